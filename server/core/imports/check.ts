@@ -9,16 +9,14 @@ import type { RateAnswers } from '#/settings/data/tools/rules/rateReview'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import type { Contact } from '../parties/parties'
 import { chargesGst } from '../bills/chargesGst'
 import { businessOf } from '../business/business'
 import { profileOf } from '../business/profileOf'
 import { itemsComing, partiesComing } from './comingIn'
 import { mappableFields, requiredFields } from './fields'
 import type { ImportRow } from './file'
-import type { Planned } from './planned'
 import { type ItemPlan, planNewItems } from './planItems'
-import { planNewParties } from './planParties'
+import { type PartyPlan, planNewParties } from './planParties'
 import { type DataImport, imports, type Mapping, rowsOf } from './records'
 import type { Cell } from './values'
 
@@ -75,7 +73,7 @@ function cellsBy({ columns, mapping, titles = [] }: DataImport): (row: ImportRow
       (cells[places.get(field) ?? -1] ?? '').trim().replace(NOTHING, '') || (ofAll.get(field) ?? '')
 }
 
-export type Plan = ({ entity: 'products' } & ItemPlan) | ({ entity: 'contacts' } & Planned<Contact>)
+export type Plan = ({ entity: 'products' } & ItemPlan) | ({ entity: 'contacts' } & PartyPlan)
 
 /** What the file would bring in now: the shop may have changed since it was checked. */
 export function planOf(shop: Shop, one: Saved<DataImport>, answers: RateAnswers): Plan {
@@ -111,9 +109,7 @@ export function checkImport(
     errors,
     rateReview,
     comingIn:
-      plan.entity === 'products'
-        ? itemsComing(plan.ready, chargesGst(shop))
-        : partiesComing(plan.ready),
+      plan.entity === 'products' ? itemsComing(plan.ready, chargesGst(shop)) : partiesComing(plan),
     hasTaxInPrices: plan.entity === 'products' ? plan.hasTaxInPrices : null,
     committable: errors.length === 0 && ready.length > 0,
   }

@@ -1,12 +1,14 @@
 import { kindOf } from '#/billing/gstQuestions'
 import { timesOver } from '#/billing/rounding'
 import { sumOf } from '#/billing/sumOf'
-import type { ComingItems, ComingParties } from '#/settings/data/tools/rules/comingIn'
+import {
+  type ComingItems,
+  type ComingParties,
+  examplesOf,
+} from '#/settings/data/tools/rules/comingIn'
 import { signedQuantity } from '../stock/stock'
-import type { Contact } from '../parties/parties'
 import type { NewItem } from './planItems'
-
-const FIRST_SHOWN = 3
+import type { PartyPlan } from './planParties'
 
 /** What the good rows of a list would put into the books, for the shop to compare with it. */
 export function itemsComing(ready: readonly NewItem[], isTaxed: boolean): ComingItems {
@@ -16,14 +18,16 @@ export function itemsComing(ready: readonly NewItem[], isTaxed: boolean): Coming
   })
   const stockedCount = all.filter(({ millis }) => millis > 0).length
   return {
-    items: all.slice(0, FIRST_SHOWN).map(({ item, millis, costPaise }) => ({
-      name: item.name,
-      pricePaise: item.sellingPricePaise ?? 0,
-      rateBps: item.defaultGstRateBps ?? null,
-      isWithTax: isTaxed ? item.priceIncludesTax === true : null,
-      costPaise: costPaise || null,
-      stock: millis ? `${signedQuantity(millis)} ${item.unit ?? ''}`.trim() : null,
-    })),
+    items: examplesOf(
+      all.map(({ item, millis, costPaise }) => ({
+        name: item.name,
+        pricePaise: item.sellingPricePaise ?? 0,
+        rateBps: item.defaultGstRateBps ?? null,
+        isWithTax: isTaxed ? item.priceIncludesTax === true : null,
+        costPaise: costPaise || null,
+        stock: millis ? `${signedQuantity(millis)} ${item.unit ?? ''}`.trim() : null,
+      })),
+    ),
     stockedCount,
     stockPaise: sumOf(all, ({ millis, costPaise }) => timesOver(millis, costPaise, 1000)),
     // Services have neither.
@@ -38,7 +42,7 @@ export function itemsComing(ready: readonly NewItem[], isTaxed: boolean): Coming
 
 const MOST_OF_A_SIDE = 2
 
-export function partiesComing(ready: readonly Contact[]): ComingParties {
+export function partiesComing({ ready, namesAlone }: PartyPlan): ComingParties {
   const all = ready.map(({ displayName: name, type, openingBalancePaise }) => ({
     name,
     // What a supplier has is owed by the shop.
@@ -58,6 +62,7 @@ export function partiesComing(ready: readonly Contact[]): ComingParties {
     parties: largest.length > 0 ? largest : all.slice(0, MOST_OF_A_SIDE),
     receivePaise: receive.paise,
     payPaise: pay.paise,
+    namesAlone,
     missing: largest.length > 0 ? [] : ['openingBalanceRupees'],
   }
 }

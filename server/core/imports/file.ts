@@ -1,6 +1,6 @@
 import { listIn } from '#/settings/data/bring-in/rules/listIn'
 import { withoutGuard } from '#/settings/data/rules/csvCell'
-import { readSheet } from '../sheets/readSheet'
+import { readOneSheet } from '../sheets/readSheet'
 import { refuse } from '../../frame/refusal'
 
 export interface ImportRow {
@@ -10,6 +10,8 @@ export interface ImportRow {
 }
 
 export interface ImportFile {
+  /** Which of a file's sheets this is, and those that nobody reads with it. */
+  sheet: { name: string; others: string[] }
   /** What stands above the list. */
   titles: string[]
   columns: string[]
@@ -34,7 +36,8 @@ function namesOf(heading: readonly string[], width: number): string[] {
 }
 
 export function readImportFile(bytes: Uint8Array): ImportFile {
-  const list = listIn(readSheet(bytes))
+  const { rows: found, ...sheet } = readOneSheet(bytes)
+  const list = listIn(found)
   const rows = list.rows.map(({ row, cells }) => ({ row, cells: cells.map(withoutGuard) }))
   if (rows.length === 0) {
     refuse(422, 'NO_ROWS', 'That file has no rows under its headings.')
@@ -44,5 +47,5 @@ export function readImportFile(bytes: Uint8Array): ImportFile {
   }
   const { titles, headings } = list
   const width = Math.max(headings.length, ...rows.map(({ cells }) => cells.length))
-  return { titles, columns: namesOf(headings, width), rows }
+  return { sheet, titles, columns: namesOf(headings, width), rows }
 }

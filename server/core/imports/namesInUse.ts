@@ -1,3 +1,4 @@
+import { nameKey } from '#/settings/data/bring-in/rules/cells'
 import { namesThere } from '#/settings/data/bring-in/rules/namesThere'
 import { namesIn } from '../items/otherNames'
 
@@ -7,13 +8,14 @@ interface Kept {
   isActive: boolean
 }
 
-/** The names of a list under which a file has nothing new. */
-export function namesInUse(all: readonly Kept[]): string[] {
+/** What the shop has already, by the names under which a file has nothing new. */
+export function namesInUse<One extends Kept>(all: readonly One[]): Map<string, One> {
   const { live = [], gone = [] } = Object.groupBy(all, ({ isActive }) =>
     isActive ? 'live' : 'gone',
   )
-  return namesThere(
-    live.map(({ name, aliases }) => ({ name, others: namesIn(aliases) })),
+  const named = namesThere(
+    live.map((one) => ({ name: one.name, others: namesIn(one.aliases), one })),
     gone.map(({ name }) => name),
-  ).map(([name]) => name)
+  )
+  return new Map(named.map(([name, { one }]) => [nameKey(name), one]))
 }

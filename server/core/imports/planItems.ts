@@ -1,11 +1,17 @@
 import { kindOf } from '#/billing/gstQuestions'
+import { formatPaise } from '#/billing/units'
 import { hsnDigitsOf } from '#/masters/items/gst/rules/hsnDigitsOf'
 import {
   type BookedRate,
   compareRates,
   itemsByCode,
 } from '#/settings/data/bring-in/rules/checkRates'
-import { nameKey, plainHsn } from '#/settings/data/bring-in/rules/cells'
+import {
+  importPricePaise,
+  importStockQty,
+  nameKey,
+  plainHsn,
+} from '#/settings/data/bring-in/rules/cells'
 import {
   plainQuantity,
   plainRate,
@@ -31,7 +37,7 @@ import { type Product, products } from '../items/items'
 import { preferencesOf } from '../settings/preferences'
 import { rateHere } from '../rates/rateHere'
 import { QUESTIONS } from '../rates/rateBookTable'
-import { signedMillis, type StockMove } from '../stock/stock'
+import { onHand, signedMillis, signedQuantity, type StockMove } from '../stock/stock'
 import type { Shop } from '../../frame/shop'
 import { profileOf } from '../business/profileOf'
 import { isOfParts } from './fields'
@@ -202,6 +208,21 @@ function newItem(
   }
 }
 
+/**
+ * A corrected list comes in a second time, or one for goods that were sold before it came: nothing of it is taken over,
+ * and the shop has to know what it says.
+ */
+function otherFigure(known: Product, millis: number, row: readonly string[]): string | null {
+  const kept = known.sellingPricePaise ?? 0
+  const listed = importPricePaise(row[ORDER.price] ?? '')
+  if (listed && listed !== kept) {
+    return `Already in your shop, at ${formatPaise(kept)}. This row says ${formatPaise(listed)}.`
+  }
+  const quantity = importStockQty(row[ORDER.stock] ?? '')
+  if (millis > 0 || !quantity || !signedMillis(quantity)) return null
+  return `Already in your shop, with ${signedQuantity(millis)} in stock. This row says ${quantity}.`
+}
+
 /** What a further row of an item holds of another batch of it; null for a row that says nothing new. */
 function nextBatch({ item, openings }: NewItem, cell: Cell): Opening | null {
   const batchNo = textIn(cell('batchNo'))
@@ -250,8 +271,9 @@ export function planNewItems(
   const inBatches = startsInBatches(profile, (key) => prefOn(profile, tradePrefs, key))
   const cells = rows.map(cellOf)
   const ordered = cells.map((cell) => orderedRow(shop, cell))
+  const there = namesInUse(products(shop).list())
   const plan = planItems(ordered, ORDER, {
-    existingNames: namesInUse(products(shop).list()),
+    existingNames: [...there.keys()],
     defaultUnit: 'PCS',
     hasGst,
     hsnDigits: hsnDigitsOf(business),
@@ -281,8 +303,14 @@ export function planNewItems(
   })
   // Lists of medicines have a row for each batch.
   const byName = new Map(ready.map((one) => [nameKey(one.item.name), one]))
+  const stock = plan.skipped.some(({ name }) => there.has(nameKey(name))) ? onHand(shop) : null
   for (const { row, name, reason } of plan.skipped) {
     const leaveOut = (error: string) => errors.push({ row: rowOf(row), error })
+    const known = there.get(nameKey(name))
+    if (known) {
+      leaveOut(otherFigure(known, stock?.get(known.id) ?? 0, ordered[row - 2] ?? []) ?? reason)
+      continue
+    }
     const [first, cell] = [byName.get(nameKey(name)), cells[row - 2]]
     const [batch] = first && cell ? readOr(() => nextBatch(first, cell), leaveOut) : [null]
     if (batch) first?.openings.push(batch)

@@ -1,11 +1,12 @@
 import { gstinProblem } from '#/billing/gstin'
+import { formatPaise } from '#/billing/units'
 import { STATES, stateNamed } from '#/masters/parties/rules/states'
 import { isPan } from '#/settings/business/rules/panOfGstin'
 import { nameKey } from '#/settings/data/bring-in/rules/cells'
 import { planCustomers, type ReadyCustomer } from '#/settings/data/bring-in/rules/planCustomers'
 import { owedSide } from '#/settings/data/rules/owedSides'
 import { type PartyKind, partyTypeIn } from '#/settings/data/rules/partyType'
-import { type Contact, contacts } from '../parties/parties'
+import { type Contact, contacts, seesParty } from '../parties/parties'
 import type { Shop } from '../../frame/shop'
 import type { ImportRow } from './file'
 import { namesInUse } from './namesInUse'
@@ -31,14 +32,13 @@ const NOBODY = [
   /^((in)?direct (incomes?|expenses)|misc\. expenses|duties|provisions)\b/i,
 ]
 
-function typeIn(cell: string, isGroup: boolean, isOwed: boolean): PartyKind {
+function typeIn(cell: string, isGroup: boolean): PartyKind | undefined {
   const isNobody = isGroup && NOBODY.some((group) => group.test(cell))
   const type = isNobody ? undefined : partyTypeIn(cell)
   if (isNobody || (cell && !type && !isGroup)) {
     leave(`"${cell}" is neither a customer nor a supplier`)
   }
-  // Lists that do not tell them apart have suppliers among those whom the shop owes.
-  return type ?? (isOwed ? 'VENDOR' : 'CUSTOMER')
+  return type
 }
 
 /** A state by its name or its code: "Delhi", "07-Delhi", or "7" where a spreadsheet took the zero. */
@@ -83,18 +83,23 @@ function payableIn(typed: string, isToSupplier: boolean): number {
   return Math.abs(paiseIn(amount)) * (isOwedToShop ? -1 : 1)
 }
 
-/** What kind of party a row is, and what it owes, or is owed when it is a supplier. */
+/**
+ * What kind of party a row is, and what it owes, or is owed when it is a supplier. Lists that do not tell them apart have
+ * suppliers among those whom the shop owes. One below zero may as well be a customer who has paid ahead: as both, he is
+ * found at the till, and what he is owed among what the shop has to pay.
+ */
 function accountOf(cell: Cell) {
   const payPaise = payableIn(cell('payableRupees'), partyTypeIn(cell('type')) === 'VENDOR')
   const owedPaise = paiseIn(plainBalance(cell('receivableRupees'))) - payPaise
   const balance = balanceCell(cell)
   const isOwed = payPaise ? payPaise < 0 || owedPaise < 0 : isCredit(balance)
-  const type = typeIn(cell('type'), cell('typeIsGroup') !== '', isOwed)
-  const isSupplier = type === 'VENDOR'
+  const said = typeIn(cell('type'), cell('typeIsGroup') !== '') ?? (isOwed ? 'VENDOR' : undefined)
+  const isSupplier = said === 'VENDOR'
   const openingBalancePaise =
     (isSupplier ? 0 - owedPaise : owedPaise) ||
     balanceIn(balance, cell('openingBalancePaise'), isSupplier)
-  return { type, openingBalancePaise }
+  const isCustomer = (openingBalancePaise ?? 0) >= 0 || /\badv/i.test(cell('openingBalanceRupees'))
+  return { type: said ?? (isCustomer ? 'CUSTOMER' : 'BOTH'), openingBalancePaise }
 }
 
 function newParty(
@@ -150,6 +155,20 @@ function addBill(first: Contact, cell: Cell, today: string): void {
   first.openingBalanceDate = today
 }
 
+/**
+ * Whoever was billed before the list came is there without what the list says of old dues: left out as "already there",
+ * nobody would ever ask for them.
+ */
+function otherBalance({ openingBalancePaise }: Contact, cell: Cell): string | null {
+  const [listed] = readOr(
+    () => Math.abs(accountOf(cell).openingBalancePaise ?? 0),
+    () => undefined,
+  )
+  const kept = Math.abs(openingBalancePaise ?? 0)
+  if (!listed || listed === kept) return null
+  return `Already in your customers, with an opening balance of ${formatPaise(kept)}. This row says ${formatPaise(listed)}.`
+}
+
 /** Reports of bills name a party on the first of its rows alone, and may have its address below its name. */
 function withNames(cells: readonly Cell[]): Cell[] {
   const names = cells.map((cell) => cell('displayName'))
@@ -184,22 +203,29 @@ function turnSuppliers(ready: readonly Contact[]): void {
   }
 }
 
+export interface PartyPlan extends Planned<Contact> {
+  /** Those of whom the file has nothing else, where it has more of most. */
+  namesAlone: string[]
+}
+
 /** Which rows of a file become customers and suppliers, and why the others do not. */
 export function planNewParties(
   shop: Shop,
   rows: readonly ImportRow[],
   cellOf: (row: ImportRow) => Cell,
   today: string,
-): Planned<Contact> {
+): PartyPlan {
   const cells = withNames(rows.map(cellOf))
-  const there = contacts(shop.whole).list()
+  const there = namesInUse(
+    contacts(shop.whole)
+      .list()
+      .map((one) => ({ ...one, name: one.displayName })),
+  )
   const ordered = cells.map((cell) => [cell('displayName'), cell('phone'), cell('gstin')])
   const plan = planCustomers(
     ordered,
     { name: 0, phone: 1, gstin: 2 },
-    {
-      existingNames: namesInUse(there.map((one) => ({ ...one, name: one.displayName }))),
-    },
+    { existingNames: [...there.keys()] },
   )
   // The common rules count the heading as row 1.
   const rowOf = (counted: number): number => rows[counted - 2]?.row ?? 0
@@ -213,14 +239,25 @@ export function planNewParties(
       (error) => errors.push({ row: rowOf(row), error }),
     )
   })
+  const sees = seesParty(shop)
   // Lists of bills have a row for each, and a party owes them all.
   const byName = new Map(ready.map((one) => [nameKey(one.displayName), one]))
   for (const { row, name, reason } of plan.skipped) {
     const leaveOut = (error: string) => errors.push({ row: rowOf(row), error })
     const [first, cell] = [byName.get(nameKey(name)), cells[row - 2]]
-    if (!first || !cell?.('entry')) leaveOut(reason)
+    const known = there.get(nameKey(name))
+    if (known && cell) leaveOut((sees(known.id) && otherBalance(known, cell)) || reason)
+    else if (!first || !cell?.('entry')) leaveOut(reason)
     else readOr(() => addBill(first, cell, today), leaveOut)
   }
   if (!cells.some(saysWhose)) turnSuppliers(ready)
-  return { ready, errors: errors.toSorted((a, b) => a.row - b.row), rateReview: null }
+  const alone = plan.ready.filter(
+    ({ row }) => rows[row - 2]?.cells.filter((cell) => cell.trim() !== '').length === 1,
+  )
+  return {
+    ready,
+    errors: errors.toSorted((a, b) => a.row - b.row),
+    rateReview: null,
+    namesAlone: alone.length * 2 < ready.length ? alone.map(({ name }) => name) : [],
+  }
 }

@@ -39,6 +39,7 @@ export interface DataImport {
   hasTaxInPrices?: boolean | null
   /** What stands above the list, and the name of its file. */
   titles?: string[]
+  sheet?: ImportFile['sheet']
   status: 'UPLOADED' | 'COMMITTED'
   committedAt: string | null
   undoneAt: string | null
@@ -73,7 +74,7 @@ export function startImport(
   file: ImportFile,
 ): Saved<DataImport> {
   dropAbandoned(shop)
-  const { titles, columns, rows } = file
+  const { sheet, titles, columns, rows } = file
   const started = imports(shop).add({
     entity,
     sourceName: name,
@@ -81,6 +82,7 @@ export function startImport(
     columns,
     mapping: suggestedMapping(file, mappableFields(entity, profileOf(shop))),
     titles: [...titles, name],
+    sheet,
     status: 'UPLOADED',
     committedAt: null,
     undoneAt: null,
@@ -95,13 +97,14 @@ export function startImport(
 const SAMPLES = 3
 
 export function previewOf(shop: Shop, { id, ...started }: Saved<DataImport>) {
-  const { entity, sourceName, rowCount, columns, mapping } = started
+  const { entity, sourceName, rowCount, columns, mapping, sheet } = started
   const rows = rowsOf(shop).find(id)?.rows ?? []
   return {
     id,
     entity,
     sourceName,
     rowCount,
+    sheet,
     columns,
     suggestedMapping: mapping,
     sampleRows: rows

@@ -12,12 +12,23 @@ const EXCEL_STARTS = [
   [0xd0, 0xcf, 0x11, 0xe0],
 ]
 
+export interface ReadSheet {
+  rows: string[][]
+  /** What the sheet is called that was read, and the others with a list of their own. */
+  name: string
+  others: string[]
+}
+
 /**
  * The first sheet of a CSV or Excel file, each cell as a person sees it: 007 keeps its zeros, and a day is
  * never turned round. Short rows are as long as they are; empty rows stay, so that rows can be counted.
  */
-export function readSheet(bytes: Uint8Array): string[][] {
-  const sheet = sheetIn(opened(bytes), isExcel(bytes)) ?? notASheet()
+export const readSheet = (bytes: Uint8Array): string[][] => readOneSheet(bytes).rows
+
+export function readOneSheet(bytes: Uint8Array): ReadSheet {
+  const book = opened(bytes)
+  const [name = '', ...others] = isExcel(bytes) ? listsIn(book) : longestIn(book)
+  const sheet = book.Sheets[name] ?? notASheet()
   const cells: CellObject[][] = sheet['!data'] ?? []
   cells.forEach((row) => row.forEach(showWhole))
   const rows = utils.sheet_to_json<(string | null | undefined)[]>(sheet, {
@@ -33,7 +44,7 @@ export function readSheet(bytes: Uint8Array): string[][] {
   )
   while (texts.length > 0 && !texts.at(-1)?.some(Boolean)) texts.pop()
   if (texts.length === 0) notASheet()
-  return texts
+  return { rows: texts, name, others }
 }
 
 /** Banks write ="00123" into a CSV, so that Excel leaves its zeros alone. */
@@ -43,17 +54,20 @@ const isExcel = (bytes: Uint8Array): boolean =>
   EXCEL_STARTS.some((start) => start.every((byte, at) => bytes[at] === byte))
 
 /** Many a bank's "Excel" file is a web page, with a table for its letterhead before the list itself. */
-function sheetIn({ Sheets, SheetNames }: WorkBook, isReal: boolean): WorkSheet | undefined {
-  const sheets = SheetNames.flatMap((name) => Sheets[name] ?? [])
-  const lengthOf = (sheet: WorkSheet): number => utils.decode_range(sheet['!ref'] ?? 'A1').e.r
-  // Before the list may stand a sheet of instructions.
-  return isReal
-    ? (sheets.find(isTable) ?? sheets[0])
-    : sheets.toSorted((a, b) => lengthOf(b) - lengthOf(a))[0]
+function longestIn({ Sheets, SheetNames }: WorkBook): string[] {
+  const lengthOf = (name: string) => utils.decode_range(Sheets[name]?.['!ref'] ?? 'A1').e.r
+  return SheetNames.toSorted((a, b) => lengthOf(b) - lengthOf(a)).slice(0, 1)
 }
 
-function isTable(sheet: WorkSheet): boolean {
-  const { s, e } = utils.decode_range(sheet['!ref'] ?? 'A1')
+/** Before the list may stand a sheet of instructions, or a hidden one of what may be chosen. */
+function listsIn({ Sheets, SheetNames, Workbook }: WorkBook): string[] {
+  const shown = SheetNames.filter((_, at) => !Workbook?.Sheets?.[at]?.Hidden)
+  const lists = shown.filter((name) => isTable(Sheets[name]))
+  return lists.length > 0 ? lists : SheetNames.slice(0, 1)
+}
+
+function isTable(sheet: WorkSheet | undefined): boolean {
+  const { s, e } = utils.decode_range(sheet?.['!ref'] ?? 'A1')
   return e.c > s.c && e.r > s.r
 }
 

@@ -1,6 +1,6 @@
 import { read, utils, write } from '@e965/xlsx'
 import { expect, test } from 'vitest'
-import { readSheet } from './readSheet'
+import { readOneSheet, readSheet } from './readSheet'
 import { type SheetCell, sheetFile, type SheetFormat } from './writeSheet'
 
 const bytesOf = (text: string) => new TextEncoder().encode(text)
@@ -102,4 +102,27 @@ test('a column is as wide as the table, not as the sentences around it', async (
   const file = await sheetFile('profit', rows, 'xlsx').arrayBuffer()
   const { Sheets } = read(new Uint8Array(file), { cellStyles: true })
   expect(Sheets['Sheet1']?.['!cols']?.map(({ wch }) => wch)).toEqual([12, 9])
+})
+
+test('of several lists in a file the first that is seen is read, and the others are named', () => {
+  const book = utils.book_new()
+  for (const name of ['Units', 'Empty', 'Grocery', 'Toys']) {
+    const rows =
+      name === 'Empty'
+        ? [[]]
+        : [
+            ['Item', 'Price'],
+            [name, 9],
+          ]
+    utils.book_append_sheet(book, utils.aoa_to_sheet(rows), name)
+  }
+  utils.book_set_sheet_visibility(book, 'Units', 1)
+  expect(readOneSheet(new Uint8Array(write(book, { type: 'array' })))).toEqual({
+    rows: [
+      ['Item', 'Price'],
+      ['Grocery', '9'],
+    ],
+    name: 'Grocery',
+    others: ['Toys'],
+  })
 })

@@ -503,6 +503,7 @@ test.each([
   ],
   ['નામ,ઉધાર,જમા,બાકી', 'Asha,900,400,500', 'Ravi Traders,1,801,800 Cr'],
   ['ACCOUNT NAME,OP.BAL,D/C,CL.BAL,D/C', 'Asha,90,C,500,D', 'Ravi Traders,0,D,800,C'],
+  ['Party,Old balance,New balance', 'Asha,90,500', 'Ravi Traders,70,800 Cr'],
   ['Party,Balance 31-3-26,Balance 29-12-26', 'Asha,90,500', 'Ravi Traders,70,800 Cr'],
   [
     'Party,Opening balance 1-4-26,Closing balance 29-12-26',
@@ -531,6 +532,34 @@ test.each([
     { displayName: 'Asha', type: 'CUSTOMER', openingBalancePaise: 500_00 },
     { displayName: 'Ravi Traders', type: 'VENDOR', openingBalancePaise: 800_00 },
   ])
+})
+
+test('what the shop has already stays, and the check tells where the list has another figure', async () => {
+  const { checked, make } = open()
+  const tea = { hsnCode: '0902', sellingPricePaise: 90_00, defaultGstRateBps: 500 }
+  await make('/products', { name: 'Tea', ...tea })
+  await make('/products', { name: 'Green tea', ...tea })
+  // Billed at the till, before anybody brought in what he owed.
+  await make('/contacts', { displayName: 'Asha' })
+  await make('/contacts', { displayName: 'Bina', openingBalancePaise: 50_00 })
+  const items = 'Item,HSN,Price,Stock\nTea,0902,95,7\nGreen tea,0902,90,7\n'
+  expect((await checked('products', items)).check.errors).toEqual([
+    { row: 1, error: 'Already in your shop, at ₹90.00. This row says ₹95.00.' },
+    { row: 2, error: 'Already in your shop, with 0 in stock. This row says 7.' },
+  ])
+  const { check } = await checked(
+    'contacts',
+    'Name,Phone,Balance\nStation Road,,\nAsha,,"12,000"\nBina,,50\nDevi,98250 10011,5\nEla,98250 10012,5\n',
+  )
+  expect(check.errors).toEqual([
+    {
+      row: 2,
+      error:
+        'Already in your customers, with an opening balance of ₹0.00. This row says ₹12,000.00.',
+    },
+    { row: 3, error: 'Already in your customers' },
+  ])
+  expect(check.comingIn).toMatchObject({ receivePaise: 10_00, namesAlone: ['Station Road'] })
 })
 
 test('a bill without a name is not owed by the party above it', async () => {
@@ -593,6 +622,7 @@ test('a list of suppliers alone is what the shop owes, and an advance is no debt
     parties: [{ name: 'Om Mills', owedPaise: -300_00 }],
     receivePaise: 0,
     payPaise: 300_00,
+    namesAlone: [],
     missing: [],
   })
   const silent = await checked('contacts', 'Name,Amount,Balance points\nEla,900,45\n')
@@ -616,6 +646,12 @@ test('a list of suppliers alone is what the shop owes, and an advance is no debt
     const customer = contacts(shop).list().at(-1)
     expect(customer).toMatchObject({ type: 'CUSTOMER', openingBalancePaise: -200_00 })
   }
+  // A supplier, or a customer who has paid ahead: nobody says, and either has to find his money.
+  await checked('contacts', 'Name,Balance\nGita,500\nHari,-200\n').then((one) => one.commit())
+  expect(contacts(shop).list().slice(-2)).toMatchObject([
+    { type: 'CUSTOMER', openingBalancePaise: 500_00 },
+    { type: 'BOTH', openingBalancePaise: -200_00 },
+  ])
   const ahead = await checked('contacts', 'Supplier name,To pay\nUma,200 Advance\nVed,200 Dr\n')
   await ahead.commit()
   const paidAhead = { type: 'VENDOR', openingBalancePaise: -200_00 }

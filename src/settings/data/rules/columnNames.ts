@@ -29,13 +29,14 @@ export const COLUMN_NAMES: Readonly<Partial<Record<ColumnField, ColumnNames>>> =
   },
   type: { names: 'party type, type', not: /\b(gst|gstin|tax|discount|registration|label)\b/ },
   addressLine1: { names: 'billing address, address line 1', not: /\bemail\b/ },
+  city: { names: 'village, town' },
   email: { names: 'email address, email id', not: /\b(type|label)\b/ },
   pincode: { names: 'pin, pin code, postal code' },
   paymentTermsDays: { names: 'payment term, credit period' },
   openingBalanceRupees: {
     names:
       'net due, balance due, total due, total balance, total outstanding, closing balance, opening balance, current balance, balance, outstanding, amount due, due amount, due, pending, remaining, udhar',
-    not: /\b(date|day|on|since|limit|point|loyalty|reward)\b/,
+    not: /\b(date|day|on|since|limit|point|loyalty|reward|fine|gold|silver|metal|gm)\b/,
   },
 
   name: {
@@ -51,12 +52,14 @@ export const COLUMN_NAMES: Readonly<Partial<Record<ColumnField, ColumnNames>>> =
     not: /\b(price|rate|cost|mrp|value|secondary)\b/,
   },
   sellingPriceRupees: {
-    names: 'sale price, sale rate, standard price, retail price, retail rate, price, rate',
-    alone: 'retail, sale, basic',
+    names:
+      'sale price, sale rate, standard price, retail price, retail rate, full price, full rate, price, rate',
+    alone: 'retail, sale, basic, full',
     not: /\b(gst|tax|cess) (rate|price|%)|\b(discount|old|updated|last|wholesale|balance|stock|mrp|type)\b/,
   },
   purchasePriceRupees: {
     names: 'purchase price, purchase rate, cost price, landing cost, cost, purchase',
+    alone: 'landing',
     not: /\b(type|date|quantity|value|amount|inclusive)\b/,
   },
   gstRatePercent: {
@@ -73,7 +76,7 @@ export const COLUMN_NAMES: Readonly<Partial<Record<ColumnField, ColumnNames>>> =
   drugSchedule: { names: 'schedule' },
   openingStock: {
     names:
-      'total stock, total quantity, stock on hand, opening stock, current stock, closing stock, stock quantity, closing quantity, balance quantity, opening quantity, stock left, stock, quantity, balance, opening balance, on hand, available, remaining',
+      'total stock, total quantity, total pair, total pcs, stock on hand, opening stock, current stock, closing stock, stock quantity, closing quantity, balance quantity, opening quantity, stock left, stock, quantity, balance, opening balance, on hand, available, remaining',
     alone: 'pcs, piece, pair',
     not: /\b(value|amount|worth|alert|low|min(imum)?|re ?order|order|free|sold|purchase|pack|reserved|date|group|wholesale)\b/,
   },

@@ -1,4 +1,6 @@
 import { asciiDigits } from '#/billing/asciiDigits'
+import { UNITS } from '#/masters/items/form/rules/units'
+import { plainUnit } from '../bring-in/rules/plainCells'
 import { saysWithTax } from '../bring-in/rules/withTax'
 import { importFieldName } from '../tools/rules/importFields'
 import { COLUMN_NAMES, type ColumnField } from './columnNames'
@@ -49,6 +51,16 @@ function saysWhose(column: string, cells: readonly string[]): boolean {
   return sides.size > 0 && !sides.has(null) && (isPlain || OF_BALANCE.test(column))
 }
 
+/** Below "Pcs/Kg" or whatever else: without it loose sugar is sold by the piece. */
+function areUnits(cells: readonly string[]): boolean {
+  const words = [...new Set(cells)]
+  return (
+    words.length > 0 &&
+    words.length <= UNITS.length &&
+    words.every((word) => UNITS.includes(plainUnit(word)))
+  )
+}
+
 export const GROUPED = /\b(under|group|category)\b/i
 const SUNDRY = /^sundry (debtors|creditors)$/i
 
@@ -60,7 +72,8 @@ const saysGroup = (column: string, said: readonly string[]): boolean =>
 /** What some cell of a column has, whatever stands above it, if it is such a field. */
 const HAS: Readonly<Partial<Record<string, RegExp>>> = {
   unit: /\p{L}/u,
-  phone: /\d{4}/,
+  // Excel may have cut them all short, which has to be said.
+  phone: /\d{4}|e\+/i,
   sellingPriceRupees: /\d/,
   purchasePriceRupees: /\d/,
   mrpRupees: /\d/,
@@ -145,6 +158,10 @@ export function findColumns(
         (!isCostHeading(column) || field.startsWith('purchase')),
     )
   }
+  set(
+    'unit',
+    find((_, at) => areUnits(cells[at] ?? [])),
+  )
   for (const [field, inItsPlace] of IN_PLACE) {
     const at = found.get(inItsPlace)
     if (at === undefined || found.has(field) || !fields.includes(field)) continue
@@ -162,6 +179,8 @@ export function findColumns(
   }
   const isName = (at: number) => isOpen(at) && !NO_NAME.test(columns[at] ?? '')
   const name = fields.includes('displayName') ? 'displayName' : 'name'
+  // Phones are known by it, and "Y28" says less than the brand beside it.
+  take('name', ['model'], (column, model) => column === model)
   if (!found.has(name)) set(name, nameColumn(cells, isName))
   return found
 }

@@ -1,10 +1,10 @@
 import { plainHeading } from './plainHeading'
 
 const FORMER =
-  /\b(opening|beginning|inward|outward|transaction|previous|last month|(stock|quantity) (in|out)(?! hand)|(purchase|sale) quantity)\b/
+  /\b(opening|beginning|old|system|inward|outward|transaction|previous|last month|(stock|quantity) (in|out)(?! hand)|(purchase|sale) quantity)\b/
 const PRESENT =
-  /^(?!.*\b(value|limit)\b).*\b(closing|current|present|today|now)\b.*\b(stock|quantity|balance|debit|credit|dr|cr)\b|\b(stock|balance) (today|now|left)\b|\b(in|on) hand\b|^(balance|stock|(net|total) (balance|due)|(balance|physical|available) (stock|quantity))$/
-/** Beside a price they are how much was bought and sold. */
+  /^(?!.*\b(value|limit)\b).*\b(closing|current|present|today|now|new)\b.*\b(stock|quantity|balance|debit|credit|dr|cr)\b|\b(stock|balance) (today|now|left)\b|\b(in|on) hand\b|^(balance|stock|(net|total) (balance|due)|(balance|physical|available) (stock|quantity))$/
+/** Beside a price they are how much was bought and sold, unless it says "Selling". */
 const MOVED = /^(purchase|sale)$/
 const PRICE =
   /^(?!.*\b(([ics]?gst|tax|cess|discount) rate|purchase|cost|landing)\b).*\b(price|rate)\b/
@@ -25,10 +25,11 @@ function dayIn(heading: string): number {
 export function formerIn(headings: readonly string[]): (at: number) => boolean {
   const plain = headings.map(plainHeading)
   const days = headings.map(dayIn)
-  const isTold = plain.some((heading) => PRESENT.test(heading))
+  // "Stock as on 30-12-2026"
+  const withoutDay = plain.map((heading) => heading.replace(/( as)?( on| at)?( \d+)+/g, ''))
+  const isTold = withoutDay.some((heading) => PRESENT.test(heading))
   const isToday = plain.some((heading, at) => PRESENT.test(heading) && !days[at])
   const isPriced = plain.some((heading) => PRICE.test(heading))
-  const withoutDay = plain.map((heading) => heading.replace(/ *\d+/g, ''))
   return (at) => {
     const heading = plain[at] ?? ''
     const day = days[at] ?? 0
@@ -36,7 +37,9 @@ export function formerIn(headings: readonly string[]): (at: number) => boolean {
       (isToday && COUNTED.test(heading)) ||
       days.some((other, column) => other > day && withoutDay[column] === withoutDay[at])
     return (
-      (isTold && FORMER.test(heading)) || (isPriced && MOVED.test(heading)) || (day > 0 && isOlder)
+      (isTold && FORMER.test(heading)) ||
+      (isPriced && MOVED.test(heading) && !/ing\b/i.test(headings[at] ?? '')) ||
+      (day > 0 && isOlder)
     )
   }
 }

@@ -17,8 +17,13 @@ const OWN_WORDS: readonly (readonly [stems: string, meant: string])[] = [
   ['देना देने देनदारी चुकाने દેવા દેણ આપવાન ચૂકવવાન', 'payable'],
   ['उधार ઉધાર', 'udhar'],
   ['जमा જમા', 'jama'],
-  ['बाकी बकाया બાકી', 'balance'],
+  ['बाकी बकाया शेष हिसाब બાકી શેષ હિસાબ', 'balance'],
+  ['शुरुआत प्रारंभ ओपनिंग શરૂઆત પ્રારંભ ઓપનિંગ', 'opening'],
+  ['अंतिम क्लोजिंग અંતિમ આખર ક્લોઝિંગ', 'closing'],
+  ['आवक આવક', 'inward'],
+  ['जावक જાવક', 'outward'],
   ['पता સરનામું', 'address'],
+  ['गाँव गांव ગામ', 'village'],
   ['ग्राहक ગ્રાહક', 'customer'],
   ['सप्लायर विक्रेता સપ્લાયર વિક્રેતા', 'supplier'],
   ['नाम નામ', 'name'],
@@ -111,7 +116,7 @@ function plainWord(word: string): string {
   }
   const [, first = '', second = ''] = RUN_TOGETHER.exec(word) ?? []
   if (first) return `${plainWord(first)} ${second}`
-  const one = word.length > 3 ? word.replace(/(?<!s)s$/, '') : word
+  const one = word.length > 3 ? word.replace(/(?<![su])s$/, '') : word
   return SHORT[word] ?? SHORT[one] ?? one
 }
 
@@ -128,6 +133,7 @@ export function plainHeading(heading: string): string {
     .replace(/एच[. ]*एस[. ]*एन|એચ[. ]*એસ[. ]*એન/g, 'hsn')
     .replace(/जी[. ]*एस[. ]*टी|જી[. ]*એસ[. ]*ટી/g, 'gst')
     .replace(/एम[. ]*आर[. ]*पी|એમ[. ]*આર[. ]*પી/g, 'mrp')
+    .replace(/(?<!\p{L})(मो|મો)[. ]*(नंबर|नं|न|નંબર|નં|ન)(?![\p{L}\p{M}])/gu, 'mobile')
     .replace(/\bo\/s\b/g, 'os')
     .replace(/\bw\/o\b/g, 'without')
     // "M.R.P." is one word, and "P.Rate" two.

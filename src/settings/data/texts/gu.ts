@@ -656,4 +656,14 @@ export const fromServer: Readonly<Record<string, string>> = {
     'ડેટા ટૂલથી લાવેલી યાદી 7 દિવસ સુધી પાછી લઈ શકાય છે. આ પેજથી લાવેલી નહીં.',
   'If your list has no HSN codes, save it as CSV and use "Bring in my old shop": there you can type one for all rows.':
     'તમારી યાદીમાં HSN કોડ ન હોય, તો તેને CSV તરીકે સેવ કરીને "મારી જૂની દુકાન લાવો" વાપરો: ત્યાં બધી લાઇનો માટે એક કોડ લખી શકાય છે.',
+  'Only the sheet "{0}" is read, and not: {1}. To bring in another one, put it first in the file and choose the file again.':
+    'ફક્ત "{0}" શીટ વંચાઈ છે, આ નહીં: {1}. બીજી શીટ લાવવી હોય, તો એને ફાઇલમાં સૌથી આગળ મૂકો અને ફાઇલ ફરી પસંદ કરો.',
+  'These rows have only a name: {0}. If one is no customer or supplier, take it out of the file first.':
+    'આ લાઇનોમાં ફક્ત નામ છે: {0}. એમાંથી કોઈ ગ્રાહક કે સપ્લાયર ન હોય, તો પહેલાં એને ફાઇલમાંથી કાઢી નાખો.',
+  'Already in your customers, with an opening balance of {0}. This row says {1}.':
+    'તમારા ગ્રાહકોમાં પહેલેથી છે, ત્યાં શરૂઆતની બાકી {0} છે. આ લાઇનમાં {1} છે.',
+  'Already in your shop, at {0}. This row says {1}.':
+    'તમારી દુકાનમાં પહેલેથી છે, ત્યાં ભાવ {0} છે. આ લાઇનમાં {1} છે.',
+  'Already in your shop, with {0} in stock. This row says {1}.':
+    'તમારી દુકાનમાં પહેલેથી છે, ત્યાં સ્ટોક {0} છે. આ લાઇનમાં {1} છે.',
 }

@@ -654,4 +654,14 @@ export const fromServer: Readonly<Record<string, string>> = {
     'डेटा टूल से लाई लिस्ट 7 दिन तक वापस ली जा सकती है। इस पेज से लाई हुई नहीं।',
   'If your list has no HSN codes, save it as CSV and use "Bring in my old shop": there you can type one for all rows.':
     'आपकी लिस्ट में HSN कोड न हों, तो उसे CSV में सेव करके "मेरी पुरानी दुकान लाएँ" चुनें: वहाँ सब लाइनों के लिए एक कोड लिख सकते हैं।',
+  'Only the sheet "{0}" is read, and not: {1}. To bring in another one, put it first in the file and choose the file again.':
+    'सिर्फ़ "{0}" शीट पढ़ी गई है, ये नहीं: {1}। दूसरी शीट लानी हो, तो उसे फ़ाइल में सबसे आगे करें और फ़ाइल फिर से चुनें।',
+  'These rows have only a name: {0}. If one is no customer or supplier, take it out of the file first.':
+    'इन लाइनों में सिर्फ़ नाम है: {0}। इनमें से कोई ग्राहक या सप्लायर न हो, तो पहले उसे फ़ाइल से हटाएँ।',
+  'Already in your customers, with an opening balance of {0}. This row says {1}.':
+    'आपके ग्राहकों में पहले से है, वहाँ शुरुआती बाकी {0} है। इस लाइन में {1} है।',
+  'Already in your shop, at {0}. This row says {1}.':
+    'आपकी दुकान में पहले से है, वहाँ दाम {0} है। इस लाइन में {1} है।',
+  'Already in your shop, with {0} in stock. This row says {1}.':
+    'आपकी दुकान में पहले से है, वहाँ स्टॉक {0} है। इस लाइन में {1} है।',
 }

@@ -18,6 +18,8 @@ export interface ImportPreview {
   entity: ImportEntity
   sourceName: string
   rowCount: number
+  /** Which sheet of the file it is, and those that are not read. */
+  sheet?: { name: string; others: readonly string[] }
   columns: readonly string[]
   sampleRows: readonly Readonly<Record<string, string>>[]
   suggestedMapping: ImportMapping

@@ -70,6 +70,13 @@ test.each([
   ['Item,IGST Rate,Purchase,Sale\nRice,5,50,60', 'price', '60'],
   ['Item,Price,Opening Qty,Sale Qty,Stock in hand\nRice,60,7,5,2', 'stock', '2'],
   ['Goods,Price,Status\nચા,60,Active', 'name', 'ચા'],
+  ['Brand,Model,Price,Status\nVivo,Y28,60,In stock', 'name', 'Y28'],
+  ['Item,Pcs/Kg,Price\nSugar,Kg,60\nSoap,Pc,60', 'unit', 'Kg|Pc'],
+  ['Item,Net Rate,Selling\nKajal,42,60', 'price', '60'],
+  ['Item,Price,Op Stock as on 1/4/2026,Stock as on 30/12/2026\nRice,9,80,22', 'stock', '22'],
+  ['વસ્તુ,ભાવ,શરૂઆતનો સ્ટોક,બાકી સ્ટોક\nઘઉં,9,80,22', 'stock', '22'],
+  // Of another size than the batch before, and not at its price.
+  ['Item,Pack,Batch\nBait,1 l,A\nBait,5 l,B', 'name', 'Bait · 1 l|Bait · 5 l'],
 ] as const)('%j: its %s column', (text, column, cells) => {
   const { items, itemColumns } = readShopFile('list.csv', text)
   const at = itemColumns[column] ?? -1

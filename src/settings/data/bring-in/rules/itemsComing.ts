@@ -1,8 +1,6 @@
 import { kindOf } from '#/billing/gstQuestions'
-import type { ComingItems } from '#/settings/data/tools/rules/comingIn'
+import { type ComingItems, examplesOf } from '#/settings/data/tools/rules/comingIn'
 import type { ReadyItem } from './planItems'
-
-const FIRST_SHOWN = 3
 
 /** @param hasTaxInPrice null where no GST is charged */
 export function itemsComing(
@@ -12,14 +10,16 @@ export function itemsComing(
   const hasGoods = ready.some(({ hsnCode }) => kindOf(hsnCode) === 'HSN')
   const stockedCount = ready.filter(({ openingQty }) => openingQty).length
   return {
-    items: ready.slice(0, FIRST_SHOWN).map((item) => ({
-      name: item.name,
-      pricePaise: item.sellingPricePaise,
-      rateBps: item.gstRateBps,
-      isWithTax: hasTaxInPrice && hasTaxInPrice(item) === true,
-      costPaise: null,
-      stock: item.openingQty && `${item.openingQty} ${item.unit}`.trim(),
-    })),
+    items: examplesOf(
+      ready.map((item) => ({
+        name: item.name,
+        pricePaise: item.sellingPricePaise,
+        rateBps: item.gstRateBps,
+        isWithTax: hasTaxInPrice && hasTaxInPrice(item) === true,
+        costPaise: null,
+        stock: item.openingQty && `${item.openingQty} ${item.unit}`.trim(),
+      })),
+    ),
     stockedCount,
     stockPaise: 0,
     missing: hasGoods && stockedCount === 0 ? ['openingStock'] : [],

@@ -35,18 +35,20 @@ const OF_ITEMS = [
   'expiryDate',
 ]
 
+const PACKS = ['size', 'pack size', 'pack', 'packing']
+
 /**
- * An article stands there once for each size, colour or MRP: under one name all but the first would be left out, and
- * their stock with them. Batches are of one item.
+ * An article stands there once for each size, pack, colour or MRP: under one name all but the first would be left out, and
+ * their stock with them. A new batch may have another MRP, but is never of another size: 250 ml would be sold at the price
+ * of 100.
  */
 function ownNames(headings: readonly string[], rows: string[][]): void {
   const found = findColumns({ headings, rows }, OF_ITEMS)
   const name = found.get('name')
-  if (name === undefined || found.has('batchNo') || found.has('expiryDate')) return
+  if (name === undefined) return
   const columns = headings.map(plainHeading)
-  const [size = -1, colour = -1, mrp = -1] = ['size', 'colour', 'mrp'].map((one) =>
-    columns.indexOf(one),
-  )
+  const [colour, mrp] = [columns.indexOf('colour'), columns.indexOf('mrp')]
+  const size = PACKS.map((pack) => columns.indexOf(pack)).find((at) => at >= 0) ?? -1
   const tell = (whole: (main: string, cell: (at: number) => string) => string) => {
     const byName = new Map<string, string[][]>()
     for (const cells of rows) {
@@ -61,6 +63,7 @@ function ownNames(headings: readonly string[], rows: string[][]): void {
     }
   }
   tell((main, cell) => variantName(main, cell(size), cell(colour)))
+  if (found.has('batchNo') || found.has('expiryDate')) return
   tell((main, cell) => variantName(main, cell(mrp) && `MRP ${cell(mrp)}`, ''))
 }
 

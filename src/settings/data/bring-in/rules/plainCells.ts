@@ -52,9 +52,9 @@ const OWN_UNITS: Readonly<Record<string, string>> = {
   dz: 'DOZ',
 }
 
-/** "Kilograms (Kg)", "Kgs.", "Sq.Ft" and "KGS-KILOGRAMS", as the till knows them. */
+/** "Kilograms (Kg)", "Kgs.", "Sq.Ft", "KGS-KILOGRAMS" and "1 BOX = 10 PCS", as the till knows them. */
 function knownUnit(cell: string): string | null {
-  const unit = cell.replace(/\(.*\)|-.*$|\./g, '').trim()
+  const unit = cell.replace(/\(.*\)|-.*$|\.|^1 |=.*$/g, '').trim()
   return (
     OWN_UNITS[unit.toLowerCase()] ?? unitFromSpoken(unit) ?? unitFromSpoken(unit.replace(/s$/i, ''))
   )

@@ -8,7 +8,7 @@ import { type ComingIn, comingInText } from '../rules/comingIn'
 /** What a file would put into the books, to be compared with it before anything is saved. */
 export function ComingInFacts({ coming, children }: { coming: ComingIn; children?: ReactNode }) {
   const t = useTheme()
-  const { examples, total, missing } = comingInText(coming)
+  const { examples, total, odd, missing } = comingInText(coming)
   return (
     <>
       <Body strong>{tr('Compare this with your list:')}</Body>
@@ -23,6 +23,7 @@ export function ComingInFacts({ coming, children }: { coming: ComingIn; children
           {total}
         </Body>
       )}
+      {odd !== '' && <Body style={{ marginTop: 10 }}>{odd}</Body>}
       {missing !== '' && (
         <Body strong style={{ marginTop: 10, color: t.danger }}>
           {missing}

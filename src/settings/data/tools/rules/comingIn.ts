@@ -28,12 +28,24 @@ export interface ComingItems extends Coming {
   stockPaise: number
 }
 
+const MOST_SHOWN = 3
+
+/** The first few. A list that has GST in some prices alone shows one of the others, too. */
+export function examplesOf(items: readonly ComingItem[]): readonly ComingItem[] {
+  const isTaxOnTop = ({ isWithTax, rateBps }: ComingItem) => isWithTax === false && !!rateBps
+  const first = items.slice(0, MOST_SHOWN)
+  const other = first.some(isTaxOnTop) ? undefined : items.find(isTaxOnTop)
+  return other ? [...first.slice(0, -1), other] : first
+}
+
 export interface ComingParties extends Coming {
   /** Those with the largest balances, which a shop knows by heart. Below zero, the shop owes them. */
   parties: readonly { name: string; owedPaise: number }[]
   /** What all parties owe the shop, and it owes them. */
   receivePaise: number
   payPaise: number
+  /** What may be a title among them: "Station Road", or "Page 2". */
+  namesAlone?: readonly string[]
 }
 
 /** What the good rows of a file would put into the books. */
@@ -42,6 +54,7 @@ export type ComingIn = ComingItems | ComingParties
 interface ComingText {
   examples: { name: string; about: string }[]
   total: string
+  odd: string
   missing: string
 }
 
@@ -70,10 +83,11 @@ function itemsText({ items, stockedCount, stockPaise }: ComingItems) {
         : stockedCount > 0
           ? trf('Items with stock: {0}.', stockedCount)
           : '',
+    odd: '',
   }
 }
 
-const partiesText = ({ parties, receivePaise, payPaise }: ComingParties) => ({
+const partiesText = ({ parties, receivePaise, payPaise, namesAlone = [] }: ComingParties) => ({
   examples: parties.map(({ name, owedPaise }) => ({
     name,
     about:
@@ -87,6 +101,14 @@ const partiesText = ({ parties, receivePaise, payPaise }: ComingParties) => ({
           'All together they owe you {0}, and you owe {1}.',
           formatPaise(receivePaise),
           formatPaise(payPaise),
+        )
+      : '',
+  odd:
+    namesAlone.length > 0
+      ? trf(
+          'These rows have only a name: {0}. If one is no customer or supplier, take it out of the file first.',
+          namesAlone.slice(0, MOST_SHOWN).join(', ') +
+            (namesAlone.length > MOST_SHOWN ? `… (${namesAlone.length})` : ''),
         )
       : '',
 })
