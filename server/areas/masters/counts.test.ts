@@ -440,11 +440,45 @@ test('batches are counted one by one, and what a quantity cannot correct is name
   expect(left.items).toMatchObject([{ quantityInStock: '10' }, { quantityInStock: '7' }])
 })
 
+test('a medicine is found before any batch of it came, beside one, and when all were sold out', async () => {
+  const { make, send, item, count, stock, goTo } = await open()
+  const productId = await item('Syrup', '', { tracksBatches: true })
+  /** Types what a sheet asks for, line by line. */
+  const found = async (time: string, ...quantities: string[]) => {
+    goTo(time)
+    const { id } = await make('/inventory/counts', { scope: 'ALL' })
+    const { data: sheet } = await send<StockCountSheet>(`GET /inventory/counts/${id}`)
+    const batches = sheet.lines[0]?.batches ?? []
+    const lines = batches.length > 0 ? batches : [{}]
+    await count(
+      id,
+      lines.map((line, at) => ({ productId, ...line, countedQty: quantities[at] })),
+    )
+    const { data } = await send<{ skipped: object[] }>(`POST /inventory/counts/${id}/post`, {})
+    expect(data.skipped).toEqual([])
+    return [batches.map(({ batchNo }) => batchNo), stock(productId)]
+  }
+  expect(await found('15:50', '20')).toEqual([[], 20])
+  goTo('15:55')
+  const batch = { batchNo: 'B1', expDate: '2027-03-31' }
+  const lines = [{ productId, quantity: '24', ...batch }]
+  await make('/inventory/stock-entries', { direction: 'IN', lines })
+  expect(await found('16:00', '24', '18')).toEqual([['B1', 'OPENING'], 42])
+  expect(await found('16:10', '0', '0')).toEqual([['B1', 'OPENING'], 0])
+  expect(await found('16:20', '3')).toEqual([[], 3])
+  expect(await found('16:30', '3')).toEqual([['B1'], 3])
+})
+
 test('no batch has less than nothing when more is missing than it had', async () => {
   const { make, send, item, count, stock } = await open()
   const syrup = await item('Syrup', '', { tracksBatches: true })
+  // Both sheets were begun before the batch came.
+  const sheets = [
+    await make('/inventory/counts', { scope: 'ALL' }),
+    await make('/inventory/counts', { scope: 'ALL' }),
+  ]
   const found = async (countedQty: string) => {
-    const { id } = await make('/inventory/counts', { scope: 'ALL' })
+    const { id } = sheets.shift()!
     await count(id, [{ productId: syrup, countedQty }])
     await send(`POST /inventory/counts/${id}/post`, {})
   }

@@ -44,18 +44,20 @@ function placeOf(
   if (stocked.length === 0) return { batchId: null }
   const isCountedByBatch = Object.keys(counted).some((key) => key.startsWith(`${productId}|`))
   if (isCountedByBatch) return 'BATCHES'
-  // What it takes back lies where it has put it.
+  // What it takes back lies where it has put it, and there belongs what it finds out later.
   const put = shop.row<Booked>(
     `SELECT batch_id AS batchId FROM stock_moves
      WHERE business_id = :business AND product_id = :productId AND +document_id = :id
-     GROUP BY batch_id HAVING sum(millis) * :way < 0`,
+     GROUP BY batch_id ORDER BY sum(millis) * :way LIMIT 1`,
     { id, productId, way: Math.sign(millis) },
   )
   if (put) return leftIn(put.batchId) + millis < 0 ? { batchId: null } : put
   const [only, ...others] = stocked.filter(({ left }) => left > 0)
-  if (!only || others.length > 0) return 'BATCHES'
+  if (others.length > 0) return 'BATCHES'
+  // What is found of an item that was sold out is of the batch that it had last.
+  const { left, ...own } = only ?? stocked.findLast(({ expDate }) => expDate) ?? stocked.at(-1)!
   // More may be missing than the batch has, of goods that came in without one.
-  return { batchId: only.left + millis < 0 ? null : only.batchId }
+  return { batchId: left + millis < 0 ? null : own.batchId }
 }
 
 const lastMove = (shop: Shop): number =>
