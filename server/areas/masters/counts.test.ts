@@ -86,10 +86,16 @@ test('a bag that is found after a sale is added to what is left, and a smaller n
 
 test('who counts a shelf once more, after sales and a delivery, is told no loss or gain', async () => {
   const { make, send, iso, goTo, item, sell, count, stock } = await open()
-  const [tea, soap] = [await item('Tea', '40'), await item('Soap', '40')]
+  const tea = await item('Tea', '40')
+  const [soap, ghee] = [await item('Soap', '40'), await item('Ghee', '40')]
   const { id } = await make('/inventory/counts', { scope: 'ALL' })
   goTo('16:10')
-  const line = (productId: string, time: string, countedQty: string, from: string | null) => ({
+  const line = (
+    productId: string,
+    time: string,
+    countedQty: string | null,
+    from: string | null,
+  ) => ({
     productId,
     countedQty,
     countedAt: iso(time),
@@ -103,8 +109,12 @@ test('who counts a shelf once more, after sales and a delivery, is told no loss 
   await make('/inventory/stock-entries', { direction: 'IN', lines })
   goTo('16:30')
   await count(id, [line(tea, '16:20', '38', '35'), line(soap, '16:20', '58', '40')])
+  // The box is emptied, and filled again while the phone still waits for the answer.
+  for (const now of ['39', null, '38']) {
+    await count(id, [line(ghee, '16:25', now, now === '39' ? null : '39')])
+  }
   await send(`POST /inventory/counts/${id}/post`, {})
-  expect([stock(tea), stock(soap)]).toEqual([38, 58])
+  expect([stock(tea), stock(soap), stock(ghee)]).toEqual([38, 58, 38])
 })
 
 test('a sheet that was forgotten, and posted months after a later count, loses nothing once more', async () => {

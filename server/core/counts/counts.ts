@@ -129,10 +129,11 @@ function addedUp(
   if (!entry) return { countedQty: millisToQtyString(total), countedAt, entries: {} }
   const { [entry.id]: known, ...others } = before?.entries ?? {}
   const sofar = known ?? 0
-  const found = total - (signedMillis(entry.from ?? '') ?? 0)
-  const all = millisToQtyString(
-    Math.max(0, (signedMillis(before?.countedQty ?? '') ?? 0) - sofar + found),
-  )
+  const from = signedMillis(entry.from ?? '') ?? 0
+  const found = total - from
+  // Who empties a box and types anew may do so before the answer comes: then nothing is left of what the sheet said.
+  const rest = before ? (signedMillis(before.countedQty) ?? 0) - sofar : from
+  const all = millisToQtyString(Math.max(0, rest + found))
   const kept = Object.entries(others).slice(1 - ENTRIES_KEPT)
   const entries = { ...Object.fromEntries(kept), [entry.id]: found }
   const isOnTop = before && (found > sofar || found === known || before.countedAt > countedAt)
