@@ -450,6 +450,33 @@ test('batches are counted one by one, and what a quantity cannot correct is name
   expect(left.items).toMatchObject([{ quantityInStock: '10' }, { quantityInStock: '7' }])
 })
 
+test('a batch that was only in the books is taken off, though a till has sold of it since', async () => {
+  const { make, send, item, sell, count, stock, goTo } = await open()
+  const productId = await item('Syrup', '', { tracksBatches: true })
+  const pack = { productId, quantity: '10' }
+  const lines = [
+    { ...pack, batchNo: 'B1', expDate: '2026-12-31' },
+    { ...pack, batchNo: 'B2', expDate: '2027-03-31' },
+  ]
+  await make('/inventory/stock-entries', { direction: 'IN', lines })
+  type Batches = { items: { batchId: string; quantityInStock: string }[] }
+  const batches = async () =>
+    (await send<Batches>(`GET /inventory/batches?productId=${productId}`)).data.items
+  goTo('16:00')
+  const { id } = await make('/inventory/counts', { scope: 'ALL' })
+  const found = (await batches()).map(({ batchId }, at) => ({
+    productId,
+    batchId,
+    countedQty: ['0', '20'][at],
+  }))
+  await count(id, found)
+  goTo('16:10')
+  await sell(productId, '5', '16:05')
+  const { data } = await send<Posted>(`POST /inventory/counts/${id}/post`, {})
+  expect([data.skipped, stock(productId)]).toEqual([[], 15])
+  expect(await batches()).toMatchObject([{ quantityInStock: '0' }, { quantityInStock: '15' }])
+})
+
 test('a medicine is found before any batch of it came, beside one, and when all were sold out', async () => {
   const { make, send, item, count, stock, goTo } = await open()
   const productId = await item('Syrup', '', { tracksBatches: true })

@@ -9,14 +9,14 @@ import { products } from '../items/items'
 import { carriedUnsaid, carry } from '../stock/godowns'
 import { batchesOf } from '../stock/pieces'
 import { correction } from '../figures/corrections'
-import { moveStock, signedMillis, signedQuantity } from '../stock/stock'
+import { moveStock, onHandOf, signedMillis, signedQuantity } from '../stock/stock'
 import { counts, lastCounts, openCount, type StockCount } from './counts'
 import { type Difference, differencesOf } from './differences'
 import { datedBefore } from './enteredSince'
 
 export interface Skipped {
   name: string
-  /** "BATCH_SHORT": so much of the batch was sold since that the correction would take more than is left. */
+  /** "BATCH_SHORT": so much was sold since that the correction would take more than is left of the item. */
   why: 'SERIALS' | 'BATCHES' | 'BATCH_SHORT'
 }
 
@@ -38,8 +38,10 @@ function placeOf(
   const leftIn = (batch: string | null) => stocked.find((one) => one.batchId === batch)?.left ?? 0
   if (batchId) {
     if (leftIn(batchId) + millis >= 0) return { batchId }
-    // Once it is posted nobody counts again: what was sold of it was of another batch.
-    return postedAfter === undefined ? 'BATCH_SHORT' : { batchId: null }
+    // Tills sell what expires first, also where the shelf has none of it: what was sold since was of another batch. Once it
+    // is posted nobody counts again.
+    const isThere = onHandOf(shop, productId) + millis >= 0
+    return isThere || postedAfter !== undefined ? { batchId: null } : 'BATCH_SHORT'
   }
   if (stocked.length === 0) return { batchId: null }
   const isCountedByBatch = Object.keys(counted).some((key) => key.startsWith(`${productId}|`))
