@@ -86,10 +86,16 @@ test('a bag that is found after a sale is added to what is left, and a smaller n
 
 test('who counts a shelf once more, after sales and a delivery, is told no loss or gain', async () => {
   const { make, send, iso, goTo, item, sell, count, stock } = await open()
-  const [tea, soap] = [await item('Tea', '40'), await item('Soap', '40')]
+  const tea = await item('Tea', '40')
+  const [soap, ghee] = [await item('Soap', '40'), await item('Ghee', '40')]
   const { id } = await make('/inventory/counts', { scope: 'ALL' })
   goTo('16:10')
-  const line = (productId: string, time: string, countedQty: string, from: string | null) => ({
+  const line = (
+    productId: string,
+    time: string,
+    countedQty: string | null,
+    from: string | null,
+  ) => ({
     productId,
     countedQty,
     countedAt: iso(time),
@@ -103,8 +109,12 @@ test('who counts a shelf once more, after sales and a delivery, is told no loss 
   await make('/inventory/stock-entries', { direction: 'IN', lines })
   goTo('16:30')
   await count(id, [line(tea, '16:20', '38', '35'), line(soap, '16:20', '58', '40')])
+  // The box is emptied, and filled again while the phone still waits for the answer.
+  for (const now of ['39', null, '38']) {
+    await count(id, [line(ghee, '16:25', now, now === '39' ? null : '39')])
+  }
   await send(`POST /inventory/counts/${id}/post`, {})
-  expect([stock(tea), stock(soap)]).toEqual([38, 58])
+  expect([stock(tea), stock(soap), stock(ghee)]).toEqual([38, 58, 38])
 })
 
 test('a sheet that was forgotten, and posted months after a later count, loses nothing once more', async () => {
@@ -440,11 +450,72 @@ test('batches are counted one by one, and what a quantity cannot correct is name
   expect(left.items).toMatchObject([{ quantityInStock: '10' }, { quantityInStock: '7' }])
 })
 
+test('a batch that was only in the books is taken off, though a till has sold of it since', async () => {
+  const { make, send, item, sell, count, stock, goTo } = await open()
+  const productId = await item('Syrup', '', { tracksBatches: true })
+  const pack = { productId, quantity: '10' }
+  const lines = [
+    { ...pack, batchNo: 'B1', expDate: '2026-12-31' },
+    { ...pack, batchNo: 'B2', expDate: '2027-03-31' },
+  ]
+  await make('/inventory/stock-entries', { direction: 'IN', lines })
+  type Batches = { items: { batchId: string; quantityInStock: string }[] }
+  const batches = async () =>
+    (await send<Batches>(`GET /inventory/batches?productId=${productId}`)).data.items
+  goTo('16:00')
+  const { id } = await make('/inventory/counts', { scope: 'ALL' })
+  const found = (await batches()).map(({ batchId }, at) => ({
+    productId,
+    batchId,
+    countedQty: ['0', '20'][at],
+  }))
+  await count(id, found)
+  goTo('16:10')
+  await sell(productId, '5', '16:05')
+  const { data } = await send<Posted>(`POST /inventory/counts/${id}/post`, {})
+  expect([data.skipped, stock(productId)]).toEqual([[], 15])
+  expect(await batches()).toMatchObject([{ quantityInStock: '0' }, { quantityInStock: '15' }])
+})
+
+test('a medicine is found before any batch of it came, beside one, and when all were sold out', async () => {
+  const { make, send, item, count, stock, goTo } = await open()
+  const productId = await item('Syrup', '', { tracksBatches: true })
+  /** Types what a sheet asks for, line by line. */
+  const found = async (time: string, ...quantities: string[]) => {
+    goTo(time)
+    const { id } = await make('/inventory/counts', { scope: 'ALL' })
+    const { data: sheet } = await send<StockCountSheet>(`GET /inventory/counts/${id}`)
+    const batches = sheet.lines[0]?.batches ?? []
+    const lines = batches.length > 0 ? batches : [{}]
+    await count(
+      id,
+      lines.map((line, at) => ({ productId, ...line, countedQty: quantities[at] })),
+    )
+    const { data } = await send<{ skipped: object[] }>(`POST /inventory/counts/${id}/post`, {})
+    expect(data.skipped).toEqual([])
+    return [batches.map(({ batchNo }) => batchNo), stock(productId)]
+  }
+  expect(await found('15:50', '20')).toEqual([[], 20])
+  goTo('15:55')
+  const batch = { batchNo: 'B1', expDate: '2027-03-31' }
+  const lines = [{ productId, quantity: '24', ...batch }]
+  await make('/inventory/stock-entries', { direction: 'IN', lines })
+  expect(await found('16:00', '24', '18')).toEqual([['B1', 'OPENING'], 42])
+  expect(await found('16:10', '0', '0')).toEqual([['B1', 'OPENING'], 0])
+  expect(await found('16:20', '3')).toEqual([[], 3])
+  expect(await found('16:30', '3')).toEqual([['B1'], 3])
+})
+
 test('no batch has less than nothing when more is missing than it had', async () => {
   const { make, send, item, count, stock } = await open()
   const syrup = await item('Syrup', '', { tracksBatches: true })
+  // Both sheets were begun before the batch came.
+  const sheets = [
+    await make('/inventory/counts', { scope: 'ALL' }),
+    await make('/inventory/counts', { scope: 'ALL' }),
+  ]
   const found = async (countedQty: string) => {
-    const { id } = await make('/inventory/counts', { scope: 'ALL' })
+    const { id } = sheets.shift()!
     await count(id, [{ productId: syrup, countedQty }])
     await send(`POST /inventory/counts/${id}/post`, {})
   }

@@ -1,11 +1,12 @@
 import { millisToQtyString } from '#/billing/units'
 import { lineKey, productOfKey } from '#/masters/stock/rules/countSheets'
+import { FIRST_BATCH } from '#/trade/rules/startsInBatches'
 import { type RecordRow, type Records, type Saved, saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { products } from '../items/items'
 import { merged } from '../merging/merged'
-import { signedMillis } from '../stock/stock'
+import { putInBatch, signedMillis } from '../stock/stock'
 import { differencesOf } from './differences'
 
 interface Counted {
@@ -57,12 +58,27 @@ export const lastCounts = (shop: Shop, since = Infinity): Saved<StockCount>[] =>
     .map((row) => saved<StockCount>(row))
     .filter(({ status }) => status !== 'CANCELLED')
 
-export const startCount = (
+/**
+ * What a first count has found of a medicine is of no batch. Beside the batches that came since, a sheet would have no
+ * line for it: it would be counted with one of them, and be there twice.
+ */
+function nameFirstBatches(shop: Shop): void {
+  const items = shop.rows<{ productId: string }>(
+    `SELECT product_id AS productId FROM stock_moves WHERE business_id = :business
+     GROUP BY product_id HAVING sum(millis) FILTER (WHERE batch_id IS NULL) > 0
+       AND sum(millis) FILTER (WHERE batch_id IS NOT NULL) > 0`,
+  )
+  for (const { productId } of items) putInBatch(shop, productId, FIRST_BATCH)
+}
+
+export function startCount(
   shop: Shop,
   name: string,
   scope: Partial<Pick<StockCount, 'categoryId' | 'godownId'>> = {},
-): Saved<StockCount> =>
-  counts(shop).add({
+): Saved<StockCount> {
+  // A godown is counted item by item.
+  if (!scope.godownId) nameFirstBatches(shop)
+  return counts(shop).add({
     name,
     status: 'OPEN',
     categoryId: null,
@@ -71,6 +87,7 @@ export const startCount = (
     counted: {},
     posted: {},
   })
+}
 
 export function openCount(shop: Shop, id: string): Saved<StockCount> {
   const count = counts(shop).get(id)
@@ -112,10 +129,11 @@ function addedUp(
   if (!entry) return { countedQty: millisToQtyString(total), countedAt, entries: {} }
   const { [entry.id]: known, ...others } = before?.entries ?? {}
   const sofar = known ?? 0
-  const found = total - (signedMillis(entry.from ?? '') ?? 0)
-  const all = millisToQtyString(
-    Math.max(0, (signedMillis(before?.countedQty ?? '') ?? 0) - sofar + found),
-  )
+  const from = signedMillis(entry.from ?? '') ?? 0
+  const found = total - from
+  // Who empties a box and types anew may do so before the answer comes: then nothing is left of what the sheet said.
+  const rest = before ? (signedMillis(before.countedQty) ?? 0) - sofar : from
+  const all = millisToQtyString(Math.max(0, rest + found))
   const kept = Object.entries(others).slice(1 - ENTRIES_KEPT)
   const entries = { ...Object.fromEntries(kept), [entry.id]: found }
   const isOnTop = before && (found > sofar || found === known || before.countedAt > countedAt)

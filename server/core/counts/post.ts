@@ -9,14 +9,14 @@ import { products } from '../items/items'
 import { carriedUnsaid, carry } from '../stock/godowns'
 import { batchesOf } from '../stock/pieces'
 import { correction } from '../figures/corrections'
-import { moveStock, signedMillis, signedQuantity } from '../stock/stock'
+import { moveStock, onHandOf, signedMillis, signedQuantity } from '../stock/stock'
 import { counts, lastCounts, openCount, type StockCount } from './counts'
 import { type Difference, differencesOf } from './differences'
 import { datedBefore } from './enteredSince'
 
 export interface Skipped {
   name: string
-  /** "BATCH_SHORT": so much of the batch was sold since that the correction would take more than is left. */
+  /** "BATCH_SHORT": so much was sold since that the correction would take more than is left of the item. */
   why: 'SERIALS' | 'BATCHES' | 'BATCH_SHORT'
 }
 
@@ -38,24 +38,28 @@ function placeOf(
   const leftIn = (batch: string | null) => stocked.find((one) => one.batchId === batch)?.left ?? 0
   if (batchId) {
     if (leftIn(batchId) + millis >= 0) return { batchId }
-    // Once it is posted nobody counts again: what was sold of it was of another batch.
-    return postedAfter === undefined ? 'BATCH_SHORT' : { batchId: null }
+    // Tills sell what expires first, also where the shelf has none of it: what was sold since was of another batch. Once it
+    // is posted nobody counts again.
+    const isThere = onHandOf(shop, productId) + millis >= 0
+    return isThere || postedAfter !== undefined ? { batchId: null } : 'BATCH_SHORT'
   }
   if (stocked.length === 0) return { batchId: null }
   const isCountedByBatch = Object.keys(counted).some((key) => key.startsWith(`${productId}|`))
   if (isCountedByBatch) return 'BATCHES'
-  // What it takes back lies where it has put it.
+  // What it takes back lies where it has put it, and there belongs what it finds out later.
   const put = shop.row<Booked>(
     `SELECT batch_id AS batchId FROM stock_moves
      WHERE business_id = :business AND product_id = :productId AND +document_id = :id
-     GROUP BY batch_id HAVING sum(millis) * :way < 0`,
+     GROUP BY batch_id ORDER BY sum(millis) * :way LIMIT 1`,
     { id, productId, way: Math.sign(millis) },
   )
   if (put) return leftIn(put.batchId) + millis < 0 ? { batchId: null } : put
   const [only, ...others] = stocked.filter(({ left }) => left > 0)
-  if (!only || others.length > 0) return 'BATCHES'
+  if (others.length > 0) return 'BATCHES'
+  // What is found of an item that was sold out is of the batch that it had last.
+  const { left, ...own } = only ?? stocked.findLast(({ expDate }) => expDate) ?? stocked.at(-1)!
   // More may be missing than the batch has, of goods that came in without one.
-  return { batchId: only.left + millis < 0 ? null : only.batchId }
+  return { batchId: left + millis < 0 ? null : own.batchId }
 }
 
 const lastMove = (shop: Shop): number =>

@@ -7,7 +7,7 @@ import { documents } from '#/platform/files'
 import { giveCode } from '#/platform/readerCodes'
 import { StockProScreen } from '../desk/StockProScreen'
 import { COUNTS_FILE, type StockCountLine, type StockCountSheet } from '../rules/countSheets'
-import { countLayout, sheetRows } from './rules/countRows'
+import { countLayout, halfCounted, sheetRows } from './rules/countRows'
 import { countDiffText } from './rules/countTexts'
 
 const line = (name: string, more: Partial<StockCountLine> = {}): StockCountLine => ({
@@ -35,6 +35,10 @@ it('counts what has batches batch by batch, the soonest first, until it is count
     ['Syrup', undefined, '4'],
     ['Soap', undefined, null],
   ])
+  // As the server sends it, with one batch counted: the other may not be there any more.
+  const [first, other] = batches.map((batch) => line('Syrup', { ...batch, countedQty: '4' }))
+  expect(halfCounted([...lines, first!])).toEqual(['Syrup'])
+  expect([halfCounted(lines), halfCounted([...lines, first!, other!])]).toEqual([[], []])
 })
 
 it('lays an article out by size and colour', () => {

@@ -10,11 +10,24 @@ import { cancelCount, postCount, type PostedCount } from '../inventory/client'
 import { countName } from '../rules/countName'
 import type { StockCountSheet } from '../rules/countSheets'
 import { forgetCount, syncCount } from '../syncCount'
+import { halfCounted } from './rules/countRows'
 
 const ownerOnly = (): string =>
   tr(
     'Only the owner or an admin can post or cancel a stock count. Your counts are saved. Ask them to check the count and post it.',
   )
+
+const MOST_NAMED = 5
+
+/** Many leave the box of a batch empty that is not there any more: its goods would stay in the books. */
+function batchesLeft(names: readonly string[]): string {
+  if (names.length === 0) return ''
+  const named = names.slice(0, MOST_NAMED).join(', ')
+  return trf(
+    'Some batches of these are not counted, and stay in stock: {0}. Where none is left on the shelf, go back and type 0.',
+    names.length > MOST_NAMED ? `${named}…` : named,
+  )
+}
 
 /** What was corrected, and what has to be put right by hand. */
 function postedText({ adjusted = 0, skipped = [] }: PostedCount): string {
@@ -89,17 +102,22 @@ export function useClosing(id: string, onCancelled: () => void) {
     }
     setWaiting(false)
   }
-  const ask = ({ totals, enteredSince = [] }: StockCountSheet) =>
+  const ask = ({ totals, lines, enteredSince = [] }: StockCountSheet) =>
     alert(
       tr('Post adjustments?'),
-      trf(
-        '{0} of {1} items counted, {2} differ. Short {3}, extra {4}. Stock will be corrected to what you counted; items not counted are left as they are.',
-        totals?.counted ?? 0,
-        totals?.lines ?? 0,
-        totals?.differing ?? '—',
-        paiseOrDash(totals?.shortageValuePaise),
-        paiseOrDash(totals?.excessValuePaise),
-      ),
+      [
+        trf(
+          '{0} of {1} items counted, {2} differ. Short {3}, extra {4}. Stock will be corrected to what you counted; items not counted are left as they are.',
+          totals?.counted ?? 0,
+          totals?.lines ?? 0,
+          totals?.differing ?? '—',
+          paiseOrDash(totals?.shortageValuePaise),
+          paiseOrDash(totals?.excessValuePaise),
+        ),
+        batchesLeft(halfCounted(lines)),
+      ]
+        .filter(Boolean)
+        .join('\n\n'),
       [
         { text: tr('Go back'), style: 'cancel' },
         {
@@ -108,6 +126,7 @@ export function useClosing(id: string, onCancelled: () => void) {
         },
       ],
     )
+
   /** Nothing else tells what was damaged before the count, and entered later, from what broke after it. */
   const askEntered = (names: readonly string[]) =>
     alert(

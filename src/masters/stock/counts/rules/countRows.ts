@@ -61,6 +61,18 @@ export const sheetRows = (
   typed: Typed | undefined,
 ): readonly StockCountLine[] => withPending(countRows(withPending(lines, typed)), typed)
 
+/** Items of which one batch has a number and another has none, by name. */
+export function halfCounted(lines: readonly StockCountLine[]): readonly string[] {
+  const batches = countRows(lines).filter(({ batchId }) => batchId)
+  const begun = new Set(
+    batches.flatMap(({ productId, countedQty }) => (countedQty === null ? [] : productId)),
+  )
+  const left = batches.filter(
+    ({ productId, countedQty }) => countedQty === null && begun.has(productId),
+  )
+  return [...new Set(left.map(({ name }) => name))]
+}
+
 /** The head of the column for what has no size. */
 export const NO_SIZE = '—'
 
