@@ -280,6 +280,7 @@ test('what may have come or gone is asked about, and is on no card yet', async (
     ['Balaji Hardware ko 500 mil gaye', 'pay_supplier'],
     ['upar ke kamre ka kiraya 6000 aaya', none, 'expense', 'payment'],
     ['bijli bill 3400 aaya', 'expense'],
+    ['1200 light bill aur 300 pani ka diya', none, 'expense'],
     ['Balaji Hardware 2 kilo chawal wapas', none, 'credit_note', none],
     ['Gita ko 2 kilo chawal wapas bheja', none, 'credit_note', none],
     ['Gita ko 2 kilo chawal diya, 70 baki', none, 'sale'],
@@ -683,6 +684,9 @@ test('figures are those of the reports, and of whoever or whatever is named', as
     ['Bhavna ne Lux Soap kitna liya', '2, ₹200'],
     ['Bhavna se aaj kitna paisa aaya', '₹0'],
     ['Ravi ne is mahine kitna diya', '₹100'],
+    ['what did Ravi buy this month', '₹590'],
+    ['pichle 7 din ki bikri', '₹826.'],
+    ['21 tarikh ko kitna becha', '₹0.'],
     ['Zenith ko is mahine kitna diya', '₹0'],
     ['aaj Lux Soap ki bikri', '7, ₹700'],
     ['profit from Ravi this month', '₹116.67'],
@@ -690,6 +694,16 @@ test('figures are those of the reports, and of whoever or whatever is named', as
   ] as const) {
     expect((await ask(question)).say.split(': ').at(-1), question).toBe(figure)
   }
+  // Who buys and sells here has two accounts.
+  const displayName = 'Om Provision'
+  const { id: om } = await make('/contacts', { displayName, type: 'BOTH' })
+  const sold = await make('/invoices', { contactId: om, lines: [{ productId, quantity: '1' }] })
+  await send(`POST /invoices/${sold.id}/issue`, {})
+  const owed = { description: 'Oil', quantity: '1', unitCostPaise: 400_00, gstRateBps: 0 }
+  const bought = { contactId: om, vendorName: displayName, billDate: '2026-12-22', lines: [owed] }
+  await make('/purchases/bills', bought)
+  expect((await ask('Om Provision ka hisab')).say).toMatch(/₹118 .*₹400 /)
+
   // What Bhavna brings back is no loss on Ravi.
   const [line] = shop.records<{ lines: { id: string }[] }>('invoice').get(originalInvoiceId).lines
   const lines = [{ originalInvoiceLineId: line!.id, quantity: '1' }]

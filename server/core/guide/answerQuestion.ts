@@ -6,7 +6,6 @@ import { indiaDay } from '#/billing/indiaDay'
 import type { Call } from '../../frame/area'
 import { answerName } from './answerNames'
 import { answer, type Asked, cannot, cardChoice, say, type Work } from './Asked'
-import { languageFor } from './appLanguage'
 import { RULES } from './rules'
 import { FIGURES } from './figures/table'
 import { soundsIn } from './names/NameBook'
@@ -227,8 +226,6 @@ function putRight(asked: Asked, shown: Shown): GuideReply | null {
  * @param shown the kinds of work that whoever asks can show
  */
 function answerBy(asked: Asked, shown: Shown, rules: typeof RULES): GuideReply {
-  const language = languageFor(asked)
-  if (language) return language
   const again = putRight(asked, shown)
   if (again) return again
   const signs = signsOf(asked.said, asked.names)

@@ -229,6 +229,15 @@ export const RULES: readonly Rule[] = [
         : null,
   },
   {
+    does: 'How much somebody gave or took is no work, and what a customer bought no purchase.',
+    says: ['Metro ko kal kitna diya', 'Metro se kitna chawal liya', 'what did Gita buy this month'],
+    instead: (asked, key) => {
+      const isAsked = [...MONEY, ...GOODS].includes(key) && isHowMuch(asked.said)
+      const type = partyIn(asked)?.type
+      return type && (isAsked || (key === 'purchases' && type === 'CUSTOMER')) ? 'milkTaken' : null
+    },
+  },
+  {
     does: 'What is not to be done is done by no card.',
     says: ['Gita ko 2 kilo chawal ka bill mat banao', "Don't make a bill for Gita, 2 kg chawal"],
     asks: (asked, key) =>
@@ -353,6 +362,7 @@ export const RULES: readonly Rule[] = [
   },
 ]
 
+const isHowMuch = heard('(kitna|kitne|kitni|ketla|ketlu|ketlo|ketli|much|many)( ~){0,3} V')
 const isFitted = heard('lagaya|lagaye|lagayi|lagavyo|lagavyu|lagavya|lagavi|fitted|installed')
 
 const OF_GOODS = ['sale', 'edit_item', 'ask']

@@ -200,12 +200,6 @@ const SENTENCES = {
     'कुल ₹{0} लेने हैं। ग्राहक: {1}।',
     'કુલ ₹{0} લેવાના છે. ગ્રાહક: {1}.',
   ],
-  chooseLanguage: [
-    'Choose the language of the app.',
-    'App ki bhasha chuniye.',
-    'ऐप की भाषा चुनें।',
-    'એપની ભાષા પસંદ કરો.',
-  ],
   toPay: [
     'You have ₹{0} to pay. Suppliers: {1}.',
     'Kul ₹{0} dene hain. Supplier: {1}.',

@@ -126,7 +126,9 @@ export function detectChange(message: string): DetectedChange | null {
     })
   }
   const language = first(LANGUAGES)
-  if (finds(LANGUAGE) || (language && finds(IN_APP))) return offer('language', { value: language })
+  // "Gujarati karo" names a language and nothing else; a bill in Hindi is another wish.
+  const isOfLanguage = finds(IN_APP) || content.length === 1
+  if (finds(LANGUAGE) || (language && isOfLanguage)) return offer('language', { value: language })
 
   const document = first(DOCUMENTS) ?? (finds(BILL) || finds(LOOK) ? 'INVOICE' : null)
   if (finds(COLOUR) && finds(BILL)) return offer('bill_colour', { document })

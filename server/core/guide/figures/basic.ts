@@ -63,15 +63,20 @@ function balanceOf(asked: Asked, who: Whose): GuideReply {
   const { displayName, type } = first.party
   const isPayable = type === 'VENDOR' || (type === 'BOTH' && saysAny(asked.said, TO_GIVE))
   if (!asked.can(isPayable ? 'purchases.read' : 'payments.read')) return cannot(asked, 'notAllowed')
-  const balancePaise = isPayable
-    ? (payablesBySupplier(asked.shop).items.find(({ contactId }) => contactId === first.id)
-        ?.payablePaise ?? 0)
-    : owedInAllBy(asked.shop, first.id)
+  const payablePaise =
+    type !== 'CUSTOMER' && asked.can('purchases.read')
+      ? (payablesBySupplier(asked.shop).items.find(({ contactId }) => contactId === first.id)
+          ?.payablePaise ?? 0)
+      : 0
+  const balancePaise = isPayable ? payablePaise : owedInAllBy(asked.shop, first.id)
   const [some, none] = isPayable
     ? (['youOwe', 'youOweNothing'] as const)
     : (['owes', 'owesNothing'] as const)
   const text = say(asked, balancePaise > 0 ? some : none, displayName, rupeeDigits(balancePaise))
-  return answer(asked, text, { topic: 'party_balance', found: true, balancePaise })
+  // Whoever sells to the shop, too, has a second account with it.
+  const isMore = !isPayable && payablePaise > 0
+  const more = isMore ? ` ${say(asked, 'youOwe', displayName, rupeeDigits(payablePaise))}` : ''
+  return answer(asked, text + more, { topic: 'party_balance', found: true, balancePaise })
 }
 
 const notWritten = (asked: Asked, key: string, of: string): string =>

@@ -27,6 +27,7 @@ import { products, services } from '../../items/items'
 import { signedQuantity } from '../../stock/stock'
 import { dayList } from '../../salon/appointments'
 import { answer, type Asked, say } from '../Asked'
+import { dealIn } from '../read/deal'
 import { metalIn } from '../read/metals'
 import { dealtWith } from './money'
 import { dayAheadIn, periodIn, shortDay } from './periods'
@@ -251,7 +252,8 @@ export const DESK_FIGURES = {
     const month = periodIn(asked, 'month').from.slice(0, 7)
     const own = subscriptions(asked.shop).list({ where: { contactId: id } })
     // Who has nothing brought every day has paid, or taken goods from the shop.
-    if (own.length === 0) return dealtWith(asked, party)
+    if (own.length === 0 || dealIn(asked.said, asked.names).way === 'in')
+      return dealtWith(asked, party)
     const marked = own.flatMap((one) => marksOfMonth(asked.shop, one.id, month))
     return sumQty(marked.map(({ quantity }) => quantity))
   }),

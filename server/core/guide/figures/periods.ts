@@ -4,6 +4,7 @@ import { monthBefore } from '#/books/reports/rules/dayRange'
 import type { Days } from '../../books/voucher'
 import { monthOf } from '../../figures/periods'
 import type { Asked } from '../Asked'
+import { numberNear } from '../read/amounts'
 import { monthIn, takeDays } from '../read/days'
 import { saysAny } from '../words/said'
 import { wordSet } from '../words/sound'
@@ -15,8 +16,9 @@ const DAY_BEFORE = wordSet('parso parson parsu parmdivse परसों પર�
 
 const yearOf = (day: string): number => Number(day.slice(0, 4)) - (day.slice(5) < '04-01' ? 1 : 0)
 
-/** "1 se 15 december", "november aur december": the days of this year that are named so. */
-function named({ said, today }: Asked): Days | null {
+/** "1 se 15 december", "12 tarikh", "pichle 7 din", "november aur december": the days that are named so. */
+function named(asked: Asked): Days | null {
+  const { said, today } = asked
   const months = said.words.flatMap((word) => monthIn(word) ?? [])
   const [first] = months
   const last = months.at(-1)
@@ -33,6 +35,10 @@ function named({ said, today }: Asked): Days | null {
     const month = first === undefined ? today.slice(0, 7) : monthAt(first)
     return { from: `${month}-${two(from)}`, to: `${month}-${two(to)}` }
   }
+  const day = dayBehind(asked)
+  if (day) return { from: day, to: day }
+  const count = numberNear(said, 'days') ?? 0
+  if (count > 0) return { from: addDays(today, 1 - count / 1000) ?? today, to: today }
   if (first === undefined || last === undefined) return null
   return { from: `${monthAt(first)}-01`, to: monthOf(`${monthAt(last)}-01`).to }
 }
@@ -72,12 +78,18 @@ function onThe({ words }: Asked['said'], today: string): string | undefined {
   return (date?.millis && dayAhead(today, date.millis / 1000, null)) || undefined
 }
 
+/** The first day that was said, as it comes after another one. */
+const dayAfter = (said: Asked['said'], day: string): string | undefined =>
+  onThe(said, day) ?? takeDays(said, day).days[0]
+
+/** "12 tarikh", "5 december", "somvar": the last one that there was. */
+const dayBehind = ({ said, today }: Asked): string | undefined =>
+  [6, 30, 364]
+    .flatMap((back) => dayAfter(said, addDays(today, -back) ?? today) ?? [])
+    .find((day) => day <= today)
+
 /** The day that lies ahead: "kal" is tomorrow where something is still to come. */
-export function dayAheadIn(asked: Asked): string {
-  const { said, today } = asked
-  const [day = onThe(said, today)] = takeDays(said, today).days
-  return day ?? today
-}
+export const dayAheadIn = ({ said, today }: Asked): string => dayAfter(said, today) ?? today
 
 const LANGUAGES = { en: 'en-IN', hl: 'en-IN', hi: 'hi-IN', gu: 'gu-IN' } as const
 

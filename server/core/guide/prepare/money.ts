@@ -60,10 +60,10 @@ export const paySupplier = paid('pay_supplier')
 
 /** What people say for what a shop spends on; the label that its own list has for it comes first. */
 const SPENT_ON: Readonly<Record<string, string>> = {
-  Rent: 'rent kiraya bhadu bhada kiraye',
   Electricity: 'electricity bijli vijli light lait',
   Salaries: 'salary salaries tankhwah tankha pagar vetan pagaar wages',
-  Transport: 'transport tempo rickshaw auto gaadi bhaada',
+  Transport: 'transport tempo rickshaw auto gaadi',
+  Rent: 'rent kiraya bhadu bhada kiraye',
   Packaging: 'packaging packing',
   Repairs: 'repair repairs marammat riper',
   'Tea & snacks': 'tea chai cha nashta nasto snacks',

@@ -30,7 +30,7 @@ const WEEKDAYS = inOrder(`sunday ravivar itwar रविवार રવિવ�
 const AWAY = inOrder(
   `today aaj आज આજે|tomorrow kal कल કાલે kaale aavtikale|parso parson परसों પરમદિવસે`,
 )
-const DAY_OF_MONTH = wordSet('tarikh तारीख તારીખ th date')
+const DAY_OF_MONTH = wordSet('tarikh tarikhe तारीख તારીખ તારીખે th date')
 const LATER = wordSet('baad बाद પછી pachi later')
 
 function dayAt(

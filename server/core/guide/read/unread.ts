@@ -215,7 +215,7 @@ export function unreadIn(
     held.lines.length === 0 &&
     (words[at]!.unit !== undefined ||
       words
-        .slice(at + 1, at + (isFree ? 3 : 2))
+        .slice(at + 1, at + (isFree && (words[at]!.millis ?? 0) < MANY ? 3 : 2))
         .some(({ means }) => means.has('of') || means.has('to')))
   /** "500 wapas kiye" are rupees, beside the goods that came back. */
   const isAside = (at: number) => isWhatFor(at) || words[at + 1]?.means.has('back') === true

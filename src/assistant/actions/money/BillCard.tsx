@@ -102,6 +102,10 @@ export function BillCard(props: BillCardProps) {
         onOpenDoc={onOpenDoc}
         tell={tell}
       />
+      {/* "Nakad diya" is no payment in the books: unsaid, the customer would be asked for it again. */}
+      {p.action === 'sale' && done?.made?.draft === false && (
+        <Words>{tr('Paid already? Open the bill and take the payment there.')}</Words>
+      )}
     </Card>
   )
 }

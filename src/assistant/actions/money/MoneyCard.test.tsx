@@ -129,6 +129,7 @@ it('bills what was said, and takes the money for it, once, though the answers ge
   user = sale.open()
   await press(user, 'Issue bill')
   await screen.findByText(/^Bill .+ is issued.$/)
+  expect(screen.getByText(/^Paid already\? Open the bill/)).toBeTruthy()
   expect(await all('/invoices')).toHaveLength(1)
   expect(await owed()).toEqual([273_00])
   expect(sale.saved).toEqual([{ name: gita.name, queued: false }])

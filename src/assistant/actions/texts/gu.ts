@@ -152,6 +152,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Purchase bill saved. Open it to take the goods into stock.':
     'ખરીદીનું બિલ સેવ થઈ ગયું. માલ સ્ટોકમાં લેવા માટે એને ખોલો.',
   'Bill {0} is issued.': 'બિલ {0} જારી થઈ ગયું.',
+  'Paid already? Open the bill and take the payment there.': 'પૈસા મળી ગયા? બિલ ખોલીને ચુકવણી લો.',
   'Quotation {0} is saved.': 'ક્વોટેશન {0} સેવ થઈ ગયું.',
   'Quotation saved as a draft. Open it to send it.': 'ક્વોટેશન ડ્રાફ્ટમાં સેવ થઈ ગયું. મોકલવા માટે એને ખોલો.',
   'Item cost': 'આઇટમનો ખરીદ ભાવ',

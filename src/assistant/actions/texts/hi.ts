@@ -155,6 +155,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Purchase bill saved. Open it to take the goods into stock.':
     'खरीद का बिल सेव हो गया। माल स्टॉक में लेने के लिए इसे खोलें।',
   'Bill {0} is issued.': 'बिल {0} जारी हो गया।',
+  'Paid already? Open the bill and take the payment there.': 'पैसे मिल गए? बिल खोलकर भुगतान लें।',
   'Quotation {0} is saved.': 'कोटेशन {0} सेव हो गया।',
   'Quotation saved as a draft. Open it to send it.': 'कोटेशन ड्राफ़्ट में सेव हो गया। भेजने के लिए इसे खोलें।',
   'Item cost': 'कितने में खरीदा',
