@@ -150,15 +150,17 @@ export function paidOfOpenings(shop: Shop): Map<string, number> {
   )
 }
 
+/** By the order in which money on account pays them: a client who pays a new bill has not released an old retention. */
+const byOrder = (a: Asked, b: Asked): number =>
+  Number(a.isRetention ?? 0) - Number(b.isRetention ?? 0) ||
+  (a.dueDay === b.dueDay ? 0 : a.dueDay < b.dueDay ? -1 : 1)
+
 /** Takes money off what is due first, whichever bill that is on. */
 function less(bills: readonly OpenBill[], money: number): OpenBill[] {
   if (money === 0) return [...bills]
   const left = new Map<Asked, number>()
-  const byDay = bills
-    .flatMap(({ asked }) => asked)
-    .toSorted((a, b) => (a.dueDay === b.dueDay ? 0 : a.dueDay < b.dueDay ? -1 : 1))
   let unused = money
-  for (const part of byDay) {
+  for (const part of bills.flatMap(({ asked }) => asked).toSorted(byOrder)) {
     const paid = Math.min(unused, part.paise)
     unused -= paid
     left.set(part, part.paise - paid)

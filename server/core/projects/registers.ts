@@ -5,7 +5,7 @@ import { type Page, pageOf } from '../../frame/pages'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
 import { figuresNow, retentionMoney, type Stand, standsNow, standsOf } from './money'
-import { isRetentionDue, projects, type SavedProject } from './projects'
+import { projects, type SavedProject } from './projects'
 import { isLive, labelOf, raBills, type SavedRaBill } from './raBills'
 import { clientOf, retentionDue } from './sentProject'
 
@@ -70,9 +70,9 @@ export function retentionRegister(shop: Shop): RetentionRegister {
     .flatMap((project) => {
       const { id, name, code, retentionDueOn } = project
       const stands = standsOf(shop, id)
-      const money = retentionMoney(
-        isRetentionDue(project, today) ? standsNow(shop, id, stands) : stands,
-      )
+      // Before its day no money on account pays a retention.
+      const isDue = retentionDueOn !== null && retentionDueOn <= today
+      const money = retentionMoney(isDue ? standsNow(shop, id, stands) : stands)
       if (money.retentionWithheldPaise === 0) return []
       return {
         projectId: id,

@@ -245,6 +245,13 @@ test('what a client pays on account is for his bills, and then for the retention
     return [retentionDue, overduePaise]
   }
   expect(overdue()).toEqual(['OVERDUE', retentionPaise])
+  // Nor does money for other work release it, though that is due later.
+  const gate = { description: 'Gate', hsnCode: '7308', quantity: '1', unitPricePaise: 9_000_00 }
+  const sold = { lines: [{ ...gate, gstRateBps: 0 }], dueDate: '2027-01-15T06:00:00Z' }
+  const { id: gateId } = await make('/invoices', { contactId: client.id, ...sold })
+  issueBill(shop, gateId)
+  await pay(9_000_00)
+  expect(overdue()).toEqual(['OVERDUE', retentionPaise])
   await pay(retentionPaise)
   expect(overdue()).toEqual(['NONE', 0])
 })
