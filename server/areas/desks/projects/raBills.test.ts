@@ -254,6 +254,12 @@ test('what a client pays on account is for his bills, and then for the retention
   expect(overdue()).toEqual(['OVERDUE', retentionPaise])
   await pay(retentionPaise)
   expect(overdue()).toEqual(['NONE', 0])
+  // Once it is back, no later bill asks for it again.
+  clock.now = Date.parse('2027-01-01T06:00:00Z')
+  const next = { contactId: client.id, lines: sold.lines }
+  const { data } = await opened.join(shop).send<{ id: string }>('POST /invoices', next)
+  issueBill(shop, data.id)
+  expect(overdue()).toEqual(['NONE', 0])
 })
 
 test('the advance of one client pays no bill of another', async () => {
