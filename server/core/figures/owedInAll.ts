@@ -158,9 +158,6 @@ interface Dated {
   paise: number
 }
 
-const upTo = (day: string, some: readonly Dated[]): number =>
-  sumOf(some, (one) => (one.day <= day ? one.paise : 0))
-
 /**
  * How much of a client's money on account was a retention that came back: what was left of it at some time, once it had
  * paid all other bills that there were. One that is made later does not ask for it again.
@@ -170,20 +167,25 @@ function retentionBack(
   paid: readonly Dated[],
   openingPaise: number,
 ): number {
-  const parts = bills.flatMap(({ day, asked }) =>
-    asked.map(({ isRetention = false, dueDay, paise }) => ({
-      isRetention,
-      day: isRetention ? dueDay : day,
-      paise,
-    })),
-  )
-  const retentions = parts.filter(({ isRetention }) => isRetention)
-  if (retentions.length === 0) return 0
-  const others = parts.filter(({ isRetention }) => !isRetention)
-  const left = [...paid, ...parts].map(({ day }) =>
-    Math.min(upTo(day, retentions), upTo(day, paid) - openingPaise - upTo(day, others)),
-  )
-  return Math.max(0, ...left)
+  if (bills.every(({ asked }) => asked.every(({ isRetention }) => !isRetention))) return 0
+  // What is open counts before the money of its day.
+  const steps = [
+    ...bills.flatMap(({ day, asked }) =>
+      asked.map(({ isRetention, dueDay, paise }) =>
+        isRetention
+          ? { day: dueDay, heldPaise: paise, leftPaise: 0 }
+          : { day, heldPaise: 0, leftPaise: -paise },
+      ),
+    ),
+    ...paid.map(({ day, paise }) => ({ day, heldPaise: 0, leftPaise: paise })),
+  ].toSorted((a, b) => (a.day === b.day ? 0 : a.day < b.day ? -1 : 1))
+  let [back, held, left] = [0, 0, -openingPaise]
+  for (const { heldPaise, leftPaise } of steps) {
+    held += heldPaise
+    left += leftPaise
+    back = Math.max(back, Math.min(held, left))
+  }
+  return back
 }
 
 /** Takes money off what is due first, whichever bill that is on. */

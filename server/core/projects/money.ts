@@ -197,20 +197,23 @@ const askedOn = (bill?: OpenBill): number => bill?.balanceDuePaise ?? 0
 const retentionOn = (bill?: OpenBill): number =>
   sumOf(bill?.asked ?? [], ({ isRetention, paise }) => (isRetention ? paise : 0))
 
+/** The bills of one client or all, before and after what they have paid on account. */
+export function askedOf({ whole }: Shop, contactId?: string) {
+  const byId = (open: readonly OpenBill[]) => new Map(open.map((bill) => [bill.id, bill]))
+  return {
+    before: byId(openBills(whole, contactId)),
+    after: byId(billsAsked(whole, contactId)),
+  }
+}
+
 /**
  * Few clients' payments are ever put on one bill or another: what they pay of this project the dues know. `standsOf`
  * cannot ask them, as they ask that.
  */
 export function standsNow(
-  { whole }: Shop,
-  projectId: string,
   stands: readonly Stand[],
+  { before, after }: ReturnType<typeof askedOf>,
 ): StandNow[] {
-  if (stands.length === 0) return []
-  const { contactId } = projects(whole).get(projectId)
-  const byId = (open: readonly OpenBill[]) => new Map(open.map((bill) => [bill.id, bill]))
-  const before = byId(openBills(whole, contactId))
-  const after = byId(billsAsked(whole, contactId))
   return stands.map((stand) => {
     const [was, is] = [before.get(stand.bill.id), after.get(stand.bill.id)]
     return {
