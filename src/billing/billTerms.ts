@@ -20,7 +20,7 @@ export interface BillTerms {
 interface AskedPart {
   dueDay: string
   paise: number
-  /** Held back until that day: money that nobody put on a bill pays whatever else is open before it. */
+  /** It was held back until that day. */
   isRetention?: true
 }
 

@@ -43,7 +43,6 @@ interface Part {
   openPaise: number
   /** An advance for this very bill pays it, and has only to be set against it. */
   isAdvance?: true
-  isRetention?: true
 }
 
 /** What was agreed on a bill: the server says it, and of instalments a bill that it has not seen yet does. */
@@ -66,7 +65,6 @@ function partsOf(bill: CreditBill, due: number | null, openPaise: number): Part[
   const asked = split.asked.map((part) => ({
     due: part.dueDay === dueDay ? due : startOfDay(part.dueDay),
     openPaise: part.paise,
-    ...(part.isRetention && { isRetention: part.isRetention }),
   }))
   const { advancePaise } = split
   return advancePaise > 0 ? [...asked, { due, openPaise: advancePaise, isAdvance: true }] : asked
@@ -76,14 +74,9 @@ function partsOf(bill: CreditBill, due: number | null, openPaise: number): Part[
 export const notPaidNow = (bill: CreditBill, openPaise: number): number =>
   partsOf(bill, bill.dueDate, openPaise).reduce((left, part) => left - part.openPaise, openPaise)
 
-/** Retentions come last. Of what is due on one day, the server takes the older bill first, then the lower number. */
-const placeOf = (
-  { invoiceDate, invoiceNumber }: CreditBill,
-  { isRetention }: Part,
-  dues: (number | null)[],
-): string =>
+/** Of what is due on one day, the server takes the older bill first, then the lower number. */
+const placeOf = ({ invoiceDate, invoiceNumber }: CreditBill, dues: (number | null)[]): string =>
   [
-    isRetention ? 1 : 0,
     ...dues.map((due) => indiaDay(due ?? invoiceDate)),
     indiaDay(invoiceDate),
     invoiceNumber ?? `~${invoiceDate}`,
@@ -118,7 +111,7 @@ export function divideAhead<Bill extends CreditBill>(
       return parts.map((part) => ({
         ...part,
         bill,
-        place: part.isAdvance ? '' : placeOf(bill, part, [part.due, first, last]),
+        place: part.isAdvance ? '' : placeOf(bill, [part.due, first, last]),
       }))
     })
     .sort((a, b) => (a.place === b.place ? 0 : a.place < b.place ? -1 : 1))

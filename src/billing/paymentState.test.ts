@@ -138,18 +138,6 @@ it('pays the same of two bills of a day with money on account as the server does
   ])
 })
 
-it('pays a later bill with money on account before a retention that is due', () => {
-  const payTerms = { later: [{ amountPaise: 500, from: '2026-05-01' }] }
-  const held = { ...bill, invoiceDate: now - 1000, billOptions: JSON.stringify({ payTerms }) }
-  const later = { ...bill, id: 'b2', serverId: 's2', invoiceDate: now }
-  const paid = new Map([['b1', 9500]])
-  const divided = divideAhead([held, later], paid, { termsDays: null, aheadPaise: 10_100 })
-  expect(divided.map((part) => [part.bill.id, part.onAccountPaise])).toEqual([
-    ['b2', 10_000],
-    ['b1', 100],
-  ])
-})
-
 it('knows of a bill in instalments what is late, and what money on account pays first', () => {
   const sold = { ...bill, invoiceDate: Date.parse('2026-04-10T12:00:00+05:30') }
   const inParts = {

@@ -160,7 +160,8 @@ interface Dated {
 
 /**
  * How much of a client's money on account was a retention that came back: what was left of it at some time, once it had
- * paid all other bills that there were. One that is made later does not ask for it again.
+ * paid all other bills that there were. One that is made later does not ask for it again, unless more than the retention
+ * was left: then he had paid that bill before it was made.
  */
 function retentionBack(
   bills: readonly OpenBill[],
@@ -183,9 +184,9 @@ function retentionBack(
   for (const { heldPaise, leftPaise } of steps) {
     held += heldPaise
     left += leftPaise
-    back = Math.max(back, Math.min(held, left))
+    if (left <= held) back = Math.max(back, left)
   }
-  return back
+  return Math.max(back, Math.min(held, left))
 }
 
 /** Takes money off what is due first, whichever bill that is on. */

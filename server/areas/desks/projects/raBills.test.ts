@@ -262,6 +262,25 @@ test('what a client pays on account is for his bills, and then for the retention
   expect(overdue()).toEqual(['NONE', 0])
 })
 
+test('what a client pays a day before its bill is made releases no retention either', async () => {
+  const opened = await site({ retentionBps: 500, retentionDueOn: DAY })
+  const { shop, clock, join, client, measured, measure, bill } = opened
+  const { data: ra } = await measure(measured('10'))
+  issueBill(shop, await bill(ra.id))
+  const { netPayablePaise = 0, retentionPaise } = ra.figures ?? {}
+  const on = (day: string) => {
+    clock.now = Date.parse(`${day}T06:00:00Z`)
+    return join(shop)
+  }
+  const paid = { contactId: client.id, source: 'BANK', amountPaise: netPayablePaise + 9_000_00 }
+  await on('2026-12-24').send('POST /payments', paid)
+  const gate = { description: 'Gate', hsnCode: '7308', quantity: '1', unitPricePaise: 9_000_00 }
+  const sold = { contactId: client.id, lines: [{ ...gate, gstRateBps: 0 }] }
+  const { data } = await on('2026-12-25').send<{ id: string }>('POST /invoices', sold)
+  issueBill(shop, data.id)
+  expect(retentionRegister(shop).totals.heldPaise).toBe(retentionPaise)
+})
+
 test('the advance of one client pays no bill of another', async () => {
   const { at, send, make } = await site()
   const { id: contactId } = await make('/contacts', { displayName: 'Somebody else' })
