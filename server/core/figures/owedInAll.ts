@@ -180,13 +180,19 @@ function retentionBack(
     ),
     ...paid.map(({ day, paise }) => ({ day, heldPaise: 0, leftPaise: paise })),
   ].toSorted((a, b) => (a.day === b.day ? 0 : a.day < b.day ? -1 : 1))
-  let [back, held, left] = [0, 0, -openingPaise]
+  let [released, held, left, back] = [0, 0, -openingPaise, 0]
   for (const { heldPaise, leftPaise } of steps) {
+    // Of exactly what he still held nobody doubts what it was for, also while other bills are open.
+    if (leftPaise > 0 && leftPaise === held - back) {
+      released += leftPaise
+      held -= leftPaise
+      continue
+    }
     held += heldPaise
     left += leftPaise
     if (left <= held) back = Math.max(back, left)
   }
-  return Math.max(back, Math.min(held, left))
+  return released + Math.max(back, Math.min(held, left))
 }
 
 /** Takes money off what is due first, whichever bill that is on. */
@@ -201,7 +207,7 @@ function less(
   const byDay = bills
     .flatMap(({ asked }) => asked)
     .toSorted((a, b) => (a.dueDay === b.dueDay ? 0 : a.dueDay < b.dueDay ? -1 : 1))
-  let back = retentionBack(bills, paid, openingPaise)
+  let back = Math.min(money, retentionBack(bills, paid, openingPaise))
   let unused = money - back
   for (const part of byDay) {
     const paise = Math.min(part.isRetention ? back : unused, part.paise)

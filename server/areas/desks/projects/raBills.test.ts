@@ -278,7 +278,13 @@ test('what a client pays a day before its bill is made releases no retention eit
   const sold = { contactId: client.id, lines: [{ ...gate, gstRateBps: 0 }] }
   const { data } = await on('2026-12-25').send<{ id: string }>('POST /invoices', sold)
   issueBill(shop, data.id)
-  expect(retentionRegister(shop).totals.heldPaise).toBe(retentionPaise)
+  const held = () => retentionRegister(shop).totals.heldPaise
+  expect(held()).toBe(retentionPaise)
+  // The retention itself is known by its sum, also while another bill is open.
+  const { data: other } = await on('2026-12-26').send<{ id: string }>('POST /invoices', sold)
+  issueBill(shop, other.id)
+  await on('2026-12-27').send('POST /payments', { ...paid, amountPaise: retentionPaise })
+  expect([held(), owedInAllBy(shop, client.id)]).toEqual([0, 9_000_00])
 })
 
 test('the advance of one client pays no bill of another', async () => {
