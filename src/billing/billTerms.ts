@@ -17,10 +17,17 @@ export interface BillTerms {
   othersPaise?: number
 }
 
+interface AskedPart {
+  dueDay: string
+  paise: number
+  /** It was held back until that day. */
+  isRetention?: true
+}
+
 /** A balance by who owes it, and from when. */
 export interface SplitBalance {
   /** What its customer is asked for, each part with its day: the oldest first. */
-  asked: readonly { dueDay: string; paise: number }[]
+  asked: readonly AskedPart[]
   /** It was agreed to be paid bit by bit. */
   isInParts: boolean
   othersPaise: number
@@ -40,7 +47,7 @@ export function splitOf(
   let left = balanceDuePaise - othersPaise
   let laterPaise = 0
   let advancePaise = 0
-  const asked: { dueDay: string; paise: number }[] = []
+  const asked: AskedPart[] = []
   const lastFirst = [...(terms.later ?? [])].sort((a, b) => {
     if (a.from === b.from) return 0
     return b.from !== null && (a.from === null || a.from > b.from) ? -1 : 1
@@ -50,7 +57,7 @@ export function splitOf(
     left -= paise
     if (isAdvance) advancePaise += paise
     if (from === null || from > today) laterPaise += paise
-    else if (paise > 0) asked.unshift({ dueDay: from, paise })
+    else if (paise > 0) asked.unshift({ dueDay: from, paise, isRetention: true })
   }
   const parts = terms.parts ?? []
   for (const part of parts.toReversed()) {

@@ -21,6 +21,7 @@ export interface Asked {
   dueDay: string
   daysLate: number
   paise: number
+  isRetention?: true
 }
 
 /** A bill of which its customer is asked for something: see `terms.ts` for what that leaves out. */

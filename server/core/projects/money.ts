@@ -7,11 +7,11 @@ import { type RecordRow, type Saved, saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { type Bill, bills } from '../bills/bills'
 import { takenBackOf } from '../bills/takenBack'
-import { openBills } from '../figures/dues'
+import { type OpenBill, openBills } from '../figures/dues'
 import { billsAsked, moneyOnAccount } from '../figures/owedInAll'
 import { advanceOn, advancesOf, paidInAdvance, waitingOf } from '../orders/advances'
 import { type Payment, payments } from '../payments/payments'
-import { isRetentionDue, projects } from './projects'
+import { projects } from './projects'
 import { isLive, raBillsOf, type SavedRaBill } from './raBills'
 import { worthOf } from '../bills/worthOf'
 import { raFigures, workLeftOn } from './raFigures'
@@ -193,44 +193,36 @@ export interface StandNow extends Stand {
   onAccountPaise: number
 }
 
+const askedOn = (bill?: OpenBill): number => bill?.balanceDuePaise ?? 0
+const retentionOn = (bill?: OpenBill): number =>
+  sumOf(bill?.asked ?? [], ({ isRetention, paise }) => (isRetention ? paise : 0))
+
+/** The bills of one client or all, before and after what they have paid on account. */
+export function askedOf({ whole }: Shop, contactId?: string) {
+  const byId = (open: readonly OpenBill[]) => new Map(open.map((bill) => [bill.id, bill]))
+  return {
+    before: byId(openBills(whole, contactId)),
+    after: byId(billsAsked(whole, contactId)),
+  }
+}
+
 /**
- * Few clients' payments are ever put on one bill or another. What they pay on account is for the bills first: only what
- * is left of it is a retention that came back. `standsOf` cannot know of it, as the dues ask that.
+ * Few clients' payments are ever put on one bill or another: what they pay of this project the dues know. `standsOf`
+ * cannot ask them, as they ask that.
  */
 export function standsNow(
-  { whole }: Shop,
-  projectId: string,
   stands: readonly Stand[],
+  { before, after }: ReturnType<typeof askedOf>,
 ): StandNow[] {
-  if (stands.length === 0) return []
-  const project = projects(whole).get(projectId)
-  const { contactId } = project
-  const own = new Set(stands.map(({ bill }) => bill.id))
-  const [before = 0, after = 0] = [openBills(whole, contactId), billsAsked(whole, contactId)].map(
-    (asked) => sumOf(asked, ({ id, balanceDuePaise }) => (own.has(id) ? balanceDuePaise : 0)),
-  )
-  let left = before - after
-  const take = (paise: number): number => {
-    const part = Math.min(left, paise)
-    left -= part
-    return part
-  }
-  const isDue = isRetentionDue(project, indiaDay(whole.db.now()))
-  return stands
-    .map((stand) => {
-      const { bill, heldPaise, asidePaise } = stand
-      const openPaise = Math.max(0, bill.balanceDuePaise - heldPaise - asidePaise)
-      const onAccountPaise = take(openPaise)
-      return { ...stand, duePaise: openPaise - onAccountPaise, onAccountPaise }
-    })
-    .map((stand) => {
-      const backPaise = isDue ? take(stand.heldPaise) : 0
-      return {
-        ...stand,
-        heldPaise: stand.heldPaise - backPaise,
-        onAccountPaise: stand.onAccountPaise + backPaise,
-      }
-    })
+  return stands.map((stand) => {
+    const [was, is] = [before.get(stand.bill.id), after.get(stand.bill.id)]
+    return {
+      ...stand,
+      duePaise: askedOn(is) - retentionOn(is),
+      heldPaise: stand.heldPaise - retentionOn(was) + retentionOn(is),
+      onAccountPaise: askedOn(was) - askedOn(is),
+    }
+  })
 }
 
 /** What a credit note has left over on a paid bill is on account by now, and pays the next one. */

@@ -6,7 +6,7 @@ import type { ProjectMaterials, ProjectProfit, ProjectsProfit } from '#/desks/pr
 import type { Shop } from '../../frame/shop'
 import type { CostOf } from '../figures/costs'
 import { products } from '../items/items'
-import type { PurchaseLine } from '../purchases/bills'
+import { linesToTakeIn, type PurchaseLine } from '../purchases/bills'
 import { expensesFor, issuedFor, laterCosts, lostGst, purchasesFor } from './costs'
 import { standsOf } from './money'
 import { projects, type SavedProject } from './projects'
@@ -34,6 +34,8 @@ interface Bought {
   name: string
   unit: string | null
   millis: number
+  /** Of that, what was taken into stock: only this can be issued to the site. */
+  storedMillis: number
   paise: number
 }
 
@@ -47,22 +49,26 @@ function millisOf({ quantity, freeQuantity, unitFactor }: PurchaseLine): number 
 
 function boughtFor(shop: Shop, projectId: string): Map<string, Bought> {
   const bought = new Map<string, Bought>()
-  for (const line of purchasesFor(shop, projectId).flatMap(({ lines }) => lines)) {
+  const all = purchasesFor(shop, projectId)
+  const notStored = new Set(all.flatMap(linesToTakeIn).map(({ id }) => id))
+  for (const line of all.flatMap(({ lines }) => lines)) {
     const item = line.productId ? products(shop.whole).find(line.productId) : null
     const isOwnUnit = !line.unit || line.unit === item?.unit || line.unitFactor !== null
     const unit = item && isOwnUnit ? (item.unit ?? null) : line.unit
     const key =
       item && isOwnUnit ? item.id : `${item?.id ?? nameKey(line.description)}|${unit ?? ''}`
-    const { millis, paise, ...known } = bought.get(key) ?? {
+    const { millis, storedMillis, paise, ...known } = bought.get(key) ?? {
       apartFrom: item && !isOwnUnit ? item.id : null,
       name: item?.name ?? line.description,
       unit,
       millis: 0,
+      storedMillis: 0,
       paise: 0,
     }
     bought.set(key, {
       ...known,
       millis: millis + millisOf(line),
+      storedMillis: storedMillis + (notStored.has(line.id) ? 0 : millisOf(line)),
       paise: paise + line.taxablePaise,
     })
   }
@@ -71,7 +77,10 @@ function boughtFor(shop: Shop, projectId: string): Map<string, Bought> {
 
 const NOTHING_ISSUED = { millis: 0, valuePaise: 0, back: { millis: 0, paise: 0 } }
 
-/** Bought for the site and then issued to it, material costs once; what came back from it costs nothing. */
+/**
+ * Bought for the site, taken into stock and then issued to it, material costs once; what came back from it costs nothing.
+ * What the supplier brought straight to the site is there beside whatever the shop's own stock has sent.
+ */
 function materialsOf(shop: Shop, projectId: string, costOf?: CostOf): Material[] {
   const bought = boughtFor(shop, projectId)
   const issued = new Map(issuedFor(shop, projectId, costOf).map((item) => [item.productId, item]))
@@ -81,11 +90,12 @@ function materialsOf(shop: Shop, projectId: string, costOf?: CostOf): Material[]
     const out = issued.get(key)
     const { millis, valuePaise: issuedPaise, back } = out ?? NOTHING_ISSUED
     const wentMillis = millis + back.millis
-    const moreMillis = Math.max(0, wentMillis - (own?.millis ?? 0))
+    const moreMillis = Math.max(0, wentMillis - (own?.storedMillis ?? 0))
     const wentPaise = (issuedPaise ?? 0) + back.paise
     const name = out?.name ?? own?.name ?? ''
     // The same thing under two records cannot be taken off each other.
     const isApart = !out && (issued.has(own?.apartFrom ?? '') || names.has(nameKey(name)))
+    const isToTakeIn = own !== undefined && own.storedMillis < own.millis
     return {
       key,
       name,
@@ -97,7 +107,8 @@ function materialsOf(shop: Shop, projectId: string, costOf?: CostOf): Material[]
       addedPaise:
         (wentMillis > 0 ? timesOver(wentPaise, moreMillis, wentMillis) : 0) -
         (issuedPaise === null ? 0 : back.paise),
-      possibleDoubleCount: isApart,
+      // Somebody may only have forgotten to take it in.
+      possibleDoubleCount: isApart || (isToTakeIn && wentMillis > 0),
     }
   })
 }

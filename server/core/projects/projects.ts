@@ -64,12 +64,6 @@ export function checkCharged({ whole }: Shop, projectId: string | null | undefin
   if (projectId) projects(whole).get(projectId)
 }
 
-/** Before its day a client owes no retention, and no money on account pays it. */
-export const isRetentionDue = (
-  { retentionDueOn }: Pick<Project, 'retentionDueOn'>,
-  today: string,
-): boolean => retentionDueOn !== null && retentionDueOn <= today
-
 /** Until when the client may complain. */
 export const liabilityEnd = ({
   completedOn,

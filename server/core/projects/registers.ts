@@ -4,8 +4,8 @@ import type { RaListEntry } from '#/desks/projects/types/raBills'
 import { type Page, pageOf } from '../../frame/pages'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
-import { figuresNow, retentionMoney, type Stand, standsNow, standsOf } from './money'
-import { isRetentionDue, projects, type SavedProject } from './projects'
+import { askedOf, figuresNow, retentionMoney, type Stand, standsNow, standsOf } from './money'
+import { projects, type SavedProject } from './projects'
 import { isLive, labelOf, raBills, type SavedRaBill } from './raBills'
 import { clientOf, retentionDue } from './sentProject'
 
@@ -65,14 +65,12 @@ export function raBillPage(
 /** What each client has held back, as far as it was ever billed. */
 export function retentionRegister(shop: Shop): RetentionRegister {
   const today = indiaDay(shop.db.now())
+  const asked = askedOf(shop)
   const items = projects(shop)
     .list({ newestFirst: true })
     .flatMap((project) => {
       const { id, name, code, retentionDueOn } = project
-      const stands = standsOf(shop, id)
-      const money = retentionMoney(
-        isRetentionDue(project, today) ? standsNow(shop, id, stands) : stands,
-      )
+      const money = retentionMoney(standsNow(standsOf(shop, id), asked))
       if (money.retentionWithheldPaise === 0) return []
       return {
         projectId: id,

@@ -16,6 +16,7 @@ import { contacts } from '../parties/parties'
 import { type BoqEntry, boqOf, boqs, boqTotalPaise } from './boq'
 import {
   advanceMoney,
+  askedOf,
   billMoney,
   figuresNow,
   retentionMoney,
@@ -111,7 +112,7 @@ export function sentProject(shop: Shop, id: string): ContractProject {
   const project = projects(shop).get(id)
   const boq = boqOf(shop, id)
   const all = raBillsOf(shop, id)
-  const stands = standsNow(shop, id, standsOf(shop, id, all))
+  const stands = standsNow(standsOf(shop, id, all), askedOf(shop, project.contactId))
   const billed = billMoney(shop, id, all, stands)
   const [measured, billedMilli] = [linesMeasured(all), billedOn(shop, all)]
   const latest = all.filter(isLive).at(-1)

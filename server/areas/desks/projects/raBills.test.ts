@@ -245,8 +245,46 @@ test('what a client pays on account is for his bills, and then for the retention
     return [retentionDue, overduePaise]
   }
   expect(overdue()).toEqual(['OVERDUE', retentionPaise])
+  // Nor does money for other work release it, though that is due later.
+  const gate = { description: 'Gate', hsnCode: '7308', quantity: '1', unitPricePaise: 9_000_00 }
+  const sold = { lines: [{ ...gate, gstRateBps: 0 }], dueDate: '2027-01-15T06:00:00Z' }
+  const { id: gateId } = await make('/invoices', { contactId: client.id, ...sold })
+  issueBill(shop, gateId)
+  await pay(9_000_00)
+  expect(overdue()).toEqual(['OVERDUE', retentionPaise])
   await pay(retentionPaise)
   expect(overdue()).toEqual(['NONE', 0])
+  // Once it is back, no later bill asks for it again.
+  clock.now = Date.parse('2027-01-01T06:00:00Z')
+  const next = { contactId: client.id, lines: sold.lines }
+  const { data } = await opened.join(shop).send<{ id: string }>('POST /invoices', next)
+  issueBill(shop, data.id)
+  expect(overdue()).toEqual(['NONE', 0])
+})
+
+test('what a client pays a day before its bill is made releases no retention either', async () => {
+  const opened = await site({ retentionBps: 500, retentionDueOn: DAY })
+  const { shop, clock, join, client, measured, measure, bill } = opened
+  const { data: ra } = await measure(measured('10'))
+  issueBill(shop, await bill(ra.id))
+  const { netPayablePaise = 0, retentionPaise } = ra.figures ?? {}
+  const on = (day: string) => {
+    clock.now = Date.parse(`${day}T06:00:00Z`)
+    return join(shop)
+  }
+  const paid = { contactId: client.id, source: 'BANK', amountPaise: netPayablePaise + 9_000_00 }
+  await on('2026-12-24').send('POST /payments', paid)
+  const gate = { description: 'Gate', hsnCode: '7308', quantity: '1', unitPricePaise: 9_000_00 }
+  const sold = { contactId: client.id, lines: [{ ...gate, gstRateBps: 0 }] }
+  const { data } = await on('2026-12-25').send<{ id: string }>('POST /invoices', sold)
+  issueBill(shop, data.id)
+  const held = () => retentionRegister(shop).totals.heldPaise
+  expect(held()).toBe(retentionPaise)
+  // The retention itself is known by its sum, also while another bill is open.
+  const { data: other } = await on('2026-12-26').send<{ id: string }>('POST /invoices', sold)
+  issueBill(shop, other.id)
+  await on('2026-12-27').send('POST /payments', { ...paid, amountPaise: retentionPaise })
+  expect([held(), owedInAllBy(shop, client.id)]).toEqual([0, 9_000_00])
 })
 
 test('the advance of one client pays no bill of another', async () => {

@@ -238,8 +238,11 @@ test('material that was bought for a site and then issued to it costs once', asy
   // Charged to a site that is not there, the cost would be lost.
   expect((await issue('gone')).status).toBe(404)
   await issue(contractProjectId)
-  const { data } = await send<ProjectMaterials>(`GET ${at}/materials`)
-  expect(data.items).toMatchObject([
+  // Until they are taken in, the ten were brought straight to the site, and the shop's own went there besides.
+  const material = async () => (await send<ProjectMaterials>(`GET ${at}/materials`)).data.items
+  expect(await material()).toMatchObject([{ totalPaise: 8_400_00, possibleDoubleCount: true }])
+  await send(`POST /purchases/bills/${bill.id}/receive`, {})
+  expect(await material()).toMatchObject([
     { boughtQty: '10', issuedQty: '14', totalPaise: 4_900_00, possibleDoubleCount: false },
   ])
   expect((await send<ProjectProfit>(`GET ${at}/profit`)).data).toMatchObject({
@@ -249,7 +252,6 @@ test('material that was bought for a site and then issued to it costs once', asy
   })
 
   // Four torn bags go back to the supplier: the site has six of its own, and eight of the shop's.
-  await send(`POST /purchases/bills/${bill.id}/receive`, {})
   const { data: note } = await send<{ id: string }>('POST /debit-notes', {
     originalPurchaseBillId: bill.id,
     purchaseBillLineId: bill.lines[0]?.id,
@@ -279,9 +281,7 @@ test('material that was bought for a site and then issued to it costs once', asy
     materialsPaise: 1_400_00,
     totalCostPaise: 3_500_00,
   })
-  expect((await send<ProjectMaterials>(`GET ${at}/materials`)).data.items).toMatchObject([
-    { issuedQty: '10', totalPaise: 3_500_00 },
-  ])
+  expect(await material()).toMatchObject([{ issuedQty: '10', totalPaise: 3_500_00 }])
 
   // The bill was for another site after all.
   const other = await project('Shed')
