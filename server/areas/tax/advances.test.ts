@@ -105,6 +105,7 @@ test('a service that is paid before its bill is taxed in the month of the money,
 test('who forgets to set an advance against its bill still owes its GST once, from the next day on', async () => {
   const { id, shop, send, on, told } = await order('regular', '24')
   const minute = () => runClockwork(shop.db, AREAS)
+  await send('PUT /messaging/settings', { autoSend: { receipt: ['sms'] } })
   minute()
   on('2026-11-05T06:00:00Z')
   minute()
@@ -118,6 +119,9 @@ test('who forgets to set an advance against its bill still owes its GST once, fr
   on('2026-11-06T06:00:00Z')
   minute()
   expect(await open()).toBe(0)
+  // Thanked for what they paid with the bill, and not the day after it for what they had paid before.
+  const { data: outbox } = await send<{ items: object[] }>('GET /messaging/outbox')
+  expect(outbox.items).toHaveLength(1)
   expect(await told(NOVEMBER)).toMatchObject({ used: [['24', 5_000_00]], owed: 1_800_00 })
 })
 
