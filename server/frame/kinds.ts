@@ -34,6 +34,7 @@ export const KINDS = {
   delivery: 'shop',
   receipt: 'shop',
   advance: 'shop',
+  advanceRun: 'shop',
   bulkPdf: 'shop',
   paymentLink: 'shop',
   balanceLink: 'shop',

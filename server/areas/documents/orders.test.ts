@@ -218,6 +218,20 @@ test('what an order leaves of its advance comes off what the customer owes, once
   expect(await owed()).toBe(525_00)
 })
 
+test('whoever orders the same each week pays this week’s bill with no advance for the next', async () => {
+  const { make, send, press, id, contactId, productId, candleId } = await open()
+  const lines = [
+    { productId, quantity: '1' },
+    { productId: candleId, quantity: '2' },
+  ]
+  const next = await make('/sales-orders', { contactId, lines })
+  await press(`/sales-orders/${next.id}/advance`, { amountPaise: 100_00, source: 'UPI' })
+  const { invoiceId } = await press<{ invoiceId: string }>(`/sales-orders/${id}/convert-to-invoice`)
+  await press(`/invoices/${invoiceId}/issue`)
+  const { data } = await send<{ advance: object }>(`GET /invoices/${invoiceId}/advance`)
+  expect(data.advance).toMatchObject({ sourceId: id, availablePaise: 0 })
+})
+
 test('what was ordered has its warranty from the day of the bill', async () => {
   const { make, send, shop } = testShop('retail')
   shop.records<Business>('business').change(shop.id, { tradeSections: ['general', 'electronics'] })

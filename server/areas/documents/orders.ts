@@ -5,6 +5,7 @@ import { noteVersion } from '../../core/changes/history'
 import { keepInBooks } from '../../core/books/books'
 import { ADVANCE_INDEX, giveAdvanceBack } from '../../core/orders/advances'
 import { advanceTaxSource } from '../../core/orders/advanceTax'
+import { applyForgotten } from '../../core/orders/moneyForBills'
 import {
   applyOrderAdvance,
   billOrder,
@@ -35,6 +36,7 @@ const advanceInput = z.object({
 export const answers = area({
   tables: ADVANCE_INDEX,
   seed: seedOrders,
+  everyMinute: applyForgotten,
   answers: {
     'GET /sales-orders': may('billing.read', ({ shop, query }) => {
       const { items, pagination } = newestPage(query, orders(shop), {

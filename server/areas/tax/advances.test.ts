@@ -12,7 +12,9 @@ import { bookedTax } from '../../core/returns/monthTax'
 import { NOTHING } from '../../core/returns/setOff'
 import { prepareFiling, recordFiled } from '../../core/returns/toFile'
 import { testShop } from '../../demo/testShop'
+import { runClockwork } from '../../frame/clockwork'
 import type { Client } from '../../frame/testServer'
+import { AREAS } from '../table'
 
 const OCTOBER = { from: '2026-10-01', to: '2026-10-31' }
 const NOVEMBER = { from: '2026-11-01', to: '2026-11-30' }
@@ -98,6 +100,29 @@ test('a service that is paid before its bill is taxed in the month of the money,
   await send(`POST /invoices/${data.invoiceId}/cancel`, { reason: 'Wrong' })
   const nothing = { taxable: 0, tax: [0, 0, 0], waiting: [], used: [] }
   expect(await told(NOVEMBER)).toEqual({ ...nothing, owed: 900_00 })
+})
+
+test('who forgets to set an advance against its bill still owes its GST once, from the next day on', async () => {
+  const { id, shop, send, on, told } = await order('regular', '24')
+  const minute = () => runClockwork(shop.db, AREAS)
+  await send('PUT /messaging/settings', { autoSend: { receipt: ['sms'] } })
+  minute()
+  on('2026-11-05T06:00:00Z')
+  minute()
+  const { data } = await send<{ invoiceId: string }>(`POST /sales-orders/${id}/convert-to-invoice`)
+  await send(`POST /invoices/${data.invoiceId}/issue`, { paidBy: 'CASH' })
+  const open = async () =>
+    (await send<Bill>(`GET /invoices/${data.invoiceId}`)).data.balanceDuePaise
+  // Until then whoever looks at the bill says what it is paid with.
+  minute()
+  expect(await open()).toBe(5_900_00)
+  on('2026-11-06T06:00:00Z')
+  minute()
+  expect(await open()).toBe(0)
+  // Thanked for what they paid with the bill, and not the day after it for what they had paid before.
+  const { data: outbox } = await send<{ items: object[] }>('GET /messaging/outbox')
+  expect(outbox.items).toHaveLength(1)
+  expect(await told(NOVEMBER)).toMatchObject({ used: [['24', 5_000_00]], owed: 1_800_00 })
 })
 
 test.each([

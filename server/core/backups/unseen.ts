@@ -55,6 +55,7 @@ export const UNSEEN = [
   'deletedCoupon',
   'serialPiece',
   'advance',
+  'advanceRun',
   'irn',
   'ewayBill',
   'tripSheet',

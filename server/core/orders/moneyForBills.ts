@@ -1,3 +1,4 @@
+import { indiaDay } from '#/billing/indiaDay'
 import {
   type AdvanceKind,
   HELD_SOURCES,
@@ -8,6 +9,7 @@ import type { InvoiceAdvance } from '#/sell/issued/cards/rules/advance'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
+import { tried } from '../../frame/tried'
 import { type Bill, bills } from '../bills/bills'
 import { followBills, followCreditNotes } from '../bills/followers'
 import { withAdvances } from '../figures/freeAdvances'
@@ -215,6 +217,26 @@ export const applyToBill = (shop: Shop, invoiceId: string, source: BillSource): 
     invoiceId,
     mostOf(shop, invoiceId, source),
   )
+
+/**
+ * Once a day: until an advance is set against the bill of its own record, its GST is owed twice. Whoever takes the money
+ * for that bill is asked; by the next day it was forgotten. Bills from before the first run are named with the return.
+ */
+export function applyForgotten(shop: Shop): void {
+  const runs = shop.records<{ day: string }>('advanceRun')
+  const day = indiaDay(shop.db.now())
+  const since = runs.find(shop.id)?.day
+  if (since === day) return
+  runs.put(shop.id, { day }, { day })
+  const waiting = withTaxedAdvances(shop)
+  if (!since || waiting.size === 0) return
+  for (const { id, isOld, contactId, ...bill } of unpaidBills(shop)) {
+    if (isOld || bill.day < since || bill.day >= day || !waiting.has(contactId)) continue
+    for (const source of sourcesOf(shop, bills(shop).get(id), ADVANCES)) {
+      tried(shop, () => applyToBill(shop, id, source))
+    }
+  }
+}
 
 /** Sets one of those that a bill offers against it, whichever desk took it. */
 export function applyOffered(shop: Shop, invoiceId: string, sourceId: string): void {

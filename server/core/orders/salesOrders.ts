@@ -252,12 +252,17 @@ export function applyOrderAdvance(shop: Shop, id: string, otherBillId?: string):
   return order
 }
 
-/** Orders whose goods are on a bill that was not made from them. */
-const ordersOfGoodsOn = (shop: Shop, { contactId, lines }: Saved<Bill>) =>
-  orders(shop)
-    .list({ where: { contactId } })
+/**
+ * Orders whose goods are on a bill that was made without any order. Who orders the same each week has paid ahead for the
+ * next one, and not for this.
+ */
+function ordersOfGoodsOn(shop: Shop, bill: Saved<Bill>): Saved<Order>[] {
+  if (orderBills.recordsOn(shop, bill).length > 0) return []
+  return orders(shop)
+    .list({ where: { contactId: bill.contactId } })
     .filter((order) => order.status !== 'cancelled' && !orderBills.billOf(shop, order))
-    .filter((order) => haveSameGoods(order.lines, lines))
+    .filter((order) => haveSameGoods(order.lines, bill.lines))
+}
 
 const sourceOf = ({ id, orderNumber }: Saved<Order>) => ({
   sourceId: id,

@@ -91,8 +91,13 @@ export function setAgainst(
     })
   }
   const applied = records(shop).change(id, { contactId, allocations, ...after })
-  // A receipt names the bills that were paid. For what the shop had already, nobody is thanked a second time.
-  const isNew = !payment.storeCreditOf && !payment.heldFor
+  // A receipt names the bills that were paid. For what the shop had already, nobody is thanked a second time, nor for an
+  // advance days after they got its bill.
+  const today = indiaDay(shop.madeAt())
+  const isLate = wanted.every(
+    ({ invoiceId }) => indiaDay(bills(shop).get(invoiceId).invoiceDate) < today,
+  )
+  const isNew = !payment.storeCreditOf && !payment.heldFor && !(payment.isAdvance && isLate)
   if (isNew && hasBrought(payment)) announce(shop, 'receipt', applied)
   return applied
 }
