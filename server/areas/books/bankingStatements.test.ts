@@ -999,6 +999,39 @@ test('a line pays what its supplier is owed, or a loan, and names only whole num
   expect(await draftOf('PRAKASHA')).not.toHaveProperty('contactId')
 })
 
+test('whoever is picked for a line that names them otherwise is paid, or has paid', async () => {
+  const { get, id, make, post, reconciliation, sendFile, waitUntil } = await testBank()
+  const { contactId } = await billOfRice({ make, post })
+  const millId = (await make('/contacts', { displayName: 'Gupta Mill', type: 'VENDOR' })).id
+  const rice = { description: 'Rice', quantity: '1', unitCostPaise: 800_00, gstRateBps: 0 }
+  const bill = { billDate: '2026-06-01', vendorName: 'Gupta Mill', contactId: millId }
+  await make('/purchases/bills', { ...bill, lines: [rice] })
+  waitUntil('2026-06-05')
+  const rows = ['UPI/DR/6155/MAHESH G/ICIC,800.00,DR', 'UPI/CR/6156/KIRAN PA/SBIN,900.00,CR']
+  await sendFile(
+    'import',
+    ['Date,Details,Amount,Type', ...rows.map((row) => `2026-06-04,${row}`)],
+    DR_OR_CR,
+  )
+  const { lines } = await reconciliation()
+  for (const [words, pickedId] of [
+    ['MAHESH', millId],
+    ['KIRAN', contactId],
+  ] as const) {
+    const path = `/bank-accounts/${id}/reconciliation/lines/${named(lines, words).id}`
+    expect(await get(`${path}/draft`)).not.toHaveProperty('contactId')
+    const draft = await get<LineDraft>(`${path}/draft?contactId=${pickedId}`)
+    expect(await post(`${path}/post`, lineDraftBody(draft, startLine(draft)))).toMatchObject({
+      status: 200,
+    })
+  }
+  // Neither is a cost, or nobody's money.
+  expect((await get<SupplierStatement>(`/purchases/suppliers/${millId}/statement`)).totals).toEqual(
+    expect.objectContaining({ payablePaise: 0 }),
+  )
+  expect(await get('/payments')).toMatchObject({ items: [{ contactId, amountPaise: 900_00 }] })
+})
+
 test('the bank’s lines pay a loan to its end in whole rupees, also where an instalment was typed before', async () => {
   const { get, id: bankId, make, post, reconciliation, sendFile, waitUntil } = await testBank()
   const { id } = await make('/loans', {
