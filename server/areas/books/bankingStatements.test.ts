@@ -807,6 +807,33 @@ test('a line that names one party is proposed for no money of another, and what 
   ])
 })
 
+test('a payment waits for the line that names its party, and each line tells its purpose', async () => {
+  const { get, id, make, post, reconciliation, sendFile, waitUntil } = await testBank()
+  const contactId = (await make('/contacts', { displayName: 'Gupta Mill', type: 'VENDOR' })).id
+  const rice = { description: 'Rice', quantity: '1', unitCostPaise: 10_000_00, gstRateBps: 0 }
+  const bill = { billDate: '2026-06-10', vendorName: 'Gupta Mill', contactId, lines: [rice] }
+  const paid = { paidPaise: 10_000_00, paymentMode: 'BANK', paymentBankAccountId: id }
+  waitUntil('2026-06-10')
+  await post('/purchases/bills', { ...bill, ...paid })
+  const rows = {
+    '09,ATW-416021XXXX1234-S1AN-MUMBAI,10000,DR': 'Cash withdrawn',
+    '11,NEFT DR-GUPTA MILL,10000,DR': 'matched',
+    '12,GST/BANK REFERENCE NO: K26/CIN NO: HDFC26,900,DR': 'GST payment',
+    '13,INSTA ALERT CHG INCL GST 010426,59,DR': 'Bank charges',
+    '14,7001 CARDS SETTL. MDR+GST,21,DR': 'Bank charges',
+  }
+  const file = ['Date,Details,Amount,Type', ...Object.keys(rows).map((row) => `2026-06-${row}`)]
+  await sendFile('import', file, DR_OR_CR)
+  const found = (await reconciliation()).lines
+  const told = await Promise.all(
+    found.toReversed().map(async (line) => {
+      const path = `/bank-accounts/${id}/reconciliation/lines/${line.id}/draft`
+      return line.suggestion ? 'matched' : (await get<LineDraft>(path)).category
+    }),
+  )
+  expect(told).toEqual(Object.values(rows))
+})
+
 test('a line that is done again leaves its entry of before to the line, or the account, that has it now', async () => {
   const { act, get, id, make, patch, post, reconciliation, sendFile, waitUntil } = await testBank()
   const { id: icici } = await make('/bank-accounts', { name: 'ICICI', type: 'BANK' })
