@@ -815,12 +815,17 @@ test('a payment waits for the line that names its party, and each line tells its
   const paid = { paidPaise: 10_000_00, paymentMode: 'BANK', paymentBankAccountId: id }
   waitUntil('2026-06-10')
   await post('/purchases/bills', { ...bill, ...paid })
+  waitUntil('2026-06-16')
+  const salary = { taxablePaise: 12_000_00, gstRateBps: 0, category: 'Salaries' }
+  await post('/finance/expenses', { ...salary, expenseDate: '2026-06-16', paymentSource: 'BANK' })
   const rows = {
     '09,ATW-416021XXXX1234-S1AN-MUMBAI,10000,DR': 'Cash withdrawn',
     '11,NEFT DR-GUPTA MILL,10000,DR': 'matched',
     '12,GST/BANK REFERENCE NO: K26/CIN NO: HDFC26,900,DR': 'GST payment',
     '13,INSTA ALERT CHG INCL GST 010426,59,DR': 'Bank charges',
     '14,7001 CARDS SETTL. MDR+GST,21,DR': 'Bank charges',
+    '15,NEFT DR-OM STORES,12000,DR': null,
+    '16,UPI-RAMESH-SALARY,12000,DR': 'matched',
   }
   const file = ['Date,Details,Amount,Type', ...Object.keys(rows).map((row) => `2026-06-${row}`)]
   await sendFile('import', file, DR_OR_CR)

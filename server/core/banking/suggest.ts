@@ -93,6 +93,18 @@ function hasNamedLines(
   }
 }
 
+/** Whether as many lines of an entry's own day and amount wait as there are such entries: it is no other day's. */
+function hasLineOfDay(
+  lines: readonly BankLine[],
+  byAmount: ReadonlyMap<number, readonly Movement[]>,
+): (entry: Movement) => boolean {
+  const waiting = Map.groupBy(lines, (line) => `${paiseOf(line)} ${line.txnDate}`)
+  return ({ paise, day }) => {
+    const own = waiting.get(`${paise} ${day}`)?.length ?? 0
+    return own > 0 && own >= byAmount.get(paise)!.filter((one) => one.day === day).length
+  }
+}
+
 const contactNames = whileUnchanged(
   'contact',
   (shop) =>
@@ -124,6 +136,7 @@ export function suggester(
   const hasLine = hasLineIn(lines)
   const byAmount = Map.groupBy(left, ({ paise }) => paise)
   const hasOwnLine = hasNamedLines(lines, byAmount)
+  const isOfItsDay = hasLineOfDay(lines, byAmount)
   const batches = batchesIn(left)
   const together = togetherIn(left)
   const names = namesIn(shop, left)
@@ -147,6 +160,7 @@ export function suggester(
       // It would pay another's bill. Money of the shop's own has no party.
       const isAnothers = partyName && !isNamed && namesParty && entry.voucher.type !== 'transfer'
       if (!isReferred && (isAnothers || (!isNamed && hasOwnLine(entry)))) return []
+      if (!isReferred && !isNamed && apart > 0 && isOfItsDay(entry)) return []
       // The card machine pays a day's cards at once: one of them is no line that says UPI.
       const isCard = entry.mode === 'CARD' && /\bupi\b/i.test(line.narration)
       const points = (isReferred ? 100 : 0) + (isNamed ? 50 : 0) - (isCard ? 50 : 0) - apart
