@@ -807,6 +807,38 @@ test('a line that names one party is proposed for no money of another, and what 
   ])
 })
 
+test('a payment waits for the line that names its party, and each line tells its purpose', async () => {
+  const { get, id, make, post, reconciliation, sendFile, waitUntil } = await testBank()
+  const contactId = (await make('/contacts', { displayName: 'Gupta Mill', type: 'VENDOR' })).id
+  const rice = { description: 'Rice', quantity: '1', unitCostPaise: 10_000_00, gstRateBps: 0 }
+  const bill = { billDate: '2026-06-10', vendorName: 'Gupta Mill', contactId, lines: [rice] }
+  const paid = { paidPaise: 10_000_00, paymentMode: 'BANK', paymentBankAccountId: id }
+  waitUntil('2026-06-10')
+  await post('/purchases/bills', { ...bill, ...paid })
+  waitUntil('2026-06-16')
+  const salary = { taxablePaise: 12_000_00, gstRateBps: 0, category: 'Salaries' }
+  await post('/finance/expenses', { ...salary, expenseDate: '2026-06-16', paymentSource: 'BANK' })
+  const rows = {
+    '09,ATW-416021XXXX1234-S1AN-MUMBAI,10000,DR': 'Cash withdrawn',
+    '11,NEFT DR-GUPTA MILL,10000,DR': 'matched',
+    '12,GST/BANK REFERENCE NO: K26/CIN NO: HDFC26,900,DR': 'GST payment',
+    '13,INSTA ALERT CHG INCL GST 010426,59,DR': 'Bank charges',
+    '14,7001 CARDS SETTL. MDR+GST,21,DR': 'Bank charges',
+    '15,NEFT DR-OM STORES,12000,DR': null,
+    '16,UPI-RAMESH-SALARY,12000,DR': 'matched',
+  }
+  const file = ['Date,Details,Amount,Type', ...Object.keys(rows).map((row) => `2026-06-${row}`)]
+  await sendFile('import', file, DR_OR_CR)
+  const found = (await reconciliation()).lines
+  const told = await Promise.all(
+    found.toReversed().map(async (line) => {
+      const path = `/bank-accounts/${id}/reconciliation/lines/${line.id}/draft`
+      return line.suggestion ? 'matched' : (await get<LineDraft>(path)).category
+    }),
+  )
+  expect(told).toEqual(Object.values(rows))
+})
+
 test('a line that is done again leaves its entry of before to the line, or the account, that has it now', async () => {
   const { act, get, id, make, patch, post, reconciliation, sendFile, waitUntil } = await testBank()
   const { id: icici } = await make('/bank-accounts', { name: 'ICICI', type: 'BANK' })
@@ -997,6 +1029,39 @@ test('a line pays what its supplier is owed, or a loan, and names only whole num
   expect(await draftOf('1 JULY')).toMatchObject({ contactName: 'Salim' })
   expect(named(found, 'PRAKASHA').invoiceSuggestion).toBeNull()
   expect(await draftOf('PRAKASHA')).not.toHaveProperty('contactId')
+})
+
+test('whoever is picked for a line that names them otherwise is paid, or has paid', async () => {
+  const { get, id, make, post, reconciliation, sendFile, waitUntil } = await testBank()
+  const { contactId } = await billOfRice({ make, post })
+  const millId = (await make('/contacts', { displayName: 'Gupta Mill', type: 'VENDOR' })).id
+  const rice = { description: 'Rice', quantity: '1', unitCostPaise: 800_00, gstRateBps: 0 }
+  const bill = { billDate: '2026-06-01', vendorName: 'Gupta Mill', contactId: millId }
+  await make('/purchases/bills', { ...bill, lines: [rice] })
+  waitUntil('2026-06-05')
+  const rows = ['UPI/DR/6155/MAHESH G/ICIC,800.00,DR', 'UPI/CR/6156/KIRAN PA/SBIN,900.00,CR']
+  await sendFile(
+    'import',
+    ['Date,Details,Amount,Type', ...rows.map((row) => `2026-06-04,${row}`)],
+    DR_OR_CR,
+  )
+  const { lines } = await reconciliation()
+  for (const [words, pickedId] of [
+    ['MAHESH', millId],
+    ['KIRAN', contactId],
+  ] as const) {
+    const path = `/bank-accounts/${id}/reconciliation/lines/${named(lines, words).id}`
+    expect(await get(`${path}/draft`)).not.toHaveProperty('contactId')
+    const draft = await get<LineDraft>(`${path}/draft?contactId=${pickedId}`)
+    expect(await post(`${path}/post`, lineDraftBody(draft, startLine(draft)))).toMatchObject({
+      status: 200,
+    })
+  }
+  // Neither is a cost, or nobody's money.
+  expect((await get<SupplierStatement>(`/purchases/suppliers/${millId}/statement`)).totals).toEqual(
+    expect.objectContaining({ payablePaise: 0 }),
+  )
+  expect(await get('/payments')).toMatchObject({ items: [{ contactId, amountPaise: 900_00 }] })
 })
 
 test('the bank’s lines pay a loan to its end in whole rupees, also where an instalment was typed before', async () => {

@@ -144,7 +144,8 @@ export const answers = area({
     ),
     'GET /bank-accounts/{id}/reconciliation/lines/{lineId}/draft': may(
       'banking.read',
-      ({ shop: { whole }, params }) => draftOf(whole, lineOf(whole, params.id, params.lineId)),
+      ({ shop: { whole }, params, query }) =>
+        draftOf(whole, lineOf(whole, params.id, params.lineId), query.contactId),
     ),
     'POST /bank-accounts/{id}/reconciliation/lines/{lineId}/post': may(
       'banking.write',

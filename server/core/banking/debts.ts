@@ -193,8 +193,9 @@ export function owedIn(
   shop: Shop,
   { debitPaise }: Line,
   named: ReadonlySet<string>,
+  picked?: Creditor | null,
 ): LineDraft['owed'] {
-  const to = creditorIn(shop, named, isOwed)
+  const to = picked ?? creditorIn(shop, named, isOwed)
   if (!to) return null
   const { owedPaise, parts } = paidWith(shop, to, debitPaise)
   if (owedPaise === 0 && parts.length === 0) return null

@@ -15,32 +15,42 @@ import { againFrom, bouncedIn } from './returnedCheque'
 import type { StatementRow } from './statementLines'
 import { billNamedIn, longestIn } from './suggest'
 
-/** What a bank line would be in the books, as far as its words say. */
-export function draftOf(shop: Shop, line: Saved<StatementRow>): LineDraft {
+/**
+ * What a bank line would be in the books, as far as its words say.
+ * @param pickedId whom somebody has picked for it: banks cut names short, and many a firm is paid under its owner's
+ */
+export function draftOf(shop: Shop, line: Saved<StatementRow>, pickedId?: string): LineDraft {
   const { narration, reference, txnDate: date, creditPaise, debitPaise } = line
   const named = namedIn(narration, reference)
   const isIn = creditPaise > 0
-  const bill = billNamedIn(shop)(line)
+  const picked = pickedId ? contacts(shop).get(pickedId) : null
+  const to = picked && { contactId: picked.id, name: picked.displayName }
+  const bill = picked ? undefined : billNamedIn(shop)(line)
   const category = isIn ? null : (CATEGORIES.find(([words]) => words.test(narration))?.[1] ?? null)
   // Many shops have a customer "Cash", who brought none of their own.
-  const isNobodys = isIn
-    ? CASH_BROUGHT.test(narration) || INTEREST.test(narration)
-    : category === CASH_TAKEN || category === BANK_CHARGES || isTaxPaid(category)
+  const isNobodys =
+    !picked &&
+    (isIn
+      ? CASH_BROUGHT.test(narration) || INTEREST.test(narration)
+      : category === CASH_TAKEN || category === BANK_CHARGES || isTaxPaid(category))
   const party = bill
     ? contacts(shop).find(bill.contactId)
     : isNobodys
       ? null
-      : (longestIn(
+      : (picked ??
+        longestIn(
           named,
           contacts(shop).list({ where: { isActive: true } }),
           ({ displayName }) => displayName,
-        ) ?? againFrom(shop, line))
-  const cards = bill ? null : cardsIn(shop, line)
-  const owing = isIn && !bill && !isNobodys ? owingIn(shop, line, named) : null
-  const bounced = isIn ? !bill && !owing && failedPaymentIn(shop, line) : bouncedIn(shop, line)
+        ) ??
+        againFrom(shop, line))
+  const cards = bill || picked ? null : cardsIn(shop, line)
+  const owing = isIn && !bill && !isNobodys ? owingIn(shop, line, named, to) : null
+  const bounced =
+    !picked && (isIn ? !bill && !owing && failedPaymentIn(shop, line) : bouncedIn(shop, line))
   const isCost = isIn || isNobodys || bounced
-  const loan = isCost ? null : loanIn(shop, line, named)
-  const owed = isCost || loan ? null : owedIn(shop, line, named)
+  const loan = isCost || picked ? null : loanIn(shop, line, named)
+  const owed = isCost || loan ? null : owedIn(shop, line, named, to)
   // A farmer who works here, too, gets his wages.
   const isPaidFor = owed && (owed.owedPaise > 0 || !category)
   const otherAccounts = moneyAccounts(shop)

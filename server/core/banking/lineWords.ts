@@ -10,10 +10,10 @@ export const CHEQUE = /\b(chq|cheque|clg|clearing|micr)\b/i
 
 /** Bank lines whose purpose their words tell. */
 export const CATEGORIES: readonly [RegExp, string][] = [
-  [/\bcpin|\bcbic\b|\bgst ?(pmt|payment|tax|chall?an)/i, 'GST payment'],
-  [/\batm\b.*(wdl|cash|withdrawal)|\bcash ?(wdl|withdrawal)|\bnwd\b/i, CASH_TAKEN],
+  [/\bcpin|\bcbic\b|\bgst\b.*\bcin\b|\bgst ?(pmt|payment|tax|chall?an)/i, 'GST payment'],
+  [/\batm\b.*(wdl|cash|withdrawal)|\bcash ?(wdl|withdrawal)|\b(atw|eaw|nwd)\b/i, CASH_TAKEN],
   [/\boltas\b|\btds ?(pmt|payment|chall?an)/i, 'TDS payment'],
-  [/(?<!re)charge|chrg|chgs|\bfees?\b|\bamc\b|sms/i, BANK_CHARGES],
+  [/(?<!re)charge|chrg|chgs|\b(chg|mdr|fees?)\b|\bamc\b|sms/i, BANK_CHARGES],
   [/\brent\b/i, 'Rent'],
   [/salary|wages/i, 'Salaries'],
   [/electric|torrent|\bbescom|power/i, 'Electricity'],

@@ -41,8 +41,9 @@ export function owingIn(
   shop: Shop,
   { creditPaise }: Line,
   named: ReadonlySet<string>,
+  picked?: Creditor | null,
 ): LineDraft['owing'] {
-  const to = creditorIn(shop, named, (bill) => overPaid(bill) > 0)
+  const to = picked ?? creditorIn(shop, named, (bill) => overPaid(bill) > 0)
   const owesPaise = to ? totalOf(creditsWith(shop, to)) : 0
   // Who buys here, too, may have paid a bill.
   const isBuyer =

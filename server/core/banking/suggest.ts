@@ -61,6 +61,50 @@ function hasLineIn(lines: readonly BankLine[]): (entry: Movement) => boolean {
   }
 }
 
+/**
+ * Whether there are lines enough that name a party, or its cheques, for all that it paid of an amount: another line of
+ * the same round sum is somebody else's.
+ */
+function hasNamedLines(
+  lines: readonly BankLine[],
+  byAmount: ReadonlyMap<number, readonly Movement[]>,
+): (entry: Movement) => boolean {
+  const waiting = Map.groupBy(lines, paiseOf)
+  const known = new Map<string, boolean>()
+  return ({ paise, voucher: { partyName, type } }) => {
+    const party = joined(partyName)
+    // Money of the shop's own has no party.
+    if (!party || type === 'transfer') return false
+    const key = `${paise} ${party}`
+    let has = known.get(key)
+    if (has === undefined) {
+      const all = (byAmount.get(paise) ?? []).filter(
+        ({ voucher }) => joined(voucher.partyName) === party,
+      )
+      const words = [partyName, ...all.map(({ voucher }) => voucher.narration)]
+      const own = (waiting.get(paise) ?? []).filter(({ narration, reference }) => {
+        const named = namedIn(narration, reference)
+        return words.some((one) => isNamedIn(named, one))
+      })
+      has = own.length >= all.length
+      known.set(key, has)
+    }
+    return has
+  }
+}
+
+/** Whether as many lines of an entry's own day and amount wait as there are such entries: it is no other day's. */
+function hasLineOfDay(
+  lines: readonly BankLine[],
+  byAmount: ReadonlyMap<number, readonly Movement[]>,
+): (entry: Movement) => boolean {
+  const waiting = Map.groupBy(lines, (line) => `${paiseOf(line)} ${line.txnDate}`)
+  return ({ paise, day }) => {
+    const own = waiting.get(`${paise} ${day}`)?.length ?? 0
+    return own > 0 && own >= byAmount.get(paise)!.filter((one) => one.day === day).length
+  }
+}
+
 const contactNames = whileUnchanged(
   'contact',
   (shop) =>
@@ -91,6 +135,8 @@ export function suggester(
 ): (line: BankLine) => Suggested | null {
   const hasLine = hasLineIn(lines)
   const byAmount = Map.groupBy(left, ({ paise }) => paise)
+  const hasOwnLine = hasNamedLines(lines, byAmount)
+  const isOfItsDay = hasLineOfDay(lines, byAmount)
   const batches = batchesIn(left)
   const together = togetherIn(left)
   const names = namesIn(shop, left)
@@ -113,7 +159,8 @@ export function suggester(
       const isNamed = isNamedIn(named, partyName)
       // It would pay another's bill. Money of the shop's own has no party.
       const isAnothers = partyName && !isNamed && namesParty && entry.voucher.type !== 'transfer'
-      if (isAnothers && !isReferred) return []
+      if (!isReferred && (isAnothers || (!isNamed && hasOwnLine(entry)))) return []
+      if (!isReferred && !isNamed && apart > 0 && isOfItsDay(entry)) return []
       // The card machine pays a day's cards at once: one of them is no line that says UPI.
       const isCard = entry.mode === 'CARD' && /\bupi\b/i.test(line.narration)
       const points = (isReferred ? 100 : 0) + (isNamed ? 50 : 0) - (isCard ? 50 : 0) - apart

@@ -322,8 +322,9 @@ export interface LineDraft {
   known?: readonly BookEntry[] | null
 }
 
-export const getLineDraft = (id: string, lineId: string): Promise<LineDraft> =>
-  api.get(`/bank-accounts/${id}/reconciliation/lines/${lineId}/draft`)
+/** @param contactId whom somebody has picked, where the line's words name nobody */
+export const getLineDraft = (id: string, lineId: string, contactId?: string): Promise<LineDraft> =>
+  api.get(withQuery(`/bank-accounts/${id}/reconciliation/lines/${lineId}/draft`, { contactId }))
 
 export interface LineDraftBody {
   kind: LineDraft['kind']

@@ -15,6 +15,8 @@ import { useLoadOnline } from '#/ui/page/useLoadOnline'
 import { Sheet } from '#/ui/surfaces/Sheet'
 import { SheetScroll } from '#/ui/surfaces/SheetScroll'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
+import { CustomerField } from '#/documents/parts/CustomerField'
+import type { PartyPick } from '#/documents/parts/partyPick'
 import { useCategoryText } from '#/documents/purchases/expenses/useCategoryChips'
 import { Loaded } from '../accounts/Loaded'
 import { getLineDraft, type LineDraft, postLineDraft } from '../client'
@@ -38,8 +40,16 @@ interface DraftSheetProps {
 
 /** Writes into the books what only the bank has. */
 export function DraftSheet({ accountId, lineId, onDone, onClose }: DraftSheetProps) {
-  const load = useLoadOnline(() => getLineDraft(accountId, lineId), [accountId, lineId])
+  const [partyId, setPartyId] = useState<string>()
+  const load = useLoadOnline(
+    () => getLineDraft(accountId, lineId, partyId),
+    [accountId, lineId, partyId],
+  )
   const [typed, setTyped] = useState<LineForm | null>(null)
+  const pick = ({ serverId, name }: PartyPick): void => {
+    setPartyId(serverId)
+    setTyped((now) => now && { ...now, name, isAgainstBill: true, otherAccountId: null })
+  }
   const close = () => (typed ? askToLeave(onClose) : onClose())
   return (
     <Sheet tall visible title={tr('Make an entry for this bank line')} onClose={close}>
@@ -51,6 +61,7 @@ export function DraftSheet({ accountId, lineId, onDone, onClose }: DraftSheetPro
               draft={draft}
               form={typed ?? startLine(draft)}
               onChange={setTyped}
+              onPick={pick}
               onDone={onDone}
               onClose={close}
             />
@@ -84,9 +95,12 @@ interface DraftFormProps extends Pick<DraftSheetProps, 'onDone' | 'onClose'> {
   draft: LineDraft
   form: LineForm
   onChange: (form: LineForm) => void
+  /** Whose money it is, where the line does not name them as the shop does. */
+  onPick: (party: PartyPick) => void
 }
 
-export function DraftForm({ ids, draft, form, onChange, onDone, onClose }: DraftFormProps) {
+export function DraftForm(props: DraftFormProps) {
+  const { ids, draft, form, onChange, onPick, onDone, onClose } = props
   const t = useTheme()
   const set = (changes: Partial<LineForm>) => onChange({ ...form, ...changes })
   const { kind, amountPaise, date, reference, invoiceId, invoiceNumber } = draft
@@ -185,12 +199,32 @@ export function DraftForm({ ids, draft, form, onChange, onDone, onClose }: Draft
             value={form.name}
             onChangeText={(name) => set({ name })}
           />
-          {isLinked(draft, form) && (
+          {isLinked(draft, form) ? (
             <Text style={[styles.text, { color: t.textTertiary }]}>
               {tr(
                 'Linked to this customer in your list. Change the name to save it without the link.',
               )}
             </Text>
+          ) : (
+            !isOwn &&
+            !draft.category && (
+              <View style={styles.against}>
+                <Text style={[styles.text, { color: t.textSecondary }]}>
+                  {isReceipt
+                    ? tr(
+                        'Is it from a customer in your list? Choose them, or they will still owe it.',
+                      )
+                    : tr(
+                        'Does it pay a supplier in your list? Choose them, or you will still owe it.',
+                      )}
+                </Text>
+                <CustomerField
+                  value={null}
+                  onChange={onPick}
+                  side={isReceipt ? 'CUSTOMER' : 'VENDOR'}
+                />
+              </View>
+            )
           )}
           {!isReceipt && (
             <Field

@@ -1,4 +1,4 @@
-import { act, cleanup, screen, within } from '@testing-library/react'
+import { act, cleanup, screen, waitFor, within } from '@testing-library/react'
 import { useState } from 'react'
 import { expect, it, onTestFinished, vi } from 'vitest'
 import { openShop } from '#test/shop'
@@ -6,10 +6,13 @@ import { showScreen } from '#test/showScreen'
 import { setLang } from '#/i18n/tr'
 import { holdTrade } from '#/trade/currentTrade'
 import { setChosenFile } from '#/platform/pickFile.node'
+import { customers, database } from '#/store/database'
+import { SYNC_SYNCED } from '#/store/schema'
+import { statementRows, takeLines } from '../../../../server/core/banking/statementLines'
 import { BankingScreen } from '../accounts/BankingScreen'
 import type { LineDraft } from '../client'
 import { lineDraftBody, type LineForm, startLine } from '../rules/lineDraftBody'
-import { DraftForm } from './DraftForm'
+import { DraftForm, DraftSheet } from './DraftForm'
 
 const STATEMENT = [
   'When,What,Out,In',
@@ -90,6 +93,35 @@ it('reads a statement, matches its lines and makes the entry that the books lack
   await screen.findByText('Not in the statement')
 })
 
+it('pays a supplier whom the bank calls by another name, once he is chosen', async () => {
+  const { make, send, shop } = await openShop('kirana', '2026-06-05T06:00:00Z')
+  const { id } = await make('/bank-accounts', { name: 'SBI', type: 'BANK' })
+  const mill = { displayName: 'Gupta Mill', type: 'VENDOR' }
+  const { id: contactId } = await make('/contacts', mill)
+  const rice = { description: 'Rice', quantity: '1', unitCostPaise: 800_00, gstRateBps: 0 }
+  const bill = { billDate: '2026-06-04', billNumber: 'G-7', vendorName: 'Gupta Mill', contactId }
+  await make('/purchases/bills', { ...bill, lines: [rice] })
+  const party = { name: 'Gupta Mill', type: 'VENDOR', server_id: contactId }
+  const synced = { sync_status: SYNC_SYNCED, created_at: 1, updated_at: 1 }
+  await database.write(() => customers.create({ ...synced, ...party }))
+  const line = { txnDate: '2026-06-05', narration: 'UPI/DR/6155/MAHESH G', reference: null }
+  const lines = [{ ...line, creditPaise: 0, debitPaise: 800_00, balancePaise: null }]
+  takeLines(shop, id, { lines, skipped: 0, errors: [] })
+  const [{ id: lineId } = { id: '' }] = statementRows(shop).list()
+  const onDone = vi.fn<(sentence: string) => void>()
+  const user = showScreen(
+    <DraftSheet accountId={id} lineId={lineId} onDone={onDone} onClose={vi.fn<() => void>()} />,
+  )
+  await user.type(await screen.findByLabelText('PAID TO'), 'Mahesh')
+  await user.click(screen.getByText('Choose supplier'))
+  await user.click(await screen.findByText('Gupta Mill'))
+  await screen.findByText('Bill G-7')
+  await user.click(screen.getByText('Save'))
+  await waitFor(() => expect(onDone).toHaveBeenCalledWith('Payment saved and matched.'))
+  const { data } = await send<{ items: object[] }>('GET /purchases/payments')
+  expect(data.items).toMatchObject([{ contactId, amountPaise: 800_00 }])
+})
+
 it('keeps a category that is typed again in Gujarati as the one it was', async () => {
   await act(() => setLang('gu'))
   onTestFinished(() => act(() => setLang('en')))
@@ -101,7 +133,12 @@ it('keeps a category that is typed again in Gujarati as the one it was', async (
     kept.push(form)
     const onDone = vi.fn<() => void>()
     return (
-      <DraftForm ids={['bank', 'line']} {...{ draft, form, onChange, onDone }} onClose={onDone} />
+      <DraftForm
+        ids={['bank', 'line']}
+        {...{ draft, form, onChange, onDone }}
+        onPick={onDone}
+        onClose={onDone}
+      />
     )
   }
   const user = showScreen(<Typed />)
@@ -125,7 +162,13 @@ it('calls what a line pays by its name', async () => {
     cleanup()
     const whole = { ...line, ...draft }
     const onDone = vi.fn<() => void>()
-    const rest = { form: startLine(whole), onChange: onDone, onDone, onClose: onDone }
+    const rest = {
+      form: startLine(whole),
+      onChange: onDone,
+      onPick: onDone,
+      onDone,
+      onClose: onDone,
+    }
     showScreen(<DraftForm ids={['bank', 'line']} draft={whole} {...rest} />)
   }
   const parts = [

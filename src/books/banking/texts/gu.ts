@@ -232,6 +232,10 @@ export const gu: Readonly<Record<string, string>> = {
   'Import your bank statement (CSV or Excel) and every line shows up here to match.':
     'તમારું બેંક સ્ટેટમેન્ટ (CSV કે Excel) લાવો; દરેક લાઇન મેળવવા માટે અહીં દેખાશે.',
   Likely: 'કદાચ આ જ',
+  'Is it from a customer in your list? Choose them, or they will still owe it.':
+    'શું આ તમારી લિસ્ટના કોઈ ગ્રાહક પાસેથી આવ્યું છે? તેમને પસંદ કરો, નહીં તો આ તેમની પાસે બાકી જ રહેશે.',
+  'Does it pay a supplier in your list? Choose them, or you will still owe it.':
+    'શું આ તમારી લિસ્ટના કોઈ સપ્લાયરને ચૂકવ્યું છે? તેમને પસંદ કરો, નહીં તો આ તમારે આપવાનું બાકી જ રહેશે.',
   'Linked to this customer in your list. Change the name to save it without the link.':
     'તમારી લિસ્ટના આ ગ્રાહક સાથે જોડાયેલું છે. જોડ્યા વગર સેવ કરવું હોય તો નામ બદલો.',
   'MATCHED WITH': 'આની સાથે મળી',

@@ -233,6 +233,10 @@ export const hi: Readonly<Record<string, string>> = {
   'Import your bank statement (CSV or Excel) and every line shows up here to match.':
     'अपना बैंक स्टेटमेंट (CSV या Excel) लाएँ; हर लाइन मिलाने के लिए यहाँ दिखेगी।',
   Likely: 'शायद यही',
+  'Is it from a customer in your list? Choose them, or they will still owe it.':
+    'क्या यह आपकी लिस्ट के किसी ग्राहक से आया है? उसे चुनें, नहीं तो यह उस पर बाकी ही रहेगा।',
+  'Does it pay a supplier in your list? Choose them, or you will still owe it.':
+    'क्या यह आपकी लिस्ट के किसी सप्लायर को दिया है? उसे चुनें, नहीं तो यह आप पर बाकी ही रहेगा।',
   'Linked to this customer in your list. Change the name to save it without the link.':
     'आपकी लिस्ट के इस ग्राहक से जुड़ा है। बिना जोड़े सेव करना हो तो नाम बदलें।',
   'MATCHED WITH': 'इससे मिली',
