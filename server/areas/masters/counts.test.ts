@@ -84,6 +84,25 @@ test('a bag that is found after a sale is added to what is left, and a smaller n
   expect([stock(rice), stock(dal)]).toEqual([51, 51])
 })
 
+test('two who count the shop and the store miss what is missing, and not what was sold in between', async () => {
+  const { make, send, iso, goTo, item, sell, count, stock } = await open()
+  const items = [await item('Rice', '40'), await item('Dal', '40')]
+  const { id } = await make('/inventory/counts', { scope: 'ALL' })
+  goTo('16:30')
+  for (const productId of items) await sell(productId, '2', '16:05')
+  const lines = ['18', '20'].map((countedQty, at) => ({
+    countedQty,
+    countedAt: iso(at === 0 ? '16:00' : '16:10'),
+    entry: { id: countedQty, from: null },
+  }))
+  // Neither phone had a signal: of one item the shop is told first, of the other the store.
+  const [rice, dal] = items
+  for (const line of lines) await count(id, [{ ...line, productId: rice }])
+  for (const line of lines.toReversed()) await count(id, [{ ...line, productId: dal }])
+  await send(`POST /inventory/counts/${id}/post`, {})
+  expect(items.map(stock)).toEqual([36, 36])
+})
+
 test('who counts a shelf once more, after sales and a delivery, is told no loss or gain', async () => {
   const { make, send, iso, goTo, item, sell, count, stock } = await open()
   const tea = await item('Tea', '40')
