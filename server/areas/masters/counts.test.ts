@@ -84,6 +84,25 @@ test('a bag that is found after a sale is added to what is left, and a smaller n
   expect([stock(rice), stock(dal)]).toEqual([51, 51])
 })
 
+test('two who count the shop and the store miss what is missing, and not what was sold in between', async () => {
+  const { make, send, iso, goTo, item, sell, count, stock } = await open()
+  const items = [await item('Rice', '40'), await item('Dal', '40')]
+  const { id } = await make('/inventory/counts', { scope: 'ALL' })
+  goTo('16:30')
+  for (const productId of items) await sell(productId, '2', '16:05')
+  const lines = ['18', '20'].map((countedQty, at) => ({
+    countedQty,
+    countedAt: iso(at === 0 ? '16:00' : '16:10'),
+    entry: { id: countedQty, from: null },
+  }))
+  // Neither phone had a signal: of one item the shop is told first, of the other the store.
+  const [rice, dal] = items
+  for (const line of lines) await count(id, [{ ...line, productId: rice }])
+  for (const line of lines.toReversed()) await count(id, [{ ...line, productId: dal }])
+  await send(`POST /inventory/counts/${id}/post`, {})
+  expect(items.map(stock)).toEqual([36, 36])
+})
+
 test('who counts a shelf once more, after sales and a delivery, is told no loss or gain', async () => {
   const { make, send, iso, goTo, item, sell, count, stock } = await open()
   const tea = await item('Tea', '40')
@@ -420,6 +439,12 @@ test('batches are counted one by one, and what a quantity cannot correct is name
   const { make, send, item, count, stock } = await open()
   const syrup = await item('Syrup', '', { tracksBatches: true })
   const phone = await item('Phone', '', { tracksSerials: true })
+  // No till would sell these as the batch that they had last.
+  const drops = await item('Drops', '', { tracksBatches: true })
+  const expired = { productId: drops, quantity: '3', batchNo: 'B0', expDate: '2026-07-31' }
+  await make('/inventory/stock-entries', { direction: 'IN', lines: [expired] })
+  const thrown = { direction: 'OUT', reason: 'EXPIRED', lines: [{ ...expired, batchNo: null }] }
+  await make('/inventory/stock-entries', thrown)
   const pack = { productId: syrup, quantity: '10' }
   await make('/inventory/stock-entries', {
     direction: 'IN',
@@ -436,11 +461,15 @@ test('batches are counted one by one, and what a quantity cannot correct is name
   await count(id, [
     { productId: syrup, batchId: batches[1]!.batchId, countedQty: '7' },
     { productId: phone, countedQty: '1' },
+    { productId: drops, countedQty: '3' },
   ])
   const { data } = await send<Posted>(`POST /inventory/counts/${id}/post`, {})
   expect([data.adjusted, data.skipped, stock(syrup), stock(phone)]).toEqual([
     1,
-    [{ name: 'Phone', why: 'SERIALS' }],
+    [
+      { name: 'Drops', why: 'BATCHES' },
+      { name: 'Phone', why: 'SERIALS' },
+    ],
     17,
     2,
   ])
@@ -450,8 +479,11 @@ test('batches are counted one by one, and what a quantity cannot correct is name
   expect(left.items).toMatchObject([{ quantityInStock: '10' }, { quantityInStock: '7' }])
 })
 
-test('a batch that was only in the books is taken off, though a till has sold of it since', async () => {
-  const { make, send, item, sell, count, stock, goTo } = await open()
+test.each([
+  ['taken off, though a till has sold of it since', 'SALE', 15],
+  ['left alone where it went back to its supplier meanwhile', 'RETURN_OUT', 20],
+] as const)('a batch that was only in the books is %s', async (_what, type, left) => {
+  const { shop: books, make, send, item, count, stock, goTo } = await open()
   const productId = await item('Syrup', '', { tracksBatches: true })
   const pack = { productId, quantity: '10' }
   const lines = [
@@ -471,10 +503,13 @@ test('a batch that was only in the books is taken off, though a till has sold of
   }))
   await count(id, found)
   goTo('16:10')
-  await sell(productId, '5', '16:05')
+  const { batchId } = found[0]!
+  const gone = { productId, batchId, type, movedOn: '2026-08-05' }
+  moveStock(books, { ...gone, millis: type === 'SALE' ? -5_000 : -10_000 })
   const { data } = await send<Posted>(`POST /inventory/counts/${id}/post`, {})
-  expect([data.skipped, stock(productId)]).toEqual([[], 15])
-  expect(await batches()).toMatchObject([{ quantityInStock: '0' }, { quantityInStock: '15' }])
+  expect([data.skipped.length, stock(productId)]).toEqual([type === 'SALE' ? 0 : 1, left])
+  const quantityInStock = `${left}`
+  expect(await batches()).toMatchObject([{ quantityInStock: '0' }, { quantityInStock }])
 })
 
 test('a medicine is found before any batch of it came, beside one, and when all were sold out', async () => {
@@ -504,6 +539,32 @@ test('a medicine is found before any batch of it came, beside one, and when all 
   expect(await found('16:10', '0', '0')).toEqual([['B1', 'OPENING'], 0])
   expect(await found('16:20', '3')).toEqual([[], 3])
   expect(await found('16:30', '3')).toEqual([['B1'], 3])
+})
+
+test('what was counted before batches of it came in is of none of them', async () => {
+  const { make, send, item, count, stock, goTo } = await open()
+  const productId = await item('Syrup', '', { tracksBatches: true })
+  const { id } = await make('/inventory/counts', { scope: 'ALL' })
+  await count(id, [{ productId, countedQty: '20' }])
+  goTo('16:00')
+  const lines = ['B1', 'B2'].map((batchNo, at) => ({
+    productId,
+    quantity: '12',
+    batchNo,
+    expDate: `2027-0${at + 1}-28`,
+  }))
+  await make('/inventory/stock-entries', { direction: 'IN', lines })
+  const { data } = await send<Posted>(`POST /inventory/counts/${id}/post`, {})
+  expect([data.skipped, stock(productId)]).toEqual([[], 44])
+  await make('/inventory/counts', { scope: 'ALL' })
+  const { data: batches } = await send<object>(`GET /inventory/batches?productId=${productId}`)
+  expect(batches).toMatchObject({
+    items: [
+      { batchNo: 'B1', quantityInStock: '12' },
+      { batchNo: 'B2', quantityInStock: '12' },
+      { batchNo: 'OPENING', quantityInStock: '20' },
+    ],
+  })
 })
 
 test('no batch has less than nothing when more is missing than it had', async () => {

@@ -115,14 +115,15 @@ const MUCH_BETTER = 3
  * Several phones count the same item on different shelves: what each of them found is added up. Whoever finds
  * more has not counted the rest again, of which some was sold meanwhile: so all of it stands for the moment of the
  * first count. Unless it is what the books have by now, after a delivery above all: then all of it was counted once
- * more. A smaller number is the shelf as it is now.
- * @param missedAt by how much a quantity misses what the books had at a moment
+ * more. A smaller number is the shelf as it is now. A phone that did not know of the others' number has counted another
+ * shelf: what was missing then is not what was sold since.
+ * @param moreAt how much a quantity is beyond what the books had at a moment
  */
 function addedUp(
   before: Counted | undefined,
   { countedQty, entry }: SentLine,
   at: number,
-  missedAt: (countedQty: string, countedAt: string) => number,
+  moreAt: (countedQty: string, countedAt: string) => number,
 ): Counted {
   const total = signedMillis(countedQty ?? '') ?? 0
   const countedAt = new Date(at).toISOString()
@@ -136,11 +137,17 @@ function addedUp(
   const all = millisToQtyString(Math.max(0, rest + found))
   const kept = Object.entries(others).slice(1 - ENTRIES_KEPT)
   const entries = { ...Object.fromEntries(kept), [entry.id]: found }
-  const isOnTop = before && (found > sofar || found === known || before.countedAt > countedAt)
+  const isElsewhere = entry.from === null
+  const isMore = found > sofar || found === known || (isElsewhere && known === undefined)
+  const isOnTop = before && (isMore || before.countedAt > countedAt)
   if (!isOnTop) return { countedQty: all, countedAt, entries }
-  const firstAt = before.firstAt ?? before.countedAt
-  const isBetter = (other: string, moment: string): boolean =>
-    other !== moment && missedAt(all, other) * MUCH_BETTER < missedAt(all, moment)
+  // A phone without a signal tells later what it counted first.
+  const [firstAt = countedAt] = [before.firstAt ?? before.countedAt, countedAt].toSorted()
+  const isBetter = (other: string, moment: string): boolean => {
+    const more = moreAt(all, moment)
+    const mayBeAnew = !isElsewhere || more > 0
+    return mayBeAnew && Math.abs(moreAt(all, other)) * MUCH_BETTER < Math.abs(more)
+  }
   const bestAt = [before.countedAt, countedAt].reduce(
     (moment, other) => (isBetter(other, moment) ? other : moment),
     firstAt,
@@ -170,7 +177,7 @@ export function saveCounted(shop: Shop, id: string, lines: readonly SentLine[]):
     if (wasJoinedAfter(shop, line.productId, at)) continue
     counted[key] = addedUp(counted[key], line, at, (countedQty, countedAt) => {
       const asked = { ...count, counted: { [key]: { countedQty, countedAt } } }
-      return Math.abs(differencesOf(shop, asked).get(key)?.millis ?? 0)
+      return differencesOf(shop, asked).get(key)?.millis ?? 0
     })
   }
   counts(shop).change(id, { counted })

@@ -1,6 +1,6 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { sumOf } from '#/billing/sumOf'
-import { productOfKey } from '#/masters/stock/rules/countSheets'
+import { lineKey, productOfKey } from '#/masters/stock/rules/countSheets'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { checkYearOpen, isYearClosed } from '../books/closedYears'
@@ -24,12 +24,22 @@ interface Booked {
   batchId: string | null
 }
 
+/** What was sold of a batch since it was counted, in thousandths. */
+const soldSince = (shop: Shop, { counted }: StockCount, productId: string, batchId: string) =>
+  shop.row<{ millis: number }>(
+    `SELECT -coalesce(sum(millis), 0) AS millis FROM stock_moves
+     WHERE business_id = :business AND product_id = :productId AND batch_id = :batchId
+       AND type = 'SALE' AND moved_at > :at`,
+    { productId, batchId, at: counted[lineKey(productId, batchId)]?.countedAt ?? '' },
+  )!.millis
+
 /** Of which batch a difference is, or why it cannot be booked by a quantity alone. */
 function placeOf(
   shop: Shop,
-  { id, counted, postedAfter }: Saved<StockCount>,
+  count: Saved<StockCount>,
   { productId, batchId, millis }: Difference,
 ): Booked | Skipped['why'] {
+  const { id, counted, godownId, postedAfter } = count
   if (products(shop).get(productId).tracksSerials) return 'SERIALS'
   const stocked = batchesOf(shop, productId).map((batch) => ({
     ...batch,
@@ -37,11 +47,16 @@ function placeOf(
   }))
   const leftIn = (batch: string | null) => stocked.find((one) => one.batchId === batch)?.left ?? 0
   if (batchId) {
-    if (leftIn(batchId) + millis >= 0) return { batchId }
-    // Tills sell what expires first, also where the shelf has none of it: what was sold since was of another batch. Once it
-    // is posted nobody counts again.
+    const short = -(leftIn(batchId) + millis)
+    if (short <= 0) return { batchId }
+    // Once it is posted nobody counts again.
+    if (postedAfter !== undefined) return { batchId: null }
+    // Tills sell what expires first, also where the shelf has none of it: what was sold since was of another batch. What went
+    // back to its supplier was there.
     const isThere = onHandOf(shop, productId) + millis >= 0
-    return isThere || postedAfter !== undefined ? { batchId: null } : 'BATCH_SHORT'
+    return isThere && soldSince(shop, count, productId, batchId) >= short
+      ? { batchId: null }
+      : 'BATCH_SHORT'
   }
   if (stocked.length === 0) return { batchId: null }
   const isCountedByBatch = Object.keys(counted).some((key) => key.startsWith(`${productId}|`))
@@ -55,11 +70,17 @@ function placeOf(
   )
   if (put) return leftIn(put.batchId) + millis < 0 ? { batchId: null } : put
   const [only, ...others] = stocked.filter(({ left }) => left > 0)
+  // Where there is a batch, the sheet asks for it: these came after the item was counted, and what was found is of no batch yet.
+  if (only && millis > 0 && !godownId) return { batchId: null }
   if (others.length > 0) return 'BATCHES'
-  // What is found of an item that was sold out is of the batch that it had last.
-  const { left, ...own } = only ?? stocked.findLast(({ expDate }) => expDate) ?? stocked.at(-1)!
-  // More may be missing than the batch has, of goods that came in without one.
-  return { batchId: left + millis < 0 ? null : own.batchId }
+  if (only) return { batchId: only.left + millis < 0 ? null : only.batchId }
+  // More may be missing than any batch has, of goods that came in without one.
+  if (millis < 0) return { batchId: null }
+  // What is found of an item that was sold out is of the batch that it had last, unless no till could sell that any more.
+  const today = indiaDay(shop.madeAt())
+  const fresh = stocked.filter(({ expDate }) => !expDate || expDate >= today)
+  const last = fresh.findLast(({ expDate }) => expDate) ?? fresh.at(-1)
+  return last ? { batchId: last.batchId } : 'BATCHES'
 }
 
 const lastMove = (shop: Shop): number =>

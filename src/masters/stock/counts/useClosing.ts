@@ -24,7 +24,7 @@ function batchesLeft(names: readonly string[]): string {
   if (names.length === 0) return ''
   const named = names.slice(0, MOST_NAMED).join(', ')
   return trf(
-    'Some batches of these are not counted, and stay in stock: {0}. Where none is left on the shelf, go back and type 0.',
+    'Some batches of these are not counted, and stay in stock: {0}. Where none is left in the shop, go back and type 0.',
     names.length > MOST_NAMED ? `${named}…` : named,
   )
 }

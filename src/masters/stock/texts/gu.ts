@@ -422,8 +422,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Post adjustments?': 'સ્ટોક સુધારવો?',
   '{0} of {1} items counted, {2} differ. Short {3}, extra {4}. Stock will be corrected to what you counted; items not counted are left as they are.':
     '{1} માંથી {0} આઇટમ ગણી, {2} માં ફરક છે. ઓછું {3}, વધારે {4}. સ્ટોક તમે ગણ્યો એટલો થઈ જશે; ન ગણેલી આઇટમ એમ જ રહેશે.',
-  'Some batches of these are not counted, and stay in stock: {0}. Where none is left on the shelf, go back and type 0.':
-    'આની અમુક બેચ ગણી નથી, અને સ્ટોકમાં રહેશે: {0}. જે શેલ્ફ પર નથી, પાછા જઈને તેમાં 0 લખો.',
+  'Some batches of these are not counted, and stay in stock: {0}. Where none is left in the shop, go back and type 0.':
+    'આની અમુક બેચ ગણી નથી, અને સ્ટોકમાં રહેશે: {0}. જે દુકાનમાં બાકી નથી, પાછા જઈને તેમાં 0 લખો.',
   'Corrected by hand, too': 'હાથથી પણ સુધાર્યું છે',
   'Since they were counted, the stock of these was also changed by hand: {0}. Was that for the difference that the count found? If only for some, go back and count the others again.':
     'ગણ્યા પછી આનો સ્ટોક હાથથી પણ બદલાયો છે: {0}. શું એ ગણતરીમાં મળેલા ફરક માટે જ હતું? જો અમુક માટે જ હોય, તો પાછા જઈને બાકીની ફરી ગણો.',

@@ -422,8 +422,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Post adjustments?': 'स्टॉक ठीक करें?',
   '{0} of {1} items counted, {2} differ. Short {3}, extra {4}. Stock will be corrected to what you counted; items not counted are left as they are.':
     '{1} में से {0} आइटम गिने, {2} में फ़र्क है। कम {3}, ज़्यादा {4}. स्टॉक वही हो जाएगा जो आपने गिना; जो नहीं गिने, वे वैसे ही रहेंगे।',
-  'Some batches of these are not counted, and stay in stock: {0}. Where none is left on the shelf, go back and type 0.':
-    'इनके कुछ बैच गिने नहीं गए, और स्टॉक में बने रहेंगे: {0}। जो शेल्फ़ पर नहीं है, वापस जाकर उसमें 0 लिखें।',
+  'Some batches of these are not counted, and stay in stock: {0}. Where none is left in the shop, go back and type 0.':
+    'इनके कुछ बैच गिने नहीं गए, और स्टॉक में बने रहेंगे: {0}। जो दुकान में नहीं बचा, वापस जाकर उसमें 0 लिखें।',
   'Corrected by hand, too': 'हाथ से भी ठीक किया गया',
   'Since they were counted, the stock of these was also changed by hand: {0}. Was that for the difference that the count found? If only for some, go back and count the others again.':
     'गिनने के बाद इनका स्टॉक हाथ से भी बदला गया: {0}। क्या वह उसी फ़र्क के लिए था जो गिनती में मिला? अगर कुछ के लिए ही, तो बाकी को वापस जाकर फिर गिनें।',
