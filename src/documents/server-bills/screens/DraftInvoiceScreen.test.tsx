@@ -7,7 +7,9 @@ import { bills } from '#server/core/bills/bills'
 import type { Business } from '#server/core/business/business'
 import { makeDraft } from '#server/core/bills/makeDraft'
 import { savePreferences } from '#server/core/settings/preferences'
-import { invoices } from '#/store/database'
+import { database, invoices } from '#/store/database'
+import { syncNow } from '#/store/sync/syncNow'
+import { clearQueryCache } from '#/store/useQuery'
 import { DraftInvoiceScreen } from './DraftInvoiceScreen'
 
 async function open(hsnCode: string, presses = ['Issue bill', 'Issue'], more = {}) {
@@ -139,4 +141,31 @@ it('changes items and prices, and leaves each line its own rate', async () => {
       ['Taxi', 0, 400_00],
     ],
   )
+})
+
+it('issues no numbered piece without its number, and leads to where that is chosen', async () => {
+  // Another shop's phone.
+  await database.reset()
+  clearQueryCache()
+  const { make, shop } = await openShop('automobile')
+  const { id: contactId } = await make('/contacts', { displayName: 'Kiran', stateCode: '24' })
+  const battery = { name: 'Battery', hsnCode: '8507', sellingPricePaise: 4_000_00 }
+  const numbered = { ...battery, defaultGstRateBps: 1800, tracksSerials: true }
+  const { id: productId } = await make('/products', numbered)
+  const pieces = { productId, quantity: '2', serials: ['EX100', 'EX101'] }
+  await make('/inventory/stock-entries', { direction: 'IN', lines: [pieces] })
+  await syncNow()
+  const draft = makeDraft(shop, 'JOB_ORDER', { contactId, lines: [{ productId, quantity: '1' }] })
+  const onIssued = vi.fn<(id: string) => void>()
+  const ways = { onBack: vi.fn<() => void>(), onIssued }
+  const user = showScreen(<DraftInvoiceScreen serverInvoiceId={draft.id} {...ways} />)
+  const press = async (name: string) =>
+    user.click((await screen.findAllByRole('button', { name })).at(-1)!)
+  await press('Issue bill')
+  await screen.findByText('Choose the serial numbers for "Battery" — one for each piece.')
+  await press('Change items or prices')
+  await press('Serial / IMEI: 0 of 1 — tap to choose')
+  for (const name of ['EX101', 'Done', 'Save changes', 'Issue bill', 'Issue']) await press(name)
+  await waitFor(() => expect(onIssued).toHaveBeenCalled())
+  expect(bills(shop).get(draft.id).lines).toMatchObject([{ serialNumbers: ['EX101'] }])
 })
