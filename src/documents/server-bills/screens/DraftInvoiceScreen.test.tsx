@@ -1,6 +1,6 @@
 import { screen, waitFor } from '@testing-library/react'
 import { userEvent } from '#test/userEvent'
-import { expect, it, vi } from 'vitest'
+import { expect, it, onTestFinished, vi } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { bills } from '#server/core/bills/bills'
@@ -10,6 +10,7 @@ import { savePreferences } from '#server/core/settings/preferences'
 import { database, invoices } from '#/store/database'
 import { syncNow } from '#/store/sync/syncNow'
 import { clearQueryCache } from '#/store/useQuery'
+import { holdTrade } from '#/trade/currentTrade'
 import { DraftInvoiceScreen } from './DraftInvoiceScreen'
 
 async function open(hsnCode: string, presses = ['Issue bill', 'Issue'], more = {}) {
@@ -143,7 +144,12 @@ it('changes items and prices, and leaves each line its own rate', async () => {
   )
 })
 
-it('issues no numbered piece without its number, and leads to where that is chosen', async () => {
+it.each([
+  ['workshop', 'Serial / IMEI: 0 of 1 — tap to choose', null],
+  ['vehicles', 'Chassis no.: 0 of 1 — tap to choose', { vChassisNo: 'EX101' }],
+])('issues no numbered piece without its number: %s', async (section, choose, tradeFields) => {
+  holdTrade({ industryType: 'automobile', sections: [section] })
+  onTestFinished(() => holdTrade({}))
   // Another shop's phone.
   await database.reset()
   clearQueryCache()
@@ -164,8 +170,8 @@ it('issues no numbered piece without its number, and leads to where that is chos
   await press('Issue bill')
   await screen.findByText('Choose the serial numbers for "Battery" — one for each piece.')
   await press('Change items or prices')
-  await press('Serial / IMEI: 0 of 1 — tap to choose')
+  await press(choose)
   for (const name of ['EX101', 'Done', 'Save changes', 'Issue bill', 'Issue']) await press(name)
   await waitFor(() => expect(onIssued).toHaveBeenCalled())
-  expect(bills(shop).get(draft.id).lines).toMatchObject([{ serialNumbers: ['EX101'] }])
+  expect(bills(shop).get(draft.id).lines).toMatchObject([{ serialNumbers: ['EX101'], tradeFields }])
 })
