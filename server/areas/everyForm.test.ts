@@ -54,7 +54,7 @@ const party = { serverId: contactId, name: 'Meena Stores' }
 const trade = tradeView('manufacturing', null, {})
 const tradeFields = { deliveryTime: 'Two weeks' }
 
-const row: Omit<Required<DocLineRow>, 'lineId' | 'noRate' | 'product'> = {
+const row: Omit<Required<DocLineRow>, 'lineId' | 'noRate' | 'product' | 'serials'> = {
   productId,
   name: 'Soap',
   unit: 'PCS',

@@ -28,6 +28,8 @@ export interface DocLineRow {
   /** Printed under the item. Empty is an open field without a text. */
   description?: string | undefined
   tradeFields?: TradeValues | undefined
+  /** Of the pieces that leave, on a bill. */
+  serials?: readonly string[] | undefined
   /** What the line sells, where its trade fields follow from it. */
   product?: Product | undefined
 }
@@ -41,6 +43,7 @@ export interface DocLineBody {
   priceIncludesTax?: boolean | undefined
   description?: string | undefined
   tradeFields?: Readonly<Record<string, unknown>> | undefined
+  serialNumbers?: readonly string[] | undefined
 }
 
 /** By which a row is known while the others change. What is added is no second line of its item. */
@@ -99,6 +102,7 @@ function buildLine(row: DocLineRow, { rate, tradeFields }: LineOptions): Built<D
       priceIncludesTax: rate ? row.inclusive : undefined,
       description: isTextRow(row) ? row.name : typedDescription(row.description),
       tradeFields: fields && Object.keys(fields).length > 0 ? fields : undefined,
+      serialNumbers: row.serials,
     }),
   }
 }

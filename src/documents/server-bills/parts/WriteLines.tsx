@@ -4,6 +4,7 @@ import { Foot } from '#/ui/compact/Foot'
 import { Btn } from '#/ui/doc/Btn'
 import { BtnRow } from '#/ui/doc/BtnRow'
 import { LinesEditor } from '#/documents/parts/LinesEditor'
+import { PieceNumbers } from '#/documents/parts/PieceNumbers'
 import { useOrnamentBoxes } from '#/documents/parts/useOrnamentBoxes'
 import type { DocLineRow } from '#/documents/rules/docLine'
 import { ServerLines } from '#/documents/parts/ServerLines'
@@ -33,6 +34,7 @@ export function WriteLines(props: WriteLinesProps) {
         doc={useOrnamentBoxes('invoice')}
         disabled={saving}
       />
+      <PieceNumbers rows={rows} onChange={onChange} disabled={saving} />
       {charges.length > 0 && (
         <View style={{ marginTop: 10 }}>
           <ServerLines lines={charges} />

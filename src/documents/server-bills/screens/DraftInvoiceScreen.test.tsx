@@ -1,13 +1,16 @@
 import { screen, waitFor } from '@testing-library/react'
 import { userEvent } from '#test/userEvent'
-import { expect, it, vi } from 'vitest'
+import { expect, it, onTestFinished, vi } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { bills } from '#server/core/bills/bills'
 import type { Business } from '#server/core/business/business'
 import { makeDraft } from '#server/core/bills/makeDraft'
 import { savePreferences } from '#server/core/settings/preferences'
-import { invoices } from '#/store/database'
+import { database, invoices } from '#/store/database'
+import { syncNow } from '#/store/sync/syncNow'
+import { clearQueryCache } from '#/store/useQuery'
+import { holdTrade } from '#/trade/currentTrade'
 import { DraftInvoiceScreen } from './DraftInvoiceScreen'
 
 async function open(hsnCode: string, presses = ['Issue bill', 'Issue'], more = {}) {
@@ -139,4 +142,36 @@ it('changes items and prices, and leaves each line its own rate', async () => {
       ['Taxi', 0, 400_00],
     ],
   )
+})
+
+it.each([
+  ['workshop', 'Serial / IMEI: 0 of 1 — tap to choose', null],
+  ['vehicles', 'Chassis no.: 0 of 1 — tap to choose', { vChassisNo: 'EX101' }],
+])('issues no numbered piece without its number: %s', async (section, choose, tradeFields) => {
+  holdTrade({ industryType: 'automobile', sections: [section] })
+  onTestFinished(() => holdTrade({}))
+  // Another shop's phone.
+  await database.reset()
+  clearQueryCache()
+  const { make, shop } = await openShop('automobile')
+  const { id: contactId } = await make('/contacts', { displayName: 'Kiran', stateCode: '24' })
+  const battery = { name: 'Battery', hsnCode: '8507', sellingPricePaise: 4_000_00 }
+  const numbered = { ...battery, defaultGstRateBps: 1800, tracksSerials: true }
+  const { id: productId } = await make('/products', numbered)
+  const pieces = { productId, quantity: '2', serials: ['EX100', 'EX101'] }
+  await make('/inventory/stock-entries', { direction: 'IN', lines: [pieces] })
+  await syncNow()
+  const draft = makeDraft(shop, 'JOB_ORDER', { contactId, lines: [{ productId, quantity: '1' }] })
+  const onIssued = vi.fn<(id: string) => void>()
+  const ways = { onBack: vi.fn<() => void>(), onIssued }
+  const user = showScreen(<DraftInvoiceScreen serverInvoiceId={draft.id} {...ways} />)
+  const press = async (name: string) =>
+    user.click((await screen.findAllByRole('button', { name })).at(-1)!)
+  await press('Issue bill')
+  await screen.findByText('Choose the serial numbers for "Battery" — one for each piece.')
+  await press('Change items or prices')
+  await press(choose)
+  for (const name of ['EX101', 'Done', 'Save changes', 'Issue bill', 'Issue']) await press(name)
+  await waitFor(() => expect(onIssued).toHaveBeenCalled())
+  expect(bills(shop).get(draft.id).lines).toMatchObject([{ serialNumbers: ['EX101'], tradeFields }])
 })

@@ -5,11 +5,13 @@ import { useNoGst } from '#/billing/useSeller'
 import { getLang, tr, trf } from '#/i18n/tr'
 import { GodownPicker } from '#/masters/stock/parts/GodownPicker'
 import { useGodownChoice } from '#/masters/stock/useGodownChoice'
+import { useTrackedItems } from '#/masters/stock/useTrackedItems'
 import { ApiError, codeOf } from '#/net/errors'
 import { serverSentence } from '#/net/serverSentence'
 import { alert } from '#/platform/alert'
 import { Words } from '#/ui/Words'
 import { findLocalInvoice } from '#/sell/bill/localFinders'
+import { piecesUnnamed } from '#/sell/bill/rules/piecesUnnamed'
 import { lockReason } from '#/sell/issued/change/rules/lockReason'
 import { useBackGuard } from '#/shell/backGuards'
 import { pushNowAndWait } from '#/store/sync/syncNow'
@@ -133,6 +135,7 @@ function ServerBill(props: ServerBillProps) {
   const { trade } = useTradeView()
   const hasGst = !useNoGst()
   const godown = useGodownChoice()
+  const { serial } = useTrackedItems()
   const isDraft = bill.status === 'DRAFT'
   // Once it is seen to be issued, no answer is waited for any more.
   const issuing = useBooking({ form: `issue ${isDraft && serverInvoiceId}`, why: errText })
@@ -193,7 +196,22 @@ function ServerBill(props: ServerBillProps) {
     setStoppedPaise(unpaidPaise)
     if (unpaidPaise === null) alert(title, why)
   }
-  const ask = () =>
+  const locked = lockReason(bill)
+  const unnumbered =
+    !locked &&
+    !isOnChallan(bill.origin) &&
+    bill.lines.find(
+      ({ productId, serialNumbers }) => serial.has(productId ?? '') && !serialNumbers?.length,
+    )
+  const ask = () => {
+    if (unnumbered) {
+      return confirm(
+        tr('Could not issue it'),
+        piecesUnnamed(unnumbered.sourceName),
+        tr('Change items or prices'),
+        () => lines.begin(bill),
+      )
+    }
     question.ask({
       title: tr('Issue this bill?'),
       words:
@@ -206,6 +224,7 @@ function ServerBill(props: ServerBillProps) {
       failed: tr('Could not issue it'),
       onYes: () => void issue(),
     })
+  }
   async function openHere(): Promise<void> {
     const id = await findHere()
     if (id) onIssued(id)
@@ -214,7 +233,6 @@ function ServerBill(props: ServerBillProps) {
 
   const { taxableAmountPaise, totalTaxPaise, cessPaise, roundOffPaise, totalPaise } = bill
   const replaced = bill.engineRates?.length ?? 0
-  const locked = lockReason(bill)
   if (lines.writing) {
     return (
       <>

@@ -1,6 +1,7 @@
 import { trf } from '#/i18n/tr'
 import type { BillRow } from '../draft/BillDraft'
 import { serialsNeeded } from '../draft/billRow'
+import { piecesUnnamed } from '../rules/piecesUnnamed'
 import type { BillCheck } from './BillCheck'
 
 /** One number that stands for two pieces; other items may have the same numbers. */
@@ -16,13 +17,10 @@ function doubled(rows: readonly BillRow[]): string | undefined {
   return undefined
 }
 
-/** A phone that leaves without its IMEI on the bill has no warranty, and stays in stock. */
 export const serialProblem: BillCheck = ({ draft }) => {
   const numbered = draft.rows.filter(({ product }) => product?.tracksSerials)
   const row = numbered.find((one) => serialsNeeded(one) !== one.serials.length)
-  if (row?.product) {
-    return trf('Choose the serial numbers for {0} — one for each piece.', `"${row.product.name}"`)
-  }
+  if (row?.product) return piecesUnnamed(row.product.name)
   const serial = doubled(numbered)
   return serial === undefined
     ? null

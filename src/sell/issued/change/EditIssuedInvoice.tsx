@@ -12,6 +12,7 @@ import { DocFrame } from '#/ui/doc/DocFrame'
 import { errText } from '#/ui/doc/errText'
 import { Input } from '#/ui/doc/Input'
 import { LinesEditor } from '#/documents/parts/LinesEditor'
+import { PieceNumbers } from '#/documents/parts/PieceNumbers'
 import { useOrnamentBoxes } from '#/documents/parts/useOrnamentBoxes'
 import { Note } from '#/ui/doc/Note'
 import { Section } from '#/ui/doc/Section'
@@ -71,6 +72,11 @@ export function EditIssuedInvoice({ serverInvoiceId, onBack, onDone }: EditIssue
             onChange={(rows) => edit.change({ rows })}
             rate
             doc={ornamentBoxes}
+            disabled={saving}
+          />
+          <PieceNumbers
+            rows={draft.rows}
+            onChange={(rows) => edit.change({ rows })}
             disabled={saving}
           />
           <ServiceNote count={hiddenLineCount(draft.bill.lines)} />

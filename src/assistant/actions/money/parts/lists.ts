@@ -29,7 +29,7 @@ export const useItems = (): readonly Product[] | undefined =>
     [
       ...(['name', 'aliases', 'server_id', 'not_for_sale', 'unit', 'unit_rates'] as const),
       ...(['selling_price_paise', 'purchase_price_paise', 'gst_rate_bps'] as const),
-      ...(['gst_rate_slabs', 'gst_rate_changes'] as const),
+      ...(['gst_rate_slabs', 'gst_rate_changes', 'tracks_serials'] as const),
     ],
   )
 

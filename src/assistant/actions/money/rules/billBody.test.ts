@@ -13,6 +13,7 @@ const item = (serverId: string, changes: Partial<LocalItem> = {}): LocalItem => 
   purchasePricePaise: 48_00,
   sellingPricePaise: 60_00,
   hsnCode: '1006',
+  tracksSerials: false,
   ...changes,
 })
 const ITEMS = [
@@ -98,6 +99,15 @@ it('bills pieces at the price of a box as boxes, so that no paise are lost', () 
   expect(billBody({ party, isSale: true, lines: nails }, items, true)).toMatchObject({
     body: { lines: [{ quantity: '2499' }] },
   })
+})
+
+it('leaves what has serial numbers to the form, which asks for them', () => {
+  const items = [item('phone', { tracksSerials: true })]
+  const sale = { party, lines: [line({ productId: 'phone', name: 'Phone' })] }
+  expect(billBody({ ...sale, isSale: true }, items, true)).toEqual({
+    problem: 'Choose the serial numbers for "Phone" — one for each piece.',
+  })
+  expect(billBody(sale, items, true)).toHaveProperty('body')
 })
 
 it('adds GST to what was bought only where the supplier charges it', () => {

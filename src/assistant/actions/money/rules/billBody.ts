@@ -5,6 +5,7 @@ import { inPacks } from '#/billing/packUnits'
 import { millisToQtyString, qtyToMillis, rupeesToPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { unitRatesOf } from '#/masters/items/rules/unitRates'
+import { piecesUnnamed } from '#/sell/bill/rules/piecesUnnamed'
 import { type CardParty, itemOfLine, type LocalItem } from './cardLine'
 
 export interface BilledLine {
@@ -121,6 +122,8 @@ export function billBody(
     if (unitPricePaise === null) return { problem: trf('Check the price of {0}.', name) }
     const item = itemOfLine({ productId }, items)
     if (isTaxed && item && !hasSlabs(item) && missingGstRate(item)) return noRate(name)
+    // Only the form has a place for them.
+    if (isSale && item?.tracksSerials) return { problem: piecesUnnamed(name) }
     return {
       ...(isService ? { serviceItemId: productId } : { productId }),
       quantity,

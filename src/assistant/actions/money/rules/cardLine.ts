@@ -84,6 +84,7 @@ export type LocalItem = Pick<
   | 'purchasePricePaise'
   | 'sellingPricePaise'
   | 'hsnCode'
+  | 'tracksSerials'
 >
 
 export const itemOfLine = (

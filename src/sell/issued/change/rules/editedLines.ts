@@ -30,6 +30,7 @@ export const rowOfLine = (line: ServerInvoiceLine): DocLineRow =>
     description: line.description || undefined,
     // As a phone has written them.
     tradeFields: (line.tradeFields as TradeValues | null) ?? undefined,
+    serials: line.serialNumbers ?? undefined,
   })
 
 /** The items of a bill, to be written on. */
