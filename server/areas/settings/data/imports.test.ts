@@ -663,7 +663,10 @@ test('a list of suppliers alone is what the shop owes, and an advance is no debt
   // The second list of a workbook, put first as the page says, still goes by the name of its sheet.
   const book = utils.book_new()
   for (const name of ['Suppliers', 'Customers']) {
-    const rows = [['Name', 'Balance'], [`One of the ${name}`, 300]]
+    const rows = [
+      ['Name', 'Balance'],
+      [`One of the ${name}`, 300],
+    ]
     utils.book_append_sheet(book, utils.aoa_to_sheet(rows), name)
   }
   const second = await checked('contacts', new Uint8Array(write(book, { type: 'array' })))
