@@ -43,7 +43,11 @@ export function readImportFile(bytes: Uint8Array): ImportFile {
     refuse(422, 'NO_ROWS', 'That file has no rows under its headings.')
   }
   if (rows.length > MOST_ROWS) {
-    refuse(413, 'TOO_MANY_ROWS', `This file has more than ${MOST_ROWS} rows. Choose a shorter one.`)
+    refuse(
+      413,
+      'TOO_MANY_ROWS',
+      `This file has more than ${MOST_ROWS} rows. Split it into shorter files.`,
+    )
   }
   const { titles, headings } = list
   const width = Math.max(headings.length, ...rows.map(({ cells }) => cells.length))

@@ -21,7 +21,7 @@ import {
 import { planItems, type ReadyItem } from '#/settings/data/bring-in/rules/planItems'
 import {
   isWithTax,
-  mostPassMrp,
+  somePassMrp,
   passesMrp,
   taxInPrice,
 } from '#/settings/data/bring-in/rules/withTax'
@@ -248,7 +248,7 @@ function setTaxInPrices(
     return { item, saysWithTax, pricePaise: sellingPricePaise ?? 0, rateBps, mrpPaise }
   })
   const unsaid = priced.filter(({ saysWithTax }) => saysWithTax === null)
-  const usual = terms.chosen ?? (terms.usual || mostPassMrp(unsaid))
+  const usual = terms.chosen ?? (terms.usual || somePassMrp(unsaid))
   for (const { item, saysWithTax, ...price } of priced) {
     const said = saysWithTax ?? (passesMrp(price) || null)
     item.priceIncludesTax = taxInPrice(said, { usual, isTaxed })

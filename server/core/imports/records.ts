@@ -37,7 +37,7 @@ export interface DataImport {
   mapping: Mapping
   /** What the shop says of prices of which the file says nothing. */
   hasTaxInPrices?: boolean | null
-  /** What stands above the list, and the name of its file. */
+  /** What stands above the list, and what its sheet and its file are called. */
   titles?: string[]
   sheet?: ImportFile['sheet']
   status: 'UPLOADED' | 'COMMITTED'
@@ -81,7 +81,8 @@ export function startImport(
     rowCount: rows.length,
     columns,
     mapping: suggestedMapping(file, mappableFields(entity, profileOf(shop))),
-    titles: [...titles, name],
+    // Only its sheet may say that a list is of suppliers. What a file of several lists is called holds for none of them.
+    titles: [...titles, sheet.name, ...(sheet.others.length > 0 ? [] : [name])],
     sheet,
     status: 'UPLOADED',
     committedAt: null,

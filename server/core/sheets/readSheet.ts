@@ -37,7 +37,11 @@ export function readOneSheet(bytes: Uint8Array): ReadSheet {
     blankrows: true,
   })
   if (rows.length > MOST_ROWS) {
-    refuse(413, 'TOO_MANY_ROWS', `This file has more than ${MOST_ROWS} rows. Choose a shorter one.`)
+    refuse(
+      413,
+      'TOO_MANY_ROWS',
+      `This file has more than ${MOST_ROWS} rows. Split it into shorter files.`,
+    )
   }
   const texts = rows.map((row) =>
     Array.from(row, (cell) => unquoted(plainTyping(cell ?? '', false).trim())),

@@ -220,7 +220,7 @@ Dog biscuits,2309,210,18
 })
 
 test('the lists of other applications come in as they are', async () => {
-  const { shop, checked } = open()
+  const { shop, send, checked } = open()
   const { check, commit } = await checked(
     'products',
     `Mehta Stores
@@ -280,19 +280,27 @@ Biscuits,1905,10,None,Exclusive,Percentage
   // Nobody pays more than the MRP, whatever the file says of GST; a nought is none, and no cost either.
   const atMrp =
     'Item,HSN,GST,MRP,Rate,Cost\nGhee,0405,5,105,105,90\nCurd,0403,5,105,100,90\nFan,8414,18,0.00,900,0.00\n'
-  await checked('products', atMrp).then((one) => one.commit())
+  const { id, suggestedMapping: mapping, ...ofMrp } = await checked('products', atMrp)
+  await send(`PUT /data/imports/${id}/mapping`, { mapping, hasTaxInPrices: false })
+  await ofMrp.commit()
   expect(products(shop).list().slice(-3)).toMatchObject([
     { name: 'Ghee', priceIncludesTax: true },
     { name: 'Curd', priceIncludesTax: false },
     { name: 'Fan', priceIncludesTax: false },
   ])
   expect(products(shop).first({ name: 'Fan' })).not.toHaveProperty('purchasePricePaise')
-  // Where most prices are MRPs, the loose sugar has its GST in it, too.
-  const ofShelf = 'Item,HSN,GST,MRP,Rate\nJam,2007,5,90,90\nSoda,2201,18,20,20\nGur,1701,5,,42\n'
+  // Where some prices are MRPs, the loose sugar has its GST in it, too, and what is sold below its MRP.
+  const ofShelf = 'Item,HSN,GST,MRP,Rate\nJam,2007,5,90,90\nSoda,2201,18,25,20\nGur,1701,5,,42\n'
   const shelf = await checked('products', ofShelf)
   expect(shelf.check.hasTaxInPrices).toBe(true)
   await shelf.commit()
   expect(products(shop).first({ name: 'Gur' })).toMatchObject({ priceIncludesTax: true })
+  // A box costs more than the MRP of one piece, which says nothing of GST.
+  const ofBoxes = 'Item,HSN,GST,MRP,Rate\nWafer box,1905,5,10,220\nPapad box,1905,5,40,900\n'
+  expect((await checked('products', ofBoxes)).check).toMatchObject({
+    hasTaxInPrices: false,
+    comingIn: { items: [{ isWithTax: false }, { isWithTax: false }] },
+  })
   const parties = await checked(
     'contacts',
     'Name,GST Type,State\nAsha,Unregistered/Consumer,24-Gujarat\n',
@@ -652,6 +660,17 @@ test('a list of suppliers alone is what the shop owes, and an advance is no debt
     { type: 'CUSTOMER', openingBalancePaise: 500_00 },
     { type: 'BOTH', openingBalancePaise: -200_00 },
   ])
+  // The second list of a workbook, put first as the page says, still goes by the name of its sheet.
+  const book = utils.book_new()
+  for (const name of ['Suppliers', 'Customers']) {
+    const rows = [
+      ['Name', 'Balance'],
+      [`One of the ${name}`, 300],
+    ]
+    utils.book_append_sheet(book, utils.aoa_to_sheet(rows), name)
+  }
+  const second = await checked('contacts', new Uint8Array(write(book, { type: 'array' })))
+  expect(second.check.comingIn).toMatchObject({ receivePaise: 0, payPaise: 300_00 })
   const ahead = await checked('contacts', 'Supplier name,To pay\nUma,200 Advance\nVed,200 Dr\n')
   await ahead.commit()
   const paidAhead = { type: 'VENDOR', openingBalancePaise: -200_00 }

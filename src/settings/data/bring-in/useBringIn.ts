@@ -24,7 +24,7 @@ import { plainRows } from './rules/plainCells'
 import { planCustomers } from './rules/planCustomers'
 import { planItems, type ReadyItem, type SkippedRow } from './rules/planItems'
 import type { ColumnMap, CustomerColumn, ItemColumn } from './rules/profiles'
-import { mostPassMrp, passesMrp, pricesBesideMrp, pricesWithTax, taxInPrice } from './rules/withTax'
+import { somePassMrp, passesMrp, pricesBesideMrp, pricesWithTax, taxInPrice } from './rules/withTax'
 import { readShopNames, type ShopNames } from './shopNames'
 
 export type List = 'items' | 'customers'
@@ -105,7 +105,7 @@ export function useBringIn() {
         : [],
     [file, options.defaultGstBps],
   )
-  const withTax = chosenTax ?? (usualTax || mostPassMrp(prices))
+  const withTax = chosenTax ?? (usualTax || somePassMrp(prices))
   /** By the rate that it comes in at, which may be another than that of the file. */
   const hasTaxInPrice = ({ row, gstRateBps: rateBps }: ReadyItem) => {
     const price = prices[row - 2]

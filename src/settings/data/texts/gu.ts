@@ -580,8 +580,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'HSN {0} is {1} by law': 'કાયદા પ્રમાણે HSN {0} પર {1} છે',
   'Excel has cut the number "{0}" short. Show its column there as numbers without decimals, save the file and choose it again.':
     'Excel એ નંબર "{0}" ટૂંકો કરી નાખ્યો છે. ત્યાં એ કૉલમને દશાંશ વગરના નંબરમાં બતાવો, ફાઇલ સેવ કરો અને ફરી પસંદ કરો.',
-  'This file has more than {0} rows. Choose a shorter one.':
-    'આ ફાઇલમાં {0} થી વધુ લાઇન છે. નાની ફાઇલ પસંદ કરો.',
+  'This file has more than {0} rows. Split it into shorter files.':
+    'આ ફાઇલમાં {0} થી વધુ લાઇન છે. એને નાની ફાઇલોમાં વહેંચી દો.',
   'This file cannot be read. Choose a CSV or an Excel file.':
     'આ ફાઇલ વાંચી શકાઈ નહીં. CSV કે Excel ફાઇલ પસંદ કરો.',
   'This file has a password. Save it without one and try again.':

@@ -579,8 +579,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'HSN {0} is {1} by law': 'कानून से HSN {0} पर {1} है',
   'Excel has cut the number "{0}" short. Show its column there as numbers without decimals, save the file and choose it again.':
     'Excel ने नंबर "{0}" को छोटा कर दिया है। वहाँ उस कॉलम को बिना दशमलव के नंबर में दिखाएँ, फ़ाइल सेव करें और फिर चुनें।',
-  'This file has more than {0} rows. Choose a shorter one.':
-    'इस फ़ाइल में {0} से ज़्यादा लाइनें हैं। छोटी फ़ाइल चुनें।',
+  'This file has more than {0} rows. Split it into shorter files.':
+    'इस फ़ाइल में {0} से ज़्यादा लाइनें हैं। इसे छोटी फ़ाइलों में बाँट दें।',
   'This file cannot be read. Choose a CSV or an Excel file.':
     'यह फ़ाइल नहीं पढ़ी जा सकी। CSV या Excel फ़ाइल चुनें।',
   'This file has a password. Save it without one and try again.':

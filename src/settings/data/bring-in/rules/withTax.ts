@@ -53,15 +53,18 @@ interface Priced {
 
 /**
  * Nobody may ask for more than the MRP: a price that GST would lift above it has its GST in it, whatever a file
- * leaves unsaid. A paisa is what rounding adds to a price without it.
+ * leaves unsaid. A paisa is what rounding adds to a price without it. One above it already is that of a whole box.
  */
 export const passesMrp = ({ pricePaise, rateBps, mrpPaise }: Priced): boolean =>
-  mrpPaise !== null && withGst(pricePaise, rateBps) > mrpPaise + 1
+  mrpPaise !== null && pricePaise <= mrpPaise && withGst(pricePaise, rateBps) > mrpPaise + 1
 
-/** A list has all of its prices in one way: where most of them can be no other, those without an MRP have GST in them, too. */
-export function mostPassMrp(prices: readonly Priced[]): boolean {
+/**
+ * A list has all of its prices in one way: where some can be no other, GST is in those well below their MRP, too. A few
+ * may stand beside an MRP of last year.
+ */
+export function somePassMrp(prices: readonly Priced[]): boolean {
   const told = prices.filter(({ mrpPaise }) => mrpPaise !== null)
-  return told.filter(passesMrp).length * 2 > told.length
+  return told.filter(passesMrp).length * 10 > told.length
 }
 
 export const isMrpHeading = (heading: string): boolean => /\bmrp\b/.test(plainHeading(heading))
