@@ -4,6 +4,7 @@ import { inItemsUnit } from '#/assistant/rules/inItemsUnit'
 import { pendingOf } from '#/assistant/rules/pendingOf'
 import type { PreparedAction, PreparedOf } from '#/assistant/rules/preparedAction'
 import { keepConsent } from '../../core/consents'
+import { rupees } from '../../core/guide/figures/told'
 import { savePreferences } from '../../core/settings/preferences'
 import { issueTicket } from '../../core/signIn/tickets'
 import { testShop } from '../../demo/testShop'
@@ -279,6 +280,7 @@ test('what may have come or gone is asked about, and is on no card yet', async (
     ['बालाजी हार्डवेयर के लिए 500 आए', none, 'payment', 'pay_supplier'],
     ['Balaji Hardware ko 500 mil gaye', 'pay_supplier'],
     ['upar ke kamre ka kiraya 6000 aaya', none, 'expense', 'payment'],
+    ['raddi bechi 300 ki', none, 'expense', 'payment'],
     ['bijli bill 3400 aaya', 'expense'],
     ['1200 light bill aur 300 pani ka diya', none, 'expense'],
     ['Balaji Hardware 2 kilo chawal wapas', none, 'credit_note', none],
@@ -694,6 +696,12 @@ test('figures are those of the reports, and of whoever or whatever is named', as
   ] as const) {
     expect((await ask(question)).say.split(': ').at(-1), question).toBe(figure)
   }
+  // What was thrown away has earned nothing, there as here.
+  const spoilt = [{ productId, quantity: '3' }]
+  await make('/inventory/stock-entries', { direction: 'OUT', reason: 'WASTAGE', lines: spoilt })
+  const statement = '/accounting/reports/profit-loss?from=2026-12-01&to=2026-12-31'
+  const { data } = await send<{ netProfitPaise: number }>(`GET ${statement}`)
+  expect((await ask('profit this month')).say).toContain(rupees(data.netProfitPaise))
   // Who buys and sells here has two accounts.
   const displayName = 'Om Provision'
   const { id: om } = await make('/contacts', { displayName, type: 'BOTH' })
@@ -703,6 +711,8 @@ test('figures are those of the reports, and of whoever or whatever is named', as
   const bought = { contactId: om, vendorName: displayName, billDate: '2026-12-22', lines: [owed] }
   await make('/purchases/bills', bought)
   expect((await ask('Om Provision ka hisab')).say).toMatch(/₹118 .*₹400 /)
+  await make('/payments', { source: 'CASH', amountPaise: 200_00, contactId: om })
+  expect((await ask('Om Provision ka hisab')).say).toMatch(/advance: ₹82\. .*₹400 /)
 
   // What Bhavna brings back is no loss on Ravi.
   const [line] = shop.records<{ lines: { id: string }[] }>('invoice').get(originalInvoiceId).lines
@@ -752,4 +762,16 @@ test('a box is as many pieces, and its price that of all of them', async () => {
   // Nobody sells a piece for that.
   const { prepared } = await ask('Maggi box price 160')
   expect(prepared).toMatchObject({ need: ['changes'], changes: {} })
+})
+
+test('an article is all of its sizes, also the small and the very large', async () => {
+  const { ask, make } = await kirana()
+  const kurti = { hsnCode: '6204', defaultGstRateBps: 500, unit: 'PCS', sellingPricePaise: 450_00 }
+  const { id: parentProductId } = await make('/products', { name: 'Kurti', ...kurti })
+  for (const variantSize of ['S', 'M', 'XL']) {
+    const size = { name: `Kurti · ${variantSize}`, parentProductId, variantSize }
+    await make('/products', { ...kurti, ...size })
+  }
+  expect((await ask('kurti kitni hai')).say).toMatch(/S: .*\n.*M: .*\n.*XL: /)
+  expect(await ask('kurti ka bhav 500 karo')).toMatchObject({ prepared: { target: null } })
 })

@@ -6,6 +6,7 @@ import { ACCOUNTS, type Account } from '../books/accounts'
 import { before } from '../books/balances'
 import { creditOn, paiseOn, sumsOf, vouchersOfTypes } from '../books/books'
 import { FIRST_DAY, isWithin, type Days, type Sum, type VoucherType } from '../books/voucher'
+import { lossReport } from '../stock/stockReports'
 import { costsOf, stockBroughtIn, stockOn } from './costs'
 import { periodBefore } from './periods'
 import { profitOf } from './profit'
@@ -34,11 +35,12 @@ const incomeAndExpenses = (sums: readonly Sum[]) => ({
   expenses: section(EXPENSES, (account) => paiseOn(sums, { account })),
 })
 
-/** What is left of some days once the goods that were sold and all expenses are paid. */
+/** What is left of some days once the goods that were sold, spoilt or used up and all expenses are paid. */
 export function earnedIn(shop: Shop, days: Days): number {
   const { income, expenses } = incomeAndExpenses(sumsOf(shop, days))
   const { costPaise } = profitOf(shop, days, 'item').totals
-  return income.totalPaise - expenses.totalPaise - costPaise
+  const lostPaise = lossReport(shop, days).totalValuePaise
+  return income.totalPaise - expenses.totalPaise - costPaise - lostPaise
 }
 
 /**

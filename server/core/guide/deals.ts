@@ -95,9 +95,9 @@ export function withDeal(asked: Asked, weighed: readonly Weighed[]): Told {
   return { all: all.toSorted((a, b) => b.share - a.share), known }
 }
 
-/** "Kiraya 6000 aaya", "got 6000 rent"; "jhadu 230 ka aaya" and "light bill 3400 aaya" are to be paid. */
+/** "Kiraya 6000 aaya", "raddi bechi 300 ki"; "jhadu 230 ka aaya" and "light bill 3400 aaya" are to be paid. */
 const isReceived = heard(
-  'refund|cashback|(?<!bill .*)# ((?!(ka|ke|ki|no|na|nu|ni) )~ )?C|(got|received) #',
+  `refund|cashback|sold|bech|becha|beche|bechi|vechi|vecha|vechya|vechyu|(got|received) #|(?<!bill .*)# ((?!(ka|ke|ki|no|na|nu|ni) )~ )?C`,
 )
 
 /** Where neither the words nor the party tell the way, both are offered. */

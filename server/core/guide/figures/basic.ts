@@ -2,7 +2,7 @@ import type { GuideFigures, GuideReply } from '#/assistant/rules/guideReply'
 import { rupeeDigits } from '#/assistant/rules/rupees'
 import { bills } from '../../bills/bills'
 import { figuresOf } from '../../figures/figures'
-import { owedInAll, owedInAllBy } from '../../figures/owedInAll'
+import { owedInAll, owedInAllBy, paidAheadBy } from '../../figures/owedInAll'
 import { monthOf } from '../../figures/periods'
 import { pricesToday } from '../../jewellery/ornamentPrices'
 import { contacts, seesParty } from '../../parties/parties'
@@ -63,20 +63,19 @@ function balanceOf(asked: Asked, who: Whose): GuideReply {
   const { displayName, type } = first.party
   const isPayable = type === 'VENDOR' || (type === 'BOTH' && saysAny(asked.said, TO_GIVE))
   if (!asked.can(isPayable ? 'purchases.read' : 'payments.read')) return cannot(asked, 'notAllowed')
-  const payablePaise =
-    type !== 'CUSTOMER' && asked.can('purchases.read')
-      ? (payablesBySupplier(asked.shop).items.find(({ contactId }) => contactId === first.id)
-          ?.payablePaise ?? 0)
-      : 0
+  const payables = asked.can('purchases.read') ? payablesBySupplier(asked.shop).items : []
+  const payablePaise = payables.find(({ contactId }) => contactId === first.id)?.payablePaise ?? 0
   const balancePaise = isPayable ? payablePaise : owedInAllBy(asked.shop, first.id)
-  const [some, none] = isPayable
-    ? (['youOwe', 'youOweNothing'] as const)
-    : (['owes', 'owesNothing'] as const)
-  const text = say(asked, balancePaise > 0 ? some : none, displayName, rupeeDigits(balancePaise))
-  // Whoever sells to the shop, too, has a second account with it.
-  const isMore = !isPayable && payablePaise > 0
-  const more = isMore ? ` ${say(asked, 'youOwe', displayName, rupeeDigits(payablePaise))}` : ''
-  return answer(asked, text + more, { topic: 'party_balance', found: true, balancePaise })
+  const aheadPaise = isPayable ? 0 : paidAheadBy(asked.shop, first.id)
+  const account = (paise: number, some: 'owes' | 'youOwe') =>
+    say(asked, paise > 0 ? some : `${some}Nothing`, displayName, rupeeDigits(paise))
+  const text = [
+    !isPayable && account(balancePaise, 'owes'),
+    aheadPaise > 0 && `${answerName(asked.lang, 'paidAhead')}: ${rupees(aheadPaise)}.`,
+    // Whoever sells to the shop, too, has a second account with it.
+    (isPayable || payablePaise > 0) && account(payablePaise, 'youOwe'),
+  ].filter(Boolean)
+  return answer(asked, text.join(' '), { topic: 'party_balance', found: true, balancePaise })
 }
 
 const notWritten = (asked: Asked, key: string, of: string): string =>

@@ -11,11 +11,11 @@ export interface Named {
   kind?: readonly string[]
 }
 
-/** "Pav bhaji" and "pavbhaji" are one, and so are "T-shirt" and "tshirt". */
+/** "Pav bhaji" and "pavbhaji" are one, and so are "T-shirt" and "tshirt"; the size in "Kurti S" makes no "kurtis". */
 function withJoined(name: readonly string[]): string[][] {
   const joined = name.slice(1).flatMap((word, at) => {
     const before = name[at] ?? ''
-    const isWord = /^[a-z]+$/.test(before) && /^[a-z]+$/.test(word)
+    const isWord = /^[a-z]+$/.test(before) && /^[a-z]+$/.test(word) && word !== 's'
     return isWord ? [[...name.slice(0, at), before + word, ...name.slice(at + 2)]] : []
   })
   return name.length > 0 ? [[...name], ...joined] : []
@@ -226,10 +226,10 @@ export class NameBook<One extends Named> {
       if (place >= 0) used.add(place)
       score += best * (1 - Math.min(0.4, COMMON * Math.log2(others)))
     }
-    // A size behind a name tells little; "Shah", however short it sounds, is a name.
+    // A size behind a name tells little, also "XL"; "Shah", however short it sounds, is a name.
     const last = this.#areParties
       ? name.length - 1
-      : name.findLastIndex((word) => /^[a-z]{3}/.test(word) && !isContainerWord(word))
+      : name.findLastIndex((word) => /^(?=.*[aeiou])[a-z]{3}/.test(word) && !isContainerWord(word))
     return (
       score +
       (used.size === name.length && isSure ? WHOLE : 0) +

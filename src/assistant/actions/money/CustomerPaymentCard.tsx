@@ -21,12 +21,14 @@ interface CustomerPaymentProps extends MoneyCardProps {
   p: PreparedOf<'payment'>
 }
 
-function tell(outcome: PaymentOutcome | null): string {
+/** @param owedPaise before they paid: an old balance is on no bill, and whatever pays it is no advance */
+function tell(outcome: PaymentOutcome | null, amountPaise: number, owedPaise: number): string {
   const applied = outcome?.applied ?? null
-  const left = outcome?.leftPaise ?? 0
+  const left = Math.min(outcome?.leftPaise ?? 0, amountPaise - owedPaise)
   if (applied === null) {
     return tr('Payment saved. It is not put against a bill yet: open it to apply it to bills.')
   }
+  if (applied === 0 && owedPaise > 0) return tr('Payment saved and taken off what they owe.')
   if (applied === 0) {
     return tr('Payment saved. This customer has no unpaid bill, so it is kept as an advance.')
   }
@@ -93,7 +95,7 @@ export function CustomerPaymentCard(props: CustomerPaymentProps) {
         onOpenForm={() => onOpenForm(paymentAsItStands(p, party, amount, mode))}
         onOpenDoc={onOpenDoc}
         openLabel={tr('Apply to bills')}
-        tell={() => tell(outcome)}
+        tell={() => tell(outcome, amountPaise ?? 0, owed ?? 0)}
       />
     </Card>
   )

@@ -152,6 +152,16 @@ it('bills what was said, and takes the money for it, once, though the answers ge
   expect(await owed()).toEqual([73_00])
 })
 
+it('takes money off an old balance, which is on no bill, and calls it no advance', async () => {
+  const { make } = await shopOfGita()
+  const old = { openingBalancePaise: 500_00, openingBalanceDate: '2026-11-30' }
+  const { id: contactId } = await make('/contacts', { displayName: 'Nila', ...old })
+  const party = { contactId, name: 'Nila' }
+  const paid = { ...nothingOpen, action: 'payment', party, amountPaise: 300_00 } as const
+  await press(cardOf({ ...paid, balancePaise: 500_00 }).open(), 'Save')
+  await screen.findByText('Payment saved and taken off what they owe.')
+})
+
 it('bills a customer by his price list, with GST in a price or on top as the item says', async () => {
   const { gita, rice, make, send, all } = await shopOfGita()
   const { id: priceListId } = await make('/price-lists', { name: 'Wholesale' })

@@ -168,6 +168,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Its number and date stay. You will be asked why.': 'નંબર અને તારીખ એ જ રહેશે. તમને કારણ પૂછાશે.',
   'Payment saved. It is not put against a bill yet: open it to apply it to bills.':
     'ચુકવણી સેવ થઈ ગઈ. હજી એ કોઈ બિલ પર લાગી નથી: બિલો પર લગાવવા માટે એને ખોલો.',
+  'Payment saved and taken off what they owe.': 'ચુકવણી સેવ થઈ ગઈ અને એમના બાકીમાંથી બાદ થઈ ગઈ.',
   'Payment saved. This customer has no unpaid bill, so it is kept as an advance.':
     'ચુકવણી સેવ થઈ ગઈ. આ ગ્રાહકનું કોઈ બિલ બાકી નથી, એટલે એ એડવાન્સ તરીકે રાખી છે.',
   'Payment saved and put against the oldest bills ({0}). {1} is kept as an advance.':

@@ -171,6 +171,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Its number and date stay. You will be asked why.': 'नंबर और तारीख वही रहेंगे। आपसे कारण पूछा जाएगा।',
   'Payment saved. It is not put against a bill yet: open it to apply it to bills.':
     'भुगतान सेव हो गया। अभी यह किसी बिल पर नहीं लगा है: बिलों पर लगाने के लिए इसे खोलें।',
+  'Payment saved and taken off what they owe.': 'भुगतान सेव हो गया और उनके बाकी में से घटा दिया गया।',
   'Payment saved. This customer has no unpaid bill, so it is kept as an advance.':
     'भुगतान सेव हो गया। इस ग्राहक का कोई बिल बाकी नहीं है, इसलिए यह एडवांस में रखा गया।',
   'Payment saved and put against the oldest bills ({0}). {1} is kept as an advance.':
