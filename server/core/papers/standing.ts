@@ -26,7 +26,10 @@ function oldBalanceOf(shop: Shop, bill: Saved<Bill>): number {
 }
 
 /** Without these nobody sees why a bill asks for less than its total. */
-function notAskedOf(shop: Shop, bill: Saved<Bill>): Pick<Standing, 'onAccountPaise' | 'laterPaise'> {
+function notAskedOf(
+  shop: Shop,
+  bill: Saved<Bill>,
+): Pick<Standing, 'onAccountPaise' | 'laterPaise'> {
   const onAccountPaise = onAccountOf(shop, bill)
   if (bill.status !== 'ISSUED') return { onAccountPaise: onAccountPaise || undefined }
   const ownPaise = toPayWithoutAdvance(shop.whole, bill)
