@@ -103,7 +103,7 @@ test('a service that is paid before its bill is taxed in the month of the money,
 })
 
 test('who forgets to set an advance against its bill still owes its GST once, from the next day on', async () => {
-  const { id, shop, send, on, told } = await order('regular', '24')
+  const { id, contactId, lines, shop, send, on, told } = await order('regular', '24')
   const minute = () => runClockwork(shop.db, AREAS)
   await send('PUT /messaging/settings', { autoSend: { receipt: ['sms'] } })
   minute()
@@ -123,6 +123,20 @@ test('who forgets to set an advance against its bill still owes its GST once, fr
   const { data: outbox } = await send<{ items: object[] }>('GET /messaging/outbox')
   expect(outbox.items).toHaveLength(1)
   expect(await told(NOVEMBER)).toMatchObject({ used: [['24', 5_000_00]], owed: 1_800_00 })
+
+  // The bill of the 6th waited on a phone until the 9th.
+  const { data: next } = await send<{ id: string }>('POST /sales-orders', { contactId, lines })
+  await send(`POST /sales-orders/${next.id}/advance`, { amountPaise: 5_900_00, source: 'UPI' })
+  const path = `POST /sales-orders/${next.id}/convert-to-invoice`
+  const { data: late } = await send<{ invoiceId: string }>(path)
+  on('2026-11-09T06:00:00Z')
+  minute()
+  const madeAt = { 'X-Made-At': '2026-11-06T07:00:00Z' }
+  await send(`POST /invoices/${late.invoiceId}/issue`, {}, madeAt)
+  on('2026-11-10T06:00:00Z')
+  minute()
+  const { data: bill } = await send<Bill>(`GET /invoices/${late.invoiceId}`)
+  expect([bill.invoiceDate.slice(0, 10), bill.balanceDuePaise]).toEqual(['2026-11-06', 5_900_00])
 })
 
 test.each([

@@ -221,15 +221,17 @@ export const applyToBill = (shop: Shop, invoiceId: string, source: BillSource): 
 /**
  * Once a day: until an advance is set against the bill of its own record, its GST is owed twice. Whoever takes the money
  * for that bill is asked; by the next day it was forgotten. Bills from before the first run are named with the return.
+ * Each day looks at all others: a phone may bring a bill, or the money for it, days later.
  */
 export function applyForgotten(shop: Shop): void {
-  const runs = shop.records<{ day: string }>('advanceRun')
+  const runs = shop.records<{ since: string; day: string }>('advanceRun')
   const day = indiaDay(shop.db.now())
-  const since = runs.find(shop.id)?.day
-  if (since === day) return
-  runs.put(shop.id, { day }, { day })
+  const last = runs.find(shop.id)
+  if (last?.day === day) return
+  const since = last?.since ?? day
+  runs.put(shop.id, { since, day }, { since, day })
   const waiting = withTaxedAdvances(shop)
-  if (!since || waiting.size === 0) return
+  if (since === day || waiting.size === 0) return
   for (const { id, isOld, contactId, ...bill } of unpaidBills(shop)) {
     if (isOld || bill.day < since || bill.day >= day || !waiting.has(contactId)) continue
     for (const source of sourcesOf(shop, bills(shop).get(id), ADVANCES)) {

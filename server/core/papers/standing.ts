@@ -4,7 +4,7 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { type Bill, bills } from '../bills/bills'
 import { onAccountOf, owedInAll } from '../figures/owedInAll'
-import { toPayOn } from '../figures/terms'
+import { toPayOn, toPayWithoutAdvance } from '../figures/terms'
 import { contacts } from '../parties/parties'
 import { tradeViewOf } from '../settings/tradeViewOf'
 import { owedForOldItem } from '../registers/oldItems'
@@ -25,15 +25,26 @@ function oldBalanceOf(shop: Shop, bill: Saved<Bill>): number {
   return earlier.reduce((sum, one) => sum + one.balanceDuePaise, owed.openingPaise)
 }
 
-/** Without it nobody sees why a bill asks for less than its total. */
-const laterOf = (shop: Shop, bill: Saved<Bill>): number =>
-  bill.status === 'ISSUED' ? Math.max(0, bill.balanceDuePaise - toPayOn(shop.whole, bill)) : 0
+/** Without these nobody sees why a bill asks for less than its total. */
+function notAskedOf(
+  shop: Shop,
+  bill: Saved<Bill>,
+): Pick<Standing, 'onAccountPaise' | 'laterPaise'> {
+  const onAccountPaise = onAccountOf(shop, bill)
+  if (bill.status !== 'ISSUED') return { onAccountPaise: onAccountPaise || undefined }
+  const ownPaise = toPayWithoutAdvance(shop.whole, bill)
+  // An advance that is not set against its bill yet was paid all the same: who paid it does not owe it later.
+  const advancePaise = ownPaise - toPayOn(shop.whole, bill)
+  return {
+    onAccountPaise: onAccountPaise + advancePaise || undefined,
+    laterPaise: Math.max(0, bill.balanceDuePaise - ownPaise) || undefined,
+  }
+}
 
 export const standingOf = (shop: Shop, bill: Saved<Bill>): Standing => ({
   creditedPaise: bill.creditedPaise || undefined,
   debitedPaise: bill.debitedPaise || undefined,
   oldBalancePaise: oldBalanceOf(shop, bill) || undefined,
-  onAccountPaise: onAccountOf(shop, bill) || undefined,
-  laterPaise: laterOf(shop, bill) || undefined,
+  ...notAskedOf(shop, bill),
   toCustomerPaise: owedForOldItem(shop, bill.id),
 })

@@ -76,7 +76,7 @@ export interface Standing {
   debitedPaise?: number | undefined
   /** What they had paid ahead: nobody asks for that part. */
   onAccountPaise?: number | undefined
-  /** What a client keeps back, an advance or an insurer pays, or is due on a later day. */
+  /** What a client keeps back, an insurer pays, or is due on a later day. */
   laterPaise?: number | undefined
   /** What was handed in is worth more than the bill: what of the rest they have not got yet. */
   toCustomerPaise?: number | undefined
