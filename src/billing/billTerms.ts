@@ -17,7 +17,7 @@ export interface BillTerms {
   othersPaise?: number
 }
 
-interface AskedPart {
+export interface AskedPart {
   dueDay: string
   paise: number
   /** It was held back until that day. */
@@ -67,4 +67,23 @@ export function splitOf(
   }
   if (left > 0) asked.unshift({ dueDay: parts[0]?.dueDay ?? terms.dueDay ?? dueDay, paise: left })
   return { asked, isInParts: parts.length > 0, othersPaise, laterPaise, advancePaise }
+}
+
+/**
+ * Money on account pays bills first, and then what their customer has held back: else the next bill that he pays would
+ * count as a retention that came back. Of a payment of just that sum nobody doubts what it was for. Within each turn, what
+ * is due first is paid first.
+ */
+export function turnsOf(
+  asked: readonly AskedPart[],
+  paid: readonly number[],
+): (part: Partial<AskedPart>) => number {
+  const held = new Map<string, number>()
+  for (const { isRetention, dueDay, paise } of asked) {
+    if (isRetention) held.set(dueDay, (held.get(dueDay) ?? 0) + paise)
+  }
+  return ({ isRetention, dueDay = '' }) => {
+    if (!isRetention) return 1
+    return paid.includes(held.get(dueDay) ?? 0) ? 0 : 2
+  }
 }

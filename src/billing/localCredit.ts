@@ -1,6 +1,6 @@
 import { planOf, scheduleOf } from '#/sell/bill/rules/instalments'
 import { decodeOptions } from './billOptions'
-import { type BillTerms, splitOf } from './billTerms'
+import { type AskedPart, type BillTerms, splitOf, turnsOf } from './billTerms'
 import { indiaDay, startOfDay } from './indiaDay'
 import { outstandingPaise, type OwedBill, type PaidMap } from './paymentState'
 
@@ -43,6 +43,8 @@ interface Part {
   openPaise: number
   /** An advance for this very bill pays it, and has only to be set against it. */
   isAdvance?: true
+  /** Of a bill on which something was agreed. */
+  asked?: AskedPart
 }
 
 /** What was agreed on a bill: the server says it, and of instalments a bill that it has not seen yet does. */
@@ -65,6 +67,7 @@ function partsOf(bill: CreditBill, due: number | null, openPaise: number): Part[
   const asked = split.asked.map((part) => ({
     due: part.dueDay === dueDay ? due : startOfDay(part.dueDay),
     openPaise: part.paise,
+    asked: part,
   }))
   const { advancePaise } = split
   return advancePaise > 0 ? [...asked, { due, openPaise: advancePaise, isAdvance: true }] : asked
@@ -114,7 +117,12 @@ export function divideAhead<Bill extends CreditBill>(
         place: part.isAdvance ? '' : placeOf(bill, [part.due, first, last]),
       }))
     })
-    .sort((a, b) => (a.place === b.place ? 0 : a.place < b.place ? -1 : 1))
+  const turnOf = turnsOf(
+    open.flatMap(({ asked }) => asked ?? []),
+    paid.unused ?? [],
+  )
+  const turn = ({ isAdvance, asked }: Part) => (isAdvance ? 0 : turnOf(asked ?? {}))
+  open.sort((a, b) => turn(a) - turn(b) || (a.place === b.place ? 0 : a.place < b.place ? -1 : 1))
   let ahead = aheadPaise
   const divided = new Map<Bill, Divided<Bill>>()
   for (const { bill, due, openPaise } of open) {

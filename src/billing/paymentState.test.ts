@@ -138,6 +138,30 @@ it('pays the same of two bills of a day with money on account as the server does
   ])
 })
 
+it('pays bills with money on account before a retention, unless that came in its own sum', () => {
+  const held = { amountPaise: 500, from: '2025-01-01' }
+  const work = { ...bill, billOptions: JSON.stringify({ payTerms: { later: [held] } }) }
+  const open = [
+    { ...work, id: 'old', serverId: null, totalPaise: 500, invoiceDate: now - 1000 },
+    { ...bill, id: 'new', serverId: null, totalPaise: 9500, invoiceDate: now },
+  ]
+  const left = (...sums: number[]) => {
+    const paid = sums.map((unappliedPaise) => ({
+      deletedAt: null,
+      allocations: [],
+      invoiceId: null,
+      syncState: 'synced',
+      unappliedPaise,
+    }))
+    const aheadPaise = sums.reduce((sum, paise) => sum + paise, 0)
+    const divided = divideAhead(open, paidByInvoice(paid), { termsDays: null, aheadPaise })
+    return Object.fromEntries(divided.map((part) => [part.bill.id, part.leftPaise]))
+  }
+  expect(left(9500)).toEqual({ old: 500, new: 0 })
+  expect(left(9700)).toEqual({ old: 300, new: 0 })
+  expect(left(500, 1000)).toEqual({ old: 0, new: 8500 })
+})
+
 it('knows of a bill in instalments what is late, and what money on account pays first', () => {
   const sold = { ...bill, invoiceDate: Date.parse('2026-04-10T12:00:00+05:30') }
   const inParts = {

@@ -12,6 +12,8 @@ export interface StatusBadge {
 export interface PaidMap extends ReadonlyMap<string, number> {
   /** The part of it that the server has not put on a bill yet: no sum of its own has that. */
   readonly waiting?: ReadonlyMap<string, number>
+  /** What single payments have left that no bill has used. */
+  readonly unused?: readonly number[]
 }
 
 interface PaymentRecord {
@@ -22,6 +24,7 @@ interface PaymentRecord {
   /** The server's word on it. */
   status?: string | undefined
   amountPaise?: number | null | undefined
+  unappliedPaise?: number | undefined
 }
 
 interface MoneyHere extends PaymentRecord {
@@ -71,6 +74,7 @@ export const isGone = ({ status }: { status?: string | undefined }): boolean =>
 export function paidByInvoice(payments: readonly PaymentRecord[]): PaidMap {
   const paid = new Map<string, number>()
   const waiting = new Map<string, number>()
+  const unused: number[] = []
   const add = (invoiceId: unknown, amount: unknown, ...sums: Map<string, number>[]) => {
     if (typeof invoiceId !== 'string' || !invoiceId) return
     if (typeof amount !== 'number' || !Number.isFinite(amount)) return
@@ -78,6 +82,7 @@ export function paidByInvoice(payments: readonly PaymentRecord[]): PaidMap {
   }
   for (const payment of payments) {
     if (payment.deletedAt !== null || isGone(payment)) continue
+    if (payment.unappliedPaise) unused.push(payment.unappliedPaise)
     if (payment.allocations.length > 0) {
       for (const part of payment.allocations) {
         if (isRecord(part)) add(part.invoiceId, part.amountPaise, paid)
@@ -86,7 +91,7 @@ export function paidByInvoice(payments: readonly PaymentRecord[]): PaidMap {
       add(payment.invoiceId, payment.amountPaise ?? 0, paid, waiting)
     }
   }
-  return Object.assign(paid, { waiting })
+  return Object.assign(paid, { waiting, unused })
 }
 
 /** Of no use to another bill: given back, or held for one thing alone, such as a deposit. */

@@ -1,3 +1,4 @@
+import { turnsOf } from '#/billing/billTerms'
 import { sumOf } from '#/billing/sumOf'
 import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
 import type { Saved } from '../../frame/records'
@@ -80,8 +81,7 @@ const IS_SETTLED = `
  */
 const ON_ACCOUNT = `
   SELECT id AS paymentId, json_extract(data, '$.contactId') AS contactId,
-    json_extract(data, '$.unappliedAmountPaise') AS paise,
-    coalesce(json_extract(data, '$.bookedOn'), date(json_extract(data, '$.receivedAt'), '+330 minutes')) AS day
+    json_extract(data, '$.unappliedAmountPaise') AS paise
   FROM records AS payment
   WHERE business_id = :business AND kind = 'payment'
     AND json_extract(data, '$.unappliedAmountPaise') > 0
@@ -114,13 +114,12 @@ interface OnAccount {
   /** The payment, or the bill on which more was paid than it comes to now. */
   id: string
   contactId: string
-  day: string
   paise: number
 }
 
 /** What customers have paid and no bill has used, what they are owed for goods that came back included. */
 export function moneyOnAccount(shop: Shop, contactId?: string): OnAccount[] {
-  const paid = shop.rows<Omit<OnAccount, 'id'> & { paymentId: string }>(ON_ACCOUNT, {
+  const paid = shop.rows<{ paymentId: string; contactId: string; paise: number }>(ON_ACCOUNT, {
     contactId: contactId ?? null,
   })
   const money = [
@@ -134,85 +133,38 @@ export function moneyOnAccount(shop: Shop, contactId?: string): OnAccount[] {
   return money.filter((part) => !strangers.has(part.contactId))
 }
 
-function onAccountBy(shop: Shop): Map<string, number> {
-  const money = new Map<string, number>()
-  for (const { contactId: whose, paise } of moneyOnAccount(shop)) {
-    money.set(whose, (money.get(whose) ?? 0) + paise)
-  }
-  return money
-}
+const onAccountBy = (shop: Shop, contactId?: string): Map<string, OnAccount[]> =>
+  Map.groupBy(moneyOnAccount(shop, contactId), (part) => part.contactId)
+
+const paiseOf = (parts: readonly OnAccount[]): number => sumOf(parts, ({ paise }) => paise)
 
 /** What of their money on account pays customers' debts from before the shop kept its books here: no advance. */
 export function paidOfOpenings(shop: Shop): Map<string, number> {
   const before = openingsOfCustomers(shop)
   return new Map(
-    [...onAccountBy(shop)].map(([id, paise]) => [
+    [...onAccountBy(shop)].map(([id, parts]) => [
       id,
-      Math.min(paise, Math.max(0, before.get(id) ?? 0)),
+      Math.min(paiseOf(parts), Math.max(0, before.get(id) ?? 0)),
     ]),
   )
 }
 
-interface Dated {
-  day: string
-  paise: number
-}
-
-/**
- * How much of a client's money on account was a retention that came back: what was left of it at some time, once it had
- * paid all other bills that there were. One that is made later does not ask for it again, unless more than the retention
- * was left: then he had paid that bill before it was made.
- */
-function retentionBack(
-  bills: readonly OpenBill[],
-  paid: readonly Dated[],
-  openingPaise: number,
-): number {
-  if (bills.every(({ asked }) => asked.every(({ isRetention }) => !isRetention))) return 0
-  // What is open counts before the money of its day.
-  const steps = [
-    ...bills.flatMap(({ day, asked }) =>
-      asked.map(({ isRetention, dueDay, paise }) =>
-        isRetention
-          ? { day: dueDay, heldPaise: paise, leftPaise: 0 }
-          : { day, heldPaise: 0, leftPaise: -paise },
-      ),
-    ),
-    ...paid.map(({ day, paise }) => ({ day, heldPaise: 0, leftPaise: paise })),
-  ].toSorted((a, b) => (a.day === b.day ? 0 : a.day < b.day ? -1 : 1))
-  let [released, held, left, back] = [0, 0, -openingPaise, 0]
-  for (const { heldPaise, leftPaise } of steps) {
-    // Of exactly what he still held nobody doubts what it was for, also while other bills are open.
-    if (leftPaise > 0 && leftPaise === held - back) {
-      released += leftPaise
-      held -= leftPaise
-      continue
-    }
-    held += heldPaise
-    left += leftPaise
-    if (left <= held) back = Math.max(back, left)
-  }
-  return released + Math.max(back, Math.min(held, left))
-}
-
 /** Takes money off what is due first, whichever bill that is on. */
-function less(
-  bills: readonly OpenBill[],
-  paid: readonly Dated[],
-  openingPaise: number,
-): OpenBill[] {
-  const money = sumOf(paid, ({ paise }) => paise) - openingPaise
-  if (money <= 0) return [...bills]
+function less(bills: readonly OpenBill[], money: number, paid: readonly OnAccount[]): OpenBill[] {
+  if (money === 0) return [...bills]
   const left = new Map<Asked, number>()
-  const byDay = bills
-    .flatMap(({ asked }) => asked)
-    .toSorted((a, b) => (a.dueDay === b.dueDay ? 0 : a.dueDay < b.dueDay ? -1 : 1))
-  let back = Math.min(money, retentionBack(bills, paid, openingPaise))
-  let unused = money - back
-  for (const part of byDay) {
-    const paise = Math.min(part.isRetention ? back : unused, part.paise)
-    if (part.isRetention) back -= paise
-    else unused -= paise
+  const asked = bills.flatMap((bill) => bill.asked)
+  const turnOf = turnsOf(
+    asked,
+    paid.map(({ paise }) => paise),
+  )
+  const inTurn = asked.toSorted(
+    (a, b) => turnOf(a) - turnOf(b) || (a.dueDay === b.dueDay ? 0 : a.dueDay < b.dueDay ? -1 : 1),
+  )
+  let unused = money
+  for (const part of inTurn) {
+    const paise = Math.min(unused, part.paise)
+    unused -= paise
     left.set(part, part.paise - paise)
   }
   return bills.flatMap((bill) =>
@@ -228,17 +180,18 @@ function less(
 
 /**
  * Who owes how much in all, whoever is longest overdue first. Money on account pays what was owed before the
- * shop kept its books here, then what is due longest.
+ * shop kept its books here, then what is due longest, and retentions last.
  */
 export function owedInAll(shop: Shop, contactId?: string): OwedInAll[] {
-  const money = Map.groupBy(moneyOnAccount(shop, contactId), (part) => part.contactId)
+  const money = onAccountBy(shop, contactId)
   const before = openingsOfCustomers(shop, contactId)
   const open = Map.groupBy(openBills(shop, contactId), (bill) => bill.contactId)
   return [...new Set([...open.keys(), ...before.keys()])]
     .flatMap((id): OwedInAll | [] => {
-      const [paid, owedBefore] = [money.get(id) ?? [], before.get(id) ?? 0]
-      const openingPaise = Math.max(0, owedBefore - sumOf(paid, ({ paise }) => paise))
-      const [dues] = duesByParty(less(open.get(id) ?? [], paid, owedBefore))
+      const paid = money.get(id) ?? []
+      const left = (before.get(id) ?? 0) - paiseOf(paid)
+      const openingPaise = Math.max(0, left)
+      const [dues] = duesByParty(less(open.get(id) ?? [], Math.max(0, -left), paid))
       if (!dues && openingPaise === 0) return []
       const { bills = [], owedPaise = 0, overduePaise = 0, daysLate = 0 } = dues ?? {}
       return {
