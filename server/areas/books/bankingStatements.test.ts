@@ -839,6 +839,45 @@ test('a payment waits for the line that names its party, and each line tells its
   expect(told).toEqual(Object.values(rows))
 })
 
+test('of one round sum each line finds the cheque that it numbers, and none is money that was sent', async () => {
+  const { id, make, post, reconciliation, sendFile, waitUntil } = await testBank()
+  const amountPaise = 10_000_00
+  for (const [displayName, reference] of [
+    ['Asha', '004512'],
+    ['Kiran', '004513'],
+    ['Meena', '004514'],
+  ]) {
+    const { id: contactId } = await make('/contacts', { displayName })
+    await post('/payments', { source: 'CHEQUE', amountPaise, contactId, reference })
+  }
+  const rice = { description: 'Rice', quantity: '1', unitCostPaise: amountPaise, gstRateBps: 0 }
+  await post('/purchases/bills', {
+    billDate: '2026-06-11',
+    vendorName: 'Om Agencies',
+    paidPaise: amountPaise,
+    paymentMode: 'BANK',
+    paymentBankAccountId: id,
+    lines: [rice],
+  })
+  waitUntil('2026-06-13')
+  // Meena's cheque is still on its way.
+  const rows = {
+    'CHQ DEP - MICR CTS - 3 - MUMBAI,10000,CR,0000000000004512': 'Asha',
+    'CHQ DEP - MICR CTS - 9 - MUMBAI,10000,CR,0000000000004513': 'Kiran',
+    'IMPS-S K JAIN-BARB,10000,CR,': undefined,
+    'CASH DEPOSIT BY SELF,10000,CR,': undefined,
+    'CHQ DEP RET-FUNDS INSUFFICIENT,10000,DR,0000000000009917': undefined,
+  }
+  const file = [
+    'Date,Details,Amount,Type,Ref',
+    ...Object.keys(rows).map((row) => `2026-06-12,${row}`),
+  ]
+  await sendFile('import', file, { ...DR_OR_CR, reference: 4 })
+  const { lines } = await reconciliation()
+  const found = lines.toReversed().map(({ suggestion }) => suggestion?.entries[0]?.partyName)
+  expect(found).toEqual(Object.values(rows))
+})
+
 test('a line that is done again leaves its entry of before to the line, or the account, that has it now', async () => {
   const { act, get, id, make, patch, post, reconciliation, sendFile, waitUntil } = await testBank()
   const { id: icici } = await make('/bank-accounts', { name: 'ICICI', type: 'BANK' })
