@@ -1047,7 +1047,8 @@ test('a line pays what its supplier is owed, or a loan, and names only whole num
   expect((await reconciliation()).summary).toMatchObject({ matched: 2 })
   const again = await post(`${lineOf('IMPS')}/post`, { kind: 'expense', owedTo: owed!.to })
   expect(again).toMatchObject({ status: 422, details: { code: 'MORE_THAN_OWED' } })
-  expect(await draftOf('IMPS')).not.toHaveProperty('owed')
+  // His next bill may not be entered yet: as a cost, the line would pay it a second time.
+  expect((await draftOf('IMPS')).owed).toMatchObject({ owedPaise: 0, parts: [] })
 
   // What was owed from before is owed again, and paid by hand in parts.
   const statement = () => get<SupplierStatement>(`/purchases/suppliers/${millId}/statement`)
