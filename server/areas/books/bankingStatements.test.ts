@@ -840,7 +840,7 @@ test('a payment waits for the line that names its party, and each line tells its
 })
 
 test('of one round sum each line finds the cheque that it numbers, and none is money that was sent', async () => {
-  const { id, make, post, reconciliation, sendFile, waitUntil } = await testBank()
+  const { get, id, make, post, reconciliation, sendFile, waitUntil } = await testBank()
   const amountPaise = 10_000_00
   for (const [displayName, reference] of [
     ['Asha', '004512'],
@@ -865,6 +865,7 @@ test('of one round sum each line finds the cheque that it numbers, and none is m
     'CHQ DEP - MICR CTS - 3 - MUMBAI,10000,CR,0000000000004512': 'Asha',
     'CHQ DEP - MICR CTS - 9 - MUMBAI,10000,CR,0000000000004513': 'Kiran',
     'IMPS-S K JAIN-BARB,10000,CR,': undefined,
+    'NEFT CR-SBIN0001234-MEENA,10000,CR,': undefined,
     'CASH DEPOSIT BY SELF,10000,CR,': undefined,
     'CHQ DEP RET-FUNDS INSUFFICIENT,10000,DR,0000000000009917': undefined,
   }
@@ -876,6 +877,9 @@ test('of one round sum each line finds the cheque that it numbers, and none is m
   const { lines } = await reconciliation()
   const found = lines.toReversed().map(({ suggestion }) => suggestion?.entries[0]?.partyName)
   expect(found).toEqual(Object.values(rows))
+  // Unless somebody has typed the wrong way of paying.
+  const path = `/bank-accounts/${id}/reconciliation/lines/${named(lines, 'MEENA').id}/draft`
+  expect((await get<LineDraft>(path)).known).toMatchObject([{ partyName: 'Meena' }])
 })
 
 test('a line that is done again leaves its entry of before to the line, or the account, that has it now', async () => {
