@@ -839,6 +839,49 @@ test('a payment waits for the line that names its party, and each line tells its
   expect(told).toEqual(Object.values(rows))
 })
 
+test('of one round sum each line finds the cheque that it numbers, and none is money that was sent', async () => {
+  const { get, id, make, post, reconciliation, sendFile, waitUntil } = await testBank()
+  const amountPaise = 10_000_00
+  for (const [displayName, reference] of [
+    ['Asha', '004512'],
+    ['Kiran', '004513'],
+    ['Meena', '004514'],
+  ]) {
+    const { id: contactId } = await make('/contacts', { displayName })
+    await post('/payments', { source: 'CHEQUE', amountPaise, contactId, reference })
+  }
+  const rice = { description: 'Rice', quantity: '1', unitCostPaise: amountPaise, gstRateBps: 0 }
+  await post('/purchases/bills', {
+    billDate: '2026-06-11',
+    vendorName: 'Om Agencies',
+    paidPaise: amountPaise,
+    paymentMode: 'BANK',
+    paymentBankAccountId: id,
+    lines: [rice],
+  })
+  waitUntil('2026-06-13')
+  // Meena's cheque is still on its way.
+  const rows = {
+    'CHQ DEP - MICR CTS - 3 - MUMBAI,10000,CR,0000000000004512': 'Asha',
+    'CHQ DEP - MICR CTS - 9 - MUMBAI,10000,CR,0000000000004513': 'Kiran',
+    'IMPS-S K JAIN-BARB,10000,CR,': undefined,
+    'NEFT CR-SBIN0001234-MEENA,10000,CR,': undefined,
+    'CASH DEPOSIT BY SELF,10000,CR,': undefined,
+    'CHQ DEP RET-FUNDS INSUFFICIENT,10000,DR,0000000000009917': undefined,
+  }
+  const file = [
+    'Date,Details,Amount,Type,Ref',
+    ...Object.keys(rows).map((row) => `2026-06-12,${row}`),
+  ]
+  await sendFile('import', file, { ...DR_OR_CR, reference: 4 })
+  const { lines } = await reconciliation()
+  const found = lines.toReversed().map(({ suggestion }) => suggestion?.entries[0]?.partyName)
+  expect(found).toEqual(Object.values(rows))
+  // Unless somebody has typed the wrong way of paying.
+  const path = `/bank-accounts/${id}/reconciliation/lines/${named(lines, 'MEENA').id}/draft`
+  expect((await get<LineDraft>(path)).known).toMatchObject([{ partyName: 'Meena' }])
+})
+
 test('a line that is done again leaves its entry of before to the line, or the account, that has it now', async () => {
   const { act, get, id, make, patch, post, reconciliation, sendFile, waitUntil } = await testBank()
   const { id: icici } = await make('/bank-accounts', { name: 'ICICI', type: 'BANK' })
@@ -1008,7 +1051,8 @@ test('a line pays what its supplier is owed, or a loan, and names only whole num
   expect((await reconciliation()).summary).toMatchObject({ matched: 2 })
   const again = await post(`${lineOf('IMPS')}/post`, { kind: 'expense', owedTo: owed!.to })
   expect(again).toMatchObject({ status: 422, details: { code: 'MORE_THAN_OWED' } })
-  expect(await draftOf('IMPS')).not.toHaveProperty('owed')
+  // His next bill may not be entered yet: as a cost, the line would pay it a second time.
+  expect((await draftOf('IMPS')).owed).toMatchObject({ owedPaise: 0, parts: [] })
 
   // What was owed from before is owed again, and paid by hand in parts.
   const statement = () => get<SupplierStatement>(`/purchases/suppliers/${millId}/statement`)

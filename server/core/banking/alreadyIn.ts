@@ -7,8 +7,7 @@ import type { Shop } from '../../frame/shop'
 import type { VoucherType } from '../books/voucher'
 import { joined } from '../search/wholeWords'
 import { countedOn, moneyAccounts } from './accounts'
-import { isOfMachine } from './cardMachine'
-import { CHEQUE, modeOf } from './lineWords'
+import { CHEQUE, isOfMachine, modeOf } from './lineWords'
 import type { Movement } from './places'
 import { besideLine, bookEntry, statusOf } from './reconcile'
 import type { StatementRow } from './statementLines'
@@ -33,11 +32,10 @@ function unseenBeside(shop: Shop, line: Line): Movement[] {
   const counted = countedOn(moneyAccounts(shop).get(line.accountId))
   const isNear = within(NEAR_DAYS)
   const isIn = line.creditPaise > 0
-  const isCheque = CHEQUE.test(line.narration)
   const free = new Set(
     left.filter(
       ({ day, mode, paise }) =>
-        paise > 0 === isIn && (mode === 'CHEQUE' ? isCheque : counted <= day && isNear(day)),
+        paise > 0 === isIn && (mode === 'CHEQUE' || (counted <= day && isNear(day))),
     ),
   )
   const others = lines.filter(
@@ -81,16 +79,15 @@ export function alreadyIn(
     voucher.type === 'payment' &&
     (mode === 'UPI' || mode === 'CARD') &&
     (!partyName || (!voucher.partyName && mode === modeOf(line)))
+  const isCheque = CHEQUE.test(line.narration)
   const isWhose = (one: Movement): boolean => {
     const { type, partyName: name } = one.voucher
+    const isSame = Math.abs(one.paise) === wanted
+    const isTheirs = joined(name) === joined(partyName)
+    // What was sent to the bank may have been typed as a cheque.
+    if (one.mode === 'CHEQUE' && !isCheque) return isSame && isTheirs && Boolean(partyName)
     const isUnnamed = !name && !isDebt && (type !== 'payment' || one.mode === 'BANK')
-    return (
-      !partyName ||
-      joined(name) === joined(partyName) ||
-      isUnnamed ||
-      isCounters(one) ||
-      Math.abs(one.paise) === wanted
-    )
+    return !partyName || isTheirs || isUnnamed || isCounters(one) || isSame
   }
   const unseen = unseenBeside(shop, line).filter(
     (one) =>

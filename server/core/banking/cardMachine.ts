@@ -5,25 +5,18 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { expenses } from '../expenses/entries'
 import type { Entry } from './debt'
-import { BANK_CHARGES } from './lineWords'
+import { BANK_CHARGES, isOfMachine } from './lineWords'
 import type { Movement } from './places'
 import { type Beside, besideLine, refuseGone } from './reconcile'
 import type { StatementRow } from './statementLines'
 
 type Line = Saved<StatementRow>
 
-const MACHINE = /\b(pos|card|edc|merchant|mrch|settle(ment)?|tid|mid)\b/i
-/** Whose machine it is, where it is not the bank's own. Customers pay by UPI from some of them, too. */
-const ACQUIRER =
-  /^(?!.*\bupi\b).*\b(pine ?labs|paytm|one97|phonepe|bharatpe|razorpay|ezetap|mswipe|worldline|innoviti)\b/i
 /** It pays a day's cards some days later, less its fee. */
 const BATCH_DAYS = 4
 const MOST_FEE = 0.035
 
 const creditOf = ({ creditPaise }: StatementRow): number => creditPaise
-
-export const isOfMachine = ({ creditPaise, narration }: StatementRow): boolean =>
-  creditPaise > 0 && (MACHINE.test(narration) || ACQUIRER.test(narration))
 
 /** Many a shop has a line for the UPI of a day beside that of its cards, and takes about as much by both. */
 const isOfCards = (line: StatementRow): boolean =>

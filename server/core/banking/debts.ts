@@ -198,7 +198,9 @@ export function owedIn(
   const to = picked ?? creditorIn(shop, named, isOwed)
   if (!to) return null
   const { owedPaise, parts } = paidWith(shop, to, debitPaise)
-  if (owedPaise === 0 && parts.length === 0) return null
+  // Before his bill is entered nothing is owed: as a cost it would be paid again with the bill.
+  const isSupplier = to.contactId && contacts(shop).find(to.contactId)?.type === 'VENDOR'
+  if (owedPaise === 0 && parts.length === 0 && !isSupplier) return null
   return {
     to,
     owedPaise,

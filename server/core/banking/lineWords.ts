@@ -1,5 +1,5 @@
 import type { PayMode } from '#/documents/purchases/rules/payModes'
-import type { StatementRow } from './statementLines'
+import type { BankLine } from './statementFile'
 
 export const CASH_TAKEN = 'Cash withdrawn'
 export const BANK_CHARGES = 'Bank charges'
@@ -8,20 +8,38 @@ export const CASH_BROUGHT = /\bcash ?dep|\bby cash\b|\bcdm\b/i
 
 export const CHEQUE = /\b(chq|cheque|clg|clearing|micr)\b/i
 
+/** From one account to another: no cheque, and no cash. */
+export const SENT = /\b(upi|neft|imps|rtgs)\b/i
+
+/** How banks say that a cheque which they had credited was not paid after all. */
+export const RETURNED =
+  /\b(re?tn?|return(ed)?|reject(ed)?|bounced?|dishonou?red|unpaid|insuff\w*)\b/i
+
+export const CHARGES = /(?<!re)charge|chrg|chgs|\b(chg|mdr|fees?)\b|\bamc\b|sms/i
+
+const MACHINE = /\b(pos|card|edc|merchant|mrch|settle(ment)?|tid|mid)\b/i
+/** Whose machine it is, where it is not the bank's own. Customers pay by UPI from some of them, too. */
+const ACQUIRER =
+  /^(?!.*\bupi\b).*\b(pine ?labs|paytm|one97|phonepe|bharatpe|razorpay|ezetap|mswipe|worldline|innoviti)\b/i
+
+export const isOfMachine = ({ creditPaise, narration }: BankLine): boolean =>
+  creditPaise > 0 && (MACHINE.test(narration) || ACQUIRER.test(narration))
+
 /** Bank lines whose purpose their words tell. */
 export const CATEGORIES: readonly [RegExp, string][] = [
   [/\bcpin|\bcbic\b|\bgst\b.*\bcin\b|\bgst ?(pmt|payment|tax|chall?an)/i, 'GST payment'],
   [/\batm\b.*(wdl|cash|withdrawal)|\bcash ?(wdl|withdrawal)|\b(atw|eaw|nwd)\b/i, CASH_TAKEN],
   [/\boltas\b|\btds ?(pmt|payment|chall?an)/i, 'TDS payment'],
-  [/(?<!re)charge|chrg|chgs|\b(chg|mdr|fees?)\b|\bamc\b|sms/i, BANK_CHARGES],
+  [CHARGES, BANK_CHARGES],
   [/\brent\b/i, 'Rent'],
   [/salary|wages/i, 'Salaries'],
   [/electric|torrent|\bbescom|power/i, 'Electricity'],
-  [/airtel|jio|vodafone|broadband|recharge/i, 'Phone & internet'],
+  // "mahesh@airtel" is somebody's UPI address.
+  [/(?<!@)(airtel|jio)|vodafone|broadband|recharge/i, 'Phone & internet'],
 ]
 
 /** What the bank itself pays, which no customer has. */
 export const INTEREST = /\binterest\b|\bint\.?\s*(?:pd|paid|cr|credit)\b/i
 
-export const modeOf = ({ narration }: StatementRow): PayMode & ('UPI' | 'CARD' | 'BANK') =>
+export const modeOf = ({ narration }: BankLine): PayMode & ('UPI' | 'CARD' | 'BANK') =>
   /\bupi\b/i.test(narration) ? 'UPI' : /\b(pos|card)\b/i.test(narration) ? 'CARD' : 'BANK'

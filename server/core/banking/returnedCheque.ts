@@ -13,14 +13,12 @@ import { joined, namedIn } from '../search/wholeWords'
 import { numberOn, paiseOn } from './cheques'
 import { type Entry, noonOf } from './debt'
 import { newRefunds } from './heldForCustomer'
-import { CHEQUE } from './lineWords'
+import { CHEQUE, RETURNED } from './lineWords'
 import { matchEntries, refuseGone } from './reconcile'
 import { rowsOf, type StatementRow } from './statementLines'
 
 type Line = Saved<StatementRow>
 
-/** How banks say that a cheque which they had credited was not paid after all. */
-const RETURNED = /\b(re?tn?|return(ed)?|reject(ed)?|bounced?|dishonou?red|unpaid|insuff\w*)\b/i
 /** A bank takes its money back within days. */
 const RETURN_DAYS = 15
 

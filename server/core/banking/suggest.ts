@@ -7,6 +7,8 @@ import { whileUnchanged } from '../../frame/whileUnchanged'
 import { type BillBalance, unpaidBills } from '../figures/terms'
 import { contacts } from '../parties/parties'
 import { joined, namedIn } from '../search/wholeWords'
+import { CASH_BROUGHT, CHARGES, CHEQUE, isOfMachine, RETURNED, SENT } from './lineWords'
+import { moneyAccounts } from './accounts'
 import type { Movement } from './places'
 import type { BankLine } from './statementFile'
 
@@ -105,6 +107,24 @@ function hasLineOfDay(
   }
 }
 
+/** Whether an entry may have come, or gone, in the way that a line tells: of round sums there are many. */
+function mayComeAs(
+  { narration, debitPaise }: BankLine,
+  drawers: ReadonlySet<string>,
+): (entry: Movement, isNamed: boolean) => boolean {
+  const isSent = SENT.test(narration)
+  const isCheque = CHEQUE.test(narration)
+  const isReturned = RETURNED.test(narration) && !CHARGES.test(narration)
+  return ({ mode, voucher: { type, postings } }, isNamed) => {
+    if (mode === 'CHEQUE' && (isSent || CASH_BROUGHT.test(narration))) return false
+    if (isNamed) return true
+    // What comes back to the shop is its own, and what goes back is a customer's.
+    if (type === 'payment') return (mode === 'CHEQUE' || !isCheque) && !(isReturned && !debitPaise)
+    const isOfDrawer = postings.some(({ bankAccountId }) => drawers.has(bankAccountId ?? ''))
+    return !isReturned && !(isSent && isOfDrawer)
+  }
+}
+
 const contactNames = whileUnchanged(
   'contact',
   (shop) =>
@@ -140,10 +160,16 @@ export function suggester(
   const batches = batchesIn(left)
   const together = togetherIn(left)
   const names = namesIn(shop, left)
+  const drawers = new Set(
+    moneyAccounts(shop)
+      .list({ where: { type: 'CASH' } })
+      .map(({ id }) => id),
+  )
 
   return (line) => {
     const named = namedIn(line.narration, line.reference)
     const namesParty = [...named].some((run) => run.length >= SHORTEST_WORD && names.has(run))
+    const mayCome = mayComeAs(line, drawers)
     const paise = paiseOf(line)
     const from = addDays(line.txnDate, -FURTHEST_DAYS) ?? line.txnDate
     const to = addDays(line.txnDate, FURTHEST_DAYS) ?? line.txnDate
@@ -159,6 +185,7 @@ export function suggester(
       const isNamed = isNamedIn(named, partyName)
       // It would pay another's bill. Money of the shop's own has no party.
       const isAnothers = partyName && !isNamed && namesParty && entry.voucher.type !== 'transfer'
+      if (!isReferred && !mayCome(entry, isNamed)) return []
       if (!isReferred && (isAnothers || (!isNamed && hasOwnLine(entry)))) return []
       if (!isReferred && !isNamed && apart > 0 && isOfItsDay(entry)) return []
       // The card machine pays a day's cards at once: one of them is no line that says UPI.
@@ -177,11 +204,13 @@ export function suggester(
       if (batch) return batch
     }
     const { entry, apart, isReferred, isNamed, isCard } = best
+    // Banks know many a party by another name, and others pay the same round sum.
+    const isUnnamed = Boolean(entry.voucher.partyName) && entry.voucher.type !== 'transfer'
     const isAlone = next === undefined || next.points < best.points
     const confidence: Confidence =
       isReferred || (isNamed && apart <= CLOSE_DAYS)
         ? 'high'
-        : isAlone && !isCard && apart <= CLOSE_DAYS
+        : isAlone && !isCard && !isUnnamed && apart <= CLOSE_DAYS
           ? 'medium'
           : 'low'
     const reasons = [
@@ -201,8 +230,10 @@ interface Batch {
 
 /** The payments of one day that a line may pay at once, by their day. */
 function batchesIn(left: readonly Movement[]): ReadonlyMap<string, Batch[]> {
+  // What several people send by themselves comes to the bank in as many lines.
   const taken = left.filter(
-    ({ paise, mode, voucher }) => paise > 0 && mode !== 'CASH' && voucher.type === 'payment',
+    ({ paise, mode, voucher }) =>
+      paise > 0 && mode !== 'CASH' && mode !== 'BANK' && voucher.type === 'payment',
   )
   const batches = new Map<string, Batch[]>()
   for (const [day, ofDay] of Map.groupBy(taken, (one) => one.day)) {
@@ -224,9 +255,13 @@ function batchFor(
   line: BankLine,
   namesParty: boolean,
 ): Suggested | null {
+  // A line that names a customer is not what others sent that day. A machine's line may name its company.
+  const { narration } = line
+  if (namesParty && !isOfMachine(line)) return null
+  if (CASH_BROUGHT.test(narration) || RETURNED.test(narration)) return null
+  const isCheque = CHEQUE.test(narration)
   const mayBe = ({ paise, entries: [first] }: Batch): boolean =>
-    // A line that names a customer is not what others sent that day. A machine's line may name its company.
-    paise === paiseOf(line) && (!namesParty || first?.mode === 'UPI' || first?.mode === 'CARD')
+    paise === paiseOf(line) && (first?.mode === 'CHEQUE') === isCheque
   for (let ago = 0; ago <= BATCH_DAYS; ago++) {
     const found = batches.get(addDays(line.txnDate, -ago) ?? '')?.find(mayBe)
     if (found) {

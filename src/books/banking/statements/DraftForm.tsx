@@ -84,7 +84,7 @@ function whatItIs({ kind, owed, bounced, cards }: LineDraft, isDebt: boolean): s
   if (!isDebt) return tr('Money went out of the bank. Save it as an expense:')
   if (bounced)
     return tr('Money went out of the bank. A cheque bounced, and its bill is unpaid again:')
-  return owed?.owedPaise === 0
+  return owed?.owedPaise === 0 && owed.parts.length > 0
     ? tr('Money went out of the bank. The next patti takes it back:')
     : tr('Money went out of the bank. It pays what you owe:')
 }
@@ -191,6 +191,24 @@ export function DraftForm(props: DraftFormProps) {
       )}
       {!isDebt && (isOwn || !hasOnlyMoved) && (
         <>
+          {!isOwn && !draft.category && !isLinked(draft, form) && (
+            <View style={styles.against}>
+              <Text style={[styles.text, { color: t.textSecondary }]}>
+                {isReceipt
+                  ? tr(
+                      'Is it from a customer in your list? Choose them, or they will still owe it.',
+                    )
+                  : tr(
+                      'Does it pay a supplier in your list? Choose them, or you will still owe it.',
+                    )}
+              </Text>
+              <CustomerField
+                value={null}
+                onChange={onPick}
+                side={isReceipt ? 'CUSTOMER' : 'VENDOR'}
+              />
+            </View>
+          )}
           <Field
             label={isReceipt ? tr('RECEIVED FROM') : tr('PAID TO')}
             placeholder={tr('Name (optional)')}
@@ -199,32 +217,12 @@ export function DraftForm(props: DraftFormProps) {
             value={form.name}
             onChangeText={(name) => set({ name })}
           />
-          {isLinked(draft, form) ? (
+          {isLinked(draft, form) && (
             <Text style={[styles.text, { color: t.textTertiary }]}>
               {tr(
                 'Linked to this customer in your list. Change the name to save it without the link.',
               )}
             </Text>
-          ) : (
-            !isOwn &&
-            !draft.category && (
-              <View style={styles.against}>
-                <Text style={[styles.text, { color: t.textSecondary }]}>
-                  {isReceipt
-                    ? tr(
-                        'Is it from a customer in your list? Choose them, or they will still owe it.',
-                      )
-                    : tr(
-                        'Does it pay a supplier in your list? Choose them, or you will still owe it.',
-                      )}
-                </Text>
-                <CustomerField
-                  value={null}
-                  onChange={onPick}
-                  side={isReceipt ? 'CUSTOMER' : 'VENDOR'}
-                />
-              </View>
-            )
           )}
           {!isReceipt && (
             <Field
