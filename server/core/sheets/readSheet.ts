@@ -67,7 +67,7 @@ function longestIn({ Sheets, SheetNames }: WorkBook): string[] {
 function listsIn({ Sheets, SheetNames, Workbook }: WorkBook): string[] {
   const shown = SheetNames.filter((_, at) => !Workbook?.Sheets?.[at]?.Hidden)
   const lists = shown.filter((name) => isTable(Sheets[name]))
-  return lists.length > 0 ? lists : SheetNames.slice(0, 1)
+  return lists.length > 0 ? lists : shown.slice(0, 1)
 }
 
 function isTable(sheet: WorkSheet | undefined): boolean {
