@@ -1,6 +1,6 @@
 import { listIn } from '#/settings/data/bring-in/rules/listIn'
 import { withoutGuard } from '#/settings/data/rules/csvCell'
-import { readOneSheet } from '../sheets/readSheet'
+import { readOneSheet, tooLong } from '../sheets/readSheet'
 import { refuse } from '../../frame/refusal'
 
 export interface ImportRow {
@@ -42,13 +42,7 @@ export function readImportFile(bytes: Uint8Array): ImportFile {
   if (rows.length === 0) {
     refuse(422, 'NO_ROWS', 'That file has no rows under its headings.')
   }
-  if (rows.length > MOST_ROWS) {
-    refuse(
-      413,
-      'TOO_MANY_ROWS',
-      `This file has more than ${MOST_ROWS} rows. Split it into shorter files.`,
-    )
-  }
+  if (rows.length > MOST_ROWS) tooLong(MOST_ROWS)
   const { titles, headings } = list
   const width = Math.max(headings.length, ...rows.map(({ cells }) => cells.length))
   return { sheet, titles, columns: namesOf(headings, width), rows }

@@ -165,7 +165,8 @@ function otherBalance({ openingBalancePaise }: Contact, cell: Cell): string | nu
     () => undefined,
   )
   const kept = Math.abs(openingBalancePaise ?? 0)
-  if (!listed || listed === kept) return null
+  // One bill is not all that somebody owed.
+  if (!listed || listed === kept || (kept && cell('entry'))) return null
   return `Already in your customers, with an opening balance of ${formatPaise(kept)}. This row says ${formatPaise(listed)}.`
 }
 

@@ -36,13 +36,7 @@ export function readOneSheet(bytes: Uint8Array): ReadSheet {
     raw: false,
     blankrows: true,
   })
-  if (rows.length > MOST_ROWS) {
-    refuse(
-      413,
-      'TOO_MANY_ROWS',
-      `This file has more than ${MOST_ROWS} rows. Split it into shorter files.`,
-    )
-  }
+  if (rows.length > MOST_ROWS) tooLong(MOST_ROWS)
   const texts = rows.map((row) =>
     Array.from(row, (cell) => unquoted(plainTyping(cell ?? '', false).trim())),
   )
@@ -67,7 +61,7 @@ function longestIn({ Sheets, SheetNames }: WorkBook): string[] {
 function listsIn({ Sheets, SheetNames, Workbook }: WorkBook): string[] {
   const shown = SheetNames.filter((_, at) => !Workbook?.Sheets?.[at]?.Hidden)
   const lists = shown.filter((name) => isTable(Sheets[name]))
-  return lists.length > 0 ? lists : SheetNames.slice(0, 1)
+  return lists.length > 0 ? lists : shown.slice(0, 1)
 }
 
 function isTable(sheet: WorkSheet | undefined): boolean {
@@ -114,6 +108,9 @@ function listIn(text: string): string {
   }
   return text
 }
+
+export const tooLong = (most: number): never =>
+  refuse(413, 'TOO_MANY_ROWS', `This file has more than ${most} rows. Split it into shorter files.`)
 
 const notASheet = (): never =>
   refuse(422, 'NOT_A_SHEET', 'This file cannot be read. Choose a CSV or an Excel file.')

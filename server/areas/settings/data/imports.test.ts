@@ -303,11 +303,12 @@ Biscuits,1905,10,None,Exclusive,Percentage
   })
   const parties = await checked(
     'contacts',
-    'Name,GST Type,State\nAsha,Unregistered/Consumer,24-Gujarat\n',
+    'Customer name,Customer number,GST Type,State\nAsha,98250 10011,Unregistered/Consumer,24-Gujarat\n',
   )
   expect(parties.check.errors).toEqual([])
   await parties.commit()
-  expect(contacts(shop).list()).toMatchObject([{ type: 'CUSTOMER', stateCode: '24' }])
+  const asha = { type: 'CUSTOMER', phone: '9825010011', stateCode: '24' }
+  expect(contacts(shop).list()).toMatchObject([asha])
 })
 
 test('a stock report comes in at the selling price with what is left, whatever it calls them', async () => {

@@ -84,7 +84,7 @@ const dayAfter = (said: Asked['said'], day: string): string | undefined =>
 
 /** "12 tarikh", "5 december", "somvar": the last one that there was. */
 const dayBehind = ({ said, today }: Asked): string | undefined =>
-  [6, 30, 364]
+  [6, 30, 61, 364]
     .flatMap((back) => dayAfter(said, addDays(today, -back) ?? today) ?? [])
     .find((day) => day <= today)
 

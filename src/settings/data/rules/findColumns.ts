@@ -1,6 +1,7 @@
 import { asciiDigits } from '#/billing/asciiDigits'
 import { UNITS } from '#/masters/items/form/rules/units'
 import { plainUnit } from '../bring-in/rules/plainCells'
+import { mobileIn } from '../bring-in/rules/planCustomers'
 import { saysWithTax } from '../bring-in/rules/withTax'
 import { importFieldName } from '../tools/rules/importFields'
 import { COLUMN_NAMES, type ColumnField } from './columnNames'
@@ -61,6 +62,10 @@ function areUnits(cells: readonly string[]): boolean {
   )
 }
 
+/** Below "Customer number", "No." or whatever else. */
+const arePhones = (cells: readonly string[]): boolean =>
+  cells.length > 0 && cells.every((cell) => mobileIn(asciiDigits(cell)))
+
 export const GROUPED = /\b(under|group|category)\b/i
 const SUNDRY = /^sundry (debtors|creditors)$/i
 
@@ -71,7 +76,8 @@ const saysGroup = (column: string, said: readonly string[]): boolean =>
 
 /** What some cell of a column has, whatever stands above it, if it is such a field. */
 const HAS: Readonly<Partial<Record<string, RegExp>>> = {
-  unit: /\p{L}/u,
+  // "10 TAB" is the size of a pack, of which "25 10 TAB" would be in stock.
+  unit: /^\D*\p{L}|=/u,
   // Excel may have cut them all short, which has to be said.
   phone: /\d{4}|e\+/i,
   sellingPriceRupees: /\d/,
@@ -160,7 +166,11 @@ export function findColumns(
   }
   set(
     'unit',
-    find((_, at) => areUnits(cells[at] ?? [])),
+    find((_, at) => fits('unit', at) && areUnits(cells[at] ?? [])),
+  )
+  set(
+    'phone',
+    find((_, at) => arePhones(cells[at] ?? [])),
   )
   for (const [field, inItsPlace] of IN_PLACE) {
     const at = found.get(inItsPlace)

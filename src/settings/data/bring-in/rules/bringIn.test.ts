@@ -72,6 +72,7 @@ test.each([
   ['Goods,Price,Status\nચા,60,Active', 'name', 'ચા'],
   ['Brand,Model,Price,Status\nVivo,Y28,60,In stock', 'name', 'Y28'],
   ['Item,Pcs/Kg,Price\nSugar,Kg,60\nSoap,Pc,60', 'unit', 'Kg|Pc'],
+  ['Item,Packing,Sold as\nSyrup,200 ML,Btl', 'unit', 'Btl'],
   ['Item,Net Rate,Selling\nKajal,42,60', 'price', '60'],
   ['Item,Price,Op Stock as on 1/4/2026,Stock as on 30/12/2026\nRice,9,80,22', 'stock', '22'],
   ['વસ્તુ,ભાવ,શરૂઆતનો સ્ટોક,બાકી સ્ટોક\nઘઉં,9,80,22', 'stock', '22'],

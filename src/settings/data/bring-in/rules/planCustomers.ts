@@ -28,7 +28,7 @@ const LEAST_DIGITS = 5
 
 const isPhone = (text: string): boolean => text.replace(/\D/g, '').length >= LEAST_DIGITS
 
-const mobileIn = (text: string): string | undefined =>
+export const mobileIn = (text: string): string | undefined =>
   AREA_CODE.test(text) ? undefined : MOBILE.exec(text.replace(/[\s(),\p{Pd}]|\.0+$/gu, ''))?.[1]
 
 /**
