@@ -272,7 +272,7 @@ test('nothing is sold twice, past its date or in a closed year, unless it is pri
 })
 
 test('what has expired is not there for the next customer, unless somebody picks it', async () => {
-  const { item, sell, draft, bring, batches, send } = await open()
+  const { item, sell, draft, bring, batches, send, clock } = await open()
   const syrup = await item('Syrup', { negativeStockPolicy: 'BLOCK' })
   await bring(syrup, 'OLD', '2026-12-21')
   await bring(syrup, 'NEW', '2027-12-31')
@@ -292,6 +292,17 @@ test('what has expired is not there for the next customer, unless somebody picks
   const paid = await send<Bill>(`POST /invoices/${await draft(lines('1'))}/issue`, { soldBy })
   expect(paid.data).toMatchObject({ status: 'ISSUED', lines: [{ batchNo: 'NEW' }] })
   expect((await batches(syrup)).map(({ quantityInStock }) => quantityInStock)).toEqual(['6', '0'])
+
+  // What came before the till had a signal again is not on its customer's paper, though it expires sooner.
+  const drops = await item('Drops')
+  await bring(drops, 'A', '2027-09-01')
+  const invoiceDate = new Date(clock.now).toISOString()
+  const waiting = await draft([{ productId: drops, quantity: '2' }], { invoiceDate })
+  clock.now += 60_000
+  await bring(drops, 'SOONER', '2027-03-01')
+  const late = await send<Bill>(`POST /invoices/${waiting}/issue`, { soldBy })
+  expect(late.data.lines).toMatchObject([{ batchNo: 'A' }])
+  expect((await batches(drops)).map(({ quantityInStock }) => quantityInStock)).toEqual(['10', '8'])
 })
 
 test('a phone hears which pieces of a credited bill came back', async () => {

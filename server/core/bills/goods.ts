@@ -161,7 +161,9 @@ export function withBatches<Sold extends Pick<Bill, 'invoiceDate' | 'lines' | 'o
       const { batchNo = null, batchExpDate = null } = was
       return { ...line, batchNo, batchExpDate }
     }
-    const first = batchSold(shop, line, { time, besides })
+    // The customer's paper names a batch of that hour, and none that came before the till had a signal again.
+    const then = isGone && batchSold(shop, line, { time, besides, at: bill.invoiceDate })
+    const first = then || batchSold(shop, line, { time, besides })
     const isLeft = isGone && !batchId && first?.expDate && first.expDate < day
     const batch = (isLeft && productId && lastFresh(shop, productId, day)) || first
     return { ...line, batchNo: batch?.batchNo ?? null, batchExpDate: batch?.expDate ?? null }

@@ -99,16 +99,22 @@ function typedTooHigh(
   })
 }
 
+/** What was taken back as typed too high, and has not turned up since. */
+const stillTakenBack = (told: readonly Told[]): number =>
+  told.reduceRight((left, { byOwner, millis }) => (byOwner ? Math.max(0, left - millis) : left), 0)
+
 /**
  * Whether what there is too much of had been missing before, or is a gain. Else the owner brought it in: what suppliers'
- * bills never brought, or not so much of it, comes in by hand, also on the page of its item.
+ * bills never brought, or not so much of it, comes in by hand, also on the page of its item. And what a count left out,
+ * since it lay in the store, was no loss then.
  */
 function isFound(told: readonly Told[], millis: number, isCounted: boolean): boolean {
   const last = told.find(({ type }) => type !== 'PURCHASE')
   const wasMissing = isCounted
     ? millisOf(told, ({ isUnexplained }) => isUnexplained) <= -millis
     : last?.isUnexplained === 1 && last.millis === -millis
-  const isPutIn = told.some(({ byOwner, hoursAgo }) => byOwner && hoursAgo <= 3)
+  const isPutIn =
+    stillTakenBack(told) >= millis || told.some(({ byOwner, hoursAgo }) => byOwner && hoursAgo <= 3)
   return wasMissing || (!isPutIn && millisOf(told, ({ type }) => type === 'PURCHASE') >= millis)
 }
 

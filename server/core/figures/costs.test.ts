@@ -505,7 +505,7 @@ test.each([
 )
 
 test('what is found had been missing or was brought in, and goods on a challan are paid for by their bill', async () => {
-  const { shop, make, on, item, buy, sell, stock, earned } = dealer('2026-06-01')
+  const { shop, make, on, item, buy, sell, stock, count, earned } = dealer('2026-06-01')
   const adjust = (productId: string, quantityDelta: string) =>
     make('/stock-movements', { productId, type: 'ADJUSTMENT', quantityDelta })
   const worth = () => [stockAtCost(shop, '2026-06-30') / 100, earned(2026) / 100]
@@ -552,6 +552,16 @@ test('what is found had been missing or was brought in, and goods on a challan a
   on('2026-06-06')
   await adjust(lamp, '2')
   expect(worth()).toEqual([2670 + 60, -220 + 60])
+
+  // The first count left out what lay in the store, which turns up once more was bought.
+  const rice = await item('Rice', 10_00)
+  await make('/stock-movements', { productId: rice, type: 'OPENING', quantityDelta: '100' })
+  on('2026-06-07')
+  count(rice, 40)
+  await buy(rice, '100', 10)
+  on('2026-06-08')
+  count(rice, 200)
+  expect(worth()).toEqual([2730 + 2000, -160])
 })
 
 test('whether GST comes back is decided late: what is left, what was sold and what went back follow', async () => {

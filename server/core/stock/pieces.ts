@@ -108,13 +108,16 @@ interface SoldFrom {
   batchId: string | null
 }
 
-/** The batch that a line sells from: the one that it names, else what expires first. */
+/**
+ * The batch that a line sells from: the one that it names, else what expires first.
+ * @param at the moment whose shelf it was sold from, where that is not the one of now
+ */
 export function batchSold(
   shop: Shop,
   { productId, batchId }: SoldFrom,
-  { time, besides }: { time: number; besides: string },
+  { time, besides, at = null }: { time: number; besides: string; at?: string | null },
 ): Batch | undefined {
-  return productId ? soldFrom(batchesOf(shop, productId, besides), batchId, time) : undefined
+  return productId ? soldFrom(batchesOf(shop, productId, besides, at), batchId, time) : undefined
 }
 
 /** What a piece has cost itself, when a purchase brought it: others of its kind may have cost more. */

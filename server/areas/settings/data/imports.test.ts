@@ -420,13 +420,14 @@ Pills,3004,80,70,Nil,3,,,Z,maybe,
   expect((await send(`GET /inventory/batches?productId=${insulin?.id}`)).data).toMatchObject({
     items: [{ batchNo: 'B7', expDate: '2027-08-31', quantityInStock: '12' }],
   })
-  // A list without batches: the next delivery asks for them all the same, and work has none.
+  // A list without batches: the next delivery asks for them all the same, and work has none. Few say what the GST is.
   const plain = await checked(
     'products',
-    'Item name,HSN,Price,Tax,Qty\nTonic,3004,70,5,9\nVisit,9993,70,0,\n',
+    'Item name,HSN,Price,Tax,Qty\nTonic,3004,70,,9\nVisit,9993,70,0,\n',
   )
   await plain.commit()
   const [tonic, visit] = products(shop).list().slice(1)
+  expect(tonic?.defaultGstRateBps).toBe(500)
   expect([tonic?.tracksBatches, visit?.tracksBatches]).toEqual([true, false])
   expect((await send(`GET /inventory/batches?productId=${tonic?.id}`)).data).toMatchObject({
     items: [{ batchNo: 'OPENING', quantityInStock: '9' }],
