@@ -54,7 +54,7 @@ const party = { serverId: contactId, name: 'Meena Stores' }
 const trade = tradeView('manufacturing', null, {})
 const tradeFields = { deliveryTime: 'Two weeks' }
 
-const row: Omit<Required<DocLineRow>, 'lineId' | 'noRate' | 'product' | 'serials'> = {
+const row: Omit<Required<DocLineRow>, 'lineId' | 'noRate' | 'product' | 'serials' | 'vehicles'> = {
   productId,
   name: 'Soap',
   unit: 'PCS',

@@ -18,8 +18,10 @@ function pricesByNumber(shop: Shop): ReadonlyMap<string, readonly Paid[]> {
     .flatMap(({ identifier, status, entryDate: day, createdAt, valuePaise: paise }): Paid | [] =>
       identifier && status !== 'VOID' ? { number: identifier, day, createdAt, paise } : [],
     )
+  // What was handed in for a new one is an old item, and costs what that says.
   const vehicles = usedVehicles(shop)
     .list({ where: { source: 'PRIVATE' } })
+    .filter(({ exchanged }) => !exchanged)
     .map(({ chassisNo: number, purchasedOn: day, createdAt, purchasePaise: paise }): Paid => ({
       number,
       day,

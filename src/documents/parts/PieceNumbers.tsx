@@ -1,6 +1,6 @@
 import { useTrackedItems } from '#/masters/stock/useTrackedItems'
 import { PickPieces } from '#/documents/sales/challans/parts/PickPieces'
-import { withChassis } from '#/sell/bill/draft/vehicles'
+import { vehiclesOn, withChassis, withVehicle } from '#/sell/bill/draft/vehicles'
 import { useTradeView } from '#/trade/useTradeView'
 import { type DocLineRow, rowKeyOf } from '../rules/docLine'
 
@@ -13,11 +13,15 @@ interface PieceNumbersProps {
 
 const NO_BATCHES: ReadonlySet<string> = new Set()
 
-/** Registers and papers know a vehicle by what its line says, too. */
-function withVehicle(row: DocLineRow, serials: readonly string[]): DocLineRow {
-  const { serials: before = [], tradeFields = null } = row
-  const line = withChassis({ serials: before, tradeFields, vehicles: [] }, serials)
-  return { ...row, serials, tradeFields: line.tradeFields ?? undefined }
+type Numbered = Parameters<typeof withVehicle>[0]
+
+/** Registers and papers know a vehicle by what its line says, too: its chassis, its engine and its key. */
+function changed(row: DocLineRow, change: (line: Numbered) => Numbered): DocLineRow {
+  const { serials = [], tradeFields = null } = row
+  const { vehicles = vehiclesOn({ serials, tradeFields }) } = row
+  const line = { serials, tradeFields, vehicles }
+  const next = change(line)
+  return next === line ? row : { ...row, ...next, tradeFields: next.tradeFields ?? undefined }
 }
 
 /** The serial numbers of the pieces on a bill: its customer has a warranty by them. */
@@ -25,8 +29,10 @@ export function PieceNumbers({ rows, onChange, disabled }: PieceNumbersProps) {
   const { serial } = useTrackedItems()
   const { trade, sections } = useTradeView()
   const vehicles = trade === 'automobile' && (sections ?? []).includes('vehicles')
-  const withNumbers = (row: DocLineRow, serials: readonly string[]): DocLineRow =>
-    vehicles ? withVehicle(row, serials) : { ...row, serials }
+  const change = (key: string, next: (row: DocLineRow) => DocLineRow) => {
+    const after = rows.map((row) => (rowKeyOf(row) === key ? next(row) : row))
+    if (after.some((row, at) => row !== rows[at])) onChange(after)
+  }
   return (
     <PickPieces
       rows={rows}
@@ -35,8 +41,14 @@ export function PieceNumbers({ rows, onChange, disabled }: PieceNumbersProps) {
         rows.map((row) => [rowKeyOf(row), { batchId: '', serials: row.serials ?? [] }]),
       )}
       onPick={(key, { serials }) =>
-        onChange(rows.map((row) => (rowKeyOf(row) === key ? withNumbers(row, serials) : row)))
+        change(key, (row) =>
+          vehicles ? changed(row, (line) => withChassis(line, serials)) : { ...row, serials },
+        )
       }
+      {...(vehicles && {
+        onPickUnit: (key, unit) =>
+          change(key, (row) => changed(row, (line) => withVehicle(line, unit))),
+      })}
       chassis={vehicles}
       disabled={disabled}
     />

@@ -3,6 +3,7 @@ import { present } from '#/billing/present'
 import { serviceIdOfKey } from '#/billing/serviceItem'
 import { millisToQtyString, qtyToMillis, rupeesToPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
+import type { StockSerial } from '#/masters/stock/client'
 import type { Product } from '#/store/records/Product'
 import type { TradeValues } from '#/trade/rules/tradeField'
 import { type Built, failed } from './built'
@@ -30,6 +31,8 @@ export interface DocLineRow {
   tradeFields?: TradeValues | undefined
   /** Of the pieces that leave, on a bill. */
   serials?: readonly string[] | undefined
+  /** What is known of them, where they are vehicles. */
+  vehicles?: readonly StockSerial[] | undefined
   /** What the line sells, where its trade fields follow from it. */
   product?: Product | undefined
 }

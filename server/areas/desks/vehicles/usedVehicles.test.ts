@@ -211,6 +211,23 @@ test.each(['after', 'before'])(
   },
 )
 
+test('what was handed in for a new one has cost what that bill says, whatever was typed since', async () => {
+  const { make, shop } = testShop('automobile', `${DAY}T06:00:00Z`)
+  const { id: contactId } = await make('/contacts', { displayName: 'Ramesh Patel' })
+  const price = { hsnCode: '8711', defaultGstRateBps: 0, sellingPricePaise: 90_000_00 }
+  const { id: productId } = await make('/products', { ...price, name: 'Scooter' })
+  const sell = async (vChassisNo: string, tradeFields = {}) => {
+    const lines = [{ productId, quantity: '1', tradeFields: { vChassisNo } }]
+    const { id } = await make('/invoices', { contactId, tradeFields, lines })
+    await make(`/invoices/${id}/issue`, {})
+  }
+  await sell('NEW1', { oldModel: 'Old scooter', oldImei: 'OLD1', oldItemPaise: 12_000_00 })
+  await make('/used-vehicles', { ...swift, chassisNo: 'OLD1', purchaseRs: '15000' })
+  await sell('OLD1')
+  const { totals } = profitOf(shop, { from: DAY, to: DAY }, 'item')
+  expect(totals).toMatchObject({ costPaise: 12_000_00 })
+})
+
 test('a scooter that the shop had sold new, and has bought back, is in stock at what it cost then', async () => {
   const { make, shop, join, clock } = testShop('automobile', `${DAY}T06:00:00Z`)
   const { id: contactId } = await make('/contacts', { displayName: 'Ramesh Patel' })

@@ -6,11 +6,13 @@ import { showScreen } from '#test/showScreen'
 import { bills } from '#server/core/bills/bills'
 import type { Business } from '#server/core/business/business'
 import { makeDraft } from '#server/core/bills/makeDraft'
+import { serials } from '#server/core/stock/pieces'
 import { savePreferences } from '#server/core/settings/preferences'
 import { database, invoices } from '#/store/database'
 import { syncNow } from '#/store/sync/syncNow'
 import { clearQueryCache } from '#/store/useQuery'
 import { holdTrade } from '#/trade/currentTrade'
+import { dotted } from '#/ui/dotted'
 import { DraftInvoiceScreen } from './DraftInvoiceScreen'
 
 async function open(hsnCode: string, presses = ['Issue bill', 'Issue'], more = {}) {
@@ -146,7 +148,7 @@ it('changes items and prices, and leaves each line its own rate', async () => {
 
 it.each([
   ['workshop', 'Serial / IMEI: 0 of 1 — tap to choose', null],
-  ['vehicles', 'Chassis no.: 0 of 1 — tap to choose', { vChassisNo: 'EX101' }],
+  ['vehicles', 'Chassis no.: 0 of 1 — tap to choose', { vChassisNo: 'EX101', vEngineNo: 'N101' }],
 ])('issues no numbered piece without its number: %s', async (section, choose, tradeFields) => {
   holdTrade({ industryType: 'automobile', sections: [section] })
   onTestFinished(() => holdTrade({}))
@@ -160,6 +162,9 @@ it.each([
   const { id: productId } = await make('/products', numbered)
   const pieces = { productId, quantity: '2', serials: ['EX100', 'EX101'] }
   await make('/inventory/stock-entries', { direction: 'IN', lines: [pieces] })
+  for (const { id, serialNo } of serials(shop).list()) {
+    serials(shop).change(id, { engineNo: serialNo.replace('EX', 'N') })
+  }
   await syncNow()
   const draft = makeDraft(shop, 'JOB_ORDER', { contactId, lines: [{ productId, quantity: '1' }] })
   const onIssued = vi.fn<(id: string) => void>()
@@ -171,7 +176,11 @@ it.each([
   await screen.findByText('Choose the serial numbers for "Battery" — one for each piece.')
   await press('Change items or prices')
   await press(choose)
-  for (const name of ['EX101', 'Done', 'Save changes', 'Issue bill', 'Issue']) await press(name)
+  // The first one was tapped by mistake, and nothing of it stays.
+  for (const at of ['100', '101']) await press(dotted([`EX${at}`, `N${at}`]))
+  for (const name of ['Remove EX100', 'Done', 'Save changes', 'Issue bill', 'Issue']) {
+    await press(name)
+  }
   await waitFor(() => expect(onIssued).toHaveBeenCalled())
   expect(bills(shop).get(draft.id).lines).toMatchObject([{ serialNumbers: ['EX101'], tradeFields }])
 })

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { Pressable, StyleSheet, Text } from 'react-native'
 import { trf } from '#/i18n/tr'
 import { BatchChips } from '#/masters/stock/parts/BatchChips'
+import type { StockSerial } from '#/masters/stock/client'
 import type { useTrackedItems } from '#/masters/stock/useTrackedItems'
 import { SerialPicker } from '#/sell/bill/pickers/serials/SerialPicker'
 import { wholePieces } from '#/sell/bill/rules/imei'
@@ -15,13 +16,16 @@ interface PickPiecesProps {
   tracked: ReturnType<typeof useTrackedItems>
   picked: Readonly<Record<string, Picked>>
   onPick: (rowKey: string, picked: Picked) => void
+  /** Told of each chosen piece that is in stock. */
+  onPickUnit?: (rowKey: string, unit: StockSerial) => void
   /** The pieces are vehicles. */
   chassis: boolean
   disabled: boolean
 }
 
 /** Which batch of an item goes out, and which of its pieces. */
-export function PickPieces({ rows, tracked, picked, onPick, ...look }: PickPiecesProps) {
+export function PickPieces(props: PickPiecesProps) {
+  const { rows, tracked, picked, onPick, onPickUnit, ...look } = props
   return rows.map((row) => {
     const isSerial = tracked.serial.has(row.productId)
     const isBatch = tracked.batch.has(row.productId)
@@ -36,6 +40,7 @@ export function PickPieces({ rows, tracked, picked, onPick, ...look }: PickPiece
         isBatch={isBatch}
         value={picked[key] ?? NOT_PICKED}
         onChange={(next) => onPick(key, next)}
+        onPickUnit={(unit) => onPickUnit?.(key, unit)}
       />
     )
   })
@@ -47,12 +52,13 @@ interface RowPiecesProps {
   isBatch: boolean
   value: Picked
   onChange: (picked: Picked) => void
+  onPickUnit: (unit: StockSerial) => void
   chassis: boolean
   disabled: boolean
 }
 
 function RowPieces(props: RowPiecesProps) {
-  const { row, isSerial, isBatch, value, onChange, chassis, disabled } = props
+  const { row, isSerial, isBatch, value, onChange, onPickUnit, chassis, disabled } = props
   const t = useTheme()
   const [isOpen, setOpen] = useState(false)
   const need = wholePieces(row.qty)
@@ -90,6 +96,7 @@ function RowPieces(props: RowPiecesProps) {
             need={need}
             value={value.serials}
             onChange={(serials) => onChange({ ...value, serials })}
+            onPickUnit={onPickUnit}
             mode="sell"
             chassis={chassis}
           />

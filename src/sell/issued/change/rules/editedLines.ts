@@ -50,9 +50,9 @@ export function asEdited(line: BuiltLine, was: ServerInvoiceLine | undefined): B
 }
 
 /**
- * The lines that the bill is to have. What a row does not show, such as its batch, its discount and its
- * serial numbers, stays with the line that it came from, whichever others are taken off. Charges are
- * no lines when they are sent, and stay with the bill.
+ * The lines that the bill is to have. What a row does not show, such as its batch and its discount, stays
+ * with the line that it came from, whichever others are taken off. Charges are no lines when they are
+ * sent, and stay with the bill.
  */
 export function editedLines(
   billLines: readonly ServerInvoiceLine[],
