@@ -3,6 +3,8 @@ import { testShop } from '../../demo/testShop'
 import { sellGoods } from '../../core/bills/goods'
 import type { Bill } from '../../core/bills/bills'
 import { goneUnsold } from '../../core/stock/lostGoods'
+import { serialsInStock } from '../../core/stock/pieces'
+import { onHandOf } from '../../core/stock/stock'
 
 test('tells where a phone came from, who has it, and what became of the others', async () => {
   const { shop, make, send, clock } = testShop('retail', '2026-12-22T20:00:00Z')
@@ -135,4 +137,13 @@ test('a phone that was missing and turns up is no loss any more, and its credit 
   // Another one that he has bought is his own money all the same.
   await entry('IN', 'IMEI-1', 'IMEI-3')
   expect(await lost()).toEqual([0, 0])
+
+  // A till without a signal had sold it, and tells so later: it is gone once.
+  await entry('OUT', 'IMEI-3')
+  const lines = [{ productId, quantity: '1', serialNumbers: ['IMEI-3'], sourceName: 'Phone' }]
+  const bill = { invoiceDate: '2026-12-22T06:00:00Z', lines } as unknown as Bill
+  sellGoods(shop, shop.records<Bill>('invoice').add(bill).id, bill, { offline: true })
+  expect([(await lost())[1], onHandOf(shop, productId)]).toEqual([0, 2000])
+  const inStock = serialsInStock(shop, productId).map(({ serialNo }) => serialNo)
+  expect(inStock).toEqual(['IMEI-1', 'IMEI-2'])
 })

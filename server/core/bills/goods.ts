@@ -5,6 +5,7 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { type Booked, bookedDay } from '../books/closedYears'
 import { placeWhatLeft } from '../stock/godowns'
+import { soldNotLost } from '../stock/lostPieces'
 import { products } from '../items/items'
 import {
   batchesOf,
@@ -354,7 +355,7 @@ export function sellGoods(
     if (!isGone) checkStock(shop, id, { lines, invoiceDate: bill.invoiceDate })
     // What a challan takes along with its bill is sold by that bill.
     askGuards(shop, terms.goneWith?.[0] ?? id, bill.lines, bill.contactId)
-  }
+  } else soldNotLost(shop, serialsOf(lines))
   bookSerials(shop, id, serialsOf(lines))
   bookReturned(shop, id, home.pieces)
   const moved = {

@@ -10,13 +10,13 @@ import { broughtIn, type ToBring } from '../figures/costs'
 import { takenFrom } from './godowns'
 import { type Product, products } from '../items/items'
 import { paidSecondHand } from '../registers/paidSecondHand'
+import { isFoundAgain } from './lostPieces'
 import {
   type Batch,
   batchesOf,
   bookSerials,
   serialsInStock,
   type SerialSold,
-  soldOn,
   takeInPieces,
 } from './pieces'
 import { moveStock, onHandOf, signedMillis, type StockMove } from './stock'
@@ -52,22 +52,6 @@ function serialsOf({ tracksSerials, name }: Saved<Product>, line: EntryLine): st
   return numbers.length === wholePieces(line.quantity) && new Set(numbers).size === numbers.length
     ? numbers
     : refuse(422, 'SERIAL_COUNT', `"${name}" needs one serial number for each piece.`)
-}
-
-/**
- * The entry that took a piece off as lost, if it turns up again: as goods that the owner brings in, its loss would stay in
- * the profit, and its credit be asked back, though it is there to be sold.
- */
-function lostWith(shop: Shop, piece: SerialSold): Saved<StockEntry> | null {
-  const takenBy = soldOn(shop, piece, '')
-  const entry = takenBy ? stockEntries(shop.whole).find(takenBy) : null
-  if (!entry || entry.contractProjectId) return null
-  const isLoss = shop.row(
-    `SELECT 1 FROM stock_moves WHERE business_id = :business AND document_id = :id
-       AND +product_id = :productId AND millis < 0 AND by_owner = 0`,
-    { id: entry.id, productId: piece.productId },
-  )
-  return isLoss ? entry : null
 }
 
 /** The order in which batches leave when nobody chose one. */
@@ -123,18 +107,11 @@ export function bookEntry(
     const numbers = serialsOf(item, line)
     pieces.push(...numbers.map((serialNo) => ({ productId, serialNo })))
     if (direction === 'IN') {
-      const found = new Map(
-        numbers.flatMap((serialNo) => {
-          const lost = contractProjectId ? null : lostWith(shop, { productId, serialNo })
-          return lost ? [[serialNo, lost] as const] : []
-        }),
+      const others = numbers.filter(
+        (serialNo) =>
+          contractProjectId || !isFoundAgain(shop, { productId, serialNo }, { godownId, notes }),
       )
-      for (const lost of found.values()) {
-        const back = { productId, millis: 1000, godownId, reason: lost.reason, notes, ...pack }
-        moveStock(shop, { ...back, type: 'ADJUSTMENT', movedOn: today }, lost.id)
-      }
-      const others = numbers.filter((serialNo) => !found.has(serialNo))
-      const rest = millis - 1000 * found.size
+      const rest = millis - 1000 * (numbers.length - others.length)
       if (rest > 0) move({ productId, millis: rest, ...pack }, others)
       continue
     }

@@ -1,0 +1,47 @@
+import { indiaDay } from '#/billing/indiaDay'
+import type { Shop } from '../../frame/shop'
+import { bringBackPiece, type SerialSold, soldOn } from './pieces'
+import { moveStock, type StockMove } from './stock'
+
+interface Lost {
+  id: string
+  reason: string | null
+}
+
+/** The entry that took a piece off the shelf as lost, if nothing has brought it back since. */
+function lostWith(shop: Shop, piece: SerialSold): Lost | undefined {
+  return shop.whole.row<Lost>(
+    `SELECT document_id AS id, reason FROM stock_moves INDEXED BY stock_moves_by_document
+     WHERE business_id = :business AND document_id = :id AND +product_id = :productId
+       AND millis < 0 AND by_owner = 0 AND EXISTS (SELECT 1 FROM records
+         WHERE business_id = :business AND kind = 'stockEntry' AND id = :id
+           AND json_extract(data, '$.contractProjectId') IS NULL)
+     LIMIT 1`,
+    { id: soldOn(shop, piece, '') ?? null, productId: piece.productId },
+  )
+}
+
+/**
+ * A piece that was missing has turned up, and is no loss any more: as goods that the owner brings in, its cost would stay
+ * in the profit, and its credit be asked back. Tells whether it had been missing.
+ */
+export function isFoundAgain(
+  shop: Shop,
+  piece: SerialSold,
+  more: Partial<Pick<StockMove, 'godownId' | 'notes'>> = {},
+): boolean {
+  const lost = lostWith(shop, piece)
+  if (!lost) return false
+  const { productId } = piece
+  const move = { ...more, productId, millis: 1000, type: 'ADJUSTMENT', reason: lost.reason } as const
+  moveStock(shop, { ...move, movedOn: indiaDay(shop.madeAt()) }, lost.id)
+  return true
+}
+
+/** A till without a signal had sold them before somebody missed them on the shelf: they would be gone twice. */
+export function soldNotLost(shop: Shop, pieces: readonly SerialSold[]): void {
+  for (const piece of pieces) {
+    const lost = lostWith(shop, piece)
+    if (lost && isFoundAgain(shop, piece)) bringBackPiece(shop, lost.id, piece)
+  }
+}
