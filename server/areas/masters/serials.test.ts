@@ -138,11 +138,11 @@ test('a phone that was missing and turns up is no loss any more, and its credit 
   await entry('IN', 'IMEI-1', 'IMEI-3')
   expect(await lost()).toEqual([0, 0])
 
-  // A till without a signal had sold it, and tells so later: it is gone once.
+  // A till had sold it, and tells so later: it is gone once.
   await entry('OUT', 'IMEI-3')
   const lines = [{ productId, quantity: '1', serialNumbers: ['IMEI-3'], sourceName: 'Phone' }]
   const bill = { invoiceDate: '2026-12-22T06:00:00Z', lines } as unknown as Bill
-  sellGoods(shop, shop.records<Bill>('invoice').add(bill).id, bill, { offline: true })
+  sellGoods(shop, shop.records<Bill>('invoice').add(bill).id, bill, {})
   expect([(await lost())[1], onHandOf(shop, productId)]).toEqual([0, 2000])
   const inStock = serialsInStock(shop, productId).map(({ serialNo }) => serialNo)
   expect(inStock).toEqual(['IMEI-1', 'IMEI-2'])

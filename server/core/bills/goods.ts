@@ -347,6 +347,7 @@ export function sellGoods(
   const [challanId] = challanOf(shop, id, bill)
   const lines = notGone(shop, goodsOf(bill.lines), terms.goneWith ?? (challanId ? [challanId] : []))
   const home = challanId ? notBilled(shop, challanId, bill.lines) : { goods: [], pieces: [] }
+  soldNotLost(shop, serialsOf(lines))
   // Goods of a bill that was printed without a connection have left the shop already.
   if (!terms.offline) {
     checkSerials(shop, id, lines)
@@ -355,7 +356,7 @@ export function sellGoods(
     if (!isGone) checkStock(shop, id, { lines, invoiceDate: bill.invoiceDate })
     // What a challan takes along with its bill is sold by that bill.
     askGuards(shop, terms.goneWith?.[0] ?? id, bill.lines, bill.contactId)
-  } else soldNotLost(shop, serialsOf(lines))
+  }
   bookSerials(shop, id, serialsOf(lines))
   bookReturned(shop, id, home.pieces)
   const moved = {

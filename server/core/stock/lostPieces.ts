@@ -38,7 +38,10 @@ export function isFoundAgain(
   return true
 }
 
-/** A till without a signal had sold them before somebody missed them on the shelf: they would be gone twice. */
+/**
+ * What is sold was not lost: a till without a signal had sold it before somebody missed it on the shelf, and it would be
+ * gone twice; or it has turned up, and its customer has left with it.
+ */
 export function soldNotLost(shop: Shop, pieces: readonly SerialSold[]): void {
   for (const piece of pieces) {
     const lost = lostWith(shop, piece)
