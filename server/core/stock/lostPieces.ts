@@ -23,19 +23,20 @@ function lostWith(shop: Shop, piece: SerialSold): Lost | undefined {
 
 /**
  * A piece that was missing has turned up, and is no loss any more: as goods that the owner brings in, its cost would stay
- * in the profit, and its credit be asked back. Tells whether it had been missing.
+ * in the profit, and its credit be asked back. Gives the entry that had taken it off; none if it was not missing.
  */
-export function isFoundAgain(
+export function findAgain(
   shop: Shop,
   piece: SerialSold,
   more: Partial<Pick<StockMove, 'godownId' | 'notes'>> = {},
-): boolean {
+): string | undefined {
   const lost = lostWith(shop, piece)
-  if (!lost) return false
+  if (!lost) return undefined
   const { productId } = piece
-  const move = { ...more, productId, millis: 1000, type: 'ADJUSTMENT', reason: lost.reason } as const
-  moveStock(shop, { ...move, movedOn: indiaDay(shop.madeAt()) }, lost.id)
-  return true
+  const movedOn = indiaDay(shop.madeAt())
+  const back = { ...more, productId, millis: 1000, movedOn, reason: lost.reason }
+  moveStock(shop, { ...back, type: 'ADJUSTMENT' }, lost.id)
+  return lost.id
 }
 
 /**
@@ -44,7 +45,7 @@ export function isFoundAgain(
  */
 export function soldNotLost(shop: Shop, pieces: readonly SerialSold[]): void {
   for (const piece of pieces) {
-    const lost = lostWith(shop, piece)
-    if (lost && isFoundAgain(shop, piece)) bringBackPiece(shop, lost.id, piece)
+    const entryId = findAgain(shop, piece)
+    if (entryId) bringBackPiece(shop, entryId, piece)
   }
 }

@@ -10,7 +10,7 @@ import { broughtIn, type ToBring } from '../figures/costs'
 import { takenFrom } from './godowns'
 import { type Product, products } from '../items/items'
 import { paidSecondHand } from '../registers/paidSecondHand'
-import { isFoundAgain } from './lostPieces'
+import { findAgain } from './lostPieces'
 import {
   type Batch,
   batchesOf,
@@ -109,7 +109,7 @@ export function bookEntry(
     if (direction === 'IN') {
       const others = numbers.filter(
         (serialNo) =>
-          contractProjectId || !isFoundAgain(shop, { productId, serialNo }, { godownId, notes }),
+          contractProjectId || !findAgain(shop, { productId, serialNo }, { godownId, notes }),
       )
       const rest = millis - 1000 * (numbers.length - others.length)
       if (rest > 0) move({ productId, millis: rest, ...pack }, others)
