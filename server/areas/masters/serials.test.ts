@@ -2,6 +2,9 @@ import { expect, test } from 'vitest'
 import { testShop } from '../../demo/testShop'
 import { sellGoods } from '../../core/bills/goods'
 import type { Bill } from '../../core/bills/bills'
+import { goneUnsold } from '../../core/stock/lostGoods'
+import { serialsInStock } from '../../core/stock/pieces'
+import { onHandOf } from '../../core/stock/stock'
 
 test('tells where a phone came from, who has it, and what became of the others', async () => {
   const { shop, make, send, clock } = testShop('retail', '2026-12-22T20:00:00Z')
@@ -111,4 +114,36 @@ test('a phone is with whoever bought it last, whatever becomes of its older bill
   expect((await giveBack(second)).error).toBe('IMEI-1 is in stock already.')
   const { data } = await send(`GET /inventory-items/by-product/${productId}`)
   expect(data).toMatchObject({ quantityOnHand: '1' })
+})
+
+test('a phone that was missing and turns up is no loss any more, and its credit is kept', async () => {
+  const { shop, make, send, clock } = testShop('retail', '2026-12-22T06:00:00Z')
+  const phone = { name: 'Phone', purchasePricePaise: 700_00, tracksSerials: true }
+  const productId = (await make('/products', phone)).id
+  const entry = async (direction: string, ...serials: string[]) => {
+    clock.now += 60_000
+    const lines = [{ productId, quantity: `${serials.length}`, serials }]
+    await make('/inventory/stock-entries', { direction, reason: 'THEFT', lines })
+  }
+  const days = { from: '2026-12-01', to: '2026-12-31' }
+  const lost = async () => {
+    const path = 'GET /accounting/reports/profit-loss?from=2026-12-01&to=2026-12-31'
+    const { data } = await send<{ netProfitPaise: number }>(path)
+    return [data.netProfitPaise, goneUnsold(shop, days).length]
+  }
+  await entry('IN', 'IMEI-1', 'IMEI-2')
+  await entry('OUT', 'IMEI-1')
+  expect(await lost()).toEqual([-700_00, 1])
+  // Another one that he has bought is his own money all the same.
+  await entry('IN', 'IMEI-1', 'IMEI-3')
+  expect(await lost()).toEqual([0, 0])
+
+  // A till had sold it, and tells so later: it is gone once.
+  await entry('OUT', 'IMEI-3')
+  const lines = [{ productId, quantity: '1', serialNumbers: ['IMEI-3'], sourceName: 'Phone' }]
+  const bill = { invoiceDate: '2026-12-22T06:00:00Z', lines } as unknown as Bill
+  sellGoods(shop, shop.records<Bill>('invoice').add(bill).id, bill, {})
+  expect([(await lost())[1], onHandOf(shop, productId)]).toEqual([0, 2000])
+  const inStock = serialsInStock(shop, productId).map(({ serialNo }) => serialNo)
+  expect(inStock).toEqual(['IMEI-1', 'IMEI-2'])
 })

@@ -5,6 +5,7 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { type Booked, bookedDay } from '../books/closedYears'
 import { placeWhatLeft } from '../stock/godowns'
+import { soldNotLost } from '../stock/lostPieces'
 import { products } from '../items/items'
 import {
   batchesOf,
@@ -348,6 +349,7 @@ export function sellGoods(
   const [challanId] = challanOf(shop, id, bill)
   const lines = notGone(shop, goodsOf(bill.lines), terms.goneWith ?? (challanId ? [challanId] : []))
   const home = challanId ? notBilled(shop, challanId, bill.lines) : { goods: [], pieces: [] }
+  soldNotLost(shop, serialsOf(lines))
   // Goods of a bill that was printed without a connection have left the shop already.
   if (!terms.offline) {
     checkSerials(shop, id, lines)

@@ -262,6 +262,10 @@ export const bookSerials = (shop: Shop, documentId: string, sold: readonly Seria
 export const bookReturned = (shop: Shop, documentId: string, back: readonly SerialSold[]): void =>
   bookPieces(shop, documentId, back, 1)
 
+/** One that a document has taken away is there again. */
+export const bringBackPiece = (shop: Shop, documentId: string, piece: SerialSold): void =>
+  movePiece(shop, documentId, 1, piece)
+
 function bookPieces(
   shop: Shop,
   documentId: string,

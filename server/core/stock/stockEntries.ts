@@ -10,6 +10,7 @@ import { broughtIn, type ToBring } from '../figures/costs'
 import { takenFrom } from './godowns'
 import { type Product, products } from '../items/items'
 import { paidSecondHand } from '../registers/paidSecondHand'
+import { findAgain } from './lostPieces'
 import {
   type Batch,
   batchesOf,
@@ -106,7 +107,12 @@ export function bookEntry(
     const numbers = serialsOf(item, line)
     pieces.push(...numbers.map((serialNo) => ({ productId, serialNo })))
     if (direction === 'IN') {
-      move({ productId, millis, ...pack }, numbers)
+      const others = numbers.filter(
+        (serialNo) =>
+          contractProjectId || !findAgain(shop, { productId, serialNo }, { godownId, notes }),
+      )
+      const rest = millis - 1000 * (numbers.length - others.length)
+      if (rest > 0) move({ productId, millis: rest, ...pack }, others)
       continue
     }
     const batches = batchesOf(shop, productId)

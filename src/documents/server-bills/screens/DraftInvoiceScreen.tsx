@@ -11,6 +11,7 @@ import { serverSentence } from '#/net/serverSentence'
 import { alert } from '#/platform/alert'
 import { Words } from '#/ui/Words'
 import { findLocalInvoice } from '#/sell/bill/localFinders'
+import { piecesText } from '#/sell/bill/rules/itemWords'
 import { piecesUnnamed } from '#/sell/bill/rules/piecesUnnamed'
 import { lockReason } from '#/sell/issued/change/rules/lockReason'
 import { useBackGuard } from '#/shell/backGuards'
@@ -255,7 +256,7 @@ function ServerBill(props: ServerBillProps) {
       <AboutBill bill={bill} />
       <Section>{tr('ITEMS')}</Section>
       {bill.lines.length > 0 ? (
-        <ServerLines lines={bill.lines} doc="invoice" />
+        <ServerLines lines={bill.lines} doc="invoice" extra={piecesText} />
       ) : (
         <Note>{tr('This draft has no items yet.')}</Note>
       )}

@@ -1,4 +1,4 @@
-import { trk } from '#/i18n/tr'
+import { trf, trk } from '#/i18n/tr'
 import { isValueObject } from '#/trade/rules/cleanTradeFields'
 import { labelOf, type TriLabel } from '#/trade/rules/triLabel'
 import type { ItemPlan } from './itemPlan'
@@ -91,4 +91,16 @@ export function barcodeAnswerOf(
 ): boolean | null {
   const answer = preferences?.['itemBarcodeAnswer']
   return typeof answer === 'boolean' ? answer : null
+}
+
+interface Numbered {
+  serialNumbers?: readonly unknown[] | null
+  tradeFields?: unknown
+}
+
+/** Which pieces a saved line sold, for whoever comes back with one. Where a trade tells its facts, a vehicle's is there. */
+export function piecesText({ serialNumbers, tradeFields }: Numbered): string | null {
+  const isVehicle = typeof tradeFields === 'object' && tradeFields && 'vChassisNo' in tradeFields
+  if (!serialNumbers?.length || isVehicle) return null
+  return trf('Serial numbers — {0}', serialNumbers.join(', '))
 }

@@ -6,6 +6,7 @@ import { Card } from '#/ui/compact/Card'
 import { Money } from '#/ui/Money'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { LIQUOR_BAND, splitLiquor } from '#/sell/bill/rules/liquorBand'
+import { piecesText } from '#/sell/bill/rules/itemWords'
 import { batchText, lineText, marginText } from './lineText'
 
 interface BillLinesProps {
@@ -38,6 +39,7 @@ function LineRow({ line, cessPaise }: { line: InvoiceLine; cessPaise: number }) 
   const t = useTheme()
   const batch = batchText(line)
   const margin = marginText(line)
+  const pieces = piecesText({ serialNumbers: line.serialNumbers })
   const inks = { expired: t.danger, near: t.accentInk, ok: t.textTertiary, none: t.textTertiary }
   return (
     <View style={[styles.row, { borderBottomColor: t.divider }]}>
@@ -47,6 +49,7 @@ function LineRow({ line, cessPaise }: { line: InvoiceLine; cessPaise: number }) 
         </Text>
         <Text style={[styles.detail, { color: t.textTertiary }]}>{lineText(line, cessPaise)}</Text>
         {margin && <Text style={[styles.detail, { color: t.textTertiary }]}>{margin}</Text>}
+        {pieces && <Text style={[styles.detail, { color: t.textTertiary }]}>{pieces}</Text>}
         {batch && <Text style={[styles.detail, { color: inks[batch.state] }]}>{batch.text}</Text>}
       </View>
       <Money paise={line.lineTotalPaise} style={[styles.name, { color: t.textPrimary }]} />
