@@ -84,23 +84,30 @@ test('a bag that is found after a sale is added to what is left, and a smaller n
   expect([stock(rice), stock(dal)]).toEqual([51, 51])
 })
 
-test('two who count the shop and the store miss what is missing, and not what was sold in between', async () => {
+test('two who count the shop and the store lose nothing that was sold in between, whoever is first', async () => {
   const { make, send, iso, goTo, item, sell, count, stock } = await open()
-  const items = [await item('Rice', '40'), await item('Dal', '40')]
+  // 20 in each, and two are sold out of the shop. Neither phone had a signal, and either may be told first.
+  const counted = [
+    ['20', '20'],
+    ['20', '20'],
+    ['20', '18'],
+    ['20', '18'],
+  ]
+  const items = await Promise.all(counted.map((_, at) => item(`Item ${at}`, '40')))
   const { id } = await make('/inventory/counts', { scope: 'ALL' })
   goTo('16:30')
-  for (const productId of items) await sell(productId, '2', '16:05')
-  const lines = ['18', '20'].map((countedQty, at) => ({
-    countedQty,
-    countedAt: iso(at === 0 ? '16:00' : '16:10'),
-    entry: { id: countedQty, from: null },
-  }))
-  // Neither phone had a signal: of one item the shop is told first, of the other the store.
-  const [rice, dal] = items
-  for (const line of lines) await count(id, [{ ...line, productId: rice }])
-  for (const line of lines.toReversed()) await count(id, [{ ...line, productId: dal }])
+  for (const [at, productId] of items.entries()) {
+    await sell(productId, '2', '16:05')
+    const lines = counted[at]!.map((countedQty, nth) => ({
+      productId,
+      countedQty,
+      countedAt: iso(nth === 0 ? '16:00' : '16:10'),
+      entry: { id: `${at} ${nth}`, from: null },
+    }))
+    for (const line of at % 2 === 0 ? lines : lines.toReversed()) await count(id, [line])
+  }
   await send(`POST /inventory/counts/${id}/post`, {})
-  expect(items.map(stock)).toEqual([36, 36])
+  expect(items.map(stock)).toEqual([38, 38, 38, 38])
 })
 
 test('who counts a shelf once more, after sales and a delivery, is told no loss or gain', async () => {
