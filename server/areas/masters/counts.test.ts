@@ -443,10 +443,10 @@ test.each([
 })
 
 test('batches are counted one by one, and what a quantity cannot correct is named', async () => {
-  const { make, send, item, count, stock } = await open()
+  const { make, send, item, sell, count, stock } = await open()
   const syrup = await item('Syrup', '', { tracksBatches: true })
   const phone = await item('Phone', '', { tracksSerials: true })
-  // No till would sell these as the batch that they had last.
+  // The batch that these had last has expired: what is found now is of another.
   const drops = await item('Drops', '', { tracksBatches: true })
   const expired = { productId: drops, quantity: '3', batchNo: 'B0', expDate: '2026-07-31' }
   await make('/inventory/stock-entries', { direction: 'IN', lines: [expired] })
@@ -471,15 +471,14 @@ test('batches are counted one by one, and what a quantity cannot correct is name
     { productId: drops, countedQty: '3' },
   ])
   const { data } = await send<Posted>(`POST /inventory/counts/${id}/post`, {})
-  expect([data.adjusted, data.skipped, stock(syrup), stock(phone)]).toEqual([
-    1,
-    [
-      { name: 'Drops', why: 'BATCHES' },
-      { name: 'Phone', why: 'SERIALS' },
-    ],
+  expect([data.adjusted, data.skipped, ...[syrup, phone, drops].map(stock)]).toEqual([
+    2,
+    [{ name: 'Phone', why: 'SERIALS' }],
     17,
     2,
+    3,
   ])
+  await sell(drops, '1', '15:40')
   const { data: left } = await send<{ items: object[] }>(
     `GET /inventory/batches?productId=${syrup}`,
   )
@@ -545,7 +544,33 @@ test('a medicine is found before any batch of it came, beside one, and when all 
   expect(await found('16:00', '24', '18')).toEqual([['B1', 'OPENING'], 42])
   expect(await found('16:10', '0', '0')).toEqual([['B1', 'OPENING'], 0])
   expect(await found('16:20', '3')).toEqual([[], 3])
-  expect(await found('16:30', '3')).toEqual([['B1'], 3])
+  expect(await found('16:30', '2')).toEqual([[], 2])
+})
+
+test('a godown is counted item by item, also where one has several batches', async () => {
+  const { make, send, item, count, stock, goTo } = await open()
+  const { id: godownId } = await make('/godowns', { name: 'Store' })
+  const productId = await item('Syrup', '', { tracksBatches: true })
+  const lines = ['B1', 'B2'].map((batchNo, at) => ({
+    productId,
+    quantity: '10',
+    batchNo,
+    expDate: `2027-0${at + 1}-28`,
+  }))
+  await make('/inventory/stock-entries', { direction: 'IN', godownId, lines })
+  const found = async (time: string, countedQty: string) => {
+    goTo(time)
+    const { id } = await make('/inventory/counts', { scope: 'GODOWN', godownId })
+    await count(id, [{ productId, countedQty }])
+    const { data } = await send<Posted>(`POST /inventory/counts/${id}/post`, {})
+    const batches = await send<{ items: { quantityInStock: string }[] }>(
+      `GET /inventory/batches?productId=${productId}`,
+    )
+    const left = batches.data.items.map(({ quantityInStock }) => quantityInStock)
+    return [data.skipped, stock(productId), left]
+  }
+  expect(await found('16:00', '17')).toEqual([[], 17, ['7', '10']])
+  expect(await found('16:10', '20')).toEqual([[], 20, ['10', '10']])
 })
 
 test('what was counted before batches of it came in is of none of them', async () => {
