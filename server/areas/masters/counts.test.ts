@@ -550,15 +550,15 @@ test('a medicine is found before any batch of it came, beside one, and when all 
 test('a godown is counted item by item, also where one has several batches', async () => {
   const { make, send, item, count, stock, goTo } = await open()
   const { id: godownId } = await make('/godowns', { name: 'Store' })
-  const productId = await item('Syrup', '', { tracksBatches: true })
-  const lines = ['B1', 'B2'].map((batchNo, at) => ({
-    productId,
-    quantity: '10',
-    batchNo,
-    expDate: `2027-0${at + 1}-28`,
-  }))
+  const syrup = await item('Syrup', '', { tracksBatches: true })
+  const drops = await item('Drops', '', { tracksBatches: true })
+  const lines = [
+    { productId: syrup, batchNo: 'B1', expDate: '2027-01-28' },
+    { productId: syrup, batchNo: 'B2', expDate: '2027-02-28' },
+    { productId: drops, batchNo: 'B0', expDate: '2026-07-31' },
+  ].map((line) => ({ ...line, quantity: '10' }))
   await make('/inventory/stock-entries', { direction: 'IN', godownId, lines })
-  const found = async (time: string, countedQty: string) => {
+  const found = async (time: string, productId: string, countedQty: string) => {
     goTo(time)
     const { id } = await make('/inventory/counts', { scope: 'GODOWN', godownId })
     await count(id, [{ productId, countedQty }])
@@ -569,8 +569,10 @@ test('a godown is counted item by item, also where one has several batches', asy
     const left = batches.data.items.map(({ quantityInStock }) => quantityInStock)
     return [data.skipped, stock(productId), left]
   }
-  expect(await found('16:00', '17')).toEqual([[], 17, ['7', '10']])
-  expect(await found('16:10', '20')).toEqual([[], 20, ['10', '10']])
+  expect(await found('16:00', syrup, '17')).toEqual([[], 17, ['7', '10']])
+  expect(await found('16:10', syrup, '20')).toEqual([[], 20, ['10', '10']])
+  // These have expired, and some were thrown away.
+  expect(await found('16:20', drops, '7')).toEqual([[], 7, ['7']])
 })
 
 test('what was counted before batches of it came in is of none of them', async () => {

@@ -7,7 +7,7 @@ import { checkYearOpen, isYearClosed } from '../books/closedYears'
 import { fiscalYearOf } from '../documents/numbers'
 import { products } from '../items/items'
 import { carriedUnsaid, carry } from '../stock/godowns'
-import { batchesOf } from '../stock/pieces'
+import { batchesOf, batchSold } from '../stock/pieces'
 import { correction } from '../figures/corrections'
 import { moveStock, onHandOf, signedMillis, signedQuantity } from '../stock/stock'
 import { counts, lastCounts, openCount, type StockCount } from './counts'
@@ -47,7 +47,11 @@ function placeOf(
     const isCountedByBatch = Object.keys(count.counted).some((key) =>
       key.startsWith(`${productId}|`),
     )
-    return isCountedByBatch ? 'BATCHES' : { batchId: null }
+    if (isCountedByBatch) return 'BATCHES'
+    // Where only expired packs are left, some of those are missing: no sale takes from them.
+    const time = shop.madeAt()
+    const first = millis < 0 ? batchSold(shop, { productId, batchId }, { time, besides: '' }) : null
+    return { batchId: first?.expDate && first.expDate < indiaDay(time) ? first.batchId : null }
   }
   const batch = batchesOf(shop, productId).find((one) => one.batchId === batchId)
   const short = -((signedMillis(batch?.quantityInStock ?? '') ?? 0) + millis)
