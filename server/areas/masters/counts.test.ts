@@ -84,23 +84,30 @@ test('a bag that is found after a sale is added to what is left, and a smaller n
   expect([stock(rice), stock(dal)]).toEqual([51, 51])
 })
 
-test('two who count the shop and the store miss what is missing, and not what was sold in between', async () => {
+test('two who count the shop and the store lose nothing that was sold in between, whoever is first', async () => {
   const { make, send, iso, goTo, item, sell, count, stock } = await open()
-  const items = [await item('Rice', '40'), await item('Dal', '40')]
+  // 20 in each, and two are sold out of the shop. Neither phone had a signal, and either may be told first.
+  const counted = [
+    ['20', '20'],
+    ['20', '20'],
+    ['20', '18'],
+    ['20', '18'],
+  ]
+  const items = await Promise.all(counted.map((_, at) => item(`Item ${at}`, '40')))
   const { id } = await make('/inventory/counts', { scope: 'ALL' })
   goTo('16:30')
-  for (const productId of items) await sell(productId, '2', '16:05')
-  const lines = ['18', '20'].map((countedQty, at) => ({
-    countedQty,
-    countedAt: iso(at === 0 ? '16:00' : '16:10'),
-    entry: { id: countedQty, from: null },
-  }))
-  // Neither phone had a signal: of one item the shop is told first, of the other the store.
-  const [rice, dal] = items
-  for (const line of lines) await count(id, [{ ...line, productId: rice }])
-  for (const line of lines.toReversed()) await count(id, [{ ...line, productId: dal }])
+  for (const [at, productId] of items.entries()) {
+    await sell(productId, '2', '16:05')
+    const lines = counted[at]!.map((countedQty, nth) => ({
+      productId,
+      countedQty,
+      countedAt: iso(nth === 0 ? '16:00' : '16:10'),
+      entry: { id: `${at} ${nth}`, from: null },
+    }))
+    for (const line of at % 2 === 0 ? lines : lines.toReversed()) await count(id, [line])
+  }
   await send(`POST /inventory/counts/${id}/post`, {})
-  expect(items.map(stock)).toEqual([36, 36])
+  expect(items.map(stock)).toEqual([38, 38, 38, 38])
 })
 
 test('who counts a shelf once more, after sales and a delivery, is told no loss or gain', async () => {
@@ -436,10 +443,10 @@ test.each([
 })
 
 test('batches are counted one by one, and what a quantity cannot correct is named', async () => {
-  const { make, send, item, count, stock } = await open()
+  const { make, send, item, sell, count, stock } = await open()
   const syrup = await item('Syrup', '', { tracksBatches: true })
   const phone = await item('Phone', '', { tracksSerials: true })
-  // No till would sell these as the batch that they had last.
+  // The batch that these had last has expired: what is found now is of another.
   const drops = await item('Drops', '', { tracksBatches: true })
   const expired = { productId: drops, quantity: '3', batchNo: 'B0', expDate: '2026-07-31' }
   await make('/inventory/stock-entries', { direction: 'IN', lines: [expired] })
@@ -464,15 +471,14 @@ test('batches are counted one by one, and what a quantity cannot correct is name
     { productId: drops, countedQty: '3' },
   ])
   const { data } = await send<Posted>(`POST /inventory/counts/${id}/post`, {})
-  expect([data.adjusted, data.skipped, stock(syrup), stock(phone)]).toEqual([
-    1,
-    [
-      { name: 'Drops', why: 'BATCHES' },
-      { name: 'Phone', why: 'SERIALS' },
-    ],
+  expect([data.adjusted, data.skipped, ...[syrup, phone, drops].map(stock)]).toEqual([
+    2,
+    [{ name: 'Phone', why: 'SERIALS' }],
     17,
     2,
+    3,
   ])
+  await sell(drops, '1', '15:40')
   const { data: left } = await send<{ items: object[] }>(
     `GET /inventory/batches?productId=${syrup}`,
   )
@@ -538,7 +544,35 @@ test('a medicine is found before any batch of it came, beside one, and when all 
   expect(await found('16:00', '24', '18')).toEqual([['B1', 'OPENING'], 42])
   expect(await found('16:10', '0', '0')).toEqual([['B1', 'OPENING'], 0])
   expect(await found('16:20', '3')).toEqual([[], 3])
-  expect(await found('16:30', '3')).toEqual([['B1'], 3])
+  expect(await found('16:30', '2')).toEqual([[], 2])
+})
+
+test('a godown is counted item by item, also where one has several batches', async () => {
+  const { make, send, item, count, stock, goTo } = await open()
+  const { id: godownId } = await make('/godowns', { name: 'Store' })
+  const syrup = await item('Syrup', '', { tracksBatches: true })
+  const drops = await item('Drops', '', { tracksBatches: true })
+  const lines = [
+    { productId: syrup, batchNo: 'B1', expDate: '2027-01-28' },
+    { productId: syrup, batchNo: 'B2', expDate: '2027-02-28' },
+    { productId: drops, batchNo: 'B0', expDate: '2026-07-31' },
+  ].map((line) => ({ ...line, quantity: '10' }))
+  await make('/inventory/stock-entries', { direction: 'IN', godownId, lines })
+  const found = async (time: string, productId: string, countedQty: string) => {
+    goTo(time)
+    const { id } = await make('/inventory/counts', { scope: 'GODOWN', godownId })
+    await count(id, [{ productId, countedQty }])
+    const { data } = await send<Posted>(`POST /inventory/counts/${id}/post`, {})
+    const batches = await send<{ items: { quantityInStock: string }[] }>(
+      `GET /inventory/batches?productId=${productId}`,
+    )
+    const left = batches.data.items.map(({ quantityInStock }) => quantityInStock)
+    return [data.skipped, stock(productId), left]
+  }
+  expect(await found('16:00', syrup, '17')).toEqual([[], 17, ['7', '10']])
+  expect(await found('16:10', syrup, '20')).toEqual([[], 20, ['10', '10']])
+  // These have expired, and some were thrown away.
+  expect(await found('16:20', drops, '7')).toEqual([[], 7, ['7']])
 })
 
 test('what was counted before batches of it came in is of none of them', async () => {

@@ -108,48 +108,34 @@ export interface SentLine {
 /** Long enough for every phone of a shop; an older entry has had its answer. */
 const ENTRIES_KEPT = 30
 
-/** A moment at which a number fits the books so much better than before is the one at which it was counted. */
-const MUCH_BETTER = 3
-
 /**
- * Several phones count the same item on different shelves: what each of them found is added up. Whoever finds
- * more has not counted the rest again, of which some was sold meanwhile: so all of it stands for the moment of the
- * first count. Unless it is what the books have by now, after a delivery above all: then all of it was counted once
- * more. A smaller number is the shelf as it is now. A phone that did not know of the others' number has counted another
- * shelf: what was missing then is not what was sold since.
- * @param moreAt how much a quantity is beyond what the books had at a moment
+ * Several phones count the same item on different shelves: what each of them found is added up. Of what was sold in
+ * between nobody knows from which shelf it was, nor whether all of it was counted once more: so the number stands for the
+ * moment whose books it fits best. Only a smaller number is the shelf as it is now.
+ * @param missedAt by how much a quantity misses what the books had at a moment
  */
 function addedUp(
   before: Counted | undefined,
   { countedQty, entry }: SentLine,
   at: number,
-  moreAt: (countedQty: string, countedAt: string) => number,
+  missedAt: (countedQty: string, countedAt: string) => number,
 ): Counted {
   const total = signedMillis(countedQty ?? '') ?? 0
   const countedAt = new Date(at).toISOString()
   if (!entry) return { countedQty: millisToQtyString(total), countedAt, entries: {} }
-  const { [entry.id]: known, ...others } = before?.entries ?? {}
-  const sofar = known ?? 0
+  const { [entry.id]: known = 0, ...others } = before?.entries ?? {}
   const from = signedMillis(entry.from ?? '') ?? 0
   const found = total - from
   // Who empties a box and types anew may do so before the answer comes: then nothing is left of what the sheet said.
-  const rest = before ? (signedMillis(before.countedQty) ?? 0) - sofar : from
+  const rest = before ? (signedMillis(before.countedQty) ?? 0) - known : from
   const all = millisToQtyString(Math.max(0, rest + found))
   const kept = Object.entries(others).slice(1 - ENTRIES_KEPT)
   const entries = { ...Object.fromEntries(kept), [entry.id]: found }
-  const isElsewhere = entry.from === null
-  const isMore = found > sofar || found === known || (isElsewhere && known === undefined)
-  const isOnTop = before && (isMore || before.countedAt > countedAt)
-  if (!isOnTop) return { countedQty: all, countedAt, entries }
+  if (!before || found < 0) return { countedQty: all, countedAt, entries }
   // A phone without a signal tells later what it counted first.
   const [firstAt = countedAt] = [before.firstAt ?? before.countedAt, countedAt].toSorted()
-  const isBetter = (other: string, moment: string): boolean => {
-    const more = moreAt(all, moment)
-    const mayBeAnew = !isElsewhere || more > 0
-    return mayBeAnew && Math.abs(moreAt(all, other)) * MUCH_BETTER < Math.abs(more)
-  }
   const bestAt = [before.countedAt, countedAt].reduce(
-    (moment, other) => (isBetter(other, moment) ? other : moment),
+    (best, moment) => (missedAt(all, moment) < missedAt(all, best) ? moment : best),
     firstAt,
   )
   return { countedQty: all, countedAt: bestAt, firstAt, entries }
@@ -177,7 +163,7 @@ export function saveCounted(shop: Shop, id: string, lines: readonly SentLine[]):
     if (wasJoinedAfter(shop, line.productId, at)) continue
     counted[key] = addedUp(counted[key], line, at, (countedQty, countedAt) => {
       const asked = { ...count, counted: { [key]: { countedQty, countedAt } } }
-      return differencesOf(shop, asked).get(key)?.millis ?? 0
+      return Math.abs(differencesOf(shop, asked).get(key)?.millis ?? 0)
     })
   }
   counts(shop).change(id, { counted })

@@ -7,7 +7,7 @@ import { checkYearOpen, isYearClosed } from '../books/closedYears'
 import { fiscalYearOf } from '../documents/numbers'
 import { products } from '../items/items'
 import { carriedUnsaid, carry } from '../stock/godowns'
-import { batchesOf } from '../stock/pieces'
+import { batchesOf, batchSold } from '../stock/pieces'
 import { correction } from '../figures/corrections'
 import { moveStock, onHandOf, signedMillis, signedQuantity } from '../stock/stock'
 import { counts, lastCounts, openCount, type StockCount } from './counts'
@@ -33,54 +33,37 @@ const soldSince = (shop: Shop, { counted }: StockCount, productId: string, batch
     { productId, batchId, at: counted[lineKey(productId, batchId)]?.countedAt ?? '' },
   )!.millis
 
-/** Of which batch a difference is, or why it cannot be booked by a quantity alone. */
+/**
+ * Of which batch a difference is, or why it cannot be booked by a quantity alone. What was counted of a whole item is of
+ * none: what is missing was of what expires first, as in a sale, and what was found gets a line of its own on the next sheet.
+ */
 function placeOf(
   shop: Shop,
   count: Saved<StockCount>,
   { productId, batchId, millis }: Difference,
 ): Booked | Skipped['why'] {
-  const { id, counted, godownId, postedAfter } = count
   if (products(shop).get(productId).tracksSerials) return 'SERIALS'
-  const stocked = batchesOf(shop, productId).map((batch) => ({
-    ...batch,
-    left: signedMillis(batch.quantityInStock) ?? 0,
-  }))
-  const leftIn = (batch: string | null) => stocked.find((one) => one.batchId === batch)?.left ?? 0
-  if (batchId) {
-    const short = -(leftIn(batchId) + millis)
-    if (short <= 0) return { batchId }
-    // Once it is posted nobody counts again.
-    if (postedAfter !== undefined) return { batchId: null }
-    // Tills sell what expires first, also where the shelf has none of it: what was sold since was of another batch. What went
-    // back to its supplier was there.
-    const isThere = onHandOf(shop, productId) + millis >= 0
-    return isThere && soldSince(shop, count, productId, batchId) >= short
-      ? { batchId: null }
-      : 'BATCH_SHORT'
+  if (!batchId) {
+    const isCountedByBatch = Object.keys(count.counted).some((key) =>
+      key.startsWith(`${productId}|`),
+    )
+    if (isCountedByBatch) return 'BATCHES'
+    // Where only expired packs are left, some of those are missing: no sale takes from them.
+    const time = shop.madeAt()
+    const first = millis < 0 ? batchSold(shop, { productId, batchId }, { time, besides: '' }) : null
+    return { batchId: first?.expDate && first.expDate < indiaDay(time) ? first.batchId : null }
   }
-  if (stocked.length === 0) return { batchId: null }
-  const isCountedByBatch = Object.keys(counted).some((key) => key.startsWith(`${productId}|`))
-  if (isCountedByBatch) return 'BATCHES'
-  // What it takes back lies where it has put it, and there belongs what it finds out later.
-  const put = shop.row<Booked>(
-    `SELECT batch_id AS batchId FROM stock_moves
-     WHERE business_id = :business AND product_id = :productId AND +document_id = :id
-     GROUP BY batch_id ORDER BY sum(millis) * :way LIMIT 1`,
-    { id, productId, way: Math.sign(millis) },
-  )
-  if (put) return leftIn(put.batchId) + millis < 0 ? { batchId: null } : put
-  const [only, ...others] = stocked.filter(({ left }) => left > 0)
-  // Where there is a batch, the sheet asks for it: these came after the item was counted, and what was found is of no batch yet.
-  if (only && millis > 0 && !godownId) return { batchId: null }
-  if (others.length > 0) return 'BATCHES'
-  if (only) return { batchId: only.left + millis < 0 ? null : only.batchId }
-  // More may be missing than any batch has, of goods that came in without one.
-  if (millis < 0) return { batchId: null }
-  // What is found of an item that was sold out is of the batch that it had last, unless no till could sell that any more.
-  const today = indiaDay(shop.madeAt())
-  const fresh = stocked.filter(({ expDate }) => !expDate || expDate >= today)
-  const last = fresh.findLast(({ expDate }) => expDate) ?? fresh.at(-1)
-  return last ? { batchId: last.batchId } : 'BATCHES'
+  const batch = batchesOf(shop, productId).find((one) => one.batchId === batchId)
+  const short = -((signedMillis(batch?.quantityInStock ?? '') ?? 0) + millis)
+  if (short <= 0) return { batchId }
+  // Once it is posted nobody counts again.
+  if (count.postedAfter !== undefined) return { batchId: null }
+  // Tills sell what expires first, also where the shelf has none of it: what was sold since was of another batch. What went
+  // back to its supplier was there.
+  const isThere = onHandOf(shop, productId) + millis >= 0
+  return isThere && soldSince(shop, count, productId, batchId) >= short
+    ? { batchId: null }
+    : 'BATCH_SHORT'
 }
 
 const lastMove = (shop: Shop): number =>

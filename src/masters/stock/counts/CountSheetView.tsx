@@ -211,6 +211,14 @@ export function CountSheetView(props: CountSheetViewProps) {
                 />
               </View>
               {last !== '' && <Words>{last}</Words>}
+              {/* Else its packs are typed with another batch, whose expiry is not theirs, or left out. */}
+              {rows.some(({ batchId }) => batchId) && (
+                <Words>
+                  {tr(
+                    'A batch that is not listed comes in with its supplier’s bill. If there is none, enter it under Stock in / out.',
+                  )}
+                </Words>
+              )}
             </>
           )}
         </View>

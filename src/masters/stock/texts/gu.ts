@@ -419,6 +419,8 @@ export const gu: Readonly<Record<string, string>> = {
     'સુધાર્યું નથી, કારણ કે ગણ્યા પછી આ બેચનો થોડો માલ વેચાઈ ગયો: {0}. તેમને ફરી ગણો.',
   'post a stock count': 'ગણતરીથી સ્ટોક સુધારવો',
   'Stock corrected': 'સ્ટોક સુધરી ગયો',
+  'A batch that is not listed comes in with its supplier’s bill. If there is none, enter it under Stock in / out.':
+    'જે બેચ અહીં નથી, તે સપ્લાયરનું બિલ નોંધવાથી આવે છે. બિલ ન હોય, તો તેને "સ્ટોક અંદર / બહાર" માં લખો.',
   'Post adjustments?': 'સ્ટોક સુધારવો?',
   '{0} of {1} items counted, {2} differ. Short {3}, extra {4}. Stock will be corrected to what you counted; items not counted are left as they are.':
     '{1} માંથી {0} આઇટમ ગણી, {2} માં ફરક છે. ઓછું {3}, વધારે {4}. સ્ટોક તમે ગણ્યો એટલો થઈ જશે; ન ગણેલી આઇટમ એમ જ રહેશે.',

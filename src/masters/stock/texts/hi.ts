@@ -419,6 +419,8 @@ export const hi: Readonly<Record<string, string>> = {
     'ठीक नहीं किया, क्योंकि गिनने के बाद इस बैच का कुछ माल बिक गया: {0}. इन्हें फिर गिनें।',
   'post a stock count': 'गिनती से स्टॉक ठीक करना',
   'Stock corrected': 'स्टॉक ठीक हो गया',
+  'A batch that is not listed comes in with its supplier’s bill. If there is none, enter it under Stock in / out.':
+    'जो बैच यहाँ नहीं है, वह सप्लायर का बिल दर्ज करने पर आता है। बिल न हो, तो उसे "स्टॉक अंदर / बाहर" में लिखें।',
   'Post adjustments?': 'स्टॉक ठीक करें?',
   '{0} of {1} items counted, {2} differ. Short {3}, extra {4}. Stock will be corrected to what you counted; items not counted are left as they are.':
     '{1} में से {0} आइटम गिने, {2} में फ़र्क है। कम {3}, ज़्यादा {4}. स्टॉक वही हो जाएगा जो आपने गिना; जो नहीं गिने, वे वैसे ही रहेंगे।',
