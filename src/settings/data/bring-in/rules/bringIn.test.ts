@@ -242,6 +242,16 @@ test('a code with two rates is asked about, and the answer sets the rate', () =>
   })
 })
 
+test.each(['Mobile 1,Mobile 2', 'Phone 1 - Value,Phone 2 - Value'])(
+  '%s: whoever has no first number is found by the second',
+  (phones) => {
+    const text = `Name,${phones}\nAsha,,9825010011\nGita,9825010022,9825010033\n`
+    const { customers, customerColumns } = readShopFile('list.csv', text)
+    const { ready } = planCustomers(customers.slice(1), customerColumns, {})
+    expect(ready.map(({ phone }) => phone)).toEqual(['9825010011', '9825010022'])
+  },
+)
+
 test('customers keep every number, and hear of a GSTIN that is none', () => {
   const plan = planCustomers(
     [
