@@ -191,6 +191,31 @@ test('a spreadsheet is read as it is shown, and rates are those of the law or of
   expect(ratesAsked(shop)).toMatchObject([{ name: 'Odd thing', rateBps: 500 }])
 })
 
+test('of a file with items and customers the list that was chosen is read', async () => {
+  const { upload } = open()
+  const book = utils.book_new()
+  const sheets = {
+    Items: [
+      ['Item Name', 'HSN', 'Price', 'Stock'],
+      ['Tea', '0902', 95, 3],
+    ],
+    Customers: [
+      ['Name', 'Mobile', 'Balance'],
+      ['Gita', '9825010011', 500],
+    ],
+  }
+  for (const [name, rows] of Object.entries(sheets)) {
+    utils.book_append_sheet(book, utils.aoa_to_sheet(rows), name)
+  }
+  const file = new Uint8Array<ArrayBuffer>(write(book, { type: 'array' }))
+  const [items, customers] = [
+    { name: 'Items', others: ['Customers'] },
+    { name: 'Customers', others: ['Items'] },
+  ]
+  expect(await upload('products', file)).toMatchObject({ sheet: items })
+  expect(await upload('contacts', file)).toMatchObject({ sheet: customers })
+})
+
 test('a short code holds goods of several rates: those that the file or the name tells apart stay', async () => {
   const { checked } = open()
   const { check } = await checked(

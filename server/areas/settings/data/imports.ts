@@ -56,7 +56,7 @@ export const answers = area({
         const { entity } = body(z.object({ entity: z.enum(ENTITIES) }))
         may(BOXES[entity])
         if (!file) return refuse(400, 'NO_FILE', 'Choose a file first.')
-        return { entity, name: file.name, list: await readApart('importFile', file.bytes) }
+        return { entity, name: file.name, list: await readApart(entity, file.bytes) }
       },
       ({ shop }, { entity, name, list }) => ({ id: startImport(shop, entity, name, list).id }),
     ),
@@ -92,7 +92,7 @@ export const answers = area({
 
   // Yesterday's, which can still be undone.
   seed: (shop) => {
-    const list = readImportFile(new TextEncoder().encode(SEEDED))
+    const list = readImportFile(new TextEncoder().encode(SEEDED), 'contacts')
     const { id } = startImport(shop, 'contacts', 'fair.csv', list)
     commitImport(shop, id, {})
     const committedAt = new Date(shop.db.now() - DAY).toISOString()
