@@ -191,6 +191,27 @@ test('a spreadsheet is read as it is shown, and rates are those of the law or of
   expect(ratesAsked(shop)).toMatchObject([{ name: 'Odd thing', rateBps: 500 }])
 })
 
+test('a list without rates comes in: where a code has two, at the usual one or once the shop has answered', async () => {
+  const { shop, checked, send } = open('pharmacy')
+  const list = 'Item,HSN,Price\nCrocin,3004,30\nHoney,0409,90\nSoap,3401,40\n'
+  const { id, suggestedMapping: mapping, check, commit } = await checked('products', list)
+  const questions = [
+    { code: '3004', rowCount: 1 },
+    { code: '0409', rowCount: 1 },
+  ]
+  expect(check).toMatchObject({ validRows: 2, errors: [{ row: 2, error: 'No GST rate' }] })
+  expect(check.rateReview.questions).toMatchObject(questions)
+  const rateAnswers = { '0409': 'loose' }
+  const { data } = await send<Check>(`PUT /data/imports/${id}/mapping`, { mapping, rateAnswers })
+  expect(data).toMatchObject({ committable: true, rateReview: { corrected: [], questions } })
+  await commit({ rateAnswers })
+  expect(products(shop).list()).toMatchObject([
+    { name: 'Crocin', defaultGstRateBps: 500 },
+    { name: 'Honey', defaultGstRateBps: 0, gstVariant: 'loose' },
+    { name: 'Soap', defaultGstRateBps: 500 },
+  ])
+})
+
 test('of a file with items and customers the list that was chosen is read', async () => {
   const { upload } = open()
   const book = utils.book_new()

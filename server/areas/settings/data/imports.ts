@@ -18,14 +18,13 @@ const BOXES = { products: 'catalog.write', contacts: 'contacts.write' } as const
 >
 const ENTITIES = ['products', 'contacts'] as const satisfies readonly ImportEntity[]
 
+const rateAnswers = z.record(text(8), text(60)).optional()
 const mappingInput = z.object({
   mapping: z.record(text(500), text(60)),
   hasTaxInPrices: z.boolean().optional(),
+  rateAnswers,
 })
-const chosenInput = z.object({
-  skipInvalid: z.boolean().optional(),
-  rateAnswers: z.record(text(8), text(60)).optional(),
-})
+const chosenInput = z.object({ skipInvalid: z.boolean().optional(), rateAnswers })
 
 const DAY = 86_400_000
 
