@@ -91,7 +91,11 @@ export function planOf(shop: Shop, one: Saved<DataImport>, answers: RateAnswers)
 export function checkImport(
   shop: Shop,
   id: string,
-  { mapping, hasTaxInPrices = null }: Pick<DataImport, 'mapping' | 'hasTaxInPrices'>,
+  {
+    mapping,
+    hasTaxInPrices = null,
+    rateAnswers = {},
+  }: Pick<DataImport, 'mapping' | 'hasTaxInPrices'> & { rateAnswers?: RateAnswers | undefined },
 ) {
   const one = imports(shop).get(id)
   if (one.status !== 'UPLOADED') {
@@ -99,15 +103,18 @@ export function checkImport(
   }
   checkMapping(shop, one, mapping)
   const mapped = imports(shop).change(id, { mapping, hasTaxInPrices })
-  const plan = planOf(shop, mapped, {})
+  const plan = planOf(shop, mapped, rateAnswers)
   const { ready, errors, rateReview } = plan
+  // A question that is answered stays on the screen, so that the answer can be changed.
+  const asked =
+    Object.keys(rateAnswers).length > 0 ? planOf(shop, mapped, {}).rateReview : rateReview
   return {
     // Several rows may be one item.
     validRows: ready.length === 0 ? 0 : one.rowCount - errors.length,
     totalRows: one.rowCount,
     invalidRows: errors.length,
     errors,
-    rateReview,
+    rateReview: rateReview && { ...rateReview, questions: asked?.questions ?? [] },
     comingIn:
       plan.entity === 'products' ? itemsComing(plan.ready, chargesGst(shop)) : partiesComing(plan),
     hasTaxInPrices: plan.entity === 'products' ? plan.hasTaxInPrices : null,

@@ -1,5 +1,7 @@
 import { listIn } from '#/settings/data/bring-in/rules/listIn'
 import { withoutGuard } from '#/settings/data/rules/csvCell'
+import { findColumns } from '#/settings/data/rules/findColumns'
+import type { ImportEntity, ImportField } from '#/settings/data/tools/rules/importFields'
 import { readOneSheet, tooLong } from '../sheets/readSheet'
 import { refuse } from '../../frame/refusal'
 
@@ -35,8 +37,29 @@ function namesOf(heading: readonly string[], width: number): string[] {
   return [...names]
 }
 
-export function readImportFile(bytes: Uint8Array): ImportFile {
-  const { rows: found, ...sheet } = readOneSheet(bytes)
+/** What tells a list of the one kind from one of the other. */
+const TOLD_BY = {
+  products: [
+    ...(['name', 'hsnCode', 'sellingPriceRupees', 'gstRatePercent', 'unit'] as const),
+    ...(['openingStock', 'purchasePriceRupees', 'mrpRupees', 'barcode'] as const),
+  ],
+  contacts: [
+    ...(['displayName', 'phone', 'gstin', 'openingBalanceRupees', 'receivableRupees'] as const),
+    ...(['payableRupees', 'addressLine1', 'city', 'email'] as const),
+  ],
+} as const satisfies Record<ImportEntity, readonly ImportField[]>
+
+/** Shops keep their items and their customers in one file: neither may come in as the other. */
+function isListOf(entity: ImportEntity, sheet: readonly string[][]): boolean {
+  const { headings, rows } = listIn(sheet)
+  const list = { headings, rows: rows.map(({ cells }) => cells) }
+  const fitting = (one: ImportEntity) => findColumns(list, TOLD_BY[one]).size
+  const other = entity === 'products' ? 'contacts' : 'products'
+  return rows.length > 0 && fitting(entity) >= fitting(other)
+}
+
+export function readImportFile(bytes: Uint8Array, entity: ImportEntity): ImportFile {
+  const { rows: found, ...sheet } = readOneSheet(bytes, (rows) => isListOf(entity, rows))
   const list = listIn(found)
   const rows = list.rows.map(({ row, cells }) => ({ row, cells: cells.map(withoutGuard) }))
   if (rows.length === 0) {

@@ -64,7 +64,7 @@ test(
     const options = { type: 'buffer', bookType: 'xlsx', bookSST: true, compression: true } as const
     const bytes = new Uint8Array(write(book, options) as Buffer)
     expect(bytes.length).toBeLessThan(100_000)
-    await expect(readApart('importFile', bytes)).rejects.toThrow('This file is too large to read.')
+    await expect(readApart('products', bytes)).rejects.toThrow('This file is too large to read.')
   },
   PATIENCE_MS,
 )
@@ -86,7 +86,7 @@ test(
     const sheet = utils.aoa_to_sheet([['Item name', 'Price'], ...rows])
     const book = { SheetNames: ['Items'], Sheets: { Items: sheet } }
     const bytes = new Uint8Array(write(book, { type: 'buffer', bookType: 'xlsx' }) as Buffer)
-    expect((await readApart('importFile', bytes)).rows).toHaveLength(5000)
+    expect((await readApart('products', bytes)).rows).toHaveLength(5000)
     await expect(readApart('sheet', new TextEncoder().encode('%PDF-1.4'))).rejects.toThrow(
       'Choose a CSV or an Excel file.',
     )

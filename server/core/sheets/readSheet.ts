@@ -25,10 +25,22 @@ export interface ReadSheet {
  */
 export const readSheet = (bytes: Uint8Array): string[][] => readOneSheet(bytes).rows
 
-export function readOneSheet(bytes: Uint8Array): ReadSheet {
+/** Of several lists the first that is the wanted one, else the first of all. */
+export function readOneSheet(
+  bytes: Uint8Array,
+  isWanted: (rows: string[][]) => boolean = () => true,
+): ReadSheet {
   const book = opened(bytes)
-  const [name = '', ...others] = isExcel(bytes) ? listsIn(book) : longestIn(book)
-  const sheet = book.Sheets[name] ?? notASheet()
+  const names = isExcel(bytes) ? listsIn(book) : longestIn(book)
+  const [first = '', ...later] = names
+  const wanted = later.length > 0 && names.find((name) => isWanted(textsOf(book.Sheets[name])))
+  const name = wanted || first
+  const rows = textsOf(book.Sheets[name])
+  if (rows.length === 0) notASheet()
+  return { rows, name, others: names.filter((other) => other !== name) }
+}
+
+function textsOf(sheet: WorkSheet = notASheet()): string[][] {
   const cells: CellObject[][] = sheet['!data'] ?? []
   cells.forEach((row) => row.forEach(showWhole))
   const rows = utils.sheet_to_json<(string | null | undefined)[]>(sheet, {
@@ -41,8 +53,7 @@ export function readOneSheet(bytes: Uint8Array): ReadSheet {
     Array.from(row, (cell) => unquoted(plainTyping(cell ?? '', false).trim())),
   )
   while (texts.length > 0 && !texts.at(-1)?.some(Boolean)) texts.pop()
-  if (texts.length === 0) notASheet()
-  return { rows: texts, name, others }
+  return texts
 }
 
 /** Banks write ="00123" into a CSV, so that Excel leaves its zeros alone. */

@@ -191,6 +191,52 @@ test('a spreadsheet is read as it is shown, and rates are those of the law or of
   expect(ratesAsked(shop)).toMatchObject([{ name: 'Odd thing', rateBps: 500 }])
 })
 
+test('a list without rates comes in: where a code has two, at the usual one or once the shop has answered', async () => {
+  const { shop, checked, send } = open('pharmacy')
+  const list = 'Item,HSN,Price\nCrocin,3004,30\nHoney,0409,90\nSoap,3401,40\n'
+  const { id, suggestedMapping: mapping, check, commit } = await checked('products', list)
+  const questions = [
+    { code: '3004', rowCount: 1 },
+    { code: '0409', rowCount: 1 },
+  ]
+  expect(check).toMatchObject({ validRows: 2, errors: [{ row: 2, error: 'No GST rate' }] })
+  expect(check.rateReview.questions).toMatchObject(questions)
+  const rateAnswers = { '0409': 'loose' }
+  const { data } = await send<Check>(`PUT /data/imports/${id}/mapping`, { mapping, rateAnswers })
+  expect(data).toMatchObject({ committable: true, rateReview: { corrected: [], questions } })
+  await commit({ rateAnswers })
+  expect(products(shop).list()).toMatchObject([
+    { name: 'Crocin', defaultGstRateBps: 500 },
+    { name: 'Honey', defaultGstRateBps: 0, gstVariant: 'loose' },
+    { name: 'Soap', defaultGstRateBps: 500 },
+  ])
+})
+
+test('of a file with items and customers the list that was chosen is read', async () => {
+  const { upload } = open()
+  const book = utils.book_new()
+  const sheets = {
+    Items: [
+      ['Item Name', 'HSN', 'Price', 'Stock'],
+      ['Tea', '0902', 95, 3],
+    ],
+    Customers: [
+      ['Name', 'Mobile', 'Balance'],
+      ['Gita', '9825010011', 500],
+    ],
+  }
+  for (const [name, rows] of Object.entries(sheets)) {
+    utils.book_append_sheet(book, utils.aoa_to_sheet(rows), name)
+  }
+  const file = new Uint8Array<ArrayBuffer>(write(book, { type: 'array' }))
+  const [items, customers] = [
+    { name: 'Items', others: ['Customers'] },
+    { name: 'Customers', others: ['Items'] },
+  ]
+  expect(await upload('products', file)).toMatchObject({ sheet: items })
+  expect(await upload('contacts', file)).toMatchObject({ sheet: customers })
+})
+
 test('a short code holds goods of several rates: those that the file or the name tells apart stay', async () => {
   const { checked } = open()
   const { check } = await checked(

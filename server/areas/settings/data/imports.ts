@@ -18,14 +18,13 @@ const BOXES = { products: 'catalog.write', contacts: 'contacts.write' } as const
 >
 const ENTITIES = ['products', 'contacts'] as const satisfies readonly ImportEntity[]
 
+const rateAnswers = z.record(text(8), text(60)).optional()
 const mappingInput = z.object({
   mapping: z.record(text(500), text(60)),
   hasTaxInPrices: z.boolean().optional(),
+  rateAnswers,
 })
-const chosenInput = z.object({
-  skipInvalid: z.boolean().optional(),
-  rateAnswers: z.record(text(8), text(60)).optional(),
-})
+const chosenInput = z.object({ skipInvalid: z.boolean().optional(), rateAnswers })
 
 const DAY = 86_400_000
 
@@ -56,7 +55,7 @@ export const answers = area({
         const { entity } = body(z.object({ entity: z.enum(ENTITIES) }))
         may(BOXES[entity])
         if (!file) return refuse(400, 'NO_FILE', 'Choose a file first.')
-        return { entity, name: file.name, list: await readApart('importFile', file.bytes) }
+        return { entity, name: file.name, list: await readApart(entity, file.bytes) }
       },
       ({ shop }, { entity, name, list }) => ({ id: startImport(shop, entity, name, list).id }),
     ),
@@ -92,7 +91,7 @@ export const answers = area({
 
   // Yesterday's, which can still be undone.
   seed: (shop) => {
-    const list = readImportFile(new TextEncoder().encode(SEEDED))
+    const list = readImportFile(new TextEncoder().encode(SEEDED), 'contacts')
     const { id } = startImport(shop, 'contacts', 'fair.csv', list)
     commitImport(shop, id, {})
     const committedAt = new Date(shop.db.now() - DAY).toISOString()

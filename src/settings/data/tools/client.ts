@@ -114,9 +114,18 @@ const inWords = <Answer extends Pick<ImportCheck, 'errors' | 'rateReview'>>(
 export const setImportMapping = async (
   id: string,
   mapping: ImportMapping,
-  hasTaxInPrices?: boolean,
+  {
+    hasTaxInPrices,
+    rateAnswers,
+  }: { hasTaxInPrices?: boolean | undefined; rateAnswers: RateAnswers },
 ): Promise<ImportCheck> =>
-  inWords(await api.put<ImportCheck>(`${pathOf(id)}/mapping`, { mapping, hasTaxInPrices }))
+  inWords(
+    await api.put<ImportCheck>(`${pathOf(id)}/mapping`, {
+      mapping,
+      hasTaxInPrices,
+      rateAnswers: answersOf(rateAnswers),
+    }),
+  )
 
 export async function commitImport(
   id: string,

@@ -53,6 +53,7 @@ export function useImport() {
   const [mapping, setMapping] = useState<ImportMapping>({})
   const [check, setCheck] = useState<ImportCheck | null>(null)
   const [answers, setAnswers] = useState<RateAnswers>({})
+  const given = useRef(answers)
   /** Nothing until the shop has said it. */
   const [hasTax, setHasTax] = useState<boolean>()
   const [step, setStep] = useState<Step | null>(null)
@@ -67,6 +68,11 @@ export function useImport() {
     shown.current = next
     setMapping(next)
     setCheck(null)
+  }
+
+  function setGiven(next: RateAnswers): void {
+    given.current = next
+    setAnswers(next)
   }
 
   async function run(now: Step, work: () => Promise<void>): Promise<void> {
@@ -93,14 +99,14 @@ export function useImport() {
       setDone(null)
       const read = await startImport(entity, file)
       setPreview(read)
-      setAnswers({})
+      setGiven({})
       setHasTax(undefined)
       show(read.suggestedMapping)
     })
 
   function startOver(): void {
     setPreview(null)
-    setAnswers({})
+    setGiven({})
     setProblem('')
     show({})
   }
@@ -108,7 +114,12 @@ export function useImport() {
   const checkRows = (hasTaxInPrices = hasTax) =>
     run('checking', async () => {
       if (!preview) return
-      const checked = await setImportMapping(preview.id, mapping, hasTaxInPrices)
+      let checked, rateAnswers
+      // The next question may be answered while this one is on its way.
+      do {
+        rateAnswers = given.current
+        checked = await setImportMapping(preview.id, mapping, { hasTaxInPrices, rateAnswers })
+      } while (rateAnswers !== given.current)
       setHasTax(hasTaxInPrices)
       if (shown.current === mapping) setCheck(checked)
     })
@@ -148,7 +159,11 @@ export function useImport() {
     bringIn,
     changeField: (column: string) =>
       preview && show(withNextField(mapping, column, preview.mappableFields)),
-    answer: (code: string, variant: string) => setAnswers((now) => ({ ...now, [code]: variant })),
+    /** Rows without a rate of their own are good once their question is answered. */
+    answer: (code: string, variant: string) => {
+      setGiven({ ...given.current, [code]: variant })
+      void checkRows()
+    },
   }
 }
 

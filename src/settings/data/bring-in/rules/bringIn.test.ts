@@ -242,6 +242,40 @@ test('a code with two rates is asked about, and the answer sets the rate', () =>
   })
 })
 
+test('without a rate in the list a code with two gets the usual one, or waits for the answer', () => {
+  const packed = { exempt: false, variant: 'packed', label: 'Packed', rateBps: 500 }
+  const usual = { ...packed, variant: 'default' }
+  const nil = { exempt: true, variant: 'nil', label: 'Listed', rateBps: 0 }
+  const questions = [
+    { kind: 'HSN', prefix: '1006', except: [], options: [packed, nil] },
+    { kind: 'HSN', prefix: '3004', except: [], options: [nil, usual] },
+  ] as const
+  const rows = [
+    ['Rice', '1006', '60', '', ''],
+    ['Crocin', '3004', '30', '', ''],
+  ]
+  const plan = (answers: Record<string, string>) => planItems(rows, MAP, { questions, answers })
+  expect(plan({})).toMatchObject({
+    asked: [{ code: '1006', rows: [2], typedBps: [] }, { code: '3004' }],
+    ready: [{ name: 'Crocin', gstRateBps: 500, gstVariant: null }],
+    skipped: [{ name: 'Rice' }],
+  })
+  expect(plan({ '1006': 'packed', '3004': 'nil' })).toMatchObject({
+    changed: [],
+    ready: [{ gstRateBps: 500 }, { gstRateBps: 0, gstVariant: 'nil' }],
+  })
+})
+
+test.each(['Mobile 1,Mobile 2', 'Phone 1 - Value,Phone 2 - Value'])(
+  '%s: whoever has no first number is found by the second',
+  (phones) => {
+    const text = `Name,${phones}\nAsha,,9825010011\nGita,9825010022,9825010033\n`
+    const { customers, customerColumns } = readShopFile('list.csv', text)
+    const { ready } = planCustomers(customers.slice(1), customerColumns, {})
+    expect(ready.map(({ phone }) => phone)).toEqual(['9825010011', '9825010022'])
+  },
+)
+
 test('customers keep every number, and hear of a GSTIN that is none', () => {
   const plan = planCustomers(
     [

@@ -67,6 +67,22 @@ function ownNames(headings: readonly string[], rows: string[][]): void {
   tell((main, cell) => variantName(main, cell(mrp) && `MRP ${cell(mrp)}`, ''))
 }
 
+/** Whoever has nothing below "Mobile 1" may have a number below "Mobile 2". */
+function ownPhones(headings: readonly string[], rows: string[][]): void {
+  const columns = headings.map((heading) => plainHeading(heading).replace(/ \d\b/, ''))
+  const hasTwins = columns.some(
+    (column, at) => columns.indexOf(column) < at && /\b(mobile|phone|contact)\b/.test(column),
+  )
+  if (!hasTwins) return
+  const phone = findColumns({ headings, rows }, ['phone']).get('phone')
+  if (phone === undefined) return
+  const twins = columns.flatMap((column, at) => (column === columns[phone] ? at : []))
+  for (const cells of rows) {
+    const filled = twins.find((at) => cells[at]?.trim())
+    if (!cells[phone]?.trim() && filled !== undefined) cells[phone] = cells[filled] ?? ''
+  }
+}
+
 /** A unit that stands beside each quantity, "25 Kg", has a column like any other. */
 function ownUnits(headings: string[], rows: string[][]): void {
   const found = findColumns({ headings, rows }, ['openingStock', 'unit'])
@@ -98,5 +114,6 @@ export function listIn(sheet: readonly (readonly string[])[]): SheetList {
   wholeNames(headings, texts)
   ownNames(headings, texts)
   ownUnits(headings, texts)
+  ownPhones(headings, texts)
   return { titles: sheet.slice(0, at).flatMap((row) => row.filter(Boolean)), headings, rows }
 }

@@ -1,5 +1,6 @@
 import { SALE_SLABS_BPS } from '#/billing/gstRates'
 import { type GstQuestion, owedQuestion } from '#/billing/gstQuestions'
+import type { GstAnswerOption } from '#/billing/rateBook'
 import { HSN_RE } from '#/billing/taxCodes'
 import { tr, trf } from '#/i18n/tr'
 import { variantName } from '#/store/rules/variants'
@@ -158,6 +159,7 @@ export function planItems(
   const accepted: ReadyItem[] = []
   const skipped: SkippedRow[] = []
   const asked = new Map<string, AskedCode>()
+  const waiting = new Set<number>()
   const changes: RateChange[] = []
   let needHsn = 0
 
@@ -184,8 +186,12 @@ export function planItems(
       }
       const sellingPricePaise = priceOf(cell('price'), isJewel(row) ? 0 : 1)
       const openingQty = openingOf(cell('stock'), hsnCode)
-      const typedBps = isLiquor(row) ? 0 : rateOf(cell('gst'), options)
       const answer = answerOf(hsnCode, options)
+      const defaultGstBps = options.defaultGstBps ?? answer?.usualBps ?? null
+      // Only the answer can give it a rate, so it is asked about before it is left out.
+      const isWaiting = answer?.owed === true && !cell('gst') && defaultGstBps === null
+      const typedBps =
+        isLiquor(row) || isWaiting ? 0 : rateOf(cell('gst'), { ...options, defaultGstBps })
       if (answer?.owed && typedBps !== null) {
         const ask = asked.get(hsnCode) ?? {
           code: hsnCode,
@@ -194,11 +200,15 @@ export function planItems(
           typedBps: [],
         }
         ask.rows.push(row)
-        if (!ask.typedBps.includes(typedBps)) ask.typedBps.push(typedBps)
+        if (!isWaiting && !ask.typedBps.includes(typedBps)) ask.typedBps.push(typedBps)
         asked.set(hsnCode, ask)
       }
+      if (isWaiting) {
+        waiting.add(row)
+        leave(tr('No GST rate, and no default set'))
+      }
       const chosen = answer?.chosen
-      const gstRateBps = chosen ? (chosen.exempt ? 0 : chosen.rateBps) : typedBps
+      const gstRateBps = chosen ? bpsOf(chosen) : typedBps
       if (chosen && gstRateBps !== typedBps) {
         changes.push({
           row,
@@ -250,15 +260,21 @@ export function planItems(
     skipped,
     needHsn,
     asked: [...asked.values()]
-      .map((ask) => ({ ...ask, rows: ask.rows.filter((row) => readyRows.has(row)) }))
+      .map((ask) => ({
+        ...ask,
+        rows: ask.rows.filter((row) => readyRows.has(row) || waiting.has(row)),
+      }))
       .filter((ask) => ask.rows.length > 0),
     changed: changes.filter(({ row }) => readyRows.has(row)),
   }
 }
 
+const bpsOf = ({ exempt, rateBps }: GstAnswerOption): number | null => (exempt ? 0 : rateBps)
+
 function answerOf(hsnCode: string, { questions, answers }: ItemPlanOptions) {
   const question = questions && owedQuestion(questions, { hsnCode, gstVariant: null })
   if (!question) return null
   const chosen = question.options.find(({ variant }) => variant === answers?.[hsnCode])
-  return { question, chosen, owed: !chosen }
+  const usual = chosen ?? question.options.find(({ variant }) => variant === 'default')
+  return { question, chosen, owed: !chosen, usualBps: usual && bpsOf(usual) }
 }

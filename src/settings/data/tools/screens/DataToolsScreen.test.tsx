@@ -8,9 +8,9 @@ import { DataToolsScreen } from './DataToolsScreen'
 
 const LIST = 'Item name,HSN,Price,Tax\nLamp,9405,900,18\nBulb,9405,90,18\n'
 
-async function open() {
+async function open(list = LIST) {
   const shop = await openShop()
-  setChosenFile('list.csv', LIST)
+  setChosenFile('list.csv', list)
   const user = showScreen(<DataToolsScreen onBack={() => {}} />)
   const press = async (name: string | RegExp) =>
     user.click(await screen.findByRole('button', { name }))
@@ -81,4 +81,14 @@ it('offers to check the rows again when the shop has changed since', async () =>
   await screen.findByText('The shop has changed since. Check the rows again.')
   await press('Check the rows')
   await screen.findByText(/^1 of 2 rows are good/)
+})
+
+it('takes goods without a rate once it is told how they are sold', async () => {
+  const { user, press, shop } = await open('Item name,HSN,Price\nHoney,0409,90\nRice,1006,60\n')
+  await press('Check the rows')
+  await screen.findByText(/^0 of 2 rows are good/)
+  for (const loose of await screen.findAllByText(/^Loose, weighed/)) await user.click(loose)
+  await press('Import 2 rows')
+  await screen.findByText(/^2 items brought in/)
+  expect(products(shop).list()).toMatchObject([{ gstVariant: 'loose' }, { gstVariant: 'loose' }])
 })
