@@ -846,9 +846,14 @@ test('of one round sum each line finds the cheque that it numbers, and none is m
     ['Asha', '004512'],
     ['Kiran', '004513'],
     ['Meena', '004514'],
+    ['Nita', '000451'],
+    ['Shiv Shakti'],
+    ['City Mart'],
+    ['City Mart Surat'],
   ]) {
     const { id: contactId } = await make('/contacts', { displayName })
-    await post('/payments', { source: 'CHEQUE', amountPaise, contactId, reference })
+    const source = reference ? 'CHEQUE' : 'BANK'
+    await post('/payments', { source, amountPaise, contactId, reference })
   }
   const rice = { description: 'Rice', quantity: '1', unitCostPaise: amountPaise, gstRateBps: 0 }
   await post('/purchases/bills', {
@@ -864,6 +869,10 @@ test('of one round sum each line finds the cheque that it numbers, and none is m
   const rows = {
     'CHQ DEP - MICR CTS - 3 - MUMBAI,10000,CR,0000000000004512': 'Asha',
     'CHQ DEP - MICR CTS - 9 - MUMBAI,10000,CR,0000000000004513': 'Kiran',
+    'BY CLEARING-MICR,10000,CR,451 /': 'Nita',
+    'BY TRANSFER-UPI/CR/6155/SHIV SHA/BARB,10000,CR,': 'Shiv Shakti',
+    'BY TRANSFER-UPI/CR/6156/CITY MART/BARB,10000,CR,': 'City Mart',
+    'BY TRANSFER-UPI/CR/6157/CITY MART SU/BARB,10000,CR,': 'City Mart Surat',
     'IMPS-S K JAIN-BARB,10000,CR,': undefined,
     'NEFT CR-SBIN0001234-MEENA,10000,CR,': undefined,
     'CASH DEPOSIT BY SELF,10000,CR,': undefined,

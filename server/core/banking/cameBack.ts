@@ -3,9 +3,9 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { loans, repayments, voidRepayment } from '../loans/loans'
 import { paidName, supplierPayments, voidPayment } from '../purchases/payments'
-import { namedIn } from '../search/wholeWords'
 import type { Entry } from './debt'
 import { bounceGiven, givenCheque } from './givenCheques'
+import { namedOn } from './lineWords'
 import { besideLine, checkOpen, ignore, refuseGone } from './reconcile'
 import { daysBefore } from './returnedCheque'
 import { rowsOf, type StatementRow } from './statementLines'
@@ -35,9 +35,9 @@ function paidWith(shop: Shop, went: Line): Entry[] {
 
 /** The shop's own payment that comes back with a line: as a receipt it would be somebody's money, and its bill paid. */
 function failedIn(shop: Shop, line: Line): Failed | undefined {
-  const { accountId, creditPaise, narration, reference, txnDate } = line
+  const { accountId, creditPaise, narration, txnDate } = line
   if (creditPaise === 0 || !CAME_BACK.test(narration)) return undefined
-  const numbers = [...namedIn(narration, reference)].filter((run) => /\d{4}/.test(run))
+  const numbers = [...namedOn(line)].filter((run) => /\d{4}/.test(run))
   const rows = rowsOf(shop, accountId, daysBefore(txnDate))
   const before = rows
     .slice(
@@ -46,7 +46,7 @@ function failedIn(shop: Shop, line: Line): Failed | undefined {
     )
     .filter((row) => row.debitPaise === creditPaise && !row.isIgnored)
   const isNamed = (row: Line): boolean => {
-    const named = namedIn(row.narration, row.reference)
+    const named = namedOn(row)
     return numbers.some((number) => named.has(number))
   }
   const went = before.findLast(isNamed) ?? before.at(-1)

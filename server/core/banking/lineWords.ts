@@ -1,5 +1,17 @@
 import type { PayMode } from '#/documents/purchases/rules/payModes'
+import { namedIn } from '../search/wholeWords'
 import type { BankLine } from './statementFile'
+
+const CHEQUE_DIGITS = 6
+
+/**
+ * All that a line names. Its number may have lost zeros in a sheet, and some banks fill it up to sixteen digits: "4512"
+ * and "0000000000004512" are both the cheque 004512.
+ */
+export function namedOn({ narration, reference }: BankLine): ReadonlySet<string> {
+  const [, number] = /^\W*0*([1-9]\d*)\W*$/.exec(reference ?? '') ?? []
+  return namedIn(narration, reference, number, number?.padStart(CHEQUE_DIGITS, '0'))
+}
 
 export const CASH_TAKEN = 'Cash withdrawn'
 export const BANK_CHARGES = 'Bank charges'
@@ -8,8 +20,8 @@ export const CASH_BROUGHT = /\bcash ?dep|\bby cash\b|\bcdm\b/i
 
 export const CHEQUE = /\b(chq|cheque|clg|clearing|micr)\b/i
 
-/** From one account to another: no cheque, and no cash. */
-export const SENT = /\b(upi|neft|imps|rtgs)\b/i
+/** From one account to another: no cheque, and no cash. Some banks write "NEFT_OUT", or "IMPS6155". */
+export const SENT = /\b(upi|neft|imps|rtgs)/i
 
 /** How banks say that a cheque which they had credited was not paid after all. */
 export const RETURNED =

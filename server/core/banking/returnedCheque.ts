@@ -9,11 +9,11 @@ import { contacts } from '../parties/parties'
 import { refundPayment } from '../payments/giveBack'
 import { type Payment, payments } from '../payments/payments'
 import { takePayment } from '../payments/take'
-import { joined, namedIn } from '../search/wholeWords'
+import { joined } from '../search/wholeWords'
 import { numberOn, paiseOn } from './cheques'
 import { type Entry, noonOf } from './debt'
 import { newRefunds } from './heldForCustomer'
-import { CHEQUE, RETURNED } from './lineWords'
+import { CHEQUE, namedOn, RETURNED } from './lineWords'
 import { matchEntries, refuseGone } from './reconcile'
 import { rowsOf, type StatementRow } from './statementLines'
 
@@ -43,10 +43,8 @@ interface Returned {
 }
 
 /** Of cheques that the shop wrote down as such, the one that a line names, or else the only one of its amount. */
-function chequeIn(
-  shop: Shop,
-  { narration, reference, debitPaise, txnDate }: Line,
-): Saved<Payment>[] | undefined {
+function chequeIn(shop: Shop, line: Line): Saved<Payment>[] | undefined {
+  const { debitPaise, txnDate } = line
   const receipts = payments(shop)
     .list({ where: { source: 'CHEQUE' } })
     .filter(isOpen)
@@ -63,7 +61,7 @@ function chequeIn(
     ...receipts.map((payment) => [payment]),
     ...[...ofOneCheque.values()].filter(({ length }) => length > 1),
   ].filter((paid) => sumOf(paid, paiseOn) === debitPaise)
-  const named = namedIn(narration, reference)
+  const named = namedOn(line)
   const own = found.find(([payment]) => named.has(joined(numberOn(payment!))))
   return own ?? (found.length === 1 ? found[0] : undefined)
 }
@@ -108,9 +106,10 @@ export function bouncedIn(shop: Shop, line: Line): LineDraft['bounced'] {
 }
 
 /** Whose bounced cheque was taken to the bank once more: its line has only its number. */
-export function againFrom(shop: Shop, { narration, reference, creditPaise }: Line) {
+export function againFrom(shop: Shop, line: Line) {
+  const { creditPaise } = line
   if (creditPaise === 0) return null
-  const named = namedIn(narration, reference)
+  const named = namedOn(line)
   const bounced = payments(shop)
     .list({ where: { source: 'CHEQUE' } })
     .filter(({ chequeBounced }) => chequeBounced)

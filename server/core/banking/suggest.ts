@@ -7,7 +7,7 @@ import { whileUnchanged } from '../../frame/whileUnchanged'
 import { type BillBalance, unpaidBills } from '../figures/terms'
 import { contacts } from '../parties/parties'
 import { joined, namedIn } from '../search/wholeWords'
-import { CASH_BROUGHT, CHARGES, CHEQUE, isOfMachine, RETURNED, SENT } from './lineWords'
+import { CASH_BROUGHT, CHARGES, CHEQUE, isOfMachine, namedOn, RETURNED, SENT } from './lineWords'
 import { moneyAccounts } from './accounts'
 import type { Movement } from './places'
 import type { BankLine } from './statementFile'
@@ -45,20 +45,24 @@ export interface Suggested {
 const paiseOf = ({ creditPaise, debitPaise }: BankLine): number => creditPaise - debitPaise
 
 /**
- * Whether an entry has a line of its own amount and days, which waits as well: a shop takes ₹10,000 to the bank every
- * other week.
+ * Whether as many lines of an entry's amount wait, so near to its day, as there are such entries of that day: a shop
+ * takes ₹10,000 to the bank every other week, and each time is a line of its own.
  */
-function hasLineIn(lines: readonly BankLine[]): (entry: Movement) => boolean {
-  const waiting = new Set(lines.map((line) => `${paiseOf(line)} ${line.txnDate}`))
+function hasLineIn(
+  lines: readonly BankLine[],
+  byAmount: ReadonlyMap<number, readonly Movement[]>,
+): (entry: Movement, days: number) => boolean {
+  const waiting = Map.groupBy(lines, (line) => `${paiseOf(line)} ${line.txnDate}`)
   const known = new Map<string, boolean>()
-  return ({ paise, day }) => {
-    const key = `${paise} ${day}`
-    const has =
-      known.get(key) ??
-      Array.from({ length: 2 * CLOSE_DAYS + 1 }, (_, at) => addDays(day, at - CLOSE_DAYS)).some(
-        (near) => waiting.has(`${paise} ${near}`),
-      )
-    known.set(key, has)
+  return ({ paise, day }, days) => {
+    const key = `${paise} ${day} ${days}`
+    let has = known.get(key)
+    if (has === undefined) {
+      const near = Array.from({ length: 2 * days + 1 }, (_, at) => addDays(day, at - days))
+      const own = sumOf(near, (one) => waiting.get(`${paise} ${one}`)?.length ?? 0)
+      has = own > 0 && own >= byAmount.get(paise)!.filter((one) => one.day === day).length
+      known.set(key, has)
+    }
     return has
   }
 }
@@ -70,6 +74,7 @@ function hasLineIn(lines: readonly BankLine[]): (entry: Movement) => boolean {
 function hasNamedLines(
   lines: readonly BankLine[],
   byAmount: ReadonlyMap<number, readonly Movement[]>,
+  namedOf: (line: BankLine) => Named,
 ): (entry: Movement) => boolean {
   const waiting = Map.groupBy(lines, paiseOf)
   const known = new Map<string, boolean>()
@@ -84,8 +89,8 @@ function hasNamedLines(
         ({ voucher }) => joined(voucher.partyName) === party,
       )
       const words = [partyName, ...all.map(({ voucher }) => voucher.narration)]
-      const own = (waiting.get(paise) ?? []).filter(({ narration, reference }) => {
-        const named = namedIn(narration, reference)
+      const own = (waiting.get(paise) ?? []).filter((line) => {
+        const named = namedOf(line)
         return words.some((one) => isNamedIn(named, one))
       })
       has = own.length >= all.length
@@ -95,17 +100,7 @@ function hasNamedLines(
   }
 }
 
-/** Whether as many lines of an entry's own day and amount wait as there are such entries: it is no other day's. */
-function hasLineOfDay(
-  lines: readonly BankLine[],
-  byAmount: ReadonlyMap<number, readonly Movement[]>,
-): (entry: Movement) => boolean {
-  const waiting = Map.groupBy(lines, (line) => `${paiseOf(line)} ${line.txnDate}`)
-  return ({ paise, day }) => {
-    const own = waiting.get(`${paise} ${day}`)?.length ?? 0
-    return own > 0 && own >= byAmount.get(paise)!.filter((one) => one.day === day).length
-  }
-}
+const WITHOUT_CASH: ReadonlySet<string> = new Set(['CHEQUE', 'UPI', 'CARD'])
 
 /** Whether an entry may have come, or gone, in the way that a line tells: of round sums there are many. */
 function mayComeAs(
@@ -113,10 +108,12 @@ function mayComeAs(
   drawers: ReadonlySet<string>,
 ): (entry: Movement, isNamed: boolean) => boolean {
   const isSent = SENT.test(narration)
+  const isCash = CASH_BROUGHT.test(narration)
   const isCheque = CHEQUE.test(narration)
   const isReturned = RETURNED.test(narration) && !CHARGES.test(narration)
   return ({ mode, voucher: { type, postings } }, isNamed) => {
-    if (mode === 'CHEQUE' && (isSent || CASH_BROUGHT.test(narration))) return false
+    if (mode === 'CHEQUE' && isSent) return false
+    if (isCash && mode && WITHOUT_CASH.has(mode)) return false
     if (isNamed) return true
     // What comes back to the shop is its own, and what goes back is a customer's.
     if (type === 'payment') return (mode === 'CHEQUE' || !isCheque) && !(isReturned && !debitPaise)
@@ -134,6 +131,38 @@ const contactNames = whileUnchanged(
         .map(({ displayName }) => joined(displayName)),
     ),
 )
+
+/** Two initials may be anybody's. */
+const SHORTEST_CUT = 6
+
+const plain = (name: string): string => name.toLowerCase().replace(/\s+/g, ' ').trim()
+
+/**
+ * Banks cut names short: "SHIV SHA" is Shiv Shakti, unless somebody else is called so, or begins so, too. A first word
+ * alone may be anybody's.
+ */
+const cutNames = whileUnchanged('contact', (shop) => {
+  const all = contacts(shop).list()
+  const names = new Map<string, string | null>()
+  for (const name of new Set(all.map(({ displayName }) => plain(displayName)))) {
+    const first = name.indexOf(' ')
+    const shortest = first < 0 ? name.length : Math.max(first + 2, SHORTEST_CUT)
+    for (let end = shortest; end <= name.length; end++) {
+      const cut = name.slice(0, end)
+      names.set(cut, names.has(cut) ? null : joined(name))
+    }
+  }
+  return names
+})
+
+/** All that a line names, also whom it names in part. */
+function namedBy(shop: Shop): (line: BankLine) => Named {
+  const names = cutNames(shop)
+  return (line) => {
+    const fields = line.narration.split(/[^\p{L}\p{M}\p{N}\s.&]+/u)
+    return namedOn(line).union(new Set(fields.flatMap((field) => names.get(plain(field)) ?? [])))
+  }
+}
 
 /** Whom a line may name: also who has nothing left in the books, and staff or landlords, who are no contacts. */
 function namesIn(shop: Shop, left: readonly Movement[]): Named {
@@ -153,10 +182,10 @@ export function suggester(
   left: readonly Movement[],
   lines: readonly BankLine[],
 ): (line: BankLine) => Suggested | null {
-  const hasLine = hasLineIn(lines)
   const byAmount = Map.groupBy(left, ({ paise }) => paise)
-  const hasOwnLine = hasNamedLines(lines, byAmount)
-  const isOfItsDay = hasLineOfDay(lines, byAmount)
+  const hasLine = hasLineIn(lines, byAmount)
+  const namedOf = namedBy(shop)
+  const hasOwnLine = hasNamedLines(lines, byAmount, namedOf)
   const batches = batchesIn(left)
   const together = togetherIn(left)
   const names = namesIn(shop, left)
@@ -167,7 +196,7 @@ export function suggester(
   )
 
   return (line) => {
-    const named = namedIn(line.narration, line.reference)
+    const named = namedOf(line)
     const namesParty = [...named].some((run) => run.length >= SHORTEST_WORD && names.has(run))
     const mayCome = mayComeAs(line, drawers)
     const paise = paiseOf(line)
@@ -181,16 +210,19 @@ export function suggester(
       const apart = Math.abs(daysBetween(entry.day, line.txnDate) ?? FURTHEST_DAYS + 1)
       const number = /\d{5,}/.exec(narration ?? '')?.[0]
       const isReferred = isNamedIn(named, narration) || isNamedIn(named, number)
-      if (!isReferred && (!isNear || (apart > CLOSE_DAYS && hasLine(entry)))) return []
+      if (!isReferred && (!isNear || (apart > CLOSE_DAYS && hasLine(entry, CLOSE_DAYS)))) return []
       const isNamed = isNamedIn(named, partyName)
       // It would pay another's bill. Money of the shop's own has no party.
       const isAnothers = partyName && !isNamed && namesParty && entry.voucher.type !== 'transfer'
       if (!isReferred && !mayCome(entry, isNamed)) return []
       if (!isReferred && (isAnothers || (!isNamed && hasOwnLine(entry)))) return []
-      if (!isReferred && !isNamed && apart > 0 && isOfItsDay(entry)) return []
+      if (!isReferred && !isNamed && apart > 0 && hasLine(entry, 0)) return []
       // The card machine pays a day's cards at once: one of them is no line that says UPI.
       const isCard = entry.mode === 'CARD' && /\bupi\b/i.test(line.narration)
-      const points = (isReferred ? 100 : 0) + (isNamed ? 50 : 0) - (isCard ? 50 : 0) - apart
+      // Of several that a line names it means the longest: "Asha Traders" is not Asha.
+      const nameLength = isNamed ? joined(partyName).length : 0
+      const points =
+        (isReferred ? 200 : 0) + (isNamed ? 50 : 0) + nameLength - (isCard ? 50 : 0) - apart
       return { entry, apart, isReferred, isNamed, isCard, points }
     })
     const [best, next] = judged.toSorted((a, b) => b.points - a.points)

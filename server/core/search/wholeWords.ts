@@ -3,11 +3,8 @@ const WORDS = /[\p{L}\p{M}]+|\p{N}+/gu
 /** No firm and no bill's number has more of them. */
 const MOST_WORDS = 12
 
-/** Some banks fill every number up to sixteen digits: "0000000000004512" is the cheque 004512. */
-const FILLED_UP = /^0+(?=\d{6})/
-
 const partsOf = (text: string | null | undefined): string[] =>
-  ((text ?? '').toLowerCase().match(WORDS) ?? []).map((part) => part.replace(FILLED_UP, ''))
+  (text ?? '').toLowerCase().match(WORDS) ?? []
 
 /** Two numbers stay apart: "INV-3 1 July" is not INV-31. */
 const withNext = (run: string, part: string): string =>
