@@ -380,6 +380,11 @@ const TASKS: readonly (readonly [Trade, string, object])[] = [
     { task: 'lr_new', values: { from: 'Rajkot', to: 'Surat', packages: 40, freight: 6500_00 } },
   ],
   [
+    'transport',
+    'Kiran Patel se Sunita Shah ko Rajkot se Surat 40 box freight 6500',
+    { party: { name: 'Kiran Patel' }, values: { consignee: 'Sunita Shah', from: 'Rajkot' } },
+  ],
+  [
     'mandi',
     'Kiran ke 30 bori gehu aaye 1500 kilo',
     { task: 'mandi_arrival', values: { bags: 30 }, lines: [{ quantity: '1500' }] },
