@@ -237,6 +237,12 @@ export const RULES: readonly Rule[] = [
     },
   },
   {
+    does: 'What one lorry earns or costs is not what the shop does.',
+    says: ['GJ23AT4410 ka munafa', 'GJ23AT4410 ka kharcha'],
+    instead: ({ said }, key) =>
+      said.facts.vehicle && ['profit', 'spent'].includes(key) ? 'truckProfit' : null,
+  },
+  {
     does: 'What is not to be done is done by no card.',
     says: ['Gita ko 2 kilo chawal ka bill mat banao', "Don't make a bill for Gita, 2 kg chawal"],
     asks: (asked, key) =>
