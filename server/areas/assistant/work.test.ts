@@ -332,6 +332,12 @@ const TASKS: readonly (readonly [Trade, string, object])[] = [
     'Kiran Patel repair, brake kharab',
     { task: 'job_new', values: { item: 'Brake', problem: 'brake kharab' }, need: [] },
   ],
+  [
+    'automobile',
+    // The second job is somebody else's.
+    'Kiran Patel ki gaadi 2 baje ready ho gayi',
+    { task: 'job_status', target: { label: expect.stringContaining('Maruti Swift') } },
+  ],
   ['services', 'job 2 taiyar hai', { task: 'job_status', values: { status: 'READY' }, need: [] }],
   [
     'services',
