@@ -360,6 +360,7 @@ const TASKS: readonly (readonly [Trade, string, object])[] = [
     { task: 'table_order', need: [], values: { table: 'T4' }, lines: [{ quantity: '2' }] },
   ],
   ['restaurant', 'table pe ek masala chai', { task: 'table_order', need: ['choice'] }],
+  ['restaurant', 'table 4 pe 2 paneer', { lines: [{ quantity: '2', match: null }] }],
   [
     'jewellery',
     'सोने का भाव 22 कैरेट 9150',

@@ -213,8 +213,6 @@ function asAnswer(who: SaidParty, pending: Asked['pending']): SaidParty {
     : who
 }
 
-const nobody = (rest: readonly Run[]): SaidParty => ({ found: [], spoken: null, part: null, rest })
-
 /** A farmer's goods are weighed, and their bags told apart. */
 const withoutBags = (word: Word): Word => {
   const { millis: _millis, unit, ...rest } = word
@@ -256,8 +254,9 @@ export function readTask(asked: Asked, task: TradeTaskKey | null): SaidTask {
     return left.length > 0 ? [{ ...run, words: left }] : []
   })
   const isForNobody = TRADE_TASKS[kind].party === null
-  const side = kind === 'lr_new' ? 'sender' : 'any'
-  const named = isForNobody ? nobody(runs) : partyOf(said, asked.names, side, runs)
+  const named: SaidParty = isForNobody
+    ? { found: [], spoken: null, part: null, rest: runs }
+    : partyOf(said, asked.names, kind === 'lr_new' ? 'sender' : 'any', runs)
   const who = task || isForNobody ? named : asAnswer(named, asked.pending)
   const heard: Heard = { asked, said, days, who, others: who.rest }
   const isWeighed = kind === 'mandi_arrival'
