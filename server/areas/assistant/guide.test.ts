@@ -492,6 +492,10 @@ test('where two fit it asks, and a stranger is never somebody else', async () =>
     const paid = workIn(await ask(`${stranger} ne 200 diye`), 'payment')
     expect(paid).toMatchObject({ party: null, spokenParty: stranger })
   }
+  // Both of these are, of two others.
+  expect(workIn(await ask('Kamla Shah ne 200 diye'), 'payment').party).toBeNull()
+  const { draft } = workIn(await ask('Kamla Shah 2 kilo chawal'), 'sale')
+  expect(draft.customer).toMatchObject({ match: null, spokenName: 'Kamla Shah' })
   expect(workIn(await ask('Kiran bhai Shah ne 200 diye'), 'payment').party?.name).toBe('Kiran Shah')
   // Every man is a "bhai".
   await make('/contacts', { displayName: 'Dinesh Bhai', type: 'CUSTOMER' })

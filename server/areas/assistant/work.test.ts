@@ -332,6 +332,12 @@ const TASKS: readonly (readonly [Trade, string, object])[] = [
     'Kiran Patel repair, brake kharab',
     { task: 'job_new', values: { item: 'Brake', problem: 'brake kharab' }, need: [] },
   ],
+  [
+    'automobile',
+    // The second job is somebody else's.
+    'Kiran Patel ki gaadi 2 baje ready ho gayi',
+    { task: 'job_status', target: { label: expect.stringContaining('Maruti Swift') } },
+  ],
   ['services', 'job 2 taiyar hai', { task: 'job_status', values: { status: 'READY' }, need: [] }],
   [
     'services',
@@ -354,6 +360,7 @@ const TASKS: readonly (readonly [Trade, string, object])[] = [
     { task: 'table_order', need: [], values: { table: 'T4' }, lines: [{ quantity: '2' }] },
   ],
   ['restaurant', 'table pe ek masala chai', { task: 'table_order', need: ['choice'] }],
+  ['restaurant', 'table 4 pe 2 paneer', { lines: [{ quantity: '2', match: null }] }],
   [
     'jewellery',
     'सोने का भाव 22 कैरेट 9150',
@@ -378,6 +385,11 @@ const TASKS: readonly (readonly [Trade, string, object])[] = [
     'transport',
     'LR Kiran Patel Rajkot se Surat 40 bag tiles 1200 kg freight 6500 to pay',
     { task: 'lr_new', values: { from: 'Rajkot', to: 'Surat', packages: 40, freight: 6500_00 } },
+  ],
+  [
+    'transport',
+    'Kiran Patel se Sunita Shah ko Rajkot se Surat 40 box freight 6500',
+    { party: { name: 'Kiran Patel' }, values: { consignee: 'Sunita Shah', from: 'Rajkot' } },
   ],
   [
     'mandi',

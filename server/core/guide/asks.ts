@@ -53,12 +53,13 @@ export const buyersIn = ({ said, names }: Asked) => [
 
 /** "Suresh ne Irfan ke 900 bhar diye": whose account is paid? */
 export function forWhom(asked: Asked): GuideReply | null {
+  const paise = amountIn(asked.said)
+  if (paise === null) return null
   const choices = buyersIn(asked)
     .slice(0, 2)
     .map((one) => cardOf(asked, one.party.displayName, payment, { parties: new NameBook([one]) }))
   const [ours = '', theirs = ''] = choices.map(({ label }) => label)
-  const sum = rupeeDigits(amountIn(asked.said) ?? 0)
-  return { ...answer(asked, say(asked, 'forWhom', ours, theirs, sum)), choices }
+  return { ...answer(asked, say(asked, 'forWhom', ours, theirs, rupeeDigits(paise))), choices }
 }
 
 /** Asks about a sum whether whoever is named has paid it, got it or taken goods for it. */

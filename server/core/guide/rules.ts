@@ -6,7 +6,6 @@ import { jobsApart } from './jobsApart'
 import { soundsIn } from './names/NameBook'
 import { WORKS } from './prepare/works'
 import { goodsIn, isOnCredit } from './prepare/trading'
-import { amountIn } from './read/amounts'
 import { dealIn, worthIn } from './read/deal'
 import { heard } from './read/heard'
 import { directionIn } from './read/newPrice'
@@ -238,6 +237,12 @@ export const RULES: readonly Rule[] = [
     },
   },
   {
+    does: 'What one lorry earns or costs is not what the shop does.',
+    says: ['GJ23AT4410 ka munafa', 'GJ23AT4410 ka kharcha'],
+    instead: ({ said }, key) =>
+      said.facts.vehicle && ['profit', 'spent'].includes(key) ? 'truckProfit' : null,
+  },
+  {
     does: 'What is not to be done is done by no card.',
     says: ['Gita ko 2 kilo chawal ka bill mat banao', "Don't make a bill for Gita, 2 kg chawal"],
     asks: (asked, key) =>
@@ -280,9 +285,7 @@ export const RULES: readonly Rule[] = [
     does: 'Where one customer pays for another it asks into whose account.',
     says: ['Gita ne Irfan ke 900 bhar diye', 'Irfan ne Gita ka 700 chukaya'],
     asks: (asked, key) =>
-      key === 'payment' && buyersIn(asked).length > 1 && amountIn(asked.said) !== null
-        ? forWhom(asked)
-        : null,
+      key === 'payment' && partyIn(asked) && buyersIn(asked).length > 1 ? forWhom(asked) : null,
   },
   {
     does: 'Money to somebody who only buys was spent, or given back, and who only sells to the shop hardly pays it.',

@@ -76,10 +76,12 @@ const works = (asked: Asked, isMeant: (work: Work) => boolean) =>
       [partyName(asked, contactId), what, due && shortDay(asked, due)].filter(Boolean).join(' · '),
     )
 
-const isRenewed =
-  ({ shop }: Asked) =>
-  ({ feePlanId }: { feePlanId: string }): boolean =>
-    !isDayPass(plans(shop).find(feePlanId))
+/** Those whose plan ends on such a day; nobody renews a day's pass. */
+const ending = ({ shop }: Asked, isMeant: (end: string) => boolean) =>
+  enrolments(shop)
+    .list({ where: { status: 'ACTIVE' } })
+    .map((one) => ({ ...one, end: one.validTill ?? one.nextDueOn ?? '9' }))
+    .filter(({ end, feePlanId }) => isMeant(end) && !isDayPass(plans(shop).find(feePlanId)))
 
 const running = ({ shop, today }: Asked) =>
   enrolments(shop)
@@ -183,18 +185,12 @@ export const DESK_FIGURES = {
   }),
   plansEnding: figure('billing.read', (asked) => {
     const until = addDays(asked.today, 7) ?? asked.today
-    return running(asked)
-      .filter(isRenewed(asked))
-      .map((one) => ({ ...one, end: one.validTill ?? one.nextDueOn ?? '' }))
-      .filter(({ end }) => end >= asked.today && end <= until)
-      .map(({ contactId, end }) => `${partyName(asked, contactId)}: ${shortDay(asked, end)}`)
+    return ending(asked, (end) => end >= asked.today && end <= until).map(
+      ({ contactId, end }) => `${partyName(asked, contactId)}: ${shortDay(asked, end)}`,
+    )
   }),
   notRenewed: figure('billing.read', (asked) =>
-    enrolments(asked.shop)
-      .list({ where: { status: 'ACTIVE' } })
-      .filter(({ validTill, nextDueOn }) => (validTill ?? nextDueOn ?? '9') < asked.today)
-      .filter(isRenewed(asked))
-      .map(({ contactId }) => partyName(asked, contactId)),
+    ending(asked, (end) => end < asked.today).map(({ contactId }) => partyName(asked, contactId)),
   ),
   planEnd: ofParty('billing.read', (asked, { id }) => {
     const ends = enrolments(asked.shop)

@@ -145,11 +145,13 @@ const PAYS: readonly (readonly [string, RegExp])[] = [
   ['TO_BE_BILLED', /to be billed|\btbb\b|billed|account/i],
   ['PAID', /\bpaid\b|पेड|પેડ/iu],
 ]
-const PLACES = /([\p{L}\p{M}]+)\s+(?:se|to|से|થી)\s+([\p{L}\p{M}]+)/iu
-const FROM_TO = /\bfrom\s+(\p{L}+)\s+to\s+(\p{L}+)/iu
+const PLACES = /([\p{L}\p{M}]+)\s+(?:se|to|से|થી)\s+([\p{L}\p{M}]+)/giu
 
-function lorryReceipt({ said, others }: Heard): Values {
-  const [, from, to] = FROM_TO.exec(said.text) ?? PLACES.exec(said.text) ?? []
+function lorryReceipt({ said, who, others }: Heard): Values {
+  // "Hotel Sagar se Sunita ko" tells no places.
+  const sender = said.words[(who.place?.end ?? 0) - 1]?.text
+  const places = [...said.text.matchAll(PLACES)]
+  const [, from, to] = places.find(([, place]) => place !== sender) ?? []
   const isPlace = ({ words: [first] }: Run) => [from, to].includes(first?.text)
   const consignee = others.find((run) => run.part === 'to' && !isPlace(run))
   const goods = others.find((run) => run !== consignee && !isPlace(run))
@@ -211,8 +213,6 @@ function asAnswer(who: SaidParty, pending: Asked['pending']): SaidParty {
     : who
 }
 
-const nobody = (rest: readonly Run[]): SaidParty => ({ found: [], spoken: null, part: null, rest })
-
 /** A farmer's goods are weighed, and their bags told apart. */
 const withoutBags = (word: Word): Word => {
   const { millis: _millis, unit, ...rest } = word
@@ -254,7 +254,9 @@ export function readTask(asked: Asked, task: TradeTaskKey | null): SaidTask {
     return left.length > 0 ? [{ ...run, words: left }] : []
   })
   const isForNobody = TRADE_TASKS[kind].party === null
-  const named = isForNobody ? nobody(runs) : partyOf(said, asked.names, 'any', runs)
+  const named: SaidParty = isForNobody
+    ? { found: [], spoken: null, part: null, rest: runs }
+    : partyOf(said, asked.names, kind === 'lr_new' ? 'sender' : 'any', runs)
   const who = task || isForNobody ? named : asAnswer(named, asked.pending)
   const heard: Heard = { asked, said, days, who, others: who.rest }
   const isWeighed = kind === 'mandi_arrival'

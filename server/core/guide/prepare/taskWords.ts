@@ -16,7 +16,7 @@ export const TASK_WORDS = {
     wordSet(`checkin chekin aavya aaye aaya checkout chekaut check chek checked in andar out aut khali vacate chhoda gaya
     chala left leave gold silver platinum sona sone sonu sonanu chandi chaandi rate bhav bhaav bhaw ret lr bilty
     builty bilti lorry consignment lori renew renewal rinyu rinew navinikaran enrol enroll admission join dakhila
-    pravesh edmisan membership member rent rental hire kiraya kiraye kirae bhada bhade bhadu returned return back
+    pravesh edmisan membership member rent rental hire kiraya kiraye kirae bhada bhade bhadu freight returned return back
     wapas vapas lauta paacha pachu parat aavyu delivery diliveri daily roz rozana roj everyday subah savare project
     prakalp projekt site contract job jobcard jobsheet repair repairing riper servicing sarvis marammat`),
 } as const

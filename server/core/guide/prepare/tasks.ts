@@ -73,7 +73,9 @@ const listFor = ({ names }: Asked, task: TradeTaskKey) =>
   TRADE_TASKS[task].lines === 'service' ? names.services : names.items
 
 function lineOf(asked: Asked, task: TradeTaskKey, { name, quantity, unit }: OpenLine) {
-  const match = itemNamed(asked, name, listFor(asked, task)).one
+  const { one } = itemNamed(asked, name, listFor(asked, task))
+  // "2 dal" is a dish, and not what the kitchen cooks it of.
+  const match = task === 'table_order' && one?.item['notForSale'] === true ? null : one
   return {
     quantity: (match && quantity && inItemsUnit(quantity, unit, match.item)) || quantity,
     spokenName: name,

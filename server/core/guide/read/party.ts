@@ -1,16 +1,14 @@
 import type { Contact } from '../../parties/parties'
 import type { Asked } from '../Asked'
-import { likeness } from '../names/alikeWords'
-import { soundsIn } from '../names/NameBook'
 import type { KnownParty, ShopNames } from '../names/shopNames'
-import type { Said, Word } from '../words/said'
+import type { Said } from '../words/said'
 import { asListed } from './asListed'
 import { isLeftOut } from './leftOut'
 import { isParty, type Mention, mentionsIn, type PartyMention } from './mentions'
 import { isIn, type Part, partBeside, type Place, type Run, runsOf, textOf } from './runs'
-import { NO_NAMES, strangersName } from './strangers'
+import { isCalledSo, NO_NAMES, strangersName } from './strangers'
 
-type Side = 'customer' | 'supplier' | 'any'
+type Side = 'customer' | 'supplier' | 'sender' | 'any'
 
 export interface SaidParty {
   /** Those that fit: one, or several to choose from. */
@@ -25,7 +23,7 @@ export interface SaidParty {
 }
 
 const isOn = (side: Side, { type }: Contact): boolean =>
-  side === 'any' || type !== (side === 'customer' ? 'VENDOR' : 'CUSTOMER')
+  side === 'customer' ? type !== 'VENDOR' : side !== 'supplier' || type !== 'CUSTOMER'
 
 /** The names without the words from one place to another. */
 export const runsWithout = (runs: readonly Run[], places: readonly Place[]): Run[] =>
@@ -45,19 +43,16 @@ function chosen(
   isNeeded: boolean,
 ): PartyMention | undefined {
   const onSide = ({ found }: PartyMention) => found.some(({ party }) => isOn(side, party))
-  // "Karsan ka pyaz Mahesh ko becha" is sold to Mahesh.
+  // "Karsan ka pyaz Mahesh ko becha" is sold to Mahesh, and sent by Karsan.
+  const toThem = side === 'sender' ? -0.9 : 0.9
   const beside = (mention: PartyMention) => {
     const part = partBeside(said, mention.at, mention.end)
-    return part === null || (part === 'of' && !onSide(mention)) ? 0 : part === 'to' ? 0.9 : 0.6
+    return part === null || (part === 'of' && !onSide(mention)) ? 0 : part === 'to' ? toThem : 0.6
   }
   // Of a firm people say the first word: "speaker se awaaz" is nobody's house of speakers.
-  const isBegun = ({ at, found }: PartyMention) =>
-    found.some(
-      ({ names: own }) => likeness(said.words[at]!.sound, soundsIn(own[0] ?? '')[0] ?? '') > 0,
-    )
   const sureness = (mention: PartyMention) =>
     mention.score +
-    (isBegun(mention) ? 0.3 : 0) +
+    (isCalledSo(said.words[mention.at]!, mention.found) ? 0.3 : 0) +
     (onSide(mention) ? 1 : 0) +
     beside(mention) -
     (isLeftOut(said, mention) ? 2 : 0)
@@ -124,7 +119,3 @@ export const nameOf = (who: SaidParty): string | undefined =>
 /** As a card looks for them where several could be meant; nothing where its letters would hide one of them. */
 export const spokenOf = ({ spoken, found }: SaidParty): string | null =>
   spoken && asListed(spoken, found)
-
-/** Whether a name begins with this word: "garage" and "house" alone are no firm whose name ends so. */
-export const isCalledSo = ({ sound }: Word, found: SaidParty['found']): boolean =>
-  found.some(({ names: [name = ''] }) => likeness(sound, soundsIn(name)[0]!) > 0)

@@ -4,7 +4,7 @@ import type { KnownParty, ShopNames } from '../names/shopNames'
 import type { Said, Word } from '../words/said'
 import { skeletonOf, wordSet } from '../words/sound'
 import { JOINING } from '../words/vocabulary'
-import { isGoods, mentionsIn } from './mentions'
+import { isGoods, isParty, mentionsIn } from './mentions'
 import { isIn, partBehind, type Place } from './runs'
 
 /** What stands beside a name where money or goods are spoken of. */
@@ -39,6 +39,10 @@ export function isOfName({ text, sound, millis }: Word, name: string): boolean {
   )
 }
 
+/** Whether a name begins with this word: "garage" and "house" alone are no firm whose name ends so. */
+export const isCalledSo = ({ sound }: Word, found: readonly KnownParty[]): boolean =>
+  found.some(({ names }) => names.some((name) => likeness(sound, soundsIn(name)[0] ?? '') > 0))
+
 /** Whether all of a record's name was said, so that more beside it may only tell who that is. */
 const isAll = ({ names }: KnownParty, length: number): boolean =>
   names.some(
@@ -58,20 +62,21 @@ export function strangersName(
   const { words } = said
   const { found } = mention
   if (found.every((one) => isAll(one, mention.end - mention.at))) return null
-  const goods = mentionsIn(said, names).filter(isGoods)
+  const named = mentionsIn(said, names)
+  const goods = named.filter(isGoods)
   const isMore = (place: number) => {
     const word = words[place]
     return word !== undefined && !goods.some((one) => isIn(place, one)) && isNameWord(word)
   }
   let { at, end } = mention
-  const first = words[at]!.sound
-  const beginsWith = (one: KnownParty) =>
-    one.names.some((name) => likeness(first, soundsIn(name)[0] ?? '') > 0)
-  if (!found.some(beginsWith)) while (!words[at]!.isNew && isMore(at - 1)) at -= 1
+  if (!isCalledSo(words[at]!, found)) while (!words[at]!.isNew && isMore(at - 1)) at -= 1
 
   let last = end
   while (words[last]?.isNew === false && isMore(last)) last += 1
-  if (last > end && partBehind(said, last)) end = last
+  // "Suresh Patel 2 soap": a surname that others have, too.
+  const next = named.filter(isParty).find((one) => one.at === end)
+  const isSurname = next !== undefined && !isCalledSo(words[end]!, next.found)
+  if (last > end && (isSurname || partBehind(said, last))) end = last
   const more = [...words.slice(at, mention.at), ...words.slice(mention.end, end)].filter(
     ({ sound }) => !HONOURS.has(sound),
   )

@@ -30,6 +30,8 @@ function bestOf(all: readonly Nameable[], { number, words, contactIds }: Hint): 
   const scored = all.map((one) => {
     const isNumbered = number !== undefined && namesOf(one).some((name) => endsIn(name, number))
     const isWhose = Boolean(one.contactId && contactIds.includes(one.contactId))
+    // "Kiran ki gaadi 2 baje ready" is not job 2 where that is somebody else's.
+    if (one.contactId && contactIds.length > 0 && !isWhose) return { one, score: 0 }
     const named = new Set(namesOf(one).flatMap(soundsIn))
     const said = [...named].filter((word) => words.has(word)).length
     return { one, score: (isNumbered ? 100 : 0) + said * 2 + (isWhose ? 1 : 0) }
@@ -60,8 +62,5 @@ export function targetFor(
   const [target = null] = found
   if (found.length === 1) return { target, ask: '' }
   const labels = (found.length > 0 ? found : all).slice(0, MOST_NAMED).map(({ label }) => label)
-  return {
-    target: null,
-    ask: [say(asked, 'sayWhich'), labels.join(', ')].filter(Boolean).join(' '),
-  }
+  return { target: null, ask: `${say(asked, 'sayWhich')} ${labels.join(', ')}`.trim() }
 }

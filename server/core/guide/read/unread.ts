@@ -15,9 +15,9 @@ import { worthIn } from './deal'
 import { isLeftOut } from './leftOut'
 import { isGoods, type Mention, mentionsIn } from './mentions'
 import { isMeasured, isNear } from './oneNumber'
-import { isCalledSo, partyOf } from './party'
+import { partyOf } from './party'
 import { isIn } from './runs'
-import { isOfName } from './strangers'
+import { isCalledSo, isOfName } from './strangers'
 import { HAVING_GIVEN, isPromised, verbAt, verbIn, WARES } from './verbs'
 
 interface Line {
