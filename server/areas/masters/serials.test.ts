@@ -142,8 +142,15 @@ test('a phone that was missing and turns up is no loss any more, and its credit 
   await entry('OUT', 'IMEI-3')
   const lines = [{ productId, quantity: '1', serialNumbers: ['IMEI-3'], sourceName: 'Phone' }]
   const bill = { invoiceDate: '2026-12-22T06:00:00Z', lines } as unknown as Bill
-  sellGoods(shop, shop.records<Bill>('invoice').add(bill).id, bill, {})
+  const { id } = shop.records<Bill>('invoice').add(bill)
+  sellGoods(shop, id, bill, {})
   expect([(await lost())[1], onHandOf(shop, productId)]).toEqual([0, 2000])
   const inStock = serialsInStock(shop, productId).map(({ serialNo }) => serialNo)
   expect(inStock).toEqual(['IMEI-1', 'IMEI-2'])
+
+  // Its customer brings it back, and it is missing again: a new note on his old bill does not find it.
+  await entry('IN', 'IMEI-3')
+  await entry('OUT', 'IMEI-3')
+  sellGoods(shop, id, bill, { isChange: true })
+  expect([(await lost())[1], onHandOf(shop, productId)]).toEqual([1, 2000])
 })
