@@ -17,6 +17,7 @@ import {
 } from '../stock/pieces'
 import { bookStock, onHandOf, signedMillis, signedQuantity, type StockMove } from '../stock/stock'
 import { isCounted } from '../stock/stockList'
+import { doneAt } from '../till/shiftRecords'
 import { stockRules } from '../stock/stockRules'
 import type { Bill, IssueTerms } from './bills'
 import { fromBatches } from './fromBatches'
@@ -154,7 +155,8 @@ export function withBatches<Sold extends Pick<Bill, 'invoiceDate' | 'lines' | 'o
   { before = [], isGone = false }: { before?: readonly GoodsSold[]; isGone?: boolean },
 ): Sold {
   const [time, day] = [Date.parse(bill.invoiceDate), indiaDay(bill.invoiceDate)]
-  const at = new Date(time).toISOString()
+  // A bill may be dated back, or by a clock that is off.
+  const at = new Date(doneAt(shop, bill.invoiceDate)).toISOString()
   const [besides = id] = challanOf(shop, id, bill)
   const lines = bill.lines.map((line) => {
     const { productId, batchId } = line
