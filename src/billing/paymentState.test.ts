@@ -1,4 +1,8 @@
 import { describe, expect, it } from 'vitest'
+import { paidAhead } from '#/sell/issued/rules/paidAhead'
+import type { Customer } from '#/store/records/Customer'
+import type { Invoice } from '#/store/records/Invoice'
+import type { Payment } from '#/store/records/Payment'
 import { indiaDay } from './indiaDay'
 import { divideAhead, localCredit } from './localCredit'
 import { invoiceBadge, outstandingPaise, paidByInvoice, payableBadge } from './paymentState'
@@ -160,6 +164,22 @@ it('pays bills with money on account before a retention, unless that came in its
   expect(left(9500)).toEqual({ old: 500, new: 0 })
   expect(left(9700)).toEqual({ old: 300, new: 0 })
   expect(left(500, 1000)).toEqual({ old: 0, new: 8500 })
+
+  // Neither another customer's money of that sum, nor an advance, is meant for it.
+  const [asha, kiran] = ['asha', 'kiran'].map((id) => ({ id, paymentTermsDays: null }) as Customer)
+  const money = { deletedAt: null, allocations: [], invoiceId: null, syncState: 'synced' }
+  const paid = [
+    { ...money, contactId: 'asha', unappliedPaise: 1000 },
+    { ...money, contactId: 'asha', unappliedPaise: 500, isAdvance: true },
+    { ...money, contactId: 'kiran', unappliedPaise: 500 },
+  ]
+  const hers = open.map((one) => ({ ...one, customerId: 'asha' }))
+  const ahead = paidAhead(
+    [asha!, kiran!],
+    hers as unknown as Invoice[],
+    paid as unknown as Payment[],
+  )
+  expect(Object.fromEntries(ahead)).toEqual({ old: 0, new: 1000 })
 })
 
 it('knows of a bill in instalments what is late, and what money on account pays first', () => {

@@ -12,7 +12,7 @@ export interface StatusBadge {
 export interface PaidMap extends ReadonlyMap<string, number> {
   /** The part of it that the server has not put on a bill yet: no sum of its own has that. */
   readonly waiting?: ReadonlyMap<string, number>
-  /** What single payments have left that no bill has used. */
+  /** What each payment on account has left that no bill has used. */
   readonly unused?: readonly number[]
 }
 
@@ -25,6 +25,7 @@ interface PaymentRecord {
   status?: string | undefined
   amountPaise?: number | null | undefined
   unappliedPaise?: number | undefined
+  isAdvance?: boolean | undefined
 }
 
 interface MoneyHere extends PaymentRecord {
@@ -71,10 +72,21 @@ const GONE: readonly unknown[] = ['CANCELLED', 'REFUNDED']
 export const isGone = ({ status }: { status?: string | undefined }): boolean =>
   GONE.includes(status)
 
+/** Of no use to another bill: given back, or held for one thing alone, such as a deposit. */
+const NOT_FREE: readonly unknown[] = [...GONE, 'HELD']
+
+/** An advance waits for its own order. */
+const isOnAccount = (payment: PaymentRecord): boolean =>
+  payment.deletedAt === null &&
+  !NOT_FREE.includes(payment.status) &&
+  payment.syncState !== 'error' &&
+  !payment.isAdvance &&
+  (payment.allocations.length > 0 || !payment.invoiceId)
+
 export function paidByInvoice(payments: readonly PaymentRecord[]): PaidMap {
   const paid = new Map<string, number>()
   const waiting = new Map<string, number>()
-  const unused: number[] = []
+  const unused = payments.filter(isOnAccount).map(({ unappliedPaise = 0 }) => unappliedPaise)
   const add = (invoiceId: unknown, amount: unknown, ...sums: Map<string, number>[]) => {
     if (typeof invoiceId !== 'string' || !invoiceId) return
     if (typeof amount !== 'number' || !Number.isFinite(amount)) return
@@ -82,7 +94,6 @@ export function paidByInvoice(payments: readonly PaymentRecord[]): PaidMap {
   }
   for (const payment of payments) {
     if (payment.deletedAt !== null || isGone(payment)) continue
-    if (payment.unappliedPaise) unused.push(payment.unappliedPaise)
     if (payment.allocations.length > 0) {
       for (const part of payment.allocations) {
         if (isRecord(part)) add(part.invoiceId, part.amountPaise, paid)
@@ -94,21 +105,9 @@ export function paidByInvoice(payments: readonly PaymentRecord[]): PaidMap {
   return Object.assign(paid, { waiting, unused })
 }
 
-/** Of no use to another bill: given back, or held for one thing alone, such as a deposit. */
-const NOT_FREE: readonly unknown[] = [...GONE, 'HELD']
-
-/** What was paid and no bill has used: it pays whatever is due first. An advance waits for its own order. */
+/** What was paid and no bill has used: it pays whatever is due first. */
 const paidOnAccount = (payments: readonly MoneyHere[]): number =>
-  payments
-    .filter(
-      ({ deletedAt, status, syncState, isAdvance, allocations, invoiceId }) =>
-        deletedAt === null &&
-        !NOT_FREE.includes(status) &&
-        syncState !== 'error' &&
-        !isAdvance &&
-        (allocations.length > 0 || !invoiceId),
-    )
-    .reduce((sum, { unappliedPaise }) => sum + unappliedPaise, 0)
+  payments.filter(isOnAccount).reduce((sum, { unappliedPaise }) => sum + unappliedPaise, 0)
 
 const sumOn = ({ id, serverId }: OwedBill, sums: ReadonlyMap<string, number>): number =>
   (sums.get(id) ?? 0) + ((serverId && serverId !== id && sums.get(serverId)) || 0)

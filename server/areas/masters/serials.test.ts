@@ -120,10 +120,11 @@ test('a phone that was missing and turns up is no loss any more, and its credit 
   const { shop, make, send, clock } = testShop('retail', '2026-12-22T06:00:00Z')
   const phone = { name: 'Phone', purchasePricePaise: 700_00, tracksSerials: true }
   const productId = (await make('/products', phone)).id
+  let reason = 'THEFT'
   const entry = async (direction: string, ...serials: string[]) => {
     clock.now += 60_000
     const lines = [{ productId, quantity: `${serials.length}`, serials }]
-    await make('/inventory/stock-entries', { direction, reason: 'THEFT', lines })
+    await make('/inventory/stock-entries', { direction, reason, lines })
   }
   const days = { from: '2026-12-01', to: '2026-12-31' }
   const lost = async () => {
@@ -142,8 +143,23 @@ test('a phone that was missing and turns up is no loss any more, and its credit 
   await entry('OUT', 'IMEI-3')
   const lines = [{ productId, quantity: '1', serialNumbers: ['IMEI-3'], sourceName: 'Phone' }]
   const bill = { invoiceDate: '2026-12-22T06:00:00Z', lines } as unknown as Bill
-  sellGoods(shop, shop.records<Bill>('invoice').add(bill).id, bill, {})
+  const { id } = shop.records<Bill>('invoice').add(bill)
+  sellGoods(shop, id, bill, {})
   expect([(await lost())[1], onHandOf(shop, productId)]).toEqual([0, 2000])
   const inStock = serialsInStock(shop, productId).map(({ serialNo }) => serialNo)
   expect(inStock).toEqual(['IMEI-1', 'IMEI-2'])
+
+  // Its customer brings it back, and it is missing again: a new note on his old bill does not find it.
+  await entry('IN', 'IMEI-3')
+  await entry('OUT', 'IMEI-3')
+  sellGoods(shop, id, bill, { isChange: true })
+  expect([(await lost())[1], onHandOf(shop, productId)]).toEqual([1, 2000])
+
+  // One that was typed in, and taken off again at once, was there all the same.
+  reason = 'OTHER'
+  await entry('IN', 'IMEI-4')
+  await entry('OUT', 'IMEI-4')
+  const next = { ...bill, lines: [{ ...lines[0], serialNumbers: ['IMEI-4'] }] } as unknown as Bill
+  sellGoods(shop, shop.records<Bill>('invoice').add(next).id, next, {})
+  expect([(await lost())[1], onHandOf(shop, productId)]).toEqual([1, 2000])
 })

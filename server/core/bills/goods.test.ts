@@ -303,6 +303,12 @@ test('what has expired is not there for the next customer, unless somebody picks
   const late = await send<Bill>(`POST /invoices/${waiting}/issue`, { soldBy })
   expect(late.data.lines).toMatchObject([{ batchNo: 'A' }])
   expect((await batches(drops)).map(({ quantityInStock }) => quantityInStock)).toEqual(['10', '8'])
+  // But one that is dated back was sold from the shelf of its own hour.
+  const back = await draft([{ productId: drops, quantity: '1' }], { invoiceDate })
+  clock.now += 180_000
+  const now = { 'X-Recorded-At': new Date(clock.now).toISOString() }
+  const dated = await send<Bill>(`POST /invoices/${back}/issue`, { soldBy }, now)
+  expect(dated.data.lines).toMatchObject([{ batchNo: 'SOONER' }])
 })
 
 test('a phone hears which pieces of a credited bill came back', async () => {

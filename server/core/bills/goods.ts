@@ -17,6 +17,7 @@ import {
 } from '../stock/pieces'
 import { bookStock, onHandOf, signedMillis, signedQuantity, type StockMove } from '../stock/stock'
 import { isCounted } from '../stock/stockList'
+import { doneAt } from '../till/shiftRecords'
 import { stockRules } from '../stock/stockRules'
 import type { Bill, IssueTerms } from './bills'
 import { fromBatches } from './fromBatches'
@@ -154,6 +155,8 @@ export function withBatches<Sold extends Pick<Bill, 'invoiceDate' | 'lines' | 'o
   { before = [], isGone = false }: { before?: readonly GoodsSold[]; isGone?: boolean },
 ): Sold {
   const [time, day] = [Date.parse(bill.invoiceDate), indiaDay(bill.invoiceDate)]
+  // A bill may be dated back, or by a clock that is off.
+  const at = new Date(doneAt(shop, bill.invoiceDate)).toISOString()
   const [besides = id] = challanOf(shop, id, bill)
   const lines = bill.lines.map((line) => {
     const { productId, batchId } = line
@@ -163,7 +166,7 @@ export function withBatches<Sold extends Pick<Bill, 'invoiceDate' | 'lines' | 'o
       return { ...line, batchNo, batchExpDate }
     }
     // The customer's paper names a batch of that hour, and none that came before the till had a signal again.
-    const then = isGone && batchSold(shop, line, { time, besides, at: bill.invoiceDate })
+    const then = isGone && batchSold(shop, line, { time, besides, at })
     const first = then || batchSold(shop, line, { time, besides })
     const isLeft = isGone && !batchId && first?.expDate && first.expDate < day
     const batch = (isLeft && productId && lastFresh(shop, productId, day)) || first
@@ -349,7 +352,12 @@ export function sellGoods(
   const [challanId] = challanOf(shop, id, bill)
   const lines = notGone(shop, goodsOf(bill.lines), terms.goneWith ?? (challanId ? [challanId] : []))
   const home = challanId ? notBilled(shop, challanId, bill.lines) : { goods: [], pieces: [] }
-  soldNotLost(shop, serialsOf(lines))
+  // One that a bill sold before may have come back, and been lost since: a change of that bill does not find it.
+  const own = piecesOn(shop, [id])
+  soldNotLost(
+    shop,
+    serialsOf(lines).filter((piece) => !own.has(pieceName(piece))),
+  )
   // Goods of a bill that was printed without a connection have left the shop already.
   if (!terms.offline) {
     checkSerials(shop, id, lines)

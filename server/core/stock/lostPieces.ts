@@ -1,19 +1,23 @@
 import { indiaDay } from '#/billing/indiaDay'
+import { timesOver } from '#/billing/rounding'
 import type { Shop } from '../../frame/shop'
 import { bringBackPiece, type SerialSold, soldOn } from './pieces'
 import { moveStock, type StockMove } from './stock'
 
-interface Lost {
+interface Lost extends Pick<StockMove, 'type' | 'millis'> {
   id: string
   reason: string | null
+  /** Only of what was taken back as typed too high. */
+  paise: number | null
 }
 
-/** The entry that took a piece off the shelf as lost, if nothing has brought it back since. */
+/** What took a piece off the shelf as lost, or as never there, if nothing has brought it back since. */
 function lostWith(shop: Shop, piece: SerialSold): Lost | undefined {
   return shop.whole.row<Lost>(
-    `SELECT document_id AS id, reason FROM stock_moves INDEXED BY stock_moves_by_document
+    `SELECT document_id AS id, type, millis, reason, cost_paise AS paise
+     FROM stock_moves INDEXED BY stock_moves_by_document
      WHERE business_id = :business AND document_id = :id AND +product_id = :productId
-       AND millis < 0 AND by_owner = 0 AND EXISTS (SELECT 1 FROM records
+       AND millis < 0 AND (by_owner = 0 OR type = 'OPENING') AND EXISTS (SELECT 1 FROM records
          WHERE business_id = :business AND kind = 'stockEntry' AND id = :id
            AND json_extract(data, '$.contractProjectId') IS NULL)
      LIMIT 1`,
@@ -32,11 +36,12 @@ export function findAgain(
 ): string | undefined {
   const lost = lostWith(shop, piece)
   if (!lost) return undefined
+  const { id, type, millis, reason, paise } = lost
   const { productId } = piece
   const movedOn = indiaDay(shop.madeAt())
-  const back = { ...more, productId, millis: 1000, movedOn, reason: lost.reason }
-  moveStock(shop, { ...back, type: 'ADJUSTMENT' }, lost.id)
-  return lost.id
+  const costPaise = paise === null ? null : timesOver(1000, -paise, -millis)
+  moveStock(shop, { ...more, productId, type, millis: 1000, movedOn, reason, costPaise }, id)
+  return id
 }
 
 /**

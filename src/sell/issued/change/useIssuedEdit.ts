@@ -1,7 +1,9 @@
 import { useState } from 'react'
 import { tr } from '#/i18n/tr'
+import { useTrackedItems } from '#/masters/stock/useTrackedItems'
 import { ApiError, codeOf } from '#/net/errors'
 import { alert } from '#/platform/alert'
+import { piecesUnnamed } from '#/sell/bill/rules/piecesUnnamed'
 import { syncNow } from '#/store/sync/syncNow'
 import { errText } from '#/ui/doc/errText'
 import { buildItemLines, type DocLineRow } from '#/documents/rules/docLine'
@@ -9,7 +11,7 @@ import { useBooking } from '#/ui/page/useBooking'
 import { useLoadOnline } from '#/ui/page/useLoadOnline'
 import { changeIssuedBill, getIssuedBill } from './client'
 import { leftDraft } from './leftDraft'
-import { editedLines, rowsOfBill } from './rules/editedLines'
+import { editedLines, rowsOfBill, unnumberedRow } from './rules/editedLines'
 import type { ServerInvoice } from './rules/issuedBill'
 
 interface Draft {
@@ -32,6 +34,7 @@ export function useIssuedEdit(serverInvoiceId: string, onDone: () => void) {
     () => getIssuedBill(serverInvoiceId),
     [serverInvoiceId],
   )
+  const { serial } = useTrackedItems()
   const [draft, setDraft] = useState<Draft | null>(null)
   const form = `edit bill ${serverInvoiceId}`
   const { busy: saving, book } = useBooking({ form, why: errText })
@@ -48,6 +51,11 @@ export function useIssuedEdit(serverInvoiceId: string, onDone: () => void) {
     const built = buildItemLines(rows, { rate: true, tradeFields: true })
     if (!built.ok) {
       alert(tr('Check the items'), built.error)
+      return
+    }
+    const unnumbered = unnumberedRow(rows, serial)
+    if (unnumbered) {
+      alert(tr('Check the items'), piecesUnnamed(unnumbered.name))
       return
     }
     const lines = built.value.map((line, at) => ({ ...line, id: rows[at]?.lineId }))

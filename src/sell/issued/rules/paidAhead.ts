@@ -21,13 +21,13 @@ export function paidAhead(
 ): ReadonlyMap<string, number> {
   const billsOf = byParty(bills, ({ customerId }) => customerId)
   const paidOf = byParty(paid, ({ contactId }) => contactId)
-  const paidBy = paidByInvoice(paid)
   return new Map(
     customers.flatMap((party) => {
       const own = billsOf(party)
-      const aheadPaise = Math.max(0, -oldBalanceLeft(party, paidOf(party), own))
+      const ownPaid = paidOf(party)
+      const aheadPaise = Math.max(0, -oldBalanceLeft(party, ownPaid, own))
       const terms = { termsDays: party.paymentTermsDays, aheadPaise }
-      return divideAhead(own, paidBy, terms).map(
+      return divideAhead(own, paidByInvoice(ownPaid), terms).map(
         ({ bill, onAccountPaise }) => [bill.id, onAccountPaise] as const,
       )
     }),

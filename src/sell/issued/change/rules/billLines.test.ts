@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { editedLines, hiddenLineCount, rowsOfBill } from './editedLines'
+import { editedLines, hiddenLineCount, rowOfLine, rowsOfBill, unnumberedRow } from './editedLines'
 import type { ServerInvoice, ServerInvoiceLine } from './issuedBill'
 import { keptLine } from './keptLine'
 import { changesOf, editBlock, editBody, plainEnough, previewBody, rowsOf } from './quickEdit'
@@ -35,6 +35,17 @@ const bill: ServerInvoice = {
   buyerSnapshot: {},
   lines: [phone, dish, fitting],
 }
+
+it('asks for the numbers of pieces that are added, or were taken off their line', () => {
+  const rows = [phone, line('Old phone', { productId: 'p1', serialNumbers: [] })].map(rowOfLine)
+  const first = rows[0]!
+  const numbered = new Set(['p1'])
+  expect(unnumberedRow(rows, numbered)).toBeUndefined()
+  const emptied = { ...first, serials: [] }
+  expect(unnumberedRow([...rows, emptied], numbered)).toBe(emptied)
+  const added = { ...first, lineId: undefined, serials: undefined }
+  expect(unnumberedRow([...rows, added], numbered)).toBe(added)
+})
 
 it('leaves a line what it is, but for what its row says', () => {
   const lines = [phone, charge, dish, fitting]

@@ -30,12 +30,22 @@ export const rowOfLine = (line: ServerInvoiceLine): DocLineRow =>
     description: line.description || undefined,
     // As a phone has written them.
     tradeFields: (line.tradeFields as TradeValues | null) ?? undefined,
-    serials: line.serialNumbers ?? undefined,
+    serials: line.serialNumbers?.length ? line.serialNumbers : undefined,
   })
 
 /** The items of a bill, to be written on. */
 export const rowsOfBill = (lines: readonly ServerInvoiceLine[]): DocLineRow[] =>
   lines.filter(isItem).map(rowOfLine)
+
+/** A row that sells a numbered item without its numbers. Lines that never had any stay as they are. */
+export const unnumberedRow = (
+  rows: readonly DocLineRow[],
+  numbered: ReadonlySet<string>,
+): DocLineRow | undefined =>
+  rows.find(
+    ({ productId, lineId, serials }) =>
+      numbered.has(productId) && !serials?.length && (serials || !lineId),
+  )
 
 /** A line as it was built from its row, with the id of the bill's line that the row came from. */
 export type BuiltLine = DocLineBody & { id?: string | undefined }
