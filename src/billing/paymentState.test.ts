@@ -166,7 +166,7 @@ it('pays bills with money on account before a retention, unless that came in its
   expect(left(500, 1000)).toEqual({ old: 0, new: 8500 })
 
   // Neither another customer's money of that sum, nor an advance, is meant for it.
-  const [asha, kiran] = ['asha', 'kiran'].map((id) => ({ id, paymentTermsDays: null }) as Customer)
+  const customers = ['asha', 'kiran'].map((id) => ({ id, paymentTermsDays: null }))
   const money = { deletedAt: null, allocations: [], invoiceId: null, syncState: 'synced' }
   const paid = [
     { ...money, contactId: 'asha', unappliedPaise: 1000 },
@@ -175,7 +175,7 @@ it('pays bills with money on account before a retention, unless that came in its
   ]
   const hers = open.map((one) => ({ ...one, customerId: 'asha' }))
   const ahead = paidAhead(
-    [asha!, kiran!],
+    customers as unknown as Customer[],
     hers as unknown as Invoice[],
     paid as unknown as Payment[],
   )
