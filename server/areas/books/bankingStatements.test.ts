@@ -1117,6 +1117,27 @@ test('whoever is picked for a line that names them otherwise is paid, or has pai
   expect(await get('/payments')).toMatchObject({ items: [{ contactId, amountPaise: 900_00 }] })
 })
 
+test('whoever is picked for a line is told of a payment of theirs that was proposed for another line', async () => {
+  const { get, id, make, post, reconciliation, sendFile, waitUntil } = await testBank()
+  const { id: contactId } = await make('/contacts', { displayName: 'City Mart' })
+  waitUntil('2026-06-11')
+  await post('/payments', { source: 'BANK', amountPaise: 5_000_00, contactId })
+  waitUntil('2026-06-14')
+  // The first is of the payment's own day, and of somebody who is not in the books.
+  const rows = ['2026-06-11,UPI/6155/ambika@ybl,5000,CR', '2026-06-12,UPI/6156/city@ybl,5000,CR']
+  await sendFile('import', ['Date,Details,Amount,Type', ...rows], DR_OR_CR)
+  const { lines } = await reconciliation()
+  expect(named(lines, 'ambika').suggestion).toMatchObject({
+    reasons: expect.arrayContaining(['Check the name']),
+    entries: [{ partyName: 'City Mart' }],
+  })
+  expect(named(lines, 'city').suggestion).toBeNull()
+  const path = `/bank-accounts/${id}/reconciliation/lines/${named(lines, 'city').id}/draft`
+  expect(await get(`${path}?contactId=${contactId}`)).toMatchObject({
+    known: [{ partyName: 'City Mart', inPaise: 5_000_00 }],
+  })
+})
+
 test('the bank’s lines pay a loan to its end in whole rupees, also where an instalment was typed before', async () => {
   const { get, id: bankId, make, post, reconciliation, sendFile, waitUntil } = await testBank()
   const { id } = await make('/loans', {

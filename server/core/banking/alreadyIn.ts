@@ -22,7 +22,7 @@ const MOST_TIMES = 12
 const MOST_SHOWN = 4
 
 /** What goes a line's way, came about its days, and is not what another line is for. */
-function unseenBeside(shop: Shop, line: Line): Movement[] {
+function unseenBeside(shop: Shop, line: Line, partyName: string | undefined): Movement[] {
   const { lines, left } = besideLine(shop, line)
   const within = (days: number) => {
     const [from, to] = [-days, days].map((some) => addDays(line.txnDate, some) ?? '')
@@ -43,14 +43,20 @@ function unseenBeside(shop: Shop, line: Line): Movement[] {
       other.id !== line.id && other.creditPaise > 0 === isIn && statusOf(other) === 'UNMATCHED',
   )
   const suggest = suggester(shop, [...free], others)
+  const isTheirs = ({ paise, voucher }: Movement): boolean =>
+    Boolean(partyName) &&
+    paise === line.creditPaise - line.debitPaise &&
+    joined(voucher.partyName) === joined(partyName)
   // The bank pays the UPI of the last of these days later.
   const mayHaveOne = within(2 * NEAR_DAYS)
   for (const other of others.filter(({ txnDate }) => mayHaveOne(txnDate))) {
-    const entries = suggest(other)?.entries ?? []
+    const { confidence, entries = [] } = suggest(other) ?? {}
     for (const entry of entries) {
       // Of several lines of one amount each has its own.
       const own = free.has(entry) ? entry : [...free].find(({ paise }) => paise === entry.paise)
-      if (own) free.delete(own)
+      // What a party paid is not another's line because that has the same round sum.
+      const isGuess = confidence === 'low' || own !== entry
+      if (own && !(isGuess && isTheirs(own))) free.delete(own)
     }
   }
   return [...free]
@@ -89,7 +95,7 @@ export function alreadyIn(
     const isUnnamed = !name && !isDebt && (type !== 'payment' || one.mode === 'BANK')
     return !partyName || isTheirs || isUnnamed || isCounters(one) || isSame
   }
-  const unseen = unseenBeside(shop, line).filter(
+  const unseen = unseenBeside(shop, line, partyName).filter(
     (one) =>
       (!types || types.includes(one.voucher.type)) &&
       isWhose(one) &&

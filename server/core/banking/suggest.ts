@@ -250,6 +250,7 @@ export function suggester(
       ...(isReferred ? [MATCH_REASONS.reference] : []),
       ...(isNamed ? [MATCH_REASONS.party] : []),
       ...(apart === 0 ? [MATCH_REASONS.day] : apart <= CLOSE_DAYS ? [MATCH_REASONS.close] : []),
+      ...(isUnnamed && !isNamed && !isReferred ? [MATCH_REASONS.unnamed] : []),
     ]
     return { confidence, reasons, entries: [entry] }
   }
@@ -349,7 +350,7 @@ function severalFor(
     reasons: [
       MATCH_REASONS.batch,
       ...(isReferred ? [MATCH_REASONS.reference] : []),
-      ...(isNamed ? [MATCH_REASONS.party] : []),
+      ...(isNamed ? [MATCH_REASONS.party] : isReferred ? [] : [MATCH_REASONS.unnamed]),
     ],
     entries,
   }

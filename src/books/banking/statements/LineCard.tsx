@@ -85,9 +85,8 @@ export function LineCard({ accountId, line, book, onDone, onWrite }: LineCardPro
     <Card style={styles.card}>
       <View style={styles.head}>
         <View style={styles.left}>
-          <Text style={[styles.title, { color: t.textPrimary }]} numberOfLines={2}>
-            {narration}
-          </Text>
+          {/* Whole: some banks write who paid at its end, and that tells whose money it is. */}
+          <Text style={[styles.title, { color: t.textPrimary }]}>{narration}</Text>
           <Text style={[styles.small, { color: t.textTertiary }]}>
             {[shortDate(txnDate), reference].filter(Boolean).join(' · ')}
           </Text>

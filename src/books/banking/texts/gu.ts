@@ -267,6 +267,7 @@ export const gu: Readonly<Record<string, string>> = {
   NOTE: 'નોંધ',
   'Name (optional)': 'નામ (જરૂરી નથી)',
   'Names an unpaid invoice': 'બાકી બિલનો નંબર લખ્યો છે',
+  'Check the name': 'નામ જોઈ લો',
   'Names the same party': 'એનું જ નામ લખ્યું છે',
   Narration: 'વિગત (નૅરેશન)',
   'No bank statement yet': 'હજી કોઈ બેંક સ્ટેટમેન્ટ નથી',

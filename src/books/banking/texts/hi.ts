@@ -268,6 +268,7 @@ export const hi: Readonly<Record<string, string>> = {
   NOTE: 'नोट',
   'Name (optional)': 'नाम (ज़रूरी नहीं)',
   'Names an unpaid invoice': 'बाकी बिल का नंबर लिखा है',
+  'Check the name': 'नाम देख लें',
   'Names the same party': 'उसी का नाम लिखा है',
   Narration: 'विवरण (नैरेशन)',
   'No bank statement yet': 'अभी कोई बैंक स्टेटमेंट नहीं',
