@@ -222,4 +222,20 @@ it('lets nobody go with the bill forgotten', async () => {
   await atLodge.click(await screen.findByText('Save'))
   await expect.poll(() => lodge.saved).toHaveLength(1)
   expect(lodge.saved[0]?.name).toBe('Asha Rao. The checkout bill is still to be made: open Rooms.')
+  cleanup()
+
+  const gym = await shopWith('services')
+  const { contactId: memberId } = await gym.party('CUSTOMER', 'Hetal')
+  const fee = { name: 'Gym fee', sacCode: '999723', defaultGstRateBps: 500 }
+  const { id: serviceItemId } = await gym.make('/service-items', fee)
+  const pack = { section: 'gym', cycle: 'MONTHLY', name: 'Monthly', durationDays: 30 }
+  const plan = await gym.make('/fee-plans', { ...pack, pricePaise: 1500_00, serviceItemId })
+  const joined = { contactId: memberId, feePlanId: plan.id, startOn: todayIso() }
+  const { id } = await gym.make('/enrolments', joined)
+  const [first] = (await gym.send<{ bills: { id: string }[] }>(`GET /enrolments/${id}`)).data.bills
+  await gym.send(`POST /invoices/${first?.id}/issue`, {})
+  const atGym = gym.show({ ...EXAMPLE_TASKS.enrol_renew, target: { id, label: 'Hetal' } })
+  await atGym.click(await screen.findByText('Save'))
+  await expect.poll(() => gym.saved).toHaveLength(1)
+  expect(gym.saved[0]?.name).toContain('Hetal. Bill made as a draft: open it to check and issue.')
 })

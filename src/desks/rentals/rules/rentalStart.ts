@@ -1,4 +1,4 @@
-import { addDays } from '#/billing/lawDays'
+import { dayPlus } from '#/billing/lawDays'
 import type { RentalBody } from './booking'
 import { nextHour, boxesOf, timeIn } from './times'
 
@@ -48,6 +48,6 @@ export function saidRentalDays(
 ): { out?: string | undefined; back?: string | undefined } {
   const [first, ...others] = said
   if (others.length > 0) return { out: first, back: others.at(-1) }
-  if (many) return { out: first, back: addDays(first ?? from, Math.ceil(many)) }
+  if (many) return { out: first, back: dayPlus(first ?? from, Math.ceil(many)) }
   return TO_BE_BACK.test(text) ? { back: first } : { out: first }
 }
