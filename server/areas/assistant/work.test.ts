@@ -344,6 +344,13 @@ const TASKS: readonly (readonly [Trade, string, object])[] = [
     'Kiran ko 50 chair kiraye par, 26 december se 28 december tak',
     { task: 'rental_new', values: { out: '2026-12-26', back: '2026-12-28' }, need: [] },
   ],
+  [
+    'services',
+    // A day of rent, from today on, would be booked for three that begin later.
+    'Kiran ko 50 chair kiraye par, 26 december se teen din ke liye',
+    { task: 'rental_new', values: { out: '2026-12-26', back: '2026-12-29' }, need: [] },
+  ],
+  ['services', 'Kiran ko 50 chair kiraye par 26 december ko', { values: { out: '2026-12-26' } }],
   ['restaurant', 'room 101 khali karo', { task: 'room_checkout', need: [] }],
   [
     'restaurant',

@@ -66,8 +66,10 @@ export const jobsTasks: GuideTasks<'job_new' | 'job_status'> = {
       if (job.status === values.status) return { name: job.number || target.label, queued: false }
       const facts = { hasBill: hasBill(job) }
       const step = nextJobSteps(job.status, facts.hasBill).find((one) => one === values.status)
-      // Why a job is cancelled is asked on its own page.
-      if (!step || step === 'CANCELLED' || jobStepProblem(job.status, step, facts)) {
+      // Its own page asks why a job is cancelled, and whether it may leave before its bill is issued: nobody is
+      // asked for the money of a draft.
+      const isDraft = step === 'DELIVERED' && job.invoice?.status === 'DRAFT'
+      if (!step || step === 'CANCELLED' || isDraft || jobStepProblem(job.status, step, facts)) {
         throw new GuideSaveError(
           tr('This job cannot move to that step. Open the job to see where it stands.'),
           { needsForm: true },

@@ -2,9 +2,10 @@ import { GuideSaveError, needInternet } from '#/trade/rules/guide/guideSave'
 import type { GuideTasks } from '#/assistant/rules/guideTask'
 import type { PreparedTask } from '#/assistant/rules/preparedAction'
 import { isIsoDate, todayIso } from '#/billing/calendarDay'
-import { tr } from '#/i18n/tr'
+import { tr, trf } from '#/i18n/tr'
 import { ApiError, codeOf } from '#/net/errors'
 import { isQueued } from '#/net/keep/model'
+import { fmtDay } from '#/ui/doc/fmtDay'
 import { enrol, getEnrolment, renewEnrolment } from './client'
 import type { EnrolStart } from './rules/enrolStart'
 
@@ -58,7 +59,12 @@ export const membershipsTasks: GuideTasks<'enrol_new' | 'enrol_renew'> = {
         throw forForm(tr('This plan is not renewed by hand. Open it to see why.'))
       }
       const renewed = await renewEnrolment(target.id, context.keyed)
-      return { name: customerName ?? target.label, queued: isQueued(renewed) }
+      const name = customerName ?? target.label
+      if (isQueued(renewed)) return { name, queued: true }
+      // Nobody is asked for the money of a draft.
+      const till = renewed.validTill ? trf('Valid till {0}.', fmtDay(renewed.validTill)) : ''
+      const bill = trf('Bill made as a draft: open it to check and issue. {0}', till).trim()
+      return { name: `${name}. ${bill}`, queued: false }
     },
     screen: ({ target }) => ({ name: 'memberships', ...(target && { id: target.id }) }),
     form: ({ target }) => (target ? { name: 'memberships', id: target.id } : null),

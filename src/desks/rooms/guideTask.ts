@@ -75,7 +75,10 @@ const checkOut: SaveTask<'room_checkout'> = async ({ target }, { online, keyed }
     return refuse(tr('This stay cannot be checked out now. Open it to see why.'), true)
   }
   await setRoomStayStatus(target.id, 'CHECKED_OUT', { confirmWarnings: true }, keyed)
-  return { name: customerName || target.label, queued: false }
+  const name = customerName || target.label
+  // The stay's page has the button for it. Whoever never opens that lets the guest go unbilled.
+  const toBill = trf('{0}. The checkout bill is still to be made: open Rooms.', name)
+  return { name: hasBill ? name : toBill, queued: false }
 }
 
 export const roomsTasks: GuideTasks<'room_checkin' | 'room_checkout'> = {

@@ -1,7 +1,8 @@
 import type { TradeTaskKey } from '#/assistant/rules/tradeTask'
 import { TRADE_TASKS } from '#/assistant/rules/tradeTasks'
 import { millisToQtyString } from '#/billing/units'
-import type { Asked } from '../Asked'
+import { saidRentalDays } from '#/desks/rentals/rules/rentalStart'
+import type { Asked, OpenFields } from '../Asked'
 import { boardOn } from '../../jewellery/metalRates'
 import { amountIn } from '../read/amounts'
 import { takeDays } from '../read/days'
@@ -36,6 +37,8 @@ interface Heard {
   who: SaidParty
   /** Names that are nobody's. */
   others: readonly Run[]
+  /** What an open card holds that this is said to. */
+  open: OpenFields
 }
 
 /** The number beside such a word: "2 log", "room 102". */
@@ -72,9 +75,8 @@ const PURITY =
 const GRAMS = [1, 10, 1000]
 
 /** Of how many grams a rate was told: as it was said, else as it comes nearest to the last one, or to a usual one. */
-function gramsOf({ asked, said }: Heard, paise: number, rate: Values): number {
+function gramsOf({ asked, said, open }: Heard, paise: number, rate: Values): number {
   if (/\b10\s*(?:g|gm|gram|ग्राम|ગ્રામ)/iu.test(said.text)) return 10
-  const open = fieldsIn(asked.pending?.fields ?? {}, 'values')
   const [metal, purity] = ['metal', 'purity'].map((name) => rate[name] ?? textIn(open, name))
   const last = boardOn(asked.shop, asked.today).items.find(
     (one) => one.metal === metal && (!purity || one.purity === purity),
@@ -89,8 +91,7 @@ function metalRate(heard: Heard): Values {
   const found = PURITY.exec(said.text)
   const purity = found?.[1] ? `${found[1]}K` : found?.[2]
   const numbers = said.words.filter(
-    ({ millis, isMoney }) =>
-      millis !== undefined && (isMoney || millis / 1000 !== Number(found?.[1] ?? found?.[2])),
+    (word) => isNumber(word) && (word.isMoney || thousandth(word) !== parseInt(purity ?? '', 10)),
   )
   // "121500 per 10 gram"
   const rate =
@@ -101,6 +102,7 @@ function metalRate(heard: Heard): Values {
 }
 
 const LEAST_PRICE = 20_000
+const isPrice = ({ millis = 0, unit, isMoney }: Word) => isMoney || (millis >= LEAST_PRICE && !unit)
 
 function jobNew({ said, days, others }: Heard): Values {
   const [item] = others
@@ -118,19 +120,13 @@ function jobNew({ said, days, others }: Heard): Values {
     serial: serial?.[1] ?? said.facts.vehicle ?? undefined,
     problem,
     // "2 blouse silvana aapya" tells no price.
-    estimate: said.words.some(
-      ({ millis = 0, unit, isMoney }) => isMoney || (millis >= LEAST_PRICE && !unit),
-    )
-      ? amountIn(said)
-      : undefined,
+    estimate: said.words.some(isPrice) ? amountIn(said) : undefined,
     due: days[0],
   }
 }
 
 const endOf = ({ words }: Said, start: number): number => {
-  const end = words.findIndex(
-    (word: Word, at) => at > start && (word.isNew || word.millis !== undefined),
-  )
+  const end = words.findIndex((word, at) => at > start && (word.isNew || isNumber(word)))
   return end < 0 ? words.length : end
 }
 
@@ -155,10 +151,9 @@ function lorryReceipt({ said, who, others }: Heard): Values {
   const isPlace = ({ words: [first] }: Run) => [from, to].includes(first?.text)
   const consignee = others.find((run) => run.part === 'to' && !isPlace(run))
   const goods = others.find((run) => run !== consignee && !isPlace(run))
-  const packages = said.words.find(
-    ({ unit }) => unit && ['BAG', 'BOX', 'PKT', 'PCS', 'BDL'].includes(unit),
-  )
-  const weight = said.words.find(({ unit }) => unit && ['KGS', 'QTL', 'TON'].includes(unit))
+  const counted = (...units: string[]) => said.words.find(({ unit = '' }) => units.includes(unit))
+  const packages = counted('BAG', 'BOX', 'PKT', 'PCS', 'BDL')
+  const weight = counted('KGS', 'QTL', 'TON')
   const inKilos = { KGS: 1, QTL: 100, TON: 1000 }[weight?.unit ?? 'KGS'] ?? 1
   return {
     consignee: consignee && asName(textOf(consignee.words)),
@@ -179,7 +174,10 @@ const VALUES: Readonly<Partial<Record<TradeTaskKey, (heard: Heard) => Values>>> 
   lr_new: lorryReceipt,
   metal_rate: metalRate,
   enrol_new: ({ days }) => ({ start: days[0] }),
-  rental_new: ({ days }) => ({ out: days.length > 1 ? days[0] : undefined, back: days.at(-1) }),
+  rental_new: ({ asked, said, days, open }) => {
+    const many = said.words[said.words.findIndex(({ means }) => means.has('days')) - 1]
+    return saidRentalDays(said.text, days, thousandth(many), textIn(open, 'out') ?? asked.today)
+  },
   room_checkin: ({ said, days }) => ({
     room: named(said, 'room'),
     guests: beside(said, 'guests'),
@@ -258,7 +256,8 @@ export function readTask(asked: Asked, task: TradeTaskKey | null): SaidTask {
     ? { found: [], spoken: null, part: null, rest: runs }
     : partyOf(said, asked.names, kind === 'lr_new' ? 'sender' : 'any', runs)
   const who = task || isForNobody ? named : asAnswer(named, asked.pending)
-  const heard: Heard = { asked, said, days, who, others: who.rest }
+  const held = task ? {} : fieldsIn(asked.pending?.fields ?? {}, 'values')
+  const heard: Heard = { asked, said, days, who, others: who.rest, open: held }
   const isWeighed = kind === 'mandi_arrival'
   const counted = isWeighed ? { ...said, words: said.words.map(withoutBags) } : said
   const lines = TRADE_TASKS[kind].lines ? linesOf(counted, asked.names, who) : []

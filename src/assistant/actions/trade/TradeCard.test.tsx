@@ -4,6 +4,8 @@ import { onServerDay } from '#test/onServerDay'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { EXAMPLE_TASKS } from '#/assistant/rules/exampleReplies'
+import { todayIso } from '#/billing/calendarDay'
+import { dayPlus } from '#/billing/lawDays'
 import type { SaveResult } from '#/trade/rules/guide/guideSave'
 import type { TradeTaskAction } from '#/assistant/rules/preparedAction'
 import type { Route } from '#/shell/areas'
@@ -177,4 +179,63 @@ it('takes in a job, a guest and a house that wants milk, each once', async () =>
     expect.objectContaining({ customerName: 'Kiran', productName, usualQuantity })
   const houses = await dairy.all('/delivery/subscriptions')
   expect(houses).toEqual(expect.arrayContaining([daily('Milk', '1.5'), daily('Curd', '1')]))
+})
+
+it('lets nobody go with the bill forgotten', async () => {
+  const garage = await shopWith('automobile')
+  const { contactId } = await garage.party('CUSTOMER', 'Gita Stores')
+  const labour = { description: 'Labour', hsnCode: '998714', gstRateBps: 1800 }
+  const job = await garage.make('/job-orders', {
+    contactId,
+    itemName: 'Alto',
+    problem: 'Clutch',
+    lines: [{ ...labour, quantity: '1', unitPricePaise: 900_00 }],
+  })
+  await garage.make(`/job-orders/${job.id}/convert-to-invoice`, {})
+  const target = { id: job.id, label: 'Alto' }
+  const values = { status: 'DELIVERED' }
+  const atGarage = garage.show({ ...EXAMPLE_TASKS.job_status, target, values })
+  await atGarage.click(await screen.findByText('Save'))
+  await screen.findByText(/Open the job to see where it stands/)
+  expect(await garage.all('/job-orders')).toMatchObject([{ status: 'RECEIVED' }])
+  cleanup()
+
+  const lodge = await shopWith('restaurant')
+  const { contactId: guestId } = await lodge.party('CUSTOMER', 'Asha Rao')
+  const night = { name: 'A night', sacCode: '996311', sellingPricePaise: 1_200_00 }
+  const service = await lodge.make('/service-items', { ...night, defaultGstRateBps: 500 })
+  const room = await lodge.make('/rooms', { number: '7', serviceItemId: service.id, maxGuests: 2 })
+  const days = { checkInOn: todayIso(), checkOutOn: dayPlus(todayIso(), 1) }
+  const proof = { idProofType: 'AADHAAR', idProofLast4: '4120' }
+  const stay = await lodge.make('/room-stays', {
+    contactId: guestId,
+    roomId: room.id,
+    guests: 1,
+    ...days,
+    ...proof,
+  })
+  await lodge.send(`POST /room-stays/${stay.id}/status`, { status: 'CHECKED_IN' })
+  const atLodge = lodge.show({
+    ...EXAMPLE_TASKS.room_checkout,
+    target: { id: stay.id, label: '7' },
+  })
+  await atLodge.click(await screen.findByText('Save'))
+  await expect.poll(() => lodge.saved).toHaveLength(1)
+  expect(lodge.saved[0]?.name).toBe('Asha Rao. The checkout bill is still to be made: open Rooms.')
+  cleanup()
+
+  const gym = await shopWith('services')
+  const { contactId: memberId } = await gym.party('CUSTOMER', 'Hetal')
+  const fee = { name: 'Gym fee', sacCode: '999723', defaultGstRateBps: 500 }
+  const { id: serviceItemId } = await gym.make('/service-items', fee)
+  const pack = { section: 'gym', cycle: 'MONTHLY', name: 'Monthly', durationDays: 30 }
+  const plan = await gym.make('/fee-plans', { ...pack, pricePaise: 1500_00, serviceItemId })
+  const joined = { contactId: memberId, feePlanId: plan.id, startOn: todayIso() }
+  const { id } = await gym.make('/enrolments', joined)
+  const [first] = (await gym.send<{ bills: { id: string }[] }>(`GET /enrolments/${id}`)).data.bills
+  await gym.send(`POST /invoices/${first?.id}/issue`, {})
+  const atGym = gym.show({ ...EXAMPLE_TASKS.enrol_renew, target: { id, label: 'Hetal' } })
+  await atGym.click(await screen.findByText('Save'))
+  await expect.poll(() => gym.saved).toHaveLength(1)
+  expect(gym.saved[0]?.name).toContain('Hetal. Bill made as a draft: open it to check and issue.')
 })

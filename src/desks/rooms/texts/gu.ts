@@ -145,6 +145,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Open the form to book anyway.': 'તો પણ બુક કરવું હોય તો ફોર્મ ખોલો.',
   '{0} is booked but not checked in: {1} Open Rooms to check in.':
     '{0} બુક છે પણ ચેક-ઇન થયું નથી: {1} ચેક-ઇન માટે રૂમ ખોલો.',
+  '{0}. The checkout bill is still to be made: open Rooms.':
+    '{0}. ચેક-આઉટનું બિલ બનાવવાનું બાકી છે: રૂમ ખોલો.',
   'Say which room or guest.': 'કયો રૂમ અથવા કયા મહેમાન તે જણાવો.',
   'This stay cannot be checked out now. Open it to see why.':
     'આનું ચેક-આઉટ હાલ થઈ શકતું નથી. કારણ જોવા તેને ખોલો.',

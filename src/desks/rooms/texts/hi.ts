@@ -145,6 +145,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Open the form to book anyway.': 'फिर भी बुक करना हो तो फ़ॉर्म खोलें।',
   '{0} is booked but not checked in: {1} Open Rooms to check in.':
     '{0} बुक है पर चेक-इन नहीं हुआ: {1} चेक-इन के लिए रूम खोलें।',
+  '{0}. The checkout bill is still to be made: open Rooms.':
+    '{0}। चेक-आउट का बिल बनाना बाकी है: रूम खोलें।',
   'Say which room or guest.': 'बताएँ कौन सा रूम या कौन सा मेहमान।',
   'This stay cannot be checked out now. Open it to see why.':
     'इसका चेक-आउट अभी नहीं हो सकता। कारण देखने के लिए इसे खोलें।',
