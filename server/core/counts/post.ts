@@ -94,15 +94,19 @@ function correct(
   moveStock(shop, correction(shop, move, id), id)
 }
 
-/** Puts right what was missing or too much, or tells why a quantity alone cannot. */
+/**
+ * Puts right what was missing or too much, or tells why a quantity alone cannot.
+ * @param open the sheets that wait to be posted: what was carried over without a word had left, or come, before them, too
+ */
 function adjust(
   shop: Shop,
   count: Saved<StockCount>,
   key: string,
   difference: Difference,
+  open: readonly StockCount[] = [],
 ): Skipped['why'] | null {
   const { productId, millis } = difference
-  const { id, godownId, counted } = count
+  const { id, godownId } = count
   const carried = godownId ? carriedUnsaid(shop, { productId, godownId, millis }) : []
   const rest = millis - sumOf(carried, (one) => one.millis)
   if (rest !== 0) {
@@ -110,7 +114,10 @@ function adjust(
     if (typeof place === 'string') return place
     correct(shop, count, place, { key, productId, millis: rest })
   }
-  if (godownId) carry(shop, id, { productId, godownId, at: counted[key]?.countedAt }, carried)
+  if (godownId && carried.length > 0) {
+    const [at] = [count, ...open].flatMap(({ counted }) => counted[key]?.countedAt ?? []).toSorted()
+    carry(shop, id, { productId, godownId, at }, carried)
+  }
   return null
 }
 
@@ -124,10 +131,11 @@ export function postCount(shop: Shop, id: string, reason: string | null, isEnter
   if (isEntered) datedBefore(shop, count)
   const posted: Record<string, string> = {}
   const skipped = new Map<string, Skipped>()
+  const open = lastCounts(shop).filter(({ status, godownId }) => status === 'OPEN' && godownId)
   for (const [key, difference] of differencesOf(shop, count)) {
     const { productId, millis } = difference
     if (millis === 0) continue
-    const why = adjust(shop, count, key, difference)
+    const why = adjust(shop, count, key, difference, open)
     if (why) {
       skipped.set(key, { name: products(shop).get(productId).name, why })
       continue
