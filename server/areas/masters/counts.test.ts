@@ -263,6 +263,21 @@ test('shop and store are counted on one day, and what was carried between them i
   const left: number[] = []
   for (const order of orders) for (const counted of orders) left.push(await tellOf(order, counted))
   expect(left).toEqual([54, 54, 54, 54])
+  // The goods of the shop were never entered: what it sold did not come from the store, which has just been counted.
+  const rice = await item('Rice', '')
+  const lines = [{ productId: rice, quantity: '60' }]
+  await make('/inventory/stock-entries', { direction: 'IN', godownId: store.id, lines })
+  goTo('15:50')
+  await sell(rice, '90', '15:45')
+  for (const [godownId, countedQty] of [
+    [store.id, '60'],
+    [shop.id, '20'],
+  ]) {
+    const { id } = await make('/inventory/counts', { scope: 'GODOWN', godownId })
+    await count(id, [{ productId: rice, countedQty }])
+    await send(`POST /inventory/counts/${id}/post`, {})
+  }
+  expect(stock(rice)).toBe(80)
 })
 
 test('a batch has what was counted, also where more was sold than ever came in', async () => {

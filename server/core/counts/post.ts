@@ -96,18 +96,32 @@ function correct(
 
 /**
  * Puts right what was missing or too much, or tells why a quantity alone cannot.
- * @param open the sheets that wait to be posted: what was carried over without a word had left, or come, before them, too
+ * @param others the last sheets of godowns. What was carried over without a word was so before those that are open were
+ * counted, too; and what lay in a godown that was counted since this one was the last time was not carried from there.
  */
 function adjust(
   shop: Shop,
   count: Saved<StockCount>,
   key: string,
   difference: Difference,
-  open: readonly StockCount[] = [],
+  others: readonly StockCount[] = [],
 ): Skipped['why'] | null {
   const { productId, millis } = difference
   const { id, godownId } = count
-  const carried = godownId ? carriedUnsaid(shop, { productId, godownId, millis }) : []
+  const lastIn = (place: string | null): string =>
+    others
+      .flatMap((one) =>
+        one.status === 'POSTED' && one.godownId === place
+          ? (one.counted[key]?.countedAt ?? [])
+          : [],
+      )
+      .toSorted()
+      .at(-1) ?? ''
+  const carried = godownId
+    ? carriedUnsaid(shop, { productId, godownId, millis }).filter(
+        (one) => millis < 0 || lastIn(one.godownId) <= lastIn(godownId),
+      )
+    : []
   const rest = millis - sumOf(carried, (one) => one.millis)
   if (rest !== 0) {
     const place = placeOf(shop, count, { ...difference, millis: rest })
@@ -115,6 +129,7 @@ function adjust(
     correct(shop, count, place, { key, productId, millis: rest })
   }
   if (godownId && carried.length > 0) {
+    const open = others.filter(({ status }) => status === 'OPEN')
     const [at] = [count, ...open].flatMap(({ counted }) => counted[key]?.countedAt ?? []).toSorted()
     carry(shop, id, { productId, godownId, at }, carried)
   }
@@ -131,11 +146,11 @@ export function postCount(shop: Shop, id: string, reason: string | null, isEnter
   if (isEntered) datedBefore(shop, count)
   const posted: Record<string, string> = {}
   const skipped = new Map<string, Skipped>()
-  const open = lastCounts(shop).filter(({ status, godownId }) => status === 'OPEN' && godownId)
+  const others = lastCounts(shop).filter((one) => one.godownId)
   for (const [key, difference] of differencesOf(shop, count)) {
     const { productId, millis } = difference
     if (millis === 0) continue
-    const why = adjust(shop, count, key, difference, open)
+    const why = adjust(shop, count, key, difference, others)
     if (why) {
       skipped.set(key, { name: products(shop).get(productId).name, why })
       continue
