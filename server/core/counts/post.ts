@@ -97,7 +97,7 @@ function correct(
 /**
  * Puts right what was missing or too much, or tells why a quantity alone cannot.
  * @param others the last sheets of godowns. What was carried over without a word was so before those that are open were
- * counted, too; and what lay in a godown that was counted since this one was the last time was not carried from there.
+ * counted, too. Where this is the first one here, more was sold than ever came, and another godown that was counted has its goods.
  */
 function adjust(
   shop: Shop,
@@ -108,18 +108,11 @@ function adjust(
 ): Skipped['why'] | null {
   const { productId, millis } = difference
   const { id, godownId } = count
-  const lastIn = (place: string | null): string =>
-    others
-      .flatMap((one) =>
-        one.status === 'POSTED' && one.godownId === place
-          ? (one.counted[key]?.countedAt ?? [])
-          : [],
-      )
-      .toSorted()
-      .at(-1) ?? ''
+  const wasCounted = (place: string | null): boolean =>
+    others.some((one) => one.status === 'POSTED' && one.godownId === place && one.counted[key])
   const carried = godownId
     ? carriedUnsaid(shop, { productId, godownId, millis }).filter(
-        (one) => millis < 0 || lastIn(one.godownId) <= lastIn(godownId),
+        (one) => millis < 0 || wasCounted(godownId) || !wasCounted(one.godownId),
       )
     : []
   const rest = millis - sumOf(carried, (one) => one.millis)
