@@ -231,6 +231,55 @@ test('what a till sold out of the store was carried over, and counting the store
   expect(there.items).toMatchObject([{ quantity: '10' }])
 })
 
+test('shop and store are counted on one day, and what was carried between them is there once, whichever is posted first', async () => {
+  const { make, send, goTo, item, sell, count, stock } = await open()
+  const shop = await make('/godowns', { name: 'Shop', isDefault: true })
+  const store = await make('/godowns', { name: 'Store' })
+  const tellOf = async (order: readonly string[], counted: readonly string[]) => {
+    const tea = await item('Green tea', '')
+    const lines = [{ productId: tea, quantity: '60' }]
+    await make('/inventory/stock-entries', { direction: 'IN', godownId: store.id, lines })
+    // Twelve were carried to the shop without a word, and six of them sold.
+    goTo('16:10')
+    await sell(tea, '6', '16:05')
+    const sheets = new Map<string, string>()
+    for (const godownId of [store.id, shop.id]) {
+      sheets.set(godownId, (await make('/inventory/counts', { scope: 'GODOWN', godownId })).id)
+    }
+    for (const [nth, godownId] of counted.entries()) {
+      goTo(`16:2${nth}`)
+      const countedQty = godownId === store.id ? '48' : '6'
+      await count(sheets.get(godownId)!, [{ productId: tea, countedQty }])
+    }
+    goTo('16:30')
+    for (const id of order) await send(`POST /inventory/counts/${sheets.get(id)}/post`, {})
+    goTo('15:40')
+    return stock(tea)
+  }
+  const orders = [
+    [shop.id, store.id],
+    [store.id, shop.id],
+  ]
+  const left: number[] = []
+  for (const order of orders) for (const counted of orders) left.push(await tellOf(order, counted))
+  expect(left).toEqual([54, 54, 54, 54])
+  // The goods of the shop were never entered: what it sold did not come from the store, which has just been counted.
+  const rice = await item('Rice', '')
+  const lines = [{ productId: rice, quantity: '60' }]
+  await make('/inventory/stock-entries', { direction: 'IN', godownId: store.id, lines })
+  goTo('15:50')
+  await sell(rice, '90', '15:45')
+  for (const [godownId, countedQty] of [
+    [store.id, '60'],
+    [shop.id, '20'],
+  ]) {
+    const { id } = await make('/inventory/counts', { scope: 'GODOWN', godownId })
+    await count(id, [{ productId: rice, countedQty }])
+    await send(`POST /inventory/counts/${id}/post`, {})
+  }
+  expect(stock(rice)).toBe(80)
+})
+
 test('a batch has what was counted, also where more was sold than ever came in', async () => {
   const { make, send, item, sell, count, stock, goTo } = await open()
   const syrup = await item('Syrup', '', { tracksBatches: true })

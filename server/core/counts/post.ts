@@ -94,23 +94,38 @@ function correct(
   moveStock(shop, correction(shop, move, id), id)
 }
 
-/** Puts right what was missing or too much, or tells why a quantity alone cannot. */
+/**
+ * Puts right what was missing or too much, or tells why a quantity alone cannot.
+ * @param others the last sheets of godowns. What was carried over without a word was so before those that are open were
+ * counted, too. Where this is the first one here, more was sold than ever came, and another godown that was counted has its goods.
+ */
 function adjust(
   shop: Shop,
   count: Saved<StockCount>,
   key: string,
   difference: Difference,
+  others: readonly StockCount[] = [],
 ): Skipped['why'] | null {
   const { productId, millis } = difference
-  const { id, godownId, counted } = count
-  const carried = godownId ? carriedUnsaid(shop, { productId, godownId, millis }) : []
+  const { id, godownId } = count
+  const wasCounted = (place: string | null): boolean =>
+    others.some((one) => one.status === 'POSTED' && one.godownId === place && one.counted[key])
+  const carried = godownId
+    ? carriedUnsaid(shop, { productId, godownId, millis }).filter(
+        (one) => millis < 0 || wasCounted(godownId) || !wasCounted(one.godownId),
+      )
+    : []
   const rest = millis - sumOf(carried, (one) => one.millis)
   if (rest !== 0) {
     const place = placeOf(shop, count, { ...difference, millis: rest })
     if (typeof place === 'string') return place
     correct(shop, count, place, { key, productId, millis: rest })
   }
-  if (godownId) carry(shop, id, { productId, godownId, at: counted[key]?.countedAt }, carried)
+  if (godownId && carried.length > 0) {
+    const open = others.filter(({ status }) => status === 'OPEN')
+    const [at] = [count, ...open].flatMap(({ counted }) => counted[key]?.countedAt ?? []).toSorted()
+    carry(shop, id, { productId, godownId, at }, carried)
+  }
   return null
 }
 
@@ -124,10 +139,11 @@ export function postCount(shop: Shop, id: string, reason: string | null, isEnter
   if (isEntered) datedBefore(shop, count)
   const posted: Record<string, string> = {}
   const skipped = new Map<string, Skipped>()
+  const others = lastCounts(shop).filter((one) => one.godownId)
   for (const [key, difference] of differencesOf(shop, count)) {
     const { productId, millis } = difference
     if (millis === 0) continue
-    const why = adjust(shop, count, key, difference)
+    const why = adjust(shop, count, key, difference, others)
     if (why) {
       skipped.set(key, { name: products(shop).get(productId).name, why })
       continue
