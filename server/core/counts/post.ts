@@ -96,8 +96,8 @@ function correct(
 
 /**
  * Puts right what was missing or too much, or tells why a quantity alone cannot.
- * @param others the last sheets of godowns. What was carried over without a word was so before those that are open were
- * counted, too. Where this is the first one here, more was sold than ever came, and another godown that was counted has its goods.
+ * @param others the last sheets of godowns. What was carried over without a word was there by the first of the counts that
+ * are open. And a godown's first count takes nothing from one that was just counted: its own goods were never entered.
  */
 function adjust(
   shop: Shop,

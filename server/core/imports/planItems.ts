@@ -95,17 +95,11 @@ const ALONE: Readonly<Record<string, string>> = {
 
 const percentOf = (bps: string): string => (/^\d+$/.test(bps) ? String(Number(bps) / 100) : bps)
 
-/**
- * A file without rates gets those of the law. Where it has two for a code, the usual one: nearly all medicines have it, and
- * what is asked about the code puts right the others.
- */
+/** A file without rates gets those of the law. Of a code that has two the shop is asked. */
 function rateCell(shop: Shop, cell: Cell): string {
   const typed = plainRate(cell('gstRatePercent')) || percentOf(cell('defaultGstRateBps'))
-  const found = typed ? null : rateHere(shop, plainHsn(cell('hsnCode')))
-  if (!found) return typed
-  const { options = [] } = found
-  const usual = options.length > 1 ? options.find(({ variant }) => variant === 'default') : found
-  return usual ? String(usual.exempt ? 0 : usual.rateBps / 100) : ''
+  const booked = typed ? null : bookedRate(shop, plainHsn(cell('hsnCode')))
+  return booked && !booked.twoRates ? String(booked.rateBps / 100) : typed
 }
 
 function priceCell(cell: Cell): string {

@@ -35,30 +35,34 @@ function openShop() {
     })
     return make(`/invoices/${bill.id}/issue`, {})
   }
+  /** One piece with the number EX100, from a supplier who is owed for it. */
+  const bring = async (productId: string) => {
+    const supplier = await make('/contacts', { displayName: 'Exo Batteries', type: 'VENDOR' })
+    const line = { productId, description: 'Battery', quantity: '1', unitCostPaise: 3_000_00 }
+    const bought = await make('/purchases/bills', {
+      vendorName: 'Exo Batteries',
+      contactId: supplier.id,
+      billNumber: '7',
+      billDate: DAY,
+      lines: [{ ...line, hsnCode: '8507', gstRateBps: 0 }],
+    })
+    const serials = [{ lineNumber: 1, serials: ['EX100'] }]
+    await make(`/purchases/bills/${bought.id}/receive`, { serials })
+    return supplier
+  }
   const balance = (account: string) =>
     balancesAt(shop, DAY).find((one) => one.account === account)?.paise
   const owed = async (id: string) => (await send<Bill>(`GET /invoices/${id}`)).data.balanceDuePaise
-  return { ...server, battery, sell, balance, owed }
+  return { ...server, battery, bring, sell, balance, owed }
 }
 
 test('a failed battery: found with its warranty, claimed once, and owed by the supplier', async () => {
-  const { make, send, battery, sell, balance } = openShop()
+  const { make, send, battery, bring, sell, balance } = openShop()
   const { id: productId } = await battery({
     tracksSerials: true,
     autoPart: { partNo: 'B35', warrantyMonths: 24 },
   })
-  const supplier = await make('/contacts', { displayName: 'Exo Batteries', type: 'VENDOR' })
-  const line = { productId, description: 'Battery', quantity: '1', unitCostPaise: 3_000_00 }
-  const bought = await make('/purchases/bills', {
-    vendorName: 'Exo Batteries',
-    contactId: supplier.id,
-    billNumber: '7',
-    billDate: DAY,
-    lines: [{ ...line, hsnCode: '8507', gstRateBps: 0 }],
-  })
-  await send(`POST /purchases/bills/${bought.id}/receive`, {
-    serials: [{ lineNumber: 1, serials: ['EX100'] }],
-  })
+  const supplier = await bring(productId)
   const tradeFields = { warrantyTill: '2027-05-14' }
   await sell(productId, { serialNumbers: ['EX100'], tradeFields })
 
@@ -316,19 +320,9 @@ test.each(['the buyer', 'the supplier'])(
 )
 
 test('what a maker gave for a failed part is found by its own number when it fails, too', async () => {
-  const { make, send, shop, battery, sell } = openShop()
+  const { make, send, shop, battery, bring, sell } = openShop()
   const { id: productId } = await battery({ tracksSerials: true })
-  const supplier = await make('/contacts', { displayName: 'Exo Batteries', type: 'VENDOR' })
-  const line = { productId, description: 'Battery', quantity: '1', unitCostPaise: 3_000_00 }
-  const bought = await make('/purchases/bills', {
-    vendorName: 'Exo Batteries',
-    contactId: supplier.id,
-    billNumber: '7',
-    billDate: DAY,
-    lines: [{ ...line, hsnCode: '8507', gstRateBps: 0 }],
-  })
-  const serials = [{ lineNumber: 1, serials: ['EX100'] }]
-  await make(`/purchases/bills/${bought.id}/receive`, { serials })
+  const supplier = await bring(productId)
   await sell(productId, { serialNumbers: ['EX100'] })
   const find = async (number: string) =>
     (await send<{ items: FoundSerial[] }>(`GET /inventory/serials/lookup?q=${number}`)).data.items

@@ -23,6 +23,10 @@ export const startLine = ({ contactName, category, narration }: LineDraft): Line
 export const isLinked = (draft: LineDraft, { name }: Pick<LineForm, 'name'>): boolean =>
   Boolean(draft.contactId) && name.trim() === (draft.contactName ?? '')
 
+/** A farmer who is owed nothing gets an advance, which his next patti takes back. */
+export const isPaidAhead = ({ owed }: Pick<LineDraft, 'owed'>): boolean =>
+  owed?.owedPaise === 0 && owed.parts.length > 0
+
 /** Unless somebody is named who brought it, or another purpose for which it was taken. */
 export const isOwnCash = (draft: LineDraft, { name, category }: LineForm): boolean =>
   Boolean(draft.isOwnCash) &&

@@ -25,6 +25,7 @@ import { PaysDebt } from './PaysDebt'
 import {
   isLinked,
   isOwnCash,
+  isPaidAhead,
   lineDraftBody,
   type LineForm,
   startLine,
@@ -84,7 +85,7 @@ function whatItIs({ kind, owed, bounced, cards }: LineDraft, isDebt: boolean): s
   if (!isDebt) return tr('Money went out of the bank. Save it as an expense:')
   if (bounced)
     return tr('Money went out of the bank. A cheque bounced, and its bill is unpaid again:')
-  return owed?.owedPaise === 0 && owed.parts.length > 0
+  return isPaidAhead({ owed })
     ? tr('Money went out of the bank. The next patti takes it back:')
     : tr('Money went out of the bank. It pays what you owe:')
 }

@@ -6,6 +6,7 @@ import { Btn } from '#/ui/compact/Btn'
 import { shortDate } from '#/ui/dates'
 import { Row } from '#/ui/form/Row'
 import type { LineDraft } from '../client'
+import { isPaidAhead } from '../rules/lineDraftBody'
 
 interface PaysDebtProps {
   draft: LineDraft
@@ -87,9 +88,7 @@ function againstWhat({ kind, owed, owing, bounced, cards }: LineDraft): string {
       ? tr('It is your payment that failed')
       : tr('It is a cheque that bounced')
   if (owing) return tr('Put it against what they owe you')
-  return owed?.owedPaise === 0 && owed.parts.length > 0
-    ? tr('It is an advance')
-    : tr('Put it against what you owe')
+  return isPaidAhead({ owed }) ? tr('It is an advance') : tr('Put it against what you owe')
 }
 
 const styles = StyleSheet.create({ button: { marginTop: 6, marginBottom: 14 } })

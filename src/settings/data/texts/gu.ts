@@ -554,6 +554,31 @@ export const gu: Readonly<Record<string, string>> = {
     'જે બિઝનેસ તમે કાઢી નાખ્યો, જ્યાં સુધી તે રાખેલો છે.',
   'Closes this shop for good.': 'આ દુકાન કાયમ માટે બંધ કરે છે.',
   'Ends your login and removes your data.': 'તમારું લૉગિન બંધ કરીને ડેટા કાઢી નાખે છે.',
+  'Your shops': 'તમારી દુકાનો',
+  'This page leaves out: {0}. With the internet, Data tools bring in all of it.':
+    'આ પેજ આ નથી લાવતું: {0}. ઇન્ટરનેટ હોય તો ડેટા ટૂલ બધું લાવે છે.',
+  'Open Data tools': 'ડેટા ટૂલ ખોલો',
+  'All together they owe you {0}, and you owe {1}.':
+    'કુલ મળીને એમની પાસે તમારા {0} બાકી છે, અને તમારે {1} આપવાના છે.',
+  'Compare this with your list:': 'આને તમારી યાદી સાથે સરખાવો:',
+  'Sells at {0}': 'વેચાણનો ભાવ {0}',
+  'bought at {0}': 'ખરીદીનો ભાવ {0}',
+  'They owe you {0}': 'એમની પાસેથી {0} લેવાના છે',
+  'You owe them {0}': 'એમને {0} આપવાના છે',
+  'Items with stock: {0}.': 'સ્ટોકવાળી આઇટમ: {0}.',
+  'Items with stock: {0}, bought for {1}.': 'સ્ટોકવાળી આઇટમ: {0}, કુલ ખરીદ કિંમત {1}.',
+  'Does not come in: {0}': 'આ નથી આવતું: {0}',
+  'If anything is wrong or missing, set its column above. Nothing is saved yet.':
+    'કંઈ ખોટું હોય કે ખૂટતું હોય, તો ઉપર તેની કૉલમ બદલો. હજી કંઈ સેવ થયું નથી.',
+  'what anybody owes': 'કોની પાસે કેટલું બાકી છે',
+  'What Data tools bring in can be undone for 7 days. What this page brings in cannot.':
+    'ડેટા ટૂલથી લાવેલી યાદી 7 દિવસ સુધી પાછી લઈ શકાય છે. આ પેજથી લાવેલી નહીં.',
+  'If your list has no HSN codes, save it as CSV and use "Bring in my old shop": there you can type one for all rows.':
+    'તમારી યાદીમાં HSN કોડ ન હોય, તો તેને CSV તરીકે સેવ કરીને "મારી જૂની દુકાન લાવો" વાપરો: ત્યાં બધી લાઇનો માટે એક કોડ લખી શકાય છે.',
+  'Only the sheet "{0}" is read, and not: {1}. To bring in another one, put it first in the file and choose the file again.':
+    'ફક્ત "{0}" શીટ વંચાઈ છે, આ નહીં: {1}. બીજી શીટ લાવવી હોય, તો એને ફાઇલમાં સૌથી આગળ મૂકો અને ફાઇલ ફરી પસંદ કરો.',
+  'These rows have only a name: {0}. If one is no customer or supplier, take it out of the file first.':
+    'આ લાઇનોમાં ફક્ત નામ છે: {0}. એમાંથી કોઈ ગ્રાહક કે સપ્લાયર ન હોય, તો પહેલાં એને ફાઇલમાંથી કાઢી નાખો.',
 }
 
 /** What the server says: refusals, and the words of the log. */
@@ -630,36 +655,11 @@ export const fromServer: Readonly<Record<string, string>> = {
   '"{0}" is neither a customer nor a supplier': '"{0}" ગ્રાહક પણ નથી, સપ્લાયર પણ નથી',
   'This was changed on another device since you opened it. Look at it as it is now.':
     'તમે ખોલ્યા પછી આ બીજા ડિવાઇસ પર બદલાયું છે. હમણાં જેવું છે તે જોઈ લો.',
-  'Your shops': 'તમારી દુકાનો',
-  'This page leaves out: {0}. With the internet, Data tools bring in all of it.':
-    'આ પેજ આ નથી લાવતું: {0}. ઇન્ટરનેટ હોય તો ડેટા ટૂલ બધું લાવે છે.',
-  'Open Data tools': 'ડેટા ટૂલ ખોલો',
   'The Hindi or Gujarati letters of this file are of an old kind. Save it with Unicode letters (UTF-8) and choose it again.':
     'આ ફાઇલના હિન્દી કે ગુજરાતી અક્ષર જૂની જાતના છે. તેને યુનિકોડ (UTF-8) અક્ષરોમાં સેવ કરો અને ફરી પસંદ કરો.',
   'This is the total of the list': 'આ યાદીનો કુલ સરવાળો છે',
   'This name is too long. Look for a stray " in this row or above it.':
     'આ નામ બહુ લાંબું છે. જુઓ, આ લાઇનમાં કે તેની ઉપર ક્યાંક " ની નિશાની તો નથી ને.',
-  'All together they owe you {0}, and you owe {1}.':
-    'કુલ મળીને એમની પાસે તમારા {0} બાકી છે, અને તમારે {1} આપવાના છે.',
-  'Compare this with your list:': 'આને તમારી યાદી સાથે સરખાવો:',
-  'Sells at {0}': 'વેચાણનો ભાવ {0}',
-  'bought at {0}': 'ખરીદીનો ભાવ {0}',
-  'They owe you {0}': 'એમની પાસેથી {0} લેવાના છે',
-  'You owe them {0}': 'એમને {0} આપવાના છે',
-  'Items with stock: {0}.': 'સ્ટોકવાળી આઇટમ: {0}.',
-  'Items with stock: {0}, bought for {1}.': 'સ્ટોકવાળી આઇટમ: {0}, કુલ ખરીદ કિંમત {1}.',
-  'Does not come in: {0}': 'આ નથી આવતું: {0}',
-  'If anything is wrong or missing, set its column above. Nothing is saved yet.':
-    'કંઈ ખોટું હોય કે ખૂટતું હોય, તો ઉપર તેની કૉલમ બદલો. હજી કંઈ સેવ થયું નથી.',
-  'what anybody owes': 'કોની પાસે કેટલું બાકી છે',
-  'What Data tools bring in can be undone for 7 days. What this page brings in cannot.':
-    'ડેટા ટૂલથી લાવેલી યાદી 7 દિવસ સુધી પાછી લઈ શકાય છે. આ પેજથી લાવેલી નહીં.',
-  'If your list has no HSN codes, save it as CSV and use "Bring in my old shop": there you can type one for all rows.':
-    'તમારી યાદીમાં HSN કોડ ન હોય, તો તેને CSV તરીકે સેવ કરીને "મારી જૂની દુકાન લાવો" વાપરો: ત્યાં બધી લાઇનો માટે એક કોડ લખી શકાય છે.',
-  'Only the sheet "{0}" is read, and not: {1}. To bring in another one, put it first in the file and choose the file again.':
-    'ફક્ત "{0}" શીટ વંચાઈ છે, આ નહીં: {1}. બીજી શીટ લાવવી હોય, તો એને ફાઇલમાં સૌથી આગળ મૂકો અને ફાઇલ ફરી પસંદ કરો.',
-  'These rows have only a name: {0}. If one is no customer or supplier, take it out of the file first.':
-    'આ લાઇનોમાં ફક્ત નામ છે: {0}. એમાંથી કોઈ ગ્રાહક કે સપ્લાયર ન હોય, તો પહેલાં એને ફાઇલમાંથી કાઢી નાખો.',
   'Already in your customers, with an opening balance of {0}. This row says {1}.':
     'તમારા ગ્રાહકોમાં પહેલેથી છે, ત્યાં શરૂઆતની બાકી {0} છે. આ લાઇનમાં {1} છે.',
   'Already in your shop, at {0}. This row says {1}.':

@@ -553,6 +553,31 @@ export const hi: Readonly<Record<string, string>> = {
   'A business that you deleted, for as long as it is kept.': 'जो बिज़नेस आपने हटाया, जब तक वह रखा है।',
   'Closes this shop for good.': 'यह दुकान हमेशा के लिए बंद करता है।',
   'Ends your login and removes your data.': 'आपका लॉगिन बंद करके डेटा हटाता है।',
+  'Your shops': 'आपकी दुकानें',
+  'This page leaves out: {0}. With the internet, Data tools bring in all of it.':
+    'यह पेज इन्हें नहीं लाता: {0}। इंटरनेट हो तो डेटा टूल सब कुछ ले आता है।',
+  'Open Data tools': 'डेटा टूल खोलें',
+  'All together they owe you {0}, and you owe {1}.':
+    'कुल मिलाकर इन पर आपके {0} बाकी हैं, और आपको {1} देना है।',
+  'Compare this with your list:': 'इसे अपनी लिस्ट से मिलाएँ:',
+  'Sells at {0}': 'बिक्री का दाम {0}',
+  'bought at {0}': 'खरीद का दाम {0}',
+  'They owe you {0}': 'इनसे {0} लेना है',
+  'You owe them {0}': 'इन्हें {0} देना है',
+  'Items with stock: {0}.': 'स्टॉक वाले आइटम: {0}।',
+  'Items with stock: {0}, bought for {1}.': 'स्टॉक वाले आइटम: {0}, कुल खरीद कीमत {1}।',
+  'Does not come in: {0}': 'यह नहीं आ रहा: {0}',
+  'If anything is wrong or missing, set its column above. Nothing is saved yet.':
+    'कुछ गलत हो या छूट गया हो, तो ऊपर उसका कॉलम बदलें। अभी कुछ सेव नहीं हुआ है।',
+  'what anybody owes': 'किस पर कितना बाकी है',
+  'What Data tools bring in can be undone for 7 days. What this page brings in cannot.':
+    'डेटा टूल से लाई लिस्ट 7 दिन तक वापस ली जा सकती है। इस पेज से लाई हुई नहीं।',
+  'If your list has no HSN codes, save it as CSV and use "Bring in my old shop": there you can type one for all rows.':
+    'आपकी लिस्ट में HSN कोड न हों, तो उसे CSV में सेव करके "मेरी पुरानी दुकान लाएँ" चुनें: वहाँ सब लाइनों के लिए एक कोड लिख सकते हैं।',
+  'Only the sheet "{0}" is read, and not: {1}. To bring in another one, put it first in the file and choose the file again.':
+    'सिर्फ़ "{0}" शीट पढ़ी गई है, ये नहीं: {1}। दूसरी शीट लानी हो, तो उसे फ़ाइल में सबसे आगे करें और फ़ाइल फिर से चुनें।',
+  'These rows have only a name: {0}. If one is no customer or supplier, take it out of the file first.':
+    'इन लाइनों में सिर्फ़ नाम है: {0}। इनमें से कोई ग्राहक या सप्लायर न हो, तो पहले उसे फ़ाइल से हटाएँ।',
 }
 
 /** What the server says: refusals, and the words of the log. */
@@ -628,36 +653,11 @@ export const fromServer: Readonly<Record<string, string>> = {
   '"{0}" is neither a customer nor a supplier': '"{0}" न ग्राहक है, न सप्लायर',
   'This was changed on another device since you opened it. Look at it as it is now.':
     'आपके खोलने के बाद इसे दूसरे डिवाइस पर बदला गया है। अभी जैसा है, देख लें।',
-  'Your shops': 'आपकी दुकानें',
-  'This page leaves out: {0}. With the internet, Data tools bring in all of it.':
-    'यह पेज इन्हें नहीं लाता: {0}। इंटरनेट हो तो डेटा टूल सब कुछ ले आता है।',
-  'Open Data tools': 'डेटा टूल खोलें',
   'The Hindi or Gujarati letters of this file are of an old kind. Save it with Unicode letters (UTF-8) and choose it again.':
     'इस फ़ाइल के हिंदी या गुजराती अक्षर पुरानी किस्म के हैं। इसे यूनिकोड (UTF-8) अक्षरों में सेव करें और फिर चुनें।',
   'This is the total of the list': 'यह सूची का कुल जोड़ है',
   'This name is too long. Look for a stray " in this row or above it.':
     'यह नाम बहुत लंबा है। देखें, इस लाइन में या इसके ऊपर कहीं " का निशान तो नहीं।',
-  'All together they owe you {0}, and you owe {1}.':
-    'कुल मिलाकर इन पर आपके {0} बाकी हैं, और आपको {1} देना है।',
-  'Compare this with your list:': 'इसे अपनी लिस्ट से मिलाएँ:',
-  'Sells at {0}': 'बिक्री का दाम {0}',
-  'bought at {0}': 'खरीद का दाम {0}',
-  'They owe you {0}': 'इनसे {0} लेना है',
-  'You owe them {0}': 'इन्हें {0} देना है',
-  'Items with stock: {0}.': 'स्टॉक वाले आइटम: {0}।',
-  'Items with stock: {0}, bought for {1}.': 'स्टॉक वाले आइटम: {0}, कुल खरीद कीमत {1}।',
-  'Does not come in: {0}': 'यह नहीं आ रहा: {0}',
-  'If anything is wrong or missing, set its column above. Nothing is saved yet.':
-    'कुछ गलत हो या छूट गया हो, तो ऊपर उसका कॉलम बदलें। अभी कुछ सेव नहीं हुआ है।',
-  'what anybody owes': 'किस पर कितना बाकी है',
-  'What Data tools bring in can be undone for 7 days. What this page brings in cannot.':
-    'डेटा टूल से लाई लिस्ट 7 दिन तक वापस ली जा सकती है। इस पेज से लाई हुई नहीं।',
-  'If your list has no HSN codes, save it as CSV and use "Bring in my old shop": there you can type one for all rows.':
-    'आपकी लिस्ट में HSN कोड न हों, तो उसे CSV में सेव करके "मेरी पुरानी दुकान लाएँ" चुनें: वहाँ सब लाइनों के लिए एक कोड लिख सकते हैं।',
-  'Only the sheet "{0}" is read, and not: {1}. To bring in another one, put it first in the file and choose the file again.':
-    'सिर्फ़ "{0}" शीट पढ़ी गई है, ये नहीं: {1}। दूसरी शीट लानी हो, तो उसे फ़ाइल में सबसे आगे करें और फ़ाइल फिर से चुनें।',
-  'These rows have only a name: {0}. If one is no customer or supplier, take it out of the file first.':
-    'इन लाइनों में सिर्फ़ नाम है: {0}। इनमें से कोई ग्राहक या सप्लायर न हो, तो पहले उसे फ़ाइल से हटाएँ।',
   'Already in your customers, with an opening balance of {0}. This row says {1}.':
     'आपके ग्राहकों में पहले से है, वहाँ शुरुआती बाकी {0} है। इस लाइन में {1} है।',
   'Already in your shop, at {0}. This row says {1}.':
