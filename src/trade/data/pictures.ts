@@ -8,7 +8,7 @@ export const GROUP_PICTURES = {
   memberships: 'card',
   delivery: 'bottle',
   diamonds: 'diamond',
-  clinic: 'tooth',
+  clinic: 'firstAid',
   realty: 'flats',
   courier: 'parcel',
   laundry: 'washer',
