@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { bills } from '../../core/bills/bills'
+import { movedWith } from '../../core/bills/outOnChallan'
 import { goodsMillis } from '../../core/bills/sell'
 import { trialBalance } from '../../core/books/trialBalance'
 import { challans, sentChallan } from '../../core/challans/challans'
@@ -219,7 +220,12 @@ test.each([3, 5])(
         // A bill stands for its goods, whatever it was cut down to.
         const isBilled = sentChallan(shop, out).invoice?.status === 'ISSUED'
         if (out.receivedBackAt || isBilled) continue
-        for (const line of out.lines) move(line.productId, -goodsMillis(line))
+        // A phone that its customer has bought since is on that bill.
+        const pieces = movedWith(shop, out.id, -1).pieces.map(({ serialNo }) => serialNo)
+        for (const line of out.lines) {
+          const isBought = line.serialNumbers?.some((serialNo) => !pieces.includes(serialNo))
+          if (!isBought) move(line.productId, -goodsMillis(line))
+        }
       }
       for (const note of creditNotes(shop).list({ where: { status: 'ISSUED' } })) {
         const { lines } = bills(shop).get(note.originalInvoiceId)

@@ -395,6 +395,39 @@ test('goods that were counted before somebody typed their bill are there once', 
   expect(items.map(stock)).toEqual([34, 34, 84])
 })
 
+test.each([true, false])(
+  'goods that were counted in one godown are not taken in to another (posted: %s)',
+  async (isPosted) => {
+    const { make, send, goTo, item, count, stock } = await open()
+    const tea = await item('Green tea', '10')
+    const [shop, store] = [
+      await make('/godowns', { name: 'Shop', isDefault: true }),
+      await make('/godowns', { name: 'Store' }),
+    ]
+    const buy = async (isCounted: boolean) => {
+      const line = { productId: tea, description: 'Tea', gstRateBps: 500, unitCostPaise: 145_00 }
+      const paper = { vendorName: 'Mill', billDate: '2026-08-05' }
+      const bill = await make('/purchases/bills', {
+        ...paper,
+        lines: [{ ...line, quantity: '24' }],
+      })
+      await make(`/purchases/bills/${bill.id}/receive`, { godownId: shop.id, isCounted })
+    }
+    const { id } = await make('/inventory/counts', { scope: 'GODOWN', godownId: store.id })
+    await count(id, [{ productId: tea, countedQty: '24' }])
+    const post = () => send(`POST /inventory/counts/${id}/post`, {})
+    if (isPosted) await post()
+    goTo('16:20')
+    await buy(true)
+    if (!isPosted) await post()
+    expect(stock(tea)).toBe(34)
+    await buy(false)
+    expect(stock(tea)).toBe(58)
+    const { data } = await send<{ items: object[] }>(`GET /godowns/${store.id}/stock`)
+    expect(data.items).toMatchObject([{ quantity: '24' }])
+  },
+)
+
 test.each([
   ['whose item had none before', [], true, 24, ['B:24']],
   ['that came after the count', [], false, 48, null],

@@ -163,3 +163,39 @@ test('a phone that was missing and turns up is no loss any more, and its credit 
   sellGoods(shop, shop.records<Bill>('invoice').add(next).id, next, {})
   expect([(await lost())[1], onHandOf(shop, productId)]).toEqual([1, 2000])
 })
+
+test('a phone that is out on approval is sold to whoever has it, once', async () => {
+  const { shop, make, send } = testShop('retail', '2026-12-22T06:00:00Z')
+  const phone = { name: 'Phone', hsnCode: '8517', sellingPricePaise: 900_00, tracksSerials: true }
+  const productId = (await make('/products', { ...phone, defaultGstRateBps: 1800 })).id
+  const serials = ['IMEI-1', 'IMEI-2', 'IMEI-3']
+  const entry = (direction: string, ...some: string[]) => {
+    const lines = [{ productId, quantity: `${some.length}`, serials: some }]
+    return make('/inventory/stock-entries', { direction, reason: 'ON_APPROVAL', lines })
+  }
+  await entry('IN', ...serials)
+  const [meena, ravi] = await Promise.all(
+    ['Meena', 'Ravi'].map((displayName) => make('/contacts', { displayName, stateCode: '24' })),
+  )
+  const line = (serialNo: string) => ({ productId, quantity: '1', serialNumbers: [serialNo] })
+  const sell = async (contactId: string | undefined, serialNo: string) => {
+    const { id } = await make('/invoices', { contactId, lines: [line(serialNo)] })
+    return { id, error: (await send(`POST /invoices/${id}/issue`, {})).error }
+  }
+  const left = () => onHandOf(shop, productId) / 1000
+
+  await entry('OUT', 'IMEI-1')
+  expect([(await sell(ravi?.id, 'IMEI-1')).error, left()]).toEqual([undefined, 2])
+
+  const lines = [line('IMEI-2'), line('IMEI-3')]
+  const goods = { contactId: meena?.id, reason: 'SUPPLY_ON_APPROVAL', lines }
+  const challan = await make('/delivery-challans', goods)
+  await make(`/delivery-challans/${challan.id}/dispatch`, {})
+  expect((await sell(ravi?.id, 'IMEI-2')).error).toBe('IMEI-2 is sold already.')
+  const kept = await sell(meena?.id, 'IMEI-2')
+  expect([kept.error, left()]).toEqual([undefined, 0])
+  await make(`/delivery-challans/${challan.id}/receive-back`, {})
+  expect([serialsInStock(shop, productId).length, left()]).toEqual([1, 1])
+  await make(`/invoices/${kept.id}/cancel`, { reason: 'Wrong price' })
+  expect([serialsInStock(shop, productId).length, left()]).toEqual([2, 2])
+})

@@ -872,6 +872,54 @@ test('a composition shop owes the reverse charge of a quarter whole, whatever ha
   expect(await row('Operating expenses')).toMatchObject({ debitPaise: 1_500_00 })
 })
 
+test.each([[[10, 180]], [[180, 10]], [[190]]])(
+  'who left the composition scheme within a quarter pays the last of its tax beside a first return: %s',
+  async (january) => {
+    const { join, shop, clock } = testShop('kirana', '2026-10-05T06:00:00Z')
+    const on = async <Answer>(day: string, route: string, body: object) => {
+      clock.now = Date.parse(`${day}T06:00:00Z`)
+      const { data, error } = await join(shop).send<Answer>(route, body)
+      expect(error).toBeUndefined()
+      return data
+    }
+    const register = (day: string, registrationType: string) =>
+      on(day, `PATCH /businesses/${shop.id}`, { registrationType })
+    const pay = (day: string, rupees: number) =>
+      on(day, 'POST /finance/expenses', {
+        category: 'GST payment',
+        taxablePaise: rupees * 100,
+        gstRateBps: 0,
+        expenseDate: day,
+        paymentSource: 'BANK',
+      })
+    await register('2026-10-05', 'composition')
+    const { id: contactId } = await on<{ id: string }>('2026-10-05', 'POST /contacts', {
+      displayName: 'Taxi',
+      stateCode: '24',
+    })
+    const sell = async (day: string, rupees: number) => {
+      const line = { description: 'Tyre', hsnCode: '4011', quantity: '1', gstRateBps: 1800 }
+      const lines = [{ ...line, unitPricePaise: rupees * 100 }]
+      const { id } = await on<{ id: string }>(day, 'POST /invoices', { contactId, lines })
+      await on(day, `POST /invoices/${id}/issue`, {})
+    }
+    await sell('2026-10-05', 1000)
+    await register('2026-11-15', 'regular')
+    await sell('2026-11-20', 3000)
+    await sell('2026-12-10', 1000)
+    const paid = () => {
+      const balances = balancesAt(shop, '2027-03-31')
+      return (['gst', 'expenses'] as const).map(
+        (name) => balances.find(({ account }) => account === name)?.paise,
+      )
+    }
+    await pay('2026-12-20', 540)
+    expect(paid()).toEqual([-180_00, 0])
+    for (const rupees of january) await pay('2027-01-18', rupees)
+    expect(paid()).toEqual([0, 10_00])
+  },
+)
+
 test('work that was credited in full is in no row of the HSN summary', async () => {
   const { shop, make, send } = testShop('services', '2026-05-10T06:00:00Z')
   await send(`PATCH /businesses/${shop.id}`, { gstin: '24AAACC1206D1ZM' })

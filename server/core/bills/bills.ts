@@ -224,7 +224,7 @@ export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved
   const invoiceNumber = terms.offline
     ? takeOfflineNumber(shop, document, terms.offline)
     : giveNumber(shop, document, issued.series)
-  sellGoods(shop, id, issued, terms)
+  sellGoods(shop, id, { ...issued, invoiceNumber }, terms)
   if (soldBy) {
     const isTaxedNow = chargesGst(shop, indiaDay(input.invoiceDate))
     tellOfChange(shop, { ...issued, invoiceNumber }, isTaxedNow)

@@ -22,7 +22,7 @@ import { stockRules } from '../stock/stockRules'
 import type { Bill, IssueTerms } from './bills'
 import { fromBatches } from './fromBatches'
 import { askGuards, madeWhenSold, piecesApart } from './followers'
-import { notBilled, staysHome } from './outOnChallan'
+import { keptOnApproval, notBilled, staysHome } from './outOnChallan'
 import type { BillLine } from './price'
 import { goodsMillis } from './sell'
 
@@ -344,7 +344,9 @@ const isEaten = ({ origin, tradeFields }: Partial<Pick<Bill, 'origin' | 'tradeFi
 export function sellGoods(
   shop: Shop,
   id: string,
-  bill: Leaving & Pick<Bill, 'origin' | 'contactId'> & Partial<Pick<Bill, 'tradeFields'>>,
+  bill: Leaving &
+    Pick<Bill, 'origin' | 'contactId'> &
+    Partial<Pick<Bill, 'tradeFields' | 'invoiceNumber'>>,
   terms: Terms,
 ): void {
   // The produce was a farmer's, and never on the shop's shelves.
@@ -354,10 +356,11 @@ export function sellGoods(
   const home = challanId ? notBilled(shop, challanId, bill.lines) : { goods: [], pieces: [] }
   // One that a bill sold before may have come back, and been lost since: a change of that bill does not find it.
   const own = piecesOn(shop, [id])
-  soldNotLost(
-    shop,
-    serialsOf(lines).filter((piece) => !own.has(pieceName(piece))),
-  )
+  const others = serialsOf(lines).filter((piece) => !own.has(pieceName(piece)))
+  soldNotLost(shop, others)
+  const { contactId, invoiceNumber = null } = bill
+  const isBill = !terms.goneWith
+  if (isBill) for (const piece of others) keptOnApproval(shop, { contactId, invoiceNumber }, piece)
   // Goods of a bill that was printed without a connection have left the shop already.
   if (!terms.offline) {
     checkSerials(shop, id, lines)

@@ -1,8 +1,11 @@
 import { indiaDay } from '#/billing/indiaDay'
+import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import { bookSerials, type SerialSold } from '../stock/pieces'
+import type { Challan } from '../challans/challans'
+import { bookSerials, bringBackPiece, type SerialSold, soldOn } from '../stock/pieces'
 import { moveStock, type StockMove } from '../stock/stock'
 import { goodsMillis } from './sell'
+import type { Bill } from './bills'
 import type { GoodsSold } from './goods'
 
 type Out = Pick<StockMove, 'productId' | 'millis'> & {
@@ -88,6 +91,49 @@ export function notBilled(shop: Shop, challanId: string, billed: readonly GoodsS
     ),
   )
   return { goods, pieces: pieces.filter((piece) => !kept.has(pieceName(piece))) }
+}
+
+const ONE_PIECE = 1000
+
+/**
+ * One piece that is out with a challan is sold on a bill that was not made of it, as at the till. It has left the shop
+ * once: that bill takes it off the shelf, so the challan has to give it back.
+ */
+export function giveBackSold(
+  { whole: shop }: Shop,
+  { id, invoiceId }: Saved<Challan>,
+  { productId, billNumber }: { productId: string; billNumber: string | null },
+): boolean {
+  const billedWith = invoiceId ? shop.records<Bill>('invoice').find(invoiceId)?.status : null
+  // What that customer had not kept of it is home since it was billed, and may have gone out to them again.
+  if (billedWith === 'ISSUED') return false
+  const out = movedWith(shop, id, -1).goods
+  const goods = out.find((one) => one.productId === productId)
+  if (!goods) return false
+  const home = { ...goods, millis: Math.min(goods.millis, ONE_PIECE), type: 'SALE' } as const
+  moveStock(shop, { ...home, movedOn: indiaDay(shop.madeAt()) }, id)
+  const isAllHome = out.length === 1 && goods.millis <= ONE_PIECE
+  if (isAllHome && billedWith !== 'DRAFT') {
+    const receivedBackAt = new Date(shop.madeAt()).toISOString()
+    const challans = shop.records<Challan>('deliveryChallan')
+    challans.change(id, { receivedBackAt, receivedBackNote: billNumber })
+  }
+  return true
+}
+
+/** Who has a numbered piece on approval keeps it. Nobody else can buy it before it is back. */
+export function keptOnApproval(
+  { whole: shop }: Shop,
+  { contactId, invoiceNumber }: Pick<Bill, 'contactId' | 'invoiceNumber'>,
+  piece: SerialSold,
+): void {
+  const takenWith = soldOn(shop, piece, '')
+  const challan = takenWith && shop.records<Challan>('deliveryChallan').find(takenWith)
+  if (!challan || challan.reason !== 'SUPPLY_ON_APPROVAL' || challan.contactId !== contactId) return
+  const { productId } = piece
+  if (giveBackSold(shop, challan, { productId, billNumber: invoiceNumber })) {
+    bringBackPiece(shop, challan.id, piece)
+  }
 }
 
 /**

@@ -13,7 +13,7 @@ interface Arrival {
   goods: readonly Goods[]
   /** Of the supplier's bill. */
   day: string
-  /** Where the goods come in, once somebody has said it. */
+  /** Where somebody says that the goods come in. */
   godownId?: string | null
 }
 
@@ -21,6 +21,8 @@ interface Found {
   countId: string
   /** The moment before it. */
   at: string
+  /** The godown that was counted, and where they lay by then; null for the whole shop. */
+  godownId: string | null
 }
 
 type Counted = StockCount['counted']
@@ -38,6 +40,11 @@ function countedIn({ counted, skipped = [] }: StockCount): (productId: string) =
     return Object.fromEntries(batches.length > 0 ? batches : own)
   }
 }
+
+type Place = string | null | undefined
+
+/** Without a godown all of the shop is meant. */
+const areApart = (one: Place, other: Place): boolean => Boolean(one && other && one !== other)
 
 /** What comes of each item in all: free pieces have a line of their own. */
 function arriving(goods: readonly Goods[]): ReadonlyMap<string, number> {
@@ -58,9 +65,7 @@ export function countedBefore(
   shop: Shop,
   { goods, day, godownId }: Arrival,
 ): ReadonlyMap<string, Found> {
-  const made = lastCounts(shop)
-    .filter((count) => !count.godownId || godownId === undefined || count.godownId === godownId)
-    .map((count) => ({ count, countedOf: countedIn(count) }))
+  const made = lastCounts(shop).map((count) => ({ count, countedOf: countedIn(count) }))
   const foundBy = (productId: string, millis: number): Found | undefined => {
     // What an earlier count had found was in the books by the next one.
     const found = made
@@ -71,16 +76,28 @@ export function countedBefore(
           .toSorted()
         return at ? { count, counted, at } : []
       })
-      .toSorted((a, b) => b.at.localeCompare(a.at))
-    for (const [nth, { count, counted, at }] of found.entries()) {
+      // Two godowns may each have found such goods.
+      .toSorted(
+        (a, b) =>
+          +areApart(a.count.godownId, godownId) - +areApart(b.count.godownId, godownId) ||
+          b.at.localeCompare(a.at),
+      )
+    for (const { count, counted, at } of found) {
       // Somebody has begun a count long ago, and forgot it: a later one knows better.
       const isForgotten =
-        count.status === 'OPEN' && found.slice(0, nth).some((one) => one.count.status === 'POSTED')
+        count.status === 'OPEN' &&
+        found.some(
+          (one) =>
+            one.count.status === 'POSTED' &&
+            one.at > at &&
+            !areApart(one.count.godownId, count.godownId),
+        )
       if (isForgotten || indiaDay(at) < day) continue
       const differences = [...differencesOf(shop, { ...count, counted }).values()]
       const more = sumOf(differences, (one) => one.millis)
       if (more * 2 > millis) {
-        return { countId: count.id, at: new Date(Date.parse(at) - 1).toISOString() }
+        const before = new Date(Date.parse(at) - 1).toISOString()
+        return { countId: count.id, at: before, godownId: count.godownId ?? null }
       }
     }
     return undefined

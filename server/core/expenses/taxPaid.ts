@@ -2,10 +2,12 @@ import { categoryKey } from '#/documents/purchases/expenses/rules/categories'
 import { dayPlus } from '#/billing/lawDays'
 import type { Shop } from '../../frame/shop'
 import { creditOn, sumsOf } from '../books/books'
-import { FIRST_DAY } from '../books/voucher'
-import { businessOf, schemeOn } from '../business/business'
+import { type Days, FIRST_DAY } from '../books/voucher'
+import { businessOf, schemeOn, wasRegistered } from '../business/business'
 import { leftBefore } from '../returns/creditLeft'
 import { sumOf } from '../returns/monthTax'
+import { gstPaidIn } from '../returns/paymentsDue'
+import { daysOfMonth, daysOfPeriod, periodOfMonth } from '../returns/periods'
 
 const TAX_PAID = /^(gst|tds|tcs) (?:payment|paid|deposit|chall?an)$/
 
@@ -24,10 +26,16 @@ interface Paid {
   paise: number
 }
 
+/** The days whose tax is due by now under the composition scheme: those of a quarter, in the month after it. */
+function schemeDays(monthBefore: string): Days {
+  const quarter = daysOfPeriod(periodOfMonth(monthBefore.slice(0, 7), true))
+  return quarter.to === monthBefore ? quarter : { from: monthBefore, to: monthBefore }
+}
+
 /**
  * Money for the government pays what the shop owes there, and is no cost. A composition shop's tax is: it is on no
  * bill, so that nobody owed it before. What it owes is the tax of reverse charge. Each is paid in the month after its
- * days: who has just left the scheme still pays the last of its tax.
+ * days: who has just left the scheme still pays the last of its tax, maybe beside that of a first return.
  * @param before what the same payment had taken off, when it is changed
  */
 export function debtPaid(
@@ -39,18 +47,19 @@ export function debtPaid(
   if (!account) return null
   const business = businessOf(shop)
   const monthBefore = dayPlus(`${day.slice(0, 7)}-01`, -1)
-  const wasInScheme = schemeOn(business, monthBefore).registrationType === 'composition'
+  const wasInScheme = wasRegistered(business, 'composition', schemeDays(monthBefore))
   const { registrationType } = schemeOn(business, day)
   const owesOnSales = registrationType === 'regular' || registrationType === 'sez'
   if (account !== 'gst' || (owesOnSales && !wasInScheme)) return { account, paise }
   // What it has sold with GST since is not due yet.
   const to = owesOnSales ? monthBefore : day
   const sums = sumsOf(shop, { from: FIRST_DAY, to })
+  const month = day.slice(0, 7)
+  const sincePaise = owesOnSales ? gstPaidIn(sumsOf(shop, daysOfMonth(month), 'month'), month) : 0
   // Tax on goods that went back waits for the next reverse charge, and makes nothing less that is owed now.
   const waitingPaise = sumOf(leftBefore(shop, dayPlus(to, 1)).reverse)
   const owedPaise =
     creditOn(sums, { account: 'gst' }) + creditOn(sums, { account: 'inputGst' }) - waitingPaise
-  // A payment of this month is not among the sums up to the last one.
-  const own = before?.account === 'gst' && !owesOnSales ? before.paise : 0
-  return { account, paise: Math.min(paise, Math.max(0, owedPaise + own)) }
+  const own = before?.account === 'gst' ? before.paise : 0
+  return { account, paise: Math.min(paise, Math.max(0, owedPaise - sincePaise + own)) }
 }

@@ -148,7 +148,11 @@ export function takeIn(
     }))
     countApart(shop, countId, productId, ofBatches)
   }
-  const came = all.map((move) => ({ ...move, movedAt: found.get(move.productId)?.at }))
+  // Counted in one godown and taken in to another, they would be there twice.
+  const came = all.map((move): StockMove => {
+    const counted = found.get(move.productId)
+    return { ...move, movedAt: counted?.at, godownId: counted?.godownId ?? godownId }
+  })
   // What came in before stays as it is.
   if (bill.receivedAt) for (const move of came) moveStock(shop, move, bill.id)
   else bookStock(shop, bill.id, came)

@@ -52,18 +52,23 @@ function registeredAgain(shop: Shop, bill: Saved<Bill>): string | undefined {
   // One that was handed in for a new one is in both, and came once.
   const twice = new Set(vehicles.map(({ exchanged }) => exchanged?.oldItemId))
   const entries = [
-    ...vehicles.map(({ id, chassisNo: number, purchasedOn }) => ({ id, number, day: purchasedOn })),
+    ...vehicles.map(({ id, chassisNo: number, purchasedOn: on, createdAt }) => ({
+      id,
+      number,
+      day: on,
+      createdAt,
+    })),
     ...oldItems(shop)
       .list({ newestFirst: true })
-      .flatMap(({ id, identifier: number, entryDate, status }) =>
-        number && status !== 'VOID' && !twice.has(id) ? { id, number, day: entryDate } : [],
+      .flatMap(({ id, identifier: number, entryDate: on, createdAt, status }) =>
+        number && status !== 'VOID' && !twice.has(id) ? { id, number, day: on, createdAt } : [],
       ),
   ].filter(({ number }) => numbers.has(bareNumber(number)))
   const sales = resales(shop, entries)
   for (const same of Map.groupBy(entries, ({ number }) => bareNumber(number)).values()) {
     const inOrder = same.toReversed().toSorted((a, b) => (a.day < b.day ? -1 : +(a.day > b.day)))
     const sold = inOrder.findIndex(({ id }) => sales.get(id)?.invoiceId === bill.id)
-    const back = sold < 0 ? inOrder.find((one) => one.day > day) : inOrder[sold + 1]
+    const back = sold < 0 ? inOrder.find((one) => one.day >= day) : inOrder[sold + 1]
     if (back) return back.number
   }
   return undefined

@@ -108,8 +108,8 @@ export function standingItems(shop: Shop, upTo?: string): Standing[] {
   const all = oldItems(shop).list({ newestFirst: true })
   const sales = resales(
     shop,
-    all.flatMap(({ id, identifier: number, entryDate: day, status }) =>
-      status === 'VOID' ? [] : { id, number, day },
+    all.flatMap(({ id, identifier: number, entryDate: day, createdAt, status }) =>
+      status === 'VOID' ? [] : { id, number, day, createdAt },
     ),
     upTo,
   )

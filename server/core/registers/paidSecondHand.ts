@@ -2,6 +2,7 @@ import { bareNumber } from '#/billing/bareNumber'
 import type { Shop } from '../../frame/shop'
 import type { Sold } from '../books/voucher'
 import { oldItems } from './oldItems'
+import { isOfBought } from './resales'
 import { usedVehicles } from './usedVehicles'
 
 interface Paid {
@@ -53,21 +54,22 @@ export function paidSecondHand({
   }
 }
 
+type SoldPieces = Pick<Sold, 'documentId' | 'productId' | 'numbers' | 'day' | 'millis'>
+
 /**
  * Tells what a sold line of old phones or used vehicles has cost, or what came back of it. They share an item that says
  * nothing of their prices. Null for other goods, and for what was new when it was sold.
  */
-export function costSecondHand({
-  whole: shop,
-}: Shop): (line: Pick<Sold, 'numbers' | 'day' | 'millis'>) => number | null {
+export function costSecondHand({ whole: shop }: Shop): (line: SoldPieces) => number | null {
   let prices: ReturnType<typeof pricesByNumber> | undefined
-  return ({ numbers = [], day, millis }) => {
+  return ({ numbers = [], millis, documentId: invoiceId, ...sold }) => {
     const own = new Set(numbers.map(bareNumber))
     if (own.size === 0 || own.size * 1000 !== Math.abs(millis)) return null
     prices ??= pricesByNumber(shop)
     let sum = 0
     for (const number of own) {
-      const paid = prices.get(number)?.findLast((one) => one.day <= day)
+      const sale = { ...sold, invoiceId }
+      const paid = prices.get(number)?.findLast((one) => isOfBought(shop, one, sale))
       if (!paid) return null
       sum += paid.paise
     }

@@ -15,7 +15,10 @@ interface Arrival {
   at: string
 }
 
-/** When pieces of the stock came in, for the first time and each time that they came back. */
+/**
+ * When pieces of the stock came in, for the first time and each time that they came back. What was only out, and is no
+ * longer, as a phone on approval, did not come in.
+ */
 const arrivalsOf = (shop: Shop, pieces: readonly Saved<SerialPiece>[]): Arrival[] => [
   ...pieces.map(({ productId, documentId = null, serialNo, createdAt: at }) => ({
     productId,
@@ -24,10 +27,12 @@ const arrivalsOf = (shop: Shop, pieces: readonly Saved<SerialPiece>[]): Arrival[
     at,
   })),
   ...shop.rows<Arrival>(
-    `SELECT product_id AS productId, moved_at AS at, document_id AS documentId, serial_no AS serialNo
-     FROM serial_moves WHERE business_id = :business AND pieces > 0
+    `SELECT product_id AS productId, max(moved_at) AS at, document_id AS documentId,
+       serial_no AS serialNo
+     FROM serial_moves WHERE business_id = :business
        AND product_id IN (SELECT value ->> 'productId' FROM json_each(:pieces))
-       AND serial_no IN (SELECT value ->> 'serialNo' FROM json_each(:pieces))`,
+       AND serial_no IN (SELECT value ->> 'serialNo' FROM json_each(:pieces))
+     GROUP BY product_id, serial_no, document_id HAVING sum(pieces) > 0`,
     { pieces: JSON.stringify(pieces) },
   ),
 ]

@@ -1,9 +1,11 @@
 import { bareNumber } from '#/billing/bareNumber'
+import { indiaDay } from '#/billing/indiaDay'
 import { timesOver } from '#/billing/rounding'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
 import type { BillLine } from '../bills/price'
 import { bookedDay } from '../books/closedYears'
+import { serials } from '../stock/pieces'
 import { beforeGst, billsHaving, fieldOf, linesKept } from '../reports/trade/billFacts'
 
 /** How something that the shop had bought second-hand was sold again. */
@@ -12,6 +14,7 @@ export interface Resale {
   invoiceNumber: string | null
   day: string
   beforeGstPaise: number
+  productId: string | null
 }
 
 /** The bills that sold a piece with one of these numbers, by the movements of the pieces. */
@@ -61,7 +64,8 @@ export function salesOf(
     for (const line of linesKept(shop, bill, upTo)) {
       for (const number of vehiclesOn({ lines: [line] }).intersection(wanted)) {
         const beforeGstPaise = ofOnePiece(line)
-        const sale = { invoiceId, invoiceNumber, day, beforeGstPaise }
+        const { productId } = line
+        const sale = { invoiceId, invoiceNumber, day, beforeGstPaise, productId }
         sales.set(number, [...(sales.get(number) ?? []), sale])
       }
     }
@@ -74,8 +78,29 @@ interface Bought {
   id: string
   /** What it is known by. */
   number: string | null | undefined
-  /** A sale from before that day was that of the new piece. */
   day: string
+  createdAt: string
+}
+
+/**
+ * Whether a sale can be that of what was bought second-hand. One from before that day was that of the new piece. So was
+ * one of the same day that had been in stock for longer, if the shop has bought it back after its bill.
+ */
+export function isOfBought(
+  { whole: shop }: Shop,
+  { number, day, createdAt }: Omit<Bought, 'id'>,
+  sale: Pick<Resale, 'day' | 'invoiceId' | 'productId'>,
+): boolean {
+  if (sale.day !== day) return sale.day > day
+  const { invoiceId, productId } = sale
+  const bill = bills(shop).find(invoiceId)
+  if (!bill || !productId || bill.createdAt > createdAt) return true
+  return !serials(shop)
+    .list({ where: { productId } })
+    .some(
+      (piece) =>
+        bareNumber(piece.serialNo) === bareNumber(number ?? '') && indiaDay(piece.createdAt) < day,
+    )
 }
 
 /**
@@ -95,13 +120,13 @@ export function resales(
   )
   const taken = new Set<Resale>()
   const found = new Map<string, Resale>()
-  for (const { id, number, day } of bought
+  for (const one of bought
     .toReversed()
     .toSorted((a, b) => (a.day < b.day ? -1 : a.day > b.day ? 1 : 0))) {
-    const sale = sales(number).find((one) => one.day >= day && !taken.has(one))
+    const sale = sales(one.number).find((sold) => !taken.has(sold) && isOfBought(shop, one, sold))
     if (!sale) continue
     taken.add(sale)
-    found.set(id, sale)
+    found.set(one.id, sale)
   }
   return found
 }

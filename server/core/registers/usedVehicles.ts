@@ -13,7 +13,7 @@ import type { Source } from '../books/voucher'
 import { fieldOf } from '../reports/trade/billFacts'
 import { piecesInStock } from './books'
 import { placeOldItem } from './oldItems'
-import { type Resale, resales, salesOf } from './resales'
+import { isOfBought, type Resale, resales, salesOf } from './resales'
 
 export interface UsedVehicle {
   chassisNo: string
@@ -54,6 +54,13 @@ export interface UsedVehicle {
 export const usedVehicles = (shop: Shop): Records<UsedVehicle> =>
   shop.records<UsedVehicle>('usedVehicle', 'Used vehicle')
 
+const asBought = ({ id, chassisNo: number, purchasedOn: day, createdAt }: Saved<UsedVehicle>) => ({
+  id,
+  number,
+  day,
+  createdAt,
+})
+
 type Standing = Saved<UsedVehicle> & { sale: Resale | null }
 
 /**
@@ -62,11 +69,7 @@ type Standing = Saved<UsedVehicle> & { sale: Resale | null }
  */
 export function standingVehicles(shop: Shop, upTo?: string): Standing[] {
   const all = usedVehicles(shop).list({ newestFirst: true })
-  const sales = resales(
-    shop,
-    all.map(({ id, chassisNo: number, purchasedOn: day }) => ({ id, number, day })),
-    upTo,
-  )
+  const sales = resales(shop, all.map(asBought), upTo)
   return all
     .map((vehicle) => ({ ...vehicle, sale: sales.get(vehicle.id) ?? null }))
     .toSorted((a, b) =>
@@ -88,8 +91,8 @@ export function checkInHand({ whole: shop }: Shop, billId: string, lines: readon
     const bought = withChassis(all, chassisNo)
     if (bought.length === 0) continue
     const sold = salesOf(shop, [chassisNo])(chassisNo).filter(
-      ({ invoiceId, day }) =>
-        invoiceId !== billId && bought.some(({ purchasedOn }) => purchasedOn <= day),
+      (sale) =>
+        sale.invoiceId !== billId && bought.some((one) => isOfBought(shop, asBought(one), sale)),
     )
     if (sold.length < bought.length) continue
     refuse(

@@ -55,7 +55,7 @@ function heldMonths(shop: Shop, sums: readonly Sum[], account: 'tds' | 'tcs'): s
 }
 
 /** Money for the government, which names none of its taxes. */
-const gstPaidIn = (sums: readonly Sum[], month: string): number =>
+export const gstPaidIn = (sums: readonly Sum[], month: string): number =>
   sums
     .filter(({ type, group }) => (type === 'expense' || type === 'journal') && group === month)
     .flatMap(({ amounts }) => amounts)

@@ -63,6 +63,14 @@ test('labour that was typed wrong comes off what the worker is owed, also once t
   const next = await make('/job-work', { contactId, kind: 'JOB_WORK', title: 'Blouses' })
   await send(`POST /job-work/${next.id}/receive`, { unit: 'MTR', labourPaise: 2000_00 })
   expect(await ledger()).toMatchObject([{ duePaise: 560_00 }])
+  const pay = (amountPaise: number) => send(`POST /job-work/${next.id}/pay`, { amountPaise })
+  expect((await pay(560_01)).error).toBe('Only ₹560.00 is due to Salim for this job.')
+  const third = await make('/job-work', { contactId, kind: 'JOB_WORK', title: 'Skirts' })
+  await send(`POST /job-work/${third.id}/receive`, { unit: 'MTR', labourPaise: 100_00 })
+  const dues = async () => (await list()).map(({ duePaise }) => duePaise)
+  expect(await dues()).toEqual([100_00, 560_00, 0])
+  await pay(560_00)
+  expect([await dues(), await ledger()]).toMatchObject([[100_00, 0, 0], [{ duePaise: 100_00 }]])
 })
 
 test('a job is closed with a reason while material is out, and nobody holds it after that', async () => {

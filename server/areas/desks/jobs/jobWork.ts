@@ -6,6 +6,7 @@ import { jobWorkFile } from '#server/core/jobs/workers/jobWorkFile'
 import {
   cancelBack,
   closeWork,
+  findDue,
   payWork,
   sentWork,
   takeBack,
@@ -57,11 +58,13 @@ const payment = z.object({
   paymentSource: z.enum(['CASH', 'UPI', 'BANK']).default('CASH'),
 })
 
-const sentWorks = (shop: Shop, status?: string) =>
-  works(shop)
+function sentWorks(shop: Shop, status?: string) {
+  const dueOn = findDue(shop)
+  return works(shop)
     .list({ newestFirst: true })
     .filter((work) => !status || work.status === status)
-    .map((work) => sentWork(shop, work))
+    .map((work) => sentWork(shop, work, dueOn))
+}
 
 export const answers = area({
   seed: seedJobWork,

@@ -325,6 +325,15 @@ test('an old phone that is put into stock to be sold has cost the shop once', as
   await send('POST /inventory/stock-entries', { direction: 'IN', lines: put })
   expect([stockAtCost(shop, next), earned()]).toEqual([4_500_00, [0, 1_500_00]])
   expect(balanceSheet(shop, next)).toMatchObject({ balanced: true })
+
+  // The next one tries it at home first, and keeps it.
+  clock.now += 60_000
+  const out = { direction: 'OUT', reason: 'ON_APPROVAL', lines: put }
+  await send('POST /inventory/stock-entries', out)
+  expect([stockAtCost(shop, next), earned()]).toEqual([0, [0, 1_500_00]])
+  const kept = await send<{ id: string }>('POST /invoices', { contactId, lines })
+  await send(`POST /invoices/${kept.data.id}/issue`, {})
+  expect([stockAtCost(shop, next), earned()]).toEqual([0, [0, 3_000_00]])
 })
 
 test('old phones that are sold as one item lie on its shelf at what each of them has cost', async () => {

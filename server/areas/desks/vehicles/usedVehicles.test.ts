@@ -228,41 +228,53 @@ test('what was handed in for a new one has cost what that bill says, whatever wa
   expect(totals).toMatchObject({ costPaise: 12_000_00 })
 })
 
-test('a scooter that the shop had sold new, and has bought back, is in stock at what it cost then', async () => {
-  const { make, shop, join, clock } = testShop('automobile', `${DAY}T06:00:00Z`)
-  const { id: contactId } = await make('/contacts', { displayName: 'Ramesh Patel' })
-  const price = { hsnCode: '8711', defaultGstRateBps: 0, sellingPricePaise: 90_000_00 }
-  const { id: newId } = await make('/products', { ...price, name: 'Scooter', tracksSerials: true })
-  const { id: usedId } = await make('/products', { ...price, name: 'Used scooter' })
-  const line = { productId: newId, description: 'Scooter', quantity: '1', hsnCode: '8711' }
-  const bought = await make('/purchases/bills', {
-    vendorName: 'Hero',
-    billNumber: '7',
-    billDate: '2026-11-10',
-    lines: [{ ...line, unitCostPaise: 70_000_00, gstRateBps: 0 }],
-  })
-  const serials = [{ lineNumber: 1, serials: ['CH1'] }]
-  await make(`/purchases/bills/${bought.id}/receive`, { serials })
-  const sell = async (day: string, productId: string, more: object = {}) => {
-    const tradeFields = { vChassisNo: 'CH1' }
-    const lines = [{ productId, quantity: '1', tradeFields, ...more }]
-    const { id } = await make('/invoices', { contactId, invoiceDate: `${day}T06:00:00Z`, lines })
-    await make(`/invoices/${id}/issue`, {})
-  }
-  await sell('2026-11-12', newId, { serialNumbers: ['CH1'] })
-  clock.now += 60_000
-  await join(shop).send('POST /used-vehicles', {
-    ...swift,
-    chassisNo: 'CH1',
-    purchaseRs: '40000',
-    purchasedOn: DAY,
-  })
-  const costOfSold = () =>
-    profitLoss(shop, { from: '2026-11-01', to: DAY }).costOfGoodsSold.totalPaise
-  expect(costOfSold()).toBe(70_000_00)
-  await sell(DAY, usedId)
-  expect([costOfSold(), onHandOf(shop, usedId)]).toEqual([1_10_000_00, 0])
-})
+test.each(['2026-11-12', DAY])(
+  'a scooter that the shop had sold new on %s, and has bought back, is in stock at what it cost then',
+  async (soldOn) => {
+    const { shop, join, clock } = testShop('automobile', '2026-11-10T06:00:00Z')
+    const send = async (route: string, body: object) => {
+      clock.now += 60_000
+      return join(shop).send<{ id: string }>(route, body)
+    }
+    const make = async (path: string, body: object) => (await send(`POST ${path}`, body)).data
+    const { id: contactId } = await make('/contacts', { displayName: 'Ramesh Patel' })
+    const price = { hsnCode: '8711', defaultGstRateBps: 0, sellingPricePaise: 90_000_00 }
+    const scooter = { ...price, name: 'Scooter', tracksSerials: true }
+    const { id: newId } = await make('/products', scooter)
+    const { id: usedId } = await make('/products', { ...price, name: 'Used scooter' })
+    const line = { productId: newId, description: 'Scooter', quantity: '1', hsnCode: '8711' }
+    const bought = await make('/purchases/bills', {
+      vendorName: 'Hero',
+      billNumber: '7',
+      billDate: '2026-11-10',
+      lines: [{ ...line, unitCostPaise: 70_000_00, gstRateBps: 0 }],
+    })
+    const serials = [{ lineNumber: 1, serials: ['CH1'] }]
+    await make(`/purchases/bills/${bought.id}/receive`, { serials })
+    const sell = async (productId: string, more: object = {}) => {
+      const tradeFields = { vChassisNo: 'CH1' }
+      const lines = [{ productId, quantity: '1', tradeFields, ...more }]
+      const { id } = await make('/invoices', { contactId, lines })
+      expect((await send(`POST /invoices/${id}/issue`, {})).error).toBeUndefined()
+      return id
+    }
+    clock.now = Date.parse(`${soldOn}T06:00:00Z`)
+    const first = await sell(newId, { serialNumbers: ['CH1'] })
+    clock.now = Date.parse(`${DAY}T08:00:00Z`)
+    const used = { ...swift, chassisNo: 'CH1', purchaseRs: '40000', purchasedOn: DAY }
+    await make('/used-vehicles', used)
+    const days = { from: '2026-11-01', to: DAY }
+    const costs = () => [
+      profitLoss(shop, days).costOfGoodsSold.totalPaise,
+      profitOf(shop, days, 'item').totals.costPaise,
+    ]
+    expect(costs()).toEqual([70_000_00, 70_000_00])
+    const cancel = await send(`POST /invoices/${first}/cancel`, { reason: 'Brought back' })
+    expect(cancel.details?.['code']).toBe('BOUGHT_BACK')
+    await sell(usedId)
+    expect([...costs(), onHandOf(shop, usedId)]).toEqual([1_10_000_00, 1_10_000_00, 0])
+  },
+)
 
 test('a car of a dealer leaves the shelf on which his bill has put it', async () => {
   const { send, make, shop } = testShop('automobile', `${DAY}T06:00:00Z`)

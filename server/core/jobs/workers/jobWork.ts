@@ -99,7 +99,33 @@ const labourOf = (work: Work): number => sumOf(counting(work), ({ labourPaise })
 /** Below zero, he had too much. */
 const balanceOn = (shop: Shop, work: Work): number => labourOf(work) - paidOn(shop, work)
 
-const dueOn = (shop: Shop, work: Work): number => Math.max(0, balanceOn(shop, work))
+/** What is still to be paid for each job of a worker, by its id. What he had too much of one pays the next. */
+function duesOf({ whole: shop }: Shop, contactId: string): ReadonlyMap<string, number> {
+  const own = works(shop)
+    .list({ where: { contactId } })
+    .map((work) => ({ id: work.id, paise: balanceOn(shop, work) }))
+  let overPaise = sumOf(own, ({ paise }) => Math.max(0, -paise))
+  return new Map(
+    own.map(({ id, paise }) => {
+      const owedPaise = Math.max(0, paise)
+      const setOffPaise = Math.min(owedPaise, overPaise)
+      overPaise -= setOffPaise
+      return [id, owedPaise - setOffPaise]
+    }),
+  )
+}
+
+type DueOn = (work: Saved<Work>) => number
+
+/** Reads the jobs of each worker once. */
+export function findDue(shop: Shop): DueOn {
+  const known = new Map<string, ReadonlyMap<string, number>>()
+  return ({ id, contactId }) => {
+    const dues = known.get(contactId) ?? duesOf(shop, contactId)
+    known.set(contactId, dues)
+    return dues.get(id) ?? 0
+  }
+}
 
 const workerOf = (shop: Shop, { contactId }: Work): string =>
   contacts(shop.whole).find(contactId)?.displayName ?? ''
@@ -107,7 +133,7 @@ const workerOf = (shop: Shop, { contactId }: Work): string =>
 /** The same day a year ago: what was given before it is out for more than a year. */
 const yearBefore = (day: string): string => `${Number(day.slice(0, 4)) - 1}${day.slice(4)}`
 
-export function sentWork(shop: Shop, work: Saved<Work>): SentWork {
+export function sentWork(shop: Shop, work: Saved<Work>, dueOn: DueOn = findDue(shop)): SentWork {
   const materials = materialsOf(work)
   const limit = yearBefore(indiaDay(shop.db.now()))
   const isOut = (unit: string) =>
@@ -131,7 +157,7 @@ export function sentWork(shop: Shop, work: Saved<Work>): SentWork {
     pieces: sumOf(counting(work), ({ pieces }) => pieces),
     labourPaise: labourOf(work),
     paidPaise: paidOn(shop, work),
-    duePaise: dueOn(shop, work),
+    duePaise: dueOn(work),
     overOneYear: work.given.some(({ day, unit }) => day < limit && isOut(unit)),
   }
 }
@@ -192,7 +218,7 @@ export function payWork(
   { amountPaise, paymentSource }: JobWorkPayment,
 ): Saved<Work> {
   const work = works(shop).get(id)
-  const duePaise = dueOn(shop, work)
+  const duePaise = findDue(shop)(work)
   if (amountPaise > duePaise) {
     refuse(
       409,

@@ -77,6 +77,7 @@ export const vehicleSales: Report = (shop, { days }) => {
 }
 
 interface Document {
+  documentId: string
   day: string
   number: string | null
   lines: readonly (BillLine | CreditLine)[]
@@ -85,11 +86,11 @@ interface Document {
 }
 
 function* documentsOf(shop: Shop, days: Days): Generator<Document> {
-  for (const { invoiceDate, invoiceNumber: number, lines } of tradeBills(shop, days)) {
-    yield { day: indiaDay(invoiceDate), number, lines, sign: 1 }
+  for (const { id, invoiceDate, invoiceNumber: number, lines } of tradeBills(shop, days)) {
+    yield { documentId: id, day: indiaDay(invoiceDate), number, lines, sign: 1 }
   }
   for (const { id, day, number } of vouchersOfTypes(shop, days, ['credit-note'])) {
-    yield { day, number, lines: creditNotes(shop).get(id).lines, sign: -1 }
+    yield { documentId: id, day, number, lines: creditNotes(shop).get(id).lines, sign: -1 }
   }
 }
 
@@ -101,7 +102,7 @@ function* documentsOf(shop: Shop, days: Days): Generator<Document> {
 export const chassisMargin: Report = (shop, { days }) => {
   const [costOf, pieceCost, usedCost] = [costsOf(shop), pieceCosts(shop), costSecondHand(shop)]
   const rows: Row[] = []
-  for (const { day, number, lines, sign } of documentsOf(shop, days)) {
+  for (const { documentId, day, number, lines, sign } of documentsOf(shop, days)) {
     for (const line of lines) {
       const chassisNo = fieldOf(line, 'vChassisNo')
       // A note that corrects the rate of GST brings nothing back.
@@ -110,7 +111,7 @@ export const chassisMargin: Report = (shop, { days }) => {
       const { productId } = line
       const paid =
         own ??
-        usedCost({ numbers: [chassisNo], day, millis: 1000 }) ??
+        usedCost({ documentId, productId, numbers: [chassisNo], day, millis: 1000 }) ??
         (productId
           ? (pieceCost({ productId, serialNo: chassisNo }, day) ?? costOf(productId, day, 1000))
           : null)
