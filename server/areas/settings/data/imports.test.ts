@@ -618,6 +618,23 @@ test('what the shop has already stays, and the check tells where the list has an
   expect(check.comingIn).toMatchObject({ receivePaise: 10_00, namesAlone: ['Station Road'] })
 })
 
+test('a list that comes in again with another size and MRP adds those alone to the stock', async () => {
+  const { shop, checked } = open()
+  const list = 'Item,Size,HSN,MRP,Price,Stock\nKurti,M,6204,599,549,4\nSoap,,3401,40,38,5\n'
+  await checked('products', list).then((one) => one.commit())
+  const more = `${list}Kurti,L,6204,599,549,3\nSoap,,3401,45,43,6\n`
+  const { check, commit } = await checked('products', more)
+  expect(check).toMatchObject({ validRows: 2, errors: [{ row: 1 }, { row: 2 }] })
+  await commit({ skipInvalid: true })
+  const stock = products(shop).list()
+  expect(stock.map(({ id, name }) => [name, onHand(shop).get(id)])).toEqual([
+    ['Kurti · M', 4000],
+    ['Soap', 5000],
+    ['Kurti · L', 3000],
+    ['Soap · MRP 45', 6000],
+  ])
+})
+
 test('a bill without a name is not owed by the party above it', async () => {
   const { shop, checked } = open()
   const { check, commit } = await checked(

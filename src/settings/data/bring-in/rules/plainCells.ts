@@ -35,8 +35,8 @@ export const withoutUnit = (cell: string): string =>
     // In "Rs.700" the point is none of decimals.
     .replace(/(?<=\d)(\.\d\d+?)0+$/, '$1')
 
-/** How a quantity says that there is none. */
-const NOTHING = /^(-+|nil|none|n\/?a)$/i
+/** How a cell says that there is none. */
+export const NOTHING = /^(-+|nil|none|n\/?a)$/i
 
 export const plainQuantity = (cell: string): string => withoutUnit(cell).replace(NOTHING, '')
 
