@@ -530,6 +530,8 @@ Crocin,3004,5,33,A1,05/27,10,30
 test.each([
   ['Name,Days to pay,To receive,To pay', 'Asha,30,500,0', 'Ravi Traders,,0,800'],
   ['Party Name,Receivable Balance,Payable Balance', 'Asha,500,', 'Ravi Traders,,-800'],
+  // Excel's own form for rupees, and what its CSV files make of the sign.
+  ['Name,To receive,To pay', 'Asha, ₹ 500.00 , ₹ -   ', 'Ravi Traders, ? -   , ? 800.00 '],
   ['Particulars,Debit,Credit,Credit limit', 'Asha,500.00 Dr,,90', 'Ravi Traders,,800.00 Cr,90'],
   ['Name,Opening balance', 'Asha,500 Dr', 'Ravi Traders,800Cr'],
   ['Name,Opening balance,Dr/Cr', 'Asha,500,Dr', 'Ravi Traders,800,Cr'],

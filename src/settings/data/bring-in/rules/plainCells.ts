@@ -27,7 +27,8 @@ export const plainRate = (cell: string): string =>
 /** "24 Pcs", "70.00/Pcs" and "24.0000", as accounting applications write quantities and rates. A lakh is no unit. */
 export const withoutUnit = (cell: string): string =>
   asciiDigits(cell.trim())
-    .replace(/^(रु|रू|રૂ|રુ)\.?\s*(?=\d)/, '')
+    // In its plain CSV files Excel has a question mark for "₹".
+    .replace(/^(रु|रू|રૂ|રુ|\?)\.?\s*(?=-?\d)/, '')
     .replace(
       /(\d)\s*(?:\/|per )?\s*(-|(?!lakh|lac|crore|k$|thousand|लाख|करोड|हज|લાખ|કરોડ|હજ)[\p{L}\p{M}]+\.?)$/iu,
       '$1',
