@@ -336,11 +336,12 @@ Biscuits,1905,10,None,Exclusive,Percentage
   ])
   expect(products(shop).first({ name: 'Fan' })).not.toHaveProperty('purchasePricePaise')
   // Where some prices are MRPs, the loose sugar has its GST in it, too, and what is sold below its MRP.
-  const ofShelf = 'Item,HSN,GST,MRP,Rate\nJam,2007,5,90,90\nSoda,2201,18,25,20\nGur,1701,5,,42\n'
+  const ofShelf = 'Item,HSN,GST,MRP,Rate\nJam,2007,5,90,0\nSoda,2201,18,25,20\nGur,1701,5,,42\n'
   const shelf = await checked('products', ofShelf)
   expect(shelf.check.hasTaxInPrices).toBe(true)
   await shelf.commit()
   expect(products(shop).first({ name: 'Gur' })).toMatchObject({ priceIncludesTax: true })
+  expect(products(shop).first({ name: 'Jam' })).toMatchObject({ sellingPricePaise: 90_00 })
   // A box costs more than the MRP of one piece, which says nothing of GST.
   const ofBoxes = 'Item,HSN,GST,MRP,Rate\nWafer box,1905,5,10,220\nPapad box,1905,5,40,900\n'
   expect((await checked('products', ofBoxes)).check).toMatchObject({
