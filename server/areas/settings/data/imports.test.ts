@@ -132,15 +132,19 @@ test('a list of customers as other programs print it, with its total and in the 
     `Party Name;Mobile;GSTIN;Balance
 रमेश  પટેલ;\u202a+९१ 98250–12345\u202c;24 aaacc 1206d 1zm;₹ १,५००/-
 रमेश પટેલ;;;5
+रमेश પટેલ Total;;;1505
 \u200e;;;5
 Sita;;;1500,50
+????? ????;;;5
 Grand Total :;;;3010.50
 `,
   )
   expect(check.errors.map(({ error }) => error)).toEqual([
     'Same name as an earlier row',
+    'This is the total of the list',
     'No customer name in this row',
     'Could not read the amount "1500,50"',
+    'The letters of this name are lost. Save the file as "CSV UTF-8" and choose it again.',
     'This is the total of the list',
   ])
   await commit({ skipInvalid: true })

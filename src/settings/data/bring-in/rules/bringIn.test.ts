@@ -50,7 +50,7 @@ test('a spreadsheet is read however Excel has saved it, and an Excel file is nam
   const excel = utils.book_new(utils.aoa_to_sheet(rows), 'A')
   for (const bookType of ['xlsx', 'xls'] as const) {
     const bytes = new Uint8Array(write(excel, { type: 'array', bookType }))
-    expect(() => readShopFile('list.csv', textOfBytes(bytes))).toThrow('save it as CSV')
+    expect(() => readShopFile('list.csv', textOfBytes(bytes))).toThrow('save it as "CSV UTF-8"')
   }
 })
 
