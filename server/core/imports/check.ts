@@ -43,8 +43,8 @@ function checkMapping(shop: Shop, { entity, columns }: DataImport, mapping: Mapp
   }
 }
 
-/** How an empty cell is written by hand. */
-const NOTHING = /^(-+|n\/?a)$/i
+/** How an empty cell is written by hand, and a nought of rupees by Excel: "₹ -". */
+const NOTHING = /^(([₹?]|rs\.?)? *-+|n\/?a)$/i
 
 /** Such a list has a row for each bill, and not for each party. */
 const OF_BILLS = /^(bill|invoice|ref|voucher) number$/

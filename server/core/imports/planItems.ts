@@ -104,9 +104,11 @@ function rateCell(shop: Shop, cell: Cell): string {
 
 function priceCell(cell: Cell): string {
   const paise = cell('sellingPricePaise')
-  return /^\d{1,13}$/.test(paise)
-    ? paiseToRupeeString(Number(paise))
-    : toPaisa(withoutUnit(cell('sellingPriceRupees')))
+  if (/^\d{1,13}$/.test(paise)) return paiseToRupeeString(Number(paise))
+  const typed = toPaisa(withoutUnit(cell('sellingPriceRupees')))
+  const isOpen = typed === '' || importPricePaise(typed) === 0
+  // Many have a price only where it is not the MRP.
+  return (isOpen && toPaisa(withoutUnit(cell('mrpRupees')))) || typed
 }
 
 const orderedRow = (shop: Shop, cell: Cell): string[] => [

@@ -132,15 +132,19 @@ test('a list of customers as other programs print it, with its total and in the 
     `Party Name;Mobile;GSTIN;Balance
 रमेश  પટેલ;\u202a+९१ 98250–12345\u202c;24 aaacc 1206d 1zm;₹ १,५००/-
 रमेश પટેલ;;;5
+रमेश પટેલ Total;;;1505
 \u200e;;;5
 Sita;;;1500,50
+????? ????;;;5
 Grand Total :;;;3010.50
 `,
   )
   expect(check.errors.map(({ error }) => error)).toEqual([
     'Same name as an earlier row',
+    'This is the total of the list',
     'No customer name in this row',
     'Could not read the amount "1500,50"',
+    'The letters of this name are lost. Save the file as "CSV UTF-8" and choose it again.',
     'This is the total of the list',
   ])
   await commit({ skipInvalid: true })
@@ -336,11 +340,12 @@ Biscuits,1905,10,None,Exclusive,Percentage
   ])
   expect(products(shop).first({ name: 'Fan' })).not.toHaveProperty('purchasePricePaise')
   // Where some prices are MRPs, the loose sugar has its GST in it, too, and what is sold below its MRP.
-  const ofShelf = 'Item,HSN,GST,MRP,Rate\nJam,2007,5,90,90\nSoda,2201,18,25,20\nGur,1701,5,,42\n'
+  const ofShelf = 'Item,HSN,GST,MRP,Rate\nJam,2007,5,90,0\nSoda,2201,18,25,20\nGur,1701,5,,42\n'
   const shelf = await checked('products', ofShelf)
   expect(shelf.check.hasTaxInPrices).toBe(true)
   await shelf.commit()
   expect(products(shop).first({ name: 'Gur' })).toMatchObject({ priceIncludesTax: true })
+  expect(products(shop).first({ name: 'Jam' })).toMatchObject({ sellingPricePaise: 90_00 })
   // A box costs more than the MRP of one piece, which says nothing of GST.
   const ofBoxes = 'Item,HSN,GST,MRP,Rate\nWafer box,1905,5,10,220\nPapad box,1905,5,40,900\n'
   expect((await checked('products', ofBoxes)).check).toMatchObject({
@@ -530,6 +535,8 @@ Crocin,3004,5,33,A1,05/27,10,30
 test.each([
   ['Name,Days to pay,To receive,To pay', 'Asha,30,500,0', 'Ravi Traders,,0,800'],
   ['Party Name,Receivable Balance,Payable Balance', 'Asha,500,', 'Ravi Traders,,-800'],
+  // Excel's own form for rupees, and what its CSV files make of the sign.
+  ['Name,To receive,To pay', 'Asha, ₹ 500.00 , ₹ -   ', 'Ravi Traders, ? -   , ? 800.00 '],
   ['Particulars,Debit,Credit,Credit limit', 'Asha,500.00 Dr,,90', 'Ravi Traders,,800.00 Cr,90'],
   ['Name,Opening balance', 'Asha,500 Dr', 'Ravi Traders,800Cr'],
   ['Name,Opening balance,Dr/Cr', 'Asha,500,Dr', 'Ravi Traders,800,Cr'],
@@ -616,6 +623,23 @@ test('what the shop has already stays, and the check tells where the list has an
     { row: 3, error: 'Already in your customers' },
   ])
   expect(check.comingIn).toMatchObject({ receivePaise: 10_00, namesAlone: ['Station Road'] })
+})
+
+test('a list that comes in again with another size and MRP adds those alone to the stock', async () => {
+  const { shop, checked } = open()
+  const list = 'Item,Size,HSN,MRP,Price,Stock\nKurti,M,6204,599,549,4\nSoap,,3401,40,38,5\n'
+  await checked('products', list).then((one) => one.commit())
+  const more = `${list}Kurti,L,6204,599,549,3\nSoap,,3401,45,43,6\n`
+  const { check, commit } = await checked('products', more)
+  expect(check).toMatchObject({ validRows: 2, errors: [{ row: 1 }, { row: 2 }] })
+  await commit({ skipInvalid: true })
+  const stock = products(shop).list()
+  expect(stock.map(({ id, name }) => [name, onHand(shop).get(id)])).toEqual([
+    ['Kurti · M', 4000],
+    ['Soap', 5000],
+    ['Kurti · L', 3000],
+    ['Soap · MRP 45', 6000],
+  ])
 })
 
 test('a bill without a name is not owed by the party above it', async () => {

@@ -59,7 +59,7 @@ function checkIsText(text: string): void {
     throw new NoShopFile(
       tr('This is an Excel file'),
       tr(
-        'Open it in Excel, save it as CSV and choose that file here. With the internet, Data tools read it as it is.',
+        'Open it in Excel, save it as "CSV UTF-8" and choose that file here. With the internet, Data tools read it as it is.',
       ),
     )
   }

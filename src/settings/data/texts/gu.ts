@@ -529,8 +529,8 @@ export const gu: Readonly<Record<string, string>> = {
     '{0} {1} આવી ગઈ. આગલા સિંક વખતે આ ફોનમાં પણ દેખાશે.',
 
   'This is an Excel file': 'આ Excel ફાઇલ છે',
-  'Open it in Excel, save it as CSV and choose that file here. With the internet, Data tools read it as it is.':
-    'તેને Excel માં ખોલો, CSV માં સેવ કરો અને એ ફાઇલ અહીં પસંદ કરો. ઇન્ટરનેટ હોય તો ડેટા ટૂલ તેને સીધી વાંચી લે છે.',
+  'Open it in Excel, save it as "CSV UTF-8" and choose that file here. With the internet, Data tools read it as it is.':
+    'તેને Excel માં ખોલો, "CSV UTF-8" માં સેવ કરો અને એ ફાઇલ અહીં પસંદ કરો. ઇન્ટરનેટ હોય તો ડેટા ટૂલ તેને સીધી વાંચી લે છે.',
   'It is no list. Choose a CSV file or a backup file.':
     'આ યાદી નથી. CSV ફાઇલ અથવા બેકઅપ ફાઇલ પસંદ કરો.',
   'what they began with cannot come back into that year':
@@ -573,8 +573,8 @@ export const gu: Readonly<Record<string, string>> = {
   'what anybody owes': 'કોની પાસે કેટલું બાકી છે',
   'What Data tools bring in can be undone for 7 days. What this page brings in cannot.':
     'ડેટા ટૂલથી લાવેલી યાદી 7 દિવસ સુધી પાછી લઈ શકાય છે. આ પેજથી લાવેલી નહીં.',
-  'If your list has no HSN codes, save it as CSV and use "Bring in my old shop": there you can type one for all rows.':
-    'તમારી યાદીમાં HSN કોડ ન હોય, તો તેને CSV તરીકે સેવ કરીને "મારી જૂની દુકાન લાવો" વાપરો: ત્યાં બધી લાઇનો માટે એક કોડ લખી શકાય છે.',
+  'If your list has no HSN codes, save it as "CSV UTF-8" and use "Bring in my old shop": there you can type one for all rows.':
+    'તમારી યાદીમાં HSN કોડ ન હોય, તો તેને "CSV UTF-8" તરીકે સેવ કરીને "મારી જૂની દુકાન લાવો" વાપરો: ત્યાં બધી લાઇનો માટે એક કોડ લખી શકાય છે.',
   'Only the sheet "{0}" is read, and not: {1}. To bring in another one, put it first in the file and choose the file again.':
     'ફક્ત "{0}" શીટ વંચાઈ છે, આ નહીં: {1}. બીજી શીટ લાવવી હોય, તો એને ફાઇલમાં સૌથી આગળ મૂકો અને ફાઇલ ફરી પસંદ કરો.',
   'These rows have only a name: {0}. If one is no customer or supplier, take it out of the file first.':
@@ -660,6 +660,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This is the total of the list': 'આ યાદીનો કુલ સરવાળો છે',
   'This name is too long. Look for a stray " in this row or above it.':
     'આ નામ બહુ લાંબું છે. જુઓ, આ લાઇનમાં કે તેની ઉપર ક્યાંક " ની નિશાની તો નથી ને.',
+  'The letters of this name are lost. Save the file as "CSV UTF-8" and choose it again.':
+    'આ નામના અક્ષર ખોવાઈ ગયા છે. ફાઇલને "CSV UTF-8" માં સેવ કરો અને ફરી પસંદ કરો.',
   'Already in your customers, with an opening balance of {0}. This row says {1}.':
     'તમારા ગ્રાહકોમાં પહેલેથી છે, ત્યાં શરૂઆતની બાકી {0} છે. આ લાઇનમાં {1} છે.',
   'Already in your shop, at {0}. This row says {1}.':

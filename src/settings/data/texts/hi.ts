@@ -529,8 +529,8 @@ export const hi: Readonly<Record<string, string>> = {
     '{0} {1} आ गए। अगले सिंक पर इस फ़ोन में भी दिखेंगे।',
 
   'This is an Excel file': 'यह Excel फ़ाइल है',
-  'Open it in Excel, save it as CSV and choose that file here. With the internet, Data tools read it as it is.':
-    'इसे Excel में खोलें, CSV में सेव करें और वह फ़ाइल यहाँ चुनें। इंटरनेट हो तो डेटा टूल इसे सीधे पढ़ लेता है।',
+  'Open it in Excel, save it as "CSV UTF-8" and choose that file here. With the internet, Data tools read it as it is.':
+    'इसे Excel में खोलें, "CSV UTF-8" में सेव करें और वह फ़ाइल यहाँ चुनें। इंटरनेट हो तो डेटा टूल इसे सीधे पढ़ लेता है।',
   'It is no list. Choose a CSV file or a backup file.': 'यह लिस्ट नहीं है। CSV फ़ाइल या बैकअप फ़ाइल चुनें।',
   'what they began with cannot come back into that year':
     'उनकी शुरुआती बाकी या स्टॉक उस साल में वापस नहीं आ सकता',
@@ -572,8 +572,8 @@ export const hi: Readonly<Record<string, string>> = {
   'what anybody owes': 'किस पर कितना बाकी है',
   'What Data tools bring in can be undone for 7 days. What this page brings in cannot.':
     'डेटा टूल से लाई लिस्ट 7 दिन तक वापस ली जा सकती है। इस पेज से लाई हुई नहीं।',
-  'If your list has no HSN codes, save it as CSV and use "Bring in my old shop": there you can type one for all rows.':
-    'आपकी लिस्ट में HSN कोड न हों, तो उसे CSV में सेव करके "मेरी पुरानी दुकान लाएँ" चुनें: वहाँ सब लाइनों के लिए एक कोड लिख सकते हैं।',
+  'If your list has no HSN codes, save it as "CSV UTF-8" and use "Bring in my old shop": there you can type one for all rows.':
+    'आपकी लिस्ट में HSN कोड न हों, तो उसे "CSV UTF-8" में सेव करके "मेरी पुरानी दुकान लाएँ" चुनें: वहाँ सब लाइनों के लिए एक कोड लिख सकते हैं।',
   'Only the sheet "{0}" is read, and not: {1}. To bring in another one, put it first in the file and choose the file again.':
     'सिर्फ़ "{0}" शीट पढ़ी गई है, ये नहीं: {1}। दूसरी शीट लानी हो, तो उसे फ़ाइल में सबसे आगे करें और फ़ाइल फिर से चुनें।',
   'These rows have only a name: {0}. If one is no customer or supplier, take it out of the file first.':
@@ -658,6 +658,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This is the total of the list': 'यह सूची का कुल जोड़ है',
   'This name is too long. Look for a stray " in this row or above it.':
     'यह नाम बहुत लंबा है। देखें, इस लाइन में या इसके ऊपर कहीं " का निशान तो नहीं।',
+  'The letters of this name are lost. Save the file as "CSV UTF-8" and choose it again.':
+    'इस नाम के अक्षर खो गए हैं। फ़ाइल को "CSV UTF-8" में सेव करें और फिर से चुनें।',
   'Already in your customers, with an opening balance of {0}. This row says {1}.':
     'आपके ग्राहकों में पहले से है, वहाँ शुरुआती बाकी {0} है। इस लाइन में {1} है।',
   'Already in your shop, at {0}. This row says {1}.':

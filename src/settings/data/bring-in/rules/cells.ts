@@ -1,7 +1,7 @@
 import { SALE_SLABS_BPS } from '#/billing/gstRates'
 import { asciiDigits } from '#/billing/asciiDigits'
 import { typedPaise } from '#/billing/typedFields'
-import { trf, trk } from '#/i18n/tr'
+import { tr, trf } from '#/i18n/tr'
 
 /** "Rs. 1,250.50" is 125050 paise, and ".5" fifty; null for what is no amount. */
 export function importPricePaise(cell: string): number | null {
@@ -83,12 +83,16 @@ export function isTotal(name: string): boolean {
 
 const LONGEST_NAME = 191
 
-/** A mark of inches at the start of a cell, "2 inch pipe, takes in all rows up to the next one. */
-export const NAME_TOO_LONG = trk(
-  'This name is too long. Look for a stray " in this row or above it.',
-)
-
-export const isTooLong = (name: string): boolean => name.length > LONGEST_NAME
+/**
+ * Why nothing can come in by this name. A mark of inches at the start of a cell, "2 inch pipe, takes in all rows up to the
+ * next one, and in its plain CSV files Excel has "??" for ચા.
+ */
+export const nameProblem = (name: string): string | null =>
+  name.length > LONGEST_NAME
+    ? tr('This name is too long. Look for a stray " in this row or above it.')
+    : name.includes('??')
+      ? tr('The letters of this name are lost. Save the file as "CSV UTF-8" and choose it again.')
+      : null
 
 /** Row 1 is the heading. */
 export const rowNumber = (index: number): number => index + 2

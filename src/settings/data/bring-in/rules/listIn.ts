@@ -1,9 +1,9 @@
-import { variantName } from '#/store/rules/variants'
+import { nameWithSize, variantName } from '#/store/rules/variants'
 import { findColumns } from '#/settings/data/rules/findColumns'
 import { plainHeading } from '#/settings/data/rules/plainHeading'
 import { nameKey } from './cells'
 import { headingsOf, isRow } from './headingAt'
-import { unitBeside } from './plainCells'
+import { NOTHING, unitBeside } from './plainCells'
 
 export interface SheetList {
   /** What stands above the list. */
@@ -35,10 +35,10 @@ const OF_ITEMS = [
   'expiryDate',
 ]
 
-const PACKS = ['size', 'pack size', 'pack', 'packing']
+const PACKS = ['pack size', 'pack', 'packing', 'weight']
 
 /**
- * An article stands there once for each size, pack, colour or MRP: under one name all but the first would be left out, and
+ * An article stands there once for each size, colour, pack or MRP: under one name all but the first would be left out, and
  * their stock with them. A new batch may have another MRP, but is never of another size: 250 ml would be sold at the price
  * of 100.
  */
@@ -47,24 +47,35 @@ function ownNames(headings: readonly string[], rows: string[][]): void {
   const name = found.get('name')
   if (name === undefined) return
   const columns = headings.map(plainHeading)
-  const [colour, mrp] = [columns.indexOf('colour'), columns.indexOf('mrp')]
-  const size = PACKS.map((pack) => columns.indexOf(pack)).find((at) => at >= 0) ?? -1
-  const tell = (whole: (main: string, cell: (at: number) => string) => string) => {
-    const byName = new Map<string, string[][]>()
-    for (const cells of rows) {
-      const key = nameKey(cells[name] ?? '')
-      const same = byName.get(key)
-      if (same) same.push(cells)
-      else if (key) byName.set(key, [cells])
-    }
-    for (const same of byName.values()) {
-      const names = same.map((cells) => whole(cells[name] ?? '', (at) => cells[at]?.trim() ?? ''))
-      if (new Set(names).size > 1) same.forEach((cells, at) => (cells[name] = names[at] ?? ''))
+  const [size, colour, mrp] = ['size', 'colour', 'mrp'].map((column) => columns.indexOf(column))
+  const pack = PACKS.map((column) => columns.indexOf(column)).find((at) => at >= 0)
+  const cellIn = (cells: readonly string[] = [], at = -1) =>
+    (cells[at] ?? '').trim().replace(NOTHING, '')
+  // Many type the name once, above all of its sizes.
+  rows.forEach((cells, row) => {
+    const isNextSize = cellIn(cells, size) || cellIn(cells, colour)
+    if (!cellIn(cells, name) && isNextSize) cells[name] = cellIn(rows[row - 1], name)
+  })
+  const named = rows.filter((cells) => cellIn(cells, name))
+  // Also where a list has one size alone: brought in again with a second one, it would be in stock twice.
+  for (const cells of named) {
+    const [variantSize, variantColour] = [cellIn(cells, size), cellIn(cells, colour)]
+    cells[name] = nameWithSize({ name: cellIn(cells, name), variantSize, variantColour })
+  }
+  const tellBy = (at: number | undefined, what: string) => {
+    const sameNamed = Map.groupBy(named, (cells) => nameKey(cellIn(cells, name)))
+    // The first keeps its name, under which the next list finds it.
+    for (const [first, ...others] of sameNamed.values()) {
+      for (const cells of others) {
+        const own = cellIn(cells, at)
+        if (own && own !== cellIn(first, at)) {
+          cells[name] = variantName(cellIn(cells, name), what + own, '')
+        }
+      }
     }
   }
-  tell((main, cell) => variantName(main, cell(size), cell(colour)))
-  if (found.has('batchNo') || found.has('expiryDate')) return
-  tell((main, cell) => variantName(main, cell(mrp) && `MRP ${cell(mrp)}`, ''))
+  tellBy(pack, '')
+  if (!found.has('batchNo') && !found.has('expiryDate')) tellBy(mrp, 'MRP ')
 }
 
 /** Whoever has nothing below "Mobile 1" may have a number below "Mobile 2". */

@@ -27,7 +27,8 @@ export const plainRate = (cell: string): string =>
 /** "24 Pcs", "70.00/Pcs" and "24.0000", as accounting applications write quantities and rates. A lakh is no unit. */
 export const withoutUnit = (cell: string): string =>
   asciiDigits(cell.trim())
-    .replace(/^(रु|रू|રૂ|રુ)\.?\s*(?=\d)/, '')
+    // In its plain CSV files Excel has a question mark for "₹".
+    .replace(/^(रु|रू|રૂ|રુ|\?)\.?\s*(?=-?\d)/, '')
     .replace(
       /(\d)\s*(?:\/|per )?\s*(-|(?!lakh|lac|crore|k$|thousand|लाख|करोड|हज|લાખ|કરોડ|હજ)[\p{L}\p{M}]+\.?)$/iu,
       '$1',
@@ -35,8 +36,8 @@ export const withoutUnit = (cell: string): string =>
     // In "Rs.700" the point is none of decimals.
     .replace(/(?<=\d)(\.\d\d+?)0+$/, '$1')
 
-/** How a quantity says that there is none. */
-const NOTHING = /^(-+|nil|none|n\/?a)$/i
+/** How a cell says that there is none. */
+export const NOTHING = /^(-+|nil|none|n\/?a)$/i
 
 export const plainQuantity = (cell: string): string => withoutUnit(cell).replace(NOTHING, '')
 

@@ -1,7 +1,7 @@
 import { isValidTaxId } from '#/billing/taxId'
 import { asciiDigits } from '#/billing/asciiDigits'
 import { tr } from '#/i18n/tr'
-import { cellOf, isTooLong, isTotal, NAME_TOO_LONG, nameKey, rowNumber, whyCut } from './cells'
+import { cellOf, isTotal, nameKey, nameProblem, rowNumber, whyCut } from './cells'
 import type { SkippedRow } from './planItems'
 import type { ColumnMap, CustomerColumn } from './profiles'
 
@@ -59,17 +59,17 @@ export function planCustomers(
     // Some have the address below the name, in one cell.
     const name = cellOf(cells, map.name).split('\n')[0]?.trim() ?? ''
     const key = nameKey(name)
+    // Excel puts an "Asha Total" below the bills of Asha.
+    const isSum = isTotal(name) || taken.has(key.replace(/ total$/, ''))
     const reason = !name
       ? tr('No customer name in this row')
       : existing.has(key)
         ? tr('Already in your customers')
         : taken.has(key)
           ? tr('Same name as an earlier row')
-          : isTooLong(name)
-            ? tr(NAME_TOO_LONG)
-            : isTotal(name) && !cellOf(cells, map.phone) && !cellOf(cells, map.gstin)
-              ? tr('This is the total of the list')
-              : whyCut(cellOf(cells, map.phone))
+          : isSum && !cellOf(cells, map.phone) && !cellOf(cells, map.gstin)
+            ? tr('This is the total of the list')
+            : (nameProblem(name) ?? whyCut(cellOf(cells, map.phone)))
     if (reason) {
       plan.skipped.push({ row, name: name || tr('(no name)'), reason })
       return

@@ -10,10 +10,9 @@ import {
   importGstBps,
   importPricePaise,
   importStockQty,
-  isTooLong,
   isTotal,
-  NAME_TOO_LONG,
   nameKey,
+  nameProblem,
   rowNumber,
   stripVariantSuffix,
   plainHsn,
@@ -174,7 +173,8 @@ export function planItems(
       if (!cell('name')) leave(tr('No item name in this row'))
       if (existing.has(nameKey(name))) leave(tr('Already in your shop'))
       if (taken.has(nameKey(name))) leave(tr('Same name as an earlier row'))
-      if (isTooLong(name)) leave(tr(NAME_TOO_LONG))
+      const problem = nameProblem(name)
+      if (problem) leave(problem)
       const typedHsn = cell('hsn')
       if (isTotal(name) && !typedHsn) leave(tr('This is the total of the list'))
       let hsnCode

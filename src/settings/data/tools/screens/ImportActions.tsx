@@ -78,7 +78,7 @@ export function ImportActions({ work, preview }: { work: ImportWork; preview: Im
         {missing.includes('hsnCode') && (
           <Body style={{ marginTop: 6 }}>
             {tr(
-              'If your list has no HSN codes, save it as CSV and use "Bring in my old shop": there you can type one for all rows.',
+              'If your list has no HSN codes, save it as "CSV UTF-8" and use "Bring in my old shop": there you can type one for all rows.',
             )}
           </Body>
         )}
