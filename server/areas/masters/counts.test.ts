@@ -280,6 +280,37 @@ test('shop and store are counted on one day, and what was carried between them i
   expect(stock(rice)).toBe(80)
 })
 
+test('goods that had no place yet, or were carried to the shop week after week, are found there once', async () => {
+  const { make, send, goTo, item, sell, count, stock } = await open()
+  const [tea, rice] = [await item('Tea', ''), await item('Rice', '')]
+  const bring = (productId: string, quantity: string, godownId?: string) =>
+    make('/inventory/stock-entries', {
+      direction: 'IN',
+      godownId,
+      lines: [{ productId, quantity }],
+    })
+  await bring(tea, '80')
+  const shop = await make('/godowns', { name: 'Shop', isDefault: true })
+  const store = await make('/godowns', { name: 'Store' })
+  const post = async (godownId: string, productId: string, countedQty: string) => {
+    const { id } = await make('/inventory/counts', { scope: 'GODOWN', godownId })
+    await count(id, [{ productId, countedQty }])
+    await send(`POST /inventory/counts/${id}/post`, {})
+    return stock(productId)
+  }
+  goTo('15:45')
+  expect([await post(store.id, tea, '60'), await post(shop.id, tea, '20')]).toEqual([80, 80])
+  // Each time 12 were carried over without a word, and 10 of them sold.
+  await bring(rice, '60', store.id)
+  const left: number[] = []
+  for (const [nth, there] of ['2', '4', '6'].entries()) {
+    goTo(`16:${nth + 1}5`)
+    await sell(rice, '10', `16:${nth + 1}0`)
+    left.push(await post(shop.id, rice, there))
+  }
+  expect(left).toEqual([50, 40, 30])
+})
+
 test('a batch has what was counted, also where more was sold than ever came in', async () => {
   const { make, send, item, sell, count, stock, goTo } = await open()
   const syrup = await item('Syrup', '', { tracksBatches: true })

@@ -97,7 +97,7 @@ function correct(
 /**
  * Puts right what was missing or too much, or tells why a quantity alone cannot.
  * @param others the last sheets of godowns. What was carried over without a word was there by the first of the counts that
- * are open. And a godown's first count takes nothing from one that was just counted: its own goods were never entered.
+ * are open. And what is found did not come from a godown that was counted since this one was: its number stands.
  */
 function adjust(
   shop: Shop,
@@ -108,11 +108,16 @@ function adjust(
 ): Skipped['why'] | null {
   const { productId, millis } = difference
   const { id, godownId } = count
-  const wasCounted = (place: string | null): boolean =>
-    others.some((one) => one.status === 'POSTED' && one.godownId === place && one.counted[key])
+  const momentsOf = (sheets: readonly StockCount[]): string[] =>
+    sheets.flatMap(({ counted }) => counted[key]?.countedAt ?? []).toSorted()
+  const lastDayOf = (place: string | null): string => {
+    const posted = others.filter((one) => one.status === 'POSTED' && one.godownId === place)
+    const last = momentsOf(posted).at(-1)
+    return last ? indiaDay(last) : ''
+  }
   const carried = godownId
     ? carriedUnsaid(shop, { productId, godownId, millis }).filter(
-        (one) => millis < 0 || wasCounted(godownId) || !wasCounted(one.godownId),
+        (one) => millis < 0 || lastDayOf(one.godownId) <= lastDayOf(godownId),
       )
     : []
   const rest = millis - sumOf(carried, (one) => one.millis)
@@ -122,8 +127,7 @@ function adjust(
     correct(shop, count, place, { key, productId, millis: rest })
   }
   if (godownId && carried.length > 0) {
-    const open = others.filter(({ status }) => status === 'OPEN')
-    const [at] = [count, ...open].flatMap(({ counted }) => counted[key]?.countedAt ?? []).toSorted()
+    const [at] = momentsOf([count, ...others.filter(({ status }) => status === 'OPEN')])
     carry(shop, id, { productId, godownId, at }, carried)
   }
   return null

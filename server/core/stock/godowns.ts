@@ -266,19 +266,20 @@ interface Missed {
 }
 
 /**
- * What a count of one godown did not find, though more was sold elsewhere than ever came there: it was carried over
- * without a word, and the shop has lost none of it. The other way round, too.
+ * What a count of one godown misses or finds, though it was only carried without a word: the shop has lost and won none
+ * of it. What is missing covers what another one has sold beyond all that ever came there. What is found had no place yet;
+ * and where more was sold than ever came, all of it came from the others.
  */
 export function carriedUnsaid(shop: Shop, { productId, godownId, millis }: Missed): Taken[] {
   const places = placesOf(shop, productId).get(productId) ?? new Map<string, number>()
-  const isShort = millis < 0
-  let left = isShort ? -millis : Math.min(millis, -(places.get(godownId) ?? 0))
-  return [...places].flatMap(([place, held]) => {
-    const part = Math.min(left, isShort ? -held : held)
-    if (part <= 0 || place === godownId || place === ROAD) return []
-    left -= part
-    return { godownId: place || null, millis: isShort ? -part : part }
-  })
+  if (millis < 0) {
+    const short = [...places].find(([place, held]) => held < 0 && place !== godownId)
+    return short ? [{ godownId: short[0] || null, millis: Math.max(millis, short[1]) }] : []
+  }
+  const isShort = (places.get(godownId) ?? 0) < 0
+  return foundFor(shop, { productId, godownId: null, millis }).filter(
+    (one) => isShort || !one.godownId,
+  )
 }
 
 /** Books what `carriedUnsaid` has found out. */
