@@ -99,6 +99,8 @@ export interface Nameable {
   words?: readonly string[]
   /** Whose it is: "Gita's job" is found by her. */
   contactId?: string | null
+  /** Where it is of one item alone. */
+  productId?: string
 }
 
 type Nameables = { readonly [Task in TradeTaskKey]?: (shop: Shop) => readonly Nameable[] }

@@ -5,8 +5,10 @@ import { eitherWay } from './deals'
 import { jobsApart } from './jobsApart'
 import { soundsIn } from './names/NameBook'
 import { WORKS } from './prepare/works'
+import { DOCUMENTS } from './prepare/documents'
 import { goodsIn, isOnCredit } from './prepare/trading'
 import { dealIn, worthIn } from './read/deal'
+import { numberIn } from './read/documents'
 import { heard } from './read/heard'
 import { directionIn } from './read/newPrice'
 import { oneNumber } from './read/oneNumber'
@@ -247,6 +249,12 @@ export const RULES: readonly Rule[] = [
     says: ['Gita ko 2 kilo chawal ka bill mat banao', "Don't make a bill for Gita, 2 kg chawal"],
     asks: (asked, key) =>
       WORKS.has(key) && FORBIDS.test(asked.said.text) ? answer(asked, say(asked, 'sayMore')) : null,
+  },
+  {
+    does: 'A number of which nobody says that it is a bill’s may be that of a job, a table or a lorry receipt.',
+    says: ['job 3 cancel karo', 'lr 2 radd karo'],
+    when: (said) => Boolean(numberIn(said)) && !said.has(...DOCUMENTS),
+    never: ['cancel_doc'],
   },
   {
     does: 'A stranger who gave money has paid.',
