@@ -418,9 +418,11 @@ test('what a desk keeps is changed and billed at the desk', async () => {
     ['automobile', 'Kiran Patel ki gaadi me 1 brake pad lagaya', 'Maruti Swift'],
     ['mandi', 'Jai Ambe ko 1000 kilo pyaz becha 24', 'Lot'],
     ['kirana', 'Anil Thakkar ko 2 litre dudh', 'Cow milk'],
+    ['services', 'Yusuf Vohra ka 50 chair ka bill', 'Chair with cover'],
+    ['transport', 'Anand Canteen ka freight bill banao', 'LR/'],
   ] as const) {
     const { say, prepared } = await ask(trade, message)
-    expect([prepared?.action, say]).toEqual(['sale', expect.stringContaining(`${record}`)])
+    expect([prepared?.action, say]).toEqual(['sale', expect.stringContaining(record)])
   }
   expect((await ask('kirana', 'Anil Thakkar ko 2 kilo besan')).say).not.toContain('Cow milk')
   // It would add one more.

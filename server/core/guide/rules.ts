@@ -5,10 +5,9 @@ import { eitherWay } from './deals'
 import { jobsApart } from './jobsApart'
 import { soundsIn } from './names/NameBook'
 import { WORKS } from './prepare/works'
-import { DOCUMENTS } from './prepare/documents'
 import { goodsIn, isOnCredit } from './prepare/trading'
 import { dealIn, worthIn } from './read/deal'
-import { numberIn } from './read/documents'
+import { docTypeIn, numberIn } from './read/documents'
 import { heard } from './read/heard'
 import { directionIn } from './read/newPrice'
 import { oneNumber } from './read/oneNumber'
@@ -253,7 +252,7 @@ export const RULES: readonly Rule[] = [
   {
     does: 'A number of which nobody says that it is a bill’s may be that of a job, a table or a lorry receipt.',
     says: ['job 3 cancel karo', 'lr 2 radd karo'],
-    when: (said) => Boolean(numberIn(said)) && !said.has(...DOCUMENTS),
+    when: (said) => Boolean(numberIn(said)) && docTypeIn(said) === 'invoice' && !said.has('bill'),
     never: ['cancel_doc'],
   },
   {

@@ -108,7 +108,7 @@ export const answers = area({
     delivery_customer_new: (shop) =>
       subscriptions(shop)
         .list()
-        .filter((one) => statusOn(one, todayIn(shop)) !== 'STOPPED')
+        .filter((one) => statusOn(one, todayIn(shop)) === 'ACTIVE')
         .map(({ id, contactId, productId }) => {
           const label = ['Delivery', products(shop).find(productId)?.name].join(' · ')
           return { id, label, contactId, productId }

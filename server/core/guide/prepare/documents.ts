@@ -36,7 +36,7 @@ import type { Meaning } from '../words/vocabulary'
 
 type SaidDocument = Partial<SoughtDocument> & { reason?: string | undefined }
 
-export const DOCUMENTS: readonly Meaning[] = ['bill', 'quotation', 'order', 'payment', 'purchase']
+const DOCUMENTS: readonly Meaning[] = ['bill', 'quotation', 'order', 'payment', 'purchase']
 
 /** Whose boxes let a member change or cancel each kind. */
 const BOXES: Readonly<Record<DocType, readonly [edit: AccessBox, cancel: AccessBox]>> = {
