@@ -99,6 +99,8 @@ export interface Nameable {
   words?: readonly string[]
   /** Whose it is: "Gita's job" is found by her. */
   contactId?: string | null
+  /** Where it is of one item alone. */
+  productId?: string
 }
 
 type Nameables = { readonly [Task in TradeTaskKey]?: (shop: Shop) => readonly Nameable[] }
@@ -146,6 +148,7 @@ export function area<
   /**
    * Which records people may mean who ask the guide for a task of this area. The guide finds them in the
    * question, in all its languages, and asks where two fit: here stands only what there is to choose from.
+   * Where a bill is asked for, it names the record that bills the same.
    *
    *     nameables: { room_checkin: (shop) => freeRooms(shop).map(({ id, number }) => ({ id, label: number })) }
    */

@@ -411,6 +411,29 @@ test.each(TASKS)('at the desks of %s: %s', async (trade, message, prepared) => {
   expect(data.prepared).toMatchObject({ action: 'trade_task', ...prepared })
 })
 
+test('what a desk keeps is changed and billed at the desk', async () => {
+  const ask = async (trade: Trade, message: string) =>
+    (await ownerOf(trade).send<GuideReply>('POST /agent/guide/ask', { message })).data
+  for (const [trade, message, record] of [
+    ['automobile', 'Kiran Patel ki gaadi me 1 brake pad lagaya', 'Maruti Swift'],
+    ['mandi', 'Jai Ambe ko 1000 kilo pyaz becha 24', 'Lot'],
+    ['kirana', 'Anil Thakkar ko 2 litre dudh', 'Cow milk'],
+    ['services', 'Yusuf Vohra ka 50 chair ka bill', 'Chair with cover'],
+    ['transport', 'Anand Canteen ka freight bill banao', 'LR/'],
+  ] as const) {
+    const { say, prepared } = await ask(trade, message)
+    expect([prepared?.action, say]).toEqual(['sale', expect.stringContaining(record)])
+  }
+  expect((await ask('kirana', 'Anil Thakkar ko 2 kilo besan')).say).not.toContain('Cow milk')
+  // It would add one more.
+  const fewer = await ask('restaurant', 'table 4 se 1 masala chai nikal do')
+  expect(fewer).toMatchObject({ prepared: null, route: 'tables' })
+  // Bill 2 is somebody else's.
+  expect((await ask('transport', 'lr 2 radd karo')).prepared).toBeNull()
+  const { choices } = await ask('services', 'Kiran Patel 9000 ka kaam 3000 advance diya')
+  expect(choices).toMatchObject([{ reply: { prepared: { amountPaise: 3000_00 } } }])
+})
+
 test('two tables in one breath are on no one order', async () => {
   const { send } = ownerOf('restaurant')
   await send('POST /restaurant/tables', { name: 'T12', seats: 4, areaId: null })

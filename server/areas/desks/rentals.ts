@@ -32,7 +32,8 @@ import {
 import { RENTAL_INDEX, rentals } from '../../core/rentals/rentals'
 import { calendarOf, dueBack, rentalPage, sentRental } from '../../core/rentals/sentRental'
 import { rentalSlip } from '../../core/rentals/slips'
-import { availability, changeStock } from '../../core/rentals/stock'
+import { services } from '../../core/items/items'
+import { availability, changeStock, stockOf } from '../../core/rentals/stock'
 import { contacts } from '../../core/parties/parties'
 import { seedRentals } from '../../demo/seedRentals'
 import { type Answer, area } from '../../frame/area'
@@ -192,6 +193,11 @@ export const answers = area({
   },
 
   nameables: {
+    rental_new: (shop) =>
+      services(shop)
+        .list({ where: { isActive: true } })
+        .filter(({ id }) => stockOf(shop, id).ownedQty !== null)
+        .map(({ id, name }) => ({ id, label: `Rental · ${name}`, productId: id })),
     rental_return: (shop) =>
       rentals(shop)
         .list({ where: { status: 'OUT' } })

@@ -32,15 +32,3 @@ export function oddPrice(asked: Asked, checks: readonly ValueCheck[]): string | 
   const rupees = [odd?.value, odd?.typical].map((paise) => rupeeDigits(Number(paise ?? 0)))
   return odd && say(asked, 'unusualMoney', odd.label, ...rupees)
 }
-
-export function quantityCheck(
-  label: string,
-  quantity: string,
-  typical: number | null,
-): ValueCheck[] {
-  if (!typical) return []
-  const unusual = Number(quantity) >= typical * FAR * 2
-  return [
-    { field: 'qty', label, value: quantity, typical: String(typical), suggestion: null, unusual },
-  ]
-}

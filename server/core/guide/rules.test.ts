@@ -71,7 +71,7 @@ test('each rule is needed by its questions, and by what they are answered', asyn
   })
   const none = (many: number) => Array<string>(many).fill('no card')
   expect(answers).toEqual([
-    ...none(13),
+    ...none(14),
     'payment',
     'sale',
     'sale or sale, pay_supplier or pay_supplier',

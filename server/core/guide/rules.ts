@@ -7,6 +7,7 @@ import { soundsIn } from './names/NameBook'
 import { WORKS } from './prepare/works'
 import { goodsIn, isOnCredit } from './prepare/trading'
 import { dealIn, worthIn } from './read/deal'
+import { docTypeIn, numberIn } from './read/documents'
 import { heard } from './read/heard'
 import { directionIn } from './read/newPrice'
 import { oneNumber } from './read/oneNumber'
@@ -247,6 +248,12 @@ export const RULES: readonly Rule[] = [
     says: ['Gita ko 2 kilo chawal ka bill mat banao', "Don't make a bill for Gita, 2 kg chawal"],
     asks: (asked, key) =>
       WORKS.has(key) && FORBIDS.test(asked.said.text) ? answer(asked, say(asked, 'sayMore')) : null,
+  },
+  {
+    does: 'A number of which nobody says that it is a bill’s may be that of a job, a table or a lorry receipt.',
+    says: ['job 3 cancel karo', 'lr 2 radd karo'],
+    when: (said) => Boolean(numberIn(said)) && docTypeIn(said) === 'invoice' && !said.has('bill'),
+    never: ['cancel_doc'],
   },
   {
     does: 'A stranger who gave money has paid.',

@@ -9,6 +9,12 @@ const SENTENCES = {
     'આ જોઈ લો, પછી સેવ કરો.',
   ],
   billFor: ['A bill for {0}.', '{0} ka bill.', '{0} का बिल।', '{0} નું બિલ.'],
+  atDesk: [
+    'Is it part of {0}? Then bill it there, not here.',
+    'Yeh {0} ka hai? Toh bill wahin banaiye, yahan nahi.',
+    'यह {0} का है? तो बिल वहीं बनाएं, यहाँ नहीं।',
+    'આ {0} નું છે? તો બિલ ત્યાં જ બનાવો, અહીં નહીં.',
+  ],
   quotationFor: [
     'A quotation for {0}.',
     '{0} ke liye quotation.',

@@ -32,6 +32,7 @@ export interface GuideEntry {
   readonly fed?: 'asking' | 'up' | 'sent'
   readonly noted?: boolean
   readonly saved?: SaveResult
+  readonly savedAt?: number
   readonly declined?: boolean
   /** A later card holds what was put right in it. */
   readonly replaced?: boolean

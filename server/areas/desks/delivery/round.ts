@@ -1,6 +1,6 @@
 import { z } from 'zod'
 import { isMonth } from '#/billing/calendarDay'
-import { monthOf } from '#/desks/delivery/rules/days'
+import { monthOf, statusOn } from '#/desks/delivery/rules/days'
 import { MARK_INDEXES } from '#server/core/delivery/markRecords'
 import { assign, assignments, marksOf, roundOf } from '#server/core/delivery/rounds'
 import { cansOf, monthSummary, sheetOf } from '#server/core/delivery/sheet'
@@ -16,11 +16,13 @@ import {
   sentSubscription,
   stopSubscription,
   subscriptionChange,
+  subscriptions,
   subscriptionSeen,
   takeCansBack,
   todayIn,
 } from '#server/core/delivery/subscriptions'
 import { marksInput, takeMarks } from '#server/core/delivery/takeMarks'
+import { products } from '#server/core/items/items'
 import { seedDelivery } from '#server/demo/seedDelivery'
 import { area } from '#server/frame/area'
 import { day, readInput, text } from '#server/frame/input'
@@ -100,6 +102,17 @@ export const answers = area({
     'took back empty cans': ['POST /delivery/subscriptions/{id}/cans'],
     'marked deliveries': ['PUT /delivery/marks'],
     'gave a route to somebody': ['PUT /delivery/assignments'],
+  },
+
+  nameables: {
+    delivery_customer_new: (shop) =>
+      subscriptions(shop)
+        .list()
+        .filter((one) => statusOn(one, todayIn(shop)) === 'ACTIVE')
+        .map(({ id, contactId, productId }) => {
+          const label = ['Delivery', products(shop).find(productId)?.name].join(' · ')
+          return { id, label, contactId, productId }
+        }),
   },
 
   tables: MARK_INDEXES,

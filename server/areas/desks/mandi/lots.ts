@@ -1,3 +1,4 @@
+import { lotLabel } from '#/desks/mandi/rules/lotRules'
 import { languageOf } from '#/i18n/languageOf'
 import { z } from 'zod'
 import { checkSeen } from '#server/core/changes/edits'
@@ -5,7 +6,7 @@ import { cancelLot, sendLotBack } from '#server/core/mandi/endLot'
 import { changeLot, enterLot, lotInput, newLotInput } from '#server/core/mandi/enterLot'
 import { listLots } from '#server/core/mandi/listLots'
 import { lotAnswers } from '#server/core/mandi/lotAnswers'
-import { LOT_INDEXES, lots, lotWithSales } from '#server/core/mandi/lots'
+import { LOT_INDEXES, lots, lotsWhere, lotWithSales, withSales } from '#server/core/mandi/lots'
 import { namesFor } from '#server/core/mandi/names'
 import { addPhoto, PHOTO_INDEX, photoInput, photosOfLot } from '#server/core/mandi/photos'
 import { saleAnswers } from '#server/core/mandi/saleAnswers'
@@ -88,5 +89,12 @@ export const answers = area({
     'cancelled an arrival': ['POST /mandi/lots/{id}/cancel'],
     'sent unsold produce back to the farmer': ['POST /mandi/lots/{id}/return'],
     'changed the mandi’s vehicles': ['POST /mandi/vehicles', 'PATCH /mandi/vehicles/{id}'],
+  },
+
+  nameables: {
+    mandi_arrival: (shop) =>
+      withSales(shop, lotsWhere(shop, { end: 'OPEN' }))
+        .filter(({ leftMilli }) => leftMilli > 0)
+        .map(({ lot: { id, lotNo, productId } }) => ({ id, label: lotLabel(lotNo), productId })),
   },
 })

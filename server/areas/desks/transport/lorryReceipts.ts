@@ -1,3 +1,4 @@
+import { canBeBilled } from '#/desks/transport/rules/freightPick'
 import { z } from 'zod'
 import { keepingScheme } from '#server/core/business/creditScheme'
 import { checkSeen } from '#server/core/changes/edits'
@@ -29,6 +30,7 @@ import {
 } from '#server/core/transport/branches'
 import { followChange, freightBillInput, makeFreightBill } from '#server/core/transport/freightBill'
 import { chooseFreight, freightChoice } from '#server/core/transport/freightService'
+import { billedPartyOf } from '#server/core/transport/freightTax'
 import { receiptPage, summaryOf } from '#server/core/transport/listReceipts'
 import { changeProof, moveInput, moveReceipt, podInput } from '#server/core/transport/moveReceipt'
 import { sentReceipt, sentReceipts } from '#server/core/transport/sentReceipts'
@@ -139,6 +141,14 @@ export const answers = area({
       'POST /consignment-notes/branches',
       'PATCH /consignment-notes/branches/{id}',
     ],
+  },
+
+  nameables: {
+    lr_new: (shop) =>
+      lorryReceipts(shop)
+        .list({ newestFirst: true })
+        .filter(canBeBilled)
+        .map((lr) => ({ id: lr.id, label: lr.number, contactId: billedPartyOf(lr) })),
   },
 
   pages: {

@@ -3,7 +3,6 @@ import { profileFor } from '#/trade/rules/profileFor'
 import { businessOf } from '../../business/business'
 import { owedInAllBy } from '../../figures/owedInAll'
 import { type Asked, partyRef, propose, say, type Work } from '../Asked'
-import { moneyCheck } from '../checks'
 import { amountIn } from '../read/amounts'
 import { isForTheirSake } from '../read/deal'
 import { mentionsIn } from '../read/mentions'
@@ -41,10 +40,6 @@ const paid = (action: keyof typeof SIDES): Work => {
           : `${say(asked, told, name, rupeeDigits(amountPaise))} ${say(asked, 'check')}`
       return propose(asked, text, {
         action,
-        // A part of what is owed is as usual as all of it.
-        checks: moneyCheck('amount', name, amountPaise, balancePaise).filter(
-          ({ value, typical }) => Number(value) > Number(typical),
-        ),
         party: partyRef(party),
         spokenParty: spokenOf(who),
         amountPaise,

@@ -16,8 +16,11 @@ import {
 } from '../Asked'
 import { partyName } from '../figures/said'
 import { itemNamed, partyNamed } from '../read/byName'
+import { isDoing } from '../read/leftOut'
 import { fieldsIn, linesIn, type OpenLine, paiseIn, textIn } from '../read/openFields'
 import { targetFor } from '../read/target'
+import { wayTo } from '../ways'
+import { isNumber, type Said } from '../words/said'
 import { readTask, type SaidTask } from './readTask'
 
 /** Those that act on a record which is there already; the others choose one with what they make. */
@@ -96,8 +99,16 @@ function withChosen(asked: Asked, { task, values, number }: SaidTask) {
   return { values: target ? { ...values, [name]: target.label, [id]: target.id } : values, found }
 }
 
+const TAKES_OFF = ['remove', 'lower', 'out', 'back', 'cancel'] as const
+/** "Table 2 se ek roti nikal do" */
+function isTakenOff({ words }: Said): boolean {
+  const last = words.findLast((word) => !isDoing(word) && !isNumber(word))
+  return TAKES_OFF.some((one) => last?.means.has(one))
+}
+
 function build(asked: Asked, state: SaidTask) {
   const { task, party, number, items } = state
+  if (task === 'table_order' && isTakenOff(asked.said)) return wayTo(asked, 'tables')
   const isOwners = task === 'metal_rate' && asked.role !== 'owner' && asked.role !== 'admin'
   if (isOwners || !asked.can(task === 'table_order' ? 'catalog.read' : 'billing.write'))
     return cannot(asked, 'notAllowed')

@@ -1,14 +1,14 @@
 import { inItemsUnit } from '#/assistant/rules/inItemsUnit'
 import type { ValueCheck } from '#/assistant/rules/preparedAction'
+import { TRADE_TASK_KEYS } from '#/assistant/rules/tradeTasks'
 import { unitFromSpoken } from '#/masters/items/form/rules/units'
 import { type Asked, itemMatch, partyRef, propose, say, type Work } from '../Asked'
-import { moneyCheck, oddPrice, quantityCheck } from '../checks'
+import { moneyCheck, oddPrice } from '../checks'
 import { soundsIn } from '../names/NameBook'
 import { asListed } from '../read/asListed'
 import { heard } from '../read/heard'
 import { linesOf, type SaidLine } from '../read/lines'
 import { partyOf, type SaidParty, spokenOf, theParty } from '../read/party'
-import { usualQuantity } from '../usual'
 import { among, openParty } from '../read/byName'
 import { unitWord } from '../words/units'
 
@@ -71,16 +71,12 @@ function toldOf(
   return sentences.filter(Boolean).join(' ') || say(asked, 'check')
 }
 
-function checksOf({ shop }: Asked, lines: readonly SaidLine[], isBought: boolean): ValueCheck[] {
-  return lines.flatMap(({ match, quantity, unit, pricePaise }) => {
+function checksOf(lines: readonly SaidLine[], isBought: boolean): ValueCheck[] {
+  return lines.flatMap(({ match, pricePaise }) => {
     if (!match) return []
-    const { item, name, id } = match
+    const { item, name } = match
     const usual = isBought ? item.purchasePricePaise : item.sellingPricePaise
-    const own = inItemsUnit(quantity, unit, item)
-    return [
-      ...moneyCheck('price', name, pricePaise, usual),
-      ...(own && !isBought ? quantityCheck(name, own, usualQuantity(shop, id)) : []),
-    ]
+    return moneyCheck('price', name, pricePaise, usual)
   })
 }
 
@@ -112,7 +108,7 @@ function readTrade(asked: Asked, side: Side, isNeeded?: boolean) {
   const isBought = side === 'supplier'
   const priced = isBought ? trade.lines : trade.lines.map((line) => atPackPrice(line, trade))
   const isSeen = !isBought || asked.can('reports.read')
-  const checks = isSeen ? checksOf(asked, trade.lines, isBought) : []
+  const checks = isSeen ? checksOf(trade.lines, isBought) : []
   // Which of several is meant, and who owes it, has to be said before it is saved.
   const need = [
     ...(trade.lines.some(({ options }) => options.length > 0) ? ['item'] : []),
@@ -127,13 +123,25 @@ function readTrade(asked: Asked, side: Side, isNeeded?: boolean) {
   }
 }
 
+/** Whoever has a plan buys other things, too. */
+const BILLED_THERE = TRADE_TASK_KEYS.filter((task) => task !== 'enrol_renew')
+
+/** The job, stay, round or farmer's lot that a bill may be part of: made beside it, it is charged twice. */
+const atDesk = ({ nameable }: Asked, whose = '', goods: readonly (string | undefined)[]) =>
+  BILLED_THERE.flatMap(nameable).find(
+    ({ contactId, productId }) =>
+      (contactId ?? whose) === whose && (productId ? goods.includes(productId) : contactId),
+  )?.label
+
 export const sale: Work = {
   action: 'sale',
   boxes: ['billing.write'],
   prepare: (asked) => {
     const { party, spoken, lines, common, say: told } = readTrade(asked, 'customer')
     const match = party && { contactId: party.contactId, displayName: party.name }
-    return propose(asked, told(), {
+    const goods = lines.map((line) => line.match?.productId)
+    const desk = atDesk(asked, party?.contactId, goods)
+    return propose(asked, desk ? `${told()} ${say(asked, 'atDesk', desk)}` : told(), {
       action: 'sale',
       ...common,
       draft: {

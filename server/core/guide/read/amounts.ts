@@ -11,6 +11,8 @@ export const NUMBERED: ReadonlySet<string> = wordSet(
 
 export const INSTEAD = wordSet('jagah jagya jagyae badle')
 
+/** "9000 ka kaam, 3000 advance" */
+export const AHEAD = wordSet('advance edvans token')
 const LEFT = wordSet('baki bakaya left pending remaining')
 
 /** "18000 baki tha 500 diya", "500 mile, baki 1800"; "baki 500 cash diye" and "paid 300 pending 500" are paid. */
@@ -71,7 +73,8 @@ export function amountIn({ words, text }: Said, mentions: readonly Place[] = [])
   }
   const isBeside = (at: number) => {
     const next = words[at + 1]
-    return next?.isNew === false && (isPaid(at + 1) || (next.sound === 'de' && isPaid(at + 2)))
+    if (next?.isNew !== false) return false
+    return isPaid(at + 1) || AHEAD.has(next.sound) || (next.sound === 'de' && isPaid(at + 2))
   }
   const found =
     numbers.findLast((number) => isBeside(words.indexOf(number))) ??

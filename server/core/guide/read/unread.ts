@@ -9,7 +9,7 @@ import { isNumber, MANY, type Said, type Word } from '../words/said'
 import { wordSet } from '../words/sound'
 import { isContainerWord, unitIn } from '../words/units'
 import { JOINING } from '../words/vocabulary'
-import { isLeft, isWhole, NUMBERED } from './amounts'
+import { AHEAD, isLeft, isWhole, NUMBERED } from './amounts'
 import { countsNothing, PEOPLE, TABLES } from './counts'
 import { worthIn } from './deal'
 import { isLeftOut } from './leftOut'
@@ -86,7 +86,6 @@ const BESIDE = wordSet(`
   baad pachi pehle pahela before after later purana purani purane juna juni junu old
   kiya kiye ki karyu karya karyo karavyu karavya karavyo karaya karaye karayi gayo gaya thai thaya thayu hue lage lagya
   hum humne hamne maine mane yahan lal chhota chhoti karva kara also worth site jake aake against mathi together sathe pan padi people`)
-const AHEAD = wordSet('advance edvans token')
 
 const DENIES = wordSet('nahi nahin nai nathi not never mat nothing mana inkaar refused unhone')
 /** "Agar", "shayad", "suna hai" */

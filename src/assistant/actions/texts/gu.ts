@@ -66,6 +66,8 @@ export const gu: Readonly<Record<string, string>> = {
     'આ બિલ હજી આ ફોન પર નથી. સિંક કરીને ફરી પ્રયાસ કરો.',
   'Your login cannot do this. Ask the owner for the box under Team.':
     'તમારા લૉગિનથી આ નહીં થાય. માલિક પાસે ટીમમાં આની પરવાનગી ચાલુ કરાવો.',
+  'The same was saved a moment ago. Save this only if it happened once more.':
+    'આ જ હમણાં સેવ થયું છે. ફરી થયું હોય તો જ સેવ કરો.',
   'Nothing is saved until you press Save.': 'તમે સેવ કરો ન દબાવો ત્યાં સુધી કંઈ સેવ થતું નથી.',
   'Open Stock tools': 'સ્ટોક ટૂલ ખોલો',
   '{0} is already in your items.': '{0} તમારી આઇટમમાં પહેલેથી છે.',

@@ -67,6 +67,8 @@ export const hi: Readonly<Record<string, string>> = {
     'यह बिल अभी इस फ़ोन पर नहीं है। सिंक करके फिर कोशिश करें।',
   'Your login cannot do this. Ask the owner for the box under Team.':
     'आपके लॉगिन से यह नहीं हो सकता। मालिक से टीम में इसकी अनुमति चालू करवाएँ।',
+  'The same was saved a moment ago. Save this only if it happened once more.':
+    'यही अभी-अभी सेव हुआ है। दोबारा हुआ हो तभी सेव करें।',
   'Nothing is saved until you press Save.': 'जब तक आप सेव करें नहीं दबाते, कुछ सेव नहीं होता।',
   'Open Stock tools': 'स्टॉक टूल खोलें',
   '{0} is already in your items.': '{0} आपके आइटम में पहले से है।',

@@ -65,6 +65,16 @@ it('forgets a card that was saved, so that the next question pays nothing more',
   await screen.findByText('Did this help?')
 })
 
+it('says of a card that the same was saved a moment ago', async () => {
+  const { talk, user } = show(EXAMPLE_ACTIONS.pay_supplier)
+  const again = { ...EXAMPLE_ACTIONS.pay_supplier, said: 'Once more, in other words' }
+  const other = { ...again, amountPaise: 7_00 }
+  for (const prepared of [again, other]) talk.add({ q: 'Please', reply: replyWith(prepared) })
+  expect(screen.queryByText(/a moment ago/)).toBeNull()
+  await user.click(screen.getAllByText('Pay')[0]!)
+  expect(await screen.findAllByText(/The same was saved a moment ago/)).toHaveLength(1)
+})
+
 it('tells the next question what was put right on the card', async () => {
   const { talk, user } = show(EXAMPLE_ACTIONS.edit_item)
   await user.click(screen.getByText('Take ₹45'))

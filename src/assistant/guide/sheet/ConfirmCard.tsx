@@ -20,6 +20,7 @@ import { go } from '../flow/go'
 import { routeOfMade } from '../flow/openMade'
 import { prefilledRoute } from '../flow/prefilledRoute'
 import { type GuideEntry, useGuideState, useTalk } from '../GuideTalk'
+import { SavedBefore } from './SavedBefore'
 
 interface ConfirmCardProps {
   entry: GuideEntry
@@ -30,6 +31,7 @@ interface ConfirmCardProps {
 export function ConfirmCard(props: ConfirmCardProps) {
   return (
     <InCard value={props.entry.card}>
+      <SavedBefore {...props} />
       <Card {...props} />
     </InCard>
   )
@@ -43,7 +45,7 @@ function useCardActions({ entry: { id }, reply }: ConfirmCardProps) {
   }
   return {
     onSaved: (saved: SaveResult) => {
-      talk.patch(id, { saved, finished: true })
+      talk.patch(id, { saved, savedAt: Date.now(), finished: true })
       closeDraft()
     },
     onDecline: () => {
