@@ -517,6 +517,22 @@ test('where each day’s cards come to about as much, a line of the card machine
     expect(draft.cards?.day).toBe(day)
     await post(`${path}/post`, lineDraftBody(draft, startLine(draft)))
   }
+  // What was kept of those before stands on the day of its line, and not on that of its cards.
+  for (const [day, amountPaise] of [
+    ['2026-06-11', 10_000_00],
+    ['2026-06-12', 10_060_00],
+  ] as const) {
+    waitUntil(day)
+    await post('/payments', { source: 'CARD', amountPaise })
+  }
+  await sendFile(
+    'import',
+    ['Date,Details,Amount,Type', '2026-06-12,POS SETTLEMENT 4,9850.00,CR'],
+    DR_OR_CR,
+  )
+  const next = named((await reconciliation()).lines, 'SETTLEMENT 4').id
+  const path = `/bank-accounts/${id}/reconciliation/lines/${next}/draft`
+  expect((await get<LineDraft>(path)).cards?.day).toBe('2026-06-11')
 })
 
 test('two card machines pay each day in two lines, and its money is in the bank once', async () => {
