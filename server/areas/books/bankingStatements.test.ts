@@ -535,6 +535,22 @@ test('where each day’s cards come to about as much, a line of the card machine
   expect((await get<LineDraft>(path)).cards?.day).toBe('2026-06-11')
 })
 
+test('an app pays the UPI of a day at once, without what came to the bank by itself', async () => {
+  const { post, reconciliation, sendFile, waitUntil } = await testBank()
+  // One of a later day comes to as much as the line.
+  for (const [day, sums] of [
+    ['2026-06-02', [500_00, 300_00, 1_200_00]],
+    ['2026-06-04', [1_700_00, 100_00]],
+  ] as const) {
+    waitUntil(day)
+    for (const amountPaise of sums) await post('/payments', { source: 'UPI', amountPaise })
+  }
+  const rows = ['2026-06-02,UPI/RAVI/6631,300,CR', '2026-06-03,NEFT PAYTM PAYMENTS,1700,CR']
+  await sendFile('import', ['Date,Details,Amount,Type', ...rows], DR_OR_CR)
+  const { suggestion } = named((await reconciliation()).lines, 'PAYTM')
+  expect(suggestion?.entries.map(({ inPaise }) => inPaise)).toEqual([500_00, 1_200_00])
+})
+
 test('two card machines pay each day in two lines, and its money is in the bank once', async () => {
   const { get, id, post, reconciliation, sendFile, waitUntil } = await testBank()
   const days = {
