@@ -517,6 +517,38 @@ test('where each day’s cards come to about as much, a line of the card machine
     expect(draft.cards?.day).toBe(day)
     await post(`${path}/post`, lineDraftBody(draft, startLine(draft)))
   }
+  // What was kept of those before stands on the day of its line, and not on that of its cards.
+  for (const [day, amountPaise] of [
+    ['2026-06-11', 10_000_00],
+    ['2026-06-12', 10_060_00],
+  ] as const) {
+    waitUntil(day)
+    await post('/payments', { source: 'CARD', amountPaise })
+  }
+  await sendFile(
+    'import',
+    ['Date,Details,Amount,Type', '2026-06-12,POS SETTLEMENT 4,9850.00,CR'],
+    DR_OR_CR,
+  )
+  const next = named((await reconciliation()).lines, 'SETTLEMENT 4').id
+  const path = `/bank-accounts/${id}/reconciliation/lines/${next}/draft`
+  expect((await get<LineDraft>(path)).cards?.day).toBe('2026-06-11')
+})
+
+test('an app pays the UPI of a day at once, without what came to the bank by itself', async () => {
+  const { post, reconciliation, sendFile, waitUntil } = await testBank()
+  // One of a later day comes to as much as the line.
+  for (const [day, sums] of [
+    ['2026-06-02', [500_00, 300_00, 1_200_00]],
+    ['2026-06-04', [1_700_00, 100_00]],
+  ] as const) {
+    waitUntil(day)
+    for (const amountPaise of sums) await post('/payments', { source: 'UPI', amountPaise })
+  }
+  const rows = ['2026-06-02,UPI/RAVI/6631,300,CR', '2026-06-03,NEFT PAYTM PAYMENTS,1700,CR']
+  await sendFile('import', ['Date,Details,Amount,Type', ...rows], DR_OR_CR)
+  const { suggestion } = named((await reconciliation()).lines, 'PAYTM')
+  expect(suggestion?.entries.map(({ inPaise }) => inPaise)).toEqual([500_00, 1_200_00])
 })
 
 test('two card machines pay each day in two lines, and its money is in the bank once', async () => {
@@ -705,6 +737,8 @@ test('what the books have already is told before it comes in, or goes out, a sec
     '11,NEFT GUPTA MILL,3500.00,DR': [5_300_00],
     '11,UPI/SITA/6631,310.00,CR': 'matched',
     '11,UPI/OM PRAKASH/7102,540.00,CR': [450_00],
+    // The counter has taken that only a day later.
+    '09,UPI/OM PRAKASH/7001,5000.00,CR': undefined,
     '26,UPI SETTLEMENT,7900.00,CR': [7_000_00],
     '18,NEFT ASHA TRADERS,5000.00,CR': [3_000_00, 2_000_00],
     // Only the bank has these. What is left of the salaries is for the other lines.
@@ -1121,10 +1155,16 @@ test('whoever is picked for a line is told of a payment of theirs that was propo
   const { get, id, make, post, reconciliation, sendFile, waitUntil } = await testBank()
   const { id: contactId } = await make('/contacts', { displayName: 'City Mart' })
   waitUntil('2026-06-11')
-  await post('/payments', { source: 'BANK', amountPaise: 5_000_00, contactId })
+  for (const amountPaise of [5_000_00, 15_000_00]) {
+    await post('/payments', { source: 'BANK', amountPaise, contactId })
+  }
   waitUntil('2026-06-14')
-  // The first is of the payment's own day, and of somebody who is not in the books.
-  const rows = ['2026-06-11,UPI/6155/ambika@ybl,5000,CR', '2026-06-12,UPI/6156/city@ybl,5000,CR']
+  // The others are of the payments' own day, and of people who are not in the books.
+  const rows = [
+    '2026-06-11,UPI/6155/ambika@ybl,5000,CR',
+    '2026-06-11,UPI/6157/ramesh@ybl,20000,CR',
+    '2026-06-12,UPI/6156/city@ybl,5000,CR',
+  ]
   await sendFile('import', ['Date,Details,Amount,Type', ...rows], DR_OR_CR)
   const { lines } = await reconciliation()
   expect(named(lines, 'ambika').suggestion).toMatchObject({

@@ -55,7 +55,7 @@ function unseenBeside(shop: Shop, line: Line, partyName: string | undefined): Mo
       // Of several lines of one amount each has its own.
       const own = free.has(entry) ? entry : [...free].find(({ paise }) => paise === entry.paise)
       // What a party paid is not another's line because that has the same round sum.
-      const isGuess = confidence === 'low' || own !== entry
+      const isGuess = confidence !== 'high' || own !== entry
       if (own && !(isGuess && isTheirs(own))) free.delete(own)
     }
   }
@@ -80,11 +80,11 @@ export function alreadyIn(
   { partyName, isDebt, types }: Whose,
 ): LineDraft['known'] {
   const wanted = line.creditPaise + line.debitPaise
-  // Whoever is known here pays at the counter without a name, too.
-  const isCounters = ({ voucher, mode }: Movement): boolean =>
+  // Whoever is known here pays at the counter without a name, too, and not after the bank has it.
+  const isCounters = ({ voucher, mode, day }: Movement): boolean =>
     voucher.type === 'payment' &&
     (mode === 'UPI' || mode === 'CARD') &&
-    (!partyName || (!voucher.partyName && mode === modeOf(line)))
+    (!partyName || (!voucher.partyName && mode === modeOf(line) && day <= line.txnDate))
   const isCheque = CHEQUE.test(line.narration)
   const isWhose = (one: Movement): boolean => {
     const { type, partyName: name } = one.voucher
@@ -102,7 +102,9 @@ export function alreadyIn(
       (one.mode !== 'CARD' || isOfMachine(line)),
   )
   // A line may be all that came there on a day.
-  const atOnce = Map.groupBy(unseen, (one) => (isCounters(one) ? one.day : one.voucher.id))
+  const atOnce = Map.groupBy(unseen, (one) =>
+    !partyName && isCounters(one) ? one.day : one.voucher.id,
+  )
   const apart = ({ inPaise, outPaise }: BookEntry): number => Math.abs(inPaise + outPaise - wanted)
   const known = [...atOnce.values()]
     .map((entries): BookEntry => {

@@ -83,7 +83,7 @@ function dayPaid(
         ({ entries, txnDate }) =>
           hasMode(entries, 'CARD') &&
           hasMode(entries, 'UPI') === (modes === WITH_UPI) &&
-          entries.some(({ day }) => day === dayBefore(txnDate, ago)),
+          entries.some((one) => isPayment(one) && one.day === dayBefore(txnDate, ago)),
       ).length + sumOf([...open], ([date, some]) => paying(dayBefore(date, ago), some).length),
   })).toSorted((a, b) => b.times - a.times || Math.abs(a.ago - 1) - Math.abs(b.ago - 1))
   const times = usual[0]!.times

@@ -186,7 +186,7 @@ export function suggester(
   const hasLine = hasLineIn(lines, byAmount)
   const namedOf = namedBy(shop)
   const hasOwnLine = hasNamedLines(lines, byAmount, namedOf)
-  const batches = batchesIn(left)
+  const batches = batchesIn(left, lines)
   const together = togetherIn(left)
   const names = namesIn(shop, left)
   const drawers = new Set(
@@ -199,6 +199,7 @@ export function suggester(
     const named = namedOf(line)
     const namesParty = [...named].some((run) => run.length >= SHORTEST_WORD && names.has(run))
     const mayCome = mayComeAs(line, drawers)
+    const isDays = paysDay(line)
     const paise = paiseOf(line)
     const from = addDays(line.txnDate, -FURTHEST_DAYS) ?? line.txnDate
     const to = addDays(line.txnDate, FURTHEST_DAYS) ?? line.txnDate
@@ -217,6 +218,7 @@ export function suggester(
       if (!isReferred && !mayCome(entry, isNamed)) return []
       if (!isReferred && (isAnothers || (!isNamed && hasOwnLine(entry)))) return []
       if (!isReferred && !isNamed && apart > 0 && hasLine(entry, 0)) return []
+      if (!isReferred && isDays && isAtCounter(entry)) return []
       // The card machine pays a day's cards at once: one of them is no line that says UPI.
       const isCard = entry.mode === 'CARD' && /\bupi\b/i.test(line.narration)
       // Of several that a line names it means the longest: "Asha Traders" is not Asha.
@@ -231,7 +233,7 @@ export function suggester(
     if (!best.isReferred && !best.isNamed) {
       if (several?.confidence === 'high') return several
       // All that came on the day before says more than one payment of weeks ago.
-      const isUnlikely = best.isCard || best.apart > CLOSE_DAYS
+      const isUnlikely = isDays || best.isCard || best.apart > CLOSE_DAYS
       const batch = isUnlikely && batchFor(batches, line, namesParty)
       if (batch) return batch
     }
@@ -261,8 +263,28 @@ interface Batch {
   entries: Movement[]
 }
 
+const isAtCounter = ({ mode, voucher }: Movement): boolean =>
+  voucher.type === 'payment' && (mode === 'CARD' || mode === 'UPI')
+
+/** A machine, or a payment app, pays a day at once: a single payment that comes to as much is not it. */
+const paysDay = (line: BankLine): boolean => isOfMachine(line) && !/\bupi\b/i.test(line.narration)
+
+/** Beside such an app some customers pay by UPI to the bank itself, which has a line for each. */
+function withoutOwnLines(entries: Movement[], lines: readonly BankLine[] = []): Movement[] {
+  const own = lines.map(paiseOf)
+  return entries.filter(({ paise }) => {
+    const at = own.indexOf(paise)
+    if (at >= 0) own.splice(at, 1)
+    return at < 0
+  })
+}
+
 /** The payments of one day that a line may pay at once, by their day. */
-function batchesIn(left: readonly Movement[]): ReadonlyMap<string, Batch[]> {
+function batchesIn(
+  left: readonly Movement[],
+  lines: readonly BankLine[],
+): ReadonlyMap<string, Batch[]> {
+  const linesOn = Map.groupBy(lines, ({ txnDate }) => txnDate)
   // What several people send by themselves comes to the bank in as many lines.
   const taken = left.filter(
     ({ paise, mode, voucher }) =>
@@ -271,12 +293,14 @@ function batchesIn(left: readonly Movement[]): ReadonlyMap<string, Batch[]> {
   const batches = new Map<string, Batch[]>()
   for (const [day, ofDay] of Map.groupBy(taken, (one) => one.day)) {
     // Some machines pay cards and UPI at once.
-    const atOnce = ofDay.filter(({ mode }) => mode === 'CARD' || mode === 'UPI')
-    const all = [...Map.groupBy(ofDay, ({ mode }) => mode).values(), atOnce]
-    const several = all.filter(({ length }) => length > 1)
+    const all = [...Map.groupBy(ofDay, ({ mode }) => mode).values(), ofDay.filter(isAtCounter)]
+    const others = all.map((entries) => withoutOwnLines(entries, linesOn.get(day)))
     batches.set(
       day,
-      several.map((entries) => ({ paise: sumOf(entries, ({ paise }) => paise), entries })),
+      [...all, ...others].map((entries) => ({
+        paise: sumOf(entries, ({ paise }) => paise),
+        entries,
+      })),
     )
   }
   return batches
@@ -293,8 +317,11 @@ function batchFor(
   if (namesParty && !isOfMachine(line)) return null
   if (CASH_BROUGHT.test(narration) || RETURNED.test(narration)) return null
   const isCheque = CHEQUE.test(narration)
-  const mayBe = ({ paise, entries: [first] }: Batch): boolean =>
-    paise === paiseOf(line) && (first?.mode === 'CHEQUE') === isCheque
+  const fewest = paysDay(line) ? 1 : 2
+  const mayBe = ({ paise, entries }: Batch): boolean =>
+    paise === paiseOf(line) &&
+    entries.length >= fewest &&
+    (entries[0]?.mode === 'CHEQUE') === isCheque
   for (let ago = 0; ago <= BATCH_DAYS; ago++) {
     const found = batches.get(addDays(line.txnDate, -ago) ?? '')?.find(mayBe)
     if (found) {
