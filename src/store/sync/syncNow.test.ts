@@ -2,6 +2,7 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { onServerDay } from '#test/onServerDay'
 import type { Business } from '#server/core/business/business'
 import { setOutbox } from '#server/core/alerts/outbox'
+import { products as allProducts } from '#server/core/items/items'
 import { savePreferences } from '#server/core/settings/preferences'
 import { onHandOf } from '#server/core/stock/stock'
 import { ratesAsked } from '#server/core/rates/ratesAsked'
@@ -391,6 +392,39 @@ it('keeps no bill waiting for the rest of a shop that was just brought in', asyn
     })
   }
   await pushNowAndWait()
+})
+
+it.each([
+  ['POST /products', 'the answer gets lost'],
+  ['POST /products', 'the phone dies'],
+  ['POST /stock-movements', 'the answer gets lost'],
+  ['POST /stock-movements', 'the phone dies'],
+])('brings a shop in once where at a %s %s', async (last, how) => {
+  const name = `${last}, ${how}`
+  const items = Array.from({ length: 25 }, () => ({ ...soap, name, stock: { openingQty: '5' } }))
+  await addProducts(items)
+  const fetchNow = fetch
+  let isOver = false
+  vi.stubGlobal('fetch', async (url: string, init: RequestInit) => {
+    const answer = isOver ? null : await fetchNow(url, init)
+    if (asked.filter((route) => route === last).length === 14) isOver = true
+    if (!answer || isOver) throw new TypeError('Network request failed')
+    return answer
+  })
+  const write = database.write.bind(database)
+  const dying = vi.spyOn(database, 'write').mockImplementation(async (work) => {
+    if (isOver && how === 'the phone dies') throw new Error('Nothing is written any more')
+    return write(work)
+  })
+  await syncNow()
+  expect(isOver).toBe(true)
+  dying.mockRestore()
+  vi.stubGlobal('fetch', fetchNow)
+  await pushNowAndWait()
+  const there = allProducts(server.shop).list({ where: { name } })
+  expect(there.map(({ id }) => onHandOf(server.shop, id))).toEqual(Array(25).fill(5000))
+  expect(await products.query(notEq('sync_status', 'synced')).count()).toBe(0)
+  expect(await products.query(notEq('stock_pending', null)).count()).toBe(0)
 })
 
 it('sends a question about a GST rate that was kept as its item went out', async () => {
