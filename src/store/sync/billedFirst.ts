@@ -20,7 +20,8 @@ export async function billedFirst<Record extends Waiting>(
   billsFirst: BillsFirst | undefined,
   send: (part: readonly Record[]) => Promise<void>,
 ): Promise<void> {
-  const isBilled = ({ id, serverId }: Waiting) => billed.has(id) || billed.has(serverId ?? '')
+  const isBilled = ({ id, serverId }: Waiting) =>
+    billed.has(id) || (serverId !== null && billed.has(serverId))
   await inParts(waiting.filter(isBilled), send)
   if (!billsFirst) return
   await inParts(

@@ -362,6 +362,7 @@ it('keeps no bill waiting for the rest of a shop that was just brought in', asyn
   const sell = (at: number) =>
     createLocalInvoice(made(buyer), [{ product: made(items[at]), qty: '1' }], {
       options: { tradeFields: { mechanicContactId: made(yusuf).id } },
+      charges: [{ name: 'Delivery', amountPaise: 5000, gstRateBps: 1800 }],
     })
   const first = await sell(30)
   let second: Awaited<ReturnType<typeof sell>> | undefined
