@@ -81,7 +81,6 @@ async function itemKind(used: ReadonlySet<string>): Promise<RecordKind<Product>>
       const parent = (await itemsNamed([parentProductId]))(parentProductId)
       return parent?.serverId ? withAddOns(productBody(item, patch, around, parent.serverId)) : null
     },
-    goesAlone: (item) => addOnsOf(item) !== null || item.id in askCa,
     async taken({ id }) {
       if (askCa[id]) await rememberAskCa(id, null)
     },

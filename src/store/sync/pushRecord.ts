@@ -1,17 +1,15 @@
 import { tr } from '#/i18n/tr'
 import { contentKey } from '#/net/requestPolicy'
 import { newIdempotencyKey } from '#/net/requestHeaders'
-import { eq, oneOf } from '../clauses'
+import { eq } from '../clauses'
 import { contentOf, contentValues } from '../content'
 import { customers, database, products } from '../database'
-import type { Block, Writer } from '../engine/Database'
 import { jsonOf } from '../fields/pulledValues'
 import type { PendingOp } from '../pendingOp'
 import type { Customer } from '../records/Customer'
 import type { Product } from '../records/Product'
 import { SYNC_PENDING, SYNC_SYNCED } from '../schema'
 import { pushOp, serverTime, type PushOp } from './decisions'
-import { deliverTogether, type Going } from './deliverTogether'
 import { dropTwins } from './dropTwins'
 import { changedHere, isFilledIn } from './filledIn'
 import { isLeftWaiting, isNotAllowed, isRefusal } from './failures'
@@ -35,8 +33,6 @@ export interface RecordKind<R extends Customer | Product> {
   path: '/contacts' | '/products'
   /** The record as it is sent; null while it has to wait. */
   body: (record: R, patch: boolean) => Promise<object | null> | object | null
-  /** Whether it names others, which must be on the server first, or `taken` has something to do for it. */
-  goesAlone?: (record: R) => boolean
   /** After the server has taken what the record says. */
   taken?: (record: R) => Promise<void>
 }
@@ -105,12 +101,11 @@ interface Told {
 async function settle(
   { table, id, request, isRepeat }: Told,
   answer: Answer | undefined,
-  writer: Writer = database,
 ): Promise<void> {
   const { op, path } = request
   const serverId = op === 'create' ? givenId(answer, path) : null
   const collection = collectionOf(table)
-  await writer.write(async (block) => {
+  await database.write(async (block) => {
     await noteAnswered(block, sentKey(table, id))
     const record = await collection.find(id)
     const changedAt = record.raw.updated_at
@@ -225,43 +220,7 @@ export async function pushRecords<R extends Customer | Product>(
   records: readonly R[],
   wanted: Parameters<typeof push<R>>[2],
 ): Promise<void> {
-  const { table } = kind
-  let left = records.map(({ id }) => id)
-  if (left.length > 1) {
-    await createTogether(kind, left)
-    const unsent = await collectionOf(table)
-      .query(oneOf('id', left), eq('sync_status', SYNC_PENDING))
-      .fetchSaved()
-    left = left.filter((id) => unsent.some((record) => record.id === id))
-  }
-  for (const id of left) await pushRecord(kind, id, wanted)
-}
-
-async function createTogether<R extends Customer | Product>(
-  kind: RecordKind<R>,
-  ids: readonly string[],
-): Promise<void> {
-  const { table, path } = kind
-  // The collection is the one of the kind's records.
-  const found = (await collectionOf(table).query(oneOf('id', ids)).fetchSaved()) as R[]
-  const going: Going[] = []
-  for (const record of found) {
-    const { id, serverId, deletedAt, syncState } = record
-    const isNew = syncState === SYNC_PENDING && !serverId && deletedAt === null
-    if (!isNew || kind.goesAlone?.(record)) continue
-    const sent = sentKey(table, id)
-    await pastTrouble(sent, async () => {
-      const request = (await unanswered(sent)) ? null : await requestFor(kind, record, 'create')
-      if (!request) return
-      const take = (answer: unknown) => {
-        givenId(answer as Answer | undefined, path)
-        const told = { table, id, request, isRepeat: false }
-        return (block: Block) => settle(told, answer as Answer, block)
-      }
-      going.push({ sent, request, take })
-    })
-  }
-  await deliverTogether(going)
+  for (const { id } of records) await pushRecord(kind, id, wanted)
 }
 
 async function push<R extends Customer | Product>(

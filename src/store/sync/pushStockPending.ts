@@ -2,13 +2,11 @@ import { trf } from '#/i18n/tr'
 import { isRecord } from '#/net/isRecord'
 import { contentKey } from '#/net/requestPolicy'
 import { newIdempotencyKey } from '#/net/requestHeaders'
-import { eq, notEq, oneOf } from '../clauses'
+import { eq, notEq } from '../clauses'
 import { database, products } from '../database'
-import type { Writer } from '../engine/Database'
 import type { Product } from '../records/Product'
 import { SYNC_ERROR, SYNC_PENDING } from '../schema'
 import { billedFirst, type BillsFirst } from './billedFirst'
-import { deliverTogether, type Going } from './deliverTogether'
 import { isLeftWaiting, isRefusal } from './failures'
 import { inError, isAllSent } from './marks'
 import { pastTrouble } from './pastTrouble'
@@ -93,46 +91,28 @@ async function forget({ id, raw: { stock_pending } }: Product): Promise<void> {
   })
 }
 
-/** Takes out what the server has answered to, unless it was typed anew meanwhile. */
-async function settle(
-  id: string,
-  { op, content }: SentRequest,
-  { refusal, writer = database }: { refusal?: string; writer?: Writer } = {},
-): Promise<void> {
-  await writer.write(async (block) => {
-    await noteAnswered(block, sentKey('stock', id))
-    const item = await products.find(id)
-    // Marked in error now, what was changed meanwhile would not go out: the stock is tried again.
-    if (refusal !== undefined && item.syncState === SYNC_PENDING) return
-    const waiting = waitingOf(item) ?? {}
-    const names = op === 'opening' ? OPENING : LEVEL
-    if (JSON.stringify(pick(waiting, names)) === content) {
-      const rest = Object.entries(waiting).filter(([name]) => !names.includes(name))
-      const text = rest.length > 0 ? JSON.stringify(Object.fromEntries(rest)) : null
-      item.update({ stock_pending: text })
-    }
-    if (refusal === undefined) return
-    const before = item.syncState === SYNC_ERROR ? `${item.syncError} ` : ''
-    item.update(inError(before + refusal))
-  })
-}
-
-async function openTogether(ids: readonly string[]): Promise<void> {
-  const going: Going[] = []
-  for (const item of await products.query(oneOf('id', ids)).fetchSaved()) {
-    const { id, serverId } = item
-    const waiting = waitingOf(item)
-    const sent = sentKey('stock', id)
-    if (!serverId || !isInBooks(item) || !has(waiting?.['openingQty'])) continue
-    if (!waiting || (await unanswered(sent))) continue
-    const request = openingOf(item, waiting)
-    going.push({ sent, request, take: () => (writer) => settle(id, request, { writer }) })
-  }
-  await deliverTogether(going)
-}
-
 async function pushStock(id: string): Promise<void> {
   const sent = sentKey('stock', id)
+
+  /** Takes out what the server has answered to, unless it was typed anew meanwhile. */
+  async function settle({ op, content }: SentRequest, refusal?: string): Promise<void> {
+    await database.write(async (block) => {
+      await noteAnswered(block, sent)
+      const item = await products.find(id)
+      // Marked in error now, what was changed meanwhile would not go out: the stock is tried again.
+      if (refusal !== undefined && item.syncState === SYNC_PENDING) return
+      const waiting = waitingOf(item) ?? {}
+      const names = op === 'opening' ? OPENING : LEVEL
+      if (JSON.stringify(pick(waiting, names)) === content) {
+        const rest = Object.entries(waiting).filter(([name]) => !names.includes(name))
+        const text = rest.length > 0 ? JSON.stringify(Object.fromEntries(rest)) : null
+        item.update({ stock_pending: text })
+      }
+      if (refusal === undefined) return
+      const before = item.syncState === SYNC_ERROR ? `${item.syncError} ` : ''
+      item.update(inError(before + refusal))
+    })
+  }
 
   // The opening stock, the level, and whatever was left unanswered before them.
   for (let sends = 0; sends < 3; sends++) {
@@ -157,10 +137,10 @@ async function pushStock(id: string): Promise<void> {
         ? trf('Item saved, but its opening stock was not recorded: {0}', error.message)
         : trf('Item saved, but its low stock level was not: {0}', error.message)
       const content = JSON.stringify(pick(waiting ?? {}, LEVEL))
-      await settle(id, request ?? { op: 'level', content, ...NOT_SENT }, { refusal: reason })
+      await settle(request ?? { op: 'level', content, ...NOT_SENT }, reason)
       continue
     }
-    await settle(id, request)
+    await settle(request)
   }
 }
 
@@ -173,7 +153,6 @@ export async function pushStockPending(billsFirst?: BillsFirst): Promise<void> {
   if (pending.length === 0) return
   const { billed } = await itemsInUse()
   await billedFirst(pending, billed, billsFirst, async (part) => {
-    if (part.length > 1) await openTogether(part.map(({ id }) => id))
     for (const { id } of part) await pastTrouble(sentKey('stock', id), () => pushStock(id))
   })
 }
