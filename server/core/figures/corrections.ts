@@ -143,8 +143,9 @@ function wasThereBefore(shop: Shop, told: readonly Told[]): boolean {
   if (!first) return true
   if (told.some(({ type, isUnexplained }) => type === 'OPENING' || isUnexplained)) return false
   return !shop.row(
-    `SELECT 1 FROM stock_moves
-     WHERE business_id = :business AND by_owner = 1 AND type = 'OPENING'
+    // A count asks this of each item: by day alone it would read all that the owner ever brought in, each time.
+    `SELECT 1 FROM stock_moves INDEXED BY stock_moves_opened
+     WHERE business_id = :business AND type = 'OPENING'
        AND moved_on <= :movedOn AND moved_at <= :movedAt LIMIT 1`,
     { movedOn: first.movedOn, movedAt: first.movedAt },
   )

@@ -49,6 +49,8 @@ export const STOCK_TABLES = `
     ON stock_moves (business_id, product_id, moved_on, millis, cost_paise) WHERE cost_paise IS NOT NULL;
   CREATE INDEX IF NOT EXISTS stock_moves_by_owner
     ON stock_moves (business_id, moved_on) WHERE by_owner = 1;
+  CREATE INDEX IF NOT EXISTS stock_moves_opened
+    ON stock_moves (business_id, moved_at, moved_on) WHERE type = 'OPENING';
 
   CREATE TABLE IF NOT EXISTS serial_moves (
     business_id TEXT NOT NULL,

@@ -2,9 +2,10 @@ import { eq } from '../clauses'
 import { customers } from '../database'
 import type { Customer } from '../records/Customer'
 import { SYNC_PENDING } from '../schema'
+import { billedFirst, type BillsFirst } from './billedFirst'
 import { waitsForBusiness } from './business'
 import { contactBody } from './contactBody'
-import { beforeDeletion, pushRecord, type RecordKind } from './pushRecord'
+import { beforeDeletion, pushRecord, pushRecords, type RecordKind } from './pushRecord'
 import { partiesInUse } from './unsentNeeds'
 
 const kind: RecordKind<Customer> = {
@@ -16,17 +17,17 @@ const kind: RecordKind<Customer> = {
 const pending = () => customers.query(eq('sync_status', SYNC_PENDING)).fetchSaved()
 
 /** New and changed parties; deletions wait until the bills are through. */
-export async function pushCustomers(): Promise<void> {
+export async function pushCustomers(billsFirst?: BillsFirst): Promise<void> {
   const waiting = await pending()
   if (waiting.length === 0) return
   const used = await partiesInUse()
-  for (const { id } of waiting) {
-    await pushRecord(kind, id, (op, party) => {
+  await billedFirst(waiting, used, billsFirst, (part) =>
+    pushRecords(kind, part, (op, party) => {
       if (op === 'delete') return beforeDeletion(kind, party)
       // Deleted before it was ever sent, but a bill that was made with it has to name it.
       return op === 'skip' && used.has(party.id) ? 'create' : op
-    })
-  }
+    }),
+  )
 }
 
 export async function pushDeletedCustomers(): Promise<void> {

@@ -15,11 +15,12 @@ import { hasGst } from '../numbers/documentKind'
 import { markedPending } from '../pendingOp'
 import type { Product } from '../records/Product'
 import { SYNC_PENDING, SYNC_SYNCED } from '../schema'
+import { billedFirst, type BillsFirst } from './billedFirst'
 import { waitsForBusiness } from './business'
 import { itemsNamed } from './lookUp'
 import { productBody, type ItemSurroundings } from './productBody'
-import { beforeDeletion, pushRecord, type RecordKind } from './pushRecord'
-import { itemsInUse } from './unsentNeeds'
+import { beforeDeletion, pushRecord, pushRecords, type RecordKind } from './pushRecord'
+import { addOnsOf, itemsInUse } from './unsentNeeds'
 
 const pending = () => products.query(eq('sync_status', SYNC_PENDING)).fetchSaved()
 
@@ -46,9 +47,8 @@ function gstGate(): (item: Product) => Promise<boolean> {
 /** An add-on that was picked before it reached the server would be offered on no other phone under this one's id. */
 async function withAddOns(body: Record<string, unknown>): Promise<Record<string, unknown>> {
   const { tradeFields } = body
-  const picked = isRecord(tradeFields) ? tradeFields['addOnIds'] : null
-  if (!isRecord(tradeFields) || !Array.isArray(picked)) return body
-  const ids = picked.map(String)
+  const ids = isRecord(tradeFields) ? addOnsOf({ tradeFields }) : null
+  if (!isRecord(tradeFields) || !ids) return body
   const itemOf = await itemsNamed(ids)
   const addOnIds = ids.map((id) => itemOf(id)?.serverId ?? id)
   return { ...body, tradeFields: { ...tradeFields, addOnIds } }
@@ -100,24 +100,24 @@ async function sendQuestionsAfter(): Promise<void> {
 }
 
 /** New and changed items; deletions wait until the bills are through. */
-export async function pushProducts(): Promise<void> {
+export async function pushProducts(billsFirst?: BillsFirst): Promise<void> {
   await sendQuestionsAfter()
   const waiting = [...(await pending())].sort((a, b) => turnOf(a) - turnOf(b))
   if (waiting.length === 0) return
-  const used = await itemsInUse()
+  const { used, billed } = await itemsInUse()
   const kind = await itemKind(used)
-  for (const { id } of waiting) {
-    await pushRecord(kind, id, (op, item) => {
+  await billedFirst(waiting, billed, billsFirst, (part) =>
+    pushRecords(kind, part, (op, item) => {
       if (op === 'delete') return beforeDeletion(kind, item)
       return op === 'skip' && used.has(item.id) ? 'create' : op
-    })
-  }
+    }),
+  )
 }
 
 export async function pushDeletedProducts(): Promise<void> {
   const deleted = (await pending()).filter(({ deletedAt }) => deletedAt !== null)
   if (deleted.length === 0) return
-  const used = await itemsInUse()
+  const { used } = await itemsInUse()
   const kind = await itemKind(used)
   for (const { id } of deleted) {
     await pushRecord(kind, id, (op, item) => {

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { onServerDay } from '#test/onServerDay'
 import type { Business } from '#server/core/business/business'
 import { setOutbox } from '#server/core/alerts/outbox'
+import { products as allProducts } from '#server/core/items/items'
 import { savePreferences } from '#server/core/settings/preferences'
 import { onHandOf } from '#server/core/stock/stock'
 import { ratesAsked } from '#server/core/rates/ratesAsked'
@@ -27,12 +28,13 @@ import { wipeLocalShop } from '../owner/wipeLocalShop'
 import { soldByOf } from '../writes/giveOfflineNumber'
 import {
   addProduct,
+  addProducts,
   deleteProduct,
   restoreProduct,
   updateProduct,
   type ItemInput,
 } from '../writes/items'
-import { addCustomer, deleteCustomer, updateCustomer } from '../writes/parties'
+import { addCustomer, addCustomers, deleteCustomer, updateCustomer } from '../writes/parties'
 import { recordCashPayment } from '../writes/payments'
 import { baseVersionFor } from './baseVersionFor'
 import { syncBlocked } from './blocked'
@@ -345,6 +347,87 @@ it('names an add-on by the id that the server knows, though its dish was written
   })
 })
 
+it('keeps no bill waiting for the rest of a shop that was just brought in', async () => {
+  const [buyer, yusuf, ...others] = await addCustomers(
+    ['Meena', 'Yusuf', 'Ravi', 'Asha'].map((name) => ({ name })),
+  )
+  const items = await addProducts(
+    Array.from({ length: 40 }, (_, i) => ({
+      ...soap,
+      name: `Soap ${i}`,
+      stock: { openingQty: '5' },
+    })),
+  )
+  const made = <Made>(one: Made | Error | undefined) => one as Made
+  const sell = (at: number) =>
+    createLocalInvoice(made(buyer), [{ product: made(items[at]), qty: '1' }], {
+      options: { tradeFields: { mechanicContactId: made(yusuf).id } },
+      charges: [{ name: 'Delivery', amountPaise: 5000, gstRateBps: 1800 }],
+    })
+  const first = await sell(30)
+  let second: Awaited<ReturnType<typeof sell>> | undefined
+  const sent = (what: string) => asked.filter((route) => route === `POST /${what}`).length
+  /** How much had gone out before each bill was there. */
+  const before: number[][] = []
+  instead = async (route) => {
+    if (route.endsWith('/issue')) {
+      before.push([sent('contacts'), sent('products'), sent('stock-movements')])
+    }
+    if (!second && sent('products') === 15) {
+      second = await sell(39)
+      void syncNow()
+    }
+    return undefined
+  }
+  await syncNow()
+  expect(before[0]).toEqual([2, 1, 1])
+  expect(before[1]?.[0]).toBe(2 + others.length)
+  expect(before[1]?.[1]).toBeLessThan(30)
+  expect(before[1]?.[2]).toBe(2)
+  expect([sent('products'), sent('stock-movements')]).toEqual([40, 40])
+  for (const { id } of [first, second!]) {
+    const { serverId } = await invoices.find(id)
+    expect((await server.send(`GET /invoices/${serverId}`)).data).toMatchObject({
+      status: 'ISSUED',
+      tradeFields: { mechanicContactId: (await again(made(yusuf))).serverId },
+    })
+  }
+  await pushNowAndWait()
+})
+
+it.each([
+  ['POST /products', 'the answer gets lost'],
+  ['POST /products', 'the phone dies'],
+  ['POST /stock-movements', 'the answer gets lost'],
+  ['POST /stock-movements', 'the phone dies'],
+])('brings a shop in once where at a %s %s', async (last, how) => {
+  const name = `${last}, ${how}`
+  const items = Array.from({ length: 25 }, () => ({ ...soap, name, stock: { openingQty: '5' } }))
+  await addProducts(items)
+  const fetchNow = fetch
+  let isOver = false
+  vi.stubGlobal('fetch', async (url: string, init: RequestInit) => {
+    const answer = isOver ? null : await fetchNow(url, init)
+    if (asked.filter((route) => route === last).length === 14) isOver = true
+    if (!answer || isOver) throw new TypeError('Network request failed')
+    return answer
+  })
+  const write = database.write.bind(database)
+  const dying = vi.spyOn(database, 'write').mockImplementation(async (work) => {
+    if (isOver && how === 'the phone dies') throw new Error('Nothing is written any more')
+    return write(work)
+  })
+  await syncNow()
+  expect(isOver).toBe(true)
+  dying.mockRestore()
+  vi.stubGlobal('fetch', fetchNow)
+  await pushNowAndWait()
+  const there = allProducts(server.shop).list({ where: { name } })
+  expect(there.map(({ id }) => onHandOf(server.shop, id))).toEqual(Array(25).fill(5000))
+  expect(await products.query(notEq('sync_status', 'synced')).count()).toBe(0)
+  expect(await products.query(notEq('stock_pending', null)).count()).toBe(0)
+})
+
 it('sends a question about a GST rate that was kept as its item went out', async () => {
   const item = await addProduct({ ...soap, name: 'Medicated soap' })
   await syncNow()
@@ -520,6 +603,7 @@ it('says what to do with a bill, and money for one, that its maker may no longer
 it('sends all others when the server breaks down at one record', async () => {
   const [buyer, item] = [await addCustomer({ name: 'Meena' }), await addProduct(soap)]
   const odd = await addCustomer({ name: 'Odd' })
+  const next = await addCustomer({ name: 'Asha' })
   const bill = await createLocalInvoice(buyer, [{ product: item, qty: '1' }])
   const fetchNow = fetch
   vi.stubGlobal('fetch', async (url: string, init: { body?: string }) => {
@@ -527,9 +611,10 @@ it('sends all others when the server breaks down at one record', async () => {
     return init.body?.includes('"Odd"') ? refusal(405, 'BUG') : answer
   })
   await syncNow()
-  expect((await invoices.find(bill.id)).syncState).toBe('pending')
-  await pushNowAndWait()
   expect((await invoices.find(bill.id)).syncState).toBe('synced')
+  expect((await again(next)).syncState).toBe('pending')
+  await pushNowAndWait()
+  expect((await again(next)).syncState).toBe('synced')
   expect((await again(odd)).syncState).toBe('pending')
   // The server had it all the same, so that it came back as a record of its own, and was changed.
   const [twin] = await customers.query(eq('name', 'Odd'), notEq('server_id', null)).fetch()

@@ -9,6 +9,7 @@ import { preferences } from '#/billing/preferences'
 import { refreshSeller } from '#/billing/seller'
 import { ownerOf } from '../ownerOf'
 import { refreshServices } from '#/billing/services'
+import type { BillsFirst } from './billedFirst'
 import { setSyncBlocked } from './blocked'
 import { businessStateCode, heldBusiness, refreshBusiness } from './business'
 import { isSyncBusy, setSyncBusy } from './busy'
@@ -35,6 +36,8 @@ const MOST_POLLS = 1200
 let isOwed = false
 /** Something was saved since this pass sent what there was. */
 let isNewSaved = false
+/** The same for what may be a bill, which goes before whatever it does not name. */
+let areBillsOwed = false
 /** Whether the last pass went through every step. */
 let isComplete = false
 /** Whether the last pass broke off, with the phone connected. */
@@ -83,16 +86,28 @@ async function claim(businessId: string | null): Promise<boolean> {
   return true
 }
 
-async function send(): Promise<void> {
-  isNewSaved = false
-  await pushCustomers()
-  await pushProducts()
+/** Without `first` only the bills go out, and the payments, with what they name. */
+async function sendAfter(first?: BillsFirst): Promise<void> {
+  await pushCustomers(first)
+  await pushProducts(first)
   // Before the bills: goods that the books do not have yet may not be sold there.
-  await pushStockPending()
+  await pushStockPending(first)
   await pushRestaurant()
   if (businessStateCode()) await pushInvoices()
   else warn('pushInvoices SKIPPED — no businessStateCode (GET /businesses/me gave none)')
   await pushPayments()
+}
+
+async function billsFirst(): Promise<void> {
+  if (!areBillsOwed) return
+  areBillsOwed = false
+  await sendAfter()
+}
+
+async function send(): Promise<void> {
+  isNewSaved = false
+  areBillsOwed = true
+  await sendAfter(billsFirst)
 }
 
 /** Called before each read: on a slow line the books would hear of a sale a minute late. */
@@ -142,6 +157,7 @@ export async function syncNow(): Promise<void> {
   if (isSyncBusy()) {
     isOwed = true
     isNewSaved = true
+    areBillsOwed = true
     return
   }
   setSyncBusy(true)
