@@ -2,7 +2,7 @@ import { decodeOptions } from '#/billing/billOptions'
 import type { InvoiceBody } from '#/billing/invoiceBody'
 import { tr, trk } from '#/i18n/tr'
 import { newIdempotencyKey } from '#/net/requestHeaders'
-import { eq } from '../clauses'
+import { eq, oneOf } from '../clauses'
 import { database, invoiceLines, invoices } from '../database'
 import { offlinePushOrder, offlineRefusal } from '../numbers/offlineNumber'
 import type { Invoice } from '../records/Invoice'
@@ -14,7 +14,6 @@ import { billSent } from './issuing'
 import { inError } from './marks'
 import { offlineRefused } from './offlineRefused'
 import { pastTrouble } from './pastTrouble'
-import { releaseHeldBills } from './releaseHeldBills'
 import { isFinal, readServerBill, takeIssued, type ServerBill } from './serverBill'
 import {
   deliver,
@@ -206,11 +205,10 @@ async function pushInvoice(id: string): Promise<void> {
   }
 }
 
-/** Makes every pending bill final, those with a number on paper first and in the order of numbers. */
-export async function pushInvoices(): Promise<void> {
-  await releaseHeldBills()
+/** Makes these bills final, those with a number on paper first and in the order of numbers. */
+export async function pushInvoices(ids: ReadonlySet<string>): Promise<void> {
   const pending = await invoices
-    .query(eq('deleted_at', null), eq('sync_status', SYNC_PENDING))
+    .query(oneOf('id', [...ids]), eq('deleted_at', null), eq('sync_status', SYNC_PENDING))
     .fetchSaved()
   const entries = pending.map(({ id, offlineNumber }) => ({ id, offline: offlineNumber }))
   for (const { id } of offlinePushOrder(entries)) {

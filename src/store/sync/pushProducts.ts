@@ -15,14 +15,20 @@ import { hasGst } from '../numbers/documentKind'
 import { markedPending } from '../pendingOp'
 import type { Product } from '../records/Product'
 import { SYNC_PENDING, SYNC_SYNCED } from '../schema'
-import { billedFirst, type BillsFirst } from './billedFirst'
 import { waitsForBusiness } from './business'
 import { itemsNamed } from './lookUp'
 import { productBody, type ItemSurroundings } from './productBody'
-import { beforeDeletion, pushRecord, pushRecords, type RecordKind } from './pushRecord'
-import { addOnsOf, itemsInUse } from './unsentNeeds'
+import { beforeDeletion, pushRecord, type RecordKind } from './pushRecord'
+import { addOnsOf, among, unsentNeeds, type Round } from './unsentNeeds'
 
-const pending = () => products.query(eq('sync_status', SYNC_PENDING)).fetchSaved()
+const pending = (only?: Round['only']) =>
+  products.query(eq('sync_status', SYNC_PENDING), ...among(only)).fetchSaved()
+
+/** The main items that new sizes have to name. */
+const mainItemsOf = (waiting: readonly Product[]): string[] =>
+  waiting.flatMap(({ deletedAt, serverId, parentProductId }) =>
+    deletedAt === null && !serverId && parentProductId ? parentProductId : [],
+  )
 
 /**
  * Holds an item back whose GST rate hangs on a question that nobody has answered yet. A shop without GST is
@@ -100,24 +106,26 @@ async function sendQuestionsAfter(): Promise<void> {
 }
 
 /** New and changed items; deletions wait until the bills are through. */
-export async function pushProducts(billsFirst?: BillsFirst): Promise<void> {
+export async function pushProducts({ only, before }: Round): Promise<void> {
   await sendQuestionsAfter()
-  const waiting = [...(await pending())].sort((a, b) => turnOf(a) - turnOf(b))
+  const waiting = [...(await pending(only))].sort((a, b) => turnOf(a) - turnOf(b))
   if (waiting.length === 0) return
-  const { used, billed } = await itemsInUse()
+  const used = only ?? new Set(mainItemsOf(waiting))
   const kind = await itemKind(used)
-  await billedFirst(waiting, billed, billsFirst, (part) =>
-    pushRecords(kind, part, (op, item) => {
+  for (const { id } of waiting) {
+    await before?.()
+    await pushRecord(kind, id, (op, item) => {
       if (op === 'delete') return beforeDeletion(kind, item)
       return op === 'skip' && used.has(item.id) ? 'create' : op
-    }),
-  )
+    })
+  }
 }
 
 export async function pushDeletedProducts(): Promise<void> {
-  const deleted = (await pending()).filter(({ deletedAt }) => deletedAt !== null)
+  const waiting = await pending()
+  const deleted = waiting.filter(({ deletedAt }) => deletedAt !== null)
   if (deleted.length === 0) return
-  const { used } = await itemsInUse()
+  const used = new Set([...(await unsentNeeds()).items, ...mainItemsOf(waiting)])
   const kind = await itemKind(used)
   for (const { id } of deleted) {
     await pushRecord(kind, id, (op, item) => {

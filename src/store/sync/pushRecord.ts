@@ -214,15 +214,6 @@ export const pushRecord = <R extends Customer | Product>(
   ...[kind, id, wanted]: Parameters<typeof push<R>>
 ): Promise<void> => pastTrouble(sentKey(kind.table, id), () => push(kind, id, wanted))
 
-/** The same for a few of them. */
-export async function pushRecords<R extends Customer | Product>(
-  kind: RecordKind<R>,
-  records: readonly R[],
-  wanted: Parameters<typeof push<R>>[2],
-): Promise<void> {
-  for (const { id } of records) await pushRecord(kind, id, wanted)
-}
-
 async function push<R extends Customer | Product>(
   kind: RecordKind<R>,
   id: string,

@@ -6,7 +6,6 @@ import { eq, notEq } from '../clauses'
 import { database, products } from '../database'
 import type { Product } from '../records/Product'
 import { SYNC_ERROR, SYNC_PENDING } from '../schema'
-import { billedFirst, type BillsFirst } from './billedFirst'
 import { isLeftWaiting, isRefusal } from './failures'
 import { inError, isAllSent } from './marks'
 import { pastTrouble } from './pastTrouble'
@@ -20,7 +19,7 @@ import {
   unanswered,
   type SentRequest,
 } from './unanswered'
-import { itemsInUse } from './unsentNeeds'
+import { among, type Round } from './unsentNeeds'
 import { messageOf, warn } from './warn'
 
 type Waiting = Readonly<Record<string, unknown>>
@@ -148,11 +147,10 @@ async function pushStock(id: string): Promise<void> {
 const NOT_SENT = { method: 'PATCH', path: '', key: '' } as const
 
 /** Sends the opening stock and reorder levels of items that are in the books. */
-export async function pushStockPending(billsFirst?: BillsFirst): Promise<void> {
-  const pending = await products.query(notEq('stock_pending', null)).fetchSaved()
-  if (pending.length === 0) return
-  const { billed } = await itemsInUse()
-  await billedFirst(pending, billed, billsFirst, async (part) => {
-    for (const { id } of part) await pastTrouble(sentKey('stock', id), () => pushStock(id))
-  })
+export async function pushStockPending({ only, before }: Round): Promise<void> {
+  const pending = await products.query(notEq('stock_pending', null), ...among(only)).fetchSaved()
+  for (const { id } of pending) {
+    await before?.()
+    await pastTrouble(sentKey('stock', id), () => pushStock(id))
+  }
 }

@@ -395,6 +395,26 @@ it('keeps no bill waiting for the rest of a shop that was just brought in', asyn
   await pushNowAndWait()
 })
 
+it('sends a bill after the stock of its goods, also one that is saved while another is on its way', async () => {
+  const buyer = await addCustomer({ name: 'Meena' })
+  const strict = { ...soap, pricing: { negativeStockPolicy: 'BLOCK' }, stock: { openingQty: '5' } }
+  const [, ...sold] = await addProducts([strict, strict, strict])
+  const bills: string[] = []
+  instead = async (route) => {
+    const item = route === 'POST /stock-movements' ? sold.pop() : undefined
+    if (!item || item instanceof Error) return undefined
+    bills.push((await createLocalInvoice(buyer, [{ product: item, qty: '1' }])).id)
+    void syncNow()
+    return undefined
+  }
+  await syncNow()
+  const sent = await invoices.query(oneOf('id', bills)).fetch()
+  expect(sent.map(({ syncState, syncError }) => [syncState, syncError])).toEqual(
+    Array(2).fill(['synced', null]),
+  )
+  await pushNowAndWait()
+})
+
 it.each([
   ['POST /products', 'the answer gets lost'],
   ['POST /products', 'the phone dies'],

@@ -9,7 +9,6 @@ import { preferences } from '#/billing/preferences'
 import { refreshSeller } from '#/billing/seller'
 import { ownerOf } from '../ownerOf'
 import { refreshServices } from '#/billing/services'
-import type { BillsFirst } from './billedFirst'
 import { setSyncBlocked } from './blocked'
 import { businessStateCode, heldBusiness, refreshBusiness } from './business'
 import { isSyncBusy, setSyncBusy } from './busy'
@@ -26,7 +25,9 @@ import { pushPayments } from './pushPayments'
 import { pushProductImages } from './pushProductImages'
 import { pushDeletedProducts, pushProducts } from './pushProducts'
 import { pushStockPending } from './pushStockPending'
+import { releaseHeldBills } from './releaseHeldBills'
 import { retryForChangedShop } from './retryForChangedShop'
+import { unsentNeeds } from './unsentNeeds'
 import { messageOf, warn } from './warn'
 
 const POLL_MS = 100
@@ -36,7 +37,7 @@ const MOST_POLLS = 1200
 let isOwed = false
 /** Something was saved since this pass sent what there was. */
 let isNewSaved = false
-/** The same for what may be a bill, which goes before whatever it does not name. */
+/** The same for what may be a bill. */
 let areBillsOwed = false
 /** Whether the last pass went through every step. */
 let isComplete = false
@@ -86,28 +87,32 @@ async function claim(businessId: string | null): Promise<boolean> {
   return true
 }
 
-/** Without `first` only the bills go out, and the payments, with what they name. */
-async function sendAfter(first?: BillsFirst): Promise<void> {
-  await pushCustomers(first)
-  await pushProducts(first)
-  // Before the bills: goods that the books do not have yet may not be sold there.
-  await pushStockPending(first)
+/**
+ * Sends the bills that wait now, after whatever they name, and the payments. A bill that is saved meanwhile comes with the
+ * next call: the opening stock of its goods may still wait, and it would be refused.
+ */
+async function sendBills(): Promise<void> {
+  if (!areBillsOwed) return
+  areBillsOwed = false
+  await releaseHeldBills()
+  const { bills, parties, items } = await unsentNeeds()
+  await pushCustomers({ only: parties })
+  await pushProducts({ only: items })
+  await pushStockPending({ only: items })
   await pushRestaurant()
-  if (businessStateCode()) await pushInvoices()
+  if (businessStateCode()) await pushInvoices(bills)
   else warn('pushInvoices SKIPPED — no businessStateCode (GET /businesses/me gave none)')
   await pushPayments()
 }
 
-async function billsFirst(): Promise<void> {
-  if (!areBillsOwed) return
-  areBillsOwed = false
-  await sendAfter()
-}
-
+/** Of a shop that was just brought in, thousands of records take many minutes: no bill waits for more than one of them. */
 async function send(): Promise<void> {
   isNewSaved = false
   areBillsOwed = true
-  await sendAfter(billsFirst)
+  await pushCustomers({ before: sendBills })
+  await pushProducts({ before: sendBills })
+  await pushStockPending({ before: sendBills })
+  await sendBills()
 }
 
 /** Called before each read: on a slow line the books would hear of a sale a minute late. */
