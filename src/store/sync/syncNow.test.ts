@@ -409,9 +409,10 @@ it('sends a bill after the stock of its goods, also one that is saved while anot
   }
   await syncNow()
   const sent = await invoices.query(oneOf('id', bills)).fetch()
-  expect(sent.map(({ syncState, syncError }) => [syncState, syncError])).toEqual(
-    Array(2).fill(['synced', null]),
-  )
+  expect(sent.map(({ syncState, syncError }) => syncError ?? syncState)).toEqual([
+    'synced',
+    'synced',
+  ])
   await pushNowAndWait()
 })
 
