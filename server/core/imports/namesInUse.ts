@@ -5,6 +5,7 @@ import { namesIn } from '../items/otherNames'
 interface Kept {
   name: string
   aliases?: unknown
+  mrpPaise?: number | null | undefined
   isActive: boolean
 }
 
@@ -14,7 +15,12 @@ export function namesInUse<One extends Kept>(all: readonly One[]): Map<string, O
     isActive ? 'live' : 'gone',
   )
   const named = namesThere(
-    live.map((one) => ({ name: one.name, others: namesIn(one.aliases), one })),
+    live.map((one) => ({
+      name: one.name,
+      others: namesIn(one.aliases),
+      mrpPaise: one.mrpPaise,
+      one,
+    })),
     gone.map(({ name }) => name),
   )
   return new Map(named.map(([name, { one }]) => [nameKey(name), one]))
