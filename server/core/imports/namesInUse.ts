@@ -1,8 +1,11 @@
 import { nameKey } from '#/settings/data/bring-in/rules/cells'
 import { namesThere } from '#/settings/data/bring-in/rules/namesThere'
+import type { Shop } from '../../frame/shop'
 import { namesIn } from '../items/otherNames'
+import { listedNames } from './records'
 
 interface Kept {
+  id: string
   name: string
   aliases?: unknown
   mrpPaise?: number | null | undefined
@@ -10,7 +13,7 @@ interface Kept {
 }
 
 /** What the shop has already, by the names under which a file has nothing new. */
-export function namesInUse<One extends Kept>(all: readonly One[]): Map<string, One> {
+export function namesInUse<One extends Kept>(shop: Shop, all: readonly One[]): Map<string, One> {
   const { live = [], gone = [] } = Object.groupBy(all, ({ isActive }) =>
     isActive ? 'live' : 'gone',
   )
@@ -23,5 +26,11 @@ export function namesInUse<One extends Kept>(all: readonly One[]): Map<string, O
     })),
     gone.map(({ name }) => name),
   )
-  return new Map(named.map(([name, { one }]) => [nameKey(name), one]))
+  // Whoever was renamed since would come in again, and owe all of it twice.
+  const listed = listedNames(shop)
+  const renamed = live.map((one): [string, One] => [nameKey(listed.get(one.id) || one.name), one])
+  return new Map([
+    ...renamed,
+    ...named.map(([name, { one }]): [string, One] => [nameKey(name), one]),
+  ])
 }

@@ -43,6 +43,7 @@ import { preferencesOf } from '../settings/preferences'
 import { rateHere } from '../rates/rateHere'
 import { QUESTIONS } from '../rates/rateBookTable'
 import { onHand, signedMillis, signedQuantity, type StockMove } from '../stock/stock'
+import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { profileOf } from '../business/profileOf'
 import { isOfParts } from './fields'
@@ -278,7 +279,7 @@ export function planNewItems(
   const inBatches = startsInBatches(profile, (key) => prefOn(profile, tradePrefs, key))
   const cells = rows.map(cellOf)
   const ordered = cells.map((cell) => orderedRow(shop, cell))
-  const there = namesInUse(products(shop).list())
+  const there = namesInUse(shop, products(shop).list())
   const plan = planItems(ordered, ORDER, {
     existingNames: [...there.keys()],
     defaultUnit: 'PCS',
@@ -312,7 +313,7 @@ export function planNewItems(
   const byName = new Map(ready.map((one) => [nameKey(one.item.name), one]))
   const keyOf = ({ name }: { name: string }) => nameKey(withoutSize(name))
   const alike = Map.groupBy(there.values(), keyOf)
-  const knownAs = (left: SkippedRow): Product | undefined => {
+  const knownAs = (left: SkippedRow): Saved<Product> | undefined => {
     const named = there.get(nameKey(left.name))
     if (named || left.reason !== 'Already in your shop') return named
     // Of several packs it is most likely the one at this price.

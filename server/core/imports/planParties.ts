@@ -218,6 +218,7 @@ export function planNewParties(
 ): PartyPlan {
   const cells = withNames(rows.map(cellOf))
   const there = namesInUse(
+    shop,
     contacts(shop.whole)
       .list()
       .map((one) => ({ ...one, name: one.displayName })),

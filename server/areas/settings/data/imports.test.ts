@@ -667,6 +667,19 @@ test('each of several packs says which it is, and later lists find it with its p
   ])
 })
 
+test('whoever was renamed since does not come in again, nor what he owes', async () => {
+  const { shop, checked, send } = open()
+  const items = 'Item,HSN,Price,Stock\nMAGGI 70G,1902,14,24\n'
+  const parties = 'Name,Phone,Balance\nRAMESH,98250 10011,1250\n'
+  await checked('products', items).then((one) => one.commit())
+  await checked('contacts', parties).then((one) => one.commit())
+  const [[item], [party]] = [products(shop).list(), contacts(shop).list()]
+  await send(`PATCH /products/${item?.id}`, { name: 'Maggi noodles' })
+  await send(`PATCH /contacts/${party?.id}`, { displayName: 'Ramesh Yadav' })
+  expect((await checked('products', items)).check.errors).toMatchObject([{ row: 1 }])
+  expect((await checked('contacts', parties)).check.errors).toMatchObject([{ row: 1 }])
+})
+
 test('a bill without a name is not owed by the party above it', async () => {
   const { shop, checked } = open()
   const { check, commit } = await checked(
