@@ -57,6 +57,14 @@ test('a spreadsheet is read however Excel has saved it, and an Excel file is nam
 test.each([
   ['Item,Size,MRP\nShirt,M,499\n,L,499\nCap,-,99', 'name', 'Shirt · M|Shirt · L|Cap'],
   ['Item,Size,Colour,MRP\nJeans,32,Blue,999\nKurti L,L,,499', 'name', 'Jeans · 32 · Blue|Kurti L'],
+  // Whole shops of shoes and dresses have one word for all, and tell them by their numbers.
+  ['Article No,Size,MRP\nSF-101,7,999\nSF-101,8,999', 'name', 'SF-101 · 7|SF-101 · 8'],
+  ['Item,Design No,MRP\nKurti,1042,650\nKurti,1043,650', 'name', 'Kurti | 1042|Kurti | 1043'],
+  [
+    'Item,Shade,MRP\nLipstick,Red 01,499\nLipstick,Nude,499',
+    'name',
+    'Lipstick · Red 01|Lipstick · Nude',
+  ],
   ['વસ્તુ,વજન,ભાવ\nખાંડ,1 કિલો,44\n,5 કિલો,210', 'name', 'ખાંડ | 1 કિલો|ખાંડ | 5 કિલો'],
   ['Item,MRP,Qty\nBiscuit,₹5.00,1\nBiscuit,10,1', 'name', 'Biscuit | MRP 5|Biscuit | MRP 10'],
   ['Item,MRP,Batch\nSyrup,5,A\nSyrup,10,B', 'name', 'Syrup|Syrup'],

@@ -1,5 +1,5 @@
 import { nameWithSize } from '#/store/rules/variants'
-import { findColumns } from '#/settings/data/rules/findColumns'
+import { DESIGN, findColumns } from '#/settings/data/rules/findColumns'
 import { plainHeading } from '#/settings/data/rules/plainHeading'
 import { importPricePaise, mrpPack, nameKey, packName } from './cells'
 import { headingsOf, isRow } from './headingAt'
@@ -33,13 +33,14 @@ const OF_ITEMS = [
   'sellingPriceRupees',
   'batchNo',
   'expiryDate',
+  'category',
 ]
 
 const PACKS = ['pack size', 'pack', 'packing', 'weight']
 
 /**
- * An article stands there once for each size, colour, pack or MRP: under one name all but the first would be left out, and
- * their stock with them. A new batch may have another MRP, but is never of another size: 250 ml would be sold at the price
+ * An article stands there once for each size, colour, design, pack or MRP: under one name all but the first would be left
+ * out, and their stock with them. A new batch may have another MRP, but is never of another size: 250 ml would be sold at the price
  * of 100.
  */
 function ownNames(headings: readonly string[], rows: string[][]): void {
@@ -47,7 +48,9 @@ function ownNames(headings: readonly string[], rows: string[][]): void {
   const name = found.get('name')
   if (name === undefined) return
   const columns = headings.map(plainHeading)
-  const [size, colour, mrp] = ['size', 'colour', 'mrp'].map((column) => columns.indexOf(column))
+  const [size, colour, mrp, design] = [/^size$/, /^(colour|shade)$/, /^mrp$/, DESIGN].map((one) =>
+    columns.findIndex((column) => one.test(column)),
+  )
   const pack = PACKS.map((column) => columns.indexOf(column)).find((at) => at >= 0)
   const cellIn = (cells: readonly string[] = [], at = -1) =>
     (cells[at] ?? '').trim().replace(NOTHING, '')
@@ -69,6 +72,7 @@ function ownNames(headings: readonly string[], rows: string[][]): void {
       for (const cells of same) cells[name] = packName(cellIn(cells, name), packOf(cells))
     }
   }
+  tellBy((cells) => cellIn(cells, design))
   tellBy((cells) => cellIn(cells, pack))
   if (found.has('batchNo') || found.has('expiryDate')) return
   tellBy((cells) => mrpPack(importPricePaise(withoutUnit(cellIn(cells, mrp)))))
