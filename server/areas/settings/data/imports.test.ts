@@ -667,7 +667,7 @@ test('each of several packs says which it is, and later lists find it with its p
   ])
 })
 
-test('whoever was renamed since does not come in again, nor what he owes', async () => {
+test('whoever was renamed since, here or in the list, does not owe it all twice', async () => {
   const { shop, checked, send } = open()
   const items = 'Item,HSN,Price,Stock\nMAGGI 70G,1902,14,24\n'
   const parties = 'Name,Phone,Balance\nRAMESH,98250 10011,1250\n'
@@ -677,7 +677,13 @@ test('whoever was renamed since does not come in again, nor what he owes', async
   await send(`PATCH /products/${item?.id}`, { name: 'Maggi noodles' })
   await send(`PATCH /contacts/${party?.id}`, { displayName: 'Ramesh Yadav' })
   expect((await checked('products', items)).check.errors).toMatchObject([{ row: 1 }])
-  expect((await checked('contacts', parties)).check.errors).toMatchObject([{ row: 1 }])
+  // The list may have the better name, too.
+  const better = `${parties}Ramesh Yadav (Anand),98250 10011,1250\nHis brother,98250 10011,90\n`
+  const error = 'Already in your customers, as Ramesh Yadav.'
+  expect((await checked('contacts', better)).check.errors).toEqual([
+    { row: 1, error },
+    { row: 2, error },
+  ])
 })
 
 test('a bill without a name is not owed by the party above it', async () => {
