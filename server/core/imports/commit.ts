@@ -46,14 +46,14 @@ function addItems(shop: Shop, ready: readonly NewItem[], madeCategories: string[
     const moves = openings.map((one) => openingStock(shop, { ...one, productId: id, movedOn }))
     if (moves.length > 0) bookOpening(shop, id, moves)
     const [opening = null, ...batches] = moves
-    return { id, updatedAt, opening, ...(batches.length > 0 && { batches }) }
+    return { id, name: item.name, updatedAt, opening, ...(batches.length > 0 && { batches }) }
   })
 }
 
 const addParties = (shop: Shop, ready: readonly Contact[]): Made[] =>
   ready.map((party) => {
     const { id, updatedAt } = contacts(shop).add(party)
-    return { id, updatedAt, opening: null }
+    return { id, name: party.displayName, updatedAt, opening: null }
   })
 
 /** No name comes in twice, so that each tells its item. */

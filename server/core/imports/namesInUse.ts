@@ -1,21 +1,36 @@
 import { nameKey } from '#/settings/data/bring-in/rules/cells'
 import { namesThere } from '#/settings/data/bring-in/rules/namesThere'
+import type { Shop } from '../../frame/shop'
 import { namesIn } from '../items/otherNames'
+import { listedNames } from './records'
 
 interface Kept {
+  id: string
   name: string
   aliases?: unknown
+  mrpPaise?: number | null | undefined
   isActive: boolean
 }
 
 /** What the shop has already, by the names under which a file has nothing new. */
-export function namesInUse<One extends Kept>(all: readonly One[]): Map<string, One> {
+export function namesInUse<One extends Kept>(shop: Shop, all: readonly One[]): Map<string, One> {
   const { live = [], gone = [] } = Object.groupBy(all, ({ isActive }) =>
     isActive ? 'live' : 'gone',
   )
   const named = namesThere(
-    live.map((one) => ({ name: one.name, others: namesIn(one.aliases), one })),
+    live.map((one) => ({
+      name: one.name,
+      others: namesIn(one.aliases),
+      mrpPaise: one.mrpPaise,
+      one,
+    })),
     gone.map(({ name }) => name),
   )
-  return new Map(named.map(([name, { one }]) => [nameKey(name), one]))
+  // Whoever was renamed since would come in again, and owe all of it twice.
+  const listed = listedNames(shop)
+  const renamed = live.map((one): [string, One] => [nameKey(listed.get(one.id) || one.name), one])
+  return new Map([
+    ...renamed,
+    ...named.map(([name, { one }]): [string, One] => [nameKey(name), one]),
+  ])
 }

@@ -11,6 +11,7 @@ import {
   importStockQty,
   nameKey,
   plainHsn,
+  withoutSize,
 } from '#/settings/data/bring-in/rules/cells'
 import {
   plainQuantity,
@@ -18,7 +19,11 @@ import {
   plainUnit,
   withoutUnit,
 } from '#/settings/data/bring-in/rules/plainCells'
-import { planItems, type ReadyItem } from '#/settings/data/bring-in/rules/planItems'
+import {
+  planItems,
+  type ReadyItem,
+  type SkippedRow,
+} from '#/settings/data/bring-in/rules/planItems'
 import {
   isWithTax,
   somePassMrp,
@@ -38,6 +43,7 @@ import { preferencesOf } from '../settings/preferences'
 import { rateHere } from '../rates/rateHere'
 import { QUESTIONS } from '../rates/rateBookTable'
 import { onHand, signedMillis, signedQuantity, type StockMove } from '../stock/stock'
+import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { profileOf } from '../business/profileOf'
 import { isOfParts } from './fields'
@@ -273,7 +279,7 @@ export function planNewItems(
   const inBatches = startsInBatches(profile, (key) => prefOn(profile, tradePrefs, key))
   const cells = rows.map(cellOf)
   const ordered = cells.map((cell) => orderedRow(shop, cell))
-  const there = namesInUse(products(shop).list())
+  const there = namesInUse(shop, products(shop).list())
   const plan = planItems(ordered, ORDER, {
     existingNames: [...there.keys()],
     defaultUnit: 'PCS',
@@ -305,10 +311,21 @@ export function planNewItems(
   })
   // Lists of medicines have a row for each batch.
   const byName = new Map(ready.map((one) => [nameKey(one.item.name), one]))
-  const stock = plan.skipped.some(({ name }) => there.has(nameKey(name))) ? onHand(shop) : null
-  for (const { row, name, reason } of plan.skipped) {
+  const keyOf = ({ name }: { name: string }) => nameKey(withoutSize(name))
+  const alike = Map.groupBy(there.values(), keyOf)
+  const knownAs = (left: SkippedRow): Saved<Product> | undefined => {
+    const named = there.get(nameKey(left.name))
+    if (named || left.reason !== 'Already in your shop') return named
+    // Of several packs it is most likely the one at this price.
+    const paise = importPricePaise(ordered[left.row - 2]?.[ORDER.price] ?? '')
+    const packs = alike.get(keyOf(left))
+    return packs?.find(({ sellingPricePaise }) => sellingPricePaise === paise) ?? packs?.[0]
+  }
+  const stock = plan.skipped.some(knownAs) ? onHand(shop) : null
+  for (const left of plan.skipped) {
+    const { row, name, reason } = left
     const leaveOut = (error: string) => errors.push({ row: rowOf(row), error })
-    const known = there.get(nameKey(name))
+    const known = knownAs(left)
     if (known) {
       leaveOut(otherFigure(known, stock?.get(known.id) ?? 0, ordered[row - 2] ?? []) ?? reason)
       continue

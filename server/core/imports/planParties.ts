@@ -7,6 +7,7 @@ import { planCustomers, type ReadyCustomer } from '#/settings/data/bring-in/rule
 import { owedSide } from '#/settings/data/rules/owedSides'
 import { type PartyKind, partyTypeIn } from '#/settings/data/rules/partyType'
 import { type Contact, contacts, seesParty } from '../parties/parties'
+import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { ImportRow } from './file'
 import { namesInUse } from './namesInUse'
@@ -170,6 +171,17 @@ function otherBalance({ openingBalancePaise }: Contact, cell: Cell): string | nu
   return `Already in your customers, with an opening balance of ${formatPaise(kept)}. This row says ${formatPaise(listed)}.`
 }
 
+/** Whose name was put right in the list still has the number and the debt of before. */
+function sameDebtor<One extends Contact>(there: Iterable<One>): (party: Contact) => One | null {
+  const byPhone = Map.groupBy(new Set(there), ({ phone }) => phone)
+  return ({ phone, openingBalancePaise: paise }) => {
+    // Some write one number for all whose own they do not know.
+    const [known, ...others] = (phone && byPhone.get(phone)) || []
+    if (!known || !paise || others.length > 0) return null
+    return Math.abs(known.openingBalancePaise ?? 0) === Math.abs(paise) ? known : null
+  }
+}
+
 /** Reports of bills name a party on the first of its rows alone, and may have its address below its name. */
 function withNames(cells: readonly Cell[]): Cell[] {
   const names = cells.map((cell) => cell('displayName'))
@@ -218,6 +230,7 @@ export function planNewParties(
 ): PartyPlan {
   const cells = withNames(rows.map(cellOf))
   const there = namesInUse(
+    shop,
     contacts(shop.whole)
       .list()
       .map((one) => ({ ...one, name: one.displayName })),
@@ -231,7 +244,7 @@ export function planNewParties(
   // The common rules count the heading as row 1.
   const rowOf = (counted: number): number => rows[counted - 2]?.row ?? 0
   const errors: RowProblem[] = []
-  const ready = plan.ready.flatMap((one) => {
+  const read = plan.ready.flatMap((one) => {
     const { row } = one
     const cell = cells[row - 2]
     if (!cell) return []
@@ -242,15 +255,27 @@ export function planNewParties(
   })
   const sees = seesParty(shop)
   // Lists of bills have a row for each, and a party owes them all.
-  const byName = new Map(ready.map((one) => [nameKey(one.displayName), one]))
+  const byName = new Map(read.map((one) => [nameKey(one.displayName), one]))
+  const asWhom = ({ id, displayName }: Saved<Contact>) =>
+    sees(id) ? `Already in your customers, as ${displayName}.` : 'Already in your customers'
   for (const { row, name, reason } of plan.skipped) {
     const leaveOut = (error: string) => errors.push({ row: rowOf(row), error })
     const [first, cell] = [byName.get(nameKey(name)), cells[row - 2]]
     const known = there.get(nameKey(name))
-    if (known && cell) leaveOut((sees(known.id) && otherBalance(known, cell)) || reason)
-    else if (!first || !cell?.('entry')) leaveOut(reason)
+    if (known && cell) {
+      const isNamedSo = nameKey(known.displayName) === nameKey(name)
+      const other = sees(known.id) ? otherBalance(known, cell) : null
+      leaveOut(other ?? (isNamedSo ? reason : asWhom(known)))
+    } else if (!first || !cell?.('entry')) leaveOut(reason)
     else readOr(() => addBill(first, cell, today), leaveOut)
   }
+  const knownAs = sameDebtor(there.values())
+  const rowByName = new Map(plan.ready.map(({ name, row }) => [name, rowOf(row)]))
+  const ready = read.filter((one) => {
+    const known = knownAs(one)
+    if (known) errors.push({ row: rowByName.get(one.displayName) ?? 0, error: asWhom(known) })
+    return !known
+  })
   if (!cells.some(saysWhose)) turnSuppliers(ready)
   const alone = plan.ready.filter(
     ({ row }) => rows[row - 2]?.cells.filter((cell) => cell.trim() !== '').length === 1,

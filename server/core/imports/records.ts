@@ -15,6 +15,8 @@ export type Mapping = Readonly<Record<string, string>>
 /** A record that an import made, and the stock that it brought along. */
 export interface Made {
   id: string
+  /** As its list had it. */
+  name?: string
   updatedAt: string
   opening: StockMove | null
   /** The same of its further batches. */
@@ -51,6 +53,14 @@ export interface DataImport {
 
 export const imports = (shop: Shop): Records<DataImport> =>
   shop.records<DataImport>('dataImport', 'Import')
+
+/** What came in from lists, and how they called it. */
+export const listedNames = (shop: Shop): Map<string, string> =>
+  new Map(
+    imports(shop)
+      .list({ where: { status: 'COMMITTED' } })
+      .flatMap(({ made }) => made.map(({ id, name = '' }) => [id, name])),
+  )
 
 /** Apart from the import, which is read often: a file may have 5,000 rows. */
 export const rowsOf = (shop: Shop): Records<{ rows: ImportRow[] }> =>

@@ -638,7 +638,51 @@ test('a list that comes in again with another size and MRP adds those alone to t
     ['Kurti · M', 4000],
     ['Soap', 5000],
     ['Kurti · L', 3000],
-    ['Soap · MRP 45', 6000],
+    ['Soap | MRP 45', 6000],
+  ])
+})
+
+test('each of several packs says which it is, and later lists find it with its pack or without', async () => {
+  const { shop, checked } = open()
+  const small = 'Paint,1 Ltr,3209,280,250,4\n'
+  const large = 'Paint,4 Ltr,3209,990,900,2\n'
+  const putty = 'Putty,5 Kg,3214,330,300,7\n'
+  const headings = 'Item,Pack,HSN,MRP,Price,Stock\n'
+  for (const list of [
+    headings + small + large + putty,
+    `${headings}Paint,20 Ltr,3209,4400,4000,1\n${large}${small}${putty}Putty,20 Kg,3214,990,900,3\n`,
+    'Item,HSN,MRP,Stock\nPaint,3209,990,2\nPaint,3209,280,4\nPutty,3214,330,7\n',
+    'Item,HSN,Price,Stock\nPaint,3209,250,4\nPaint,3209,900,2\n',
+  ]) {
+    const { check, commit } = await checked('products', list)
+    if (check.validRows > 0) await commit({ skipInvalid: true })
+  }
+  const stock = products(shop).list()
+  expect(stock.map(({ id, name }) => [name, onHand(shop).get(id)])).toEqual([
+    ['Paint | 1 Ltr', 4000],
+    ['Paint | 4 Ltr', 2000],
+    ['Putty', 7000],
+    ['Paint | 20 Ltr', 1000],
+    ['Putty | 20 Kg', 3000],
+  ])
+})
+
+test('whoever was renamed since, here or in the list, does not owe it all twice', async () => {
+  const { shop, checked, send } = open()
+  const items = 'Item,HSN,Price,Stock\nMAGGI 70G,1902,14,24\n'
+  const parties = 'Name,Phone,Balance\nRAMESH,98250 10011,1250\n'
+  await checked('products', items).then((one) => one.commit())
+  await checked('contacts', parties).then((one) => one.commit())
+  const [[item], [party]] = [products(shop).list(), contacts(shop).list()]
+  await send(`PATCH /products/${item?.id}`, { name: 'Maggi noodles' })
+  await send(`PATCH /contacts/${party?.id}`, { displayName: 'Ramesh Yadav' })
+  expect((await checked('products', items)).check.errors).toMatchObject([{ row: 1 }])
+  // The list may have the better name, too.
+  const better = `${parties}Ramesh Yadav (Anand),98250 10011,1250\nHis brother,98250 10011,90\n`
+  const error = 'Already in your customers, as Ramesh Yadav.'
+  expect((await checked('contacts', better)).check.errors).toEqual([
+    { row: 1, error },
+    { row: 2, error },
   ])
 })
 

@@ -14,12 +14,15 @@ interface Kept {
   name: string
   aliases: string | null
   deletedAt: number | null
+  mrpPaise?: number | null
 }
 
 const there = <One extends Kept>(all: readonly One[]) =>
   namesThere(
     all.flatMap((one) =>
-      one.deletedAt ? [] : { name: one.name, others: aliasList(one.aliases), one },
+      one.deletedAt
+        ? []
+        : { name: one.name, others: aliasList(one.aliases), mrpPaise: one.mrpPaise, one },
     ),
     all.flatMap(({ name, deletedAt }) => (deletedAt ? name : [])),
   )

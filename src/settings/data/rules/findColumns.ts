@@ -192,11 +192,20 @@ export function findColumns(
   // Phones are known by it, and "Y28" says less than the brand beside it.
   take('name', ['model'], (column, model) => column === model)
   if (!found.has(name)) set(name, nameColumn(cells, isName))
+  if (!found.has(name) && fields.includes('name')) {
+    // Shoes and dresses have often nothing but their number.
+    const at = columns.findIndex((column) => DESIGN.test(column))
+    const [taken] = [...found].find(([, place]) => place === at) ?? []
+    if (taken) found.delete(taken)
+    set('name', at)
+  }
   return found
 }
 
 const NO_NAME =
   /\b(colour|shade|size|brand|company|maker|mfg|remark|note|status|address|city|place|area|village|person|type|label|tag|number|code|location|rack|bin|date|scheme)\b/
+
+export const DESIGN = /^((design|article|art|style)( number)?|d number)$/
 
 /** Under whatever heading, "Dish" or "Model", names are the words that say the most. */
 function nameColumn(

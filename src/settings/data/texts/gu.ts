@@ -662,6 +662,7 @@ export const fromServer: Readonly<Record<string, string>> = {
     'આ નામ બહુ લાંબું છે. જુઓ, આ લાઇનમાં કે તેની ઉપર ક્યાંક " ની નિશાની તો નથી ને.',
   'The letters of this name are lost. Save the file as "CSV UTF-8" and choose it again.':
     'આ નામના અક્ષર ખોવાઈ ગયા છે. ફાઇલને "CSV UTF-8" માં સેવ કરો અને ફરી પસંદ કરો.',
+  'Already in your customers, as {0}.': 'તમારા ગ્રાહકોમાં {0} નામે પહેલેથી છે.',
   'Already in your customers, with an opening balance of {0}. This row says {1}.':
     'તમારા ગ્રાહકોમાં પહેલેથી છે, ત્યાં શરૂઆતની બાકી {0} છે. આ લાઇનમાં {1} છે.',
   'Already in your shop, at {0}. This row says {1}.':

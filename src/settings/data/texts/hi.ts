@@ -660,6 +660,7 @@ export const fromServer: Readonly<Record<string, string>> = {
     'यह नाम बहुत लंबा है। देखें, इस लाइन में या इसके ऊपर कहीं " का निशान तो नहीं।',
   'The letters of this name are lost. Save the file as "CSV UTF-8" and choose it again.':
     'इस नाम के अक्षर खो गए हैं। फ़ाइल को "CSV UTF-8" में सेव करें और फिर से चुनें।',
+  'Already in your customers, as {0}.': 'आपके ग्राहकों में {0} नाम से पहले से है।',
   'Already in your customers, with an opening balance of {0}. This row says {1}.':
     'आपके ग्राहकों में पहले से है, वहाँ शुरुआती बाकी {0} है। इस लाइन में {1} है।',
   'Already in your shop, at {0}. This row says {1}.':

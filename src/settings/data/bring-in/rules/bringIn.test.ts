@@ -57,8 +57,16 @@ test('a spreadsheet is read however Excel has saved it, and an Excel file is nam
 test.each([
   ['Item,Size,MRP\nShirt,M,499\n,L,499\nCap,-,99', 'name', 'Shirt · M|Shirt · L|Cap'],
   ['Item,Size,Colour,MRP\nJeans,32,Blue,999\nKurti L,L,,499', 'name', 'Jeans · 32 · Blue|Kurti L'],
-  ['વસ્તુ,વજન,ભાવ\nખાંડ,1 કિલો,44\nખાંડ,5 કિલો,210', 'name', 'ખાંડ|ખાંડ · 5 કિલો'],
-  ['Item,MRP,Qty\nBiscuit,5,1\nBiscuit,10,1', 'name', 'Biscuit|Biscuit · MRP 10'],
+  // Whole shops of shoes and dresses have one word for all, and tell them by their numbers.
+  ['Article No,Size,MRP\nSF-101,7,999\nSF-101,8,999', 'name', 'SF-101 · 7|SF-101 · 8'],
+  ['Item,Design No,MRP\nKurti,1042,650\nKurti,1043,650', 'name', 'Kurti | 1042|Kurti | 1043'],
+  [
+    'Item,Shade,MRP\nLipstick,Red 01,499\nLipstick,Nude,499',
+    'name',
+    'Lipstick · Red 01|Lipstick · Nude',
+  ],
+  ['વસ્તુ,વજન,ભાવ\nખાંડ,1 કિલો,44\n,5 કિલો,210', 'name', 'ખાંડ | 1 કિલો|ખાંડ | 5 કિલો'],
+  ['Item,MRP,Qty\nBiscuit,₹5.00,1\nBiscuit,10,1', 'name', 'Biscuit | MRP 5|Biscuit | MRP 10'],
   ['Item,MRP,Batch\nSyrup,5,A\nSyrup,10,B', 'name', 'Syrup|Syrup'],
   ['Sugar,44,50\nGram flour,92,20', 'name', 'Sugar|Gram flour'],
   ['Brand,Model,DP,MOP\nVivo,Y28 blue,90,99', 'name', 'Y28 blue'],
@@ -79,11 +87,16 @@ test.each([
   ['Item,Price,Op Stock as on 1/4/2026,Stock as on 30/12/2026\nRice,9,80,22', 'stock', '22'],
   ['વસ્તુ,ભાવ,શરૂઆતનો સ્ટોક,બાકી સ્ટોક\nઘઉં,9,80,22', 'stock', '22'],
   // Of another size than the batch before, and not at its price.
-  ['Item,Pack,Batch\nBait,1 l,A\nBait,5 l,B', 'name', 'Bait|Bait · 5 l'],
+  ['Item,Pack,Batch\nBait,1 l,A\nBait,5 l,B', 'name', 'Bait | 1 l|Bait | 5 l'],
 ] as const)('%j: its %s column', (text, column, cells) => {
   const { items, itemColumns } = readShopFile('list.csv', text)
   const at = itemColumns[column] ?? -1
-  expect(items.slice(1).map((row) => row[at])).toEqual(cells.split('|'))
+  expect(
+    items
+      .slice(1)
+      .map((row) => row[at])
+      .join('|'),
+  ).toBe(cells)
 })
 
 test('contacts of a phone come in by their whole name, and can be rung', () => {

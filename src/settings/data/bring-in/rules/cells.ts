@@ -66,6 +66,15 @@ export const cellOf = (row: readonly string[], at: number | undefined): string =
 export const nameKey = (name: string): string =>
   name.normalize('NFC').trim().replace(/\s+/g, ' ').toLowerCase()
 
+/** One of several packs: "Emulsion | 4 Ltr", where a size is "Kurta · M". */
+export const packName = (name: string, pack: string): string => (pack ? `${name} | ${pack}` : name)
+export const withoutPack = (name: string): string => name.split(' | ')[0] ?? name
+export const withoutSize = (name: string): string => withoutPack(name).split(' · ')[0] ?? name
+
+/** The MRP tells goods apart like a pack. */
+export const mrpPack = (paise: number | null | undefined): string =>
+  paise ? `MRP ${paise / 100}` : ''
+
 const TOTAL = [
   /^((g|grand|net|closing|sub|page|report|list|final|group) ?)?totals?( (of|all|amount|balance|outstanding|pending|baki|dues?|receivables?|payables?|debit|credit|debtors?|creditors?|customers?|suppliers?|party|parties|to (pay|receive|collect)|(you )?will (get|give)))*$/i,
   /^(महा ?)?(कुल|योग|टोटल)( (योग|राशि|रकम|बकाया|बाकी|उधार))?$/,

@@ -1,9 +1,9 @@
-import { nameWithSize, variantName } from '#/store/rules/variants'
-import { findColumns } from '#/settings/data/rules/findColumns'
+import { nameWithSize } from '#/store/rules/variants'
+import { DESIGN, findColumns } from '#/settings/data/rules/findColumns'
 import { plainHeading } from '#/settings/data/rules/plainHeading'
-import { nameKey } from './cells'
+import { importPricePaise, mrpPack, nameKey, packName } from './cells'
 import { headingsOf, isRow } from './headingAt'
-import { NOTHING, unitBeside } from './plainCells'
+import { NOTHING, unitBeside, withoutUnit } from './plainCells'
 
 export interface SheetList {
   /** What stands above the list. */
@@ -33,13 +33,14 @@ const OF_ITEMS = [
   'sellingPriceRupees',
   'batchNo',
   'expiryDate',
+  'category',
 ]
 
 const PACKS = ['pack size', 'pack', 'packing', 'weight']
 
 /**
- * An article stands there once for each size, colour, pack or MRP: under one name all but the first would be left out, and
- * their stock with them. A new batch may have another MRP, but is never of another size: 250 ml would be sold at the price
+ * An article stands there once for each size, colour, design, pack or MRP: under one name all but the first would be left
+ * out, and their stock with them. A new batch may have another MRP, but is never of another size: 250 ml would be sold at the price
  * of 100.
  */
 function ownNames(headings: readonly string[], rows: string[][]): void {
@@ -47,14 +48,16 @@ function ownNames(headings: readonly string[], rows: string[][]): void {
   const name = found.get('name')
   if (name === undefined) return
   const columns = headings.map(plainHeading)
-  const [size, colour, mrp] = ['size', 'colour', 'mrp'].map((column) => columns.indexOf(column))
+  const [size, colour, mrp, design] = [/^size$/, /^(colour|shade)$/, /^mrp$/, DESIGN].map((one) =>
+    columns.findIndex((column) => one.test(column)),
+  )
   const pack = PACKS.map((column) => columns.indexOf(column)).find((at) => at >= 0)
   const cellIn = (cells: readonly string[] = [], at = -1) =>
     (cells[at] ?? '').trim().replace(NOTHING, '')
-  // Many type the name once, above all of its sizes.
+  // Many type the name once, above all of its sizes or packs.
   rows.forEach((cells, row) => {
-    const isNextSize = cellIn(cells, size) || cellIn(cells, colour)
-    if (!cellIn(cells, name) && isNextSize) cells[name] = cellIn(rows[row - 1], name)
+    const isNext = [size, colour, pack].some((at) => cellIn(cells, at))
+    if (!cellIn(cells, name) && isNext) cells[name] = cellIn(rows[row - 1], name)
   })
   const named = rows.filter((cells) => cellIn(cells, name))
   // Also where a list has one size alone: brought in again with a second one, it would be in stock twice.
@@ -62,20 +65,17 @@ function ownNames(headings: readonly string[], rows: string[][]): void {
     const [variantSize, variantColour] = [cellIn(cells, size), cellIn(cells, colour)]
     cells[name] = nameWithSize({ name: cellIn(cells, name), variantSize, variantColour })
   }
-  const tellBy = (at: number | undefined, what: string) => {
+  const tellBy = (packOf: (cells: string[]) => string) => {
     const sameNamed = Map.groupBy(named, (cells) => nameKey(cellIn(cells, name)))
-    // The first keeps its name, under which the next list finds it.
-    for (const [first, ...others] of sameNamed.values()) {
-      for (const cells of others) {
-        const own = cellIn(cells, at)
-        if (own && own !== cellIn(first, at)) {
-          cells[name] = variantName(cellIn(cells, name), what + own, '')
-        }
-      }
+    for (const same of sameNamed.values()) {
+      if (new Set(same.map((cells) => nameKey(packOf(cells)))).size < 2) continue
+      for (const cells of same) cells[name] = packName(cellIn(cells, name), packOf(cells))
     }
   }
-  tellBy(pack, '')
-  if (!found.has('batchNo') && !found.has('expiryDate')) tellBy(mrp, 'MRP ')
+  tellBy((cells) => cellIn(cells, design))
+  tellBy((cells) => cellIn(cells, pack))
+  if (found.has('batchNo') || found.has('expiryDate')) return
+  tellBy((cells) => mrpPack(importPricePaise(withoutUnit(cellIn(cells, mrp)))))
 }
 
 /** Whoever has nothing below "Mobile 1" may have a number below "Mobile 2". */

@@ -17,6 +17,7 @@ import {
   stripVariantSuffix,
   plainHsn,
 } from './cells'
+import { thereBy } from './namesThere'
 import type { ColumnMap, ItemColumn } from './profiles'
 
 export interface ReadyItem {
@@ -153,7 +154,7 @@ export function planItems(
 ): ItemPlan {
   const { existingNames = [], existingParents = [], defaultUnit = '' } = options
   const { isLiquor = () => false, isJewel = () => false } = options
-  const existing = new Set(existingNames.map(nameKey))
+  const isThere = thereBy(existingNames)
   const taken = new Set<string>()
   const accepted: ReadyItem[] = []
   const skipped: SkippedRow[] = []
@@ -171,7 +172,7 @@ export function planItems(
     const name = isVariant ? variantName(main, size, colour) : main
     try {
       if (!cell('name')) leave(tr('No item name in this row'))
-      if (existing.has(nameKey(name))) leave(tr('Already in your shop'))
+      if (isThere(name)) leave(tr('Already in your shop'))
       if (taken.has(nameKey(name))) leave(tr('Same name as an earlier row'))
       const problem = nameProblem(name)
       if (problem) leave(problem)
