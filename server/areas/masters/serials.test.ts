@@ -198,4 +198,17 @@ test('a phone that is out on approval is sold to whoever has it, once', async ()
   expect([serialsInStock(shop, productId).length, left()]).toEqual([1, 1])
   await make(`/invoices/${kept.id}/cancel`, { reason: 'Wrong price' })
   expect([serialsInStock(shop, productId).length, left()]).toEqual([2, 2])
+
+  // She gets another one instead of the one that she had tried, and brings it back.
+  const tried = await make('/delivery-challans', { ...goods, lines: [line('IMEI-2')] })
+  await make(`/delivery-challans/${tried.id}/dispatch`, {})
+  const path = `POST /delivery-challans/${tried.id}/convert-to-invoice`
+  const { invoiceId } = (await send<{ invoiceId: string }>(path, {})).data
+  await make(`/invoices/${invoiceId}/issue`, {})
+  const change = (...sold: string[]) =>
+    send(`PATCH /invoices/${invoiceId}`, { lines: sold.map(line) }, { 'X-Edit-Reason': 'Swapped' })
+  expect((await change('IMEI-2', 'IMEI-2')).error).toBe('IMEI-2 is on this bill twice.')
+  expect([(await change('IMEI-3')).error, left()]).toEqual([undefined, 1])
+  await make(`/invoices/${invoiceId}/cancel`, { reason: 'Brought back' })
+  expect([serialsInStock(shop, productId).length, left()]).toEqual([2, 2])
 })

@@ -209,11 +209,10 @@ function checkSerials(shop: Shop, id: string, lines: readonly GoodsLine[]): void
       refuse(422, 'SERIAL_COUNT', `"${line.sourceName}" needs one serial number for each piece.`)
     }
   }
-  const seen = new Set<string>()
   // Two tills without a signal have sold one number: each bill keeps it until somebody says whose it is.
   const own = piecesOn(shop, [id])
   for (const piece of serialsOf(lines)) {
-    const { productId, serialNo } = piece
+    const { serialNo } = piece
     const other = own.has(pieceName(piece)) ? undefined : soldOn(shop, piece, id)
     if (other) {
       const number = shop.records<Bill>('invoice').find(other)?.invoiceNumber
@@ -224,10 +223,17 @@ function checkSerials(shop: Shop, id: string, lines: readonly GoodsLine[]): void
         { serialNo },
       )
     }
-    if (seen.has(`${productId} ${serialNo}`)) {
+  }
+}
+
+function checkNoneTwice(lines: readonly GoodsLine[]): void {
+  const seen = new Set<string>()
+  for (const piece of serialsOf(lines)) {
+    const { serialNo } = piece
+    if (seen.has(pieceName(piece))) {
       refuse(422, 'SERIAL_TWICE', `${serialNo} is on this bill twice.`, { serialNo })
     }
-    seen.add(`${productId} ${serialNo}`)
+    seen.add(pieceName(piece))
   }
 }
 
@@ -364,6 +370,8 @@ export function sellGoods(
   // Goods of a bill that was printed without a connection have left the shop already.
   if (!terms.offline) {
     checkSerials(shop, id, lines)
+    // Also of those that left on its challan.
+    checkNoneTwice(goodsOf(bill.lines))
     // The till had enough on its own shelf, and the customer has left with it.
     const isGone = Boolean(terms.soldBy) || isEaten(bill)
     if (!isGone) checkStock(shop, id, { lines, invoiceDate: bill.invoiceDate })

@@ -149,9 +149,12 @@ export function staysHome(
   end()
   const out = movedWith(shop, challanId, -1)
   const left = new Map<string, number>()
+  // Where another piece was sold instead of one that came home, their quantities make up for each other.
+  const pieces = Map.groupBy(back.pieces, ({ productId }) => productId)
   for (const { productId, millis } of back.goods) {
-    left.set(productId, (left.get(productId) ?? 0) + millis)
+    if (!pieces.has(productId)) left.set(productId, (left.get(productId) ?? 0) + millis)
   }
+  for (const [productId, own] of pieces) left.set(productId, ONE_PIECE * own.length)
   const movedOn = indiaDay(shop.madeAt())
   for (const goods of out.goods) {
     const millis = Math.min(goods.millis, left.get(goods.productId) ?? 0)

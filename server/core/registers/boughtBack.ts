@@ -21,10 +21,9 @@ interface Move {
 function pieceBoughtBack(shop: Shop, billId: string): string | undefined {
   const moves = shop.rows<Move>(
     `SELECT product_id AS productId, serial_no AS serialNo, document_id AS documentId, sum(pieces) AS pieces
-     FROM serial_moves AS move WHERE business_id = :business AND EXISTS (
-       SELECT 1 FROM serial_moves AS sale
-       WHERE sale.business_id = :business AND sale.document_id = :billId
-         AND sale.product_id = move.product_id AND sale.serial_no = move.serial_no)
+     FROM serial_moves WHERE business_id = :business AND (product_id, serial_no) IN (
+       SELECT product_id, serial_no FROM serial_moves
+       WHERE business_id = :business AND document_id = :billId)
      GROUP BY product_id, serial_no, document_id ORDER BY max(moved_at), max(rowid)`,
     { billId },
   )

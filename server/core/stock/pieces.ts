@@ -163,7 +163,10 @@ export interface SerialSold {
   serialNo: string
 }
 
-/** The document that has sold a piece, if the piece did not come back since. */
+/**
+ * The document that has sold a piece, if the piece did not come back since. The plus keeps SQLite from reading the moves of
+ * every piece in the order of their documents.
+ */
 export const soldOn = (
   shop: Shop,
   { productId, serialNo }: SerialSold,
@@ -176,7 +179,7 @@ export const soldOn = (
        FROM serial_moves
        WHERE business_id = :business AND product_id = :productId AND serial_no = :serialNo
          AND document_id IS NOT :besides
-       GROUP BY document_id)
+       GROUP BY +document_id)
      WHERE own < 0 AND balance < 0 ORDER BY at DESC`,
     { productId, serialNo, besides },
   )?.document_id
@@ -215,7 +218,7 @@ function cameBack(
   const documents = shop.rows<{ id: string; pieces: number; at: string }>(
     `SELECT document_id AS id, sum(pieces) AS pieces, max(moved_at) AS at FROM serial_moves
      WHERE business_id = :business AND product_id = :productId AND serial_no = :serialNo
-     GROUP BY document_id`,
+     GROUP BY +document_id`,
     { productId, serialNo },
   )
   const sale = documents.find(({ id }) => id === bill.id)

@@ -100,10 +100,8 @@ const labourOf = (work: Work): number => sumOf(counting(work), ({ labourPaise })
 const balanceOn = (shop: Shop, work: Work): number => labourOf(work) - paidOn(shop, work)
 
 /** What is still to be paid for each job of a worker, by its id. What he had too much of one pays the next. */
-function duesOf({ whole: shop }: Shop, contactId: string): ReadonlyMap<string, number> {
-  const own = works(shop)
-    .list({ where: { contactId } })
-    .map((work) => ({ id: work.id, paise: balanceOn(shop, work) }))
+function duesOf(shop: Shop, jobs: readonly Saved<Work>[]): ReadonlyMap<string, number> {
+  const own = jobs.map((work) => ({ id: work.id, paise: balanceOn(shop, work) }))
   let overPaise = sumOf(own, ({ paise }) => Math.max(0, -paise))
   return new Map(
     own.map(({ id, paise }) => {
@@ -117,11 +115,12 @@ function duesOf({ whole: shop }: Shop, contactId: string): ReadonlyMap<string, n
 
 type DueOn = (work: Saved<Work>) => number
 
-/** Reads the jobs of each worker once. */
-export function findDue(shop: Shop): DueOn {
+/** Reads the jobs of all workers once: asked for one by one, each would read them all. */
+export function findDue({ whole: shop }: Shop): DueOn {
+  const byWorker = Map.groupBy(works(shop).list(), ({ contactId }) => contactId)
   const known = new Map<string, ReadonlyMap<string, number>>()
   return ({ id, contactId }) => {
-    const dues = known.get(contactId) ?? duesOf(shop, contactId)
+    const dues = known.get(contactId) ?? duesOf(shop, byWorker.get(contactId) ?? [])
     known.set(contactId, dues)
     return dues.get(id) ?? 0
   }
