@@ -311,6 +311,28 @@ test('goods that had no place yet, or were carried to the shop week after week, 
   expect(left).toEqual([50, 40, 30])
 })
 
+test('what a till tells late that it sold was in the shop, and not in the store', async () => {
+  const { make, send, shop: books, goTo, item, sell, count, stock } = await open()
+  const shop = await make('/godowns', { name: 'Shop', isDefault: true })
+  const store = await make('/godowns', { name: 'Store' })
+  const tea = await item('Green tea', '')
+  for (const [godownId, quantity] of [
+    [shop.id, '3'],
+    [store.id, '20'],
+  ]) {
+    const lines = [{ productId: tea, quantity }]
+    await make('/inventory/stock-entries', { direction: 'IN', godownId, lines })
+  }
+  goTo('16:10')
+  const { id } = await make('/inventory/counts', { scope: 'GODOWN', godownId: shop.id })
+  await count(id, [{ productId: tea, countedQty: '0' }])
+  await send(`POST /inventory/counts/${id}/post`, {})
+  goTo('16:20')
+  await sell(tea, '3', '16:00')
+  settleCounts(books)
+  expect(stock(tea)).toBe(20)
+})
+
 test('a batch has what was counted, also where more was sold than ever came in', async () => {
   const { make, send, item, sell, count, stock, goTo } = await open()
   const syrup = await item('Syrup', '', { tracksBatches: true })

@@ -107,7 +107,9 @@ function adjust(
   others: readonly StockCount[] = [],
 ): Skipped['why'] | null {
   const { productId, millis } = difference
-  const { id, godownId } = count
+  const { id, godownId, postedAfter } = count
+  // A till that tells late has sold what was on the shelf here.
+  const isPosting = postedAfter === undefined
   const momentsOf = (sheets: readonly StockCount[]): string[] =>
     sheets.flatMap(({ counted }) => counted[key]?.countedAt ?? []).toSorted()
   const lastDayOf = (place: string | null): string => {
@@ -116,8 +118,8 @@ function adjust(
     return last ? indiaDay(last) : ''
   }
   const carried = godownId
-    ? carriedUnsaid(shop, { productId, godownId, millis }).filter(
-        (one) => millis < 0 || lastDayOf(one.godownId) <= lastDayOf(godownId),
+    ? carriedUnsaid(shop, id, { productId, godownId, millis }).filter(
+        (one) => millis < 0 || (isPosting && lastDayOf(one.godownId) <= lastDayOf(godownId)),
       )
     : []
   const rest = millis - sumOf(carried, (one) => one.millis)
