@@ -13,6 +13,7 @@ import { moveStock, onHandOf, signedMillis, signedQuantity } from '../stock/stoc
 import { counts, lastCounts, openCount, type StockCount } from './counts'
 import { type Difference, differencesOf } from './differences'
 import { datedBefore } from './enteredSince'
+import { loadsCounted } from './loadsCounted'
 
 export interface Skipped {
   name: string
@@ -143,6 +144,7 @@ export function postCount(shop: Shop, id: string, reason: string | null, isEnter
   checkYearOpen(shop, shop.madeAt())
   const count = { ...openCount(shop, id), reason, postedOn: indiaDay(shop.madeAt()) }
   if (isEntered) datedBefore(shop, count)
+  loadsCounted(shop, count)
   const posted: Record<string, string> = {}
   const skipped = new Map<string, Skipped>()
   const others = lastCounts(shop).filter((one) => one.godownId)

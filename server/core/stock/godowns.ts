@@ -401,6 +401,28 @@ export function endLoad(
     )
   }
   const to = status === 'RECEIVED' ? load.toGodownId : load.fromGodownId
-  for (const line of load.lines) put(shop, id, { ...line, from: ROAD, to })
+  for (const { productId } of load.lines) {
+    const millis = broughtTo(shop, ROAD, { documentId: id, productId })
+    if (millis > 0) put(shop, id, { productId, quantity: signedQuantity(millis), from: ROAD, to })
+  }
   return transfers(shop).change(id, { status })
+}
+
+/** Some goods of a load were there at a moment, though it is marked as received only later, or not yet. */
+export function cameBy(
+  shop: Shop,
+  { id, toGodownId }: Saved<StockTransfer>,
+  { productId, quantity }: MovedLine,
+  at: string,
+): void {
+  if (broughtTo(shop, ROAD, { documentId: id, productId }) > 0) {
+    put(shop, id, { productId, quantity, from: ROAD, to: toGodownId, at })
+    return
+  }
+  shop.run(
+    `UPDATE godown_moves SET moved_at = :at
+     WHERE business_id = :business AND product_id = :productId AND document_id = :id
+       AND moved_at > :at`,
+    { id, productId, at },
+  )
 }
