@@ -311,6 +311,62 @@ test('goods that had no place yet, or were carried to the shop week after week, 
   expect(left).toEqual([50, 40, 30])
 })
 
+test('what a till tells late that it sold was in the shop, and not in the store', async () => {
+  const { make, send, shop: books, goTo, item, sell, count, stock } = await open()
+  const shop = await make('/godowns', { name: 'Shop', isDefault: true })
+  const store = await make('/godowns', { name: 'Store' })
+  const tea = await item('Green tea', '')
+  for (const [godownId, quantity] of [
+    [shop.id, '3'],
+    [store.id, '20'],
+  ]) {
+    const lines = [{ productId: tea, quantity }]
+    await make('/inventory/stock-entries', { direction: 'IN', godownId, lines })
+  }
+  goTo('16:10')
+  const { id } = await make('/inventory/counts', { scope: 'GODOWN', godownId: shop.id })
+  await count(id, [{ productId: tea, countedQty: '0' }])
+  await send(`POST /inventory/counts/${id}/post`, {})
+  goTo('16:20')
+  await sell(tea, '3', '16:00')
+  settleCounts(books)
+  expect(stock(tea)).toBe(20)
+})
+
+test('a load whose goods were counted before somebody marked it as received is there once', async () => {
+  const { make, send, goTo, item, count, stock } = await open()
+  const shop = await make('/godowns', { name: 'Shop', isDefault: true })
+  const store = await make('/godowns', { name: 'Store' })
+  const tellOf = async (countedQty: string, steps: readonly ('count' | 'post' | 'receive')[]) => {
+    const tea = await item('Green tea', '')
+    goTo('15:40')
+    const bring = { direction: 'IN', lines: [{ productId: tea, quantity: '60' }] }
+    await make('/inventory/stock-entries', { ...bring, godownId: store.id })
+    const load = await make('/godowns/transfers', {
+      fromGodownId: store.id,
+      toGodownId: shop.id,
+      lines: [{ productId: tea, quantity: '12' }],
+    })
+    const { id } = await make('/inventory/counts', { scope: 'GODOWN', godownId: shop.id })
+    for (const [nth, step] of steps.entries()) {
+      goTo(`16:${nth + 1}0`)
+      if (step === 'count') await count(id, [{ productId: tea, countedQty }])
+      else if (step === 'post') await send(`POST /inventory/counts/${id}/post`, {})
+      else await make(`/godowns/transfers/${load.id}/receive`, {})
+    }
+    const { data } = await send<{ items: { productId: string; quantity: string }[] }>(
+      `GET /godowns/${shop.id}/stock`,
+    )
+    return [stock(tea), data.items.find(({ productId }) => productId === tea)?.quantity]
+  }
+  expect(await tellOf('12', ['count', 'receive', 'post'])).toEqual([60, '12'])
+  expect(await tellOf('12', ['count', 'post', 'receive'])).toEqual([60, '12'])
+  // One of them broke on the way.
+  expect(await tellOf('11', ['count', 'post'])).toEqual([59, '11'])
+  // These were still on the road.
+  expect(await tellOf('0', ['count', 'post', 'receive'])).toEqual([60, '12'])
+})
+
 test('a batch has what was counted, also where more was sold than ever came in', async () => {
   const { make, send, item, sell, count, stock, goTo } = await open()
   const syrup = await item('Syrup', '', { tracksBatches: true })

@@ -13,6 +13,7 @@ import { moveStock, onHandOf, signedMillis, signedQuantity } from '../stock/stoc
 import { counts, lastCounts, openCount, type StockCount } from './counts'
 import { type Difference, differencesOf } from './differences'
 import { datedBefore } from './enteredSince'
+import { loadsCounted } from './loadsCounted'
 
 export interface Skipped {
   name: string
@@ -107,7 +108,9 @@ function adjust(
   others: readonly StockCount[] = [],
 ): Skipped['why'] | null {
   const { productId, millis } = difference
-  const { id, godownId } = count
+  const { id, godownId, postedAfter } = count
+  // A till that tells late has sold what was on the shelf here.
+  const isPosting = postedAfter === undefined
   const momentsOf = (sheets: readonly StockCount[]): string[] =>
     sheets.flatMap(({ counted }) => counted[key]?.countedAt ?? []).toSorted()
   const lastDayOf = (place: string | null): string => {
@@ -116,8 +119,8 @@ function adjust(
     return last ? indiaDay(last) : ''
   }
   const carried = godownId
-    ? carriedUnsaid(shop, { productId, godownId, millis }).filter(
-        (one) => millis < 0 || lastDayOf(one.godownId) <= lastDayOf(godownId),
+    ? carriedUnsaid(shop, id, { productId, godownId, millis }).filter(
+        (one) => millis < 0 || (isPosting && lastDayOf(one.godownId) <= lastDayOf(godownId)),
       )
     : []
   const rest = millis - sumOf(carried, (one) => one.millis)
@@ -141,6 +144,7 @@ export function postCount(shop: Shop, id: string, reason: string | null, isEnter
   checkYearOpen(shop, shop.madeAt())
   const count = { ...openCount(shop, id), reason, postedOn: indiaDay(shop.madeAt()) }
   if (isEntered) datedBefore(shop, count)
+  loadsCounted(shop, count)
   const posted: Record<string, string> = {}
   const skipped = new Map<string, Skipped>()
   const others = lastCounts(shop).filter((one) => one.godownId)

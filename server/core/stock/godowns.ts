@@ -267,20 +267,44 @@ interface Missed {
 
 /**
  * What a count of one godown misses or finds, though it was only carried without a word: the shop has lost and won none
- * of it. What is missing covers what another one has sold beyond all that ever came there. What is found had no place yet;
- * and where more was sold than ever came, all of it came from the others.
+ * of it. What is missing covers what others have sold beyond all that ever came there. What is found had no place yet, until
+ * a bill that is typed later says otherwise; and where more was sold than ever came, all of it came from the others.
  */
-export function carriedUnsaid(shop: Shop, { productId, godownId, millis }: Missed): Taken[] {
+export function carriedUnsaid(
+  shop: Shop,
+  countId: string,
+  { productId, godownId, millis }: Missed,
+): Taken[] {
   const places = placesOf(shop, productId).get(productId) ?? new Map<string, number>()
-  if (millis < 0) {
-    const short = [...places].find(([place, held]) => held < 0 && place !== godownId)
-    return short ? [{ godownId: short[0] || null, millis: Math.max(millis, short[1]) }] : []
+  if (millis > 0) {
+    const isShort = (places.get(godownId) ?? 0) < 0
+    return foundFor(shop, { productId, godownId: null, millis }).filter(
+      (one) => isShort || !one.godownId,
+    )
   }
-  const isShort = (places.get(godownId) ?? 0) < 0
-  return foundFor(shop, { productId, godownId: null, millis }).filter(
-    (one) => isShort || !one.godownId,
-  )
+  const placed = broughtTo(shop, null, { documentId: countId, productId })
+  const short = new Map(places).set(NOWHERE, Math.min(places.get(NOWHERE) ?? 0, placed))
+  let left = millis
+  return [...short].flatMap(([place, held]) => {
+    const part = Math.max(left, held)
+    if (part >= 0 || place === godownId) return []
+    left -= part
+    return { godownId: place || null, millis: part }
+  })
 }
+
+/** What a document has brought to a place so far, in thousandths; below zero for what it took from there. */
+const broughtTo = (
+  shop: Shop,
+  place: string | null,
+  { documentId, productId }: { documentId: string; productId: string },
+): number =>
+  shop.row<{ millis: number }>(
+    `SELECT coalesce(sum(millis), 0) AS millis FROM godown_moves
+     WHERE business_id = :business AND product_id = :productId AND godown_id IS :place
+       AND document_id = :documentId`,
+    { place, productId, documentId },
+  )!.millis
 
 /** Books what `carriedUnsaid` has found out. */
 export function carry(
@@ -377,6 +401,28 @@ export function endLoad(
     )
   }
   const to = status === 'RECEIVED' ? load.toGodownId : load.fromGodownId
-  for (const line of load.lines) put(shop, id, { ...line, from: ROAD, to })
+  for (const { productId } of load.lines) {
+    const millis = broughtTo(shop, ROAD, { documentId: id, productId })
+    if (millis > 0) put(shop, id, { productId, quantity: signedQuantity(millis), from: ROAD, to })
+  }
   return transfers(shop).change(id, { status })
+}
+
+/** Some goods of a load were there at a moment, though it is marked as received only later, or not yet. */
+export function cameBy(
+  shop: Shop,
+  { id, toGodownId }: Saved<StockTransfer>,
+  { productId, quantity }: MovedLine,
+  at: string,
+): void {
+  if (broughtTo(shop, ROAD, { documentId: id, productId }) > 0) {
+    put(shop, id, { productId, quantity, from: ROAD, to: toGodownId, at })
+    return
+  }
+  shop.run(
+    `UPDATE godown_moves SET moved_at = :at
+     WHERE business_id = :business AND product_id = :productId AND document_id = :id
+       AND moved_at > :at`,
+    { id, productId, at },
+  )
 }
