@@ -351,6 +351,8 @@ const TASKS: readonly (readonly [Trade, string, object])[] = [
     { task: 'rental_new', values: { out: '2026-12-26', back: '2026-12-29' }, need: [] },
   ],
   ['services', 'Kiran ko 50 chair kiraye par 26 december ko', { values: { out: '2026-12-26' } }],
+  // Three of them would be gone, at three times the rent.
+  ['services', 'Kiran ko generator kal se 3 din ke liye', { lines: [{ quantity: '1' }] }],
   ['restaurant', 'room 101 khali karo', { task: 'room_checkout', need: [] }],
   [
     'restaurant',
