@@ -432,6 +432,8 @@ test('what a desk keeps is changed and billed at the desk', async () => {
   expect(fewer).toMatchObject({ prepared: null, route: 'tables' })
   // Bill 2 is somebody else's.
   expect((await ask('transport', 'lr 2 radd karo')).prepared).toBeNull()
+  const printed = await ask('transport', 'INV/26-27/0002 radd karo')
+  expect(printed.prepared).toMatchObject({ target: { number: 'INV/26-27/0002' } })
   const { choices } = await ask('services', 'Kiran Patel 9000 ka kaam 3000 advance diya')
   expect(choices).toMatchObject([{ reply: { prepared: { amountPaise: 3000_00 } } }])
 })
