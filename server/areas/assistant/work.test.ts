@@ -434,6 +434,10 @@ test('what a desk keeps is changed and billed at the desk', async () => {
   expect((await ask('transport', 'lr 2 radd karo')).prepared).toBeNull()
   const printed = await ask('transport', 'INV/26-27/0002 radd karo')
   expect(printed.prepared).toMatchObject({ target: { number: 'INV/26-27/0002' } })
+  // On account it would be missing in the passbook.
+  const saved = await ask('jewellery', 'Farida ne scheme ke 2000 diye')
+  expect(saved).toMatchObject({ prepared: null, route: 'metalRates' })
+  expect((await ask('jewellery', 'Farida ne 2000 diye')).prepared?.action).toBe('payment')
   const { choices } = await ask('services', 'Kiran Patel 9000 ka kaam 3000 advance diya')
   expect(choices).toMatchObject([{ reply: { prepared: { amountPaise: 3000_00 } } }])
 })

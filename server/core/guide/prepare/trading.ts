@@ -164,13 +164,8 @@ export const quotation: Work = {
   boxes: ['billing.write'],
   prepare: (asked) => {
     const { party, spoken, lines, common, say: told } = readTrade(asked, 'customer', true)
-    return propose(asked, told('quotationFor'), {
-      action: 'quotation',
-      ...common,
-      party,
-      spokenParty: spoken,
-      lines,
-    })
+    const card = { ...common, party, spokenParty: spoken, lines }
+    return propose(asked, told('quotationFor'), { action: 'quotation', ...card })
   },
 }
 
@@ -179,12 +174,7 @@ export const purchase: Work = {
   boxes: ['purchases.write'],
   prepare: (asked) => {
     const { party, spoken, lines, common, say: told } = readTrade(asked, 'supplier')
-    return propose(asked, told('boughtFrom'), {
-      action: 'purchase',
-      ...common,
-      supplier: party,
-      spokenSupplier: spoken,
-      lines,
-    })
+    const card = { ...common, supplier: party, spokenSupplier: spoken, lines }
+    return propose(asked, told('boughtFrom'), { action: 'purchase', ...card })
   },
 }
