@@ -420,6 +420,9 @@ test('what a desk keeps is changed and billed at the desk', async () => {
     ['automobile', 'Kiran Patel ki gaadi me 1 brake pad lagaya', 'Maruti Swift'],
     ['mandi', 'Jai Ambe ko 1000 kilo pyaz becha 24', 'Lot'],
     ['kirana', 'Anil Thakkar ko 2 litre dudh', 'Cow milk'],
+    ['services', 'Hetal Amin ka gym membership ka bill banao', 'Monthly pack'],
+    // She has a job there, too.
+    ['services', 'Sunita shamiyana 4 din', 'Rental'],
     ['services', 'Yusuf Vohra ka 50 chair ka bill', 'Chair with cover'],
     ['transport', 'Anand Canteen ka freight bill banao', 'LR/'],
   ] as const) {
