@@ -351,6 +351,8 @@ const TASKS: readonly (readonly [Trade, string, object])[] = [
     { task: 'rental_new', values: { out: '2026-12-26', back: '2026-12-29' }, need: [] },
   ],
   ['services', 'Kiran ko 50 chair kiraye par 26 december ko', { values: { out: '2026-12-26' } }],
+  // Three of them would be gone, at three times the rent.
+  ['services', 'Kiran ko generator kal se 3 din ke liye', { lines: [{ quantity: '1' }] }],
   ['restaurant', 'room 101 khali karo', { task: 'room_checkout', need: [] }],
   [
     'restaurant',
@@ -418,6 +420,9 @@ test('what a desk keeps is changed and billed at the desk', async () => {
     ['automobile', 'Kiran Patel ki gaadi me 1 brake pad lagaya', 'Maruti Swift'],
     ['mandi', 'Jai Ambe ko 1000 kilo pyaz becha 24', 'Lot'],
     ['kirana', 'Anil Thakkar ko 2 litre dudh', 'Cow milk'],
+    ['services', 'Hetal Amin ka gym membership ka bill banao', 'Monthly pack'],
+    // She has a job there, too.
+    ['services', 'Sunita shamiyana 4 din', 'Rental'],
     ['services', 'Yusuf Vohra ka 50 chair ka bill', 'Chair with cover'],
     ['transport', 'Anand Canteen ka freight bill banao', 'LR/'],
   ] as const) {
@@ -430,6 +435,12 @@ test('what a desk keeps is changed and billed at the desk', async () => {
   expect(fewer).toMatchObject({ prepared: null, route: 'tables' })
   // Bill 2 is somebody else's.
   expect((await ask('transport', 'lr 2 radd karo')).prepared).toBeNull()
+  const printed = await ask('transport', 'INV/26-27/0002 radd karo')
+  expect(printed.prepared).toMatchObject({ target: { number: 'INV/26-27/0002' } })
+  // On account it would be missing in the passbook.
+  const saved = await ask('jewellery', 'Farida ne scheme ke 2000 diye')
+  expect(saved).toMatchObject({ prepared: null, route: 'metalRates' })
+  expect((await ask('jewellery', 'Farida ne 2000 diye')).prepared?.action).toBe('payment')
   const { choices } = await ask('services', 'Kiran Patel 9000 ka kaam 3000 advance diya')
   expect(choices).toMatchObject([{ reply: { prepared: { amountPaise: 3000_00 } } }])
 })

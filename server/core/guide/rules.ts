@@ -252,7 +252,8 @@ export const RULES: readonly Rule[] = [
   {
     does: 'A number of which nobody says that it is a bill’s may be that of a job, a table or a lorry receipt.',
     says: ['job 3 cancel karo', 'lr 2 radd karo'],
-    when: (said) => Boolean(numberIn(said)) && docTypeIn(said) === 'invoice' && !said.has('bill'),
+    when: (said) =>
+      /^\d/.test(numberIn(said) ?? '') && docTypeIn(said) === 'invoice' && !said.has('bill'),
     never: ['cancel_doc'],
   },
   {

@@ -127,12 +127,13 @@ export const answers = area({
           if (status === 'CANCELLED') return []
           const names = [tradeFields?.['studentName'], tradeFields?.['memberNo']]
           const payer = contacts(shop).find(contactId)?.displayName
-          const plan = plans(shop).find(feePlanId)?.name
+          const plan = plans(shop).find(feePlanId)
           return {
             id,
-            label: [names[0] ?? payer, plan].filter(Boolean).join(' · '),
+            label: [names[0] ?? payer, plan?.name].filter(Boolean).join(' · '),
             words: names.filter((name) => name !== undefined),
             contactId,
+            productId: plan?.serviceItemId,
           }
         }),
   },

@@ -9,7 +9,9 @@ import { mentionsIn } from '../read/mentions'
 import { paidByIn } from '../read/paidBy'
 import { partyOf, spokenOf, theParty, whoIn } from '../read/party'
 import { runsOf, textOf } from '../read/runs'
-import { soundOf } from '../words/sound'
+import { saysAny } from '../words/said'
+import { soundOf, wordSet } from '../words/sound'
+import { wayTo } from '../ways'
 import { openParty } from '../read/byName'
 
 const amountSaid = ({ said, names }: Asked): number | null =>
@@ -20,6 +22,11 @@ const SIDES = {
   pay_supplier: { side: 'supplier', other: 'CUSTOMER', boxes: ['purchases.write'], told: 'paid' },
 } as const
 
+/** A jeweller's savings schemes and pledges have accounts of their own, where such money is missed. */
+const OWN_ACCOUNT = wordSet('scheme skim kist girvi girve byaj loan')
+const isForOwn = ({ said, shop }: Asked): boolean =>
+  businessOf(shop).industryType === 'jewellery' && saysAny(said, OWN_ACCOUNT)
+
 /** Money from a customer, or to a supplier. */
 const paid = (action: keyof typeof SIDES): Work => {
   const { side, other, boxes, told } = SIDES[action]
@@ -27,6 +34,7 @@ const paid = (action: keyof typeof SIDES): Work => {
     action,
     boxes,
     prepare: (asked) => {
+      if (side === 'customer' && isForOwn(asked)) return wayTo(asked, 'metalRates')
       const who = whoIn(asked, side)
       const party = theParty({ ...who, found: who.found.filter((one) => one.party.type !== other) })
       const amountPaise = amountSaid(asked)

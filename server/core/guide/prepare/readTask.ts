@@ -211,12 +211,12 @@ function asAnswer(who: SaidParty, pending: Asked['pending']): SaidParty {
     : who
 }
 
-/** A farmer's goods are weighed, and their bags told apart. */
-const withoutBags = (word: Word): Word => {
+/** A farmer's goods are weighed, and their bags told apart. "Generator 3 din ke liye" is one of them. */
+const apart = (word: Word, at: number, all: readonly Word[]): Word => {
   const { millis: _millis, unit, ...rest } = word
-  return unit === 'BAG' ? { ...rest, means: BAGS } : word
+  const countsOther = unit === 'BAG' || all[at + 1]?.means.has('days')
+  return countsOther ? { ...rest, means: new Set(['glue']) } : word
 }
-const BAGS: Word['means'] = new Set(['glue'])
 
 const EACH = wordSet('wala wali wale vala vali valu vada vadi each ek ni na per')
 
@@ -259,7 +259,8 @@ export function readTask(asked: Asked, task: TradeTaskKey | null): SaidTask {
   const held = task ? {} : fieldsIn(asked.pending?.fields ?? {}, 'values')
   const heard: Heard = { asked, said, days, who, others: who.rest, open: held }
   const isWeighed = kind === 'mandi_arrival'
-  const counted = isWeighed ? { ...said, words: said.words.map(withoutBags) } : said
+  const isApart = isWeighed || kind === 'rental_new'
+  const counted = isApart ? { ...said, words: said.words.map(apart) } : said
   const lines = TRADE_TASKS[kind].lines ? linesOf(counted, asked.names, who) : []
   const values = VALUES[kind]?.(heard) ?? {}
   return {

@@ -123,15 +123,13 @@ function readTrade(asked: Asked, side: Side, isNeeded?: boolean) {
   }
 }
 
-/** Whoever has a plan buys other things, too. */
-const BILLED_THERE = TRADE_TASK_KEYS.filter((task) => task !== 'enrol_renew')
-
-/** The job, stay, round or farmer's lot that a bill may be part of: made beside it, it is charged twice. */
-const atDesk = ({ nameable }: Asked, whose = '', goods: readonly (string | undefined)[]) =>
-  BILLED_THERE.flatMap(nameable).find(
-    ({ contactId, productId }) =>
-      (contactId ?? whose) === whose && (productId ? goods.includes(productId) : contactId),
-  )?.label
+/** The job, plan, stay or farmer's lot that a bill may be part of: made beside it, it is charged twice. */
+function atDesk({ nameable }: Asked, whose = '', goods: readonly (string | undefined)[]) {
+  const all = TRADE_TASK_KEYS.flatMap(nameable).filter((one) => (one.contactId ?? whose) === whose)
+  const ofGoods = all.find(({ productId }) => productId && goods.includes(productId))
+  // Of a plan or a round it is known what it brings: whoever has one buys other things, too.
+  return (ofGoods ?? all.find(({ contactId, productId }) => contactId && !productId))?.label
+}
 
 export const sale: Work = {
   action: 'sale',
@@ -164,13 +162,8 @@ export const quotation: Work = {
   boxes: ['billing.write'],
   prepare: (asked) => {
     const { party, spoken, lines, common, say: told } = readTrade(asked, 'customer', true)
-    return propose(asked, told('quotationFor'), {
-      action: 'quotation',
-      ...common,
-      party,
-      spokenParty: spoken,
-      lines,
-    })
+    const card = { ...common, party, spokenParty: spoken, lines }
+    return propose(asked, told('quotationFor'), { action: 'quotation', ...card })
   },
 }
 
@@ -179,12 +172,7 @@ export const purchase: Work = {
   boxes: ['purchases.write'],
   prepare: (asked) => {
     const { party, spoken, lines, common, say: told } = readTrade(asked, 'supplier')
-    return propose(asked, told('boughtFrom'), {
-      action: 'purchase',
-      ...common,
-      supplier: party,
-      spokenSupplier: spoken,
-      lines,
-    })
+    const card = { ...common, supplier: party, spokenSupplier: spoken, lines }
+    return propose(asked, told('boughtFrom'), { action: 'purchase', ...card })
   },
 }
