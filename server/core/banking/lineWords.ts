@@ -40,7 +40,7 @@ export const isOfMachine = ({ creditPaise, narration }: BankLine): boolean =>
 /** Bank lines whose purpose their words tell. */
 export const CATEGORIES: readonly [RegExp, string][] = [
   [/\bcpin|\bcbic\b|\bgst\b.*\bcin\b|\bgst ?(pmt|payment|tax|chall?an)/i, 'GST payment'],
-  [/\batm\b.*(wdl|cash|withdrawal)|\bcash ?(wdl|withdrawal)|\b(atw|eaw|nwd)\b/i, CASH_TAKEN],
+  [/\batm\b.*(wd[lr]|cash|withdrawal)|\bcash ?(wdl|withdrawal)|\b(at[lw]|eaw|nwd)\b/i, CASH_TAKEN],
   [/\boltas\b|\btds ?(pmt|payment|chall?an)/i, 'TDS payment'],
   [CHARGES, BANK_CHARGES],
   [/\brent\b/i, 'Rent'],
