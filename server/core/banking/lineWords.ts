@@ -32,7 +32,7 @@ export const CHARGES = /(?<!re)charge|chrg|chgs|\b(chg|mdr|fees?)\b|\bamc\b|sms/
 const MACHINE = /\b(pos|card|edc|merchant|mrch|settle(ment)?|tid|mid)\b/i
 /** Whose machine it is, where it is not the bank's own. Customers pay by UPI from some of them, too. */
 const ACQUIRER =
-  /^(?!.*\bupi\b).*\b(pine ?labs|paytm|one97|phonepe|bharatpe|razorpay|ezetap|mswipe|worldline|innoviti)\b/i
+  /^(?!.*\bupi\b).*\b(pine ?labs|paytm|one97|phonepe|bharatpe|resilient|razorpay|ezetap|mswipe|worldline|innoviti)\b/i
 
 export const isOfMachine = ({ creditPaise, narration }: BankLine): boolean =>
   creditPaise > 0 && (MACHINE.test(narration) || ACQUIRER.test(narration))
