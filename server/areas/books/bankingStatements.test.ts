@@ -536,19 +536,31 @@ test('where each day’s cards come to about as much, a line of the card machine
 })
 
 test('an app pays the UPI of a day at once, without what came to the bank by itself', async () => {
-  const { post, reconciliation, sendFile, waitUntil } = await testBank()
+  const { make, post, reconciliation, sendFile, waitUntil } = await testBank()
+  await make('/contacts', { displayName: 'Kiran Patel' })
   // One of a later day comes to as much as the line.
   for (const [day, sums] of [
     ['2026-06-02', [500_00, 300_00, 1_200_00]],
     ['2026-06-04', [1_700_00, 100_00]],
+    ['2026-06-10', [400_00, 900_00]],
   ] as const) {
     waitUntil(day)
     for (const amountPaise of sums) await post('/payments', { source: 'UPI', amountPaise })
   }
-  const rows = ['2026-06-02,UPI/RAVI/6631,300,CR', '2026-06-03,NEFT PAYTM PAYMENTS,1700,CR']
+  const rows = [
+    '2026-06-02,UPI/RAVI/6631,300,CR',
+    '2026-06-03,NEFT PAYTM 1,1700,CR',
+    // What two send who owe the shop as much is none of the counter's, also where the app has not paid that day yet.
+    '2026-06-04,UPI/KIRAN PATEL/6633,100,CR',
+    '2026-06-10,UPI/MOHAN/6632,400,CR',
+    '2026-06-11,NEFT PAYTM 2,1300,CR',
+  ]
   await sendFile('import', ['Date,Details,Amount,Type', ...rows], DR_OR_CR)
-  const { suggestion } = named((await reconciliation()).lines, 'PAYTM')
-  expect(suggestion?.entries.map(({ inPaise }) => inPaise)).toEqual([500_00, 1_200_00])
+  const { lines } = await reconciliation()
+  const found = ['PAYTM 1', 'RAVI', 'MOHAN', 'KIRAN'].map((name) =>
+    named(lines, name).suggestion?.entries.map(({ inPaise }) => inPaise),
+  )
+  expect(found).toEqual([[500_00, 1_200_00], [300_00], undefined, undefined])
 })
 
 test('two card machines pay each day in two lines, and its money is in the bank once', async () => {

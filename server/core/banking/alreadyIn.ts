@@ -101,9 +101,9 @@ export function alreadyIn(
       isWhose(one) &&
       (one.mode !== 'CARD' || isOfMachine(line)),
   )
-  // A line may be all that came there on a day.
+  // A line may be all that came there on a day, or one of its sum.
   const atOnce = Map.groupBy(unseen, (one) =>
-    !partyName && isCounters(one) ? one.day : one.voucher.id,
+    !partyName && isCounters(one) && one.paise !== wanted ? one.day : one.voucher.id,
   )
   const apart = ({ inPaise, outPaise }: BookEntry): number => Math.abs(inPaise + outPaise - wanted)
   const known = [...atOnce.values()]

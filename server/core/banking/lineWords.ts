@@ -32,7 +32,7 @@ export const CHARGES = /(?<!re)charge|chrg|chgs|\b(chg|mdr|fees?)\b|\bamc\b|sms/
 const MACHINE = /\b(pos|card|edc|merchant|mrch|settle(ment)?|tid|mid)\b/i
 /** Whose machine it is, where it is not the bank's own. Customers pay by UPI from some of them, too. */
 const ACQUIRER =
-  /^(?!.*\bupi\b).*\b(pine ?labs|paytm|one97|phonepe|bharatpe|razorpay|ezetap|mswipe|worldline|innoviti)\b/i
+  /^(?!.*\bupi\b).*\b(pine ?labs|paytm|one97|phonepe|bharatpe|resilient|razorpay|ezetap|mswipe|worldline|innoviti)\b/i
 
 export const isOfMachine = ({ creditPaise, narration }: BankLine): boolean =>
   creditPaise > 0 && (MACHINE.test(narration) || ACQUIRER.test(narration))
@@ -40,7 +40,7 @@ export const isOfMachine = ({ creditPaise, narration }: BankLine): boolean =>
 /** Bank lines whose purpose their words tell. */
 export const CATEGORIES: readonly [RegExp, string][] = [
   [/\bcpin|\bcbic\b|\bgst\b.*\bcin\b|\bgst ?(pmt|payment|tax|chall?an)/i, 'GST payment'],
-  [/\batm\b.*(wdl|cash|withdrawal)|\bcash ?(wdl|withdrawal)|\b(atw|eaw|nwd)\b/i, CASH_TAKEN],
+  [/\batm\b.*(wd[lr]|cash|withdrawal)|\bcash ?(wdl|withdrawal)|\b(at[lw]|eaw|nwd)\b/i, CASH_TAKEN],
   [/\boltas\b|\btds ?(pmt|payment|chall?an)/i, 'TDS payment'],
   [CHARGES, BANK_CHARGES],
   [/\brent\b/i, 'Rent'],

@@ -45,29 +45,6 @@ export interface Suggested {
 const paiseOf = ({ creditPaise, debitPaise }: BankLine): number => creditPaise - debitPaise
 
 /**
- * Whether as many lines of an entry's amount wait, so near to its day, as there are such entries of that day: a shop
- * takes ₹10,000 to the bank every other week, and each time is a line of its own.
- */
-function hasLineIn(
-  lines: readonly BankLine[],
-  byAmount: ReadonlyMap<number, readonly Movement[]>,
-): (entry: Movement, days: number) => boolean {
-  const waiting = Map.groupBy(lines, (line) => `${paiseOf(line)} ${line.txnDate}`)
-  const known = new Map<string, boolean>()
-  return ({ paise, day }, days) => {
-    const key = `${paise} ${day} ${days}`
-    let has = known.get(key)
-    if (has === undefined) {
-      const near = Array.from({ length: 2 * days + 1 }, (_, at) => addDays(day, at - days))
-      const own = sumOf(near, (one) => waiting.get(`${paise} ${one}`)?.length ?? 0)
-      has = own > 0 && own >= byAmount.get(paise)!.filter((one) => one.day === day).length
-      known.set(key, has)
-    }
-    return has
-  }
-}
-
-/**
  * Whether there are lines enough that name a party, or its cheques, for all that it paid of an amount: another line of
  * the same round sum is somebody else's.
  */
@@ -183,10 +160,21 @@ export function suggester(
   lines: readonly BankLine[],
 ): (line: BankLine) => Suggested | null {
   const byAmount = Map.groupBy(left, ({ paise }) => paise)
-  const hasLine = hasLineIn(lines, byAmount)
   const namedOf = namedBy(shop)
   const hasOwnLine = hasNamedLines(lines, byAmount, namedOf)
-  const batches = batchesIn(left, lines)
+  const linesOn = Map.groupBy(lines, ({ txnDate }) => txnDate)
+  const leftOn = Map.groupBy(left, ({ day }) => day)
+  // A shop takes ₹10,000 to the bank every other week, and each time is a line of its own.
+  const hasLine = ({ paise, day }: Movement): boolean => {
+    const own = linesOn.get(day)?.filter((line) => paiseOf(line) === paise) ?? []
+    return own.length >= leftOn.get(day)!.filter((one) => one.paise === paise).length
+  }
+  // Of two who paid as much it is the one whom a line names that has his own.
+  const ownFirst = [...left.filter(hasOwnLine), ...left.filter((one) => !hasOwnLine(one))]
+  const batches = batchesIn(ownFirst, linesOn)
+  const ofDays = new Set(
+    lines.filter(isOfMachine).flatMap((line) => batchFor(batches, line, false)?.entries ?? []),
+  )
   const together = togetherIn(left)
   const names = namesIn(shop, left)
   const drawers = new Set(
@@ -200,6 +188,12 @@ export function suggester(
     const namesParty = [...named].some((run) => run.length >= SHORTEST_WORD && names.has(run))
     const mayCome = mayComeAs(line, drawers)
     const isDays = paysDay(line)
+    // Who is known here may send what he owes: he is one of the counter's if all others there have their lines.
+    const others = linesOn.get(line.txnDate)?.filter((other) => namesParty && other !== line)
+    const unnamed = leftOn
+      .get(line.txnDate)
+      ?.filter((one) => namesParty && one.mode === 'UPI' && isNobodys(one))
+    const isOfCounter = withoutOwnLines(unnamed ?? [], others).length === 1
     const paise = paiseOf(line)
     const from = addDays(line.txnDate, -FURTHEST_DAYS) ?? line.txnDate
     const to = addDays(line.txnDate, FURTHEST_DAYS) ?? line.txnDate
@@ -211,14 +205,20 @@ export function suggester(
       const apart = Math.abs(daysBetween(entry.day, line.txnDate) ?? FURTHEST_DAYS + 1)
       const number = /\d{5,}/.exec(narration ?? '')?.[0]
       const isReferred = isNamedIn(named, narration) || isNamedIn(named, number)
-      if (!isReferred && (!isNear || (apart > CLOSE_DAYS && hasLine(entry, CLOSE_DAYS)))) return []
       const isNamed = isNamedIn(named, partyName)
+      // Of weeks ago only a cheque, or whom the line names, says more than the sum.
+      const mayWait = isNear && (isNamed || entry.mode === 'CHEQUE')
       // It would pay another's bill. Money of the shop's own has no party.
       const isAnothers = partyName && !isNamed && namesParty && entry.voucher.type !== 'transfer'
-      if (!isReferred && !mayCome(entry, isNamed)) return []
-      if (!isReferred && (isAnothers || (!isNamed && hasOwnLine(entry)))) return []
-      if (!isReferred && !isNamed && apart > 0 && hasLine(entry, 0)) return []
-      if (!isReferred && isDays && isAtCounter(entry)) return []
+      const isOther =
+        (!mayWait && apart > CLOSE_DAYS) ||
+        isAnothers ||
+        !mayCome(entry, isNamed) ||
+        (!isNamed && hasOwnLine(entry)) ||
+        (apart > (isNamed ? CLOSE_DAYS : 0) && hasLine(entry)) ||
+        (isDays ? isAtCounter(entry) : ofDays.has(entry)) ||
+        (namesParty && isNobodys(entry) && !(apart === 0 && isOfCounter))
+      if (!isReferred && isOther) return []
       // The card machine pays a day's cards at once: one of them is no line that says UPI.
       const isCard = entry.mode === 'CARD' && /\bupi\b/i.test(line.narration)
       // Of several that a line names it means the longest: "Asha Traders" is not Asha.
@@ -266,6 +266,8 @@ interface Batch {
 const isAtCounter = ({ mode, voucher }: Movement): boolean =>
   voucher.type === 'payment' && (mode === 'CARD' || mode === 'UPI')
 
+const isNobodys = (one: Movement): boolean => isAtCounter(one) && !one.voucher.partyName
+
 /** A machine, or a payment app, pays a day at once: a single payment that comes to as much is not it. */
 const paysDay = (line: BankLine): boolean => isOfMachine(line) && !/\bupi\b/i.test(line.narration)
 
@@ -282,9 +284,8 @@ function withoutOwnLines(entries: Movement[], lines: readonly BankLine[] = []): 
 /** The payments of one day that a line may pay at once, by their day. */
 function batchesIn(
   left: readonly Movement[],
-  lines: readonly BankLine[],
+  linesOn: ReadonlyMap<string, BankLine[]>,
 ): ReadonlyMap<string, Batch[]> {
-  const linesOn = Map.groupBy(lines, ({ txnDate }) => txnDate)
   // What several people send by themselves comes to the bank in as many lines.
   const taken = left.filter(
     ({ paise, mode, voucher }) =>
