@@ -12,7 +12,7 @@ interface Named<One> {
   others: readonly string[]
 }
 
-/** How the one pack that the shop has is known among the several of a list. */
+/** The one pack that a shop has is known by its price among the several of a list. */
 const atPrice = (name: string, paise: number | null | undefined): string =>
   nameKey(packName(name, `₹${paise}`))
 
