@@ -8,6 +8,7 @@ interface Kept {
   id: string
   name: string
   aliases?: unknown
+  sellingPricePaise?: number | null | undefined
   mrpPaise?: number | null | undefined
   isActive: boolean
 }
@@ -18,19 +19,11 @@ export function namesInUse<One extends Kept>(shop: Shop, all: readonly One[]): M
     isActive ? 'live' : 'gone',
   )
   const named = namesThere(
-    live.map((one) => ({
-      name: one.name,
-      others: namesIn(one.aliases),
-      mrpPaise: one.mrpPaise,
-      one,
-    })),
+    live.map((one) => ({ one, others: namesIn(one.aliases) })),
     gone.map(({ name }) => name),
   )
   // Whoever was renamed since would come in again, and owe all of it twice.
   const listed = listedNames(shop)
   const renamed = live.map((one): [string, One] => [nameKey(listed.get(one.id) || one.name), one])
-  return new Map([
-    ...renamed,
-    ...named.map(([name, { one }]): [string, One] => [nameKey(name), one]),
-  ])
+  return new Map([...renamed, ...named.map(([name, one]): [string, One] => [nameKey(name), one])])
 }

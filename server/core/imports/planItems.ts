@@ -9,9 +9,9 @@ import {
 import {
   importPricePaise,
   importStockQty,
+  mainKey,
   nameKey,
   plainHsn,
-  withoutSize,
 } from '#/settings/data/bring-in/rules/cells'
 import {
   plainQuantity,
@@ -311,14 +311,13 @@ export function planNewItems(
   })
   // Lists of medicines have a row for each batch.
   const byName = new Map(ready.map((one) => [nameKey(one.item.name), one]))
-  const keyOf = ({ name }: { name: string }) => nameKey(withoutSize(name))
-  const alike = Map.groupBy(there.values(), keyOf)
-  const knownAs = (left: SkippedRow): Saved<Product> | undefined => {
-    const named = there.get(nameKey(left.name))
-    if (named || left.reason !== 'Already in your shop') return named
+  const alike = Map.groupBy(there.values(), ({ name }) => mainKey(name))
+  const knownAs = ({ row, name, reason }: SkippedRow): Saved<Product> | undefined => {
+    const named = there.get(nameKey(name))
+    if (named || reason !== 'Already in your shop') return named
     // Of several packs it is most likely the one at this price.
-    const paise = importPricePaise(ordered[left.row - 2]?.[ORDER.price] ?? '')
-    const packs = alike.get(keyOf(left))
+    const paise = importPricePaise(ordered[row - 2]?.[ORDER.price] ?? '')
+    const packs = alike.get(mainKey(name))
     return packs?.find(({ sellingPricePaise }) => sellingPricePaise === paise) ?? packs?.[0]
   }
   const stock = plan.skipped.some(knownAs) ? onHand(shop) : null

@@ -667,6 +667,28 @@ test('each of several packs says which it is, and later lists find it with its p
   ])
 })
 
+test('of several packs and MRPs the one is there that the shop sells at that price, and the others are new', async () => {
+  const { checked, make } = open()
+  const typed = { hsnCode: '1905', defaultGstRateBps: 500 }
+  await make('/products', { name: 'Biscuit', ...typed, sellingPricePaise: 10_00 })
+  await make('/products', { name: 'Flour', ...typed, sellingPricePaise: 44_00 })
+  const { check } = await checked(
+    'products',
+    `Item,Pack,HSN,MRP,Price,Stock
+Biscuit,,1905,5,5,40
+Biscuit,,1905,10,10,24
+Biscuit,,1905,12,10,12
+Flour,5 Kg,1905,230,210,3
+Flour,1 Kg,1905,48,44,9
+`,
+  )
+  const told = (stock: number) => `Already in your shop, with 0 in stock. This row says ${stock}.`
+  expect(check.errors).toEqual([
+    { row: 2, error: told(24) },
+    { row: 5, error: told(9) },
+  ])
+})
+
 test('whoever was renamed since, here or in the list, does not owe it all twice', async () => {
   const { shop, checked, send } = open()
   const items = 'Item,HSN,Price,Stock\nMAGGI 70G,1902,14,24\n'

@@ -14,16 +14,13 @@ interface Kept {
   name: string
   aliases: string | null
   deletedAt: number | null
+  sellingPricePaise?: number
   mrpPaise?: number | null
 }
 
 const there = <One extends Kept>(all: readonly One[]) =>
   namesThere(
-    all.flatMap((one) =>
-      one.deletedAt
-        ? []
-        : { name: one.name, others: aliasList(one.aliases), mrpPaise: one.mrpPaise, one },
-    ),
+    all.flatMap((one) => (one.deletedAt ? [] : { one, others: aliasList(one.aliases) })),
     all.flatMap(({ name, deletedAt }) => (deletedAt ? name : [])),
   )
 
@@ -38,7 +35,7 @@ export async function readShopNames(): Promise<ShopNames> {
     items: named.map(([name]) => name),
     parties: there(parties).map(([name]) => name),
     mains: new Map(
-      named.flatMap(([name, { one }]) => (one.parentProductId ? [] : [[nameKey(name), one.id]])),
+      named.flatMap(([name, one]) => (one.parentProductId ? [] : [[nameKey(name), one.id]])),
     ),
   }
 }

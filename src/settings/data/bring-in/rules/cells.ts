@@ -68,8 +68,8 @@ export const nameKey = (name: string): string =>
 
 /** One of several packs: "Emulsion | 4 Ltr", where a size is "Kurta · M". */
 export const packName = (name: string, pack: string): string => (pack ? `${name} | ${pack}` : name)
-export const withoutPack = (name: string): string => name.split(' | ')[0] ?? name
-export const withoutSize = (name: string): string => withoutPack(name).split(' · ')[0] ?? name
+export const withoutPack = (name: string): string => name.replace(/ \| [^|]*$/, '')
+export const mainKey = (name: string): string => nameKey(name.split(/ [|·] /)[0] ?? name)
 
 /** The MRP tells goods apart like a pack. */
 export const mrpPack = (paise: number | null | undefined): string =>

@@ -172,7 +172,7 @@ export function planItems(
     const name = isVariant ? variantName(main, size, colour) : main
     try {
       if (!cell('name')) leave(tr('No item name in this row'))
-      if (isThere(name)) leave(tr('Already in your shop'))
+      if (isThere(name, importPricePaise(cell('price')))) leave(tr('Already in your shop'))
       if (taken.has(nameKey(name))) leave(tr('Same name as an earlier row'))
       const problem = nameProblem(name)
       if (problem) leave(problem)
