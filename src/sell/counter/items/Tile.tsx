@@ -52,6 +52,9 @@ function useShownAt(item: Product): (time: number) => Product {
   return (time) => faces.current.find(({ since }) => !(time < since))?.item ?? item
 }
 
+/** A long name would hide which size or pack it is: "Kurta · M", "Emulsion | 4 Ltr". */
+const linesOf = (name: string): string[] => /^(.+?) [·|] (.+)$/.exec(name)?.slice(1) ?? [name]
+
 interface DrawnTileProps extends TileInputs {
   height: number
 }
@@ -102,9 +105,15 @@ function DrawnTile({
         </View>
       </View>
       <View style={styles.words}>
-        <Text style={[styles.name, { color: t.textPrimary }]} numberOfLines={2}>
-          {item.name}
-        </Text>
+        {linesOf(item.name).map((line, _, { length }) => (
+          <Text
+            key={line}
+            style={[styles.name, { color: t.textPrimary }]}
+            numberOfLines={length > 1 ? 1 : 2}
+          >
+            {line}
+          </Text>
+        ))}
         {look !== 'photoName' && (
           <Text style={[styles.price, { color: t.accentInk }]} numberOfLines={1}>
             {priceText(item, pricing)}
