@@ -102,17 +102,17 @@ export const expense: Work = {
     // Whoever it was spent for got none of it.
     const isPaid = !isForTheirSake(said)
     const party = isPaid ? theParty(who) : null
-    const what = spentOn(asked)
     const named = runs.filter(({ words }) => textOf(words) !== who.spoken)
     const amountPaise = amountSaid(asked)
     return propose(asked, say(asked, amountPaise === null ? 'sayAmount' : 'check'), {
       action: 'expense',
       expense: {
         amountPaise,
-        what: what ?? named.map(({ words }) => textOf(words)).join(' '),
+        what: spentOn(asked) ?? named.map(({ words }) => textOf(words)).join(' '),
         party: party && { name: party.party.displayName },
         spokenParty: party || !isPaid ? null : who.spoken,
         paidBy: paidByIn(said) ?? null,
+        vehicleNo: said.facts.vehicle,
       },
     })
   },
