@@ -441,6 +441,9 @@ test('what a desk keeps is changed and billed at the desk', async () => {
   const saved = await ask('jewellery', 'Farida ne scheme ke 2000 diye')
   expect(saved).toMatchObject({ prepared: null, route: 'metalRates' })
   expect((await ask('jewellery', 'Farida ne 2000 diye')).prepared?.action).toBe('payment')
+  // It is the sender's, and the parcel brings it into the till.
+  const collected = await ask('transport', 'Sunita Shah ka cod 1500 aaya')
+  expect(collected).toMatchObject({ prepared: null, route: 'courier' })
   const { choices } = await ask('services', 'Kiran Patel 9000 ka kaam 3000 advance diya')
   expect(choices).toMatchObject([{ reply: { prepared: { amountPaise: 3000_00 } } }])
 })
