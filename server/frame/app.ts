@@ -1,14 +1,13 @@
 import { Hono, type Context } from 'hono'
 import { bodyLimit } from 'hono/body-limit'
 import { cors } from 'hono/cors'
-import type { TradeTaskKey } from '#/assistant/rules/tradeTask'
 import { asMerged, mergedParams } from '../core/merging/merged'
 import { isModuleOn } from '../core/settings/modules'
 import { tellOfLostRight } from '../core/team/tellOwner'
 import { ticketHolder } from '../core/signIn/tickets'
 import { accessOf, accessSince, type Access, looksOnly } from './access'
 import { ACTIVITY_TABLES, type Deed, deedOf, keepActivity, reasonIn } from './activity'
-import type { Area, House, Member, OpenAnswer, OpenCall } from './area'
+import type { Area, House, Member, NamedFor, OpenAnswer, OpenCall } from './area'
 import { callOf } from './call'
 import type { Database } from './database'
 import { costsHidden, withoutCosts, withoutEmptyCosts } from './hiddenCosts'
@@ -144,8 +143,12 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
       // A change is worked out from all that is there; what is shown is what the member may see.
       const tokenFor = (name: string) => derivedToken(name, secret)
       const seen = changes ? shop : shop.seen
-      const nameable = (task: TradeTaskKey) =>
-        areas.flatMap(({ nameables }) => nameables[task]?.(shop.seen) ?? [])
+      const nameable = (task: NamedFor) =>
+        areas
+          .flatMap(({ nameables }) =>
+            task === 'bill' ? Object.values(nameables) : nameables[task],
+          )
+          .flatMap((listed) => listed?.(shop.seen) ?? [])
       const asked = { request, shop: seen, user, sessionId, access, tokenFor, nameable }
       const { call, told } = callOf(asked)
       const work = await route.answer.begin(call)

@@ -56,7 +56,7 @@ export interface Call<Route extends string = string> extends Request<Route> {
   /** A secret text that only this server can make, and makes again from the same name. */
   tokenFor: (name: string) => string
   /** Which records a question to the guide may mean that asks for this task. */
-  nameable: (task: TradeTaskKey) => readonly Nameable[]
+  nameable: (task: NamedFor) => readonly Nameable[]
   /** Refuses everybody else. */
   only: (...roles: Role[]) => void
 }
@@ -103,7 +103,10 @@ export interface Nameable {
   productId?: string
 }
 
-type Nameables = { readonly [Task in TradeTaskKey]?: (shop: Shop) => readonly Nameable[] }
+/** A task; or a bill, for which the records of all tasks count, and those that only bill. */
+export type NamedFor = TradeTaskKey | 'bill'
+
+type Nameables = { readonly [Task in NamedFor]?: (shop: Shop) => readonly Nameable[] }
 
 export interface Area {
   answers: Record<string, Answer>

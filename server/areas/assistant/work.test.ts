@@ -425,10 +425,17 @@ test('what a desk keeps is changed and billed at the desk', async () => {
     ['services', 'Sunita shamiyana 4 din', 'Rental'],
     ['services', 'Yusuf Vohra ka 50 chair ka bill', 'Chair with cover'],
     ['transport', 'Anand Canteen ka freight bill banao', 'LR/'],
+    ['realty', 'Kiran Patel ka stage payment ka bill', 'Shanti Heights 101'],
   ] as const) {
     const { say, prepared } = await ask(trade, message)
     expect([prepared?.action, say]).toEqual(['sale', expect.stringContaining(record)])
   }
+  const { send } = ownerOf('clinic')
+  const { data: page } = await send<{ items: { id: string }[] }>('GET /contacts?search=Kiran')
+  const contactId = page.items[0]?.id
+  await send('POST /lab/orders', { patientName: 'K', contactId, tests: [{ name: 'Haemoglobin' }] })
+  const tested = await send<GuideReply>('POST /agent/guide/ask', { message: 'Kiran consultation' })
+  expect(tested.data.say).toContain('S-00003')
   expect((await ask('kirana', 'Anil Thakkar ko 2 kilo besan')).say).not.toContain('Cow milk')
   // It would add one more.
   const fewer = await ask('restaurant', 'table 4 se 1 masala chai nikal do')
@@ -441,6 +448,9 @@ test('what a desk keeps is changed and billed at the desk', async () => {
   const saved = await ask('jewellery', 'Farida ne scheme ke 2000 diye')
   expect(saved).toMatchObject({ prepared: null, route: 'metalRates' })
   expect((await ask('jewellery', 'Farida ne 2000 diye')).prepared?.action).toBe('payment')
+  // It is the sender's, and the parcel brings it into the till.
+  const collected = await ask('transport', 'Sunita Shah ka cod 1500 aaya')
+  expect(collected).toMatchObject({ prepared: null, route: 'courier' })
   const { choices } = await ask('services', 'Kiran Patel 9000 ka kaam 3000 advance diya')
   expect(choices).toMatchObject([{ reply: { prepared: { amountPaise: 3000_00 } } }])
 })

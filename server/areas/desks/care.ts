@@ -170,6 +170,13 @@ export const answers = area({
     })),
   },
 
+  nameables: {
+    bill: (shop) =>
+      plans(shop)
+        .list({ where: { status: 'OPEN' }, newestFirst: true })
+        .map(({ id, number, contactId }) => ({ id, label: number, contactId })),
+  },
+
   deeds: {
     'changed a procedure list': [
       'PUT /care/settings/dental',

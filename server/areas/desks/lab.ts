@@ -120,6 +120,8 @@ export const answers = area({
     ),
   },
 
+  nameables: { bill: (shop) => labBills.waiting(shop) },
+
   deeds: {
     'changed the lab’s test list': ['PUT /lab/settings'],
     'took a lab sample': ['POST /lab/orders'],

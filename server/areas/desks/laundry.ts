@@ -102,6 +102,8 @@ export const answers = area({
     ),
   },
 
+  nameables: { bill: (shop) => bagBills.waiting(shop) },
+
   deeds: {
     'changed the laundry’s rate list': ['PUT /laundry/settings'],
     'took a laundry bag in': ['POST /laundry/tickets'],

@@ -4,6 +4,7 @@ import {
   AMC_VISIT_INDEX,
   billFee,
   billParts,
+  feeBills,
   cancelContract,
   closeVisit,
   contractWithId,
@@ -102,6 +103,8 @@ export const answers = area({
       items: sitesOf(shop, query.contactId ?? ''),
     })),
   },
+
+  nameables: { bill: (shop) => feeBills.waiting(shop) },
 
   deeds: {
     'made an AMC contract': ['POST /amc/contracts'],

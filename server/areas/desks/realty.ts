@@ -72,6 +72,17 @@ export const answers = area({
     })),
   },
 
+  nameables: {
+    bill: (shop) =>
+      units(shop)
+        .list({ where: { status: 'BOOKED' } })
+        .map(({ id, projectName, unitNo, buyerContactId: contactId }) => ({
+          id,
+          label: `${projectName} ${unitNo}`,
+          contactId,
+        })),
+  },
+
   deeds: {
     'added a unit': ['POST /realty/units'],
     'changed a unit': ['PATCH /realty/units/{id}'],

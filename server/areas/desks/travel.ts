@@ -14,6 +14,7 @@ import {
   cancelBooking,
   isShown,
   withPhone,
+  customerBills,
 } from '../../core/travel/bookings'
 import { travelSlip } from '../../core/travel/slip'
 import { seedTravel } from '../../demo/seedTravel'
@@ -104,6 +105,8 @@ export const answers = area({
       ({ shop, params }, language) => travelSlip(shop, params.id, language),
     ),
   },
+
+  nameables: { bill: (shop) => customerBills.waiting(shop) },
 
   deeds: {
     'booked a journey': ['POST /travel/bookings'],

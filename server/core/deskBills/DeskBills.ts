@@ -1,4 +1,5 @@
 import { qtyToMillis } from '#/billing/units'
+import type { Nameable } from '../../frame/area'
 import type { Records, Saved, Search } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
@@ -141,6 +142,22 @@ export class DeskBills<Data extends object, Asked = void> {
     const id = this.#billIdOf(record)
     const bill = id === null ? null : bills(whole).find(id)
     return bill?.status === 'CANCELLED' ? null : bill
+  }
+
+  /** What has no bill yet, as the guide names it where somebody asks for another bill of the same customer. */
+  waiting(shop: Shop): Nameable[] {
+    const { records, nameOf, customerOf } = this.#desk
+    const where = { [this.#field]: null } as Search<Data>['where']
+    // What was paid in cash may never get one: years of it would hold up every till.
+    return records(shop)
+      .list({ where, newestFirst: true, limit: 500 })
+      .flatMap((record) => {
+        const contactId = customerOf?.(record)
+        const isCancelled = 'status' in record && record.status === 'CANCELLED'
+        return contactId && !isCancelled
+          ? [{ id: record.id, label: nameOf(record), contactId }]
+          : []
+      })
   }
 
   /** What was said when the bill was asked for; nothing of another desk's. */

@@ -131,6 +131,7 @@ export const labBills = new DeskBills<Order, { contactId?: string }>({
   origin: 'LAB',
   records: orders,
   nameOf: ({ sampleNo }) => sampleNo,
+  customerOf: ({ contactId }) => contactId,
   write: (_shop, [order], { contactId }) => {
     const { sampleNo, status, tests, patientName, patientAge: age, referredBy: doctor } = order
     if (status === 'CANCELLED') refuse(409, 'SAMPLE_CANCELLED', `${sampleNo} is cancelled.`)

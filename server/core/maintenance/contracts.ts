@@ -48,10 +48,11 @@ export const AMC_VISIT_INDEX = `
 
 const REPAIR = { hsnCode: '998715', gstRateBps: 1800 }
 
-const feeBills = new DeskBills<Contract>({
+export const feeBills = new DeskBills<Contract>({
   origin: 'AMC',
   records: contracts,
   nameOf: ({ number }) => number,
+  customerOf: ({ contactId }) => contactId,
   write: (_shop, [contract]) => {
     const { number, status, amountPaise, appliance, makeModel, serialNo } = contract
     if (status === 'CANCELLED') refuse(409, 'CONTRACT_CANCELLED', `${number} is cancelled.`)

@@ -78,10 +78,11 @@ function writeCustomers(booking: Saved<Booking>): Contents {
   }
 }
 
-const customerBills = new DeskBills<Booking>({
+export const customerBills = new DeskBills<Booking>({
   origin: 'TRAVEL',
   records: bookings,
   nameOf: ({ number }) => number,
+  customerOf: ({ contactId }) => contactId,
   write: (_shop, [booking]) => writeCustomers(booking),
 })
 

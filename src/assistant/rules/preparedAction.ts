@@ -144,6 +144,7 @@ interface Actions {
       party: { readonly name: string }
       spokenParty: string
       paidBy: PaidBy
+      vehicleNo: string
     }>
   }
   credit_note: SpokenParty &

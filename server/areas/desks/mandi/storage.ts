@@ -155,6 +155,17 @@ export const answers = area({
     ),
   },
 
+  nameables: {
+    bill: (shop) =>
+      lots(shop)
+        .list({ where: { status: 'OPEN' }, newestFirst: true })
+        .map(({ id, number, depositorContactId }) => ({
+          id,
+          label: number,
+          contactId: depositorContactId,
+        })),
+  },
+
   deeds: {
     'opened a storage lot': ['POST /warehouse/lots'],
     'changed a storage lot': ['PATCH /warehouse/lots/{id}'],

@@ -112,6 +112,14 @@ export const answers = area({
     ),
   },
 
+  nameables: {
+    bill: (shop) =>
+      projects(shop)
+        .list({ newestFirst: true })
+        .filter(({ status }) => status !== 'CLOSED')
+        .map(({ id, name, contactId }) => ({ id, label: name, contactId })),
+  },
+
   deeds: {
     'changed how far a project is': ['POST /contract-projects/{id}/status'],
     'made a project': ['POST /contract-projects', 'POST /contract-projects/from-quotation/{id}'],

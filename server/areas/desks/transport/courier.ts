@@ -156,6 +156,8 @@ export const answers = area({
     ),
   },
 
+  nameables: { bill: (shop) => parcelBills.waiting(shop) },
+
   deeds: {
     'changed the courier’s rate chart': ['PUT /courier/settings'],
     'booked a parcel': ['POST /courier/consignments'],

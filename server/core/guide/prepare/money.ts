@@ -22,10 +22,11 @@ const SIDES = {
   pay_supplier: { side: 'supplier', other: 'CUSTOMER', boxes: ['purchases.write'], told: 'paid' },
 } as const
 
-/** A jeweller's savings schemes and pledges have accounts of their own, where such money is missed. */
-const OWN_ACCOUNT = wordSet('scheme skim kist girvi girve byaj loan')
-const isForOwn = ({ said, shop }: Asked): boolean =>
-  businessOf(shop).industryType === 'jewellery' && saysAny(said, OWN_ACCOUNT)
+/** Schemes, pledges and cash on delivery have accounts of their own, where such money is missed. */
+const OWN_ACCOUNT = new Map([
+  ['jewellery', { desk: 'metalRates', words: wordSet('scheme skim kist girvi girve byaj loan') }],
+  ['transport', { desk: 'courier', words: wordSet('cod') }],
+])
 
 /** Money from a customer, or to a supplier. */
 const paid = (action: keyof typeof SIDES): Work => {
@@ -34,7 +35,8 @@ const paid = (action: keyof typeof SIDES): Work => {
     action,
     boxes,
     prepare: (asked) => {
-      if (side === 'customer' && isForOwn(asked)) return wayTo(asked, 'metalRates')
+      const own = side === 'customer' && OWN_ACCOUNT.get(businessOf(asked.shop).industryType)
+      if (own && saysAny(asked.said, own.words)) return wayTo(asked, own.desk)
       const who = whoIn(asked, side)
       const party = theParty({ ...who, found: who.found.filter((one) => one.party.type !== other) })
       const amountPaise = amountSaid(asked)
@@ -102,17 +104,17 @@ export const expense: Work = {
     // Whoever it was spent for got none of it.
     const isPaid = !isForTheirSake(said)
     const party = isPaid ? theParty(who) : null
-    const what = spentOn(asked)
     const named = runs.filter(({ words }) => textOf(words) !== who.spoken)
     const amountPaise = amountSaid(asked)
     return propose(asked, say(asked, amountPaise === null ? 'sayAmount' : 'check'), {
       action: 'expense',
       expense: {
         amountPaise,
-        what: what ?? named.map(({ words }) => textOf(words)).join(' '),
+        what: spentOn(asked) ?? named.map(({ words }) => textOf(words)).join(' '),
         party: party && { name: party.party.displayName },
         spokenParty: party || !isPaid ? null : who.spoken,
         paidBy: paidByIn(said) ?? null,
+        vehicleNo: said.facts.vehicle,
       },
     })
   },

@@ -1,6 +1,5 @@
 import { inItemsUnit } from '#/assistant/rules/inItemsUnit'
 import type { ValueCheck } from '#/assistant/rules/preparedAction'
-import { TRADE_TASK_KEYS } from '#/assistant/rules/tradeTasks'
 import { unitFromSpoken } from '#/masters/items/form/rules/units'
 import { type Asked, itemMatch, partyRef, propose, say, type Work } from '../Asked'
 import { moneyCheck, oddPrice } from '../checks'
@@ -107,8 +106,7 @@ function readTrade(asked: Asked, side: Side, isNeeded?: boolean) {
   const trade = tradeOf(asked, side, isNeeded)
   const isBought = side === 'supplier'
   const priced = isBought ? trade.lines : trade.lines.map((line) => atPackPrice(line, trade))
-  const isSeen = !isBought || asked.can('reports.read')
-  const checks = isSeen ? checksOf(trade.lines, isBought) : []
+  const checks = checksOf(!isBought || asked.can('reports.read') ? trade.lines : [], isBought)
   // Which of several is meant, and who owes it, has to be said before it is saved.
   const need = [
     ...(trade.lines.some(({ options }) => options.length > 0) ? ['item'] : []),
@@ -125,7 +123,7 @@ function readTrade(asked: Asked, side: Side, isNeeded?: boolean) {
 
 /** The job, plan, stay or farmer's lot that a bill may be part of: made beside it, it is charged twice. */
 function atDesk({ nameable }: Asked, whose = '', goods: readonly (string | undefined)[]) {
-  const all = TRADE_TASK_KEYS.flatMap(nameable).filter((one) => (one.contactId ?? whose) === whose)
+  const all = nameable('bill').filter((one) => (one.contactId ?? whose) === whose)
   const ofGoods = all.find(({ productId }) => productId && goods.includes(productId))
   // Of a plan or a round it is known what it brings: whoever has one buys other things, too.
   return (ofGoods ?? all.find(({ contactId, productId }) => contactId && !productId))?.label

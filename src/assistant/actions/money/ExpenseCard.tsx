@@ -26,6 +26,7 @@ export function ExpenseCard(props: ExpenseCardProps) {
     'paid to',
     () => expense.party?.name ?? expense.spokenParty ?? '',
   )
+  const [vehicle, setVehicle] = useKept('vehicle', () => expense.vehicleNo ?? '')
   const [mode, setMode] = useKept<PaidBy>('mode', () => expense.paidBy ?? 'CASH')
   const money = useMoneySave(props, 'guide expense')
   const { live, online } = money
@@ -33,8 +34,8 @@ export function ExpenseCard(props: ExpenseCardProps) {
 
   const save = () =>
     void money.book(async (context) => {
-      const asked = { amountPaise: amountPaise ?? 0, category: what, party: paidTo, source: mode }
-      await saveExpense(asked, context)
+      const paid = { amountPaise: amountPaise ?? 0, party: paidTo, source: mode }
+      await saveExpense({ ...paid, category: what, vehicle }, context)
       return { name: what.trim() }
     })
   const notice = amountPaise ? null : tr('Type the amount.')
@@ -43,6 +44,14 @@ export function ExpenseCard(props: ExpenseCardProps) {
       <AmountInput value={amount} live={live} onChange={setAmount} />
       <Input placeholder={tr('What for')} value={what} onChangeText={setWhat} editable={live} />
       <Input placeholder={tr('Paid to')} value={paidTo} onChangeText={setPaidTo} editable={live} />
+      {expense.vehicleNo && (
+        <Input
+          placeholder={tr('Vehicle no.')}
+          value={vehicle}
+          onChangeText={setVehicle}
+          editable={live}
+        />
+      )}
       <HowPaid value={mode} live={live} onChange={setMode} />
       <Ending
         money={money}
@@ -55,7 +64,14 @@ export function ExpenseCard(props: ExpenseCardProps) {
         onOpenForm={() =>
           onOpenForm({
             ...p,
-            expense: { amountPaise, what, party: null, spokenParty: paidTo, paidBy: mode },
+            expense: {
+              amountPaise,
+              what,
+              party: null,
+              spokenParty: paidTo,
+              paidBy: mode,
+              vehicleNo: vehicle,
+            },
           })
         }
         onOpenDoc={onOpenDoc}

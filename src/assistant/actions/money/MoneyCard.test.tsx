@@ -305,7 +305,8 @@ it('writes nothing before Save, and hands the form what was put right', async ()
   await screen.findByText(/^Quotation/)
   expect(await all('/estimates')).toHaveLength(1)
 
-  const expense = { amountPaise: 850_00, what: 'Electricity', paidBy: 'UPI' } as const
+  const spent = { amountPaise: 850_00, what: 'Diesel', paidBy: 'UPI' } as const
+  const expense = { ...spent, vehicleNo: 'GJ23AT4410' }
   const bought = cardOf({ ...nothingOpen, action: 'expense', expense })
   user = bought.open()
   await press(user, 'Open the form')
@@ -313,12 +314,15 @@ it('writes nothing before Save, and hands the form what was put right', async ()
   const form = await prefilledRoute(bought.opened[0] as MoneyAction)
   expect(form?.name === 'expenses' && entryDraft(form)).toMatchObject({
     amount: '850',
-    category: 'Electricity',
+    category: 'Diesel',
     source: 'UPI',
+    vehicle: 'GJ23AT4410',
   })
   await press(user, 'Save')
   await screen.findByText('Saved.')
-  expect(await all('/finance/expenses')).toMatchObject([{ totalPaise: 850_00, vendorName: null }])
+  expect(await all('/finance/expenses')).toMatchObject([
+    { totalPaise: 850_00, vendorName: null, vehicleNo: 'GJ23AT4410' },
+  ])
 })
 
 it('takes goods back, and the customer owes less once the note is issued', async () => {

@@ -143,7 +143,8 @@ export async function saveExpense(
     category,
     party,
     source,
-  }: { amountPaise: number; category: string; party: string; source: PaidBy },
+    vehicle,
+  }: { amountPaise: number; category: string; party: string; source: PaidBy; vehicle: string },
   { online, keyed }: SaveContext,
 ): Promise<void> {
   if (!online) throw new GuideSaveError(cardOfflineWord('expense'))
@@ -154,6 +155,7 @@ export async function saveExpense(
     paymentSource: source,
     category: typed(category),
     vendorName: typed(party),
+    vehicleNo: typed(vehicle),
     bankAccountId: defaultExpenseAccountId(source, accounts) || undefined,
     expenseDate: `${indiaDay()}T00:00:00.000Z`,
   }

@@ -65,7 +65,7 @@ export function entryDraft({ entry, scan, start = {} }: Known): EntryDraft {
     includesGst: scan?.amountIsPrintedTotal ?? false,
     accountId: null,
     projectId: '',
-    vehicle: '',
+    vehicle: textOf(start['vehicle']),
     itcDecision: null,
   }
 }

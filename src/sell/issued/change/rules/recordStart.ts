@@ -143,6 +143,7 @@ interface SaidExpense {
     party?: { name: string } | null
     spokenParty?: Text
     paidBy?: Text
+    vehicleNo?: Text
   }
 }
 
@@ -151,6 +152,7 @@ export const expenseStartOf = ({ expense }: SaidExpense) => ({
   category: expense.what,
   party: expense.party?.name ?? expense.spokenParty ?? '',
   ...(expense.paidBy && { source: expense.paidBy }),
+  ...(expense.vehicleNo && { vehicle: expense.vehicleNo }),
 })
 
 /** How much of each line of the bill comes back. */
