@@ -400,6 +400,7 @@ export function endLoad(
     )
   }
   const to = status === 'RECEIVED' ? load.toGodownId : load.fromGodownId
+  // A count may have found some of it there already.
   for (const { productId } of load.lines) {
     const millis = broughtTo(shop, ROAD, { documentId: id, productId })
     if (millis > 0) put(shop, id, { productId, quantity: signedQuantity(millis), from: ROAD, to })
