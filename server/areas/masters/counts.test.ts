@@ -309,6 +309,12 @@ test('goods that had no place yet, or were carried to the shop week after week, 
     left.push(await post(shop.id, rice, there))
   }
   expect(left).toEqual([50, 40, 30])
+  // Ten of the last ones had come from the mill: as many are still in the store.
+  const line = { productId: rice, description: 'Rice', gstRateBps: 500, unitCostPaise: 145_00 }
+  const paper = { vendorName: 'Mill', billDate: '2026-08-05', lines: [{ ...line, quantity: '10' }] }
+  const { id } = await make('/purchases/bills', paper)
+  await make(`/purchases/bills/${id}/receive`, { godownId: shop.id, isCounted: true })
+  expect(stock(rice)).toBe(40)
 })
 
 test('what a till tells late that it sold was in the shop, and not in the store', async () => {

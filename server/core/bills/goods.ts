@@ -12,6 +12,7 @@ import {
   batchSold,
   bookReturned,
   bookSerials,
+  pieceName,
   type SerialSold,
   soldOn,
 } from '../stock/pieces'
@@ -274,8 +275,6 @@ export const challanOf = (shop: Shop, id: string, { origin }: Pick<Bill, 'origin
     .list({ where: { invoiceId: id }, newestFirst: true, limit: 1 })
     .map((one) => one.id)
 }
-
-const pieceName = ({ productId, serialNo }: SerialSold) => JSON.stringify([productId, serialNo])
 
 /** The pieces that have left with these documents, by their names. */
 const piecesOn = (shop: Shop, documents: readonly string[]): Set<string> =>

@@ -2,7 +2,7 @@ import { indiaDay } from '#/billing/indiaDay'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Challan } from '../challans/challans'
-import { bookSerials, bringBackPiece, type SerialSold, soldOn } from '../stock/pieces'
+import { bookSerials, bringBackPiece, pieceName, type SerialSold, soldOn } from '../stock/pieces'
 import { moveStock, type StockMove } from '../stock/stock'
 import { goodsMillis } from './sell'
 import type { Bill } from './bills'
@@ -43,8 +43,6 @@ export function movedWith(shop: Shop, documentId: string, way: 1 | -1) {
   )
   return { goods, pieces }
 }
-
-const pieceName = ({ productId, serialNo }: SerialSold): string => nameOf(productId, serialNo)
 
 /** Of lines that name their pieces those that are among some: one that was swapped for another had not left with it. */
 const withPiecesOf = (lines: readonly GoodsSold[], some: ReadonlySet<string>): GoodsSold[] =>
@@ -87,7 +85,11 @@ export function notBilled(shop: Shop, challanId: string, billed: readonly GoodsS
   })
   const kept = new Set(
     lines.flatMap(({ productId, serialNumbers }) =>
-      (serialNumbers ?? []).map((serialNo) => nameOf(productId, serialNo.trim())),
+      productId
+        ? (serialNumbers ?? []).map((serialNo) =>
+            pieceName({ productId, serialNo: serialNo.trim() }),
+          )
+        : [],
     ),
   )
   return { goods, pieces: pieces.filter((piece) => !kept.has(pieceName(piece))) }

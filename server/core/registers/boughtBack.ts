@@ -6,9 +6,10 @@ import type { Bill } from '../bills/bills'
 import { bookedDay } from '../books/closedYears'
 import { issuedCredits } from '../notes/creditNotes'
 import { linesKept } from '../reports/trade/billFacts'
+import { pieceName } from '../stock/pieces'
 import { oldItems } from './oldItems'
 import { resales, vehiclesOn } from './resales'
-import { usedVehicles } from './usedVehicles'
+import { asBought, usedVehicles } from './usedVehicles'
 
 interface Move {
   productId: string
@@ -31,9 +32,7 @@ function pieceBoughtBack(shop: Shop, billId: string): string | undefined {
   const own = new Set([billId, ...issuedCredits(shop, billId).map(({ id }) => id)])
   const isOwn = ({ documentId }: Move) => documentId !== null && own.has(documentId)
   const sumOf = (some: readonly Move[]) => some.reduce((sum, { pieces }) => sum + pieces, 0)
-  for (const ofPiece of Map.groupBy(moves, (move) =>
-    JSON.stringify([move.productId, move.serialNo]),
-  ).values()) {
+  for (const ofPiece of Map.groupBy(moves, pieceName).values()) {
     if (sumOf(ofPiece.filter(isOwn)) >= 0) continue
     const others = ofPiece.filter((move) => !isOwn(move))
     const twice = others.find((_, at) => sumOf(others.slice(0, at + 1)) > 0)
@@ -51,12 +50,7 @@ function registeredAgain(shop: Shop, bill: Saved<Bill>): string | undefined {
   // One that was handed in for a new one is in both, and came once.
   const twice = new Set(vehicles.map(({ exchanged }) => exchanged?.oldItemId))
   const entries = [
-    ...vehicles.map(({ id, chassisNo: number, purchasedOn: on, createdAt }) => ({
-      id,
-      number,
-      day: on,
-      createdAt,
-    })),
+    ...vehicles.map(asBought),
     ...oldItems(shop)
       .list({ newestFirst: true })
       .flatMap(({ id, identifier: number, entryDate: on, createdAt, status }) =>

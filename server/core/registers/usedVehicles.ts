@@ -54,7 +54,13 @@ export interface UsedVehicle {
 export const usedVehicles = (shop: Shop): Records<UsedVehicle> =>
   shop.records<UsedVehicle>('usedVehicle', 'Used vehicle')
 
-const asBought = ({ id, chassisNo: number, purchasedOn: day, createdAt }: Saved<UsedVehicle>) => ({
+/** As `resales` asks for it. */
+export const asBought = ({
+  id,
+  chassisNo: number,
+  purchasedOn: day,
+  createdAt,
+}: Saved<UsedVehicle>) => ({
   id,
   number,
   day,

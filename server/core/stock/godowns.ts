@@ -267,8 +267,8 @@ interface Missed {
 
 /**
  * What a count of one godown misses or finds, though it was only carried without a word: the shop has lost and won none
- * of it. What is missing covers what others have sold beyond all that ever came there. What is found had no place yet, until
- * a bill that is typed later says otherwise; and where more was sold than ever came, all of it came from the others.
+ * of it. What is missing covers what others have sold beyond all that ever came there. What is found had no place yet, and
+ * where more was sold than ever came, all of it came from the others: until a bill that is typed later says otherwise.
  */
 export function carriedUnsaid(
   shop: Shop,
@@ -282,11 +282,10 @@ export function carriedUnsaid(
       (one) => isShort || !one.godownId,
     )
   }
-  const placed = broughtTo(shop, null, { documentId: countId, productId })
-  const short = new Map(places).set(NOWHERE, Math.min(places.get(NOWHERE) ?? 0, placed))
   let left = millis
-  return [...short].flatMap(([place, held]) => {
-    const part = Math.max(left, held)
+  return [...places].flatMap(([place, held]) => {
+    const placed = broughtTo(shop, place || null, { documentId: countId, productId })
+    const part = Math.max(left, Math.min(held, placed))
     if (part >= 0 || place === godownId) return []
     left -= part
     return { godownId: place || null, millis: part }
@@ -401,6 +400,7 @@ export function endLoad(
     )
   }
   const to = status === 'RECEIVED' ? load.toGodownId : load.fromGodownId
+  // A count may have found some of it there already.
   for (const { productId } of load.lines) {
     const millis = broughtTo(shop, ROAD, { documentId: id, productId })
     if (millis > 0) put(shop, id, { productId, quantity: signedQuantity(millis), from: ROAD, to })

@@ -163,6 +163,10 @@ export interface SerialSold {
   serialNo: string
 }
 
+/** By which pieces are told apart: two items may have one number. */
+export const pieceName = ({ productId, serialNo }: SerialSold): string =>
+  JSON.stringify([productId, serialNo])
+
 /**
  * The document that has sold a piece, if the piece did not come back since. The plus keeps SQLite from reading the moves of
  * every piece in the order of their documents.
@@ -281,10 +285,9 @@ function bookPieces(
      GROUP BY +product_id, serial_no HAVING sum(pieces) * :way > 0`,
     { documentId, way },
   )
-  const nameOf = ({ productId, serialNo }: SerialSold) => JSON.stringify([productId, serialNo])
   const without = (some: readonly SerialSold[], others: readonly SerialSold[]) => {
-    const names = new Set(others.map(nameOf))
-    return some.filter((piece) => !names.has(nameOf(piece)))
+    const names = new Set(others.map(pieceName))
+    return some.filter((piece) => !names.has(pieceName(piece)))
   }
   for (const piece of without(before, moved)) movePiece(shop, documentId, -way, piece)
   for (const piece of without(moved, before)) movePiece(shop, documentId, way, piece)

@@ -3,7 +3,7 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { fromJson } from '../../frame/trusted'
 import { type Product, products } from '../items/items'
-import { type SerialPiece, serials } from './pieces'
+import { pieceName, type SerialPiece, serials } from './pieces'
 
 type EventKind = 'PURCHASED' | 'STOCK_IN' | 'SOLD' | 'RETURNED' | 'REMOVED'
 
@@ -83,9 +83,6 @@ function leftWith(moves: readonly Moved[]): Moved | undefined {
   )
 }
 
-const nameOf = ({ productId, serialNo }: Pick<Moved, 'productId' | 'serialNo'>): string =>
-  JSON.stringify([productId, serialNo])
-
 /** Every piece that has a number of its own, with all that happened to it. */
 export function serialUnits(shop: Shop, pieces: readonly Saved<SerialPiece>[]) {
   const moves = Map.groupBy(
@@ -94,20 +91,20 @@ export function serialUnits(shop: Shop, pieces: readonly Saved<SerialPiece>[]) {
          document_id AS documentId
        FROM serial_moves WHERE business_id = :business ORDER BY moved_at, rowid`,
     ),
-    nameOf,
+    pieceName,
   )
   const papers = papersOf(
     shop,
     pieces.flatMap((piece) => [
       piece.documentId ?? '',
-      ...(moves.get(nameOf(piece)) ?? []).map(({ documentId }) => documentId ?? ''),
+      ...(moves.get(pieceName(piece)) ?? []).map(({ documentId }) => documentId ?? ''),
     ]),
   )
   const names = new Map<string, string>()
   return pieces.map((piece) => {
     const { id, productId, serialNo, createdAt, documentId = null } = piece
     const arrived = { productId, serialNo, pieces: 1, at: createdAt, documentId }
-    const moved = moves.get(nameOf(piece)) ?? []
+    const moved = moves.get(pieceName(piece)) ?? []
     const eventOf = (move: Moved): SerialEvent => {
       const paper = papers.get(move.documentId ?? '') ?? NO_PAPER
       const { number: documentNumber, party: partyName } = paper
