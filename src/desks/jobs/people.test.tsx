@@ -76,5 +76,5 @@ it('says that a worker had too much once labour is cancelled that was paid, and 
   await user.click(screen.getByRole('button', { name: 'Cancel this entry' }))
   await screen.findByText(/This opens the job again/)
   await user.click(screen.getAllByRole('button', { name: 'Cancel this entry' }).at(-1)!)
-  await screen.findByText('The worker was paid ₹900.00 too much.')
+  await screen.findByText(/The worker was paid ₹900.00 too much/)
 })

@@ -35,8 +35,6 @@ const unitWords = ({ unit, issued, ...rest }: JobWorkUnit): string =>
 export function JobRow({ job, first }: { job: JobWork; first: boolean }) {
   const [isOpen, setOpen] = useState(false)
   const [wasOpened, setOpened] = useState(false)
-  // Labour that was paid already may be cancelled since.
-  const tooMuchPaise = job.paidPaise - job.labourPaise
   const toggle = () => {
     setOpen(!isOpen)
     setOpened(true)
@@ -60,13 +58,6 @@ export function JobRow({ job, first }: { job: JobWork; first: boolean }) {
         right={STATUS()[job.status]}
         onPress={toggle}
       />
-      {tooMuchPaise > 0 && (
-        <View style={{ paddingBottom: 10 }}>
-          <Words tone="warning">
-            {trf('The worker was paid {0} too much.', formatPaise(tooMuchPaise))}
-          </Words>
-        </View>
-      )}
       {job.overOneYear && (
         <View style={{ paddingBottom: 10 }}>
           <Words tone="warning">
