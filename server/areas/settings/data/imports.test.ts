@@ -612,7 +612,7 @@ test('what the shop has already stays, and the check tells where the list has an
   ])
   const { check } = await checked(
     'contacts',
-    'Name,Phone,Balance\nStation Road,,\nAsha,,"12,000"\nBina,,50\nDevi,98250 10011,5\nEla,98250 10012,5\n',
+    'Name,Phone,Balance\nStation Road,,\nAsha,,"12,000"\nBina,,50\nDevi,98250 10011,5\nEla,98250 10012,5\nBina Total,,50\n',
   )
   expect(check.errors).toEqual([
     {
@@ -621,6 +621,7 @@ test('what the shop has already stays, and the check tells where the list has an
         'Already in your customers, with an opening balance of ₹0.00. This row says ₹12,000.00.',
     },
     { row: 3, error: 'Already in your customers' },
+    { row: 6, error: 'This is the total of the list' },
   ])
   expect(check.comingIn).toMatchObject({ receivePaise: 10_00, namesAlone: ['Station Road'] })
 })
