@@ -39,9 +39,9 @@ const OF_ITEMS = [
 const PACKS = ['pack size', 'pack', 'packing', 'weight']
 
 /**
- * An article stands there once for each size, colour, design, pack or MRP: under one name all but the first would be left
- * out, and their stock with them. A new batch may have another MRP, but is never of another size: 250 ml would be sold at the price
- * of 100.
+ * An article stands there once for each size, colour, design, pack or MRP: under one name all but the first would be
+ * left out, and their stock with them. A new batch may have another MRP, but is never of another size: 250 ml would be
+ * sold at the price of 100.
  */
 function ownNames(headings: readonly string[], rows: string[][]): void {
   const found = findColumns({ headings, rows }, OF_ITEMS)
