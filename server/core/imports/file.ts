@@ -51,7 +51,7 @@ const TOLD_BY = {
 
 /** Shops keep their items and their customers in one file: neither may come in as the other. */
 function isListOf(entity: ImportEntity, sheet: readonly string[][]): boolean {
-  const { headings, rows } = listIn(sheet)
+  const { headings, rows } = listIn(sheet, entity)
   const list = { headings, rows: rows.map(({ cells }) => cells) }
   const fitting = (one: ImportEntity) => findColumns(list, TOLD_BY[one]).size
   const other = entity === 'products' ? 'contacts' : 'products'
@@ -60,7 +60,7 @@ function isListOf(entity: ImportEntity, sheet: readonly string[][]): boolean {
 
 export function readImportFile(bytes: Uint8Array, entity: ImportEntity): ImportFile {
   const { rows: found, ...sheet } = readOneSheet(bytes, (rows) => isListOf(entity, rows))
-  const list = listIn(found)
+  const list = listIn(found, entity)
   const rows = list.rows.map(({ row, cells }) => ({ row, cells: cells.map(withoutGuard) }))
   if (rows.length === 0) {
     refuse(422, 'NO_ROWS', 'That file has no rows under its headings.')

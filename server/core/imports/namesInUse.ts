@@ -1,20 +1,17 @@
 import { nameKey } from '#/settings/data/bring-in/rules/cells'
-import { namesThere } from '#/settings/data/bring-in/rules/namesThere'
+import { type Kept, namesThere } from '#/settings/data/bring-in/rules/namesThere'
 import type { Shop } from '../../frame/shop'
 import { namesIn } from '../items/otherNames'
 import { listedNames } from './records'
 
-interface Kept {
+interface Saved extends Kept {
   id: string
-  name: string
   aliases?: unknown
-  sellingPricePaise?: number | null | undefined
-  mrpPaise?: number | null | undefined
   isActive: boolean
 }
 
 /** What the shop has already, by the names under which a file has nothing new. */
-export function namesInUse<One extends Kept>(shop: Shop, all: readonly One[]): Map<string, One> {
+export function namesInUse<One extends Saved>(shop: Shop, all: readonly One[]): Map<string, One> {
   const { live = [], gone = [] } = Object.groupBy(all, ({ isActive }) =>
     isActive ? 'live' : 'gone',
   )

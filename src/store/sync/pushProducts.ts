@@ -19,7 +19,7 @@ import { waitsForBusiness } from './business'
 import { itemsNamed } from './lookUp'
 import { productBody, type ItemSurroundings } from './productBody'
 import { beforeDeletion, pushRecord, type RecordKind } from './pushRecord'
-import { addOnsOf, among, unsentNeeds, type Round } from './unsentNeeds'
+import { addOnIdsIn, among, unsentNeeds, type Round } from './unsentNeeds'
 
 const pending = (only?: Round['only']) =>
   products.query(eq('sync_status', SYNC_PENDING), ...among(only)).fetchSaved()
@@ -53,8 +53,9 @@ function gstGate(): (item: Product) => Promise<boolean> {
 /** An add-on that was picked before it reached the server would be offered on no other phone under this one's id. */
 async function withAddOns(body: Record<string, unknown>): Promise<Record<string, unknown>> {
   const { tradeFields } = body
-  const ids = isRecord(tradeFields) ? addOnsOf({ tradeFields }) : null
-  if (!isRecord(tradeFields) || !ids) return body
+  if (!isRecord(tradeFields)) return body
+  const ids = addOnIdsIn(tradeFields)
+  if (!ids) return body
   const itemOf = await itemsNamed(ids)
   const addOnIds = ids.map((id) => itemOf(id)?.serverId ?? id)
   return { ...body, tradeFields: { ...tradeFields, addOnIds } }

@@ -37,7 +37,7 @@ const MOST_POLLS = 1200
 let isOwed = false
 /** Something was saved since this pass sent what there was. */
 let isNewSaved = false
-/** The same for what may be a bill. */
+/** Something was saved since the bills went out, which may be one more. */
 let areBillsOwed = false
 /** Whether the last pass went through every step. */
 let isComplete = false
@@ -88,8 +88,8 @@ async function claim(businessId: string | null): Promise<boolean> {
 }
 
 /**
- * Sends the bills that wait now, after whatever they name, and the payments. A bill that is saved meanwhile comes with the
- * next call: the opening stock of its goods may still wait, and it would be refused.
+ * Sends the bills that wait now, after whatever they name, and the payments. A bill that is saved meanwhile comes with
+ * the next call: the opening stock of its goods may still wait, and it would be refused.
  */
 async function sendBills(): Promise<void> {
   if (!areBillsOwed) return
@@ -105,7 +105,9 @@ async function sendBills(): Promise<void> {
   await pushPayments()
 }
 
-/** Of a shop that was just brought in, thousands of records take many minutes: no bill waits for more than one of them. */
+/**
+ * Of a shop that was just brought in, thousands of records take many minutes: no bill waits for more than one of them.
+ */
 async function send(): Promise<void> {
   isNewSaved = false
   areBillsOwed = true

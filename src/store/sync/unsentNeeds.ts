@@ -18,7 +18,7 @@ interface UnsentNeeds {
 }
 
 /** What is offered with an item, by its own ids or the server's. */
-export function addOnsOf({ tradeFields }: Pick<Product, 'tradeFields'>): string[] | null {
+export function addOnIdsIn(tradeFields: Product['tradeFields']): string[] | null {
   const picked = tradeFields['addOnIds']
   return Array.isArray(picked) ? picked.map(String) : null
 }
@@ -42,7 +42,7 @@ async function withNamed(ids: readonly string[]): Promise<ReadonlySet<string>> {
   while (next.length > 0) {
     const items = await products.query(unsent, ...among(next)).fetchSaved()
     next = items
-      .flatMap((item) => [item.parentProductId ?? [], addOnsOf(item) ?? []].flat())
+      .flatMap((item) => [item.parentProductId ?? [], addOnIdsIn(item.tradeFields) ?? []].flat())
       .filter((id) => !all.has(id))
     for (const id of next) all.add(id)
   }

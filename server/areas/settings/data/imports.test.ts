@@ -580,6 +580,7 @@ test.each([
   // A day book of the credit given, and a report that names a party on the first of its bills alone.
   ['Date,Name,Udhar,Jama', '1/12/26,Asha,700,', '2/12/26,Ravi Traders,,800', '3/12/26,Asha,,200'],
   ['Party,Bill No,Balance', 'Asha,1,200', ',2,300', 'Ravi Traders,3,800 Cr'],
+  ['Party,Bill No,Weight,Balance', 'Asha,1,40,200', 'Asha,2,60,300', 'Ravi Traders,3,9,800 Cr'],
   ['Party,0-30,31-60,Total,Dr/Cr', 'Asha,400,100,500,Dr', 'Ravi Traders,800,,800,Cr'],
   [
     'Name,Type,Debit,Credit,Closing balance',
@@ -612,7 +613,7 @@ test('what the shop has already stays, and the check tells where the list has an
   ])
   const { check } = await checked(
     'contacts',
-    'Name,Phone,Balance\nStation Road,,\nAsha,,"12,000"\nBina,,50\nDevi,98250 10011,5\nEla,98250 10012,5\n',
+    'Name,Phone,Balance\nStation Road,,\nAsha,,"12,000"\nBina,,50\nDevi,98250 10011,5\nEla,98250 10012,5\nBina Total,,50\n',
   )
   expect(check.errors).toEqual([
     {
@@ -621,6 +622,7 @@ test('what the shop has already stays, and the check tells where the list has an
         'Already in your customers, with an opening balance of ₹0.00. This row says ₹12,000.00.',
     },
     { row: 3, error: 'Already in your customers' },
+    { row: 6, error: 'This is the total of the list' },
   ])
   expect(check.comingIn).toMatchObject({ receivePaise: 10_00, namesAlone: ['Station Road'] })
 })

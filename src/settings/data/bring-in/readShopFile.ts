@@ -4,7 +4,7 @@ import type { BackupItem, PartyType } from '../rules/sheets'
 import { findColumns } from '../rules/findColumns'
 import { partiesUnder } from '../rules/partiesUnder'
 import { partyTypeIn } from '../rules/partyType'
-import { listIn } from './rules/listIn'
+import { listIn, type SheetList } from './rules/listIn'
 import { parseCsv, separatorOf } from './rules/parseCsv'
 import { isInOldLetters } from './rules/textOfBytes'
 import {
@@ -48,6 +48,11 @@ export class NoShopFile extends Error {
     this.title = title
   }
 }
+
+const headedRows = ({ headings, rows }: SheetList): Rows => [
+  headings,
+  ...rows.map(({ cells }) => cells),
+]
 
 const isEmpty = (rows: Rows): boolean => rows.length < 2
 
@@ -117,17 +122,16 @@ export function readShopFile(name: string, text: string): ShopFile {
   }
   checkIsText(text)
   const all = parseCsv(text, separatorOf(text))
-  const list = listIn(all)
-  const { headings } = list
-  const rows = [headings, ...list.rows.map(({ cells }) => cells)]
-  if (isEmpty(rows)) {
+  const [goods, parties] = [listIn(all, 'products'), listIn(all, 'contacts')]
+  const [items, customers] = [headedRows(goods), headedRows(parties)]
+  if (isEmpty(items)) {
     throw new NoShopFile(
       tr('Nothing to bring in'),
       tr('That file has no rows under its headings. Export it again from your old app as CSV.'),
     )
   }
-  const partyTypes = typesIn(rows, [...list.titles, name])
-  return { ...columns(rows, rows, detectProfile(headings)), partyTypes, backup: null }
+  const partyTypes = typesIn(customers, [...goods.titles, name])
+  return { ...columns(items, customers, detectProfile(goods.headings)), partyTypes, backup: null }
 }
 
 /** What a list says of each party, in a column of its own or of all of them. */

@@ -1,7 +1,7 @@
 import { aliasList } from '#/store/catalogue'
 import { customers, products } from '#/store/database'
 import { nameKey } from './rules/cells'
-import { namesThere } from './rules/namesThere'
+import { type Kept, namesThere } from './rules/namesThere'
 
 export interface ShopNames {
   items: string[]
@@ -10,15 +10,12 @@ export interface ShopNames {
   mains: ReadonlyMap<string, string>
 }
 
-interface Kept {
-  name: string
+interface Saved extends Kept {
   aliases: string | null
   deletedAt: number | null
-  sellingPricePaise?: number
-  mrpPaise?: number | null
 }
 
-const there = <One extends Kept>(all: readonly One[]) =>
+const there = <One extends Saved>(all: readonly One[]) =>
   namesThere(
     all.flatMap((one) => (one.deletedAt ? [] : { one, others: aliasList(one.aliases) })),
     all.flatMap(({ name, deletedAt }) => (deletedAt ? name : [])),

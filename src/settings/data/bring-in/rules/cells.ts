@@ -92,16 +92,17 @@ export function isTotal(name: string): boolean {
 
 const LONGEST_NAME = 191
 
-/**
- * Why nothing can come in by this name. A mark of inches at the start of a cell, "2 inch pipe, takes in all rows up to the
- * next one, and in its plain CSV files Excel has "??" for ચા.
- */
-export const nameProblem = (name: string): string | null =>
-  name.length > LONGEST_NAME
-    ? tr('This name is too long. Look for a stray " in this row or above it.')
-    : name.includes('??')
-      ? tr('The letters of this name are lost. Save the file as "CSV UTF-8" and choose it again.')
-      : null
+/** Why nothing can come in by this name. */
+export function nameProblem(name: string): string | null {
+  // A mark of inches at the start of a cell, "2 inch pipe, takes in all rows up to the next one.
+  if (name.length > LONGEST_NAME) {
+    return tr('This name is too long. Look for a stray " in this row or above it.')
+  }
+  // In its plain CSV files Excel has "??" for ચા.
+  return name.includes('??')
+    ? tr('The letters of this name are lost. Save the file as "CSV UTF-8" and choose it again.')
+    : null
+}
 
 /** Row 1 is the heading. */
 export const rowNumber = (index: number): number => index + 2

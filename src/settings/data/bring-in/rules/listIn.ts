@@ -1,6 +1,7 @@
 import { nameWithSize } from '#/store/rules/variants'
 import { DESIGN, findColumns } from '#/settings/data/rules/findColumns'
 import { plainHeading } from '#/settings/data/rules/plainHeading'
+import type { ImportEntity } from '#/settings/data/tools/rules/importFields'
 import { importPricePaise, mrpPack, nameKey, packName } from './cells'
 import { headingsOf, isRow } from './headingAt'
 import { NOTHING, unitBeside, withoutUnit } from './plainCells'
@@ -39,9 +40,9 @@ const OF_ITEMS = [
 const PACKS = ['pack size', 'pack', 'packing', 'weight']
 
 /**
- * An article stands there once for each size, colour, design, pack or MRP: under one name all but the first would be left
- * out, and their stock with them. A new batch may have another MRP, but is never of another size: 250 ml would be sold at the price
- * of 100.
+ * An article stands there once for each size, colour, design, pack or MRP: under one name all but the first would be
+ * left out, and their stock with them. A new batch may have another MRP, but is never of another size: 250 ml would be
+ * sold at the price of 100.
  */
 function ownNames(headings: readonly string[], rows: string[][]): void {
   const found = findColumns({ headings, rows }, OF_ITEMS)
@@ -108,7 +109,7 @@ function ownUnits(headings: string[], rows: string[][]): void {
 }
 
 /** The list of a sheet, without the titles above it and the headings that each of its pages repeats. */
-export function listIn(sheet: readonly (readonly string[])[]): SheetList {
+export function listIn(sheet: readonly (readonly string[])[], entity: ImportEntity): SheetList {
   const { headings: found, at, from } = headingsOf(sheet)
   const isHeaded = !isRow(found)
   // Databases write "Sale_Price".
@@ -123,7 +124,8 @@ export function listIn(sheet: readonly (readonly string[])[]): SheetList {
   })
   const texts = rows.map(({ cells }) => cells)
   wholeNames(headings, texts)
-  ownNames(headings, texts)
+  // Whoever has a bill for each weight or design is one party all the same, and owes them all.
+  if (entity === 'products') ownNames(headings, texts)
   ownUnits(headings, texts)
   ownPhones(headings, texts)
   return { titles: sheet.slice(0, at).flatMap((row) => row.filter(Boolean)), headings, rows }

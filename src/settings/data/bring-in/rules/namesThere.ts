@@ -1,6 +1,7 @@
 import { mainKey, mrpPack, nameKey, packName, withoutPack } from './cells'
 
-interface Kept {
+/** Goods, or a party, which has no price. */
+export interface Kept {
   name: string
   sellingPricePaise?: number | null | undefined
   mrpPaise?: number | null | undefined
@@ -13,8 +14,7 @@ interface Named<One> {
 }
 
 /** The one pack that a shop has is known by its price among the several of a list. */
-const atPrice = (name: string, paise: number | null | undefined): string =>
-  nameKey(packName(name, `₹${paise}`))
+const atPrice = (name: string, paise: number): string => nameKey(packName(name, `₹${paise}`))
 
 /**
  * What of a file is there already, by name. A duplicate that was merged is there under its other name, and the next
@@ -35,8 +35,10 @@ export function namesThere<One extends Kept>(
   // The next list may have several packs or MRPs, and tell them by these.
   const ofPacks = live.flatMap(({ one }): [string, One][] => {
     const { name, sellingPricePaise, mrpPaise } = one
-    const byMrp = mrpPaise ? packName(withoutPack(name), mrpPack(mrpPaise)) : name
-    return [atPrice(name, sellingPricePaise), byMrp].map((known) => [known, one])
+    // An ornament has none of its own, which is kept as 0.
+    const byPrice = typeof sellingPricePaise === 'number' ? [atPrice(name, sellingPricePaise)] : []
+    const byMrp = mrpPaise ? [packName(withoutPack(name), mrpPack(mrpPaise))] : []
+    return [...byPrice, ...byMrp].map((known) => [known, one])
   })
   return [...ofPacks, ...merged, ...live.map(({ one }): [string, One] => [one.name, one])]
 }
@@ -49,7 +51,9 @@ export function thereBy(
   const existing = new Set(existingNames.flatMap((name) => [nameKey(name), mainKey(name)]))
   return (name, paise) => {
     // What the shop has once is one pack of the list, and not all that cost the same.
-    if (existing.delete(atPrice(withoutPack(name), paise))) existing.add(nameKey(name))
+    if (paise !== null && existing.delete(atPrice(withoutPack(name), paise))) {
+      existing.add(nameKey(name))
+    }
     return existing.has(nameKey(name))
   }
 }

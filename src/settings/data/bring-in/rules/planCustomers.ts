@@ -53,14 +53,17 @@ export function planCustomers(
 ): CustomerPlan {
   const existing = new Set(existingNames.map(nameKey))
   const taken = new Set<string>()
+  /** With those of the list that are left out. */
+  const named = new Set(existing)
   const plan: CustomerPlan = { ready: [], skipped: [], wrongGstins: [] }
   rows.forEach((cells, index) => {
     const row = rowNumber(index)
     // Some have the address below the name, in one cell.
     const name = cellOf(cells, map.name).split('\n')[0]?.trim() ?? ''
     const key = nameKey(name)
-    // Excel puts an "Asha Total" below the bills of Asha.
-    const isSum = isTotal(name) || taken.has(key.replace(/ total$/, ''))
+    // Excel puts an "Asha Total" below the bills of Asha: it would owe all of them once more.
+    const isSum = isTotal(name) || (/ total$/.test(key) && named.has(key.replace(/ total$/, '')))
+    named.add(key)
     const reason = !name
       ? tr('No customer name in this row')
       : existing.has(key)
