@@ -62,7 +62,7 @@ export function planCustomers(
     const name = cellOf(cells, map.name).split('\n')[0]?.trim() ?? ''
     const key = nameKey(name)
     // Excel puts an "Asha Total" below the bills of Asha: it would owe all of them once more.
-    const isSum = isTotal(name) || (/ total$/.test(key) && named.has(key.replace(/ total$/, '')))
+    const isSum = isTotal(name) || (key.endsWith(' total') && named.has(key.replace(/ total$/, '')))
     named.add(key)
     const reason = !name
       ? tr('No customer name in this row')
