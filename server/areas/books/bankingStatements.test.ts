@@ -543,6 +543,7 @@ test('an app pays the UPI of a day at once, without what came to the bank by its
     ['2026-06-02', [500_00, 300_00, 1_200_00]],
     ['2026-06-04', [1_700_00, 100_00]],
     ['2026-06-10', [400_00, 900_00]],
+    ['2026-06-12', [250_00, 600_00]],
   ] as const) {
     waitUntil(day)
     for (const amountPaise of sums) await post('/payments', { source: 'UPI', amountPaise })
@@ -554,13 +555,16 @@ test('an app pays the UPI of a day at once, without what came to the bank by its
     '2026-06-04,UPI/KIRAN PATEL/6633,100,CR',
     '2026-06-10,UPI/MOHAN/6632,400,CR',
     '2026-06-11,NEFT PAYTM 2,1300,CR',
+    // On a day when each came by itself, a known customer is one of them.
+    '2026-06-12,UPI/KIRAN PATEL/6634,250,CR',
+    '2026-06-12,UPI/SITA/6635,600,CR',
   ]
   await sendFile('import', ['Date,Details,Amount,Type', ...rows], DR_OR_CR)
   const { lines } = await reconciliation()
-  const found = ['PAYTM 1', 'RAVI', 'MOHAN', 'KIRAN'].map((name) =>
+  const found = ['PAYTM 1', 'RAVI', 'MOHAN', '6633', '6634'].map((name) =>
     named(lines, name).suggestion?.entries.map(({ inPaise }) => inPaise),
   )
-  expect(found).toEqual([[500_00, 1_200_00], [300_00], undefined, undefined])
+  expect(found).toEqual([[500_00, 1_200_00], [300_00], undefined, undefined, [250_00]])
 })
 
 test('two card machines pay each day in two lines, and its money is in the bank once', async () => {
