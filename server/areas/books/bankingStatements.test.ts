@@ -915,6 +915,14 @@ test('of one round sum each line finds the cheque that it numbers, and none is m
     lines: [rice],
   })
   waitUntil('2026-06-13')
+  const oil = { description: 'Oil', quantity: '1', unitCostPaise: 7_000_00, gstRateBps: 0 }
+  const { data } = await post<Id>('/purchases/bills', {
+    billDate: '2026-06-12',
+    vendorName: 'Gupta Mill',
+    lines: [oil],
+  })
+  const byCheque = { amountPaise: 7_000_00, mode: 'CHEQUE', reference: '000731' }
+  await post(`/purchases/bills/${data.id}/payments`, byCheque)
   // Meena's cheque is still on its way.
   const rows = {
     'CHQ DEP - MICR CTS - 3 - MUMBAI,10000,CR,0000000000004512': 'Asha',
@@ -927,6 +935,7 @@ test('of one round sum each line finds the cheque that it numbers, and none is m
     'NEFT CR-SBIN0001234-MEENA,10000,CR,': undefined,
     'CASH DEPOSIT BY SELF,10000,CR,': undefined,
     'CHQ DEP RET-FUNDS INSUFFICIENT,10000,DR,0000000000009917': undefined,
+    'ATW-416021XXXXXX1234-MUMBAI,7000,DR,': undefined,
   }
   const file = [
     'Date,Details,Amount,Type,Ref',

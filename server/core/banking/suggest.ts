@@ -7,7 +7,16 @@ import { whileUnchanged } from '../../frame/whileUnchanged'
 import { type BillBalance, unpaidBills } from '../figures/terms'
 import { contacts } from '../parties/parties'
 import { joined, namedIn } from '../search/wholeWords'
-import { CASH_BROUGHT, CHARGES, CHEQUE, isOfMachine, namedOn, RETURNED, SENT } from './lineWords'
+import {
+  CASH_BROUGHT,
+  CASH_DRAWN,
+  CHARGES,
+  CHEQUE,
+  isOfMachine,
+  namedOn,
+  RETURNED,
+  SENT,
+} from './lineWords'
 import { moneyAccounts } from './accounts'
 import type { Movement } from './places'
 import type { BankLine } from './statementFile'
@@ -87,7 +96,7 @@ function mayComeAs(
   const { narration, debitPaise } = line
   const isDays = paysDay(line)
   const isSent = SENT.test(narration)
-  const isCash = CASH_BROUGHT.test(narration)
+  const isCash = CASH_BROUGHT.test(narration) || CASH_DRAWN.test(narration)
   const isCheque = CHEQUE.test(narration)
   const isReturned = RETURNED.test(narration) && !CHARGES.test(narration)
   return (entry, isNamed) => {
