@@ -543,6 +543,7 @@ test('an app pays the UPI of a day at once, without what came to the bank by its
     ['2026-06-02', [500_00, 300_00, 1_200_00]],
     ['2026-06-04', [1_700_00, 100_00]],
     ['2026-06-10', [400_00, 900_00]],
+    ['2026-06-12', [250_00, 600_00]],
   ] as const) {
     waitUntil(day)
     for (const amountPaise of sums) await post('/payments', { source: 'UPI', amountPaise })
@@ -554,13 +555,16 @@ test('an app pays the UPI of a day at once, without what came to the bank by its
     '2026-06-04,UPI/KIRAN PATEL/6633,100,CR',
     '2026-06-10,UPI/MOHAN/6632,400,CR',
     '2026-06-11,NEFT PAYTM 2,1300,CR',
+    // On a day when each came by itself, a known customer is one of them.
+    '2026-06-12,UPI/KIRAN PATEL/6634,250,CR',
+    '2026-06-12,UPI/SITA/6635,600,CR',
   ]
   await sendFile('import', ['Date,Details,Amount,Type', ...rows], DR_OR_CR)
   const { lines } = await reconciliation()
-  const found = ['PAYTM 1', 'RAVI', 'MOHAN', 'KIRAN'].map((name) =>
+  const found = ['PAYTM 1', 'RAVI', 'MOHAN', '6633', '6634'].map((name) =>
     named(lines, name).suggestion?.entries.map(({ inPaise }) => inPaise),
   )
-  expect(found).toEqual([[500_00, 1_200_00], [300_00], undefined, undefined])
+  expect(found).toEqual([[500_00, 1_200_00], [300_00], undefined, undefined, [250_00]])
 })
 
 test('two card machines pay each day in two lines, and its money is in the bank once', async () => {
@@ -911,6 +915,14 @@ test('of one round sum each line finds the cheque that it numbers, and none is m
     lines: [rice],
   })
   waitUntil('2026-06-13')
+  const oil = { description: 'Oil', quantity: '1', unitCostPaise: 7_000_00, gstRateBps: 0 }
+  const { data } = await post<Id>('/purchases/bills', {
+    billDate: '2026-06-12',
+    vendorName: 'Gupta Mill',
+    lines: [oil],
+  })
+  const byCheque = { amountPaise: 7_000_00, mode: 'CHEQUE', reference: '000731' }
+  await post(`/purchases/bills/${data.id}/payments`, byCheque)
   // Meena's cheque is still on its way.
   const rows = {
     'CHQ DEP - MICR CTS - 3 - MUMBAI,10000,CR,0000000000004512': 'Asha',
@@ -923,6 +935,7 @@ test('of one round sum each line finds the cheque that it numbers, and none is m
     'NEFT CR-SBIN0001234-MEENA,10000,CR,': undefined,
     'CASH DEPOSIT BY SELF,10000,CR,': undefined,
     'CHQ DEP RET-FUNDS INSUFFICIENT,10000,DR,0000000000009917': undefined,
+    'ATW-416021XXXXXX1234-MUMBAI,7000,DR,': undefined,
   }
   const file = [
     'Date,Details,Amount,Type,Ref',

@@ -14,6 +14,9 @@ export function namedOn({ narration, reference }: BankLine): ReadonlySet<string>
 }
 
 export const CASH_TAKEN = 'Cash withdrawn'
+/** From the bank's machine, or its counter. */
+export const CASH_DRAWN =
+  /\batm\b.*(wd[lr]|cash|withdrawal)|\bcash ?(wdl|withdrawal)|\b(at[lw]|eaw|nwd)\b/i
 export const BANK_CHARGES = 'Bank charges'
 /** The shop's own cash, unless somebody is named who brought it. */
 export const CASH_BROUGHT = /\bcash ?dep|\bby cash\b|\bcdm\b/i
@@ -40,7 +43,7 @@ export const isOfMachine = ({ creditPaise, narration }: BankLine): boolean =>
 /** Bank lines whose purpose their words tell. */
 export const CATEGORIES: readonly [RegExp, string][] = [
   [/\bcpin|\bcbic\b|\bgst\b.*\bcin\b|\bgst ?(pmt|payment|tax|chall?an)/i, 'GST payment'],
-  [/\batm\b.*(wd[lr]|cash|withdrawal)|\bcash ?(wdl|withdrawal)|\b(at[lw]|eaw|nwd)\b/i, CASH_TAKEN],
+  [CASH_DRAWN, CASH_TAKEN],
   [/\boltas\b|\btds ?(pmt|payment|chall?an)/i, 'TDS payment'],
   [CHARGES, BANK_CHARGES],
   [/\brent\b/i, 'Rent'],

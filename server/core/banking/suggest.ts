@@ -7,7 +7,16 @@ import { whileUnchanged } from '../../frame/whileUnchanged'
 import { type BillBalance, unpaidBills } from '../figures/terms'
 import { contacts } from '../parties/parties'
 import { joined, namedIn } from '../search/wholeWords'
-import { CASH_BROUGHT, CHARGES, CHEQUE, isOfMachine, namedOn, RETURNED, SENT } from './lineWords'
+import {
+  CASH_BROUGHT,
+  CASH_DRAWN,
+  CHARGES,
+  CHEQUE,
+  isOfMachine,
+  namedOn,
+  RETURNED,
+  SENT,
+} from './lineWords'
 import { moneyAccounts } from './accounts'
 import type { Movement } from './places'
 import type { BankLine } from './statementFile'
@@ -81,15 +90,20 @@ const WITHOUT_CASH: ReadonlySet<string> = new Set(['CHEQUE', 'UPI', 'CARD'])
 
 /** Whether an entry may have come, or gone, in the way that a line tells: of round sums there are many. */
 function mayComeAs(
-  { narration, debitPaise }: BankLine,
+  line: BankLine,
   drawers: ReadonlySet<string>,
 ): (entry: Movement, isNamed: boolean) => boolean {
+  const { narration, debitPaise } = line
+  const isDays = paysDay(line)
   const isSent = SENT.test(narration)
-  const isCash = CASH_BROUGHT.test(narration)
+  const isCash = CASH_BROUGHT.test(narration) || CASH_DRAWN.test(narration)
   const isCheque = CHEQUE.test(narration)
   const isReturned = RETURNED.test(narration) && !CHARGES.test(narration)
-  return ({ mode, voucher: { type, postings } }, isNamed) => {
+  return (entry, isNamed) => {
+    const { mode, voucher } = entry
+    const { type, postings } = voucher
     if (mode === 'CHEQUE' && isSent) return false
+    if (isDays && isAtCounter(entry)) return false
     if (isCash && mode && WITHOUT_CASH.has(mode)) return false
     if (isNamed) return true
     // What comes back to the shop is its own, and what goes back is a customer's.
@@ -159,23 +173,16 @@ export function suggester(
   left: readonly Movement[],
   lines: readonly BankLine[],
 ): (line: BankLine) => Suggested | null {
-  const byAmount = Map.groupBy(left, ({ paise }) => paise)
   const namedOf = namedBy(shop)
+  const { withLine, cameOneByOne } = byThemselves(left, lines, namedOf)
+  const batches = batchesIn(left, withLine)
+  // What a machine or an app pays at once is no other line's.
+  const atOnce = new Map(lines.filter(isOfMachine).map((line) => [line, batchFor(batches, line)]))
+  const paid = new Set([...atOnce.values()].flatMap((batch) => batch?.entries ?? []))
+  const others = left.filter((entry) => !paid.has(entry))
+  const byAmount = Map.groupBy(others, ({ paise }) => paise)
   const hasOwnLine = hasNamedLines(lines, byAmount, namedOf)
-  const linesOn = Map.groupBy(lines, ({ txnDate }) => txnDate)
-  const leftOn = Map.groupBy(left, ({ day }) => day)
-  // A shop takes ₹10,000 to the bank every other week, and each time is a line of its own.
-  const hasLine = ({ paise, day }: Movement): boolean => {
-    const own = linesOn.get(day)?.filter((line) => paiseOf(line) === paise) ?? []
-    return own.length >= leftOn.get(day)!.filter((one) => one.paise === paise).length
-  }
-  // Of two who paid as much it is the one whom a line names that has his own.
-  const ownFirst = [...left.filter(hasOwnLine), ...left.filter((one) => !hasOwnLine(one))]
-  const batches = batchesIn(ownFirst, linesOn)
-  const ofDays = new Set(
-    lines.filter(isOfMachine).flatMap((line) => batchFor(batches, line, false)?.entries ?? []),
-  )
-  const together = togetherIn(left)
+  const together = togetherIn(others)
   const names = namesIn(shop, left)
   const drawers = new Set(
     moneyAccounts(shop)
@@ -187,13 +194,6 @@ export function suggester(
     const named = namedOf(line)
     const namesParty = [...named].some((run) => run.length >= SHORTEST_WORD && names.has(run))
     const mayCome = mayComeAs(line, drawers)
-    const isDays = paysDay(line)
-    // Who is known here may send what he owes: he is one of the counter's if all others there have their lines.
-    const others = linesOn.get(line.txnDate)?.filter((other) => namesParty && other !== line)
-    const unnamed = leftOn
-      .get(line.txnDate)
-      ?.filter((one) => namesParty && one.mode === 'UPI' && isNobodys(one))
-    const isOfCounter = withoutOwnLines(unnamed ?? [], others).length === 1
     const paise = paiseOf(line)
     const from = addDays(line.txnDate, -FURTHEST_DAYS) ?? line.txnDate
     const to = addDays(line.txnDate, FURTHEST_DAYS) ?? line.txnDate
@@ -208,16 +208,19 @@ export function suggester(
       const isNamed = isNamedIn(named, partyName)
       // Of weeks ago only a cheque, or whom the line names, says more than the sum.
       const mayWait = isNear && (isNamed || entry.mode === 'CHEQUE')
-      // It would pay another's bill. Money of the shop's own has no party.
-      const isAnothers = partyName && !isNamed && namesParty && entry.voucher.type !== 'transfer'
+      // It would pay another's bill. Money of the shop's own has no party, and known customers pay at the counter, too.
+      const isAnothers =
+        namesParty &&
+        !isNamed &&
+        (partyName
+          ? entry.voucher.type !== 'transfer'
+          : isAtCounter(entry) && !(apart === 0 && cameOneByOne(entry)))
       const isOther =
         (!mayWait && apart > CLOSE_DAYS) ||
         isAnothers ||
         !mayCome(entry, isNamed) ||
         (!isNamed && hasOwnLine(entry)) ||
-        (apart > (isNamed ? CLOSE_DAYS : 0) && hasLine(entry)) ||
-        (isDays ? isAtCounter(entry) : ofDays.has(entry)) ||
-        (namesParty && isNobodys(entry) && !(apart === 0 && isOfCounter))
+        (apart > (isNamed ? CLOSE_DAYS : 0) && withLine.has(entry))
       if (!isReferred && isOther) return []
       // The card machine pays a day's cards at once: one of them is no line that says UPI.
       const isCard = entry.mode === 'CARD' && /\bupi\b/i.test(line.narration)
@@ -229,14 +232,12 @@ export function suggester(
     })
     const [best, next] = judged.toSorted((a, b) => b.points - a.points)
     const several = severalFor(together, line, named, namesParty)
-    if (!best) return several ?? batchFor(batches, line, namesParty)
-    if (!best.isReferred && !best.isNamed) {
-      if (several?.confidence === 'high') return several
-      // All that came on the day before says more than one payment of weeks ago.
-      const isUnlikely = isDays || best.isCard || best.apart > CLOSE_DAYS
-      const batch = isUnlikely && batchFor(batches, line, namesParty)
+    if (!best?.isReferred && !best?.isNamed) {
+      const batch = atOnce.get(line)
       if (batch) return batch
+      if (several?.confidence === 'high') return several
     }
+    if (!best) return several ?? (namesParty ? null : batchFor(batches, line))
     const { entry, apart, isReferred, isNamed, isCard } = best
     // Banks know many a party by another name, and others pay the same round sum.
     const isUnnamed = Boolean(entry.voucher.partyName) && entry.voucher.type !== 'transfer'
@@ -266,25 +267,50 @@ interface Batch {
 const isAtCounter = ({ mode, voucher }: Movement): boolean =>
   voucher.type === 'payment' && (mode === 'CARD' || mode === 'UPI')
 
-const isNobodys = (one: Movement): boolean => isAtCounter(one) && !one.voucher.partyName
-
 /** A machine, or a payment app, pays a day at once: a single payment that comes to as much is not it. */
 const paysDay = (line: BankLine): boolean => isOfMachine(line) && !/\bupi\b/i.test(line.narration)
 
-/** Beside such an app some customers pay by UPI to the bank itself, which has a line for each. */
-function withoutOwnLines(entries: Movement[], lines: readonly BankLine[] = []): Movement[] {
-  const own = lines.map(paiseOf)
-  return entries.filter(({ paise }) => {
-    const at = own.indexOf(paise)
-    if (at >= 0) own.splice(at, 1)
-    return at < 0
-  })
+interface ByThemselves {
+  /** What has a line of its sum on its day. */
+  withLine: ReadonlySet<Movement>
+  /** Whether an app has nothing to pay for that day, and no line of that sum is for something else. */
+  cameOneByOne: (entry: Movement) => boolean
+}
+
+const placeOf = (day: string, paise: number): string => `${day} ${paise}`
+
+/**
+ * What came to the bank by itself: it has a line of its sum on its day. All else that a counter took came by the app,
+ * or the machine, which pays a day at once.
+ */
+function byThemselves(
+  left: readonly Movement[],
+  lines: readonly BankLine[],
+  namedOf: (line: BankLine) => Named,
+): ByThemselves {
+  const linesOf = Map.groupBy(lines, (line) => placeOf(line.txnDate, paiseOf(line)))
+  const withLine = new Set<Movement>()
+  const unsure = new Set<string>()
+  for (const [place, entries] of Map.groupBy(left, ({ day, paise }) => placeOf(day, paise))) {
+    const own = linesOf.get(place) ?? []
+    const upi = entries.filter(({ mode, voucher }) => mode === 'UPI' && !voucher.partyName)
+    if (own.length !== upi.length) unsure.add(own.length < upi.length ? upi[0]!.day : place)
+    // Of two who paid as much it is the one whom a line names.
+    const isShort = own.length < entries.length
+    const named = entries.filter(
+      ({ voucher }) => isShort && own.some((line) => isNamedIn(namedOf(line), voucher.partyName)),
+    )
+    for (const one of [...new Set([...named, ...entries])].slice(0, own.length)) withLine.add(one)
+  }
+  const cameOneByOne = ({ day, paise }: Movement): boolean =>
+    !unsure.has(day) && !unsure.has(placeOf(day, paise))
+  return { withLine, cameOneByOne }
 }
 
 /** The payments of one day that a line may pay at once, by their day. */
 function batchesIn(
   left: readonly Movement[],
-  linesOn: ReadonlyMap<string, BankLine[]>,
+  withLine: ReadonlySet<Movement>,
 ): ReadonlyMap<string, Batch[]> {
   // What several people send by themselves comes to the bank in as many lines.
   const taken = left.filter(
@@ -295,7 +321,7 @@ function batchesIn(
   for (const [day, ofDay] of Map.groupBy(taken, (one) => one.day)) {
     // Some machines pay cards and UPI at once.
     const all = [...Map.groupBy(ofDay, ({ mode }) => mode).values(), ofDay.filter(isAtCounter)]
-    const others = all.map((entries) => withoutOwnLines(entries, linesOn.get(day)))
+    const others = all.map((entries) => entries.filter((one) => !withLine.has(one)))
     batches.set(
       day,
       [...all, ...others].map((entries) => ({
@@ -308,14 +334,8 @@ function batchesIn(
 }
 
 /** Of the days before a line, the nearest first, the payments that come to just as much. */
-function batchFor(
-  batches: ReadonlyMap<string, Batch[]>,
-  line: BankLine,
-  namesParty: boolean,
-): Suggested | null {
-  // A line that names a customer is not what others sent that day. A machine's line may name its company.
+function batchFor(batches: ReadonlyMap<string, Batch[]>, line: BankLine): Suggested | null {
   const { narration } = line
-  if (namesParty && !isOfMachine(line)) return null
   if (CASH_BROUGHT.test(narration) || RETURNED.test(narration)) return null
   const isCheque = CHEQUE.test(narration)
   const fewest = paysDay(line) ? 1 : 2
