@@ -1,7 +1,7 @@
 import { z } from 'zod'
 import { languageOf } from '#/i18n/languageOf'
 import { WORK_STEPS } from '#/desks/jobs/rules/jobRights'
-import { isJobOpen, JOB_STEPS } from '#/desks/jobs/rules/jobSteps'
+import { JOB_OPEN, JOB_STEPS } from '#/desks/jobs/rules/jobSteps'
 import { checkSeen } from '#server/core/changes/edits'
 import { noteVersion } from '#server/core/changes/history'
 import { INSURED_INDEX } from '#server/core/jobs/insurerShare'
@@ -79,17 +79,16 @@ export const answers = area({
   },
 
   nameables: {
-    // Those that can still be moved on.
+    // Those that can still be moved on. The others are years of work, too many to be read for each bill.
     job_status: (shop) =>
-      jobs(shop)
-        .list({ newestFirst: true })
-        .filter(({ status }) => isJobOpen(status))
-        .map(({ id, number, itemName, serialNo, contactId }) => ({
+      JOB_OPEN.flatMap((status) => jobs(shop).list({ where: { status }, newestFirst: true })).map(
+        ({ id, number, itemName, serialNo, contactId }) => ({
           id,
           label: [number, itemName].join(' · '),
           words: [number, itemName, ...(serialNo ? [serialNo] : [])],
           contactId,
-        })),
+        }),
+      ),
   },
 
   deeds: {

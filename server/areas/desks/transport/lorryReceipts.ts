@@ -146,7 +146,8 @@ export const answers = area({
   nameables: {
     lr_new: (shop) =>
       lorryReceipts(shop)
-        .list({ newestFirst: true })
+        // One that was paid for at the destination may never get a bill.
+        .list({ where: { invoiceId: null }, newestFirst: true, limit: 2000 })
         .filter(canBeBilled)
         .map((lr) => ({ id: lr.id, label: lr.number, contactId: billedPartyOf(lr) })),
   },
