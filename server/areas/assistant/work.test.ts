@@ -451,6 +451,13 @@ test('what a desk keeps is changed and billed at the desk', async () => {
   // It is the sender's, and the parcel brings it into the till.
   const collected = await ask('transport', 'Sunita Shah ka cod 1500 aaya')
   expect(collected).toMatchObject({ prepared: null, route: 'courier' })
+  // His trip would lack it, and he would be paid again when he settles.
+  for (const onTrip of ['driver ko 2000 diye', 'GJ23AT4410 ke driver ko 2000 diye']) {
+    expect((await ask('transport', onTrip)).route).toBe('lorryReceipts')
+  }
+  for (const other of ['Yusuf driver ko 2000 diye', 'GJ23Y1187 ke driver ko 2000 diye']) {
+    expect((await ask('transport', other)).prepared?.action).toBe('expense')
+  }
   const { choices } = await ask('services', 'Kiran Patel 9000 ka kaam 3000 advance diya')
   expect(choices).toMatchObject([{ reply: { prepared: { amountPaise: 3000_00 } } }])
 })

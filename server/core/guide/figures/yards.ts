@@ -1,3 +1,4 @@
+import { bareNumber } from '#/billing/bareNumber'
 import { addDays } from '#/billing/lawDays'
 import { nameOfUnit } from '#/desks/realty/rules/unitWords'
 import { isOnItsWay } from '#/desks/transport/courier/rules/parcel'
@@ -7,8 +8,7 @@ import { type Days, isWithin } from '../../books/voucher'
 import { costToMake, recipeFor, sentPlan } from '../../factory/recipes'
 import { ordersToSend } from '../../factory/workOrders'
 import { fleetProfit } from '../../fleet/profit'
-import { trips } from '../../fleet/trips'
-import { vehicles } from '../../fleet/vehicles'
+import { openTrips } from '../../fleet/trips'
 import { listChallans } from '../../jobwork/challans'
 import { type Lot, lotsWhere, withSales } from '../../mandi/lots'
 import { rateBoard } from '../../mandi/rateBoard'
@@ -89,20 +89,14 @@ export const YARD_FIGURES = {
       .map((lr) => `${lr.number} · ${partyName(asked, lr.consignorContactId)}`),
   ),
   truckWhere: figure('billing.read', (asked) => {
-    const { shop, said } = asked
-    const number = said.facts.vehicle?.replaceAll(/[\s-]/g, '')
-    const onRoad = trips(shop)
+    const number = bareNumber(asked.said.facts.vehicle)
+    const onRoad = openTrips(asked.shop)
+      .filter(({ vehicleNo }) => !number || vehicleNo === number)
+      .map((one) => `${one.vehicleNo} · ${one.tripNo} · ${shortDay(asked, one.startDate)}`)
+    const loads = lorryReceipts(asked.shop)
       .list({ newestFirst: true })
-      .flatMap(({ vehicleId, tripNo, startDate }) => {
-        const own = vehicles(shop).find(vehicleId)?.vehicleNo
-        return !own || (number && own !== number)
-          ? []
-          : `${own} · ${tripNo} · ${shortDay(asked, startDate)}`
-      })
-    const loads = lorryReceipts(shop)
-      .list({ newestFirst: true })
-      .filter(({ vehicleNo }) => number && vehicleNo?.replaceAll(/[\s-]/g, '') === number)
-    return { rows: [...onRoad, ...loads.map(routeOf)], of: number }
+      .filter(({ vehicleNo }) => number && bareNumber(vehicleNo) === number)
+    return { rows: [...onRoad, ...loads.map(routeOf)], of: number || undefined }
   }),
   truckProfit: ofDays('reports.read', ({ shop }, days) =>
     sums(

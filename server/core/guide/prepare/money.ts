@@ -2,6 +2,7 @@ import { rupeeDigits } from '#/assistant/rules/rupees'
 import { profileFor } from '#/trade/rules/profileFor'
 import { businessOf } from '../../business/business'
 import { owedInAllBy } from '../../figures/owedInAll'
+import { isDriverOut } from '../../fleet/trips'
 import { type Asked, partyRef, propose, say, type Work } from '../Asked'
 import { amountIn } from '../read/amounts'
 import { isForTheirSake } from '../read/deal'
@@ -104,13 +105,17 @@ export const expense: Work = {
     // Whoever it was spent for got none of it.
     const isPaid = !isForTheirSake(said)
     const party = isPaid ? theParty(who) : null
-    const named = runs.filter(({ words }) => textOf(words) !== who.spoken)
+    const named = runs.map(({ words }) => textOf(words)).filter((text) => text !== who.spoken)
     const amountPaise = amountSaid(asked)
+    const what = spentOn(asked)
+    // A driver on the road settles what he was given with his trip.
+    const isForTrip = !what && isDriverOut(asked.shop, said, who.spoken ?? named.join(' '))
+    if (isForTrip) return wayTo(asked, 'lorryReceipts')
     return propose(asked, say(asked, amountPaise === null ? 'sayAmount' : 'check'), {
       action: 'expense',
       expense: {
         amountPaise,
-        what: spentOn(asked) ?? named.map(({ words }) => textOf(words)).join(' '),
+        what: what ?? named.join(' '),
         party: party && { name: party.party.displayName },
         spokenParty: party || !isPaid ? null : who.spoken,
         paidBy: paidByIn(said) ?? null,
