@@ -447,6 +447,8 @@ test('what a desk keeps is changed and billed at the desk', async () => {
   // On account it would be missing in the passbook.
   const saved = await ask('jewellery', 'Farida ne scheme ke 2000 diye')
   expect(saved).toMatchObject({ prepared: null, route: 'metalRates' })
+  const interest = await ask('jewellery', 'ભરત ચૌહાણનું વ્યાજ 600 આવ્યું')
+  expect(interest).toMatchObject({ prepared: null, route: 'metalRates' })
   expect((await ask('jewellery', 'Farida ne 2000 diye')).prepared?.action).toBe('payment')
   // It is the sender's, and the parcel brings it into the till.
   const collected = await ask('transport', 'Sunita Shah ka cod 1500 aaya')

@@ -23,9 +23,10 @@ const SIDES = {
   pay_supplier: { side: 'supplier', other: 'CUSTOMER', boxes: ['purchases.write'], told: 'paid' },
 } as const
 
+const OF_LOANS = 'scheme skim kist hapto hapta girvi girve byaj vyaj sood interest loan'
 /** Schemes, pledges and cash on delivery have accounts of their own, where such money is missed. */
 const OWN_ACCOUNT = new Map([
-  ['jewellery', { desk: 'metalRates', words: wordSet('scheme skim kist girvi girve byaj loan') }],
+  ['jewellery', { desk: 'metalRates', words: wordSet(OF_LOANS) }],
   ['transport', { desk: 'courier', words: wordSet('cod') }],
 ])
 
