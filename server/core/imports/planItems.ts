@@ -264,6 +264,26 @@ function setTaxInPrices(
   return isTaxed && unsaid.length > 0 ? usual : null
 }
 
+const withoutMrp = (name = ''): string => nameKey(name.replace(/ \| MRP [\d.]+$/, ''))
+
+/**
+ * Goods that are told by their MRP have another name once it is raised, and would be in stock twice. A code that only one
+ * of them has, in the shop and in the list, says that they are the same.
+ */
+function nameAsBefore(kept: readonly Product[], rows: string[][], cells: readonly Cell[]): void {
+  const codes = cells.map((cell) => cell('sku') || cell('barcode'))
+  const listed = Map.groupBy(codes, (code) => code)
+  const names = new Set(rows.map((row) => nameKey(row[ORDER.name] ?? '')))
+  const coded = Map.groupBy(kept, ({ sku, barcode }) => sku || barcode)
+  rows.forEach((row, at) => {
+    const code = codes[at]
+    const [known, ...others] = (code && coded.get(code)) || []
+    if (!code || !known || others.length > 0 || listed.get(code)?.length !== 1) return
+    const isAlike = withoutMrp(row[ORDER.name]) === withoutMrp(known.name)
+    if (isAlike && !names.has(nameKey(known.name))) row[ORDER.name] = known.name
+  })
+}
+
 /** Which rows of a file become items of the shop, at which GST rates, and why the others do not. */
 export function planNewItems(
   shop: Shop,
@@ -279,7 +299,10 @@ export function planNewItems(
   const inBatches = startsInBatches(profile, (key) => prefOn(profile, tradePrefs, key))
   const cells = rows.map(cellOf)
   const ordered = cells.map((cell) => orderedRow(shop, cell))
-  const there = namesInUse(shop, products(shop).list())
+  const kept = products(shop).list()
+  const live = kept.filter(({ isActive }) => isActive)
+  nameAsBefore(live, ordered, cells)
+  const there = namesInUse(shop, kept)
   const plan = planItems(ordered, ORDER, {
     existingNames: [...there.keys()],
     defaultUnit: 'PCS',

@@ -691,6 +691,23 @@ Flour,1 Kg,1905,48,44,9
   ])
 })
 
+test('goods that are told by their MRP are there once it is raised, by the code of each', async () => {
+  const { shop, checked } = open()
+  const headings = 'Item,Barcode,HSN,MRP,Price,Stock\n'
+  const large = 'Noodles,8902,1902,56,54,20\n'
+  const first = await checked('products', `${headings}Noodles,8901,1902,14,14,90\n${large}`)
+  await first.commit()
+  const next = `${headings}Noodles,8901,1902,15,15,80\n${large}Noodles,8903,1902,112,108,6\n`
+  const { check, commit } = await checked('products', next)
+  expect(check.errors).toEqual([
+    { row: 1, error: 'Already in your shop, at ₹14.00. This row says ₹15.00.' },
+    { row: 2, error: 'Already in your shop' },
+  ])
+  await commit({ skipInvalid: true })
+  const stock = products(shop).list()
+  expect(stock.map(({ id }) => onHand(shop).get(id))).toEqual([90_000, 20_000, 6000])
+})
+
 test('whoever was renamed since, here or in the list, does not owe it all twice', async () => {
   const { shop, checked, send } = open()
   const items = 'Item,HSN,Price,Stock\nMAGGI 70G,1902,14,24\n'

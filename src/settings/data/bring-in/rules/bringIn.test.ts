@@ -60,6 +60,7 @@ test.each([
   // Whole shops of shoes and dresses have one word for all, and tell them by their numbers.
   ['Article No,Size,MRP\nSF-101,7,999\nSF-101,8,999', 'name', 'SF-101 · 7|SF-101 · 8'],
   ['Item,Design No,MRP\nKurti,1042,650\nKurti,1043,650', 'name', 'Kurti | 1042|Kurti | 1043'],
+  ['Item,Part No,MRP\nHorn,H-1,390\nHorn,H-2,420', 'name', 'Horn | H-1|Horn | H-2'],
   [
     'Item,Shade,MRP\nLipstick,Red 01,499\nLipstick,Nude,499',
     'name',

@@ -52,6 +52,7 @@ function ownNames(headings: readonly string[], rows: string[][]): void {
   const [size, colour, mrp, design] = [/^size$/, /^(colour|shade)$/, /^mrp$/, DESIGN].map((one) =>
     columns.findIndex((column) => one.test(column)),
   )
+  const part = columns.indexOf('part number')
   const pack = PACKS.map((column) => columns.indexOf(column)).find((at) => at >= 0)
   const cellIn = (cells: readonly string[] = [], at = -1) =>
     (cells[at] ?? '').trim().replace(NOTHING, '')
@@ -75,6 +76,8 @@ function ownNames(headings: readonly string[], rows: string[][]): void {
   }
   tellBy((cells) => cellIn(cells, design))
   tellBy((cells) => cellIn(cells, pack))
+  // Makers raise their MRPs, and the next list would bring in the same brake pad once more.
+  tellBy((cells) => cellIn(cells, part))
   if (found.has('batchNo') || found.has('expiryDate')) return
   tellBy((cells) => mrpPack(importPricePaise(withoutUnit(cellIn(cells, mrp)))))
 }
