@@ -104,11 +104,12 @@ const isReceived = heard(
 /** Where neither the words nor the party tell the way, both are offered. */
 export function eitherWay(asked: Asked, key: string): readonly string[] | null {
   const goods = mentionsIn(asked.said, asked.names).find(({ kind }) => kind === 'goods')
-  // "Took 650 from Meera for oil change" is a bill of its own, or pays one.
-  if (key === 'payment' && goods && isWhatFor(asked.said, goods)) return ['sale', 'payment']
+  const { place, found, part } = partyOf(asked.said, asked.names)
+  // "Took 650 from Meera for oil change", "Meera oil change 650 upi": a bill of its own, or it pays one.
+  if (key === 'payment' && goods && (isWhatFor(asked.said, goods) || !(part || verbIn(asked.said))))
+    return ['sale', 'payment']
   if (key === 'expense' && isReceived(asked.said)) return ['expense', 'payment']
   // "Navjyot me 40 lunch box gaye" is more than a count of the shelf.
-  const { place, found } = partyOf(asked.said, asked.names)
   const deal = dealIn(asked.said, asked.names)
   if (key === 'stock' && place && isCalledSo(asked.said.words[place.at]!, found))
     return [deal.way === 'in' ? 'purchase' : 'sale', 'stock']

@@ -356,7 +356,7 @@ export const RULES: readonly Rule[] = [
   },
   {
     does: 'Where neither the words nor the party tell which way it went, both are offered.',
-    says: ['Balaji Hardware 2 kilo chawal', 'Balaji Hardware 2000 cash'],
+    says: ['Balaji Hardware 2 kilo chawal', 'Balaji Hardware 2000 cash', 'Gita rice 1600 upi'],
     either: eitherWay,
   },
   {

@@ -85,16 +85,15 @@ function payableIn(typed: string, isToSupplier: boolean): number {
 }
 
 /**
- * What kind of party a row is, and what it owes, or is owed when it is a supplier. Lists that do not tell them apart have
- * suppliers among those whom the shop owes. One below zero may as well be a customer who has paid ahead: as both, he is
- * found at the till, and what he is owed among what the shop has to pay.
+ * What kind of party a row is, and what it owes, or is owed when it is a supplier. Where a list does not tell them apart,
+ * whoever the shop owes may be a customer who has paid ahead: as both, he is found at the till, and what he is owed among
+ * what the shop has to pay.
  */
 function accountOf(cell: Cell) {
   const payPaise = payableIn(cell('payableRupees'), partyTypeIn(cell('type')) === 'VENDOR')
   const owedPaise = paiseIn(plainBalance(cell('receivableRupees'))) - payPaise
   const balance = balanceCell(cell)
-  const isOwed = payPaise ? payPaise < 0 || owedPaise < 0 : isCredit(balance)
-  const said = typeIn(cell('type'), cell('typeIsGroup') !== '') ?? (isOwed ? 'VENDOR' : undefined)
+  const said = typeIn(cell('type'), cell('typeIsGroup') !== '')
   const isSupplier = said === 'VENDOR'
   const openingBalancePaise =
     (isSupplier ? 0 - owedPaise : owedPaise) ||

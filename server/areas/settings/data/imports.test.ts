@@ -592,9 +592,12 @@ test.each([
   const { check, commit } = await checked('contacts', rows.join('\n'))
   expect(check.errors).toEqual([])
   await commit()
+  // Where no word says so he may be a customer who has paid ahead.
+  const isSupplier = /Supplier|Creditors/.test(rows.join())
+  const [type, openingBalancePaise] = isSupplier ? ['VENDOR', 800_00] : ['BOTH', -800_00]
   expect(contacts(shop).list()).toMatchObject([
     { displayName: 'Asha', type: 'CUSTOMER', openingBalancePaise: 500_00 },
-    { displayName: 'Ravi Traders', type: 'VENDOR', openingBalancePaise: 800_00 },
+    { displayName: 'Ravi Traders', type, openingBalancePaise },
   ])
 })
 
