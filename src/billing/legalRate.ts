@@ -36,7 +36,10 @@ export function isOfOthers(
   const fitting = lookup?.others?.filter(({ rateBps }) => rateBps === given) ?? []
   if (own === null || given === null || fitting.length === 0) return false
   const isPlain = given > own && (given !== ONCE_USUAL || own === 0)
-  return isPlain || optionForName(fitting, name) !== null
+  // "Hair" fits dye and cream alike, and oil as well. "Washing soap" may fit two of them by a word of each.
+  const words = fitting.flatMap(({ keywords }) => [...new Set(keywords)])
+  const isOwn = (word: string) => words.indexOf(word) === words.lastIndexOf(word)
+  return isPlain || words.some((word) => isOwn(word) && names(word, name.toLowerCase()))
 }
 
 const isNil = ({ exempt, rateBps }: { exempt: boolean; rateBps: number | null }): boolean =>

@@ -1,5 +1,12 @@
 import { describe, expect, it } from 'vitest'
-import { askCaBody, groupByHsn, legalRateBps, optionForName, taxedByLaw } from './legalRate'
+import {
+  askCaBody,
+  groupByHsn,
+  isOfOthers,
+  legalRateBps,
+  optionForName,
+  taxedByLaw,
+} from './legalRate'
 import { ANNEXURE_I_DRUGS, annexureMatch, isMedicineHsn } from './nilPicks'
 import type { GstAnswerOption, RateLookup } from './rateBook'
 import { markSeen, parseRateNotices, unseenSummary } from './rateNotices'
@@ -30,6 +37,18 @@ it('takes an answer from the name only when the name gives one alone', () => {
     ['Milk tea', null],
   ] as const)
     expect(optionForName(options, name), name).toBe(at === null ? null : options[at])
+})
+
+it('leaves a given rate to the goods of a short code that have it, however many of them a name fits', () => {
+  const others = [
+    ['hair', 'dye', 'colour'],
+    ['hair', 'dye-brush'],
+  ].map((keywords) => ({
+    rateBps: 1800,
+    keywords,
+  }))
+  const keeps = (name: string) => isOfOthers({ rateBps: 500, others }, { name, rateBps: 1800 })
+  expect(['Hair Dye', 'Dye Brush', 'Hair Oil'].map(keeps)).toEqual([true, true, false])
 })
 
 it('tells the rate that the law sets', () => {

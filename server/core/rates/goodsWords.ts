@@ -190,7 +190,7 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
   '4015': 'rubber-glove रबर-के-दस्ताने',
   '401512': 'surgical-glove examination-glove latex-glove सर्जिकल-दस्ताने સર્જિકલ-ગ્લોવ્ઝ',
   '4016': 'rubber-band rubber-mat car-mat',
-  '401692': 'rubber रबर રબર',
+  '401692': 'eraser rubber रबर રબર',
   '4202':
     'बैग थैला બેગ થેલો thelo school-bag purse wallet ladies-purse handbag hand-bag backpack trolley-bag travel-bag laptop-bag luggage suitcase pakit college-bag पर्स बटुआ सूटकेस स्कूल-बैग પર્સ પાકીટ સૂટકેસ સ્કૂલ-બેગ દફતર',
   '42022220':
