@@ -17,8 +17,6 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { counting, type Expense, expenses } from '../expenses/entries'
 import { advancesOf, type Settlement } from './advances'
-import { soundsIn } from '../guide/names/NameBook'
-import type { Said } from '../guide/words/said'
 import { contacts } from '../parties/parties'
 import { lorryReceipts, type Receipt } from '../transport/lorryReceipts'
 import { hireBills, hireOfTrip, sentHire } from './hire'
@@ -51,25 +49,6 @@ export const openTrips = (shop: Shop) =>
       vehicleNo: bareNumber(vehicles(shop).find(vehicleId)?.vehicleNo),
       driver: (driverId && drivers(shop).find(driverId)?.name) ?? '',
     }))
-
-const DRIVER = soundsIn('driver ड्राइवर')
-
-/** Whether a driver was named who is on the road: without his name or his lorry's number it may be any of them. */
-export function isDriverOut(
-  shop: Shop,
-  { words, facts }: Pick<Said, 'words' | 'facts'>,
-  called: string,
-): boolean {
-  const names = soundsIn(called).filter((word) => !DRIVER.includes(word))
-  return (
-    words.some(({ sound }) => DRIVER.includes(sound)) &&
-    openTrips(shop).some(({ vehicleNo, driver }) =>
-      facts.vehicle
-        ? vehicleNo === bareNumber(facts.vehicle)
-        : names.every((name) => soundsIn(driver).includes(name)),
-    )
-  )
-}
 
 /** By the receipt's own id: it rides on one truck. */
 const loaded = (shop: Shop) => shop.records<{ tripId: string }>('fleetTripLr', 'Lorry receipt')

@@ -4,14 +4,14 @@ import type { Shop } from '../../frame/shop'
 import { namesIn } from '../items/otherNames'
 import { listedNames } from './records'
 
-interface Saved extends Kept {
+interface InShop extends Kept {
   id: string
   aliases?: unknown
   isActive: boolean
 }
 
 /** What the shop has already, by the names under which a file has nothing new. */
-export function namesInUse<One extends Saved>(shop: Shop, all: readonly One[]): Map<string, One> {
+export function namesInUse<One extends InShop>(shop: Shop, all: readonly One[]): Map<string, One> {
   const { live = [], gone = [] } = Object.groupBy(all, ({ isActive }) =>
     isActive ? 'live' : 'gone',
   )

@@ -75,6 +75,7 @@ function DrawnTile({
   const face = tileFace(item, isPlain ? null : thumb, isPlain ? null : item.imageUrl, colours)
   const block = face.kind === 'block' ? posTileColour(t.mode, face.colour) : null
   const shownAt = useShownAt(item)
+  const [name, which] = linesOf(item.name)
   return (
     <Pressable
       role="button"
@@ -105,15 +106,14 @@ function DrawnTile({
         </View>
       </View>
       <View style={styles.words}>
-        {linesOf(item.name).map((line, _, { length }) => (
-          <Text
-            key={line}
-            style={[styles.name, { color: t.textPrimary }]}
-            numberOfLines={length > 1 ? 1 : 2}
-          >
-            {line}
+        <Text style={[styles.name, { color: t.textPrimary }]} numberOfLines={which ? 1 : 2}>
+          {name}
+        </Text>
+        {which && (
+          <Text style={[styles.name, { color: t.textPrimary }]} numberOfLines={1}>
+            {which}
           </Text>
-        ))}
+        )}
         {look !== 'photoName' && (
           <Text style={[styles.price, { color: t.accentInk }]} numberOfLines={1}>
             {priceText(item, pricing)}
