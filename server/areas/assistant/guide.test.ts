@@ -159,6 +159,9 @@ test('each item on a card has words and a number of its own', async () => {
   const { ask, make } = await kirana()
   for (const name of [
     'Glucose powder 1 kg',
+    'Toor dal 500 g',
+    'Toor dal 1 kg',
+    'Besan 500 g',
     'Syringe box of 100',
     'Pen drive 32 GB',
     'Henna powder',
@@ -179,6 +182,12 @@ test('each item on a card has words and a number of its own', async () => {
   ])
   expect(await billed('Gita ek mehndi powder ka packet')).toEqual(['1 Henna powder'])
   expect(await billed('Gita ek henna, ek mehndi')).toEqual(['1 Henna powder', '1 Mehndi'])
+  // Many type no commas.
+  expect(await billed('Gita 2 kilo chawal 1 kilo toor dal 500 gram besan')).toEqual([
+    '2 Chawal',
+    '1 Toor dal 1 kg',
+    '1 Besan 500 g',
+  ])
   // Money is paid by card and by cheque, too.
   expect(await billed('Gita ko 2 card reader aur ek check shirt diya, card se')).toEqual([
     '2 Card reader',

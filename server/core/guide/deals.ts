@@ -105,8 +105,11 @@ const isReceived = heard(
 export function eitherWay(asked: Asked, key: string): readonly string[] | null {
   const goods = mentionsIn(asked.said, asked.names).find(({ kind }) => kind === 'goods')
   const { place, found, part } = partyOf(asked.said, asked.names)
+  const verb = verbIn(asked.said)
+  // "Power bank 1199 paid" tells of a bill that it is paid, and not who paid.
+  const isDone = verb?.tongue === 'en' && verb.end === asked.said.words.length
   // "Took 650 from Meera for oil change", "Meera oil change 650 upi": a bill of its own, or it pays one.
-  if (key === 'payment' && goods && (isWhatFor(asked.said, goods) || !(part || verbIn(asked.said))))
+  if (key === 'payment' && goods && (isWhatFor(asked.said, goods) || !(part || (verb && !isDone))))
     return ['sale', 'payment']
   if (key === 'expense' && isReceived(asked.said)) return ['expense', 'payment']
   // "Navjyot me 40 lunch box gaye" is more than a count of the shelf.

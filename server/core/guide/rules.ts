@@ -356,7 +356,12 @@ export const RULES: readonly Rule[] = [
   },
   {
     does: 'Where neither the words nor the party tell which way it went, both are offered.',
-    says: ['Balaji Hardware 2 kilo chawal', 'Balaji Hardware 2000 cash', 'Gita rice 1600 upi'],
+    says: [
+      'Balaji Hardware 2 kilo chawal',
+      'Balaji Hardware 2000 cash',
+      'Gita rice 1600 upi',
+      'Gita rice 1600 paid',
+    ],
     either: eitherWay,
   },
   {

@@ -3,7 +3,7 @@ import { baseUnitOf } from '#/billing/packUnits'
 import { likeness } from '../names/alikeWords'
 import { soundsIn } from '../names/NameBook'
 import type { KnownItem } from '../names/shopNames'
-import { unitIn } from '../words/units'
+import { unitIn, WEIGHED } from '../words/units'
 
 interface Told {
   /** Null where nobody counted. */
@@ -21,7 +21,6 @@ export interface Chosen {
 }
 
 const SIZE = /(\d+(?:\.\d+)?)\s*(kg|g|gm|ml|l|ltr|m|mtr)\b/i
-const WEIGHED = new Set(['KGS', 'GMS', 'QTL', 'TON', 'LTR', 'MLT', 'MTR'])
 
 /** "Two kilo of sugar" is the packet of two kilo. */
 export function isOfSize({ name }: KnownItem, { quantity, unit }: Told): boolean {

@@ -5,7 +5,7 @@ import { type Heard, isUnitWord, numberAt } from './numbers'
 import { ADDING, FRACTIONS, SMALL_NUMBERS } from './numberWords'
 import { scriptOfWord, soundOf, wordSet } from './sound'
 import { takeTypedDays } from './typedDays'
-import { unitIn } from './units'
+import { isContainerWord, unitIn, WEIGHED } from './units'
 import { type Meaning, meaningsOf, NOT } from './vocabulary'
 
 export interface Word extends Heard {
@@ -223,6 +223,22 @@ function wordsOf(pieces: readonly Heard[], names: KnownNames): Word[] {
   return words
 }
 
+/** "2 kilo sugar 1 kilo toor dal 500 gram besan": many type no commas, and "toor dal 500 gram" may be a packet. */
+function withCommas(pieces: readonly Heard[], names: KnownNames): readonly Heard[] {
+  const weights: { at: number; end: number }[] = []
+  for (let at = 0; at < pieces.length; at += 1) {
+    const end = at + (numberAt(pieces, at, () => false)?.length ?? 0)
+    if (end === at) continue
+    if (WEIGHED.has(unitIn(pieces[end]?.text ?? '') ?? '')) weights.push({ at, end: end + 1 })
+    at = end - 1
+  }
+  const isNamed = (piece: Heard | undefined) =>
+    piece !== undefined && !isContainerWord(piece.sound) && names.knows(piece.sound)
+  if (!weights.every(({ end }) => isNamed(pieces[end]))) return pieces
+  const starts = weights.slice(1).map(({ at }) => at)
+  return pieces.map((piece, at) => (starts.includes(at) ? { ...piece, isNew: true } : piece))
+}
+
 const CORRECTS = wordSet('sorry matlab oops')
 const FILLING = wordSet('make it i mean wait sorry matlab to')
 const NEAR = 3
@@ -320,7 +336,7 @@ export function readWords(
   const text = asciiDigits(message).normalize('NFC').trim()
   const { facts, rest: others } = takeFacts(withParts(text, names))
   const { days: typedDays, rest } = takeTypedDays(others, today)
-  const heard = wordsOf(piecesOf(rest, names), names)
+  const heard = wordsOf(withCommas(piecesOf(rest, names), names), names)
   const all = heard.filter((word, at) => !isStress(word, heard[at - 1]))
   const words = withoutTakenBack(all)
   const fallback = appLang === 'hi' || appLang === 'gu' ? appLang : 'en'

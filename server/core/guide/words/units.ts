@@ -47,6 +47,17 @@ export const unitIn = (word: string): string | null =>
 /** As the application reads it again: "gram". */
 export const unitWord = (code: string): string => SAID[code]?.split(' ')[0] ?? code
 
+/** Units of goods that are weighed or measured. */
+export const WEIGHED: ReadonlySet<string> = new Set([
+  'KGS',
+  'GMS',
+  'QTL',
+  'TON',
+  'LTR',
+  'MLT',
+  'MTR',
+])
+
 /** What counts other goods, or says more of them: "1 tea packet", "40 patti metformin". */
 const CONTAINERS =
   wordSet(`packet pack page pages pej patti strip box dabba peti tin bottle botal glass cup plate piece roll reel set pair jodi
