@@ -13,6 +13,7 @@ import { owedNow } from '#/masters/parties/rules/owedNow'
 import { oldBalanceLeft } from '#/billing/paymentState'
 import { testShop } from '../../demo/testShop'
 import { bills } from '../bills/bills'
+import { ACCOUNTS } from '../books/accounts'
 import { contacts } from '../parties/parties'
 import { payments } from '../payments/payments'
 import { billsToPay, payablesAging, payablesBySupplier } from '../purchases/payables'
@@ -20,6 +21,7 @@ import { withPaidBefore } from '../purchases/paidBefore'
 import { supplierStatement } from '../purchases/statement'
 import { partyBalances } from '../reports/insights/parties'
 import { toAskOn } from './owedInAll'
+import { balanceSheet } from './statements'
 
 const START = '2026-12-20T06:30:00Z'
 
@@ -161,6 +163,12 @@ test('who had left money before the shop kept its books here is asked for the re
   const { data: ledger } = await send<ContactLedger>(`GET /contacts/${contactId}/ledger`)
   expect(owedNow(ledger)).toEqual({ owedPaise: 0, heldPaise: 380_00 })
   expect(partyBalances(shop, 'customers')).toMatchObject({ advancesPaise: 380_00 })
+  const sheet = balanceSheet(shop, '2026-12-20')
+  const line = (code: string) =>
+    [...sheet.assets.lines, ...sheet.liabilities.lines].find((one) => one.code === code)
+  expect(sheet.balanced).toBe(true)
+  expect(line(ACCOUNTS.receivables.code)?.amountPaise).toBe(0)
+  expect(line(ACCOUNTS.payables.code)?.amountPaise).toBe(380_00)
   const bill = await sell(1_000, '2026-12-18')
   expect(await told()).toMatchObject({ khata: 800_00, dues: 800_00, link: '800.00' })
   expect(toAskOn(shop, bills(shop).get(bill))).toBe(800_00)

@@ -5,7 +5,9 @@ import type { Shop } from '../../frame/shop'
 import { ACCOUNTS, type Account } from '../books/accounts'
 import { before } from '../books/balances'
 import { creditOn, paiseOn, sumsOf, vouchersOfTypes } from '../books/books'
+import { partiesWithOpening } from '../books/openings'
 import { FIRST_DAY, isWithin, type Days, type Sum, type VoucherType } from '../books/voucher'
+import type { Contact } from '../parties/parties'
 import { lossReport } from '../stock/stockReports'
 import { costsOf, stockBroughtIn, stockOn } from './costs'
 import { periodBefore } from './periods'
@@ -120,14 +122,34 @@ const OWED: Account[] = [
   'borrowings',
 ]
 
+/** Old debts to suppliers who buy here, too, stand in the books among what customers owe, where they would hide that. */
+function owedToBuyers(shop: Shop, days: Days): number {
+  const isOwed = ({ type, openingBalancePaise }: Contact) =>
+    type === 'BOTH' && (openingBalancePaise ?? 0) < 0
+  const owed = new Set(partiesWithOpening(shop).flatMap((one) => (isOwed(one) ? one.id : [])))
+  if (owed.size === 0) return 0
+  const theirs = sumsOf(shop, days, 'contact').filter(({ group }) => owed.has(group))
+  return [...Map.groupBy(theirs, ({ group }) => group).values()].reduce(
+    (sum, own) => sum + Math.max(0, creditOn(own, { account: 'receivables' })),
+    0,
+  )
+}
+
 export function balanceSheet(shop: Shop, asOf: string): BalanceSheet {
   const days = { from: FIRST_DAY, to: asOf }
   const sums = sumsOf(shop, days)
-  const assets = section(OWNED, (account) => paiseOn(sums, { account }))
+  const toBuyersPaise = owedToBuyers(shop, days)
+  const assets = section(
+    OWNED,
+    (account) => paiseOn(sums, { account }) + (account === 'receivables' ? toBuyersPaise : 0),
+  )
   const { costOfGoodsSold, netProfitPaise: retainedEarningsPaise } = profitLoss(shop, days, sums)
   const { openingStockPaise: broughtInPaise } = costOfGoodsSold
   const { heldPaise: stockPaise, soldAheadPaise } = stockOn(shop, asOf)
-  const owed = section(OWED, (account) => creditOn(sums, { account }))
+  const owed = section(
+    OWED,
+    (account) => creditOn(sums, { account }) + (account === 'payables' ? toBuyersPaise : 0),
+  )
   const liabilities = {
     lines: [
       ...owed.lines,

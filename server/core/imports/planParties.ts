@@ -153,6 +153,9 @@ function addBill(first: Contact, cell: Cell, today: string): void {
   const paise = (isSameSide ? 1 : -1) * (openingBalancePaise ?? 0)
   first.openingBalancePaise = (first.openingBalancePaise ?? 0) + paise
   first.openingBalanceDate = today
+  // An advance may have been the first of his bills.
+  if (type === 'BOTH' && first.type === 'CUSTOMER' && first.openingBalancePaise < 0)
+    first.type = type
 }
 
 /**

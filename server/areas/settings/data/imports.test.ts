@@ -580,6 +580,7 @@ test.each([
   // A day book of the credit given, and a report that names a party on the first of its bills alone.
   ['Date,Name,Udhar,Jama', '1/12/26,Asha,700,', '2/12/26,Ravi Traders,,800', '3/12/26,Asha,,200'],
   ['Party,Bill No,Balance', 'Asha,1,200', ',2,300', 'Ravi Traders,3,800 Cr'],
+  ['Party,Bill No,Balance', 'Asha,1,500', 'Ravi Traders,Adv,200 Dr', 'Ravi Traders,3,1000 Cr'],
   ['Party,Bill No,Weight,Balance', 'Asha,1,40,200', 'Asha,2,60,300', 'Ravi Traders,3,9,800 Cr'],
   ['Party,0-30,31-60,Total,Dr/Cr', 'Asha,400,100,500,Dr', 'Ravi Traders,800,,800,Cr'],
   [
