@@ -12,6 +12,7 @@ import {
   mainKey,
   nameKey,
   plainHsn,
+  withoutPack,
 } from '#/settings/data/bring-in/rules/cells'
 import {
   plainQuantity,
@@ -32,6 +33,7 @@ import {
 } from '#/settings/data/bring-in/rules/withTax'
 import { paiseToRupeeString } from '#/settings/data/rules/csvCell'
 import type { RateAnswers, RateChange } from '#/settings/data/tools/rules/rateReview'
+import { isValueObject } from '#/trade/rules/cleanTradeFields'
 import { fieldsAt } from '#/trade/rules/fieldsAt'
 import { prefOn } from '#/trade/rules/prefOn'
 import { FIRST_BATCH, startsInBatches } from '#/trade/rules/startsInBatches'
@@ -264,23 +266,26 @@ function setTaxInPrices(
   return isTaxed && unsaid.length > 0 ? usual : null
 }
 
-const withoutMrp = (name = ''): string => nameKey(name.replace(/ \| MRP [\d.]+$/, ''))
-
 /**
- * Goods that are told by their MRP have another name once it is raised, and would be in stock twice. A code that only one
- * of them has, in the shop and in the list, says that they are the same.
+ * Goods that a list tells by their pack, MRP or part number have another name once it is raised, or once a second one is
+ * there, and would be in stock twice. A code that only one of them has, in the shop and in the list, says that they are
+ * the same.
  */
 function nameAsBefore(kept: readonly Product[], rows: string[][], cells: readonly Cell[]): void {
-  const codes = cells.map((cell) => cell('sku') || cell('barcode'))
+  const codes = cells.map((cell) => cell('sku') || cell('barcode') || cell('partNo'))
   const listed = Map.groupBy(codes, (code) => code)
   const names = new Set(rows.map((row) => nameKey(row[ORDER.name] ?? '')))
-  const coded = Map.groupBy(kept, ({ sku, barcode }) => sku || barcode)
+  const coded = Map.groupBy(
+    kept,
+    ({ sku, barcode, autoPart }) =>
+      sku || barcode || (isValueObject(autoPart) && autoPart['partNo']),
+  )
   rows.forEach((row, at) => {
     const code = codes[at]
     const [known, ...others] = (code && coded.get(code)) || []
     if (!code || !known || others.length > 0 || listed.get(code)?.length !== 1) return
-    const isAlike = withoutMrp(row[ORDER.name]) === withoutMrp(known.name)
-    if (isAlike && !names.has(nameKey(known.name))) row[ORDER.name] = known.name
+    const [said, before] = [row[ORDER.name] ?? '', known.name].map(withoutPack).map(nameKey)
+    if (said === before && !names.has(nameKey(known.name))) row[ORDER.name] = known.name
   })
 }
 
@@ -344,11 +349,13 @@ export function planNewItems(
     return packs?.find(({ sellingPricePaise }) => sellingPricePaise === paise) ?? packs?.[0]
   }
   const stock = plan.skipped.some(knownAs) ? onHand(shop) : null
+  const before: Saved<Product>[] = []
   for (const left of plan.skipped) {
     const { row, name, reason } = left
     const leaveOut = (error: string) => errors.push({ row: rowOf(row), error })
     const known = knownAs(left)
     if (known) {
+      before.push(known)
       leaveOut(otherFigure(known, stock?.get(known.id) ?? 0, ordered[row - 2] ?? []) ?? reason)
       continue
     }
@@ -364,9 +371,12 @@ export function planNewItems(
       .filter(({ row }) => !failed.has(row))
       .toSorted((a, b) => a.row - b.row)
   const [changed, unknown] = [told(corrected), told(unchecked)]
+  // What was answered for the first list holds for the next one.
+  const hadTax =
+    before.filter(({ priceIncludesTax }) => priceIncludesTax).length * 2 > before.length
   const hasTaxInPrices = setTaxInPrices(ready, {
     chosen: chosenTax,
-    usual: priceIncludesTaxDefault === true,
+    usual: priceIncludesTaxDefault === true || hadTax,
     isTaxed: chargesGst(shop),
   })
   return {

@@ -695,7 +695,15 @@ Flour,1 Kg,1905,48,44,9
   ])
 })
 
-test('goods that are told by their MRP are there once it is raised, by the code of each', async () => {
+test('goods told by their MRP or part number are there once a price is raised, by the code of each', async () => {
+  const parts = open('automobile')
+  const plugs = 'Part Name,Part No,HSN,MRP,Price,Stock\nSpark plug,31916,8511,95,90,61\n'
+  await parts.checked('products', plugs).then((one) => one.commit())
+  const raised = `${plugs.replace('95,90', '99,94')}Spark plug,31917,8511,120,80,5\n`
+  const again = await parts.checked('products', raised)
+  expect(again.check.errors).toMatchObject([{ row: 1 }])
+  // Nothing in the new row tells it.
+  expect(again.check.hasTaxInPrices).toBe(true)
   const { shop, checked } = open()
   const headings = 'Item,Barcode,HSN,MRP,Price,Stock\n'
   const large = 'Noodles,8902,1902,56,54,20\n'

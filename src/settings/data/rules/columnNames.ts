@@ -77,7 +77,7 @@ export const COLUMN_NAMES: Readonly<Partial<Record<ColumnField, ColumnNames>>> =
   openingStock: {
     names:
       'total stock, total quantity, total pair, total pcs, stock on hand, opening stock, current stock, closing stock, stock quantity, closing quantity, balance quantity, opening quantity, stock left, stock, quantity, balance, opening balance, on hand, available, remaining',
-    alone: 'pcs, piece, pair, strip',
+    alone: 'pcs, piece, pair, strip, closing',
     not: /\b(value|amount|worth|alert|low|min(imum)?|re ?order|order|free|sold|purchase|pack|reserved|date|group|wholesale)\b/,
   },
   batchNo: { names: 'batch, lot number' },

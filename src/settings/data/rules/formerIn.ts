@@ -3,7 +3,7 @@ import { plainHeading } from './plainHeading'
 const FORMER =
   /\b(opening|beginning|old|system|inward|outward|transaction|previous|last month|(stock|quantity) (in|out)(?! hand)|(purchase|sale) quantity)\b/
 const PRESENT =
-  /^(?!.*\b(value|limit)\b).*\b(closing|current|present|today|now|new)\b.*\b(stock|quantity|balance|debit|credit|dr|cr)\b|\b(stock|balance) (today|now|left)\b|\b(in|on) hand\b|^(balance|stock|(net|total) (balance|due)|(balance|physical|available) (stock|quantity))$/
+  /^(?!.*\b(value|limit)\b).*\b(closing|current|present|today|now|new)\b.*\b(stock|quantity|balance|debit|credit|dr|cr)\b|\b(stock|balance) (today|now|left)\b|\b(in|on) hand\b|^(closing|balance|stock|(net|total) (balance|due)|(balance|physical|available) (stock|quantity))$/
 /** Beside a price they are how much was bought and sold, unless it says "Selling". */
 const MOVED = /^(purchase|sale)$/
 const PRICE =
@@ -30,6 +30,8 @@ export function formerIn(headings: readonly string[]): (at: number) => boolean {
   const isTold = withoutDay.some((heading) => PRESENT.test(heading))
   const isToday = plain.some((heading, at) => PRESENT.test(heading) && !days[at])
   const isPriced = plain.some((heading) => PRICE.test(heading))
+  // What there was, what came, what went and what is left, whatever the prices beside them are called.
+  const isRegister = isTold && plain.some((heading) => /\bopening\b/.test(heading))
   return (at) => {
     const heading = plain[at] ?? ''
     const day = days[at] ?? 0
@@ -38,7 +40,7 @@ export function formerIn(headings: readonly string[]): (at: number) => boolean {
       days.some((other, column) => other > day && withoutDay[column] === withoutDay[at])
     return (
       (isTold && FORMER.test(heading)) ||
-      (isPriced && MOVED.test(heading) && !/ing\b/i.test(headings[at] ?? '')) ||
+      ((isPriced || isRegister) && MOVED.test(heading) && !/ing\b/i.test(headings[at] ?? '')) ||
       (day > 0 && isOlder)
     )
   }

@@ -61,6 +61,8 @@ test.each([
   ['Article No,Size,MRP\nSF-101,7,999\nSF-101,8,999', 'name', 'SF-101 · 7|SF-101 · 8'],
   ['Item,Design No,MRP\nKurti,1042,650\nKurti,1043,650', 'name', 'Kurti | 1042|Kurti | 1043'],
   ['Item,Part No,MRP\nHorn,H-1,390\nHorn,H-2,420', 'name', 'Horn | H-1|Horn | H-2'],
+  ['Item,Tag No,MRP\nRing,LR101,9\nRing,LR102,9', 'name', 'Ring | LR101|Ring | LR102'],
+  ['Item,Brand,MRP\nJeans,Alto,999\nJeans,Bree,999', 'name', 'Jeans | Alto|Jeans | Bree'],
   [
     'Item,Shade,MRP\nLipstick,Red 01,499\nLipstick,Nude,499',
     'name',
@@ -74,6 +76,8 @@ test.each([
   ['Item Code,Description,Selling\nA-1,Notebook,45', 'name', 'Notebook'],
   ['Item,Purchase,Sale,Qty\nWire,72,85,9', 'price', '85'],
   ['Item,Rate,Purchase,Sale,Balance\nWire,85,7,5,2', 'price', '85'],
+  ['Item,Op. Stock,Purchase,Sales,Cl. Stock,MRP\nSyrup,5,70,42,33,25', 'price', '25'],
+  ['Item,MRP,Opening,Inward,Outward,Closing\nSyrup,25,5,70,42,33', 'stock', '33'],
   ['Item,Price,Stock 31-03-2025,Stock today\nRice,9,80,22', 'stock', '22'],
   ['Item,Price,Qty\nRice,9,25 Kg\nTea,9,2', 'unit', 'KGS|'],
   ['Item,W.Rate,R.Rate\nRice,50,60', 'price', '60'],

@@ -52,7 +52,9 @@ function ownNames(headings: readonly string[], rows: string[][]): void {
   const [size, colour, mrp, design] = [/^size$/, /^(colour|shade)$/, /^mrp$/, DESIGN].map((one) =>
     columns.findIndex((column) => one.test(column)),
   )
-  const part = columns.indexOf('part number')
+  const [part, tag, brand] = ['part number', 'tag number', 'brand'].map((column) =>
+    columns.indexOf(column),
+  )
   const pack = PACKS.map((column) => columns.indexOf(column)).find((at) => at >= 0)
   const cellIn = (cells: readonly string[] = [], at = -1) =>
     (cells[at] ?? '').trim().replace(NOTHING, '')
@@ -78,6 +80,8 @@ function ownNames(headings: readonly string[], rows: string[][]): void {
   tellBy((cells) => cellIn(cells, pack))
   // Makers raise their MRPs, and the next list would bring in the same brake pad once more.
   tellBy((cells) => cellIn(cells, part))
+  tellBy((cells) => cellIn(cells, tag))
+  tellBy((cells) => cellIn(cells, brand))
   if (found.has('batchNo') || found.has('expiryDate')) return
   tellBy((cells) => mrpPack(importPricePaise(withoutUnit(cellIn(cells, mrp)))))
 }
