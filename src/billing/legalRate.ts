@@ -1,4 +1,4 @@
-import type { AskCaNote, GstAnswerOption, RateLookup } from './rateBook'
+import type { AskCaNote, GoodsAtRate, GstAnswerOption, RateLookup } from './rateBook'
 
 const BETWEEN = '[^\\p{L}\\p{M}\\p{N}]'
 
@@ -21,25 +21,34 @@ export function optionForName<Option extends { keywords?: readonly string[] }>(
   return given.length === 1 ? (given[0] ?? null) : null
 }
 
-/** Until September 2025 most goods had it. */
-const ONCE_USUAL = 1800
+/**
+ * The rates that a code may mean, its own first. One of four digits often holds goods of several: soap bars at 5 % and
+ * washing soap at 18 %. Only the shop knows which of them an item is.
+ */
+export const ratesIn = ({
+  rateBps,
+  exempt,
+  description,
+  others = [],
+}: Pick<RateLookup, 'rateBps' | 'exempt' | 'description' | 'others'>): GoodsAtRate[] => [
+  { rateBps: exempt ? 0 : (rateBps ?? 0), goods: [description] },
+  ...others,
+]
+
+export const holds = (rates: readonly GoodsAtRate[], given: number | null): boolean =>
+  rates.some(({ rateBps }) => rateBps === given)
 
 /**
- * Whether an item is one of the other goods that its short code holds. The rate that somebody gave tells, unless it may
- * be an old one, or a lower one by mistake: then the name has to say so.
+ * The rate of an item under such a code: the given one, if some of its goods have it. One that may not be meant for
+ * these goods counts only where it is higher: too much GST shows, and too little the shop pays later.
  */
-export function isOfOthers(
-  lookup: Pick<RateLookup, 'rateBps' | 'others'> | null | undefined,
-  { name, rateBps: given }: { name: string; rateBps: number | null },
-): boolean {
-  const own = lookup?.rateBps ?? null
-  const fitting = lookup?.others?.filter(({ rateBps }) => rateBps === given) ?? []
-  if (own === null || given === null || fitting.length === 0) return false
-  const isPlain = given > own && (given !== ONCE_USUAL || own === 0)
-  // "Hair" fits dye and cream alike, and oil as well. "Washing soap" may fit two of them by a word of each.
-  const words = fitting.flatMap(({ keywords }) => [...new Set(keywords)])
-  const isOwn = (word: string) => words.indexOf(word) === words.lastIndexOf(word)
-  return isPlain || words.some((word) => isOwn(word) && names(word, name.toLowerCase()))
+export function rateAmong(
+  rates: readonly GoodsAtRate[],
+  given: number | null,
+  isMeant = true,
+): number {
+  const own = rates[0]?.rateBps ?? 0
+  return given !== null && holds(rates, given) && (isMeant || given > own) ? given : own
 }
 
 const isNil = ({ exempt, rateBps }: { exempt: boolean; rateBps: number | null }): boolean =>

@@ -12,11 +12,10 @@ export interface GstAnswerOption {
   keywords?: readonly string[]
 }
 
-/** Goods that a short code holds beside its own: colas within 2202, which stands for fruit drinks. */
-export interface OtherGoods {
+/** Goods of one rate within a code, by their names in the rate book. */
+export interface GoodsAtRate {
   rateBps: number
-  /** Words of item names that mean them. */
-  keywords: readonly string[]
+  goods: readonly string[]
 }
 
 /** What the server's rate book says of a code. */
@@ -27,8 +26,8 @@ export interface RateLookup {
   description: string
   rateBps: number | null
   exempt: boolean
-  /** Those with another rate. */
-  others?: readonly OtherGoods[]
+  /** What a short code holds beside its own goods, at other rates: colas within 2202, which stands for fruit drinks. */
+  others?: readonly GoodsAtRate[]
   cess?: boolean
   /** Where the rate depends on what one piece is worth. */
   slabs?: readonly PriceSlab[]

@@ -2,9 +2,10 @@ import { describe, expect, it } from 'vitest'
 import {
   askCaBody,
   groupByHsn,
-  isOfOthers,
   legalRateBps,
   optionForName,
+  rateAmong,
+  ratesIn,
   taxedByLaw,
 } from './legalRate'
 import { ANNEXURE_I_DRUGS, annexureMatch, isMedicineHsn } from './nilPicks'
@@ -39,16 +40,18 @@ it('takes an answer from the name only when the name gives one alone', () => {
     expect(optionForName(options, name), name).toBe(at === null ? null : options[at])
 })
 
-it('leaves a given rate to the goods of a short code that have it, however many of them a name fits', () => {
-  const others = [
-    ['hair', 'dye', 'colour'],
-    ['hair', 'dye-brush'],
-  ].map((keywords) => ({
-    rateBps: 1800,
-    keywords,
-  }))
-  const keeps = (name: string) => isOfOthers({ rateBps: 500, others }, { name, rateBps: 1800 })
-  expect(['Hair Dye', 'Dye Brush', 'Hair Oil'].map(keeps)).toEqual([true, true, false])
+it('leaves a given rate to an item whose short code has goods at it, and in doubt takes the higher', () => {
+  const soap = ratesIn({ ...lookup(500), others: [{ rateBps: 1800, goods: ['Washing soap'] }] })
+  const cream = ratesIn({ ...lookup(1800), others: [{ rateBps: 500, goods: ['Face powder'] }] })
+  for (const [rates, given, isMeant, rate] of [
+    [soap, 1800, true, 1800],
+    [soap, 1800, false, 1800],
+    [soap, 0, true, 500],
+    [soap, null, true, 500],
+    [cream, 500, true, 500],
+    [cream, 500, false, 1800],
+  ] as const)
+    expect(rateAmong(rates, given, isMeant), `${given} ${isMeant}`).toBe(rate)
 })
 
 it('tells the rate that the law sets', () => {

@@ -98,6 +98,22 @@ test('a rate that changes twice does so on the bills of each time, also of those
   expect(await rateQuestions(shop, '2026-08-25')).toEqual([])
 })
 
+test('a bill is questioned at a rate that none of the goods of its short code has', async () => {
+  const { shop, make } = testShop('kirana', '2026-08-05T06:00:00Z')
+  const { id: contactId } = await make('/contacts', { displayName: 'Kiran', stateCode: '24' })
+  const soap = { name: 'Rin Bar', hsnCode: '3401', sellingPricePaise: 30_00 }
+  const { id: productId } = await make('/products', { ...soap, defaultGstRateBps: 1800 })
+  const lines = [{}, { gstRateBps: 500 }, { gstRateBps: 4000 }].map((rate) => {
+    return { productId, quantity: '1', ...rate }
+  })
+  const invoiceDate = '2026-08-05T06:00:00.000Z'
+  const { id } = await make('/invoices', { contactId, invoiceDate, lines })
+  await make(`/invoices/${id}/issue`, {})
+  expect(await rateQuestions(shop, '2026-08-05')).toMatchObject([
+    { reason: 'HSN 3401 is taxed at 5% or 18%, not at 40%.', engineRateBps: null },
+  ])
+})
+
 test('a new rate for work reaches services too, on the phone and in the books', async () => {
   const { shop, clock, join } = testShop('services', '2026-08-05T06:00:00Z')
   const first = join(shop)

@@ -1,10 +1,12 @@
 import { kindOf } from '#/billing/gstQuestions'
+import { rateAmong } from '#/billing/legalRate'
 import { formatPaise } from '#/billing/units'
 import { hsnDigitsOf } from '#/masters/items/gst/rules/hsnDigitsOf'
 import {
   type BookedRate,
+  bookedFrom,
   compareRates,
-  itemsByCode,
+  ratesByRow,
 } from '#/settings/data/bring-in/rules/checkRates'
 import {
   importPricePaise,
@@ -89,10 +91,7 @@ const ORDER = { name: 0, hsn: 1, price: 2, gst: 3, unit: 4, stock: 5 } as const
 
 function bookedRate(shop: Shop, code: string): BookedRate | null {
   const found = rateHere(shop, code)
-  if (!found) return null
-  const rateBps = found.exempt ? 0 : found.rateBps
-  const twoRates = (found.options?.length ?? 0) > 1
-  return { twoRates, confirmed: true, rateBps, others: found.others }
+  return found && bookedFrom(found)
 }
 
 /** Nothing can be set here for all rows at once. */
@@ -103,11 +102,14 @@ const ALONE: Readonly<Record<string, string>> = {
 
 const percentOf = (bps: string): string => (/^\d+$/.test(bps) ? String(Number(bps) / 100) : bps)
 
+const typedRate = (cell: Cell): string =>
+  plainRate(cell('gstRatePercent')) || percentOf(cell('defaultGstRateBps'))
+
 /** A file without rates gets those of the law. Of a code that has two the shop is asked. */
 function rateCell(shop: Shop, cell: Cell): string {
-  const typed = plainRate(cell('gstRatePercent')) || percentOf(cell('defaultGstRateBps'))
+  const typed = typedRate(cell)
   const booked = typed ? null : bookedRate(shop, plainHsn(cell('hsnCode')))
-  return booked && !booked.twoRates ? String(booked.rateBps / 100) : typed
+  return booked && !booked.twoRates ? String(rateAmong(booked.rates, null) / 100) : typed
 }
 
 function priceCell(cell: Cell): string {
@@ -320,14 +322,14 @@ export function planNewItems(
   // The common rules count the heading as row 1.
   const rowOf = (counted: number): number => rows[counted - 2]?.row ?? 0
   const errors: RowProblem[] = []
-  const corrected: RateChange[] = [...plan.changed]
-  const unchecked: RateChange[] = []
-  for (const [code, items] of itemsByCode(plan.ready)) {
-    const found = compareRates(code, items, bookedRate(shop, code))
-    corrected.push(...found.corrected)
-    unchecked.push(...found.unchecked)
-  }
-  const legal = new Map(corrected.map(({ row, toBps }) => [row, toBps]))
+  const asListed = plan.ready.map((item) => {
+    const cell = cells[item.row - 2]
+    return cell && typedRate(cell) ? item : { ...item, gstRateBps: null }
+  })
+  const compared = compareRates(asListed, (code) => bookedRate(shop, code))
+  const { unchecked, shared } = compared
+  const corrected = [...plan.changed, ...compared.corrected]
+  const legal = ratesByRow({ corrected, shared })
   const ready = plan.ready.flatMap((item) => {
     const cell = cells[item.row - 2]
     if (!cell) return []
@@ -371,6 +373,12 @@ export function planNewItems(
       .filter(({ row }) => !failed.has(row))
       .toSorted((a, b) => a.row - b.row)
   const [changed, unknown] = [told(corrected), told(unchecked)]
+  const sharedCodes = shared.flatMap(({ items, ...code }) => {
+    const coming = items
+      .map((item) => ({ ...item, row: rowOf(item.row) }))
+      .filter(({ row }) => !failed.has(row))
+    return coming.length > 0 ? { ...code, items: coming } : []
+  })
   // What was answered for the first list holds for the next one.
   const hadTax =
     before.filter(({ priceIncludesTax }) => priceIncludesTax).length * 2 > before.length
@@ -394,6 +402,7 @@ export function planNewItems(
         question: question.question ?? '',
         options: question.options,
       })),
+      shared: hasGst ? sharedCodes : [],
     },
   }
 }

@@ -1,6 +1,5 @@
 import { hsnNeedsSlabs } from '#/billing/taxInput'
-import type { OtherGoods } from '#/billing/rateBook'
-import { GOODS_WORDS, SERVICE_WORDS } from './goodsWords'
+import type { GoodsAtRate } from '#/billing/rateBook'
 import { QUESTIONS, RATES, type CodeKind, type Question } from './rateBookTable'
 
 export interface RateEntry {
@@ -61,26 +60,14 @@ export function rateOf(code: string, kind: CodeKind) {
   }
 }
 
-/** These stand in the names of a code's own goods, too: face cream, rubber mats, handmade soap. */
-const SHARED_WORDS = new Set(
-  'and in on other forms job work cream face hand rubber soap treatment plastic cotton bags pots lamps stoves furniture chairs tyres tubes रबर રબર'.split(
-    ' ',
-  ),
-)
-
 /** Small shops keep four digits: 0406 is cheese at 5 %, and paneer without GST. */
-function othersIn(digits: string, { kind, prefix: own, rateBps }: RateEntry): OtherGoods[] {
-  const table = kind === 'HSN' ? GOODS_WORDS : SERVICE_WORDS
-  // A bangle may be any imitation jewellery, and only "lac" says that it is not.
-  const usual = (table[own] ?? '').split(' ').filter(Boolean)
-  return ENTRIES.filter(
-    (one) => one.kind === kind && one.prefix.startsWith(digits) && one.rateBps !== rateBps,
-  ).map(({ prefix, description, rateBps: theirs }) => ({
-    rateBps: theirs,
-    keywords: `${description.toLowerCase()} ${table[prefix] ?? ''}`
-      .trim()
-      .split(' ')
-      .filter((word) => !SHARED_WORDS.has(word) && !usual.some((one) => word.startsWith(one))),
+function othersIn(digits: string, { kind, rateBps: own }: RateEntry): GoodsAtRate[] {
+  const others = ENTRIES.filter(
+    (one) => one.kind === kind && one.prefix.startsWith(digits) && one.rateBps !== own,
+  )
+  return [...Map.groupBy(others, ({ rateBps }) => rateBps)].map(([rateBps, held]) => ({
+    rateBps,
+    goods: [...new Set(held.map(({ description }) => description))],
   }))
 }
 

@@ -1,7 +1,6 @@
 import { expect, it } from 'vitest'
 import { fromServer as gujarati } from '#/masters/items/texts/gu'
 import { fromServer as hindi } from '#/masters/items/texts/hi'
-import { isOfOthers } from '#/billing/legalRate'
 import { ENTRIES, rateOf } from './rateBook'
 import { searchRates } from './searchRates'
 
@@ -119,17 +118,13 @@ it('finds services by what people call them, and codes by their first digits', (
   expect(searchRates('170', 'HSN').map(({ prefix }) => prefix)).toEqual(['1701', '170113', '1704'])
 })
 
-it('taxes job work by what it is done on, and sees from the name which goods a short code means', () => {
+it('taxes job work by what it is done on, and tells which goods a short code holds at other rates', () => {
   const rates = ['9988', '998816', '998822', '998871', '998892'].map((code) => rateOf(code, 'SAC'))
   expect(rates.map((rate) => rate?.rateBps)).toEqual([1800, 500, 500, 1800, 500])
-  const isLower = (code: string, name: string, rateBps: number) =>
-    isOfOthers(rateOf(code, code.startsWith('99') ? 'SAC' : 'HSN'), { name, rateBps })
-  expect(isLower('9988', 'Embroidery job work', 500)).toBe(true)
-  expect(isLower('9988', 'Lathe job work', 500)).toBe(false)
-  expect(isLower('7117', 'Lac bangles', 0)).toBe(true)
-  expect(isLower('7117', 'Metal bangles', 0)).toBe(false)
-  const brushes = ['Paint brush 4 inch', 'पेंट ब्रश 4 इंच', 'પેઇન્ટ બ્રશ 4 ઇંચ', 'ટૂથબ્રશ']
-  expect(brushes.map((name) => isLower('9603', name, 1800))).toEqual([true, true, true, false])
+  expect(rateOf('3401', 'HSN')?.others).toEqual([
+    { rateBps: 1800, goods: ['Washing soap', 'Soap in other forms', 'Hand and face wash'] },
+  ])
+  expect(rateOf('340111', 'HSN')?.others).toBeUndefined()
 })
 
 it('has a name for every code that each shopkeeper can read', () => {

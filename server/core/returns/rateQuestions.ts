@@ -1,7 +1,6 @@
 import type { CorrectedDraft, GstFlag } from '#/tax/returns/client'
 import { indiaDay } from '#/billing/indiaDay'
-import { kindOf } from '#/billing/gstQuestions'
-import { isOfOthers } from '#/billing/legalRate'
+import { ratesIn } from '#/billing/legalRate'
 import { hsnNeedsSlabs } from '#/billing/taxInput'
 import { inTurns } from '../../frame/inTurns'
 import type { Records, Saved } from '../../frame/records'
@@ -68,7 +67,7 @@ function lawfulRates(code: string, variant: string | null | undefined): number[]
   const options = entry.options ?? []
   const chosen = options.filter((option) => option.variant === variant)
   const possible = chosen.length > 0 ? chosen : options
-  return possible.length > 0 ? possible.map(({ rateBps }) => rateBps ?? 0) : [entry.rateBps]
+  return (possible.length > 0 ? possible : ratesIn(entry)).map(({ rateBps }) => rateBps)
 }
 
 const percent = (bps: number): string => `${bps / 100}%`
@@ -100,8 +99,6 @@ function questioner(shop: Shop): (bill: Saved<Bill>) => GstFlag[] {
           ? STAGE_RATES
           : onDay(hsnCode, lawful(hsnCode, line.productId), day)
       if (rates.length === 0 || rates.includes(gstRateBps)) return []
-      const billed = { name: line.sourceName, rateBps: gstRateBps }
-      if (isOfOthers(rateOf(hsnCode, kindOf(hsnCode)), billed)) return []
       const [only, ...others] = rates
       const question: GstFlag = {
         id: line.id,

@@ -77,14 +77,21 @@ test('a GST rate that does not fit the code is set right, and said', async () =>
   const rice = await item('Rice', { hsnCode: '1006', gstVariant: 'packed' })
   const flat = await item('Flat', { hsnCode: '995411', gstVariant: 'promoter_other' })
   const shop = await item('Shop', { hsnCode: '995412', gstVariant: 'promoter_commercial' })
+  const tea = await item('Tea', { hsnCode: '0902' })
   const tyre = { hsnCode: '401110' }
+  const several = (percent: number) =>
+    `HSN 3401 has goods at 5% / 18%. See that ${percent}% fits this item.`
   for (const [id, changes, after, notes] of [
-    [soap.id, { defaultGstRateBps: 4000 }, {}, ['GST is 5% for HSN 3401, so the item gets that.']],
+    [tea.id, { defaultGstRateBps: 4000 }, {}, ['GST is 5% for HSN 0902, so the item gets that.']],
+    // Washing soap has the other rate.
+    [soap.id, { defaultGstRateBps: 1800 }, { defaultGstRateBps: 1800 }, [several(18)]],
+    [soap.id, { defaultGstRateBps: 4000 }, {}, [several(5)]],
+    [soap.id, { defaultGstRateBps: 500 }, {}, []],
     [rice.id, { defaultGstRateBps: 0 }, { defaultGstRateBps: 0, gstVariant: 'loose' }, []],
     // Two answers have 18 %: whoever names no answer means other construction, not the one without the land.
     [flat.id, { defaultGstRateBps: 1800 }, { gstVariant: 'default' }, []],
     // The answer for rice says nothing of soap.
-    [rice.id, { hsnCode: '3401' }, { hsnCode: '3401', gstVariant: null }, []],
+    [rice.id, { hsnCode: '3401' }, { hsnCode: '3401', gstVariant: null }, [several(5)]],
   ] as const) {
     expect((await edit([id], changes)).row).toMatchObject({ after, notes, error: null })
   }

@@ -1,5 +1,5 @@
-import { isOfOthers, legalRateBps, optionForName } from '#/billing/legalRate'
-import type { GstAnswerOption } from '#/billing/rateBook'
+import { legalRateBps, optionForName, rateAmong, ratesIn } from '#/billing/legalRate'
+import type { GoodsAtRate, GstAnswerOption } from '#/billing/rateBook'
 import type { Product } from '#server/core/items/items'
 import { rateHere } from '#server/core/rates/rateHere'
 import type { Shop } from '#server/frame/shop'
@@ -48,8 +48,11 @@ export function gstFor(shop: Shop, item: Product, wanted: Wanted): Gst {
     return { changes: {}, notes: [], error }
   }
   const booked = record ? (record.exempt ? 0 : record.rateBps) : before
-  const isOther = isOfOthers(record, { name: item.name, rateBps: typed ?? null })
-  const legal = isOther ? typed : legalRateBps(record, null)
+  const shared = record && !meant ? ratesIn(record) : []
+  const legal =
+    shared.length > 1
+      ? rateAmong(shared, typed ?? before ?? null, typed !== undefined)
+      : legalRateBps(record, null)
   const rate = meant ? rateIn(meant) : (legal ?? typed ?? (isMoved ? booked : before))
   const gstVariant = meant?.variant ?? (isMoved ? null : undefined)
   return {
@@ -58,9 +61,22 @@ export function gstFor(shop: Shop, item: Product, wanted: Wanted): Gst {
       ...(rate !== undefined && { defaultGstRateBps: rate }),
       ...(gstVariant !== undefined && { gstVariant }),
     },
-    notes:
-      rate === undefined || rate === (typed ?? before)
-        ? []
-        : [`GST is ${rate / 100}% for HSN ${hsnCode}, so the item gets that.`],
+    notes: rate === undefined ? [] : notesOn(hsnCode, rate, { typed, before, shared }),
   }
+}
+
+function notesOn(
+  code: string,
+  rate: number,
+  { typed, before, shared }: { typed?: number; before?: number; shared: readonly GoodsAtRate[] },
+): string[] {
+  if (shared.length > 1) {
+    const lawful = shared.map(({ rateBps }) => `${rateBps / 100}%`).join(' / ')
+    const isUsual = typed === shared[0]?.rateBps
+    return isUsual
+      ? []
+      : [`HSN ${code} has goods at ${lawful}. See that ${rate / 100}% fits this item.`]
+  }
+  if (rate === (typed ?? before)) return []
+  return [`GST is ${rate / 100}% for HSN ${code}, so the item gets that.`]
 }

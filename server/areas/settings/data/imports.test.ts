@@ -3,6 +3,7 @@ import { expect, test } from 'vitest'
 import { customersToCsv, forSpreadsheet, itemsToCsv } from '#/settings/data/rules/sheets'
 import { vouchersOf } from '#server/core/books/books'
 import { ALL_DAYS } from '#server/core/books/voucher'
+import type { RateReview } from '#/settings/data/tools/rules/rateReview'
 import type { Business } from '#server/core/business/business'
 import { addCategory, liveCategories } from '#server/core/items/categories'
 import { products } from '#server/core/items/items'
@@ -27,7 +28,7 @@ interface Check {
   errors: { row: number; error: string }[]
   comingIn: object
   hasTaxInPrices: boolean | null
-  rateReview: { corrected: object[]; unchecked: object[]; questions: object[] }
+  rateReview: RateReview
 }
 interface Result {
   createdCount: number
@@ -241,32 +242,62 @@ test('of a file with items and customers the list that was chosen is read', asyn
   expect(await upload('contacts', file)).toMatchObject({ sheet: customers })
 })
 
-test('a short code holds goods of several rates: those that the file or the name tells apart stay', async () => {
-  const { checked } = open()
-  const { check } = await checked(
-    'products',
-    `Name,HSN,Price,Tax
-Paneer,0406,90,0
-લિજ્જત પાપડ,1905,75,0
-Marie biscuits,1905,10,0
-Cycle agarbatti,3307,50,5
-ચંદન ધૂપ,3307,40,5
-Pepsi,2202,40,40
-Frooti,2202,10,0
-Neem soap,3401,30,18
-Dettol hand wash,3401,99,18
-Rose face cream,3304,120,5
-Rubber washer,4016,5,0
-Dog biscuits,2309,210,18
-`,
-  )
-  expect(check.rateReview.corrected).toMatchObject([
-    { name: 'Marie biscuits', toBps: 500 },
-    { name: 'Frooti', toBps: 500 },
-    { name: 'Neem soap', toBps: 500 },
-    { name: 'Rose face cream', toBps: 1800 },
-    { name: 'Rubber washer', toBps: 1800 },
-  ])
+test('a short code holds goods of several rates: a given one stays, and is named for a look', async () => {
+  const { shop, checked } = open()
+  const broughtIn = async (rows: string) => {
+    const { check, commit } = await checked('products', `Name,HSN,Price,Tax\n${rows}`)
+    await commit()
+    const { corrected, shared = [] } = check.rateReview
+    const rates = products(shop)
+      .list()
+      .map(({ name, defaultGstRateBps = null }) => [name, defaultGstRateBps])
+    return {
+      rates: Object.fromEntries(rates),
+      corrected: corrected.map(({ name }) => name),
+      named: shared.flatMap(({ items }) => items.map(({ name }) => name)),
+    }
+  }
+  const listed = await broughtIn(`Lux,3401,40,5
+Rin Bar,3401,30,18
+Godrej Expert,3305,45,18
+Whisper,9619,90,0
+Natraj Rubber,4016,5,0
+Cycle 3 in 1,3307,50,5
+Listerine,3306,160,18
+Colgate,3306,66,
+Vim Bar,3401,20,40
+Salt,2501,20,0
+Tea,0902,99,18`)
+  expect(listed).toEqual({
+    rates: {
+      Lux: 500,
+      'Rin Bar': 1800,
+      'Godrej Expert': 1800,
+      Whisper: 0,
+      'Natraj Rubber': 0,
+      'Cycle 3 in 1': 500,
+      Listerine: 1800,
+      Colgate: 500,
+      'Vim Bar': 500,
+      Salt: 0,
+      Tea: 500,
+    },
+    corrected: ['Tea'],
+    named: [
+      'Rin Bar',
+      'Vim Bar',
+      'Godrej Expert',
+      'Whisper',
+      'Natraj Rubber',
+      'Cycle 3 in 1',
+      'Listerine',
+      'Colgate',
+    ],
+  })
+  // A list that says 0 % of everything says nothing.
+  const empty = await broughtIn('Parle-G,1905,5,0\nMaggi,1902,14,0\nSurf,3402,99,0')
+  expect(empty.rates).toMatchObject({ 'Parle-G': 500, Maggi: 500, Surf: 1800 })
+  expect(empty).toMatchObject({ corrected: ['Maggi', 'Surf'], named: ['Parle-G'] })
 })
 
 test('the lists of other applications come in as they are', async () => {
@@ -778,7 +809,10 @@ Crocin,3004 90 99,2.5,0.05,33,May-27,,50,40,10.0000 Kg
 Soap,3401,9,18% GST,40,2027-05,Pcs.,50,47,3
 `,
   )
-  expect(check).toMatchObject({ errors: [], rateReview: { corrected: [{ name: 'Soap' }] } })
+  expect(check).toMatchObject({
+    errors: [],
+    rateReview: { shared: [{ items: [{ name: 'Soap' }] }] },
+  })
   await commit()
   const [crocin, soap] = products(shop).list()
   const atMrp = { sellingPricePaise: 33_00, mrpPaise: 33_00, priceIncludesTax: true }

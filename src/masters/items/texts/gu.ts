@@ -148,6 +148,8 @@ export const gu: Readonly<Record<string, string>> = {
   'HSN code * (4, 6 or 8 digits)': 'HSN કોડ * (4, 6 કે 8 અંક)',
   'HSN is required on every GST invoice — 4, 6 or 8 digits.':
     'દરેક GST બિલ પર HSN જરૂરી છે — 4, 6 કે 8 અંક.',
+  'HSN {0} has more than one GST rate. Choose the one that fits this item:':
+    'HSN {0} પર એકથી વધારે GST દર છે. આ આઇટમનો સાચો દર પસંદ કરો:',
   'HSN {0} is not in our GST rate book yet. Pick its rate once - your CA will confirm it.':
     'HSN {0} અમારી GST દરની ચોપડીમાં હજી નથી. દર એક વાર પસંદ કરો - તમારા CA પાકો કરશે.',
   'Helps you spot the right item when two packets look alike.':
@@ -563,6 +565,8 @@ export const fromServer: Readonly<Record<string, string>> = {
     'HSN {0} ના એકથી વધારે GST દર છે. આઇટમમાં જઈને તેના સવાલનો જવાબ આપો.',
   'Buyers would pay more than the MRP of {0}.': 'ગ્રાહકે {0} ની MRP કરતાં વધારે આપવું પડશે.',
   'The price of a {0} stays {1}.': '{0} નો ભાવ {1} જ રહેશે.',
+  'HSN {0} has goods at {1}. See that {2}% fits this item.':
+    'HSN {0} ના માલ પર {1} GST છે. જોઈ લો કે આ આઇટમ પર {2}% સાચો છે.',
   'GST is {0}% for HSN {1}, so the item gets that.': 'HSN {1} પર GST {0}% છે, તેથી આઇટમ પર એ જ લાગશે.',
   // The rate book's names of goods and services.
   Mutton: 'મટન',

@@ -148,6 +148,8 @@ export const hi: Readonly<Record<string, string>> = {
   'HSN code * (4, 6 or 8 digits)': 'HSN कोड * (4, 6 या 8 अंक)',
   'HSN is required on every GST invoice — 4, 6 or 8 digits.':
     'हर GST बिल पर HSN ज़रूरी है — 4, 6 या 8 अंक।',
+  'HSN {0} has more than one GST rate. Choose the one that fits this item:':
+    'HSN {0} पर एक से ज़्यादा GST रेट हैं। इस आइटम का सही रेट चुनें:',
   'HSN {0} is not in our GST rate book yet. Pick its rate once - your CA will confirm it.':
     'HSN {0} हमारी GST रेट की किताब में अभी नहीं है। रेट एक बार चुनें - आपके CA पक्का करेंगे।',
   'Helps you spot the right item when two packets look alike.':
@@ -562,6 +564,8 @@ export const fromServer: Readonly<Record<string, string>> = {
     'HSN {0} के एक से ज़्यादा GST रेट हैं। आइटम में जाकर उसके सवाल का जवाब दें।',
   'Buyers would pay more than the MRP of {0}.': 'ग्राहक को {0} की MRP से ज़्यादा देना पड़ेगा।',
   'The price of a {0} stays {1}.': '{0} का दाम {1} ही रहेगा।',
+  'HSN {0} has goods at {1}. See that {2}% fits this item.':
+    'HSN {0} के माल पर {1} GST है। देख लें कि इस आइटम पर {2}% सही है।',
   'GST is {0}% for HSN {1}, so the item gets that.':
     'HSN {1} पर GST {0}% है, इसलिए आइटम पर वही लगेगा।',
   // The rate book's names of goods and services.

@@ -19,7 +19,7 @@ import { NoShopFile, readShopFile, type ShopFile } from './readShopFile'
 import { bookedRate } from './bookedRate'
 import { importGstBps, nameKey } from './rules/cells'
 import { itemsComing } from './rules/itemsComing'
-import { checkRates, type RateCheck } from './rules/checkRates'
+import { checkRates, type RateCheck, ratesByRow } from './rules/checkRates'
 import { plainRows } from './rules/plainCells'
 import { planCustomers } from './rules/planCustomers'
 import { planItems, type ReadyItem, type SkippedRow } from './rules/planItems'
@@ -147,10 +147,10 @@ export function useBringIn() {
 
   /** At the rates of the law, where they were compared. */
   function atLegalRates(): ReadyItem[] {
-    const legal = new Map(rateCheck?.corrected.map(({ row, toBps }) => [row, toBps]))
+    const legal = rateCheck && ratesByRow(rateCheck)
     return itemPlan.ready.map((item) => ({
       ...item,
-      gstRateBps: legal.get(item.row) ?? item.gstRateBps,
+      gstRateBps: legal?.get(item.row) ?? item.gstRateBps,
     }))
   }
 

@@ -232,6 +232,9 @@ export const gu: Readonly<Record<string, string>> = {
   'Items with two GST rates on one code': 'એક જ કોડ પર બે GST દરવાળા આઇટમ',
   'Choose the right one now, or leave it and answer later on the item. Until answered, the rate in your file is kept.':
     'સાચો દર હમણાં પસંદ કરો, કે પછી આઇટમ પર પસંદ કરો. ત્યાં સુધી તમારી ફાઇલનો દર રહેશે.',
+  'Have a look at these GST rates': 'આ GST દર જોઈ લો',
+  'Their HSN code has more than one GST rate. They come in at the rate shown here: where another one fits, change it on the item.':
+    'એમના HSN કોડ પર એકથી વધારે GST દર છે. એ અહીં બતાવેલા દરે આવે છે: જ્યાં બીજો દર સાચો હોય, ત્યાં આઇટમમાં બદલો.',
   'Not in the GST rate book': 'GST દરની ચોપડીમાં નથી',
   'These keep the rate in your file. Your CA is asked to confirm each one.':
     'આમનો દર તમારી ફાઇલવાળો જ રહેશે. દરેક માટે તમારા CA ને પૂછાશે.',

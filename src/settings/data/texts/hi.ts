@@ -232,6 +232,9 @@ export const hi: Readonly<Record<string, string>> = {
   'Items with two GST rates on one code': 'एक ही कोड पर दो GST रेट वाले आइटम',
   'Choose the right one now, or leave it and answer later on the item. Until answered, the rate in your file is kept.':
     'सही रेट अभी चुनें, या बाद में आइटम पर चुनें। तब तक आपकी फ़ाइल का रेट रहेगा।',
+  'Have a look at these GST rates': 'ये GST रेट देख लें',
+  'Their HSN code has more than one GST rate. They come in at the rate shown here: where another one fits, change it on the item.':
+    'इनके HSN कोड पर एक से ज़्यादा GST रेट हैं। ये यहाँ दिखाए रेट पर आते हैं: जहाँ दूसरा रेट सही हो, वहाँ आइटम में बदलें।',
   'Not in the GST rate book': 'GST रेट की किताब में नहीं',
   'These keep the rate in your file. Your CA is asked to confirm each one.':
     'इनका रेट आपकी फ़ाइल वाला ही रहेगा। हर एक के लिए आपके CA से पूछा जाएगा।',

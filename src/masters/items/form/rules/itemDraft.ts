@@ -31,6 +31,8 @@ export interface ItemDraft {
   extras: ItemExtras
   /** The rate that somebody chose; the law's or an answer's goes before it. */
   rateBps: number | null
+  /** The code, as far as it was typed, when they chose it; null for a rate that is left from another item. */
+  rateCode: string | null
   answer: GstAnswer | null
   /** Whether the item's name may answer the GST question. */
   nameMayAnswer: boolean
@@ -107,6 +109,7 @@ export const newDraft = (start: ItemStart, shop: ShopStart): ItemDraft => ({
   },
   extras: { ...itemExtrasOf(), tradeFields: shop.isJeweller ? NEW_ORNAMENT : null },
   rateBps: shop.dish?.gstBps ?? null,
+  rateCode: null,
   answer: null,
   nameMayAnswer: true,
   askCa: null,
@@ -155,6 +158,7 @@ export function savedDraft(item: Product, addUnit?: { unit: string; factor: stri
         : pricing,
     extras: itemExtrasOf(item),
     rateBps: item.ownGstRateBps,
+    rateCode: hsnCode,
     answer: gstVariant ? { code: hsnCode, variant: gstVariant } : null,
     nameMayAnswer: true,
     askCa: null,

@@ -193,11 +193,12 @@ describe('the GST rate', () => {
       isLocked: false,
       rateBps: 500,
     })
-    // Unless the item is of other goods in the code. The rate alone may be left from the code before.
-    const shared = { ...BOOK, others: [{ rateBps: 500, keywords: ['bar'] }] }
-    const rateAs = (name: string) =>
-      gstOfDraft({ ...soap, name }, { ...FACTS, found: { code: '3401', record: shared } }).rateBps
-    expect([rateAs('Neem bar'), rateAs('Neem wash')]).toEqual([500, 1800])
+    // Unless the code holds goods of several rates. Then a rate counts that was chosen for this code.
+    const shared = { ...BOOK, others: [{ rateBps: 500, goods: ['Soap bars'] }] }
+    const chosenAt = (rateCode: string | null) =>
+      gstOfDraft({ ...soap, rateCode }, { ...FACTS, found: { code: '3401', record: shared } })
+    expect(chosenAt('3401')).toMatchObject({ isLocked: false, rateBps: 500 })
+    expect(['', '3304', null].map((code) => chosenAt(code).rateBps)).toEqual([500, 1800, 1800])
     // The answer to the code before says nothing of this one.
     const late = { code: '1905', record: BOOK }
     expect(gstOfDraft(soap, { ...FACTS, found: late })).toMatchObject({

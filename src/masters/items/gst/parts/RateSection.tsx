@@ -2,7 +2,8 @@ import { StyleSheet, Text, View } from 'react-native'
 import { withCodeName } from '#/billing/codeName'
 import { kindOf } from '#/billing/gstQuestions'
 import { SALE_SLABS_BPS } from '#/billing/gstRates'
-import { isOfOthers } from '#/billing/legalRate'
+import { holds } from '#/billing/legalRate'
+import { SharedRates } from '#/billing/parts/SharedRates'
 import { LegalRateNote } from '#/billing/parts/LegalRateNote'
 import { upcomingRateLabel } from '#/billing/upcomingRate'
 import { tr, trf } from '#/i18n/tr'
@@ -25,9 +26,8 @@ export function RateSection({ form }: { form: ItemFormState }) {
   const t = useTheme()
   const own = ownRates.useCopy() ?? []
   const { draft, change, gst, plan, editing, isNew } = form
-  const { rateBps, isLocked, record, code } = gst
-  const mayChoose = (rate: number) =>
-    !isLocked || isOfOthers(record, { name: draft.name, rateBps: rate })
+  const { rateBps, isLocked, shared, record, code } = gst
+  const mayChoose = (rate: number) => (shared.length > 0 ? holds(shared, rate) : !isLocked)
   const upcoming = editing && upcomingRateLabel(editing)
   const second = isNew ? secondItemOf(draft.name, gst) : null
   if (!form.hasGst || draft.isLiquor) return null
@@ -36,18 +36,20 @@ export function RateSection({ form }: { form: ItemFormState }) {
       <Section>{tr('GST RATE')}</Section>
       <GuideAnchor id="newItem.gstRate">
         <ChipWrap label={tr('GST RATE')}>
-          {ratesOf(plan.slabsBps, own, rateBps).map((rate) => (
-            <Chip
-              key={rate}
-              role="radio"
-              label={slabLabel(rate)}
-              isOn={rate === rateBps}
-              disabled={rate !== rateBps && !mayChoose(rate)}
-              onPress={() => {
-                if (mayChoose(rate)) change({ rateBps: rate, answer: null })
-              }}
-            />
-          ))}
+          {ratesOf(plan.slabsBps, own, [rateBps, ...shared.map((one) => one.rateBps)]).map(
+            (rate) => (
+              <Chip
+                key={rate}
+                role="radio"
+                label={slabLabel(rate)}
+                isOn={rate === rateBps}
+                disabled={rate !== rateBps && !mayChoose(rate)}
+                onPress={() => {
+                  if (mayChoose(rate)) change({ rateBps: rate, rateCode: code, answer: null })
+                }}
+              />
+            ),
+          )}
         </ChipWrap>
       </GuideAnchor>
       {upcoming ? <Words tone="warning">{upcoming}</Words> : null}
@@ -61,6 +63,14 @@ export function RateSection({ form }: { form: ItemFormState }) {
             code,
           )}
         </Words>
+      )}
+      {shared.length > 0 && (
+        <>
+          <Words tone="warning">
+            {trf('HSN {0} has more than one GST rate. Choose the one that fits this item:', code)}
+          </Words>
+          <SharedRates rates={shared} />
+        </>
       )}
       {isLocked && (
         <LegalRateNote
@@ -96,14 +106,14 @@ export function RateSection({ form }: { form: ItemFormState }) {
   )
 }
 
-/** The trade's usual rates, or those that a sale may carry, with what the shop has added to them. */
+/** The trade's usual rates, or those that a sale may carry, with what the shop and this item add to them. */
 function ratesOf(
   usual: readonly number[],
   own: readonly number[],
-  current: number | null,
+  more: readonly (number | null)[],
 ): number[] {
   const offered = usual.length > 0 ? usual : SALE_SLABS_BPS
-  const rates = new Set([...offered, ...own, ...(current === null ? [] : [current])])
+  const rates = new Set([...offered, ...own, ...more.filter((rate) => rate !== null)])
   return [...rates].sort((a, b) => a - b)
 }
 

@@ -6,8 +6,8 @@ import {
   questionFor,
   tableServiceAnswer,
 } from '#/billing/gstQuestions'
-import { isOfOthers, legalRateBps, optionForName } from '#/billing/legalRate'
-import type { GstAnswerOption, RateLookup } from '#/billing/rateBook'
+import { legalRateBps, optionForName, rateAmong, ratesIn } from '#/billing/legalRate'
+import type { GoodsAtRate, GstAnswerOption, RateLookup } from '#/billing/rateBook'
 import { HSN_RE } from '#/billing/taxCodes'
 import type { ItemDraft } from '#/masters/items/form/rules/itemDraft'
 
@@ -36,8 +36,8 @@ export interface DraftGst {
   question: GstQuestion | null
   answer: GstAnswerOption | null
   answeredBy: AnsweredBy | null
-  /** Its short code stands for other goods, which have another rate. */
-  isOther: boolean
+  /** Those of a short code that holds goods of several rates, of which the shop chooses; else none. */
+  shared: readonly GoodsAtRate[]
   /** The law sets the rate. */
   isLocked: boolean
   rateBps: number | null
@@ -83,7 +83,7 @@ export function gstOfDraft(draft: ItemDraft, facts: GstFacts): DraftGst {
     question: null,
     answer: null,
     answeredBy: null,
-    isOther: false,
+    shared: [],
     isLocked: false,
   }
   if (draft.isLiquor) return { ...none, isUnknown: false, rateBps: 0 }
@@ -91,15 +91,18 @@ export function gstOfDraft(draft: ItemDraft, facts: GstFacts): DraftGst {
   const question = questionIn(code, record, facts)
   const given = question && variantIn(draft, code, question, facts.trade)
   const answer = question?.options.find(({ variant }) => variant === given?.variant) ?? null
-  const isOther = isOfOthers(record, draft)
-  const legal = isOther ? null : legalRateBps(record, answer?.variant)
+  const rates = record && !question ? ratesIn(record) : []
+  if (rates.length > 1) {
+    const isMeant = draft.rateCode !== null && code.startsWith(draft.rateCode)
+    return { ...none, shared: rates, rateBps: rateAmong(rates, isMeant ? draft.rateBps : null) }
+  }
+  const legal = legalRateBps(record, answer?.variant)
   const booked = record && (record.exempt ? 0 : record.rateBps)
   return {
     ...none,
     question,
     answer,
     answeredBy: given?.by ?? null,
-    isOther,
     isLocked: legal !== null,
     // Nobody chose a rate yet: then the book's will do, which a form may show at once.
     rateBps: legal ?? (answer ? optionRate(answer) : (draft.rateBps ?? (question ? null : booked))),
@@ -108,8 +111,8 @@ export function gstOfDraft(draft: ItemDraft, facts: GstFacts): DraftGst {
 
 /** The rate that the schedule has and the draft has not. */
 export function otherScheduleRate(gst: DraftGst): number | null {
-  const { record, question, isOther, rateBps } = gst
-  if (!record || question || isOther) return null
+  const { record, question, shared, rateBps } = gst
+  if (!record || question || shared.length > 0) return null
   const scheduled = record.exempt ? 0 : record.rateBps
   return scheduled === null || scheduled === rateBps ? null : scheduled
 }

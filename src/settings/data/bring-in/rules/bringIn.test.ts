@@ -332,8 +332,8 @@ test('rates are compared with the law, or not at all', async () => {
   ])
   const { ready } = planItems(rows, MAP, {})
   const book: Record<string, BookedRate | undefined> = {
-    '0405': { twoRates: false, confirmed: true, rateBps: 500 },
-    '1006': { twoRates: true, confirmed: true, rateBps: 500 },
+    '0405': { twoRates: false, confirmed: true, rates: [{ rateBps: 500, goods: ['Ghee'] }] },
+    '1006': { twoRates: true, confirmed: true, rates: [{ rateBps: 500, goods: ['Rice'] }] },
   }
   const check = await checkRates(ready, async (code) => book[code])
   expect(check).toMatchObject({
@@ -345,5 +345,5 @@ test('rates are compared with the law, or not at all', async () => {
     if (code === '9999') throw new Error('offline')
     return book[code]
   })
-  expect(await lost).toEqual({ checked: false, corrected: [], unchecked: [] })
+  expect(await lost).toEqual({ checked: false, corrected: [], unchecked: [], shared: [] })
 })

@@ -17,7 +17,11 @@ import { ImportShopScreen } from './ImportShopScreen'
 const alert = vi.hoisted(() => vi.fn<(...shown: [string, string, AlertButton[]?]) => void>())
 vi.mock('#/platform/alert', () => ({ alert }))
 vi.mock('../bookedRate', () => ({
-  bookedRate: async () => ({ twoRates: false, confirmed: true, rateBps: 1800 }),
+  bookedRate: async () => ({
+    twoRates: false,
+    confirmed: true,
+    rates: [{ rateBps: 1800, goods: ['Lamps'] }],
+  }),
 }))
 
 afterEach(() => vi.restoreAllMocks())

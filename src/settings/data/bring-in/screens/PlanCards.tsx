@@ -35,7 +35,7 @@ export function PlanCards({ work }: { work: BringIn }) {
     options: question.options,
   }))
   const corrected = [...itemPlan.changed, ...(rateCheck?.corrected ?? [])]
-  const unchecked = rateCheck?.unchecked ?? []
+  const { unchecked = [], shared = [] } = rateCheck ?? {}
   return (
     <>
       {work.file?.backup === null && itemPlan.ready.length > 0 && (
@@ -50,6 +50,7 @@ export function PlanCards({ work }: { work: BringIn }) {
           uncheckedCount: unchecked.length,
           unchecked,
           questions,
+          shared,
         }}
         picks={answers}
         onPick={answer}
@@ -62,7 +63,8 @@ export function PlanCards({ work }: { work: BringIn }) {
 
 function CompareRates({ work: { rateCheck, compareRates, done } }: { work: BringIn }) {
   if (rateCheck?.checked) {
-    const isRight = rateCheck.corrected.length + rateCheck.unchecked.length === 0
+    const { corrected, unchecked, shared } = rateCheck
+    const isRight = corrected.length + unchecked.length + shared.length === 0
     return isRight ? <Note tone="accent">{tr('The GST rates are those of the law.')}</Note> : null
   }
   return (

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { View } from 'react-native'
+import { SharedRates } from '#/billing/parts/SharedRates'
 import { tr, trf } from '#/i18n/tr'
 import { Body } from '#/ui/page/Body'
 import { Btn } from '#/ui/page/Btn'
@@ -14,6 +15,7 @@ import {
   type RateReview,
   rateReviewTable,
   reviewHasNews,
+  type SharedCode,
 } from '../rules/rateReview'
 import { shareList } from '../shareList'
 
@@ -28,7 +30,7 @@ interface RateReviewCardProps {
 
 /** What an import did with the GST rates of its items, and what only the shop can say of them. */
 export function RateReviewCard({ review, picks = {}, onPick }: RateReviewCardProps) {
-  const { correctedCount, uncheckedCount, unchecked, questions } = review
+  const { correctedCount, uncheckedCount, unchecked, questions, shared = [] } = review
   if (!reviewHasNews(review)) return null
   return (
     <Card>
@@ -51,6 +53,19 @@ export function RateReviewCard({ review, picks = {}, onPick }: RateReviewCardPro
           ))}
         </>
       )}
+      {shared.length > 0 && (
+        <>
+          <Body strong>{tr('Have a look at these GST rates')}</Body>
+          <Body>
+            {tr(
+              'Their HSN code has more than one GST rate. They come in at the rate shown here: where another one fits, change it on the item.',
+            )}
+          </Body>
+          {shared.map((code) => (
+            <Shared key={code.code} {...code} />
+          ))}
+        </>
+      )}
       {uncheckedCount > 0 && (
         <>
           <Body strong>{`${tr('Not in the GST rate book')} (${uncheckedCount})`}</Body>
@@ -65,6 +80,23 @@ export function RateReviewCard({ review, picks = {}, onPick }: RateReviewCardPro
         </>
       )}
     </Card>
+  )
+}
+
+function Shared({ code, rates, items }: SharedCode) {
+  const more = items.length - MOST_SHOWN
+  return (
+    <View style={{ marginTop: 10 }}>
+      <Body strong>{`HSN ${code}`}</Body>
+      <SharedRates rates={rates} />
+      {items.slice(0, MOST_SHOWN).map(({ row, name, fromBps, toBps }) => {
+        const before = fromBps === null || fromBps === toBps ? '' : `${percentOf(fromBps)} → `
+        return (
+          <Body key={row}>{`${trf('Row {0}:', row)} ${name}: ${before}${percentOf(toBps)}`}</Body>
+        )
+      })}
+      {more > 0 && <Body dim>{trf('…and {0} more.', more)}</Body>}
+    </View>
   )
 }
 

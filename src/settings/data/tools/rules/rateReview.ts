@@ -1,3 +1,5 @@
+import type { GoodsAtRate } from '#/billing/rateBook'
+
 /** An item whose GST rate was changed, or could not be looked up. */
 export interface RateChange {
   row: number
@@ -18,6 +20,13 @@ export interface RateQuestion {
   options: readonly { variant: string; label: string; rateBps: number }[]
 }
 
+/** A short code that holds goods of several rates, and the items of which only the shop knows whether theirs is right. */
+export interface SharedCode {
+  code: string
+  rates: readonly GoodsAtRate[]
+  items: readonly { row: number; name: string; fromBps: number | null; toBps: number }[]
+}
+
 /** What became of the GST rates of imported items. */
 export interface RateReview {
   correctedCount: number
@@ -25,6 +34,8 @@ export interface RateReview {
   uncheckedCount: number
   unchecked: readonly RateChange[]
   questions: readonly RateQuestion[]
+  /** Left out by imports of earlier days. */
+  shared?: readonly SharedCode[]
 }
 
 /** The chosen variant by the code; an empty one decides later. */
@@ -55,4 +66,11 @@ export function answersOf(answers: RateAnswers): Record<string, string> | undefi
 }
 
 export const reviewHasNews = (review: RateReview | null | undefined): review is RateReview =>
-  Boolean(review && review.correctedCount + review.uncheckedCount + review.questions.length > 0)
+  Boolean(
+    review &&
+    review.correctedCount +
+      review.uncheckedCount +
+      review.questions.length +
+      (review.shared?.length ?? 0) >
+      0,
+  )
