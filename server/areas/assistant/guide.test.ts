@@ -78,6 +78,7 @@ test.each([
 test.each([
   ['મેટ્રો ટ્રેડર્સને ૧૫૦૦ આપ્યા', { action: 'pay_supplier', amountPaise: 1500_00 }],
   ['Pay Metro Traders 1,500', { action: 'pay_supplier', amountPaise: 1500_00 }],
+  ['Gita chawal advance 500 paid', { action: 'payment', amountPaise: 500_00 }],
   ['bijli ka bill 850 bhara', { action: 'expense', expense: { what: 'Electricity' } }],
   [
     'Metro se 50 kilo chawal kharida 48 ke bhav',
@@ -188,6 +189,15 @@ test('each item on a card has words and a number of its own', async () => {
     '1 Toor dal 1 kg',
     '1 Besan 500 g',
   ])
+  expect(await billed('besan 500 gram toor dal 1 kg Gita ko')).toEqual([
+    '1 Besan 500 g',
+    '1 Toor dal 1 kg',
+  ])
+  expect(await billed('Gita 2 packet 500 gram besan 3 packet 1 kilo toor dal')).toEqual([
+    '2 Besan 500 g',
+    '3 Toor dal 1 kg',
+  ])
+  expect(await billed('Gita besan 46 cash')).toEqual(['1 Besan 500 g'])
   // Money is paid by card and by cheque, too.
   expect(await billed('Gita ko 2 card reader aur ek check shirt diya, card se')).toEqual([
     '2 Card reader',

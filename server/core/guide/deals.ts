@@ -101,15 +101,20 @@ const isReceived = heard(
   `refund|cashback|sold|bech|becha|beche|bechi|vechi|vecha|vechya|vechyu|(got|received) #|(?<!bill .*)# ((?!(ka|ke|ki|no|na|nu|ni) )~ )?C`,
 )
 
+/** "Saree advance 500 paid" and "gold chain balance 15000 upi" make no bill of their own. */
+const isOnAccount = heard('payment|advance|token|balance|baki|emi|refund|cleared')
+
 /** Where neither the words nor the party tell the way, both are offered. */
 export function eitherWay(asked: Asked, key: string): readonly string[] | null {
   const goods = mentionsIn(asked.said, asked.names).find(({ kind }) => kind === 'goods')
   const { place, found, part } = partyOf(asked.said, asked.names)
   const verb = verbIn(asked.said)
   // "Power bank 1199 paid" tells of a bill that it is paid, and not who paid.
-  const isDone = verb?.tongue === 'en' && verb.end === asked.said.words.length
+  const isDone =
+    verb?.does === 'give' && verb.tongue === 'en' && verb.end === asked.said.words.length
   // "Took 650 from Meera for oil change", "Meera oil change 650 upi": a bill of its own, or it pays one.
-  if (key === 'payment' && goods && (isWhatFor(asked.said, goods) || !(part || (verb && !isDone))))
+  const isOwn = goods && !isOnAccount(asked.said)
+  if (key === 'payment' && isOwn && (isWhatFor(asked.said, goods) || !(part || (verb && !isDone))))
     return ['sale', 'payment']
   if (key === 'expense' && isReceived(asked.said)) return ['expense', 'payment']
   // "Navjyot me 40 lunch box gaye" is more than a count of the shelf.

@@ -112,6 +112,7 @@ export function shopNames(shop: Shop, sees: { parties: boolean; items: boolean }
     items,
     services: work,
     knows: (sound) => books.some((book) => book.knows(sound)),
+    sells: (sound) => items.knows(sound) || work.knows(sound),
     hears: parties.hears,
     isPart: (sound) => books.some((book) => book.hasWord(sound)),
     lengthAt: (words, at) => Math.max(...books.map((book) => book.lengthAt(words, at))),

@@ -277,7 +277,12 @@ function isItsPrice({ words }: Said, number: number, place: CountedPlace): boole
   const { millis = 0, unit } = words[number]!
   const { at, usualPaise, isWork } = place
   // "300 gears" are counted, whatever one costs.
-  if (number === at - 1 || unit || usualPaise === null || millis < SEVERAL) return false
+  if (number === at - 1 || unit || millis < SEVERAL) return false
+  // "Gita rice 600 upi" and "Anand cement 3800 paid" are rupees; "sabzi 850 cash" alone may be what the shop spent.
+  const next = words[number + 1]
+  const isPaid = next && (isWayPaid(next) || /^paid$/i.test(next.text))
+  if (isPaid && number > at && (at > 0 || number + 2 < words.length)) return true
+  if (usualPaise === null) return false
   const paise = millis / 10
   return isWork
     ? paise * 2 >= usualPaise &&

@@ -61,6 +61,8 @@ export interface KnownNames {
   isPart: (sound: string) => boolean
   /** Whether some name holds the word, if in another language. */
   knows: (sound: string) => boolean
+  /** Whether goods or work are called so. */
+  sells: (sound: string) => boolean
   /** Whether it is a word of somebody's name, or merely like one. */
   hears: (sound: string) => boolean
 }
@@ -232,9 +234,18 @@ function withCommas(pieces: readonly Heard[], names: KnownNames): readonly Heard
     if (WEIGHED.has(unitIn(pieces[end]?.text ?? '') ?? '')) weights.push({ at, end: end + 1 })
     at = end - 1
   }
-  const isNamed = (piece: Heard | undefined) =>
-    piece !== undefined && !isContainerWord(piece.sound) && names.knows(piece.sound)
-  if (!weights.every(({ end }) => isNamed(pieces[end]))) return pieces
+  /** "2 packets of 500 gram besan", "2 500 gram besan": so much is in each. */
+  const isSize = (at: number, isFirst: boolean) => {
+    const { text = '' } = pieces[at - 1] ?? {}
+    const unit = unitIn(text)
+    return (unit && !WEIGHED.has(unit)) || /^of$/i.test(text) || (isFirst && /^\d/.test(text))
+  }
+  const areBefore = weights.every(({ at, end }, nth) => {
+    const { text = '', sound = '', isNew = true } = pieces[end] ?? {}
+    const isGoods = !isNew && /\D/.test(text) && !isContainerWord(sound) && names.sells(sound)
+    return isGoods && !isSize(at, nth === 0)
+  })
+  if (!areBefore) return pieces
   const starts = weights.slice(1).map(({ at }) => at)
   return pieces.map((piece, at) => (starts.includes(at) ? { ...piece, isNew: true } : piece))
 }
