@@ -198,6 +198,9 @@ test('each item on a card has words and a number of its own', async () => {
     '3 Toor dal 1 kg',
   ])
   expect(await billed('Gita besan 46 cash')).toEqual(['1 Besan 500 g'])
+  // The sum is that of all of them.
+  const sold = workIn(await ask('Gita 1 kilo toor dal 500 gram besan 320 upi'), 'sale')
+  expect(sold.prices).toEqual([null, null])
   // Money is paid by card and by cheque, too.
   expect(await billed('Gita ko 2 card reader aur ek check shirt diya, card se')).toEqual([
     '2 Card reader',

@@ -17,7 +17,7 @@ import {
 import { worthIn } from './deal'
 import { isLeftOut } from './leftOut'
 import { isGoods, mentionsIn } from './mentions'
-import { isKind, isNamedIn, whichItem } from './whichItem'
+import { isKind, isNamedIn, isOfSize, whichItem } from './whichItem'
 import type { OpenLine } from './openFields'
 import { runsWithout, type SaidParty } from './party'
 import { type Place, soundsOf, textOf } from './runs'
@@ -117,14 +117,22 @@ function namedIn(said: Said, names: ShopNames, who: SaidParty): Named[] {
   return isCounted && who.place ? mentionsIn(said, names, 'goods').filter(isGoods) : []
 }
 
-const placeOf = ({ at, end, found }: Named, atCost: boolean): CountedPlace => ({
-  at,
-  end,
-  usualPaise: found.length === 1 ? (usualOf(found[0], atCost) ?? null) : null,
-  isWork: found.length > 0 && found.every(({ isService }) => isService),
-  unit: found.length === 1 ? (found[0]?.unit ?? null) : null,
-  name: found.length === 1 ? found[0]?.name : undefined,
-})
+function placeOf({ words }: Said, { at, end, found }: Named, atCost: boolean): CountedPlace {
+  const { millis = 0, unitText: unit = null } = words[at - 1] ?? {}
+  const told = { quantity: millisToQtyString(millis), unit, paise: null }
+  // "500 gram besan" is the packet of that size, and costs what that does.
+  const sized = found.filter((one) => isOfSize(one, told))
+  const [one, ...others] = sized.length > 0 ? sized : found
+  const only = others.length === 0 ? one : undefined
+  return {
+    at,
+    end,
+    usualPaise: usualOf(only, atCost) ?? null,
+    isWork: found.length > 0 && found.every(({ isService }) => isService),
+    unit: only?.unit ?? null,
+    name: only?.name,
+  }
+}
 
 /**
  * Goods that the shop does not have, as far as somebody counts them. What already counts known goods is no name of
@@ -191,7 +199,7 @@ export function linesOf(said: Said, names: ShopNames, who: SaidParty, atCost = f
       },
     ]
   }
-  const places = all.map((one) => placeOf(one, atCost))
+  const places = all.map((one) => placeOf(said, one, atCost))
   return countsFor(said, places).flatMap((counted, at) =>
     isLeftOut(said, all[at]!) ? [] : lineOf(said, all[at]!, counted, names.items, atCost),
   )
