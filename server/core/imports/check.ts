@@ -1,4 +1,5 @@
 import { indiaDay } from '#/billing/indiaDay'
+import type { SheetRow } from '#/settings/data/bring-in/rules/listIn'
 import { isHeadedWithTax, isMrpHeading } from '#/settings/data/bring-in/rules/withTax'
 import { GROUPED } from '#/settings/data/rules/findColumns'
 import { plainHeading } from '#/settings/data/rules/plainHeading'
@@ -14,7 +15,6 @@ import { businessOf } from '../business/business'
 import { profileOf } from '../business/profileOf'
 import { itemsComing, partiesComing } from './comingIn'
 import { mappableFields, requiredFields } from './fields'
-import type { ImportRow } from './file'
 import { type ItemPlan, planNewItems } from './planItems'
 import { type PartyPlan, planNewParties } from './planParties'
 import { type DataImport, imports, type Mapping, rowsOf } from './records'
@@ -49,7 +49,7 @@ const NOTHING = /^(([₹?]|rs\.?)? *-+|n\/?a)$/i
 /** Such a list has a row for each bill, and not for each party. */
 const OF_BILLS = /^(bill|invoice|ref|voucher) number$/
 
-function cellsBy({ columns, mapping, titles = [] }: DataImport): (row: ImportRow) => Cell {
+function cellsBy({ columns, mapping, titles = [] }: DataImport): (row: SheetRow) => Cell {
   const places = new Map(
     Object.entries(mapping).map(([column, field]) => [field, columns.indexOf(column)]),
   )

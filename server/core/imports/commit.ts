@@ -37,7 +37,7 @@ function addItems(shop: Shop, ready: readonly NewItem[], madeCategories: string[
   const categoryId = categoryIds(shop, madeCategories)
   const movedOn = indiaDay(shop.db.now())
   if (ready.some(({ openings }) => openings.length > 0)) checkYearOpen(shop, movedOn)
-  return ready.map(({ item, category, reorderLevel, openings }) => {
+  return ready.map(({ item, article, category, reorderLevel, openings }) => {
     const { id, updatedAt } = products(shop).add({
       ...item,
       ...(category && { categoryId: categoryId(category) }),
@@ -46,7 +46,8 @@ function addItems(shop: Shop, ready: readonly NewItem[], madeCategories: string[
     const moves = openings.map((one) => openingStock(shop, { ...one, productId: id, movedOn }))
     if (moves.length > 0) bookOpening(shop, id, moves)
     const [opening = null, ...batches] = moves
-    return { id, name: item.name, updatedAt, opening, ...(batches.length > 0 && { batches }) }
+    const told = { name: item.name, article }
+    return { id, ...told, updatedAt, opening, ...(batches.length > 0 && { batches }) }
   })
 }
 

@@ -1,15 +1,9 @@
-import { listIn } from '#/settings/data/bring-in/rules/listIn'
+import { listIn, type SheetRow } from '#/settings/data/bring-in/rules/listIn'
 import { withoutGuard } from '#/settings/data/rules/csvCell'
 import { findColumns } from '#/settings/data/rules/findColumns'
 import type { ImportEntity, ImportField } from '#/settings/data/tools/rules/importFields'
 import { readOneSheet, tooLong } from '../sheets/readSheet'
 import { refuse } from '../../frame/refusal'
-
-export interface ImportRow {
-  /** The first row under the heading is 1, as the file is seen in a spreadsheet. */
-  row: number
-  cells: string[]
-}
 
 export interface ImportFile {
   /** Which of a file's sheets this is, and those that nobody reads with it. */
@@ -17,7 +11,7 @@ export interface ImportFile {
   /** What stands above the list. */
   titles: string[]
   columns: string[]
-  rows: ImportRow[]
+  rows: SheetRow[]
 }
 
 const MOST_ROWS = 5000
@@ -61,7 +55,7 @@ function isListOf(entity: ImportEntity, sheet: readonly string[][]): boolean {
 export function readImportFile(bytes: Uint8Array, entity: ImportEntity): ImportFile {
   const { rows: found, ...sheet } = readOneSheet(bytes, (rows) => isListOf(entity, rows))
   const list = listIn(found, entity)
-  const rows = list.rows.map(({ row, cells }) => ({ row, cells: cells.map(withoutGuard) }))
+  const rows = list.rows.map((one) => ({ ...one, cells: one.cells.map(withoutGuard) }))
   if (rows.length === 0) {
     refuse(422, 'NO_ROWS', 'That file has no rows under its headings.')
   }

@@ -1,8 +1,7 @@
 import { nameKey } from '#/settings/data/bring-in/rules/cells'
 import { type Kept, namesThere } from '#/settings/data/bring-in/rules/namesThere'
-import type { Shop } from '../../frame/shop'
 import { namesIn } from '../items/otherNames'
-import { listedNames } from './records'
+import type { Made } from './records'
 
 interface InShop extends Kept {
   id: string
@@ -10,17 +9,26 @@ interface InShop extends Kept {
   isActive: boolean
 }
 
-/** What the shop has already, by the names under which a file has nothing new. */
-export function namesInUse<One extends InShop>(shop: Shop, all: readonly One[]): Map<string, One> {
+/**
+ * What the shop has already, by the names under which a file has nothing new.
+ * @param found those of which the file says surely which they are: no other row is taken for them by its price
+ */
+export function namesInUse<One extends InShop>(
+  all: readonly One[],
+  byLists: ReadonlyMap<string, Made>,
+  found: ReadonlySet<string> = new Set(),
+): Map<string, One> {
   const { live = [], gone = [] } = Object.groupBy(all, ({ isActive }) =>
     isActive ? 'live' : 'gone',
   )
   const named = namesThere(
-    live.map((one) => ({ one, others: namesIn(one.aliases) })),
+    live.map((one) => ({ one, others: namesIn(one.aliases), isFound: found.has(one.id) })),
     gone.map(({ name }) => name),
   )
   // Whoever was renamed since would come in again, and owe all of it twice.
-  const listed = listedNames(shop)
-  const renamed = live.map((one): [string, One] => [nameKey(listed.get(one.id) || one.name), one])
+  const renamed = live.map((one): [string, One] => [
+    nameKey(byLists.get(one.id)?.name || one.name),
+    one,
+  ])
   return new Map([...renamed, ...named.map(([name, one]): [string, One] => [nameKey(name), one])])
 }

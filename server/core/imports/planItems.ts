@@ -14,7 +14,6 @@ import {
   mainKey,
   nameKey,
   plainHsn,
-  withoutPack,
 } from '#/settings/data/bring-in/rules/cells'
 import {
   plainQuantity,
@@ -33,6 +32,7 @@ import {
   passesMrp,
   taxInPrice,
 } from '#/settings/data/bring-in/rules/withTax'
+import type { SheetRow } from '#/settings/data/bring-in/rules/listIn'
 import { paiseToRupeeString } from '#/settings/data/rules/csvCell'
 import type { RateAnswers, RateChange } from '#/settings/data/tools/rules/rateReview'
 import { isValueObject } from '#/trade/rules/cleanTradeFields'
@@ -51,9 +51,9 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { profileOf } from '../business/profileOf'
 import { isOfParts } from './fields'
-import type { ImportRow } from './file'
 import { namesInUse } from './namesInUse'
 import { type Planned, readOr, type RowProblem } from './planned'
+import { madeByLists } from './records'
 import {
   type Cell,
   codeIn,
@@ -71,6 +71,8 @@ import {
 
 export interface NewItem {
   item: Product
+  /** What tells it in its list. */
+  article?: string | undefined
   category: string | null
   reorderLevel: string | null
   /** One for each batch. */
@@ -268,34 +270,46 @@ function setTaxInPrices(
   return isTaxed && unsaid.length > 0 ? usual : null
 }
 
+const codeOf = ({ sku, barcode, autoPart }: Product): unknown =>
+  sku || barcode || (isValueObject(autoPart) && autoPart['partNo'])
+
 /**
- * Goods that a list tells by their pack, MRP or part number have another name once it is raised, or once a second one is
- * there, and would be in stock twice. A code that only one of them has, in the shop and in the list, says that they are
- * the same.
+ * What a list calls an article depends on what else it has: with a second brand it has its own in its name, and with a
+ * raised MRP another one. Under that name it would be in stock twice. What tells it in its list, or a code, says that it
+ * is there, if only one has it. Gives back those that were found so.
  */
-function nameAsBefore(kept: readonly Product[], rows: string[][], cells: readonly Cell[]): void {
-  const codes = cells.map((cell) => cell('sku') || cell('barcode') || cell('partNo'))
-  const listed = Map.groupBy(codes, (code) => code)
-  const names = new Set(rows.map((row) => nameKey(row[ORDER.name] ?? '')))
-  const coded = Map.groupBy(
-    kept,
-    ({ sku, barcode, autoPart }) =>
-      sku || barcode || (isValueObject(autoPart) && autoPart['partNo']),
-  )
-  rows.forEach((row, at) => {
-    const code = codes[at]
-    const [known, ...others] = (code && coded.get(code)) || []
-    if (!code || !known || others.length > 0 || listed.get(code)?.length !== 1) return
-    const [said, before] = [row[ORDER.name] ?? '', known.name].map(withoutPack).map(nameKey)
-    if (said === before && !names.has(nameKey(known.name))) row[ORDER.name] = known.name
-  })
+function nameAsBefore(
+  kept: readonly Saved<Product>[],
+  named: string[][],
+  ways: readonly {
+    told: readonly (string | undefined)[]
+    toldOf: (one: Saved<Product>) => unknown
+  }[],
+): Set<string> {
+  const names = new Set(named.map((cells) => nameKey(cells[ORDER.name] ?? '')))
+  const found = new Set<string>()
+  for (const { told, toldOf } of ways) {
+    const [listed, there] = [Map.groupBy(told, (one) => one), Map.groupBy(kept, toldOf)]
+    named.forEach((cells, at) => {
+      const one = told[at]
+      const [known, ...others] = (one ? there.get(one) : null) ?? []
+      if (!known || others.length > 0 || listed.get(one)?.length !== 1) return
+      const name = cells[ORDER.name] ?? ''
+      const isOwn = nameKey(name) === nameKey(known.name)
+      const isAlike = mainKey(name) === mainKey(known.name)
+      if (!isOwn && (!isAlike || names.has(nameKey(known.name)))) return
+      cells[ORDER.name] = known.name
+      found.add(known.id)
+    })
+  }
+  return found
 }
 
 /** Which rows of a file become items of the shop, at which GST rates, and why the others do not. */
 export function planNewItems(
   shop: Shop,
-  rows: readonly ImportRow[],
-  cellOf: (row: ImportRow) => Cell,
+  rows: readonly SheetRow[],
+  cellOf: (row: SheetRow) => Cell,
   answers: RateAnswers,
   chosenTax: boolean | null,
 ): ItemPlan {
@@ -308,8 +322,12 @@ export function planNewItems(
   const ordered = cells.map((cell) => orderedRow(shop, cell))
   const kept = products(shop).list()
   const live = kept.filter(({ isActive }) => isActive)
-  nameAsBefore(live, ordered, cells)
-  const there = namesInUse(shop, kept)
+  const byLists = madeByLists(shop)
+  const found = nameAsBefore(live, ordered, [
+    { told: rows.map(({ article }) => article), toldOf: ({ id }) => byLists.get(id)?.article },
+    { told: cells.map((cell) => cell('sku') || cell('barcode') || cell('partNo')), toldOf: codeOf },
+  ])
+  const there = namesInUse(kept, byLists, found)
   const plan = planItems(ordered, ORDER, {
     existingNames: [...there.keys()],
     defaultUnit: 'PCS',
@@ -335,7 +353,10 @@ export function planNewItems(
     if (!cell) return []
     const rate = legal.get(item.row) ?? item.gstRateBps
     return readOr(
-      () => newItem({ ...item, gstRateBps: rate }, cell, profile, inBatches),
+      () => ({
+        ...newItem({ ...item, gstRateBps: rate }, cell, profile, inBatches),
+        article: rows[item.row - 2]?.article,
+      }),
       (error) => errors.push({ row: rowOf(item.row), error }),
     )
   })

@@ -2,6 +2,7 @@ import { gstinProblem } from '#/billing/gstin'
 import { formatPaise } from '#/billing/units'
 import { STATES, stateNamed } from '#/masters/parties/rules/states'
 import { isPan } from '#/settings/business/rules/panOfGstin'
+import type { SheetRow } from '#/settings/data/bring-in/rules/listIn'
 import { nameKey } from '#/settings/data/bring-in/rules/cells'
 import { planCustomers, type ReadyCustomer } from '#/settings/data/bring-in/rules/planCustomers'
 import { owedSide } from '#/settings/data/rules/owedSides'
@@ -9,9 +10,9 @@ import { type PartyKind, partyTypeIn } from '#/settings/data/rules/partyType'
 import { type Contact, contacts, seesParty } from '../parties/parties'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import type { ImportRow } from './file'
 import { namesInUse } from './namesInUse'
 import { type Planned, readOr, type RowProblem } from './planned'
+import { madeByLists } from './records'
 import {
   balanceIn,
   type Cell,
@@ -226,16 +227,16 @@ export interface PartyPlan extends Planned<Contact> {
 /** Which rows of a file become customers and suppliers, and why the others do not. */
 export function planNewParties(
   shop: Shop,
-  rows: readonly ImportRow[],
-  cellOf: (row: ImportRow) => Cell,
+  rows: readonly SheetRow[],
+  cellOf: (row: SheetRow) => Cell,
   today: string,
 ): PartyPlan {
   const cells = withNames(rows.map(cellOf))
   const there = namesInUse(
-    shop,
     contacts(shop.whole)
       .list()
       .map((one) => ({ ...one, name: one.displayName })),
+    madeByLists(shop),
   )
   const ordered = cells.map((cell) => [cell('displayName'), cell('phone'), cell('gstin')])
   const plan = planCustomers(

@@ -1,3 +1,4 @@
+import type { SheetRow } from '#/settings/data/bring-in/rules/listIn'
 import type { ImportEntity } from '#/settings/data/tools/rules/importFields'
 import type { RateReview } from '#/settings/data/tools/rules/rateReview'
 import type { Records, Saved } from '../../frame/records'
@@ -6,7 +7,7 @@ import { businessOf } from '../business/business'
 import { profileOf } from '../business/profileOf'
 import type { StockMove } from '../stock/stock'
 import { mappableFields, requiredFields, suggestedMapping } from './fields'
-import type { ImportFile, ImportRow } from './file'
+import type { ImportFile } from './file'
 import type { RowProblem } from './planned'
 
 /** Which field a column feeds, by the column's name. */
@@ -17,6 +18,7 @@ export interface Made {
   id: string
   /** As its list had it. */
   name?: string
+  article?: string | undefined
   updatedAt: string
   opening: StockMove | null
   /** The same of its further batches. */
@@ -54,17 +56,17 @@ export interface DataImport {
 export const imports = (shop: Shop): Records<DataImport> =>
   shop.records<DataImport>('dataImport', 'Import')
 
-/** What came in from lists, and how they called it. */
-export const listedNames = (shop: Shop): Map<string, string> =>
+/** What came in from lists, and how they called it, by its id. */
+export const madeByLists = (shop: Shop): Map<string, Made> =>
   new Map(
     imports(shop)
       .list({ where: { status: 'COMMITTED' } })
-      .flatMap(({ made }) => made.map(({ id, name = '' }) => [id, name])),
+      .flatMap(({ made }) => made.map((one) => [one.id, one])),
   )
 
 /** Apart from the import, which is read often: a file may have 5,000 rows. */
-export const rowsOf = (shop: Shop): Records<{ rows: ImportRow[] }> =>
-  shop.records<{ rows: ImportRow[] }>('dataImportRows', 'Import')
+export const rowsOf = (shop: Shop): Records<{ rows: SheetRow[] }> =>
+  shop.records<{ rows: SheetRow[] }>('dataImportRows', 'Import')
 
 const DAY = 86_400_000
 

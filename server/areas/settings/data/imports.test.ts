@@ -751,6 +751,28 @@ test('goods told by their MRP or part number are there once a price is raised, b
   expect(stock.map(({ id }) => onHand(shop).get(id))).toEqual([90_000, 20_000, 6000])
 })
 
+test('an article is there once the next list has a second brand or pack of it, and another price', async () => {
+  const { shop, checked } = open()
+  const headings = 'Item,Pack,Company,HSN,Price,Stock\n'
+  const first = await checked('products', `${headings}LED bulb,9 W,Alto,8539,95,60\n`)
+  await first.commit()
+  const next = `${headings}LED bulb,9 W,Alto,8539,105,50\nLED bulb,9 W,Bree,8539,95,7\nLED bulb,12 W,Alto,8539,95,5\n`
+  const { check, commit } = await checked('products', next)
+  expect(check.errors).toEqual([
+    { row: 1, error: 'Already in your shop, at ₹95.00. This row says ₹105.00.' },
+  ])
+  await commit({ skipInvalid: true })
+  expect(
+    products(shop)
+      .list()
+      .map(({ id, name }) => [name, onHand(shop).get(id)]),
+  ).toEqual([
+    ['LED bulb', 60_000],
+    ['LED bulb | 9 W | Bree', 7000],
+    ['LED bulb | 12 W', 5000],
+  ])
+})
+
 test('whoever was renamed since, here or in the list, does not owe it all twice', async () => {
   const { shop, checked, send } = open()
   const items = 'Item,HSN,Price,Stock\nMAGGI 70G,1902,14,24\n'

@@ -10,8 +10,15 @@ export interface SheetList {
   /** What stands above the list. */
   titles: string[]
   headings: string[]
-  /** Those below the headings. The first is 1, as the file is seen in a spreadsheet. */
-  rows: { row: number; cells: string[] }[]
+  rows: SheetRow[]
+}
+
+export interface SheetRow {
+  /** The first below the headings is 1, as the file is seen in a spreadsheet. */
+  row: number
+  cells: string[]
+  /** All that tells an article, whatever else its list has: by that the next list knows it again. */
+  article?: string
 }
 
 /** Contacts of a phone have a name in three columns. */
@@ -38,23 +45,25 @@ const OF_ITEMS = [
 ]
 
 const PACKS = ['pack size', 'pack', 'packing', 'weight']
+const PART = /^part number$/
+const TAG = /^tag number$/
+const MODEL = /^model( number)?$/
+const BRAND = /^(brand( name)?|company|make)$/
 
 /**
  * An article stands there once for each size, colour, design, pack or MRP: under one name all but the first would be
  * left out, and their stock with them. A new batch may have another MRP, but is never of another size: 250 ml would be
  * sold at the price of 100.
  */
-function ownNames(headings: readonly string[], rows: string[][]): void {
+function ownNames(headings: readonly string[], list: readonly SheetRow[]): void {
+  const rows = list.map(({ cells }) => cells)
   const found = findColumns({ headings, rows }, OF_ITEMS)
   const name = found.get('name')
   if (name === undefined) return
   const columns = headings.map(plainHeading)
-  const [size, colour, mrp, design] = [/^size$/, /^(colour|shade)$/, /^mrp$/, DESIGN].map((one) =>
-    columns.findIndex((column) => one.test(column)),
-  )
-  const [part, tag, brand] = ['part number', 'tag number', 'brand'].map((column) =>
-    columns.indexOf(column),
-  )
+  const columnOf = (heading: RegExp) =>
+    columns.findIndex((column, at) => at !== name && heading.test(column))
+  const [size, colour, mrp] = [/^size$/, /^(colour|shade)$/, /^mrp$/].map(columnOf)
   const pack = PACKS.map((column) => columns.indexOf(column)).find((at) => at >= 0)
   const cellIn = (cells: readonly string[] = [], at = -1) =>
     (cells[at] ?? '').trim().replace(NOTHING, '')
@@ -63,25 +72,23 @@ function ownNames(headings: readonly string[], rows: string[][]): void {
     const isNext = [size, colour, pack].some((at) => cellIn(cells, at))
     if (!cellIn(cells, name) && isNext) cells[name] = cellIn(rows[row - 1], name)
   })
-  const named = rows.filter((cells) => cellIn(cells, name))
-  // Also where a list has one size alone: brought in again with a second one, it would be in stock twice.
-  for (const cells of named) {
+  const named = list.filter(({ cells }) => cellIn(cells, name))
+  const telling = [columnOf(DESIGN), pack, ...[PART, TAG, MODEL, BRAND].map(columnOf)]
+  for (const one of named) {
+    const { cells } = one
+    // Also where a list has one size alone: brought in again with a second one, it would be in stock twice.
     const [variantSize, variantColour] = [cellIn(cells, size), cellIn(cells, colour)]
     cells[name] = nameWithSize({ name: cellIn(cells, name), variantSize, variantColour })
+    one.article = nameKey([name, ...telling].map((at) => cellIn(cells, at)).join('|'))
   }
   const tellBy = (packOf: (cells: string[]) => string) => {
-    const sameNamed = Map.groupBy(named, (cells) => nameKey(cellIn(cells, name)))
+    const sameNamed = Map.groupBy(named, ({ cells }) => nameKey(cellIn(cells, name)))
     for (const same of sameNamed.values()) {
-      if (new Set(same.map((cells) => nameKey(packOf(cells)))).size < 2) continue
-      for (const cells of same) cells[name] = packName(cellIn(cells, name), packOf(cells))
+      if (new Set(same.map(({ cells }) => nameKey(packOf(cells)))).size < 2) continue
+      for (const { cells } of same) cells[name] = packName(cellIn(cells, name), packOf(cells))
     }
   }
-  tellBy((cells) => cellIn(cells, design))
-  tellBy((cells) => cellIn(cells, pack))
-  // Makers raise their MRPs, and the next list would bring in the same brake pad once more.
-  tellBy((cells) => cellIn(cells, part))
-  tellBy((cells) => cellIn(cells, tag))
-  tellBy((cells) => cellIn(cells, brand))
+  for (const at of telling) tellBy((cells) => cellIn(cells, at))
   if (found.has('batchNo') || found.has('expiryDate')) return
   tellBy((cells) => mrpPack(importPricePaise(withoutUnit(cellIn(cells, mrp)))))
 }
@@ -121,18 +128,18 @@ export function listIn(sheet: readonly (readonly string[])[], entity: ImportEnti
   const isHeaded = !isRow(found)
   // Databases write "Sale_Price".
   const headings = found.map((heading) => (isHeaded ? heading.replaceAll('_', ' ') : ''))
-  const rows = sheet.slice(isHeaded ? from : at).flatMap((cells, index) => {
+  const rows = sheet.slice(isHeaded ? from : at).flatMap((cells, index): SheetRow | [] => {
     const isRepeated = cells.every(
       (cell, column) => isHeaded && cell.trim() === (found[column] ?? '').trim(),
     )
     return isRepeated || !cells.some((cell) => cell.trim() !== '')
       ? []
-      : [{ row: index + 1, cells: [...cells] }]
+      : { row: index + 1, cells: [...cells] }
   })
   const texts = rows.map(({ cells }) => cells)
   wholeNames(headings, texts)
   // Whoever has a bill for each weight or design is one party all the same, and owes them all.
-  if (entity === 'products') ownNames(headings, texts)
+  if (entity === 'products') ownNames(headings, rows)
   ownUnits(headings, texts)
   ownPhones(headings, texts)
   return { titles: sheet.slice(0, at).flatMap((row) => row.filter(Boolean)), headings, rows }

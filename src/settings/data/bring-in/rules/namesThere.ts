@@ -11,6 +11,8 @@ interface Named<One> {
   one: One
   /** Under which a search finds it, too. */
   others: readonly string[]
+  /** Its own row was found: no price has to tell it. */
+  isFound?: boolean
 }
 
 /** The one pack that a shop has is known by its price among the several of a list. */
@@ -33,7 +35,8 @@ export function namesThere<One extends Kept>(
     return one && rest.every((other) => other === one) ? [[name, one]] : []
   })
   // The next list may have several packs or MRPs, and tell them by these.
-  const ofPacks = live.flatMap(({ one }): [string, One][] => {
+  const ofPacks = live.flatMap(({ one, isFound }): [string, One][] => {
+    if (isFound) return []
     const { name, sellingPricePaise, mrpPaise } = one
     // An ornament has none of its own, which is kept as 0.
     const byPrice = typeof sellingPricePaise === 'number' ? [atPrice(name, sellingPricePaise)] : []
