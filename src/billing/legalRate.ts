@@ -38,6 +38,10 @@ export const ratesIn = ({
 export const holds = (rates: readonly GoodsAtRate[], given: number | null): boolean =>
   rates.some(({ rateBps }) => rateBps === given)
 
+/** Whether two codes differ only in how many of their digits were written: a rate that was chosen for one holds. */
+export const isSameCode = (one: string, other: string): boolean =>
+  one.startsWith(other) || other.startsWith(one)
+
 /**
  * The rate of an item under such a code: the given one, if some of its goods have it. One that may not be meant for
  * these goods counts only where it is higher: too much GST shows, and too little the shop pays later.
