@@ -61,7 +61,7 @@ const isNil = ({ exempt, rateBps }: { exempt: boolean; rateBps: number | null })
 /** The rate of a code for which no exemption can be claimed. */
 export function taxedByLaw(lookup: RateLookup | null | undefined): number | null {
   if (!lookup || isNil(lookup) || lookup.options?.some(isNil)) return null
-  return lookup.rateBps
+  return holds(ratesIn(lookup), 0) ? null : lookup.rateBps
 }
 
 /** The rate that the law sets for the chosen answer; null where the book cannot tell. */
@@ -71,6 +71,7 @@ export function legalRateBps(
 ): number | null {
   if (!lookup || (lookup.source === 'gsp' && !lookup.verified)) return null
   const options: readonly GstAnswerOption[] = lookup.options ?? []
+  if (options.length < 2 && ratesIn(lookup).length > 1) return null
   const choice = options.length > 1 ? options.find((one) => one.variant === variant) : lookup
   return !choice || choice.exempt ? null : (choice.rateBps ?? null)
 }
