@@ -38,6 +38,10 @@ export const ratesIn = ({
 export const holds = (rates: readonly GoodsAtRate[], given: number | null): boolean =>
   rates.some(({ rateBps }) => rateBps === given)
 
+/** Whether two codes differ only in how many of their digits were written: a rate that was chosen for one holds. */
+export const isSameCode = (one: string, other: string): boolean =>
+  one.startsWith(other) || other.startsWith(one)
+
 /**
  * The rate of an item under such a code: the given one, if some of its goods have it. One that may not be meant for
  * these goods counts only where it is higher: too much GST shows, and too little the shop pays later.
@@ -57,7 +61,7 @@ const isNil = ({ exempt, rateBps }: { exempt: boolean; rateBps: number | null })
 /** The rate of a code for which no exemption can be claimed. */
 export function taxedByLaw(lookup: RateLookup | null | undefined): number | null {
   if (!lookup || isNil(lookup) || lookup.options?.some(isNil)) return null
-  return lookup.rateBps
+  return holds(ratesIn(lookup), 0) ? null : lookup.rateBps
 }
 
 /** The rate that the law sets for the chosen answer; null where the book cannot tell. */
@@ -67,6 +71,7 @@ export function legalRateBps(
 ): number | null {
   if (!lookup || (lookup.source === 'gsp' && !lookup.verified)) return null
   const options: readonly GstAnswerOption[] = lookup.options ?? []
+  if (options.length < 2 && ratesIn(lookup).length > 1) return null
   const choice = options.length > 1 ? options.find((one) => one.variant === variant) : lookup
   return !choice || choice.exempt ? null : (choice.rateBps ?? null)
 }

@@ -78,6 +78,7 @@ test('a GST rate that does not fit the code is set right, and said', async () =>
   const flat = await item('Flat', { hsnCode: '995411', gstVariant: 'promoter_other' })
   const shop = await item('Shop', { hsnCode: '995412', gstVariant: 'promoter_commercial' })
   const tea = await item('Tea', { hsnCode: '0902' })
+  const papad = await item('Papad', { hsnCode: '19059040', defaultGstRateBps: 0 })
   const tyre = { hsnCode: '401110' }
   const several = (percent: number) =>
     `HSN 3401 has goods at 5% / 18%. See that ${percent}% fits this item.`
@@ -90,6 +91,13 @@ test('a GST rate that does not fit the code is set right, and said', async () =>
     [rice.id, { defaultGstRateBps: 0 }, { defaultGstRateBps: 0, gstVariant: 'loose' }, []],
     // Two answers have 18 %: whoever names no answer means other construction, not the one without the land.
     [flat.id, { defaultGstRateBps: 1800 }, { gstVariant: 'default' }, []],
+    // The same code with fewer digits: what is free of GST stays so.
+    [
+      papad.id,
+      { hsnCode: '1905' },
+      { hsnCode: '1905' },
+      ['HSN 1905 has goods at 5% / 0%. See that 0% fits this item.'],
+    ],
     // The answer for rice says nothing of soap.
     [rice.id, { hsnCode: '3401' }, { hsnCode: '3401', gstVariant: null }, [several(5)]],
   ] as const) {

@@ -1,4 +1,4 @@
-import { legalRateBps, optionForName, rateAmong, ratesIn } from '#/billing/legalRate'
+import { isSameCode, legalRateBps, optionForName, rateAmong, ratesIn } from '#/billing/legalRate'
 import type { GoodsAtRate, GstAnswerOption } from '#/billing/rateBook'
 import type { Product } from '#server/core/items/items'
 import { rateHere } from '#server/core/rates/rateHere'
@@ -49,9 +49,10 @@ export function gstFor(shop: Shop, item: Product, wanted: Wanted): Gst {
   }
   const booked = record ? (record.exempt ? 0 : record.rateBps) : before
   const shared = record && !meant ? ratesIn(record) : []
+  const isMeant = typed !== undefined || Boolean(item.hsnCode && isSameCode(item.hsnCode, hsnCode))
   const legal =
     shared.length > 1
-      ? rateAmong(shared, typed ?? before ?? null, typed !== undefined)
+      ? rateAmong(shared, typed ?? before ?? null, isMeant)
       : legalRateBps(record, null)
   const rate = meant ? rateIn(meant) : (legal ?? typed ?? (isMoved ? booked : before))
   const gstVariant = meant?.variant ?? (isMoved ? null : undefined)

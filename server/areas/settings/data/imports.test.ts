@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { customersToCsv, forSpreadsheet, itemsToCsv } from '#/settings/data/rules/sheets'
 import { vouchersOf } from '#server/core/books/books'
 import { ALL_DAYS } from '#server/core/books/voucher'
-import type { RateReview } from '#/settings/data/tools/rules/rateReview'
+import { type RateReview, rateReviewTable } from '#/settings/data/tools/rules/rateReview'
 import type { Business } from '#server/core/business/business'
 import { addCategory, liveCategories } from '#server/core/items/categories'
 import { products } from '#server/core/items/items'
@@ -248,13 +248,14 @@ test('a short code holds goods of several rates: a given one stays, and is named
     const { check, commit } = await checked('products', `Name,HSN,Price,Tax\n${rows}`)
     await commit()
     const { corrected, shared = [] } = check.rateReview
+    const toSee = rateReviewTable({ corrected: [], unchecked: [], shared }, [])
     const rates = products(shop)
       .list()
       .map(({ name, defaultGstRateBps = null }) => [name, defaultGstRateBps])
     return {
       rates: Object.fromEntries(rates),
       corrected: corrected.map(({ name }) => name),
-      named: shared.flatMap(({ items }) => items.map(({ name }) => name)),
+      named: toSee.slice(1).map(([, name]) => name),
     }
   }
   const listed = await broughtIn(`Lux,3401,40,5

@@ -1,6 +1,8 @@
 import { StyleSheet, View } from 'react-native'
 import { SALE_SLABS_BPS, slabsWith } from '#/billing/gstRates'
+import { ratesIn } from '#/billing/legalRate'
 import { LegalRateNote } from '#/billing/parts/LegalRateNote'
+import { SharedRates } from '#/billing/parts/SharedRates'
 import { tr, trf } from '#/i18n/tr'
 import { Btn } from '#/ui/compact/Btn'
 import { Card } from '#/ui/compact/Card'
@@ -23,6 +25,8 @@ export function ServiceRate({ form }: ServiceRateProps) {
   const { draft, change, lookup, legalBps, lawBps } = form
   const mismatch = form.choice ? null : rateMismatch(draft, lookup)
   const shown = draft.exempt ? 0 : draft.rateBps
+  const rates = lookup ? ratesIn(lookup) : []
+  const shared = rates.length > 1 ? rates.map(({ rateBps }) => rateBps) : null
   return (
     <View style={styles.block}>
       <FieldLabel>{tr('GST rate')}</FieldLabel>
@@ -37,21 +41,32 @@ export function ServiceRate({ form }: ServiceRateProps) {
       </Card>
       {lawBps !== null && (
         <Foot style={styles.law}>
-          {trf('SAC {0} is {1}% by law, so it cannot be exempt.', draft.sac, lawBps / 100)}
+          {trf(
+            'SAC {0} is {1}% by law, so it cannot be exempt.',
+            draft.sac,
+            rates.map(({ rateBps }) => rateBps / 100).join('% / '),
+          )}
         </Foot>
       )}
       <Chips
         label={tr('GST rate')}
-        items={(legalBps === null ? slabsWith(draft.rateBps) : [legalBps]).map((bps) => ({
-          key: String(bps),
-          label: percent(bps),
-        }))}
+        items={(legalBps === null ? (shared ?? slabsWith(draft.rateBps)) : [legalBps]).map(
+          (bps) => ({ key: String(bps), label: percent(bps) }),
+        )}
         value={String(shown)}
         onChange={(key) => {
           const rateBps = Number(key)
           if (legalBps === null) change({ rateBps, ...(rateBps !== 0 && { exempt: false }) })
         }}
       />
+      {shared && (
+        <>
+          <Foot style={styles.which}>
+            {trf('SAC {0} has more than one rate — which is this service?', draft.sac)}
+          </Foot>
+          <SharedRates rates={rates} />
+        </>
+      )}
       {form.isUnknown && !draft.exempt && (
         <Note>
           {trf(
@@ -95,6 +110,7 @@ const styles = StyleSheet.create({
   block: { marginBottom: 16 },
   exempt: { marginBottom: 10 },
   law: { marginTop: 0, marginBottom: 10 },
+  which: { marginTop: 0 },
   mismatch: { gap: 10 },
   says: { marginTop: 0 },
 })

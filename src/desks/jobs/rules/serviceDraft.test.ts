@@ -50,6 +50,19 @@ it('takes the rate that the law sets', () => {
   expect(rateMismatch(startDraft(saved), asked)).toBeNull()
 })
 
+it('leaves the rate to the shop where a short code holds several', () => {
+  const others = [{ rateBps: 500, goods: ['Hairdressing'] }]
+  const personal: RateLookup = { ...repair, matchedPrefix: '9997', others }
+  const haircut = startDraft({ ...saved, name: 'Haircut', sacCode: '9997', gstVariant: null })
+  expect(withLookup(haircut, personal, false)).toEqual(haircut)
+  expect(rateMismatch(haircut, personal)).toBeNull()
+  expect(rateMismatch({ ...haircut, rateBps: 300 }, personal)).toMatchObject({ rateBps: 1800 })
+  // A vet's work is exempt within the code of other professions.
+  const vet = { ...haircut, exempt: true, rateBps: 0 }
+  const professions = { ...personal, others: [{ rateBps: 0, goods: ['Care of animals'] }] }
+  expect(withLookup(vet, professions, false)).toEqual(vet)
+})
+
 it('asks what the code leaves open', () => {
   const draft = startDraft(null, 'Repair', '998719')
   const known = { kind: 'SAC', prefix: '9987', except: [], options: [home, free] } as const

@@ -1,5 +1,12 @@
 import { type GstQuestion, questionFor } from '#/billing/gstQuestions'
-import { type AskCaDraft, askCaBody, legalRateBps, taxedByLaw } from '#/billing/legalRate'
+import {
+  type AskCaDraft,
+  askCaBody,
+  holds,
+  legalRateBps,
+  ratesIn,
+  taxedByLaw,
+} from '#/billing/legalRate'
 import type { GstAnswerOption, RateLookup } from '#/billing/rateBook'
 import { SAC_RE } from '#/billing/taxCodes'
 import { percentToBps } from '#/billing/typedFields'
@@ -77,7 +84,8 @@ export function rateMismatch(
 ): { exempt: boolean; rateBps: number } | null {
   if (!lookup || draft.exempt || (lookup.options?.length ?? 0) > 1) return null
   const rateBps = lookup.exempt ? 0 : lookup.rateBps
-  return rateBps === null || rateBps === draft.rateBps ? null : { exempt: lookup.exempt, rateBps }
+  const isRight = rateBps === null || holds(ratesIn(lookup), draft.rateBps)
+  return isRight ? null : { exempt: lookup.exempt, rateBps }
 }
 
 interface GstAsked {

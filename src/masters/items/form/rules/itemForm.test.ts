@@ -198,7 +198,13 @@ describe('the GST rate', () => {
     const chosenAt = (rateCode: string | null) =>
       gstOfDraft({ ...soap, rateCode }, { ...FACTS, found: { code: '3401', record: shared } })
     expect(chosenAt('3401')).toMatchObject({ isLocked: false, rateBps: 500 })
-    expect(['', '3304', null].map((code) => chosenAt(code).rateBps)).toEqual([500, 1800, 1800])
+    const codes = ['', '34011190', '3304', null]
+    expect(codes.map((code) => chosenAt(code).rateBps)).toEqual([500, 500, 1800, 1800])
+    // What is left from another item does not tax salt.
+    const exempt = { code: '2501', record: { ...BOOK, rateBps: 0, exempt: true } }
+    const saltAfter = (rateCode: string | null) =>
+      gstOfDraft({ ...soap, hsn: '2501', rateCode }, { ...FACTS, found: exempt }).rateBps
+    expect([null, '3401', '2501'].map(saltAfter)).toEqual([0, 0, 500])
     // The answer to the code before says nothing of this one.
     const late = { code: '1905', record: BOOK }
     expect(gstOfDraft(soap, { ...FACTS, found: late })).toMatchObject({

@@ -6,7 +6,7 @@ import {
   questionFor,
   tableServiceAnswer,
 } from '#/billing/gstQuestions'
-import { legalRateBps, optionForName, rateAmong, ratesIn } from '#/billing/legalRate'
+import { isSameCode, legalRateBps, optionForName, rateAmong, ratesIn } from '#/billing/legalRate'
 import type { GoodsAtRate, GstAnswerOption, RateLookup } from '#/billing/rateBook'
 import { HSN_RE } from '#/billing/taxCodes'
 import type { ItemDraft } from '#/masters/items/form/rules/itemDraft'
@@ -92,12 +92,13 @@ export function gstOfDraft(draft: ItemDraft, facts: GstFacts): DraftGst {
   const given = question && variantIn(draft, code, question, facts.trade)
   const answer = question?.options.find(({ variant }) => variant === given?.variant) ?? null
   const rates = record && !question ? ratesIn(record) : []
-  if (rates.length > 1) {
-    const isMeant = draft.rateCode !== null && code.startsWith(draft.rateCode)
-    return { ...none, shared: rates, rateBps: rateAmong(rates, isMeant ? draft.rateBps : null) }
-  }
+  const isMeant = draft.rateCode !== null && isSameCode(code, draft.rateCode)
+  const chosen = isMeant ? draft.rateBps : null
+  if (rates.length > 1) return { ...none, shared: rates, rateBps: rateAmong(rates, chosen) }
   const legal = legalRateBps(record, answer?.variant)
   const booked = record && (record.exempt ? 0 : record.rateBps)
+  // What is left from soap says nothing of salt.
+  const typed = record?.exempt ? chosen : draft.rateBps
   return {
     ...none,
     question,
@@ -105,7 +106,7 @@ export function gstOfDraft(draft: ItemDraft, facts: GstFacts): DraftGst {
     answeredBy: given?.by ?? null,
     isLocked: legal !== null,
     // Nobody chose a rate yet: then the book's will do, which a form may show at once.
-    rateBps: legal ?? (answer ? optionRate(answer) : (draft.rateBps ?? (question ? null : booked))),
+    rateBps: legal ?? (answer ? optionRate(answer) : (typed ?? (question ? null : booked))),
   }
 }
 

@@ -64,6 +64,9 @@ export function RateReviewCard({ review, picks = {}, onPick }: RateReviewCardPro
           {shared.map((code) => (
             <Shared key={code.code} {...code} />
           ))}
+          {correctedCount === 0 && shared.some(({ items }) => items.length > MOST_SHOWN) && (
+            <Download {...review} />
+          )}
         </>
       )}
       {uncheckedCount > 0 && (
@@ -95,17 +98,16 @@ function Shared({ code, rates, items }: SharedCode) {
           <Body key={row}>{`${trf('Row {0}:', row)} ${name}: ${before}${percentOf(toBps)}`}</Body>
         )
       })}
-      {more > 0 && <Body dim>{trf('…and {0} more.', more)}</Body>}
+      {more > 0 && (
+        <Body dim>{trf('…and {0} more. Download the list to see them all.', more)}</Body>
+      )}
     </View>
   )
 }
 
-function Corrected(review: RateReview) {
+function Download(review: RateReview) {
   const t = useTheme()
   const [failed, setFailed] = useState(false)
-  const { correctedCount, corrected } = review
-  const shown = corrected.slice(0, MOST_SHOWN)
-  const more = correctedCount - shown.length
 
   async function download(): Promise<void> {
     const headings = [
@@ -120,6 +122,18 @@ function Corrected(review: RateReview) {
     setFailed(!(await shareList(table, 'gst-rates-in-this-import.csv')))
   }
 
+  return (
+    <>
+      <Btn ghost label={tr('Download the GST rate list')} onPress={() => void download()} />
+      {failed && <Body style={{ color: t.danger }}>{tr('Could not save that list.')}</Body>}
+    </>
+  )
+}
+
+function Corrected(review: RateReview) {
+  const { correctedCount, corrected } = review
+  const shown = corrected.slice(0, MOST_SHOWN)
+  const more = correctedCount - shown.length
   return (
     <View style={{ marginBottom: 12 }}>
       <Body strong>{`${tr('GST rates changed to match the law')} (${correctedCount})`}</Body>
@@ -137,8 +151,7 @@ function Corrected(review: RateReview) {
         </View>
       ))}
       {more > 0 && <Body>{trf('…and {0} more. Download the list to see them all.', more)}</Body>}
-      <Btn ghost label={tr('Download the GST rate list')} onPress={() => void download()} />
-      {failed && <Body style={{ color: t.danger }}>{tr('Could not save that list.')}</Body>}
+      <Download {...review} />
     </View>
   )
 }

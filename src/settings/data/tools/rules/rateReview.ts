@@ -1,3 +1,4 @@
+import { goodsOfRate } from '#/billing/goodsOfRate'
 import type { GoodsAtRate } from '#/billing/rateBook'
 
 /** An item whose GST rate was changed, or could not be looked up. */
@@ -45,11 +46,18 @@ export const percentOf = (bps: number | null | undefined): string =>
   bps === null || bps === undefined ? '-' : `${bps / 100}%`
 
 export const rateReviewTable = (
-  { corrected, unchecked }: Pick<RateReview, 'corrected' | 'unchecked'>,
+  { corrected, unchecked, shared = [] }: Pick<RateReview, 'corrected' | 'unchecked' | 'shared'>,
   headings: readonly string[],
 ): string[][] => [
   [...headings],
-  ...[...corrected, ...unchecked].map(({ row, name, code, fromBps, toBps, reason }) => [
+  ...[
+    ...corrected,
+    ...unchecked,
+    ...shared.flatMap(({ code, rates, items }) => {
+      const reason = rates.map(goodsOfRate).join('; ')
+      return items.map((item) => ({ ...item, code, reason }))
+    }),
+  ].map(({ row, name, code, fromBps, toBps, reason }) => [
     String(row),
     name,
     code ?? '',
