@@ -613,6 +613,29 @@ export const QUESTIONS: readonly Question[] = [
     ],
   },
   {
+    // Notebooks are free of GST under whichever code of 4820 a shop has them.
+    kind: 'HSN',
+    prefix: '482010',
+    except: [],
+    question: 'Is it a notebook?',
+    options: [
+      {
+        variant: 'default',
+        label: 'Registers and diaries',
+        rateBps: 1800,
+        exempt: false,
+        keywords: ['register', 'diary', 'bill book', 'रजिस्टर', 'डायरी', 'રજિસ્ટર', 'ડાયરી'],
+      },
+      {
+        variant: 'notebook',
+        label: 'Notebook',
+        rateBps: 0,
+        exempt: true,
+        keywords: ['notebook', 'note book', 'long book', 'copy', 'नोटबुक', 'कॉपी', 'નોટબુક', 'ચોપડ'],
+      },
+    ],
+  },
+  {
     kind: 'HSN',
     prefix: '71179090',
     except: [],
