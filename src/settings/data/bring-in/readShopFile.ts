@@ -139,5 +139,10 @@ function typesIn([headings = [], ...rows]: Rows, titles: readonly string[]): (Pa
   const found = findColumns({ headings, rows }, ['displayName', 'gstin', 'type', 'payableRupees'])
   const ofAll = ['displayName', 'gstin'].map((field) => headings[found.get(field) ?? -1] ?? '')
   const allAre = partiesUnder(ofAll, titles)
-  return rows.map((cells) => partyTypeIn(cells[found.get('type') ?? -1] ?? '') ?? allAre)
+  // Whom the shop owes may be a customer who has paid ahead.
+  const ofOwed = (cells: readonly string[]) =>
+    /[1-9]/.test(cells[found.get('payableRupees') ?? -1] ?? '') ? 'BOTH' : null
+  return rows.map(
+    (cells) => partyTypeIn(cells[found.get('type') ?? -1] ?? '') ?? allAre ?? ofOwed(cells),
+  )
 }

@@ -1,9 +1,11 @@
 import { useEffect, useMemo, useRef, useState } from 'react'
+import { owedQuestion } from '#/billing/gstQuestions'
 import { preferences } from '#/billing/preferences'
 import { useGstQuestions } from '#/billing/useGstQuestions'
 import { useHasGst, useNoGst } from '#/billing/useSeller'
 import { pickTextFile } from '#/books/reports/files/pickFiles'
 import { tr } from '#/i18n/tr'
+import { optionRate } from '#/masters/items/gst/rules/gstOfDraft'
 import { hsnDigitsOf } from '#/masters/items/gst/rules/hsnDigitsOf'
 import { alert } from '#/platform/alert'
 import { syncNow } from '#/store/sync/syncNow'
@@ -145,13 +147,19 @@ export function useBringIn() {
     setRates((now) => (now?.of === compared ? { of: compared, check } : now))
   }
 
-  /** At the rates of the law, where they were compared. */
+  /**
+   * At the rates of the law, where they were compared. A question that waits is answered by the rate: without an answer
+   * the item would stay on this phone, and come in once more with the next list.
+   */
   function atLegalRates(): ReadyItem[] {
     const legal = rateCheck && ratesByRow(rateCheck)
-    return itemPlan.ready.map((item) => ({
-      ...item,
-      gstRateBps: legal?.get(item.row) ?? item.gstRateBps,
-    }))
+    return itemPlan.ready.map((item) => {
+      const gstRateBps = legal?.get(item.row) ?? item.gstRateBps
+      const meant = owedQuestion(options.questions, item)?.options.find(
+        (option) => optionRate(option) === gstRateBps,
+      )
+      return { ...item, gstRateBps, gstVariant: meant?.variant ?? item.gstVariant }
+    })
   }
 
   function take(name: string, text: string): void {

@@ -170,21 +170,15 @@ const CUSTOMER_FIELDS = {
 
 /** What a shop misses most, and what only the data tools bring in. */
 const MISSED = {
-  items: ['barcode', 'mrpRupees', 'purchasePriceRupees'],
+  items: [
+    ...(['barcode', 'mrpRupees', 'purchasePriceRupees'] as const),
+    ...(['partNo', 'batchNo', 'expiryDate', 'category'] as const),
+  ],
   customers: ['openingBalanceRupees', 'receivableRupees', 'payableRupees'],
 } as const satisfies Record<string, readonly ColumnField[]>
 /** What stands beside it: known, it is taken for nothing else. */
 const BESIDE = {
-  items: [
-    'sku',
-    'partNo',
-    'description',
-    'category',
-    'reorderLevel',
-    'batchNo',
-    'expiryDate',
-    'priceIncludesTax',
-  ],
+  items: ['sku', 'description', 'reorderLevel', 'priceIncludesTax'],
   customers: ['balanceSide', 'type', 'addressLine1', 'city', 'email'],
 } as const satisfies Record<string, readonly ColumnField[]>
 
