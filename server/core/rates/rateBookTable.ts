@@ -628,7 +628,7 @@ export const QUESTIONS: readonly Question[] = [
       },
       {
         variant: 'notebook',
-        label: 'Notebook',
+        label: 'Exercise books',
         rateBps: 0,
         exempt: true,
         keywords: ['notebook', 'note book', 'long book', 'copy', 'नोटबुक', 'कॉपी', 'નોટબુક', 'ચોપડ'],

@@ -8,20 +8,22 @@ interface LegalRateNoteProps {
   code: string
   /** The code is a service's SAC. */
   sac: boolean
+  /** False where the code has several rates, of which the shop chooses. */
+  isSet?: boolean
   /** Held by the screen, which sends the question when it saves; null while the form is closed. */
   draft: AskCaDraft | null
   onChange: (draft: AskCaDraft | null) => void
 }
 
-/** Says under a rate that the law sets it, and lets the user ask the accountant about it. */
-export function LegalRateNote({ code, sac, draft, onChange }: LegalRateNoteProps) {
+/** Says under a rate that the law sets it, if it does, and lets the user ask the accountant about it. */
+export function LegalRateNote({ code, sac, isSet = true, draft, onChange }: LegalRateNoteProps) {
   const theme = useTheme()
   const link = [styles.link, { color: theme.accentInk }]
   return (
     <View style={styles.note}>
       <Text style={[styles.text, { color: theme.textSecondary }]}>
-        {sac ? trf('Set by law for SAC {0}.', code) : trf('Set by law for HSN {0}.', code)}
-        {draft ? null : ' '}
+        {isSet &&
+          `${sac ? trf('Set by law for SAC {0}.', code) : trf('Set by law for HSN {0}.', code)} `}
         {draft ? null : (
           <Text role="button" style={link} onPress={() => onChange({ reason: '', rate: '' })}>
             {tr("Think it's different? Ask my CA")}

@@ -177,7 +177,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Is it a geometry box or a colour box?': 'શું આ કંપાસ બોક્સ કે કલર બોક્સ છે?',
   'Geometry or colour box': 'કંપાસ કે કલર બોક્સ',
   'Is it a notebook?': 'શું આ નોટબુક છે?',
-  Notebook: 'નોટબુક',
   'Is it crispbread?': 'શું આ ક્રિસ્પબ્રેડ છે?',
   'Ordinary bread': 'સાદી બ્રેડ',
   Crispbread: 'ક્રિસ્પબ્રેડ',

@@ -180,7 +180,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Is it a geometry box or a colour box?': 'क्या यह कंपास बॉक्स या कलर बॉक्स है?',
   'Geometry or colour box': 'कंपास या कलर बॉक्स',
   'Is it a notebook?': 'क्या यह नोटबुक है?',
-  Notebook: 'नोटबुक',
   'Is it crispbread?': 'क्या यह क्रिस्पब्रेड है?',
   'Ordinary bread': 'साधारण ब्रेड',
   Crispbread: 'क्रिस्पब्रेड',

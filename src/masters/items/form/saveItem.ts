@@ -105,7 +105,8 @@ export async function saveItem(
   const { editing, draft, gst, isUnasked } = item
   const saved = editing ? await change(editing, item) : await add(item)
   await markNeedsGstAnswer(saved.id, isUnasked && !draft.isLiquor)
-  const { askCa = null } = gst.isLocked ? askCaBody(draft.askCa, percentToBps) : {}
+  const { askCa = null } =
+    gst.isLocked || gst.shared.length > 0 ? askCaBody(draft.askCa, percentToBps) : {}
   if (askCa) await rememberAskCa(saved.id, askCa)
   return { saved, asked: askCa }
 }

@@ -72,8 +72,9 @@ export function RateSection({ form }: { form: ItemFormState }) {
           <SharedRates rates={shared} />
         </>
       )}
-      {isLocked && (
+      {(isLocked || shared.length > 0) && (
         <LegalRateNote
+          isSet={isLocked}
           code={code}
           sac={kindOf(code) === 'SAC'}
           draft={draft.askCa}
