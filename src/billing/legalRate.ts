@@ -21,10 +21,7 @@ export function optionForName<Option extends { keywords?: readonly string[] }>(
   return given.length === 1 ? (given[0] ?? null) : null
 }
 
-/**
- * The rates that a code may mean, its own first. One of four digits often holds goods of several: soap bars at 5 % and
- * washing soap at 18 %. Only the shop knows which of them an item is.
- */
+/** The rates that a code may mean, its own first. */
 export const ratesIn = ({
   rateBps,
   exempt,
@@ -35,10 +32,17 @@ export const ratesIn = ({
   ...others,
 ]
 
+/**
+ * Those among which the shop has to choose; none where there is one alone, or a question tells it. A code of four digits
+ * often holds goods of several rates: soap bars at 5 % and washing soap at 18 %.
+ */
+export const sharedRates = (lookup: RateLookup | null | undefined): readonly GoodsAtRate[] =>
+  lookup?.others && (lookup.options?.length ?? 0) < 2 ? ratesIn(lookup) : []
+
 export const holds = (rates: readonly GoodsAtRate[], given: number | null): boolean =>
   rates.some(({ rateBps }) => rateBps === given)
 
-/** Whether two codes differ only in how many of their digits were written: a rate that was chosen for one holds. */
+/** Whether two codes differ only in how many digits were written: a rate that was chosen for one holds for the other. */
 export const isSameCode = (one: string, other: string): boolean =>
   one.startsWith(other) || other.startsWith(one)
 
@@ -55,12 +59,11 @@ export function rateAmong(
   return given !== null && holds(rates, given) && (isMeant || given > own) ? given : own
 }
 
-const isNil = ({ exempt, rateBps }: { exempt: boolean; rateBps: number | null }): boolean =>
-  exempt || rateBps === 0
+export const optionRate = ({ exempt, rateBps }: GstAnswerOption): number => (exempt ? 0 : rateBps)
 
 /** The rate of a code for which no exemption can be claimed. */
 export function taxedByLaw(lookup: RateLookup | null | undefined): number | null {
-  if (!lookup || isNil(lookup) || lookup.options?.some(isNil)) return null
+  if (!lookup || lookup.options?.some((option) => optionRate(option) === 0)) return null
   return holds(ratesIn(lookup), 0) ? null : lookup.rateBps
 }
 
@@ -70,8 +73,8 @@ export function legalRateBps(
   variant: string | null | undefined,
 ): number | null {
   if (!lookup || (lookup.source === 'gsp' && !lookup.verified)) return null
+  if (sharedRates(lookup).length > 0) return null
   const options: readonly GstAnswerOption[] = lookup.options ?? []
-  if (options.length < 2 && ratesIn(lookup).length > 1) return null
   const choice = options.length > 1 ? options.find((one) => one.variant === variant) : lookup
   return !choice || choice.exempt ? null : (choice.rateBps ?? null)
 }

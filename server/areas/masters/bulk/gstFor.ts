@@ -1,4 +1,11 @@
-import { isSameCode, legalRateBps, optionForName, rateAmong, ratesIn } from '#/billing/legalRate'
+import {
+  isSameCode,
+  legalRateBps,
+  optionForName,
+  optionRate,
+  rateAmong,
+  sharedRates,
+} from '#/billing/legalRate'
 import type { GoodsAtRate, GstAnswerOption } from '#/billing/rateBook'
 import type { Product } from '#server/core/items/items'
 import { rateHere } from '#server/core/rates/rateHere'
@@ -14,8 +21,6 @@ interface Gst {
   notes: string[]
   error?: string
 }
-
-const rateIn = ({ exempt, rateBps }: GstAnswerOption): number => (exempt ? 0 : rateBps)
 
 const only = <Option>(fitting: readonly Option[]): Option | null =>
   fitting.length === 1 ? (fitting[0] ?? null) : null
@@ -35,7 +40,7 @@ export function gstFor(shop: Shop, item: Product, wanted: Wanted): Gst {
   const before = item.defaultGstRateBps ?? undefined
   // An answer that was given for another code says nothing of this one.
   const kept = isMoved ? undefined : options.find(({ variant }) => variant === item.gstVariant)
-  const fitting = options.filter((option) => rateIn(option) === (typed ?? before))
+  const fitting = options.filter((option) => optionRate(option) === (typed ?? before))
   const meant =
     fitting.find((option) => option === kept) ??
     // Of two answers with one rate, the plain one is what a bare rate means.
@@ -48,13 +53,13 @@ export function gstFor(shop: Shop, item: Product, wanted: Wanted): Gst {
     return { changes: {}, notes: [], error }
   }
   const booked = record ? (record.exempt ? 0 : record.rateBps) : before
-  const shared = record && !meant ? ratesIn(record) : []
+  const shared = meant ? [] : sharedRates(record)
   const isMeant = typed !== undefined || Boolean(item.hsnCode && isSameCode(item.hsnCode, hsnCode))
   const legal =
-    shared.length > 1
+    shared.length > 0
       ? rateAmong(shared, typed ?? before ?? null, isMeant)
       : legalRateBps(record, null)
-  const rate = meant ? rateIn(meant) : (legal ?? typed ?? (isMoved ? booked : before))
+  const rate = meant ? optionRate(meant) : (legal ?? typed ?? (isMoved ? booked : before))
   const gstVariant = meant?.variant ?? (isMoved ? null : undefined)
   return {
     changes: {
@@ -71,12 +76,10 @@ function notesOn(
   rate: number,
   { typed, before, shared }: { typed?: number; before?: number; shared: readonly GoodsAtRate[] },
 ): string[] {
-  if (shared.length > 1) {
+  if (shared.length > 0) {
+    if (typed === shared[0]?.rateBps) return []
     const lawful = shared.map(({ rateBps }) => `${rateBps / 100}%`).join(' / ')
-    const isUsual = typed === shared[0]?.rateBps
-    return isUsual
-      ? []
-      : [`HSN ${code} has goods at ${lawful}. See that ${rate / 100}% fits this item.`]
+    return [`HSN ${code} has goods at ${lawful}. See that ${rate / 100}% fits this item.`]
   }
   if (rate === (typed ?? before)) return []
   return [`GST is ${rate / 100}% for HSN ${code}, so the item gets that.`]

@@ -4,6 +4,7 @@ import {
   askCaBody,
   holds,
   legalRateBps,
+  optionRate,
   ratesIn,
   taxedByLaw,
 } from '#/billing/legalRate'
@@ -53,7 +54,7 @@ export const withAnswer = (draft: ServiceDraft, option: GstAnswerOption): Servic
   ...draft,
   variant: option.variant,
   exempt: option.exempt,
-  rateBps: option.exempt ? 0 : option.rateBps,
+  rateBps: optionRate(option),
 })
 
 /** What must be asked about the SAC: as the rate book says, else as the phone's list does. */
@@ -91,6 +92,7 @@ export function rateMismatch(
 interface GstAsked {
   /** A shop without a registration is asked for neither code nor rate: its first tax invoice asks for them. */
   hasGst: boolean
+  /** The law sets the rate, or those to choose from: whoever thinks otherwise may ask the accountant. */
   hasLegalRate: boolean
 }
 

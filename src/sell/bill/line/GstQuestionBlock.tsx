@@ -1,4 +1,5 @@
 import { owedQuestion } from '#/billing/gstQuestions'
+import { optionRate } from '#/billing/legalRate'
 import { GstQuestionBox } from '#/billing/parts/GstQuestionBox'
 import type { GstAnswerOption } from '#/billing/rateBook'
 import { saveGstAnswer } from '#/billing/saveGstAnswer'
@@ -22,8 +23,8 @@ export function GstQuestionBlock({ row, setting, change }: LineProps) {
   async function answer(item: NonNullable<typeof product>, option: GstAnswerOption): Promise<void> {
     const { online } = setting
     if (!mayChange) {
-      const gstRateBps = option.exempt ? 0 : option.rateBps
-      const tax = { ...itemTaxOf(item), gstVariant: option.variant, gstRateBps }
+      const answered = { gstVariant: option.variant, gstRateBps: optionRate(option) }
+      const tax = { ...itemTaxOf(item), ...answered }
       change({ do: 'tax', productId: item.id, tax })
       return
     }

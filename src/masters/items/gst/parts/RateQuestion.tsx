@@ -1,9 +1,9 @@
+import { optionRate } from '#/billing/legalRate'
 import { GstQuestionBox } from '#/billing/parts/GstQuestionBox'
 import { tr, trf } from '#/i18n/tr'
 import { Link } from '#/ui/Link'
 import { Words } from '#/ui/Words'
 import type { ItemFormState } from '#/masters/items/form/useItemForm'
-import { optionRate } from '../rules/gstOfDraft'
 
 /** Asks what the rate of a code hangs on, unless the item's name tells it. */
 export function RateQuestion({ form }: { form: ItemFormState }) {

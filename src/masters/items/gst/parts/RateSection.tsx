@@ -3,8 +3,8 @@ import { withCodeName } from '#/billing/codeName'
 import { kindOf } from '#/billing/gstQuestions'
 import { SALE_SLABS_BPS } from '#/billing/gstRates'
 import { holds } from '#/billing/legalRate'
-import { SharedRates } from '#/billing/parts/SharedRates'
 import { LegalRateNote } from '#/billing/parts/LegalRateNote'
+import { SharedRates } from '#/billing/parts/SharedRates'
 import { upcomingRateLabel } from '#/billing/upcomingRate'
 import { tr, trf } from '#/i18n/tr'
 import { slabLabel } from '#/sell/bill/rules/itemWords'
@@ -17,6 +17,7 @@ import { ToggleLine } from '#/ui/signin/ToggleLine'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import type { ItemFormState } from '#/masters/items/form/useItemForm'
 import { ChipWrap } from '#/masters/items/parts/ChipWrap'
+import type { DraftGst } from '../rules/gstOfDraft'
 import { secondItemOf } from '../rules/secondItem'
 import { RateQuestion } from './RateQuestion'
 import { ScheduleNote } from './ScheduleNote'
@@ -36,20 +37,18 @@ export function RateSection({ form }: { form: ItemFormState }) {
       <Section>{tr('GST RATE')}</Section>
       <GuideAnchor id="newItem.gstRate">
         <ChipWrap label={tr('GST RATE')}>
-          {ratesOf(plan.slabsBps, own, [rateBps, ...shared.map((one) => one.rateBps)]).map(
-            (rate) => (
-              <Chip
-                key={rate}
-                role="radio"
-                label={slabLabel(rate)}
-                isOn={rate === rateBps}
-                disabled={rate !== rateBps && !mayChoose(rate)}
-                onPress={() => {
-                  if (mayChoose(rate)) change({ rateBps: rate, rateCode: code, answer: null })
-                }}
-              />
-            ),
-          )}
+          {ratesOf(plan.slabsBps, own, gst).map((rate) => (
+            <Chip
+              key={rate}
+              role="radio"
+              label={slabLabel(rate)}
+              isOn={rate === rateBps}
+              disabled={rate !== rateBps && !mayChoose(rate)}
+              onPress={() => {
+                if (mayChoose(rate)) change({ rateBps: rate, rateCode: code, answer: null })
+              }}
+            />
+          ))}
         </ChipWrap>
       </GuideAnchor>
       {upcoming ? <Words tone="warning">{upcoming}</Words> : null}
@@ -111,10 +110,11 @@ export function RateSection({ form }: { form: ItemFormState }) {
 function ratesOf(
   usual: readonly number[],
   own: readonly number[],
-  more: readonly (number | null)[],
+  { rateBps, shared }: DraftGst,
 ): number[] {
   const offered = usual.length > 0 ? usual : SALE_SLABS_BPS
-  const rates = new Set([...offered, ...own, ...more.filter((rate) => rate !== null)])
+  const rates = new Set([...offered, ...own, ...shared.map((one) => one.rateBps)])
+  if (rateBps !== null) rates.add(rateBps)
   return [...rates].sort((a, b) => a - b)
 }
 

@@ -6,7 +6,14 @@ import {
   questionFor,
   tableServiceAnswer,
 } from '#/billing/gstQuestions'
-import { isSameCode, legalRateBps, optionForName, rateAmong, ratesIn } from '#/billing/legalRate'
+import {
+  isSameCode,
+  legalRateBps,
+  optionForName,
+  optionRate,
+  rateAmong,
+  sharedRates,
+} from '#/billing/legalRate'
 import type { GoodsAtRate, GstAnswerOption, RateLookup } from '#/billing/rateBook'
 import { HSN_RE } from '#/billing/taxCodes'
 import type { ItemDraft } from '#/masters/items/form/rules/itemDraft'
@@ -36,14 +43,12 @@ export interface DraftGst {
   question: GstQuestion | null
   answer: GstAnswerOption | null
   answeredBy: AnsweredBy | null
-  /** Those of a short code that holds goods of several rates, of which the shop chooses; else none. */
+  /** The rates of a short code among which the shop chooses; none where there is no choice. */
   shared: readonly GoodsAtRate[]
   /** The law sets the rate. */
   isLocked: boolean
   rateBps: number | null
 }
-
-export const optionRate = ({ exempt, rateBps }: GstAnswerOption): number => (exempt ? 0 : rateBps)
 
 function questionIn(code: string, record: RateLookup | null, { questions }: GstFacts) {
   if (!record) return questionFor(questions ?? [], code, kindOf(code))
@@ -91,10 +96,10 @@ export function gstOfDraft(draft: ItemDraft, facts: GstFacts): DraftGst {
   const question = questionIn(code, record, facts)
   const given = question && variantIn(draft, code, question, facts.trade)
   const answer = question?.options.find(({ variant }) => variant === given?.variant) ?? null
-  const rates = record && !question ? ratesIn(record) : []
+  const shared = sharedRates(record)
   const isMeant = draft.rateCode !== null && isSameCode(code, draft.rateCode)
   const chosen = isMeant ? draft.rateBps : null
-  if (rates.length > 1) return { ...none, shared: rates, rateBps: rateAmong(rates, chosen) }
+  if (shared.length > 0) return { ...none, shared, rateBps: rateAmong(shared, chosen) }
   const legal = legalRateBps(record, answer?.variant)
   const booked = record && (record.exempt ? 0 : record.rateBps)
   // What is left from soap says nothing of salt.

@@ -1,6 +1,6 @@
 import { SALE_SLABS_BPS } from '#/billing/gstRates'
 import { type GstQuestion, owedQuestion } from '#/billing/gstQuestions'
-import type { GstAnswerOption } from '#/billing/rateBook'
+import { optionRate } from '#/billing/legalRate'
 import { HSN_RE } from '#/billing/taxCodes'
 import { tr, trf } from '#/i18n/tr'
 import { variantName } from '#/store/rules/variants'
@@ -209,7 +209,7 @@ export function planItems(
         leave(tr('No GST rate, and no default set'))
       }
       const chosen = answer?.chosen
-      const gstRateBps = chosen ? bpsOf(chosen) : typedBps
+      const gstRateBps = chosen ? optionRate(chosen) : typedBps
       if (chosen && gstRateBps !== typedBps) {
         changes.push({
           row,
@@ -270,12 +270,10 @@ export function planItems(
   }
 }
 
-const bpsOf = ({ exempt, rateBps }: GstAnswerOption): number | null => (exempt ? 0 : rateBps)
-
 function answerOf(hsnCode: string, { questions, answers }: ItemPlanOptions) {
   const question = questions && owedQuestion(questions, { hsnCode, gstVariant: null })
   if (!question) return null
   const chosen = question.options.find(({ variant }) => variant === answers?.[hsnCode])
   const usual = chosen ?? question.options.find(({ variant }) => variant === 'default')
-  return { question, chosen, owed: !chosen, usualBps: usual && bpsOf(usual) }
+  return { question, chosen, owed: !chosen, usualBps: usual && optionRate(usual) }
 }
