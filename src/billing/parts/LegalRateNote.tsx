@@ -21,15 +21,17 @@ export function LegalRateNote({ code, sac, isSet = true, draft, onChange }: Lega
   const link = [styles.link, { color: theme.accentInk }]
   return (
     <View style={styles.note}>
-      <Text style={[styles.text, { color: theme.textSecondary }]}>
-        {isSet &&
-          `${sac ? trf('Set by law for SAC {0}.', code) : trf('Set by law for HSN {0}.', code)} `}
-        {draft ? null : (
-          <Text role="button" style={link} onPress={() => onChange({ reason: '', rate: '' })}>
-            {tr("Think it's different? Ask my CA")}
-          </Text>
-        )}
-      </Text>
+      {(isSet || !draft) && (
+        <Text style={[styles.text, { color: theme.textSecondary }]}>
+          {isSet &&
+            `${sac ? trf('Set by law for SAC {0}.', code) : trf('Set by law for HSN {0}.', code)} `}
+          {draft ? null : (
+            <Text role="button" style={link} onPress={() => onChange({ reason: '', rate: '' })}>
+              {tr("Think it's different? Ask my CA")}
+            </Text>
+          )}
+        </Text>
+      )}
       {draft ? <AskForm draft={draft} onChange={onChange} /> : null}
     </View>
   )

@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native'
 import { SALE_SLABS_BPS, slabsWith } from '#/billing/gstRates'
-import { ratesIn } from '#/billing/legalRate'
 import { LegalRateNote } from '#/billing/parts/LegalRateNote'
 import { SharedRates } from '#/billing/parts/SharedRates'
 import { tr, trf } from '#/i18n/tr'
@@ -22,11 +21,10 @@ interface ServiceRateProps {
 
 /** The GST rate of a service, which often the law alone decides. */
 export function ServiceRate({ form }: ServiceRateProps) {
-  const { draft, change, lookup, legalBps, lawBps } = form
+  const { draft, change, lookup, legalBps, lawBps, shared } = form
   const mismatch = form.choice ? null : rateMismatch(draft, lookup)
   const shown = draft.exempt ? 0 : draft.rateBps
-  const rates = lookup ? ratesIn(lookup) : []
-  const shared = rates.length > 1 ? rates.map(({ rateBps }) => rateBps) : null
+  const lawful = shared.length > 0 ? shared.map(({ rateBps }) => rateBps) : null
   return (
     <View style={styles.block}>
       <FieldLabel>{tr('GST rate')}</FieldLabel>
@@ -44,13 +42,13 @@ export function ServiceRate({ form }: ServiceRateProps) {
           {trf(
             'SAC {0} is {1}% by law, so it cannot be exempt.',
             draft.sac,
-            rates.map(({ rateBps }) => rateBps / 100).join('% / '),
+            (lawful ?? [lawBps]).map((bps) => bps / 100).join('% / '),
           )}
         </Foot>
       )}
       <Chips
         label={tr('GST rate')}
-        items={(legalBps === null ? (shared ?? slabsWith(draft.rateBps)) : [legalBps]).map(
+        items={(legalBps === null ? (lawful ?? slabsWith(draft.rateBps)) : [legalBps]).map(
           (bps) => ({ key: String(bps), label: percent(bps) }),
         )}
         value={String(shown)}
@@ -59,12 +57,12 @@ export function ServiceRate({ form }: ServiceRateProps) {
           if (legalBps === null) change({ rateBps, ...(rateBps !== 0 && { exempt: false }) })
         }}
       />
-      {shared && (
+      {lawful && (
         <>
           <Foot style={styles.which}>
             {trf('SAC {0} has more than one rate — which is this service?', draft.sac)}
           </Foot>
-          <SharedRates rates={rates} />
+          <SharedRates rates={shared} />
         </>
       )}
       {form.isUnknown && !draft.exempt && (
@@ -76,9 +74,10 @@ export function ServiceRate({ form }: ServiceRateProps) {
           )}
         </Note>
       )}
-      {legalBps !== null && (
+      {form.hasLegalRate && (
         <LegalRateNote
           sac
+          isSet={legalBps !== null}
           code={draft.sac}
           draft={draft.askCa}
           onChange={(askCa) => change({ askCa })}

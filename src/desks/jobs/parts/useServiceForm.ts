@@ -12,7 +12,7 @@ import {
   updateServiceItem,
 } from '#/sell/bill/addons/services/client'
 import { useHeld } from '#/ui/page/leaving'
-import { legalRateBps, taxedByLaw } from '#/billing/legalRate'
+import { legalRateBps, sharedRates, taxedByLaw } from '#/billing/legalRate'
 import { SAC_RE } from '#/billing/taxCodes'
 import { choiceOf, type ServiceDraft, serviceBody, withLookup } from '../rules/serviceDraft'
 
@@ -81,7 +81,8 @@ export function useServiceForm(
   const owesAnswer =
     choice !== null && !choice.options.some(({ variant }) => variant === draft.variant)
   const legalBps = legalRateBps(lookup, draft.variant)
-  const hasLegalRate = hasGst && legalBps !== null
+  const shared = sharedRates(lookup)
+  const hasLegalRate = hasGst && (legalBps !== null || shared.length > 0)
   const body = owesAnswer ? null : serviceBody(draft, { hasGst, hasLegalRate })
 
   const save = () => {
@@ -105,6 +106,8 @@ export function useServiceForm(
     choice,
     owesAnswer,
     legalBps,
+    shared,
+    hasLegalRate,
     /** The rate of a code that no service under it is exempt from. */
     lawBps: taxedByLaw(lookup),
     canSave: online && body !== null,
