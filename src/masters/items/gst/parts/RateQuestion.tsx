@@ -39,6 +39,7 @@ export function RateQuestion({ form }: { form: ItemFormState }) {
           change({
             answer: { code, variant: option.variant },
             rateBps: optionRate(option),
+            rateCode: code,
             nameMayAnswer: false,
           })
         }

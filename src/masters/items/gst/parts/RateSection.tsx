@@ -94,7 +94,7 @@ export function RateSection({ form }: { form: ItemFormState }) {
       {record?.source === 'gsp' && !record.verified && (
         <Words tone="warning">{tr('Rate from GST provider — awaiting CA check')}</Words>
       )}
-      <ScheduleNote gst={gst} onUse={(rate) => change({ rateBps: rate })} />
+      <ScheduleNote gst={gst} onUse={(rate) => change({ rateBps: rate, rateCode: code })} />
       <View>
         <Words tone="quiet">
           {tr(
