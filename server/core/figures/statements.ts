@@ -122,34 +122,45 @@ const OWED: Account[] = [
   'borrowings',
 ]
 
-/** Old debts to suppliers who buy here, too, stand in the books among what customers owe, where they would hide that. */
-function owedToBuyers(shop: Shop, days: Days): number {
+/** Figures that a statement shows on another line than the books have them. */
+const moved = (type: VoucherType, amounts: Sum['amounts']): Sum => ({
+  type,
+  group: '',
+  count: 0,
+  debitPaise: 0,
+  entries: {},
+  amounts,
+})
+
+/**
+ * Old debts to suppliers who buy here, too, stand in the books among what customers owe, and would make that look less.
+ * This takes them to what the shop owes.
+ */
+function owedToBuyers(shop: Shop, days: Days): Sum[] {
   const isOwed = ({ type, openingBalancePaise }: Contact) =>
     type === 'BOTH' && (openingBalancePaise ?? 0) < 0
   const owed = new Set(partiesWithOpening(shop).flatMap((one) => (isOwed(one) ? one.id : [])))
-  if (owed.size === 0) return 0
+  if (owed.size === 0) return []
   const theirs = sumsOf(shop, days, 'contact').filter(({ group }) => owed.has(group))
-  return [...Map.groupBy(theirs, ({ group }) => group).values()].reduce(
+  const paise = [...Map.groupBy(theirs, ({ group }) => group).values()].reduce(
     (sum, own) => sum + Math.max(0, creditOn(own, { account: 'receivables' })),
     0,
   )
+  const amounts: Sum['amounts'] = [
+    { account: 'receivables', paise },
+    { account: 'payables', paise: 0 - paise },
+  ]
+  return [moved('opening-balance', amounts)]
 }
 
 export function balanceSheet(shop: Shop, asOf: string): BalanceSheet {
   const days = { from: FIRST_DAY, to: asOf }
-  const sums = sumsOf(shop, days)
-  const toBuyersPaise = owedToBuyers(shop, days)
-  const assets = section(
-    OWNED,
-    (account) => paiseOn(sums, { account }) + (account === 'receivables' ? toBuyersPaise : 0),
-  )
+  const sums = [...sumsOf(shop, days), ...owedToBuyers(shop, days)]
+  const assets = section(OWNED, (account) => paiseOn(sums, { account }))
   const { costOfGoodsSold, netProfitPaise: retainedEarningsPaise } = profitLoss(shop, days, sums)
   const { openingStockPaise: broughtInPaise } = costOfGoodsSold
   const { heldPaise: stockPaise, soldAheadPaise } = stockOn(shop, asOf)
-  const owed = section(
-    OWED,
-    (account) => creditOn(sums, { account }) + (account === 'payables' ? toBuyersPaise : 0),
-  )
+  const owed = section(OWED, (account) => creditOn(sums, { account }))
   const liabilities = {
     lines: [
       ...owed.lines,
@@ -207,15 +218,10 @@ function lessKept(shop: Shop, days: Days): Sum[] {
     .flatMap(({ isKept, postings }) => (isKept ? postings : []))
     .filter(({ account, day }) => account === 'money' && isWithin(day, days))
     .reduce((sum, posting) => sum + posting.paise, 0)
-  const less = (type: Sum['type'], amountPaise: number): Sum => ({
-    type,
-    group: '',
-    count: 0,
-    debitPaise: 0,
-    entries: {},
-    amounts: [{ account: 'money', paise: amountPaise }],
-  })
-  return [less('payment', paise), less('refund', 0 - paise)]
+  return [
+    moved('payment', [{ account: 'money', paise }]),
+    moved('refund', [{ account: 'money', paise: 0 - paise }]),
+  ]
 }
 
 /** Where money came from and went to. Moving it between accounts is neither. */
