@@ -46,8 +46,14 @@ function addItems(shop: Shop, ready: readonly NewItem[], madeCategories: string[
     const moves = openings.map((one) => openingStock(shop, { ...one, productId: id, movedOn }))
     if (moves.length > 0) bookOpening(shop, id, moves)
     const [opening = null, ...batches] = moves
-    const told = { name: item.name, article }
-    return { id, ...told, updatedAt, opening, ...(batches.length > 0 && { batches }) }
+    return {
+      id,
+      name: item.name,
+      article,
+      updatedAt,
+      opening,
+      ...(batches.length > 0 && { batches }),
+    }
   })
 }
 

@@ -34,7 +34,7 @@ import {
 } from '#/settings/data/bring-in/rules/withTax'
 import type { SheetRow } from '#/settings/data/bring-in/rules/listIn'
 import { paiseToRupeeString } from '#/settings/data/rules/csvCell'
-import type { RateAnswers, RateChange } from '#/settings/data/tools/rules/rateReview'
+import type { RateAnswers } from '#/settings/data/tools/rules/rateReview'
 import { isValueObject } from '#/trade/rules/cleanTradeFields'
 import { fieldsAt } from '#/trade/rules/fieldsAt'
 import { prefOn } from '#/trade/rules/prefOn'
@@ -388,18 +388,15 @@ export function planNewItems(
     else if (batch === null) leaveOut(ALONE[reason] ?? reason)
   }
   const failed = new Set(errors.map(({ row }) => row))
-  const told = (changes: RateChange[]) =>
-    changes
-      .map((change) => ({ ...change, row: rowOf(change.row) }))
+  const coming = <Row extends { row: number }>(all: readonly Row[]): Row[] =>
+    all
+      .map((one) => ({ ...one, row: rowOf(one.row) }))
       .filter(({ row }) => !failed.has(row))
       .toSorted((a, b) => a.row - b.row)
-  const [changed, unknown] = [told(corrected), told(unchecked)]
-  const sharedCodes = shared.flatMap(({ items, ...code }) => {
-    const coming = items
-      .map((item) => ({ ...item, row: rowOf(item.row) }))
-      .filter(({ row }) => !failed.has(row))
-    return coming.length > 0 ? { ...code, items: coming } : []
-  })
+  const [changed, unknown] = [coming(corrected), coming(unchecked)]
+  const sharedCodes = shared
+    .map((code) => ({ ...code, items: coming(code.items) }))
+    .filter(({ items }) => items.length > 0)
   // What was answered for the first list holds for the next one.
   const hadTax =
     before.filter(({ priceIncludesTax }) => priceIncludesTax).length * 2 > before.length

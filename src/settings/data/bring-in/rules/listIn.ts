@@ -45,15 +45,17 @@ const OF_ITEMS = [
 ]
 
 const PACKS = ['pack size', 'pack', 'packing', 'weight']
-const PART = /^part number$/
-const TAG = /^tag number$/
-const MODEL = /^model( number)?$/
-const BRAND = /^(brand( name)?|company|make)$/
+const MAKES = [
+  /^part number$/,
+  /^tag number$/,
+  /^model( number)?$/,
+  /^(brand( name)?|company|make)$/,
+]
 
 /**
- * An article stands there once for each size, colour, design, pack or MRP: under one name all but the first would be
- * left out, and their stock with them. A new batch may have another MRP, but is never of another size: 250 ml would be
- * sold at the price of 100.
+ * An article stands there once for each size, colour, design, pack, make or MRP: under one name all but the first would
+ * be left out, and their stock with them. A new batch may have another MRP, but is never of another size: 250 ml would
+ * be sold at the price of 100.
  */
 function ownNames(headings: readonly string[], list: readonly SheetRow[]): void {
   const rows = list.map(({ cells }) => cells)
@@ -73,7 +75,7 @@ function ownNames(headings: readonly string[], list: readonly SheetRow[]): void 
     if (!cellIn(cells, name) && isNext) cells[name] = cellIn(rows[row - 1], name)
   })
   const named = list.filter(({ cells }) => cellIn(cells, name))
-  const telling = [columnOf(DESIGN), pack, ...[PART, TAG, MODEL, BRAND].map(columnOf)]
+  const telling = [columnOf(DESIGN), pack, ...MAKES.map(columnOf)]
   for (const one of named) {
     const { cells } = one
     // Also where a list has one size alone: brought in again with a second one, it would be in stock twice.

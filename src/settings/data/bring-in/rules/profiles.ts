@@ -171,8 +171,13 @@ const CUSTOMER_FIELDS = {
 /** What a shop misses most, and what only the data tools bring in. */
 const MISSED = {
   items: [
-    ...(['barcode', 'mrpRupees', 'purchasePriceRupees'] as const),
-    ...(['partNo', 'batchNo', 'expiryDate', 'category'] as const),
+    'barcode',
+    'mrpRupees',
+    'purchasePriceRupees',
+    'partNo',
+    'batchNo',
+    'expiryDate',
+    'category',
   ],
   customers: ['openingBalanceRupees', 'receivableRupees', 'payableRupees'],
 } as const satisfies Record<string, readonly ColumnField[]>

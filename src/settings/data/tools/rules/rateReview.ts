@@ -21,7 +21,7 @@ export interface RateQuestion {
   options: readonly { variant: string; label: string; rateBps: number }[]
 }
 
-/** A short code that holds goods of several rates, and the items of which only the shop knows whether theirs is right. */
+/** A short code that holds goods of several rates, and its items whose rate the shop has to look at. */
 export interface SharedCode {
   code: string
   rates: readonly GoodsAtRate[]
@@ -73,12 +73,8 @@ export function answersOf(answers: RateAnswers): Record<string, string> | undefi
   return given.length > 0 ? Object.fromEntries(given) : undefined
 }
 
-export const reviewHasNews = (review: RateReview | null | undefined): review is RateReview =>
-  Boolean(
-    review &&
-    review.correctedCount +
-      review.uncheckedCount +
-      review.questions.length +
-      (review.shared?.length ?? 0) >
-      0,
-  )
+export function reviewHasNews(review: RateReview | null | undefined): review is RateReview {
+  if (!review) return false
+  const { correctedCount, uncheckedCount, questions, shared = [] } = review
+  return correctedCount + uncheckedCount + questions.length + shared.length > 0
+}
