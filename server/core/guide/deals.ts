@@ -112,9 +112,10 @@ export function eitherWay(asked: Asked, key: string): readonly string[] | null {
   // "Power bank 1199 paid" tells of a bill that it is paid, and not who paid.
   const isDone =
     verb?.does === 'give' && verb.tongue === 'en' && verb.end === asked.said.words.length
+  const saysWho = part || (verb && !isDone)
   // "Took 650 from Meera for oil change", "Meera oil change 650 upi": a bill of its own, or it pays one.
   const isOwn = goods && !isOnAccount(asked.said)
-  if (key === 'payment' && isOwn && (isWhatFor(asked.said, goods) || !(part || (verb && !isDone))))
+  if (key === 'payment' && isOwn && (isWhatFor(asked.said, goods) || !saysWho))
     return ['sale', 'payment']
   if (key === 'expense' && isReceived(asked.said)) return ['expense', 'payment']
   // "Navjyot me 40 lunch box gaye" is more than a count of the shelf.

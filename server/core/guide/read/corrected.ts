@@ -50,7 +50,7 @@ function withNumber(words: readonly Word[]): readonly Word[] {
 /** Whether it is sold in this size: "15 litre", "10" of a packet of ten. */
 const isSized = (item: KnownItem, { millis = 0, unit }: Word): boolean =>
   unit
-    ? isOfSize(item, { quantity: String(millis / 1000), unit: unitWord(unit), paise: null })
+    ? isOfSize(item, { quantity: String(millis / 1000), unit: unitWord(unit) })
     : new RegExp(`(?<![\\d.])${millis / 1000}(?![\\d.])`).test(item.name)
 
 /** What was said first, word by word, as it is being put right. */

@@ -119,7 +119,7 @@ function namedIn(said: Said, names: ShopNames, who: SaidParty): Named[] {
 
 function placeOf({ words }: Said, { at, end, found }: Named, atCost: boolean): CountedPlace {
   const { millis = 0, unitText: unit = null } = words[at - 1] ?? {}
-  const told = { quantity: millisToQtyString(millis), unit, paise: null }
+  const told = { quantity: millisToQtyString(millis), unit }
   // "500 gram besan" is the packet of that size, and costs what that does.
   const sized = found.filter((one) => isOfSize(one, told))
   const [one, ...others] = sized.length > 0 ? sized : found

@@ -23,7 +23,10 @@ export interface Chosen {
 const SIZE = /(\d+(?:\.\d+)?)\s*(kg|g|gm|ml|l|ltr|m|mtr)\b/i
 
 /** "Two kilo of sugar" is the packet of two kilo. */
-export function isOfSize({ name }: KnownItem, { quantity, unit }: Told): boolean {
+export function isOfSize(
+  { name }: KnownItem,
+  { quantity, unit }: Pick<Told, 'quantity' | 'unit'>,
+): boolean {
   const [, size = '', of = ''] = SIZE.exec(name) ?? []
   return (
     size !== '' &&
