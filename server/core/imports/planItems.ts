@@ -270,8 +270,20 @@ function setTaxInPrices(
   return isTaxed && unsaid.length > 0 ? usual : null
 }
 
+/** That of its maker: a short one may be a number of the list itself. */
+const makersCode = (barcode: string | null | undefined): string =>
+  /^\d{8,14}$/.exec(barcode ?? '')?.[0] ?? ''
+
 const codeOf = ({ sku, barcode, autoPart }: Product): unknown =>
   sku || barcode || (isValueObject(autoPart) && autoPart['partNo'])
+
+/** What tells an article, in each row of a list and in the shop. */
+interface Told {
+  inList: readonly (string | undefined)[]
+  inShop: (one: Saved<Product>) => unknown
+  /** Nothing else has it, whatever the names are. */
+  isSure: boolean
+}
 
 /**
  * What a list calls an article depends on what else it has: with a second brand it has its own in its name, and with a
@@ -281,26 +293,23 @@ const codeOf = ({ sku, barcode, autoPart }: Product): unknown =>
 function nameAsBefore(
   kept: readonly Saved<Product>[],
   named: string[][],
-  ways: readonly {
-    told: readonly (string | undefined)[]
-    toldOf: (one: Saved<Product>) => unknown
-  }[],
+  ways: readonly Told[],
 ): Set<string> {
-  const names = new Set(named.map((cells) => nameKey(cells[ORDER.name] ?? '')))
+  const names = named.map((cells) => nameKey(cells[ORDER.name] ?? ''))
   const found = new Set<string>()
-  for (const { told, toldOf } of ways) {
-    const [listed, there] = [Map.groupBy(told, (one) => one), Map.groupBy(kept, toldOf)]
-    named.forEach((cells, at) => {
-      const one = told[at]
-      const [known, ...others] = (one ? there.get(one) : null) ?? []
-      if (!known || others.length > 0 || listed.get(one)?.length !== 1) return
-      const name = cells[ORDER.name] ?? ''
-      const isOwn = nameKey(name) === nameKey(known.name)
-      const isAlike = mainKey(name) === mainKey(known.name)
-      if (!isOwn && (!isAlike || names.has(nameKey(known.name)))) return
-      cells[ORDER.name] = known.name
+  for (const { inList, inShop, isSure } of ways) {
+    const there = Map.groupBy(kept, inShop)
+    for (const [told, rows] of Map.groupBy(names.keys(), (at) => inList[at])) {
+      const [known, ...others] = (told ? there.get(told) : null) ?? []
+      // Each batch of a medicine has a row.
+      const [name = '', ...otherNames] = new Set(rows.map((at) => names[at]))
+      if (!known || others.length > 0 || otherNames.length > 0) continue
+      const own = nameKey(known.name)
+      const isAlike = mainKey(name) === mainKey(own) && !names.includes(own)
+      if (!isSure && name !== own && !isAlike) continue
+      for (const at of rows) named[at]![ORDER.name] = known.name
       found.add(known.id)
-    })
+    }
   }
   return found
 }
@@ -324,8 +333,21 @@ export function planNewItems(
   const live = kept.filter(({ isActive }) => isActive)
   const byLists = madeByLists(shop)
   const found = nameAsBefore(live, ordered, [
-    { told: rows.map(({ article }) => article), toldOf: ({ id }) => byLists.get(id)?.article },
-    { told: cells.map((cell) => cell('sku') || cell('barcode') || cell('partNo')), toldOf: codeOf },
+    {
+      inList: rows.map(({ article }) => article),
+      inShop: ({ id }) => byLists.get(id)?.article,
+      isSure: true,
+    },
+    {
+      inList: cells.map((cell) => makersCode(cell('barcode'))),
+      inShop: ({ barcode }) => makersCode(barcode),
+      isSure: true,
+    },
+    {
+      inList: cells.map((cell) => cell('sku') || cell('barcode') || cell('partNo')),
+      inShop: codeOf,
+      isSure: false,
+    },
   ])
   const there = namesInUse(kept, byLists, found)
   const plan = planItems(ordered, ORDER, {

@@ -60,11 +60,14 @@ export function rateOf(code: string, kind: CodeKind) {
   }
 }
 
-/** Small shops keep four digits: 0406 is cheese at 5 %, and paneer without GST. */
+/** Small shops keep four digits: 0406 is cheese at 5 %, and paneer without GST; 1701 is sugar, and loose jaggery. */
 function othersIn(digits: string, { kind, rateBps: own }: RateEntry): GoodsAtRate[] {
-  const others = ENTRIES.filter(
-    (one) => one.kind === kind && one.prefix.startsWith(digits) && one.rateBps !== own,
-  )
+  const others = ENTRIES.filter((one) => one.kind === kind && one.prefix.startsWith(digits))
+    .flatMap((one) => {
+      const asked = one.prefix === digits ? null : questionOf(one.prefix, kind)
+      return (asked?.options ?? [one]).map(({ rateBps }) => ({ ...one, rateBps }))
+    })
+    .filter(({ rateBps }) => rateBps !== own)
   return [...Map.groupBy(others, ({ rateBps }) => rateBps)].map(([rateBps, held]) => ({
     rateBps,
     goods: [...new Set(held.map(({ description }) => description))],

@@ -829,6 +829,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Malted drinks and flour mixes': 'માલ્ટવાળાં પીણાં અને લોટના મિક્સ',
   'Noodles, pasta and vermicelli': 'નૂડલ્સ, પાસ્તા અને સેવ',
   'Breakfast cereals and puffed rice': 'કોર્નફ્લેક્સ, પૌંઆ અને મમરા',
+  'Hot water bags and ice bags': 'ગરમ પાણીની થેલી અને આઇસ બેગ',
+  'Puffed rice': 'પૌંઆ અને મમરા',
   'Biscuits, cakes and rusks': 'બિસ્કિટ, કેક અને ટોસ્ટ',
   Crispbread: 'ક્રિસ્પબ્રેડ',
   'Lac bangles': 'લાખની બંગડી',

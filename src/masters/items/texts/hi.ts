@@ -829,6 +829,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Malted drinks and flour mixes': 'माल्ट वाले पेय और आटे के मिक्स',
   'Noodles, pasta and vermicelli': 'नूडल्स, पास्ता और सेवई',
   'Breakfast cereals and puffed rice': 'कॉर्नफ़्लेक्स, पोहा और मुरमुरे',
+  'Hot water bags and ice bags': 'गर्म पानी की थैली और आइस बैग',
+  'Puffed rice': 'पोहा और मुरमुरे',
   'Biscuits, cakes and rusks': 'बिस्कुट, केक और टोस्ट',
   Crispbread: 'क्रिस्पब्रेड',
   'Lac bangles': 'लाख की चूड़ियाँ',

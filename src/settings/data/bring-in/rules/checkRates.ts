@@ -1,4 +1,4 @@
-import { holds, rateAmong, ratesIn } from '#/billing/legalRate'
+import { holds, optionRate, rateAmong, ratesIn } from '#/billing/legalRate'
 import type { GoodsAtRate, RateLookup } from '#/billing/rateBook'
 import { hsnNeedsSlabs } from '#/billing/taxInput'
 import { trf } from '#/i18n/tr'
@@ -15,12 +15,17 @@ export interface BookedRate {
   rates: readonly GoodsAtRate[]
 }
 
-export const bookedFrom = (found: RateLookup): BookedRate => ({
-  twoRates: (found.options?.length ?? 0) > 1,
-  confirmed:
-    (found.exempt || found.rateBps !== null) && !(found.source === 'gsp' && !found.verified),
-  rates: ratesIn(found),
-})
+export function bookedFrom(found: RateLookup): BookedRate {
+  const { options = [], exempt, source, verified } = found
+  const twoRates = options.length > 1
+  return {
+    twoRates,
+    confirmed: (exempt || found.rateBps !== null) && !(source === 'gsp' && !verified),
+    rates: twoRates
+      ? options.map((option) => ({ rateBps: optionRate(option), goods: [option.label] }))
+      : ratesIn(found),
+  }
+}
 
 interface Compared {
   corrected: RateChange[]
@@ -48,11 +53,11 @@ function itemsByCode(items: readonly RatedItem[]): Map<string, RatedItem[]> {
 
 type Asked = readonly [code: string, items: readonly RatedItem[], booked: BookedRate | null]
 
-/** Rates that are wrong more often than right where a code has only one: some lists say 0 % of everything. */
+/** Rates that are wrong more often than right where a code or its question tells: some lists say 0 % of everything. */
 function emptyRates(codes: readonly Asked[]): Set<number | null> {
   const right = new Map<number | null, number>()
   for (const [, items, booked] of codes) {
-    if (!booked?.confirmed || booked.twoRates || booked.rates.length > 1) continue
+    if (!booked?.confirmed || (!booked.twoRates && booked.rates.length > 1)) continue
     for (const { gstRateBps: given } of items) {
       right.set(given, (right.get(given) ?? 0) + (holds(booked.rates, given) ? 1 : -1))
     }
