@@ -4,6 +4,7 @@ import type { BackupItem, PartyType } from '../rules/sheets'
 import { findColumns } from '../rules/findColumns'
 import { partiesUnder } from '../rules/partiesUnder'
 import { partyTypeIn } from '../rules/partyType'
+import { importPricePaise } from './rules/cells'
 import { listIn, type SheetList } from './rules/listIn'
 import { parseCsv, separatorOf } from './rules/parseCsv'
 import { isInOldLetters } from './rules/textOfBytes'
@@ -136,12 +137,17 @@ export function readShopFile(name: string, text: string): ShopFile {
 
 /** What a list says of each party, in a column of its own or of all of them. */
 function typesIn([headings = [], ...rows]: Rows, titles: readonly string[]): (PartyType | null)[] {
-  const found = findColumns({ headings, rows }, ['displayName', 'gstin', 'type', 'payableRupees'])
+  const sides = ['payableRupees', 'receivableRupees'] as const
+  const found = findColumns({ headings, rows }, ['displayName', 'gstin', 'type', ...sides])
   const ofAll = ['displayName', 'gstin'].map((field) => headings[found.get(field) ?? -1] ?? '')
   const allAre = partiesUnder(ofAll, titles)
   // Whom the shop owes may be a customer who has paid ahead.
-  const ofOwed = (cells: readonly string[]) =>
-    /[1-9]/.test(cells[found.get('payableRupees') ?? -1] ?? '') ? 'BOTH' : null
+  const ofOwed = (cells: readonly string[]) => {
+    const [pay = 0, receive = 0] = sides.map((side) =>
+      Math.abs(importPricePaise(cells[found.get(side) ?? -1] ?? '') ?? 0),
+    )
+    return pay > receive ? 'BOTH' : null
+  }
   return rows.map(
     (cells) => partyTypeIn(cells[found.get('type') ?? -1] ?? '') ?? allAre ?? ofOwed(cells),
   )

@@ -8,6 +8,8 @@ export interface ShopNames {
   parties: string[]
   /** Items that may have sizes and colours, by their names. */
   mains: ReadonlyMap<string, string>
+  /** Whether most of its prices have GST in them: those of the next list do, too. */
+  hasTaxInPrices: boolean
 }
 
 interface Saved extends Kept {
@@ -28,9 +30,12 @@ const there = <One extends Saved>(all: readonly One[]) =>
 export async function readShopNames(): Promise<ShopNames> {
   const [items, parties] = await Promise.all([products.query().fetch(), customers.query().fetch()])
   const named = there(items)
+  const live = items.filter(({ deletedAt }) => !deletedAt)
+  const withTax = live.filter(({ priceIncludesTax }) => priceIncludesTax)
   return {
     items: named.map(([name]) => name),
     parties: there(parties).map(([name]) => name),
+    hasTaxInPrices: withTax.length * 2 > live.length,
     mains: new Map(
       named.flatMap(([name, one]) => (one.parentProductId ? [] : [[nameKey(name), one.id]])),
     ),

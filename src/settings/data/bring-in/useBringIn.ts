@@ -38,7 +38,7 @@ export interface Defaults {
   unit: string
 }
 
-const NOTHING_HERE: ShopNames = { items: [], parties: [], mains: new Map() }
+const NOTHING_HERE: ShopNames = { items: [], parties: [], mains: new Map(), hasTaxInPrices: false }
 
 /** A file on its way into the shop: what of it is ready, and the saving. */
 export function useBringIn() {
@@ -107,7 +107,7 @@ export function useBringIn() {
         : [],
     [file, options.defaultGstBps],
   )
-  const withTax = chosenTax ?? (usualTax || somePassMrp(prices))
+  const withTax = chosenTax ?? (usualTax || here.hasTaxInPrices || somePassMrp(prices))
   /** By the rate that it comes in at, which may be another than that of the file. */
   const hasTaxInPrice = ({ row, gstRateBps: rateBps }: ReadyItem) => {
     const price = prices[row - 2]
@@ -155,9 +155,9 @@ export function useBringIn() {
     const legal = rateCheck && ratesByRow(rateCheck)
     return itemPlan.ready.map((item) => {
       const gstRateBps = legal?.get(item.row) ?? item.gstRateBps
-      const meant = owedQuestion(options.questions, item)?.options.find(
-        (option) => optionRate(option) === gstRateBps,
-      )
+      const answers = owedQuestion(options.questions, item)?.options
+      // Where nobody charges GST the file has 0 % for all, and any answer will do.
+      const meant = answers?.find((option) => !isTaxed || optionRate(option) === gstRateBps)
       return { ...item, gstRateBps, gstVariant: meant?.variant ?? item.gstVariant }
     })
   }

@@ -49,7 +49,7 @@ const MAKES = [
   /^part number$/,
   /^tag number$/,
   /^model( number)?$/,
-  /^(brand( name)?|company|make)$/,
+  /^(brand|company|make|maker|manufacturer)( name)?$/,
 ]
 
 /**
