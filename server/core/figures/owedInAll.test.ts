@@ -151,7 +151,7 @@ test('a bill paid in part and on account asks for the rest, and nobody who has p
 })
 
 test('who had left money before the shop kept its books here is asked for the rest of a bill', async () => {
-  const { send, shop, sell, told, contactId } = await open()
+  const { send, make, shop, sell, told, contactId } = await open()
   // Somebody who sells to the shop, too: it owes the money once.
   await send(`PATCH /contacts/${contactId}`, { openingBalancePaise: -500_00, type: 'BOTH' })
   expect(payablesBySupplier(shop).totalPayablePaise).toBe(500_00)
@@ -163,12 +163,16 @@ test('who had left money before the shop kept its books here is asked for the re
   const { data: ledger } = await send<ContactLedger>(`GET /contacts/${contactId}/ledger`)
   expect(owedNow(ledger)).toEqual({ owedPaise: 0, heldPaise: 380_00 })
   expect(partyBalances(shop, 'customers')).toMatchObject({ advancesPaise: 380_00 })
-  const sheet = balanceSheet(shop, '2026-12-20')
-  const line = (code: string) =>
-    [...sheet.assets.lines, ...sheet.liabilities.lines].find((one) => one.code === code)
-  expect(sheet.balanced).toBe(true)
-  expect(line(ACCOUNTS.receivables.code)?.amountPaise).toBe(0)
-  expect(line(ACCOUNTS.payables.code)?.amountPaise).toBe(380_00)
+  // Somebody else has paid a part of old debts.
+  const old = { displayName: 'Bina', openingBalancePaise: 500_00 }
+  const { id: debtorId } = await make('/contacts', old)
+  await make('/payments', { contactId: debtorId, amountPaise: 300_00, source: 'CASH' })
+  const { assets, liabilities, balanced } = balanceSheet(shop, '2026-12-20')
+  const lines = [...assets.lines, ...liabilities.lines]
+  const shown = (['receivables', 'payables', 'advances'] as const).map(
+    (account) => lines.find(({ code }) => code === ACCOUNTS[account].code)?.amountPaise,
+  )
+  expect([balanced, ...shown]).toEqual([true, 200_00, 380_00, 0])
   const bill = await sell(1_000, '2026-12-18')
   expect(await told()).toMatchObject({ khata: 800_00, dues: 800_00, link: '800.00' })
   expect(toAskOn(shop, bills(shop).get(bill))).toBe(800_00)

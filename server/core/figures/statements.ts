@@ -7,7 +7,6 @@ import { before } from '../books/balances'
 import { creditOn, paiseOn, sumsOf, vouchersOfTypes } from '../books/books'
 import { partiesWithOpening } from '../books/openings'
 import { FIRST_DAY, isWithin, type Days, type Sum, type VoucherType } from '../books/voucher'
-import type { Contact } from '../parties/parties'
 import { lossReport } from '../stock/stockReports'
 import { costsOf, stockBroughtIn, stockOn } from './costs'
 import { periodBefore } from './periods'
@@ -133,29 +132,29 @@ const moved = (type: VoucherType, amounts: Sum['amounts']): Sum => ({
 })
 
 /**
- * Old debts to suppliers who buy here, too, stand in the books among what customers owe, and would make that look less.
- * This takes them to what the shop owes.
+ * Old debts stand in the books among what customers owe, and so does what the shop owes a party from before. What is
+ * paid of the one is an advance there, and both are still shown. This takes each to where it belongs.
  */
-function owedToBuyers(shop: Shop, days: Days): Sum[] {
-  const isOwed = ({ type, openingBalancePaise }: Contact) =>
-    type === 'BOTH' && (openingBalancePaise ?? 0) < 0
-  const owed = new Set(partiesWithOpening(shop).flatMap((one) => (isOwed(one) ? one.id : [])))
-  if (owed.size === 0) return []
-  const theirs = sumsOf(shop, days, 'contact').filter(({ group }) => owed.has(group))
-  const paise = [...Map.groupBy(theirs, ({ group }) => group).values()].reduce(
-    (sum, own) => sum + Math.max(0, creditOn(own, { account: 'receivables' })),
-    0,
-  )
-  const amounts: Sum['amounts'] = [
-    { account: 'receivables', paise },
-    { account: 'payables', paise: 0 - paise },
-  ]
-  return [moved('opening-balance', amounts)]
+function oldDebts(shop: Shop, days: Days): Sum[] {
+  const parties = partiesWithOpening(shop).filter(({ type }) => type !== 'VENDOR')
+  if (parties.length === 0) return []
+  const byParty = Map.groupBy(sumsOf(shop, days, 'contact'), ({ group }) => group)
+  return parties.map(({ id, type, openingBalancePaise }) => {
+    const own = byParty.get(id) ?? []
+    const old = openingBalancePaise ?? 0
+    const owed = paiseOn(own, { account: 'receivables' })
+    const paid = Math.max(0, Math.min(old, owed, creditOn(own, { account: 'advances' })))
+    const paise = old > 0 ? 0 - paid : Math.max(0, 0 - owed)
+    return moved('opening-balance', [
+      { account: 'receivables', paise },
+      { account: old < 0 && type === 'BOTH' ? 'payables' : 'advances', paise: 0 - paise },
+    ])
+  })
 }
 
 export function balanceSheet(shop: Shop, asOf: string): BalanceSheet {
   const days = { from: FIRST_DAY, to: asOf }
-  const sums = [...sumsOf(shop, days), ...owedToBuyers(shop, days)]
+  const sums = [...sumsOf(shop, days), ...oldDebts(shop, days)]
   const assets = section(OWNED, (account) => paiseOn(sums, { account }))
   const { costOfGoodsSold, netProfitPaise: retainedEarningsPaise } = profitLoss(shop, days, sums)
   const { openingStockPaise: broughtInPaise } = costOfGoodsSold

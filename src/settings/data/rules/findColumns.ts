@@ -183,7 +183,7 @@ export function findColumns(
   // "Amount" may be anything, unless the list says whose it is, and a total what was sold, unless it is by age or size.
   const isOwed = found.has('balanceSide') || found.has('type')
   if (isOwed) take('openingBalanceRupees', ['amount'], (column, name) => column === name)
-  if (columns.some((column) => /^(0 30|xl)$/.test(column))) {
+  if (columns.some((column) => /^([01] 30( day)?|xl)$/.test(column))) {
     const spread = fields.includes('displayName') ? 'openingBalanceRupees' : 'openingStock'
     take(spread, ['total'], (column, name) => column === name)
   }

@@ -43,7 +43,8 @@ export function owedSides(
 
 /** Whose a balance is by a word beside it: "Dr" or "To collect" is owed to the shop, "Cr" or "To pay" by it. */
 export function owedSide(word: string): 'Dr' | 'Cr' | null {
-  if (/\d/.test(word)) return null
+  // "Dr Mehta" is a doctor.
+  if (/\d|^dr\.? \p{L}/iu.test(word)) return null
   const said = plainHeading(word)
   const isReceived = said === 'd' || TO_RECEIVE.test(said) || DEBIT.test(said)
   const isPaid = said === 'c' || TO_PAY.test(said) || CREDIT.test(said)
