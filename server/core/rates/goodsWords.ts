@@ -68,6 +68,7 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
   '1106': 'बेसन ચણાનો બેસન besan',
   '1108': 'corn-flour cornflour arrowroot कॉर्नफ्लोर कॉर्न-फ्लोर કોર્ન-ફ્લોર',
   '1202': 'मूंगफली સિંગદાણા મગફળી moongfali singdana magfali peanut groundnut',
+  '120230': 'groundnut-seed मूंगफली-का-बीज મગફળીનું-બિયારણ',
   '1207': 'तिल सरसों તલ રાઈ til tal sarson rai mustard-seed sesame-seed',
   '1209':
     'बीज બિયારણ બીજ beej biyaran wheat-seed cotton-seed paddy-seed maize-seed vegetable-seed hybrid-seed',
@@ -107,6 +108,7 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
   '2202': 'flavoured-milk milkshake milk-shake soya-milk almond-milk',
   '220210':
     'energy-drink कोल्डड्रिंक शरबत કોલ્ડડ્રિંક સોડા coldrink soda cola cold-drink soft-drink कोल्ड-ड्रिंक કોલ્ડ-ડ્રિંક sharbat',
+  '22029990': 'एनर्जी-ड्रिंक એનર્જી-ડ્રિંક',
   '2309': 'खली पशुआहार ખોળ પશુઆહાર ખાણદાણ khol khandan',
   '230910': 'dog-food cat-food pet-food कुत्ते-का-खाना',
   '2402': 'सिगरेट સિગારેટ cigarette',
@@ -143,8 +145,10 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
   '330491': 'पाउडर પાઉડર baby-powder talcum talcum-powder',
   '33049940': 'bindi chandlo sindoor sindur kumkum kanku बिंदी सिंदूर कुमकुम ચાંદલો ચાંદલા સિંદૂર કંકુ',
   '3305': 'शैंपू શેમ્પૂ shampu shampoo hair-oil',
-  '33059030': 'conditioner hair-conditioner hair-cream hair-gel hair-serum कंडीशनर કન્ડિશનર',
+  '330530': 'हेयर-स्प्रे હેર-સ્પ્રે',
+  '33059030': 'conditioner hair-conditioner hair-cream hair-serum कंडीशनर કન્ડિશનર',
   '33059040': 'hair-colour hair-color हेयर-कलर હેર-કલર હેર-ડાઈ',
+  '33059050': 'हेयर-जेल હેર-જેલ',
   '3306': 'टूथपेस्ट मंजन ટૂથપેસ્ટ manjan colgate toothpaste tooth-powder',
   '330690': 'mouth-wash माउथवॉश માઉથવોશ',
   '3307': 'deodorant deo body-spray room-freshener air-freshener room-spray डियो રૂમ-ફ્રેશનર',
@@ -187,14 +191,17 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
   '401320': 'cycle-tube साइकिल-ट्यूब સાઇકલ-ટ્યૂબ સાઇકલ-ટ્યુબ',
   '40139049': 'tractor-tube ट्रैक्टर-ट्यूब ટ્રેક્ટર-ટ્યુબ',
   '4014': 'condom कंडोम કોન્ડોમ',
+  '40149030': 'nipple feeding-nipple bottle-nipple निप्पल નિપલ',
   '4015': 'rubber-glove रबर-के-दस्ताने',
   '401512': 'surgical-glove examination-glove latex-glove सर्जिकल-दस्ताने સર્જિકલ-ગ્લોવ્ઝ',
-  '4016': 'rubber-band rubber-mat car-mat',
+  '4016': 'rubber-mat car-mat',
   '401692': 'eraser rubber रबर રબર',
+  '40169920': 'रबर-बैंड રબર-બેન્ડ',
   '4202':
     'बैग थैला બેગ થેલો thelo school-bag purse wallet ladies-purse handbag hand-bag backpack trolley-bag travel-bag laptop-bag luggage suitcase pakit college-bag पर्स बटुआ सूटकेस स्कूल-बैग પર્સ પાકીટ સૂટકેસ સ્કૂલ-બેગ દફતર',
   '42022220':
     'cloth-bag cotton-bag cotton-handbag jhola kapde-ka-thaila kapadni-theli कपड़े-का-थैला झोला કાપડની-થેલી ઝોળો',
+  '42022230': 'जूट-बैग જ્યુટ-બેગ શણની-થેલી',
   '4203': 'belt leather-belt leather-jacket बेल्ट બેલ્ટ चमड़े-का-बेल्ट',
   '4407': 'timber lakdi lakdu लकड़ी લાકડું',
   '4410': 'पार्टिकल-बोर्ड પાર્ટિકલ-બોર્ડ',
@@ -211,11 +218,13 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
   '4819':
     'carton khokha khokhu corrugated-box cake-box pizza-box sweet-box mithai-box गत्ते-का-डिब्बा कार्टन ખોખું ખોખાં કાર્ટન',
   '481940': 'paper-bag carry-bag-paper कागज़-की-थैली કાગળની-થેલી',
+  '481960': 'बॉक्स-फाइल બોક્સ-ફાઇલ',
   '4820':
     'कॉपी नोटबुक નોટબુક ચોપડો notebook copy exercise-book long-book कॉपी-किताब ચોપડા graph-book',
   '482010':
     'register diary bill-book account-book receipt-book letter-pad रजिस्टर डायरी बिल-बुक રજિસ્ટર ડાયરી બિલ-બુક sticky-note',
   '482030': 'file folder binder फाइल फोल्डर ફાઇલ ફોલ્ડર',
+  '482050': 'album फोटो-एल्बम ફોટો-આલ્બમ',
   '4821': 'label sticker लेबल स्टिकर લેબલ સ્ટિકર સ્ટીકર',
   '4823':
     'paper-cup paper-plate paper-glass disposable-cup disposable-plate disposable-glass पेपर-कप पेपर-प्लेट પેપર-કપ પેપર-પ્લેટ',
@@ -358,8 +367,10 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
   '8409': 'piston piston-ring carburettor carburetor cylinder-head engine-valve पिस्टन પિસ્ટન',
   '8413':
     'pump submersible water-pump submersible-pump pani-ki-motor water-motor monoblock पंप પંપ પાણીની-મોટર पानी-की-मोटर',
+  '841320': 'handpump danki हैंडपंप હેન્ડપંપ ડંકી',
   '8414':
     'chimney kitchen-chimney चिमनी ચિમની fan pankha pankho ceiling-fan table-fan exhaust-fan पंखा फैन પંખો પંખા ફેન air-compressor compressor',
+  '841420': 'cycle-pump साइकिल-पंप સાઇકલ-પંપ',
   '8415': 'एसी એસી ac air-conditioner split-ac window-ac',
   '8418':
     'फ्रिज ફ્રિજ fridge refrigerator freezer deep-freezer water-cooler फ्रीजर ફ્રીઝર रेफ्रिजरेटर રેફ્રિજરેટર double-door-fridge',
@@ -372,6 +383,7 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
   '8424': 'spray-pump sprayer drip-irrigation sprinkler स्प्रे-पंप સ્પ્રે-પંપ દવા-છાંટવાનો-પંપ',
   '842410': 'fire-extinguisher अग्निशामक અગ્નિશામક',
   '842420': 'spray-gun स्प्रे-गन સ્પ્રે-ગન',
+  '842430': 'प्रेशर-वॉशर પ્રેશર-વોશર',
   '8425': 'car-jack hydraulic-jack chain-block',
   '8432': 'plough rotavator cultivator tiller hal हल રોટાવેટર હળ रोटावेटर',
   '8433': 'harvester thresher lawn-mower थ्रेशर થ્રેશર',
@@ -459,6 +471,7 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
   '940383': 'cane-furniture cane-table',
   '9404':
     'bean-bag mattress gadda gaddo gadlu gadla pillow takiya oshiku cushion गद्दा गद्दे मैट्रेस तकिया ગાદલું ગાદલાં મેટ્રેસ ઓશીકું ઓશીકાં તકિયો',
+  '940440': 'razai rajai comforter duvet godadi godadu रजाई गोदड़ी રજાઈ ગોદડી ગોદડું',
   '9405':
     'chandelier jhumar night-lamp table-lamp study-lamp panel-light street-light झूमर લેમ્પ ઝુમ્મર लैंप',
   '940541':
@@ -466,17 +479,20 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
   '9503':
     'खिलौना खिलौने રમકડાં રમકડું રમકડાની રમકડાનો રમકડાનું રમકડાના khilona ramakda toy-car toy-gun teddy doll puzzle गुड़िया ઢીંગલી टेडी ટેડી toy soft-toy balloon fugga gubbara tricycle remote-car teddy-bear गुब्बारा ફુગ્ગો ફુગ્ગા',
   '9504': 'carrom ludo chess कैरम लूडो કેરમ લુડો playing-card patta-cards पत्ते પત્તાં',
+  '950450': 'gaming-console वीडियो-गेम વિડિયો-ગેમ',
   '9506':
     'ball football cricket-bat racket shuttlecock गेंद બોલ फुटबॉल ફૂટબોલ bat cricket-ball tennis-ball skipping-rope badminton hockey-stick stump बल्ला बैट બેટ રેકેટ',
   '950691':
     'treadmill dumbbell exercise-cycle exercise-bike weight-plate barbell डंबल ट्रेडमिल ડમ્બેલ ટ્રેડમિલ',
   '9603': 'झाड़ू ब्रश સાવરણી ઝાડુ બ્રશ jhadu savarni brush broom toothbrush tooth-brush टूथब्रश ટૂથબ્રશ',
   '960329': 'hair-brush hairbrush shaving-brush हेयर-ब्रश शेविंग-ब्रश હેર-બ્રશ શેવિંગ-બ્રશ',
+  '960330': 'artist-brush makeup-brush make-up-brush drawing-brush मेकअप-ब्रश મેકઅપ-બ્રશ',
   '960340': 'paint-brush painting-brush paint-roller पेंट-ब्रश પેઇન્ટ-બ્રશ રંગનો-પીંછો',
   '960390': 'mop pocha potu wiper floor-wiper पोछा वाइपर પોતું વાઇપર',
   '9606': 'button batan बटन બટન',
   '9607': 'zip zipper ज़िप ઝિપ',
   '9608': 'पेन પેન pen marker highlighter gel-pen ball-pen sketch-pen',
+  '960840': 'pen-pencil clutch-pencil मैकेनिकल-पेंसिल મિકેનિકલ-પેન્સિલ',
   '9609': 'पेंसिल પેન્સિલ pencil crayon chalk चॉक ચોક',
   '9611': 'rubber-stamp muhar मुहर સિક્કો-રબરનો',
   '9613': 'lighter gas-lighter लाइटर લાઇટર',
@@ -485,6 +501,7 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
   '9617': 'flask thermos thermas vacuum-flask थर्मस થર્મોસ',
   '9619': 'diaper डायपर ડાયપર baby-diaper adult-diaper',
   '96190010': 'sanitary-napkin sanitary-pad सैनिटरी-पैड સેનિટરી-પેડ',
+  '96190020': 'टैम्पोन ટેમ્પોન',
 }
 
 /** The same for services, by the first digits of their SAC. */

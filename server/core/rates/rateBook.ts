@@ -1,6 +1,7 @@
+import { isSameCode } from '#/billing/legalRate'
 import { hsnNeedsSlabs } from '#/billing/taxInput'
 import type { GoodsAtRate } from '#/billing/rateBook'
-import { QUESTIONS, RATES, type CodeKind, type Question } from './rateBookTable'
+import { QUESTIONS, RATES, SHARED, type CodeKind, type Question } from './rateBookTable'
 
 export interface RateEntry {
   kind: CodeKind
@@ -10,13 +11,17 @@ export interface RateEntry {
   exempt: boolean
 }
 
-export const ENTRIES: RateEntry[] = RATES.map(([kind, prefix, rateBps, description]) => ({
-  kind,
-  prefix,
-  description,
-  rateBps,
-  exempt: rateBps === 0,
-}))
+const entriesOf = (rows: typeof RATES): RateEntry[] =>
+  rows.map(([kind, prefix, rateBps, description]) => ({
+    kind,
+    prefix,
+    description,
+    rateBps,
+    exempt: rateBps === 0,
+  }))
+
+export const ENTRIES = entriesOf(RATES)
+export const SHARING = entriesOf(SHARED)
 
 /** Value of one piece up to which garments, household linen and shoes are taxed at the lower rate. */
 const SLABS = [
@@ -67,6 +72,7 @@ function othersIn(digits: string, { kind, rateBps: own }: RateEntry): GoodsAtRat
       const asked = one.prefix === digits ? null : questionOf(one.prefix, kind)
       return (asked?.options ?? [one]).map(({ rateBps }) => ({ ...one, rateBps }))
     })
+    .concat(SHARING.filter((one) => one.kind === kind && isSameCode(one.prefix, digits)))
     .filter(({ rateBps }) => rateBps !== own)
   return [...Map.groupBy(others, ({ rateBps }) => rateBps)].map(([rateBps, held]) => ({
     rateBps,

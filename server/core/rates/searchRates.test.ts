@@ -1,7 +1,8 @@
 import { expect, it } from 'vitest'
+import { holds, ratesIn } from '#/billing/legalRate'
 import { fromServer as gujarati } from '#/masters/items/texts/gu'
 import { fromServer as hindi } from '#/masters/items/texts/hi'
-import { ENTRIES, rateOf } from './rateBook'
+import { ENTRIES, rateOf, SHARING } from './rateBook'
 import { searchRates } from './searchRates'
 
 const first = (text: string) => searchRates(text, 'HSN')[0]?.prefix
@@ -127,7 +128,36 @@ it('taxes job work by what it is done on, and tells which goods a short code hol
   expect(rateOf('340111', 'HSN')?.others).toBeUndefined()
 })
 
+it.each([
+  ['Coconut', 0, '0801', '08011210'],
+  ['Mozzarella', 500, '0406', '04061000'],
+  ['Mustard for sowing', 0, '1207', '12075010'],
+  ['Khari', 500, '1905', '19059090'],
+  ['Energy drink', 4000, '2202', '22029990'],
+  ['Loose vermicompost', 0, '3101', '31010099'],
+  ['Kajal', 0, '3304', '33042000'],
+  ['Hair gel', 1800, '3305', '33059050'],
+  ['Conditioner', 1800, '3305', '33059090'],
+  ['Neem spray', 500, '3808', '38089199'],
+  ['Feeding bottle', 500, '3924', '39249090'],
+  ['Feeding nipple', 500, '4014', '40149030'],
+  ['Photo album', 1800, '4820', '48205000'],
+  ['Rubber bands', 500, '4016', '40169920'],
+  ['Hand pump', 500, '8413', '84132000'],
+  ['Tractor clutch', 500, '8708', '87089300'],
+  ['Geometry box', 500, '9017', '90172010'],
+  ['Razai', 500, '9404', '94044020'],
+  ['Video game', 1800, '9504', '95045000'],
+  ['Make-up brush', 1800, '9603', '96033020'],
+  ['Mechanical pencil', 0, '9608', '96084000'],
+])('leaves %s its rate of %i, under a short code and a whole one', (_goods, rateBps, ...codes) => {
+  const found = codes.map((code) => rateOf(code, 'HSN'))
+  expect(found.map((entry) => entry && holds(ratesIn(entry), rateBps))).toEqual([true, true])
+})
+
 it('has a name for every code that each shopkeeper can read', () => {
-  const unread = ENTRIES.filter(({ description }) => !hindi[description] || !gujarati[description])
+  const unread = [...ENTRIES, ...SHARING].filter(
+    ({ description }) => !hindi[description] || !gujarati[description],
+  )
   expect(unread).toEqual([])
 })

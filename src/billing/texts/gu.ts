@@ -174,8 +174,8 @@ export const gu: Readonly<Record<string, string>> = {
     'લેબલવાળું બંધ પેક — 25 કિલો કે 25 લિટર સુધીનું સીલબંધ પેક, જેના પર Legal Metrology નિયમો મુજબ લેબલ (બ્રાન્ડ, વજન, MRP) હોવું જરૂરી છે',
   'Loose, weighed or measured at the counter — sold from bulk for the customer, not a sealed labelled pack':
     'છૂટું, કાઉન્ટર પર તોલીને કે માપીને — ગ્રાહક માટે બોરી કે ડબ્બામાંથી કાઢેલું, સીલબંધ લેબલવાળું પેક નહીં',
-  'Is it a geometry box or a colour box?': 'શું આ કંપાસ બોક્સ કે કલર બોક્સ છે?',
-  'Geometry or colour box': 'કંપાસ કે કલર બોક્સ',
+  'Is it a geometry box, a colour box or a milk can?': 'શું આ કંપાસ બોક્સ, કલર બોક્સ કે દૂધનું કેન છે?',
+  'Geometry box, colour box or milk can': 'કંપાસ બોક્સ, કલર બોક્સ કે દૂધનું કેન',
   'Is it a notebook?': 'શું આ નોટબુક છે?',
   'Is it crispbread?': 'શું આ ક્રિસ્પબ્રેડ છે?',
   'Ordinary bread': 'સાદી બ્રેડ',
