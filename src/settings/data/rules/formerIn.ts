@@ -4,7 +4,7 @@ const FORMER =
   /\b(opening|beginning|old|system|inward|outward|transaction|previous|last month|(stock|quantity) (in|out)(?! hand)|(purchase|sale) quantity)\b/
 const PRESENT =
   /^(?!.*\b(value|limit)\b).*\b(closing|current|present|today|now|new)\b.*\b(stock|quantity|balance|debit|credit|dr|cr)\b|\b(stock|balance) (today|now|left)\b|\b(in|on) hand\b|^(closing|balance|stock|(net|total) (balance|due)|(balance|physical|available) (stock|quantity))$/
-/** Beside a price they are how much was bought and sold, unless it says "Selling". */
+/** Together beside a price they are how much was bought and sold, unless it says "Selling". One alone is a price itself. */
 const MOVED = /^(purchase|sale)$/
 const PRICE =
   /^(?!.*\b(([ics]?gst|tax|cess|discount) rate|purchase|cost|landing)\b).*\b(price|rate)\b/
@@ -29,7 +29,10 @@ export function formerIn(headings: readonly string[]): (at: number) => boolean {
   const withoutDay = plain.map((heading) => heading.replace(/( as)?( on| at)?( \d+)+/g, ''))
   const isTold = withoutDay.some((heading) => PRESENT.test(heading))
   const isToday = plain.some((heading, at) => PRESENT.test(heading) && !days[at])
-  const isPriced = plain.some((heading) => PRICE.test(heading))
+  const isPriced =
+    plain.includes('purchase') &&
+    plain.includes('sale') &&
+    plain.some((heading) => PRICE.test(heading))
   // What there was, what came, what went and what is left, whatever the prices beside them are called.
   const isRegister = isTold && plain.some((heading) => /\bopening\b/.test(heading))
   return (at) => {

@@ -61,6 +61,8 @@ test.each([
   ['Article No,Size,MRP\nSF-101,7,999\nSF-101,8,999', 'name', 'SF-101 · 7|SF-101 · 8'],
   ['Item,Design No,MRP\nKurti,1042,650\nKurti,1043,650', 'name', 'Kurti | 1042|Kurti | 1043'],
   ['Item,Part No,MRP\nHorn,H-1,390\nHorn,H-2,420', 'name', 'Horn | H-1|Horn | H-2'],
+  ['Part No,Description,Model,MRP\nH-1,Horn,X,9\nH-2,Horn,X,9', 'name', 'Horn | H-1|Horn | H-2'],
+  ['Item,Purchase,Selling Price\nWire,72,85', 'price', '85'],
   ['Item,Tag No,MRP\nRing,LR101,9\nRing,LR102,9', 'name', 'Ring | LR101|Ring | LR102'],
   ['Item,Brand,MRP\nJeans,Alto,999\nJeans,Bree,999', 'name', 'Jeans | Alto|Jeans | Bree'],
   [

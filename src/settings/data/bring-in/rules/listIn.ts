@@ -35,6 +35,8 @@ function wholeNames(headings: readonly string[], rows: string[][]): void {
 
 const OF_ITEMS = [
   'name',
+  // Lists of parts have no other name.
+  'description',
   'sku',
   'barcode',
   'mrpRupees',

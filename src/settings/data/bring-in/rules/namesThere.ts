@@ -16,8 +16,7 @@ interface Named<One> {
 }
 
 /** The one pack that a shop has is known by its price among the several of a list. */
-const atPrice = (name: string, paise: number): string =>
-  nameKey(packName(name.split(' | ')[0] ?? name, `₹${paise}`))
+const atPrice = (name: string, paise: number): string => nameKey(packName(name, `₹${paise}`))
 
 /**
  * What of a file is there already, by name. A duplicate that was merged is there under its other name, and the next
@@ -55,7 +54,7 @@ export function thereBy(
   const existing = new Set(existingNames.flatMap((name) => [nameKey(name), mainKey(name)]))
   return (name, paise) => {
     // What the shop has once is one pack of the list, and not all that cost the same.
-    if (paise !== null && existing.delete(atPrice(name, paise))) {
+    if (paise !== null && existing.delete(atPrice(withoutPack(name), paise))) {
       existing.add(nameKey(name))
     }
     return existing.has(nameKey(name))
