@@ -332,7 +332,8 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
   '732112': 'kerosene-stove केरोसिन-स्टोव કેરોસીન-સ્ટવ',
   '732119': 'sigdi wood-stove सिगड़ी સગડી',
   '7323':
-    'बर्तन વાસણ bartan vasan pressure-cooker cooker kukar thali katori vati vatki kadhai kadai kadhi-patila patila tapeli tapela tava tawa lota loto tiffin tiffin-box steel-glass steel-plate steel-bowl steel-dabba steel-dabbo steel-container steel-jug steel-bottle steel-tray steel-bucket steel-balti steel-lunch-box milk-cooker tea-strainer chalni channi masala-dabba masala-box dinner-plate utensil कुकर कूकर प्रेशर-कुकर थाली कटोरी कढ़ाई पतीला तवा लोटा टिफिन छलनी स्टील-का-गिलास स्टील-का-डिब्बा કૂકર કુકર પ્રેશર-કૂકર થાળી વાટકી કઢાઈ કડાઈ તપેલી તપેલું તવો લોટો ટિફિન ગળણી ચાળણી સ્ટીલનો-ગ્લાસ સ્ટીલનો-ડબ્બો idli-maker idli-cooker steel-wool scrubber',
+    'बर्तन વાસણ bartan vasan pressure-cooker cooker kukar thali katori vati vatki kadhai kadai kadhi-patila patila tapeli tapela tava tawa lota loto tiffin tiffin-box steel-glass steel-plate steel-bowl steel-dabba steel-dabbo steel-container steel-jug steel-bottle steel-tray steel-bucket steel-balti steel-lunch-box milk-cooker tea-strainer chalni channi masala-dabba masala-box dinner-plate utensil कुकर कूकर प्रेशर-कुकर थाली कटोरी कढ़ाई पतीला तवा लोटा टिफिन छलनी स्टील-का-गिलास स्टील-का-डिब्बा કૂકર કુકર પ્રેશર-કૂકર થાળી વાટકી કઢાઈ કડાઈ તપેલી તપેલું તવો લોટો ટિફિન ગળણી ચાળણી સ્ટીલનો-ગ્લાસ સ્ટીલનો-ડબ્બો idli-maker idli-cooker',
+  '732310': 'steel-wool scrubber',
   '7324': 'kitchen-sink steel-sink किचन-सिंक કિચન-સિંક',
   '7326': 'key-ring keychain key-chain की-रिंग કી-ચેઇન',
   '7404': 'tamba-bhangar brass-scrap pital-bhangar તાંબા-ભંગાર પિત્તળ-ભંગાર तांबा-कबाड़ पीतल-कबाड़',

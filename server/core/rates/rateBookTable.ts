@@ -340,6 +340,7 @@ export const RATES: readonly RateRow[] = [
   ['HSN', '732112', 500, 'Wick stoves'],
   ['HSN', '732119', 500, 'Sigdis'],
   ['HSN', '7323', 500, 'Steel utensils'],
+  ['HSN', '732310', 1800, 'Scrubbers and steel wool'],
   ['HSN', '7324', 1800, 'Steel sinks'],
   ['HSN', '7326', 1800, 'Other iron goods'],
   ['HSN', '7404', 1800, 'Copper scrap'],
@@ -525,6 +526,7 @@ export const RATES: readonly RateRow[] = [
 export const SHARED: readonly RateRow[] = [
   ['HSN', '04061000', 500, 'Cheese'],
   ['HSN', '09103010', 0, 'Fresh turmeric'],
+  ['HSN', '17011410', 0, 'Jaggery'],
   ['HSN', '1904', 0, 'Puffed rice'],
   ['HSN', '19059090', 500, 'Biscuits, cakes and rusks'],
   ['HSN', '22029990', 500, 'Fruit drinks and milk drinks'],
@@ -537,7 +539,7 @@ export const SHARED: readonly RateRow[] = [
   ['HSN', '392690', 500, 'Feeding bottles'],
   ['HSN', '401511', 500, 'Surgical gloves'],
   ['HSN', '401695', 500, 'Balloons'],
-  ['HSN', '732310', 1800, 'Scrubbers and steel wool'],
+  ['HSN', '482010', 0, 'Exercise books'],
   ['HSN', '7326', 500, 'Geometry boxes'],
   ['HSN', '8708', 500, 'Tractor parts'],
   ['HSN', '901720', 500, 'Geometry boxes'],
@@ -611,8 +613,6 @@ export const QUESTIONS: readonly Question[] = [
     packedOrLoose,
   ),
   packedOrLoose('170113'),
-  packedOrLoose('17011410'),
-  packedOrLoose('19041020'),
   {
     kind: 'HSN',
     prefix: '3004',
@@ -669,29 +669,6 @@ export const QUESTIONS: readonly Question[] = [
         rateBps: 500,
         exempt: false,
         keywords: ['crisp'],
-      },
-    ],
-  },
-  {
-    // Notebooks are free of GST under whichever code of 4820 a shop has them.
-    kind: 'HSN',
-    prefix: '482010',
-    except: [],
-    question: 'Is it a notebook?',
-    options: [
-      {
-        variant: 'default',
-        label: 'Registers and diaries',
-        rateBps: 1800,
-        exempt: false,
-        keywords: ['register', 'diary', 'bill book', 'रजिस्टर', 'डायरी', 'રજિસ્ટર', 'ડાયરી'],
-      },
-      {
-        variant: 'notebook',
-        label: 'Exercise books',
-        rateBps: 0,
-        exempt: true,
-        keywords: ['notebook', 'note book', 'long book', 'copy', 'नोटबुक', 'कॉपी', 'નોટબુક', 'ચોપડ'],
       },
     ],
   },

@@ -1,3 +1,4 @@
+import { indiaDay } from '#/billing/indiaDay'
 import { gstRateOn, type GstRateChange } from '#/billing/gstRates'
 import type { Records } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
@@ -71,6 +72,7 @@ export const rateOfDay = (shop: Shop, item: Taxed, day: string): number | null =
 
 /** Says what the law had for a code on a day, where its present rates are known. A year has many lines to ask for. */
 export function ratesByDay(shop: Shop) {
+  const today = indiaDay(shop.db.now())
   const all = inOrder(rateNotices(shop).list())
   return (code: string, rates: readonly number[], day: string): readonly number[] => {
     if (all.length === 0) return rates
@@ -78,7 +80,8 @@ export function ratesByDay(shop: Shop) {
     return rates.map((present) => {
       let rate = present
       for (const { from, fromRateBps, toRateBps } of changes.toReversed()) {
-        if (toRateBps === rate && day < from) rate = fromRateBps
+        // One that is only announced has made nothing of the present rate.
+        if (toRateBps === rate && day < from && from <= today) rate = fromRateBps
       }
       for (const { from, fromRateBps, toRateBps } of changes) {
         if (fromRateBps === rate && day >= from) rate = toRateBps

@@ -176,7 +176,6 @@ export const gu: Readonly<Record<string, string>> = {
     'છૂટું, કાઉન્ટર પર તોલીને કે માપીને — ગ્રાહક માટે બોરી કે ડબ્બામાંથી કાઢેલું, સીલબંધ લેબલવાળું પેક નહીં',
   'Is it a geometry box, a colour box or a milk can?': 'શું આ કંપાસ બોક્સ, કલર બોક્સ કે દૂધનું કેન છે?',
   'Geometry box, colour box or milk can': 'કંપાસ બોક્સ, કલર બોક્સ કે દૂધનું કેન',
-  'Is it a notebook?': 'શું આ નોટબુક છે?',
   'Is it crispbread?': 'શું આ ક્રિસ્પબ્રેડ છે?',
   'Ordinary bread': 'સાદી બ્રેડ',
   Crispbread: 'ક્રિસ્પબ્રેડ',

@@ -179,7 +179,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Vaccine, serum or other': 'टीका, सीरम या कुछ और',
   'Is it a geometry box, a colour box or a milk can?': 'क्या यह कंपास बॉक्स, कलर बॉक्स या दूध की कैन है?',
   'Geometry box, colour box or milk can': 'कंपास बॉक्स, कलर बॉक्स या दूध की कैन',
-  'Is it a notebook?': 'क्या यह नोटबुक है?',
   'Is it crispbread?': 'क्या यह क्रिस्पब्रेड है?',
   'Ordinary bread': 'साधारण ब्रेड',
   Crispbread: 'क्रिस्पब्रेड',

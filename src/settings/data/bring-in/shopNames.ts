@@ -8,8 +8,8 @@ export interface ShopNames {
   parties: string[]
   /** Items that may have sizes and colours, by their names. */
   mains: ReadonlyMap<string, string>
-  /** Whether most of its prices have GST in them: those of the next list do, too. */
-  hasTaxInPrices: boolean
+  /** Whether the price of each item has GST in it. */
+  hasTax: ReadonlyMap<string, boolean>
 }
 
 interface Saved extends Kept {
@@ -30,12 +30,10 @@ const there = <One extends Saved>(all: readonly One[]) =>
 export async function readShopNames(): Promise<ShopNames> {
   const [items, parties] = await Promise.all([products.query().fetch(), customers.query().fetch()])
   const named = there(items)
-  const live = items.filter(({ deletedAt }) => !deletedAt)
-  const withTax = live.filter(({ priceIncludesTax }) => priceIncludesTax)
   return {
     items: named.map(([name]) => name),
     parties: there(parties).map(([name]) => name),
-    hasTaxInPrices: withTax.length * 2 > live.length,
+    hasTax: new Map(named.map(([name, one]) => [nameKey(name), one.priceIncludesTax === true])),
     mains: new Map(
       named.flatMap(([name, one]) => (one.parentProductId ? [] : [[nameKey(name), one.id]])),
     ),

@@ -38,7 +38,7 @@ export interface Defaults {
   unit: string
 }
 
-const NOTHING_HERE: ShopNames = { items: [], parties: [], mains: new Map(), hasTaxInPrices: false }
+const NOTHING_HERE: ShopNames = { items: [], parties: [], mains: new Map(), hasTax: new Map() }
 
 /** A file on its way into the shop: what of it is ready, and the saving. */
 export function useBringIn() {
@@ -107,13 +107,6 @@ export function useBringIn() {
         : [],
     [file, options.defaultGstBps],
   )
-  const withTax = chosenTax ?? (usualTax || here.hasTaxInPrices || somePassMrp(prices))
-  /** By the rate that it comes in at, which may be another than that of the file. */
-  const hasTaxInPrice = ({ row, gstRateBps: rateBps }: ReadyItem) => {
-    const price = prices[row - 2]
-    const said = taxModes[row - 2] ?? ((price && passesMrp({ ...price, rateBps })) || null)
-    return taxInPrice(said, { usual: withTax, isTaxed })
-  }
   // A question that is answered stays on the screen, so that the answer can be changed.
   const asked = useMemo(
     () => planItems(rows, file?.itemColumns ?? {}, options),
@@ -126,6 +119,16 @@ export function useBringIn() {
         : planItems(rows, file?.itemColumns ?? {}, { ...options, answers }),
     [rows, file, options, answers, asked],
   )
+  // What was answered for the first list holds for the next one.
+  const before = itemPlan.skipped.flatMap(({ name }) => here.hasTax.get(nameKey(name)) ?? [])
+  const hadTax = before.filter(Boolean).length * 2 > before.length
+  const withTax = chosenTax ?? (usualTax || hadTax || somePassMrp(prices))
+  /** By the rate that it comes in at, which may be another than that of the file. */
+  const hasTaxInPrice = ({ row, gstRateBps: rateBps }: ReadyItem) => {
+    const price = prices[row - 2]
+    const said = taxModes[row - 2] ?? ((price && passesMrp({ ...price, rateBps })) || null)
+    return taxInPrice(said, { usual: withTax, isTaxed })
+  }
   const customerPlan = useMemo(
     () =>
       planCustomers(file?.customers.slice(1) ?? [], file?.customerColumns ?? {}, {

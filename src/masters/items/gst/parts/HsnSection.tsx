@@ -71,7 +71,9 @@ export function HsnSection({ form, autoFocus }: HsnSectionProps) {
           <SecondItemNote form={form} />
           <CodeSuggestions
             search={found}
-            onPick={({ code: picked, rateBps }) => change({ hsn: picked, rateBps })}
+            onPick={({ code: picked, rateBps }) =>
+              change({ hsn: picked, rateBps, rateCode: picked })
+            }
           />
         </>
       )}

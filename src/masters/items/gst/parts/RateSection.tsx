@@ -65,7 +65,7 @@ export function RateSection({ form }: { form: ItemFormState }) {
       )}
       {shared.length > 0 && (
         <>
-          <Words tone="warning">
+          <Words tone={draft.rateCode === code ? 'quiet' : 'warning'}>
             {trf('HSN {0} has more than one GST rate. Choose the one that fits this item:', code)}
           </Words>
           <SharedRates rates={shared} />
