@@ -57,6 +57,7 @@ const SHORT: Readonly<Record<string, string>> = {
   dena: 'payable',
   os: 'outstanding',
   amt: 'amount',
+  taxes: 'tax',
   rakam: 'amount',
   pur: 'purchase',
   purc: 'purchase',

@@ -82,6 +82,8 @@ test.each([
   ['Item,MRP,Opening,Inward,Outward,Closing\nSyrup,25,5,70,42,33', 'stock', '33'],
   ['Item,Price,Stock 31-03-2025,Stock today\nRice,9,80,22', 'stock', '22'],
   ['Item,Price,Qty\nRice,9,25 Kg\nTea,9,2', 'unit', 'KGS|'],
+  ['Item,Price,Stock (Kg)\nRice,9,25', 'unit', 'KGS'],
+  ['Item,Price,Unit,Stock (Godown)\nRice,9,Kg,25', 'unit', 'Kg'],
   ['Item,W.Rate,R.Rate\nRice,50,60', 'price', '60'],
   ['Item,Purchase,Sale,Rate incl. tax\nRice,7,5,60', 'price', '60'],
   ['Item,IGST Rate,Purchase,Sale\nRice,5,50,60', 'price', '60'],

@@ -113,12 +113,13 @@ function ownPhones(headings: readonly string[], rows: string[][]): void {
   }
 }
 
-/** A unit that stands beside each quantity, "25 Kg", has a column like any other. */
+/** A unit that stands beside each quantity, "25 Kg", or above them all, "Stock (Kg)", has a column like any other. */
 function ownUnits(headings: string[], rows: string[][]): void {
   const found = findColumns({ headings, rows }, ['openingStock', 'unit'])
   const stock = found.get('openingStock')
   if (stock === undefined) return
-  const units = rows.map((cells) => unitBeside(cells[stock] ?? ''))
+  const ofAll = unitBeside(`0 ${/\((.*)\)/.exec(headings[stock] ?? '')?.[1] ?? ''}`)
+  const units = rows.map((cells) => unitBeside(cells[stock] ?? '') || ofAll)
   if (!units.some(Boolean)) return
   const at = found.get('unit') ?? Math.max(headings.length, ...rows.map(({ length }) => length))
   while (headings.length < at) headings.push('')
