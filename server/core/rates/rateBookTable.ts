@@ -532,6 +532,7 @@ export const SHARED: readonly RateRow[] = [
   ['HSN', '22029990', 500, 'Fruit drinks and milk drinks'],
   ['HSN', '3101', 0, 'Loose organic fertiliser'],
   ['HSN', '330420', 0, 'Kajal'],
+  ['HSN', '33049990', 0, 'Kajal'],
   ['HSN', '33059090', 1800, 'Hair cream and conditioner'],
   ['HSN', '380891', 500, 'Biopesticides'],
   ['HSN', '380892', 500, 'Biopesticides'],

@@ -82,7 +82,9 @@ async function itemKind(used: ReadonlySet<string>): Promise<RecordKind<Product>>
       if (waitsForBusiness(item.raw, patch)) return null
       // What is sold already is asked about all the same: its bills cannot wait until somebody answers.
       const isSold = !patch && used.has(item.id)
-      if (!(await mayGo(item)) && !isSold) return null
+      // Nor can a new price of what the server has already, at the rate that it has there.
+      const isKnown = patch && !('hsnCode' in productBody(item, patch, around))
+      if (!(await mayGo(item)) && !isSold && !isKnown) return null
       const { parentProductId } = item
       if (patch || !parentProductId) return withAddOns(productBody(item, patch, around))
       const parent = (await itemsNamed([parentProductId]))(parentProductId)

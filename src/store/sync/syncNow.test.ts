@@ -995,7 +995,7 @@ describe('when the owner changes the shop while its till runs', () => {
     expect((await invoices.find(bill.id)).syncState).toBe('synced')
   })
 
-  it('keeps no bill waiting for an answer about its item, which is asked for all the same', async () => {
+  it('keeps no bill and no new price waiting for an answer about their item, which is asked for all the same', async () => {
     change({ registrationType: 'regular', ruleOverrides: ['FSSAI_MISSING'] })
     await syncNow()
     const rice = { name: 'Rice', hsnCode: '1006', unit: 'KG', sellingPricePaise: 60_00 }
@@ -1008,6 +1008,11 @@ describe('when the owner changes the shop while its till runs', () => {
     const bill = await createLocalInvoice(buyer, [{ product: item, qty: '1' }])
     await syncNow()
     expect((await invoices.find(bill.id)).syncState).toBe('synced')
+    const sold = async () =>
+      (await server.phone('x')(`GET /products/${(await again(item)).serverId}`)).data
+    await updateProduct(await again(item), { sellingPricePaise: 62_00 })
+    await syncNow()
+    expect(await sold()).toMatchObject({ sellingPricePaise: 62_00, defaultGstRateBps: 500 })
     expect(await itemsNeedingGstAnswer()).toContain(item.id)
     await saveGstAnswer(await again(item), {
       variant: 'loose',
@@ -1016,11 +1021,7 @@ describe('when the owner changes the shop while its till runs', () => {
       exempt: true,
     })
     await syncNow()
-    const { serverId } = await again(item)
-    expect((await server.phone('x')(`GET /products/${serverId}`)).data).toMatchObject({
-      gstVariant: 'loose',
-      defaultGstRateBps: 0,
-    })
+    expect(await sold()).toMatchObject({ gstVariant: 'loose', defaultGstRateBps: 0 })
   })
 
   it('sends the bills again that were refused for what the shop lacked', async () => {
