@@ -35,7 +35,6 @@ import {
 import type { SheetRow } from '#/settings/data/bring-in/rules/listIn'
 import { paiseToRupeeString } from '#/settings/data/rules/csvCell'
 import type { RateAnswers } from '#/settings/data/tools/rules/rateReview'
-import { isValueObject } from '#/trade/rules/cleanTradeFields'
 import { fieldsAt } from '#/trade/rules/fieldsAt'
 import { prefOn } from '#/trade/rules/prefOn'
 import { FIRST_BATCH, startsInBatches } from '#/trade/rules/startsInBatches'
@@ -51,6 +50,7 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { profileOf } from '../business/profileOf'
 import { isOfParts } from './fields'
+import { knownArticles } from './knownArticles'
 import { namesInUse } from './namesInUse'
 import { type Planned, readOr, type RowProblem } from './planned'
 import { madeByLists } from './records'
@@ -270,50 +270,6 @@ function setTaxInPrices(
   return isTaxed && unsaid.length > 0 ? usual : null
 }
 
-/** That of its maker: a short one may be a number of the list itself. */
-const makersCode = (barcode: string | null | undefined): string =>
-  /^\d{8,14}$/.exec(barcode ?? '')?.[0] ?? ''
-
-const codeOf = ({ sku, barcode, autoPart }: Product): unknown =>
-  sku || barcode || (isValueObject(autoPart) && autoPart['partNo'])
-
-/** What tells an article, in each row of a list and in the shop. */
-interface Told {
-  inList: readonly (string | undefined)[]
-  inShop: (one: Saved<Product>) => unknown
-  /** Nothing else has it, whatever the names are. */
-  isSure: boolean
-}
-
-/**
- * What a list calls an article depends on what else it has: with a second brand it has its own in its name, and with a
- * raised MRP another one. Under that name it would be in stock twice. What tells it in its list, or a code, says that it
- * is there, if only one has it. Gives back those that were found so.
- */
-function nameAsBefore(
-  kept: readonly Saved<Product>[],
-  named: string[][],
-  ways: readonly Told[],
-): Set<string> {
-  const names = named.map((cells) => nameKey(cells[ORDER.name] ?? ''))
-  const found = new Set<string>()
-  for (const { inList, inShop, isSure } of ways) {
-    const there = Map.groupBy(kept, inShop)
-    for (const [told, rows] of Map.groupBy(names.keys(), (at) => inList[at])) {
-      const [known, ...others] = (told ? there.get(told) : null) ?? []
-      // Each batch of a medicine has a row.
-      const [name = '', ...otherNames] = new Set(rows.map((at) => names[at]))
-      if (!known || others.length > 0 || otherNames.length > 0) continue
-      const own = nameKey(known.name)
-      const isAlike = mainKey(name) === mainKey(own) && !names.includes(own)
-      if (!isSure && name !== own && !isAlike) continue
-      for (const at of rows) named[at]![ORDER.name] = known.name
-      found.add(known.id)
-    }
-  }
-  return found
-}
-
 /** Which rows of a file become items of the shop, at which GST rates, and why the others do not. */
 export function planNewItems(
   shop: Shop,
@@ -330,26 +286,16 @@ export function planNewItems(
   const cells = rows.map(cellOf)
   const ordered = cells.map((cell) => orderedRow(shop, cell))
   const kept = products(shop).list()
-  const live = kept.filter(({ isActive }) => isActive)
   const byLists = madeByLists(shop)
-  const found = nameAsBefore(live, ordered, [
-    {
-      inList: rows.map(({ article }) => article),
-      inShop: ({ id }) => byLists.get(id)?.article,
-      isSure: true,
-    },
-    {
-      inList: cells.map((cell) => makersCode(cell('barcode'))),
-      inShop: ({ barcode }) => makersCode(barcode),
-      isSure: true,
-    },
-    {
-      inList: cells.map((cell) => cell('sku') || cell('barcode') || cell('partNo')),
-      inShop: codeOf,
-      isSure: false,
-    },
-  ])
-  const there = namesInUse(kept, byLists, found)
+  const listed = cells.map((cell, at) => ({
+    name: ordered[at]?.[ORDER.name] ?? '',
+    article: rows[at]?.article,
+    cell,
+  }))
+  const known = knownArticles(kept, byLists, listed)
+  // Under the name that its list gives it now an article would be in stock twice.
+  for (const { at, one } of known) ordered[at]![ORDER.name] = one.name
+  const there = namesInUse(kept, byLists, new Set(known.map(({ one }) => one.id)))
   const plan = planItems(ordered, ORDER, {
     existingNames: [...there.keys()],
     defaultUnit: 'PCS',
