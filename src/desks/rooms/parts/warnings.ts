@@ -2,7 +2,7 @@ import { tr, trf } from '#/i18n/tr'
 import { stayFlags } from '#/trade/rules/stayFlags'
 import { fmtDay } from '#/ui/doc/fmtDay'
 import type { Room, RoomStay } from '../rules/records'
-import { stayNights } from '../rules/stay'
+import { nightAt, stayNights } from '../rules/stay'
 import { nightsText } from './stayTexts'
 
 interface Booked {
@@ -39,7 +39,7 @@ export const isEarly = ({ checkInOn }: Pick<RoomStay, 'checkInOn'>, today: strin
 
 /** What is said before a guest gets the key. */
 export function checkInWarnings(stay: RoomStay, today: string): string[] {
-  const { checkInOn, guests, idProofType, room } = stay
+  const { checkInOn, checkOutOn, guests, idProofType, room } = stay
   const maxGuests = room?.maxGuests
   const flags = stayFlags({ checkInOn, today, guests, idProofType, maxGuests, atCheckIn: true })
   const has = (code: string) => flags.some((flag) => flag.code === code)
@@ -59,5 +59,10 @@ export function checkInWarnings(stay: RoomStay, today: string): string[] {
     ...(room && has('OVER_CAPACITY')
       ? [trf('Room {0} takes {1} guests; {2} are booked.', room.number, room.maxGuests, guests)]
       : []),
+    ...(checkOutOn < today
+      ? [trf('This booking ended on {0}. Is the guest still there?', fmtDay(checkOutOn))]
+      : checkInOn < nightAt(Date.now())
+        ? [trf('The booking starts on {0}. Since when is the guest here?', fmtDay(checkInOn))]
+        : []),
   ]
 }
