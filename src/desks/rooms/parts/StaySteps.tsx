@@ -1,5 +1,5 @@
 import { View } from 'react-native'
-import { sinceWhen, untilWhen } from '#/desks/kit/askWay'
+import { untilWhen } from '#/desks/kit/askWay'
 import { CancelWithReason } from '#/desks/kit/CancelWithReason'
 import { DeedButton } from '#/desks/kit/DeedButton'
 import { useMayDo } from '#/desks/kit/useMaySend'
@@ -9,8 +9,8 @@ import { fmtDay } from '#/ui/doc/fmtDay'
 import { Section } from '#/ui/doc/Section'
 import { setRoomStayStatus } from '../client'
 import type { RoomStay } from '../rules/records'
-import { nextStaySteps, nightAt } from '../rules/stay'
-import { checkInWarnings, isEarly } from './warnings'
+import { nextStaySteps } from '../rules/stay'
+import { cameWhen, checkInWarnings, isEarly } from './warnings'
 
 interface StayStepsProps {
   stay: RoomStay
@@ -27,7 +27,8 @@ export function StaySteps({ stay, today }: StayStepsProps) {
   const shared = { sends, doing: tr('change stays'), tell: () => number, onSaved: () => undefined }
   // Whose last day is over may have left long ago: then nobody has to wait for the room.
   const isOver = checkOutOn < today
-  const isLate = checkInOn < nightAt(Date.now())
+  const came = cameWhen(stay, today)
+  const asked = [checkInWarnings(stay, today).join(' '), came?.asks].filter(Boolean).join('\n\n')
   return (
     <View style={{ gap: 8 }}>
       <Section>{tr('NEXT STEP')}</Section>
@@ -38,17 +39,8 @@ export function StaySteps({ stay, today }: StayStepsProps) {
             record="CHECKED_IN"
             kind="primary"
             label={tr('Check in')}
-            asks={checkInWarnings(stay, today).join(' ') || tr('A stay only moves forward')}
-            ways={
-              isOver
-                ? [
-                    [checkOutOn, trf('Left on {0}', fmtDay(checkOutOn))],
-                    ['', tr('Still there')],
-                  ]
-                : isLate
-                  ? sinceWhen(checkInOn, today)
-                  : undefined
-            }
+            asks={asked || tr('A stay only moves forward')}
+            ways={came?.ways}
             send={(keyed, told) =>
               setRoomStayStatus(
                 id,

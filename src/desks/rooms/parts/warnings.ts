@@ -1,3 +1,4 @@
+import { sinceWhen, type Ways } from '#/desks/kit/askWay'
 import { tr, trf } from '#/i18n/tr'
 import { stayFlags } from '#/trade/rules/stayFlags'
 import { fmtDay } from '#/ui/doc/fmtDay'
@@ -39,7 +40,7 @@ export const isEarly = ({ checkInOn }: Pick<RoomStay, 'checkInOn'>, today: strin
 
 /** What is said before a guest gets the key. */
 export function checkInWarnings(stay: RoomStay, today: string): string[] {
-  const { checkInOn, checkOutOn, guests, idProofType, room } = stay
+  const { checkInOn, guests, idProofType, room } = stay
   const maxGuests = room?.maxGuests
   const flags = stayFlags({ checkInOn, today, guests, idProofType, maxGuests, atCheckIn: true })
   const has = (code: string) => flags.some((flag) => flag.code === code)
@@ -59,10 +60,26 @@ export function checkInWarnings(stay: RoomStay, today: string): string[] {
     ...(room && has('OVER_CAPACITY')
       ? [trf('Room {0} takes {1} guests; {2} are booked.', room.number, room.maxGuests, guests)]
       : []),
-    ...(checkOutOn < today
-      ? [trf('This booking ended on {0}. Is the guest still there?', fmtDay(checkOutOn))]
-      : checkInOn < nightAt(Date.now())
-        ? [trf('The booking starts on {0}. Since when is the guest here?', fmtDay(checkInOn))]
-        : []),
   ]
+}
+
+/** Asked of whoever should have come before today: the nights count from the day that is said. */
+export function cameWhen(
+  { checkInOn, checkOutOn }: Pick<RoomStay, 'checkInOn' | 'checkOutOn'>,
+  today: string,
+): { asks: string; ways: Ways<string> } | null {
+  if (checkOutOn < today) {
+    return {
+      asks: trf('This booking ended on {0}. Is the guest still there?', fmtDay(checkOutOn)),
+      ways: [
+        [checkOutOn, trf('Left on {0}', fmtDay(checkOutOn))],
+        ['', tr('Still there')],
+      ],
+    }
+  }
+  if (checkInOn >= nightAt(Date.now())) return null
+  return {
+    asks: trf('The booking starts on {0}. Since when is the guest here?', fmtDay(checkInOn)),
+    ways: sinceWhen(checkInOn, today),
+  }
 }

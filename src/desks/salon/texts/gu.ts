@@ -153,7 +153,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Bill (before GST)': 'બિલ (GST પહેલાં)',
   'Products cost': 'પ્રોડક્ટનો ખર્ચ',
   'Left after products': 'પ્રોડક્ટ પછી બચ્યું',
-  '1 session of {0}': '{0} નું 1 સેશન',
+  '1 session of {0}': '{0} માંથી 1 વાર',
   'Put it on the bill': 'બિલમાં લખો',
   'Save the visit': 'વિઝિટ સેવ કરો',
 }

@@ -153,7 +153,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Bill (before GST)': 'बिल (GST से पहले)',
   'Products cost': 'प्रोडक्ट की लागत',
   'Left after products': 'प्रोडक्ट के बाद बचा',
-  '1 session of {0}': '{0} का 1 सेशन',
+  '1 session of {0}': '{0} में से 1 बार',
   'Put it on the bill': 'बिल में लिखें',
   'Save the visit': 'विज़िट सेव करें',
 }
