@@ -11,10 +11,16 @@ type ManpowerMode =
   | { mode: 'month'; id: string; first?: string | undefined }
 
 const VIEWS: Views<ManpowerMode> = {
-  new: { title: trk('New contract'), isForm: true, draw: () => <NewContract /> },
+  new: {
+    title: trk('New contract'),
+    isForm: true,
+    serverFigures: true,
+    draw: () => <NewContract />,
+  },
   edit: {
     title: trk('Change the contract'),
     isForm: true,
+    serverFigures: true,
     draw: ({ id }) => <ChangedContract id={id} />,
   },
   month: { title: trk('Monthly bills'), draw: (mode) => <MonthView {...mode} /> },
