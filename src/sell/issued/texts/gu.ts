@@ -411,6 +411,8 @@ export const gu: Readonly<Record<string, string>> = {
     'શું વેચ્યું, કેટલું ચૂકવાયું, અને આ બિલ પર શું થઈ શકે.',
   'The bill as it prints, to send or to print.': 'બિલ જેવું છપાશે, મોકલવા કે પ્રિન્ટ માટે.',
   'Sends the bill to the customer.': 'બિલ ગ્રાહકને મોકલે છે.',
+  '{0} is in the wallet of this customer.': 'આ ગ્રાહકના વૉલેટમાં {0} છે.',
+  'Pay from the wallet': 'વૉલેટમાંથી ચૂકવો',
 }
 
 /** What the server says: refusals, and the words of the log. */

@@ -412,6 +412,8 @@ export const hi: Readonly<Record<string, string>> = {
     'क्या बिका, कितना भुगतान हुआ, और इस बिल पर क्या हो सकता है।',
   'The bill as it prints, to send or to print.': 'बिल जैसा छपेगा, भेजने या प्रिंट के लिए।',
   'Sends the bill to the customer.': 'बिल ग्राहक को भेजता है।',
+  '{0} is in the wallet of this customer.': 'इस ग्राहक के वॉलेट में {0} हैं।',
+  'Pay from the wallet': 'वॉलेट से चुकाएँ',
 }
 
 /** What the server says: refusals, and the words of the log. */
