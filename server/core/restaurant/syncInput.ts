@@ -46,6 +46,7 @@ export const orderRow = z.object({
   guestFlag: flag(LONGEST_GUEST_FLAG),
   deliveryPerson: flag(191),
   discountReason: flag(300),
+  discountLeave: flag(200),
 })
 
 export const ticketRow = z.object({

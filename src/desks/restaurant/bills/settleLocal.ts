@@ -15,7 +15,7 @@ import { millisToQty } from '../rules/quantities'
 import { type BillPick, coversAll } from '../rules/split'
 import { isBillable, isOpen } from '../rules/statuses'
 import { tableBills, wholeBill, type TableBill } from '../rules/tableBill'
-import { checkDiscount } from './checkDiscount'
+import { checkDiscount } from './allowDiscount'
 import { isClosingOnServer } from './closeOnServer'
 import { customerFor } from './customerFor'
 import { billedAs, dishesOf, justChanged } from './hearOthers'
@@ -97,7 +97,7 @@ export async function settleLocal(
   const hasDishes = dishes.some(isCharged)
   // The plan was made of what the screen showed.
   if (hasDishes && !coversAll(wholeBill(dishes), plan.flat())) throw justChanged()
-  if (hasDishes) await checkDiscount(order, dishes.filter(isCharged))
+  await checkDiscount(order, dishes)
   const [{ shop, seller }, itemOf] = await Promise.all([tableShop(), itemsOfDishes(dishes)])
   const bills = hasDishes ? tableBills(order, dishes, plan, itemOf, shop) : []
   const common = bills.length > 0 && {

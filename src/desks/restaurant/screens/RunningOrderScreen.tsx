@@ -297,7 +297,6 @@ function Order({ running, order, queued, online, onBack, onBilled, onNext }: Ord
         priced={priced}
         person={extras.person ?? ''}
         app={app}
-        role={role}
         online={online}
         tableName={tableName}
         actions={actions}

@@ -1,10 +1,12 @@
 import { useState } from 'react'
 import { tr, trf, trk } from '#/i18n/tr'
+import { mayAtTheTill, useAtTheTill } from '#/sell/till/staff/atTheTill'
 import { readLock } from '#/shell/lock/lockStore'
 import { waitLeft } from '#/shell/lock/rules/lockout'
 import { countdown } from '#/shell/lock/rules/waitTexts'
 import { useAppLock } from '#/shell/lock/useAppLock'
 import type { RestItem, RestOrder } from '#/store/records/restaurant'
+import { dotted } from '#/ui/dotted'
 import { Btn } from '#/ui/page/Btn'
 import { Chip } from '#/ui/page/Chip'
 import { Chips } from '#/ui/page/Chips'
@@ -106,7 +108,9 @@ interface WaysProps extends VoidDishSheetProps {
 
 function Ways({ item, role, where, order, onClose, form: { draft, set } }: WaysProps) {
   const { reason, pin, qty } = draft
-  const needsPin = useVoidPin(role)
+  const person = useAtTheTill()
+  // A till has its own rules, and the account's PIN is not for everybody who stands there.
+  const needsPin = useVoidPin(role) && !person
   const checkPin = usePinCheck()
   const [isMoving, setMoving] = useState(false)
   const { busy, run } = useStep()
@@ -114,12 +118,15 @@ function Ways({ item, role, where, order, onClose, form: { draft, set } }: WaysP
   const step = async (failed: string, work: () => Promise<unknown>) => {
     if (await run(failed, work)) onClose()
   }
-  const cancel = () =>
-    step(tr('Not cancelled'), async () => {
+  const cancel = async () => {
+    const about = [where, trf('Cancel {0}', `${item.qty} × ${item.name}`)]
+    if (!(await mayAtTheTill('void', dotted(about)))) return
+    await step(tr('Not cancelled'), async () => {
       if (needsPin) await checkPin(pin)
       await voidDish(item, reason)
       printCancelled(item, where, reason.trim())
     })
+  }
   return (
     <>
       <Chips>

@@ -56,6 +56,7 @@ const EXTRAS = {
   flag: 'guestFlag',
   person: 'deliveryPerson',
   reason: 'discountReason',
+  leave: 'discountLeave',
 } as const satisfies Partial<Record<keyof RestOrderExtras, string>>
 
 const KOT: Fields<RestKot> = {
