@@ -8,10 +8,11 @@ import { useIssuedBill } from '#/sell/issued/detail/useIssuedBill'
 import { keepShift } from '#/sell/till/shift/keptShift'
 import { eq } from '#/store/clauses'
 import { database, products, restItems, restOrders } from '#/store/database'
+import { registerThisDevice } from '#/store/registerThisDevice'
 import { addSyncSteps } from '#/store/sync/deskSteps'
 import { syncNow } from '#/store/sync/syncNow'
 import { settleLocal } from '#/desks/restaurant/bills/settleLocal'
-import { addDish } from '#/desks/restaurant/orders/dishes'
+import { addDish, addDishes, reduceDish } from '#/desks/restaurant/orders/dishes'
 import { openOrder } from '#/desks/restaurant/orders/openOrder'
 import { setGuestFlag } from '#/desks/restaurant/orders/orderFacts'
 import { sendKot } from '#/desks/restaurant/orders/tickets'
@@ -177,4 +178,73 @@ it('calls the cook to what is new, and tells two tables of one name apart', asyn
   await screen.findByText('!! ALLERGY: peppercorn corn')
   expect(screen.getByText('3 × Thali')).toBeTruthy()
   expect(vi.mocked(say).mock.calls.map(([sentence]) => sentence)).toEqual(['New kitchen ticket'])
+})
+
+it('keeps the butter with its naan, and the tickets of two phones apart', async () => {
+  const { orderAt, make, send, goOffline, goOnline } = await restaurant()
+  const ids = new Map<string, string>()
+  for (const [name, paise] of [
+    ['Naan', 45_00],
+    ['Butter', 20_00],
+  ] as const) {
+    const { id: categoryId } = await make('/item-categories', { name: `${name}s` })
+    const item = { ...DISH, name, categoryId, sellingPricePaise: paise }
+    ids.set(name, (await make('/products', item)).id)
+    // By itself the butter would go to the other cook.
+    await make('/restaurant/stations', { name, categoryIds: [categoryId], isDefault: false })
+  }
+  await registerThisDevice()
+  await syncNow()
+  const named = async (name: string) => (await products.query(eq('name', name)).fetch())[0]!
+  await goOffline()
+  const order = await orderAt(0, '1')
+  const [naan, butter] = [await named('Naan'), await named('Butter')]
+  await addDishes(order, [
+    { product: naan, qty: '2' },
+    { product: butter, qty: '2', isAddOn: true },
+  ])
+  await sendKot(order)
+
+  // The other phone has not heard of it either.
+  const at = { orderId: 'other', kotId: 'kot', status: 'SENT', quantity: '1' }
+  await send('POST /restaurant/sync', {
+    orders: [
+      { id: 'other', orderType: 'TAKEAWAY', tokenNumber: 1, deviceTag: 'M7', openedAt: NOW },
+    ],
+    kots: [{ id: 'kot', orderId: 'other', kotNumber: 1, deviceTag: 'M7', createdAt: NOW }],
+    items: [
+      { ...at, id: 'butter', productId: ids.get('Butter'), unitPricePaise: 20_00, comesOn: 'naan' },
+      { ...at, id: 'naan', productId: ids.get('Naan'), unitPricePaise: 45_00 },
+    ],
+  })
+  await goOnline()
+  await syncNow()
+  const board = async () => {
+    cleanup()
+    showScreen(<KitchenScreen onBack={vi.fn()} />)
+    await screen.findByText(/^1 × Butter/, undefined, SLOW)
+    const headings = screen.getAllByRole('heading', { name: /^KOT / })
+    return {
+      headings: headings.map(({ textContent }) => textContent).sort(),
+      dishes: screen.getAllByText(/^\d × (Naan|Butter)$/).map(({ textContent }) => textContent),
+    }
+  }
+  expect(await board()).toEqual({
+    headings: [
+      'KOT 1 M1 · Table 1 · Hall',
+      'KOT 1 M7 · Token 1 M7 · Takeaway',
+      'KOT 2 M1 · Table 1 · Hall',
+    ],
+    dishes: ['2 × Naan', '2 × Butter', '1 × Naan', '1 × Butter'],
+  })
+
+  const own = (await dishesOf(order)).find(({ name }) => name === 'Naan')!
+  await reduceDish(own, '1', 'One is enough')
+  await syncNow()
+  // Who cancels the naan elsewhere may know nothing of the butter on it.
+  const gone = [own.id, 'naan'].map((id) => ({ id, status: 'VOID', voidReason: 'Burnt' }))
+  await send('POST /restaurant/sync', { orders: [], kots: [], items: gone })
+  await syncNow()
+  const left = (await restItems.query(eq('status', 'SENT')).fetch()).map(({ name }) => name)
+  expect(left).toEqual(['Thali'])
 })

@@ -14,6 +14,7 @@ import { stamp } from '../orders/stamp'
 import { ticketsFollow } from '../orders/ticketsFollow'
 import { billHeader, broughtTo } from '../rules/billHeader'
 import { isAppSource } from '../rules/deliveryApps'
+import { tokenName } from '../rules/numberNames'
 import { millisToQty } from '../rules/quantities'
 import { type BillPick, coversAll } from '../rules/split'
 import { isBillable, isOpen } from '../rules/statuses'
@@ -55,7 +56,7 @@ async function headerOf(order: RestOrder): Promise<Record<string, unknown>> {
   return billHeader(
     { id, orderType, guests, discountBps, discountPaise, discountReason, deliveryPerson },
     table?.name,
-    tickets.map(({ kotNumber }) => kotNumber),
+    tickets,
   )
 }
 
@@ -129,7 +130,7 @@ export async function settleLocal(
   const common = bills.length > 0 && {
     customer: customer ?? (await customerFor(order)),
     input: {
-      notes: order.tokenNumber === null ? null : `Token ${order.tokenNumber}`,
+      notes: order.tokenNumber === null ? null : `Token ${tokenName(order)}`,
       terms: terms?.trim() || null,
       shipTo: broughtTo(order),
       // A meal is taxed where it is eaten, wherever the guest lives.

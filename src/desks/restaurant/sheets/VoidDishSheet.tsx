@@ -41,17 +41,17 @@ export const VOID_REASONS = [
 const SHORTEST_PIN = 4
 
 /** Tells the station, which may have it on the stove. The bill does not wait for the printer. */
-function printCancelled({ name, qty, stationId }: RestItem, where: string, reason: string): void {
+function printCancelled(dishes: readonly RestItem[], where: string, reason: string): void {
   const slip = {
-    kotNumber: 0,
+    kot: '0',
     stationName: null,
     where,
     at: Date.now(),
     cancelled: true,
-    items: [{ name, qty, note: reason }],
+    items: dishes.map(({ name, qty }) => ({ name, qty, note: reason })),
   }
   void printForStation({
-    stationId,
+    stationId: dishes[0]?.stationId ?? null,
     bytes: (paperMm) => escposKot(slip, paperMm),
     label: tr('Cancel slip'),
     share: false,
@@ -123,8 +123,8 @@ function Ways({ item, role, where, order, onClose, form: { draft, set } }: WaysP
     if (!(await mayAtTheTill('void', dotted(about)))) return
     await step(tr('Not cancelled'), async () => {
       if (needsPin) await checkPin(pin)
-      await voidDish(item, reason)
-      printCancelled(item, where, reason.trim())
+      const gone = await voidDish(item, reason)
+      if (gone.length > 0) printCancelled(gone, where, reason.trim())
     })
   }
   return (
@@ -178,7 +178,9 @@ function Ways({ item, role, where, order, onClose, form: { draft, set } }: WaysP
           />
         </>
       )}
-      <Btn ghost label={tr('Move dish')} disabled={busy} onPress={() => setMoving(!isMoving)} />
+      {!item.comesOn && (
+        <Btn ghost label={tr('Move dish')} disabled={busy} onPress={() => setMoving(!isMoving)} />
+      )}
       {isMoving && (
         <TableChips
           isLeftOut={(id) => id === order.tableId}
