@@ -62,9 +62,10 @@ export function UnpaidBills({ now, onOpen }: UnpaidBillsProps) {
   const ids = unpaid.map(({ orderId }) => orderId)
   const orders = useQuery(() => restOrders.query(oneOf('id', ids)), [ids.join()])
   if (!mayTake || unpaid.length === 0) return null
-  const placeAt = (orderId: string): string => {
-    const order = orders?.find(({ id }) => id === orderId)
-    return order ? placeOf(order, tableName) : ''
+  const placeAt = (orderId: string): string | undefined => {
+    if (!orders) return '…'
+    const order = orders.find(({ id }) => id === orderId)
+    return order && placeOf(order, tableName)
   }
   return (
     <>
@@ -73,7 +74,7 @@ export function UnpaidBills({ now, onOpen }: UnpaidBillsProps) {
         <Pressable key={bill.id} role="button" onPress={() => onOpen(bill.id)}>
           <Card style={styles.card}>
             <View style={styles.words}>
-              <Body strong>{placeAt(orderId) || bill.displayNumber}</Body>
+              <Body strong>{placeAt(orderId) ?? bill.displayNumber}</Body>
               <Body dim>{timeText(bill.invoiceDate)}</Body>
             </View>
             <Body strong>{formatPaise(paise)}</Body>
