@@ -283,6 +283,12 @@ export const gu: Readonly<Record<string, string>> = {
   'Mark this bill paid?': 'બિલની પૂરી ચુકવણી મળી ગઈ?',
   "{0} received in cash. It is saved on this phone now and reaches your books when you're online.":
     '{0} રોકડા મળ્યા. હમણાં આ ફોન પર સેવ થશે અને ઇન્ટરનેટ આવતાં તમારા હિસાબમાં પહોંચશે.',
+  "{0} received by UPI. It is saved on this phone now and reaches your books when you're online.":
+    '{0} UPI થી મળ્યા. હમણાં આ ફોન પર સેવ થશે અને ઇન્ટરનેટ આવતાં તમારા હિસાબમાં પહોંચશે.',
+  "{0} received by card. It is saved on this phone now and reaches your books when you're online.":
+    '{0} કાર્ડથી મળ્યા. હમણાં આ ફોન પર સેવ થશે અને ઇન્ટરનેટ આવતાં તમારા હિસાબમાં પહોંચશે.',
+  'Yes, paid by UPI': 'હા, UPI થી મળ્યા',
+  'Yes, paid by card': 'હા, કાર્ડથી મળ્યા',
   'Yes, paid in cash': 'હા, રોકડા મળ્યા',
   '{0} paid in cash': '{0} રોકડા મળ્યા',
   'Receive payment': 'ચુકવણી લો',

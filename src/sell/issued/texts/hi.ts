@@ -284,6 +284,12 @@ export const hi: Readonly<Record<string, string>> = {
   'Mark this bill paid?': 'बिल का पूरा भुगतान मिल गया?',
   "{0} received in cash. It is saved on this phone now and reaches your books when you're online.":
     '{0} नकद मिले। अभी इस फ़ोन पर सेव होंगे और इंटरनेट आने पर आपके हिसाब में पहुँचेंगे।',
+  "{0} received by UPI. It is saved on this phone now and reaches your books when you're online.":
+    '{0} UPI से मिले। अभी इस फ़ोन पर सेव होंगे और इंटरनेट आने पर आपके हिसाब में पहुँचेंगे।',
+  "{0} received by card. It is saved on this phone now and reaches your books when you're online.":
+    '{0} कार्ड से मिले। अभी इस फ़ोन पर सेव होंगे और इंटरनेट आने पर आपके हिसाब में पहुँचेंगे।',
+  'Yes, paid by UPI': 'हाँ, UPI से मिला',
+  'Yes, paid by card': 'हाँ, कार्ड से मिला',
   'Yes, paid in cash': 'हाँ, नकद मिला',
   '{0} paid in cash': '{0} नकद मिले',
   'Receive payment': 'भुगतान लें',
