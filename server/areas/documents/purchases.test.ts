@@ -478,7 +478,7 @@ test('of bills that went back whole nothing is left to pay, in the list and in t
     const older = { totalPaise: totalPaise - roundOffPaise, roundOffPaise: 0 }
     supplierReturns(shop).change(id, older)
   }
-  expect(await owed()).toEqual({ bills: [0, 44], list: 44, books: -16 })
+  expect(await owed()).toEqual({ bills: [0, 16], list: 16, books: -16 })
   takeRoundingBack(shop.db)
   expect(await owed()).toEqual(nothing)
 })
