@@ -25,6 +25,7 @@ import { duePattis } from '../mandi/pattis'
 import { contacts } from '../parties/parties'
 import { type PaidBill, paidBills } from '../purchases/answers'
 import { oldBalance, payOldBalance } from '../purchases/oldBalance'
+import { addPayment } from '../purchases/payments'
 import { paySupplier } from '../purchases/paySupplier'
 import { joined } from '../search/wholeWords'
 import { modeOf } from './lineWords'
@@ -148,7 +149,25 @@ function partsOf(debts: readonly Debt[], paidPaise: number): Debt[] {
   })
 }
 
-/** What a line pays. What a farmer gets beyond his due is an advance, which his next patti takes back. */
+/**
+ * Books what somebody gets beyond his due: that has left the shop, and comes off his next patti or bill. Null for whom
+ * nothing would take it back.
+ */
+function aheadTo(shop: Shop, to: Creditor, debts: readonly Debt[]): Debt['pay'] | null {
+  const { contactId } = to
+  if (contactId && isFarmer(shop, contactId)) {
+    return debts.every(({ pay }) => pay) ? toFarmer(shop, contactId)('ADVANCE') : null
+  }
+  // Where nothing is owed, a bill is missing, or it is a cost. Milk is paid by whole payment cycles.
+  if (debts.length === 0 || debts.some(({ kind }) => kind)) return null
+  const bill = billsOf(shop, to).findLast(isOwed)
+  const isVendor = contactId && contacts(shop).get(contactId).type === 'VENDOR'
+  if (!bill && !isVendor) return null
+  const of = { billId: bill?.id ?? null, contactId: bill ? bill.contactId : contactId }
+  return (paid) => ofSupplier(addPayment(shop, of, atNoon(paid)))
+}
+
+/** What a line pays. */
 function paidWith(
   shop: Shop,
   to: Creditor,
@@ -162,10 +181,8 @@ function paidWith(
   const debts = isHeld ? held : owed
   const owedPaise = totalOf(debts)
   const morePaise = debitPaise - owedPaise
-  if (morePaise <= 0 || !contactId || !isFarmer(shop, contactId) || debts.some(({ pay }) => !pay)) {
-    return { owedPaise, parts: partsOf(debts, debitPaise) }
-  }
-  const pay = toFarmer(shop, contactId)('ADVANCE')
+  const pay = morePaise > 0 && aheadTo(shop, to, debts)
+  if (!pay) return { owedPaise, parts: partsOf(debts, debitPaise) }
   return { owedPaise, parts: [...debts, { number: null, kind: 'advance', paise: morePaise, pay }] }
 }
 

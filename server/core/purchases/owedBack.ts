@@ -1,7 +1,8 @@
+import { sumOf } from '#/billing/sumOf'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { PURCHASE_HEADS, valuesOf } from '../books/heads'
-import { openingOf, partiesWithOpening } from '../books/openings'
+import { openingOf } from '../books/openings'
 import { ALL_DAYS } from '../books/voucher'
 import { openingsSettled } from '../mandi/owedToFarmers'
 import { calledSo } from '../parties/calledSo'
@@ -20,8 +21,8 @@ interface OwedBack {
   offBills: ReadonlyMap<string, number>
   /** What of it paid the balance that a party was owed from before. */
   offOpenings: ReadonlyMap<string, number>
-  /** What they still owe, by party, or by the name on bills for which nobody was picked. */
-  left: ReadonlyMap<string, number>
+  /** What a supplier still owes, by party, or by the name on bills for which nobody was picked. */
+  leftWith: (account: string) => number
 }
 
 type Named = Pick<PurchaseBill, 'contactId' | 'vendorName'>
@@ -38,23 +39,7 @@ export const dueDayOf = ({ dueDate, billDate }: Pick<PurchaseBill, 'dueDate' | '
 export function openingStanding(shop: Shop, contactId?: string): (party: Saved<Contact>) => number {
   const settled = openingsSettled(shop)
   const paid = paidBefore(shop, contactId)
-  return (party) => settled.get(party.id) ?? openingOf(party) - (paid.get(party.id) ?? 0)
-}
-
-/** Who buys here, too, has their balance from before among the dues of customers. */
-function openingsOfSuppliers(shop: Shop): Map<string, number> {
-  const standing = openingStanding(shop)
-  const known = new Map(partiesWithOpening(shop).map((party) => [party.id, party]))
-  const paid = [...paidBefore(shop).keys(), ...openingsSettled(shop).keys()]
-  for (const id of paid) {
-    const party = known.has(id) ? null : contacts(shop).find(id)
-    if (party) known.set(id, party)
-  }
-  return new Map(
-    [...known.values()].flatMap((party) =>
-      party.type === 'VENDOR' ? [[party.id, standing(party)]] : [],
-    ),
-  )
+  return (party) => settled(party.id) ?? openingOf(party) - (paid.get(party.id) ?? 0)
 }
 
 /**
@@ -69,9 +54,9 @@ function accountsIn(shop: Shop): (bill: Named) => string {
     const name = nameOf(vendorName)
     const before = known.get(name)
     if (before !== undefined) return before
-    suppliers ??= contacts(shop)
-      .list({ where: { isActive: true } })
-      .filter(isSupplier)
+    suppliers ??= (['VENDOR', 'BOTH'] as const).flatMap((type) =>
+      contacts(shop).list({ where: { type, isActive: true } }),
+    )
     const [party, ...others] = calledSo(suppliers, vendorName)
     const isOne = party && others.length === 0
     const account = isOne ? party.id : party ? nameOf(party.displayName) : name
@@ -102,35 +87,30 @@ export function owedBack({ whole: shop }: Shop): OwedBack {
   const offBills = new Map<string, number>()
   const offOpenings = new Map<string, number>()
   const left = new Map<string, number>()
-  const bills = openBills(shop)
-  const openings = openingsOfSuppliers(shop)
-  const owing = new Map([...openings].filter(([, paise]) => paise < 0))
-  for (const [id, paise] of owing) owing.set(id, 0 - paise)
-  const over = bills.filter(({ openPaise }) => openPaise < 0)
-  // Most shops are owed nothing: neither names nor days need be read then.
-  if (owing.size + over.length === 0) return { offBills, offOpenings, left }
-  const accountOf = accountsIn(shop)
-  for (const bill of over) {
-    const account = accountOf(bill)
-    owing.set(account, (owing.get(account) ?? 0) - bill.openPaise)
+  const standing = openingStanding(shop)
+  // Who buys here, too, has their balance from before among the dues of customers.
+  const openingWith = (account: string): number => {
+    const party = contacts(shop).find(account)
+    return party?.type === 'VENDOR' ? standing(party) : 0
   }
-  const byAccount = Map.groupBy(
-    bills.filter(({ openPaise }) => openPaise > 0),
-    accountOf,
-  )
-  for (const [account, owed] of owing) {
-    const before = Math.min(owed, Math.max(0, openings.get(account) ?? 0))
-    if (before > 0) offOpenings.set(account, before)
-    const due = (byAccount.get(account) ?? [])
+  for (const [account, bills] of Map.groupBy(openBills(shop), accountsIn(shop))) {
+    const opening = openingWith(account)
+    const owed = sumOf(bills, ({ openPaise }) => Math.max(0, -openPaise)) + Math.max(0, -opening)
+    if (owed === 0) continue
+    const before = Math.min(owed, Math.max(0, opening))
+    offOpenings.set(account, before)
+    let rest = owed - before
+    const due = bills
+      .filter(({ openPaise }) => openPaise > 0)
       .map((bill) => ({ ...bill, day: dueDayOf(purchaseBills(shop).get(bill.id)) }))
       .toSorted((a, b) => (a.day < b.day ? -1 : a.day > b.day ? 1 : 0))
-    let rest = owed - before
     for (const { id, openPaise } of due) {
       const paise = Math.min(rest, openPaise)
       rest -= paise
-      if (paise > 0) offBills.set(id, paise)
+      offBills.set(id, paise)
     }
-    if (rest > 0) left.set(account, rest)
+    left.set(account, rest)
   }
-  return { offBills, offOpenings, left }
+  const leftWith = (account: string) => left.get(account) ?? Math.max(0, 0 - openingWith(account))
+  return { offBills, offOpenings, leftWith }
 }

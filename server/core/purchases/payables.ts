@@ -110,15 +110,16 @@ export function owedToSuppliers(shop: Shop, contactId?: string): OwedToSupplier[
   const rowOf = (id: string | null, name: string, paymentTermsDays: number | null = null) => {
     const vendorName = id ? name : nameToday(name)
     const account = id ?? nameOf(vendorName)
-    const owesPaise = back.left.get(account) ?? 0
-    const row = { contactId: id, vendorName, paymentTermsDays, dues: [], owesPaise }
-    const found = rows.get(account) ?? row
-    rows.set(account, found)
-    return found
+    const known = rows.get(account)
+    if (known) return known
+    const owesPaise = back.leftWith(account)
+    const row: OwedToSupplier = { contactId: id, vendorName, paymentTermsDays, dues: [], owesPaise }
+    rows.set(account, row)
+    return row
   }
   for (const party of suppliers) {
     const paise = openingLeft(party)
-    if (!party.isActive && paise === 0 && !back.left.has(party.id)) continue
+    if (!party.isActive && paise === 0 && back.leftWith(party.id) === 0) continue
     const { dues } = rowOf(party.id, party.displayName, party.paymentTermsDays)
     if (paise > 0) dues.push({ day: openingDay(party), paise, number: null, isOpening: true })
   }
