@@ -160,6 +160,7 @@ function aheadTo(shop: Shop, to: Creditor, debts: readonly Debt[]): Debt['pay'] 
   }
   // Where nothing is owed, a bill is missing, or it is a cost. Milk is paid by whole payment cycles.
   if (debts.length === 0 || debts.some(({ kind }) => kind)) return null
+  // On the newest bill that it pays it can be seen, and undone.
   const bill = billsOf(shop, to).findLast(isOwed)
   const isVendor = contactId && contacts(shop).get(contactId).type === 'VENDOR'
   if (!bill && !isVendor) return null
