@@ -42,11 +42,18 @@ const withPaid = (
   payablePaise: Math.max(0, bill.totalPaise - paidPaise - returnedPaise - owedBackPaise),
 })
 
-/** Every bill that counts, with what was paid on it. */
-export function paidBills(shop: Shop, { offBills } = owedBack(shop)): PaidBill[] {
+/**
+ * Every bill that counts, with what was paid on it.
+ * @param contactId where only this supplier's are asked for
+ */
+export function paidBills(
+  shop: Shop,
+  contactId?: string,
+  { offBills } = owedBack(shop),
+): PaidBill[] {
   const paid = paidByBill(shop)
   const returned = returnedByBill(shop)
-  return openPurchases(shop).map((bill) =>
+  return openPurchases(shop, contactId).map((bill) =>
     withPaid(bill, paid.get(bill.id) ?? 0, returned.get(bill.id) ?? 0, offBills.get(bill.id) ?? 0),
   )
 }

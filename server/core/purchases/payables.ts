@@ -103,7 +103,6 @@ export function owedToSuppliers(shop: Shop, contactId?: string): OwedToSupplier[
   const back = owedBack(shop)
   const openingLeft = openingsLeft(shop, contactId, back)
   const parties = contactId ? [contacts(shop).get(contactId)] : contacts(shop).list()
-  const isAsked = (of: { contactId: string | null }) => !contactId || of.contactId === contactId
   const suppliers = parties.filter(isSupplier)
   const nameToday = namesToday(suppliers)
   const rows = new Map<string, OwedToSupplier>()
@@ -123,14 +122,15 @@ export function owedToSuppliers(shop: Shop, contactId?: string): OwedToSupplier[
     const { dues } = rowOf(party.id, party.displayName, party.paymentTermsDays)
     if (paise > 0) dues.push({ day: openingDay(party), paise, number: null, isOpening: true })
   }
-  for (const bill of paidBills(shop, back).filter(isAsked)) {
+  for (const bill of paidBills(shop, contactId, back)) {
     const { dues } = rowOf(bill.contactId, bill.vendorName)
     const { payablePaise: paise, billNumber: number } = bill
     if (paise > 0) dues.push({ day: dueDayOf(bill), paise, number })
   }
   // Whoever brings milk may be kept as a customer.
-  const produce = Map.groupBy(producerDues(shop).filter(isAsked), (due) => due.contactId)
+  const produce = Map.groupBy(producerDues(shop), (due) => due.contactId)
   for (const [id, brought] of produce) {
+    if (contactId && id !== contactId) continue
     const row = rowOf(id, contacts(shop).find(id)?.displayName ?? '')
     const dues = brought.map(({ dueDay: day, duePaise: paise, number }) => ({ day, paise, number }))
     const { left, owesPaise } = lessOwed(dues, row.owesPaise)

@@ -33,7 +33,7 @@ function dueCalendar(dues: readonly Due[], today: string) {
 
 /** What one supplier billed and was paid, and when the rest of it is due. */
 export function supplierStatement(shop: Shop, party: Saved<Contact>): SupplierStatement {
-  const bills = paidBills(shop).filter(({ contactId }) => contactId === party.id)
+  const bills = paidBills(shop, party.id)
   const [owed] = owedToSuppliers(shop, party.id)
   const dues = owed?.dues ?? []
   const settled = settledWithProducer(shop, party.id)
