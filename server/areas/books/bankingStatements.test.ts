@@ -1154,8 +1154,16 @@ test('what a supplier gets beyond his bills is an advance, and comes off his nex
   await buy('Gupta Mill', 4000, { contactId })
   await buy('Gupta Mill', 870, { contactId })
   await buy('Anand Oils', 900)
+  // What he owes would pay his bill, and the money was sent all the same.
+  const shah = { displayName: 'Shah Dals', type: 'VENDOR', openingBalancePaise: -700_00 }
+  const { id: shahId } = await make('/contacts', shah)
+  await buy('Shah Dals', 600, { contactId: shahId })
   waitUntil('2026-06-05')
-  const rows = ['NEFT GUPTA MILL,5000.00,DR', 'IMPS ANAND OILS,1000.00,DR']
+  const rows = [
+    'NEFT GUPTA MILL,5000.00,DR',
+    'IMPS ANAND OILS,1000.00,DR',
+    'IMPS SHAH DALS,600.00,DR',
+  ]
   await sendFile(
     'import',
     ['Date,Details,Amount,Type', ...rows.map((row) => `2026-06-04,${row}`)],
@@ -1178,8 +1186,11 @@ test('what a supplier gets beyond his bills is an advance, and comes off his nex
     ['advance', 130_00],
   ])
   expect(await enter('ANAND')).toEqual([200, [undefined, 900_00], ['advance', 100_00]])
-  const { totals } = await get<SupplierStatement>(`/purchases/suppliers/${contactId}/statement`)
-  expect(totals).toMatchObject({ payablePaise: 0, owesPaise: 130_00 })
+  expect(await enter('SHAH')).toEqual([200, ['advance', 600_00]])
+  const totalsOf = async (supplierId: string) =>
+    (await get<SupplierStatement>(`/purchases/suppliers/${supplierId}/statement`)).totals
+  expect(await totalsOf(contactId)).toMatchObject({ payablePaise: 0, owesPaise: 130_00 })
+  expect(await totalsOf(shahId)).toMatchObject({ payablePaise: 0, owesPaise: 700_00 })
   expect((await buy('Gupta Mill', 500, { contactId })).data.payablePaise).toBe(370_00)
   expect((await buy('Anand Oils', 500)).data.payablePaise).toBe(400_00)
 })

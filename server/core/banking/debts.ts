@@ -41,6 +41,9 @@ export type Creditor = Owed['to']
 
 const isOwed = ({ payablePaise }: PaidBill): boolean => payablePaise > 0
 
+/** Also where what its supplier owes would pay it: the shop may have sent the money all the same. */
+const isUnpaid = (bill: PaidBill): boolean => isOwed(bill) || bill.owedBackPaise > 0
+
 /** Their bills, the oldest first. One on which nobody was picked is known by its name. */
 export const billsOf = (shop: Shop, { contactId, name }: Creditor): PaidBill[] =>
   paidBills(shop)
@@ -158,12 +161,13 @@ function aheadTo(shop: Shop, to: Creditor, debts: readonly Debt[]): Debt['pay'] 
   if (contactId && isFarmer(shop, contactId)) {
     return debts.every(({ pay }) => pay) ? toFarmer(shop, contactId)('ADVANCE') : null
   }
-  // Where nothing is owed, a bill is missing, or it is a cost. Milk is paid by whole payment cycles.
-  if (debts.length === 0 || debts.some(({ kind }) => kind)) return null
-  // On the newest bill that it pays it can be seen, and undone.
-  const bill = billsOf(shop, to).findLast(isOwed)
+  // Milk is paid by whole payment cycles.
+  if (debts.some(({ kind }) => kind)) return null
+  // On the newest unpaid bill it can be seen, and undone.
+  const bill = billsOf(shop, to).findLast(isUnpaid)
   const isVendor = contactId && contacts(shop).get(contactId).type === 'VENDOR'
-  if (!bill && !isVendor) return null
+  // Where nothing at all is unpaid, a bill is missing, or it is a cost.
+  if (!bill && (!isVendor || debts.length === 0)) return null
   const of = { billId: bill?.id ?? null, contactId: bill ? bill.contactId : contactId }
   return (paid) => ofSupplier(addPayment(shop, of, atNoon(paid)))
 }
@@ -213,7 +217,7 @@ export function owedIn(
   named: ReadonlySet<string>,
   picked?: Creditor | null,
 ): LineDraft['owed'] {
-  const to = picked ?? creditorIn(shop, named, isOwed)
+  const to = picked ?? creditorIn(shop, named, isUnpaid)
   if (!to) return null
   const { owedPaise, parts } = paidWith(shop, to, debitPaise)
   // Before his bill is entered nothing is owed: as a cost it would be paid again with the bill.
