@@ -8,10 +8,16 @@ import { MonthView } from '../parts/MonthView'
 type ManpowerMode = { mode: 'new' } | { mode: 'edit'; id: string } | { mode: 'month'; id: string }
 
 const VIEWS: Views<ManpowerMode> = {
-  new: { title: trk('New contract'), isForm: true, draw: () => <NewContract /> },
+  new: {
+    title: trk('New contract'),
+    isForm: true,
+    serverFigures: true,
+    draw: () => <NewContract />,
+  },
   edit: {
     title: trk('Change the contract'),
     isForm: true,
+    serverFigures: true,
     draw: ({ id }) => <ChangedContract id={id} />,
   },
   month: { title: trk('Monthly bills'), draw: ({ id }) => <MonthView id={id} /> },
