@@ -1143,6 +1143,58 @@ test('a line pays what its supplier is owed, or a loan, and names only whole num
   expect(await draftOf('PRAKASHA')).not.toHaveProperty('contactId')
 })
 
+test('what a supplier gets beyond his bills is an advance, and comes off his next one', async () => {
+  const { get, id, make, post, reconciliation, sendFile, waitUntil } = await testBank()
+  const { id: contactId } = await make('/contacts', { displayName: 'Gupta Mill', type: 'BOTH' })
+  const buy = (vendorName: string, rupees: number, more: object = {}) => {
+    const rice = { description: 'Rice', quantity: '1', unitCostPaise: rupees * 100, gstRateBps: 0 }
+    const bill = { billDate: '2026-06-01', vendorName, lines: [rice], ...more }
+    return post<PurchaseBill>('/purchases/bills', bill)
+  }
+  await buy('Gupta Mill', 4000, { contactId })
+  await buy('Gupta Mill', 870, { contactId })
+  await buy('Anand Oils', 900)
+  // What he owes would pay his bill, and the money was sent all the same.
+  const shah = { displayName: 'Shah Dals', type: 'VENDOR', openingBalancePaise: -700_00 }
+  const { id: shahId } = await make('/contacts', shah)
+  await buy('Shah Dals', 600, { contactId: shahId })
+  waitUntil('2026-06-05')
+  const rows = [
+    'NEFT GUPTA MILL,5000.00,DR',
+    'IMPS ANAND OILS,1000.00,DR',
+    'IMPS SHAH DALS,600.00,DR',
+  ]
+  await sendFile(
+    'import',
+    ['Date,Details,Amount,Type', ...rows.map((row) => `2026-06-04,${row}`)],
+    DR_OR_CR,
+  )
+  const { lines } = await reconciliation()
+  const enter = async (words: string) => {
+    const path = `/bank-accounts/${id}/reconciliation/lines/${named(lines, words).id}`
+    const draft = await get<LineDraft>(`${path}/draft`)
+    const { status } = await post(`${path}/post`, lineDraftBody(draft, startLine(draft)))
+    return [
+      status,
+      ...(draft.owed?.parts ?? []).map(({ kind, amountPaise }) => [kind, amountPaise]),
+    ]
+  }
+  expect(await enter('GUPTA')).toEqual([
+    200,
+    [undefined, 4_000_00],
+    [undefined, 870_00],
+    ['advance', 130_00],
+  ])
+  expect(await enter('ANAND')).toEqual([200, [undefined, 900_00], ['advance', 100_00]])
+  expect(await enter('SHAH')).toEqual([200, ['advance', 600_00]])
+  const totalsOf = async (supplierId: string) =>
+    (await get<SupplierStatement>(`/purchases/suppliers/${supplierId}/statement`)).totals
+  expect(await totalsOf(contactId)).toMatchObject({ payablePaise: 0, owesPaise: 130_00 })
+  expect(await totalsOf(shahId)).toMatchObject({ payablePaise: 0, owesPaise: 700_00 })
+  expect((await buy('Gupta Mill', 500, { contactId })).data.payablePaise).toBe(370_00)
+  expect((await buy('Anand Oils', 500)).data.payablePaise).toBe(400_00)
+})
+
 test('whoever is picked for a line that names them otherwise is paid, or has paid', async () => {
   const { get, id, make, post, reconciliation, sendFile, waitUntil } = await testBank()
   const { contactId } = await billOfRice({ make, post })

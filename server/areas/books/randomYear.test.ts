@@ -372,12 +372,10 @@ test.each([1, 2])('a random year: every report tells the same (%i)', async (seed
     expect(sum(accounts.map((held) => held.balancePaise + held.unclearedInPaise))).toBe(
       booked.get('money'),
     )
-    // Goods that went back after they were paid leave the supplier owing, which no bill tells.
-    const owing = paidBills(shop).map(({ totalPaise, paidPaise, returnedPaise }) =>
-      Math.max(0, paidPaise + returnedPaise - totalPaise),
-    )
-    expect(payablesBySupplier(shop).totalPayablePaise).toBe(
-      sum(owing) - (booked.get('payables') ?? 0),
+    // Goods that went back after they were paid leave the supplier owing, once his other bills are paid with them.
+    const { items: suppliers, totalPayablePaise } = payablesBySupplier(shop)
+    expect(totalPayablePaise - sum(suppliers.map(({ owesPaise = 0 }) => owesPaise))).toBe(
+      0 - (booked.get('payables') ?? 0),
     )
     for (const bill of paidBills(shop)) {
       const isBack = roundingBack(shop, bill) !== 0

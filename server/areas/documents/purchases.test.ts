@@ -485,7 +485,7 @@ test('of bills that went back whole nothing is left to pay, in the list and in t
     const older = { totalPaise: totalPaise - roundOffPaise, roundOffPaise: 0 }
     supplierReturns(shop).change(id, older)
   }
-  expect(await owed()).toEqual({ bills: [0, 44], list: 44, books: -16 })
+  expect(await owed()).toEqual({ bills: [0, 16], list: 16, books: -16 })
   takeRoundingBack(shop.db)
   expect(await owed()).toEqual(nothing)
 })
@@ -561,13 +561,19 @@ test('random days of buying: every bill, supplier and book owes the same', async
   const open = purchaseBills(shop).list({ where: { status: 'OPEN' } })
   const paid = paidByBill(shop)
   const returned = returnedByBill(shop)
-  const left = open.map(
-    ({ id, totalPaise }) => totalPaise - (paid.get(id) ?? 0) - (returned.get(id) ?? 0),
-  )
+  const leftOf = (contactId: string | undefined): number =>
+    open
+      .filter((bill) => bill.contactId === contactId)
+      .reduce(
+        (sum, { id, totalPaise }) =>
+          sum + totalPaise - (paid.get(id) ?? 0) - (returned.get(id) ?? 0),
+        0,
+      )
   expect([open.length > 8, returned.size > 2]).toEqual([true, true])
-  // What was paid for goods that went back is the supplier's debt, and no other bill's.
-  const payable = left.reduce((sum, paise) => sum + Math.max(0, paise), 250_00)
-  const inBooks = left.reduce((sum, paise) => sum + paise, 250_00)
+  // What was paid for goods that went back pays his other bills, and nobody else's.
+  const left = [leftOf(suppliers[0]), leftOf(suppliers[1]) + 250_00]
+  const payable = left.reduce((sum, paise) => sum + Math.max(0, paise), 0)
+  const inBooks = left.reduce((sum, paise) => sum + paise, 0)
   const aging = (await send<PayablesAging>('GET /billing-reports/payables-aging')).data
   expect(aging.totalPayablePaise).toBe(payable)
   const { data } = await send<PayablesBySupplier>('GET /purchases/suppliers/payables')

@@ -39,12 +39,12 @@ import {
   cashWarningOn,
   type NewPayment,
   paidName,
-  paySupplier,
   paymentsOn,
   type SupplierPayment,
   supplierPayments,
   voidPayment,
 } from '../../core/purchases/payments'
+import { paySupplier } from '../../core/purchases/paySupplier'
 import { pricedPurchase, purchaseInput } from '../../core/purchases/price'
 import { dropDrafts, returnsOn } from '../../core/purchases/returns'
 import { supplierStatement } from '../../core/purchases/statement'
@@ -224,12 +224,13 @@ export const answers = area({
       noteVersion(call, 'purchase_bill', 'original', saved)
       log({ subject: saved.vendorName })
       if (input.paidPaise > 0) {
-        paySupplier(shop, saved, {
+        const paid = {
           amountPaise: input.paidPaise,
           mode: input.paymentMode,
           reference: null,
           bankAccountId: input.paymentBankAccountId,
-        })
+        }
+        paySupplier(shop, saved, paid, saved.totalPaise)
       }
       return sentBill(shop, saved)
     }),

@@ -25,7 +25,8 @@ import { duePattis } from '../mandi/pattis'
 import { contacts } from '../parties/parties'
 import { type PaidBill, paidBills } from '../purchases/answers'
 import { oldBalance, payOldBalance } from '../purchases/oldBalance'
-import { paySupplier } from '../purchases/payments'
+import { addPayment } from '../purchases/payments'
+import { paySupplier } from '../purchases/paySupplier'
 import { joined } from '../search/wholeWords'
 import { modeOf } from './lineWords'
 import { type Debt, type Entry, noonOf, type Paid } from './debt'
@@ -39,6 +40,9 @@ type Owed = NonNullable<LineDraft['owed']>
 export type Creditor = Owed['to']
 
 const isOwed = ({ payablePaise }: PaidBill): boolean => payablePaise > 0
+
+/** Also where what its supplier owes would pay it: the shop may have sent the money all the same. */
+const isUnpaid = (bill: PaidBill): boolean => isOwed(bill) || bill.owedBackPaise > 0
 
 /** Their bills, the oldest first. One on which nobody was picked is known by its name. */
 export const billsOf = (shop: Shop, { contactId, name }: Creditor): PaidBill[] =>
@@ -148,7 +152,27 @@ function partsOf(debts: readonly Debt[], paidPaise: number): Debt[] {
   })
 }
 
-/** What a line pays. What a farmer gets beyond his due is an advance, which his next patti takes back. */
+/**
+ * Books what somebody gets beyond his due: that has left the shop, and comes off his next patti or bill. Null for whom
+ * nothing would take it back.
+ */
+function aheadTo(shop: Shop, to: Creditor, debts: readonly Debt[]): Debt['pay'] | null {
+  const { contactId } = to
+  if (contactId && isFarmer(shop, contactId)) {
+    return debts.every(({ pay }) => pay) ? toFarmer(shop, contactId)('ADVANCE') : null
+  }
+  // Milk is paid by whole payment cycles.
+  if (debts.some(({ kind }) => kind)) return null
+  // On the newest unpaid bill it can be seen, and undone.
+  const bill = billsOf(shop, to).findLast(isUnpaid)
+  const isVendor = contactId && contacts(shop).get(contactId).type === 'VENDOR'
+  // Where nothing at all is unpaid, a bill is missing, or it is a cost.
+  if (!bill && (!isVendor || debts.length === 0)) return null
+  const of = { billId: bill?.id ?? null, contactId: bill ? bill.contactId : contactId }
+  return (paid) => ofSupplier(addPayment(shop, of, atNoon(paid)))
+}
+
+/** What a line pays. */
 function paidWith(
   shop: Shop,
   to: Creditor,
@@ -162,10 +186,8 @@ function paidWith(
   const debts = isHeld ? held : owed
   const owedPaise = totalOf(debts)
   const morePaise = debitPaise - owedPaise
-  if (morePaise <= 0 || !contactId || !isFarmer(shop, contactId) || debts.some(({ pay }) => !pay)) {
-    return { owedPaise, parts: partsOf(debts, debitPaise) }
-  }
-  const pay = toFarmer(shop, contactId)('ADVANCE')
+  const pay = morePaise > 0 && aheadTo(shop, to, debts)
+  if (!pay) return { owedPaise, parts: partsOf(debts, debitPaise) }
   return { owedPaise, parts: [...debts, { number: null, kind: 'advance', paise: morePaise, pay }] }
 }
 
@@ -195,7 +217,7 @@ export function owedIn(
   named: ReadonlySet<string>,
   picked?: Creditor | null,
 ): LineDraft['owed'] {
-  const to = picked ?? creditorIn(shop, named, isOwed)
+  const to = picked ?? creditorIn(shop, named, isUnpaid)
   if (!to) return null
   const { owedPaise, parts } = paidWith(shop, to, debitPaise)
   // Before his bill is entered nothing is owed: as a cost it would be paid again with the bill.

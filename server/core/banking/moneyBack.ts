@@ -6,7 +6,7 @@ import type { Shop } from '../../frame/shop'
 import { unpaidBills } from '../figures/terms'
 import { isFarmer } from '../mandi/owedToFarmers'
 import { contacts } from '../parties/parties'
-import { openingsLeft } from '../purchases/payables'
+import { openingStanding } from '../purchases/owedBack'
 import { addPayment } from '../purchases/payments'
 import type { Entry } from './debt'
 import { atNoon, billsOf, type Creditor, creditorIn, ofSupplier, RUPEE, totalOf } from './debts'
@@ -32,7 +32,7 @@ function creditsWith(shop: Shop, to: Creditor): Credit[] {
   })
   const party = to.contactId ? contacts(shop).find(to.contactId) : null
   if (party?.type !== 'VENDOR' || isFarmer(shop, party.id)) return bills
-  const paise = 0 - openingsLeft(shop, party.id)(party)
+  const paise = 0 - openingStanding(shop, party.id)(party)
   return paise > 0 ? [{ billId: null, contactId: party.id, paise }, ...bills] : bills
 }
 

@@ -17,8 +17,8 @@ export const farmerDues = (shop: Shop): FarmerDue[] =>
 export const isFarmer = (shop: Shop, contactId: string): boolean =>
   lots(shop).first({ contactId }) !== null || paidTo(shop, contactId).length > 0
 
-/** What farmers' balances from before have become, of those that money or a patti has settled a part of. */
-export function openingsSettled(shop: Shop): ReadonlyMap<string, number> {
+/** What a farmer's balance from before has become; null where neither money nor a patti has settled a part of it. */
+export function openingsSettled(shop: Shop): (farmerId: string) => number | null {
   const rows = shop.rows<{ farmerId: string }>(
     `SELECT json_extract(data, '$.farmerId') AS farmerId FROM records
      WHERE business_id = :business AND kind = 'expense'
@@ -30,9 +30,8 @@ export function openingsSettled(shop: Shop): ReadonlyMap<string, number> {
        AND json_extract(data, '$.status') = 'MADE'
        AND json_extract(data, '$.advanceRecoveredPaise') > 0`,
   )
-  return new Map(
-    rows.map(({ farmerId }) => [farmerId, standingOf(shop, farmerId).earlier.remainingPaise]),
-  )
+  const settled = new Set(rows.map(({ farmerId }) => farmerId))
+  return (id) => (settled.has(id) ? standingOf(shop, id).earlier.remainingPaise : null)
 }
 
 /** What a farmer's pattis come to, and what he was paid on them. */

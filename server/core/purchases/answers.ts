@@ -11,6 +11,7 @@ import { isIn2b } from '../returns/gstr2b'
 import { linesToTakeIn, openPurchases, type PurchaseBill } from './bills'
 import { claimOf, claimsOf, clausesOf, wasWithoutGst } from './credit'
 import { purchaseOrders } from './orders'
+import { owedBack } from './owedBack'
 import { paidByBill, paidOn, paymentsOn } from './payments'
 import { returnedByBill, returnedOn } from './returns'
 import { onChallans } from './supplierChallans'
@@ -21,6 +22,9 @@ const MOST_NAMED = 3
 export interface PaidBill extends Saved<PurchaseBill> {
   paidPaise: number
   returnedPaise: number
+  /** What its supplier owed the shop, and came off it. */
+  owedBackPaise: number
+  /** What is still to be paid. */
   payablePaise: number
 }
 
@@ -29,19 +33,28 @@ const withPaid = (
   bill: Saved<PurchaseBill>,
   paidPaise: number,
   returnedPaise: number,
+  owedBackPaise: number,
 ): PaidBill => ({
   ...bill,
   paidPaise,
   returnedPaise,
-  payablePaise: Math.max(0, bill.totalPaise - paidPaise - returnedPaise),
+  owedBackPaise,
+  payablePaise: Math.max(0, bill.totalPaise - paidPaise - returnedPaise - owedBackPaise),
 })
 
-/** Every bill that counts, with what was paid on it. */
-export function paidBills(shop: Shop): PaidBill[] {
+/**
+ * Every bill that counts, with what was paid on it.
+ * @param contactId where only this supplier's are asked for
+ */
+export function paidBills(
+  shop: Shop,
+  contactId?: string,
+  { offBills } = owedBack(shop),
+): PaidBill[] {
   const paid = paidByBill(shop)
   const returned = returnedByBill(shop)
-  return openPurchases(shop).map((bill) =>
-    withPaid(bill, paid.get(bill.id) ?? 0, returned.get(bill.id) ?? 0),
+  return openPurchases(shop, contactId).map((bill) =>
+    withPaid(bill, paid.get(bill.id) ?? 0, returned.get(bill.id) ?? 0, offBills.get(bill.id) ?? 0),
   )
 }
 
@@ -73,7 +86,7 @@ function waitsFor2b(shop: Shop): (bill: PaidBill) => 'NOT_YET' | null {
 
 const summaryOf = (bill: PaidBill, in2b: 'NOT_YET' | null): PurchaseBillSummary => {
   const { id, vendorName, vendorGstin, contactId, billNumber, billDate, dueDate } = bill
-  const { receivedAt, totalPaise, paidPaise, returnedPaise, payablePaise } = bill
+  const { receivedAt, totalPaise, paidPaise, returnedPaise, owedBackPaise, payablePaise } = bill
   return {
     id,
     vendorName,
@@ -87,6 +100,7 @@ const summaryOf = (bill: PaidBill, in2b: 'NOT_YET' | null): PurchaseBillSummary 
     totalPaise,
     paidPaise,
     returnedPaise,
+    owedBackPaise,
     payablePaise,
     itemDescription: itemsOf(bill),
     stage: stageOf(bill),
@@ -94,7 +108,12 @@ const summaryOf = (bill: PaidBill, in2b: 'NOT_YET' | null): PurchaseBillSummary 
 }
 
 export function sentBill(shop: Shop, bill: Saved<PurchaseBill>): SentBill {
-  const paid = withPaid(bill, paidOn(shop, bill.id), returnedOn(shop, bill.id))
+  const paid = withPaid(
+    bill,
+    paidOn(shop, bill.id),
+    returnedOn(shop, bill.id),
+    owedBack(shop).offBills.get(bill.id) ?? 0,
+  )
   const claim = claimOf(shop, bill)
   const order = bill.purchaseOrderId ? purchaseOrders(shop).find(bill.purchaseOrderId) : null
   return {

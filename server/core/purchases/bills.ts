@@ -139,8 +139,11 @@ export const lastPacks = (shop: Shop): LastPack[] =>
     )
     .flatMap(({ productId, unit, factor }) => (unit && factor ? { productId, unit, factor } : []))
 
-/** Those that count, the newest paper first. */
-export const openPurchases = (shop: Shop): Saved<PurchaseBill>[] =>
+/**
+ * Those that count, the newest paper first.
+ * @param contactId where only this supplier's are asked for
+ */
+export const openPurchases = (shop: Shop, contactId?: string): Saved<PurchaseBill>[] =>
   purchaseBills(shop)
-    .list({ where: { status: 'OPEN' }, newestFirst: true })
+    .list({ where: { status: 'OPEN', contactId }, newestFirst: true })
     .toSorted((a, b) => (a.billDate === b.billDate ? 0 : a.billDate < b.billDate ? 1 : -1))

@@ -1,115 +1,154 @@
 import type { MsmeDueRow } from '#/settings/business/rules/smallSuppliers'
-import type {
-  PayablesAging,
-  PayablesBySupplier,
-  SupplierPayable,
-} from '#/documents/purchases/suppliers/client'
+import type { PayablesAging, PayablesBySupplier } from '#/documents/purchases/suppliers/client'
 import { indiaDay } from '#/billing/indiaDay'
 import { addDays, daysBetween } from '#/billing/lawDays'
+import { sumOf } from '#/billing/sumOf'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { openingDay, openingOf } from '../books/openings'
 import { paidAhead } from '../figures/owedInAll'
-import { openingsSettled } from '../mandi/owedToFarmers'
 import { calledSo } from '../parties/calledSo'
 import { contacts, type Contact } from '../parties/parties'
 import { type PaidBill, paidBills } from './answers'
-import { paidBefore } from './paidBefore'
+import { dueDayOf, isSupplier, nameOf, openingStanding, owedBack } from './owedBack'
 import { producerDues } from './producers'
 
-/** What the shop owed a party before it kept its books here. What a customer owes is among the dues. */
-const openingOwed = (type: Contact['type'], paise: number): number =>
-  type === 'VENDOR' ? paise : type === 'BOTH' ? Math.max(0, paise) : 0
-
-/** What stands of it, after what was paid of it, and what farmers have paid back. Above zero the shop owes it. */
-function openingStanding(shop: Shop, contactId?: string): (party: Saved<Contact>) => number {
-  const settled = openingsSettled(shop)
-  const paid = paidBefore(shop, contactId)
-  return (party) => settled.get(party.id) ?? openingOf(party) - (paid.get(party.id) ?? 0)
-}
-
 /**
- * What the shop owes a party for what it bought, and from before; below zero what it is owed from before. Without
- * those with whom nothing but their opening balance stands.
+ * What the shop owes a party for what it bought, and from before; below zero what it is owed. Without those with whom
+ * nothing but their opening balance stands.
  */
 export function owedToParties(shop: Shop): Map<string, number> {
   const standing = openingStanding(shop)
   const parties = contacts(shop).list()
   const owed = new Map(parties.map((party) => [party.id, standing(party)]))
   const add = (id: string | null, paise: number) => id && owed.set(id, (owed.get(id) ?? 0) + paise)
-  for (const { contactId, payablePaise } of paidBills(shop)) add(contactId, payablePaise)
+  for (const { contactId, totalPaise, paidPaise, returnedPaise } of paidBills(shop)) {
+    add(contactId, totalPaise - paidPaise - returnedPaise)
+  }
   for (const { contactId, duePaise } of producerDues(shop)) add(contactId, duePaise)
   for (const party of parties) if (owed.get(party.id) === openingOf(party)) owed.delete(party.id)
   return owed
 }
 
 /**
- * What is left of it to be paid. Who buys here, too, is asked for so
- * much less on his bills, and is not owed it a second time.
+ * What is left to be paid of what parties were owed before the shop kept its books here. Who buys here, too, is asked
+ * for so much less on his bills, and is not owed it a second time.
  * @param contactId where only this one is asked for
  */
-export function openingsLeft(shop: Shop, contactId?: string): (party: Saved<Contact>) => number {
+export function openingsLeft(
+  shop: Shop,
+  contactId?: string,
+  { offOpenings } = owedBack(shop),
+): (party: Saved<Contact>) => number {
   const standing = openingStanding(shop, contactId)
   let ahead: ReadonlyMap<string, number> | undefined
   return (party) => {
-    const { id, type } = party
-    const owed = openingOwed(type, standing(party))
-    if (type !== 'BOTH' || owed === 0) return owed
+    const owed = Math.max(0, standing(party))
+    if (party.type === 'VENDOR') return owed - (offOpenings.get(party.id) ?? 0)
+    if (party.type !== 'BOTH' || owed === 0) return 0
     ahead ??= paidAhead(shop.whole, contactId)
-    return Math.max(0, Math.min(owed, ahead.get(id) ?? 0))
+    return Math.max(0, Math.min(owed, ahead.get(party.id) ?? 0))
   }
 }
 
-/** A supplier who gives no credit days is owed from the day of the bill. */
-export const dueDayOf = ({ dueDate, billDate }: PaidBill): string => dueDate ?? billDate
-
-interface Due {
+export interface Due {
   day: string
   paise: number
+  /** Of a bill, or of what farmers brought without one. */
+  number: string | null
+  /** From before the shop kept its books here. */
+  isOpening?: true
 }
 
-/** What a supplier owed from before, such as money paid ahead, pays what is due first. */
-export function lessOwedBack<Of extends Due>(dues: readonly Of[], opening: number): Of[] {
-  let left = Math.max(0, -opening)
-  if (left === 0) return [...dues]
-  return dues
+interface OwedToSupplier {
+  /** None for a name that is only typed on bills. */
+  contactId: string | null
+  vendorName: string
+  paymentTermsDays: number | null
+  dues: Due[]
+  /** What they owe the shop beyond that. */
+  owesPaise: number
+}
+
+/** What a farmer owes pays what he is owed first for his produce. */
+function lessOwed(dues: readonly Due[], owedPaise: number) {
+  let owesPaise = owedPaise
+  const left = dues
     .toSorted((a, b) => (a.day < b.day ? -1 : a.day > b.day ? 1 : 0))
     .flatMap((due) => {
-      const paid = Math.min(left, due.paise)
-      left -= paid
+      const paid = Math.min(owesPaise, due.paise)
+      owesPaise -= paid
       return paid < due.paise ? { ...due, paise: due.paise - paid } : []
     })
+  return { left, owesPaise }
 }
 
-const isSupplier = ({ type }: Contact): boolean => type === 'VENDOR' || type === 'BOTH'
+/** By the name that was typed on a bill, today's name of whoever is also called so, such as after a merge. */
+function namesToday(suppliers: readonly Contact[]): (typed: string) => string {
+  const active = suppliers.filter(({ isActive }) => isActive)
+  const known = new Map<string, string>()
+  return (typed) => {
+    const name = known.get(typed) ?? calledSo(active, typed)[0]?.displayName ?? typed
+    known.set(typed, name)
+    return name
+  }
+}
+
+/**
+ * What the shop owes each supplier, and what they owe it: list, page, report and guide all tell this. Those that are
+ * paid up are there, too: their statement is asked for most then.
+ * @param contactId where only this one is asked for
+ */
+export function owedToSuppliers(shop: Shop, contactId?: string): OwedToSupplier[] {
+  const back = owedBack(shop)
+  const openingLeft = openingsLeft(shop, contactId, back)
+  const parties = contactId ? [contacts(shop).get(contactId)] : contacts(shop).list()
+  const suppliers = parties.filter(isSupplier)
+  const nameToday = namesToday(suppliers)
+  const rows = new Map<string, OwedToSupplier>()
+  const rowOf = (id: string | null, name: string, paymentTermsDays: number | null = null) => {
+    const vendorName = id ? name : nameToday(name)
+    const account = id ?? nameOf(vendorName)
+    const known = rows.get(account)
+    if (known) return known
+    const owesPaise = back.leftWith(account)
+    const row: OwedToSupplier = { contactId: id, vendorName, paymentTermsDays, dues: [], owesPaise }
+    rows.set(account, row)
+    return row
+  }
+  for (const party of suppliers) {
+    const paise = openingLeft(party)
+    if (!party.isActive && paise === 0 && back.leftWith(party.id) === 0) continue
+    const { dues } = rowOf(party.id, party.displayName, party.paymentTermsDays)
+    if (paise > 0) dues.push({ day: openingDay(party), paise, number: null, isOpening: true })
+  }
+  for (const bill of paidBills(shop, contactId, back)) {
+    const { dues } = rowOf(bill.contactId, bill.vendorName)
+    const { payablePaise: paise, billNumber: number } = bill
+    if (paise > 0) dues.push({ day: dueDayOf(bill), paise, number })
+  }
+  // Whoever brings milk may be kept as a customer.
+  const produce = Map.groupBy(producerDues(shop), (due) => due.contactId)
+  for (const [id, brought] of produce) {
+    if (contactId && id !== contactId) continue
+    const row = rowOf(id, contacts(shop).find(id)?.displayName ?? '')
+    const dues = brought.map(({ dueDay: day, duePaise: paise, number }) => ({ day, paise, number }))
+    const { left, owesPaise } = lessOwed(dues, row.owesPaise)
+    row.dues.push(...left)
+    row.owesPaise = owesPaise
+  }
+  return [...rows.values()]
+}
+
+const paiseOf = (dues: readonly Due[]): number => sumOf(dues, ({ paise }) => paise)
 
 /** By the day on which a bill is due, else by its own. */
 export function payablesAging(shop: Shop): PayablesAging {
   const today = indiaDay(shop.db.now())
-  const leftOf = openingsLeft(shop)
-  const suppliers = contacts(shop).list().filter(isSupplier)
-  const openings = new Map(suppliers.map((party) => [party.id, leftOf(party)]))
-  const billed = [
-    ...paidBills(shop).map((bill) => ({
-      whose: bill.contactId ?? bill.vendorName,
-      day: dueDayOf(bill),
-      paise: bill.payablePaise,
-    })),
-    ...producerDues(shop).map(({ contactId: whose, dueDay: day, duePaise: paise }) => ({
-      whose,
-      day,
-      paise,
-    })),
-  ].filter(({ paise }) => paise > 0)
-  const bills = [...Map.groupBy(billed, ({ whose }) => whose)].flatMap(([whose, dues]) =>
-    lessOwedBack(dues, openings.get(whose) ?? 0),
-  )
-  const before = suppliers.flatMap((party) => {
-    const paise = openings.get(party.id) ?? 0
-    return paise > 0 ? { whose: party.id, day: openingDay(party), paise } : []
-  })
+  const owed = owedToSuppliers(shop).filter(({ dues }) => dues.length > 0)
   const buckets = { current: 0, days1To30: 0, days31To60: 0, days61To90: 0, days90Plus: 0 }
-  const add = (day: string, paise: number): void => {
+  const dues = owed.flatMap((supplier) => supplier.dues)
+  for (const { day, paise } of dues) {
     const late = daysBetween(day, today) ?? 0
     if (late <= 0) buckets.current += paise
     else if (late <= 30) buckets.days1To30 += paise
@@ -117,88 +156,32 @@ export function payablesAging(shop: Shop): PayablesAging {
     else if (late <= 90) buckets.days61To90 += paise
     else buckets.days90Plus += paise
   }
-  const owed = [...bills, ...before]
-  for (const { day, paise } of owed) add(day, paise)
   return {
-    totalPayablePaise: Object.values(buckets).reduce((sum, paise) => sum + paise, 0),
-    billCount: bills.length,
-    vendorCount: new Set(owed.map(({ whose }) => whose)).size,
+    totalPayablePaise: paiseOf(dues),
+    billCount: dues.filter(({ isOpening }) => !isOpening).length,
+    vendorCount: owed.length,
     ...buckets,
   }
 }
 
-const nameOf = (name: string): string => name.trim().toLowerCase()
-
-/** By the name that was typed on a bill, today's name of whoever is also called so, such as after a merge. */
-function namesToday(shop: Shop): (typed: string) => string {
-  const suppliers = contacts(shop)
-    .list({ where: { isActive: true } })
-    .filter(isSupplier)
-  const known = new Map<string, string>()
-  return (typed) => {
-    const name = known.get(typed) ?? calledSo(suppliers, typed)[0]?.displayName ?? typed
-    known.set(typed, name)
-    return name
-  }
-}
-
-/** Suppliers that are paid up are listed too: their statement is asked for most then. */
 export function payablesBySupplier(shop: Shop): PayablesBySupplier {
   const today = indiaDay(shop.db.now())
-  const leftOf = openingsLeft(shop)
-  const rows = new Map<string, { row: SupplierPayable; opening: Due; dues: Due[] }>()
-  const start = { payablePaise: 0, overduePaise: 0, billCount: 0 }
-  for (const party of contacts(shop).list().filter(isSupplier)) {
-    const { id: contactId, displayName: vendorName, paymentTermsDays = null } = party
-    const opening = { day: openingDay(party), paise: leftOf(party) }
-    if (!party.isActive && opening.paise === 0) continue
-    const row = { contactId, vendorName, paymentTermsDays, ...start }
-    rows.set(contactId, { row, opening, dues: [] })
-  }
-  const nameToday = namesToday(shop)
-  const duesOf = (contactId: string | null, typed: string): Due[] => {
-    const vendorName = contactId ? typed : nameToday(typed)
-    const name = contactId ?? nameOf(vendorName)
-    const row = { contactId, vendorName, ...start }
-    const found = rows.get(name) ?? { row, opening: { day: today, paise: 0 }, dues: [] }
-    rows.set(name, found)
-    return found.dues
-  }
-  for (const bill of paidBills(shop)) {
-    const dues = duesOf(bill.contactId, bill.vendorName)
-    if (bill.payablePaise > 0) dues.push({ day: dueDayOf(bill), paise: bill.payablePaise })
-  }
-  // Whoever brings milk may be kept as a customer.
-  for (const { contactId, dueDay: day, duePaise: paise } of producerDues(shop)) {
-    duesOf(contactId, contacts(shop).find(contactId)?.displayName ?? '').push({ day, paise })
-  }
-  const sumOf = (dues: readonly Due[]) => dues.reduce((sum, { paise }) => sum + paise, 0)
-  const items = [...rows.values()]
-    .map(({ row, opening, dues }) => {
-      const left = lessOwedBack(dues, opening.paise)
-      const late = [opening, ...left].filter(({ day, paise }) => paise > 0 && day < today)
-      return {
-        ...row,
-        payablePaise: opening.paise + sumOf(dues),
-        overduePaise: sumOf(late),
-        billCount: dues.length,
-      }
-    })
+  const items = owedToSuppliers(shop)
+    .map(({ dues, ...row }) => ({
+      ...row,
+      payablePaise: paiseOf(dues),
+      overduePaise: paiseOf(dues.filter(({ day }) => day < today)),
+      billCount: dues.filter(({ isOpening }) => !isOpening).length,
+    }))
     .toSorted((a, b) => b.payablePaise - a.payablePaise)
-  return { items, totalPayablePaise: items.reduce((sum, row) => sum + row.payablePaise, 0) }
+  return { items, totalPayablePaise: sumOf(items, ({ payablePaise }) => payablePaise) }
 }
 
-/** The bills that suppliers are to be paid for, less what they owe the shop from before. */
-export function billsToPay(shop: Shop): (Due & { bill: PaidBill })[] {
-  const leftOf = openingsLeft(shop)
-  const open = paidBills(shop)
-    .filter(({ payablePaise }) => payablePaise > 0)
-    .map((bill) => ({ bill, day: dueDayOf(bill), paise: bill.payablePaise }))
-  return [...Map.groupBy(open, ({ bill }) => bill.contactId)].flatMap(([id, dues]) => {
-    const party = id && contacts(shop).find(id)
-    return lessOwedBack(dues, party ? leftOf(party) : 0)
-  })
-}
+/** The bills that suppliers are to be paid for. */
+export const billsToPay = (shop: Shop) =>
+  paidBills(shop).flatMap((bill) =>
+    bill.payablePaise > 0 ? { bill, day: dueDayOf(bill), paise: bill.payablePaise } : [],
+  )
 
 const LIMIT_DAYS = 45
 const LIMIT_WITHOUT_TERMS = 15

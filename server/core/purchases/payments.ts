@@ -1,11 +1,8 @@
 import { randomUUID } from 'node:crypto'
 import { cashPaymentOver, CASH_PAYMENT_LIMIT_PAISE } from '#/billing/cashLimits'
 import { indiaDay } from '#/billing/indiaDay'
-import { formatPaise } from '#/billing/units'
-import { cashDiscountPaise } from '#/documents/purchases/new/rules/distributorTerms'
 import type { PayMode } from '#/documents/purchases/rules/payModes'
 import type { Records, Saved } from '../../frame/records'
-import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { checkTakesMoney } from '../banking/accounts'
 import type { TdsFields } from '../banking/tds'
@@ -13,9 +10,8 @@ import { checkYearOpen } from '../books/closedYears'
 import { giveNumber } from '../documents/numbers'
 import { contacts } from '../parties/parties'
 import { isCashOfToday, paidOutHere, putBack } from '../till/shiftRecords'
-import { type PurchaseBill, purchaseBills } from './bills'
+import { purchaseBills } from './bills'
 import { tellPaidBefore } from './paidBefore'
-import { returnedOn } from './returns'
 
 export interface SupplierPayment extends Omit<TdsFields, 'tdsPaise'> {
   /** Null for what was owed before the shop kept its books here. */
@@ -99,32 +95,6 @@ export function addPayment(
       voidReason: null,
     },
     id,
-  )
-}
-
-export function paySupplier(
-  shop: Shop,
-  bill: Saved<PurchaseBill>,
-  payment: NewPayment,
-): Saved<SupplierPayment> {
-  const { id: billId, contactId, totalPaise, status, cashDiscountBps } = bill
-  if (status !== 'OPEN') refuse(409, 'BILL_WITHDRAWN', 'This bill was taken back.')
-  const owedPaise = totalPaise - paidOn(shop, billId) - returnedOn(shop, billId)
-  if (payment.amountPaise > owedPaise) {
-    refuse(
-      422,
-      'MORE_THAN_OWED',
-      owedPaise > 0
-        ? `Only ${formatPaise(owedPaise)} is owed on this bill.`
-        : 'Nothing is owed on this bill any more.',
-    )
-  }
-  const discountPaise = cashDiscountPaise(owedPaise, cashDiscountBps)
-  const settles = discountPaise > 0 && payment.amountPaise === owedPaise - discountPaise
-  return addPayment(
-    shop,
-    { billId, contactId },
-    settles ? { ...payment, amountPaise: owedPaise, discountPaise } : payment,
   )
 }
 

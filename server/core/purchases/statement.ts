@@ -1,69 +1,44 @@
-import type { DueDay, SupplierStatement } from '#/documents/purchases/suppliers/client'
+import type { SupplierStatement } from '#/documents/purchases/suppliers/client'
 import { DUE_BUCKETS, type DueBucket, dueBucketOf } from '#/documents/purchases/rules/dueBuckets'
 import { indiaDay } from '#/billing/indiaDay'
 import { daysBetween } from '#/billing/lawDays'
+import { sumOf } from '#/billing/sumOf'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Contact } from '../parties/parties'
 import { paidBills } from './answers'
-import { openingDay } from '../books/openings'
 import { oldBalance } from './oldBalance'
-import { dueDayOf, lessOwedBack, openingsLeft } from './payables'
+import { type Due, owedToSuppliers } from './payables'
 import { supplierPayments } from './payments'
-import { producerDues, settledWithProducer } from './producers'
+import { settledWithProducer } from './producers'
 import { supplierReturns } from './returns'
 
-interface Owed {
-  day: string
-  paise: number
-  bill: DueDay['bills'][number]
-}
-
-function dueCalendar(owed: readonly Owed[], today: string) {
-  const days = [...Map.groupBy(owed, ({ day }) => day)]
+function dueCalendar(dues: readonly Due[], today: string) {
+  const days = [...Map.groupBy(dues, ({ day }) => day)]
     .map(([day, due]) => ({
       day,
       daysFromToday: daysBetween(today, day) ?? 0,
-      bills: due.map(({ bill }) => bill),
-      totalPaise: due.reduce((sum, { paise }) => sum + paise, 0),
+      bills: due.map(({ number: billNumber, isOpening }) => ({
+        billNumber,
+        ...(isOpening && { isOpening }),
+      })),
+      totalPaise: sumOf(due, ({ paise }) => paise),
     }))
     .toSorted((a, b) => a.daysFromToday - b.daysFromToday)
-  const sumOf = (bucket: DueBucket): number =>
-    days.reduce(
-      (sum, due) => sum + (dueBucketOf(due.daysFromToday) === bucket ? due.totalPaise : 0),
-      0,
-    )
-  const [overdue, week, month, later] = DUE_BUCKETS.map(sumOf) as [number, number, number, number]
+  const dueIn = (bucket: DueBucket): number =>
+    sumOf(days, (due) => (dueBucketOf(due.daysFromToday) === bucket ? due.totalPaise : 0))
+  const [overdue, week, month, later] = DUE_BUCKETS.map(dueIn) as [number, number, number, number]
   return { days, buckets: { overdue, week, month, later } }
 }
 
 /** What one supplier billed and was paid, and when the rest of it is due. */
 export function supplierStatement(shop: Shop, party: Saved<Contact>): SupplierStatement {
-  const bills = paidBills(shop).filter(({ contactId }) => contactId === party.id)
-  const opening = openingsLeft(shop, party.id)(party)
-  const dues: Owed[] = [
-    ...(opening > 0
-      ? [{ day: openingDay(party), paise: opening, bill: { billNumber: null, isOpening: true } }]
-      : []),
-    ...bills
-      .filter(({ payablePaise }) => payablePaise > 0)
-      .map((bill) => ({
-        day: dueDayOf(bill),
-        paise: bill.payablePaise,
-        bill: { billNumber: bill.billNumber },
-      })),
-    ...producerDues(shop)
-      .filter(({ contactId }) => contactId === party.id)
-      .map(({ dueDay: day, duePaise: paise, number: billNumber }) => ({
-        day,
-        paise,
-        bill: { billNumber },
-      })),
-  ]
-  const owed = lessOwedBack(dues, opening)
+  const bills = paidBills(shop, party.id)
+  const [owed] = owedToSuppliers(shop, party.id)
+  const dues = owed?.dues ?? []
   const settled = settledWithProducer(shop, party.id)
   const before = oldBalance(shop, party)
-  const calendar = dueCalendar(owed, indiaDay(shop.db.now()))
+  const calendar = dueCalendar(dues, indiaDay(shop.db.now()))
   const returns = supplierReturns(shop).list({
     where: { contactId: party.id, status: 'ISSUED' },
   })
@@ -106,7 +81,8 @@ export function supplierStatement(shop: Shop, party: Saved<Contact>): SupplierSt
     })),
     lines: lines.toSorted((a, b) => (a.date < b.date ? -1 : a.date > b.date ? 1 : 0)),
     totals: {
-      payablePaise: owed.reduce((sum, { paise }) => sum + paise, 0),
+      payablePaise: sumOf(dues, ({ paise }) => paise),
+      owesPaise: owed?.owesPaise ?? 0,
       overduePayablePaise: calendar.buckets.overdue,
       billedPaise: bills.reduce((sum, { totalPaise }) => sum + totalPaise, settled.billedPaise),
       paidPaise: bills.reduce(

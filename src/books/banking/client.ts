@@ -305,7 +305,7 @@ export interface LineDraft {
       billNumber: string | null
       /** From before the shop kept its books here. */
       isOpening: boolean
-      /** Where it is no bill: an advance is what a farmer gets beyond his due, or what a customer gets back. */
+      /** Where it is no bill: an advance is what somebody gets beyond his due, or what a customer gets back. */
       kind?: 'patti' | 'milk' | 'note' | 'advance'
       amountPaise: number
     }[]

@@ -84,6 +84,8 @@ export interface PurchaseBillSummary {
   paidPaise: number
   /** Of goods that went back to the supplier. */
   returnedPaise?: number
+  /** What the supplier owed the shop, and came off it. */
+  owedBackPaise?: number
   payablePaise: number
 }
 

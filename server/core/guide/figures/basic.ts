@@ -64,7 +64,8 @@ function balanceOf(asked: Asked, who: Whose): GuideReply {
   const isPayable = type === 'VENDOR' || (type === 'BOTH' && saysAny(asked.said, TO_GIVE))
   if (!asked.can(isPayable ? 'purchases.read' : 'payments.read')) return cannot(asked, 'notAllowed')
   const payables = asked.can('purchases.read') ? payablesBySupplier(asked.shop).items : []
-  const payablePaise = payables.find(({ contactId }) => contactId === first.id)?.payablePaise ?? 0
+  const payable = payables.find(({ contactId }) => contactId === first.id)
+  const { payablePaise = 0, owesPaise = 0 } = payable ?? {}
   const balancePaise = isPayable ? payablePaise : owedInAllBy(asked.shop, first.id)
   const aheadPaise = isPayable ? 0 : paidAheadBy(asked.shop, first.id)
   const account = (paise: number, some: 'owes' | 'youOwe') =>
@@ -74,6 +75,7 @@ function balanceOf(asked: Asked, who: Whose): GuideReply {
     aheadPaise > 0 && `${answerName(asked.lang, 'paidAhead')}: ${rupees(aheadPaise)}.`,
     // Whoever sells to the shop, too, has a second account with it.
     (isPayable || payablePaise > 0) && account(payablePaise, 'youOwe'),
+    isPayable && owesPaise > 0 && account(owesPaise, 'owes'),
   ].filter(Boolean)
   return answer(asked, text.join(' '), { topic: 'party_balance', found: true, balancePaise })
 }

@@ -44,13 +44,13 @@ function customerRows(shop: Shop): Row[] {
 
 const supplierRows = (shop: Shop): Row[] =>
   payablesBySupplier(shop)
-    .items.filter(({ payablePaise }) => payablePaise !== 0)
-    .map(({ contactId, vendorName, payablePaise, overduePaise }) => ({
+    .items.filter(({ payablePaise, owesPaise = 0 }) => payablePaise + owesPaise > 0)
+    .map(({ contactId, vendorName, payablePaise, owesPaise = 0, overduePaise }) => ({
       name: vendorName,
       phone: (contactId && contacts(shop).find(contactId)?.phone) || null,
       owedPaise: payablePaise,
       overduePaise,
-      advancePaise: 0,
+      advancePaise: owesPaise,
     }))
 
 export function partyBalances(shop: Shop, kind: PartyKind): PartyBalances {

@@ -30,12 +30,13 @@ export const expenseCategoryTable = (
   ]),
 })
 
-/** What customers owe and what is held for them; or what is owed to suppliers. */
+/** What customers owe and what is held for them; or what is owed to suppliers, and what some of them owe. */
 export function partyBalancesTable(reply: unknown, tr: Translate): ReportTable {
   const all = blockOf(reply)
   const isSuppliers = all['kind'] === 'suppliers'
   const total = figureOf(all['totalPaise'])
-  const held = (paise: unknown): Cell[] => (isSuppliers ? [] : [figureOf(paise)])
+  const hasHeld = !isSuppliers || (figureOf(all['advancesPaise']) ?? 0) > 0
+  const held = (paise: unknown): Cell[] => (hasHeld ? [figureOf(paise)] : [])
   return {
     title: isSuppliers
       ? tr('All Parties Report - suppliers')
@@ -49,7 +50,9 @@ export function partyBalancesTable(reply: unknown, tr: Translate): ReportTable {
       { label: tr('Phone') },
       { label: isSuppliers ? tr('You owe') : tr('They owe'), money: true },
       { label: tr('Overdue'), money: true },
-      ...(isSuppliers ? [] : [{ label: tr('Advance held'), money: true as const }]),
+      ...(hasHeld
+        ? [{ label: isSuppliers ? tr('They owe') : tr('Advance held'), money: true as const }]
+        : []),
     ],
     rows: blocksOf(all['rows']).map((row) => [
       rowLabel(textOr(row['name'], ''), tr),

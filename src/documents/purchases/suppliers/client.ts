@@ -45,6 +45,8 @@ export interface SupplierPayable {
   contactId?: string | null
   vendorName: string
   payablePaise: number
+  /** What they owe the shop, beyond all that it owes them. */
+  owesPaise?: number
   overduePaise: number
   billCount: number
   paymentTermsDays?: number | null
@@ -106,6 +108,8 @@ export interface SupplierStatement {
   }[]
   totals: {
     payablePaise: number
+    /** What they owe the shop, beyond all that it owes them. */
+    owesPaise?: number
     overduePayablePaise: number
     billedPaise: number
     paidPaise: number

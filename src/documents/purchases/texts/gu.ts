@@ -542,6 +542,7 @@ export const gu: Readonly<Record<string, string>> = {
     'આ એન્ટ્રી પર કાપેલો TDS: {0} ({1}). બદલવો હોય તો નીચે TDS ચાલુ કરો.',
   'Remove the TDS': 'TDS કાઢી નાખો',
   'Paid to the payee': 'જેને આપ્યા, તેને મળ્યા',
+  'They owed you': 'તેમની પાસેથી લેવાના હતા',
   'Goods sent back': 'પાછો મોકલેલો માલ',
   'Item {0}': 'આઇટમ {0}',
   '{0} came in at {1} each.': '{0} આવ્યું હતું, {1} ના ભાવે.',

@@ -542,6 +542,7 @@ export const hi: Readonly<Record<string, string>> = {
     'इस एंट्री पर काटा TDS: {0} ({1})। बदलना हो तो नीचे TDS चालू करें।',
   'Remove the TDS': 'TDS हटाएँ',
   'Paid to the payee': 'जिसे दिया, उसे मिला',
+  'They owed you': 'इनसे लेना था',
   'Goods sent back': 'वापस भेजा माल',
   'Item {0}': 'आइटम {0}',
   '{0} came in at {1} each.': '{0} आया था, {1} के भाव से।',

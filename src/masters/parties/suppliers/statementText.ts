@@ -35,9 +35,11 @@ export const billNames = ({ bills }: Pick<DueDay, 'bills'>): string =>
 /** What a supplier is sent when they ask. */
 export function statementText(name: string, statement: SupplierStatement): string {
   const { totals, creditDays, dueCalendar } = statement
+  const { owesPaise = 0 } = totals
   return [
     `${tr('Supplier statement')} - ${name}`,
     `${tr('You owe them')}: ${formatPaise(totals.payablePaise)}`,
+    ...(owesPaise > 0 ? [trf('They owe you {0}', formatPaise(owesPaise))] : []),
     `${tr('Past due')}: ${formatPaise(totals.overduePayablePaise)}`,
     creditWords(creditDays),
     '',

@@ -285,6 +285,7 @@ export const hi: Readonly<Record<string, string>> = {
   'No credit days set - bills are due on the bill date.':
     'उधार के दिन तय नहीं — पैसे बिल की तारीख को ही देने हैं।',
   'Supplier statement': 'सप्लायर का हिसाब',
+  'They owe you {0}': 'इनसे {0} लेना है',
   'You owe them': 'इन्हें देना है',
   'Due {0} · {1} paid': 'आखिरी तारीख {0} · {1} दिए',
   'Billed {0}, no due date · {1} paid': '{0} का बिल, आखिरी तारीख नहीं · {1} दिए',

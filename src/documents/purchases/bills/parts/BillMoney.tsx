@@ -28,7 +28,7 @@ interface BillMoneyProps {
 /** What is owed on a bill, and what its GST is worth to the shop. */
 export function BillMoney({ bill, onPay }: BillMoneyProps) {
   const t = useTheme()
-  const { payablePaise, returnedPaise = 0, dueDate, itcBlockedClause } = bill
+  const { payablePaise, returnedPaise = 0, owedBackPaise = 0, dueDate, itcBlockedClause } = bill
   const { freightPaise = 0, tcsPaise = 0, roundOffPaise = 0, cashDiscountBps = 0 } = bill
   const tag = billTag(bill, true)
   const kind = creditKind(bill)
@@ -83,6 +83,7 @@ export function BillMoney({ bill, onPay }: BillMoneyProps) {
       <KV strong label={tr('Bill total')} value={formatPaise(bill.totalPaise)} />
       <KV label={tr('Paid')} value={formatPaise(bill.paidPaise)} />
       {returnedPaise > 0 && <KV label={tr('Goods sent back')} value={formatPaise(returnedPaise)} />}
+      {owedBackPaise > 0 && <KV label={tr('They owed you')} value={formatPaise(owedBackPaise)} />}
       {onPay && <Btn label={tr('Pay supplier')} onPress={onPay} />}
     </Card>
   )

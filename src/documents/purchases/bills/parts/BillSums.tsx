@@ -15,6 +15,7 @@ export function BillSums({ sums }: { sums: PurchaseTotals }) {
   const t = useTheme()
   const noGst = useNoGst()
   const { billCount, vendorCount, returnedPaise = 0, inputGstPaise, costGstPaise } = sums
+  const owedBackPaise = sums.totalPaise - sums.paidPaise - returnedPaise - sums.payablePaise
   const isAllCost = noGst && costGstPaise === inputGstPaise
   const bills = billCount === 1 ? tr('1 bill') : trf('{0} bills', billCount)
   const suppliers = vendorCount === 1 ? tr('1 supplier') : trf('{0} suppliers', vendorCount)
@@ -31,6 +32,7 @@ export function BillSums({ sums }: { sums: PurchaseTotals }) {
         )}
       </Words>
       {returnedPaise > 0 && <KV label={tr('Goods sent back')} value={formatPaise(returnedPaise)} />}
+      {owedBackPaise > 0 && <KV label={tr('They owed you')} value={formatPaise(owedBackPaise)} />}
       <KV label={tr('Past its due date')} value={formatPaise(sums.overduePayablePaise)} />
       <KV label={tr('Due within a week')} value={formatPaise(sums.dueSoonPayablePaise)} />
       <KV label={tr('GST you paid on these')} value={formatPaise(inputGstPaise)} />

@@ -4,7 +4,7 @@ import type { PurchaseBillSummary } from '#/documents/purchases/client'
 
 type Paid = Pick<
   PurchaseBillSummary,
-  'stage' | 'totalPaise' | 'returnedPaise' | 'paidPaise' | 'dueDate'
+  'stage' | 'totalPaise' | 'returnedPaise' | 'owedBackPaise' | 'paidPaise' | 'dueDate'
 >
 
 const TONES: Record<StatusBadge['tone'], DocTag['tone']> = {
@@ -16,14 +16,14 @@ const TONES: Record<StatusBadge['tone'], DocTag['tone']> = {
 
 /** How far a supplier's bill is paid. */
 export function billTag(
-  { stage, totalPaise, returnedPaise = 0, paidPaise, dueDate }: Paid,
+  { stage, totalPaise, returnedPaise = 0, owedBackPaise = 0, paidPaise, dueDate }: Paid,
   amount = false,
 ): DocTag {
   const badge = payableBadge(
     {
       isDraft: stage === 'DRAFT',
-      // Goods that went back are not to be paid.
-      totalPaise: totalPaise - returnedPaise,
+      // Goods that went back are not to be paid, nor what the supplier owed.
+      totalPaise: totalPaise - returnedPaise - owedBackPaise,
       paidPaise,
       dueDate: dueDate ? Date.parse(dueDate) : null,
     },

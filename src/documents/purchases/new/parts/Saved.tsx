@@ -51,6 +51,9 @@ export function Saved({ bill, onAnother, onDone }: SavedProps) {
             formatPaise(bill.paidPaise),
           )}
         </Words>
+        {bill.owedBackPaise ? (
+          <KV label={tr('They owed you')} value={formatPaise(bill.owedBackPaise)} />
+        ) : null}
         <KV label={tr('Still to pay')} value={formatPaise(bill.payablePaise)} />
         <KV label={tr('GST you paid on this')} value={formatPaise(bill.inputGstPaise)} />
         {credit !== '' && <Words tone="quiet">{credit}</Words>}

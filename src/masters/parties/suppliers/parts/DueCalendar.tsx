@@ -17,12 +17,15 @@ interface DueCalendarProps {
   statement: SupplierStatement
 }
 
-/** What has to be paid by which day; nothing while nothing is owed. */
+/** What has to be paid by which day; nothing while nothing is owed on either side. */
 export function DueCalendar({ name, statement }: DueCalendarProps) {
   const { dueCalendar, creditDays } = statement
-  if (!dueCalendar || dueCalendar.days.length === 0) return null
   // Closing the sheet without a choice is no failure, and nothing was changed by one.
   const share = () => void shareText(statementText(name, statement)).catch(() => undefined)
+  const shareButton = <Btn kind="ghost" label={tr('Share statement')} onPress={share} />
+  if (!dueCalendar || dueCalendar.days.length === 0) {
+    return statement.totals.owesPaise ? <View style={styles.section}>{shareButton}</View> : null
+  }
   return (
     <View style={styles.section}>
       <Label>{tr('WHAT FALLS DUE, AND WHEN')}</Label>
@@ -46,9 +49,7 @@ export function DueCalendar({ name, statement }: DueCalendarProps) {
             isLate={due.daysFromToday < 0}
           />
         ))}
-        <View style={styles.share}>
-          <Btn kind="ghost" label={tr('Share statement')} onPress={share} />
-        </View>
+        <View style={styles.share}>{shareButton}</View>
       </Card>
     </View>
   )

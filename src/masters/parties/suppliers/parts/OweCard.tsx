@@ -45,10 +45,14 @@ export function OweCard({ state, owed, statement, hasFailed, showsCredit }: OweC
   const totals = statement?.totals
   // The statement is newer than the list, and knows the linked bills alone.
   const payablePaise = totals ? totals.payablePaise + typed.payablePaise : owed.payablePaise
+  const owesPaise = totals ? (totals.owesPaise ?? 0) + typed.owesPaise : owed.owesPaise
   const latePaise = totals ? totals.overduePayablePaise + typed.overduePaise : owed.overduePaise
   return (
     <Card style={styles.card}>
       <Money style={[styles.total, { color: t.textPrimary }]} paise={payablePaise} />
+      {owesPaise > 0 && (
+        <Words tone="success">{trf('They owe you {0}', formatPaise(owesPaise))}</Words>
+      )}
       <Words>
         {billCount > 0
           ? trf('Across {0} open {1}.', billCount, billCount === 1 ? tr('bill') : tr('bills'))

@@ -4,6 +4,8 @@ import type { PartyRow } from '#/masters/parties/PartyRow'
 /** What the shop owes one supplier. */
 export interface Owed {
   payablePaise: number
+  /** What they owe the shop, beyond that. */
+  owesPaise: number
   overduePaise: number
   billCount: number
   /** With "link" the server has a statement of theirs. */
@@ -13,23 +15,25 @@ export interface Owed {
   typed: Typed
 }
 
-type Typed = Pick<SupplierPayable, 'payablePaise' | 'overduePaise' | 'billCount'>
+type Typed = Pick<Owed, 'payablePaise' | 'owesPaise' | 'overduePaise' | 'billCount'>
 
 type Contact = Pick<PartyRow, 'serverId' | 'name' | 'paymentTermsDays'>
 
 export const nameKey = (name: string): string => name.trim().toLowerCase()
 
 type Sums = Typed & Pick<SupplierPayable, 'paymentTermsDays'>
+type Row = Omit<SupplierPayable, 'contactId' | 'vendorName'>
 
 /** One name may stand there twice, once with a capital and once without. */
-const added = (a: Sums | undefined, b: Sums): Sums => ({
+const added = (a: Sums | undefined, b: Row): Sums => ({
   payablePaise: (a?.payablePaise ?? 0) + b.payablePaise,
+  owesPaise: (a?.owesPaise ?? 0) + (b.owesPaise ?? 0),
   overduePaise: (a?.overduePaise ?? 0) + b.overduePaise,
   billCount: (a?.billCount ?? 0) + b.billCount,
   paymentTermsDays: b.paymentTermsDays ?? a?.paymentTermsDays ?? null,
 })
 
-const NOTHING: Typed = { payablePaise: 0, overduePaise: 0, billCount: 0 }
+const NOTHING: Typed = { payablePaise: 0, owesPaise: 0, overduePaise: 0, billCount: 0 }
 
 /**
  * Finds what a supplier is owed: on bills linked to them, and on those that carry their very name. Whoever has

@@ -1,5 +1,6 @@
 import { memo } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
+import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { Money } from '#/ui/Money'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
@@ -33,6 +34,11 @@ export const SupplierLine = memo(function SupplierLine({ owed, ...line }: Suppli
             ]}
             paise={owed.payablePaise}
           />
+          {owed.owesPaise > 0 && (
+            <Text style={[small, styles.owes]}>
+              {trf('They owe you {0}', formatPaise(owed.owesPaise))}
+            </Text>
+          )}
           <Text style={small}>
             {owed.creditDays === null ? tr('Credit —') : trf('Credit {0} days', owed.creditDays)}
           </Text>
@@ -48,5 +54,7 @@ export const SupplierLine = memo(function SupplierLine({ owed, ...line }: Suppli
 const styles = StyleSheet.create({
   figures: { alignItems: 'flex-end', gap: 2 },
   amount: { fontFamily: fonts.semibold, fontSize: textSize.body },
+  // The name beside it keeps its room.
+  owes: { maxWidth: 130, textAlign: 'right' },
   small: { fontFamily: fonts.medium, fontSize: textSize.small, lineHeight: 15 },
 })

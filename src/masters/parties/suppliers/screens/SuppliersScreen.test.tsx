@@ -56,6 +56,8 @@ it('tells what each supplier is owed, by when, and what is on names alone', asyn
   await buy('Shakti Soap', 500, '2026-11-11', { contactId, billNumber: 'SS/2' })
   await buy('shakti soap ', 70, '2026-11-14')
   await buy('Shakti Sop', 30, '2026-11-14')
+  const kamal = { displayName: 'Kamal Tools', type: 'VENDOR', openingBalancePaise: -2750_00 }
+  await buy('Kamal Tools', 2200, '2026-11-01', { contactId: (await make('/contacts', kamal)).id })
   await syncNow()
 
   const user = showScreen(<SuppliersScreen onBack={() => {}} />)
@@ -67,6 +69,8 @@ it('tells what each supplier is owed, by when, and what is on names alone', asyn
     'MTMehta TradersCustomer and supplier · No phone on file₹0.00Credit 30 days',
   )
   expect(screen.queryByText('Asha Patel')).toBeNull()
+  // He had money ahead, which makes nobody else's sum smaller.
+  expect(rowOf('Kamal').textContent).toContain('₹0.00They owe you ₹550.00')
 
   await user.click(screen.getByText('Shakti Soap'))
   await screen.findByText('31 Mar 26 · Overdue by 228 days')

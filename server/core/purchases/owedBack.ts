@@ -1,0 +1,116 @@
+import { sumOf } from '#/billing/sumOf'
+import type { Saved } from '../../frame/records'
+import type { Shop } from '../../frame/shop'
+import { PURCHASE_HEADS, valuesOf } from '../books/heads'
+import { openingOf } from '../books/openings'
+import { ALL_DAYS } from '../books/voucher'
+import { openingsSettled } from '../mandi/owedToFarmers'
+import { calledSo } from '../parties/calledSo'
+import { type Contact, contacts } from '../parties/parties'
+import { type PurchaseBill, purchaseBills } from './bills'
+import { paidBefore } from './paidBefore'
+import { paidByBill } from './payments'
+import { returnedByBill } from './returns'
+
+/**
+ * What suppliers owe the shop, and what that pays: goods that went back once they were paid, and money that they had
+ * ahead. It is worked out each time and written on no bill, so that whatever is undone undoes it.
+ */
+interface OwedBack {
+  /** What of it came off each bill. */
+  offBills: ReadonlyMap<string, number>
+  /** What of it paid the balance that a party was owed from before. */
+  offOpenings: ReadonlyMap<string, number>
+  /** What a supplier still owes, by party, or by the name on bills for which nobody was picked. */
+  leftWith: (account: string) => number
+}
+
+type Named = Pick<PurchaseBill, 'contactId' | 'vendorName'>
+
+export const isSupplier = ({ type }: Contact): boolean => type === 'VENDOR' || type === 'BOTH'
+
+export const nameOf = (name: string): string => name.trim().toLowerCase()
+
+/** A supplier who gives no credit days is owed from the day of the bill. */
+export const dueDayOf = ({ dueDate, billDate }: Pick<PurchaseBill, 'dueDate' | 'billDate'>) =>
+  dueDate ?? billDate
+
+/** What stands of a balance from before, after what was paid of it, and what farmers have paid back. Above zero the shop owes it. */
+export function openingStanding(shop: Shop, contactId?: string): (party: Saved<Contact>) => number {
+  const settled = openingsSettled(shop)
+  const paid = paidBefore(shop, contactId)
+  return (party) => settled(party.id) ?? openingOf(party) - (paid.get(party.id) ?? 0)
+}
+
+/**
+ * Whose a bill is. One on which nobody was picked is that of the only supplier who is called so: their page counts it,
+ * too.
+ */
+function accountsIn(shop: Shop): (bill: Named) => string {
+  let suppliers: Saved<Contact>[] | undefined
+  const known = new Map<string, string>()
+  return ({ contactId, vendorName }) => {
+    if (contactId) return contactId
+    const name = nameOf(vendorName)
+    const before = known.get(name)
+    if (before !== undefined) return before
+    suppliers ??= (['VENDOR', 'BOTH'] as const).flatMap((type) =>
+      contacts(shop).list({ where: { type, isActive: true } }),
+    )
+    const [party, ...others] = calledSo(suppliers, vendorName)
+    const isOne = party && others.length === 0
+    const account = isOne ? party.id : party ? nameOf(party.displayName) : name
+    known.set(name, account)
+    return account
+  }
+}
+
+interface Open extends Named {
+  id: string
+  /** Below zero where goods went back once they were paid. */
+  openPaise: number
+}
+
+function openBills(shop: Shop): Open[] {
+  const paid = paidByBill(shop)
+  const returned = returnedByBill(shop)
+  return shop
+    .rows<Named & { id: string; totalPaise: number }>(PURCHASE_HEADS, valuesOf(ALL_DAYS))
+    .flatMap(({ id, contactId, vendorName, totalPaise }) => {
+      const openPaise = totalPaise - (paid.get(id) ?? 0) - (returned.get(id) ?? 0)
+      return openPaise === 0 ? [] : { id, contactId, vendorName, openPaise }
+    })
+}
+
+/** It pays what the shop owes them from before, then the bills that are due first. */
+export function owedBack({ whole: shop }: Shop): OwedBack {
+  const offBills = new Map<string, number>()
+  const offOpenings = new Map<string, number>()
+  const left = new Map<string, number>()
+  const standing = openingStanding(shop)
+  // Who buys here, too, has their balance from before among the dues of customers.
+  const openingWith = (account: string): number => {
+    const party = contacts(shop).find(account)
+    return party?.type === 'VENDOR' ? standing(party) : 0
+  }
+  for (const [account, bills] of Map.groupBy(openBills(shop), accountsIn(shop))) {
+    const opening = openingWith(account)
+    const owed = sumOf(bills, ({ openPaise }) => Math.max(0, -openPaise)) + Math.max(0, -opening)
+    if (owed === 0) continue
+    const before = Math.min(owed, Math.max(0, opening))
+    offOpenings.set(account, before)
+    let rest = owed - before
+    const due = bills
+      .filter(({ openPaise }) => openPaise > 0)
+      .map((bill) => ({ ...bill, day: dueDayOf(purchaseBills(shop).get(bill.id)) }))
+      .toSorted((a, b) => (a.day < b.day ? -1 : a.day > b.day ? 1 : 0))
+    for (const { id, openPaise } of due) {
+      const paise = Math.min(rest, openPaise)
+      rest -= paise
+      offBills.set(id, paise)
+    }
+    left.set(account, rest)
+  }
+  const leftWith = (account: string) => left.get(account) ?? Math.max(0, 0 - openingWith(account))
+  return { offBills, offOpenings, leftWith }
+}
