@@ -24,8 +24,8 @@ const copiesOf = ({ copies }: Wanted): string[] =>
   (copies ?? '').split(',').map(copyPrinted).filter(Boolean)
 const dotsOf = ({ width }: Wanted): number => Math.min(Number(width) || 1000, WIDEST_DOTS)
 
-/** On a roll a bill says what an item is, how much of it, and what it comes to. */
-const NARROW = `
+/** On a roll or a phone a bill says what an item is, how much of it, and what it comes to. */
+export const NARROW = `
 .row { flex-wrap: wrap; }
 .powered { order: 1; flex-basis: 100%; }
 .lines:not(.hsn) :is(th, td) { display: none; }

@@ -57,9 +57,12 @@ function termsHtml(bill: LocalBill): string {
   return `<div class="terms"><b>Terms</b><br>${typedHtml(terms)}</div>`
 }
 
-const payBoxHtml = ({ qr, lines }: PayBox): string =>
-  `<div class="pay"><svg viewBox="0 0 ${qr.size} ${qr.size}"><path d="${escapeHtml(qr.path)}"/></svg>` +
+const payBoxHtml = ({ qr, lines }: PayBox, className = 'pay'): string =>
+  `<div class="${className}"><svg viewBox="0 0 ${qr.size} ${qr.size}"><path d="${escapeHtml(qr.path)}"/></svg>` +
   `<div>${lines.map(escapeHtml).join('<br>')}</div></div>`
+
+/** What only a second phone can read. */
+const SCANNED = 'pay scan'
 
 const pictureHtml = (url: string | null | undefined, className: string): string =>
   url ? `<img class="${className}" src="${escapeHtml(url)}" alt="">` : ''
@@ -76,8 +79,8 @@ function footHtml({ furniture }: LocalBill, shopName: string): string {
   const pay = [
     irnBox && payBoxHtml(irnBox),
     bank && `<div>${bank.map(escapeHtml).join('<br>')}</div>`,
-    upiBox && payBoxHtml(upiBox),
-    reviewBox && payBoxHtml(reviewBox),
+    upiBox && payBoxHtml(upiBox, SCANNED),
+    reviewBox && payBoxHtml(reviewBox, SCANNED),
   ]
   const left = pay.filter(Boolean).join('\n')
   // Between the two it takes no height of its own: it used to print a sheet for itself.
