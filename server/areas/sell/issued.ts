@@ -133,7 +133,7 @@ export const answers = area({
         const found = findOnPaper(shop, params.type, params.id)
         return billFile(
           [drawn(shop, found, user.id)],
-          query,
+          { ...query, documentType: params.type },
           lookOf(shop, params.type, found, query.template),
           signerOf(shop),
         )
@@ -144,7 +144,7 @@ export const answers = area({
       ({ shop, user, params, query }) => {
         const found = findOnPaper(shop, params.type, params.id)
         const look = lookOf(shop, params.type, found, query.template)
-        return billPages(drawn(shop, found, user.id), query, look)
+        return billPages(drawn(shop, found, user.id), { ...query, documentType: params.type }, look)
       },
     ),
     'GET /billing-deliveries/documents/{type}/{id}/preview': may('billing.read', (call) => {

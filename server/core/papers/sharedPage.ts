@@ -18,7 +18,7 @@ import { upiSlip } from './upiSlip'
  */
 const ON_SCREEN = `
 html { color-scheme: light; text-size-adjust: 100%; -webkit-text-size-adjust: 100%; }
-body { max-width: 186mm; margin: 0 auto; padding: 16px; background: #fff; color: #111; }
+body { max-width: 900px; margin: 0 auto; padding: 16px; background: #fff; color: #111; }
 .top { margin-bottom: 20px; padding: 16px; border-radius: 12px; background: #f3f4f6; font: 16px/1.5 system-ui, sans-serif; overflow-wrap: anywhere; }
 .top strong { display: block; margin-top: 8px; font-size: 30px; line-height: 1.2; }
 .top nav { display: flex; gap: 10px; margin: 14px 0 6px; }
@@ -26,6 +26,7 @@ body { max-width: 186mm; margin: 0 auto; padding: 16px; background: #fff; color:
 .top nav .pays { flex: 2; background: #1d4ed8; color: #fff; }
 .top > a { color: #1d4ed8; }
 @media print { .top { display: none; } }
+@media screen { section { font-size: 13.5px; } }
 @media screen and (max-width: 640px) {
   ${NARROW}
   section { max-width: none; font-size: 15px; }

@@ -52,7 +52,7 @@ const pdfName = (sent: BillToSend): string => fileNameOf('invoice', sent.display
 
 /** As the phone itself draws it. */
 function drawn({ bill, copies, format }: BillToSend): [string, string, PaperSize] {
-  const labels = copies.map(copyPrinted)
+  const labels = copies.map((copy) => copyPrinted(copy))
   const size = format === 'A5' ? 'A5' : 'A4'
   return [localInvoiceHtml(bill, labels, size), localInvoicePdf(bill, labels), size]
 }
@@ -145,7 +145,11 @@ async function slipOf(sent: BillToSend) {
 async function slipJob(sent: BillToSend, width: number): Promise<Uint8Array> {
   const { document, slip } = await slipOf(sent)
   const drawerOnCash = await cashDrawerOn()
-  return drawnSlipJob(document, width, { slip, copies: sent.copies.map(copyPrinted), drawerOnCash })
+  return drawnSlipJob(document, width, {
+    slip,
+    copies: sent.copies.map((copy) => copyPrinted(copy)),
+    drawerOnCash,
+  })
 }
 
 /** Sends the slip to the receipt printer; null where none is saved. */
