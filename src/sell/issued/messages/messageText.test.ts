@@ -37,10 +37,10 @@ it('fits an SMS by leaving out detail, but never the link', () => {
 
 it('says everything once in a chat', () => {
   expect(chatText(INVOICE, '', view)).toBe(
-    `Invoice INV-7 · ₹1,180.00 (₹500.00 due)\n${view}\nRice 2 kg, Oil 1.5 l, Soap 10 pcs\nPowered by Orvanta · Kelmora`,
+    `Patel Store: Invoice INV-7 · ₹1,180.00 (₹500.00 due)\n${view}\nRice 2 kg, Oil 1.5 l, Soap 10 pcs\nPowered by Orvanta · Kelmora`,
   )
   expect(chatText(INVOICE)).toContain('\nPay: upi://pay?pa=shop@bank\n')
-  const repeated = `Pay at https://pay.in/7\n${INVOICE.powered}`
+  const repeated = `Patel Store\nPay at https://pay.in/7\n${INVOICE.powered}`
   expect(chatText({ ...INVOICE, payLink: 'https://pay.in/7', lines: [] }, repeated)).toBe(repeated)
 })
 

@@ -15,6 +15,8 @@ import { copyPrinted, type Copy, type PrintFormat } from '../delivery/rules/docu
 import { fetchDocument, type KeepOption } from '../files/documentFolder'
 import { downloadAndPrint, printLocalBill } from '../files/printFiles'
 import { downloadAndShare, shareBytes, shareLocalBill } from '../files/shareFiles'
+import { fromShop } from '../messages/messageText'
+import { shopNameOf } from '../render/billHead'
 import type { PaperSize } from '../render/billStyle'
 import { localInvoiceHtml } from '../render/localInvoiceHtml'
 import { localInvoicePdf } from '../render/localInvoicePdf'
@@ -206,5 +208,6 @@ export const printBill = (sent: BillToSend): Promise<string> =>
 export async function shareLink(sent: BillToSend, serverId: string): Promise<void> {
   const link = await createShareLink(serverId, sent.format, 'INVOICE', sent.template)
   const number = sent.displayNumber || tr('Invoice')
-  await shareText(`${number} — ${formatPaise(sent.bill.totalPaise)}\n${link}`)
+  const text = `${number} — ${formatPaise(sent.bill.totalPaise)}\n${link}`
+  await shareText(fromShop(shopNameOf(sent.bill), text))
 }
