@@ -194,8 +194,8 @@ test('a link that is handed out again lives 30 days from then, also one of an ea
   const share = () => shareLink(shop, 'INVOICE', id).shareUrl
   const status = async (url: string) => (await app.request(url, GUJARATI)).status
   const url = share()
-  const link = deliveries(shop).first({ channel: 'LINK' })!
-  deliveries(shop).replace(link.id, { ...link, codeMark: undefined } as never)
+  const { codeMark: _, ...link } = deliveries(shop).first({ channel: 'LINK' })!
+  deliveries(shop).replace(link.id, link)
   const before = `/api/v1/billing-deliveries/shared/${shop.id}/${link.id}/${link.secret}`
   expect([await status(url), await status(before), await status(url)]).toEqual([404, 200, 200])
 
