@@ -35,8 +35,9 @@ export const NARROW = `
 .lines:not(.hsn) :is(th, td) { display: none; }
 .lines:not(.hsn) :is(th, td):is(:nth-child(2), :nth-child(4), :last-child) { display: table-cell; }
 .totals, .hsn { width: 100%; margin-left: 0; }
+.pays { max-width: none; }
 .ends { display: block; }
-.ends .terms { width: auto; }`
+.ends .sums, .ends .terms { width: auto; }`
 
 const narrowStyle = (width: number): string =>
   `${NARROW} body { font-size: ${width === 80 ? 10 : 8}px; }`
@@ -63,7 +64,7 @@ async function printed(
   look: string,
 ): Promise<Uint8Array> {
   const pdf = await browserPdf(printedPage(bills, wanted, look))
-  if (rollWidth(wanted.printFormat) || bills.every(isSurelyOneSheet)) return pdf
+  if (rollWidth(wanted.printFormat)) return pdf
   const sheets = sheetCounts(pdf)
   return sheets.some((count) => count > 1)
     ? browserPdf(printedPage(bills, wanted, look, sheets))
@@ -99,7 +100,7 @@ export function billPages(bill: LocalBill, wanted: Wanted, look: string): Respon
     let sheets: number | undefined
     for (const copy of copies.length > 0 ? copies : [null]) {
       const html = invoicesHtml([bill], copy ? [copy] : [], sheet, look)
-      sheets ??= isSurelyOneSheet(bill) ? 1 : (sheetCounts(await browserPdf(html))[0] ?? 1)
+      sheets ??= isSurelyOneSheet(bill, sheet) ? 1 : (sheetCounts(await browserPdf(html))[0] ?? 1)
       const picture = await browserPicture(html, sheet, dotsOf(wanted), sheets)
       const image = `data:image/png;base64,${Buffer.from(picture).toString('base64')}`
       pages.push({ ratio: Math.SQRT1_2 / sheets, image })

@@ -27,14 +27,15 @@ table { width: 100%; border-collapse: collapse; }
 .b td { font-weight: bold; font-size: 1.2em; border-top: 1px solid; }
 .terms { margin-top: 10px; font-size: 0.9em; }
 .ends { display: flex; flex-wrap: wrap; align-items: flex-start; }
-.ends .totals { order: 1; margin-left: auto; }
+.ends .sums { order: 1; width: 50%; margin-left: auto; }
+.ends .totals { width: 100%; margin-left: 0; }
 .ends .terms { width: 47%; margin-top: 8px; }
 .logo { max-width: 60mm; max-height: 20mm; margin-bottom: 4px; display: block; }
 .hsn { display: none; width: 60%; margin-top: 10px; font-size: 0.85em; }
 .hsn.on { display: table; }
 .words { text-align: right; font-size: 0.9em; }
 .foot { align-items: flex-end; gap: 10px; margin-top: 14px; overflow-wrap: normal; }
-.pays { display: flex; flex-wrap: wrap; align-items: center; gap: 6px 14px; }
+.pays { display: flex; flex-wrap: wrap; align-items: center; gap: 6px 14px; max-width: 60%; }
 .pay { display: flex; align-items: center; gap: 8px; }
 .pay svg { width: 26mm; height: 26mm; }
 .powered { flex: 1; font-size: 0.85em; text-align: center; opacity: 0.7; }

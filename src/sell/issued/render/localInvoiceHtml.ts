@@ -115,14 +115,15 @@ const isBeside = (bill: LocalBill): boolean =>
 function endHtml(bill: LocalBill, shopName: string): [kept: string, rest: string] {
   const hsnSummary = hsnSummaryHtml(bill)
   const terms = termsHtml(bill)
-  const totals = isBeside(bill)
-    ? `<div class="ends">${totalsHtml(bill)}${terms}</div>`
-    : totalsHtml(bill)
-  const words = block(totalInWordsText(bill.furniture), 'words')
-  const below = [isBeside(bill) ? '' : terms, footHtml(bill, shopName)]
+  const sums = join([totalsHtml(bill), block(totalInWordsText(bill.furniture), 'words')])
+  const foot = footHtml(bill, shopName)
+  if (isBeside(bill)) {
+    const ends = `<div class="ends"><div class="sums">${sums}</div>${terms}</div>`
+    return [join([ends, hsnSummary, foot]), '']
+  }
   return linesBelow(bill) > MOST_KEPT_LINES
-    ? [join([totals, words]), join([hsnSummary, ...below])]
-    : [join([totals, hsnSummary, words, ...below]), '']
+    ? [sums, join([hsnSummary, terms, foot])]
+    : [join([sums, hsnSummary, terms, foot]), '']
 }
 
 function sectionHtml(bill: LocalBill, copy: string | null): string {
@@ -188,10 +189,12 @@ export const localInvoiceHtml = (
   bill: LocalBill,
   copies: readonly string[] = [],
   size: PaperSize = 'A4',
-): string => invoicesHtml([bill], copies, size, '', isSurelyOneSheet(bill) ? [] : 'alike')
+): string => invoicesHtml([bill], copies, size, '', isSurelyOneSheet(bill, size) ? [] : 'alike')
 
 const SURELY_ON_ONE_SHEET = 8
 
-/** A bill of few lines has one, which need not be counted. */
-export const isSurelyOneSheet = (bill: LocalBill): boolean =>
-  bill.lines.length <= SURELY_ON_ONE_SHEET && linesBelow(bill) <= SURELY_ON_ONE_SHEET
+/** A bill of few lines has one of A4, which need not be counted. */
+export const isSurelyOneSheet = (bill: LocalBill, size: PaperSize): boolean =>
+  size === 'A4' &&
+  bill.lines.length <= SURELY_ON_ONE_SHEET &&
+  linesBelow(bill) <= SURELY_ON_ONE_SHEET
