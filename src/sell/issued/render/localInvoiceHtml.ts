@@ -117,13 +117,10 @@ function endHtml(bill: LocalBill, shopName: string): [kept: string, rest: string
   const terms = termsHtml(bill)
   const sums = join([totalsHtml(bill), block(totalInWordsText(bill.furniture), 'words')])
   const foot = footHtml(bill, shopName)
-  if (isBeside(bill)) {
-    const ends = `<div class="ends"><div class="sums">${sums}</div>${terms}</div>`
-    return [join([ends, hsnSummary, foot]), '']
-  }
-  return linesBelow(bill) > MOST_KEPT_LINES
-    ? [sums, join([hsnSummary, terms, foot])]
-    : [join([sums, hsnSummary, terms, foot]), '']
+  const [ends, below] = isBeside(bill)
+    ? [`<div class="ends"><div class="sums">${sums}</div>${terms}</div>`, [hsnSummary, foot]]
+    : [sums, [hsnSummary, terms, foot]]
+  return linesBelow(bill) > MOST_KEPT_LINES ? [ends, join(below)] : [join([ends, ...below]), '']
 }
 
 function sectionHtml(bill: LocalBill, copy: string | null): string {
@@ -173,7 +170,8 @@ export function invoicesHtml(
   const labels = copies.length > 0 ? copies : [null]
   const sections = bills.flatMap((bill) => labels.map((copy) => sectionHtml(bill, copy)))
   const numbers = bills.flatMap(({ number }) => labels.map(() => number))
-  const title = [...new Set(numbers)].join(', ')
+  // A viewer shows it above the file.
+  const title = [...new Set([numbers[0], numbers.at(-1)])].join(' – ')
   return `<!doctype html>
 <html>
 <head><meta charset="utf-8"><title>${escapeHtml(title)}</title>
