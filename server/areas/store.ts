@@ -5,6 +5,7 @@ import { type ChangedRow, changedAfter } from '../core/changes/changedRows'
 import { editContact } from '../core/parties/editContact'
 import { type Contact, contacts } from '../core/parties/parties'
 import { partiesForPhones } from '../core/figures/freeAdvances'
+import { keptBackOf } from '../core/projects/keptBack'
 import { termsForPhones, unpaidBills } from '../core/figures/terms'
 import type { Payment } from '../core/payments/payments'
 import {
@@ -73,6 +74,7 @@ export const answers = area({
       const changed = since === EPOCH ? rows : withTheirBills(shop, rows, kinds)
       const sent = withTheirCustomers(shop, changed, kinds, { ...access, ...parties })
       const payTerms = termsForPhones(shop, openBills(shop, sent))
+      const keptBack = keptBackOf(shop, billIdsOf(sent))
       return {
         scope: scopeOf(
           streams.map(([stream]) => stream),
@@ -84,7 +86,7 @@ export const answers = area({
             stream,
             sent
               .filter((row) => row.kind === kind || row.kind === old)
-              .map((row) => changedRecord(shop, row, { ...parties, payTerms })),
+              .map((row) => changedRecord(shop, row, { ...parties, payTerms, keptBack })),
           ]),
         ),
         nextCursor,
@@ -299,20 +301,28 @@ function sentDevice(shop: Shop, device: Saved<Device>) {
   }
 }
 
+const billIdsOf = (rows: readonly ChangedRow[]): string[] =>
+  rows.flatMap(({ kind, id }) => (kind === 'invoice' ? id : []))
+
 /** Among all that a phone reads at first, few are still to be paid. */
 const openBills = (shop: Shop, rows: readonly ChangedRow[]): Saved<Bill>[] =>
   shop
     .rows<RecordRow>(
       `SELECT * FROM records WHERE business_id = :business AND kind = 'invoice'
          AND id IN (SELECT value FROM json_each(:ids)) AND json_extract(data, '$.balanceDuePaise') > 0`,
-      { ids: JSON.stringify(rows.flatMap(({ kind, id }) => (kind === 'invoice' ? id : []))) },
+      { ids: JSON.stringify(billIdsOf(rows)) },
     )
     .map((row) => saved<Bill>(row))
+
+interface ForBills {
+  payTerms: ReturnType<typeof termsForPhones>
+  keptBack: ReturnType<typeof keptBackOf>
+}
 
 function changedRecord(
   shop: Shop,
   row: ChangedRow,
-  { sentParty, payTerms }: ForPhones & { payTerms: ReturnType<typeof termsForPhones> },
+  { sentParty, payTerms, keptBack }: ForPhones & ForBills,
 ) {
   switch (row.kind) {
     case 'contact':
@@ -323,6 +333,7 @@ function changedRecord(
       return {
         ...sentBill(withPaidOut(shop, withReturned(shop, saved<Bill>(row)))),
         payTerms: payTerms.get(row.id) ?? null,
+        keptBack: keptBack.get(row.id) ?? null,
       }
     case 'restaurantOrder':
       return sentOrder(shop, saved<Order>(row))

@@ -1,3 +1,4 @@
+import type { KeptBack } from '#/sell/issued/render/keptBack'
 import type { BillTerms } from './billTerms'
 import type { SellerProfile } from './sellerProfile'
 
@@ -103,6 +104,8 @@ export interface BillOptions {
   issuedBy?: IssuedBy
   /** Who pays which part of the issued bill, and when. */
   payTerms?: BillTerms
+  /** What a builder's client keeps back of it. */
+  keptBack?: readonly KeptBack[]
   /** By a product's local id, or "svc:" and a service item's id. */
   lineDescriptions?: Record<string, string>
   lineBatches?: Record<string, { batchId: string; reason?: string | null }>

@@ -73,6 +73,13 @@ function partsOf(bill: CreditBill, due: number | null, openPaise: number): Part[
   return advancePaise > 0 ? [...asked, { due, openPaise: advancePaise, isAdvance: true }] : asked
 }
 
+/** What of it an advance for this very bill pays. */
+export const advanceFor = (bill: CreditBill, openPaise: number): number =>
+  partsOf(bill, bill.dueDate, openPaise).reduce(
+    (sum, part) => sum + (part.isAdvance ? part.openPaise : 0),
+    0,
+  )
+
 /** What of it the customer does not pay now: somebody else does, such as an insurer, or it is due later. */
 export const notPaidNow = (bill: CreditBill, openPaise: number): number =>
   partsOf(bill, bill.dueDate, openPaise).reduce((left, part) => left - part.openPaise, openPaise)

@@ -18,6 +18,7 @@ type SentAsTyped = Omit<
   | 'billedTo'
   | 'issuedBy'
   | 'payTerms'
+  | 'keptBack'
   | 'lineDescriptions'
   | 'lineBatches'
   | 'lineServices'
@@ -100,6 +101,7 @@ const holdsExtras = (options: BillOptions): boolean =>
   options.billedTo !== undefined ||
   options.issuedBy !== undefined ||
   options.payTerms !== undefined ||
+  options.keptBack !== undefined ||
   Object.values(options.lineDescriptions ?? {}).some(typed) ||
   Object.keys(options.lineBatches ?? {}).length > 0 ||
   Object.keys(options.lineServices ?? {}).length > 0

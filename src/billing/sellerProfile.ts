@@ -19,6 +19,7 @@ export interface SellerRecord {
   gstin?: Text
   stateCode?: Text
   address?: unknown
+  phone?: Text
   registrationType?: Text
   industryType?: Text
   tradeSections?: string[] | null
@@ -43,6 +44,8 @@ export interface SellerProfile {
   gstin: Text
   stateCode: Text
   address: Text
+  /** Missing in a copy from before it was printed. */
+  phone?: Text
   registrationType: Text
   /** Printed on bills: label and number. */
   registrations?: [string, string][]
@@ -77,6 +80,7 @@ export function sellerOf(business: SellerRecord, kept: SellerProfile): SellerPro
     gstin: business.gstin ?? null,
     stateCode: business.stateCode ?? null,
     address: typeof business.address === 'string' ? business.address : null,
+    phone: ('phone' in business ? business : kept).phone ?? null,
     registrationType: business.registrationType ?? null,
     registrations: tellsRegistrations(business)
       ? shopRegistrations(business)

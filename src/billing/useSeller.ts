@@ -54,3 +54,7 @@ export const useHasGst = (): boolean => hasGst(useKeptSeller())
 
 /** What the shop is called, also without a connection; empty until it is known. */
 export const useShopName = (): string => sellerName(useKeptSeller() ?? NO_SELLER)?.trim() ?? ''
+
+/** The shop as it heads a paper that the phone draws: whoever holds that wants to call. */
+export const useShopHead = (name: string): string =>
+  [name, useKeptSeller()?.phone].filter(Boolean).join(' · ')

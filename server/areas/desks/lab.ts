@@ -110,12 +110,13 @@ export const answers = area({
     'GET /lab/orders/{id}/slip': may(
       'billing.read',
       ({ query }) => languageOf(query.lang),
-      ({ shop, params, query }, language) =>
+      ({ shop, user, params, query }, language) =>
         labSlip(
           shop,
           params.id,
           readInput(z.enum(['sample', 'report']), query.kind ?? 'sample'),
           language,
+          user.id,
         ),
     ),
   },

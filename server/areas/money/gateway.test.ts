@@ -3,6 +3,7 @@ import type { PaymentLink } from '#/money/gateway/rules/links'
 import type { SlipExtras } from '#/sell/issued/types'
 import { setOutbox } from '../../core/alerts/outbox'
 import { gateways } from '../../core/collect/gateways'
+import { makeLink } from '../../core/collect/paymentLinks'
 import { setRegistered } from '../../core/business/registrations'
 import { testShop } from '../../demo/testShop'
 
@@ -70,6 +71,22 @@ test('a customer pays a bill through its link, once, and only by pressing', asyn
     { source: 'UPI', amountPaise: 1000_00, status: 'MATCHED' },
     { source: 'UPI', amountPaise: 652_00, status: 'MATCHED' },
   ])
+})
+
+const DAY_MS = 86_400_000
+
+test('a link lives 30 days from when it was last handed out, and those of before go on opening', async () => {
+  const { ask, id, open, shop, clock } = await owed()
+  const { data: link } = await ask()
+  expect(link.url).toMatch(/^http:\/\/localhost\/p\/\w{25}$/)
+  const before = `http://localhost/pay/${shop.id}/${link.id}/${link.url.split('/').at(-1)}`
+  expect(await open(before)).toContain('₹1,652.00')
+  clock.now += 25 * DAY_MS
+  expect(makeLink(shop, id, 'http://localhost').url).toBe(link.url)
+  clock.now += 29 * DAY_MS
+  expect(await open(link.url)).toContain('₹1,652.00')
+  clock.now += 2 * DAY_MS
+  for (const url of [link.url, before]) expect(await open(url)).toContain('This link has expired')
 })
 
 test('whoever gets the bill meanwhile finds the link with it', async () => {

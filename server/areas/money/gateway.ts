@@ -19,10 +19,61 @@ import {
 } from '../../core/collect/paymentLinks'
 import { payPage } from '../../core/collect/payPage'
 import { originOf } from '../../core/documents/originOf'
+import { CODED_LINKS, codedLink } from '../../core/parties/codedLinks'
 import { readerOf } from '../../core/parties/reader'
 import { needsRegistration, setRegistered } from '../../core/business/registrations'
-import { area } from '../../frame/area'
+import { area, type OpenCall, type Prepared } from '../../frame/area'
 import { may, only } from '../../frame/rights'
+import type { Shop } from '../../frame/shop'
+
+interface Place {
+  shop: Shop
+  id: string
+  secret: string
+}
+
+type Find<Route extends string> = (call: OpenCall<Route>) => Place | null
+
+function byCode({ house, params }: OpenCall<'/{code}'>): Place | null {
+  const found = codedLink(house, 'paymentLink', params.code)
+  return found && { ...found, secret: params.code }
+}
+
+/** As the links of an earlier version name themselves. */
+const byPath = ({ house, params }: OpenCall<'/{shop}/{link}/{secret}'>): Place => ({
+  shop: house.shop(params.shop),
+  id: params.link,
+  secret: params.secret,
+})
+
+const openedAt = (at: Place | null) => at && openedLink(at.shop, at.id, at.secret)
+
+const looks = <Route extends string>(find: Find<Route>): Prepared<Route> => ({
+  async begin(call) {
+    const reader = await readerOf(call)
+    return () => payPage(openedAt(find(call)), reader)
+  },
+})
+
+const pays = <Route extends string>(find: Find<Route>): Prepared<Route> => ({
+  async begin(call) {
+    const reader = await readerOf(call)
+    return () => {
+      const at = find(call)
+      const link = openedAt(at)
+      // Pressed twice, it is paid once.
+      if (!at || link?.status !== 'ACTIVE') return payPage(link, reader)
+      const { amount } = call.body(z.object({ amount: z.string() }))
+      const amountPaise = rupeesToPaise(plainTyping(amount, true))
+      if (!amountPaise || amountPaise > link.amountPaise) {
+        const problem = reader.tr('Type an amount in rupees, at most what the bill asks for.')
+        return payPage(link, reader, problem)
+      }
+      payLink(at.shop, at.id, amountPaise)
+      return payPage(openedAt(at), reader)
+    }
+  },
+})
 
 export const answers = area({
   answers: {
@@ -72,37 +123,13 @@ export const answers = area({
     ],
   },
 
+  tables: CODED_LINKS,
+
   pages: {
-    'GET /pay/{shop}/{link}/{secret}': {
-      async begin(call) {
-        const reader = await readerOf(call)
-        return () => {
-          const { house, params } = call
-          return payPage(openedLink(house.shop(params.shop), params.link, params.secret), reader)
-        }
-      },
-    },
-    'POST /pay/{shop}/{link}/{secret}': {
-      async begin(call) {
-        const reader = await readerOf(call)
-        return () => {
-          const { house, params, body } = call
-          const shop = house.shop(params.shop)
-          const open = () => openedLink(shop, params.link, params.secret)
-          const link = open()
-          // Pressed twice, it is paid once.
-          if (link?.status !== 'ACTIVE') return payPage(link, reader)
-          const { amount } = body(z.object({ amount: z.string() }))
-          const amountPaise = rupeesToPaise(plainTyping(amount, true))
-          if (!amountPaise || amountPaise > link.amountPaise) {
-            const problem = reader.tr('Type an amount in rupees, at most what the bill asks for.')
-            return payPage(link, reader, problem)
-          }
-          payLink(shop, params.link, amountPaise)
-          return payPage(open(), reader)
-        }
-      },
-    },
+    'GET /p/{code}': looks(byCode),
+    'POST /p/{code}': pays(byCode),
+    'GET /pay/{shop}/{link}/{secret}': looks(byPath),
+    'POST /pay/{shop}/{link}/{secret}': pays(byPath),
   },
   seed(shop) {
     setRegistered(shop, 'collect')

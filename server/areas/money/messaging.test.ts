@@ -323,7 +323,7 @@ test('asks once after a quotation that nobody has answered', async () => {
   expect((await send('POST /messaging/remind-all', body)).data).toEqual({ queued: 1 })
   at('2026-11-18T11:02')
   tick()
-  expect(sent).toEqual([expect.stringMatching(/quotation QT.*500\.00.*\/shared\//s)])
+  expect(sent).toEqual([expect.stringMatching(/quotation QT.*500\.00.*\/s\/\w{25}/s)])
   expect(await waiting()).toEqual([])
 
   // What the shop sends by itself goes out with the document.
@@ -334,7 +334,7 @@ test('asks once after a quotation that nobody has answered', async () => {
   at('2026-11-18T11:04')
   tick()
   expect(sent.slice(1)).toEqual([
-    expect.stringMatching(/Lata.*quotation.*500\.00.*\/shared\//s),
+    expect.stringMatching(/Lata.*quotation.*500\.00.*\/s\/\w{25}/s),
     expect.stringMatching(/Nisha.*SO\/26-27\/0001/s),
   ])
 
@@ -409,7 +409,7 @@ test('a credit note goes out with its link, and an e-mail under the name of the 
   await send(`POST /credit-notes/${note.id}/issue`, {})
   clock.now += 60_000
   tick()
-  const text = expect.stringMatching(/credit note CN\S+ of ₹100\.00 .*\/shared\//s)
+  const text = expect.stringMatching(/credit note CN\S+ of ₹100\.00 .*\/s\/\w{25}/s)
   const sender = { name: 'Asha Stores', replyTo: 'shop@example.com' }
   expect(sent).toEqual([
     ['Kiran@example.com', text, sender],

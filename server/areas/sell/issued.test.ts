@@ -4,13 +4,20 @@ import {
   defaultFor,
   type TemplateCatalogue,
 } from '#/sell/issued/delivery/rules/billLook'
+import { SMS_SEGMENT, smsText } from '#/sell/issued/messages/messageText'
 import type { SlipDocument } from '#/sell/issued/types'
 import { styleOf } from '../../core/papers/looks'
 import { receiptPage } from '../../core/papers/receipts'
 import { inWords } from '../../core/papers/inWords'
 import { savePrintSettings } from '../../core/settings/printSettings'
+import { type Business, businessOf } from '../../core/business/business'
+import { deliveries, shareLink } from '../../core/papers/deliveries'
 import { testShop } from '../../demo/testShop'
+import type { Shop } from '../../frame/shop'
 import { decodedPath } from '#test/decodedPath'
+
+const businessHas = (shop: Shop, more: Partial<Business>) =>
+  shop.records<Business>('business').change(businessOf(shop).id, more)
 
 async function soldBill() {
   const server = testShop()
@@ -132,11 +139,14 @@ test('a receipt names the bills that were paid, and stays the same until more ar
   expect(refused.details?.code).toBe('NOT_APPLIED')
 })
 
-test('a link shows the bill until it is withdrawn or old', async () => {
-  const { app, clock, send, paper, id, shop } = await soldBill()
+const GUJARATI = { headers: { 'Accept-Language': 'gu-IN,en;q=0.8' } }
+
+test('a link shows the bill until it is withdrawn or old, and counts each look and each PDF', async () => {
+  const { app, send, paper, id, shop } = await soldBill()
+  businessHas(shop, { tradeName: 'Jalaram Provision Store', phone: '98250 41736' })
   const look = async (url: string) => {
-    const answer = await app.request(url)
-    return { status: answer.status, text: await answer.text() }
+    const answer = await app.request(url, GUJARATI)
+    return { status: answer.status, headers: answer.headers, text: await answer.text() }
   }
   const { data } = await send<{ shareUrl: string }>(`POST ${paper}/share-link`, {})
   const chosen = { template: 'MODERN', documentType: 'INVOICE', colour: 'SAFFRON' }
@@ -144,23 +154,80 @@ test('a link shows the bill until it is withdrawn or old', async () => {
   const shown = await look(data.shareUrl)
   expect(shown.text).toContain('રમેશ &lt;b&gt;')
   expect(shown.text).toContain(styleOf(shop, 'INVOICE'))
-  expect((await look(`${data.shareUrl.slice(0, -1)}!`)).status).toBe(404)
+  expect(shown.text).toMatch(/₹55\.00<\/strong>આપવાના બાકી/)
+  expect([shown.headers.get('Cache-Control'), shown.headers.get('Referrer-Policy')]).toEqual([
+    'no-store',
+    'no-referrer',
+  ])
+  const [pdf = ''] = /\/s\/\w+\/pdf/.exec(shown.text) ?? []
+  const file = await look(pdf)
+  expect([file.text.slice(0, 5), file.headers.get('Referrer-Policy')]).toEqual([
+    '%PDF-',
+    'no-referrer',
+  ])
+  const wrong = await look(`${data.shareUrl.slice(0, -1)}!`)
+  expect([wrong.status, wrong.text.includes('Jalaram')]).toEqual([404, false])
 
   const list = () =>
-    send<{ id: string; events: unknown[] }[]>(
+    send<{ id: string; events: { type: string }[] }[]>(
       `GET /billing-deliveries?documentType=INVOICE&documentId=${id}`,
     )
   const [delivery] = (await list()).data
-  expect(delivery?.events).toHaveLength(1)
+  expect(delivery?.events.map(({ type }) => type)).toEqual(['VIEWED', 'DOWNLOADED'])
   expect(JSON.stringify(delivery)).not.toContain(data.shareUrl.split('/').at(-1))
   await send(`POST /billing-deliveries/${delivery?.id}/revoke`, {})
-  expect((await look(data.shareUrl)).status).toBe(404)
-
+  for (const url of [data.shareUrl, pdf]) {
+    const ended = await look(url)
+    expect(ended.status).toBe(404)
+    expect(ended.text).toContain('આ લિંક હવે ખૂલતી નથી.')
+    expect(ended.text).toMatch(/Jalaram Provision Store<br><a href="tel:9825041736">98250 41736/)
+  }
   const template = 'ELEGANT_SERIF'
   const later = await send<{ shareUrl: string }>(`POST ${paper}/share-link`, { template })
   expect((await look(later.data.shareUrl)).text).toContain(styleOf(shop, 'INVOICE', template))
-  clock.now += 31 * 86_400_000
-  expect((await look(later.data.shareUrl)).status).toBe(404)
+})
+
+const DAY_MS = 86_400_000
+
+test('a link that is handed out again lives 30 days from then, also one of an earlier version', async () => {
+  const { app, clock, id, shop } = await soldBill()
+  const share = () => shareLink(shop, 'INVOICE', id).shareUrl
+  const status = async (url: string) => (await app.request(url, GUJARATI)).status
+  const url = share()
+  const { codeMark: _, ...link } = deliveries(shop).first({ channel: 'LINK' })!
+  deliveries(shop).replace(link.id, link)
+  const before = `/api/v1/billing-deliveries/shared/${shop.id}/${link.id}/${link.secret}`
+  expect([await status(url), await status(before), await status(url)]).toEqual([404, 200, 200])
+
+  clock.now += 25 * DAY_MS
+  expect(share()).toBe(url)
+  clock.now += 29 * DAY_MS
+  expect([await status(url), await status(before)]).toEqual([200, 200])
+  clock.now += 2 * DAY_MS
+  expect([await status(url), await status(before)]).toEqual([404, 404])
+})
+
+test('an SMS about a bill names shop and goods beside its link', async () => {
+  const { send, paper, shop } = await soldBill()
+  businessHas(shop, { tradeName: 'Jalaram Provision Store' })
+  const { data } = await send<{ shareUrl: string }>(`POST ${paper}/share-link`, {})
+  const viewLink = `https://bills.jalaram.in${data.shareUrl}`
+  const text = smsText({
+    title: 'Invoice',
+    number: 'INV/26-27/0418',
+    amount: '₹1,312.00',
+    due: null,
+    lines: [{ name: 'Groundnut oil', quantity: '5', unit: 'LTR' }],
+    payLink: null,
+    shop: 'Jalaram Provision Store',
+    words: { pay: 'Pay', due: 'due', more: 'more' },
+    powered: 'Powered by Orvanta · Kelmora',
+    viewLink,
+  })
+  expect(text.length).toBeLessThanOrEqual(SMS_SEGMENT)
+  for (const part of ['Jalaram Provision Store: ', 'Groundnut oil 5 LTR', viewLink]) {
+    expect(text).toContain(part)
+  }
 })
 
 test('a bill that the customer holds is cancelled for a second reason alone', async () => {

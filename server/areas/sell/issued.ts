@@ -31,7 +31,8 @@ import {
   deliveries,
   email,
   hasReachedCustomer,
-  shared,
+  sharedBefore,
+  sharedBy,
   shareLink,
   whatsapp,
   withdraw,
@@ -40,12 +41,13 @@ import { drawn, findOnPaper, lookOf } from '../../core/papers/documents'
 import { emailReceipt, makeReceipt, receiptFile, whatsappReceipt } from '../../core/papers/receipts'
 import { billFile, billPages } from '../../core/papers/renderings'
 import { sampleBill } from '../../core/papers/sample'
+import { sharedFile, sharedPage } from '../../core/papers/sharedPage'
 import { upiSlip } from '../../core/papers/upiSlip'
 import { contacts } from '../../core/parties/parties'
+import { readerOf } from '../../core/parties/reader'
 import { checkNothingTaken } from '../../core/payments/apply'
 import { checkNotBoughtBack } from '../../core/registers/boughtBack'
 import { overrideReasonOk } from '#/billing/ruleRefusal'
-import { invoicesHtml } from '#/sell/issued/render/localInvoiceHtml'
 import { localSlipDocument, localSlipExtras } from '#/sell/issued/render/localSlipDocument'
 import { RULE_OVERRIDES } from '#/billing/ruleOverrides'
 import { area, type Call } from '../../frame/area'
@@ -131,7 +133,7 @@ export const answers = area({
         const found = findOnPaper(shop, params.type, params.id)
         return billFile(
           [drawn(shop, found, user.id)],
-          query,
+          { ...query, documentType: params.type },
           lookOf(shop, params.type, found, query.template),
           signerOf(shop),
         )
@@ -142,7 +144,7 @@ export const answers = area({
       ({ shop, user, params, query }) => {
         const found = findOnPaper(shop, params.type, params.id)
         const look = lookOf(shop, params.type, found, query.template)
-        return billPages(drawn(shop, found, user.id), query, look)
+        return billPages(drawn(shop, found, user.id), { ...query, documentType: params.type }, look)
       },
     ),
     'GET /billing-deliveries/documents/{type}/{id}/preview': may('billing.read', (call) => {
@@ -185,7 +187,7 @@ export const answers = area({
           ({ documentType, documentId }) =>
             documentType !== 'INVOICE' || bills(shop).find(documentId) !== null,
         )
-        .map(({ secret: _secret, ...delivery }) => delivery),
+        .map(({ secret: _secret, codeMark: _codeMark, ...delivery }) => delivery),
     ),
     'POST /billing-deliveries/{id}/revoke': may('billing.share', ({ shop, params }) => {
       withdraw(shop, params.id)
@@ -285,12 +287,26 @@ export const answers = area({
     'ended the link to a document': ['POST /billing-deliveries/{id}/revoke'],
   },
 
-  openAnswers: {
-    'GET /billing-deliveries/shared/{shop}/{id}/{secret}': ({ house, params }) => {
-      const shop = house.shop(params.shop)
-      const { found, look } = shared(shop, params.id, params.secret)
-      const page = invoicesHtml([drawn(shop, found)], [], 'A4', look)
-      return new Response(page, { headers: { 'Content-Type': 'text/html; charset=utf-8' } })
+  pages: {
+    'GET /s/{code}': {
+      async begin(call) {
+        const reader = await readerOf(call)
+        return () => sharedPage(sharedBy(call.house, call.params.code), reader)
+      },
+    },
+    'GET /s/{code}/pdf': {
+      async begin(call) {
+        const reader = await readerOf(call)
+        return () => sharedFile(sharedBy(call.house, call.params.code), reader)
+      },
+    },
+    // Of an earlier version, and still in the customers' chats.
+    'GET /api/v1/billing-deliveries/shared/{shop}/{id}/{secret}': {
+      async begin(call) {
+        const reader = await readerOf(call)
+        const { shop, id, secret } = call.params
+        return () => sharedPage(sharedBefore(call.house.shop(shop), id, secret), reader)
+      },
     },
   },
 })

@@ -22,11 +22,11 @@ export function payPage(link: Opened | null, reader: Reader, problem = ''): Resp
       `<h1>${tr('This link does not open anything.')}</h1><p>${tr('Ask the shop for a new one.')}</p>`,
     )
   }
-  const { shopName, number, status, amountPaise, paidPaise } = link
+  const { shopName, phone, number, status, amountPaise, paidPaise } = link
   const head = `<h1>${escapeHtml(shopName)}</h1>${trf('Bill {0}', escapeHtml(number))}`
   if (status !== 'ACTIVE') {
     const paise = formatPaise(paidPaise || amountPaise)
-    return page(`${head}<strong>${paise}</strong>${closed(reader)[status]}`)
+    return page(`${head}<strong>${paise}</strong>${closed(reader)[status]}<p>${phone}</p>`)
   }
   const form = '<form method="post" enctype="multipart/form-data">'
   return page(`${head}<strong>${formatPaise(amountPaise)}</strong>

@@ -1,28 +1,24 @@
-import { randomBytes } from 'node:crypto'
 import { formatPaise } from '#/billing/units'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { bills, takesMoney } from '../bills/bills'
 import { businessOf } from '../business/business'
+import { phoneHtml } from '../business/shopHead'
 import { toAskOn } from '../figures/owedInAll'
 import { noteVersion } from '../changes/history'
+import { type Coded, coded, linkEnd, newCode } from '../parties/codedLinks'
 import { allocate } from '../payments/apply'
 import { takePayment } from '../payments/take'
 import { activeGateway, type Gateway } from './gateways'
 
-const LINK_DAYS = 30
-const DAY_MS = 86_400_000
-
-export interface PaymentLink {
+export interface PaymentLink extends Coded {
   invoiceId: string
   provider: Gateway['provider']
   status: 'ACTIVE' | 'PAID' | 'PARTIALLY_PAID' | 'EXPIRED' | 'CANCELLED'
   amountPaise: number
   paidPaise: number
   expiresAt: string
-  /** Whoever knows it may pay the bill. */
-  secret: string
 }
 
 const links = (shop: Shop) => shop.records<PaymentLink>('paymentLink', 'Payment link')
@@ -40,13 +36,24 @@ const shopName = (shop: Shop): string => {
   return tradeName || legalName
 }
 
+/** Every look at a bill would write it anew, and nobody misses an hour of thirty days. */
+const HOUR_MS = 3_600_000
+
+/** Whoever is told of an open link may hand it on, which nobody hears of: it lives on from then. */
+function handedOut(shop: Shop, link: Saved<PaymentLink>): Saved<PaymentLink> {
+  const expiresAt = linkEnd(shop)
+  const isFresh = link.codeMark && Date.parse(expiresAt) - Date.parse(link.expiresAt) < HOUR_MS
+  return isFresh ? link : links(shop).change(link.id, { expiresAt, ...coded(link.secret) })
+}
+
 /** What the shop gets of a link. `origin` is where customers reach this server. */
-function told(shop: Shop, link: Saved<PaymentLink>, origin: string) {
+function told(shop: Shop, kept: Saved<PaymentLink>, origin: string) {
+  const status = statusNow(shop, kept)
+  const link = status === 'ACTIVE' ? handedOut(shop, kept) : kept
   const { id, amountPaise, paidPaise, expiresAt, createdAt, secret } = link
-  const url = `${origin}/pay/${shop.id}/${id}/${secret}`
+  const url = `${origin}/p/${secret}`
   const number = bills(shop).find(link.invoiceId)?.invoiceNumber ?? ''
   const shareText = `Pay ${formatPaise(amountPaise)} for bill ${number} of ${shopName(shop)}: ${url}`
-  const status = statusNow(shop, link)
   return { id, status, amountPaise, paidPaise, expiresAt, createdAt, url, shareText }
 }
 
@@ -89,8 +96,8 @@ export function makeLink(shop: Shop, invoiceId: string, origin: string) {
     status: 'ACTIVE',
     paidPaise: 0,
     amountPaise,
-    expiresAt: new Date(shop.db.now() + LINK_DAYS * DAY_MS).toISOString(),
-    secret: randomBytes(18).toString('base64url'),
+    expiresAt: linkEnd(shop),
+    ...newCode(),
   })
   return told(shop, link, origin)
 }
@@ -129,7 +136,8 @@ export function openedLink(shop: Shop, id: string, secret: string) {
   const link = links(shop).find(id)
   if (link?.secret !== secret) return null
   const number = bills(shop).find(link.invoiceId)?.invoiceNumber ?? ''
-  return { ...link, status: statusNow(shop, link), shopName: shopName(shop), number }
+  const told = { shopName: shopName(shop), phone: phoneHtml(shop), number }
+  return { ...link, ...told, status: statusNow(shop, link) }
 }
 
 /** What the customer pays is set against the bill at once. */

@@ -99,6 +99,12 @@ function pairOf(shop: Shop, half: Half): Pair | null {
   return pair?.paymentId ? pair : null
 }
 
+/** What the shop spent with it, by the head of the expense. */
+export function spentWith(shop: Shop, paymentId: string): string | null {
+  const pair = pairOf(shop, { paymentId })
+  return pair && (expenses(shop).get(pair.expenseId).category ?? null)
+}
+
 export function takeBackSetOff(shop: Shop, half: Half, reason: string): void {
   const pair = pairOf(shop, half)
   if (!pair?.paymentId) return

@@ -3,7 +3,7 @@ import { formatPaise } from '#/billing/units'
 import { formatAddress } from '#/billing/address'
 import { escapeHtml } from '#/sell/issued/render/escapeHtml'
 import type { Shop } from '../../frame/shop'
-import { businessOf } from '../business/business'
+import { shopHead } from '../business/shopHead'
 import { threeDecimals } from '../factory/quantities'
 import { pdfOf } from '../papers/pdfOf'
 import { jobWorkChallans, partyOf } from './challans'
@@ -22,7 +22,7 @@ const lines = (texts: readonly (string | null | undefined | false)[]): string =>
 /** The paper that goes along with the goods (CGST Rule 55). */
 export function challanPaper(shop: Shop, id: string): Response {
   const challan = jobWorkChallans(shop).get(id)
-  const { tradeName, legalName, address: ownAddress, gstin, phone } = businessOf(shop)
+  const head = shopHead(shop)
   const party = partyOf(shop, challan)
   const isOut = challan.direction === 'OUT'
   const dueOn = challan.extendedTo ?? challan.dueOn
@@ -35,14 +35,13 @@ export function challanPaper(shop: Shop, id: string): Response {
 <td class="n">${line.valuePaise > 0 ? formatPaise(line.valuePaise) : ''}</td></tr>`,
     )
     .join('')
-  const own = lines([ownAddress, gstin && `GSTIN ${gstin}`, phone])
   const address = party?.billingAddress ? formatAddress(party.billingAddress) : null
   const theirs = lines([address, party?.gstin ? `GSTIN ${party.gstin}` : 'No GSTIN', party?.phone])
   return pdfOf(
     shop,
     `<!doctype html><html><head><meta charset="utf-8">
 <title>${escapeHtml(challan.number)}</title><style>${STYLE}</style></head><body>
-<b>${escapeHtml(tradeName || legalName)}</b>${own}
+<b>${escapeHtml(head.name)}</b>${lines(head.lines)}
 <h1>Job-work challan ${escapeHtml(challan.number)}</h1>
 ${challan.isCancelled ? '<p><b>CANCELLED</b></p>' : ''}
 <div class="sides"><div><p>${isOut ? 'Job worker' : 'Owner of the goods'}</p>
@@ -58,7 +57,7 @@ ${challan.isCancelled ? '<p><b>CANCELLED</b></p>' : ''}
 <table><thead><tr><th>No.</th><th>Goods</th><th>HSN</th><th class="n">Quantity</th><th class="n">Value</th></tr></thead>${rows}
 <tr><td colspan="4">Total value</td><td class="n">${formatPaise(total)}</td></tr></table>
 <p>${isOut ? 'Sent for job work (CGST Act s.143).' : 'Received for job work.'} This is not a sale.</p>
-<div class="sign"><span>Received by</span><span>For ${escapeHtml(tradeName || legalName)}</span></div>
+<div class="sign"><span>Received by</span><span>For ${escapeHtml(head.name)}</span></div>
 </body></html>`,
   )
 }

@@ -24,6 +24,8 @@ interface Order extends Omit<NewSample, 'tests' | 'contactId'> {
   status: SampleStatus
   collectedOn: string
   reportNo: string | null
+  /** Not kept of those that an earlier version released. */
+  reportedOn?: string | null
   reportDueOn: string | null
   tests: LabOrderTest[]
   cancelReason: string | null
@@ -68,6 +70,7 @@ export function takeSample(shop: Shop, { tests: asked, ...sent }: NewSample): Sa
     status: 'COLLECTED',
     collectedOn: new Date(collectedAt).toISOString(),
     reportNo: null,
+    reportedOn: null,
     reportDueOn: reportDueOn(
       collectedAt,
       tests.map(({ hours }) => hours),
@@ -121,7 +124,9 @@ export function moveSample(
     refuse(409, 'RESULTS_MISSING', 'A report is released only when each test has its result.')
   }
   const reportNo = order.reportNo ?? `R-${String(reportsOut(shop) + 1).padStart(5, '0')}`
-  return orders(shop).change(id, { status, reportNo })
+  // Whoever is handed it a week later still reads of which day it is.
+  const reportedOn = order.reportedOn ?? new Date(shop.madeAt()).toISOString()
+  return orders(shop).change(id, { status, reportNo, reportedOn })
 }
 
 /** Health care bears no GST. */

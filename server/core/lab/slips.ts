@@ -6,6 +6,7 @@ import { FLAGS, genderWord, type LabOrder } from '#/desks/lab/rules/sample'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { deskSlip } from '../papers/deskSlip'
+import { signatoryOf } from '../papers/furniture'
 import { orders, sentOrder } from './orders'
 
 const dayOf = (time: string): string => dayDigits(indiaDay(time))
@@ -26,6 +27,7 @@ export function labSlip(
   id: string,
   kind: 'sample' | 'report',
   language: PaperLanguage,
+  printedBy: string,
 ): Response {
   const { tr, trf } = language
   const order = sentOrder(shop, orders(shop).get(id))
@@ -48,12 +50,13 @@ export function labSlip(
   }
   return deskSlip(shop, tr('Laboratory report'), [
     [tr('Report'), order.reportNo],
+    [tr('lab|Released on'), order.reportedOn ? dayOf(order.reportedOn) : null],
     ...whose,
     ...order.tests.map(({ name, result, unit, range, flag }) => {
       const normal = range && trf('(normal {0})', range)
       const said = [[result, unit].filter(Boolean).join(' '), tr(flagWord(flag)), normal]
       return [name, said.filter(Boolean).join('  ')] as const
     }),
-    [tr('Signature'), ' '],
+    [tr('Signature'), signatoryOf(shop, printedBy) || ' '],
   ])
 }

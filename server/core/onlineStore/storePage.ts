@@ -4,6 +4,7 @@ import type { StoreSettings } from '#/growth/store/client'
 import type { StoreOrderStatus } from '#/growth/store/rules/orderSteps'
 import { escapeHtml } from '#/sell/issued/render/escapeHtml'
 import type { Shop } from '../../frame/shop'
+import { phoneHtml } from '../business/shopHead'
 import { aboutHtml, customerPage } from '../parties/customerPage'
 import type { Reader } from '../parties/reader'
 import { offeredItems } from './catalogue'
@@ -56,6 +57,10 @@ export const closedStore = (reader: Reader): Response =>
     reader,
   )
 
+/** Every page may end in “Please call the shop”. */
+const headOf = (shop: Shop, { displayName }: StoreSettings): string =>
+  `<h1>${escapeHtml(displayName)}</h1>${phoneHtml(shop)}`
+
 const alertLine = (problem: string): string =>
   problem && `<p role="alert">${escapeHtml(problem)}</p>`
 
@@ -95,7 +100,7 @@ export function storePage(
   const closed = tr('This store takes no orders online just now. Please call the shop.')
   return page(
     store.displayName,
-    `<h1>${escapeHtml(store.displayName)}</h1>${alertLine(problem)}
+    `${headOf(shop, store)}${alertLine(problem)}
     ${offered.length === 0 ? `<p>${tr('Nothing is in this store yet.')}</p>` : ''}
     ${offered.length > 0 && store.acceptsOrders ? form : ''}
     ${store.acceptsOrders ? '' : `${list}<p>${closed}</p>`}`,
@@ -118,7 +123,7 @@ const quoteRows = ({ lines, subtotalPaise }: Quote, { tr }: Reader): string =>
 
 /** What the order comes to, and who orders. Each such page is one order, however often it is sent. */
 export function orderPage(
-  { store, reader }: Visit,
+  { shop, store, reader }: Visit,
   quote: Quote,
   typed: Typed,
   problem = '',
@@ -131,7 +136,7 @@ export function orderPage(
   )
   return page(
     store.displayName,
-    `<h1>${escapeHtml(store.displayName)}</h1>${alertLine(problem)}${quoteRows(quote, reader)}
+    `${headOf(shop, store)}${alertLine(problem)}${quoteRows(quote, reader)}
     <p><small>${about}</small></p>
     <form method="post" enctype="multipart/form-data">
     ${hidden('press', press)}${hidden('total', String(quote.subtotalPaise))}${wanted}
@@ -164,14 +169,14 @@ interface Sent {
 
 /** What became of an order. Its address is known to whoever sent it alone. */
 export const sentPage = (
-  { store, reader }: Visit,
+  { shop, store, reader }: Visit,
   { id, reference, subtotalPaise, status }: Sent,
 ): Response => {
   const { tr, trf } = reader
   const link = `/shop/${store.slug}`
   return page(
     store.displayName,
-    `<h1>${escapeHtml(store.displayName)}</h1><p>${trf(SAID[status], escapeHtml(reference), formatPaise(subtotalPaise))}</p>
+    `${headOf(shop, store)}<p>${trf(SAID[status], escapeHtml(reference), formatPaise(subtotalPaise))}</p>
     <p><a href="${link}/${escapeHtml(id)}">${tr('See what the shop says now')}</a></p>
     <p><a href="${link}">${tr('Back to the store')}</a></p>`,
     reader,

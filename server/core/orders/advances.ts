@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import { indiaDay } from '#/billing/indiaDay'
+import { sumOf } from '#/billing/sumOf'
 import { splitLineTax } from '#/billing/taxSplit'
 import { formatPaise } from '#/billing/units'
 import type { AdvanceKind } from '#/money/dues/rules/moneySources'
@@ -189,9 +190,15 @@ export function freeCredited(shop: Shop, sourceId: string, contactId: string): b
 
 /** What of the money its own bill was paid with. What another bill has had of it is not there for the order. */
 export const advanceOn = (shop: Shop, sourceId: string, invoiceId: string): number =>
-  takenFor(shop, sourceId)
-    .flatMap(({ payment }) => payment.allocations)
-    .reduce((sum, part) => sum + (part.invoiceId === invoiceId ? part.amountPaise : 0), 0)
+  sumOf(advancePartsOn(shop, sourceId, invoiceId), ({ amountPaise }) => amountPaise)
+
+/** The same, by how each part was paid. */
+export const advancePartsOn = (shop: Shop, sourceId: string, invoiceId: string) =>
+  takenFor(shop, sourceId).flatMap(({ payment: { source, allocations } }) =>
+    allocations
+      .filter((part) => part.invoiceId === invoiceId)
+      .map(({ amountPaise }) => ({ source, amountPaise })),
+  )
 
 /** What some payments were taken for; none for money that was paid on account. */
 export function advancesPaidBy(

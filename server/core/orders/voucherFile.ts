@@ -1,13 +1,17 @@
+import { formatAddress } from '#/billing/address'
 import { dayDigits } from '#/billing/dayDigits'
 import { indiaDay } from '#/billing/indiaDay'
 import { splitLineTax } from '#/billing/taxSplit'
 import { formatPaise } from '#/billing/units'
 import { ADVANCE_KINDS } from '#/money/dues/rules/moneySources'
+import { stateName } from '#/masters/parties/rules/states'
 import { escapeHtml } from '#/sell/issued/render/escapeHtml'
+import { SIGN_STYLE, signHtml } from '#/sell/issued/render/signHtml'
 import { checkNamed } from '../../frame/ownRecords'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { businessOf } from '../business/business'
+import { shopHead } from '../business/shopHead'
+import { signedBy } from '../papers/furniture'
 import { pdfOf } from '../papers/pdfOf'
 import { type Row, rowsHtml } from '../papers/rowsHtml'
 import { inWords } from '../papers/inWords'
@@ -26,32 +30,37 @@ interface Page {
   at: string
   contactId: string | null
   amountPaise: number
+  /** The code of a state that the supply goes to, where it is not the shop's own. */
+  place?: string | null | undefined
   note?: string
   rows: readonly Row[]
 }
 
 function fileOf(shop: Shop, page: Page): Response {
-  const { tradeName, legalName, gstin, address } = businessOf(shop)
+  const { name, lines } = shopHead(shop)
   const texts = [
-    address,
-    gstin && `GSTIN ${gstin}`,
+    ...lines,
     `No. ${page.number} · ${dayDigits(indiaDay(page.at))}`,
     ...partyLines(shop, page.contactId),
+    page.place && `Place of supply ${page.place} · ${stateName(page.place)}`,
     inWords(page.amountPaise),
   ]
   const rows: Row[] = [['Amount', formatPaise(page.amountPaise)], ...page.rows]
   const html = `<!doctype html>
-<html><head><meta charset="utf-8"><style>${STYLE}</style></head>
-<body><b>${escapeHtml(tradeName || legalName)}</b><h1>${page.title}</h1>
+<html><head><meta charset="utf-8"><style>${STYLE}${SIGN_STYLE}</style></head>
+<body><b>${escapeHtml(name)}</b><h1>${page.title}</h1>
 ${texts.flatMap((text) => (text ? `<p>${escapeHtml(text)}</p>` : [])).join('\n')}
-<table>${rowsHtml(rows)}</table>${page.note ? `<p>${escapeHtml(page.note)}</p>` : ''}</body></html>`
+<table>${rowsHtml(rows)}</table>${page.note ? `<p>${escapeHtml(page.note)}</p>` : ''}
+${signHtml(name, signedBy(shop))}</body></html>`
   return pdfOf(shop, html)
 }
 
-/** Whoever is registered is named with the number. */
+/** The law wants the payer's address, and the number of whoever is registered. */
 function partyLines(shop: Shop, contactId: string | null): (string | null | undefined)[] {
   const party = contactId ? contacts(shop).find(contactId) : null
-  return party ? [party.displayName, party.gstin && `GSTIN ${party.gstin}`] : []
+  if (!party) return []
+  const { displayName, billingAddress, gstin } = party
+  return [displayName, formatAddress(billingAddress), gstin && `GSTIN ${gstin}`]
 }
 
 /** What the money was taken for, such as "Rental RB/26-27/0004", and the tax inside it. */
@@ -88,6 +97,7 @@ export function receiptVoucherFile({ whole: shop }: Shop, id: string): Response 
     at: receivedAt,
     amountPaise,
     contactId,
+    place: advance.voucher.place,
     ...(advance.voucher.kind === 'GOODS' && { note: NIL }),
     rows: takenFor(advance, payment, amountPaise),
   })
@@ -116,6 +126,7 @@ export function refundVoucherFile({ whole: shop }: Shop, refundId: string): Resp
     at: refund.createdAt,
     contactId: payment.contactId,
     amountPaise: refund.amountPaise,
+    place: advance.voucher.place,
     rows: [
       ['Receipt voucher', `${number}, ${dayDigits(indiaDay(payment.receivedAt))}`],
       ...takenFor(advance, payment, refund.amountPaise),

@@ -72,8 +72,22 @@ async function drawn(
   }
 }
 
+/** Its bookmarks tell on which sheet each title stands. */
 export const browserPdf = (html: string): Promise<Uint8Array> =>
-  drawn(html, 'pdf', ['--no-pdf-header-footer'])
+  drawn(html, 'pdf', ['--no-pdf-header-footer', '--generate-pdf-document-outline'])
+
+/** How many sheets each title has, up to the next one; nothing from a browser that writes no bookmarks. */
+export function sheetCounts(file: Uint8Array): number[] {
+  const pdf = Buffer.from(file).toString('latin1')
+  const idsOf = (pattern: RegExp) => Array.from(pdf.matchAll(pattern), ([, id]) => id)
+  const titled = new Set(idsOf(/\/Dest \[(\d+) 0 R/g))
+  const sheets: number[] = []
+  for (const id of idsOf(/(\d+) 0 obj\s*<<\s*\/Type \/Page\b/g)) {
+    if (titled.has(id)) sheets.push(1)
+    else if (sheets.length > 0) sheets.push((sheets.pop() ?? 0) + 1)
+  }
+  return sheets
+}
 
 /** The first pages as one picture of that many dots across. */
 export function browserPicture(

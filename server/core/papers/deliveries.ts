@@ -1,13 +1,10 @@
-import { randomBytes } from 'node:crypto'
+import type { House } from '../../frame/area'
 import type { Records, Saved } from '../../frame/records'
-import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { deliverToCustomer } from '../messages/deliverToCustomer'
 import { whatsappOf } from '../messages/ownWhatsApp'
-import { findOnPaper, lookOf, type OnPaper } from './documents'
-
-const LINK_DAYS = 30
-const DAY_MS = 86_400_000
+import { coded, codedLink, linkEnd, newCode } from '../parties/codedLinks'
+import { findOnPaper, type OnPaper } from './documents'
 
 export interface Delivery {
   documentType: string
@@ -17,6 +14,7 @@ export interface Delivery {
   recipientEmail: string | null
   /** Whoever knows it may look at the document. */
   secret: string | null
+  codeMark?: string
   /** The layout that was chosen for it; without one it opens in the shop's own. */
   template?: string | null
   shareExpiresAt: string | null
@@ -29,7 +27,7 @@ export const deliveries = (shop: Shop): Records<Delivery> =>
 const isOpen = ({ status, secret, shareExpiresAt }: Delivery, now: number): boolean =>
   secret !== null && status === 'SENT' && Date.parse(shareExpiresAt ?? '') > now
 
-/** Asked again, as after a lost answer, it gives the link that is open already. */
+/** One link a document and layout: handed out again, the same one lives on. */
 export function shareLink(
   shop: Shop,
   documentType: string,
@@ -37,26 +35,25 @@ export function shareLink(
   template: string | null = null,
 ): { shareUrl: string } {
   findOnPaper(shop, documentType, id)
-  const path = (delivery: string, secret: string | null) => ({
-    shareUrl: `/api/v1/billing-deliveries/shared/${shop.id}/${delivery}/${secret}`,
-  })
   const open = deliveries(shop)
     .list({ where: { documentType, documentId: id, channel: 'LINK' }, newestFirst: true })
     .find((link) => isOpen(link, shop.db.now()) && (link.template ?? null) === template)
-  if (open) return path(open.id, open.secret)
-  const secret = randomBytes(18).toString('base64url')
-  const { id: delivery } = deliveries(shop).add({
-    documentType,
-    documentId: id,
-    channel: 'LINK',
-    status: 'SENT',
-    recipientEmail: null,
-    secret,
-    template,
-    shareExpiresAt: new Date(shop.db.now() + LINK_DAYS * DAY_MS).toISOString(),
-    events: [],
-  })
-  return path(delivery, secret)
+  const code = open?.secret ? coded(open.secret) : newCode()
+  const handedOut = { ...code, shareExpiresAt: linkEnd(shop) }
+  if (open) deliveries(shop).change(open.id, handedOut)
+  else {
+    deliveries(shop).add({
+      ...handedOut,
+      documentType,
+      documentId: id,
+      channel: 'LINK',
+      status: 'SENT',
+      recipientEmail: null,
+      template,
+      events: [],
+    })
+  }
+  return { shareUrl: `/s/${code.secret}` }
 }
 
 /** Whether the customer holds it: it went out by e-mail or WhatsApp, or its link was opened. */
@@ -65,17 +62,36 @@ export const hasReachedCustomer = (shop: Shop, documentType: string, documentId:
     .list({ where: { documentType, documentId } })
     .some(({ channel, events }) => channel !== 'LINK' || events.length > 0)
 
-/** The document behind a link, which counts the look; a wrong, withdrawn or old link opens nothing. */
-export function shared(shop: Shop, delivery: string, secret: string) {
-  const link = deliveries(shop).find(delivery)
+export interface SharedLink {
+  shop: Shop
+  link: Saved<Delivery> & { secret: string }
+}
+
+/** The link of an address, also of one that has ended. Null where its secret was never right. */
+function linkAt(shop: Shop, id: string, secret: string): SharedLink | null {
+  const link = deliveries(shop).find(id)
+  return link?.secret === secret ? { shop, link: { ...link, secret } } : null
+}
+
+export function sharedBy(house: House, code: string): SharedLink | null {
+  const found = codedLink(house, 'delivery', code)
+  return found && linkAt(found.shop, found.id, code)
+}
+
+/** Of an earlier version, whose address named shop and record. Its page leads on by the code alone. */
+export function sharedBefore(shop: Shop, id: string, secret: string): SharedLink | null {
+  const found = linkAt(shop, id, secret)
+  if (found) deliveries(shop).change(id, coded(secret))
+  return found
+}
+
+/** Counts a look, or a PDF that was taken along; a withdrawn or old link opens nothing. */
+export function opens({ shop, link }: SharedLink, type: 'VIEWED' | 'DOWNLOADED'): boolean {
   const now = shop.db.now()
-  if (!link || link.secret !== secret || !isOpen(link, now))
-    refuse(404, 'LINK_CLOSED', 'This link no longer opens. Ask the shop for a new one.')
-  const event = { type: 'VIEWED', at: new Date(now).toISOString() }
-  deliveries(shop).change(delivery, { events: [...link.events, event] })
-  const { documentType, documentId, template } = link
-  const found = findOnPaper(shop, documentType, documentId)
-  return { found, look: lookOf(shop, documentType, found, template ?? undefined) }
+  if (!isOpen(link, now)) return false
+  const event = { type, at: new Date(now).toISOString() }
+  deliveries(shop).change(link.id, { events: [...link.events, event] })
+  return true
 }
 
 const fileWords = ({ bill, own }: OnPaper): string =>

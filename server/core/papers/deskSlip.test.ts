@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { testShop } from '../../demo/testShop'
+import { savePrintSettings } from '../settings/printSettings'
 
 // What the browser would draw.
 vi.mock('./browserPaper', async (original) => ({
@@ -90,4 +91,49 @@ test('so do the papers that go with hired goods', async () => {
     const labels = await labelsOf(server, `/rentals/${id}/${kind}-slip`)
     expect([kind, labels.length >= rows, labels.filter(isForeign)]).toEqual([kind, true, []])
   }
+})
+
+test('challans, vouchers and lab reports say what the law wants of them', async () => {
+  const { app, owner, make, send, shop } = testShop('clinic', '2026-12-22T06:00:00Z')
+  savePrintSettings(shop, { signatoryName: 'Dr Mehta', signatoryDesignation: 'Pathologist' })
+  const read = async (path: string) => {
+    const headers = { Authorization: `Bearer ${owner.token}` }
+    return (await app.request(`/api/v1${path}`, { headers })).text()
+  }
+  const { id: contactId } = await make('/contacts', {
+    displayName: 'Kiran',
+    stateCode: '27',
+    billingAddress: { line1: '4 Hill Road', city: 'Mumbai' },
+  })
+  const cake = { name: 'Cake', hsnCode: '1905', sellingPricePaise: 500_00, defaultGstRateBps: 500 }
+  const lines = [{ productId: (await make('/products', cake)).id, quantity: '1' }]
+
+  const challan = await make('/delivery-challans', { contactId, reason: 'LINE_SALE', lines })
+  const copies = 'copies=ORIGINAL,DUPLICATE,TRIPLICATE'
+  const paper = `/billing-deliveries/documents/DELIVERY_CHALLAN/${challan.id}/pdf?${copies}`
+  expect((await read(paper)).match(/(?<=class="copy">)[^<]+/g)).toEqual([
+    'ORIGINAL FOR CONSIGNEE',
+    'DUPLICATE FOR TRANSPORTER',
+    'TRIPLICATE FOR CONSIGNOR',
+  ])
+
+  const order = await make('/sales-orders', { contactId, lines })
+  const money = { amountPaise: 100_00, source: 'CASH' }
+  const { data } = await send<{ advances: { id: string }[] }>(
+    `POST /sales-orders/${order.id}/advance`,
+    money,
+  )
+  const voucher = await read(`/advance-vouchers/${data.advances[0]?.id}/pdf`)
+  for (const part of ['4 Hill Road, Mumbai', 'Place of supply 27 · Maharashtra', 'Dr Mehta']) {
+    expect(voucher).toContain(part)
+  }
+
+  const tests = [{ name: 'ECG', ratePaise: 300_00 }]
+  const sample = await make('/lab/orders', { patientName: 'Imran', tests })
+  const results = [{ name: 'ECG', result: 'normal', flag: '' }]
+  await send(`POST /lab/orders/${sample.id}/results`, { results })
+  await send(`POST /lab/orders/${sample.id}/status`, { status: 'REPORTED' })
+  const report = await read(`/lab/orders/${sample.id}/slip?kind=report`)
+  expect(report).toMatch(/Released on<\/td><td class="n">22-12-2026/)
+  expect(report).toContain('Dr Mehta, Pathologist')
 })

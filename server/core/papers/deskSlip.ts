@@ -1,7 +1,7 @@
 import type { PaperLanguage } from '#/i18n/languageOf'
 import { escapeHtml } from '#/sell/issued/render/escapeHtml'
 import type { Shop } from '../../frame/shop'
-import { businessOf } from '../business/business'
+import { shopHead } from '../business/shopHead'
 import { pdfOf } from './pdfOf'
 import { type Row, rowsHtml } from './rowsHtml'
 
@@ -25,11 +25,9 @@ export function deskSlip(
   rows: readonly Row[],
   { notes = [], signedIn }: SlipEnd = {},
 ): Response {
-  const { tradeName, legalName, address, gstin } = businessOf(shop)
-  const shopLines = [address, gstin && `GSTIN ${gstin}`]
-    .flatMap((line) => (line ? `<div>${escapeHtml(line)}</div>` : []))
-    .join('')
-  const name = escapeHtml(tradeName || legalName)
+  const head = shopHead(shop)
+  const shopLines = head.lines.map((line) => `<div>${escapeHtml(line)}</div>`).join('')
+  const name = escapeHtml(head.name)
   const below = notes.map((note) => `<p>${escapeHtml(note)}</p>`).join('')
   const sign =
     signedIn &&

@@ -19,18 +19,36 @@ function bankOf(settings: KeptPrintSettings): string[] | null {
   ]
 }
 
-/** What the shop's settings add to the paper of a bill, for the member who prints it. */
-export function furnitureOf(shop: Shop, totalPaise: number, printedBy?: string): PrintFurniture {
-  const settings = printSettingsOf(shop)
+function signerOf(shop: Shop, printedBy?: string): PrintFurniture['signatory'] {
   const own = printedBy ? ownSignatureOf(shop, printedBy) : null
-  const { signatoryName: name, signatoryDesignation: designation = '' } = settings
-  const ofShop = name ? { name, designation: designation || null } : null
-  return {
-    totalInWords: inWords(totalPaise),
-    bank: bankOf(settings),
-    signatory: own ? { name: own.signerName, designation: own.designation } : ofShop,
-  }
+  if (own) return { name: own.signerName, designation: own.designation }
+  const { signatoryName: name, signatoryDesignation: designation } = printSettingsOf(shop)
+  return name ? { name, designation: designation || null } : null
 }
+
+/** Who answers for a paper, in one line; empty where the shop names nobody. */
+export function signatoryOf(shop: Shop, printedBy?: string): string {
+  const { name, designation } = signerOf(shop, printedBy) ?? {}
+  return [name, designation].filter(Boolean).join(', ')
+}
+
+/** The same with pictures, for a paper that is signed as bills are. */
+export const signedBy = (shop: Shop) => ({
+  signatory: signerOf(shop),
+  signature: printImageOf(shop, 'signature'),
+  stamp: printImageOf(shop, 'stamp'),
+})
+
+/** What the shop's settings add to the paper of a bill, for the member who prints it. */
+export const furnitureOf = (
+  shop: Shop,
+  totalPaise: number,
+  printedBy?: string,
+): PrintFurniture => ({
+  totalInWords: inWords(totalPaise),
+  bank: bankOf(printSettingsOf(shop)),
+  signatory: signerOf(shop, printedBy),
+})
 
 interface Printed {
   printedBy?: string | undefined

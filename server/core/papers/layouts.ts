@@ -100,7 +100,7 @@ export const LAYOUTS: Readonly<Record<TemplateKey, Layout>> = {
     bestFor: 'Restaurants and sweet shops',
     accent: '#A9251B',
     style: `section { max-width: 125mm; margin: 0 auto; } .shop, .shop ~ .head, h1 { text-align: center; }
-      .logo { margin: 0 auto 6px; } .totals { width: 100%; margin-left: 0; }`,
+      .logo { margin: 0 auto 6px; } .totals { width: 100%; margin-left: 0; } .ends { display: block; } .ends .sums, .ends .terms { width: auto; }`,
   },
   GARMENTS: {
     label: 'Garments',

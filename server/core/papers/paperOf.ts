@@ -5,6 +5,7 @@ import { marginFactsOf } from '#/billing/marginScheme'
 import { shopRegistrations } from '#/billing/shopRegistrations'
 import { pureAgentOfStoredBill, untaxedCostOfStoredBill } from '#/sell/issued/render/storedAmounts'
 import { oldItemKind } from '#/sell/issued/detail/rules/oldItem'
+import { withoutKept } from '#/sell/issued/render/keptBack'
 import { paidSource } from '#/sell/issued/render/paidSource'
 import { boxNotes, duePairs, notesUnderLine, pairsOfBill } from '#/sell/issued/render/tradeOnPaper'
 import { keptFacts } from '#/sell/issued/rules/buyerFacts'
@@ -18,6 +19,7 @@ import { ownBoxes } from '../settings/customFields'
 import { products } from '../items/items'
 import { boardOn } from '../jewellery/metalRates'
 import { contacts } from '../parties/parties'
+import { keptBackOf } from '../projects/keptBack'
 import { irnBox } from './irnBox'
 import { extrasOf, furnitureOf } from './furniture'
 import { standingOf } from './standing'
@@ -80,6 +82,7 @@ export function paperOf(
     source,
     amountPaise: parts.reduce((sum, { amountPaise }) => sum + amountPaise, 0),
   }))
+  const keptBack = keptBackOf(shop, [bill.id]).get(bill.id)
   const paidPaise = paid.reduce((sum, { amountPaise }) => sum + amountPaise, 0)
   return {
     number: bill.invoiceNumber ?? '',
@@ -92,6 +95,7 @@ export function paperOf(
       gstin: textOf(seller['gstin']),
       stateCode: textOf(seller['stateCode']),
       address: textOf(seller['address']),
+      phone: textOf(business.phone),
       registrations: shopRegistrations(business),
     },
     buyer: {
@@ -160,7 +164,8 @@ export function paperOf(
     tcsPaise: bill.tcsPaise,
     totalPaise: bill.totalPaise,
     terms: textOf(bill.terms),
-    paidBy: paid,
+    paidBy: withoutKept(paid, keptBack),
+    keptBack,
     cancelled: bill.status === 'CANCELLED',
     ...standingOf(shop, bill),
     furniture: {

@@ -7,7 +7,7 @@ import { isReceiptOf } from '#/money/payments/rules/isReceiptOf'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { businessOf } from '../business/business'
+import { shopHead } from '../business/shopHead'
 import { deliverToCustomer } from '../messages/deliverToCustomer'
 import { whatsappOf } from '../messages/ownWhatsApp'
 import { giveNumber } from '../documents/numbers'
@@ -111,7 +111,7 @@ table { width: auto; margin-top: 14px; } td, th { min-width: 8em; padding: 4px; 
 /** In the layout and colour that the shop has chosen for its receipts. */
 export function receiptPage(shop: Shop, id: string, sheet: Sheet): string {
   const { receiptNumber, documentSnapshot } = receipts(shop).get(id)
-  const { tradeName, legalName, gstin, address } = businessOf(shop)
+  const { name, lines } = shopHead(shop)
   const { receivedAt, source, reference, payerName, amountPaise, allocations } = documentSnapshot
   const { cashPaise, tdsPaise, tdsSection } = documentSnapshot
   const rows = allocations.map(({ invoiceNumber, raBillNumber, amountPaise: paise }) => {
@@ -121,7 +121,6 @@ export function receiptPage(shop: Shop, id: string, sheet: Sheet): string {
       `<td class="n">${formatPaise(paise)}</td></tr>`
     )
   })
-  const head = [address, gstin && `GSTIN ${gstin}`]
   const texts = [
     `Receipt no. ${receiptNumber} · ${dayDigits(indiaDay(receivedAt))}`,
     payerName && `Received from ${payerName}`,
@@ -140,8 +139,8 @@ export function receiptPage(shop: Shop, id: string, sheet: Sheet): string {
     : ''
   return `<!doctype html>
 <html><head><meta charset="utf-8"><style>${billStyle(sheet)} ${STYLE} ${styleOf(shop, 'RECEIPT')}</style></head>
-<body><section><div class="shop">${escapeHtml(tradeName || legalName)}</div>
-${each('div class="head"', head)}
+<body><section><div class="shop">${escapeHtml(name)}</div>
+${each('div class="head"', lines)}
 <h1>RECEIPT</h1>
 ${each('p', texts)}
 <table><tr class="lines"><th>For</th><th class="n">Amount</th></tr>${rows.join('')}

@@ -1,15 +1,17 @@
 import { latin1Bytes } from '#/devices/pdf/latin1Bytes'
 import { copyPrinted } from '#/sell/issued/delivery/rules/documentTables'
-import { invoicesHtml } from '#/sell/issued/render/localInvoiceHtml'
+import { invoicesHtml, isSurelyOneSheet } from '#/sell/issued/render/localInvoiceHtml'
 import { invoicesPdf } from '#/sell/issued/render/localInvoicePdf'
+import type { Sheets } from '#/sell/issued/render/sheetFeet'
 import type { LocalBill } from '#/sell/issued/types'
-import { answerLater, browserPdf, browserPicture, type Sheet } from './browserPaper'
+import { answerLater, browserPdf, browserPicture, type Sheet, sheetCounts } from './browserPaper'
 import type { Sign } from './certificate'
 import { withEachPictureOnce } from './eachPictureOnce'
 import { onRoll, rollWidth } from './roll'
 
 /** How a phone asks for a bill on paper. */
 interface Wanted {
+  documentType?: string | undefined
   printFormat?: string | undefined
   copies?: string | undefined
   as?: string | undefined
@@ -17,30 +19,56 @@ interface Wanted {
 }
 
 const WIDEST_DOTS = 2000
-const SURELY_ON_ONE_SHEET = 8
 
 const sheetOf = ({ printFormat }: Wanted): Sheet => (printFormat === 'A5' ? 'A5' : 'A4')
-const copiesOf = ({ copies }: Wanted): string[] =>
-  (copies ?? '').split(',').map(copyPrinted).filter(Boolean)
+const copiesOf = ({ copies = '', documentType }: Wanted): string[] =>
+  copies
+    .split(',')
+    .map((copy) => copyPrinted(copy, documentType))
+    .filter(Boolean)
 const dotsOf = ({ width }: Wanted): number => Math.min(Number(width) || 1000, WIDEST_DOTS)
 
-/** On a roll a bill says what an item is, how much of it, and what it comes to. */
-const NARROW = `
+/** On a roll or a phone a bill says what an item is, how much of it, and what it comes to. */
+export const NARROW = `
 .row { flex-wrap: wrap; }
 .powered { order: 1; flex-basis: 100%; }
 .lines:not(.hsn) :is(th, td) { display: none; }
 .lines:not(.hsn) :is(th, td):is(:nth-child(2), :nth-child(4), :last-child) { display: table-cell; }
-.totals, .hsn { width: 100%; margin-left: 0; }`
+.totals, .hsn { width: 100%; margin-left: 0; }
+.pays { max-width: none; }
+.ends { display: block; }
+.ends .sums, .ends .terms { width: auto; }`
 
 const narrowStyle = (width: number): string =>
   `${NARROW} body { font-size: ${width === 80 ? 10 : 8}px; }`
 
 /** Bills as the browser prints them: on sheets, or on a roll that is cut after each copy. */
-export function printedPage(bills: readonly LocalBill[], wanted: Wanted, look = ''): string {
+export function printedPage(
+  bills: readonly LocalBill[],
+  wanted: Wanted,
+  look = '',
+  sheets: Sheets = [],
+): string {
   const roll = rollWidth(wanted.printFormat)
   const style = roll ? look + narrowStyle(roll) : look
-  const html = withEachPictureOnce(invoicesHtml(bills, copiesOf(wanted), sheetOf(wanted), style))
+  const html = withEachPictureOnce(
+    invoicesHtml(bills, copiesOf(wanted), sheetOf(wanted), style, sheets),
+  )
   return roll ? onRoll(html, roll) : html
+}
+
+/** Only once it is printed does anybody know how many sheets a bill takes: then it is printed again, with that. */
+async function printed(
+  bills: readonly LocalBill[],
+  wanted: Wanted,
+  look: string,
+): Promise<Uint8Array> {
+  const pdf = await browserPdf(printedPage(bills, wanted, look))
+  if (rollWidth(wanted.printFormat)) return pdf
+  const sheets = sheetCounts(pdf)
+  return sheets.some((count) => count > 1)
+    ? browserPdf(printedPage(bills, wanted, look, sheets))
+    : pdf
 }
 
 /** The whole document, or its first page as a picture; without a browser here, the plain PDF. */
@@ -56,17 +84,11 @@ export function billFile(
     return answerLater('image/png', () => browserPicture(html, sheet, dotsOf(wanted)))
   }
   return answerLater('application/pdf', async () => {
-    const page = printedPage(bills, wanted, look)
-    const pdf = await browserPdf(page).catch(() => latin1Bytes(invoicesPdf(bills, copies)))
+    const pdf = await printed(bills, wanted, look).catch(() =>
+      latin1Bytes(invoicesPdf(bills, copies)),
+    )
     return sign ? sign(pdf) : pdf
   })
-}
-
-/** A bill of few lines has one, which need not be counted. */
-async function sheetsOf(html: string, { lines }: LocalBill): Promise<number> {
-  if (lines.length <= SURELY_ON_ONE_SHEET) return 1
-  const pdf = new TextDecoder('latin1').decode(await browserPdf(html))
-  return pdf.match(/\/Type \/Page\b/g)?.length ?? 1
 }
 
 /** A picture of each copy, as long as the copy is; none where this machine has no browser to draw them. */
@@ -78,7 +100,7 @@ export function billPages(bill: LocalBill, wanted: Wanted, look: string): Respon
     let sheets: number | undefined
     for (const copy of copies.length > 0 ? copies : [null]) {
       const html = invoicesHtml([bill], copy ? [copy] : [], sheet, look)
-      sheets ??= await sheetsOf(html, bill)
+      sheets ??= isSurelyOneSheet(bill, sheet) ? 1 : (sheetCounts(await browserPdf(html))[0] ?? 1)
       const picture = await browserPicture(html, sheet, dotsOf(wanted), sheets)
       const image = `data:image/png;base64,${Buffer.from(picture).toString('base64')}`
       pages.push({ ratio: Math.SQRT1_2 / sheets, image })

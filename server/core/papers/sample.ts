@@ -57,7 +57,7 @@ const HEADINGS: Readonly<Record<string, string>> = {
 /** A made-up document of the shop, by which a look is chosen: with its own name, pictures and bank. */
 export function sampleBill(shop: Shop, documentType = 'INVOICE', printedBy?: string): LocalBill {
   const business = businessOf(shop)
-  const { tradeName, legalName, gstin, stateCode, address, registrationType } = business
+  const { tradeName, legalName, gstin, stateCode, address, phone, registrationType } = business
   const heading = HEADINGS[documentType]
   const chargesGst = registrationType !== 'unregistered' && registrationType !== 'composition'
   return {
@@ -72,6 +72,7 @@ export function sampleBill(shop: Shop, documentType = 'INVOICE', printedBy?: str
       gstin,
       stateCode,
       address,
+      phone,
       registrations: shopRegistrations(business),
     },
     buyer: { name: 'Sample customer', gstin: null, address: null, phone: null },

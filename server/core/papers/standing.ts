@@ -29,14 +29,14 @@ function oldBalanceOf(shop: Shop, bill: Saved<Bill>): number {
 function notAskedOf(
   shop: Shop,
   bill: Saved<Bill>,
-): Pick<Standing, 'onAccountPaise' | 'laterPaise'> {
-  const onAccountPaise = onAccountOf(shop, bill)
-  if (bill.status !== 'ISSUED') return { onAccountPaise: onAccountPaise || undefined }
+): Pick<Standing, 'onAccountPaise' | 'advancePaise' | 'laterPaise'> {
+  const onAccountPaise = onAccountOf(shop, bill) || undefined
+  if (bill.status !== 'ISSUED') return { onAccountPaise }
   const ownPaise = toPayWithoutAdvance(shop.whole, bill)
-  // An advance that is not set against its bill yet was paid all the same: who paid it does not owe it later.
-  const advancePaise = ownPaise - toPayOn(shop.whole, bill)
   return {
-    onAccountPaise: onAccountPaise + advancePaise || undefined,
+    onAccountPaise,
+    // An advance that is not set against its bill yet was paid all the same: who paid it does not owe it later.
+    advancePaise: ownPaise - toPayOn(shop.whole, bill) || undefined,
     laterPaise: Math.max(0, bill.balanceDuePaise - ownPaise) || undefined,
   }
 }

@@ -5,6 +5,7 @@ import { escapeHtml } from '#/sell/issued/render/escapeHtml'
 import { upiLink } from '#/sell/till/rules/upiLink'
 import type { Shop } from '../../frame/shop'
 import { businessOf } from '../business/business'
+import { callHtml } from '../business/shopHead'
 import { customerPage } from './customerPage'
 import { contactLedger } from '../figures/contactLedger'
 import { owedInAll } from '../figures/owedInAll'
@@ -42,9 +43,10 @@ export function stopBalanceLinks(shop: Shop, contactId: string): { revoked: numb
   return { revoked: made.filter(isOpen).length }
 }
 
+/** Also one that has ended: whoever had it once is told whom to ask. */
 function opened(shop: Shop, id: string, secret: string): BalanceLink | null {
   const link = links(shop).find(id)
-  if (!link || Date.parse(link.expiresAt) <= shop.db.now()) return null
+  if (!link) return null
   const [sent, kept] = [Buffer.from(secret), Buffer.from(link.secret)]
   return sent.length === kept.length && timingSafeEqual(sent, kept) ? link : null
 }
@@ -72,10 +74,11 @@ export function balancePage(
 ): Response {
   const page = (body: string) => customerPage(tr('Your account'), body, lang)
   const link = opened(shop, id, secret)
-  const party = link && contacts(shop).find(link.contactId)
+  const isOver = link !== null && Date.parse(link.expiresAt) <= shop.db.now()
+  const party = link && !isOver ? contacts(shop).find(link.contactId) : null
   if (!party) {
     return page(
-      `<h1>${tr('This link does not open anything.')}</h1><p>${tr('Ask the shop for a new one.')}</p>`,
+      `<h1>${tr('This link does not open anything.')}</h1><p>${tr('Ask the shop for a new one.')}</p>${isOver ? callHtml(shop) : ''}`,
     )
   }
   const { tradeName, legalName } = businessOf(shop)

@@ -16,17 +16,28 @@ form + form button { background: #e5e7eb; color: #1f2937; }
 export const aboutHtml = ({ description }: { description?: string | null | undefined }): string =>
   description ? `<br>${escapeHtml(description)}` : ''
 
-/** What a customer opens from a message of the shop. The body is HTML already. */
-export function customerPage(title: string, body: string, lang = 'en'): Response {
-  const html = `<!doctype html><html lang="${lang}"><head><meta charset="utf-8">
-<meta name="viewport" content="width=device-width, initial-scale=1"><meta name="robots" content="noindex">
-<title>${title}</title><style>${STYLE}</style></head><body><main>${body}</main></body></html>`
-  return new Response(html, {
-    headers: {
-      'Content-Type': 'text/html; charset=utf-8',
-      'Cache-Control': 'no-store',
-      // The address holds what lets its reader act for the customer.
-      'Referrer-Policy': 'no-referrer',
-    },
+/** A whole page for whoever holds its address, and for nobody else. */
+export const forCustomer = (html: string, status = 200): Response =>
+  new Response(html, {
+    status,
+    headers: { 'Content-Type': 'text/html; charset=utf-8', ...PRIVATE },
   })
-}
+
+/** For a file, too, that such an address opens. */
+export const PRIVATE = {
+  'Cache-Control': 'no-store',
+  // The address holds what lets its reader act for the customer.
+  'Referrer-Policy': 'no-referrer',
+} as const
+
+/** What every such page says of itself. */
+export const PAGE_HEAD = `<meta name="viewport" content="width=device-width, initial-scale=1">
+<meta name="robots" content="noindex">`
+
+/** What a customer opens from a message of the shop. The body is HTML already. */
+export const customerPage = (title: string, body: string, lang = 'en', status = 200): Response =>
+  forCustomer(
+    `<!doctype html><html lang="${lang}"><head><meta charset="utf-8">${PAGE_HEAD}
+<title>${title}</title><style>${STYLE}</style></head><body><main>${body}</main></body></html>`,
+    status,
+  )

@@ -49,6 +49,9 @@ export function followRaBills(shop: Shop, projectId: string): void {
   for (const ra of raBillsOf(shop, projectId)) raBillBills.follow(shop, ra)
 }
 
+/** The head of what the client keeps for the workers' welfare. */
+export const LABOUR_CESS = 'Labour welfare cess'
+
 /**
  * Damages, cess and GST-TDS never come: left open on the bill, they would be asked for every month. The first two
  * are costs of the site, the third is tax that was paid in our name.
@@ -66,7 +69,7 @@ function keepForGood(shop: Shop, bill: Saved<Bill>, ra: SavedRaBill): void {
       .allocations.some((part) => part.invoiceId === invoiceId),
   )
   const costs = [
-    ['Labour welfare cess', labourCessPaise],
+    [LABOUR_CESS, labourCessPaise],
     ['Liquidated damages', liquidatedDamagesPaise],
   ] as const
   const keptIds = costs.flatMap(([category, amountPaise]) => {

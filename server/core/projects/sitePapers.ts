@@ -4,7 +4,7 @@ import { formatPaise } from '#/billing/units'
 import { markLetter } from '#/desks/projects/rules/wages'
 import { escapeHtml } from '#/sell/issued/render/escapeHtml'
 import type { Shop } from '../../frame/shop'
-import { businessOf } from '../business/business'
+import { shopHead } from '../business/shopHead'
 import { pdfOf } from '../papers/pdfOf'
 import { payments } from '../payments/payments'
 import { projects } from './projects'
@@ -53,7 +53,7 @@ function tableHtml({ head, figuresFrom, rows, sum }: Table): string {
 
 /** A paper of a site: the shop, what it is about, and its tables. */
 function sitePaper(shop: Shop, { title, about, tables, sign }: SitePaper): Response {
-  const { tradeName, legalName, address, phone, gstin } = businessOf(shop)
+  const head = shopHead(shop)
   const lines = (texts: SitePaper['about']) =>
     texts.flatMap((text) => (text ? `<p>${escapeHtml(text)}</p>` : [])).join('')
   // The picture was checked to be one when it came.
@@ -61,8 +61,8 @@ function sitePaper(shop: Shop, { title, about, tables, sign }: SitePaper): Respo
   return pdfOf(
     shop,
     `<!doctype html><html><head><meta charset="utf-8"><title>${escapeHtml(title)}</title>
-<style>${STYLE}</style></head><body><b>${escapeHtml(tradeName || legalName)}</b>
-${lines([address, phone, gstin && `GSTIN ${gstin}`])}<h1>${escapeHtml(title)}</h1>${lines(about)}
+<style>${STYLE}</style></head><body><b>${escapeHtml(head.name)}</b>
+${lines(head.lines)}<h1>${escapeHtml(title)}</h1>${lines(about)}
 ${tables.map(tableHtml).join('')}
 ${sign ? `<div class="sign">${image}<p>${escapeHtml(sign.words)}</p></div>` : ''}</body></html>`,
   )

@@ -1,4 +1,5 @@
 import { paidLabel } from '#/sell/issued/render/paidSource'
+import { STILL_TO_PAY } from '#/sell/issued/render/standingRows'
 import { formatAddress } from '#/billing/address'
 import { isPaidForVehicle } from '#/billing/paidOnBehalf'
 import { typed } from '#/billing/present'
@@ -60,6 +61,7 @@ function writeHead(receipt: Receipt, copyLabel: string | null | undefined): void
   if (seller.name) writer.bold(() => writer.text(seller.name))
   const { address } = document.sellerSnapshot
   writer.text(typeof address === 'string' ? address : formatAddress(address))
+  writer.text(document.sellerSnapshot.phone)
   if (seller.gstin) writer.line(`GSTIN ${seller.gstin}`)
   for (const pair of slip.registrations ?? []) writer.text(pair.join(' '))
 
@@ -188,10 +190,14 @@ function writeTotals(receipt: Receipt): void {
   above0('TCS (income tax)', document.tcsPaise)
   writer.bold(() => writeTotal(writer, rupees(document.totalPaise)))
 
+  for (const [label, paise] of slip.kept ?? []) writer.pair(label, rupees(paise))
   for (const { source, amountPaise } of document.paidBy ?? []) {
     if (amountPaise > 0) writer.pair(paidLabel(source, SOURCES[source]), rupees(amountPaise))
   }
   for (const [label, paise] of slip.balance ?? []) writer.pair(label, rupees(paise))
+  const { stillToPayPaise } = slip
+  if (stillToPayPaise) writer.bold(() => writer.pair(STILL_TO_PAY, rupees(stillToPayPaise)))
+  writer.text(slip.oldBalance)
 }
 
 function writePayment({ writer, slip }: Receipt): void {

@@ -1,20 +1,32 @@
-import { notPaidNow } from '#/billing/localCredit'
+import { advanceFor, notPaidNow } from '#/billing/localCredit'
 import { oldBalanceLeft, outstandingPaise, paidByInvoice } from '#/billing/paymentState'
+import { sumOf } from '#/billing/sumOf'
 import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
 import { oneOf } from '#/store/clauses'
 import { invoices, payments } from '#/store/database'
 import type { Customer } from '#/store/records/Customer'
 import type { Invoice } from '#/store/records/Invoice'
 import { notDeleted } from '#/store/writes/bills'
-import { idsOf, paidAhead } from './rules/paidAhead'
+import { dividedAmong, idsOf } from './rules/paidAhead'
 
 interface Standing {
-  /** What of the bill its customer has paid on account. */
+  /** What of the bill its customer has paid on account, and with an advance for this very bill. */
   onAccountPaise: number
+  advancePaise: number
   /** What of it is not to be paid now, or not by the customer. */
   laterPaise: number
+  /** What is left to pay from before the bill. */
+  oldBalancePaise: number
   /** On all bills and from before, less what was paid ahead. */
   owesPaise: number
+}
+
+const NOTHING: Standing = {
+  onAccountPaise: 0,
+  advancePaise: 0,
+  laterPaise: 0,
+  oldBalancePaise: 0,
+  owesPaise: 0,
 }
 
 /**
@@ -22,19 +34,24 @@ interface Standing {
  * money that has come.
  */
 export async function readStanding(bill: Invoice, buyer: Customer | null): Promise<Standing> {
-  if (!buyer || isWalkInParty(buyer)) return { onAccountPaise: 0, laterPaise: 0, owesPaise: 0 }
+  if (!buyer || isWalkInParty(buyer)) return NOTHING
   const ids = idsOf(buyer)
   const [bills, paid] = await Promise.all([
     invoices.query(oneOf('customer_id', ids), notDeleted).fetch(),
     payments.query(oneOf('contact_id', ids), notDeleted).fetch(),
   ])
   const paidBy = paidByInvoice(paid)
+  const openPaise = outstandingPaise(bill, paidBy) ?? 0
+  const fromBefore = oldBalanceLeft(buyer, paid, bills)
+  const divided = dividedAmong(buyer, bills, paid)
+  const aheadPaise = divided.find((one) => one.bill.id === bill.id)?.onAccountPaise ?? 0
+  const advancePaise = Math.min(aheadPaise, advanceFor(bill, openPaise))
+  const earlier = divided.filter((one) => one.bill.invoiceDate < bill.invoiceDate)
   return {
-    onAccountPaise: paidAhead([buyer], bills, paid).get(bill.id) ?? 0,
-    laterPaise: notPaidNow(bill, outstandingPaise(bill, paidBy) ?? 0),
-    owesPaise: bills.reduce(
-      (sum, one) => sum + (outstandingPaise(one, paidBy) ?? 0),
-      oldBalanceLeft(buyer, paid, bills),
-    ),
+    onAccountPaise: aheadPaise - advancePaise,
+    advancePaise,
+    laterPaise: notPaidNow(bill, openPaise),
+    oldBalancePaise: Math.max(0, fromBefore) + sumOf(earlier, ({ leftPaise }) => leftPaise),
+    owesPaise: sumOf(bills, (one) => outstandingPaise(one, paidBy) ?? 0) + fromBefore,
   }
 }

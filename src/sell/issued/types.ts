@@ -1,5 +1,6 @@
 import type { ZeroRated } from '#/billing/zeroRated'
 import type { Keyed } from '#/net/requestHeaders'
+import type { KeptBack } from './render/keptBack'
 
 /**
  * A bill on its way to paper. The phone's renderings, the receipt printer and the server's documents
@@ -23,6 +24,8 @@ export interface BillSeller {
   stateCode: string | null
   /** One line. */
   address: string | null
+  /** As it is today, also on an old bill: whoever reads it wants to call. */
+  phone?: string | null | undefined
   /** Such as the food or drug licence. */
   registrations?: readonly LabelledText[] | undefined
 }
@@ -76,6 +79,8 @@ export interface Standing {
   debitedPaise?: number | undefined
   /** What they had paid ahead: nobody asks for that part. */
   onAccountPaise?: number | undefined
+  /** Of an advance for this very bill, what only has to be set against it. */
+  advancePaise?: number | undefined
   /** What a client keeps back, an insurer pays, or is due on a later day. */
   laterPaise?: number | undefined
   /** What was handed in is worth more than the bill: what of the rest they have not got yet. */
@@ -139,6 +144,8 @@ export interface LocalBill extends ZeroRated, Standing {
   /** As typed. */
   terms: string | null
   paidBy: readonly PaidPart[]
+  /** Set on a builder's bill, also where its client keeps nothing. */
+  keptBack?: readonly KeptBack[] | undefined
   /** Its paper must not pass for a bill that stands. */
   cancelled?: boolean | undefined
   /** On the server's paper alone. */
@@ -154,6 +161,7 @@ export interface PartySnapshot {
   displayName?: string | null | undefined
   /** One line, or its parts; a tax invoice names where its seller is. */
   address?: unknown
+  phone?: string | null | undefined
   gstin?: string | null | undefined
 }
 
@@ -241,7 +249,12 @@ export interface SlipExtras {
   showMrp?: boolean | undefined
   /** By the place of the document's line. */
   lines?: readonly ({ notes?: readonly string[] | undefined } | null)[] | undefined
+  /** Before what was paid, ending with what a client then has to pay. */
+  kept?: readonly (readonly [label: string, paise: number])[] | undefined
+  /** After what was paid. */
   balance?: readonly (readonly [label: string, paise: number])[] | undefined
+  stillToPayPaise?: number | undefined
+  oldBalance?: string | undefined
   pharmacist?: string | null | undefined
   declaration?: string | null | undefined
   upiUri?: string | null | undefined

@@ -130,6 +130,7 @@ export function headerOptions(
     ...billedTo(bill),
     ...issuedBy(bill),
     ...(bill['payTerms'] === undefined ? {} : { payTerms: bill['payTerms'] }),
+    ...(bill['keptBack'] === undefined ? {} : { keptBack: bill['keptBack'] }),
     poDate: dayOf(bill['poDate']),
     deliveryDate: dayOf(bill['deliveryDate']),
     patientAge: typeof age === 'number' || typeof age === 'string' ? String(age) : null,

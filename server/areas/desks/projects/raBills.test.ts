@@ -104,10 +104,14 @@ test('what was measured is billed, kept back, and asked for on its own day', asy
   const paper = `/billing-deliveries/documents/INVOICE/${invoiceId}/preview`
   const { data: printed } = await send<{ slip: object }>(`GET ${paper}`)
   expect(printed.slip).toMatchObject({
-    balance: [
-      ['Paid on account', 19_025_34],
-      ['Not to be paid now', 13_786_48],
+    kept: [
+      ['Labour welfare cess, kept back', figures.labourCessPaise],
+      ['GST TDS, kept back', figures.gstTdsPaise],
+      ['Advance recovered', 19_025_34],
+      ['Retention, paid later', 13_786_48],
+      ['Net payable', figures.netPayablePaise],
     ],
+    stillToPayPaise: figures.netPayablePaise,
     tradePairs: expect.arrayContaining([['Project / site', expect.stringMatching(/^RA-1 · ./)]]),
   })
   // Nor does its card count the retention as due.

@@ -181,9 +181,11 @@ it('shows a party where its goods are, and nobody who has not the whole link', a
   const { write, send, app } = await transporter()
   const { id } = (await write({ goodsDescription: '<b>Rice</b>' })).data
   const { url } = (await send<{ url: string }>(`POST /consignment-notes/${id}/link`, {})).data
-  const look = async (path: string) => (await app.request(path)).text()
+  const headers = { 'Accept-Language': 'gu-IN' }
+  const look = async (path: string) => (await app.request(path, { headers })).text()
   const { pathname } = new URL(url)
   expect(await look(pathname)).toContain('&lt;b&gt;Rice')
   expect(await look(pathname)).not.toContain('12,000')
-  expect(await look(pathname.slice(0, -1))).toContain('no longer opens')
+  expect(await look(pathname)).toContain('<strong>માલ બુક થઈ ગયો છે.</strong>')
+  expect(await look(pathname.slice(0, -1))).toContain('આ લિંકથી')
 })

@@ -8,6 +8,7 @@ import { branchReport } from '#server/core/transport/branchReport'
 import { labelPaper } from '#server/core/transport/papers/labelPaper'
 import { lrPaper, MOST_COPIES } from '#server/core/transport/papers/lrPaper'
 import { truckPaper } from '#server/core/transport/papers/truckPaper'
+import { readerOf } from '#server/core/parties/reader'
 import { trackPage, trackPath } from '#server/core/transport/trackLink'
 import { truckSheets } from '#server/core/transport/truckSheets'
 import { day, readInput, wholeNumber } from '#server/frame/input'
@@ -153,7 +154,12 @@ export const answers = area({
   },
 
   pages: {
-    'GET /track/{shop}/{id}/{secret}': ({ house, params }) =>
-      trackPage(house.shop(params.shop), params.id, params.secret),
+    'GET /track/{shop}/{id}/{secret}': {
+      async begin(call) {
+        const reader = await readerOf(call)
+        const { shop, id, secret } = call.params
+        return () => trackPage(call.house.shop(shop), id, secret, reader)
+      },
+    },
   },
 })

@@ -19,12 +19,12 @@ const STYLE = `
 
 /** One label for each parcel, on a roll of 100 by 75 mm. */
 export function labelPaper(shop: Shop, lr: Saved<Receipt>): string {
-  const { tradeName, legalName } = businessOf(shop)
+  const { tradeName, legalName, phone } = businessOf(shop)
   const consignee = contacts(shop.whole).find(lr.consigneeContactId)?.displayName ?? ''
   const count = labelCount(lr.packages)
   const labels = Array.from({ length: count }, (_, at) => {
     const n = at + 1
-    return `<section><span class="quiet">${escapeHtml(tradeName || legalName)}</span>
+    return `<section><span class="quiet">${escapeHtml([tradeName || legalName, phone].filter(Boolean).join(' · '))}</span>
       <span class="places">${escapeHtml(lr.fromPlace)} to ${escapeHtml(lr.toPlace)}</span>
       <span>${escapeHtml(consignee)}</span>
       <div class="below"><div><span class="count">${labelOf(n, count)}</span><br>${escapeHtml(lr.number)}</div>

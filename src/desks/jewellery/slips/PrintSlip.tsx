@@ -1,3 +1,4 @@
+import { useShopHead } from '#/billing/useSeller'
 import { docSlipHtml, type DocSlipSection } from './docSlipHtml'
 import { PrintButton } from './PrintButton'
 import { useShopName } from './useShopName'
@@ -15,7 +16,7 @@ interface PrintSlipProps {
 
 /** Prints a paper of a register, headed by the shop's name. */
 export function PrintSlip({ label, title, number, sections, signatures, footer }: PrintSlipProps) {
-  const shopName = useShopName()
+  const shopName = useShopHead(useShopName())
   return (
     <PrintButton
       label={label}

@@ -63,6 +63,8 @@ export interface LabOrder extends Omit<NewSample, 'tests' | 'contactId'> {
   status: SampleStatus
   collectedOn: string
   reportNo: string | null
+  /** When it was released; missing where that was not kept yet. */
+  reportedOn?: string | null
   reportDueOn: string | null
   subtotalPaise: number
   resultsIn: number

@@ -1,4 +1,5 @@
 export const gu: Readonly<Record<string, string>> = {
+  'lab|Released on': 'રિપોર્ટની તારીખ',
   'Lab sample': 'લેબનું સેમ્પલ',
   'Samples, results and reports': 'સેમ્પલ, પરિણામ અને રિપોર્ટ',
   Take: 'સેમ્પલ લો',

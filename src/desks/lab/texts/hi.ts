@@ -1,4 +1,5 @@
 export const hi: Readonly<Record<string, string>> = {
+  'lab|Released on': 'रिपोर्ट की तारीख',
   'Lab sample': 'लैब का सैंपल',
   'Samples, results and reports': 'सैंपल, नतीजे और रिपोर्ट',
   Take: 'सैंपल लें',

@@ -158,6 +158,7 @@ export const gu: Readonly<Record<string, string>> = {
     'આઇટમનો પોતાનો ભાવ લેવો હોય તો ભાવ ખાલી રાખો. GST અને કુલ સર્વર ગણે છે અને સેવ કર્યા પછી દેખાય છે.',
   'Make a bill from this?': 'આમાંથી બિલ બનાવીએ?',
   'Make a bill from this': 'આમાંથી બિલ બનાવો',
+  'Print 3 copies': '3 કૉપી પ્રિન્ટ કરો',
   'Make a project from this?': 'આમાંથી પ્રોજેક્ટ બનાવીએ?',
   'Make a project': 'પ્રોજેક્ટ બનાવો',
   'Make draft bill': 'ડ્રાફ્ટ બિલ બનાવો',

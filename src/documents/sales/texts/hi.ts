@@ -158,6 +158,7 @@ export const hi: Readonly<Record<string, string>> = {
     'आइटम का अपना दाम लेना हो तो रेट खाली छोड़ें। GST और कुल सर्वर निकालता है और सेव करने पर दिखते हैं।',
   'Make a bill from this?': 'इससे बिल बनाएँ?',
   'Make a bill from this': 'इससे बिल बनाएँ',
+  'Print 3 copies': '3 कॉपी प्रिंट करें',
   'Make a project from this?': 'इससे प्रोजेक्ट बनाएँ?',
   'Make a project': 'प्रोजेक्ट बनाएँ',
   'Make draft bill': 'ड्राफ़्ट बिल बनाएँ',

@@ -5,7 +5,8 @@ import type { PaidSale } from '../pay/PaidSale'
 
 async function paidAhead(invoiceId: string): Promise<number> {
   const bill = await invoices.find(invoiceId)
-  return (await readStanding(bill, await customers.find(bill.customerId))).onAccountPaise
+  const standing = await readStanding(bill, await customers.find(bill.customerId))
+  return standing.onAccountPaise + standing.advancePaise
 }
 
 /**

@@ -59,9 +59,7 @@ it('sends a payment link, and a new one when the bill owes another amount', asyn
   await user.click(screen.getByText('Collect online'))
   await screen.findByText('₹900.00 · Waiting for payment')
   await user.click(screen.getByText('WhatsApp'))
-  expect(sentText()).toMatch(
-    /^https:\/\/wa\.me\/919825012345\?text=Pay ₹900\.00 for bill .*\/pay\//,
-  )
+  expect(sentText()).toMatch(/^https:\/\/wa\.me\/919825012345\?text=Pay ₹900\.00 for bill .*\/p\//)
 
   await user.click(screen.getByText('Email link'))
   const address = screen.getByPlaceholderText("Customer's email")

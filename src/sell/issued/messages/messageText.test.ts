@@ -1,7 +1,8 @@
 import { expect, it } from 'vitest'
 import { chatText, itemSummary, plainQuantity, smsText, type DocMessage } from './messageText'
 
-const view = 'https://x.in/s/7'
+/** As long as those that the server makes. */
+const view = 'https://bills.in/s/Q7vXr2LmT0cKp9ZsB4yWd1NhA'
 const INVOICE: DocMessage = {
   title: 'Invoice',
   number: 'INV-7',
@@ -23,10 +24,11 @@ const INVOICE: DocMessage = {
 it('fits an SMS by leaving out detail, but never the link', () => {
   const sms = { ...INVOICE, viewLink: view }
   expect(smsText(sms)).toBe(
-    `Patel Store: Invoice INV-7, Rs 1,180.00 (Rs 500.00 due)\nRice 2 kg, Oil 1.5 l +1 more\nView: ${view}\nPowered by Orvanta - Kelmora`,
+    `Patel Store: Invoice INV-7, Rs 1,180.00 (Rs 500.00 due)\nRice 2 kg, Oil 1.5 l +1 more\nView: ${view}`,
   )
+  expect(smsText({ ...sms, due: null, lines: [] })).toMatch(/\nPowered by Orvanta - Kelmora$/)
   const long = { ...sms, shop: 'Shree Ganesh Kirana and General Store, Anand' }
-  expect(smsText(long).split('\n')[1]).toBe('Rice 2 kg, Oil 1.5 l +1 more')
+  expect(smsText({ ...long, due: null }).split('\n')[1]).toBe('Rice 2 kg, Oil 1.5 l +1 more')
   expect(smsText({ ...long, viewLink: `${view}${'x'.repeat(50)}` })).not.toContain('Rice')
   const endless = `${view}${'x'.repeat(200)}`
   expect(smsText({ ...long, viewLink: endless })).toBe(
@@ -37,10 +39,10 @@ it('fits an SMS by leaving out detail, but never the link', () => {
 
 it('says everything once in a chat', () => {
   expect(chatText(INVOICE, '', view)).toBe(
-    `Invoice INV-7 · ₹1,180.00 (₹500.00 due)\n${view}\nRice 2 kg, Oil 1.5 l, Soap 10 pcs\nPowered by Orvanta · Kelmora`,
+    `Patel Store: Invoice INV-7 · ₹1,180.00 (₹500.00 due)\n${view}\nRice 2 kg, Oil 1.5 l, Soap 10 pcs\nPowered by Orvanta · Kelmora`,
   )
   expect(chatText(INVOICE)).toContain('\nPay: upi://pay?pa=shop@bank\n')
-  const repeated = `Pay at https://pay.in/7\n${INVOICE.powered}`
+  const repeated = `Patel Store\nPay at https://pay.in/7\n${INVOICE.powered}`
   expect(chatText({ ...INVOICE, payLink: 'https://pay.in/7', lines: [] }, repeated)).toBe(repeated)
 })
 

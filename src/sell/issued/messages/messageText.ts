@@ -49,9 +49,13 @@ const headOf = ({ title, number, amount, due, words }: DocMessage, between: stri
   return joined([`${title} ${number}`.trim(), money], between)
 }
 
+/** From a number that nobody has saved, a sum and an address without a name look like fraud. */
+export const fromShop = (shop: string | null | undefined, text: string): string =>
+  shop && !text.startsWith(shop) ? `${shop}: ${text}` : text
+
 export function chatText(message: DocMessage, text = '', link?: string | null): string {
-  const { payLink, words, powered } = message
-  const body = text.trim() || joined([headOf(message, ' · '), link], '\n')
+  const { shop, payLink, words, powered } = message
+  const body = fromShop(shop, text.trim() || joined([headOf(message, ' · '), link], '\n'))
   const shown = Boolean(link ?? message.viewLink)
   const pays = payLink && (isWeb(payLink) || !shown) && !body.includes(payLink)
   return joined(

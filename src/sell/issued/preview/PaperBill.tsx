@@ -15,6 +15,7 @@ import {
   shopNameOf,
   termsText,
   titleOf,
+  totalInWordsText,
   zeroRatedText,
 } from '../render/billHead'
 import { COMPOSITION_DECLARATION, showsCompositionDeclaration } from '../render/documentTitle'
@@ -64,6 +65,7 @@ export function PaperBill({ bill, options, furniture, strip }: PaperBillProps) {
       <Text style={styles.shop}>{shopName}</Text>
       <Small>{legalNameOf(bill)}</Small>
       <Small>{seller.address}</Small>
+      <Small>{seller.phone}</Small>
       <Small>{seller.gstin && `GSTIN ${seller.gstin}`}</Small>
       {(seller.registrations ?? []).map((pair) => (
         <Small key={pair[0]}>{pair.join(' ')}</Small>
@@ -99,7 +101,7 @@ export function PaperBill({ bill, options, furniture, strip }: PaperBillProps) {
           <Small key={label}>{label}</Small>
         ),
       )}
-      <Small>{options.includes('words') ? furniture?.totalInWords : null}</Small>
+      <Small>{options.includes('words') ? totalInWordsText(furniture) : null}</Small>
       <Small>{options.includes('bank') ? furniture?.bank?.join('\n') : null}</Small>
       <Small>{termsText(bill)}</Small>
       {options.includes('sign') && shopName !== '' && (

@@ -20,6 +20,7 @@ import type { InvoiceLine } from '#/store/records/InvoiceLine'
 import type { Payment } from '#/store/records/Payment'
 import type { RateBoard } from '#/trade/rules/jewels/jewelLine'
 import type { TradeView } from '#/trade/rules/tradeView'
+import { withoutKept } from '../render/keptBack'
 import { pureAgentOfStoredBill, untaxedCostOfStoredBill } from '../render/storedAmounts'
 import { boxNotes, duePairs, notesUnderLine, pairsOfBill } from '../render/tradeOnPaper'
 import { buyerFacts } from '../rules/buyerFacts'
@@ -157,6 +158,7 @@ export function localBillOf(stored: StoredBill): LocalBill {
     ecoGstin,
     soldBy,
     issuedBy,
+    keptBack,
   } = decodeOptions(invoice.billOptions)
   // Printed under its number, it goes on naming the shop as it was.
   const seller = { ...stored.seller, ...soldBy, ...issuedBy }
@@ -166,16 +168,16 @@ export function localBillOf(stored: StoredBill): LocalBill {
   const onMargin = margins.length > 0
   const day = indiaDay(invoice.invoiceDate)
   const { gstin, registrationType } = { ...registrationOn(seller, day), ...issuedBy }
-  const { tradeName, legalName, stateCode, address, registrations } = seller
-  const paid = paidBy(stored)
-  const paidPaise = paid.reduce((sum, { amountPaise }) => sum + amountPaise, 0)
+  const { tradeName, legalName, stateCode, address, phone, registrations } = seller
+  const allPaid = paidBy(stored)
+  const paidPaise = allPaid.reduce((sum, { amountPaise }) => sum + amountPaise, 0)
   return {
     number: billNumberOf(invoice) ?? '',
     dateMs: invoice.invoiceDate,
     // Until the bill has its number, only the shop's registration says what it will be.
     documentType: invoice.documentType ?? offlineDocumentKind(seller, day) ?? 'TAX_INVOICE',
     sellerRegistrationType: invoice.sellerRegistrationType ?? registrationType,
-    seller: { tradeName, legalName, gstin, stateCode, address, registrations },
+    seller: { tradeName, legalName, gstin, stateCode, address, phone, registrations },
     buyer: buyerOf(stored),
     placeOfSupply:
       invoice.placeOfSupply ??
@@ -198,7 +200,8 @@ export function localBillOf(stored: StoredBill): LocalBill {
     tcsPaise: invoice.tcsPaise,
     totalPaise: invoice.totalPaise,
     terms: invoice.terms,
-    paidBy: paid,
+    paidBy: withoutKept(allPaid, keptBack),
+    keptBack,
     creditedPaise: invoice.creditedPaise || undefined,
     debitedPaise: invoice.debitedPaise || undefined,
     toCustomerPaise: leftToPayOut(oldItemOf(invoice), invoice),

@@ -15,6 +15,8 @@ import { copyPrinted, type Copy, type PrintFormat } from '../delivery/rules/docu
 import { fetchDocument, type KeepOption } from '../files/documentFolder'
 import { downloadAndPrint, printLocalBill } from '../files/printFiles'
 import { downloadAndShare, shareBytes, shareLocalBill } from '../files/shareFiles'
+import { fromShop } from '../messages/messageText'
+import { shopNameOf } from '../render/billHead'
 import type { PaperSize } from '../render/billStyle'
 import { localInvoiceHtml } from '../render/localInvoiceHtml'
 import { localInvoicePdf } from '../render/localInvoicePdf'
@@ -52,7 +54,7 @@ const pdfName = (sent: BillToSend): string => fileNameOf('invoice', sent.display
 
 /** As the phone itself draws it. */
 function drawn({ bill, copies, format }: BillToSend): [string, string, PaperSize] {
-  const labels = copies.map(copyPrinted)
+  const labels = copies.map((copy) => copyPrinted(copy))
   const size = format === 'A5' ? 'A5' : 'A4'
   return [localInvoiceHtml(bill, labels, size), localInvoicePdf(bill, labels), size]
 }
@@ -145,7 +147,11 @@ async function slipOf(sent: BillToSend) {
 async function slipJob(sent: BillToSend, width: number): Promise<Uint8Array> {
   const { document, slip } = await slipOf(sent)
   const drawerOnCash = await cashDrawerOn()
-  return drawnSlipJob(document, width, { slip, copies: sent.copies.map(copyPrinted), drawerOnCash })
+  return drawnSlipJob(document, width, {
+    slip,
+    copies: sent.copies.map((copy) => copyPrinted(copy)),
+    drawerOnCash,
+  })
 }
 
 /** Sends the slip to the receipt printer; null where none is saved. */
@@ -202,5 +208,6 @@ export const printBill = (sent: BillToSend): Promise<string> =>
 export async function shareLink(sent: BillToSend, serverId: string): Promise<void> {
   const link = await createShareLink(serverId, sent.format, 'INVOICE', sent.template)
   const number = sent.displayNumber || tr('Invoice')
-  await shareText(`${number} — ${formatPaise(sent.bill.totalPaise)}\n${link}`)
+  const text = `${number} — ${formatPaise(sent.bill.totalPaise)}\n${link}`
+  await shareText(fromShop(shopNameOf(sent.bill), text))
 }

@@ -10,6 +10,7 @@ import { spendCredit } from '#server/core/notes/storeCredit'
 import { paperOf } from '#server/core/papers/paperOf'
 import { holdCredit } from '#server/core/payments/take'
 import type { Trade } from '#server/demo/trades'
+import { creditBill } from '#server/demo/testCredit'
 import { testShop } from '#server/demo/testShop'
 import { indiaDay } from '#/billing/indiaDay'
 import { cachedSeller, refreshSeller } from '#/billing/seller'
@@ -38,6 +39,8 @@ import { localInvoiceHtml } from '../render/localInvoiceHtml'
 import { localInvoicePdf } from '../render/localInvoicePdf'
 import { localSlipDocument, localSlipExtras } from '../render/localSlipDocument'
 import { isCreditSpent } from '../render/paidSource'
+import { oldBalanceText, stillToPay } from '../render/standingRows'
+import { readStanding } from '../readStanding'
 import type { LocalBill } from '../types'
 import { paymentsOfInvoice } from '../useInvoicePayments'
 import { localBillOf } from './localBillOf'
@@ -66,9 +69,9 @@ afterEach(async () => {
   await clearSession()
 })
 
-/** The one bill on this phone, as the phone puts it on paper. */
+/** The newest bill on this phone, as the phone puts it on paper. */
 async function phonePaper(): Promise<LocalBill> {
-  const [invoice] = await invoices.query().fetch()
+  const invoice = (await invoices.query().fetch()).sort((a, b) => b.invoiceDate - a.invoiceDate)[0]
   if (!invoice) throw new Error('no bill')
   const { industryType, tradeSections } = businessOf(server.shop)
   return localBillOf({
@@ -312,4 +315,45 @@ it.each(SALES)('the paper of a sale $name is the same everywhere', async (sale) 
   await syncNow()
   expect(await phonePaper()).toEqual({ ...paper, paidBy: [], cancelled: true })
   expect(serverPaper()).toEqual(await phonePaper())
+})
+
+it('asks on the phone’s own paper for what the server asks, without a signal as well', async () => {
+  server = testShop()
+  const { shop, make, send } = server
+  const { id: contactId } = await make('/contacts', { displayName: 'Ramesh', stateCode: '24' })
+  const fan = { hsnCode: '8414', defaultGstRateBps: 1800, sellingPricePaise: 500_00 }
+  const { id: productId } = await make('/products', { name: 'Fan', ...fan })
+  async function sold(quantity: string, daysAgo: number, dueIn: number) {
+    const day = (days: number) => new Date(shop.db.now() + days * 86_400_000).toISOString()
+    const dates = { invoiceDate: day(-daysAgo), dueDate: day(dueIn) }
+    const lines = [{ productId, quantity }]
+    const { id } = await make('/invoices', { contactId, lines, ...dates })
+    await make(`/invoices/${id}/issue`, {})
+    return bills(shop).get(id)
+  }
+  await sold('3', 9, 30)
+  const bill = await sold('7', 0, 0)
+  const pay = (amountPaise: number) => make('/payments', { source: 'CASH', amountPaise, contactId })
+  const { id: paid } = await pay(1500_00)
+  const allocations = [{ invoiceId: bill.id, amountPaise: 1500_00 }]
+  await make(`/payments/${paid}/allocate`, { allocations })
+  await creditBill(send, bill, 1 / 7)
+  await pay(640_00)
+
+  await signIn('phone-1')
+  await syncNow()
+  setNetworkState({ connected: false, reachable: false })
+  const [invoice] = await invoices.query(eq('server_id', bill.id)).fetch()
+  const buyer = await customers.find(invoice!.customerId)
+  const paper = { ...(await phonePaper()), ...(await readStanding(invoice!, buyer)) }
+  expect([paper.number, stillToPay(paper), oldBalanceText(paper)]).toEqual([
+    bill.invoiceNumber,
+    1400_00,
+    'Old balance, besides this bill: ₹1,770.00',
+  ])
+  const onServer = paperOf(shop, bills(shop).get(bill.id))
+  expect([stillToPay(onServer), oldBalanceText(onServer)]).toEqual([
+    stillToPay(paper),
+    oldBalanceText(paper),
+  ])
 })

@@ -35,9 +35,15 @@ export function useBillPreview(invoiceId: string) {
   // Until it is issued there, nobody owes anything on it, and nothing has paid it.
   const knownAs = invoice?.syncState === SYNC_SYNCED ? invoice.serverId : null
   const furniture = useLoad(knownAs ? () => fetchPrintFurniture(knownAs) : null, [knownAs])
-  const { oldBalancePaise, onAccountPaise, laterPaise, toCustomerPaise } =
+  const { oldBalancePaise, onAccountPaise, advancePaise, laterPaise, toCustomerPaise } =
     furniture.data ?? drawn.bill ?? {}
-  const standing = { oldBalancePaise, onAccountPaise, laterPaise, toCustomerPaise }
+  const standing = {
+    oldBalancePaise,
+    onAccountPaise,
+    advancePaise,
+    laterPaise,
+    toCustomerPaise,
+  }
   const bill = drawn.bill && { ...drawn.bill, ...standing }
   const toSend = drawn.toSend && { ...drawn.toSend, bill: { ...drawn.toSend.bill, ...standing } }
   const deliveries = useLoad(knownAs ? () => listDeliveries('INVOICE', knownAs) : null, [knownAs])

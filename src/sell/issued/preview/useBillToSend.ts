@@ -3,6 +3,7 @@ import { useConnection } from '#/store/useConnection'
 import { useLoad } from '#/ui/page/useLoad'
 import { readStanding } from '../readStanding'
 import { billNumberOf, localBillOf, type StoredBill } from './localBillOf'
+import type { Standing } from '../types'
 import type { BillToSend } from './previewActions'
 import { usePrintChoices } from './usePrintChoices'
 import { useStoredBill } from './useStoredBill'
@@ -33,6 +34,10 @@ const isOnServer = ({ invoice, payments }: StoredBill): boolean =>
   invoice.syncState === SYNC_SYNCED &&
   payments.every(({ syncState }) => syncState !== SYNC_PENDING)
 
+/** Some shops would rather not remind a customer of older debts on each bill. */
+const withOldBalance = (standing: Standing, { trade }: StoredBill): Standing =>
+  trade.prefOn('print.balance') ? standing : { ...standing, oldBalancePaise: undefined }
+
 /** A bill of this phone as it leaves it: on paper, as a file or by message. */
 export function useBillToSend(invoiceId: string) {
   const stored = useStoredBill(invoiceId)
@@ -44,8 +49,8 @@ export function useBillToSend(invoiceId: string) {
     stored ? () => readStanding(stored.invoice, stored.customer) : null,
     [invoiceId],
   )
-  const { onAccountPaise, laterPaise, owesPaise = 0 } = standing ?? {}
-  const bill = stored && standing && { ...localBillOf(stored), onAccountPaise, laterPaise }
+  const { owesPaise = 0, ...beside } = standing ?? {}
+  const bill = stored && standing && { ...localBillOf(stored), ...withOldBalance(beside, stored) }
   const toSend: BillToSend | null =
     stored && bill && billNumberOf(stored.invoice) !== null
       ? {

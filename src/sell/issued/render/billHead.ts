@@ -5,7 +5,7 @@ import { typed } from '#/billing/present'
 import { zeroRatedWords } from '#/billing/zeroRated'
 import { stateName } from '#/masters/parties/rules/states'
 import { liquorTotalPaise } from '#/sell/bill/rules/liquorBand'
-import type { LocalBill } from '../types'
+import type { LocalBill, PrintFurniture } from '../types'
 import { documentTitle, isMixedExemptBill, titleTypeOf } from './documentTitle'
 
 /** What the page and the plain PDF say about a bill in the same words. */
@@ -74,3 +74,7 @@ export const liquorPaiseOf = ({ lines }: LocalBill): number =>
   liquorTotalPaise(
     lines.map(({ isLiquor, taxablePaise }) => ({ isLiquor, taxableAmountPaise: taxablePaise })),
   )
+
+/** Below “Still to pay” it would pass for that sum. */
+export const totalInWordsText = (furniture: PrintFurniture | null | undefined): string =>
+  furniture?.totalInWords ? `Total in words: ${furniture.totalInWords}` : ''

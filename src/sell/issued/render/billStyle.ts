@@ -1,6 +1,8 @@
+import { SIGN_STYLE } from './signHtml'
+
 export type PaperSize = 'A4' | 'A5'
 
-export const billStyle = (size: PaperSize): string => `
+export const billStyle = (size: PaperSize): string => `${SIGN_STYLE}
 @page { size: ${size}; margin: 12mm; }
 body { font-family: sans-serif; font-variant-numeric: tabular-nums; font-size: ${size === 'A5' ? '9px' : '10.5px'}; }
 section { page-break-after: always; }
@@ -24,15 +26,17 @@ table { width: 100%; border-collapse: collapse; }
 .totals td { padding: 2px 4px; }
 .b td { font-weight: bold; font-size: 1.2em; border-top: 1px solid; }
 .terms { margin-top: 10px; font-size: 0.9em; }
-.sign { text-align: right; }
+.ends { display: flex; flex-wrap: wrap; align-items: flex-start; }
+.ends .sums { order: 1; width: 50%; margin-left: auto; }
+.ends .totals { width: 100%; margin-left: 0; }
+.ends .terms { width: 47%; margin-top: 8px; }
 .logo { max-width: 60mm; max-height: 20mm; margin-bottom: 4px; display: block; }
-.signed { max-width: 45mm; max-height: 15mm; }
-.stamp { max-width: 22mm; max-height: 22mm; margin-right: 4px; }
 .hsn { display: none; width: 60%; margin-top: 10px; font-size: 0.85em; }
 .hsn.on { display: table; }
 .words { text-align: right; font-size: 0.9em; }
-.foot { align-items: flex-end; gap: 10px; margin-top: 18px; overflow-wrap: normal; }
-.pay { display: flex; align-items: center; gap: 8px; margin-top: 6px; }
+.foot { align-items: flex-end; gap: 10px; margin-top: 14px; overflow-wrap: normal; }
+.pays { display: flex; flex-wrap: wrap; align-items: center; gap: 6px 14px; max-width: 60%; }
+.pay { display: flex; align-items: center; gap: 8px; }
 .pay svg { width: 26mm; height: 26mm; }
 .powered { flex: 1; font-size: 0.85em; text-align: center; opacity: 0.7; }
 `

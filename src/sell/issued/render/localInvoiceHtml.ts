@@ -10,6 +10,7 @@ import {
   shopNameOf,
   termsText,
   titleOf,
+  totalInWordsText,
   zeroRatedText,
 } from './billHead'
 import { billSplit } from './billSplit'
@@ -18,6 +19,8 @@ import { COMPOSITION_DECLARATION, showsCompositionDeclaration } from './document
 import { escapeHtml } from './escapeHtml'
 import { hsnSummaryHtml } from './hsnSummaryHtml'
 import { lineTableHtml } from './lineTableHtml'
+import { sheetFeet, type Sheets } from './sheetFeet'
+import { pictureHtml, signHtml } from './signHtml'
 import { totalRows } from './totalRows'
 
 /** With the lines in which it was typed. */
@@ -57,31 +60,26 @@ function termsHtml(bill: LocalBill): string {
   return `<div class="terms"><b>Terms</b><br>${typedHtml(terms)}</div>`
 }
 
-const payBoxHtml = ({ qr, lines }: PayBox): string =>
-  `<div class="pay"><svg viewBox="0 0 ${qr.size} ${qr.size}"><path d="${escapeHtml(qr.path)}"/></svg>` +
+const payBoxHtml = ({ qr, lines }: PayBox, className = 'pay'): string =>
+  `<div class="${className}"><svg viewBox="0 0 ${qr.size} ${qr.size}"><path d="${escapeHtml(qr.path)}"/></svg>` +
   `<div>${lines.map(escapeHtml).join('<br>')}</div></div>`
 
-const pictureHtml = (url: string | null | undefined, className: string): string =>
-  url ? `<img class="${className}" src="${escapeHtml(url)}" alt="">` : ''
+/** What only a second phone can read. */
+const SCANNED = 'pay scan'
 
 /** Where the money goes at the left, who answers for the bill at the right. */
 function footHtml({ furniture }: LocalBill, shopName: string): string {
-  const { signatory, bank, irnBox, upiBox, reviewBox, signature, stamp } = furniture ?? {}
-  const pictures = pictureHtml(stamp, 'stamp') + pictureHtml(signature, 'signed')
-  const signs = [signatory?.name, signatory?.designation, 'Authorised signatory']
-    .flatMap((text) => (text ? [escapeHtml(text)] : []))
-    .join('<br>')
-  const hand = pictures ? `<div>${pictures}</div>` : '<br><br><br>'
-  const sign = shopName && `<div class="sign">For ${escapeHtml(shopName)}${hand}${signs}</div>`
+  const { bank, irnBox, upiBox, reviewBox } = furniture ?? {}
+  const sign = signHtml(shopName, furniture)
   const pay = [
     irnBox && payBoxHtml(irnBox),
     bank && `<div>${bank.map(escapeHtml).join('<br>')}</div>`,
-    upiBox && payBoxHtml(upiBox),
-    reviewBox && payBoxHtml(reviewBox),
+    upiBox && payBoxHtml(upiBox, SCANNED),
+    reviewBox && payBoxHtml(reviewBox, SCANNED),
   ]
   const left = pay.filter(Boolean).join('\n')
   // Between the two it takes no height of its own: it used to print a sheet for itself.
-  const columns = [left && `<div>${left}</div>`, block(poweredBy(), 'powered'), sign]
+  const columns = [left && `<div class="pays">${left}</div>`, block(poweredBy(), 'powered'), sign]
   return `<div class="row foot">${columns.filter(Boolean).join('\n')}</div>`
 }
 
@@ -91,18 +89,24 @@ const join = (blocks: readonly string[]): string => blocks.filter(Boolean).join(
 const MOST_KEPT_LINES = 45
 const LETTERS_PER_LINE = 100
 
-/** About how many lines the terms take, and the list of codes where the shop wants it. */
+/** About how many lines the terms take. */
+const linesOfTerms = (bill: LocalBill, lettersPerLine = LETTERS_PER_LINE): number =>
+  (termsText(bill) ?? '')
+    .split('\n')
+    .reduce((lines, { length }) => lines + Math.max(1, Math.ceil(length / lettersPerLine)), 0)
+
+/** The same with the list of codes, where the shop wants it. */
 function linesBelow(bill: LocalBill): number {
   const codes = bill.furniture?.hsnSummary
     ? new Set(bill.lines.map(({ hsnCode }) => hsnCode))
     : null
-  return (termsText(bill) ?? '')
-    .split('\n')
-    .reduce(
-      (lines, { length }) => lines + Math.max(1, Math.ceil(length / LETTERS_PER_LINE)),
-      (codes?.size ?? 0) * 1.5,
-    )
+  return linesOfTerms(bill) + (codes?.size ?? 0) * 1.5
 }
+
+/** The totals leave half a sheet empty at their left: so much of the terms stands there, and two more items fit. */
+const MOST_BESIDE = 7
+const isBeside = (bill: LocalBill): boolean =>
+  termsText(bill) !== null && linesOfTerms(bill, LETTERS_PER_LINE / 2) <= MOST_BESIDE
 
 /**
  * All that comes after the items: what stands on one sheet with the last of them, and what follows. Terms that fill a
@@ -110,12 +114,13 @@ function linesBelow(bill: LocalBill): number {
  */
 function endHtml(bill: LocalBill, shopName: string): [kept: string, rest: string] {
   const hsnSummary = hsnSummaryHtml(bill)
-  const totals = totalsHtml(bill)
-  const words = block(bill.furniture?.totalInWords, 'words')
-  const below = [termsHtml(bill), footHtml(bill, shopName)]
-  return linesBelow(bill) > MOST_KEPT_LINES
-    ? [join([totals, words]), join([hsnSummary, ...below])]
-    : [join([totals, hsnSummary, words, ...below]), '']
+  const terms = termsHtml(bill)
+  const sums = join([totalsHtml(bill), block(totalInWordsText(bill.furniture), 'words')])
+  const foot = footHtml(bill, shopName)
+  const [ends, below] = isBeside(bill)
+    ? [`<div class="ends"><div class="sums">${sums}</div>${terms}</div>`, [hsnSummary, foot]]
+    : [sums, [hsnSummary, terms, foot]]
+  return linesBelow(bill) > MOST_KEPT_LINES ? [ends, join(below)] : [join([ends, ...below]), '']
 }
 
 function sectionHtml(bill: LocalBill, copy: string | null): string {
@@ -131,6 +136,7 @@ function sectionHtml(bill: LocalBill, copy: string | null): string {
     block(shopName, 'shop'),
     block(legalNameOf(bill), 'head'),
     block(seller.address, 'head'),
+    block(seller.phone, 'head'),
     block(sellerGstin(seller), 'head'),
     ...(seller.registrations ?? []).map((pair) => block(pair.join(' '), 'head')),
     `<h1>${escapeHtml(titleOf(bill))}</h1>`,
@@ -159,12 +165,17 @@ export function invoicesHtml(
   copies: readonly string[],
   size: PaperSize,
   look = '',
+  sheets: Sheets = [],
 ): string {
   const labels = copies.length > 0 ? copies : [null]
   const sections = bills.flatMap((bill) => labels.map((copy) => sectionHtml(bill, copy)))
+  const numbers = bills.flatMap(({ number }) => labels.map(() => number))
+  // A viewer shows it above the file.
+  const title = [...new Set([numbers[0], numbers.at(-1)])].join(' – ')
   return `<!doctype html>
 <html>
-<head><meta charset="utf-8"><style>${billStyle(size)}${look}</style></head>
+<head><meta charset="utf-8"><title>${escapeHtml(title)}</title>
+<style>${billStyle(size)}${look}${sheets.length > 0 ? sheetFeet(numbers, sheets) : ''}</style></head>
 <body>
 ${sections.join('\n')}
 </body>
@@ -176,4 +187,12 @@ export const localInvoiceHtml = (
   bill: LocalBill,
   copies: readonly string[] = [],
   size: PaperSize = 'A4',
-): string => invoicesHtml([bill], copies, size)
+): string => invoicesHtml([bill], copies, size, '', isSurelyOneSheet(bill, size) ? [] : 'alike')
+
+const SURELY_ON_ONE_SHEET = 8
+
+/** A bill of few lines has one of A4, which need not be counted. */
+export const isSurelyOneSheet = (bill: LocalBill, size: PaperSize): boolean =>
+  size === 'A4' &&
+  bill.lines.length <= SURELY_ON_ONE_SHEET &&
+  linesBelow(bill) <= SURELY_ON_ONE_SHEET

@@ -13,7 +13,7 @@ import { isBillOfSupply, nameOfSupplyState, termsText, titleOf, zeroRatedText } 
 import { shownDiscount } from '../rules/shownDiscount'
 import { billSplit } from './billSplit'
 import { COMPOSITION_DECLARATION, showsCompositionDeclaration } from './documentTitle'
-import { standingRows } from './totalRows'
+import { keptRows, oldBalanceText, standingRows, stillToPay } from './standingRows'
 
 const slipLine = (line: LocalBillLine): SlipLine =>
   present<SlipLine>({
@@ -52,6 +52,7 @@ export function localSlipDocument(bill: LocalBill): SlipDocument {
       legalName: bill.seller.legalName,
       gstin: bill.seller.gstin,
       address: bill.seller.address,
+      phone: bill.seller.phone,
     },
     buyerSnapshot: { displayName: bill.buyer.name, gstin: bill.buyer.gstin },
     partyCustomFields: bill.buyer.facts?.map(([label, value]) => ({ label, value })),
@@ -79,6 +80,10 @@ export function localSlipDocument(bill: LocalBill): SlipDocument {
   })
 }
 
+/** Without it a registered buyer gets no credit for the tax. */
+const addressPair = ({ buyer }: LocalBill): LabelledText[] =>
+  buyer.gstin && buyer.address ? [['Address', buyer.address]] : []
+
 /** Of a bill that leaves the state, whose tax goes there. */
 function placeOfSupplyPair(bill: LocalBill): LabelledText[] {
   const leaves = billSplit(bill)?.intraState === false
@@ -98,14 +103,20 @@ export function localSlipExtras(bill: LocalBill): SlipExtras {
       ? [[COMPOSITION_DECLARATION, ''] as const]
       : []),
   ]
-  const pairs = [...placeOfSupplyPair(bill), ...bill.tradePairs]
+  const pairs = [...addressPair(bill), ...placeOfSupplyPair(bill), ...bill.tradePairs]
   const lines = bill.lines.map(({ notes }) => (notes.length > 0 ? { notes } : null))
+  const kept = keptRows(bill)
   const balance = standingRows(bill)
+  const stillToPayPaise = stillToPay(bill)
+  const oldBalance = oldBalanceText(bill)
   return {
     title: titleOf(bill),
     ...(pairs.length > 0 ? { tradePairs: pairs } : {}),
     ...(lines.some(Boolean) ? { lines } : {}),
+    ...(kept.length > 0 ? { kept } : {}),
     ...(balance.length > 0 ? { balance } : {}),
+    ...(stillToPayPaise > 0 ? { stillToPayPaise } : {}),
+    ...(oldBalance ? { oldBalance } : {}),
     ...(registrations.length > 0 ? { registrations } : {}),
     ...(bill.supplyType ? { declaration: zeroRatedText(bill) || null } : {}),
     poweredBy: poweredBy(' - ') || null,

@@ -249,19 +249,68 @@ it('tells a discount as the price beside it is told', () => {
   expect(under({ ...withCess, priceIncludesTax: true }, 1080)).toBe('Less discount 14.00')
 })
 
-it('ends every paper with how the customer stands with the shop', () => {
-  const bill = {
-    ...BILL,
-    creditedPaise: 14_00,
-    oldBalancePaise: 350_00,
-    laterPaise: 27_616_55,
-    toCustomerPaise: 8_621_00,
-  }
+/** What stands below the total on each of a bill's papers. */
+function endsOf(bill: LocalBill): Record<'sheet' | 'pdf' | 'slip', string> {
   const slip = slipJob(localSlipDocument(bill), 80, { slip: localSlipExtras(bill) })
-  for (const paper of [localInvoiceHtml(bill), printed(slip, 80).flatMap(textsOf).join('\n')]) {
-    expect(paper).toMatch(/Less credit notes.{1,60}14\.00/)
-    expect(paper).toMatch(/Not to be paid now.{1,60}27,616\.55/)
-    expect(paper).toMatch(/To be paid to the customer.{1,60}8,621\.00/)
-    expect(paper).toMatch(/Old balance.{1,60}350\.00/)
+  const sheet = localInvoiceHtml(bill).replaceAll(/<[^>]+>/g, ' ')
+  const pdf = Array.from(localInvoicePdf(bill).matchAll(/\((.*)\) Tj/g), ([, text]) => text)
+  const after = (text: string) =>
+    text
+      .replaceAll(/₹|Rs\./g, ' ')
+      .replaceAll(/\s+/g, ' ')
+      .split(/ Total /i)
+      .at(-1) ?? ''
+  return {
+    sheet: after(sheet),
+    pdf: after(pdf.join(' ')),
+    slip: after(printed(slip, 80).flatMap(textsOf).join(' ')),
+  }
+}
+
+it('ends every paper with what is still to pay, and names an old balance beside it', () => {
+  const bill: LocalBill = {
+    ...BILL,
+    totalPaise: 4130_00,
+    paidBy: [{ source: 'CASH', amountPaise: 1500_00 }],
+    creditedPaise: 590_00,
+    onAccountPaise: 640_00,
+    oldBalancePaise: 2250_00,
+  }
+  const rows =
+    '4,130.00 Paid by Cash 1,500.00 Less credit notes 590.00 Paid on account 640.00 ' +
+    'Still to pay 1,400.00 Old balance, besides this bill: 2,250.00 '
+  for (const end of Object.values(endsOf(bill))) expect(end).toContain(rows)
+  // The total says it already, or nothing is left.
+  const plain = { ...BILL, paidBy: [] }
+  const all = [{ source: 'UPI', amountPaise: BILL.totalPaise }]
+  for (const other of [plain, { ...BILL, paidBy: all }, { ...bill, cancelled: true }]) {
+    for (const end of Object.values(endsOf(other))) expect(end).not.toContain('Still to pay')
+  }
+  const later = { ...plain, laterPaise: 10_00, toCustomerPaise: 8_621_00 }
+  for (const end of Object.values(endsOf(later))) {
+    expect(end).toMatch(
+      /Not to be paid now 10\.00 To be paid to the customer 8,621\.00 Still to pay/,
+    )
+  }
+})
+
+it('names what a client keeps back of a builder’s bill, and what he then has to pay', () => {
+  const bill: LocalBill = {
+    ...BILL,
+    totalPaise: 2_83_200_00,
+    keptBack: [
+      { as: 'CESS', source: 'OTHER', amountPaise: 2400_00 },
+      { as: 'GST_TDS', source: 'OTHER', amountPaise: 4800_00 },
+    ],
+    advancePaise: 30_000_00,
+    laterPaise: 14_160_00,
+    paidBy: [{ source: 'BANK', amountPaise: 1_50_000_00 }],
+  }
+  const kept =
+    '2,83,200.00 Labour welfare cess, kept back 2,400.00 GST TDS, kept back 4,800.00 ' +
+    'Advance recovered 30,000.00 Retention, paid later 14,160.00 Net payable 2,31,840.00 Paid by '
+  for (const end of Object.values(endsOf(bill))) {
+    expect(end).toContain(kept)
+    expect(end).toContain('1,50,000.00 Still to pay 81,840.00 ')
   }
 })

@@ -17,6 +17,7 @@ import {
   zeroRatedText,
 } from './billHead'
 import { COMPOSITION_DECLARATION, showsCompositionDeclaration } from './documentTitle'
+import { sheetFootText } from './sheetFeet'
 import { textsUnderLine } from './textsUnderLine'
 import { totalRows, type TotalRow } from './totalRows'
 
@@ -117,6 +118,7 @@ function headRows(bill: LocalBill): PdfRow[] {
     ...(shopName ? [bold(shopName)] : []),
     ...wrapped(legalNameOf(bill)),
     ...wrapped(seller.address),
+    ...wrapped(seller.phone),
     ...wrapped(seller.gstin && `GSTIN ${seller.gstin}${state}`),
     ...(seller.registrations ?? []).map((pair) => plain(pair.join(' '))),
     plain(''),
@@ -156,8 +158,7 @@ function footRows(bill: LocalBill): PdfRow[] {
   ]
 }
 
-/** One copy of the bill, sheet by sheet: the last one has the total, and the item before it. */
-export function sheetsOf(bill: LocalBill, label: string | null, perSheet: number): PdfRow[][] {
+function cutInSheets(bill: LocalBill, label: string | null, perSheet: number): PdfRow[][] {
   const items = itemRows(bill)
   const before = [
     ...(label ? [bold(toRight(label.toUpperCase()))] : []),
@@ -178,4 +179,19 @@ export function sheetsOf(bill: LocalBill, label: string | null, perSheet: number
       rows.slice(sheet * perSheet, (sheet + 1) * perSheet),
     ),
   )
+}
+
+/** The sheet's own number, and the row that keeps it apart. */
+const SHEET_FOOT = 2
+
+/** One copy of the bill, sheet by sheet: the last one has the total, and the item before it. */
+export function sheetsOf(bill: LocalBill, label: string | null, perSheet: number): PdfRow[][] {
+  const one = cutInSheets(bill, label, perSheet)
+  if (one.length === 1) return one
+  const sheets = cutInSheets(bill, label, perSheet - SHEET_FOOT)
+  return sheets.map((rows, at) => [
+    ...rows,
+    ...Array.from({ length: perSheet - 1 - rows.length }, () => plain('')),
+    plain(toRight(sheetFootText(bill.number, at + 1, sheets.length))),
+  ])
 }

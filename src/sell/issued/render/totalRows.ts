@@ -2,10 +2,11 @@ import { paidOnBehalfLabel } from '#/billing/paidOnBehalf'
 import { ODD_PAISA_NOTE, showsOddPaisaNote } from '#/billing/registrationWords'
 import { othersPayNote } from '#/billing/reverseCharge'
 import { amount } from '#/devices/print/amount'
-import type { LocalBill, Standing } from '../types'
+import type { LocalBill } from '../types'
 import { isBillOfSupply, liquorPaiseOf } from './billHead'
 import { billSplit } from './billSplit'
 import { paidLabel } from './paidSource'
+import { keptRows, oldBalanceText, standingRows, STILL_TO_PAY, stillToPay } from './standingRows'
 
 export interface TotalRow {
   label: string
@@ -27,27 +28,16 @@ export function landLabel({
   return `Purchase price of used ${onMarginGoods ? 'item' : 'vehicle'} (not taxed)`
 }
 
-/** How the customer stands with the shop beside the bill; every paper ends with it. */
-export const standingRows = (bill: Standing): (readonly [label: string, paise: number])[] =>
-  (
-    [
-      ['Less credit notes', bill.creditedPaise ?? 0],
-      ['Debit notes', bill.debitedPaise ?? 0],
-      ['Paid on account', bill.onAccountPaise ?? 0],
-      ['Not to be paid now', bill.laterPaise ?? 0],
-      ['To be paid to the customer', bill.toCustomerPaise ?? 0],
-      ['Old balance', bill.oldBalancePaise ?? 0],
-    ] as const
-  ).filter(([, paise]) => paise > 0)
-
 const sourceWord = (source: string): string => (source === 'CASH' ? 'Cash' : source)
 
-/** The figures under a bill, from its taxable value to what was paid. */
+/** The figures under a bill, from its taxable value to what is still to be paid. */
 export function totalRows(bill: LocalBill): TotalRow[] {
   const split = billSplit(bill)
   const taxPaise = bill.lines.reduce((sum, line) => sum + line.taxPaise, 0)
   const liquorPaise = liquorPaiseOf(bill)
   const roundOff = bill.roundOffPaise
+  const leftPaise = stillToPay(bill)
+  const oldBalance = oldBalanceText(bill)
 
   const taxRows = () => {
     if (!split) return above0('GST', taxPaise)
@@ -79,9 +69,12 @@ export function totalRows(bill: LocalBill): TotalRow[] {
     ...(oddPaisa ? [row(ODD_PAISA_NOTE, '')] : []),
     ...above0('TCS (income tax)', bill.tcsPaise),
     row('Total', `₹${amount(bill.totalPaise)}`, true),
+    ...keptRows(bill).map(([label, paise]) => row(label, amount(paise))),
     ...bill.paidBy.flatMap((paid) =>
       above0(paidLabel(paid.source, sourceWord(paid.source)), paid.amountPaise),
     ),
-    ...standingRows(bill).flatMap(([label, paise]) => above0(label, paise)),
+    ...standingRows(bill).map(([label, paise]) => row(label, amount(paise))),
+    ...(leftPaise > 0 ? [row(STILL_TO_PAY, `₹${amount(leftPaise)}`, true)] : []),
+    ...(oldBalance ? [row(oldBalance, '')] : []),
   ]
 }

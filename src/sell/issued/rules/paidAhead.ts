@@ -13,6 +13,16 @@ function byParty<T>(records: readonly T[], idOf: (record: T) => string | null) {
   return (party: Customer): T[] => idsOf(party).flatMap((id) => all.get(id) ?? [])
 }
 
+/** How what one customer has paid ahead is divided among their bills. */
+export function dividedAmong(
+  party: Customer,
+  bills: readonly Invoice[],
+  paid: readonly Payment[],
+): ReturnType<typeof divideAhead<Invoice>> {
+  const aheadPaise = Math.max(0, -oldBalanceLeft(party, paid, bills))
+  return divideAhead(bills, paidByInvoice(paid), { termsDays: party.paymentTermsDays, aheadPaise })
+}
+
 /** What of each of these bills its customer has paid on account: money that no bill has used. */
 export function paidAhead(
   customers: readonly Customer[],
@@ -22,14 +32,10 @@ export function paidAhead(
   const billsOf = byParty(bills, ({ customerId }) => customerId)
   const paidOf = byParty(paid, ({ contactId }) => contactId)
   return new Map(
-    customers.flatMap((party) => {
-      const own = billsOf(party)
-      const ownPaid = paidOf(party)
-      const aheadPaise = Math.max(0, -oldBalanceLeft(party, ownPaid, own))
-      const terms = { termsDays: party.paymentTermsDays, aheadPaise }
-      return divideAhead(own, paidByInvoice(ownPaid), terms).map(
+    customers.flatMap((party) =>
+      dividedAmong(party, billsOf(party), paidOf(party)).map(
         ({ bill, onAccountPaise }) => [bill.id, onAccountPaise] as const,
-      )
-    }),
+      ),
+    ),
   )
 }

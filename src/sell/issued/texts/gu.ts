@@ -432,8 +432,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'ended the link to a document': 'એ બિલની લિંક બંધ કરી',
   'Type the e-mail address to send it to.': 'જે ઈમેલ પર મોકલવું છે તે લખો.',
   'This bill has no number yet. Issue it first.': 'આ બિલનો નંબર હજી બન્યો નથી. પહેલાં બિલ પાકું કરો.',
-  'This link no longer opens. Ask the shop for a new one.':
-    'આ લિંક હવે ખૂલતી નથી. દુકાન પાસે નવી લિંક માગો.',
+  'This link no longer opens.': 'આ લિંક હવે ખૂલતી નથી.',
   'This server does not know that layout.': 'આ સર્વર તે ડિઝાઇન જાણતો નથી.',
   'That is not a colour for bills.': 'આ રંગ બિલ પર ચાલતો નથી.',
   'A receipt names the bills it paid — apply this payment first.':

@@ -433,8 +433,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'ended the link to a document': 'ने बिल का लिंक बंद किया',
   'Type the e-mail address to send it to.': 'जिस ईमेल पर भेजना है वह लिखें।',
   'This bill has no number yet. Issue it first.': 'इस बिल का नंबर अभी नहीं बना। पहले बिल पक्का करें।',
-  'This link no longer opens. Ask the shop for a new one.':
-    'यह लिंक अब नहीं खुलता। दुकान से नया लिंक माँगें।',
+  'This link no longer opens.': 'यह लिंक अब नहीं खुलता।',
   'This server does not know that layout.': 'यह सर्वर उस डिज़ाइन को नहीं जानता।',
   'That is not a colour for bills.': 'यह रंग बिल पर नहीं चलता।',
   'A receipt names the bills it paid — apply this payment first.':

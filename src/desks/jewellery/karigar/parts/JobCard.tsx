@@ -1,4 +1,5 @@
 import { View } from 'react-native'
+import { useShopHead } from '#/billing/useSeller'
 import { formatPaise } from '#/billing/units'
 import { Boxes } from '#/desks/kit/Boxes'
 import { DeedButton } from '#/desks/kit/DeedButton'
@@ -82,7 +83,7 @@ export function JobCard({ job, mayWrite }: { job: KarigarJob; mayWrite: boolean 
 function Job({ job, mayWrite }: { job: KarigarJob; mayWrite: boolean }) {
   const { id, issues, receipts } = job
   const isOpen = mayWrite && job.status === 'OPEN'
-  const shopName = useShopName()
+  const shopName = useShopHead(useShopName())
   const doing = tr('give metal to karigars')
   const hasLines = [...issues, ...receipts].some(({ voided }) => !voided)
   return (

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { Text } from 'react-native'
+import { useShopHead } from '#/billing/useSeller'
 import { formatPaise } from '#/billing/units'
 import { Err } from '#/desks/kit/Err'
 import { tr } from '#/i18n/tr'
@@ -42,7 +43,7 @@ const cardOf = (shop: string, board: RateBoard): RateCard => ({
 export function RateCardPanel() {
   const t = useTheme()
   const kept = useRateBoard()
-  const shop = useShopName()
+  const shop = useShopHead(useShopName())
   const [failure, setFailure] = useState('')
   if (kept === undefined) return <LoadingRows rows={4} />
   if (kept === null) {

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { todayIso } from '#/billing/calendarDay'
+import { useShopHead } from '#/billing/useSeller'
 import { formatPaise } from '#/billing/units'
 import { fyRange } from '#/desks/mandi/rules/fyRange'
 import { tr } from '#/i18n/tr'
@@ -45,13 +46,14 @@ function htmlOf(paid: PaidFees, { shop, address }: Omit<PrintCertificateProps, '
 }
 
 /** What parents hand in with their taxes, for the year that runs. */
-export function PrintCertificate({ id, ...shop }: PrintCertificateProps) {
+export function PrintCertificate({ id, shop, address }: PrintCertificateProps) {
+  const shopHead = useShopHead(shop)
   const [busy, setBusy] = useState(false)
   async function print(): Promise<void> {
     setBusy(true)
     try {
       const { from, to } = fyRange(todayIso())
-      const html = htmlOf(await feeCertificate(id, from, to), shop)
+      const html = htmlOf(await feeCertificate(id, from, to), { shop: shopHead, address })
       tellPrinted(await printSheetHtml(html), tr('Could not print'))
     } catch (error) {
       alert(tr('That did not work'), errText(error))

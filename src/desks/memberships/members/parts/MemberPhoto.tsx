@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
+import { useShopHead } from '#/billing/useSeller'
 import { Err } from '#/desks/kit/Err'
 import { useDeed } from '#/desks/kit/useDeed'
 import { useMayPress } from '#/desks/kit/useMayPress'
@@ -22,6 +23,7 @@ interface MemberPhotoProps {
 /** The face that whoever stands at the door compares, and the card that it is printed on. */
 export function MemberPhoto({ e, open, shop }: MemberPhotoProps) {
   const t = useTheme()
+  const shopHead = useShopHead(shop)
   const { id, photo, customerName } = e
   const sends = `PUT /enrolments/${id}/photo` as const
   const [isTaking, setTaking] = useState(false)
@@ -79,7 +81,7 @@ export function MemberPhoto({ e, open, shop }: MemberPhotoProps) {
         <Btn
           kind="ghost"
           label={tr('Print member card')}
-          onPress={() => void printMemberCard(e, shop)}
+          onPress={() => void printMemberCard(e, shopHead)}
         />
         <Err text={problem} />
       </View>

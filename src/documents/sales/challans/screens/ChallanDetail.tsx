@@ -6,7 +6,11 @@ import { GodownPicker } from '#/masters/stock/parts/GodownPicker'
 import { useGodownChoice } from '#/masters/stock/useGodownChoice'
 import { alert } from '#/platform/alert'
 import { Words } from '#/ui/Words'
+import { documentPdfSource } from '#/sell/issued/delivery/client'
+import { COPIES } from '#/sell/issued/delivery/rules/documentTables'
 import { DocActions } from '#/sell/issued/share/DocActions'
+import { fileName } from '#/sell/issued/share/docRef'
+import { useServerPdf } from '#/sell/issued/share/useServerPdf'
 import { CHALLAN_RETURNABLE } from '#/trade/data/reasons'
 import { useTradeView } from '#/trade/useTradeView'
 import { Btn } from '#/ui/doc/Btn'
@@ -53,6 +57,7 @@ const SHORTEST_REASON = 3
 export function ChallanDetail({ challan, onEdit, onTaken, onOpenInvoice }: ChallanDetailProps) {
   const { id, status, reason, lines, invoice, receivedBackAt } = challan
   const godown = useGodownChoice('challan')
+  const pdf = useServerPdf()
   const { running, problem, book } = useBooking({
     form: `challan ${id}`,
     stands: challan.status,
@@ -146,6 +151,14 @@ export function ChallanDetail({ challan, onEdit, onTaken, onOpenInvoice }: Chall
       true,
     )
   }
+  const isNumbered = status !== 'DRAFT' && challan.challanNumber !== null
+  /** One goes with the goods, one with their carrier, and one stays here. */
+  function printCopies() {
+    if (pdf.busy) return
+    const copies = COPIES.map(({ value }) => value)
+    const source = documentPdfSource('DELIVERY_CHALLAN', id, 'A4', null, { copies })
+    void pdf.get('print', source, fileName(challanDoc(challan)))
+  }
   return (
     <>
       <Facts challan={challan} />
@@ -172,7 +185,10 @@ export function ChallanDetail({ challan, onEdit, onTaken, onOpenInvoice }: Chall
       <DocActions
         doc={challanDoc(challan)}
         onEdit={status === 'DRAFT' && !isBusy ? onEdit : undefined}
-        menu={isOut ? [{ label: tr('Make a bill from this'), onPress: askToBill }] : []}
+        menu={[
+          ...(isOut ? [{ label: tr('Make a bill from this'), onPress: askToBill }] : []),
+          ...(isNumbered ? [{ label: tr('Print 3 copies'), onPress: printCopies }] : []),
+        ]}
       />
       {problem !== '' && <Note whole>{problem}</Note>}
       <View style={styles.buttons}>

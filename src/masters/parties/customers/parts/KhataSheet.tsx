@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { sellerName } from '#/billing/sellerProfile'
 import { formatPaise } from '#/billing/units'
-import { useKeptSeller } from '#/billing/useSeller'
+import { useKeptSeller, useShopHead } from '#/billing/useSeller'
 import { tr, trk } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
 import { shareText } from '#/platform/share'
@@ -35,10 +35,11 @@ export function KhataSheet({ ledger, name, gstin }: KhataSheetProps) {
   const seller = useKeptSeller()
   const kirana = useTrade() === 'kirana'
   const shopName = (seller && sellerName(seller)?.trim()) || tr('our shop')
+  const shopHead = useShopHead(shopName)
 
   async function print(): Promise<void> {
     const [khata, words] = [khataOf(ledger, name, gstin), khataWords(kirana)]
-    const html = khataHtml(khata, paper, words, shopName, formatPaise, dayText)
+    const html = khataHtml(khata, paper, words, shopHead, formatPaise, dayText)
     const { ok } = await printSheetHtml(html, khataSize(paper, khata, words))
     if (!ok) alert(tr('Could not print.'), tr('Share it instead.'))
   }

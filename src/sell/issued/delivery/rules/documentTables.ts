@@ -81,8 +81,18 @@ export const COPIES = [
 
 export type Copy = (typeof COPIES)[number]['value']
 
-export const copyPrinted = (copy: string): string =>
-  COPIES.find(({ value }) => value === copy)?.printed ?? ''
+/** Of a challan nobody is the recipient of a supply: the law names its copies otherwise. */
+const CHALLAN_COPIES: Readonly<Record<Copy, string>> = {
+  ORIGINAL: 'Original for consignee',
+  DUPLICATE: 'Duplicate for transporter',
+  TRIPLICATE: 'Triplicate for consignor',
+}
+
+export function copyPrinted(copy: string, documentType = 'INVOICE'): string {
+  const found = COPIES.find(({ value }) => value === copy)
+  if (!found) return ''
+  return documentType === 'DELIVERY_CHALLAN' ? CHALLAN_COPIES[found.value] : found.printed
+}
 
 /** What each block of the preview needs: nothing, the server's details of the bill, or its own PDF. */
 export const PRINT_OPTIONS = [
