@@ -31,7 +31,7 @@ async function copyLook(till: Page, bare: Page): Promise<void> {
     let added = 0
     search?.addEventListener('keydown', ({ key }) => {
       if (key !== 'Enter') return
-      const last = [...document.querySelectorAll('[aria-label="Remove"]')].at(-1)
+      const last = [...document.querySelectorAll('[aria-label="One more"]')].at(-1)
       const line = last?.parentElement?.parentElement
       const copy = line?.cloneNode(true)
       if (!line || !(copy instanceof HTMLElement)) throw new Error('There is no line to copy')

@@ -128,8 +128,9 @@ it('stops a sale of expired stock until it is gone from the cart', async () => {
     if (isBlocked) blocked.add(key)
     else blocked.delete(key)
   }
-  const pieces = (key: string, item: Product, batchId?: string) => (
+  const pieces = (key: string, item: Product, isOpen: boolean, batchId?: string) => (
     <LinePieces
+      isOpen={isOpen}
       line={{ key, qty: '1', ...(batchId && { batchId }) }}
       item={item}
       trade="pharmacy"
@@ -140,17 +141,21 @@ it('stops a sale of expired stock until it is gone from the cart', async () => {
       onBlocked={onBlocked}
     />
   )
-  const { unmount } = render(
-    <>
-      {pieces('nothing else', onlyOld)}
-      {pieces('held overnight', both, 'B1')}
-      {pieces('fresh', both)}
-    </>,
-  )
-  await screen.findByText('Only EXPIRED stock left — batch B1, 01/20. Do not sell it.')
-  await screen.findByText('Expired medicine cannot be sold. Pick another batch.')
-  await act(async () => {})
-  expect([...blocked]).toEqual(['nothing else', 'held overnight'])
-  unmount()
-  expect(blocked.size).toBe(0)
+  // A line that is closed says so, too, and nothing else of its batches.
+  for (const isOpen of [true, false]) {
+    const { unmount } = render(
+      <>
+        {pieces('nothing else', onlyOld, isOpen)}
+        {pieces('held overnight', both, isOpen, 'B1')}
+        {pieces('fresh', both, isOpen)}
+      </>,
+    )
+    await screen.findByText('Only EXPIRED stock left — batch B1, 01/20. Do not sell it.')
+    await screen.findByText('Expired medicine cannot be sold. Pick another batch.')
+    await act(async () => {})
+    expect(screen.queryAllByText(/^Sells from/)).toHaveLength(isOpen ? 2 : 0)
+    expect([...blocked]).toEqual(['nothing else', 'held overnight'])
+    unmount()
+    expect(blocked.size).toBe(0)
+  }
 })

@@ -1,4 +1,4 @@
-import { memo, useDeferredValue, useEffect, useRef, useState } from 'react'
+import { memo, useDeferredValue, useEffect, useMemo, useRef, useState } from 'react'
 import {
   type LayoutRectangle,
   ScrollView,
@@ -14,7 +14,6 @@ import { tr } from '#/i18n/tr'
 import { cachedBatches } from '#/masters/stock/batchCache'
 import type { Product } from '#/store/records/Product'
 import { fonts, useTheme } from '#/ui/theme/theme'
-import { LinePieces } from '#/sell/bill/pickers/pieces/LinePieces'
 import { useKeyboardHeight } from '#/sell/till/look/useKeyboardHeight'
 import { useSteady } from '#/sell/till/look/useSteady'
 import type { CartLine } from '#/sell/till/rules/cart'
@@ -22,13 +21,10 @@ import { type CartPricing, itemProblem } from '#/sell/till/rules/cartTotals'
 import { shelfPrice } from '#/sell/till/shelf/shelfPrice'
 import { overMrp } from '../rules/overMrp'
 import { BillSums } from './BillSums'
-import { LineCard } from './LineCard'
+import { LINE_HEIGHT, LineCard, type Till } from './LineCard'
 import type { BillViewInputs } from './BillView'
 import type { Trade } from '#/sell/till/rules/counterOffer'
 
-const GAP = 10
-/** Of a card with nothing but its quantity; others are higher. */
-const CARD_HEIGHT = 122
 /** Lines that are drawn before and after those in sight, for whoever scrolls. */
 const AROUND = 5
 
@@ -55,6 +51,8 @@ export function BillLines({ top, ...bill }: BillViewInputs & { top: number }) {
   const typing = useRef<string | null>(null)
   /** The first line that is drawn; Infinity follows the end of the bill. */
   const [first, setFirst] = useState(0)
+  /** The line that shows all it has. */
+  const [open, setOpen] = useState<string | null>(null)
   const keyboard = useKeyboardHeight()
 
   const showTyped = useSteady(() => {
@@ -65,18 +63,24 @@ export function BillLines({ top, ...bill }: BillViewInputs & { top: number }) {
 
   /** What of the list is in sight. */
   const sight = useRef({ from: 0, height: 0 })
-  const heightOf = ({ key }: CartLine) => places.current.get(key)?.height ?? CARD_HEIGHT
+  const heightOf = ({ key }: CartLine) => places.current.get(key)?.height ?? LINE_HEIGHT
 
-  // What was just added is what the cashier looks for, with the sums below it where there is room.
-  const count = useRef(lines.length)
+  // What was just added stands at the lower edge, below those before it: so it is seen that one was scanned twice.
+  const count = useRef(0)
   const hasGrown = lines.length > count.current
+  /** Where the list was scrolled to for the last line; null once somebody looks at another. */
+  const followed = useRef<number | null>(null)
   const showLast = useSteady(() => {
-    const above = lines.slice(0, -1).reduce((sum, line) => sum + heightOf(line) + GAP, 0)
-    list.current?.scrollTo({ y: above, animated: false })
+    const bottom = top + lines.reduce((sum, line) => sum + heightOf(line), 0)
+    const { height } = sight.current
+    followed.current = Math.max(0, bottom - height)
+    // A list that has just opened is not laid out yet, and calls again.
+    if (height > 0) list.current?.scrollTo({ y: followed.current, animated: false })
   })
   useEffect(() => {
     if (lines.length > count.current) {
       setFirst(Infinity)
+      setOpen(null)
       showLast()
     }
     // The next bill has lines of its own.
@@ -87,7 +91,7 @@ export function BillLines({ top, ...bill }: BillViewInputs & { top: number }) {
   // A packet that is scanned again raises a line that may be far away.
   const counted = useRef(lines)
   const showRaised = useSteady((i: number) => {
-    const above = lines.slice(0, i).reduce((sum, line) => sum + heightOf(line) + GAP, 0)
+    const above = lines.slice(0, i).reduce((sum, line) => sum + heightOf(line), 0)
     const { from: offset, height } = sight.current
     const line = lines[i]
     if (!line || line.key === typing.current) return
@@ -105,7 +109,7 @@ export function BillLines({ top, ...bill }: BillViewInputs & { top: number }) {
     if (raised >= 0) showRaised(raised)
   }, [lines, showRaised])
 
-  const drawn = Math.ceil(useWindowDimensions().height / CARD_HEIGHT) + 2 * AROUND
+  const drawn = Math.ceil(useWindowDimensions().height / LINE_HEIGHT) + 2 * AROUND
   const within = (i: number) => Math.max(0, Math.min(i, lines.length - drawn))
   const from = within(hasGrown ? Infinity : first)
   // A card that leaves can wait until the new one is on the screen.
@@ -114,7 +118,7 @@ export function BillLines({ top, ...bill }: BillViewInputs & { top: number }) {
 
   function drawNear(offset: number): void {
     let bottom = top
-    const inSight = lines.findIndex((line) => (bottom += heightOf(line) + GAP) > offset)
+    const inSight = lines.findIndex((line) => (bottom += heightOf(line)) > offset)
     const next = within(inSight < 0 ? Infinity : inSight - AROUND)
     if (next !== from) setFirst(next)
   }
@@ -129,8 +133,27 @@ export function BillLines({ top, ...bill }: BillViewInputs & { top: number }) {
 
   const onPatch = useSteady(bill.onPatch)
   const onRemove = useSteady(bill.onRemove)
-  const onPlace = useSteady(
-    (key: string, place: LayoutRectangle) => void places.current.set(key, place),
+  const onOpen = useSteady((key: string) => {
+    followed.current = null
+    setOpen(open === key ? null : key)
+  })
+  const onPlace = useSteady((key: string, place: LayoutRectangle) => {
+    const before = places.current.get(key)?.height ?? LINE_HEIGHT
+    places.current.set(key, place)
+    if (before === place.height) return
+    const bottom = place.y + place.height
+    const { from: offset, height } = sight.current
+    // A warning, or a line that was closed, has moved the last one.
+    if (followed.current !== null) showLast()
+    else if (key === open && bottom > offset + height)
+      list.current?.scrollTo({ y: bottom - height })
+  })
+  const { trade = null, online, all } = bill
+  const onAdd = useSteady(bill.onAdd)
+  const onBlocked = useSteady(bill.onBlocked)
+  const till = useMemo(
+    (): Till => ({ trade, online, all, onAdd, onBlocked }),
+    [trade, online, all, onAdd, onBlocked],
   )
   const onTyping = useSteady((key: string | null) => {
     typing.current = key
@@ -146,10 +169,14 @@ export function BillLines({ top, ...bill }: BillViewInputs & { top: number }) {
       scrollEventThrottle={1}
       onLayout={({ nativeEvent }) => {
         sight.current.height = nativeEvent.layout.height
+        // What the foot has to say takes room from the lines.
+        if (followed.current !== null) showLast()
       }}
       onScroll={({ nativeEvent }) => {
-        sight.current.from = nativeEvent.contentOffset.y
-        drawNear(nativeEvent.contentOffset.y)
+        const { y } = nativeEvent.contentOffset
+        sight.current.from = y
+        if (followed.current !== null && y < followed.current - 1) followed.current = null
+        drawNear(y)
       }}
     >
       {lines.length === 0 && (
@@ -176,29 +203,20 @@ export function BillLines({ top, ...bill }: BillViewInputs & { top: number }) {
             overMrpPaise={overOf(line, item, priced?.items[i])}
             problem={priced ? null : problemOf(line, item)}
             disabled={preview}
+            isOpen={open === line.key}
+            pieced={pieced}
+            till={till}
+            onOpen={onOpen}
             onPatch={onPatch}
             onRemove={onRemove}
             onPlace={onPlace}
             onTyping={onTyping}
-            pieces={
-              // Most lines have none, and are drawn again only when they change themselves.
-              pieced ? (
-                <LinePieces
-                  line={line}
-                  item={pieced}
-                  trade={bill.trade ?? null}
-                  online={bill.online}
-                  all={bill.all}
-                  onPatch={(changes) => onPatch(line.key, changes)}
-                  onAdd={bill.onAdd}
-                  onBlocked={bill.onBlocked}
-                />
-              ) : undefined
-            }
           />
         )
       })}
-      <BillSums priced={priced} />
+      <View style={styles.sums}>
+        <BillSums priced={priced} />
+      </View>
     </ScrollView>
   )
 }
@@ -207,7 +225,8 @@ const FarLine = memo(({ height }: { height: number }) => <View style={{ height }
 
 const styles = StyleSheet.create({
   column: { flex: 1 },
-  list: { paddingHorizontal: 12, gap: GAP },
+  list: { paddingHorizontal: 12 },
+  sums: { paddingTop: 10 },
   empty: {
     fontFamily: fonts.medium,
     fontSize: 16,

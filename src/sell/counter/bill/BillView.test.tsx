@@ -102,7 +102,9 @@ it('says when GST lifts a line over the MRP', async () => {
 
 it('steps and types quantities, and cannot be paid while one is unreadable', async () => {
   await open([{ key: 'a', productId: items[0]?.id ?? '', qty: '1' }])
+  expect(screen.queryByText('₹23.60 / PCS')).toBeNull()
   // With the GST that the total has, as on its tile.
+  await userEvent.click(button('Soap, ₹23.60 / PCS'))
   expect(screen.getByText('₹23.60 / PCS')).toBeTruthy()
   await userEvent.click(button('One less'))
   expect(quantity().value).toBe('1')
@@ -153,7 +155,7 @@ it('says what is wrong with a line, and what stops the sale', async () => {
     ],
     { stopText: 'Reading your shop settings…', rx: '' },
   )
-  expect(screen.getByText('Gold 22K · ₹500.00 / PCS')).toBeTruthy()
+  expect(button('Ring, Gold 22K · ₹500.00 / PCS')).toBeTruthy()
   expect(screen.getByText('Item not on this phone')).toBeTruthy()
   expect(screen.getAllByText('This item has no price. Set it in Items first.')).toHaveLength(1)
   expect(screen.getByText('Patient and doctor — tap to enter')).toBeTruthy()

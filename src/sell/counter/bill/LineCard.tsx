@@ -1,4 +1,4 @@
-import { memo, type ReactNode } from 'react'
+import { type ComponentProps, memo } from 'react'
 import { selectOnFocus } from '#/platform/selectOnFocus'
 import {
   Image,
@@ -14,11 +14,16 @@ import { SLABS_UNREAD } from '#/billing/taxInput'
 import { formatPaise, paiseOrDash } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { useCodeAware } from '#/ui/reader/useCodeAware'
+import { LinePieces } from '#/sell/bill/pickers/pieces/LinePieces'
+import type { Product } from '#/store/records/Product'
 import { fonts, posTileColour, ripple, themed, useTheme } from '#/ui/theme/theme'
 import { Icon } from '#/sell/till/look/Icon'
 import { type CartLine, stepQty, typedQty } from '#/sell/till/rules/cart'
 import type { ItemProblem } from '#/sell/till/rules/cartTotals'
 import { tileColour, tileInitials } from '#/sell/till/rules/tiles'
+
+/** Of a line with nothing but its quantity; others are higher. */
+export const LINE_HEIGHT = 56
 
 interface LineCardProps {
   line: CartLine
@@ -31,13 +36,21 @@ interface LineCardProps {
   overMrpPaise: number
   problem: ItemProblem | null
   disabled: boolean
+  /** Shows all that there is to a line, and not only how many and how much. */
+  isOpen: boolean
+  /** The item, where it needs a batch, serial numbers or a kitchen note. */
+  pieced: Product | null
+  till: Till
+  onOpen: (key: string) => void
   onPatch: (key: string, patch: Partial<CartLine>) => void
   onRemove: (key: string) => void
   onPlace: (key: string, place: LayoutRectangle) => void
   onTyping: (key: string | null) => void
-  /** A batch, serial numbers or a kitchen note, where the item needs them. */
-  pieces?: ReactNode
 }
+
+/** What the lines of one bill have in common. */
+export type Till = Pick<ComponentProps<typeof LinePieces>, 'trade' | 'online' | 'all'> &
+  Pick<ComponentProps<typeof LinePieces>, 'onAdd' | 'onBlocked'>
 
 function problemText(problem: ItemProblem): string {
   switch (problem) {
@@ -51,9 +64,9 @@ function problemText(problem: ItemProblem): string {
 }
 
 /**
- * One line of the cart, with its quantity to step or type. It is drawn again only when something of
- * its own changes, and without the soft look's shadows, so that a scan is as fast in a long bill as in a
- * short one.
+ * One line of the cart in one row, since a cashier looks for what was scanned twice, and a press for the rest. It is
+ * drawn again only when something of its own changes, and without the soft look's shadows, so that a scan is as fast
+ * in a long bill as in a short one.
  */
 export const LineCard = memo(function LineCard({
   line,
@@ -64,31 +77,38 @@ export const LineCard = memo(function LineCard({
   overMrpPaise,
   problem,
   disabled,
+  isOpen,
+  pieced,
+  till,
+  onOpen,
   onPatch,
   onRemove,
   onPlace,
   onTyping,
-  pieces,
 }: LineCardProps) {
   const { styles, ripples } = useLook()
   const { key, qty } = line
+  const openIt = () => onOpen(key)
   const step = (by: 1 | -1) => onPatch(key, { qty: stepQty(qty, by) })
   return (
     <View
       onLayout={({ nativeEvent }: LayoutChangeEvent) => onPlace(key, nativeEvent.layout)}
-      style={styles.card}
+      style={styles.line}
     >
-      <View style={styles.top}>
-        <Face name={name ?? '?'} id={line.productId} thumb={thumb} />
-        <View style={styles.words}>
-          <Text style={styles.name} numberOfLines={2}>
+      <View style={styles.row}>
+        <Pressable
+          role="button"
+          aria-label={`${name ?? '?'}, ${price}`}
+          aria-expanded={isOpen}
+          disabled={disabled}
+          onPress={openIt}
+          android_ripple={ripples.line}
+          style={styles.words}
+        >
+          <Text style={styles.name} numberOfLines={3}>
             {name ?? tr('Item not on this phone')}
           </Text>
-          <Text style={styles.price}>{price}</Text>
-        </View>
-        <Text style={styles.total}>{paiseOrDash(totalPaise)}</Text>
-      </View>
-      <View style={styles.steps}>
+        </Pressable>
         <Step sign="−" spoken={tr('One less')} disabled={disabled} onPress={() => step(-1)} />
         <TextInput
           aria-label={tr('Quantity')}
@@ -104,19 +124,37 @@ export const LineCard = memo(function LineCard({
           style={styles.qty}
         />
         <Step sign="+" spoken={tr('One more')} disabled={disabled} onPress={() => step(1)} />
-        <Pressable
-          role="button"
-          aria-label={tr('Remove')}
-          aria-disabled={disabled}
-          disabled={disabled}
-          onPress={() => onRemove(key)}
-          android_ripple={ripples.remove}
-          style={[styles.remove, disabled && styles.off]}
-        >
-          <Icon name="trash" color={styles.problem.color} />
+        {/* For a thumb alone: it does what the name does. */}
+        <Pressable focusable={false} disabled={disabled} onPress={openIt} style={styles.sum}>
+          <Text style={styles.total} numberOfLines={1}>
+            {paiseOrDash(totalPaise)}
+          </Text>
         </Pressable>
       </View>
-      {pieces}
+      {isOpen && (
+        <View style={styles.more}>
+          <Face name={name ?? '?'} id={line.productId} thumb={thumb} />
+          <Text style={styles.price}>{price}</Text>
+          <Pressable
+            role="button"
+            aria-label={tr('Remove')}
+            onPress={() => onRemove(key)}
+            android_ripple={ripples.remove}
+            style={styles.remove}
+          >
+            <Icon name="trash" color={styles.problem.color} />
+          </Pressable>
+        </View>
+      )}
+      {pieced && (
+        <LinePieces
+          {...till}
+          line={line}
+          item={pieced}
+          isOpen={isOpen}
+          onPatch={(changes) => onPatch(key, changes)}
+        />
+      )}
       {overMrpPaise > 0 && (
         <Text style={styles.problem}>
           {trf('{0} over the MRP - check the price', formatPaise(overMrpPaise))}
@@ -164,7 +202,6 @@ function Step({ sign, spoken, disabled, onPress }: StepProps) {
 }
 
 const BUTTON = {
-  width: 48,
   height: 44,
   borderRadius: 12,
   overflow: 'hidden',
@@ -173,17 +210,32 @@ const BUTTON = {
 } as const
 
 const useLook = themed((t) => ({
-  ripples: { step: ripple(t.accentInk), remove: ripple(t.danger) },
+  ripples: { line: ripple(t.textPrimary), step: ripple(t.accentInk), remove: ripple(t.danger) },
   styles: StyleSheet.create({
-    card: {
-      borderWidth: 1,
-      borderRadius: 14,
-      padding: 10,
-      gap: 8,
+    line: {
+      paddingHorizontal: 8,
+      borderBottomWidth: 1,
       backgroundColor: t.card,
-      borderColor: t.cardBorder,
+      borderColor: t.divider,
     },
-    top: { flexDirection: 'row', gap: 10 },
+    row: { flexDirection: 'row', alignItems: 'center', minHeight: LINE_HEIGHT - 1 },
+    words: {
+      flex: 1,
+      minWidth: 0,
+      alignSelf: 'stretch',
+      justifyContent: 'center',
+      paddingRight: 6,
+    },
+    name: { fontFamily: fonts.semibold, fontSize: 14.5, lineHeight: 17, color: t.textPrimary },
+    sum: { minWidth: 68, paddingLeft: 4, alignSelf: 'stretch', justifyContent: 'center' },
+    total: {
+      fontFamily: fonts.semibold,
+      fontSize: 15,
+      textAlign: 'right',
+      fontVariant: ['tabular-nums'],
+      color: t.textPrimary,
+    },
+    more: { flexDirection: 'row', alignItems: 'center', gap: 10, paddingBottom: 8 },
     face: {
       width: 48,
       height: 48,
@@ -192,34 +244,28 @@ const useLook = themed((t) => ({
       justifyContent: 'center',
     },
     initials: { fontFamily: fonts.semibold, fontSize: 16 },
-    words: { flex: 1, minWidth: 0, gap: 2 },
-    name: { fontFamily: fonts.semibold, fontSize: 15, lineHeight: 20, color: t.textPrimary },
-    price: { fontFamily: fonts.medium, fontSize: 13, color: t.textSecondary },
-    total: {
-      fontFamily: fonts.semibold,
-      fontSize: 16,
-      fontVariant: ['tabular-nums'],
-      color: t.textPrimary,
-    },
-    steps: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-    step: { ...BUTTON, borderWidth: 1, backgroundColor: t.chipBg, borderColor: t.cardBorder },
-    remove: { ...BUTTON, marginLeft: 'auto' },
+    price: { flex: 1, fontFamily: fonts.medium, fontSize: 13.5, color: t.textSecondary },
+    step: { ...BUTTON, width: 40, backgroundColor: t.chipBg },
+    remove: { ...BUTTON, width: 48 },
     sign: { fontFamily: fonts.semibold, fontSize: 22, lineHeight: 26, color: t.accentInk },
     qty: {
-      width: 76,
+      width: 46,
       minHeight: 44,
-      borderWidth: 1,
-      borderRadius: 12,
       textAlign: 'center',
       fontFamily: fonts.semibold,
-      fontSize: 17,
+      fontSize: 16,
       paddingVertical: 4,
+      paddingHorizontal: 2,
       color: t.textPrimary,
-      backgroundColor: t.inputBg,
-      borderColor: t.inputBorder,
       outlineColor: t.accent,
     },
     off: { opacity: 0.5 },
-    problem: { fontFamily: fonts.medium, fontSize: 13, lineHeight: 18, color: t.danger },
+    problem: {
+      fontFamily: fonts.medium,
+      fontSize: 13,
+      lineHeight: 18,
+      paddingBottom: 6,
+      color: t.danger,
+    },
   }),
 }))

@@ -18,6 +18,7 @@ import { Btn } from '#/ui/compact/Btn'
 import { Sheet } from '#/ui/surfaces/Sheet'
 import { fonts, useTheme } from '#/ui/theme/theme'
 import { useKeyboardHeight } from '#/sell/till/look/useKeyboardHeight'
+import { BeforeSaving } from './BeforeSaving'
 import { CashPay } from './CashPay'
 import { modeWord } from './modeWord'
 import { OverLimit } from './OverLimit'
@@ -226,25 +227,24 @@ export function PayModal(given: PayModalInputs) {
             )}
           </>
         )}
-        {pay.isUnread && (
-          <Words tone="danger">{tr('Type the amount in rupees, like 1500 or 1500.50.')}</Words>
-        )}
-        {!pay.customerChosen && <Words>{tr('Choose a customer or Walk-in first.')}</Words>}
       </ScrollView>
       <View style={styles.foot}>
-        <Btn
-          kind="ghost"
-          label={tr('Cancel')}
-          onPress={onClose}
-          disabled={pay.saving}
-          style={styles.cancel}
-        />
-        <Btn
-          label={mainLabel(pay)}
-          onPress={pay.press}
-          disabled={!pay.canPress}
-          style={styles.main}
-        />
+        <BeforeSaving pay={pay} />
+        <View style={styles.buttons}>
+          <Btn
+            kind="ghost"
+            label={tr('Cancel')}
+            onPress={onClose}
+            disabled={pay.saving}
+            style={styles.cancel}
+          />
+          <Btn
+            label={mainLabel(pay)}
+            onPress={pay.press}
+            disabled={!pay.canPress}
+            style={styles.main}
+          />
+        </View>
       </View>
     </Sheet>
   )
@@ -278,24 +278,15 @@ function Standing({ pay: { bill, billNumber, showsQr } }: { pay: Payment }) {
 }
 
 function Credit({ pay }: { pay: Payment }) {
-  const { namedCustomer, bill, creditStop } = pay
-  if (creditStop) return <OverLimit pay={pay} />
-  if (namedCustomer) {
-    return (
-      <>
-        {pay.onAccountPaise < pay.duePaise && (
-          <Words>{tr('This bill stays unpaid on the customer’s account.')}</Words>
-        )}
-        <PaidAhead pay={pay} />
-      </>
-    )
-  }
+  if (pay.creditStop) return <OverLimit pay={pay} />
+  if (!pay.namedCustomer) return null
   return (
-    <Words tone="danger">
-      {bill
-        ? tr('Credit needs a named customer, and this bill is made out to a walk-in already.')
-        : tr('Credit needs a named customer. Pick the customer who will pay later.')}
-    </Words>
+    <>
+      {pay.onAccountPaise < pay.duePaise && (
+        <Words>{tr('This bill stays unpaid on the customer’s account.')}</Words>
+      )}
+      <PaidAhead pay={pay} />
+    </>
   )
 }
 
@@ -311,7 +302,8 @@ const styles = StyleSheet.create({
     fontVariant: ['tabular-nums'],
   },
   modes: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-  foot: { flexDirection: 'row', gap: 10, paddingTop: 10 },
+  foot: { gap: 8, paddingTop: 10 },
+  buttons: { flexDirection: 'row', gap: 10 },
   cancel: { minHeight: 56, minWidth: 96 },
   main: { flex: 1, minHeight: 56 },
 })

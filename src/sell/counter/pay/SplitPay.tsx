@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
-import { creditRest, type SplitProblem } from '../rules/payRules'
+import { creditRest } from '../rules/payRules'
 import { modeWord } from './modeWord'
 import { OverLimit } from './OverLimit'
 import { PaidAhead } from './PaidAhead'
@@ -10,25 +10,9 @@ import { TickRow } from './TickRow'
 import type { Payment } from './usePayment'
 import { Words } from '#/sell/till/parts/Words'
 
-function problemText(problem: SplitProblem, totalPaise: number): string | null {
-  switch (problem) {
-    case 'FEW':
-      return tr('Use two different ways to pay, or turn Split off.')
-    case 'SUM':
-      return trf('The parts must add up to exactly {0}.', formatPaise(totalPaise))
-    case 'CREDIT_CUSTOMER':
-      return tr('Pick the customer who will pay the rest later.')
-    case 'CREDIT_NOTHING_LEFT':
-      return tr('Nothing is left for credit: the parts already cover the bill.')
-    case 'CREDIT_ONLY':
-      return null
-  }
-}
-
 /** Several ways to pay one bill. */
 export function SplitPay({ pay, hasCredit }: { pay: Payment; hasCredit: boolean }) {
   const { parts, problem, duePaise, restOnCredit } = pay
-  const text = problem && parts.length > 0 ? problemText(problem, duePaise) : null
   return (
     <View style={styles.column}>
       <Words>{tr('Type how much each way. The parts must add up to the total.')}</Words>
@@ -53,7 +37,6 @@ export function SplitPay({ pay, hasCredit }: { pay: Payment; hasCredit: boolean 
         <Words>{trf('Stays unpaid: {0}', formatPaise(creditRest(parts, duePaise)))}</Words>
       )}
       <PaidAhead pay={pay} />
-      {text && <Words tone="danger">{text}</Words>}
       <OverLimit pay={pay} />
       {!problem && !restOnCredit && parts.some(({ mode }) => mode !== 'CASH') && (
         <TickRow

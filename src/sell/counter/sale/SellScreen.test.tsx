@@ -251,6 +251,7 @@ it('shows the photo of an item that was taken on another phone', async () => {
   server.productThumbs.mockResolvedValueOnce([{ id: 'soap', thumb: 'soap.jpg', imageVersion: 1 }])
   await open()
   await enter('soap')
+  await press(/^Soap, /)
   const shown = () => document.querySelector('img')?.src.replace(/^.*\//, '')
   await waitFor(() => expect(shown()).toBe('soap.jpg'))
 
@@ -265,6 +266,7 @@ it('shows the photo of an item that was taken on another phone', async () => {
     server.productThumbs.mockResolvedValueOnce([{ id: 'soap', thumb, imageVersion }])
     const asked = server.productThumbs.mock.calls.length
     await open()
+    await press(/^Soap, /)
     await waitFor(() => expect(server.productThumbs.mock.calls.length).toBe(asked + 1))
     await waitFor(() => expect(shown()).toBe(photo))
   }
@@ -473,6 +475,7 @@ it('keeps the code that no item has, and the change that is being counted, in si
   for (const code of ['8909999999990', '8908888888880', '8909999999990']) {
     await readerTypes(userEvent, code)
   }
+  await press(/^Soap, /)
   await press('Remove')
   await press('Not on the bill: 8909999999990, 8908888888880')
   await press('Last sale: change ₹162.00')
@@ -595,7 +598,8 @@ it('asks again when a share that was allowed on little is to be given on much', 
   await press('Cancel')
   askManager.mockResolvedValue(false)
   await enter('tea')
-  await userEvent.click(screen.getAllByRole('button', { name: 'Remove' })[0] as HTMLElement)
+  await press(/^Soap, /)
+  await press('Remove')
   await press(/^Pay/)
   await screen.findByText('A manager’s PIN is needed for this much discount.')
   expect(screen.queryByText('Take payment')).toBeNull()
@@ -613,6 +617,7 @@ it('gives the next customer nothing of one whose last item was taken off again',
   await press('Apply')
   await press('Pay ₹17.00')
   await press('Cancel')
+  await press(/^Soap, /)
   await press('Remove')
   await waitFor(() => expect(onBill()).toBe(0))
   askManager.mockResolvedValue(false)

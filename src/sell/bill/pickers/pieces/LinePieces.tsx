@@ -8,7 +8,7 @@ import { serialsNeeded } from '#/sell/counter/rules/cartStop'
 import { Words } from '#/ui/Words'
 import { type FefoChoice, fefoPick } from '#/sell/bill/rules/fefoPick'
 import { BatchPicker } from '../batches/BatchPicker'
-import { expiryOf } from '../batches/batchWords'
+import { batchSummary, expiryOf } from '../batches/batchWords'
 import { useItemBatches } from '../batches/useItemBatches'
 import { SerialPicker } from '../serials/SerialPicker'
 import { KitchenNote } from './KitchenNote'
@@ -24,6 +24,8 @@ interface LinePiecesProps {
   online: boolean
   /** Among which the add-ons of a dish are looked up. */
   all: readonly Product[]
+  /** Otherwise only what stops the sale is shown. */
+  isOpen: boolean
   onPatch: (changes: LineChanges) => void
   onAdd: (item: Product) => void
   /** This line must stop the sale, or no longer does. */
@@ -32,7 +34,7 @@ interface LinePiecesProps {
 
 /** What a line of the counter needs besides its quantity: a batch, serial numbers, a kitchen note. */
 export function LinePieces(props: LinePiecesProps) {
-  const { line, item, trade, online, all, onPatch, onAdd, onBlocked } = props
+  const { line, item, trade, online, all, isOpen, onPatch, onAdd, onBlocked } = props
   const { key } = line
   const batches = useItemBatches(item.serverId, item.tracksBatches && online)
   const auto = batches ? fefoPick(batches) : null
@@ -48,6 +50,21 @@ export function LinePieces(props: LinePiecesProps) {
     // A new function tells nothing new.
   }, [key, blocked]) // oxlint-disable-line react/exhaustive-deps
 
+  if (!isOpen) {
+    const needsSerials = item.tracksSerials && line.serials?.length !== serialsNeeded(line.qty)
+    return (
+      <>
+        {blocked && (
+          <Words tone="danger" alert>
+            {line.batchId
+              ? tr('Expired medicine cannot be sold. Pick another batch.')
+              : batchSummary(undefined, auto)}
+          </Words>
+        )}
+        {needsSerials && <Serials line={line} item={item} onPatch={onPatch} />}
+      </>
+    )
+  }
   return (
     <View style={styles.column}>
       {item.tracksBatches &&
@@ -106,4 +123,4 @@ function Serials({ line, item, onPatch }: Pick<LinePiecesProps, 'line' | 'item' 
   )
 }
 
-const styles = StyleSheet.create({ column: { gap: 8 } })
+const styles = StyleSheet.create({ column: { gap: 8, paddingBottom: 8 } })
