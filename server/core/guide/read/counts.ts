@@ -89,6 +89,14 @@ function isPartPaid(words: readonly Word[], at: number): boolean {
   return isPaid && !words[at]!.unit && words[at]!.millis! >= SEVERAL
 }
 
+/** What was paid at once: "4 namak, 112 cash me diye". */
+export function partPaidIn({ words }: Pick<Said, 'words'>): number | null {
+  const at = words.findLastIndex(
+    (word, place) => isNumber(word) && !isLeft(words, place) && isPartPaid(words, place),
+  )
+  return at < 0 ? null : Math.round(words[at]!.millis! / 10)
+}
+
 /** "Bill 2100" and "2100 ka bill" behind goods are what they come to, and no number of a bill. */
 const isBillOf = (words: readonly Word[], at: number): boolean =>
   words[at]!.millis! >= MANY &&
