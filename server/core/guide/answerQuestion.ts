@@ -170,7 +170,11 @@ function amended(asked: Asked, best: Weighed | undefined): GuideReply | null {
   const isOther = best !== undefined && !isSame && best.key !== UNCLEAR && best.key !== NOTHING
   // A word or two say what the open card has asked for.
   const isWhole = said.words.length > 2 && best !== undefined && isClear(best)
-  if ((isOther && isWhole) || (isSame && ONE_MORE(said))) return null
+  const isField =
+    FIELDS.get(task)?.some((one) => said.has(one)) === true &&
+    !said.has('my', 'shop', 'all') &&
+    mentionsIn(said, asked.names).length === 0
+  if ((isOther && isWhole && !isField) || (isSame && ONE_MORE(said))) return null
   if (!isAllowed(asked, open)) return cannot(asked, 'notAllowed')
   const unsaid = { ...said, text: '', words: [], has: () => false, facts: NO_FACTS }
   const asItIs = open.amend({ ...asked, said: unsaid }, pending.fields, false)

@@ -304,7 +304,9 @@ export const RULES: readonly Rule[] = [
     does: 'Goods that came, from nobody in particular and for no price, lie on the shelf.',
     says: ['2 lock aur aaye', '2 kilo chawal aaya'],
     instead: (asked, key) =>
-      [...GOODS, 'ask', 'stock', 'edit_item'].includes(key) ? onShelf(asked) : null,
+      [...GOODS, 'ask', 'none', 'onHand', 'stock', 'edit_item'].includes(key)
+        ? onShelf(asked)
+        : null,
   },
   {
     does: 'Who names the kind of a new record, with its price or phone number, wants that one.',
@@ -429,7 +431,7 @@ export const RULES: readonly Rule[] = [
 function onShelf(asked: Asked): string | null {
   const { said, names } = asked
   const moved = movedIn(said)
-  if (moved !== 'counted' && !(moved === 'in' && cameIn(said))) return null
+  if (isQuestion(said) || (moved !== 'counted' && !(moved === 'in' && cameIn(said)))) return null
   const { spoken, rest } = partyOf(said, names)
   const lines = goodsIn(asked)
   // "A dumper of sand came" has come from somebody.

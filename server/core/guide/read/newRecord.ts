@@ -56,9 +56,11 @@ const textOf = (words: readonly Typed[]): string => words.map(({ text }) => text
 const says = (word: Typed | undefined, ...meanings: readonly Meaning[]): boolean =>
   word !== undefined && meanings.some((one) => word.means.has(one))
 
-const ADDS =
-  wordSet(`add jodo jod jodna umero umer umeri umerjo likho likh lakho lakh banao banavo create register save dalo daalo dal daldo
-  nakho enter kholo start`)
+const ADDS = wordSet(
+  'add jodo jodna umero umeri umerjo likho lakho banao banavo dalo daalo daldo nakho kholo',
+)
+/** They ask for a record where they begin, and are goods elsewhere: "register 200 page". */
+const BEGINS = wordSet('start create register save enter')
 const NEW = wordSet('new naya nayi नई naye navo navi nava navu')
 /** What only says which kind of record it is; the latter begin many a name, where nothing was asked for before them. */
 const ITEMS = wordSet(
@@ -68,14 +70,19 @@ const WORK = wordSet('service services sarvis seva dawai dawa dava davai medicin
 const PEOPLE =
   wordSet(`customer customers grahak graahak gharak client party parti supplier vendor saplayar distributor vepari vyapari wholesaler
   wholeseller patient mareez mariz dardi rogi kisan khedut farmer tenant kirayedar buyer khata account`)
-const LITTLE =
-  wordSet(`aur ane and more another biju bijo biji dusra dusri ek one a an the me mein main ma in to ka ke ki ko ne no nu ni na naam nam name called hai he che is list wala wale wali vala
-  vali valu kar karo kardo do de dena ap apo please plz for on our my hamara naya bana banao`)
+const LITTLE = `aur ane and more another biju bijo biji dusra dusri ek one a an the me mein main ma in to ka ke ki ko ne no nu ni na naam nam
+  name called hai he che is list wala wale wali vala vali valu kar karo kardo karna do de dena ap apo please plz for on our my hamara naya bana
+  banao`
+const LITTLE_SOUNDS = wordSet(LITTLE)
+const LITTLE_TEXTS = new Set(LITTLE.split(/\s+/))
+/** In Latin letters as it is typed: "car" and "Co" sound like "kar" and "ko". */
+const isLittle = ({ text, sound, script }: Typed): boolean =>
+  script === 'latin' ? LITTLE_TEXTS.has(text.toLowerCase()) : LITTLE_SOUNDS.has(sound)
 
 /** Where the name begins: behind what asks for the record, and what only says its kind. */
 function startOf(words: readonly Typed[], kinds: ReadonlySet<string>): number {
-  const isName = ({ sound }: Typed) =>
-    ![ADDS, NEW, kinds, WORK, LITTLE].some((set) => set.has(sound))
+  const isName = (word: Typed) =>
+    !isLittle(word) && ![ADDS, NEW, kinds, WORK].some((set) => set.has(word.sound))
   const hasName = (from: number) => words.slice(from).some(isName)
   const isKindWord = (sound: string) => kinds.has(sound) || WORK.has(sound)
   if (!hasName(0)) return words.length
@@ -89,7 +96,9 @@ function startOf(words: readonly Typed[], kinds: ReadonlySet<string>): number {
   for (; start < words.length && hasName(start + 1); start += 1) {
     const { sound } = words[start]!
     const isKind = !isToldKind && (kinds.has(sound) || (start > 0 && WORK.has(sound)))
-    if (!isKind && !LITTLE.has(sound) && !(NEW.has(sound) && !isToldKind) && !ADDS.has(sound)) break
+    const isAsking =
+      ADDS.has(sound) || (start === 0 && BEGINS.has(sound)) || (NEW.has(sound) && !isToldKind)
+    if (!isKind && !isAsking && !isLittle(words[start]!)) break
     isToldKind ||= isKind
   }
   return start
@@ -124,9 +133,14 @@ export function recordAsked({ text, facts }: Said): 'item' | 'customer' | 'suppl
   return SUPPLIERS.has(kind.sound) ? 'supplier' : 'customer'
 }
 
-/** "… add karo", "… ka" */
+/** "… add karo", "… ka", "… naya grahak" */
 function withoutEnd(words: readonly Typed[]): readonly Typed[] {
-  const last = words.findLastIndex(({ sound }) => !LITTLE.has(sound) && !ADDS.has(sound))
+  const isKind = ({ sound }: Typed, at: number) =>
+    [ITEMS, WORK, PEOPLE].some((kinds) => kinds.has(sound)) && NEW.has(words[at - 1]?.sound ?? '')
+  const last = words.findLastIndex(
+    (word, at) =>
+      !isLittle(word) && !ADDS.has(word.sound) && !NEW.has(word.sound) && !isKind(word, at),
+  )
   return words.slice(0, last + 1)
 }
 
@@ -167,20 +181,29 @@ export function newItem(text: string): ItemFields {
   const left = amounts.filter((one) => one !== mrp && one !== cost)
   const isSaid = ({ at }: Amount) =>
     isPriceWord(words[at - 1]) ||
-    (isPriceWord(words[at - 2]) && (LITTLE.has(words[at - 1]!.sound) || isRupees(words[at - 1])))
+    (isPriceWord(words[at - 2]) && (isLittle(words[at - 1]!) || isRupees(words[at - 1])))
   const isMoney = ({ at, end }: Amount) => isRupees(words[at - 1]) || isRupees(words[end])
   const isLast = ({ end }: Amount) =>
     withoutEnd(words.slice(end)).length === 0 && unitIn(words[end]?.text ?? '') === null
+  /** "2.5 sqmm 1850 coil" */
+  const isOfPack = ({ end }: Amount) => {
+    const pack = unitIn(words[end]?.text ?? '')
+    return pack !== null && !WEIGHED.has(pack) && withoutEnd(words.slice(end + 1)).length === 0
+  }
   const isRate = ({ end }: Amount) => words[end]?.sound === 'per'
   const price =
-    left.find(isSaid) ?? left.findLast(isMoney) ?? left.find(isRate) ?? left.findLast(isLast)
+    left.find(isSaid) ??
+    left.findLast(isMoney) ??
+    left.find(isRate) ??
+    left.findLast(isLast) ??
+    left.slice(1).findLast(isOfPack)
 
   // "95 rupaye kilo", "25 per foot"; "1500 per day" has no unit.
   let until = price?.end ?? words.length
   while (isRupees(words[until])) until += 1
   const isPer = PER.has(words[until]?.sound ?? '') && unitIn(words[until + 1]?.text ?? '') !== null
   if (price && (isPer || isRate(price))) until += 1
-  const isTold = price !== undefined && until > price.end
+  const isTold = price !== undefined && (until > price.end || isOfPack(price))
   const per = isTold ? unitIn(words[until]?.text ?? '') : null
   if (per || (price && isRate(price))) until += 1
 
@@ -197,6 +220,8 @@ export function newItem(text: string): ItemFields {
   const named = ahead.slice(startOf(ahead, ITEMS))
   const isBehind = withoutEnd(named).length === 0
   const rest = isBehind ? told.filter((word) => !ahead.includes(word)) : named
+  // "1 kilo ka 180" tells what a kilo costs; "Tata namak 1 kilo 28" is a packet.
+  const isOf = says(price && words[price.at - 1], 'of')
   const name = [...withoutEnd(isBehind ? rest.slice(startOf(rest, ITEMS)) : rest)]
 
   // "Canvas no 10 metre 90", "besan 1 kilo 60" and "12 wala dabba" are sold so; "500 gm" is a size, and a school bag no bag.
@@ -204,7 +229,7 @@ export function newItem(text: string): ItemFields {
   const unit = last && name.length > 1 ? unitIn(last.text) : null
   const isCounted = number !== undefined && /^\d[\d./]*$/.test(number.text)
   const isNumbered = isCounted && before?.sound === 'no'
-  const isOne = number?.text === '1' && price !== undefined && !isSaid(price) && !isNumbered
+  const isOne = number?.text === '1' && !isNumbered && isOf
   const isMeasured = WEIGHED.has(unit ?? '') && (!isCounted || isNumbered || isOne)
   const isApart =
     isMeasured || unit === 'STRIP' || (unit !== null && SIZED.has(number?.sound ?? ''))
@@ -235,6 +260,7 @@ const PLACES: ReadonlySet<string> = new Set([
   ...NUMBERED,
   ...wordSet('cabin ward sector lane gali makan quarter floor ghar plot society'),
 ])
+const FLOORS = wordSet('floor lane phase cross main street')
 const isCode = (word: Typed | undefined): boolean =>
   word !== undefined && /^\p{L}{0,2}-?\d+\p{L}?$/u.test(word.text)
 /** "B-404" is a flat, also where nobody says so. */
@@ -246,7 +272,11 @@ function addressAt(words: readonly Typed[], at: number): number {
   const word = words[at]
   if (!word) return at
   if (isFlat(word)) return at + 1
-  if (PLACES.has(word.sound) && !words[at + 1]?.isNew) {
+  const next = words[at + 1]
+  if (/^\d+(?:st|nd|rd|th)$/i.test(word.text) && next && FLOORS.has(next.sound)) return at + 2
+  // "Flat no 7"
+  if (PLACES.has(word.sound) && next?.means.has('number') && isCode(words[at + 2])) return at + 3
+  if (PLACES.has(word.sound) && !next?.isNew) {
     const end = isCode(words[at + 1])
       ? at + 2
       : /^[a-z]$/i.test(words[at + 1]?.text ?? '') && isCode(words[at + 2])
@@ -315,10 +345,7 @@ export function newContact(text: string): Pick<ContactFields, 'name' | 'address'
           .slice(at + 1)
           .every(
             (one) =>
-              LITTLE.has(one.sound) ||
-              NEW.has(one.sound) ||
-              ADDS.has(one.sound) ||
-              PEOPLE.has(one.sound),
+              isLittle(one) || NEW.has(one.sound) || ADDS.has(one.sound) || PEOPLE.has(one.sound),
           ))
     const end = whose.findIndex(isEnd)
     return withoutEnd(whose.slice(0, end < 0 ? undefined : end))

@@ -264,14 +264,15 @@ export function unreadIn(
     card.action === 'trade_task' &&
     card.task === 'job_new' &&
     card.values.estimate !== undefined &&
-    [at - 1, at + 1, at + 2].some((place) => isNumber(words[place]))
+    [at - 2, at - 1, at + 1, at + 2].some((place) => isNumber(words[place]))
   /** Whether it happened is not surely known: "if", or what is only told or promised before anything was done. */
   const isUnsure = (word: Word, at: number) =>
     !word.isName &&
     ((UNSURE.has(word.sound) && !(isFree && held.lines.length > 0)) ||
       (held.lines.length === 0 &&
         !held.isAhead &&
-        ((held.isTold && GOSSIP.has(word.sound) && !isOfSum(at)) || isPromised(word)) &&
+        ((held.isTold && GOSSIP.has(word.sound)) || isPromised(word)) &&
+        !isOfSum(at) &&
         !words.some((_, place) => place < at - 1 && verbAt(words, place))))
   const isDenied = (word: Word, at: number) =>
     !word.isName &&
