@@ -9,6 +9,7 @@ import { INSTEAD } from './amounts'
 import { countedAt, countOf, isPrice } from './counts'
 import { FILLS, isDoing, isFill, isLeftOut } from './leftOut'
 import { type GoodsMention, isGoods, type Mention, mentionsIn } from './mentions'
+import { knows } from './known'
 import { isIn, type Place, textOf } from './runs'
 import { verbIn } from './verbs'
 import { isOfSize } from './whichItem'
@@ -143,7 +144,12 @@ class Sheet {
     )
     const [only] = this.mentions.filter(isGoods)
     if (nearest === undefined) this.#texts.splice(goods?.at ?? only?.at ?? 1, 0, typed(number, 1))
-    else if (only && !number.unit && farOff(words[nearest]!, number) > FAR)
+    else if (
+      knows('nobody who said one means six hundred') &&
+      only &&
+      !number.unit &&
+      farOff(words[nearest]!, number) > FAR
+    )
       this.price(`${number.text} rupaye`, only)
     else put(nearest)
   }

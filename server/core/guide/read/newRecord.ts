@@ -340,7 +340,8 @@ export function newContact(text: string): Pick<ContactFields, 'name' | 'address'
     const isEnd = (word: Typed, at: number) =>
       isField(word) ||
       /^from$/i.test(word.text) ||
-      (says(word, 'of', 'to') &&
+      (isLittle(word) &&
+        says(word, 'of', 'to') &&
         whose
           .slice(at + 1)
           .every(

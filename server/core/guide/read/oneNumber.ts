@@ -3,7 +3,6 @@ import type { KnownItem } from '../names/shopNames'
 import { goodsIn } from '../prepare/trading'
 import type { Said, Word } from '../words/said'
 import type { Meaning } from '../words/vocabulary'
-import { BEFORE_NUMBER } from './counts'
 import { partyOf } from './party'
 import { verbIn } from './verbs'
 
@@ -44,8 +43,6 @@ export function oneNumber(asked: Asked): OneNumber | null {
   const isOne =
     percent === null ? numbers.length === 1 && !word?.unit : numbers.length === 0 && moves
   if (!isOne || said.has(...COUNTED)) return null
-  // "Room 104"
-  if (word && BEFORE_NUMBER.has(said.words[said.words.indexOf(word) - 1]?.sound ?? '')) return null
   const [line, ...others] = goodsIn(asked)
   const items = line?.match ? [line.match] : (line?.options ?? [])
   if (!line || items.length === 0 || others.length > 0) return null
