@@ -318,6 +318,7 @@ export const RULES: readonly Rule[] = [
     says: ['Irfan Khan Yale 105 lock kharab, estimate 340', 'Irfan ka Yale 9 lock toota'],
     instead: (asked, key) =>
       ['ask', 'none', 'quotation', 'sale', 'payment', 'job_new'].includes(key) &&
+      tellsFault(asked.said) &&
       tellsFault(asked.said, partyOf(asked.said, asked.names).place) &&
       partyIn(asked) &&
       !verbIn(asked.said) &&

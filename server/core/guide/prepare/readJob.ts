@@ -53,7 +53,7 @@ const isBroken = (word: Word): boolean =>
 const isFault = ({ word }: Unit): boolean => isBroken(word) || DONE.has(word.sound)
 
 /** @param who the place of a name that may hold such a word: "Bright Band Party" */
-export const tellsFault = ({ words }: Said, who: Place | undefined): boolean =>
+export const tellsFault = ({ words }: Said, who?: Place): boolean =>
   words.some((word, at) => isBroken(word) && !(who && isIn(at, who)))
 
 /** What makes a sum an estimate, beside it: "1800 bola", "andaza 850", "lagbhag 500 lagega". */

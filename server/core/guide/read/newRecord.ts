@@ -110,7 +110,9 @@ const SUPPLIERS = wordSet(
 const EITHER = wordSet('vepari vyapari party parti khata account')
 
 /** Which record is asked for by its kind, with what makes one: "naya item … 260", "new client … 98250…". */
-export function recordAsked({ text, facts }: Said): 'item' | 'customer' | 'supplier' | null {
+export function recordAsked(said: Said): 'item' | 'customer' | 'supplier' | null {
+  if (!said.words.some(({ sound }) => NEW.has(sound) || ADDS.has(sound))) return null
+  const { text, facts } = said
   const words = typedIn(text)
   const asksFor = (kinds: ReadonlySet<string>) =>
     words.find(
@@ -151,7 +153,7 @@ interface Amount extends Place {
 const PRICES = wordSet('price rate bhav bhave bhaav bhaw daam dam kimat keemat selling')
 /** "रेट" sounds like "रेत", which is sand. */
 const isPriceWord = (word: Typed | undefined): boolean =>
-  word !== undefined && (PRICES.has(word.sound) || /^(?:रेट|રેટ)$/.test(word.text))
+  word !== undefined && (PRICES.has(word.sound) || /^(?:रेट|રેટ|at|@)$/i.test(word.text))
 const PER = wordSet('per a ek ka ke ki prati har no nu ni')
 const isRupees = (word: Typed | undefined): boolean =>
   word !== undefined && (word.text === '/-' || word.text === '₹' || says(word, 'amount'))
@@ -258,7 +260,9 @@ const isSize = (text: string, before: Typed | undefined): boolean => {
 
 const PLACES: ReadonlySet<string> = new Set([
   ...NUMBERED,
-  ...wordSet('cabin ward sector lane gali makan quarter floor ghar plot society'),
+  ...wordSet(
+    'फ्लैट ફ્લેટ ब्लॉक બ્લોક शॉप શોપ cabin ward sector lane gali makan quarter floor ghar plot society',
+  ),
 ])
 const FLOORS = wordSet('floor lane phase cross main street')
 const isCode = (word: Typed | undefined): boolean =>
