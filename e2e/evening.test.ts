@@ -22,6 +22,10 @@ async function openTable(phone: Device, name: string): Promise<void> {
   await phone.sees(`Table ${name}`)
 }
 
+/** Of a bill that is split, the other guests do as the first. */
+const payLater = ({ page }: Device) =>
+  page.getByRole('radio', { name: 'Take the payment later, on the bill' }).first().click()
+
 /** What others have done comes now, and not with the next look at the clock. */
 const hear = ({ page }: Device) => page.evaluate(() => dispatchEvent(new Event('online')))
 
@@ -55,7 +59,7 @@ test('an evening, half of it offline: each dish is cooked once and billed once',
   await waiter.sees('Held (course 2)')
   await waiter.goOnline()
   await hear(kitchen)
-  await kitchen.sees('KOT 1 · ટેબલ T1', /Veg manchurian/)
+  await kitchen.sees(/^KOT 1 M\d+ · ટેબલ T1$/, /Veg manchurian/)
   await kitchen.seesNo(/Paneer butter masala/)
 
   // The guests order a lassi by themselves: the main course still waits.
@@ -83,6 +87,7 @@ test('an evening, half of it offline: each dish is cooked once and billed once',
   await order(waiter, /^Jeera rice/)
   await waiter.press('Send KOT (1)')
   await waiter.press('Settle')
+  await payLater(waiter)
   await waiter.press('Make the bill and free the table')
   await waiter.sees('₹130.00')
   await waiter.press('Back')
@@ -115,6 +120,7 @@ test('an evening, half of it offline: each dish is cooked once and billed once',
   await waiter.press('Split equally')
   await waiter.press('+')
   await waiter.press('+')
+  await payLater(waiter)
   await waiter.press('Make the bill and free the table')
   // Each guest pays on his own bill: behind one lies the next, and behind the last the tables.
   for (let guest = 1; guest <= 4; guest++) {

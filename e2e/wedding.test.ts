@@ -64,10 +64,7 @@ describe('a tent house', () => {
     await phone.type('Amount ₹', '3000')
     await phone.press('Save deposit')
     await phone.press('Mark the goods out')
-    await phone.press('Went out')
-    await phone.press('Previous')
-    await phone.press(onPaper(OUT))
-    await phone.type('Went out: Time', '16:00')
+    await phone.press(/ 16:00, as planned$/)
     await phone.press('Goods are out')
     await phone.sees('Out with customer')
 

@@ -11,6 +11,8 @@ export interface Mishaps {
   twice: number
   late: number
   refused: number
+  /** Something before the server answers in its place. */
+  strange: number
   expired: number
 }
 
@@ -21,6 +23,7 @@ export const CALM: Mishaps = {
   twice: 0,
   late: 0,
   refused: 0,
+  strange: 0,
   expired: 0,
 }
 
@@ -50,10 +53,11 @@ export class Network {
 
   async #send(url: string, init: RequestInit): Promise<Response> {
     const random = this.#random
-    const { lost, answerLost, answerCut, twice, late, refused, expired } = this.mishaps
+    const { lost, answerLost, answerCut, twice, late, refused, strange, expired } = this.mishaps
     await this.#clock.sleep(random.whole(5, 400))
     if (!this.isConnected || random.chance(lost)) throw failed()
     if (random.chance(refused)) return this.#gateway()
+    if (random.chance(strange)) return this.#stranger()
     if (!url.includes('/auth/') && random.chance(expired)) return problem(401, { code: 'SIGN_IN' })
 
     // Held up on its way, it arrives when the phone has long given up on it.
@@ -66,6 +70,7 @@ export class Network {
     await this.#clock.sleep(random.whole(5, 400))
     if (!this.isConnected || random.chance(answerLost)) {
       if (random.chance(0.3)) return problem(random.pick([504, 500]) ?? 504, {})
+      if (random.chance(strange)) return this.#stranger()
       throw failed()
     }
     if (!random.chance(answerCut)) return answer
@@ -84,6 +89,17 @@ export class Network {
   #gateway(): Response {
     const status = this.#random.pick([429, 503, 502, 504, 500]) ?? 503
     return problem(status, {}, status === 429 ? { 'Retry-After': '2' } : {})
+  }
+
+  /** It says the same words as the server, and knows nothing of what was asked. */
+  #stranger(): Response {
+    const status = this.#random.pick([400, 401, 403, 404, 409, 410, 413, 422, 200]) ?? 404
+    const headers = { 'Content-Type': 'text/html' }
+    const page = new Response('<html><h1>Not here</h1></html>', { status, headers })
+    if (status === 200) return page
+    const plain = new Response(`default backend - ${status}`, { status })
+    const json = Response.json({ code: 5, message: 'not found' }, { status })
+    return this.#random.pick([page, plain, json, new Response(null, { status })]) ?? page
   }
 }
 

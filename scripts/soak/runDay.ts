@@ -34,6 +34,7 @@ export function lineOfDay(random: Random): Mishaps {
     twice: share(0.2),
     late: share(0.05),
     refused: share(0.1),
+    strange: share(0.1),
     expired: share(0.05),
   }
 }

@@ -13,6 +13,7 @@ import {
   endDevice,
   endDeviceElsewhere,
   isInUseByOther,
+  speaksFor,
 } from '../core/devices/devices'
 import type { Conflict } from '../core/changes/edits'
 import { editProduct } from '../core/items/editProduct'
@@ -26,7 +27,6 @@ import { withPaidOut } from '../core/registers/oldItems'
 import { sentOrder, type Order } from '../core/restaurant/orders'
 import { takeSeat } from '../core/devices/seats'
 import { endShiftOf } from '../core/till/shiftRecords'
-import { deviceOfSession } from '../core/signIn/sessions'
 import type { Access } from '../frame/access'
 import { keepActivity } from '../frame/activity'
 import { area, type Call } from '../frame/area'
@@ -122,12 +122,12 @@ export const answers = area({
       },
     ),
 
-    'POST /devices/register': everyMember(({ shop, user, sessionId, body }) => {
+    'POST /devices/register': everyMember(({ shop, user, body }) => {
       const sent = body(registration)
       const devices = shop.records<Device>('device')
       const known = deviceNamed(shop, sent.deviceId)
       const isOthers = known !== null && isInUseByOther(shop, known, user.id)
-      if (isOthers && deviceOfSession(shop.db, sessionId) !== sent.deviceId) {
+      if (known && !speaksFor(shop, known)) {
         refuse(403, 'NOT_THIS_DEVICE', 'Somebody else is signed in on that device.')
       }
       const { app = null, pairedToId = null } = sent

@@ -194,6 +194,46 @@ test('a broken request is refused as one, and no cache keeps an answer', async (
   )
 })
 
+test('a stranger sends 100 KB at most, and every refusal is marked as the server’s own', async () => {
+  const said = area({
+    openAnswers: { 'POST /said': ({ body }) => body(z.object({ words: text(20) })) },
+    pages: { 'POST /page': () => new Response('Thank you') },
+  })
+  const { app, database, join, clock } = testServer([notes, said])
+  const shop = new Shop(database, 'one')
+  shop.records('business').add({ countryCode: 'IN' }, 'one')
+  const { token } = join(shop)
+  const post = async (path: string, bytes: number, bearer = '', told = true) => {
+    const body = `{"words":"hello","more":"${'x'.repeat(bytes)}"}`
+    const headers = {
+      ...(bearer && { Authorization: `Bearer ${bearer}` }),
+      // Without it, as when it is sent in pieces, it is counted on its way in.
+      ...(told && { 'Content-Length': `${body.length}` }),
+    }
+    const answer = await app.request(path, { method: 'POST', headers, body })
+    const isOwn = answer.ok || (await answer.json()).success === false
+    return isOwn ? answer.status : 'not marked'
+  }
+  const [open, page, members] = ['/api/v1/said', '/page', '/api/v1/notes']
+  const [small, large, larger] = [90_000, 110_000, 21_000_000]
+  expect([
+    await post(open, small),
+    await post(open, large),
+    await post(open, large, '', false),
+    await post(page, large),
+    await post(open, large, token),
+    await post(members, large, token),
+    await post(members, larger, token),
+    await post('/api/v1/nothing', large),
+    await post('/nothing', small),
+  ]).toEqual([200, 413, 413, 413, 200, 200, 413, 404, 404])
+  // The phone renews its session and sends its photo again; it would give up on one that is too large.
+  clock.now += 86_400_000
+  expect([await post(members, large, token), await post(members, larger, token)]).toEqual([
+    401, 401,
+  ])
+})
+
 test('an area brings its own costs, words of the log, and records that people name', async () => {
   const rooms = area({
     answers: {

@@ -1,5 +1,4 @@
 import { Hono, type Context } from 'hono'
-import { bodyLimit } from 'hono/body-limit'
 import { cors } from 'hono/cors'
 import { asMerged, mergedParams } from '../core/merging/merged'
 import { isModuleOn } from '../core/settings/modules'
@@ -23,6 +22,8 @@ import { derivedToken, readToken } from './tokens'
 type Replacer = (field: string, value: unknown) => unknown
 
 const LONGEST_BODY = 20 * 1024 * 1024
+/** Of somebody who has not signed in: while a large one is unpacked, every till waits. */
+const LONGEST_OF_STRANGER = 100 * 1024
 
 export interface Settings {
   areas: readonly Area[]
@@ -51,13 +52,6 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
       allowMethods: ['GET', 'POST', 'PUT', 'PATCH', 'DELETE'],
       exposeHeaders: ['Retry-After', 'Content-Disposition', 'Date', 'X-Shop-Changed'],
       maxAge: 600,
-    }),
-  )
-  app.use(
-    bodyLimit({
-      maxSize: LONGEST_BODY,
-      onError: () =>
-        refuse(413, 'TOO_LARGE', 'That is too large to send. Choose a smaller picture or file.'),
     }),
   )
   app.notFound((c) =>
@@ -89,7 +83,8 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
   async function answerOpen(c: Context, answer: OpenAnswer): Promise<Response> {
     const session = claimsOf(c)
     const later: (() => void)[] = []
-    const request = requestOf(c, await readSent(c), later)
+    const sent = await readSent(c, session ? LONGEST_BODY : LONGEST_OF_STRANGER)
+    const request = requestOf(c, sent, later)
     const call: OpenCall = {
       ...request,
       house,
@@ -117,7 +112,7 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
     return kept.alone(header ? { ...named, key: header } : null, async () => {
       const later: (() => void)[] = []
       const isHidden = costsHidden(access, route.answer.right, route.costs)
-      const arrived = await readSent(c)
+      const arrived = await readSent(c, LONGEST_BODY)
       const body = isHidden ? withoutEmptyCosts(arrived.body, isHidden) : arrived.body
       const sent = { ...arrived, body }
       // What was sent before a merge and comes again after it is still the same request.
@@ -131,6 +126,7 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
         madeAt: request.madeAt,
         recordedAt,
         userId: user.id,
+        sessionId,
         boxes: allowed.boxes,
         lostBoxes: allowed.boxes.filter((box) => !access.boxes.includes(box)),
         viewer: recordScope === 'OWN' ? { userId: user.id, billAnyCustomer } : null,

@@ -48,6 +48,14 @@ export function pinMatches(pin: string, kept: PinRecord): boolean {
   return timingSafeEqual(pinHash(pin, kept.salt, kept.iterations), Buffer.from(kept.hash, 'hex'))
 }
 
+/** Whether a phone that had checked the PIN has signed the message, as `signWithPin` does. */
+export const isSignedWithPin = (message: string, signature: string, { hash }: PinRecord): boolean =>
+  hash !== '' &&
+  timingSafeEqual(
+    pinHash(hash, Buffer.from(message).toString('hex'), 1),
+    Buffer.from(signature, 'hex'),
+  )
+
 function pinHash(pin: string, salt: string, iterations: number): Buffer {
   return pbkdf2Sync(pin, Buffer.from(salt, 'hex'), iterations, 32, 'sha256')
 }

@@ -1,4 +1,5 @@
 import type { Context } from 'hono'
+import { bodyLimit } from 'hono/body-limit'
 import type { Request, UploadedFile } from './area'
 import { readInput } from './input'
 import { refuse } from './refusal'
@@ -30,7 +31,12 @@ export function momentIn(text: string | undefined): Date | null {
   return Number.isNaN(time) ? null : new Date(time)
 }
 
-export async function readSent(c: Context): Promise<Sent> {
+const tooLarge = (): never =>
+  refuse(413, 'TOO_LARGE', 'That is too large to send. Choose a smaller picture or file.')
+
+/** What was sent, of so many bytes at most: more is refused before it is unpacked, and holds up nobody. */
+export async function readSent(c: Context, maxSize: number): Promise<Sent> {
+  await bodyLimit({ maxSize, onError: tooLarge })(c, async () => undefined)
   if (c.req.header('Content-Type')?.startsWith('multipart/form-data')) return readForm(c)
   const text = await c.req.text()
   const body = text ? parsed(text) : {}

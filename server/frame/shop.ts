@@ -29,6 +29,7 @@ export function roleNames(roles: readonly Role[]): string {
 export interface Asker {
   device: string | null
   userId?: string
+  sessionId?: string
   /** What the member may do. The server itself, as when it works by the clock, has none and may do all. */
   boxes?: readonly AccessBox[]
   /** Those of them that were taken away since: they count for what a phone had recorded before. */
@@ -98,6 +99,11 @@ export class Shop {
   /** The member who asks; null for the server itself, and for whoever opens a link. */
   get userId(): string | null {
     return this.#asker.userId ?? null
+  }
+
+  /** The sign-in that the request came with. */
+  get sessionId(): string | null {
+    return this.#asker.sessionId ?? null
   }
 
   /** For what holds on every way to a deed, whichever answer led there; an answer asks its call. */

@@ -5,17 +5,21 @@ import { showScreen } from '../../scripts/test/showScreen'
 import { say } from '#/platform/speech'
 import { TakeMoney } from '#/sell/issued/detail/TakeMoney'
 import { useIssuedBill } from '#/sell/issued/detail/useIssuedBill'
+import { keepShift } from '#/sell/till/shift/keptShift'
 import { eq } from '#/store/clauses'
-import { database, products, restItems } from '#/store/database'
+import { database, products, restItems, restOrders } from '#/store/database'
+import { registerThisDevice } from '#/store/registerThisDevice'
 import { addSyncSteps } from '#/store/sync/deskSteps'
 import { syncNow } from '#/store/sync/syncNow'
 import { settleLocal } from '#/desks/restaurant/bills/settleLocal'
-import { addDish } from '#/desks/restaurant/orders/dishes'
+import { addDish, addDishes, reduceDish } from '#/desks/restaurant/orders/dishes'
 import { openOrder } from '#/desks/restaurant/orders/openOrder'
 import { setGuestFlag } from '#/desks/restaurant/orders/orderFacts'
 import { sendKot } from '#/desks/restaurant/orders/tickets'
 import { wholeBill } from '#/desks/restaurant/rules/tableBill'
 import { KitchenScreen } from '#/desks/restaurant/screens/KitchenScreen'
+import { TablesScreen } from '#/desks/restaurant/screens/TablesScreen'
+import { SettleSheet } from '#/desks/restaurant/settle/SettleSheet'
 import { applyRestaurant } from '#/desks/restaurant/sync/applyRestaurant'
 import { pushRestaurant } from '#/desks/restaurant/sync/pushRestaurant'
 
@@ -29,6 +33,7 @@ vi.mock('#/platform/alert', () => ({
 const NOW = '2026-12-22T14:30:00Z'
 const SLOW = { timeout: 12_000 }
 const DAY_MS = 86_400_000
+const DISH = { hsnCode: '996331', defaultGstRateBps: 500 }
 
 addSyncSteps({ pushRestaurant, applyRestaurant })
 
@@ -41,6 +46,11 @@ afterEach(async () => {
 interface Paid {
   source: string
   amountPaise: number
+}
+
+async function paidWith(send: Awaited<ReturnType<typeof openShop>>['send']): Promise<string[]> {
+  const { data } = await send<{ items: Paid[] }>('GET /payments')
+  return data.items.map(({ source, amountPaise }) => `${source} ${amountPaise}`).sort()
 }
 
 const dishesOf = ({ id }: { id: string }) => restItems.query(eq('order_id', id)).fetch()
@@ -59,13 +69,12 @@ async function restaurant() {
     const { id: areaId } = await shop.make('/restaurant/areas', { name })
     tableIds.push((await shop.make('/restaurant/tables', { name: '1', seats: 4, areaId })).id)
   }
-  const dish = { name: 'Thali', hsnCode: '996331', defaultGstRateBps: 500 }
-  await shop.make('/products', { ...dish, sellingPricePaise: 100_00 })
+  await shop.make('/products', { ...DISH, name: 'Thali', sellingPricePaise: 100_00 })
   await syncNow()
-  const [thali] = await products.query().fetch()
-  const orderAt = async (table: number, qty: string) => {
+  const orderAt = async (table: number, qty: string, name = 'Thali') => {
     const order = await openOrder({ orderType: 'DINE_IN', tableId: tableIds[table] ?? null })
-    await addDish(order, thali!, qty)
+    const [dish] = await products.query(eq('name', name)).fetch()
+    await addDish(order, dish!, qty)
     return order
   }
   return { ...shop, orderAt }
@@ -74,30 +83,79 @@ async function restaurant() {
 it('takes the money of an evening without signal, each bill once', async () => {
   const { orderAt, goOffline, goOnline, send } = await restaurant()
   await goOffline()
-  for (const [qty, total] of [
-    ['4', '₹420'],
-    ['7', '₹735'],
-    ['12', '₹1,260'],
+  for (const [qty, button] of [
+    ['4', '₹420.00 paid in cash'],
+    ['7', 'Paid by UPI'],
+    ['12', 'Paid by card'],
   ] as const) {
     const order = await orderAt(0, qty)
     const [billId] = await settleLocal(order, [wholeBill(await dishesOf(order))])
     const user = showScreen(<Bill id={billId!} />)
-    await user.click(await screen.findByRole('button', { name: `${total}.00 paid in cash` }, SLOW))
+    await user.click(await screen.findByRole('button', { name: button }, SLOW))
     await waitFor(() => expect(screen.queryByRole('button', { name: /paid in cash/ })).toBeNull())
     cleanup()
   }
   await goOnline()
   await syncNow()
-  const paid = async () => {
-    const { data } = await send<{ items: Paid[] }>('GET /payments')
-    return data.items.map(({ source, amountPaise }) => `${source} ${amountPaise}`).sort()
-  }
   await waitFor(
-    async () => expect(await paid()).toEqual(['CASH 126000', 'CASH 42000', 'CASH 73500']),
+    async () => expect(await paidWith(send)).toEqual(['CARD 126000', 'CASH 42000', 'UPI 73500']),
     SLOW,
   )
   const { data } = await send<{ items: { balanceDuePaise: number }[] }>('GET /invoices')
   expect(data.items.map(({ balanceDuePaise }) => balanceDuePaise)).toEqual([0, 0, 0])
+})
+
+it('takes UPI at a table without a signal, and finds who has left without paying', async () => {
+  const { shop, make, orderAt, goOffline, goOnline, send } = await restaurant()
+  const drawer = { stationName: 'Till', openingFloatPaise: 1_500_00 }
+  keepShift(shop.id, (await make('/pos-counter-sessions', drawer)).id)
+  await make('/products', { ...DISH, name: 'Biryani', sellingPricePaise: 440_00 })
+  await make('/products', { ...DISH, name: 'Kheer', sellingPricePaise: 265_00 })
+  await syncNow()
+  await goOffline()
+  for (const [table, dish, paid] of [
+    [0, 'Biryani', 'Paid by UPI'],
+    [1, 'Kheer', 'Take the payment later, on the bill'],
+  ] as const) {
+    const order = await orderAt(table, '1', dish)
+    const onSettled = vi.fn()
+    const sheet = { visible: true, app: null, online: false, onClose: vi.fn(), onSettled }
+    const user = showScreen(
+      <SettleSheet
+        {...sheet}
+        order={await restOrders.find(order.id)}
+        items={await dishesOf(order)}
+      />,
+    )
+    const settle = await screen.findByRole('button', { name: 'Make the bill and free the table' })
+    expect(settle).toHaveProperty('disabled', true)
+    await user.click(screen.getByRole('radio', { name: paid }))
+    await user.click(settle)
+    await waitFor(() => expect(onSettled).toHaveBeenCalledOnce(), SLOW)
+    cleanup()
+  }
+  await goOnline()
+  await syncNow()
+
+  const onBills = vi.fn()
+  const cashier = showScreen(
+    <TablesScreen onBack={vi.fn()} onOpenOrder={vi.fn()} onKitchen={vi.fn()} onBills={onBills} />,
+  )
+  await cashier.click(await screen.findByText('₹278.00', undefined, SLOW))
+  expect(screen.queryByText('₹462.00')).toBeNull()
+  expect(screen.getAllByText(/^Table 1 · /).map((place) => place.textContent)).toEqual([
+    'Table 1 · Garden',
+  ])
+  const [[[billId]]] = onBills.mock.calls as [[[string]]]
+  cleanup()
+  await showScreen(<Bill id={billId} />).click(
+    await screen.findByRole('button', { name: '₹278.00 paid in cash' }, SLOW),
+  )
+  await syncNow()
+  const expected = async () =>
+    (await send<{ expectedCashPaise: number }[]>('GET /pos-counter-sessions')).data[0]
+  await waitFor(async () => expect(await expected()).toMatchObject({ expectedCashPaise: 1_778_00 }))
+  expect(await paidWith(send)).toEqual(['CASH 27800', 'UPI 46200'])
 })
 
 it('calls the cook to what is new, and tells two tables of one name apart', async () => {
@@ -120,4 +178,73 @@ it('calls the cook to what is new, and tells two tables of one name apart', asyn
   await screen.findByText('!! ALLERGY: peppercorn corn')
   expect(screen.getByText('3 × Thali')).toBeTruthy()
   expect(vi.mocked(say).mock.calls.map(([sentence]) => sentence)).toEqual(['New kitchen ticket'])
+})
+
+it('keeps the butter with its naan, and the tickets of two phones apart', async () => {
+  const { orderAt, make, send, goOffline, goOnline } = await restaurant()
+  const ids = new Map<string, string>()
+  for (const [name, paise] of [
+    ['Naan', 45_00],
+    ['Butter', 20_00],
+  ] as const) {
+    const { id: categoryId } = await make('/item-categories', { name: `${name}s` })
+    const item = { ...DISH, name, categoryId, sellingPricePaise: paise }
+    ids.set(name, (await make('/products', item)).id)
+    // By itself the butter would go to the other cook.
+    await make('/restaurant/stations', { name, categoryIds: [categoryId], isDefault: false })
+  }
+  await registerThisDevice()
+  await syncNow()
+  const named = async (name: string) => (await products.query(eq('name', name)).fetch())[0]!
+  await goOffline()
+  const order = await orderAt(0, '1')
+  const [naan, butter] = [await named('Naan'), await named('Butter')]
+  await addDishes(order, [
+    { product: naan, qty: '2' },
+    { product: butter, qty: '2', isAddOn: true },
+  ])
+  await sendKot(order)
+
+  // The other phone has not heard of it either.
+  const at = { orderId: 'other', kotId: 'kot', status: 'SENT', quantity: '1' }
+  await send('POST /restaurant/sync', {
+    orders: [
+      { id: 'other', orderType: 'TAKEAWAY', tokenNumber: 1, deviceTag: 'M7', openedAt: NOW },
+    ],
+    kots: [{ id: 'kot', orderId: 'other', kotNumber: 1, deviceTag: 'M7', createdAt: NOW }],
+    items: [
+      { ...at, id: 'butter', productId: ids.get('Butter'), unitPricePaise: 20_00, comesOn: 'naan' },
+      { ...at, id: 'naan', productId: ids.get('Naan'), unitPricePaise: 45_00 },
+    ],
+  })
+  await goOnline()
+  await syncNow()
+  const board = async () => {
+    cleanup()
+    showScreen(<KitchenScreen onBack={vi.fn()} />)
+    await screen.findByText(/^1 × Butter/, undefined, SLOW)
+    const headings = screen.getAllByRole('heading', { name: /^KOT / })
+    return {
+      headings: headings.map(({ textContent }) => textContent).sort(),
+      dishes: screen.getAllByText(/^\d × (Naan|Butter)$/).map(({ textContent }) => textContent),
+    }
+  }
+  expect(await board()).toEqual({
+    headings: [
+      'KOT 1 M1 · Table 1 · Hall',
+      'KOT 1 M7 · Token 1 M7 · Takeaway',
+      'KOT 2 M1 · Table 1 · Hall',
+    ],
+    dishes: ['2 × Naan', '2 × Butter', '1 × Naan', '1 × Butter'],
+  })
+
+  const own = (await dishesOf(order)).find(({ name }) => name === 'Naan')!
+  await reduceDish(own, '1', 'One is enough')
+  await syncNow()
+  // Who cancels the naan elsewhere may know nothing of the butter on it.
+  const gone = [own.id, 'naan'].map((id) => ({ id, status: 'VOID', voidReason: 'Burnt' }))
+  await send('POST /restaurant/sync', { orders: [], kots: [], items: gone })
+  await syncNow()
+  const left = (await restItems.query(eq('status', 'SENT')).fetch()).map(({ name }) => name)
+  expect(left).toEqual(['Thali'])
 })

@@ -538,7 +538,7 @@ it('a delivery: whoever cooks, packs, carries and bills it knows where it goes',
   const told = { ...typed, person: 'Raju', note: 'No onion', reason: 'Came late last time' }
   await expect.poll(() => unseen(told, pageText(document.body))).toEqual([])
 
-  const ticket = { kotNumber: 1, stationName: null, where: 'Token 1', at: Date.now(), items: [] }
+  const ticket = { kot: '1', stationName: null, where: 'Token 1', at: Date.now(), items: [] }
   const kot = printed(await escposKot({ ...ticket, bringTo: bringTo(order) }, 80), 80)
   expect(unseen(typed, kot.flatMap(textsOf).join(' '))).toEqual([])
 

@@ -98,7 +98,7 @@ it('unwraps answers and turns refusals into sentences', async () => {
   }
   const refusals: [Response, string][] = [
     [refusal(422, 'Name is missing'), 'Name is missing'],
-    [json(422, { error: { message: 'Inner' } }), 'Inner'],
+    [json(422, { success: false, error: { message: 'Inner' } }), 'Inner'],
     [new Response('<!DOCTYPE html><p>nginx', { status: 413 }), '(error 413)'],
     [refusal(400, ''), ''],
   ]

@@ -17,6 +17,7 @@ import {
   withMadeIds,
 } from './keep/store'
 import { whileUnderWay } from './keep/underWay'
+import { pastTheFront } from './pastTheFront'
 import { request, type RequestOptions } from './request'
 import { idempotencyKey, type Keyed, madeAt, newIdempotencyKey, recordedAt } from './requestHeaders'
 import { getToken } from './session'
@@ -228,6 +229,7 @@ export async function sendKeptWrites(): Promise<{ sent: number; left: number }> 
       ...(key && idempotencyKey(key)),
       ...(base && { 'X-Base-Version': base }),
     }
-    return request(path, { method, ...(body ? { body } : {}), headers }, { owner })
+    const init = { method, ...(body ? { body } : {}), headers }
+    return pastTheFront(() => request(path, init, { owner }))
   })
 }

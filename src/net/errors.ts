@@ -12,19 +12,28 @@ export class ApiError extends Error {
   }
 }
 
-/** The request never reached the server. */
+/** Nothing came back from the server, which may never have been reached. */
 export class NetworkError extends Error {
   override readonly name = 'NetworkError'
 
-  constructor(cause?: unknown) {
-    super(
-      tr(
-        'No internet right now. Anything you saved is kept on this phone and will sync when the internet is back.',
-      ),
-      { cause },
-    )
+  constructor(
+    cause?: unknown,
+    sentence = tr(
+      'No internet right now. Anything you saved is kept on this phone and will sync when the internet is back.',
+    ),
+  ) {
+    super(sentence, { cause })
   }
 }
+
+/**
+ * Something else answered in the server's place, as a gateway does while that restarts. It knows nothing of
+ * our records: taken for the server's word, its "not found" would have a sale that is booked sent once more.
+ */
+export class StrangeAnswer extends NetworkError {}
+
+/** The server itself answers, but what stands before it never lets this one through, such as a large photo. */
+export class HeldUp extends StrangeAnswer {}
 
 /** No answer in time: whether the server did the work is not known. */
 export class TimeoutError extends Error {

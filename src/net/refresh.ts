@@ -1,9 +1,10 @@
 import { tr } from '../i18n/tr'
 import { ownerOf } from '../store/ownerOf'
 import { API_BASE } from './address'
-import { ApiError, asNetworkError } from './errors'
+import { ApiError, asNetworkError, NetworkError } from './errors'
 import { fetchWithTimeout, inTime } from './fetchWithTimeout'
 import { gatewaySentence } from './gatewaySentence'
+import { readRefusal } from './readRefusal'
 import { clearEndedSession, getRefreshToken, getToken, renewSession } from './session'
 
 /** "left": the session was signed out, or replaced, before the server's word on it came. */
@@ -31,11 +32,15 @@ async function renew(): Promise<Outcome> {
     headers: { 'Content-Type': 'application/json' },
     body: JSON.stringify({ refreshToken, ...(businessId ? { businessId } : {}) }),
   })
-  if (isRefusal(answer.status)) return (await clearEndedSession(refreshToken)) ? 'ended' : 'left'
-  if (!answer.ok) throw new ApiError(answer.status, gatewaySentence(answer.status))
-  const body: unknown = await inTime(answer.json())
-  const tokens = tokensIn(body)
-  if (!tokens) throw new ApiError(answer.status, gatewaySentence(answer.status))
+  if (!answer.ok) {
+    const { message } = readRefusal(answer, await inTime(answer.text()))
+    if (isRefusal(answer.status)) return (await clearEndedSession(refreshToken)) ? 'ended' : 'left'
+    // It says nothing of the request that waits for the session.
+    if (answer.status < 500 && answer.status !== 429) throw new NetworkError(message)
+    throw new ApiError(answer.status, gatewaySentence(answer.status))
+  }
+  const tokens = tokensIn(await inTime(answer.json()))
+  if (!tokens) throw new NetworkError('Signed in without tokens')
   const renewed = await renewSession(refreshToken, tokens.accessToken, tokens.refreshToken)
   return renewed ? 'renewed' : 'left'
 }

@@ -2,10 +2,10 @@ import { tr, trf } from '../i18n/tr'
 import { isSameOwner, ownerOf, type TokenOwner } from '../store/ownerOf'
 import { API_BASE } from './address'
 import { currentConfirmer } from './confirm'
-import { ApiError, asNetworkError, codeOf, markOpenWrite } from './errors'
+import { ApiError, asNetworkError, codeOf, markOpenWrite, StrangeAnswer } from './errors'
 import { fetchWithTimeout, inTime } from './fetchWithTimeout'
 import { gatewaySentence } from './gatewaySentence'
-import { isRecord } from './isRecord'
+import { readRefusal, type Refusal } from './readRefusal'
 import { refreshSession, sessionOver } from './refresh'
 import { newIdempotencyKey, ownHeaders } from './requestHeaders'
 import { readOnlyPost, retrySafe } from './requestPolicy'
@@ -20,11 +20,6 @@ export type AnswerKind = 'json' | 'text' | 'bytes'
 
 export interface RequestOptions extends Omit<RequestInit, 'headers'> {
   headers?: Record<string, string>
-}
-
-interface Refusal {
-  message: string
-  details: Record<string, unknown> | undefined
 }
 
 let queue = createQueue()
@@ -127,6 +122,8 @@ async function send(
   }
   if (answer.ok) {
     if (answer.status === 204) return undefined
+    // A network that wants a sign-in of its own answers everything with its page, also a bill's PDF.
+    if (/^text\/html/i.test(answer.headers.get('Content-Type') ?? '')) throw new StrangeAnswer()
     return sending.kind === 'bytes' ? bytesOf(answer) : readAnswer(text, sending.kind)
   }
 
@@ -189,7 +186,6 @@ function parsed(text: string): unknown {
   try {
     return JSON.parse(text)
   } catch (error) {
-    // A network that wants a sign-in of its own answers everything with its page.
     throw asNetworkError(error)
   }
 }
@@ -199,25 +195,4 @@ function readAnswer(text: string, kind: AnswerKind): unknown {
   const body = parsed(text)
   const wrapped = typeof body === 'object' && body !== null && 'success' in body && 'data' in body
   return wrapped && body.success === true ? body.data : body
-}
-
-const WEB_PAGE = /^\s*<(!doctype|html|\?xml)/i
-
-function readRefusal(answer: Response, text: string): Refusal {
-  const plain = { message: text || answer.statusText, details: undefined }
-  let body: unknown
-  try {
-    body = JSON.parse(text)
-  } catch (error) {
-    // Cut off on its way, it no longer says what was refused, nor whether anything was.
-    if (/^\s*\{/.test(text)) throw asNetworkError(error)
-    return WEB_PAGE.test(text) ? { ...plain, message: gatewaySentence(answer.status) } : plain
-  }
-  if (!isRecord(body)) return plain
-  const { error, message, details } = body
-  const said = [error, isRecord(error) ? error['message'] : undefined, message]
-  return {
-    message: said.find((one) => typeof one === 'string') ?? plain.message,
-    details: isRecord(details) ? details : undefined,
-  }
 }

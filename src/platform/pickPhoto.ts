@@ -3,6 +3,7 @@ import {
   launchImageLibraryAsync,
   requestCameraPermissionsAsync,
 } from 'expo-image-picker'
+import { MOST_DOTS } from '#/settings/business/rules/printSettings'
 import { fitPhoto } from './fitPhoto'
 
 export interface PhotoWishes {
@@ -45,8 +46,11 @@ export async function pickPhoto({
   const photo = assets?.[0]
   if (!photo) return null
   const { base64 = null, mimeType = null } = photo
-  if (base64 && maxBytes !== undefined && (base64.length * 3) / 4 > maxBytes) {
-    const small = await fitPhoto(photo, maxBytes, quality)
+  const isHeavy = maxBytes !== undefined && ((base64?.length ?? 0) * 3) / 4 > maxBytes
+  // What is printed or shown is refused above so many dots; a paper that is read needs them.
+  const isHuge = !uncut && photo.width * photo.height > MOST_DOTS
+  if (base64 && (isHeavy || isHuge)) {
+    const small = await fitPhoto(photo, maxBytes ?? Infinity, quality)
     if (small) return { base64: small, mimeType: 'image/jpeg' }
   }
   return { base64, mimeType }

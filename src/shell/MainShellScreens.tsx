@@ -119,6 +119,7 @@ export function MainShellScreens({ onCounter }: MainShellScreensProps) {
       {APP_MODE === 'counter' && (
         <>
           <counterOverlays.ScansElsewhere top={top} toStart={toStart} />
+          <counterOverlays.ManagerQuestion />
           <counterOverlays.TillCover toStart={toStart} />
         </>
       )}

@@ -55,6 +55,18 @@ async function structure(driver: Driver): Promise<unknown> {
   return { tables, indexes }
 }
 
+/** What came after the version that most of these begin with. */
+async function dropLatest(driver: Driver): Promise<void> {
+  for (const [table, column] of [
+    ['invoice_lines', 'cess_rate_bps'],
+    ['rest_orders', 'device_tag'],
+    ['rest_kots', 'device_tag'],
+    ['rest_items', 'comes_on'],
+  ]) {
+    await driver.run(`ALTER TABLE ${table} DROP COLUMN ${column}`)
+  }
+}
+
 describe('bringing a database file up to date', () => {
   it('gives an old file the structure of a new one and keeps its rows', async () => {
     const fresh = await openSqlite(':memory:')
@@ -81,7 +93,7 @@ describe('bringing a database file up to date', () => {
     await driver.run('ALTER TABLE invoice_lines DROP COLUMN is_liquor')
     await driver.run('ALTER TABLE invoice_lines DROP COLUMN returned_serials')
     await driver.run('ALTER TABLE invoice_lines DROP COLUMN own_price_paise')
-    await driver.run('ALTER TABLE invoice_lines DROP COLUMN cess_rate_bps')
+    await dropLatest(driver)
     await driver.run('ALTER TABLE invoices DROP COLUMN paid_out_paise')
     await driver.run('ALTER TABLE invoices DROP COLUMN amount_paid_paise')
     await driver.run('ALTER TABLE customers DROP COLUMN sought_as')
@@ -112,7 +124,7 @@ describe('bringing a database file up to date', () => {
     await driver.run('ALTER TABLE invoices DROP COLUMN amount_paid_paise')
     await driver.run('ALTER TABLE customers DROP COLUMN sought_as')
     await driver.run('ALTER TABLE customers DROP COLUMN paid_before_paise')
-    await driver.run('ALTER TABLE invoice_lines DROP COLUMN cess_rate_bps')
+    await dropLatest(driver)
     await driver.run('PRAGMA user_version = 34')
     await driver.run(
       `INSERT INTO key_values VALUES ('sync_pull_cursor_v27_liquor', '{}'), ('sync_pull_scope_v1', '${scope}')`,
@@ -128,7 +140,7 @@ describe('bringing a database file up to date', () => {
   ])('reads again what a %s had of an old balance of %i', async (type, paise, staysAtPlace) => {
     const driver = await openSqlite(':memory:')
     await bringUpToDate(driver)
-    await driver.run('ALTER TABLE invoice_lines DROP COLUMN cess_rate_bps')
+    await dropLatest(driver)
     await driver.run('ALTER TABLE customers DROP COLUMN paid_before_paise')
     await driver.run(
       `INSERT INTO customers (id, name, type, opening_balance_paise) VALUES ('a', 'Shah', '${type}', ${paise})`,

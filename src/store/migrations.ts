@@ -165,9 +165,9 @@ export const migrations: readonly Version[] = [
       create('rest_areas'),
       create('rest_tables'),
       create('rest_stations'),
-      createWithout('rest_orders', 'billed_dishes', 'unsent'),
-      createWithout('rest_items', 'unsent'),
-      createWithout('rest_kots', 'unsent', 'printed_at'),
+      createWithout('rest_orders', 'billed_dishes', 'unsent', 'device_tag'),
+      createWithout('rest_items', 'unsent', 'comes_on'),
+      createWithout('rest_kots', 'unsent', 'printed_at', 'device_tag'),
       add(
         'products',
         'salt_composition',
@@ -212,4 +212,12 @@ export const migrations: readonly Version[] = [
   { to: 36, steps: [add('customers', 'sought_as')] },
   { to: 37, steps: [add('customers', 'paid_before_paise')], after: READ_PARTIES_AGAIN },
   { to: 38, steps: [add('invoice_lines', 'cess_rate_bps')] },
+  {
+    to: 39,
+    steps: [
+      add('rest_orders', 'device_tag'),
+      add('rest_items', 'comes_on'),
+      add('rest_kots', 'device_tag'),
+    ],
+  },
 ]

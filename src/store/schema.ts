@@ -232,6 +232,8 @@ const tables = {
     order_type: 'text',
     table_id: 'text? indexed',
     token_number: 'number?',
+    /** Of the phone that gave the token. */
+    device_tag: 'text?',
     status: 'text indexed',
     guests: 'number?',
     customer_name: 'text?',
@@ -261,6 +263,8 @@ const tables = {
     qty: 'text',
     unit_price_paise: 'number',
     note: 'text?',
+    /** The dish that an add-on belongs to. */
+    comes_on: 'text?',
     status: 'text indexed',
     kot_id: 'text? indexed',
     station_id: 'text?',
@@ -278,6 +282,8 @@ const tables = {
   rest_kots: {
     order_id: 'text indexed',
     kot_number: 'number',
+    /** Of the phone that made the ticket. */
+    device_tag: 'text?',
     station_id: 'text?',
     status: 'text indexed',
     ready_at: 'number?',
@@ -291,7 +297,7 @@ const tables = {
   },
 } as const satisfies Record<string, Columns>
 
-export const schema = { version: 38, tables }
+export const schema = { version: 39, tables }
 
 export type TableName = keyof typeof tables
 export type ColumnName<T extends TableName> = keyof (typeof tables)[T] & string

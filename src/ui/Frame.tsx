@@ -18,6 +18,7 @@ import { ScrollAround } from './surfaces/ScrollAround'
 import { OnGround } from './surfaces/plate'
 import { useTopInset } from './surfaces/useTopInset'
 import { useTheme } from './theme/theme'
+import { useHeldInPlace } from './useHeldInPlace'
 import { column } from './column'
 
 export interface FrameBody {
@@ -42,6 +43,8 @@ export function Frame({ top, onScroll, side, isBoard = false, children }: FrameP
   const isBeside = useIsWide() && Boolean(side)
   const scrollView = useRef<ScrollViewInstance>(null)
   useEffect(() => registerGuideScroll(scrollView), [])
+  const isUnder = Boolean(side) && !isBeside
+  const held = useHeldInPlace(scrollView)
   const scrolls = {
     contentContainerStyle: [
       styles.body,
@@ -60,11 +63,21 @@ export function Frame({ top, onScroll, side, isBoard = false, children }: FrameP
         <Panes
           narrow="right"
           left={
-            <ScrollView {...scrolls} ref={scrollView} onScroll={onScroll} scrollEventThrottle={100}>
+            <ScrollView
+              {...scrolls}
+              ref={scrollView}
+              style={isUnder && held.style}
+              onLayout={held.onWindow}
+              onScroll={(event) => {
+                held.onScroll(event)
+                onScroll?.(event)
+              }}
+              scrollEventThrottle={isUnder ? 16 : 100}
+            >
               <ScrollAround value={scrollView}>
                 <FormTop>
-                  {children}
-                  {!isBeside && side}
+                  {isUnder ? <View onLayout={held.onAbove}>{children}</View> : children}
+                  {isUnder && side}
                 </FormTop>
               </ScrollAround>
             </ScrollView>

@@ -1,5 +1,10 @@
 import { expect, test } from 'vitest'
-import type { ManpowerContract, ManpowerMonth } from '#/desks/manpower/rules/contract'
+import {
+  daysGone,
+  type ManpowerContract,
+  type ManpowerMonth,
+  overworked,
+} from '#/desks/manpower/rules/contract'
 import type { Bill } from '../../core/bills/bills'
 import { reissue } from '../../core/bills/reissue'
 import { testShop } from '../../demo/testShop'
@@ -98,4 +103,28 @@ test('a raise that is typed as April is billed can hold for April, or from May o
   expect((await april('&rates=NEW')).bill?.totalPaise).toBe(31_200_00)
   await owner.send('POST /manpower/bill', { contractId, month: '2026-04', rates: 'NEW' })
   expect(await april()).toMatchObject({ changed: null, bill: { totalPaise: 31_200_00 } })
+})
+
+test('a contract opens on the last month that is not billed', async () => {
+  const { make, send } = testShop('services', '2027-01-01T06:00:00Z')
+  const { id: contactId } = await make('/contacts', { displayName: 'Silver Heights' })
+  const guard = { post: 'Guard', shift: 'Night', heads: 4, rateMonthPaise: 18_000_00 }
+  const terms = { siteName: 'Gate 2', kind: 'SECURITY', workingDays: 26, reverseCharge: false }
+  const onTop = { pfBps: 0, esiBps: 0, bonusBps: 0, serviceChargeBps: 0 }
+  const contract = { contactId, ...terms, ...onTop, posts: [guard] }
+  const { id: contractId } = await make('/manpower/contracts', contract)
+  const toBill = async () =>
+    (await send<{ items: ManpowerContract[] }>('GET /manpower/contracts')).data.items[0]?.toBill
+  expect(await toBill()).toBe('2026-12')
+  const path = `/manpower/contracts/${contractId}/month`
+  const { data } = await send<ManpowerMonth>(`GET ${path}?month=2026-12`)
+  const posts = data.contract.posts.map(({ id }) => id)
+  await send(`PUT ${path}`, { month: '2026-12', mandays: [101], posts })
+  await send('POST /manpower/bill', { contractId, month: '2026-12' })
+  expect(await toBill()).toBe('2027-01')
+
+  // On the first of a month four guards cannot have worked for 101 days.
+  const worked = { posts: data.contract.posts, mandays: [101] }
+  const tooMany = (month: string) => overworked(worked, daysGone(month, '2027-01-01')).length
+  expect([tooMany('2026-12'), tooMany('2027-01')]).toEqual([0, 1])
 })

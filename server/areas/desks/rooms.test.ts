@@ -221,14 +221,43 @@ it('leaves the advance of who never came with the guest, and frees the room', as
   expect((await book(roomId, '2027-03-09', '2027-03-10')).status).toBe(200)
 })
 
-it('counts the nights of a stay that is written down late by its own days', async () => {
-  const { room, book, move, stay } = await lodge('2027-03-20')
+it('counts the nights of a stay that is pressed late from the day that is said', async () => {
+  const { room, book, move, on, stay, draftOf } = await lodge('2027-01-10')
+  const { id: roomId } = await room('101', 1_900_00)
+  const { id } = (await book(roomId, '2027-01-12', '2027-01-15')).data
+  on('2027-01-15')
+  for (const happenedOn of ['2027-01-11', '2027-01-16']) {
+    expect((await move(id, 'CHECKED_IN', { happenedOn })).status).toBe(422)
+  }
+  await move(id, 'CHECKED_IN', { happenedOn: '2027-01-12' })
+  await move(id, 'CHECKED_OUT')
+  expect((await draftOf(id)).totalPaise).toBe(5_985_00)
+
+  // "Check out" is pressed two days late.
+  const next = (await book(roomId, '2027-01-15', '2027-01-17')).data.id
+  await move(next, 'CHECKED_IN')
+  on('2027-01-19')
+  await move(next, 'CHECKED_OUT', { happenedOn: '2027-01-17' })
+  expect((await stay(next)).nights.count).toBe(2)
+})
+
+it('gives nobody the room of a guest who was written down late and is still there', async () => {
+  const { room, book, move, on, send, stay } = await lodge('2027-03-20')
   const { id: roomId } = await room('101', 900_00)
-  const over = (await book(roomId, '2027-03-10', '2027-03-12')).data.id
-  const here = (await book(roomId, '2027-03-18', '2027-03-22')).data.id
-  for (const id of [over, here]) await move(id, 'CHECKED_IN')
-  for (const id of [over, here]) expect((await move(id, 'CHECKED_OUT')).error).toBeUndefined()
-  expect([(await stay(over)).nights.count, (await stay(here)).nights.count]).toEqual([2, 2])
+  const gone = (await book(roomId, '2027-03-10', '2027-03-12')).data.id
+  const here = (await book(roomId, '2027-03-17', '2027-03-19')).data.id
+  const told = { happenedOn: '2027-03-10', leftOn: '2027-03-12' }
+  expect((await move(gone, 'CHECKED_IN', told)).data).toMatchObject({
+    status: 'CHECKED_OUT',
+    nights: { count: 2 },
+  })
+  await move(here, 'CHECKED_IN', { happenedOn: '2027-03-17' })
+  expect((await send<RoomBoard>('GET /rooms/board')).data.items[0]?.state).toBe('DUE_OUT')
+  const next = (await book(roomId, '2027-03-20', '2027-03-21')).data.id
+  expect((await move(next, 'CHECKED_IN')).status).toBe(409)
+  on('2027-03-21')
+  await move(here, 'CHECKED_OUT')
+  expect((await stay(here)).nights.count).toBe(4)
 })
 
 it.each([

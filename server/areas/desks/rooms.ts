@@ -21,7 +21,7 @@ import { roomStays, STAY_INDEXES, todayIn } from '../../core/rooms/stays'
 import { contacts } from '../../core/parties/parties'
 import { seedLodge } from '../../demo/seedLodge'
 import { area } from '../../frame/area'
-import { text } from '../../frame/input'
+import { day, text } from '../../frame/input'
 import { refuse } from '../../frame/refusal'
 import { may } from '../../frame/rights'
 import { words } from '../../frame/typedInput'
@@ -41,6 +41,8 @@ const step = z.object({
   reason: text(300).optional(),
   confirmEarly: z.boolean().optional(),
   confirmWarnings: z.boolean().optional(),
+  happenedOn: day.optional(),
+  leftOn: day.optional(),
 })
 
 const STEP_DEEDS: Readonly<Record<StayStatus, string>> = {

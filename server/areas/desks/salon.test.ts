@@ -235,3 +235,45 @@ test('a client’s own page tells of an allergy, and whoever is deleted is not r
   await send(`DELETE /contacts/${contactId}`)
   expect(await due()).toBe(0)
 })
+
+test('a facial of a half-used package costs nothing, and a wallet is offered for the rest', async () => {
+  const { make, send, contactId, service, issue } = await open()
+  const facial = await service('Facial', 1_200_00)
+  const threading = await service('Threading', 1_348_57)
+  const pack = { contactId, name: 'Facials', serviceItemId: facial, sessions: 4, pricePaise: 0 }
+  const sold = await make('/salon/passes/package', pack)
+  expect(sold).toMatchObject({ invoiceId: null })
+  const visit = async (lines: object[]) => {
+    const body = { contactId, lines, makeBill: true }
+    return (await send<{ id: string; invoiceId: string }>('POST /salon/sittings', body)).data
+  }
+  const left = async () =>
+    (await send<{ items: SalonPass[] }>('GET /salon/passes?kind=PACKAGE')).data.items[0]
+      ?.sessionsLeft
+  const alone = await visit([{ serviceItemId: facial }])
+  expect([alone.invoiceId, await left()]).toEqual([null, 3])
+  const again = await send(`POST /salon/sittings/${alone.id}/bill`, {})
+  expect(again.details?.code).toBe('PAID_BY_SESSIONS')
+
+  // Ticked off by hand before the visit is written down, it is one session.
+  await send(`POST /salon/passes/${sold.id}/use`, { confirmDuplicate: true })
+  const both = await visit([{ serviceItemId: facial }, { serviceItemId: threading }])
+  expect(await left()).toBe(2)
+  const bill = await issue(both.invoiceId)
+  expect(bill.totalPaise).toBe(1_416_00)
+
+  const money = { contactId, amountPaise: 1_800_00, source: 'CASH' }
+  const wallet = await make('/salon/passes/wallet', money)
+  const offer = async () =>
+    (await send<{ advance: object | null }>(`GET /invoices/${bill.id}/advance`)).data.advance
+  expect(await offer()).toMatchObject({ sourceId: wallet.id, stillDuePaise: 0 })
+  await send(`POST /invoices/${bill.id}/advance`, { sourceId: wallet.id })
+  expect(await offer()).toBeNull()
+  const { data } = await send<{ items: SalonPass[] }>('GET /salon/passes?kind=WALLET')
+  expect(data.items).toMatchObject([{ balancePaise: 384_00 }])
+
+  // Somebody wants it on the bill all the same.
+  const charged = await visit([{ serviceItemId: facial, isCharged: true }])
+  expect((await issue(charged.invoiceId)).totalPaise).toBe(1_260_00)
+  expect(await left()).toBe(2)
+})

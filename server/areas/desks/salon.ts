@@ -56,7 +56,13 @@ const newVisit = z.object({
   contactId: text(100),
   day: day.optional(),
   lines: z
-    .array(z.object({ serviceItemId: text(100), stylist: text(60).optional() }))
+    .array(
+      z.object({
+        serviceItemId: text(100),
+        stylist: text(60).optional(),
+        isCharged: z.boolean().optional(),
+      }),
+    )
     .min(1)
     .max(50),
   note: text(500).optional(),

@@ -24,6 +24,7 @@ import { purchaseBills } from '../../core/purchases/bills'
 import { paidByBill } from '../../core/purchases/payments'
 import { returnedByBill, supplierReturns } from '../../core/purchases/returns'
 import { onHand } from '../../core/stock/stock'
+import { toldChanges } from '../../core/team/tellOwner'
 import { saveTrustSettings } from '../../core/settings/trust'
 import { testShop } from '../../demo/testShop'
 import { chooseAccess } from '../../frame/access'
@@ -389,6 +390,7 @@ test('who changed a bill, how and why stands in its history, and the rules of th
   saveTrustSettings(shop, { requireEditReason: true, requireCancelReason: true })
   const reason = (text: string) => ({ 'X-Edit-Reason': encodeURIComponent(text) })
   const bill = `/purchases/bills/${id}`
+  await send(`POST ${bill}/receive`, {})
   await send(`PATCH ${bill}`, { billNumber: '141' }, reason('Read badly'))
   saveTrustSettings(shop, { requirePinToEdit: true, pinAlsoForOwner: true })
   const asked = await send(`DELETE ${bill}`)
@@ -406,6 +408,11 @@ test('who changed a bill, how and why stands in its history, and the rules of th
       changes: [{ field: 'billNumber', from: '114', to: '141' }],
     },
     { action: 'original' },
+  ])
+  // Taking its goods in was none of these.
+  expect(toldChanges(shop).list()).toMatchObject([
+    { did: 'changed purchase bill 114', reason: 'Read badly' },
+    { did: 'took back purchase bill 141', reason: 'Came twice' },
   ])
   expect((await join(shop, 'staff').send(history)).status).toBe(403)
 })

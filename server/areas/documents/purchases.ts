@@ -292,14 +292,14 @@ export const answers = area({
       const { shop, params, body } = call
       const before = purchaseBills(shop).get(params.id)
       const after = takeIn(shop, before, body(taken))
-      noteVersion(call, 'purchase_bill', 'edit', after, { before })
+      noteVersion(call, 'purchase_bill', 'edit', after, { before, isUsual: true })
       return sentBill(shop, after)
     }),
     'POST /purchases/bills/{id}/item': may('purchases.write', (call) => {
       const { shop, params, body } = call
       const before = purchaseBills(shop).get(params.id)
       const after = nameItem(shop, before, body(itemNamed))
-      noteVersion(call, 'purchase_bill', 'edit', after, { before })
+      noteVersion(call, 'purchase_bill', 'edit', after, { before, isUsual: true })
       return sentBill(shop, after)
     }),
     'POST /purchases/bills/{id}/payments': may('purchases.write', (call) => {

@@ -161,7 +161,7 @@ test('issuing numbers a bill in its April year, moves its goods, and happens onc
 })
 
 test('numbers given without a connection are taken in their order, from their own phone only', async () => {
-  const { item, make, phone, send, party } = await open()
+  const { item, join, make, owner, phone, send, party, shop } = await open()
   const soap = await item('Soap', 2000)
   const lines = [{ productId: soap, quantity: '1' }]
   const registered = await send<{ offlineLine: OfflineLine }>('POST /devices/register', {
@@ -187,6 +187,15 @@ test('numbers given without a connection are taken in their order, from their ow
     return details ?? data.invoiceNumber
   }
 
+  // A request can call itself any phone; Ravi has signed in on one of his own, and on the owner's.
+  owner.signIn('phone-1')
+  const ravi = join(shop, 'admin', 'ravi')
+  const from = (device: string): typeof send => {
+    const { accessToken } = ravi.signIn(device)
+    const headers = { Authorization: `Bearer ${accessToken}`, 'X-Device-Id': 'phone-1' }
+    return (route, body) => ravi.send(route, body, headers)
+  }
+  const [ravisOwn, shared] = [from('phone-7'), from('phone-1')]
   expect([
     await issue(2),
     await issue(1),
@@ -194,6 +203,9 @@ test('numbers given without a connection are taken in their order, from their ow
     await issue(2, 'INVM1/26/0009'),
     await issue(2, undefined, phone('phone-2')),
     await issue(2),
+    await issue(3, undefined, ravisOwn),
+    await issue(3),
+    await issue(4, undefined, shared),
   ]).toEqual([
     { code: 'OFFLINE_NUMBER_GAP', expected: 1 },
     'INVM1/26/0001',
@@ -201,6 +213,9 @@ test('numbers given without a connection are taken in their order, from their ow
     { code: 'OFFLINE_NUMBER_MISMATCH' },
     { code: 'OFFLINE_LINE_NOT_YOURS' },
     'INVM1/26/0002',
+    { code: 'OFFLINE_LINE_NOT_YOURS' },
+    'INVM1/26/0003',
+    'INVM1/26/0004',
   ])
 })
 

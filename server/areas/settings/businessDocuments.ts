@@ -16,6 +16,7 @@ import {
 import { checkAiConsent } from '../../core/consents'
 import { browserPicture } from '../../core/papers/browserPaper'
 import { pagesOf, whyEmpty } from '../../core/scan/pagesOf'
+import { isTooLargeToDraw } from '../../core/scan/pixelsOf'
 import { readLicence } from '../../core/scan/readLicence'
 import { rowsIn } from '../../core/scan/rowsIn'
 import { area, type UploadedFile } from '../../frame/area'
@@ -29,7 +30,7 @@ const THUMBNAIL_DOTS = 120
 
 /** Small enough for a list of many; none of a PDF, which the browser does not draw so. */
 async function thumbnailOf({ type, bytes }: UploadedFile): Promise<string | null> {
-  if (!type.startsWith('image/')) return null
+  if (!type.startsWith('image/') || isTooLargeToDraw(bytes)) return null
   const source = `data:${type};base64,${Buffer.from(bytes).toString('base64')}`
   const page = `<body style="margin:0"><img src="${source}" style="width:100vw;height:100vh;object-fit:cover">`
   const picture = await browserPicture(page, 'A4', THUMBNAIL_DOTS).catch(() => null)

@@ -98,6 +98,8 @@ test.each([
     `data:image/png;base64,${Buffer.concat([Buffer.from([137, 80, 78, 71]), Buffer.alloc(1_000_000)]).toString('base64')}`,
     413,
   ],
+  // 12,000 × 12,000 dots of one colour.
+  ['data:image/png;base64,iVBORw0KGgoAAAANSUhEUgAALuAAAC7gCAIAAAA=', 413],
 ])('only a picture becomes a logo, and no huge one', async (imageDataUrl, status) => {
   const { send } = testShop()
   const answer = await send('POST /businesses/print-settings/image', { kind: 'logo', imageDataUrl })

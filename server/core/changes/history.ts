@@ -132,7 +132,16 @@ export function noteVersion(
   kind: DocumentKind,
   action: Action,
   after: Document,
-  { before, reason = null }: { before?: Document; reason?: string | null } = {},
+  {
+    before,
+    reason = null,
+    isUsual = false,
+  }: {
+    before?: Document
+    reason?: string | null
+    /** What belongs to a document's usual way, such as taking its goods in, changes nothing that was finished. */
+    isUsual?: boolean
+  } = {},
 ): void {
   // A change whose answer got lost is sent again, and is no second one.
   if (before && isDeepStrictEqual(contentOf(before), contentOf(after))) return
@@ -152,7 +161,7 @@ export function noteVersion(
     reason,
     changes,
   })
-  if (kind === 'invoice' || kind === 'payment') {
+  if (!isUsual && (kind === 'invoice' || kind === 'payment' || kind === 'purchase_bill')) {
     // What is taken off a bill is known by the bill that it was on.
     const document = action === 'allocate' ? after : (before ?? after)
     tellOwner(shop, { kind, action, reason, changes, document })

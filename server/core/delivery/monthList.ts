@@ -1,4 +1,5 @@
-import { billableMonthProblem, lastDayOf, milliQty } from '#/desks/delivery/rules/days'
+import { dayPlus } from '#/billing/lawDays'
+import { billableMonthProblem, lastDayOf, milliQty, monthDays } from '#/desks/delivery/rules/days'
 import type {
   DeliveryMonthBills,
   MonthBillLine,
@@ -9,14 +10,21 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
 import { openLinks } from '../collect/paymentLinks'
-import { owedInAll, paidAheadBy } from '../figures/owedInAll'
+import { billsAsked, owedInAll, paidAheadBy } from '../figures/owedInAll'
 import { heldBySource } from '../held/heldMoney'
 import { contacts } from '../parties/parties'
 import { preferencesOf } from '../settings/preferences'
-import { type Mark, marksIn } from './markRecords'
+import { type Mark, markId, marksIn } from './markRecords'
 import { billOfMonth, deliveredAt, monthId, months } from './monthBills'
 import { pricesOf } from './rates'
-import { goodsOf, nameOf, type Subscription, subscriptionsSeen, todayIn } from './subscriptions'
+import {
+  goodsOf,
+  isPlannedOn,
+  nameOf,
+  type Subscription,
+  subscriptionsSeen,
+  todayIn,
+} from './subscriptions'
 
 /** What a household got of one item in a month. */
 interface Got {
@@ -107,6 +115,28 @@ export function limits(shop: Shop): (bill: Saved<Bill>) => MonthBillRow['overLim
   }
 }
 
+/**
+ * The mornings that nobody marked, and the households of which no day was: what they got then is on no bill. A month
+ * that is issued takes no mark any more.
+ */
+function unmarkedIn(shop: Shop, month: string, until: string) {
+  const marked = marksIn(shop, month)
+  const known = new Set([...marked.values()].flat().map(markId))
+  const open = subscriptionsSeen(shop).filter(
+    ({ id }) => billOfMonth(shop, monthId(id, month))?.status !== 'ISSUED',
+  )
+  const missing = new Set<string>()
+  const unmarked = monthDays(month).flatMap((day) => {
+    if (day > until) return []
+    const some = open.filter(
+      (one) => isPlannedOn(one, day) && !known.has(markId({ subscriptionId: one.id, day })),
+    )
+    for (const { id, contactId } of some) if (!marked.has(id)) missing.add(contactId)
+    return some.length > 0 ? { day, count: some.length } : []
+  })
+  return { unmarked, missing: [...missing].map((id) => nameOf(shop, id) ?? '') }
+}
+
 const stateOf = (bill: Bill | null): MonthBillState =>
   bill === null ? 'none' : bill.status === 'DRAFT' ? 'draft' : 'issued'
 
@@ -117,9 +147,13 @@ export function monthBillList(shop: Shop, month: string, origin: string): Delive
   const wallets = heldBySource(shop, 'delivery-wallet')
   const households = householdsIn(shop, month)
   const links = openLinks(shop, origin)
+  // Also what was paid ahead in the books that the shop had before is asked from nobody again.
+  const asked = new Map(billsAsked(shop).map((bill) => [bill.id, bill.balanceDuePaise]))
   return {
     billDate: lastDayOf(month),
     billableProblem: problem,
+    // Nobody has forgotten what is only on its way.
+    ...unmarkedIn(shop, month, problem === null ? today : dayPlus(today, -1)),
     counts: { toBill: households.filter(({ bill }) => bill === null).length },
     items: households.map((household) => {
       const { contactId, bill } = household
@@ -136,7 +170,7 @@ export function monthBillList(shop: Shop, month: string, origin: string): Delive
           invoiceId: bill?.id ?? null,
           invoiceNumber: bill?.invoiceNumber ?? null,
           totalPaise: bill?.totalPaise ?? null,
-          balanceDuePaise: state === 'issued' ? (bill?.balanceDuePaise ?? null) : null,
+          balanceDuePaise: bill && state === 'issued' ? (asked.get(bill.id) ?? 0) : null,
         },
         payLink: bill && state === 'issued' ? (links.get(bill.id) ?? null) : null,
       }

@@ -51,6 +51,19 @@ export const isInUseByOther = (shop: Shop, { deviceId, userId }: Device, asker: 
     { deviceId, userId },
   ) !== undefined
 
+/** Whether whoever asks signed in on the device: a request may call itself any. */
+const isSignedInOn = (shop: Shop, deviceId: string): boolean =>
+  shop.row(
+    'SELECT 1 FROM sessions WHERE business_id = :business AND id = :session AND device = :deviceId',
+    { session: shop.sessionId ?? '', deviceId },
+  ) !== undefined
+
+/** Somebody else's device speaks through those alone who share it; the server itself may speak for any. */
+export const speaksFor = (shop: Shop, device: Device): boolean =>
+  shop.userId === null ||
+  !isInUseByOther(shop, device, shop.userId) ||
+  isSignedInOn(shop, device.deviceId)
+
 /** Whoever holds the phone may be signed in to another shop still: that leads back by no way. */
 function shutOut(shop: Shop, device: string): void {
   shop.run('DELETE FROM sessions WHERE business_id = :business AND device = :device', { device })

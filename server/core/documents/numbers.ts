@@ -3,7 +3,7 @@ import { yearName } from '#/billing/lawDays'
 import { isCounting, LEGAL_NUMBER, renderNumber } from '#/settings/business/rules/seriesFormat'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { deviceNamed, type Device } from '../devices/devices'
+import { deviceNamed, type Device, speaksFor } from '../devices/devices'
 
 export const NUMBER_TABLES = `
   CREATE TABLE IF NOT EXISTS document_numbers (
@@ -233,7 +233,7 @@ export function takeOfflineNumber(
   given: { sequence: number; number: string },
 ): string {
   const device = deviceNamed(shop, shop.device)
-  if (device?.state !== 'active') {
+  if (device?.state !== 'active' || !speaksFor(shop, device)) {
     return refuse(
       403,
       'OFFLINE_LINE_NOT_YOURS',

@@ -12,6 +12,7 @@ import {
   type Terms,
 } from '#/desks/manpower/rules/contract'
 import { monthLabel } from '#/billing/upcomingRate'
+import { shiftMonth } from '#/trade/rules/months'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
@@ -159,6 +160,17 @@ export function changeContract(
 export const setActive = (shop: Shop, id: string, active: boolean): Saved<Contract> =>
   contracts(shop).change(id, { active })
 
+/** A contract that is written down in these days may still owe its bill of the month before. */
+const ENTERED_LATE = '10'
+
+/** The last month that isn't billed: the one before, until it has its bill. */
+function monthToBill(shop: Shop, { id, createdAt }: Saved<Contract>): string {
+  const now = indiaDay(shop.db.now()).slice(0, 7)
+  const last = shiftMonth(now, -1)
+  const isNew = indiaDay(createdAt) > `${now}-${ENTERED_LATE}`
+  return isNew || monthRecord(shop, id, last)?.invoiceId ? now : last
+}
+
 export function sentContract(
   shop: Shop,
   { formerPosts: _former, formerRates: _rates, ...contract }: Saved<Contract>,
@@ -170,7 +182,7 @@ export function sentContract(
 export const listed = (shop: Shop): ManpowerContract[] =>
   contracts(shop)
     .list({ newestFirst: true })
-    .map((contract) => sentContract(shop, contract))
+    .map((contract) => ({ ...sentContract(shop, contract), toBill: monthToBill(shop, contract) }))
 
 /** The posts of a month: those of the contract, and former ones that were still manned. */
 const postsIn = ({ posts, formerPosts }: Contract, days: Month['days']): Post[] => [

@@ -11,6 +11,7 @@ import { enrolmentActionProblem, enrolmentStatusOn } from '#/desks/memberships/r
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
+import { businessOf } from '../business/business'
 import { billingModeOf } from '#/desks/memberships/rules/enrolmentDates'
 import { plans } from './plans'
 
@@ -70,6 +71,10 @@ export const ENROLMENT_INDEXES = `
 
 /** The day on which what is asked was done in the shop. */
 export const todayIn = (shop: Shop): string => indiaDay(shop.madeAt())
+
+/** From before the shop kept its books here: what was paid then stands in the old register. */
+export const isFromBefore = (shop: Shop, day: string): boolean =>
+  day < indiaDay(businessOf(shop).createdAt)
 
 export const statusOf = (shop: Shop, { status, validTill }: EnrolmentRecord): EnrolmentStatus =>
   enrolmentStatusOn(status, validTill, todayIn(shop))

@@ -18,7 +18,7 @@ import { chargesGst } from '../bills/chargesGst'
 import { sell } from '../bills/sell'
 import { contacts } from '../parties/parties'
 import { preferencesOf } from '../settings/preferences'
-import { checkAction, type Enrolled, enrolments, todayIn } from './enrolments'
+import { checkAction, type Enrolled, enrolments, isFromBefore, todayIn } from './enrolments'
 import { type Fee, fees, feesOf } from './feeRecords'
 import { billOfFee, chargeAgain, chargeFee, planLines, planOf, totalOf } from './fees'
 import type { Plan } from './plans'
@@ -157,20 +157,32 @@ function askedFor(
   }
 }
 
+/**
+ * Whoever cancels the bill of the first part has it paid in the old register, and so are the others that fell due
+ * before the shop came here. They can still be billed.
+ */
+const isPaidBefore = (
+  shop: Shop,
+  { dueOn }: PlannedInstalment,
+  first: Saved<Fee> | undefined,
+): boolean => first?.invoiceId === null && isFromBefore(shop, dueOn)
+
 function rowOf(
   shop: Shop,
   e: Enrolled,
   part: PlannedInstalment,
   seq: number,
-  fee: Saved<Fee> | undefined,
+  billed: ReadonlyMap<number, Saved<Fee>>,
 ): InstalmentRow {
   const { dueOn } = part
+  const fee = billed.get(seq)
   const bill = fee ? billOfFee(shop, fee) : null
+  const open = dueOn <= todayIn(shop) ? 'DUE' : 'LATER'
   return {
     seq,
     dueOn,
     amountPaise: bill?.totalPaise ?? askedFor(shop, e, part, seq, fee),
-    state: bill ? 'BILLED' : dueOn <= todayIn(shop) ? 'DUE' : 'LATER',
+    state: bill ? 'BILLED' : isPaidBefore(shop, part, billed.get(1)) ? 'BEFORE' : open,
     invoiceId: bill?.id ?? null,
     invoiceNumber: bill?.invoiceNumber ?? null,
     invoiceStatus: bill ? sentBill(bill).status : null,
@@ -180,9 +192,7 @@ function rowOf(
 
 export function scheduleOf(shop: Shop, e: Enrolled): InstalmentSchedule {
   const billed = partsBilled(shop, e.id)
-  const items = (e.instalments ?? []).map((part, at) =>
-    rowOf(shop, e, part, at + 1, billed.get(at + 1)),
-  )
+  const items = (e.instalments ?? []).map((part, at) => rowOf(shop, e, part, at + 1, billed))
   return {
     count: items.length,
     billedPaise: sumOf(items.filter(({ state }) => state === 'BILLED')),
@@ -229,7 +239,8 @@ export function instalmentsDue(shop: Shop, days: number): InstalmentsDue {
       return (e.instalments ?? []).flatMap((part, at) => {
         const { dueOn } = part
         const before = made.get(`${e.id} ${at + 1}`)
-        return dueOn > until || before?.invoiceId
+        const isPaid = before?.invoiceId || isPaidBefore(shop, part, made.get(`${e.id} 1`))
+        return dueOn > until || isPaid
           ? []
           : {
               enrolmentId: e.id,

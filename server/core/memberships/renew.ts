@@ -1,5 +1,6 @@
 import { daysApart } from '#/billing/lawDays'
 import { timesOver } from '#/billing/rounding'
+import type { Renewal } from '#/desks/memberships/rules/enrolment'
 import {
   billingModeOf,
   packValidTill,
@@ -10,7 +11,14 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
 import { chargeFirst } from './enrol'
-import { checkAction, type Enrolled, enrolments, sessionsLeft, todayIn } from './enrolments'
+import {
+  checkAction,
+  type Enrolled,
+  enrolments,
+  isFromBefore,
+  sessionsLeft,
+  todayIn,
+} from './enrolments'
 import { type Fee, feesOf } from './feeRecords'
 import {
   billedNow,
@@ -91,17 +99,42 @@ const isOver = (shop: Shop, { validTill }: Enrolled, of: readonly Saved<Fee>[]):
   Boolean(validTill && validTill < todayIn(shop)) ||
   of.some(({ step, invoiceId }) => step !== null && invoiceId !== null)
 
-/** The first bill of whoever has none, or the next pack: it begins where the last one ends. */
-export function renew(shop: Shop, id: string): { validTill: string | null } {
+/**
+ * What "Renew" may mean while a pack runs whose bill was cancelled: it was paid, mostly in the register that the shop
+ * had before, and the next one is due; or it was billed wrongly. What is more likely comes first.
+ */
+export function renewalsOf(shop: Shop, e: Enrolled, of: readonly Saved<Fee>[]): Renewal[] {
+  const { startOn, validTill } = e
+  const plan = planOf(shop, e)
+  const first = firstOf(of)
+  const isPack = billingModeOf(plan) === 'pack'
+  if (!validTill || !isPack || !first || first.invoiceId || isOver(shop, e, of)) return []
+  const from = renewalStart(validTill, todayIn(shop))
+  const next = { again: false, from, to: packValidTill(from, plan.durationDays ?? 1) }
+  const same = { again: true, from: startOn, to: validTill }
+  return isFromBefore(shop, startOn) ? [next, same] : [same, next]
+}
+
+const firstOf = (of: readonly Saved<Fee>[]): Saved<Fee> | undefined =>
+  of.find(({ kind, seq }) => kind === 'JOIN' || seq === 1)
+
+/**
+ * The first bill of whoever has none, or the next pack: it begins where the last one ends.
+ * @param again whether the running pack is billed again, where somebody was asked
+ */
+export function renew(shop: Shop, id: string, again?: boolean): { validTill: string | null } {
   const e = enrolments(shop).get(id)
   checkAction(shop, e, 'renew')
   const plan = planOf(shop, e)
   const before = feesOf(shop, id)
-  const first = before.find(({ kind, seq }) => kind === 'JOIN' || seq === 1)
+  const first = firstOf(before)
   const isPack = billingModeOf(plan) === 'pack'
-  if (!first || (e.instalments && !first.invoiceId)) chargeFirst(shop, e)
-  else if (!first.invoiceId && !(isPack && isOver(shop, e, before))) chargeAgain(shop, first)
-  else if (!isPack) {
+  const [usual] = renewalsOf(shop, e, before)
+  const isPaid = usual !== undefined && !(again ?? usual.again)
+  if (!first || (e.instalments && !first.invoiceId && !isPaid)) chargeFirst(shop, e)
+  else if (!first.invoiceId && !isPaid && !(isPack && isOver(shop, e, before))) {
+    chargeAgain(shop, first)
+  } else if (!isPack) {
     refuse(409, 'NOT_BY_HAND', 'Only a pack is renewed by hand. The other bills make themselves.')
   } else {
     checkNoneWaits(shop, before)

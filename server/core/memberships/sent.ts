@@ -16,7 +16,7 @@ import { type Fee, feesOf } from './feeRecords'
 import { isFree, planOf } from './fees'
 import { photoOf } from './photos'
 import { type Plan, plans } from './plans'
-import { waitingFee } from './renew'
+import { renewalsOf, waitingFee } from './renew'
 
 export interface Payer {
   displayName: string
@@ -135,6 +135,7 @@ export function sentEnrolment(shop: Shop, id: string): Enrolment {
     pendingPlanName: pending?.name ?? null,
     pendingFrom: e.pendingFrom,
     billingNow: waitingFee(shop, its) !== undefined,
+    renewals: renewalsOf(shop, e, its),
     billProblem: e.billProblem,
     disconnectedOn: e.disconnectedOn,
     disconnectReason: e.disconnectReason,

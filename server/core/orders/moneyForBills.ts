@@ -15,7 +15,7 @@ import { followBills, followCreditNotes } from '../bills/followers'
 import { withAdvances } from '../figures/freeAdvances'
 import { isStranger, moneyOnAccount } from '../figures/owedInAll'
 import { ownPartOf, tellTerms, toPayOn, toPayWithoutAdvance, unpaidBills } from '../figures/terms'
-import { payWithHeld } from '../held/heldMoney'
+import { heldOn, payWithHeld } from '../held/heldMoney'
 import { type Payment, payments } from '../payments/payments'
 import {
   advanceOn,
@@ -130,7 +130,22 @@ function mostOf(shop: Shop, invoiceId: string, { sourceId, takenFor, mostPaise }
   return Math.max(0, mostPaise - advanceOn(shop, takenFor ?? sourceId, invoiceId))
 }
 
-/** The advance that waits for a bill, whichever desk took it; nothing where none does. */
+/** What is held for any bill of the customer, such as a wallet: nothing but a press spends it. */
+const purses = ({ atIssue }: MoneyForBills<HeldKind>): boolean => !atIssue
+
+function purseFor(shop: Shop, bill: Saved<Bill>): InvoiceAdvance | null {
+  const balanceDuePaise = toPayWithoutAdvance(shop, bill)
+  for (const { kind, sourceId, sourceNumber } of sourcesOf(shop, bill, HELD.filter(purses))) {
+    const availablePaise = heldOn(shop, { kind, sourceId }).heldPaise
+    const stillDuePaise = Math.max(0, balanceDuePaise - availablePaise)
+    if (availablePaise > 0 && balanceDuePaise > 0) {
+      return { kind, sourceId, sourceNumber, availablePaise, balanceDuePaise, stillDuePaise }
+    }
+  }
+  return null
+}
+
+/** The money that waits for a bill, whichever desk took it; nothing where none does. */
 export function advanceForBill(shop: Shop, invoiceId: string): InvoiceAdvance | null {
   const bill = bills(shop).get(invoiceId)
   const balanceDuePaise = toPayWithoutAdvance(shop, bill)
@@ -155,9 +170,9 @@ export function advanceForBill(shop: Shop, invoiceId: string): InvoiceAdvance | 
       stillDuePaise,
       ...(isFree && { isFree }),
     }
-    if (availablePaise > 0) break
+    if (availablePaise > 0) return found
   }
-  return found
+  return purseFor(shop, bill) ?? found
 }
 
 /** Nobody is asked again for what lies with the shop already: somebody has only to set it against the bill. */
@@ -242,8 +257,11 @@ export function applyForgotten(shop: Shop): void {
 
 /** Sets one of those that a bill offers against it, whichever desk took it. */
 export function applyOffered(shop: Shop, invoiceId: string, sourceId: string): void {
-  const offered = [...offeredFor(shop, bills(shop).get(invoiceId))]
-  const source = offered.find((one) => one.sourceId === sourceId)
+  const bill = bills(shop).get(invoiceId)
+  const isNamed = (one: BillSource) => one.sourceId === sourceId
+  const purse = sourcesOf(shop, bill, HELD.filter(purses)).find(isNamed)
+  if (purse) return void payWithHeld(shop, { kind: purse.kind, sourceId }, invoiceId)
+  const source = offeredFor(shop, bill).find(isNamed)
   if (!source) return refuse(409, 'NO_ADVANCE', 'Nothing is left of this advance for this bill.')
   applyToBill(shop, invoiceId, source)
 }

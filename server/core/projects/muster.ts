@@ -129,6 +129,26 @@ export const musterInput = z.object({
 })
 type Sent = z.output<typeof musterInput>
 
+/**
+ * Whether a day that is on no sheet was marked at another wage than the worker has, by which nobody was paid: it was
+ * put right since, and the day is marked again for that.
+ */
+function wasTypedWrong(
+  shop: Shop,
+  { workerId, wageSheetId, dailyWagePaise, otHourPaise }: Mark,
+  now: Pick<Mark, 'dailyWagePaise' | 'otHourPaise'>,
+): boolean {
+  const isOther = (mark: typeof now) =>
+    mark.dailyWagePaise !== dailyWagePaise || mark.otHourPaise !== otHourPaise
+  return (
+    wageSheetId === null &&
+    isOther(now) &&
+    marks(shop.whole)
+      .list({ where: { workerId } })
+      .every((mark) => mark.wageSheetId === null || isOther(mark))
+  )
+}
+
 const dayWords = (halfDays: number): string => (halfDays === 1 ? '½' : '1')
 
 /** Marks workers for a day; who is not named stays as he was marked. */
@@ -143,8 +163,11 @@ export function markDay(shop: Shop, projectId: string, { day: on, marks: sent }:
     const { name, isActive, dailyWagePaise, otHourPaise } = inWeekOf(shop, worker, on)
     const own = onDay.filter((mark) => mark.workerId === workerId)
     const before = own.find((mark) => mark.projectId === projectId)
+    const wage = { dailyWagePaise, otHourPaise: otHourPaise ?? null }
+    const isCorrected = before !== undefined && wasTypedWrong(shop, before, wage)
     // A week that was only sent in part is sent again whole.
-    if (before?.halfDays === halfDays && before.otMinutes === otMinutes) continue
+    const isSame = before?.halfDays === halfDays && before.otMinutes === otMinutes
+    if (isSame && !isCorrected) continue
     if ((before?.markedAt ?? 0) > markedAt) continue
     if (before?.wageSheetId) {
       refuse(
@@ -173,7 +196,6 @@ export function markDay(shop: Shop, projectId: string, { day: on, marks: sent }:
         `${name} is already marked ${dayWords(elsewhere)} day at another project on this day`,
       )
     }
-    const wage = { dailyWagePaise, otHourPaise: otHourPaise ?? null }
     if (before) {
       // Who was away has earned nothing yet: a wage that was put right since holds.
       const wasAway = before.halfDays === 0
@@ -181,7 +203,7 @@ export function markDay(shop: Shop, projectId: string, { day: on, marks: sent }:
         halfDays,
         otMinutes,
         markedAt,
-        ...(wasAway && wage),
+        ...((wasAway || isCorrected) && wage),
       })
     } else {
       marks(shop).add({

@@ -7,6 +7,7 @@ import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { words } from '../../frame/typedInput'
+import { pictureInput } from '../settings/printImages'
 import { boqOf } from './boq'
 import { openProject, projects } from './projects'
 import { billedOn, raBillsOf } from './raBills'
@@ -68,10 +69,7 @@ type Sent = z.output<typeof sheetInput>
 export const signature = z.object({
   signedByName: text(120),
   signedByRole: words(80).optional(),
-  signatureImage: z
-    .string()
-    .max(1_000_000)
-    .regex(/^data:image\/png;base64,[A-Za-z0-9+/]+=*$/, 'That is no picture.'),
+  signatureImage: pictureInput,
 })
 
 function rowsOf(shop: Shop, projectId: string, sent: Sent['rows'], before: readonly Row[]): Row[] {

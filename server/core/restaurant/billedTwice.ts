@@ -61,7 +61,8 @@ const sum = (quantities: readonly string[]): number =>
 
 /** The papers that a table was billed on, where they hold more than was eaten there. */
 function papersOf(shop: Shop, order: Saved<Order>): BilledTwice | null {
-  const { id: orderId, tableId, tokenNumber, orderType, billedAgainAt, chargedToStayId } = order
+  const { id: orderId, tableId, tokenNumber, deviceTag = null, orderType } = order
+  const { billedAgainAt, chargedToStayId } = order
   const all = sharing(shop, order)
   const days = [billedAgainAt, ...all.map(({ billedAt }) => billedAt)]
     .flatMap((at) => (at ? indiaDay(at) : []))
@@ -79,6 +80,7 @@ function papersOf(shop: Shop, order: Saved<Order>): BilledTwice | null {
     orderId,
     tableId,
     tokenNumber,
+    deviceTag,
     orderType,
     papers: [...numbers, ...(stay ? [stay.number] : [])],
     billIds: bills.map(({ id }) => id),

@@ -7,6 +7,8 @@ export interface Order {
   orderType: OrderType
   tableId: string | null
   tokenNumber: number | null
+  /** Of the phone that gave the token. */
+  deviceTag?: string | null
   status: OrderStatus
   guests: number | null
   customerName: string | null
@@ -47,6 +49,8 @@ export interface Dish {
   quantity: string
   unitPricePaise: number
   note: string | null
+  /** The dish that an add-on belongs to. */
+  comesOn?: string | null
   status: ItemStatus
   kotId: string | null
   stationId: string | null
@@ -62,6 +66,8 @@ export interface Dish {
 export interface Ticket {
   orderId: string
   kotNumber: number
+  /** Of the phone that made it. */
+  deviceTag?: string | null
   stationId: string | null
   status: 'OPEN' | 'READY'
   madeAt: string

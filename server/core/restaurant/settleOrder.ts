@@ -2,6 +2,7 @@ import { z } from 'zod'
 import type { BillCharge } from '#/billing/billCharge'
 import { billHeader, broughtTo } from '#/desks/restaurant/rules/billHeader'
 import { isAppSource } from '#/desks/restaurant/rules/deliveryApps'
+import { tokenName } from '#/desks/restaurant/rules/numberNames'
 import { SERVICE_CHARGE_SAC, serviceChargeRateBps } from '#/desks/restaurant/rules/priceTable'
 import { millisToQty, qtyMillis } from '#/desks/restaurant/rules/quantities'
 import {
@@ -106,15 +107,15 @@ const asSent = (charge: BillCharge): ChargeInput => ({
 
 function headerOf(shop: Shop, order: Saved<Order>) {
   const table = order.tableId ? tables(shop).find(order.tableId) : null
-  const numbers = ticketsOf(shop, order.id).map(({ kotNumber }) => kotNumber)
-  return billHeader(order, table?.name, numbers)
+  return billHeader(order, table?.name, ticketsOf(shop, order.id))
 }
 
 /** A delivery app's statement names its orders by its own numbers. */
-const notesOf = ({ tokenNumber, aggregatorOrderRef: ref }: Order): string | null =>
-  [tokenNumber !== null && `Token ${tokenNumber}`, ref && `App order ${ref}`]
-    .filter(Boolean)
-    .join(' · ') || null
+function notesOf(order: Order): string | null {
+  const { tokenNumber, aggregatorOrderRef: ref } = order
+  const notes = [tokenNumber !== null && `Token ${tokenName(order)}`, ref && `App order ${ref}`]
+  return notes.filter(Boolean).join(' · ') || null
+}
 
 function makeBill(
   shop: Shop,

@@ -1,13 +1,18 @@
+import { leaveWords, readLeave } from '#/desks/restaurant/rules/discountLeave'
 import { mayDiscountAll, overLimit, shareOfMenu } from '#/desks/restaurant/rules/discountProblem'
 import { menuValue } from '#/desks/restaurant/rules/priceTable'
 import { qtyMillis } from '#/desks/restaurant/rules/quantities'
 import { isBillable } from '#/desks/restaurant/rules/statuses'
+import { roleCan } from '#/sell/till/rules/roleCan'
+import { isSignedWithPin } from '../../frame/hashes'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { deviceNamed } from '../devices/devices'
 import { posConfigFor } from '../settings/posConfigs'
+import { pinOf, posStaff } from '../team/posStaff'
 import { dishesOf, type Order, orders } from './orders'
+import type { OrderRow } from './syncInput'
 
 /** The most that the staff may take off a table's bill. What the counter asks a manager for, the tables do too. */
 export function staffDiscountBps(shop: Shop): number | null {
@@ -23,13 +28,29 @@ const menuPaiseOf = (shop: Shop, orderId: string): number =>
     ),
   )
 
-/** What the owner has given a table, whoever stands at the till may bill; and no more when dishes leave it. */
-export function noteWhoGave(shop: Shop, orderId: string, role: string): void {
-  const order = orders(shop).get(orderId)
-  const agreedBps = mayDiscountAll(role)
-    ? shareOfMenu({ ...order, menuPaise: menuPaiseOf(shop, orderId) })
+/** What a manager has let through at a till that is signed in as somebody else. Any phone can claim to have asked. */
+function allowedBps(shop: Shop, orderId: string, text: string): number {
+  const leave = readLeave(text)
+  const manager = leave && posStaff(shop).find(leave.managerId)
+  const pin = manager?.isActive && pinOf(manager)
+  return leave &&
+    pin &&
+    roleCan(manager.posRole, 'discountOverCap') === 'yes' &&
+    isSignedWithPin(leaveWords(orderId, leave.bps), leave.signature, pin)
+    ? leave.bps
     : 0
-  orders(shop).change(orderId, { discountAgreedBps: agreedBps })
+}
+
+/** What the owner or a manager has given a table, whoever stands at the till may bill; and no more when dishes leave it. */
+export function noteWhoGave(shop: Shop, row: OrderRow, role: string): void {
+  const { id, discountBps, discountPaise, discountLeave = '' } = row
+  if (discountBps === undefined && discountPaise === undefined && !discountLeave) return
+  const order = orders(shop).get(id)
+  const shareBps = shareOfMenu({ ...order, menuPaise: menuPaiseOf(shop, id) })
+  const staffBps = () => Math.max(order.discountAgreedBps ?? 0, allowedBps(shop, id, discountLeave))
+  // What was taken back has to be agreed to anew.
+  const agreedBps = shareBps === 0 || mayDiscountAll(role) ? shareBps : staffBps()
+  orders(shop).change(id, { discountAgreedBps: agreedBps })
 }
 
 export function checkDiscount(shop: Shop, order: Saved<Order>, role: string): void {

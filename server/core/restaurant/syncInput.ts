@@ -21,6 +21,13 @@ const LONGEST_GUEST_FLAG = 2000
 const id = text(60)
 const named = id.nullable().optional()
 const time = z.iso.datetime({ offset: true }).optional()
+/** "M2" */
+const tag = z
+  .string()
+  .regex(/^[A-Z]{1,4}\d{1,6}$/)
+  .nullable()
+  .optional()
+  .catch(null)
 const count = z.int().min(0).nullable().optional()
 
 /** What a phone has changed of a row; all that it leaves out stays as it is. */
@@ -30,6 +37,7 @@ export const orderRow = z.object({
   orderType: z.enum(ORDER_TYPES).optional(),
   tableId: named,
   tokenNumber: count,
+  deviceTag: tag,
   status: z.enum(ORDER_STATUSES).optional(),
   guests: count,
   customerName: words(191),
@@ -46,12 +54,14 @@ export const orderRow = z.object({
   guestFlag: flag(LONGEST_GUEST_FLAG),
   deliveryPerson: flag(191),
   discountReason: flag(300),
+  discountLeave: flag(200),
 })
 
 export const ticketRow = z.object({
   id,
   orderId: id.optional(),
   kotNumber: z.int().min(1).optional(),
+  deviceTag: tag,
   stationId: named,
   status: z.enum(['OPEN', 'READY']).optional(),
   createdAt: time,
@@ -64,6 +74,7 @@ export const dishRow = z.object({
   quantity: quantity.optional(),
   unitPricePaise: paise.optional(),
   note: words(500),
+  comesOn: named,
   status: z.enum(ITEM_STATUSES).optional(),
   kotId: named,
   stationId: named,

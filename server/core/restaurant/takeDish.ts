@@ -1,3 +1,4 @@
+import { addOnQty } from '#/desks/restaurant/rules/addOns'
 import { adjustedPricePaise } from '#/desks/restaurant/rules/priceRules'
 import { millisToQty, qtyMillis } from '#/desks/restaurant/rules/quantities'
 import { mergeItemStatus } from '#/desks/restaurant/rules/statuses'
@@ -8,7 +9,7 @@ import { type Product, products } from '../items/items'
 import { billTheRest, homeOf, isBilled } from './closeOrder'
 import { tables } from './floorPlan'
 import { floorSettings } from './floorSettings'
-import { dishes, orders, tickets, type Dish, type Order } from './orders'
+import { dishes, dishesOf, orders, tickets, type Dish, type Order } from './orders'
 import type { DishRow, TicketRow } from './syncInput'
 import { mayBill } from './takeOrder'
 
@@ -29,6 +30,7 @@ export function takeTicket(shop: Shop, { id, ...row }: TicketRow): boolean {
       {
         orderId: orderId ?? '',
         kotNumber,
+        deviceTag: row.deviceTag ?? null,
         stationId: row.stationId ?? null,
         status,
         madeAt: timeOf(shop, row.createdAt),
@@ -59,8 +61,12 @@ function addDish(shop: Shop, { id, ...row }: DishRow, role: string): Saved<Dish>
   }
   const product = products(shop).find(row.productId ?? '')
   if (!product) return refuse(422, 'ITEM_GONE', 'This dish is no longer an item.')
-  const order = isBilled(named, id) ? named : homeOf(shop, named)
-  const { status = 'NEW' } = row
+  const dish = isBilled(named, id) ? null : dishes(shop).find(row.comesOn ?? '')
+  // Another phone may have cancelled or moved the dish that it comes on, and not known of it.
+  const order = isBilled(named, id)
+    ? named
+    : homeOf(shop, dish ? orders(shop).get(dish.orderId) : named)
+  const { status = 'NEW', voidReason = null } = dish?.status === 'VOID' ? dish : row
   const orderedAt = timeOf(shop, row.createdAt)
   return dishes(shop).add(
     {
@@ -73,11 +79,12 @@ function addDish(shop: Shop, { id, ...row }: DishRow, role: string): Saved<Dish>
         ? row.unitPricePaise
         : menuPrice(shop, product, order, orderedAt),
       note: row.note ?? null,
+      comesOn: row.comesOn ?? null,
       status,
       kotId: row.kotId ?? null,
       stationId: row.stationId ?? null,
       source: 'STAFF',
-      voidReason: row.voidReason ?? null,
+      voidReason,
       orderedAt,
       ...timesOf(shop, status),
     },
@@ -137,6 +144,7 @@ export function takeDish(shop: Shop, row: DishRow, role: string): TakenDish {
   const isForbidden = isBound && (row.status === 'VOID' || lessMillis > 0)
   if (kept.status === 'VOID' || isForbidden) return { ...about, applied: false }
 
+  const addOns = addOnsWith(shop, kept, row)
   const { orderId, status = kept.status, quantity, note, stationId, voidReason } = row
   const target = orderId === undefined || isBound ? at : orders(shop).find(orderId)
   const home = homeOf(shop, target ?? at)
@@ -166,5 +174,24 @@ export function takeDish(shop: Shop, row: DishRow, role: string): TakenDish {
     ...(isNow('READY') && { readyAt: timeOf(shop) }),
     ...(isNow('VOID') && { voidedAt: timeOf(shop) }),
   })
-  return { ...about, orderIds: [...about.orderIds, home.id], applied: next === status }
+  const along = addOns.map((addOn) => takeDish(shop, addOn, role))
+  return {
+    orderIds: [...about.orderIds, home.id, ...along.flatMap(({ orderIds }) => orderIds)],
+    kotIds: [...about.kotIds, ...along.flatMap(({ kotIds }) => kotIds)],
+    applied: next === status,
+  }
+}
+
+/** What comes on a dish goes with it, also where the phone that has changed the dish had not heard of it. */
+function addOnsWith(shop: Shop, dish: Saved<Dish>, row: DishRow): DishRow[] {
+  const { orderId, quantity, status, voidReason } = row
+  if (orderId === undefined && quantity === undefined && status !== 'VOID') return []
+  return dishesOf(shop, dish.orderId)
+    .filter((one) => one.comesOn === dish.id && one.status !== 'VOID')
+    .map((one) => ({
+      id: one.id,
+      orderId,
+      ...(quantity && { quantity: addOnQty(one.quantity, dish.quantity, quantity) }),
+      ...(status === 'VOID' && { status, voidReason }),
+    }))
 }

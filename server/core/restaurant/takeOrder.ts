@@ -33,7 +33,13 @@ const notLater = (shop: Shop, time: string | null | undefined): string => {
 function addOrder(shop: Shop, { id, ...row }: OrderRow): void {
   const { orderType, openedAt } = row
   if (!orderType || !openedAt) return refuse(404, 'NOT_FOUND', 'Order not found')
-  const { status: _status, billedDishes: _billed, mergedIntoId: _merged, ...said } = row
+  const {
+    status: _status,
+    billedDishes: _billed,
+    mergedIntoId: _merged,
+    discountLeave: _leave,
+    ...said
+  } = row
   const start: Order = {
     tableId: null,
     tokenNumber: null,
@@ -95,6 +101,7 @@ export function takeOrder(shop: Shop, row: OrderRow, role: string): boolean {
     billedDishes: _billed,
     mergedIntoId: _merged,
     billedAt: _at,
+    discountLeave: _leave,
     ...changes
   } = row
   orders(shop).change(id, {

@@ -71,9 +71,7 @@ export function takeSync(shop: Shop, sent: SentRows, role: string): Outcomes {
     for (const id of kotIds) cooked.add(id)
     return applied
   })
-  for (const { id, discountBps, discountPaise } of closings) {
-    if (discountBps || discountPaise) noteWhoGave(shop, id, role)
-  }
+  for (const row of closings) noteWhoGave(shop, row, role)
   for (const row of closings) takeClosing(shop, row)
   ticketsFollow(shop, cooked)
   for (const id of cooked) {

@@ -12,7 +12,7 @@ import { contacts } from '../parties/parties'
 import { fieldOf } from '../reports/trade/billFacts'
 import { passesOf } from './passes'
 import { checkTier, tierOf, touchUpSteps } from './setup'
-import { type Sitting, sittings } from './sittings'
+import { isPaid, type Sitting, sittings } from './sittings'
 
 interface File extends SalonClientFile {
   contactId: string
@@ -108,6 +108,7 @@ export function clientRecord(shop: Shop, contactId: string): SalonClientRecord {
       day,
       note,
       invoiceId,
+      isPaid: isPaid(shop, { lines }),
       services: lines.map(({ name, stylist }) => ({ name, stylist })),
     })),
   }

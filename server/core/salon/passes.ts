@@ -14,6 +14,7 @@ import { businessOf } from '../business/business'
 import { DeskBills } from '../deskBills/DeskBills'
 import { giveBackHeld, heldOn, holdMoney, payWithHeld } from '../held/heldMoney'
 import { services } from '../items/items'
+import { keepForBills } from '../orders/moneyForBills'
 import { contacts } from '../parties/parties'
 import type { HeldFor } from '../payments/payments'
 
@@ -22,6 +23,8 @@ interface Tick {
   usedOn: string
   note: string | null
   voided: boolean
+  /** A visit took it, and is not billed for that service. */
+  ofVisit?: true
 }
 
 interface Pass {
@@ -63,9 +66,11 @@ const packageBills = new DeskBills<Pass>({
       ],
     }
   },
-  // Nobody has paid for its sessions any more.
+  // Nobody has paid for its sessions any more. What was free is as free without a bill.
   cancelled: (shop, _bill, freed) => {
-    for (const { id } of freed) passes(shop).change(id, { status: 'CANCELLED' })
+    for (const { id, pricePaise } of freed) {
+      if (pricePaise > 0) passes(shop).change(id, { status: 'CANCELLED' })
+    }
   },
   remade: (shop, _bill, again) => {
     for (const { id, cancelReason } of again) {
@@ -113,8 +118,12 @@ export function sellPackage(shop: Shop, { sessions, validDays, ...sold }: Sold) 
     sessionsTotal: sessions,
     validTill: validDays === undefined ? null : addDays(today, validDays),
   })
-  return { id, invoiceId: packageBills.make(shop, [id]).id }
+  // One that was half used before the shop came here is paid for: there is nothing to bill.
+  return { id, invoiceId: sold.pricePaise > 0 ? packageBills.make(shop, [id]).id : null }
 }
+
+const isPaidFor = (shop: Shop, pass: Saved<Pass>): boolean =>
+  pass.pricePaise === 0 || packageBills.billOf(shop, pass)?.status === 'ISSUED'
 
 interface MoneyIn {
   contactId?: string | undefined
@@ -189,10 +198,13 @@ function usesOf(shop: Shop, pass: Saved<Pass>): PassUse[] {
   return [...uses.values()]
 }
 
+const isEnded = (shop: Shop, validTill: string | null): boolean =>
+  validTill !== null && validTill < indiaDay(shop.db.now())
+
 function sentPass(shop: Shop, pass: Saved<Pass>): SalonPass {
   const { id, kind, contactId, serviceItemId, invoiceId, validTill, status } = pass
   const isPackage = kind === 'PACKAGE'
-  const ended = validTill !== null && validTill < indiaDay(shop.db.now())
+  const ended = isEnded(shop, validTill)
   const balancePaise = isPackage ? 0 : heldOn(shop, moneyOf(pass)).heldPaise
   const left = isPackage ? sessionsLeft(shop, pass) : null
   return {
@@ -202,6 +214,8 @@ function sentPass(shop: Shop, pass: Saved<Pass>): SalonPass {
     code: pass.code,
     holderName: contactId ? (contacts(shop).find(contactId)?.displayName ?? null) : pass.holderName,
     contactId,
+    serviceItemId,
+    isPaidFor: !isPackage || isPaidFor(shop, pass),
     serviceName: serviceItemId ? services(shop.whole).get(serviceItemId).name : null,
     sessionsTotal: pass.sessionsTotal,
     sessionsLeft: left,
@@ -255,7 +269,7 @@ export function tickOff(
 ): SalonPass {
   const pass = openPass(shop, id)
   if (pass.kind !== 'PACKAGE') refuse(422, 'NO_SESSIONS', 'Choose the bill that it pays.')
-  if (packageBills.billOf(shop, pass)?.status !== 'ISSUED') {
+  if (!isPaidFor(shop, pass)) {
     refuse(409, 'BILL_NOT_ISSUED', 'The bill of this package is not issued yet. Issue it first.')
   }
   const usedOn = indiaDay(shop.madeAt())
@@ -265,6 +279,60 @@ export function tickOff(
   const ticks = [...pass.ticks, { id: randomUUID(), usedOn, note, voided: false }]
   return sentPass(shop, passes(shop).change(id, { ticks }))
 }
+
+export interface Session {
+  passId: string
+  tickId: string
+}
+
+interface Visited {
+  contactId: string
+  serviceItemId: string
+  day: string
+}
+
+/** Takes a session for a service that the client has paid for before; null where there is none. */
+export function takeSession(
+  { whole }: Shop,
+  { contactId, serviceItemId, day: usedOn }: Visited,
+): Session | null {
+  const mine = passes(whole)
+    .list({ where: { contactId } })
+    .filter((pass) => pass.kind === 'PACKAGE' && pass.serviceItemId === serviceItemId)
+    .filter(({ status, validTill }) => status === 'ACTIVE' && (validTill ?? usedOn) >= usedOn)
+    .filter((pass) => isPaidFor(whole, pass))
+    .toSorted((a, b) => (a.validTill ?? '9').localeCompare(b.validTill ?? '9'))
+  const ticked = (pass: Saved<Pass>) =>
+    pass.ticks.find((tick) => tick.usedOn === usedOn && !tick.voided && !tick.ofVisit)
+  // Somebody has ticked it off by hand before the visit was written down.
+  const pass = mine.find(ticked) ?? mine.find((one) => sessionsLeft(whole, one) > 0)
+  if (!pass) return null
+  const { id: tickId, ...tick } = ticked(pass) ?? {
+    id: randomUUID(),
+    usedOn,
+    note: null,
+    voided: false,
+  }
+  const others = pass.ticks.filter(({ id }) => id !== tickId)
+  passes(whole).change(pass.id, { ticks: [...others, { id: tickId, ...tick, ofVisit: true }] })
+  return { passId: pass.id, tickId }
+}
+
+/** The package that has paid for a service of a visit, unless that session was taken back. */
+export function paidBy({ whole }: Shop, session: Session | null | undefined): string | null {
+  const pass = session && passes(whole).find(session.passId)
+  const isTicked = pass?.ticks.some(({ id, voided }) => id === session?.tickId && !voided)
+  return pass && isTicked ? pass.name : null
+}
+
+keepForBills({
+  kind: 'service-wallet',
+  sourcesOf: (shop, { contactId }) =>
+    passes(shop)
+      .list({ where: { contactId } })
+      .filter(({ kind, validTill }) => kind === 'WALLET' && !isEnded(shop, validTill))
+      .map(({ id }) => ({ sourceId: id, sourceNumber: null })),
+})
 
 export function payBill(shop: Shop, id: string, invoiceId: string): SalonPass {
   const pass = openPass(shop, id)

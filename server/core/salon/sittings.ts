@@ -1,5 +1,6 @@
 import type { Records } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
+import { paidBy, type Session } from './passes'
 
 export interface Sitting {
   contactId: string
@@ -10,6 +11,8 @@ export interface Sitting {
     stylist: string | null
     /** As the rate card said on that day. */
     pricePaise: number | null
+    /** Of a package that was paid for before. */
+    session?: Session | null
   }[]
   /** Of the client's tier on that day. */
   discountBps: number
@@ -31,3 +34,7 @@ export const SITTING_INDEX = `
 
 export const sittings = (shop: Shop): Records<Sitting> =>
   shop.records<Sitting>('salonSitting', 'Visit')
+
+/** Whether sessions have paid for all that was done: such a visit needs no bill. */
+export const isPaid = (shop: Shop, { lines }: Pick<Sitting, 'lines'>): boolean =>
+  lines.every(({ session }) => paidBy(shop, session) !== null)

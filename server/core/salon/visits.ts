@@ -16,7 +16,8 @@ import { beforeGst } from '../reports/trade/billFacts'
 import { endAppointment } from './appointments'
 import { fileOf } from './clients'
 import { pricePaiseOf, setupOf, tierOf } from './setup'
-import { type Sitting, sittings } from './sittings'
+import { paidBy, takeSession } from './passes'
+import { isPaid, type Sitting, sittings } from './sittings'
 
 const visitBills = new DeskBills<Sitting>({
   origin: 'SALON',
@@ -26,20 +27,21 @@ const visitBills = new DeskBills<Sitting>({
   placeOf: (shop) => businessOf(shop).stateCode,
   write: (shop, [visit]) => ({
     contactId: visit.contactId,
-    lines: visit.lines.map(({ serviceItemId, name, stylist, ...told }) => {
+    lines: visit.lines.map(({ serviceItemId, name, stylist, session, ...told }) => {
+      const done = {
+        serviceItemId,
+        quantity: '1',
+        ...(stylist && { tradeFields: { doneBy: stylist } }),
+      }
+      const pack = paidBy(shop, session)
+      if (pack) return { ...done, unitPricePaise: 0, description: `${name}, 1 session of ${pack}` }
       // One that had no price then has had one since.
       const pricePaise =
         told.pricePaise ?? pricePaiseOf(shop, serviceItemId, fileOf(shop, visit.contactId))
       if (pricePaise === null) {
         return refuse(422, 'NO_PRICE', `${name} has no price. Give it one in Prices & products.`)
       }
-      return {
-        serviceItemId,
-        quantity: '1',
-        unitPricePaise: pricePaise,
-        discountBps: visit.discountBps,
-        ...(stylist && { tradeFields: { doneBy: stylist } }),
-      }
+      return { ...done, unitPricePaise: pricePaise, discountBps: visit.discountBps }
     }),
   }),
 })
@@ -76,7 +78,8 @@ export function saveVisit(shop: Shop, sent: NewVisit): { id: string; invoiceId: 
   const visit = sittings(shop).add({
     contactId,
     day,
-    lines: lines.map(({ serviceItemId, stylist }) => ({
+    lines: lines.map(({ serviceItemId, stylist, isCharged = false }) => ({
+      session: isCharged ? null : takeSession(shop, { contactId, serviceItemId, day }),
       serviceItemId,
       name: services(shop).get(serviceItemId).name,
       stylist: stylist?.trim() || null,
@@ -94,11 +97,17 @@ export function saveVisit(shop: Shop, sent: NewVisit): { id: string; invoiceId: 
     appointmentId,
     invoiceId: null,
   })
-  return { id: visit.id, invoiceId: sent.makeBill ? visitBills.make(shop, [visit.id]).id : null }
+  const isBilled = sent.makeBill && !isPaid(shop, visit)
+  return { id: visit.id, invoiceId: isBilled ? visitBills.make(shop, [visit.id]).id : null }
 }
 
 /** Of a visit that was saved without one, or whose bill was cancelled. */
-export const billVisit = (shop: Shop, id: string): string => visitBills.make(shop, [id]).id
+export function billVisit(shop: Shop, id: string): string {
+  if (isPaid(shop, sittings(shop).get(id))) {
+    refuse(409, 'PAID_BY_SESSIONS', 'Packages have paid for this visit. There is nothing to bill.')
+  }
+  return visitBills.make(shop, [id]).id
+}
 
 const clientName = (shop: Shop, { contactId }: Sitting): string =>
   contacts(shop).find(contactId)?.displayName ?? ''

@@ -1,4 +1,5 @@
-import type { ScanType } from '#/documents/scan/rules/scanTypes'
+import { mimeOf, type ScanType } from '#/documents/scan/rules/scanTypes'
+import { MOST_DOTS } from '#/settings/business/rules/printSettings'
 
 const READERS: Readonly<Partial<Record<ScanType, (view: DataView) => number>>> = {
   'image/png': (view) => view.getUint32(16) * view.getUint32(20),
@@ -14,6 +15,12 @@ export function pixelsOf(photo: Uint8Array, type: ScanType): number {
     if (failure instanceof RangeError) return 0
     throw failure
   }
+}
+
+/** Whether a picture takes too long to be drawn on a paper, however small its file is. */
+export function isTooLargeToDraw(picture: Uint8Array): boolean {
+  const type = mimeOf(picture)
+  return type !== null && pixelsOf(picture, type) > MOST_DOTS
 }
 
 /** A frame's own mark is one of sixteen, three of which mean something else. */

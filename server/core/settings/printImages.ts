@@ -2,6 +2,7 @@ import { z } from 'zod'
 import { PICTURE_TOO_LARGE, type PrintImageKind } from '#/settings/business/rules/printSettings'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
+import { isTooLargeToDraw } from '../scan/pixelsOf'
 import { savePrintSettings } from './printSettings'
 
 /** How a file of each kind begins, whatever its name says. */
@@ -19,7 +20,7 @@ export const pictureUpTo = (bytesAtMost: number, tooLarge: string) =>
     const bytes = Buffer.from(content, 'base64')
     if (!STARTS[kind]?.every((byte, at) => bytes[at] === byte)) {
       context.addIssue('That is not a picture. Choose a PNG or JPEG.')
-    } else if (bytes.length > bytesAtMost) {
+    } else if (bytes.length > bytesAtMost || isTooLargeToDraw(bytes)) {
       refuse(413, 'PICTURE_TOO_LARGE', tooLarge)
     }
   })

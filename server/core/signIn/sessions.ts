@@ -83,10 +83,6 @@ const signInOf = (db: Database, sessionId: string): SignIn | undefined =>
     sessionId,
   })
 
-/** On which device somebody signed in, whatever their requests call it now. */
-export const deviceOfSession = (db: Database, sessionId: string): string | null =>
-  signInOf(db, sessionId)?.device ?? null
-
 export const hasPassedSecondStep = (db: Database, sessionId: string): boolean =>
   Boolean(signInOf(db, sessionId)?.second_step_at)
 

@@ -11,6 +11,9 @@ import { trustSettingsOf } from '../settings/trust'
 export interface Changed {
   id: string
   invoiceNumber?: string | null
+  /** Of a supplier's bill. */
+  billNumber?: string | null
+  vendorName?: string | null
   contactId?: string | null
   payerName?: string | null
   amountPaise?: number
@@ -22,7 +25,7 @@ export interface Changed {
 }
 
 interface Deed {
-  kind: 'invoice' | 'payment'
+  kind: 'invoice' | 'payment' | 'purchase_bill'
   action: string
   reason: string | null
   changes: readonly Change[]
@@ -50,6 +53,11 @@ function didOf({ kind, action, document }: Deed): string | null {
     if (action === 'edit') return `changed bill ${number}`
     return action === 'cancel' ? `cancelled bill ${number}` : null
   }
+  if (kind === 'purchase_bill') {
+    const number = document.billNumber ?? '—'
+    if (action === 'edit') return `changed purchase bill ${number}`
+    return action === 'delete' ? `took back purchase bill ${number}` : null
+  }
   const amount = formatPaise(document.amountPaise ?? 0)
   if (action === 'edit') return `changed a payment of ${amount}`
   if (action === 'refund') return `gave back money of a payment of ${amount}`
@@ -63,9 +71,9 @@ function didOf({ kind, action, document }: Deed): string | null {
 
 function aboutOf(
   { whole: shop }: Shop,
-  { contactId, payerName, allocations = [] }: Changed,
+  { contactId, payerName, vendorName, allocations = [] }: Changed,
 ): string {
-  const party = contactId ? contacts(shop).find(contactId)?.displayName : payerName
+  const party = contactId ? contacts(shop).find(contactId)?.displayName : (payerName ?? vendorName)
   const numbers = allocations.flatMap(({ invoice }) => invoice.invoiceNumber ?? [])
   return [party, ...new Set(numbers)].filter(Boolean).join(' · ')
 }

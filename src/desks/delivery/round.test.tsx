@@ -58,6 +58,33 @@ it('marks a door at once, and sends it', async () => {
   })
 })
 
+it('marks the whole round with what stands in the boxes', async () => {
+  const { make, send, shop } = await openDairy()
+  const { id: contactId } = await make('/contacts', { displayName: 'Meena' })
+  const can = { name: 'Water can', unit: 'PCS', hsnCode: '2201', defaultGstRateBps: 1800 }
+  const { id: productId } = await make('/products', can)
+  const order = { contactId, productId, quantity: '1', tracksCans: true, openingCans: 5 }
+  await send('POST /delivery/subscriptions', order)
+  const user = showScreen(<SheetTab online shopName="Corner Dairy" />)
+  const door = within(await screen.findByRole('group', { name: 'Meena' }))
+  await user.type(door.getByLabelText('Quantity today'), '3')
+  await user.type(door.getByLabelText('Empty cans taken back'), '3')
+  await user.click(screen.getByRole('button', { name: 'Mark the whole round delivered (2)' }))
+  alert.mock.lastCall?.[2]?.at(-1)?.onPress?.()
+  await waitFor(() =>
+    expect(
+      marks(shop)
+        .list()
+        .map(({ quantity, cansReturned }) => [quantity, cansReturned]),
+    ).toEqual(
+      expect.arrayContaining([
+        ['1.5', 0],
+        ['3', 3],
+      ]),
+    ),
+  )
+})
+
 it('counts the empty cans of somebody who has stopped', async () => {
   const { make, send, shop } = await openDairy()
   const { id: contactId } = await make('/contacts', { displayName: 'Meena' })
@@ -170,11 +197,9 @@ it('bills a month only once all that was marked on this phone is sent', async ()
     queueMark(store, shop.id, { ...mark, ...reason, at: Date.now() }),
   )
 
-  const user = showScreen(<BillsTab online shop="Corner Dairy" />)
-  const make = async () => {
-    await user.click(await screen.findByRole('button', { name: 'Make 1 bill' }))
-    alert.mock.lastCall?.[2]?.at(-1)?.onPress?.()
-  }
+  const onDay = vi.fn<(day: string) => void>()
+  const user = showScreen(<BillsTab online shop="Corner Dairy" onDay={onDay} />)
+  const make = async () => user.click(await screen.findByRole('button', { name: 'Make 1 bill' }))
   const answer = globalThis.fetch
   vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
     if (url.endsWith('/delivery/marks')) throw new TypeError('No signal')
@@ -186,6 +211,12 @@ it('bills a month only once all that was marked on this phone is sent', async ()
 
   vi.stubGlobal('fetch', answer)
   await make()
+  // The last mornings of that month were forgotten.
+  await waitFor(() => expect(alert.mock.lastCall?.[1]).toContain('will be on no bill'))
+  alert.mock.lastCall?.[2]?.at(-1)?.onPress?.()
   await waitFor(() => expect(alert.mock.lastCall?.[1]).toBe('1 bill made as a draft.'))
+  const [forgotten] = await screen.findAllByText(/: 1 not marked$/)
+  await user.click(forgotten!)
+  expect(onDay).toHaveBeenCalledWith(dayPlus(day, 1))
   expect(bills(shop).list()).toMatchObject([{ status: 'DRAFT', totalPaise: 2 * 1.5 * 58_00 }])
 })

@@ -21,7 +21,8 @@ interface BillButtonProps {
   disabled?: boolean
   /** Other words for the question than those that hold for every draft. */
   title?: string
-  asks?: string
+  /** Null where a queue waits: a draft bills nothing yet. */
+  asks?: string | null
 }
 
 /** Makes the draft bill of a record and opens it, or opens the one that there is. */
@@ -46,7 +47,7 @@ export function BillButton({
       kind={kind}
       label={label ?? tr('Make draft bill')}
       title={title}
-      asks={asks}
+      asks={asks ?? undefined}
       sends={sends}
       record={id}
       doing={tr('make bills')}

@@ -1,12 +1,11 @@
 import { useState } from 'react'
-import { CustomerField } from '#/documents/parts/CustomerField'
 import type { PartyPick } from '#/documents/parts/partyPick'
 import { tr } from '#/i18n/tr'
 import type { Keyed } from '#/net/requestHeaders'
 import { BtnRow } from '#/ui/doc/BtnRow'
 import { Section } from '#/ui/doc/Section'
-import { Words } from '#/ui/Words'
 import { BillButton, type MadeBill } from './BillButton'
+import { BilledField, billedId } from './BilledField'
 import type { Write } from './rules/form'
 import { useMayDo } from './useMaySend'
 
@@ -18,7 +17,7 @@ interface BillToProps {
   make: (contactId: string | undefined, keyed: Keyed) => Promise<MadeBill>
 }
 
-/** The bill of a record. Where it names no customer, somebody says who is billed. */
+/** The bill of a record. Where it names no customer it is a walk-in's, unless somebody says who is billed. */
 export function BillTo({ item, known, sends, make }: BillToProps) {
   const [customer, setCustomer] = useState<PartyPick | null>(null)
   const isOpen = !item.contactId && !item.invoiceId
@@ -26,24 +25,14 @@ export function BillTo({ item, known, sends, make }: BillToProps) {
   return (
     <>
       <Section>{tr('Bill')}</Section>
-      {isOpen && (
-        <>
-          <Words>{tr('For people without a name, choose your walk-in customer.')}</Words>
-          <CustomerField
-            value={customer}
-            onChange={setCustomer}
-            onEmpty={() => setCustomer(null)}
-            known={known}
-          />
-        </>
-      )}
+      {isOpen && <BilledField value={customer} onChange={setCustomer} known={known} />}
       <BtnRow>
         <BillButton
           item={item}
           label={tr('Make the bill')}
           sends={sends}
-          make={(keyed) => make(customer?.serverId, keyed)}
-          disabled={isOpen && !customer}
+          asks={null}
+          make={async (keyed) => make(isOpen ? await billedId(customer) : undefined, keyed)}
         />
       </BtnRow>
     </>

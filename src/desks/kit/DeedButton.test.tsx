@@ -1,6 +1,8 @@
-import { act, screen } from '@testing-library/react'
+import { act, renderHook, screen, waitFor } from '@testing-library/react'
 import { expect, it, onTestFinished } from 'vitest'
 import { showScreen } from '#test/showScreen'
+import { answerQuestion, useQuestion } from '#/sell/till/staff/askManager'
+import { setAtTheTill } from '#/sell/till/staff/atTheTill'
 import { holdTrade } from '#/trade/currentTrade'
 import { DeedButton } from './DeedButton'
 import { Removable } from './Removable'
@@ -33,4 +35,49 @@ it('offers no button that the server would only refuse', () => {
   act(() => holds('billing.write', 'finance.write'))
   screen.getByText('Hand it out')
   screen.getByText('Remove')
+})
+
+it('asks a manager at a till for what gives money back or changes prices, whose account it ever is', async () => {
+  const cashier = { id: 'm', name: 'Meena', posRole: 'cashier', pin: null, isActive: true } as const
+  onTestFinished(() => {
+    setAtTheTill(null)
+    holdTrade({})
+  })
+  holdTrade({ industryType: 'retail' })
+  setAtTheTill(cashier)
+  const sent: string[] = []
+  const deeds = ['POST /rentals/7/status', 'POST /advances/7/give-back', 'PATCH /rooms/7'] as const
+  const user = showScreen(
+    <>
+      {deeds.map((sends) => (
+        <DeedButton
+          key={sends}
+          sends={sends}
+          record="7"
+          doing={sends}
+          label={sends}
+          send={async () => void sent.push(sends)}
+        />
+      ))}
+      <DeedButton
+        sends="PUT /offers"
+        record="7"
+        doing="change offers"
+        label="Offers"
+        send={async () => null}
+      />
+    </>,
+  )
+  expect(screen.queryByText('Offers')).toBeNull()
+  const { result } = renderHook(useQuestion)
+  for (const sends of deeds) {
+    await user.click(screen.getByText(sends))
+    if (sends === deeds[0]) continue
+    await waitFor(() => expect(result.current?.about).toBe(sends))
+    act(() => answerQuestion(null))
+  }
+  expect(sent).toEqual([deeds[0]])
+  await user.click(screen.getByText(deeds[1]))
+  act(() => answerQuestion({ ...cashier, posRole: 'manager' }))
+  await waitFor(() => expect(sent).toEqual(deeds.slice(0, 2)))
 })

@@ -110,7 +110,7 @@ const RIGHTS: readonly (readonly [Who, ...paths: string[]])[] = [
   ['contacts.edit', '/garments/textile/terms'],
 ]
 
-function whoMay(sends: string): Who {
+export function whoMay(sends: string): Who {
   if (sends in SAVE_RIGHTS) return SAVE_RIGHTS[sends as Saves]
   const segments = withoutQuery(sends.replace(/^\S+ /, '')).split('/')
   for (let length = segments.length; length > 1; length--) {

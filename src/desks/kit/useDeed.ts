@@ -2,9 +2,12 @@ import { createContext, useContext, useState } from 'react'
 import type { Again } from '#/net/keep/again'
 import { isQueued } from '#/net/keep/model'
 import { isFinalRefusal } from '#/net/refusals'
+import { mayAtTheTill } from '#/sell/till/staff/atTheTill'
 import { syncNow } from '#/store/sync/syncNow'
+import { dotted } from '#/ui/dotted'
 import { type Book, type Booking, useBooking } from '#/ui/page/useBooking'
 import { AnewForm } from './anew'
+import { askedAtTill } from './askedAtTill'
 import { useDesk } from './Desk'
 import { tellNews } from './news'
 import type { RecordOf, Write } from './rules/form'
@@ -41,8 +44,10 @@ export interface Deed<Saved> extends Pick<
   mayDo: boolean
   /** It was kept on this phone, and is sent when the signal returns. */
   isKept: boolean
-  /** Whether it was done. */
-  run: (...press: Parameters<Book<Saved>>) => Promise<boolean>
+  /**
+   * Whether it was done. A till may ask a manager first, who does not see the form: `about` tells what is typed.
+   */
+  run: (...press: [...Parameters<Book<Saved>>, about?: string]) => Promise<boolean>
 }
 
 /** By this the form is known that is opened again. */
@@ -87,7 +92,9 @@ export function useAnyDeed<Saved>({
     onFound: tellNews,
     again,
   })
-  const run: Deed<Saved>['run'] = async (send, press) => {
+  const run: Deed<Saved>['run'] = async (send, press, about) => {
+    const asked = askedAtTill(sends)
+    if (asked && !(await mayAtTheTill(asked, dotted([doing, about])))) return false
     const saved = await (book as Book<Saved>)(
       async (keyed) =>
         send(keyed).catch((error: unknown) => {

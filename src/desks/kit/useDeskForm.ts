@@ -5,6 +5,7 @@ import { isRecord } from '#/net/isRecord'
 import { isNotFound } from '#/net/refusals'
 import { beganWith, type Keyed } from '#/net/requestHeaders'
 import { unanswered } from '#/net/unanswered'
+import { dotted } from '#/ui/dotted'
 import { useHeld } from '#/ui/page/leaving'
 import { tellFirst, tellRecord } from '#/ui/page/useBooking'
 import { AnewForm, enterAnew } from './anew'
@@ -194,11 +195,19 @@ export function useDeskForm<const Of extends Fields, Sends extends Write, Saved>
       }
     }
     setSent(true)
-    await deed.run((keyed) => call(keyed, isOver ? undefined : held.began), {
+    const sums = Object.entries(fields).map(([name, { kind, label }]) => {
+      const typed = raw[name]
+      return kind === 'decimal' && typeof typed === 'string' && typed && `${tr(label)}: ${typed}`
+    })
+    const press = {
       step: as,
       typed: held,
-      ...(!isNew && { change: (booked, keyed) => call(keyed, updatedAtOf(booked)) }),
-    })
+      ...(!isNew && {
+        change: (booked: Saved, keyed: Keyed) => call(keyed, updatedAtOf(booked)),
+      }),
+    }
+    const began = isOver ? undefined : held.began
+    await deed.run((keyed) => call(keyed, began), press, dotted(sums))
   }
 
   const saveNow = useRef(save)

@@ -1,19 +1,20 @@
 import { tr } from '#/i18n/tr'
-import { onlyLooks, runsBusiness } from '#/settings/business/rules/roles'
+import { onlyLooks } from '#/settings/business/rules/roles'
 import { canDo } from '#/settings/team/rules/canDo'
-import { useHeldBusiness } from '#/settings/team/useMaySave'
+import { useHeldBusiness, useRunsIt } from '#/settings/team/useMaySave'
 import { useMyBoxes } from '#/trade/useMyBoxes'
 import { useFormTop } from '#/ui/form/FormTop'
 import { maySend } from './maySend'
 
 /** Whether the server takes this from this member, `POST /rentals/7/status`; as long as nobody knows, it does. */
 export function useMayDo(sends: string): boolean {
-  // Only the account counts there, and not who stands at its till.
+  // The account's boxes: what the person at a till may not do alone, a manager lets through when it is pressed.
   const { myBoxes } = useMyBoxes()
   const business = useHeldBusiness()
+  const runsIt = useRunsIt()
   return maySend(sends, {
     can: (box) => canDo({ myBoxes }, box),
-    runsIt: !business || runsBusiness(business),
+    runsIt,
     onlyLooks: onlyLooks(business),
   })
 }

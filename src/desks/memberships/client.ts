@@ -68,8 +68,13 @@ export const updateEnrolment = (
   keyed: Keyed,
 ): Promise<Enrolment> => api.patch(`/enrolments/${id}`, changes, keyed)
 
-export const renewEnrolment = (id: string, keyed: Keyed): Promise<{ validTill?: string | null }> =>
-  api.post(`/enrolments/${id}/renew`, {}, keyed)
+/** @param again whether the running pack is billed again, where that was asked */
+export const renewEnrolment = (
+  id: string,
+  keyed: Keyed,
+  again?: boolean,
+): Promise<{ validTill?: string | null }> =>
+  api.post(`/enrolments/${id}/renew`, again === undefined ? {} : { again }, keyed)
 
 /** Bills again what a cancelled bill was for. */
 export const billEnrolmentAgain = (

@@ -50,13 +50,19 @@ export const membershipsTasks: GuideTasks<'enrol_new' | 'enrol_renew'> = {
     async save({ target }, context) {
       needInternet(context)
       if (!target) throw new GuideSaveError(tr('Say whose plan.'))
-      const { status, bills, billingMode, billingNow, customerName } = await getEnrolment(target.id)
+      const e = await getEnrolment(target.id)
+      const { status, bills, billingMode, billingNow, customerName, renewals = [] } = e
       const isOver = status === 'CANCELLED' || status === 'PAUSED'
       // The bill that an earlier press made, whose answer was lost, is no reason: the same key makes no other.
       const isByHand =
         context.isAgain || (!billingNow && (bills.length === 0 || billingMode === 'pack'))
       if (isOver || !isByHand) {
         throw forForm(tr('This plan is not renewed by hand. Open it to see why.'))
+      }
+      if (renewals.length > 0 && !context.isAgain) {
+        throw forForm(
+          tr('The bill of the pack that runs was cancelled. Open it to say what to bill.'),
+        )
       }
       const renewed = await renewEnrolment(target.id, context.keyed)
       const name = customerName ?? target.label

@@ -6,7 +6,7 @@ import { tr } from '#/i18n/tr'
 import { ApiError, codeOf } from '#/net/errors'
 import { isQueued } from '#/net/keep/model'
 import { createRental, getRental, returnRental } from './client'
-import { rentalQtyMilli } from './rules/rental'
+import { isBackLate, rentalQtyMilli } from './rules/rental'
 import { firstRental, type RentalStart } from './rules/rentalStart'
 import { allBack } from './rules/returned'
 
@@ -86,6 +86,9 @@ export const rentalsTasks: GuideTasks<'rental_new' | 'rental_return'> = {
       if (booking.status === 'RETURNED') return { name: booking.number, queued: false }
       if (booking.status !== 'OUT') {
         throw forForm(tr('Only a booking that went out can come back.'))
+      }
+      if (isBackLate(booking, new Date().toISOString())) {
+        throw forForm(tr('These goods are late. Open the form to say when they came back.'))
       }
       const saved = await returnRental(target.id, { lines: allBack(booking) }, context.keyed)
       return { name: booking.number, queued: isQueued(saved) }

@@ -1,4 +1,6 @@
 import { trk } from '#/i18n/tr'
+import { HeldUp } from '#/net/errors'
+import { pastTheFront } from '#/net/pastTheFront'
 import { isFinalRefusal } from '#/net/refusals'
 import { signedInShop } from '#/net/session'
 import { documents } from '#/platform/files'
@@ -113,8 +115,9 @@ async function linkBills(shop: string): Promise<void> {
 async function sendReady(shop: string): Promise<void> {
   for (const photo of rxReady(await readRxStore(), shop)) {
     try {
-      await putPrescription(photo.serverInvoiceId ?? '', photo.dataUrl)
+      await pastTheFront(() => putPrescription(photo.serverInvoiceId ?? '', photo.dataUrl))
     } catch (error) {
+      if (error instanceof HeldUp) continue
       if (!isFinalRefusal(error)) return
       const refused = error.message || 'Refused'
       await change((store) => settleRx(store, shop, photo, { refused }))

@@ -41,21 +41,22 @@ export const updateRoomStay = (
   keyed: Keyed,
 ): Promise<RoomStay> => api.patch(`/room-stays/${id}`, stay, keyed)
 
-/** What the person was asked, and has said yes to. */
-interface Confirmed {
+/** What the person was asked, and has said. */
+interface Told {
+  reason?: string
   /** The guest comes before the booked day. */
   confirmEarly?: boolean
   confirmWarnings?: boolean
+  /** The day on which the guest came, or left, where that is written down later. */
+  happenedOn?: string | undefined
+  /** Of a guest who was never checked in and is gone by now. */
+  leftOn?: string | undefined
 }
 
 export const setRoomStayStatus = (
   id: string,
   status: StayStatus,
-  {
-    reason,
-    confirmEarly = false,
-    confirmWarnings = false,
-  }: Confirmed & { reason?: string | undefined } = {},
+  { reason, confirmEarly = false, confirmWarnings = false, happenedOn, leftOn }: Told = {},
   keyed: Keyed,
 ): Promise<RoomStay> =>
   api.post(
@@ -65,6 +66,8 @@ export const setRoomStayStatus = (
       ...(reason && { reason }),
       ...(confirmEarly && { confirmEarly }),
       ...(confirmWarnings && { confirmWarnings }),
+      ...(happenedOn && { happenedOn }),
+      ...(leftOn && { leftOn }),
     },
     keyed,
   )

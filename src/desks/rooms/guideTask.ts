@@ -4,6 +4,7 @@ import { indiaDay } from '#/billing/indiaDay'
 import { tr, trf } from '#/i18n/tr'
 import { isUnanswered } from '#/net/refusals'
 import { partOfPress } from '#/net/requestHeaders'
+import { fmtDay } from '#/ui/doc/fmtDay'
 import { createRoomStay, getRoomStay, listRooms, setRoomStayStatus } from './client'
 import type { Room } from './rules/records'
 import {
@@ -66,13 +67,22 @@ function checkFits({ number, maxGuests }: Room, guests: number): void {
 const checkOut: SaveTask<'room_checkout'> = async ({ target }, { online, keyed }) => {
   needInternet({ online })
   if (!target) return refuse(tr('Say which room or guest.'))
-  const { status, invoiceId, customerName } = await getRoomStay(target.id)
+  const { status, invoiceId, customerName, checkOutOn } = await getRoomStay(target.id)
   // An earlier press did it, and its answer was lost.
   if (status === 'CHECKED_OUT') return { name: customerName || target.label, queued: false }
   const hasBill = Boolean(invoiceId)
   const canLeave = nextStaySteps(status, hasBill).includes('CHECKED_OUT')
   if (!canLeave || stayStepProblem(status, 'CHECKED_OUT', { hasBill }) !== null) {
     return refuse(tr('This stay cannot be checked out now. Open it to see why.'), true)
+  }
+  if (checkOutOn < indiaDay()) {
+    refuse(
+      trf(
+        'The guest was to leave on {0}. Open the stay to say until when the room was used.',
+        fmtDay(checkOutOn),
+      ),
+      true,
+    )
   }
   await setRoomStayStatus(target.id, 'CHECKED_OUT', { confirmWarnings: true }, keyed)
   const name = customerName || target.label

@@ -106,7 +106,7 @@ interface NewPackage {
 }
 
 export const salonSellPackage = (sold: NewPackage, keyed: Keyed) =>
-  api.post<{ id: string; invoiceId: string }>('/salon/passes/package', sold, keyed)
+  api.post<{ id: string; invoiceId: string | null }>('/salon/passes/package', sold, keyed)
 
 interface MoneyIn {
   contactId?: string

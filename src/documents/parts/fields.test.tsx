@@ -73,7 +73,7 @@ it('adds a farmer on the server, and says so when his account number was refused
   const toServer = fetch
   vi.stubGlobal('fetch', (url: string, init?: RequestInit) =>
     url.endsWith('/payout-account')
-      ? Promise.resolve(Response.json({ error: 'No' }, { status: 400 }))
+      ? Promise.resolve(Response.json({ success: false, error: 'No' }, { status: 400 }))
       : toServer(url, init),
   )
   await user.click(save)

@@ -152,9 +152,10 @@ export function recordIn(body: string | null): Readonly<Record<string, unknown>>
 }
 
 /** The body, without the pictures of one that lies in a file. */
-export const briefOf = ({ body, brief }: QueuedWrite): string | null => body ?? brief ?? null
+export const briefOf = ({ body, brief }: Pick<QueuedWrite, 'body' | 'brief'>): string | null =>
+  body ?? brief ?? null
 
-const nameOf = ({ key, at }: QueuedWrite): string =>
+export const nameOf = ({ key, at }: QueuedWrite): string =>
   `queued--${(key ?? String(at)).replace(/[^\w.-]/g, '_')}`
 
 /** The id that something new has on this phone until the server gives it its own. */
@@ -167,7 +168,10 @@ export const isRowOf = (write: QueuedWrite, id: unknown): boolean =>
   typeof id === 'string' && id.startsWith(`${nameOf(write)}.`)
 
 /** Whether a write was done with what another one has made: the server can take it only after that. */
-export function hangsOn(write: QueuedWrite, root: QueuedWrite): boolean {
+export function hangsOn(
+  write: Pick<QueuedWrite, 'path' | 'body' | 'brief'>,
+  root: QueuedWrite,
+): boolean {
   const text = `${write.path} ${briefOf(write)}`
   return text.includes(`${nameOf(root)}--`) || text.includes(`${nameOf(root)}.`)
 }

@@ -1,9 +1,10 @@
 import { tr, trk } from '#/i18n/tr'
 import { inTurn } from '#/platform/inTurn'
 import { noteShown } from '../cache/shownAnswers'
-import { ApiError } from '../errors'
+import { ApiError, HeldUp } from '../errors'
 import { isRecord } from '../isRecord'
 import { isFinalRefusal, isNotFound } from '../refusals'
+import { freeOf, heldUpNow, holdUp, isBehind, letGo } from './heldUp'
 import { knownIn } from './knownIn'
 import {
   asMade,
@@ -192,11 +193,15 @@ export async function sendAlong(
   await saveNow()
 }
 
-/** Whether something of the same desk waits, which may be what the path names. */
+/** Whether something of the same desk waits that has to go first: it may be what the path names. */
 export async function hasKeptWrites(shop: string | null, path: string): Promise<boolean> {
   if (!shop) return false
   const desk = deskOf(path)
-  return waiting(await ready(), shop).some((write) => deskOf(write.path) === desk)
+  const queue = waiting(await ready(), shop)
+  return isBehind(
+    path,
+    queue.filter((write) => deskOf(write.path) === desk),
+  )
 }
 
 /** What the server refused, of all desks or of the one that a path belongs to. */
@@ -357,13 +362,18 @@ const noRoom = (cause: unknown): Error =>
     cause,
   })
 
-/** Takes the next write, which the server may have done from here on. */
-function next(shop: string): QueuedWrite | undefined {
-  const [write] = current ? waiting(current, shop) : []
-  if (current && write?.triedAt === undefined && write) {
+/**
+ * Takes the next write, which the server may have done from here on.
+ * @param again those that were held up before: they come last, each once more
+ */
+function next(shop: string, again: string[]): QueuedWrite | undefined {
+  const first = () => (current ? freeOf(waiting(current, shop))[0] : undefined)
+  while (!first() && again.length > 0) letGo(again.shift()!)
+  const write = first()
+  if (current && write && write.triedAt === undefined) {
     current = markTried(current, shop, write, Date.now())
   }
-  return current ? waiting(current, shop)[0] : undefined
+  return first()
 }
 
 const isStill = (startedIn: number): boolean => startedIn === life
@@ -379,11 +389,16 @@ const NOT_THERE = trk(
 )
 
 /** What became of a write; null when the server could not be reached. */
-async function sent(shop: string, write: QueuedWrite, sendOne: Sending): Promise<Outcome | null> {
+async function sent(
+  shop: string,
+  write: QueuedWrite,
+  sendOne: Sending,
+): Promise<Outcome | 'heldUp' | null> {
   try {
     const body = await keptBody(write)
     return { answer: await sendOne({ ...write, body: body && (await withMadeIds(shop, body)) }) }
   } catch (error) {
+    if (error instanceof HeldUp) return 'heldUp'
     if (!isFinalRefusal(error)) return null
     const isGone = write.method === 'PATCH' && isNotFound(error)
     return { refused: error.message || 'Refused', ...(isGone && { isGone }) }
@@ -394,17 +409,23 @@ async function flush(shop: string, sendOne: Sending): Promise<{ sent: number; le
   const startedIn = life
   let count = 0
   await ready()
-  let write = next(shop)
+  const again = heldUpNow()
+  let write = next(shop, again)
   if (write) await saveNow().catch(() => undefined)
   // Read anew each time: what is made meanwhile goes out as well, and what was replaced does not.
   while (write) {
-    const outcome: Outcome | null = namesNew(write.path + briefOf(write))
+    const outcome: Outcome | 'heldUp' | null = namesNew(write.path + briefOf(write))
       ? { refused: tr(NOT_THERE) }
       : await sent(shop, write, sendOne)
     if (!outcome || !isStill(startedIn)) break
+    if (outcome === 'heldUp') {
+      holdUp(write)
+      write = next(shop, again)
+      continue
+    }
     settle(shop, write, outcome)
     const done = write
-    write = next(shop)
+    write = next(shop, again)
     // Sent again after a failed save, the write carries the same key and is done once.
     const isSaved = await saveNow().catch(() => false)
     if (!isStill(startedIn)) break

@@ -196,6 +196,8 @@ export const fromServer: Readonly<Record<string, string>> = {
 
   '{0} changed bill {1}': '{0} એ બિલ {1} બદલ્યું',
   '{0} cancelled bill {1}': '{0} એ બિલ {1} રદ કર્યું',
+  '{0} changed purchase bill {1}': '{0} એ ખરીદી બિલ {1} બદલ્યું',
+  '{0} took back purchase bill {1}': '{0} એ ખરીદી બિલ {1} પાછું લીધું',
   '{0} changed a payment of {1}': '{0} એ {1} ની ચુકવણી બદલી',
   '{0} cancelled a payment of {1}': '{0} એ {1} ની ચુકવણી રદ કરી',
   '{0} gave back money of a payment of {1}': '{0} એ {1} ની ચુકવણીમાંથી પૈસા પાછા આપ્યા',

@@ -196,6 +196,8 @@ export const fromServer: Readonly<Record<string, string>> = {
 
   '{0} changed bill {1}': '{0} ने बिल {1} बदला',
   '{0} cancelled bill {1}': '{0} ने बिल {1} रद्द किया',
+  '{0} changed purchase bill {1}': '{0} ने खरीद बिल {1} बदला',
+  '{0} took back purchase bill {1}': '{0} ने खरीद बिल {1} वापस लिया',
   '{0} changed a payment of {1}': '{0} ने {1} का भुगतान बदला',
   '{0} cancelled a payment of {1}': '{0} ने {1} का भुगतान रद्द किया',
   '{0} gave back money of a payment of {1}': '{0} ने {1} के भुगतान में से पैसे लौटाए',

@@ -2,6 +2,7 @@ import type { AreaRoutes, NoInputs } from '#/shell/areaRoutes'
 import { addSyncSteps } from '#/store/sync/deskSteps'
 import { CounterRoute } from './home/CounterRoute'
 import { ScansElsewhere } from './home/ScansElsewhere'
+import { ManagerQuestion } from '../till/staff/ManagerQuestion'
 import { TillCover } from '../till/staff/TillCover'
 import { useStaffLock } from '../till/staff/useStaffLock'
 import { withdrawBills } from './pay/withdrawBill'
@@ -23,4 +24,10 @@ export const counterRoutes: AreaRoutes<CounterInputs> = {
 }
 
 /** What the counter has beside whatever screen is open. */
-export const counterOverlays = { TillCover, SlipPrinter, ScansElsewhere, useStaffLock }
+export const counterOverlays = {
+  TillCover,
+  ManagerQuestion,
+  SlipPrinter,
+  ScansElsewhere,
+  useStaffLock,
+}

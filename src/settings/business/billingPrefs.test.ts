@@ -26,7 +26,7 @@ it('completes what the server says, and keeps it for when there is no server', a
     jewelStaffMakingDiscMaxBps: 500,
   }
   expect(await refreshBillingPrefs()).toEqual(fresh)
-  server({ error: 'Only the owner can do this.' }, 403)
+  server({ success: false, error: 'Only the owner can do this.' }, 403)
   expect(await refreshBillingPrefs()).toEqual(fresh)
   await expect(saveBillingPrefs({ creditLimitAction: 'BLOCK' })).rejects.toThrow('Only the owner')
   expect(await cachedBillingPrefs()).toEqual(fresh)

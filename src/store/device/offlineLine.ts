@@ -13,6 +13,12 @@ export async function keepOfflineLine(line: unknown): Promise<void> {
   await database.kv.set(OFFLINE_LINE_KEY, JSON.stringify(kept)).catch(() => undefined)
 }
 
+/** By this the numbers that this phone gives by itself are told from those of every other one: "M2". */
+export async function deviceTag(): Promise<string | null> {
+  const series = (await cachedOfflineLine())?.series ?? ''
+  return /[MDP]\d+$/.exec(series)?.[0] ?? null
+}
+
 /**
  * The signed-in shop's numbers; another shop's are never used for it. Nor are another phone's: when its
  * data was copied to this one, both would print the same numbers.

@@ -80,6 +80,9 @@ export class RestOrder extends StoredRecord<'rest_orders'> {
   get tokenNumber(): number | null {
     return this.raw.token_number
   }
+  get deviceTag(): string | null {
+    return strOpt(this.raw.device_tag)
+  }
   get guests(): number | null {
     return this.raw.guests
   }
@@ -138,6 +141,9 @@ export class RestItem extends StoredRecord<'rest_items'> {
   get note(): string | null {
     return strOpt(this.raw.note)
   }
+  get comesOn(): string | null {
+    return strOpt(this.raw.comes_on)
+  }
   get kotId(): string | null {
     return strOpt(this.raw.kot_id)
   }
@@ -182,6 +188,9 @@ export class RestKot extends StoredRecord<'rest_kots'> {
   }
   get kotNumber(): number {
     return this.raw.kot_number
+  }
+  get deviceTag(): string | null {
+    return strOpt(this.raw.device_tag)
   }
   get createdAt(): number {
     return this.raw.created_at

@@ -1,5 +1,6 @@
 import { newIdempotencyKey } from '#/net/requestHeaders'
-import { ApiError } from '#/net/errors'
+import { ApiError, HeldUp } from '#/net/errors'
+import { pastTheFront } from '#/net/pastTheFront'
 import { eq } from '../clauses'
 import { database, products } from '../database'
 import { isLeftWaiting, isRefusal } from './failures'
@@ -17,19 +18,22 @@ export async function pushProductImages(): Promise<void> {
   for (const { id, serverId, imageUrl, raw } of pending) {
     if (sent === PICTURES_A_PASS) return
     if (!serverId) continue
+    const picture = {
+      method: 'PUT',
+      path: `/products/${serverId}/image`,
+      key: await newIdempotencyKey(),
+      body: { imageDataUrl: imageUrl },
+      recordedAt: raw.updated_at,
+    } as const
     let isSettled = true
     try {
-      await deliver({
-        method: 'PUT',
-        path: `/products/${serverId}/image`,
-        key: await newIdempotencyKey(),
-        body: { imageDataUrl: imageUrl },
-        recordedAt: raw.updated_at,
-      })
+      await pastTheFront(() => deliver(picture))
       sent++
     } catch (error) {
-      if (!isRefusal(error) && !isLeftWaiting(error)) throw error
+      const isHeldUp = error instanceof HeldUp
+      if (!isHeldUp && !isRefusal(error) && !isLeftWaiting(error)) throw error
       warn(`picture of item ${id} not sent: ${messageOf(error)}`)
+      if (isHeldUp) continue
       // This person may send none: with each pass the phone would upload them all for nothing.
       if (error.status === 403) return
       // Not a picture that the server can use: it would be refused for ever.

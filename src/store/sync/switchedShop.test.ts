@@ -48,7 +48,7 @@ it('mixes no two shops, at whichever request of a sync the phone goes from one t
     const answer = await server.app.request(pathname + search, init)
     if (!isDue) return answer
     await goNextDoor()
-    return isSignedOut ? new Response('{}', { status: 401 }) : answer
+    return isSignedOut ? Response.json({ success: false }, { status: 401 }) : answer
   })
 
   for (let round = 2; ; round++) {

@@ -61,7 +61,9 @@ const soap = {
 } satisfies ItemInput
 
 const refusal = (status: number, code: string, details = {}) =>
-  new Response(JSON.stringify({ error: code, details: { code, ...details } }), { status })
+  new Response(JSON.stringify({ success: false, error: code, details: { code, ...details } }), {
+    status,
+  })
 
 onServerDay()
 

@@ -17,7 +17,7 @@ import { isLeftWaiting, isRefusal, serverUnreachable } from './failures'
 import { numberLate } from './numberLate'
 import { numberStranded } from './numberStranded'
 import { beginFor } from './passShop'
-import { endTrouble } from './pastTrouble'
+import { endTrouble, pastTrouble } from './pastTrouble'
 import { pullChanges } from './pullChanges'
 import { pushCustomers, pushDeletedCustomers } from './pushCustomers'
 import { pushInvoices } from './pushInvoices'
@@ -64,7 +64,7 @@ async function besides(what: string, step: (() => Promise<unknown>) | undefined)
 /** One order that the server will not take must not keep every bill on the phone. */
 async function pushRestaurant(): Promise<void> {
   try {
-    await deskSteps.pushRestaurant?.()
+    await pastTrouble('restaurant', async () => deskSteps.pushRestaurant?.())
   } catch (error) {
     if (!isRefusal(error) && !isLeftWaiting(error)) throw error
     warn(`restaurant not sent: ${error.message}`)

@@ -55,6 +55,56 @@ async function dairy(start: string) {
   return { ...server, send, contactId, milk, can, subscribe, on, mark, month }
 }
 
+test('who paid ahead in the old books is asked for the rest of the month alone', async () => {
+  const { send, contactId, subscribe, milk, on, mark, month } = await dairy('2027-06-30T18:40:00Z')
+  const paidAhead = { openingBalancePaise: -500_00, openingBalanceDate: '2027-06-30' }
+  expect((await send(`PATCH /contacts/${contactId}`, paidAhead)).error).toBeUndefined()
+  const subscriptionId = await subscribe({ productId: milk, quantity: '10' })
+  on(`${JULY}-01T07:00:00+05:30`)
+  await mark({ subscriptionId, day: `${JULY}-01`, status: 'DELIVERED' })
+  on('2027-08-01T07:00:00+05:30')
+  await send('POST /delivery/month-bills', { month: JULY })
+  await send('POST /delivery/month-bills/issue', { month: JULY })
+  expect((await month()).items[0]?.bill).toMatchObject({
+    totalPaise: 580_00,
+    balanceDuePaise: 80_00,
+  })
+})
+
+test('mornings that nobody marked are named before the bills, and so is who has no mark at all', async () => {
+  const { shop, send, subscribe, milk, on, mark, month } = await dairy('2027-01-31T18:40:00Z')
+  await send(`PATCH /products/${milk}`, { sellingPricePaise: 62_00 })
+  const subscriptionId = await subscribe({ productId: milk, quantity: '1.5' })
+  const forgotten = ['2027-02-11', '2027-02-19']
+  for (const day of monthDays('2027-02').filter((one) => !forgotten.includes(one))) {
+    on(`${day}T07:00:00+05:30`)
+    await mark({ subscriptionId, day, status: 'DELIVERED' })
+  }
+  on('2027-03-01T07:00:00+05:30')
+  const february = async () => month('2027-02')
+  expect(await february()).toMatchObject({
+    unmarked: forgotten.map((day) => ({ day, count: 1 })),
+    missing: [],
+  })
+  await send('POST /delivery/month-bills', { month: '2027-02' })
+  expect((await february()).items[0]?.bill.totalPaise).toBe(2_418_00)
+  const backdateReason = 'The boy was ill'
+  await mark(
+    ...forgotten.map((day) => ({ subscriptionId, day, status: 'DELIVERED', backdateReason })),
+  )
+  expect(await february()).toMatchObject({
+    unmarked: [],
+    items: [{ bill: { totalPaise: 2_604_00 } }],
+  })
+
+  const { id: contactId } = (await send<{ id: string }>('POST /contacts', { displayName: 'Meena' }))
+    .data
+  const order = { contactId, productId: milk, quantity: '1' }
+  const { data: meena } = await send<{ id: string }>('POST /delivery/subscriptions', order)
+  subscriptions(shop).change(meena.id, { startOn: '2027-02-27' })
+  expect(await february()).toMatchObject({ missing: ['Meena'], unmarked: [{ count: 1 }, {}] })
+})
+
 test('a month of milk and water comes to one bill, which the wallet pays in part', async () => {
   const { shop, send, subscribe, contactId, milk, can, on, mark, month } =
     await dairy('2027-06-30T18:40:00Z')

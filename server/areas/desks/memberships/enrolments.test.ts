@@ -92,6 +92,50 @@ test('the unused days of a pack are taken off a bigger one, and a cancelled bill
   })
 })
 
+test('who has paid in the old register is billed for the next pack, and for this one only if asked', async () => {
+  const { plan, enrol, read, deed, billAt, send } = await testGym('2026-12-30')
+  const year = await plan({ ...GYM, pricePaise: 12_000_00, durationDays: 365 })
+  const cancelled = async (id: string) => {
+    await send(`POST /invoices/${(await billAt(id)).id}/cancel`, { reason: 'Paid in the old book' })
+    return id
+  }
+  const falguni = await cancelled(await enrol(year.id, '2026-02-06'))
+  const [next, running] = [
+    { again: false, from: '2027-02-06', to: '2028-02-05' },
+    { again: true, from: '2026-02-06', to: '2027-02-05' },
+  ]
+  expect((await read(falguni)).renewals).toEqual([next, running])
+  expect((await deed(falguni, 'renew')).data).toEqual({ validTill: next.to })
+  await cancelled(falguni)
+  expect((await deed(falguni, 'renew', { again: true })).data).toEqual({ validTill: running.to })
+
+  // Who joined here was billed wrongly.
+  const more = { confirmDuplicate: true }
+  const newcomer = await cancelled(await enrol(year.id, '2026-12-30', more))
+  expect((await read(newcomer)).renewals?.[0]?.again).toBe(true)
+})
+
+test('parts of a course fee that were paid in the old register are asked from nobody', async () => {
+  const { plan, enrol, billAt, send, deed } = await testGym('2026-12-30')
+  const course = await plan({ ...CLASS, pricePaise: 9_000_00 })
+  const { data } = await send<{ items: object[] }>(
+    `GET /fee-plans/${course.id}/instalments/preview?count=3&gapMonths=3&startOn=2026-08-01`,
+  )
+  const id = await enrol(course.id, '2026-08-01', { instalments: data.items })
+  const states = async () =>
+    (await send<InstalmentSchedule>(`GET /enrolments/${id}/instalments`)).data.items.map(
+      ({ state }) => state,
+    )
+  // Somebody who has not paid the first part owes the second one, too.
+  expect(await states()).toEqual(['BILLED', 'DUE', 'LATER'])
+  await send(`POST /invoices/${(await billAt(id)).id}/cancel`, { reason: 'Paid in the old book' })
+  expect(await states()).toEqual(['BEFORE', 'BEFORE', 'LATER'])
+  const due = await send<InstalmentsDue>('GET /member-desk/instalments-due?days=60')
+  expect(due.data.items.map(({ seq }) => seq)).toEqual([3])
+  await deed(id, 'instalments/2/bill')
+  expect(await states()).toEqual(['BEFORE', 'BILLED', 'LATER'])
+})
+
 test('who got the first month back renews for the next one', async () => {
   const { plan, enrol, read, deed, on, issueAll, billAt, send } = await testGym('2027-01-01')
   const id = await enrol(

@@ -39,8 +39,8 @@ export const answers = area({
       return sentEnrolment(shop, params.id)
     }),
 
-    'POST /enrolments/{id}/renew': evenLater('billing.write', ({ shop, params }) =>
-      renew(shop, params.id),
+    'POST /enrolments/{id}/renew': evenLater('billing.write', ({ shop, params, body }) =>
+      renew(shop, params.id, body(z.object({ again: z.boolean().optional() })).again),
     ),
 
     'POST /enrolments/{id}/bill-again': may('billing.write', ({ shop, params, body }) => {

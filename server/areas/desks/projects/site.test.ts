@@ -171,11 +171,14 @@ test('a wage that was typed wrong is put right, and stays a cost of its site', a
     send(`PUT ${at}/muster`, { day, marks: [{ workerId, halfDays, otMinutes: 0 }] })
   const monday = '2026-12-14'
   await mark(monday, 0)
+  await mark('2026-12-15', 2)
   const right = { dailyWagePaise: 720_00 }
   await send(`PATCH /contract-projects/labour/workers/${workerId}`, right)
   await mark(monday, 2)
+  // Marked again as he was, the day takes the wage that is right.
+  await mark('2026-12-15', 2)
   const { data: sheet } = await send<WageSheet>(`POST ${at}/wage-sheets`, { weekFrom: monday })
-  expect(sheet.netPaise).toBe(720_00)
+  expect(sheet.netPaise).toBe(2 * 720_00)
   const payment = { source: 'CASH', paidOn: DAY }
   await send(`POST /contract-projects/wage-sheets/${sheet.id}/pay`, payment)
 

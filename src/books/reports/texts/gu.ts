@@ -470,6 +470,10 @@ export const gu: Readonly<Record<string, string>> = {
   'Each opens with its figures, to print or to send.': 'દરેક તેના આંકડા સાથે ખૂલે છે, પ્રિન્ટ કે મોકલવા માટે.',
   'Claims credit on supplier bills that were not accepted: {0}.':
     'સપ્લાયરનાં જે બિલ સ્વીકાર્યાં નથી તેનો ટેક્સ પણ માગ્યો છે: {0}.',
+  'Waiting to go': 'અહીં પડ્યાં છે',
+  'Open parcels': 'પાર્સલ ખોલો',
+  '{0} parcel': '{0} પાર્સલ',
+  '{0} parcels': '{0} પાર્સલ',
 }
 
 /** What the server says: refusals, and the words of the log. */

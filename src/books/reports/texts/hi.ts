@@ -471,6 +471,10 @@ export const hi: Readonly<Record<string, string>> = {
     'हर एक अपने आँकड़ों के साथ खुलती है, प्रिंट या भेजने के लिए।',
   'Claims credit on supplier bills that were not accepted: {0}.':
     'सप्लायर के उन बिलों का टैक्स भी माँगा है जो माने नहीं गए: {0}।',
+  'Waiting to go': 'यहाँ रखे हैं',
+  'Open parcels': 'पार्सल खोलें',
+  '{0} parcel': '{0} पार्सल',
+  '{0} parcels': '{0} पार्सल',
 }
 
 /** What the server says: refusals, and the words of the log. */

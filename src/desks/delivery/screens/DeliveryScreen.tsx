@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { ListAndViews, type Views } from '#/desks/kit/ListAndViews'
 import { type Modes, useModes } from '#/desks/kit/useModes'
 import { useVisitState } from '#/desks/kit/useVisitState'
@@ -102,7 +103,12 @@ function Tabs({ online, choose, isCovered }: TabsProps) {
   const shop = business?.tradeName?.trim() || business?.legalName?.trim() || tr('our shop')
   const [tab, setTab] = useVisitState<DeliveryTab>('tab', () => 'sheet')
   const place = usePlace()
-  const show = (next: DeliveryTab) => place.leave(() => setTab(next))
+  const [asked, setAsked] = useState<string | null>(null)
+  const show = (next: DeliveryTab, day: string | null = null) =>
+    place.leave(() => {
+      setAsked(day)
+      setTab(next)
+    })
   useBackGuard(tab !== 'sheet' && !isCovered, () => show('sheet'))
   const open = (id: string) => choose({ mode: 'open', id })
   return (
@@ -117,11 +123,13 @@ function Tabs({ online, choose, isCovered }: TabsProps) {
         onChange={(next) => next !== tab && show(next)}
       />
       <Here value={place}>
-        {tab === 'sheet' && <SheetTab online={online} shopName={shop} />}
+        {tab === 'sheet' && <SheetTab online={online} shopName={shop} asked={asked} />}
         {tab === 'customers' && (
           <CustomersTab online={online} onOpen={open} onNew={() => choose({ mode: 'new' })} />
         )}
-        {tab === 'bills' && <BillsTab online={online} shop={shop} />}
+        {tab === 'bills' && (
+          <BillsTab online={online} shop={shop} onDay={(day) => show('sheet', day)} />
+        )}
         {tab === 'collection' && <CollectionTab online={online} shop={shop} />}
         {tab === 'cans' && <CansTab online={online} onOpen={open} />}
         {tab === 'prices' && <PricesTab online={online} />}

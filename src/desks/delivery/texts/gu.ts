@@ -212,6 +212,14 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} to collect': '{0} લેવાના',
   'delivery|Due': 'બાકી',
   'delivery|Delivered': 'આપ્યું',
+  'Not everything is marked on {0}. What was delivered there will be on no bill.':
+    '{0} ના રોજ બધું માર્ક નથી. તે દિવસે જે આપ્યું તે કોઈ બિલમાં નહીં આવે.',
+  'Issue all the same': 'તોય જારી કરો',
+  'Not marked: on no bill': 'માર્ક નથી: કોઈ બિલમાં નહીં',
+  'No delivery of this month is marked for {0}.': '{0}: આ મહિનાની એક પણ ડિલિવરી માર્ક નથી.',
+  '{0}: {1} not marked': '{0}: {1} માર્ક નથી',
+  'Mark {0} customers? Where a quantity is typed, that one counts; else the usual one.':
+    '{0} ગ્રાહકોને માર્ક કરવા? જ્યાં જથ્થો લખ્યો છે તે ગણાશે, બાકીનામાં રોજનો.',
 }
 
 export const fromServer: Readonly<Record<string, string>> = {

@@ -214,6 +214,14 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} to collect': '{0} लेने हैं',
   'delivery|Due': 'बाकी',
   'delivery|Delivered': 'दे दिया',
+  'Not everything is marked on {0}. What was delivered there will be on no bill.':
+    '{0} को सब मार्क नहीं है। उस दिन जो दिया, वह किसी बिल में नहीं आएगा।',
+  'Issue all the same': 'फिर भी जारी करें',
+  'Not marked: on no bill': 'मार्क नहीं: किसी बिल में नहीं',
+  'No delivery of this month is marked for {0}.': '{0}: इस महीने की एक भी डिलीवरी मार्क नहीं है।',
+  '{0}: {1} not marked': '{0}: {1} मार्क नहीं',
+  'Mark {0} customers? Where a quantity is typed, that one counts; else the usual one.':
+    '{0} ग्राहकों को मार्क करें? जहाँ मात्रा लिखी है वही गिनी जाएगी, बाकी में रोज़ वाली।',
 }
 
 export const fromServer: Readonly<Record<string, string>> = {

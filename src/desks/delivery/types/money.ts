@@ -37,6 +37,10 @@ export interface DeliveryMonthBills {
   billDate: string
   billableProblem: string | null
   counts: { toBill: number }
+  /** Days with deliveries that nobody marked, and of how many households: they are on no bill. */
+  unmarked?: { day: string; count: number }[]
+  /** Who had no day marked at all. */
+  missing?: string[]
   items: MonthBillRow[]
 }
 

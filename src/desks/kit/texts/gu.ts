@@ -24,4 +24,8 @@ export const gu: Readonly<Record<string, string>> = {
   'For {0}': '{0} વતી',
   'Total, GST included': 'કુલ, GST સાથે',
   '{0} is there twice. Give each its own name.': '{0} બે વાર છે. દરેકને પોતાનું નામ આપો.',
+  'Since {0}, as planned': '{0} થી, નક્કી મુજબ',
+  'Since now': 'હમણાંથી',
+  'Until {0}, as planned': '{0} સુધી, નક્કી મુજબ',
+  'Until now': 'હમણાં સુધી',
 }

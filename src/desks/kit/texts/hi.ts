@@ -25,4 +25,8 @@ export const hi: Readonly<Record<string, string>> = {
   'For {0}': '{0} की ओर से',
   'Total, GST included': 'कुल, GST के साथ',
   '{0} is there twice. Give each its own name.': '{0} दो बार है। हर एक का अपना नाम रखें।',
+  'Since {0}, as planned': '{0} से, जैसा तय था',
+  'Since now': 'अभी से',
+  'Until {0}, as planned': '{0} तक, जैसा तय था',
+  'Until now': 'अभी तक',
 }

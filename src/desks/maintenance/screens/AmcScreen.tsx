@@ -15,6 +15,7 @@ const viewsOf = ({ replace }: Modes<AmcMode>): Views<AmcMode> => ({
   new: {
     title: trk('New AMC contract'),
     isForm: true,
+    serverFigures: true,
     draw: () => <NewContract onSaved={(id) => replace({ mode: 'open', id })} />,
   },
   open: {

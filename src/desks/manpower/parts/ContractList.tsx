@@ -11,7 +11,7 @@ import { listManpowerContracts, setManpowerActive } from '../client'
 import { kindWord, type ManpowerContract } from '../rules/contract'
 
 interface Ways {
-  onMonth: (id: string) => void
+  onMonth: (contract: ManpowerContract) => void
   onEdit: (id: string) => void
 }
 
@@ -51,7 +51,7 @@ function Row({ contract, onMonth, onEdit }: Ways & { contract: ManpowerContract 
           ? { label: trc('contract', 'Running'), tone: 'done' }
           : { label: tr('Stopped'), tone: 'off' }
       }
-      onPress={() => onMonth(id)}
+      onPress={() => onMonth(contract)}
     >
       <BtnRow>
         <Btn flex={1} kind="ghost" label={tr('Edit')} onPress={() => onEdit(id)} />

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { todayIso } from '#/billing/calendarDay'
 import { formatPaise } from '#/billing/units'
 import { Answer } from '#/desks/kit/Answer'
-import { BillButton } from '#/desks/kit/BillButton'
+import { BillButton, draftWords } from '#/desks/kit/BillButton'
 import { ShareSlip } from '#/desks/kit/ShareSlip'
 import { useVisitState } from '#/desks/kit/useVisitState'
 import { tr, trf } from '#/i18n/tr'
@@ -20,13 +20,26 @@ import { dotted } from '#/ui/dotted'
 import { Here, usePlace } from '#/ui/page/leaving'
 import { useLoad } from '#/ui/page/useLoad'
 import { billManpowerMonth, getManpowerMonth, manpowerSheetSource } from '../client'
-import { kindWord, type ManpowerMonth, type MonthRates } from '../rules/contract'
+import {
+  daysGone,
+  isRunning,
+  kindWord,
+  type ManpowerMonth,
+  type MonthRates,
+  overworked,
+} from '../rules/contract'
 import { Attendance } from './Attendance'
 
+interface MonthViewProps {
+  id: string
+  /** The month to begin with. */
+  first?: string | undefined
+}
+
 /** The man-days of one month, and what they come to. */
-export function MonthView({ id }: { id: string }) {
+export function MonthView({ id, first }: MonthViewProps) {
   const thisMonth = todayIso().slice(0, 7)
-  const [month, setMonth] = useVisitState('month', () => thisMonth)
+  const [month, setMonth] = useVisitState(`month ${id} ${first}`, () => first ?? thisMonth)
   const place = usePlace()
   const [rates, setRates] = useState<MonthRates>()
   const load = useLoad(() => getManpowerMonth(id, month, rates), [id, month, rates])
@@ -64,6 +77,20 @@ export function MonthView({ id }: { id: string }) {
   )
 }
 
+/** What looks wrong about the bill of a month; whoever means it bills it all the same. */
+function oddities(month: string, { contract, mandays }: ManpowerMonth): string[] {
+  const today = todayIso()
+  const days = daysGone(month, today)
+  return [
+    ...(isRunning(month, today)
+      ? [trf('{0} is not over: its last days will be on no bill.', fmtMonth(month))]
+      : []),
+    ...overworked({ posts: contract.posts, mandays }, days).map(({ post, heads }) =>
+      trf('{0}: more man-days than {1} heads can work in {2} days.', post, heads, days),
+    ),
+  ]
+}
+
 interface ShownProps {
   month: string
   answer: ManpowerMonth
@@ -73,6 +100,7 @@ interface ShownProps {
 function Shown({ month, answer, onRates }: ShownProps) {
   const { contract, invoiceId, problem, bill, changed } = answer
   const { id, clientName, siteName, kind, workingDays, reverseCharge } = contract
+  const odd = oddities(month, answer)
   return (
     <>
       <Card gap={6}>
@@ -122,12 +150,14 @@ function Shown({ month, answer, onRates }: ShownProps) {
                     ? tr('Reverse charge: the GST is paid by the client.')
                     : tr("GST is added by the bill at the law's rate.")}
                 </Note>
+                {!invoiceId && odd.length > 0 && <Note whole>{odd.join(' ')}</Note>}
                 <BtnRow>
                   <BillButton
                     item={{ id: `${id} ${month}`, invoiceId: invoiceId ?? null }}
                     label={tr('Make the monthly bill')}
                     sends="POST /manpower/bill"
                     make={(keyed) => billManpowerMonth(id, month, changed?.rates, keyed)}
+                    asks={[...odd, draftWords()].join('\n\n')}
                     disabled={isTyped}
                   />
                 </BtnRow>

@@ -1,4 +1,6 @@
+import { dayPlus } from '#/billing/lawDays'
 import { trk } from '#/i18n/tr'
+import { shiftMonth } from '#/trade/rules/months'
 
 export const MANPOWER_KINDS = [
   ['MANPOWER', trk('Manpower supply')],
@@ -45,6 +47,8 @@ export interface ManpowerContract extends ManpowerContractBody {
   clientName?: string | null
   active: boolean
   updatedAt?: string
+  /** "YYYY-MM": the last month that isn't billed; lists name it. */
+  toBill?: string
 }
 
 export interface BillLine {
@@ -109,3 +113,20 @@ export function monthLines(
   }
   return [...wages, ...onTop, service].filter(({ paise }) => paise > 0)
 }
+
+interface Worked {
+  posts: readonly ManpowerPost[]
+  mandays: readonly number[]
+}
+
+/** How many days of a month are over, with today. */
+export const daysGone = (month: string, today: string): number =>
+  Number((today.startsWith(month) ? today : lastDayOf(month)).slice(8))
+
+const lastDayOf = (month: string): string => dayPlus(`${shiftMonth(month, 1)}-01`, -1)
+
+export const isRunning = (month: string, today: string): boolean => today < lastDayOf(month)
+
+/** The posts with more man-days than their heads can have worked in so many days. */
+export const overworked = ({ posts, mandays }: Worked, days: number): ManpowerPost[] =>
+  posts.filter(({ heads }, at) => (mandays[at] ?? 0) > heads * days)

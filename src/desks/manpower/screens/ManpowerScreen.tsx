@@ -5,16 +5,25 @@ import { ChangedContract, NewContract } from '../parts/ContractForm'
 import { ContractList } from '../parts/ContractList'
 import { MonthView } from '../parts/MonthView'
 
-type ManpowerMode = { mode: 'new' } | { mode: 'edit'; id: string } | { mode: 'month'; id: string }
+type ManpowerMode =
+  | { mode: 'new' }
+  | { mode: 'edit'; id: string }
+  | { mode: 'month'; id: string; first?: string | undefined }
 
 const VIEWS: Views<ManpowerMode> = {
-  new: { title: trk('New contract'), isForm: true, draw: () => <NewContract /> },
+  new: {
+    title: trk('New contract'),
+    isForm: true,
+    serverFigures: true,
+    draw: () => <NewContract />,
+  },
   edit: {
     title: trk('Change the contract'),
     isForm: true,
+    serverFigures: true,
     draw: ({ id }) => <ChangedContract id={id} />,
   },
-  month: { title: trk('Monthly bills'), draw: ({ id }) => <MonthView id={id} /> },
+  month: { title: trk('Monthly bills'), draw: (mode) => <MonthView {...mode} /> },
 }
 
 /** Guards, cleaners and helpers at clients' sites, billed by the month. */
@@ -30,7 +39,7 @@ export function ManpowerScreen() {
       action={{ label: tr('New'), next: { mode: 'new' } }}
       list={
         <ContractList
-          onMonth={(id) => modes.choose({ mode: 'month', id })}
+          onMonth={({ id, toBill }) => modes.choose({ mode: 'month', id, first: toBill })}
           onEdit={(id) => modes.choose({ mode: 'edit', id })}
         />
       }

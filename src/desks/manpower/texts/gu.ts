@@ -50,6 +50,10 @@ export const gu: Readonly<Record<string, string>> = {
   'Man-days': 'હાજરીના દિવસ',
   'save attendance': 'હાજરી સેવ કરવી',
   'Save attendance': 'હાજરી સેવ કરો',
+  '{0} is not over: its last days will be on no bill.':
+    '{0} પૂરો નથી થયો: છેલ્લા દિવસો કોઈ બિલમાં નહીં આવે.',
+  '{0}: more man-days than {1} heads can work in {2} days.':
+    '{0}: {1} માણસ {2} દિવસમાં આટલી હાજરી ન ભરી શકે.',
 }
 
 export const fromServer: Readonly<Record<string, string>> = {

@@ -50,6 +50,10 @@ export const hi: Readonly<Record<string, string>> = {
   'Man-days': 'हाज़िरी के दिन',
   'save attendance': 'हाज़िरी सेव करना',
   'Save attendance': 'हाज़िरी सेव करें',
+  '{0} is not over: its last days will be on no bill.':
+    '{0} पूरा नहीं हुआ: आखिरी दिन किसी बिल में नहीं आएँगे।',
+  '{0}: more man-days than {1} heads can work in {2} days.':
+    '{0}: {1} आदमी {2} दिन में इतनी हाज़िरी नहीं कर सकते।',
 }
 
 export const fromServer: Readonly<Record<string, string>> = {

@@ -117,6 +117,14 @@ export interface Concession {
   reason?: string | null
 }
 
+/** A pack that may be billed next. */
+export interface Renewal {
+  /** It is the one that runs, whose bill was cancelled. */
+  again: boolean
+  from: string
+  to: string
+}
+
 export interface Enrolment extends EnrolmentRow {
   updatedAt?: string
   contactId: string
@@ -134,6 +142,8 @@ export interface Enrolment extends EnrolmentRow {
   pendingFrom: string | null
   /** A renewal is under way, or its draft waits: it is not renewed again. */
   billingNow: boolean
+  /** Two where somebody has to say which is meant, the likelier one first. */
+  renewals?: readonly Renewal[]
   /** Why the bill of the last period could not be made by itself. */
   billProblem: string | null
   /** Of a subscriber: while the connection is cut. */

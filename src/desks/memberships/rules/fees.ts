@@ -151,8 +151,8 @@ export interface InstalmentRow {
   seq: number
   dueOn: string
   amountPaise: number
-  /** Anything else is still to come. */
-  state: 'BILLED' | 'DUE' | 'LATER'
+  /** "BEFORE" was paid in the register that the shop had before. Anything else is still to come. */
+  state: 'BILLED' | 'BEFORE' | 'DUE' | 'LATER'
   invoiceId: string | null
   invoiceNumber: string | null
   invoiceStatus: string | null

@@ -346,7 +346,7 @@ export const memberships = deskKeep(
       }),
     ),
     // Until the server has billed it, it is not renewed again.
-    'POST /enrolments/{id}/renew': does((write) => {
+    'POST /enrolments/{id}/renew': does<{ again?: boolean }>((write) => {
       const { id, day, find, answer } = write
       const waits = changes(enrolments, id, { billingNow: true })
       const row = find(enrolments, id)
@@ -354,7 +354,7 @@ export const memberships = deskKeep(
       const before = row && { ...answer<Enrolment>(`/enrolments/${id}`), ...row }
       const { durationDays, sessions } = planOf(write, before) ?? {}
       // The first bill of whoever has none yet is for the pack that runs.
-      if (!before?.bills?.length || !durationDays) return waits
+      if (!before?.bills?.length || !durationDays || write.body.again) return waits
       const { validTill, sessionsLeft } = before
       const over = validTill && validTill >= day ? (sessionsLeft ?? 0) : 0
       const total = sessions == null ? null : sessions + over

@@ -6,7 +6,7 @@ import { useVisitState } from '#/desks/kit/useVisitState'
 import { tr } from '#/i18n/tr'
 import type { Again } from '#/net/keep/again'
 import { useBusiness } from '#/settings/business/useBusiness'
-import { useMyRole } from '#/settings/team/people/myRole'
+import { useRunsIt } from '#/settings/team/useMaySave'
 import { useBackGuard } from '#/shell/backGuards'
 import { useConnection } from '#/store/useConnection'
 import { enrolWordsFor } from '#/trade/rules/tradeWordsFor'
@@ -102,7 +102,7 @@ function MembershipsDesk({
   tab: first,
 }: MembershipsScreenProps & { sections: readonly EnrolmentSection[] }) {
   const { back, again } = useDesk()
-  const role = useMyRole()
+  const runsIt = useRunsIt()
   const business = useBusiness()
   const showBill = useOpenBill()
   const place = usePlace()
@@ -123,7 +123,7 @@ function MembershipsDesk({
   }
   const tabs = deskTabs({
     ...desk,
-    isOwner: role === 'owner' || role === 'admin',
+    isOwner: runsIt,
     onOpen: (id) => choose({ mode: 'open', id }),
     onNew: () => choose({ mode: 'new' }),
   })

@@ -586,6 +586,11 @@ export const gu: Readonly<Record<string, string>> = {
   'ledger|Account': 'ખાતું',
   'connection|Disconnect': 'કનેક્શન કાપો',
   'unit|Lost': 'ખોવાઈ ગયું',
+  'The bill of the pack that runs was cancelled. Which days do you bill now?':
+    'ચાલુ પેકનું બિલ રદ છે. હવે કયા દિવસોનું બિલ બનાવવું છે?',
+  'The bill of the pack that runs was cancelled. Open it to say what to bill.':
+    'ચાલુ પેકનું બિલ રદ છે. શેનું બિલ બનાવવું તે કહેવા ખોલો.',
+  'Paid before': 'પહેલાં આપેલું',
 }
 
 export const fromServer: Readonly<Record<string, string>> = {

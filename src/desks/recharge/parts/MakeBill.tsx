@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { BilledField, billedId } from '#/desks/kit/BilledField'
 import { PickedBill } from '#/desks/kit/PickedBill'
 import { CustomerField } from '#/documents/parts/CustomerField'
 import type { PartyPick } from '#/documents/parts/partyPick'
@@ -28,22 +29,22 @@ export function MakeBill({ what, picked, highest, onMade }: MakeBillProps) {
   const [sac, setSac] = useState<CommissionSac>('998599')
   const isFees = what === 'fees'
   const known = isFees ? highest?.contactId : null
-  const contactId = known ?? payer?.serverId ?? ''
   return (
     <Card gap={8}>
-      {isFees && !contactId && <Note>{tr('Pick jobs of one customer.')}</Note>}
-      {!known && (
+      {isFees && !known && (
         <>
-          <Words>
-            {isFees
-              ? tr('For people without a name, choose your walk-in customer.')
-              : tr('The provider to bill (add it as a customer first)')}
-          </Words>
+          <Note>{tr('Pick jobs of one customer.')}</Note>
+          <BilledField value={payer} onChange={setPayer} />
+        </>
+      )}
+      {!isFees && (
+        <>
+          <Words>{tr('The provider to bill (add it as a customer first)')}</Words>
           <CustomerField
             value={payer}
             onChange={setPayer}
             onEmpty={() => setPayer(null)}
-            known={!isFees && highest ? { name: highest.provider } : undefined}
+            known={highest && { name: highest.provider }}
           />
         </>
       )}
@@ -58,10 +59,11 @@ export function MakeBill({ what, picked, highest, onMade }: MakeBillProps) {
         picked={picked}
         label={trk('Make one bill for {0} jobs')}
         sends="POST /recharge/bill"
-        make={(ids, keyed) =>
-          billRecharge({ what, contactId, ids, ...(!isFees && { sac }) }, keyed)
-        }
-        disabled={!contactId}
+        make={async (ids, keyed) => {
+          const contactId = known ?? (await billedId(payer))
+          return billRecharge({ what, contactId, ids, ...(!isFees && { sac }) }, keyed)
+        }}
+        disabled={!isFees && !payer}
         onMade={onMade}
       />
     </Card>

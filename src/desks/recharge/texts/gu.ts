@@ -7,8 +7,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Saved: counted {0}, expected {1}, difference {2}': 'સેવ થયું: ગણ્યા {0}, હોવા જોઈએ {1}, ફરક {2}',
   'Our fee': 'આપણી ફી',
   'Cancel this job?': 'આ કામ રદ કરવું?',
-  'For people without a name, choose your walk-in customer.':
-    'જેમનાં નામ નથી, તેમના માટે નામ વગરનો ગ્રાહક પસંદ કરો.',
   'Pick {0} more like it': 'આવાં બીજાં {0} પસંદ કરો',
   'Pick jobs of one customer.': 'એક જ ગ્રાહકનાં કામ પસંદ કરો.',
   'The provider to bill (add it as a customer first)': 'કઈ કંપનીનું બિલ (પહેલાં તેને ગ્રાહકમાં ઉમેરો)',

@@ -7,8 +7,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Saved: counted {0}, expected {1}, difference {2}': 'सेव हुआ: गिने {0}, होने चाहिए {1}, फ़र्क {2}',
   'Our fee': 'हमारी फ़ीस',
   'Cancel this job?': 'यह काम रद्द करें?',
-  'For people without a name, choose your walk-in customer.':
-    'जिनका नाम नहीं है, उनके लिए बिना नाम वाला ग्राहक चुनें।',
   'Pick {0} more like it': 'ऐसे {0} और चुनें',
   'Pick jobs of one customer.': 'एक ही ग्राहक के काम चुनें।',
   'The provider to bill (add it as a customer first)': 'किस कंपनी का बिल (पहले उसे ग्राहक में जोड़ें)',

@@ -55,6 +55,32 @@ export function rentalPeriods(
   return within(Math.floor(span / DAY_MS) + (isLate ? 1 : 0))
 }
 
+interface Rented {
+  rateBasis: RateBasis
+  graceHours: number
+  outAt: string
+  dueBackAt: string
+}
+
+/** Whether it changes the rent that goods went out now, and not at the time that was planned. */
+export function isOutLate(
+  { rateBasis, graceHours, outAt, dueBackAt }: Rented,
+  now: string,
+): boolean {
+  const until = Date.parse(dueBackAt) > Date.parse(now) ? dueBackAt : now
+  const rentFrom = (from: string) => rentalPeriods(rateBasis, from, until, graceHours)
+  return Date.parse(outAt) < Date.parse(now) && rentFrom(outAt) !== rentFrom(now)
+}
+
+/** The same for goods that come back now. */
+export function isBackLate(
+  { rateBasis, graceHours, outAt, dueBackAt }: Rented,
+  now: string,
+): boolean {
+  const rentUntil = (until: string) => rentalPeriods(rateBasis, outAt, until, graceHours)
+  return Date.parse(dueBackAt) < Date.parse(now) && rentUntil(dueBackAt) !== rentUntil(now)
+}
+
 export interface StepFacts {
   hasBill: boolean
   /** Why it is cancelled. */

@@ -228,6 +228,12 @@ export const gu: Readonly<Record<string, string>> = {
   'It must come back after it goes out. Open the form to set the times.':
     'વાપસી માલ નીકળ્યા પછીની હોવી જોઈએ. ફોર્મ ખોલીને સમય લખો.',
   'Say which booking.': 'કહો કે કયું બુકિંગ.',
+  'This was to go out on {0}. Since when are the goods out?':
+    'આ {0} ના રોજ જવાનું હતું. માલ ક્યારથી બહાર છે?',
+  'These goods were due back on {0}. Until when were they out?':
+    'આ માલ {0} ના રોજ પાછો આવવાનો હતો. તે ક્યાં સુધી બહાર રહ્યો?',
+  'These goods are late. Open the form to say when they came back.':
+    'આ માલ મોડો છે. ક્યારે પાછો આવ્યો તે કહેવા ફોર્મ ખોલો.',
 }
 
 export const fromServer: Readonly<Record<string, string>> = {

@@ -228,6 +228,12 @@ export const hi: Readonly<Record<string, string>> = {
   'It must come back after it goes out. Open the form to set the times.':
     'वापसी माल निकलने के बाद की होनी चाहिए। फ़ॉर्म खोलकर समय लिखें।',
   'Say which booking.': 'बताएँ कि कौन सी बुकिंग।',
+  'This was to go out on {0}. Since when are the goods out?':
+    'इसे {0} को जाना था। सामान कब से बाहर है?',
+  'These goods were due back on {0}. Until when were they out?':
+    'यह सामान {0} को वापस आना था। यह कब तक बाहर रहा?',
+  'These goods are late. Open the form to say when they came back.':
+    'यह सामान देर से है। कब वापस आया, यह बताने के लिए फ़ॉर्म खोलें।',
 }
 
 export const fromServer: Readonly<Record<string, string>> = {

@@ -12,7 +12,8 @@ import { orderOnServer } from '../orders/orderOnServer'
 import { isOpen } from '../rules/statuses'
 import type { SettleRequest, SettleResult, TakenNow } from '../types/settle'
 import { billsHere } from './billsHere'
-import { hearOthers } from './hearOthers'
+import { checkDiscount } from './allowDiscount'
+import { dishesOf, hearOthers } from './hearOthers'
 
 const closingKey = (orderId: string): string => `rest_closing_v1:${orderId}`
 
@@ -39,8 +40,10 @@ async function closing<Answer>(
   const name = closingKey(orderId)
   const asked = await database.kv.get(name)
   // What was asked for before may be done by now, and changed the order.
-  if (asked === null) await hearOthers(orderId, pushNowAndWait)
-  else await pushNowAndWait()
+  if (asked === null) {
+    await checkDiscount(await restOrders.find(orderId), await dishesOf(orderId))
+    await hearOthers(orderId, pushNowAndWait)
+  } else await pushNowAndWait()
   if (!(await orderOnServer(orderId))) {
     throw new Error(tr('This order has not reached the server yet. Try again in a moment.'))
   }

@@ -1,21 +1,26 @@
 import { tr } from '#/i18n/tr'
+import { shiftOfTill } from '#/money/payments/shiftOfTill'
 import { eq } from '#/store/clauses'
 import { restKots, restOrders, restTables } from '#/store/database'
 import type { KeyValues } from '#/store/engine/Database'
 import type { Customer } from '#/store/records/Customer'
+import type { Invoice } from '#/store/records/Invoice'
 import type { Product } from '#/store/records/Product'
 import type { RestItem, RestOrder } from '#/store/records/restaurant'
 import { createLocalInvoices, type NewBill } from '#/store/writes/bills'
+import { createPayment } from '#/store/writes/payments'
 import { orderExtras } from '../orders/extras'
 import { stamp } from '../orders/stamp'
 import { ticketsFollow } from '../orders/ticketsFollow'
 import { billHeader, broughtTo } from '../rules/billHeader'
 import { isAppSource } from '../rules/deliveryApps'
+import { tokenName } from '../rules/numberNames'
 import { millisToQty } from '../rules/quantities'
 import { type BillPick, coversAll } from '../rules/split'
 import { isBillable, isOpen } from '../rules/statuses'
 import { tableBills, wholeBill, type TableBill } from '../rules/tableBill'
-import { checkDiscount } from './checkDiscount'
+import type { SettlePayMode } from '../types/settle'
+import { checkDiscount } from './allowDiscount'
 import { isClosingOnServer } from './closeOnServer'
 import { customerFor } from './customerFor'
 import { billedAs, dishesOf, justChanged } from './hearOthers'
@@ -51,7 +56,7 @@ async function headerOf(order: RestOrder): Promise<Record<string, unknown>> {
   return billHeader(
     { id, orderType, guests, discountBps, discountPaise, discountReason, deliveryPerson },
     table?.name,
-    tickets.map(({ kotNumber }) => kotNumber),
+    tickets,
   )
 }
 
@@ -80,6 +85,27 @@ const newBill = (
   },
 })
 
+/** What the guests pay at once. */
+export interface HandedMoney {
+  /** Of each bill; null for one that is paid later, and no list where all are. */
+  modes: readonly (SettlePayMode | null)[]
+  /** Of a single bill. Less than that comes to pays a part of it. */
+  cashPaise: number | null
+}
+
+/** Writes the money down with the bills, as the server does. */
+function takeMoney(
+  bills: readonly Invoice[],
+  { modes, cashPaise }: HandedMoney,
+  shiftId: string | null,
+): void {
+  for (const [at, bill] of bills.entries()) {
+    const mode = modes[at]
+    const paise = Math.min(bill.totalPaise, cashPaise ?? Infinity)
+    if (mode && paise > 0) createPayment(bill, paise, mode, shiftId)
+  }
+}
+
 /**
  * Closes an order on this phone: with its bills, which are saved together with it, or without any where
  * nothing was ordered. Gives the bills' ids in the order of the plan.
@@ -90,6 +116,7 @@ export async function settleLocal(
   plan: readonly (readonly BillPick[])[],
   customer?: Customer | null,
   terms?: string | null,
+  money?: HandedMoney,
 ): Promise<string[]> {
   const [order, dishes] = await Promise.all([restOrders.find(id), dishesOf(id)])
   checkOpen(order, dishes)
@@ -97,13 +124,13 @@ export async function settleLocal(
   const hasDishes = dishes.some(isCharged)
   // The plan was made of what the screen showed.
   if (hasDishes && !coversAll(wholeBill(dishes), plan.flat())) throw justChanged()
-  if (hasDishes) await checkDiscount(order, dishes.filter(isCharged))
+  await checkDiscount(order, dishes)
   const [{ shop, seller }, itemOf] = await Promise.all([tableShop(), itemsOfDishes(dishes)])
   const bills = hasDishes ? tableBills(order, dishes, plan, itemOf, shop) : []
   const common = bills.length > 0 && {
     customer: customer ?? (await customerFor(order)),
     input: {
-      notes: order.tokenNumber === null ? null : `Token ${order.tokenNumber}`,
+      notes: order.tokenNumber === null ? null : `Token ${tokenName(order)}`,
       terms: terms?.trim() || null,
       shipTo: broughtTo(order),
       // A meal is taxed where it is eaten, wherever the guest lives.
@@ -111,6 +138,7 @@ export async function settleLocal(
       options: { tradeFields: await headerOf(order) },
     },
   }
+  const shiftId = money ? await shiftOfTill() : null
   const written = await createLocalInvoices(
     common ? bills.map((bill) => newBill(bill, order, common)) : [],
     async (rows, { kv }) => {
@@ -122,6 +150,7 @@ export async function settleLocal(
         throw justChanged()
       }
       close(now, dishesNow, rows)
+      if (money) takeMoney(rows, money, shiftId)
       const tickets = await restKots.query(eq('order_id', id), eq('status', 'OPEN')).fetch()
       await ticketsFollow(
         tickets.map((ticket) => ticket.id),

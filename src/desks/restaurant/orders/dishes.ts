@@ -14,6 +14,7 @@ import type { Product } from '#/store/records/Product'
 import type { RestItem, RestOrder } from '#/store/records/restaurant'
 import { notDeleted } from '#/store/writes/bills'
 import { trimmedOrNull } from '#/store/writes/values'
+import { addOnQty } from '../rules/addOns'
 import { finishedReason, isFinished } from '../rules/floorSettings'
 import { stationFor } from '../rules/kitchen'
 import { adjustedPricePaise } from '../rules/priceRules'
@@ -28,6 +29,8 @@ export interface NewDish {
   product: Product
   qty: string
   note?: string | null
+  /** It comes on the dish before it in the list. */
+  isAddOn?: boolean
 }
 
 /** Where the kitchen makes it. */
@@ -45,6 +48,12 @@ function checkQuantity(name: string, qty: string): void {
 
 /** A bill that was printed before no longer tells what is owed. */
 const reopen = (order: RestOrder, at: number): void => stamp(order, { status: 'OPEN' }, at)
+
+/** Inside a write block: what comes on a dish, and goes wherever it does. */
+async function addOnsOf({ id, orderId }: RestItem): Promise<RestItem[]> {
+  const there = await restItems.query(eq('order_id', orderId), eq('comes_on', id)).fetch()
+  return there.filter(({ status }) => status !== 'VOID')
+}
 
 /** Adds a dish with what comes on it, or none of them: extra cheese alone is nothing to bill. */
 export async function addDishes(
@@ -66,7 +75,10 @@ export async function addDishes(
     }
     const [table] = order.tableId ? await restTables.query(eq('id', order.tableId)).fetch() : []
     const rules = floor?.settings.priceRules ?? []
-    for (const { product, qty, note } of dishes) {
+    let dish: RestItem | null = null
+    for (const { product, qty, note, isAddOn = false } of dishes) {
+      // Whoever grills the tikka puts the cheese on it.
+      const on: RestItem | null = isAddOn ? dish : null
       const values = {
         order_id: id,
         product_id: product.id,
@@ -80,10 +92,12 @@ export async function addDishes(
         ),
         note: trimmedOrNull(note),
         status: 'NEW',
-        station_id: await stationOf(product),
+        comes_on: on?.id ?? null,
+        station_id: on ? on.stationId : await stationOf(product),
         source: 'STAFF',
       }
-      restItems.create(newRow(values, now))
+      const row = restItems.create(newRow(values, now))
+      if (!on) dish = row
     }
     reopen(order, now)
   })
@@ -113,18 +127,29 @@ export const changeDish = (dish: Dish, qty: string, note?: string | null): Promi
     checkQuantity(now.name, qty)
     const at = Date.now()
     if (qty.trim() !== now.qty) reopen(order, at)
+    for (const addOn of await addOnsOf(now)) {
+      stamp(addOn, { qty: addOnQty(addOn.qty, now.qty, qty.trim()) }, at)
+    }
     stamp(now, { qty: qty.trim(), note: trimmedOrNull(note) }, at)
   })
 
-export const voidDish = (dish: Dish, reason: string): Promise<void> =>
+/** Gives what was cancelled: the dish, and what comes on it. */
+export const voidDish = (dish: Dish, reason: string): Promise<RestItem[]> =>
   database.write(async () => {
     if (!reason.trim()) throw new Error(tr('Say why this dish is cancelled.'))
     const at = Date.now()
     const [now, order] = await openDish(dish)
-    if (now.status === 'VOID') return
+    if (now.status === 'VOID') return []
     reopen(order, at)
-    stamp(now, { status: 'VOID', void_reason: reason.trim(), voided_at: at }, at)
-    if (now.kotId) await ticketsFollow([now.kotId], at)
+    const gone = [now, ...(await addOnsOf(now))]
+    for (const one of gone) {
+      stamp(one, { status: 'VOID', void_reason: reason.trim(), voided_at: at }, at)
+    }
+    await ticketsFollow(
+      gone.flatMap(({ kotId }) => kotId ?? []),
+      at,
+    )
+    return gone
   })
 
 export const reduceDish = (dish: Dish, qty: string, reason: string): Promise<void> =>
@@ -140,6 +165,10 @@ export const reduceDish = (dish: Dish, qty: string, reason: string): Promise<voi
     }
     const at = Date.now()
     reopen(order, at)
+    for (const addOn of await addOnsOf(now)) {
+      const less = addOnQty(addOn.qty, now.qty, qty.trim())
+      if (less !== addOn.qty) stamp(addOn, { qty: less, void_reason: reason.trim() }, at)
+    }
     stamp(now, { qty: qty.trim(), void_reason: reason.trim() }, at)
   })
 
@@ -152,9 +181,13 @@ export async function moveDish(dish: Dish, tableId: string): Promise<void> {
     const [there] = await restOrders.query(eq('table_id', tableId), liveOrders).fetch()
     const target = there ?? (await createOrder(block, { orderType: 'DINE_IN', tableId }, at))
     if (target.id === now.orderId) return
-    stamp(now, { order_id: target.id }, at)
+    const moved = [now, ...(await addOnsOf(now))]
+    for (const one of moved) stamp(one, { order_id: target.id }, at)
     for (const changed of [order, target]) reopen(changed, at)
-    if (now.kotId) await ticketsFollow([now.kotId], at)
+    await ticketsFollow(
+      moved.flatMap(({ kotId }) => kotId ?? []),
+      at,
+    )
   })
 }
 

@@ -15,8 +15,10 @@ export interface RestOrderExtras {
   person?: string
   /** Why the discount was given. */
   reason?: string
-  /** The part of the menu's prices that the owner has agreed to take off; only the server tells. */
+  /** The part of the menu's prices that the owner or a manager has agreed to take off. */
   agreed?: string
+  /** The manager's word for that, which the server believes; see `readLeave`. */
+  leave?: string
 }
 
 export type ExtrasOfOrders = Readonly<Record<string, RestOrderExtras>>

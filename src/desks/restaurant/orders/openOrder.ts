@@ -3,11 +3,13 @@ import { trf } from '#/i18n/tr'
 import { atLeast, eq, notEq, sortBy } from '#/store/clauses'
 import { database, restOrders } from '#/store/database'
 import { claimThisDevice } from '#/store/device/claimThisDevice'
+import { deviceTag } from '#/store/device/offlineLine'
 import type { Block } from '#/store/engine/Database'
 import type { RestOrder } from '#/store/records/restaurant'
 import { trimmedOrNull } from '#/store/writes/values'
 import { nextToken } from '../rules/dailyNumbers'
 import { isAppSource } from '../rules/deliveryApps'
+import { tokenName } from '../rules/numberNames'
 import { shopDay } from '../rules/shopClock'
 import type { OrderType } from '../rules/statuses'
 import { keepExtras, orderExtras, type RestOrderExtras } from './extras'
@@ -57,7 +59,7 @@ async function checkAppRef(block: Block, app: string, ref: string, now: number):
     ({ id, status }) => status !== 'CANCELLED' && bare(extras[id]?.ref ?? '') === bare(ref),
   )
   if (!twin) return
-  throw new Error(trf('App order {0} is here already, as token {1}.', ref, twin.tokenNumber ?? '—'))
+  throw new Error(trf('App order {0} is here already, as token {1}.', ref, tokenName(twin)))
 }
 
 function extrasOf(input: NewOrder, isFromApp: boolean): RestOrderExtras {
@@ -70,8 +72,16 @@ function extrasOf(input: NewOrder, isFromApp: boolean): RestOrderExtras {
   }
 }
 
-/** Inside a write block. */
-export async function createOrder(block: Block, input: NewOrder, now: number): Promise<RestOrder> {
+/**
+ * Inside a write block.
+ * @param tag of this phone, for an order with a token
+ */
+export async function createOrder(
+  block: Block,
+  input: NewOrder,
+  now: number,
+  tag: string | null = null,
+): Promise<RestOrder> {
   const { orderType, tableId, source } = input
   const isAtTable = orderType === 'DINE_IN'
   const app = !isAtTable && isAppSource(source) ? source : null
@@ -81,6 +91,7 @@ export async function createOrder(block: Block, input: NewOrder, now: number): P
     order_type: orderType,
     table_id: isAtTable ? (tableId ?? null) : null,
     token_number: isAtTable ? null : await tokenFor(orderType, input.separateTokens ?? false, now),
+    device_tag: isAtTable ? null : tag,
     status: 'OPEN',
     guests: input.guests ?? null,
     customer_name: trimmedOrNull(input.customerName),
@@ -99,5 +110,6 @@ export async function createOrder(block: Block, input: NewOrder, now: number): P
 
 export async function openOrder(input: NewOrder): Promise<RestOrder> {
   await claimThisDevice()
-  return database.write((block) => createOrder(block, input, Date.now()))
+  const tag = await deviceTag()
+  return database.write((block) => createOrder(block, input, Date.now(), tag))
 }

@@ -16,16 +16,22 @@ const change = ({ id }: Order, values: Values, extras: RestOrderExtras = {}): Pr
     stamp(order, values, Date.now(), names)
   })
 
+/** More than the limit, and how the server knows of it. */
+export type AgreedDiscount = Required<Pick<RestOrderExtras, 'agreed' | 'leave'>>
+
+const NOTHING_AGREED: AgreedDiscount = { agreed: '0', leave: '' }
+
 export interface BillOptions {
   serviceChargeBps: number
   discountBps: number
   discountPaise: number
   /** Why the discount is given. */
   reason?: string
+  agreed?: AgreedDiscount | null
 }
 
 export function setBillOptions(order: Order, options: BillOptions): Promise<void> {
-  const { serviceChargeBps, discountBps, discountPaise, reason } = options
+  const { serviceChargeBps, discountBps, discountPaise, reason, agreed } = options
   const hasDiscount = discountBps !== 0 || discountPaise !== 0
   return change(
     order,
@@ -34,9 +40,16 @@ export function setBillOptions(order: Order, options: BillOptions): Promise<void
       discount_bps: discountBps,
       discount_paise: discountPaise,
     },
-    reason === undefined ? {} : { reason: hasDiscount ? reason.trim() : '' },
+    {
+      ...(reason !== undefined && { reason: hasDiscount ? reason.trim() : '' }),
+      // What was taken back has to be allowed anew.
+      ...(hasDiscount ? agreed : NOTHING_AGREED),
+    },
   )
 }
+
+export const keepAgreed = (order: Order, agreed: AgreedDiscount): Promise<void> =>
+  change(order, {}, agreed)
 
 export const setGuestFlag = (order: Order, flag: string): Promise<void> =>
   change(order, {}, { flag: flag.trim() })

@@ -2,7 +2,9 @@ import { startOfDay } from '#/billing/indiaDay'
 import { trk } from '#/i18n/tr'
 import { atLeast, below, eq, notEq, oneOf, or, sortBy } from '#/store/clauses'
 import { database, restItems, restKots, restOrders } from '#/store/database'
+import { deviceTag } from '#/store/device/offlineLine'
 import type { RestItem, RestKot, RestOrder } from '#/store/records/restaurant'
+import { besideTheirDishes } from '../rules/addOns'
 import { dishesToSend } from '../rules/courses'
 import { nextDailyNumber } from '../rules/dailyNumbers'
 import { kotDelta } from '../rules/kitchen'
@@ -22,10 +24,19 @@ type Order = Pick<RestOrder, 'id'>
 
 const dishesOf = ({ id }: Order): Promise<RestItem[]> => restItems.query(eq('order_id', id)).fetch()
 
-/** Inside a write block: one ticket for each station, numbered on from the day's last one. */
-async function send(order: Order, dishes: readonly RestItem[], now: number): Promise<SentKot[]> {
+/** Inside a write block: one ticket for each station, numbered on from the day's last one that this phone knows. */
+async function send(
+  order: Order,
+  dishes: readonly RestItem[],
+  now: number,
+  tag: string | null,
+): Promise<SentKot[]> {
   const groups = kotDelta(
-    dishes.map((item) => ({ item, status: item.status, stationId: item.stationId })),
+    besideTheirDishes(dishes).map((item) => ({
+      item,
+      status: item.status,
+      stationId: item.stationId,
+    })),
   )
   if (groups.length === 0) return []
   // Sorted by it, SQLite reads no ticket of another day.
@@ -38,6 +49,7 @@ async function send(order: Order, dishes: readonly RestItem[], now: number): Pro
     const values = {
       order_id: order.id,
       kot_number: first + at,
+      device_tag: tag,
       station_id: stationId,
       status: 'OPEN',
     }
@@ -50,15 +62,18 @@ async function send(order: Order, dishes: readonly RestItem[], now: number): Pro
 }
 
 /** @param ids only these dishes; without them all that have not gone yet */
-export const sendKot = (order: Order, ids?: ReadonlySet<string>): Promise<SentKot[]> =>
-  database.write(async () => {
+export async function sendKot(order: Order, ids?: ReadonlySet<string>): Promise<SentKot[]> {
+  const tag = await deviceTag()
+  return database.write(async () => {
     const dishes = await dishesOf(order)
-    return send(order, ids ? dishes.filter(({ id }) => ids.has(id)) : dishes, Date.now())
+    return send(order, ids ? dishes.filter(({ id }) => ids.has(id)) : dishes, Date.now(), tag)
   })
+}
 
 /** Takes in what the guests have ordered by themselves, and sends it with whatever else is not held back. */
-export const acceptGuestOrder = (order: Order): Promise<SentKot[]> =>
-  database.write(async ({ kv }) => {
+export async function acceptGuestOrder(order: Order): Promise<SentKot[]> {
+  const tag = await deviceTag()
+  return database.write(async ({ kv }) => {
     const now = Date.now()
     const dishes = await dishesOf(order)
     const waiting = dishes.filter(({ status }) => status === 'PENDING')
@@ -66,8 +81,9 @@ export const acceptGuestOrder = (order: Order): Promise<SentKot[]> =>
     const own = await restOrders.find(order.id)
     // The bill on the table lacks them, and its guests ask for another one.
     if (waiting.length > 0 && own.status === 'BILL_PRINTED') stamp(own, { status: 'OPEN' }, now)
-    return send(order, dishesToSend(dishes, await readCourseMarks(kv)), now)
+    return send(order, dishesToSend(dishes, await readCourseMarks(kv)), now, tag)
   })
+}
 
 const DECLINED = trk('Guest order declined')
 

@@ -12,9 +12,8 @@ export function useRestaurantRole(): {
   canBill: boolean
 } {
   const [role, setRole] = useState<string | null>(null)
-  // Whoever looks after the stock works here, too. At a till only the account counts.
-  const { myBoxes } = useMyBoxes()
-  const mayBill = canDo({ myBoxes }, 'billing.write')
+  // Whoever looks after the stock works here, too, and so do the floor's people at a till.
+  const mayBill = canDo(useMyBoxes(), 'billing.write')
   useEffect(() => {
     let gone = false
     void getToken().then((token) => {

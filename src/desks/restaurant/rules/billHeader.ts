@@ -1,3 +1,5 @@
+import { kotName, type Ticket } from './numberNames'
+
 interface BilledOrder {
   id: string
   orderType: string
@@ -14,7 +16,7 @@ const LONGEST_TABLE = 20
 export const billHeader = (
   { id, orderType, guests, ...order }: BilledOrder,
   tableName: string | null | undefined,
-  kotNumbers: readonly number[],
+  tickets: readonly Ticket[],
 ): Record<string, unknown> => ({
   tableOrderId: id,
   orderType,
@@ -23,8 +25,8 @@ export const billHeader = (
   ...(order.discountReason &&
     order.discountBps + order.discountPaise > 0 && { discountReason: order.discountReason }),
   ...(order.deliveryPerson && { deliveryPerson: order.deliveryPerson }),
-  ...(kotNumbers.length > 0 && {
-    kotNumbers: [...new Set(kotNumbers)].sort((a, b) => a - b).map(String),
+  ...(tickets.length > 0 && {
+    kotNumbers: [...new Set([...tickets].sort((a, b) => a.kotNumber - b.kotNumber).map(kotName))],
   }),
 })
 

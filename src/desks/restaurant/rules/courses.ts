@@ -11,15 +11,22 @@ export type CourseMarks = Readonly<Record<string, CourseMark>>
 
 interface Dish {
   id: string
+  /** An add-on comes with its dish. */
+  comesOn?: string | null
 }
+
+const markedAs = ({ id, comesOn }: Dish): string => comesOn ?? id
+
+export const markOf = (dish: Dish, marks: CourseMarks): CourseMark =>
+  marks[markedAs(dish)] ?? { course: 1, held: false }
 
 export const cleanCourse = (value: unknown): number =>
   typeof value === 'number' && Number.isInteger(value) && value >= 1 && value <= COURSE_MAX
     ? value
     : 1
 
-const courseOf = ({ id }: Dish, marks: CourseMarks): number => cleanCourse(marks[id]?.course)
-const isHeld = ({ id }: Dish, marks: CourseMarks): boolean => marks[id]?.held === true
+const courseOf = (dish: Dish, marks: CourseMarks): number => cleanCourse(markOf(dish, marks).course)
+const isHeld = (dish: Dish, marks: CourseMarks): boolean => markOf(dish, marks).held
 
 export const dishesToSend = <D extends Dish>(dishes: readonly D[], marks: CourseMarks): D[] =>
   dishes.filter((dish) => !isHeld(dish, marks))
@@ -42,6 +49,6 @@ export function holdFromCourse(
   first: number,
 ): CourseMarks {
   const later = dishes.filter((dish) => courseOf(dish, marks) >= first)
-  const held = later.map((dish) => [dish.id, { course: courseOf(dish, marks), held: true }])
+  const held = later.map((dish) => [markedAs(dish), { course: courseOf(dish, marks), held: true }])
   return { ...marks, ...Object.fromEntries(held) }
 }

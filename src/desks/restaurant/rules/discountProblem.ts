@@ -1,4 +1,4 @@
-import { tr, trf } from '#/i18n/tr'
+import { trf } from '#/i18n/tr'
 
 /** One-tap choices, in basis points. */
 export const SERVICE_PRESETS = [0, 250, 500, 750, 1000, 1250, 1500] as const
@@ -13,29 +13,21 @@ export interface GivenDiscount {
   menuPaise: number
 }
 
-interface AskedDiscount extends GivenDiscount {
-  reason: string
-}
-
 export const mayDiscountAll = (role: string | null): boolean => role === 'owner' || role === 'admin'
 
-/** Why this discount cannot be given, as a sentence. */
-export function discountProblem({ reason, ...given }: AskedDiscount): string | null {
-  if (given.discountBps === 0 && given.discountPaise === 0) return null
-  return reason.trim() ? overLimit(given) : tr('Say why the discount is given')
-}
+const partOf = (menuPaise: number, bps: number): number => Math.floor((menuPaise * bps) / 10_000)
 
-/** Asked once more before the table pays: dishes may have left the order, and the discount stayed. */
-export function overLimit({
+export const paiseOff = ({
   discountBps,
   discountPaise,
-  limitBps,
-  mayExceed,
   menuPaise,
-}: GivenDiscount): string | null {
+}: Pick<GivenDiscount, 'discountBps' | 'discountPaise' | 'menuPaise'>): number =>
+  partOf(menuPaise, discountBps) + discountPaise
+
+/** Why this discount cannot be given, as a sentence. */
+export function overLimit({ limitBps, mayExceed, ...given }: GivenDiscount): string | null {
   if (limitBps === null || mayExceed) return null
-  const partOf = (bps: number) => Math.floor((menuPaise * bps) / 10_000)
-  return partOf(discountBps) + discountPaise > partOf(limitBps)
+  return paiseOff(given) > partOf(given.menuPaise, limitBps)
     ? trf('A discount above {0}% of the bill needs the owner or an admin', limitBps / 100)
     : null
 }

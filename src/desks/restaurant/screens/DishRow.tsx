@@ -14,7 +14,7 @@ import { qtyMillis } from '../rules/quantities'
 interface DishRowProps {
   dish: RestItem
   first: boolean
-  kotNumber: number | undefined
+  kotName: string
   /** It was sent, and the kitchen has not heard of it. */
   isUnheard: boolean
   mark: CourseMark
@@ -25,7 +25,7 @@ interface DishRowProps {
 
 const COURSES = Array.from({ length: COURSE_MAX }, (_, at) => at + 1)
 
-function stateOf({ dish, kotNumber, isUnheard, mark }: DishRowProps): {
+function stateOf({ dish, kotName, isUnheard, mark }: DishRowProps): {
   text: string
   colour: Colour
 } {
@@ -41,7 +41,7 @@ function stateOf({ dish, kotNumber, isUnheard, mark }: DishRowProps): {
       return { text: trf('Cancelled — {0}', dish.voidReason ?? ''), colour: 'textTertiary' }
     default:
       if (isUnheard) return { text: tr(NOT_IN_KITCHEN), colour: 'danger' }
-      return { text: trf('KOT {0}', kotNumber ?? ''), colour: 'textTertiary' }
+      return { text: trf('KOT {0}', kotName), colour: 'textTertiary' }
   }
 }
 

@@ -1,12 +1,10 @@
-import { lineSubtotalPaise } from '#/billing/units'
 import { tr } from '#/i18n/tr'
 import type { RestItem, RestOrder } from '#/store/records/restaurant'
 import { Sheet } from '#/ui/surfaces/Sheet'
 import { SheetScroll } from '#/ui/surfaces/SheetScroll'
 import { ChargeToRoomPicker } from '../apps/ChargeToRoomPicker'
+import { menuPaiseOf } from '../bills/allowDiscount'
 import type { PricedOrder } from '../bills/priceOrder'
-import { qtyMillis } from '../rules/quantities'
-import { isBillable } from '../rules/statuses'
 import { SettleSheet } from '../settle/SettleSheet'
 import { BillOptionsSheet } from '../sheets/BillOptionsSheet'
 import { DeclineSheet } from '../sheets/DeclineSheet'
@@ -24,7 +22,6 @@ interface OrderSheetsProps {
   priced: PricedOrder | null
   person: string
   app: string | null
-  role: string | null
   online: boolean
   tableName: (tableId: string | null) => string
   actions: OrderActions
@@ -32,25 +29,16 @@ interface OrderSheetsProps {
   onSettled: (billIds: string[]) => void
 }
 
-const menuValue = (dishes: readonly RestItem[]): number =>
-  dishes
-    .filter(({ status }) => isBillable(status))
-    .reduce(
-      (sum, { qty, unitPricePaise }) => sum + lineSubtotalPaise(qtyMillis(qty), unitPricePaise),
-      0,
-    )
-
 /** The sheets that change an order as a whole. */
 export function OrderSheets(props: OrderSheetsProps) {
-  const { open, order, dishes, person, app, role, online, tableName, actions } = props
+  const { open, order, dishes, person, app, online, tableName, actions } = props
   const { onClose, onSettled } = props
   return (
     <>
       <BillOptionsSheet
         visible={open === 'options'}
         order={order}
-        role={role}
-        menuPaise={menuValue(dishes)}
+        menuPaise={menuPaiseOf(dishes)}
         onClose={onClose}
       />
       <FactsSheet visible={open === 'facts'} order={order} person={person} onClose={onClose} />

@@ -25,7 +25,7 @@ import { useRestaurantRole } from '../orders/useRestaurantRole'
 import { useTableNames } from '../orders/useTableNames'
 import { useUnheardTickets } from '../orders/useUnheardTickets'
 import type { QueuedDish } from '../routes'
-import { dishesToSend } from '../rules/courses'
+import { dishesToSend, markOf } from '../rules/courses'
 import { isAppSource } from '../rules/deliveryApps'
 import { NOT_IN_KITCHEN } from '../rules/kitchen'
 import { placeOf } from '../rules/placeOf'
@@ -112,7 +112,7 @@ function subtitleOf({ guests, customerName, status }: RestOrder): string {
 }
 
 function Order({ running, order, queued, online, onBack, onBilled, onNext }: OrderProps) {
-  const { dishes, extras, priced, problem, kotNumberOf } = running
+  const { dishes, extras, priced, problem, kotNameOf } = running
   const { role, canBill } = useRestaurantRole()
   const { ready, prefOn, profile } = useTradeView()
   const apps = useAggregators(ready && prefOn('order.aggregators')).data?.items
@@ -214,10 +214,10 @@ function Order({ running, order, queued, online, onBack, onBilled, onNext }: Ord
             key={dish.id}
             dish={dish}
             first={at === 0}
-            kotNumber={kotNumberOf(dish)}
+            kotName={kotNameOf(dish)}
             isUnheard={isUnheard(dish)}
-            mark={courses.marks[dish.id] ?? { course: 1, held: false }}
-            onMark={open ? (mark) => courses.set(dish.id, mark) : null}
+            mark={markOf(dish, courses.marks)}
+            onMark={open && !dish.comesOn ? (mark) => courses.set(dish.id, mark) : null}
             onPress={mayTap(dish) ? () => setTapped(dish) : undefined}
           />
         ))}
@@ -297,7 +297,6 @@ function Order({ running, order, queued, online, onBack, onBilled, onNext }: Ord
         priced={priced}
         person={extras.person ?? ''}
         app={app}
-        role={role}
         online={online}
         tableName={tableName}
         actions={actions}

@@ -24,6 +24,7 @@ import { KitchenStockSheet } from '../stock/KitchenStockSheet'
 import { BilledTwice } from './BilledTwice'
 import { TableTile } from './TableTile'
 import { TokenRow } from './TokenRow'
+import { UnpaidBills } from './UnpaidBills'
 import { useFloorPlan } from './useFloorPlan'
 import { useRoom } from './useRoom'
 
@@ -141,6 +142,7 @@ export function TablesScreen(props: TablesScreenProps) {
           )
         })}
       </View>
+      <UnpaidBills now={plan.now} onOpen={(id) => onBills([id])} />
       <Section>{tr('Takeaway & delivery')}</Section>
       <View style={styles.pair}>
         <View style={styles.half}>

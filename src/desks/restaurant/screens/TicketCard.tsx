@@ -6,6 +6,7 @@ import { Btn } from '#/ui/page/Btn'
 import { Card } from '#/ui/page/Card'
 import { type Colour, fonts, useTheme } from '#/ui/theme/theme'
 import { isBilledTable, ticketStopped } from '../rules/board'
+import { kotName } from '../rules/numberNames'
 import { placeOf } from '../rules/placeOf'
 import { minutesSince } from '../rules/shopClock'
 import type { Ticket } from './useTickets'
@@ -32,7 +33,7 @@ export function TicketCard(props: TicketCardProps) {
   const { kot, order, dishes } = ticket
   const isStopped = ticketStopped(dishes)
   const minutes = minutesSince(kot.createdAt, now)
-  const heading = [trf('KOT {0}', kot.kotNumber), order && placeOf(order, tableName)]
+  const heading = [trf('KOT {0}', kotName(kot)), order && placeOf(order, tableName)]
   return (
     <Card style={isStopped && { borderColor: t.danger, borderWidth: 2 }}>
       <View style={styles.head}>

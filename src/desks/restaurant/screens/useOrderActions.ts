@@ -46,7 +46,7 @@ export function useOrderActions(
     courses.clear(sent.flatMap(({ items }) => items.map(({ id }) => id)))
     // As it was saved last: it may have been typed a moment before the dishes went.
     const { flag } = (await orderExtras())[order.id] ?? {}
-    const courseOf = (dishId: string) => marks[dishId]?.course ?? null
+    const courseOf = ({ id, comesOn }: RestItem) => marks[comesOn ?? id]?.course ?? null
     tellKitchen(sent, where, setMessage, flag || null, courseOf).catch(() => {
       // The board has the tickets all the same.
     })

@@ -8,6 +8,8 @@ import { type PricedOrder, priceOrder } from '../bills/priceOrder'
 import { useClock } from '../orders/useClock'
 import { useOrderDishes } from '../orders/useOrderDishes'
 import { useOrderExtras } from '../orders/useOrderExtras'
+import { besideTheirDishes } from '../rules/addOns'
+import { kotName } from '../rules/numberNames'
 
 interface Pricing {
   priced: PricedOrder | null
@@ -53,13 +55,13 @@ export function useRunningOrder(id: string) {
   const dishes = useOrderDishes(useMemo(() => [id], [id]))
   const kots = useQuery(() => restKots.query(eq('order_id', id)), [id])
   const extras = useOrderExtras(found)
-  const numbers = useMemo(() => new Map(kots?.map((kot) => [kot.id, kot.kotNumber])), [kots])
+  const names = useMemo(() => new Map(kots?.map((kot) => [kot.id, kotName(kot)])), [kots])
   return {
     /** Undefined until it is known, null when it is not on this phone. */
     order: found && dishes ? (found[0] ?? null) : undefined,
-    dishes: dishes ?? [],
+    dishes: useMemo(() => besideTheirDishes(dishes ?? []), [dishes]),
     extras: extras?.[id] ?? {},
-    kotNumberOf: ({ kotId }: RestItem): number | undefined => numbers.get(kotId ?? ''),
+    kotNameOf: ({ kotId }: RestItem): string => names.get(kotId ?? '') ?? '',
     ...usePricing(found, dishes),
   }
 }

@@ -7,6 +7,7 @@ import { useQuery } from '#/store/useQuery'
 import { newTicketAlert } from '../orders/kitchenSound'
 import { oldOrdersToCook, oldTickets, openTickets } from '../orders/tickets'
 import { useClock } from '../orders/useClock'
+import { besideTheirDishes } from '../rules/addOns'
 import {
   isBilledTable,
   isCookedUp,
@@ -91,7 +92,7 @@ export function useTickets(station: string, showOld: boolean, hasSound: boolean)
     onBoard
       ?.map((ticket) => ({
         ...ticket,
-        dishes: dishes.filter(({ kotId }) => kotId === ticket.kot.id),
+        dishes: besideTheirDishes(dishes.filter(({ kotId }) => kotId === ticket.kot.id)),
       }))
       // Of a table that has paid, only what somebody still waits for.
       .filter((ticket) => !isBilledTable(ticket.order) || !isCookedUp(ticket.dishes))

@@ -230,18 +230,18 @@ function OnTop({ order, draft, set }: PartProps & Pick<SettleFormProps, 'order'>
 }
 
 interface PayModesProps {
-  value: PayChoice
+  value: PayChoice | null
   onChange: (mode: PayChoice) => void
 }
 
 function PayModes({ value, onChange }: PayModesProps) {
   const { prefOn } = useTradeView()
   const modes: readonly (readonly [PayChoice, string])[] = [
-    ['', tr('Take the payment later, on the bill')],
     ['CASH', tr('Paid in cash')],
     ['UPI', tr('Paid by UPI')],
     ['CARD', tr('Paid by card')],
     ['OTHER', tr('Paid another way')],
+    ['LATER', tr('Take the payment later, on the bill')],
   ]
   const taken = modes.filter(([mode]) => mode === value || isModeTaken(mode, prefOn))
   return (

@@ -52,6 +52,7 @@ it('does not bill what another till has just cancelled', async () => {
     const sheet = { visible: true, app: null, online: true, onClose: vi.fn(), onSettled }
     const order = await restOrders.find(id)
     const user = showScreen(<SettleSheet {...sheet} order={order} items={await dishes()} />)
+    await user.click(screen.getByRole('radio', { name: 'Take the payment later, on the bill' }))
     await user.click(screen.getByRole('button', { name: 'Make the bill and free the table' }))
   }
   await settle()

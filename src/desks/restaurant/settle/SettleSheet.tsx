@@ -23,8 +23,10 @@ import { totalWithExtras } from '../rules/priceTable'
 import { isBillable } from '../rules/statuses'
 import {
   billPlan,
+  cashHanded,
   emptyDraft,
   extrasOf,
+  isPaymentChosen,
   needsServer,
   payChoices,
   settleBody,
@@ -134,21 +136,25 @@ function Bills(props: BillsProps) {
   const { order, dishes, priced, online, onSettled, draft, set } = props
   const [customer, setCustomer] = useState<Customer | null>(null)
   const { busy, isAsked, lacksFssai, onPhone, onServer } = useSettle(order, onSettled)
-  const isServers = isAsked || needsServer(draft)
+  const paid = payChoices(draft)
+  // Without a signal the money is written down here, with the bills.
+  const isServers = isAsked || needsServer(draft) || (online && paid.length > 0)
   const totalPaise = priced ? totalWithExtras(priced, extrasOf(draft), priced.roundsOff) : undefined
+  // What was asked of the server before is asked again, whatever the form says now.
+  const isChosen = isAsked || isPaymentChosen(draft)
   const { data: guest = null } = useLoad(() => knownGuest(order), [order.customerPhone])
   const buyer = customer ?? guest
   const { stop } = useCredit(
     isWalkInParty(buyer) ? null : buyer,
     null,
-    payChoices(draft).length > 0 ? 0 : (totalPaise ?? 0),
+    paid.length > 0 ? 0 : (totalPaise ?? 0),
   )
   // Without a connection no payment can be taken here, and the guests want to go.
   const isStopped = online && stop?.isStop === true && draft.creditReason.trim() === ''
   const settle = () =>
     isServers
       ? onServer(() => settleBody(draft, dishes), customer)
-      : onPhone(billPlan(draft, dishes), customer)
+      : onPhone(billPlan(draft, dishes), customer, { modes: paid, cashPaise: cashHanded(draft) })
   return (
     <>
       {totalPaise !== undefined && (
@@ -177,16 +183,15 @@ function Bills(props: BillsProps) {
         <Note tone="warning">
           {isAsked
             ? tr('The server may have billed this table already. Connect, and press again.')
-            : tr(
-                'You are offline. A tip, a charge, a coupon, points and taking the payment here need the internet - take the payment on the bill.',
-              )}
+            : tr('You are offline. A tip, a charge, a coupon and points need the internet.')}
         </Note>
       )}
       {lacksFssai && <FssaiFirst />}
+      {!isChosen && <Note>{tr('Choose how it is paid.')}</Note>}
       <Btn
         label={tr('Make the bill and free the table')}
         busy={busy}
-        disabled={(isServers && !online) || lacksFssai || isStopped}
+        disabled={(isServers && !online) || lacksFssai || isStopped || !isChosen}
         onPress={() => void settle()}
       />
     </>

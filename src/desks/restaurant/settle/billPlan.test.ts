@@ -79,5 +79,5 @@ it('asks the server for what only the server can do', () => {
       { coupon: 'X' },
       { coupon: 'X', split: 'EQUAL' as const },
     ].map((typed) => needsServer(draft(typed))),
-  ).toEqual([false, true, true, true, false])
+  ).toEqual([false, true, false, true, false])
 })

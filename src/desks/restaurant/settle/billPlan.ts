@@ -12,8 +12,8 @@ export interface ChargedDish {
   qty: string
 }
 
-/** Empty to take the payment later, on the bill. */
-export type PayChoice = SettlePayMode | ''
+/** LATER to take the payment on the bill. */
+export type PayChoice = SettlePayMode | 'LATER'
 
 /** What is chosen and typed to close an order. */
 export interface SettleDraft {
@@ -27,7 +27,8 @@ export interface SettleDraft {
   coupon: string
   points: string
   tip: string
-  payMode: PayChoice
+  /** Null until somebody says: one hasty press would free the table unpaid. */
+  payMode: PayChoice | null
   /** Of a split, for those after the first who pay in another way than he does. */
   payModes: Readonly<Record<number, PayChoice>>
   cash: string
@@ -45,7 +46,7 @@ export const emptyDraft = (): SettleDraft => ({
   coupon: '',
   points: '',
   tip: '',
-  payMode: '',
+  payMode: null,
   payModes: {},
   cash: '',
   creditReason: '',
@@ -68,7 +69,7 @@ export function withQuantity(
 }
 
 /** Until somebody chooses, all guests pay as the first one does. */
-export const payModeOn = ({ payMode, payModes }: SettleDraft, bill: number): PayChoice =>
+export const payModeOn = ({ payMode, payModes }: SettleDraft, bill: number): PayChoice | null =>
   payModes[bill] ?? payMode
 
 export const withPayMode = (
@@ -78,11 +79,16 @@ export const withPayMode = (
 ): Partial<SettleDraft> =>
   bill === 0 ? { payMode: mode } : { payModes: { ...payModes, [bill]: mode } }
 
+const choices = (draft: SettleDraft): (PayChoice | null)[] =>
+  draft.split === 'NONE' ? [draft.payMode] : bills(draft).map((at) => payModeOn(draft, at))
+
+/** Whether somebody has said of each bill how it is paid, or that it is paid later. */
+export const isPaymentChosen = (draft: SettleDraft): boolean => !choices(draft).includes(null)
+
 /** How each bill is paid now; empty where all are paid later. */
 export function payChoices(draft: SettleDraft): (SettlePayMode | null)[] {
-  const modes =
-    draft.split === 'NONE' ? [draft.payMode] : bills(draft).map((at) => payModeOn(draft, at))
-  return modes.some(Boolean) ? modes.map((mode) => mode || null) : []
+  const modes = choices(draft).map((mode) => (mode === 'LATER' ? null : mode))
+  return modes.some(Boolean) ? modes : []
 }
 
 const bills = ({ count }: SettleDraft): number[] => Array.from({ length: count }, (_, at) => at)
@@ -157,20 +163,26 @@ function pointsOf(text: string): number | null {
   return Number(typed)
 }
 
+/** Null where that is not said, or nobody pays in cash. */
+export const cashHanded = ({ split, payMode, cash }: SettleDraft): number | null =>
+  split === 'NONE' && payMode === 'CASH' && cash.trim() !== ''
+    ? rupees(cash, tr('Cash handed over'))
+    : null
+
 function wholeBillPart(draft: SettleDraft): Partial<SettleRequest> {
   const deliveryChargePaise = rupees(draft.delivery, tr('Delivery charge'))
   const packingChargePaise = rupees(draft.packing, tr('Packing charge'))
   const couponCode = draft.coupon.trim()
   const loyaltyPointsRedeem = pointsOf(draft.points)
-  const mode = draft.payMode
-  const hasCash = mode === 'CASH' && draft.cash.trim() !== ''
+  const [mode] = payChoices(draft)
+  const cashTenderedPaise = cashHanded(draft)
   return {
     ...(deliveryChargePaise > 0 && { deliveryChargePaise }),
     ...(packingChargePaise > 0 && { packingChargePaise }),
     ...(couponCode && { couponCode }),
     ...(loyaltyPointsRedeem !== null && { loyaltyPointsRedeem }),
     ...(mode && { payments: [{ mode }] }),
-    ...(hasCash && { cashTenderedPaise: rupees(draft.cash, tr('Cash handed over')) }),
+    ...(cashTenderedPaise !== null && { cashTenderedPaise }),
   }
 }
 
@@ -200,8 +212,5 @@ export function settleBody(
 export const needsServer = (draft: SettleDraft): boolean => {
   const { split, tip, delivery, packing, coupon, points, creditReason } = draft
   const ofWholeBill = split === 'NONE' ? [delivery, packing, coupon, points] : []
-  return (
-    payChoices(draft).length > 0 ||
-    [tip, creditReason, ...ofWholeBill].some((text) => text.trim() !== '')
-  )
+  return [tip, creditReason, ...ofWholeBill].some((text) => text.trim() !== '')
 }

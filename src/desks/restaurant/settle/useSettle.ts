@@ -8,7 +8,7 @@ import { alert } from '#/platform/alert'
 import { wait } from '#/platform/wait'
 import { useSeller } from '#/sell/bill/hooks/useSeller'
 import { startingTerms } from '#/settings/business/suggestedTerms'
-import { customers } from '#/store/database'
+import { customers, invoices } from '#/store/database'
 import type { Customer } from '#/store/records/Customer'
 import type { RestOrder } from '#/store/records/restaurant'
 import { pushNowAndWait } from '#/store/sync/syncNow'
@@ -20,7 +20,7 @@ import {
   settleThroughServer,
 } from '../bills/closeOnServer'
 import { hearOthers } from '../bills/hearOthers'
-import { settleLocal } from '../bills/settleLocal'
+import { type HandedMoney, settleLocal } from '../bills/settleLocal'
 import type { BillPick } from '../rules/split'
 import { useStep } from '../sheets/useStep'
 import type { SettlePayMode, SettleRequest, TakenNow } from '../types/settle'
@@ -57,7 +57,11 @@ function earlierWords(paid: readonly TakenNow[]): string {
 }
 
 /** What there is to know beside the bills that open now. */
-function tellOf({ changePaise, paymentError, paidOtherwise }: SettledOnServer): void {
+function tellOf({
+  changePaise,
+  paymentError,
+  paidOtherwise,
+}: Omit<SettledOnServer, 'billIds'>): void {
   const told = [
     changePaise && trf('Change to give back: {0}', formatPaise(changePaise)),
     paymentError
@@ -98,10 +102,16 @@ export function useSettle(order: RestOrder, onSettled: (billIds: string[]) => vo
       seller !== undefined && sellerFssai(seller, trade.prefOn('shop.sellsFood')) === 'missing',
     /** The server was asked and has not answered: only asking it again tells whether the table has paid. */
     isAsked,
-    onPhone: (plan: readonly BillPick[][], customer: Customer | null) =>
+    onPhone: (plan: readonly BillPick[][], customer: Customer | null, money?: HandedMoney) =>
       settle(async (terms) => {
         await hearOthers(id, () => Promise.race([pushNowAndWait(), wait(MOST_WAIT_MS)]))
-        return settleLocal(order, plan, customer, terms)
+        const billIds = await settleLocal(order, plan, customer, terms, money)
+        const [billId] = billIds
+        if (billId && money?.cashPaise) {
+          const { totalPaise } = await invoices.find(billId)
+          tellOf({ changePaise: Math.max(0, money.cashPaise - totalPaise) })
+        }
+        return billIds
       }),
     onServer: (how: () => Partial<SettleRequest>, customer: Customer | null = null) =>
       settle(async (terms) => {

@@ -111,6 +111,7 @@ function Dish({ product, today, draft, set, onAdd }: DishProps) {
         product: addOn,
         qty: qty.trim(),
         note: trf('with {0}', product.name),
+        isAddOn: true,
       })),
     ])
   return (

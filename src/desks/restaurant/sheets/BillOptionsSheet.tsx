@@ -1,7 +1,9 @@
 import { useState } from 'react'
 import { tr, trf } from '#/i18n/tr'
+import { cashierOff, useAtTheTill } from '#/sell/till/staff/atTheTill'
 import type { RestOrder } from '#/store/records/restaurant'
 import { useTradeView } from '#/trade/useTradeView'
+import { errorText } from '#/ui/form/failures'
 import { Body } from '#/ui/page/Body'
 import { Btn } from '#/ui/page/Btn'
 import { Chip } from '#/ui/page/Chip'
@@ -10,17 +12,17 @@ import { Field } from '#/ui/page/Field'
 import { DraftSheet } from '#/ui/page/DraftSheet'
 import { Note } from '#/ui/page/Note'
 import { Section } from '#/ui/page/Section'
+import { allowDiscount } from '../bills/allowDiscount'
 import { setBillOptions } from '../orders/orderFacts'
 import { staffLimit } from '../orders/staffLimit'
 import { useOrderExtras } from '../orders/useOrderExtras'
-import { discountProblem, mayDiscountAll, SERVICE_PRESETS } from '../rules/discountProblem'
+import { SERVICE_PRESETS } from '../rules/discountProblem'
 import { bpsFromText, paiseFromText } from '../rules/typedMoney'
 import { useStep } from './useStep'
 
 export interface BillOptionsSheetProps {
   visible: boolean
   order: RestOrder
-  role: string | null
   /** The dishes at the menu's prices: what the staff's limit is reckoned on. */
   menuPaise: number
   onClose: () => void
@@ -52,7 +54,9 @@ function startOf(order: RestOrder, reason: string): Draft {
 export function BillOptionsSheet(props: BillOptionsSheetProps) {
   const { visible, order, onClose } = props
   const extras = useOrderExtras(order.updatedAt)
-  const limit = staffLimit.useCopy(visible)?.maxDiscountBps ?? null
+  const accountBps = staffLimit.useCopy(visible)?.maxDiscountBps ?? null
+  const person = useAtTheTill()
+  const limit = (person && cashierOff()) ?? accountBps
   if (!visible || !extras) return null
   return (
     <DraftSheet
@@ -71,7 +75,7 @@ interface OptionsProps extends BillOptionsSheetProps {
   limitBps: number | null
 }
 
-function Options({ order, role, menuPaise, onClose, draft, set, limitBps }: OptionsProps) {
+function Options({ order, menuPaise, onClose, draft, set, limitBps }: OptionsProps) {
   const [problem, setProblem] = useState('')
   const { busy, run } = useStep()
   // What an order has already can be taken off again.
@@ -86,21 +90,21 @@ function Options({ order, role, menuPaise, onClose, draft, set, limitBps }: Opti
 
   const save = async () => {
     if (serviceChargeBps === null || discountBps === null || discountPaise === null) return
-    const refusal = discountProblem({
-      discountBps,
-      discountPaise,
-      reason: draft.reason,
-      limitBps,
-      mayExceed: mayDiscountAll(role),
-      menuPaise,
-    })
-    setProblem(refusal ?? '')
-    if (refusal) return
     const { reason } = draft
-    const isSaved = await run(tr('Could not save'), () =>
-      setBillOptions(order, { serviceChargeBps, discountBps, discountPaise, reason }),
-    )
-    if (isSaved) onClose()
+    const discount = { discountBps, discountPaise }
+    setProblem('')
+    try {
+      if (discountBps + discountPaise > 0 && !reason.trim()) {
+        throw new Error(tr('Say why the discount is given'))
+      }
+      const agreed = await allowDiscount(order.id, discount, menuPaise)
+      const isSaved = await run(tr('Could not save'), () =>
+        setBillOptions(order, { serviceChargeBps, ...discount, reason, agreed }),
+      )
+      if (isSaved) onClose()
+    } catch (error) {
+      setProblem(errorText(error))
+    }
   }
 
   return (

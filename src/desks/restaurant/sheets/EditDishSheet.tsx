@@ -1,5 +1,7 @@
 import { tr } from '#/i18n/tr'
+import { mayAtTheTill } from '#/sell/till/staff/atTheTill'
 import type { RestItem } from '#/store/records/restaurant'
+import { dotted } from '#/ui/dotted'
 import { Btn } from '#/ui/page/Btn'
 import { Field } from '#/ui/page/Field'
 import { DraftSheet } from '#/ui/page/DraftSheet'
@@ -21,6 +23,8 @@ export function EditDishSheet({ item, onClose, onVoided }: EditDishSheetProps) {
     if (await run(tr('Could not save'), () => changeDish(item, qty, note))) onClose()
   }
   const remove = async () => {
+    const about = [tr('Delete a line'), `${item.qty} × ${item.name}`]
+    if (!(await mayAtTheTill('deleteLine', dotted(about)))) return
     const reason = tr('Removed before sending')
     if (await run(tr('Could not save'), () => voidDish(item, reason))) onVoided()
   }

@@ -1,10 +1,12 @@
 import { useState } from 'react'
 import { tr, trf, trk } from '#/i18n/tr'
+import { mayAtTheTill, useAtTheTill } from '#/sell/till/staff/atTheTill'
 import { readLock } from '#/shell/lock/lockStore'
 import { waitLeft } from '#/shell/lock/rules/lockout'
 import { countdown } from '#/shell/lock/rules/waitTexts'
 import { useAppLock } from '#/shell/lock/useAppLock'
 import type { RestItem, RestOrder } from '#/store/records/restaurant'
+import { dotted } from '#/ui/dotted'
 import { Btn } from '#/ui/page/Btn'
 import { Chip } from '#/ui/page/Chip'
 import { Chips } from '#/ui/page/Chips'
@@ -39,17 +41,17 @@ export const VOID_REASONS = [
 const SHORTEST_PIN = 4
 
 /** Tells the station, which may have it on the stove. The bill does not wait for the printer. */
-function printCancelled({ name, qty, stationId }: RestItem, where: string, reason: string): void {
+function printCancelled(dishes: readonly RestItem[], where: string, reason: string): void {
   const slip = {
-    kotNumber: 0,
+    kot: '0',
     stationName: null,
     where,
     at: Date.now(),
     cancelled: true,
-    items: [{ name, qty, note: reason }],
+    items: dishes.map(({ name, qty }) => ({ name, qty, note: reason })),
   }
   void printForStation({
-    stationId,
+    stationId: dishes[0]?.stationId ?? null,
     bytes: (paperMm) => escposKot(slip, paperMm),
     label: tr('Cancel slip'),
     share: false,
@@ -106,7 +108,9 @@ interface WaysProps extends VoidDishSheetProps {
 
 function Ways({ item, role, where, order, onClose, form: { draft, set } }: WaysProps) {
   const { reason, pin, qty } = draft
-  const needsPin = useVoidPin(role)
+  const person = useAtTheTill()
+  // A till has its own rules, and the account's PIN is not for everybody who stands there.
+  const needsPin = useVoidPin(role) && !person
   const checkPin = usePinCheck()
   const [isMoving, setMoving] = useState(false)
   const { busy, run } = useStep()
@@ -114,12 +118,15 @@ function Ways({ item, role, where, order, onClose, form: { draft, set } }: WaysP
   const step = async (failed: string, work: () => Promise<unknown>) => {
     if (await run(failed, work)) onClose()
   }
-  const cancel = () =>
-    step(tr('Not cancelled'), async () => {
+  const cancel = async () => {
+    const about = [where, trf('Cancel {0}', `${item.qty} × ${item.name}`)]
+    if (!(await mayAtTheTill('void', dotted(about)))) return
+    await step(tr('Not cancelled'), async () => {
       if (needsPin) await checkPin(pin)
-      await voidDish(item, reason)
-      printCancelled(item, where, reason.trim())
+      const gone = await voidDish(item, reason)
+      if (gone.length > 0) printCancelled(gone, where, reason.trim())
     })
+  }
   return (
     <>
       <Chips>
@@ -171,7 +178,9 @@ function Ways({ item, role, where, order, onClose, form: { draft, set } }: WaysP
           />
         </>
       )}
-      <Btn ghost label={tr('Move dish')} disabled={busy} onPress={() => setMoving(!isMoving)} />
+      {!item.comesOn && (
+        <Btn ghost label={tr('Move dish')} disabled={busy} onPress={() => setMoving(!isMoving)} />
+      )}
       {isMoving && (
         <TableChips
           isLeftOut={(id) => id === order.tableId}

@@ -1,13 +1,15 @@
 import { trf } from '#/i18n/tr'
 import { oneOf } from '#/store/clauses'
 import { restKots, restStations } from '#/store/database'
+import type { RestItem } from '#/store/records/restaurant'
 import { isNewToServer } from '../orders/stamp'
 import { markKotPrinted, type SentKot } from '../orders/tickets'
+import { kotName } from '../rules/numberNames'
 import { escposKot } from '../slips/escposKot'
 import { printForStation } from '../slips/printForStation'
 import { parcelOf } from '../orders/parcelOf'
 
-type CourseOf = (dishId: string) => number | null
+type CourseOf = (dish: RestItem) => number | null
 
 interface PrintedKots {
   /** What became of the tickets that have a printer. */
@@ -28,14 +30,15 @@ async function printKots(
   for (const one of sent) {
     const { kot, stationId, items } = one
     const ticket = {
-      kotNumber: kot.kotNumber,
+      kot: kotName(kot),
       stationName: stations.find(({ id }) => id === stationId)?.name ?? null,
       where,
       at: kot.createdAt,
       flag,
       bringTo: await parcelOf(kot),
-      items: items.map(({ id, name, qty, note }) => {
-        const course = courseOf(id)
+      items: items.map((dish) => {
+        const { name, qty, note } = dish
+        const course = courseOf(dish)
         const notes = [course && `Course ${course}`, note].filter(Boolean)
         return { name, qty, note: notes.join(' · ') || null }
       }),
@@ -43,7 +46,7 @@ async function printKots(
     const { said, isPrinted } = await printForStation({
       stationId,
       bytes: (paperMm) => escposKot(ticket, paperMm),
-      label: trf('KOT {0}', kot.kotNumber),
+      label: trf('KOT {0}', kotName(kot)),
       share: false,
     })
     if (said) done.said.push(said)
@@ -82,6 +85,6 @@ export async function tellKitchen(
   if (said.length > 0) note(said.join('\n'))
   if (onBoard.length === 0) return
   await heardByServer(onBoard)
-  const numbers = onBoard.map(({ kot }) => kot.kotNumber).join(', ')
+  const numbers = onBoard.map(({ kot }) => kotName(kot)).join(', ')
   note([...said, trf('KOT {0} sent to the kitchen.', numbers)].join('\n'))
 }

@@ -8,14 +8,14 @@ import type { KotTicket } from './slip'
  * and its note stand as they were typed.
  */
 export const escposKot = (ticket: KotTicket, paperMm: number): Promise<Uint8Array> => {
-  const { kotNumber, stationName, where, at, by, items, cancelled = false } = ticket
+  const { kot, stationName, where, at, by, items, cancelled = false } = ticket
   const flag = cancelled ? '' : (ticket.flag?.trim() ?? '')
   return drawnSlip((slip) => {
     const loud = (text: string) => slip.bold(() => slip.tall(() => slip.text(text)))
     slip.raw(...INITIALISE)
     slip.centre(true)
     slip.bold(() => {
-      slip.large(() => slip.text(`${cancelled ? 'CANCEL KOT' : 'KOT'} ${kotNumber}`))
+      slip.large(() => slip.text(`${cancelled ? 'CANCEL KOT' : 'KOT'} ${kot}`))
       if (stationName) slip.text(stationName.toUpperCase())
     })
     slip.centre(false)

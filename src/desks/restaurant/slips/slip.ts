@@ -1,7 +1,7 @@
 /** What a kitchen ticket says. */
 export interface KotTicket {
-  /** 0 on a slip that cancels. */
-  kotNumber: number
+  /** Its number and the tag of its phone, "12 M2"; 0 on a slip that cancels. */
+  kot: string
   stationName: string | null
   /** "Table 4", as the caller has translated it. */
   where: string

@@ -10,7 +10,7 @@ vi.mock('#/platform/drawText', () => ({
 }))
 
 const TICKET: KotTicket = {
-  kotNumber: 12,
+  kot: '12 M2',
   stationName: 'Tandoor',
   where: 'Table T4',
   at: Date.parse('2026-03-07T03:35:00Z'),
@@ -30,7 +30,7 @@ const linesOf = (bytes: Uint8Array, width: number) => {
 it('tells the kitchen what to cook, and what not', async () => {
   const rule = '-'.repeat(32)
   expect(linesOf(await escposKot(TICKET, 58), 58).slice(0, 12)).toEqual([
-    'KOT 12',
+    'KOT 12 M2',
     'TANDOOR',
     'Table T4             7 Mar 09:05',
     rule,
@@ -43,7 +43,7 @@ it('tells the kitchen what to cook, and what not', async () => {
     '2 items                         ',
     '',
   ])
-  const cancelled = { ...TICKET, kotNumber: 0, cancelled: true, items: TICKET.items.slice(0, 1) }
+  const cancelled = { ...TICKET, kot: '0', cancelled: true, items: TICKET.items.slice(0, 1) }
   const lines = linesOf(await escposKot(cancelled, 80), 80)
   expect(lines[0]).toBe('CANCEL KOT 0')
   expect(lines).toContain(`${'1 item'.padEnd(37)}DO NOT MAKE`)

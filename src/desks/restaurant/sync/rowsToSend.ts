@@ -37,6 +37,7 @@ const ORDER: Fields<RestOrder> = {
   order_type: ['orderType', (row) => row.orderType],
   table_id: ['tableId', (row) => row.tableId],
   token_number: ['tokenNumber', (row) => row.tokenNumber],
+  device_tag: ['deviceTag', (row) => row.deviceTag],
   status: ['status', (row) => row.status],
   guests: ['guests', (row) => row.guests],
   customer_name: ['customerName', (row) => row.customerName],
@@ -56,11 +57,13 @@ const EXTRAS = {
   flag: 'guestFlag',
   person: 'deliveryPerson',
   reason: 'discountReason',
+  leave: 'discountLeave',
 } as const satisfies Partial<Record<keyof RestOrderExtras, string>>
 
 const KOT: Fields<RestKot> = {
   order_id: ['orderId', (row) => row.orderId],
   kot_number: ['kotNumber', (row) => row.kotNumber],
+  device_tag: ['deviceTag', (row) => row.deviceTag],
   station_id: ['stationId', (row) => row.stationId],
   status: ['status', (row) => row.status],
   created_at: ['createdAt', (row) => isoTime(row.createdAt)],
@@ -71,6 +74,7 @@ const DISH: Fields<RestItem> = {
   qty: ['quantity', (row) => row.qty],
   unit_price_paise: ['unitPricePaise', (row) => row.unitPricePaise],
   note: ['note', (row) => row.note],
+  comes_on: ['comesOn', (row) => row.comesOn],
   status: ['status', (row) => row.status],
   kot_id: ['kotId', (row) => row.kotId],
   station_id: ['stationId', (row) => row.stationId],

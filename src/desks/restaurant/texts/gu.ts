@@ -205,6 +205,8 @@ export const gu: Readonly<Record<string, string>> = {
     'સ્ટાફ {0}% સુધી ડિસ્કાઉન્ટ આપી શકે; તેથી વધુ માલિક અથવા એડમિન જ આપી શકે.',
   'Start order': 'ઓર્ડર શરૂ કરો',
   'Table {0}': 'ટેબલ {0}',
+  'Choose how it is paid.': 'પૈસા કેવી રીતે મળ્યા તે પસંદ કરો.',
+  'Still to be paid': 'પૈસા લેવાના બાકી',
   'Take the payment later, on the bill': 'ચુકવણી પછી, બિલ પર લો',
   'Takeaway & delivery': 'પાર્સલ અને ડિલિવરી',
   Takeaway: 'પાર્સલ',
@@ -233,8 +235,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Why is the discount given?': 'ડિસ્કાઉન્ટ કેમ આપ્યું?',
   'Why? (the void report keeps it)': 'કેમ? (રદના રિપોર્ટમાં રહેશે)',
   'Wrong order': 'ખોટો ઓર્ડર',
-  'You are offline. A tip, a charge, a coupon, points and taking the payment here need the internet - take the payment on the bill.':
-    'ઇન્ટરનેટ નથી. ટિપ, ચાર્જ, કૂપન, પોઇન્ટ અને અહીં ચુકવણી લેવા ઇન્ટરનેટ જોઈએ - ચુકવણી બિલ પર લો.',
+  'You are offline. A tip, a charge, a coupon and points need the internet.':
+    'ઇન્ટરનેટ નથી. ટિપ, ચાર્જ, કૂપન અને પોઇન્ટ માટે ઇન્ટરનેટ જોઈએ.',
   'with {0}': '{0} સાથે',
   '{0} QR waiting': '{0} QR બાકી',
   '{0} dishes ordered from a table QR are waiting for you. Open the table to accept them.':

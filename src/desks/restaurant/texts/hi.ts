@@ -204,6 +204,8 @@ export const hi: Readonly<Record<string, string>> = {
     'स्टाफ़ {0}% तक छूट दे सकता है; उससे ज़्यादा मालिक या एडमिन ही दे सकते हैं।',
   'Start order': 'ऑर्डर शुरू करें',
   'Table {0}': 'टेबल {0}',
+  'Choose how it is paid.': 'चुनें कि पैसे कैसे मिले।',
+  'Still to be paid': 'पैसे लेने बाकी',
   'Take the payment later, on the bill': 'भुगतान बाद में, बिल पर लें',
   'Takeaway & delivery': 'पार्सल और डिलीवरी',
   Takeaway: 'पार्सल',
@@ -232,8 +234,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Why is the discount given?': 'छूट क्यों दी?',
   'Why? (the void report keeps it)': 'क्यों? (रद्द की रिपोर्ट में रहेगा)',
   'Wrong order': 'गलत ऑर्डर',
-  'You are offline. A tip, a charge, a coupon, points and taking the payment here need the internet - take the payment on the bill.':
-    'इंटरनेट नहीं है। टिप, चार्ज, कूपन, पॉइंट और यहाँ भुगतान लेने के लिए इंटरनेट चाहिए - भुगतान बिल पर लें।',
+  'You are offline. A tip, a charge, a coupon and points need the internet.':
+    'इंटरनेट नहीं है। टिप, चार्ज, कूपन और पॉइंट के लिए इंटरनेट चाहिए।',
   'with {0}': '{0} के साथ',
   '{0} QR waiting': '{0} QR बाकी',
   '{0} dishes ordered from a table QR are waiting for you. Open the table to accept them.':

@@ -27,6 +27,7 @@ export interface BilledTwice {
   orderType: string
   tableId: string | null
   tokenNumber: number | null
+  deviceTag?: string | null
   /** The numbers of its bills, and of the stay that it was charged to. */
   papers: string[]
   billIds: string[]

@@ -1,5 +1,5 @@
 import { tr } from '#/i18n/tr'
-import { useBusiness } from '#/settings/business/useBusiness'
+import { useRunsIt } from '#/settings/team/useMaySave'
 import { changeTradePrefs } from '#/trade/tradePrefs'
 import { LoadingRows } from '#/ui/compact/LoadingRows'
 import { Card } from '#/ui/doc/Card'
@@ -10,9 +10,8 @@ import { useBooking } from '#/ui/page/useBooking'
 
 /** Whether the typed tariff holds the GST; null until that is known. */
 export function RoomRatesAnswer({ on }: { on: boolean | null }) {
-  const role = useBusiness()?.role
   const { busy, book } = useBooking({ why: errText, failed: tr('Could not save that setting') })
-  const isAllowed = role === 'owner' || role === 'admin'
+  const isAllowed = useRunsIt()
   if (on === null) return <LoadingRows rows={1} />
   return (
     <Card>

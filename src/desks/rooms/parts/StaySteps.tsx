@@ -1,14 +1,16 @@
 import { View } from 'react-native'
+import { untilWhen } from '#/desks/kit/askWay'
 import { CancelWithReason } from '#/desks/kit/CancelWithReason'
 import { DeedButton } from '#/desks/kit/DeedButton'
 import { useMayDo } from '#/desks/kit/useMaySend'
-import { tr } from '#/i18n/tr'
+import { tr, trf } from '#/i18n/tr'
 import { BtnRow } from '#/ui/doc/BtnRow'
+import { fmtDay } from '#/ui/doc/fmtDay'
 import { Section } from '#/ui/doc/Section'
 import { setRoomStayStatus } from '../client'
 import type { RoomStay } from '../rules/records'
 import { nextStaySteps } from '../rules/stay'
-import { checkInWarnings, isEarly } from './warnings'
+import { cameWhen, checkInWarnings, isEarly } from './warnings'
 
 interface StayStepsProps {
   stay: RoomStay
@@ -17,13 +19,16 @@ interface StayStepsProps {
 
 /** Moves a stay on. It never goes back, so each step asks. */
 export function StaySteps({ stay, today }: StayStepsProps) {
-  const { id, status, number } = stay
+  const { id, status, number, checkInOn, checkOutOn } = stay
   const steps = nextStaySteps(status, Boolean(stay.invoiceId))
   const sends = `POST /room-stays/${id}/status` as const
   const mayMove = useMayDo(sends)
   if (steps.length === 0 || !mayMove) return null
   const shared = { sends, doing: tr('change stays'), tell: () => number, onSaved: () => undefined }
-  const warnings = checkInWarnings(stay, today).join(' ')
+  // Whose last day is over may have left long ago: then nobody has to wait for the room.
+  const isOver = checkOutOn < today
+  const came = cameWhen(stay, today)
+  const asked = [checkInWarnings(stay, today).join(' '), came?.asks].filter(Boolean).join('\n\n')
   return (
     <View style={{ gap: 8 }}>
       <Section>{tr('NEXT STEP')}</Section>
@@ -34,12 +39,17 @@ export function StaySteps({ stay, today }: StayStepsProps) {
             record="CHECKED_IN"
             kind="primary"
             label={tr('Check in')}
-            asks={warnings || tr('A stay only moves forward')}
-            send={(keyed) =>
+            asks={asked || tr('A stay only moves forward')}
+            ways={came?.ways}
+            send={(keyed, told) =>
               setRoomStayStatus(
                 id,
                 'CHECKED_IN',
-                { confirmEarly: isEarly(stay, today), confirmWarnings: true },
+                {
+                  confirmEarly: isEarly(stay, today),
+                  confirmWarnings: true,
+                  ...(isOver ? { happenedOn: checkInOn, leftOn: told } : { happenedOn: told }),
+                },
                 keyed,
               )
             }
@@ -51,8 +61,18 @@ export function StaySteps({ stay, today }: StayStepsProps) {
             record="CHECKED_OUT"
             kind="primary"
             label={tr('Check out')}
-            asks={tr('A stay only moves forward')}
-            send={(keyed) => setRoomStayStatus(id, 'CHECKED_OUT', { confirmWarnings: true }, keyed)}
+            asks={
+              isOver
+                ? trf(
+                    'The guest was to leave on {0}. Until when was the room used?',
+                    fmtDay(checkOutOn),
+                  )
+                : tr('A stay only moves forward')
+            }
+            ways={isOver ? untilWhen(checkOutOn, today) : undefined}
+            send={(keyed, happenedOn) =>
+              setRoomStayStatus(id, 'CHECKED_OUT', { confirmWarnings: true, happenedOn }, keyed)
+            }
           />
         )}
         {steps.includes('NO_SHOW') && (

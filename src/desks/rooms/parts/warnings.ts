@@ -1,8 +1,9 @@
+import { sinceWhen, type Ways } from '#/desks/kit/askWay'
 import { tr, trf } from '#/i18n/tr'
 import { stayFlags } from '#/trade/rules/stayFlags'
 import { fmtDay } from '#/ui/doc/fmtDay'
 import type { Room, RoomStay } from '../rules/records'
-import { stayNights } from '../rules/stay'
+import { nightAt, stayNights } from '../rules/stay'
 import { nightsText } from './stayTexts'
 
 interface Booked {
@@ -60,4 +61,25 @@ export function checkInWarnings(stay: RoomStay, today: string): string[] {
       ? [trf('Room {0} takes {1} guests; {2} are booked.', room.number, room.maxGuests, guests)]
       : []),
   ]
+}
+
+/** Asked of whoever should have come before today: the nights count from the day that is said. */
+export function cameWhen(
+  { checkInOn, checkOutOn }: Pick<RoomStay, 'checkInOn' | 'checkOutOn'>,
+  today: string,
+): { asks: string; ways: Ways<string> } | null {
+  if (checkOutOn < today) {
+    return {
+      asks: trf('This booking ended on {0}. Is the guest still there?', fmtDay(checkOutOn)),
+      ways: [
+        [checkOutOn, trf('Left on {0}', fmtDay(checkOutOn))],
+        ['', tr('Still there')],
+      ],
+    }
+  }
+  if (checkInOn >= nightAt(Date.now())) return null
+  return {
+    asks: trf('The booking starts on {0}. Since when is the guest here?', fmtDay(checkInOn)),
+    ways: sinceWhen(checkInOn, today),
+  }
 }

@@ -23,6 +23,11 @@ export const ID_PROOF_TYPES = [
 ] as const
 export type IdProofType = (typeof ID_PROOF_TYPES)[number]
 
+/** Who comes before this hour of the morning comes for the night that is not over. */
+const NIGHT_ENDS_MS = 6 * 3_600_000
+
+export const nightAt = (time: number): string => indiaDay(time - NIGHT_ENDS_MS)
+
 export const isStayDay = (day: unknown): day is string =>
   typeof day === 'string' && day.length === 10 && isIsoDate(day)
 

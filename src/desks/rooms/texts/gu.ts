@@ -150,6 +150,15 @@ export const gu: Readonly<Record<string, string>> = {
   'Say which room or guest.': 'કયો રૂમ અથવા કયા મહેમાન તે જણાવો.',
   'This stay cannot be checked out now. Open it to see why.':
     'આનું ચેક-આઉટ હાલ થઈ શકતું નથી. કારણ જોવા તેને ખોલો.',
+  'Left on {0}': '{0} ના રોજ ગયા',
+  'Still there': 'હજી અહીં છે',
+  'This booking ended on {0}. Is the guest still there?':
+    'આ બુકિંગ {0} ના રોજ પૂરી થઈ. શું મહેમાન હજી અહીં છે?',
+  'The booking starts on {0}. Since when is the guest here?': 'બુકિંગ {0} થી છે. મહેમાન ક્યારથી અહીં છે?',
+  'The guest was to leave on {0}. Until when was the room used?':
+    'મહેમાન {0} ના રોજ જવાના હતા. રૂમ ક્યાં સુધી વપરાયો?',
+  'The guest was to leave on {0}. Open the stay to say until when the room was used.':
+    'મહેમાન {0} ના રોજ જવાના હતા. રૂમ ક્યાં સુધી વપરાયો તે કહેવા બુકિંગ ખોલો.',
 }
 
 /** What the server says: refusals, and the words of the log. */
@@ -191,4 +200,5 @@ export const fromServer: Readonly<Record<string, string>> = {
   'added a room': 'એ રૂમ ઉમેર્યો',
   'changed a room': 'એ રૂમ બદલ્યો',
   'changed how far a stay is': 'એ રોકાણની સ્થિતિ બદલી',
+  'Choose a day of the stay that is not in the future.': 'રોકાણનો કોઈ દિવસ પસંદ કરો, આજ પછીનો નહીં.',
 }

@@ -150,6 +150,15 @@ export const hi: Readonly<Record<string, string>> = {
   'Say which room or guest.': 'बताएँ कौन सा रूम या कौन सा मेहमान।',
   'This stay cannot be checked out now. Open it to see why.':
     'इसका चेक-आउट अभी नहीं हो सकता। कारण देखने के लिए इसे खोलें।',
+  'Left on {0}': '{0} को चले गए',
+  'Still there': 'अभी यहीं हैं',
+  'This booking ended on {0}. Is the guest still there?':
+    'यह बुकिंग {0} को खत्म हो गई। क्या मेहमान अभी यहीं हैं?',
+  'The booking starts on {0}. Since when is the guest here?': 'बुकिंग {0} से है। मेहमान कब से यहाँ हैं?',
+  'The guest was to leave on {0}. Until when was the room used?':
+    'मेहमान को {0} को जाना था। कमरा कब तक काम में रहा?',
+  'The guest was to leave on {0}. Open the stay to say until when the room was used.':
+    'मेहमान को {0} को जाना था। कमरा कब तक काम में रहा, यह बताने के लिए बुकिंग खोलें।',
 }
 
 /** What the server says: refusals, and the words of the log. */
@@ -191,4 +200,5 @@ export const fromServer: Readonly<Record<string, string>> = {
   'added a room': 'ने कमरा जोड़ा',
   'changed a room': 'ने कमरा बदला',
   'changed how far a stay is': 'ने ठहरने की स्थिति बदली',
+  'Choose a day of the stay that is not in the future.': 'ठहरने का कोई दिन चुनें, आज के बाद का नहीं।',
 }

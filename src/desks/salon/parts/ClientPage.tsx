@@ -145,12 +145,14 @@ function Sittings({ sittings }: { sittings: readonly SalonVisit[] }) {
               <EditNote visit={visit} onToggle={() => toggle(visit.id)} />
             ) : (
               <BtnRow>
-                <BillButton
-                  item={visit}
-                  label={tr('Make the bill')}
-                  sends={`POST /salon/sittings/${visit.id}/bill`}
-                  make={(keyed) => salonBillSitting(visit.id, keyed)}
-                />
+                {!visit.isPaid && (
+                  <BillButton
+                    item={visit}
+                    label={tr('Make the bill')}
+                    sends={`POST /salon/sittings/${visit.id}/bill`}
+                    make={(keyed) => salonBillSitting(visit.id, keyed)}
+                  />
+                )}
                 <Btn
                   flex={1}
                   kind="ghost"

@@ -23,7 +23,7 @@ export function SellPackage() {
       salonSellPackage({ ...sold, contactId: client.serverId, serviceItemId: service.id }, keyed),
     onSaved: ({ invoiceId }, close) => {
       close()
-      openBill(invoiceId)
+      if (invoiceId) openBill(invoiceId)
     },
   })
   const client = form.of('client')

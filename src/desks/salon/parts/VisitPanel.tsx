@@ -11,6 +11,7 @@ import { CustomerField } from '#/documents/parts/CustomerField'
 import { tr, trf, trk } from '#/i18n/tr'
 import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
+import { Chips } from '#/ui/doc/Chips'
 import { fmtDay } from '#/ui/doc/fmtDay'
 import { KV } from '#/ui/doc/KV'
 import { Note } from '#/ui/doc/Note'
@@ -20,7 +21,15 @@ import { useLoad } from '#/ui/page/useLoad'
 import { Words } from '#/ui/Words'
 import { salonClient, salonVisit } from '../client'
 import { VISIT } from '../rules/boxes'
-import { bpsToPercent, peopleOn, type SalonAppointment, type VisitLine } from '../rules/salon'
+import {
+  bpsToPercent,
+  peopleOn,
+  type SalonAppointment,
+  type SalonClientRecord,
+  type SalonPass,
+  sessionsFor,
+  type VisitLine,
+} from '../rules/salon'
 import { passLeft, passTitle } from './PassCard'
 
 const SHARE = money(trk('Tip share'))
@@ -95,6 +104,10 @@ export function VisitPanel({ appointment }: { appointment: SalonAppointment | nu
   const all = lines.value ?? []
   const people = peopleOn(all)
   const { tipPaise } = form.values
+  const contactId = client.value?.serverId
+  const { data: file } = useLoad(contactId ? () => salonClient(contactId) : null, [contactId])
+  const sessions = sessionsFor(all, file?.passes ?? [])
+  const isPaid = all.length > 0 && all.every(({ isCharged }, at) => sessions[at] && !isCharged)
   const change = (at: number, line: VisitLine | null) =>
     lines.onChange(line ? all.with(at, line) : all.toSpliced(at, 1))
   return (
@@ -107,7 +120,7 @@ export function VisitPanel({ appointment }: { appointment: SalonAppointment | nu
         known={appointment ? { name: appointment.clientName, phone: appointment.phone } : undefined}
       />
       {client.problem !== undefined && <Words tone="danger">{client.problem}</Words>}
-      {client.value && <Known contactId={client.value.serverId} />}
+      {client.value && file && <Known file={file} />}
       <ServicePick
         label={tr('Add a service')}
         hint={tr('— pick a service —')}
@@ -128,6 +141,13 @@ export function VisitPanel({ appointment }: { appointment: SalonAppointment | nu
             onChange={(stylist) => change(at, { ...line, stylist })}
             field={STYLIST}
           />
+          {sessions[at] && (
+            <PaidBefore
+              pass={sessions[at]}
+              isCharged={line.isCharged ?? false}
+              onChange={(isCharged) => change(at, { ...line, isCharged })}
+            />
+          )}
           <Btn kind="ghost" label={tr('Remove')} onPress={() => change(at, null)} />
         </Card>
       ))}
@@ -147,14 +167,16 @@ export function VisitPanel({ appointment }: { appointment: SalonAppointment | nu
             ))}
         </>
       )}
-      <FormFoot form={form} label={tr('Make the bill')}>
-        <Btn
-          flex={1}
-          kind="ghost"
-          label={tr('Save the visit without a bill')}
-          disabled={form.busy}
-          onPress={() => form.save('ALONE')}
-        />
+      <FormFoot form={form} label={isPaid ? tr('Save the visit') : tr('Make the bill')}>
+        {!isPaid && (
+          <Btn
+            flex={1}
+            kind="ghost"
+            label={tr('Save the visit without a bill')}
+            disabled={form.busy}
+            onPress={() => form.save('ALONE')}
+          />
+        )}
       </FormFoot>
       <Note>
         {tr(
@@ -165,11 +187,27 @@ export function VisitPanel({ appointment }: { appointment: SalonAppointment | nu
   )
 }
 
+interface PaidBeforeProps {
+  pass: SalonPass
+  isCharged: boolean
+  onChange: (isCharged: boolean) => void
+}
+
+/** A session pays for the service, unless somebody says otherwise. */
+const PaidBefore = ({ pass, isCharged, onChange }: PaidBeforeProps) => (
+  <Chips
+    options={[
+      ['SESSION', trf('1 session of {0}', passTitle(pass))],
+      ['BILL', tr('Put it on the bill')],
+    ]}
+    value={isCharged ? 'BILL' : 'SESSION'}
+    onChange={(chosen) => onChange(chosen === 'BILL')}
+  />
+)
+
 /** What the stylist should know before the first cut. */
-function Known({ contactId }: { contactId: string }) {
-  const { data } = useLoad(() => salonClient(contactId), [contactId])
-  if (!data) return null
-  const { tier, lastVisit, allergy, notes, passes, sittings } = data
+function Known({ file }: { file: SalonClientRecord }) {
+  const { tier, lastVisit, allergy, notes, passes, sittings } = file
   return (
     <>
       {allergy && <Words tone="danger">{`${tr('Allergies')}: ${allergy}`}</Words>}

@@ -107,6 +107,8 @@ export interface SalonVisit {
   services: readonly { name: string; stylist: string | null }[]
   note: string | null
   invoiceId: string | null
+  /** Sessions have paid for all of it: it needs no bill. */
+  isPaid?: boolean
 }
 
 export interface SalonClientFile {
@@ -131,6 +133,8 @@ export interface SalonClientRecord extends Omit<SalonClientFile, 'tierId'> {
 export interface VisitLine {
   serviceItemId: string
   stylist?: string
+  /** Billed although the client has a session of it left. */
+  isCharged?: boolean
 }
 
 export interface TipShare {
@@ -196,7 +200,10 @@ export interface SalonPass {
   code: string | null
   holderName: string | null
   contactId: string | null
+  serviceItemId?: string | null
   serviceName: string | null
+  /** False as long as the bill of a package is not issued: its sessions are not given yet. */
+  isPaidFor?: boolean
   sessionsTotal: number
   sessionsLeft: number | null
   balancePaise: number
@@ -258,3 +265,19 @@ export const touchUpMessage = (
 export const peopleOn = (lines: readonly VisitLine[]): string[] => [
   ...new Set(lines.flatMap(({ stylist = '' }) => stylist.trim() || [])),
 ]
+
+/** The package of which each service of a visit takes a session; null for what the client pays. */
+export function sessionsFor(
+  lines: readonly VisitLine[],
+  passes: readonly SalonPass[],
+): (SalonPass | null)[] {
+  const taken = new Map<string, number>()
+  return lines.map(({ serviceItemId }) => {
+    const pass = passes.find(
+      ({ id, open, isPaidFor, serviceItemId: of, sessionsLeft }) =>
+        open && isPaidFor && of === serviceItemId && (sessionsLeft ?? 0) > (taken.get(id) ?? 0),
+    )
+    if (pass) taken.set(pass.id, (taken.get(pass.id) ?? 0) + 1)
+    return pass ?? null
+  })
+}

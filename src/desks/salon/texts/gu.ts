@@ -153,6 +153,9 @@ export const gu: Readonly<Record<string, string>> = {
   'Bill (before GST)': 'બિલ (GST પહેલાં)',
   'Products cost': 'પ્રોડક્ટનો ખર્ચ',
   'Left after products': 'પ્રોડક્ટ પછી બચ્યું',
+  '1 session of {0}': '{0} માંથી 1 વાર',
+  'Put it on the bill': 'બિલમાં લખો',
+  'Save the visit': 'વિઝિટ સેવ કરો',
 }
 
 export const fromServer: Readonly<Record<string, string>> = {
@@ -193,4 +196,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Nothing is due on this bill.': 'આ બિલ પર કંઈ બાકી નથી.',
   'Only a package can be cancelled: this holds a client’s money.':
     'ફક્ત પેકેજ રદ થઈ શકે: આમાં ગ્રાહકના પૈસા છે.',
+  'Packages have paid for this visit. There is nothing to bill.':
+    'આ વિઝિટના પૈસા પેકેજમાંથી મળી ગયા છે. બિલ બનાવવા જેવું કંઈ નથી.',
 }

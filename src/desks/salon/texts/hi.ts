@@ -153,6 +153,9 @@ export const hi: Readonly<Record<string, string>> = {
   'Bill (before GST)': 'बिल (GST से पहले)',
   'Products cost': 'प्रोडक्ट की लागत',
   'Left after products': 'प्रोडक्ट के बाद बचा',
+  '1 session of {0}': '{0} में से 1 बार',
+  'Put it on the bill': 'बिल में लिखें',
+  'Save the visit': 'विज़िट सेव करें',
 }
 
 export const fromServer: Readonly<Record<string, string>> = {
@@ -193,4 +196,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Nothing is due on this bill.': 'इस बिल पर कुछ बाकी नहीं।',
   'Only a package can be cancelled: this holds a client’s money.':
     'सिर्फ़ पैकेज रद्द हो सकता है: इसमें ग्राहक का पैसा है।',
+  'Packages have paid for this visit. There is nothing to bill.':
+    'इस विज़िट के पैसे पैकेज से मिल चुके हैं। बिल बनाने को कुछ नहीं है।',
 }

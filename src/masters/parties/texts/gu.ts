@@ -370,6 +370,10 @@ export const gu: Readonly<Record<string, string>> = {
   'Most to keep on the shelf': 'શેલ્ફ પર વધુમાં વધુ',
   'Share of each size': 'દરેક સાઇઝનો ભાગ',
   'Price in the online store': 'ઑનલાઇન દુકાનમાં ભાવ',
+  'Have you paid them ahead? Type it with a minus, like -500.':
+    'શું તમે તેમને અગાઉથી પૈસા આપ્યા છે? માઇનસ સાથે લખો, જેમ કે -500.',
+  'Have they paid ahead? Type it with a minus, like -500.':
+    'શું તેમણે અગાઉથી પૈસા આપ્યા છે? માઇનસ સાથે લખો, જેમ કે -500.',
 }
 
 /** What the server says: refusals, and the words of the log. */

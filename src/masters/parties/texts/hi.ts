@@ -370,6 +370,10 @@ export const hi: Readonly<Record<string, string>> = {
   'Most to keep on the shelf': 'शेल्फ़ पर ज़्यादा से ज़्यादा',
   'Share of each size': 'हर साइज़ का हिस्सा',
   'Price in the online store': 'ऑनलाइन दुकान में दाम',
+  'Have you paid them ahead? Type it with a minus, like -500.':
+    'क्या आपने उन्हें पहले से पैसे दिए हैं? माइनस के साथ लिखें, जैसे -500।',
+  'Have they paid ahead? Type it with a minus, like -500.':
+    'क्या उन्होंने पहले से पैसे दिए हैं? माइनस के साथ लिखें, जैसे -500।',
 }
 
 /** What the server says: refusals, and the words of the log. */

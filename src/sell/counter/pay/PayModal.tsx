@@ -8,6 +8,7 @@ import {
 } from 'react-native'
 import { panNeededFor } from '#/billing/jewelleryPrice'
 import { formatPaise } from '#/billing/units'
+import { useSendsTickets } from '#/desks/restaurant/orders/useSendsTickets'
 import { tr, trf } from '#/i18n/tr'
 import { onStrayKeys } from '#/platform/strayKeys'
 import { canDo } from '#/settings/team/rules/canDo'
@@ -87,6 +88,7 @@ export function PayModal(given: PayModalInputs) {
   // A rate that is held for whoever is chosen here, or a tax of their own, makes another bill of it.
   if (told.lines !== given.cart.lines || told.ownTcsBps !== given.ownTcsBps) tell(toldIn(given))
   const trade = useTrade()
+  const sendsTickets = useSendsTickets()
   const { myBoxes } = useMyBoxes()
   // The server books no money from an account that may take none: the customer would have paid, and still owe it.
   const rules: PosRules = canDo({ myBoxes }, 'payments.write')
@@ -129,6 +131,13 @@ export function PayModal(given: PayModalInputs) {
           </Words>
         )}
         <Standing pay={pay} />
+        {sendsTickets && (
+          <Words>
+            {tr(
+              'The kitchen hears nothing of this sale. “New takeaway” under Tables sends it a ticket.',
+            )}
+          </Words>
+        )}
         {rules.practiceMode && (
           <Words>{tr('Practice mode: this sale will not be saved as a bill.')}</Words>
         )}

@@ -66,6 +66,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Connect once to read the GST rate of "{0}".': '"{0}" ના GST દર માટે એક વાર ઇન્ટરનેટ ચાલુ કરો.',
   'Reading your shop settings…': 'દુકાનનાં સેટિંગ લોડ થાય છે…',
   'No item with that code.': 'આ કોડની કોઈ આઇટમ નથી.',
+  'The kitchen hears nothing of this sale. “New takeaway” under Tables sends it a ticket.':
+    'કિચનને આ વેચાણની ખબર પડતી નથી. ટેબલમાં “નવું પાર્સલ” થી તેને ટિકિટ જાય છે.',
   'A manager’s PIN is needed for this much discount.': 'આટલા ડિસ્કાઉન્ટ માટે મેનેજરનો PIN જોઈએ.',
   'This counter is already holding the most bills it can. Finish or recall one first.':
     'આ કાઉન્ટર આનાથી વધુ બિલ હોલ્ડ કરી શકતું નથી. પહેલાં એક પૂરું કરો કે પાછું લો.',

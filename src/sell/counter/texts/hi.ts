@@ -66,6 +66,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Connect once to read the GST rate of "{0}".': '"{0}" के GST रेट के लिए एक बार इंटरनेट चालू करें।',
   'Reading your shop settings…': 'दुकान की सेटिंग लोड हो रही है…',
   'No item with that code.': 'इस कोड का कोई आइटम नहीं है।',
+  'The kitchen hears nothing of this sale. “New takeaway” under Tables sends it a ticket.':
+    'किचन को इस बिक्री का पता नहीं चलता। टेबल में “नया पार्सल” से उसे टिकट जाता है।',
   'A manager’s PIN is needed for this much discount.': 'इतनी छूट के लिए मैनेजर का PIN चाहिए।',
   'This counter is already holding the most bills it can. Finish or recall one first.':
     'यह काउंटर इससे ज़्यादा बिल होल्ड नहीं कर सकता। पहले कोई एक पूरा करें या वापस लें।',

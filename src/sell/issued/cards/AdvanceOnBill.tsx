@@ -42,17 +42,24 @@ export function AdvanceOnBill({ invoiceId, status, asOf, onApplied }: AdvanceOnB
 
   const { kind, sourceNumber, availablePaise, balanceDuePaise, stillDuePaise } = advance
   const source = tr(ADVANCE_SOURCE_WORD[kind] ?? '')
+  const isWallet = kind === 'service-wallet'
   return (
     <NotOnBillYet
-      lead={trf(
-        '{0} advance taken on the {1} {2}.',
-        formatPaise(availablePaise),
-        source,
-        sourceNumber ?? '',
-      )}
+      lead={
+        isWallet
+          ? trf('{0} is in the wallet of this customer.', formatPaise(availablePaise))
+          : trf(
+              '{0} advance taken on the {1} {2}.',
+              formatPaise(availablePaise),
+              source,
+              sourceNumber ?? '',
+            )
+      }
       stillDuePaise={stillDuePaise}
       balanceDuePaise={balanceDuePaise}
-      label={isBusy ? tr('Working…') : tr('Apply the advance')}
+      label={
+        isBusy ? tr('Working…') : isWallet ? tr('Pay from the wallet') : tr('Apply the advance')
+      }
       disabled={isBusy}
       onPress={() => void apply(advance)}
     />

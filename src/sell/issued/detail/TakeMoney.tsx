@@ -1,12 +1,14 @@
 import { StyleSheet, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
-import { tr, trf } from '#/i18n/tr'
+import { tr, trf, trk } from '#/i18n/tr'
 import { shiftOfTill } from '#/money/payments/shiftOfTill'
 import { alert } from '#/platform/alert'
 import { canDo } from '#/settings/team/rules/canDo'
 import { syncNow } from '#/store/sync/syncNow'
 import { recordCashPayment } from '#/store/writes/payments'
+import { isModeTaken } from '#/trade/rules/isModeTaken'
 import { useMyBoxes } from '#/trade/useMyBoxes'
+import { useTradeView } from '#/trade/useTradeView'
 import { Btn } from '#/ui/compact/Btn'
 import { errorText } from '#/ui/form/failures'
 import { useBooking } from '#/ui/page/useBooking'
@@ -36,36 +38,55 @@ function alreadyTaken({ refused }: IssuedBill): string {
       )
 }
 
-/** The two ways to settle what the customer still owes. */
+const WAYS = {
+  CASH: {
+    told: trk(
+      "{0} received in cash. It is saved on this phone now and reaches your books when you're online.",
+    ),
+    yes: trk('Yes, paid in cash'),
+  },
+  UPI: {
+    told: trk(
+      "{0} received by UPI. It is saved on this phone now and reaches your books when you're online.",
+    ),
+    yes: trk('Yes, paid by UPI'),
+  },
+  CARD: {
+    told: trk(
+      "{0} received by card. It is saved on this phone now and reaches your books when you're online.",
+    ),
+    yes: trk('Yes, paid by card'),
+  },
+} as const
+type Way = keyof typeof WAYS
+
+/** The ways to settle what the customer still owes. */
 export function TakeMoney({ issued, trade, onReceive }: TakeMoneyProps) {
   const { busy: isBusy, book } = useBooking({ why: errorText, failed: tr('Could not record it') })
   const mayTake = canDo(useMyBoxes(), 'payments.write')
+  const { prefOn } = useTradeView()
   const buyer = trade === 'jewellery' ? issued.customer : null
   const paidToday = useDebts(buyer, null)?.cashTodayPaise
   const { bill, owedPaise, askedPaise = 0, isCancelled, liveId } = issued
   // Guests pay before they leave, whenever the bill reaches the server: the payment waits behind it.
   if (isCancelled || !owedPaise || !mayTake) return null
 
-  async function record(paise: number): Promise<void> {
-    const isTaken = await book(async () =>
-      recordCashPayment(bill, paise, 'CASH', await shiftOfTill()),
-    )
+  async function record(paise: number, way: Way): Promise<void> {
+    const isTaken = await book(async () => recordCashPayment(bill, paise, way, await shiftOfTill()))
     if (isTaken) void syncNow()
   }
 
-  function markPaid(paise: number): void {
-    const problem = markPaidCashProblem(trade, paise, paidToday)
+  function markPaid(paise: number, way: Way = 'CASH'): void {
+    const problem = way === 'CASH' ? markPaidCashProblem(trade, paise, paidToday) : null
     if (problem) {
       alert(tr('Could not record it'), tr(problem))
       return
     }
-    const told = trf(
-      "{0} received in cash. It is saved on this phone now and reaches your books when you're online.",
-      formatPaise(paise),
-    )
+    const { told: template, yes } = WAYS[way]
+    const told = trf(template, formatPaise(paise))
     alert(tr('Mark this bill paid?'), [alreadyTaken(issued), told].filter(Boolean).join('\n\n'), [
       { text: tr('Not yet'), style: 'cancel' },
-      { text: tr('Yes, paid in cash'), onPress: () => void record(paise) },
+      { text: tr(yes), onPress: () => void record(paise, way) },
     ])
   }
 
@@ -78,6 +99,27 @@ export function TakeMoney({ issued, trade, onReceive }: TakeMoneyProps) {
           onPress={() => markPaid(askedPaise)}
           style={styles.button}
         />
+      )}
+      {/* The form for every other way names the bill by the server's id, and a guest pays before he leaves. */}
+      {!liveId && askedPaise > 0 && (
+        <>
+          <Btn
+            kind="ghost"
+            label={tr('Paid by UPI')}
+            disabled={isBusy}
+            onPress={() => markPaid(askedPaise, 'UPI')}
+            style={styles.button}
+          />
+          {isModeTaken('CARD', prefOn) && (
+            <Btn
+              kind="ghost"
+              label={tr('Paid by card')}
+              disabled={isBusy}
+              onPress={() => markPaid(askedPaise, 'CARD')}
+              style={styles.button}
+            />
+          )}
+        </>
       )}
       {onReceive && liveId && (
         <Btn

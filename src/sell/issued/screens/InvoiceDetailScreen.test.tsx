@@ -62,7 +62,7 @@ beforeEach(async () => {
     sent.push(reasons)
     if (reasons.sentOverrideReason) return Response.json({})
     const error = { message: 'Sent.', details: { code: 'CANCEL_AFTER_SENT', canOverride: true } }
-    return Response.json({ ...error, error }, { status: 409 })
+    return Response.json({ ...error, success: false, error }, { status: 409 })
   })
   await database.reset()
   await setSession(`x.${btoa(JSON.stringify({ sub: 'u1', businessId: 'b1' }))}.x`, 'refresh')

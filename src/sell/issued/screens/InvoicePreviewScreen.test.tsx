@@ -122,7 +122,7 @@ it('prints no kept paper that asks for money which came on account since', async
   const drawn: string[] = []
   vi.stubGlobal('fetch', async (url: string) => {
     const { pathname } = new URL(url)
-    if (!pathname.endsWith('/pdf')) return Response.json({}, { status: 404 })
+    if (!pathname.endsWith('/pdf')) return Response.json({ success: false }, { status: 404 })
     drawn.push(pathname)
     return new Response('%PDF-1.4')
   })

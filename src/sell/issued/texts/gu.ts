@@ -283,6 +283,12 @@ export const gu: Readonly<Record<string, string>> = {
   'Mark this bill paid?': 'બિલની પૂરી ચુકવણી મળી ગઈ?',
   "{0} received in cash. It is saved on this phone now and reaches your books when you're online.":
     '{0} રોકડા મળ્યા. હમણાં આ ફોન પર સેવ થશે અને ઇન્ટરનેટ આવતાં તમારા હિસાબમાં પહોંચશે.',
+  "{0} received by UPI. It is saved on this phone now and reaches your books when you're online.":
+    '{0} UPI થી મળ્યા. હમણાં આ ફોન પર સેવ થશે અને ઇન્ટરનેટ આવતાં તમારા હિસાબમાં પહોંચશે.',
+  "{0} received by card. It is saved on this phone now and reaches your books when you're online.":
+    '{0} કાર્ડથી મળ્યા. હમણાં આ ફોન પર સેવ થશે અને ઇન્ટરનેટ આવતાં તમારા હિસાબમાં પહોંચશે.',
+  'Yes, paid by UPI': 'હા, UPI થી મળ્યા',
+  'Yes, paid by card': 'હા, કાર્ડથી મળ્યા',
   'Yes, paid in cash': 'હા, રોકડા મળ્યા',
   '{0} paid in cash': '{0} રોકડા મળ્યા',
   'Receive payment': 'ચુકવણી લો',
@@ -411,6 +417,8 @@ export const gu: Readonly<Record<string, string>> = {
     'શું વેચ્યું, કેટલું ચૂકવાયું, અને આ બિલ પર શું થઈ શકે.',
   'The bill as it prints, to send or to print.': 'બિલ જેવું છપાશે, મોકલવા કે પ્રિન્ટ માટે.',
   'Sends the bill to the customer.': 'બિલ ગ્રાહકને મોકલે છે.',
+  '{0} is in the wallet of this customer.': 'આ ગ્રાહકના વૉલેટમાં {0} છે.',
+  'Pay from the wallet': 'વૉલેટમાંથી ચૂકવો',
 }
 
 /** What the server says: refusals, and the words of the log. */

@@ -284,6 +284,12 @@ export const hi: Readonly<Record<string, string>> = {
   'Mark this bill paid?': 'बिल का पूरा भुगतान मिल गया?',
   "{0} received in cash. It is saved on this phone now and reaches your books when you're online.":
     '{0} नकद मिले। अभी इस फ़ोन पर सेव होंगे और इंटरनेट आने पर आपके हिसाब में पहुँचेंगे।',
+  "{0} received by UPI. It is saved on this phone now and reaches your books when you're online.":
+    '{0} UPI से मिले। अभी इस फ़ोन पर सेव होंगे और इंटरनेट आने पर आपके हिसाब में पहुँचेंगे।',
+  "{0} received by card. It is saved on this phone now and reaches your books when you're online.":
+    '{0} कार्ड से मिले। अभी इस फ़ोन पर सेव होंगे और इंटरनेट आने पर आपके हिसाब में पहुँचेंगे।',
+  'Yes, paid by UPI': 'हाँ, UPI से मिला',
+  'Yes, paid by card': 'हाँ, कार्ड से मिला',
   'Yes, paid in cash': 'हाँ, नकद मिला',
   '{0} paid in cash': '{0} नकद मिले',
   'Receive payment': 'भुगतान लें',
@@ -412,6 +418,8 @@ export const hi: Readonly<Record<string, string>> = {
     'क्या बिका, कितना भुगतान हुआ, और इस बिल पर क्या हो सकता है।',
   'The bill as it prints, to send or to print.': 'बिल जैसा छपेगा, भेजने या प्रिंट के लिए।',
   'Sends the bill to the customer.': 'बिल ग्राहक को भेजता है।',
+  '{0} is in the wallet of this customer.': 'इस ग्राहक के वॉलेट में {0} हैं।',
+  'Pay from the wallet': 'वॉलेट से चुकाएँ',
 }
 
 /** What the server says: refusals, and the words of the log. */

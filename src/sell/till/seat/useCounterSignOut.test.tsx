@@ -43,7 +43,7 @@ it('is stopped by this counter’s own shift alone, and while nobody can tell', 
   expect(await leave()).toBe('A shift is still open. Close it from Shift first.')
 
   const send = globalThis.fetch
-  vi.stubGlobal('fetch', async () => new Response('{}', { status: 400 }))
+  vi.stubGlobal('fetch', async () => Response.json({ success: false }, { status: 400 }))
   expect(await leave()).toMatch(/^Connect to the internet first/)
   vi.stubGlobal('fetch', send)
   await here(`POST /pos-counter-sessions/${data.id}/close`, { closingCashPaise: 0 })

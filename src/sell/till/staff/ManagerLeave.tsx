@@ -1,12 +1,8 @@
-import { useState } from 'react'
 import { tr } from '#/i18n/tr'
-import { useConnection } from '#/store/useConnection'
 import { Link } from '#/ui/Link'
-import { FullScreen } from '#/ui/surfaces/FullScreen'
 import type { PosAction } from '../rules/roleCan'
+import { askManager } from './askManager'
 import { shopOfTill } from './atTheTill'
-import { PinGate } from './PinGate'
-import { useCounterStaff } from './useCounterStaff'
 
 interface ManagerLeaveProps {
   action: PosAction
@@ -15,44 +11,11 @@ interface ManagerLeaveProps {
   onAllowed: () => void
 }
 
-/** On a screen over the till: a manager's PIN lets through what the person there may not do alone. */
-export function ManagerLeave(leave: ManagerLeaveProps) {
-  const [isAsking, setAsking] = useState(false)
-  const shop = shopOfTill()
-  if (!shop) return null
-  const close = () => setAsking(false)
-  return (
-    <>
-      <Link label={tr('Ask a manager')} onPress={() => setAsking(true)} />
-      {isAsking && (
-        <FullScreen atOnce onClose={close}>
-          <Gate {...leave} shop={shop} onClose={close} />
-        </FullScreen>
-      )}
-    </>
-  )
-}
-
-function Gate({
-  shop,
-  onClose,
-  ...leave
-}: ManagerLeaveProps & { shop: string; onClose: () => void }) {
-  const { online } = useConnection()
-  const { staff } = useCounterStaff(shop, online)
-  return (
-    <PinGate
-      shop={shop}
-      staff={staff ?? []}
-      approve={leave.action}
-      online={online}
-      title={tr('A manager’s PIN is needed for this')}
-      about={leave.about}
-      onDone={() => {
-        onClose()
-        leave.onAllowed()
-      }}
-      onCancel={onClose}
-    />
-  )
+/** On a screen over the till: lets a manager allow what the person there may not do alone. */
+export function ManagerLeave({ action, about, onAllowed }: ManagerLeaveProps) {
+  if (!shopOfTill()) return null
+  const ask = async () => {
+    if (await askManager(action, about)) onAllowed()
+  }
+  return <Link label={tr('Ask a manager')} onPress={() => void ask()} />
 }

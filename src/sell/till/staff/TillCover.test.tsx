@@ -8,6 +8,7 @@ import { leaveTill, setAtTheTill } from './atTheTill'
 import type { PosStaff } from './cleanStaff'
 import { keep } from './keptStaff'
 import { ManagerLeave } from './ManagerLeave'
+import { ManagerQuestion } from './ManagerQuestion'
 import { pbkdf2Hex } from './pbkdf2'
 import { TillCover } from './TillCover'
 
@@ -54,7 +55,12 @@ it('lets a manager allow on another screen what the cashier may not do alone', a
   setAtTheTill(meena)
   leaveTill('shop', 0)
   const onAllowed = vi.fn<() => void>()
-  showScreen(<ManagerLeave action="priceChange" about="Soap at ₹90" onAllowed={onAllowed} />)
+  showScreen(
+    <>
+      <ManagerLeave action="priceChange" about="Soap at ₹90" onAllowed={onAllowed} />
+      <ManagerQuestion />
+    </>,
+  )
   await userEvent.click(screen.getByRole('button', { name: 'Ask a manager' }))
   await screen.findByText('Soap at ₹90')
   await userEvent.click(await screen.findByRole('button', { name: /Ravi/ }))

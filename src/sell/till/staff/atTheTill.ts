@@ -4,6 +4,7 @@ import { barBoxes } from '#/trade/currentTrade'
 import { barredBoxes } from '../rules/barredBoxes'
 import { type PosAction, roleCan } from '../rules/roleCan'
 import { idleLock } from './approvals'
+import { askManager } from './askManager'
 import type { PosStaff } from './cleanStaff'
 import { noteUse, onUse, unusedMs } from '#/platform/lastUse'
 import { watchUse } from '#/platform/watchUse'
@@ -127,6 +128,21 @@ export const useMayReprice = (): boolean => useSyncExternalStore(subscribe, mayR
 /** Whether nobody has to be asked about the prices of the person at the till, however low they are. */
 export const setsPrices = (): boolean => mayReprice() && mostOff() === null
 
-export const useAtTheTill = (): PosStaff | null => useSyncExternalStore(subscribe, () => person)
+export const atTheTill = (): PosStaff | null => person
+
+export const useAtTheTill = (): PosStaff | null => useSyncExternalStore(subscribe, atTheTill)
+
+/** What the shop's rules let a cashier take off alone, whoever stands there; null where they ask for no manager. */
+export const cashierOff = (): number | null => cashierOffBps
+
+/**
+ * Lets the person at the till go ahead, or asks for a manager's PIN where the shop's rules do. Where nobody has
+ * unlocked a till, the account counts, and nobody is asked here.
+ */
+export async function mayAtTheTill(action: PosAction, about: string): Promise<boolean> {
+  const isFree = action === 'discountOverCap' ? cashierOffBps === null : unasked(action)
+  if (!person || isFree || roleCan(person.posRole, action) === 'yes') return true
+  return (await askManager(action, about)) !== null
+}
 
 forgetWithShop(() => setAtTheTill(null))

@@ -23,7 +23,9 @@ export function WhatsNew({ visible, onClose }: WhatsNewProps) {
       <Body>
         {`${trf('You are on Orvanta {0}.', APP_VERSION)} ${tr('Every version, newest first. Times are India time.')}`}
       </Body>
-      {releases ? (
+      {releases?.length === 0 ? (
+        <Body>{tr('No list of versions yet.')}</Body>
+      ) : releases ? (
         <SheetScroll>
           {releases.map((release, at) => (
             <ReleaseCard key={release.version} release={release} isNewest={at === 0} />

@@ -122,6 +122,7 @@ export const gu: Readonly<Record<string, string>> = {
   "What's new": 'નવું શું છે',
   'You are on Orvanta {0}.': 'તમારી પાસે Orvanta {0} છે.',
   'Every version, newest first. Times are India time.': 'દરેક વર્ઝન, નવું પહેલાં. સમય ભારતનો.',
+  'No list of versions yet.': 'હજી વર્ઝનની યાદી નથી.',
   'Connect once to read the list of versions.': 'વર્ઝનની યાદી માટે એક વાર ઇન્ટરનેટ ચાલુ કરો.',
   'Version {0}': 'વર્ઝન {0}',
   Newest: 'સૌથી નવું',

@@ -121,6 +121,7 @@ export const hi: Readonly<Record<string, string>> = {
   "What's new": 'नया क्या है',
   'You are on Orvanta {0}.': 'आपके पास Orvanta {0} है।',
   'Every version, newest first. Times are India time.': 'हर वर्ज़न, नया पहले। समय भारत का।',
+  'No list of versions yet.': 'अभी वर्ज़न की सूची नहीं है।',
   'Connect once to read the list of versions.': 'वर्ज़न की सूची के लिए एक बार इंटरनेट चालू करें।',
   'Version {0}': 'वर्ज़न {0}',
   Newest: 'सबसे नया',

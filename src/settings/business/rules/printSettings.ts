@@ -8,6 +8,12 @@ export const REVIEW_URL_RE = /^https:\/\/\S+$/
 export const PICTURE_TOO_LARGE =
   'That picture is too large even after shrinking it. Choose a smaller picture.'
 
+/**
+ * A picture of one colour has hundreds of millions of dots in a few kilobytes, and whoever draws it on a paper
+ * unpacks them all.
+ */
+export const MOST_DOTS = 25_000_000
+
 /** The largest certificate file in bytes. */
 export const MAX_DSC_BYTES = 65_536
 

@@ -51,6 +51,17 @@ it('saves what was typed, and the next bill knows it', async () => {
   expect(screen.queryByText(/^A food shop must print/)).toBeNull()
 })
 
+it('saves the FSSAI number of a hotel with its rooms, whichever button is pressed', async () => {
+  const hotel = { industryType: 'restaurant', tradeSections: ['general', 'rooms'] }
+  const { press, type, business } = await open({ ...hotel, fssaiNumber: null })
+  await type('FSSAI number', '10719004000123')
+  await type('How many rooms do you have?', '12')
+  await press('Save')
+  await waitFor(() =>
+    expect(business()).toMatchObject({ fssaiNumber: '10719004000123', roomsCount: 12 }),
+  )
+})
+
 it('leaves what another device has changed meanwhile, in the same address too', async () => {
   const { press, type, business, shop } = await open({
     place: { line1: 'Shop 4', city: 'Rajkot', state: 'Gujarat' },

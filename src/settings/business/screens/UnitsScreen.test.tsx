@@ -94,7 +94,7 @@ it.each([
   [403, "Your account may not see the shop's units. Ask the owner for access."],
   [400, "That didn't load"],
 ])('says why there is no list after a refusal with status %s', async (status, sentence) => {
-  vi.stubGlobal('fetch', async () => Response.json({ error: 'No' }, { status }))
+  vi.stubGlobal('fetch', async () => Response.json({ success: false, error: 'No' }, { status }))
   open()
   await screen.findByText(sentence)
   vi.unstubAllGlobals()

@@ -10,7 +10,10 @@ import { tr, trf } from '#/i18n/tr'
 import { serverSentence } from '#/net/serverSentence'
 import { Btn } from '#/ui/doc/Btn'
 import { Chips } from '#/ui/doc/Chips'
+import { DocRow } from '#/ui/doc/DocRow'
+import { fmtDay } from '#/ui/doc/fmtDay'
 import { Note } from '#/ui/doc/Note'
+import { Section } from '#/ui/doc/Section'
 import { useToday } from '#/ui/useToday'
 import { Words } from '#/ui/Words'
 import { deliveryMonthBills } from '../../client'
@@ -26,10 +29,12 @@ import { useMonthBills } from './useMonthBills'
 interface BillsTabProps {
   online: boolean
   shop: string
+  /** Opens the sheet of a day that somebody has to mark. */
+  onDay: (day: string) => void
 }
 
 /** Once a month each household gets one bill for all that was delivered. */
-export function BillsTab({ online, shop }: BillsTabProps) {
+export function BillsTab({ online, shop, onDay }: BillsTabProps) {
   const now = monthOf(indiaDay(useToday()))
   const [which, setWhich] = useVisitState<'last' | 'this'>('billed month', () => 'last')
   const month = which === 'last' ? previousMonth(now) : now
@@ -47,7 +52,16 @@ export function BillsTab({ online, shop }: BillsTabProps) {
       <KeptNote at={load.at} online={online} />
       {!online && <Note>{tr('Month-end bills are made online. Connect to make them.')}</Note>}
       <Answer load={load} offline={tr(NOT_READ)}>
-        {(bills) => <Month key={month} bills={bills} month={month} online={online} shop={shop} />}
+        {(bills) => (
+          <Month
+            key={month}
+            bills={bills}
+            month={month}
+            online={online}
+            shop={shop}
+            onDay={onDay}
+          />
+        )}
       </Answer>
     </>
   )
@@ -58,7 +72,7 @@ interface MonthProps extends BillsTabProps {
   month: string
 }
 
-function Month({ bills, month, online, shop }: MonthProps) {
+function Month({ bills, month, online, shop, onDay }: MonthProps) {
   const { items, billableProblem } = bills
   const { busy, make, issueAll, putWallets } = useMonthBills(month)
   const { first, more } = useFirst(items, 50)
@@ -71,6 +85,7 @@ function Month({ bills, month, online, shop }: MonthProps) {
   )
   return (
     <>
+      <Unmarked bills={bills} onDay={onDay} />
       <View style={styles.tools}>
         {billableProblem !== null ? (
           <Note>{serverSentence(billableProblem, tr, trf)}</Note>
@@ -112,6 +127,29 @@ function Month({ bills, month, online, shop }: MonthProps) {
           row={row}
           month={month}
           shop={shop}
+        />
+      ))}
+      {more}
+    </>
+  )
+}
+
+/** What nobody marked is on no bill, and once that is issued the month takes no mark any more. */
+function Unmarked({ bills, onDay }: Pick<MonthProps, 'bills' | 'onDay'>) {
+  const { unmarked = [], missing = [] } = bills
+  const { first, more } = useFirst(unmarked, 5)
+  if (unmarked.length === 0) return null
+  return (
+    <>
+      <Section>{tr('Not marked: on no bill')}</Section>
+      {missing.length > 0 && (
+        <Note>{trf('No delivery of this month is marked for {0}.', missing.join(', '))}</Note>
+      )}
+      {first.map(({ day, count }) => (
+        <DocRow
+          key={day}
+          title={trf('{0}: {1} not marked', fmtDay(day), count)}
+          onPress={() => onDay(day)}
         />
       ))}
       {more}

@@ -6,6 +6,7 @@ import { alert } from '#/platform/alert'
 import { syncNow } from '#/store/sync/syncNow'
 import { confirm } from '#/ui/doc/confirm'
 import { errText } from '#/ui/doc/errText'
+import { fmtDay } from '#/ui/doc/fmtDay'
 import { useBooking } from '#/ui/page/useBooking'
 import {
   applyDeliveryWallets,
@@ -25,6 +26,22 @@ function tell(done: string, skipped: readonly Skipped[], rows: readonly MonthBil
   const lines = skippedWords(skipped, nameOf)
   alert(TITLE(), lines.length > 0 ? `${done}\n\n${lines.join('\n')}` : done)
 }
+
+const MOST_NAMED = 5
+
+const named = (all: readonly string[]): string => {
+  const more = all.length - MOST_NAMED
+  return `${all.slice(0, MOST_NAMED).join(', ')}${more > 0 ? ` (+${more})` : ''}`
+}
+
+/** What would be on no bill, since nobody marked it; empty where all is marked. */
+const leftOut = ({ unmarked = [] }: DeliveryMonthBills): string =>
+  unmarked.length > 0
+    ? trf(
+        'Not everything is marked on {0}. What was delivered there will be on no bill.',
+        named(unmarked.map(({ day }) => fmtDay(day))),
+      )
+    : ''
 
 /** Makes the bills of a month, issues them, and pays them from the wallets. */
 export function useMonthBills(month: string) {
@@ -70,31 +87,32 @@ export function useMonthBills(month: string) {
     tellNews()
   }
 
-  const make = (billDate: string | undefined) =>
-    confirm(
-      TITLE(),
+  async function make(billDate: string | undefined): Promise<void> {
+    const now = await withMarks()
+    if (!now) return
+    const asks = [
+      leftOut(now),
       tr(
         'One draft bill per customer, with what was delivered that month. Open each to check and issue it. A month is never billed twice.',
       ),
+    ]
+    const send = (keyed: Keyed) => makeDeliveryMonthBills(month, billDate, keyed)
+    confirm(
+      TITLE(),
+      asks.filter(Boolean).join('\n\n'),
       tr('Make bills'),
       () =>
-        void withMarks().then(
-          (now) =>
-            now &&
-            run(
-              'make',
-              (keyed) => makeDeliveryMonthBills(month, billDate, keyed),
-              ({ made, skipped }) =>
-                tell(
-                  made.length === 1
-                    ? trf('{0} bill made as a draft.', made.length)
-                    : trf('{0} bills made as drafts.', made.length),
-                  skipped,
-                  now.items,
-                ),
-            ),
+        void run('make', send, ({ made, skipped }) =>
+          tell(
+            made.length === 1
+              ? trf('{0} bill made as a draft.', made.length)
+              : trf('{0} bills made as drafts.', made.length),
+            skipped,
+            now.items,
+          ),
         ),
     )
+  }
 
   const issue = (rows: readonly MonthBillRow[], includeOverLimit: boolean) =>
     void run(
@@ -113,7 +131,12 @@ export function useMonthBills(month: string) {
   async function issueAll(): Promise<void> {
     const now = await withMarks()
     if (!now) return
-    const { items } = now
+    const asks = leftOut(now)
+    if (asks === '') askLimits(now)
+    else confirm(TITLE(), asks, tr('Issue all the same'), () => askLimits(now))
+  }
+
+  function askLimits({ items }: DeliveryMonthBills): void {
     const over = items.filter(
       ({ bill, overLimit }) => bill.state === 'draft' && overLimit?.blocked === false,
     ).length
@@ -147,5 +170,10 @@ export function useMonthBills(month: string) {
         ),
     )
 
-  return { busy: busy || isSending, make, issueAll: () => void issueAll(), putWallets }
+  return {
+    busy: busy || isSending,
+    make: (billDate: string | undefined) => void make(billDate),
+    issueAll: () => void issueAll(),
+    putWallets,
+  }
 }

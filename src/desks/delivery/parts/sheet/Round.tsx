@@ -18,7 +18,7 @@ import { Households, shownIn } from './Households'
 import { RoutePaper } from './RoutePaper'
 import { Tomorrow } from './Tomorrow'
 import type { SheetDay, SheetState } from './useSheet'
-import { type TypedRow, useTypedRows } from './useTypedRows'
+import { NOTHING, type TypedRow, useTypedRows } from './useTypedRows'
 import { Waiting } from './Waiting'
 
 interface RoundProps {
@@ -37,6 +37,13 @@ interface RoundProps {
 
 /** A sheet that was read just now needs no word on its age. */
 const FRESH_MS = 60_000
+
+/** What the box of a household says; null for what is no quantity. */
+function statusTyped({ quantity }: TypedRow): MarkStatus | null {
+  if (quantity.trim() === '') return 'DELIVERED'
+  const typed = cleanQty(quantity)
+  return typed === null ? null : typed === '0' ? 'SKIPPED' : 'CHANGED'
+}
 
 /** The doors of a day, of all routes or of one. */
 export function Round(props: RoundProps) {
@@ -63,43 +70,52 @@ export function Round(props: RoundProps) {
   )
 
   const markOf = useCallback(
-    (row: SheetRow, status: MarkStatus, at: number): DeliveryMark => ({
-      subscriptionId: row.subscriptionId,
-      day,
-      status,
-      ...(reason !== null && { backdateReason: reason }),
-      at,
-      customerName: row.customerName,
-    }),
-    [day, reason],
+    (row: SheetRow, status: MarkStatus, { quantity, cans }: TypedRow): DeliveryMark => {
+      const changed = status === 'CHANGED' ? cleanQty(quantity) : null
+      settle(row.subscriptionId, { cans, ...(changed !== null && { quantity }) })
+      return {
+        subscriptionId: row.subscriptionId,
+        day,
+        status,
+        ...(reason !== null && { backdateReason: reason }),
+        at: Date.now(),
+        customerName: row.customerName,
+        ...(changed !== null && { quantity: changed }),
+        ...(row.tracksCans && cans !== '' && { cansReturned: Number(cans) }),
+      }
+    },
+    [day, reason, settle],
   )
   const onMark = useCallback(
-    (row: SheetRow, status: MarkStatus, { quantity, cans }: TypedRow) => {
-      const changed = status === 'CHANGED' ? cleanQty(quantity) : null
-      queue([
-        {
-          ...markOf(row, status, Date.now()),
-          ...(changed !== null && { quantity: changed }),
-          ...(row.tracksCans && cans !== '' && { cansReturned: Number(cans) }),
-        },
-      ])
-      settle(row.subscriptionId, { cans, ...(changed !== null && { quantity }) })
-    },
-    [queue, markOf, settle],
+    (row: SheetRow, status: MarkStatus, said: TypedRow) => queue([markOf(row, status, said)]),
+    [queue, markOf],
   )
 
-  const toMark = rowsToMarkAll(rows, (row) => shownIn(row, day, marks) !== null)
+  const typedFor = ({ subscriptionId }: SheetRow): TypedRow => typed[subscriptionId] ?? NOTHING
+  // What cannot be read stays on the sheet until somebody has put it right.
+  const toMark = rowsToMarkAll(rows, (row) => shownIn(row, day, marks) !== null).filter(
+    (row) => statusTyped(typedFor(row)) !== null,
+  )
+  const isTyped = toMark.some((row) => typedFor(row).quantity.trim() !== '')
   const markAll = () =>
     confirm(
       tr('Mark the whole round delivered'),
-      toMark.length === 1
-        ? trf('Mark {0} customer delivered with the usual quantity?', toMark.length)
-        : trf('Mark {0} customers delivered with the usual quantity?', toMark.length),
+      isTyped
+        ? trf(
+            'Mark {0} customers? Where a quantity is typed, that one counts; else the usual one.',
+            toMark.length,
+          )
+        : toMark.length === 1
+          ? trf('Mark {0} customer delivered with the usual quantity?', toMark.length)
+          : trf('Mark {0} customers delivered with the usual quantity?', toMark.length),
       tr('Yes, mark them'),
-      () => {
-        const at = Date.now()
-        queue(toMark.map((row) => markOf(row, 'DELIVERED', at)))
-      },
+      () =>
+        queue(
+          toMark.flatMap((row) => {
+            const status = statusTyped(typedFor(row))
+            return status ? markOf(row, status, typedFor(row)) : []
+          }),
+        ),
     )
   return (
     <>

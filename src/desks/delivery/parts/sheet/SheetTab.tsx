@@ -22,13 +22,15 @@ import { Waiting } from './Waiting'
 interface SheetTabProps {
   online: boolean
   shopName: string
+  /** The day to begin with, if not today. */
+  asked?: string | null
 }
 
 /** The morning round, marked door by door; also some days later, or it would be on no bill. */
-export function SheetTab({ online, shopName }: SheetTabProps) {
+export function SheetTab({ online, shopName, asked = null }: SheetTabProps) {
   const today = indiaDay(useToday())
-  const [when, setWhen] = useState<SheetDay>('today')
-  const [earlier, setEarlier] = useState(() => dayPlus(today, -2))
+  const [when, setWhen] = useState<SheetDay>(asked ? 'earlier' : 'today')
+  const [earlier, setEarlier] = useState(() => asked ?? dayPlus(today, -2))
   const days = {
     earlier,
     yesterday: dayPlus(today, -1),

@@ -1,6 +1,7 @@
 import { dayPlus } from '#/billing/lawDays'
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { indiaDay } from '#/billing/indiaDay'
+import { useNews } from '#/desks/kit/news'
 import { wait } from '#/platform/wait'
 import { deliverySheet } from '../../client'
 import { keepLists, listsFile } from '../../listsFile'
@@ -118,6 +119,8 @@ export function useSheet(online: boolean, today: string, day: string) {
   useEffect(() => {
     if (online) void refresh()
   }, [online, refresh])
+  // Somebody who was just added is on the round of today.
+  useNews(useCallback(() => void (online && refresh()), [online, refresh]))
 
   const queue = useCallback(
     (some: readonly DeliveryMark[]) => {

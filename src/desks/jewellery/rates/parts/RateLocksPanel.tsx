@@ -15,7 +15,7 @@ import { KV } from '#/ui/doc/KV'
 import { Note } from '#/ui/doc/Note'
 import { Body } from '#/ui/page/Body'
 import { metalWord } from '#/desks/jewellery/rules/rateRows'
-import { useMaySetRates } from '#/desks/jewellery/useMayKeep'
+import { useRunsIt } from '#/settings/team/useMaySave'
 import { getRateLocks, type RateLock } from '#/trade/jewels/client'
 import { holdRate, releaseRate } from '../client'
 import { HELD_RATE } from '../rules/boxes'
@@ -29,7 +29,7 @@ const STATUS: Readonly<Record<RateLock['status'], string>> = {
 
 /** Rates that were promised to customers who paid an advance. */
 export function RateLocksPanel() {
-  const maySet = useMaySetRates()
+  const maySet = useRunsIt()
   return (
     <Register
       read={() => getRateLocks()}

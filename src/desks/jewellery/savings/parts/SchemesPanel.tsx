@@ -7,7 +7,8 @@ import { FormFoot } from '#/desks/kit/FormFoot'
 import { Register } from '#/desks/kit/Register'
 import { TextBox } from '#/desks/kit/TextBox'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
-import { useMayKeep, useMaySetRates } from '#/desks/jewellery/useMayKeep'
+import { useMayKeep } from '#/desks/jewellery/useMayKeep'
+import { useRunsIt } from '#/settings/team/useMaySave'
 import { CustomerField } from '#/documents/parts/CustomerField'
 import { tr, trf } from '#/i18n/tr'
 import { Words } from '#/ui/Words'
@@ -47,7 +48,7 @@ export function SchemesPanel() {
 
 function NewScheme() {
   const { toggle } = useContext(OpenForms)
-  const mayAgree = useMaySetRates()
+  const mayAgree = useRunsIt()
   const most = SCHEME_MOST_MONTHS
   const tooLong = trf('Only the owner or an admin can start a scheme longer than {0} months.', most)
   const form = useDeskForm({

@@ -10,8 +10,7 @@ import { needsReason, reasonOk } from '#/desks/mandi/rules/chargeGst'
 import { SETTINGS } from '#/desks/mandi/rules/settingsForm'
 import type { MandiSettings } from '#/desks/mandi/types/settings'
 import { tr } from '#/i18n/tr'
-import { runsBusiness } from '#/settings/business/rules/roles'
-import { useBusiness } from '#/settings/business/useBusiness'
+import { useRunsIt } from '#/settings/team/useMaySave'
 import { Card } from '#/ui/doc/Card'
 import { Note } from '#/ui/doc/Note'
 import { useLoad } from '#/ui/page/useLoad'
@@ -35,8 +34,7 @@ const AMOUNTS = [
 ] as const
 
 function SettingsForm({ saved }: { saved: MandiSettings }) {
-  const business = useBusiness()
-  const isLocked = Boolean(business) && !runsBusiness(business)
+  const isLocked = !useRunsIt()
   const before = saved.chargeGst ?? {}
   const form = useDeskForm({
     sends: 'PUT /mandi/settings',

@@ -36,7 +36,8 @@ export function DevicesTab() {
   const [unit, setUnit] = useState<CableUnit | null>(null)
   const asked = usePaused(search).trim()
 
-  async function lookUp(typed: string): Promise<void> {
+  /** What is typed has its list below it: only a scan has to be told that there is no such unit. */
+  async function lookUp(typed: string, isScan: boolean): Promise<void> {
     const code = cleanScan(typed)
     if (!code) return
     try {
@@ -45,9 +46,9 @@ export function DevicesTab() {
       if (found.kind === 'found') {
         setNote(trf('Scanned {0}.', found.row.serial))
         setUnit(found.row)
-      } else if (found.kind === 'none') setNote(trf('No unit has the serial {0}.', code))
+      } else if (isScan && found.kind === 'none') setNote(trf('No unit has the serial {0}.', code))
     } catch (error) {
-      alert(tr('That did not work'), errText(error))
+      if (isScan) alert(tr('That did not work'), errText(error))
     }
   }
   const form = { onClose: () => setUnit(null), onDone: setNote }
@@ -71,7 +72,7 @@ export function DevicesTab() {
                 placeholder={tr('Serial or model')}
                 value={search}
                 onChangeText={setSearch}
-                onSubmitEditing={() => void lookUp(search)}
+                onSubmitEditing={() => void lookUp(search, false)}
                 returnKeyType="search"
                 style={styles.grow}
               />
@@ -81,7 +82,7 @@ export function DevicesTab() {
                   const code = cleanScan(typed)
                   if (!code) return null
                   setSearch(code)
-                  void lookUp(code)
+                  void lookUp(code, true)
                   return code
                 }}
               />

@@ -32,7 +32,7 @@ function Schedule({ e: { id, customerName }, open, onNote, openBill }: Instalmen
     <Answer load={load} rows={1}>
       {({ count, billedPaise, totalPaise, items }) => {
         if (count === 0) return null
-        const next = items.find(({ state }) => state !== 'BILLED')
+        const next = items.find(({ state }) => state !== 'BILLED' && state !== 'BEFORE')
         return (
           <>
             <Section>{tr('Fee instalments')}</Section>
@@ -41,7 +41,7 @@ function Schedule({ e: { id, customerName }, open, onNote, openBill }: Instalmen
             </Hint>
             {items.map((row) => (
               <Part key={row.seq} row={row} openBill={openBill}>
-                {open && row === next && (
+                {open && (row === next || row.state === 'BEFORE') && (
                   <DeedButton
                     label={tr('Make this bill')}
                     sends={`POST /enrolments/${id}/instalments/${row.seq}/bill`}
@@ -64,12 +64,13 @@ function Schedule({ e: { id, customerName }, open, onNote, openBill }: Instalmen
   )
 }
 
-const stateWord = (state: string): string =>
-  state === 'BILLED'
-    ? trc('instalment', 'Billed')
-    : state === 'DUE'
-      ? tr('Due now')
-      : tr('Upcoming')
+const STATES: Partial<Record<string, () => string>> = {
+  BILLED: () => trc('instalment', 'Billed'),
+  BEFORE: () => tr('Paid before'),
+  DUE: () => tr('Due now'),
+}
+
+const stateWord = (state: string): string => (STATES[state] ?? (() => tr('Upcoming')))()
 
 interface PartProps {
   row: InstalmentRow

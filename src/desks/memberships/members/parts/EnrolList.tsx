@@ -46,13 +46,20 @@ const filtersOf = (
 
 const cardsOf = ({ tradeFields }: EnrolmentRow) => CARD_KEYS.map((key) => tradeFields?.[key])
 
-/** Opens whoever a card belongs to. */
-async function openByCard(typed: string, onOpen: (id: string) => void): Promise<void> {
-  const code = cleanScan(typed)
-  if (!code) return
+/** Whose card it is. */
+const findByCard = async (code: string) =>
+  scanOutcome((await listEnrolments({ search: code })).items, code, cardsOf)
+
+/** Who types a name and presses the keyboard's search key has the list before them: nothing is missing. */
+async function openTyped(text: string, onOpen: (id: string) => void): Promise<void> {
+  const code = cleanScan(text)
+  const outcome = code ? await findByCard(code).catch(() => null) : null
+  if (outcome?.kind === 'found') onOpen(outcome.row.id)
+}
+
+async function openScanned(code: string, onOpen: (id: string) => void): Promise<void> {
   try {
-    const { items } = await listEnrolments({ search: code })
-    const outcome = scanOutcome(items, code, cardsOf)
+    const outcome = await findByCard(code)
     if (outcome.kind === 'found') onOpen(outcome.row.id)
     else if (outcome.kind === 'many') {
       alert(tr('Not found'), trf('More than one card has the number {0}.', code))
@@ -99,7 +106,7 @@ export function EnrolList({ words, sections, onOpen, onNew }: EnrolListProps) {
           name={tr(words.search)}
           value={search}
           onChangeText={setSearch}
-          onSubmitEditing={() => void openByCard(search, onOpen)}
+          onSubmitEditing={() => void openTyped(search, onOpen)}
           returnKeyType="search"
           style={styles.grow}
         />
@@ -110,7 +117,7 @@ export function EnrolList({ words, sections, onOpen, onNew }: EnrolListProps) {
             const text = cleanScan(code)
             if (!text) return null
             setSearch(text)
-            void openByCard(text, onOpen)
+            void openScanned(text, onOpen)
             return text
           }}
         />

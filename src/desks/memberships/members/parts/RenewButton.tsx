@@ -1,4 +1,5 @@
 import { View } from 'react-native'
+import type { Way } from '#/desks/kit/askWay'
 import { DeedButton } from '#/desks/kit/DeedButton'
 import { tr, trf } from '#/i18n/tr'
 import { isQueued } from '#/net/keep/model'
@@ -7,13 +8,20 @@ import { alert } from '#/platform/alert'
 import { fmtDay } from '#/ui/doc/fmtDay'
 import { Words } from '#/ui/Words'
 import { renewEnrolment } from '../../client'
-import type { Enrolment } from '../../rules/enrolment'
+import type { Enrolment, Renewal } from '../../rules/enrolment'
+
+const wayOf = ({ again, from, to }: Renewal): Way<boolean> => [
+  again,
+  trf('{0} to {1}', fmtDay(from), fmtDay(to)),
+]
 
 /** The next pack, or the first bill of whoever has none. One waits until the last one is issued. */
-export function RenewButton({ e: { id, bills, billingNow, customerName } }: { e: Enrolment }) {
+export function RenewButton({ e }: { e: Enrolment }) {
+  const { id, bills, billingNow, customerName, renewals = [] } = e
   const label = bills.length === 0 ? tr('Make the first bill') : tr('Renew (make the next bill)')
-  async function renew(keyed: Keyed) {
-    const made = await renewEnrolment(id, keyed)
+  const [likely, other] = renewals
+  async function renew(keyed: Keyed, again?: boolean) {
+    const made = await renewEnrolment(id, keyed, again)
     if (isQueued(made)) {
       alert(
         tr('Saved on this phone'),
@@ -27,7 +35,12 @@ export function RenewButton({ e: { id, bills, billingNow, customerName } }: { e:
       <DeedButton
         kind="primary"
         label={label}
-        asks={tr('A DRAFT bill is made on the server for you to check and issue.')}
+        asks={
+          other
+            ? tr('The bill of the pack that runs was cancelled. Which days do you bill now?')
+            : tr('A DRAFT bill is made on the server for you to check and issue.')
+        }
+        ways={likely && other && [wayOf(likely), wayOf(other)]}
         sends={`POST /enrolments/${id}/renew`}
         doing={tr('renew memberships')}
         tell={() => customerName ?? ''}

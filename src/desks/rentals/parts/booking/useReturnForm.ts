@@ -1,12 +1,16 @@
+import { useRef } from 'react'
+import { askWay, untilWhen } from '#/desks/kit/askWay'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
-import { tr } from '#/i18n/tr'
+import { tr, trf } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
 import { useConnection } from '#/store/useConnection'
 import { useLoad } from '#/ui/page/useLoad'
 import { usePaused } from '#/ui/page/usePaused'
 import { rentalReturnQuote, returnRental } from '../../client'
 import type { RentalBooking } from '../../rules/booking'
+import { isBackLate } from '../../rules/rental'
 import { allBack, hasDamage, RETURN, returnFault } from '../../rules/returned'
+import { timeText } from '../rentalTexts'
 import { sendPhotos } from './sendPhotos'
 
 /** What the items' own penalties come to, for the counts that stand on the form now. */
@@ -34,14 +38,21 @@ function usePenalty(id: string, counts: RentalBooking['lines'] | readonly object
 }
 
 export function useReturnForm(booking: RentalBooking) {
-  const { id } = booking
+  const { id, dueBackAt } = booking
+  // Said on saving: the box may stay empty.
+  const cameBackAt = useRef<string>(undefined)
   const form = useDeskForm({
     sends: `POST /rentals/${id}/return`,
     fields: RETURN,
     start: { lines: allBack(booking) },
     doing: tr('take goods back'),
     send: async ({ photos = [], damageRecoveryPaise, ...goods }, keyed) => {
-      const body = { ...goods, ...(damageRecoveryPaise && { damageRecoveryPaise }) }
+      const returnedAt = goods.returnedAt ?? cameBackAt.current
+      const body = {
+        ...goods,
+        ...(returnedAt && { returnedAt }),
+        ...(damageRecoveryPaise && { damageRecoveryPaise }),
+      }
       const saved = await returnRental(id, body, keyed)
       await sendPhotos(id, photos)
       return saved
@@ -68,8 +79,18 @@ export function useReturnForm(booking: RentalBooking) {
       },
       Date.now(),
     )
-    if (fault) alert(fault.title, fault.text)
-    else form.save()
+    if (fault) return alert(fault.title, fault.text)
+    const now = new Date().toISOString()
+    const isSaid = boxes.returnedAt.value.day !== ''
+    if (isSaid || form.isLost || !isBackLate(booking, now)) return form.save()
+    const asks = trf(
+      'These goods were due back on {0}. Until when were they out?',
+      timeText(dueBackAt),
+    )
+    askWay(tr('Save the return'), asks, untilWhen(dueBackAt, now, timeText), (at) => {
+      cameBackAt.current = at
+      form.save()
+    })
   }
   return { form: { ...form, save }, boxes, penaltyPaise }
 }

@@ -64,20 +64,18 @@ export function RentalStockView() {
       <Answer load={load}>
         {({ items }) => {
           const shown = items.filter(isShown)
-          if (shown.length === 0) {
-            return (
-              <>
-                <Note>{tr('Add the things you rent out as services first.')}</Note>
-                <AddService onMade={tellNews} />
-              </>
-            )
-          }
           return (
-            <Here value={place}>
-              {shown.map((item) => (
-                <StockCard key={item.serviceItemId} item={item} />
-              ))}
-            </Here>
+            <>
+              {shown.length === 0 && (
+                <Note>{tr('Add the things you rent out as services first.')}</Note>
+              )}
+              <Here value={place}>
+                {shown.map((item) => (
+                  <StockCard key={item.serviceItemId} item={item} />
+                ))}
+              </Here>
+              <AddService onMade={tellNews} />
+            </>
           )
         }}
       </Answer>

@@ -2,6 +2,7 @@ import { formatPaise } from '#/billing/units'
 import { PickedBill } from '#/desks/kit/PickedBill'
 import { SearchList } from '#/desks/kit/SearchList'
 import { tr, trk } from '#/i18n/tr'
+import { shownName } from '#/masters/parties/rules/partyName'
 import { weightWords } from '#/trade/rules/typedUnits'
 import { DocRow } from '#/ui/doc/DocRow'
 import { fmtDay } from '#/ui/doc/fmtDay'
@@ -44,7 +45,10 @@ export const ParcelList = ({ filter, onOpen }: ParcelListProps) => (
     renderItem={(parcel, pick) => (
       <DocRow
         key={parcel.id}
-        title={dotted([parcel.number, parcel.consigneeName])}
+        title={dotted([
+          parcel.number,
+          `${shownName(parcel.consignorName)} → ${parcel.consigneeName}`,
+        ])}
         sub={dotted([
           fmtDay(parcel.bookedOn),
           weightWords(parcel.weightGrams),

@@ -5,7 +5,7 @@ import { Boxes } from '#/desks/kit/Boxes'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { TextBox } from '#/desks/kit/TextBox'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
-import { tr } from '#/i18n/tr'
+import { tr, trf } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
 import { Card } from '#/ui/doc/Card'
 import { fmtDay } from '#/ui/doc/fmtDay'
@@ -70,7 +70,8 @@ function CollectForm({ lrId, duePaise }: { lrId: string; duePaise: number }) {
     fields: COLLECT,
     keeps: ['mode', 'collectedByName'],
     doing: tr('take this freight'),
-    send: (taken, keyed) => collectToPay({ ...taken, lrId }, keyed),
+    send: ({ amountPaise = duePaise, ...taken }, keyed) =>
+      collectToPay({ ...taken, amountPaise, lrId }, keyed),
     tell: ({ amountPaise }) => formatPaise(amountPaise),
     onSaved: ({ cashWarning }) => {
       if (!cashWarning) return
@@ -82,10 +83,12 @@ function CollectForm({ lrId, duePaise }: { lrId: string; duePaise: number }) {
       )
     },
   })
-  const amount = form.of('amountPaise')
   return (
     <>
-      <TextBox {...amount} label={`${amount.label} (${formatPaise(duePaise)})`} />
+      <TextBox
+        {...form.of('amountPaise')}
+        hint={trf('Empty = all of it ({0}).', formatPaise(duePaise))}
+      />
       <Boxes of={form} names={['mode', 'collectedByName', 'receivedFrom']} />
       <FormFoot form={form} label={tr('Collect')} />
       <Small>

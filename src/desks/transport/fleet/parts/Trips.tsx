@@ -93,10 +93,13 @@ function NewTrip({ onStarted }: { onStarted: (id: string) => void }) {
   useNews(lorries.reload)
   const vehicles = lorries.data?.items.filter(({ isActive }) => isActive)
   const drivers = useLoad(listFleetDrivers).data?.items.filter(({ isActive }) => isActive)
+  // The first lorry, which was added here: nobody has chosen it, and nobody is asked before it is left.
+  const [made, setMade] = useState<string | null>(null)
   const form = useDeskForm({
     sends: 'POST /fleet/trips',
     record: 'new',
     fields: TRIP,
+    start: { vehicleId: made },
     doing: tr('start a trip'),
     send: addFleetTrip,
     tell: ({ tripNo }) => tripNo,
@@ -107,7 +110,7 @@ function NewTrip({ onStarted }: { onStarted: (id: string) => void }) {
       <>
         <Note>{tr('Add a vehicle first (the Vehicles tab).')}</Note>
         <AddHere label={tr('Add a vehicle')}>
-          <NewVehicle onMade={({ id }) => form.of('vehicleId').onChange(id)} />
+          <NewVehicle onMade={({ id }) => setMade(id)} />
         </AddHere>
       </>
     )

@@ -126,7 +126,8 @@ export const HIRE = {
 export const PAY = { mode }
 
 export const COLLECT = {
-  amountPaise: needed(aboveZero(money(trk('Amount taken (₹)')))),
+  /** All that is due, where none is typed. */
+  amountPaise: aboveZero(money(trk('Amount taken (₹)'))),
   mode: moneyIn(mode),
   collectedByName: words(trk('Taken by'), 60),
   receivedFrom: words(trk('Received from'), 80),

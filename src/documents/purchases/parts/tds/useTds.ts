@@ -5,6 +5,7 @@ import { getTdsQuote } from '#/books/banking/client'
 import { tdsOutsideRule } from '#/books/banking/rules/tdsSections'
 import { getToken } from '#/net/session'
 import { isPan } from '#/settings/business/rules/panOfGstin'
+import { useAtTheTill } from '#/sell/till/staff/atTheTill'
 import { roleOf } from '#/store/roleOf'
 import { useConnection } from '#/store/useConnection'
 import { useLoad } from '#/ui/page/useLoad'
@@ -57,7 +58,10 @@ export function useTds(of: TdsOf) {
   const [draft, setDraft] = useState(startTds)
   const set = (changes: Partial<TdsDraft>) => setDraft((now) => ({ ...now, ...changes }))
   const { isOn, payer, section, pan, reason } = draft
-  const { data: role } = useLoad(myRole)
+  const { data: accountRole } = useLoad(myRole)
+  const person = useAtTheTill()
+  // A till is signed in as the owner, whoever stands there.
+  const role = person && person.posRole !== 'admin' ? person.posRole : accountRole
 
   const isKnownMode = knownBasePaise !== undefined
   const advice: BaseAdvice = isKnownMode ? { kind: 'ask' } : tdsBaseAdvice({ bills, shopNoGst })

@@ -34,7 +34,9 @@ it('charges a customer by a draft that waits, and shows one side when the other 
   const answered = globalThis.fetch
   vi.stubGlobal('fetch', (url: string, init?: RequestInit) =>
     url.includes('/debit-notes?')
-      ? Promise.resolve(Response.json({ error: 'Module is disabled' }, { status: 403 }))
+      ? Promise.resolve(
+          Response.json({ success: false, error: 'Module is disabled' }, { status: 403 }),
+        )
       : answered(url, init),
   )
   await goOnline()

@@ -56,11 +56,18 @@ export function CreditSection({ form }: { form: PartyFormState }) {
       {faults.opening ? (
         <Fault>{faults.opening}</Fault>
       ) : (
-        <Words tone="quiet">
-          {tr(
-            'Leave blank if nothing is outstanding. It goes into their ledger, so check it against your book.',
-          )}
-        </Words>
+        <>
+          <Words tone="quiet">
+            {tr(
+              'Leave blank if nothing is outstanding. It goes into their ledger, so check it against your book.',
+            )}
+          </Words>
+          <Words tone="quiet">
+            {isSupplier
+              ? tr('Have you paid them ahead? Type it with a minus, like -500.')
+              : tr('Have they paid ahead? Type it with a minus, like -500.')}
+          </Words>
+        </>
       )}
     </>
   )

@@ -109,7 +109,9 @@ it('keeps an account number apart, and shows the owner the whole of it for a mom
   const toServer = fetch
   vi.stubGlobal('fetch', (url: string, init?: RequestInit) =>
     url.endsWith('/payout-account')
-      ? Promise.resolve(Response.json({ error: 'The vault is shut.' }, { status: 400 }))
+      ? Promise.resolve(
+          Response.json({ success: false, error: 'The vault is shut.' }, { status: 400 }),
+        )
       : toServer(url, init),
   )
   await user.click(screen.getByText('Save'))

@@ -137,6 +137,7 @@ export const gu: Readonly<Record<string, string>> = {
     'બોર્ડ પર {0} નો ભાવ નથી — પહેલાં આજનો ભાવ ભરો.',
   'Not an IMEI — scan the IMEI barcode on the box': 'IMEI નથી — બોક્સનો IMEI બારકોડ સ્કેન કરો',
   'Not available now: {0}': 'હમણાં નથી: {0}',
+  'Note on the bill': 'બિલ પર નોંધ',
   'Note for the kitchen': 'રસોડા માટે નોંધ',
   'Number of sets': 'સેટની સંખ્યા',
   'Offline — type or scan the serials. They are checked when the bill reaches the server.':

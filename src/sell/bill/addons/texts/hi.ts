@@ -137,6 +137,7 @@ export const hi: Readonly<Record<string, string>> = {
     'बोर्ड पर {0} का रेट नहीं है — पहले आज का रेट भरें।',
   'Not an IMEI — scan the IMEI barcode on the box': 'IMEI नहीं है — डिब्बे का IMEI बारकोड स्कैन करें',
   'Not available now: {0}': 'अभी उपलब्ध नहीं: {0}',
+  'Note on the bill': 'बिल पर नोट',
   'Note for the kitchen': 'रसोई के लिए नोट',
   'Number of sets': 'सेट की संख्या',
   'Offline — type or scan the serials. They are checked when the bill reaches the server.':

@@ -1,3 +1,4 @@
+import { useSendsTickets } from '#/desks/restaurant/orders/useSendsTickets'
 import { tr, trf } from '#/i18n/tr'
 import type { Product } from '#/store/records/Product'
 import { Input } from '#/ui/doc/Input'
@@ -19,6 +20,7 @@ interface KitchenNoteProps {
 
 /** What the kitchen is told about a dish, and what goes with it. */
 export function KitchenNote({ item, note, all, onNote, onAdd }: KitchenNoteProps) {
+  const sendsTickets = useSendsTickets()
   const usual = [tr('Less spicy'), tr('Extra spicy'), tr('No onion'), tr('Less oil')]
   const parts = noteParts(note)
   const addOns = addOnsOf(item, all)
@@ -35,7 +37,8 @@ export function KitchenNote({ item, note, all, onNote, onAdd }: KitchenNoteProps
         ))}
       </Chips>
       <Input
-        placeholder={tr('Note for the kitchen')}
+        // Where no tickets are sent, the guest's bill alone says it.
+        placeholder={sendsTickets ? tr('Note for the kitchen') : tr('Note on the bill')}
         value={note}
         onChangeText={(text) => onNote(text.slice(0, LONGEST_NOTE))}
         maxLength={LONGEST_NOTE}

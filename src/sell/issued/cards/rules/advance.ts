@@ -23,6 +23,7 @@ export const ADVANCE_SOURCE_WORD: Readonly<Partial<Record<string, string>>> = {
   project: trk('project'),
   rental: trk('rental'),
   'jewellery-order': trk('repair'),
+  'service-wallet': trk('Wallet'),
 }
 
 /** An advance of another kind has no name here. */

@@ -47,7 +47,7 @@ export function LoadedBusiness(business: LoadedBusinessProps) {
         {beganWithoutGst && canManage && <StartGst form={gst} online={online} />}
         <SectionsCard {...card} />
         <ItcSchemeCard {...card} />
-        <SetupFactsCard {...card} />
+        <SetupFactsCard {...card} details={form} />
         <RuleFactsCard {...card} facts={facts} />
       </Page>
       {/* Whoever has typed the GSTIN would take it for the button that starts GST. */}

@@ -18,10 +18,11 @@ import {
 import { stillTyped } from '#/ui/form/stillTyped'
 import type { CardProps } from './CardProps'
 import { LorryFields } from './LorryFields'
+import type { DetailsForm } from './useDetailsForm'
 import { useBusinessChange } from '../change/useBusinessChange'
 
 /** How many rooms a hotel has, or what a transporter drives and charges. */
-export function SetupFactsCard(card: CardProps) {
+export function SetupFactsCard({ details, ...card }: CardProps & { details: DetailsForm }) {
   const { profile, canManage, online, onSaved } = card
   const { busy, send } = useBusinessChange(profile.id, onSaved)
   const [typed, setTyped] = useState<Partial<FactsForm>>({})
@@ -36,6 +37,7 @@ export function SetupFactsCard(card: CardProps) {
   const day = form.optionDay.trim()
   const isDayWrong = !hasRooms && form.chargesGst && day !== '' && !isIsoDate(day)
   const save = async () => {
+    if (!(await details.saveAlong())) return
     const isSaved = await send((now) => {
       const facts = overNews(form, opened, factsFormOf(now))
       return hasRooms ? roomsChange(facts) : lorriesChange(facts)

@@ -23,7 +23,9 @@ it.each([
   await refreshBusiness()
   // As after a start without a signal.
   forgetBusiness()
-  const refuse = vi.fn(async () => Response.json({ error: 'Not now.' }, { status: 400 }))
+  const refuse = vi.fn(async () =>
+    Response.json({ success: false, error: 'Not now.' }, { status: 400 }),
+  )
   vi.stubGlobal('fetch', refuse)
   const { container } = render(
     <AuthProvider>

@@ -1,8 +1,9 @@
 import { cleanup, screen } from '@testing-library/react'
-import { afterEach, expect, it, vi } from 'vitest'
+import { afterEach, expect, it, onTestFinished, vi } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { clearDeviceCache } from '#/net/cache/deviceCache'
+import { holdTrade } from '#/trade/currentTrade'
 import { setCurrentTrade } from '#/trade/useTrade'
 import { TradeStrip } from './TradeStrip'
 
@@ -81,4 +82,16 @@ it.each([
   // Whoever may not open the desk has no use for its figures.
   show(true, false)
   expect(screen.queryByText(tile)).toBeNull()
+})
+
+it('shows a courier its parcels, and no lorry receipts', async () => {
+  const { make } = await openShop('transport')
+  onTestFinished(() => holdTrade({}))
+  holdTrade({ industryType: 'transport', sections: ['courier'] })
+  const parcel = { consignorName: 'Ravi', consigneeName: 'Meena', zone: 'Local', weightGrams: 400 }
+  await make('/courier/consignments', { ...parcel, pieces: 1, freightPaise: 60_00 })
+  showScreen(<TradeStrip online canOpen={() => true} onSelect={vi.fn()} />)
+  await screen.findByText('Waiting to go')
+  expect(screen.getAllByText('1 parcel')).toHaveLength(2)
+  expect(screen.queryByText(/lorry receipt/)).toBeNull()
 })

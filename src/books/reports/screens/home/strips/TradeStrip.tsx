@@ -1,9 +1,11 @@
 import type { ComponentType } from 'react'
 import type { DashboardKey } from '#/shell/menuRoutes'
+import { useSections } from '#/trade/useSections'
 import { useTrade } from '#/trade/useTrade'
 import { KiranaExpiryStrip } from './KiranaExpiryStrip'
 import { LorryStrip } from './LorryStrip'
 import { MandiStrip } from './MandiStrip'
+import { ParcelStrip } from './ParcelStrip'
 import { PharmacyStrip } from './PharmacyStrip'
 import type { StripProps } from './TileStrip'
 
@@ -22,6 +24,15 @@ interface TradeStripProps extends StripProps {
 /** What the shop's trade has to see to, for those who may open its desk. */
 export function TradeStrip({ canOpen, ...props }: TradeStripProps) {
   const trade = useTrade()
-  const [Strip, desk] = STRIPS[trade ?? ''] ?? []
-  return Strip && desk && canOpen(desk) ? <Strip {...props} /> : null
+  const sections = useSections() ?? []
+  const isCourier = trade === 'transport' && sections.includes('courier')
+  // Somebody who brings parcels alone writes no lorry receipts.
+  const [Strip, desk] =
+    isCourier && !sections.includes('general') ? [] : (STRIPS[trade ?? ''] ?? [])
+  return (
+    <>
+      {isCourier && canOpen('courier') && <ParcelStrip {...props} />}
+      {Strip && desk && canOpen(desk) && <Strip {...props} />}
+    </>
+  )
 }

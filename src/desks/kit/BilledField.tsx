@@ -1,0 +1,33 @@
+import { CustomerField } from '#/documents/parts/CustomerField'
+import type { PartyPick } from '#/documents/parts/partyPick'
+import { shownName } from '#/masters/parties/rules/partyName'
+import { walkInParty } from '#/masters/parties/walkInParty'
+import { NetworkError } from '#/net/errors'
+import { pushed } from '#/sell/issued/pushed'
+
+interface BilledFieldProps {
+  /** Null for a walk-in. */
+  value: PartyPick | null
+  onChange: (customer: PartyPick | null) => void
+  /** Who came, as somebody typed it. */
+  known?: { name: string; phone?: string | null | undefined } | undefined
+}
+
+/** Who is billed for what names no customer: a walk-in, since a queue waits for no choice. */
+export const BilledField = ({ value, onChange, known }: BilledFieldProps) => (
+  <CustomerField
+    value={value ?? { serverId: '', name: shownName('Walk-in customer') }}
+    onChange={onChange}
+    onEmpty={value ? () => onChange(null) : undefined}
+    known={known}
+  />
+)
+
+/** The server's id of whoever is billed. */
+export async function billedId(customer: PartyPick | null): Promise<string> {
+  if (customer) return customer.serverId
+  const { id, serverId } = await walkInParty()
+  const sent = serverId ?? (await pushed('party', id))
+  if (!sent) throw new NetworkError()
+  return sent
+}
