@@ -69,6 +69,13 @@ test.each([
   expect((await ask(message)).prepared).toMatchObject({ action: 'item', item })
 })
 
+test('a number that a new item has no place for is asked about', async () => {
+  const { ask } = await openShop()
+  const { prepared, say, choices } = await ask('naya item Rin rate 20 stock 50')
+  expect([prepared, choices?.[0]?.reply?.prepared?.action]).toEqual([null, 'item'])
+  expect(say).toContain('"50"')
+})
+
 test.each([
   ['Naya grahak Block 14 Trivedi ben 9825011223', { name: 'Trivedi Ben', address: 'Block 14' }],
   ['naya grahak 24 Hour Clinic 9825011223 birthday 4 june', { name: '24 Hour Clinic' }],

@@ -226,7 +226,7 @@ export function newItem(text: string): ItemFields {
   const isOf = says(price && words[price.at - 1], 'of')
   const name = [...withoutEnd(isBehind ? rest.slice(startOf(rest, ITEMS)) : rest)]
 
-  // "Canvas no 10 metre 90", "besan 1 kilo 60" and "12 wala dabba" are sold so; "500 gm" is a size, and a school bag no bag.
+  // "Canvas no 10 metre 90", "besan 1 kilo ka 60" and "12 wala dabba" are sold so; "500 gm" is a size, and a school bag no bag.
   const [before, number, last] = [name.at(-3), name.at(-2), name.at(-1)]
   const unit = last && name.length > 1 ? unitIn(last.text) : null
   const isCounted = number !== undefined && /^\d[\d./]*$/.test(number.text)
@@ -249,6 +249,19 @@ export function newItem(text: string): ItemFields {
     purchasePricePaise: cost?.paise,
     mrpPaise: mrp?.paise,
   })
+}
+
+const digitsIn = (text: string): number[] =>
+  (text.replaceAll(/(?<=\d),(?=\d)/g, '').match(/\d+(?:\.\d+)?/g) ?? []).map(Number)
+
+/** A number that a new item is neither called by nor costs: "Rin rate 20 stock 50". */
+export function numberLost(text: string, item: ItemFields): string | null {
+  const { name, hsnCode, sellingPricePaise, mrpPaise, purchasePricePaise } = item
+  const sums = [sellingPricePaise, mrpPaise, purchasePricePaise].map((paise) => (paise ?? 0) / 100)
+  // "1 kilo ka 180"
+  const held = [1, ...sums, ...digitsIn(`${name} ${hsnCode}`)]
+  const lost = digitsIn(withoutFacts(text, 'percent')).find((one) => !held.includes(one))
+  return lost === undefined ? null : String(lost)
 }
 
 /** "500ml", "500 gm" */

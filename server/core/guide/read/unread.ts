@@ -15,6 +15,7 @@ import { worthIn } from './deal'
 import { knows } from './known'
 import { isLeftOut } from './leftOut'
 import { isGoods, type Mention, mentionsIn } from './mentions'
+import { numberLost } from './newRecord'
 import { isMeasured, isNear } from './oneNumber'
 import { partyOf } from './party'
 import { isIn } from './runs'
@@ -143,6 +144,7 @@ export function unreadIn(
   card: PreparedAction,
   areNumbers = false,
 ): string | null {
+  if (card.action === 'item') return numberLost(said.text, card.item)
   const held = heldBy(card)
   // What asks for more is not saved as it is; of several items one is picked on the card.
   const isAsking = card.need.some((one) => one !== 'item' || card.action === 'stock')
