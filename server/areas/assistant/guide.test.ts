@@ -93,7 +93,7 @@ test.each([
   ],
   [
     'new item Colgate 100g price 65',
-    { item: { name: 'Colgate 100 g', unit: 'PCS', sellingPricePaise: 65_00 } },
+    { item: { name: 'Colgate 100g', unit: 'PCS', sellingPricePaise: 65_00 } },
   ],
   ['quotation for Gita 500 gram haldi', { action: 'quotation', lines: [{ quantity: '0.5' }] }],
   [

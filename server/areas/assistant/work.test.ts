@@ -505,7 +505,7 @@ test('a name that the shop does not know answers for whom a job is, and is asked
   expect(card.prepared).toMatchObject({ task: 'job_new', spokenParty: null })
   const answered = await ask('Irfan 98765 43210', { pending: pendingOf(card.prepared) })
   expect(answered.say).toContain('"Irfan"')
-  expect(answered.prepared).toMatchObject({ spokenParty: 'Irfan', values: { item: 'Display' } })
+  expect(answered.prepared).toMatchObject({ spokenParty: 'Irfan', values: { item: 'Phone' } })
 })
 
 test('of two tables with one name the area tells which', async () => {

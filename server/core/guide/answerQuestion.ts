@@ -11,20 +11,26 @@ import { FIGURES } from './figures/table'
 import { soundsIn } from './names/NameBook'
 import { type ShopNames, shopNames } from './names/shopNames'
 import { WORKS } from './prepare/works'
-import { corrected } from './read/corrected'
-import { isLeftOut } from './read/leftOut'
+import { corrected, NO } from './read/corrected'
+import { CONTACT_WORDS } from './read/fields'
+import { heard } from './read/heard'
+import { isFill, isLeftOut } from './read/leftOut'
 import { textIn } from './read/openFields'
 import { type GoodsMention, isGoods, isParty, mentionsIn } from './read/mentions'
+import { paidAtOnce } from './read/paidBy'
 import { partyOf, theParty } from './read/party'
 import { textOf } from './read/runs'
 import { unreadIn } from './read/unread'
+import { verbAt } from './read/verbs'
 import { ASKING, isAskedFor, placeNamed, wayTo } from './ways'
 import { withDeal } from './deals'
 import { screensIn, WAY } from './weigh/offered'
 import { signsOf } from './weigh/signs'
 import { weigh, type Weighed } from './weigh/weigh'
 import { learnedWeights } from './weigh/weights'
+import { NO_FACTS } from './words/facts'
 import { isNumber, readWords, type Said } from './words/said'
+import { isWayPaid, type Meaning } from './words/vocabulary'
 
 export type Question = Pick<QuestionToServer, 'message' | 'lang'> &
   Partial<Omit<QuestionToServer, 'message' | 'lang' | 'app'>>
@@ -124,6 +130,35 @@ function askWhich(asked: Asked, likely: readonly string[], shown: Shown): GuideR
 const taskOf = ({ action, fields }: PendingDraft): string =>
   action === 'trade_task' ? String(fields['task']) : action
 
+const OF_CONTACT = [...CONTACT_WORDS, 'name', 'days'] as const
+const OF_ITEM = 'name at unit hsn cost mrp amount raise lower'.split(' ') as readonly Meaning[]
+/** What is said of a record whose card lacks nothing: all else is other work. */
+const FIELDS = new Map<string, readonly Meaning[]>([
+  ['customer', OF_CONTACT],
+  ['supplier', OF_CONTACT],
+  ['edit_party', OF_CONTACT],
+  ['edit_business', OF_CONTACT],
+  ['item', OF_ITEM],
+  ['edit_item', OF_ITEM],
+])
+const ONE_MORE = heard(
+  '(ek|one) (aur|more|biju|bijo|biji)|aur ek|another|dusra|dusri|bijo|biji|biju',
+)
+
+/** "Chai 40" is no name for the new customer on the open card, and "900 karo" is a price for the new item. */
+function isOfCard({ said }: Asked, task: string, card: GuideReply): boolean {
+  const fields = FIELDS.get(task)
+  if (!fields || card.prepared?.need.length !== 0) return true
+  const { phone, gstin, email, pincode } = said.facts
+  const isOfItem = fields === OF_ITEM
+  return (
+    said.has(...fields) ||
+    (isOfItem
+      ? said.words.every((word) => isNumber(word) || isFill(word))
+      : Boolean(phone ?? gstin ?? email ?? pincode))
+  )
+}
+
 /** "Make it 1,800" changes the card that is open; "bill Gita for 2 kilo sugar" asks for another one. */
 function amended(asked: Asked, best: Weighed | undefined): GuideReply | null {
   const { pending, said } = asked
@@ -135,10 +170,15 @@ function amended(asked: Asked, best: Weighed | undefined): GuideReply | null {
   const isOther = best !== undefined && !isSame && best.key !== UNCLEAR && best.key !== NOTHING
   // A word or two say what the open card has asked for.
   const isWhole = said.words.length > 2 && best !== undefined && isClear(best)
-  if (isOther && isWhole) return null
-  return isAllowed(asked, open)
-    ? open.amend(asked, pending.fields, isSame && isWhole)
-    : cannot(asked, 'notAllowed')
+  const isField =
+    FIELDS.get(task)?.some((one) => said.has(one)) === true &&
+    !said.has('my', 'shop', 'all') &&
+    mentionsIn(said, asked.names).length === 0
+  if ((isOther && isWhole && !isField) || (isSame && ONE_MORE(said))) return null
+  if (!isAllowed(asked, open)) return cannot(asked, 'notAllowed')
+  const unsaid = { ...said, text: '', words: [], has: () => false, facts: NO_FACTS }
+  const asItIs = open.amend({ ...asked, said: unsaid }, pending.fields, false)
+  return isOfCard(asked, task, asItIs) ? open.amend(asked, pending.fields, isSame && isWhole) : null
 }
 
 const MEANS = /(?<!\p{L})(?:matlab|yaa?ni|it|means?|मतलब|यानी|મતલબ|એટલે)(?!\p{L})/giu
@@ -175,6 +215,54 @@ function saidAnew({ said, names }: Asked, before: Said): string | null {
   const isAnew = old.filter(isGoods).every((one) => told.has(firstWord(one)))
   if (!whose || !isAnew || told.size === 0 || now.some(isParty)) return null
   return `${textOf(before.words.slice(whose.at, whose.end))}, ${said.text}`
+}
+
+/** "50 diye", "nahi 900 diye": a sum that was given, and nobody who gave it. */
+function givenAlone({ said, names }: Asked): string | null {
+  const words = said.words.filter(({ sound, isName }) => isName || !NO.has(sound))
+  const isOnly = words.every(
+    (word, at) => isNumber(word) || isFill(word) || isWayPaid(word) || verbAt(words, at) !== null,
+  )
+  const isGiven = words.some((_, at) => ['give', 'come'].includes(verbAt(words, at)?.does ?? ''))
+  const isSum = words.filter(isNumber).length === 1 && !words.some(({ unit }) => unit)
+  return isOnly && isGiven && isSum && mentionsIn(said, names).length === 0
+    ? textOf(words.filter((word) => isNumber(word) || isWayPaid(word)))
+    : null
+}
+
+/** Who gives, and who gets. */
+const PAID: Readonly<Record<string, { part: string; not: string }>> = {
+  payment: { part: 'ne', not: 'VENDOR' },
+  pay_supplier: { part: 'ko', not: 'CUSTOMER' },
+}
+
+/** Who has just bought goods, or was asked about, is the one who gave what is told next. */
+function paidOfIt(asked: Asked, shown: Shown): GuideReply | null {
+  const { pending, names, appLang, today } = asked
+  const given = pending && givenAlone(asked)
+  if (!pending || !given) return null
+  const again = (text: string) => {
+    const said = readWords(text, names, { appLang, today })
+    return { ...asked, said, lang: asked.lang, pending: null }
+  }
+  const buyer = textIn(pending.fields, 'buyer')
+  if (buyer) return answerQuestion(again(`${buyer} ne ${given} diye`), shown)
+  const before = textIn(pending.fields, 'said')
+  if (!before) return null
+  const first = again(before)
+  const who = theParty(partyOf(first.said, names))?.party
+  if (pending.action === 'sale' && !pending.isOffered) {
+    const reply = accounted(first, give(first, 'sale', shown))
+    const paid = paidAtOnce(asked.said)
+    const { prepared } = reply
+    return prepared?.action === 'sale' && paid
+      ? { ...reply, lang: asked.lang, prepared: { ...prepared, paid }, corrects: true }
+      : null
+  }
+  const role = PAID[pending.action]
+  if (!role || !who || who.type === role.not) return null
+  const reply = answerQuestion(again(`${who.displayName} ${role.part} ${given} diye`), shown)
+  return { ...reply, corrects: true }
 }
 
 /** The work that stands on the open card, as it was said with what was put right since. */
@@ -226,7 +314,7 @@ function putRight(asked: Asked, shown: Shown): GuideReply | null {
  * @param shown the kinds of work that whoever asks can show
  */
 function answerBy(asked: Asked, shown: Shown, rules: typeof RULES): GuideReply {
-  const again = putRight(asked, shown)
+  const again = paidOfIt(asked, shown) ?? putRight(asked, shown)
   if (again) return again
   const signs = signsOf(asked.said, asked.names)
   const weighed = weigh(signs, learnedWeights(), screensIn(asked.shop))
@@ -247,16 +335,17 @@ function answerBy(asked: Asked, shown: Shown, rules: typeof RULES): GuideReply {
   if (changed) return changed
   const meant = best && (best.share >= NEAR || best.key === known) ? best.key : NOTHING
   let key = meant
+  let isSure = meant === known
   for (const rule of rules) {
-    if ('instead' in rule) key = rule.instead(asked, key, weighed[0]?.key ?? key, never) ?? key
+    const other = 'instead' in rule ? rule.instead(asked, key, weighed[0]?.key ?? key, never) : null
+    if (other && !never.includes(other)) [key, isSure] = [other, true]
     const question = 'asks' in rule ? rule.asks(asked, key) : null
     if (question) return question
     const two = 'either' in rule ? rule.either(asked, key) : null
     if (two) return askWhich(asked, two, shown)
   }
   if (key === NOTHING || !best) return cannot(asked, 'notUnderstood')
-  if (key !== meant || key === known || (key !== UNCLEAR && isClear(best)))
-    return give(asked, key, shown)
+  if (isSure || (key !== UNCLEAR && isClear(best))) return give(asked, key, shown)
   const likely = [best, ...others].flatMap(({ key: one, share }) =>
     share >= MAYBE && one !== UNCLEAR && one !== NOTHING ? [one] : [],
   )

@@ -78,6 +78,12 @@ export function aboutSum(asked: Asked, work: string): GuideReply | null {
   const isOut = type === 'VENDOR' || (type === 'BOTH' && way === 'out')
   const key = isToBuyer ? 'toBuyer' : isOut ? 'youPaid' : 'paidOrSold'
   const reply = answer(asked, say(asked, key, displayName, rupeeDigits(paise)))
+  if (key === 'paidOrSold' && asked.can('payments.write')) {
+    // It stays with whoever is meant: "nahi 900 diye".
+    const paid = payment.prepare(asked)
+    const prepared = paid.prepared && { ...paid.prepared, said: said.text }
+    return { ...reply, choices: [cardChoice(answerName(lang, 'payment'), { ...paid, prepared })] }
+  }
   if (!isToBuyer) return reply
   const spent = cardChoice(answerName(lang, 'expense'), expense.prepare(asked))
   const back = { anchorId: 'paymentInbox', screenId: 'paymentInbox', label: '', where: '' }

@@ -1,7 +1,8 @@
 import type { Asked } from './Asked'
 import { dealIn, isForTheirSake, isWhatFor, type Way, worthIn } from './read/deal'
 import { heard } from './read/heard'
-import { mentionsIn } from './read/mentions'
+import { isGoods, mentionsIn } from './read/mentions'
+import { cameIn } from './read/moved'
 import { partyOf } from './read/party'
 import { isCalledSo } from './read/strangers'
 import { verbIn } from './read/verbs'
@@ -37,8 +38,12 @@ function waysOf({ said, names }: Asked): Readonly<Partial<Record<Kind, Way | nul
     return { money: null, goods: null, back: null }
   const { way, isToThem } = dealIn(said, names)
   // Goods to and from somebody whom the shop does not have go as to others; money to them may be spent.
-  if (!type)
-    return way && ['to', 'from'].includes(who.part ?? '') ? { goods: way, back: way } : null
+  if (!type) {
+    if (way && ['to', 'from'].includes(who.part ?? '')) return { goods: way, back: way }
+    // "18 namak 20 ke bhav aaye" sells none.
+    const areGoods = who.spoken === null && mentionsIn(said, names).some(isGoods)
+    return areGoods && cameIn(said) ? { goods: 'in' } : null
+  }
   if (others.length > 0 || type === 'BOTH') return { money: way, goods: way, back: way }
   const usual = USUAL[type]
   // Goods from somebody who only buys may be a purchase, or come back.

@@ -71,9 +71,10 @@ test('each rule is needed by its questions, and by what they are answered', asyn
   })
   const none = (many: number) => Array<string>(many).fill('no card')
   expect(answers).toEqual([
-    ...none(14),
+    ...none(15),
     'payment',
     'sale',
+    ...none(4),
     'sale or sale, pay_supplier or pay_supplier',
     'payment or payment',
     'expense or paymentInbox, no card',
@@ -82,6 +83,6 @@ test('each rule is needed by its questions, and by what they are answered', asyn
     ...none(1),
     'quotation or sale',
     'purchase or sale, payment or pay_supplier, sale or payment',
-    'no card, expense or paymentInbox',
+    'payment, no card, expense or paymentInbox',
   ])
 })

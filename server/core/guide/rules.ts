@@ -4,17 +4,22 @@ import { answer, type Asked, cannot, say } from './Asked'
 import { eitherWay } from './deals'
 import { jobsApart } from './jobsApart'
 import { soundsIn } from './names/NameBook'
+import { tellsFault } from './prepare/readJob'
 import { WORKS } from './prepare/works'
 import { goodsIn, isOnCredit } from './prepare/trading'
 import { dealIn, worthIn } from './read/deal'
 import { docTypeIn, numberIn } from './read/documents'
 import { heard } from './read/heard'
+import { cameIn, movedIn } from './read/moved'
 import { directionIn } from './read/newPrice'
+import { recordAsked } from './read/newRecord'
 import { oneNumber } from './read/oneNumber'
-import { partyOf, theParty } from './read/party'
+import { mentionsIn } from './read/mentions'
+import { partyOf, runsWithout, theParty } from './read/party'
 import { verbIn } from './read/verbs'
 import { isKind } from './read/whichItem'
 import type { Said } from './words/said'
+import { isOffered, screensIn } from './weigh/offered'
 import { NOT as DENIED } from './words/vocabulary'
 
 const MONEY = ['payment', 'pay_supplier', 'expense']
@@ -230,12 +235,26 @@ export const RULES: readonly Rule[] = [
   },
   {
     does: 'How much somebody gave or took is no work, and what a customer bought no purchase.',
-    says: ['Metro ko kal kitna diya', 'Metro se kitna chawal liya', 'what did Gita buy this month'],
+    says: [
+      'Metro ko kal kitna diya',
+      'Metro se kitna chawal liya',
+      'what did Gita buy this month',
+      'Gita ne aaj kitna diya',
+    ],
     instead: (asked, key) => {
-      const isAsked = [...MONEY, ...GOODS].includes(key) && isHowMuch(asked.said)
+      const isOfDays = asked.said.has('today', 'yesterday') && TOLD_OF.includes(key)
+      const isAsked = ([...MONEY, ...GOODS].includes(key) || isOfDays) && isHowMuch(asked.said)
       const type = partyIn(asked)?.type
       return type && (isAsked || (key === 'purchases' && type === 'CUSTOMER')) ? 'milkTaken' : null
     },
+  },
+  {
+    does: 'What went out on credit is what its bills leave unpaid, and no money that came or was spent.',
+    says: ['aaj udhaar kitna gaya', 'aaj kitna maal udhaar diya'],
+    instead: ({ said, names }) =>
+      isHowMuch(said) && wentOnCredit(said) && partyOf(said, names).spoken === null
+        ? 'onCredit'
+        : null,
   },
   {
     does: 'What one lorry earns or costs is not what the shop does.',
@@ -280,6 +299,37 @@ export const RULES: readonly Rule[] = [
       )
         ? 'sale'
         : null,
+  },
+  {
+    does: 'Goods that came, from nobody in particular and for no price, lie on the shelf.',
+    says: ['2 lock aur aaye', '2 kilo chawal aaya'],
+    instead: (asked, key) =>
+      [...GOODS, 'ask', 'none', 'onHand', 'stock', 'edit_item'].includes(key)
+        ? onShelf(asked)
+        : null,
+  },
+  {
+    does: 'Who names the kind of a new record, with its price or phone number, wants that one.',
+    says: ['naya part Pulsar 150 chain kit 1450'],
+    instead: ({ said }) => (verbIn(said) ? null : recordAsked(said)),
+  },
+  {
+    does: 'What somebody brought with a fault is repaired, whatever it may cost.',
+    says: ['Irfan Khan Yale 105 lock kharab, estimate 340', 'Irfan ka Yale 9 lock toota'],
+    instead: (asked, key) =>
+      ['ask', 'none', 'quotation', 'sale', 'payment', 'job_new'].includes(key) &&
+      tellsFault(asked.said) &&
+      tellsFault(asked.said, partyOf(asked.said, asked.names).place) &&
+      partyIn(asked) &&
+      !verbIn(asked.said) &&
+      isOffered('job_new', screensIn(asked.shop))
+        ? 'job_new'
+        : null,
+  },
+  {
+    does: 'Whoever is taken on joins the staff, and was paid nothing yet.',
+    says: ['nayi ladki rakhi Pinal 8500 salary'],
+    instead: ({ said }) => (isTakenOn(said) ? 'staff' : null),
   },
   {
     does: 'Two jobs in one breath have a card each.',
@@ -378,7 +428,31 @@ export const RULES: readonly Rule[] = [
   },
 ]
 
-const isHowMuch = heard('(kitna|kitne|kitni|ketla|ketlu|ketlo|ketli|much|many)( ~){0,3} V')
+/** "18 namak aa gaye", "lock 15 hai"; several at once are goods bought. */
+function onShelf(asked: Asked): string | null {
+  const { said, names } = asked
+  const moved = movedIn(said)
+  if (isQuestion(said) || (moved !== 'counted' && !(moved === 'in' && cameIn(said)))) return null
+  const { spoken, rest } = partyOf(said, names)
+  const lines = goodsIn(asked)
+  // "A dumper of sand came" has come from somebody.
+  const isAll = spoken === null && runsWithout(rest, mentionsIn(said, names)).length === 0
+  if (!isAll || !lines.every(({ isCounted, pricePaise }) => isCounted && !pricePaise)) return null
+  return lines.length === 1 ? 'stock' : lines.length > 1 && moved === 'in' ? 'purchase' : null
+}
+
+const isHowMuch = heard(
+  '(kitna|kitne|kitni|ketla|ketlu|ketlo|ketli|much|many)( ~){0,3} (V|gaya|gayi|gaye|gayu|gayo)',
+)
+const wentOnCredit = heard(
+  '(udhar|udhari|credit)( ~){0,4} (G|gaya|gayi|gaye|gayu|gayo)|G.* (udhar|udhari|credit)',
+)
+/** What a question of what somebody gave today is taken for. */
+const TOLD_OF = ['balance', 'visits', 'collection', 'job_new', 'job_status', 'ask', 'none']
+const isTakenOn = heard(
+  `(naya|nayi|naye|navo|navi|nava|new)( ~)? (ladka|ladki|ladke|chokro|chokri|chhokro|chhokri|boy|girl|manas|aadmi|admi|mistri|karigar|helper|
+   naukar|staff|worker|driver|waiter|cook)( @| ~){0,2} (rakha|rakhi|rakhe|rakhyo|rakhi|rakhya|joined|hired|join|lagaya|lagayi)`,
+)
 const isFitted = heard('lagaya|lagaye|lagayi|lagavyo|lagavyu|lagavya|lagavi|fitted|installed')
 
 const OF_GOODS = ['sale', 'edit_item', 'ask']

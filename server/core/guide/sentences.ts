@@ -51,6 +51,12 @@ const SENTENCES = {
   sayWho: ['Who is it for?', 'Kiske liye?', 'किसके लिए?', 'કોના માટે?'],
   sayWhat: ['Which item?', 'Kaun sa item?', 'कौन सा आइटम?', 'કઈ આઇટમ?'],
   sayAmount: ['How much?', 'Kitna?', 'कितना?', 'કેટલું?'],
+  inOrOut: [
+    'Did it come in, or go out?',
+    'Maal aaya, ya gaya?',
+    'माल आया, या गया?',
+    'માલ આવ્યો, કે ગયો?',
+  ],
   sayMissing: ['Still missing: {0}.', 'Yeh bhi boliye: {0}.', 'यह भी बोलें: {0}।', 'આ પણ બોલો: {0}.'],
   sayName: ['What is the name?', 'Naam kya hai?', 'नाम क्या है?', 'નામ શું છે?'],
   sayChange: [

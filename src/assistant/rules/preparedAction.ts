@@ -104,6 +104,8 @@ interface Target {
 
 export type PaidBy = 'CASH' | 'UPI' | 'BANK'
 
+export type SaidPaid = Maybe<{ amountPaise: number; paidBy: PaidBy }>
+
 type SpokenParty = Maybe<{ party: PartyRef; spokenParty: string }>
 type SpokenTarget = Maybe<{ target: Target; spokenTarget: string }>
 type SpokenDocument = Maybe<{
@@ -130,6 +132,8 @@ interface Actions {
     }
     /** One for each line, where a price was said for it. */
     readonly prices: readonly (number | null)[]
+    /** What was said to be paid for it at once; without a sum all of it. */
+    readonly paid?: SaidPaid | null
   }
   quotation: SpokenParty & { readonly lines: readonly PricedLine[] }
   purchase: Maybe<{ supplier: PartyRef; spokenSupplier: string }> & {

@@ -63,6 +63,8 @@ function balanceOf(asked: Asked, who: Whose): GuideReply {
   const { displayName, type } = first.party
   const isPayable = type === 'VENDOR' || (type === 'BOTH' && saysAny(asked.said, TO_GIVE))
   if (!asked.can(isPayable ? 'purchases.read' : 'payments.read')) return cannot(asked, 'notAllowed')
+  // Whoever buys and sells has two accounts with the shop, and one alone would be the wrong half.
+  const areBoth = type === 'BOTH' && asked.can('payments.read')
   const payables = asked.can('purchases.read') ? payablesBySupplier(asked.shop).items : []
   const payable = payables.find(({ contactId }) => contactId === first.id)
   const { payablePaise = 0, owesPaise = 0 } = payable ?? {}
@@ -70,12 +72,12 @@ function balanceOf(asked: Asked, who: Whose): GuideReply {
   const aheadPaise = isPayable ? 0 : paidAheadBy(asked.shop, first.id)
   const account = (paise: number, some: 'owes' | 'youOwe') =>
     say(asked, paise > 0 ? some : `${some}Nothing`, displayName, rupeeDigits(paise))
+  const owedPaise = isPayable ? owesPaise + (areBoth ? owedInAllBy(asked.shop, first.id) : 0) : 0
   const text = [
     !isPayable && account(balancePaise, 'owes'),
     aheadPaise > 0 && `${answerName(asked.lang, 'paidAhead')}: ${rupees(aheadPaise)}.`,
-    // Whoever sells to the shop, too, has a second account with it.
     (isPayable || payablePaise > 0) && account(payablePaise, 'youOwe'),
-    isPayable && owesPaise > 0 && account(owesPaise, 'owes'),
+    owedPaise > 0 && account(owedPaise, 'owes'),
   ].filter(Boolean)
   return answer(asked, text.join(' '), { topic: 'party_balance', found: true, balancePaise })
 }

@@ -148,6 +148,17 @@ export const MONEY_FIGURES = {
     )
     return { rows, of: party?.party.displayName }
   }),
+  onCredit: ofDays(
+    'payments.read',
+    ({ shop }, { from, to }) =>
+      rupees(
+        sumOf(
+          billsAsked(shop).filter(({ day }) => day >= from && day <= to),
+          ({ balanceDuePaise }) => balanceDuePaise,
+        ),
+      ),
+    'day',
+  ),
   bestCustomers: ofDays('reports.read', ({ shop }, days) =>
     largestFirst(
       profitOf(shop, days, 'party').rows.map(({ label, salesPaise }) => [label, salesPaise]),

@@ -25,7 +25,9 @@ import { lorryReceipts, type Receipt } from '../../transport/lorryReceipts'
 import type { Asked } from '../Asked'
 import { numberIn } from '../read/documents'
 import { isParty, mentionsIn } from '../read/mentions'
+import { isSold } from '../read/moved'
 import { theParty, whoIn } from '../read/party'
+import { salesOver } from './basic'
 import { periodIn, shortDay } from './periods'
 import { partyName, pricesIn } from './said'
 import { type Figure, figure, ofDays, ofItems, ofParty, rupees, sums } from './told'
@@ -123,6 +125,8 @@ export const YARD_FIGURES = {
     return own.filter(isSentIn(periodIn(asked, 'month'))).length
   }),
   arrivals: figure('billing.read', (asked) => {
+    // "Aaj kitna maal becha": what the farmers brought is another thing.
+    if (isSold(asked.said)) return salesOver('day').tell(asked, 'sales')
     const { from } = periodIn(asked)
     const came = lotsWhere(asked.shop, { day: from }).filter(
       ({ cancelReason, carriedFromLotId }) => cancelReason === null && carriedFromLotId === null,

@@ -15,6 +15,7 @@ import { type Run, runsOf, textOf } from '../read/runs'
 import { isNumber, type Said, type Word } from '../words/said'
 import { wordSet } from '../words/sound'
 import { unitWord } from '../words/units'
+import { jobIn } from './readJob'
 import { isTaskWord, saysTask, TASK_WORDS, type TaskWord } from './taskWords'
 
 export interface SaidTask {
@@ -101,33 +102,17 @@ function metalRate(heard: Heard): Values {
   return { ...told, rate: paise && Math.round(paise / gramsOf(heard, paise, told)) }
 }
 
-const LEAST_PRICE = 20_000
-const isPrice = ({ millis = 0, unit, isMoney }: Word) => isMoney || (millis >= LEAST_PRICE && !unit)
+const SERIAL = /(?:serial|imei|सीरियल|સીરિયલ)\s*(?:no|number)?\.?\s*:?\s*([a-z0-9-]{4,20})/iu
 
-function jobNew({ said, days, others }: Heard): Values {
-  const [item] = others
-  const start = said.words.findIndex(
-    ({ isNew, millis }, at) => isNew && millis === undefined && item && at > item.at,
-  )
-  // "Brake ki awaaz", "repair, brake kharab": all that is said of it.
-  const isFault = item && said.words[item.at + item.words.length]?.means.has('damaged')
-  const from = start < 0 ? (others[1]?.at ?? (isFault ? item.at : -1)) : start
-  const problem = from < 0 ? undefined : textOf(said.words.slice(from, endOf(said, from)))
-  const serial =
-    /(?:serial|imei|सीरियल|સીરિયલ)\s*(?:no|number)?\.?\s*:?\s*([a-z0-9-]{4,20})/iu.exec(said.text)
+function jobNew({ said, days, who }: Heard): Values {
+  const { vehicle } = said.facts
+  const job = jobIn(said, who.place)
   return {
-    item: item && asName(textOf(item.words)),
-    serial: serial?.[1] ?? said.facts.vehicle ?? undefined,
-    problem,
-    // "2 blouse silvana aapya" tells no price.
-    estimate: said.words.some(isPrice) ? amountIn(said) : undefined,
+    ...job,
+    item: job.item ?? vehicle,
+    serial: SERIAL.exec(said.text)?.[1] ?? vehicle,
     due: days[0],
   }
-}
-
-const endOf = ({ words }: Said, start: number): number => {
-  const end = words.findIndex((word, at) => at > start && (word.isNew || isNumber(word)))
-  return end < 0 ? words.length : end
 }
 
 const STATES = [
@@ -207,7 +192,12 @@ function asAnswer(who: SaidParty, pending: Asked['pending']): SaidParty {
   const [name, ...others] = who.rest
   const isAsked = pending !== null && textIn(pending.fields, 'party') === undefined
   return isAsked && name && others.length === 0 && who.spoken === null
-    ? { ...who, spoken: textOf(name.words), rest: [] }
+    ? {
+        ...who,
+        spoken: textOf(name.words),
+        rest: [],
+        place: { at: name.at, end: name.at + name.words.length },
+      }
     : who
 }
 

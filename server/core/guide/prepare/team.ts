@@ -5,7 +5,8 @@ import { type Asked, drafting, propose, say, type Work } from '../Asked'
 import { NameBook, type Named, soundsIn } from '../names/NameBook'
 import { textsIn } from '../read/openFields'
 import { runsOf, textOf } from '../read/runs'
-import { soundOf } from '../words/sound'
+import { PEOPLE } from '../read/counts'
+import { soundOf, wordSet } from '../words/sound'
 
 type SaidMember = Partial<Record<'op' | 'member' | 'email' | 'phone' | 'preset', string>>
 
@@ -24,6 +25,13 @@ const PRESETS = new Map(
     technician: 'technician mechanic karigar',
   }).flatMap(([preset, words]) => words.split(' ').map((word) => [soundOf(word), preset] as const)),
 )
+
+const ROLES: ReadonlySet<string> = new Set([
+  ...PEOPLE,
+  ...wordSet(
+    'receptionist trainer helper karigar stylist beautician delivery pickup allow rakha rakhi rakhe rakhyo rakhya joined join',
+  ),
+])
 
 interface Member extends Named {
   name: string
@@ -51,7 +59,12 @@ export const staff: Work = drafting<SaidMember>({
   roles: ['owner', 'admin'],
   read: (asked) => {
     const { said } = asked
-    const runs = runsOf(said).map(({ words }) => words.filter(({ sound }) => !PRESETS.has(sound)))
+    const runs = runsOf(said).flatMap(({ words }) => {
+      // "Delivery boy Sonu" is called Sonu.
+      const role = words.findLastIndex(({ sound, isName }) => !isName && ROLES.has(sound))
+      const own = words.slice(role + 1).filter(({ sound }) => !PRESETS.has(sound))
+      return own.length > 0 ? [own] : []
+    })
     const [run] = runs
     const people = new NameBook(membersOf(asked))
     const isMember = runs.some((words) => people.find(words.map(({ sound }) => sound)).length > 0)

@@ -9,6 +9,7 @@ import { heard } from '../read/heard'
 import { linesOf, type SaidLine } from '../read/lines'
 import { partyOf, type SaidParty, spokenOf, theParty } from '../read/party'
 import { among, openParty } from '../read/byName'
+import { paidAtOnce } from '../read/paidBy'
 import { unitWord } from '../words/units'
 
 interface Trade {
@@ -129,6 +130,14 @@ function atDesk({ nameable }: Asked, whose = '', goods: readonly (string | undef
   return (ofGoods ?? all.find(({ contactId, productId }) => contactId && !productId))?.label
 }
 
+/** What the goods come to, as far as their prices are known. */
+const sumOf = (lines: readonly ReturnType<typeof pricedLine>[]): number =>
+  lines.reduce(
+    (sum, { quantity, pricePaise, match }) =>
+      sum + Math.round(Number(quantity) * (pricePaise ?? match?.sellingPricePaise ?? 0)),
+    0,
+  )
+
 export const sale: Work = {
   action: 'sale',
   boxes: ['billing.write'],
@@ -137,6 +146,7 @@ export const sale: Work = {
     const match = party && { contactId: party.contactId, displayName: party.name }
     const goods = lines.map((line) => line.match?.productId)
     const desk = atDesk(asked, party?.contactId, goods)
+    const paid = paidAtOnce(asked.said, sumOf(lines))
     return propose(asked, desk ? `${told()} ${say(asked, 'atDesk', desk)}` : told(), {
       action: 'sale',
       ...common,
@@ -151,6 +161,7 @@ export const sale: Work = {
         tradeFields: null,
       },
       prices: lines.map(({ pricePaise }) => pricePaise),
+      ...(paid && { paid }),
     })
   },
 }

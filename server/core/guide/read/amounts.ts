@@ -2,6 +2,7 @@ import { isNumber, isOf, paiseOf, type Said, type Word } from '../words/said'
 import { wordSet } from '../words/sound'
 import { isWayPaid, type Meaning } from '../words/vocabulary'
 import { isIn, type Place } from './runs'
+import { knows } from './known'
 import { verbAt } from './verbs'
 
 /** What has a number of its own: "Flat 105" is another one than flat 302. */
@@ -17,6 +18,7 @@ const LEFT = wordSet('baki bakaya left pending remaining')
 
 /** "18000 baki tha 500 diya", "500 mile, baki 1800"; "baki 500 cash diye" and "paid 300 pending 500" are paid. */
 export function isLeft(words: readonly Word[], at: number): boolean {
+  if (!knows('what is left was not paid')) return false
   const [before, behind] = [words[at - 1], words[at + 1]]
   const isSaid = LEFT.has(before?.sound ?? '') || (!behind?.isNew && LEFT.has(behind?.sound ?? ''))
   if (!isSaid || verbAt(words, at - 1)?.tongue === 'en') return false
@@ -32,10 +34,11 @@ export function isLeft(words: readonly Word[], at: number): boolean {
 
 /** "2000 me se 500 diye", "1200 mathi 500", "500 out of 1200" and "600 ki jagah 500" are 500. */
 export const isWhole = (words: readonly Word[], at: number): boolean =>
-  (words[at + 1]?.means.has('in') === true && words[at + 2]?.means.has('from') === true) ||
-  words[at + 1]?.sound === 'mathi' ||
-  (isOf(words[at + 1]) && INSTEAD.has(words[at + 2]?.sound ?? '')) ||
-  (/^of$/i.test(words[at - 1]?.text ?? '') && /^out$/i.test(words[at - 2]?.text ?? ''))
+  knows('of a sum out of another the part was paid') &&
+  ((words[at + 1]?.means.has('in') === true && words[at + 2]?.means.has('from') === true) ||
+    words[at + 1]?.sound === 'mathi' ||
+    (isOf(words[at + 1]) && INSTEAD.has(words[at + 2]?.sound ?? '')) ||
+    (/^of$/i.test(words[at - 1]?.text ?? '') && /^out$/i.test(words[at - 2]?.text ?? '')))
 
 /**
  * The sum that was said: the one beside "diye" or "paid", since of "bill 450 ka, 400 de gayi" 400 were paid; then one with
@@ -47,6 +50,7 @@ export const isWhole = (words: readonly Word[], at: number): boolean =>
 export function amountIn({ words, text }: Said, mentions: readonly Place[] = []): number | null {
   // "Shop 7 paid 50000"; "Gita e 300 aapya" has a Gujarati word there
   const isNamed = (at: number) =>
+    knows('the number of a shop or a flat is no sum') &&
     !words[at]!.isMoney &&
     (NUMBERED.has(words[at - 1]?.sound ?? '') || /^[a-df-z]$/i.test(words[at - 1]?.text ?? ''))
   const count = words.filter(({ millis }) => millis !== undefined).length
@@ -65,7 +69,8 @@ export function amountIn({ words, text }: Said, mentions: readonly Place[] = [])
     const next = words[words.indexOf(number) + 1]
     return isSum || (next && isWayPaid(next))
   })
-  if (isSum || parts.length > 1) return parts.reduce((sum, one) => sum + paiseOf(one), 0) || null
+  const isInTwo = knows('sums paid in two ways are one') && parts.length > 1
+  if (isSum || isInTwo) return parts.reduce((sum, one) => sum + paiseOf(one), 0) || null
   /** "Diye", "mila": goods are taken and brought. */
   const isPaid = (at: number) => {
     const verb = verbAt(words, at)
@@ -73,8 +78,8 @@ export function amountIn({ words, text }: Said, mentions: readonly Place[] = [])
   }
   const isBeside = (at: number) => {
     const next = words[at + 1]
-    if (next?.isNew !== false) return false
-    return isPaid(at + 1) || AHEAD.has(next.sound) || (next.sound === 'de' && isPaid(at + 2))
+    if (!knows('the sum beside "diye" was paid') || next?.isNew !== false) return false
+    return isPaid(at + 1) || AHEAD.has(next.sound)
   }
   const found =
     numbers.findLast((number) => isBeside(words.indexOf(number))) ??

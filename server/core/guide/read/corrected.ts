@@ -4,16 +4,17 @@ import { SMALL_NUMBERS } from '../words/numberWords'
 import { isNumber, type Said, type Word } from '../words/said'
 import { wordSet } from '../words/sound'
 import { unitWord } from '../words/units'
-import { NOT, SIZED } from '../words/vocabulary'
+import { isWayPaid, NOT, SIZED } from '../words/vocabulary'
 import { INSTEAD } from './amounts'
 import { countedAt, countOf, isPrice } from './counts'
 import { FILLS, isDoing, isFill, isLeftOut } from './leftOut'
 import { type GoodsMention, isGoods, type Mention, mentionsIn } from './mentions'
+import { knows } from './known'
 import { isIn, type Place, textOf } from './runs'
 import { verbIn } from './verbs'
 import { isOfSize } from './whichItem'
 
-const NO = wordSet(
+export const NO = wordSet(
   `nahi nahin nai na no not nathi sorry galat khotu khoto matlab oops wait arre are oho actually rather wrong mistake
   bhul bhool galti ulta ultu ulti`,
 )
@@ -143,7 +144,12 @@ class Sheet {
     )
     const [only] = this.mentions.filter(isGoods)
     if (nearest === undefined) this.#texts.splice(goods?.at ?? only?.at ?? 1, 0, typed(number, 1))
-    else if (only && !number.unit && farOff(words[nearest]!, number) > FAR)
+    else if (
+      knows('nobody who said one means six hundred') &&
+      only &&
+      !number.unit &&
+      farOff(words[nearest]!, number) > FAR
+    )
       this.price(`${number.text} rupaye`, only)
     else put(nearest)
   }
@@ -182,6 +188,14 @@ class Sheet {
       return true
     }
     return false
+  }
+
+  /** "UPI se": in place of what was said before of how it was paid. */
+  payBy(ways: readonly Word[]): void {
+    this.#said.words.forEach((word, at) => {
+      if (isWayPaid(word) && !this.mentions.some((one) => isIn(at, one))) this.#texts[at] = ''
+    })
+    this.#texts.push(` ${textOf(ways)}`)
   }
 
   rename(mention: Mention, text: string): void {
@@ -271,6 +285,12 @@ function correctedOnce(
   const mentions = mentionsIn(now, names)
   const goods = mentions.filter(isGoods)
   const sheet = new Sheet(read(before), names)
+
+  const ways = words.filter((word) => !word.isName && isWayPaid(word))
+  if (ways.length > 0 && words.every((word) => ways.includes(word) || isFill(word))) {
+    sheet.payBy(ways)
+    return sheet.text
+  }
 
   // "That was Hotel Sahyadri, not Jalaram", in any order.
   const [denied, ...more] = mentionsIn(said, names).filter((one) => isLeftOut(said, one))

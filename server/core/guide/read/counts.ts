@@ -5,6 +5,7 @@ import { soundOf, wordSet } from '../words/sound'
 import { isContainerWord } from '../words/units'
 import { isWayPaid, JOINING } from '../words/vocabulary'
 import { isLeft } from './amounts'
+import { knows } from './known'
 import { isIn, type Place } from './runs'
 import { verbAt } from './verbs'
 
@@ -63,6 +64,7 @@ export const TABLES = wordSet('table tebal')
 
 /** "Shave aur haircut, 200 liye", "suit aur shawl le gaya 1350", "…, 90 cash mila": behind the goods, what was paid. */
 const isTaken = (words: readonly Word[], at: number): boolean => {
+  if (!knows('what was taken behind several goods is for all')) return false
   const rest = words.slice(at + 1)
   const isPaid = (word: Word, more: number) =>
     isWayPaid(word) || word.means.has('glue') || verbAt(words, at + 1 + more) !== null
@@ -78,6 +80,7 @@ const PAID = wordSet('diye die mile aaye aapya malya aavya')
 
 /** "50 diye", "le gayi, 50 diya" and "50 jama" were paid, and are no price. */
 function isPartPaid(words: readonly Word[], at: number): boolean {
+  if (!knows('who pays a part has not got it for that')) return false
   const next = words[at + 1]
   if (next?.sound === 'jama' || isLeft(words, at)) return true
   const isLater = next !== undefined && (NOW.has(next.sound) || isWayPaid(next))
@@ -89,15 +92,23 @@ function isPartPaid(words: readonly Word[], at: number): boolean {
   return isPaid && !words[at]!.unit && words[at]!.millis! >= SEVERAL
 }
 
+/** What was paid at once: "4 namak, 112 cash me diye". */
+export function partPaidIn({ words }: Pick<Said, 'words'>): number | null {
+  const at = words.findLastIndex(
+    (word, place) => isNumber(word) && !isLeft(words, place) && isPartPaid(words, place),
+  )
+  return at < 0 ? null : Math.round(words[at]!.millis! / 10)
+}
+
 /** "Bill 2100" and "2100 ka bill" behind goods are what they come to, and no number of a bill. */
 const isBillOf = (words: readonly Word[], at: number): boolean =>
+  knows('"bill 2100" is what goods come to') &&
   words[at]!.millis! >= MANY &&
   (words[/^of$/i.test(words[at - 1]?.text ?? '') ? at - 2 : at - 1]?.sound === 'bil' ||
     (isOf(words[at + 1]) && words[at + 2]?.sound === 'bil'))
 
-/** "60 per dozen" is five for one. */
 const paiseOf = ({ millis = 0, per }: Word): number =>
-  Math.round(millis / (per === 'DOZ' ? 120 : 10))
+  Math.round(millis / (per === 'DOZ' && knows('"60 per dozen" is five for one') ? 120 : 10))
 
 const isPriceWord = (word: Word | undefined): boolean =>
   word !== undefined && !word.isName && (word.text === '@' || word.means.has('at'))
@@ -166,7 +177,8 @@ function priceOfEach(words: readonly Word[], at: number): number | null {
     words[place]?.isName === false && (isOf(words[place]) || words[place].sound === 'har')
   const isSum = (place: number) => words[place]?.millis !== undefined && !words[place].unit
   const [word, next] = [words[at], words[at + 1]]
-  if (word?.millis !== 1000 || word.unit) return null
+  if (!knows('the price of each stands beside "ek"') || word?.millis !== 1000 || word.unit)
+    return null
   if (isEach(at + 1)) return isSum(at + 2) ? at + 2 : isSum(at - 1) ? at - 1 : null
   if (next && !next.isNew && !PRICE_BESIDE.has(next.sound)) return null
   if (words[at - 1]?.isMoney && !word.isNew) return at - 1
@@ -181,6 +193,7 @@ export function countsNothing(
   isWork: boolean,
 ): boolean {
   const [before, word, next] = [words[at - 1], words[at], words[at + 1]]
+  if (!knows('a number of hours, days or a bill counts no goods')) return false
   if (word?.unit && word.unit !== 'NOS') return false
   // "Table 4 dal makhani" is one of them, at the fourth table.
   const table = before?.means.has('number') ? at - 2 : at - 1
@@ -274,6 +287,7 @@ const SEVERAL = 20_000
 
 /** "Haircut 200", "remote 200": as many as a piece costs were hardly sold. */
 function isItsPrice({ words }: Said, number: number, place: CountedPlace): boolean {
+  if (!knows('as many as one costs were not sold')) return false
   const { millis = 0, unit } = words[number]!
   const { at, usualPaise, isWork } = place
   // "300 gears" are counted, whatever one costs.
@@ -302,7 +316,10 @@ function shared(
 ) {
   const [first, ...others] = counts
   const isOne =
-    typeof first === 'number' && others.length > 0 && others.every((one) => one === null)
+    knows('work on the same things is counted once') &&
+    typeof first === 'number' &&
+    others.length > 0 &&
+    others.every((one) => one === null)
   if (!isOne || !places.every(({ isWork }) => isWork)) return counts
   const [place] = places
   // "15 uniforms, shirt and pants" are fifteen of each; "120 pages photocopied" are no bindings.
@@ -337,7 +354,7 @@ function sharedOut(
   const isOdd = all.some(
     (one, at) => (one !== last && one.pricePaise !== null) || !places[at]!.usualPaise,
   )
-  if (!paise || all.length < 2) return all
+  if (!paise || all.length < 2 || !knows('one price behind several goods is shared out')) return all
   // What all of them cost is no price of the last.
   if (isOdd) return isTotal ? all.map((one) => ({ ...one, pricePaise: null })) : all
   const worth = worthOf(places, counts)
@@ -398,7 +415,12 @@ export function countsFor(said: Said, places: readonly CountedPlace[]): readonly
   const left = numbers.filter((at) => !used.has(at) && !words[at]!.unit)
   // "10 kilo chawal, 5 kilo cheeni, 105 aur 42 ke bhav": the prices in their order.
   const atEnd = left.filter((number) => number >= (places.at(-1)?.end ?? 0))
-  const inOrder = places.length > 1 && atEnd.length === places.length ? atEnd : []
+  const inOrder =
+    knows('prices at the end stand in the order of the goods') &&
+    places.length > 1 &&
+    atEnd.length === places.length
+      ? atEnd
+      : []
   // "Crayons 55 ke, 100 pencil": no pencil costs what was said of crayons.
   const priced = new Set<number | undefined>()
   const all = places.map(({ at, end }, index): Counted => {
@@ -408,9 +430,13 @@ export function countsFor(said: Said, places: readonly CountedPlace[]): readonly
     const until = next ? Math.min(next.at, counts[index + 1] ?? next.at) : words.length
     const behind = left.find((number) => number >= end && number < until)
     // "Pachas rupaye ki cheeni"
-    const isWorth = isWorthOf(words, at - 2, isFree)
+    const isWorth =
+      knows('goods worth a sum are as many as that buys') && isWorthOf(words, at - 2, isFree)
     const from = places[index - 1]?.end ?? 0
-    const isAhead = (number: number) => number < at && number >= from && !priced.has(number)
+    const isAhead = (number: number) =>
+      number < at &&
+      number >= from &&
+      !(knows('what was said of one thing is no price of the next') && priced.has(number))
     const ahead = prices.find((number) => left.includes(number) && isAhead(number))
     const packs = left.findLast((number) => !prices.includes(number) && isAhead(number))
     const price = isWorth ? undefined : (inOrder[index] ?? behind ?? ahead)

@@ -64,10 +64,14 @@ function dayAt(
 export function takeDays(said: Said, today: string): { days: string[]; rest: Said } {
   const days = [...said.typedDays]
   const words: Word[] = []
+  // "…, 28 december tak": the comma parts what is left, too.
+  let isPause = false
   for (let at = 0; at < said.words.length;) {
     const [day, length] = dayAt(said.words, at, today)
+    const word = said.words[at]!
     if (day) days.push(day)
-    else words.push(said.words[at]!)
+    else words.push(isPause ? { ...word, isNew: true } : word)
+    isPause = day !== null && (isPause || word.isNew)
     at += Math.max(1, day ? length : 1)
   }
   return { days, rest: { ...said, words } }

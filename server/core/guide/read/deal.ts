@@ -4,6 +4,7 @@ import { wordSet } from '../words/sound'
 import { amountIn, NUMBERED } from './amounts'
 import { PEOPLE } from './counts'
 import { heard } from './heard'
+import { knows } from './known'
 import { isGoods, mentionsIn } from './mentions'
 import { partyOf } from './party'
 import { isIn, partBehind, partBeside, type Place } from './runs'
@@ -72,6 +73,7 @@ export interface Worth {
 
 /** "12000 ka maal", "worth 8500", "bill 13000": what all of it comes to. It counts nothing, and is no price. */
 export function worthIn(said: Said): Worth | null {
+  if (!knows('a sum of goods counts none of them')) return null
   const { words } = said
   const verb = verbIn(said)
   const isBill = verb?.does !== 'give' || BRINGS.has(words[verb.at]!.sound)
@@ -120,14 +122,18 @@ function whatWent(said: Said, names: ShopNames): Deal['what'] {
   if (words.some(({ unit }) => unit)) return 'goods'
   if (goods.length === 0) {
     // "10 glove box": the shop has none, and nobody paid ₹10.
-    const isStranger = words.some(({ millis = MANY, isMoney }, at) => {
-      const next = words[at + 1]
-      const isGoods = isUnknown(next) && !next.isNew && !NUMBERED.has(next.sound)
-      return millis < MANY && !isMoney && isGoods && verbAt(words, at + 1) === null
-    })
+    const isLacked = knows('goods that the shop lacks are no money')
+    const isStranger =
+      isLacked &&
+      words.some(({ millis = MANY, isMoney }, at) => {
+        const next = words[at + 1]
+        const isGoods = isUnknown(next) && !next.isNew && !NUMBERED.has(next.sound)
+        return millis < MANY && !isMoney && isGoods && verbAt(words, at + 1) === null
+      })
     // "Watch kharidi 1950 me", "gel aapi, 205 rokda": so is what stands before the verb.
     const at = (verbIn(said)?.at ?? 0) - 1
     const isObject =
+      isLacked &&
       isUnknown(words[at]) &&
       at >= (place?.end ?? 0) &&
       !NO_NAMES.has(words[at].sound) &&
@@ -139,7 +145,7 @@ function whatWent(said: Said, names: ShopNames): Deal['what'] {
     const behind = words[end + 1]?.millis === undefined ? end + 1 : end + 2
     return isOf(words[end]) && (behind === words.length || verbAt(words, behind) !== null)
   })
-  if (isFor) return 'money'
+  if (isFor && knows('money for goods that were named is no sale')) return 'money'
   // "Took 650 for oil change"
   if (isWhatFor(said, goods[0]!)) return 'money'
   const areGoods = ({ at, end }: Place) =>

@@ -60,7 +60,7 @@ export function contactFields(said: Said, others: readonly Run[]): ContactFields
   const state = others.map(({ words }) => STATE_NAMES.get(soundsOf(words).join(''))).find(Boolean)
   const place = others.find(({ words }) => !STATE_NAMES.has(soundsOf(words).join('')))
   const address =
-    /(?:address|adres|pata|पता|સરનામું)\s*(?:is|hai|che|to|:|badlo|change)?\s*[:,]?\s*(.{4,120})$/iu.exec(
+    /(?:address|adres|pata|पता|સરનામું)\s*(?:(?:is|hai|che|to|badlo|change|karo|kar do|update|नया|બદલો|बदलो|करो|કરો|है|છે)(?=[\s:,])\s*|[:,]\s*)*(.{4,120})$/iu.exec(
       text,
     )
   const street = address?.[1]?.replace(VERB_BEHIND, '').trim() ?? ''

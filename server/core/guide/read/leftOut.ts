@@ -1,5 +1,6 @@
 import { isNumber, type Said, type Word } from '../words/said'
 import { wordSet } from '../words/sound'
+import { isContainerWord } from '../words/units'
 import { NOT } from '../words/vocabulary'
 import type { Place } from './runs'
 
@@ -22,7 +23,10 @@ const WITHOUT = wordSet('without bina except sivay not')
 export function isLeftOut({ words }: Said, { at, end }: Place): boolean {
   const isNo = (word: Word | undefined) =>
     /^(?:no|na|ना|ના)$/i.test(word?.text ?? '') && word?.isNew === true
-  const behind = words.find((word, place) => place >= end && (word.isNew || !isFill(word)))
+  // "Chai patti nahi"
+  const behind = words.find(
+    (word, place) => place >= end && (word.isNew || !(isFill(word) || isContainerWord(word.sound))),
+  )
   const before = words.findLast((word, place) => place < at && !isFill(word))
   return (
     (behind !== undefined && !behind.isName && NOT.has(behind.sound) && behind.sound !== 'not') ||

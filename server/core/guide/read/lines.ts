@@ -4,7 +4,7 @@ import { soundsIn } from '../names/NameBook'
 import type { KnownItem, ShopNames } from '../names/shopNames'
 import type { Said, Word } from '../words/said'
 import { isContainerWord, unitWord } from '../words/units'
-import { JOINING, SIZED } from '../words/vocabulary'
+import { JOINING } from '../words/vocabulary'
 import {
   BEFORE_NUMBER,
   countedAt,
@@ -15,6 +15,7 @@ import {
   PEOPLE,
 } from './counts'
 import { worthIn } from './deal'
+import { knows } from './known'
 import { isLeftOut } from './leftOut'
 import { isGoods, mentionsIn } from './mentions'
 import { isKind, isNamedIn, isOfSize, whichItem } from './whichItem'
@@ -65,7 +66,8 @@ function priceOf(
   if (quantity === null) return farOff(pricePaise) < FAR_OFF ? pricePaise : null
   if (!count) return pricePaise
   const one = pricePaise / count
-  return farOff(one) < farOff(pricePaise) ? Math.round(one) : pricePaise
+  const isDivided = knows('a sum for all is divided by how many they are')
+  return isDivided && farOff(one) < farOff(pricePaise) ? Math.round(one) : pricePaise
 }
 
 const isJoined = (words: readonly Word[], at: number): boolean =>
@@ -105,8 +107,6 @@ function namedIn(said: Said, names: ShopNames, who: SaidParty): Named[] {
     const taken = countedAt(said, goods)
     const isAlone = ({ at }: Named) =>
       !taken.has(at - 1) &&
-      // "10 gel pen wala 2 packet"
-      !SIZED.has(said.words[at - 2]?.sound ?? '') &&
       isJoined(said.words, at - 1) &&
       !goods.some((one) => at > one.at - 2 && at <= one.end + 1)
     return [...goods, ...byUnit.filter(isAlone)].toSorted((a, b) => a.at - b.at)
@@ -170,7 +170,9 @@ function strangers(said: Said, who: SaidParty, named: readonly Named[]): Named[]
 /** What is on a bill, an order or a shelf: quantities, names and prices in the order in which they were said. */
 export function linesOf(said: Said, names: ShopNames, who: SaidParty, atCost = false): SaidLine[] {
   const known = namedIn(said, names, who)
-  const others = strangers(said, who, known)
+  const others = knows('goods that the shop lacks have a line, too')
+    ? strangers(said, who, known)
+    : []
   // "20 lal kurta" are no twenty of something and a kurta: whether it is the shop's own one is asked.
   const isOneWith = (one: Named, next: Named) => one.end === next.at && !said.words[next.at]!.isNew
   const told = [
@@ -201,7 +203,9 @@ export function linesOf(said: Said, names: ShopNames, who: SaidParty, atCost = f
   }
   const places = all.map((one) => placeOf(said, one, atCost))
   return countsFor(said, places).flatMap((counted, at) =>
-    isLeftOut(said, all[at]!) ? [] : lineOf(said, all[at]!, counted, names.items, atCost),
+    knows('what was left out is not billed') && isLeftOut(said, all[at]!)
+      ? []
+      : lineOf(said, all[at]!, counted, names.items, atCost),
   )
 }
 

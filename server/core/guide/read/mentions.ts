@@ -109,7 +109,6 @@ function candidates(said: Said, names: ShopNames, only: Mention['kind'] | undefi
       if (hasMeaning(word) && !names.knows(word.sound)) break
       // "3 karo" are no cars.
       if (word.means.has('make') && !names.isPart(word.sound)) break
-      if (isWayPaid(word) && !names.isPart(word.sound)) break
       heard.push(word)
       // "Gaay" is a cow, and "gayi" is gone. A number alone names nothing, and "2400, card" was paid so: only "memory card"
       // and "card reader" are goods.

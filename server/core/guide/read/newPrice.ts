@@ -1,6 +1,7 @@
 import { isUnknown, type Said, saysAny, type Word } from '../words/said'
 import { wordSet } from '../words/sound'
 import { unitIn } from '../words/units'
+import { knows } from './known'
 
 /** Beside a price they say where it went; elsewhere they say other things, as "2 more naan" does. */
 const MORE = wordSet('up upar more extra plus jodo jod add badhi badhe vadhare zyada jyada uncha')
@@ -56,7 +57,7 @@ const isSum = ({ millis, unit }: Word): boolean => millis !== undefined && !unit
 export function withoutOldPrice(said: Said, usual: number | null | undefined): Said {
   const sums = said.words.filter(isSum)
   const old = sums.filter(({ millis = 0 }) => Math.round(millis / 10) === usual)
-  return old.length === 1 && sums.length === 2
+  return knows('an old price is not the new one') && old.length === 1 && sums.length === 2
     ? { ...said, words: said.words.filter((word) => word !== old[0]) }
     : said
 }

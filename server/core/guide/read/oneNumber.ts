@@ -3,8 +3,8 @@ import type { KnownItem } from '../names/shopNames'
 import { goodsIn } from '../prepare/trading'
 import type { Said, Word } from '../words/said'
 import type { Meaning } from '../words/vocabulary'
-import { BEFORE_NUMBER } from './counts'
 import { partyOf } from './party'
+import { verbIn } from './verbs'
 
 /** What a number beside one item is, where no unit and no other word tells it: "chini 48 kar do". */
 export interface OneNumber {
@@ -43,8 +43,6 @@ export function oneNumber(asked: Asked): OneNumber | null {
   const isOne =
     percent === null ? numbers.length === 1 && !word?.unit : numbers.length === 0 && moves
   if (!isOne || said.has(...COUNTED)) return null
-  // "Room 104"
-  if (word && BEFORE_NUMBER.has(said.words[said.words.indexOf(word) - 1]?.sound ?? '')) return null
   const [line, ...others] = goodsIn(asked)
   const items = line?.match ? [line.match] : (line?.options ?? [])
   if (!line || items.length === 0 || others.length > 0) return null
@@ -60,7 +58,8 @@ export function oneNumber(asked: Asked): OneNumber | null {
   const sets = said.has('set') || BECAME.test(said.text)
   const isPrice = said.has('at') || (isMoney && !isWorth(said, word))
   if (isPrice && (said.has('at') || moves || sets || isLikely)) return found(millis / 1000, true)
-  if (isMoney || said.has('give')) return null
+  // "18 namak le gaye" tells how many.
+  if (isMoney || said.has('give') || verbIn(said)?.isGone) return null
   if (moves) return found(millis / 1000, false)
   if (sets) return found(millis / 1000, isLikely || usual.every((one) => one === 0))
   return isLikely && items.every(isMeasured) ? found(millis / 1000, false) : null

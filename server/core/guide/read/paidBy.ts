@@ -1,5 +1,6 @@
-import type { PaidBy } from '#/assistant/rules/preparedAction'
-import type { Said } from '../words/said'
+import type { PaidBy, SaidPaid } from '#/assistant/rules/preparedAction'
+import { isNumber, paiseOf, type Said } from '../words/said'
+import { partPaidIn } from './counts'
 
 const WAYS = ['cash', 'upi', 'bank'] as const
 
@@ -8,4 +9,20 @@ export function paidByIn({ has, text }: Said): PaidBy | undefined {
   if (/phone pe|फ़?ोन पे|ફોન પે/iu.test(text)) return 'UPI'
   const [way, ...others] = WAYS.filter((one) => has(one))
   return way && others.length === 0 ? (way.toUpperCase() as Uppercase<typeof way>) : undefined
+}
+
+/**
+ * Whether goods were paid for at once; what is on credit was not.
+ *
+ * @param sumPaise what they come to without their tax: told beside "cash", it is what was given
+ */
+export function paidAtOnce(said: Said, sumPaise?: number): SaidPaid | null {
+  const paidBy = paidByIn(said) ?? null
+  const isSum =
+    paidBy !== null &&
+    said.words.some((word) => isNumber(word) && !word.unit && paiseOf(word) === sumPaise)
+  const amountPaise = partPaidIn(said) ?? (isSum ? sumPaise! : null)
+  return (amountPaise !== null || paidBy !== null) && !said.has('owed')
+    ? { amountPaise, paidBy }
+    : null
 }

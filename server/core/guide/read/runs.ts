@@ -2,6 +2,7 @@ import { HONOURS, namedSounds } from '../names/NameBook'
 import { isOf, type Said, type Word } from '../words/said'
 import { wordSet } from '../words/sound'
 import { SIZED } from '../words/vocabulary'
+import { knows } from './known'
 import { verbAt, verbIn } from './verbs'
 
 /** Some words of a question: the first, and the one behind the last. */
@@ -41,7 +42,10 @@ function isGujarati(said: Said): boolean {
 /** Hindi says "Gita ne" of whoever gives, Gujarati says the same of whoever gets. */
 function partAfter(said: Said, word: Word | undefined, next: Word | undefined): Part | null {
   if (!word || word.isNew || word.isName) return null
-  if (word.sound === 'ne') return word.script !== 'hi' && isGujarati(said) ? 'to' : 'agent'
+  if (word.sound === 'ne') {
+    const isTo = knows('Gujarati says "ne" of whoever gets') && word.script !== 'hi'
+    return isTo && isGujarati(said) ? 'to' : 'agent'
+  }
   if (word.text === 'એ' || (word.sound === 'e' && isGujarati(said))) return 'agent'
   // "Gita ke liye" is for her.
   if (isOf(word) && next?.means.has('to') && !next.isNew) return 'to'

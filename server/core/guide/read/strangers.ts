@@ -4,6 +4,7 @@ import type { KnownParty, ShopNames } from '../names/shopNames'
 import type { Said, Word } from '../words/said'
 import { skeletonOf, wordSet } from '../words/sound'
 import { JOINING } from '../words/vocabulary'
+import { knows } from './known'
 import { isGoods, isParty, mentionsIn } from './mentions'
 import { isIn, partBehind, type Place } from './runs'
 
@@ -61,7 +62,8 @@ export function strangersName(
 ): Place | null {
   const { words } = said
   const { found } = mention
-  if (found.every((one) => isAll(one, mention.end - mention.at))) return null
+  const isWhole = found.every((one) => isAll(one, mention.end - mention.at))
+  if (isWhole || !knows('a part of a name is nobody else')) return null
   const named = mentionsIn(said, names)
   const goods = named.filter(isGoods)
   const isMore = (place: number) => {

@@ -12,12 +12,14 @@ import { JOINING } from '../words/vocabulary'
 import { AHEAD, isLeft, isWhole, NUMBERED } from './amounts'
 import { countsNothing, PEOPLE, TABLES } from './counts'
 import { worthIn } from './deal'
+import { knows } from './known'
 import { isLeftOut } from './leftOut'
 import { isGoods, type Mention, mentionsIn } from './mentions'
+import { numberLost } from './newRecord'
 import { isMeasured, isNear } from './oneNumber'
 import { partyOf } from './party'
 import { isIn } from './runs'
-import { isCalledSo, isOfName } from './strangers'
+import { isOfName } from './strangers'
 import { HAVING_GIVEN, isPromised, verbAt, verbIn, WARES } from './verbs'
 
 interface Line {
@@ -142,6 +144,7 @@ export function unreadIn(
   card: PreparedAction,
   areNumbers = false,
 ): string | null {
+  if (card.action === 'item') return numberLost(said.text, card.item)
   const held = heldBy(card)
   // What asks for more is not saved as it is; of several items one is picked on the card.
   const isAsking = card.need.some((one) => one !== 'item' || card.action === 'stock')
@@ -159,7 +162,7 @@ export function unreadIn(
   const called = held.lines.map(
     ({ match, spokenName = '' }) => `${match?.name ?? ''} ${spokenName}`,
   )
-  const { place, found, part } = partyOf(said, names)
+  const { place, found } = partyOf(said, names)
   const text = [...held.more, ...called, ...found.flatMap((one) => one.names)].join(' ')
   const money = [
     ...sums.flatMap(({ price, count }) => [price, price * count]),
@@ -253,21 +256,24 @@ export function unreadIn(
       (before !== undefined || behind !== undefined)
     )
   }
-  /** "Garage ni safai na 300" went to no firm whose name ends so. */
-  const isOfPlace = (at: number) =>
-    card.action === 'pay_supplier' &&
-    part === 'of' &&
-    place?.at === at &&
-    !isCalledSo(words[at]!, found)
+  /** "1800 bola", "told him 3000": what a job may cost. */
+  const isOfSum = (at: number) =>
+    card.action === 'trade_task' &&
+    card.task === 'job_new' &&
+    card.values.estimate !== undefined &&
+    [at - 2, at - 1, at + 1, at + 2].some((place) => isNumber(words[place]))
   /** Whether it happened is not surely known: "if", or what is only told or promised before anything was done. */
   const isUnsure = (word: Word, at: number) =>
+    knows('what may have been is on no card') &&
     !word.isName &&
     ((UNSURE.has(word.sound) && !(isFree && held.lines.length > 0)) ||
       (held.lines.length === 0 &&
         !held.isAhead &&
         ((held.isTold && GOSSIP.has(word.sound)) || isPromised(word)) &&
+        !isOfSum(at) &&
         !words.some((_, place) => place < at - 1 && verbAt(words, place))))
   const isDenied = (word: Word, at: number) =>
+    knows('what was denied is asked about') &&
     !word.isName &&
     ((DENIES.has(word.sound) && !mentions.some((one) => isLeftOut(said, one))) ||
       // "Dal makhani ek, steam rice do" may be two of them, or "give".
@@ -291,16 +297,26 @@ export function unreadIn(
       (isWhere(words, at) && !PEOPLE.has(words[at + 1]?.sound ?? '')))
   const isRead = (word: Word, at: number): boolean => {
     // "Coffee ya lime soda" is one of them.
-    if (isOfPlace(at) || (!word.isName && /^(?:yaa?|or|या|અથવા)$/i.test(word.text))) return false
+    const isEither =
+      knows('of two things with "or" none is billed') &&
+      !word.isName &&
+      /^(?:yaa?|or|या|અથવા)$/i.test(word.text)
+    if (isEither) return false
     if (!areNumbers && isUnsure(word, at)) return false
     if (held.isTold || (isFree && word.millis === undefined)) return true
     if (isDenied(word, at) || (isNumber(word) && isNextTable(word, at))) return false
-    const isMore = HAVING_GIVEN.has(word.sound) || OTHER_WORK.some((one) => word.means.has(one))
+    const isMore =
+      knows('what came back is not sold') &&
+      (HAVING_GIVEN.has(word.sound) || OTHER_WORK.some((one) => word.means.has(one)))
     if (held.lines.length > 0 && !word.isName && isMore) return false
     if (isNamed(at)) return true
     return word.millis === undefined
       ? isKnown(word, at)
-      : isSplit || isOnCard(word, at) || isOther(word, at) || (isFree && isAside(at))
+      : !knows('a number on no line is asked about') ||
+          isSplit ||
+          isOnCard(word, at) ||
+          isOther(word, at) ||
+          (isFree && isAside(at))
   }
   /** "Plain chawal", "ek lemon powder": a part of a name beside another is neither of them. */
   const isHalf = ({ kind, at, end, found: [first] }: Mention, index: number): boolean => {

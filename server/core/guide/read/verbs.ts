@@ -1,6 +1,7 @@
 import { isOf, type Said, type Word } from '../words/said'
 import { soundOf, wordSet } from '../words/sound'
-import { isWayPaid, JOINING } from '../words/vocabulary'
+import { isWayPaid } from '../words/vocabulary'
+import { knows } from './known'
 
 /** From the one whom it is said of. */
 type Does = 'give' | 'take' | 'come'
@@ -77,43 +78,31 @@ export const WARES =
   wordSet(`parcel maal mal saman samaan goods stock stuff material kirana ration kapda kapde kapdu dava dawa dawai dawaiyan
   davao medicine medicines khana khavanu jamvanu jaman nashta nasto parts accessories stationery`)
 
-/** "The tyres we took last month" tells what was paid for; "he came and we gave him 1300" is what was done. */
-const isOfGoods = (words: readonly Word[], at: number): boolean => {
-  const [before, who] = [words[at - 2], words[at - 1]]
-  return (
-    before !== undefined &&
-    /^(?:we|they|he|she)$/i.test(who!.text) &&
-    !who!.isNew &&
-    !JOINING.has(before.sound) &&
-    !/^(?:him|her|them|me|us)$/i.test(words[at + 1]?.text ?? '')
-  )
-}
-
 export function verbAt(words: readonly Word[], at: number): Verb | null {
   const word = words[at]
   if (!word || word.isName || word.millis !== undefined) return null
   const next = words[at + 1]
   // "Zarina aapa ko" is to her.
-  if (next?.sound === 'ko' || isOfGoods(words, at)) return null
+  if (next?.sound === 'ko') return null
   const isGoneAt = (place: number) => GONE.has(words[place]?.sound ?? '')
   const isGone = isGoneAt(at + 1)
-  // "650 dekar gadi le gaye": he gave it, and went.
-  if (HAVING_GIVEN.has(word.sound))
+  if (knows('"650 dekar gadi le gaye" gave it, and went') && HAVING_GIVEN.has(word.sound))
     return { does: 'give', tongue: 'hi', at, end: at + 1, isGone: true }
-  // "2350 gaye" left the shop.
   const before = words[at - 1]
   const isTo = before?.sound === 'ne' && !before.isName
-  if (GONE.has(word.sound) && (isTo || (before?.millis !== undefined && !before.unit)))
+  const isSum = knows('"2350 gaye" left the shop') && before?.millis !== undefined && !before.unit
+  if (GONE.has(word.sound) && (isTo || isSum))
     return { does: 'give', tongue: isTo ? 'gu' : 'hi', at, end: at + 1, isGone: false }
-  // "Upi kiya", "transfer karya", "wapas kiye"
   const [tongueOf] =
-    (SENT.has(word.sound) || isWayPaid(word) || word.means.has('back')) && next
+    knows('"UPI kiya" gives') &&
+    (SENT.has(word.sound) || isWayPaid(word) || word.means.has('back')) &&
+    next
       ? (DID.find(([, did]) => did.has(next.sound)) ?? [])
       : []
   if (tongueOf) return { does: 'give', tongue: tongueOf, at, end: at + 2, isGone: isGoneAt(at + 2) }
   const isHelped = next !== undefined && !next.isNew && (isGone || HELPS.has(next.sound))
-  // "Ke liye" is "for".
-  if (/^li(?:y?e)$/.test(word.sound) && isOf(words[at - 1])) return null
+  if (knows('"ke liye" is "for"') && /^li(?:y?e)$/.test(word.sound) && isOf(words[at - 1]))
+    return null
   const found = FORMS.find(
     ({ roots, whole, form }) =>
       whole.has(word.sound) || form.test(word.sound) || (isHelped && roots.has(word.sound)),
@@ -122,8 +111,11 @@ export function verbAt(words: readonly Word[], at: number): Verb | null {
   const isCome = isGone && word.sound === 'a'
   if (!found && !isCome) return null
   const { does, tongue } = found ?? { does: 'come', tongue: 'hi' }
-  // "Maal bhara" fills the shop; "bill bhara" pays.
-  const isFilled = word.sound.startsWith('bhar') && before !== undefined && WARES.has(before.sound)
+  const isFilled =
+    knows('goods that were filled in were bought') &&
+    word.sound.startsWith('bhar') &&
+    before !== undefined &&
+    WARES.has(before.sound)
   return { does: isFilled ? 'take' : does, tongue, at, end: isHelped ? at + 2 : at + 1, isGone }
 }
 
@@ -132,8 +124,8 @@ export function verbIn({ words }: Said): Verb | null {
   const verbs: Verb[] = []
   for (let at = 0; at < words.length; at += 1) {
     const verb = verbAt(words, at)
-    // "Took 6, will pay on Monday" tells what was taken.
-    if (!verb || /^will$/i.test(words[at - 1]?.text ?? '')) continue
+    const isAhead = knows('"will pay" is not done') && /^will$/i.test(words[at - 1]?.text ?? '')
+    if (!verb || isAhead) continue
     verbs.push(verb)
     at = verb.end - 1
   }

@@ -13,9 +13,11 @@ const SHAPES = {
 
 export type Facts = Record<keyof typeof SHAPES, string | null>
 
+export const NO_FACTS = Object.fromEntries(Object.keys(SHAPES).map((name) => [name, null])) as Facts
+
 /** Takes them out of a text, so that no phone number is read as an amount. */
 export function takeFacts(text: string): { facts: Facts; rest: string } {
-  const facts = Object.fromEntries(Object.keys(SHAPES).map((name) => [name, null])) as Facts
+  const facts = { ...NO_FACTS }
   let rest = text
   for (const [name, shape] of Object.entries(SHAPES) as [keyof Facts, RegExp][]) {
     const found = shape.exec(rest)
@@ -28,3 +30,7 @@ export function takeFacts(text: string): { facts: Facts; rest: string } {
   }
   return { facts, rest }
 }
+
+/** A text without some of them. */
+export const withoutFacts = (text: string, ...names: readonly (keyof Facts)[]): string =>
+  names.reduce((rest, name) => rest.replace(SHAPES[name], ' , '), text)

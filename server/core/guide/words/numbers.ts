@@ -16,6 +16,8 @@ export interface Heard {
   readonly script: Script
   /** A comma or a full stop stands before it. */
   readonly isNew: boolean
+  /** What stands between it and the word before, where that is no blank: "y21", "B-12". */
+  readonly gap?: string
 }
 
 interface Found {

@@ -117,15 +117,22 @@ function apartHalf(word: string): string[] {
 function piecesOf(text: string, names: KnownNames): Heard[] {
   const pieces: Heard[] = []
   let isNew = false
-  for (const [found] of text.matchAll(PIECES)) {
+  let end = 0
+  for (const { 0: found, index } of text.matchAll(PIECES)) {
+    const between = text.slice(end, index)
+    end = index + found.length
     if (BREAK.test(found)) {
       isNew = true
       continue
     }
+    let gap = isNew || pieces.length === 0 || !/^[-/]?$/.test(between) ? undefined : between
     const parts = withoutEnding(found.replace(/['’]$/, ''), names).flatMap(apartHalf)
     for (const part of parts) {
-      pieces.push({ text: part, sound: soundOf(part) || part, script: scriptOfWord(part), isNew })
+      const sound = soundOf(part) || part
+      const script = scriptOfWord(part)
+      pieces.push({ text: part, sound, script, isNew, ...(gap !== undefined && { gap }) })
       isNew = false
+      gap = undefined
     }
   }
   return pieces
@@ -201,6 +208,7 @@ function wordsOf(pieces: readonly Heard[], names: KnownNames): Word[] {
       sound: '',
       script: piece.script,
       isNew: piece.isNew,
+      ...(piece.gap !== undefined && { gap: piece.gap }),
       means: new Set(),
       isName: false,
       millis: number.millis,

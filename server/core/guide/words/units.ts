@@ -21,7 +21,7 @@ const SAID: Readonly<Record<string, string>> = {
   BOX: 'box boxes peti petiyo dabba dabbo dabbi dabbe dibbe petiyan पेटी डिब्बा પેટી બોક્સ',
   BAG: 'bag bags bori boriyan bora katta katte kattu gunny goni theli thelo thela thaila thele बोरी कट्टा થેલી બોરી ગૂણી',
   BTL: 'bottle btl bottles botal बोतल બોટલ બાટલી બોટલો',
-  STRIP: 'strip strips patta patti पत्ता સ્ટ્રીપ',
+  STRIP: 'strip strips patta patte patti पत्ता पत्ते પત્તું પત્તા સ્ટ્રીપ',
   PLT: 'plate plt plates प्लेट પ્લેટ',
   BDL: 'bundle bdl बंडल બંડલ gathri gathdi gaanth ganth gansdi bale bales गांठ ગાંસડી',
   ROLL: 'roll rolls रोल રોલ',
@@ -39,8 +39,8 @@ const oneOf = (word: string): string => word.replace(/(?<=[a-z]{3})s$/i, '')
 
 /** The code of a unit that was said; null for any other word. */
 export const unitIn = (word: string): string | null =>
-  // "Per" sounds like "pair", a seat like a sheet, "78 no bhav" is a price, and a thali a meal.
-  /^(?:per|no|seats?|thali)$/i.test(word)
+  // "Per" sounds like "pair", a seat like a sheet, "mm" like "m", "78 no bhav" is a price, and a thali a meal.
+  /^(?:per|no|seats?|thali|mm)$/i.test(word)
     ? null
     : (CODES.get(soundOf(word)) ?? unitFromSpoken(word) ?? CODES.get(soundOf(oneOf(word))) ?? null)
 
@@ -60,7 +60,7 @@ export const WEIGHED: ReadonlySet<string> = new Set([
 
 /** What counts other goods, or says more of them: "1 tea packet", "40 patti metformin". */
 const CONTAINERS =
-  wordSet(`packet pack page pages pej patti strip box dabba peti tin bottle botal glass cup plate piece roll reel set pair jodi
+  wordSet(`packet pack page pages pej patta patte patti strip box dabba peti tin bottle botal glass cup plate piece roll reel set pair jodi
   bag bori`)
 
 export const isContainerWord = (sound: string): boolean => CONTAINERS.has(sound)

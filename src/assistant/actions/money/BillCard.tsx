@@ -1,26 +1,26 @@
+import { useContext } from 'react'
+import type { SaidPaid } from '#/assistant/rules/preparedAction'
 import { paiseOrDash } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { Card } from '#/ui/doc/Card'
 import { KV } from '#/ui/doc/KV'
 import { Link } from '#/ui/Link'
 import { Words } from '#/ui/Words'
+import { CardMemory, InCard } from '../parts/CardMemory'
 import type { MadeDoc, MoneyCardProps } from '../parts/cardProps'
+import { useKept } from '../parts/useKept'
+import { CustomerPaymentCard } from './CustomerPaymentCard'
 import { Ending } from './parts/Ending'
 import { GoodsRow } from './parts/GoodsRow'
 import { ItemPick } from './parts/ItemPick'
 import { Labelled } from '../parts/Labelled'
 import { PartyPick } from './parts/PartyPick'
-import { type BillAction, spokenPartyOf } from './rules/cardLine'
+import { type BillAction, type CardParty, spokenPartyOf } from './rules/cardLine'
+import { saveLabel } from './rules/saveLabel'
 import { useBillCard } from './useBillCard'
 
 interface BillCardProps extends MoneyCardProps {
   p: BillAction
-}
-
-const SAVE_LABEL = {
-  sale: () => tr('Save bill'),
-  quotation: () => tr('Save quotation'),
-  purchase: () => tr('Save purchase bill'),
 }
 
 function tell({ kind, number }: MadeDoc): string {
@@ -31,6 +31,42 @@ function tell({ kind, number }: MadeDoc): string {
   return number
     ? trf('Quotation {0} is saved.', number)
     : tr('Quotation saved as a draft. Open it to send it.')
+}
+
+interface PaidProps extends MoneyCardProps {
+  said: SaidPaid | null | undefined
+  party: CardParty | null
+  bill: MadeDoc
+}
+
+/** "Nakad diya" is no payment in the books: without one the customer would be asked for it again. */
+function Paid({ said, party, bill, ...props }: PaidProps) {
+  const own = useContext(InCard)
+  const [card] = useKept('paid', () => new CardMemory(own))
+  const [declined, setDeclined] = useKept('paid declined', () => false)
+  if (!said || !party)
+    return <Words>{tr('Paid already? Open the bill and take the payment there.')}</Words>
+  const payment = {
+    action: 'payment',
+    need: [],
+    checks: [],
+    party: { contactId: party.id, name: party.name },
+    amountPaise: said.amountPaise ?? bill.totalPaise,
+    paidBy: said.paidBy,
+  } as const
+  return (
+    <InCard value={card}>
+      <CustomerPaymentCard
+        {...props}
+        p={payment}
+        billId={bill.id}
+        saved={undefined}
+        declined={declined}
+        onSaved={() => undefined}
+        onDecline={() => setDeclined(true)}
+      />
+    </InCard>
+  )
 }
 
 /** A sale, a quotation or a purchase, as it was understood. */
@@ -89,7 +125,7 @@ export function BillCard(props: BillCardProps) {
         money={money}
         notice={bill.notice}
         declined={declined}
-        saveLabel={SAVE_LABEL[p.action]()}
+        saveLabel={saveLabel(p.action)}
         onSave={bill.save}
         issue={{
           label: tr('Issue bill'),
@@ -102,9 +138,8 @@ export function BillCard(props: BillCardProps) {
         onOpenDoc={onOpenDoc}
         tell={tell}
       />
-      {/* "Nakad diya" is no payment in the books: unsaid, the customer would be asked for it again. */}
       {p.action === 'sale' && done?.made?.draft === false && (
-        <Words>{tr('Paid already? Open the bill and take the payment there.')}</Words>
+        <Paid {...props} said={p.paid} party={party} bill={done.made} />
       )}
     </Card>
   )

@@ -10,6 +10,7 @@ import { GoodsRow } from './parts/GoodsRow'
 import { ItemPick } from './parts/ItemPick'
 import { Labelled } from '../parts/Labelled'
 import { PartyPick } from './parts/PartyPick'
+import { SaveBtn } from '../parts/SaveBtn'
 import { type BillEdit, type BillEditCardProps, useBillEdit } from './useBillEdit'
 
 /** Changes an issued bill without opening it: its customer, and its lines. */
@@ -54,7 +55,7 @@ export function BillEditCard(props: BillEditCardProps) {
           ) : null}
           <View style={styles.row}>
             {(isHeld || (isEditable && online && !problem && !error?.needsForm)) && (
-              <Btn label={tr('Save changes')} busy={busy} onPress={edit.save} />
+              <SaveBtn label={tr('Save changes')} busy={busy} onPress={edit.save} />
             )}
             {!isOpen && (
               <Btn kind="ghost" label={tr('Decline')} disabled={busy} onPress={onDecline} />

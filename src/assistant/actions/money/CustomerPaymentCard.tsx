@@ -19,6 +19,8 @@ import { useMoneySave } from './useMoneySave'
 
 interface CustomerPaymentProps extends MoneyCardProps {
   p: PreparedOf<'payment'>
+  /** The bill that it was said to be for: paid otherwise since, it is not paid again. */
+  billId?: string
 }
 
 /** @param owedPaise before they paid: an old balance is on no bill, and whatever pays it is no advance */
@@ -43,7 +45,7 @@ function tell(outcome: PaymentOutcome | null, amountPaise: number, owedPaise: nu
 
 /** Money that a customer has given. */
 export function CustomerPaymentCard(props: CustomerPaymentProps) {
-  const { p, declined, onDecline, onOpenDoc, onOpenForm } = props
+  const { p, billId, declined, onDecline, onOpenDoc, onOpenForm } = props
   const [party, setParty] = useKept<CardParty | null>('party', () =>
     p.party ? { id: p.party.contactId, name: p.party.name } : null,
   )
@@ -58,7 +60,8 @@ export function CustomerPaymentCard(props: CustomerPaymentProps) {
     if (!party || !amountPaise) return
     void money.book(async (context) => {
       const { id: contactId, name } = party
-      const paid = await savePayment({ contactId, name, amountPaise, source: mode }, context)
+      const money = { contactId, name, amountPaise, source: mode, billId }
+      const paid = await savePayment(money, context)
       setOutcome(paid)
       const made = { kind: 'payment', id: paid.id, number: null, totalPaise: amountPaise } as const
       return { name, made: { ...made, draft: false } }

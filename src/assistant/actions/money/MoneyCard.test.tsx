@@ -96,6 +96,51 @@ async function press(user: ReturnType<typeof showScreen>, name: string): Promise
   await user.click(button())
 }
 
+it('follows a bill that was told as paid with its payment, unless it was paid otherwise since', async () => {
+  const { gita, rice, all, make, owed } = await shopOfGita()
+  const sold = async () => {
+    const sale = cardOf({
+      ...nothingOpen,
+      action: 'sale',
+      draft: {
+        customer: { match: { contactId: gita.contactId, displayName: gita.name } },
+        lines: [{ quantity: '2', spokenItemName: 'chawal', spokenUnit: 'kilo', match: rice }],
+      },
+      prices: [null],
+      paid: { amountPaise: null, paidBy: 'UPI' },
+    })
+    const user = sale.open()
+    await screen.findAllByText('₹126.00')
+    await press(user, 'Save bill')
+    await screen.findByRole('button', { name: 'Issue bill' })
+    await press(user, 'Issue bill')
+    await screen.findByText(/^Bill .+ is issued.$/)
+    expect(screen.queryByText(/^Paid already/)).toBeNull()
+    expect(screen.getByDisplayValue('126')).toBeTruthy()
+    expect(screen.getByRole('radio', { name: 'UPI' }).getAttribute('aria-checked')).toBe('true')
+    return user
+  }
+  // Nothing is booked before somebody saves it.
+  const user = await sold()
+  expect(await owed()).toEqual([126_00])
+  await press(user, 'Save')
+  await screen.findByText(/^Payment saved and put against the oldest bills/)
+  expect(await owed()).toEqual([])
+
+  const again = await sold()
+  const [bill] = (await all('/invoices?unpaidOnly=true')) as { id: string }[]
+  const { id } = await make('/payments', {
+    source: 'CASH',
+    amountPaise: 126_00,
+    contactId: gita.contactId,
+  })
+  const allocations = [{ invoiceId: bill!.id, amountPaise: 126_00 }]
+  await make(`/payments/${id}/allocate`, { allocations })
+  await press(again, 'Save')
+  await screen.findByText('This bill is paid already. Nothing was saved.')
+  expect(await all('/payments')).toHaveLength(2)
+})
+
 it('bills what was said, and takes the money for it, once, though the answers get lost', async () => {
   const { gita, rice, turmeric, lose, all, owed } = await shopOfGita()
   const sale = cardOf({

@@ -10,7 +10,26 @@ export class CardMemory {
   readonly #values = new Map<string, unknown>()
   readonly #listeners = new Set<() => void>()
   /** By the button: the key of each press of which nobody knows yet what became of it. */
-  readonly unanswered = new Map<string, string>()
+  readonly unanswered: Map<string, string>
+  readonly #of: CardMemory | undefined
+  #button: string | null = null
+
+  /** @param of the card that it stands on, which then knows of its presses, too */
+  constructor(of?: CardMemory) {
+    this.#of = of
+    this.unanswered = of?.unanswered ?? new Map<string, string>()
+  }
+
+  /** The button that saves or issues it, as the card shows it now. */
+  get button(): string | null {
+    return this.#button
+  }
+
+  /** @param label null once it is gone */
+  show(label: string | null): void {
+    this.#button = label
+    this.#of?.show(label)
+  }
 
   /** @param name has one type of value on each card */
   get<T>(name: string, start: () => T): T {

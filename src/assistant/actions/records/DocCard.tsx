@@ -24,6 +24,7 @@ import { Outcome } from '../parts/Outcome'
 import { type NamedWork, useCardSave } from '../parts/useCardSave'
 import { useKept } from '../parts/useKept'
 import { CardFoot } from '../parts/CardFoot'
+import { SaveBtn } from '../parts/SaveBtn'
 import { DocFacts } from './parts/DocFacts'
 import { cancelBlockOf, DOC_KINDS, editRouteOf } from './rules/docWays'
 import { cancelDoc } from './saves/cancelDoc'
@@ -226,7 +227,7 @@ export function DocCard(props: LeadingCardProps<DocAction>) {
           hint={Boolean(way?.save) && tr('Nothing is saved until you press Save.')}
         >
           {way && !problem?.needsForm && (
-            <Btn
+            <SaveBtn
               flex={1}
               kind={way.isDanger ? 'danger' : 'primary'}
               label={way.label}

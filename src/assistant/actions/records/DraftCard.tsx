@@ -21,6 +21,7 @@ import { OddValues } from '../parts/OddValues'
 import { Outcome } from '../parts/Outcome'
 import { useCardSave } from '../parts/useCardSave'
 import { CardFoot } from '../parts/CardFoot'
+import { SaveBtn } from '../parts/SaveBtn'
 import { DraftField } from './parts/DraftField'
 import { saveDraft } from './saves/saveDraft'
 import { useDraftFields } from './useDraftFields'
@@ -140,7 +141,7 @@ export function DraftCard(props: DraftCardProps) {
             hint={canSave && tr('Nothing is saved until you press Save.')}
           >
             {canSave && !problem?.needsForm && (
-              <Btn
+              <SaveBtn
                 flex={1}
                 label={tr('Save')}
                 busy={busy}

@@ -19,6 +19,7 @@ import { OddValues } from '../parts/OddValues'
 import { Outcome } from '../parts/Outcome'
 import { useCardSave } from '../parts/useCardSave'
 import { CardFoot } from '../parts/CardFoot'
+import { SaveBtn } from '../parts/SaveBtn'
 import { riskFacts, type RiskRow } from './riskFacts'
 import { saveRisk } from './saves/saveRisk'
 
@@ -98,7 +99,7 @@ export function RiskCard(props: LeadingCardProps<RiskAction, StaffResult>) {
           hint={mayTry && tr('Nothing is saved until you press Save and enter your app PIN.')}
         >
           {mayTry && (
-            <Btn
+            <SaveBtn
               flex={1}
               kind={facts.isDanger ? 'danger' : 'primary'}
               label={tr('Save')}

@@ -239,4 +239,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Reading the unpaid bills…': 'બાકી બિલ વાંચીએ છીએ…',
   'That is {0} more than the unpaid bills from {1} come to. Lower the amount, or open Suppliers.':
     'આ {1} નાં બાકી બિલો કરતાં {0} વધારે છે. રકમ ઓછી કરો, અથવા સપ્લાયર ખોલો.',
+  'This bill is paid already. Nothing was saved.': 'આ બિલના પૈસા મળી ગયા છે. કંઈ સેવ થયું નથી.',
+  'Press “{0}” on the card. Nothing is saved before that.':
+    'કાર્ડ પર “{0}” દબાવો. એ પહેલાં કંઈ સેવ થતું નથી.',
+  'No card here waits to be saved.': 'અહીં કોઈ કાર્ડ સેવ થવાનું બાકી નથી.',
 }

@@ -242,4 +242,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Reading the unpaid bills…': 'बाकी बिल पढ़ रहे हैं…',
   'That is {0} more than the unpaid bills from {1} come to. Lower the amount, or open Suppliers.':
     'यह {1} के बाकी बिलों से {0} ज़्यादा है। रकम कम करें, या सप्लायर खोलें।',
+  'This bill is paid already. Nothing was saved.': 'इस बिल के पैसे मिल चुके हैं। कुछ सेव नहीं हुआ।',
+  'Press “{0}” on the card. Nothing is saved before that.':
+    'कार्ड पर “{0}” दबाएं। उससे पहले कुछ सेव नहीं होता।',
+  'No card here waits to be saved.': 'यहाँ कोई कार्ड सेव होने के लिए बाकी नहीं है।',
 }

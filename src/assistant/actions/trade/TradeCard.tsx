@@ -8,6 +8,7 @@ import { Card } from '#/ui/doc/Card'
 import { KV } from '#/ui/doc/KV'
 import { Words } from '#/ui/Words'
 import { CardFoot } from '../parts/CardFoot'
+import { SaveBtn } from '../parts/SaveBtn'
 import { CardTitle } from '../parts/CardTitle'
 import type { TradeCardProps } from '../parts/cardProps'
 import { CheckInBoxes } from './CheckInBoxes'
@@ -108,7 +109,13 @@ function Ending({ work, ...props }: TradeCardProps & { work: TradeWork }) {
       hint={canSave && tr('Nothing is saved until you press Save.')}
     >
       {canSave && !problem?.needsForm && (
-        <Btn flex={1} label={tr('Save')} busy={busy} disabled={missing !== null} onPress={save} />
+        <SaveBtn
+          flex={1}
+          label={tr('Save')}
+          busy={busy}
+          disabled={missing !== null}
+          onPress={save}
+        />
       )}
       {newParty !== null && (
         <Btn

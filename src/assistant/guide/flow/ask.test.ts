@@ -249,3 +249,31 @@ it('takes what a question offers along to its answer, which leaves nothing of it
   expect(talk.state.entries.map(({ replaced }) => replaced ?? false)).toEqual([true, false])
   expect(talk.state.draft).toMatchObject({ isOffered: false })
 })
+
+it('names the button to whoever says "save it", and opens no other screen', async () => {
+  const talk = phone()
+  answer = told(replyWith(EXAMPLE_ACTIONS.sale))
+  await ask(talk, 'Gita ko 2 kilo chini')
+  for (const said of ['save karo', 'Save it', 'સેવ કરો', 'बिल सेव कर दो']) {
+    await ask(talk, said)
+    expect(talk.state.entries.at(-1)?.note, said).toContain('“Save bill”')
+  }
+  // As the card shows it now.
+  talk.state.entries[0]!.card.show('Issue bill')
+  await ask(talk, 'save karo')
+  expect(talk.state.entries.at(-1)?.note).toContain('“Issue bill”')
+  expect([asked.length, opened.mock.calls.length, talk.state.isOpen]).toEqual([1, 0, true])
+})
+
+it('takes a sum that is given right after a bill for the money of that customer', async () => {
+  const talk = phone()
+  answer = told(replyWith(EXAMPLE_ACTIONS.sale))
+  await ask(talk, 'Gita ko 2 kilo chini')
+  talk.patch(talk.state.entries[0]!.id, { saved: { name: 'Gita Stores', queued: false } })
+  talk.set({ draft: null })
+  answer = told(replyWith(EXAMPLE_ACTIONS.payment))
+  await ask(talk, '60 diye')
+  expect(asked[1]).toMatchObject({ pending: { fields: { buyer: 'Gita Stores' } } })
+  // The payment that the bill itself offers would be booked beside it.
+  expect(talk.state.entries[0]?.replaced).toBe(true)
+})

@@ -2,6 +2,7 @@ import { replyForNode, sliceForServer } from '#/assistant/answers/engine'
 import { parseChoice } from '#/assistant/answers/parseChoice'
 import { readQuestion } from '#/assistant/answers/readQuestion'
 import { type GuideIndex, search } from '#/assistant/answers/search'
+import { saveLabel } from '#/assistant/actions/money/rules/saveLabel'
 import { GUIDE_CAN, GUIDE_CHANGES } from '#/assistant/rules/guideCan'
 import type { GuideReply } from '#/assistant/rules/guideReply'
 import type { GuideScreen } from '#/trade/rules/guide/guideScreen'
@@ -55,6 +56,26 @@ function pickNumber(talk: GuideTalk, message: string): boolean {
   return true
 }
 
+const SAVES =
+  /^(?:(?:ok|okay|yes|haan?|ha|please|pls|theek hai|thik hai|bill|card|ise|isko|aa|aane|यह|इसे|हाँ|हां|બિલ|बिल|આ|આને|હા)\s+)*(?:save|sev|सेव|સેવ)(?:\s+(?:it|this|card|the|bill|karo|kar|do|kardo|karna|kijiye|karjo|please|pls|करो|कर|दो|कीजिए|કરો|કરી|દો|કરજો))*[.!।\s]*$/iu
+
+/** "Save karo": a card is saved by its button alone, so that is named, and the card stays where it is. */
+function tellButton(talk: GuideTalk, message: string): boolean {
+  if (!SAVES.test(message)) return false
+  const { entries } = talk.state
+  const waits = entries.findLast(
+    ({ reply, saved, declined, replaced }) => reply?.prepared && !saved && !declined && !replaced,
+  )?.reply?.prepared
+  const button =
+    entries.findLast(({ card }) => card.button !== null)?.card.button ??
+    (waits && saveLabel(waits.action))
+  const note = button
+    ? trf('Press “{0}” on the card. Nothing is saved before that.', button)
+    : tr('No card here waits to be saved.')
+  talk.add({ q: message, note })
+  return true
+}
+
 const partyIn = (prepared: PreparedAction): string | null =>
   ('party' in prepared && prepared.party && 'contactId' in prepared.party
     ? prepared.party.contactId
@@ -89,6 +110,10 @@ function take(talk: GuideTalk, id: number, reply: GuideReply, how: HowAsked, via
   if (open && open.entryId !== id && isPutRight(open, reply, how)) {
     talk.patch(open.entryId, { replaced: true })
   }
+  // What was told of the payment since holds, and not the payment that the bill offers.
+  const billed = billedBefore(talk, id)
+  if (billed && prepared?.action === 'payment' && prepared.party?.name === billed.saved?.name)
+    talk.patch(billed.id, { replaced: true })
   talk.set({ draft })
   talk.patch(id, { reply, via, ...(how.waited && { waited: true }) })
   noteVoice(talk, id, reply)
@@ -118,6 +143,12 @@ function openDraft({ state }: GuideTalk, id: number, { waited }: HowAsked): Open
   return isNext && PUTS_RIGHT.test(told[at]!.q.trim()) ? draft : null
 }
 
+/** The bill that was saved right before: "60 diye" is what that customer gave for it. */
+function billedBefore({ state }: GuideTalk, id: number): GuideEntry | undefined {
+  const before = state.entries.filter((entry) => !entry.note && entry.id !== id).at(-1)
+  return before?.saved?.name && before.reply?.prepared?.action === 'sale' ? before : undefined
+}
+
 /** The server's id of the bill on show. */
 async function billOnShow(): Promise<string | null> {
   const { top } = guideShell()
@@ -131,6 +162,7 @@ async function askServer(
   index: GuideIndex,
   message: string,
   screen: string,
+  id: number,
   draft: OpenDraft | null,
   how: HowAsked,
 ): Promise<GuideReply> {
@@ -138,7 +170,11 @@ async function askServer(
   const lang = getLang()
   const spoken = told ?? (isSpoken ? detectMessageLang(message, lang) : null)
   const card = pendingOf(draft?.prepared)
-  const pending = card && draft?.isOffered ? { ...card, isOffered: true } : card
+  const billed = how.waited ? undefined : billedBefore(talk, id)?.saved?.name
+  const pending =
+    card && draft?.isOffered
+      ? { ...card, isOffered: true }
+      : (card ?? (billed ? ({ action: 'sale', fields: { buyer: billed } } as const) : null))
   const invoiceId = await billOnShow()
   return guideAsk({
     message,
@@ -238,7 +274,7 @@ function isTold(message: string): boolean {
 /** The road of one question: a numbered choice, this phone, the queue, the server. */
 export async function ask(talk: GuideTalk, text: string, how: HowAsked = {}): Promise<Asked> {
   const message = text.trim()
-  if (!message || pickNumber(talk, message)) return 'answered'
+  if (!message || pickNumber(talk, message) || tellButton(talk, message)) return 'answered'
   const screen = how.screen ?? talk.screenId
   const lang = how.spoken ?? detectMessageLang(message, getLang())
   const id = enter(talk, message, how)
@@ -279,7 +315,7 @@ export async function ask(talk: GuideTalk, text: string, how: HowAsked = {}): Pr
       return 'refused'
     }
     if (allowed === 'unknown') throw new NotKnown()
-    const reply = withNames(await askServer(talk, index, message, screen, draft, how), screens)
+    const reply = withNames(await askServer(talk, index, message, screen, id, draft, how), screens)
     const isUnknown = reply.kind === 'cannot' && reply.logged
     // Where a figure stands is the next best, when nobody can tell it. What told an open card nothing new is the
     // name of a place after all.

@@ -4,6 +4,7 @@ import { Btn } from '#/ui/doc/Btn'
 import { Link } from '#/ui/Link'
 import { Words } from '#/ui/Words'
 import type { MadeDoc, MoneyCardProps } from '../../parts/cardProps'
+import { SaveBtn } from '../../parts/SaveBtn'
 import type { MoneySave } from '../useMoneySave'
 
 interface EndingProps extends Pick<MoneyCardProps, 'declined' | 'onDecline' | 'onOpenDoc'> {
@@ -79,7 +80,7 @@ function BeforeSaving(props: EndingProps) {
   return (
     <>
       <View style={styles.row}>
-        {canSave && <Btn label={saveLabel} busy={busy} onPress={onSave} />}
+        {canSave && <SaveBtn label={saveLabel} busy={busy} onPress={onSave} />}
         {!isOpen && (
           <>
             {isKnown && (
@@ -104,7 +105,7 @@ function Draft({ money, issue, onOpenDoc, made }: EndingProps & { made: MadeDoc 
     <>
       {issue && <Words>{issue.say}</Words>}
       <View style={styles.row}>
-        {issue && online && <Btn label={issue.label} busy={busy} onPress={issue.press} />}
+        {issue && online && <SaveBtn label={issue.label} busy={busy} onPress={issue.press} />}
         <View>
           <Link label={tr('Open it')} disabled={busy} onPress={() => onOpenDoc(made)} />
         </View>

@@ -6,6 +6,7 @@ import { formatPaise } from '#/billing/units'
 import { GuideSaveError, type SaveContext } from '#/trade/rules/guide/guideSave'
 import { listAccounts } from '#/books/banking/client'
 import { recordSupplierPayment } from '#/documents/purchases/client'
+import { getServerInvoice } from '#/documents/server-bills/client'
 import { createExpense } from '#/documents/purchases/expenses/client'
 import { defaultExpenseAccountId } from '#/documents/purchases/expenses/rules/expenseAccount'
 import { tr, trf } from '#/i18n/tr'
@@ -61,10 +62,20 @@ export async function savePayment(
     name,
     amountPaise,
     source,
-  }: { contactId: string; name: string; amountPaise: number; source: PaidBy },
-  { online, keyed }: SaveContext,
+    billId,
+  }: {
+    contactId: string
+    name: string
+    amountPaise: number
+    source: PaidBy
+    billId?: string | undefined
+  },
+  { online, keyed, isAgain }: SaveContext,
 ): Promise<PaymentOutcome> {
   if (!online) throw new GuideSaveError(cardOfflineWord('payment'))
+  // The press whose answer got lost may be what has paid it.
+  if (billId && !isAgain && (await getServerInvoice(billId)).balanceDuePaise <= 0)
+    throw new GuideSaveError(tr('This bill is paid already. Nothing was saved.'))
   const counterSessionId = (await shiftOfTill()) ?? undefined
   const payment = await createPayment(
     present({ source, amountPaise, contactId, payerName: name, counterSessionId }),

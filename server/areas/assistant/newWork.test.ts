@@ -1,0 +1,157 @@
+import { expect, test } from 'vitest'
+import type { GuideReply } from '#/assistant/rules/guideReply'
+import { pendingOf } from '#/assistant/rules/pendingOf'
+import { keepConsent } from '../../core/consents'
+import { testShop } from '../../demo/testShop'
+
+/** A shop that sells goods and repairs phones and bikes: 36 packets of salt lie there. */
+async function openShop() {
+  const server = testShop('retail')
+  const { shop, make, send, owner } = server
+  keepConsent(shop, owner.id, 'AI_PROCESSING', true)
+  shop.records('business').change(shop.id, { tradeSections: ['general', 'electronics'] })
+  const gst = { hsnCode: '2501', defaultGstRateBps: 0 }
+  const salt = { name: 'Namak', unit: 'PKT', sellingPricePaise: 28_00, ...gst }
+  const { id: productId } = await make('/products', salt)
+  await make('/products', { name: 'Battery', unit: 'PCS', sellingPricePaise: 700_00, ...gst })
+  const lines = [{ productId, quantity: '36' }]
+  await make('/inventory/stock-entries', { direction: 'IN', lines })
+  await make('/contacts', { displayName: 'Sunita Sharma', type: 'CUSTOMER' })
+  const ask = async (...all: string[]): Promise<GuideReply> => {
+    let reply: GuideReply | null = null
+    for (const message of all) {
+      const pending = pendingOf(reply?.prepared)
+      const question = { message, ...(pending && { pending }) }
+      reply = (await send<GuideReply>('POST /agent/guide/ask', question)).data
+    }
+    return reply!
+  }
+  return { ...server, ask }
+}
+
+test('what came comes in, what went goes out, and what is there was counted', async () => {
+  const { ask } = await openShop()
+  /** How many are there once it is saved. */
+  const after = async (message: string) => {
+    const { prepared, choices } = await ask(message)
+    if (prepared?.action !== 'stock') return prepared?.action ?? choices?.length
+    const by = Number(prepared.quantity) * (prepared.direction === 'in' ? 1 : -1)
+    return Number(prepared.onHand) + by
+  }
+  for (const [message, left] of [
+    ['18 namak aa gaye', 54],
+    ['18 namak aur aaye', 54],
+    ['18 નમક આવ્યા', 54],
+    ['stock in 18 namak', 54],
+    ['18 namak stock in karo', 54],
+    ['18 नमक स्टॉक आया', 54],
+    ['18 નમક સ્ટોક ગયો', 18],
+    ['stock out 18 namak', 18],
+    ['18 namak phat gaye', 18],
+    ['namak 50 hai', 50],
+    // It is asked which way.
+    ['18 namak stock', 2],
+    // A customer may have taken them: none comes in.
+    ['18 namak le gaye', 'sale'],
+  ] as const)
+    expect([message, await after(message)]).toEqual([message, left])
+})
+
+test.each([
+  ['New item Type 2 charger rate 260', { name: 'Type 2 charger', sellingPricePaise: 260_00 }],
+  ['new service Spa 60 minute price 1400', { name: 'Spa 60 minute', sellingPricePaise: 1400_00 }],
+  ['add item 20W40 oil 1 litre mrp 420 rate 390', { name: '20W40 oil 1 litre', mrpPaise: 420_00 }],
+  ['nayi dawai Dolo 650 patta 32 rupaye', { name: 'Dolo 650', unit: 'STRIP' }],
+  ['naya item dal makhani 180', { name: 'Dal makhani', sellingPricePaise: 180_00 }],
+  ['नया आइटम कलर पेंसिल 12 वाला डिब्बा 85', { name: 'कलर पेंसिल 12', unit: 'BOX' }],
+])('a number in the name of an item is no price: %s', async (message, item) => {
+  const { ask } = await openShop()
+  expect((await ask(message)).prepared).toMatchObject({ action: 'item', item })
+})
+
+test('a number that a new item has no place for is asked about', async () => {
+  const { ask } = await openShop()
+  const { prepared, say, choices } = await ask('naya item Rin rate 20 stock 50')
+  expect([prepared, choices?.[0]?.reply?.prepared?.action]).toEqual([null, 'item'])
+  expect(say).toContain('"50"')
+})
+
+test.each([
+  ['Naya grahak Block 14 Trivedi ben 9825011223', { name: 'Trivedi Ben', address: 'Block 14' }],
+  ['naya grahak 24 Hour Clinic 9825011223 birthday 4 june', { name: '24 Hour Clinic' }],
+  ['new patient Ronak Jain, Rajkot, 9825011223', { name: 'Ronak Jain', city: 'Rajkot' }],
+  [
+    'add customer Azad Fruit Co shop no 5 9825011223',
+    { name: 'Azad Fruit Co', address: 'shop no 5' },
+  ],
+])('a customer keeps his whole name, and lives where that was said: %s', async (message, who) => {
+  const { ask } = await openShop()
+  const { prepared } = await ask(message)
+  expect(prepared).toHaveProperty('contact', { ...who, phone: '9825011223' })
+})
+
+test.each([
+  ['Sunita Sharma ki Activa 125 brake kharab', 'Activa 125', undefined],
+  ['Sunita Sharma ki Activa 125 brake kharab, andaza 850', 'Activa 125', 850_00],
+  ['Sunita Sharma Nokia 105 battery kharab, estimate 340', 'Nokia 105', 340_00],
+  ['Sunita Sharma ka vivo y21 display toota 1800 bola', 'vivo y21', 1800_00],
+])('a model is no estimate: %s', async (message, item, estimate) => {
+  const { ask } = await openShop()
+  const { prepared } = await ask(message)
+  expect(prepared).toMatchObject({ task: 'job_new', party: { name: 'Sunita Sharma' } })
+  const { values } = prepared as { values: { item: string; estimate?: number } }
+  expect([values.item.toLowerCase(), values.estimate]).toEqual([item.toLowerCase(), estimate])
+})
+
+test('an open card takes what is said of it, and no other work', async () => {
+  const { ask } = await openShop()
+  const devika = 'naya grahak Devika 9825011223'
+  expect((await ask(devika, 'city Surat')).prepared).toMatchObject({
+    contact: { name: 'Devika', phone: '9825011223', city: 'Surat' },
+  })
+  for (const other of ['namak 40', 'bill banao', '3 namak'])
+    expect((await ask(devika, other)).prepared?.action, other).not.toBe('customer')
+  const { prepared, choices } = await ask(devika, 'ek aur grahak Salma jodo')
+  const salma = prepared ?? choices?.[0]?.reply?.prepared
+  expect(salma).toMatchObject({ action: 'customer', contact: { name: 'Salma' } })
+  expect(salma).not.toHaveProperty('contact.phone')
+})
+
+test('what is paid for goods at once goes to their customer, and how it was paid to the card in front', async () => {
+  const { ask } = await openShop()
+  for (const [paid, ...said] of [
+    [{ amountPaise: 112_00, paidBy: 'CASH' }, 'Sunita Sharma 4 namak 112 cash me diye'],
+    [{ amountPaise: 60_00, paidBy: null }, 'Sunita Sharma 4 namak', '60 diye'],
+    [{ paidBy: 'UPI' }, 'Sunita Sharma 4 namak', 'UPI se'],
+  ] as const)
+    expect((await ask(...said)).prepared, said.join()).toMatchObject({ action: 'sale', paid })
+  expect((await ask('Sunita Sharma ko 4 namak udhaar')).prepared).not.toHaveProperty('paid')
+  expect((await ask('Sunita Sharma ne 500 diye', 'UPI se')).prepared).toMatchObject({
+    action: 'payment',
+    amountPaise: 500_00,
+    paidBy: 'UPI',
+  })
+})
+
+test('who buys and sells hears both accounts, and what went on credit today is what its bills leave', async () => {
+  const { ask, make, send } = await openShop()
+  const displayName = 'Om Provision'
+  const { id: contactId } = await make('/contacts', { displayName, type: 'BOTH' })
+  const line = { description: 'Goods', quantity: '1', gstRateBps: 0 }
+  const bill = await make('/invoices', {
+    contactId,
+    lines: [{ ...line, unitPricePaise: 1850_00, hsnCode: '2501' }],
+  })
+  await send(`POST /invoices/${bill.id}/issue`, {})
+  await make('/purchases/bills', {
+    contactId,
+    vendorName: displayName,
+    billDate: '2026-12-22',
+    lines: [{ ...line, unitCostPaise: 640_00 }],
+  })
+  for (const asked of ['Om Provision ko kitna dena hai', 'Om Provision se lena hai ya dena'])
+    expect((await ask(asked)).say, asked).toMatch(/(?=.*₹1,850)(?=.*₹640)/)
+  await make('/payments', { source: 'CASH', amountPaise: 50_00, contactId })
+  expect((await ask('aaj udhaar kitna gaya')).say).toContain('₹1,8')
+  expect((await ask('Om Provision ne aaj kitna diya')).say).toContain('₹50')
+})

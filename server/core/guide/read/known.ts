@@ -1,0 +1,175 @@
+interface KnownRule {
+  /** What was said, and before it what stands on the open card, parted by " >> ". */
+  says: string
+  /** What then stands on the card; behind a question mark on those that are only offered. */
+  card: string
+}
+
+/**
+ * What keeps money right where a sentence is read. Each rule asks here whether it holds, so that its test can take it out:
+ * then its sentence has another card.
+ */
+export const KNOWN = {
+  '"2350 gaye" left the shop': {
+    says: 'Balaji Hardware ke 2350 gaye',
+    card: 'pay_supplier Balaji Hardware 2350',
+  },
+  '"650 dekar gadi le gaye" gave it, and went': {
+    says: 'Balaji Hardware 650 dekar gaya',
+    card: 'payment Balaji Hardware 650',
+  },
+  '"ke liye" is "for"': {
+    says: 'Gita ke liye 2 lock',
+    card: '? sale Gita Stores 2 Lock or job_new Gita Stores',
+  },
+  'goods that were filled in were bought': {
+    says: 'maal bhara 900 ka Balaji Hardware se',
+    card: 'purchase Balaji Hardware 1 … at 900',
+  },
+  '"will pay" is not done': {
+    says: 'Gita took 2 lock, will pay 500',
+    card: 'sale Gita Stores 2 Lock at 250',
+  },
+  '"UPI kiya" gives': {
+    says: 'Balaji Hardware ne 500 upi kiya',
+    card: 'payment Balaji Hardware 500',
+  },
+  'what is left was not paid': {
+    says: 'Gita ne 500 diye, baki 1800',
+    card: 'payment Gita Stores 500',
+  },
+  'of a sum out of another the part was paid': {
+    says: 'Gita paid 500 out of 1200',
+    card: 'payment Gita Stores 500',
+  },
+  'the number of a shop or a flat is no sum': {
+    says: 'Gita flat 302 paid 200',
+    card: '? payment Gita Stores 200',
+  },
+  'the sum beside "diye" was paid': {
+    says: 'Gita bill 450 ka tha, 400 de gayi',
+    card: '? payment Gita Stores 400',
+  },
+  'sums paid in two ways are one': {
+    says: 'Gita ne 500 cash 300 upi diye',
+    card: 'payment Gita Stores 800',
+  },
+  'what was taken behind several goods is for all': {
+    says: 'shave aur haircut, 200 liye',
+    card: 'sale 1 Shave at 57, 1 Haircut at 143',
+  },
+  'who pays a part has not got it for that': {
+    says: 'Gita 2 kilo chawal le gayi 65 diya',
+    card: '? sale Gita Stores 2 Chawal',
+  },
+  '"bill 2100" is what goods come to': {
+    says: 'Gita 2 lock ka bill 480',
+    card: 'sale Gita Stores 2 Lock at 240',
+  },
+  '"60 per dozen" is five for one': {
+    says: 'Gita 24 kela 60 per dozen',
+    card: 'sale Gita Stores 24 Kela at 5',
+  },
+  'the price of each stands beside "ek"': {
+    says: 'Gita ko 3 lock ek ka 240',
+    card: 'sale Gita Stores 3 Lock at 240',
+  },
+  'a number of hours, days or a bill counts no goods': {
+    says: 'Gita lock 5 baje le gayi',
+    card: '? sale Gita Stores 1 Lock',
+  },
+  'as many as one costs were not sold': {
+    says: 'Gita haircut 200',
+    card: 'sale Gita Stores 1 Haircut at 200',
+  },
+  'work on the same things is counted once': {
+    says: 'Irfan 100 sq ft painting aur shave',
+    card: '? sale Irfan Khan 100 Painting, 100 Shave',
+  },
+  'one price behind several goods is shared out': {
+    says: 'Gita chawal aur haldi 350',
+    card: 'sale Gita Stores 1 Chawal at 55, 1 Haldi at 295',
+  },
+  'prices at the end stand in the order of the goods': {
+    says: 'Gita 10 kilo chawal, 5 kilo haldi, 58 aur 310 ke bhav',
+    card: 'sale Gita Stores 10 Chawal at 58, 5 Haldi at 310',
+  },
+  'nobody who said one means six hundred': {
+    says: 'Gita 1 kilo chawal >> nahi 58',
+    card: 'sale Gita Stores 1 Chawal at 58',
+  },
+  'a sum of goods counts none of them': {
+    says: 'Balaji Hardware se 12000 ka maal aaya',
+    card: 'purchase Balaji Hardware 1 … at 12000',
+  },
+  'money for goods that were named is no sale': {
+    says: 'Balaji Hardware ko chawal ke 5200 diye',
+    card: 'pay_supplier Balaji Hardware 5200',
+  },
+  'a sum for all is divided by how many they are': {
+    says: 'Metro se 10 kilo haldi aayi 3000 ki',
+    card: 'purchase Metro Traders 10 Haldi at 300',
+  },
+  'Gujarati says "ne" of whoever gets': {
+    says: 'Balaji Hardware ne 5000 aapya',
+    card: 'pay_supplier Balaji Hardware 5000',
+  },
+  'a number on no line is asked about': {
+    says: 'Gita ko 2 kilo chawal di, 50 jama',
+    card: '? sale Gita Stores 2 Chawal',
+  },
+  'what was denied is asked about': {
+    says: 'Gita ko chawal do aur haldi char',
+    card: '? sale Gita Stores 1 Chawal, 4 Haldi',
+  },
+  'of two things with "or" none is billed': {
+    says: 'Gita ko 2 lock ya 3 kela',
+    card: '? sale Gita Stores 2 Lock, 3 Kela',
+  },
+  'an old price is not the new one': { says: 'chawal 60 ki jagah 65 karo', card: 'edit_item 65' },
+  'goods worth a sum are as many as that buys': {
+    says: 'Gita ko 120 rupaye ka chawal diya',
+    card: 'sale Gita Stores 2 Chawal',
+  },
+  'a part of a name is nobody else': { says: 'Gita Medical ne 200 diye', card: 'payment 200' },
+  'goods that the shop lacks have a line, too': {
+    says: 'Gita ko 2 kilo chawal 77 wagera',
+    card: 'sale Gita Stores 2 Chawal, 77 …',
+  },
+  'what was left out is not billed': {
+    says: 'Gita ko 2 lock diye, haldi nahi',
+    card: 'sale Gita Stores 2 Lock',
+  },
+  'goods that the shop lacks are no money': {
+    says: 'Balaji Hardware ne 10 gamla diye',
+    card: 'purchase Balaji Hardware 10 …',
+  },
+  'what came back is not sold': {
+    says: 'Balaji Hardware 650 dekar lock le gaya',
+    card: '? purchase Balaji Hardware 650 Lock',
+  },
+  'what may have been is on no card': {
+    says: 'shayad Gita ne 500 diye',
+    card: '? payment Gita Stores 500',
+  },
+  'what was said of one thing is no price of the next': {
+    says: 'Gita ko lock 240 ke, 10 kela',
+    card: 'sale Gita Stores 1 Lock at 240, 10 Kela',
+  },
+} as const satisfies Record<string, KnownRule>
+
+export type Known = keyof typeof KNOWN
+
+const takenOut = new Set<Known>()
+
+export const knows = (rule: Known): boolean => !takenOut.has(rule)
+
+/** Asks without one of them. */
+export function without<Answer>(rule: Known, ask: () => Answer): Answer {
+  takenOut.add(rule)
+  try {
+    return ask()
+  } finally {
+    takenOut.delete(rule)
+  }
+}

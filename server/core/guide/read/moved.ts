@@ -1,0 +1,67 @@
+import { isNumber, type Said, saysAny } from '../words/said'
+import { wordSet } from '../words/sound'
+import { heard } from './heard'
+
+/** Whether goods came to the shelf, left it, or were counted there. */
+export type Moved = 'in' | 'out' | 'counted'
+
+const LOST = 'damaged expired stolen wasted sample ownUse'.split(' ') as Parameters<
+  Said['has']
+>[0][]
+
+const MORE =
+  wordSet(`add jodo jod jodna jodi umero umeri umer umerya badhao badhado badha vadharo vadhari raise increase found naya naye nayi nava
+  navi new opening plus zyada jyada vadhare extra`)
+const FEWER =
+  wordSet(`kam ocha ochi ochu less reduce ghatao nikalo nikal kadho kadhi remove hatao minus
+  sold becha bechi bech vechi vechya vechyu`)
+const OUT_OF = heard('(stock|godown) ((me|mein|ma) (se|thi)|mathi)|(stock|godown) (se|thi)')
+/** "Stock me 20 kilo daalo" */
+const INTO = heard('(stock|godown) (me|mein|ma)|(in|into) (the )?(stock|godown)')
+const PUT = wordSet(
+  'dalo dal daliye dala nakho nakh nakhi lo lelo rakho rakh rakha rakhi rakhe mukjo muki chadha chadhao put',
+)
+const COUNTED = wordSet(
+  'count counted ginti gina gine ginyu ginya ganya ganatri physical total left bacha bachi bache bachya bachyu bachyo',
+)
+
+/** As the buttons of the stock say it, in every language: "stock in", "સ્ટોક આવ્યો". */
+const [CALLED_IN, CALLED_OUT] = [
+  heard('stock (in|aaya|aavyo|avyo)'),
+  heard('stock (out|gaya|gayo)'),
+]
+const CAME = heard('C|received|recd|rcvd|got|bought|kharida|kharidi|kharide|kharidya|kharidyu')
+/** "Le gaye", "toot gayi", "nikal gaya", "gaye" */
+const WENT = heard('(gaya|gayi|gaye|gai|gayo|gayu|went|gone)|G')
+/** What becomes of goods that nobody can sell any more, or that the shop used up. */
+const SPENT = wordSet(`
+  toota toote tooti tut tute tuta tuti tutya tutyu futa fute futi futya phoota phat phata phati fat fata fati fatyu gir gira gire giri
+  dhol dhola dhole dholayu sad sada sadi sade sadyu sadya gal gala gali jal jala jali jale balyu bhig bhiga bhigi palalyu palalya leak
+  leaked rotten spoilt spoiled threw thrown fenk fenka fenki fenke fenkya used use vapra vaprayu vaparyu vapryu lost missing kho khoya
+  khovayu khovaya gum gayab khatam khatm fused cut reject rejected broke broken cracked burnt rusted write hard
+  kata kat khol kapi kapyo kapyu nakhyo nakhyu nakhya`)
+/** "Namak 50 hai", "stock me 12 kilo che" */
+const IS_THERE = heard(
+  '# ((?!(ka|ke|ki|no|na|nu|ni) )~ )?(hai|hain|che|chhe|thi|the|hati|hata)|(hai|hain|che|chhe) #|there (is|are)',
+)
+
+/** Whether somebody said that goods came, and not only that there are more. */
+export const cameIn = (said: Said): boolean => CALLED_IN(said) || CAME(said)
+
+export const isSold = heard(
+  'sold|becha|beche|bechi|bech|bika|bike|biki|vecha|vechya|vechyu|vechyo|vechayu',
+)
+
+/** Which way goods went of which nobody is named; null where nothing tells. */
+export function movedIn(said: Said): Moved | null {
+  if (said.has(...LOST) || CALLED_OUT(said) || OUT_OF(said)) return 'out'
+  if (CALLED_IN(said)) return 'in'
+  if (saysAny(said, FEWER)) return 'out'
+  if (saysAny(said, MORE) || (INTO(said) && saysAny(said, PUT))) return 'in'
+  if (saysAny(said, COUNTED)) return 'counted'
+  if (CAME(said)) return 'in'
+  if (WENT(said) || saysAny(said, SPENT)) return 'out'
+  return (said.has('stock') && said.has('set')) || (IS_THERE(said) && said.words.some(isNumber))
+    ? 'counted'
+    : null
+}
