@@ -1717,8 +1717,8 @@ test.each([
   'GST that a %s shop pays is on the right side, however it is entered',
   async (registrationType, taxPaise, profitPaise) => {
     for (const way of ['expense', 'bank line']) {
-      const { get, id, make, patch, post, reconciliation, register, sendFile, waitUntil } =
-        await testBank()
+      const bank = await testBank()
+      const { get, make, post, register, waitUntil } = bank
       await register({ registrationType })
       const item = { name: 'Fan', sellingPricePaise: 50_000_00, defaultGstRateBps: 1800 }
       const { id: productId } = await make('/products', { ...item, hsnCode: '8414' })
@@ -1738,32 +1738,8 @@ test.each([
         itcDecision: 'BLOCK',
         lines: [{ description: 'Freight', quantity: '1', unitCostPaise: 2000_00, gstRateBps: 500 }],
       })
-      const paise = taxPaise + 100_00
       waitUntil('2026-07-20')
-      if (way === 'expense') {
-        const expense = { expenseDate: '2026-07-18', paymentSource: 'BANK', gstRateBps: 0 }
-        const { data } = await post<{ id: string }>('/finance/expenses', {
-          ...expense,
-          category: 'GST payment',
-          taxablePaise: 1_00,
-        })
-        await patch(`/finance/expenses/${data.id}`, { taxablePaise: paise })
-      } else {
-        const mapping = {
-          headerRow: 0,
-          date: 0,
-          narration: 1,
-          amount: 2,
-          drCr: 3,
-          dateFormat: 'YMD',
-        }
-        const row = `2026-07-18,GST PMT CPIN 2407,${paise / 100},DR`
-        await sendFile('import', ['Date,Details,Amount,Type', row], mapping)
-        const line = named((await reconciliation()).lines, 'CPIN')
-        const path = `/bank-accounts/${id}/reconciliation/lines/${line.id}`
-        const { category } = await get<LineDraft>(`${path}/draft`)
-        await post(`${path}/post`, { kind: 'expense', category })
-      }
+      await payGst(bank, way, '2026-07-18', taxPaise + 100_00)
       const trial = await get<TrialBalance>('/accounting/trial-balance')
       const owed = trial.rows.find(({ code }) => code === '2100')
       const profit = await get<ProfitLoss>(
@@ -1776,5 +1752,67 @@ test.each([
         profitPaise - 2_100_00,
       ])
     }
+  },
+)
+
+async function payGst(
+  { get, id, patch, post, reconciliation, sendFile }: Awaited<ReturnType<typeof testBank>>,
+  way: string,
+  day: string,
+  paise: number,
+): Promise<void> {
+  if (way === 'expense') {
+    const expense = { expenseDate: day, paymentSource: 'BANK', gstRateBps: 0 }
+    const { data } = await post<Id>('/finance/expenses', {
+      ...expense,
+      category: 'GST payment',
+      taxablePaise: 1_00,
+    })
+    await patch(`/finance/expenses/${data.id}`, { taxablePaise: paise })
+    await patch(`/finance/expenses/${data.id}`, { vendorName: 'GST portal' })
+    return
+  }
+  const row = `${day},GST PMT CPIN ${day},${paise / 100},DR`
+  await sendFile('import', ['Date,Details,Amount,Type', row], DR_OR_CR)
+  const line = named((await reconciliation()).lines, `CPIN ${day}`)
+  const path = `/bank-accounts/${id}/reconciliation/lines/${line.id}`
+  const { category } = await get<LineDraft>(`${path}/draft`)
+  await post(`${path}/post`, { kind: 'expense', category })
+}
+
+test.each(['expense', 'bank line'])(
+  'GST that is paid late has cost its fee and interest, and in time nothing: %s',
+  async (way) => {
+    const bank = await testBank()
+    const { get, post, register, waitUntil } = bank
+    const make = async (path: string, body: object) => (await post<Id>(path, body)).data
+    await register({ registrationType: 'regular' })
+    const item = { name: 'Fan', sellingPricePaise: 30_000_00, defaultGstRateBps: 1800 }
+    const { id: productId } = await make('/products', { ...item, hsnCode: '8414' })
+    const { id: contactId } = await make('/contacts', { displayName: 'Ram', stateCode: '24' })
+    const sell = async (day: string, quantity: string) => {
+      waitUntil(day)
+      const invoiceDate = `${day}T06:00:00Z`
+      const lines = [{ productId, quantity }]
+      const bill = await make('/invoices', { contactId, invoiceDate, lines })
+      await post(`/invoices/${bill.id}/issue`)
+    }
+    const state = async () => {
+      const { rows } = await get<TrialBalance>('/accounting/trial-balance')
+      return ['2100', '6000'].map((wanted) => {
+        const row = rows.find(({ code }) => code === wanted)
+        return ((row?.creditPaise ?? 0) - (row?.debitPaise ?? 0)) / 100
+      })
+    }
+    await sell('2026-10-10', '1')
+    await sell('2026-11-10', '1')
+    // Somebody may pay ahead.
+    waitUntil('2026-11-18')
+    await payGst(bank, way, '2026-11-18', 5_900_00)
+    expect(await state()).toEqual([4_900, 0])
+    await sell('2026-12-04', '2')
+    waitUntil('2027-01-04')
+    await payGst(bank, way, '2027-01-03', 4_900_00 + 700_00 + 37_28)
+    expect(await state()).toEqual([10_800, -737.28])
   },
 )
