@@ -89,11 +89,16 @@ export interface BillForNote {
   /** What issued notes have added to the bill. */
   debitedPaise: number
   balanceDuePaise: number
+  /** What of it the customer is not asked for today, since money on account pays it, or somebody else. */
+  notAskedPaise?: number
   lines: readonly BilledLine[]
 }
 
 /** What a return needs of a bill: none of the sums, which only the server knows as they are now. */
-export type BillToReturn = Omit<BillForNote, 'totalPaise' | 'debitedPaise' | 'balanceDuePaise'>
+export type BillToReturn = Omit<
+  BillForNote,
+  'totalPaise' | 'debitedPaise' | 'balanceDuePaise' | 'notAskedPaise'
+>
 
 export interface BilledLine {
   id: string
