@@ -65,20 +65,19 @@ function standingOn(shop: Shop, billId: string): ReadonlyMap<string, Standing> {
  * latest come first, and none has what was paid after its goods were back.
  */
 function aheadByNote(shop: Shop, contactId: string): ReadonlyMap<string, number> {
-  const unused = unusedMoney(shop.whole, contactId)
   const ahead = new Map<string, number>()
-  let left = unused.freePaise
-  if (left <= 0) return ahead
-  const notes = creditNotes(shop.whole)
+  const { freePaise } = unusedMoney(shop.whole, contactId)
+  const latestFirst = creditNotes(shop.whole)
     .list({ where: { contactId, status: 'ISSUED' } })
     .toSorted((a, b) => Date.parse(b.noteDate) - Date.parse(a.noteDate))
-  for (const { id, noteDate, originalInvoiceId } of notes) {
-    const thenPaise = unused.paidBy(indiaDay(noteDate))
-    if (left === 0 || thenPaise === 0) break
+  let givenPaise = 0
+  for (const { id, noteDate, originalInvoiceId } of latestFirst) {
+    const left = freePaise(indiaDay(noteDate)) - givenPaise
+    if (left <= 0) break
     const { restPaise = 0 } = standingOn(shop, originalInvoiceId).get(id) ?? {}
-    const paise = Math.min(left, thenPaise, restPaise)
+    const paise = Math.min(left, restPaise)
     if (paise > 0) ahead.set(id, paise)
-    left -= paise
+    givenPaise += paise
   }
   return ahead
 }

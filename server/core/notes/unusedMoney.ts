@@ -5,17 +5,22 @@ import { owedBack } from '../figures/dues'
 import { moneyOnAccount, paidAheadBy } from '../figures/owedInAll'
 import { payments, type Refund } from '../payments/payments'
 
-/** What a customer has paid on account, and how much of it no debt of theirs needs. Store credit is one already. */
+/** What a customer has paid on account by a day, and how much of it no debt of theirs needs. */
 export function unusedMoney(shop: Shop, contactId: string) {
   const unused = moneyOnAccount(shop, contactId).flatMap(({ id }) => {
     const payment = payments(shop).find(id)
+    // Store credit is given back already.
     return payment && !payment.storeCreditOf ? payment : []
   })
   const by = (day: string) => unused.filter(({ receivedAt }) => indiaDay(receivedAt) <= day)
+  const paiseOf = (some: typeof unused) => sumOf(some, (payment) => payment.unappliedAmountPaise)
+  // What was paid too much on one bill goes back by the notes of that one.
+  const aheadPaise =
+    unused.length > 0 ? paidAheadBy(shop, contactId) - owedBack(shop, contactId) : 0
+  // Debts take what came first.
+  const neededPaise = Math.max(0, paiseOf(unused) - aheadPaise)
   return {
-    // What was paid too much on one bill goes back by the notes of that one.
-    freePaise: unused.length > 0 ? paidAheadBy(shop, contactId) - owedBack(shop, contactId) : 0,
-    paidBy: (day: string) => sumOf(by(day), (payment) => payment.unappliedAmountPaise),
+    freePaise: (day: string) => Math.max(0, paiseOf(by(day)) - neededPaise),
     ids: (day: string) => by(day).map(({ id }) => id),
   }
 }
