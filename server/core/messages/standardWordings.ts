@@ -1,9 +1,9 @@
-import type { Lang } from '#/i18n/tr'
+import { REFILL_LANGS, type RefillLang } from '#/desks/retail/pharmacy/rules/refills'
 import type { MessageChannel } from '#/money/messaging/client'
 import type { MessageKind } from '#/money/messaging/rules/messageKinds'
 
 /** Customers read these: each in the language they are written to, whatever the shop's own is. */
-const STANDARD: Readonly<Record<Lang, Readonly<Record<MessageKind, string>>>> = {
+const STANDARD: Readonly<Record<RefillLang, Readonly<Record<MessageKind, string>>>> = {
   en: {
     invoice:
       'Namaste {party}, thank you for buying at {shop}. Your bill {invoice_no} is ₹{amount}.\nView / download: {link}\nYour account: {pay_link}',
@@ -59,7 +59,11 @@ const STANDARD: Readonly<Record<Lang, Readonly<Record<MessageKind, string>>>> = 
 }
 
 /** A web link does not fit in an approved SMS. */
-export function standardWording(kind: MessageKind, channel: MessageChannel, lang: Lang): string {
+export function standardWording(
+  kind: MessageKind,
+  channel: MessageChannel,
+  lang: RefillLang,
+): string {
   const wording = STANDARD[lang][kind]
   return channel === 'sms' ? (wording.split('\n')[0] ?? '') : wording
 }
@@ -69,6 +73,4 @@ export const isStandardWording = (
   channel: MessageChannel,
   body: string,
 ): boolean =>
-  (['en', 'hi', 'gu'] as const).some(
-    (lang) => standardWording(kind, channel, lang).trim() === body.trim(),
-  )
+  REFILL_LANGS.some((lang) => standardWording(kind, channel, lang).trim() === body.trim())
