@@ -17,14 +17,19 @@ const LOOKS = 12
 /** A view that goes away while it is being measured never answers. */
 const MEASURE_MS = 1000
 
-const anchors = new Map<string, HostInstance>()
+/** A page may have several of one name, as each line of a bill has: the first that is there counts. */
+const anchors = new Map<string, readonly HostInstance[]>()
 const scrollViews: RefObject<ScrollViewInstance | null>[] = []
 
-/** Enters a view under a free name; the function given back takes out exactly what was entered. */
+const anchorOf = (name: string): HostInstance | undefined => anchors.get(name)?.[0]
+
+/** Enters a view under a name; the function given back takes out exactly what was entered. */
 export function registerAnchor(name: string, view: HostInstance): () => void {
-  if (!anchors.has(name)) anchors.set(name, view)
+  anchors.set(name, [...(anchors.get(name) ?? []), view])
   return () => {
-    if (anchors.get(name) === view) anchors.delete(name)
+    const others = (anchors.get(name) ?? []).filter((one) => one !== view)
+    if (others.length > 0) anchors.set(name, others)
+    else anchors.delete(name)
   }
 }
 
@@ -45,7 +50,7 @@ function answerOf<T>(measure: (answer: (value?: T) => void) => void): Promise<T 
 
 /** How far down its page an anchor stands, wherever that is scrolled to; nothing where no page scrolls. */
 export async function offsetInPage(name: string): Promise<number | undefined> {
-  const anchor = anchors.get(name)
+  const anchor = anchorOf(name)
   const content = scrollViews.at(-1)?.current?.getInnerViewRef()
   if (!anchor || !content) return undefined
   return answerOf<number>((answer) =>
@@ -86,7 +91,7 @@ async function standsStill(name: string): Promise<void> {
 
 /** Where the anchor stands on the screen; nothing while it has no size. */
 export async function measureAnchor(name: string): Promise<AnchorPlace | undefined> {
-  const anchor = anchors.get(name)
+  const anchor = anchorOf(name)
   if (!anchor) return undefined
   const place = await answerOf<AnchorPlace>((answer) =>
     anchor.measureInWindow((x, y, width, height) => answer({ x, y, width, height })),

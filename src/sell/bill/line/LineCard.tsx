@@ -1,4 +1,4 @@
-import { memo } from 'react'
+import { memo, useEffect, useRef, useState } from 'react'
 import { type GestureResponderEvent, Pressable, StyleSheet, Text, View } from 'react-native'
 import { formatPaise, qtyToMillis } from '#/billing/units'
 import { useHasGst } from '#/billing/useSeller'
@@ -14,8 +14,10 @@ import { BatchBlock } from './BatchBlock'
 import { ByAmount } from './ByAmount'
 import { Description } from './Description'
 import { Discounts } from './Discounts'
+import { FoldedLine } from './FoldedLine'
 import { GstQuestionBlock } from './GstQuestionBlock'
 import { HsnBox } from './HsnBox'
+import { isFinished } from './isFinished'
 import { LineChips } from './LineChips'
 import type { LineProps } from './LineProps'
 import { MoneyNotes } from './MoneyNotes'
@@ -45,17 +47,70 @@ function remove({ row, change }: LineProps, press: GestureResponderEvent): void 
   change({ do: 'remove', rowId: row.rowId })
 }
 
-function Line(line: LineProps) {
-  const t = useTheme()
+interface LineCardProps extends LineProps {
+  /** What was added last stays open. */
+  isLast: boolean
+}
+
+function Line({ isLast, ...line }: LineCardProps) {
   const hasGst = useHasGst()
+  const isDone = isFinished(line, hasGst)
+  const [isOpen, setOpen] = useState(false)
+  const [isTyping, setTyping] = useState(false)
+  const isAsking = !isDone && !isTyping
+  const wasLast = useRef(isLast)
+  useEffect(() => {
+    // Nothing folds, or opens, under the finger that types into it.
+    if (isAsking) setOpen(true)
+    else if (wasLast.current && !isLast) setOpen(false)
+    wasLast.current = isLast
+  }, [isAsking, isLast])
+  if (isLast || isOpen || isAsking) {
+    const fold = isDone && !isLast ? () => setOpen(false) : undefined
+    return <OpenLine {...line} hasGst={hasGst} onFold={fold} />
+  }
+  return (
+    <FoldedLine
+      {...line}
+      total={totalText(line)}
+      onOpen={() => setOpen(true)}
+      onTyping={setTyping}
+    />
+  )
+}
+
+interface OpenLineProps extends LineProps {
+  hasGst: boolean
+  /** Missing for a line that has to stay open. */
+  onFold: (() => void) | undefined
+}
+
+function OpenLine({ hasGst, onFold, ...line }: OpenLineProps) {
+  const t = useTheme()
   const { row } = line
+  const name = (
+    <Text style={[styles.name, { color: t.textPrimary }]} numberOfLines={2}>
+      {nameOf(row)}
+    </Text>
+  )
   return (
     <Card gap={8}>
       <View style={styles.words}>
         <View style={styles.head}>
-          <Text style={[styles.name, { color: t.textPrimary }]} numberOfLines={2}>
-            {nameOf(row)}
-          </Text>
+          {onFold ? (
+            <Pressable
+              role="button"
+              aria-label={nameOf(row)}
+              aria-expanded
+              hitSlop={8}
+              onPress={onFold}
+              style={styles.fold}
+            >
+              {name}
+            </Pressable>
+          ) : (
+            name
+          )}
           <Pressable
             role="button"
             aria-label={tr('Remove')}
@@ -98,12 +153,16 @@ function Line(line: LineProps) {
   )
 }
 
-/** A key in one line leaves the other lines as they are. */
+/**
+ * One line of the bill: a finished one takes one row, and a press shows the rest. A key in one line leaves the other
+ * lines as they are.
+ */
 export const LineCard = memo(Line, sameValues)
 
 const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'flex-start', gap: 10 },
   words: { gap: 2 },
+  fold: { flex: 1 },
   // Beside each other on a tablet.
   boxes: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   pair: { flexGrow: 1, flexBasis: 280, gap: 8 },

@@ -60,26 +60,30 @@ function mrpParts({ row, view, setting }: LineProps) {
   }
 }
 
-/** What the line comes to, how that lies beside its MRP, and what to look at before it is sold. */
-export function MoneyNotes(line: LineProps) {
+/** What to look at before the line is sold. */
+export function LineWarnings(line: LineProps) {
   const { view, setting } = line
-  const amount = amountText(line)
-  const mrp = mrpParts(line)
+  const over = mrpParts(line)?.over ?? 0
   const warnings = joined([
     view.isBelowMin && tr('Below the lowest price'),
-    mrp !== null &&
-      mrp.over > 0 &&
-      trf('{0} over the MRP - check the price', formatPaise(mrp.over)),
+    over > 0 && trf('{0} over the MRP - check the price', formatPaise(over)),
     setting.modes.costs && (view.marginPaise ?? 0) < 0 && tr('Below purchase price'),
     line.short && shortText(line.short),
     view.batchFault === 'SHORT_ALLOWED' &&
       trf('{0}: its batch holds less than that.', nameOf(line.row)),
   ])
+  return warnings ? <Words tone="warning">{warnings}</Words> : null
+}
+
+/** What the line comes to, how that lies beside its MRP, and what to look at. */
+export function MoneyNotes(line: LineProps) {
+  const amount = amountText(line)
+  const notes = mrpParts(line)?.notes
   return (
     <>
       {amount !== null && <Words>{amount}</Words>}
-      {mrp?.notes ? <Words tone="quiet">{mrp.notes}</Words> : null}
-      {warnings ? <Words tone="warning">{warnings}</Words> : null}
+      {notes ? <Words tone="quiet">{notes}</Words> : null}
+      <LineWarnings {...line} />
     </>
   )
 }

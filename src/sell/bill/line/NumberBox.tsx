@@ -17,6 +17,8 @@ interface NumberBoxProps extends Pick<TextInputProps, 'placeholder' | 'editable'
   state?: 'plain' | 'accent' | 'danger'
   /** Its share of the width. */
   flex?: number
+  /** Told when somebody begins to type into it, and when they have left it. */
+  onTyping?: (isTyping: boolean) => void
 }
 
 /**
@@ -31,6 +33,7 @@ export function NumberBox({
   after,
   state = 'plain',
   flex = 1,
+  onTyping,
   ...input
 }: NumberBoxProps) {
   const t = useTheme()
@@ -54,9 +57,13 @@ export function NumberBox({
         onBlur={() => {
           setFocus(false)
           hand()
+          onTyping?.(false)
         }}
         keyboardType="decimal-pad"
-        {...selectOnFocus(() => setFocus(true))}
+        {...selectOnFocus(() => {
+          setFocus(true)
+          onTyping?.(true)
+        })}
         placeholderTextColor={t.textTertiary}
         {...input}
         style={[

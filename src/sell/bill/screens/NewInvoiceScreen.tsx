@@ -104,7 +104,10 @@ export function NewInvoiceScreen({
                   extraData={section}
                   keyExtractor={({ rowId }) => rowId}
                   renderItem={({ item, index }) => (
-                    <LineCard {...linePropsOf(section, setting, item, index)} />
+                    <LineCard
+                      {...linePropsOf(section, setting, item, index)}
+                      isLast={index === draft.rows.length - 1}
+                    />
                   )}
                   ListHeaderComponent={
                     isStarted ? <BeforeLines {...section} editor={editor} /> : <LoadingRows />

@@ -1,0 +1,100 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { qtyToMillis } from '#/billing/units'
+import { tr, trf } from '#/i18n/tr'
+import { stepQty } from '#/sell/till/rules/cart'
+import { soft, fonts, useTheme } from '#/ui/theme/theme'
+import { nameOf, unitOf } from '../draft/billRow'
+import type { LineProps } from './LineProps'
+import { LineWarnings } from './MoneyNotes'
+import { NumberBox } from './NumberBox'
+
+interface FoldedLineProps extends LineProps {
+  total: string
+  onOpen: () => void
+  onTyping: (isTyping: boolean) => void
+}
+
+/** A finished line in one row: what it sells, how many, and for how much. */
+export function FoldedLine({ total, onOpen, onTyping, ...line }: FoldedLineProps) {
+  const t = useTheme()
+  const { row, change } = line
+  const { rowId, qty } = row
+  const name = nameOf(row)
+  const setQty = (text: string) => change({ do: 'row', rowId, values: { qty: text } })
+  return (
+    <View
+      style={[
+        styles.line,
+        { backgroundColor: t.surface, borderColor: t.cardBorder },
+        soft(t, 'edge'),
+      ]}
+    >
+      <View style={styles.row}>
+        <Pressable
+          role="button"
+          aria-label={name}
+          aria-expanded={false}
+          onPress={onOpen}
+          style={styles.words}
+        >
+          <Text style={[styles.name, { color: t.textPrimary }]} numberOfLines={2}>
+            {name}
+          </Text>
+        </Pressable>
+        <Step sign="−" spoken={tr('One less')} onPress={() => setQty(stepQty(qty, -1))} />
+        <View style={styles.qty}>
+          <NumberBox
+            label={trf('Quantity of {0}', name)}
+            value={qty}
+            onChange={setQty}
+            onTyping={onTyping}
+            after={unitOf(row)}
+            state={qtyToMillis(qty) === null ? 'danger' : 'plain'}
+          />
+        </View>
+        <Step sign="+" spoken={tr('One more')} onPress={() => setQty(stepQty(qty, 1))} />
+        <Text onPress={onOpen} numberOfLines={1} style={[styles.total, { color: t.textPrimary }]}>
+          {total}
+        </Text>
+      </View>
+      <LineWarnings {...line} />
+    </View>
+  )
+}
+
+function Step({ sign, spoken, onPress }: { sign: string; spoken: string; onPress: () => void }) {
+  const t = useTheme()
+  return (
+    <Pressable
+      role="button"
+      aria-label={spoken}
+      onPress={onPress}
+      style={({ pressed }) => [
+        styles.step,
+        { backgroundColor: t.chipBg },
+        pressed && styles.pressed,
+      ]}
+    >
+      <Text style={[styles.sign, { color: t.accentInk }]}>{sign}</Text>
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  line: { borderWidth: 1, borderRadius: 13, paddingHorizontal: 10, marginBottom: 4 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 4, minHeight: 56 },
+  words: { flex: 1, minWidth: 0, alignSelf: 'stretch', justifyContent: 'center' },
+  name: { fontFamily: fonts.semibold, fontSize: 14.5, lineHeight: 18 },
+  qty: { width: 84 },
+  step: { width: 36, height: 44, borderRadius: 12, alignItems: 'center', justifyContent: 'center' },
+  pressed: { opacity: 0.7 },
+  sign: { fontFamily: fonts.semibold, fontSize: 22, lineHeight: 26 },
+  total: {
+    minWidth: 66,
+    lineHeight: 54,
+    fontFamily: fonts.bold,
+    fontSize: 15,
+    textAlign: 'right',
+    fontVariant: ['tabular-nums'],
+  },
+})
