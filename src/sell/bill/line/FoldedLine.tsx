@@ -3,7 +3,7 @@ import { qtyToMillis } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { stepQty } from '#/sell/till/rules/cart'
 import { soft, fonts, useTheme } from '#/ui/theme/theme'
-import { nameOf, unitOf } from '../draft/billRow'
+import { nameOf } from '../draft/billRow'
 import type { LineProps } from './LineProps'
 import { LineWarnings } from './MoneyNotes'
 import { NumberBox } from './NumberBox'
@@ -37,7 +37,7 @@ export function FoldedLine({ total, onOpen, onTyping, ...line }: FoldedLineProps
           onPress={onOpen}
           style={styles.words}
         >
-          <Text style={[styles.name, { color: t.textPrimary }]} numberOfLines={2}>
+          <Text style={[styles.name, { color: t.textPrimary }]} numberOfLines={3}>
             {name}
           </Text>
         </Pressable>
@@ -48,7 +48,6 @@ export function FoldedLine({ total, onOpen, onTyping, ...line }: FoldedLineProps
             value={qty}
             onChange={setQty}
             onTyping={onTyping}
-            after={unitOf(row)}
             state={qtyToMillis(qty) === null ? 'danger' : 'plain'}
           />
         </View>
@@ -84,8 +83,8 @@ const styles = StyleSheet.create({
   line: { borderWidth: 1, borderRadius: 13, paddingHorizontal: 10, marginBottom: 4 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 4, minHeight: 56 },
   words: { flex: 1, minWidth: 0, alignSelf: 'stretch', justifyContent: 'center' },
-  name: { fontFamily: fonts.semibold, fontSize: 14.5, lineHeight: 18 },
-  qty: { width: 84 },
+  name: { fontFamily: fonts.semibold, fontSize: 14.5, lineHeight: 17 },
+  qty: { width: 58 },
   step: { width: 36, height: 44, borderRadius: 12, alignItems: 'center', justifyContent: 'center' },
   pressed: { opacity: 0.7 },
   sign: { fontFamily: fonts.semibold, fontSize: 22, lineHeight: 26 },

@@ -1,0 +1,47 @@
+import { screen, waitFor } from '@testing-library/react'
+import { afterEach, expect, it } from 'vitest'
+import { openShop } from '#test/shop'
+import { showScreen } from '#test/showScreen'
+import { database } from '#/store/database'
+import { syncNow } from '#/store/sync/syncNow'
+import { clearQueryCache } from '#/store/useQuery'
+import { NewInvoiceScreen } from './NewInvoiceScreen'
+
+afterEach(async () => {
+  clearQueryCache()
+  await database.reset()
+})
+
+it('folds a line that is finished, and goes on saying what is wrong with it', async () => {
+  const { make } = await openShop('kirana', new Date().toISOString())
+  const taxed = { unit: 'PCS', defaultGstRateBps: 1800 }
+  await make('/products', {
+    ...taxed,
+    name: 'Lamp',
+    hsnCode: '9405',
+    sellingPricePaise: 740_00,
+    mrpPaise: 800_00,
+  })
+  await make('/products', { ...taxed, name: 'Bucket', sellingPricePaise: 120_00 })
+  await syncNow()
+  const user = showScreen(<NewInvoiceScreen onBack={() => {}} onDone={() => {}} />)
+  const add = async (name: string) => {
+    await user.click(await screen.findByText('Add item'))
+    await user.click(await screen.findByRole('button', { name: new RegExp(`^${name}HSN`) }))
+  }
+  const box = (label: string) => screen.queryByLabelText<HTMLInputElement>(label)
+
+  await add('Lamp')
+  await user.type(await screen.findByLabelText('Price for Lamp'), '900')
+  await add('Bucket')
+  // The lamp has all it needs; the bucket lacks its code, and stays open behind the next line.
+  await waitFor(() => expect(box('Price for Lamp')).toBeNull())
+  expect(box('Quantity of Lamp')?.value).toBe('1')
+  expect(screen.getByText(/over the MRP/)).toBeTruthy()
+  await add('Lamp')
+  expect(screen.getByPlaceholderText('type HSN')).toBeTruthy()
+  expect(box('Price for Bucket')).toBeTruthy()
+
+  await user.click(screen.getByRole('button', { name: 'Lamp', expanded: false }))
+  expect(screen.getAllByLabelText('Price for Lamp').length).toBeGreaterThan(0)
+})
