@@ -36,6 +36,7 @@ import { waitingForBills } from '../../core/orders/moneyForBills'
 import { contacts } from '../../core/parties/parties'
 import { payments, type Payment } from '../../core/payments/payments'
 import { newCustomers } from '../../core/reports/insights/newCustomers'
+import { languageOfParty } from '../../core/messages/spokenTo'
 import { area } from '../../frame/area'
 import { type RecordRow, saved } from '../../frame/records'
 import { may } from '../../frame/rights'
@@ -51,9 +52,10 @@ export const answers = area({
     ),
     'GET /billing-reports/receivables-aging': may('reports.read', ({ shop }) => aging(shop)),
     'GET /billing-reports/dues': may('billing.read', ({ shop }) => shopDues(shop)),
-    'GET /billing-reports/dues/{id}': may('billing.read', ({ shop, params }) =>
-      duesOf(shop, params.id),
-    ),
+    'GET /billing-reports/dues/{id}': may('billing.read', ({ shop, params }) => ({
+      ...duesOf(shop, params.id),
+      lang: languageOfParty(shop, params.id),
+    })),
     'GET /billing-reports/customer-summary': may('reports.read', ({ shop }) =>
       customerSummary(shop),
     ),
