@@ -13,6 +13,7 @@ import { creditNotes, type CreditNote } from '../../core/notes/creditNotes'
 import { correctRate } from '../../core/notes/correctRate'
 import { type SalesDebitNote, salesDebitNotes } from '../../core/notes/debitNotes'
 import { noteLockOf } from '../../core/notes/noteLock'
+import { creditNoteOnPaper } from '../../core/notes/paper'
 import { payBackOf } from '../../core/notes/payBack'
 import { payments } from '../../core/payments/payments'
 import { gstr1Of } from '../../core/returns/gstr1'
@@ -92,6 +93,36 @@ test('returns add up to the bill, however it comes back', async () => {
   const offer = await sell([{ productId: tea, quantity: '5', freeQuantity: '1' }])
   expect((await credit(offer, [{ quantity: '7' }])).code).toBe('MORE_THAN_BILLED')
   expect((await credit(offer, [{ quantity: '6' }])).note.totalPaise).toBe(offer.totalPaise)
+})
+
+test('tablets of a strip come back one by one, at what each cost', async () => {
+  const { item, sell, credit, shop, billNow } = await open('pharmacy')
+  const strip = (factor: number) => ({
+    hsnCode: '3004',
+    defaultGstRateBps: 0,
+    unitRates: [{ unit: 'STRIP', factor, ratePaise: 45_00 }],
+  })
+  const sold = async (factor: number) => {
+    const productId = await item(5_00, strip(factor))
+    const bill = await sell([{ productId, quantity: '1', unit: 'STRIP' }])
+    return { productId, bill, back: (quantity: string) => credit(bill, [{ quantity }]) }
+  }
+  const ten = await sold(10)
+  const { note } = await ten.back('0.4')
+  expect([note.totalPaise, onHandOf(shop, ten.productId)]).toEqual([18_00, -6_000])
+  expect(creditNoteOnPaper(shop, note.id).bill.lines).toMatchObject([
+    { quantity: '4', unit: 'PCS', unitPricePaise: 4_50 },
+  ])
+
+  // Seven of fifteen are no whole thousandths of a strip; nor is a sixth, of which there are six.
+  const fifteen = await sold(15)
+  expect((await fifteen.back('0.467')).note.totalPaise).toBe(21_00)
+  const six = await sold(6)
+  for (let tablet = 1; tablet <= 6; tablet++) {
+    expect((await six.back('0.167')).note.totalPaise).toBe(7_50)
+  }
+  expect([billNow(six.bill).creditedPaise, onHandOf(shop, six.productId)]).toEqual([45_00, 0])
+  expect((await six.back('0.167')).code).toBe('MORE_THAN_BILLED')
 })
 
 test('money off for paying early lowers the GST, and brings no cloth back', async () => {
