@@ -21,6 +21,7 @@ import { openBills } from '../core/figures/dues'
 import { billsAsked } from '../core/figures/owedInAll'
 import { testServer } from '../frame/testServer'
 import { AREAS } from './table'
+import { fitsOn } from '../core/bills/fitsOn'
 
 /** Goods that left before there was a bill are here again after its credit note: no bill is made of them anew. */
 const CAME_BACK: readonly string[] = ['deliveryChallan', 'diamondSale', 'mandiSale']
@@ -65,7 +66,7 @@ function reckon(shop: Shop) {
     total('salesDebitNote') -
     total('creditNote') -
     sum(received.map(({ allocations }) => paiseOf(allocations)))
-  expect(sum(issued('invoice').map(({ balanceDuePaise }) => balanceDuePaise))).toBe(onBills)
+  expect(sum(issued('invoice').map(fitsOn))).toBe(onBills)
   return {
     receivables: onBills + sum(openings),
     onBills,
@@ -197,7 +198,7 @@ test.each(SHOPS)('%s: open work at a year’s end, and all of it cancelled after
     if (path.endsWith(CONVERT)) await press([path.replace(CONVERT, 'apply-advance')])
     const bill = shop.records<Bill>('invoice').get(invoiceId)
     toCancel.push(`/invoices/${invoiceId}`)
-    const amountPaise = Math.ceil(bill.balanceDuePaise / 3)
+    const amountPaise = Math.ceil(fitsOn(bill) / 3)
     if (amountPaise === 0) continue
     const money = { source: 'UPI', amountPaise, contactId: bill.contactId }
     const { data: payment } = await press<{ id: string }>(['/payments', money])

@@ -1,3 +1,4 @@
+import { isDeepStrictEqual } from 'node:util'
 import { expect, test } from 'vitest'
 import type { DairyDue } from '#/desks/mandi/dairy/rules/milk'
 import type { RentalBooking } from '#/desks/rentals/rules/booking'
@@ -33,27 +34,28 @@ const RAW: readonly [way: RegExp, keys: readonly string[]][] = [
   ],
   [/^\/invoices\/[^/]+\/(advance|print)/, ['advance.availablePaise', 'advancePaise']],
   [/^\/contacts/, ['duesPaise', 'outstandingPaise']],
+  // What an advance can still pay, and how soon money came: one that waits counts once it is on its bill.
+  [/^\/job-orders/, ['forAdvancePaise']],
+  [/customer-summary$/, ['avgCollectionDays', 'collectionSampleCount']],
 ]
 
-/** Each thing that an answer says, whatever the order of its rows. */
-function saidIn(answer: unknown, at = ''): string[] {
-  if (!answer || typeof answer !== 'object') return [`${at} ${String(answer)}`]
-  return Object.entries(answer).flatMap(([name, part]) =>
-    saidIn(part, Array.isArray(answer) ? at : `${at}.${name}`),
-  )
+/** What an answer says under each name, whatever the order of its rows. */
+function saidIn(answer: unknown, at = '', said = new Map<string, string[]>()) {
+  if (answer && typeof answer === 'object') {
+    for (const [name, part] of Object.entries(answer)) {
+      saidIn(part, Array.isArray(answer) ? at : `${at}.${name}`, said)
+    }
+  } else said.set(at, [...(said.get(at) ?? []), String(answer)].toSorted())
+  return said
 }
 
 function changesIn(way: string, before: unknown, after: unknown): string[] {
+  if (isDeepStrictEqual(before, after)) return []
   const raw = RAW.flatMap(([of, keys]) => (of.test(way) ? keys : []))
-  const [was, is] = [before, after].map((answer) => saidIn(answer).toSorted())
-  if (was!.join() === is!.join()) return []
-  const changed = [
-    ...was!.filter((one) => !is!.includes(one)),
-    ...is!.filter((one) => !was!.includes(one)),
-  ]
-  const named = new Set(changed.map((one) => one.split(' ')[0]!))
-  return [...named]
+  const [was, is] = [saidIn(before), saidIn(after)]
+  return [...new Set([...was.keys(), ...is.keys()])]
     .filter((name) => !raw.some((key) => name.endsWith(`.${key}`)))
+    .filter((name) => !isDeepStrictEqual(was.get(name), is.get(name)))
     .map((name) => `${way} ${name}`)
 }
 
@@ -99,7 +101,7 @@ test.each(TRADES)(
     }
     const changes: string[] = []
     for (const [way, said] of before) {
-      if (!JSON.stringify(said).includes('Paise"')) continue
+      if (!JSON.stringify({ said }).includes('Paise"')) continue
       const { data } = await send(`GET ${way}?${YEAR}`)
       changes.push(...changesIn(way, said, data))
     }
