@@ -20,20 +20,17 @@ const YEAR = `from=2026-04-01&to=${DAY}&date=${DAY}&day=${DAY}&asOf=${DAY}&month
 
 /** Whatever tells of the payments themselves: the books, an advance's GST, what was done, and what phones read. */
 const OF_PAYMENTS =
-  /^\/(accounting|payments|gst|security-centre|sync|businesses\/team-activity|billing-reports\/(advances-held|gst|tax|close|activity))/
+  /^\/(accounting|payments|bank-accounts|gst|data|security-centre|sync|businesses\/team-activity|billing-reports\/(advances-held|gst|tax|close|activity))/
 
 /** The balance as it stands on a bill, and beside it what its customer has paid of that on account or in advance. */
 const RAW: readonly [way: RegExp, keys: readonly string[]][] = [
-  [
-    /./,
-    ['updatedAt', 'advancesHeldPaise', 'advancesTakenOffPaise', 'advances.unappliedAmountPaise'],
-  ],
+  [/./, ['updatedAt', 'advances.unappliedAmountPaise']],
   [
     /^\/invoices/,
     ['balanceDuePaise', 'paidPaise', 'amountPaidPaise', 'notAskedPaise', 'onAccountPaise'],
   ],
   [/^\/invoices\/[^/]+\/(advance|print)/, ['advance.availablePaise', 'advancePaise']],
-  [/^\/contacts/, ['duesPaise', 'outstandingPaise']],
+  [/^\/contacts/, ['duesPaise', 'outstandingPaise', 'advancesHeldPaise']],
   // What an advance can still pay, and how soon money came: one that waits counts once it is on its bill.
   [/^\/job-orders/, ['forAdvancePaise']],
   [/customer-summary$/, ['avgCollectionDays', 'collectionSampleCount']],
