@@ -11,6 +11,7 @@ import { NO_SUPPLIER_GSTIN } from '../core/returns/creditQuestions'
 import { gstr1Of } from '../core/returns/gstr1'
 import { rateQuestions } from '../core/returns/rateQuestions'
 import { onHand } from '../core/stock/stock'
+import { billAll, CONVERT, DAY, KINDS, type Request } from '../demo/billAll'
 import { seedShop } from '../demo/seedShop'
 import { creditBill } from '../demo/testCredit'
 import type { Trade } from '../demo/trades'
@@ -20,76 +21,7 @@ import { openBills } from '../core/figures/dues'
 import { billsAsked } from '../core/figures/owedInAll'
 import { testServer } from '../frame/testServer'
 import { AREAS } from './table'
-
-/** What asking for its bill takes of a record. */
-interface Work {
-  id: string
-  contractId: string
-  planId: string
-  month: string
-  contactId: string
-  saleDate: string
-}
-
-type Request = [path: string, body?: object]
-
-const DAY = '2027-03-31'
-const CONVERT = 'convert-to-invoice'
-
-/** How each kind of work is billed: what has to come first, and last the bill. */
-const BILLED: Partial<Record<Kind, (work: Work, customer: string) => Request[]>> = {
-  amcContract: ({ id }) => [[`/amc/contracts/${id}/bill`]],
-  careVisit: ({ id, planId }, contactId) => [
-    [`/care/visits/${id}/complete`, { status: 'DONE', doneOn: DAY }],
-    [`/care/plans/${planId}/bill`, { visitIds: [id], contactId }],
-  ],
-  consignmentNote: ({ id }) => [['/consignment-notes/freight-bill', { ids: [id] }]],
-  courierParcel: ({ id }) => [['/courier/bill', { ids: [id] }]],
-  deliveryChallan: ({ id }) => [[`/delivery-challans/${id}/convert-to-invoice`]],
-  diamondJob: ({ id }) => [['/diamonds/bill', { jobIds: [id] }]],
-  diamondSale: ({ id }) => [['/diamonds/bill', { saleIds: [id] }]],
-  jobOrder: ({ id }) => [[`/job-orders/${id}/convert-to-invoice`]],
-  labOrder: ({ id }, contactId) => [[`/lab/orders/${id}/bill`, { contactId }]],
-  laundryBag: ({ id }) => [
-    [`/laundry/tickets/${id}/status`, { status: 'DELIVERED' }],
-    ['/laundry/bill', { ids: [id] }],
-  ],
-  mandiSale: ({ contactId, saleDate: day }) => [['/mandi/buyer-bills', { contactId, day }]],
-  manpowerMonth: ({ contractId, month }) => [['/manpower/bill', { contractId, month }]],
-  raBill: ({ id }) => [[`/contract-ra-bills/${id}/invoice`]],
-  realtyStage: ({ id }) => [[`/realty/stages/${id}/bill`]],
-  rental: ({ id }) => [[`/rentals/${id}/convert-to-invoice`]],
-  roomStay: ({ id }) => [[`/room-stays/${id}/convert-to-invoice`]],
-  salesOrder: ({ id }) => [[`/sales-orders/${id}/convert-to-invoice`]],
-  storeOrder: ({ id }) => [[`/sales-orders/store/${id}/convert-to-invoice`]],
-  travelBooking: ({ id }) => [[`/travel/bookings/${id}/bill`]],
-}
-
-/** Records that come with their bill: what is pressed for it in a shop that has such work. */
-const WITH_BILL: Partial<Record<Kind, (shop: Shop, customer: string) => Request[]>> = {
-  deliveryMonth: (shop) =>
-    shop.records('deliverySubscription').count() > 0
-      ? [['/delivery/month-bills', { month: DAY.slice(0, 7), billDate: DAY }]]
-      : [],
-  enrolmentFee: (shop) =>
-    shop
-      .records('enrolment')
-      .list()
-      .map(({ id }) => [
-        `/enrolments/${id}/extra-fee`,
-        { description: 'Late fee', amountPaise: 59_00 },
-      ]),
-  salonPass: (shop, contactId) => {
-    const serviceItemId = shop.records('serviceItem').first({})?.id
-    const pack = { contactId, serviceItemId, name: 'Hair spa', sessions: 5, pricePaise: 4_130_00 }
-    return shop.records('salonPass').count() > 0 ? [['/salon/passes/package', pack]] : []
-  },
-  storageRent: (shop) =>
-    shop
-      .records('storageLot')
-      .list()
-      .map(({ id }) => [`/warehouse/lots/${id}/bill`, { basis: 'SEASON_END' }]),
-}
+import { fitsOn } from '../core/bills/fitsOn'
 
 /** Goods that left before there was a bill are here again after its credit note: no bill is made of them anew. */
 const CAME_BACK: readonly string[] = ['deliveryChallan', 'diamondSale', 'mandiSale']
@@ -134,7 +66,7 @@ function reckon(shop: Shop) {
     total('salesDebitNote') -
     total('creditNote') -
     sum(received.map(({ allocations }) => paiseOf(allocations)))
-  expect(sum(issued('invoice').map(({ balanceDuePaise }) => balanceDuePaise))).toBe(onBills)
+  expect(sum(issued('invoice').map(fitsOn))).toBe(onBills)
   return {
     receivables: onBills + sum(openings),
     onBills,
@@ -253,53 +185,11 @@ async function open(trade: Trade) {
 
 const billed = new Set<string>()
 
-/** The draft bills of all open work, each with the address that made it. */
-async function billAll({
-  shop,
-  press,
-}: Awaited<ReturnType<typeof open>>): Promise<Map<string, string>> {
-  const customer = shop.records<{ type: string }>('contact').first({ type: 'CUSTOMER' })?.id ?? ''
-  const drafts = new Map<string, string>()
-  for (const [kind, requests] of Object.entries(BILLED)) {
-    const works = shop.records<Work & { invoiceId: string | null }>(kind as Kind)
-    for (const { id } of works.list({ where: { invoiceId: null } })) {
-      const steps = requests(works.get(id), customer)
-      for (const step of steps.slice(0, -1)) await press(step)
-      const bill = steps.at(-1)!
-      // Most of them take money before there is a bill.
-      if (bill[0].endsWith(CONVERT)) {
-        await press([bill[0].replace(CONVERT, 'advance'), { amountPaise: 33_33, source: 'UPI' }])
-      }
-      const { data, error } = await press<{ invoiceId: string }>(bill)
-      if (error) continue
-      expect([bill, (await press(bill)).data]).toEqual([bill, data])
-      drafts.set(data.invoiceId, bill[0])
-      billed.add(kind)
-    }
-  }
-  for (const [kind, requests] of Object.entries(WITH_BILL)) {
-    const isThere = new Set(draftsOf(shop))
-    for (const request of requests(shop, customer)) await press(request)
-    const made = draftsOf(shop).filter((id) => !isThere.has(id))
-    for (const id of made) drafts.set(id, kind)
-    if (made.length > 0) billed.add(kind)
-  }
-  return drafts
-}
-
-const draftsOf = (shop: Shop): string[] =>
-  shop
-    .records<Bill>('invoice')
-    .list({ where: { status: 'DRAFT' } })
-    .map(({ id }) => id)
-
-const KINDS = [...Object.keys(BILLED), ...Object.keys(WITH_BILL)] as Kind[]
-
 test.each(SHOPS)('%s: open work at a year’s end, and all of it cancelled after', async (trade) => {
   const opened = await open(trade)
   const { shop, press, goTo, balances, agree } = opened
   const stock = onHand(shop)
-  const drafts = await billAll(opened)
+  const drafts = await billAll(opened, billed)
   const before = reckon(shop)
   const toCancel: string[] = []
   for (const [invoiceId, path] of drafts) {
@@ -308,7 +198,7 @@ test.each(SHOPS)('%s: open work at a year’s end, and all of it cancelled after
     if (path.endsWith(CONVERT)) await press([path.replace(CONVERT, 'apply-advance')])
     const bill = shop.records<Bill>('invoice').get(invoiceId)
     toCancel.push(`/invoices/${invoiceId}`)
-    const amountPaise = Math.ceil(bill.balanceDuePaise / 3)
+    const amountPaise = Math.ceil(fitsOn(bill) / 3)
     if (amountPaise === 0) continue
     const money = { source: 'UPI', amountPaise, contactId: bill.contactId }
     const { data: payment } = await press<{ id: string }>(['/payments', money])
@@ -336,7 +226,7 @@ test.each(SHOPS)('%s: open work at a year’s end, and all of it cancelled after
   expect(reckon(shop)).toEqual(before)
   const moved = [...onHand(shop)].filter(([id, millis]) => millis !== (stock.get(id) ?? 0))
   expect(moved).toEqual([])
-  const again = new Set((await billAll(opened)).values())
+  const again = new Set((await billAll(opened, billed)).values())
   const cancelled = [...drafts].filter(([id]) => toCancel.includes(`/invoices/${id}`))
   expect(cancelled.filter(([, path]) => !again.has(path))).toEqual([])
 })
@@ -346,7 +236,7 @@ test.each(SHOPS)(
   async (trade) => {
     const opened = await open(trade)
     const { shop, press, call, goTo, agree } = opened
-    const drafts = await billAll(opened)
+    const drafts = await billAll(opened, billed)
     const issued: string[] = []
     for (const id of drafts.keys()) {
       if (!(await press([`/invoices/${id}/issue`])).error) issued.push(id)

@@ -1,18 +1,11 @@
 import { expect, test } from 'vitest'
 import { GRID_BOXES } from '#/settings/team/rules/accessGrid'
+import { askAll } from '../demo/askAll'
 import { seedShop } from '../demo/seedShop'
 import { TRADES } from '../demo/trades'
 import { chooseAccess } from '../frame/access'
-import { routesOf } from '../frame/routes'
 import { testServer } from '../frame/testServer'
 import { AREAS } from './table'
-
-const PATHS = routesOf(AREAS)
-  .flatMap(({ open, method, path }) =>
-    open || method !== 'GET' ? [] : [path.replace('/api/v1', '')],
-  )
-  // Another one each time.
-  .filter((path) => path !== '/products/barcode/new')
 
 /** The books show them, and so do the logs of what was done. */
 const SHOWS_COSTS = /^(reports|purchases|accounting|security)\./
@@ -32,13 +25,6 @@ const DEARER = `
 const withoutTimes = (name: string, value: unknown): unknown =>
   ['nextCursor', 'updatedAt', 'deletedAt'].includes(name) ? undefined : value
 
-/** The records that an answer lists. */
-const idsIn = (answer: unknown): string[] => {
-  if (!answer || typeof answer !== 'object') return []
-  if ('id' in answer && typeof answer.id === 'string') return [answer.id]
-  return Object.values(answer).flatMap(idsIn)
-}
-
 test.each(TRADES)(
   'no answer tells the staff of a shop of the trade %s what its goods cost',
   async (trade) => {
@@ -48,29 +34,17 @@ test.each(TRADES)(
     const boxes = GRID_BOXES.filter((box) => !SHOWS_COSTS.test(box))
     chooseAccess(shop, staff.id, { boxes })
 
-    const listed = new Map<string, string[]>()
-    /** Each page is opened for the first records of the list above it. */
-    const ways = (path: string): string[] => {
-      const [list = '', ...rest] = path.split(/\/\{\w+\}/)
-      if (rest.length === 0) return [path]
-      return (listed.get(list) ?? []).slice(0, 3).map((id) => [list, ...rest].join(`/${id}`))
-    }
-    async function askAll(): Promise<Map<string, string>> {
-      const told = new Map<string, string>()
-      for (const path of PATHS) {
-        for (const way of ways(path)) {
-          const { status, data } = await staff.send(`GET ${way}?${DAYS}`)
-          if (status !== 200) continue
-          if (way === path) listed.set(path, idsIn(data))
-          told.set(way, JSON.stringify(data, withoutTimes))
-        }
-      }
-      return told
-    }
-    const before = await askAll()
+    const told = async () =>
+      new Map(
+        [...(await askAll(staff.send, { query: DAYS }))].map(([way, data]) => [
+          way,
+          JSON.stringify(data, withoutTimes),
+        ]),
+      )
+    const before = await told()
     database.script(DEARER)
-    const after = await askAll()
+    const after = await told()
     expect(before.size).toBeGreaterThan(100)
-    expect([...before].flatMap(([way, told]) => (after.get(way) === told ? [] : [way]))).toEqual([])
+    expect([...before].flatMap(([way, said]) => (after.get(way) === said ? [] : [way]))).toEqual([])
   },
 )

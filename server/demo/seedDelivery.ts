@@ -15,6 +15,7 @@ import { takePayment } from '../core/payments/take'
 import { moveStock } from '../core/stock/stock'
 import type { Saved } from '../frame/records'
 import type { Shop } from '../frame/shop'
+import { fitsOn } from '../core/bills/fitsOn'
 
 const ITEMS = {
   milk: ['Cow milk', '0401', 0, 'LTR', 62],
@@ -98,7 +99,7 @@ function billAndCollect(shop: Shop, month: string): void {
   makeMonthBills(shop, { month })
   const { issued } = issueMonthBills(shop, { month, includeOverLimit: true }, '')
   for (const { contactId, invoiceId } of issued) {
-    const { balanceDuePaise: amountPaise } = bills(shop).get(invoiceId)
+    const amountPaise = fitsOn(bills(shop).get(invoiceId))
     const isLate = LATE.includes(contacts(shop).get(contactId).displayName)
     if (amountPaise === 0 || isLate) continue
     const payment = takePayment(shop, { source: 'UPI', amountPaise, contactId })

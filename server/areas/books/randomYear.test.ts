@@ -32,6 +32,7 @@ import { shiftReport } from '../../core/till/shifts'
 import { testShop } from '../../demo/testShop'
 import { Shop } from '../../frame/shop'
 import type { Client } from '../../frame/testServer'
+import { fitsOn } from '../../core/bills/fitsOn'
 
 /** TILL_DEEDS=10000 asks for more of them than every run has time for. */
 const DEEDS = Number(process.env.TILL_DEEDS ?? 500)
@@ -122,7 +123,7 @@ test.each([1, 2])('a random year: every report tells the same (%i)', async (seed
   const paid = () => one(payments(shop).list())
   const cheque = () => one([paid(), one(supplierPayments(shop).list())])
   const owing = () => {
-    const isOwed = (id: string) => (bills(shop).find(id)?.balanceDuePaise ?? 0) < 0
+    const isOwed = (id: string) => fitsOn(bills(shop).get(id)) < 0
     const notes = creditNotes(shop).list({ where: { status: 'ISSUED' } })
     return notes.find(({ originalInvoiceId }) => isOwed(originalInvoiceId))
   }

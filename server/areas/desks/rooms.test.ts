@@ -135,6 +135,10 @@ it('bills a guest who came early and left early for the nights in the house, wit
   const second = await owed()
   expect(second?.balanceDuePaise).toBe(4_296_00)
   expect(second?.id).not.toBe(first?.id)
+  // Paid on account, the stay asks for nothing, and no advance would have anything to pay.
+  const { contactId } = await stay(id)
+  await send('POST /payments', { contactId, source: 'UPI', amountPaise: 4_296_00 })
+  expect((await stay(id)).invoice).toMatchObject({ balanceDuePaise: 0, forAdvancePaise: 0 })
 })
 
 it('gives a room to one guest a night, whatever way leads there', async () => {

@@ -22,6 +22,7 @@ import { onHandOf } from '../../core/stock/stock'
 import { testShop } from '../../demo/testShop'
 import type { Trade } from '../../demo/trades'
 import type { Saved } from '../../frame/records'
+import { fitsOn } from '../../core/bills/fitsOn'
 
 const DAY = '2026-12-22T06:00:00.000Z'
 const sum = (numbers: number[]) => numbers.reduce((all, number) => all + number, 0)
@@ -522,7 +523,7 @@ test.each([2, 3, 4, 5])(
     const noted = () => one(creditNotes(shop).list())
     const owing = () => {
       const all = creditNotes(shop).list({ where: { status: 'ISSUED' } })
-      return one(all.filter((note) => bills(shop).get(note.originalInvoiceId).balanceDuePaise < 0))
+      return one(all.filter((note) => fitsOn(bills(shop).get(note.originalInvoiceId)) < 0))
     }
     const key = () => ({ ...REASON, 'Idempotency-Key': `key-${roll(40)}` })
     const some = () => ({ quantity: `${roll(4)}.${1 + roll(9)}` })
@@ -535,8 +536,7 @@ test.each([2, 3, 4, 5])(
       },
       async () => {
         const bill = billed()
-        if (bill && bill.balanceDuePaise > 0)
-          await pay(bill, bill.balanceDuePaise - roll(2) * roll(bill.balanceDuePaise))
+        if (bill && fitsOn(bill) > 0) await pay(bill, fitsOn(bill) - roll(2) * roll(fitsOn(bill)))
       },
       async () => {
         const bill = billed()
@@ -633,7 +633,7 @@ test.each([2, 3, 4, 5])(
     }
     const back = sum(issued.map((bill) => Math.max(0, -bill.balanceDuePaise)))
     expect(owedAt(shop)).toEqual({
-      receivablePaise: sum(issued.map((bill) => Math.max(0, bill.balanceDuePaise))),
+      receivablePaise: sum(issued.map((bill) => Math.max(0, fitsOn(bill)))),
       openingPaise: 0,
       advancesPaise:
         back +

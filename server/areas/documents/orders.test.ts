@@ -14,6 +14,7 @@ import { payments } from '../../core/payments/payments'
 import { testShop } from '../../demo/testShop'
 import { chooseAccess } from '../../frame/access'
 import type { Saved } from '../../frame/records'
+import { fitsOn } from '../../core/bills/fitsOn'
 
 async function open() {
   const { make, send, shop, phone, join } = testShop()
@@ -62,11 +63,9 @@ test('typed rates stay, the rest is priced on the day of the bill, and the advan
   // Nobody is asked for it a second time meanwhile: not at the till, not on paper, not in a message.
   const asked = async () => {
     const { items } = (await send<ShopDues>('GET /billing-reports/dues')).data
-    const { balanceDuePaise, notAskedPaise = 0 } = (
-      await send<ServerInvoice & Bill>(`GET /invoices/${invoiceId}`)
-    ).data
+    const { data: open } = await send<ServerInvoice & Bill>(`GET /invoices/${invoiceId}`)
     const { rows } = (await send<PartyBalances>('GET /insights/party-balances')).data
-    return [items[0]?.owedPaise, balanceDuePaise - notAskedPaise, rows[0]?.advancePaise]
+    return [items[0]?.owedPaise, fitsOn(open) - (open.notAskedPaise ?? 0), rows[0]?.advancePaise]
   }
   expect(await asked()).toEqual([530_00, 530_00, 0])
   await press(`/sales-orders/${id}/apply-advance`)

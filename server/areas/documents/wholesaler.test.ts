@@ -14,6 +14,7 @@ import { serialsInStock } from '../../core/stock/pieces'
 import { quotations } from '../../core/quotations/quotations'
 import { onHandOf } from '../../core/stock/stock'
 import { testShop } from '../../demo/testShop'
+import { fitsOn } from '../../core/bills/fitsOn'
 
 /** TILL_DEEDS=500 asks for more of them than every run has time for. */
 const DEEDS = Number(process.env.TILL_DEEDS ?? 250)
@@ -152,7 +153,8 @@ test.each([3, 5])(
       async () => {
         const bill = issued()
         if (!bill) return
-        const { contactId, balanceDuePaise: due } = bill
+        const { contactId } = bill
+        const due = fitsOn(bill)
         const amountPaise = Math.max(1, due) + roll(2) * 500
         const payment = await press('/payments', { source: 'UPI', amountPaise, contactId })
         const allocations = [{ invoiceId: bill.id, amountPaise: due }]
@@ -258,7 +260,7 @@ test.each([3, 5])(
         const held = payments(shop).list({ where: { contactId } })
         return (
           (contacts(shop).get(contactId).openingBalancePaise ?? 0) +
-          sum(due.map(({ balanceDuePaise }) => balanceDuePaise)) -
+          sum(due.map(fitsOn)) -
           sum(held.map(({ unappliedAmountPaise }) => unappliedAmountPaise))
         )
       })

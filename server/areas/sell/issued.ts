@@ -55,6 +55,7 @@ import { evenLater, may, only } from '../../frame/rights'
 import { refuse } from '../../frame/refusal'
 import { found, newestPage, pageOf } from '../../frame/pages'
 import type { Shop } from '../../frame/shop'
+import { fitsOn } from '../../core/bills/fitsOn'
 
 const cancelInput = z.object({
   reason: z.string().trim().max(300).nullish(),
@@ -326,7 +327,7 @@ function leftWith(shop: Shop, bill: Saved<Bill>): string | null {
 function notAsked(shop: Shop, bill: Saved<Bill>) {
   if (!takesMoney(bill)) return { notAskedPaise: 0, onAccountPaise: 0 }
   return {
-    notAskedPaise: Math.max(0, bill.balanceDuePaise - toAskOn(shop, bill)),
+    notAskedPaise: Math.max(0, fitsOn(bill) - toAskOn(shop, bill)),
     onAccountPaise: onAccountOf(shop, bill),
   }
 }

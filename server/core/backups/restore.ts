@@ -23,6 +23,7 @@ import { compareSetUp, isSetUp, type SetUp } from './setUp'
 import { fillShelves, SHELF } from './shelves'
 import { ENTITIES, type KeptRecord } from './snapshots'
 import { LEFT_AS, UNSEEN } from './unseen'
+import { fitsOn } from '../bills/fitsOn'
 
 export interface RestorePlan {
   totalToCreate: number
@@ -301,10 +302,10 @@ function stillOwedOn(
   return sumOf([...Map.groupBy(bills, ({ data }) => data.contactId)], ([id, own]) => {
     const party = known.get(id)
     if (!party || isWalkInParty({ name: party.displayName, gstin: party.gstin ?? null })) {
-      return sumOf(own, ({ data }) => Math.max(0, data.balanceDuePaise))
+      return sumOf(own, ({ data }) => Math.max(0, fitsOn(data)))
     }
     const paidPaise = party.type === 'VENDOR' ? 0 : Math.max(0, -balanceNow(id, party, balances))
-    return Math.max(0, sumOf(own, ({ data }) => data.balanceDuePaise) - paidPaise)
+    return Math.max(0, sumOf(own, ({ data }) => fitsOn(data)) - paidPaise)
   })
 }
 

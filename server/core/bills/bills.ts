@@ -38,6 +38,14 @@ import type { SoldBy } from './soldBy'
 import { tellOfMargins } from './tellOfMargins'
 import { withPrices } from './withPrices'
 
+declare const raw: unique symbol
+
+/**
+ * What is open on a bill as it stands. Its customer may have paid that on account, so whoever reads it says what for:
+ * `fitsOn` tells how much can be put on the bill, and `toAskOn` what the customer still owes of it.
+ */
+export type RawBalance = number | { [raw]: true }
+
 export interface Bill extends BillFigures, Booked {
   /** OLD: it came back from a backup. It can be read and paid; its sale counts in no books and no return. */
   status: 'DRAFT' | 'ISSUED' | 'CANCELLED' | 'OLD'
@@ -76,7 +84,7 @@ export interface Bill extends BillFigures, Booked {
   paidPaise: number
   creditedPaise: number
   debitedPaise: number
-  balanceDuePaise: number
+  balanceDuePaise: RawBalance
   couponCode?: string | null | undefined
   loyaltyPointsRedeemed: number | null
   cancelReason?: string | null

@@ -43,6 +43,7 @@ import { atOwnPrices } from './makeDraft'
 import { asBefore, type BillLine, tcsOfBill, tcsOn } from './price'
 import { withLineIds, withUnseen } from './sameLines'
 import { godownOf } from '../stock/stock'
+import { fitsOn } from './fitsOn'
 
 const MANDI_WORDS = 'This bill is made of auction sales. Put it right with a credit note.'
 
@@ -262,7 +263,7 @@ export function editIssued(shop: Shop, id: string, changes: Partial<BillInput>):
   const balanceDuePaise =
     after.totalPaise + before.debitedPaise - before.creditedPaise - before.paidPaise
   // Of a bill whose goods came back, some may be owed to the customer already.
-  if (balanceDuePaise < Math.min(0, before.balanceDuePaise)) {
+  if (balanceDuePaise < Math.min(0, fitsOn(before))) {
     refuse(409, 'LESS_THAN_PAID', 'The bill would come to less than was already paid on it.')
   }
   checkReverseCharge(after, before)

@@ -6,4 +6,4 @@ import type { Bill } from './bills'
  * itself, asks `toAskOn`, or `billsAsked` for a list.
  */
 export const fitsOn = ({ balanceDuePaise }: Pick<Bill, 'balanceDuePaise'>): number =>
-  balanceDuePaise
+  balanceDuePaise as number

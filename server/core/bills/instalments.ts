@@ -6,6 +6,7 @@ import { onAccountOf } from '../figures/owedInAll'
 import { tellTerms } from '../figures/terms'
 import { type Bill, takesMoney } from './bills'
 import { headerOf } from './input'
+import { fitsOn } from './fitsOn'
 
 /** The months in which a bill is paid, with what came in set against the oldest first: money on account, too. */
 export function instalmentsOf(shop: Shop, bill: Saved<Bill>) {
@@ -13,8 +14,8 @@ export function instalmentsOf(shop: Shop, bill: Saved<Bill>) {
     ? planOf(headerOf(bill.tradeFields), indiaDay(bill.invoiceDate))
     : null
   if (!plan) return { plan, rows: [] }
-  const { totalPaise, balanceDuePaise } = bill
-  const paidPaise = totalPaise - balanceDuePaise + onAccountOf(shop, bill)
+  const { totalPaise } = bill
+  const paidPaise = totalPaise - fitsOn(bill) + onAccountOf(shop, bill)
   const today = indiaDay(shop.db.now())
   return { plan, rows: rowsOf(scheduleOf(totalPaise, plan), paidPaise, today) }
 }

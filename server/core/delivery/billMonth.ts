@@ -14,6 +14,8 @@ import { payWithHeld } from '../held/heldMoney'
 import { billOfMonth, monthBills, monthId, monthToBill } from './monthBills'
 import { householdsIn, limits } from './monthList'
 import { subscriptionsSeen, todayIn } from './subscriptions'
+import { toAskOn } from '../figures/owedInAll'
+import { fitsOn } from '../bills/fitsOn'
 
 const month = z.string().refine(isMonth, 'month must be YYYY-MM')
 
@@ -54,8 +56,8 @@ export function makeMonthBills(shop: Shop, asked: z.output<typeof toMake>): Made
 }
 
 /** A shop without an account for payments has no links, and loses nothing by it. */
-function makePayLink(shop: Shop, { id, balanceDuePaise }: Saved<Bill>, origin: string): void {
-  if (balanceDuePaise > 0) tried(shop, () => makeLink(shop, id, origin))
+function makePayLink(shop: Shop, bill: Saved<Bill>, origin: string): void {
+  if (toAskOn(shop, bill) > 0) tried(shop, () => makeLink(shop, bill.id, origin))
 }
 
 export function issueMonthBills(
@@ -95,7 +97,7 @@ export function applyWallets(
   origin: string,
 ): AppliedWallets {
   const applied = householdsIn(shop, of).flatMap(({ contactId, bill }) => {
-    if (bill?.status !== 'ISSUED' || bill.balanceDuePaise <= 0) return []
+    if (bill?.status !== 'ISSUED' || fitsOn(bill) <= 0) return []
     if (contactIds && !contactIds.includes(contactId)) return []
     const wallet = { kind: 'delivery-wallet', sourceId: contactId } as const
     const amountPaise = payWithHeld(shop, wallet, bill.id)

@@ -42,6 +42,7 @@ import { figuresBy, figuresOf, owedAt, owedInAllAt } from './figures'
 import { daysAsked, periodBefore } from './periods'
 import { profitOf } from './profit'
 import { balanceSheet, cashFlow } from './statements'
+import { fitsOn } from '../bills/fitsOn'
 
 const MARCH = { from: '2026-03-01', to: '2026-03-31' }
 const APRIL = { from: '2026-04-01', to: '2026-04-30' }
@@ -351,7 +352,7 @@ test.each([1, 2, 3])('random months agree with themselves, whoever asks (%i)', (
     () => {
       const [payment, bill] = [one(payments(shop).list()), one(bills(shop).list())]
       if (!payment || !bill) return
-      const most = Math.min(payment.unappliedAmountPaise, bill.balanceDuePaise)
+      const most = Math.min(payment.unappliedAmountPaise, fitsOn(bill))
       allocate(shop, payment.id, [{ invoiceId: bill.id, amountPaise: most - roll(2) * roll(most) }])
     },
     () => {
@@ -393,11 +394,11 @@ test.each([1, 2, 3])('random months agree with themselves, whoever asks (%i)', (
     expect(amountPaise).toBe(used + unappliedAmountPaise)
     expect(unappliedAmountPaise).toBeGreaterThanOrEqual(0)
   }
-  const balances = total(issued.map((bill) => bill.balanceDuePaise))
+  const balances = total(issued.map((bill) => fitsOn(bill)))
   const advances = total(taken.map((payment) => payment.unappliedAmountPaise))
   const owed = owedAt(shop)
   expect(issued.length).toBeGreaterThan(30)
-  expect(Math.min(...issued.map((bill) => bill.balanceDuePaise))).toBeGreaterThanOrEqual(0)
+  expect(Math.min(...issued.map((bill) => fitsOn(bill)))).toBeGreaterThanOrEqual(0)
   expect(owed).toEqual({ receivablePaise: balances, openingPaise: 333_33, advancesPaise: advances })
   expect(total(Object.values(agingOf(openBills(shop))))).toBe(balances)
   expect(total([...owedByParty(shop).values()].map((party) => party.receivablePaise))).toBe(

@@ -3,6 +3,7 @@ import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
 import { billsAsked, onAccountOf, paidAheadBy } from './owedInAll'
 import { toPayWithoutAdvance, unpaidBills } from './terms'
+import { fitsOn } from '../bills/fitsOn'
 
 type Owed = Pick<Saved<Bill>, 'id' | 'contactId' | 'balanceDuePaise'>
 
@@ -17,7 +18,7 @@ export function leftOnBills(
   { whole }: Shop,
   some: readonly Owed[],
 ): (bill: Pick<Owed, 'id'>) => number {
-  const whose = new Set(some.flatMap((bill) => (bill.balanceDuePaise > 0 ? bill.contactId : [])))
+  const whose = new Set(some.flatMap((bill) => (fitsOn(bill) > 0 ? bill.contactId : [])))
   if (whose.size === 0) return () => 0
   const [only] = whose.size === 1 ? whose : []
   const left = new Map(
@@ -39,7 +40,7 @@ export const leftOnBill = (shop: Shop, bill: Owed): number => leftOnBills(shop, 
  * with nothing left the advance can be given back.
  */
 export const leftForAdvance = (shop: Shop, bill: Saved<Bill>): number =>
-  bill.balanceDuePaise > 0
+  fitsOn(bill) > 0
     ? Math.max(
         0,
         toPayWithoutAdvance(shop, bill) -

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { OverdueCustomer, PartyBalances, TradeReport } from '#/books/reports/client'
+import type { OverdueCustomer, PartyBalances, SaleBills, TradeReport } from '#/books/reports/client'
 import type {
   AdvancesHeld,
   CustomerSummary,
@@ -7,10 +7,12 @@ import type {
   ReceivablesAging,
   ShopDues,
 } from '#/money/dues/client'
-import { khataOf } from '#/masters/parties/customers/rules/khata'
+import { khataHtml } from '#/masters/parties/customers/khataHtml'
+import { khataCsv, khataOf, khataText, khataWords } from '#/masters/parties/customers/rules/khata'
 import type { ContactLedger } from '#/masters/parties/client'
 import { owedNow } from '#/masters/parties/rules/owedNow'
 import { oldBalanceLeft } from '#/billing/paymentState'
+import { formatPaise } from '#/billing/units'
 import { testShop } from '../../demo/testShop'
 import { bills } from '../bills/bills'
 import { ACCOUNTS } from '../books/accounts'
@@ -20,6 +22,7 @@ import { billsToPay, payablesAging, payablesBySupplier } from '../purchases/paya
 import { withPaidBefore } from '../purchases/paidBefore'
 import { supplierStatement } from '../purchases/statement'
 import { partyBalances } from '../reports/insights/parties'
+import { readSheet } from '../sheets/readSheet'
 import { toAskOn } from './owedInAll'
 import { balanceSheet } from './statements'
 
@@ -148,6 +151,77 @@ test('a bill paid in part and on account asks for the rest, and nobody who has p
   await pay(1_785)
   expect(new Set(await told())).toEqual(new Set([0]))
   expect(toAskOn(shop, bills(shop).get(first))).toBe(0)
+})
+
+test('who sells to the shop, too, finds both sums on the statement: what is asked for, and the rest', async () => {
+  const { send, make, app, sell, told, contactId } = await open()
+  await send(`PATCH /contacts/${contactId}`, { type: 'BOTH' })
+  await sell(1_000, '2026-12-18')
+  const lines = [{ description: 'Jaggery', quantity: '1', unitCostPaise: 2_150_00, gstRateBps: 0 }]
+  const bought = { billDate: '2026-12-19', billNumber: 'J-1', vendorName: 'Asha', contactId, lines }
+  await make('/purchases/bills', bought)
+  const asked = { khata: 5_380_00, dues: 5_380_00, link: '5,380.00', upi: '5380' }
+  expect(await told()).toEqual({ ...asked, statement: 3_230_00 })
+
+  const read = async (days = '') =>
+    khataOf(
+      (await send<ContactLedger>(`GET /contacts/${contactId}/ledger${days}`)).data,
+      'Asha',
+      null,
+    )
+  const [khata, words] = [await read(), khataWords(true)]
+  const both = 'On your bills: ₹5,380.00. We owe you: ₹2,150.00.'
+  expect(khataText(khata, words, 'Mehta', formatPaise).split('\n').slice(-2)).toEqual([
+    'They owe now: ₹3,230.00',
+    both,
+  ])
+  expect(khataHtml(khata, 'A4', words, 'Mehta', formatPaise)).toContain(both)
+  expect(khataCsv(khata, words)).toContain('On your bills: 5380.00. We owe you: 2150.00.')
+  // Nobody knows what was asked for at the end of another day.
+  const before = await read('?from=2026-12-01&to=2026-12-19')
+  expect(khataText(before, words, 'Mehta', formatPaise)).not.toContain('On your bills')
+  const { data: link } = await send<{ url: string }>(`POST /contacts/${contactId}/balance-link`, {})
+  const page = await (await app.request(new URL(link.url).pathname)).text()
+  expect(page).toContain('We owe you: ₹2,150.00.')
+})
+
+test('a bill that was paid on account is paid in every list, and one that is left says how much', async () => {
+  const { make, send, app, owner, contactId, productId } = await open()
+  await send(`PATCH /contacts/${contactId}`, { openingBalancePaise: 0 })
+  const bill = async (rupees: number) => {
+    const lines = [{ productId, quantity: '1', unitPricePaise: rupees * 100 }]
+    const { id } = await make('/invoices', {
+      contactId,
+      invoiceDate: '2026-12-10T06:00:00Z',
+      lines,
+    })
+    await make(`/invoices/${id}/issue`, {})
+    return id
+  }
+  await bill(1_000)
+  const second = await bill(500)
+  await make('/payments', { source: 'UPI', amountPaise: 1_500_00, contactId })
+
+  const days = 'from=2026-12-01&to=2026-12-31'
+  const { data: sold } = await send<SaleBills>(`GET /insights/sale-bills?${days}`)
+  expect(sold.rows.map(({ balancePaise }) => balancePaise)).toEqual([0, 270_00])
+  const { id } = await make('/data/exports', { entity: 'invoices', format: 'csv' })
+  const file = await app.request(`/api/v1/data/exports/${id}/download`, {
+    headers: { Authorization: `Bearer ${owner.token}` },
+  })
+  const rows = readSheet(new Uint8Array(await file.arrayBuffer())).slice(1)
+  expect(rows.map((row) => row.slice(5, 8)).toSorted()).toEqual([
+    ['1180.00', '1180.00', '0.00'],
+    ['590.00', '320.00', '270.00'],
+  ])
+
+  // A wallet or an order's advance would pay no more than that either.
+  const order = { contactId, lines: [{ productId, quantity: '1', unitPricePaise: 500_00 }] }
+  const { id: orderId } = await make('/sales-orders', order)
+  await make(`/sales-orders/${orderId}/advance`, { amountPaise: 200_00, source: 'CASH' })
+  expect((await send(`GET /invoices/${second}/advance`)).data).toMatchObject({
+    advance: { availablePaise: 200_00, balanceDuePaise: 270_00, stillDuePaise: 70_00 },
+  })
 })
 
 test('who had left money before the shop kept its books here is asked for the rest of a bill', async () => {

@@ -18,6 +18,7 @@ import {
 } from './dues'
 import { PAID_BY_INSURER } from './paidByInsurer'
 import { toPayOn } from './terms'
+import { fitsOn } from '../bills/fitsOn'
 
 /** What a customer is asked for in all: khata, dues, balance link, paper and messages name this one sum. */
 export interface OwedInAll extends PartyDues {
@@ -236,9 +237,7 @@ export const billsAsked = (shop: Shop, contactId?: string): OpenBill[] =>
 
 /** What of a bill its customer had paid on account, also of one that came back from a backup. */
 export const onAccountOf = (shop: Shop, bill: Saved<Bill>): number =>
-  bill.status !== 'DRAFT' && bill.balanceDuePaise > 0
-    ? toPayOn(shop.whole, bill) - toAskOn(shop, bill)
-    : 0
+  bill.status !== 'DRAFT' && fitsOn(bill) > 0 ? toPayOn(shop.whole, bill) - toAskOn(shop, bill) : 0
 
 /** Most customers have not, also not before the shop kept its books here: all that they owe need not be read then. */
 const hasPaidAhead = (shop: Shop, contactId: string): boolean =>

@@ -5,6 +5,7 @@ import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
 import { ALL_DAYS } from '../books/voucher'
 import { valuesOf, WITH_OPEN_BILLS } from '../books/heads'
+import { fitsOn } from '../bills/fitsOn'
 
 export interface BillBalance {
   id: string
@@ -88,12 +89,12 @@ export const openFor = (
     : balanceDuePaise - laterPaise
 
 function balanceOf(bill: Saved<Bill>): BillBalance {
-  const { id, contactId, totalPaise, balanceDuePaise, invoiceDate, dueDate } = bill
+  const { id, contactId, totalPaise, invoiceDate, dueDate } = bill
   return {
     id,
     contactId,
     totalPaise,
-    balanceDuePaise,
+    balanceDuePaise: fitsOn(bill),
     invoiceNumber: bill.invoiceNumber ?? '',
     day: indiaDay(invoiceDate),
     dueDay: indiaDay(dueDate ?? invoiceDate),
@@ -102,7 +103,7 @@ function balanceOf(bill: Saved<Bill>): BillBalance {
 }
 
 const splitBill = (shop: Shop, bill: Saved<Bill>): SplitBalance | undefined =>
-  bill.balanceDuePaise > 0 ? splitAll(shop, [balanceOf(bill)])[0] : undefined
+  fitsOn(bill) > 0 ? splitAll(shop, [balanceOf(bill)])[0] : undefined
 
 /**
  * What phones have to know of these open bills: who pays which part of them, and when. Few have anything to say. The
@@ -137,4 +138,4 @@ export const toPayWithoutAdvance = (shop: Shop, bill: Saved<Bill>): number =>
 
 /** What is the customer's own of a balance, now or later: their money pays nobody else's part. */
 export const ownPartOf = (shop: Shop, bill: Saved<Bill>): number =>
-  Math.max(0, bill.balanceDuePaise - (splitBill(shop, bill)?.othersPaise ?? 0))
+  Math.max(0, fitsOn(bill) - (splitBill(shop, bill)?.othersPaise ?? 0))

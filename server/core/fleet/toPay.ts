@@ -19,6 +19,7 @@ import { billedPartyOf } from '../transport/freightTax'
 import { liveBillOf, lorryReceipts, type Receipt, receiptsWith } from '../transport/lorryReceipts'
 import { leftOfBooking } from '../transport/leftOfBooking'
 import { payMode } from './advances'
+import { fitsOn } from '../bills/fitsOn'
 
 /** Freight that was taken at the destination. The money is the payment. */
 interface Collection {
@@ -209,7 +210,7 @@ export function collectToPay(
   })
   payments(shop).change(payment.id, { isAdvance: true, lorryReceiptId: lrId })
   const bill = freightBillOf(shop, lr)
-  const part = bill?.status === 'ISSUED' ? Math.min(amountPaise, bill.balanceDuePaise) : 0
+  const part = bill?.status === 'ISSUED' ? Math.min(amountPaise, fitsOn(bill)) : 0
   if (bill && part > 0) allocate(shop, payment.id, [{ invoiceId: bill.id, amountPaise: part }])
   const { id } = collections(shop).add({
     lrId,

@@ -13,6 +13,7 @@ import { PAID_BY_INSURER } from '../figures/paidByInsurer'
 import { tellTerms, unpaidBills } from '../figures/terms'
 import { joined, namedIn } from '../search/wholeWords'
 import type { Job } from './jobs'
+import { fitsOn } from '../bills/fitsOn'
 
 const ofJob = (name: string): string => `json_extract(job.data, '$.${name}')`
 
@@ -88,14 +89,14 @@ export function insurersOwe(shop: Shop): InsurerDue[] {
 type Open = Pick<Saved<Bill>, 'id' | 'balanceDuePaise'>
 
 /** The same for one bill, as long as anything is open on it. */
-export const insurerOwesOn = (shop: Shop, { id, balanceDuePaise }: Open): number =>
-  balanceDuePaise > 0
-    ? sharesOf(shop.whole, [id]).reduce((sum, share) => sum + toCome(shop, share), 0)
+export const insurerOwesOn = (shop: Shop, bill: Open): number =>
+  fitsOn(bill) > 0
+    ? sharesOf(shop.whole, [bill.id]).reduce((sum, share) => sum + toCome(shop, share), 0)
     : 0
 
 /** What of some balances is theirs. */
 export function insurersPartOf(shop: Shop, open: readonly Open[]): number {
-  const balances = new Map(open.map(({ id, balanceDuePaise }) => [id, balanceDuePaise]))
+  const balances = new Map(open.map((bill) => [bill.id, fitsOn(bill)]))
   return sharesOf(shop.whole, [...balances.keys()]).reduce((sum, { billId, ...share }) => {
     const left = share.sharePaise - share.paidPaise
     return sum + Math.max(0, Math.min(balances.get(billId) ?? 0, left))

@@ -16,6 +16,7 @@ import {
 import { asCorrected, checkNotCorrectedSince } from './corrected'
 import { chargedOn, type ExtraLine, type SalesDebitNote, salesDebitNotes } from './debitNotes'
 import { countNotes } from './onBill'
+import { fitsOn } from '../bills/fitsOn'
 
 export function draftDebit(
   shop: Shop,
@@ -57,8 +58,7 @@ export function changeDebit(
     lines: charged.lines,
   })
   if (before.status === 'DRAFT') return after
-  const { balanceDuePaise } = countNotes(shop, bill.id)
-  if (balanceDuePaise < Math.min(0, bill.balanceDuePaise)) {
+  if (fitsOn(countNotes(shop, bill.id)) < Math.min(0, fitsOn(bill))) {
     refuse(409, 'LESS_THAN_PAID', 'The bill would come to less than was already paid on it.')
   }
   return after

@@ -28,6 +28,7 @@ import {
   waitingOf,
   withTaxedAdvances,
 } from './advances'
+import { fitsOn } from '../bills/fitsOn'
 
 /** A record whose money a bill may be paid with. */
 export interface BillSource {
@@ -286,13 +287,13 @@ function payForOther(shop: Shop, bill: Saved<Bill>): void {
 export function payReopened(shop: Shop, { allocations }: Pick<Payment, 'allocations'>): void {
   for (const { invoiceId } of allocations) {
     const bill = bills(shop.whole).get(invoiceId)
-    if (bill.status === 'ISSUED' && bill.balanceDuePaise > 0) payForOther(shop.whole, bill)
+    if (bill.status === 'ISSUED' && fitsOn(bill) > 0) payForOther(shop.whole, bill)
   }
 }
 
 /** Of a desk that lets a bill have a part only, the rest is for others. */
 function payWithOwn(shop: Shop, bill: Saved<Bill>): void {
-  if (bill.balanceDuePaise <= 0) return
+  if (fitsOn(bill) <= 0) return
   for (const source of sourcesOf(shop, bill, ADVANCES)) {
     if (source.mostPaise === undefined) applyToBill(shop, bill.id, source)
   }

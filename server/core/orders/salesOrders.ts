@@ -28,6 +28,7 @@ import { advanceOn, advancesOf, applyAdvances, takeAdvance, waitingOf } from './
 import { keepForBills } from './moneyForBills'
 import { takenForLines } from './takenFor'
 import { checkUnits } from '../items/units'
+import { fitsOn } from '../bills/fitsOn'
 
 const longText = (longest: number) => z.string().trim().max(longest).nullish()
 
@@ -128,9 +129,7 @@ export function sentOrder(shop: Shop, order: Saved<Order>) {
   const taken = advancesOf(shop, order.id)
   const waitingPaise = waitingOf(taken)
   const duePaise =
-    bill?.status === 'ISSUED'
-      ? bill.balanceDuePaise - onAccountOf(shop, bill)
-      : (bill ?? order).totalPaise
+    bill?.status === 'ISSUED' ? fitsOn(bill) - onAccountOf(shop, bill) : (bill ?? order).totalPaise
   const { taxablePaise, gstPaise, tcsPaise = 0, totalPaise } = order
   const cessPaise = order.pricedLines.reduce((sum, line) => sum + line.cessPaise, 0)
   return {

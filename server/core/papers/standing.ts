@@ -8,6 +8,7 @@ import { toPayOn, toPayWithoutAdvance } from '../figures/terms'
 import { contacts } from '../parties/parties'
 import { tradeViewOf } from '../settings/tradeViewOf'
 import { owedForOldItem } from '../registers/oldItems'
+import { fitsOn } from '../bills/fitsOn'
 
 /** What a customer still owes from before a bill, where the shop prints it. */
 function oldBalanceOf(shop: Shop, bill: Saved<Bill>): number {
@@ -37,7 +38,7 @@ function notAskedOf(
     onAccountPaise,
     // An advance that is not set against its bill yet was paid all the same: who paid it does not owe it later.
     advancePaise: ownPaise - toPayOn(shop.whole, bill) || undefined,
-    laterPaise: Math.max(0, bill.balanceDuePaise - ownPaise) || undefined,
+    laterPaise: Math.max(0, fitsOn(bill) - ownPaise) || undefined,
   }
 }
 

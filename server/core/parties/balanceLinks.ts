@@ -72,15 +72,17 @@ const table = (title: string, rows: readonly string[]): string =>
     : `<h2 style="font-size:15px;margin:24px 0 6px">${title}</h2>
 <table style="width:100%;border-spacing:0 8px">${rows.join('')}</table>`
 
+/** Who sells to the shop, too, is asked for what is on the bills, and told the rest. */
+function toThemText(toThemPaise: number, { trf }: Reader): string {
+  if (toThemPaise > 0) return trf('We owe you: {0}.', formatPaise(toThemPaise))
+  return toThemPaise < 0 ? trf('We have paid you {0} ahead.', formatPaise(-toThemPaise)) : ''
+}
+
 const MOST_LINES = 20
 
 /** What a customer sees of their own account, and of nobody else's. */
-export function balancePage(
-  shop: Shop,
-  id: string,
-  secret: string,
-  { tr, trf, lang }: Reader,
-): Response {
+export function balancePage(shop: Shop, id: string, secret: string, reader: Reader): Response {
+  const { tr, trf, lang } = reader
   const page = (body: string) => customerPage(tr('Your account'), body, lang)
   const link = opened(shop, id, secret)
   const isOver = link !== null && Date.parse(link.expiresAt) <= shop.db.now()
@@ -94,6 +96,7 @@ export function balancePage(
   const shopName = tradeName || legalName
   const ledger = contactLedger(shop, party.id, {})
   const { heldPaise } = owedNow(ledger)
+  const toThem = toThemText(ledger.toThemPaise ?? 0, reader)
   const { owedPaise = 0, openingPaise = 0, bills: open = [] } = owedInAll(shop, party.id)[0] ?? {}
   const { bankUpiId, upiPayeeName } = printSettingsOf(shop)
   const upi =
@@ -115,6 +118,7 @@ export function balancePage(
     `<h1>${escapeHtml(shopName)}</h1>${escapeHtml(party.displayName)}
 <strong>${formatPaise(owedPaise)}</strong>${owedPaise > 0 ? tr('Still to pay') : tr('Nothing to pay. Thank you.')}
 ${heldPaise > 0 ? `<p>${trf('The shop holds {0} of yours in advance.', formatPaise(heldPaise))}</p>` : ''}
+${toThem && `<p>${toThem}</p>`}
 ${upi ? `<p><a href="${escapeHtml(upi)}">${tr('Pay by UPI')}</a></p>` : ''}
 ${table(tr('Still to pay'), due)}${table(tr('Your bills'), bills)}`,
   )

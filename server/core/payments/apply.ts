@@ -19,6 +19,7 @@ import {
   paymentsOf,
 } from './payments'
 import { records, standing, sumOf, takeBack } from './table'
+import { fitsOn } from '../bills/fitsOn'
 
 export const allocationInput = z.object({
   invoiceId: z.string(),
@@ -64,7 +65,7 @@ export function setAgainst(
     if (!payment.heldFor) contactId ??= bill.contactId
     if (!takesMoney(bill)) refuse(409, 'BILL_NOT_ISSUED', 'This bill is not issued.')
     const stood = sumOf(before.filter((part) => part.invoiceId === invoiceId))
-    if (amountPaise > Math.max(bill.balanceDuePaise, stood)) {
+    if (amountPaise > Math.max(fitsOn(bill), stood)) {
       refuse(409, 'MORE_THAN_DUE', `Bill ${bill.invoiceNumber} has less than that still to pay.`, {
         balanceDuePaise: bill.balanceDuePaise,
       })
@@ -72,7 +73,7 @@ export function setAgainst(
     if (payment.source === 'CASH') checkCashOfBill(shop, invoiceId, amountPaise)
     bills(shop).change(invoiceId, {
       paidPaise: bill.paidPaise + amountPaise,
-      balanceDuePaise: bill.balanceDuePaise - amountPaise,
+      balanceDuePaise: fitsOn(bill) - amountPaise,
     })
     allocations.push({
       invoiceId,
@@ -163,7 +164,7 @@ export function freeOfCredited({ whole: shop }: Shop, id: string, contactId: str
   const received = bookedDay(payment, payment.receivedAt)
   for (const { invoiceId, appliedOn = received } of payment.allocations) {
     const old = bills(shop).get(invoiceId)
-    const isOver = old.balanceDuePaise < 0 && old.creditedPaise >= old.totalPaise
+    const isOver = fitsOn(old) < 0 && old.creditedPaise >= old.totalPaise
     if (!isOver || old.contactId === contactId || isYearClosed(shop, appliedOn)) continue
     const before = payments(shop).get(id)
     const { fromBills, allocations } = drawn(before.allocations, -old.balanceDuePaise, invoiceId)

@@ -14,6 +14,7 @@ import { countsAt, setAgainst } from './apply'
 import { cashOfDay, checkCashOfDay } from './cashLimits'
 import { type Payment, payments } from './payments'
 import { records, standing, sumOf, takeBack } from './table'
+import { fitsOn } from '../bills/fitsOn'
 
 /**
  * For what only counts as money: an old item that pays a bill, a commission off the khata, a cheque that the
@@ -57,7 +58,7 @@ const isLowered = (payment: Payment, { amountPaise, source, receivedAt }: Correc
 function mayPayOn(shop: Shop, payment: Payment, invoiceId: string, beforePaise: number): number {
   const bill = bills(shop).get(invoiceId)
   const ownPaise = ownPartOf(shop, bill)
-  return payment.insuredJobId || beforePaise > ownPaise ? bill.balanceDuePaise : ownPaise
+  return payment.insuredJobId || beforePaise > ownPaise ? fitsOn(bill) : ownPaise
 }
 
 /** Cash that was taken elsewhere reaches the till that asks, and lies there at whatever sum it turns out to be. */

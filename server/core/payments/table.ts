@@ -2,6 +2,7 @@ import type { Records } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
 import type { Allocation, Payment, Refund } from './payments'
+import { fitsOn } from '../bills/fitsOn'
 
 /** Payments as the functions of this folder write them. Everybody else asks `payments`, which changes no money. */
 export const records = (shop: Shop): Records<Payment> => shop.records<Payment>('payment', 'Payment')
@@ -45,7 +46,7 @@ export function takeBack(shop: Shop, allocations: readonly Allocation[]): void {
     const bill = bills(shop).get(invoiceId)
     bills(shop).change(invoiceId, {
       paidPaise: bill.paidPaise - amountPaise,
-      balanceDuePaise: bill.balanceDuePaise + amountPaise,
+      balanceDuePaise: fitsOn(bill) + amountPaise,
     })
   }
 }

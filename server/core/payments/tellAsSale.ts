@@ -3,6 +3,7 @@ import type { Call } from '../../frame/area'
 import type { Saved } from '../../frame/records'
 import { bills } from '../bills/bills'
 import type { Payment } from './payments'
+import { fitsOn } from '../bills/fitsOn'
 
 /** Beside the bill, and not when its customer came again. */
 const WITH_SALE_MS = 15 * 60_000
@@ -28,7 +29,7 @@ export function tellAsSale({ shop, user, log }: Call, payment: Saved<Payment>): 
   log({
     type: 'INVOICE_ISSUED',
     summary:
-      bill.balanceDuePaise > 0
+      fitsOn(bill) > 0
         ? 'issued a bill and took part of the money'
         : 'issued a bill and took the money',
     subject: bill.invoiceNumber,

@@ -8,6 +8,8 @@ import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
+import { leftOnBills } from '../figures/leftOnBills'
+import { paidOnAccount } from '../figures/paidOnAccount'
 import type { CreditLine, CreditNote } from '../notes/creditNotes'
 import { contacts } from '../parties/parties'
 import type { Payment } from '../payments/payments'
@@ -83,9 +85,12 @@ export const pointPaiseOn = (shop: Shop, billTime: number): number =>
 const momentOf = ({ invoiceDate, createdAt }: Saved<Bill>): number =>
   Date.parse(indiaDay(invoiceDate) === indiaDay(createdAt) ? createdAt : invoiceDate)
 
-/** When the money for the bills of a customer came: the last of it counts. */
+/** When the money for the bills of a customer came, on account or not: the last of it counts. */
 function paidOn(shop: Shop, contactId: string): ReadonlyMap<string, number> {
   const paid = new Map<string, number>()
+  for (const { invoiceId, from } of paidOnAccount(shop, contactId)) {
+    paid.set(invoiceId, Math.max(startOfDay(from.day), paid.get(invoiceId) ?? 0))
+  }
   const payments = (['payment', 'oldPayment'] as const).flatMap((kind) =>
     shop.records<Payment>(kind).list({ where: { contactId } }),
   )
@@ -177,6 +182,7 @@ export function pointsOf(shop: Shop, contactId: string): CustomerPoints {
     ? []
     : shop.records<Bill>('invoice').list({ where: { contactId } })
   const bills = all.filter(({ status }) => status === 'ISSUED' || status === 'OLD')
+  const leftOn = leftOnBills(shop, bills)
   const given: Given[] = []
   const used: Used[] = []
   let pending = 0
@@ -187,7 +193,7 @@ export function pointsOf(shop: Shop, contactId: string): CustomerPoints {
     // Goods that came back earn nothing.
     const keptPaise = Math.max(0, bill.totalPaise - bill.creditedPaise)
     const points = then?.enabled ? Math.floor(keptPaise / then.earnPerPaise) * then.earnPoints : 0
-    const isPaid = bill.balanceDuePaise <= 0
+    const isPaid = leftOn(bill) === 0
     const spent = then ? spentOn(shop, bill) : 0
     if (spent > 0) used.push({ at, points: spent })
     if (isPaid && points > 0) {

@@ -16,6 +16,7 @@ import { isLive, raBillsOf, type SavedRaBill } from './raBills'
 import { worthOf } from '../bills/worthOf'
 import { raFigures, workLeftOn } from './raFigures'
 import { releasedOn } from './releases'
+import { fitsOn } from '../bills/fitsOn'
 
 /** Where an RA bill stands whose bill was issued. All of it is asked of the bill and its payments. */
 export interface Stand {
@@ -62,7 +63,7 @@ export function standsOf(
   let waiting = waitingOf(advancesOf(shop, projectId))
   return billed.map(({ ra, bill }) => {
     const { advanceRecoveredPaise } = ra
-    const owed = Math.max(0, bill.balanceDuePaise)
+    const owed = Math.max(0, fitsOn(bill))
     const appliedPaise = advanceRecoveredPaise > 0 ? advanceOn(shop, projectId, bill.id) : 0
     const toComePaise = Math.max(0, Math.min(advanceRecoveredPaise - appliedPaise, waiting))
     const asidePaise = Math.min(toComePaise, owed)
@@ -226,13 +227,9 @@ export function standsNow(
 }
 
 /** What a credit note has left over on a paid bill is on account by now, and pays the next one. */
-const receivedOn = ({
-  bill: { paidPaise, balanceDuePaise },
-  appliedPaise,
-  keptPaise,
-  onAccountPaise,
-}: StandNow): number =>
-  Math.max(0, paidPaise + Math.min(0, balanceDuePaise) - appliedPaise - keptPaise) + onAccountPaise
+const receivedOn = ({ bill, appliedPaise, keptPaise, onAccountPaise }: StandNow): number =>
+  Math.max(0, bill.paidPaise + Math.min(0, fitsOn(bill)) - appliedPaise - keptPaise) +
+  onAccountPaise
 
 export function billMoney(
   shop: Shop,

@@ -14,6 +14,7 @@ import { projects } from './projects'
 import { raBillBills } from './raBilling'
 import { isLive, labelOf, raBills, type SavedRaBill } from './raBills'
 import { clientOf } from './sentProject'
+import { fitsOn } from '../bills/fitsOn'
 
 /** By the law a service is billed within 30 days. */
 const DAYS_TO_BILL = 30
@@ -93,7 +94,7 @@ export function sentRa(shop: Shop, id: string): RaBill {
       id: bill.id,
       status: bill.status,
       totalTaxPaise: bill.totalTaxPaise,
-      balanceDuePaise: seesPayments ? bill.balanceDuePaise - onAccountOf(shop, bill) : null,
+      balanceDuePaise: seesPayments ? fitsOn(bill) - onAccountOf(shop, bill) : null,
     },
     draft: isLive(ra) && !bill ? draftOf(shop, ra) : null,
     advanceRecoveredPaise: ra.advanceRecoveredPaise,

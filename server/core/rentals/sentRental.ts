@@ -12,8 +12,7 @@ import { placeIn } from '../../frame/pages'
 import { type RecordRow, saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { soughtText } from '../../frame/soughtText'
-import { askedBill } from '../deskBills/askedBill'
-import { toAskOn } from '../figures/owedInAll'
+import { billOnPage } from '../deskBills/billOnPage'
 import { heldOn } from '../held/heldMoney'
 import { services } from '../items/items'
 import { advancesOf, paidInAdvance } from '../orders/advances'
@@ -45,7 +44,7 @@ export function sentRental(shop: Shop, id: string): RentalBooking & { createdAt:
     return { ...charge, name: service?.name ?? null, pricePaise }
   }
   const customer = contacts(shop).find(rental.contactId)
-  const bill = askedBill(rentalBills.billOf(shop, whole))
+  const bill = rentalBills.billOf(shop, whole)
   const advances = advancesOf(shop, id)
   const deposit = heldOn(shop, depositOf(id))
   return {
@@ -73,13 +72,7 @@ export function sentRental(shop: Shop, id: string): RentalBooking & { createdAt:
     advancePaidPaise: paidInAdvance(advances),
     advances,
     invoiceId: bill?.id ?? null,
-    invoice: bill && {
-      id: bill.id,
-      status: bill.status,
-      invoiceNumber: bill.invoiceNumber ?? null,
-      totalPaise: bill.totalPaise,
-      balanceDuePaise: bill.status === 'DRAFT' ? bill.totalPaise : toAskOn(shop, bill),
-    },
+    invoice: bill && billOnPage(shop, bill),
   }
 }
 

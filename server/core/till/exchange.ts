@@ -14,6 +14,7 @@ import { payBill } from '../payments/payBill'
 import { holdCredit } from '../payments/take'
 import { listOf } from '../prices/priceLists'
 import { fieldOf } from '../reports/trade/billFacts'
+import { fitsOn } from '../bills/fitsOn'
 
 /** What was paid for the goods that came back is for the new bill, as far as that goes: no money is handed over. */
 function moneyFor(shop: Shop, note: Saved<CreditNote>, { totalPaise }: Saved<Bill>): string | null {
@@ -54,8 +55,8 @@ export function exchange(
   if (paidBy) payBill(shop, unpaid, { source: paidBy, amountPaise: toAskOn(shop, unpaid) })
   const bill = bills(shop).get(issued.id)
   // What takes the place of goods that were owed for lends nothing more.
-  const forgivenPaise = old.balanceDuePaise - bills(shop).get(old.id).balanceDuePaise
-  if (bill.balanceDuePaise > forgivenPaise && !creditOverrideReason) checkCredit(shop, bill)
+  const forgivenPaise = fitsOn(old) - fitsOn(bills(shop).get(old.id))
+  if (fitsOn(bill) > forgivenPaise && !creditOverrideReason) checkCredit(shop, bill)
   return {
     creditNote: { id: note.id, creditNoteNumber: note.creditNoteNumber },
     invoice: { id: bill.id, invoiceNumber: bill.invoiceNumber },

@@ -26,6 +26,7 @@ import { recordCashPayment } from '../writes/payments'
 import { forgetBusiness } from './business'
 import { retrySync } from './retrySync'
 import { pushNowAndWait } from './syncNow'
+import { fitsOn } from '#server/core/bills/fitsOn'
 
 const server = testShop()
 
@@ -82,7 +83,7 @@ it.each([1, 2, 3])('owes on the phone what it owes in the books (%i)', async (se
       const bill = billed()
       const amountPaise = 1 + roll(20_000)
       const payment = await make('/payments', { source: 'UPI', amountPaise })
-      const part = Math.min(amountPaise, bill?.balanceDuePaise ?? 0)
+      const part = Math.min(amountPaise, bill ? fitsOn(bill) : 0)
       const allocations = [{ invoiceId: bill?.id, amountPaise: part }]
       await office(`POST /payments/${payment.id}/allocate`, { allocations })
     },

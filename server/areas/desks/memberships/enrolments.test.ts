@@ -548,6 +548,18 @@ test('a course fee in three parts comes to the same as one bill', async () => {
   const year = 'from=2027-04-01&to=2028-03-31'
   const certificate = await send(`GET /enrolments/${id}/fee-certificate?${year}`)
   expect(certificate.data).toMatchObject({ totalPaidPaise: 3_800_00 })
+  // Money that nobody has put on a bill pays the oldest fee all the same.
+  await send('POST /payments', { ...money, amountPaise: 1_000_00 })
+  expect(await ledger()).toMatchObject({ paidPaise: 4_800_00, duePaise: duePaise - 1_000_00 })
+  expect((await send(`GET /enrolments/${id}/fee-certificate?${year}`)).data).toMatchObject({
+    totalPaidPaise: 4_800_00,
+    stillOwedPaise: duePaise - 1_000_00,
+  })
+  const planned = (await send<InstalmentSchedule>(`GET /enrolments/${id}/instalments`)).data
+  for (const rows of [(await read(id)).bills, planned.items]) {
+    const left = rows.reduce((sum, { balanceDuePaise }) => sum + (balanceDuePaise ?? 0), 0)
+    expect(left).toBe(duePaise - 1_000_00)
+  }
 
   // Her brother pays a tenth less.
   const brother = await enrol(feePlanId, '2027-06-15', { confirmDuplicate: true })

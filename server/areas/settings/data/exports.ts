@@ -19,6 +19,7 @@ import { area, type Call } from '#server/frame/area'
 import { refuse } from '#server/frame/refusal'
 import { may } from '#server/frame/rights'
 import type { Shop } from '#server/frame/shop'
+import { fitsOn } from '../../../core/bills/fitsOn'
 
 interface Export {
   box: AccessBox
@@ -166,7 +167,7 @@ const EXPORTS: Readonly<Record<ExportKind, Export>> = {
           money(bill.taxableAmountPaise),
           money(bill.totalTaxPaise),
           money(bill.totalPaise),
-          money(bill.paidPaise + bill.balanceDuePaise - leftPaise),
+          money(bill.paidPaise + fitsOn(bill) - leftPaise),
           money(leftPaise),
           bill.status,
         ]

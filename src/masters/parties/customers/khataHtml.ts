@@ -7,8 +7,9 @@ import {
   type KhataStatement,
   type KhataWords,
   type MoneyText,
+  notesOf,
+  plainAmount,
   sameDay,
-  sharesText,
 } from './rules/khata'
 
 export const KHATA_PAPERS = ['A4', 'A5', 'SLIP'] as const
@@ -18,8 +19,8 @@ const POINTS_PER_MM = 72 / 25.4
 
 /** How much of a roll the statement takes: a browser that is not told prints a slip on a whole sheet. */
 function slipHeightMm(khata: KhataStatement, words: KhataWords): number {
-  const { lines, insurerPaise, laterPaise } = khata
-  const head = 74 + (insurerPaise > 0 ? 12 : 0) + (laterPaise > 0 ? 10 : 0)
+  const { lines } = khata
+  const head = 74 + notesOf(khata, plainAmount).length * 10
   const textRow = 3.7
   // A date stands in two rows, and what it was in as many as its letters need.
   const rowsOf = (entry: string) => Math.max(2, Math.ceil(entry.length / 8))
@@ -115,7 +116,7 @@ export function khataHtml(
     `<tr class="sum">${wide(2, words.total)}${figure(money(debitPaise))}${figure(money(creditPaise))}<td></td></tr>`,
     khata.heldPaise > 0 ? `<tr>${wide(4, words.held)}${figure(money(khata.heldPaise))}</tr>` : '',
     `<tr class="sum">${wide(4, words.closing)}${figure(money(khata.closingBalancePaise))}</tr>`,
-    ...sharesText(khata, money).map((share) => `<tr>${wide(5, share)}</tr>`),
+    ...notesOf(khata, money).map((note) => `<tr>${wide(5, note)}</tr>`),
     '</tbody></table>',
     khata.lines.length === 0 ? `<p>${escapeHtml(words.noEntries)}</p>` : '',
     '</body></html>',

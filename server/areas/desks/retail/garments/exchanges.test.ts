@@ -10,6 +10,7 @@ import { savePreferences } from '#server/core/settings/preferences'
 import { onHandOf } from '#server/core/stock/stock'
 import { testShop } from '#server/demo/testShop'
 import type { Saved } from '#server/frame/records'
+import { fitsOn } from '../../../../core/bills/fitsOn'
 
 async function open(customer = 'Asha') {
   const server = testShop('garments', '2027-01-10T06:00:00Z')
@@ -150,7 +151,7 @@ test('an exchange lends nobody more than the shop does, unless the owner lets it
   expect((await swap(again, '1', '1')).status).toBeLessThan(300)
   const last = bills(shop)
     .list({ where: { status: 'ISSUED' } })
-    .find(({ balanceDuePaise }) => balanceDuePaise > 0)!
+    .find((bill) => fitsOn(bill) > 0)!
   expect((await swap(last, '1', '2')).details?.code).toBe('CREDIT_STOP')
   const paid = await swap(last, '1', '2', 'paid', { paidBy: 'UPI' })
   expect(paid.data.balanceDuePaise).toBe(0)

@@ -14,6 +14,7 @@ import { onHandOf } from '#server/core/stock/stock'
 import { dice } from '#server/demo/dice'
 import { testShop } from '#server/demo/testShop'
 import type { Saved } from '#server/frame/records'
+import { fitsOn } from '../../../../core/bills/fitsOn'
 
 const DEEDS = Number(process.env.TILL_DEEDS ?? 120)
 const OPENING = 10_000
@@ -124,9 +125,9 @@ test.each([1, 2, 3])('random weeks of a clothes shop add up (%i)', async (seed) 
       if (bill) earnsNow(bill.id)
     },
     async pay() {
-      const bill = one(issued().filter(({ balanceDuePaise }) => balanceDuePaise > 0))
+      const bill = one(issued().filter((bill) => fitsOn(bill) > 0))
       if (!bill) return
-      const amountPaise = roll(3) === 0 ? 1 + roll(bill.balanceDuePaise) : bill.balanceDuePaise
+      const amountPaise = roll(3) === 0 ? 1 + roll(fitsOn(bill)) : fitsOn(bill)
       const { contactId } = bill
       const payment = await send<{ id: string }>('pay', 'POST /payments', {
         source: 'UPI',
@@ -265,7 +266,7 @@ test.each([1, 2, 3])('random weeks of a clothes shop add up (%i)', async (seed) 
     const { data } = await by.send<CustomerPoints>(`GET /loyalty/customers/${contactId}`)
     // Every point by itself: the oldest is used first, and ends when its days are over.
     const points = own
-      .filter(({ balanceDuePaise }) => contactId !== nobody && balanceDuePaise <= 0)
+      .filter((bill) => contactId !== nobody && fitsOn(bill) <= 0)
       .flatMap(({ id, totalPaise, creditedPaise }) => {
         const { at = 0, perPaise = 0, expiryDays = null } = earning.get(id) ?? {}
         const since = Math.max(at, paidAt.get(id) ?? 0)

@@ -16,6 +16,9 @@ export type KhataStatement = Pick<
   /** Of the balance: what somebody else pays, and what is due on a later day. */
   insurerPaise: number
   laterPaise: number
+  /** Who sells to the shop, too, has two accounts in one balance: what the customer pays, and what the shop owes them. */
+  askedPaise: number
+  toThemPaise: number
 }
 
 type KhataLine = KhataStatement['lines'][number]
@@ -70,6 +73,8 @@ export function khataOf(
     heldPaise,
     insurerPaise: ledger.insurerPaise ?? 0,
     laterPaise: ledger.laterPaise ?? 0,
+    askedPaise: ledger.askedPaise ?? 0,
+    toThemPaise: ledger.toThemPaise ?? 0,
     closingBalancePaise: closingBalancePaise + heldPaise,
     totals,
     lines,
@@ -99,6 +104,26 @@ export const sharesText = (
   ...(laterPaise > 0 ? [trf('{0} of this is due on a later day', money(laterPaise))] : []),
 ]
 
+/** Messages, links and UPI codes ask for the first of two sums: whoever holds the paper has to find it there. */
+const accountsText = (
+  { askedPaise, toThemPaise }: Pick<KhataStatement, 'askedPaise' | 'toThemPaise'>,
+  money: MoneyText,
+): string[] => {
+  if (toThemPaise === 0 || (askedPaise === 0 && toThemPaise > 0)) return []
+  const onBills = trf('On your bills: {0}.', money(askedPaise))
+  const toThem =
+    toThemPaise > 0
+      ? trf('We owe you: {0}.', money(toThemPaise))
+      : trf('We have paid you {0} ahead.', money(-toThemPaise))
+  return [`${onBills} ${toThem}`]
+}
+
+/** What stands below the balance. */
+export const notesOf = (khata: KhataStatement, money: MoneyText): string[] => [
+  ...sharesText(khata, money),
+  ...accountsText(khata, money),
+]
+
 export const amountOrNone = (paise: number, text: MoneyText): string =>
   paise === 0 ? '' : text(paise)
 
@@ -122,7 +147,7 @@ export function khataCsv(khata: KhataStatement, words: KhataWords): string {
     ],
     ...(khata.heldPaise > 0 ? [[khata.to, words.held, '', '', plainAmount(khata.heldPaise)]] : []),
     [khata.to, words.closing, '', '', plainAmount(khata.closingBalancePaise)],
-    ...sharesText(khata, plainAmount).map((share) => [khata.to, share, '', '', '']),
+    ...notesOf(khata, plainAmount).map((note) => [khata.to, note, '', '', '']),
   ]
   return csvOf(rows)
 }
@@ -145,6 +170,6 @@ export function khataText(
     }),
     ...(khata.heldPaise > 0 ? [`${words.held}: ${money(khata.heldPaise)}`] : []),
     `${words.closing}: ${money(khata.closingBalancePaise)}`,
-    ...sharesText(khata, money),
+    ...notesOf(khata, money),
   ].join('\n')
 }

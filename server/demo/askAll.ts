@@ -1,0 +1,53 @@
+import { AREAS } from '../areas/table'
+import { routesOf } from '../frame/routes'
+import type { Client } from '../frame/testServer'
+
+const PATHS = routesOf(AREAS)
+  .flatMap(({ open, method, path }) =>
+    open || method !== 'GET' ? [] : [path.replace('/api/v1', '')],
+  )
+  // Another one each time.
+  .filter((path) => path !== '/products/barcode/new')
+
+/** The records that an answer lists. */
+const idsIn = (answer: unknown): string[] => {
+  if (!answer || typeof answer !== 'object') return []
+  if ('id' in answer && typeof answer.id === 'string') return [answer.id]
+  return Object.values(answer).flatMap(idsIn)
+}
+
+interface Asked {
+  query: string
+  /** The addresses that are left out. */
+  without?: RegExp
+  /** Whose pages are opened before others. */
+  first?: ReadonlySet<string>
+}
+
+/** Asks a shop for all that it can tell: each list, and each page for three records of the list above it. */
+export async function askAll(
+  send: Client['send'],
+  { query, without, first = new Set() }: Asked,
+): Promise<Map<string, unknown>> {
+  const told = new Map<string, unknown>()
+  const listed = new Map<string, string[]>()
+  const ways = (path: string): string[] => {
+    const [list = '', ...rest] = path.split(/\/\{\w+\}/)
+    if (rest.length === 0) return [path]
+    return (listed.get(list) ?? []).map((id) => [list, ...rest].join(`/${id}`))
+  }
+  for (const path of PATHS) {
+    if (without?.test(path)) continue
+    for (const way of ways(path)) {
+      const { status, data } = await send(`GET ${way}?${query}`)
+      if (status !== 200) continue
+      if (way === path) {
+        const ids = idsIn(data)
+        const inTurn = new Set([...ids.filter((id) => first.has(id)), ...ids])
+        listed.set(path, [...inTurn].slice(0, 3))
+      }
+      told.set(way, data)
+    }
+  }
+  return told
+}
