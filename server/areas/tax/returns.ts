@@ -44,6 +44,7 @@ import {
   prepareFiling,
   recordFiled,
 } from '../../core/returns/toFile'
+import { withPaid } from '../../core/returns/taxPaidFor'
 import { rulesSetAside } from '../../core/settings/rulesSetAside'
 import { claimedUnaccepted } from '../../core/returns/supplierBills'
 import { warningsOf } from '../../core/returns/warnings'
@@ -211,7 +212,9 @@ export const answers = area({
       return { draftId: draft.id }
     }),
 
-    'GET /gst-returns': may('gst.read', ({ shop }) => ({ filings: gstFilings(shop) })),
+    'GET /gst-returns': may('gst.read', ({ shop }) => ({
+      filings: gstFilings(shop).map((filing) => withPaid(shop, filing)),
+    })),
     'POST /gst-returns/prepare': may('gst.file', ({ shop, body }) => {
       const { returnType, period } = body(ofReturn)
       return prepareFiling(shop, returnType, period)

@@ -3,6 +3,7 @@ import type { TradeValues } from '#/trade/rules/tradeField'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { askedBill } from '../deskBills/askedBill'
+import { billOnPage } from '../deskBills/billOnPage'
 import { onAccountOf } from '../figures/owedInAll'
 import { toPayWithoutAdvance } from '../figures/terms'
 import { advancesOf, paidInAdvance, waitingOf } from '../orders/advances'
@@ -19,19 +20,14 @@ export function sentJob(shop: Shop, job: Saved<Job>): JobOrder {
   const customer = contacts(shop.whole).find(job.contactId)
   const bill = askedBill(jobBills.billOf(shop, job))
   const askedPaise = bill ? toPayWithoutAdvance(shop, bill) : 0
+  const onAccountPaise = bill ? onAccountOf(shop, bill) : 0
   const advances = advancesOf(shop, job.id)
   const money: Omit<JobMoney, 'paidPaise' | 'billedPaise'> = {
     advancePaise: paidInAdvance(advances),
-    invoice: bill && {
-      id: bill.id,
-      status: bill.status,
-      invoiceNumber: bill.invoiceNumber,
-      totalPaise: bill.totalPaise,
-      balanceDuePaise: bill.balanceDuePaise,
-    },
-    toPayPaise: bill && Math.max(0, askedPaise - onAccountOf(shop, bill) - waitingOf(advances)),
+    invoice: bill && billOnPage(shop, bill),
+    toPayPaise: bill && Math.max(0, askedPaise - onAccountPaise - waitingOf(advances)),
   }
-  const paidPaise = (bill?.paidPaise ?? 0) + waitingOf(advances)
+  const paidPaise = (bill?.paidPaise ?? 0) + onAccountPaise + waitingOf(advances)
   const billedPaise = bill && bill.totalPaise - bill.creditedPaise
   return {
     ...fields,
@@ -52,7 +48,6 @@ export function sentJob(shop: Shop, job: Saved<Job>): JobOrder {
     ...money,
     invoiceId: bill?.id ?? null,
     insurerDuePaise: bill && insurerOwesOn(shop, bill),
-    othersDuePaise: bill && Math.max(0, bill.balanceDuePaise - askedPaise),
     ...Object.assign(
       {},
       ...JOB_PARTS.map(({ told }) => told?.(shop, job, { ...money, paidPaise, billedPaise })),

@@ -1,7 +1,6 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { formatPaise } from '#/billing/units'
 import type { MessageValues } from '#/money/messaging/rules/wording'
-import { upiLink } from '#/sell/till/rules/upiLink'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
@@ -43,7 +42,7 @@ const askedOf = (shop: Shop, contactId: string): number =>
 
 export function factsOf(shop: Shop, about: About): Facts {
   const { tradeName, legalName } = businessOf(shop)
-  const { bankUpiId, upiPayeeName, googleReviewUrl } = printSettingsOf(shop)
+  const { googleReviewUrl } = printSettingsOf(shop)
   const name = tradeName || legalName
   const { contactId, amountPaise, duePaise, number } = about
   const owedPaise = about.owedPaise ?? askedOf(shop, contactId)
@@ -53,16 +52,11 @@ export function factsOf(shop: Shop, about: About): Facts {
     invoice_no: number,
     due_date: about.dueDay && dayText(about.dueDay),
     balance: amountText(owedPaise),
-    pay_link:
-      bankUpiId && duePaise > 0
-        ? // No chat makes such a link pressable: whoever reads it pays by the ID and the amount.
-          `${bankUpiId} · ${formatPaise(duePaise)} · ${upiLink(bankUpiId, upiPayeeName || name, duePaise, number ?? '')}`
-        : null,
     link: about.link,
     shop: name,
     review_link: typeof googleReviewUrl === 'string' ? googleReviewUrl : null,
   }
-  return { values, duePaise }
+  return { values, duePaise, contactId }
 }
 
 /** Of all bills past their day: whoever owes on three reads one message. */

@@ -2,7 +2,7 @@ import { memo } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { pluralS } from '#/i18n/pluralS'
-import { tr, trf } from '#/i18n/tr'
+import { type Lang, tr, trf } from '#/i18n/tr'
 import { initialsOf } from '#/masters/parties/rules/initialsOf'
 import { shownName } from '#/masters/parties/rules/partyName'
 import { ErrorState } from '#/ui/compact/ErrorState'
@@ -24,7 +24,7 @@ interface PartyCardProps {
   onToggle: (party: PartyDues) => void
   /** The bill whose reminder is being written. */
   reminding: string | null
-  onRemind: (name: string, bill: DueBill) => void
+  onRemind: (name: string, bill: DueBill, lang: Lang | undefined) => void
   onPaid?: ((party: PartyDues) => void) | undefined
 }
 
@@ -101,7 +101,7 @@ function Bills({ party, reminding, onRemind }: BillsProps) {
             ghost
             label={reminding === bill.id ? '…' : tr('Remind')}
             disabled={reminding === bill.id}
-            onPress={() => onRemind(name, bill)}
+            onPress={() => onRemind(name, bill, data.lang)}
           />
         </Row>
       ))}
