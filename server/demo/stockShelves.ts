@@ -83,7 +83,7 @@ export function addPeople(shop: Shop): void {
       phone: phone ? `+91${phone}` : null,
       stateCode: stateCode ?? null,
       gstin: gstin ?? null,
-      billingAddress: gstin ? { line1: 'Station Road', city: 'Anand', pincode: '388001' } : null,
+      billingAddress: phone ? { line1: 'Station Road', city: 'Anand', pincode: '388001' } : null,
       isActive: true,
     })
   }

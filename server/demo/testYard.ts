@@ -17,7 +17,10 @@ export async function testYard() {
     openingBalancePaise: 500_00,
     openingBalanceDate: '2026-12-01',
   })
-  const buyer = await make('/contacts', { displayName: 'Asha Mills' })
+  const buyer = await make('/contacts', {
+    displayName: 'Asha Mills',
+    billingAddress: { city: 'Anand' },
+  })
   const wheat = await make('/products', { name: 'Wheat', hsnCode: '1001', unit: 'QTL' })
   saveMandiSettings(shop, {
     ...mandiSettingsOf(shop),

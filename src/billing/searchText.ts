@@ -40,6 +40,9 @@ export function searchText(text: string): string {
   return /[^\n -~]/.test(small) ? ownLetters(small) : small
 }
 
+/** The words of a search, which may stand in any order and apart in what is found. */
+export const searchWords = (search: string): string[] => searchText(search.trim()).split(' ')
+
 const known = new Map<string, string>()
 const MOST_KNOWN = 100_000
 

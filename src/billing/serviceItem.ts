@@ -1,6 +1,6 @@
 import { isRecord } from '../net/isRecord'
 import { gstRateOn, type GstRateChange, type GstRateInForce } from './gstRates'
-import { searchText } from './searchText'
+import { searchText, searchWords } from './searchText'
 import { SAC_RE } from './taxCodes'
 import { UNTAXED, type TaxInput } from './taxInput'
 
@@ -67,10 +67,8 @@ export const serviceIdOfKey = (key: string): string | null =>
   (key.startsWith(SERVICE_KEY_PREFIX) && key.slice(SERVICE_KEY_PREFIX.length)) || null
 
 export function matchesService(search: string, service: ServiceItem): boolean {
-  const wanted = searchText(search.trim())
-  return [service.name, service.sku, service.sacCode].some((text) =>
-    searchText(text ?? '').includes(wanted),
-  )
+  const texts = [service.name, service.sku, service.sacCode].map((text) => searchText(text ?? ''))
+  return searchWords(search).every((word) => texts.some((text) => text.includes(word)))
 }
 
 export const serviceRateOn = (service: ServiceItem, day: string): GstRateInForce =>

@@ -2,6 +2,8 @@ import { areCodesTaken, giveCode } from './readerCodes'
 import { codeIn, isBehindWord, typedOn, type TypedKey } from './typedRun'
 
 const OVER_ALL = '[aria-modal=true]'
+/** Ends a part of a GS1 code. A reader types it as Ctrl+], which no field shows. */
+const SEPARATOR = '\u001d'
 /** Somebody quick types a PIN as a reader does; no PIN is as long as this. */
 const SHORTEST_IN_PIN = 7
 
@@ -46,11 +48,14 @@ let run: readonly PageKey[] = []
 
 function look(event: KeyboardEvent): void {
   const { key, target, timeStamp, ctrlKey, altKey, metaKey } = event
-  // Capital letters come with it.
-  if (key === 'Shift') return
-  if (key.length === 1 && !ctrlKey && !altKey && !metaKey) {
+  // Capital letters come with the one, separators with the other.
+  if (key === 'Shift' || key === 'Control') return
+  const isSeparator = ctrlKey && key === ']' && run.length > 0
+  if (key.length === 1 && !altKey && !metaKey && (isSeparator || !ctrlKey)) {
+    // Some browsers go to the next page at it.
+    if (isSeparator) event.preventDefault()
     const before = isField(target) ? target.value : ''
-    run = typedOn(run, { at: timeStamp, before, letter: key })
+    run = typedOn(run, { at: timeStamp, before, letter: isSeparator ? SEPARATOR : key })
     return
   }
   const keys = run

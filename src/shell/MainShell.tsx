@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import { APP_MODE } from '../app/mode'
 import { assistantOverlays } from '../assistant/routes'
+import { stockOverlays } from '../masters/stock/routes'
 import { counterOverlays } from '../sell/counter/routes'
 import { onBusinessChange } from '../store/sync/business'
 import { startSyncListener } from '../store/sync/startSyncListener'
@@ -42,6 +43,7 @@ export function MainShell() {
       )}
       {APP_MODE === 'counter' && <counterOverlays.SlipPrinter />}
       <AiNoticeHost />
+      <stockOverlays.BatchesAhead />
     </>
   )
 }

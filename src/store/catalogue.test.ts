@@ -27,6 +27,7 @@ describe('the catalogue', () => {
     expect([joinAliases(' , '), aliasList(null)]).toEqual([null, []])
     const finds = (search: string) => matchesName(search, 'Basmati 5 kg', 'Chawal')
     expect(['  ', ' BASMATI', 'awal', 'wheat'].map(finds)).toEqual([true, true, true, false])
+    expect(['kg basmati', 'chawal 5', '5 wheat'].map(finds)).toEqual([true, true, false])
   })
 
   it('makes barcodes of the shop’s own range', () => {

@@ -1,4 +1,4 @@
-import { nameText } from '#/billing/searchText'
+import { nameText, searchWords } from '#/billing/searchText'
 
 export const MSME_TYPES = ['MICRO', 'SMALL', 'MEDIUM'] as const
 
@@ -16,8 +16,8 @@ export const joinAliases = (aliases: string | null): string | null =>
   aliasList(aliases).join(', ') || null
 
 export function matchesName(search: string, name: string, aliases: string | null): boolean {
-  const sought = nameText(search.trim())
-  return nameText(name).includes(sought) || nameText(aliases ?? '').includes(sought)
+  const names = [nameText(name), nameText(aliases ?? '')]
+  return searchWords(search).every((word) => names.some((one) => one.includes(word)))
 }
 
 export interface CategoryRow {

@@ -28,7 +28,13 @@ async function builder() {
   const { make, join, shop } = made
   // Days pass: nobody stays signed in for that long.
   const send: typeof made.send = (...request) => join(shop).send(...request)
-  const buyer = (await make('/contacts', { displayName: 'Kiran Patel', stateCode: '33' })).id
+  const buyer = (
+    await make('/contacts', {
+      displayName: 'Kiran Patel',
+      billingAddress: { city: 'Anand' },
+      stateCode: '33',
+    })
+  ).id
   async function book(unit: object = {}, stages: readonly object[] = STAGES) {
     const { id } = await make('/realty/units', { ...FLAT, ...unit })
     const booking = { buyerContactId: buyer, bookedOn: DAY, stages }
@@ -100,7 +106,11 @@ test('a shop pays no GST on its land, also once its stage is billed anew or on a
     defaultGstRateBps: 1800,
     sellingPricePaise: 9_15_000_00,
   })
-  const { id: contactId } = await make('/contacts', { displayName: 'Asha', stateCode: '24' })
+  const { id: contactId } = await make('/contacts', {
+    displayName: 'Asha',
+    billingAddress: { city: 'Anand' },
+    stateCode: '24',
+  })
   const lines = [{ serviceItemId: service.id, quantity: '1' }]
   const invoiceDate = `${DAY}T06:00:00Z`
   expect(await make('/invoices', { contactId, invoiceDate, lines })).toMatchObject(figures)
@@ -229,7 +239,11 @@ test('stages are billed in their order, each once, and a new amount moves what i
 
 test('a flat whose buyer has gone is sold again, also when its bill lies in a closed year', async () => {
   const { make, book, bill, read, send, clock } = await builder()
-  const { id: buyerContactId } = await make('/contacts', { displayName: 'Asha', stateCode: '24' })
+  const { id: buyerContactId } = await make('/contacts', {
+    displayName: 'Asha',
+    billingAddress: { city: 'Anand' },
+    stateCode: '24',
+  })
   const { id, stages } = await book()
   const issued = await bill(stages[0]!)
   clock.now = Date.parse('2027-04-02T06:00:00Z')

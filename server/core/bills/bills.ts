@@ -31,7 +31,7 @@ import { checkCredit, tellFollowers } from './followers'
 import { withAllBatches } from './batchesSold'
 import { challanOf, checkExpiry, sellGoods, withBatches } from './goods'
 import { type BillInput, headerOf } from './input'
-import { checkCodes, datedAtIssue, madeAs, placeNow } from './madeHere'
+import { checkAddress, checkCodes, datedAtIssue, madeAs, placeNow } from './madeHere'
 import { isPaidByOthers, priceBill, tcsAsTold, type BillFigures, type BillLine } from './price'
 import { withLineIds, withUnseen } from './sameLines'
 import type { SoldBy } from './soldBy'
@@ -219,6 +219,7 @@ export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved
     if (challanOf(shop, id, issued).length === 0) checkExpiry(issued)
     checkFoodLicence(shop)
     checkCodes(shop, issued)
+    if (madeAs(issued)) checkAddress(issued)
     checkReverseCharge(issued)
     if (issued.origin) checkPrescription(shop, { lines: [] }, issued)
     checkOffersLeft(shop, input)
@@ -349,7 +350,10 @@ export function draftOf(
       phone: buyer.phone ?? null,
       stateCode: buyer.stateCode ?? null,
       billingAddress: buyer.billingAddress ?? null,
-      facts: buyerFacts(buyer, input['shipTo'], ownBoxes(shop)),
+      facts: buyerFacts(buyer, input['shipTo'], ownBoxes(shop), {
+        trade: businessOf(shop).industryType,
+        totalPaise: priced.figures.totalPaise,
+      }),
       ...(licenceNo && { drugLicenceNo: licenceNo }),
     },
     lines: priced.lines,

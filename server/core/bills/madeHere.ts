@@ -1,3 +1,4 @@
+import { ADDRESS_NEEDED_WORDS, isAddressMissing, placeOfBuyer } from '#/billing/buyerAddress'
 import { placeOfSupplyFor } from '#/billing/placeOfSupply'
 import { textOf } from '#/billing/textOf'
 import { hsnDigitsOf } from '#/masters/items/gst/rules/hsnDigitsOf'
@@ -86,6 +87,14 @@ export function placeNow(
   if (own === undefined && !isRead && contactId === before) return written
   const buyer = contacts(shop.whole).get(contactId)
   return placeOfSupplyFor(buyer.gstin, businessOf(shop).stateCode, buyer.stateCode)
+}
+
+/** Whoever writes a bill on a phone is asked there. */
+export function checkAddress({ documentType, totalPaise, buyerSnapshot }: Bill): void {
+  const { gstin, billingAddress } = buyerSnapshot
+  const buyer = placeOfBuyer({ gstin: textOf(gstin) || null, billingAddress })
+  if (!isAddressMissing(documentType, totalPaise, buyer)) return
+  refuse(422, 'ADDRESS_NEEDED', ADDRESS_NEEDED_WORDS)
 }
 
 export function checkCodes(shop: Shop, bill: Bill): void {

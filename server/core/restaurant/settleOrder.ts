@@ -22,6 +22,7 @@ import type { Shop } from '../../frame/shop'
 import { tried } from '../../frame/tried'
 import { bills, createDraft, issueBill, type Bill } from '../bills/bills'
 import { checkCredit } from '../bills/followers'
+import { checkAddress } from '../bills/madeHere'
 import type { ChargeInput } from '../bills/input'
 import { businessOf } from '../business/business'
 import type { Product } from '../items/items'
@@ -152,6 +153,7 @@ function makeBill(
     })),
     additionalCharges: charges.map(asSent),
   })
+  checkAddress(draft)
   const { creditOverrideReason } = sent
   return issueBill(shop, draft.id, { roundOffPaise: bill.roundOffPaise, creditOverrideReason })
 }

@@ -8,7 +8,7 @@ import { othersPayNote } from '#/billing/reverseCharge'
 import { LIQUOR_BAND, splitLiquor } from '#/sell/bill/rules/liquorBand'
 import type { LabelledField, SlipDocument, SlipExtras, SlipLine } from '#/sell/issued/types'
 import { amount } from './amount'
-import { DRAWER_KICK, FEED_AND_CUT, INITIALISE } from './escpos'
+import { FEED_AND_CUT, INITIALISE } from './escpos'
 import {
   isWalkIn,
   istParts,
@@ -23,7 +23,6 @@ import type { SlipWriter } from './slipWriter'
 export interface ReceiptOptions {
   slip?: SlipExtras | null | undefined
   copyLabel?: string | null | undefined
-  openDrawer?: boolean | undefined
 }
 
 interface Receipt {
@@ -238,12 +237,11 @@ function writeFoot(receipt: Receipt): void {
 export function writeReceipt(
   writer: SlipWriter,
   document: SlipDocument,
-  { slip, copyLabel, openDrawer }: ReceiptOptions,
+  { slip, copyLabel }: ReceiptOptions,
 ): void {
   const showGst = slip?.showGst ?? document.documentType !== 'BILL_OF_SUPPLY'
   const receipt: Receipt = { writer, document, slip: slip ?? {}, showGst }
   writer.raw(...INITIALISE)
-  if (openDrawer) writer.raw(...DRAWER_KICK)
   writer.centre(true)
   writeHead(receipt, copyLabel)
   writer.centre(false)

@@ -1,7 +1,6 @@
 import { expect, it } from 'vitest'
 import { printed, textsOf } from '../../../scripts/paper/receiptPrinter'
 import type { SlipDocument, SlipExtras, SlipLine } from '#/sell/issued/types'
-import { DRAWER_KICK } from './escpos'
 import { isWalkIn, istParts, mrpSavedPaise, upiAmountPaise } from './slipFigures'
 import { slipJob, textsToDraw, type SlipOptions } from './slipJob'
 import { columnsFor, pairLines, wrap } from './slipText'
@@ -39,15 +38,11 @@ const slipsOf = (more: Partial<SlipDocument>, options: SlipOptions = {}, width =
 const linesOf = (more: Partial<SlipDocument>, slip: SlipExtras = {}, width = 80): string[] =>
   slipsOf(more, { slip }, width).flatMap(textsOf)
 
-it('prints a receipt for each copy and opens the drawer once, for cash', () => {
+it('prints a receipt for each copy, and opens no drawer: the sale has done that', () => {
   const copies = ['Original for recipient', 'Duplicate for transporter', 'Triplicate for supplier']
-  const slips = slipsOf({ paidInCash: true }, { copies, drawerOnCash: true })
-  expect(slips.map((slip) => slip.drawerPulses)).toEqual([1, 0, 0])
+  const slips = slipsOf({ paidInCash: true }, { copies })
+  expect(slips.map((slip) => slip.drawerPulses)).toEqual([0, 0, 0])
   expect(slips.map((slip) => textsOf(slip)[0])).toEqual(copies.map((copy) => copy.toUpperCase()))
-  const job = slipJob({ ...BILL, paidInCash: true }, 80, { drawerOnCash: true })
-  expect([...job.subarray(2, 7)]).toEqual(DRAWER_KICK)
-  expect(slipsOf({ paidInCash: false }, { drawerOnCash: true })[0]?.drawerPulses).toBe(0)
-  expect(slipsOf({ paidInCash: true })[0]?.drawerPulses).toBe(0)
 })
 
 it('lays out a bill', () => {

@@ -7,18 +7,12 @@ export interface SlipOptions {
   /** The words on each copy; one copy without any when there are none. */
   copies?: readonly string[] | undefined
   slip?: SlipExtras | null | undefined
-  /** Whether a drawer hangs on this printer and opens for cash. */
-  drawerOnCash?: boolean | undefined
   /** The texts of `textsToDraw`, drawn. A text that is missing prints as question marks. */
   pictures?: SlipPictures | undefined
 }
 
-const receiptsOf = (document: SlipDocument, options: SlipOptions): ReceiptOptions[] =>
-  (options.copies?.length ? options.copies : [null]).map((copyLabel, i) => ({
-    slip: options.slip,
-    copyLabel,
-    openDrawer: i === 0 && options.drawerOnCash === true && document.paidInCash === true,
-  }))
+const receiptsOf = ({ copies, slip }: SlipOptions): ReceiptOptions[] =>
+  (copies?.length ? copies : [null]).map((copyLabel) => ({ slip, copyLabel }))
 
 /** One receipt, ready for the printer. */
 export function escposReceipt(
@@ -38,7 +32,7 @@ export function slipJob(
   options: SlipOptions = {},
 ): Uint8Array {
   const writer = slipWriter(width, options.pictures)
-  for (const receipt of receiptsOf(document, options)) writeReceipt(writer, document, receipt)
+  for (const receipt of receiptsOf(options)) writeReceipt(writer, document, receipt)
   return Uint8Array.from(writer.bytes)
 }
 
@@ -49,6 +43,6 @@ export function textsToDraw(
   options: SlipOptions = {},
 ): TextToDraw[] {
   const writer = slipWriter(width)
-  for (const receipt of receiptsOf(document, options)) writeReceipt(writer, document, receipt)
+  for (const receipt of receiptsOf(options)) writeReceipt(writer, document, receipt)
   return writer.toDraw
 }

@@ -1,5 +1,6 @@
 import type { Again } from '#/net/keep/again'
 import { formOf, type AreaRoutes, type NoInputs } from '#/shell/areaRoutes'
+import { BatchesAhead } from './BatchesAhead'
 import { StockProScreen } from './desk/StockProScreen'
 import { GodownsScreen } from './godowns/screens/GodownsScreen'
 import { InventoryScreen } from './inventory/screens/InventoryScreen'
@@ -9,6 +10,9 @@ export interface StockInputs {
   stockPro: { tab?: string; again?: Again }
   godowns: NoInputs
 }
+
+/** What works on whatever screen is open. */
+export const stockOverlays = { BatchesAhead }
 
 export const stockRoutes: AreaRoutes<StockInputs> = {
   inventory: ({ shell }) => (

@@ -233,6 +233,7 @@ export interface SlipDocument {
   tcsPaise?: number | undefined
   totalPaise: number
   paidBy?: readonly PaidPart[] | undefined
+  /** Applications of before open the cash drawer by it when they print. */
   paidInCash?: boolean | undefined
   terms?: string | null | undefined
 }

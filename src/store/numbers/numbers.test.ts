@@ -141,6 +141,7 @@ it('gives the first reason why a bill stays without a final number', () => {
     fssai: 'ok',
   }
   const composition = { ...seller, registrationType: 'composition' }
+  const unregistered = { ...seller, registrationType: 'unregistered', gstin: null }
   const rows: [Partial<OfflineBillFacts>, string | null][] = [
     [{}, null],
     [{ line: null, seller: null }, 'no offline bill numbers yet'],
@@ -155,6 +156,10 @@ it('gives the first reason why a bill stays without a final number', () => {
     [{ placeOfSupply: null }, 'place of supply'],
     [{ totalPaise: 5_000_000 }, 'needs the customer’s address'],
     [{ totalPaise: 5_000_000, buyer: { gstin: null, hasAddress: true } }, null],
+    // What no tax invoice is made for needs neither; a composition dealer's goods have their codes.
+    [{ seller: composition, gstPaise: 0, totalPaise: 5_000_000 }, null],
+    [{ seller: composition, gstPaise: 0, hsnCodes: [''] }, 'HSN or SAC code'],
+    [{ seller: unregistered, gstPaise: 0, totalPaise: 5_000_000, hsnCodes: ['', '10'] }, null],
   ]
   for (const [changed, reason] of rows) {
     const problem = offlineTaxInvoiceProblem({ ...facts, ...changed })

@@ -1,12 +1,10 @@
+import { ADDRESS_NEEDED_WORDS, type BuyerPlace, isAddressMissing } from '#/billing/buyerAddress'
 import { FSSAI_MISSING_WORDS, type FssaiState } from '#/billing/fssai'
 import { indiaDay } from '#/billing/indiaDay'
 import { sellerOn, type SellerProfile } from '#/billing/sellerProfile'
 import { trk } from '#/i18n/tr'
-import { isComposition, offlineDocumentKind } from './documentKind'
+import { hasGst, isComposition, offlineDocumentKind } from './documentKind'
 import type { OfflineLine } from './offlineNumber'
-
-/** From this total on, a buyer without a GSTIN must have an address. */
-export const ADDRESS_NEEDED_FROM_PAISE = 5_000_000
 
 export interface OfflineBillFacts {
   line: OfflineLine | null
@@ -16,7 +14,7 @@ export interface OfflineBillFacts {
   /** The code of each row; null for liquor, which is outside GST and has none. */
   hsnCodes: readonly (string | null)[]
   placeOfSupply: string | null
-  buyer: { gstin: string | null; hasAddress: boolean }
+  buyer: BuyerPlace
   totalPaise: number
   /** GST and cess. */
   gstPaise: number
@@ -27,7 +25,7 @@ const isCoded = (code: string | null): boolean => code === null || /^\d{4,8}$/.t
 
 /** The first reason why a bill cannot take a final number on this phone now. */
 export function offlineTaxInvoiceProblem(facts: OfflineBillFacts): string | null {
-  const { line, seller, day = indiaDay(), hsnCodes, buyer } = facts
+  const { line, seller, day = indiaDay(), hsnCodes } = facts
   if (!line) {
     return trk(
       'This phone has no offline bill numbers yet. Connect to the internet once and it gets its own.',
@@ -50,15 +48,11 @@ export function offlineTaxInvoiceProblem(facts: OfflineBillFacts): string | null
       'This bill was priced with GST, but your shop issues a bill of supply. It gets its number when you are online.',
     )
   }
-  if (hsnCodes.length === 0 || !hsnCodes.every(isCoded)) {
+  // Nobody asks a shop without GST for codes.
+  if (hsnCodes.length === 0 || (hasGst(seller, day) && !hsnCodes.every(isCoded))) {
     return trk('Every item needs its HSN or SAC code for a tax invoice.')
   }
   if (facts.fssai === 'missing') return FSSAI_MISSING_WORDS
   if (!facts.placeOfSupply) return trk('The place of supply is not known for this bill.')
-  if (!buyer.gstin && !buyer.hasAddress && facts.totalPaise >= ADDRESS_NEEDED_FROM_PAISE) {
-    return trk(
-      'A bill of ₹50,000 or more to a customer without a GSTIN needs the customer’s address.',
-    )
-  }
-  return null
+  return isAddressMissing(kind, facts.totalPaise, facts.buyer) ? ADDRESS_NEEDED_WORDS : null
 }

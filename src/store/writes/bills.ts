@@ -1,5 +1,6 @@
 import { agreedDueDate } from '#/billing/agreedDueDate'
 import { cachedTcsPrefs } from '#/billing/billingPrefs'
+import { ADDRESS_NEEDED_WORDS, isAddressMissing, placeOfBuyer } from '#/billing/buyerAddress'
 import { cachedRoundOff } from '#/billing/roundOff'
 import { indiaDay } from '#/billing/indiaDay'
 import { cachedSeller } from '#/billing/seller'
@@ -15,7 +16,7 @@ import type { Block } from '../engine/Database'
 import type { Customer } from '../records/Customer'
 import type { Invoice } from '../records/Invoice'
 import { SYNC_PENDING, SYNC_SYNCED } from '../schema'
-import { hasGst } from '../numbers/documentKind'
+import { hasGst, offlineDocumentKind } from '../numbers/documentKind'
 import { clockProblem } from '../numbers/clockProblem'
 import { isIssuing } from '../sync/issuing'
 import { createRows, headerValues, withLineIds, type RowedDraft } from './billRows'
@@ -39,11 +40,15 @@ async function priced(
     cachedRoundOff(),
     cachedTcsPrefs(),
   ])
-  checkLines(lines, hasGst(seller, indiaDay(input.invoiceDate)))
+  const day = indiaDay(input.invoiceDate)
+  checkLines(lines, hasGst(seller, day))
   const draft = priceDraft(lines, input, customer, { seller, roundOff, tcs })
   const { totalPaise, discountPaise } = draft.billSum
   const problem = totalProblem(totalPaise, discountPaise)
   if (problem) throw new Error(tr(problem))
+  if (isAddressMissing(offlineDocumentKind(seller, day), totalPaise, placeOfBuyer(customer))) {
+    throw new Error(tr(ADDRESS_NEEDED_WORDS))
+  }
   return withLineIds(draft, input.options)
 }
 

@@ -1,5 +1,5 @@
-import { formatAddress } from '#/billing/address'
 import { decodeOptions, type OfflineNumber, type SoldBy } from '#/billing/billOptions'
+import { placeOfBuyer } from '#/billing/buyerAddress'
 import { sellerFssai } from '#/billing/fssai'
 import { indiaDay } from '#/billing/indiaDay'
 import { encodeOptions } from '#/billing/optionFields'
@@ -60,10 +60,7 @@ async function problemOf(
     day,
     hsnCodes: rows.map((row) => (row.isLiquor ? null : row.hsnCode)),
     placeOfSupply,
-    buyer: {
-      gstin: customer?.gstin ?? null,
-      hasAddress: Boolean(formatAddress(customer?.billingAddress)),
-    },
+    buyer: placeOfBuyer(customer),
     totalPaise: bill.totalPaise,
     gstPaise: bill.taxPaise + bill.cessPaise,
     fssai: sellerFssai(seller, sellsFood),

@@ -72,6 +72,7 @@ export const gu: Readonly<Record<string, string>> = {
   'New supplier': 'નવો સપ્લાયર',
   'New customer': 'નવો ગ્રાહક',
   'Choose supplier': 'સપ્લાયર પસંદ કરો',
+  'Nothing found.': 'કંઈ મળ્યું નહીં.',
   'Choose customer': 'ગ્રાહક પસંદ કરો',
   'The farmer was saved, but the account number was not. Add it on his supplier page.':
     'ખેડૂત સેવ થયો, પણ ખાતા નંબર નહીં. તે તેના સપ્લાયર પેજ પર ઉમેરો.',

@@ -72,6 +72,7 @@ export const hi: Readonly<Record<string, string>> = {
   'New supplier': 'नया सप्लायर',
   'New customer': 'नया ग्राहक',
   'Choose supplier': 'सप्लायर चुनें',
+  'Nothing found.': 'कुछ नहीं मिला।',
   'Choose customer': 'ग्राहक चुनें',
   'The farmer was saved, but the account number was not. Add it on his supplier page.':
     'किसान सेव हो गया, पर खाता नंबर नहीं। उसे उसके सप्लायर पेज पर जोड़ें।',

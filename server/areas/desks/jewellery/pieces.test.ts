@@ -41,7 +41,7 @@ async function openShop() {
     { tagNo: 'r101', grossWt: '4.240', stoneWt: '0.120', tray: 'Tray 1', huid: 'A7K2M9' },
     { tagNo: 'R102', netWt: '4.35', tray: 'Tray 1', huid: 'B3P8T4' },
   ])
-  const meena = await make('/contacts', { displayName: 'Meena' })
+  const meena = await make('/contacts', { displayName: 'Meena', billingAddress: { city: 'Anand' } })
   const draft = (tagNo: string, fields: object = {}, contactId = meena.id) =>
     make('/invoices', {
       contactId,
@@ -159,7 +159,7 @@ test('a bill that is priced by a held rate ends it, for as long as the bill stan
   await setRate(12_750)
   expect(await status(`?contactId=${meena.id}`)).toEqual([[12_100_00, 'OPEN']])
 
-  const other = await make('/contacts', { displayName: 'Asha' })
+  const other = await make('/contacts', { displayName: 'Asha', billingAddress: { city: 'Anand' } })
   await sell('R101', { rateLockId: id }, other.id)
   expect(await status()).toEqual([[12_100_00, 'OPEN']])
   const bill = await sell('R102', { rateLockId: id })
@@ -190,7 +190,7 @@ test('the history tells each change of a rate, and what stood there before', asy
 
 test('a piece without a tag is billed on a bill of whoever has it, read as people write its number', async () => {
   const { draft, make, meena, send } = await openShop()
-  const ravi = await make('/contacts', { displayName: 'Ravi' })
+  const ravi = await make('/contacts', { displayName: 'Ravi', billingAddress: { city: 'Anand' } })
   const pieces = [{ description: 'Old ring', purity: '22K', netG: '4.5' }]
   const { data: memo } = await send<Memo>('POST /jewellery/memos', { contactId: ravi.id, pieces })
   const issue = async (tag: string, contactId: string) => {
@@ -225,7 +225,7 @@ test('a ring goes out on approval, is sold by its tag, and comes back with a cre
   const settle = `POST /jewellery/memos/${memo.id}/lines/${memo.lines[0]?.id}/settle`
   expect((await send(settle, { outcome: 'BILLED' })).error).toMatch(/is on no issued bill yet/)
 
-  const other = await make('/contacts', { displayName: 'Ravi' })
+  const other = await make('/contacts', { displayName: 'Ravi', billingAddress: { city: 'Anand' } })
   const { id: wrong } = await draft('R102', {}, other.id)
   expect((await send(`POST /invoices/${wrong}/issue`, {})).error).toBe(out)
   const { id: bill } = await draft('R102')
@@ -393,7 +393,7 @@ test('a stone goes with the ring that it is set in', async () => {
 
 test('a ring that is out with a challan lies in no tray, and is sold to nobody else', async () => {
   const { make, meena, register, ring, sell, send, weights } = await openShop()
-  const asha = await make('/contacts', { displayName: 'Asha' })
+  const asha = await make('/contacts', { displayName: 'Asha', billingAddress: { city: 'Anand' } })
   const send101 = async () => {
     const tradeFields = { tagNo: 'R101', netWt: '4.12' }
     const lines = [{ productId: ring.id, quantity: '1', tradeFields }]
@@ -428,7 +428,7 @@ test('a ring that is out with a challan lies in no tray, and is sold to nobody e
 
 test('a ring that is taken off the bill of its challan is back in its tray, for anybody to buy', async () => {
   const { make, meena, register, ring, sell, send, shop } = await openShop()
-  const asha = await make('/contacts', { displayName: 'Asha' })
+  const asha = await make('/contacts', { displayName: 'Asha', billingAddress: { city: 'Anand' } })
   const before = onHandOf(shop, ring.id)
   const left = () => (onHandOf(shop, ring.id) - before) / 1000
   const line = (tagNo: string) => ({ productId: ring.id, quantity: '1', tradeFields: { tagNo } })

@@ -34,8 +34,8 @@ async function openShop() {
       tradeFields: { metal, purity },
     })
   const ring = await ornament('Ring', 'GOLD', '22K')
-  const asha = await make('/contacts', { displayName: 'Asha' })
-  const meena = await make('/contacts', { displayName: 'Meena' })
+  const asha = await make('/contacts', { displayName: 'Asha', billingAddress: { city: 'Anand' } })
+  const meena = await make('/contacts', { displayName: 'Meena', billingAddress: { city: 'Anand' } })
   const line = (tradeFields: object = RING, more: object = {}): Row => ({
     productId: ring.id,
     quantity: '1',

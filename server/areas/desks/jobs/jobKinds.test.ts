@@ -17,7 +17,13 @@ async function open(trade: Trade, start = '2027-01-05T05:00:00Z') {
   shop
     .records<Business>('business')
     .change(shop.id, { tradeSections: sections[trade as keyof typeof sections] ?? [] })
-  const contactId = (await make('/contacts', { displayName: 'Kiran', stateCode: '24' })).id
+  const contactId = (
+    await make('/contacts', {
+      displayName: 'Kiran',
+      billingAddress: { city: 'Anand' },
+      stateCode: '24',
+    })
+  ).id
   const ask = async <Data = JobOrder>(route: string, body?: object): Promise<Data> => {
     const { data, error } = await send<Data>(route, body)
     if (error) throw new Error(error)

@@ -32,7 +32,12 @@ const EMPTY = {
 async function yard() {
   const shop = testShop('mandi')
   const party = (displayName: string, more = {}) =>
-    shop.make('/contacts', { displayName, stateCode: '24', ...more })
+    shop.make('/contacts', {
+      displayName,
+      stateCode: '24',
+      billingAddress: { city: 'Anand' },
+      ...more,
+    })
   const farmer = await party('Ramesh Patel', { type: 'VENDOR' })
   const buyer = await party('Shah Traders')
   const other = await party('Modi & Sons')

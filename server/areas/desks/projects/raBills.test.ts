@@ -24,7 +24,11 @@ const WORK = [
 async function site(body: object = {}) {
   const made = testShop('contractor', `${DAY}T06:00:00Z`)
   const { send, make } = made
-  const client = await make('/contacts', { displayName: 'Kiran Patel', stateCode: '24' })
+  const client = await make('/contacts', {
+    displayName: 'Kiran Patel',
+    billingAddress: { city: 'Anand' },
+    stateCode: '24',
+  })
   const { id } = await make('/contract-projects', {
     contactId: client.id,
     name: 'Patel residence',

@@ -11,7 +11,11 @@ const DAY = '2026-12-22'
 async function sites(seed: number) {
   const server = testShop('contractor', `${DAY}T06:00:00Z`)
   const { send, make } = server
-  const client = await make('/contacts', { displayName: 'Kiran Patel', stateCode: '24' })
+  const client = await make('/contacts', {
+    displayName: 'Kiran Patel',
+    billingAddress: { city: 'Anand' },
+    stateCode: '24',
+  })
   const ids: string[] = []
   for (const name of ['Wall', 'Shed']) {
     const { id } = await make('/contract-projects', {

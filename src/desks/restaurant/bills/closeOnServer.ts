@@ -81,6 +81,7 @@ export interface SettledOnServer extends Omit<SettleResult, 'invoices' | 'paid'>
   billIds: string[]
   /** What an earlier press has taken, in another way than the cashier says now. */
   paidOtherwise?: TakenNow[]
+  tookCash: boolean
 }
 
 const waysOf = ({ payments = [], payModes = [] }: Partial<SettleRequest>): string =>
@@ -100,6 +101,7 @@ export async function settleThroughServer(
   return {
     ...rest,
     billIds: await billsHere(made.map(({ id }) => id)),
+    tookCash: paid.some(({ mode }) => mode === 'CASH'),
     ...(isOtherwise && { paidOtherwise: paid }),
   }
 }

@@ -2,6 +2,7 @@ import { said } from '#/net/said'
 import { useEffect, useState } from 'react'
 import { sellerFssai } from '#/billing/fssai'
 import { formatPaise } from '#/billing/units'
+import { openDrawer } from '#/devices/print/openDrawer'
 import { tr, trf, trk } from '#/i18n/tr'
 import { useLang } from '#/i18n/useLang'
 import { alert } from '#/platform/alert'
@@ -61,7 +62,7 @@ function tellOf({
   changePaise,
   paymentError,
   paidOtherwise,
-}: Omit<SettledOnServer, 'billIds'>): void {
+}: Omit<SettledOnServer, 'billIds' | 'tookCash'>): void {
   const told = [
     changePaise && trf('Change to give back: {0}', formatPaise(changePaise)),
     paymentError
@@ -106,6 +107,7 @@ export function useSettle(order: RestOrder, onSettled: (billIds: string[]) => vo
       settle(async (terms) => {
         await hearOthers(id, () => Promise.race([pushNowAndWait(), wait(MOST_WAIT_MS)]))
         const billIds = await settleLocal(order, plan, customer, terms, money)
+        if (billIds.length > 0 && money?.modes.includes('CASH')) openDrawer()
         const [billId] = billIds
         if (billId && money?.cashPaise) {
           const { totalPaise } = await invoices.find(billId)
@@ -120,6 +122,7 @@ export function useSettle(order: RestOrder, onSettled: (billIds: string[]) => vo
           ...(customer && { contactId: await contactOf(customer) }),
           ...body,
         })
+        if (settled.tookCash) openDrawer()
         tellOf(settled)
         return settled.billIds
       }),

@@ -40,6 +40,17 @@ const isPortionOf = (dish: Product) => {
   return ({ parentProductId }: Product) => parentProductId !== null && ids.includes(parentProductId)
 }
 
+/** A dish is found by the names of its portions, too. */
+function portionNames(items: readonly Product[]) {
+  const names = new Map<string | null, string[]>()
+  for (const { parentProductId, name } of items) {
+    if (!parentProductId) continue
+    names.set(parentProductId, [...(names.get(parentProductId) ?? []), name])
+  }
+  return ({ id, serverId }: Product): readonly string[] =>
+    names.get(id) ?? (serverId ? names.get(serverId) : undefined) ?? []
+}
+
 /** The menu below an order; a dish with portions asks which one. */
 export const MenuPicker = memo(function MenuPicker({ today, onPick }: MenuPickerProps) {
   const items = useMenuItems()
@@ -52,6 +63,7 @@ export const MenuPicker = memo(function MenuPicker({ today, onPick }: MenuPicker
 
   const sold = useMemo(() => items?.filter(({ notForSale }) => !notForSale), [items])
   const menu = useMemo(() => items && sold?.filter(mainAmong(items)), [items, sold])
+  const portions = useMemo(() => portionNames(sold ?? []), [sold])
   const main = categories?.filter(({ parentId }) => !parentId) ?? []
   const found = useMemo(() => {
     const inside = new Set([
@@ -62,9 +74,9 @@ export const MenuPicker = memo(function MenuPicker({ today, onPick }: MenuPicker
       (dish) =>
         (category === ALL || inside.has(dish.categoryId ?? '')) &&
         passesVegFilter(foodMarkOf(dish), food) &&
-        matchesName(search, dish.name, dish.aliases),
+        matchesName(search, dish.name, [dish.aliases, ...portions(dish)].join()),
     )
-  }, [menu, categories, category, food, search])
+  }, [menu, portions, categories, category, food, search])
   const [most, showMore] = useGrowing([category, food, search].join('|'), TILES)
   if (!sold || !menu || !found) return <LoadingRows rows={2} />
 

@@ -12,6 +12,8 @@ export interface Scheme extends SchemeTerms, Offer {
   name: string
   /** The server's id of the item; a parent's stands for all its sizes and colours. */
   productId: string
+  /** What this phone calls that item: its sizes name it so. */
+  idHere?: string | undefined
 }
 
 export interface Coupon extends CouponTerms, Offer {
@@ -61,7 +63,9 @@ export function schemeFor(
   now: number = Date.now(),
 ): Scheme | null {
   const ids = [productId, parentProductId].filter(Boolean)
-  return schemes?.find((scheme) => ids.includes(scheme.productId) && isOn(scheme, now)) ?? null
+  const isOf = ({ productId: on, idHere }: Scheme) =>
+    ids.includes(on) || (idHere !== undefined && idHere === parentProductId)
+  return schemes?.find((scheme) => isOf(scheme) && isOn(scheme, now)) ?? null
 }
 
 export function cachedCoupon(

@@ -250,7 +250,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Raise supplier debit note (draft)': 'સપ્લાયરની ડેબિટ નોટ બનાવો (ડ્રાફ્ટ)',
   'Delete this claim?': 'આ ક્લેમ કાઢી નાખવો?',
   'Serial number': 'સીરિયલ નંબર',
-  'Nothing found.': 'કંઈ મળ્યું નહીં.',
   'No claims yet': 'હજી કોઈ ક્લેમ નથી',
   'Claim letter': 'ક્લેમનો પત્ર',
   'No warranty set on this part': 'આ પાર્ટ પર વોરંટી લખી નથી',

@@ -250,7 +250,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Raise supplier debit note (draft)': 'सप्लायर का डेबिट नोट बनाएँ (ड्राफ़्ट)',
   'Delete this claim?': 'यह क्लेम हटाएँ?',
   'Serial number': 'सीरियल नंबर',
-  'Nothing found.': 'कुछ नहीं मिला।',
   'No claims yet': 'अभी कोई क्लेम नहीं',
   'Claim letter': 'क्लेम का पत्र',
   'No warranty set on this part': 'इस पार्ट पर वारंटी नहीं लिखी',

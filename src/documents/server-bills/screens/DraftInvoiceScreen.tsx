@@ -46,6 +46,7 @@ import {
   issueServerInvoice,
   type ServerInvoice,
 } from '../client'
+import { AddressStop } from '../parts/AddressStop'
 import { CancelDraft } from '../parts/CancelDraft'
 import { CreditStop } from '../parts/CreditStop'
 import { stoppedPaise as unpaidOf } from '../parts/stoppedPaise'
@@ -144,6 +145,7 @@ function ServerBill(props: ServerBillProps) {
   const question = useBillQuestion('invoices', serverInvoiceId)
   const busy = issuing.busy || isSyncing || question.isAsking
   const [stoppedPaise, setStoppedPaise] = useState<number | null>(null)
+  const [lacksAddress, setLacksAddress] = useState(false)
 
   /** A sync pass brings what was issued; its id on this phone, once it is there. */
   async function findHere(): Promise<string | null> {
@@ -192,6 +194,9 @@ function ServerBill(props: ServerBillProps) {
     }
     if (onOpenBusiness && error instanceof ApiError && codeOf(error.details) === 'FSSAI_MISSING') {
       return confirm(title, why, tr('Add the FSSAI number'), onOpenBusiness)
+    }
+    if (bill.contactId && error instanceof ApiError && codeOf(error.details) === 'ADDRESS_NEEDED') {
+      return setLacksAddress(true)
     }
     const unpaidPaise = unpaidOf(error)
     setStoppedPaise(unpaidPaise)
@@ -292,6 +297,16 @@ function ServerBill(props: ServerBillProps) {
         <View style={styles.foot}>
           {!isOnChallan(bill.origin) && !isMandiBill(bill.origin) && (
             <GodownPicker g={godown} label={tr('GOODS LEAVE FROM')} />
+          )}
+          {lacksAddress && bill.contactId && (
+            <AddressStop
+              contactId={bill.contactId}
+              onSaved={() => {
+                setLacksAddress(false)
+                // The server has to know it when the bill is issued.
+                void findHere().then(onUnsure)
+              }}
+            />
           )}
           {stoppedPaise !== null && (
             <CreditStop

@@ -14,7 +14,13 @@ const LETTERS = ['a', 'B', '1', ' ', 'ચ', 'é']
 const all = LETTERS.flatMap((a) => LETTERS.flatMap((b) => LETTERS.map((c) => itemOf(a + b + c))))
 
 const byReading = (items: readonly Item[], search: string) =>
-  items.filter(({ name }) => name.toLowerCase().includes(search.trim().toLowerCase()))
+  items.filter(({ name }) =>
+    search
+      .trim()
+      .toLowerCase()
+      .split(' ')
+      .every((word) => name.toLowerCase().includes(word)),
+  )
 
 test('finds what reading every name would find, in the order of the list', () => {
   const finder = open()
@@ -24,6 +30,17 @@ test('finds what reading every name would find, in the order of the list', () =>
     expect(finder.find(all, search)).toEqual(found)
     expect(finder.find(all, search, { most: 3 })).toEqual(found.slice(0, 3))
   }
+})
+
+test('words are found in any order, also where others stand between them', () => {
+  const [kurti, saree] = ['Anarkali kurti · M · Rust', 'Rust saree'].map(itemOf)
+  const find = (search: string) => open().find([kurti!, saree!], search)
+  expect(['kurti rust', 'rust  KURTI', 'rust', 'rust shirt'].map(find)).toEqual([
+    [kurti],
+    [kurti],
+    [kurti, saree],
+    [],
+  ])
 })
 
 test('a name is found in either script', () => {

@@ -1,4 +1,4 @@
-import { searchText } from '#/billing/searchText'
+import { searchText, searchWords } from '#/billing/searchText'
 import { textOf } from '#/billing/textOf'
 import { normNo, numbersOf, soughtNo } from '#/desks/vehicles/rules/partNumbers'
 import type { Product } from '#/store/records/Product'
@@ -58,19 +58,20 @@ export class ItemFinder<Item extends Searched> {
     { most = Infinity, fits = () => true }: FindOptions<Found> = {},
   ): Found[] {
     const sought = searchText(search.trim())
+    const words = searchWords(search)
     const number = soughtNo(search)
     if (sought) this.follow(items)
     const isMeant = (place: number): boolean => {
       if (!sought) return true
       const { names, codes, numbers } = this.#prepared[place] ?? NOTHING
       return (
-        names.includes(sought) ||
+        words.every((word) => names.includes(word)) ||
         codes.includes(sought) ||
         (number !== null && numbers.includes(number))
       )
     }
     const found: Found[] = []
-    for (const place of sought ? this.#places(sought, number) : items.keys()) {
+    for (const place of sought ? this.#places(sought, words, number) : items.keys()) {
       const item = items[place]
       if (item && isMeant(place) && fits(item) && found.push(item) >= most) break
     }
@@ -78,8 +79,8 @@ export class ItemFinder<Item extends Searched> {
   }
 
   /** In their order, the places of the items that are worth a look. */
-  #places(sought: string, number: string | null): Iterable<number> {
-    const places = this.#pairs.places(number === null ? [sought] : [sought, number])
+  #places(sought: string, words: readonly string[], number: string | null): Iterable<number> {
+    const places = this.#pairs.places(number === null ? [words] : [words, [number]])
     const coded = this.#coded.get(sought)
     return coded ? [...new Set([...coded, ...places])].sort((a, b) => a - b) : places
   }

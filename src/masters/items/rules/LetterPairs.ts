@@ -45,11 +45,11 @@ export class LetterPairs {
     return rows
   }
 
-  /** In their order, the places of the texts that may hold one of those sought. */
-  *places(sought: readonly string[]): Generator<number> {
-    const wanted = sought.flatMap((text) => {
-      const rows = this.#rowsOf(text)
-      return rows ? [rows] : []
+  /** In their order, the places of the texts that may hold all words of one of those sought. */
+  *places(sought: readonly (readonly string[])[]): Generator<number> {
+    const wanted = sought.flatMap((words) => {
+      const rows = words.map((word) => this.#rowsOf(word))
+      return rows.includes(null) ? [] : [rows.flatMap((one) => one ?? [])]
     })
     if (wanted.length === 0) return
     for (let word = 0; word < this.#words; word++) {

@@ -26,7 +26,11 @@ const BOOKING = {
 export const realty: Desk = {
   trade: 'realty',
   async start({ make, send }) {
-    const { id: kiran } = await make('/contacts', { displayName: 'Kiran', stateCode: '24' })
+    const { id: kiran } = await make('/contacts', {
+      displayName: 'Kiran',
+      stateCode: '24',
+      billingAddress: { city: 'Anand' },
+    })
     const { id: sold } = await make('/realty/units', { ...FLAT, unitNo: '901' })
     const stages = [{ label: 'Full payment', shareBps: 10_000 }]
     const booking = { ...BOOKING, buyerContactId: kiran, stages }

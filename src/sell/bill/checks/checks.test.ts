@@ -1,10 +1,10 @@
 import { beforeEach, expect, it } from 'vitest'
-import { database } from '#/store/database'
+import { customers, database } from '#/store/database'
 import { BILLING_DEFAULTS } from '#/settings/business/rules/billingPrefs'
 import type { Customer } from '#/store/records/Customer'
 import type { Product } from '#/store/records/Product'
 import { addProduct } from '#/store/writes/items'
-import { addCustomer } from '#/store/writes/parties'
+import { addCustomer, updateCustomer } from '#/store/writes/parties'
 import { type BillDraft, EMPTY_DRAFT } from '../draft/BillDraft'
 import { newRow } from '../draft/billRow'
 import { EMPTY_SHIP_TO } from '../draft/shipTo'
@@ -58,6 +58,21 @@ it('says the first thing that keeps a bill from being saved', () => {
     [{ options: { tradeFields: { nonsense: 'x' } } }, 'Unknown field nonsense'],
   ]
   for (const [draft, problem] of cases) expect(problemOf(draft)).toBe(problem)
+})
+
+it('asks where the buyer of a large bill lives, unless it is free of GST', async () => {
+  const refused = /needs the customer’s address/
+  const large = (qty: string, registrationType = 'regular') =>
+    problemOf(rowOf({ qty }), 'kirana', {
+      seller: { ...SELLER, registrationType },
+    })
+  // With 18 % GST.
+  expect(large('423')).toBeNull()
+  expect(large('424')).toMatch(refused)
+  expect(large('500', 'unregistered')).toBeNull()
+  await updateCustomer(customer, { billingAddress: { line1: 'Station Road', city: 'Anand' } })
+  customer = await customers.find(customer.id)
+  expect(large('424')).toBeNull()
 })
 
 it('sells in whole numbers what the shop counts so, and hides no box that is filled in', () => {
@@ -157,7 +172,9 @@ it('says so when more is paid than the bill comes to', () => {
   expect(paying('1,x')).toBe('Check the amount paid now.')
 })
 
-it('keeps a jeweller from taking two lakh rupees in cash', () => {
+it('keeps a jeweller from taking two lakh rupees in cash', async () => {
+  await updateCustomer(customer, { billingAddress: { city: 'Anand' } })
+  customer = await customers.find(customer.id)
   const chain = { ...rowOf({ price: '1,70,000' }), isPaidNow: true }
   const byHalves = [
     { source: 'CASH', amount: '1,00,000' },

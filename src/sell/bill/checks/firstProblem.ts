@@ -1,3 +1,4 @@
+import { addressProblem } from './addressProblem'
 import { batchProblem } from './batchProblem'
 import type { BillCheck, BillFacts } from './BillCheck'
 import { cashProblem } from './cashProblem'
@@ -46,6 +47,7 @@ const CHECKS: readonly BillCheck[] = [
   tradeProblem,
   liquorProblem,
   registrationProblem,
+  addressProblem,
   foodProblem,
   creditProblem,
   paidProblem,

@@ -91,7 +91,11 @@ beforeAll(async () => {
   await sellerCopy.take(async () => SELLER)
   for (const stateCode of ['24', '27']) {
     const { id } = await server.make('/contacts', { displayName: `Buyer ${stateCode}`, stateCode })
-    const buyer = await addCustomer({ name: `Buyer ${stateCode}`, stateCode })
+    const buyer = await addCustomer({
+      name: `Buyer ${stateCode}`,
+      stateCode,
+      billingAddress: { city: 'Anand' },
+    })
     await database.write(() => buyer.update({ server_id: id }))
     buyers.push(buyer)
   }

@@ -5,7 +5,7 @@ import { useRoundOff } from '#/billing/roundOff'
 import { useServices } from '#/billing/services'
 import { useHeldRates } from '#/trade/jewels/heldRates'
 import { useRateBoard } from '#/trade/jewels/rateBoard'
-import { useOffers } from '#/desks/retail/useOffers'
+import { useOffersHere } from '#/desks/retail/useOffersHere'
 import { useGodownChoice } from '#/masters/stock/useGodownChoice'
 import { useBillingPrefs } from '#/settings/business/useBillingPrefs'
 import { useMayReprice, useMostOff } from '#/sell/till/staff/atTheTill'
@@ -61,7 +61,7 @@ export function useBillShop(
   const debts = useDebts(draft.customer, draft.bill?.id ?? null)
   const godown = useGodownChoice('bill')
   const hasOffers = moduleOn(template, 'loyalty')
-  const offers = useOffers(hasOffers) ?? null
+  const offers = useOffersHere(hasOffers)
   const points = usePoints(hasOffers ? (draft.customer?.serverId ?? null) : null, online)
   const isJeweller = trade.trade === 'jewellery'
   const rateBoard = useRateBoard(isJeweller)?.board ?? null

@@ -53,7 +53,7 @@ it('finds an item by its name, its other names and its numbers, what fits the ve
   // The other name came from the server meanwhile.
   await user.clear(search)
   await user.type(search, 'headlight')
-  await screen.findByText('No items yet — add your first one.')
+  await screen.findByText('Nothing found.')
   await updateProduct(lamp, { aliases: 'Headlight' })
   await screen.findByText('Bulb · Fits')
 

@@ -99,7 +99,9 @@ export function ItemChoices({
     if (isArriving) return tr('Getting your items…')
     return unknownCode !== '' && unknownCode === search
       ? trf('No item with code {0}', unknownCode)
-      : tr('No items yet — add your first one.')
+      : items?.length
+        ? tr('Nothing found.')
+        : tr('No items yet — add your first one.')
   }
   const renderRow = useCallback(
     (choice: Choice) => {

@@ -5,7 +5,7 @@ import { doctorOnBill } from './doctorOnBill'
 import { fefoPick, soldFrom } from './fefoPick'
 import { hasTypedDiscount, isFertiliserHsn, isTobaccoHsn, mixedGstLines } from './lineLaw'
 import { finishChoices, lineSuggest, startFinish } from './lineSuggest'
-import { partyChanges, partyFormOf } from './partyDetails'
+import { detailsFormOf, detailsOf } from '#/masters/parties/rules/partyDetails'
 import { pureAgentOfLine, pureAgentProblem } from './pureAgent'
 
 const NOW = Date.parse('2026-12-22T09:00:00Z')
@@ -106,14 +106,17 @@ it('offers the finishes that an item comes in', () => {
 it('changes an address and keeps what the form does not show', () => {
   const party = {
     gstin: null,
+    pan: null,
     billingAddress: { line1: 'Old Road', line2: 'Near temple', city: 'Anand', state: 'Gujarat' },
     shippingAddress: { line1: 'Godown 4' },
   }
-  const form = partyFormOf(party)
+  const form = detailsFormOf(party)
   expect(form).toMatchObject({ sameDelivery: false, delivery: { line1: 'Godown 4', city: '' } })
   const billing = { ...form.billing, line1: ' New Road ' }
-  expect(partyChanges(party, { ...form, gstin: ' 24aa', billing, sameDelivery: true })).toEqual({
+  const typed = { ...form, gstin: ' 24aa', pan: 'aaaaa0000a ', billing, sameDelivery: true }
+  expect(detailsOf(party, typed)).toEqual({
     gstin: '24AA',
+    pan: 'AAAAA0000A',
     billingAddress: { ...party.billingAddress, line1: 'New Road', pincode: '' },
     shippingAddress: null,
   })

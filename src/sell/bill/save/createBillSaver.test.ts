@@ -1,4 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest'
+import { openDrawer } from '#/devices/print/openDrawer'
 import { clearSession } from '#/net/session'
 import { eq } from '#/store/clauses'
 import { database, invoices, payments } from '#/store/database'
@@ -13,12 +14,15 @@ import { deriveBill } from '../estimate/deriveBill'
 import { testBillShop } from '../estimate/testBill'
 import { createBillSaver, type PhotoKeep } from './createBillSaver'
 
+vi.mock('#/devices/print/openDrawer', () => ({ openDrawer: vi.fn() }))
+
 let soap: Product
 let meena: Customer
 
 beforeEach(async () => {
   await database.reset()
   await clearSession()
+  vi.mocked(openDrawer).mockClear()
   meena = await addCustomer({ name: 'Meena' })
   soap = await addProduct({
     name: 'Soap',
@@ -78,6 +82,7 @@ it('goes on where it stopped, and never writes a second bill', async () => {
     [['CASH', 118_000]],
     'Gift',
   ])
+  expect(openDrawer).toHaveBeenCalledTimes(1)
   // The next customer's bill, after one that was left as it was.
   keep.mockResolvedValueOnce('Too many photos are waiting.')
   await expect(save(toSave({ ...draft, newId: 'next' }))).rejects.toThrow('Too many photos')

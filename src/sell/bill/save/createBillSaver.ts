@@ -1,10 +1,12 @@
 import { rupeesToPaise } from '#/billing/units'
+import { openDrawer } from '#/devices/print/openDrawer'
 import { tr } from '#/i18n/tr'
 import { shiftOfTill } from '#/money/payments/shiftOfTill'
 import { randomUuid } from '#/platform/random'
 import { eq } from '#/store/clauses'
 import { invoices, payments } from '#/store/database'
 import type { Invoice } from '#/store/records/Invoice'
+import type { Payment } from '#/store/records/Payment'
 import { createLocalInvoice, updateLocalInvoice } from '#/store/writes/bills'
 import type { LocalBillInput, LocalLine } from '#/store/writes/localBill'
 import { createPayment, recordCashPayment } from '#/store/writes/payments'
@@ -40,6 +42,8 @@ function amountsOf({ bill, isPaidNow, paid }: BillDraft): (number | null)[] {
     return paise
   })
 }
+
+const isCash = ({ source }: Payment): boolean => source === 'CASH'
 
 const leftOf = ({ totalPaise }: Invoice, { input }: BillToSave): number =>
   toPayPaise(totalPaise, input.options?.tradeFields)
@@ -82,16 +86,18 @@ export function createBillSaver(photos: PhotoKeep | null) {
       done.written = { bill, content }
       return bill
     }
+    const taken: Payment[] = []
     const alongside = (bill: Invoice) => {
       for (const [i, amount] of amounts.entries()) {
         const paise = amount ?? leftOf(bill, request)
-        if (paise > 0) createPayment(bill, paise, draft.paid[i]?.source, shift)
+        if (paise > 0) taken.push(createPayment(bill, paise, draft.paid[i]?.source, shift))
       }
     }
     const id = draft.newId || randomUuid()
     const bill = await createLocalInvoice(customer, lines, { ...input, id, alongside })
     done.written = { bill, content }
     done.paidEntries = amounts.length
+    if (taken.some(isCash)) openDrawer()
     return bill
   }
 
@@ -110,7 +116,8 @@ export function createBillSaver(photos: PhotoKeep | null) {
     for (const [i, amount] of amounts.entries()) {
       if (i < done.paidEntries) continue
       const paise = amount ?? leftOf(bill, request)
-      if (paise > 0) await recordCashPayment(bill, paise, draft.paid[i]?.source, shift)
+      const source = draft.paid[i]?.source
+      if (paise > 0 && isCash(await recordCashPayment(bill, paise, source, shift))) openDrawer()
       done.paidEntries = i + 1
     }
     const lost = photo && (await photos?.keep(bill.id, photo))

@@ -11,6 +11,7 @@ import { PushButton } from '#/ui/PushButton'
 import { ToggleLine } from '#/ui/signin/ToggleLine'
 import { fonts, soft, useTheme } from '#/ui/theme/theme'
 import { ManagerLeave } from '#/sell/till/staff/ManagerLeave'
+import { lacksAddress } from '../checks/addressProblem'
 import { isFssaiMissing } from '../checks/foodProblem'
 import { askedOfManager, termsInWords } from '../checks/managerLeave'
 import { nameOf } from '../draft/billRow'
@@ -19,6 +20,7 @@ import { Link } from '#/ui/Link'
 import { Words } from '#/ui/Words'
 import type { RateNews } from '../hooks/useRateNews'
 import { isFertiliserHsn, mixedGstLines } from '../rules/lineLaw'
+import { BuyerMissing } from './BuyerMissing'
 import { KycSection } from './KycSection'
 import type { SectionProps } from './SectionProps'
 
@@ -46,10 +48,11 @@ function Warnings(section: BillFooterProps) {
   const hasLines = draft.rows.length > 0
   const mixed = mixedGstLines(bill.views.map(({ rateBps }) => rateBps))
   const asked = askedOfManager(section, bill.problem)
+  const lacksPan = isPanNeeded(section)
   return (
     <>
       <KycSection {...section} />
-      {isPanNeeded(section) && (
+      {lacksPan && (
         <Words tone="danger" alert>
           {tr(
             "A bill of more than ₹2,00,000 needs the customer's PAN (Income-tax Rule 114B). Add the PAN on the customer, or type another ID in “Customer ID if no PAN”, before you issue it.",
@@ -78,6 +81,7 @@ function Warnings(section: BillFooterProps) {
           {bill.problem}
         </Words>
       )}
+      {hasLines && (lacksPan || lacksAddress(section)) && <BuyerMissing {...section} />}
       {asked && (
         <ManagerLeave
           action={asked}

@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { deliveryAddressIfDifferent, formatAddress } from '#/billing/address'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
+import { PartyDetails } from '#/masters/parties/parts/PartyDetails'
 import { partyInitials, partyName } from '#/masters/parties/rules/partyName'
 import { walkInParty } from '#/masters/parties/walkInParty'
 import { alert } from '#/platform/alert'
@@ -18,7 +19,6 @@ import { OnGround } from '#/ui/surfaces/plate'
 import { fonts, soft, useTheme } from '#/ui/theme/theme'
 import { Link } from '#/ui/Link'
 import { Words } from '#/ui/Words'
-import { PartyDetails } from './PartyDetails'
 import type { SectionProps } from './SectionProps'
 
 interface CustomerSectionProps extends Pick<SectionProps, 'change' | 'pick'> {
@@ -81,7 +81,10 @@ export const CustomerSection = memo(function CustomerSection({
         <PartyDetails
           key={customer.id}
           customer={customer}
-          change={change}
+          onSaved={(saved) => {
+            change({ do: 'party', customer: saved })
+            setEditing(false)
+          }}
           onClose={() => setEditing(false)}
         />
       )}

@@ -166,6 +166,7 @@ export const gu: Readonly<Record<string, string>> = {
   'You said this — tap to save them, or pick someone else':
     'તમે આ કહ્યું — સેવ કરવા દબાવો, અથવા બીજાને પસંદ કરો',
   'Edit details': 'વિગત બદલો',
+  'Add the customer’s details': 'ગ્રાહકની વિગતો ઉમેરો',
   'Add GSTIN & address': 'GSTIN અને સરનામું ઉમેરો',
   ITEMS: 'આઇટમ',
   'Your shop': 'તમારી દુકાન',

@@ -167,6 +167,7 @@ export const hi: Readonly<Record<string, string>> = {
   'You said this — tap to save them, or pick someone else':
     'आपने यह कहा — सेव करने के लिए दबाएँ, या किसी और को चुनें',
   'Edit details': 'जानकारी बदलें',
+  'Add the customer’s details': 'ग्राहक की जानकारी जोड़ें',
   'Add GSTIN & address': 'GSTIN और पता जोड़ें',
   ITEMS: 'आइटम',
   'Your shop': 'आपकी दुकान',

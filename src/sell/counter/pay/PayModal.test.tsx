@@ -4,6 +4,9 @@ import { useState } from 'react'
 import { beforeEach, expect, it, onTestFinished, vi } from 'vitest'
 import { preferences } from '#/billing/preferences'
 import { sellerCopy } from '#/billing/seller'
+import { DRAWER_KICK } from '#/devices/print/escpos'
+import { printBytes } from '#/devices/print/printers'
+import { savePrinter, setCashDrawer } from '#/devices/print/printerSettings'
 import { showScreen } from '#test/showScreen'
 import { setSession } from '#/net/session'
 import { setNetworkState } from '#/platform/network.node'
@@ -28,6 +31,7 @@ import { PayModal } from './PayModal'
 import type { PaidSale } from './PaidSale'
 
 vi.mock('#/store/sync/syncNow', () => ({ syncNow: async () => {} }))
+vi.mock('#/devices/print/printers', () => ({ printBytes: vi.fn(async () => ({ ok: true })) }))
 
 const KEY = 'ql.pos.cart.shop'
 const TOTAL = 11_800
@@ -130,6 +134,8 @@ beforeEach(async () => {
 it('takes no two lakh rupees in cash for an ornament, and writes nothing', async () => {
   act(() => holdTrade({ industryType: 'jewellery' }))
   onTestFinished(() => act(() => holdTrade({})))
+  await updateCustomer(meena, { billingAddress: { city: 'Anand' } })
+  keep({ customerId: meena.id })
   await open({}, 20_000_000)
   await type('Cash given', '200000')
   await press(/^Save sale/)
@@ -163,11 +169,32 @@ it('asks a jeweller for the PAN above two lakh rupees, until the customer has on
   cleanup()
   await open({}, 20_000_001)
   expect(asksPan()).toBe(true)
+  await type('Customer ID if no PAN', 'dl 12')
+  expect(asksPan()).toBe(false)
   cleanup()
-  await updateCustomer(meena, { pan: 'ABCDE1234F' })
   keep({ customerId: meena.id })
   await open({}, 20_000_001)
+  await type('PAN', 'abcde1234f')
+  await press('Save on this customer')
   await waitFor(() => expect(asksPan()).toBe(false))
+  expect((await customers.find(meena.id)).pan).toBe('ABCDE1234F')
+})
+
+it('asks for the address before a tax invoice of fifty thousand rupees, and keeps it', async () => {
+  const asksAddress = () => screen.queryByText(/needs the customer’s address/) !== null
+  const rules: Partial<PosRules> = { askCustomer: 'never', payModes: ['CREDIT'] }
+  await open(rules, 4_999_999)
+  expect(asksAddress()).toBe(false)
+  cleanup()
+  await open(rules, 5_000_000)
+  expect(asksAddress()).toBe(true)
+  await type('Find a customer by name or phone', 'Meena')
+  await press(/^Meena/)
+  expect([asksAddress(), isOff(/^Save sale/)]).toEqual([true, true])
+  await userEvent.type(await screen.findByPlaceholderText('City'), 'Anand')
+  await press('Save on this customer')
+  await waitFor(() => expect([asksAddress(), isOff(/^Save sale/)]).toEqual([false, false]))
+  expect((await customers.find(meena.id)).billingAddress).toMatchObject({ city: 'Anand' })
 })
 
 it('sells on credit alone where the account may take no money', async () => {
@@ -218,6 +245,25 @@ it('takes cash and tells the change', async () => {
   expect([await taken(), payment?.counterSessionId]).toEqual([[['CASH', TOTAL]], 'shift'])
   const [walkIn] = await customers.query(like('name', 'walk%')).fetch()
   expect(payment?.contactId).toBe(walkIn?.id)
+})
+
+it('opens the drawer once for a sale with cash in it, and for no other', async () => {
+  await savePrinter({ id: 'p', name: 'Printer', width: 58, kind: 'ble' })
+  await setCashDrawer(true)
+  onTestFinished(() => setCashDrawer(false))
+  const opened = vi.mocked(printBytes).mockClear()
+  await open()
+  await choose('Card')
+  await tick(/^I have received/)
+  await press(/^Save sale/)
+  await waitFor(() => expect(sale).not.toBeNull())
+  cleanup()
+  keep({})
+  await open()
+  await type('Cash given', '500')
+  await press(/^Save sale/)
+  await waitFor(() => expect(opened).toHaveBeenCalled())
+  expect(opened.mock.calls.map(([bytes]) => [...bytes])).toEqual([DRAWER_KICK])
 })
 
 it('writes a bill with its payments or nothing, and after a failure no second one', async () => {

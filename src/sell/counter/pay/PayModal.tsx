@@ -6,19 +6,18 @@ import {
   type TextInputInstance,
   View,
 } from 'react-native'
-import { panNeededFor } from '#/billing/jewelleryPrice'
 import { formatPaise } from '#/billing/units'
 import { useSendsTickets } from '#/desks/restaurant/orders/useSendsTickets'
 import { tr, trf } from '#/i18n/tr'
 import { onStrayKeys } from '#/platform/strayKeys'
 import { canDo } from '#/settings/team/rules/canDo'
 import { useMyBoxes } from '#/trade/useMyBoxes'
-import { useTrade } from '#/trade/useTrade'
 import { Btn } from '#/ui/compact/Btn'
 import { Sheet } from '#/ui/surfaces/Sheet'
 import { fonts, useTheme } from '#/ui/theme/theme'
 import { useKeyboardHeight } from '#/sell/till/look/useKeyboardHeight'
 import { BeforeSaving } from './BeforeSaving'
+import { BuyerAsked } from './BuyerAsked'
 import { CashPay } from './CashPay'
 import { modeWord } from './modeWord'
 import { OverLimit } from './OverLimit'
@@ -88,7 +87,6 @@ export function PayModal(given: PayModalInputs) {
   const [told, tell] = useState(() => toldIn(given))
   // A rate that is held for whoever is chosen here, or a tax of their own, makes another bill of it.
   if (told.lines !== given.cart.lines || told.ownTcsBps !== given.ownTcsBps) tell(toldIn(given))
-  const trade = useTrade()
   const sendsTickets = useSendsTickets()
   const { myBoxes } = useMyBoxes()
   // The server books no money from an account that may take none: the customer would have paid, and still owe it.
@@ -114,7 +112,10 @@ export function PayModal(given: PayModalInputs) {
     if (!pay.saving) props.onClose()
   }
   const asksCustomer =
-    rules.askCustomer !== 'never' || (pay.split ? pay.restOnCredit : pay.mode === 'CREDIT')
+    rules.askCustomer !== 'never' ||
+    pay.needs.address ||
+    pay.needs.pan ||
+    (pay.split ? pay.restOnCredit : pay.mode === 'CREDIT')
   return (
     <Sheet visible title={tr('Take payment')} onClose={onClose}>
       <ScrollView
@@ -153,14 +154,7 @@ export function PayModal(given: PayModalInputs) {
             }}
           />
         )}
-        {trade === 'jewellery' &&
-          panNeededFor(props.totalPaise, pay.customer?.pan, pay.customer?.gstin) && (
-            <Words tone="danger">
-              {tr(
-                "A bill of more than ₹2,00,000 needs the customer's PAN (Income-tax Rule 114B). Choose the customer, and add the PAN there.",
-              )}
-            </Words>
-          )}
+        <BuyerAsked pay={pay} />
         {props.held?.isWaiting && <Words>{tr('Looking for a held metal rate…')}</Words>}
         {props.held?.isUnchecked && (
           <Words tone="danger">

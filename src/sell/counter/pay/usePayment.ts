@@ -1,8 +1,10 @@
 import { useEffect, useRef, useState } from 'react'
 import { headerProblem } from '#/billing/headerProblem'
 import { cachedSeller } from '#/billing/seller'
+import { useDocKind } from '#/billing/useSeller'
 import { formatPaise, rupeesToPaise } from '#/billing/units'
 import { piecesProblem } from '#/desks/jewellery/piecesProblem'
+import { openDrawer } from '#/devices/print/openDrawer'
 import { tr, trf } from '#/i18n/tr'
 import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
 import { alert } from '#/platform/alert'
@@ -28,6 +30,7 @@ import {
 import type { PosPayMode } from '#/sell/till/rules/posConfig'
 import { finishedSale, paidSale, type StandingBill, standingBill } from './standingBill'
 import { useBillNumber } from './useBillNumber'
+import { buyerNeeds } from './buyerNeeds'
 import { useCredit } from './useCredit'
 import { outOfStateProblem } from './outOfStateProblem'
 import { payBill, writeBill } from './writeSale'
@@ -45,6 +48,8 @@ function useChoices({ rules, cart }: PayModalInputs) {
   const [partTexts, setPartTexts] = useState<Partial<Record<PosPayMode, string>>>({})
   const [restOnCredit, setRestOnCredit] = useState(false)
   const [creditReason, setCreditReason] = useState<string | null>(null)
+  /** What a customer without a PAN shows in its stead. */
+  const [idProof, setIdProof] = useState('')
   const [customerChosen, setCustomerChosen] = useState(
     rules.askCustomer !== 'always' || cart.customerId !== null,
   )
@@ -83,8 +88,13 @@ function useChoices({ rules, cart }: PayModalInputs) {
     /** Why the owner sells beyond the customer's limit; null while that is not asked for. */
     creditReason,
     setCreditReason,
+    idProof,
+    setIdProof,
     customerChosen,
-    choseCustomer: () => setCustomerChosen(true),
+    choseCustomer: () => {
+      setCustomerChosen(true)
+      setIdProof('')
+    },
   }
 }
 
@@ -129,8 +139,18 @@ export function usePayment(props: PayModalInputs) {
     unpaidPaise,
   )
   const paidToday = useDebts(trade === 'jewellery' ? customer : null, null)?.cashTodayPaise
+  const kind = useDocKind() ?? null
+  // A bill that stands is made out to them as they are.
+  const needs =
+    bill || rules.practiceMode
+      ? { address: false, pan: false }
+      : buyerNeeds({ kind, trade, totalPaise }, customer)
   const canStart =
-    doing === null && found !== undefined && choices.customerChosen && !props.held?.isWaiting
+    doing === null &&
+    found !== undefined &&
+    choices.customerChosen &&
+    !needs.address &&
+    !props.held?.isWaiting
   const isCovered = !choices.isUnread && (split ? !problem && (restOnCredit || received) : !blocked)
   const reason = creditStop?.mayGoOn ? choices.creditReason?.trim() : undefined
   const isAllowed =
@@ -172,8 +192,10 @@ export function usePayment(props: PayModalInputs) {
     if (gone) throw new Error(gone)
     const id = randomUuid()
     await keep(id, end)
+    const idProof = needs.pan && choices.idProof.trim()
     const extra = {
       ...props.extra,
+      ...(idProof && { tradeFields: { ...props.extra.tradeFields, buyerIdProof: idProof } }),
       ...(reason ? { creditOverrideReason: reason } : {}),
       // On credit it stands, whatever becomes of the cart.
       ...(end?.duePaise ? {} : { untilPaid: true }),
@@ -221,12 +243,14 @@ export function usePayment(props: PayModalInputs) {
       await keep(bill.bill.id, end)
       const settled = await payBill(bill, taken, sessionId)
       void syncNow()
+      if (cashPaise > 0) openDrawer()
       onPaid(paidSale(settled, end))
       return
     }
     const written = await write(taken, end)
     void syncNow()
     if (written.owedPaise === end.duePaise) {
+      if (cashPaise > 0) openDrawer()
       onPaid(paidSale(written.bill, end))
       return
     }
@@ -249,6 +273,7 @@ export function usePayment(props: PayModalInputs) {
     online,
     customer,
     namedCustomer,
+    needs,
     duePaise,
     bill: bill?.bill ?? null,
     billNumber,

@@ -3,7 +3,7 @@ import { categoryTree, categoryWithChildren } from '#/store/catalogue'
 import type { Product } from '#/store/records/Product'
 import { useGrowing } from '#/ui/useGrowing'
 import { useStock } from '#/sell/till/shelf/useStock'
-import { searchHits } from '#/sell/till/rules/searchHits'
+import { articleHits } from '#/sell/till/rules/searchHits'
 import type { SearchField } from '#/sell/till/parts/SearchRow'
 import type { Shelf } from '#/sell/till/shelf/useShelf'
 import { useThumbs } from './useThumbs'
@@ -17,7 +17,7 @@ const FIRST_HITS = 200
  */
 export function useItemSearch(
   shop: string | null,
-  { items, categories }: Pick<Shelf, 'items' | 'categories'>,
+  { items, sizes, categories }: Pick<Shelf, 'items' | 'sizes' | 'categories'>,
   online: boolean,
   preview: boolean,
 ) {
@@ -35,9 +35,9 @@ export function useItemSearch(
     (sought: string, most = Infinity) => {
       const within = category === null ? null : categoryWithChildren(category, categories)
       const fits = ({ categoryId }: Product) => !within || within.has(categoryId ?? '')
-      return searchHits(items, sought, { most, fits })
+      return articleHits(items, sizes, sought, { most, fits })
     },
-    [items, category, categories],
+    [items, sizes, category, categories],
   )
   const [first, showMore] = useGrowing(`${category} ${text}`, FIRST_HITS)
   const most = text.trim() ? first : Infinity

@@ -12,7 +12,6 @@ import { soldItems } from './soldItems'
 import type { SellScreenInputs } from './SellScreen'
 import { useHeldBills } from './useHeldBills'
 import { useItemSearch } from './useItemSearch'
-import { useMedicinesKept } from './useMedicinesKept'
 import { useSaleCart } from './useSaleCart'
 import { useScanning } from './useScanning'
 
@@ -26,7 +25,6 @@ export function useSale({ config, shop, preview, sessionId, askManager }: SellSc
   const shelf = useShelf(layout, online)
   const search = useItemSearch(shop, shelf, online, preview)
   const bill = useSaleCart(shop, shelf, search.stock, preview)
-  useMedicinesKept(shelf.items, online && !preview)
   const held = useHeldBills(shop, sessionId, online, preview)
   useEffect(() => search.field.current?.beginAnew(), [bill.lines, search.field])
 

@@ -1,6 +1,7 @@
 export const gu: Readonly<Record<string, string>> = {
   "A bill of more than ₹2,00,000 needs the customer's PAN (Income-tax Rule 114B). Choose the customer, and add the PAN there.":
     '₹2,00,000 થી વધુના બિલમાં ગ્રાહકનો PAN જોઈએ (આવકવેરા નિયમ 114B). ગ્રાહક પસંદ કરો અને તેમાં PAN ઉમેરો.',
+  'Customer ID if no PAN': 'PAN ન હોય તો ગ્રાહકની ID',
   'The cash drawer did not open': 'કેશ ડ્રૉઅર ખૂલ્યું નહીં',
   'The metal rate has changed since this bill was held. Tell the customer.':
     'આ બિલ હોલ્ડ કર્યા પછી ભાવ બદલાયો છે. ગ્રાહકને જણાવો.',

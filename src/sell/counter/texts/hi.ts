@@ -1,6 +1,7 @@
 export const hi: Readonly<Record<string, string>> = {
   "A bill of more than ₹2,00,000 needs the customer's PAN (Income-tax Rule 114B). Choose the customer, and add the PAN there.":
     '₹2,00,000 से ज़्यादा के बिल में ग्राहक का PAN चाहिए (आयकर नियम 114B)। ग्राहक चुनें और उसमें PAN जोड़ें।',
+  'Customer ID if no PAN': 'PAN न हो तो ग्राहक की ID',
   'The cash drawer did not open': 'कैश ड्रॉअर नहीं खुला',
   'The metal rate has changed since this bill was held. Tell the customer.':
     'यह बिल होल्ड करने के बाद भाव बदल गया है। ग्राहक को बताएँ।',

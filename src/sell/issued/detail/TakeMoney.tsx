@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
+import { openDrawer } from '#/devices/print/openDrawer'
 import { tr, trf, trk } from '#/i18n/tr'
 import { shiftOfTill } from '#/money/payments/shiftOfTill'
 import { alert } from '#/platform/alert'
@@ -73,7 +74,9 @@ export function TakeMoney({ issued, trade, onReceive }: TakeMoneyProps) {
 
   async function record(paise: number, way: Way): Promise<void> {
     const isTaken = await book(async () => recordCashPayment(bill, paise, way, await shiftOfTill()))
-    if (isTaken) void syncNow()
+    if (!isTaken) return
+    if (way === 'CASH') openDrawer()
+    void syncNow()
   }
 
   function markPaid(paise: number, way: Way = 'CASH'): void {

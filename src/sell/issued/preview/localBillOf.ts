@@ -138,7 +138,7 @@ const lineOf = (line: InvoiceLine, stored: StoredBill): LocalBillLine => ({
 export const billNumberOf = (invoice: Invoice): string | null =>
   invoice.invoiceNumber ?? invoice.offlineNumber?.number ?? null
 
-function buyerOf({ invoice, customer, boxes }: StoredBill): BillBuyer {
+function buyerOf({ invoice, customer, boxes, trade: { trade } }: StoredBill): BillBuyer {
   const { billedTo } = decodeOptions(invoice.billOptions)
   if (billedTo) return { gstin: null, address: null, phone: null, facts: [], ...billedTo }
   return {
@@ -146,7 +146,7 @@ function buyerOf({ invoice, customer, boxes }: StoredBill): BillBuyer {
     gstin: customer?.gstin ?? null,
     address: formatAddress(customer?.billingAddress),
     phone: customer?.phone ?? null,
-    facts: buyerFacts(customer, invoice.shipTo, boxes),
+    facts: buyerFacts(customer, invoice.shipTo, boxes, { trade, totalPaise: invoice.totalPaise }),
   }
 }
 

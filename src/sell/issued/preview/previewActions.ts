@@ -1,7 +1,7 @@
 import { formatPaise } from '#/billing/units'
 import { drawnSlipJob } from '#/devices/print/drawnSlipJob'
 import { printerMenu } from '#/devices/print/printerMenu'
-import { cashDrawerOn, savedPrinter } from '#/devices/print/printerSettings'
+import { savedPrinter } from '#/devices/print/printerSettings'
 import { printBytes } from '#/devices/print/printers'
 import type { PrintOutcome } from '#/devices/print/printOutcome'
 import { tr, trf } from '#/i18n/tr'
@@ -146,11 +146,9 @@ async function slipOf(sent: BillToSend) {
 
 async function slipJob(sent: BillToSend, width: number): Promise<Uint8Array> {
   const { document, slip } = await slipOf(sent)
-  const drawerOnCash = await cashDrawerOn()
   return drawnSlipJob(document, width, {
     slip,
     copies: sent.copies.map((copy) => copyPrinted(copy)),
-    drawerOnCash,
   })
 }
 

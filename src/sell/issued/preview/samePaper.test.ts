@@ -32,7 +32,7 @@ import { pushNowAndWait, syncNow } from '#/store/sync/syncNow'
 import { createLocalInvoice } from '#/store/writes/bills'
 import { addProduct, type ItemInput } from '#/store/writes/items'
 import type { LocalBillInput, LocalLine } from '#/store/writes/localBill'
-import { addCustomer, updateCustomer } from '#/store/writes/parties'
+import { addCustomer, type PartyInput, updateCustomer } from '#/store/writes/parties'
 import { recordCashPayment } from '#/store/writes/payments'
 import { tradeView } from '#/trade/rules/tradeView'
 import { localInvoiceHtml } from '../render/localInvoiceHtml'
@@ -101,7 +101,9 @@ interface Sale {
   name: string
   trade?: Trade
   shop?: Partial<Business>
-  buyer?: { gstin: string; stateCode: string }
+  buyer?: PartyInput
+  /** Beside its name and address. */
+  says?: [string, string][]
   item?: Partial<ItemInput>
   line?: Partial<LocalLine>
   bill?: LocalBillInput
@@ -143,7 +145,9 @@ const SALES: Sale[] = [
     name: 'of gold for old gold',
     trade: 'jewellery',
     item: { sellingPricePaise: 6_050_000 },
-    line: { tradeFields: GOLD },
+    buyer: { pan: 'ABCDE1234F', billingAddress: { city: 'Anand' } },
+    says: [['PAN', 'ABCDE1234F']],
+    line: { tradeFields: GOLD, qty: '4' },
     bill: { options: { tradeFields: { oldWt: '2', oldMetal: 'GOLD', oldPurity: '22K' } } },
   },
   {
@@ -299,6 +303,7 @@ it.each(SALES)('the paper of a sale $name is the same everywhere', async (sale) 
   )
   expect(paper.paidBy).toEqual([{ source: 'CASH', amountPaise: 1000 }])
   expect(paper.lines[0]?.mrpPaise).toBe(sale.mrpPaise ?? null)
+  expect(paper.buyer.facts).toEqual(expect.arrayContaining(sale.says ?? []))
   expect(await phonePaper()).toEqual(paper)
   await signIn('phone-2')
   await syncNow()

@@ -1,9 +1,13 @@
 import { deliveryAddressIfDifferent, formatAddress } from '#/billing/address'
+import { panNeededFor } from '#/billing/jewelleryPrice'
+import { textOf } from '#/billing/textOf'
 import { type OwnBox, printedBoxes } from '#/masters/items/catalogue/rules/printedBoxes'
 import { isValueObject } from '#/trade/rules/cleanTradeFields'
 import type { LabelledText } from '../types'
 
 interface Buyer {
+  gstin?: unknown
+  pan?: unknown
   billingAddress?: unknown
   shippingAddress?: unknown
   customFields?: unknown
@@ -21,6 +25,17 @@ function deliverTo(buyer: Buyer | null, shipTo: unknown): string | null {
   return [to, address].filter(Boolean).join(', ')
 }
 
+interface Sale {
+  trade: string | null | undefined
+  totalPaise: number
+}
+
+/** A GSTIN holds it. */
+const panOf = ({ trade, totalPaise }: Sale, buyer: Buyer | null): string =>
+  trade === 'jewellery' && panNeededFor(totalPaise, null, buyer?.gstin)
+    ? textOf(buyer?.pan).trim()
+    : ''
+
 /**
  * What a bill says under its buyer. The law wants to read where the goods went, where that is not where
  * the bill goes; `shipTo` is what was typed on the bill itself.
@@ -29,9 +44,12 @@ export function buyerFacts(
   buyer: Buyer | null,
   shipTo: unknown,
   boxes: readonly OwnBox[],
+  sale: Sale,
 ): LabelledText[] {
+  const pan = panOf(sale, buyer)
   const to = deliverTo(buyer, shipTo)
   return [
+    ...(pan ? [['PAN', pan] as const] : []),
     ...(to ? [['Deliver to', to] as const] : []),
     ...printedBoxes(boxes, 'PARTY', buyer?.customFields),
   ]

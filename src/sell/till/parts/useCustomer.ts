@@ -7,13 +7,15 @@ import { notDeleted } from '#/store/writes/bills'
 import { customerMatches } from '../rules/customerMatches'
 
 const SHOWN = ['name', 'phone', 'gstin', 'tcs_rate_bps', 'tcs_section'] as const
+/** What a large bill asks for is typed while it is paid. */
+const ASKED = [...SHOWN, 'pan', 'billing_address'] as const
 
 /** Whom a cart names, and null for whoever walks in; undefined until the phone has looked. */
 export function useCustomer(customerId: string | null): Customer | null | undefined {
   const found = useQuery(
     () => customers.query(eq('id', customerId ?? ''), notDeleted),
     [customerId],
-    SHOWN,
+    ASKED,
   )
   if (customerId === null) return null
   return found && (found[0] ?? null)

@@ -13,7 +13,7 @@ import { useTrade } from '#/trade/useTrade'
 import type { CartPricing } from '../rules/cartTotals'
 import { counterItems, variantParents } from '../rules/counterItems'
 import type { PosLayout } from '../rules/posConfig'
-import { counterSearch, SEARCHED } from '../rules/searchHits'
+import { counterSearch, SEARCHED, sizeSearch } from '../rules/searchHits'
 import type { ItemCategory } from '#/store/records/ItemCategory'
 import type { Product } from '#/store/records/Product'
 
@@ -116,6 +116,7 @@ export function useShelf({ favourites, hidden }: PosLayout, online: boolean) {
     () => items?.filter(({ parentProductId, notForSale }) => parentProductId && !notForSale) ?? [],
     [items],
   )
+  useReadyFinder(sizeSearch, sizes)
   return {
     ready: pricing !== null && items !== undefined && deleted !== undefined,
     pricing,

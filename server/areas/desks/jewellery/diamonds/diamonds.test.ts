@@ -12,8 +12,16 @@ import { testShop } from '#server/demo/testShop'
 
 test('one trader’s diamonds come on one bill, once, and their broker has his commission, once', async () => {
   const { make, send, shop } = testShop('jewellery', '2026-12-24T06:00:00Z')
-  const { id: contactId } = await make('/contacts', { displayName: 'Jain Gems', stateCode: '24' })
-  const { id: other } = await make('/contacts', { displayName: 'Ravi', stateCode: '24' })
+  const { id: contactId } = await make('/contacts', {
+    displayName: 'Jain Gems',
+    billingAddress: { city: 'Anand' },
+    stateCode: '24',
+  })
+  const { id: other } = await make('/contacts', {
+    displayName: 'Ravi',
+    billingAddress: { city: 'Anand' },
+    stateCode: '24',
+  })
   const { id } = await make('/diamonds/parcels', {
     kind: 'POLISHED',
     points: 2540,
@@ -70,7 +78,11 @@ test('one trader’s diamonds come on one bill, once, and their broker has his c
 test('diamonds that come back are in their parcel again, and their broker earns nothing on them', async () => {
   const { make, join, shop, clock } = testShop('jewellery', '2026-12-24T06:00:00Z')
   const send: ReturnType<typeof join>['send'] = (...request) => join(shop).send(...request)
-  const { id: contactId } = await make('/contacts', { displayName: 'Jain Gems', stateCode: '24' })
+  const { id: contactId } = await make('/contacts', {
+    displayName: 'Jain Gems',
+    billingAddress: { city: 'Anand' },
+    stateCode: '24',
+  })
   const parcel = { kind: 'POLISHED', points: 1000, receivedOn: '2026-12-20' }
   const { id } = await make('/diamonds/parcels', parcel)
   const sell = async (points: number) => {
@@ -122,7 +134,11 @@ test('diamonds that come back are in their parcel again, and their broker earns 
 
 test('work that was taken back is no work of the month', async () => {
   const { make, send } = testShop('jewellery', '2026-12-24T06:00:00Z')
-  const { id: contactId } = await make('/contacts', { displayName: 'Jain Gems', stateCode: '24' })
+  const { id: contactId } = await make('/contacts', {
+    displayName: 'Jain Gems',
+    billingAddress: { city: 'Anand' },
+    stateCode: '24',
+  })
   const work = { contactId, process: 'Polishing', points: 100, ratePerCaratPaise: 1_000_00 }
   await send('POST /diamonds/jobs', work)
   const [job] = (await send<{ items: { id: string }[] }>('GET /diamonds/jobs')).data.items

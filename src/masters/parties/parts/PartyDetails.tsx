@@ -7,6 +7,7 @@ import { useBillingPrefs } from '#/settings/business/useBillingPrefs'
 import { customers } from '#/store/database'
 import type { Customer } from '#/store/records/Customer'
 import { updateCustomer } from '#/store/writes/parties'
+import { useTrade } from '#/trade/useTrade'
 import { Btn } from '#/ui/doc/Btn'
 import { BtnRow } from '#/ui/doc/BtnRow'
 import { Card } from '#/ui/doc/Card'
@@ -15,27 +16,33 @@ import { errorText } from '#/ui/form/failures'
 import { useBooking } from '#/ui/page/useBooking'
 import { ToggleLine } from '#/ui/signin/ToggleLine'
 import { fonts, useTheme } from '#/ui/theme/theme'
-import type { ChangeBill } from '../draft/changeBill'
 import { Words } from '#/ui/Words'
-import { type AddressForm, type PartyForm, partyChanges, partyFormOf } from '../rules/partyDetails'
+import { type AddressForm, detailsFormOf, detailsOf, type DetailsForm } from '../rules/partyDetails'
 
 interface PartyDetailsProps {
   customer: Customer
-  change: ChangeBill
-  onClose: () => void
+  onSaved: (customer: Customer) => void
+  /** Without it there is no way to leave it but to save. */
+  onClose?: () => void
+  /** Leaves out what no law asks for: somebody waits to pay. */
+  isBrief?: boolean
 }
 
 /** Called so in every language. */
 const GSTIN = 'GSTIN'
+const PAN = 'PAN'
 
-/** Puts a missing GSTIN or address on the customer without leaving the bill. */
-export function PartyDetails({ customer, change, onClose }: PartyDetailsProps) {
+/** Puts a missing GSTIN, PAN or address on the customer without leaving the bill. */
+export function PartyDetails({ customer, onSaved, onClose, isBrief = false }: PartyDetailsProps) {
   const t = useTheme()
-  const [form, setForm] = useState<PartyForm>(() => partyFormOf(customer))
+  const [form, setForm] = useState<DetailsForm>(() => detailsFormOf(customer))
   const [opened] = useState(form)
+  // A jeweller must know it for a large bill.
+  const hasPan = useTrade() === 'jewellery'
   const choices = useBillingPrefs()
   // What a customer has already is shown all the same.
-  const hasDelivery = choices?.partyShippingAddressEnabled !== false || !opened.sameDelivery
+  const hasDelivery =
+    !isBrief && (choices?.partyShippingAddressEnabled !== false || !opened.sameDelivery)
   const { busy: isSaving, book } = useBooking({
     why: (error) => errorText(error, tr('Something went wrong')),
     failed: tr('Could not save the address'),
@@ -43,13 +50,11 @@ export function PartyDetails({ customer, change, onClose }: PartyDetailsProps) {
 
   async function save(): Promise<void> {
     const saved = await book(async () => {
-      const before = partyChanges(customer, opened)
-      await updateCustomer(customer, changesIn(partyChanges(customer, form), before))
+      const before = detailsOf(customer, opened)
+      await updateCustomer(customer, changesIn(detailsOf(customer, form), before))
       return customers.find(customer.id)
     })
-    if (!saved) return
-    change({ do: 'party', customer: saved })
-    onClose()
+    if (saved) onSaved(saved)
   }
   const [beforeName, afterName] = tr(
     'Saved on {0} — it shows on this bill and everywhere else from now on.',
@@ -71,6 +76,20 @@ export function PartyDetails({ customer, change, onClose }: PartyDetailsProps) {
         value={form.gstin}
         onChangeText={(gstin) => setForm({ ...form, gstin: gstin.toUpperCase() })}
       />
+      {hasPan && (
+        <>
+          <Words tone="quiet">{PAN}</Words>
+          <Input
+            placeholder="AAAAA0000A"
+            name=""
+            aria-label={PAN}
+            autoCapitalize="characters"
+            maxLength={10}
+            value={form.pan}
+            onChangeText={(pan) => setForm({ ...form, pan: pan.toUpperCase() })}
+          />
+        </>
+      )}
       <Words tone="quiet">{tr('SHOP ADDRESS')}</Words>
       <AddressBoxes
         first={tr('Address')}
@@ -90,7 +109,7 @@ export function PartyDetails({ customer, change, onClose }: PartyDetailsProps) {
           </ToggleLine>
         </>
       )}
-      {!form.sameDelivery && (
+      {hasDelivery && !form.sameDelivery && (
         <AddressBoxes
           first={tr('Delivery address')}
           value={form.delivery}
@@ -104,7 +123,9 @@ export function PartyDetails({ customer, change, onClose }: PartyDetailsProps) {
           disabled={isSaving}
           onPress={() => void save()}
         />
-        <Btn flex={1} kind="ghost" label={tr('Cancel')} disabled={isSaving} onPress={onClose} />
+        {onClose && (
+          <Btn flex={1} kind="ghost" label={tr('Cancel')} disabled={isSaving} onPress={onClose} />
+        )}
       </BtnRow>
     </Card>
   )

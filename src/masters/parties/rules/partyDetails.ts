@@ -1,14 +1,15 @@
 import { isValueObject } from '#/trade/rules/cleanTradeFields'
 
-/** The part of an address that the bill's form shows. */
+/** The part of an address that is asked for beside a bill. */
 export interface AddressForm {
   line1: string
   city: string
   pincode: string
 }
 
-export interface PartyForm {
+export interface DetailsForm {
   gstin: string
+  pan: string
   billing: AddressForm
   sameDelivery: boolean
   delivery: AddressForm
@@ -16,6 +17,7 @@ export interface PartyForm {
 
 interface Party {
   gstin: string | null
+  pan: string | null
   billingAddress: unknown
   shippingAddress: unknown
 }
@@ -34,8 +36,14 @@ function addressForm(address: unknown): AddressForm {
   return { line1, city, pincode }
 }
 
-export const partyFormOf = ({ gstin, billingAddress, shippingAddress }: Party): PartyForm => ({
+export const detailsFormOf = ({
+  gstin,
+  pan,
+  billingAddress,
+  shippingAddress,
+}: Party): DetailsForm => ({
   gstin: gstin ?? '',
+  pan: pan ?? '',
   billing: addressForm(billingAddress),
   sameDelivery: !isValueObject(shippingAddress),
   delivery: addressForm(shippingAddress),
@@ -49,8 +57,9 @@ const merged = (address: unknown, { line1, city, pincode }: AddressForm) => ({
   pincode: pincode.trim(),
 })
 
-export const partyChanges = (party: Party, form: PartyForm) => ({
+export const detailsOf = (party: Party, form: DetailsForm) => ({
   gstin: form.gstin.trim().toUpperCase(),
+  pan: form.pan.trim().toUpperCase(),
   billingAddress: merged(party.billingAddress, form.billing),
   shippingAddress:
     form.sameDelivery || form.delivery.line1.trim() === ''

@@ -1,0 +1,28 @@
+import { tr } from '#/i18n/tr'
+import { ADDRESS_NEEDED_WORDS } from '#/billing/buyerAddress'
+import { PartyDetails } from '#/masters/parties/parts/PartyDetails'
+import { findLocalCustomer } from '#/sell/bill/localFinders'
+import { canDo } from '#/settings/team/rules/canDo'
+import { useMyBoxes } from '#/trade/useMyBoxes'
+import { useLoad } from '#/ui/page/useLoad'
+import { Words } from '#/ui/Words'
+
+interface AddressStopProps {
+  /** The server's id of whom the bill is for. */
+  contactId: string
+  onSaved: () => void
+}
+
+/** The law wants to read on this bill where its customer lives: it is typed here, and kept with them. */
+export function AddressStop({ contactId, onSaved }: AddressStopProps) {
+  const { data: customer } = useLoad(() => findLocalCustomer(contactId), [contactId])
+  const mayEdit = canDo(useMyBoxes(), 'contacts.edit')
+  return (
+    <>
+      <Words tone="danger" alert>
+        {tr(ADDRESS_NEEDED_WORDS)}
+      </Words>
+      {customer && mayEdit && <PartyDetails isBrief customer={customer} onSaved={onSaved} />}
+    </>
+  )
+}

@@ -1,0 +1,16 @@
+import { ADDRESS_NEEDED_WORDS, isAddressMissing, placeOfBuyer } from '#/billing/buyerAddress'
+import { tr } from '#/i18n/tr'
+import { offlineDocumentKind } from '#/store/numbers/documentKind'
+import type { BillCheck, BillFacts } from './BillCheck'
+
+/** Whether the bill waits for where its customer lives. */
+export const lacksAddress = ({ draft: { customer }, shop, bill }: BillFacts): boolean =>
+  customer !== null &&
+  isAddressMissing(
+    offlineDocumentKind(shop.seller, bill.day),
+    bill.totals.totalPaise,
+    placeOfBuyer(customer),
+  )
+
+export const addressProblem: BillCheck = (facts) =>
+  lacksAddress(facts) ? tr(ADDRESS_NEEDED_WORDS) : null
