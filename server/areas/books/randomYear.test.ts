@@ -27,6 +27,7 @@ import { gstr3bOf } from '../../core/returns/gstr3b'
 import { added as together } from '../../core/returns/monthTax'
 import { isOver, monthsOf } from '../../core/returns/periods'
 import { reverseCharge } from '../../core/returns/reverseCharge'
+import { salesReturn } from '../../core/returns/salesReturn'
 import { NOTHING, setOff } from '../../core/returns/setOff'
 import { shiftReport } from '../../core/till/shifts'
 import { testShop } from '../../demo/testShop'
@@ -121,38 +122,48 @@ test.each([1, 2])('a random year: every report tells the same (%i)', async (seed
   const issued = () => one(bills(shop).list({ where: { status: 'ISSUED' } }))
   const bought = () => one(purchaseBills(shop).list())
   const paid = () => one(payments(shop).list())
-  const cheque = () => one([paid(), one(supplierPayments(shop).list())])
+  const cheque = () =>
+    one([
+      ...payments(shop).list({ where: { source: 'CHEQUE' } }),
+      ...supplierPayments(shop).list({ where: { mode: 'CHEQUE' } }),
+    ])
   const owing = () => {
     const isOwed = (id: string) => fitsOn(bills(shop).get(id)) < 0
     const notes = creditNotes(shop).list({ where: { status: 'ISSUED' } })
-    return notes.find(({ originalInvoiceId }) => isOwed(originalInvoiceId))
+    return one(notes.filter(({ originalInvoiceId }) => isOwed(originalInvoiceId)))
   }
   const earned = () => profitLoss(shop, { from: '2026-04-01', to: '2027-03-31' }).netProfitPaise
   const loans: string[] = []
 
+  async function payFor(bill: ReturnType<typeof issued>, amountPaise?: number): Promise<void> {
+    const payment = await make('/payments', {
+      source: one(modes),
+      amountPaise,
+      contactId: bill?.contactId,
+      receivedAt: now(),
+      bankAccountId: one([bank, null, null]),
+      tdsPaise: one([null, null, 100]),
+    })
+    const allocations = [{ invoiceId: bill?.id, amountPaise }]
+    await send(`POST /payments/${payment}/allocate`, { allocations })
+  }
+
   const deeds: Record<string, () => Promise<unknown>> = {
     sell: async () => {
       const invoiceDate = now()
-      const body = { contactId: one(customers), invoiceDate, lines: billLines() }
+      const contactId = one(customers)
+      // Only who has a GSTIN can pay the tax himself.
+      const reverseCharge = contactId === customers[1] && roll(6) === 0
+      const body = { contactId, invoiceDate, reverseCharge, lines: billLines() }
       const id = await make('/invoices', { ...body, tcsRateBps: one([null, null, 10]) })
       await send(`POST /invoices/${id}/issue`, {})
     },
     'sell again': () => deeds['sell']!(),
     edit: () => send(`PATCH /invoices/${issued()?.id}`, { lines: billLines() }, why),
     cancel: async () => roll(3) === 0 && send(`POST /invoices/${issued()?.id}/cancel`, {}, why),
-    receive: async () => {
+    receive: () => {
       const bill = issued()
-      const amountPaise = roll(2) ? bill?.balanceDuePaise : 1 + roll(900_00)
-      const payment = await make('/payments', {
-        source: one(modes),
-        amountPaise,
-        contactId: bill?.contactId,
-        receivedAt: now(),
-        bankAccountId: one([bank, null, null]),
-        tdsPaise: one([null, null, 100]),
-      })
-      const allocations = [{ invoiceId: bill?.id, amountPaise }]
-      await send(`POST /payments/${payment}/allocate`, { allocations })
+      return payFor(bill, roll(2) && bill ? fitsOn(bill) : 1 + roll(900_00))
     },
     'receive again': () => deeds['receive']!(),
     correct: () => send(`PATCH /payments/${paid()?.id}`, { amountPaise: 1 + roll(900_00) }, why),
@@ -166,6 +177,8 @@ test.each([1, 2])('a random year: every report tells the same (%i)', async (seed
     bounce: () => send(`POST /cheques/${cheque()?.id}/bounce`, { reason: 'No funds' }),
     credit: async () => {
       const bill = issued()
+      // Of a bill that is paid the customer gets his money back.
+      if (roll(2)) await payFor(bill, bill && fitsOn(bill))
       const lines = [{ originalInvoiceLineId: bill?.lines[0]?.id, quantity: `${1 + roll(3)}` }]
       const id = await make('/credit-notes', {
         originalInvoiceId: bill?.id,
@@ -392,6 +405,9 @@ test.each([1, 2])('a random year: every report tells the same (%i)', async (seed
       today,
       (booked.get('inputGst') ?? 0) - setOffIn('inputGst'),
     ])
+    // What a buyer pays to the government himself is in neither return.
+    const { netTaxPaise } = salesReturn(shop, { from: '2026-04-01', to: '2027-03-31' })
+    expect([today, netTaxPaise]).toEqual([today, taxOf(tax.outwardTaxableSupplies)])
     // Tax on goods that went back waits for the next reverse charge.
     const reversePaise = tax.rcmCashPayablePaise + (tax.rcmLeftPaise ?? 0)
     expect([today, taxOf(tax.outwardTaxableSupplies) + reversePaise]).toEqual([
@@ -434,7 +450,7 @@ test.each([1, 2])('a random year: every report tells the same (%i)', async (seed
     if (at % Math.ceil(DEEDS / 5) === 0) await agree()
   }
   // A deed that is always refused proves nothing.
-  expect(Object.keys(deeds).length - done.size).toBeLessThan(4)
+  expect(Object.keys(deeds).filter((name) => !done.has(name))).toEqual([])
 
   // The shop is deleted and comes back into a new one: everybody owes what they owed.
   const next = new Shop(shop.db, 'shop-2')

@@ -1,4 +1,8 @@
 import { expect, test } from 'vitest'
+import { STOCK_REASONS } from '#/masters/stock/rules/stockReason'
+import { stockAtCost } from '../../core/figures/costs'
+import { profitLoss } from '../../core/figures/statements'
+import { dice } from '../../demo/dice'
 import { testShop } from '../../demo/testShop'
 import { sellGoods } from '../../core/bills/goods'
 import type { Bill } from '../../core/bills/bills'
@@ -212,3 +216,40 @@ test('a phone that is out on approval is sold to whoever has it, once', async ()
   await make(`/invoices/${invoiceId}/cancel`, { reason: 'Brought back' })
   expect([serialsInStock(shop, productId).length, left()]).toEqual([2, 2])
 })
+
+test.each([1, 2])(
+  'phones leave and return in groups, and are worth what they cost (%i)',
+  async (seed) => {
+    const { shop, make, clock } = testShop('retail', '2026-12-22T06:00:00Z')
+    const roll = dice(seed)
+    const phone = { name: 'Phone', purchasePricePaise: 700_33, tracksSerials: true }
+    const productId = (await make('/products', phone)).id
+    const all = Array.from({ length: 9 }, (_, at) => `IMEI-${at}`)
+    const enter = async (direction: string, serials: readonly string[], reason?: string) => {
+      clock.now += 60_000
+      const lines = [{ productId, quantity: `${serials.length}`, serials }]
+      await make('/inventory/stock-entries', { direction, reason, lines })
+    }
+    await enter('IN', all)
+    const here = new Set(all)
+    const year = { from: '2026-04-01', to: '2027-03-31' }
+    for (let at = 0; at < 60; at++) {
+      const group = all.filter((serialNo) => roll(3) === 0 && here.has(serialNo) === (at % 2 === 0))
+      if (group.length === 0) continue
+      // Most give none.
+      const reason = roll(2) ? 'OTHER' : STOCK_REASONS[roll(STOCK_REASONS.length)]
+      await enter(at % 2 === 0 ? 'OUT' : 'IN', group, reason)
+      for (const one of group) if (!here.delete(one)) here.add(one)
+      expect([at, reason, stockAtCost(shop, '2026-12-22')]).toEqual([
+        at,
+        reason,
+        here.size * 700_33,
+      ])
+    }
+    await enter(
+      'IN',
+      all.filter((serialNo) => !here.has(serialNo)),
+    )
+    expect(profitLoss(shop, year).netProfitPaise).toBe(0)
+  },
+)

@@ -2,6 +2,7 @@ import { landPart } from '#/billing/landDeduction'
 import { computeLine, type LineInput as PricedInput } from '#/billing/computeLine'
 import { inBaseUnit, packPaise } from '#/billing/packUnits'
 import { withSlabRate } from '#/billing/priceSlabs'
+import { TABLE_SERVICE_SAC } from '#/billing/tableService'
 import { HSN_RE } from '#/billing/taxCodes'
 import { qtyToMillis } from '#/billing/units'
 import { isJewelItem } from '#/trade/rules/jewels/jewelLine'
@@ -14,8 +15,6 @@ import { cutBy, onList } from '../prices/priceLists'
 import { slabsOf } from '../rates/rateBook'
 import { rateOfDay } from '../rates/rateChanges'
 import type { LineInput } from './input'
-
-const TABLE_SERVICE_SAC = '996331'
 
 /** One line of goods or work: what is sold, and how it goes into the pricing. */
 export interface SoldLine {

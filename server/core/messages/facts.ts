@@ -1,3 +1,4 @@
+import { dayDigits } from '#/billing/dayDigits'
 import { indiaDay } from '#/billing/indiaDay'
 import { formatPaise } from '#/billing/units'
 import type { MessageValues } from '#/money/messaging/rules/wording'
@@ -22,8 +23,6 @@ import type { Facts } from './wordings'
 
 /** "1,180.00": wordings bring their own sign. */
 const amountText = (paise: number): string => formatPaise(paise).replace(/[^\d.,-]/g, '')
-
-const dayText = (day: string): string => day.split('-').reverse().join('/')
 
 interface About {
   contactId: string
@@ -50,7 +49,7 @@ export function factsOf(shop: Shop, about: About): Facts {
     party: contacts(shop).find(contactId)?.displayName,
     amount: amountText(amountPaise),
     invoice_no: number,
-    due_date: about.dueDay && dayText(about.dueDay),
+    due_date: about.dueDay && dayDigits(about.dueDay, '/'),
     balance: amountText(owedPaise),
     link: about.link,
     shop: name,

@@ -1,3 +1,4 @@
+import { dayDigits } from '#/billing/dayDigits'
 import { indiaDay } from '#/billing/indiaDay'
 import type { PayBox } from '#/sell/issued/types'
 import type { Saved } from '../../frame/records'
@@ -7,7 +8,7 @@ import { textOf } from '../books/bills'
 import { buyerGstin, reportOf } from '../einvoice/irns'
 import { qrCode } from './qrCode'
 
-const dayText = (moment: string): string => indiaDay(moment).split('-').toReversed().join('/')
+const dayText = (moment: string): string => dayDigits(indiaDay(moment), '/')
 
 /** What the law wants on a reported bill. A sample is on no paper: the government does not know of it. */
 export function irnBox(shop: Shop, bill: Saved<Bill>): PayBox | null {

@@ -1,4 +1,5 @@
 import { randomBytes, timingSafeEqual } from 'node:crypto'
+import { dayDigits } from '#/billing/dayDigits'
 import { formatPaise } from '#/billing/units'
 import { owedNow } from '#/masters/parties/rules/owedNow'
 import { escapeHtml } from '#/sell/issued/render/escapeHtml'
@@ -60,8 +61,6 @@ function opened(shop: Shop, id: string, secret: string): BalanceLink | null {
   return sent.length === kept.length && timingSafeEqual(sent, kept) ? link : null
 }
 
-const dayText = (day: string): string => day.split('-').toReversed().join('-')
-
 const row = (name: string, about: string, paise: number): string =>
   `<tr><td>${escapeHtml(name)}<br><small>${escapeHtml(about)}</small></td>
 <td style="text-align:right">${formatPaise(paise)}</td></tr>`
@@ -106,14 +105,16 @@ export function balancePage(shop: Shop, id: string, secret: string, reader: Read
   const due = [
     ...(openingPaise > 0 ? [row(tr('Old balance'), '', openingPaise)] : []),
     ...open.flatMap(({ invoiceNumber, asked }) =>
-      asked.map(({ dueDay, paise }) => row(invoiceNumber, trf('Due {0}', dayText(dueDay)), paise)),
+      asked.map(({ dueDay, paise }) =>
+        row(invoiceNumber, trf('Due {0}', dayDigits(dueDay)), paise),
+      ),
     ),
   ]
   const bills = ledger.lines
     .filter(({ voucherType }) => voucherType === 'invoice')
     .slice(-MOST_LINES)
     .toReversed()
-    .map((bill) => row(bill.voucherNumber ?? '', dayText(bill.date), bill.debitPaise))
+    .map((bill) => row(bill.voucherNumber ?? '', dayDigits(bill.date), bill.debitPaise))
   return page(
     `<h1>${escapeHtml(shopName)}</h1>${escapeHtml(party.displayName)}
 <strong>${formatPaise(owedPaise)}</strong>${owedPaise > 0 ? tr('Still to pay') : tr('Nothing to pay. Thank you.')}

@@ -1,3 +1,4 @@
+import { dayDigits } from '#/billing/dayDigits'
 import { nearestOver } from '#/billing/rounding'
 import type { HsnRow } from '#/tax/returns/client'
 import type { Shop } from '../../frame/shop'
@@ -14,7 +15,6 @@ import { portalUnit } from './portalUnits'
 /** The portal's own names, in rupees. */
 
 const rupees = (paise: number): number => paise / 100
-const dayOf = (day: string): string => day.split('-').toReversed().join('-')
 
 const taxes = ({ IGST, CGST, SGST, UTGST, CESS }: Taxes, interState: boolean) => ({
   ...(interState ? { iamt: rupees(IGST) } : { camt: rupees(CGST), samt: rupees(SGST + UTGST) }),
@@ -34,7 +34,7 @@ const kindOf = (document: ReturnDocument): string =>
 
 const invoice = (document: ReturnDocument) => ({
   inum: document.number,
-  idt: dayOf(document.day),
+  idt: dayDigits(document.day),
   val: rupees(document.totalPaise),
   pos: document.place,
   rchrg: document.reverseCharge ? 'Y' : 'N',
@@ -45,7 +45,7 @@ const invoice = (document: ReturnDocument) => ({
 const note = (document: ReturnDocument) => ({
   ntty: document.type === 'credit-note' ? 'C' : 'D',
   nt_num: document.number,
-  nt_dt: dayOf(document.day),
+  nt_dt: dayDigits(document.day),
   val: rupees(document.totalPaise),
   pos: document.place,
   itms: items(document.rates, document.interState),
@@ -168,7 +168,11 @@ interface ShippingBill {
 function shippingBill(shop: Shop, { documentId }: ReturnDocument) {
   const bill = shop.records<ShippingBill>('invoice').find(documentId)
   const { shippingBillNumber: sbnum, shippingBillDate: day, portCode: sbpcode } = bill ?? {}
-  return { ...(sbpcode && { sbpcode }), ...(sbnum && { sbnum }), ...(day && { sbdt: dayOf(day) }) }
+  return {
+    ...(sbpcode && { sbpcode }),
+    ...(sbnum && { sbnum }),
+    ...(day && { sbdt: dayDigits(day) }),
+  }
 }
 
 /** Sales without tax, in one sum for each kind of buyer. */
@@ -227,7 +231,7 @@ export function gstr1File(
         exp_typ,
         inv: group.map((document) => ({
           inum: document.number,
-          idt: dayOf(document.day),
+          idt: dayDigits(document.day),
           val: rupees(document.totalPaise),
           ...shippingBill(shop, document),
           itms: document.rates.map((rate) => ({

@@ -1,5 +1,5 @@
 import type { Shop } from '../../frame/shop'
-import { correction } from '../figures/corrections'
+import { correction } from './corrections'
 import { broughtIn } from '../figures/costs'
 import type { StockMove } from './stock'
 

@@ -9,6 +9,7 @@ import { leftInDrawers } from '../expenses/payers'
 import { businessOf } from '../business/business'
 import { moveBaskets } from './floorBaskets'
 import { type Payment, payments } from '../payments/payments'
+import { isHandedBack } from '../payments/table'
 import { isCash, type Shift, shiftHere, shifts } from './shiftRecords'
 
 const nowText = (shop: Shop): string => new Date(shop.madeAt()).toISOString()
@@ -82,7 +83,7 @@ const refundedIn = (shop: Shop, shift: Saved<Shift>, mode?: string): number =>
       refunds.map((refund) => ({ source, counterSessionId, ...refund })),
     )
     .filter(({ counterSessionId }) => counterSessionId === shift.id)
-    .filter(({ source, isKept, isEarned }) => !isKept && !isEarned && (!mode || source === mode))
+    .filter((refund) => isHandedBack(refund) && (!mode || refund.source === mode))
     .filter(({ createdAt }) => !shift.closedAt || createdAt <= shift.closedAt)
     .reduce((sum, { amountPaise }) => sum + amountPaise, 0)
 

@@ -4,6 +4,7 @@ import { fieldAt } from '../rules/fieldsAt'
 import { profileFor, widestProfileFor } from '../rules/profileFor'
 import { FIELD_PLACES } from '../rules/tradeField'
 import { TRADE_KEYS } from '../rules/tradeKeys'
+import { REPORT_KEYS } from '../rules/tradeProfile'
 import { FIELDS } from './fields'
 import { TRADE_LABELS } from './labels'
 import { PREFS } from './prefs'
@@ -37,6 +38,10 @@ it('holds together: what a profile lists is defined, and every section has its p
   for (const ref of Object.keys(FIELDS)) {
     const [place, key] = ref.split('.') as [(typeof FIELD_PLACES)[number], string]
     if (!TRADE_KEYS.some((trade) => widestProfileFor(trade)[place].includes(key))) faults.push(ref)
+  }
+  // Nor is a report ever seen that none lists.
+  for (const key of REPORT_KEYS) {
+    if (!TRADE_KEYS.some((trade) => widestProfileFor(trade).reports.includes(key))) faults.push(key)
   }
   for (const { key, fields } of Object.values(PREFS)) {
     const offered = TRADE_KEYS.some((trade) => Object.hasOwn(widestProfileFor(trade).prefs, key))

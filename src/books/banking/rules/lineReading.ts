@@ -76,8 +76,9 @@ const TYPED: Readonly<Record<TypedKind, true>> = {
   other: true,
 }
 
-export const isTyped = (kind: ReadingKind): kind is TypedKind => kind in TYPED
+const isSettling = (reading: LineReading): reading is LineReading<SettlingKind> =>
+  !(reading.kind in TYPED)
 
 /** What the line settles, where it settles anything. */
 export const settledBy = (reading: LineReading): LineReading<SettlingKind> | null =>
-  isTyped(reading.kind) ? null : (reading as LineReading<SettlingKind>)
+  isSettling(reading) ? reading : null

@@ -1,3 +1,4 @@
+import { dayDigits } from '#/billing/dayDigits'
 import { isDay } from '#/sell/bill/rules/instalments'
 
 const FACT_WORDS = {
@@ -34,7 +35,7 @@ export function enrolFacts(
     return value ? `${said[key]}${between}${value}` : []
   })
   if (isDay(validTill)) {
-    facts.push(`${said.validTill} ${validTill.split('-').toReversed().join('-')}`)
+    facts.push(`${said.validTill} ${dayDigits(validTill)}`)
   }
   return facts.join(' · ')
 }

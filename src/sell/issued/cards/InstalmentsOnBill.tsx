@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
+import { dayDigits } from '#/billing/dayDigits'
 import { formatPaise } from '#/billing/units'
 import { tr, trf, trk } from '#/i18n/tr'
 import { reminderText } from '#/money/messages'
@@ -46,7 +47,7 @@ function wordOf(state: string, t: ThemeTokens) {
     : { word: state, color: t.warning }
 }
 
-const dayText = (dueOn: string): string => dueOn.slice(0, 10).split('-').toReversed().join('/')
+const dayText = (dueOn: string): string => dayDigits(dueOn, '/')
 
 /** The months in which a bill is paid, and a reminder for the next one. */
 export function InstalmentsOnBill({

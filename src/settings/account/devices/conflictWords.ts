@@ -5,12 +5,17 @@ import { ITEM_FIELD_WORDS } from '#/masters/items/bulk/changedFields'
 import { MSME_NAMES } from '#/masters/parties/form/rules/msmeNames'
 import { isRecord } from '#/net/isRecord'
 import { type CategoryRow, categoryPath } from '#/store/catalogue'
+import type { OfCopy } from '#/store/fields/Field'
+import type { PARTY_FIELDS } from '#/store/fields/party'
 import { besideRx, rxEyeText, rxOf } from '#/trade/rules/eyePrescription'
 import { fieldAt } from '#/trade/rules/fieldsAt'
 import { labelOf } from '#/trade/rules/triLabel'
 import { fmtDay } from '#/ui/doc/fmtDay'
 
-const WORDS: Readonly<Record<string, string>> = {
+/** What a form can change of a party: one that has no word here stands in a conflict by its name in the code. */
+type PartyField = Exclude<keyof typeof PARTY_FIELDS, OfCopy | 'paidBeforePaise'>
+
+const WORDS: Readonly<Record<PartyField, string> & Record<string, string>> = {
   ...ITEM_FIELD_WORDS,
   name: trk('Name'),
   displayName: trk('Name'),
@@ -28,6 +33,7 @@ const WORDS: Readonly<Record<string, string>> = {
   openingBalancePaise: trk('Opening balance'),
   openingBalanceDate: trk('Day of the opening balance'),
   tags: trk('Groups'),
+  priceListId: trk('Price list'),
   unit: trk('Unit'),
   priceIncludesTax: trk('Price includes GST'),
   tradeFields: trk('More details'),

@@ -1,12 +1,11 @@
 import { codeName } from '#/billing/codeName'
+import { dayDigits } from '#/billing/dayDigits'
 import type { PaymentVoucherDoc, SelfInvoiceDoc } from '../client'
 
 type Translate = (text: string) => string
 type Money = (paise: number) => string
 
-/** "2026-12-23" as "23-12-2026". */
-const dayText = (day: string | null | undefined): string =>
-  (day ?? '').slice(0, 10).split('-').toReversed().join('-')
+const dayText = (day: string | null | undefined): string => dayDigits(day ?? '')
 
 function shopLine({ recipient }: SelfInvoiceDoc | PaymentVoucherDoc, tr: Translate) {
   const name = recipient?.tradeName || recipient?.legalName

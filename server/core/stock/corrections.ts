@@ -4,9 +4,9 @@ import type { Shop } from '../../frame/shop'
 import { isYearClosed } from '../books/closedYears'
 import { editedAt } from '../changes/edits'
 import { products } from '../items/items'
-import { onHandOf, type StockMove } from '../stock/stock'
-import { type Average, averageOn, worthOf } from './averages'
-import { broughtIn, openingStock, type ToBring } from './costs'
+import { onHandOf, type StockMove } from './stock'
+import { type Average, averageOn, worthOf } from '../figures/averages'
+import { broughtIn, openingStock, type ToBring } from '../figures/costs'
 
 type Correction = Omit<ToBring, 'type'>
 
