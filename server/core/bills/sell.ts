@@ -32,6 +32,8 @@ export interface SoldLine {
   ownPricePaise: number | null
   drugSchedule: string | null
   isLiquor: boolean
+  /** On a bill without GST, which does not tell: whether the item itself bears none. */
+  isExempt?: boolean
   pricing: PricedInput
 }
 
@@ -133,6 +135,7 @@ function sellProduct(
     ownPricePaise: product.sellingPricePaise ?? null,
     drugSchedule: typeof product.drugSchedule === 'string' ? product.drugSchedule : null,
     isLiquor,
+    ...(untaxed && { isExempt: isLiquor || rateBps === 0 }),
     pricing: withSlabRate(priced, slabs, factorMillis, millisOf(sent.freeQuantity)),
   }
 }
@@ -153,6 +156,7 @@ function sellService(
   { taxedOn }: PricedBy,
 ): SoldLine {
   const service = services(shop).get(id)
+  const rateBps = rateOfDay(shop, service, taxedOn)
   return {
     sent,
     productId: null,
@@ -165,9 +169,10 @@ function sellService(
     ownPricePaise: null,
     drugSchedule: null,
     isLiquor: false,
+    ...(untaxed && { isExempt: rateBps === 0 }),
     pricing: pricedWork(sent, service.name, {
       price: service.sellingPricePaise,
-      gstRateBps: sent.gstRateBps ?? rateOfDay(shop, service, taxedOn),
+      gstRateBps: sent.gstRateBps ?? rateBps,
       cessRateBps: 0,
       untaxed,
       land: landPart({ service }, untaxed),
