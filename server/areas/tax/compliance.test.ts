@@ -535,7 +535,10 @@ test('a trader under composition pays on what is taxed, and a maker on all', asy
   await send(`PATCH /products/${shampoo}`, { defaultGstRateBps: 0 })
   expect(await taxed()).toEqual([4_74_000_00, 1_500_00])
   const older = bills(shop).get(bill)
-  const unsaid = older.lines.map(({ isExempt: _, ...line }) => line)
+  const unsaid = older.lines.map((line) => {
+    const { isExempt: _, ...rest } = line
+    return rest
+  })
   bills(shop).change(bill, { lines: unsaid })
   expect(await taxed()).toEqual([4_74_000_00, 0])
   await send(`PATCH /businesses/${shop.id}`, { tradeSections: ['general', 'manufacturing'] })
