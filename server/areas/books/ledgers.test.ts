@@ -730,7 +730,7 @@ test('what a year earned is the owner’s when the next begins, and a closed yea
     '2100',
     '2400',
     '3000',
-    '',
+    '5010',
   ])
   // Sold for 1,000 and bought for 1,000, beside 250 of costs: eight buckets of 50 are left.
   expect(trial.rows.slice(-2)).toMatchObject([

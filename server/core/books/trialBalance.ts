@@ -22,10 +22,10 @@ export function trialBalance(shop: Shop, asOf: string): TrialBalance {
   const year = yearUpTo(asOf)
   const { accounts, documents } = balancesOver(shop, year)
   const stockPaise = openingStockOf(shop, year)
-  const stock = { code: '', name: 'Opening stock', closingPaise: stockPaise, entries: 0 }
+  const stock = { code: '5010', name: 'Opening stock', closingPaise: stockPaise, entries: 0 }
   const rows = accounts
     .flatMap((one) => {
-      if (one.account === 'costOfGoods') return [stock, one]
+      if (one.account === 'costOfGoods') return [one, stock]
       return one.account === 'equity'
         ? { ...one, closingPaise: one.closingPaise - stockPaise }
         : one
