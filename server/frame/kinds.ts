@@ -91,6 +91,7 @@ export const KINDS = {
   moneyTransfer: 'shop',
   loan: 'shop',
   loanRepayment: 'shop',
+  gstCreditLost: 'shop',
   gstFiling: 'shop',
   gstFilingAdvances: 'shop',
   gstFilingEntries: 'shop',

@@ -2,6 +2,7 @@ import { z } from 'zod'
 import { indiaDay } from '#/billing/indiaDay'
 import { financialYears } from '../../core/books/closedYears'
 import { missingThisYear, readinessOf } from '../../core/books/readiness'
+import { bookedYears } from '../../core/books/bookedYears'
 import { closePreview, closeYear, reopenYear } from '../../core/books/yearEnd'
 import { fiscalYearOf } from '../../core/documents/numbers'
 import { area } from '../../frame/area'
@@ -21,6 +22,7 @@ export const answers = area({
         .list()
         .toSorted((a, b) => (a.label < b.label ? 1 : -1)),
       currentLabel: fiscalYearOf(indiaDay(shop.db.now())),
+      bookedLabels: bookedYears(shop),
     })),
     'GET /financial-year/close-preview': may('accounting.read', ({ shop, query }) =>
       closePreview(shop, query.label ?? ''),

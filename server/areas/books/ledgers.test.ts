@@ -357,6 +357,29 @@ function accountantOf({
   return { importMonth, balances, vouchers }
 }
 
+test('who imports for the first time in a later year is told which years there are, and gets true balances', async () => {
+  const { app, clock, shop, join } = testShop('services', '2024-06-10T06:00:00Z')
+  const make = async (path: string, body: object = {}) => {
+    const { data, error } = await join(shop).send<{ id: string }>(`POST ${path}`, body)
+    expect([path, error]).toEqual([path, undefined])
+    return data
+  }
+  const farida = { displayName: 'Farida', stateCode: '24', openingBalancePaise: 3_000_00 }
+  const { id: contactId } = await make('/contacts', farida)
+  const line = { description: 'Wiring', hsnCode: '995461', quantity: '1', gstRateBps: 0 }
+  const lines = [{ ...line, unitPricePaise: 22_000_00 }]
+  const bill = await make('/invoices', { contactId, lines })
+  await make(`/invoices/${bill.id}/issue`)
+  clock.now = Date.parse('2026-05-10T06:00:00Z')
+  await make('/payments', { contactId, source: 'UPI', amountPaise: 22_000_00 })
+  const { data } = await join(shop).send<{ bookedLabels: string[] }>('GET /financial-year')
+  expect(data.bookedLabels).toEqual(['2024-25', '2026-27'])
+  const { importMonth, balances } = accountantOf({ app, shop, join })
+  await importMonth('05')
+  await importMonth('06', 2024)
+  expect(balances()['Farida']).toBe(-3_000)
+})
+
 test('a ledger that the accountant has stays one, whoever is renamed, made one with another, or gets an account', async () => {
   const { app, clock, shop, join } = testShop('retail', '2026-06-10T06:00:00Z')
   const make = async (path: string, body: object = {}) => {
@@ -707,9 +730,13 @@ test('what a year earned is the owner’s when the next begins, and a closed yea
     '2100',
     '2400',
     '3000',
+    '5010',
   ])
-  // Sold for 1,000 and bought for 1,000, beside 250 of costs: the stock that is left is in no account.
-  expect(trial.rows.at(-1)).toMatchObject({ debitPaise: 250_00 })
+  // Sold for 1,000 and bought for 1,000, beside 250 of costs: eight buckets of 50 are left.
+  expect(trial.rows.slice(-2)).toMatchObject([
+    { creditPaise: 150_00 },
+    { name: 'Opening stock', debitPaise: 400_00 },
+  ])
   expect(trial.balanced).toBe(true)
 
   const preview = await send<ClosePreview>('GET /financial-year/close-preview?label=2026-27')

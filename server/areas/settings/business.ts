@@ -5,6 +5,7 @@ import { businessChange, businessForm, changeBusiness } from '../../core/busines
 import { gstProfileOf } from '../../core/business/gstProfile'
 import { listsFollowGst } from '../../core/business/keepAgreedPrices'
 import { isArchived } from '../../core/farewell/archives'
+import { loseCredit } from '../../core/returns/creditLost'
 import { hiddenScreens, modulesOf, switchModule } from '../../core/settings/modules'
 import { personOf } from '../../core/signIn/personOf'
 import { lookChangedAt } from '../../core/settings/printSettings'
@@ -90,7 +91,9 @@ export const answers = area({
       checkOwn(shop, params.id)
       const change = body(businessChange)
       if (change.ruleOverride?.code === 'FSSAI_MISSING') only('owner')
-      return changeBusiness(shop, change)
+      const changed = changeBusiness(shop, change)
+      loseCredit(shop)
+      return changed
     }),
 
     'GET /module-registry/business': may('modules.read', ({ shop }) => ({

@@ -6,6 +6,7 @@ import type {
   Cmp08Draft,
   FilingStatus,
   Gstr3bPreview,
+  Gstr4Draft,
   Gstr9Draft,
   ImsMonth,
   ItcStock,
@@ -18,6 +19,7 @@ import type {
 import type { Gstr3b, ItcMatch } from '#/tax/returns/client'
 import type { PurchaseBill } from '#/documents/purchases/client'
 import type { Business } from '../../core/business/business'
+import { bills } from '../../core/bills/bills'
 import { setOutbox } from '../../core/alerts/outbox'
 import { setRegistered } from '../../core/business/registrations'
 import { setOff } from '../../core/returns/setOff'
@@ -501,6 +503,46 @@ test('the papers of reverse charge are raised once, and the credit on lost goods
   const creditOn = async (day: string) =>
     (await ask<ItcStock>(`/billing-reports/itc-stock?kind=ITC-03&asOn=${day}`)).totals.creditPaise
   expect(await creditOn('2026-08-05')).toBe(1170_00)
+})
+
+test('a trader under composition pays on what is taxed, and a maker on all', async () => {
+  const { shop, ask, send } = openShop()
+  await send(`PATCH /businesses/${shop.id}`, { registrationType: 'composition' })
+  const make = async (path: string, body: object) => (await ask<{ id: string }>(path, body)).id
+  const item = (name: string, defaultGstRateBps: number) =>
+    make('/products', { name, hsnCode: '0403', defaultGstRateBps })
+  const [curd, shampoo] = [await item('Curd', 0), await item('Shampoo', 1800)]
+  const contactId = await make('/contacts', { displayName: 'Kiran', stateCode: '24' })
+  const lines = [
+    { productId: curd, quantity: '10', unitPricePaise: 36_000_00 },
+    { productId: shampoo, quantity: '10', unitPricePaise: 15_000_00 },
+  ]
+  const bill = await make('/invoices', { contactId, invoiceDate: '2026-08-04T06:30:00Z', lines })
+  const issued = await ask<{ lines: { id: string }[] }>(`/invoices/${bill}/issue`, {})
+  const back = [{ originalInvoiceLineId: issued.lines[0]?.id, quantity: '1' }]
+  const credited = { originalInvoiceId: bill, reason: 'Sour', lines: back }
+  await ask(`/credit-notes/${await make('/credit-notes', credited)}/issue`, {})
+
+  const taxed = async () => {
+    const { outward } = await ask<Cmp08Draft>('/gst-compliance/cmp-08?period=Q22026')
+    const { table5 } = await ask<Gstr4Draft>('/gst-compliance/gstr-4?fy=FY2026')
+    const paise = outward.cgstPaise + outward.sgstPaise
+    expect(table5[1]).toMatchObject({ outwardValuePaise: outward.valuePaise, cgstPaise: paise / 2 })
+    return [outward.valuePaise, paise]
+  }
+  expect(await taxed()).toEqual([4_74_000_00, 1_500_00])
+  // What the item is by now changes nothing on the bill; an older one did not say it, and asks the item.
+  await send(`PATCH /products/${shampoo}`, { defaultGstRateBps: 0 })
+  expect(await taxed()).toEqual([4_74_000_00, 1_500_00])
+  const older = bills(shop).get(bill)
+  const unsaid = older.lines.map((line) => {
+    const { isExempt: _, ...rest } = line
+    return rest
+  })
+  bills(shop).change(bill, { lines: unsaid })
+  expect(await taxed()).toEqual([4_74_000_00, 0])
+  await send(`PATCH /businesses/${shop.id}`, { tradeSections: ['general', 'manufacturing'] })
+  expect(await taxed()).toEqual([4_74_000_00, 4_740_00])
 })
 
 test('a year and a quarter add up, also for a shop of the composition scheme', async () => {

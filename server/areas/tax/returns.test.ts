@@ -872,6 +872,44 @@ test('a composition shop owes the reverse charge of a quarter whole, whatever ha
   expect(await row('Operating expenses')).toMatchObject({ debitPaise: 1_500_00 })
 })
 
+test('who goes over to the composition scheme still pays the last reverse charge, and loses what credit is left', async () => {
+  const { join, shop, clock } = testShop('retail', '2026-07-08T06:00:00Z')
+  const on = async <Answer>(day: string, route: string, body: object) => {
+    clock.now = Date.parse(`${day}T06:00:00Z`)
+    const { data, error } = await join(shop).send<Answer>(route, body)
+    expect([route, error]).toEqual([route, undefined])
+    return data
+  }
+  const buy = (day: string, rupees: number, gstRateBps: number, more: object) =>
+    on(day, 'POST /purchases/bills', {
+      billDate: day,
+      lines: [{ description: 'Goods', quantity: '1', unitCostPaise: rupees * 100, gstRateBps }],
+      ...more,
+    })
+  const mill = { vendorName: 'Mill', vendorGstin: '24AAACC4175D1Z4' }
+  await buy('2026-07-08', 10_000, 1800, mill)
+  await buy('2026-07-10', 10_000, 500, { vendorName: 'Raju', reverseCharge: true })
+  const owned = () => {
+    const balances = balancesAt(shop, '2026-12-31')
+    return (['gst', 'inputGst', 'expenses'] as const).map(
+      (name) => (balances.find(({ account }) => account === name)?.paise ?? 0) / 100,
+    )
+  }
+  expect(owned()).toEqual([-500, 2300, 0])
+  await on('2026-08-01', `PATCH /businesses/${shop.id}`, { registrationType: 'composition' })
+  expect(owned()).toEqual([-500, 0, 2300])
+  const expense = { category: 'GST payment', gstRateBps: 0, paymentSource: 'BANK' }
+  const paid = { ...expense, expenseDate: '2026-08-18', taxablePaise: 500_00 }
+  await on('2026-08-18', 'POST /finance/expenses', paid)
+  expect(owned()).toEqual([0, 0, 2300])
+  // A bill of that time that comes before the last return brings its credit there, and no further.
+  await buy('2026-07-20', 1_000, 1800, mill)
+  const filing = { returnType: 'GSTR3B', period: '072026' }
+  const { id } = await on<{ id: string }>('2026-08-19', 'POST /gst-returns/prepare', filing)
+  await on('2026-08-19', `POST /gst-returns/${id}/mark-filed`, { arn: 'AA240726000012' })
+  expect(owned()).toEqual([0, 0, 2480])
+})
+
 test.each([[[10, 180]], [[180, 10]], [[190]]])(
   'who left the composition scheme within a quarter pays the last of its tax beside a first return: %s',
   async (january) => {

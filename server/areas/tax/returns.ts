@@ -18,6 +18,7 @@ import { noteVersion } from '../../core/changes/history'
 import { correctRate } from '../../core/notes/correctRate'
 import { daysAsked } from '../../core/figures/periods'
 import { noteLapse } from '../../core/figures/turnover'
+import { creditLostSource, loseOlderCredit } from '../../core/returns/creditLost'
 import { creditUsedSource, setOffFiled } from '../../core/returns/creditUsed'
 import {
   creditQuestion,
@@ -54,7 +55,7 @@ import { pageOf } from '../../frame/pages'
 import { may, only } from '../../frame/rights'
 import type { Shop } from '../../frame/shop'
 
-keepInBooks(creditUsedSource)
+keepInBooks(creditUsedSource, creditLostSource)
 
 const ofReturn = z.object({
   returnType: z.enum(['GSTR1', 'GSTR3B']),
@@ -135,6 +136,7 @@ export const answers = area({
   everyMinute: (shop) => {
     keepToldOfOlder(shop)
     setOffFiled(shop)
+    loseOlderCredit(shop)
     noteLapse(shop)
   },
   answers: {

@@ -65,6 +65,7 @@ export const UNSEEN = [
   'imsChoices',
   'gstr2b',
   'gspLogin',
+  'gstCreditLost',
   'gstFilingAdvances',
   'gstFilingEntries',
   'gstFilingSales',

@@ -107,7 +107,7 @@ function asNamed(
   if (!was || was.productId !== line.productId || was.serviceItemId !== line.serviceItemId) {
     return line
   }
-  const { sourceName, mrpPaise, ownPricePaise, drugSchedule, unit, unitFactor } = was
+  const { sourceName, mrpPaise, ownPricePaise, drugSchedule, unit, unitFactor, isExempt } = was
   // A box that the shop has given up since is still what the customer bought.
   const askedUnit = sent.find(({ id }) => id === line.id)?.unit
   const isSameUnit = !askedUnit || askedUnit === unit
@@ -119,6 +119,7 @@ function asNamed(
     mrpPaise,
     ownPricePaise,
     drugSchedule,
+    ...(isExempt !== undefined && { isExempt }),
     hsnCode: isServed ? line.hsnCode : was.hsnCode,
     // A bar may have been weighed again.
     ...(isSameUnit && { unit, ...(!isJewelItem(line.tradeFields) && { unitFactor }) }),

@@ -68,6 +68,8 @@ export interface BillLine extends Heads {
   ownPricePaise: number | null
   drugSchedule: string | null
   isLiquor: boolean
+  /** Of an item on a bill without GST: whether it bears none by itself. Older lines do not say it. */
+  isExempt?: boolean
   refillDays: number | null
   schemeId: string | null
   batchId: string | null
@@ -287,6 +289,7 @@ function billLine(
     ownPricePaise: line.ownPricePaise,
     drugSchedule: line.drugSchedule,
     isLiquor: line.isLiquor,
+    ...(line.isExempt !== undefined && { isExempt: line.isExempt }),
     refillDays: sent.refillDays ?? null,
     schemeId: sent.schemeId ?? null,
     batchId: sent.batchId ?? null,

@@ -31,6 +31,8 @@ export interface SoldLine {
   ownPricePaise: number | null
   drugSchedule: string | null
   isLiquor: boolean
+  /** On a bill without GST, which does not tell: whether the item itself bears none. */
+  isExempt?: boolean
   pricing: PricedInput
 }
 
@@ -149,6 +151,7 @@ function sellGoods(
     ownPricePaise: product.sellingPricePaise ?? null,
     drugSchedule: typeof product.drugSchedule === 'string' ? product.drugSchedule : null,
     isLiquor,
+    ...(untaxed && { isExempt: isLiquor || rateBps === 0 }),
     pricing: withSlabRate(priced, slabs, factorMillis, millisOf(sent.freeQuantity)),
   }
 }
@@ -169,6 +172,7 @@ function sellService(
   { taxedOn }: PricedBy,
 ): SoldLine {
   const service = services(shop).get(id)
+  const rateBps = rateOfDay(shop, service, taxedOn)
   return {
     sent,
     productId: null,
@@ -181,9 +185,10 @@ function sellService(
     ownPricePaise: null,
     drugSchedule: null,
     isLiquor: false,
+    ...(untaxed && { isExempt: rateBps === 0 }),
     pricing: pricedWork(sent, service.name, {
       price: service.sellingPricePaise,
-      gstRateBps: sent.gstRateBps ?? rateOfDay(shop, service, taxedOn),
+      gstRateBps: sent.gstRateBps ?? rateBps,
       cessRateBps: 0,
       untaxed,
       land: landPart({ service }, untaxed),

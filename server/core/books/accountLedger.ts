@@ -1,6 +1,7 @@
 import type { AccountLedger, LedgerAccount } from '#/books/accounting/client'
 import type { Shop } from '../../frame/shop'
 import { ACCOUNTS, type Account, type AccountType } from './accounts'
+import { openingStockOf } from '../figures/openingStock'
 import { balancesOver, before, openingOf } from './balances'
 import { paiseOn, sumsOf } from './books'
 import { sidesOf } from './dayBook'
@@ -39,6 +40,10 @@ const isDebitSide = (type: AccountType): boolean => type === 'asset' || type ===
 const normally = (account: Account, paise: number): number =>
   isDebitSide(ACCOUNTS[account].type) ? paise : 0 - paise
 
+/** The owner has also what lay on the shelves when some days began: stock has no account of its own. */
+const ownStock = (shop: Shop, account: Account, days: Days): number =>
+  account === 'equity' ? openingStockOf(shop, days) : 0
+
 export const chartOfAccounts = (shop: Shop, days: Days): LedgerAccount[] =>
   balancesOver(shop, days).accounts.map(({ account, code, name, type, closingPaise, entries }) => ({
     accountId: code,
@@ -48,7 +53,7 @@ export const chartOfAccounts = (shop: Shop, days: Days): LedgerAccount[] =>
     entryCount: entries,
     source: SOURCES[account],
     normalBalance: isDebitSide(type) ? 'debit' : 'credit',
-    balancePaise: normally(account, closingPaise),
+    balancePaise: normally(account, closingPaise - ownStock(shop, account, days)),
   }))
 
 export const accountOfCode = (code: string): Account | undefined =>
@@ -61,7 +66,8 @@ export function accountLedger(
   days: Days,
   most: number,
 ): AccountLedger {
-  const openingPaise = openingOf(sumsOf(shop, before(days)), account)
+  const openingPaise =
+    openingOf(sumsOf(shop, before(days)), account) - ownStock(shop, account, days)
   const perDay = Map.groupBy(sumsOf(shop, days, 'day'), ({ group }) => group)
   // Only the newest lines are sent, and only they are read: of the rest of a year there are sums.
   let [from, read] = [days.to, 0]

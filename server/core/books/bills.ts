@@ -140,6 +140,7 @@ export const linesOf = (bill: Saved<Bill>): Sold[] => {
       netPaise: line.lineTotalPaise - (taxes.CGST + taxes.SGST + taxes.UTGST + taxes.IGST),
       taxablePaise: line.taxableAmountPaise,
       isLiquor: line.isLiquor,
+      ...(line.isExempt !== undefined && { isExempt: line.isExempt }),
       ...(isMandiBill(bill.origin) && !isCharge && { isFarmers: true as const }),
       onBehalf: isCharge && line.tradeFields?.['pureAgentReceipt'] !== undefined,
     }

@@ -6,7 +6,7 @@ import { isJewelItem } from '#/trade/rules/jewels/jewelLine'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { vouchersOf } from './books'
-import { trialBalance } from './trialBalance'
+import { imbalanceOn } from './trialBalance'
 import { ALL_DAYS } from './voucher'
 import { businessOf } from '../business/business'
 import { isSoldShort, type Product, stockedItems } from '../items/items'
@@ -48,7 +48,7 @@ const CHECKS: Readonly<Record<DataCheck, Check>> = {
     severity: 'error',
     count: (shop) =>
       // The sums are at hand; every entry is read only to count those that are wrong.
-      trialBalance(shop, indiaDay(shop.db.now())).balanced
+      imbalanceOn(shop, indiaDay(shop.db.now())) === 0
         ? 0
         : vouchersOf(shop, ALL_DAYS).filter(
             ({ postings }) => postings.reduce((sum, { paise }) => sum + paise, 0) !== 0,

@@ -18,7 +18,9 @@ function triggersOf(heads: Heads): string {
   const summed = Object.entries(fields).flatMap(([name, sql]) =>
     NOT_SUMMED.includes(name) ? [] : sql,
   )
-  const contents = `json_array(${[counts, day, ...summed].join(', ')})`
+  // With other items in it, a bill may come to the same.
+  const lines = "json_extract(data, '$.lines')"
+  const contents = `json_array(${[counts, day, ...summed, lines].join(', ')})`
   const forget = (...rows: ('OLD' | 'NEW')[]) =>
     `BEGIN
        DELETE FROM book_months WHERE business_id = ${rows[0]}.business_id AND kind = '${kind}'

@@ -4,7 +4,7 @@ import type { Shop } from '../../frame/shop'
 import { linesWithoutCost } from '../figures/profit'
 import { billsNotTakenIn } from '../purchases/notTakenIn'
 import { sumsOf } from './books'
-import { trialBalance } from './trialBalance'
+import { imbalanceOn } from './trialBalance'
 import type { VoucherType } from './voucher'
 import { monthsUpTo, yearUpTo } from './years'
 
@@ -35,7 +35,7 @@ export function readinessOf(shop: Shop, missing: number): Foundation {
   const worth = { ready: 2, partial: 1, missing: 0 }
   const points = sourceCoverage.reduce((sum, { status }) => sum + worth[status], 0)
   const blockers = [
-    ...(trialBalance(shop, today).balanced ? [] : ['The two sides of the books differ.']),
+    ...(imbalanceOn(shop, today) === 0 ? [] : ['The two sides of the books differ.']),
     ...(missing > 0
       ? [`${missing} lines sold this year have no purchase price, so the profit is too high.`]
       : []),

@@ -163,6 +163,8 @@ export interface Sold {
   isFarmers?: true
   /** Outside GST. */
   isLiquor: boolean
+  /** On a bill without GST: whether the item bears none by itself. Older lines do not say it. */
+  isExempt?: boolean
   /** What the whole bill comes to; of a note, the bill that it belongs to. */
   billTotalPaise: number
   /** What a note comes to, as its buyer has it on paper; below zero what came back. */

@@ -13,7 +13,7 @@ import { takeInOnOwnDay } from '../purchases/ownDay'
 import { lostCredit, NO_SUPPLIER_GSTIN } from '../returns/creditQuestions'
 import { creditOn, sumsOf } from './books'
 import { closedYears, financialYears, type FinancialYear, isYearClosed } from './closedYears'
-import { trialBalance } from './trialBalance'
+import { imbalanceOn } from './trialBalance'
 import { type Days, FIRST_DAY } from './voucher'
 import { daysOfYear } from './years'
 
@@ -26,10 +26,10 @@ function blockersOf(shop: Shop, days: Days): CloseBlocker[] {
     // Closed before its end, the shop could not bill any more.
     return [{ code: 'YEAR_NOT_OVER', description: `This year runs until ${to}.`, count: 0 }]
   }
-  const { balanced, imbalancePaise } = trialBalance(shop, to)
+  const imbalancePaise = imbalanceOn(shop, to)
   const lost = lostCredit(shop, days).length
   return [
-    ...(balanced
+    ...(imbalancePaise === 0
       ? []
       : [
           {

@@ -4,6 +4,7 @@ import type { Shop } from '../../frame/shop'
 import { creditOn, sumsOf } from '../books/books'
 import { type Days, FIRST_DAY } from '../books/voucher'
 import { businessOf, schemeOn, wasRegistered } from '../business/business'
+import { loseCredit } from '../returns/creditLost'
 import { leftBefore } from '../returns/creditLeft'
 import { sumOf } from '../returns/monthTax'
 import { gstPaidIn } from '../returns/paymentsDue'
@@ -56,6 +57,8 @@ export function debtPaid(
   if (owesOnSales && !wasInScheme) {
     return { account, paise: taxInPayment(shop, day, paise, own) }
   }
+  // Credit that is gone pays for nothing; and a bill of that time may have come since.
+  loseCredit(shop)
   // What it has sold with GST since is not due yet.
   const to = owesOnSales ? monthBefore : day
   const sums = sumsOf(shop, { from: FIRST_DAY, to })

@@ -3,9 +3,10 @@ import { sumOf } from '#/billing/sumOf'
 import { profileFor } from '#/trade/rules/profileFor'
 import type { Shop } from '../../frame/shop'
 import { soldLines } from '../books/books'
-import type { Days } from '../books/voucher'
+import type { Days, Sold } from '../books/voucher'
 import { type Business, businessOf, daysRegistered } from '../business/business'
 import { daysOfComposition, isWithin } from '../returns/daysWithoutGst'
+import { exemptSales } from './exemptSales'
 import { netSalesOf } from './figures'
 
 const NOTES = ['credit-note', 'sales-debit-note'] as const
@@ -18,20 +19,40 @@ export const compositionBps = (business: Business): number =>
   business.compositionRateBps ?? usualCompositionBps(business)
 
 /** Half of it goes to the state. A period in which more came back than was sold owes nothing. */
-export const compositionHalfPaise = (business: Business, netSalesPaise: number): number =>
-  timesOver(Math.max(0, netSalesPaise), compositionBps(business), 20_000)
+export const compositionHalfPaise = (business: Business, taxedPaise: number): number =>
+  timesOver(Math.max(0, taxedPaise), compositionBps(business), 20_000)
+
+const TRADER_BPS = 100
+
+/** A trader pays on taxable goods alone; makers, restaurants and services on all that they sell. */
+const paysOnAll = (business: Business): boolean =>
+  compositionBps(business) !== TRADER_BPS ||
+  [business.industryType, ...business.tradeSections].includes('manufacturing')
+
+interface InScheme {
+  valuePaise: number
+  /** What of it the tax is worked out on. */
+  taxedPaise: number
+}
 
 /**
  * What a shop has sold under the scheme on some days: what it sold before or after stands in its other returns. What
  * comes back then of a bill with GST was never told there, and takes nothing off.
  */
-export function soldInScheme(shop: Shop, days: Days): number {
+export function soldInScheme(shop: Shop, days: Days): InScheme {
   const scheme = daysOfComposition(shop)
-  return sumOf(daysRegistered(businessOf(shop), 'composition', days), (own) => {
-    let paise = netSalesOf(shop, own)
-    for (const { withoutGstOn, netPaise } of soldLines(shop, own, NOTES)) {
-      if (!withoutGstOn || !isWithin(scheme, withoutGstOn)) paise -= netPaise
-    }
-    return paise
+  const business = businessOf(shop)
+  const sold = daysRegistered(business, 'composition', days).map((own): InScheme => {
+    const isTold = ({ withoutGstOn }: Sold): boolean =>
+      withoutGstOn !== undefined && isWithin(scheme, withoutGstOn)
+    const notes = [...soldLines(shop, own, NOTES)]
+    const others = notes.filter((line) => !isTold(line))
+    const valuePaise = netSalesOf(shop, own) - sumOf(others, ({ netPaise }) => netPaise)
+    const exemptPaise = paysOnAll(business) ? 0 : exemptSales(shop, own, notes.filter(isTold))
+    return { valuePaise, taxedPaise: valuePaise - exemptPaise }
   })
+  return {
+    valuePaise: sumOf(sold, ({ valuePaise }) => valuePaise),
+    taxedPaise: sumOf(sold, ({ taxedPaise }) => taxedPaise),
+  }
 }

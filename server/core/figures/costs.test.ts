@@ -3,6 +3,8 @@ import { testShop } from '../../demo/testShop'
 import { products } from '../items/items'
 import { goneUnsold } from '../stock/lostGoods'
 import { moveStock, onHandOf } from '../stock/stock'
+import { accountLedger, chartOfAccounts } from '../books/accountLedger'
+import { trialBalance } from '../books/trialBalance'
 import { closeYear, reopenYear } from '../books/yearEnd'
 import { saveCounted, startCount } from '../counts/counts'
 import { postCount, settleCounts } from '../counts/post'
@@ -211,6 +213,30 @@ test('no year earns or loses by what another one bought, priced or lent to the g
   expect(stockAtCost(shop, '2027-04-11')).toBe(60 * 1_900_00 + phones + bangles + 13_500_00)
   expect(earned(2027)).toBe(0)
   expect(balanceSheet(shop, '2027-04-11')).toMatchObject({ balanced: true })
+})
+
+test('the owner has what lay on the shelves when a year began, in the trial balance and in his account', async () => {
+  const { shop, make, on, item, buy, sell } = dealer('2026-04-06')
+  await make('/bank-accounts', { name: 'Drawer', type: 'CASH', openingBalancePaise: 80_000_00 })
+  const mixer = await item('Mixer', 2_500_00)
+  await make('/stock-movements', { productId: mixer, type: 'OPENING', quantityDelta: '12' })
+  const kettle = await item('Kettle', null)
+  await buy(kettle, '30', 1200)
+  await sell(kettle, '20', 2000)
+  on('2027-04-06')
+  const rowsOn = (day: string) => {
+    const { rows, balanced } = trialBalance(shop, day)
+    const of = (wanted: string) => rows.find(({ name }) => name === wanted)
+    return [balanced, of('Opening stock')?.debitPaise, of('Owner equity')?.creditPaise]
+  }
+  expect(rowsOn('2027-03-31')).toEqual([true, 30_000_00, 1_10_000_00])
+  expect(rowsOn('2027-04-01')).toEqual([true, 42_000_00, 1_26_000_00])
+
+  const days = { from: '2027-04-01', to: '2027-04-06' }
+  const owner = { openingBalancePaise: 1_26_000_00, closingBalancePaise: 1_26_000_00 }
+  expect(accountLedger(shop, 'equity', days, 10)).toMatchObject(owner)
+  const chart = chartOfAccounts(shop, days)
+  expect(chart.find(({ name }) => name === 'Owner equity')?.balancePaise).toBe(1_26_000_00)
 })
 
 test('single pieces that cost a part of a paisa add up to what all of them have cost', async () => {

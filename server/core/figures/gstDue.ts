@@ -40,7 +40,8 @@ function payable(shop: Shop, business: Business, days: Days, figures: Figures): 
   const booked = taxOfDays(shop, days, figures)
   if (business.registrationType === 'composition') {
     return (
-      2 * compositionHalfPaise(business, soldInScheme(shop, days)) + toPay(booked.reverseCharge)
+      2 * compositionHalfPaise(business, soldInScheme(shop, days).taxedPaise) +
+      toPay(booked.reverseCharge)
     )
   }
   const { owed, credit, reverseCharge } = withMoved(moved, days, booked)

@@ -8,17 +8,14 @@ import { creditOn, paiseOn, sumsOf, vouchersOfTypes } from '../books/books'
 import { partiesWithOpening } from '../books/openings'
 import { FIRST_DAY, isWithin, type Days, type Sum, type VoucherType } from '../books/voucher'
 import { lossReport } from '../stock/stockReports'
-import { costsOf, stockBroughtIn, stockOn } from './costs'
+import { costsOf, stockOn } from './costs'
+import { openingStockOf, stockLess } from './openingStock'
 import { periodBefore } from './periods'
 import { profitOf } from './profit'
 
 type Statement = Omit<ProfitLoss, 'compare' | 'compareRows'> & {
   costOfGoodsSold: Required<ProfitLoss['costOfGoodsSold']>
 }
-
-/** What the shop has, less what it still has to buy of what it sold: that has cost something, too. */
-const stockLess = ({ heldPaise, soldAheadPaise }: ReturnType<typeof stockOn>): number =>
-  heldPaise - soldAheadPaise
 
 const INCOME: Account[] = ['sales', 'salesReturns', 'otherIncome', 'roundOff']
 const EXPENSES: Account[] = ['expenses', 'interest']
@@ -56,10 +53,9 @@ export function profitLoss(
 ): Statement {
   const { income, expenses } = incomeAndExpenses(sums)
   const costOf = costsOf(shop)
-  const openingStockPaise =
-    stockLess(stockOn(shop, before(days).to, costOf)) + stockBroughtIn(shop, days, costOf)
+  const openingStockPaise = openingStockOf(shop, days, costOf)
   const purchasesPaise = paiseOn(sums, { account: 'costOfGoods' })
-  const closingStockPaise = stockLess(stockOn(shop, days.to, costOf))
+  const closingStockPaise = stockLess(shop, days.to, costOf)
   const totalPaise = openingStockPaise + purchasesPaise - closingStockPaise
   const grossProfitPaise = income.totalPaise - totalPaise
   const netProfitPaise = grossProfitPaise - expenses.totalPaise

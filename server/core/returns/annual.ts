@@ -180,8 +180,9 @@ function toldIn3b(shop: Shop): (day: string) => boolean {
 
 function quarterOfComposition(shop: Shop, quarter: Days) {
   const business = businessOf(shop)
-  const valuePaise = Math.max(0, soldInScheme(shop, quarter))
-  const half = compositionHalfPaise(business, valuePaise)
+  const sold = soldInScheme(shop, quarter)
+  const valuePaise = Math.max(0, sold.valuePaise)
+  const half = compositionHalfPaise(business, sold.taxedPaise)
   const own = daysRegistered(business, 'composition', quarter)
   const isIn3b = toldIn3b(shop)
   const bought = own

@@ -55,7 +55,7 @@ function leftOf(owed: Heads, available: Heads, paid: Heads): Heads {
  * Whether the credit that a month has left is gone before another one: the law takes it from whoever goes over to the
  * composition scheme or gives GST up, and whoever comes back begins with none.
  */
-function isLostBefore(business: Business, next: string, since: string): boolean {
+export function isLostBefore(business: Business, next: string, since: string): boolean {
   for (let month = since; month < next; month = monthAfter(month)) {
     if (!gotCreditIn(business, daysOfMonth(month))) return true
   }

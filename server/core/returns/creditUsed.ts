@@ -10,6 +10,17 @@ import { filings } from './filings'
 import { daysOfPeriod } from './periods'
 import { type Heads, NOTHING } from './setOff'
 
+/** By which name the books have each tax. */
+export function namesOfTaxes(shop: Shop): [keyof Heads, TaxHead][] {
+  const stateTax = UTGST_STATES.includes(businessOf(shop).stateCode) ? 'UTGST' : 'SGST'
+  return [
+    ['igst', 'IGST'],
+    ['cgst', 'CGST'],
+    ['sgst', stateTax],
+    ['cess', 'CESS'],
+  ]
+}
+
 /**
  * Once a return is filed, the credit that it used pays for the tax that it told: the shop owes the government no more
  * than the rest, and has no more to claim than what is left. Those that were filed earlier are set off as well.
@@ -20,13 +31,7 @@ export function setOffFiled(shop: Shop): void {
     .filter(({ creditUsed }) => !creditUsed)
   if (open.length === 0) return
   const settled = new Map(settledReturns(shop.whole).map((one) => [one.period, one]))
-  const stateTax = UTGST_STATES.includes(businessOf(shop).stateCode) ? 'UTGST' : 'SGST'
-  const taxes: [keyof Heads, TaxHead][] = [
-    ['igst', 'IGST'],
-    ['cgst', 'CGST'],
-    ['sgst', stateTax],
-    ['cess', 'CESS'],
-  ]
+  const taxes = namesOfTaxes(shop)
   for (const { id, period, filedAt, preparedAt } of open) {
     const { tax, cash, available, left } = settled.get(period) ?? {}
     const posted = taxes.flatMap(([head, name]): Amount[] =>

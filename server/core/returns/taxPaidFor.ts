@@ -56,8 +56,12 @@ function duesOf(shop: Shop): Due[] {
       LAST_DAY,
     )
     const due = (dueDay: string, paise: number, restPaise: number): Due => ({
-      ...{ period, dueDay, paise, restPaise, filedOn },
+      period,
+      dueDay,
+      paise,
       leftPaise: paise,
+      restPaise,
+      filedOn,
     })
     let leftPaise = cashOf(one)
     const before = !isQuarter(period)

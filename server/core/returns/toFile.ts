@@ -5,6 +5,7 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { businessOf, wasRegistered } from '../business/business'
 import { payableByPeriod } from './creditLeft'
+import { loseCredit } from './creditLost'
 import { setOffFiled } from './creditUsed'
 import { sideOf, type TaxEntry, taxEntries } from './entries'
 import {
@@ -222,6 +223,7 @@ export function recordFiled(asker: Shop, id: string, arn: string): GstFiling {
     for (const other of followers) keepGstr3b(shop, other, other)
   }
   setOffFiled(shop)
+  loseCredit(shop)
   return sent(filed)
 }
 

@@ -347,6 +347,8 @@ export const getFoundation = (): Promise<Foundation> => api.get('/accounting/fou
 export const listFinancialYears = (): Promise<{
   data: readonly FinancialYear[]
   currentLabel: string
+  /** Those in which something was entered, the earliest first. */
+  bookedLabels: readonly string[]
 }> => api.get('/financial-year')
 
 export const getClosePreview = (label: string): Promise<ClosePreview> =>

@@ -9,11 +9,13 @@ import { Button } from '#/ui/form/Button'
 import { ErrorNote } from '#/ui/form/ErrorNote'
 import { Chip } from '#/ui/page/Chip'
 import { Chips } from '#/ui/page/Chips'
+import { useLoad } from '#/ui/page/useLoad'
 import { usePlate } from '#/ui/surfaces/plate'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { useShare } from '#/books/reports/parts/useShare'
-import { tallyExport } from '../client'
+import { listFinancialYears, tallyExport } from '../client'
 import {
+  earlierYears,
   TALLY_PERIOD_IDS,
   tallyBundleName,
   type TallyFile,
@@ -52,8 +54,11 @@ export function TallyTab() {
   const [parts, setParts] = useState<readonly TallyPart[]>(['masters', 'vouchers'])
   const [periods, setPeriods] = useState<readonly TallyPeriodId[]>(['fy'])
   const { sharing, problem, share } = useShare<'tally'>()
+  const [withEarlier, setWithEarlier] = useState(false)
+  const years = useLoad(listFinancialYears)
   const today = todayIso()
-  const plan = tallyPlan(parts, periods, today)
+  const earlier = earlierYears(years.data?.bookedLabels ?? [], today)
+  const plan = tallyPlan(parts, periods, today, withEarlier ? earlier : [])
   const [only] = plan
   const summary =
     plan.length > 1
@@ -94,8 +99,16 @@ export function TallyTab() {
                   onPress={() => setPeriods(toggled(periods, id))}
                 />
               ))}
+              {earlier.length > 0 && (
+                <Chip
+                  label={tr('Earlier years')}
+                  active={withEarlier}
+                  onPress={() => setWithEarlier(!withEarlier)}
+                />
+              )}
             </Chips>
           </View>
+          <Foot>{tr('Importing for the first time? Take every year since you began here.')}</Foot>
         </>
       )}
       <Text style={[styles.summary, { color: t.textPrimary }, plate]}>{summary}</Text>

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { journalBody, newJournal } from './journalDraft'
 import { percentOf } from './percentOf'
-import { tallyBundleName, tallyPlan, tallyRange } from './tallyFiles'
+import { earlierYears, tallyBundleName, tallyPlan, tallyRange } from './tallyFiles'
 import { crc32, zipStore } from './zipStore'
 
 const bytes = (text: string) => new TextEncoder().encode(text)
@@ -60,6 +60,10 @@ test('the periods of the files go by the financial year, and none is sent inside
   expect(both.map(({ part }) => part)).toEqual(['masters', 'vouchers'])
   expect(tallyBundleName(both, '2026-04-20')).toBe('tally-export-2026-04-20.zip')
   expect(tallyBundleName(both.slice(0, 1), '2026-04-20')).toBe('tally-masters.xml')
+  const booked = ['2023-24', '2024-25', '2025-26', '2026-27']
+  const earlier = earlierYears(booked, '2026-04-20')
+  expect(tallyPlan(['vouchers'], ['lastFy', 'fy'], '2026-04-20', earlier).length).toBe(4)
+  expect(earlier[1]).toEqual({ from: '2024-04-01', to: '2025-03-31' })
 })
 
 test('an archive holds its files as they are, by names that stay in one folder', () => {

@@ -47,6 +47,15 @@ export function tallyRange(id: TallyPeriodId, today: string): Range {
   }
 }
 
+/** The years before the last one, of those in which something was entered: who imports for the first time needs them. */
+export function earlierYears(labels: readonly string[], today: string): Range[] {
+  const { from: last } = tallyRange('lastFy', today)
+  return labels
+    .map((label) => Number(label.slice(0, 4)))
+    .map((year) => ({ from: firstOf(year, 4), to: `${year + 1}-03-31` }))
+    .filter(({ from }) => from < last)
+}
+
 const isInside = (inner: Range, outer: Range): boolean =>
   outer.from <= inner.from && inner.to <= outer.to
 

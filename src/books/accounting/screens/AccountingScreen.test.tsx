@@ -34,6 +34,23 @@ it('posts an entry by hand, keeps it while the line is gone, and shows it in the
   await screen.findByText('WHERE IT POSTED')
 })
 
+it('offers the accountant’s program the years before the last one, each as a file', async () => {
+  const { shop } = await openShop()
+  for (const year of [2023, 2024]) {
+    const lines = [
+      { account: 'expenses' as const, paise: 100 },
+      { account: 'money' as const, paise: -100 },
+    ]
+    writeJournal(shop, { day: `${year}-05-20`, narration: 'Tea', lines })
+  }
+  const user = showScreen(<AccountingScreen onBack={vi.fn<() => void>()} />)
+  await user.click(await screen.findByText('Tally'))
+  await screen.findByText('Importing for the first time? Take every year since you began here.')
+  await user.click(await screen.findByText('Last financial year'))
+  await user.click(await screen.findByText('Earlier years'))
+  await screen.findByText('5 files, sent together as one ZIP')
+})
+
 it('reads the day book and an account on, to their end', async () => {
   const { shop } = await openShop()
   for (let at = 1; at <= 120; at++) {

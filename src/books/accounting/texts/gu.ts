@@ -94,6 +94,9 @@ export const gu: Readonly<Record<string, string>> = {
   'SEND TO YOUR CA': 'તમારા CA ને મોકલો',
   'This quarter': 'આ ક્વાર્ટર',
   'Last quarter': 'ગયું ક્વાર્ટર',
+  'Earlier years': 'પહેલાંનાં વર્ષ',
+  'Importing for the first time? Take every year since you began here.':
+    'પહેલી વાર ઇમ્પોર્ટ કરો છો? અહીં શરૂ કર્યું ત્યારથી દરેક વર્ષ લો.',
   'Last financial year': 'ગયું નાણાકીય વર્ષ',
   '{0} files, sent together as one ZIP': '{0} ફાઇલો, એકસાથે એક ZIP માં',
   'Pick masters, or vouchers with at least one period.':

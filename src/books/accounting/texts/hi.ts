@@ -94,6 +94,9 @@ export const hi: Readonly<Record<string, string>> = {
   'SEND TO YOUR CA': 'अपने CA को भेजें',
   'This quarter': 'यह तिमाही',
   'Last quarter': 'पिछली तिमाही',
+  'Earlier years': 'पहले के साल',
+  'Importing for the first time? Take every year since you began here.':
+    'पहली बार इंपोर्ट कर रहे हैं? यहाँ शुरू करने से अब तक का हर साल लें।',
   'Last financial year': 'पिछला वित्तीय साल',
   '{0} files, sent together as one ZIP': '{0} फ़ाइलें, एक साथ एक ZIP में',
   'Pick masters, or vouchers with at least one period.': 'मास्टर चुनें, या वाउचर के साथ कम से कम एक समय।',

@@ -44,6 +44,38 @@ it('files a return, code by code, until the portal has given its number', async 
   expect(await screen.findByText(/^Filed — ARN AA24/)).toBeTruthy()
 })
 
+it('asks for what is left of a quarter’s tax, where its first months are paid', async () => {
+  const { shop, send, make } = await openShop('garments')
+  setRegistered(shop, 'gstfiling')
+  await send(`PATCH /businesses/${shop.id}`, { gstFilingFrequency: 'QUARTERLY' })
+  const { id: contactId } = await make('/contacts', { displayName: 'Ram', stateCode: '24' })
+  const line = { description: 'Stitching', hsnCode: '998821', quantity: '1', gstRateBps: 1800 }
+  const lines = [{ ...line, unitPricePaise: 30_000_00 }]
+  const bill = await make('/invoices', { contactId, invoiceDate: '2026-10-10T06:00:00Z', lines })
+  await make(`/invoices/${bill.id}/issue`, {})
+  await make('/finance/expenses', {
+    category: 'GST payment',
+    taxablePaise: 1_800_00,
+    gstRateBps: 0,
+    expenseDate: '2026-11-24',
+    paymentSource: 'BANK',
+  })
+  showScreen(<GstComplianceScreen initialTab="file" onBack={() => {}} />)
+  await userEvent.click(await screen.findByRole('radio', { name: 'GSTR-3B' }))
+  const period = await screen.findByLabelText('Month (082026) or quarter (Q22026)')
+  await userEvent.clear(period)
+  await userEvent.type(period, 'Q32026')
+  await screen.findByText('Paid already')
+  const rows = ['Net tax payable', 'Paid already', 'Tax to pay in cash'].map(
+    (label) => screen.getByText(label).parentElement?.textContent,
+  )
+  expect(rows).toEqual([
+    'Net tax payable₹5,400.00',
+    'Paid already₹1,800.00',
+    'Tax to pay in cash₹3,600.00',
+  ])
+})
+
 it('takes in what suppliers told the portal, and rejects one of their bills', async () => {
   const { shop, send } = await openShop('garments')
   await send(`PATCH /businesses/${shop.id}`, { gstin: '24AAACC1206D1ZM' })
