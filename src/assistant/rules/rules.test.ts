@@ -65,13 +65,24 @@ const ROWS: GuideScreen[] = [
     about: 'Your sales.',
     anchors: [anchor('invoices.add', 'Makes a sale')],
   },
-  { id: 'customers', route: { name: 'customers' }, title: 'Customers', about: 'Who owes you.' },
+  {
+    id: 'customers',
+    route: { name: 'customers' },
+    title: 'Customers',
+    about: 'Who owes you.',
+    words: 'party^5 grahak^5 ग्राहक^5',
+  },
   { id: 'invoicePreview', route: null, title: 'Bill on paper', about: 'Bills as they print.' },
 ]
 
 it('finds screens by their words, titles first, and only those that can be opened', () => {
   const found = (query: string) => searchScreens(ROWS, query, (text) => text).map(({ id }) => id)
   expect(found('who makes bills?')).toEqual(['invoices', 'customers'])
+  expect([found('ग्राह'), found('owes party'), found('arty')]).toEqual([
+    ['customers'],
+    ['customers'],
+    [],
+  ])
   expect(found('a ? !')).toEqual([])
 })
 

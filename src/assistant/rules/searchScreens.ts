@@ -23,7 +23,12 @@ export function searchScreens(
         .map(both)
         .join(' ')
         .toLowerCase()
-      const pointsOf = (word: string) => (title.includes(word) ? 3 : Number(about.includes(word)))
+      // What else people call it: "excel^5" weighs more for the guide, which knows whole sentences.
+      const names = (screen.words ?? '').toLowerCase().split(/(?:\^\d+)?\s+/)
+      const pointsOf = (word: string) => {
+        if (title.includes(word)) return 3
+        return names.some((name) => name.startsWith(word)) ? 2 : Number(about.includes(word))
+      }
       return { screen, score: words.reduce((sum, word) => sum + pointsOf(word), 0) }
     })
     .filter(({ score }) => score > 0)

@@ -43,6 +43,7 @@ export const issuedRoutes: AreaRoutes<IssuedInputs> = {
         }))}
         // A counter has no returns; whoever looks for them there is told where they are.
         onReturn={(fromInvoice) => shell.open({ name: 'creditNotes', fromInvoice })}
+        isReturnElsewhere={!shell.mayShow({ name: 'creditNotes' })}
         onChallan={way('challans', (prefill: FirstValues) => ({ name: 'challans', prefill }))}
         onChargeMore={way('chargeMore', (serverInvoiceId: string) => ({
           name: 'chargeMore',

@@ -1,3 +1,4 @@
+import { useAsksWhy } from '#/auth/parts/useAsksWhy'
 import { StyleSheet, View } from 'react-native'
 import { formatPaise, paiseOrDash } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
@@ -80,6 +81,7 @@ export function BillEditCard(props: BillEditCardProps) {
 }
 
 function Editor({ target, edit }: BillEditCardProps & { edit: BillEdit }) {
+  const asksWhy = useAsksWhy()
   const { bill, customer, rows, items, totalPaise, canType } = edit
   return (
     <>
@@ -124,7 +126,13 @@ function Editor({ target, edit }: BillEditCardProps & { edit: BillEdit }) {
       <Words tone="quiet">
         {tr('Discounts, free goods and everything else on the bill stay as they are.')}
       </Words>
-      <Words tone="quiet">{tr('Its number and date stay. You will be asked why.')}</Words>
+      <Words tone="quiet">
+        {tr(
+          asksWhy
+            ? 'Its number and date stay. You will be asked why.'
+            : 'Its number and date stay.',
+        )}
+      </Words>
     </>
   )
 }

@@ -167,6 +167,7 @@ export const gu: Readonly<Record<string, string>> = {
   'was {0}': 'પહેલાં {0} હતું',
   'Discounts, free goods and everything else on the bill stay as they are.':
     'ડિસ્કાઉન્ટ, મફત માલ અને બિલનું બીજું બધું એમનું એમ રહેશે.',
+  'Its number and date stay.': 'નંબર અને તારીખ એ જ રહેશે.',
   'Its number and date stay. You will be asked why.': 'નંબર અને તારીખ એ જ રહેશે. તમને કારણ પૂછાશે.',
   'Payment saved. It is not put against a bill yet: open it to apply it to bills.':
     'ચુકવણી સેવ થઈ ગઈ. હજી એ કોઈ બિલ પર લાગી નથી: બિલો પર લગાવવા માટે એને ખોલો.',

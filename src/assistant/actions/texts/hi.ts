@@ -170,6 +170,7 @@ export const hi: Readonly<Record<string, string>> = {
   'was {0}': 'पहले {0} था',
   'Discounts, free goods and everything else on the bill stay as they are.':
     'छूट, मुफ़्त माल और बिल की बाकी सब बातें वैसी ही रहेंगी।',
+  'Its number and date stay.': 'नंबर और तारीख वही रहेंगे।',
   'Its number and date stay. You will be asked why.': 'नंबर और तारीख वही रहेंगे। आपसे कारण पूछा जाएगा।',
   'Payment saved. It is not put against a bill yet: open it to apply it to bills.':
     'भुगतान सेव हो गया। अभी यह किसी बिल पर नहीं लगा है: बिलों पर लगाने के लिए इसे खोलें।',

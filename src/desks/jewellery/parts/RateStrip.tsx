@@ -1,7 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
-import { tr, trf } from '#/i18n/tr'
-import { indiaDayOf, shortDateTime } from '#/ui/dates'
+import { getLang, tr, trf } from '#/i18n/tr'
+import { oldRatesDay } from '#/trade/rules/jewels/oldRatesDay'
+import { dateText, indiaDayOf, shortDateTime } from '#/ui/dates'
 import { fonts, soft, useTheme } from '#/ui/theme/theme'
 import type { KeptBoard } from '#/trade/jewels/rateBoard'
 
@@ -23,6 +24,7 @@ function timeOf(at: number): string {
 /** What a gram costs today. */
 export function RateStrip({ board, online }: RateStripProps) {
   const t = useTheme()
+  const oldDay = board && oldRatesDay(board.board, indiaDayOf(Date.now()))
   return (
     <View
       role="group"
@@ -43,8 +45,14 @@ export function RateStrip({ board, online }: RateStripProps) {
               </View>
             ))}
           </View>
-          <Text style={[styles.time, { color: online ? t.textTertiary : t.warning }]}>
-            {trf(online ? 'Rate as of {0}' : 'Offline — rate as of {0}', timeOf(board.at))}
+          <Text style={[styles.time, { color: online && !oldDay ? t.textTertiary : t.warning }]}>
+            {oldDay
+              ? trf(
+                  // Without a signal nobody knows what was set since.
+                  online ? 'Rates of {0}: not set today' : 'Offline — rates of {0}',
+                  dateText(oldDay, getLang(), { year: false }),
+                )
+              : trf(online ? 'Rate as of {0}' : 'Offline — rate as of {0}', timeOf(board.at))}
           </Text>
         </>
       ) : (

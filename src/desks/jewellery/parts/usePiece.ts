@@ -17,6 +17,7 @@ import {
   pricedPiece,
   type SoldLine,
   tagFields,
+  withTag,
 } from '../rules/counterPiece'
 import {
   type HeldRate,
@@ -55,8 +56,8 @@ export interface PanelNotice {
 
 const warning = (text: string): PanelNotice => ({ text, isWarning: true })
 
-const factsOf = ({ tagNo, netWt, huid }: OrnamentTag): string =>
-  [trf('Tag {0}', tagNo), trf('{0} g', netWt), huid && trf('HUID {0}', huid)]
+const factsOf = ({ tagNo, netWt, huid }: Pick<OrnamentTag, 'tagNo' | 'netWt' | 'huid'>): string =>
+  [trf('Tag {0}', tagNo), netWt && trf('{0} g', netWt), huid && trf('HUID {0}', huid)]
     .filter(Boolean)
     .join(' · ')
 
@@ -117,16 +118,34 @@ export function usePiece({
     onTagFound()
   })
 
+  /** What the register does not know, or cannot be asked, may be typed on the ornament itself. */
+  const takeCarrier = useSteady((code: string, problem: string) => {
+    const item = withTag(ornaments, code)
+    const tagNo = code.trim().toUpperCase()
+    if (!item) {
+      setNotice(warning(problem))
+      return
+    }
+    if (isOnBill(lines, tagNo)) setNotice(warning(trf('Tag {0} is on this bill already.', tagNo)))
+    else {
+      pick(item, { tagNo })
+      const { netWt = '', huid } = pieceFields(item.tradeFields, {})
+      setNotice({ text: factsOf({ tagNo, netWt, huid }), isWarning: false })
+    }
+    onTagFound()
+  })
+
   const lookUp = useSteady(({ code }: EnteredTag, isWanted: () => boolean) => {
     if (!online) {
-      setNotice(
-        warning(tr('Tag lookup needs a connection. Pick the ornament and type its weights.')),
+      takeCarrier(
+        code,
+        tr('Tag lookup needs a connection. Pick the ornament and type its weights.'),
       )
       return
     }
     getOrnamentTagByNo(code).then(
       (tag) => isWanted() && takeTag(tag),
-      (error: unknown) => isWanted() && setNotice(warning(tagFailure(error, code))),
+      (error: unknown) => isWanted() && takeCarrier(code, tagFailure(error, code)),
     )
   })
   useEffect(() => {

@@ -165,6 +165,12 @@ interface Ornament {
   tradeFields: Readonly<Record<string, unknown>>
 }
 
+/** The ornament that carries a tag by itself: one that is the only one of its kind need not be in the register. */
+export const withTag = <Item extends Ornament>(items: readonly Item[], code: string) =>
+  items.find(
+    ({ tradeFields }) => codeIn(tradeFields, 'tagNo').toUpperCase() === code.trim().toUpperCase(),
+  )
+
 /** Those whose name has the text in it, or that have it as their HUID. */
 export function findOrnaments<Item extends Ornament>(items: readonly Item[], text: string): Item[] {
   const sought = text.trim().toLowerCase()

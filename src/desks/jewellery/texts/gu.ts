@@ -23,6 +23,8 @@ export const gu: Readonly<Record<string, string>> = {
   Grams: 'ગ્રામ',
   '{0} {1} at {2}/g': '{0} {1}, {2}/ગ્રામ',
   'Today’s rate board': 'આજનું ભાવ બોર્ડ',
+  'Rates of {0}: not set today': '{0} ના ભાવ: આજના નાખ્યા નથી',
+  'Offline — rates of {0}': 'ઑફલાઇન — {0} ના ભાવ',
   'Rate as of {0}': '{0} વાગ્યાનો ભાવ',
   'Offline — rate as of {0}': 'ઑફલાઇન — {0} વાગ્યાનો ભાવ',
   'Rate board not read yet — connect once to price an ornament.':

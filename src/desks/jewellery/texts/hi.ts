@@ -23,6 +23,8 @@ export const hi: Readonly<Record<string, string>> = {
   Grams: 'ग्राम',
   '{0} {1} at {2}/g': '{0} {1}, {2}/ग्राम',
   'Today’s rate board': 'आज का रेट बोर्ड',
+  'Rates of {0}: not set today': '{0} के भाव: आज के नहीं डाले',
+  'Offline — rates of {0}': 'ऑफ़लाइन — {0} के भाव',
   'Rate as of {0}': '{0} बजे का भाव',
   'Offline — rate as of {0}': 'ऑफ़लाइन — {0} बजे का भाव',
   'Rate board not read yet — connect once to price an ornament.':

@@ -1,9 +1,11 @@
+import { textOf } from '#/billing/textOf'
 import { partNoExact } from '#/desks/vehicles/rules/partNumbers'
 import type { Product } from '#/store/records/Product'
 import { ean13CheckDigit } from '#/store/rules/ean13CheckDigit'
 import { parseGs1 } from './gs1'
 
-export type CodedItem = Pick<Product, 'barcode' | 'sku' | 'autoPart'>
+export type CodedItem = Pick<Product, 'barcode' | 'sku' | 'autoPart'> &
+  Partial<Pick<Product, 'tradeFields'>>
 
 const plain = (code: string | null): string => (code ?? '').trim().toUpperCase()
 
@@ -55,6 +57,8 @@ export function findByCode<Item extends CodedItem>(
   if (own) return own
   const key = gtinKey(parseGs1(code)?.gtin ?? code)
   return (
+    // A jeweller's tag, where it was typed on the ornament itself.
+    items.find(({ tradeFields }) => plain(textOf(tradeFields?.['tagNo'])) === sought) ??
     (key ? items.find(({ barcode }) => gtinKey(barcode) === key) : null) ??
     // An item that was typed without its check digit has one on the labels that are printed for it.
     (hasCheckDigit(sought) ? withBarcode(items, sought.slice(0, -1)) : null) ??

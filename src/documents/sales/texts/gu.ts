@@ -55,6 +55,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Add a reason': 'કારણ લખો',
   'Say why the goods came back — it prints on the note.':
     'માલ કેમ પાછો આવ્યો તે લખો: તે નોટ પર છપાય છે.',
+  "The number and date of issue stay, and the change is kept in the note's history.":
+    'નંબર અને જારી થયાની તારીખ એ જ રહેશે, અને ફેરફાર નોટના ઇતિહાસમાં રહેશે.',
   "The number and date of issue stay. You will be asked why, and the change is kept in the note's history.":
     'નંબર અને જારી થયાની તારીખ એ જ રહેશે. તમને કારણ પૂછાશે, અને ફેરફાર નોટના ઇતિહાસમાં રહેશે.',
   'Create draft': 'ડ્રાફ્ટ બનાવો',

@@ -55,6 +55,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Add a reason': 'कारण लिखें',
   'Say why the goods came back — it prints on the note.':
     'माल क्यों वापस आया, लिखें: यह नोट पर छपता है।',
+  "The number and date of issue stay, and the change is kept in the note's history.":
+    'नंबर और जारी होने की तारीख वही रहेगी, और बदलाव नोट के इतिहास में रहेगा।',
   "The number and date of issue stay. You will be asked why, and the change is kept in the note's history.":
     'नंबर और जारी होने की तारीख वही रहेगी। आपसे कारण पूछा जाएगा, और बदलाव नोट के इतिहास में रहेगा।',
   'Create draft': 'ड्राफ़्ट बनाएँ',

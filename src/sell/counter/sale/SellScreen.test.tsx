@@ -1,6 +1,7 @@
 import { act, cleanup, screen, waitFor } from '@testing-library/react'
 import { userEvent } from '#test/userEvent'
 import { beforeAll, beforeEach, expect, it, onTestFinished, vi } from 'vitest'
+import { indiaDay } from '#/billing/indiaDay'
 import { preferences } from '#/billing/preferences'
 import { sellerCopy } from '#/billing/seller'
 import { readerTypes } from '#test/readerTypes'
@@ -20,6 +21,7 @@ import { addProduct } from '#/store/writes/items'
 import { addCustomer } from '#/store/writes/parties'
 import { refreshBoard } from '#/trade/jewels/rateBoard'
 import { setCurrentTrade } from '#/trade/useTrade'
+import { dateText } from '#/ui/dates'
 import { dotted } from '#/ui/dotted'
 import type { RecalledBill, ServerHeldBill } from '#/sell/till/client'
 import { kv, kvSaved } from '#/sell/till/kv'
@@ -377,6 +379,30 @@ it('says that the metal rate has changed since another till held a ring', async 
   await press(await screen.findByText('Held (1)').then(() => 'Held (1)'))
   await press('Priya · Walk-in · 2 items')
   await screen.findByText('The metal rate has changed since this bill was held. Tell the customer.')
+})
+
+it('takes an ornament by the tag that is typed on it alone, and says that its rates are old', async () => {
+  const { send, goOffline } = await openShop('jewellery', new Date().toISOString())
+  const rate = { metal: 'GOLD', purity: '22K', kind: 'SELL', ratePerGramPaise: 10_000_00 }
+  const day = indiaDay(Date.now() - 3 * 86_400_000)
+  await send('PUT /metal-rates', { day, rates: [rate] })
+  await refreshBoard()
+  const fields = { metal: 'GOLD', purity: '22K', netWt: '4', tagNo: 'RC11' }
+  const ring = { server_id: 'ring', gst_rate_bps: 300, trade_fields: JSON.stringify(fields) }
+  await database.write(() => soap.update(ring))
+  const config = defaultPosConfig('jewellery', null)
+  await open({}, { trade: 'jewellery', ...(config && { config }) })
+  await screen.findByText(`Rates of ${dateText(day, 'en', { year: false })}: not set today`)
+  await enter('rc11')
+  await screen.findByText('Tag RC11 · 4 g')
+  await press('Change')
+  await goOffline()
+  await enter('RC11')
+  await screen.findByText('Tag RC11 · 4 g')
+  await press('Add to bill')
+  expect(await screen.findByRole('button', { name: 'Pay ₹41,200.00' })).toBeTruthy()
+  await enter('RC11')
+  await screen.findByText('Tag RC11 is on this bill already.')
 })
 
 it('bills a ring that came in a floor phone’s basket at the day’s rate', async () => {

@@ -13,7 +13,7 @@ it('tells the owner on which day a till was short, and by how much', async () =>
   await send(`POST /pos-counter-sessions/${counterSessionId}/close`, closed)
   const user = showScreen(<ShiftsList />)
   await screen.findByText(/^22 Dec.* 9:30 am · Opened with ₹750\.00$/)
-  screen.getByText('Difference: -₹180.00')
+  screen.getByText('Difference: ₹180.00 too little')
   await user.click(screen.getByRole('button', { name: 'Report' }))
   for (const text of ['Cash that should be in the till: ₹3,090.00', 'Counted: ₹2,910.00']) {
     await screen.findByText(text)

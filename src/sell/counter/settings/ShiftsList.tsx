@@ -16,6 +16,7 @@ import {
   posShiftReport,
   type PosShiftReport,
 } from '#/sell/till/client'
+import { drawerDifference } from '#/sell/till/rules/drawerDifference'
 import { DrawerCount } from '#/sell/till/shift/DrawerCount'
 import { ShiftReport } from '#/sell/till/shift/ShiftReport'
 import { Gate } from './Gate'
@@ -86,9 +87,7 @@ function Shift({ shift, onReport }: { shift: CounterSession; onReport: () => voi
         </Body>
         <Body dim>{opened.filter(Boolean).join(' · ')}</Body>
         {off == null ? null : (
-          <Body style={off !== 0 && { color: t.danger }}>
-            {trf('Difference: {0}', formatPaise(off))}
-          </Body>
+          <Body style={off !== 0 && { color: t.danger }}>{drawerDifference(off)}</Body>
         )}
       </View>
       <Btn small ghost label={tr('Report')} onPress={onReport} />

@@ -1,5 +1,6 @@
 import { useEffect } from 'react'
 import { View } from 'react-native'
+import { useAsksWhy } from '#/auth/parts/useAsksWhy'
 import { tr, trf } from '#/i18n/tr'
 import { partyName } from '#/masters/parties/rules/partyName'
 import { addBackGuard } from '#/shell/backGuards'
@@ -42,6 +43,7 @@ export function EditIssuedInvoice({ serverInvoiceId, onBack, onDone }: EditIssue
   const isTyped = draft !== null && draft.isTyped && !locked
   const back = useAskedBack(isTyped, onBack)
   useLeavesByButton(!isTyped, onBack)
+  const asksWhy = useAsksWhy()
   const ornamentBoxes = useOrnamentBoxes('invoice')
   return (
     <DocFrame
@@ -65,7 +67,13 @@ export function EditIssuedInvoice({ serverInvoiceId, onBack, onDone }: EditIssue
       {online && locked && <Note whole>{locked}</Note>}
       {isOpen && (
         <>
-          <Note>{tr('Edit this bill — its number and date stay. You will be asked why.')}</Note>
+          <Note>
+            {tr(
+              asksWhy
+                ? 'Edit this bill — its number and date stay. You will be asked why.'
+                : 'Edit this bill — its number and date stay.',
+            )}
+          </Note>
           <Section>{tr('ITEMS')}</Section>
           <LinesEditor
             rows={draft.rows}

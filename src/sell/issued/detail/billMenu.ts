@@ -17,6 +17,8 @@ export interface BillWays {
   onDuplicate?: ((cart: BillCart) => void) | undefined
   onReceivePayment?: ((prefill: Readonly<Record<string, unknown>>) => void) | undefined
   onReturn?: ((bill: { serverId: string; label: string }) => void) | undefined
+  /** This application has no returns, and `onReturn` only says where they are. */
+  isReturnElsewhere?: boolean | undefined
   onChallan?: ((prefill: Readonly<Record<string, unknown>>) => void) | undefined
 }
 
@@ -144,7 +146,12 @@ export function billMenu({ issued, trade, hasChallans, ...ways }: MenuInputs): D
     add(tr('Cancel bill'), () =>
       alert(
         tr('Money was taken for this bill'),
-        trf('Press "{0}" instead: the goods and the money go back with it.', returnWord),
+        trf(
+          ways.isReturnElsewhere
+            ? 'Open this bill in Orvanta and press "{0}" there: the goods and the money go back with it.'
+            : 'Press "{0}" instead: the goods and the money go back with it.',
+          returnWord,
+        ),
       ),
     )
   }

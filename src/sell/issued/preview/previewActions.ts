@@ -114,6 +114,8 @@ async function printPdf(sent: BillToSend): Promise<string> {
   const remote = await serverPdf(sent)
   let result: FileResult
   if (remote) result = await downloadAndPrint(remote.url, remote.headers, name, remote.keep)
+  // A whole sheet is not what was chosen, and nobody waits for the server twice.
+  else if (isThermal(sent.format)) return printSlip({ ...sent, serverId: null })
   else {
     const [html, plain, size] = drawn(sent)
     result = await printLocalBill(html, plain, name, size)

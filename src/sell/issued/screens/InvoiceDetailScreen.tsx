@@ -131,6 +131,7 @@ export function InvoiceDetailScreen({
     onChallan: mayBill ? offered.onChallan : undefined,
     onReceivePayment: mayTake ? offered.onReceivePayment : undefined,
     onReturn: mayAdjust ? offered.onReturn : undefined,
+    isReturnElsewhere: offered.isReturnElsewhere,
   }
   const hasChallans = useBillAction('challan')
   const hasEInvoices = useBillAction('eInvoice')

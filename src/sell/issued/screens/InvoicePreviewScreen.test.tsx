@@ -2,10 +2,10 @@ import { render, screen } from '@testing-library/react'
 import { until } from '#test/until'
 import { userEvent } from '#test/userEvent'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
-import { beforeEach, expect, it, vi } from 'vitest'
+import { beforeEach, expect, it, onTestFinished, vi } from 'vitest'
 import { sellerCopy } from '#/billing/seller'
 import { printed, textsOf } from '../../../../scripts/paper/receiptPrinter'
-import { savePrinter } from '#/devices/print/printerSettings'
+import { forgetPrinter, savePrinter } from '#/devices/print/printerSettings'
 import { setSession } from '#/net/session'
 import { setNetworkState } from '#/platform/network.node'
 import { customers, database, invoices, payments } from '#/store/database'
@@ -15,6 +15,7 @@ import { createLocalInvoice } from '#/store/writes/bills'
 import { addProduct } from '#/store/writes/items'
 import { addCustomer } from '#/store/writes/parties'
 import { recordCashPayment } from '#/store/writes/payments'
+import { holdTrade } from '#/trade/currentTrade'
 import { InvoicePreviewScreen } from './InvoicePreviewScreen'
 
 const phone = vi.hoisted(() => ({
@@ -148,6 +149,24 @@ it('prints no kept paper that asks for money which came on account since', async
   )
   await print()
   expect(drawn).toHaveLength(2)
+})
+
+it('makes a slip, and no whole sheet, where the server does not answer in time', async () => {
+  await forgetPrinter()
+  onTestFinished(() => holdTrade({}))
+  holdTrade({ industryType: 'kirana' })
+  setNetworkState({ connected: true, reachable: true })
+  const done = { sync_status: 'synced' }
+  await database.write(async () => {
+    ;(await invoices.find(bill.id)).update({ ...done, server_id: 's1', invoice_number: 'INV/7' })
+    for (const paid of await payments.query().fetch()) paid.update(done)
+  })
+  const user = userEvent.setup()
+  open()
+  await user.click(await screen.findByText('58mm'))
+  await user.click(screen.getByText('Print'))
+  await screen.findByText(/^Slip sent to your printer app/)
+  expect(phone.pages).toEqual([])
 })
 
 it('shows and hides a block with one press', async () => {

@@ -9,6 +9,8 @@ export const gu: Readonly<Record<string, string>> = {
     'શું ગ્રાહકને આ પૈસા આપી દીધા? પછી બિલ અને ખાતામાં તે આપવાના બાકી નહીં રહે.',
   'Yes, given': 'હા, આપી દીધા',
   'Money was taken for this bill': 'આ બિલના પૈસા લેવાઈ ગયા છે',
+  'Open this bill in Orvanta and press "{0}" there: the goods and the money go back with it.':
+    'આ બિલ Orvanta માં ખોલો અને ત્યાં "{0}" દબાવો: માલ અને પૈસા તેનાથી પાછા જાય છે.',
   'Press "{0}" instead: the goods and the money go back with it.':
     'તેના બદલે "{0}" દબાવો: તેનાથી માલ અને પૈસા બંને પાછા થાય છે.',
   '{0} was handed in against this bill.': 'આ બિલ સામે {0} નો જૂનો સામાન મળ્યો છે.',
@@ -170,6 +172,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Edit Invoice {0}': 'બિલ {0} બદલો',
   'Editing an issued bill needs the internet — the server re-checks its GST and stock.':
     'બનેલું બિલ બદલવા ઇન્ટરનેટ જોઈએ — સર્વર તેનો GST અને સ્ટોક ફરી તપાસે છે.',
+  'Edit this bill — its number and date stay.': 'આ બિલ બદલો — નંબર અને તારીખ એ જ રહેશે.',
   'Edit this bill — its number and date stay. You will be asked why.':
     'આ બિલ બદલો — નંબર અને તારીખ એ જ રહેશે. તમને કારણ પૂછવામાં આવશે.',
   'Note (optional)': 'નોંધ (જરૂરી નથી)',

@@ -9,6 +9,8 @@ export const hi: Readonly<Record<string, string>> = {
     'क्या ग्राहक को यह पैसा दे दिया? फिर बिल और खाते में यह देना बाकी नहीं रहेगा।',
   'Yes, given': 'हाँ, दे दिए',
   'Money was taken for this bill': 'इस बिल के पैसे लिए जा चुके हैं',
+  'Open this bill in Orvanta and press "{0}" there: the goods and the money go back with it.':
+    'यह बिल Orvanta में खोलें और वहाँ "{0}" दबाएँ: माल और पैसा उसी से वापस होते हैं।',
   'Press "{0}" instead: the goods and the money go back with it.':
     'इसकी जगह "{0}" दबाएँ: उससे माल और पैसे दोनों वापस होते हैं।',
   '{0} was handed in against this bill.': 'इस बिल के बदले {0} का पुराना सामान मिला है।',
@@ -171,6 +173,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Edit Invoice {0}': 'बिल {0} बदलें',
   'Editing an issued bill needs the internet — the server re-checks its GST and stock.':
     'जारी बिल बदलने के लिए इंटरनेट चाहिए — सर्वर उसका GST और स्टॉक फिर से जाँचता है।',
+  'Edit this bill — its number and date stay.': 'इस बिल को बदलें — नंबर और तारीख वही रहेंगे।',
   'Edit this bill — its number and date stay. You will be asked why.':
     'इस बिल को बदलें — नंबर और तारीख वही रहेंगे। आपसे कारण पूछा जाएगा।',
   'Note (optional)': 'नोट (ज़रूरी नहीं)',

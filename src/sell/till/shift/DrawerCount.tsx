@@ -4,6 +4,7 @@ import { formatPaise } from '#/billing/units'
 import { trf, trk } from '#/i18n/tr'
 import { fonts, textSize, type ThemeTokens, useTheme } from '#/ui/theme/theme'
 import type { CounterSession } from '../client'
+import { drawerDifference } from '../rules/drawerDifference'
 
 type Tone = keyof Pick<ThemeTokens, 'success' | 'danger'>
 
@@ -15,16 +16,16 @@ export function Words({ tone, children }: { tone?: Tone | undefined; children: R
 /** What a closed shift should have had in its drawer, and what was there. */
 export function DrawerCount({ shift }: { shift: CounterSession }) {
   const { expectedCashPaise, closingCashPaise, cashVariancePaise } = shift
-  const line = (template: string, paise: number | null | undefined, tone?: Tone) =>
-    paise == null ? null : <Words tone={tone}>{trf(template, formatPaise(paise))}</Words>
+  const line = (template: string, paise: number | null | undefined) =>
+    paise == null ? null : <Words>{trf(template, formatPaise(paise))}</Words>
   return (
     <>
       {line(trk('Cash that should be in the till: {0}'), expectedCashPaise)}
       {line(trk('Counted: {0}'), closingCashPaise)}
-      {line(
-        trk('Difference: {0}'),
-        cashVariancePaise,
-        cashVariancePaise === 0 ? 'success' : 'danger',
+      {cashVariancePaise == null ? null : (
+        <Words tone={cashVariancePaise === 0 ? 'success' : 'danger'}>
+          {drawerDifference(cashVariancePaise)}
+        </Words>
       )}
     </>
   )

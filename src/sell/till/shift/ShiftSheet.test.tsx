@@ -92,7 +92,12 @@ it('opens a shift with its cash and closes it with the cash counted', async () =
     's1',
     { closingCashPaise: 116_000 },
   ])
-  for (const text of ['Shift closed', 'Difference: -₹8.00', '3 bills · 1 cancelled', 'Cash · 2']) {
+  for (const text of [
+    'Shift closed',
+    'Difference: ₹8.00 too little',
+    '3 bills · 1 cancelled',
+    'Cash · 2',
+  ]) {
     expect(screen.getByText(text)).toBeTruthy()
   }
   expect([

@@ -55,6 +55,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Open shift': 'શિફ્ટ ખોલો',
   'Shift closed': 'શિફ્ટ બંધ થઈ',
   'Counted: {0}': 'ગણેલું: {0}',
+  'Difference: {0} too much': 'ફરક: {0} વધારે',
+  'Difference: {0} too little': 'ફરક: {0} ઓછા',
   'Difference: {0}': 'ફરક: {0}',
   'This server does not have shifts yet.': 'આ સર્વર પર હજી શિફ્ટ નથી.',
   '{0} payments of this shift have not reached the server, so the difference would leave them out. Press again to close the shift all the same.':

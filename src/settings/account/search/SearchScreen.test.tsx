@@ -45,6 +45,17 @@ it('opens what was found, and asks for nothing by signs alone or without a conne
   await screen.findByText('Nothing matched in the places your account can search.')
 })
 
+it('finds the shop’s own screens by whatever people call them', async () => {
+  await openShop('kirana')
+  const user = showScreen(<SearchScreen onBack={() => {}} onOpen={() => {}} canOpen={() => true} />)
+  const field = screen.getByPlaceholderText(SEARCH)
+  await user.type(field, 'excel')
+  await screen.findByText(/^Data tools/)
+  await user.clear(field)
+  await user.type(field, 'भाव')
+  expect(screen.queryByText('Rate board')).toBeNull()
+})
+
 it('calls an expense by its name in the language of the screen', async () => {
   const { make } = await openShop('retail')
   await make('/finance/expenses', {

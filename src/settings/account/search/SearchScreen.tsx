@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { GUIDE_SCREENS } from '#/assistant/areas'
 import { searchScreens } from '#/assistant/rules/searchScreens'
+import { useShopScreens } from '#/assistant/useShopScreens'
 import { tr, trf } from '#/i18n/tr'
 import type { Route } from '#/shell/areas'
 import { useConnection } from '#/store/useConnection'
@@ -55,8 +55,8 @@ export function SearchScreen({ onBack, onOpen, canOpen }: SearchScreenProps) {
   const denied = (data?.deniedScopes ?? []).filter(isHere)
   const hasHits = groups.some(({ hits }) => hits.length > 0)
   const isCut = groups.some(({ truncated }) => truncated)
-  const openable = GUIDE_SCREENS.filter(({ route }) => route && canOpen(route))
-  const places = query.trim().length < 2 ? [] : searchScreens(openable, query, tr)
+  const screens = useShopScreens(canOpen)
+  const places = query.trim().length < 2 ? [] : searchScreens(screens, query, tr)
 
   return (
     <Screen title={tr('Search')} onBack={onBack} online={online}>

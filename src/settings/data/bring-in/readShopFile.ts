@@ -44,9 +44,12 @@ export interface ShopFile {
 /** Why nothing can be brought in from a file. */
 export class NoShopFile extends Error {
   readonly title: string
-  constructor(title: string, message: string) {
+  /** Data tools read it. */
+  readonly isForDataTools: boolean
+  constructor(title: string, message: string, isForDataTools = false) {
     super(message)
     this.title = title
+    this.isForDataTools = isForDataTools
   }
 }
 
@@ -67,6 +70,7 @@ function checkIsText(text: string): void {
       tr(
         'Open it in Excel, save it as "CSV UTF-8" and choose that file here. With the internet, Data tools read it as it is.',
       ),
+      true,
     )
   }
   if (text.startsWith('%PDF') || text.includes('\0')) {

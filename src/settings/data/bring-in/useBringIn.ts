@@ -41,7 +41,7 @@ export interface Defaults {
 const NOTHING_HERE: ShopNames = { items: [], parties: [], mains: new Map(), hasTax: new Map() }
 
 /** A file on its way into the shop: what of it is ready, and the saving. */
-export function useBringIn() {
+export function useBringIn(openDataTools: () => void) {
   const { online } = useConnection()
   const questions = useGstQuestions(online)
   const hasGst = useHasGst()
@@ -177,7 +177,16 @@ export function useBringIn() {
       if (read.backup) setList(read.items.length > 1 ? 'items' : 'customers')
     } catch (error) {
       if (!(error instanceof NoShopFile)) throw error
-      alert(error.title, error.message)
+      alert(
+        error.title,
+        error.message,
+        error.isForDataTools
+          ? [
+              { text: tr('Back'), style: 'cancel' },
+              { text: tr('Open Data tools'), onPress: openDataTools },
+            ]
+          : undefined,
+      )
     }
   }
 

@@ -2,7 +2,8 @@ import { useState } from 'react'
 import { getLang, tr, trf } from '#/i18n/tr'
 import { useConnection } from '#/store/useConnection'
 import { LoadingRows } from '#/ui/compact/LoadingRows'
-import { dateTimeText, indiaDayOf } from '#/ui/dates'
+import { oldRatesDay } from '#/trade/rules/jewels/oldRatesDay'
+import { dateText, dateTimeText, indiaDayOf } from '#/ui/dates'
 import { Btn } from '#/ui/doc/Btn'
 import { BtnRow } from '#/ui/doc/BtnRow'
 import { Card } from '#/ui/doc/Card'
@@ -61,6 +62,7 @@ function DayRates({ day, today, online }: DayRatesProps) {
   const { board, rows, change, isSaving } = form
   if (board === undefined) return <LoadingRows rows={5} />
 
+  const oldDay = board && oldRatesDay(board.board, today)
   const isOnBoard = (metal: string, purity: string) =>
     isStandard(metal, purity) ||
     Boolean(board?.board.items.some((row) => row.metal === metal && row.purity === purity))
@@ -83,12 +85,14 @@ function DayRates({ day, today, online }: DayRatesProps) {
         </Body>
       )}
       {isToday && board && (
-        <Body dim style={{ marginBottom: 8 }}>
-          {trf(
-            'Rates for {0} · read {1}',
-            fmtDay(board.board.day ?? today),
-            dateTimeText(board.at, getLang(), { year: false }),
-          )}
+        <Body dim={!oldDay} style={{ marginBottom: 8, ...(oldDay && { color: t.warning }) }}>
+          {oldDay
+            ? trf('Rates of {0}: not set today', dateText(oldDay, getLang(), { year: false }))
+            : trf(
+                'Rates for {0} · read {1}',
+                fmtDay(board.board.day ?? today),
+                dateTimeText(board.at, getLang(), { year: false }),
+              )}
           {!online && ` · ${tr('offline: the rates kept on this computer')}`}
         </Body>
       )}

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { useAsksWhy } from '#/auth/parts/useAsksWhy'
 import { StyleSheet, View } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
 import { indiaDay } from '#/billing/indiaDay'
@@ -91,6 +92,7 @@ export function CreditEditor(props: CreditEditorProps) {
     onFound: onSaved,
   })
   const { busy } = booking
+  const asksWhy = useAsksWhy()
 
   if (bill.status !== 'ISSUED') {
     return (
@@ -179,7 +181,9 @@ export function CreditEditor(props: CreditEditorProps) {
       {existing?.status === 'ISSUED' && (
         <Note>
           {tr(
-            "The number and date of issue stay. You will be asked why, and the change is kept in the note's history.",
+            asksWhy
+              ? "The number and date of issue stay. You will be asked why, and the change is kept in the note's history."
+              : "The number and date of issue stay, and the change is kept in the note's history.",
           )}
         </Note>
       )}

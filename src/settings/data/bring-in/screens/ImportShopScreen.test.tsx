@@ -59,6 +59,18 @@ it('brings nothing in twice, on a new phone neither', async () => {
   expect((await products.query().fetch()).map(({ name }) => name).sort()).toEqual(['Bulb', 'lamp'])
 })
 
+it('leads to Data tools with an Excel file', async () => {
+  await openShop()
+  setChosenFile('old.xlsx', 'PK\u0003\u0004 sheet')
+  const openDataTools = vi.fn<() => void>()
+  const user = showScreen(<ImportShopScreen onBack={() => {}} openDataTools={openDataTools} />)
+  await user.click(await screen.findByRole('button', { name: /Choose a file/ }))
+  const [title, , buttons] = alert.mock.lastCall ?? []
+  expect(title).toBe('This is an Excel file')
+  buttons?.find(({ text }) => text === 'Open Data tools')?.onPress?.()
+  expect(openDataTools).toHaveBeenCalled()
+})
+
 it('shows before it saves what customers would pay, and adds no GST to prices that are MRPs', async () => {
   await openShop()
   setChosenFile(

@@ -25,7 +25,7 @@ interface ImportShopProps {
 
 /** Fills a new shop from the file of another application, or from a backup. */
 export function ImportShopScreen({ onBack, openDataTools }: ImportShopProps) {
-  const work = useBringIn()
+  const work = useBringIn(openDataTools)
   const { file, list, done, outcome } = work
   const isBusy = done !== null
   return (
