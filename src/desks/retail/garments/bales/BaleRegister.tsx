@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { View } from 'react-native'
 import { Answer } from '#/desks/kit/Answer'
+import { Filters } from '#/desks/kit/Filters'
 import { Lines } from '#/desks/kit/Lines'
 import { tr, trc, trf, trk } from '#/i18n/tr'
 import { Btn } from '#/ui/doc/Btn'
@@ -47,11 +48,13 @@ export function BaleRegister({ bales }: { bales: ReturnType<typeof usePickedBale
   const isPicked = ({ id }: Bale) => picked.some((bale) => bale.id === id)
   return (
     <>
-      <Chips<BaleFilter>
-        options={FILTERS.map(([key, label]) => [key, trc('bale', label)] as const)}
-        value={filter}
-        onChange={setFilter}
-      />
+      <Filters chosen={[trc('bale', FILTERS.find(([key]) => key === filter)?.[1] ?? '')]}>
+        <Chips<BaleFilter>
+          options={FILTERS.map(([key, label]) => [key, trc('bale', label)] as const)}
+          value={filter}
+          onChange={setFilter}
+        />
+      </Filters>
       <BtnRow>
         <Btn
           flex={1}
