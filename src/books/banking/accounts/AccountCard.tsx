@@ -26,7 +26,7 @@ export function AccountCard({ account, onOpen }: { account: BankAccount; onOpen:
           <Text style={[styles.name, { color: t.textPrimary }]} numberOfLines={1}>
             {name}
           </Text>
-          <Text style={[styles.small, { color: t.textTertiary }]} numberOfLines={1}>
+          <Text style={[styles.small, { color: t.textTertiary }]}>
             {[tr(ACCOUNT_TYPE_LABEL[type]), bankName, accountNumberMasked]
               .filter(Boolean)
               .join(' · ')}
