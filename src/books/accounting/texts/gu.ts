@@ -1,9 +1,7 @@
 export const gu: Readonly<Record<string, string>> = {
   'account|Owner': 'માલિકની મૂડી',
-  'books|Ready': 'પૂરું',
-  'books|Partly': 'અધૂરું',
+  Partly: 'અધૂરું',
   'books|Missing': 'કંઈ નથી',
-  'books|Locked': 'બંધ',
   'Farmer produce to settle': 'ખેડૂતોની જણસ, જેનો હિસાબ બાકી છે',
   'GST on an advance': 'એડવાન્સ પર GST',
   'GST credit used': 'GST ક્રેડિટ વાપરી',

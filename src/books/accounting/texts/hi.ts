@@ -1,9 +1,7 @@
 export const hi: Readonly<Record<string, string>> = {
   'account|Owner': 'मालिक की पूँजी',
-  'books|Ready': 'पूरा',
-  'books|Partly': 'अधूरा',
+  Partly: 'अधूरा',
   'books|Missing': 'कुछ नहीं',
-  'books|Locked': 'बंद',
   'Farmer produce to settle': 'किसानों की उपज, जिसका हिसाब बाकी है',
   'GST on an advance': 'एडवांस पर GST',
   'GST credit used': 'GST क्रेडिट लगाया',

@@ -10,10 +10,10 @@ import { type Colour, fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { getFoundation } from '../client'
 
 const STATUS: Readonly<Record<string, [word: string, tone: Colour]>> = {
-  ready: [trk('books|Ready'), 'success'],
-  partial: [trk('books|Partly'), 'warning'],
+  ready: [trk('Ready'), 'success'],
+  partial: [trk('Partly'), 'warning'],
   missing: [trk('books|Missing'), 'danger'],
-  locked: [trk('books|Locked'), 'warning'],
+  locked: [trk('Locked'), 'warning'],
 }
 
 /** How far the books can be believed. */

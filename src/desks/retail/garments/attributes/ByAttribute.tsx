@@ -17,11 +17,12 @@ import { exportSalesByAttribute, getSalesByAttribute } from './client'
 export function ByAttribute() {
   const [by, setBy] = useState<Attribute>('brand')
   const { range, key, chosen, picker } = usePeriod()
+  const shown = ATTRIBUTES.find((one) => one.key === by)
   const sales = useLoad(range && (() => getSalesByAttribute(by, range)), [by, key])
   return (
     <>
       <Filters
-        chosen={[trc('clothes', ATTRIBUTES.find((one) => one.key === by)?.label ?? ''), chosen]}
+        chosen={[shown && trc('clothes', shown.label), chosen]}
         file={{
           name: `sales-by-${by}`,
           disabled: range === null,
@@ -35,7 +36,7 @@ export function ByAttribute() {
         />
         {picker}
       </Filters>
-      <Section>{tr(ATTRIBUTES.find((one) => one.key === by)?.heading ?? '')}</Section>
+      <Section>{tr(shown?.heading ?? '')}</Section>
       <Answer load={sales}>
         {({ items }) => (
           <Lines

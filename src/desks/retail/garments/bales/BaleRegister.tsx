@@ -45,10 +45,11 @@ export function BaleRegister({ bales }: { bales: ReturnType<typeof usePickedBale
   const { filter, setFilter, load, picked, toggle, clear } = bales
   const [open, setOpen] = useState<Open | null>(null)
   const close = () => setOpen(null)
+  const shown = FILTERS.find(([key]) => key === filter)?.[1]
   const isPicked = ({ id }: Bale) => picked.some((bale) => bale.id === id)
   return (
     <>
-      <Filters chosen={[trc('bale', FILTERS.find(([key]) => key === filter)?.[1] ?? '')]}>
+      <Filters chosen={[shown && trc('bale', shown)]}>
         <Chips<BaleFilter>
           options={FILTERS.map(([key, label]) => [key, trc('bale', label)] as const)}
           value={filter}

@@ -20,7 +20,7 @@ export function BalanceLine({ ledger }: { ledger: ContactLedger }) {
     <View style={{ marginBottom: 12 }}>
       <View style={styles.row}>
         <Words tone="quiet">{tr('Balance over time')}</Words>
-        <Words tone="quiet">{trf('Highest {0}', formatPaise(highestPaise))}</Words>
+        <Words tone="quiet">{trf('Highest balance {0}', formatPaise(highestPaise))}</Words>
       </View>
       <View role="img" aria-label={tr('Balance over time')}>
         <Svg
