@@ -27,7 +27,11 @@ export function AccountCard({ account, onOpen }: { account: BankAccount; onOpen:
             {name}
           </Text>
           <Text style={[styles.small, { color: t.textTertiary }]}>
-            {[tr(ACCOUNT_TYPE_LABEL[type]), bankName, accountNumberMasked]
+            {[
+              tr(ACCOUNT_TYPE_LABEL[type]),
+              bankName,
+              accountNumberMasked?.replaceAll(' ', '\u00a0'),
+            ]
               .filter(Boolean)
               .join(' · ')}
           </Text>
