@@ -34,7 +34,7 @@ describe('a factory', () => {
       await phone.press(name)
     }
     await phone.press('Recipes (BOM)')
-    await phone.press('New recipe')
+    await phone.press('New')
     await pick('Candle')
     await phone.type('One batch makes', '80')
     await phone.press('Add a material')
@@ -48,7 +48,7 @@ describe('a factory', () => {
     await phone.sees('one batch makes 80 PCS', '6.4 KGS (+2.5%)')
 
     await phone.press('Work orders')
-    await phone.press('New work order')
+    await phone.press('New')
     await phone.press('Choose customer')
     await phone.press('Anil Thakkar')
     await pick('Candle')
@@ -61,7 +61,7 @@ describe('a factory', () => {
     await phone.sees('Pouring')
 
     await phone.press('Production')
-    await phone.press('New production entry')
+    await phone.press('New')
     await pick('Candle')
     await phone.press(/^WO.*Anil Thakkar$/)
     await phone.type('Quantity made', '200')
@@ -93,7 +93,7 @@ describe('a factory', () => {
     const ask = await asPerson(server.address, ownerOf('manufacturing').email)
     const phone = await open('counter', { signedIn: true, route: { name: 'jobwork' } })
     await phone.sees(/^JC.*Shree Chrome Plating/, '0 not back in time, 1 due within 30 days.')
-    await phone.press('New job-work challan')
+    await phone.press('New')
     await phone.press('Choose supplier')
     await phone.press('Ramesh Powder Coating')
     await phone.type('Process (dyeing, plating…)', 'Dyeing')

@@ -62,6 +62,7 @@ describe('a pharmacy', () => {
 
     // What a drug inspector asks for was written with the bill.
     const desk = await open('full', { signedIn: true, route: { name: 'pharmacy' } })
+    await desk.press(/^Filters: /)
     await desk.press('Schedule H1')
     await desk.sees('Schedule H1 register', /Kiran Patel.*4 Station Road.*Dr\. Meera Kulkarni/)
   })

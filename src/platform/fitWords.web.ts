@@ -20,13 +20,26 @@ function fitAll(): void {
   for (const [words, least] of all) fit(words, least)
 }
 
+/** In parts of a point: rounded to whole ones, a line that is cut off looks as if it fitted. */
+function widthsOf(words: HTMLElement): { room: number; text: number } {
+  const { paddingLeft, paddingRight } = getComputedStyle(words)
+  const padding = Number.parseFloat(paddingLeft) + Number.parseFloat(paddingRight)
+  const all = document.createRange()
+  all.selectNodeContents(words)
+  return {
+    room: words.getBoundingClientRect().width - padding,
+    text: all.getBoundingClientRect().width,
+  }
+}
+
 function fit(words: HTMLElement, least: number): void {
   words.style.removeProperty('font-size')
   const whole = Number.parseFloat(getComputedStyle(words).fontSize)
   let share = 1
-  for (let tries = 0; tries < TRIES && words.scrollWidth > words.clientWidth; tries += 1) {
-    // The widths are told in whole points.
-    share = Math.max(least, (share * (words.clientWidth - 1)) / words.scrollWidth)
+  for (let tries = 0; tries < TRIES; tries += 1) {
+    const { room, text } = widthsOf(words)
+    if (text <= room) return
+    share = Math.max(least, (share * (room - 0.5)) / text)
     words.style.fontSize = `${whole * share}px`
   }
 }

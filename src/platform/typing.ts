@@ -1,11 +1,5 @@
 import { keyboardHeight, onKeyboardHeight } from './keyboard'
-
-/** A place on the screen, measured from its lower right corner. */
-export interface Spot {
-  right: number
-  bottom: number
-  size: number
-}
+import type { Spot } from './Spot'
 
 /** Whether something there would lie on the box that is being typed in. Beside the keyboard every place is needed. */
 export const isTypedAt = (_spot: Spot): boolean => keyboardHeight() > 0

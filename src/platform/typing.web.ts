@@ -1,6 +1,4 @@
-import type { Spot } from './typing'
-
-export type { Spot }
+import type { Spot } from './Spot'
 
 /** Whether something there would lie on the box that is being typed in. */
 export function isTypedAt({ right, bottom, size }: Spot): boolean {

@@ -23,7 +23,7 @@ export function SetupCard({ title, sub, top, children }: SetupCardProps) {
     <View style={[styles.screen, { backgroundColor: t.appBg }]}>
       <Backdrop />
       <KeyboardPad childKeepsInset>
-        <MobilePage t={t} headerRight={<ThemeStatusButton />}>
+        <MobilePage t={t} headerRight={<ThemeStatusButton />} hasAsk>
           <View
             style={[
               styles.card,

@@ -8,6 +8,7 @@ import { Boxes } from './Boxes'
 import { Desk } from './Desk'
 import { FormFoot } from './FormFoot'
 import { type Panel, Panels } from './Panels'
+import { Register } from './Register'
 import { needed, words } from './rules/fields'
 import { useDeskForm } from './useDeskForm'
 
@@ -108,4 +109,32 @@ it('opens the tab and the form of what the server refused, once', async () => {
   await user.click(screen.getByRole('radio', { name: 'Patients' }))
   await user.click(screen.getByRole('radio', { name: 'Doctors' }))
   expect(screen.getByLabelText('Doctor')).toHaveProperty('value', '')
+})
+
+it('begins a new record of the open tab at the top right, and in its empty list', async () => {
+  const Doctors = () => (
+    <Register
+      read={async () => ({ items: [] })}
+      add={{ label: 'New doctor', form: <AddDoctor /> }}
+      empty={{ title: 'No doctor yet' }}
+      renderEntry={() => null}
+    />
+  )
+  const panels: readonly Panel[] = [
+    { key: 'doctors', label: 'Doctors', Body: Doctors },
+    { key: 'visits', label: 'Visits', Body: () => null },
+  ]
+  const user = showScreen(
+    <Desk inputs={{}} shell={shell}>
+      <Panels title="Pharmacy" panels={panels} />
+    </Desk>,
+  )
+  await user.click(await screen.findByRole('button', { name: 'New doctor' }))
+  screen.getByLabelText('Doctor')
+  await user.click(screen.getByRole('button', { name: 'Close' }))
+  expect(screen.queryByLabelText('Doctor')).toBeNull()
+  await user.click(screen.getByRole('button', { name: 'New' }))
+  screen.getByLabelText('Doctor')
+  await user.click(screen.getByRole('radio', { name: 'Visits' }))
+  expect(screen.queryByRole('button', { name: /^(New|Close)$/ })).toBeNull()
 })

@@ -10,6 +10,7 @@ import { FormTop } from '#/ui/form/FormTop'
 import { ChipStrip } from '#/ui/page/ChipStrip'
 import { Here, usePlace } from '#/ui/page/leaving'
 import { useDesk } from './Desk'
+import { useHead } from './HeadNew'
 import { TabRound } from './useOverList'
 import { useVisitState } from './useVisitState'
 
@@ -43,6 +44,7 @@ export function Panels({ title, sub, note, panels, tab, what = title }: PanelsPr
   const { online } = useConnection()
   const { back, again } = useDesk()
   const place = usePlace()
+  const head = useHead()
   const refused = again && panels.find((one) => one.writes?.some((it) => sends(it, again.write)))
   const [key, setKey] = useVisitState('tab', () => refused?.key ?? tab)
   const [round, setRound] = useVisitState('tab round', () => 0)
@@ -52,7 +54,14 @@ export function Panels({ title, sub, note, panels, tab, what = title }: PanelsPr
     if (!runBackGuards()) back()
   }
   return (
-    <DocFrame title={title} sub={sub} onBack={goBack} online={online}>
+    <DocFrame
+      title={title}
+      sub={sub}
+      onBack={goBack}
+      online={online}
+      action={head.action}
+      actionOffline
+    >
       <ChipStrip
         label={title}
         items={panels.map((one) => ({ key: one.key, label: tr(one.label) }))}
@@ -70,7 +79,7 @@ export function Panels({ title, sub, note, panels, tab, what = title }: PanelsPr
       <KeptNote what={what} online={online || !shown?.writes?.length} />
       <TabRound value={round}>
         <Here value={place}>
-          <FormTop key={shown?.key}>{shown && <shown.Body />}</FormTop>
+          <FormTop key={shown?.key}>{head.inHead(shown && <shown.Body />)}</FormTop>
         </Here>
       </TabRound>
     </DocFrame>

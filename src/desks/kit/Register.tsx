@@ -15,6 +15,7 @@ import { AnewForm, goneWords } from './anew'
 import { Answer } from './Answer'
 import { useDesk } from './Desk'
 import { OpenForms } from './Entry'
+import { useNewInHead } from './HeadNew'
 import { PickBar, type PickForBill } from './PickBar'
 import { CloseForm } from './useDeed'
 import { useOpenForm } from './useOpenForm'
@@ -88,6 +89,7 @@ export function Register<Answered extends List>({
   )
   const { first, more } = useFirst<ItemOf<Answered>>(load.data?.items ?? [])
   const isAdding = openId === NEW
+  const isInHead = useNewInHead(add !== undefined, isAdding, () => toggle(NEW))
 
   return (
     <>
@@ -102,7 +104,7 @@ export function Register<Answered extends List>({
               picks: isPicking && bill ? { ...picks, canAdd: bill.canAdd } : null,
             }}
           >
-            {add && (
+            {add && !isInHead && (
               <BtnRow>
                 <Btn
                   flex={1}
@@ -134,7 +136,14 @@ export function Register<Answered extends List>({
               <Answer load={load} offline={offline}>
                 {(answer) => (
                   <>
-                    {answer.items.length === 0 && <EmptyState {...empty} />}
+                    {answer.items.length === 0 && (
+                      <EmptyState
+                        {...empty}
+                        {...(add &&
+                          isInHead &&
+                          !isAdding && { actionLabel: add.label, onAction: () => toggle(NEW) })}
+                      />
+                    )}
                     {answer.items.length > 0 && renderSummary?.(answer)}
                     {first.map((item) => renderEntry(item, answer))}
                     {more}

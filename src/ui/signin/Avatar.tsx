@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
+import type { StatusBadge } from '#/billing/paymentState'
 import {
   ACCENT,
   ACCENT_DEEP,
@@ -15,14 +16,16 @@ interface AvatarProps {
   initials: string
   /** Its place in a list, so that neighbours differ. */
   index?: number
+  /** How the record beside it stands: then its colour says that, and nothing else. */
+  tone?: StatusBadge['tone'] | undefined
   size?: number
 }
 
-export function Avatar({ initials, index = 0, size = 30 }: AvatarProps) {
+export function Avatar({ initials, index = 0, tone, size = 30 }: AvatarProps) {
   const { box, text } = stylesFor(size)
   return (
     // The name beside it says more.
-    <View aria-hidden style={[box, COLOURED[index % AVATAR_COLORS.length]]}>
+    <View aria-hidden style={[box, tone ? TONED[tone] : COLOURED[index % AVATAR_COLORS.length]]}>
       <Text style={text}>{initials}</Text>
     </View>
   )
@@ -31,6 +34,14 @@ export function Avatar({ initials, index = 0, size = 30 }: AvatarProps) {
 const COLOURED = AVATAR_COLORS.map(
   (backgroundColor) => StyleSheet.create({ one: { backgroundColor } }).one,
 )
+
+/** Those of the day, at night too: the letters on them are white. */
+const TONED = StyleSheet.create({
+  success: { backgroundColor: light.success },
+  warning: { backgroundColor: light.warning },
+  danger: { backgroundColor: light.danger },
+  neutral: { backgroundColor: light.textSecondary },
+})
 
 const madeStyles = (size: number) =>
   StyleSheet.create({

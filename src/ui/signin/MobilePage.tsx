@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { Brand } from '../icons/Brand'
+import { ASK_CLEARANCE } from '../page/askRoom'
 import type { ThemeTokens } from '../theme/theme'
 
 interface MobilePageProps {
@@ -9,11 +10,19 @@ interface MobilePageProps {
   headerRight?: ReactNode
   /** Told the height of the scrolling area whenever it is laid out. */
   onViewport?: (height: number) => void
+  /** The guide's button floats over it: another business is added from inside the application. */
+  hasAsk?: boolean
   children: ReactNode
 }
 
 /** The frame of the pages that a person sees before the shop's own. */
-export function MobilePage({ t, headerRight, onViewport, children }: MobilePageProps) {
+export function MobilePage({
+  t,
+  headerRight,
+  onViewport,
+  hasAsk = false,
+  children,
+}: MobilePageProps) {
   const safe = useSafeAreaInsets()
   return (
     <View style={[styles.page, { paddingTop: safe.top }]}>
@@ -26,7 +35,10 @@ export function MobilePage({ t, headerRight, onViewport, children }: MobilePageP
         showsVerticalScrollIndicator={false}
         keyboardShouldPersistTaps="handled"
         onLayout={({ nativeEvent }) => onViewport?.(nativeEvent.layout.height)}
-        contentContainerStyle={[styles.content, { paddingBottom: safe.bottom + 30 }]}
+        contentContainerStyle={[
+          styles.content,
+          { paddingBottom: safe.bottom + 30 + (hasAsk ? ASK_CLEARANCE : 0) },
+        ]}
       >
         <View style={styles.column}>{children}</View>
       </ScrollView>

@@ -15,7 +15,7 @@ export function GstinField({ form, onChange }: FormProps) {
       <TextField
         t={t}
         icon={<Building c={t.textTertiary} />}
-        placeholder={gstRequired ? 'GSTIN *' : tr('GSTIN (optional — no GST selected)')}
+        placeholder={gstRequired ? 'GSTIN *' : 'GSTIN'}
         value={form.gstin}
         onChangeText={(text) => onChange({ gstin: text.toUpperCase() })}
         autoCapitalize="characters"
@@ -29,6 +29,8 @@ export function GstinField({ form, onChange }: FormProps) {
       ) : null}
       {!gstRequired && (
         <Text style={[styles.under, { color: t.textSecondary }]}>
+          {tr('GSTIN (optional — no GST selected)')}
+          {'\n'}
           {tr('Registered without GST — you can add a GSTIN later anytime.')}
         </Text>
       )}

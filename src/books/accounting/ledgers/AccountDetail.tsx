@@ -1,6 +1,6 @@
 import { StyleSheet, Text } from 'react-native'
 import { formatPaise } from '#/billing/units'
-import { useCategoryName } from '#/documents/purchases/expenses/useCategoryChips'
+import { useNarration } from '../useNarration'
 import { tr, trf } from '#/i18n/tr'
 import { shownName } from '#/masters/parties/rules/partyName'
 import { Btn } from '#/ui/compact/Btn'
@@ -84,7 +84,7 @@ export function AccountDetail({ account, onBack }: AccountDetailProps) {
 }
 
 function Movements({ ledger }: { ledger: AccountLedger }) {
-  const nameOf = useCategoryName()
+  const narrationOf = useNarration()
   return (
     <Card flush>
       {ledger.lines.toReversed().map((line, at) => {
@@ -95,9 +95,7 @@ function Movements({ ledger }: { ledger: AccountLedger }) {
           <EntryRow
             key={`${line.voucherType} ${line.voucherId} ${line.date}`}
             first={at === 0}
-            title={
-              (line.partyName && shownName(line.partyName)) || nameOf(line.narration ?? '') || kind
-            }
+            title={(line.partyName && shownName(line.partyName)) || narrationOf(line) || kind}
             note={[day, kind, line.voucherNumber].filter(Boolean).join(' · ')}
             paise={paise}
             side={side}

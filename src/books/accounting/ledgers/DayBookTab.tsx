@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
-import { useCategoryName } from '#/documents/purchases/expenses/useCategoryChips'
+import { useNarration } from '../useNarration'
 import { tr, trf } from '#/i18n/tr'
 import { shownName } from '#/masters/parties/rules/partyName'
 import { Btn } from '#/ui/compact/Btn'
@@ -97,8 +97,8 @@ interface VoucherRowProps {
 
 function VoucherRow({ first, voucher, isOpen, onPress }: VoucherRowProps) {
   const t = useTheme()
-  const nameOf = useCategoryName()
-  const { partyName, narration, voucherNumber, date, postings, debitPaise } = voucher
+  const narrationOf = useNarration()
+  const { partyName, voucherNumber, date, postings, debitPaise } = voucher
   const kind = voucherLabel(voucher.voucherType)
   const day = istDate(date, { day: 'numeric', month: 'short' })
   const small = [styles.small, { color: t.textSecondary }]
@@ -106,9 +106,7 @@ function VoucherRow({ first, voucher, isOpen, onPress }: VoucherRowProps) {
     <EntryRow
       first={first}
       pill={kind}
-      title={
-        (partyName && shownName(partyName)) || nameOf(narration ?? '') || voucherNumber || kind
-      }
+      title={(partyName && shownName(partyName)) || narrationOf(voucher) || voucherNumber || kind}
       note={[day, voucherNumber].filter(Boolean).join(' · ')}
       paise={voucher.amountPaise}
       isOpen={isOpen}

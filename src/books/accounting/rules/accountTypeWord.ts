@@ -1,6 +1,6 @@
-import { tr } from '#/i18n/tr'
+import { tr, trc } from '#/i18n/tr'
 
-/** What bookkeepers call an account stays as it is; what a shopkeeper asks is said in their language. */
+/** What an account is, as a shopkeeper asks for it. */
 export function accountTypeWord(type: string): string {
   switch (type) {
     case 'asset':
@@ -8,11 +8,11 @@ export function accountTypeWord(type: string): string {
     case 'liability':
       return tr('What you owe')
     case 'equity':
-      return 'Owner'
+      return trc('account', 'Owner')
     case 'income':
-      return 'Income'
+      return tr('Income')
     case 'expense':
-      return 'Expense'
+      return tr('Expense')
     default:
       return type
   }

@@ -1,4 +1,7 @@
 export const gu: Readonly<Record<string, string>> = {
+  'account|Owner': 'માલિકની મૂડી',
+  Partly: 'અધૂરું',
+  'books|Missing': 'કંઈ નથી',
   'Farmer produce to settle': 'ખેડૂતોની જણસ, જેનો હિસાબ બાકી છે',
   'GST on an advance': 'એડવાન્સ પર GST',
   'GST credit used': 'GST ક્રેડિટ વાપરી',
@@ -243,6 +246,13 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Sales bills': 'વેચાણનાં બિલ',
+  'GST credit used in GSTR-3B, {0}': 'GSTR-3B માં વપરાયેલી GST ક્રેડિટ, {0}',
+  'Commission in the recharge wallet': 'રિચાર્જ વૉલેટમાં કમિશન',
+  'Farmer produce sold': 'ખેડૂતની જણસ વેચાઈ',
+  'Farmer produce came back': 'ખેડૂતની જણસ પાછી આવી',
+  'Still owed on an old bill': 'જૂના બિલ પર બાકી',
+  'Bill of {0}, which came after that year was closed': '{0} નું બિલ, જે તે વર્ષ બંધ થયા પછી આવ્યું',
   'That account cannot be chosen in a journal entry.': 'આ ખાતું જર્નલ એન્ટ્રીમાં પસંદ કરી શકાતું નથી.',
   'Each line is either a debit or a credit.': 'દરેક લાઇન કાં તો ડેબિટ છે કાં તો ક્રેડિટ.',
   'The two sides of the books differ.': 'હિસાબની બંને બાજુ સરખી નથી.',

@@ -1,4 +1,7 @@
 export const hi: Readonly<Record<string, string>> = {
+  'account|Owner': 'मालिक की पूँजी',
+  Partly: 'अधूरा',
+  'books|Missing': 'कुछ नहीं',
   'Farmer produce to settle': 'किसानों की उपज, जिसका हिसाब बाकी है',
   'GST on an advance': 'एडवांस पर GST',
   'GST credit used': 'GST क्रेडिट लगाया',
@@ -244,6 +247,13 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Sales bills': 'बिक्री के बिल',
+  'GST credit used in GSTR-3B, {0}': 'GSTR-3B में लगा GST क्रेडिट, {0}',
+  'Commission in the recharge wallet': 'रिचार्ज वॉलेट में कमीशन',
+  'Farmer produce sold': 'किसान की उपज बिकी',
+  'Farmer produce came back': 'किसान की उपज वापस आई',
+  'Still owed on an old bill': 'पुराने बिल पर बाकी',
+  'Bill of {0}, which came after that year was closed': '{0} का बिल, जो वह साल बंद होने के बाद आया',
   'That account cannot be chosen in a journal entry.': 'यह खाता जर्नल एंट्री में नहीं चुन सकते।',
   'Each line is either a debit or a credit.': 'हर लाइन या तो डेबिट है या क्रेडिट।',
   'The two sides of the books differ.': 'हिसाब के दोनों तरफ़ बराबर नहीं हैं।',

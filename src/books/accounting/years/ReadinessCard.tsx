@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { said } from '#/net/said'
-import { tr } from '#/i18n/tr'
+import { tr, trk } from '#/i18n/tr'
 import { Card } from '#/ui/compact/Card'
 import { Label } from '#/ui/compact/Label'
 import { LoadingRows } from '#/ui/compact/LoadingRows'
@@ -10,10 +10,10 @@ import { type Colour, fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { getFoundation } from '../client'
 
 const STATUS: Readonly<Record<string, [word: string, tone: Colour]>> = {
-  ready: ['Ready', 'success'],
-  partial: ['Partly', 'warning'],
-  missing: ['Missing', 'danger'],
-  locked: ['Locked', 'warning'],
+  ready: [trk('Ready'), 'success'],
+  partial: [trk('Partly'), 'warning'],
+  missing: [trk('books|Missing'), 'danger'],
+  locked: [trk('Locked'), 'warning'],
 }
 
 /** How far the books can be believed. */
@@ -34,7 +34,7 @@ export function ReadinessCard() {
           />
           {data.sourceCoverage.map(({ id, label, status }) => {
             const [word, tone] = STATUS[status] ?? [status, 'warning' as const]
-            return <Row key={id} label={tr(label)} value={word} tone={tone} />
+            return <Row key={id} label={said(label)} value={tr(word)} tone={tone} />
           })}
           {data.blockers.map((blocker) => (
             <Text key={blocker} style={[styles.blocker, { color: t.warning }]}>

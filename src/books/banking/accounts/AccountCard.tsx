@@ -26,8 +26,12 @@ export function AccountCard({ account, onOpen }: { account: BankAccount; onOpen:
           <Text style={[styles.name, { color: t.textPrimary }]} numberOfLines={1}>
             {name}
           </Text>
-          <Text style={[styles.small, { color: t.textTertiary }]} numberOfLines={1}>
-            {[tr(ACCOUNT_TYPE_LABEL[type]), bankName, accountNumberMasked]
+          <Text style={[styles.small, { color: t.textTertiary }]}>
+            {[
+              tr(ACCOUNT_TYPE_LABEL[type]),
+              bankName,
+              accountNumberMasked?.replaceAll(' ', '\u00a0'),
+            ]
               .filter(Boolean)
               .join(' · ')}
           </Text>

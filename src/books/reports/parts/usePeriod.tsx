@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { isIsoDate } from '#/billing/calendarDay'
 import { tr, trc, trk } from '#/i18n/tr'
 import { Body } from '#/ui/page/Body'
+import { istDate, shortDate } from '#/ui/dates'
 import { ChipStrip } from '#/ui/page/ChipStrip'
 import { type DayRange, rangeKey } from '../rules/dayRange'
 import { DateField, type DateFieldProps } from './DateField'
@@ -28,6 +29,8 @@ export function usePeriod(
 ): {
   range: DayRange | null
   key: string
+  /** What is chosen, for a button that hides the chips: "December 2026". */
+  chosen: string
   picker: ReactNode
 } {
   const [choice, setChoice] = useState(initial)
@@ -75,7 +78,21 @@ export function usePeriod(
       )}
     </View>
   )
-  return { range, key: range ? rangeKey(range) : 'no period', picker }
+  return {
+    range,
+    key: range ? rangeKey(range) : 'no period',
+    chosen: wordsFor(choice, range),
+    picker,
+  }
+}
+
+function wordsFor(choice: PeriodChoice, range: DayRange | null): string {
+  const { from, to } = range ?? {}
+  if (choice === 'custom' && from && to) return `${shortDate(from)} – ${shortDate(to)}`
+  if (choice === 'month' || choice === 'lastMonth') {
+    return istDate(from ?? Date.now(), { month: 'long', year: 'numeric' })
+  }
+  return tr(CHOICES.find(([key]) => key === choice)?.[1] ?? '')
 }
 
 const styles = StyleSheet.create({

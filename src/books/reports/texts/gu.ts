@@ -1,4 +1,5 @@
 export const gu: Readonly<Record<string, string>> = {
+  'over 999%': '999% થી વધુ',
   'gst|Rate': 'GST દર',
   'bill|Pending': 'બાકી',
   'goods|Return': 'માલ પરત',

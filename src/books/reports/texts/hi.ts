@@ -1,4 +1,5 @@
 export const hi: Readonly<Record<string, string>> = {
+  'over 999%': '999% से ज़्यादा',
   'gst|Rate': 'GST रेट',
   'bill|Pending': 'बाकी',
   'goods|Return': 'माल वापसी',

@@ -1,4 +1,6 @@
 export const gu: Readonly<Record<string, string>> = {
+  'Filters: {0}': 'ફિલ્ટર: {0}',
+  File: 'ફાઇલ',
   '+ New service': '+ નવી સર્વિસ',
   'Give the advance back': 'એડવાન્સ પાછું આપો',
   'Deleted on another device': 'બીજા ડિવાઇસ પર કાઢી નાખ્યું',

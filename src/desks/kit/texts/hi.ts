@@ -1,4 +1,6 @@
 export const hi: Readonly<Record<string, string>> = {
+  'Filters: {0}': 'फ़िल्टर: {0}',
+  File: 'फ़ाइल',
   '+ New service': '+ नई सर्विस',
   'Give the advance back': 'एडवांस वापस दें',
   'Deleted on another device': 'दूसरे डिवाइस पर हटाया गया',

@@ -170,6 +170,7 @@ it('lists what is left to sell of earlier days, too', async () => {
     arrivalDate: dayPlus(indiaDay(), -1),
   })
   await screen.findByText(/^No arrivals on/)
+  await user.click(screen.getByRole('button', { name: /^Filters: / }))
   await user.click(screen.getByRole('radio', { name: 'To sell' }))
   await screen.findByText(/^Lot 1/)
 })

@@ -1,4 +1,5 @@
 export const gu: Readonly<Record<string, string>> = {
+  'All schedules': 'બધાં શેડ્યૂલ',
   'own|Still due': 'મળવાના બાકી',
   'share balance links': 'બેલેન્સ લિંક મોકલવી',
   "The customer agreed that a photo of their prescription is kept with this bill, for the shop's Schedule H record only. It is never shared or shown on the bill.":

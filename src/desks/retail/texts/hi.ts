@@ -1,4 +1,5 @@
 export const hi: Readonly<Record<string, string>> = {
+  'All schedules': 'सभी शेड्यूल',
   'own|Still due': 'मिलना बाकी',
   'share balance links': 'बैलेंस लिंक भेजना',
   "The customer agreed that a photo of their prescription is kept with this bill, for the shop's Schedule H record only. It is never shared or shown on the bill.":

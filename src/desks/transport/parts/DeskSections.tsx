@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { type ReactNode, useState } from 'react'
 import { ScrollView, StyleSheet } from 'react-native'
 import { tr } from '#/i18n/tr'
 import { Chip } from '#/ui/doc/Chip'
@@ -10,8 +10,14 @@ import { LrBranches } from './LrBranches'
 
 type Name = 'trucks' | 'branches' | 'fleet' | 'mine'
 
+interface DeskSectionsProps {
+  onOpenLr: (id: string) => void
+  /** What is done with the receipts, in the same line. */
+  children?: ReactNode
+}
+
 /** What belongs to the desk and has no screen of its own: each unfolds above the receipts. */
-export function DeskSections({ onOpenLr }: { onOpenLr: (id: string) => void }) {
+export function DeskSections({ onOpenLr, children }: DeskSectionsProps) {
   const [open, setOpen] = useState<readonly Name[]>([])
   const toggle = (name: Name) =>
     setOpen((now) => (now.includes(name) ? now.filter((one) => one !== name) : [...now, name]))
@@ -35,6 +41,7 @@ export function DeskSections({ onOpenLr }: { onOpenLr: (id: string) => void }) {
         style={styles.strip}
         contentContainerStyle={styles.buttons}
       >
+        {children}
         {button('trucks', tr('Truck sheets'), tr('Hide truck sheets'))}
         {button('branches', tr('Branches'), tr('Hide branches'))}
         {button('fleet', tr('Fleet'), tr('Hide fleet'))}

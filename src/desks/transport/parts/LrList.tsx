@@ -1,5 +1,6 @@
-import { type ReactNode, useState } from 'react'
+import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { Filters } from '#/desks/kit/Filters'
 import { usePicks } from '#/desks/kit/usePicks'
 import { tr, trf } from '#/i18n/tr'
 import { useBackGuard } from '#/shell/backGuards'
@@ -7,6 +8,7 @@ import { useConnection } from '#/store/useConnection'
 import { ScreenState } from '#/ui/compact/ScreenState'
 import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
+import { Chip } from '#/ui/doc/Chip'
 import { Chips } from '#/ui/doc/Chips'
 import { Input } from '#/ui/doc/Input'
 import { Note } from '#/ui/doc/Note'
@@ -17,6 +19,7 @@ import { canBeBilled, canPick } from '../rules/freightPick'
 import type { LorryReceipt } from '../rules/lorryReceipt'
 import { lrFiltersOn, OVERDUE_DAYS } from '../rules/lrList'
 import { billToName } from './billToName'
+import { DeskSections } from './DeskSections'
 import { FreightServiceCard } from './FreightServiceCard'
 import { LrFilterCard } from './LrFilterCard'
 import { LrRowBody } from './LrRowBody'
@@ -29,8 +32,6 @@ interface LrListProps {
   state: LrListState
   onOpen: (id: string) => void
   onNew: () => void
-  /** The sections of the desk that have no screen of their own. */
-  sections?: ReactNode
 }
 
 const FIRST_ROWS = 50
@@ -45,11 +46,10 @@ const chips = (): readonly (readonly [LrChip, string])[] => [
   ['all', tr('All')],
 ]
 
-export function LrList({ state, onOpen, onNew, sections }: LrListProps) {
+export function LrList({ state, onOpen, onNew }: LrListProps) {
   const { online } = useConnection()
   const { chip, search, filters, isTyped, list } = state
   const { data, error, loading, reload } = list
-  const [hasFilters, setFiltersOpen] = useState(false)
   const [isSharing, setSharing] = useState(false)
   const [isOpening, setOpening] = useState(false)
   const [isPicking, setPicking] = useState(false)
@@ -73,22 +73,18 @@ export function LrList({ state, onOpen, onNew, sections }: LrListProps) {
     await shareLrSheet(state.read)
     setSharing(false)
   }
-  const filtersLabel = hasFilters
-    ? tr('Hide filters')
-    : lrFiltersOn(filters)
-      ? tr('Filters (on)')
-      : tr('Filters')
   const isNarrowed = isTyped || chip !== 'unbilled'
   return (
     <>
-      <Chips
-        options={chips()}
-        value={chip}
-        onChange={(next) => {
-          state.setChip(next)
-          clear()
-        }}
-      />
+      <DeskSections onOpenLr={onOpen}>
+        {!isPicking && bill.mayMake && shown.some(canBeBilled) && (
+          <Chip
+            label={tr('Pick lorry receipts for a freight bill')}
+            onPress={() => setPicking(true)}
+          />
+        )}
+        {!isOpening && <Chip label={tr('Open a parcel')} onPress={() => setOpening(true)} />}
+      </DeskSections>
       <Input
         placeholder={tr('Search LR no., place, vehicle, driver, goods or e-way no.')}
         name={tr('Search')}
@@ -96,22 +92,28 @@ export function LrList({ state, onOpen, onNew, sections }: LrListProps) {
         onChangeText={state.setSearch}
         autoCapitalize="none"
       />
-      <View style={styles.buttons}>
-        <Btn
-          kind="ghost"
-          flex={1}
-          label={filtersLabel}
-          onPress={() => setFiltersOpen((was) => !was)}
+      <Filters
+        chosen={[
+          chips().find(([key]) => key === chip)?.[1],
+          lrFiltersOn(filters) && tr('Filters (on)'),
+        ]}
+      >
+        <Chips
+          options={chips()}
+          value={chip}
+          onChange={(next) => {
+            state.setChip(next)
+            clear()
+          }}
         />
+        <LrFilterCard filters={filters} onChange={state.setFilters} />
         <Btn
           kind="ghost"
-          flex={1}
           label={isSharing ? tr('Working…') : tr('Download as spreadsheet')}
           disabled={isSharing || !online || data?.items.length === 0}
           onPress={() => void share()}
         />
-      </View>
-      {hasFilters && <LrFilterCard filters={filters} onChange={state.setFilters} />}
+      </Filters>
       {chip === 'overdue' && (
         <Note>
           {trf(
@@ -120,8 +122,6 @@ export function LrList({ state, onOpen, onNew, sections }: LrListProps) {
           )}
         </Note>
       )}
-      <FreightServiceCard />
-      {sections}
       <ParcelCode
         isShown={isOpening}
         onOpen={onOpen}
@@ -131,19 +131,6 @@ export function LrList({ state, onOpen, onNew, sections }: LrListProps) {
           state.setSearch(number)
         }}
       />
-      <View style={styles.buttons}>
-        {!isOpening && (
-          <Btn kind="ghost" flex={1} label={tr('Open a parcel')} onPress={() => setOpening(true)} />
-        )}
-        {!isPicking && bill.mayMake && shown.some(canBeBilled) && (
-          <Btn
-            kind="ghost"
-            flex={1}
-            label={tr('Pick lorry receipts for a freight bill')}
-            onPress={() => setPicking(true)}
-          />
-        )}
-      </View>
       {isPicking && (
         <Card gap={10}>
           <Words>
@@ -223,11 +210,11 @@ export function LrList({ state, onOpen, onNew, sections }: LrListProps) {
           </Words>
         )}
       </ScreenState>
+      <FreightServiceCard />
     </>
   )
 }
 
 const styles = StyleSheet.create({
-  buttons: { flexDirection: 'row', gap: 8, marginVertical: 10 },
   pair: { flexDirection: 'row', gap: 8 },
 })

@@ -12,7 +12,6 @@ import { LrList } from '../parts/LrList'
 import { useLrList } from '../parts/useLrList'
 import type { LorryReceipt } from '../rules/lorryReceipt'
 import type { LrStart } from '../rules/lrBoxes'
-import { DeskSections } from '../parts/DeskSections'
 import { about, ChangedLr, NewLr, OneLr } from '../parts/LrRecord'
 
 interface LorryReceiptsScreenProps {
@@ -81,12 +80,7 @@ export function LorryReceiptsScreen(props: LorryReceiptsScreenProps) {
           actionOffline
         >
           <KeptNote what={tr('Lorry receipts')} online={online} />
-          <LrList
-            state={state}
-            onOpen={openLr}
-            onNew={() => choose('new')}
-            sections={<DeskSections onOpenLr={openLr} />}
-          />
+          <LrList state={state} onOpen={openLr} onNew={() => choose('new')} />
         </DocFrame>
       }
       record={record}

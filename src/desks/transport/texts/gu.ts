@@ -484,7 +484,6 @@ export const gu: Readonly<Record<string, string>> = {
   Booked: 'બુક થયું',
   'In transit': 'રસ્તામાં',
   'Overdue for delivery': 'ડિલિવરીમાં મોડું',
-  'Hide filters': 'ફિલ્ટર છુપાવો',
   'Filters (on)': 'ફિલ્ટર (ચાલુ)',
   Filters: 'ફિલ્ટર',
   'Search LR no., place, vehicle, driver, goods or e-way no.':

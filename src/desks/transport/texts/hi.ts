@@ -485,7 +485,6 @@ export const hi: Readonly<Record<string, string>> = {
   Booked: 'बुक हुआ',
   'In transit': 'रास्ते में',
   'Overdue for delivery': 'डिलीवरी में देर',
-  'Hide filters': 'फ़िल्टर छिपाएँ',
   'Filters (on)': 'फ़िल्टर (चालू)',
   Filters: 'फ़िल्टर',
   'Search LR no., place, vehicle, driver, goods or e-way no.':

@@ -1,4 +1,5 @@
 export const gu: Readonly<Record<string, string>> = {
+  'Highest balance {0}': 'સૌથી વધુ બાકી {0}',
   'Registered name: {0}': 'રજિસ્ટર્ડ નામ: {0}',
   'Registered name': 'રજિસ્ટર્ડ નામ',
   'Old gold or item': 'જૂનું સોનું કે વસ્તુ',

@@ -1,4 +1,5 @@
 export const hi: Readonly<Record<string, string>> = {
+  'Highest balance {0}': 'सबसे ज़्यादा बाकी {0}',
   'Registered name: {0}': 'रजिस्टर्ड नाम: {0}',
   'Registered name': 'रजिस्टर्ड नाम',
   'Old gold or item': 'पुराना सोना या सामान',

@@ -60,7 +60,7 @@ it('names everybody who owes, the longest overdue first, after any number of pai
   screen.getByText('₹5,422.00')
   screen.getByText('₹4,582.00 is past its due date')
   const owing = () =>
-    screen.getAllByText(/ · \d bills?$/).map((line) => line.parentElement?.parentElement)
+    screen.getAllByText(/ · \d bills?$/).map((line) => line.closest('[role=button]'))
   await waitFor(() =>
     expect(owing().map((row) => row?.textContent)).toEqual([
       'BHBharat105 days overdue · 1 bill₹3,000.00',

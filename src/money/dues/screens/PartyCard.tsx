@@ -46,13 +46,15 @@ export const PartyCard = memo(function PartyCard({
         <Avatar initials={initialsOf(shownName(name)) || '??'} size={36} />
         <View style={styles.words}>
           <Body strong>{shownName(name)}</Body>
-          <Body dim style={isLate && { color: t.danger }}>
-            {billCount === 0
-              ? tr('Old balance')
-              : trf('{0} · {1} bill{2}', dueWords(daysOverdue), billCount, pluralS(billCount))}
-          </Body>
+          <View style={styles.sum}>
+            <Body dim style={[styles.since, isLate && { color: t.danger }]}>
+              {billCount === 0
+                ? tr('Old balance')
+                : trf('{0} · {1} bill{2}', dueWords(daysOverdue), billCount, pluralS(billCount))}
+            </Body>
+            <Money paise={owedPaise} style={[styles.owed, { color: t.textPrimary }]} />
+          </View>
         </View>
-        <Money paise={owedPaise} style={[styles.owed, { color: t.textPrimary }]} />
       </Row>
       {isOpen && <Bills party={party} reminding={reminding} onRemind={onRemind} />}
       {isOpen && onPaid && (
@@ -112,6 +114,9 @@ function Bills({ party, reminding, onRemind }: BillsProps) {
 const styles = StyleSheet.create({
   card: { paddingVertical: 6, marginBottom: 10 },
   words: { flex: 1 },
+  // An amount in lakhs goes below, and takes nothing of the name.
+  sum: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 10 },
+  since: { flexGrow: 1 },
   owed: { fontFamily: fonts.heading, fontSize: 15 },
   due: { fontFamily: fonts.semibold, fontSize: 13.5 },
 })

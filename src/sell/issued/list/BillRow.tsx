@@ -13,7 +13,6 @@ import { InvoiceCard } from './InvoiceCard'
 interface BillRowProps {
   bill: Invoice
   customer: Customer | undefined
-  index: number
   paid: PaidMap | undefined
   onAccountPaise: number
   /** Null while no bills are being picked. */
@@ -38,7 +37,6 @@ const docOf = (bill: Invoice, customer: Customer | undefined): DocRef => ({
 export const BillRow = memo(function BillRow({
   bill,
   customer,
-  index,
   paid,
   onAccountPaise,
   isPicked,
@@ -54,7 +52,6 @@ export const BillRow = memo(function BillRow({
       t={t}
       inv={bill}
       customer={customer}
-      index={index}
       paid={paid}
       onAccountPaise={onAccountPaise}
       selected={isPicked ?? false}

@@ -17,8 +17,6 @@ interface InvoiceCardProps {
   t: ThemeTokens
   inv: Invoice
   customer: Customer | undefined
-  /** Its place in the list. */
-  index: number
   paid: PaidMap | undefined
   /** What of it the customer has paid on account. */
   onAccountPaise?: number | undefined
@@ -36,7 +34,6 @@ export function InvoiceCard({
   t,
   inv,
   customer,
-  index,
   paid,
   onAccountPaise,
   onPress,
@@ -45,6 +42,7 @@ export function InvoiceCard({
 }: InvoiceCardProps) {
   const { styles, ripples } = lookOf(t)
   const minWidth = useLeastWords()
+  const badge = invoiceBadge(inv, paid, { onAccountPaise })
   return (
     <View style={[styles.card, selected ? styles.picked : styles.plain]}>
       <Pressable
@@ -54,7 +52,11 @@ export function InvoiceCard({
         android_ripple={ripples}
         style={styles.bill}
       >
-        <Avatar initials={customer ? partyInitials(customer) : '??'} index={index} size={38} />
+        <Avatar
+          initials={customer ? partyInitials(customer) : '??'}
+          tone={badge?.tone ?? 'neutral'}
+          size={38}
+        />
         <View style={[styles.words, { minWidth }]}>
           <Text numberOfLines={1} style={styles.name}>
             {customer ? partyName(customer) : tr('Customer')}
@@ -67,7 +69,7 @@ export function InvoiceCard({
           <Money paise={inv.totalPaise} style={styles.total}>
             {inv.isEstimate ? ' *' : null}
           </Money>
-          <StatusPill badge={invoiceBadge(inv, paid, { onAccountPaise })} />
+          <StatusPill badge={badge} />
         </View>
       </Pressable>
       {right}

@@ -240,3 +240,19 @@ it('shows refused money whose bill no list leads to any more', async () => {
   await user.click(screen.getByRole('button', { name: 'Try again' }))
   await until(async () => expect((await payments.find('p3')).syncState).toBe('pending'))
 })
+
+it('colours the circle of a bill by how it stands, whoever its customer is', async () => {
+  await database.write(() => {
+    invoices.create(bill('0011', 'c1', 500))
+    invoices.create(bill('0012', 'c1', 600, { due_date: NOW - 864_000_000 }))
+  })
+  open()
+  const colourOf = async (badge: string) => {
+    const row = (await screen.findAllByText(badge))
+      .map((words) => words.closest('[role=button]'))
+      .find((one) => one?.textContent?.includes('Meena Shah'))
+    return within(row as HTMLElement).getByText('MS').parentElement?.className
+  }
+  const colours = [await colourOf('Paid'), await colourOf('Unpaid'), await colourOf('Overdue')]
+  expect(new Set(colours).size).toBe(3)
+})

@@ -97,11 +97,10 @@ export function InvoiceListScreen({
         <LongList
           data={isLoading ? NONE : bills}
           keyOf={idOf}
-          renderItem={({ item, index }) => (
+          renderItem={({ item }) => (
             <BillRow
               bill={item}
               customer={customers?.get(item.customerId)}
-              index={index}
               paid={paid}
               onAccountPaise={onAccount?.get(item.id) ?? 0}
               isPicked={picked && picked.has(item.id)}

@@ -4,6 +4,7 @@ import { tr } from '#/i18n/tr'
 import { partyName } from '#/masters/parties/rules/partyName'
 import { Btn } from '#/ui/page/Btn'
 import { Chip } from '#/ui/page/Chip'
+import { ChipStrip } from '#/ui/page/ChipStrip'
 import { Chips } from '#/ui/page/Chips'
 import { Field } from '#/ui/page/Field'
 import { Note } from '#/ui/page/Note'
@@ -103,16 +104,12 @@ function TemplateChips({ preview: { templates, choices } }: { preview: BillPrevi
   if (!templates || templates.templates.length < 2) return null
   const current = choices.template ?? defaultFor(templates, 'INVOICE')
   return (
-    <Chips>
-      {templates.templates.map(({ id, label }) => (
-        <Chip
-          key={id}
-          label={tr(label)}
-          active={id === current}
-          onPress={() => choices.pickTemplate(id)}
-        />
-      ))}
-    </Chips>
+    <ChipStrip
+      label={tr('Design')}
+      items={templates.templates.map(({ id, label }) => ({ key: id, label: tr(label) }))}
+      value={current}
+      onChange={choices.pickTemplate}
+    />
   )
 }
 

@@ -1,4 +1,5 @@
 export const gu: Readonly<Record<string, string>> = {
+  Design: 'ડિઝાઇન',
   'Country of destination': 'કયા દેશમાં જાય છે',
   'Shipping bill': 'શિપિંગ બિલ',
   'Shipping bill date': 'શિપિંગ બિલની તારીખ',

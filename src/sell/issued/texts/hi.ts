@@ -1,4 +1,5 @@
 export const hi: Readonly<Record<string, string>> = {
+  Design: 'डिज़ाइन',
   'Country of destination': 'किस देश जा रहा है',
   'Shipping bill': 'शिपिंग बिल',
   'Shipping bill date': 'शिपिंग बिल की तारीख',

@@ -27,14 +27,14 @@ export function OverdueRow({ customer, shop }: { customer: OverdueCustomer; shop
   return (
     <Row>
       <View style={styles.words}>
-        <Body strong lines={1}>
-          {name}
-        </Body>
-        <Body dim style={{ color: t.danger }}>
-          {trf('{0} · {1} bill{2}', dueWords(daysOverdue), invoiceCount, pluralS(invoiceCount))}
-        </Body>
+        <Body strong>{name}</Body>
+        <View style={styles.owed}>
+          <Body dim style={[styles.since, { color: t.danger }]}>
+            {trf('{0} · {1} bill{2}', dueWords(daysOverdue), invoiceCount, pluralS(invoiceCount))}
+          </Body>
+          <Money paise={overduePaise} style={[styles.amount, { color: t.textPrimary }]} />
+        </View>
       </View>
-      <Money paise={overduePaise} style={[styles.amount, { color: t.textPrimary }]} />
       {phone ? (
         <Btn small ghost label={tr('Remind')} busy={isOpening} onPress={() => void remind()} />
       ) : null}
@@ -44,5 +44,8 @@ export function OverdueRow({ customer, shop }: { customer: OverdueCustomer; shop
 
 const styles = StyleSheet.create({
   words: { flex: 1 },
+  // An amount in lakhs goes below, and takes nothing of the name.
+  owed: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 10 },
+  since: { flexGrow: 1 },
   amount: { fontFamily: fonts.semibold, fontSize: 14 },
 })

@@ -60,13 +60,12 @@ export function RecentBills({ own, isArriving, onNew, onOpen, onAll }: RecentBil
       {!bills || !customers || (isEmpty && isArriving) ? (
         <LoadingRows rows={3} />
       ) : (
-        bills.map((bill, index) => (
+        bills.map((bill) => (
           <InvoiceCard
             key={bill.id}
             t={t}
             inv={bill}
             customer={customers.get(bill.customerId)}
-            index={index}
             paid={onAccount && paid}
             onAccountPaise={onAccount?.get(bill.id)}
             onPress={() => onOpen(bill.id)}

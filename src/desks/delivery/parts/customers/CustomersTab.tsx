@@ -1,4 +1,5 @@
 import { Answer } from '#/desks/kit/Answer'
+import { Filters } from '#/desks/kit/Filters'
 import { readWhole } from '#/desks/kit/rules/readWhole'
 import { useVisitState } from '#/desks/kit/useVisitState'
 import { searchText } from '#/billing/searchText'
@@ -61,19 +62,18 @@ export function CustomersTab({ online, onOpen, onNew }: CustomersTabProps) {
     },
   )
   const counts = load.data?.counts
+  const filters: readonly (readonly [Filter, string])[] = [
+    ['open', tr('All running')],
+    ...STATUSES.map((status) => {
+      const word = tr(DELIVERY_STATUS_WORDS[status].label)
+      return [status, counts ? `${word} (${counts[status] ?? 0})` : word] as const
+    }),
+  ]
   return (
     <>
-      <Chips<Filter>
-        options={[
-          ['open', tr('All running')],
-          ...STATUSES.map((status) => {
-            const word = tr(DELIVERY_STATUS_WORDS[status].label)
-            return [status, counts ? `${word} (${counts[status] ?? 0})` : word] as const
-          }),
-        ]}
-        value={filter}
-        onChange={setFilter}
-      />
+      <Filters chosen={[filters.find(([key]) => key === filter)?.[1]]}>
+        <Chips<Filter> options={filters} value={filter} onChange={setFilter} />
+      </Filters>
       <Input
         placeholder={tr('Name, phone, item or route')}
         name=""

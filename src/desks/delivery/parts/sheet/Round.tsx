@@ -1,5 +1,6 @@
 import { useCallback, useMemo } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { Filters } from '#/desks/kit/Filters'
 import { useVisitState } from '#/desks/kit/useVisitState'
 import { tr, trf } from '#/i18n/tr'
 import { timeText } from '#/ui/dates'
@@ -119,32 +120,34 @@ export function Round(props: RoundProps) {
     )
   return (
     <>
-      {sheet.routes.length > 0 && (
-        <Chips
-          options={[['', tr('All routes')], ...sheet.routes.map((one) => [one, one] as const)]}
-          value={route}
-          onChange={setRoute}
-        />
-      )}
-      {rows.length > 0 && (
-        <View style={styles.tools}>
-          {mayMark && (
-            <Btn
-              kind="ghost"
-              label={
-                toMark.length > 0
-                  ? trf('Mark the whole round delivered ({0})', toMark.length)
-                  : tr('Mark the whole round delivered')
-              }
-              disabled={isLocked || toMark.length === 0}
-              onPress={markAll}
-            />
-          )}
+      <Filters chosen={[route || tr('All routes')]}>
+        {sheet.routes.length > 0 && (
+          <Chips
+            options={[['', tr('All routes')], ...sheet.routes.map((one) => [one, one] as const)]}
+            value={route}
+            onChange={setRoute}
+          />
+        )}
+        {rows.length > 0 && (
           <RoutePaper
             day={day}
             rows={() => rowsToWalk(rows, (row) => shownIn(row, day, marks)?.status === 'SKIPPED')}
             route={route}
             shop={shopName}
+          />
+        )}
+      </Filters>
+      {rows.length > 0 && mayMark && (
+        <View style={styles.tools}>
+          <Btn
+            kind="ghost"
+            label={
+              toMark.length > 0
+                ? trf('Mark the whole round delivered ({0})', toMark.length)
+                : tr('Mark the whole round delivered')
+            }
+            disabled={isLocked || toMark.length === 0}
+            onPress={markAll}
           />
         </View>
       )}

@@ -1,15 +1,8 @@
 import { useState } from 'react'
-import { StyleSheet, View } from 'react-native'
-import { ScanButton } from '#/devices/scan/ScanButton'
-import { tr, trk } from '#/i18n/tr'
-import { SHORTEST_CODE } from '#/platform/readerCodes'
-import { Words } from '#/ui/Words'
-import { Btn } from '#/ui/doc/Btn'
-import { BtnRow } from '#/ui/doc/BtnRow'
-import { Input } from '#/ui/doc/Input'
-import { useReaderCodes } from '#/ui/reader/useReaderCodes'
-import { lotIdFromScan } from '#/desks/mandi/rules/lotQr'
+import { ScrollView, StyleSheet } from 'react-native'
 import type { MandiMode } from '#/desks/mandi/rules/modes'
+import { tr, trk } from '#/i18n/tr'
+import { Btn } from '#/ui/doc/Btn'
 import { VehiclesPanel } from './VehiclesPanel'
 
 const VIEWS = [
@@ -20,21 +13,20 @@ const VIEWS = [
   ['settings', trk('Commission & charges')],
 ] as const
 
-/** From the list to the desk's other views, or straight to the lot whose tag is scanned. */
+const EDGE = 16
+
+/** From the list to the desk's other views. In one line: the arrivals are looked for under it. */
 export function DeskButtons({ onOpen }: { onOpen: (next: MandiMode) => void }) {
   const [hasVehicles, setHasVehicles] = useState(false)
-  const [scanned, setScanned] = useState('')
-  const openScanned = (text: string): boolean => {
-    const id = lotIdFromScan(text)
-    if (id) onOpen({ mode: 'lot', id })
-    return id !== null
-  }
-  // What is no tag stays in the field, which says so.
-  const take = (text: string) => setScanned(openScanned(text) ? '' : text)
-  useReaderCodes(take)
   return (
     <>
-      <BtnRow>
+      <ScrollView
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
+        style={styles.strip}
+        contentContainerStyle={styles.inside}
+      >
         {VIEWS.map(([mode, title]) => (
           <Btn key={mode} kind="ghost" label={tr(title)} onPress={() => onOpen({ mode })} />
         ))}
@@ -43,34 +35,14 @@ export function DeskButtons({ onOpen }: { onOpen: (next: MandiMode) => void }) {
           label={tr('Vehicles & drivers')}
           onPress={() => setHasVehicles((now) => !now)}
         />
-      </BtnRow>
-      <View style={styles.scan}>
-        <View style={styles.tag}>
-          <View style={styles.typed}>
-            <Input
-              placeholder={tr('Scan a lot tag (QR)')}
-              autoCapitalize="none"
-              value={scanned}
-              onChangeText={take}
-            />
-          </View>
-          <ScanButton
-            compact
-            onCode={(code) => (openScanned(code) ? code : null)}
-            miss={() => tr('This is not the code of a lot tag')}
-          />
-        </View>
-        {scanned.length >= SHORTEST_CODE && (
-          <Words tone="danger">{tr('This is not the code of a lot tag')}</Words>
-        )}
-      </View>
+      </ScrollView>
       {hasVehicles && <VehiclesPanel />}
     </>
   )
 }
 
 const styles = StyleSheet.create({
-  scan: { marginTop: 2, marginBottom: 10 },
-  tag: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  typed: { flex: 1 },
+  // The last button that is seen is cut by the edge of the screen: there are more.
+  strip: { marginHorizontal: -EDGE, flexGrow: 0 },
+  inside: { gap: 8, paddingHorizontal: EDGE, paddingVertical: 4 },
 })

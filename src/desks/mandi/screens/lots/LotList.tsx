@@ -1,6 +1,7 @@
 import { formatPaise } from '#/billing/units'
 import { Answer } from '#/desks/kit/Answer'
 import { DatePick } from '#/desks/kit/DatePick'
+import { Filters } from '#/desks/kit/Filters'
 import { Lines } from '#/desks/kit/Lines'
 import { useVisitDay } from '#/desks/kit/useVisitDay'
 import { useVisitState } from '#/desks/kit/useVisitState'
@@ -11,6 +12,7 @@ import { lotWord } from '#/desks/mandi/rules/lotWord'
 import type { MandiMode } from '#/desks/mandi/rules/modes'
 import { qtyShown } from '#/desks/mandi/rules/quantities'
 import type { LotFilter, MandiLot } from '#/desks/mandi/types/lots'
+import { ScanButton } from '#/devices/scan/ScanButton'
 import { tr, trf, trk } from '#/i18n/tr'
 import { EmptyState } from '#/ui/compact/EmptyState'
 import { Btn } from '#/ui/doc/Btn'
@@ -22,7 +24,10 @@ import { GuideAnchor } from '#/ui/page/GuideAnchor'
 import { useLoad } from '#/ui/page/useLoad'
 import { usePaused } from '#/ui/page/usePaused'
 import { bagCount, lotCount } from '#/desks/mandi/rules/counts'
+import { Words } from '#/ui/Words'
+import { StyleSheet, View } from 'react-native'
 import { DeskButtons } from './DeskButtons'
+import { useLotTag } from './useLotTag'
 
 type Filter = LotFilter | 'all'
 
@@ -43,6 +48,7 @@ export function LotList({ onOpen }: { onOpen: (next: MandiMode) => void }) {
   const [day, setDay] = filter === 'open' || filter === 'unsettled' ? anyDay : arrival
   const [typed, setTyped] = useVisitState('search', () => '')
   const search = usePaused(typed).trim()
+  const tag = useLotTag(onOpen)
   const load = useLoad(
     () => listMandiLots({ day, status: filter === 'all' ? undefined : filter, search }),
     [day, filter, search],
@@ -50,18 +56,39 @@ export function LotList({ onOpen }: { onOpen: (next: MandiMode) => void }) {
   return (
     <>
       <DeskButtons onOpen={onOpen} />
-      <DatePick label={tr('Arrival day')} none={tr('Every day')} value={day} onChange={setDay} />
-      <Chips
-        options={FILTERS.map(([value, label]) => [value, tr(label)] as const)}
-        value={filter}
-        onChange={setFilter}
-      />
-      <Input
-        placeholder={tr('Farmer, produce or vehicle')}
-        value={typed}
-        onChangeText={setTyped}
-        style={{ marginBottom: 10 }}
-      />
+      <Filters
+        chosen={[
+          day ? fmtDay(day) : tr('Every day'),
+          tr(FILTERS.find(([value]) => value === filter)?.[1] ?? ''),
+        ]}
+      >
+        <DatePick label={tr('Arrival day')} none={tr('Every day')} value={day} onChange={setDay} />
+        <Chips
+          options={FILTERS.map(([value, label]) => [value, tr(label)] as const)}
+          value={filter}
+          onChange={setFilter}
+        />
+        <Input
+          placeholder={tr('Scan a lot tag (QR)')}
+          autoCapitalize="none"
+          value={tag.scanned}
+          onChangeText={tag.take}
+        />
+      </Filters>
+      <View style={styles.search}>
+        <Input
+          placeholder={tr('Farmer, produce or vehicle')}
+          value={typed}
+          onChangeText={setTyped}
+          style={styles.typed}
+        />
+        <ScanButton
+          compact
+          onCode={(code) => (tag.open(code) ? code : null)}
+          miss={() => tr('This is not the code of a lot tag')}
+        />
+      </View>
+      {tag.isWrong && <Words tone="danger">{tr('This is not the code of a lot tag')}</Words>}
       <GuideAnchor id="mandi.list">
         <Answer load={load}>
           {({ items }) =>
@@ -123,3 +150,8 @@ function lineOf(lot: MandiLot) {
     tag: { label: tr(label), tone },
   }
 }
+
+const styles = StyleSheet.create({
+  search: { flexDirection: 'row', alignItems: 'center', gap: 8, marginBottom: 10 },
+  typed: { flex: 1, minWidth: 0 },
+})

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useFirst } from '#/books/reports/parts/useFirst'
 import { Answer } from '#/desks/kit/Answer'
+import { Filters } from '#/desks/kit/Filters'
 import { useWhole } from '#/desks/kit/useWhole'
 import { ScanButton } from '#/devices/scan/ScanButton'
 import { tr, trf } from '#/i18n/tr'
@@ -86,20 +87,23 @@ export function EnrolList({ words, sections, onOpen, onNew }: EnrolListProps) {
   const [counts, setCounts] = useState(load.data?.counts)
   // The figures stay on the chips while the next answer is on its way.
   if (load.data && load.data.counts !== counts) setCounts(load.data.counts)
+  const filters = filtersOf(counts)
   const isNarrowed = search.trim() !== '' || status !== 'open' || classBatch !== ''
   return (
     <>
-      <Chips<Filter> options={filtersOf(counts)} value={status} onChange={setStatus} />
-      {classes.data && classes.data.items.length > 0 && (
-        <Chips
-          options={[
-            ['', tr('All classes')],
-            ...classes.data.items.map(({ name }) => [name, name] as const),
-          ]}
-          value={classBatch}
-          onChange={setClass}
-        />
-      )}
+      <Filters chosen={[filters.find(([key]) => key === status)?.[1], classBatch]}>
+        <Chips<Filter> options={filters} value={status} onChange={setStatus} />
+        {classes.data && classes.data.items.length > 0 && (
+          <Chips
+            options={[
+              ['', tr('All classes')],
+              ...classes.data.items.map(({ name }) => [name, name] as const),
+            ]}
+            value={classBatch}
+            onChange={setClass}
+          />
+        )}
+      </Filters>
       <View style={styles.search}>
         <Input
           placeholder={tr('Name, phone, member / account no. or student')}

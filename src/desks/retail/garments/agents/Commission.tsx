@@ -1,6 +1,6 @@
 import { formatPaise } from '#/billing/units'
 import { Answer } from '#/desks/kit/Answer'
-import { ExportRow } from '#/desks/kit/ExportRow'
+import { Filters } from '#/desks/kit/Filters'
 import { Line } from '#/desks/kit/Line'
 import { Lines } from '#/desks/kit/Lines'
 import { useOpenRow } from '#/desks/kit/useOpenRow'
@@ -16,18 +16,22 @@ import { PaySheet } from './PaySheet'
 
 /** What agents earned in a period, and what of all that is still to be paid. */
 export function Commission({ period }: { period: ReturnType<typeof usePeriod> }) {
-  const { range, key, picker } = period
+  const { range, key, chosen, picker } = period
   const report = useLoad(range && (() => getAgentReport(range)), [key])
   const [paying, setPaying] = useOpenRow(report.data?.items, ({ agentId }) => agentId)
   const { online } = useConnection()
   return (
     <>
-      {picker}
-      <ExportRow
-        name="agent-commission"
-        get={(format) => exportAgentReport('summary', range ?? {}, format)}
-        disabled={range === null}
-      />
+      <Filters
+        chosen={[chosen]}
+        file={{
+          name: 'agent-commission',
+          disabled: range === null,
+          get: (format) => exportAgentReport('summary', range ?? {}, format),
+        }}
+      >
+        {picker}
+      </Filters>
       <Answer load={report}>
         {({ items, totalCommissionPaise, totalDuePaise }) => (
           <Lines

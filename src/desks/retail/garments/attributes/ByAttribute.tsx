@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { formatPaise } from '#/billing/units'
 import { Answer } from '#/desks/kit/Answer'
-import { ExportRow } from '#/desks/kit/ExportRow'
+import { Filters } from '#/desks/kit/Filters'
 import { Lines } from '#/desks/kit/Lines'
 import { usePeriod } from '#/desks/kit/usePeriod'
 import { tr, trc, trf } from '#/i18n/tr'
@@ -16,22 +16,27 @@ import { exportSalesByAttribute, getSalesByAttribute } from './client'
 /** What was sold of each brand, season and the like. */
 export function ByAttribute() {
   const [by, setBy] = useState<Attribute>('brand')
-  const { range, key, picker } = usePeriod()
+  const { range, key, chosen, picker } = usePeriod()
+  const shown = ATTRIBUTES.find((one) => one.key === by)
   const sales = useLoad(range && (() => getSalesByAttribute(by, range)), [by, key])
   return (
     <>
-      <Chips<Attribute>
-        options={ATTRIBUTES.map((one) => [one.key, trc('clothes', one.label)])}
-        value={by}
-        onChange={setBy}
-      />
-      <Section>{tr(ATTRIBUTES.find((one) => one.key === by)?.heading ?? '')}</Section>
-      {picker}
-      <ExportRow
-        name={`sales-by-${by}`}
-        get={(format) => exportSalesByAttribute(by, range ?? {}, format)}
-        disabled={range === null}
-      />
+      <Filters
+        chosen={[shown && trc('clothes', shown.label), chosen]}
+        file={{
+          name: `sales-by-${by}`,
+          disabled: range === null,
+          get: (format) => exportSalesByAttribute(by, range ?? {}, format),
+        }}
+      >
+        <Chips<Attribute>
+          options={ATTRIBUTES.map((one) => [one.key, trc('clothes', one.label)])}
+          value={by}
+          onChange={setBy}
+        />
+        {picker}
+      </Filters>
+      <Section>{tr(shown?.heading ?? '')}</Section>
       <Answer load={sales}>
         {({ items }) => (
           <Lines

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { View } from 'react-native'
 import { Answer } from '#/desks/kit/Answer'
+import { Filters } from '#/desks/kit/Filters'
 import { Lines } from '#/desks/kit/Lines'
 import { tr, trc, trf, trk } from '#/i18n/tr'
 import { Btn } from '#/ui/doc/Btn'
@@ -44,14 +45,17 @@ export function BaleRegister({ bales }: { bales: ReturnType<typeof usePickedBale
   const { filter, setFilter, load, picked, toggle, clear } = bales
   const [open, setOpen] = useState<Open | null>(null)
   const close = () => setOpen(null)
+  const shown = FILTERS.find(([key]) => key === filter)?.[1]
   const isPicked = ({ id }: Bale) => picked.some((bale) => bale.id === id)
   return (
     <>
-      <Chips<BaleFilter>
-        options={FILTERS.map(([key, label]) => [key, trc('bale', label)] as const)}
-        value={filter}
-        onChange={setFilter}
-      />
+      <Filters chosen={[shown && trc('bale', shown)]}>
+        <Chips<BaleFilter>
+          options={FILTERS.map(([key, label]) => [key, trc('bale', label)] as const)}
+          value={filter}
+          onChange={setFilter}
+        />
+      </Filters>
       <BtnRow>
         <Btn
           flex={1}

@@ -1,5 +1,5 @@
 import { Answer } from '#/desks/kit/Answer'
-import { ExportRow } from '#/desks/kit/ExportRow'
+import { Filters } from '#/desks/kit/Filters'
 import { Lines } from '#/desks/kit/Lines'
 import type { usePeriod } from '#/desks/kit/usePeriod'
 import { tr, trc } from '#/i18n/tr'
@@ -20,16 +20,20 @@ const aboutOf = (entry: LrBookEntry): string =>
 
 /** The lorry receipts on which bales left. */
 export function LrBookView({ period }: { period: ReturnType<typeof usePeriod> }) {
-  const { range, key, picker } = period
+  const { range, key, chosen, picker } = period
   const book = useLoad(range && (() => getLrBook(range)), [key])
   return (
     <>
-      {picker}
-      <ExportRow
-        name="lr-book"
-        get={(format) => exportLrBook(range ?? {}, format)}
-        disabled={range === null}
-      />
+      <Filters
+        chosen={[chosen]}
+        file={{
+          name: 'lr-book',
+          disabled: range === null,
+          get: (format) => exportLrBook(range ?? {}, format),
+        }}
+      >
+        {picker}
+      </Filters>
       <Answer load={book}>
         {({ items }) => (
           <Lines

@@ -1,6 +1,6 @@
 import { formatPaise } from '#/billing/units'
 import { Answer } from '#/desks/kit/Answer'
-import { ExportRow } from '#/desks/kit/ExportRow'
+import { Filters } from '#/desks/kit/Filters'
 import { Line } from '#/desks/kit/Line'
 import { Lines } from '#/desks/kit/Lines'
 import type { usePeriod } from '#/desks/kit/usePeriod'
@@ -13,31 +13,45 @@ import { exportCommissionBills, getCommissionBills, type SalesmanSheet } from '.
 import { billWords, noSales, soldWords } from './words'
 
 interface ByBillProps {
-  period: Pick<ReturnType<typeof usePeriod>, 'range' | 'key'>
+  period: ReturnType<typeof usePeriod>
   people: LoadState<SalesmanSheet>
   /** Whose bills; null for everybody's. */
   userId: string | null
   onPerson: (userId: string | null) => void
 }
 
-export function ByBill({ period: { range, key }, people, userId, onPerson }: ByBillProps) {
+export function ByBill({
+  period: { range, key, chosen, picker },
+  people,
+  userId,
+  onPerson,
+}: ByBillProps) {
+  const person = people.data?.items.find((row) => row.userId === userId)
   const bills = useLoad(range && (() => getCommissionBills(range, userId)), [key, userId])
   return (
     <>
-      <Answer load={people}>
-        {({ items }) => (
-          <Chips
-            options={[['', tr('Everyone')], ...items.map((row) => [row.userId, row.name] as const)]}
-            value={userId ?? ''}
-            onChange={(id) => onPerson(id || null)}
-          />
-        )}
-      </Answer>
-      <ExportRow
-        name="salesman-commission-by-bill"
-        get={(format) => exportCommissionBills(range ?? {}, format, userId)}
-        disabled={range === null}
-      />
+      <Filters
+        chosen={[person?.name ?? tr('Everyone'), chosen]}
+        file={{
+          name: 'salesman-commission-by-bill',
+          disabled: range === null,
+          get: (format) => exportCommissionBills(range ?? {}, format, userId),
+        }}
+      >
+        <Answer load={people}>
+          {({ items }) => (
+            <Chips
+              options={[
+                ['', tr('Everyone')],
+                ...items.map((row) => [row.userId, row.name] as const),
+              ]}
+              value={userId ?? ''}
+              onChange={(id) => onPerson(id || null)}
+            />
+          )}
+        </Answer>
+        {picker}
+      </Filters>
       <Answer load={bills}>
         {({ items, totalCommissionPaise, note }) => (
           <Lines

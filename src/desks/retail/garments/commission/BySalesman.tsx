@@ -1,8 +1,8 @@
-import type { DayRange } from '#/books/reports/rules/dayRange'
 import { Answer } from '#/desks/kit/Answer'
-import { ExportRow } from '#/desks/kit/ExportRow'
+import { Filters } from '#/desks/kit/Filters'
 import { Line } from '#/desks/kit/Line'
 import { Lines } from '#/desks/kit/Lines'
+import type { usePeriod } from '#/desks/kit/usePeriod'
 import { tr } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
 import { useConnection } from '#/store/useConnection'
@@ -12,15 +12,15 @@ import { exportCommission, type SalesmanRow, type SalesmanSheet } from './client
 import { earnedWords, noSales, soldWords } from './words'
 
 interface BySalesmanProps {
-  /** Null while the typed days are none. */
-  range: DayRange | null
+  period: ReturnType<typeof usePeriod>
   people: LoadState<SalesmanSheet>
   onBills: (row: SalesmanRow) => void
   onPay: (row: SalesmanRow) => void
 }
 
-export function BySalesman({ range, people, onBills, onPay }: BySalesmanProps) {
+export function BySalesman({ period, people, onBills, onPay }: BySalesmanProps) {
   const { online } = useConnection()
+  const { range, chosen, picker } = period
   const ask = (row: SalesmanRow) =>
     alert(row.name, undefined, [
       { text: tr('See bills'), onPress: () => onBills(row) },
@@ -31,11 +31,16 @@ export function BySalesman({ range, people, onBills, onPay }: BySalesmanProps) {
     ])
   return (
     <>
-      <ExportRow
-        name="salesman-commission"
-        get={(format) => exportCommission(range ?? {}, format)}
-        disabled={range === null}
-      />
+      <Filters
+        chosen={[chosen]}
+        file={{
+          name: 'salesman-commission',
+          disabled: range === null,
+          get: (format) => exportCommission(range ?? {}, format),
+        }}
+      >
+        {picker}
+      </Filters>
       <Answer load={people}>
         {({ items, totalCommissionPaise, totalDuePaise, note }) => (
           <Lines

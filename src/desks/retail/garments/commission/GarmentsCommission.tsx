@@ -17,7 +17,7 @@ type View = 'person' | 'bill'
 /** What salesmen earn, and what of it is still to be paid. */
 export function GarmentsCommission() {
   const period = usePeriod()
-  const { range, key, picker } = period
+  const { range, key } = period
   const people = useLoad(range && (() => getCommission(range)), [key])
   const [view, setView] = useState<View>('person')
   const [personId, setPersonId] = useState<string | null>(null)
@@ -34,10 +34,9 @@ export function GarmentsCommission() {
         value={view}
         onChange={setView}
       />
-      {picker}
       {view === 'person' ? (
         <BySalesman
-          range={range}
+          period={period}
           people={people}
           onBills={(row) => {
             setPersonId(row.userId)

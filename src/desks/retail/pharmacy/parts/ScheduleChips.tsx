@@ -9,6 +9,9 @@ interface ScheduleChipsProps<Offered extends DrugSchedule> {
   onChange: (schedule: Offered | undefined) => void
 }
 
+export const scheduleWord = (schedule: DrugSchedule | undefined): string =>
+  schedule ? trf('Schedule {0}', schedule) : tr('All schedules')
+
 export const ScheduleChips = <Offered extends DrugSchedule>({
   schedules,
   value,
@@ -18,7 +21,7 @@ export const ScheduleChips = <Offered extends DrugSchedule>({
     label={tr('Schedule')}
     items={[
       { key: 'all', label: tr('All') },
-      ...schedules.map((key) => ({ key, label: trf('Schedule {0}', key) })),
+      ...schedules.map((key) => ({ key, label: scheduleWord(key) })),
     ]}
     value={value ?? 'all'}
     onChange={(key) => onChange(key === 'all' ? undefined : key)}

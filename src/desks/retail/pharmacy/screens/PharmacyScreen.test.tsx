@@ -38,6 +38,8 @@ it('shows the register of the period and the schedule that are chosen', async ()
   // One of the two needs a pharmacist, and the bill names none.
   screen.getByText('Bills: 1 · Lines: 1')
 
+  const openFilters = () => user.click(screen.getByRole('button', { name: /^Filters: / }))
+  await openFilters()
   await user.click(screen.getByRole('radio', { name: 'Schedule X' }))
   await screen.findByText('Schedule X register')
   await screen.findByText('No scheduled medicine was sold in this period.')
@@ -48,9 +50,11 @@ it('shows the register of the period and the schedule that are chosen', async ()
 
   await user.click(screen.getByRole('radio', { name: 'Monthly H1 return' }))
   await screen.findByText('Sold 5')
+  await openFilters()
   await user.clear(screen.getByLabelText('Month'))
   await screen.findByText('Pick a month.')
   expect(screen.queryByText('Sold 5')).toBeNull()
+  await user.click(screen.getByRole('button', { name: 'File' }))
   expect(screen.getByRole('button', { name: 'PDF' }).getAttribute('aria-disabled')).toBe('true')
 })
 

@@ -59,7 +59,7 @@ export function BillList(props: BillListProps) {
         value={search}
         onChangeText={onSearch}
       />
-      {data && (
+      {data && (data.summary.billCount > 0 || data.summary.payablePaise > 0) && (
         <>
           <Section>{isNarrowed ? tr('IN THIS VIEW') : tr('ACROSS ALL YOUR BILLS')}</Section>
           <BillSums sums={data.summary} />

@@ -11,6 +11,14 @@ import { seedPurchases } from '#server/demo/seedPurchases'
 import { BillDetail } from './BillDetail'
 import { PurchasesScreen } from './PurchasesScreen'
 
+it('begins with what can be done, not with sums of nothing', async () => {
+  await openShop()
+  const none = vi.fn<() => void>()
+  showScreen(<PurchasesScreen onBack={none} onOrders={vi.fn<() => void>()} onNewBill={none} />)
+  await screen.findByText('No purchase bills yet')
+  expect(screen.queryByText(/₹0\.00/)).toBeNull()
+})
+
 it('pays a supplier once when the answer gets lost', async () => {
   const { shop } = await openShop()
   for (const displayName of ['Shakti Soap Agency', 'Gujarat Grain Depot']) {

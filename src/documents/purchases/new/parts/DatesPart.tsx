@@ -5,6 +5,7 @@ import { dateText } from '#/ui/dates'
 import { Chips } from '#/ui/doc/Chips'
 import { Input } from '#/ui/doc/Input'
 import { DatePick } from '#/ui/form/DatePick'
+import { useFontScale } from '#/ui/useFontScale'
 import {
   type BillForm,
   billDateOf,
@@ -13,6 +14,8 @@ import {
   DUE_IN,
   dueDateOf,
 } from '../rules/billForm'
+
+const LEAST_DATE = 146
 
 interface DatesPartProps {
   form: BillForm
@@ -29,6 +32,8 @@ function dayWord(back: number, now: number): string {
 
 /** The number and the dates that stand on the paper. */
 export function DatesPart({ form, change, now }: DatesPartProps) {
+  // Larger letters put the two under each other: half a day in the next line is misread.
+  const date = [styles.date, { minWidth: LEAST_DATE * useFontScale() }]
   return (
     <View style={styles.column}>
       <Input
@@ -44,14 +49,14 @@ export function DatesPart({ form, change, now }: DatesPartProps) {
           hint={tr('Bill date')}
           value={billDateOf(form, now)}
           onChange={(billDate) => change({ billDate, daysBack: 0 })}
-          style={styles.date}
+          style={date}
         />
         <DatePick
           label={tr('Due date')}
           hint={tr('No due date')}
           value={dueDateOf(form, now)}
           onChange={(dueDate) => change({ dueDate, dueIn: null })}
-          style={styles.date}
+          style={date}
         />
       </View>
       {doubtsDate(form) && (
@@ -73,6 +78,6 @@ export function DatesPart({ form, change, now }: DatesPartProps) {
 
 const styles = StyleSheet.create({
   column: { gap: 8 },
-  dates: { flexDirection: 'row', gap: 8 },
-  date: { flex: 1, marginBottom: 0 },
+  dates: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  date: { flexGrow: 1, flexBasis: 0, marginBottom: 0 },
 })

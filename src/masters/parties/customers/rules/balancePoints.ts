@@ -10,6 +10,7 @@ export function balancePoints({
 }: Pick<ContactLedger, 'openingBalancePaise'> & Partial<Pick<ContactLedger, 'lines'>>): {
   points: string
   zeroY: number
+  highestPaise: number
 } | null {
   const balances = [openingBalancePaise, ...lines.map((line) => line.runningBalancePaise)]
   if (balances.length < 3) return null
@@ -20,5 +21,6 @@ export function balancePoints({
   return {
     points: balances.map((paise, at) => `${xOf(at).toFixed(1)},${yOf(paise).toFixed(1)}`).join(' '),
     zeroY: yOf(0),
+    highestPaise: Math.max(...balances),
   }
 }

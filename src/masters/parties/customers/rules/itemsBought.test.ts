@@ -46,6 +46,7 @@ test('a balance that goes above and below nothing owed', () => {
   expect(balancePoints({ openingBalancePaise: 0, lines: at(500, -500) })).toEqual({
     points: '0.0,30.0 150.0,4.0 300.0,56.0',
     zeroY: 30,
+    highestPaise: 500,
   })
   expect(balancePoints({ openingBalancePaise: 0, lines: at(500) })).toBeNull()
 })

@@ -64,11 +64,13 @@ export const SupplierRows = memo(function SupplierRows(props: SupplierRowsProps)
             only={SUPPLIERS}
           />
           <DoneNote text={props.notice} onPress={props.onNoticeRead} />
-          <Label>{tr('YOU OWE')}</Label>
-          <AgingCard aging={money.aging} unmatchedPaise={props.unmatchedPaise} />
-          <View style={styles.heading}>
-            <Label>{tr('SUPPLIERS')}</Label>
-          </View>
+          {!isNothingOwed(money) && (
+            <View style={styles.owed}>
+              <Label>{tr('YOU OWE')}</Label>
+              <AgingCard aging={money.aging} unmatchedPaise={props.unmatchedPaise} />
+            </View>
+          )}
+          {(rows?.length ?? 0) > 0 && <Label>{tr('SUPPLIERS')}</Label>}
           {error ? <ScreenState error={error} onRetry={props.onRetry} /> : null}
         </>
       }
@@ -85,6 +87,10 @@ export const SupplierRows = memo(function SupplierRows(props: SupplierRowsProps)
     />
   )
 })
+
+/** A shop that begins would read a column of zeros, with the button that it needs below the edge. */
+const isNothingOwed = ({ aging }: SupplierMoney): boolean =>
+  aging.is === 'ok' && aging.data.billCount === 0 && aging.data.totalPayablePaise === 0
 
 function NoRows({ isSearching, onAdd }: SupplierRowsProps) {
   if (isSearching) {
@@ -108,4 +114,4 @@ function NoRows({ isSearching, onAdd }: SupplierRowsProps) {
   )
 }
 
-const styles = StyleSheet.create({ heading: { marginTop: 18 }, foot: { marginTop: 14 } })
+const styles = StyleSheet.create({ owed: { marginBottom: 18 }, foot: { marginTop: 14 } })

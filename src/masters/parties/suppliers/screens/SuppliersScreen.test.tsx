@@ -14,6 +14,14 @@ afterEach(async () => {
   await database.reset()
 })
 
+it('begins with what can be done, not with sums and headings of nothing', async () => {
+  await openShop()
+  showScreen(<SuppliersScreen onBack={() => {}} />)
+  await screen.findByText('No suppliers yet')
+  await waitFor(() => expect(screen.queryByText('YOU OWE')).toBeNull())
+  expect(screen.queryByText(/₹0\.00|^SUPPLIERS$/)).toBeNull()
+})
+
 it('says which new supplier the server refused', async () => {
   await openShop()
   await database.write(() => {

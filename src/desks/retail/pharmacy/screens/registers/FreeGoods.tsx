@@ -7,7 +7,7 @@ import type { LineProps } from '#/desks/kit/Line'
 import { Answer } from '#/desks/kit/Answer'
 import { usePeriod } from '#/desks/kit/usePeriod'
 import { exportFreeGoods, getFreeGoods } from '#/desks/retail/pharmacy/client'
-import { ExportRow } from '#/desks/kit/ExportRow'
+import { Filters } from '#/desks/kit/Filters'
 import { Lines } from '#/desks/kit/Lines'
 import { there } from '#/desks/retail/pharmacy/parts/there'
 import { freeGoodsCells } from '#/desks/retail/pharmacy/rules/registerCells'
@@ -15,16 +15,20 @@ import type { FreeGoodsRow } from '#/desks/retail/pharmacy/rules/registerRows'
 
 /** What distributors gave for nothing. */
 export function FreeGoods() {
-  const { range, key, picker } = usePeriod()
+  const { range, key, chosen, picker } = usePeriod()
   const load = useLoad(range && (() => getFreeGoods(range)), [key])
   return (
     <>
-      {picker}
-      <ExportRow
-        name="free-goods"
-        disabled={!range}
-        get={(format) => exportFreeGoods(range ?? {}, format)}
-      />
+      <Filters
+        chosen={[chosen]}
+        file={{
+          name: 'free-goods',
+          disabled: !range,
+          get: (format) => exportFreeGoods(range ?? {}, format),
+        }}
+      >
+        {picker}
+      </Filters>
       <Body dim style={styles.about}>
         {tr(
           'The free quantity each distributor gave on the purchase bills of the period, with the scheme it came under.',

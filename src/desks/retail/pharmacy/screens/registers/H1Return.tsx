@@ -2,13 +2,14 @@ import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { isMonth } from '#/billing/calendarDay'
 import { tr } from '#/i18n/tr'
+import { istDate } from '#/ui/dates'
 import { Body } from '#/ui/page/Body'
 import { Field } from '#/ui/page/Field'
 import { useLoad } from '#/ui/page/useLoad'
 import type { LineProps } from '#/desks/kit/Line'
 import { Answer } from '#/desks/kit/Answer'
 import { exportH1Return, getH1Return } from '#/desks/retail/pharmacy/client'
-import { ExportRow } from '#/desks/kit/ExportRow'
+import { Filters } from '#/desks/kit/Filters'
 import { Lines } from '#/desks/kit/Lines'
 import { shortSaleLine } from '#/desks/retail/pharmacy/parts/saleLine'
 import { monthKey } from '#/desks/retail/pharmacy/rules/monthKey'
@@ -21,19 +22,23 @@ export function H1Return() {
   const load = useLoad(isGood ? () => getH1Return(month) : null, [month])
   return (
     <>
-      <Field
-        label={tr('Month')}
-        placeholder="2026-10"
-        maxLength={7}
-        keyboardType="numbers-and-punctuation"
-        value={month}
-        onChangeText={setMonth}
-      />
-      <ExportRow
-        name={`h1-return-${month}`}
-        disabled={!isGood}
-        get={(format) => exportH1Return(month, format)}
-      />
+      <Filters
+        chosen={[isGood ? istDate(`${month}-01`, { month: 'long', year: 'numeric' }) : tr('Month')]}
+        file={{
+          name: `h1-return-${month}`,
+          disabled: !isGood,
+          get: (format) => exportH1Return(month, format),
+        }}
+      >
+        <Field
+          label={tr('Month')}
+          placeholder="2026-10"
+          maxLength={7}
+          keyboardType="numbers-and-punctuation"
+          value={month}
+          onChangeText={setMonth}
+        />
+      </Filters>
       <Body dim style={styles.about}>
         {tr(
           'Every Schedule H1 sale of the month with the patient, the doctor and the batch, and the total of each medicine sold and bought. Print or save it for your records or the drug inspector.',

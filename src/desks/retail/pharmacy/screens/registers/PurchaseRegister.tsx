@@ -7,9 +7,9 @@ import type { LineProps } from '#/desks/kit/Line'
 import { Answer } from '#/desks/kit/Answer'
 import { usePeriod } from '#/desks/kit/usePeriod'
 import { exportPurchaseRegister, getPurchaseRegister } from '#/desks/retail/pharmacy/client'
-import { ExportRow } from '#/desks/kit/ExportRow'
+import { Filters } from '#/desks/kit/Filters'
 import { Lines } from '#/desks/kit/Lines'
-import { ScheduleChips } from '#/desks/retail/pharmacy/parts/ScheduleChips'
+import { ScheduleChips, scheduleWord } from '#/desks/retail/pharmacy/parts/ScheduleChips'
 import { there } from '#/desks/retail/pharmacy/parts/there'
 import { purchaseRegCells } from '#/desks/retail/pharmacy/rules/registerCells'
 import type { PurchaseRow } from '#/desks/retail/pharmacy/rules/registerRows'
@@ -18,18 +18,22 @@ const ON_RECORD = ['H1', 'X', 'NDPS'] as const
 
 /** From whom the strictly controlled medicines came. */
 export function PurchaseRegister() {
-  const { range, key, picker } = usePeriod()
+  const { range, key, chosen, picker } = usePeriod()
   const [schedule, setSchedule] = useState<(typeof ON_RECORD)[number]>()
   const load = useLoad(range && (() => getPurchaseRegister(range, schedule)), [key, schedule])
   return (
     <>
-      {picker}
-      <ScheduleChips schedules={ON_RECORD} value={schedule} onChange={setSchedule} />
-      <ExportRow
-        name="purchase-register"
-        disabled={!range}
-        get={(format) => exportPurchaseRegister(range ?? {}, format, schedule)}
-      />
+      <Filters
+        chosen={[scheduleWord(schedule), chosen]}
+        file={{
+          name: 'purchase-register',
+          disabled: !range,
+          get: (format) => exportPurchaseRegister(range ?? {}, format, schedule),
+        }}
+      >
+        {picker}
+        <ScheduleChips schedules={ON_RECORD} value={schedule} onChange={setSchedule} />
+      </Filters>
       <Answer load={load}>
         {({ items }) => (
           <Lines

@@ -12,8 +12,8 @@ import { Line } from '#/desks/kit/Line'
 import { Answer } from '#/desks/kit/Answer'
 import { usePeriod } from '#/desks/kit/usePeriod'
 import { exportControlledRegister, getControlledRegister } from '#/desks/retail/pharmacy/client'
-import { ExportRow } from '#/desks/kit/ExportRow'
-import { ScheduleChips } from '#/desks/retail/pharmacy/parts/ScheduleChips'
+import { Filters } from '#/desks/kit/Filters'
+import { ScheduleChips, scheduleWord } from '#/desks/retail/pharmacy/parts/ScheduleChips'
 import { there } from '#/desks/retail/pharmacy/parts/there'
 import { ledgerCells } from '#/desks/retail/pharmacy/rules/registerCells'
 import type { ControlledItem, LedgerEntry } from '#/desks/retail/pharmacy/rules/registerRows'
@@ -22,18 +22,22 @@ const COUNTED = ['X', 'NDPS'] as const
 
 /** The medicines that have to be accounted for tablet by tablet. */
 export function StockRegister() {
-  const { range, key, picker } = usePeriod()
+  const { range, key, chosen, picker } = usePeriod()
   const [schedule, setSchedule] = useState<(typeof COUNTED)[number]>()
   const load = useLoad(range && (() => getControlledRegister(range, schedule)), [key, schedule])
   return (
     <>
-      {picker}
-      <ScheduleChips schedules={COUNTED} value={schedule} onChange={setSchedule} />
-      <ExportRow
-        name="controlled-drug-register"
-        disabled={!range}
-        get={(format) => exportControlledRegister(range ?? {}, format, schedule)}
-      />
+      <Filters
+        chosen={[scheduleWord(schedule), chosen]}
+        file={{
+          name: 'controlled-drug-register',
+          disabled: !range,
+          get: (format) => exportControlledRegister(range ?? {}, format, schedule),
+        }}
+      >
+        {picker}
+        <ScheduleChips schedules={COUNTED} value={schedule} onChange={setSchedule} />
+      </Filters>
       <Answer load={load}>
         {({ items }) => (
           <Card>
