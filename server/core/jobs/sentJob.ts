@@ -3,7 +3,6 @@ import type { TradeValues } from '#/trade/rules/tradeField'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { askedBill } from '../deskBills/askedBill'
-import { onAccountOf } from '../figures/owedInAll'
 import { toPayWithoutAdvance } from '../figures/terms'
 import { advancesOf, paidInAdvance, waitingOf } from '../orders/advances'
 import { contacts } from '../parties/parties'
@@ -12,6 +11,7 @@ import { jobBills } from './jobBills'
 import type { JobMoney } from './JobPart'
 import { JOB_PARTS } from './jobParts'
 import type { Job } from './jobs'
+import { toPayOfJob } from './toPayOfJob'
 
 /** The job as it stands, for its screen. Its lock code is not in there: see `lockCodeOf`. */
 export function sentJob(shop: Shop, job: Saved<Job>): JobOrder {
@@ -29,7 +29,7 @@ export function sentJob(shop: Shop, job: Saved<Job>): JobOrder {
       totalPaise: bill.totalPaise,
       balanceDuePaise: bill.balanceDuePaise,
     },
-    toPayPaise: bill && Math.max(0, askedPaise - onAccountOf(shop, bill) - waitingOf(advances)),
+    toPayPaise: bill && toPayOfJob(shop, job.id, bill, advances),
   }
   const paidPaise = (bill?.paidPaise ?? 0) + waitingOf(advances)
   const billedPaise = bill && bill.totalPaise - bill.creditedPaise
