@@ -84,6 +84,8 @@ export interface Facts {
   values: MessageValues
   /** What is still to be paid. */
   duePaise: number
+  /** Only a balance from before is asked for, which no bill names. */
+  hasNoBill?: boolean
 }
 
 const LONGEST_SMS_WORD = 30
@@ -95,13 +97,16 @@ const OTHER_NAMES: Readonly<Record<string, MessageVariable>> = {
 }
 
 /** Two ways to write a word grew up side by side, and shops copy from one screen to the other. */
-export function fillWording(wording: string, channel: MessageChannel, facts: Facts): string {
-  const oneWay = wording.replace(/\{\{(\w+)\}\}/g, (written, name: string) => {
+export function fillWording(written: string, channel: MessageChannel, facts: Facts): string {
+  const oneWay = written.replace(/\{\{(\w+)\}\}/g, (word, name: string) => {
     if (name === 'amountDue') return formatPaise(facts.duePaise)
-    const word = OTHER_NAMES[name]
-    return word ? `{${word}}` : written
+    const variable = OTHER_NAMES[name]
+    return variable ? `{${variable}}` : word
   })
-  return renderMessage(oneWay, channel === 'sms' ? shortened(facts.values) : facts.values)
+  const wording = facts.hasNoBill
+    ? oneWay.replace('on bill {invoice_no}', 'of {invoice_no}')
+    : oneWay
+  return renderMessage(wording, channel === 'sms' ? shortened(facts.values) : facts.values)
 }
 
 const shortened = (values: MessageValues): MessageValues => ({
