@@ -31,7 +31,7 @@ import { useBillQuestion } from '#/documents/parts/useBillQuestion'
 import { ServerLines } from '#/documents/parts/ServerLines'
 import { type DocTag, Tag } from '#/ui/doc/Tag'
 import { DocTotals } from '#/documents/parts/DocTotals'
-import { landOfStoredBill } from '#/sell/issued/render/storedAmounts'
+import { askedOnLine, landOfStoredBill, taxOn } from '#/sell/issued/render/storedAmounts'
 import { usePriceListWords } from '#/documents/parts/usePriceLists'
 import { useAskedBack } from '#/ui/page/useAskedBack'
 import { asBooked, useBooking } from '#/ui/page/useBooking'
@@ -44,6 +44,7 @@ import {
   getServerInvoice,
   type IssueTerms,
   issueServerInvoice,
+  type ServerBillLine,
   type ServerInvoice,
 } from '../client'
 import { CancelDraft } from '../parts/CancelDraft'
@@ -251,12 +252,17 @@ function ServerBill(props: ServerBillProps) {
       </>
     )
   }
+  const reverseCharge = bill.reverseCharge === true
+  const asked = (line: ServerBillLine) => ({
+    ...line,
+    lineTotalPaise: askedOnLine({ reverseCharge }, line.lineTotalPaise, taxOn(line)),
+  })
   return (
     <>
       <AboutBill bill={bill} />
       <Section>{tr('ITEMS')}</Section>
       {bill.lines.length > 0 ? (
-        <ServerLines lines={bill.lines} doc="invoice" extra={piecesText} />
+        <ServerLines lines={bill.lines.map(asked)} doc="invoice" extra={piecesText} />
       ) : (
         <Note>{tr('This draft has no items yet.')}</Note>
       )}
@@ -278,14 +284,14 @@ function ServerBill(props: ServerBillProps) {
             subtotalPaise: taxableAmountPaise,
             taxPaise: totalTaxPaise,
             tcsPaise: bill.tcsPaise ?? 0,
-            reverseCharge: bill.reverseCharge === true,
+            reverseCharge,
           },
           bill.lines,
         )}
         roundOff={roundOffPaise}
         total={totalPaise}
       />
-      {bill.reverseCharge && (
+      {reverseCharge && (
         <Note>{tr('Tax on this bill is payable by the customer (reverse charge)')}</Note>
       )}
       {isDraft && (
