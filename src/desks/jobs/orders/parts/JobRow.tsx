@@ -34,7 +34,8 @@ export function JobRow({ job, today, onPress }: JobRowProps) {
     status,
     duePaise = 0,
   } = job
-  const due = duePaise > 0 && trf('{0} due', formatPaise(duePaise))
+  const isDue = duePaise > 0
+  const due = trf('{0} due', formatPaise(duePaise))
   const isLate = jobOverdue(status, dueDate, today, prefOn('job.lateUntilDelivered'))
   return (
     <Card onPress={onPress}>
@@ -52,11 +53,11 @@ export function JobRow({ job, today, onPress }: JobRowProps) {
         </View>
         <View style={styles.right}>
           <Money style={[styles.figure, { color: t.textPrimary }]}>
-            {due && estimatePaise === null ? due : paiseOrDash(estimatePaise)}
+            {isDue && estimatePaise === null ? due : paiseOrDash(estimatePaise)}
           </Money>
           <Tag {...stateTag(status)} />
           {status === 'DELIVERED' && isUnbilled(job) && <Tag label={tr('Not billed')} tone="bad" />}
-          {status === 'DELIVERED' && due && estimatePaise !== null && (
+          {status === 'DELIVERED' && isDue && estimatePaise !== null && (
             <Tag label={due} tone="bad" />
           )}
           {isLate && <Tag label={tr('Overdue')} tone="bad" />}
