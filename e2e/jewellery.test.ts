@@ -17,6 +17,8 @@ async function asker(address: string) {
   }
 }
 
+const GOLD_LINE = /, GOLD 22K 4\.000 g · ₹54,208\.00 \/ PCS$/
+
 test('a jeweller sells a tagged piece and a weighed one at the day’s rate', async ({ open }) => {
   const till = await open('counter', { signedIn: true, size: 'tablet' })
   await till.press(/^Meena/)
@@ -28,6 +30,8 @@ test('a jeweller sells a tagged piece and a weighed one at the day’s rate', as
   await till.scan('R101')
   await till.sees('Tag R101 · 4.000 g · HUID A7K2M9', '₹54,208.00')
   await till.press('Add to bill')
+  // A press on the line shows what it is made of.
+  await till.press(GOLD_LINE)
   await till.sees('GOLD 22K 4.000 g · ₹54,208.00 / PCS')
   await till.scan('R101')
   await till.sees('Tag R101 is on this bill already.')
@@ -39,7 +43,10 @@ test('a jeweller sells a tagged piece and a weighed one at the day’s rate', as
   await till.press('Hold')
   await till.press('Held (1)')
   await till.press(/^Walk-in · 2 items/)
-  await till.sees('GOLD 22K 4.000 g · ₹54,208.00 / PCS', 'SILVER 999 50 g · ₹9,315.00 / PCS')
+  await till.press(GOLD_LINE)
+  await till.sees('GOLD 22K 4.000 g · ₹54,208.00 / PCS')
+  await till.press(/, SILVER 999 50 g · ₹9,315\.00 \/ PCS$/)
+  await till.sees('SILVER 999 50 g · ₹9,315.00 / PCS')
   await till.page.getByLabel('One more').first().click()
   await till.sees('One HUID is one piece: it can be on only one line, with quantity 1.')
   await till.page.getByLabel('One less').first().click()

@@ -64,6 +64,10 @@ export function inBaseUnit(qtyMillis: number, factor: string | null | undefined)
   return isWhole && whole !== 0 ? whole : millis
 }
 
+/** What a pack costs at so much for one of the item's own unit. */
+export const packPaise = (paise: number, factor: string | null | undefined): number =>
+  factor ? timesOver(paise, factorMillionths(factor) ?? MILLION, MILLION) : paise
+
 /** The other way round: how many packs come to so much of the item's own unit. */
 export const inPacks = (qtyMillis: number, factor: string | null | undefined): number =>
   factor ? timesOver(qtyMillis, MILLION, factorMillionths(factor) ?? MILLION) : qtyMillis

@@ -38,6 +38,9 @@ it('writes the reminder with what is known', () => {
   expect(reminderText({ ...reminder, invoice: 'INV/7', dueDate: '05/11/2026' })).toContain(
     'is pending for invoice INV/7, due on 05/11/2026. Please',
   )
+  expect(reminderText({ ...reminder, invoice: 'INV/7', lang: 'gu' })).toBe(
+    'નમસ્તે Ramesh, બિલ INV/7 ના ₹500.00 બાકી છે. અનુકૂળતાએ ચુકવણી કરશો. આભાર — Patel Store',
+  )
   // A name is put in as it stands: "$&" means something to a replacement pattern.
   expect(fillTemplate('{name}, {name}: {shop} {x}', { name: 'A$&', shop: 'B' })).toBe(
     'A$&, A$&: B {x}',

@@ -1,5 +1,6 @@
 import { settings } from '../platform/settings'
 import { fillTemplate } from './rules/fillTemplate'
+import { reminderText } from './rules/reminderText'
 import { waNumber } from './rules/waNumber'
 
 /** Prepared messages for the phone's own applications. Whoever calls these opens the link. */
@@ -10,7 +11,7 @@ export const POWERED_BY_COMPANY = 'Kelmora'
 const PRODUCT_LINE = 'Powered by Orvanta'
 const SEPARATOR = ' · '
 
-export { fillTemplate, waNumber }
+export { fillTemplate, reminderText, waNumber }
 
 /** Without a number the user picks the chat in WhatsApp. */
 export const waLink = (phone: string | null | undefined, text: string): string =>
@@ -19,21 +20,6 @@ export const waLink = (phone: string | null | undefined, text: string): string =
 export function smsLink(phone: string | null | undefined, text: string): string | null {
   const number = waNumber(phone)
   return number && `sms:+${number}?body=${encodeURIComponent(text)}`
-}
-
-interface Reminder {
-  name: string
-  /** Money and day as they are to be read. */
-  amount: string
-  invoice?: string | null | undefined
-  dueDate?: string | null | undefined
-  shop: string
-}
-
-export function reminderText({ name, amount, invoice, dueDate, shop }: Reminder): string {
-  const bill = invoice ? ` for invoice ${invoice}` : ''
-  const due = dueDate ? `, due on ${dueDate}` : ''
-  return `Dear ${name}, this is a gentle reminder that ${amount} is pending${bill}${due}. Please pay at your convenience. Thank you — ${shop}`
 }
 
 export interface TableBill {

@@ -9,18 +9,25 @@ type Field = HTMLInputElement | HTMLTextAreaElement
 const isField = (target: EventTarget | null): target is Field =>
   target instanceof HTMLInputElement || target instanceof HTMLTextAreaElement
 
+/** What is opened over the page stands behind it in the body: a long bill itself is not looked through for it. */
+function isCovered(field: Field): boolean {
+  let part: Element = field
+  while (part.parentElement && part.parentElement !== document.body) part = part.parentElement
+  const parts = Array.from(document.body.children)
+  return parts.slice(parts.indexOf(part) + 1).some((over) => over.querySelector(OVER_ALL))
+}
+
 /**
  * A search reads codes itself, as long as nothing lies over it and all of the code is in it: the first letters
  * may have come before it was there.
  */
 function readsItself(target: EventTarget | null, code: string): boolean {
-  const top = Array.from(document.querySelectorAll(OVER_ALL)).at(-1) ?? document
   return (
     isField(target) &&
     target.value.trim().endsWith(code) &&
     !isBehindWord(target.value, code) &&
     target.getAttribute('enterkeyhint') === 'search' &&
-    top.contains(target)
+    !isCovered(target)
   )
 }
 

@@ -11,9 +11,10 @@ const OVER_ALL = '[aria-modal=true]'
 export function onStrayKeys(take: (key: string) => void, isOver = false): () => void {
   const look = ({ key, target, ctrlKey, altKey, metaKey }: KeyboardEvent) => {
     const isLetter = key.length === 1 && key !== ' ' && !ctrlKey && !altKey && !metaKey
-    const isTyping = target instanceof Element && target.closest(TYPED_IN) !== null
+    if (!isLetter || (target instanceof Element && target.closest(TYPED_IN))) return
+    // It looks through the whole page.
     const isCovered = document.querySelector(OVER_ALL) !== null
-    if (isLetter && !isTyping && isCovered === isOver) take(key)
+    if (isCovered === isOver) take(key)
   }
   document.addEventListener('keydown', look, true)
   return () => document.removeEventListener('keydown', look, true)

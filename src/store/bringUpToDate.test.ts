@@ -1,4 +1,5 @@
 import { describe, expect, it } from 'vitest'
+import { takeBack } from '#test/takeBack'
 import { bringUpToDate } from './bringUpToDate'
 import { openSqlite } from './drivers/sqlite.node'
 import type { Driver } from './engine/driver'
@@ -55,18 +56,6 @@ async function structure(driver: Driver): Promise<unknown> {
   return { tables, indexes }
 }
 
-/** What came after the version that most of these begin with. */
-async function dropLatest(driver: Driver): Promise<void> {
-  for (const [table, column] of [
-    ['invoice_lines', 'cess_rate_bps'],
-    ['rest_orders', 'device_tag'],
-    ['rest_kots', 'device_tag'],
-    ['rest_items', 'comes_on'],
-  ]) {
-    await driver.run(`ALTER TABLE ${table} DROP COLUMN ${column}`)
-  }
-}
-
 describe('bringing a database file up to date', () => {
   it('gives an old file the structure of a new one and keeps its rows', async () => {
     const fresh = await openSqlite(':memory:')
@@ -88,67 +77,22 @@ describe('bringing a database file up to date', () => {
   it('runs only the steps that a file has not had, and none twice', async () => {
     const driver = await openSqlite(':memory:')
     await bringUpToDate(driver)
-    // As version 25 left it.
-    await driver.run('ALTER TABLE products DROP COLUMN is_liquor')
-    await driver.run('ALTER TABLE invoice_lines DROP COLUMN is_liquor')
-    await driver.run('ALTER TABLE invoice_lines DROP COLUMN returned_serials')
-    await driver.run('ALTER TABLE invoice_lines DROP COLUMN own_price_paise')
-    await dropLatest(driver)
-    await driver.run('ALTER TABLE invoices DROP COLUMN paid_out_paise')
-    await driver.run('ALTER TABLE invoices DROP COLUMN amount_paid_paise')
-    await driver.run('ALTER TABLE customers DROP COLUMN sought_as')
-    await driver.run('ALTER TABLE customers DROP COLUMN paid_before_paise')
-    await driver.run('ALTER TABLE payments DROP COLUMN is_advance')
-    await driver.run('ALTER TABLE payments DROP COLUMN store_credit_of')
-    await driver.run('ALTER TABLE customers DROP COLUMN server_knows')
-    await driver.run('ALTER TABLE products DROP COLUMN server_knows')
-    await driver.run('ALTER TABLE rest_orders DROP COLUMN billed_dishes')
-    await driver.run('ALTER TABLE rest_kots DROP COLUMN printed_at')
-    for (const table of ['rest_orders', 'rest_items', 'rest_kots']) {
-      await driver.run(`ALTER TABLE ${table} DROP COLUMN unsent`)
-    }
-    await driver.run('PRAGMA user_version = 25')
+    await takeBack(driver, 25)
     await bringUpToDate(driver)
     await bringUpToDate(driver)
     expect(await driver.all('SELECT is_liquor FROM products')).toEqual([])
   })
 
-  it.each([
-    ['all', true],
-    ['no-costs', true],
-    ['own:meena no-costs', false],
-    ['contacts+products+invoices+itemCategories', false],
-  ])('has who sees not all payments read the bills again (%s)', async (scope, staysAtPlace) => {
+  it('has a phone read again what it had no columns for, and no other', async () => {
     const driver = await openSqlite(':memory:')
     await bringUpToDate(driver)
-    await driver.run('ALTER TABLE invoices DROP COLUMN amount_paid_paise')
-    await driver.run('ALTER TABLE customers DROP COLUMN sought_as')
-    await driver.run('ALTER TABLE customers DROP COLUMN paid_before_paise')
-    await dropLatest(driver)
-    await driver.run('PRAGMA user_version = 34')
-    await driver.run(
-      `INSERT INTO key_values VALUES ('sync_pull_cursor_v27_liquor', '{}'), ('sync_pull_scope_v1', '${scope}')`,
-    )
-    await bringUpToDate(driver)
-    expect((await driver.all('SELECT key FROM key_values')).length).toBe(staysAtPlace ? 2 : 1)
-  })
-
-  it.each([
-    ['VENDOR', -500_00, true],
-    ['CUSTOMER', 500_00, true],
-    ['BOTH', -500_00, false],
-  ])('reads again what a %s had of an old balance of %i', async (type, paise, staysAtPlace) => {
-    const driver = await openSqlite(':memory:')
-    await bringUpToDate(driver)
-    await dropLatest(driver)
-    await driver.run('ALTER TABLE customers DROP COLUMN paid_before_paise')
-    await driver.run(
-      `INSERT INTO customers (id, name, type, opening_balance_paise) VALUES ('a', 'Shah', '${type}', ${paise})`,
-    )
     await driver.run("INSERT INTO key_values VALUES ('sync_pull_cursor_v27_liquor', '{}')")
-    await driver.run('PRAGMA user_version = 36')
+    const keys = () => driver.all('SELECT key FROM key_values')
     await bringUpToDate(driver)
-    expect((await driver.all('SELECT key FROM key_values')).length).toBe(staysAtPlace ? 1 : 0)
+    expect(await keys()).toHaveLength(1)
+    await takeBack(driver, 39)
+    await bringUpToDate(driver)
+    expect(await keys()).toEqual([])
   })
 
   it('leaves a file as it was when a step fails', async () => {

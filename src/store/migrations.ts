@@ -28,26 +28,15 @@ const createWithout = <T extends TableName>(table: T, ...later: ColumnName<T>[])
 })
 
 /**
- * Whoever is shown only some payments, or none, reads all bills again, with what was paid on each: one that others
- * were paid for would stay unpaid on this phone until it changes. Nothing is dropped for it.
+ * What the server told while this phone had no place for it is lost until the record changes, so the phone reads its
+ * shop from the start. Nothing is dropped for it, and a till sells meanwhile.
  */
-const READ_BILLS_AGAIN = `
-  DELETE FROM key_values WHERE key = 'sync_pull_cursor_v27_liquor' AND EXISTS (
-    SELECT 1 FROM key_values WHERE key = 'sync_pull_scope_v1' AND
-      (value LIKE '%own:%' OR (value LIKE '%invoices%' AND value NOT LIKE '%payments%')))`
-
-/**
- * The server may have told what was paid of an old balance that the shop owed while this phone had no place for it:
- * until such a party changes, it would pay his next bills with money that he has got.
- */
-const READ_PARTIES_AGAIN = `
-  DELETE FROM key_values WHERE key = 'sync_pull_cursor_v27_liquor' AND EXISTS (
-    SELECT 1 FROM customers WHERE opening_balance_paise < 0 AND type IS NOT 'VENDOR')`
+const READ_AGAIN = "DELETE FROM key_values WHERE key = 'sync_pull_cursor_v27_liquor'"
 
 interface Version {
   to: number
   steps: readonly Step[]
-  /** What is done once all columns are there. */
+  /** What is done once all columns are there. One that the server fills needs `READ_AGAIN`. */
   after?: string
 }
 
@@ -207,10 +196,10 @@ export const migrations: readonly Version[] = [
   { to: 32, steps: [add('invoices', 'paid_out_paise')] },
   { to: 33, steps: [add('rest_kots', 'printed_at')] },
   { to: 34, steps: [add('payments', 'store_credit_of')] },
-  { to: 35, steps: [add('invoices', 'amount_paid_paise')], after: READ_BILLS_AGAIN },
+  { to: 35, steps: [add('invoices', 'amount_paid_paise')] },
   // Filled when it is first asked for: see `fillSought`.
   { to: 36, steps: [add('customers', 'sought_as')] },
-  { to: 37, steps: [add('customers', 'paid_before_paise')], after: READ_PARTIES_AGAIN },
+  { to: 37, steps: [add('customers', 'paid_before_paise')] },
   { to: 38, steps: [add('invoice_lines', 'cess_rate_bps')] },
   {
     to: 39,
@@ -220,4 +209,6 @@ export const migrations: readonly Version[] = [
       add('rest_kots', 'device_tag'),
     ],
   },
+  // For most columns since 27, which came without it.
+  { to: 40, steps: [], after: READ_AGAIN },
 ]

@@ -11,6 +11,7 @@ import type {
   StatementPreview,
 } from '#/books/banking/client'
 import { lineDraftBody, startLine } from '#/books/banking/rules/lineDraftBody'
+import type { LineReading, ReadingKind } from '#/books/banking/rules/lineReading'
 import type { Loan } from '#/books/loans/client'
 import type { PurchaseBill } from '#/documents/purchases/client'
 import type { SupplierStatement } from '#/documents/purchases/suppliers/client'
@@ -90,6 +91,10 @@ async function testBank() {
 
 const named = (lines: readonly StatementLine[], words: string): StatementLine =>
   lines.find(({ narration }) => narration.includes(words))!
+
+/** What a line is read as, where it is of that kind. */
+const readAs = <K extends ReadingKind>({ reading }: LineDraft, kind: K) =>
+  reading.kind === kind ? (reading as LineReading<K>) : undefined
 
 test('a bank reconciliation by hand, and the entries that only the bank had', async () => {
   const { act, brs, get, id, patch, post, reconciliation, sendFile, waitUntil } = await testBank()
@@ -476,7 +481,7 @@ test('a card machine pays a day’s cards less its fee, which is the only cost, 
     const path = `/bank-accounts/${id}/reconciliation/lines/${line?.id}`
     const draft = await get<LineDraft>(`${path}/draft`)
     const cards = { day: '2026-06-02', takenPaise: 10_000_00, feePaise: 150_00 }
-    expect(draft.cards).toEqual(cards)
+    expect(draft.reading).toEqual({ kind: 'cards', ...cards })
     await post(`${path}/post`, lineDraftBody(draft, startLine(draft)))
     const { summary } = await reconciliation()
     expect(summary).toMatchObject({ matched: 1, booksBalancePaise: 59_850_00 - 150_00 })
@@ -508,13 +513,13 @@ test('where each day’s cards come to about as much, a line of the card machine
   const { lines } = await reconciliation()
   const lineId = named(lines, 'UPI MERCHANT').id
   const last = `/bank-accounts/${id}/reconciliation/lines/${named(lines, 'SETTLEMENT 3').id}/draft`
-  expect((await get<LineDraft>(last)).cards?.day).toBe('2026-06-07')
+  expect(readAs(await get<LineDraft>(last), 'cards')?.day).toBe('2026-06-07')
   await act('match', { lineId, entries: [{ kind: 'payment', id: upi.id }] })
   for (const [at, day] of Object.keys(days).entries()) {
     const line = named((await reconciliation()).lines, `SETTLEMENT ${at + 1}`)
     const path = `/bank-accounts/${id}/reconciliation/lines/${line.id}`
     const draft = await get<LineDraft>(`${path}/draft`)
-    expect(draft.cards?.day).toBe(day)
+    expect(readAs(draft, 'cards')?.day).toBe(day)
     await post(`${path}/post`, lineDraftBody(draft, startLine(draft)))
   }
   // What was kept of those before stands on the day of its line, and not on that of its cards.
@@ -532,7 +537,7 @@ test('where each day’s cards come to about as much, a line of the card machine
   )
   const next = named((await reconciliation()).lines, 'SETTLEMENT 4').id
   const path = `/bank-accounts/${id}/reconciliation/lines/${next}/draft`
-  expect((await get<LineDraft>(path)).cards?.day).toBe('2026-06-11')
+  expect(readAs(await get<LineDraft>(path), 'cards')?.day).toBe('2026-06-11')
 })
 
 test('an app pays the UPI of a day at once, without what came to the bank by itself', async () => {
@@ -623,7 +628,11 @@ test('where a card machine pays two days at once, the UPI of one of them is not 
       get<LineDraft>(`/bank-accounts/${id}/reconciliation/lines/${line.id}/draft`),
     ),
   )
-  expect(drafts.map(({ cards }) => cards?.day)).toEqual([undefined, '2026-06-05', '2026-06-04'])
+  expect(drafts.map((draft) => readAs(draft, 'cards')?.day)).toEqual([
+    undefined,
+    '2026-06-05',
+    '2026-06-04',
+  ])
   // Nobody can tell which payments it is made of: the shop is asked.
   expect(drafts[0]?.known).not.toHaveLength(0)
 })
@@ -681,7 +690,7 @@ test('one line may be many payments: the UPI of a day, cards and UPI less a fee,
   const path = `/bank-accounts/${id}/reconciliation/lines/${named(lines, 'PAYTM').id}`
   const draft = await get<LineDraft>(`${path}/draft`)
   const cards = { day: '2026-06-03', takenPaise: 6_000_00, feePaise: 50_00, hasUpi: true }
-  expect(draft.cards).toEqual(cards)
+  expect(draft.reading).toEqual({ kind: 'cards', ...cards })
   await post(`${path}/post`, lineDraftBody(draft, startLine(draft)))
   expect((await reconciliation()).summary).toMatchObject({
     matched: 5,
@@ -809,7 +818,7 @@ test('a line whose entries were corrected once it was matched is done again, and
   await patch(`/payments/${upi}`, { amountPaise: 7_000_00 })
   const { lines } = await reconciliation()
   const [pos, other] = await Promise.all(lines.map((line) => draftOf(line.id)))
-  expect(pos?.cards).toMatchObject({ takenPaise: 10_010_00, feePaise: 160_00 })
+  expect(pos?.reading).toMatchObject({ takenPaise: 10_010_00, feePaise: 160_00 })
   expect(other?.known).toMatchObject([{ id: upi, inPaise: 7_000_00 }])
   await patch(`/payments/${upi}`, { amountPaise: 700_00 })
   await finish()
@@ -1096,15 +1105,15 @@ test('a line pays what its supplier is owed, or a loan, and names only whole num
     `/bank-accounts/${id}/reconciliation/lines/${named(found, words).id}`
   const draftOf = (words: string) => get<LineDraft>(`${lineOf(words)}/draft`)
 
-  const { owed } = await draftOf('NEFT SHREE')
+  const owed = readAs(await draftOf('NEFT SHREE'), 'debts')
   expect(owed).toMatchObject({
     owedPaise: 28_350_00,
     parts: [{ amountPaise: 18_400_00 }, { amountPaise: 7_350_00 }, { isOpening: true }],
   })
   const before = await profit()
-  await post(`${lineOf('NEFT SHREE')}/post`, { kind: 'expense', owedTo: owed!.to })
-  const { loan } = await draftOf('BANDHAN')
-  await post(`${lineOf('BANDHAN')}/post`, { kind: 'expense', loanId: loan!.id })
+  await post(`${lineOf('NEFT SHREE')}/post`, { kind: 'expense', settles: owed })
+  const { reading: loan } = await draftOf('BANDHAN')
+  await post(`${lineOf('BANDHAN')}/post`, { kind: 'expense', settles: loan })
   // Of the loan only a month's interest is a cost.
   expect(await profit()).toBe(before - 1_200_00)
   const { data: loans } = await get<{ data: Loan[] }>('/loans')
@@ -1117,10 +1126,10 @@ test('a line pays what its supplier is owed, or a loan, and names only whole num
   const entries = suggestion!.entries.map((one) => ({ kind: one.kind, id: one.id }))
   await act('match', { lineId, entries })
   expect((await reconciliation()).summary).toMatchObject({ matched: 2 })
-  const again = await post(`${lineOf('IMPS')}/post`, { kind: 'expense', owedTo: owed!.to })
+  const again = await post(`${lineOf('IMPS')}/post`, { kind: 'expense', settles: owed })
   expect(again).toMatchObject({ status: 422, details: { code: 'MORE_THAN_OWED' } })
   // His next bill may not be entered yet: as a cost, the line would pay it a second time.
-  expect((await draftOf('IMPS')).owed).toMatchObject({ owedPaise: 0, parts: [] })
+  expect((await draftOf('IMPS')).reading).toMatchObject({ owedPaise: 0, parts: [] })
 
   // What was owed from before is owed again, and paid by hand in parts.
   const statement = () => get<SupplierStatement>(`/purchases/suppliers/${millId}/statement`)
@@ -1176,7 +1185,7 @@ test('what a supplier gets beyond his bills is an advance, and comes off his nex
     const { status } = await post(`${path}/post`, lineDraftBody(draft, startLine(draft)))
     return [
       status,
-      ...(draft.owed?.parts ?? []).map(({ kind, amountPaise }) => [kind, amountPaise]),
+      ...(readAs(draft, 'debts')?.parts ?? []).map(({ kind, amountPaise }) => [kind, amountPaise]),
     ]
   }
   expect(await enter('GUPTA')).toEqual([
@@ -1283,8 +1292,8 @@ test('the bank’s lines pay a loan to its end in whole rupees, also where an in
   const path = `/bank-accounts/${bankId}/reconciliation`
   for (const day of days) {
     const line = lines.find(({ txnDate }) => txnDate === day)!
-    const { loan } = await get<LineDraft>(`${path}/lines/${line.id}/draft`)
-    await post(`${path}/lines/${line.id}/post`, { kind: 'expense', loanId: loan?.id })
+    const { reading: settles } = await get<LineDraft>(`${path}/lines/${line.id}/draft`)
+    await post(`${path}/lines/${line.id}/post`, { kind: 'expense', settles })
   }
   // Typed once more, it is the one that the bank has told of.
   await type(34_003_00)
@@ -1318,7 +1327,7 @@ test.each([
   const [line] = (await reconciliation()).lines
   const answer = await post(`/bank-accounts/${bankId}/reconciliation/lines/${line!.id}/post`, {
     kind: 'expense',
-    loanId: loan.id,
+    settles: { kind: 'loan', loanId: loan.id },
   })
   expect(answer.error).toBeUndefined()
   expect((await reconciliation()).summary).toMatchObject({ matched: 1, unmatched: 0 })
@@ -1373,10 +1382,10 @@ test('what a supplier gives back comes off what he was paid, and is no customer�
   const { lines: found } = await reconciliation()
   const give = async (words: string) => {
     const line = `/bank-accounts/${id}/reconciliation/lines/${named(found, words).id}`
-    const { owing } = await get<LineDraft>(`${line}/draft`)
-    if (!owing) return null
-    const { status } = await post(`${line}/post`, { kind: 'receipt', owedBy: owing.to })
-    return [owing.owesPaise, status, await payables()]
+    const refund = readAs(await get<LineDraft>(`${line}/draft`), 'refund')
+    if (!refund) return null
+    const { status } = await post(`${line}/post`, { kind: 'receipt', settles: refund })
+    return [refund.owesPaise, status, await payables()]
   }
   expect(await payables()).toBe(2 * 826_90)
   expect(await give('SCHEME')).toBeNull()
@@ -1439,9 +1448,9 @@ test('what a customer gets back by bank is no cost, and is held for him no longe
   for (const line of (await reconciliation()).lines.toSorted(
     (a, b) => a.debitPaise - b.debitPaise,
   )) {
-    const { owed } = await get<LineDraft>(`${path}/${line.id}/draft`)
+    const owed = readAs(await get<LineDraft>(`${path}/${line.id}/draft`), 'debts')
     drafts.push(owed)
-    if (owed) await post(`${path}/${line.id}/post`, { kind: 'expense', owedTo: owed.to })
+    if (owed) await post(`${path}/${line.id}/post`, { kind: 'expense', settles: owed })
   }
   expect(drafts.slice(0, 2)).toMatchObject([
     { owedPaise: 500_00, parts: [{ kind: 'advance', amountPaise: 200_00 }] },
@@ -1717,8 +1726,8 @@ test.each([
   'GST that a %s shop pays is on the right side, however it is entered',
   async (registrationType, taxPaise, profitPaise) => {
     for (const way of ['expense', 'bank line']) {
-      const { get, id, make, patch, post, reconciliation, register, sendFile, waitUntil } =
-        await testBank()
+      const bank = await testBank()
+      const { get, make, post, register, waitUntil } = bank
       await register({ registrationType })
       const item = { name: 'Fan', sellingPricePaise: 50_000_00, defaultGstRateBps: 1800 }
       const { id: productId } = await make('/products', { ...item, hsnCode: '8414' })
@@ -1738,32 +1747,8 @@ test.each([
         itcDecision: 'BLOCK',
         lines: [{ description: 'Freight', quantity: '1', unitCostPaise: 2000_00, gstRateBps: 500 }],
       })
-      const paise = taxPaise + 100_00
       waitUntil('2026-07-20')
-      if (way === 'expense') {
-        const expense = { expenseDate: '2026-07-18', paymentSource: 'BANK', gstRateBps: 0 }
-        const { data } = await post<{ id: string }>('/finance/expenses', {
-          ...expense,
-          category: 'GST payment',
-          taxablePaise: 1_00,
-        })
-        await patch(`/finance/expenses/${data.id}`, { taxablePaise: paise })
-      } else {
-        const mapping = {
-          headerRow: 0,
-          date: 0,
-          narration: 1,
-          amount: 2,
-          drCr: 3,
-          dateFormat: 'YMD',
-        }
-        const row = `2026-07-18,GST PMT CPIN 2407,${paise / 100},DR`
-        await sendFile('import', ['Date,Details,Amount,Type', row], mapping)
-        const line = named((await reconciliation()).lines, 'CPIN')
-        const path = `/bank-accounts/${id}/reconciliation/lines/${line.id}`
-        const { category } = await get<LineDraft>(`${path}/draft`)
-        await post(`${path}/post`, { kind: 'expense', category })
-      }
+      await payGst(bank, way, '2026-07-18', taxPaise + 100_00)
       const trial = await get<TrialBalance>('/accounting/trial-balance')
       const owed = trial.rows.find(({ code }) => code === '2100')
       const profit = await get<ProfitLoss>(
@@ -1776,5 +1761,67 @@ test.each([
         profitPaise - 2_100_00,
       ])
     }
+  },
+)
+
+async function payGst(
+  { get, id, patch, post, reconciliation, sendFile }: Awaited<ReturnType<typeof testBank>>,
+  way: string,
+  day: string,
+  paise: number,
+): Promise<void> {
+  if (way === 'expense') {
+    const expense = { expenseDate: day, paymentSource: 'BANK', gstRateBps: 0 }
+    const { data } = await post<Id>('/finance/expenses', {
+      ...expense,
+      category: 'GST payment',
+      taxablePaise: 1_00,
+    })
+    await patch(`/finance/expenses/${data.id}`, { taxablePaise: paise })
+    await patch(`/finance/expenses/${data.id}`, { vendorName: 'GST portal' })
+    return
+  }
+  const row = `${day},GST PMT CPIN ${day},${paise / 100},DR`
+  await sendFile('import', ['Date,Details,Amount,Type', row], DR_OR_CR)
+  const line = named((await reconciliation()).lines, `CPIN ${day}`)
+  const path = `/bank-accounts/${id}/reconciliation/lines/${line.id}`
+  const { category } = await get<LineDraft>(`${path}/draft`)
+  await post(`${path}/post`, { kind: 'expense', category })
+}
+
+test.each(['expense', 'bank line'])(
+  'GST that is paid late has cost its fee and interest, and in time nothing: %s',
+  async (way) => {
+    const bank = await testBank()
+    const { get, post, register, waitUntil } = bank
+    const make = async (path: string, body: object) => (await post<Id>(path, body)).data
+    await register({ registrationType: 'regular' })
+    const item = { name: 'Fan', sellingPricePaise: 30_000_00, defaultGstRateBps: 1800 }
+    const { id: productId } = await make('/products', { ...item, hsnCode: '8414' })
+    const { id: contactId } = await make('/contacts', { displayName: 'Ram', stateCode: '24' })
+    const sell = async (day: string, quantity: string) => {
+      waitUntil(day)
+      const invoiceDate = `${day}T06:00:00Z`
+      const lines = [{ productId, quantity }]
+      const bill = await make('/invoices', { contactId, invoiceDate, lines })
+      await post(`/invoices/${bill.id}/issue`)
+    }
+    const state = async () => {
+      const { rows } = await get<TrialBalance>('/accounting/trial-balance')
+      return ['2100', '6000'].map((wanted) => {
+        const row = rows.find(({ code }) => code === wanted)
+        return ((row?.creditPaise ?? 0) - (row?.debitPaise ?? 0)) / 100
+      })
+    }
+    await sell('2026-10-10', '1')
+    await sell('2026-11-10', '1')
+    // Somebody may pay ahead.
+    waitUntil('2026-11-18')
+    await payGst(bank, way, '2026-11-18', 5_900_00)
+    expect(await state()).toEqual([4_900, 0])
+    await sell('2026-12-04', '2')
+    waitUntil('2027-01-04')
+    await payGst(bank, way, '2027-01-03', 4_900_00 + 700_00 + 37_28)
+    expect(await state()).toEqual([10_800, -737.28])
   },
 )

@@ -45,7 +45,15 @@ const line = z.object({ lineId: z.string() })
 // As many as there are: one line pays all that came by UPI on a day.
 const entries = z.array(z.object({ kind: z.string(), id: z.string() })).min(1)
 
-const creditor = z.object({ contactId: z.string().nullable(), name: text(200) })
+const party = z.object({ contactId: z.string().nullable(), name: text(200) })
+const settles = z.discriminatedUnion('kind', [
+  z.object({ kind: z.literal('cards') }),
+  z.object({ kind: z.literal('bounced'), chequeId: z.string() }),
+  z.object({ kind: z.literal('failed'), wentLineId: z.string() }),
+  z.object({ kind: z.literal('loan'), loanId: z.string() }),
+  z.object({ kind: z.literal('debts'), to: party }),
+  z.object({ kind: z.literal('refund'), from: party }),
+])
 
 const draft = z.object({
   kind: z.enum(['receipt', 'expense']),
@@ -54,11 +62,7 @@ const draft = z.object({
   category: text(80).optional(),
   notes: text().optional(),
   invoiceId: z.string().optional(),
-  owedTo: creditor.optional(),
-  owedBy: creditor.optional(),
-  loanId: z.string().optional(),
-  chequeId: z.string().optional(),
-  isOfCards: z.literal(true).optional(),
+  settles: settles.optional(),
   otherAccountId: z.string().optional(),
 })
 

@@ -163,7 +163,9 @@ export const answers = area({
       }
       const { category = before.category } = changes
       const paid = { category, day: before.day, paise: changes.totalPaise }
-      const paidDebt = debtPaid(shop, paid, before.paidDebt)
+      // What of it was tax depends on what was owed then, and stays.
+      const isAsPaid = category === before.category && paid.paise === before.totalPaise
+      const paidDebt = isAsPaid ? before.paidDebt : debtPaid(shop, paid, before.paidDebt)
       checkKept({ tdsPaise: before.tdsPaise, ...changes })
       if (changes.totalPaise !== before.totalPaise || (sent.paymentSource ?? 'OTHER') !== 'OTHER') {
         checkNotSetOff(shop, { expenseId: before.id })

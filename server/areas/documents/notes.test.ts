@@ -8,10 +8,13 @@ import type { Business } from '../../core/business/business'
 import { sumsOf, balancesAt, soldLines, vouchersOf } from '../../core/books/books'
 import { ALL_DAYS } from '../../core/books/voucher'
 import { owedAt } from '../../core/figures/figures'
+import { paidAheadBy, toAskOn } from '../../core/figures/owedInAll'
 import { creditNotes, type CreditNote } from '../../core/notes/creditNotes'
 import { correctRate } from '../../core/notes/correctRate'
 import { type SalesDebitNote, salesDebitNotes } from '../../core/notes/debitNotes'
 import { noteLockOf } from '../../core/notes/noteLock'
+import { creditNoteOnPaper } from '../../core/notes/paper'
+import { payBackOf } from '../../core/notes/payBack'
 import { payments } from '../../core/payments/payments'
 import { gstr1Of } from '../../core/returns/gstr1'
 import { savePreferences } from '../../core/settings/preferences'
@@ -21,6 +24,8 @@ import type { Trade } from '../../demo/trades'
 import type { Saved } from '../../frame/records'
 
 const DAY = '2026-12-22T06:00:00.000Z'
+const sum = (numbers: number[]) => numbers.reduce((all, number) => all + number, 0)
+
 const REASON = { 'X-Edit-Reason': 'Typed%20wrongly' }
 
 interface PayBack {
@@ -88,6 +93,36 @@ test('returns add up to the bill, however it comes back', async () => {
   const offer = await sell([{ productId: tea, quantity: '5', freeQuantity: '1' }])
   expect((await credit(offer, [{ quantity: '7' }])).code).toBe('MORE_THAN_BILLED')
   expect((await credit(offer, [{ quantity: '6' }])).note.totalPaise).toBe(offer.totalPaise)
+})
+
+test('tablets of a strip come back one by one, at what each cost', async () => {
+  const { item, sell, credit, shop, billNow } = await open('pharmacy')
+  const strip = (factor: number) => ({
+    hsnCode: '3004',
+    defaultGstRateBps: 0,
+    unitRates: [{ unit: 'STRIP', factor, ratePaise: 45_00 }],
+  })
+  const sold = async (factor: number) => {
+    const productId = await item(5_00, strip(factor))
+    const bill = await sell([{ productId, quantity: '1', unit: 'STRIP' }])
+    return { productId, bill, back: (quantity: string) => credit(bill, [{ quantity }]) }
+  }
+  const ten = await sold(10)
+  const { note } = await ten.back('0.4')
+  expect([note.totalPaise, onHandOf(shop, ten.productId)]).toEqual([18_00, -6_000])
+  expect(creditNoteOnPaper(shop, note.id).bill.lines).toMatchObject([
+    { quantity: '4', unit: 'PCS', unitPricePaise: 4_50 },
+  ])
+
+  // Seven of fifteen are no whole thousandths of a strip; nor is a sixth, of which there are six.
+  const fifteen = await sold(15)
+  expect((await fifteen.back('0.467')).note.totalPaise).toBe(21_00)
+  const six = await sold(6)
+  for (let tablet = 1; tablet <= 6; tablet++) {
+    expect((await six.back('0.167')).note.totalPaise).toBe(7_50)
+  }
+  expect([billNow(six.bill).creditedPaise, onHandOf(shop, six.productId)]).toEqual([45_00, 0])
+  expect((await six.back('0.167')).code).toBe('MORE_THAN_BILLED')
 })
 
 test('money off for paying early lowers the GST, and brings no cloth back', async () => {
@@ -320,6 +355,54 @@ test('money goes back once, or stays for the next bill', async () => {
   expect(kept.details?.code).toBe('WALK_IN_CREDIT')
 })
 
+test('goods whose bill was paid on account are paid back, and once', async () => {
+  const { item, sell, pay, credit, send, make, shop, clock, join, contactId } = await open()
+  const fan = await item(600_00, { name: 'Fan', hsnCode: '8414', defaultGstRateBps: 1800 })
+  const give = async (amountPaise: number, bill?: Saved<Bill>) =>
+    bill ? pay(bill, amountPaise) : make('/payments', { source: 'UPI', amountPaise, contactId })
+  const owed = async (id: string) =>
+    (await send<PayBack>(`GET /credit-notes/${id}/pay-back`)).data.owedPaise
+  const payBack = (id: string) => send(`POST /credit-notes/${id}/pay-back`, { source: 'CASH' })
+  const keepable = async () =>
+    (
+      await send<{ keepable: { owedPaise: number }[] }>(`GET /store-credit/customers/${contactId}`)
+    ).data.keepable.map(({ owedPaise }) => owedPaise)
+
+  const bill = await sell([{ productId: fan, quantity: '5' }])
+  await give(1000_00, bill)
+  await give(2540_00)
+  const { note } = await credit(bill, [{ quantity: '1' }])
+  expect([await owed(note.id), await keepable()]).toEqual([708_00, [708_00]])
+  expect((await payBack(note.id)).data).toMatchObject({ owedPaise: 0, paidBackPaise: 708_00 })
+  expect((await payBack(note.id)).details?.code).toBe('NOTHING_OWED')
+  // It is no advance for the next bill either.
+  expect(paidAheadBy(shop, contactId)).toBe(0)
+
+  // Of two notes the money is for both, and not for each.
+  clock.now += 1000
+  const second = (await credit(bill, [{ quantity: '1' }])).note
+  clock.now += 1000
+  const third = (await credit(bill, [{ quantity: '2' }])).note
+  expect([await owed(note.id), await owed(second.id), await owed(third.id)]).toEqual([
+    0, 708_00, 1416_00,
+  ])
+  await send(`POST /store-credit/credit-notes/${third.id}/keep`, {})
+  expect([await owed(third.id), await keepable()]).toEqual([0, [708_00]])
+  const next = await sell([{ productId: fan, quantity: '4' }])
+  expect([await owed(second.id), await keepable()]).toEqual([0, []])
+  expect(toAskOn(shop, next)).toBe(708_00)
+
+  // What somebody pays ahead later is for what they buy next.
+  clock.now += 86_400_000
+  const nextDay = join(shop)
+  const ahead = { source: 'UPI', amountPaise: 5000_00, contactId }
+  await nextDay.send('POST /payments', ahead)
+  expect(payBackOf(shop, second).owedPaise).toBe(0)
+  expect(sum(balancesAt(shop, '9999-12-31').map(({ paise }) => paise))).toBe(0)
+  const { data: ledger } = await nextDay.send<ContactLedger>(`GET /contacts/${contactId}/ledger`)
+  expect(ledger.closingBalancePaise).toBe(708_00 - 5000_00)
+})
+
 test('goods kept as store credit move no money, in the statement and in the cash flow', async () => {
   const { item, sell, pay, credit, send, shop, clock, join } = await open()
   const bolts = await item(240_00, { name: 'Bolt', hsnCode: '8302', defaultGstRateBps: 1800 })
@@ -504,7 +587,6 @@ test.each([2, 3, 4, 5])(
       await one(deeds)!()
     }
 
-    const sum = (numbers: number[]) => numbers.reduce((all, number) => all + number, 0)
     const issued = bills(shop).list({ where: { status: 'ISSUED' } })
     const notes = creditNotes(shop).list({ where: { status: 'ISSUED' } })
     const extra = salesDebitNotes(shop).list({ where: { status: 'ISSUED' } })

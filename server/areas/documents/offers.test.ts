@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest'
 import type { AlreadyBilled } from '#/documents/client'
+import { buildDocLines } from '#/documents/rules/docLine'
 import type { DeliveryChallan, Estimate } from '#/documents/sales/client'
+import { draftOfEstimate, withPriceList } from '#/documents/sales/estimates/rules/estimateForm'
 import type { InvoiceAdvance } from '#/sell/issued/cards/rules/advance'
 import type { Bill } from '../../core/bills/bills'
 import { placesOf } from '../../core/stock/godowns'
@@ -112,6 +114,33 @@ test('an offer that is made again is not over on the day that it is made', async
   goTo('2027-03-01T06:00:00Z')
   const again = await press<Estimate>(`/estimates/${id}/repeat`)
   expect(again.terms).toBe('Valid for 15 days. Cash only.')
+})
+
+test('a quotation that leaves its price list is priced as the items are, with GST in them', async () => {
+  const { make, send, productId, quote } = await open()
+  const list = await make('/price-lists', { name: 'Dealers' })
+  const items = [{ productId, pricePaise: 100_00, minQuantity: 1 }]
+  await send(`POST /price-lists/${list.id}/items`, { items })
+  const begin = async () => {
+    const lines = [{ productId, quantity: '1' }]
+    const { id } = await quote({ priceListId: list.id, lines })
+    return (await send<Estimate>(`GET /estimates/${id}`)).data
+  }
+  const saved = await begin()
+  expect(saved.totalPaise).toBe(105_00)
+  const draft = draftOfEstimate(saved)
+  const left = withPriceList(draft, '', saved)
+  const given = { rate: '100', inclusive: false }
+  expect([draft.rows, left.rows]).toMatchObject([[given], [{ rate: '', inclusive: undefined }]])
+  expect(withPriceList(left, list.id, saved).rows).toMatchObject([given])
+
+  // As the form leaves it, and with a rate that was taken out by hand.
+  for (const rows of [left.rows, draft.rows.map((row) => ({ ...row, rate: '' }))]) {
+    const { id } = await begin()
+    const lines = buildDocLines(rows, { rate: true })
+    const body = { priceListId: null, lines: lines.ok && lines.value }
+    expect((await send<Estimate>(`PATCH /estimates/${id}`, body)).data.totalPaise).toBe(120_00)
+  }
 })
 
 test('a quotation runs out when its last day ends in India, and is sent again by changing it', async () => {

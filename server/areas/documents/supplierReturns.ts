@@ -2,13 +2,20 @@ import { z } from 'zod'
 import { keepInBooks } from '../../core/books/books'
 import { confirmedReason } from '../../core/settings/confirmed'
 import { supplierReturnSource } from '../../core/purchases/returnBooks'
-import { type SupplierReturn, supplierReturns } from '../../core/purchases/returns'
+import { purchaseBills } from '../../core/purchases/bills'
+import {
+  rowsOfNote,
+  type SupplierReturn,
+  supplierReturns,
+  wholeNote,
+} from '../../core/purchases/returns'
 import { cancelReturn, draftReturn, issueReturn } from '../../core/purchases/sendBack'
 import { area } from '../../frame/area'
 import { quantity, text } from '../../frame/input'
 import { newestPage } from '../../frame/pages'
 import type { Saved } from '../../frame/records'
 import { may } from '../../frame/rights'
+import type { Shop } from '../../frame/shop'
 
 keepInBooks(supplierReturnSource)
 
@@ -20,8 +27,23 @@ const goods = z.object({
   serialNumbers: z.array(z.string().max(60)).max(1000).optional(),
 })
 
-/** The note bears the rate of the bill that it belongs to, so no rate has to be looked at again. */
-const sent = (note: Saved<SupplierReturn>) => ({ ...note, requiresReview: false })
+/** One batch of a note that has several, with the bill that it came on. */
+function sentRow(shop: Shop, row: Saved<SupplierReturn>) {
+  const { id, itemDescription, quantity, unit, unitFactor, totalPaise } = row
+  const { billNumber, lines } = purchaseBills(shop).get(row.originalPurchaseBillId)
+  const batchNo = lines.find((line) => line.id === row.purchaseBillLineId)?.batchNo ?? null
+  return { id, itemDescription, quantity, unit, unitFactor, totalPaise, billNumber, batchNo }
+}
+
+/** The whole note. It bears the rates of the bills that it belongs to, so no rate has to be looked at again. */
+function sent(shop: Shop, row: Saved<SupplierReturn>) {
+  const { rows, ...note } = wholeNote(rowsOfNote(shop, row), row)
+  return {
+    ...note,
+    requiresReview: false,
+    ...(rows.length > 1 && { rows: rows.map((one) => sentRow(shop, one)) }),
+  }
+}
 
 export const answers = area({
   module: 'purchases',
@@ -29,19 +51,28 @@ export const answers = area({
     'GET /debit-notes': may('purchases.read', ({ shop, query }) => {
       const where = { status: query.status, originalPurchaseBillId: query.purchaseBillId }
       const { items, pagination } = newestPage(query, supplierReturns(shop), where, 100)
-      return { debitNotes: items.map(sent), meta: pagination }
+      // A note stands there once, with the first of its rows that are asked for.
+      const isFirst = (row: Saved<SupplierReturn>): boolean =>
+        rowsOfNote(shop, row).find(
+          ({ originalPurchaseBillId }) =>
+            !query.purchaseBillId || originalPurchaseBillId === query.purchaseBillId,
+        )?.id === row.id
+      return {
+        debitNotes: items.filter(isFirst).map((row) => sent(shop, row)),
+        meta: pagination,
+      }
     }),
     'POST /debit-notes': may('purchases.write', ({ shop, body }) =>
-      sent(draftReturn(shop, body(goods))),
+      sent(shop, draftReturn(shop, body(goods))),
     ),
     'POST /debit-notes/{id}/issue': may('purchases.write', ({ shop, params }) =>
-      sent(issueReturn(shop, params.id)),
+      sent(shop, issueReturn(shop, params.id)),
     ),
     'POST /debit-notes/{id}/cancel': may('purchases.write', (call) => {
       const { shop, params } = call
       const isIssued = supplierReturns(shop).get(params.id).status === 'ISSUED'
       const reason = isIssued ? confirmedReason(call, 'cancel') : null
-      return sent(cancelReturn(shop, params.id, reason))
+      return sent(shop, cancelReturn(shop, params.id, reason))
     }),
   },
 

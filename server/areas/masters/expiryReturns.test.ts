@@ -1,5 +1,9 @@
 import { expect, test } from 'vitest'
 import type { ExpiryDesk } from '#/masters/stock/client'
+import type { PurchaseDebitNote } from '#/documents/sales/notes/client'
+import { vouchersOf } from '../../core/books/books'
+import { ALL_DAYS } from '../../core/books/voucher'
+import { creditClaims } from '../../core/purchases/creditClaims'
 import { onHandOf } from '../../core/stock/stock'
 import { testShop } from '../../demo/testShop'
 
@@ -66,6 +70,59 @@ test('what expires goes back to whoever brought it, once, and never more than ca
   expect(await back({ batchId })).toEqual([{ error: 'The return of Tablets is drafted already.' }])
   await send(`POST /debit-notes/${draft?.debitNoteId}/issue`, {})
   expect(onHandOf(shop, tablets)).toBe(30_000)
+})
+
+test('all that goes back to one distributor is on one note, for what its bills say', async () => {
+  const { make, send, shop } = testShop('pharmacy', '2026-12-22T06:00:00Z')
+  const medicine = { hsnCode: '3004', tracksBatches: true }
+  const productId = (await make('/products', { name: 'Tablets', ...medicine })).id
+  const contactId = (await make('/contacts', { displayName: 'Medico', type: 'VENDOR' })).id
+  const buy = async (billNumber: string, batches: readonly [string, number][]) => {
+    const { id } = await make('/purchases/bills', {
+      billDate: '2026-12-20',
+      billNumber,
+      contactId,
+      vendorName: 'Medico',
+      lines: batches.map(([batchNo, unitCostPaise]) => ({
+        ...{ productId, description: 'Tablets', quantity: '5', batchNo, unitCostPaise },
+        ...{ batchExpDate: '2026-12-10', gstRateBps: 0 },
+      })),
+    })
+    await send(`POST /purchases/bills/${id}/receive`, {})
+    return id
+  }
+  const first = await buy('M/1', [
+    ['A1', 30_00],
+    ['A2', 32_00],
+  ])
+  await buy('M/2', [['A3', 30_00]])
+  const { data: desk } = await send<ExpiryDesk>('GET /expiry-desk?days=30')
+  const rows = desk.items[0]?.rows ?? []
+  expect(rows.map(({ valuePaise }) => valuePaise).toSorted()).toEqual([150_00, 150_00, 160_00])
+
+  const items = rows.map(({ key: batchId }) => ({ batchId }))
+  const made = await send<{ items: { debitNoteId: string }[] }>('POST /expiry-desk/return-drafts', {
+    items,
+  })
+  const [id, ...others] = new Set(made.data.items.map(({ debitNoteId }) => debitNoteId))
+  expect(others).toEqual([])
+  const notes = async (of = '') =>
+    (await send<{ debitNotes: PurchaseDebitNote[] }>(`GET /debit-notes${of}`)).data.debitNotes
+  const batches = ['A1', 'A2', 'A3'].map((batchNo) => expect.objectContaining({ batchNo }))
+  const whole = { totalPaise: 460_00, rows: expect.arrayContaining(batches) }
+  expect(await notes()).toMatchObject([{ id, status: 'DRAFT', ...whole }])
+  expect(await notes(`?purchaseBillId=${first}`)).toMatchObject([whole])
+
+  await send(`POST /debit-notes/${id}/issue`, {})
+  const [note, ...rest] = await notes('?status=ISSUED')
+  expect([note, rest, onHandOf(shop, productId)]).toMatchObject([whole, [], 0])
+  expect(creditClaims(shop, true).items).toMatchObject([
+    { debitNoteId: id, debitNoteNumber: note?.debitNoteNumber, totalPaise: 460_00 },
+  ])
+  const [entry, ...more] = vouchersOf(shop, ALL_DAYS).filter(({ type }) => type === 'debit-note')
+  expect([entry?.amountPaise, more]).toEqual([460_00, []])
+  await send(`POST /debit-notes/${id}/cancel`, {}, { 'X-Edit-Reason': 'Kept%20it' })
+  expect([await notes('?status=ISSUED'), onHandOf(shop, productId)]).toEqual([[], 15_000])
 })
 
 test('a draft on a purchase that was taken back does not keep its goods from going back on the right one', async () => {

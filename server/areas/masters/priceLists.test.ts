@@ -84,6 +84,27 @@ test('a quantity costs the same when it is asked for, on the preview and on the 
   ])
 })
 
+test('a box costs its pieces by the list, or its own price where that is lower', async () => {
+  const { item, billed, price } = await open()
+  const box = (factor: number, ratePaise: number) => ({
+    unitRates: [{ unit: 'BOX', factor, ratePaise }],
+  })
+  const soap = await item('Soap', { sellingPricePaise: 62_00, ...box(24, 1400_00) })
+  await price(soap, 24, 55_00)
+  expect(await billed(soap, '1', 'BOX')).toEqual([1320_00, 1320_00])
+  expect(await billed(soap, '23')).toEqual([23 * 62_00, 23 * 62_00])
+  const dear = await item('Soap bar', { sellingPricePaise: 62_00, ...box(24, 1400_00) })
+  await price(dear, 1, 60_00)
+  expect(await billed(dear, '2', 'BOX')).toEqual([2800_00, 2800_00])
+  // ₹1,500 with GST in it are ₹1,271.20: less than 24 pieces for ₹1,320, and more than for ₹1,200.
+  const inclusive = { sellingPricePaise: 70_00, priceIncludesTax: true, ...box(24, 1500_00) }
+  const [own, listed] = [await item('Oil', inclusive), await item('Ghee', inclusive)]
+  await price(own, 1, 55_00)
+  await price(listed, 1, 50_00)
+  expect(await billed(own, '1', 'BOX')).toEqual([1271_20, 1271_20])
+  expect(await billed(listed, '1', 'BOX')).toEqual([1200_00, 1200_00])
+})
+
 test('what is added to a bill that was moved has the price of its own customer', async () => {
   const { make, send, item, bill, price } = await open()
   const [copy, pen] = [await item('Copy A4'), await item('Pen')]

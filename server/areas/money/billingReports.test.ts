@@ -53,7 +53,8 @@ test('the figures of a shop by hand: its month, who owes it, and how its money c
     collected: { currentPaise: 800_00, priorPaise: 0 },
     outstandingAsAt: { currentPaise: 562_00, priorPaise: 118_00 },
     receivablePaise: 562_00,
-    advancesHeldPaise: 400_00,
+    // The rest of what both have paid ahead pays their bills.
+    advancesHeldPaise: 182_00,
     gstPayable: { currentPaise: 162_00, returnLabel: 'GSTR-3B', dueDate: '2026-12-20' },
     paymentStatus: { totalCount: 1, paidCount: 0, pendingCount: 0, overdueCount: 1 },
   })
@@ -79,9 +80,9 @@ test('the figures of a shop by hand: its month, who owes it, and how its money c
     overdueCustomerCount: 1,
     newThisMonthCount: 2,
     advancesHeldPaise: 400_00,
-    advancesTakenOffPaise: 400_00,
-    avgCollectionDays: 10,
-    collectionSampleCount: 1,
+    advancesTakenOffPaise: 218_00,
+    avgCollectionDays: 18,
+    collectionSampleCount: 2,
     priorAvgCollectionDays: null,
     priorCollectionSampleCount: 0,
   })
@@ -186,7 +187,7 @@ test('what pays an old debt is no advance', async () => {
     const summary = await ask<CustomerSummary>('customer-summary')
     const { items } = await ask<AdvancesHeld>('advances-held')
     const { advancesTakenOffPaise } = summary
-    expect(summary.advancesHeldPaise).toBe(advancesHeldPaise)
+    expect(summary.advancesHeldPaise - advancesTakenOffPaise).toBe(advancesHeldPaise)
     return [
       receivablePaise,
       advancesHeldPaise,
@@ -197,10 +198,10 @@ test('what pays an old debt is no advance', async () => {
   await make('/payments', { source: 'CASH', amountPaise: 2000_00, contactId })
   expect(await held()).toEqual([3000_00, 0, 0, []])
   await make('/payments', { source: 'CASH', amountPaise: 3400_00, contactId })
-  expect(await held()).toEqual([0, 400_00, 400_00, [400_00]])
+  expect(await held()).toEqual([0, 400_00, 0, [400_00]])
   // By the old books somebody had paid ahead.
   await make('/contacts', { displayName: 'Kiran', openingBalancePaise: -500_00 })
-  expect(await held()).toEqual([0, 900_00, 900_00, [400_00, 500_00]])
+  expect(await held()).toEqual([0, 900_00, 0, [400_00, 500_00]])
 })
 
 test('what an order was paid ahead lowers no other bill, on its last day or once the month is over', async () => {

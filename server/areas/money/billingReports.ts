@@ -24,7 +24,7 @@ import {
 } from '../../core/figures/dues'
 import { duesOf, shopDues } from '../../core/figures/duesList'
 import { figuresBy, figuresOf, owedAt, owedInAllAt } from '../../core/figures/figures'
-import { moneyOnAccount, owedInAll, paidOfOpenings } from '../../core/figures/owedInAll'
+import { moneyOnAccount, owedInAll, paidAhead, paidOfOpenings } from '../../core/figures/owedInAll'
 import { gstDue } from '../../core/figures/gstDue'
 import { unpaidBills } from '../../core/figures/terms'
 import { openingDay } from '../../core/books/openings'
@@ -38,6 +38,7 @@ import { contacts } from '../../core/parties/parties'
 import { payments, type Payment } from '../../core/payments/payments'
 import { openingsOfCustomers } from '../../core/purchases/paidBefore'
 import { newCustomers } from '../../core/reports/insights/newCustomers'
+import { languageOfParty } from '../../core/messages/spokenTo'
 import { area } from '../../frame/area'
 import { type RecordRow, saved } from '../../frame/records'
 import { may } from '../../frame/rights'
@@ -53,9 +54,10 @@ export const answers = area({
     ),
     'GET /billing-reports/receivables-aging': may('reports.read', ({ shop }) => aging(shop)),
     'GET /billing-reports/dues': may('billing.read', ({ shop }) => shopDues(shop)),
-    'GET /billing-reports/dues/{id}': may('billing.read', ({ shop, params }) =>
-      duesOf(shop, params.id),
-    ),
+    'GET /billing-reports/dues/{id}': may('billing.read', ({ shop, params }) => ({
+      ...duesOf(shop, params.id),
+      lang: languageOfParty(shop, params.id),
+    })),
     'GET /billing-reports/customer-summary': may('reports.read', ({ shop }) =>
       customerSummary(shop),
     ),
@@ -105,6 +107,24 @@ const oldAdvancesPaise = (shop: Shop): number => sumOf(paidInOldBooks(shop), ({ 
 const advancesPaise = (shop: Shop): number =>
   owedAt(shop).advancesPaise + allHeldPaise(shop) + oldAdvancesPaise(shop) - oldDebtsPaise(shop)
 
+/** What of it pays bills already, in what customers are asked for: money on account, and advances that wait for a bill. */
+function takenOffPaise(shop: Shop): number {
+  const ahead = paidAhead(shop)
+  const paid = [
+    ...moneyOnAccount(shop),
+    ...paidInOldBooks(shop).map(({ id, paise }) => ({ contactId: id, paise })),
+  ]
+  const byParty = Map.groupBy(paid, ({ contactId }) => contactId)
+  const used = [...byParty].map(([contactId, parts]) =>
+    Math.max(0, sumOf(parts, ({ paise }) => paise) - Math.max(0, ahead.get(contactId) ?? 0)),
+  )
+  return (
+    sumOf(used, (paise) => paise) -
+    oldDebtsPaise(shop) +
+    sumOf(unpaidBills(shop), ({ advancePaise }) => advancePaise)
+  )
+}
+
 function dashboard(shop: Shop, days: Days): DashboardReport {
   const before = periodBefore(days)
   const [now, prior] = [figuresOf(shop, days), figuresOf(shop, before)]
@@ -127,7 +147,8 @@ function dashboard(shop: Shop, days: Days): DashboardReport {
     },
     returns: { currentPaise: now.returnsPaise },
     receivablePaise,
-    advancesHeldPaise: advancesPaise(shop),
+    // Beside what is to be collected: only what that does not have off already.
+    advancesHeldPaise: advancesPaise(shop) - takenOffPaise(shop),
     gstPayable: gstDue(shop, days, now, today),
     monthlySeries: sixMonths(shop, days),
     paymentStatus: billStates(
@@ -150,11 +171,7 @@ function customerSummary(shop: Shop): CustomerSummary {
     overdueCustomerCount: late.length,
     newThisMonthCount: newCustomers(shop, month),
     advancesHeldPaise: advancesPaise(shop),
-    advancesTakenOffPaise:
-      sumOf(moneyOnAccount(shop), ({ paise }) => paise) +
-      oldAdvancesPaise(shop) -
-      oldDebtsPaise(shop) +
-      sumOf(unpaidBills(shop), ({ advancePaise }) => advancePaise),
+    advancesTakenOffPaise: takenOffPaise(shop),
     avgCollectionDays: speed.averageDays,
     collectionSampleCount: speed.sampleCount,
     priorAvgCollectionDays: before.averageDays,

@@ -1,5 +1,10 @@
 import { expect, onTestFinished, test } from 'vitest'
-import type { MessagingSettings, OutboxItem, RemindAllPreview } from '#/money/messaging/client'
+import type {
+  MessageTemplate,
+  MessagingSettings,
+  OutboxItem,
+  RemindAllPreview,
+} from '#/money/messaging/client'
 import type { DueReminderPage, NotificationPreferences } from '#/money/reminders/client'
 import type { Bill } from '../../core/bills/bills'
 import { connectSender } from '../../core/messages/senders'
@@ -7,6 +12,7 @@ import { setOutbox } from '../../core/alerts/outbox'
 import { setOff } from '../../core/expenses/setOff'
 import { correctRate } from '../../core/notes/correctRate'
 import type { Receipt } from '../../core/papers/receipts'
+import { contacts } from '../../core/parties/parties'
 import { payments } from '../../core/payments/payments'
 import { testShop } from '../../demo/testShop'
 import { runClockwork } from '../../frame/clockwork'
@@ -320,6 +326,55 @@ test('reminds all once a day, by the first way that reaches them', async () => {
   ])
   expect(sent).toEqual([expect.stringContaining('₹200.00')])
   expect((await log()).map(({ reason }) => reason)).toEqual(['no_phone_on_party', null])
+})
+
+test('writes to each customer in their own language, with a link to their account and no line of code', async () => {
+  const { app, send, sell, customer, prefer, clock, tick, sent, shop } = connectedShop()
+  await prefer({})
+  await send('PUT /print-settings', { bankUpiId: 'shop@upi' })
+  await send('POST /devices/register', { deviceId: 'phone', platform: 'MOB', lang: 'gu' })
+  const [asha, kiran] = [await customer('Asha'), await customer('Kiran')]
+  contacts(shop).change(asha, { messageLang: 'hi' })
+  for (const id of [asha, kiran]) await sell(id, '2', '2026-11-01')
+  const preview = async () => (await send<RemindAllPreview>('GET /messaging/remind-all')).data
+  const texts = (await preview()).parties.map(({ message }) => message)
+  expect(texts).toEqual([
+    expect.stringMatching(/^नमस्ते Asha, .*₹200\.00.*[^:-]$/),
+    expect.stringMatching(/^નમસ્તે Kiran, .*₹200\.00.*[^:-]$/),
+  ])
+  const links = () => shop.records('balanceLink').count()
+  expect(links()).toBe(0)
+
+  const late = await send<{ rows: object[] }>('GET /insights/overdue-customers')
+  expect(late.data.rows).toMatchObject([{ lang: 'hi' }, { lang: 'gu' }])
+  const link = async () =>
+    (await send<{ waLink: string }>('POST /messaging/remind-all/link', { contactId: asha })).data
+  const text = new URL((await link()).waLink).searchParams.get('text') ?? ''
+  const [, url = ''] = /^नमस्ते Asha[^]*\nआपका हिसाब: (http\S+)$/.exec(text) ?? []
+  expect(await (await app.request(new URL(url).pathname)).text()).toContain('₹200.00')
+
+  // What goes out by itself leads to the same page, and what the shop wrote itself stays.
+  const own = { body: 'Dear {party}: {pay_link}', providerTemplateName: null }
+  await send('PUT /messaging/templates/reminder/whatsapp', own)
+  await send('POST /messaging/remind-all', {
+    contactIds: [asha, kiran],
+    estimateIds: [],
+    channels: ['whatsapp'],
+  })
+  clock.now += 60_000
+  tick()
+  expect(sent).toEqual([
+    `+919825010011 Dear Asha: ${url}`,
+    expect.stringMatching(/Dear Kiran: http/),
+  ])
+  expect(links()).toBe(2)
+
+  // Saved as it was shown, the standard text goes on speaking each language.
+  const { data } = await send<{ items: MessageTemplate[] }>('GET /messaging/templates')
+  const shown = data.items.find(({ kind, channel }) => kind === 'order' && channel === 'email')
+  await send('PUT /messaging/templates/reminder/whatsapp', { ...own, body: '' })
+  await send('PUT /messaging/templates/order/email', { ...own, body: shown?.body })
+  expect(shop.records('messageWording').count()).toBe(0)
 })
 
 test('asks once after a quotation that nobody has answered', async () => {

@@ -4,7 +4,12 @@ import type { OutboxItem } from '#/money/messaging/client'
 import { alertsReach, setPartyAlerts } from '../../core/messages/partyAlerts'
 import { MESSAGE_INDEX, messages } from '../../core/messages/queue'
 import { sendWaiting } from '../../core/messages/sendWaiting'
-import { messagingInput, saveMessaging, toldMessaging } from '../../core/messages/settings'
+import {
+  messagingInput,
+  noteOrigin,
+  saveMessaging,
+  toldMessaging,
+} from '../../core/messages/settings'
 import { sendTest } from '../../core/messages/testMessage'
 import { saveWording, templatesOf, wordingInput } from '../../core/messages/wordings'
 import { originOf } from '../../core/documents/originOf'
@@ -79,14 +84,18 @@ export const answers = area({
     })),
 
     'GET /messaging/remind-all': may('payments.read', ({ shop }) => remindAllPreview(shop)),
-    'POST /messaging/remind-all': may('payments.write', ({ shop, body, log }) => {
+    'POST /messaging/remind-all': may('payments.write', (call) => {
+      const { shop, body, log } = call
+      noteOrigin(shop, originOf(call))
       log({ type: 'REMINDERS_QUEUED', summary: 'reminded customers who owe money' })
       const { channels, ...whom } = body(
         z.object({ contactIds: ids, estimateIds: ids, channels: z.array(channel) }),
       )
       return remindAll(shop, whom, channels)
     }),
-    'POST /messaging/remind-all/link': may('payments.read', ({ shop, body, log }) => {
+    'POST /messaging/remind-all/link': may('payments.read', (call) => {
+      const { shop, body, log } = call
+      noteOrigin(shop, originOf(call))
       log({ type: 'REMINDER_PREPARED', summary: 'prepared a reminder' })
       return remindLink(shop, body(z.object({ contactId: z.string() })).contactId)
     }),

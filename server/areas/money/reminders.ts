@@ -5,7 +5,9 @@ import {
   evaluateReminders,
   sendDueReminders,
 } from '../../core/reminders/dueReminders'
+import { originOf } from '../../core/documents/originOf'
 import { preferencesOf } from '../../core/messages/preferences'
+import { noteOrigin } from '../../core/messages/settings'
 import { seesParty } from '../../core/parties/parties'
 import { MOST_A_DAY, rulesInput, rulesOf, saveRules } from '../../core/reminders/rules'
 import { area } from '../../frame/area'
@@ -56,7 +58,9 @@ export const answers = area({
       log({ type: 'REMINDERS_CHECKED', summary: 'checked who is due for a reminder' })
       return evaluateReminders(shop)
     }),
-    'POST /payment-reminders/send-due': may('payments.write', ({ shop, log }) => {
+    'POST /payment-reminders/send-due': may('payments.write', (call) => {
+      const { shop, log } = call
+      noteOrigin(shop, originOf(call))
       log({ type: 'REMINDERS_SENT', summary: 'sent the reminders that were due' })
       return sendDueReminders(shop)
     }),

@@ -30,6 +30,7 @@ import { checkMakingCap } from '../../core/jewellery/makingCap'
 import { advanceForBill, applyOffered } from '../../core/orders/moneyForBills'
 import { checkOffersLeft } from '../../core/prices/offers'
 import { payBill } from '../../core/payments/payBill'
+import { languageOfParty } from '../../core/messages/spokenTo'
 import { paymentInput } from '../../core/payments/take'
 import { fieldOf } from '../../core/reports/trade/billFacts'
 import { orders } from '../../core/restaurant/orders'
@@ -198,9 +199,10 @@ export const answers = area({
       applyOffered(shop, params.id, body(z.object({ sourceId: z.string() })).sourceId)
       return { advance: advanceForBill(shop, params.id) }
     }),
-    'GET /instalments/invoice/{id}': may('billing.read', ({ shop, params }) =>
-      instalmentsOf(shop, bills(shop).get(params.id)),
-    ),
+    'GET /instalments/invoice/{id}': may('billing.read', ({ shop, params }) => {
+      const bill = bills(shop).get(params.id)
+      return { ...instalmentsOf(shop, bill), lang: languageOfParty(shop, bill.contactId) }
+    }),
     'GET /trust/history/{kind}/{id}': may(
       ['billing.read', 'payments.read', 'purchases.read'],
       ({ shop, params, may: must }) => {

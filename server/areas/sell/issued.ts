@@ -11,7 +11,7 @@ import { confirmedReason } from '../../core/settings/confirmed'
 import { openLinkOf } from '../../core/collect/paymentLinks'
 import { originOf } from '../../core/documents/originOf'
 import { openBills } from '../../core/figures/dues'
-import { onAccountOf, toAskOn } from '../../core/figures/owedInAll'
+import { billsAsked, onAccountOf, toAskOn } from '../../core/figures/owedInAll'
 import { owedForOldItem } from '../../core/registers/oldItems'
 import { draftInsteadOf } from '../../core/returns/rateQuestions'
 import type { Saved } from '../../frame/records'
@@ -197,12 +197,17 @@ export const answers = area({
       if (query.unpaidOnly === 'true') {
         const open = openBillsFound(shop, query.contactId, query.search)
         const { items, pagination } = pageOf(query, open)
-        const asked = items.map(({ id, dueDay: dueDate, balanceDuePaise }) => ({
+        const asked = new Map(
+          billsAsked(shop, query.contactId).map((bill) => [bill.id, bill.balanceDuePaise]),
+        )
+        const sent = items.map(({ id, dueDay: dueDate, balanceDuePaise }) => ({
           ...sentBill(bills(shop).get(id)),
           dueDate,
+          // What money can be put on, and what its customer still has to pay: some of it may be on their account.
           balanceDuePaise,
+          askedPaise: asked.get(id) ?? 0,
         }))
-        return { items: asked, pagination }
+        return { items: sent, pagination }
       }
       const where = { contactId: query.contactId, status: query.status }
       const isFound = (bill: Bill) =>

@@ -10,6 +10,7 @@ import { isPortalReturn, returnPeriod } from '../../core/returns/dueDays'
 import { dayOfFirstBill, filedWith, filingOf } from '../../core/returns/filings'
 import { payableOf } from '../../core/returns/gstr3b'
 import { lateFeeOf } from '../../core/returns/lateFee'
+import { paidForQuarter } from '../../core/returns/taxPaidFor'
 import { area } from '../../frame/area'
 import { day, readInput } from '../../frame/input'
 import { may } from '../../frame/rights'
@@ -48,13 +49,15 @@ function lateFee(shop: Shop, { returnType: form, period, filedOn }: z.output<typ
     form === 'CMP08' || form === 'GSTR4'
       ? ofComposition(shop, form, period)
       : (filing ?? payableOf(shop, days))
+  // Of a quarter, the first months are paid before its return: they cost no interest.
+  const paidInTimePaise = form === 'GSTR3B' ? paidForQuarter(shop, period, dueDay) : 0
   const year = fyStartYear(days.from) ?? 0
   const lastYear = { from: `${year - 1}-04-01`, to: `${year}-03-31` }
   return {
     ...lateFeeOf({
       form,
       dueDay,
-      cashTaxPaise: netPayablePaise,
+      cashTaxPaise: Math.max(0, netPayablePaise - paidInTimePaise),
       filedOn: isOwed ? (filedOn ?? indiaDay(filedAt ?? shop.db.now())) : dueDay,
       isNil: outputTaxPaise === 0 && netPayablePaise === 0,
       turnoverPaise: figuresOf(shop, form === 'GSTR9' ? days : lastYear).netSalesPaise,

@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest'
 import { UNITS } from '#/masters/items/form/rules/units'
 import type { ClosePeriodPreview } from '#/tax/returns/client'
+import { roundPortalQuantities } from '../../core/older/portalQuantities'
+import { keptSales } from '../../core/returns/salesReturn'
 import { testShop } from '../../demo/testShop'
 
 interface HsnLine {
@@ -161,6 +163,38 @@ test('boxes are filed as so many boxes, beside the pieces that were sold', async
   ])
 })
 
+test('quantities go to the portal with two decimals, also in a file that was prepared before', async () => {
+  const { make, ask, own } = await shop()
+  const { id: contactId } = await make('/contacts', { displayName: 'Kiran', stateCode: '24' })
+  const lines = await Promise.all(
+    ['0.455', '1.25', '0.312'].map(async (quantity) => {
+      const item = {
+        name: `Sweet ${quantity}`,
+        unit: 'KG',
+        hsnCode: '2106',
+        defaultGstRateBps: 500,
+      }
+      const { id } = await make('/products', { ...item, sellingPricePaise: 400_00 })
+      return { productId: id, quantity }
+    }),
+  )
+  const { id } = await make('/invoices', { contactId, lines })
+  await make(`/invoices/${id}/issue`, {})
+  const quantities = async () =>
+    (await ask<PortalFile>('/billing-reports/gstr-1-export?period=072026')).hsn.hsn_b2c.map(
+      ({ qty }) => qty,
+    )
+  expect(await quantities()).toEqual([2.02])
+
+  await make('/gst-returns/prepare', { returnType: 'GSTR1', period: '072026' })
+  const { file } = keptSales(own).get('GSTR1-072026') as unknown as { file: PortalFile }
+  const hsn_b2c = file.hsn.hsn_b2c.map((row) => ({ ...row, qty: 2.017 }))
+  keptSales(own).change('GSTR1-072026', { file: { ...file, hsn: { ...file.hsn, hsn_b2c } } })
+  expect(await quantities()).toEqual([2.017])
+  roundPortalQuantities(own.db)
+  expect(await quantities()).toEqual([2.02])
+})
+
 test('a credit note is worth on the portal what its buyer has on paper', async () => {
   const { make, ask } = await shop()
   const buyer = { displayName: 'Steel Works', stateCode: '24', gstin: '24AAACC4175D1Z4' }
@@ -186,6 +220,7 @@ async function shop() {
   return {
     make,
     send,
+    own,
     ask: async <Answer>(path: string) => (await send<Answer>(`GET ${path}`)).data,
   }
 }

@@ -47,6 +47,7 @@ import {
   prepareFiling,
   recordFiled,
 } from '../../core/returns/toFile'
+import { withPaid } from '../../core/returns/taxPaidFor'
 import { rulesSetAside } from '../../core/settings/rulesSetAside'
 import { claimedUnaccepted } from '../../core/returns/supplierBills'
 import { warningsOf } from '../../core/returns/warnings'
@@ -214,7 +215,9 @@ export const answers = area({
       return { draftId: draft.id }
     }),
 
-    'GET /gst-returns': may('gst.read', ({ shop }) => ({ filings: gstFilings(shop) })),
+    'GET /gst-returns': may('gst.read', ({ shop }) => ({
+      filings: gstFilings(shop).map((filing) => withPaid(shop, filing)),
+    })),
     'GET /gst-returns/same-gstin': may('gst.read', ({ shop, user, query }) => ({
       shops: sharedReturns(shop, user.id).flatMap((other): SameGstin | [] => {
         const days = daysOfPeriod(query.period ?? '')

@@ -8,7 +8,7 @@ import { bills } from '../bills/bills'
 import { textOf } from '../books/bills'
 import { bookedDay } from '../books/closedYears'
 import { asAsked, type Posting, type Source } from '../books/voucher'
-import { ownPartOf } from '../figures/terms'
+import { billsAsked, toAskOn } from '../figures/owedInAll'
 import { allocate } from '../payments/apply'
 import { payments } from '../payments/payments'
 import { takePayment } from '../payments/take'
@@ -35,9 +35,18 @@ function paymentOf(shop: Shop, { paymentId }: ScrapEntry) {
   return payment && payment.status !== 'CANCELLED' && payment.source === 'OTHER' ? payment : null
 }
 
+type AskedOn = (invoiceId: string) => number
+
+/** What bills ask of their customers: an insurer's part is not paid with an old battery, nor what was paid on account. */
+function askedOnBills(shop: Shop): AskedOn {
+  const asked = new Map(billsAsked(shop).map((bill) => [bill.id, bill.balanceDuePaise]))
+  return (invoiceId) => asked.get(invoiceId) ?? 0
+}
+
 function sentEntry(
   shop: Shop,
   { paymentId, oldItemIds: _items, ...entry }: Saved<ScrapEntry>,
+  askedOn: AskedOn,
 ): SentEntry {
   const bill = entry.invoiceId ? bills(shop).find(entry.invoiceId) : null
   const payment = paymentOf(shop, { paymentId, ...entry })
@@ -45,7 +54,7 @@ function sentEntry(
     ...entry,
     customerName: bill && textOf(bill.buyerSnapshot['displayName']),
     invoiceNumber: bill?.invoiceNumber ?? null,
-    billBalancePaise: bill?.status === 'ISSUED' ? ownPartOf(shop, bill) : null,
+    billBalancePaise: bill?.status === 'ISSUED' ? askedOn(bill.id) : null,
     appliedAt: payment?.receivedAt ?? null,
     appliedPaise: payment?.amountPaise ?? null,
   }
@@ -70,6 +79,7 @@ function ofBills(shop: Shop, typed: readonly ScrapEntry[]) {
 const entryOf = (
   { item, bill, kind }: ReturnType<typeof ofBills>[number],
   appliedPaise: number,
+  askedOn: AskedOn,
 ): SentEntry => ({
   id: item.id,
   direction: 'IN',
@@ -82,7 +92,7 @@ const entryOf = (
   customerName: textOf(bill.buyerSnapshot['displayName']),
   invoiceId: bill.id,
   invoiceNumber: bill.invoiceNumber,
-  billBalancePaise: bill.balanceDuePaise,
+  billBalancePaise: askedOn(bill.id),
   appliedAt: item.entryDate,
   appliedPaise: appliedPaise || null,
 })
@@ -94,14 +104,16 @@ export function scrapBook(shop: Shop): ScrapBook {
   const typed = scrap(shop).list({ newestFirst: true })
   const billed = ofBills(shop, typed)
   const exchangedFor = exchangedOn(shop)
+  const askedOn = askedOnBills(shop.whole)
   const items = [
-    ...typed.map((entry) => sentEntry(shop, entry)),
+    ...typed.map((entry) => sentEntry(shop, entry, askedOn)),
     ...billed
       .filter(({ isTyped }) => !isTyped)
       .map((one) =>
         entryOf(
           one,
           exchangedFor(one.bill.id).reduce((sum, { paise }) => sum + paise, 0),
+          askedOn,
         ),
       ),
   ].toSorted((a, b) => (a.entryDate > b.entryDate ? -1 : a.entryDate < b.entryDate ? 1 : 0))
@@ -201,8 +213,7 @@ export function applyToBill(shop: Shop, id: string): void {
   }
   const bill = bills(shop).get(invoiceId)
   const { contactId } = bill
-  // What an insurer owes of it is not paid with his customer's old battery.
-  const amountPaise = Math.min(valuePaise, ownPartOf(shop, bill))
+  const amountPaise = Math.min(valuePaise, toAskOn(shop, bill))
   if (amountPaise <= 0) return refuse(409, 'BILL_PAID', 'Nothing is owed on this bill any more.')
   const reference = `${EXCHANGE}: ${SCRAP_WORDS[kind]}`
   const { id: paymentId } = takePayment(shop, {

@@ -1,4 +1,6 @@
 import { indiaDay } from '#/billing/indiaDay'
+import { sumOf } from '#/billing/sumOf'
+import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
 import { NOT_RESTORED } from '#/settings/data/backup/rules/notRestored'
 import type { BillSums } from '#/settings/data/backup/rules/restoreWords'
 import type { Allocation, Payment } from '../payments/payments'
@@ -67,6 +69,8 @@ interface Compared {
   along: Missing<Named>[]
   balances: Balances
   bills: Missing<Bill>[]
+  /** On these bills, by whom they are of. */
+  stillOwedPaise: number
   billsPresent: number
   payments: Missing<Payment>[]
   /** What another shop's records are called here. */
@@ -202,6 +206,7 @@ function compare(shop: Shop, kept: readonly KeptRecord[]): Compared {
     countOf('purchases, expenses and bank'),
     countOf('other records'),
   ]
+  const along = gone.filter((one) => named.has(one.record.id) || balanceOf(one) !== 0)
   return {
     whole,
     setUp,
@@ -209,7 +214,8 @@ function compare(shop: Shop, kept: readonly KeptRecord[]): Compared {
     payments,
     sameAs,
     balances,
-    along: gone.filter((one) => named.has(one.record.id) || balanceOf(one) !== 0),
+    stillOwedPaise: stillOwedOn(bills, [...whole.contact.absent, ...along], balances),
+    along,
     billsPresent: all('invoice').length - absentBills.length,
     notRestorable: left.flatMap(([entity, rows]) =>
       rows > 0 ? [{ entity, rows, reason: NOT_RESTORED[entity] }] : [],
@@ -281,17 +287,39 @@ function openingNow(id: string, party: Contact, balances: Balances, today: strin
     : { ...party, openingBalancePaise: paise, openingBalanceDate: today }
 }
 
-const sumsOf = (bills: Compared['bills']): BillSums => ({
+/** What customers had paid on account comes with them as their balance, and pays these bills. */
+function stillOwedOn(
+  bills: Compared['bills'],
+  coming: readonly Missing<Named>[],
+  balances: Balances,
+): number {
+  const known = new Map(
+    coming.flatMap(({ record, data }) =>
+      record.kind === 'contact' ? [[record.id, data as Contact]] : [],
+    ),
+  )
+  return sumOf([...Map.groupBy(bills, ({ data }) => data.contactId)], ([id, own]) => {
+    const party = known.get(id)
+    if (!party || isWalkInParty({ name: party.displayName, gstin: party.gstin ?? null })) {
+      return sumOf(own, ({ data }) => Math.max(0, data.balanceDuePaise))
+    }
+    const paidPaise = party.type === 'VENDOR' ? 0 : Math.max(0, -balanceNow(id, party, balances))
+    return Math.max(0, sumOf(own, ({ data }) => data.balanceDuePaise) - paidPaise)
+  })
+}
+
+const sumsOf = ({ bills, stillOwedPaise }: Compared): BillSums => ({
   count: bills.length,
-  totalPaise: bills.reduce((sum, { data }) => sum + data.totalPaise, 0),
-  stillOwedPaise: bills.reduce((sum, { data }) => sum + data.balanceDuePaise, 0),
+  totalPaise: sumOf(bills, ({ data }) => data.totalPaise),
+  stillOwedPaise,
 })
 
 const entityOf = (kind: string): string => ENTITIES[kind] ?? kind
 
 /** What is missing in the shop of what was kept. Nothing is changed by asking. */
 export function planRestore(shop: Shop, kept: readonly KeptRecord[]): RestorePlan {
-  const { whole, setUp, bills, billsPresent, notRestorable } = compare(shop, kept)
+  const compared = compare(shop, kept)
+  const { whole, setUp, bills, billsPresent, notRestorable } = compared
   const entities = [
     ...Object.entries(whole).map(([kind, { deleted, absent, present }]) => ({
       entity: entityOf(kind),
@@ -309,7 +337,7 @@ export function planRestore(shop: Shop, kept: readonly KeptRecord[]): RestorePla
     totalToCreate: entities.reduce((sum, { toCreate }) => sum + toCreate, 0),
     entities,
     notRestorable,
-    bills: bills.length > 0 ? sumsOf(bills) : null,
+    bills: bills.length > 0 ? sumsOf(compared) : null,
   }
 }
 
@@ -385,7 +413,7 @@ export function restore(shop: Shop, kept: readonly KeptRecord[]): Restored {
   for (const payment of payments) add('oldPayment', payment)
   takeOverNumbers(shop, kept)
   count('invoices', bills.length)
-  const { totalPaise, stillOwedPaise } = sumsOf(bills)
+  const { totalPaise, stillOwedPaise } = sumsOf(compared)
   return {
     created,
     plan: { notRestorable },

@@ -1,4 +1,4 @@
-import type { LineDraft } from '#/books/banking/client'
+import type { LineReading } from '#/books/banking/rules/lineReading'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { loans, repayments, voidRepayment } from '../loans/loans'
@@ -54,24 +54,25 @@ function failedIn(shop: Shop, line: Line): Failed | undefined {
   return went && paid.every(isUndone) ? { went, paid } : undefined
 }
 
-export function failedPaymentIn(shop: Shop, line: Line): LineDraft['bounced'] {
+export function failedPaymentIn(shop: Shop, line: Line): LineReading<'failed'> | null {
   const failed = failedIn(shop, line)
   if (!failed) return null
   const { went, paid } = failed
   const [first] = paid
   const payment = first && supplierPayments(shop).find(first.id)
   return {
-    id: went.id,
-    chequeNumber: payment?.reference ?? went.narration,
+    kind: 'failed',
+    wentLineId: went.id,
+    reference: payment?.reference ?? went.narration,
     name: payment ? paidName(shop, payment) : null,
   }
 }
 
 /** Nothing was paid: the bill, or the instalment, is owed again, and the two lines need no entry. */
-export function takeBackFailed(shop: Shop, line: Line, wanted: string): void {
+export function takeBackFailed(shop: Shop, line: Line, wentLineId: string): Entry[] {
   checkOpen(shop, line)
   const failed = failedIn(shop, line)
-  if (failed?.went.id !== wanted) return refuseGone()
+  if (failed?.went.id !== wentLineId) return refuseGone()
   for (const { id } of [failed.went, line]) ignore(shop, line.accountId, id, true)
   for (const { kind, id } of failed.paid) {
     if (kind === 'loan-repayment') {
@@ -79,4 +80,5 @@ export function takeBackFailed(shop: Shop, line: Line, wanted: string): void {
     } else if (givenCheque(shop, id)) bounceGiven(shop, id, line.narration)
     else voidPayment(shop, id, line.narration)
   }
+  return []
 }

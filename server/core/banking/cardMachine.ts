@@ -1,4 +1,4 @@
-import type { LineDraft } from '#/books/banking/client'
+import type { LineReading } from '#/books/banking/rules/lineReading'
 import { addDays, daysBetween } from '#/billing/lawDays'
 import { sumOf } from '#/billing/sumOf'
 import type { Saved } from '../../frame/records'
@@ -161,11 +161,11 @@ function settledAs({ left, lines }: Pick<Beside, 'lines' | 'left'>, line: Line, 
   return { times, settled: { day, takenPaise, feePaise, entries, hasUpi } }
 }
 
-export function cardsIn(shop: Shop, line: Line): LineDraft['cards'] {
+export function cardsIn(shop: Shop, line: Line): LineReading<'cards'> | null {
   const settled = settledIn(shop, line)
   if (!settled) return null
   const { day, takenPaise, feePaise, hasUpi } = settled
-  return { day, takenPaise, feePaise, ...(hasUpi && { hasUpi }) }
+  return { kind: 'cards', day, takenPaise, feePaise, ...(hasUpi && { hasUpi }) }
 }
 
 const entryOf = ({ voucher: { type: kind, id } }: Movement): Entry => ({ kind, id })

@@ -1,4 +1,4 @@
-import type { LineDraft } from '#/books/banking/client'
+import type { DebtPart } from '#/books/banking/rules/lineReading'
 import type { NewPayment } from '../purchases/payments'
 import type { modeOf } from './lineWords'
 
@@ -7,8 +7,6 @@ export interface Entry {
   kind: string
   id: string
 }
-
-type Owed = NonNullable<LineDraft['owed']>
 
 export type Paid = Pick<NewPayment, 'amountPaise' | 'bankAccountId' | 'reference'> & {
   mode: ReturnType<typeof modeOf>
@@ -20,7 +18,7 @@ export interface Debt {
   number: string | null
   isOpening?: boolean
   /** Where it is no bill. */
-  kind?: Owed['parts'][number]['kind']
+  kind?: DebtPart['kind']
   paise: number
   /** What of it is paid, where the supplier lets a part go for being paid at once. */
   discountedPaise?: number

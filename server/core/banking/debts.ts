@@ -1,4 +1,4 @@
-import type { LineDraft } from '#/books/banking/client'
+import type { LineReading, Party } from '#/books/banking/rules/lineReading'
 import { daysBetween } from '#/billing/lawDays'
 import { sumOf } from '#/billing/sumOf'
 import { formatPaise } from '#/billing/units'
@@ -36,16 +36,13 @@ import { longestIn } from './suggest'
 
 type Line = Saved<StatementRow>
 
-type Owed = NonNullable<LineDraft['owed']>
-export type Creditor = Owed['to']
-
 const isOwed = ({ payablePaise }: PaidBill): boolean => payablePaise > 0
 
 /** Also where what its supplier owes would pay it: the shop may have sent the money all the same. */
 const isUnpaid = (bill: PaidBill): boolean => isOwed(bill) || bill.owedBackPaise > 0
 
 /** Their bills, the oldest first. One on which nobody was picked is known by its name. */
-export const billsOf = (shop: Shop, { contactId, name }: Creditor): PaidBill[] =>
+export const billsOf = (shop: Shop, { contactId, name }: Party): PaidBill[] =>
   paidBills(shop)
     .filter((bill) =>
       bill.contactId ? bill.contactId === contactId : joined(bill.vendorName) === joined(name),
@@ -53,7 +50,7 @@ export const billsOf = (shop: Shop, { contactId, name }: Creditor): PaidBill[] =
     .toSorted((a, b) => (a.billDate + a.createdAt < b.billDate + b.createdAt ? -1 : 1))
 
 /** What a supplier is owed, the oldest first. */
-function debtsTo(shop: Shop, to: Creditor): Debt[] {
+function debtsTo(shop: Shop, to: Party): Debt[] {
   const { contactId } = to
   const bills = billsOf(shop, to).filter(isOwed)
   const party = contactId ? contacts(shop).find(contactId) : null
@@ -156,7 +153,7 @@ function partsOf(debts: readonly Debt[], paidPaise: number): Debt[] {
  * Books what somebody gets beyond his due: that has left the shop, and comes off his next patti or bill. Null for whom
  * nothing would take it back.
  */
-function aheadTo(shop: Shop, to: Creditor, debts: readonly Debt[]): Debt['pay'] | null {
+function aheadTo(shop: Shop, to: Party, debts: readonly Debt[]): Debt['pay'] | null {
   const { contactId } = to
   if (contactId && isFarmer(shop, contactId)) {
     return debts.every(({ pay }) => pay) ? toFarmer(shop, contactId)('ADVANCE') : null
@@ -173,11 +170,7 @@ function aheadTo(shop: Shop, to: Creditor, debts: readonly Debt[]): Debt['pay'] 
 }
 
 /** What a line pays. */
-function paidWith(
-  shop: Shop,
-  to: Creditor,
-  debitPaise: number,
-): { owedPaise: number; parts: Debt[] } {
+function paidWith(shop: Shop, to: Party, debitPaise: number): { owedPaise: number; parts: Debt[] } {
   const { contactId } = to
   const owed = debtsTo(shop, to)
   const held = contactId && owed.length === 0 ? heldForCustomer(shop, contactId) : []
@@ -198,7 +191,7 @@ export function creditorIn(
   isSuch: (bill: PaidBill) => boolean,
 ) {
   const parties = contacts(shop).list({ where: { isActive: true } })
-  return longestIn<Creditor>(
+  return longestIn<Party>(
     named,
     [
       ...parties.map(({ id: contactId, displayName: name }) => ({ contactId, name })),
@@ -215,8 +208,8 @@ export function owedIn(
   shop: Shop,
   { debitPaise }: Line,
   named: ReadonlySet<string>,
-  picked?: Creditor | null,
-): LineDraft['owed'] {
+  picked?: Party | null,
+): LineReading<'debts'> | null {
   const to = picked ?? creditorIn(shop, named, isUnpaid)
   if (!to) return null
   const { owedPaise, parts } = paidWith(shop, to, debitPaise)
@@ -224,6 +217,7 @@ export function owedIn(
   const isSupplier = to.contactId && contacts(shop).find(to.contactId)?.type === 'VENDOR'
   if (owedPaise === 0 && parts.length === 0 && !isSupplier) return null
   return {
+    kind: 'debts',
     to,
     owedPaise,
     parts: parts.map(({ number, isOpening = false, kind, paise }) => ({
@@ -236,7 +230,7 @@ export function owedIn(
 }
 
 /** Pays what they are owed on the day of the line, and tells the payments that it is made of. */
-export function payDebts(shop: Shop, line: Line, to: Creditor): Entry[] {
+export function payDebts(shop: Shop, line: Line, to: Party): Entry[] {
   const { accountId: bankAccountId, debitPaise, reference, txnDate: day } = line
   const { owedPaise, parts } = paidWith(shop, to, debitPaise)
   if (totalOf(parts) !== debitPaise) {
@@ -268,12 +262,12 @@ export function loanIn(
   shop: Shop,
   { debitPaise }: Line,
   named: ReadonlySet<string>,
-): LineDraft['loan'] {
+): LineReading<'loan'> | null {
   const running = loans(shop)
     .list({ where: { status: 'ACTIVE' } })
     .filter((loan) => isInstalment(debitPaise, loan) || clearsLoan(shop, loan, debitPaise))
   const loan = longestIn(named, running, ({ lenderName }) => lenderName)
-  return loan ? { id: loan.id, lenderName: loan.lenderName } : null
+  return loan ? { kind: 'loan', loanId: loan.id, lenderName: loan.lenderName } : null
 }
 
 /** Half of the time between two instalments. */

@@ -1,7 +1,7 @@
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import { creditNotes } from '../notes/creditNotes'
-import { payBackOf, settle } from '../notes/payBack'
+import type { CreditNote } from '../notes/creditNotes'
+import { notesOwing, settle } from '../notes/payBack'
 import { refundPayment } from '../payments/giveBack'
 import { type Payment, payments, paymentsOf } from '../payments/payments'
 import { type Debt, type Entry, noonOf, type Paid } from './debt'
@@ -23,19 +23,25 @@ export function newRefunds(paymentsNow: () => readonly Payment[], giveBack: () =
 const isFree = ({ status, heldFor, storeCreditOf, source, chequeClearedOn }: Payment): boolean =>
   status !== 'CANCELLED' && !heldFor && !storeCreditOf && (source !== 'CHEQUE' || !!chequeClearedOn)
 
+/** What the bill of a note was paid with, and all that its customer has paid: some of it on account. */
+function paidFor(shop: Shop, { originalInvoiceId, contactId }: Saved<CreditNote>): Payment[] {
+  const all = [
+    ...paymentsOf(shop, originalInvoiceId),
+    ...payments(shop).list({ where: { contactId } }),
+  ]
+  return [...new Map(all.map((payment) => [payment.id, payment])).values()]
+}
+
 /** What a customer gets back: of notes for goods that came back, and of money that no bill has used. */
 export function heldForCustomer(shop: Shop, contactId: string): Debt[] {
-  const notes = creditNotes(shop)
-    .list({ where: { contactId, status: 'ISSUED' } })
-    .map((note): Debt => {
-      const pay = (paid: Paid) =>
-        newRefunds(
-          () => paymentsOf(shop, note.originalInvoiceId),
-          () => void settle(shop, note, wayOf(paid)),
-        )
-      const { owedPaise: paise } = payBackOf(shop, note)
-      return { number: note.creditNoteNumber, kind: 'note', paise, isWhole: true, pay }
-    })
+  const notes = notesOwing(shop, contactId).map(({ note, owedPaise: paise }): Debt => {
+    const pay = (paid: Paid) =>
+      newRefunds(
+        () => paidFor(shop, note),
+        () => void settle(shop, note, wayOf(paid)),
+      )
+    return { number: note.creditNoteNumber, kind: 'note', paise, isWhole: true, pay }
+  })
   const unused = payments(shop)
     .list({ where: { contactId } })
     .filter(isFree)

@@ -1,4 +1,4 @@
-import type { LineDraft } from '#/books/banking/client'
+import type { LineReading, Party } from '#/books/banking/rules/lineReading'
 import { formatPaise } from '#/billing/units'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
@@ -9,7 +9,7 @@ import { contacts } from '../parties/parties'
 import { openingStanding } from '../purchases/owedBack'
 import { addPayment } from '../purchases/payments'
 import type { Entry } from './debt'
-import { atNoon, billsOf, type Creditor, creditorIn, ofSupplier, RUPEE, totalOf } from './debts'
+import { atNoon, billsOf, creditorIn, ofSupplier, RUPEE, totalOf } from './debts'
 import { modeOf } from './lineWords'
 import type { StatementRow } from './statementLines'
 
@@ -25,7 +25,7 @@ interface Credit {
 const overPaid = ({ totalPaise, paidPaise, returnedPaise }: ReturnType<typeof billsOf>[number]) =>
   paidPaise + returnedPaise - totalPaise
 
-function creditsWith(shop: Shop, to: Creditor): Credit[] {
+function creditsWith(shop: Shop, to: Party): Credit[] {
   const bills = billsOf(shop, to).flatMap((bill): Credit[] => {
     const { id: billId, contactId } = bill
     return overPaid(bill) > 0 ? [{ billId, contactId, paise: overPaid(bill) }] : []
@@ -37,12 +37,12 @@ function creditsWith(shop: Shop, to: Creditor): Credit[] {
 }
 
 /** The supplier whom a line names and who owes the shop at least as much: it is no customer's money. */
-export function owingIn(
+export function refundIn(
   shop: Shop,
   { creditPaise }: Line,
   named: ReadonlySet<string>,
-  picked?: Creditor | null,
-): LineDraft['owing'] {
+  picked?: Party | null,
+): LineReading<'refund'> | null {
   const to = picked ?? creditorIn(shop, named, (bill) => overPaid(bill) > 0)
   const owesPaise = to ? totalOf(creditsWith(shop, to)) : 0
   // Who buys here, too, may have paid a bill.
@@ -50,21 +50,21 @@ export function owingIn(
     to?.contactId && unpaidBills(shop).some(({ contactId }) => contactId === to.contactId)
   return !to || isBuyer || owesPaise === 0 || isTooMuch(creditPaise, owesPaise)
     ? null
-    : { to, owesPaise }
+    : { kind: 'refund', from: to, owesPaise }
 }
 
 const isTooMuch = (paise: number, owesPaise: number): boolean => paise - owesPaise >= RUPEE
 
 /** Takes it off what they were paid, on the day of the line. */
-export function takeBack(shop: Shop, line: Line, to: Creditor): Entry[] {
+export function takeBack(shop: Shop, line: Line, from: Party): Entry[] {
   const { accountId: bankAccountId, creditPaise, reference, txnDate: day } = line
-  const credits = creditsWith(shop, to)
+  const credits = creditsWith(shop, from)
   const owesPaise = totalOf(credits)
   if (isTooMuch(creditPaise, owesPaise)) {
     refuse(
       422,
       'MORE_THAN_OWED',
-      `${to.name} owes you only ${formatPaise(owesPaise)}. This was for something else.`,
+      `${from.name} owes you only ${formatPaise(owesPaise)}. This was for something else.`,
     )
   }
   const isAll = Math.abs(creditPaise - owesPaise) < RUPEE

@@ -1,4 +1,4 @@
-import type { LineDraft } from '#/books/banking/client'
+import type { LineReading } from '#/books/banking/rules/lineReading'
 import { indiaDay } from '#/billing/indiaDay'
 import { addDays, daysBetween } from '#/billing/lawDays'
 import { sumOf } from '#/billing/sumOf'
@@ -92,14 +92,15 @@ function returnedIn(shop: Shop, line: Line): Returned | undefined {
 
 const idOf = ({ paid, deposit }: Returned): string => paid[0]?.id ?? deposit!.id
 
-export function bouncedIn(shop: Shop, line: Line): LineDraft['bounced'] {
+export function bouncedIn(shop: Shop, line: Line): LineReading<'bounced'> | null {
   const returned = returnedIn(shop, line)
   if (!returned) return null
   const { paid, deposit } = returned
   const [payment] = paid
   const party = payment?.contactId ? contacts(shop).find(payment.contactId)?.displayName : null
   return {
-    id: idOf(returned),
+    kind: 'bounced',
+    chequeId: idOf(returned),
     chequeNumber: payment ? numberOn(payment) : deposit!.narration,
     name: party ?? payment?.payerName ?? null,
   }
@@ -131,9 +132,9 @@ function creditedOn(shop: Shop, deposit: Line): string {
 }
 
 /** The money came, and goes again on the day of the line: the bills that it had paid are owed again. */
-export function bounceOnLine(shop: Shop, line: Line, wanted: string): Entry[] {
+export function bounceOnLine(shop: Shop, line: Line, chequeId: string): Entry[] {
   const returned = returnedIn(shop, line)
-  if (!returned || idOf(returned) !== wanted) return refuseGone()
+  if (!returned || idOf(returned) !== chequeId) return refuseGone()
   const { paid, deposit } = returned
   const ids = deposit ? [creditedOn(shop, deposit)] : paid.map(({ id }) => id)
   return ids.flatMap((id) => takenBack(shop, line, id))

@@ -7,22 +7,12 @@ import { whileUnchanged } from '../../frame/whileUnchanged'
 import { type BillBalance, unpaidBills } from '../figures/terms'
 import { contacts } from '../parties/parties'
 import { joined, namedIn } from '../search/wholeWords'
-import {
-  CASH_BROUGHT,
-  CASH_DRAWN,
-  CHARGES,
-  CHEQUE,
-  isOfMachine,
-  namedOn,
-  RETURNED,
-  SENT,
-} from './lineWords'
 import { moneyAccounts } from './accounts'
+import { CASH_BROUGHT, CHEQUE, isOfMachine, namedOn, RETURNED } from './lineWords'
 import type { Movement } from './places'
 import type { BankLine } from './statementFile'
+import { CLOSE_DAYS, FURTHEST_DAYS, isAtCounter, paysDay, STRIKE_OUTS, wayOf } from './strikeOuts'
 
-const FURTHEST_DAYS = 30
-const CLOSE_DAYS = 5
 /** A shop's card machine pays a day's sales at once, some days later. */
 const BATCH_DAYS = 4
 /** Shorter words stand in every other line. */
@@ -86,33 +76,6 @@ function hasNamedLines(
   }
 }
 
-const WITHOUT_CASH: ReadonlySet<string> = new Set(['CHEQUE', 'UPI', 'CARD'])
-
-/** Whether an entry may have come, or gone, in the way that a line tells: of round sums there are many. */
-function mayComeAs(
-  line: BankLine,
-  drawers: ReadonlySet<string>,
-): (entry: Movement, isNamed: boolean) => boolean {
-  const { narration, debitPaise } = line
-  const isDays = paysDay(line)
-  const isSent = SENT.test(narration)
-  const isCash = CASH_BROUGHT.test(narration) || CASH_DRAWN.test(narration)
-  const isCheque = CHEQUE.test(narration)
-  const isReturned = RETURNED.test(narration) && !CHARGES.test(narration)
-  return (entry, isNamed) => {
-    const { mode, voucher } = entry
-    const { type, postings } = voucher
-    if (mode === 'CHEQUE' && isSent) return false
-    if (isDays && isAtCounter(entry)) return false
-    if (isCash && mode && WITHOUT_CASH.has(mode)) return false
-    if (isNamed) return true
-    // What comes back to the shop is its own, and what goes back is a customer's.
-    if (type === 'payment') return (mode === 'CHEQUE' || !isCheque) && !(isReturned && !debitPaise)
-    const isOfDrawer = postings.some(({ bankAccountId }) => drawers.has(bankAccountId ?? ''))
-    return !isReturned && !(isSent && isOfDrawer)
-  }
-}
-
 const contactNames = whileUnchanged(
   'contact',
   (shop) =>
@@ -172,6 +135,7 @@ export function suggester(
   shop: Shop,
   left: readonly Movement[],
   lines: readonly BankLine[],
+  strikeOuts = STRIKE_OUTS,
 ): (line: BankLine) => Suggested | null {
   const namedOf = namedBy(shop)
   const { withLine, cameOneByOne } = byThemselves(left, lines, namedOf)
@@ -181,7 +145,7 @@ export function suggester(
   const paid = new Set([...atOnce.values()].flatMap((batch) => batch?.entries ?? []))
   const others = left.filter((entry) => !paid.has(entry))
   const byAmount = Map.groupBy(others, ({ paise }) => paise)
-  const hasOwnLine = hasNamedLines(lines, byAmount, namedOf)
+  const hasNamedLine = hasNamedLines(lines, byAmount, namedOf)
   const together = togetherIn(others)
   const names = namesIn(shop, left)
   const drawers = new Set(
@@ -193,7 +157,7 @@ export function suggester(
   return (line) => {
     const named = namedOf(line)
     const namesParty = [...named].some((run) => run.length >= SHORTEST_WORD && names.has(run))
-    const mayCome = mayComeAs(line, drawers)
+    const way = wayOf(line)
     const paise = paiseOf(line)
     const from = addDays(line.txnDate, -FURTHEST_DAYS) ?? line.txnDate
     const to = addDays(line.txnDate, FURTHEST_DAYS) ?? line.txnDate
@@ -206,22 +170,19 @@ export function suggester(
       const number = /\d{5,}/.exec(narration ?? '')?.[0]
       const isReferred = isNamedIn(named, narration) || isNamedIn(named, number)
       const isNamed = isNamedIn(named, partyName)
-      // Of weeks ago only a cheque, or whom the line names, says more than the sum.
-      const mayWait = isNear && (isNamed || entry.mode === 'CHEQUE')
-      // It would pay another's bill. Money of the shop's own has no party, and known customers pay at the counter, too.
-      const isAnothers =
-        namesParty &&
-        !isNamed &&
-        (partyName
-          ? entry.voucher.type !== 'transfer'
-          : isAtCounter(entry) && !(apart === 0 && cameOneByOne(entry)))
-      const isOther =
-        (!mayWait && apart > CLOSE_DAYS) ||
-        isAnothers ||
-        !mayCome(entry, isNamed) ||
-        (!isNamed && hasOwnLine(entry)) ||
-        (apart > (isNamed ? CLOSE_DAYS : 0) && withLine.has(entry))
-      if (!isReferred && isOther) return []
+      const pair = {
+        ...way,
+        entry,
+        apart,
+        namesParty,
+        isNamed,
+        hasLineOfDay: withLine.has(entry),
+        cameOneByOne: () => cameOneByOne(entry),
+        hasNamedLine: () => hasNamedLine(entry),
+        isOfDrawer: () =>
+          entry.voucher.postings.some(({ bankAccountId }) => drawers.has(bankAccountId ?? '')),
+      }
+      if (!isReferred && strikeOuts.some(({ strikes }) => strikes(pair))) return []
       // The card machine pays a day's cards at once: one of them is no line that says UPI.
       const isCard = entry.mode === 'CARD' && /\bupi\b/i.test(line.narration)
       // Of several that a line names it means the longest: "Asha Traders" is not Asha.
@@ -263,12 +224,6 @@ interface Batch {
   paise: number
   entries: Movement[]
 }
-
-const isAtCounter = ({ mode, voucher }: Movement): boolean =>
-  voucher.type === 'payment' && (mode === 'CARD' || mode === 'UPI')
-
-/** A machine, or a payment app, pays a day at once: a single payment that comes to as much is not it. */
-const paysDay = (line: BankLine): boolean => isOfMachine(line) && !/\bupi\b/i.test(line.narration)
 
 interface ByThemselves {
   /** What has a line of its sum on its day. */

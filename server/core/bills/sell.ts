@@ -1,6 +1,6 @@
 import { landPart } from '#/billing/landDeduction'
-import type { LineInput as PricedInput } from '#/billing/computeLine'
-import { inBaseUnit } from '#/billing/packUnits'
+import { computeLine, type LineInput as PricedInput } from '#/billing/computeLine'
+import { inBaseUnit, packPaise } from '#/billing/packUnits'
 import { withSlabRate } from '#/billing/priceSlabs'
 import { HSN_RE } from '#/billing/taxCodes'
 import { qtyToMillis } from '#/billing/units'
@@ -58,21 +58,22 @@ export function sell(shop: Shop, typed: LineInput, untaxed: boolean, by: PricedB
 
 /** A line that brings a price of its own keeps it. What a list says is without GST. */
 export function withListPrice(shop: Shop, sent: LineInput, priceListId?: string | null): LineInput {
-  const { productId, serviceItemId, unit } = sent
+  const { productId, serviceItemId } = sent
   if (!priceListId || sent.unitPricePaise != null) return sent
   const item = productId ? products(shop).get(productId) : null
-  const box = item && unit !== item.unit ? item.unitRates?.find((one) => one.unit === unit) : null
-  const qtyMillis = qtyToMillis(sent.quantity) ?? 0
+  const box = item && packSold(item, sent)
+  const factor = box && String(box.factor)
   const listed = onList(shop, priceListId, {
     productId,
     serviceItemId,
-    qtyMillis,
+    qtyMillis: inBaseUnit(qtyToMillis(sent.quantity) ?? 0, factor),
     brand: item?.['brand'],
   })
   if (!listed) return sent
   if ('pricePaise' in listed) {
-    // A list names the price of the item's own unit; a box keeps its own.
-    return box ? sent : { ...sent, unitPricePaise: listed.pricePaise, priceIncludesTax: false }
+    // A list names the price of the item's own unit: a box has as many of them as pieces.
+    const unitPricePaise = packPaise(listed.pricePaise, factor)
+    return { ...sent, unitPricePaise, priceIncludesTax: false }
   }
   const own =
     box?.ratePaise ??
@@ -94,10 +95,26 @@ function sellProduct(
   untaxed: boolean,
   by: PricedBy,
 ): SoldLine {
+  const sell = (sent: LineInput) => sellGoods(shop, sent, product, untaxed, by)
   // Neither its selling price nor a price list counts for an ornament.
-  const sent = isJewelItem(product.tradeFields)
-    ? weighedLine(product, typed, by.ornaments)
-    : withListPrice(shop, typed, by.priceListId)
+  if (isJewelItem(product.tradeFields)) return sell(weighedLine(product, typed, by.ornaments))
+  const sent = withListPrice(shop, typed, by.priceListId)
+  const listed = sell(sent)
+  if (sent === typed || packSold(product, typed)?.ratePaise == null) return listed
+  // A box may cost less by itself than its pieces do by the list.
+  const own = sell(typed)
+  return computeLine(own.pricing).taxablePaise < computeLine(listed.pricing).taxablePaise
+    ? own
+    : listed
+}
+
+function sellGoods(
+  shop: Shop,
+  sent: LineInput,
+  product: Saved<Product>,
+  untaxed: boolean,
+  by: PricedBy,
+): SoldLine {
   const pack = packSold(product, sent)
   const factorMillis = pack ? Math.round(Number(pack.factor) * 1000) : 1000
   const code = sent.tableService ? TABLE_SERVICE_SAC : sent.hsnCode || product.hsnCode || ''

@@ -3,6 +3,7 @@ import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { indiaDay } from '#/billing/indiaDay'
+import { fitsOn } from '../bills/fitsOn'
 import { checkYearOpen } from '../books/closedYears'
 import { keepWhole } from '../expenses/setOff'
 import { takeMoney } from '../held/takeMoney'
@@ -91,7 +92,7 @@ function payFeed(shop: Shop, farmerContactId: string, number: string, part: Reco
     source: 'OTHER',
     reference: number,
   })
-  const amountPaise = Math.min(part.paise, bill?.status === 'ISSUED' ? bill.balanceDuePaise : 0)
+  const amountPaise = Math.min(part.paise, bill?.status === 'ISSUED' ? fitsOn(bill) : 0)
   if (bill && amountPaise > 0) allocate(shop, id, [{ invoiceId: bill.id, amountPaise }])
   return id
 }

@@ -17,6 +17,7 @@ import { billNumbered } from '../bills/billNumbered'
 import { type Bill, bills } from '../bills/bills'
 import { checkYearOpen } from '../books/closedYears'
 import { openDay } from '../expenses/openDay'
+import { billsAsked } from '../figures/owedInAll'
 import { DatedSettings } from '../settings/datedSettings'
 import { contacts } from '../parties/parties'
 
@@ -151,15 +152,14 @@ export function billOfDue(
 
 /** The oldest first. Feed whose bill he paid at the counter comes off no milk any more. */
 export function openDues(shop: Shop): { due: Saved<Due>; leftPaise: number }[] {
-  const onBills = new Map<string, number>()
+  // Also what he has paid on account: the dues have that off his bills.
+  const onBills = new Map(billsAsked(shop.whole).map((bill) => [bill.id, bill.balanceDuePaise]))
   return dues(shop)
     .list({ where: { voidedAt: null } })
     .toSorted((a, b) => a.onDate.localeCompare(b.onDate))
     .flatMap((due) => {
       const bill = leftOf(due) > 0 ? billOfDue(shop, due) : null
-      const owedPaise = bill
-        ? (onBills.get(bill.id) ?? (bill.status === 'ISSUED' ? bill.balanceDuePaise : 0))
-        : Infinity
+      const owedPaise = bill ? (onBills.get(bill.id) ?? 0) : Infinity
       const leftPaise = Math.min(leftOf(due), owedPaise)
       if (bill) onBills.set(bill.id, owedPaise - leftPaise)
       return leftPaise > 0 ? { due, leftPaise } : []

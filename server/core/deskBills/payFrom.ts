@@ -1,5 +1,6 @@
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
+import { fitsOn } from '../bills/fitsOn'
 import { allocate } from '../payments/apply'
 import { payments } from '../payments/payments'
 
@@ -7,7 +8,7 @@ import { payments } from '../payments/payments'
 export function payFrom(shop: Shop, invoiceId: string, paymentIds: readonly string[]): void {
   for (const id of paymentIds) {
     const { unappliedAmountPaise, status } = payments(shop).get(id)
-    const amountPaise = Math.min(unappliedAmountPaise, bills(shop).get(invoiceId).balanceDuePaise)
+    const amountPaise = Math.min(unappliedAmountPaise, fitsOn(bills(shop).get(invoiceId)))
     if (amountPaise > 0 && status !== 'CANCELLED') {
       allocate(shop, id, [{ invoiceId, amountPaise }])
     }

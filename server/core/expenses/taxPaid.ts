@@ -7,6 +7,7 @@ import { businessOf, schemeOn, wasRegistered } from '../business/business'
 import { leftBefore } from '../returns/creditLeft'
 import { sumOf } from '../returns/monthTax'
 import { gstPaidIn } from '../returns/paymentsDue'
+import { taxInPayment } from '../returns/taxPaidFor'
 import { daysOfMonth, daysOfPeriod, periodOfMonth } from '../returns/periods'
 
 const TAX_PAID = /^(gst|tds|tcs) (?:payment|paid|deposit|chall?an)$/
@@ -50,7 +51,11 @@ export function debtPaid(
   const wasInScheme = wasRegistered(business, 'composition', schemeDays(monthBefore))
   const { registrationType } = schemeOn(business, day)
   const owesOnSales = registrationType === 'regular' || registrationType === 'sez'
-  if (account !== 'gst' || (owesOnSales && !wasInScheme)) return { account, paise }
+  if (account !== 'gst') return { account, paise }
+  const own = before?.account === 'gst' ? before.paise : 0
+  if (owesOnSales && !wasInScheme) {
+    return { account, paise: taxInPayment(shop, day, paise, own) }
+  }
   // What it has sold with GST since is not due yet.
   const to = owesOnSales ? monthBefore : day
   const sums = sumsOf(shop, { from: FIRST_DAY, to })
@@ -60,6 +65,5 @@ export function debtPaid(
   const waitingPaise = sumOf(leftBefore(shop, dayPlus(to, 1)).reverse)
   const owedPaise =
     creditOn(sums, { account: 'gst' }) + creditOn(sums, { account: 'inputGst' }) - waitingPaise
-  const own = before?.account === 'gst' ? before.paise : 0
   return { account, paise: Math.min(paise, Math.max(0, owedPaise - sincePaise + own)) }
 }

@@ -216,7 +216,7 @@ export function duesByParty(bills: readonly OpenBill[]): PartyDues[] {
 
 /**
  * How many bills of some days are paid, still have time, or are overdue by what is `asked` for. Money on account pays
- * them, too: few who sell on credit ever put it on one bill or another.
+ * them, too, and an advance that waits for its bill: few who sell on credit ever put it on one bill or another.
  */
 export function billStates(shop: Shop, days: Days, asked: readonly OpenBill[]) {
   const row = shop.row<{ total: number }>(
@@ -226,8 +226,10 @@ export function billStates(shop: Shop, days: Days, asked: readonly OpenBill[]) {
   const { total = 0 } = row ?? {}
   const askedOn = new Map(asked.map((bill) => [bill.id, bill]))
   const open = unpaidBills(shop).filter(
-    ({ id, day, isOld, laterPaise, othersPaise }) =>
-      !isOld && isWithin(day, days) && (askedOn.has(id) || laterPaise > 0 || othersPaise > 0),
+    ({ id, day, isOld, laterPaise, advancePaise, othersPaise }) =>
+      !isOld &&
+      isWithin(day, days) &&
+      (askedOn.has(id) || laterPaise > advancePaise || othersPaise > 0),
   )
   const overdue = open.filter(({ id }) => (askedOn.get(id)?.daysLate ?? 0) > 0).length
   return {

@@ -80,7 +80,8 @@ const IS_SETTLED = `
  * goods. What is held for one thing alone, such as a deposit, is none of the customer's to spend.
  */
 const ON_ACCOUNT = `
-  SELECT id AS paymentId, json_extract(data, '$.contactId') AS contactId,
+  SELECT id, json_extract(data, '$.contactId') AS contactId,
+    date(json_extract(data, '$.receivedAt'), '+330 minutes') AS day,
     json_extract(data, '$.unappliedAmountPaise') AS paise
   FROM records AS payment
   WHERE business_id = :business AND kind = 'payment'
@@ -110,20 +111,18 @@ export function isStranger(shop: Shop, contactId: string): boolean {
   return !party || isWalkInParty({ name: party.displayName, gstin: party.gstin ?? null })
 }
 
-interface OnAccount {
+export interface OnAccount {
   /** The payment, or the bill on which more was paid than it comes to now. */
   id: string
   contactId: string
+  day: string
   paise: number
 }
 
 /** What customers have paid and no bill has used, what they are owed for goods that came back included. */
 export function moneyOnAccount(shop: Shop, contactId?: string): OnAccount[] {
-  const paid = shop.rows<{ paymentId: string; contactId: string; paise: number }>(ON_ACCOUNT, {
-    contactId: contactId ?? null,
-  })
   const money = [
-    ...paid.map(({ paymentId: id, ...part }) => ({ id, ...part })),
+    ...shop.rows<OnAccount>(ON_ACCOUNT, { contactId: contactId ?? null }),
     ...overpaidBills(shop, contactId).map(({ heldPaise: paise, ...part }) => ({ ...part, paise })),
   ]
   // What one stranger has paid ahead pays no other one's bill.
@@ -149,20 +148,26 @@ export function paidOfOpenings(shop: Shop): Map<string, number> {
   )
 }
 
-/** Takes money off what is due first, whichever bill that is on. */
-function less(bills: readonly OpenBill[], money: number, paid: readonly OnAccount[]): OpenBill[] {
-  if (money === 0) return [...bills]
-  const left = new Map<Asked, number>()
+/** What bills ask for, in the order in which money on account pays it: what is due first, whichever bill that is on. */
+export function askedInTurn(
+  bills: readonly OpenBill[],
+  paid: readonly Pick<OnAccount, 'paise'>[],
+): Asked[] {
   const asked = bills.flatMap((bill) => bill.asked)
   const turnOf = turnsOf(
     asked,
     paid.map(({ paise }) => paise),
   )
-  const inTurn = asked.toSorted(
+  return asked.toSorted(
     (a, b) => turnOf(a) - turnOf(b) || (a.dueDay === b.dueDay ? 0 : a.dueDay < b.dueDay ? -1 : 1),
   )
+}
+
+function less(bills: readonly OpenBill[], money: number, paid: readonly OnAccount[]): OpenBill[] {
+  if (money === 0) return [...bills]
+  const left = new Map<Asked, number>()
   let unused = money
-  for (const part of inTurn) {
+  for (const part of askedInTurn(bills, paid)) {
     const paise = Math.min(unused, part.paise)
     unused -= paise
     left.set(part, part.paise - paise)

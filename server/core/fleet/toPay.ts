@@ -7,7 +7,8 @@ import { paise, text } from '../../frame/input'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { bills } from '../bills/bills'
+import { type Bill, bills } from '../bills/bills'
+import { leftOnBills } from '../figures/leftOnBills'
 import { contacts } from '../parties/parties'
 import { allocate } from '../payments/apply'
 import { bringToDrawer } from '../payments/correct'
@@ -70,20 +71,43 @@ const paiseOf = (taken: readonly Taken[]): number => sumOf(taken, ({ paise }) =>
 
 type CollectedOf = (lrId: string) => number
 
+const freightBillOf = (shop: Shop, lr: Saved<Receipt>): Saved<Bill> | null => {
+  const billId = liveBillOf(shop, lr)
+  return billId ? bills(shop.whole).get(billId) : null
+}
+
+/** Tells what of some receipts is still to be collected. */
+function dueOn(shop: Shop, lrs: readonly Saved<Receipt>[], collectedOf: CollectedOf) {
+  const billed = new Map(lrs.map((lr) => [lr.id, freightBillOf(shop, lr)]))
+  const leftOn = leftOnBills(
+    shop,
+    [...billed.values()].flatMap((bill) => bill ?? []),
+  )
+  return (lr: Saved<Receipt>): number => {
+    const bill = billed.get(lr.id) ?? null
+    if (lr.status === 'CANCELLED') return 0
+    return dueOf(shop, lr, { collectedOf, bill, leftPaise: bill ? leftOn(bill) : 0 })
+  }
+}
+
+interface Paid {
+  collectedOf: CollectedOf
+  bill: Saved<Bill> | null
+  leftPaise: number
+}
+
 /** Of a bill for several receipts, what was paid otherwise than for one of them is for the oldest. */
-function dueOf(shop: Shop, lr: Saved<Receipt>, collectedOf: CollectedOf): number {
+function dueOf(shop: Shop, lr: Saved<Receipt>, { collectedOf, bill, leftPaise }: Paid): number {
   const billedOf = (one: Saved<Receipt>) => one.billedPaise ?? one.totalPaise
   const openOf = (one: Saved<Receipt>, morePaise = 0) =>
     Math.max(0, billedOf(one) + morePaise - leftOfBooking(shop, one) - collectedOf(one.id))
-  const billId = liveBillOf(shop, lr)
-  const bill = billId ? bills(shop.whole).get(billId) : null
   if (bill?.status !== 'ISSUED') return openOf(lr)
-  if (bill.balanceDuePaise <= 0) return 0
+  if (leftPaise === 0) return 0
   const together = receiptsWith(shop, 'invoiceId', bill.id)
   // The rate may have changed since the goods were booked.
   const dearerPaise = Math.max(0, bill.totalPaise - sumOf(together, billedOf))
   const open = together.map((one, at) => ({ one, paise: openOf(one, at === 0 ? dearerPaise : 0) }))
-  let paidPaise = sumOf(open, ({ paise }) => paise) - bill.balanceDuePaise
+  let paidPaise = sumOf(open, ({ paise }) => paise) - leftPaise
   for (const { one, paise } of open) {
     const part = Math.min(paise, Math.max(0, paidPaise))
     if (one.id === lr.id) return paise - part
@@ -118,8 +142,7 @@ export function toPaySheet(shop: Shop, lrId: string): LrToPaySheet {
     collectedPaise,
     advancePaise: leftOfBooking(shop, lr),
     items: taken.map((one) => sent(shop, one)),
-    duePaise:
-      lr.status === 'CANCELLED' ? 0 : dueOf(shop, lr, (id) => paiseOf(takenOf(shop, { lrId: id }))),
+    duePaise: dueOn(shop, [lr], (id) => paiseOf(takenOf(shop, { lrId: id })))(lr),
   }
 }
 
@@ -138,10 +161,11 @@ export function toPayDue(shop: Shop): ToPayDueList {
   const byLr = Map.groupBy(taken, ({ lrId }) => lrId)
   const collectedOf = (id: string) => paiseOf(byLr.get(id) ?? [])
   const today = indiaDay(shop.db.now())
-  const items = lorryReceipts(shop)
-    .list({ where: { paymentBasis: 'TO_PAY' } })
+  const toPay = lorryReceipts(shop).list({ where: { paymentBasis: 'TO_PAY' } })
+  const duePaiseOf = dueOn(shop, toPay, collectedOf)
+  const items = toPay
     .flatMap((lr) => {
-      const duePaise = lr.status === 'CANCELLED' ? 0 : dueOf(shop, lr, collectedOf)
+      const duePaise = duePaiseOf(lr)
       if (duePaise === 0) return []
       const branch = lr.deliveryBranchId ? lrBranches(shop).find(lr.deliveryBranchId) : null
       return {
@@ -184,8 +208,7 @@ export function collectToPay(
     payerName: receivedFrom,
   })
   payments(shop).change(payment.id, { isAdvance: true, lorryReceiptId: lrId })
-  const billId = liveBillOf(shop, lr)
-  const bill = billId ? bills(shop).get(billId) : null
+  const bill = freightBillOf(shop, lr)
   const part = bill?.status === 'ISSUED' ? Math.min(amountPaise, bill.balanceDuePaise) : 0
   if (bill && part > 0) allocate(shop, payment.id, [{ invoiceId: bill.id, amountPaise: part }])
   const { id } = collections(shop).add({

@@ -3,6 +3,8 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { formatPaise } from '#/billing/units'
 import { type Bill, bills } from '../bills/bills'
+import { fitsOn } from '../bills/fitsOn'
+import { toAskOn } from '../figures/owedInAll'
 import { setAgainst } from '../payments/apply'
 import { releaseHeld } from '../payments/giveBack'
 import type { HeldFor, Payment, Refund } from '../payments/payments'
@@ -222,17 +224,21 @@ export function keepHeld(shop: Shop, heldFor: HeldFor, { amountPaise, reason }: 
   }
 }
 
-/** Sets it against a bill, as far as that is owed and, if an amount is named, no further. Gives what it paid. */
+/**
+ * Sets it against a bill, as far as its customer is still asked for that: what they have paid on account is paid. What was
+ * taken for this bill alone names how much of it is to go there. Gives what it paid.
+ */
 export function payWithHeld(
   shop: Shop,
   heldFor: HeldFor,
   invoiceId: string,
-  mostPaise = Infinity,
+  mostPaise?: number,
 ): number {
   const bill: Saved<Bill> = bills(shop).get(invoiceId)
   if (bill.status !== 'ISSUED') refuse(409, 'BILL_NOT_ISSUED', 'This bill is not issued.')
   const { heldPaise } = heldOn(shop, heldFor)
-  const amountPaise = Math.min(heldPaise, Math.max(0, bill.balanceDuePaise), mostPaise)
+  const wantedPaise = Math.min(heldPaise, mostPaise ?? toAskOn(shop, bill))
+  const amountPaise = Math.max(0, Math.min(wantedPaise, fitsOn(bill)))
   if (amountPaise === 0) return 0
   for (const part of cut(shop, heldFor, amountPaise)) {
     setAgainst(shop, part.payment.id, [{ invoiceId, amountPaise: part.amountPaise }])

@@ -5,7 +5,7 @@ import type { Job, JobChange } from './jobs'
 
 /** What was paid on a job, and what its bill asks for. */
 export type JobMoney = Pick<JobOrder, 'invoice' | 'advancePaise' | 'toPayPaise'> & {
-  /** What its bill was paid with, and what waits for it: another bill may have had a part of the advance. */
+  /** What its bill was paid with, on account too, and what waits for it: another bill may have had a part of the advance. */
   paidPaise: number
   /** What its bill comes to without what was credited; null without a bill. */
   billedPaise: number | null

@@ -3,7 +3,8 @@ import type { TradeValues } from '#/trade/rules/tradeField'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { askedBill } from '../deskBills/askedBill'
-import { toPayWithoutAdvance } from '../figures/terms'
+import { billOnPage } from '../deskBills/billOnPage'
+import { onAccountOf } from '../figures/owedInAll'
 import { advancesOf, paidInAdvance, waitingOf } from '../orders/advances'
 import { contacts } from '../parties/parties'
 import { insurerOwesOn } from './insurerShare'
@@ -18,20 +19,14 @@ export function sentJob(shop: Shop, job: Saved<Job>): JobOrder {
   const { pricedLines: _priced, sealedLockCode: _sealed, lines: _lines, ...fields } = job
   const customer = contacts(shop.whole).find(job.contactId)
   const bill = askedBill(jobBills.billOf(shop, job))
-  const askedPaise = bill ? toPayWithoutAdvance(shop, bill) : 0
+  const onAccountPaise = bill ? onAccountOf(shop, bill) : 0
   const advances = advancesOf(shop, job.id)
   const money: Omit<JobMoney, 'paidPaise' | 'billedPaise'> = {
     advancePaise: paidInAdvance(advances),
-    invoice: bill && {
-      id: bill.id,
-      status: bill.status,
-      invoiceNumber: bill.invoiceNumber,
-      totalPaise: bill.totalPaise,
-      balanceDuePaise: bill.balanceDuePaise,
-    },
+    invoice: bill && billOnPage(shop, bill),
     toPayPaise: bill && toPayOfJob(shop, job.id, bill, advances),
   }
-  const paidPaise = (bill?.paidPaise ?? 0) + waitingOf(advances)
+  const paidPaise = (bill?.paidPaise ?? 0) + onAccountPaise + waitingOf(advances)
   const billedPaise = bill && bill.totalPaise - bill.creditedPaise
   return {
     ...fields,
@@ -52,7 +47,6 @@ export function sentJob(shop: Shop, job: Saved<Job>): JobOrder {
     ...money,
     invoiceId: bill?.id ?? null,
     insurerDuePaise: bill && insurerOwesOn(shop, bill),
-    othersDuePaise: bill && Math.max(0, bill.balanceDuePaise - askedPaise),
     ...Object.assign(
       {},
       ...JOB_PARTS.map(({ told }) => told?.(shop, job, { ...money, paidPaise, billedPaise })),

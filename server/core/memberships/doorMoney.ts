@@ -6,6 +6,7 @@ import { day, paise, text } from '../../frame/input'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
+import { fitsOn } from '../bills/fitsOn'
 import { followBills } from '../bills/followers'
 import { takeMoney } from '../held/takeMoney'
 import { noteVersion } from '../changes/history'
@@ -53,11 +54,11 @@ export function collect(shop: Shop, sent: z.output<typeof receiptInput>): DoorRe
 
   let advancePaise = amountPaise
   const all = billsOf(shop, enrolmentId)
-  const parts = all.flatMap(({ id, status, balanceDuePaise }) => {
-    const part = status === 'ISSUED' ? Math.min(advancePaise, balanceDuePaise) : 0
+  const parts = all.flatMap((bill) => {
+    const part = bill.status === 'ISSUED' ? Math.min(advancePaise, fitsOn(bill)) : 0
     if (part <= 0) return []
     advancePaise -= part
-    return { invoiceId: id, amountPaise: part }
+    return { invoiceId: bill.id, amountPaise: part }
   })
   if (parts.length > 0) allocate(shop, payment.id, parts)
   const isWaiting = advancePaise > 0 && all.some(({ status }) => status === 'DRAFT')
@@ -84,7 +85,7 @@ followBills(({ whole: shop }, { id: invoiceId }, deed) => {
   for (const { paymentId } of receipts(shop).list({ where: { enrolmentId: fee.enrolmentId } })) {
     const payment = payments(shop).get(paymentId)
     const leftPaise = payment.status === 'CANCELLED' ? 0 : payment.unappliedAmountPaise
-    const amountPaise = Math.min(leftPaise, bills(shop).get(invoiceId).balanceDuePaise)
+    const amountPaise = Math.min(leftPaise, fitsOn(bills(shop).get(invoiceId)))
     if (amountPaise > 0) allocate(shop, paymentId, [{ invoiceId, amountPaise }])
   }
 })

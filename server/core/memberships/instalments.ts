@@ -16,6 +16,7 @@ import type { Shop } from '../../frame/shop'
 import { type Bill, sentBill } from '../bills/bills'
 import { chargesGst } from '../bills/chargesGst'
 import { sell } from '../bills/sell'
+import { leftOnBills } from '../figures/leftOnBills'
 import { contacts } from '../parties/parties'
 import { preferencesOf } from '../settings/preferences'
 import { checkAction, type Enrolled, enrolments, isFromBefore, todayIn } from './enrolments'
@@ -173,6 +174,7 @@ function rowOf(
   part: PlannedInstalment,
   seq: number,
   billed: ReadonlyMap<number, Saved<Fee>>,
+  leftOn: ReturnType<typeof leftOnBills>,
 ): InstalmentRow {
   const { dueOn } = part
   const fee = billed.get(seq)
@@ -186,13 +188,19 @@ function rowOf(
     invoiceId: bill?.id ?? null,
     invoiceNumber: bill?.invoiceNumber ?? null,
     invoiceStatus: bill ? sentBill(bill).status : null,
-    balanceDuePaise: bill?.balanceDuePaise ?? null,
+    balanceDuePaise: bill && leftOn(bill),
   }
 }
 
 export function scheduleOf(shop: Shop, e: Enrolled): InstalmentSchedule {
   const billed = partsBilled(shop, e.id)
-  const items = (e.instalments ?? []).map((part, at) => rowOf(shop, e, part, at + 1, billed))
+  const leftOn = leftOnBills(
+    shop,
+    [...billed.values()].flatMap((fee) => billOfFee(shop, fee) ?? []),
+  )
+  const items = (e.instalments ?? []).map((part, at) =>
+    rowOf(shop, e, part, at + 1, billed, leftOn),
+  )
   return {
     count: items.length,
     billedPaise: sumOf(items.filter(({ state }) => state === 'BILLED')),

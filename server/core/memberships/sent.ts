@@ -9,7 +9,10 @@ import { billingModeOf } from '#/desks/memberships/rules/enrolmentDates'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { bills, sentBill } from '../bills/bills'
+import { leftOnBills } from '../figures/leftOnBills'
+import { paidOnAccount } from '../figures/paidOnAccount'
 import { contacts } from '../parties/parties'
+import type { AllocationInput } from '../payments/apply'
 import { type Payment, payments, paymentsOf } from '../payments/payments'
 import { type Enrolled, enrolments, sessionsLeft, statusOf } from './enrolments'
 import { type Fee, feesOf } from './feeRecords'
@@ -47,30 +50,46 @@ export function rowOf(shop: Shop, e: Enrolled, plan: Plan, payer: Payer | null):
 
 /** All bills that were ever made of it, the newest first. */
 export function billsOf(shop: Shop, of: readonly Saved<Fee>[]): EnrolmentBill[] {
-  return of
-    .flatMap((fee) => {
-      const { kind, periodFrom, periodTo, invoiceId, cancelledBills } = fee
-      const free = isFree(fee) ? cancelledBills.at(-1) : null
-      return [...cancelledBills, ...(invoiceId ? [invoiceId] : [])].flatMap((id) => {
-        const bill = bills(shop.whole).find(id)
-        if (!bill) return []
-        const { status } = sentBill(bill)
-        const { invoiceNumber, invoiceDate, totalPaise, balanceDuePaise } = bill
-        return {
-          id,
-          kind,
-          periodFrom,
-          periodTo,
-          status,
-          invoiceNumber,
-          invoiceDate,
-          totalPaise,
-          balanceDuePaise,
-          ...(id === free && { isFree: true }),
-        }
-      })
+  const made = of.flatMap((fee) => {
+    const free = isFree(fee) ? fee.cancelledBills.at(-1) : null
+    return [...fee.cancelledBills, fee.invoiceId].flatMap((id) => {
+      const bill = id ? bills(shop.whole).find(id) : null
+      return bill ? { fee, bill, isFree: id === free } : []
     })
+  })
+  const leftOn = leftOnBills(
+    shop,
+    made.map(({ bill }) => bill),
+  )
+  return made
+    .map(({ fee: { kind, periodFrom, periodTo }, bill, ...paid }) => ({
+      id: bill.id,
+      kind,
+      periodFrom,
+      periodTo,
+      status: sentBill(bill).status,
+      invoiceNumber: bill.invoiceNumber,
+      invoiceDate: bill.invoiceDate,
+      totalPaise: bill.totalPaise,
+      balanceDuePaise: leftOn(bill),
+      ...(paid.isFree && { isFree: true }),
+    }))
     .toReversed()
+}
+
+interface FeePayment extends Pick<Saved<Payment>, 'id' | 'status' | 'receivedAt' | 'source'> {
+  allocations: readonly AllocationInput[]
+}
+
+/** Money that no bill has had yet pays them, too: a fee that was paid on account is paid. */
+function paymentsOfPayer({ whole }: Shop, contactId: string): FeePayment[] {
+  const onAccount = Map.groupBy(paidOnAccount(whole, contactId), ({ from }) => from.id)
+  return payments(whole)
+    .list({ where: { contactId } })
+    .map((payment) => ({
+      ...payment,
+      allocations: [...payment.allocations, ...(onAccount.get(payment.id) ?? [])],
+    }))
 }
 
 /** By the one who pays: to look for each bill among all payments of the shop takes seconds after some years. */
@@ -78,15 +97,17 @@ export function paymentsFor(
   shop: Shop,
   contactId: string,
   of: readonly EnrolmentBill[],
-): Saved<Payment>[] {
-  const own = payments(shop.whole).list({ where: { contactId } })
+): FeePayment[] {
+  const own = paymentsOfPayer(shop, contactId)
   const known = new Map(own.map((payment) => [payment.id, payment]))
   for (const { id, totalPaise, balanceDuePaise } of of) {
     const paid = own.flatMap((one) => one.allocations).filter(({ invoiceId }) => invoiceId === id)
     const paidPaise = paid.reduce((sum, { amountPaise }) => sum + amountPaise, 0)
     // Somebody else has paid the rest of it.
     if (paidPaise >= totalPaise - balanceDuePaise) continue
-    for (const payment of paymentsOf(shop.whole, id)) known.set(payment.id, payment)
+    for (const payment of paymentsOf(shop.whole, id)) {
+      if (!known.has(payment.id)) known.set(payment.id, payment)
+    }
   }
   return [...known.values()].filter(({ status }) => status !== 'CANCELLED')
 }

@@ -1,7 +1,6 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { formatPaise } from '#/billing/units'
 import type { MessageValues } from '#/money/messaging/rules/wording'
-import { upiLink } from '#/sell/till/rules/upiLink'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
@@ -19,6 +18,8 @@ import { orders } from '../orders/salesOrders'
 import { type Quotation, quotations, standing } from '../quotations/quotations'
 import type { Message } from './queue'
 import { messagingOf } from './settings'
+import { languageOfParty } from './spokenTo'
+import { withOldBalance } from './standardWordings'
 import type { Facts } from './wordings'
 
 /** "1,180.00": wordings bring their own sign. */
@@ -43,7 +44,7 @@ const askedOf = (shop: Shop, contactId: string): number =>
 
 export function factsOf(shop: Shop, about: About): Facts {
   const { tradeName, legalName } = businessOf(shop)
-  const { bankUpiId, upiPayeeName, googleReviewUrl } = printSettingsOf(shop)
+  const { googleReviewUrl } = printSettingsOf(shop)
   const name = tradeName || legalName
   const { contactId, amountPaise, duePaise, number } = about
   const owedPaise = about.owedPaise ?? askedOf(shop, contactId)
@@ -53,31 +54,23 @@ export function factsOf(shop: Shop, about: About): Facts {
     invoice_no: number,
     due_date: about.dueDay && dayText(about.dueDay),
     balance: amountText(owedPaise),
-    pay_link:
-      bankUpiId && duePaise > 0
-        ? // No chat makes such a link pressable: whoever reads it pays by the ID and the amount.
-          `${bankUpiId} · ${formatPaise(duePaise)} · ${upiLink(bankUpiId, upiPayeeName || name, duePaise, number ?? '')}`
-        : null,
     link: about.link,
     shop: name,
     review_link: typeof googleReviewUrl === 'string' ? googleReviewUrl : null,
   }
-  return { values, duePaise }
+  return { values, duePaise, contactId }
 }
-
-const OLD_BALANCE = 'the old balance'
 
 /** Of all bills past their day, and what is owed from before: whoever owes on three reads one message. */
 export function overdueFacts(shop: Shop, { contactId, bills: open, ...dues }: ToRemind): Facts {
   const late = open.filter(({ daysLate }) => daysLate > 0)
   const numbers = late.map(({ invoiceNumber }) => invoiceNumber).join(', ')
-  const old = dues.openingDay && OLD_BALANCE
   const facts = factsOf(shop, {
     contactId,
     amountPaise: dues.overduePaise,
     duePaise: dues.overduePaise,
     owedPaise: dues.owedPaise,
-    number: [numbers, old].filter(Boolean).join(' and '),
+    number: dues.openingDay ? withOldBalance(numbers, languageOfParty(shop, contactId)) : numbers,
     dueDay: [dues.openingDay, late[0]?.dueDay].flatMap((day) => day ?? []).toSorted()[0],
   })
   return { ...facts, hasNoBill: late.length === 0 }

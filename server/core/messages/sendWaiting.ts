@@ -10,6 +10,7 @@ import { quotations } from '../quotations/quotations'
 import { deliverToCustomer } from './deliverToCustomer'
 import { factsNow } from './facts'
 import { alertsReach } from './partyAlerts'
+import { withPayLink } from './payLink'
 import { mayGoFrom, preferencesOf } from './preferences'
 import { type Message, messages, waitingMessages } from './queue'
 import { addressOf, whyNotTo } from './reach'
@@ -76,7 +77,7 @@ function settle(shop: Shop, queued: Saved<Message>): Post | null {
     return null
   }
   const to = addressOf(shop, contacts(shop).get(contactId), channel) ?? ''
-  const text = messageText(shop, kind, channel, facts)
+  const text = messageText(shop, kind, channel, withPayLink(shop, facts))
   messages(shop).change(id, { status: 'SENT', sentAt: new Date(shop.db.now()).toISOString() })
   if (kind === 'invoice' && documentId && channel !== 'sms') {
     const isEmail = channel === 'email'

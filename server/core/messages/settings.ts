@@ -64,6 +64,11 @@ export function saveMessaging(
   kept(shop).put(shop.id, { ...changes, origin }, START)
 }
 
+/** Links in what goes out later lead to where the shop itself reached this server. */
+export function noteOrigin(shop: Shop, origin: string): void {
+  if (messagingOf(shop).origin !== origin) kept(shop).put(shop.id, { origin }, START)
+}
+
 /** The one that was chosen, else the first that is connected. */
 export function activeWhatsApp(shop: Shop): string | null {
   const connected = connectedProviders(shop, 'whatsapp')

@@ -14,29 +14,8 @@ import {
 import { badPlaceholders } from '#/money/reminders/rules/placeholders'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-
-const STANDARD: Readonly<Record<MessageKind, string>> = {
-  invoice:
-    'Namaste {party}, thank you for buying at {shop}. Your bill {invoice_no} is ₹{amount}.\nView / download: {link}\nPay: {pay_link}',
-  credit_note:
-    'Namaste {party}, here is credit note {invoice_no} of ₹{amount} from {shop}.\nView / download: {link}',
-  receipt: 'Namaste {party}, we received ₹{amount}. Receipt {invoice_no}. Thank you. {shop}',
-  quotation:
-    'Namaste {party}, here is our quotation {invoice_no} of ₹{amount}. {shop}\nView / download: {link}',
-  order: 'Namaste {party}, we have your order {invoice_no} of ₹{amount}. Thank you. {shop}',
-  sale_alert:
-    'Namaste {party}, bill {invoice_no} of ₹{amount} is on credit, to be paid by {due_date}. You now owe ₹{balance}. {shop}\nPay: {pay_link}',
-  payment_alert:
-    'Namaste {party}, we received ₹{amount}. Thank you. You now owe ₹{balance}. {shop}\nPay: {pay_link}',
-  reminder:
-    'Namaste {party}, ₹{amount} on bill {invoice_no} was due on {due_date}. Please pay when you can. {shop}\nPay: {pay_link}',
-  quotation_followup:
-    'Namaste {party}, have you looked at our quotation {invoice_no} of ₹{amount}? We are happy to help. {shop}\nView / download: {link}',
-}
-
-/** A web link does not fit in an approved SMS. */
-const standardOf = (kind: MessageKind, channel: MessageChannel): string =>
-  channel === 'sms' ? (STANDARD[kind].split('\n')[0] ?? '') : STANDARD[kind]
+import { languageOfParty, shopLanguage } from './spokenTo'
+import { isStandardWording, standardWording, withoutBill } from './standardWordings'
 
 export const wordingInput = z.object({
   body: z.string().max(1000),
@@ -46,21 +25,26 @@ type Wording = z.output<typeof wordingInput>
 
 const kept = (shop: Shop) => shop.records<Wording>('messageWording')
 
-function templateOf(shop: Shop, kind: MessageKind, channel: MessageChannel): MessageTemplate {
-  const own = kept(shop).find(`${kind}:${channel}`)
-  return {
-    kind,
-    channel,
-    isDefault: !own,
-    body: own?.body ?? standardOf(kind, channel),
-    providerTemplateName: own?.providerTemplateName ?? null,
-  }
-}
+/** What the shop wrote itself; empty where it only named its provider's template. */
+const ownBody = (shop: Shop, kind: MessageKind, channel: MessageChannel): string =>
+  kept(shop).find(`${kind}:${channel}`)?.body ?? ''
 
-export const templatesOf = (shop: Shop): MessageTemplate[] =>
-  MESSAGE_KINDS.flatMap((kind) =>
-    MESSAGE_CHANNELS.map((channel) => templateOf(shop, kind, channel)),
+/** In the shop's own language, as most of its customers read them. */
+export function templatesOf(shop: Shop): MessageTemplate[] {
+  const lang = shopLanguage(shop)
+  return MESSAGE_KINDS.flatMap((kind) =>
+    MESSAGE_CHANNELS.map((channel) => {
+      const own = kept(shop).find(`${kind}:${channel}`)
+      return {
+        kind,
+        channel,
+        isDefault: !own,
+        body: own?.body || standardWording(kind, channel, lang),
+        providerTemplateName: own?.providerTemplateName ?? null,
+      }
+    }),
   )
+}
 
 export function saveWording(
   shop: Shop,
@@ -69,8 +53,10 @@ export function saveWording(
   wording: Wording,
 ): void {
   const id = `${kind}:${channel}`
-  if (!wording.body.trim() && !wording.providerTemplateName) return kept(shop).remove(id)
-  const own = { ...wording, body: wording.body.trim() ? wording.body : standardOf(kind, channel) }
+  // Kept as its own, the standard text would reach everybody in the one language in which it was shown.
+  const isOwn = wording.body.trim() !== '' && !isStandardWording(kind, channel, wording.body)
+  if (!isOwn && !wording.providerTemplateName) return kept(shop).remove(id)
+  const own = { ...wording, body: isOwn ? wording.body : '' }
   // Approved templates number their words.
   const strange = badPlaceholders(own.body).filter((word) => !/^\{\{\d+\}\}$/.test(word))
   if (strange.length > 0) {
@@ -86,6 +72,10 @@ export interface Facts {
   duePaise: number
   /** Only a balance from before is asked for, which no bill names. */
   hasNoBill?: boolean
+  /** Who reads it; missing in a test. */
+  contactId?: string
+  /** Makes the link to the customer's account, for a message that goes out. */
+  payLink?: () => string
 }
 
 const LONGEST_SMS_WORD = 30
@@ -103,10 +93,10 @@ export function fillWording(written: string, channel: MessageChannel, facts: Fac
     const variable = OTHER_NAMES[name]
     return variable ? `{${variable}}` : word
   })
-  const wording = facts.hasNoBill
-    ? oneWay.replace('on bill {invoice_no}', 'of {invoice_no}')
-    : oneWay
-  return renderMessage(wording, channel === 'sms' ? shortened(facts.values) : facts.values)
+  const wording = facts.hasNoBill ? withoutBill(oneWay) : oneWay
+  if (channel === 'sms') return renderMessage(wording, shortened(facts.values))
+  const payLink = wording.includes('{pay_link}') ? facts.payLink?.() : undefined
+  return renderMessage(wording, payLink ? { ...facts.values, pay_link: payLink } : facts.values)
 }
 
 const shortened = (values: MessageValues): MessageValues => ({
@@ -118,9 +108,13 @@ const shortened = (values: MessageValues): MessageValues => ({
   review_link: null,
 })
 
-export const messageText = (
+export function messageText(
   shop: Shop,
   kind: MessageKind,
   channel: MessageChannel,
   facts: Facts,
-): string => fillWording(templateOf(shop, kind, channel).body, channel, facts)
+): string {
+  const lang = () => (facts.contactId ? languageOfParty(shop, facts.contactId) : shopLanguage(shop))
+  const wording = ownBody(shop, kind, channel) || standardWording(kind, channel, lang())
+  return fillWording(wording, channel, facts)
+}

@@ -1,6 +1,7 @@
 import { dayDigits } from '#/billing/dayDigits'
 import { indiaDay } from '#/billing/indiaDay'
 import { timesOver } from '#/billing/rounding'
+import { loosePieces } from '#/documents/sales/credit/rules/pieces'
 import { HEAD_FIELDS } from '#/sell/issued/rules/headTexts'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
@@ -8,10 +9,25 @@ import type { Shop } from '../../frame/shop'
 import { withoutFields } from '../../frame/withoutFields'
 import { type Bill, bills } from '../bills/bills'
 import type { BillLine } from '../bills/price'
+import { products } from '../items/items'
 import type { OnPaper } from '../papers/documents'
 import { payBoxOn } from '../papers/upiSlip'
 import { type CreditLine, type CreditNote, creditNotes } from './creditNotes'
 import { type DebitLine, type SalesDebitNote, salesDebitNotes } from './debitNotes'
+
+/** Four tablets of a strip are told as such, and not as 0.4 strips. */
+function inPieces(shop: Shop, billed: BillLine, { quantity }: CreditLine): Partial<BillLine> {
+  const { productId, unitFactor, unitPricePaise, inclusivePricePaise } = billed
+  const pieces = loosePieces(quantity, unitFactor)
+  if (!pieces) return {}
+  const each = (paise: number): number => timesOver(paise, 1, Number(unitFactor))
+  return {
+    quantity: String(pieces),
+    unit: products(shop).find(productId ?? '')?.unit ?? 'PCS',
+    unitPricePaise: each(unitPricePaise),
+    inclusivePricePaise: inclusivePricePaise && each(inclusivePricePaise),
+  }
+}
 
 /** A line of the bill as the note has it: so much of it, for so much. */
 function lineOn(billed: BillLine, line: CreditLine | DebitLine): BillLine {
@@ -119,7 +135,7 @@ export function creditNoteOnPaper(shop: Shop, id: string): OnPaper {
       const { taxableAmountPaise: part, serialNumbers } = line
       const whole = of.taxableAmountPaise
       const discountPaise = whole ? timesOver(of.discountPaise, part, whole) : 0
-      return { ...lineOn(of, line), discountPaise, serialNumbers }
+      return { ...lineOn(of, line), ...inPieces(shop, of, line), discountPaise, serialNumbers }
     }),
   })
 }

@@ -1,48 +1,114 @@
+import { indiaDay } from '#/billing/indiaDay'
+import { sumOf } from '#/billing/sumOf'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
-import { refundOfBill } from '../payments/giveBack'
+import { fitsOn } from '../bills/fitsOn'
+import { refundOfBill, refundUnused } from '../payments/giveBack'
 import { type Payment, paymentsOf } from '../payments/payments'
-import { type CreditNote, issuedCredits } from './creditNotes'
+import { type CreditNote, creditNotes, issuedCredits } from './creditNotes'
+import { refundsOfUnused, unusedMoney } from './unusedMoney'
 
-interface Settled {
+interface Standing {
   paidBackPaise: number
-  keptPaise: number
+  /** What its bill was paid with beyond what that comes to now. */
+  onBillPaise: number
+  /** What else it is worth: its bill was never paid so much, or on account. */
+  restPaise: number
 }
 
-/** What each note of a bill has given back, in money and as store credit. */
-function settledOn(shop: Shop, billId: string): (noteId: string) => Settled {
-  const refunds = paymentsOf(shop.whole, billId).flatMap((payment) => payment.refunds)
-  return (noteId) => {
-    const sum = (isKept: boolean) =>
-      refunds
-        .filter((one) => one.creditNoteId === noteId && Boolean(one.isKept) === isKept)
-        .reduce((all, { amountPaise }) => all + amountPaise, 0)
-    return { paidBackPaise: sum(false), keptPaise: sum(true) }
+/** What each note of a bill has given back, in money and as store credit, and what it still owes of the bill's money. */
+function standingOn(shop: Shop, billId: string): ReadonlyMap<string, Standing> {
+  const notes = issuedCredits(shop, billId)
+  const [first] = notes
+  if (!first) return new Map()
+  const refunds = [
+    ...paymentsOf(shop.whole, billId)
+      .flatMap((payment) => payment.refunds)
+      .filter(({ fromBills }) => fromBills.length > 0),
+    ...refundsOfUnused(shop.whole, first.contactId),
+  ]
+  const given = ({ id }: Saved<CreditNote>, isKept: boolean) =>
+    sumOf(
+      refunds.filter((one) => one.creditNoteId === id && Boolean(one.isKept) === isKept),
+      ({ amountPaise }) => amountPaise,
+    )
+  const bill = bills(shop.whole).get(billId)
+  let left = Math.max(0, -fitsOn(bill))
+  // What was charged on top since, as by a higher rate, is no money to give back.
+  let rest = bill.creditedPaise - bill.debitedPaise - left
+  const standing = new Map<string, Standing>()
+  for (const note of notes.toReversed()) {
+    const paidBackPaise = given(note, false)
+    const openPaise = Math.max(0, note.totalPaise - paidBackPaise - given(note, true))
+    // All the rest: a note that was lowered after it gave money back leaves more than the notes come to.
+    const onBillPaise = note === first ? left : Math.min(left, openPaise)
+    left -= onBillPaise
+    rest -= note.totalPaise - openPaise
+    standing.set(note.id, {
+      paidBackPaise,
+      onBillPaise,
+      restPaise: Math.max(0, openPaise - onBillPaise),
+    })
   }
+  for (const [id, one] of standing) {
+    const restPaise = Math.min(one.restPaise, Math.max(0, rest))
+    rest -= restPaise
+    standing.set(id, { ...one, restPaise })
+  }
+  return standing
 }
 
 /**
- * What a note still owes the customer: never more than was paid on the bill beyond what it comes to now. It
- * is worked out each time, since a payment that bounced, or a change of the bill, changes it too.
+ * What notes give back of the money that their customer has paid ahead of all debts: their bills were paid on account. The
+ * latest come first, and none has what was paid after its goods were back.
+ */
+function aheadByNote(shop: Shop, contactId: string): ReadonlyMap<string, number> {
+  const ahead = new Map<string, number>()
+  const { freePaise } = unusedMoney(shop.whole, contactId)
+  const latestFirst = creditNotes(shop.whole)
+    .list({ where: { contactId, status: 'ISSUED' } })
+    .toSorted((a, b) => Date.parse(b.noteDate) - Date.parse(a.noteDate))
+  let givenPaise = 0
+  for (const { id, noteDate, originalInvoiceId } of latestFirst) {
+    const left = freePaise(indiaDay(noteDate)) - givenPaise
+    if (left <= 0) break
+    const { restPaise = 0 } = standingOn(shop, originalInvoiceId).get(id) ?? {}
+    const paise = Math.min(left, restPaise)
+    if (paise > 0) ahead.set(id, paise)
+    givenPaise += paise
+  }
+  return ahead
+}
+
+function owedOn(shop: Shop, { id, contactId, originalInvoiceId }: Saved<CreditNote>) {
+  const none: Standing = { paidBackPaise: 0, onBillPaise: 0, restPaise: 0 }
+  const { restPaise, ...own } = standingOn(shop, originalInvoiceId).get(id) ?? none
+  const aheadPaise = restPaise > 0 ? (aheadByNote(shop, contactId).get(id) ?? 0) : 0
+  return { ...own, aheadPaise }
+}
+
+/**
+ * What a note still owes the customer: what was paid on the bill beyond what it comes to now, and of what was paid on
+ * account as much as no debt needs. It is worked out each time, since a payment that bounced, or a change of the bill,
+ * changes it too.
  */
 export function payBackOf(shop: Shop, note: Saved<CreditNote>) {
-  const { status, originalInvoiceId: billId } = note
-  const settled = settledOn(shop, billId)
-  const { paidBackPaise } = settled(note.id)
-  let left = Math.max(0, 0 - bills(shop.whole).get(billId).balanceDuePaise)
-  let owedPaise = 0
-  const [first, ...later] = issuedCredits(shop, billId)
-  for (const { id, totalPaise } of later.toReversed()) {
-    const before = settled(id)
-    const own = Math.min(left, Math.max(0, totalPaise - before.paidBackPaise - before.keptPaise))
-    if (id === note.id) owedPaise = own
-    left -= own
-  }
-  // All the rest: a note that was lowered after it gave money back leaves more than the notes come to.
-  if (note.id === first?.id) owedPaise = left
-  return { status, owedPaise, paidBackPaise }
+  const { onBillPaise, aheadPaise, paidBackPaise } = owedOn(shop, note)
+  return { status: note.status, owedPaise: onBillPaise + aheadPaise, paidBackPaise }
+}
+
+/** The notes that owe a customer something. Few do among all, and each by itself reads payments. */
+export function notesOwing(shop: Shop, contactId: string) {
+  const ahead = aheadByNote(shop, contactId)
+  return creditNotes(shop)
+    .list({ where: { contactId, status: 'ISSUED' } })
+    .filter(
+      (note) => ahead.has(note.id) || fitsOn(bills(shop.whole).get(note.originalInvoiceId)) < 0,
+    )
+    .map((note) => ({ note, owedPaise: payBackOf(shop, note).owedPaise }))
+    .filter(({ owedPaise }) => owedPaise > 0)
 }
 
 interface Way {
@@ -52,18 +118,26 @@ interface Way {
   createdAt?: string
 }
 
-/** Gives back all that the note owes, once. */
-export function settle(shop: Shop, note: Saved<CreditNote>, way: Way): number {
-  const { owedPaise: amountPaise } = payBackOf(shop, note)
-  if (amountPaise === 0) {
+/** Gives back what the note owes, once; no more than `mostPaise` of it, if that is named. */
+export function settle(shop: Shop, note: Saved<CreditNote>, way: Way, mostPaise = Infinity) {
+  const { onBillPaise, aheadPaise } = owedOn(shop, note)
+  const amountPaise = Math.min(onBillPaise + aheadPaise, mostPaise)
+  if (amountPaise <= 0) {
     refuse(409, 'NOTHING_OWED', 'Nothing is owed back on this credit note any more.')
   }
-  refundOfBill(shop.whole, note.originalInvoiceId, {
+  const refund = {
     ...way,
-    amountPaise,
     reason: note.reason,
     reference: note.creditNoteNumber,
     creditNoteId: note.id,
-  })
+  }
+  const ofBill = Math.min(onBillPaise, amountPaise)
+  if (ofBill > 0) {
+    refundOfBill(shop.whole, note.originalInvoiceId, { ...refund, amountPaise: ofBill })
+  }
+  if (amountPaise > ofBill) {
+    const ids = unusedMoney(shop.whole, note.contactId).ids(indiaDay(note.noteDate))
+    refundUnused(shop.whole, ids, { ...refund, amountPaise: amountPaise - ofBill })
+  }
   return amountPaise
 }

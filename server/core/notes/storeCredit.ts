@@ -8,8 +8,8 @@ import { contacts } from '../parties/parties'
 import { allocate } from '../payments/apply'
 import { type Payment, payments } from '../payments/payments'
 import { holdCredit } from '../payments/take'
-import { type CreditNote, creditNotes } from './creditNotes'
-import { payBackOf, settle } from './payBack'
+import type { CreditNote } from './creditNotes'
+import { notesOwing, settle } from './payBack'
 
 const isWalkIn = (shop: Shop, contactId: string): boolean => {
   const { displayName: name, gstin } = contacts(shop.whole).get(contactId)
@@ -22,14 +22,6 @@ const vouchersOf = (shop: Shop, contactId: string): Saved<Payment>[] =>
     .list({ where: { contactId } })
     .filter(({ storeCreditOf }) => storeCreditOf)
 
-const owing = (shop: Shop, contactId: string) =>
-  creditNotes(shop)
-    .list({ where: { contactId, status: 'ISSUED' } })
-    // Only a bill that was paid beyond what it comes to now owes anything.
-    .filter((note) => bills(shop.whole).get(note.originalInvoiceId).balanceDuePaise < 0)
-    .map((note) => ({ note, owedPaise: payBackOf(shop, note).owedPaise }))
-    .filter(({ owedPaise }) => owedPaise > 0)
-
 export function storeCreditOf(shop: Shop, contactId: string) {
   const { displayName: name } = contacts(shop).get(contactId)
   const vouchers = vouchersOf(shop, contactId)
@@ -37,7 +29,7 @@ export function storeCreditOf(shop: Shop, contactId: string) {
     name,
     isWalkIn: isWalkIn(shop, contactId),
     balancePaise: vouchers.reduce((sum, { unappliedAmountPaise }) => sum + unappliedAmountPaise, 0),
-    keepable: owing(shop, contactId).map(({ note, owedPaise }) => ({
+    keepable: notesOwing(shop, contactId).map(({ note, owedPaise }) => ({
       creditNoteId: note.id,
       creditNoteNumber: note.creditNoteNumber,
       owedPaise,

@@ -3,7 +3,7 @@ import { inBaseUnit } from '#/billing/packUnits'
 import { timesOver } from '#/billing/rounding'
 import { formatPaise, millisToQtyString, qtyToMillis } from '#/billing/units'
 import { isServiceLine } from '#/documents/sales/credit/rules/amounts'
-import { billedPieces } from '#/documents/sales/credit/rules/pieces'
+import { billedPieces, isPack } from '#/documents/sales/credit/rules/pieces'
 import { refuse } from '../../frame/refusal'
 import type { Bill } from '../bills/bills'
 import type { BillLine } from '../bills/price'
@@ -50,9 +50,15 @@ function billedWorth(line: BillLine): Worth {
 
 const billedMillis = (line: BillLine): number => qtyToMillis(billedPieces(line)) ?? 0
 
+/** Of packs by the piece: six times a sixth, as a quantity can tell it, is more than the pack. */
+const countOf = ({ unitFactor }: BillLine, millis: number): number =>
+  isPack(unitFactor) ? inBaseUnit(millis, unitFactor) : millis
+
 interface Left {
   line: BillLine
   millis: number
+  /** As `countOf` counts it. */
+  count: number
   worth: Worth
   serials: string[]
 }
@@ -63,10 +69,12 @@ function leftOf(line: BillLine, notes: readonly Pick<CreditNote, 'lines'>[]): Le
     lines.filter(({ originalInvoiceLineId }) => originalInvoiceLineId === line.id),
   )
   const billed = billedWorth(line)
+  const parts = credited.map((one) => qtyToMillis(one.quantity) ?? 0)
   const gone = new Set(credited.flatMap(({ serialNumbers }) => serialNumbers ?? []))
   return {
     line,
-    millis: billedMillis(line) - sum(credited.map((one) => qtyToMillis(one.quantity) ?? 0)),
+    millis: billedMillis(line) - sum(parts),
+    count: countOf(line, billedMillis(line)) - sum(parts.map((part) => countOf(line, part))),
     worth: worthBy((part) => billed[part] - sum(credited.map((one) => one[part]))),
     serials: (line.serialNumbers ?? []).map((one) => one.trim()).filter((one) => !gone.has(one)),
   }
@@ -82,8 +90,9 @@ export const isCredited = (line: BillLine, notes: readonly Pick<CreditNote, 'lin
  * Each tax by the share that comes back of what is left: pieces that came back before a rate was corrected
  * bore another tax. The last piece takes what rounding has left.
  */
-function worthOfPieces({ line, millis, worth: left }: Left, quantity: number): Worth {
-  const shareOf = (paise: number): number => timesOver(paise, quantity, millis)
+function worthOfPieces({ line, count, worth: left }: Left, quantity: number): Worth {
+  const back = countOf(line, quantity)
+  const shareOf = (paise: number): number => timesOver(paise, back, count)
   const worth = worthBy((part) => shareOf(left[part]))
   if (!line.priceIncludesTax) return worth
   // Rounded one by one, the parts may miss a paisa of the price that was paid, and the note then a rupee.
@@ -112,12 +121,12 @@ function worthOfAmount({ worth: left }: Left, amountPaise: number): Worth {
 
 /** The pieces that come back: those that are named, or all that are left. */
 function serialsBack(
-  { line, millis, serials }: Left,
+  { line, count, serials }: Left,
   quantity: number,
   wanted: readonly string[],
 ): string[] | null {
   if (!line.serialNumbers?.length) return null
-  if (quantity === millis) return serials
+  if (countOf(line, quantity) === count) return serials
   const chosen = [...new Set(wanted.map((one) => one.trim()))]
   const strange = chosen.find((one) => !serials.includes(one))
   if (strange !== undefined) {
@@ -140,7 +149,7 @@ function fieldsBack(line: BillLine, millis: number): BillLine['tradeFields'] {
 }
 
 function creditOf(left: Left, wanted: WantedLine): CreditLine {
-  const { line, millis } = left
+  const { line, millis, count } = left
   const { sourceName: name } = line
   const asked = qtyToMillis(wanted.quantity) ?? 0
   // Who pays early has something off his cloth, and keeps all of it.
@@ -158,11 +167,11 @@ function creditOf(left: Left, wanted: WantedLine): CreditLine {
       `${name}: only ${formatPaise(leftPaise)} is left to credit on this bill.`,
     )
   }
-  if (amountPaise === null && asked > millis) {
+  if (amountPaise === null && countOf(line, asked) > count) {
     refuse(
       422,
       'MORE_THAN_BILLED',
-      millis > 0
+      count > 0
         ? `${name}: only ${millisToQtyString(millis)} can still come back.`
         : `${name}: all of it came back already.`,
     )

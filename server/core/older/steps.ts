@@ -13,6 +13,7 @@ import { tagOlderDevicesApart } from './deviceTags'
 import { forgetDriversParts, settleByRecordedCosts } from './driversDrawers'
 import { keepFreightForItsBill } from './freightPaid'
 import { keepVouchersByPayment } from './paymentVouchers'
+import { roundPortalQuantities } from './portalQuantities'
 import { forgetPreparedReturns } from './preparedReturns'
 import { keepNumbersGiven } from './numbersGiven'
 import { leavePricesToItems } from './ownPrices'
@@ -69,6 +70,7 @@ export const STEPS: readonly ((db: Database) => void)[] = [
   tellOlderTerms,
   forgetDriversParts,
   settleByRecordedCosts,
+  roundPortalQuantities,
 ]
 
 /** Brings the data of an older folder up to date. All tables have to be there already. */

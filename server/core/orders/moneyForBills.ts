@@ -13,7 +13,7 @@ import { tried } from '../../frame/tried'
 import { type Bill, bills } from '../bills/bills'
 import { followBills, followCreditNotes } from '../bills/followers'
 import { withAdvances } from '../figures/freeAdvances'
-import { isStranger, moneyOnAccount } from '../figures/owedInAll'
+import { isStranger, moneyOnAccount, onAccountOf } from '../figures/owedInAll'
 import { ownPartOf, tellTerms, toPayOn, toPayWithoutAdvance, unpaidBills } from '../figures/terms'
 import { heldOn, payWithHeld } from '../held/heldMoney'
 import { type Payment, payments } from '../payments/payments'
@@ -134,7 +134,7 @@ function mostOf(shop: Shop, invoiceId: string, { sourceId, takenFor, mostPaise }
 const purses = ({ atIssue }: MoneyForBills<HeldKind>): boolean => !atIssue
 
 function purseFor(shop: Shop, bill: Saved<Bill>): InvoiceAdvance | null {
-  const balanceDuePaise = toPayWithoutAdvance(shop, bill)
+  const balanceDuePaise = toPayWithoutAdvance(shop, bill) - onAccountOf(shop, bill)
   for (const { kind, sourceId, sourceNumber } of sourcesOf(shop, bill, HELD.filter(purses))) {
     const availablePaise = heldOn(shop, { kind, sourceId }).heldPaise
     const stillDuePaise = Math.max(0, balanceDuePaise - availablePaise)
@@ -148,7 +148,8 @@ function purseFor(shop: Shop, bill: Saved<Bill>): InvoiceAdvance | null {
 /** The money that waits for a bill, whichever desk took it; nothing where none does. */
 export function advanceForBill(shop: Shop, invoiceId: string): InvoiceAdvance | null {
   const bill = bills(shop).get(invoiceId)
-  const balanceDuePaise = toPayWithoutAdvance(shop, bill)
+  const toPayPaise = toPayWithoutAdvance(shop, bill)
+  const onAccountPaise = onAccountOf(shop, bill)
   const ownPaise = ownPartOf(shop, bill)
   let found: InvoiceAdvance | null = null
   for (const source of offeredFor(shop, bill)) {
@@ -160,7 +161,10 @@ export function advanceForBill(shop: Shop, invoiceId: string): InvoiceAdvance | 
     )
     const availablePaise = Math.max(0, waiting)
     if (found && availablePaise === 0) continue
-    const stillDuePaise = balanceDuePaise - availablePaise
+    // One that no bill waits for is on account itself.
+    const otherPaise = Math.max(0, onAccountPaise - (isFree ? availablePaise : 0))
+    const balanceDuePaise = toPayPaise - otherPaise
+    const stillDuePaise = Math.max(0, balanceDuePaise - availablePaise)
     found = {
       kind,
       sourceId,

@@ -25,14 +25,23 @@ interface BalanceLink {
 
 const links = (shop: Shop) => shop.records<BalanceLink>('balanceLink')
 
-/** @param origin where customers reach this server */
+/**
+ * One link a customer: handed out again, the same one lives on.
+ * @param origin where customers reach this server
+ */
 export function makeBalanceLink(shop: Shop, contactId: string, origin: string): { url: string } {
-  const secret = randomBytes(18).toString('base64url')
-  const { id } = links(shop).add({
-    contactId: contacts(shop).get(contactId).id,
-    secret,
-    expiresAt: new Date(shop.db.now() + LINK_DAYS * DAY_MS).toISOString(),
-  })
+  const party = contacts(shop).get(contactId).id
+  const expiresAt = new Date(shop.db.now() + LINK_DAYS * DAY_MS).toISOString()
+  const open = links(shop)
+    .list({ where: { contactId: party }, newestFirst: true })
+    .find((link) => Date.parse(link.expiresAt) > shop.db.now())
+  const { id, secret } = open
+    ? links(shop).change(open.id, { expiresAt })
+    : links(shop).add({
+        contactId: party,
+        secret: randomBytes(18).toString('base64url'),
+        expiresAt,
+      })
   return { url: `${origin}/balance/${shop.id}/${id}/${secret}` }
 }
 

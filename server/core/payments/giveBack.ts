@@ -86,31 +86,53 @@ export function undoRelease(shop: Shop, id: string, refundId: string): Saved<Pay
   return records(shop).change(id, { refunds, ...standing({ ...payment, refunds }) })
 }
 
-/** Gives back what one bill was paid with, the latest money first: of a bill whose goods came back. */
-export function refundOfBill(
+type Back = Omit<Refund, 'id' | 'createdAt' | 'fromBills'> & Given
+
+/** Gives back of some payments, the latest money first: as much of each as `take` says. */
+function refundLatest(
   shop: Shop,
-  invoiceId: string,
-  { amountPaise, ...refund }: Omit<Refund, 'id' | 'createdAt' | 'fromBills'> & Given,
+  some: readonly Saved<Payment>[],
+  { amountPaise, ...refund }: Back,
+  take: (payment: Saved<Payment>, wantedPaise: number) => Drawn & { paise: number },
 ): void {
   checkMayLower(shop)
   checkYearOpen(shop, shop.madeAt())
   let wanted = amountPaise
-  const latestFirst = paymentsOf(shop, invoiceId)
+  const latestFirst = some
     .filter((payment) => !mayBounce(shop, payment))
     .toSorted((a, b) => Date.parse(b.receivedAt) - Date.parse(a.receivedAt))
   for (const payment of latestFirst) {
-    const parts = drawn(payment.allocations, wanted, invoiceId)
-    const part = sumOf(parts.fromBills)
-    if (part > 0) giveBack(shop, payment, { ...refund, amountPaise: part }, parts)
-    wanted -= part
+    const { paise, ...parts } = take(payment, wanted)
+    if (paise > 0) giveBack(shop, payment, { ...refund, amountPaise: paise }, parts)
+    wanted -= paise
   }
   if (wanted > 0) refuse(409, 'CHEQUE_WAITS', CHEQUE_WAITS_WORDS)
 }
 
+/** Gives back what one bill was paid with: of a bill whose goods came back. */
+export const refundOfBill = (shop: Shop, invoiceId: string, back: Back): void =>
+  refundLatest(shop, paymentsOf(shop, invoiceId), back, ({ allocations }, wantedPaise) => {
+    const parts = drawn(allocations, wantedPaise, invoiceId)
+    return { ...parts, paise: sumOf(parts.fromBills) }
+  })
+
+/** Gives back what no bill has used of some payments: goods came back that were paid on account. */
+export const refundUnused = (shop: Shop, ids: readonly string[], back: Back): void =>
+  refundLatest(
+    shop,
+    ids.map((id) => payments(shop).get(id)),
+    back,
+    ({ allocations, unappliedAmountPaise }, wantedPaise) => ({
+      fromBills: [],
+      allocations,
+      paise: Math.min(wantedPaise, unappliedAmountPaise),
+    }),
+  )
+
 function giveBack(
   shop: Shop,
   payment: Saved<Payment>,
-  refund: Omit<Refund, 'id' | 'createdAt' | 'fromBills'> & Given,
+  refund: Back,
   { fromBills, allocations }: Drawn,
 ): Saved<Payment> {
   const { createdAt = new Date(shop.madeAt()).toISOString() } = refund

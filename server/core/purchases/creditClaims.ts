@@ -5,7 +5,7 @@ import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { purchaseBills } from './bills'
-import { type SupplierReturn, supplierReturns } from './returns'
+import { rowsOfNote, supplierReturns, type WholeNote, wholeNote, wholeNotes } from './returns'
 
 export const CREDIT_MODES = ['CREDIT_NOTE', 'BANK', 'CASH', 'SET_OFF'] as const
 
@@ -28,18 +28,15 @@ const receipts = (shop: Shop): Records<CreditReceipt> =>
 const OF_EXPIRY = /expir|एक्सपायर|એક્સપાયર/i
 
 /** Whether it went back for its date: past it, or said to be near it. */
-function wasExpired(shop: Shop, note: SupplierReturn): boolean {
-  if (OF_EXPIRY.test(note.reason)) return true
-  const bill = purchaseBills(shop).find(note.originalPurchaseBillId)
-  const expiry = bill?.lines.find(({ id }) => id === note.purchaseBillLineId)?.batchExpDate
-  return Boolean(expiry) && expiry! < indiaDay(note.debitNoteDate)
-}
+const wasExpired = (shop: Shop, { rows }: WholeNote): boolean =>
+  rows.some((row) => {
+    if (OF_EXPIRY.test(row.reason)) return true
+    const bill = purchaseBills(shop).find(row.originalPurchaseBillId)
+    const expiry = bill?.lines.find(({ id }) => id === row.purchaseBillLineId)?.batchExpDate
+    return Boolean(expiry) && expiry! < indiaDay(row.debitNoteDate)
+  })
 
-function claimOf(
-  shop: Shop,
-  note: Saved<SupplierReturn>,
-  received: readonly Saved<CreditReceipt>[],
-) {
+function claimOf(shop: Shop, note: Saved<WholeNote>, received: readonly Saved<CreditReceipt>[]) {
   const { id: debitNoteId, debitNoteNumber, contactId, vendorName: supplier, totalPaise } = note
   const receivedPaise = received.reduce((sum, { amountPaise }) => sum + amountPaise, 0)
   const outstandingPaise = Math.max(0, totalPaise - receivedPaise)
@@ -69,8 +66,7 @@ function claimOf(
 /** Every return that left the shop, and what came back for it. What waits longest comes first. */
 export function creditClaims(shop: Shop, isOpenOnly: boolean) {
   const received = Map.groupBy(receipts(shop).list(), ({ debitNoteId }) => debitNoteId)
-  const all = supplierReturns(shop)
-    .list({ where: { status: 'ISSUED' } })
+  const all = wholeNotes(supplierReturns(shop).list({ where: { status: 'ISSUED' } }))
     .map((note) => claimOf(shop, note, received.get(note.id) ?? []))
     .toSorted((a, b) => a.date.localeCompare(b.date))
   const waiting = all.filter(({ outstandingPaise }) => outstandingPaise > 0)
@@ -97,7 +93,7 @@ export function addCreditReceipt(
   debitNoteId: string,
   sent: Pick<CreditReceipt, 'amountPaise' | 'mode' | 'reference'>,
 ): Saved<CreditReceipt> {
-  const note = supplierReturns(shop).get(debitNoteId)
+  const note = wholeNote(rowsOfNote(shop, supplierReturns(shop).get(debitNoteId)))
   if (note.status !== 'ISSUED') {
     refuse(409, 'RETURN_NOT_ISSUED', 'This return was not issued, so no credit is due for it.')
   }

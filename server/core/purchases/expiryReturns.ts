@@ -6,7 +6,7 @@ import { products } from '../items/items'
 import { batchesOf } from '../stock/pieces'
 import { onHandOf, signedMillis } from '../stock/stock'
 import { costsToday } from '../stock/stockWorth'
-import { arrivalsOf, canGoBack, draftedOf, goodsDrafter } from './goodsBack'
+import { arrivalsOf, canGoBack, draftedOf, goodsDrafter, worthBack } from './goodsBack'
 
 type Group = ExpiryDesk['items'][number]
 
@@ -41,7 +41,7 @@ export function expiryDesk(shop: Shop, days: number, showsCosts: boolean): Expir
       returnable: canGo && !isDrafted,
       drafted: isDrafted,
       billNumber,
-      valuePaise: showsCosts ? costOf(item.id, millis) : null,
+      valuePaise: showsCosts ? (worthBack(arrivals, millis) ?? costOf(item.id, millis)) : null,
     }
     group.rows.push(sent)
   }

@@ -1,3 +1,6 @@
+import { randomUUID } from 'node:crypto'
+import { timesOver } from '#/billing/rounding'
+import { sumOf } from '#/billing/sumOf'
 import { millisToQtyString } from '#/billing/units'
 import { cameMillis, goodsMillis, inBoughtUnit } from '#/documents/sales/notes/rules/supplierReturn'
 import type { Saved } from '../../frame/records'
@@ -54,6 +57,23 @@ export function arrivalsOf(
       })
 }
 
+/**
+ * What the notes will say of goods that go back now, as they are drafted: of the newest bill first. What came free goes
+ * last, for nothing. Null for what no bill can take back.
+ */
+export function worthBack(arrivals: readonly Arrival[], millis: number): number | null {
+  let left = Math.min(millis, canGoBack(arrivals))
+  if (left <= 0) return null
+  return sumOf(arrivals, ({ line, leftMillis }) => {
+    const part = Math.min(left, leftMillis)
+    left -= part
+    const paid = goodsMillis(line.quantity, line.unitFactor)
+    const gone = cameMillis(line) - leftMillis
+    const upTo = (count: number): number => timesOver(line.totalPaise, Math.min(count, paid), paid)
+    return upTo(gone + part) - upTo(gone)
+  })
+}
+
 export const canGoBack = (arrivals: readonly Arrival[]): number =>
   arrivals.reduce((sum, { leftMillis }) => sum + leftMillis, 0)
 
@@ -90,17 +110,24 @@ interface Drafted {
   error?: string
 }
 
-/** Drafts returns of goods on the purchases that they came on, which nobody has to look for. */
+/** Of each supplier, the note on which all goes back that is drafted together. */
+type Notes = Map<string, { noteId: string; debitNoteId: string }>
+
+/**
+ * Drafts returns of goods on the purchases that they came on, which nobody has to look for: one note for each supplier.
+ */
 export function goodsDrafter(shop: Shop): (goods: GoodsBack) => Drafted {
   // A shelf is sent back in one go, and a shop has thousands of purchases.
   const came = cameByItem(shop)
-  return (goods) => draftGoodsBack(shop, goods, came)
+  const notes: Notes = new Map()
+  return (goods) => draftGoodsBack(shop, goods, came, notes)
 }
 
 function draftGoodsBack(
   shop: Shop,
   { millis, reason, ...goods }: GoodsBack,
   came: ReturnType<typeof cameByItem>,
+  notes: Notes,
 ): Drafted {
   const { productId } = goods
   const { name, tracksSerials } = products(shop).get(productId)
@@ -123,8 +150,12 @@ function draftGoodsBack(
       quantity,
       reason,
     }
-    const note = draftReturn(shop, sent, goods.batchExpDate)
-    debitNoteId ??= note.id
+    const supplier = arrival.bill.contactId ?? arrival.bill.vendorName
+    const noteId = notes.get(supplier)?.noteId ?? randomUUID()
+    const { id } = draftReturn(shop, sent, { batchExpDate: goods.batchExpDate, noteId })
+    const note = notes.get(supplier) ?? { noteId, debitNoteId: id }
+    notes.set(supplier, note)
+    debitNoteId ??= note.debitNoteId
     left -= part
     if (left <= 0) break
   }

@@ -3,7 +3,7 @@ import { isWithin, type Source } from '../books/voucher'
 import { type PurchaseBill, purchaseBills } from './bills'
 import { purchasePostings } from './books'
 import { claimOf } from './credit'
-import { type SupplierReturn, supplierReturns } from './returns'
+import { type SupplierReturn, supplierReturns, wholeNotes } from './returns'
 
 /** The part of a bill that went back, as if it had been a bill of its own. */
 const partOf = (
@@ -16,33 +16,31 @@ export const supplierReturnSource: Source = {
   type: 'debit-note',
 
   vouchers: (shop, asked) =>
-    supplierReturns(shop)
-      .list({ where: { status: 'ISSUED', contactId: asked.contactId } })
-      .filter(({ debitNoteDate }) => isWithin(indiaDay(debitNoteDate), asked))
-      .map((note) => {
-        const { id, contactId, debitNoteDate, debitNoteNumber, vendorName, totalPaise } = note
-        const day = indiaDay(debitNoteDate)
-        const bill = purchaseBills(shop).get(note.originalPurchaseBillId)
-        return {
-          type: 'debit-note',
-          id,
-          day,
-          at: debitNoteDate,
-          contactId,
-          narration: note.reason,
-          number: debitNoteNumber,
-          partyName: vendorName,
-          amountPaise: totalPaise,
-          postings: purchasePostings(partOf(bill, note), claimOf(shop, bill) === null).map(
-            (amount) => ({
-              ...amount,
-              day,
-              contactId,
-              paise: 0 - amount.paise,
-            }),
-          ),
-        }
-      }),
+    wholeNotes(
+      supplierReturns(shop)
+        .list({ where: { status: 'ISSUED', contactId: asked.contactId } })
+        .filter(({ debitNoteDate }) => isWithin(indiaDay(debitNoteDate), asked)),
+    ).map((note) => {
+      const { id, contactId, debitNoteDate, debitNoteNumber, vendorName, totalPaise } = note
+      const day = indiaDay(debitNoteDate)
+      return {
+        type: 'debit-note',
+        id,
+        day,
+        at: debitNoteDate,
+        contactId,
+        narration: note.reason,
+        number: debitNoteNumber,
+        partyName: vendorName,
+        amountPaise: totalPaise,
+        postings: note.rows.flatMap((row) => {
+          const bill = purchaseBills(shop).get(row.originalPurchaseBillId)
+          return purchasePostings(partOf(bill, row), claimOf(shop, bill) === null).map(
+            (amount) => ({ ...amount, day, contactId, paise: 0 - amount.paise }),
+          )
+        }),
+      }
+    }),
 
   bought: (shop, days) =>
     supplierReturns(shop)

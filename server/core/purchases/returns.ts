@@ -1,3 +1,4 @@
+import { sumOf } from '#/billing/sumOf'
 import type { NoteStatus } from '#/documents/sales/notes/client'
 import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
@@ -31,6 +32,8 @@ export interface SupplierReturn {
   totalPaise: number
   /** A part that was sold and failed: it is not in stock, and leaves none. */
   isWarranty?: boolean
+  /** Shared by all that goes back on one note: each batch, on the bill that it came with, is a record of its own. */
+  noteId?: string
   /** Its buyer had it when the note was issued: the supplier got it from there. */
   isFromBuyer?: boolean
   /** Why it was withdrawn, where the shop asks for that. */
@@ -39,6 +42,41 @@ export interface SupplierReturn {
 
 export const supplierReturns = (shop: Shop): Records<SupplierReturn> =>
   shop.records<SupplierReturn>('purchaseDebitNote', 'Debit note')
+
+/** All that goes back on the note of one of its rows. */
+export const rowsOfNote = (shop: Shop, row: Saved<SupplierReturn>): Saved<SupplierReturn>[] =>
+  row.noteId
+    ? supplierReturns(shop).list({ where: { noteId: row.noteId, status: row.status } })
+    : [row]
+
+export interface WholeNote extends SupplierReturn {
+  rows: Saved<SupplierReturn>[]
+}
+
+/** A note as its supplier gets it, under the id of its first row. */
+export function wholeNote(rows: Saved<SupplierReturn>[], shown = rows[0]): Saved<WholeNote> {
+  if (!shown) throw new Error('A note has at least one row.')
+  const taxOn = (head: TaxHead): number => sumOf(rows, ({ taxes }) => taxes[head])
+  return {
+    ...shown,
+    rows,
+    taxableAmountPaise: sumOf(rows, (row) => row.taxableAmountPaise),
+    totalTaxPaise: sumOf(rows, (row) => row.totalTaxPaise),
+    taxes: {
+      CGST: taxOn('CGST'),
+      SGST: taxOn('SGST'),
+      UTGST: taxOn('UTGST'),
+      IGST: taxOn('IGST'),
+      CESS: taxOn('CESS'),
+    },
+    roundOffPaise: sumOf(rows, ({ roundOffPaise = 0 }) => roundOffPaise),
+    totalPaise: sumOf(rows, (row) => row.totalPaise),
+  }
+}
+
+/** Rows of one status as the notes that they stand on. */
+export const wholeNotes = (rows: readonly Saved<SupplierReturn>[]): Saved<WholeNote>[] =>
+  [...Map.groupBy(rows, ({ id, noteId }) => noteId ?? id).values()].map((own) => wholeNote(own))
 
 /** Those that count. */
 export const returnsOn = (shop: Shop, originalPurchaseBillId: string): Saved<SupplierReturn>[] =>

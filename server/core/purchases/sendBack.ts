@@ -22,7 +22,7 @@ import { linesToTakeIn, type PurchaseBill, purchaseBills, type PurchaseLine } fr
 import { claimOf } from './credit'
 import { forgetCredit } from './creditClaims'
 import { supplierState } from './price'
-import { returnsOn, type SupplierReturn, supplierReturns } from './returns'
+import { returnsOn, rowsOfNote, type SupplierReturn, supplierReturns } from './returns'
 import { leftOf, packsOf } from './takeIn'
 
 function lineOf(shop: Shop, billId: string, lineId: string) {
@@ -111,11 +111,16 @@ function worthOf(shop: Shop, bill: Saved<PurchaseBill>, line: PurchaseLine, quan
 const priceOf = ({ totalPaise, roundOffPaise = 0 }: SupplierReturn): number =>
   totalPaise - roundOffPaise
 
-/** @param batchExpDate of the very pack that goes back, which its purchase may not tell */
+interface DraftedWith {
+  /** Of the very pack that goes back, which its purchase may not tell. */
+  batchExpDate?: string | null | undefined
+  noteId?: string
+}
+
 export function draftReturn(
   shop: Shop,
   sent: SupplierReturnBody,
-  batchExpDate: string | null = null,
+  { batchExpDate, noteId }: DraftedWith = {},
 ): Saved<SupplierReturn> {
   const { originalPurchaseBillId, purchaseBillLineId, quantity, reason } = sent
   const { bill, line } = lineOf(shop, originalPurchaseBillId, purchaseBillLineId)
@@ -140,6 +145,7 @@ export function draftReturn(
     vendorName: bill.vendorName,
     serialNumbers: (sent.serialNumbers ?? []).map((number) => number.trim()),
     ...(batchExpDate && { batchExpDate }),
+    ...(noteId && { noteId }),
     ...worth,
   })
 }
@@ -210,11 +216,22 @@ function moveOut(
   )
 }
 
-/** The goods leave, and less is owed, in one step. */
+/** The goods leave, and less is owed, in one step. All of a note has one number. */
 export function issueReturn(shop: Shop, id: string): Saved<SupplierReturn> {
   const draft = supplierReturns(shop).get(id)
   if (draft.status === 'ISSUED') return draft
   checkNotCancelled(draft)
+  let number: string | null = null
+  for (const row of rowsOfNote(shop, draft)) number = issueRow(shop, row, number).debitNoteNumber
+  return supplierReturns(shop).get(id)
+}
+
+function issueRow(
+  shop: Shop,
+  draft: Saved<SupplierReturn>,
+  number: string | null,
+): Saved<SupplierReturn> {
+  const { id } = draft
   const { bill, line } = lineOf(shop, draft.originalPurchaseBillId, draft.purchaseBillLineId)
   const worth = worthOf(shop, bill, line, draft.quantity)
   const debitNoteDate = nowText(shop)
@@ -222,7 +239,8 @@ export function issueReturn(shop: Shop, id: string): Saved<SupplierReturn> {
   const isFromBuyer =
     draft.isWarranty === true && !(line.productId && isBackInStock(shop, line.productId, draft))
   if (!isFromBuyer) moveOut(shop, { ...draft, ...worth, debitNoteDate }, bill, line)
-  const debitNoteNumber = giveNumber(shop, { documentType: 'debit-note', id, date: debitNoteDate })
+  const debitNoteNumber =
+    number ?? giveNumber(shop, { documentType: 'debit-note', id, date: debitNoteDate })
   return supplierReturns(shop).change(id, {
     ...worth,
     status: 'ISSUED',
@@ -242,16 +260,19 @@ export function cancelReturn(
 ): Saved<SupplierReturn> {
   const note = supplierReturns(shop).get(id)
   if (note.status === 'CANCELLED') return note
-  if (note.status === 'ISSUED') {
-    checkYearOpen(shop, note.debitNoteDate)
-    forgetCredit(shop, id)
-    if (!note.isFromBuyer) bringBack(shop, note)
+  for (const row of rowsOfNote(shop, note)) {
+    if (row.status === 'ISSUED') {
+      checkYearOpen(shop, row.debitNoteDate)
+      forgetCredit(shop, row.id)
+      if (!row.isFromBuyer) bringBack(shop, row)
+    }
+    supplierReturns(shop).change(row.id, {
+      status: 'CANCELLED',
+      isFromBuyer: false,
+      withdrawReason,
+    })
   }
-  return supplierReturns(shop).change(id, {
-    status: 'CANCELLED',
-    isFromBuyer: false,
-    withdrawReason,
-  })
+  return supplierReturns(shop).get(id)
 }
 
 function bringBack(shop: Shop, note: Saved<SupplierReturn>): void {

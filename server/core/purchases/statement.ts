@@ -11,7 +11,7 @@ import { oldBalance } from './oldBalance'
 import { type Due, owedToSuppliers } from './payables'
 import { supplierPayments } from './payments'
 import { settledWithProducer } from './producers'
-import { supplierReturns } from './returns'
+import { supplierReturns, wholeNotes } from './returns'
 
 function dueCalendar(dues: readonly Due[], today: string) {
   const days = [...Map.groupBy(dues, ({ day }) => day)]
@@ -39,9 +39,9 @@ export function supplierStatement(shop: Shop, party: Saved<Contact>): SupplierSt
   const settled = settledWithProducer(shop, party.id)
   const before = oldBalance(shop, party)
   const calendar = dueCalendar(dues, indiaDay(shop.db.now()))
-  const returns = supplierReturns(shop).list({
-    where: { contactId: party.id, status: 'ISSUED' },
-  })
+  const returns = wholeNotes(
+    supplierReturns(shop).list({ where: { contactId: party.id, status: 'ISSUED' } }),
+  )
   const lines = [
     ...bills.map(({ id, billDate, billNumber, totalPaise }) => ({
       id,

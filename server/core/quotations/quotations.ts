@@ -201,6 +201,19 @@ const ENDED: Partial<Record<EstimateStatus, string>> = {
   CANCELLED: 'This is cancelled. Make a new one.',
 }
 
+/** Where a rate is taken out that the shop gave, whether GST was in it says nothing of the next one. */
+const unsaid =
+  ({ unpriced = [], sent }: Quotation) =>
+  (line: LineInput): LineInput => {
+    const isGiven = sent.lines.some(
+      ({ id = '', productId, serviceItemId, priceIncludesTax }) =>
+        (productId ?? serviceItemId) === (line.productId ?? line.serviceItemId) &&
+        priceIncludesTax === line.priceIncludesTax &&
+        unpriced.includes(id ?? ''),
+    )
+    return isGiven && hasNoPrice(line) ? { ...line, priceIncludesTax: undefined } : line
+  }
+
 export function changeQuotation(shop: Shop, id: string, changes: Change): Saved<Quotation> {
   const before = quotations(shop).get(id)
   const { status } = standing(shop, before)
@@ -208,7 +221,7 @@ export function changeQuotation(shop: Shop, id: string, changes: Change): Saved<
   if (ended) refuse(409, 'QUOTATION_ENDED', ended)
   const { validUntil, notes, terms, tradeFields, ...priced } = changes
   const lines = priced.lines
-    ? withTexts(atOwnPrices(shop, priced.lines), before.sent.lines)
+    ? withTexts(atOwnPrices(shop, priced.lines.map(unsaid(before))), before.sent.lines)
     : before.sent.lines
   const named = withLineIds(
     { ...before.sent, ...priced, contactId: priced.contactId ?? before.contactId, lines },

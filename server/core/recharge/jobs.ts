@@ -121,7 +121,12 @@ const commissionBills = new DeskBills<Job, { contactId: string; sac: CommissionS
   },
 })
 
-const sourceOf = ({ id, number }: Saved<Job>) => ({ sourceId: id, sourceNumber: number })
+/** It was taken for this bill, whatever else its customer has paid. */
+const sourceOf = ({ id, number }: Saved<Job>) => ({
+  sourceId: id,
+  sourceNumber: number,
+  mostPaise: Infinity,
+})
 keepForBills(
   {
     kind: 'recharge-fee',

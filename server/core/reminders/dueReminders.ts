@@ -8,6 +8,7 @@ import type { Shop } from '../../frame/shop'
 import { type OpenBill, toRemindOf } from '../figures/dues'
 import { deliverToCustomer } from '../messages/deliverToCustomer'
 import { factsOf } from '../messages/facts'
+import { withPayLink } from '../messages/payLink'
 import { mayGoFrom, preferencesOf } from '../messages/preferences'
 import { addressOf, whyNotTo } from '../messages/reach'
 import { isConnected } from '../messages/settings'
@@ -74,7 +75,7 @@ function whyNot(shop: Shop, { bill, rule }: Due): string | null {
 const notConnected = (shop: Shop, { channel }: ReminderRule): string | null =>
   isConnected(shop, channel) ? null : 'channel_not_connected'
 
-function textOf(shop: Shop, { bill, rule }: Due): string {
+function textOf(shop: Shop, { bill, rule }: Due, goesOut = false): string {
   const { contactId, invoiceNumber, dueDay } = bill
   const duePaise = toRemindOf(bill, indiaDay(shop.db.now()))
   const facts = factsOf(shop, {
@@ -84,7 +85,7 @@ function textOf(shop: Shop, { bill, rule }: Due): string {
     number: invoiceNumber,
     dueDay,
   })
-  return fillWording(rule.templateBody, rule.channel, facts)
+  return fillWording(rule.templateBody, rule.channel, goesOut ? withPayLink(shop, facts) : facts)
 }
 
 /** What nobody asks for any more: the bill was paid, the rule is off, or a later one took its place. */
@@ -158,7 +159,7 @@ export function sendDueReminders(shop: Shop) {
       notConnected(shop, due.rule) ||
       (had.has(contactId) && 'rate_limited_for_contact_today')
     const reason = never ?? held
-    const renderedBody = textOf(shop, due)
+    const renderedBody = textOf(shop, due, !reason)
     if (reason) {
       notSent.push(reason)
       dueReminders(shop).change(id, {

@@ -5,6 +5,7 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { chatLink } from '../messages/chatLink'
 import { overdueFacts, quotationFacts } from '../messages/facts'
+import { withPayLink } from '../messages/payLink'
 import { preferencesOf } from '../messages/preferences'
 import { type Message, messages, queueMessage } from '../messages/queue'
 import { whyNotTo } from '../messages/reach'
@@ -90,7 +91,8 @@ export function remindAllPreview(shop: Shop): RemindAllPreview {
 export function remindLink(shop: Shop, contactId: string): { waLink: string } {
   const [dues] = overdue(shop, contacts(shop).get(contactId).id)
   if (!dues) return refuse(409, 'NOTHING_OVERDUE', 'Nothing is overdue any more')
-  const text = messageText(shop, 'reminder', 'whatsapp', overdueFacts(shop, dues))
+  const facts = withPayLink(shop, overdueFacts(shop, dues))
+  const text = messageText(shop, 'reminder', 'whatsapp', facts)
   return { waLink: linkTo(shop, contactId, text) }
 }
 

@@ -13,6 +13,7 @@ import { type RecordRow, saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { soughtText } from '../../frame/soughtText'
 import { askedBill } from '../deskBills/askedBill'
+import { toAskOn } from '../figures/owedInAll'
 import { heldOn } from '../held/heldMoney'
 import { services } from '../items/items'
 import { advancesOf, paidInAdvance } from '../orders/advances'
@@ -77,7 +78,7 @@ export function sentRental(shop: Shop, id: string): RentalBooking & { createdAt:
       status: bill.status,
       invoiceNumber: bill.invoiceNumber ?? null,
       totalPaise: bill.totalPaise,
-      balanceDuePaise: bill.balanceDuePaise,
+      balanceDuePaise: bill.status === 'DRAFT' ? bill.totalPaise : toAskOn(shop, bill),
     },
   }
 }

@@ -6,6 +6,7 @@ import { gstr3bOf } from './gstr3b'
 import { sumOf } from './monthTax'
 import { daysOfPeriod } from './periods'
 import { returnLines } from './returnLines'
+import { paidForQuarter } from './taxPaidFor'
 import { claimedUnaccepted } from './supplierBills'
 
 /** What is paid in cash for a period, as the portal will ask for it. */
@@ -32,8 +33,8 @@ export function cashPreview(shop: Shop, period: string): Gstr3bPreview {
   }
   if (sumOf(before.credit) > 0) warnings.push('BROUGHT_FORWARD_FROM_BOOKS')
   if (claimedUnaccepted(shop, days).length > 0) warnings.push('NOT_ACCEPTED')
-  if (Object.values(offset).some(({ cashPaise }) => cashPaise > 0)) {
-    warnings.push('CASH_LEDGER_NEEDED')
-  }
-  return { offset, warnings }
+  const cashPaise = Object.values(offset).reduce((sum, tax) => sum + tax.cashPaise, 0)
+  const paidPaise = Math.min(cashPaise, paidForQuarter(shop, period))
+  if (cashPaise > paidPaise) warnings.push('CASH_LEDGER_NEEDED')
+  return { offset, paidPaise, warnings }
 }

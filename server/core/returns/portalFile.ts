@@ -1,3 +1,4 @@
+import { nearestOver } from '#/billing/rounding'
 import type { HsnRow } from '#/tax/returns/client'
 import type { Shop } from '../../frame/shop'
 import type { Days, Sold } from '../books/voucher'
@@ -111,13 +112,17 @@ function inPortalUnits(rows: readonly HsnRow[]): HsnRow[] {
   return [...known.values()]
 }
 
+/** The portal takes two decimals, and may refuse the whole return for a third. */
+export const portalQuantity = (quantity: number): number =>
+  nearestOver(Math.round(quantity * 1000), 10) / 100
+
 const hsn = (rows: readonly HsnRow[]) =>
   inPortalUnits(rows).map((row, at) => ({
     num: at + 1,
     hsn_sc: row.code,
     desc: row.description.slice(0, 30),
     uqc: row.unit,
-    qty: Number(row.quantity),
+    qty: portalQuantity(Number(row.quantity)),
     rt: row.gstRateBps / 100,
     txval: rupees(row.taxableAmountPaise),
     iamt: rupees(row.igstPaise),

@@ -21,7 +21,8 @@ export interface SalesReturn {
 }
 
 /** As they were prepared, by the return's id: bills that come or are cancelled later change no file that was made. */
-const kept = (shop: Shop): Records<SalesReturn> => shop.records<SalesReturn>('gstFilingSales')
+export const keptSales = (shop: Shop): Records<SalesReturn> =>
+  shop.records<SalesReturn>('gstFilingSales')
 
 function draftOf(lines: readonly Sold[]): Gstr1Draft {
   const documents = documentsOf(lines).map((document) => ({
@@ -81,7 +82,7 @@ export function salesReturn(shop: Shop, days: Days): SalesReturn {
       const { from, to } = daysOfPeriod(one)
       return from === days.from && to === days.to
     })
-  const prepared = period && !shop.isLimited && kept(shop).find(filingId('GSTR1', period))
+  const prepared = period && !shop.isLimited && keptSales(shop).find(filingId('GSTR1', period))
   return prepared || fromBooks(shop, days)
 }
 
@@ -91,12 +92,12 @@ export function keepSales(shop: Shop, period: string): void {
   const { rows, draft, netTaxPaise, blockers, file } = fromBooks(shop, days)
   const made = { rows, draft, netTaxPaise, blockers, file }
   const advances = gstr1Advances(shop, days)
-  kept(shop).put(id, made, made)
+  keptSales(shop).put(id, made, made)
   toldAdvances(shop).put(id, { advances }, { advances })
 }
 
 export function forgetSales(shop: Shop, id: string): void {
-  kept(shop).remove(id)
+  keptSales(shop).remove(id)
   toldAdvances(shop).remove(id)
 }
 

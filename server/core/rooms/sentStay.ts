@@ -4,7 +4,7 @@ import { type Page, placeIn } from '../../frame/pages'
 import { type RecordRow, type Saved, saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { soughtText } from '../../frame/soughtText'
-import { askedBill } from '../deskBills/askedBill'
+import { billOnPage } from '../deskBills/billOnPage'
 import { advancesOf, paidInAdvance } from '../orders/advances'
 import { contacts } from '../parties/parties'
 import { rooms, tariffOf } from './rooms'
@@ -19,7 +19,7 @@ export function sentStay(shop: Shop, id: string): RoomStay {
   const stay = roomStays(shop).get(id)
   const guest = contacts(shop).find(stay.contactId)
   const room = rooms(shop).get(stay.roomId)
-  const bill = askedBill(stayBills.billOf(shop, stay))
+  const bill = stayBills.billOf(shop, stay)
   const advances = advancesOf(shop, id)
   return {
     ...stay,
@@ -34,13 +34,7 @@ export function sentStay(shop: Shop, id: string): RoomStay {
     advancePaise: paidInAdvance(advances),
     advances,
     invoiceId: bill?.id ?? null,
-    invoice: bill && {
-      id: bill.id,
-      status: bill.status,
-      invoiceNumber: bill.invoiceNumber ?? null,
-      totalPaise: bill.totalPaise,
-      balanceDuePaise: bill.balanceDuePaise,
-    },
+    invoice: bill && billOnPage(shop, bill),
   }
 }
 

@@ -5,34 +5,22 @@ import { type Bill, bills, createDraft, issueBill } from '../bills/bills'
 import { checkCredit } from '../bills/followers'
 import { takeMakerOf } from '../bills/makerOf'
 import { asPriced, atOwnPrices } from '../bills/makeDraft'
+import { payFrom } from '../deskBills/payFrom'
 import { toAskOn } from '../figures/owedInAll'
 import type { CreditNote } from '../notes/creditNotes'
 import { draftCredit, issueCredit } from '../notes/issueCredit'
-import { payBackOf } from '../notes/payBack'
-import { allocate } from '../payments/apply'
-import { refundOfBill } from '../payments/giveBack'
+import { payBackOf, settle } from '../notes/payBack'
 import { payBill } from '../payments/payBill'
 import { holdCredit } from '../payments/take'
 import { listOf } from '../prices/priceLists'
 import { fieldOf } from '../reports/trade/billFacts'
 
-/** What the old bill has too much of by now pays the new one: no money is handed over. */
-function moveMoney(shop: Shop, note: Saved<CreditNote>, { id, balanceDuePaise }: Saved<Bill>) {
-  const { owedPaise } = payBackOf(shop, note)
-  const amountPaise = Math.min(owedPaise, balanceDuePaise)
-  if (amountPaise <= 0) return 0
-  const { contactId, reason, creditNoteNumber: reference, originalInvoiceId } = note
-  refundOfBill(shop.whole, originalInvoiceId, {
-    source: 'OTHER',
-    isKept: true,
-    amountPaise,
-    reason,
-    reference,
-    creditNoteId: note.id,
-  })
-  const held = holdCredit(shop, { contactId, amountPaise, reference, storeCreditOf: note.id })
-  allocate(shop, held.id, [{ invoiceId: id, amountPaise }])
-  return amountPaise
+/** What was paid for the goods that came back is for the new bill, as far as that goes: no money is handed over. */
+function moneyFor(shop: Shop, note: Saved<CreditNote>, { totalPaise }: Saved<Bill>): string | null {
+  if (totalPaise === 0 || payBackOf(shop, note).owedPaise === 0) return null
+  const { contactId, creditNoteNumber: reference, id: storeCreditOf } = note
+  const amountPaise = settle(shop, note, { source: 'OTHER', isKept: true }, totalPaise)
+  return holdCredit(shop, { contactId, amountPaise, reference, storeCreditOf }).id
 }
 
 /** Goods come back from a bill and others go out, in one step. */
@@ -57,8 +45,11 @@ export function exchange(
   }
   const draft = createDraft(shop, asPriced(shop, input))
   takeMakerOf(shop, draft.id, { kind: 'invoice', id: old.id })
+  // Once it is issued, what is on the customer's account has paid it.
+  const movedId = moneyFor(shop, note, draft)
   const issued = issueBill(shop, draft.id, { creditOverrideReason, askCredit: false })
-  const movedPaidPaise = moveMoney(shop, note, issued)
+  if (movedId) payFrom(shop, issued.id, [movedId])
+  const movedPaidPaise = bills(shop).get(issued.id).paidPaise - issued.paidPaise
   const unpaid = bills(shop).get(issued.id)
   if (paidBy) payBill(shop, unpaid, { source: paidBy, amountPaise: toAskOn(shop, unpaid) })
   const bill = bills(shop).get(issued.id)

@@ -1,3 +1,4 @@
+import type { Lang } from '#/i18n/tr'
 import type { TradeTaskKey, TradeTaskValues } from './tradeTask'
 
 /** The server leaves out what was not said, or sends it empty. */
@@ -194,7 +195,7 @@ interface Actions {
     target: { readonly membershipId: string; readonly name: string; readonly role: string }
   }>
   share: Maybe<{
-    party: PartyRef & { readonly phone?: string | null }
+    party: PartyRef & { readonly phone?: string | null; readonly lang?: Lang }
     spokenParty: string
     balancePaise: number
     what: string
@@ -203,6 +204,7 @@ interface Actions {
   remind: {
     readonly parties: readonly (PartyRef & {
       readonly phone?: string | null
+      readonly lang?: Lang
       readonly balancePaise: number
       readonly bills: number
     })[]

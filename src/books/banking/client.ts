@@ -2,6 +2,7 @@ import { trk } from '#/i18n/tr'
 import { api, withQuery } from '#/net/client'
 import { formFile } from '#/net/formFile'
 import type { Keyed } from '#/net/requestHeaders'
+import type { Answer, LineReading, SettlingKind } from './rules/lineReading'
 
 export const ACCOUNT_TYPE_LABEL = {
   CASH: trk('Cash'),
@@ -289,35 +290,9 @@ export interface LineDraft {
   invoiceId?: string | null
   invoiceNumber?: string | null
   invoiceBalanceDuePaise?: number | null
-  /** The shop's own cash: it only moves between the bank and the drawer. */
-  isOwnCash?: true
+  reading: LineReading
   /** The shop's other accounts: money that only moved between them is neither earned nor spent. */
   otherAccounts?: readonly { id: string; name: string }[]
-  /** The supplier whom the line names, what the shop owes them, and which of it the line pays. */
-  owed?: {
-    to: {
-      /** None for a name that is only typed on their bills. */
-      contactId: string | null
-      name: string
-    }
-    owedPaise: number
-    parts: readonly {
-      billNumber: string | null
-      /** From before the shop kept its books here. */
-      isOpening: boolean
-      /** Where it is no bill: an advance is what somebody gets beyond his due, or what a customer gets back. */
-      kind?: 'patti' | 'milk' | 'note' | 'advance'
-      amountPaise: number
-    }[]
-  } | null
-  /** The supplier whom the line names and who owes the shop as much: goods went back once they were paid. */
-  owing?: { to: { contactId: string | null; name: string }; owesPaise: number } | null
-  /** The loan of which the line pays an instalment. */
-  loan?: { id: string; lenderName: string } | null
-  /** The customer's cheque that the bank takes back with the line, or the shop's own payment that it gives back. */
-  bounced?: { id: string; chequeNumber: string | null; name: string | null } | null
-  /** What customers paid by card on a day: the line pays it less the machine's fee. */
-  cards?: { day: string; takenPaise: number; feePaise: number; hasUpi?: true } | null
   /** What the books have of those days that no line is for: it may be this money, and would come in a second time. */
   known?: readonly BookEntry[] | null
 }
@@ -333,11 +308,8 @@ export interface LineDraftBody {
   category?: string
   notes?: string
   invoiceId?: string
-  owedTo?: NonNullable<LineDraft['owed']>['to']
-  owedBy?: NonNullable<LineDraft['owing']>['to']
-  loanId?: string
-  chequeId?: string
-  isOfCards?: true
+  /** Where the line is what its draft says, and nothing was typed. */
+  settles?: Answer<SettlingKind>
   /** The account that the money came from or went to. */
   otherAccountId?: string
 }

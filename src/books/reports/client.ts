@@ -1,4 +1,5 @@
 import { api, withQuery } from '#/net/client'
+import type { Lang } from '#/i18n/tr'
 import type { DayRange } from './rules/dayRange'
 import type { Comparison } from './rules/insightWords'
 import { type FileFormat, renderBody, type ReportTable } from './rules/reportTable'
@@ -102,6 +103,8 @@ export interface OverdueCustomer {
   daysOverdue: number
   invoiceCount: number
   overduePaise: number
+  /** In which the customer is written to. */
+  lang?: Lang
 }
 
 export interface PartyBalances {

@@ -12,11 +12,16 @@ interface AdvanceBackProps {
   advances: readonly { source: string; unappliedAmountPaise: number }[]
 }
 
+interface PaidBill {
+  status: string
+  balanceDuePaise: number
+  /** What an advance that waits for it can pay, where that is not set against it by itself. */
+  forAdvancePaise?: number
+}
+
 /** Nothing is left on it that an advance could pay. */
-export const isPaid = (
-  bill: { status: string; balanceDuePaise: number } | null | undefined,
-  othersPaise = 0,
-): boolean => bill?.status === 'ISSUED' && bill.balanceDuePaise <= othersPaise
+export const isPaid = (bill: PaidBill | null | undefined): boolean =>
+  bill?.status === 'ISSUED' && (bill.forAdvancePaise ?? bill.balanceDuePaise) <= 0
 
 /** An advance that no bill will use: of a booking that is off, or more than its bill came to. */
 export function AdvanceBack({ sourceId, advances }: AdvanceBackProps) {

@@ -147,12 +147,13 @@ export interface OpenBill {
   id: string
   invoiceNumber: string
   invoiceDate: string
-  balanceDuePaise: number
+  /** Without what the client has paid on account. */
+  askedPaise: number
 }
 
 export const salonOpenBills = async (contactId: string): Promise<OpenBill[]> => {
   const { items } = await api.get<{ items: OpenBill[] }>(
     `/invoices?contactId=${encodeURIComponent(contactId)}&status=ISSUED&unpaidOnly=true&limit=50`,
   )
-  return items.filter(({ balanceDuePaise }) => balanceDuePaise > 0)
+  return items.filter(({ askedPaise }) => askedPaise > 0)
 }

@@ -70,6 +70,7 @@ export const LineRow = memo(function LineRow({
   const locked = limits.locked.filter(
     (key) => hasWeight || !WEIGHT_LOCK_KEYS.some((one) => one === key),
   )
+  const isInclusive = row.inclusive ?? usuallyInclusive
   const isOver = makingDiscOver(limits.capBps, tradeFields?.['makingDisc'], true)
   const resetWarrantyDay = () => {
     if (!trade) return
@@ -109,7 +110,10 @@ export const LineRow = memo(function LineRow({
             keyboardType="decimal-pad"
             editable={!disabled}
             value={row.rate}
-            onChangeText={(typed) => change({ rate: typed })}
+            onChangeText={(typed) =>
+              // It is meant as the switch below it says.
+              change({ rate: typed, ...(hasGst && typed && { inclusive: isInclusive }) })
+            }
             style={styles.rate}
           />
         )}
@@ -155,7 +159,7 @@ export const LineRow = memo(function LineRow({
       )}
       {rate && hasGst && !isOrnament && (
         <ToggleLine
-          value={row.inclusive ?? usuallyInclusive}
+          value={isInclusive}
           onChange={(inclusive) => change({ inclusive })}
           disabled={disabled}
           style={styles.toggle}

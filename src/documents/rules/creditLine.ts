@@ -1,3 +1,4 @@
+import { inBaseUnit } from '#/billing/packUnits'
 import { present } from '#/billing/present'
 import { millisToQtyString, qtyToMillis, rupeesToPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
@@ -11,6 +12,8 @@ export interface CreditLineRow {
   invoicedQty: string
   /** As typed; empty when nothing came back. */
   qty: string
+  /** Where pieces are counted of what was sold in a larger unit, such as a strip. */
+  loose?: { typed: string; perUnit: string } | undefined
   /** As typed, in rupees, where an amount is credited in place of the price. */
   amount?: string | undefined
   /** The amount only tells what the quantity is worth: sent, it would not be rounded as the bill was. */
@@ -53,7 +56,8 @@ function buildLine(row: CreditLineRow): Built<CreditLineBody> {
   }
   const billed = qtyToMillis(row.invoicedQty)
   if (billed !== null && quantity > billed) {
-    return failed(trf('{0}: only {1} was billed.', row.name, millisToQtyString(billed)))
+    const most = inBaseUnit(billed, row.loose?.perUnit)
+    return failed(trf('{0}: only {1} was billed.', row.name, millisToQtyString(most)))
   }
   return {
     ok: true,

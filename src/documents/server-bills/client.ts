@@ -34,6 +34,10 @@ export interface ServerInvoice {
   totalPaise: number
   /** Below zero once more came back than was still to pay. */
   balanceDuePaise: number
+  /** What of it the customer is not asked for today, since money on account pays it, or somebody else. */
+  notAskedPaise?: number
+  /** What money on account pays of it. */
+  onAccountPaise?: number
   /** "MANDI" for a commission agent's bill to a buyer. */
   origin?: string | null
   lines: readonly ServerBillLine[]

@@ -1,3 +1,4 @@
+import type { Lang } from '#/i18n/tr'
 import { api, withQuery } from '#/net/client'
 import type { TurnoverWarning } from '#/tax/returns/rules/limitLines'
 import type { AgingBucket, PeriodPair } from './rules/aging'
@@ -172,6 +173,8 @@ export interface DueBill {
 }
 
 export interface PartyDuesBills {
+  /** In which the customer is written to. */
+  lang?: Lang
   /** What is left of it from before the shop billed here. */
   openingPaise: number
   bills: readonly DueBill[]

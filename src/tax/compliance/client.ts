@@ -397,6 +397,8 @@ export const filingFile = (period: string, otp: string, returnType: GstReturn, k
 
 export interface Gstr3bPreview {
   offset: Record<'igst' | 'cgst' | 'sgst' | 'cess', { cashPaise: number }>
+  /** What was paid of it by now: the first months of a quarter. */
+  paidPaise?: number
   warnings: readonly (
     | 'INTER_STATE_TABLE_EMPTY'
     | 'BROUGHT_FORWARD_FROM_BOOKS'

@@ -61,6 +61,8 @@ export interface GstFiling {
   outputTaxPaise: number
   eligibleItcPaise: number
   netPayablePaise: number
+  /** Of a quarter that is to be filed: what was paid for its months by now. */
+  paidPaise?: number
   arn?: string | null
   filedAt?: string | null
 }

@@ -1,5 +1,6 @@
 import type { OverdueCustomer } from '#/books/reports/client'
 import { owedInAll } from '#server/core/figures/owedInAll'
+import { languageOfParty } from '#server/core/messages/spokenTo'
 import { contacts } from '#server/core/parties/parties'
 import { area } from '#server/frame/area'
 import { wholeNumber } from '#server/frame/input'
@@ -28,5 +29,6 @@ const overdueCustomers = (shop: Shop, limit: number): OverdueCustomer[] =>
         overduePaise,
         daysOverdue: daysLate,
         invoiceCount: bills.filter((bill) => bill.daysLate > 0).length,
+        lang: languageOfParty(shop, contactId),
       }
     })

@@ -329,7 +329,11 @@ test('an old battery that is still to pay its part of a bill is no insurer’s d
   await ask(`PATCH /invoices/${invoiceId}`, { tradeFields })
   await ask(`POST /invoices/${invoiceId}/issue`, {})
   // 4,500 and its GST.
-  const billed = { toPayPaise: 2510_00, insurerDuePaise: 2000_00, othersDuePaise: 2800_00 }
+  const billed = {
+    toPayPaise: 2510_00,
+    insurerDuePaise: 2000_00,
+    invoice: { balanceDuePaise: 5310_00, forAdvancePaise: 2510_00 },
+  }
   expect(await ask(`GET /job-orders/${id}`)).toMatchObject(billed)
   await ask(`PATCH /job-orders/${id}`, { claimType: null })
   expect((await ask(`GET /job-orders/${id}`)).insurerDuePaise).toBe(0)

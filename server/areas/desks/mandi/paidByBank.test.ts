@@ -42,8 +42,9 @@ test('a bank line pays a farmer’s patti, his earlier balance and whole payment
     const found = await get<Reconciliation>(`${path}/reconciliation?status=all`)
     const line = found.lines.find(({ narration }) => narration.includes(words))
     const own = `${path}/reconciliation/lines/${line?.id}`
-    const { owed } = await get<LineDraft>(`${own}/draft`)
-    const { details } = await send(`POST ${own}/post`, { kind: 'expense', owedTo: owed?.to })
+    const { reading } = await get<LineDraft>(`${own}/draft`)
+    const owed = reading.kind === 'debts' ? reading : undefined
+    const { details } = await send(`POST ${own}/post`, { kind: 'expense', settles: owed })
     return [owed?.owedPaise, owed?.parts.length, details?.['code']]
   }
   expect([await save('RAMU'), await save('IMPS'), await save('UPI')]).toEqual([

@@ -5,6 +5,7 @@ import type { AccessBox } from '#/settings/team/rules/accessGrid'
 import { EXPORT_KINDS, type ExportKind } from '#/settings/data/account/rules/exports'
 import { bills } from '#server/core/bills/bills'
 import { counting, expenses } from '#server/core/expenses/entries'
+import { leftOnBills } from '#server/core/figures/leftOnBills'
 import { gstInPrice } from '#server/core/items/gstInPrice'
 import { products, services } from '#server/core/items/items'
 import { contacts } from '#server/core/parties/parties'
@@ -152,20 +153,25 @@ const EXPORTS: Readonly<Record<ExportKind, Export>> = {
       'Still owed',
       'Status',
     ],
-    rows: ({ shop }) =>
-      bills(shop)
-        .list()
-        .map((bill) => [
+    rows: ({ shop }) => {
+      const all = bills(shop).list()
+      const leftOn = leftOnBills(shop, all)
+      return all.map((bill) => {
+        // Money on account pays bills, too, and may be what was paid on another one beyond what that comes to.
+        const leftPaise = leftOn(bill)
+        return [
           bill.invoiceNumber,
           indiaDay(bill.invoiceDate),
           buyer(bill),
           money(bill.taxableAmountPaise),
           money(bill.totalTaxPaise),
           money(bill.totalPaise),
-          money(bill.paidPaise),
-          money(bill.balanceDuePaise),
+          money(bill.paidPaise + bill.balanceDuePaise - leftPaise),
+          money(leftPaise),
           bill.status,
-        ]),
+        ]
+      })
+    },
   },
   payments: {
     box: 'payments.read',

@@ -1,4 +1,5 @@
 import { owedInAll, owedInAllBy } from '../../figures/owedInAll'
+import { languageOfParty } from '../../messages/spokenTo'
 import { contacts } from '../../parties/parties'
 import { answer, partyRef, propose, say, type Work } from '../Asked'
 import { findDocuments, numberIn } from '../read/documents'
@@ -29,6 +30,7 @@ export const remind: Work = {
         contactId,
         name: contact?.displayName ?? '',
         phone: contact?.phone ?? null,
+        lang: languageOfParty(shop, contactId),
         balancePaise: owedPaise,
         bills: bills.length,
       }
@@ -62,7 +64,11 @@ export const share: Work = {
     const told = openParty(asked, who) ?? say(asked, bill ? 'shareBill' : missing)
     return propose(asked, told, {
       action: 'share',
-      party: party && { ...partyRef(party)!, phone: party.party.phone ?? null },
+      party: party && {
+        ...partyRef(party)!,
+        phone: party.party.phone ?? null,
+        lang: languageOfParty(shop, party.id),
+      },
       spokenParty: who.spoken,
       balancePaise: party && can('payments.read') ? owedInAllBy(shop, party.id) : null,
       what: bill ? 'bill' : 'balance',

@@ -6,6 +6,7 @@ import type { Shop } from '#server/frame/shop'
 import { bills } from '../../bills/bills'
 import { isWithin } from '../../books/voucher'
 import { contactLedger } from '../../figures/contactLedger'
+import { leftOnBills } from '../../figures/leftOnBills'
 import { contacts } from '../../parties/parties'
 import { paidTo } from '../farmerMoney'
 import { khataOf } from '../farmers'
@@ -78,22 +79,23 @@ export function buyerStatement(shop: Shop, buyerId: string, asked: Filters): Buy
     .list({ where: { contactId: buyerId } })
     .map((bill) => ({ ...bill, day: indiaDay(bill.invoiceDate) }))
     .filter(({ status, day }) => status !== 'CANCELLED' && isWithin(day, asked))
+  const leftOn = leftOnBills(shop, own)
   return {
     name,
     from,
     to,
     sales: sold.map((one) => saleRow(shop, one, names)),
-    bills: own.map(({ invoiceNumber: number, day: date, status, totalPaise, balanceDuePaise }) => ({
+    bills: own.map(({ id, invoiceNumber: number, day: date, status, totalPaise }) => ({
       number,
       date,
       status,
       totalPaise,
-      balanceDuePaise,
+      balanceDuePaise: leftOn({ id }),
     })),
     totals: {
       salePaise: sumOf(sold, ({ sale }) => sale.amountPaise),
       billedPaise: sumOf(own, ({ totalPaise }) => totalPaise),
-      billsDuePaise: sumOf(own, ({ balanceDuePaise }) => balanceDuePaise),
+      billsDuePaise: sumOf(own, leftOn),
       dueNowPaise: contactLedger(shop, buyerId, {}).closingBalancePaise,
     },
   }

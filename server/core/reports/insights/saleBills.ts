@@ -5,6 +5,7 @@ import { billsOfDays, textOf } from '../../books/bills'
 import { vouchersOfTypes } from '../../books/books'
 import type { Days } from '../../books/voucher'
 import { figuresOf } from '../../figures/figures'
+import { leftOnBills } from '../../figures/leftOnBills'
 
 /** More rows than this nobody reads on a phone, and a year's would take it half a minute to draw. */
 const MOST = 1000
@@ -21,16 +22,16 @@ export function saleBills(shop: Shop, days: Days): SaleBills {
       totalPaise: type === 'credit-note' ? 0 - amountPaise : amountPaise,
     }),
   )
-  const bills = billsOfDays(shop, days)
-    .take(MOST + 1)
-    .map((bill) => ({
-      date: indiaDay(bill.invoiceDate),
-      kind: 'bill' as const,
-      number: bill.invoiceNumber,
-      customer: textOf(bill.buyerSnapshot['displayName']),
-      totalPaise: bill.totalPaise,
-      balancePaise: Math.max(0, bill.balanceDuePaise),
-    }))
+  const sold = [...billsOfDays(shop, days).take(MOST + 1)]
+  const leftOn = leftOnBills(shop, sold)
+  const bills = sold.map((bill) => ({
+    date: indiaDay(bill.invoiceDate),
+    kind: 'bill' as const,
+    number: bill.invoiceNumber,
+    customer: textOf(bill.buyerSnapshot['displayName']),
+    totalPaise: bill.totalPaise,
+    balancePaise: leftOn(bill),
+  }))
   const rows = [...bills, ...notes].toSorted((a, b) =>
     a.date === b.date ? 0 : a.date < b.date ? -1 : 1,
   )

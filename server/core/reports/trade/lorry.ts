@@ -7,6 +7,7 @@ import type { Shop } from '#server/frame/shop'
 import { bills } from '../../bills/bills'
 import { leftOfBill } from '../../bills/takenBack'
 import { isWithin } from '../../books/voucher'
+import { leftOnBills } from '../../figures/leftOnBills'
 import { collectedFor } from '../../fleet/toPay'
 import { contacts } from '../../parties/parties'
 import { openPurchases } from '../../purchases/bills'
@@ -157,17 +158,25 @@ export const lrOutstanding: Report = (shop) => {
   const parties = new Groups('customer', 'phone')
   const collected = collectedFor(shop)
   const counted = new Set<string>()
-  for (const lr of lorryReceipts(shop).list()) {
-    if (lr.status === 'CANCELLED') continue
-    const billId = liveBillOf(shop, lr)
-    const bill = billId ? bills(shop.whole).get(billId) : null
+  const live = lorryReceipts(shop)
+    .list()
+    .filter(({ status }) => status !== 'CANCELLED')
+    .map((lr) => {
+      const billId = liveBillOf(shop, lr)
+      return { lr, bill: billId ? bills(shop.whole).get(billId) : null }
+    })
+  const leftOn = leftOnBills(
+    shop,
+    live.flatMap(({ bill }) => bill ?? []),
+  )
+  for (const { lr, bill } of live) {
     const isIssued = bill?.status === 'ISSUED'
     const taken = leftOfBooking(shop, lr) + (collected.get(lr.id) ?? 0)
     // With the GST that its bill will carry, as it is collected at the destination.
     const { totalPaise, billedPaise = totalPaise } = lr
     const unbilledPaise = isIssued ? 0 : Math.max(0, billedPaise - taken)
     // Several receipts may be on it.
-    const owedPaise = isIssued && !counted.has(bill.id) ? Math.max(0, bill.balanceDuePaise) : 0
+    const owedPaise = isIssued && !counted.has(bill.id) ? leftOn(bill) : 0
     if (isIssued) counted.add(bill.id)
     if (unbilledPaise + owedPaise === 0) continue
     const party = contacts(shop).find(billedPartyOf(lr))

@@ -2,10 +2,14 @@ import { useSyncExternalStore } from 'react'
 import { Pressable, StyleSheet, Text } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { tr } from '#/i18n/tr'
+import { isTypedAt, onTyping } from '#/platform/typing'
 import { AskMark } from '#/ui/icons/AskMark'
-import { ASK_BOTTOM, useAskHidden } from '#/ui/page/askRoom'
+import { useAskBottom, useAskHidden } from '#/ui/page/askRoom'
 import { fonts, soft, textSize, useTheme } from '#/ui/theme/theme'
 import { guideShell, onGuideShell } from '../guideShell'
+
+const EDGE = 14
+const SIZE = 44
 
 /** Floats over every screen that does not need its place. */
 export function AskButton({ onPress }: { onPress: () => void }) {
@@ -14,7 +18,13 @@ export function AskButton({ onPress }: { onPress: () => void }) {
   const { top } = useSyncExternalStore(onGuideShell, guideShell, guideShell)
   // Over a list its word would hide an amount. Whoever has seen it at home knows the picture.
   const isWhole = top.name === 'home'
-  if (useAskHidden()) return null
+  const bottom = useAskBottom(safe.bottom)
+  const isInTheWay = useSyncExternalStore(
+    onTyping,
+    () => isTypedAt({ right: EDGE, bottom, size: SIZE }),
+    () => false,
+  )
+  if (useAskHidden() || isInTheWay) return null
   return (
     <Pressable
       role="button"
@@ -26,7 +36,7 @@ export function AskButton({ onPress }: { onPress: () => void }) {
         styles.pill,
         isWhole && styles.whole,
         {
-          bottom: safe.bottom + ASK_BOTTOM,
+          bottom,
           backgroundColor: t.accent,
           opacity: pressed ? 0.88 : 1,
         },
@@ -42,14 +52,14 @@ export function AskButton({ onPress }: { onPress: () => void }) {
 const styles = StyleSheet.create({
   pill: {
     position: 'absolute',
-    right: 14,
+    right: EDGE,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
     gap: 7,
-    minWidth: 44,
-    minHeight: 44,
-    borderRadius: 22,
+    minWidth: SIZE,
+    minHeight: SIZE,
+    borderRadius: SIZE / 2,
   },
   whole: { paddingHorizontal: 15 },
   label: { fontFamily: fonts.bold, fontSize: textSize.button },

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { tr } from '#/i18n/tr'
 import { Link } from '#/ui/Link'
-import { ASK_BOTTOM } from '#/ui/page/askRoom'
+import { useAskBottom } from '#/ui/page/askRoom'
 import { soft, useTheme } from '#/ui/theme/theme'
 import { type GuideEntry, useGuideState, useTalk } from '../GuideTalk'
 import { FeedbackRow } from './FeedbackRow'
@@ -25,14 +25,14 @@ export function FeedbackToast() {
 function Toast({ entry }: { entry: GuideEntry }) {
   const t = useTheme()
   const talk = useTalk()
-  const safe = useSafeAreaInsets()
+  const askBottom = useAskBottom(useSafeAreaInsets().bottom)
   const [asks, setAsks] = useState(false)
   return (
     <View
       style={[
         styles.box,
         {
-          bottom: safe.bottom + ASK_BOTTOM + ASK_ROOM,
+          bottom: askBottom + ASK_ROOM,
           backgroundColor: t.surface,
           borderColor: t.cardBorder,
         },

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import type { PreparedOf } from '#/assistant/rules/preparedAction'
-import { tr, trf } from '#/i18n/tr'
+import { type Lang, tr, trf } from '#/i18n/tr'
 import { reminderText, waLink, withPoweredBy } from '#/money/messages'
 import { alert } from '#/platform/alert'
 import { openLink } from '#/platform/links'
@@ -16,6 +16,7 @@ interface Owing {
   contactId: string
   name: string
   phone?: string | null
+  lang?: Lang
   balancePaise?: number | null
 }
 
@@ -53,8 +54,8 @@ export function SendList({ prepared }: { prepared: PreparedOf<'share' | 'remind'
   const business = useBusiness()
   const { largePaise, sentence, rows, nobody } = tell(prepared)
   const shop = business?.tradeName || business?.legalName || ''
-  const remind = ({ name, phone, balancePaise }: Owing) => {
-    const text = reminderText({ name, shop, amount: moneyOrDash(balancePaise) })
+  const remind = ({ name, phone, lang, balancePaise }: Owing) => {
+    const text = reminderText({ name, shop, lang, amount: moneyOrDash(balancePaise) })
     openLink(waLink(phone, withPoweredBy(text))).catch(() =>
       alert(tr('WhatsApp did not open'), tr('Is WhatsApp installed on this phone?')),
     )

@@ -23,6 +23,7 @@ it('forgets the columns of the other way to write money', () => {
 it('keeps the party of a bank line only while its name stands there', () => {
   const draft: LineDraft = {
     kind: 'receipt',
+    reading: { kind: 'bill' },
     amountPaise: 500,
     date: '2026-06-01',
     narration: 'NEFT',
@@ -38,7 +39,7 @@ it('keeps the party of a bank line only while its name stands there', () => {
     notes: 'NEFT',
     invoiceId: 'bill',
   })
-  expect(bodyOf({ name: 'Ravi', note: '', isAgainstBill: false })).toEqual({
+  expect(bodyOf({ name: 'Ravi', note: '', isAsRead: false })).toEqual({
     kind: 'receipt',
     payerName: 'Ravi',
   })

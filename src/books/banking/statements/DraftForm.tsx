@@ -21,15 +21,16 @@ import { useCategoryText } from '#/documents/purchases/expenses/useCategoryChips
 import { Loaded } from '../accounts/Loaded'
 import { getLineDraft, type LineDraft, postLineDraft } from '../client'
 import { EntryRow } from './EntryRow'
-import { PaysDebt } from './PaysDebt'
+import { settlementOf } from './settlement'
+import { WhatItSettles } from './WhatItSettles'
 import {
   isLinked,
   isOwnCash,
-  isPaidAhead,
   lineDraftBody,
   type LineForm,
   startLine,
 } from '../rules/lineDraftBody'
+import { settledBy } from '../rules/lineReading'
 
 interface DraftSheetProps {
   accountId: string
@@ -49,7 +50,7 @@ export function DraftSheet({ accountId, lineId, onDone, onClose }: DraftSheetPro
   const [typed, setTyped] = useState<LineForm | null>(null)
   const pick = ({ serverId, name }: PartyPick): void => {
     setPartyId(serverId)
-    setTyped((now) => now && { ...now, name, isAgainstBill: true, otherAccountId: null })
+    setTyped((now) => now && { ...now, name, isAsRead: true, otherAccountId: null })
   }
   const close = () => (typed ? askToLeave(onClose) : onClose())
   return (
@@ -73,23 +74,6 @@ export function DraftSheet({ accountId, lineId, onDone, onClose }: DraftSheetPro
   )
 }
 
-function whatItIs({ kind, owed, bounced, cards }: LineDraft, isDebt: boolean): string {
-  if (isDebt && cards) return tr('Money came into the bank. The card machine has kept its fee:')
-  if (isDebt && bounced && kind === 'receipt')
-    return tr('Money came back into the bank. Your payment failed, and is owed again:')
-  if (kind === 'receipt') {
-    return isDebt
-      ? tr('Money came into the bank. The supplier gives it back:')
-      : tr('Money came into the bank. Save it as a receipt:')
-  }
-  if (!isDebt) return tr('Money went out of the bank. Save it as an expense:')
-  if (bounced)
-    return tr('Money went out of the bank. A cheque bounced, and its bill is unpaid again:')
-  return isPaidAhead({ owed })
-    ? tr('Money went out of the bank. The next patti takes it back:')
-    : tr('Money went out of the bank. It pays what you owe:')
-}
-
 interface DraftFormProps extends Pick<DraftSheetProps, 'onDone' | 'onClose'> {
   /** Of the account and its line. */
   ids: readonly [string, string]
@@ -108,11 +92,11 @@ export function DraftForm(props: DraftFormProps) {
   const isReceipt = kind === 'receipt'
   const isOwn = isOwnCash(draft, form)
   const typing = useCategoryText(form.category, (category) => set({ category }))
-  const isDebt =
-    form.isAgainstBill &&
-    Boolean(draft.owed ?? draft.owing ?? draft.loan ?? draft.bounced ?? draft.cards)
-  const others = isOwn || isDebt || (invoiceId && form.isAgainstBill) ? [] : draft.otherAccounts
-  const hasOnlyMoved = isOwn || (!isDebt && form.otherAccountId !== null)
+  const settled = settledBy(draft.reading)
+  const settlement = settled && settlementOf(settled, draft)
+  const settles = form.isAsRead && settlement
+  const others = isOwn || settles || (invoiceId && form.isAsRead) ? [] : draft.otherAccounts
+  const hasOnlyMoved = isOwn || (!settles && form.otherAccountId !== null)
   const { busy, problem, book } = useBooking<{ amountPaise: number }>({
     form: `bank line ${ids.join(' ')}`,
     doing: tr('match bank lines'),
@@ -124,23 +108,27 @@ export function DraftForm(props: DraftFormProps) {
     const body = lineDraftBody(draft, form)
     if (!(await book((keyed) => postLineDraft(...ids, body, keyed)))) return
     onDone(
-      hasOnlyMoved || (isDebt && (draft.bounced ?? draft.cards))
-        ? tr('Saved and matched.')
-        : isReceipt
-          ? tr('Receipt saved and matched.')
-          : isDebt
-            ? tr('Payment saved and matched.')
+      settles
+        ? settles.done
+        : hasOnlyMoved
+          ? tr('Saved and matched.')
+          : isReceipt
+            ? tr('Receipt saved and matched.')
             : tr('Expense saved and matched.'),
     )
   }
   return (
     <>
       <Text style={[styles.text, { color: t.textSecondary }]}>
-        {isOwn
-          ? tr('This is your own cash. It only moves between the bank and your drawer:')
-          : hasOnlyMoved
-            ? tr('This is your own money. It only moves between your accounts:')
-            : whatItIs(draft, isDebt)}
+        {settles
+          ? settles.says
+          : isOwn
+            ? tr('This is your own cash. It only moves between the bank and your drawer:')
+            : hasOnlyMoved
+              ? tr('This is your own money. It only moves between your accounts:')
+              : isReceipt
+                ? tr('Money came into the bank. Save it as a receipt:')
+                : tr('Money went out of the bank. Save it as an expense:')}
       </Text>
       <Row strong label={tr('Amount')} value={formatPaise(amountPaise)} />
       <Row label={tr('Date')} value={shortDate(date)} />
@@ -156,16 +144,22 @@ export function DraftForm(props: DraftFormProps) {
           <Btn
             kind="ghost"
             label={
-              form.isAgainstBill
+              form.isAsRead
                 ? tr('Do not put it against the invoice')
                 : tr('Put it against the invoice')
             }
-            onPress={() => set({ isAgainstBill: !form.isAgainstBill, otherAccountId: null })}
+            onPress={() => set({ isAsRead: !form.isAsRead, otherAccountId: null })}
             style={styles.against}
           />
         </>
       ) : null}
-      <PaysDebt draft={draft} isOn={isDebt} onChange={(isAgainstBill) => set({ isAgainstBill })} />
+      {settlement && (
+        <WhatItSettles
+          settlement={settlement}
+          isOn={form.isAsRead}
+          onChange={(isAsRead) => set({ isAsRead })}
+        />
+      )}
       {draft.known && (
         <View style={styles.known}>
           <Text style={[styles.text, { color: t.danger }]}>
@@ -190,7 +184,7 @@ export function DraftForm(props: DraftFormProps) {
           />
         </>
       )}
-      {!isDebt && (isOwn || !hasOnlyMoved) && (
+      {!settles && (isOwn || !hasOnlyMoved) && (
         <>
           {!isOwn && !draft.category && !isLinked(draft, form) && (
             <View style={styles.against}>
@@ -235,7 +229,7 @@ export function DraftForm(props: DraftFormProps) {
           )}
         </>
       )}
-      {!isDebt && (
+      {!settles && (
         <Field
           label={tr('NOTE')}
           maxLength={500}

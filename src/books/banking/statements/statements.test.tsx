@@ -126,7 +126,12 @@ it('keeps a category that is typed again in Gujarati as the one it was', async (
   await act(() => setLang('gu'))
   onTestFinished(() => act(() => setLang('en')))
   const line = { amountPaise: 5_000_00, date: '2026-06-05', narration: 'ATM WDL' }
-  const draft = { ...line, kind: 'expense', category: 'Cash withdrawn', isOwnCash: true } as const
+  const draft: LineDraft = {
+    ...line,
+    kind: 'expense',
+    category: 'Cash withdrawn',
+    reading: { kind: 'cash' },
+  }
   const kept: LineForm[] = []
   function Typed() {
     const [form, onChange] = useState(startLine(draft))
@@ -175,29 +180,35 @@ it('calls what a line pays by its name', async () => {
     { ...part, kind: 'patti', billNumber: 'PT-4' },
     { ...part, kind: 'advance' },
   ] as const
-  draw({ kind: 'expense', owed: { to: ramu!, owedPaise: 725_00, parts } })
+  draw({ kind: 'expense', reading: { kind: 'debts', to: ramu!, owedPaise: 725_00, parts } })
   screen.getByText('Patti PT-4')
   screen.getByText('Advance')
   expect(screen.queryByText(/A bill is missing/)).toBeNull()
-  draw({ kind: 'expense', owed: { to: ramu!, owedPaise: 0, parts: [parts[1]] } })
+  draw({
+    kind: 'expense',
+    reading: { kind: 'debts', to: ramu!, owedPaise: 0, parts: [parts[1]] },
+  })
   screen.getByText(/The next patti takes it back:$/)
-  draw({ kind: 'receipt', owing: { to: mill!, owesPaise: 1_450_00 } })
+  draw({ kind: 'receipt', reading: { kind: 'refund', from: mill!, owesPaise: 1_450_00 } })
   screen.getByText(/The supplier gives it back:$/)
   screen.getByText('Gupta Mill owes you')
-  const bounced = { id: 'cheque', chequeNumber: '004512', name: 'Kiran Patel' }
-  draw({ kind: 'expense', bounced })
+  const name = 'Kiran Patel'
+  const bounced = { kind: 'bounced', chequeId: 'cheque', chequeNumber: '004512', name } as const
+  draw({ kind: 'expense', reading: bounced })
   screen.getByText(/its bill is unpaid again:$/)
   screen.getByText('004512 · Kiran Patel')
-  draw({ kind: 'receipt', bounced })
+  const failed = { kind: 'failed', wentLineId: 'line', reference: '000731', name } as const
+  draw({ kind: 'receipt', reading: failed })
   screen.getByText(/Your payment failed, and is owed again:$/)
-  const cards = { day: '2026-06-04', takenPaise: 1_472_00, feePaise: 22_00 }
-  draw({ kind: 'receipt', cards })
+  const fee = { takenPaise: 1_472_00, feePaise: 22_00 }
+  draw({ kind: 'receipt', reading: { kind: 'cards', day: '2026-06-04', ...fee } })
   screen.getByText(/The card machine has kept its fee:$/)
   screen.getByText('₹22.00')
   expect(screen.queryByLabelText('RECEIVED FROM')).toBeNull()
   const known = { kind: 'payment', id: 'typed', date: '2026-06-04', description: 'Money received' }
   draw({
     kind: 'receipt',
+    reading: { kind: 'other' },
     known: [{ ...known, inPaise: 1_540_00, outPaise: 0 }],
     otherAccounts: [{ id: 'icici', name: 'ICICI' }],
   })

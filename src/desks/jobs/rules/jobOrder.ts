@@ -42,6 +42,8 @@ export interface JobInvoice {
   invoiceNumber: string | null
   totalPaise: number
   balanceDuePaise: number
+  /** What an advance can pay of it. */
+  forAdvancePaise?: number
 }
 
 export interface JobAdvance {
@@ -200,8 +202,6 @@ export interface JobOrder extends JobListItem, Repair, Garage, Tailoring, Event,
   toPayPaise: number | null
   /** What a cashless insurer still owes of the bill. */
   insurerDuePaise?: number | null
-  /** That, and what an old item is still to pay: no money of the customer's does. */
-  othersDuePaise?: number | null
 }
 
 export const hasBill = ({ invoiceId }: Pick<JobOrder, 'invoiceId'>): boolean => Boolean(invoiceId)

@@ -40,6 +40,7 @@ export const lab = deskKeep(['/lab'], {
       status: 'COLLECTED',
       collectedOn: new Date(at).toISOString(),
       reportNo: null,
+      reportedOn: null,
       reportDueOn: reportDueOn(
         at,
         tests.map(({ name }) => listed.find((one) => one.name === name)?.hours),
@@ -61,8 +62,12 @@ export const lab = deskKeep(['/lab'], {
       }),
   ),
   'POST /lab/orders/{id}/status': does<{ status: LabOrder['status']; reason?: string }>(
-    ({ id, body: { status, reason = null } }) =>
-      changes(orders, id, { status, ...(status === 'CANCELLED' && { cancelReason: reason }) }),
+    ({ id, at, body: { status, reason = null } }) =>
+      changes(orders, id, ({ reportedOn }) =>
+        status === 'CANCELLED'
+          ? { status, cancelReason: reason }
+          : { status, reportedOn: reportedOn ?? new Date(at).toISOString() },
+      ),
   ),
   'PUT /lab/settings': does<object>(({ body }) => rewrites('/lab/settings', body)),
 })

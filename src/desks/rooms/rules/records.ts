@@ -54,6 +54,8 @@ interface StayBill {
   invoiceNumber?: string | null
   totalPaise: number
   balanceDuePaise: number
+  /** What an advance can pay of it. */
+  forAdvancePaise?: number
 }
 
 export interface RoomStay {

@@ -67,7 +67,7 @@ export function PayBill({
                   {dotted([
                     bill.invoiceNumber,
                     fmtDay(bill.invoiceDate),
-                    trf('{0} due', formatPaise(bill.balanceDuePaise)),
+                    trf('{0} due', formatPaise(bill.askedPaise)),
                   ])}
                 </Words>
                 <DeedButton
@@ -79,7 +79,7 @@ export function PayBill({
                   send={(keyed) => salonUsePass(id, { invoiceId: bill.id }, keyed)}
                   onSaved={(after) => {
                     onPaid()
-                    tellPaid(balancePaise - after.balancePaise, bill.balanceDuePaise)
+                    tellPaid(balancePaise - after.balancePaise, bill.askedPaise)
                   }}
                 />
               </View>

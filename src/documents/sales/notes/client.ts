@@ -40,18 +40,30 @@ export interface ListedCreditNote extends CustomerNote {
   creditNoteDate: string
 }
 
-/** Goods that went back to a supplier. */
-export interface PurchaseDebitNote {
+/** One batch of a note that has several. */
+export interface ReturnedBatch extends ReturnedGoods {
   id: string
-  debitNoteNumber?: string | null
-  debitNoteDate: string
-  status: NoteStatus
-  reason: string
+  batchNo: string | null
+  /** Of the purchase that it came on. */
+  billNumber: string | null
+  totalPaise: number
+}
+
+interface ReturnedGoods {
   itemDescription?: string | null
   /** In the unit that the goods were bought in. */
   quantity?: string | null
   unit?: string | null
   unitFactor?: string | null
+}
+
+/** Goods that went back to a supplier. */
+export interface PurchaseDebitNote extends ReturnedGoods {
+  id: string
+  debitNoteNumber?: string | null
+  debitNoteDate: string
+  status: NoteStatus
+  reason: string
   vendorName?: string | null
   withdrawReason?: string | null
   taxableAmountPaise: number
@@ -59,6 +71,8 @@ export interface PurchaseDebitNote {
   /** The last of the goods takes along what the bill was rounded by. */
   roundOffPaise?: number
   totalPaise: number
+  /** Where more than one batch goes back on it. */
+  rows?: readonly ReturnedBatch[]
   /** The purchase bill had another GST rate than the law has for the item; the note has the law's. */
   requiresReview: boolean
 }
@@ -75,11 +89,16 @@ export interface BillForNote {
   /** What issued notes have added to the bill. */
   debitedPaise: number
   balanceDuePaise: number
+  /** What of it the customer is not asked for today, since money on account pays it, or somebody else. */
+  notAskedPaise?: number
   lines: readonly BilledLine[]
 }
 
 /** What a return needs of a bill: none of the sums, which only the server knows as they are now. */
-export type BillToReturn = Omit<BillForNote, 'totalPaise' | 'debitedPaise' | 'balanceDuePaise'>
+export type BillToReturn = Omit<
+  BillForNote,
+  'totalPaise' | 'debitedPaise' | 'balanceDuePaise' | 'notAskedPaise'
+>
 
 export interface BilledLine {
   id: string

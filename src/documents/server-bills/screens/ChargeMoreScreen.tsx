@@ -75,14 +75,18 @@ export function ChargeMoreScreen({ serverInvoiceId, onBack }: ChargeMoreScreenPr
 type Charge = ReturnType<typeof useChargeMore>
 
 function BillSums({ bill }: { bill: BillForNote }) {
-  const { totalPaise, debitedPaise, balanceDuePaise } = bill
+  const { totalPaise, debitedPaise, balanceDuePaise, notAskedPaise = 0 } = bill
   return (
     <Card gap={5}>
       <KV label={tr('Bill total')} value={formatPaise(totalPaise)} />
       {debitedPaise !== 0 && (
         <KV label={tr('Added by debit notes')} value={formatPaise(debitedPaise)} />
       )}
-      <KV strong label={tr('Due on this bill now')} value={formatPaise(balanceDuePaise)} />
+      <KV
+        strong
+        label={tr('Due on this bill now')}
+        value={formatPaise(balanceDuePaise - notAskedPaise)}
+      />
     </Card>
   )
 }

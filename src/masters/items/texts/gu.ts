@@ -324,6 +324,8 @@ export const gu: Readonly<Record<string, string>> = {
     'આ ભાવ આટલા જથ્થાથી લાગુ થશે: દરેક વેચાણ માટે 1, હોલસેલ ભાવ માટે વધારે. ઝેરોક્ષની દુકાનમાં આ પેજની સંખ્યા છે: દરેક સ્લેબ માટે એક લાઇન ઉમેરો.',
   'Adding…': 'ઉમેરાય છે…',
   'Add price': 'ભાવ ઉમેરો',
+  'GST comes on top: the customer pays {0}.': 'GST ઉપરથી લાગશે: ગ્રાહક {0} ચૂકવશે.',
+  'Without this list it is cheaper: {0}.': 'આ યાદી વગર તે સસ્તું છે: {0}.',
   'PRICES IN THIS LIST': 'આ યાદીના ભાવ',
   'No prices yet. Add an item and the price it sells at on this list.':
     'હજી કોઈ ભાવ નથી. આઇટમ ઉમેરો અને લખો કે આ યાદી પર તે કયા ભાવે વેચાશે.',

@@ -324,6 +324,8 @@ export const hi: Readonly<Record<string, string>> = {
     'यह दाम इतनी मात्रा से लागू होगा: हर बिक्री के लिए 1, होलसेल दाम के लिए ज़्यादा। फ़ोटोकॉपी की दुकान में यह पेज की संख्या है: हर स्लैब के लिए एक लाइन जोड़ें।',
   'Adding…': 'जोड़ रहे हैं…',
   'Add price': 'दाम जोड़ें',
+  'GST comes on top: the customer pays {0}.': 'GST ऊपर से लगेगा: ग्राहक {0} देगा।',
+  'Without this list it is cheaper: {0}.': 'इस लिस्ट के बिना यह सस्ता है: {0}।',
   'PRICES IN THIS LIST': 'इस लिस्ट के दाम',
   'No prices yet. Add an item and the price it sells at on this list.':
     'अभी कोई दाम नहीं है। आइटम जोड़ें और लिखें कि इस लिस्ट पर वह किस दाम में बिकेगा।',

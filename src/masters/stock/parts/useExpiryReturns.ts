@@ -9,7 +9,8 @@ type Answer = Awaited<ReturnType<typeof draftExpiryDeskReturns>>
 
 /** How many drafts there are now, where they wait, and what could not go back. */
 function outcomeOf({ items }: Answer): string {
-  const made = items.filter(({ debitNoteId }) => debitNoteId).length
+  // What goes to one supplier is on one note.
+  const made = new Set(items.flatMap(({ debitNoteId }) => debitNoteId ?? [])).size
   return [
     made === 1 ? tr('1 draft return made') : trf('{0} draft returns made', made),
     made > 0 && tr('They wait under Returns › From suppliers, for you to check and issue.'),

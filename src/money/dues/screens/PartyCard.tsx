@@ -2,7 +2,7 @@ import { memo } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { pluralS } from '#/i18n/pluralS'
-import { tr, trf } from '#/i18n/tr'
+import { type Lang, tr, trf } from '#/i18n/tr'
 import { initialsOf } from '#/masters/parties/rules/initialsOf'
 import { shownName } from '#/masters/parties/rules/partyName'
 import { ErrorState } from '#/ui/compact/ErrorState'
@@ -25,7 +25,7 @@ interface PartyCardProps {
   onToggle: (party: PartyDues) => void
   /** The `id` of what a reminder is being written for. */
   reminding: string | null
-  onRemind: (name: string, what: ToAsk) => void
+  onRemind: (name: string, what: ToAsk, lang: Lang | undefined) => void
   onPaid?: ((party: PartyDues) => void) | undefined
 }
 
@@ -81,7 +81,7 @@ function Bills({ party, reminding, onRemind }: BillsProps) {
       ghost
       label={reminding === what.id ? '…' : tr('Remind')}
       disabled={reminding === what.id}
-      onPress={() => onRemind(name, what)}
+      onPress={() => onRemind(name, what, data.lang)}
     />
   )
   return (

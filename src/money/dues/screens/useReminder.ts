@@ -1,7 +1,8 @@
 import { useCallback, useRef, useState } from 'react'
 import { formatPaise } from '#/billing/units'
-import { tr, trf } from '#/i18n/tr'
 import { makeBalanceLink } from '#/desks/retail/client'
+import { languageOf } from '#/i18n/languageOf'
+import { getLang, tr, trk } from '#/i18n/tr'
 import { idempotencyKey, newIdempotencyKey } from '#/net/requestHeaders'
 import { shareText } from '#/platform/share'
 import { createShareLink } from '#/sell/issued/delivery/client'
@@ -12,8 +13,9 @@ export interface ToAsk {
   /** Of the bill, or of the customer for what is owed from before. */
   id: string
   paise: number
-  /** How the message names it. */
-  number: string
+  number: string | null
+  /** What it is called without a number. */
+  kind: string
   /** Where they read what it is, and pay it. */
   link: () => Promise<string>
 }
@@ -21,7 +23,8 @@ export interface ToAsk {
 export const askForBill = ({ id, invoiceNumber, toRemindPaise }: DueBill): ToAsk => ({
   id,
   paise: toRemindPaise,
-  number: invoiceNumber ?? tr('your bill'),
+  number: invoiceNumber,
+  kind: trk('your bill'),
   link: () => createShareLink(id, 'A4'),
 })
 
@@ -29,7 +32,8 @@ export const askForBill = ({ id, invoiceNumber, toRemindPaise }: DueBill): ToAsk
 export const askForOld = (id: string, paise: number): ToAsk => ({
   id,
   paise,
-  number: tr('your old balance'),
+  number: null,
+  kind: trk('your old balance'),
   async link() {
     const { url } = await makeBalanceLink(id, {
       headers: idempotencyKey(await newIdempotencyKey()),
@@ -46,17 +50,26 @@ export function useReminder() {
   const isRunning = useRef(false)
 
   const write = useCallback(
-    async (name: string, { id, paise, number, link }: ToAsk): Promise<void> => {
+    async (
+      name: string,
+      { id, paise, number, kind, link }: ToAsk,
+      lang = getLang(),
+    ): Promise<void> => {
       if (isRunning.current) return
       isRunning.current = true
       setAskingId(id)
       setProblem('')
       try {
+        const words = await languageOf(lang)
         const url = await link()
         const message = [
-          trf('Namaste {0},\n\n', name),
-          trf('A gentle reminder about {0} — {1} is pending.\n\n', number, formatPaise(paise)),
-          trf('{0}\n\nThank you.', url),
+          words.trf('Namaste {0},\n\n', name),
+          words.trf(
+            'A gentle reminder about {0} — {1} is pending.\n\n',
+            number ?? words.tr(kind),
+            formatPaise(paise),
+          ),
+          words.trf('{0}\n\nThank you.', url),
         ]
         await shareText(message.join(''))
       } catch {
@@ -68,6 +81,9 @@ export function useReminder() {
     },
     [],
   )
-  const remind = useCallback((name: string, what: ToAsk): void => void write(name, what), [write])
+  const remind = useCallback(
+    (...asked: Parameters<typeof write>): void => void write(...asked),
+    [write],
+  )
   return { askingId, problem, remind }
 }

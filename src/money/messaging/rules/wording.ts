@@ -22,7 +22,7 @@ export const SAMPLE_VALUES: Readonly<Record<MessageVariable, string>> = {
   invoice_no: 'INV/0042',
   due_date: '05/10/2026',
   balance: '3,540.00',
-  pay_link: 'shop@upi · ₹1,180.00 · upi://pay?pa=shop@upi&am=1180.00',
+  pay_link: 'https://kelmora.example/balance/…',
   link: 'https://kelmora.example/share/billing/…',
   shop: 'Shree Stores',
   review_link: 'https://g.page/r/shree-stores/review',
@@ -36,7 +36,22 @@ const LONGEST_VALUE = 300
 const LONGEST_MESSAGE = 1000
 const WORD = /\{([a-z_]+)\}/g
 /** What introduces a link, and is left alone when there is none. */
-const BARE_LABEL = /\s*(?:View \/ download:|View:|Pay by UPI:|Pay:)\s*-(?=\s|$)/g
+const LINK_LABELS = [
+  'View / download:',
+  'View:',
+  'Pay by UPI:',
+  'Pay:',
+  'Your account:',
+  'बिल देखें:',
+  'क्रेडिट नोट देखें:',
+  'कोटेशन देखें:',
+  'आपका हिसाब:',
+  'બિલ જુઓ:',
+  'ક્રેડિટ નોટ જુઓ:',
+  'ક્વોટેશન જુઓ:',
+  'તમારો હિસાબ:',
+]
+const BARE_LABEL = new RegExp(`\\s*(?:${LINK_LABELS.join('|')})\\s*-(?=\\s|$)`, 'g')
 
 export const isMessageVariable = (name: string): name is MessageVariable =>
   MESSAGE_VARIABLES.some((known) => known === name)

@@ -2,11 +2,11 @@ import { useState } from 'react'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { shownName } from '#/masters/parties/rules/partyName'
-import { openLink } from '#/platform/links'
 import { Body } from '#/ui/page/Body'
 import { Btn } from '#/ui/page/Btn'
 import { useTheme } from '#/ui/theme/theme'
-import { remindLink, type RemindAllPreview } from '#/money/messaging/client'
+import type { RemindAllPreview } from '#/money/messaging/client'
+import { remindOnWhatsApp } from '#/money/messaging/remindOnWhatsApp'
 import { outboxReasonText } from '#/money/messaging/rules/outboxReasonText'
 import { type Choice, ReminderCard } from './ReminderCard'
 
@@ -48,10 +48,8 @@ function OwnWhatsApp({ contactId, link }: { contactId: string; link: string }) {
   const [isWaiting, setWaiting] = useState(false)
   async function open(): Promise<void> {
     setWaiting(true)
-    // The amount may have changed since the list was read; without an answer the list's own will do.
-    const fresh = await remindLink(contactId).catch(() => null)
+    await remindOnWhatsApp(contactId, link)
     setWaiting(false)
-    await openLink(fresh?.waLink || link).catch(() => {})
   }
   return (
     <Btn

@@ -9,26 +9,28 @@ import type { LineProps } from './LineProps'
 const each = (paise: number, unit: string | null): string =>
   unit ? `${formatPaise(paise)}/${unit}` : formatPaise(paise)
 
-/** The line's code, tax and price in the catalogue. */
+/** The line's code, tax and price: that of its price list, else the one in the catalogue. */
 export function rateText({ row, view, setting }: LineProps): string {
   const { product, service } = row
   const { billOfSupply } = setting.modes
   const { rateBps } = view
+  const listedPaise = view.isListed ? view.pricePaise : null
   if (service) {
     const { exempt } = serviceRateOn(service, setting.day)
+    const servicePaise = listedPaise ?? service.sellingPricePaise
     const tax = exempt ? tr('Exempt') : rateBps === null ? '' : trf('GST {0}%', rateBps / 100)
     return [
       service.sacCode ? trf('SAC {0}', service.sacCode) : '',
       billOfSupply ? '' : tax,
-      service.sellingPricePaise === null
-        ? tr('No price — type it')
-        : each(service.sellingPricePaise, service.unit),
+      servicePaise === null ? tr('No price — type it') : each(servicePaise, service.unit),
     ]
       .filter(Boolean)
       .join(' · ')
   }
   if (!product) return ''
-  const price = each(product.sellingPricePaise, product.unit)
+  const paise = listedPaise ?? product.sellingPricePaise
+  const unit = (listedPaise !== null && row.unit) || product.unit
+  const price = each(paise, unit)
   if (product.isLiquor) return `${tr('No GST')} · ${price}`
   const isTaxed = !billOfSupply && rateBps !== null
   // The selling price of an ornament counts for nothing.
@@ -38,8 +40,7 @@ export function rateText({ row, view, setting }: LineProps): string {
   }
   // A shop without GST need not have any codes.
   if (setting.sections.hsnColumn && (isTaxed || product.hsnCode)) {
-    const { hsnCode, sellingPricePaise, unit } = product
-    const [code, sells] = [hsnCode || '—', formatPaise(sellingPricePaise)]
+    const [code, sells] = [product.hsnCode || '—', formatPaise(paise)]
     const told = isTaxed
       ? trf('HSN {0} · GST {1}% · {2}/{3}', code, rateBps / 100, sells, unit)
       : trf('HSN {0} · {1}/{2}', code, sells, unit)

@@ -70,6 +70,7 @@ it('bills at the customer’s own list, else at the festival’s until its last 
 
   const forMeena = await write('Meena')
   await screen.findAllByText('₹168.00')
+  await screen.findByText(/₹160\.00\/BOX/)
   await shop.goOffline()
   const { id, totalPaise } = await forMeena()
   expect(totalPaise).toBe(168_00)

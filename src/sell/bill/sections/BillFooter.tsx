@@ -4,6 +4,7 @@ import { panNeededFor } from '#/billing/jewelleryPrice'
 import { slabMoveKey, slabMoveSentences } from '#/billing/slabMoves'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
+import { useAskAbove } from '#/ui/page/askRoom'
 import { GuideAnchor } from '#/ui/page/GuideAnchor'
 import { OnGround } from '#/ui/surfaces/plate'
 import { PushButton } from '#/ui/PushButton'
@@ -124,7 +125,7 @@ function SlabMoves({ draft, bill, change }: SectionProps) {
 }
 
 const NewTotal = ({ beforePaise, nowPaise, close }: RateNews) => (
-  <View role="alert" style={styles.besideAsk}>
+  <View role="alert">
     <Words tone="danger">
       {trf(
         'The metal rate has changed: {0} before, {1} now. Tell the customer.',
@@ -145,6 +146,7 @@ export function BillFooter(section: BillFooterProps) {
   const total = draft.rows.length > 0 ? ` · ${formatPaise(bill.totals.totalPaise)}` : ''
   return (
     <View
+      onLayout={useAskAbove()}
       style={[
         styles.footer,
         {
@@ -183,8 +185,6 @@ export function BillFooter(section: BillFooterProps) {
 const styles = StyleSheet.create({
   footer: { borderTopWidth: 1, paddingTop: 10, paddingHorizontal: 16 },
   column: { width: '100%', maxWidth: 808, alignSelf: 'center', gap: 7 },
-  /** The guide's button floats there, and would hide the new total. */
-  besideAsk: { paddingRight: 52 },
   words: { flex: 1 },
   save: { minHeight: 52, borderRadius: 11, paddingHorizontal: 16 },
   saveLabel: { fontFamily: fonts.bold, fontSize: 16 },

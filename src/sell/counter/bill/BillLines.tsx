@@ -9,7 +9,6 @@ import {
   View,
 } from 'react-native'
 import type { LineAmounts } from '#/billing/computeLine'
-import { formatPaise } from '#/billing/units'
 import { tr } from '#/i18n/tr'
 import { cachedBatches } from '#/masters/stock/batchCache'
 import type { Product } from '#/store/records/Product'
@@ -17,8 +16,7 @@ import { fonts, useTheme } from '#/ui/theme/theme'
 import { useKeyboardHeight } from '#/sell/till/look/useKeyboardHeight'
 import { useSteady } from '#/sell/till/look/useSteady'
 import type { CartLine } from '#/sell/till/rules/cart'
-import { type CartPricing, itemProblem } from '#/sell/till/rules/cartTotals'
-import { shelfPrice } from '#/sell/till/shelf/shelfPrice'
+import { itemProblem } from '#/sell/till/rules/cartTotals'
 import { overMrp } from '../rules/overMrp'
 import { BillSums } from './BillSums'
 import { LINE_HEIGHT, LineCard, type Till } from './LineCard'
@@ -27,17 +25,6 @@ import type { Trade } from '#/sell/till/rules/counterOffer'
 
 /** Lines that are drawn before and after those in sight, for whoever scrolls. */
 const AROUND = 5
-
-/** As it stands on the tile, so that the row adds up to its total. */
-function priceText(
-  { detail, unitPricePaise }: CartLine,
-  item: Product | undefined,
-  ctx: CartPricing,
-): string {
-  const paise = unitPricePaise ?? (item && shelfPrice(item, ctx))
-  const price = paise ? formatPaise(paise) : '—'
-  return [detail, item?.unit ? `${price} / ${item.unit}` : price].filter(Boolean).join(' · ')
-}
 
 const hasPieces = ({ tracksBatches, tracksSerials }: Product, trade: Trade): boolean =>
   tracksBatches || tracksSerials || trade === 'restaurant'
@@ -196,15 +183,15 @@ export function BillLines({ top, ...bill }: BillViewInputs & { top: number }) {
           <LineCard
             key={line.key}
             line={line}
-            name={item?.name ?? null}
-            price={priceText(line, item, ctx)}
+            item={item}
+            ctx={ctx}
             thumb={thumbs[line.productId]}
             totalPaise={priced?.items[i]?.totalPaise}
             overMrpPaise={overOf(line, item, priced?.items[i])}
             problem={priced ? null : problemOf(line, item)}
             disabled={preview}
             isOpen={open === line.key}
-            pieced={pieced}
+            hasPieces={pieced !== null}
             till={till}
             onOpen={onOpen}
             onPatch={onPatch}

@@ -19,7 +19,8 @@ import type { Product } from '#/store/records/Product'
 import { fonts, posTileColour, ripple, themed, useTheme } from '#/ui/theme/theme'
 import { Icon } from '#/sell/till/look/Icon'
 import { type CartLine, stepQty, typedQty } from '#/sell/till/rules/cart'
-import type { ItemProblem } from '#/sell/till/rules/cartTotals'
+import type { CartPricing, ItemProblem } from '#/sell/till/rules/cartTotals'
+import { shelfPrice } from '#/sell/till/shelf/shelfPrice'
 import { tileColour, tileInitials } from '#/sell/till/rules/tiles'
 
 /** Of a line with nothing but its quantity; others are higher. */
@@ -27,10 +28,9 @@ export const LINE_HEIGHT = 56
 
 interface LineCardProps {
   line: CartLine
-  /** Null for an item that is not on this phone. */
-  name: string | null
-  /** The price of one, with what it is counted in. */
-  price: string
+  /** Missing where it is not on this phone. */
+  item: Product | undefined
+  ctx: CartPricing
   thumb: string | undefined
   totalPaise: number | undefined
   overMrpPaise: number
@@ -38,14 +38,25 @@ interface LineCardProps {
   disabled: boolean
   /** Shows all that there is to a line, and not only how many and how much. */
   isOpen: boolean
-  /** The item, where it needs a batch, serial numbers or a kitchen note. */
-  pieced: Product | null
+  /** It needs a batch, serial numbers or a kitchen note. */
+  hasPieces: boolean
   till: Till
   onOpen: (key: string) => void
   onPatch: (key: string, patch: Partial<CartLine>) => void
   onRemove: (key: string) => void
   onPlace: (key: string, place: LayoutRectangle) => void
   onTyping: (key: string | null) => void
+}
+
+/** As it stands on the tile, so that the row adds up to its total. */
+function priceText(
+  { detail, unitPricePaise }: CartLine,
+  item: Product | undefined,
+  ctx: CartPricing,
+): string {
+  const paise = unitPricePaise ?? (item && shelfPrice(item, ctx))
+  const price = paise ? formatPaise(paise) : '—'
+  return [detail, item?.unit ? `${price} / ${item.unit}` : price].filter(Boolean).join(' · ')
 }
 
 /** What the lines of one bill have in common. */
@@ -70,15 +81,15 @@ function problemText(problem: ItemProblem): string {
  */
 export const LineCard = memo(function LineCard({
   line,
-  name,
-  price,
+  item,
+  ctx,
   thumb,
   totalPaise,
   overMrpPaise,
   problem,
   disabled,
   isOpen,
-  pieced,
+  hasPieces,
   till,
   onOpen,
   onPatch,
@@ -88,6 +99,9 @@ export const LineCard = memo(function LineCard({
 }: LineCardProps) {
   const { styles, ripples } = useLook()
   const { key, qty } = line
+  const name = item?.name ?? null
+  // Here, since a scan would work out the prices of all other lines again.
+  const price = priceText(line, item, ctx)
   const openIt = () => onOpen(key)
   const step = (by: 1 | -1) => onPatch(key, { qty: stepQty(qty, by) })
   return (
@@ -125,11 +139,9 @@ export const LineCard = memo(function LineCard({
         />
         <Step sign="+" spoken={tr('One more')} disabled={disabled} onPress={() => step(1)} />
         {/* For a thumb alone: it does what the name does. */}
-        <Pressable focusable={false} disabled={disabled} onPress={openIt} style={styles.sum}>
-          <Text style={styles.total} numberOfLines={1}>
-            {paiseOrDash(totalPaise)}
-          </Text>
-        </Pressable>
+        <Text onPress={disabled ? undefined : openIt} style={styles.total} numberOfLines={1}>
+          {paiseOrDash(totalPaise)}
+        </Text>
       </View>
       {isOpen && (
         <View style={styles.more}>
@@ -146,11 +158,11 @@ export const LineCard = memo(function LineCard({
           </Pressable>
         </View>
       )}
-      {pieced && (
+      {item && hasPieces && (
         <LinePieces
           {...till}
           line={line}
-          item={pieced}
+          item={item}
           isOpen={isOpen}
           onPatch={(changes) => onPatch(key, changes)}
         />
@@ -227,8 +239,10 @@ const useLook = themed((t) => ({
       paddingRight: 6,
     },
     name: { fontFamily: fonts.semibold, fontSize: 14.5, lineHeight: 17, color: t.textPrimary },
-    sum: { minWidth: 68, paddingLeft: 4, alignSelf: 'stretch', justifyContent: 'center' },
     total: {
+      minWidth: 68,
+      paddingLeft: 4,
+      lineHeight: LINE_HEIGHT - 1,
       fontFamily: fonts.semibold,
       fontSize: 15,
       textAlign: 'right',

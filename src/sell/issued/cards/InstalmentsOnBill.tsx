@@ -69,6 +69,7 @@ export function InstalmentsOnBill({
       phone,
       reminderText({
         name: customerName,
+        lang: data.lang,
         shop: business?.tradeName || business?.legalName || tr('our shop'),
         amount: formatPaise(leftPaise),
         invoice: number,

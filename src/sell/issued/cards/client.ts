@@ -1,3 +1,4 @@
+import type { Lang } from '#/i18n/tr'
 import { api } from '#/net/client'
 import type { Keyed } from '#/net/requestHeaders'
 import type { InvoiceAdvance } from './rules/advance'
@@ -5,6 +6,8 @@ import type { InvoiceAdvance } from './rules/advance'
 export interface InvoiceInstalments {
   /** Nothing for a bill that is not paid in instalments. */
   plan?: { count: number } | null
+  /** In which the customer is written to. */
+  lang?: Lang
   rows: readonly {
     no: number
     dueOn: string

@@ -1,11 +1,12 @@
-import { Image, StyleSheet, View } from 'react-native'
+import { ActivityIndicator, Image, StyleSheet, View } from 'react-native'
 import { trf } from '#/i18n/tr'
 import type { DocumentPages } from '../delivery/client'
 
 /** The sheets that the server prints. */
-export function ServerPages({ pages }: DocumentPages) {
+export function ServerPages({ pages, isOld }: DocumentPages & { isOld: boolean }) {
   return (
-    <View style={styles.column}>
+    <View style={[styles.column, isOld && styles.old]} aria-busy={isOld}>
+      {isOld && <ActivityIndicator style={styles.busy} />}
       {pages.map(({ ratio, image }, i) => (
         <Image
           key={i}
@@ -21,5 +22,7 @@ export function ServerPages({ pages }: DocumentPages) {
 
 const styles = StyleSheet.create({
   column: { gap: 12, marginBottom: 14, alignItems: 'center' },
+  old: { opacity: 0.5 },
+  busy: { position: 'absolute', top: 40, zIndex: 1 },
   page: { width: '100%', maxWidth: 640, borderRadius: 4 },
 })

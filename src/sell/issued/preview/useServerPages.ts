@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import { documentKey, TTL } from '#/net/cache/keys'
 import { keepText, peekText } from '#/net/cache/deviceCache'
+import { NetworkError } from '#/net/errors'
 import { fits } from '#/net/fits'
 import { documentPages, type DocumentPages } from '../delivery/client'
 
@@ -26,9 +27,18 @@ function pagesIn(text: string): DocumentPages | null {
   }
 }
 
-/** The bill's pages as the server draws them: a kept copy at once, a fresh one when there is a connection. */
-export function useServerPages(wanted: PagesWanted | null, online: boolean): DocumentPages | null {
-  const [shown, setShown] = useState<{ key: string; pages: DocumentPages } | null>(null)
+interface ShownPages extends DocumentPages {
+  /** Those that were asked for are on their way, and these are the last ones. */
+  isOld: boolean
+}
+
+/**
+ * The bill's pages as the server draws them: a kept copy at once, a fresh one when there is a connection. Until
+ * another design is there the last page stays; without an answer none does, since it would pass for that design.
+ */
+export function useServerPages(wanted: PagesWanted | null, online: boolean): ShownPages | null {
+  const [shown, setShown] = useState<{ key: string; id: string; pages: DocumentPages } | null>(null)
+  const [missed, setMissed] = useState<string | null>(null)
   const asked = wanted && JSON.stringify(wanted)
 
   useEffect(() => {
@@ -38,13 +48,15 @@ export function useServerPages(wanted: PagesWanted | null, online: boolean): Doc
     const key = documentKey({ ...document, id, stamp, printFormat, template, copies })
     let gone = false
     const show = (pages: DocumentPages | null) => {
-      if (!gone && pages) setShown({ key: asked, pages })
+      if (!gone && pages) setShown({ key: asked, id, pages })
     }
     async function load() {
+      setMissed(null)
       const kept = await peekText(key, TTL.issued)
       const pages = kept && pagesIn(kept.text)
       show(pages)
-      if (gone || !online || (pages && kept.fresh)) return
+      if (gone || (pages && kept.fresh)) return
+      if (!online) throw new NetworkError()
       const fetched: unknown = await documentPages(
         'INVOICE',
         id,
@@ -53,17 +65,20 @@ export function useServerPages(wanted: PagesWanted | null, online: boolean): Doc
         copies,
         DOTS_ACROSS,
       )
-      if (!arePages(fetched)) return
+      if (!arePages(fetched)) throw new NetworkError()
       show(fetched)
       await keepText(key, JSON.stringify(fetched))
     }
     load().catch(() => {
-      // The screen's own drawing of the bill is there in any case.
+      // The phone's own drawing of the bill is there in any case.
+      if (!gone) setMissed(asked)
     })
     return () => {
       gone = true
     }
   }, [asked, online])
 
-  return shown && shown.key === asked && shown.pages.pages.length > 0 ? shown.pages : null
+  if (!wanted || shown?.id !== wanted.id || shown.pages.pages.length === 0) return null
+  const isOld = shown.key !== asked
+  return isOld && missed === asked ? null : { ...shown.pages, isOld }
 }

@@ -154,6 +154,7 @@ it('shows and hides a block with one press', async () => {
   const user = userEvent.setup()
   open()
   await screen.findByText(/HSN 3401/)
+  screen.getByText('This is a sketch. The printed page has its own design.')
   await user.click(screen.getByRole('switch', { name: 'HSN codes' }))
   expect(screen.queryByText(/HSN 3401/)).toBeNull()
   await user.click(screen.getByRole('switch', { name: 'HSN codes' }))

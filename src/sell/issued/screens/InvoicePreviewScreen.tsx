@@ -9,7 +9,6 @@ import { Field } from '#/ui/page/Field'
 import { Note } from '#/ui/page/Note'
 import { Page } from '#/ui/page/Page'
 import { Section } from '#/ui/page/Section'
-import { Segment } from '#/ui/page/Segment'
 import { useTheme } from '#/ui/theme/theme'
 import { defaultFor } from '../delivery/rules/billLook'
 import { COPIES } from '../delivery/rules/documentTables'
@@ -28,7 +27,6 @@ interface InvoicePreviewScreenProps {
 export function InvoicePreviewScreen({ invoiceId, onBack }: InvoicePreviewScreenProps) {
   const t = useTheme()
   const preview = useBillPreview(invoiceId)
-  const [view, setView] = useState<'bill' | 'pages'>('bill')
   const { stored, bill, choices, numberNote, localNote, message } = preview
   if (!stored || !bill) return <View style={[styles.empty, { backgroundColor: t.appBg }]} />
   return (
@@ -71,25 +69,18 @@ export function InvoicePreviewScreen({ invoiceId, onBack }: InvoicePreviewScreen
       </Chips>
       <TemplateChips preview={preview} />
       <View style={styles.paper}>
-        {preview.pages && (
-          <Segment
-            items={[
-              ['bill', tr('Bill')],
-              ['pages', tr('Printed page')],
-            ]}
-            value={view}
-            onChange={setView}
-          />
-        )}
-        {preview.pages && view === 'pages' ? (
+        {preview.pages ? (
           <ServerPages {...preview.pages} />
         ) : (
-          <PaperBill
-            bill={bill}
-            options={choices.options}
-            furniture={preview.furniture}
-            strip={choices.format.startsWith('THERMAL')}
-          />
+          <>
+            <Note whole>{tr('This is a sketch. The printed page has its own design.')}</Note>
+            <PaperBill
+              bill={bill}
+              options={choices.options}
+              furniture={preview.furniture}
+              strip={choices.format.startsWith('THERMAL')}
+            />
+          </>
         )}
       </View>
       <DeliveryRows
@@ -97,11 +88,13 @@ export function InvoicePreviewScreen({ invoiceId, onBack }: InvoicePreviewScreen
         busy={preview.running !== null}
         withdraw={(id) => void preview.revoke(id)}
       />
-      <PrintOptionRows
-        chosen={choices.options}
-        toggle={choices.toggleOption}
-        hasFurniture={preview.furniture !== null}
-      />
+      {!preview.pages && (
+        <PrintOptionRows
+          chosen={choices.options}
+          toggle={choices.toggleOption}
+          hasFurniture={preview.furniture !== null}
+        />
+      )}
     </Page>
   )
 }

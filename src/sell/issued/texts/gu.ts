@@ -102,7 +102,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Share PDF': 'PDF શેર કરો',
   'Email address': 'ઈમેલ સરનામું',
   Send: 'મોકલો',
-  'Printed page': 'છાપેલું પાનું',
+  'This is a sketch. The printed page has its own design.':
+    'આ કાચું ચિત્ર છે. છાપેલા પાનાની પોતાની ડિઝાઇન હોય છે.',
   'Page {0}': 'પાનું {0}',
   Bill: 'બિલ',
   'Cash of ₹2,00,000 or more on one bill is not allowed (Income-tax section 269ST). Take the rest by UPI, card, cheque or bank transfer.':

@@ -103,7 +103,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Share PDF': 'PDF शेयर करें',
   'Email address': 'ईमेल पता',
   Send: 'भेजें',
-  'Printed page': 'छपा हुआ पन्ना',
+  'This is a sketch. The printed page has its own design.':
+    'यह कच्चा चित्र है। छपे पन्ने का अपना डिज़ाइन होता है।',
   'Page {0}': 'पन्ना {0}',
   Bill: 'बिल',
   'Cash of ₹2,00,000 or more on one bill is not allowed (Income-tax section 269ST). Take the rest by UPI, card, cheque or bank transfer.':

@@ -25,6 +25,7 @@ import { stepText } from '../rules/filingSteps'
 import { lastMonthKey } from '../rules/lastPeriods'
 import { isReturnKey } from '../rules/periodKeys'
 import { FilingStep, type RunStep } from './FilingStep'
+import { LeftToPay } from '../parts/LeftToPay'
 import { TabCard } from '../parts/TabCard'
 
 /** Files a return on the portal, one step at a time. Only the portal's number says that it is filed. */
@@ -161,11 +162,13 @@ const WARNINGS = {
   ),
 } as const
 
-function CashToPay({ preview: { offset, warnings } }: { preview: Gstr3bPreview }) {
+function CashToPay({ preview }: { preview: Gstr3bPreview }) {
+  const { offset, paidPaise = 0, warnings } = preview
   const cash = Object.values(offset).reduce((sum, { cashPaise }) => sum + cashPaise, 0)
   return (
     <>
-      {cash > 0 && <Row strong label={tr('Tax to pay in cash')} value={formatPaise(cash)} />}
+      {paidPaise > 0 && <Row label={tr('Net tax payable')} value={formatPaise(cash)} />}
+      <LeftToPay taxPaise={cash} paidPaise={paidPaise} />
       {warnings.map((code) => (
         <Foot key={code}>{tr(WARNINGS[code])}</Foot>
       ))}

@@ -170,6 +170,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Tax at {0}% (CGST + SGST/UTGST)': '{0}% ટેક્સ (CGST + SGST/UTGST)',
   'Tax on 4N': '4N પર ટેક્સ',
   'Tax to pay in cash': 'રોકડા ભરવાનો ટેક્સ',
+  'Paid already': 'પહેલાં ભરી દીધો',
   'Tax to pay': 'ભરવાનો ટેક્સ',
   'The books show this GST twice — as tax you owe and as credit you can claim — so it nets to nil once paid.':
     'ચોપડામાં આ GST બે વાર દેખાય છે — ભરવાના ટેક્સમાં અને પાછા મળતા ટેક્સમાં — એટલે ભર્યા પછી એની અસર શૂન્ય છે.',

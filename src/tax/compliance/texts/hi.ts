@@ -170,6 +170,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Tax at {0}% (CGST + SGST/UTGST)': '{0}% टैक्स (CGST + SGST/UTGST)',
   'Tax on 4N': '4N पर टैक्स',
   'Tax to pay in cash': 'नकद भरने का टैक्स',
+  'Paid already': 'पहले भर चुके',
   'Tax to pay': 'भरने का टैक्स',
   'The books show this GST twice — as tax you owe and as credit you can claim — so it nets to nil once paid.':
     'खातों में यह GST दो बार दिखता है — भरने के टैक्स में और वापस मिलने के टैक्स में — इसलिए भरने के बाद इसका असर शून्य है।',

@@ -15,6 +15,7 @@ import { useBooking } from '#/ui/page/useBooking'
 import { useLoad } from '#/ui/page/useLoad'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { getLateFee } from '#/tax/compliance/client'
+import { LeftToPay } from '#/tax/compliance/parts/LeftToPay'
 import { type GstFiling, type GstReturn, markReturnFiled, prepareReturn } from '../client'
 import { filingStatus, returnName } from '../rules/filingWords'
 import { periodLabel } from '../rules/returnPeriods'
@@ -162,6 +163,9 @@ const Payable = ({ filing }: { filing: GstFiling }) => (
     <Row label={tr('Output tax')} value={formatPaise(filing.outputTaxPaise)} />
     <Row label={tr('Input credit')} value={formatPaise(filing.eligibleItcPaise)} />
     <Row strong label={tr('Net tax payable')} value={formatPaise(filing.netPayablePaise)} />
+    {filing.paidPaise ? (
+      <LeftToPay taxPaise={filing.netPayablePaise} paidPaise={filing.paidPaise} />
+    ) : null}
   </>
 )
 

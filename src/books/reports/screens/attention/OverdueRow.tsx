@@ -1,10 +1,11 @@
+import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { pluralS } from '#/i18n/pluralS'
 import { tr, trf } from '#/i18n/tr'
 import { dueWords } from '#/money/dues/rules/dueWords'
-import { reminderText, withPoweredBy } from '#/money/messages'
-import { openChat } from '#/sell/issued/messages/openChat'
+import { reminderText, waLink, withPoweredBy } from '#/money/messages'
+import { remindOnWhatsApp } from '#/money/messaging/remindOnWhatsApp'
 import { Money } from '#/ui/Money'
 import { Body } from '#/ui/page/Body'
 import { Btn } from '#/ui/page/Btn'
@@ -15,10 +16,13 @@ import type { OverdueCustomer } from '#/books/reports/client'
 /** Who is late, by how much, and a message that asks for it. */
 export function OverdueRow({ customer, shop }: { customer: OverdueCustomer; shop: string }) {
   const t = useTheme()
-  const { name, phone, daysOverdue, invoiceCount, overduePaise } = customer
-  const remind = () => {
-    const amount = formatPaise(overduePaise)
-    void openChat(phone, withPoweredBy(reminderText({ name, amount, shop })))
+  const { contactId, name, phone, lang, daysOverdue, invoiceCount, overduePaise } = customer
+  const [isOpening, setOpening] = useState(false)
+  const remind = async () => {
+    const text = reminderText({ name, lang, shop, amount: formatPaise(overduePaise) })
+    setOpening(true)
+    await remindOnWhatsApp(contactId, waLink(phone, withPoweredBy(text)))
+    setOpening(false)
   }
   return (
     <Row>
@@ -31,7 +35,9 @@ export function OverdueRow({ customer, shop }: { customer: OverdueCustomer; shop
         </Body>
       </View>
       <Money paise={overduePaise} style={[styles.amount, { color: t.textPrimary }]} />
-      {phone ? <Btn small ghost label={tr('Remind')} onPress={remind} /> : null}
+      {phone ? (
+        <Btn small ghost label={tr('Remind')} busy={isOpening} onPress={() => void remind()} />
+      ) : null}
     </Row>
   )
 }

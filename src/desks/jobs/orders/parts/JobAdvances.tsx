@@ -32,11 +32,11 @@ const FIELDS = {
 
 /** What the customer has paid on a job before its bill. */
 export function JobAdvances({ job }: JobAdvancesProps) {
-  const { id, status, invoice, othersDuePaise, advances = [] } = job
+  const { id, status, invoice, advances = [] } = job
   const { mayTakeMoney } = useJobRights()
   const [isTaking, setTaking] = useState(false)
   const isLeft = advances.some(({ unappliedAmountPaise }) => unappliedAmountPaise > 0)
-  const isSettled = isPaid(invoice, othersDuePaise ?? 0)
+  const isSettled = isPaid(invoice)
   // A phone that nobody could repair has no bill that would use its advance.
   const isOver =
     status === 'CANCELLED' || (status === 'DELIVERED' && invoice === null && !awaitsBill(job))

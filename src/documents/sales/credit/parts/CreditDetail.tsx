@@ -36,9 +36,11 @@ import { billOnPhone } from '#/documents/sales/notes/billOnPhone'
 import { type BillToReturn, getInvoiceForNote } from '#/documents/sales/notes/client'
 import { buyerName } from '#/documents/sales/rules/partyName'
 import type { Keyed } from '#/net/requestHeaders'
+import { dotted } from '#/ui/dotted'
 import { useBooking } from '#/ui/page/useBooking'
 import { noGoodsBackFor } from '../rules/codes'
 import { isMandiBill } from '../rules/mandi'
+import { loosePieces } from '../rules/pieces'
 import { CreditForm } from './CreditForm'
 import { CreditFrame } from './CreditFrame'
 import { DeadlineNote } from './DeadlineNote'
@@ -194,9 +196,13 @@ function CreditView({ note, bill, online, onEdit, onNote }: CreditViewProps) {
       <ServerLines
         lines={note.lines}
         doc="creditNote"
-        extra={({ originalInvoiceLineId }) => {
-          const batch = bill?.lines.find((line) => line.id === originalInvoiceLineId)?.batchNo
-          return batch ? trf('Batch {0}', batch) : null
+        extra={({ originalInvoiceLineId, quantity }) => {
+          const sold = bill?.lines.find((line) => line.id === originalInvoiceLineId)
+          const pieces = loosePieces(String(quantity), sold?.unitFactor)
+          return dotted([
+            pieces !== null && trf('{0} pieces', pieces),
+            sold?.batchNo && trf('Batch {0}', sold.batchNo),
+          ])
         }}
       />
       <DocTotals

@@ -4,7 +4,11 @@ import { tr, trf } from '#/i18n/tr'
 import { jewelWeightsLine } from '#/sell/bill/rules/jewelBlock'
 import { Words } from '#/ui/Words'
 import { Chip } from '#/ui/doc/Chip'
+import { Chips } from '#/ui/doc/Chips'
 import { Input } from '#/ui/doc/Input'
+import { eq, take } from '#/store/clauses'
+import { products } from '#/store/database'
+import { useQuery } from '#/store/useQuery'
 import type { CreditLineRow } from '#/documents/rules/creditLine'
 import { trimQty } from '#/documents/rules/savedLine'
 import { fonts, useTheme } from '#/ui/theme/theme'
@@ -12,7 +16,8 @@ import type { BilledLine } from '#/documents/sales/notes/client'
 import { returnPieces } from '#/documents/sales/notes/rules/supplierReturn'
 import { amountProblem, isServiceLine } from '../rules/amounts'
 import { codeLabel } from '../rules/codes'
-import { needsPieces, rowWithAmount } from '../rules/creditRows'
+import { needsPieces, rowWithAmount, rowWithQty } from '../rules/creditRows'
+import { isPack } from '../rules/pieces'
 
 interface CreditRowProps {
   row: CreditLineRow
@@ -45,11 +50,18 @@ function aboutLine(row: CreditLineRow, line: BilledLine): string {
   return [lot, billed, batch, codeLabel(line)].filter(Boolean).join(' · ')
 }
 
+/** In what an item is counted that was sold in a larger unit. */
+function useOwnUnit(productId: string | null | undefined): string | undefined {
+  const build = () => products.query(eq('server_id', productId ?? ''), take(1))
+  return useQuery(build, [productId])?.find(({ serverId }) => serverId === productId)?.unit
+}
+
 /** How much of one line of the bill comes back. */
 export function CreditRow(props: CreditRowProps) {
   const { row, line, first, disabled, asks, hasMoneyOff, pieces, chosen } = props
   const { onChange, onChoose } = props
   const t = useTheme()
+  const ownUnit = useOwnUnit(isPack(line.unitFactor) ? line.productId : null)
   const weights = jewelWeightsLine(line.tradeFields ?? {})
   const problem = row.amount?.trim()
     ? amountProblem(rupeesToPaise(row.amount), line.lineTotalPaise ?? Number.MAX_SAFE_INTEGER)
@@ -65,10 +77,24 @@ export function CreditRow(props: CreditRowProps) {
         placeholder={asks}
         aria-label={`${row.name}: ${asks}`}
         keyboardType="decimal-pad"
-        value={row.qty}
+        value={row.loose?.typed ?? row.qty}
         editable={!disabled}
-        onChangeText={(qty) => onChange({ ...row, qty, amount: undefined, isMoneyOff: undefined })}
+        onChangeText={(typed) => onChange(rowWithQty(row, typed))}
       />
+      {line.unit && isPack(line.unitFactor) && weights === null && (
+        <Chips
+          options={[
+            ['pack', line.unit],
+            ['piece', ownUnit ?? tr('pieces')],
+          ]}
+          value={row.loose ? 'piece' : 'pack'}
+          onChange={(unit) => {
+            const perUnit = unit === 'piece' && line.unitFactor
+            const loose = perUnit ? { typed: '', perUnit } : undefined
+            onChange(rowWithQty({ ...row, loose }, ''))
+          }}
+        />
+      )}
       {(isServiceLine(line) || (hasMoneyOff && !line.isCharge)) && (
         <Input
           placeholder={

@@ -3,9 +3,9 @@ import type { CreditLineRow } from '#/documents/rules/creditLine'
 import { paiseToRupeeText, trimQty } from '#/documents/rules/savedLine'
 import type { CreditNote } from '#/documents/sales/client'
 import type { BilledLine } from '#/documents/sales/notes/client'
-import { returnPieces } from '#/documents/sales/notes/rules/supplierReturn'
+import { inBoughtUnit, returnPieces } from '#/documents/sales/notes/rules/supplierReturn'
 import { isServiceLine, qtyForAmount } from './amounts'
-import { billedPieces } from './pieces'
+import { billedPieces, loosePieces } from './pieces'
 
 /** What comes back of each line of the bill, in the bill's order. */
 export function creditRows(
@@ -28,6 +28,7 @@ export function creditRows(
       return {
         ...row,
         qty: isMoneyOff ? '' : trimQty(String(noted.quantity)),
+        ...looseOf(line, String(noted.quantity)),
         ...(isMoneyOff && { isMoneyOff }),
         ...(amount !== '0' && { amount, isWorth: !isMoneyOff && noted.amountPaise == null }),
         ...(noted.description && { description: noted.description }),
@@ -36,6 +37,23 @@ export function creditRows(
     const given = start?.[line.id]
     return typeof given === 'string' && given ? { ...row, qty: given } : row
   })
+}
+
+function looseOf({ unitFactor }: BilledLine, quantity: string): Pick<CreditLineRow, 'loose'> {
+  const pieces = loosePieces(quantity, unitFactor)
+  return pieces && unitFactor ? { loose: { typed: String(pieces), perUnit: unitFactor } } : {}
+}
+
+/** A quantity as it is typed: in the unit that was sold, or of the pieces in it. */
+export function rowWithQty(row: CreditLineRow, typed: string): CreditLineRow {
+  const { loose } = row
+  return {
+    ...row,
+    qty: loose ? inBoughtUnit(typed, loose.perUnit) : typed,
+    loose: loose && { ...loose, typed },
+    amount: undefined,
+    isMoneyOff: undefined,
+  }
 }
 
 /** An amount that is typed says how much of the work it stands for; off the price of goods it brings none back. */

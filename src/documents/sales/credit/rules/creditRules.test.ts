@@ -3,7 +3,7 @@ import { buildCreditLines, type CreditLineRow } from '#/documents/rules/creditLi
 import type { CreditNote } from '../../client'
 import { amountProblem, qtyForAmount } from './amounts'
 import { codeLabel, isServiceLine, noGoodsBack, noGoodsBackFor } from './codes'
-import { creditRows, rowWithAmount } from './creditRows'
+import { creditRows, rowWithAmount, rowWithQty } from './creditRows'
 import { mergeSuggested } from './mandi'
 import { exchangeNote, returnedMetal } from './oldGold'
 import { billedPieces } from './pieces'
@@ -73,6 +73,19 @@ test('a note that is opened again sends only the amounts that somebody typed', (
   expect(rowOf(null)).toMatchObject({ qty: '1', amount: '333.33' })
   expect([sent(rowOf(null)), sent(rowOf(333_33))]).toEqual([undefined, 333_33])
   expect(sent(rowWithAmount(rowOf(null), line, '500'))).toBe(500_00)
+})
+
+test('tablets are counted where a strip was sold, up to those that are in it', () => {
+  const strip = { id: 'l1', productId: 'p1', sourceName: 'Tablets', quantity: '2', unit: 'STRIP' }
+  const line = { ...strip, unitFactor: '15', unitPricePaise: 45_00, gstRateBps: 0 }
+  const [row] = creditRows([line], undefined, undefined)
+  const typed = (text: string) => rowWithQty({ ...row!, loose: { typed: '', perUnit: '15' } }, text)
+  expect(buildCreditLines([typed('7')])).toMatchObject({ ok: true, value: [{ quantity: '0.467' }] })
+  expect(buildCreditLines([typed('31')])).toMatchObject({ error: 'Tablets: only 30 was billed.' })
+  // A draft that is opened again has them as they were typed.
+  const noted = { ...line, originalInvoiceLineId: 'l1', quantity: '0.467', lineTotalPaise: 21_00 }
+  const note = { lines: [noted] } as unknown as CreditNote
+  expect(creditRows([line], note, undefined)).toMatchObject([{ loose: { typed: '7' } }])
 })
 
 test('an amount is a number above zero, up to what the line holds', () => {

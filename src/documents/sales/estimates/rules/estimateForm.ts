@@ -59,8 +59,8 @@ export const draftOfEstimate = (saved: Estimate): EstimateDraft => ({
 })
 
 /**
- * Another price list prices what nobody has priced by hand: such a rate is left to it, and the list that the
- * quotation has gives it back.
+ * Another price list prices what nobody has priced by hand: such a rate is left to it, and whether GST is in it, and
+ * the list that the quotation has gives both back.
  */
 export function withPriceList(
   draft: EstimateDraft,
@@ -69,14 +69,14 @@ export function withPriceList(
 ): EstimateDraft {
   const given = new Map(
     savedRows(saved?.lines.filter(({ isPriceTyped }) => isPriceTyped === false) ?? []).map(
-      ({ lineId, rate }) => [lineId, rate],
+      ({ lineId, rate, inclusive }) => [lineId, { rate, inclusive }],
     ),
   )
   const isSaved = priceListId === (saved?.priceListId ?? '')
   const rows = draft.rows.map((row) => {
-    const rate = given.get(row.lineId)
-    const isUntouched = rate !== undefined && (row.rate === rate || row.rate === '')
-    return isUntouched ? { ...row, rate: isSaved ? rate : '' } : row
+    const own = given.get(row.lineId)
+    const isUntouched = own && (row.rate === own.rate || row.rate === '')
+    return isUntouched ? { ...row, ...(isSaved ? own : { rate: '', inclusive: undefined }) } : row
   })
   return { ...draft, priceListId, rows }
 }

@@ -80,7 +80,11 @@ export function NoteCard(props: NoteCardProps) {
           <Tag {...tagOfNote(status)} />
         </View>
       </View>
-      <Text style={[styles.reason, { color: t.textSecondary }]} numberOfLines={2}>
+      <Text
+        style={[styles.reason, { color: t.textSecondary }]}
+        // Each batch that goes back has a line of its own.
+        numberOfLines={reason.includes('\n') ? undefined : 2}
+      >
         {reason}
       </Text>
       <Words tone="quiet">{statusWords(status, kind)}</Words>

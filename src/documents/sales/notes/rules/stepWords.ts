@@ -4,7 +4,7 @@ import { returnReasonWords } from '#/trade/rules/reasons'
 import type { DocRef } from '#/sell/issued/types'
 import { trimQty } from '#/documents/rules/savedLine'
 import { buyerName } from '#/documents/sales/rules/partyName'
-import type { PurchaseDebitNote, SalesDebitNote } from '../client'
+import type { PurchaseDebitNote, ReturnedBatch, SalesDebitNote } from '../client'
 import { returnPieces } from './supplierReturn'
 
 /** What is asked before goods go back to a supplier. */
@@ -28,22 +28,39 @@ export const issueChargeWords = (note: SalesDebitNote): string =>
   trf('It adds {0} to what {1} owes. ', formatPaise(note.totalPaise), buyerName(note)) +
   tr('It gets its number now and cannot be cancelled after.')
 
-function goodsOf({ quantity, unit, unitFactor }: PurchaseDebitNote) {
+type Goods = Pick<PurchaseDebitNote, 'itemDescription' | 'quantity' | 'unit' | 'unitFactor'>
+
+function goodsOf({ quantity, unit, unitFactor }: Goods) {
   const count = trimQty(quantity ?? '1')
   // Nobody knows what 0.208 boxes are.
   const pieces = Number.isInteger(Number(count)) ? null : returnPieces(count, unitFactor)
   return pieces === null ? { quantity: count, unit } : { quantity: String(pieces), unit: null }
 }
 
+const goodsWords = (goods: Goods): string => {
+  const { quantity, unit } = goodsOf(goods)
+  return `${goods.itemDescription ?? ''} × ${[quantity, unit].filter(Boolean).join(' ')}`
+}
+
+/** Each batch with what is written of it on the carton, and the bill that it came on. */
+const batchWords = (row: ReturnedBatch): string =>
+  [
+    goodsWords(row),
+    row.batchNo && trf('Batch {0}', row.batchNo),
+    row.billNumber && trf('bill {0}', row.billNumber),
+    formatPaise(row.totalPaise),
+  ]
+    .filter(Boolean)
+    .join(' · ')
+
 /** Two drafts of one bill often have one reason: what goes back tells them apart. */
 export function returnWords(note: PurchaseDebitNote): string {
-  const { itemDescription } = note
+  const { itemDescription, rows } = note
   const reason = [returnReasonWords(note.reason, getLang()), note.withdrawReason]
     .filter(Boolean)
     .join(' · ')
-  if (!itemDescription) return reason
-  const { quantity, unit } = goodsOf(note)
-  return `${itemDescription} × ${[quantity, unit].filter(Boolean).join(' ')} · ${reason}`
+  if (rows) return [...rows.map(batchWords), reason].join('\n')
+  return itemDescription ? `${goodsWords(note)} · ${reason}` : reason
 }
 
 /** How a return to a supplier is shared. */
@@ -53,5 +70,7 @@ export const returnDoc = (note: PurchaseDebitNote): DocRef => ({
   number: note.debitNoteNumber ?? null,
   totalPaise: note.totalPaise,
   partyName: note.vendorName ?? undefined,
-  lines: note.itemDescription ? [{ name: note.itemDescription, ...goodsOf(note) }] : [],
+  lines: (note.rows ?? [note]).flatMap((goods) =>
+    goods.itemDescription ? [{ name: goods.itemDescription, ...goodsOf(goods) }] : [],
+  ),
 })

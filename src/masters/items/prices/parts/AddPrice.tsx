@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import type { ServiceItem } from '#/billing/serviceItem'
 import { useServices } from '#/billing/services'
 import { rupeesToPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
@@ -13,6 +14,7 @@ import { Card } from '#/ui/doc/Card'
 import { Input } from '#/ui/doc/Input'
 import { Note } from '#/ui/doc/Note'
 import { CardTitle } from './CardTitle'
+import { CustomerPaysNote } from './CustomerPaysNote'
 import { useAskedBack } from '#/ui/page/useAskedBack'
 import { addPriceListItem, type PricedThing, type PriceListRecord } from '../client'
 import { fromQuantity } from '../rules/fromQuantity'
@@ -28,6 +30,8 @@ interface AddPriceProps extends ReturnType<typeof useWrite> {
 interface Chosen {
   name: string
   thing: PricedThing
+  product?: Product
+  service?: ServiceItem
 }
 
 export function AddPrice({ list, busy, write, onAdded, onLeave }: AddPriceProps) {
@@ -42,9 +46,10 @@ export function AddPrice({ list, busy, write, onAdded, onLeave }: AddPriceProps)
     setChosen(next)
     setPrice('')
   }
-  const pick = ({ serverId, name }: Product) => {
+  const pick = (product: Product) => {
+    const { serverId, name } = product
     setPicking(false)
-    if (serverId) choose({ name, thing: { productId: serverId } })
+    if (serverId) choose({ name, thing: { productId: serverId }, product })
     else alert(tr('Not synced yet'), trf('{0} has not reached the server yet.', name))
   }
   const add = () => {
@@ -80,6 +85,7 @@ export function AddPrice({ list, busy, write, onAdded, onLeave }: AddPriceProps)
             onChangeText={setPrice}
             editable={!busy}
           />
+          <CustomerPaysNote price={price} product={chosen.product} service={chosen.service} />
           <Input
             placeholder={tr('From quantity (pages)')}
             keyboardType="number-pad"
@@ -117,9 +123,9 @@ export function AddPrice({ list, busy, write, onAdded, onLeave }: AddPriceProps)
         onClose={() => setPicking(false)}
         onPick={pick}
         services={services}
-        onPickService={({ id, name }) => {
+        onPickService={(service) => {
           setPicking(false)
-          choose({ name, thing: { serviceItemId: id } })
+          choose({ name: service.name, thing: { serviceItemId: service.id }, service })
         }}
       />
     </>

@@ -1,8 +1,12 @@
 import { useState } from 'react'
 import { View } from 'react-native'
+import { useServices } from '#/billing/services'
 import { formatPaise, paiseToInput, rupeesToPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
+import { eq } from '#/store/clauses'
+import { products } from '#/store/database'
+import { useQuery } from '#/store/useQuery'
 import { Link } from '#/ui/Link'
 import { Btn } from '#/ui/doc/Btn'
 import { BtnRow } from '#/ui/doc/BtnRow'
@@ -11,6 +15,7 @@ import { confirm } from '#/ui/doc/confirm'
 import { DocRow } from '#/ui/doc/DocRow'
 import { Input } from '#/ui/doc/Input'
 import { CardTitle } from './CardTitle'
+import { CustomerPaysNote } from './CustomerPaysNote'
 import {
   deletePriceListItem,
   type PriceListItem,
@@ -76,6 +81,9 @@ type EditedRowProps = Omit<PriceRowProps, 'isEdited' | 'onEdit' | 'onRemoved'> &
 
 function EditedRow({ list, row, busy, write, onSaved, name, onBack }: EditedRowProps) {
   const [price, setPrice] = useState(() => paiseToInput(row.pricePaise))
+  const { productId = null, serviceItem } = row
+  const [product] = useQuery(() => products.query(eq('server_id', productId)), [productId]) ?? []
+  const service = useServices()?.find(({ id }) => id === serviceItem?.id)
   const save = () => {
     const paise = rupeesToPaise(price)
     if (paise === null) sayWrongPrice()
@@ -93,6 +101,7 @@ function EditedRow({ list, row, busy, write, onSaved, name, onBack }: EditedRowP
         onSubmitEditing={save}
         editable={!busy}
       />
+      <CustomerPaysNote price={price} product={productId ? product : undefined} service={service} />
       <BtnRow>
         <Btn flex={1} kind="ghost" label={tr('Back')} disabled={busy} onPress={onBack} />
         <Btn

@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest'
 import type { PriceListRecord } from '../client'
+import { customerPays } from './customerPays'
 import { fromQuantity } from './fromQuantity'
 import { bpsToPercent, percentToBps, rateCardPayload } from './rateCard'
 import { indiaDayOfIso, listForBill, seasonPayload, seasonState } from './season'
@@ -95,4 +96,18 @@ it('starts a bill with the customer’s own list, else with the season that bega
   expect(listOn('off', '2026-11-12')).toBe('week')
   expect(listOn(null, '2026-11-03')).toBe('month')
   expect(listOn('gone', '2026-10-31')).toBeUndefined()
+})
+
+it('says what a customer pays at a price of the list, and that it is more than without it', () => {
+  const tax = { gstRateBps: 1800, cessRateBps: 0, slabs: null }
+  const belt = { pricePaise: 599_00, isGstInPrice: true, tax }
+  expect(customerPays(250_00, belt)).toEqual({ paysPaise: 295_00, ownPaise: 599_00, isMore: false })
+  expect(customerPays(549_00, belt)).toMatchObject({ paysPaise: 647_82, isMore: true })
+  expect(customerPays(549_00, { ...belt, isGstInPrice: false })).toMatchObject({ isMore: false })
+  // A shirt of up to ₹2,500 bears 5 %, a dearer one 18 %.
+  const slabs = [{ upToPaise: 2500_00, rateBps: 500 }, { rateBps: 1800 }]
+  const shirt = { ...belt, pricePaise: null, tax: { ...tax, slabs } }
+  expect([2500_00, 2600_00].map((paise) => customerPays(paise, shirt).paysPaise)).toEqual([
+    2625_00, 3068_00,
+  ])
 })

@@ -11,7 +11,7 @@ import { paiseToRupeeText } from '#/documents/rules/savedLine'
 import { useBooking } from '#/ui/page/useBooking'
 import { useLoad } from '#/ui/page/useLoad'
 import { applyStoreCredit, getStoreCredit } from '../client'
-import { storeCreditUse } from '../rules/storeCreditUse'
+import { dueWithoutCredit, storeCreditUse } from '../rules/storeCreditUse'
 import { KeepCredit } from './KeepCredit'
 
 interface StoreCreditOnBillProps {
@@ -24,12 +24,13 @@ interface StoreCreditOnBillProps {
 
 /** The credit that the bill's customer can spend on it; null when there is nothing to offer. */
 async function creditFor(invoiceId: string) {
-  const { status, balanceDuePaise, contactId } = await getServerInvoice(invoiceId)
-  if (status !== 'ISSUED' || balanceDuePaise <= 0 || !contactId) return null
+  const { status, contactId, ...bill } = await getServerInvoice(invoiceId)
+  if (status !== 'ISSUED' || bill.balanceDuePaise <= 0 || !contactId) return null
   const credit = await getStoreCredit(contactId)
+  const duePaise = dueWithoutCredit(bill, credit)
   // What came back from one stranger pays no other one's bill.
   const isOffered = credit.balancePaise > 0 || (credit.keepable.length > 0 && !credit.isWalkIn)
-  return isOffered ? { ...credit, duePaise: balanceDuePaise } : null
+  return isOffered && duePaise > 0 ? { ...credit, duePaise } : null
 }
 
 /** Spends the customer's store credit on a bill. */

@@ -1,3 +1,22 @@
+import { sumOf } from '#/billing/sumOf'
+import type { ServerInvoice } from '#/documents/server-bills/client'
+import type { StoreCreditSummary } from '../client'
+
+type Due = Pick<ServerInvoice, 'balanceDuePaise' | 'notAskedPaise' | 'onAccountPaise'>
+type Credit = Pick<StoreCreditSummary, 'balancePaise' | 'keepable'>
+
+/**
+ * What a bill asks for beside the customer's credit, which is off the dues already, like all money on account. What other
+ * money pays is paid.
+ */
+export function dueWithoutCredit(
+  { balanceDuePaise, notAskedPaise = 0, onAccountPaise = 0 }: Due,
+  { balancePaise, keepable }: Credit,
+): number {
+  const creditPaise = balancePaise + sumOf(keepable, ({ owedPaise }) => owedPaise)
+  return balanceDuePaise - notAskedPaise + Math.min(onAccountPaise, creditPaise)
+}
+
 /** What a customer can spend on a bill: neither more than the shop holds, nor more than the bill owes. */
 export const storeCreditMost = (creditPaise: number, duePaise: number): number =>
   Math.max(0, Math.min(creditPaise, duePaise))

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { tr } from '#/i18n/tr'
+import { useAskAbove } from '#/ui/page/askRoom'
 import { Body } from '#/ui/page/Body'
 import { Btn } from '#/ui/page/Btn'
 import { useTheme } from '#/ui/theme/theme'
@@ -13,7 +14,10 @@ export function SaveBar({ form, online }: { form: DetailsForm; online: boolean }
   const { busy, hasProblem, save } = form
   const colours = { backgroundColor: t.surface, borderTopColor: t.divider }
   return (
-    <View style={[styles.bar, colours, { paddingBottom: safe.bottom + 12 }]}>
+    <View
+      onLayout={useAskAbove()}
+      style={[styles.bar, colours, { paddingBottom: safe.bottom + 12 }]}
+    >
       <View style={styles.column}>
         {hasProblem && (
           <Body style={{ color: t.danger, marginTop: 10 }}>

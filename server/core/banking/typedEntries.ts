@@ -1,0 +1,126 @@
+import type { LineDraftBody } from '#/books/banking/client'
+import type { Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { writeJournal } from '../books/journals'
+import { amounts } from '../books/voucher'
+import { expenses, otherIncome } from '../expenses/entries'
+import { keptBack, withTax } from '../expenses/input'
+import { debtPaid } from '../expenses/taxPaid'
+import { openFor, unpaidBills } from '../figures/terms'
+import { insuredJobIn } from '../jobs/insurerShare'
+import { contacts } from '../parties/parties'
+import { allocate } from '../payments/apply'
+import { takePayment } from '../payments/take'
+import { moneyAccounts } from './accounts'
+import { type Entry, noonOf } from './debt'
+import { modeOf } from './lineWords'
+import type { StatementRow } from './statementLines'
+import { moveMoney } from './transfers'
+
+/** A line, and what somebody has typed about it. */
+export interface Said {
+  shop: Shop
+  line: Saved<StatementRow>
+  body: LineDraftBody
+}
+
+/** It has only moved, from the drawer or into it. */
+export function moved(said: Said): Entry[] {
+  const drawer =
+    moneyAccounts(said.shop).first({ type: 'CASH', switchedOffOn: null }) ??
+    refuse(
+      409,
+      'NO_CASH_ACCOUNT',
+      'This is your own cash, and has only moved. In Cash & Bank press "Add account" and choose "Cash". Then make this entry.',
+    )
+  return movedWith(said, drawer.id)
+}
+
+/** Money of the shop's own that another of its accounts has had, or has now. */
+export function movedWith({ shop, line, body }: Said, otherId: string): Entry[] {
+  const { accountId, creditPaise, debitPaise, txnDate, narration } = line
+  const { id } = moveMoney(shop, {
+    amountPaise: creditPaise + debitPaise,
+    day: txnDate,
+    reference: body.notes ?? narration,
+    ...(creditPaise > 0
+      ? { fromId: otherId, toId: accountId }
+      : { fromId: accountId, toId: otherId }),
+  })
+  return [{ kind: 'transfer', id }]
+}
+
+/** What an entry without a paper has of its bank line. The bank's words do not say what tax is in it. */
+const onLine = ({ shop, line, body }: Said) => ({
+  ...withTax(shop, line.creditPaise + line.debitPaise, 0),
+  day: line.txnDate,
+  mode: modeOf(line),
+  bankAccountId: line.accountId,
+  notes: body.notes ?? null,
+  voidedAt: null,
+  voidReason: null,
+})
+
+/** What the bank itself pays. */
+export function earned(said: Said): Entry[] {
+  const partyName = said.body.payerName ?? null
+  const { id } = otherIncome(said.shop).add({ ...onLine(said), category: 'Interest', partyName })
+  return [{ kind: 'other-income', id }]
+}
+
+export function received({ shop, line, body }: Said): Entry[] {
+  const { contactId = null, payerName = null, notes = null, invoiceId } = body
+  const { accountId: bankAccountId, creditPaise, reference, txnDate } = line
+  const { id } = takePayment(shop, {
+    // Else the customer would be asked for less, and the insurer again.
+    insuredJobId: invoiceId ? insuredJobIn(shop, invoiceId, line) : null,
+    source: modeOf(line),
+    amountPaise: creditPaise,
+    bankAccountId,
+    contactId,
+    payerName,
+    reference,
+    notes,
+    receivedAt: noonOf(txnDate),
+  })
+  const bill = invoiceId && unpaidBills(shop).find((one) => one.id === invoiceId)
+  if (bill) {
+    const amountPaise = Math.min(creditPaise, openFor(bill, creditPaise))
+    allocate(shop, id, [{ invoiceId: bill.id, amountPaise }])
+  }
+  return [{ kind: 'payment', id }]
+}
+
+/** What the government was owed is no cost; what it got beyond that is one. */
+export function taxPaid(said: Said): Entry[] {
+  const { shop, line, body } = said
+  const { accountId: bankAccountId, txnDate: day, debitPaise, narration } = line
+  const debt = debtPaid(shop, { category: body.category ?? null, day, paise: debitPaise })
+  if (!debt) return [spent(said)]
+  const { id } = writeJournal(shop, {
+    day,
+    narration: body.notes ?? narration,
+    bankAccountId,
+    lines: [
+      ...amounts(debt, { account: 'expenses', paise: debitPaise - debt.paise }),
+      { account: 'money', paise: -debitPaise },
+    ],
+  })
+  return [{ kind: 'journal', id }]
+}
+
+export function spent(said: Said): Entry {
+  const { contactId, payerName = null, category = null } = said.body
+  const { id } = expenses(said.shop).add({
+    ...onLine(said),
+    category,
+    partyName: contactId ? contacts(said.shop).get(contactId).displayName : payerName,
+    vendorGstin: null,
+    itcDecision: null,
+    contractProjectId: null,
+    vehicleNo: null,
+    ...keptBack({}),
+  })
+  return { kind: 'expense', id }
+}

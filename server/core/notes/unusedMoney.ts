@@ -1,0 +1,39 @@
+import { indiaDay } from '#/billing/indiaDay'
+import { sumOf } from '#/billing/sumOf'
+import type { Shop } from '../../frame/shop'
+import { owedBack } from '../figures/dues'
+import { moneyOnAccount, paidAheadBy } from '../figures/owedInAll'
+import { payments, type Refund } from '../payments/payments'
+
+/** What a customer has paid on account by a day, and how much of it no debt of theirs needs. */
+export function unusedMoney(shop: Shop, contactId: string) {
+  const unused = moneyOnAccount(shop, contactId).flatMap(({ id }) => {
+    const payment = payments(shop).find(id)
+    // Store credit is given back already.
+    return payment && !payment.storeCreditOf ? payment : []
+  })
+  const by = (day: string) => unused.filter(({ receivedAt }) => indiaDay(receivedAt) <= day)
+  const paiseOf = (some: typeof unused) => sumOf(some, (payment) => payment.unappliedAmountPaise)
+  // What was paid too much on one bill goes back by the notes of that one.
+  const aheadPaise =
+    unused.length > 0 ? paidAheadBy(shop, contactId) - owedBack(shop, contactId) : 0
+  // Debts take what came first.
+  const neededPaise = Math.max(0, paiseOf(unused) - aheadPaise)
+  return {
+    freePaise: (day: string) => Math.max(0, paiseOf(by(day)) - neededPaise),
+    ids: (day: string) => by(day).map(({ id }) => id),
+  }
+}
+
+/** What notes have given back of it before. */
+export const refundsOfUnused = (shop: Shop, contactId: string): Refund[] =>
+  shop
+    .rows<{ refund: string }>(
+      `SELECT refund.value AS refund FROM records, json_each(data, '$.refunds') AS refund
+       WHERE business_id = :business AND kind = 'payment'
+         AND json_extract(data, '$.contactId') = :contactId
+         AND json_extract(refund.value, '$.creditNoteId') IS NOT NULL
+         AND json_array_length(refund.value, '$.fromBills') = 0`,
+      { contactId },
+    )
+    .map(({ refund }) => JSON.parse(refund) as Refund)

@@ -1,0 +1,134 @@
+import { dayPlus } from '#/billing/lawDays'
+import { indiaDay } from '#/billing/indiaDay'
+import type { GstFiling } from '#/tax/returns/client'
+import type { Shop } from '../../frame/shop'
+import { sumsOf } from '../books/books'
+import { FIRST_DAY, LAST_DAY } from '../books/voucher'
+import { businessOf, wasRegistered } from '../business/business'
+import { byMonth, settledReturns } from './creditLeft'
+import { returnPeriod } from './dueDays'
+import { filings } from './filings'
+import { sumOf } from './monthTax'
+import { gstPaidIn } from './paymentsDue'
+import { daysOfPeriod, monthAfter, monthNamesOf, periodOfMonth } from './periods'
+
+/** Tax that is paid in money: what a return asks for, or a month of a quarter before its return. */
+interface Due {
+  /** The return's. */
+  period: string
+  dueDay: string
+  paise: number
+  leftPaise: number
+  /** So little may be left open of it, and it is paid all the same. */
+  restPaise: number
+  /** When its return was filed, or a later one: the portal takes none before it is paid. */
+  filedOn: string
+}
+
+const isQuarter = (period: string): boolean => period.startsWith('Q')
+
+/** The first two months of a quarter are due on the 25th of the next one. */
+const monthDueDay = (month: string): string => `${monthAfter(month)}-25`
+
+function filedDays(shop: Shop): [period: string, day: string][] {
+  return filings(shop.whole)
+    .list({ where: { returnType: 'GSTR3B', status: 'FILED' } })
+    .map(({ period, filedAt, preparedAt }) => [period, indiaDay(filedAt ?? preparedAt)])
+}
+
+/** The oldest first. */
+function duesOf(shop: Shop): Due[] {
+  const business = businessOf(shop)
+  const filed = filedDays(shop)
+  const cashOf = ({ cash, reverse }: ReturnType<typeof settledReturns>[number]): number =>
+    sumOf(cash) + sumOf(reverse)
+  const returns = settledReturns(shop).filter(({ period }) =>
+    wasRegistered(business, 'regular', daysOfPeriod(period)),
+  )
+  const months = returns.some(({ period }) => isQuarter(period))
+    ? new Map(settledReturns(shop, LAST_DAY, byMonth).map((one) => [one.period, cashOf(one)]))
+    : new Map<string, number>()
+  return returns.flatMap((one) => {
+    const { period } = one
+    const { to } = daysOfPeriod(period)
+    const filedOn = filed.reduce(
+      (first, [other, day]) => (daysOfPeriod(other).to >= to && day < first ? day : first),
+      LAST_DAY,
+    )
+    const due = (dueDay: string, paise: number, restPaise: number): Due => ({
+      ...{ period, dueDay, paise, restPaise, filedOn },
+      leftPaise: paise,
+    })
+    let leftPaise = cashOf(one)
+    const before = !isQuarter(period)
+      ? []
+      : monthNamesOf(period)
+          .slice(0, 2)
+          .map((month) => {
+            const paise = Math.min(leftPaise, months.get(periodOfMonth(month, false)) ?? 0)
+            leftPaise -= paise
+            // The law leaves a fixed sum to whoever would rather not reckon each month.
+            return due(monthDueDay(month), paise, paise - 1)
+          })
+    const { dueDay } = returnPeriod('GSTR3B', period, business.stateCode)
+    return [...before, due(dueDay, leftPaise, leftPaise / 10)].filter(({ paise }) => paise > 0)
+  })
+}
+
+/** Who enters what they pay only from some day on has paid what was due long before. */
+const KNOWN_DAYS_BEFORE = 90
+
+/**
+ * What is left of all tax that is paid in money, after the payments up to a day. Each of them pays the oldest first,
+ * as the portal asks for it.
+ * @param own a payment of that day that is not to count
+ */
+function duesAfter(shop: Shop, day: string, own = 0): Due[] {
+  const sums = sumsOf(shop, { from: FIRST_DAY, to: day }, 'day', ['expense', 'journal'])
+  const payments = [...new Set(sums.map(({ group }) => group))]
+    .toSorted()
+    .map((paidOn) => ({ paidOn, paise: gstPaidIn(sums, paidOn) - (paidOn === day ? own : 0) }))
+    .filter(({ paise }) => paise > 0)
+  const first = payments[0]?.paidOn ?? day
+  const dues = duesOf(shop).filter(({ dueDay }) => dueDay >= dayPlus(first, -KNOWN_DAYS_BEFORE))
+  for (const { paidOn, paise } of payments) {
+    let left = paise
+    for (const due of dues) {
+      if (due.filedOn < paidOn) continue
+      const part = Math.min(left, due.leftPaise)
+      due.leftPaise -= part
+      left -= part
+    }
+  }
+  return dues
+}
+
+/** What is paid by now, or by a day, of the tax that the return of a quarter asks for. Months are paid with theirs. */
+export const paidForQuarter = (shop: Shop, period: string, day = LAST_DAY): number =>
+  isQuarter(period)
+    ? duesAfter(shop, day)
+        .filter((due) => due.period === period)
+        .reduce((sum, { paise, leftPaise }) => sum + paise - leftPaise, 0)
+    : 0
+
+/** A return that is about to be filed, with what was paid of it. */
+export function withPaid(shop: Shop, filing: GstFiling): GstFiling {
+  const { returnType, status, period, netPayablePaise } = filing
+  if (returnType !== 'GSTR3B' || status !== 'REVIEWED') return filing
+  return { ...filing, paidPaise: Math.min(netPayablePaise, paidForQuarter(shop, period)) }
+}
+
+/**
+ * What of a payment to the government is tax. Where some was late on that day, whatever goes beyond what was due by
+ * then is the fee and the interest for it. Paid in time, all of it is tax: somebody may pay ahead.
+ * @param own what of it stands in the books already, when it is changed
+ */
+export function taxInPayment(shop: Shop, day: string, paise: number, own = 0): number {
+  const late = duesAfter(shop, day, own).filter((due) => due.dueDay < day && due.filedOn >= day)
+  return late.some(({ leftPaise, restPaise }) => leftPaise > restPaise)
+    ? Math.min(
+        paise,
+        late.reduce((sum, { leftPaise }) => sum + leftPaise, 0),
+      )
+    : paise
+}

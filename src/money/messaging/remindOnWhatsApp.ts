@@ -1,0 +1,24 @@
+import { tr } from '#/i18n/tr'
+import { ApiError, codeOf } from '#/net/errors'
+import { alert } from '#/platform/alert'
+import { openLink } from '#/platform/links'
+import { remindLink } from './client'
+
+/** With what is owed by now; null once that is nothing. Without an answer, what was known before will do. */
+async function linkNow(contactId: string, known: string): Promise<string | null> {
+  try {
+    return (await remindLink(contactId)).waLink || known
+  } catch (error) {
+    const isPaid = error instanceof ApiError && codeOf(error.details) === 'NOTHING_OVERDUE'
+    return isPaid ? null : known
+  }
+}
+
+/** Opens the user's own WhatsApp with the shop's reminder written. */
+export async function remindOnWhatsApp(contactId: string, known: string): Promise<void> {
+  const link = await linkNow(contactId, known)
+  if (!link) return alert(tr('Nothing is overdue any more'))
+  await openLink(link).catch(() =>
+    alert(tr('WhatsApp did not open'), tr('Is WhatsApp installed on this phone?')),
+  )
+}
