@@ -240,7 +240,7 @@ export function InvoiceDetailScreen({
         }}
       />
       <Label>{tr('Items')}</Label>
-      <BillLines lines={issued.lines} cessPaise={issued.bill.cessPaise} />
+      <BillLines bill={issued.bill} lines={issued.lines} />
       <BillTotals issued={issued} toCustomerPaise={toCustomerPaise ?? found.toCustomerPaise} />
       <BillFacts issued={issued} />
       <InvoiceTradePanel

@@ -62,7 +62,8 @@ export function FigCard({ label, value, line, tone, onPress, room, children }: F
 }
 
 const styles = StyleSheet.create({
-  card: { flex: 1, minWidth: 156, minHeight: 122, borderWidth: 1, borderRadius: 13, padding: 14 },
+  // Narrow enough for the third to peek in on a phone of 360.
+  card: { flex: 1, minWidth: 136, minHeight: 122, borderWidth: 1, borderRadius: 13, padding: 14 },
   pressed: { opacity: 0.75 },
   label: { fontFamily: fonts.medium, fontSize: 12.5 },
   value: {
