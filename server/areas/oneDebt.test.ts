@@ -31,6 +31,8 @@ const RAW: readonly [way: RegExp, keys: readonly string[]][] = [
   ],
   [/^\/invoices\/[^/]+\/(advance|print)/, ['advance.availablePaise', 'advancePaise']],
   [/^\/contacts/, ['duesPaise', 'outstandingPaise', 'advancesHeldPaise']],
+  // All that is held, and how much of it the dues have used already.
+  [/customer-summary$/, ['advancesHeldPaise', 'advancesTakenOffPaise']],
   // What an advance can still pay, and how soon money came: one that waits counts once it is on its bill.
   [/^\/job-orders/, ['forAdvancePaise']],
   [/customer-summary$/, ['avgCollectionDays', 'collectionSampleCount']],
