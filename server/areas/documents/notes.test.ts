@@ -641,7 +641,7 @@ test.each([2, 3, 4, 5])(
       const out = [...soldLines(shop, ALL_DAYS)].filter((line) => line.productId === productId)
       expect(onHandOf(shop, productId)).toBe(0 - sum(out.map(({ millis }) => millis)))
     }
-    const back = sum(issued.map((bill) => Math.max(0, -bill.balanceDuePaise)))
+    const back = sum(issued.map((bill) => Math.max(0, -fitsOn(bill))))
     expect(owedAt(shop)).toEqual({
       receivablePaise: sum(issued.map((bill) => Math.max(0, fitsOn(bill)))),
       openingPaise: 0,

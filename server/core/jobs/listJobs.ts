@@ -5,6 +5,7 @@ import { pageAt } from '../../frame/pages'
 import type { Shop } from '../../frame/shop'
 import { soughtText } from '../../frame/soughtText'
 import { bills } from '../bills/bills'
+import { fitsOn } from '../bills/fitsOn'
 import { toPayOfJob } from './toPayOfJob'
 
 const field = (name: string): string => `json_extract(job.data, '$.${name}')`
@@ -80,7 +81,7 @@ export const OFFERS_INDEX = `
 
 function dueOf(shop: Shop, { id, invoiceId, billStatus }: JobListItem): number {
   const bill = billStatus === 'ISSUED' && invoiceId ? bills(shop.whole).get(invoiceId) : null
-  return bill && bill.balanceDuePaise > 0 ? toPayOfJob(shop, id, bill) : 0
+  return bill && fitsOn(bill) > 0 ? toPayOfJob(shop, id, bill) : 0
 }
 
 /** One page of jobs, and how many are open at each step. */
