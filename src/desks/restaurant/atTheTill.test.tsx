@@ -113,7 +113,6 @@ it.each(['owner', 'staff'] as const)(
     expect((await restItems.query(eq('name', 'Thali')).fetch())[0]?.qty).toBe('2')
     cleanup()
     show(id)
-
     await user.click(await screen.findByText('1 × Lassi', undefined, SLOW))
     await user.click(await screen.findByRole('radio', { name: 'Spilled' }))
     await user.click(screen.getByRole('button', { name: 'Cancel dish' }))
