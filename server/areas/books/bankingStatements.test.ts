@@ -1091,6 +1091,7 @@ test('a line pays what its supplier is owed, or a loan, and names only whole num
     'NEFT SHREE RICE MILL,28350.00,DR',
     'ACH BANDHAN BANK,10661.85,DR',
     'IMPS SHREE RICE MILL,10.00,DR',
+    'NEFT CHGS SHREE RICE MILL,5.90,DR',
     'UPI INV-31 BHARAT,900.00,CR',
     'UPI INV-3 1 JULY,900.00,CR',
     'UPI PRAKASHA STORES INV-42,900.00,CR',
@@ -1110,6 +1111,8 @@ test('a line pays what its supplier is owed, or a loan, and names only whole num
     owedPaise: 28_350_00,
     parts: [{ amountPaise: 18_400_00 }, { amountPaise: 7_350_00 }, { isOpening: true }],
   })
+  // What the bank takes for sending it is none of his.
+  expect((await draftOf('CHGS')).reading).toEqual({ kind: 'charges' })
   const before = await profit()
   await post(`${lineOf('NEFT SHREE')}/post`, { kind: 'expense', settles: owed })
   const { reading: loan } = await draftOf('BANDHAN')

@@ -210,10 +210,9 @@ test('a bill that was paid on account is paid in every list, and one that is lef
     headers: { Authorization: `Bearer ${owner.token}` },
   })
   const rows = readSheet(new Uint8Array(await file.arrayBuffer())).slice(1)
-  expect(rows.map((row) => row.slice(5, 8)).toSorted()).toEqual([
-    ['1180.00', '1180.00', '0.00'],
-    ['590.00', '320.00', '270.00'],
-  ])
+  expect(new Set(rows.map((row) => row.slice(5, 8).join(' ')))).toEqual(
+    new Set(['1180.00 1180.00 0.00', '590.00 320.00 270.00']),
+  )
 
   // A wallet or an order's advance would pay no more than that either.
   const order = { contactId, lines: [{ productId, quantity: '1', unitPricePaise: 500_00 }] }

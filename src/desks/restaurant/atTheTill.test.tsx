@@ -14,6 +14,7 @@ import { eq } from '#/store/clauses'
 import { database, products, restItems, restOrders } from '#/store/database'
 import { addSyncSteps } from '#/store/sync/deskSteps'
 import { syncNow } from '#/store/sync/syncNow'
+import { allowDiscount } from './bills/allowDiscount'
 import { addDish } from './orders/dishes'
 import { openOrder } from './orders/openOrder'
 import { sendKot } from './orders/tickets'
@@ -133,6 +134,16 @@ it.each(['owner', 'staff'] as const)(
     await isClosed()
     await goOnline()
     await act(syncNow)
+
+    // A quarter of that is no quarter of a dinner that comes after it, also once the server has told what it knows.
+    const off = { discountBps: 2500, discountPaise: 0 }
+    expect(await allowDiscount(id, off, 640_00)).toBeNull()
+    const more = expect(allowDiscount(id, off, 2640_00)).rejects.toThrow(
+      'A manager’s PIN is needed',
+    )
+    await screen.findByText(/₹660\.00/, undefined, SLOW)
+    await user.click(within(screen.getByRole('dialog')).getByRole('button', { name: 'Cancel' }))
+    await more
 
     // Another till bills it, which has asked nobody.
     const { data } = await member.send<{ invoices: { id: string }[] }>(

@@ -1,10 +1,14 @@
+import { FSSAI_MISSING_WORDS } from '#/billing/fssai'
+import { useSellerFssai } from '#/billing/useSeller'
 import { Boxes } from '#/desks/kit/Boxes'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { TextBox } from '#/desks/kit/TextBox'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { CustomerField } from '#/documents/parts/CustomerField'
 import { tr } from '#/i18n/tr'
+import { useTradeView } from '#/trade/useTradeView'
 import { Card } from '#/ui/doc/Card'
+import { Note } from '#/ui/doc/Note'
 import { Section } from '#/ui/doc/Section'
 import { ToggleRow } from '#/ui/page/ToggleRow'
 import { Words } from '#/ui/Words'
@@ -44,8 +48,12 @@ export function SubForm({ onSaved }: SubFormProps) {
     form.of('tracksCans'),
   ]
   const isEveryDay = rhythm.value?.kind === 'every'
+  const { prefOn } = useTradeView()
+  const isUnlicensed = useSellerFssai(prefOn('shop.sellsFood')) === 'missing'
   return (
     <>
+      {/* Else the first bill is refused, a month later. */}
+      {isUnlicensed && <Note>{tr(FSSAI_MISSING_WORDS)}</Note>}
       <Section>{tr('Customer')}</Section>
       <CustomerField value={customer.value} onChange={customer.onChange} disabled={busy} />
       {customer.problem && <Words tone="danger">{customer.problem}</Words>}
