@@ -28,7 +28,7 @@ interface PartyDetailsProps {
   /** Leaves out what no law asks for: somebody waits to pay. */
   isBrief?: boolean
   /** Saves what is typed and not saved yet, for whoever goes on without pressing the button; false where it fails. */
-  unsaved?: RefObject<(() => Promise<boolean>) | null>
+  unsavedRef?: RefObject<(() => Promise<boolean>) | null>
 }
 
 /** Called so in every language. */
@@ -41,7 +41,7 @@ export function PartyDetails({
   onSaved,
   onClose,
   isBrief = false,
-  unsaved,
+  unsavedRef,
 }: PartyDetailsProps) {
   const t = useTheme()
   const [form, setForm] = useState<DetailsForm>(() => detailsFormOf(customer))
@@ -69,10 +69,10 @@ export function PartyDetails({
     return true
   }
   useEffect(() => {
-    if (!unsaved) return undefined
-    unsaved.current = sameValues(form, opened) ? null : save
+    if (!unsavedRef) return undefined
+    unsavedRef.current = sameValues(form, opened) ? null : save
     return () => {
-      unsaved.current = null
+      unsavedRef.current = null
     }
   })
   const [beforeName, afterName] = tr(
