@@ -259,17 +259,19 @@ test('a manager’s leave holds for one table, and nobody can claim it who never
   const cashier = join(shop, 'staff')
   await make('/pos/staff', { name: 'Ravi', posRole: 'manager', pin: '730915' })
   await make('/pos/staff', { name: 'Meena', posRole: 'cashier', pin: '730915' })
-  const leaveOf = async (name: string, orderId: string, bps: number) => {
+  const leaveOf = async (name: string, orderId: string, bps: number, paise = 100_00) => {
     const person = posStaff(shop).first({ name })!
-    const signature = (await signWithPin(pinOf(person)!, leaveWords(orderId, bps)))!
-    return leaveText({ managerId: person.id, bps, signature })
+    const signature = (await signWithPin(pinOf(person)!, leaveWords(orderId, { bps, paise })))!
+    return leaveText({ managerId: person.id, bps, paise, signature })
   }
   const manager = posStaff(shop).first({ name: 'Ravi' })!
   const claims = {
     another: await leaveOf('Ravi', 'given', 2500),
     less: await leaveOf('Ravi', 'less', 2000),
+    // For the one naan that was there then.
+    earlier: await leaveOf('Ravi', 'earlier', 2500, 25_00),
     cashier: await leaveOf('Meena', 'cashier', 2500),
-    made: leaveText({ managerId: manager.id, bps: 2500, signature: '0'.repeat(64) }),
+    made: leaveText({ managerId: manager.id, bps: 2500, paise: 100_00, signature: '0'.repeat(64) }),
     given: await leaveOf('Ravi', 'given', 2500),
   }
   const paid = []
@@ -284,7 +286,7 @@ test('a manager’s leave holds for one table, and nobody can claim it who never
     paid.push(details?.['code'] ?? totals(data))
   }
   const refused = 'DISCOUNT_OVER_LIMIT'
-  expect(paid).toEqual([refused, refused, refused, refused, [315_00]])
+  expect(paid).toEqual([refused, refused, refused, refused, refused, [315_00]])
 })
 
 test('the tables of a store go by the limit of its own tills', async () => {

@@ -10,7 +10,7 @@ import { roleOf } from '#/store/roleOf'
 import { orderExtras } from '../orders/extras'
 import { type AgreedDiscount, keepAgreed } from '../orders/orderFacts'
 import { staffLimit } from '../orders/staffLimit'
-import { leaveText, leaveWords } from '../rules/discountLeave'
+import { leaveText, leaveWords, letThroughBps } from '../rules/discountLeave'
 import { mayDiscountAll, overLimit, paiseOff, shareOfMenu } from '../rules/discountProblem'
 import { menuValue } from '../rules/priceTable'
 import { qtyMillis } from '../rules/quantities'
@@ -37,8 +37,10 @@ export async function allowDiscount(
   discount: Discount,
   menuPaise: number,
 ): Promise<AgreedDiscount | null> {
-  const agreedBps = Number((await orderExtras())[orderId]?.agreed ?? 0)
   const given = { ...discount, menuPaise }
+  const offPaise = paiseOff(given)
+  const { agreed, leave } = (await orderExtras())[orderId] ?? {}
+  const agreedBps = Math.max(Number(agreed ?? 0), letThroughBps(leave, offPaise))
   const problemAt = (limitBps: number | null, mayExceed: boolean) =>
     overLimit({
       ...given,
@@ -58,14 +60,14 @@ export async function allowDiscount(
   const manager =
     roleCan(person.posRole, 'discountOverCap') === 'yes'
       ? person
-      : await askManager('discountOverCap', trf('Discount: {0}', formatPaise(paiseOff(given))))
+      : await askManager('discountOverCap', trf('Discount: {0}', formatPaise(offPaise)))
   if (!manager) throw new Error(tr('A manager’s PIN is needed for this much discount.'))
-  const bps = shareOfMenu(given)
-  const signature = manager.pin && (await signWithPin(manager.pin, leaveWords(orderId, bps)))
-  return {
-    agreed: String(bps),
-    leave: signature ? leaveText({ managerId: manager.id, bps, signature }) : '',
-  }
+  const most = { bps: shareOfMenu(given), paise: offPaise }
+  const signature = manager.pin && (await signWithPin(manager.pin, leaveWords(orderId, most)))
+  // Where no phone can check the PIN, none can vouch for it either.
+  return signature
+    ? { agreed: '0', leave: leaveText({ managerId: manager.id, ...most, signature }) }
+    : { agreed: String(most.bps), leave: '' }
 }
 
 /** What may be given was asked when the discount was typed; since then dishes may have gone. */

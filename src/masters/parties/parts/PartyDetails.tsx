@@ -1,5 +1,6 @@
-import { useState } from 'react'
+import { type RefObject, useEffect, useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
+import { sameValues } from '#/billing/sameValues'
 import { tr } from '#/i18n/tr'
 import { partyName } from '#/masters/parties/rules/partyName'
 import { changesIn } from '#/masters/rules/changesIn'
@@ -26,6 +27,8 @@ interface PartyDetailsProps {
   onClose?: () => void
   /** Leaves out what no law asks for: somebody waits to pay. */
   isBrief?: boolean
+  /** Saves what is typed and not saved yet, for whoever goes on without pressing the button; false where it fails. */
+  unsaved?: RefObject<(() => Promise<boolean>) | null>
 }
 
 /** Called so in every language. */
@@ -33,10 +36,16 @@ const GSTIN = 'GSTIN'
 const PAN = 'PAN'
 
 /** Puts a missing GSTIN, PAN or address on the customer without leaving the bill. */
-export function PartyDetails({ customer, onSaved, onClose, isBrief = false }: PartyDetailsProps) {
+export function PartyDetails({
+  customer,
+  onSaved,
+  onClose,
+  isBrief = false,
+  unsaved,
+}: PartyDetailsProps) {
   const t = useTheme()
   const [form, setForm] = useState<DetailsForm>(() => detailsFormOf(customer))
-  const [opened] = useState(form)
+  const [opened, setOpened] = useState(form)
   // A jeweller must know it for a large bill.
   const hasPan = useTrade() === 'jewellery'
   const choices = useBillingPrefs()
@@ -48,14 +57,24 @@ export function PartyDetails({ customer, onSaved, onClose, isBrief = false }: Pa
     failed: tr('Could not save the address'),
   })
 
-  async function save(): Promise<void> {
+  async function save(): Promise<boolean> {
     const saved = await book(async () => {
       const before = detailsOf(customer, opened)
       await updateCustomer(customer, changesIn(detailsOf(customer, form), before))
       return customers.find(customer.id)
     })
-    if (saved) onSaved(saved)
+    if (!saved) return false
+    setOpened(form)
+    onSaved(saved)
+    return true
   }
+  useEffect(() => {
+    if (!unsaved) return undefined
+    unsaved.current = sameValues(form, opened) ? null : save
+    return () => {
+      unsaved.current = null
+    }
+  })
   const [beforeName, afterName] = tr(
     'Saved on {0} — it shows on this bill and everywhere else from now on.',
   ).split('{0}')

@@ -113,6 +113,7 @@ export function usePayment(props: PayModalInputs) {
   // A second press within the same frame finds the state unchanged.
   const isWriting = useRef(false)
   const kept = useRef(cart.bill)
+  const unsavedBuyer = useRef<(() => Promise<boolean>) | null>(null)
 
   const state = cartBillState(cart)
   const bill = state === 'same' ? standing : null
@@ -215,7 +216,8 @@ export function usePayment(props: PayModalInputs) {
     isWriting.current = true
     setDoing('saving')
     try {
-      await work()
+      // A PAN that was typed for this bill belongs on it.
+      if (!unsavedBuyer.current || (await unsavedBuyer.current())) await work()
     } catch (error) {
       alert(tr('Could not save'), messageOf(error))
       await readBill().catch(() => undefined)
@@ -274,6 +276,7 @@ export function usePayment(props: PayModalInputs) {
     customer,
     namedCustomer,
     needs,
+    unsavedBuyer,
     duePaise,
     bill: bill?.bill ?? null,
     billNumber,

@@ -12,7 +12,10 @@ const alert = vi.hoisted(() =>
   vi.fn<(title: string, message?: string, buttons?: Button[]) => void>(),
 )
 vi.mock('#/platform/alert', () => ({ alert }))
-vi.mock('#/store/sync/syncNow', () => ({ syncNow: vi.fn<() => Promise<void>>() }))
+vi.mock('#/store/sync/syncNow', () => ({
+  syncNow: vi.fn<() => Promise<void>>(),
+  pushNowAndWait: async () => true,
+}))
 
 let stop = () => {}
 beforeEach(() => {
