@@ -95,7 +95,7 @@ const SHOPS = {
       'meat',
       trk('Meat, fish & eggs'),
       trk('Sold by weight'),
-      'chicken, mutton, machhi, anda, मांस, मछली, अंडे, મટન, માછલી, ઈંડાં, fish, murga, gosht, चिकन, मटन, मुर्गा, ચિકન',
+      'chicken, mutton, machhi, anda, मांस, मछली, अंडे, મટન, માછલી, ઈંડાં, fish, murga, gosht, चिकन, मटन, मुर्गा, ચિકન, murgi, मुर्गी, મરઘી',
     ),
     shop(
       'fmcg',
@@ -110,7 +110,7 @@ const SHOPS = {
       'mobile',
       trk('Mobile shop'),
       trk('Phones, covers, chargers; IMEI and warranty'),
-      'phone, smartphone, accessories, मोबाइल, फ़ोन, મોબાઇલ, ફોન',
+      'phone, smartphone, accessories, मोबाइल, फ़ोन, મોબાઇલ, ફોન, mobail',
       ['general', 'electronics'],
     ),
     shop(
@@ -131,7 +131,7 @@ const SHOPS = {
       'hardware',
       trk('Hardware & sanitary'),
       trk('Pipes, taps, tools and fittings'),
-      'plumbing, nut bolt, sanitary, cement, हार्डवेयर, सेनेटरी, सीमेंट, હાર્ડવેર, સેનેટરી, સિમેન્ટ, loha, lokhand, लोहा, લોખંડ',
+      'plumbing, nut bolt, sanitary, cement, हार्डवेयर, सेनेटरी, सीमेंट, હાર્ડવેર, સેનેટરી, સિમેન્ટ, loha, lokhand, लोहा, લોખંડ, sariya, saliya, सरिया, સળિયા',
       ['general', 'building'],
     ),
     shop(
@@ -152,21 +152,21 @@ const SHOPS = {
       'plywood',
       trk('Plywood & timber'),
       trk('Sheets, laminates and wood'),
-      'ply, lakdi, sunmica, प्लाईवुड, लकड़ी, પ્લાયવુડ, લાકડું',
+      'ply, lakdi, sunmica, प्लाईवुड, लकड़ी, પ્લાયવુડ, લાકડું, glass, kanch, काँच, કાચ',
       ['general', 'building'],
     ),
     shop(
       'electrical',
       trk('Electrical shop'),
       trk('Wire, switches, fans and lights'),
-      'bijli, wire, bulb, fan, switch, बिजली, तार, पंखा, ઇલેક્ટ્રિક, વાયર, પંખા, vijli, वायरिंग, વીજળી',
+      'bijli, wire, bulb, fan, switch, बिजली, तार, पंखा, ઇલેક્ટ્રિક, વાયર, પંખા, vijli, वायरिंग, વીજળી, solar, सोलर, સોલાર',
       ['general', 'electricals'],
     ),
     shop(
       'stationery',
       trk('Stationery & books shop'),
       trk('Notebooks, pens and school kits'),
-      'stationary, pen, notebook, school, book depot, स्टेशनरी, किताब, कॉपी, नोटबुक, पेन, સ્ટેશનરી, ચોપડા, પુસ્તક, નોટબુક, પેન',
+      'stationary, pen, notebook, school, book depot, स्टेशनरी, किताब, कॉपी, नोटबुक, पेन, સ્ટેશનરી, ચોપડા, પુસ્તક, નોટબુક, પેન, kitab, pustak',
       ['general', 'stationery'],
     ),
     shop(
@@ -180,7 +180,7 @@ const SHOPS = {
       'fertiliser',
       trk('Fertiliser, seeds & pesticide'),
       trk('Batch, expiry and licence numbers'),
-      'khad, beej, kheti dawai, agro, agri, खाद, बीज, कीटनाशक, ખાતર, બિયારણ, ખેતીની દવા',
+      'khad, beej, kheti dawai, agro, agri, खाद, बीज, कीटनाशक, ખાતર, બિયારણ, ખેતીની દવા, fertilizer, khatar, cattle feed, pashu aahar, पशु आहार, પશુ આહાર, ખાણદાણ',
       ['general', 'agri'],
     ),
     shop(
@@ -194,7 +194,7 @@ const SHOPS = {
       'gifts',
       trk('Gifts & toys'),
       trk('Toys, gifts and fancy goods'),
-      'novelty, fancy, khilona, गिफ़्ट, खिलौने, ગિફ્ટ, રમકડાં, ramakda, toy, तोहफ़े, ભેટ',
+      'novelty, fancy, khilona, गिफ़्ट, खिलौने, ગિફ્ટ, રમકડાં, ramakda, toy, तोहफ़े, ભેટ, watch, ghadi, घड़ी, ઘડિયાળ, pooja, phool, flowers, पूजा, फूल, પૂજા, ફૂલ',
     ),
     shop(
       'cosmetics',
@@ -206,7 +206,7 @@ const SHOPS = {
       'utensils',
       trk('Utensils & crockery'),
       trk('Steel, plastic and kitchen goods'),
-      'bartan, vasan, steel, crockery, बर्तन, વાસણ, cutlery, कटलरी, કટલરી',
+      'bartan, vasan, steel, crockery, बर्तन, વાસણ, cutlery, कटलरी, કટલરી, plastic, प्लास्टिक, પ્લાસ્ટિક',
     ),
     shop(
       'sports',
@@ -240,7 +240,7 @@ const SHOPS = {
       'clothes',
       trk('Readymade clothes'),
       trk("Shirts, kurtis, kids' wear by size"),
-      'kapda, boutique, kurti, jeans, dress, कपड़े, कपड़ा, रेडीमेड, કપડાં, રેડીમેડ',
+      'kapda, boutique, kurti, jeans, dress, कपड़े, कपड़ा, रेडीमेड, કપડાં, રેડીમેડ, kapde, garments',
     ),
     shop(
       'saree',
@@ -258,7 +258,7 @@ const SHOPS = {
       'textile',
       trk('Cloth trader'),
       trk('Cloth sold in rolls to other traders'),
-      'fabric, grey cloth, market, कपड़ा व्यापारी, थान, કાપડ વેપારી, તાકા',
+      'fabric, grey cloth, market, कपड़ा व्यापारी, थान, કાપડ વેપારી, તાકા, textile, loom, टेक्सटाइल, ટેક્સટાઇલ',
       ['general', 'textile'],
     ),
   ],
@@ -288,7 +288,7 @@ const SHOPS = {
       'catering',
       trk('Caterer / tiffin'),
       trk('Party orders and daily tiffins'),
-      'tiffin, mess, caterers, कैटरिंग, टिफ़िन, કેટરિંગ, ટિફિન',
+      'tiffin, mess, caterers, कैटरिंग, टिफ़िन, કેટરિંગ, ટિફિન, catering, rasoiya, रसोइया, રસોઈયા',
       ['general'],
     ),
     shop(
@@ -345,7 +345,7 @@ const SHOPS = {
       'tyres',
       trk('Tyres & batteries'),
       trk('Tyres, tubes and batteries with warranty'),
-      'tyre, tire, battery, tube, टायर, बैटरी, ટાયર, બેટરી',
+      'tyre, tire, battery, tube, टायर, बैटरी, ટાયર, બેટરી, puncture, panchar, पंचर, પંચર',
       ['parts'],
     ),
     shop(
@@ -368,7 +368,7 @@ const SHOPS = {
       'salon',
       trk('Salon / beauty parlour'),
       trk('Appointments, services and products'),
-      'parlour, barber, hair, spa, beauty, सैलून, पार्लर, नाई, સલૂન, પાર્લર, hajam, nai, valand, हजाम, ब्यूटी पार्लर, હજામ, વાળંદ, બ્યુટી પાર્લર',
+      'parlour, barber, hair, spa, beauty, सैलून, पार्लर, नाई, સલૂન, પાર્લર, hajam, nai, valand, हजाम, ब्यूटी पार्लर, હજામ, વાળંદ, બ્યુટી પાર્લર, parlor',
       ['general', 'salon'],
     ),
     shop(
@@ -382,7 +382,7 @@ const SHOPS = {
       'coaching',
       trk('Coaching / tuition classes'),
       trk('Students, batches and fees'),
-      'tuition, school, academy, class, dance, कोचिंग, ट्यूशन, કોચિંગ, ટ્યૂશન, ક્લાસ',
+      'tuition, school, academy, class, dance, कोचिंग, ट्यूशन, કોચિંગ, ટ્યૂશન, ક્લાસ, tution',
       ['general', 'coaching'],
     ),
     shop(
@@ -396,7 +396,7 @@ const SHOPS = {
       'tent',
       trk('Tent house / rentals'),
       trk('Given on hire, with a deposit'),
-      'mandap, hire, camera rent, costume, टेंट, मंडप, किराया, મંડપ, ભાડે',
+      'mandap, hire, camera rent, costume, टेंट, मंडप, किराया, મંડપ, ભાડે, dj, sound, डीजे, ડીજે',
       ['general', 'rental'],
     ),
     shop(
@@ -438,7 +438,7 @@ const SHOPS = {
       'travel',
       trk('Travel agent'),
       trk('Tickets, hotels and visas'),
-      'ticket, tours, flight, visa, ट्रैवल, टिकट, ટ્રાવેલ, ટિકિટ, yatra, यात्रा, યાત્રા, પ્રવાસ',
+      'ticket, tours, flight, visa, ट्रैवल, टिकट, ટ્રાવેલ, ટિકિટ, yatra, यात्रा, યાત્રા, પ્રવાસ, travels, taxi, cab, टैक्सी, ટેક્સી',
       ['general', 'agent'],
     ),
     shop(
@@ -459,7 +459,7 @@ const SHOPS = {
       'professional',
       trk('CA, lawyer or consultant'),
       trk('Bills for professional fees'),
-      'accountant, advocate, architect, consultant, vakil, वकील, सलाहकार, વકીલ, સલાહકાર',
+      'accountant, advocate, architect, consultant, vakil, वकील, सलाहकार, વકીલ, સલાહકાર, insurance, bima, बीमा, વીમો',
       ['general'],
     ),
   ],
@@ -550,7 +550,7 @@ const SHOPS = {
       'dentist',
       trk('Dentist'),
       trk('Treatment plans tooth by tooth'),
-      'teeth, dental, दाँत, दंत, દાંત, ડેન્ટલ',
+      'teeth, dental, दाँत, दंत, દાંત, ડેન્ટલ, dant',
       ['general', 'dental'],
     ),
     shop(
@@ -573,7 +573,7 @@ const SHOPS = {
       'developer',
       trk('Flats & plots developer'),
       trk('Units, bookings and stage payments'),
-      'real estate, builder, plots, flat, society, बिल्डर, फ़्लैट, प्लॉट, બિલ્ડર, ફ્લેટ, પ્લોટ, makan, zameen, मकान, ज़मीन, મકાન, જમીન',
+      'real estate, builder, plots, flat, society, बिल्डर, फ़्लैट, प्लॉट, બિલ્ડર, ફ્લેટ, પ્લોટ, makan, zameen, मकान, ज़मीन, મકાન, જમીન, property, dalal, प्रॉपर्टी, પ્રોપર્ટી',
     ),
   ],
   manufacturing: [
@@ -595,7 +595,7 @@ const SHOPS = {
       'flourmill',
       trk('Flour, rice, oil or dal mill'),
       trk('Weighing, yield and grinding'),
-      'atta chakki, ghanti, rice mill, oil mill, ginning, आटा चक्की, मिल, ઘંટી, મિલ, chakki, चक्की, લોટ ઘંટી',
+      'atta chakki, ghanti, rice mill, oil mill, ginning, आटा चक्की, मिल, ઘંટી, મિલ, chakki, चक्की, લોટ ઘંટી, ghani, tel, घानी, तेल, ઘાણી, તેલ',
       ['mill'],
     ),
     shop(

@@ -90,7 +90,7 @@ test('cloth is sold by the metre, garments by the piece', () => {
     'PCS',
     'MTR',
   ])
-  expect(['Banarasi saree', 'સાડી', 'Silk sari'].map((name) => unitOf(name, '5007'))).toEqual([
+  expect(['Banarasi saree', 'સાડી', 'Dress material'].map((name) => unitOf(name, '5007'))).toEqual([
     'PCS',
     'PCS',
     'PCS',

@@ -29,7 +29,8 @@ const CLOTH_WORDS =
   /(^|[^a-z0-9])(fabrics?|cloth|suiting|shirting|lining|georgette|chiffon|muslin|crepe|kapda|kapad|per\s*(metres?|meters?))([^a-z0-9]|$)|कपड़ा|कपडा|કાપડ/i
 
 /** Their codes are those of cloth. */
-const PIECE_WORDS = /(^|[^a-z])(sarees?|saris?|dupattas?)([^a-z]|$)|साड़ी|साड़ी|साडी|दुपट्टा|સાડી|દુપટ્ટ/i
+const PIECE_WORDS =
+  /(^|[^a-z])(sarees?|saris?|dupattas?|lehengas?|dress materials?)([^a-z]|$)|साड़ी|साड़ी|साडी|दुपट्टा|સાડી|દુપટ્ટ/i
 
 /** "Tea 250 g", "ચા 250 ગ્રામ". */
 const PACK_SIZE =
