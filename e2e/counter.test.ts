@@ -39,7 +39,7 @@ test('a cashier unlocks the till, opens a shift, and goes on without a network',
   await till.press('Shift')
   await till.type('Cash', '990')
   await till.press('Close shift')
-  await till.sees('Shift closed', 'Difference: -₹10.00')
+  await till.sees('Shift closed', 'Difference: ₹10.00 too little')
   till.expectNoFaults()
 })
 

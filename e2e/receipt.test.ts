@@ -136,7 +136,8 @@ test('a sale ends with its slip, with and without a network', async ({ open, ser
   await till.press('Print')
   await till.sees('Slip sent to Bluetooth.')
   const copies = await printer.slips(58)
-  expect(copies.map(({ drawerPulses }) => drawerPulses)).toEqual([1, 0])
+  // The drawer opened with the sale: a bill that is printed again leaves it shut.
+  expect(copies.map(({ drawerPulses }) => drawerPulses)).toEqual([0, 0])
   await till.press('Back')
 
   await till.goOffline()

@@ -58,7 +58,14 @@ setReleases(join(folder, 'releases.json'))
 deliverGoogleTokens(database)
 if (trades.includes('kirana')) archiveOldShop(database, secret)
 
-const wanting = { fetch: app.fetch, port: Number(given.port), hostname: given.host }
+const wanting = {
+  fetch: app.fetch,
+  port: Number(given.port),
+  hostname: given.host,
+  // A phone reads an answer once all is sent: cut off after half a second, it would never hear that its photo was
+  // refused, or that its session has run out.
+  autoCleanupIncoming: false,
+}
 const server = serve(wanting, ({ port }) => {
   console.log(`Server: http://${given.host}:${port}/api/v1  (data in ${folder})`)
   console.log(signInText(trades))

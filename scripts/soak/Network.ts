@@ -13,6 +13,10 @@ export interface Mishaps {
   refused: number
   /** Something before the server answers in its place. */
   strange: number
+  /** The server restarts: for a while nobody but what stands before it answers. */
+  restarts: number
+  /** What stands before the server never lets these records through. */
+  blocked: number
   expired: number
 }
 
@@ -24,6 +28,8 @@ export const CALM: Mishaps = {
   late: 0,
   refused: 0,
   strange: 0,
+  restarts: 0,
+  blocked: 0,
   expired: 0,
 }
 
@@ -33,6 +39,7 @@ const failed = () => new TypeError('Network request failed')
 export class Network {
   mishaps: Mishaps = CALM
   isConnected = true
+  #isBackAt = 0
   readonly #clock: Clock
   readonly #random: Random
   readonly #server: Server
@@ -53,10 +60,24 @@ export class Network {
 
   async #send(url: string, init: RequestInit): Promise<Response> {
     const random = this.#random
-    const { lost, answerLost, answerCut, twice, late, refused, strange, expired } = this.mishaps
+    const {
+      lost,
+      answerLost,
+      answerCut,
+      twice,
+      late,
+      refused,
+      strange,
+      restarts,
+      blocked,
+      expired,
+    } = this.mishaps
     await this.#clock.sleep(random.whole(5, 400))
     if (!this.isConnected || random.chance(lost)) throw failed()
     if (random.chance(refused)) return this.#gateway()
+    if (random.chance(restarts)) this.#isBackAt = this.#clock.now + random.whole(2000, 60_000)
+    if (this.mishaps !== CALM && this.#clock.now < this.#isBackAt) return this.#stranger()
+    if (isAmong(blocked, init.body)) return this.#stranger()
     if (random.chance(strange)) return this.#stranger()
     if (!url.includes('/auth/') && random.chance(expired)) return problem(401, { code: 'SIGN_IN' })
 
@@ -108,3 +129,11 @@ const problem = (status: number, details: object, headers: Record<string, string
     status,
     headers,
   })
+
+/** The same ones each time. */
+function isAmong(share: number, body: unknown): boolean {
+  if (typeof body !== 'string' || body.length < 3) return false
+  let sum = 7
+  for (let at = 0; at < body.length; at++) sum = (sum * 31 + body.charCodeAt(at)) % 1009
+  return sum < share * 1009
+}

@@ -35,6 +35,8 @@ export function lineOfDay(random: Random): Mishaps {
     late: share(0.05),
     refused: share(0.1),
     strange: share(0.1),
+    restarts: share(0.02),
+    blocked: share(0.1),
     expired: share(0.05),
   }
 }

@@ -135,7 +135,7 @@ async function open(trade: Trade) {
     const overpaid = shop
       .records<Bill>('invoice')
       .list({ where: { status: 'ISSUED' } })
-      .map(({ balanceDuePaise }) => Math.max(0, -balanceDuePaise))
+      .map((bill) => Math.max(0, -fitsOn(bill)))
     const notAsked = unpaid.map(({ othersPaise, laterPaise }) => othersPaise + laterPaise)
     const owed = openBills(shop).map(({ balanceDuePaise }) => balanceDuePaise)
     expect(sum(owed) + sum(notAsked) - sum(overpaid)).toBe(onBills)

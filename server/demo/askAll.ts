@@ -1,3 +1,4 @@
+import { REPORT_KEYS } from '#/trade/rules/tradeProfile'
 import { AREAS } from '../areas/table'
 import { routesOf } from '../frame/routes'
 import type { Client } from '../frame/testServer'
@@ -8,6 +9,13 @@ const PATHS = routesOf(AREAS)
   )
   // Another one each time.
   .filter((path) => path !== '/products/barcode/new')
+
+/** Pages whose list stands at another address. */
+const LISTED_AT: readonly [pages: RegExp, list: string][] = [
+  [/\/invoices?$/, '/invoices'],
+  [/\/(customers?|buyer|farmers?|suppliers|parties|contacts)$/, '/contacts'],
+  [/^\/fleet\/to-pay\/lr$/, '/consignment-notes'],
+]
 
 /** The records that an answer lists. */
 const idsIn = (answer: unknown): string[] => {
@@ -30,13 +38,17 @@ export async function askAll(
   { query, without, first = new Set() }: Asked,
 ): Promise<Map<string, unknown>> {
   const told = new Map<string, unknown>()
-  const listed = new Map<string, string[]>()
+  const listed = new Map<string, readonly string[]>([['/insights/trade', REPORT_KEYS]])
+  const idsAt = (list: string): readonly string[] =>
+    listed.get(list) ?? listed.get(LISTED_AT.find(([pages]) => pages.test(list))?.[1] ?? '') ?? []
   const ways = (path: string): string[] => {
     const [list = '', ...rest] = path.split(/\/\{\w+\}/)
-    if (rest.length === 0) return [path]
-    return (listed.get(list) ?? []).map((id) => [list, ...rest].join(`/${id}`))
+    return rest.length === 0 ? [path] : idsAt(list).map((id) => [list, ...rest].join(`/${id}`))
   }
-  for (const path of PATHS) {
+  const [lists, pages] = [false, true].map((isPage) =>
+    PATHS.filter((path) => path.includes('{') === isPage),
+  )
+  for (const path of [...(lists ?? []), ...(pages ?? [])]) {
     if (without?.test(path)) continue
     for (const way of ways(path)) {
       const { status, data } = await send(`GET ${way}?${query}`)

@@ -120,11 +120,13 @@ export function seedDelivery(shop: Shop): void {
     const productId = goods.get(item)
     if (!contactId || !productId) continue
     const order = { contactId, productId, quantity, route, routeOrder: at + 1, note }
-    const subscription = addSubscription(
-      shop,
-      { ...order, ...(days && { days: [...days] }), tracksCans: item === 'water', openingCans: 2 },
+    const subscription = addSubscription(shop, {
+      ...order,
+      ...(days && { days: [...days] }),
+      tracksCans: item === 'water',
+      openingCans: 2,
       startOn,
-    )
+    })
     markUntil(shop, subscription, at, dayPlus(today, -1))
   }
   // The grocery begins with empty books: its last month waits to be billed.

@@ -36,6 +36,8 @@ const tooLarge = (): never =>
 
 /** What was sent, of so many bytes at most: more is refused before it is unpacked, and holds up nobody. */
 export async function readSent(c: Context, maxSize: number): Promise<Sent> {
+  // Untouched, the rest is let in and thrown away, so that whoever sends it gets to read why.
+  if (Number(c.req.header('Content-Length')) > maxSize) tooLarge()
   await bodyLimit({ maxSize, onError: tooLarge })(c, async () => undefined)
   if (c.req.header('Content-Type')?.startsWith('multipart/form-data')) return readForm(c)
   const text = await c.req.text()

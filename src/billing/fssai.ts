@@ -14,6 +14,10 @@ export const FSSAI_OVERRIDE_WORDS = trk(
   "This shop issues bills without an FSSAI number, on the owner's reason.",
 )
 
+/** A daily round is a milkman's, or a newspaper agency's: there the owner's own word counts alone. */
+const isSeller = ({ trade, sections, sellsFood }: Parameters<typeof fssaiState>[0]): boolean =>
+  sellsFood || (!sections?.includes('delivery') && sellsByTrade(trade ?? '', sections))
+
 export type FssaiState = 'not_food' | 'ok' | 'overridden' | 'missing'
 
 export const fssaiNumberOk = (number: string | null | undefined): boolean =>
@@ -26,7 +30,7 @@ export function fssaiState(shop: {
   fssaiNumber: string | null | undefined
   overridden: boolean
 }): FssaiState {
-  if (!shop.sellsFood && !sellsByTrade(shop.trade ?? '', shop.sections)) return 'not_food'
+  if (!isSeller(shop)) return 'not_food'
   if (fssaiNumberOk(shop.fssaiNumber)) return 'ok'
   return shop.overridden ? 'overridden' : 'missing'
 }

@@ -96,6 +96,9 @@ it('asks food shops for their FSSAI number', () => {
   expect(fssaiState({ ...shop, fssaiNumber: ' 12345678901234 ' })).toBe('ok')
   expect(fssaiState({ ...shop, fssaiNumber: '123 45678901234' })).toBe('missing')
   expect(fssaiState({ ...shop, trade: 'salon' })).toBe('not_food')
+  const round = { ...shop, sections: ['general', 'delivery'] }
+  expect(fssaiState(round)).toBe('not_food')
+  expect(fssaiState({ ...round, sellsFood: true })).toBe('missing')
   const lodge = { ...shop, trade: 'restaurant', sections: ['rooms'] }
   expect(fssaiState(lodge)).toBe('not_food')
   expect(fssaiState({ ...lodge, sections: ['general', 'rooms'] })).toBe('missing')

@@ -33,6 +33,10 @@ export const renewQueue = (): void => {
 const STAFF_PIN_CHECK = /^\/pos\/staff\/[^/]+\/verify$/
 const LOCK_PIN_CHECK = '/auth/app-lock/verify'
 
+/** A network that wants a sign-in of its own answers everything with its page, also a bill's PDF. */
+const isPage = ({ headers }: Response): boolean =>
+  /^text\/html/i.test(headers.get('Content-Type') ?? '')
+
 const hasKey = (headers: Record<string, string> | undefined): boolean =>
   Boolean(headers?.['Idempotency-Key'])
 
@@ -97,7 +101,8 @@ async function send(
   const run = async () => {
     const askedAt = Date.now()
     const answer = await fetchWithTimeout(url, { ...init, headers })
-    if (answer.ok) {
+    // The clock of whatever sends a page may be years off, and no till may stop by it.
+    if (answer.ok && !isPage(answer)) {
       noteServerTime(answer, askedAt)
       noteShopNews(answer)
     }
@@ -122,8 +127,7 @@ async function send(
   }
   if (answer.ok) {
     if (answer.status === 204) return undefined
-    // A network that wants a sign-in of its own answers everything with its page, also a bill's PDF.
-    if (/^text\/html/i.test(answer.headers.get('Content-Type') ?? '')) throw new StrangeAnswer()
+    if (isPage(answer)) throw new StrangeAnswer()
     return sending.kind === 'bytes' ? bytesOf(answer) : readAnswer(text, sending.kind)
   }
 

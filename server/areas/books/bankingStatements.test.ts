@@ -1091,6 +1091,7 @@ test('a line pays what its supplier is owed, or a loan, and names only whole num
     'NEFT SHREE RICE MILL,28350.00,DR',
     'ACH BANDHAN BANK,10661.85,DR',
     'IMPS SHREE RICE MILL,10.00,DR',
+    'NEFT CHGS SHREE RICE MILL,5.90,DR',
     'UPI INV-31 BHARAT,900.00,CR',
     'UPI INV-3 1 JULY,900.00,CR',
     'UPI PRAKASHA STORES INV-42,900.00,CR',
@@ -1110,6 +1111,8 @@ test('a line pays what its supplier is owed, or a loan, and names only whole num
     owedPaise: 28_350_00,
     parts: [{ amountPaise: 18_400_00 }, { amountPaise: 7_350_00 }, { isOpening: true }],
   })
+  // What the bank takes for sending it is none of his.
+  expect((await draftOf('CHGS')).reading).toEqual({ kind: 'charges' })
   const before = await profit()
   await post(`${lineOf('NEFT SHREE')}/post`, { kind: 'expense', settles: owed })
   const { reading: loan } = await draftOf('BANDHAN')
@@ -1825,3 +1828,65 @@ test.each(['expense', 'bank line'])(
     expect(await state()).toEqual([10_800, -737.28])
   },
 )
+
+/** What phones send whose code is older than `reading`. */
+function olderBody(draft: LineDraft): object {
+  const { kind, category, owed, owing, loan, bounced, cards, isOwnCash } = draft as LineDraft &
+    Partial<Record<'loan' | 'bounced', Id> & Record<'owed' | 'owing', { to: object }>> & {
+      cards?: object
+      isOwnCash?: true
+    }
+  if (bounced) return { kind, chequeId: bounced.id }
+  if (cards) return { kind, isOfCards: true }
+  if (loan) return { kind, loanId: loan.id }
+  if (owed) return { kind, owedTo: owed.to }
+  if (owing) return { kind, owedBy: owing.to }
+  return isOwnCash ? { kind, category } : { kind }
+}
+
+test.each([
+  ['today’s', (draft: LineDraft) => lineDraftBody(draft, startLine(draft))],
+  ['older', olderBody],
+])('with %s code a phone books what a line settles, and no cost', async (_, bodyOf) => {
+  const { get, id, make, post, reconciliation, sendFile, waitUntil } = await testBank()
+  await make('/bank-accounts', { name: 'Drawer', type: 'CASH' })
+  for (const [displayName, rupees] of [
+    ['Vikas Pipes', 47_200],
+    ['Omkar Paints', -2360],
+  ] as const) {
+    await make('/contacts', { displayName, type: 'VENDOR', openingBalancePaise: rupees * 100 })
+  }
+  const loan = { lenderName: 'Bandhan', loanType: 'TERM', annualRateBps: 1200, tenureMonths: 12 }
+  await make('/loans', { ...loan, principalPaise: 1_00_000_00, startDate: '2026-06-01' })
+  await make('/payments', { source: 'CHEQUE', amountPaise: 5_900_00, reference: '004411' })
+  await make('/payments', { source: 'CARD', amountPaise: 6_000_00 })
+  waitUntil('2026-07-02')
+  const rows = [
+    '2026-06-03,POS SETTLEMENT,5900.00,CR',
+    '2026-06-04,CHQ RET 004411,5900.00,DR',
+    '2026-06-05,NEFT VIKAS PIPES 55110,47200.00,DR',
+    '2026-06-06,NEFT RETURN 55110,47200.00,CR',
+    '2026-06-07,IMPS OMKAR PAINTS,2360.00,CR',
+    '2026-06-08,ATM WDL ANAND,3000.00,DR',
+    '2026-07-01,ACH BANDHAN BANK,8885.00,DR',
+  ]
+  await sendFile('import', ['Date,Details,Amount,Type', ...rows], DR_OR_CR)
+  const { lines } = await reconciliation()
+  for (const line of lines.toSorted((a, b) => (a.txnDate < b.txnDate ? -1 : 1))) {
+    const path = `/bank-accounts/${id}/reconciliation/lines/${line.id}`
+    const { status } = await post(`${path}/post`, bodyOf(await get<LineDraft>(`${path}/draft`)))
+    expect([line.narration, status]).toEqual([line.narration, 200])
+  }
+  const trial = await get<TrialBalance>('/accounting/trial-balance')
+  const booked = trial.rows.map((row) => [row.code, (row.debitPaise - row.creditPaise) / 100])
+  // By hand: only the machine's fee and a month's interest are costs, and the pipes are still to pay.
+  expect(Object.fromEntries(booked)).toEqual({
+    1110: 50_000 + 5_900 - 5_900 + 6_000 - 100 + 2_360 + 1_00_000 - 8_885,
+    2000: -47_200,
+    2300: -6_000,
+    2400: -1_00_000 + 8_885 - 1_000,
+    3000: -50_000 + 47_200 - 2_360,
+    6000: 100,
+    6100: 1_000,
+  })
+})

@@ -7,6 +7,7 @@ import { moneyAccounts } from '../../core/banking/accounts'
 import { bankReconciliation } from '../../core/banking/brs'
 import { statementOf } from '../../core/banking/ledger'
 import { draftOf } from '../../core/banking/lineDraft'
+import { olderAnswers, party, saidByOlder, toldToOlder } from '../../core/banking/olderPhones'
 import { postLine } from '../../core/banking/postLine'
 import {
   ignore,
@@ -45,7 +46,6 @@ const line = z.object({ lineId: z.string() })
 // As many as there are: one line pays all that came by UPI on a day.
 const entries = z.array(z.object({ kind: z.string(), id: z.string() })).min(1)
 
-const party = z.object({ contactId: z.string().nullable(), name: text(200) })
 const settles = z.discriminatedUnion('kind', [
   z.object({ kind: z.literal('cards') }),
   z.object({ kind: z.literal('bounced'), chequeId: z.string() }),
@@ -55,7 +55,7 @@ const settles = z.discriminatedUnion('kind', [
   z.object({ kind: z.literal('refund'), from: party }),
 ])
 
-const draft = z.object({
+const draft = olderAnswers.extend({
   kind: z.enum(['receipt', 'expense']),
   contactId: z.string().optional(),
   payerName: text(191).optional(),
@@ -149,11 +149,12 @@ export const answers = area({
     'GET /bank-accounts/{id}/reconciliation/lines/{lineId}/draft': may(
       'banking.read',
       ({ shop: { whole }, params, query }) =>
-        draftOf(whole, lineOf(whole, params.id, params.lineId), query.contactId),
+        toldToOlder(draftOf(whole, lineOf(whole, params.id, params.lineId), query.contactId)),
     ),
     'POST /bank-accounts/{id}/reconciliation/lines/{lineId}/post': may(
       'banking.write',
-      ({ shop: { whole }, params, body }) => postLine(whole, params.id, params.lineId, body(draft)),
+      ({ shop: { whole }, params, body }) =>
+        postLine(whole, params.id, params.lineId, saidByOlder(body(draft))),
     ),
     'GET /bank-accounts/{id}/brs': may(
       'banking.read',

@@ -445,7 +445,10 @@ test.each([1, 2])('a random year: every report tells the same (%i)', async (seed
   for (let at = 1; at <= DEEDS; at++) {
     clock.now += roll(Math.ceil((2 * 350 * 24 * 3600) / DEEDS)) * 1000
     member = join(shop)
-    deed = one(Object.keys(deeds))
+    const names = Object.keys(deeds)
+    const undone = names.filter((name) => !done.has(name))
+    // What was refused for half the year is tried more often, and so is the credit note that most of it needs.
+    deed = one(at > DEEDS / 2 && undone.length > 0 && roll(2) ? [...undone, 'credit'] : names)
     await deeds[deed]!()
     if (at % Math.ceil(DEEDS / 5) === 0) await agree()
   }

@@ -52,7 +52,6 @@ test('bags of one customer go on one bill, which comes to what was said when the
   expect(found.data.items.length).toBe(4)
 
   const ids = [first.id, second.id]
-  expect((await send('POST /laundry/bill', { ids })).details?.code).toBe('NOT_DELIVERED')
   const move = async (id: string, status: string) =>
     (await send<LaundryTicket>(`POST /laundry/tickets/${id}/status`, { status })).data
   // Nobody is told of a bag that has only just come in, or that they have.
@@ -71,4 +70,20 @@ test('bags of one customer go on one bill, which comes to what was said when the
   expect(bill.totalPaise).toBe(532_00 + 361_00 + 7_50)
   const again = await send<{ invoiceId: string }>('POST /laundry/bill', { ids })
   expect(again.data.invoiceId).toBe(made.invoiceId)
+
+  // Who pays first and takes the bag then is asked for nothing when it goes out.
+  const paid = (await takenIn()).data
+  expect(paid.toPayPaise).toBe(99_00)
+  const { invoiceId } = (
+    await send<{ invoiceId: string }>('POST /laundry/bill', { ids: [paid.id] })
+  ).data
+  await send(`POST /invoices/${invoiceId}/issue`)
+  const cancelled = await send(`POST /laundry/tickets/${paid.id}/status`, { status: 'CANCELLED' })
+  expect(cancelled.details?.code).toBe('BILLED')
+  const source = { amountPaise: 99_00, source: 'CASH', contactId: bag.contactId }
+  const { data: payment } = await send<{ id: string }>('POST /payments', source)
+  await send(`POST /payments/${payment.id}/allocate`, {
+    allocations: [{ invoiceId, amountPaise: 99_00 }],
+  })
+  expect((await move(paid.id, 'DELIVERED')).toPayPaise).toBe(0)
 })

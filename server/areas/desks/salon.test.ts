@@ -272,6 +272,13 @@ test('a facial of a half-used package costs nothing, and a wallet is offered for
   const { data } = await send<{ items: SalonPass[] }>('GET /salon/passes?kind=WALLET')
   expect(data.items).toMatchObject([{ balancePaise: 384_00 }])
 
+  // She keeps her session for another day: the draft asks for the facial.
+  const kept = await visit([{ serviceItemId: facial }, { serviceItemId: threading }])
+  const { data: packs } = await send<{ items: SalonPass[] }>('GET /salon/passes?kind=PACKAGE')
+  const useId = packs.items[0]?.uses.findLast(({ voided }) => !voided)?.id
+  await send(`POST /salon/passes/${sold.id}/uses/${useId}/undo`, {})
+  expect((await issue(kept.invoiceId)).totalPaise).toBe(2_676_00)
+
   // Somebody wants it on the bill all the same.
   const charged = await visit([{ serviceItemId: facial, isCharged: true }])
   expect((await issue(charged.invoiceId)).totalPaise).toBe(1_260_00)

@@ -21,11 +21,10 @@ import {
   sellPackage,
   takeMoney,
   tickOff,
-  undoTick,
 } from '../../core/salon/passes'
 import { changeSetup, saveTier, setup } from '../../core/salon/setup'
 import { SITTING_INDEX, sittings } from '../../core/salon/sittings'
-import { billVisit, report, saveVisit } from '../../core/salon/visits'
+import { billVisit, report, saveVisit, takeSessionBack } from '../../core/salon/visits'
 import { seedSalon } from '../../demo/seedSalon'
 import { indiaDay } from '#/billing/indiaDay'
 import { area } from '../../frame/area'
@@ -192,7 +191,7 @@ export const answers = area({
         : tickOff(shop, params.id, asked)
     }),
     'POST /salon/passes/{id}/uses/{useId}/undo': may('billing.write', ({ shop, params }) =>
-      undoTick(shop, params.id, params.useId),
+      takeSessionBack(shop, params.id, params.useId),
     ),
     'POST /salon/passes/{id}/give-back': may('payments.write', ({ shop, params, body }) =>
       giveBack(shop, params.id, body(z.object({ amountPaise: paise.min(1).optional(), source }))),

@@ -393,6 +393,16 @@ test('goods whose bill was paid on account are paid back, and once', async () =>
   expect([await owed(second.id), await keepable()]).toEqual([0, []])
   expect(toAskOn(shop, next)).toBe(708_00)
 
+  // Store credit is given back already: of a note that is worth more, nothing more is owed for it.
+  const { id: gita } = await make('/contacts', { displayName: 'Gita', stateCode: '24' })
+  const hers = await sell([{ productId: fan, quantity: '5' }], { contactId: gita })
+  await sell([{ productId: fan, quantity: '1' }], { contactId: gita })
+  await make('/payments', { source: 'UPI', amountPaise: 3648_00, contactId: gita })
+  const { note: part } = await credit(hers, [{ quantity: '1' }])
+  expect(await owed(part.id)).toBe(108_00)
+  await send(`POST /store-credit/credit-notes/${part.id}/keep`, {})
+  expect(await owed(part.id)).toBe(0)
+
   // What somebody pays ahead later is for what they buy next.
   clock.now += 86_400_000
   const nextDay = join(shop)
@@ -631,7 +641,7 @@ test.each([2, 3, 4, 5])(
       const out = [...soldLines(shop, ALL_DAYS)].filter((line) => line.productId === productId)
       expect(onHandOf(shop, productId)).toBe(0 - sum(out.map(({ millis }) => millis)))
     }
-    const back = sum(issued.map((bill) => Math.max(0, -bill.balanceDuePaise)))
+    const back = sum(issued.map((bill) => Math.max(0, -fitsOn(bill))))
     expect(owedAt(shop)).toEqual({
       receivablePaise: sum(issued.map((bill) => Math.max(0, fitsOn(bill)))),
       openingPaise: 0,

@@ -36,8 +36,8 @@ function sentRow(shop: Shop, row: Saved<SupplierReturn>) {
 }
 
 /** The whole note. It bears the rates of the bills that it belongs to, so no rate has to be looked at again. */
-function sent(shop: Shop, row: Saved<SupplierReturn>) {
-  const { rows, ...note } = wholeNote(rowsOfNote(shop, row), row)
+function sent(shop: Shop, row: Saved<SupplierReturn>, all = rowsOfNote(shop, row)) {
+  const { rows, ...note } = wholeNote(all, row)
   return {
     ...note,
     requiresReview: false,
@@ -52,15 +52,13 @@ export const answers = area({
       const where = { status: query.status, originalPurchaseBillId: query.purchaseBillId }
       const { items, pagination } = newestPage(query, supplierReturns(shop), where, 100)
       // A note stands there once, with the first of its rows that are asked for.
-      const isFirst = (row: Saved<SupplierReturn>): boolean =>
-        rowsOfNote(shop, row).find(
-          ({ originalPurchaseBillId }) =>
-            !query.purchaseBillId || originalPurchaseBillId === query.purchaseBillId,
-        )?.id === row.id
-      return {
-        debitNotes: items.filter(isFirst).map((row) => sent(shop, row)),
-        meta: pagination,
-      }
+      const isAsked = ({ originalPurchaseBillId }: SupplierReturn): boolean =>
+        !query.purchaseBillId || originalPurchaseBillId === query.purchaseBillId
+      const debitNotes = items.flatMap((row) => {
+        const rows = rowsOfNote(shop, row)
+        return rows.find(isAsked)?.id === row.id ? sent(shop, row, rows) : []
+      })
+      return { debitNotes, meta: pagination }
     }),
     'POST /debit-notes': may('purchases.write', ({ shop, body }) =>
       sent(shop, draftReturn(shop, body(goods))),

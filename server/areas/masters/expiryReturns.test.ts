@@ -84,8 +84,13 @@ test('all that goes back to one distributor is on one note, for what its bills s
       contactId,
       vendorName: 'Medico',
       lines: batches.map(([batchNo, unitCostPaise]) => ({
-        ...{ productId, description: 'Tablets', quantity: '5', batchNo, unitCostPaise },
-        ...{ batchExpDate: '2026-12-10', gstRateBps: 0 },
+        productId,
+        description: 'Tablets',
+        quantity: '5',
+        batchNo,
+        unitCostPaise,
+        batchExpDate: '2026-12-10',
+        gstRateBps: 0,
       })),
     })
     await send(`POST /purchases/bills/${id}/receive`, {})
@@ -98,7 +103,9 @@ test('all that goes back to one distributor is on one note, for what its bills s
   await buy('M/2', [['A3', 30_00]])
   const { data: desk } = await send<ExpiryDesk>('GET /expiry-desk?days=30')
   const rows = desk.items[0]?.rows ?? []
-  expect(rows.map(({ valuePaise }) => valuePaise).toSorted()).toEqual([150_00, 150_00, 160_00])
+  expect(
+    rows.map(({ valuePaise }) => valuePaise).toSorted((a, b) => Number(a) - Number(b)),
+  ).toEqual([150_00, 150_00, 160_00])
 
   const items = rows.map(({ key: batchId }) => ({ batchId }))
   const made = await send<{ items: { debitNoteId: string }[] }>('POST /expiry-desk/return-drafts', {

@@ -226,7 +226,7 @@ test.each([1, 2])(
     const productId = (await make('/products', phone)).id
     const all = Array.from({ length: 9 }, (_, at) => `IMEI-${at}`)
     const enter = async (direction: string, serials: readonly string[], reason?: string) => {
-      clock.now += 60_000
+      clock.now += 1000
       const lines = [{ productId, quantity: `${serials.length}`, serials }]
       await make('/inventory/stock-entries', { direction, reason, lines })
     }

@@ -199,6 +199,9 @@ test('what pays an old debt is no advance', async () => {
   expect(await held()).toEqual([3000_00, 0, 0, []])
   await make('/payments', { source: 'CASH', amountPaise: 3400_00, contactId })
   expect(await held()).toEqual([0, 400_00, 0, [400_00]])
+  // By the old books somebody had paid ahead.
+  await make('/contacts', { displayName: 'Kiran', openingBalancePaise: -500_00 })
+  expect(await held()).toEqual([0, 900_00, 0, [400_00, 500_00]])
 })
 
 test('what an order was paid ahead lowers no other bill, on its last day or once the month is over', async () => {

@@ -27,6 +27,7 @@ import { figuresBy, figuresOf, owedAt, owedInAllAt } from '../../core/figures/fi
 import { moneyOnAccount, owedInAll, paidAhead, paidOfOpenings } from '../../core/figures/owedInAll'
 import { gstDue } from '../../core/figures/gstDue'
 import { unpaidBills } from '../../core/figures/terms'
+import { openingDay } from '../../core/books/openings'
 import { daysAsked, monthOf, periodBefore } from '../../core/figures/periods'
 import { allHeldPaise } from '../../core/held/heldMoney'
 import { billedIn } from '../../core/mandi/reports/buyersBills'
@@ -35,6 +36,7 @@ import { takenForEach } from '../../core/orders/advances'
 import { waitingForBills } from '../../core/orders/moneyForBills'
 import { contacts } from '../../core/parties/parties'
 import { payments, type Payment } from '../../core/payments/payments'
+import { openingsOfCustomers } from '../../core/purchases/paidBefore'
 import { newCustomers } from '../../core/reports/insights/newCustomers'
 import { languageOfParty } from '../../core/messages/spokenTo'
 import { area } from '../../frame/area'
@@ -96,14 +98,24 @@ function sixMonths(shop: Shop, { to }: Days): DashboardReport['monthlySeries'] {
 const oldDebtsPaise = (shop: Shop): number =>
   sumOf([...paidOfOpenings(shop).values()], (paise) => paise)
 
+/** What customers had paid ahead by the old books, and have not got back. It pays their bills like money on account. */
+const paidInOldBooks = (shop: Shop): { id: string; paise: number }[] =>
+  [...openingsOfCustomers(shop)].flatMap(([id, paise]) => (paise < 0 ? { id, paise: -paise } : []))
+
+const oldAdvancesPaise = (shop: Shop): number => sumOf(paidInOldBooks(shop), ({ paise }) => paise)
+
 const advancesPaise = (shop: Shop): number =>
-  owedAt(shop).advancesPaise + allHeldPaise(shop) - oldDebtsPaise(shop)
+  owedAt(shop).advancesPaise + allHeldPaise(shop) + oldAdvancesPaise(shop) - oldDebtsPaise(shop)
 
 /** What of it pays bills already, in what customers are asked for: money on account, and advances that wait for a bill. */
 function takenOffPaise(shop: Shop): number {
   const ahead = paidAhead(shop)
-  const onAccount = Map.groupBy(moneyOnAccount(shop), ({ contactId }) => contactId)
-  const used = [...onAccount].map(([contactId, parts]) =>
+  const paid = [
+    ...moneyOnAccount(shop),
+    ...paidInOldBooks(shop).map(({ id, paise }) => ({ contactId: id, paise })),
+  ]
+  const byParty = Map.groupBy(paid, ({ contactId }) => contactId)
+  const used = [...byParty].map(([contactId, parts]) =>
     Math.max(0, sumOf(parts, ({ paise }) => paise) - Math.max(0, ahead.get(contactId) ?? 0)),
   )
   return (
@@ -204,7 +216,19 @@ function heldAdvances(shop: Shop): AdvancesHeld {
     receivedAt: day,
     heldPaise: beyondOld(id, contactId, heldPaise),
   }))
-  const items = [...onAccount, ...onBills].filter(({ heldPaise }) => heldPaise > 0)
+  const fromBefore = paidInOldBooks(shop).map(({ id, paise: heldPaise }) => {
+    const party = contacts(shop).get(id)
+    return {
+      paymentId: id,
+      customer: party.displayName,
+      source: 'old-balance' as const,
+      isTakenOff: true,
+      reference: null,
+      receivedAt: openingDay(party),
+      heldPaise,
+    }
+  })
+  const items = [...onAccount, ...onBills, ...fromBefore].filter(({ heldPaise }) => heldPaise > 0)
   return {
     count: items.length,
     totalPaise: sumOf(items, ({ heldPaise }) => heldPaise),

@@ -257,6 +257,28 @@ test('names first who is longest overdue, without what a finance company owes fo
   expect(data.parties.map(({ name }) => name)).toEqual(['Kiran', 'Asha'])
 })
 
+test('an old balance is asked for with the bills, and by itself', async () => {
+  const { send, sell, customer, prefer } = connectedShop()
+  const [harsha, nobody] = [await customer('Harsha'), await customer('Old only')]
+  for (const [id, rupees] of [
+    [harsha, 3200],
+    [nobody, 700],
+  ] as const) {
+    const old = { openingBalancePaise: rupees * 100, openingBalanceDate: '2026-11-02' }
+    await send(`PATCH /contacts/${id}`, old)
+  }
+  await sell(harsha, '8.5', '2026-11-05')
+  await prefer({})
+  const { data } = await send<RemindAllPreview>('GET /messaging/remind-all')
+  const [first, second] = data.parties
+  expect(first).toMatchObject({ overduePaise: 4050_00, oldPaise: 3200_00, invoiceCount: 1 })
+  expect(first?.message).toMatch(
+    /₹4,050.00 on bill \S+ and the old balance was due on 02\/11\/2026/,
+  )
+  expect(second).toMatchObject({ overduePaise: 700_00, invoiceCount: 0 })
+  expect(second?.message).toContain('₹700.00 of the old balance was due on 02/11/2026')
+})
+
 test('who pays a part is told what is left, without what a finance company owes', async () => {
   const { send, sell, customer, clock, tick, sent } = connectedShop()
   const asha = await customer('Asha')

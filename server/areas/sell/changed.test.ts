@@ -79,6 +79,22 @@ test('a finished bill changes under its number, never below what was paid, and r
   ])
 })
 
+test('a bill that grows to fifty thousand rupees waits for its customer’s address', async () => {
+  // With 18 % GST one comes to ₹24,780.
+  const phone = { name: 'Phone', hsnCode: '8517', sellingPricePaise: 21_000_00 }
+  const { send, id, productId, shop } = await sold({ ...phone, defaultGstRateBps: 1800 }, '2', 100)
+  const sell = (quantity: string) =>
+    send<Saved<Bill>>(`PATCH /invoices/${id}`, { lines: [{ productId, quantity }] }, REASON)
+  expect((await sell('3')).details?.code).toBe('ADDRESS_NEEDED')
+  expect(bills(shop).get(id).totalPaise).toBe(49_560_00)
+  contacts(shop).change(bills(shop).get(id).contactId, { billingAddress: { city: 'Anand' } })
+  const { data } = await sell('3')
+  expect(data).toMatchObject({
+    totalPaise: 74_340_00,
+    buyerSnapshot: { billingAddress: { city: 'Anand' } },
+  })
+})
+
 test('a bill of a few tablets is rounded once it has grown', async () => {
   const tablet = { name: 'Tablet', hsnCode: '3004', sellingPricePaise: 2_10, defaultGstRateBps: 0 }
   const { send, id, productId } = await sold(tablet, '4', 8_40)

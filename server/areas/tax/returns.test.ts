@@ -13,7 +13,10 @@ import type { Bill } from '../../core/bills/bills'
 import { balancesAt } from '../../core/books/books'
 import { splitReverseCharge } from '../../core/older/reverseHeads'
 import { filings as filingRecords } from '../../core/returns/filings'
+import type { Business } from '../../core/business/business'
+import { businessOfTrade } from '../../demo/seedShop'
 import { testShop } from '../../demo/testShop'
+import { Shop } from '../../frame/shop'
 
 test('the returns of May 2026 by hand, what filing them late costs, and that they are filed once', async () => {
   const { shop, clock, join } = testShop('kirana', '2026-05-28T06:00:00Z')
@@ -978,4 +981,40 @@ test('work that was credited in full is in no row of the HSN summary', async () 
   expect(await hsn()).toMatchObject([{ quantity: '1', taxableAmountPaise: 500_00 }])
   await credit('1')
   expect(await hsn()).toEqual([])
+})
+
+test('a second shop under the GSTIN is named on the returns of both, and a stranger’s on neither', async () => {
+  const { send, join, shop, database } = testShop('retail', '2026-12-10T06:00:00Z')
+  const { gstin } = businessOfTrade('retail')
+  const { data: second } = await send<{ accessToken: string }>('POST /businesses', {
+    legalName: 'Ambika Electronics',
+    industryType: 'retail',
+    stateCode: '24',
+    gstin,
+    registrationType: 'regular',
+    tosAccepted: true,
+    privacyAccepted: true,
+    ageConfirmed: true,
+    aiProcessingConsent: false,
+    marketingConsent: false,
+  })
+  const inSecond = { Authorization: `Bearer ${second.accessToken}` }
+  const make = async (path: string, body: object) =>
+    (await send<{ id: string }>(`POST ${path}`, body, inSecond)).data.id
+  const contactId = await make('/contacts', { displayName: 'Kiran', stateCode: '24' })
+  const fan = { name: 'Fan', hsnCode: '8414', defaultGstRateBps: 1800, sellingPricePaise: 1000_00 }
+  const lines = [{ productId: await make('/products', fan), quantity: '1' }]
+  await make(`/invoices/${await make('/invoices', { contactId, lines })}/issue`, {})
+
+  const others = async (ask: typeof send, headers = {}) => {
+    const path = 'GET /gst-returns/same-gstin?period=122026' as const
+    return (await ask<{ shops: unknown[] }>(path, undefined, headers)).data.shops
+  }
+  expect(await others(send)).toEqual([{ name: 'Ambika Electronics', taxPaise: 180_00 }])
+  // Nothing was sold in the first.
+  expect(await others(send, inSecond)).toEqual([])
+  expect(await others(join(shop, 'owner', 'partner').send)).toEqual([])
+  const stranger = new Shop(database, 'stranger')
+  stranger.records<Business>('business').add(businessOfTrade('retail'), stranger.id)
+  expect(await others(join(stranger).send)).toEqual([])
 })

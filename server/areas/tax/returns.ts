@@ -7,12 +7,14 @@ import type {
   GstFlag,
   ReturnRange,
   RuleSetAside,
+  SameGstin,
   TaxSummary,
 } from '#/tax/returns/client'
 import { keepInBooks } from '../../core/books/books'
 import { type Days, FIRST_DAY } from '../../core/books/voucher'
 import { monthsUpTo, yearUpTo } from '../../core/books/years'
 import { bills } from '../../core/bills/bills'
+import { businessOf } from '../../core/business/business'
 import { reissue } from '../../core/bills/reissue'
 import { noteVersion } from '../../core/changes/history'
 import { correctRate } from '../../core/notes/correctRate'
@@ -38,6 +40,7 @@ import {
   rateQuestions,
 } from '../../core/returns/rateQuestions'
 import { salesReturn } from '../../core/returns/salesReturn'
+import { sharedReturns } from '../../core/returns/sameGstin'
 import {
   gstFilings,
   keepToldOfOlder,
@@ -216,6 +219,14 @@ export const answers = area({
 
     'GET /gst-returns': may('gst.read', ({ shop }) => ({
       filings: gstFilings(shop).map((filing) => withPaid(shop, filing)),
+    })),
+    'GET /gst-returns/same-gstin': may('gst.read', ({ shop, user, query }) => ({
+      shops: sharedReturns(shop, user.id).flatMap((other): SameGstin | [] => {
+        const days = daysOfPeriod(query.period ?? '')
+        if (toldEntries(other, days).entries.length === 0) return []
+        const { tradeName, legalName } = businessOf(other)
+        return { name: tradeName || legalName, taxPaise: taxSummary(other, days).netTaxPaise }
+      }),
     })),
     'POST /gst-returns/prepare': may('gst.file', ({ shop, body }) => {
       const { returnType, period } = body(ofReturn)

@@ -56,8 +56,8 @@ test('each rule keeps a line from an entry that is not it, and no other rule doe
     const proposed = (rules: typeof STRIKE_OUTS) =>
       suggester(shop, left, lines, rules)(line)?.entries.map(({ paise }) => paise)
     const others = STRIKE_OUTS.filter((one) => one !== rule)
-    expect([rule.does, proposed(STRIKE_OUTS), proposed(others)]).toEqual([
-      rule.does,
+    expect([rule.line, proposed(STRIKE_OUTS), proposed(others)]).toEqual([
+      rule.line,
       undefined,
       [line.creditPaise - line.debitPaise],
     ])

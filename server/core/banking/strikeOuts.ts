@@ -40,7 +40,6 @@ interface Pair extends ReturnType<typeof wayOf> {
 }
 
 export interface StrikeOut {
-  does: string
   /** A line that would be proposed for the wrong entry without it. */
   line: string
   strikes: (pair: Pair) => boolean
@@ -51,19 +50,19 @@ const WITHOUT_CASH: ReadonlySet<string> = new Set(['CHEQUE', 'UPI', 'CARD'])
 /** Of round sums there are many: what keeps an entry from a line of its sum, unless that has the entry's number. */
 export const STRIKE_OUTS: readonly StrikeOut[] = [
   {
-    does: 'Of weeks ago only a cheque, or whom the line names, says more than the sum.',
+    // Of weeks ago only a cheque, or whom the line names, says more than the sum.
     line: 'NEFT 6601,101.00,CR',
     strikes: ({ apart, isNamed, entry }) =>
       apart > (isNamed || entry.mode === 'CHEQUE' ? FURTHEST_DAYS : CLOSE_DAYS),
   },
   {
-    does: 'A line that names one party would pay the bill of another. Money of the shop’s own has none.',
+    // A line that names one party would pay the bill of another. Money of the shop’s own has none.
     line: 'NEFT KIRAN PATEL,102.00,CR',
     strikes: ({ namesParty, isNamed, entry: { voucher } }) =>
       namesParty && !isNamed && Boolean(voucher.partyName) && voucher.type !== 'transfer',
   },
   {
-    does: 'Nor is it the counter’s, unless the UPI of that day came to the bank one by one.',
+    // Nor is it the counter’s, unless the UPI of that day came to the bank one by one.
     line: 'UPI KIRAN PATEL,103.00,CR',
     strikes: ({ namesParty, isNamed, entry, apart, cameOneByOne }) =>
       namesParty &&
@@ -73,44 +72,44 @@ export const STRIKE_OUTS: readonly StrikeOut[] = [
       !(apart === 0 && cameOneByOne()),
   },
   {
-    does: 'What was sent is no cheque.',
+    // What was sent is no cheque.
     line: 'NEFT 6604,104.00,CR',
     strikes: ({ isSent, entry }) => isSent && entry.mode === 'CHEQUE',
   },
   {
-    does: 'What pays a day at once is no single payment.',
+    // What pays a day at once is no single payment.
     line: 'NEFT PAYTM,105.00,CR',
     strikes: ({ isOfDay, entry }) => isOfDay && isAtCounter(entry),
   },
   {
-    does: 'Cash is nothing that came without any.',
+    // Cash is nothing that came without any.
     line: 'CASH DEPOSIT BY SELF,106.00,CR',
     strikes: ({ isCash, entry }) => isCash && WITHOUT_CASH.has(entry.mode ?? ''),
   },
   {
-    does: 'A cheque that names nobody is nothing that a customer sent.',
+    // A cheque that names nobody is nothing that a customer sent.
     line: 'BY CLEARING,107.00,CR',
     strikes: ({ isCheque, isNamed, entry }) =>
       isCheque && !isNamed && entry.voucher.type === 'payment' && entry.mode !== 'CHEQUE',
   },
   {
-    does: 'What comes back to the shop is its own, and what goes back is a customer’s.',
+    // What comes back to the shop is its own, and what goes back is a customer’s.
     line: 'CHQ DEP RET FUNDS INSUFFICIENT,108.00',
     strikes: ({ isReturned, isNamed }) => isReturned && !isNamed,
   },
   {
-    does: 'What somebody has sent is not from the shop’s drawer.',
+    // What somebody has sent is not from the shop’s drawer.
     line: 'UPI 6609,109.00,CR',
     strikes: ({ isSent, isNamed, isOfDrawer }) => isSent && !isNamed && isOfDrawer(),
   },
   {
-    does: 'What has a line of its sum on its day is not that of another day.',
+    // What has a line of its sum on its day is not that of another day.
     line: 'BY TRANSFER,110.00,CR',
     strikes: ({ apart, isNamed, hasLineOfDay }) =>
       hasLineOfDay && apart > (isNamed ? CLOSE_DAYS : 0),
   },
   {
-    does: 'Whose own line waits is not on one that names nobody.',
+    // Whose own line waits is not on one that names nobody.
     line: 'IMPS S K JAIN,111.00,CR',
     strikes: ({ isNamed, hasNamedLine }) => !isNamed && hasNamedLine(),
   },

@@ -38,7 +38,7 @@ import { withAllBatches } from './batchesSold'
 import { tellOfMargins } from './tellOfMargins'
 import { checkExpiry, sellGoods, withBatches } from './goods'
 import type { BillInput, LineInput } from './input'
-import { madeAs, placeNow } from './madeHere'
+import { checkAddress, lacksAddress, madeAs, placeNow } from './madeHere'
 import { atOwnPrices } from './makeDraft'
 import { asBefore, type BillLine, tcsOfBill, tcsOn } from './price'
 import { withLineIds, withUnseen } from './sameLines'
@@ -268,6 +268,9 @@ export function editIssued(shop: Shop, id: string, changes: Partial<BillInput>):
     refuse(409, 'LESS_THAN_PAID', 'The bill would come to less than was already paid on it.')
   }
   checkReverseCharge(after, before)
+  const buyerSnapshot = billedTo(after, before)
+  // What has none already is put right all the same.
+  if (!lacksAddress(before)) checkAddress({ ...after, buyerSnapshot })
   checkNoted(shop, before, after)
   checkEwayTells(shop, before, after)
   inputs(shop).replace(id, input)
@@ -280,7 +283,7 @@ export function editIssued(shop: Shop, id: string, changes: Partial<BillInput>):
   const { status, invoiceNumber, paidPaise, creditedPaise, debitedPaise } = before
   const bill = bills(shop).change(id, {
     ...withAllBatches(shop, id, after),
-    buyerSnapshot: billedTo(after, before),
+    buyerSnapshot,
     status,
     invoiceNumber,
     paidPaise,

@@ -89,12 +89,15 @@ export function placeNow(
   return placeOfSupplyFor(buyer.gstin, businessOf(shop).stateCode, buyer.stateCode)
 }
 
-/** Whoever writes a bill on a phone is asked there. */
-export function checkAddress({ documentType, totalPaise, buyerSnapshot }: Bill): void {
+export function lacksAddress({ documentType, totalPaise, buyerSnapshot }: Bill): boolean {
   const { gstin, billingAddress } = buyerSnapshot
   const buyer = placeOfBuyer({ gstin: textOf(gstin) || null, billingAddress })
-  if (!isAddressMissing(documentType, totalPaise, buyer)) return
-  refuse(422, 'ADDRESS_NEEDED', ADDRESS_NEEDED_WORDS)
+  return isAddressMissing(documentType, totalPaise, buyer)
+}
+
+/** Whoever writes a bill on a phone is asked there. */
+export function checkAddress(bill: Bill): void {
+  if (lacksAddress(bill)) refuse(422, 'ADDRESS_NEEDED', ADDRESS_NEEDED_WORDS)
 }
 
 export function checkCodes(shop: Shop, bill: Bill): void {

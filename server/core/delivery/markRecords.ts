@@ -68,6 +68,13 @@ export const marksOfMonth = (shop: Shop, subscriptionId: string, month: string):
     )
     .map((row) => saved<Mark>(row))
 
+export const isMarkedBefore = (shop: Shop, subscriptionId: string, day: string): boolean =>
+  shop.row(
+    `SELECT id FROM records WHERE business_id = :business AND kind = 'deliveryMark'
+       AND id > :first AND id < :day LIMIT 1`,
+    { first: markId({ subscriptionId, day: '' }), day: markId({ subscriptionId, day }) },
+  ) !== undefined
+
 /** The cans that are with each household: those that were there and came, less those that came back. */
 export function cansWith(shop: Shop): (subscription: Saved<Subscription>) => number | null {
   const moved = new Map(

@@ -27,7 +27,7 @@ import type { Shop } from '../../frame/shop'
 import { words } from '../../frame/typedInput'
 import { products } from '../items/items'
 import { contacts, seesParty } from '../parties/parties'
-import { cansWith } from './markRecords'
+import { cansWith, isMarkedBefore } from './markRecords'
 
 type Plan = Omit<SubscriptionTerms, 'startOn' | 'endOn'>
 
@@ -91,9 +91,14 @@ export const newSubscription = rhythm.extend({
   note: words(300).optional(),
   tracksCans: z.boolean().default(false),
   openingCans: z.int().min(0).max(CANS_MAX).optional(),
+  /** Who has had milk for weeks is written down later: no day before this one can be marked. */
+  startOn: day.optional(),
 })
 
-export const subscriptionChange = rhythm.extend({ quantity: usualQuantity.optional() })
+export const subscriptionChange = rhythm.extend({
+  quantity: usualQuantity.optional(),
+  startOn: day.optional(),
+})
 
 export const cansBack = z.object({ cansReturned: z.int().min(1).max(CANS_MAX) })
 
@@ -111,8 +116,7 @@ function checkCans(tracksCans: boolean, quantity: string): void {
 
 export function addSubscription(
   shop: Shop,
-  { days, monthDay, ...sent }: z.output<typeof newSubscription>,
-  startOn = todayIn(shop),
+  { days, monthDay, startOn = todayIn(shop), ...sent }: z.output<typeof newSubscription>,
 ): Saved<Subscription> {
   contacts(shop).get(sent.contactId)
   products(shop).get(sent.productId)
@@ -165,9 +169,15 @@ export function isPlannedOn(subscription: Subscription, on: string): boolean {
 export function changeSubscription(
   shop: Shop,
   id: string,
-  { quantity, ...rhythmSent }: z.output<typeof subscriptionChange>,
+  { quantity, startOn, ...rhythmSent }: z.output<typeof subscriptionChange>,
 ): void {
   const before = running(shop, id)
+  if (startOn && startOn !== before.startOn) {
+    if (isMarkedBefore(shop.whole, id, startOn)) {
+      refuse(409, 'MARKED_BEFORE', 'Deliveries before that day are marked already.')
+    }
+    subscriptions(shop).change(id, { startOn })
+  }
   if (quantity) checkCans(before.tracksCans, quantity)
   const isOther = quantity !== undefined && quantity !== before.quantity
   const hasRhythm = rhythmSent.days !== undefined || Boolean(rhythmSent.monthDay)

@@ -67,16 +67,22 @@ function ofDeleted({ db }: Shop, gstin: string): Numbering[] {
     )
 }
 
-/** Of the other shops of the same registration, such as a second one in the same state. */
-function othersUnder(shop: Shop): Numbering[] {
+/** The other shops of the same registration, such as a second one in the same state. */
+export function shopsUnderGstin(shop: Shop): Shop[] {
   const { db, id } = shop
   const { gstin } = businessOf(shop)
   if (!gstin) return []
-  const others = db.rows<{ id: string }>(
-    `SELECT id FROM records WHERE kind = 'business' AND data ->> 'gstin' = :gstin AND id <> :id`,
-    { gstin, id },
-  )
-  return [...others.map((other) => numberingOf(new Shop(db, other.id))), ...ofDeleted(shop, gstin)]
+  return db
+    .rows<{ id: string }>(
+      `SELECT id FROM records WHERE kind = 'business' AND data ->> 'gstin' = :gstin AND id <> :id`,
+      { gstin, id },
+    )
+    .map((other) => new Shop(db, other.id))
+}
+
+function othersUnder(shop: Shop): Numbering[] {
+  const { gstin } = businessOf(shop)
+  return gstin ? [...shopsUnderGstin(shop).map(numberingOf), ...ofDeleted(shop, gstin)] : []
 }
 
 /** Each shop of one registration has numbers of its own: "INV2/26-27/0001". What the owner has chosen stays. */

@@ -14,6 +14,7 @@ import { owedNow } from '#/masters/parties/rules/owedNow'
 import { oldBalanceLeft } from '#/billing/paymentState'
 import { formatPaise } from '#/billing/units'
 import { testShop } from '../../demo/testShop'
+import { chooseAccess } from '../../frame/access'
 import { bills } from '../bills/bills'
 import { ACCOUNTS } from '../books/accounts'
 import { contacts } from '../parties/parties'
@@ -210,10 +211,9 @@ test('a bill that was paid on account is paid in every list, and one that is lef
     headers: { Authorization: `Bearer ${owner.token}` },
   })
   const rows = readSheet(new Uint8Array(await file.arrayBuffer())).slice(1)
-  expect(rows.map((row) => row.slice(5, 8)).toSorted()).toEqual([
-    ['1180.00', '1180.00', '0.00'],
-    ['590.00', '320.00', '270.00'],
-  ])
+  expect(new Set(rows.map((row) => row.slice(5, 8).join(' ')))).toEqual(
+    new Set(['1180.00 1180.00 0.00', '590.00 320.00 270.00']),
+  )
 
   // A wallet or an order's advance would pay no more than that either.
   const order = { contactId, lines: [{ productId, quantity: '1', unitPricePaise: 500_00 }] }
@@ -303,6 +303,34 @@ test('what a supplier owes from before comes off their bills, wherever that is t
     ['Gita', 800_00, 0],
   ])
   expect(billsToPay(shop).map(({ paise }) => paise)).toEqual([800_00, 1_000_00, 800_00])
+})
+
+test('who sees only their own asks nobody for money that a colleague has taken', async () => {
+  const { make, shop, join, productId } = await open()
+  const meena = join(shop, 'admin', 'meena')
+  chooseAccess(shop, meena.id, { recordScope: 'OWN' })
+  const party = { displayName: 'Bina', openingBalancePaise: 90_00 }
+  const { id: contactId } = (await meena.send<{ id: string }>('POST /contacts', party)).data
+  const lines = [{ productId, quantity: '1', unitPricePaise: 1_000_00 }]
+  const sold = { contactId, invoiceDate: '2026-12-10T06:00:00Z', lines }
+  const sell = async ({ send }: typeof meena) => {
+    const { data } = await send<{ id: string }>('POST /invoices', sold)
+    await send(`POST /invoices/${data.id}/issue`, {})
+  }
+  await sell(meena)
+  const owed = async () => {
+    const { data: dues } = await meena.send<ShopDues>('GET /billing-reports/dues')
+    const { data: late } = await meena.send<{ rows: object[] }>('GET /insights/overdue-customers')
+    return [dues.owedPaise, late.rows.length]
+  }
+  expect(await owed()).toEqual([1_270_00, 1])
+  await make('/payments', { source: 'UPI', amountPaise: 1_090_00, contactId })
+  expect(await owed()).toEqual([180_00, 1])
+  // What the colleague sells on credit is the colleague's to ask for.
+  await make('/invoices', sold).then(({ id }) => make(`/invoices/${id}/issue`, {}))
+  expect(await owed()).toEqual([180_00, 1])
+  await make('/payments', { source: 'UPI', amountPaise: 180_00, contactId })
+  expect(await owed()).toEqual([0, 0])
 })
 
 test('what a phone whose clock is ahead says was owed before is owed today', async () => {

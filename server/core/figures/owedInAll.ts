@@ -185,10 +185,10 @@ function less(bills: readonly OpenBill[], money: number, paid: readonly OnAccoun
 }
 
 /**
- * Who owes how much in all, whoever is longest overdue first. Money on account pays what was owed before the
- * shop kept its books here, then what is due longest, and retentions last.
+ * Money on account pays what was owed before the shop kept its books here, then what is due longest, and retentions
+ * last.
  */
-export function owedInAll(shop: Shop, contactId?: string): OwedInAll[] {
+function owedByAll(shop: Shop, contactId?: string): OwedInAll[] {
   const money = onAccountBy(shop, contactId)
   const before = openingsOfCustomers(shop, contactId)
   const open = Map.groupBy(openBills(shop, contactId), (bill) => bill.contactId)
@@ -210,6 +210,32 @@ export function owedInAll(shop: Shop, contactId?: string): OwedInAll[] {
       }
     })
     .toSorted(longestLateFirst)
+}
+
+/** Who sees only their own is told of these bills alone, but a colleague may have taken the money that paid them. */
+function ownOf(shop: Shop, owed: readonly OwedInAll[], contactId?: string): OwedInAll[] {
+  const own = new Set(openBills(shop, contactId).map(({ id }) => id))
+  const before = openingsOfCustomers(shop, contactId)
+  return owed.flatMap((one) => {
+    const openingPaise = before.has(one.contactId) ? one.openingPaise : 0
+    const [dues] = duesByParty(one.bills.filter(({ id }) => own.has(id)))
+    if (!dues && openingPaise === 0) return []
+    const { bills = [], owedPaise = 0, overduePaise = 0, daysLate = 0 } = dues ?? {}
+    return {
+      ...one,
+      owedPaise: owedPaise + openingPaise,
+      overduePaise,
+      daysLate,
+      bills,
+      openingPaise,
+    }
+  })
+}
+
+/** Who owes how much in all, whoever is longest overdue first. */
+export function owedInAll(shop: Shop, contactId?: string): OwedInAll[] {
+  const owed = owedByAll(shop.whole, contactId)
+  return shop.isAll ? owed : ownOf(shop, owed, contactId).toSorted(longestLateFirst)
 }
 
 /** The same sum of one customer. */

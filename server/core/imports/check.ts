@@ -5,6 +5,7 @@ import { GROUPED } from '#/settings/data/rules/findColumns'
 import { plainHeading } from '#/settings/data/rules/plainHeading'
 import { partiesUnder } from '#/settings/data/rules/partiesUnder'
 import { importFieldName } from '#/settings/data/tools/rules/importFields'
+import type { LeftOutRow } from '#/settings/data/tools/rules/leftOut'
 import { missingFields } from '#/settings/data/tools/rules/importSteps'
 import type { RateAnswers } from '#/settings/data/tools/rules/rateReview'
 import type { Saved } from '../../frame/records'
@@ -17,6 +18,7 @@ import { itemsComing, partiesComing } from './comingIn'
 import { mappableFields, requiredFields } from './fields'
 import { type ItemPlan, planNewItems } from './planItems'
 import { type PartyPlan, planNewParties } from './planParties'
+import type { RowProblem } from './planned'
 import { type DataImport, imports, type Mapping, rowsOf } from './records'
 import type { Cell } from './values'
 
@@ -88,6 +90,17 @@ export function planOf(shop: Shop, one: Saved<DataImport>, answers: RateAnswers)
     : { entity: 'contacts', ...planNewParties(shop, rows, cellOf, today) }
 }
 
+/** The rows that stay out as they stand in the file: by its number alone nobody finds one again. */
+function leftOutOf(shop: Shop, one: Saved<DataImport>, errors: readonly RowProblem[]) {
+  const left = new Set(errors.map(({ row }) => row))
+  const cellOf = cellsBy(one)
+  const name = one.entity === 'products' ? 'name' : 'displayName'
+  return rowsOf(shop)
+    .get(one.id)
+    .rows.filter(({ row }) => left.has(row))
+    .map((row): LeftOutRow => ({ row: row.row, name: cellOf(row)(name), cells: row.cells }))
+}
+
 export function checkImport(
   shop: Shop,
   id: string,
@@ -114,6 +127,7 @@ export function checkImport(
     totalRows: one.rowCount,
     invalidRows: errors.length,
     errors,
+    leftOut: leftOutOf(shop, mapped, errors),
     rateReview: rateReview && { ...rateReview, questions: asked?.questions ?? [] },
     comingIn:
       plan.entity === 'products' ? itemsComing(plan.ready, chargesGst(shop)) : partiesComing(plan),

@@ -4,6 +4,9 @@ import type { Values } from '../../frame/database'
 import { pageAt } from '../../frame/pages'
 import type { Shop } from '../../frame/shop'
 import { soughtText } from '../../frame/soughtText'
+import { bills } from '../bills/bills'
+import { fitsOn } from '../bills/fitsOn'
+import { toPayOfJob } from './toPayOfJob'
 
 const field = (name: string): string => `json_extract(job.data, '$.${name}')`
 const STATUS = field('status')
@@ -76,6 +79,11 @@ export const OFFERS_INDEX = `
     WHERE kind = 'estimate';
 `
 
+function dueOf(shop: Shop, { id, invoiceId, billStatus }: JobListItem): number {
+  const bill = billStatus === 'ISSUED' && invoiceId ? bills(shop.whole).get(invoiceId) : null
+  return bill && fitsOn(bill) > 0 ? toPayOfJob(shop, id, bill) : 0
+}
+
 /** One page of jobs, and how many are open at each step. */
 export function jobPage(shop: Shop, query: Query) {
   const { sql, values } = filterOf(query)
@@ -93,5 +101,10 @@ export function jobPage(shop: Shop, query: Query) {
     `SELECT ${STATUS} AS status, count(*) AS n ${FROM_JOBS} AND ${OPEN}${ofKind.sql} GROUP BY 1`,
     ofKind.values,
   )
-  return { ...page, openCounts: Object.fromEntries(counts.map(({ status, n }) => [status, n])) }
+  const items = page.items.map((job) => ({ ...job, duePaise: dueOf(shop, job) }))
+  return {
+    ...page,
+    items,
+    openCounts: Object.fromEntries(counts.map(({ status, n }) => [status, n])),
+  }
 }

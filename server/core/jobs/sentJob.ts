@@ -5,7 +5,6 @@ import type { Shop } from '../../frame/shop'
 import { askedBill } from '../deskBills/askedBill'
 import { billOnPage } from '../deskBills/billOnPage'
 import { onAccountOf } from '../figures/owedInAll'
-import { toPayWithoutAdvance } from '../figures/terms'
 import { advancesOf, paidInAdvance, waitingOf } from '../orders/advances'
 import { contacts } from '../parties/parties'
 import { insurerOwesOn } from './insurerShare'
@@ -13,19 +12,19 @@ import { jobBills } from './jobBills'
 import type { JobMoney } from './JobPart'
 import { JOB_PARTS } from './jobParts'
 import type { Job } from './jobs'
+import { toPayOfJob } from './toPayOfJob'
 
 /** The job as it stands, for its screen. Its lock code is not in there: see `lockCodeOf`. */
 export function sentJob(shop: Shop, job: Saved<Job>): JobOrder {
   const { pricedLines: _priced, sealedLockCode: _sealed, lines: _lines, ...fields } = job
   const customer = contacts(shop.whole).find(job.contactId)
   const bill = askedBill(jobBills.billOf(shop, job))
-  const askedPaise = bill ? toPayWithoutAdvance(shop, bill) : 0
   const onAccountPaise = bill ? onAccountOf(shop, bill) : 0
   const advances = advancesOf(shop, job.id)
   const money: Omit<JobMoney, 'paidPaise' | 'billedPaise'> = {
     advancePaise: paidInAdvance(advances),
     invoice: bill && billOnPage(shop, bill),
-    toPayPaise: bill && Math.max(0, askedPaise - onAccountPaise - waitingOf(advances)),
+    toPayPaise: bill && toPayOfJob(shop, job.id, bill, advances),
   }
   const paidPaise = (bill?.paidPaise ?? 0) + onAccountPaise + waitingOf(advances)
   const billedPaise = bill && bill.totalPaise - bill.creditedPaise

@@ -18,11 +18,14 @@ import type { Shop } from '../../frame/shop'
 import { businessOf } from '../business/business'
 import { checkNames } from '../settings/checkNames'
 import { DatedSettings } from '../settings/datedSettings'
+import { askedBill } from '../deskBills/askedBill'
 import { DeskBills } from '../deskBills/DeskBills'
+import { onAccountOf } from '../figures/owedInAll'
+import { toPayOn } from '../figures/terms'
 import { contacts } from '../parties/parties'
 import { phoneOf } from '../parties/phones'
 
-interface Bag extends Omit<LaundryTicket, 'id' | 'readyMessage'> {
+interface Bag extends Omit<LaundryTicket, 'id' | 'readyMessage' | 'toPayPaise'> {
   /** The rates of the day on which it came in. */
   rates: number[]
   invoiceId: string | null
@@ -91,6 +94,7 @@ export function moveBag(shop: Shop, id: string, status: BagStatus): Saved<Bag> {
         : `Bag ${bag.number} is cancelled already.`,
     )
   }
+  if (status === 'CANCELLED') bagBills.takeOff(shop, bag, 'Bag cancelled')
   return bags(shop).change(id, { status })
 }
 
@@ -107,8 +111,8 @@ export const bagBills = new DeskBills<Bag, { contactId?: string } | undefined>({
     contactId: picked[0].contactId ?? asked?.contactId,
     lines: picked.flatMap((bag) => {
       const { id: of, number, tagNo, status, expressPaise, handlingPaise } = bag
-      if (status !== 'DELIVERED') {
-        refuse(409, 'NOT_DELIVERED', `Bag ${number} is not delivered yet.`)
+      if (status === 'CANCELLED') {
+        refuse(409, 'BAG_CLOSED', `Bag ${number} is cancelled already.`)
       }
       const extra = (name: string, paise: number) =>
         paise > 0
@@ -137,6 +141,11 @@ function readyMessageOf(shop: Shop, { tagNo, pieces, totalPaise }: Bag): string 
     : `Your laundry is ready: bag ${tagNo}, ${pieces} pieces, ${formatPaise(totalPaise)}. ${name}`
 }
 
+function toPayOfBag(shop: Shop, bag: Saved<Bag>): number {
+  const bill = askedBill(bagBills.billOf(shop, bag))
+  return bill ? toPayOn(shop, bill) - onAccountOf(shop, bill) : bag.totalPaise
+}
+
 export function sentBag(shop: Shop, bag: Saved<Bag>): LaundryTicket {
   const { rates: _rates, ...sent } = bag
   // Whoever stands there says that a bag is ready.
@@ -144,6 +153,7 @@ export function sentBag(shop: Shop, bag: Saved<Bag>): LaundryTicket {
   return {
     ...sent,
     ...(customerPhone && { customerPhone }),
+    toPayPaise: toPayOfBag(shop, bag),
     readyMessage: bag.status === 'READY' ? readyMessageOf(shop, bag) : null,
   }
 }

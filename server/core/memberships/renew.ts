@@ -1,9 +1,10 @@
-import { daysApart } from '#/billing/lawDays'
+import { daysApart, dayPlus } from '#/billing/lawDays'
 import { timesOver } from '#/billing/rounding'
 import type { Renewal } from '#/desks/memberships/rules/enrolment'
 import {
   billingModeOf,
   packValidTill,
+  RENEWAL_DAYS_BACK,
   renewalStart,
 } from '#/desks/memberships/rules/enrolmentDates'
 import type { Saved } from '../../frame/records'
@@ -100,17 +101,25 @@ const isOver = (shop: Shop, { validTill }: Enrolled, of: readonly Saved<Fee>[]):
   of.some(({ step, invoiceId }) => step !== null && invoiceId !== null)
 
 /**
- * What "Renew" may mean while a pack runs whose bill was cancelled: it was paid, mostly in the register that the shop
- * had before, and the next one is due; or it was billed wrongly. What is more likely comes first.
+ * What "Renew" may mean, with what is more likely first. While a pack runs whose bill was cancelled: it was paid, mostly
+ * in the register that the shop had before, and the next one is due; or it was billed wrongly. Once a pack has lapsed:
+ * its member came all the same, and the new one goes on from there; or it begins today.
  */
 export function renewalsOf(shop: Shop, e: Enrolled, of: readonly Saved<Fee>[]): Renewal[] {
   const { startOn, validTill } = e
   const plan = planOf(shop, e)
   const first = firstOf(of)
-  const isPack = billingModeOf(plan) === 'pack'
-  if (!validTill || !isPack || !first || first.invoiceId || isOver(shop, e, of)) return []
-  const from = renewalStart(validTill, todayIn(shop))
-  const next = { again: false, from, to: packValidTill(from, plan.durationDays ?? 1) }
+  if (!validTill || billingModeOf(plan) !== 'pack' || !first) return []
+  const today = todayIn(shop)
+  const packFrom = (from: string): Renewal => {
+    return { again: false, from, to: packValidTill(from, plan.durationDays ?? 1) }
+  }
+  const next = packFrom(dayPlus(validTill, 1))
+  if (validTill < today) {
+    const mayGoOn = daysApart(validTill, today) <= RENEWAL_DAYS_BACK && next.to >= today
+    return mayGoOn && next.from < today ? [next, packFrom(today)] : []
+  }
+  if (first.invoiceId || isOver(shop, e, of)) return []
   const same = { again: true, from: startOn, to: validTill }
   return isFromBefore(shop, startOn) ? [next, same] : [same, next]
 }
@@ -120,17 +129,21 @@ const firstOf = (of: readonly Saved<Fee>[]): Saved<Fee> | undefined =>
 
 /**
  * The first bill of whoever has none, or the next pack: it begins where the last one ends.
- * @param again whether the running pack is billed again, where somebody was asked
+ * @param said which of `renewalsOf` it is, where somebody was asked
  */
-export function renew(shop: Shop, id: string, again?: boolean): { validTill: string | null } {
+export function renew(
+  shop: Shop,
+  id: string,
+  said: { again?: boolean | undefined; from?: string | undefined } = {},
+): { validTill: string | null } {
   const e = enrolments(shop).get(id)
   checkAction(shop, e, 'renew')
   const plan = planOf(shop, e)
   const before = feesOf(shop, id)
   const first = firstOf(before)
   const isPack = billingModeOf(plan) === 'pack'
-  const [usual] = renewalsOf(shop, e, before)
-  const isPaid = usual !== undefined && !(again ?? usual.again)
+  const ways = renewalsOf(shop, e, before)
+  const isPaid = ways.some(({ again }) => again) && !(said.again ?? ways[0]?.again)
   if (!first || (e.instalments && !first.invoiceId && !isPaid)) chargeFirst(shop, e)
   else if (!first.invoiceId && !isPaid && !(isPack && isOver(shop, e, before))) {
     chargeAgain(shop, first)
@@ -139,7 +152,8 @@ export function renew(shop: Shop, id: string, again?: boolean): { validTill: str
   } else {
     checkNoneWaits(shop, before)
     const today = todayIn(shop)
-    const from = renewalStart(e.validTill, today)
+    const way = ways.find(({ again, from }) => !again && from === said.from)
+    const from = way?.from ?? renewalStart(e.validTill, today)
     const isInTime = Boolean(e.validTill && e.validTill >= today)
     chargePack(shop, e, { plan, from, sessionsOver: isInTime ? (sessionsLeft(e) ?? 0) : 0 })
   }

@@ -6,7 +6,7 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
 import { businessOf } from '../business/business'
-import { openBills, type PartyDues } from '../figures/dues'
+import { openBills } from '../figures/dues'
 import { toAskOn } from '../figures/owedInAll'
 import { creditNotes } from '../notes/creditNotes'
 import { shareLink } from '../papers/deliveries'
@@ -14,11 +14,13 @@ import { makeReceipt } from '../papers/receipts'
 import { contacts } from '../parties/parties'
 import { payments } from '../payments/payments'
 import { printSettingsOf } from '../settings/printSettings'
-import { financed, toRemind } from '../reminders/toRemind'
+import { financed, type ToRemind, toRemind } from '../reminders/toRemind'
 import { orders } from '../orders/salesOrders'
 import { type Quotation, quotations, standing } from '../quotations/quotations'
 import type { Message } from './queue'
 import { messagingOf } from './settings'
+import { languageOfParty } from './spokenTo'
+import { withOldBalance } from './standardWordings'
 import type { Facts } from './wordings'
 
 /** "1,180.00": wordings bring their own sign. */
@@ -58,17 +60,19 @@ export function factsOf(shop: Shop, about: About): Facts {
   return { values, duePaise, contactId }
 }
 
-/** Of all bills past their day: whoever owes on three reads one message. */
-export function overdueFacts(shop: Shop, { contactId, bills: open, ...dues }: PartyDues): Facts {
+/** Of all bills past their day, and what is owed from before: whoever owes on three reads one message. */
+export function overdueFacts(shop: Shop, { contactId, bills: open, ...dues }: ToRemind): Facts {
   const late = open.filter(({ daysLate }) => daysLate > 0)
-  return factsOf(shop, {
+  const numbers = late.map(({ invoiceNumber }) => invoiceNumber).join(', ')
+  const facts = factsOf(shop, {
     contactId,
     amountPaise: dues.overduePaise,
     duePaise: dues.overduePaise,
     owedPaise: dues.owedPaise,
-    number: late.map(({ invoiceNumber }) => invoiceNumber).join(', '),
-    dueDay: late[0]?.dueDay,
+    number: dues.openingDay ? withOldBalance(numbers, languageOfParty(shop, contactId)) : numbers,
+    dueDay: [dues.openingDay, late[0]?.dueDay].flatMap((day) => day ?? []).toSorted()[0],
   })
+  return { ...facts, hasNoBill: late.length === 0 }
 }
 
 function billFacts(shop: Shop, { kind, documentId }: Message): Facts | string {

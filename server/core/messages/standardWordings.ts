@@ -74,3 +74,19 @@ export const isStandardWording = (
   body: string,
 ): boolean =>
   REFILL_LANGS.some((lang) => standardWording(kind, channel, lang).trim() === body.trim())
+
+/** What is owed from before the shop billed here, after the numbers of bills or in their place. */
+const OLD_BALANCE: Readonly<Record<RefillLang, readonly [and: string, name: string]>> = {
+  en: ['and', 'the old balance'],
+  hi: ['और', 'पुराने बाकी'],
+  gu: ['અને', 'જૂની બાકી'],
+}
+
+export function withOldBalance(numbers: string, lang: RefillLang): string {
+  const [and, name] = OLD_BALANCE[lang]
+  return numbers ? `${numbers} ${and} ${name}` : name
+}
+
+/** "₹700 on bill {invoice_no}" is "₹700 of {invoice_no}", where that is a balance and no bill. */
+export const withoutBill = (wording: string): string =>
+  wording.replace(/(on )?(bill|बिल|બિલ) (?=\{invoice_no\})/, (_, on?: string) => (on ? 'of ' : ''))

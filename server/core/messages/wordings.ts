@@ -15,7 +15,7 @@ import { badPlaceholders } from '#/money/reminders/rules/placeholders'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { languageOfParty, shopLanguage } from './spokenTo'
-import { isStandardWording, standardWording } from './standardWordings'
+import { isStandardWording, standardWording, withoutBill } from './standardWordings'
 
 export const wordingInput = z.object({
   body: z.string().max(1000),
@@ -70,6 +70,8 @@ export interface Facts {
   values: MessageValues
   /** What is still to be paid. */
   duePaise: number
+  /** Only a balance from before is asked for, which no bill names. */
+  hasNoBill?: boolean
   /** Who reads it; missing in a test. */
   contactId?: string
   /** Makes the link to the customer's account, for a message that goes out. */
@@ -85,15 +87,16 @@ const OTHER_NAMES: Readonly<Record<string, MessageVariable>> = {
 }
 
 /** Two ways to write a word grew up side by side, and shops copy from one screen to the other. */
-export function fillWording(wording: string, channel: MessageChannel, facts: Facts): string {
-  const oneWay = wording.replace(/\{\{(\w+)\}\}/g, (written, name: string) => {
+export function fillWording(written: string, channel: MessageChannel, facts: Facts): string {
+  const oneWay = written.replace(/\{\{(\w+)\}\}/g, (word, name: string) => {
     if (name === 'amountDue') return formatPaise(facts.duePaise)
-    const word = OTHER_NAMES[name]
-    return word ? `{${word}}` : written
+    const variable = OTHER_NAMES[name]
+    return variable ? `{${variable}}` : word
   })
-  if (channel === 'sms') return renderMessage(oneWay, shortened(facts.values))
-  const payLink = oneWay.includes('{pay_link}') ? facts.payLink?.() : undefined
-  return renderMessage(oneWay, payLink ? { ...facts.values, pay_link: payLink } : facts.values)
+  const wording = facts.hasNoBill ? withoutBill(oneWay) : oneWay
+  if (channel === 'sms') return renderMessage(wording, shortened(facts.values))
+  const payLink = wording.includes('{pay_link}') ? facts.payLink?.() : undefined
+  return renderMessage(wording, payLink ? { ...facts.values, pay_link: payLink } : facts.values)
 }
 
 const shortened = (values: MessageValues): MessageValues => ({

@@ -7,16 +7,14 @@ import { payments, type Refund } from '../payments/payments'
 
 /** What a customer has paid on account by a day, and how much of it no debt of theirs needs. */
 export function unusedMoney(shop: Shop, contactId: string) {
-  const unused = moneyOnAccount(shop, contactId).flatMap(({ id }) => {
-    const payment = payments(shop).find(id)
-    // Store credit is given back already.
-    return payment && !payment.storeCreditOf ? payment : []
-  })
+  const held = moneyOnAccount(shop, contactId).flatMap(({ id }) => payments(shop).find(id) ?? [])
+  const unused = held.filter(({ storeCreditOf }) => !storeCreditOf)
   const by = (day: string) => unused.filter(({ receivedAt }) => indiaDay(receivedAt) <= day)
   const paiseOf = (some: typeof unused) => sumOf(some, (payment) => payment.unappliedAmountPaise)
-  // What was paid too much on one bill goes back by the notes of that one.
+  // Store credit is given back already, and what was paid too much on one bill goes back by the notes of that one.
+  const creditPaise = paiseOf(held) - paiseOf(unused)
   const aheadPaise =
-    unused.length > 0 ? paidAheadBy(shop, contactId) - owedBack(shop, contactId) : 0
+    unused.length > 0 ? paidAheadBy(shop, contactId) - creditPaise - owedBack(shop, contactId) : 0
   // Debts take what came first.
   const neededPaise = Math.max(0, paiseOf(unused) - aheadPaise)
   return {

@@ -3,7 +3,12 @@ import { indiaDay } from '#/billing/indiaDay'
 import { mrpOfUnit } from '#/billing/lineChecks'
 import { marginFactsOf } from '#/billing/marginScheme'
 import { shopRegistrations } from '#/billing/shopRegistrations'
-import { pureAgentOfStoredBill, untaxedCostOfStoredBill } from '#/sell/issued/render/storedAmounts'
+import {
+  askedOnLine,
+  pureAgentOfStoredBill,
+  taxOn,
+  untaxedCostOfStoredBill,
+} from '#/sell/issued/render/storedAmounts'
 import { oldItemKind } from '#/sell/issued/detail/rules/oldItem'
 import { withoutKept } from '#/sell/issued/render/keptBack'
 import { paidSource } from '#/sell/issued/render/paidSource'
@@ -118,8 +123,8 @@ export function paperOf(
       unitPricePaise: line.inclusivePricePaise ?? line.unitPricePaise,
       gstRateBps: line.gstRateBps,
       taxablePaise: line.taxableAmountPaise,
-      taxPaise: line.cgstPaise + line.sgstPaise + line.utgstPaise + line.igstPaise,
-      totalPaise: line.lineTotalPaise,
+      taxPaise: taxOn(line),
+      totalPaise: askedOnLine(bill, line.lineTotalPaise, taxOn(line)),
       discountPaise: line.discountPaise,
       isCharge: line.isCharge,
       mrpPaise: mrpOfUnit(line.mrpPaise, line.unitFactor),

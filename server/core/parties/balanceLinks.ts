@@ -1,4 +1,4 @@
-import { randomBytes, timingSafeEqual } from 'node:crypto'
+import { timingSafeEqual } from 'node:crypto'
 import { dayDigits } from '#/billing/dayDigits'
 import { formatPaise } from '#/billing/units'
 import { owedNow } from '#/masters/parties/rules/owedNow'
@@ -7,11 +7,13 @@ import { upiLink } from '#/sell/till/rules/upiLink'
 import type { Shop } from '../../frame/shop'
 import { businessOf } from '../business/business'
 import { callHtml } from '../business/shopHead'
+import { newSecret } from './codedLinks'
 import { customerPage } from './customerPage'
 import { contactLedger } from '../figures/contactLedger'
 import { owedInAll } from '../figures/owedInAll'
 import { contacts } from './parties'
 import type { Reader } from './reader'
+import { toThemOnPage } from './toThemOnPage'
 import { printSettingsOf } from '../settings/printSettings'
 
 const LINK_DAYS = 30
@@ -35,12 +37,12 @@ export function makeBalanceLink(shop: Shop, contactId: string, origin: string): 
   const expiresAt = new Date(shop.db.now() + LINK_DAYS * DAY_MS).toISOString()
   const open = links(shop)
     .list({ where: { contactId: party }, newestFirst: true })
-    .find((link) => Date.parse(link.expiresAt) > shop.db.now())
+    .find((link) => Date.parse(link.expiresAt) > shop.db.now() && !link.secret.endsWith('-'))
   const { id, secret } = open
     ? links(shop).change(open.id, { expiresAt })
     : links(shop).add({
         contactId: party,
-        secret: randomBytes(18).toString('base64url'),
+        secret: newSecret(),
         expiresAt,
       })
   return { url: `${origin}/balance/${shop.id}/${id}/${secret}` }
@@ -71,12 +73,6 @@ const table = (title: string, rows: readonly string[]): string =>
     : `<h2 style="font-size:15px;margin:24px 0 6px">${title}</h2>
 <table style="width:100%;border-spacing:0 8px">${rows.join('')}</table>`
 
-/** Who sells to the shop, too, is asked for what is on the bills, and told the rest. */
-function toThemText(toThemPaise: number, { trf }: Reader): string {
-  if (toThemPaise > 0) return trf('We owe you: {0}.', formatPaise(toThemPaise))
-  return toThemPaise < 0 ? trf('We have paid you {0} ahead.', formatPaise(-toThemPaise)) : ''
-}
-
 const MOST_LINES = 20
 
 /** What a customer sees of their own account, and of nobody else's. */
@@ -95,7 +91,7 @@ export function balancePage(shop: Shop, id: string, secret: string, reader: Read
   const shopName = tradeName || legalName
   const ledger = contactLedger(shop, party.id, {})
   const { heldPaise } = owedNow(ledger)
-  const toThem = toThemText(ledger.toThemPaise ?? 0, reader)
+  const toThem = toThemOnPage(ledger.toThemPaise ?? 0, reader)
   const { owedPaise = 0, openingPaise = 0, bills: open = [] } = owedInAll(shop, party.id)[0] ?? {}
   const { bankUpiId, upiPayeeName } = printSettingsOf(shop)
   const upi =

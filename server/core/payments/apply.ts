@@ -167,7 +167,7 @@ export function freeOfCredited({ whole: shop }: Shop, id: string, contactId: str
     const isOver = fitsOn(old) < 0 && old.creditedPaise >= old.totalPaise
     if (!isOver || old.contactId === contactId || isYearClosed(shop, appliedOn)) continue
     const before = payments(shop).get(id)
-    const { fromBills, allocations } = drawn(before.allocations, -old.balanceDuePaise, invoiceId)
+    const { fromBills, allocations } = drawn(before.allocations, -fitsOn(old), invoiceId)
     takeBack(shop, fromBills)
     records(shop).change(id, { allocations, ...standing({ ...before, allocations }) })
   }

@@ -12,7 +12,8 @@ import { tellIfLost } from '../team/tellOwner'
 import { type Drawn, drawn } from './apply'
 import { noted, type Worth } from './correct'
 import { type Payment, payments, paymentsOf, type Refund } from './payments'
-import { isHandedBack, records, standing, sumOf, takeBack } from './table'
+import { isHandedBack } from './isHandedBack'
+import { records, standing, sumOf, takeBack } from './table'
 
 const CHEQUE_WAITS_WORDS =
   'The bank has not paid this cheque yet. Mark it as cleared in Cash & Bank, then give money back.'

@@ -1,17 +1,14 @@
 import type { Records } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
-import type { Allocation, Payment, Refund } from './payments'
 import { fitsOn } from '../bills/fitsOn'
+import { isHandedBack } from './isHandedBack'
+import type { Allocation, Payment } from './payments'
 
 /** Payments as the functions of this folder write them. Everybody else asks `payments`, which changes no money. */
 export const records = (shop: Shop): Records<Payment> => shop.records<Payment>('payment', 'Payment')
 
 type Parts = Pick<Payment, 'amountPaise' | 'allocations' | 'refunds' | 'heldFor' | 'bookedOn'>
-
-/** What the shop has earned, or holds on as store credit, was received all the same. */
-export const isHandedBack = ({ isKept, isEarned }: Pick<Refund, 'isKept' | 'isEarned'>): boolean =>
-  !isKept && !isEarned
 
 export function standing({ amountPaise, allocations, refunds, heldFor, bookedOn }: Parts) {
   // Of a bill that it had paid and that was credited, it is gone for the phones as well.

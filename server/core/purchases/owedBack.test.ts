@@ -122,7 +122,7 @@ test('goods that went back once they were paid, and money paid ahead, come off t
 })
 
 test('what a supplier owes pays what he was owed from before, then what is due first, and nobody else', async () => {
-  const { make, ask, buy, sendBack, payableOn } = open()
+  const { shop, make, ask, buy, sendBack, payableOn } = open()
   const paid = { paidPaise: 3_000_00, paymentMode: 'UPI', billDate: '2026-04-01' }
   const party = async (displayName: string, more: object) =>
     (await make('/contacts', { displayName, ...more })).id
@@ -160,6 +160,8 @@ test('what a supplier owes pays what he was owed from before, then what is due f
   const mill = await party('Pune Mills', { type: 'VENDOR' })
   const linked = await buy('Pune Mills', 2500, { contactId: mill })
   expect([await payableOn(typed.id), await payableOn(linked.id)]).toEqual([0, 200])
+  // A backup brings bills into another shop as what their supplier is owed.
+  expect(owedToParties(shop).get(mill)).toBe(200_00)
 
   // What was paid with a new bill has left the shop, whatever he owed.
   const rich = await party('Kamal', { type: 'VENDOR', openingBalancePaise: -400_00 })

@@ -46,7 +46,7 @@ export function openingStanding(shop: Shop, contactId?: string): (party: Saved<C
  * Whose a bill is. One on which nobody was picked is that of the only supplier who is called so: their page counts it,
  * too.
  */
-function accountsIn(shop: Shop): (bill: Named) => string {
+export function accountsIn(shop: Shop): (bill: Named) => string {
   let suppliers: Saved<Contact>[] | undefined
   const known = new Map<string, string>()
   return ({ contactId, vendorName }) => {

@@ -10,7 +10,7 @@ import { paidAhead } from '../figures/owedInAll'
 import { calledSo } from '../parties/calledSo'
 import { contacts, type Contact } from '../parties/parties'
 import { type PaidBill, paidBills } from './answers'
-import { dueDayOf, isSupplier, nameOf, openingStanding, owedBack } from './owedBack'
+import { accountsIn, dueDayOf, isSupplier, nameOf, openingStanding, owedBack } from './owedBack'
 import { producerDues } from './producers'
 
 /**
@@ -21,9 +21,14 @@ export function owedToParties(shop: Shop): Map<string, number> {
   const standing = openingStanding(shop)
   const parties = contacts(shop).list()
   const owed = new Map(parties.map((party) => [party.id, standing(party)]))
-  const add = (id: string | null, paise: number) => id && owed.set(id, (owed.get(id) ?? 0) + paise)
-  for (const { contactId, totalPaise, paidPaise, returnedPaise } of paidBills(shop)) {
-    add(contactId, totalPaise - paidPaise - returnedPaise)
+  const add = (id: string, paise: number) => owed.set(id, (owed.get(id) ?? 0) + paise)
+  const accountOf = accountsIn(shop)
+  for (const bill of paidBills(shop)) {
+    const account = accountOf(bill)
+    // A name that is only typed may be nobody's.
+    if (bill.contactId || owed.has(account)) {
+      add(account, bill.totalPaise - bill.paidPaise - bill.returnedPaise)
+    }
   }
   for (const { contactId, duePaise } of producerDues(shop)) add(contactId, duePaise)
   for (const party of parties) if (owed.get(party.id) === openingOf(party)) owed.delete(party.id)

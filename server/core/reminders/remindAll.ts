@@ -3,7 +3,6 @@ import type { MessageChannel, RemindAllPreview } from '#/money/messaging/client'
 import { MESSAGE_CHANNELS } from '#/money/messaging/rules/messageKinds'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import type { PartyDues } from '../figures/dues'
 import { chatLink } from '../messages/chatLink'
 import { overdueFacts, quotationFacts } from '../messages/facts'
 import { withPayLink } from '../messages/payLink'
@@ -16,9 +15,9 @@ import { messageText } from '../messages/wordings'
 import { contacts } from '../parties/parties'
 import { followUpId, quotationsToFollow } from '../quotations/followUps'
 import { remindedToday } from './remindedToday'
-import { toRemind } from './toRemind'
+import { type ToRemind, toRemind } from './toRemind'
 
-const overdue = (shop: Shop, contactId?: string): PartyDues[] =>
+const overdue = (shop: Shop, contactId?: string): ToRemind[] =>
   toRemind(shop, contactId).filter(({ overduePaise }) => overduePaise > 0)
 
 interface Way {
@@ -59,6 +58,7 @@ export function remindAllPreview(shop: Shop): RemindAllPreview {
       overduePaise,
       name: contacts(shop).find(contactId)?.displayName ?? '',
       balancePaise: owedPaise,
+      oldPaise: dues.openingDay ? dues.openingPaise : 0,
       invoiceCount: dues.bills.filter(({ daysLate }) => daysLate > 0).length,
       remindedToday: had.has(contactId),
       blockedReason: reason,
@@ -96,14 +96,14 @@ export function remindLink(shop: Shop, contactId: string): { waLink: string } {
   return { waLink: linkTo(shop, contactId, text) }
 }
 
-interface ToRemind {
+interface Chosen {
   contactIds: readonly string[]
   estimateIds: readonly string[]
 }
 
 export function remindAll(
   shop: Shop,
-  { contactIds, estimateIds }: ToRemind,
+  { contactIds, estimateIds }: Chosen,
   wanted: readonly MessageChannel[],
 ): { queued: number } {
   if (contactIds.length > 0 && !preferencesOf(shop).receivableRemindersEnabled) {

@@ -33,6 +33,7 @@ function goOn(shop: Shop, order: Saved<Order>): Saved<Order> {
     discountPaise: 0,
     discountReason: null,
     discountAgreedBps: 0,
+    discountLeave: '',
     billPrintedAt: null,
     billedAt: null,
     mergedIntoId: null,

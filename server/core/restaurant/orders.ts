@@ -20,6 +20,8 @@ export interface Order {
   discountReason: string | null
   /** The part of the menu's prices that the owner or an admin has agreed to take off. */
   discountAgreedBps?: number
+  /** What a manager has let through at a till, as `readLeave` reads it. */
+  discountLeave?: string
   /** STAFF, or the delivery app that brought it. */
   source: string
   aggregatorOrderRef: string | null

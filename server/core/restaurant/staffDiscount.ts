@@ -1,5 +1,10 @@
-import { leaveWords, readLeave } from '#/desks/restaurant/rules/discountLeave'
-import { mayDiscountAll, overLimit, shareOfMenu } from '#/desks/restaurant/rules/discountProblem'
+import { leaveWords, letThroughBps, readLeave } from '#/desks/restaurant/rules/discountLeave'
+import {
+  mayDiscountAll,
+  overLimit,
+  paiseOff,
+  shareOfMenu,
+} from '#/desks/restaurant/rules/discountProblem'
 import { menuValue } from '#/desks/restaurant/rules/priceTable'
 import { qtyMillis } from '#/desks/restaurant/rules/quantities'
 import { isBillable } from '#/desks/restaurant/rules/statuses'
@@ -28,38 +33,51 @@ const menuPaiseOf = (shop: Shop, orderId: string): number =>
     ),
   )
 
-/** What a manager has let through at a till that is signed in as somebody else. Any phone can claim to have asked. */
-function allowedBps(shop: Shop, orderId: string, text: string): number {
+/** A manager's leave, given at a till that is signed in as somebody else. Any phone can claim to have asked. */
+function isGenuine(shop: Shop, orderId: string, text: string): boolean {
   const leave = readLeave(text)
   const manager = leave && posStaff(shop).find(leave.managerId)
   const pin = manager?.isActive && pinOf(manager)
-  return leave &&
+  return Boolean(
+    leave &&
     pin &&
     roleCan(manager.posRole, 'discountOverCap') === 'yes' &&
-    isSignedWithPin(leaveWords(orderId, leave.bps), leave.signature, pin)
-    ? leave.bps
-    : 0
+    isSignedWithPin(leaveWords(orderId, leave), leave.signature, pin),
+  )
 }
 
 /** What the owner or a manager has given a table, whoever stands at the till may bill; and no more when dishes leave it. */
 export function noteWhoGave(shop: Shop, row: OrderRow, role: string): void {
-  const { id, discountBps, discountPaise, discountLeave = '' } = row
+  const { id, discountBps, discountPaise, discountLeave } = row
   if (discountBps === undefined && discountPaise === undefined && !discountLeave) return
   const order = orders(shop).get(id)
-  const shareBps = shareOfMenu({ ...order, menuPaise: menuPaiseOf(shop, id) })
-  const staffBps = () => Math.max(order.discountAgreedBps ?? 0, allowedBps(shop, id, discountLeave))
-  // What was taken back has to be agreed to anew.
-  const agreedBps = shareBps === 0 || mayDiscountAll(role) ? shareBps : staffBps()
-  orders(shop).change(id, { discountAgreedBps: agreedBps })
+  const given = { ...order, menuPaise: menuPaiseOf(shop, id) }
+  const shareBps = shareOfMenu(given)
+  if (shareBps === 0) {
+    // What was taken back has to be agreed to anew.
+    orders(shop).change(id, { discountAgreedBps: 0, discountLeave: '' })
+    return
+  }
+  if (discountLeave && isGenuine(shop, id, discountLeave)) {
+    orders(shop).change(id, { discountLeave })
+  }
+  // A till is signed in as the owner, and names what its manager has let through, be it nothing.
+  if (mayDiscountAll(role) && discountLeave === undefined) {
+    orders(shop).change(id, { discountAgreedBps: shareBps })
+  }
 }
 
 export function checkDiscount(shop: Shop, order: Saved<Order>, role: string): void {
   const staffBps = staffDiscountBps(shop)
+  const given = { ...order, menuPaise: menuPaiseOf(shop, order.id) }
+  const agreedBps = Math.max(
+    order.discountAgreedBps ?? 0,
+    letThroughBps(order.discountLeave, paiseOff(given)),
+  )
   const problem = overLimit({
-    ...order,
-    limitBps: staffBps === null ? null : Math.max(staffBps, order.discountAgreedBps ?? 0),
+    ...given,
+    limitBps: staffBps === null ? null : Math.max(staffBps, agreedBps),
     mayExceed: mayDiscountAll(role),
-    menuPaise: menuPaiseOf(shop, order.id),
   })
   if (problem) refuse(422, 'DISCOUNT_OVER_LIMIT', problem)
 }

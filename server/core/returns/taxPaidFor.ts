@@ -36,6 +36,14 @@ function filedDays(shop: Shop): [period: string, day: string][] {
     .map(({ period, filedAt, preparedAt }) => [period, indiaDay(filedAt ?? preparedAt)])
 }
 
+function isFiledLateOn(shop: Shop, day: string): boolean {
+  const { stateCode } = businessOf(shop)
+  return filedDays(shop).some(
+    ([period, filedOn]) =>
+      filedOn === day && returnPeriod('GSTR3B', period, stateCode).dueDay < day,
+  )
+}
+
 /** The oldest first. */
 function duesOf(shop: Shop): Due[] {
   const business = businessOf(shop)
@@ -82,9 +90,16 @@ function duesOf(shop: Shop): Due[] {
 /** Who enters what they pay only from some day on has paid what was due long before. */
 const KNOWN_DAYS_BEFORE = 90
 
+/** The portal asks for whole rupees of each tax. */
+const ROUNDED_PAISE = 5_00
+
+/** What is paid in time, and just as asked for: something older may have been paid without being entered here. */
+const justPaid = (dues: readonly Due[], day: string, paise: number): Due | undefined =>
+  dues.find((due) => due.dueDay >= day && Math.abs(due.leftPaise - paise) <= ROUNDED_PAISE)
+
 /**
- * What is left of all tax that is paid in money, after the payments up to a day. Each of them pays the oldest first,
- * as the portal asks for it.
+ * What is left of all tax that is paid in money, after the payments up to a day. One that is no other's pays the
+ * oldest first, as the portal asks for it.
  * @param own a payment of that day that is not to count
  */
 function duesAfter(shop: Shop, day: string, own = 0): Due[] {
@@ -96,6 +111,11 @@ function duesAfter(shop: Shop, day: string, own = 0): Due[] {
   const first = payments[0]?.paidOn ?? day
   const dues = duesOf(shop).filter(({ dueDay }) => dueDay >= dayPlus(first, -KNOWN_DAYS_BEFORE))
   for (const { paidOn, paise } of payments) {
+    const asked = justPaid(dues, paidOn, paise)
+    if (asked) {
+      asked.leftPaise = 0
+      continue
+    }
     let left = paise
     for (const due of dues) {
       if (due.filedOn < paidOn) continue
@@ -128,8 +148,19 @@ export function withPaid(shop: Shop, filing: GstFiling): GstFiling {
  * @param own what of it stands in the books already, when it is changed
  */
 export function taxInPayment(shop: Shop, day: string, paise: number, own = 0): number {
-  const late = duesAfter(shop, day, own).filter((due) => due.dueDay < day && due.filedOn >= day)
-  return late.some(({ leftPaise, restPaise }) => leftPaise > restPaise)
+  const dues = duesAfter(shop, day, own)
+  if (justPaid(dues, day, paise)) return paise
+  const lateIn = (all: readonly Due[]) =>
+    all.filter((due) => due.dueDay < day && due.filedOn >= day)
+  const isOpen = ({ leftPaise, restPaise }: Due): boolean => leftPaise > restPaise
+  const late = lateIn(dues)
+  const wasLate =
+    late.some(isOpen) ||
+    // The tax may have been paid by itself that day, and its fee after it,
+    lateIn(duesAfter(shop, dayPlus(day, -1))).some(isOpen) ||
+    // or there was none to pay in money.
+    isFiledLateOn(shop, day)
+  return wasLate
     ? Math.min(
         paise,
         late.reduce((sum, { leftPaise }) => sum + leftPaise, 0),

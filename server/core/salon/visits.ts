@@ -1,6 +1,11 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { dayLabel } from '#/billing/upcomingRate'
-import { type NewVisit, peopleOn, type SalonReport } from '#/desks/salon/rules/salon'
+import {
+  type NewVisit,
+  peopleOn,
+  type SalonPass,
+  type SalonReport,
+} from '#/desks/salon/rules/salon'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
@@ -16,7 +21,7 @@ import { beforeGst } from '../reports/trade/billFacts'
 import { endAppointment } from './appointments'
 import { fileOf } from './clients'
 import { pricePaiseOf, setupOf, tierOf } from './setup'
-import { paidBy, takeSession } from './passes'
+import { paidBy, takeSession, undoTick } from './passes'
 import { isPaid, type Sitting, sittings } from './sittings'
 
 const visitBills = new DeskBills<Sitting>({
@@ -107,6 +112,16 @@ export function billVisit(shop: Shop, id: string): string {
     refuse(409, 'PAID_BY_SESSIONS', 'Packages have paid for this visit. There is nothing to bill.')
   }
   return visitBills.make(shop, [id]).id
+}
+
+/** Nothing has paid for what was done with it any more: a draft asks for that, too. */
+export function takeSessionBack(shop: Shop, passId: string, useId: string): SalonPass {
+  const pass = undoTick(shop, passId, useId)
+  const where = { contactId: pass.contactId ?? '' }
+  for (const visit of sittings(shop.whole).list({ where })) {
+    if (visit.lines.some(({ session }) => session?.tickId === useId)) visitBills.follow(shop, visit)
+  }
+  return pass
 }
 
 const clientName = (shop: Shop, { contactId }: Sitting): string =>

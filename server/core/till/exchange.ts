@@ -3,6 +3,7 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { type Bill, bills, createDraft, issueBill } from '../bills/bills'
 import { checkCredit } from '../bills/followers'
+import { checkAddress } from '../bills/madeHere'
 import { takeMakerOf } from '../bills/makerOf'
 import { asPriced, atOwnPrices } from '../bills/makeDraft'
 import { payFrom } from '../deskBills/payFrom'
@@ -45,6 +46,7 @@ export function exchange(
     lines: atOwnPrices(shop, [...newBill.lines]),
   }
   const draft = createDraft(shop, asPriced(shop, input))
+  checkAddress(draft)
   takeMakerOf(shop, draft.id, { kind: 'invoice', id: old.id })
   // Once it is issued, what is on the customer's account has paid it.
   const movedId = moneyFor(shop, note, draft)

@@ -8,8 +8,8 @@ import { expenses } from '../expenses/entries'
 import { leftInDrawers } from '../expenses/payers'
 import { businessOf } from '../business/business'
 import { moveBaskets } from './floorBaskets'
+import { isHandedBack } from '../payments/isHandedBack'
 import { type Payment, payments } from '../payments/payments'
-import { isHandedBack } from '../payments/table'
 import { isCash, type Shift, shiftHere, shifts } from './shiftRecords'
 
 const nowText = (shop: Shop): string => new Date(shop.madeAt()).toISOString()

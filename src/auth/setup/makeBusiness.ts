@@ -2,6 +2,7 @@ import { api } from '#/net/client'
 import { contentKey } from '#/net/requestPolicy'
 import { store } from '#/net/session'
 import { randomUuid } from '#/platform/random'
+import type { TradePrefs } from '#/trade/rules/tradeProfile'
 import type { SessionTokens } from '../session/replies'
 import { applyModuleChoices } from './applyModuleChoices'
 import { markWelcomePending } from './firstRun'
@@ -14,6 +15,8 @@ export interface NewBusiness {
   facts: SetupFacts
   /** Keys of the modules that are left off. */
   modulesOff: readonly string[]
+  /** What the shop does otherwise than others of its trade. */
+  tradePrefs?: TradePrefs | null
   contact?: { email: string; phone?: string }
 }
 
@@ -49,7 +52,7 @@ async function endAttempt(): Promise<void> {
  * signed in makes it. Only the making itself can fail: a shop without its facts is still a shop.
  */
 export async function makeBusiness(
-  { payload, facts, modulesOff, contact }: NewBusiness,
+  { payload, facts, modulesOff, tradePrefs, contact }: NewBusiness,
   bearer?: string | null,
 ): Promise<MadeBusiness> {
   const made = await api.post<MadeBusiness>('/businesses', payload, {
@@ -66,6 +69,7 @@ export async function makeBusiness(
   await Promise.allSettled([
     ...changes.map((change) => keepTrying(() => api.patch(path, change, { headers }))),
     keepTrying(() => applyModuleChoices(modulesOff, made.accessToken)),
+    tradePrefs && keepTrying(() => api.put('/business-preferences', { tradePrefs }, { headers })),
   ])
   await markWelcomePending()
   return made

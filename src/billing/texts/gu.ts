@@ -211,4 +211,5 @@ export const gu: Readonly<Record<string, string>> = {
   'Affordable flat': 'અફોર્ડેબલ ફ્લેટ',
   'Any other flat': 'બીજો કોઈ ફ્લેટ',
   'Shop or office sold before its completion': 'બાંધકામ પૂરું થતાં પહેલાં વેચાયેલી દુકાન કે ઑફિસ',
+  '{0}% above {1}': '{1} થી ઉપર {0}%',
 }

@@ -211,4 +211,5 @@ export const hi: Readonly<Record<string, string>> = {
   'Affordable flat': 'किफ़ायती फ़्लैट',
   'Any other flat': 'कोई और फ़्लैट',
   'Shop or office sold before its completion': 'बनकर पूरा होने से पहले बेची गई दुकान या ऑफ़िस',
+  '{0}% above {1}': '{1} से ऊपर {0}%',
 }

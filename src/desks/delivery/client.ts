@@ -53,7 +53,7 @@ export const createDelivery = (
 
 export const updateDelivery = (
   id: string,
-  changes: Partial<Pick<DeliverySubscription, 'quantity' | 'days' | 'monthDay'>>,
+  changes: Partial<Pick<DeliverySubscription, 'quantity' | 'days' | 'monthDay' | 'startOn'>>,
   keyed: Keyed,
 ): Promise<SubscriptionRecord> => api.patch(`/delivery/subscriptions/${id}`, changes, keyed)
 

@@ -1,4 +1,4 @@
-import { cleanup, screen, waitFor } from '@testing-library/react'
+import { cleanup, screen, waitFor, within } from '@testing-library/react'
 import { expect, it, onTestFinished, vi } from 'vitest'
 import { pageText } from '#test/pageText'
 import { openShop } from '#test/shop'
@@ -7,7 +7,9 @@ import { Desk } from '#/desks/kit/Desk'
 import { holdTrade } from '#/trade/currentTrade'
 import type { Business } from '#server/core/business/business'
 import { EditJob } from './orders/parts/EditJob'
+import { listJobOrders } from './client'
 import { JobDetail } from './orders/parts/JobDetail'
+import { JobRow } from './orders/parts/JobRow'
 
 async function open(trade: 'automobile' | 'services' | 'other') {
   const server = await openShop(trade, '2026-12-10T05:00:00Z')
@@ -79,4 +81,26 @@ it('a job from before the shop chose its sections can still be changed', async (
   await waitFor(() => expect(onSaved).toHaveBeenCalled())
   expect((await send(`GET /job-orders/${id}`)).data).toMatchObject({ problem: 'Odd!', kind: null })
   screen.getByText('Event booking')
+})
+
+it('a car whose bill is not paid leaves after one question, and its row tells what is due', async () => {
+  const { job, make, send } = await open('automobile')
+  const work = { name: 'Clutch', sacCode: '998714', sellingPricePaise: 3500_00 }
+  const { id: serviceItemId } = await make('/service-items', { ...work, defaultGstRateBps: 1800 })
+  const { id } = await job({ lines: [{ serviceItemId, quantity: '1' }] })
+  await send(`POST /job-orders/${id}/advance`, { amountPaise: 1500_00, source: 'CASH' })
+  const bill = await send<{ invoiceId: string }>(`POST /job-orders/${id}/convert-to-invoice`, {})
+  await send(`POST /invoices/${bill.data.invoiceId}/issue`, {})
+  await send(`POST /job-orders/${id}/status`, { status: 'READY' })
+  const user = show(id, <JobDetail id={id} onEdit={() => {}} />)
+  await user.click(await screen.findByRole('button', { name: 'Mark delivered' }))
+  await screen.findByText(/₹2,630.00 is still to pay. Deliver anyway?/)
+  const listed = () => listJobOrders({ status: 'DELIVERED' }).then(({ items }) => items[0])
+  expect(await listed()).toBeUndefined()
+  const question = within(screen.getByRole('alertdialog'))
+  await user.click(question.getByRole('button', { name: 'Mark delivered' }))
+  const row = await waitFor(async () => (await listed())!)
+  cleanup()
+  show(id, <JobRow job={row} today="2026-12-10" onPress={() => {}} />)
+  screen.getByText('₹2,630.00 due')
 })

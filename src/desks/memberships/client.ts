@@ -19,6 +19,7 @@ import type {
   FeePlan,
   FeePlanBody,
   PlannedInstalment,
+  Renewal,
   RenewalRow,
 } from './rules/enrolment'
 import type {
@@ -68,13 +69,12 @@ export const updateEnrolment = (
   keyed: Keyed,
 ): Promise<Enrolment> => api.patch(`/enrolments/${id}`, changes, keyed)
 
-/** @param again whether the running pack is billed again, where that was asked */
+/** @param said which pack it is, where that was asked */
 export const renewEnrolment = (
   id: string,
   keyed: Keyed,
-  again?: boolean,
-): Promise<{ validTill?: string | null }> =>
-  api.post(`/enrolments/${id}/renew`, again === undefined ? {} : { again }, keyed)
+  said?: Pick<Renewal, 'again' | 'from'>,
+): Promise<{ validTill?: string | null }> => api.post(`/enrolments/${id}/renew`, said ?? {}, keyed)
 
 /** Bills again what a cancelled bill was for. */
 export const billEnrolmentAgain = (

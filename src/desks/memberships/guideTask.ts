@@ -61,7 +61,9 @@ export const membershipsTasks: GuideTasks<'enrol_new' | 'enrol_renew'> = {
       }
       if (renewals.length > 0 && !context.isAgain) {
         throw forForm(
-          tr('The bill of the pack that runs was cancelled. Open it to say what to bill.'),
+          status === 'EXPIRED'
+            ? tr('The last pack is over. Open it to say since when the new one counts.')
+            : tr('The bill of the pack that runs was cancelled. Open it to say what to bill.'),
         )
       }
       const renewed = await renewEnrolment(target.id, context.keyed)

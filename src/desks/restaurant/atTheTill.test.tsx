@@ -14,6 +14,7 @@ import { eq } from '#/store/clauses'
 import { database, products, restItems, restOrders } from '#/store/database'
 import { addSyncSteps } from '#/store/sync/deskSteps'
 import { syncNow } from '#/store/sync/syncNow'
+import { allowDiscount } from './bills/allowDiscount'
 import { addDish } from './orders/dishes'
 import { openOrder } from './orders/openOrder'
 import { sendKot } from './orders/tickets'
@@ -98,6 +99,20 @@ it.each(['owner', 'staff'] as const)(
   async (account) => {
     const { id, send, member, goOffline, goOnline } = await till(account)
     const user = show(id)
+    const cancelQuestion = async () => {
+      await screen.findByText(ASKS, undefined, SLOW)
+      await user.click(within(screen.getByRole('dialog')).getByRole('button', { name: 'Cancel' }))
+    }
+    // Next to nothing of a dish is a cancelled one.
+    await user.click(await screen.findByText('2 × Thali', undefined, SLOW))
+    await user.click(await screen.findByRole('radio', { name: 'Spilled' }))
+    await user.clear(screen.getByLabelText('New quantity'))
+    await user.type(screen.getByLabelText('New quantity'), '0.01')
+    await user.click(screen.getByRole('button', { name: 'Reduce the dish' }))
+    await cancelQuestion()
+    expect((await restItems.query(eq('name', 'Thali')).fetch())[0]?.qty).toBe('2')
+    cleanup()
+    show(id)
     await user.click(await screen.findByText('1 × Lassi', undefined, SLOW))
     await user.click(await screen.findByRole('radio', { name: 'Spilled' }))
     await user.click(screen.getByRole('button', { name: 'Cancel dish' }))
@@ -121,8 +136,7 @@ it.each(['owner', 'staff'] as const)(
     await give('Discount ₹', '64')
     await isClosed()
     await give('Discount ₹', '64.01')
-    await screen.findByText(ASKS, undefined, SLOW)
-    await user.click(within(screen.getByRole('dialog')).getByRole('button', { name: 'Cancel' }))
+    await cancelQuestion()
     await screen.findByText('A manager’s PIN is needed for this much discount.')
     await user.clear(screen.getByLabelText('Discount ₹'))
     await user.type(screen.getByLabelText('Discount %'), '25')
@@ -133,6 +147,18 @@ it.each(['owner', 'staff'] as const)(
     await isClosed()
     await goOnline()
     await act(syncNow)
+
+    // A quarter of that is no quarter of a dinner that comes after it, also once the server has told what it knows.
+    const off = { discountBps: 2500, discountPaise: 0 }
+    expect(await allowDiscount(id, off, 640_00)).toMatchObject({
+      leave: expect.stringContaining(' 2500 16000 '),
+    })
+    const more = expect(allowDiscount(id, off, 2640_00)).rejects.toThrow(
+      'A manager’s PIN is needed',
+    )
+    await screen.findByText(/₹660\.00/, undefined, SLOW)
+    await user.click(within(screen.getByRole('dialog')).getByRole('button', { name: 'Cancel' }))
+    await more
 
     // Another till bills it, which has asked nobody.
     const { data } = await member.send<{ invoices: { id: string }[] }>(

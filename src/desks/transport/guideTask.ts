@@ -7,6 +7,7 @@ import { tr, trk } from '#/i18n/tr'
 import { isQueued } from '#/net/keep/model'
 import { vehicleNoProblem } from '#/trade/rules/numberProblems'
 import { createLorryReceipt } from './client'
+import { freightPayers } from './rules/freightPayers'
 import type { LrStart } from './rules/lrBoxes'
 
 const refuse = (sentence: string, needsForm = false): never => {
@@ -52,6 +53,7 @@ export const transportTasks: GuideTasks<'lr_new'> = {
       if (!consignee) return refuse(tr('Pick the consignee.'))
       const start = lrStartOf(prepared)
       const { fromPlace = '', toPlace = '', vehicleNo = '', packages, weightKg } = start
+      const { basis = 'TO_BE_BILLED' } = start
       const { freight } = values
       if (!fromPlace || !toPlace || typeof freight !== 'number' || freight < 0) {
         return refuse(tr('Say from where, to where and the freight.'), true)
@@ -75,9 +77,8 @@ export const transportTasks: GuideTasks<'lr_new'> = {
           toPlace,
           goodsDescription,
           freightPaise: freight,
-          paymentBasis: start.basis ?? 'TO_BE_BILLED',
-          billTo: 'CONSIGNOR',
-          gstPaidBy: forwardCharge ? 'TRANSPORTER' : 'CONSIGNOR',
+          paymentBasis: basis,
+          ...freightPayers(basis, {}, forwardCharge),
           ...(vehicleNo && { vehicleNo: vehicleNo.toUpperCase() }),
           ...(packages && { packages: Number(packages) }),
           ...(weightKg && { weightKg }),

@@ -4,6 +4,7 @@ import { api } from '#/net/client'
 import { beganWith, type Keyed } from '#/net/requestHeaders'
 import type { DocLineBody } from '../rules/docLine'
 import type { ServerInvoiceLine } from '#/sell/issued/change/rules/issuedBill'
+import type { TaxHeads } from '#/sell/issued/render/storedAmounts'
 import type { TradeValues } from '#/trade/rules/tradeField'
 import type { EstimateLine } from '../sales/client'
 import type { PartySnapshot } from '../sales/rules/partyName'
@@ -45,7 +46,7 @@ export interface ServerInvoice {
 }
 
 /** A line to be read, and all that it has to keep when others are written on. */
-export type ServerBillLine = EstimateLine & ServerInvoiceLine
+export type ServerBillLine = EstimateLine & ServerInvoiceLine & TaxHeads
 
 export interface ServerInvoiceBody {
   contactId?: string

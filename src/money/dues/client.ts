@@ -2,7 +2,7 @@ import type { Lang } from '#/i18n/tr'
 import { api, withQuery } from '#/net/client'
 import type { TurnoverWarning } from '#/tax/returns/rules/limitLines'
 import type { AgingBucket, PeriodPair } from './rules/aging'
-import type { MoneySource } from './rules/moneySources'
+import type { MONEY_SOURCES } from './rules/moneySources'
 
 /** The shop's figures as the server works them out from its issued bills and payments. */
 
@@ -58,7 +58,7 @@ export interface AdvancesHeld {
     paymentId: string
     customer: string | null
     /** What it was taken for; null for money paid on account. */
-    source: MoneySource | null
+    source: keyof typeof MONEY_SOURCES | null
     /** It pays what the customer owes already, though no bill has used it yet. */
     isTakenOff: boolean
     reference: string | null

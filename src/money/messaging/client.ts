@@ -70,6 +70,8 @@ export interface RemindAllPreview {
     balancePaise: number
     invoiceCount: number
     overduePaise: number
+    /** Of that, what is owed from before the shop billed here. */
+    oldPaise: number
     remindedToday: boolean
     blockedReason: string | null
     message: string

@@ -592,4 +592,5 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Scheme bonus': 'સ્કીમ બોનસ',
   'Review link in a message': 'મેસેજમાં રિવ્યુની લિંક',
   'Open the wording of a message that asks for a review.': 'જે મેસેજ રિવ્યુ માગે છે, તેના શબ્દો ખોલો.',
+  'your old balance': 'તમારી જૂની બાકી',
 }

@@ -592,4 +592,5 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Scheme bonus': 'स्कीम बोनस',
   'Review link in a message': 'मैसेज में रिव्यू का लिंक',
   'Open the wording of a message that asks for a review.': 'जो मैसेज रिव्यू माँगता है, उसके शब्द खोलें।',
+  'your old balance': 'आपके पुराने बाकी',
 }

@@ -9,6 +9,7 @@ import { newPress } from '#/net/requestHeaders'
 import { clearSession, getToken, setSession } from '#/net/session'
 import { setNetworkState } from '#/platform/network.node'
 import { database, invoices } from '../database'
+import { clockProblem } from '../numbers/clockProblem'
 import { createLocalInvoice } from '../writes/bills'
 import { addProduct } from '../writes/items'
 import { addCustomer } from '../writes/parties'
@@ -18,7 +19,8 @@ import { pushNowAndWait } from './syncNow'
 
 type Instead = (route: string, body: string) => Response | undefined
 
-const PAGE = { headers: { 'Content-Type': 'text/html' } }
+/** A router that has lost its clock says so, too. */
+const PAGE = { headers: { 'Content-Type': 'text/html', Date: 'Thu, 01 Jan 1970 00:00:09 GMT' } }
 const page = (status: number) => new Response('<html><h1>Blocked</h1></html>', { ...PAGE, status })
 const notFound = () => new Response('default backend - 404', { status: 404 })
 
@@ -87,6 +89,7 @@ it.each<[string, () => Response]>([
   instead = strange
   expect(await pushNowAndWait()).toBe(false)
   expect([issued(), await getToken()]).toEqual([[], expect.any(String)])
+  expect(await clockProblem()).toBeNull()
 
   instead = () => undefined
   for (const _pass of ['first', 'second']) await pushNowAndWait()

@@ -3,7 +3,7 @@ import { HSN_RE } from '#/billing/taxCodes'
 import { tr } from '#/i18n/tr'
 import { isRecord } from '#/net/isRecord'
 import { api } from '#/net/client'
-import { isJewelItem } from '#/trade/rules/jewels/jewelLine'
+import { needsPrice } from '#/trade/rules/needsPrice'
 import { eq } from '../clauses'
 import { database, products } from '../database'
 import { claimThisDevice } from '../device/claimThisDevice'
@@ -68,7 +68,15 @@ const refuse = (problem: string | null): void => {
 }
 
 /** A shop without a GST registration needs no codes; the first tax invoice asks for them. */
-const needsCodes = async (): Promise<boolean> => hasGst(await cachedSeller())
+async function shopOfItems(): Promise<ItemShop> {
+  const seller = await cachedSeller()
+  return { needsCode: hasGst(seller), trade: seller.industryType }
+}
+
+interface ItemShop {
+  needsCode: boolean
+  trade: string | null | undefined
+}
 
 function checkHsn(text: string, isLiquor: boolean | undefined, isNeeded: boolean): void {
   const code = text.trim()
@@ -77,9 +85,13 @@ function checkHsn(text: string, isLiquor: boolean | undefined, isNeeded: boolean
   }
 }
 
-/** What an ornament costs the board tells: it may have no price of its own, which is stored as 0. */
-function checkPrice(pricePaise: number, tradeFields: ItemFields['tradeFields']): void {
-  if (!isWholeFrom(isJewelItem(tradeFields) ? 0 : 1, pricePaise)) {
+/** What is never sold at a price of its own may have none, which is stored as 0. */
+function checkPrice(
+  pricePaise: number,
+  item: Pick<ItemFields, 'tradeFields' | 'notForSale'>,
+  { trade }: ItemShop,
+): void {
+  if (!isWholeFrom(needsPrice(trade, item) ? 1 : 0, pricePaise)) {
     throw new Error(tr('Price must be a positive amount'))
   }
 }
@@ -89,9 +101,9 @@ const codeValues = ({ sku, barcode }: ItemFields) => ({
   barcode: given(barcode, trimmedOrNull),
 })
 
-function checkNew(input: ItemInput, needsCode: boolean): void {
-  checkHsn(input.hsnCode, input.isLiquor, needsCode)
-  checkPrice(input.sellingPricePaise, input.tradeFields)
+function checkNew(input: ItemInput, shop: ItemShop): void {
+  checkHsn(input.hsnCode, input.isLiquor, shop.needsCode)
+  checkPrice(input.sellingPricePaise, input, shop)
   refuse(variantAttrsError(Boolean(input.parentProductId), input.variantSize, input.variantColour))
 }
 
@@ -128,29 +140,29 @@ function create(input: ItemInput): Product {
 
 export async function addProduct(input: ItemInput): Promise<Product> {
   await claimThisDevice()
-  checkNew(input, await needsCodes())
+  checkNew(input, await shopOfItems())
   return database.write(() => create(input))
 }
 
 /** Many at once, for an import: each is saved, or says why it cannot be. */
 export async function addProducts(inputs: readonly ItemInput[]): Promise<(Product | Error)[]> {
   await claimThisDevice()
-  const needsCode = await needsCodes()
+  const shop = await shopOfItems()
   return database.write(() =>
     inputs.map((input) =>
       madeOrWhyNot(
-        () => checkNew(input, needsCode),
+        () => checkNew(input, shop),
         () => create(input),
       ),
     ),
   )
 }
 
-function checkChanges(item: Product, changes: ItemChanges, needsCode: boolean): void {
-  if (changes.hsnCode !== undefined) checkHsn(changes.hsnCode, changes.isLiquor, needsCode)
+function checkChanges(item: Product, changes: ItemChanges, shop: ItemShop): void {
+  if (changes.hsnCode !== undefined) checkHsn(changes.hsnCode, changes.isLiquor, shop.needsCode)
   if (changes.sellingPricePaise !== undefined) {
-    const { tradeFields = item.tradeFields } = changes
-    checkPrice(changes.sellingPricePaise, tradeFields)
+    const { tradeFields = item.tradeFields, notForSale = item.notForSale } = changes
+    checkPrice(changes.sellingPricePaise, { tradeFields, notForSale }, shop)
   }
   if (changes.name !== undefined && !changes.name.trim()) {
     throw new Error(tr('An item needs a name'))
@@ -175,7 +187,7 @@ function stockValues(item: Product, reorderLevel: string | undefined) {
 
 export async function updateProduct(item: Product, changes: ItemChanges): Promise<void> {
   await claimThisDevice()
-  checkChanges(item, changes, await needsCodes())
+  checkChanges(item, changes, await shopOfItems())
   const hsnCode = changes.hsnCode?.trim()
   await database.write(async () => {
     // The form may have been open while a sync passed.

@@ -254,6 +254,15 @@ export async function listFilings(): Promise<{ items: readonly GstFiling[] }> {
   return { items: filings ?? [] }
 }
 
+/** Another shop of the same registration, and the tax on its sales of a period. */
+export interface SameGstin {
+  name: string
+  taxPaise: number
+}
+
+export const listSameGstin = (period: string): Promise<{ shops: readonly SameGstin[] }> =>
+  api.get(withQuery('/gst-returns/same-gstin', { period }))
+
 export const prepareReturn = (
   returnType: GstReturn,
   period: string,

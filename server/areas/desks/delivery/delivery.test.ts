@@ -72,7 +72,7 @@ test('who paid ahead in the old books is asked for the rest of the month alone',
 })
 
 test('mornings that nobody marked are named before the bills, and so is who has no mark at all', async () => {
-  const { shop, send, subscribe, milk, on, mark, month } = await dairy('2027-01-31T18:40:00Z')
+  const { send, subscribe, milk, on, mark, month } = await dairy('2027-01-31T18:40:00Z')
   await send(`PATCH /products/${milk}`, { sellingPricePaise: 62_00 })
   const subscriptionId = await subscribe({ productId: milk, quantity: '1.5' })
   const forgotten = ['2027-02-11', '2027-02-19']
@@ -99,10 +99,16 @@ test('mornings that nobody marked are named before the bills, and so is who has 
 
   const { id: contactId } = (await send<{ id: string }>('POST /contacts', { displayName: 'Meena' }))
     .data
-  const order = { contactId, productId: milk, quantity: '1' }
+  // She has had milk since February, and is written down in March.
+  const order = { contactId, productId: milk, quantity: '1', startOn: '2027-02-27' }
   const { data: meena } = await send<{ id: string }>('POST /delivery/subscriptions', order)
-  subscriptions(shop).change(meena.id, { startOn: '2027-02-27' })
   expect(await february()).toMatchObject({ missing: ['Meena'], unmarked: [{ count: 1 }, {}] })
+  const startsOn = async (startOn: string) =>
+    (await send(`PATCH /delivery/subscriptions/${meena.id}`, { startOn })).details?.code
+  expect(await startsOn('2027-02-26')).toBeUndefined()
+  const first = { subscriptionId: meena.id, day: '2027-02-26', status: 'DELIVERED' }
+  expect((await mark(first)).rejected).toEqual([])
+  expect(await startsOn('2027-02-27')).toBe('MARKED_BEFORE')
 })
 
 test('a month of milk and water comes to one bill, which the wallet pays in part', async () => {

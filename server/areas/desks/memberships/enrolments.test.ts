@@ -20,7 +20,7 @@ import { CABLE, CLASS, GYM, testGym } from '#server/demo/testGym'
 import { chooseAccess } from '#server/frame/access'
 
 test('a pack runs for its days, gets the frozen ones back, and is renewed without a gap', async () => {
-  const { plan, enrol, read, deed, on, issueAll, send } = await testGym('2027-01-10')
+  const { plan, enrol, read, deed, on, issueAll, send, billAt } = await testGym('2027-01-10')
   const pack = await plan({ ...GYM, pricePaise: 1500_00, durationDays: 45 })
   const [early, late] = [
     await enrol(pack.id, '2027-01-10'),
@@ -51,6 +51,14 @@ test('a pack runs for its days, gets the frozen ones back, and is renewed withou
   on('2027-03-15')
   expect((await read(late)).status).toBe('EXPIRED')
   expect((await deed(late, 'pause')).error).toContain('renew it instead')
+  // Came all the same, or comes again from today.
+  expect((await read(late)).renewals).toEqual([
+    { again: false, from: '2027-03-10', to: '2027-04-23' },
+    { again: false, from: '2027-03-15', to: '2027-04-28' },
+  ])
+  const from = (day: string) => deed(late, 'renew', { again: false, from: day })
+  expect((await from('2027-03-10')).data).toMatchObject({ validTill: '2027-04-23' })
+  await send(`POST /invoices/${(await billAt(late)).id}/cancel`, { reason: 'Was away' })
   expect((await deed(late, 'renew')).data).toMatchObject({ validTill: '2027-04-28' })
   // Whoever is frozen on that day has not left.
   await deed(late, 'pause', {})

@@ -16,6 +16,8 @@ import { area } from '#server/frame/area'
 import { day, text, wholeNumber } from '#server/frame/input'
 import { evenLater, evenLaterTold, may } from '#server/frame/rights'
 
+const renewal = z.object({ again: z.boolean().optional(), from: day.optional() })
+
 export const answers = area({
   answers: {
     'GET /enrolments': may('billing.read', ({ shop, query }) => enrolmentPage(shop, query)),
@@ -40,7 +42,7 @@ export const answers = area({
     }),
 
     'POST /enrolments/{id}/renew': evenLater('billing.write', ({ shop, params, body }) =>
-      renew(shop, params.id, body(z.object({ again: z.boolean().optional() })).again),
+      renew(shop, params.id, body(renewal)),
     ),
 
     'POST /enrolments/{id}/bill-again': may('billing.write', ({ shop, params, body }) => {

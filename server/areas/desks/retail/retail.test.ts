@@ -344,7 +344,7 @@ test('a price list prices what nobody typed a price for, by the quantity reached
   expect(await priceOf('19')).toBe(90_00)
   expect(await priceOf('20')).toBe(80_00)
   expect(await priceOf('20', { unitPricePaise: 99_00 })).toBe(99_00)
-  expect(await priceOf('20', { unit: 'BAG' })).toBe(2300_00)
+  expect(await priceOf('20', { unit: 'BAG' })).toBe(2000_00)
   priceLists(shop).change(list.id, { isActive: false })
   expect(await priceOf('20')).toBe(100_00)
 })

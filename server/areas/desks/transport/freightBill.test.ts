@@ -1,10 +1,12 @@
 import { expect, it } from 'vitest'
+import { sumOf } from '#/billing/sumOf'
 import type { FreightServiceChoice } from '#/desks/transport/client'
 import type { PickupRequest } from '#/desks/transport/fleet/records'
 import type { LorryReceipt, LorryReceiptBody } from '#/desks/transport/rules/lorryReceipt'
 import type { Business } from '#server/core/business/business'
-import type { Bill } from '#server/core/bills/bills'
+import { type Bill, bills } from '#server/core/bills/bills'
 import { owedInAllBy } from '#server/core/figures/owedInAll'
+import { paperOf } from '#server/core/papers/paperOf'
 import type { Payment } from '#server/core/payments/payments'
 import { transporter } from '#server/demo/testTransporter'
 import type { Saved } from '#server/frame/records'
@@ -29,7 +31,7 @@ it.each([
   ['a transporter without credit', { gtaForwardCharge: true, itcScheme: 'NO_ITC' }, false, 500, 0],
   ['one with credit', { gtaForwardCharge: true, itcScheme: 'WITH_ITC' }, false, 1800, 11_800_00],
 ] as const)('%s', async (_, business, reverse, rateBps, totalPaise) => {
-  const { write, registered, billFor, bill } = await biller(business)
+  const { shop, write, registered, billFor, bill } = await biller(business)
   const { id } = (
     await write({
       consignorContactId: registered.id,
@@ -38,13 +40,17 @@ it.each([
       gstPaidBy: reverse ? 'CONSIGNOR' : 'TRANSPORTER',
     })
   ).data
-  const made = await bill((await billFor(id)).data.invoiceId)
+  const { invoiceId } = (await billFor(id)).data
+  const made = await bill(invoiceId)
   expect(made).toMatchObject({ status: 'DRAFT', reverseCharge: reverse })
   expect(made.lines.map((line) => [line.sourceName, line.gstRateBps])).toEqual([
     ['Freight', rateBps],
     ['Loading charges', rateBps],
   ])
   expect(made.totalPaise).toBe(totalPaise || 10_500_00)
+  // What the rows of its paper ask for is what it comes to.
+  const { lines } = paperOf(shop, bills(shop).get(invoiceId))
+  expect(sumOf(lines, (line) => line.totalPaise)).toBe(made.totalPaise)
   expect(made.terms?.includes('Annexure III') ?? false).toBe(!reverse)
 })
 

@@ -204,7 +204,12 @@ test('a list without rates comes in: where a code has two, at the usual one or o
     { code: '3004', rowCount: 1 },
     { code: '0409', rowCount: 1 },
   ]
-  expect(check).toMatchObject({ validRows: 2, errors: [{ row: 2, error: 'No GST rate' }] })
+  const honey = { row: 2, name: 'Honey', cells: ['Honey', '0409', '90'] }
+  expect(check).toMatchObject({
+    validRows: 2,
+    errors: [{ row: 2, error: 'No GST rate' }],
+    leftOut: [honey],
+  })
   expect(check.rateReview.questions).toMatchObject(questions)
   const rateAnswers = { '0409': 'loose' }
   const { data } = await send<Check>(`PUT /data/imports/${id}/mapping`, { mapping, rateAnswers })

@@ -73,6 +73,7 @@ it('books a lorry receipt once it knows who gets what', async () => {
       consigneeContactId: metro.contactId,
       freightPaise: 6500_00,
       paymentBasis: 'TO_PAY',
+      billTo: 'CONSIGNEE',
       vehicleNo: 'GJ03AB1234',
     },
   ])

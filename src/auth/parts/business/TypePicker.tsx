@@ -30,12 +30,12 @@ export function TypePicker({ form, onChange }: FormProps) {
   const pickShop = (shop: ShopType) => {
     const found = bizTypeForShop(shop)
     if (!found) return
-    onChange({ type: found, picked: sectionsForShop(shop) })
+    onChange({ type: found, picked: sectionsForShop(shop), sellsNoFood: shop.key === 'newspaper' })
     setOutsideGst(shop.note)
     setOpen(false)
   }
   const pickType = (picked: BizType) => {
-    onChange({ type: picked })
+    onChange({ type: picked, sellsNoFood: false })
     setOutsideGst(false)
     setOpen(false)
   }

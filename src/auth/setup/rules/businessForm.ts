@@ -14,6 +14,8 @@ export interface BusinessForm {
   type: BizType | null
   /** Null until the person picks: the sections that the trade starts with. */
   picked: readonly string[] | null
+  /** Said by the kind of shop that was chosen, where its trade is one of food. */
+  sellsNoFood: boolean
   answers: SetupAnswers
   modulesOff: readonly string[]
   consents: BusinessConsents
@@ -25,6 +27,7 @@ export const EMPTY_FORM: BusinessForm = {
   state: '',
   type: null,
   picked: null,
+  sellsNoFood: false,
   answers: {},
   modulesOff: [],
   consents: { tos: false, adult: false, ai: false, marketing: false },
@@ -39,6 +42,7 @@ export function checkBusiness(form: BusinessForm) {
   const problem = taxIdProblem(gstin)
   const trade = type?.industry
   const asksFssai =
+    !form.sellsNoFood &&
     FOOD_TRADES.includes(trade ?? '') &&
     setupQuestionShown('fssai', sectionsFor(trade, picked), answers)
   const fssai = asksFssai ? answers['fssai'] : ''
@@ -79,5 +83,6 @@ export function newBusinessOf(form: BusinessForm) {
       ...(asksFssai && fssaiFact(answers)),
     },
     modulesOff,
+    tradePrefs: form.sellsNoFood ? { 'shop.sellsFood': false } : null,
   }
 }

@@ -11,13 +11,18 @@ const FILLERS = [
   'stores',
   'pump',
   'dukan',
-  'dukaan',
+  'ki',
+  'ka',
+  'ni',
   'and',
   'the',
   'of',
   'दुकान',
+  'की',
+  'का',
   'पंप',
   'દુકાન',
+  'ની',
   'પંપ',
 ]
 
@@ -32,9 +37,19 @@ const READ_AS = new Map([
   ['\u0ac9', '\u0acb'],
 ])
 
+/** The same of our words in English letters: "saari", "doodh" and "dawa" are "sari", "dudh" and "dava". */
+const SPELT_AS: readonly (readonly [string, string])[] = [
+  ['aa', 'a'],
+  ['ee', 'i'],
+  ['oo', 'u'],
+  ['w', 'v'],
+]
+
+const oneSpelling = (text: string): string =>
+  SPELT_AS.reduce((spelt, [often, also]) => spelt.replaceAll(often, also), text)
+
 const plain = (text: string): string =>
-  text
-    .toLowerCase()
+  oneSpelling(text.toLowerCase())
     .normalize('NFC')
     // The dot below a letter is left out as often as not.
     .replaceAll('\u093c', '')
@@ -42,14 +57,20 @@ const plain = (text: string): string =>
     .replace(/[^\p{L}\p{M}\p{N}]+/gu, ' ')
     .trim()
 
+/** Whoever sells it: "doodhwala", "दूधवाला" and "દૂધવાળા" sell milk. */
+const SELLER = /(?<=..)(val[aei]|वाल[ाेि]|વાળ[ાોિ])$/
+
 const wordsOf = (text: string): string[] => text.split(' ')
 
 const holdsPhrase = (text: string, phrase: string): boolean => ` ${text} `.includes(` ${phrase} `)
 
+const PLAIN_FILLERS = new Set(FILLERS.map(plain))
+
 function termsOf(query: string): string[] {
   const words = wordsOf(query)
-  const telling = words.filter((word) => !FILLERS.includes(word))
-  return [...new Set(telling.length > 0 ? telling : words)]
+  const telling = words.filter((word) => !PLAIN_FILLERS.has(word))
+  const terms = telling.length > 0 ? telling : words
+  return [...new Set(terms.map((word) => word.replace(SELLER, '')))]
 }
 
 function candidateOf(row: ShopType, show: (label: string) => string) {

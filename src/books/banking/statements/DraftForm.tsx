@@ -94,7 +94,7 @@ export function DraftForm(props: DraftFormProps) {
   const typing = useCategoryText(form.category, (category) => set({ category }))
   const settled = settledBy(draft.reading)
   const settlement = settled && settlementOf(settled, draft)
-  const settles = form.isAsRead && settlement
+  const settles = form.isAsRead ? settlement : null
   const others = isOwn || settles || (invoiceId && form.isAsRead) ? [] : draft.otherAccounts
   const hasOnlyMoved = isOwn || (!settles && form.otherAccountId !== null)
   const { busy, problem, book } = useBooking<{ amountPaise: number }>({

@@ -43,6 +43,7 @@ export const SUBSCRIPTION = {
   item: item(),
   quantity: usual(trk('Usual quantity a day')),
   rhythm: rhythm(),
+  startOn: day(trk('Starts on')),
   route: words(trk('Route / area'), 60),
   routeOrder: whole(trk('Order on the route'), 5),
   note: lines(trk('Note for the delivery boy'), 300),
@@ -50,7 +51,11 @@ export const SUBSCRIPTION = {
   openingCans: atMost(CANS_MAX, whole(trk('Cans already with them'), 4)),
 }
 
-export const USUAL = { quantity: usual(trk('Usual quantity a day')), rhythm: rhythm() }
+export const USUAL = {
+  quantity: usual(trk('Usual quantity a day')),
+  rhythm: rhythm(),
+  startOn: needed(day(trk('Starts on'))),
+}
 
 export const CANS_BACK = {
   cansReturned: needed(aboveZero(whole(trk('Empty cans taken back'), 4))),
@@ -82,6 +87,7 @@ export const subscriptionBody = (
     productId: what.id,
     quantity: much,
     ...rhythmBody(chosen),
+    ...(values.startOn && { startOn: values.startOn }),
     route: values.route?.trim() || null,
     routeOrder: values.routeOrder ?? 0,
     note: values.note?.trim() || null,

@@ -226,6 +226,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'A bill cannot be dated before the month that it is for.':
     'બિલની તારીખ તેના મહિના પહેલાંની ન હોઈ શકે.',
   'A break cannot begin before today.': 'રજા આજથી પહેલાં શરૂ ન થઈ શકે.',
+  'Deliveries before that day are marked already.': 'એ દિવસ પહેલાંની ડિલિવરી નોંધાઈ ગયેલી છે.',
   'A new price starts today or later: bills already made keep theirs.':
     'નવો ભાવ આજથી કે પછી લાગુ થાય છે: બનેલાં બિલ બદલાતાં નથી.',
   'Delivery customer not found': 'તે ડિલિવરી ગ્રાહક મળ્યો નહીં',

@@ -228,6 +228,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'A bill cannot be dated before the month that it is for.':
     'बिल की तारीख उसके महीने से पहले की नहीं हो सकती।',
   'A break cannot begin before today.': 'छुट्टी आज से पहले शुरू नहीं हो सकती।',
+  'Deliveries before that day are marked already.': 'उस दिन से पहले की डिलीवरी पहले से दर्ज है।',
   'A new price starts today or later: bills already made keep theirs.':
     'नया दाम आज या बाद से लगता है: बने हुए बिल नहीं बदलते।',
   'Delivery customer not found': 'वह डिलीवरी ग्राहक नहीं मिला',

@@ -14,6 +14,8 @@ export interface DeliverySubscription {
   note: string | null
   tracksCans: boolean
   openingCans?: number
+  /** Left out for today. */
+  startOn?: string
 }
 
 export interface SubscriptionRow {

@@ -24,6 +24,8 @@ export interface JobListItem {
   /** Set while there is a bill that is not cancelled. */
   invoiceId: string | null
   billStatus?: string | null
+  /** What the customer has still to pay of an issued bill. */
+  duePaise?: number
   /** An estimate was made for it, and not declined. The server's list has 0 and 1. */
   isOffered?: boolean | number
   venue?: string | null

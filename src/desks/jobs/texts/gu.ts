@@ -710,4 +710,5 @@ export const fromServer: Readonly<Record<string, string>> = {
   'The customer agrees that data on this device may be lost during the repair, and that the shop is not responsible for it. Back it up first.':
     'ગ્રાહક માને છે કે રિપેરિંગમાં આ ડિવાઇસનો ડેટા જઈ શકે છે અને તેની જવાબદારી દુકાનની નથી. પહેલાં તેનો બેકઅપ લઈ લો.',
   'Lock code given to the shop (kept private)': 'લૉક કોડ દુકાનને આપ્યો છે (ખાનગી રાખ્યો છે)',
+  '{0} due': '{0} બાકી',
 }

@@ -709,4 +709,5 @@ export const fromServer: Readonly<Record<string, string>> = {
   'The customer agrees that data on this device may be lost during the repair, and that the shop is not responsible for it. Back it up first.':
     'ग्राहक मानता है कि मरम्मत में इस डिवाइस का डेटा जा सकता है और इसकी ज़िम्मेदारी दुकान की नहीं है। पहले उसका बैकअप ले लें।',
   'Lock code given to the shop (kept private)': 'लॉक कोड दुकान को दिया है (गुप्त रखा है)',
+  '{0} due': '{0} बाकी',
 }

@@ -30,4 +30,5 @@ export const gu: Readonly<Record<string, string>> = {
   'Since now': 'હમણાંથી',
   'Until {0}, as planned': '{0} સુધી, નક્કી મુજબ',
   'Until now': 'હમણાં સુધી',
+  '{0} is still to pay. Deliver anyway?': '{0} ચૂકવવાના બાકી છે. તો પણ આપી દેવું?',
 }

@@ -31,4 +31,5 @@ export const hi: Readonly<Record<string, string>> = {
   'Since now': 'अभी से',
   'Until {0}, as planned': '{0} तक, जैसा तय था',
   'Until now': 'अभी तक',
+  '{0} is still to pay. Deliver anyway?': '{0} देना बाकी है। फिर भी दे दें?',
 }

@@ -12,7 +12,14 @@ import { KV } from '#/ui/doc/KV'
 import { Note } from '#/ui/doc/Note'
 import { dotted } from '#/ui/dotted'
 import { saveLabResults, setLabStatus } from '../client'
-import { type Flag, FLAGS, type LabOrder, type LabOrderTest, type LabResult } from '../rules/sample'
+import {
+  type Flag,
+  flagByRange,
+  FLAGS,
+  type LabOrder,
+  type LabOrderTest,
+  type LabResult,
+} from '../rules/sample'
 
 /** What the machine or the microscope said of each test: typed until the report is out, then read. */
 export const Results = ({ sample }: { sample: LabOrder }) =>
@@ -77,7 +84,15 @@ function Typed({ sample: { id, tests, resultsIn } }: { sample: LabOrder }) {
               label={`${tr('Result')}: ${name}`}
               placeholder={placeholderOf(test)}
               value={result ?? ''}
-              onChange={(text) => type({ result: text })}
+              onChange={(text) =>
+                type({
+                  result: text,
+                  // One that somebody has chosen stays.
+                  ...(asFlag(flag) === flagByRange(result, test.range) && {
+                    flag: flagByRange(text, test.range),
+                  }),
+                })
+              }
               field={RESULT}
             />
             <Choices

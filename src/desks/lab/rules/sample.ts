@@ -33,6 +33,18 @@ export const FLAGS = [
 
 export type Flag = (typeof FLAGS)[number][0]
 
+const RANGE = /^\s*(\d+(?:\.\d+)?)\s*(?:-|–|to)\s*(\d+(?:\.\d+)?)\s*$/i
+const NUMBER = /^\s*\d+(\.\d+)?\s*$/
+
+/** What two numbers say of a third; nothing where one of them is none, as in "Nil" or "up to 5". */
+export function flagByRange(result: string | null, range: string | null): Flag {
+  const [, low, high] = RANGE.exec(range ?? '') ?? []
+  if (low === undefined || !NUMBER.test(result ?? '')) return ''
+  const value = Number(result)
+  if (value > Number(high)) return 'HIGH'
+  return value < Number(low) ? 'LOW' : 'NORMAL'
+}
+
 export interface TypedTest {
   name: string
   ratePaise: number

@@ -1,10 +1,11 @@
 import { formatPaise } from '#/billing/units'
 import { Answer } from '#/desks/kit/Answer'
+import { askUnpaid } from '#/desks/kit/askUnpaid'
 import { BillTo } from '#/desks/kit/BillTo'
 import { DeedButton } from '#/desks/kit/DeedButton'
 import { ShareSlip } from '#/desks/kit/ShareSlip'
 import { useOpenBill } from '#/desks/kit/useOpenBill'
-import { tr, trf } from '#/i18n/tr'
+import { tr, trc, trf } from '#/i18n/tr'
 import { waNumber, withPoweredBy } from '#/money/messages'
 import { serverSentence } from '#/net/serverSentence'
 import { openChat } from '#/sell/issued/messages/openChat'
@@ -48,7 +49,7 @@ function Shown({ bag }: { bag: LaundryTicket }) {
         </BtnRow>
       )}
       {isInShop(bag) && <Moves bag={bag} />}
-      {!invoiceId && number !== '' && status === 'DELIVERED' && (
+      {!invoiceId && number !== '' && status !== 'CANCELLED' && (
         <BillTo
           item={bag}
           known={{ name: bag.customerName, phone: bag.customerPhone }}
@@ -83,6 +84,7 @@ const Ready = ({ message, phone }: { message: string; phone: string | null | und
 
 function Facts({ bag }: { bag: LaundryTicket }) {
   const { express, pickup, delivery, address, dueOn, expressPaise, handlingPaise } = bag
+  const { status, invoiceId, toPayPaise = 0 } = bag
   return (
     <Card gap={6}>
       <KV
@@ -108,15 +110,16 @@ function Facts({ bag }: { bag: LaundryTicket }) {
         <KV label={tr('Pickup and delivery')} value={formatPaise(handlingPaise)} />
       )}
       <KV strong label={tr('Total')} value={formatPaise(bag.totalPaise)} />
+      {invoiceId && status !== 'CANCELLED' && toPayPaise > 0 && (
+        <KV strong label={trc('customer', 'Balance to pay')} value={formatPaise(toPayPaise)} />
+      )}
     </Card>
   )
 }
 
-function Moves({
-  bag: { id, number, tagNo, customerName, status, invoiceId },
-}: {
-  bag: LaundryTicket
-}) {
+function Moves({ bag }: { bag: LaundryTicket }) {
+  const { id, number, tagNo, customerName, status, invoiceId, totalPaise } = bag
+  const { toPayPaise = invoiceId ? 0 : totalPaise } = bag
   const move = (next: BagStatus) => ({
     sends: `POST /laundry/tickets/${id}/status` as const,
     doing: tr('move bags'),
@@ -127,7 +130,12 @@ function Moves({
   return (
     <BtnRow>
       {status === 'RECEIVED' && <DeedButton label={tr('Mark ready')} {...move('READY')} />}
-      <DeedButton kind="primary" label={tr('Mark delivered')} {...move('DELIVERED')} />
+      <DeedButton
+        kind="primary"
+        label={tr('Mark delivered')}
+        asks={askUnpaid(toPayPaise)}
+        {...move('DELIVERED')}
+      />
       {!invoiceId && (
         <DeedButton
           kind="danger"

@@ -44,6 +44,8 @@ export interface LaundryTicket extends Omit<NewBag, 'lines' | 'contactId'> {
   handlingPaise: number
   totalPaise: number
   invoiceId?: string | null
+  /** What the customer has still to pay, on its bill or without one. Kept answers of an earlier version have none. */
+  toPayPaise?: number
   readyMessage?: string | null
 }
 

@@ -30,6 +30,7 @@ export const laundry = deskKeep(['/laundry'], {
     return adds(bags, {
       ...body,
       ...priced,
+      toPayPaise: priced.totalPaise,
       ...(customerPhone && { customerPhone }),
       number: '',
       receivedOn: day,

@@ -10,6 +10,7 @@ import {
 } from '#/desks/kit/rules/fields'
 import type { Values } from '#/desks/kit/rules/form'
 import { party } from '#/desks/kit/rules/picks'
+import { timesOver } from '#/billing/rounding'
 import { tr, trf, trk } from '#/i18n/tr'
 import type { MandiLot } from '../types/lots'
 import type { MandiSaleBody } from '../types/sales'
@@ -53,12 +54,19 @@ export function quantityProblem(
     : trf('Only {0} of this lot is left to sell', milliText(left))
 }
 
-/** The bags stand at all that are left until somebody counts them: hamali is taken by the bag. */
-export const hasAllBags = ({ leftQty, bagsLeft }: SoldFrom, { quantity: sold, bags }: SaleTyped) =>
-  Boolean(bagsLeft) &&
-  bags === bagsLeft &&
-  sold !== null &&
-  (qtyMilli(sold) ?? 0) < (qtyMilli(leftQty) ?? 0)
+/** How many go with a part of the lot until somebody counts them: hamali is taken by the bag. */
+export function bagsByWeight(
+  { leftQty, bagsLeft }: SoldFrom,
+  sold: string | null | undefined,
+): number | null {
+  if (!bagsLeft) return null
+  const [left, part] = [qtyMilli(leftQty) ?? 0, qtyMilli(sold ?? '') ?? 0]
+  return part > 0 && part < left ? Math.max(1, timesOver(bagsLeft, part, left)) : bagsLeft
+}
+
+/** Nobody has counted the bags of a part yet. */
+export const areBagsReckoned = (lot: SoldFrom, { quantity: sold, bags }: SaleTyped): boolean =>
+  bags !== null && bags < (lot.bagsLeft ?? 0) && bags === bagsByWeight(lot, sold)
 
 /** What the rate is for: a unit that was chosen for one lot may be none of the next one's. */
 export const rateUnitOf = ({ unit }: Pick<SoldFrom, 'unit'>, { rateUnit }: SaleTyped): RateUnit =>

@@ -12,8 +12,8 @@ export const gu: Readonly<Record<string, string>> = {
   'lot|Entries': 'એન્ટ્રીઓ',
   'The new interest counts from today. What is due until now stays.':
     'નવું વ્યાજ આજથી ગણાશે. અત્યાર સુધીનું બાકી વ્યાજ એમ જ રહેશે.',
-  'All bags are counted to this part. Type how many go with it.':
-    'બધી બોરી આ ભાગમાં ગણાઈ છે. આની સાથે કેટલી બોરી જાય છે તે લખો.',
+  'Reckoned by weight. Type how many bags go with it.':
+    'વજન પ્રમાણે ગણી છે. સાથે કેટલી બોરી જાય છે તે લખો.',
   'Tick the lots that this patti pays for.': 'આ પટ્ટીમાં જે લોટના પૈસા ચૂકવવાના છે તે પસંદ કરો.',
   'Say the produce and its net weight.': 'જણસ અને તેનું ચોખ્ખું વજન કહો.',
   'One produce per arrival. Open the form for the others.':

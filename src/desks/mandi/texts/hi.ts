@@ -12,8 +12,8 @@ export const hi: Readonly<Record<string, string>> = {
   'lot|Entries': 'एंट्री',
   'The new interest counts from today. What is due until now stays.':
     'नया ब्याज आज से लगेगा। अब तक का बाकी ब्याज वही रहेगा।',
-  'All bags are counted to this part. Type how many go with it.':
-    'सारी बोरियाँ इसी हिस्से में गिनी गई हैं। इसके साथ कितनी बोरी जाती हैं, लिखें।',
+  'Reckoned by weight. Type how many bags go with it.':
+    'वज़न के हिसाब से। कितनी बोरियाँ साथ जाती हैं, लिखें।',
   'Tick the lots that this patti pays for.': 'वे लॉट चुनें जिनका पैसा इस पट्टी में देना है।',
   'Say the produce and its net weight.': 'उपज और उसका असली वज़न बताएँ।',
   'One produce per arrival. Open the form for the others.':

@@ -13,7 +13,8 @@ const MONTHS: Readonly<Record<string, number>> = {
 }
 
 const MOST_STEPS = 1200
-const RENEWAL_DAYS_BACK = 60
+/** Who has not come back after these days begins anew. */
+export const RENEWAL_DAYS_BACK = 60
 const LONGEST_FREEZE_DAYS = 366
 
 /** A plan with days is a pack, whatever its cycle. */

@@ -28,6 +28,7 @@ import type {
   EnrolmentsPage,
   EnrolmentStatus,
   FeePlan,
+  Renewal,
 } from './enrolment'
 import {
   enrolmentStatusOn,
@@ -346,7 +347,7 @@ export const memberships = deskKeep(
       }),
     ),
     // Until the server has billed it, it is not renewed again.
-    'POST /enrolments/{id}/renew': does<{ again?: boolean }>((write) => {
+    'POST /enrolments/{id}/renew': does<Partial<Renewal>>((write) => {
       const { id, day, find, answer } = write
       const waits = changes(enrolments, id, { billingNow: true })
       const row = find(enrolments, id)
@@ -363,7 +364,7 @@ export const memberships = deskKeep(
         ...(before.status === 'EXPIRED' ? [joined(planOf(write, before)?.id, 1)] : []),
         ...moved(write, {
           status: 'ACTIVE',
-          validTill: packValidTill(renewalStart(validTill, day), durationDays),
+          validTill: packValidTill(write.body.from ?? renewalStart(validTill, day), durationDays),
           sessionsTotal: total,
           sessionsLeft: total,
         }),

@@ -586,6 +586,10 @@ export const gu: Readonly<Record<string, string>> = {
   'ledger|Account': 'ખાતું',
   'connection|Disconnect': 'કનેક્શન કાપો',
   'unit|Lost': 'ખોવાઈ ગયું',
+  'The last pack ended on {0}. Which days is the new one for?':
+    'છેલ્લું પેક {0} ના રોજ પૂરું થયું. નવું પેક કયા દિવસોનું છે?',
+  'The last pack is over. Open it to say since when the new one counts.':
+    'છેલ્લું પેક પૂરું થયું છે. નવું ક્યારથી ગણવું તે કહેવા ખોલો.',
   'The bill of the pack that runs was cancelled. Which days do you bill now?':
     'ચાલુ પેકનું બિલ રદ છે. હવે કયા દિવસોનું બિલ બનાવવું છે?',
   'The bill of the pack that runs was cancelled. Open it to say what to bill.':

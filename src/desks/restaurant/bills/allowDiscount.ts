@@ -1,3 +1,4 @@
+import { sameValues } from '#/billing/sameValues'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { getToken } from '#/net/session'
@@ -10,7 +11,7 @@ import { roleOf } from '#/store/roleOf'
 import { orderExtras } from '../orders/extras'
 import { type AgreedDiscount, keepAgreed } from '../orders/orderFacts'
 import { staffLimit } from '../orders/staffLimit'
-import { leaveText, leaveWords } from '../rules/discountLeave'
+import { leaveText, leaveWords, letThroughBps } from '../rules/discountLeave'
 import { mayDiscountAll, overLimit, paiseOff, shareOfMenu } from '../rules/discountProblem'
 import { menuValue } from '../rules/priceTable'
 import { qtyMillis } from '../rules/quantities'
@@ -28,17 +29,24 @@ export const menuPaiseOf = (dishes: readonly RestItem[]): number =>
     ),
   )
 
+async function agreedBefore(orderId: string): Promise<AgreedDiscount> {
+  const { agreed = '0', leave = '' } = (await orderExtras())[orderId] ?? {}
+  return { agreed, leave }
+}
+
 /**
  * Where somebody has unlocked the till, a manager lets through what is more than they may give. Elsewhere the account
- * counts. Gives what was agreed on beyond the limit, for the order to keep; fails with the sentence that refuses it.
+ * counts. Gives what was agreed on at the till, for the order to keep; fails with the sentence that refuses it.
  */
 export async function allowDiscount(
   orderId: string,
   discount: Discount,
   menuPaise: number,
 ): Promise<AgreedDiscount | null> {
-  const agreedBps = Number((await orderExtras())[orderId]?.agreed ?? 0)
   const given = { ...discount, menuPaise }
+  const offPaise = paiseOff(given)
+  const before = await agreedBefore(orderId)
+  const agreedBps = Math.max(Number(before.agreed), letThroughBps(before.leave, offPaise))
   const problemAt = (limitBps: number | null, mayExceed: boolean) =>
     overLimit({
       ...given,
@@ -54,18 +62,18 @@ export async function allowDiscount(
     if (problem) throw new Error(problem)
     return null
   }
-  if (!problemAt(capBps, false)) return null
+  if (!problemAt(capBps, false)) return before
   const manager =
     roleCan(person.posRole, 'discountOverCap') === 'yes'
       ? person
-      : await askManager('discountOverCap', trf('Discount: {0}', formatPaise(paiseOff(given))))
+      : await askManager('discountOverCap', trf('Discount: {0}', formatPaise(offPaise)))
   if (!manager) throw new Error(tr('A manager’s PIN is needed for this much discount.'))
-  const bps = shareOfMenu(given)
-  const signature = manager.pin && (await signWithPin(manager.pin, leaveWords(orderId, bps)))
-  return {
-    agreed: String(bps),
-    leave: signature ? leaveText({ managerId: manager.id, bps, signature }) : '',
-  }
+  const most = { bps: shareOfMenu(given), paise: offPaise }
+  const signature = manager.pin && (await signWithPin(manager.pin, leaveWords(orderId, most)))
+  // Where no phone can check the PIN, none can vouch for it either.
+  return signature
+    ? { agreed: '0', leave: leaveText({ managerId: manager.id, ...most, signature }) }
+    : { agreed: String(most.bps), leave: '' }
 }
 
 /** What may be given was asked when the discount was typed; since then dishes may have gone. */
@@ -76,5 +84,5 @@ export async function checkDiscount(
   const menuPaise = menuPaiseOf(dishes)
   if (discountBps + discountPaise === 0 || menuPaise === 0) return
   const agreed = await allowDiscount(id, { discountBps, discountPaise }, menuPaise)
-  if (agreed) await keepAgreed({ id }, agreed)
+  if (agreed && !sameValues(agreed, await agreedBefore(id))) await keepAgreed({ id }, agreed)
 }

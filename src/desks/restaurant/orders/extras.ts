@@ -15,9 +15,9 @@ export interface RestOrderExtras {
   person?: string
   /** Why the discount was given. */
   reason?: string
-  /** The part of the menu's prices that the owner or a manager has agreed to take off. */
+  /** The part of the menu's prices that the owner or an admin has agreed to take off. */
   agreed?: string
-  /** The manager's word for that, which the server believes; see `readLeave`. */
+  /** A manager's word for more than the limit, which the server believes; see `readLeave`. */
   leave?: string
 }
 

@@ -1,7 +1,9 @@
 import { useState } from 'react'
 import { tr } from '#/i18n/tr'
 import { ItemForm } from '#/masters/items/parts/ItemForm'
+import { canDo } from '#/settings/team/rules/canDo'
 import type { Product } from '#/store/records/Product'
+import { useMyBoxes } from '#/trade/useMyBoxes'
 import { Btn } from '#/ui/page/Btn'
 import { useAskedBack } from '#/ui/page/useAskedBack'
 import { Sheet } from '#/ui/surfaces/Sheet'
@@ -22,6 +24,9 @@ export function NewDish({ name, onMade }: NewDishProps) {
     setTyped(false)
   }
   const back = useAskedBack(isTyped, close)
+  // The server would take neither the dish nor the bill that it is on.
+  const mayAdd = canDo(useMyBoxes(), 'catalog.write')
+  if (!mayAdd) return null
   return (
     <>
       <Btn ghost label={tr('+ New item')} onPress={() => setOpen(true)} />

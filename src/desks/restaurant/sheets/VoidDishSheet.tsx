@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { qtyToMillis } from '#/billing/units'
 import { tr, trf, trk } from '#/i18n/tr'
 import { mayAtTheTill, useAtTheTill } from '#/sell/till/staff/atTheTill'
 import { readLock } from '#/shell/lock/lockStore'
@@ -39,6 +40,9 @@ export const VOID_REASONS = [
 ] as const
 
 const SHORTEST_PIN = 4
+
+/** In thousandths. */
+const ONE = 1000
 
 /** Tells the station, which may have it on the stove. The bill does not wait for the printer. */
 function printCancelled(dishes: readonly RestItem[], where: string, reason: string): void {
@@ -118,9 +122,17 @@ function Ways({ item, role, where, order, onClose, form: { draft, set } }: WaysP
   const step = async (failed: string, work: () => Promise<unknown>) => {
     if (await run(failed, work)) onClose()
   }
-  const cancel = async () => {
+  const mayCancel = () => {
     const about = [where, trf('Cancel {0}', `${item.qty} × ${item.name}`)]
-    if (!(await mayAtTheTill('void', dotted(about)))) return
+    return mayAtTheTill('void', dotted(about))
+  }
+  const reduce = async () => {
+    // A hundredth of a thali is none.
+    if ((qtyToMillis(qty) ?? ONE) < ONE && !(await mayCancel())) return
+    await step(tr('Not reduced'), () => reduceDish(item, qty, reason))
+  }
+  const cancel = async () => {
+    if (!(await mayCancel())) return
     await step(tr('Not cancelled'), async () => {
       if (needsPin) await checkPin(pin)
       const gone = await voidDish(item, reason)
@@ -162,7 +174,7 @@ function Ways({ item, role, where, order, onClose, form: { draft, set } }: WaysP
         disabled={!hasReason || (needsPin && pin.length < SHORTEST_PIN)}
         onPress={() => void cancel()}
       />
-      {qtyMillis(item.qty) > 1000 && (
+      {qtyMillis(item.qty) > ONE && (
         <>
           <Field
             label={tr('New quantity')}
@@ -174,7 +186,7 @@ function Ways({ item, role, where, order, onClose, form: { draft, set } }: WaysP
             ghost
             label={tr('Reduce the dish')}
             disabled={!hasReason || busy}
-            onPress={() => void step(tr('Not reduced'), () => reduceDish(item, qty, reason))}
+            onPress={() => void reduce()}
           />
         </>
       )}

@@ -93,7 +93,8 @@ const EXTRAS = {
   person: 'deliveryPerson',
   reason: 'discountReason',
   agreed: 'discountAgreedBps',
-} as const satisfies Record<Exclude<keyof RestOrderExtras, 'leave'>, string>
+  leave: 'discountLeave',
+} as const satisfies Record<keyof RestOrderExtras, string>
 
 /** Also those that were emptied: an allergy that was typed for the wrong table would stay for ever. */
 async function applyExtras(

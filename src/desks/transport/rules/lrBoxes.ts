@@ -150,8 +150,12 @@ export const LR = {
   paidAtBookingMode: moneyIn(
     choice<BookingPayMode | ''>(trk('How was the freight paid?'), pairs(BOOKING_MODE_WORDS), ''),
   ),
-  billTo: choice(trk('Bill the freight to'), pairs(BILL_TO_WORDS), 'CONSIGNOR'),
-  /** Until somebody chooses, it follows how the shop charges GST. */
+  /** Until somebody chooses, these two follow who pays the freight, and how the shop charges GST: `freightPayers`. */
+  billTo: choice<LorryReceiptBody['billTo'] | ''>(
+    trk('Bill the freight to'),
+    pairs(BILL_TO_WORDS),
+    '',
+  ),
   gstPaidBy: choice<LorryReceiptBody['gstPaidBy'] | ''>(
     trk('GST on the freight paid by'),
     pairs(GST_PAID_BY_WORDS),

@@ -3,7 +3,8 @@ import { daysBetween } from '#/trade/rules/daysBetween'
 import { DAY_WINDOW } from '#/trade/rules/dayProblems'
 import { ewayNoProblem, vehicleNoProblem } from '#/trade/rules/numberProblems'
 import { rateFreightPaise } from './freight'
-import type { GstPaidBy, LorryReceiptBody } from './lorryReceipt'
+import type { FreightPayers } from './freightPayers'
+import type { LorryReceiptBody } from './lorryReceipt'
 import type { LrValues } from './lrBoxes'
 import { lrMoneyProblem, lrTotals } from './lrMoney'
 
@@ -51,14 +52,14 @@ export function lrProblem(values: LrValues, today: string): string | null {
 }
 
 /** The whole receipt, also of a change: what it leaves out is emptied. */
-export function lrBody(values: LrValues, gstPaidBy: GstPaidBy): LorryReceiptBody {
+export function lrBody(values: LrValues, payers: FreightPayers): LorryReceiptBody {
   const { paymentBasis, paidAtBookingMode, packages, packageUnit } = values
   const amounts = amountsOf(values)
   const isPaidNow = paymentBasis === 'PAID' || amounts.advancePaise !== null
   const whole = {
     ...amounts,
     freightPaise: freightOf(values).paise ?? 0,
-    gstPaidBy,
+    ...payers,
     packageUnit: packages === null ? null : packageUnit,
     paidAtBookingMode: isPaidNow ? paidAtBookingMode : null,
   }

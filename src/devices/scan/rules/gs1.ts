@@ -118,5 +118,9 @@ export function parseGs1(code: string): Gs1Data | null {
   return { gtin, batch, expiry, mfg: gs1Date(valueOf('11') ?? ''), serial }
 }
 
+/** What an item keeps of its pack's code: the next pack has another serial number. */
+export const itemCodeIn = (code: string): string =>
+  parseGs1(code)?.gtin.replace(/^0/, '') ?? code.trim()
+
 /** "YYYY-MM-DD" as expiry fields are typed: "MM/YYYY". */
 export const expiryAsMonthYear = (day: string): string => `${day.slice(5, 7)}/${day.slice(0, 4)}`

@@ -19,7 +19,7 @@ import { Section } from '#/ui/doc/Section'
 import { ServerLines } from '#/documents/parts/ServerLines'
 import { type DocTag, Tag } from '#/ui/doc/Tag'
 import { DocTotals } from '#/documents/parts/DocTotals'
-import { landOfStoredBill } from '#/sell/issued/render/storedAmounts'
+import { askedOnLine, landOfStoredBill, taxOn } from '#/sell/issued/render/storedAmounts'
 import { usePriceListWords } from '#/documents/parts/usePriceLists'
 import { useAskedBack } from '#/ui/page/useAskedBack'
 import { useLoadOnline } from '#/ui/page/useLoadOnline'
@@ -27,7 +27,7 @@ import { fonts, useTheme } from '#/ui/theme/theme'
 import { isMandiBill } from '#/documents/sales/credit/rules/mandi'
 import { buyerName } from '#/documents/sales/rules/partyName'
 import { tradeFacts } from '#/documents/sales/rules/tradeFacts'
-import { getServerInvoice, type ServerInvoice } from '../client'
+import { getServerInvoice, type ServerBillLine, type ServerInvoice } from '../client'
 import { AddressStop } from '../parts/AddressStop'
 import { CancelDraft } from '../parts/CancelDraft'
 import { CreditStop } from '../parts/CreditStop'
@@ -127,12 +127,17 @@ function ServerBill(props: ServerBillProps) {
       </>
     )
   }
+  const reverseCharge = bill.reverseCharge === true
+  const asked = (line: ServerBillLine) => ({
+    ...line,
+    lineTotalPaise: askedOnLine({ reverseCharge }, line.lineTotalPaise, taxOn(line)),
+  })
   return (
     <>
       <AboutBill bill={bill} />
       <Section>{tr('ITEMS')}</Section>
       {bill.lines.length > 0 ? (
-        <ServerLines lines={bill.lines} doc="invoice" extra={piecesText} />
+        <ServerLines lines={bill.lines.map(asked)} doc="invoice" extra={piecesText} />
       ) : (
         <Note>{tr('This draft has no items yet.')}</Note>
       )}
@@ -154,14 +159,14 @@ function ServerBill(props: ServerBillProps) {
             subtotalPaise: taxableAmountPaise,
             taxPaise: totalTaxPaise,
             tcsPaise: bill.tcsPaise ?? 0,
-            reverseCharge: bill.reverseCharge === true,
+            reverseCharge,
           },
           bill.lines,
         )}
         roundOff={roundOffPaise}
         total={totalPaise}
       />
-      {bill.reverseCharge && (
+      {reverseCharge && (
         <Note>{tr('Tax on this bill is payable by the customer (reverse charge)')}</Note>
       )}
       {isDraft && (

@@ -156,7 +156,14 @@ export function useIssueDraft(about: Draft) {
     void findHere().then(onUnsure)
   }
   return {
-    ...{ ask, issue, openHere, busy, isAsking: question.isAsking },
-    ...{ godown, stoppedPaise, lacksAddress, onAddress },
+    ask,
+    issue,
+    openHere,
+    busy,
+    isAsking: question.isAsking,
+    godown,
+    stoppedPaise,
+    lacksAddress,
+    onAddress,
   }
 }

@@ -13,6 +13,7 @@ import { products } from '#/store/database'
 import type { Product } from '#/store/records/Product'
 import { useConnection } from '#/store/useConnection'
 import { keepsStock } from '#/trade/rules/keepsStock'
+import { needsPrice } from '#/trade/rules/needsPrice'
 import { useTemplate } from '#/trade/useTemplate'
 import { useTradeView } from '#/trade/useTradeView'
 import { useHeld } from '#/ui/page/leaving'
@@ -125,6 +126,7 @@ export function useItemForm(props: ItemFormProps) {
     isVariant: Boolean(variantOf ?? editing?.parentProductId),
     keepsStock: keepsStock(trade),
     hasGst,
+    trade,
   }
   const problem = problemOf(draft, gst, kind)
 
@@ -226,6 +228,7 @@ export function useItemForm(props: ItemFormProps) {
     skipSecond: () => {
       if (first) onSaved(first)
     },
+    needsPrice: needsPrice(trade, draft.extras),
     problem,
     isTyped,
     isSaving,

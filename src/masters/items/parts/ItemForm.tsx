@@ -48,7 +48,7 @@ export function ItemForm(props: ItemFormProps) {
       {!isJewelItem(draft.extras.tradeFields) && (
         <GuideAnchor id="newItem.price">
           <MoneyField
-            label={tr('Selling price (₹) *')}
+            label={form.needsPrice ? tr('Selling price (₹) *') : tr('Selling price (₹)')}
             value={draft.price}
             onChange={(price) => change({ price })}
           />

@@ -208,6 +208,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Season (e.g. Summer 2026)': 'સીઝન (જેમ કે ઉનાળો 2026)',
   'Sell this both ways? Also add “{0}” — after saving, its form opens with the same HSN and the other answer; you type its price.':
     'બંને રીતે વેચો છો? “{0}” પણ ઉમેરો — સેવ પછી તેનું ફોર્મ આ જ HSN અને બીજા જવાબ સાથે ખૂલશે; તમે ભાવ લખો.',
+  'Selling price (₹)': 'વેચાણ ભાવ (₹)',
   'Selling price (₹) *': 'વેચાણ ભાવ (₹) *',
   'Serial numbers': 'સીરિયલ નંબર',
   'Set: 1 STRIP = {0} tablets. Stock is kept in tablets (PCS).':

@@ -209,6 +209,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Season (e.g. Summer 2026)': 'सीज़न (जैसे गर्मी 2026)',
   'Sell this both ways? Also add “{0}” — after saving, its form opens with the same HSN and the other answer; you type its price.':
     'दोनों तरह बेचते हैं? “{0}” भी जोड़ें — सेव के बाद उसका फ़ॉर्म इसी HSN और दूसरे जवाब के साथ खुलेगा; आप दाम लिखें।',
+  'Selling price (₹)': 'बेचने का दाम (₹)',
   'Selling price (₹) *': 'बेचने का दाम (₹) *',
   'Serial numbers': 'सीरियल नंबर',
   'Set: 1 STRIP = {0} tablets. Stock is kept in tablets (PCS).':

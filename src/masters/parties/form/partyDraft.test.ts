@@ -100,6 +100,16 @@ it.each([
   else expect(problem).toBeNull()
 })
 
+it('a price list can be given to customers once the shop has one, whatever its trade', () => {
+  const has = (type: string, lists: boolean) =>
+    partyPlan({ party: [] }, () => true, type, lists).priceLevel
+  expect([has('CUSTOMER', true), has('CUSTOMER', false), has('VENDOR', true)]).toEqual([
+    true,
+    false,
+    false,
+  ])
+})
+
 it('an edit keeps the prescriptions and marks that the form does not show', () => {
   const shown = partyPlan({ party: ['birthday'] }, () => true, 'CUSTOMER')
   const rxHistory = '[{"rxRightSph":"-1.25"}]'

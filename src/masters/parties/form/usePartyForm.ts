@@ -52,7 +52,8 @@ export function usePartyForm(props: PartyFormProps) {
   const rules = usePartyRules()
   const choices = preferences.useCopy()
   const defs = useFieldDefs('PARTY') ?? []
-  const { plan, problem: tradeProblem } = usePartyTrade(draft.type, draft.trade)
+  const tradeState = usePartyTrade(draft.type, draft.trade)
+  const { plan, problem: tradeProblem } = tradeState
   const change = useCallback(
     (changes: Partial<PartyDraft> | ((before: PartyDraft) => PartyDraft)) => {
       setDraft((before) =>
@@ -126,7 +127,7 @@ export function usePartyForm(props: PartyFormProps) {
     rules,
     defs,
     faults,
-    plan,
+    tradeState,
     problem,
     isTyped,
     isSaving,

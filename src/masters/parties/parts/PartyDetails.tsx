@@ -1,5 +1,6 @@
-import { useState } from 'react'
+import { type RefObject, useEffect, useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
+import { sameValues } from '#/billing/sameValues'
 import { tr } from '#/i18n/tr'
 import { partyName } from '#/masters/parties/rules/partyName'
 import { changesIn } from '#/masters/rules/changesIn'
@@ -19,6 +20,9 @@ import { fonts, useTheme } from '#/ui/theme/theme'
 import { Words } from '#/ui/Words'
 import { type AddressForm, detailsFormOf, detailsOf, type DetailsForm } from '../rules/partyDetails'
 
+/** Saves what is typed and not saved yet, for whoever goes on without pressing the button; false where it fails. */
+export type UnsavedDetails = (() => Promise<boolean>) | null
+
 interface PartyDetailsProps {
   customer: Customer
   onSaved: (customer: Customer) => void
@@ -26,6 +30,8 @@ interface PartyDetailsProps {
   onClose?: () => void
   /** Leaves out what no law asks for: somebody waits to pay. */
   isBrief?: boolean
+  /** For a bill that is saved while they are open. */
+  unsavedRef?: RefObject<UnsavedDetails>
 }
 
 /** Called so in every language. */
@@ -33,10 +39,16 @@ const GSTIN = 'GSTIN'
 const PAN = 'PAN'
 
 /** Puts a missing GSTIN, PAN or address on the customer without leaving the bill. */
-export function PartyDetails({ customer, onSaved, onClose, isBrief = false }: PartyDetailsProps) {
+export function PartyDetails({
+  customer,
+  onSaved,
+  onClose,
+  isBrief = false,
+  unsavedRef,
+}: PartyDetailsProps) {
   const t = useTheme()
   const [form, setForm] = useState<DetailsForm>(() => detailsFormOf(customer))
-  const [opened] = useState(form)
+  const [opened, setOpened] = useState(form)
   // A jeweller must know it for a large bill.
   const hasPan = useTrade() === 'jewellery'
   const choices = useBillingPrefs()
@@ -48,14 +60,24 @@ export function PartyDetails({ customer, onSaved, onClose, isBrief = false }: Pa
     failed: tr('Could not save the address'),
   })
 
-  async function save(): Promise<void> {
+  async function save(): Promise<boolean> {
     const saved = await book(async () => {
       const before = detailsOf(customer, opened)
       await updateCustomer(customer, changesIn(detailsOf(customer, form), before))
       return customers.find(customer.id)
     })
-    if (saved) onSaved(saved)
+    if (!saved) return false
+    setOpened(form)
+    onSaved(saved)
+    return true
   }
+  useEffect(() => {
+    if (!unsavedRef) return undefined
+    unsavedRef.current = sameValues(form, opened) ? null : save
+    return () => {
+      unsavedRef.current = null
+    }
+  })
   const [beforeName, afterName] = tr(
     'Saved on {0} — it shows on this bill and everywhere else from now on.',
   ).split('{0}')

@@ -88,7 +88,7 @@ interface MoreSectionsProps {
 
 function MoreSections({ form, focus }: MoreSectionsProps) {
   const { draft, change, editing, faults, defs, hasTags, hasFields, rules } = form
-  const { extras, trade, type } = draft
+  const { extras, trade } = draft
   const isSaved = editing !== undefined
   // A cashier who took the money of an old debt could make the debt smaller.
   const { barred = [] } = useMyBoxes()
@@ -112,7 +112,7 @@ function MoreSections({ form, focus }: MoreSectionsProps) {
         </Fold>
       )}
       <PartyTradeBlock
-        type={type}
+        state={form.tradeState}
         value={trade}
         onChange={(next) => change({ trade: next })}
         tags={extras.tags}

@@ -32,7 +32,11 @@ export const HELD_SOURCES = {
 export type AdvanceKind = keyof typeof ADVANCE_KINDS
 export type HeldKind = keyof typeof HELD_SOURCES
 
-/** Where money comes from that is held for customers, as "Advances held" names it. */
-export const MONEY_SOURCES = { ...ADVANCE_KINDS, ...HELD_SOURCES }
+export type MoneySource = AdvanceKind | HeldKind
 
-export type MoneySource = keyof typeof MONEY_SOURCES
+/** Where money comes from that is held for customers, as "Advances held" names it. */
+export const MONEY_SOURCES = {
+  ...ADVANCE_KINDS,
+  ...HELD_SOURCES,
+  'old-balance': trk('Old balance'),
+}

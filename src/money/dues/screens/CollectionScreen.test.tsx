@@ -92,3 +92,14 @@ it('does not tell what it could not read as nothing owed', async () => {
   await screen.findByText("That didn't load")
   expect(screen.queryByText('Nobody owes you anything')).toBeNull()
 })
+
+it('asks for an old balance with a link to the account', async () => {
+  const { make } = await openShop('kirana', '2026-11-14T06:00:00Z')
+  await make('/contacts', { displayName: 'Harsha', openingBalancePaise: 3200_00 })
+  const user = showScreen(<CollectionScreen onBack={() => {}} />)
+  await user.click(await screen.findByText('Harsha'))
+  await user.click(await screen.findByRole('button', { name: 'Remind' }))
+  await waitFor(async () =>
+    expect(await navigator.clipboard.readText()).toMatch(/old balance — ₹3,200.00 .*\/balance\//s),
+  )
+})

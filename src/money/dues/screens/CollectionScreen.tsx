@@ -43,7 +43,7 @@ export function CollectionScreen({
   const { online } = useConnection()
   const title = tr(tradeWordsOf(useTrade()).collection)
   const dues = useLoad(getShopDues)
-  const { billId, problem, remind } = useReminder()
+  const { askingId, problem, remind } = useReminder()
   const [openParty, setOpenParty] = useState<string | null>()
   const [search, setSearch] = useState('')
   const [most, showMore] = useGrowing(search, FIRST_PARTIES)
@@ -98,7 +98,7 @@ export function CollectionScreen({
             party={party}
             isOpen={party.contactId === openParty}
             onToggle={toggle}
-            reminding={party.contactId === openParty ? billId : null}
+            reminding={party.contactId === openParty ? askingId : null}
             onRemind={remind}
             onPaid={onRecordPayment}
           />

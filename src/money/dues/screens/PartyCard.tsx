@@ -15,16 +15,17 @@ import { Row } from '#/ui/page/Row'
 import { useLoad } from '#/ui/page/useLoad'
 import { Avatar } from '#/ui/signin/Avatar'
 import { alpha, fonts, useTheme } from '#/ui/theme/theme'
-import { type DueBill, getPartyDues, type PartyDues } from '../client'
+import { getPartyDues, type PartyDues } from '../client'
 import { dueWords } from '../rules/dueWords'
+import { askForBill, askForOld, type ToAsk } from './useReminder'
 
 interface PartyCardProps {
   party: PartyDues
   isOpen: boolean
   onToggle: (party: PartyDues) => void
-  /** The bill whose reminder is being written. */
+  /** The `id` of what a reminder is being written for. */
   reminding: string | null
-  onRemind: (name: string, bill: DueBill, lang: Lang | undefined) => void
+  onRemind: (name: string, what: ToAsk, lang: Lang | undefined) => void
   onPaid?: ((party: PartyDues) => void) | undefined
 }
 
@@ -76,14 +77,24 @@ function Bills({ party, reminding, onRemind }: BillsProps) {
   const money = (paise: number) => (
     <Money paise={paise} style={[styles.due, { color: t.textPrimary }]} />
   )
+  const remindButton = (what: ToAsk) => (
+    <Btn
+      small
+      ghost
+      label={reminding === what.id ? '…' : tr('Remind')}
+      disabled={reminding === what.id}
+      onPress={() => onRemind(name, what, data.lang)}
+    />
+  )
   return (
     <>
-      {data.openingPaise > 0 && party.billCount > 0 && (
+      {data.openingPaise > 0 && (
         <Row>
           <View style={styles.words}>
             <Body strong>{tr('Old balance')}</Body>
           </View>
           {money(data.openingPaise)}
+          {remindButton(askForOld(contactId, data.openingPaise))}
         </Row>
       )}
       {data.bills.map((bill) => (
@@ -98,13 +109,7 @@ function Bills({ party, reminding, onRemind }: BillsProps) {
             </Body>
           </View>
           {money(bill.balanceDuePaise)}
-          <Btn
-            small
-            ghost
-            label={reminding === bill.id ? '…' : tr('Remind')}
-            disabled={reminding === bill.id}
-            onPress={() => onRemind(name, bill, data.lang)}
-          />
+          {remindButton(askForBill(bill))}
         </Row>
       ))}
     </>

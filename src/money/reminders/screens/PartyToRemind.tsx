@@ -18,7 +18,9 @@ export function PartyToRemind({ party, isChosen, onToggle }: PartyToRemindProps)
   const t = useTheme()
   const blocked = outboxReasonText(party.blockedReason)
   const facts = [
-    party.invoiceCount === 1 ? tr('1 bill overdue') : trf('{0} bills overdue', party.invoiceCount),
+    ...(party.invoiceCount === 1 ? [tr('1 bill overdue')] : []),
+    ...(party.invoiceCount > 1 ? [trf('{0} bills overdue', party.invoiceCount)] : []),
+    ...(party.oldPaise > 0 ? [`${tr('Old balance')} ${formatPaise(party.oldPaise)}`] : []),
     trf('{0} of it overdue', formatPaise(party.overduePaise)),
     ...(party.remindedToday ? [tr('Reminded today')] : []),
   ]

@@ -23,6 +23,9 @@ it('reckons the margin of a used item from what was paid for it', async () => {
   const { views, totals } = deriveBill({ ...EMPTY_DRAFT, rows }, testBillShop('retail'))
   expect(views.map(({ marginPaise }) => marginPaise)).toEqual([199_00, 299_00])
   expect(totals.marginPaise).toBe(498_00)
+  // One more was bought to be given free.
+  const given = { ...EMPTY_DRAFT, rows: [{ ...fresh, free: '1' }] }
+  expect(deriveBill(given, testBillShop('retail')).totals.marginPaise).toBe(199_00 - 1300_00)
 })
 
 it('names the lot that a line sells from in every trade, and a pack’s own MRP for medicines alone', async () => {

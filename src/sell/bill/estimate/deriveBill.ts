@@ -57,6 +57,7 @@ function flagsFor(
   { product, qty, tradeFields }: BillRow,
   item: Estimate['items'][number],
   factor: number,
+  freeQty: string | null | undefined,
 ) {
   const millis = qtyToMillis(qty)
   if (!product || !item || millis === null) return NO_FLAGS
@@ -64,7 +65,8 @@ function flagsFor(
   const costPaise =
     // A used item cost what was paid for this one piece.
     marginCalcOf(tradeFields)?.landFixedPaise ??
-    lineCostPaise(millis, factor, product.purchasePricePaise)
+    // What is given free was bought, too.
+    lineCostPaise(millis + (qtyToMillis(freeQty ?? '') ?? 0), factor, product.purchasePricePaise)
   return {
     costPaise,
     marginPaise: costPaise === null ? null : taxablePaise + landPaise - costPaise,
@@ -207,7 +209,7 @@ export function deriveBill(draft: BillDraft, shop: BillShop): Bill {
       rateBps: item?.rateBps ?? rateToday(row, modes.billOfSupply, day),
       offer: offerOf(row),
       jewel: jewels[i] ?? null,
-      ...flagsFor(row, item, factorMillis),
+      ...flagsFor(row, item, factorMillis, lines[i]?.freeQty),
       ...batchOf(row, draft, shop, modes.pharmacy),
       batchFault: faults?.get(row.rowId) ?? null,
     }

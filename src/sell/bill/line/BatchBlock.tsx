@@ -4,11 +4,11 @@ import { expiryState, formatExpiry } from '../rules/batchExpiry'
 import type { LineProps } from './LineProps'
 import { Words } from '#/ui/Words'
 
-/** The batch that the line sells from, and in a pharmacy the others. */
+/** The batch that the line sells from, and the others in a pharmacy or where a pack's code has named one. */
 export function BatchBlock({ row, view, setting, batches, pickedBatch, change }: LineProps) {
   const { batch } = view
   const { product } = row
-  if (product?.tracksBatches && setting.modes.pharmacy && batches) {
+  if (product?.tracksBatches && (setting.modes.pharmacy || pickedBatch) && batches) {
     return (
       <BatchPicker
         batches={batches}

@@ -31,3 +31,12 @@ it('adds what is scanned to its line, and a printed price as a line of its own',
     ['1.666', '60.01', null, true],
   ])
 })
+
+it('names each piece that is read, and counts it once', () => {
+  const how = { includesTax: false, withoutGst: true, day: '2026-12-24' }
+  const draft = ['S1', 'S2', 'S1'].reduce<BillDraft>(
+    (bill, serial) => changeBill(bill, scanChange(bill.rows, { item: rice }, how, serial)),
+    EMPTY_DRAFT,
+  )
+  expect(draft.rows.map(({ qty, serials }) => [qty, serials])).toEqual([['2', ['S1', 'S2']]])
+})

@@ -12,6 +12,7 @@ export function scanChange(
   rows: readonly BillRow[],
   { item, qty: weighed, pricePaise }: ScaleHit<Product>,
   how: PricedHow,
+  serial: string | null = null,
 ): BillChange {
   if (pricePaise !== undefined) {
     const { qty, unitPricePaise } = weighedFor(pricePaise, item, customerPays(item, how))
@@ -21,10 +22,16 @@ export function scanChange(
     return { do: 'add', rows: [{ ...line, ...own, isSettled: true }] }
   }
   const qty = weighed ?? '1'
-  const made = newRow(item, qty, how.includesTax)
-  const there = rows.find(({ product, unit }) => product?.id === item.id && unit === null)
+  const numbered = serial === null ? [] : [serial]
+  const made = { ...newRow(item, qty, how.includesTax), serials: numbered }
+  const same = rows.filter(({ product }) => product?.id === item.id)
+  const its = same.find(({ serials }) => serial !== null && serials.includes(serial))
+  // This very piece, read once more.
+  if (its) return { do: 'row', rowId: its.rowId, values: {} }
+  const there = same.find(({ unit }) => unit === null)
   if (!there) return { do: 'add', rows: [made] }
   const [before, more] = [qtyToMillis(there.qty), qtyToMillis(qty)]
   const sum = before !== null && more !== null ? millisToQtyString(before + more) : qty
-  return { do: 'row', rowId: there.rowId, values: { qty: sum } }
+  const serials = [...there.serials, ...numbered]
+  return { do: 'row', rowId: there.rowId, values: { qty: sum, serials } }
 }

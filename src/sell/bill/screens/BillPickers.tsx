@@ -1,6 +1,5 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 import type { ServiceItem } from '#/billing/serviceItem'
-import { parseGs1 } from '#/devices/scan/rules/gs1'
 import type { ScaleHit } from '#/devices/scan/rules/scaleBarcode'
 import type { Customer } from '#/store/records/Customer'
 import type { Product } from '#/store/records/Product'
@@ -14,6 +13,7 @@ import { CustomerPicker } from '../parts/CustomerPicker'
 import { ProductPicker } from '../parts/ProductPicker'
 import { loadBatches } from '#/masters/stock/batchCache'
 import { scanChange } from '../pickers/scanChange'
+import { batchNamed, packPrinted } from '../rules/packPrinted'
 import type { VariantLine } from '../pickers/variants/variantGrid'
 import { VariantMatrix } from '../pickers/variants/VariantMatrix'
 import { hasVariants } from '../pickers/variants/variantQuery'
@@ -110,12 +110,11 @@ export function BillPickers(props: BillPickersProps) {
           withoutGst: priced.modes.billOfSupply,
           day: priced.day,
         }
-        const scanned = scanChange(bill.latest().rows, hit, how)
+        const { batchNo, serial } = packPrinted(item, code)
+        const scanned = scanChange(bill.latest().rows, hit, how, serial)
         change(scanned.do === 'add' ? { ...scanned, rows: startAll(scanned.rows) } : scanned)
-        const printed = by.trade.trade === 'pharmacy' ? parseGs1(code)?.batch : null
-        if (!printed || !item.tracksBatches || !item.serverId) return
-        const batches = await loadBatches(item.serverId)
-        const batch = batches?.find(({ batchNo }) => batchNo.trim().toUpperCase() === printed)
+        if (!batchNo || !item.serverId) return
+        const batch = batchNamed(await loadBatches(item.serverId), batchNo)
         if (batch) change({ do: 'batch', productId: item.id, batchId: batch.batchId })
       }
       void take()

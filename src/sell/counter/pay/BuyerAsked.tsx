@@ -25,7 +25,13 @@ export function BuyerAsked({ pay }: { pay: Payment }) {
         </Words>
       )}
       {customer && pay.namedCustomer && mayEdit && (
-        <PartyDetails key={customer.id} isBrief customer={customer} onSaved={() => undefined} />
+        <PartyDetails
+          key={customer.id}
+          isBrief
+          customer={customer}
+          unsavedRef={pay.unsavedBuyer}
+          onSaved={() => undefined}
+        />
       )}
       {needs.pan && (
         <TextField

@@ -178,6 +178,20 @@ it('asks a jeweller for the PAN above two lakh rupees, until the customer has on
   await press('Save on this customer')
   await waitFor(() => expect(asksPan()).toBe(false))
   expect((await customers.find(meena.id)).pan).toBe('ABCDE1234F')
+
+  // Whoever is in a hurry types it, and takes the money.
+  cleanup()
+  const asha = await addCustomer({ name: 'Asha', billingAddress: { city: 'Anand' } })
+  keep({ customerId: asha.id, lines: [{ key: 'k', productId: soap.id, qty: '10000' }] })
+  await open({ payModes: ['CREDIT'] }, 23_600_000)
+  await type('PAN', 'PQRST')
+  await press(/^Save sale/)
+  await screen.findByText('PAN must be 10 characters, like AAAAA0000A')
+  expect([await billCount(), sale]).toEqual([0, null])
+  await type('PAN', '6789k')
+  await press(/^Save sale/)
+  await waitFor(() => expect(sale).toMatchObject({ totalPaise: 23_600_000 }))
+  expect((await customers.find(asha.id)).pan).toBe('PQRST6789K')
 })
 
 it('asks for the address before a tax invoice of fifty thousand rupees, and keeps it', async () => {

@@ -49,8 +49,14 @@ test('picking again adds to the plain line and leaves lines with details alone',
   expect(lines).toEqual([{ key: 'a', productId: 'soap', qty: '3' }])
   lines = addItem(lines, 'soap', '0.5', 'd')
   expect(lines.map(({ qty }) => qty)).toEqual(['3', '0.5'])
+  // A bill takes one batch of each item: a second line could not be paid.
   const picked = [line('soap', '2', { batchId: 'B1' }), line('ring', '1', { unitPricePaise: 5 })]
-  expect(addItem(addItem(picked, 'soap', '1', 'x'), 'ring', '1', 'y')).toHaveLength(4)
+  const added = addItem(addItem(picked, 'soap', '1', 'x'), 'ring', '1', 'y')
+  expect(added.map(({ qty, batchId }) => [qty, batchId])).toEqual([
+    ['3', 'B1'],
+    ['1', undefined],
+    ['1', undefined],
+  ])
   expect(addItem([line('ring')], 'ring', '1', 'x', {})).toHaveLength(2)
   expect(['2.5', '0.25', 'x'].map((qty) => stepQty(qty, 1))).toEqual(['3.5', '1.25', '2'])
   expect(['2.5', '0.5', '1'].map((qty) => stepQty(qty, -1))).toEqual(['1.5', '1', '1'])

@@ -8,6 +8,7 @@ import { readerTypes } from '#test/readerTypes'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { NetworkError } from '#/net/errors'
+import { loadBatches } from '#/masters/stock/batchCache'
 import { secureStore } from '#/platform/secureStore'
 import type { Preferences } from '#server/core/settings/preferences'
 import type { Business } from '#server/core/business/business'
@@ -26,6 +27,7 @@ import { dotted } from '#/ui/dotted'
 import type { RecalledBill, ServerHeldBill } from '#/sell/till/client'
 import { kv, kvSaved } from '#/sell/till/kv'
 import { readHeldCarts, writeHeld } from '#/sell/till/held/heldFile'
+import { readCart } from '#/sell/till/rules/readCart'
 import { defaultPosConfig } from '#/sell/till/rules/defaultPosConfig'
 import { SellScreen, type SellScreenInputs } from './SellScreen'
 
@@ -164,7 +166,9 @@ it('adds a packet that nobody has entered yet, and puts it on the bill', async (
 
 it('says at the till that the bills of a food shop lack their licence number', async () => {
   const { shop } = await openShop('kirana')
-  shop.records<Business>('business').change(shop.id, { fssaiNumber: null })
+  shop
+    .records<Business>('business')
+    .change(shop.id, { fssaiNumber: null, tradeSections: ['general'] })
   forgetBusiness()
   await open()
   expect(await screen.findByText(/must print its 14-digit FSSAI number/)).toBeTruthy()
@@ -202,6 +206,45 @@ it('weighs by the price that a scale printed, as the owner’s phone has told th
   await enter('2100207112006')
   await screen.findByRole('button', { name: 'Pay ₹112.00' })
   expect(screen.getByLabelText<HTMLInputElement>('Quantity').value).toBe('0.175')
+})
+
+it('sells the batch and the piece that a pack’s code names, and each piece once', async () => {
+  const { make, send } = await openShop('kirana')
+  const tracked = { tracksBatches: true, tracksSerials: true }
+  const { id } = await make('/products', { name: 'Battery', ...tracked })
+  for (const [serial, batchNo, expDate] of [
+    ['S4470', 'K6', '2031-05-31'],
+    ['S4471', 'K7', '2031-08-31'],
+    ['S4472', 'K7', '2031-08-31'],
+  ]) {
+    const stock = { productId: id, type: 'OPENING', quantityDelta: '1', serialNos: [serial] }
+    await send('POST /stock-movements', { ...stock, batchNo, expDate })
+  }
+  const sold = { hsnCode: '8506', unit: 'PCS', gstRateBps: 1800, sellingPricePaise: 9000 }
+  const battery = { ...sold, ...tracked, name: 'Battery', barcode: '8901234567894' }
+  const { id: productId } = await addProduct(battery)
+  await database.write(async () => (await products.find(productId)).update({ server_id: id }))
+  await open()
+  const search = screen.getByLabelText<HTMLInputElement>('Scan or search')
+  const onLines = () =>
+    readCart(JSON.parse(kv.getItem('ql.pos.cart.shop') ?? ''))?.lines.map(
+      ({ qty, batchId, serials }) => [qty, batchId, serials],
+    )
+  const batches = (await loadBatches(id)) ?? []
+  const k7 = batches.find(({ batchNo }) => batchNo === 'K7')?.batchId
+  const read = (serial: string) =>
+    readerTypes(userEvent, `010890123456789410K7{Control>}]{/Control}21${serial}`)
+  await userEvent.click(search)
+  await read('S4471')
+  await waitFor(() => expect(onLines()).toEqual([['1', k7, ['S4471']]]))
+  expect([search.value, screen.queryByText(/^Not on the bill/)]).toEqual(['', null])
+  await read('S4471')
+  await screen.findByText('This piece of Battery is on the bill already.')
+  await read('S4472')
+  expect(onLines()).toEqual([['2', k7, ['S4471', 'S4472']]])
+  // By its plain code: a second line without a batch could not be paid beside this one.
+  await readerTypes(userEvent, '8901234567894')
+  expect(onLines()).toEqual([['3', k7, ['S4471', 'S4472']]])
 })
 
 it('reads the next code after one that no item has, and after a search', async () => {

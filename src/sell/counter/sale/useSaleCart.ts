@@ -8,7 +8,8 @@ import type { Product } from '#/store/records/Product'
 import { moduleOn } from '#/trade/rules/templateFor'
 import { useTemplate } from '#/trade/useTemplate'
 import { useTradeView } from '#/trade/useTradeView'
-import { addItem, type CartLine, discountOf } from '#/sell/till/rules/cart'
+import { packPrinted } from '#/sell/bill/rules/packPrinted'
+import { addItem, addPack, type CartLine, discountOf } from '#/sell/till/rules/cart'
 import { cartTotals, pricingFor } from '#/sell/till/rules/cartTotals'
 import { useCustomer } from '#/sell/till/parts/useCustomer'
 import type { StockMap } from '#/sell/till/shelf/shelfStock'
@@ -17,6 +18,7 @@ import { useWaitingStock } from '#/sell/till/shelf/waitingStock'
 import { useBatchRows } from '../desks/useBatchRows'
 import { batchFaults } from '../rules/batchFaults'
 import { cartSchedules, cartStop, needsRx, stopWords } from '../rules/cartStop'
+import { pickBatchRead } from './pickBatchRead'
 import { useCart } from './useCart'
 import { useHeldPrices, withCustomer } from './useHeldPrices'
 import { useClockStop } from '#/store/useClockStop'
@@ -146,6 +148,21 @@ export function useSaleCart(
         ...now,
         lines: addItem(now.lines, item.id, qty, lineKey(item.id), extras),
       })),
+    /** Read by a reader. False for a piece that is on the bill already. */
+    addRead(item: Product, code: string): boolean {
+      const { batchNo, serial } = packPrinted(item, code)
+      let isNew = true
+      change((now) => {
+        const key = lineKey(item.id)
+        const lines = serial
+          ? addPack(now.lines, item.id, serial, key)
+          : addItem(now.lines, item.id, '1', key)
+        isNew = lines !== null
+        return lines ? { ...now, lines } : now
+      })
+      if (batchNo && isNew) void pickBatchRead(item, batchNo, change)
+      return isNew
+    },
     setBlocked: (key: string, blocked: boolean) =>
       setExpiredKeys((keys) => {
         if (keys.has(key) === blocked) return keys

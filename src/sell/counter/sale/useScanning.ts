@@ -73,7 +73,7 @@ export function useScanning({
   const [tag, setTag] = useState<EnteredTag | null>(null)
   const layout = useScaleLayout()
 
-  function pick(item: Product, qty?: string): void {
+  function pick(item: Product, qty?: string, code?: string): void {
     if (preview || !pricing) return
     setNotice(null)
     if (shelf.parents.has(item.id)) {
@@ -83,7 +83,10 @@ export function useScanning({
     const problem = itemProblem(item, pricing)
     if (problem) setNotice(problemNotice(problem, item.name))
     else if (qty === undefined && needsAmount(item)) setAsk({ item, qty: '' })
-    else bill.add(item, qty)
+    else if (qty !== undefined || code === undefined) bill.add(item, qty)
+    else if (!bill.addRead(item, code)) {
+      setNotice(trf('This piece of {0} is on the bill already.', item.name))
+    }
   }
 
   /** Sizes and colours of one article, chosen together. */
@@ -167,7 +170,7 @@ export function useScanning({
     }
     if (bill.cart.missed?.includes(code.trim())) closeMissed(code.trim())
     const { item, qty, pricePaise } = hit
-    if (pricePaise === undefined) pick(item, qty)
+    if (pricePaise === undefined) pick(item, qty, code)
     else {
       const unitPaise = pricing && shelfPrice(item, pricing)
       const { unitPricePaise, ...weighed } = weighedFor(pricePaise, item, unitPaise)

@@ -246,4 +246,5 @@ export const gu: Readonly<Record<string, string>> = {
   'Bill {0} for {1} was paid after all, and stays.': 'બિલ {0} ({1}) ના પૈસા આવી ગયા છે, એટલે તે રહેશે.',
   'Bill {0} for {1} could not be taken back. {2}': 'બિલ {0} ({1}) રદ થયું નથી. {2}',
   'change counters': 'કાઉન્ટર બદલવાં',
+  'This piece of {0} is on the bill already.': '{0} નો આ નંગ બિલમાં પહેલેથી છે.',
 }

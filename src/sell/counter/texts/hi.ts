@@ -245,4 +245,5 @@ export const hi: Readonly<Record<string, string>> = {
     'बिल {0} ({1}) का पैसा आ गया है, इसलिए वह बना रहेगा।',
   'Bill {0} for {1} could not be taken back. {2}': 'बिल {0} ({1}) रद्द नहीं हुआ। {2}',
   'change counters': 'काउंटर बदलना',
+  'This piece of {0} is on the bill already.': '{0} का यह पीस बिल में पहले से है।',
 }

@@ -12,6 +12,7 @@ import { Card } from '#/ui/doc/Card'
 import { DocFrame } from '#/ui/doc/DocFrame'
 import { errText } from '#/ui/doc/errText'
 import { Input } from '#/ui/doc/Input'
+import { AddressStop } from '#/documents/server-bills/parts/AddressStop'
 import { LinesEditor } from '#/documents/parts/LinesEditor'
 import { PieceNumbers } from '#/documents/parts/PieceNumbers'
 import { useOrnamentBoxes } from '#/documents/parts/useOrnamentBoxes'
@@ -87,6 +88,12 @@ export function EditIssuedInvoice({ serverInvoiceId, onBack, onDone }: EditIssue
             onChange={(rows) => edit.change({ rows })}
             disabled={saving}
           />
+          {edit.lacksAddress && (
+            <AddressStop
+              contactId={draft.bill.contactId}
+              onSaved={() => void edit.addressSaved()}
+            />
+          )}
           <ServiceNote count={hiddenLineCount(draft.bill.lines)} />
           <View style={{ height: 10 }} />
           <Card>

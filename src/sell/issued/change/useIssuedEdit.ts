@@ -4,7 +4,7 @@ import { useTrackedItems } from '#/masters/stock/useTrackedItems'
 import { ApiError, codeOf } from '#/net/errors'
 import { alert } from '#/platform/alert'
 import { piecesUnnamed } from '#/sell/bill/rules/piecesUnnamed'
-import { syncNow } from '#/store/sync/syncNow'
+import { pushNowAndWait, syncNow } from '#/store/sync/syncNow'
 import { errText } from '#/ui/doc/errText'
 import { buildItemLines, type DocLineRow } from '#/documents/rules/docLine'
 import { useBooking } from '#/ui/page/useBooking'
@@ -42,6 +42,14 @@ export function useIssuedEdit(serverInvoiceId: string, onDone: () => void) {
     setDraft(leftDraft<Draft>(form, data) ?? draftOf(data))
   }
 
+  /** The bill has grown so large that it must name its customer's address. */
+  const [lacksAddress, setLacksAddress] = useState(false)
+  const addressSaved = async () => {
+    // The server has to know it when the bill is saved.
+    await pushNowAndWait()
+    setLacksAddress(false)
+  }
+
   const change = (values: Partial<Pick<Draft, 'rows' | 'note'>>) =>
     setDraft((last) => last && { ...last, ...values, isTyped: true })
 
@@ -72,6 +80,9 @@ export function useIssuedEdit(serverInvoiceId: string, onDone: () => void) {
 
   function refused(why: string, failure: unknown, bill: ServerInvoice): void {
     const title = tr('Could not save it')
+    if (failure instanceof ApiError && codeOf(failure.details) === 'ADDRESS_NEEDED') {
+      return setLacksAddress(true)
+    }
     const isOld = failure instanceof ApiError && codeOf(failure.details) === 'BILL_CHANGED'
     if (!isOld) return alert(title, why)
     alert(title, why, [
@@ -88,5 +99,16 @@ export function useIssuedEdit(serverInvoiceId: string, onDone: () => void) {
     }
   }
 
-  return { online, bill: data, draft: data ? draft : null, error, reload, change, saving, save }
+  return {
+    online,
+    bill: data,
+    draft: data ? draft : null,
+    error,
+    reload,
+    change,
+    saving,
+    save,
+    lacksAddress,
+    addressSaved,
+  }
 }

@@ -1,22 +1,23 @@
 import { Fragment } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { tr } from '#/i18n/tr'
+import type { Invoice } from '#/store/records/Invoice'
 import type { InvoiceLine } from '#/store/records/InvoiceLine'
 import { Card } from '#/ui/compact/Card'
 import { Money } from '#/ui/Money'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { LIQUOR_BAND, splitLiquor } from '#/sell/bill/rules/liquorBand'
 import { piecesText } from '#/sell/bill/rules/itemWords'
+import { askedOnLine } from '../render/storedAmounts'
 import { batchText, lineText, marginText } from './lineText'
 
 interface BillLinesProps {
+  bill: Pick<Invoice, 'cessPaise' | 'reverseCharge'>
   lines: readonly InvoiceLine[]
-  /** Of the whole bill. */
-  cessPaise: number
 }
 
 /** What was sold; liquor, which has no GST, stands last under its own heading. */
-export function BillLines({ lines, cessPaise }: BillLinesProps) {
+export function BillLines({ bill, lines }: BillLinesProps) {
   const t = useTheme()
   const { food, liquor } = splitLiquor(lines)
   return (
@@ -28,14 +29,14 @@ export function BillLines({ lines, cessPaise }: BillLinesProps) {
               {tr(LIQUOR_BAND)}
             </Text>
           )}
-          <LineRow line={line} cessPaise={cessPaise} />
+          <LineRow line={line} bill={bill} />
         </Fragment>
       ))}
     </Card>
   )
 }
 
-function LineRow({ line, cessPaise }: { line: InvoiceLine; cessPaise: number }) {
+function LineRow({ line, bill }: { line: InvoiceLine } & Pick<BillLinesProps, 'bill'>) {
   const t = useTheme()
   const batch = batchText(line)
   const margin = marginText(line)
@@ -47,12 +48,17 @@ function LineRow({ line, cessPaise }: { line: InvoiceLine; cessPaise: number }) 
         <Text numberOfLines={2} style={[styles.name, { color: t.textPrimary }]}>
           {line.name}
         </Text>
-        <Text style={[styles.detail, { color: t.textTertiary }]}>{lineText(line, cessPaise)}</Text>
+        <Text style={[styles.detail, { color: t.textTertiary }]}>
+          {lineText(line, bill.cessPaise)}
+        </Text>
         {margin && <Text style={[styles.detail, { color: t.textTertiary }]}>{margin}</Text>}
         {pieces && <Text style={[styles.detail, { color: t.textTertiary }]}>{pieces}</Text>}
         {batch && <Text style={[styles.detail, { color: inks[batch.state] }]}>{batch.text}</Text>}
       </View>
-      <Money paise={line.lineTotalPaise} style={[styles.name, { color: t.textPrimary }]} />
+      <Money
+        paise={askedOnLine(bill, line.lineTotalPaise, line.lineTaxPaise)}
+        style={[styles.name, { color: t.textPrimary }]}
+      />
     </View>
   )
 }

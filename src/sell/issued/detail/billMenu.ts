@@ -125,8 +125,9 @@ export function billMenu({ issued, trade, hasChallans, ...ways }: MenuInputs): D
     rows.push({ label, onPress, danger })
 
   if (onDuplicate) add(tr('Duplicate'), () => void duplicate(issued, onDuplicate))
-  if (liveId && onReceivePayment && owedPaise > 0) {
-    add(tr('Receive payment'), () => onReceivePayment(receivePrefill(issued)))
+  const toReceive = receivePrefill(issued)
+  if (liveId && onReceivePayment && toReceive.amountPaise > 0) {
+    add(tr('Receive payment'), () => onReceivePayment(toReceive))
   }
   const oldItem = takeOldItem(issued, ways)
   if (oldItem) rows.push(oldItem)

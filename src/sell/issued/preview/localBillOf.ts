@@ -21,7 +21,11 @@ import type { Payment } from '#/store/records/Payment'
 import type { RateBoard } from '#/trade/rules/jewels/jewelLine'
 import type { TradeView } from '#/trade/rules/tradeView'
 import { withoutKept } from '../render/keptBack'
-import { pureAgentOfStoredBill, untaxedCostOfStoredBill } from '../render/storedAmounts'
+import {
+  askedOnLine,
+  pureAgentOfStoredBill,
+  untaxedCostOfStoredBill,
+} from '../render/storedAmounts'
 import { boxNotes, duePairs, notesUnderLine, pairsOfBill } from '../render/tradeOnPaper'
 import { buyerFacts } from '../rules/buyerFacts'
 import { headTexts } from '../rules/headTexts'
@@ -123,7 +127,7 @@ const lineOf = (line: InvoiceLine, stored: StoredBill): LocalBillLine => ({
   gstRateBps: line.gstRateBps,
   taxablePaise: line.lineSubtotalPaise,
   taxPaise: line.lineTaxPaise,
-  totalPaise: line.lineTotalPaise,
+  totalPaise: askedOnLine(stored.invoice, line.lineTotalPaise, line.lineTaxPaise),
   discountPaise: line.discountPaise,
   isCharge: line.isCharge,
   mrpPaise: mrpOfUnit(line.mrpPaise, line.unitFactor),

@@ -3,7 +3,7 @@ import type { LineAmounts, LineInput } from '#/billing/computeLine'
 import { millisToQtyString } from '#/billing/units'
 import { WORKED_BILLS } from '#/billing/workedBills'
 import type { LocalBill, LocalBillLine } from '../types'
-import { pureAgentOfStoredBill, untaxedCostOfStoredBill } from './storedAmounts'
+import { askedOnLine, pureAgentOfStoredBill, untaxedCostOfStoredBill } from './storedAmounts'
 
 /** The bills worked out by hand, as they must stand on every paper. */
 
@@ -112,7 +112,10 @@ function billOf(
     terms: null,
     paidBy: [],
     ...more,
-    lines: paperLines,
+    lines: paperLines.map((line) => ({
+      ...line,
+      totalPaise: askedOnLine(stored, line.totalPaise, line.taxPaise),
+    })),
     reverseCharge: stored.reverseCharge,
     subtotalPaise: stored.subtotalPaise,
     cessPaise: bill.cessPaise,

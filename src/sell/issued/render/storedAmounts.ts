@@ -17,6 +17,19 @@ export interface StoredAmounts {
   isCharge: boolean
 }
 
+export type TaxHeads = Record<'cgstPaise' | 'sgstPaise' | 'utgstPaise' | 'igstPaise', number>
+
+/** Of a line as the server keeps it. */
+export const taxOn = ({ cgstPaise, sgstPaise, utgstPaise, igstPaise }: TaxHeads): number =>
+  cgstPaise + sgstPaise + utgstPaise + igstPaise
+
+/** What a row asks for: under reverse charge the GST is told beside it, and paid to the tax office. */
+export const askedOnLine = (
+  { reverseCharge }: Pick<StoredTotals, 'reverseCharge'>,
+  totalPaise: number,
+  taxPaise: number,
+): number => (reverseCharge ? totalPaise - taxPaise : totalPaise)
+
 type Coded = Pick<StoredAmounts, 'hsnCode'>
 
 const CONSTRUCTION_SAC = '9954'

@@ -180,7 +180,9 @@ it('asks for what is due after each change of the customer’s money, here and e
   // Money for the bill counts here at once; until it is sent, the server says what was before.
   const own = payment('p2', 165_200, { contact_id: 'sc1', unapplied_paise: 165_200 })
   await database.write(() => payments.create(own))
-  await until(() => expect(screen.queryByRole('button', { name: /paid in cash/ })).toBeNull())
+  await until(() =>
+    expect(screen.queryByRole('button', { name: /paid in cash|Receive payment/ })).toBeNull(),
+  )
   onAccountPaise = 0
   await database.write(async () =>
     (await payments.find('p2')).update({

@@ -177,6 +177,8 @@ export function InvoiceDetailScreen({
         ? onEdit
         : undefined
   const { onReceivePayment } = ways
+  // Of what is paid on account there is nothing left to take.
+  const toReceive = receivePrefill(issued)
 
   return (
     <Screen
@@ -229,7 +231,11 @@ export function InvoiceDetailScreen({
       <TakeMoney
         issued={issued}
         trade={trade}
-        onReceive={onReceivePayment && (() => onReceivePayment(receivePrefill(issued)))}
+        onReceive={
+          onReceivePayment && toReceive.amountPaise > 0
+            ? () => onReceivePayment(toReceive)
+            : undefined
+        }
       />
       <PayOut
         issued={issued}
@@ -240,7 +246,7 @@ export function InvoiceDetailScreen({
         }}
       />
       <Label>{tr('Items')}</Label>
-      <BillLines lines={issued.lines} cessPaise={issued.bill.cessPaise} />
+      <BillLines bill={issued.bill} lines={issued.lines} />
       <BillTotals issued={issued} toCustomerPaise={toCustomerPaise ?? found.toCustomerPaise} />
       <BillFacts issued={issued} />
       <InvoiceTradePanel

@@ -105,7 +105,7 @@ function TemplateChips({ preview: { templates, choices } }: { preview: BillPrevi
   const current = choices.template ?? defaultFor(templates, 'INVOICE')
   return (
     <ChipStrip
-      label={tr('Design')}
+      label={tr('Page design')}
       items={templates.templates.map(({ id, label }) => ({ key: id, label: tr(label) }))}
       value={current}
       onChange={choices.pickTemplate}

@@ -1,5 +1,5 @@
 export const gu: Readonly<Record<string, string>> = {
-  Design: 'ડિઝાઇન',
+  'Page design': 'પાનાની ડિઝાઇન',
   'Country of destination': 'કયા દેશમાં જાય છે',
   'Shipping bill': 'શિપિંગ બિલ',
   'Shipping bill date': 'શિપિંગ બિલની તારીખ',

@@ -1,5 +1,5 @@
 export const hi: Readonly<Record<string, string>> = {
-  Design: 'डिज़ाइन',
+  'Page design': 'पन्ने का डिज़ाइन',
   'Country of destination': 'किस देश जा रहा है',
   'Shipping bill': 'शिपिंग बिल',
   'Shipping bill date': 'शिपिंग बिल की तारीख',

@@ -99,10 +99,13 @@ export const typedQty = (text: string): string => (text.startsWith('.') ? `0${te
 export const stepQty = (qty: string, step: number): string =>
   millisToQtyString(Math.max(1000, (qtyToMillis(qty) ?? 1000) + step * 1000))
 
-const isPlain = ({ tradeFields, unitPricePaise, batchId }: CartLine): boolean =>
-  tradeFields === undefined && unitPricePaise === undefined && batchId === undefined
+const isPlain = ({ tradeFields, unitPricePaise }: CartLine): boolean =>
+  tradeFields === undefined && unitPricePaise === undefined
 
-/** Picking an item again adds one to its plain line; whatever has details of its own is a new line. */
+/**
+ * Picking an item again adds one to its plain line; whatever has a price of its own is a new line. A batch is none: a
+ * bill takes one for each item, and could not be paid with a second line beside it.
+ */
 export function addItem(
   lines: readonly CartLine[],
   productId: string,
@@ -115,6 +118,42 @@ export function addItem(
     : lines.findIndex((line) => line.productId === productId && isPlain(line))
   if (plain < 0 || qty !== '1') return [...lines, { key, productId, qty, ...extras }]
   return lines.map((line, i) => (i === plain ? { ...line, qty: stepQty(line.qty, 1) } : line))
+}
+
+/** A pack by its code: with its serial number, and once however often it is read. */
+export function addPack(
+  lines: readonly CartLine[],
+  productId: string,
+  serial: string,
+  key: string,
+): CartLine[] | null {
+  const isThere = lines.some(
+    (line) => line.productId === productId && line.serials?.includes(serial),
+  )
+  if (isThere) return null
+  return addItem(lines, productId, '1', key).map((line) =>
+    lines.includes(line) ? line : { ...line, serials: [...(line.serials ?? []), serial] },
+  )
+}
+
+/**
+ * The batch that a pack's code names, for all of its item. Where it holds too little for them the packs came from
+ * several, and what expires first goes first.
+ */
+export function withBatchRead(
+  lines: readonly CartLine[],
+  productId: string,
+  { batchId, quantityInStock }: { batchId: string; quantityInStock: string },
+): CartLine[] {
+  const wanted = lines
+    .filter((line) => line.productId === productId)
+    .reduce((sum, { qty }) => sum + (qtyToMillis(qty) ?? 0), 0)
+  const isEnough = wanted <= Number(quantityInStock) * 1000
+  return lines.map((line) => {
+    if (line.productId !== productId) return line
+    const { batchId: _before, ...others } = line
+    return isEnough ? { ...others, batchId } : others
+  })
 }
 
 /**

@@ -385,7 +385,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Preview did not load': 'નમૂનો ન ખૂલ્યો',
   'Open this once with internet to keep its picture on this phone.':
     'આને એક વાર ઇન્ટરનેટ સાથે ખોલો, પછી ચિત્ર ફોન પર રહેશે.',
-  'the template': 'ડિઝાઇન',
+  'the template': 'આ ડિઝાઇન',
   'Invoice templates': 'બિલની ડિઝાઇન',
   'Layouts made for your trade, shown with your own details. The default is per document type.':
     'તમારા ધંધાની ડિઝાઇન, તમારી પોતાની વિગતો સાથે. દરેક પ્રકારના કાગળની પોતાની ડિઝાઇન હોય છે.',

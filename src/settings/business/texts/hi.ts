@@ -387,7 +387,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Preview did not load': 'नमूना नहीं खुला',
   'Open this once with internet to keep its picture on this phone.':
     'इसे एक बार इंटरनेट के साथ खोलें, फिर तस्वीर फ़ोन पर रहेगी।',
-  'the template': 'डिज़ाइन',
+  'the template': 'यह डिज़ाइन',
   'Invoice templates': 'बिल के डिज़ाइन',
   'Layouts made for your trade, shown with your own details. The default is per document type.':
     'आपके काम के डिज़ाइन, आपकी अपनी जानकारी के साथ। हर तरह के कागज़ का अपना डिज़ाइन होता है।',

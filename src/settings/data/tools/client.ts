@@ -6,7 +6,7 @@ import type { PickedFile } from '#/platform/pickFile.types'
 import type { ComingIn } from './rules/comingIn'
 import type { BinEntity } from './rules/entityLabel'
 import type { ImportEntity } from './rules/importFields'
-import type { RowProblem } from './rules/leftOut'
+import type { LeftOutRow, RowProblem } from './rules/leftOut'
 import { answersOf, type RateAnswers, type RateReview } from './rules/rateReview'
 
 /** Which field a column feeds; a column that feeds none is absent. */
@@ -33,6 +33,7 @@ export interface ImportCheck {
   totalRows: number
   invalidRows: number
   errors: readonly RowProblem[]
+  leftOut?: readonly LeftOutRow[]
   rateReview: RateReview | null
   comingIn?: ComingIn
   /** Whether prices of which the file says nothing have GST in them; null where there are none. */

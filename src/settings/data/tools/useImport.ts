@@ -15,7 +15,7 @@ import {
 import { pickSpreadsheet } from './pickSpreadsheet'
 import { type ImportEntity, importFieldName } from './rules/importFields'
 import { openingNote, withNextField } from './rules/importSteps'
-import type { RowProblem } from './rules/leftOut'
+import { type LeftOut, withRows } from './rules/leftOut'
 import { type RateAnswers, type RateReview, reviewHasNews } from './rules/rateReview'
 
 type Step = 'reading' | 'checking' | 'importing'
@@ -23,7 +23,8 @@ type Step = 'reading' | 'checking' | 'importing'
 /** What the last import did. */
 interface ImportDone {
   message: string
-  leftOut: readonly RowProblem[]
+  leftOut: readonly LeftOut[]
+  columns: readonly string[]
   review: RateReview | null
 }
 
@@ -134,7 +135,8 @@ export function useImport() {
         message:
           trf('{0} {1} brought in. They reach this phone on the next sync.', createdCount, named) +
           openingNote(openingStockCount),
-        leftOut: skipInvalid && skippedCount > 0 ? errors : [],
+        leftOut: skipInvalid && skippedCount > 0 ? withRows(errors, check?.leftOut) : [],
+        columns: preview.columns,
         review: reviewHasNews(rateReview) ? rateReview : null,
       })
       setImportCount((count) => count + 1)

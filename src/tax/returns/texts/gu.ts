@@ -276,4 +276,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Supplier bill not found': 'સપ્લાયરનું બિલ મળ્યું નહીં',
   'Corrected bill for {0}': '{0} નું સુધારેલું બિલ',
   'Credit left from earlier months': 'પહેલાંના મહિનાઓની બચેલી ક્રેડિટ',
+  'Also under this GSTIN: {0}. File them together.':
+    'આ જ GSTIN પર આ પણ છે: {0}. બધાનું રિટર્ન સાથે ભરો.',
+  '{0}, tax {1}': '{0}, ટેક્સ {1}',
 }

@@ -276,4 +276,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Supplier bill not found': 'सप्लायर का बिल नहीं मिला',
   'Corrected bill for {0}': '{0} का सुधरा बिल',
   'Credit left from earlier months': 'पिछले महीनों का बचा क्रेडिट',
+  'Also under this GSTIN: {0}. File them together.':
+    'इसी GSTIN पर यह भी है: {0}। सबका रिटर्न साथ में भरें।',
+  '{0}, tax {1}': '{0}, टैक्स {1}',
 }

@@ -67,6 +67,7 @@ export const kirana = {
       },
       delivery: {
         party: ['route'],
+        prefs: { 'shop.sellsFood': true },
         expenseCategories: [EXPENSE.diesel],
       },
       wholesale: WHOLESALE_PART,

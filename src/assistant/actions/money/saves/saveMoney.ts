@@ -74,8 +74,11 @@ export async function savePayment(
 ): Promise<PaymentOutcome> {
   if (!online) throw new GuideSaveError(cardOfflineWord('payment'))
   // The press whose answer got lost may be what has paid it.
-  if (billId && !isAgain && (await getServerInvoice(billId)).balanceDuePaise <= 0)
-    throw new GuideSaveError(tr('This bill is paid already. Nothing was saved.'))
+  if (billId && !isAgain) {
+    const { balanceDuePaise, onAccountPaise = 0 } = await getServerInvoice(billId)
+    if (balanceDuePaise <= onAccountPaise)
+      throw new GuideSaveError(tr('This bill is paid already. Nothing was saved.'))
+  }
   const counterSessionId = (await shiftOfTill()) ?? undefined
   const payment = await createPayment(
     present({ source, amountPaise, contactId, payerName: name, counterSessionId }),

@@ -24,7 +24,7 @@ export function FigCard({ label, value, line, tone, onPress, room, children }: F
   const look = [
     styles.card,
     { backgroundColor: t.surface, borderColor: t.cardBorder },
-    room !== undefined && { minWidth: room },
+    room === undefined ? styles.narrow : { flex: 1, minWidth: room },
     soft(t, 'edge'),
   ]
   const face = (
@@ -62,7 +62,9 @@ export function FigCard({ label, value, line, tone, onPress, room, children }: F
 }
 
 const styles = StyleSheet.create({
-  card: { flex: 1, minWidth: 156, minHeight: 122, borderWidth: 1, borderRadius: 13, padding: 14 },
+  card: { minHeight: 122, borderWidth: 1, borderRadius: 13, padding: 14 },
+  // The third peeks in on a phone of 360.
+  narrow: { width: 138 },
   pressed: { opacity: 0.75 },
   label: { fontFamily: fonts.medium, fontSize: 12.5 },
   value: {

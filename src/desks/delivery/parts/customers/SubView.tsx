@@ -181,20 +181,16 @@ function CansBack({ id, cansLeft }: { id: string; cansLeft: number }) {
 }
 
 function EditForm({ delivery }: { delivery: SubscriptionRecord }) {
-  const { id, usualQuantity, updatedAt, tracksCans } = delivery
+  const { id, usualQuantity, startOn, updatedAt, tracksCans } = delivery
   const form = useDeskForm({
     sends: `PATCH /delivery/subscriptions/${id}`,
     fields: USUAL,
-    start: { quantity: usualQuantity, rhythm: rhythmOf(delivery) },
+    start: { quantity: usualQuantity, rhythm: rhythmOf(delivery), startOn },
     began: updatedAt,
     doing: tr('change deliveries'),
     check: (values) => rhythmProblem({ ...values, tracksCans }),
-    send: ({ quantity, rhythm }, keyed) =>
-      updateDelivery(
-        id,
-        { ...(quantity && { quantity }), ...(rhythm && rhythmBody(rhythm)) },
-        keyed,
-      ),
+    send: ({ rhythm, ...others }, keyed) =>
+      updateDelivery(id, { ...others, ...(rhythm && rhythmBody(rhythm)) }, keyed),
   })
   const rhythm = form.of('rhythm')
   return (
@@ -203,6 +199,7 @@ function EditForm({ delivery }: { delivery: SubscriptionRecord }) {
       {rhythm.value && (
         <RhythmChips value={rhythm.value} onChange={rhythm.onChange} disabled={form.busy} />
       )}
+      <DatePick {...form.of('startOn')} />
       <FormFoot form={form} />
     </Card>
   )

@@ -1,5 +1,6 @@
 import { rs } from '#/billing/moneySymbol'
 import { formatPaise } from '#/billing/units'
+import { askUnpaid } from '#/desks/kit/askUnpaid'
 import { BillButton } from '#/desks/kit/BillButton'
 import { Boxes } from '#/desks/kit/Boxes'
 import { CancelWithReason } from '#/desks/kit/CancelWithReason'
@@ -103,6 +104,7 @@ export function RepairCard({ ticket, mayWrite }: { ticket: RepairTicket; mayWrit
             sends={sends}
             doing={doing}
             leads
+            asks={askUnpaid(ticket.gst.balanceDuePaise)}
             send={deliver}
             onSaved={(delivered) => delivered.invoiceId && openBill(delivered.invoiceId)}
           />

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { paiseOrDash } from '#/billing/units'
+import { formatPaise, paiseOrDash } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { Money } from '#/ui/Money'
 import { Words } from '#/ui/Words'
@@ -24,7 +24,18 @@ interface JobRowProps {
 export function JobRow({ job, today, onPress }: JobRowProps) {
   const t = useTheme()
   const { prefOn } = useTradeView()
-  const { customerName, itemName, serialNo, number, dueDate, estimatePaise, status } = job
+  const {
+    customerName,
+    itemName,
+    serialNo,
+    number,
+    dueDate,
+    estimatePaise,
+    status,
+    duePaise = 0,
+  } = job
+  const isDue = duePaise > 0
+  const due = trf('{0} due', formatPaise(duePaise))
   const isLate = jobOverdue(status, dueDate, today, prefOn('job.lateUntilDelivered'))
   return (
     <Card onPress={onPress}>
@@ -42,10 +53,13 @@ export function JobRow({ job, today, onPress }: JobRowProps) {
         </View>
         <View style={styles.right}>
           <Money style={[styles.figure, { color: t.textPrimary }]}>
-            {paiseOrDash(estimatePaise)}
+            {isDue && estimatePaise === null ? due : paiseOrDash(estimatePaise)}
           </Money>
           <Tag {...stateTag(status)} />
           {status === 'DELIVERED' && isUnbilled(job) && <Tag label={tr('Not billed')} tone="bad" />}
+          {status === 'DELIVERED' && isDue && estimatePaise !== null && (
+            <Tag label={due} tone="bad" />
+          )}
           {isLate && <Tag label={tr('Overdue')} tone="bad" />}
         </View>
       </View>

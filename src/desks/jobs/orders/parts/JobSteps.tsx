@@ -1,5 +1,6 @@
 import { View } from 'react-native'
 import { CancelWithReason } from '#/desks/kit/CancelWithReason'
+import { askUnpaid } from '#/desks/kit/askUnpaid'
 import { DeedButton } from '#/desks/kit/DeedButton'
 import { tr } from '#/i18n/tr'
 import { BtnRow } from '#/ui/doc/BtnRow'
@@ -22,7 +23,8 @@ function beforeDelivery(job: JobOrder): string | undefined {
     awaitsBill(job) && tr('There is no bill yet. Deliver it without one?'),
     job.invoice?.status === 'DRAFT' &&
       tr('The bill is still a draft. Deliver before it is issued?'),
-  ].filter((question) => question !== false)
+    job.invoice?.status === 'ISSUED' && askUnpaid(job.toPayPaise ?? 0),
+  ].filter((question) => question !== false && question !== undefined)
   return questions.length > 0 ? questions.join('\n\n') : undefined
 }
 

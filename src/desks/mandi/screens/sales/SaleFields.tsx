@@ -3,10 +3,11 @@ import { TextBox } from '#/desks/kit/TextBox'
 import type { DeskForm } from '#/desks/kit/useDeskForm'
 import { rateUnitsFor, rateUnitWord } from '#/desks/mandi/rules/rateUnits'
 import {
-  hasAllBags,
+  areBagsReckoned,
+  bagsByWeight,
   quantityProblem,
   rateUnitOf,
-  type SALE,
+  SALE,
   type SoldFrom,
 } from '#/desks/mandi/rules/saleEntry'
 import { tr, trf } from '#/i18n/tr'
@@ -26,10 +27,19 @@ export function SaleFields({ form, lot }: SaleFieldsProps) {
   const quantity = form.of('quantity')
   const rateUnit = form.of('rateUnit')
   const { unit } = lot ?? USUAL_UNIT
+  const type = (text: string) => {
+    const before = lot && bagsByWeight(lot, form.values.quantity)
+    quantity.onChange(text)
+    // Bags that somebody has counted stay.
+    if (lot && form.values.bags === before) {
+      form.put({ bags: bagsByWeight(lot, SALE.quantity.read(text)) })
+    }
+  }
   return (
     <>
       <TextBox
         {...quantity}
+        onChange={type}
         label={lot ? trf('Quantity ({0})', unit) : quantity.label}
         problem={quantity.problem ?? ((lot && quantityProblem(lot, form.values)) || undefined)}
         hint={lot ? trf('{0} {1} left of this lot', lot.leftQty, unit) : undefined}
@@ -37,8 +47,8 @@ export function SaleFields({ form, lot }: SaleFieldsProps) {
       <TextBox
         {...form.of('bags')}
         hint={
-          lot && hasAllBags(lot, form.values)
-            ? tr('All bags are counted to this part. Type how many go with it.')
+          lot && areBagsReckoned(lot, form.values)
+            ? tr('Reckoned by weight. Type how many bags go with it.')
             : undefined
         }
       />

@@ -79,7 +79,7 @@ it('sells a part of a lot at the rate as it was called', async () => {
   await type('Quantity (KGS)', '1,250')
   await screen.findByText('Only 1000 of this lot is left to sell')
   await type('Quantity (KGS)', '500')
-  await screen.findByText(/^All bags are counted to this part/)
+  await screen.findByText(/^Reckoned by weight/)
   await user.click(screen.getByRole('radio', { name: 'Per 20 kg (mann)' }))
   await type('Rate (₹)', '490.01')
   await save()
@@ -90,7 +90,7 @@ it('sells a part of a lot at the rate as it was called', async () => {
   await save()
   await screen.findByText('Sold 500 KGS to Shah Traders for ₹12,250.00.')
   expect(sales(shop).list()).toMatchObject([
-    { quantityMilli: 500_000, ratePaise: 24_50, rateTypedPaise: 490_00, amountPaise: 12_250_00 },
+    { quantityMilli: 500_000, bags: 20, rateTypedPaise: 490_00, amountPaise: 12_250_00 },
   ])
 })
 

@@ -10,18 +10,24 @@ import { Words } from '#/ui/Words'
 import { renewEnrolment } from '../../client'
 import type { Enrolment, Renewal } from '../../rules/enrolment'
 
-const wayOf = ({ again, from, to }: Renewal): Way<boolean> => [
-  again,
+const wayOf = ({ again, from, to }: Renewal): Way<Pick<Renewal, 'again' | 'from'>> => [
+  { again, from },
   trf('{0} to {1}', fmtDay(from), fmtDay(to)),
 ]
+
+/** What is asked where somebody has to say which pack is meant. */
+const question = ({ status, validTill }: Enrolment): string =>
+  status === 'EXPIRED'
+    ? trf('The last pack ended on {0}. Which days is the new one for?', fmtDay(validTill))
+    : tr('The bill of the pack that runs was cancelled. Which days do you bill now?')
 
 /** The next pack, or the first bill of whoever has none. One waits until the last one is issued. */
 export function RenewButton({ e }: { e: Enrolment }) {
   const { id, bills, billingNow, customerName, renewals = [] } = e
   const label = bills.length === 0 ? tr('Make the first bill') : tr('Renew (make the next bill)')
   const [likely, other] = renewals
-  async function renew(keyed: Keyed, again?: boolean) {
-    const made = await renewEnrolment(id, keyed, again)
+  async function renew(keyed: Keyed, said?: Pick<Renewal, 'again' | 'from'>) {
+    const made = await renewEnrolment(id, keyed, said)
     if (isQueued(made)) {
       alert(
         tr('Saved on this phone'),
@@ -36,9 +42,7 @@ export function RenewButton({ e }: { e: Enrolment }) {
         kind="primary"
         label={label}
         asks={
-          other
-            ? tr('The bill of the pack that runs was cancelled. Which days do you bill now?')
-            : tr('A DRAFT bill is made on the server for you to check and issue.')
+          other ? question(e) : tr('A DRAFT bill is made on the server for you to check and issue.')
         }
         ways={likely && other && [wayOf(likely), wayOf(other)]}
         sends={`POST /enrolments/${id}/renew`}

@@ -192,26 +192,25 @@ export const BOOKING = {
     'TO_BE_BILLED',
   ),
   paidAtBookingMode: moneyIn(mode),
-  billTo: choice<ConvertBody['billTo']>(
+  /** This one and the next follow who pays the freight until somebody chooses: `freightPayers`. */
+  billTo: choice<ConvertBody['billTo'] | ''>(
     trk('Bill the freight to'),
     [
       ['CONSIGNOR', trk('Consignor (sender)')],
       ['CONSIGNEE', trk('Consignee (receiver)')],
     ],
-    'CONSIGNOR',
+    '',
+  ),
+  gstPaidBy: choice<ConvertBody['gstPaidBy'] | ''>(
+    trk('GST on the freight paid by'),
+    [
+      ['CONSIGNOR', trk('Consignor')],
+      ['CONSIGNEE', trk('Consignee')],
+      ['TRANSPORTER', trk('Transporter (us)')],
+    ],
+    '',
   ),
 }
-
-/** Not among the others: until somebody chooses, it is who usually pays it in this shop. */
-export const GST_PAID_BY = choice<ConvertBody['gstPaidBy']>(
-  trk('GST on the freight paid by'),
-  [
-    ['CONSIGNOR', trk('Consignor')],
-    ['CONSIGNEE', trk('Consignee')],
-    ['TRANSPORTER', trk('Transporter (us)')],
-  ],
-  'CONSIGNOR',
-)
 
 export const UPKEEP = {
   vehicleId: needed(other<string>(trk('Vehicle'))),

@@ -3,7 +3,8 @@ import { Boxes } from '#/desks/kit/Boxes'
 import { Choices } from '#/desks/kit/Choices'
 import { InRow } from '#/desks/kit/InRow'
 import { TextBox } from '#/desks/kit/TextBox'
-import { CHARGE_KEYS, type GstPaidBy } from '#/desks/transport/rules/lorryReceipt'
+import { type FreightPayers, movedPayers } from '#/desks/transport/rules/freightPayers'
+import { CHARGE_KEYS } from '#/desks/transport/rules/lorryReceipt'
 import type { LrValues } from '#/desks/transport/rules/lrBoxes'
 import { freightOf, totalsOf } from '#/desks/transport/rules/lrFreight'
 import { tr, trf } from '#/i18n/tr'
@@ -23,12 +24,13 @@ function workedOut(values: LrValues): string {
 
 interface FreightProps {
   form: LrFormState
-  /** As it was chosen, or as the shop has it. */
-  gstPaidBy: GstPaidBy
+  /** As they were chosen, or as it usually is. */
+  payers: FreightPayers
 }
 
-export function Freight({ form, gstPaidBy }: FreightProps) {
+export function Freight({ form, payers, isStored }: FreightProps & { isStored: boolean }) {
   const { values } = form
+  const basis = form.of('paymentBasis')
   return (
     <>
       <Section>{tr('FREIGHT')}</Section>
@@ -52,10 +54,16 @@ export function Freight({ form, gstPaidBy }: FreightProps) {
           ))}
         </InRow>
         {values.otherChargePaise !== null && <Boxes of={form} names={['otherChargeNote']} />}
-        <Boxes of={form} names={['paymentBasis']} />
-        <PaidAtBooking form={form} gstPaidBy={gstPaidBy} />
-        <Boxes of={form} names={['billTo']} />
-        <Choices {...form.of('gstPaidBy')} value={gstPaidBy} />
+        <Choices
+          {...basis}
+          onChange={(next) => {
+            basis.onChange(next)
+            if (isStored) form.put(movedPayers(payers, values.paymentBasis, next))
+          }}
+        />
+        <PaidAtBooking form={form} payers={payers} />
+        <Choices {...form.of('billTo')} value={payers.billTo} />
+        <Choices {...form.of('gstPaidBy')} value={payers.gstPaidBy} />
         <Words tone="quiet">
           {tr(
             'Who pays the GST on this freight. If the consignee or consignor pays and has a GSTIN, the freight bill is made under reverse charge (GST shown, not collected). If you pay it, or the party has no GSTIN, the bill carries the GST.',
@@ -67,7 +75,7 @@ export function Freight({ form, gstPaidBy }: FreightProps) {
 }
 
 /** The whole freight, or an advance on it, with how it came. */
-function PaidAtBooking({ form, gstPaidBy }: FreightProps) {
+function PaidAtBooking({ form, payers }: FreightProps) {
   const { values } = form
   const isPaid = values.paymentBasis === 'PAID'
   const totals = totalsOf(values)
@@ -88,8 +96,7 @@ function PaidAtBooking({ form, gstPaidBy }: FreightProps) {
               : trf('Total {0}', formatPaise(totals.totalPaise))}
           </Words>
           <FreightWithGst
-            billTo={values.billTo}
-            gstPaidBy={gstPaidBy}
+            {...payers}
             consignorId={values.consignorContactId}
             consigneeId={values.consigneeContactId}
             amounts={[totals.freightPaise, ...CHARGE_KEYS.flatMap((key) => values[key] ?? [])]}

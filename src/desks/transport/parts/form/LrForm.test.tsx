@@ -1,4 +1,4 @@
-import { screen } from '@testing-library/react'
+import { screen, waitFor, within } from '@testing-library/react'
 import { expect, it, onTestFinished, vi } from 'vitest'
 import { until } from '#test/until'
 import { openShop } from '#test/shop'
@@ -184,4 +184,20 @@ it('does not undo unseen what another device has saved since the refused change'
   await until(() => expect(onSaved).toHaveBeenCalled())
   const saved = lorryReceipts(shop).get(id)
   expect([saved.weightKg, saved.driverName]).toEqual(['1300', undefined])
+})
+
+it('bills whoever pays the driver, unless somebody has said who else', async () => {
+  const { consignor } = await openForm()
+  const start = { consignor, fromPlace: 'Anand', toPlace: 'Pune', goods: 'Rice', freight: '18000' }
+  const chosen = (label: string) =>
+    within(screen.getByText(label).parentElement!).getByRole('radio', { checked: true }).textContent
+  const payers = () => [chosen('Bill the freight to'), chosen('GST on the freight paid by')]
+  const user = showScreen(<LrForm start={start} onSaved={vi.fn<() => void>()} />)
+  await waitFor(() => expect(payers()).toEqual(['Consignor', 'Consignor']))
+  await user.click(screen.getByRole('radio', { name: 'To pay' }))
+  expect(payers()).toEqual(['Consignee', 'Consignee'])
+  await user.click(screen.getAllByRole('radio', { name: 'Consignor' })[1]!)
+  expect(payers()).toEqual(['Consignee', 'Consignor'])
+  await user.click(screen.getByRole('radio', { name: 'To be billed' }))
+  expect(payers()).toEqual(['Consignor', 'Consignor'])
 })

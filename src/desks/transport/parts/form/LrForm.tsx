@@ -4,8 +4,15 @@ import { FormFoot } from '#/desks/kit/FormFoot'
 import { PartyField } from '#/desks/kit/PartyField'
 import { type DeskForm, useDeskForm } from '#/desks/kit/useDeskForm'
 import { createLorryReceipt } from '#/desks/transport/client'
-import type { GstPaidBy, LorryReceipt } from '#/desks/transport/rules/lorryReceipt'
-import { LR, type LrStart, startOfLr, startOfSaid } from '#/desks/transport/rules/lrBoxes'
+import { type FreightPayers, freightPayers } from '#/desks/transport/rules/freightPayers'
+import type { LorryReceipt } from '#/desks/transport/rules/lorryReceipt'
+import {
+  LR,
+  type LrStart,
+  type LrValues,
+  startOfLr,
+  startOfSaid,
+} from '#/desks/transport/rules/lrBoxes'
 import { lrBody, lrProblem } from '#/desks/transport/rules/lrFreight'
 import { useShopFacts } from '#/desks/transport/useShopFacts'
 import { indiaDay } from '#/billing/indiaDay'
@@ -35,7 +42,8 @@ export const LrForm = ({ existing, ...form }: LrFormProps) =>
 
 function New({ start, onSaved }: Omit<LrFormProps, 'existing'>) {
   const today = indiaDay(useToday())
-  const usual = useShopFacts()?.gtaForwardCharge ? 'TRANSPORTER' : 'CONSIGNOR'
+  const isOurGst = useShopFacts()?.gtaForwardCharge
+  const payersOf = (values: LrValues) => freightPayers(values.paymentBasis, values, isOurGst)
   const form = useDeskForm({
     sends: 'POST /consignment-notes',
     // What was said of one consignment does not turn up under the next.
@@ -44,18 +52,16 @@ function New({ start, onSaved }: Omit<LrFormProps, 'existing'>) {
     start: { lrDate: today, ...startOfSaid(start ?? {}) },
     doing: tr('book a lorry receipt'),
     check: (values) => lrProblem(values, today),
-    send: (_, keyed, values) =>
-      createLorryReceipt(lrBody(values, values.gstPaidBy || usual), keyed),
+    send: (_, keyed, values) => createLorryReceipt(lrBody(values, payersOf(values)), keyed),
     tell: ({ number }) => number,
     onSaved,
   })
-  return (
-    <LrBoxes form={form} gstPaidBy={form.values.gstPaidBy || usual} said={start?.consigneeSaid} />
-  )
+  return <LrBoxes form={form} payers={payersOf(form.values)} said={start?.consigneeSaid} />
 }
 
 function Change({ lr, onSaved }: Pick<LrFormProps, 'onSaved'> & { lr: LorryReceipt }) {
   const today = indiaDay(useToday())
+  const payersOf = (values: LrValues) => freightPayers(values.paymentBasis, values)
   const form = useDeskForm({
     sends: `PATCH /consignment-notes/${lr.id}`,
     fields: LR,
@@ -64,23 +70,22 @@ function Change({ lr, onSaved }: Pick<LrFormProps, 'onSaved'> & { lr: LorryRecei
     began: lr.updatedAt,
     doing: tr('book a lorry receipt'),
     check: (values) => lrProblem(values, today),
-    send: (_, keyed, values) =>
-      saveChange(lr.id, lrBody(values, values.gstPaidBy || lr.gstPaidBy), keyed),
+    send: (_, keyed, values) => saveChange(lr.id, lrBody(values, payersOf(values)), keyed),
     tell: ({ number }) => number,
     onSaved,
   })
-  return <LrBoxes form={form} gstPaidBy={form.values.gstPaidBy || lr.gstPaidBy} existing={lr} />
+  return <LrBoxes form={form} payers={payersOf(form.values)} existing={lr} />
 }
 
 interface LrBoxesProps {
   form: LrFormState
-  gstPaidBy: GstPaidBy
+  payers: FreightPayers
   existing?: LorryReceipt
   /** The consignee, as somebody said it. */
   said?: string | undefined
 }
 
-function LrBoxes({ form, gstPaidBy, existing, said }: LrBoxesProps) {
+function LrBoxes({ form, payers, existing, said }: LrBoxesProps) {
   const consignee = form.of('consigneeContactId')
   return (
     <>
@@ -95,7 +100,7 @@ function LrBoxes({ form, gstPaidBy, existing, said }: LrBoxesProps) {
       <RouteAndGoods form={form} own={existing?.id} />
       <BranchAndRisk form={form} numberedBy={existing?.bookingBranchId} />
       <EwayDetails form={form} />
-      <Freight form={form} gstPaidBy={gstPaidBy} />
+      <Freight form={form} payers={payers} isStored={existing !== undefined} />
       <Card>
         <Boxes of={form} names={['notes']} />
       </Card>

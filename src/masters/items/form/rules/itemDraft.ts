@@ -1,3 +1,4 @@
+import { itemCodeIn } from '#/devices/scan/rules/gs1'
 import type { AskCaDraft } from '#/billing/legalRate'
 import { paiseToInput } from '#/billing/units'
 import type { Product } from '#/store/records/Product'
@@ -95,7 +96,7 @@ export const newDraft = (start: ItemStart, shop: ShopStart): ItemDraft => ({
   size: '',
   colour: '',
   sku: '',
-  barcode: start.barcode ?? '',
+  barcode: itemCodeIn(start.barcode ?? ''),
   hsn: start.hsn ?? shop.dish?.hsn ?? '',
   price: moneyText(start.pricePaise),
   cess: '',

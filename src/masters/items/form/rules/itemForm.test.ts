@@ -90,6 +90,11 @@ test('cloth is sold by the metre, garments by the piece', () => {
     'PCS',
     'MTR',
   ])
+  expect(['Banarasi saree', 'સાડી', 'Dress material'].map((name) => unitOf(name, '5007'))).toEqual([
+    'PCS',
+    'PCS',
+    'PCS',
+  ])
   // A grocer weighs what is loose, and counts the rest.
   const ofGrocer = (name: string, hsn = '') => defaultItemUnit('kirana', { name, hsn })
   for (const name of ['Potatoes', 'Toor dal', 'खुला गुड़', 'ખાંડ', 'Mor dal loose']) {
@@ -221,7 +226,7 @@ describe('the GST rate', () => {
 })
 
 test('a draft is saved once nothing stands in its way', () => {
-  const kind = { isNew: true, isVariant: false, keepsStock: true, hasGst: true }
+  const kind = { isNew: true, isVariant: false, keepsStock: true, hasGst: true, trade: 'kirana' }
   const at = (changes: Partial<ItemDraft>, of = kind) => {
     const draft = draftOf({ answer: { code: '1006', variant: 'packed' }, ...changes })
     return problemOf(draft, gstOfDraft(draft, FACTS), of)?.at ?? null
@@ -241,6 +246,10 @@ test('a draft is saved once nothing stands in its way', () => {
   expect(at({ price: '8901234567894' })).toBe('price')
   const ornament = { ...START.extras, tradeFields: { metal: 'GOLD', purity: '22K' } }
   expect(at({ price: '', extras: ornament })).toBeNull()
+  // Nobody ever sells raw material, and a crop costs what the auction brings.
+  expect(at({ price: '', extras: { ...START.extras, notForSale: true } })).toBeNull()
+  expect(at({ price: '' }, { ...kind, trade: 'mandi' })).toBeNull()
+  expect(at({ price: '1.2.3' }, { ...kind, trade: 'mandi' })).toBe('price')
   expect(at({ cess: '12,5' })).toBe('cess')
   expect(at({ answer: null })).toBe('gst')
   expect(at({ hsn: '1905' })).toBe('gst')

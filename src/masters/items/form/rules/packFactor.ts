@@ -28,6 +28,10 @@ const CLOTH_CODES = /^(5007|511[123]|520[89]|521[012]|5309|531[01]|540[78]|551[2
 const CLOTH_WORDS =
   /(^|[^a-z0-9])(fabrics?|cloth|suiting|shirting|lining|georgette|chiffon|muslin|crepe|kapda|kapad|per\s*(metres?|meters?))([^a-z0-9]|$)|कपड़ा|कपडा|કાપડ/i
 
+/** Their codes are those of cloth. */
+const PIECE_WORDS =
+  /(^|[^a-z])(sarees?|saris?|dupattas?|lehengas?|dress materials?)([^a-z]|$)|साड़ी|साड़ी|साडी|दुपट्टा|સાડી|દુપટ્ટ/i
+
 /** "Tea 250 g", "ચા 250 ગ્રામ". */
 const PACK_SIZE =
   /\d\s*((kgs?|gms?|grams?|g|ltr|lit(re|er)s?|l|ml)(?![a-z])|कि|ग्रा|ल[िी]|मि|एमएल|કિ|ગ્રા|લ[િી]|મિ|એમએલ)/i
@@ -73,5 +77,6 @@ export function defaultItemUnit(
     return !name.trim() || isWeighed(name, hsn.trim()) ? '' : 'PCS'
   }
   if (trade !== 'garments') return ''
+  if (PIECE_WORDS.test(name)) return 'PCS'
   return CLOTH_CODES.test(hsn.trim()) || CLOTH_WORDS.test(name) ? 'MTR' : 'PCS'
 }

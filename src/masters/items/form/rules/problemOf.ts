@@ -2,7 +2,7 @@ import { HSN_RE } from '#/billing/taxCodes'
 import { percentToBps, typedPaise } from '#/billing/typedFields'
 import { trk } from '#/i18n/tr'
 import type { DraftGst } from '#/masters/items/gst/rules/gstOfDraft'
-import { isJewelItem } from '#/trade/rules/jewels/jewelLine'
+import { needsPrice } from '#/trade/rules/needsPrice'
 import type { ItemDraft } from './itemDraft'
 import { pricingOf } from './pricingText'
 import { stockProblem } from './stockText'
@@ -15,6 +15,7 @@ export interface DraftKind {
   keepsStock: boolean
   /** A shop without a registration may leave out the code, and has no rates. */
   hasGst: boolean
+  trade: string | null
 }
 
 export interface DraftProblem {
@@ -60,8 +61,8 @@ export function problemOf(draft: ItemDraft, gst: DraftGst, kind: DraftKind): Dra
         : trk('HSN code must be 4, 6 or 8 digits'),
     }
   }
-  // An ornament is billed by its weight at the rate of the day.
-  if (!isJewelItem(draft.extras.tradeFields) && !typedPaise(price)) {
+  const paise = typedPaise(price)
+  if (needsPrice(kind.trade, draft.extras) ? !paise : price.trim() !== '' && paise === null) {
     return { at: 'price', text: trk('Type the selling price in rupees, like 45 or 45.50.') }
   }
   const cess = cessProblem(draft)

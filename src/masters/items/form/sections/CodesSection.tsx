@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { ScanButton } from '#/devices/scan/ScanButton'
 import { useCanScan } from '#/devices/scan/useCanScan'
+import { itemCodeIn } from '#/devices/scan/rules/gs1'
 import { tr, trf } from '#/i18n/tr'
 import { Words } from '#/ui/Words'
 import { useSections } from '#/trade/useSections'
@@ -25,7 +26,7 @@ export function CodesSection({ form, initialName }: CodesSectionProps) {
   const sellsWire = useSections()?.some((section) => WITH_WIRE.includes(section)) ?? false
   const hasBarcode = (view.ready && plan.barcode) || draft.barcode !== ''
   // Scanned while a name is typed, a code is no part of the name.
-  useReaderCodes((code) => change({ barcode: code.trim() }), hasBarcode)
+  useReaderCodes((code) => change({ barcode: itemCodeIn(code) }), hasBarcode)
   return (
     <>
       <View style={styles.row}>
@@ -53,8 +54,9 @@ export function CodesSection({ form, initialName }: CodesSectionProps) {
           <ScanButton
             compact
             onCode={(code) => {
-              change({ barcode: code.trim() })
-              return code.trim()
+              const barcode = itemCodeIn(code)
+              change({ barcode })
+              return barcode
             }}
           />
           {!draft.barcode && <GenerateBarcode onCode={(barcode) => change({ barcode })} />}

@@ -1,5 +1,8 @@
 import { computeLine } from '#/billing/computeLine'
 import { overMrpPaise } from '#/billing/lineChecks'
+import { type PriceSlab, withSlabRate } from '#/billing/priceSlabs'
+import { dearerRates } from '#/billing/slabWords'
+import { hsnNeedsSlabs } from '#/billing/taxInput'
 import { percentToBps } from '#/billing/typedFields'
 import { formatPaise, rupeesToPaise } from '#/billing/units'
 import { isJewelItem } from '#/trade/rules/jewels/jewelLine'
@@ -10,6 +13,13 @@ import { Section } from '#/ui/doc/Section'
 import type { PricingText } from '../rules/pricingText'
 import type { ItemFormState } from '../useItemForm'
 
+/** The rates that hang on the price: null for one that has none, undefined while nobody has told them. */
+function slabsOfForm({ gst, editing }: ItemFormState): readonly PriceSlab[] | null | undefined {
+  const { code, record, rateBps } = gst
+  if (rateBps === 0 || !hsnNeedsSlabs(code)) return null
+  return record?.slabs ?? (editing?.hsnCode === code ? editing.gstRateSlabs : undefined)
+}
+
 /** Stands right under the price: who copies it from the packet must see what the customer will pay. */
 export function IncludesGst({ form }: { form: ItemFormState }) {
   const { draft, change, gst, plan, includesByDefault } = form
@@ -17,7 +27,8 @@ export function IncludesGst({ form }: { form: ItemFormState }) {
   if (!form.hasGst || isLiquor || isJewelItem(extras.tradeFields)) return null
   const price = rupeesToPaise(draft.price)
   const isInside = pricing.inclusive === '' ? includesByDefault : pricing.inclusive === 'yes'
-  const line = computeLine({
+  const slabs = slabsOfForm(form)
+  const priced = {
     qtyMillis: 1000,
     unitPricePaise: price ?? 0,
     gstRateBps: gst.rateBps ?? 0,
@@ -25,7 +36,8 @@ export function IncludesGst({ form }: { form: ItemFormState }) {
     // As on a bill within the state, where half goes to each.
     evenTax: true,
     priceIncludesTax: isInside,
-  })
+  }
+  const line = computeLine(withSlabRate(priced, slabs))
   const over = overMrpPaise(rupeesToPaise(pricing.mrp), 1000, 1000, line, isInside)
   return (
     <>
@@ -41,13 +53,16 @@ export function IncludesGst({ form }: { form: ItemFormState }) {
             value={pricing.inclusive}
             onChange={(inclusive) => change({ pricing: { ...pricing, inclusive } })}
           />
-          {line.totalPaise > 0 && gst.rateBps !== null && (
+          {line.totalPaise > 0 && gst.rateBps !== null && slabs !== undefined && (
             <Words tone="quiet">
-              {trf(
-                'The customer pays {0}, {1} of it GST.',
-                formatPaise(line.totalPaise),
-                formatPaise(line.taxPaise),
-              )}
+              {[
+                trf(
+                  'The customer pays {0}, {1} of it GST.',
+                  formatPaise(line.totalPaise),
+                  formatPaise(line.taxPaise),
+                ),
+                dearerRates(slabs),
+              ].join(' ')}
             </Words>
           )}
         </>

@@ -14,3 +14,11 @@ it('keeps the rate of an answer when the code is written shorter', async () => {
   await screen.findByText(/^HSN 1701 has more than one GST rate/)
   expect(screen.getByRole('radio', { name: '0%' }).getAttribute('aria-checked')).toBe('true')
 })
+
+it('tells the GST that the bill will have where that hangs on the price', async () => {
+  await openShop('retail')
+  const boots = { initialName: 'Boots', initialHsn: '6403', initialPricePaise: 3540_00 }
+  const user = showScreen(<ItemForm {...boots} onSaved={() => {}} />)
+  await user.click(await screen.findByRole('radio', { name: 'Yes (MRP billing)' }))
+  await screen.findByText('The customer pays ₹3,540.00, ₹540.00 of it GST. 18% above ₹2,500')
+})

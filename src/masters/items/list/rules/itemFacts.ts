@@ -1,4 +1,5 @@
 import { withCodeName } from '#/billing/codeName'
+import { dearerRates } from '#/billing/slabWords'
 import { upcomingRateLabel } from '#/billing/upcomingRate'
 import { yardSaleTag } from '#/billing/yardWords'
 import { tr, trf } from '#/i18n/tr'
@@ -15,14 +16,17 @@ type Listed = Pick<
   | 'isLiquor'
   | 'syncState'
   | 'notForSale'
->
+> & { gstRateSlabs?: Product['gstRateSlabs'] }
 
 function syncWords(state: string): string {
   if (state === 'pending') return tr(' · not synced')
   return state === 'error' ? tr(' · needs review') : ''
 }
 
-function taxWords({ sku, hsnCode, gstRateBps, isLiquor, syncState }: Listed): string {
+function taxWords(item: Listed): string {
+  const { sku, hsnCode, isLiquor, syncState } = item
+  // The cheaper pieces' rate, whatever was once chosen: a bill goes by what each is worth.
+  const gstRateBps = slabsOf(item)?.[0]?.rateBps ?? item.gstRateBps
   const code = sku ? `${sku} · ` : ''
   const sync = syncWords(syncState)
   if (isLiquor) return `${code}${tr('Liquor')} · ${tr('No GST')}${sync}`
@@ -35,6 +39,8 @@ function taxWords({ sku, hsnCode, gstRateBps, isLiquor, syncState }: Listed): st
   return withCodeName(told, hsnCode)
 }
 
+const slabsOf = ({ gstRateBps, gstRateSlabs }: Listed) => (gstRateBps ? gstRateSlabs : null)
+
 /** The line under an item's name: its code and tax, and what there is to be done about it. */
 export function itemFacts(
   item: Listed,
@@ -42,8 +48,10 @@ export function itemFacts(
 ): string {
   const yard = trade === 'mandi' ? yardSaleTag(item.gstVariant, item.gstRateBps === 0) : null
   const upcoming = upcomingRateLabel(item)
+  const dearer = item.isLiquor ? '' : dearerRates(slabsOf(item))
   return [
     taxWords(item),
+    dearer && ` · ${dearer}`,
     owesAnswer ? tr(' · needs GST answer') : '',
     yard ? ` · ${tr(yard)}` : '',
     upcoming ? ` · ${upcoming}` : '',

@@ -33,6 +33,13 @@ test('a row tells an item’s code, tax and state in one line', () => {
   }
   const facts = { owesAnswer: false, trade: 'automobile' }
   expect(itemFacts(item, facts)).toBe('HSN 8714 · GST 5% · needs review')
+  const gstRateSlabs = [
+    { upToPaise: 2500_00, rateBps: 500 },
+    { upToPaise: null, rateBps: 1800 },
+  ]
+  expect(itemFacts({ ...item, gstRateSlabs, syncState: 'synced' }, facts)).toBe(
+    'HSN 8714 · GST 5% · 18% above ₹2,500',
+  )
   expect(itemFacts({ ...item, gstRateBps: null, syncState: 'synced' }, facts)).toBe(
     'HSN 8714 · No GST rate',
   )

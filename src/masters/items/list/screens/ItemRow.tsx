@@ -1,7 +1,8 @@
 import { memo } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { formatPaise } from '#/billing/units'
+import { paiseOrDash } from '#/billing/units'
 import { boardPriceOf, isJewelItem, type RateBoard } from '#/trade/rules/jewels/jewelLine'
+import { needsPrice } from '#/trade/rules/needsPrice'
 import { tr } from '#/i18n/tr'
 import type { Product } from '#/store/records/Product'
 import { Money } from '#/ui/Money'
@@ -32,6 +33,7 @@ export const ItemRow = memo(function ItemRow(props: ItemRowProps) {
   const paise = isByBoard
     ? boardPriceOf(item.tradeFields, item.unit, board)
     : item.sellingPricePaise
+  const isUnpriced = paise === 0 && !needsPrice(trade, item)
   return (
     <Pressable
       role="button"
@@ -73,8 +75,8 @@ export const ItemRow = memo(function ItemRow(props: ItemRowProps) {
         </Pressable>
       )}
       <Money style={[styles.price, { color: t.textPrimary }]}>
-        {paise === null ? tr('by rate board') : formatPaise(paise)}
-        {paise !== null && (
+        {paise === null ? tr('by rate board') : paiseOrDash(isUnpriced ? null : paise)}
+        {paise !== null && !isUnpriced && (
           <Text style={[styles.facts, { color: t.textTertiary }]}>{`/${item.unit}`}</Text>
         )}
       </Money>

@@ -16,10 +16,10 @@ import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { listPriceLists } from '#/masters/items/client'
 import type { PartyTrade } from '../rules/partyPlan'
 import { hasTag, MASON_TAG, MECHANIC_TAG, withTag } from '../rules/partyTags'
-import { usePartyTrade } from '../usePartyTrade'
+import type { PartyTradeState } from '../usePartyTrade'
 
 interface PartyTradeBlockProps {
-  type: string
+  state: PartyTradeState
   value: PartyTrade
   onChange: (value: PartyTrade) => void
   tags: readonly string[]
@@ -32,8 +32,8 @@ const labelIn = (key: string): string => {
 }
 
 /** What the shop's trade wants to know of a party. */
-export function PartyTradeBlock({ type, value, onChange, tags, onTags }: PartyTradeBlockProps) {
-  const { tv, plan, problem } = usePartyTrade(type, value)
+export function PartyTradeBlock({ state, value, onChange, tags, onTags }: PartyTradeBlockProps) {
+  const { tv, plan, problem } = state
   if (!tv.ready) return <LoadingRows rows={1} />
   if (plan.none) return null
   const history = rxHistoryOf(value.tradeFields)

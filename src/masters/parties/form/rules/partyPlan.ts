@@ -23,6 +23,8 @@ export function partyPlan(
   profile: Pick<TradeProfile, 'party'>,
   fieldOn: (ref: string) => boolean,
   type: string,
+  /** Also a shop that is no wholesaler may have made some. */
+  hasPriceLists = false,
 ): PartyPlan {
   const [isCustomer, isSupplier] = [type !== 'VENDOR', type !== 'CUSTOMER']
   const isServed = ({ party }: TradeFieldDef): boolean =>
@@ -32,7 +34,8 @@ export function partyPlan(
     .flatMap((key) => fieldAt('party', key) ?? [])
     .filter((field) => !field.hidden && isServed(field))
   const offers = (key: string) => isCustomer && profile.party.includes(key)
-  const [mechanic, mason, priceLevel] = APART.map(offers) as [boolean, boolean, boolean]
+  const [mechanic, mason, wholesale] = APART.map(offers) as [boolean, boolean, boolean]
+  const priceLevel = wholesale || (isCustomer && hasPriceLists)
   const none = fields.length === 0 && !mechanic && !mason && !priceLevel
   return { fields, mechanic, mason, priceLevel, none }
 }

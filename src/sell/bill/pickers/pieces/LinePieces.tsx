@@ -68,7 +68,8 @@ export function LinePieces(props: LinePiecesProps) {
   return (
     <View style={styles.column}>
       {item.tracksBatches &&
-        (online && batches && trade === 'pharmacy' ? (
+        // One that a pack's code has named can be changed everywhere.
+        (batches && (line.batchId || (online && trade === 'pharmacy')) ? (
           <BatchPicker
             batches={batches}
             picked={line.batchId ?? null}

@@ -6,7 +6,29 @@ export interface RowProblem {
   error: string
 }
 
-export const leftOutTable = (rows: readonly RowProblem[]): string[][] => [
-  [tr('Row (the first row under the heading is 1)'), tr('What is wrong')],
-  ...rows.map(({ row, error }) => [String(row), error]),
+/** The row itself, as it stands in the file. */
+export interface LeftOutRow {
+  row: number
+  /** Of the item, or of the party. */
+  name: string
+  cells: readonly string[]
+}
+
+export type LeftOut = RowProblem & Partial<LeftOutRow>
+
+export function withRows(
+  problems: readonly RowProblem[],
+  rows: readonly LeftOutRow[] = [],
+): LeftOut[] {
+  const byNumber = new Map(rows.map((one) => [one.row, one]))
+  return problems.map((problem) => ({ ...byNumber.get(problem.row), ...problem }))
+}
+
+/** Whole rows: whoever has mended them brings in this list. */
+export const leftOutTable = (
+  rows: readonly LeftOut[],
+  columns: readonly string[] = [],
+): string[][] => [
+  [tr('Row (the first row under the heading is 1)'), tr('What is wrong'), ...columns],
+  ...rows.map(({ row, error, cells = [] }) => [String(row), error, ...cells]),
 ]

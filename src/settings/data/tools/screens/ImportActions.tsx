@@ -11,6 +11,7 @@ import { ComingInFacts } from '../parts/ComingInFacts'
 import { LeftOutList } from '../parts/LeftOutList'
 import { RateReviewCard } from '../parts/RateReviewCard'
 import { importFieldName } from '../rules/importFields'
+import { withRows } from '../rules/leftOut'
 import { missingFields } from '../rules/importSteps'
 import { reviewHasNews } from '../rules/rateReview'
 import type { ImportWork } from '../useImport'
@@ -59,7 +60,11 @@ export function ImportActions({ work, preview }: { work: ImportWork; preview: Im
             )}
           </Card>
           {check.errors.length > 0 && (
-            <LeftOutList rows={check.errors} intro={tr('These rows have a problem:')} />
+            <LeftOutList
+              rows={withRows(check.errors, check.leftOut)}
+              columns={preview.columns}
+              intro={tr('These rows have a problem:')}
+            />
           )}
           {reviewHasNews(check.rateReview) && (
             <RateReviewCard review={check.rateReview} picks={answers} onPick={answer} />

@@ -25,6 +25,7 @@ export function ImportTab({ work }: { work: ImportWork }) {
           {done.leftOut.length > 0 && (
             <LeftOutList
               rows={done.leftOut}
+              columns={done.columns}
               intro={trf(
                 '{0} rows were left out. Here is which ones and why.',
                 done.leftOut.length,
