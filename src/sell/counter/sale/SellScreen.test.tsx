@@ -166,7 +166,9 @@ it('adds a packet that nobody has entered yet, and puts it on the bill', async (
 
 it('says at the till that the bills of a food shop lack their licence number', async () => {
   const { shop } = await openShop('kirana')
-  shop.records<Business>('business').change(shop.id, { fssaiNumber: null, tradeSections: ['general'] })
+  shop
+    .records<Business>('business')
+    .change(shop.id, { fssaiNumber: null, tradeSections: ['general'] })
   forgetBusiness()
   await open()
   expect(await screen.findByText(/must print its 14-digit FSSAI number/)).toBeTruthy()
