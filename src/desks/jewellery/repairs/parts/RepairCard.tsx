@@ -107,15 +107,17 @@ export function RepairCard({ ticket, mayWrite }: { ticket: RepairTicket; mayWrit
             onSaved={(delivered) => delivered.invoiceId && openBill(delivered.invoiceId)}
           />
         )}
-        {(invoiceId || (mayWrite && waitsForBill)) && (
+      </BtnRow>
+      {(invoiceId || (mayWrite && waitsForBill)) && (
+        <BtnRow>
           <BillButton
             item={ticket}
             kind="ghost"
             sends={`POST /jewellery/repairs/${id}/bill`}
             make={async (keyed) => ({ invoiceId: (await billRepair(id, keyed)).invoiceId ?? '' })}
           />
-        )}
-      </BtnRow>
+        </BtnRow>
+      )}
       {mayWrite && (isWaiting || status === 'READY') && (
         <Stack>
           <CancelWithReason
