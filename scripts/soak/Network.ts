@@ -133,6 +133,7 @@ const problem = (status: number, details: object, headers: Record<string, string
 /** The same ones each time. */
 function isAmong(share: number, body: unknown): boolean {
   if (typeof body !== 'string' || body.length < 3) return false
-  const sum = [...body].reduce((all, sign) => (all * 31 + sign.charCodeAt(0)) % 1009, 7)
+  let sum = 7
+  for (let at = 0; at < body.length; at++) sum = (sum * 31 + body.charCodeAt(at)) % 1009
   return sum < share * 1009
 }

@@ -9,14 +9,19 @@ interface Photo {
   uri: string
   width: number
   height: number
+  mimeType?: string | null | undefined
 }
 
-/** A photo as JPEG of at most so many bytes: made smaller, not blurred. Null when even that is too large. */
+/** In a JPEG what is clear around a logo would be black. */
+const formatsOf = (mimeType: Photo['mimeType']): SaveFormat[] =>
+  mimeType === 'image/png' ? [SaveFormat.PNG, SaveFormat.JPEG] : [SaveFormat.JPEG]
+
+/** A photo of at most so many bytes: made smaller, not blurred. Null when even the smallest is too large. */
 export async function fitPhoto(
-  { uri, width, height }: Photo,
+  { uri, width, height, mimeType }: Photo,
   maxBytes: number,
   quality: number,
-): Promise<string | null> {
+): Promise<{ base64: string; mimeType: string } | null> {
   for (const size of SIZES) {
     const scale = Math.min(1, size / Math.max(width, height))
     const context = ImageManipulator.manipulate(uri).resize({
@@ -24,14 +29,15 @@ export async function fitPhoto(
       height: Math.round(height * scale),
     })
     const image = await context.renderAsync()
-    const { base64 } = await image.saveAsync({
-      base64: true,
-      compress: quality,
-      format: SaveFormat.JPEG,
-    })
-    context.release()
-    image.release()
-    if (base64 && bytesOf(base64) <= maxBytes) return base64
+    try {
+      for (const format of formatsOf(mimeType)) {
+        const { base64 } = await image.saveAsync({ base64: true, compress: quality, format })
+        if (base64 && bytesOf(base64) <= maxBytes) return { base64, mimeType: `image/${format}` }
+      }
+    } finally {
+      context.release()
+      image.release()
+    }
   }
   return null
 }

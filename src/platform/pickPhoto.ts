@@ -51,7 +51,7 @@ export async function pickPhoto({
   const isHuge = !uncut && photo.width * photo.height > MOST_DOTS
   if (base64 && (isHeavy || isHuge)) {
     const small = await fitPhoto(photo, maxBytes ?? Infinity, quality)
-    if (small) return { base64: small, mimeType: 'image/jpeg' }
+    if (small) return small
   }
   return { base64, mimeType }
 }

@@ -92,7 +92,7 @@ describe('bringing a database file up to date', () => {
     expect(await keys()).toHaveLength(1)
     await takeBack(driver, 39)
     await bringUpToDate(driver)
-    expect(await keys()).toEqual([])
+    expect(await keys()).toContainEqual({ key: 'sync_read_again_v1' })
   })
 
   it('leaves a file as it was when a step fails', async () => {

@@ -29,9 +29,10 @@ const createWithout = <T extends TableName>(table: T, ...later: ColumnName<T>[])
 
 /**
  * What the server told while this phone had no place for it is lost until the record changes, so the phone reads its
- * shop from the start. Nothing is dropped for it, and a till sells meanwhile.
+ * shop once more, beside the changes: a kitchen waits for its orders, and a till for new prices. Nothing is dropped.
  */
-const READ_AGAIN = "DELETE FROM key_values WHERE key = 'sync_pull_cursor_v27_liquor'"
+const READ_AGAIN = `INSERT OR REPLACE INTO key_values SELECT 'sync_read_again_v1', ''
+  WHERE EXISTS (SELECT 1 FROM key_values WHERE key = 'sync_pull_cursor_v27_liquor')`
 
 interface Version {
   to: number

@@ -48,11 +48,14 @@ test('what came comes in, what went goes out, and what is there was counted', as
     ['18 નમક સ્ટોક ગયો', 18],
     ['stock out 18 namak', 18],
     ['18 namak phat gaye', 18],
+    // It is sour, and on nobody's account.
+    ['18 namak khatta ho gaya', 18],
     ['namak 50 hai', 50],
     // It is asked which way.
     ['18 namak stock', 2],
     // A customer may have taken them: none comes in.
     ['18 namak le gaye', 'sale'],
+    ['18 namak bik gaye', 'sale'],
   ] as const)
     expect([message, await after(message)]).toEqual([message, left])
 })
@@ -62,6 +65,8 @@ test.each([
   ['new service Spa 60 minute price 1400', { name: 'Spa 60 minute', sellingPricePaise: 1400_00 }],
   ['add item 20W40 oil 1 litre mrp 420 rate 390', { name: '20W40 oil 1 litre', mrpPaise: 420_00 }],
   ['nayi dawai Dolo 650 patta 32 rupaye', { name: 'Dolo 650', unit: 'STRIP' }],
+  ['new item Minoxidil 5% gst 12% rate 640', { name: 'Minoxidil 5%', sellingPricePaise: 640_00 }],
+  ['new plan Internet 200 price 1100', { name: 'Internet 200', sellingPricePaise: 1100_00 }],
   ['naya item dal makhani 180', { name: 'Dal makhani', sellingPricePaise: 180_00 }],
   ['नया आइटम कलर पेंसिल 12 वाला डिब्बा 85', { name: 'कलर पेंसिल 12', unit: 'BOX' }],
 ])('a number in the name of an item is no price: %s', async (message, item) => {
@@ -80,6 +85,7 @@ test.each([
   ['Naya grahak Block 14 Trivedi ben 9825011223', { name: 'Trivedi Ben', address: 'Block 14' }],
   ['naya grahak 24 Hour Clinic 9825011223 birthday 4 june', { name: '24 Hour Clinic' }],
   ['new patient Ronak Jain, Rajkot, 9825011223', { name: 'Ronak Jain', city: 'Rajkot' }],
+  ['naya grahak Kirti Jain Phone 9825011223', { name: 'Kirti Jain' }],
   [
     'add customer Azad Fruit Co shop no 5 9825011223',
     { name: 'Azad Fruit Co', address: 'shop no 5' },

@@ -20,6 +20,8 @@ test('a balance link opens one customer’s account, for 30 days or until it is 
   const read = async (url: string) => (await app.request(new URL(url).pathname)).text()
 
   const url = await link()
+  // A chat leaves a last dash out of the link.
+  expect(url).toMatch(/\/[A-Za-z0-9]{25}$/)
   const page = await read(url)
   expect(page).toContain('Kiran &lt;b&gt;Patel')
   expect(page).toContain('₹251.00')

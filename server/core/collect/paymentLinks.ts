@@ -5,7 +5,7 @@ import type { Shop } from '../../frame/shop'
 import { bills, takesMoney } from '../bills/bills'
 import { businessOf } from '../business/business'
 import { phoneHtml } from '../business/shopHead'
-import { toAskOn } from '../figures/owedInAll'
+import { billsAsked, toAskOn } from '../figures/owedInAll'
 import { noteVersion } from '../changes/history'
 import { type Coded, coded, linkEnd, newCode } from '../parties/codedLinks'
 import { allocate } from '../payments/apply'
@@ -24,10 +24,10 @@ export interface PaymentLink extends Coded {
 const links = (shop: Shop) => shop.records<PaymentLink>('paymentLink', 'Payment link')
 
 /** A link asks for what its bill owes: it stops once the bill is paid, cancelled or owes another amount. */
-function statusNow(shop: Shop, link: PaymentLink): PaymentLink['status'] {
+function statusNow(shop: Shop, link: PaymentLink, askedOn = toAskOn): PaymentLink['status'] {
   if (link.status !== 'ACTIVE') return link.status
   const bill = bills(shop).find(link.invoiceId)
-  if (!bill || !takesMoney(bill) || toAskOn(shop, bill) !== link.amountPaise) return 'CANCELLED'
+  if (!bill || !takesMoney(bill) || askedOn(shop, bill) !== link.amountPaise) return 'CANCELLED'
   return Date.parse(link.expiresAt) > shop.db.now() ? 'ACTIVE' : 'EXPIRED'
 }
 
@@ -46,12 +46,14 @@ function handedOut(shop: Shop, link: Saved<PaymentLink>): Saved<PaymentLink> {
   return isFresh ? link : links(shop).change(link.id, { expiresAt, ...coded(link.secret) })
 }
 
+const urlOf = (origin: string, secret: string): string => `${origin}/p/${secret}`
+
 /** What the shop gets of a link. `origin` is where customers reach this server. */
 function told(shop: Shop, kept: Saved<PaymentLink>, origin: string) {
   const status = statusNow(shop, kept)
   const link = status === 'ACTIVE' ? handedOut(shop, kept) : kept
   const { id, amountPaise, paidPaise, expiresAt, createdAt, secret } = link
-  const url = `${origin}/p/${secret}`
+  const url = urlOf(origin, secret)
   const number = bills(shop).find(link.invoiceId)?.invoiceNumber ?? ''
   const shareText = `Pay ${formatPaise(amountPaise)} for bill ${number} of ${shopName(shop)}: ${url}`
   return { id, status, amountPaise, paidPaise, expiresAt, createdAt, url, shareText }
@@ -70,13 +72,16 @@ export function openLinkOf(shop: Shop, invoiceId: string, origin: string): strin
 }
 
 /** The addresses of the links that can be paid now, by their bills: to be read where many bills are told. */
-export const openLinks = (shop: Shop, origin: string): ReadonlyMap<string, string> =>
-  new Map(
-    links(shop)
-      .list({ where: { status: 'ACTIVE' } })
-      .filter((link) => statusNow(shop, link) === 'ACTIVE')
-      .map((link) => [link.invoiceId, told(shop, link, origin).url]),
+export function openLinks(shop: Shop, origin: string): ReadonlyMap<string, string> {
+  const active = links(shop).list({ where: { status: 'ACTIVE' } })
+  if (active.length === 0) return new Map()
+  const asked = new Map(billsAsked(shop.whole).map((bill) => [bill.id, bill.balanceDuePaise]))
+  return new Map(
+    active
+      .filter((link) => statusNow(shop, link, (_, { id }) => asked.get(id) ?? 0) === 'ACTIVE')
+      .map((link) => [link.invoiceId, urlOf(origin, handedOut(shop, link).secret)]),
   )
+}
 
 /** One open link a bill: asked again, the same one. */
 export function makeLink(shop: Shop, invoiceId: string, origin: string) {

@@ -301,6 +301,11 @@ export const RULES: readonly Rule[] = [
         : null,
   },
   {
+    does: 'What was sold has brought money, and is not merely off the shelf.',
+    says: ['2 lock bik gaye', '3 kilo chawal vechai gaya'],
+    instead: ({ said }, key) => (key === 'stock' && wasSold(said) ? 'sale' : null),
+  },
+  {
     does: 'Goods that came, from nobody in particular and for no price, lie on the shelf.',
     says: ['2 lock aur aaye', '2 kilo chawal aaya'],
     instead: (asked, key) =>
@@ -318,6 +323,7 @@ export const RULES: readonly Rule[] = [
     says: ['Irfan Khan Yale 105 lock kharab, estimate 340', 'Irfan ka Yale 9 lock toota'],
     instead: (asked, key) =>
       ['ask', 'none', 'quotation', 'sale', 'payment', 'job_new'].includes(key) &&
+      !asked.said.has('bill') &&
       tellsFault(asked.said) &&
       tellsFault(asked.said, partyOf(asked.said, asked.names).place) &&
       partyIn(asked) &&
@@ -453,6 +459,7 @@ const isTakenOn = heard(
   `(naya|nayi|naye|navo|navi|nava|new)( ~)? (ladka|ladki|ladke|chokro|chokri|chhokro|chhokri|boy|girl|manas|aadmi|admi|mistri|karigar|helper|
    naukar|staff|worker|driver|waiter|cook)( @| ~){0,2} (rakha|rakhi|rakhe|rakhyo|rakhi|rakhya|joined|hired|join|lagaya|lagayi)`,
 )
+const wasSold = heard('(bik|bech|vechai) (gaya|gayi|gaye|gai|gayu|gayo)')
 const isFitted = heard('lagaya|lagaye|lagayi|lagavyo|lagavyu|lagavya|lagavi|fitted|installed')
 
 const OF_GOODS = ['sale', 'edit_item', 'ask']

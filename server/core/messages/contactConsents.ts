@@ -1,4 +1,3 @@
-import { randomBytes } from 'node:crypto'
 import { z } from 'zod'
 import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
 import type {
@@ -9,6 +8,7 @@ import type {
 } from '#/money/reminders/client'
 import { CONSENT_CHANNELS } from '#/money/reminders/rules/channels'
 import type { Shop } from '../../frame/shop'
+import { newSecret } from '../parties/codedLinks'
 import { contacts } from '../parties/parties'
 
 export const consentInput = z.object({
@@ -89,9 +89,8 @@ const optOuts = (shop: Shop) => shop.records<OptOut>('optOutLink')
 
 export function optOutPath(shop: Shop, contactId: string, channel: ConsentChannel): string {
   const id = `${contacts(shop).get(contactId).id}:${channel}`
-  const secret = () => randomBytes(18).toString('base64url')
   const link =
-    optOuts(shop).find(id) ?? optOuts(shop).add({ contactId, channel, secret: secret() }, id)
+    optOuts(shop).find(id) ?? optOuts(shop).add({ contactId, channel, secret: newSecret() }, id)
   return `/stop-reminders/${shop.id}/${id}/${link.secret}`
 }
 

@@ -1,4 +1,4 @@
-import { randomBytes, timingSafeEqual } from 'node:crypto'
+import { timingSafeEqual } from 'node:crypto'
 import { dayDigits } from '#/billing/dayDigits'
 import { formatPaise } from '#/billing/units'
 import { owedNow } from '#/masters/parties/rules/owedNow'
@@ -7,6 +7,7 @@ import { upiLink } from '#/sell/till/rules/upiLink'
 import type { Shop } from '../../frame/shop'
 import { businessOf } from '../business/business'
 import { callHtml } from '../business/shopHead'
+import { newSecret } from './codedLinks'
 import { customerPage } from './customerPage'
 import { contactLedger } from '../figures/contactLedger'
 import { owedInAll } from '../figures/owedInAll'
@@ -36,12 +37,12 @@ export function makeBalanceLink(shop: Shop, contactId: string, origin: string): 
   const expiresAt = new Date(shop.db.now() + LINK_DAYS * DAY_MS).toISOString()
   const open = links(shop)
     .list({ where: { contactId: party }, newestFirst: true })
-    .find((link) => Date.parse(link.expiresAt) > shop.db.now())
+    .find((link) => Date.parse(link.expiresAt) > shop.db.now() && !link.secret.endsWith('-'))
   const { id, secret } = open
     ? links(shop).change(open.id, { expiresAt })
     : links(shop).add({
         contactId: party,
-        secret: randomBytes(18).toString('base64url'),
+        secret: newSecret(),
         expiresAt,
       })
   return { url: `${origin}/balance/${shop.id}/${id}/${secret}` }

@@ -7,7 +7,7 @@ import type { Shop } from '../../frame/shop'
 const LINK_DAYS = 30
 const DAY_MS = 86_400_000
 
-/** Letters and digits alone: a chat ends a link before a dash that it closes with. */
+/** Letters and digits alone: a chat ends a link before a dash that it closes with, and the rest opens nothing. */
 const LETTERS = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789'
 /** Nobody guesses one in 2^148. */
 const CODE_LENGTH = 25
@@ -29,8 +29,10 @@ const markOf = (code: string): string => fingerprint('link', code)
 /** Those of an earlier version are known by their secret as soon as they are handed out or opened again. */
 export const coded = (secret: string): Required<Coded> => ({ secret, codeMark: markOf(secret) })
 
-export const newCode = (): Required<Coded> =>
-  coded(Array.from({ length: CODE_LENGTH }, () => LETTERS[randomInt(LETTERS.length)]).join(''))
+export const newSecret = (): string =>
+  Array.from({ length: CODE_LENGTH }, () => LETTERS[randomInt(LETTERS.length)]).join('')
+
+export const newCode = (): Required<Coded> => coded(newSecret())
 
 /** Of whichever shop it is; null where nobody was ever given this code. */
 export function codedLink(

@@ -48,7 +48,7 @@ function isGenuine(shop: Shop, orderId: string, text: string): boolean {
 
 /** What the owner or a manager has given a table, whoever stands at the till may bill; and no more when dishes leave it. */
 export function noteWhoGave(shop: Shop, row: OrderRow, role: string): void {
-  const { id, discountBps, discountPaise, discountLeave = '' } = row
+  const { id, discountBps, discountPaise, discountLeave } = row
   if (discountBps === undefined && discountPaise === undefined && !discountLeave) return
   const order = orders(shop).get(id)
   const given = { ...order, menuPaise: menuPaiseOf(shop, id) }
@@ -58,10 +58,11 @@ export function noteWhoGave(shop: Shop, row: OrderRow, role: string): void {
     orders(shop).change(id, { discountAgreedBps: 0, discountLeave: '' })
     return
   }
-  if (isGenuine(shop, id, discountLeave)) orders(shop).change(id, { discountLeave })
-  const letThrough = letThroughBps(orders(shop).get(id).discountLeave, paiseOff(given))
-  // A till may be signed in as the owner: what its manager let through is no word of the owner's.
-  if (mayDiscountAll(role) && letThrough < shareBps) {
+  if (discountLeave && isGenuine(shop, id, discountLeave)) {
+    orders(shop).change(id, { discountLeave })
+  }
+  // A till is signed in as the owner, and names what its manager has let through, be it nothing.
+  if (mayDiscountAll(role) && discountLeave === undefined) {
     orders(shop).change(id, { discountAgreedBps: shareBps })
   }
 }

@@ -1,8 +1,8 @@
-import { randomBytes } from 'node:crypto'
 import { dayDigits } from '#/billing/dayDigits'
 import { escapeHtml } from '#/sell/issued/render/escapeHtml'
 import type { Shop } from '../../frame/shop'
 import { phoneHtml, shopHead } from '../business/shopHead'
+import { newSecret } from '../parties/codedLinks'
 import { customerPage } from '../parties/customerPage'
 import type { Reader } from '../parties/reader'
 import { lorryReceipts } from './lorryReceipts'
@@ -12,8 +12,7 @@ const links = (shop: Shop) => shop.records<{ secret: string }>('lrLink')
 
 export function trackPath(shop: Shop, id: string): string {
   lorryReceipts(shop).get(id)
-  const { secret } =
-    links(shop).find(id) ?? links(shop).add({ secret: randomBytes(18).toString('base64url') }, id)
+  const { secret } = links(shop).find(id) ?? links(shop).add({ secret: newSecret() }, id)
   return `/track/${shop.id}/${id}/${secret}`
 }
 

@@ -150,7 +150,9 @@ it.each(['owner', 'staff'] as const)(
 
     // A quarter of that is no quarter of a dinner that comes after it, also once the server has told what it knows.
     const off = { discountBps: 2500, discountPaise: 0 }
-    expect(await allowDiscount(id, off, 640_00)).toBeNull()
+    expect(await allowDiscount(id, off, 640_00)).toMatchObject({
+      leave: expect.stringContaining(' 2500 16000 '),
+    })
     const more = expect(allowDiscount(id, off, 2640_00)).rejects.toThrow(
       'A manager’s PIN is needed',
     )

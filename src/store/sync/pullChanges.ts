@@ -24,10 +24,12 @@ import { decideScope, type SyncScope } from './pullScope'
 import {
   EPOCH,
   isEpoch,
+  keepAgainFrom,
   keepArrived,
   keepCaughtUp,
   keepCursor,
   keepScopeKey,
+  readAgainFrom,
   readCursor,
   readScopeKey,
   RECORD_SCOPE_KEY,
@@ -121,6 +123,20 @@ async function catchUp(counts: PullCounts, beforeRead: () => Promise<void>): Pro
   }
 }
 
+/** Reads one more page of what came before the phone had all its columns, and tells whether there is another. */
+async function readOnAgain(counts: PullCounts, beforeRead: () => Promise<void>): Promise<boolean> {
+  const from = await readAgainFrom()
+  if (!from) return false
+  await beforeRead()
+  const { changes, nextCursor, hasMore } = await askPage(from)
+  if (!(await isSignedIn())) return false
+  await apply(changes, counts)
+  // From there on the server tells changes, which the phone has read.
+  const isWhole = !hasMore || nextCursor.since !== EPOCH.since
+  await writePulled(({ kv }) => keepAgainFrom(isWhole ? null : nextCursor, kv))
+  return !isWhole
+}
+
 /**
  * Writes the server's changes since the last pull into the phone's own records.
  * @param beforeRead what comes first whenever the server is about to be asked
@@ -141,6 +157,7 @@ export async function pullChanges(beforeRead: () => Promise<void>): Promise<Pull
         await keepCursor(EPOCH, block.kv)
         await keepCaughtUp(false, block.kv)
         await keepScopeKey(scope.key, block.kv)
+        await keepAgainFrom(null, block.kv)
       })
       cursor = EPOCH
       continue
@@ -159,8 +176,9 @@ export async function pullChanges(beforeRead: () => Promise<void>): Promise<Pull
     })
     if (page.arrived) tellArrival()
     cursor = nextCursor
-    counts.hasMore = !isLast
-    if (isLast) break
+    // After each page the changes come first again.
+    counts.hasMore = !isLast || (await readOnAgain(counts, beforeRead))
+    if (!counts.hasMore) break
     await letOthersIn()
   }
   return counts

@@ -13,6 +13,8 @@ export interface PullCursor {
 
 /** The name changes when every phone has to read everything again. */
 const CURSOR_KEY = 'sync_pull_cursor_v27_liquor'
+/** How far the phone has come in what it reads once more, for columns that it lacked. */
+const AGAIN_KEY = 'sync_read_again_v1'
 const SCOPE_KEY = 'sync_pull_scope_v1'
 const CAUGHT_UP_KEY = 'pull_caught_up_v1'
 /** The lists that a new phone has whole, while the others still come. */
@@ -36,6 +38,15 @@ export const readCursor = async (): Promise<PullCursor> =>
 
 export const keepCursor = (cursor: PullCursor, into: KeyValues): Promise<void> =>
   into.set(CURSOR_KEY, JSON.stringify(cursor))
+
+/** None where there is nothing to read again. */
+export async function readAgainFrom(): Promise<PullCursor | null> {
+  const kept = await kv.get(AGAIN_KEY)
+  return kept === null ? null : parseJson(kept, isCursor, EPOCH)
+}
+
+export const keepAgainFrom = (cursor: PullCursor | null, into: KeyValues): Promise<void> =>
+  cursor ? into.set(AGAIN_KEY, JSON.stringify(cursor)) : into.remove(AGAIN_KEY)
 
 /** The moment up to which this phone has seen the server's changes. */
 export async function pulledThrough(): Promise<string | null> {

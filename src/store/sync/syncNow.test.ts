@@ -1076,6 +1076,44 @@ it('sells on a new phone while the old bills are still on their way', async () =
   expect([sold, await hasArrived('payments')]).toEqual([[25_00, true, false], true])
 })
 
+it('hears of changes and sends its sales while it reads the shop again for new columns', async () => {
+  const { id } = await server.make('/products', {
+    ...soap,
+    defaultGstRateBps: 1800,
+    sku: 'S-1',
+  })
+  for (let n = 0; n < 1200; n++) server.shop.records('payment').add({ amountPaise: n })
+  const buyer = await addCustomer({ name: 'Meena' })
+  expect(await pushNowAndWait()).toBe(true)
+  const item = await products.find(id)
+  // As the step of a new version leaves it, with a column that is still empty.
+  await database.write(async ({ kv }) => {
+    item.update({ sku: null })
+    await kv.set('sync_read_again_v1', '')
+  })
+  let pages = 0
+  const seen: unknown[] = []
+  instead = async (route) => {
+    if (route !== 'GET /sync/changes') return undefined
+    pages++
+    if (pages === 3) {
+      await server.phone('office')(`PATCH /products/${id}`, { sellingPricePaise: 27_00 })
+      const bill = await createLocalInvoice(buyer, [{ product: item, qty: '1' }])
+      void syncNow()
+      seen.push(bill.id)
+    }
+    if (pages !== 5) return undefined
+    const bill = await invoices.find(String(seen.pop()))
+    seen.push((await again(item)).sellingPricePaise, bill.syncState)
+    return new Response('', { status: 502 })
+  }
+  await syncNow()
+  expect(seen).toEqual([27_00, 'synced'])
+  expect(await pushNowAndWait()).toBe(true)
+  expect((await again(item)).sku).toBe('S-1')
+  expect(await database.kv.get('sync_read_again_v1')).toBeNull()
+})
+
 describe('an item that two phones change', () => {
   interface Crossed {
     conflicts: { id: string; versions: { server: object; client: object } }[]

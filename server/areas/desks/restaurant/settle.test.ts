@@ -254,40 +254,51 @@ test('staff settle no table whose discount outgrew their limit, unless the owner
   expect(totals((await pay('o2')).data)).toEqual([1_386_00])
 })
 
-test('a manager’s leave holds for one table, and nobody can claim it who never checked a PIN', async () => {
-  const { order, join, make, shop, totals } = await restaurant()
-  const cashier = join(shop, 'staff')
-  await make('/pos/staff', { name: 'Ravi', posRole: 'manager', pin: '730915' })
-  await make('/pos/staff', { name: 'Meena', posRole: 'cashier', pin: '730915' })
-  const leaveOf = async (name: string, orderId: string, bps: number, paise = 100_00) => {
-    const person = posStaff(shop).first({ name })!
-    const signature = (await signWithPin(pinOf(person)!, leaveWords(orderId, { bps, paise })))!
-    return leaveText({ managerId: person.id, bps, paise, signature })
-  }
-  const manager = posStaff(shop).first({ name: 'Ravi' })!
-  const claims = {
-    another: await leaveOf('Ravi', 'given', 2500),
-    less: await leaveOf('Ravi', 'less', 2000),
-    // For the one naan that was there then.
-    earlier: await leaveOf('Ravi', 'earlier', 2500, 25_00),
-    cashier: await leaveOf('Meena', 'cashier', 2500),
-    made: leaveText({ managerId: manager.id, bps: 2500, paise: 100_00, signature: '0'.repeat(64) }),
-    given: await leaveOf('Ravi', 'given', 2500),
-  }
-  const paid = []
-  for (const [id, discountLeave] of Object.entries(claims)) {
-    await order(id, { naan: ['4', 100_00] }, { tableId: id })
-    const given = { id, discountBps: 2500, discountReason: 'Late', discountLeave }
-    await cashier.send('POST /restaurant/sync', { orders: [given], kots: [], items: [] })
-    const { data, details } = await cashier.send<SettleResult>(
-      `POST /restaurant/orders/${id}/settle`,
-      { split: 'NONE' },
-    )
-    paid.push(details?.['code'] ?? totals(data))
-  }
-  const refused = 'DISCOUNT_OVER_LIMIT'
-  expect(paid).toEqual([refused, refused, refused, refused, refused, [315_00]])
-})
+// Whose account a till is signed in with says nothing of who stands there.
+test.each(['owner', 'staff'] as const)(
+  'a manager’s leave at a till of the %s holds for one table, and nobody can claim it who never checked a PIN',
+  async (account) => {
+    const { order, join, make, shop, totals } = await restaurant()
+    const cashier = join(shop, 'staff')
+    const till = join(shop, account)
+    await make('/pos/staff', { name: 'Ravi', posRole: 'manager', pin: '730915' })
+    await make('/pos/staff', { name: 'Meena', posRole: 'cashier', pin: '730915' })
+    const leaveOf = async (name: string, orderId: string, bps: number, paise = 100_00) => {
+      const person = posStaff(shop).first({ name })!
+      const signature = (await signWithPin(pinOf(person)!, leaveWords(orderId, { bps, paise })))!
+      return leaveText({ managerId: person.id, bps, paise, signature })
+    }
+    const manager = posStaff(shop).first({ name: 'Ravi' })!
+    const claims = {
+      another: await leaveOf('Ravi', 'given', 2500),
+      less: await leaveOf('Ravi', 'less', 2000),
+      // For the one naan that was there then.
+      earlier: await leaveOf('Ravi', 'earlier', 2500, 25_00),
+      cashier: await leaveOf('Meena', 'cashier', 2500),
+      none: '',
+      made: leaveText({
+        managerId: manager.id,
+        bps: 2500,
+        paise: 100_00,
+        signature: '0'.repeat(64),
+      }),
+      given: await leaveOf('Ravi', 'given', 2500),
+    }
+    const paid = []
+    for (const [id, discountLeave] of Object.entries(claims)) {
+      await order(id, { naan: ['4', 100_00] }, { tableId: id })
+      const given = { id, discountBps: 2500, discountReason: 'Late', discountLeave }
+      await till.send('POST /restaurant/sync', { orders: [given], kots: [], items: [] })
+      const { data, details } = await cashier.send<SettleResult>(
+        `POST /restaurant/orders/${id}/settle`,
+        { split: 'NONE' },
+      )
+      paid.push(details?.['code'] ?? totals(data))
+    }
+    const refused = 'DISCOUNT_OVER_LIMIT'
+    expect(paid).toEqual([...Array.from({ length: 6 }, () => refused), [315_00]])
+  },
+)
 
 test('the tables of a store go by the limit of its own tills', async () => {
   const { make, phone, send } = testShop('restaurant')

@@ -43,10 +43,10 @@ function unitsOf({ words }: Said): Unit[] {
 /** What is wrong with something. */
 const FAULTS = wordSet(`
   problem issue nahi nahin nathi not band bandh leak leaking slow hang crack cracked broken dead awaaz awaj noise slip loose fail jam garam
-  heating stuck phata phati phate futyu futelu tuti tute tutyu tutelu khatam`)
+  heating stuck phata phati phate futyu futelu tuti tute tutyu tutelu khatam badalna badalni badalne badalva badalvi`)
 /** What is to be done with it. */
 const DONE = wordSet(`
-  start starting change badalna badalne badalva badalvi repair riper service servicing sarvis silai silna silne silvana sivva sivvanu sivvana
+  start starting change repair riper service servicing sarvis silai silna silne silvana sivva sivvanu sivvana
   stitching stitch alter alteration fitting polish check cleaning`)
 const isBroken = (word: Word): boolean =>
   !word.isName && (FAULTS.has(word.sound) || word.means.has('damaged'))

@@ -40,8 +40,9 @@ export const goodsIn = (asked: Asked): readonly SaidLine[] =>
     ({ unit, match, options }) => unit !== null || match !== null || options.length > 0,
   )
 
+/** "Paneer khatta ho gaya" is sour. */
 export const isOnCredit = heard(
-  'udhar|udhari|khata|khate|khatama|credit(?! card)|(paise|paisa|payment|pay) (baad|pachi|later|baki)',
+  'udhar|udhari|(khata|khate|khatama)(?! (ho|thai))|credit(?! card)|(paise|paisa|payment|pay) (baad|pachi|later|baki)',
 )
 /** "4 diary udhaar likh do": whoever owes that has a name. */
 const isOwedByNobody = ({ said }: Asked, { spoken }: SaidParty): boolean =>

@@ -31,7 +31,7 @@ function typedIn(text: string): Typed[] {
   for (const [piece] of plain.matchAll(PIECES)) {
     const word = /^(?:₹|@|\/-)$/.test(piece)
       ? piece
-      : piece.replace(/^[^\p{L}\d]+|[^\p{L}\p{M}\d]+$/gu, '')
+      : piece.replace(/^[^\p{L}\d]+|[^\p{L}\p{M}\d%]+$/gu, '')
     if (BREAK.test(piece)) isNew = true
     if (!word) continue
     const sound = soundOf(word) || word
@@ -67,6 +67,8 @@ const ITEMS = wordSet(
   'item items aitam aaitam product prodakt saman samaan vastu chij cheez maal mal dish menu',
 )
 const WORK = wordSet('service services sarvis seva dawai dawa dava davai medicine part')
+/** They say the kind of a record, too, but "Plan 6 mahine" has no other name. */
+const PLANS = wordSet('plan package pack scheme')
 const PEOPLE =
   wordSet(`customer customers grahak graahak gharak client party parti supplier vendor saplayar distributor vepari vyapari wholesaler
   wholeseller patient mareez mariz dardi rogi kisan khedut farmer tenant kirayedar buyer khata account`)
@@ -82,7 +84,9 @@ const isLittle = ({ text, sound, script }: Typed): boolean =>
 /** Where the name begins: behind what asks for the record, and what only says its kind. */
 function startOf(words: readonly Typed[], kinds: ReadonlySet<string>): number {
   const isName = (word: Typed) =>
-    !isLittle(word) && ![ADDS, NEW, kinds, WORK].some((set) => set.has(word.sound))
+    !isLittle(word) &&
+    ![ADDS, NEW, kinds, WORK].some((set) => set.has(word.sound)) &&
+    !(kinds === PEOPLE && LABEL.test(word.text))
   const hasName = (from: number) => words.slice(from).some(isName)
   const isKindWord = (sound: string) => kinds.has(sound) || WORK.has(sound)
   if (!hasName(0)) return words.length
@@ -95,7 +99,8 @@ function startOf(words: readonly Typed[], kinds: ReadonlySet<string>): number {
   let isToldKind = start > 0 && isKindWord(words[start - 1]!.sound)
   for (; start < words.length && hasName(start + 1); start += 1) {
     const { sound } = words[start]!
-    const isKind = !isToldKind && (kinds.has(sound) || (start > 0 && WORK.has(sound)))
+    const isPlan = kinds === ITEMS && PLANS.has(sound) && !DIGITS.test(words[start + 1]!.text)
+    const isKind = !isToldKind && (kinds.has(sound) || (start > 0 && (WORK.has(sound) || isPlan)))
     const isAsking =
       ADDS.has(sound) || (start === 0 && BEGINS.has(sound)) || (NEW.has(sound) && !isToldKind)
     if (!isKind && !isAsking && !isLittle(words[start]!)) break
@@ -125,7 +130,7 @@ export function recordAsked(said: Said): 'item' | 'customer' | 'supplier' | null
             (ADDS.has(beside.sound) || (beside === words[at - 1] && NEW.has(beside.sound))),
         ),
     )
-  if (asksFor(ITEMS) ?? asksFor(WORK)) {
+  if (asksFor(ITEMS) ?? asksFor(WORK) ?? asksFor(PLANS)) {
     const { name, sellingPricePaise } = newItem(text)
     return name && sellingPricePaise ? 'item' : null
   }
@@ -135,10 +140,11 @@ export function recordAsked(said: Said): 'item' | 'customer' | 'supplier' | null
   return SUPPLIERS.has(kind.sound) ? 'supplier' : 'customer'
 }
 
-/** "… add karo", "… ka", "… naya grahak" */
+/** "… add karo", "… ka", "… naya grahak", "… to menu" */
 function withoutEnd(words: readonly Typed[]): readonly Typed[] {
   const isKind = ({ sound }: Typed, at: number) =>
-    [ITEMS, WORK, PEOPLE].some((kinds) => kinds.has(sound)) && NEW.has(words[at - 1]?.sound ?? '')
+    [ITEMS, WORK, PEOPLE].some((kinds) => kinds.has(sound)) &&
+    (NEW.has(words[at - 1]?.sound ?? '') || /^(?:to|in)$/i.test(words[at - 1]?.text ?? ''))
   const last = words.findLastIndex(
     (word, at) =>
       !isLittle(word) && !ADDS.has(word.sound) && !NEW.has(word.sound) && !isKind(word, at),
@@ -169,10 +175,19 @@ function amountsIn(words: readonly Typed[]): Amount[] {
   return found
 }
 
+const GST = '(?:gst|tax|जीएसटी|જીએસટી|टैक्स|ટેક્સ)'
+const SHARE = String.raw`\d+(?:\.\d+)?\s*(?:%|percent|taka|टका|ટકા)`
+const TAX = new RegExp(
+  String.raw`${GST}\s*(?:rate|at|@)?\s*${SHARE}|${SHARE}\s*${GST}(?!\s*\d)`,
+  'giu',
+)
+/** The rate of tax follows the HSN code; "Betadine 5%" is called so. */
+const withoutTax = (text: string): string => text.replaceAll(TAX, ' , ')
+
 /** What a new item is called and costs: the price is said to be one, or stands at the end; what is before it is the name. */
 export function newItem(text: string): ItemFields {
   const code = /(?:hsn|code|एचएसएन|એચએસએન)\D{0,12}(\d{4,8})/iu.exec(text)
-  const words = typedIn(withoutFacts(text.replace(code?.[0] ?? '', ' , '), 'percent'))
+  const words = typedIn(withoutTax(text.replace(code?.[0] ?? '', ' , ')))
   const amounts = amountsIn(words)
   const behind = (meaning: Meaning) =>
     amounts.find(
@@ -260,7 +275,7 @@ export function numberLost(text: string, item: ItemFields): string | null {
   const sums = [sellingPricePaise, mrpPaise, purchasePricePaise].map((paise) => (paise ?? 0) / 100)
   // "1 kilo ka 180"
   const held = [1, ...sums, ...digitsIn(`${name} ${hsnCode}`)]
-  const lost = digitsIn(withoutFacts(text, 'percent')).find((one) => !held.includes(one))
+  const lost = digitsIn(withoutTax(text)).find((one) => !held.includes(one))
   return lost === undefined ? null : String(lost)
 }
 
@@ -323,6 +338,8 @@ const OTHERS = wordSet(
 const isField = (word: Typed | undefined): boolean =>
   word !== undefined &&
   (OTHERS.has(word.sound) || (says(word, ...FIELDS) && !/^\p{Lu}/u.test(word.text)))
+/** "Kirti Phone 98250…", "A1 Spares GST 24…": it stands last once the number is taken out. */
+const LABEL = /^(?:gst(?:in)?|ph(?:one)?|mob|num?ber|nambar|नंबर|નંબર)$/i
 const RELATED =
   wordSet(`behen bahen behan bhai beta beti wife patni husband pati son daughter papa pita mummy maa brother sister father mother
   dost friend`)
@@ -356,6 +373,7 @@ export function newContact(text: string): Pick<ContactFields, 'name' | 'address'
     const whose = own.slice(related + 1)
     const isEnd = (word: Typed, at: number) =>
       isField(word) ||
+      (LABEL.test(word.text) && whose.slice(at + 1).every((one) => says(one, 'number'))) ||
       /^from$/i.test(word.text) ||
       (isLittle(word) &&
         says(word, 'of', 'to') &&

@@ -51,7 +51,7 @@ const WORDS = {
 
   // Kinds of work.
   bill: 'bill bills invoice invoices inv invois bil receipt chalan',
-  sell: 'sale sell sold becho becha bechi bech bechna bechne bika biki vecho vechyu vechya vechi udhaar udhar udhari credit khate',
+  sell: 'sale sell sold becho becha bechi bech bechna bechne bik bika biki vecho vechyu vechya vechi vechai udhaar udhar udhari credit khate',
   quotation: 'quotation quote estimate estimates kotation kotesan estimet quotations bhavpatrak',
   purchase: `purchase purchased bought buy kharida kharidi kharide khareed kharid kharidna kharidne kharidyu kharidya kharidyo parches
     parchej lidha lidhu`,

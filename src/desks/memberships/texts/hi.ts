@@ -584,9 +584,9 @@ export const hi: Readonly<Record<string, string>> = {
   'connection|Disconnect': 'कनेक्शन काटें',
   'unit|Lost': 'खो गया',
   'The last pack ended on {0}. Which days is the new one for?':
-    'पिछला पैक {0} को ख़त्म हुआ। नया पैक किन दिनों का है?',
+    'पिछला पैक {0} को खत्म हुआ। नया पैक किन दिनों का है?',
   'The last pack is over. Open it to say since when the new one counts.':
-    'पिछला पैक ख़त्म हो चुका है। नया कब से गिनें, यह बताने के लिए खोलें।',
+    'पिछला पैक खत्म हो चुका है। नया कब से गिनें, यह बताने के लिए खोलें।',
   'The bill of the pack that runs was cancelled. Which days do you bill now?':
     'चालू पैक का बिल रद्द है। अब किन दिनों का बिल बनाना है?',
   'The bill of the pack that runs was cancelled. Open it to say what to bill.':

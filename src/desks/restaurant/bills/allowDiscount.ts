@@ -1,3 +1,4 @@
+import { sameValues } from '#/billing/sameValues'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { getToken } from '#/net/session'
@@ -28,9 +29,14 @@ export const menuPaiseOf = (dishes: readonly RestItem[]): number =>
     ),
   )
 
+async function agreedBefore(orderId: string): Promise<AgreedDiscount> {
+  const { agreed = '0', leave = '' } = (await orderExtras())[orderId] ?? {}
+  return { agreed, leave }
+}
+
 /**
  * Where somebody has unlocked the till, a manager lets through what is more than they may give. Elsewhere the account
- * counts. Gives what was agreed on beyond the limit, for the order to keep; fails with the sentence that refuses it.
+ * counts. Gives what was agreed on at the till, for the order to keep; fails with the sentence that refuses it.
  */
 export async function allowDiscount(
   orderId: string,
@@ -39,8 +45,8 @@ export async function allowDiscount(
 ): Promise<AgreedDiscount | null> {
   const given = { ...discount, menuPaise }
   const offPaise = paiseOff(given)
-  const { agreed, leave } = (await orderExtras())[orderId] ?? {}
-  const agreedBps = Math.max(Number(agreed ?? 0), letThroughBps(leave, offPaise))
+  const before = await agreedBefore(orderId)
+  const agreedBps = Math.max(Number(before.agreed), letThroughBps(before.leave, offPaise))
   const problemAt = (limitBps: number | null, mayExceed: boolean) =>
     overLimit({
       ...given,
@@ -56,7 +62,7 @@ export async function allowDiscount(
     if (problem) throw new Error(problem)
     return null
   }
-  if (!problemAt(capBps, false)) return null
+  if (!problemAt(capBps, false)) return before
   const manager =
     roleCan(person.posRole, 'discountOverCap') === 'yes'
       ? person
@@ -78,5 +84,5 @@ export async function checkDiscount(
   const menuPaise = menuPaiseOf(dishes)
   if (discountBps + discountPaise === 0 || menuPaise === 0) return
   const agreed = await allowDiscount(id, { discountBps, discountPaise }, menuPaise)
-  if (agreed) await keepAgreed({ id }, agreed)
+  if (agreed && !sameValues(agreed, await agreedBefore(id))) await keepAgreed({ id }, agreed)
 }

@@ -3,10 +3,12 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { preferences } from '#/billing/preferences'
+import { refreshSeller } from '#/billing/seller'
 import { eq } from '#/store/clauses'
 import { database, invoices, products, restItems, restOrders } from '#/store/database'
 import { addSyncSteps } from '#/store/sync/deskSteps'
 import { syncNow } from '#/store/sync/syncNow'
+import { addCustomer } from '#/store/writes/parties'
 import { priceOrder } from '../bills/priceOrder'
 import { addDish } from '../orders/dishes'
 import { openOrder } from '../orders/openOrder'
@@ -137,4 +139,26 @@ it('lets a guest whom the shop knows by his number pay later only as far as it l
   expect(settle()).toHaveProperty('disabled', true)
   await user.click(screen.getByRole('radio', { name: 'Paid by UPI' }))
   expect(settle()).toHaveProperty('disabled', false)
+})
+
+it('asks for the address of whoever gives a party of fifty thousand rupees, and bills it', async () => {
+  const { thali, id } = await takeaway()
+  await refreshSeller()
+  await addDish({ id }, thali, '480')
+  const host = await addCustomer({ name: 'Kusum', phone: '9825011223' })
+  await database.write(async () => {
+    ;(await restOrders.find(id)).update({ customer_phone: host.phone })
+  })
+  const [order, items] = [await restOrders.find(id), await restItems.query().fetch()]
+  const onSettled = vi.fn()
+  const sheet = { visible: true, app: null, online: false, onClose: vi.fn(), onSettled }
+  const priced = await priceOrder(order, items)
+  const user = showScreen(<SettleSheet {...sheet} order={order} items={items} priced={priced} />)
+  await user.type(await screen.findByPlaceholderText('City', undefined, SLOW), 'Nadiad')
+  await user.click(screen.getByRole('button', { name: 'Save on this customer' }))
+  await waitFor(() => expect(screen.queryByPlaceholderText('City')).toBeNull())
+  await user.click(screen.getByRole('radio', { name: 'Paid by UPI' }))
+  await user.click(screen.getByRole('button', { name: 'Make the bill and free the table' }))
+  await waitFor(() => expect(onSettled).toHaveBeenCalledOnce(), SLOW)
+  expect((await invoices.query().fetch()).map((bill) => bill.totalPaise)).toEqual([50_400_00])
 })

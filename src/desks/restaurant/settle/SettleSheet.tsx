@@ -19,6 +19,7 @@ import { Sheet } from '#/ui/surfaces/Sheet'
 import { SheetScroll } from '#/ui/surfaces/SheetScroll'
 import { knownGuest } from '../bills/customerFor'
 import type { PricedOrder } from '../bills/priceOrder'
+import { broughtTo } from '../rules/billHeader'
 import { totalWithExtras } from '../rules/priceTable'
 import { isBillable } from '../rules/statuses'
 import {
@@ -32,6 +33,7 @@ import {
   settleBody,
   type SettleDraft,
 } from './billPlan'
+import { GuestAddress } from './GuestAddress'
 import { SettleForm } from './SettleForm'
 import { useSettle } from './useSettle'
 import type { Customer } from '#/store/records/Customer'
@@ -170,6 +172,9 @@ function Bills(props: BillsProps) {
         customer={customer}
         onCustomer={setCustomer}
       />
+      {draft.split === 'NONE' && !broughtTo(order) && (
+        <GuestAddress totalPaise={totalPaise ?? 0} guest={buyer} />
+      )}
       {stop && <Note tone="warning">{stop.words}</Note>}
       {stop?.mayGoOn && (
         <Field

@@ -140,4 +140,5 @@ test('only what is held up to the camera is taken', () => {
 test('serial numbers are taken apart, each once', () => {
   expect(splitSerials(' a1, A1;b2\n\nc3 ')).toEqual(['A1', 'B2', 'C3'])
   expect(mergeSerials(['B2'], 'a1 b2')).toEqual(['B2', 'A1'])
+  expect(splitSerials('010890123456789410k7\u001d21s4471 s4472')).toEqual(['S4471', 'S4472'])
 })

@@ -20,6 +20,9 @@ import { fonts, useTheme } from '#/ui/theme/theme'
 import { Words } from '#/ui/Words'
 import { type AddressForm, detailsFormOf, detailsOf, type DetailsForm } from '../rules/partyDetails'
 
+/** Saves what is typed and not saved yet, for whoever goes on without pressing the button; false where it fails. */
+export type UnsavedDetails = (() => Promise<boolean>) | null
+
 interface PartyDetailsProps {
   customer: Customer
   onSaved: (customer: Customer) => void
@@ -27,8 +30,8 @@ interface PartyDetailsProps {
   onClose?: () => void
   /** Leaves out what no law asks for: somebody waits to pay. */
   isBrief?: boolean
-  /** Saves what is typed and not saved yet, for whoever goes on without pressing the button; false where it fails. */
-  unsaved?: RefObject<(() => Promise<boolean>) | null>
+  /** For a bill that is saved while they are open. */
+  unsavedRef?: RefObject<UnsavedDetails>
 }
 
 /** Called so in every language. */
@@ -41,7 +44,7 @@ export function PartyDetails({
   onSaved,
   onClose,
   isBrief = false,
-  unsaved,
+  unsavedRef,
 }: PartyDetailsProps) {
   const t = useTheme()
   const [form, setForm] = useState<DetailsForm>(() => detailsFormOf(customer))
@@ -69,10 +72,10 @@ export function PartyDetails({
     return true
   }
   useEffect(() => {
-    if (!unsaved) return undefined
-    unsaved.current = sameValues(form, opened) ? null : save
+    if (!unsavedRef) return undefined
+    unsavedRef.current = sameValues(form, opened) ? null : save
     return () => {
-      unsaved.current = null
+      unsavedRef.current = null
     }
   })
   const [beforeName, afterName] = tr(

@@ -58,16 +58,29 @@ function Line({ isLast, ...line }: LineCardProps) {
   const [isOpen, setOpen] = useState(false)
   const [isTyping, setTyping] = useState(false)
   const isAsking = !isDone && !isTyping
+  const hasFocus = useRef(false)
   const wasLast = useRef(isLast)
   useEffect(() => {
-    // Nothing folds, or opens, under the finger that types into it.
+    // Nothing folds, or opens, under the finger that types into it, also when the next packet is scanned meanwhile.
     if (isAsking) setOpen(true)
-    else if (wasLast.current && !isLast) setOpen(false)
+    else if (wasLast.current && !isLast && !hasFocus.current) setOpen(false)
     wasLast.current = isLast
   }, [isAsking, isLast])
   if (isLast || isOpen || isAsking) {
     const fold = isDone && !isLast ? () => setOpen(false) : undefined
-    return <OpenLine {...line} hasGst={hasGst} onFold={fold} />
+    return (
+      <View
+        onFocus={() => {
+          hasFocus.current = true
+          setOpen(true)
+        }}
+        onBlur={() => {
+          hasFocus.current = false
+        }}
+      >
+        <OpenLine {...line} hasGst={hasGst} onFold={fold} />
+      </View>
+    )
   }
   return (
     <FoldedLine

@@ -1,6 +1,7 @@
-import { memo, useState } from 'react'
+import { memo, useRef, useState } from 'react'
 import { FlatList, Platform, ScrollView, StyleSheet, View } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
+import type { UnsavedDetails } from '#/masters/parties/parts/PartyDetails'
 import { Header } from '#/ui/compact/Header'
 import { LoadingRows } from '#/ui/compact/LoadingRows'
 import { ASK_CLEARANCE } from '#/ui/page/askRoom'
@@ -54,6 +55,7 @@ export function NewInvoiceScreen({
   const [picking, setPicking] = useState<Picking | null>(null)
   const [hasSeries, setSeries] = useState(false)
   const isWide = useIsWide()
+  const unsavedBuyer = useRef<UnsavedDetails>(null)
   const rateNews = useRateNews(draft, shop, bill)
 
   const section: SectionProps = { draft, shop, bill, preview, change, pick: setPicking }
@@ -61,6 +63,8 @@ export function NewInvoiceScreen({
   const saveLatest = () => {
     settleTyping()
     void save(async () => {
+      // A GSTIN that is typed above the lines is meant for this bill.
+      if (unsavedBuyer.current && !(await unsavedBuyer.current())) return null
       const now = await editor.settled()
       if (!now.bill.canSave) return null
       return { draft: now.draft, lines: linesToSave(now.bill), input: now.bill.input }
@@ -110,7 +114,11 @@ export function NewInvoiceScreen({
                     />
                   )}
                   ListHeaderComponent={
-                    isStarted ? <BeforeLines {...section} editor={editor} /> : <LoadingRows />
+                    isStarted ? (
+                      <BeforeLines {...section} editor={editor} unsavedRef={unsavedBuyer} />
+                    ) : (
+                      <LoadingRows />
+                    )
                   }
                   ListFooterComponent={
                     isStarted ? (

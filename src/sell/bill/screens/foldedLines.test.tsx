@@ -1,7 +1,8 @@
-import { screen, waitFor } from '@testing-library/react'
+import { act, screen, waitFor } from '@testing-library/react'
 import { afterEach, expect, it } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
+import { giveCode } from '#/platform/readerCodes'
 import { database } from '#/store/database'
 import { syncNow } from '#/store/sync/syncNow'
 import { clearQueryCache } from '#/store/useQuery'
@@ -23,6 +24,8 @@ it('folds a line that is finished, and goes on saying what is wrong with it', as
     mrpPaise: 800_00,
   })
   await make('/products', { ...taxed, name: 'Bucket', sellingPricePaise: 120_00 })
+  const mug = { ...taxed, name: 'Mug', hsnCode: '3924', barcode: '8901234500017' }
+  await make('/products', { ...mug, sellingPricePaise: 45_00 })
   await syncNow()
   const user = showScreen(<NewInvoiceScreen onBack={() => {}} onDone={() => {}} />)
   const add = async (name: string) => {
@@ -41,6 +44,13 @@ it('folds a line that is finished, and goes on saying what is wrong with it', as
   await add('Lamp')
   expect(screen.getByPlaceholderText('type HSN')).toBeTruthy()
   expect(box('Price for Bucket')).toBeTruthy()
+
+  // A reader goes on while a price is typed.
+  const price = screen.getAllByLabelText('Price for Lamp')[0]
+  await user.type(price!, '75')
+  act(() => giveCode('8901234500017'))
+  await screen.findByLabelText('Price for Mug')
+  expect(document.activeElement).toBe(price)
 
   await user.click(screen.getByRole('button', { name: 'Lamp', expanded: false }))
   expect(screen.getAllByLabelText('Price for Lamp').length).toBeGreaterThan(0)

@@ -2,19 +2,19 @@ import { EMPTY_DRAFT } from '../draft/BillDraft'
 import type { BillEditor } from '../hooks/useBillEditor'
 import { CannotSave } from '#/settings/team/parts/CannotSave'
 import { settleTyping } from '#/ui/form/typing'
-import { CustomerSection } from './CustomerSection'
+import { CustomerSection, type CustomerSectionProps } from './CustomerSection'
 import { HoldStrip } from './HoldStrip'
 import { ItemsHeading } from './ItemsHeading'
 import { RestoredNote } from './RestoredNote'
 import type { SectionProps } from './SectionProps'
 import { VoiceLeftovers } from './VoiceLeftovers'
 
-interface BeforeLinesProps extends SectionProps {
+interface BeforeLinesProps extends SectionProps, Pick<CustomerSectionProps, 'unsavedRef'> {
   editor: BillEditor
 }
 
 /** The sections above the lines, in their order. */
-export function BeforeLines({ editor, ...section }: BeforeLinesProps) {
+export function BeforeLines({ editor, unsavedRef, ...section }: BeforeLinesProps) {
   const { draft, shop, bill, change, pick } = section
   const { latest, begin, leftOff, closeRestored } = editor
   return (
@@ -40,6 +40,7 @@ export function BeforeLines({ editor, ...section }: BeforeLinesProps) {
         customer={draft.customer}
         spokenName={draft.spokenName}
         owedPaise={bill.credit?.outstandingPaise ?? 0}
+        unsavedRef={unsavedRef}
         change={change}
         pick={pick}
       />

@@ -1,9 +1,9 @@
-import { memo, useState } from 'react'
+import { memo, type RefObject, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { deliveryAddressIfDifferent, formatAddress } from '#/billing/address'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
-import { PartyDetails } from '#/masters/parties/parts/PartyDetails'
+import { PartyDetails, type UnsavedDetails } from '#/masters/parties/parts/PartyDetails'
 import { partyInitials, partyName } from '#/masters/parties/rules/partyName'
 import { walkInParty } from '#/masters/parties/walkInParty'
 import { alert } from '#/platform/alert'
@@ -21,17 +21,20 @@ import { Link } from '#/ui/Link'
 import { Words } from '#/ui/Words'
 import type { SectionProps } from './SectionProps'
 
-interface CustomerSectionProps extends Pick<SectionProps, 'change' | 'pick'> {
+export interface CustomerSectionProps extends Pick<SectionProps, 'change' | 'pick'> {
   customer: Customer | null
   /** Whom somebody named who spoke the bill. */
   spokenName: string
   owedPaise: number
+  /** What is typed of the customer when the bill is saved. */
+  unsavedRef: RefObject<UnsavedDetails>
 }
 
 export const CustomerSection = memo(function CustomerSection({
   customer,
   spokenName,
   owedPaise,
+  unsavedRef,
   change,
   pick,
 }: CustomerSectionProps) {
@@ -81,6 +84,7 @@ export const CustomerSection = memo(function CustomerSection({
         <PartyDetails
           key={customer.id}
           customer={customer}
+          unsavedRef={unsavedRef}
           onSaved={(saved) => {
             change({ do: 'party', customer: saved })
             setEditing(false)

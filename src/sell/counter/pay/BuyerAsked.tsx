@@ -29,7 +29,7 @@ export function BuyerAsked({ pay }: { pay: Payment }) {
           key={customer.id}
           isBrief
           customer={customer}
-          unsaved={pay.unsavedBuyer}
+          unsavedRef={pay.unsavedBuyer}
           onSaved={() => undefined}
         />
       )}

@@ -6,6 +6,7 @@ import { formatPaise, rupeesToPaise } from '#/billing/units'
 import { piecesProblem } from '#/desks/jewellery/piecesProblem'
 import { openDrawer } from '#/devices/print/openDrawer'
 import { tr, trf } from '#/i18n/tr'
+import type { UnsavedDetails } from '#/masters/parties/parts/PartyDetails'
 import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
 import { alert } from '#/platform/alert'
 import { randomUuid } from '#/platform/random'
@@ -113,7 +114,7 @@ export function usePayment(props: PayModalInputs) {
   // A second press within the same frame finds the state unchanged.
   const isWriting = useRef(false)
   const kept = useRef(cart.bill)
-  const unsavedBuyer = useRef<(() => Promise<boolean>) | null>(null)
+  const unsavedBuyer = useRef<UnsavedDetails>(null)
 
   const state = cartBillState(cart)
   const bill = state === 'same' ? standing : null

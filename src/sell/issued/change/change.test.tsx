@@ -3,6 +3,9 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { setConfirmer } from '#/net/confirm'
+import { customers, database } from '#/store/database'
+import { pushNowAndWait } from '#/store/sync/syncNow'
+import { addCustomer } from '#/store/writes/parties'
 import { CorrectPayment } from './CorrectPayment'
 import { EditIssuedInvoice } from './EditIssuedInvoice'
 import type { ServerInvoice } from './rules/issuedBill'
@@ -14,7 +17,7 @@ const alert = vi.hoisted(() =>
 vi.mock('#/platform/alert', () => ({ alert }))
 vi.mock('#/store/sync/syncNow', () => ({
   syncNow: vi.fn<() => Promise<void>>(),
-  pushNowAndWait: async () => true,
+  pushNowAndWait: vi.fn<() => Promise<boolean>>(),
 }))
 
 let stop = () => {}
@@ -115,6 +118,39 @@ it('says why a bill was not changed, and stays open with what was typed', async 
   expect(alert).toHaveBeenLastCalledWith('Check the items', 'Add at least one item.')
   expect(onDone).not.toHaveBeenCalled()
   expect((await bill()).totalPaise).toBe(903_00)
+})
+
+it('asks for the address once the bill has grown to fifty thousand rupees, and saves it then', async () => {
+  const { make, send } = await openShop('retail')
+  const { id: contactId } = await make('/contacts', { displayName: 'Kiran', stateCode: '24' })
+  const phone = { hsnCode: '8517', defaultGstRateBps: 1800, sellingPricePaise: 21_000_00 }
+  const { id: productId } = await make('/products', { name: 'Phone', ...phone })
+  const invoiceDate = new Date().toISOString()
+  const lines = [{ productId, quantity: '2' }]
+  const { id } = await make('/invoices', { contactId, invoiceDate, lines })
+  await make(`/invoices/${id}/issue`, {})
+  const kiran = await addCustomer({ name: 'Kiran', stateCode: '24' })
+  await database.write(() => kiran.update({ server_id: contactId }))
+  vi.mocked(pushNowAndWait).mockImplementationOnce(async () => {
+    const { billingAddress } = await customers.find(kiran.id)
+    return (await send(`PATCH /contacts/${contactId}`, { billingAddress })).status === 200
+  })
+
+  const onDone = vi.fn<() => void>()
+  const user = showScreen(
+    <EditIssuedInvoice serverInvoiceId={id} onBack={vi.fn<() => void>()} onDone={onDone} />,
+  )
+  const quantity = await screen.findByDisplayValue('2')
+  await user.clear(quantity)
+  await user.type(quantity, '3')
+  await user.click(screen.getByText('Save changes'))
+  await user.type(await screen.findByPlaceholderText('City'), 'Anand')
+  await user.click(screen.getByText('Save on this customer'))
+  await waitFor(() => expect(screen.queryByText(/needs the customer’s address/)).toBeNull())
+  await user.click(screen.getByText('Save changes'))
+  await waitFor(() => expect(onDone).toHaveBeenCalledOnce())
+  expect((await send<Bill>(`GET /invoices/${id}`)).data.totalPaise).toBe(74_340_00)
+  expect(alert).not.toHaveBeenCalled()
 })
 
 it('does not undo what another device changed meanwhile', async () => {

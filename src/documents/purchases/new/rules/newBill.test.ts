@@ -227,20 +227,21 @@ it('replaces what an earlier pick filled in, and keeps what was typed', () => {
   expect(typed).toMatchObject({ item: 'Tyre 145/80', hsn: '3401' })
 })
 
-it('counts one scan after the other, each batch on its own row', () => {
-  const pills = item('pills', { tracksBatches: true })
+it('counts one scan after the other, each batch on its own row and each piece once', () => {
+  const pills = item('pills', { tracksBatches: true, tracksSerials: true })
   const codes = [
-    '(01)08901234567894(17)280331(10)A1',
-    '(01)08901234567894(17)290331(10)B1',
+    '(01)08901234567894(17)280331(10)A1(21)S1',
+    '(01)08901234567894(17)290331(10)B1(21)S2',
+    '(01)08901234567894(17)280331(10)A1(21)S1',
     '8901234567894',
   ]
   const rows = codes.reduce(
     (all, code) => withScanned(all, { item: pills }, code, { discounts: null, packs: new Map() }),
     [newRow()],
   )
-  expect(rows.map(({ qty, batchNo, expiry }) => [qty, batchNo, expiry])).toEqual([
-    ['2', 'A1', '03/2028'],
-    ['1', 'B1', '03/2029'],
+  expect(rows.map(({ qty, batchNo, expiry, serials }) => [qty, batchNo, expiry, serials])).toEqual([
+    ['2', 'A1', '03/2028', ['S1']],
+    ['1', 'B1', '03/2029', ['S2']],
   ])
 })
 

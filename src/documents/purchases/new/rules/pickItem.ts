@@ -2,6 +2,7 @@ import { millisToQtyString, paiseToInput, qtyToMillis } from '#/billing/units'
 import { schemeFree } from './distributorTerms'
 import { expiryAsMonthYear, parseGs1 } from '#/devices/scan/rules/gs1'
 import type { VariantLine } from '#/sell/bill/pickers/variants/variantGrid'
+import { packPrinted } from '#/sell/bill/rules/packPrinted'
 import { textIn } from '#/sell/bill/rules/given'
 import { standingDiscountText } from '#/sell/counter/rules/discountText'
 import type { Product } from '#/store/records/Product'
@@ -77,7 +78,7 @@ interface ScannedItem {
   qty?: string | undefined
 }
 
-/** One more of the item whose code was read, with the batch and the expiry that its pack carries. */
+/** One more of the item whose code was read, with the batch, the expiry and the serial number that its pack carries. */
 export function withScanned(
   rows: readonly PurchaseRow[],
   { item, qty: weighed }: ScannedItem,
@@ -90,6 +91,11 @@ export function withScanned(
   const carried: RowChange = batch
     ? { batchNo: batch, expiry: read.expiry && !isLotOnly ? expiryAsMonthYear(read.expiry) : '' }
     : {}
+  const { serial } = packPrinted(item, code)
+  const isThere = (row: PurchaseRow) =>
+    serial !== null && row.product?.id === item.id && row.serials.includes(serial)
+  if (rows.some(isThere)) return [...rows]
+  const numbered = serial === null ? [] : [serial]
   const same = rows.find(
     (row) =>
       row.product?.id === item.id &&
@@ -101,6 +107,7 @@ export function withScanned(
     const next = {
       ...same,
       qty: millisToQtyString(before + more),
+      serials: [...same.serials, ...numbered],
       ...(!same.batchNo.trim() && carried),
     }
     return rows.map((row) => (row === same ? next : row))
@@ -109,7 +116,7 @@ export function withScanned(
   // A scale counts in the item's own unit.
   const packs: PacksBought = weighed ? new Map() : customs.packs
   const picked = withItem(free ?? newRow(), item, { ...customs, packs })
-  const start = { ...picked, qty: weighed ?? '1', ...carried }
+  const start = { ...picked, qty: weighed ?? '1', serials: numbered, ...carried }
   return free ? rows.map((row) => (row === free ? start : row)) : [...rows, start]
 }
 

@@ -1,0 +1,32 @@
+import { ADDRESS_NEEDED_WORDS, isAddressMissing, placeOfBuyer } from '#/billing/buyerAddress'
+import { useDocKind } from '#/billing/useSeller'
+import { tr } from '#/i18n/tr'
+import { PartyDetails } from '#/masters/parties/parts/PartyDetails'
+import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
+import { useCustomer } from '#/sell/till/parts/useCustomer'
+import { canDo } from '#/settings/team/rules/canDo'
+import type { Customer } from '#/store/records/Customer'
+import { useMyBoxes } from '#/trade/useMyBoxes'
+import { Note } from '#/ui/page/Note'
+
+interface GuestAddressProps {
+  totalPaise: number
+  /** Null for whoever walked in. */
+  guest: Customer | null
+}
+
+/** Asks where the host of a large party lives, before the bill is refused without it. */
+export function GuestAddress({ totalPaise, guest }: GuestAddressProps) {
+  const kind = useDocKind() ?? null
+  const mayEdit = canDo(useMyBoxes(), 'contacts.edit')
+  const now = useCustomer(guest?.id ?? null)
+  if (now === undefined || !isAddressMissing(kind, totalPaise, placeOfBuyer(now))) return null
+  return (
+    <>
+      <Note tone="warning">{tr(ADDRESS_NEEDED_WORDS)}</Note>
+      {now && !isWalkInParty(now) && mayEdit && (
+        <PartyDetails key={now.id} isBrief customer={now} onSaved={() => undefined} />
+      )}
+    </>
+  )
+}
