@@ -11,8 +11,8 @@ import { KNOWN, type Known, without } from './known'
 
 const TODAY = '2026-12-22'
 
-async function shopToAsk() {
-  const { shop, make } = testShop('retail')
+async function shopToAsk(trade: 'retail' | 'restaurant') {
+  const { shop, make } = testShop(trade)
   shop.records('business').change(shop.id, { tradeSections: ['general', 'electronics'] })
   const parties = new Map<string, string>()
   for (const [displayName, type] of [
@@ -49,7 +49,9 @@ async function shopToAsk() {
     { id: '2', label: 'Job 2', contactId: parties.get('Irfan Khan')! },
     { id: '3', label: 'Job 3', contactId: parties.get('Gita Stores')! },
   ]
-  const rest = { can: () => true, nameable: () => jobs, invoiceId: null, registry: [] }
+  const tables = ['Table 2', 'Table 3'].map((label) => ({ id: label, label }))
+  const nameable = () => (trade === 'restaurant' ? tables : jobs)
+  const rest = { can: () => true, nameable, invoiceId: null, registry: [] }
   /** What is said one after the other, each to the card of the one before. */
   return (says: string): string => {
     let reply: GuideReply | null = null
@@ -109,8 +111,10 @@ const briefly = ({ prepared, choices = [], say }: GuideReply): string => {
 }
 
 test('each rule keeps the money of its sentence right, and without it another card comes', async () => {
-  const ask = await shopToAsk()
-  for (const [rule, { says, card }] of Object.entries(KNOWN) as [Known, (typeof KNOWN)[Known]][]) {
+  const shops = { retail: await shopToAsk('retail'), restaurant: await shopToAsk('restaurant') }
+  for (const [rule, one] of Object.entries(KNOWN) as [Known, (typeof KNOWN)[Known]][]) {
+    const { says, card } = one
+    const ask = shops['trade' in one ? one.trade : 'retail']
     expect(ask(says), rule).toBe(card)
     expect(
       without(rule, () => ask(says)),

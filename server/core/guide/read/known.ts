@@ -3,6 +3,8 @@ interface KnownRule {
   says: string
   /** What then stands on the card; behind a question mark on those that are only offered. */
   card: string
+  /** Where only such a shop is told that. */
+  trade?: 'restaurant'
 }
 
 /**
@@ -199,6 +201,11 @@ export const KNOWN = {
   'a surname of others is no part of this name': {
     says: 'Gita Khan 2 kilo chawal',
     card: 'sale 2 Chawal',
+  },
+  'what the next table has is another order': {
+    says: 'table 2 pe 3 kela, table 3 pe 2 lock',
+    card: '? table_order 3 Kela, 2 Lock',
+    trade: 'restaurant',
   },
   'a number is no job of somebody else': {
     says: 'Gita ka job 2 ready',

@@ -297,6 +297,7 @@ export function unreadIn(
         )))
   /** "Table 2 pe 3 chai, table 3 pe 2 dosa", "… aur 3 pe 2 dosa" are two orders. */
   const isNextTable = ({ millis = 0 }: Word, at: number) =>
+    knows('what the next table has is another order') &&
     card.action === 'trade_task' &&
     card.task === 'table_order' &&
     Number(/\d+$/.exec(String(card.values.table))?.[0]) !== millis / 1000 &&
