@@ -1,3 +1,4 @@
+import { findBrowser } from '../../../scripts/lib/browser'
 import { expect, test } from 'vitest'
 import {
   defaultColourFor,
@@ -76,15 +77,24 @@ test('the PDF comes as a file', async () => {
   })
   expect(answer.headers.get('Content-Type')).toBe('application/pdf')
   expect((await answer.text()).slice(0, 5)).toBe('%PDF-')
-  const pages = await app.request(
-    `/api/v1${paper}/pages?printFormat=A4&copies=ORIGINAL,DUPLICATE`,
-    {
-      headers: { Authorization: `Bearer ${owner.token}` },
-    },
-  )
-  const { data } = (await pages.json()) as { data: { pages: { image: string }[] } }
+  const pagesOn = async (format: string) => {
+    const pages = await app.request(
+      `/api/v1${paper}/pages?printFormat=${format}&copies=ORIGINAL,DUPLICATE`,
+      {
+        headers: { Authorization: `Bearer ${owner.token}` },
+      },
+    )
+    const { data } = (await pages.json()) as { data: { pages: { ratio: number }[] } }
+    return data.pages
+  }
   // A machine without a browser draws none.
-  expect([0, 2]).toContain(data.pages.length)
+  if (!findBrowser()) return
+  expect(await pagesOn('A4')).toHaveLength(2)
+  const [strip, ...more] = await pagesOn('THERMAL_80')
+  expect(more).toHaveLength(1)
+  // 80 mm across, and some 15 cm long for a bill of one line.
+  expect(strip?.ratio).toBeGreaterThan(0.3)
+  expect(strip?.ratio).toBeLessThan(0.9)
 })
 
 test('a layout and its colour are chosen once, and bills are drawn in them', async () => {

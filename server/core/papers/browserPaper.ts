@@ -89,6 +89,32 @@ export function sheetCounts(file: Uint8Array): number[] {
   return sheets
 }
 
+/** In CSS pixels the first page of a roll, which is as long as what stands on it. */
+export function rollSize(file: Uint8Array): [width: number, height: number] {
+  const [, width, height] =
+    /\/MediaBox \[0 0 ([\d.]+) ([\d.]+)\]/.exec(Buffer.from(file).toString('latin1')) ?? []
+  if (!width || !height) throw new Error('a roll without a size')
+  return [(Number(width) * 96) / 72, (Number(height) * 96) / 72]
+}
+
+/** A browser's window is never as narrow as a roll. */
+const ENLARGED = 2
+
+/** The roll as a picture of that many dots across. */
+export const rollPicture = (
+  html: string,
+  [width, height]: readonly [number, number],
+  dots: number,
+): Promise<Uint8Array> =>
+  drawn(
+    html.replace('<body>', `<body style="margin: 3mm; background: #fff; zoom: ${ENLARGED}">`),
+    'png',
+    [
+      `--window-size=${Math.round(width * ENLARGED)},${Math.round(height * ENLARGED)}`,
+      `--force-device-scale-factor=${dots / width / ENLARGED}`,
+    ],
+  )
+
 /** The first pages as one picture of that many dots across. */
 export function browserPicture(
   html: string,

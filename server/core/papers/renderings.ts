@@ -4,7 +4,15 @@ import { invoicesHtml, isSurelyOneSheet } from '#/sell/issued/render/localInvoic
 import { invoicesPdf } from '#/sell/issued/render/localInvoicePdf'
 import type { Sheets } from '#/sell/issued/render/sheetFeet'
 import type { LocalBill } from '#/sell/issued/types'
-import { answerLater, browserPdf, browserPicture, type Sheet, sheetCounts } from './browserPaper'
+import {
+  answerLater,
+  browserPdf,
+  browserPicture,
+  rollPicture,
+  rollSize,
+  type Sheet,
+  sheetCounts,
+} from './browserPaper'
 import type { Sign } from './certificate'
 import { withEachPictureOnce } from './eachPictureOnce'
 import { onRoll, rollWidth } from './roll'
@@ -32,6 +40,7 @@ const dotsOf = ({ width }: Wanted): number => Math.min(Number(width) || 1000, WI
 export const NARROW = `
 .row { flex-wrap: wrap; }
 .powered { order: 1; flex-basis: 100%; }
+.sign { margin-left: auto; }
 .lines:not(.hsn) :is(th, td) { display: none; }
 .lines:not(.hsn) :is(th, td):is(:nth-child(2), :nth-child(4), :last-child) { display: table-cell; }
 .totals, .hsn { width: 100%; margin-left: 0; }
@@ -91,24 +100,41 @@ export function billFile(
   })
 }
 
-/** A picture of each copy, as long as the copy is; none where this machine has no browser to draw them. */
-export function billPages(bill: LocalBill, wanted: Wanted, look: string): Response {
+const pageOf = (ratio: number, picture: Uint8Array) => ({
+  ratio,
+  image: `data:image/png;base64,${Buffer.from(picture).toString('base64')}`,
+})
+
+/** Only once it is printed does anybody know how long the roll is. */
+async function rollPages(bill: LocalBill, wanted: Wanted, look: string) {
+  const pages = []
+  for (const copies of (wanted.copies ?? '').split(',')) {
+    const html = printedPage([bill], { ...wanted, copies }, look)
+    const size = rollSize(await browserPdf(html))
+    pages.push(pageOf(size[0] / size[1], await rollPicture(html, size, dotsOf(wanted))))
+  }
+  return pages
+}
+
+async function sheetPages(bill: LocalBill, wanted: Wanted, look: string) {
   const sheet = sheetOf(wanted)
   const copies = copiesOf(wanted)
-  const draw = async () => {
-    const pages = []
-    let sheets: number | undefined
-    for (const copy of copies.length > 0 ? copies : [null]) {
-      const html = invoicesHtml([bill], copy ? [copy] : [], sheet, look)
-      sheets ??= isSurelyOneSheet(bill, sheet) ? 1 : (sheetCounts(await browserPdf(html))[0] ?? 1)
-      const picture = await browserPicture(html, sheet, dotsOf(wanted), sheets)
-      const image = `data:image/png;base64,${Buffer.from(picture).toString('base64')}`
-      pages.push({ ratio: Math.SQRT1_2 / sheets, image })
-    }
-    return pages
+  const pages = []
+  let sheets: number | undefined
+  for (const copy of copies.length > 0 ? copies : [null]) {
+    const html = invoicesHtml([bill], copy ? [copy] : [], sheet, look)
+    sheets ??= isSurelyOneSheet(bill, sheet) ? 1 : (sheetCounts(await browserPdf(html))[0] ?? 1)
+    const picture = await browserPicture(html, sheet, dotsOf(wanted), sheets)
+    pages.push(pageOf(Math.SQRT1_2 / sheets, picture))
   }
+  return pages
+}
+
+/** A picture of each copy, as long as the copy is; none where this machine has no browser to draw them. */
+export function billPages(bill: LocalBill, wanted: Wanted, look: string): Response {
+  const draw = rollWidth(wanted.printFormat) ? rollPages : sheetPages
   return answerLater('application/json', async () => {
-    const pages = await draw().catch(() => [])
+    const pages = await draw(bill, wanted, look).catch(() => [])
     return JSON.stringify({ success: true, data: { pages } })
   })
 }

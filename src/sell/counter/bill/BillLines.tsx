@@ -25,6 +25,8 @@ import type { Trade } from '#/sell/till/rules/counterOffer'
 
 /** Lines that are drawn before and after those in sight, for whoever scrolls. */
 const AROUND = 5
+/** Of the foot below the list, which veils its last row. */
+const FOOT_SHADOW = 8
 
 const hasPieces = ({ tracksBatches, tracksSerials }: Product, trade: Trade): boolean =>
   tracksBatches || tracksSerials || trade === 'restaurant'
@@ -58,7 +60,7 @@ export function BillLines({ top, ...bill }: BillViewInputs & { top: number }) {
   /** Where the list was scrolled to for the last line; null once somebody looks at another. */
   const followed = useRef<number | null>(null)
   const showLast = useSteady(() => {
-    const bottom = top + lines.reduce((sum, line) => sum + heightOf(line), 0)
+    const bottom = top + lines.reduce((sum, line) => sum + heightOf(line), FOOT_SHADOW)
     const { height } = sight.current
     followed.current = Math.max(0, bottom - height)
     // A list that has just opened is not laid out yet, and calls again.

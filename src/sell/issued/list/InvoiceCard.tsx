@@ -58,7 +58,7 @@ export function InvoiceCard({
           size={38}
         />
         <View style={[styles.words, { minWidth }]}>
-          <Text numberOfLines={1} style={styles.name}>
+          <Text numberOfLines={2} style={styles.name}>
             {customer ? partyName(customer) : tr('Customer')}
           </Text>
           <Text style={styles.detail}>

@@ -2,8 +2,14 @@ import { ActivityIndicator, Image, StyleSheet, View } from 'react-native'
 import { trf } from '#/i18n/tr'
 import type { DocumentPages } from '../delivery/client'
 
+interface ServerPagesProps extends DocumentPages {
+  isOld: boolean
+  /** From a roll, which is as narrow on the screen. */
+  isStrip: boolean
+}
+
 /** The sheets that the server prints. */
-export function ServerPages({ pages, isOld }: DocumentPages & { isOld: boolean }) {
+export function ServerPages({ pages, isOld, isStrip }: ServerPagesProps) {
   return (
     <View style={[styles.column, isOld && styles.old]} aria-busy={isOld}>
       {isOld && <ActivityIndicator style={styles.busy} />}
@@ -13,7 +19,7 @@ export function ServerPages({ pages, isOld }: DocumentPages & { isOld: boolean }
           source={{ uri: image }}
           alt={trf('Page {0}', i + 1)}
           resizeMode="contain"
-          style={[styles.page, { aspectRatio: ratio }]}
+          style={[styles.page, isStrip && styles.strip, { aspectRatio: ratio }]}
         />
       ))}
     </View>
@@ -25,4 +31,5 @@ const styles = StyleSheet.create({
   old: { opacity: 0.5 },
   busy: { position: 'absolute', top: 40, zIndex: 1 },
   page: { width: '100%', maxWidth: 640, borderRadius: 4 },
+  strip: { maxWidth: 300 },
 })

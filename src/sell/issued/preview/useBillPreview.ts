@@ -51,9 +51,8 @@ export function useBillPreview(invoiceId: string) {
   const templates = useTemplates(serverId !== null)
 
   const stamp = toSend?.stamp ?? null
-  const isSheet = !choices.format.startsWith('THERMAL')
   const pages = useServerPages(
-    invoice?.serverId && stamp !== null && isSheet
+    invoice?.serverId && stamp !== null && !choices.isSlip
       ? {
           id: invoice.serverId,
           stamp,

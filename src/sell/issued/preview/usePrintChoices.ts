@@ -35,6 +35,8 @@ export function usePrintChoices() {
     hasPrinter,
     formats,
     format,
+    /** It comes out of the shop's receipt printer, which knows no designs. */
+    isSlip: hasPrinter && isThermal(format),
     pickFormat,
     template,
     pickTemplate,

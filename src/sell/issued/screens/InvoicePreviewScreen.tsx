@@ -71,10 +71,12 @@ export function InvoicePreviewScreen({ invoiceId, onBack }: InvoicePreviewScreen
       <TemplateChips preview={preview} />
       <View style={styles.paper}>
         {preview.pages ? (
-          <ServerPages {...preview.pages} />
+          <ServerPages {...preview.pages} isStrip={choices.format.startsWith('THERMAL')} />
         ) : (
           <>
-            <Note whole>{tr('This is a sketch. The printed page has its own design.')}</Note>
+            {!choices.isSlip && (
+              <Note whole>{tr('This is a sketch. The printed page has its own design.')}</Note>
+            )}
             <PaperBill
               bill={bill}
               options={choices.options}
@@ -101,7 +103,7 @@ export function InvoicePreviewScreen({ invoiceId, onBack }: InvoicePreviewScreen
 }
 
 function TemplateChips({ preview: { templates, choices } }: { preview: BillPreview }) {
-  if (!templates || templates.templates.length < 2) return null
+  if (!templates || templates.templates.length < 2 || choices.isSlip) return null
   const current = choices.template ?? defaultFor(templates, 'INVOICE')
   return (
     <ChipStrip

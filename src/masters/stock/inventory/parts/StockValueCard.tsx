@@ -25,7 +25,8 @@ function missingWords(count: number): string {
 export function StockValueCard({ value }: { value: StockValue }) {
   const t = useTheme()
   const { stockValuePaise, itemsValued, itemsMissingCost } = value
-  if (stockValuePaise === null) return null
+  // A new shop looks for how to begin.
+  if (stockValuePaise === null || itemsValued + itemsMissingCost === 0) return null
   return (
     <Card style={styles.card}>
       <Label>{tr('STOCK VALUE')}</Label>
