@@ -3,6 +3,7 @@ import { qtyToMillis } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { stepQty } from '#/sell/till/rules/cart'
 import { soft, fonts, useTheme } from '#/ui/theme/theme'
+import { LEAST_NAME, useLeastWords } from '#/ui/useLeastWords'
 import { nameOf } from '../draft/billRow'
 import type { LineProps } from './LineProps'
 import { LineWarnings } from './MoneyNotes'
@@ -19,6 +20,7 @@ export function FoldedLine({ total, onOpen, onTyping, ...line }: FoldedLineProps
   const t = useTheme()
   const { row, change } = line
   const { rowId, qty } = row
+  const minWidth = useLeastWords(LEAST_NAME)
   const name = nameOf(row)
   const setQty = (text: string) => change({ do: 'row', rowId, values: { qty: text } })
   return (
@@ -35,26 +37,28 @@ export function FoldedLine({ total, onOpen, onTyping, ...line }: FoldedLineProps
           aria-label={name}
           aria-expanded={false}
           onPress={onOpen}
-          style={styles.words}
+          style={[styles.words, { minWidth }]}
         >
           <Text style={[styles.name, { color: t.textPrimary }]} numberOfLines={3}>
             {name}
           </Text>
         </Pressable>
-        <Step sign="−" spoken={tr('One less')} onPress={() => setQty(stepQty(qty, -1))} />
-        <View style={styles.qty}>
-          <NumberBox
-            label={trf('Quantity of {0}', name)}
-            value={qty}
-            onChange={setQty}
-            onTyping={onTyping}
-            state={qtyToMillis(qty) === null ? 'danger' : 'plain'}
-          />
+        <View style={styles.count}>
+          <Step sign="−" spoken={tr('One less')} onPress={() => setQty(stepQty(qty, -1))} />
+          <View style={styles.qty}>
+            <NumberBox
+              label={trf('Quantity of {0}', name)}
+              value={qty}
+              onChange={setQty}
+              onTyping={onTyping}
+              state={qtyToMillis(qty) === null ? 'danger' : 'plain'}
+            />
+          </View>
+          <Step sign="+" spoken={tr('One more')} onPress={() => setQty(stepQty(qty, 1))} />
+          <Text onPress={onOpen} numberOfLines={1} style={[styles.total, { color: t.textPrimary }]}>
+            {total}
+          </Text>
         </View>
-        <Step sign="+" spoken={tr('One more')} onPress={() => setQty(stepQty(qty, 1))} />
-        <Text onPress={onOpen} numberOfLines={1} style={[styles.total, { color: t.textPrimary }]}>
-          {total}
-        </Text>
       </View>
       <LineWarnings {...line} />
     </View>
@@ -81,8 +85,16 @@ function Step({ sign, spoken, onPress }: { sign: string; spoken: string; onPress
 
 const styles = StyleSheet.create({
   line: { borderWidth: 1, borderRadius: 13, paddingHorizontal: 10, marginBottom: 4 },
-  row: { flexDirection: 'row', alignItems: 'center', gap: 4, minHeight: 56 },
-  words: { flex: 1, minWidth: 0, alignSelf: 'stretch', justifyContent: 'center' },
+  // With large letters the name has a row of its own.
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 4 },
+  words: { flex: 1, minHeight: 44, alignSelf: 'stretch', justifyContent: 'center' },
+  count: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+    minHeight: 56,
+    marginLeft: 'auto',
+  },
   name: { fontFamily: fonts.semibold, fontSize: 14.5, lineHeight: 17 },
   qty: { width: 58 },
   step: { width: 36, height: 44, borderRadius: 12, alignItems: 'center', justifyContent: 'center' },

@@ -16,6 +16,7 @@ import { tr, trf } from '#/i18n/tr'
 import { useCodeAware } from '#/ui/reader/useCodeAware'
 import { LinePieces } from '#/sell/bill/pickers/pieces/LinePieces'
 import type { Product } from '#/store/records/Product'
+import { LEAST_NAME, useLeastWords } from '#/ui/useLeastWords'
 import { fonts, posTileColour, ripple, themed, useTheme } from '#/ui/theme/theme'
 import { Icon } from '#/sell/till/look/Icon'
 import { type CartLine, stepQty, typedQty } from '#/sell/till/rules/cart'
@@ -98,6 +99,7 @@ export const LineCard = memo(function LineCard({
   onTyping,
 }: LineCardProps) {
   const { styles, ripples } = useLook()
+  const minWidth = useLeastWords(LEAST_NAME)
   const { key, qty } = line
   const name = item?.name ?? null
   // Here, since a scan would work out the prices of all other lines again.
@@ -117,31 +119,33 @@ export const LineCard = memo(function LineCard({
           disabled={disabled}
           onPress={openIt}
           android_ripple={ripples.line}
-          style={styles.words}
+          style={[styles.words, { minWidth }]}
         >
           <Text style={styles.name} numberOfLines={3}>
             {name ?? tr('Item not on this phone')}
           </Text>
         </Pressable>
-        <Step sign="−" spoken={tr('One less')} disabled={disabled} onPress={() => step(-1)} />
-        <TextInput
-          aria-label={tr('Quantity')}
-          value={qty}
-          editable={!disabled}
-          keyboardType="decimal-pad"
-          {...selectOnFocus(() => onTyping(key))}
-          {...useCodeAware({
-            value: qty,
-            onChangeText: (typed) => onPatch(key, { qty: typedQty(typed) }),
-          })}
-          onBlur={() => onTyping(null)}
-          style={styles.qty}
-        />
-        <Step sign="+" spoken={tr('One more')} disabled={disabled} onPress={() => step(1)} />
-        {/* For a thumb alone: it does what the name does. */}
-        <Text onPress={disabled ? undefined : openIt} style={styles.total} numberOfLines={1}>
-          {paiseOrDash(totalPaise)}
-        </Text>
+        <View style={styles.count}>
+          <Step sign="−" spoken={tr('One less')} disabled={disabled} onPress={() => step(-1)} />
+          <TextInput
+            aria-label={tr('Quantity')}
+            value={qty}
+            editable={!disabled}
+            keyboardType="decimal-pad"
+            {...selectOnFocus(() => onTyping(key))}
+            {...useCodeAware({
+              value: qty,
+              onChangeText: (typed) => onPatch(key, { qty: typedQty(typed) }),
+            })}
+            onBlur={() => onTyping(null)}
+            style={styles.qty}
+          />
+          <Step sign="+" spoken={tr('One more')} disabled={disabled} onPress={() => step(1)} />
+          {/* For a thumb alone: it does what the name does. */}
+          <Text onPress={disabled ? undefined : openIt} style={styles.total} numberOfLines={1}>
+            {paiseOrDash(totalPaise)}
+          </Text>
+        </View>
       </View>
       {isOpen && (
         <View style={styles.more}>
@@ -230,10 +234,17 @@ const useLook = themed((t) => ({
       backgroundColor: t.card,
       borderColor: t.divider,
     },
-    row: { flexDirection: 'row', alignItems: 'center', minHeight: LINE_HEIGHT - 1 },
+    // With large letters the name has a row of its own.
+    row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
+    count: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      minHeight: LINE_HEIGHT - 1,
+      marginLeft: 'auto',
+    },
     words: {
       flex: 1,
-      minWidth: 0,
+      minHeight: 44,
       alignSelf: 'stretch',
       justifyContent: 'center',
       paddingRight: 6,
