@@ -367,6 +367,8 @@ export const memberships = deskKeep(
           validTill: packValidTill(write.body.from ?? renewalStart(validTill, day), durationDays),
           sessionsTotal: total,
           sessionsLeft: total,
+          // Nothing is left to be asked about the pack that was renewed.
+          renewals: [],
         }),
       ]
     }),
