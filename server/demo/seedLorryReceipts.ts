@@ -1,4 +1,5 @@
 import { indiaDay } from '#/billing/indiaDay'
+import { freightPayers } from '#/desks/transport/rules/freightPayers'
 import type { LrStatus } from '#/desks/transport/rules/lorryReceipt'
 import { businessOf } from '../core/business/business'
 import { contacts } from '../core/parties/parties'
@@ -59,8 +60,7 @@ export function seedLorryReceipts(shop: Shop): void {
       goodsDescription,
       freightPaise: rupees * 100,
       paymentBasis: 'TO_BE_BILLED',
-      billTo: 'CONSIGNOR',
-      gstPaidBy: 'CONSIGNOR',
+      ...freightPayers(more.paymentBasis ?? 'TO_BE_BILLED', {}),
       ...more,
       ...(toPlace === 'Surat' && { deliveryBranchId: branch.id }),
     })

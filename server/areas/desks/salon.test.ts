@@ -276,7 +276,9 @@ test('a facial of a half-used package costs nothing, and a wallet is offered for
   const kept = await visit([{ serviceItemId: facial }, { serviceItemId: threading }])
   const { data: packs } = await send<{ items: SalonPass[] }>('GET /salon/passes?kind=PACKAGE')
   const useId = packs.items[0]?.uses.findLast(({ voided }) => !voided)?.id
-  await send(`POST /salon/passes/${sold.id}/uses/${useId}/undo`, {})
+  const undo = (id?: string) => send(`POST /salon/passes/${sold.id}/uses/${id}/undo`, {})
+  await undo(useId)
+  expect((await undo(packs.items[0]?.uses.at(-2)?.id)).details?.code).toBe('BILLED')
   expect((await issue(kept.invoiceId)).totalPaise).toBe(2_676_00)
 
   // Somebody wants it on the bill all the same.

@@ -635,7 +635,8 @@ test('goods that come after their bill are no loss of the month before, and what
   const { data: untaxed } = await send<PurchaseBill>('POST /purchases/bills', own)
   await send(`POST /purchases/bills/${untaxed.id}/receive`, {})
   expect(await earned('from=2026-10-01&to=2026-10-31')).toBe(0)
-  expect(await earned('from=2026-11-01&to=2026-11-15')).toBe(0)
+  // Composition takes the GST that could still be claimed.
+  expect(await earned('from=2026-11-01&to=2026-11-15')).toBe(-720_00)
 
   ;({ send } = on('2027-03-31'))
   const phone = { ...line, description: 'Phone', productId, quantity: '1', unitCostPaise: 9_000_00 }
@@ -651,7 +652,7 @@ test('goods that come after their bill are no loss of the month before, and what
   const [year] = financialYears(shop).list()
   const reason = { reason: 'The hinges came late' }
   await send(`POST /financial-year/${year?.id}/reopen`, reason)
-  expect(await earned('from=2026-04-01&to=2027-03-31')).toBe(0)
+  expect(await earned('from=2026-04-01&to=2027-03-31')).toBe(-720_00)
   expect(await earned('from=2027-04-01&to=2027-04-02')).toBe(0)
   expect(serials(shop).first({ serialNo: 'A1' })?.bought).toMatchObject([{ day: '2027-03-31' }])
 })

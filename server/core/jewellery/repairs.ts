@@ -12,7 +12,9 @@ import type { Shop } from '../../frame/shop'
 import { chargesGst } from '../bills/chargesGst'
 import { placeOfWork } from '../bills/placeOfWork'
 import { customerNamed } from '../parties/customerNamed'
+import { askedBill } from '../deskBills/askedBill'
 import { DeskBills } from '../deskBills/DeskBills'
+import { toPayOfJob } from '../jobs/toPayOfJob'
 import { advancesOf, paidInAdvance, takeAdvance } from '../orders/advances'
 import { keepForBills } from '../orders/moneyForBills'
 import { signedGrams } from './stockTakes'
@@ -94,9 +96,11 @@ keepForBills({
   atIssue: true,
 })
 
-/** Back with its customer, and charged for: nobody has billed it yet. */
+/** It is ready or back with its customer, and charged for: nobody has billed it yet. */
 const waitsForBill = (ticket: RepairTicket): boolean =>
-  ticket.status === 'DELIVERED' && ticket.invoiceId === null && chargeOf(ticket) > 0
+  (ticket.status === 'DELIVERED' ? ticket.invoiceId === null : ticket.status === 'READY') &&
+  !ticket.invoiceId &&
+  chargeOf(ticket) > 0
 
 export function sentRepair(shop: Shop, ticket: Saved<RepairTicket>): SentTicket {
   const { id, number, customerName, phone, kind, description, status, invoiceId = null } = ticket
@@ -106,6 +110,8 @@ export function sentRepair(shop: Shop, ticket: Saved<RepairTicket>): SentTicket 
   const chargePaise = chargeOf(ticket)
   const gstPaise = chargesGst(shop) ? timesOver(chargePaise, REPAIR_GST_BPS, 10_000) : 0
   const totalPaise = chargePaise + gstPaise
+  const bill = askedBill(repairBills.billOf(shop, ticket))
+  const balanceDuePaise = bill ? toPayOfJob(shop, id, bill, advances) : totalPaise - advancePaise
   return {
     id,
     number,
@@ -127,7 +133,7 @@ export function sentRepair(shop: Shop, ticket: Saved<RepairTicket>): SentTicket 
     finalPaise,
     advancePaise,
     advances,
-    gst: { gstPaise, totalPaise, balanceDuePaise: totalPaise - advancePaise },
+    gst: { gstPaise, totalPaise, balanceDuePaise },
     invoiceId,
     waitsForBill: waitsForBill(ticket),
   }
@@ -171,16 +177,31 @@ export function moveRepair(
 }
 
 /**
- * The piece goes back, and its work onto a draft bill. Pressed again after that bill was cancelled, it makes a new
- * one.
+ * Its work goes onto a draft bill, so that it can be paid before the piece goes back. Pressed again after that bill was
+ * cancelled, it makes a new one.
  */
-export function deliverRepair(shop: Shop, ticket: Saved<RepairTicket>): Saved<RepairTicket> {
-  const delivered =
-    ticket.status === 'DELIVERED'
-      ? ticket
-      : moveRepair(shop, ticket, { status: 'DELIVERED', invoiceId: null })
-  if (!waitsForBill(delivered)) return delivered
+export function billRepair(shop: Shop, ticket: Saved<RepairTicket>): Saved<RepairTicket> {
+  if (!waitsForBill(ticket)) return ticket
   repairs(shop).change(ticket.id, { contactId: customerOf(shop, ticket) })
   repairBills.make(shop, [ticket.id])
   return repairs(shop).get(ticket.id)
+}
+
+/** The piece goes back, and its work onto a bill, unless it is on one. */
+export function deliverRepair(shop: Shop, ticket: Saved<RepairTicket>): Saved<RepairTicket> {
+  const { status, invoiceId = null } = ticket
+  const isBack = status === 'DELIVERED'
+  return billRepair(
+    shop,
+    isBack ? ticket : moveRepair(shop, ticket, { status: 'DELIVERED', invoiceId }),
+  )
+}
+
+export function cancelRepair(
+  shop: Shop,
+  ticket: Saved<RepairTicket>,
+  cancelReason: string,
+): Saved<RepairTicket> {
+  repairBills.takeOff(shop, ticket, cancelReason)
+  return moveRepair(shop, repairs(shop).get(ticket.id), { status: 'CANCELLED', cancelReason })
 }

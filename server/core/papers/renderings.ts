@@ -40,6 +40,7 @@ const dotsOf = ({ width }: Wanted): number => Math.min(Number(width) || 1000, WI
 export const NARROW = `
 .row { flex-wrap: wrap; }
 .powered { order: 1; flex-basis: 100%; }
+.sign { margin-left: auto; }
 .lines:not(.hsn) :is(th, td) { display: none; }
 .lines:not(.hsn) :is(th, td):is(:nth-child(2), :nth-child(4), :last-child) { display: table-cell; }
 .totals, .hsn { width: 100%; margin-left: 0; }

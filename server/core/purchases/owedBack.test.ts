@@ -163,6 +163,15 @@ test('what a supplier owes pays what he was owed from before, then what is due f
   // A backup brings bills into another shop as what their supplier is owed.
   expect(owedToParties(shop).get(mill)).toBe(200_00)
 
+  // Who gave the money for returned goods back in cash gets his next bill whole.
+  const anil = await party('Anil', { type: 'VENDOR' })
+  const noteId = await sendBack(await buy('Anil', 3000, { contactId: anil, ...paid }), '1')
+  const after = await buy('Anil', 5000, { contactId: anil })
+  expect(await payableOn(after.id)).toBe(2000)
+  const cash = { amountPaise: 3_000_00, mode: 'CASH' }
+  await make(`/pharmacy/credit-claims/${noteId}/receipts`, cash)
+  expect(await payableOn(after.id)).toBe(5000)
+
   // What was paid with a new bill has left the shop, whatever he owed.
   const rich = await party('Kamal', { type: 'VENDOR', openingBalancePaise: -400_00 })
   await buy('Kamal', 3000, { contactId: rich, ...paid })

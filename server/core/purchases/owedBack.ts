@@ -82,6 +82,27 @@ function openBills(shop: Shop): Open[] {
     })
 }
 
+/**
+ * What they have given back in cash, as far as somebody noted it with the return: no bill may have it off once more. What
+ * came by bank is booked from the bank's own line.
+ */
+function backInCash(shop: Shop, accountOf: (bill: Named) => string): ReadonlyMap<string, number> {
+  const back = new Map<string, number>()
+  for (const { paise, ...named } of shop.rows<Named & { paise: number }>(
+    `SELECT json_extract(note.data, '$.contactId') AS contactId,
+       json_extract(note.data, '$.vendorName') AS vendorName,
+       json_extract(credit.data, '$.amountPaise') AS paise
+     FROM records AS credit JOIN records AS note ON note.business_id = :business
+       AND note.kind = 'purchaseDebitNote' AND note.id = json_extract(credit.data, '$.debitNoteId')
+     WHERE credit.business_id = :business AND credit.kind = 'supplierCreditReceipt'
+       AND json_extract(credit.data, '$.mode') = 'CASH'`,
+  )) {
+    const account = accountOf(named)
+    back.set(account, (back.get(account) ?? 0) + paise)
+  }
+  return back
+}
+
 /** It pays what the shop owes them from before, then the bills that are due first. */
 export function owedBack({ whole: shop }: Shop): OwedBack {
   const offBills = new Map<string, number>()
@@ -93,9 +114,12 @@ export function owedBack({ whole: shop }: Shop): OwedBack {
     const party = contacts(shop).find(account)
     return party?.type === 'VENDOR' ? standing(party) : 0
   }
-  for (const [account, bills] of Map.groupBy(openBills(shop), accountsIn(shop))) {
+  const accountOf = accountsIn(shop)
+  const inCash = backInCash(shop, accountOf)
+  for (const [account, bills] of Map.groupBy(openBills(shop), accountOf)) {
     const opening = openingWith(account)
-    const owed = sumOf(bills, ({ openPaise }) => Math.max(0, -openPaise)) + Math.max(0, -opening)
+    const owesForGoods = sumOf(bills, ({ openPaise }) => Math.max(0, -openPaise))
+    const owed = Math.max(0, owesForGoods - (inCash.get(account) ?? 0)) + Math.max(0, -opening)
     if (owed === 0) continue
     const before = Math.min(owed, Math.max(0, opening))
     offOpenings.set(account, before)

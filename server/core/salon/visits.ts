@@ -114,13 +114,19 @@ export function billVisit(shop: Shop, id: string): string {
   return visitBills.make(shop, [id]).id
 }
 
-/** Nothing has paid for what was done with it any more: a draft asks for that, too. */
+/** Nothing has paid for what was done with it any more: a draft asks for that, too, and an issued bill cannot. */
 export function takeSessionBack(shop: Shop, passId: string, useId: string): SalonPass {
   const pass = undoTick(shop, passId, useId)
-  const where = { contactId: pass.contactId ?? '' }
-  for (const visit of sittings(shop.whole).list({ where })) {
-    if (visit.lines.some(({ session }) => session?.tickId === useId)) visitBills.follow(shop, visit)
+  const visit = sittings(shop.whole)
+    .list({ where: { contactId: pass.contactId ?? '' } })
+    .find(({ lines }) => lines.some(({ session }) => session?.tickId === useId))
+  if (!visit) return pass
+  const bill = visitBills.billOf(shop, visit)
+  if (bill?.status === 'ISSUED') {
+    const name = dayLabel(visit.day)
+    refuse(409, 'BILLED', `${name} is on bill ${bill.invoiceNumber}. Cancel the bill first.`)
   }
+  visitBills.follow(shop, visit)
   return pass
 }
 

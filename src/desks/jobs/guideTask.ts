@@ -1,7 +1,8 @@
 import { GuideSaveError, needInternet } from '#/trade/rules/guide/guideSave'
 import type { GuideTasks } from '#/assistant/rules/guideTask'
 import type { PreparedTask } from '#/assistant/rules/preparedAction'
-import { tr } from '#/i18n/tr'
+import { formatPaise } from '#/billing/units'
+import { tr, trf } from '#/i18n/tr'
 import { currentSections } from '#/trade/useSections'
 import { currentTrade } from '#/trade/useTrade'
 import { createJobOrder, getJobOrder, setJobStatus } from './client'
@@ -80,6 +81,14 @@ export const jobsTasks: GuideTasks<'job_new' | 'job_status'> = {
         throw new GuideSaveError(tr('There is no bill yet. Open the job to make it.'), {
           needsForm: true,
         })
+      }
+      const { toPayPaise } = job
+      if (step === 'DELIVERED' && toPayPaise) {
+        const due = formatPaise(toPayPaise)
+        throw new GuideSaveError(
+          trf('{0} is still to pay. Open the job to deliver it all the same.', due),
+          { needsForm: true },
+        )
       }
       const { number } = await setJobStatus(target.id, step, undefined, context.keyed)
       return { name: number || target.label, queued: false }

@@ -2,6 +2,8 @@ import { z } from 'zod'
 import { indiaDay } from '#/billing/indiaDay'
 import { registerNumber } from '#server/core/jewellery/registerNumber'
 import {
+  billRepair,
+  cancelRepair,
   deliverRepair,
   isOver,
   moveRepair,
@@ -89,18 +91,22 @@ export const answers = area({
       const ticket = repairs(shop).get(params.id)
       const { status } = sent
       if (status === 'DELIVERED') return sentRepair(shop, deliverRepair(shop, ticket))
+      if (status === 'CANCELLED') return sentRepair(shop, cancelRepair(shop, ticket, sent.reason))
       const more =
         status === 'READY'
           ? { weightOutMg: sent.weightOutG ?? null, finalPaise: sent.finalRs ?? null }
-          : status === 'CANCELLED'
-            ? { cancelReason: sent.reason }
-            : {}
+          : {}
       return sentRepair(shop, moveRepair(shop, ticket, { status, ...more }))
     }),
+
+    'POST /jewellery/repairs/{id}/bill': may('billing.write', ({ shop, params }) =>
+      sentRepair(shop, billRepair(shop, repairs(shop).get(params.id))),
+    ),
   },
 
   deeds: {
     'took in an ornament to repair': ['POST /jewellery/repairs'],
     'moved a repair ticket': ['POST /jewellery/repairs/{id}/status'],
+    'made the bill of a repair': ['POST /jewellery/repairs/{id}/bill'],
   },
 })

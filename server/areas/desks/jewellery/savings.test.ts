@@ -264,4 +264,22 @@ test('a repair that goes back to its customer is billed, and its advance pays fo
 
   const free = await take('0', '0')
   expect(await free('DELIVERED')).toMatchObject({ invoiceId: null, waitsForBill: false })
+
+  // Who pays first is asked for nothing when the piece goes back.
+  const paid = await take('500', '100')
+  const open = async () =>
+    (await send<{ items: RepairTicket[] }>('GET /jewellery/repairs?status=OPEN')).data.items[0]
+  const ready = await open()
+  expect(ready).toMatchObject({ waitsForBill: true, gst: { balanceDuePaise: 490_00 } })
+  const made = (await send<RepairTicket>(`POST /jewellery/repairs/${ready?.id}/bill`)).data
+  expect(made.gst.balanceDuePaise).toBe(490_00)
+  await send(`POST /invoices/${made.invoiceId}/issue`, {})
+  const path = `POST /jewellery/repairs/${ready?.id}/status`
+  const cancelled = await send(path, { status: 'CANCELLED', reason: 'Not wanted' })
+  expect(cancelled.details?.code).toBe('BILLED')
+  const to = bills(shop).get(made.invoiceId ?? '').contactId
+  const money = { source: 'CASH', amountPaise: 467_00 + 490_00, contactId: to }
+  await send('POST /payments', money)
+  expect((await open())?.gst.balanceDuePaise).toBe(0)
+  expect((await paid('DELIVERED')).invoiceId).toBe(made.invoiceId)
 })

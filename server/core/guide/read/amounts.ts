@@ -14,7 +14,7 @@ export const INSTEAD = wordSet('jagah jagya jagyae badle')
 
 /** "9000 ka kaam, 3000 advance" */
 export const AHEAD = wordSet('advance edvans token')
-const LEFT = wordSet('baki bakaya left pending remaining')
+const LEFT = wordSet('baki bakaya left pending remaining due')
 
 /** "18000 baki tha 500 diya", "500 mile, baki 1800"; "baki 500 cash diye" and "paid 300 pending 500" are paid. */
 export function isLeft(words: readonly Word[], at: number): boolean {

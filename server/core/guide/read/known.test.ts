@@ -11,22 +11,25 @@ import { KNOWN, type Known, without } from './known'
 
 const TODAY = '2026-12-22'
 
-async function shopToAsk() {
-  const { shop, make } = testShop('retail')
+async function shopToAsk(trade: 'retail' | 'restaurant') {
+  const { shop, make } = testShop(trade)
   shop.records('business').change(shop.id, { tradeSections: ['general', 'electronics'] })
+  const parties = new Map<string, string>()
   for (const [displayName, type] of [
     ['Gita Stores', 'CUSTOMER'],
     ['Irfan Khan', 'CUSTOMER'],
     ['Metro Traders', 'VENDOR'],
     ['Balaji Hardware', 'BOTH'],
-  ])
-    await make('/contacts', { displayName, type })
+  ] as const)
+    parties.set(displayName, (await make('/contacts', { displayName, type })).id)
   const gst = { defaultGstRateBps: 500 }
   for (const [name, unit, rupees, hsnCode] of [
     ['Chawal', 'KGS', 60, '1006'],
     ['Haldi', 'KGS', 320, '0910'],
     ['Kela', 'PCS', 5, '0803'],
     ['Lock', 'PCS', 250, '8301'],
+    ['Poha', 'KGS', 55, '1904'],
+    ['Poha 500 g', 'PKT', 32, '1904'],
   ] as const)
     await make('/products', { name, unit, hsnCode, sellingPricePaise: rupees * 100, ...gst })
   for (const [name, rupees] of [
@@ -42,7 +45,13 @@ async function shopToAsk() {
     })
   const names = shopNames(shop, { parties: true, items: true })
   const common = { shop, names, appLang: 'en', today: TODAY, role: 'owner' } as const
-  const rest = { can: () => true, nameable: () => [], invoiceId: null, registry: [] }
+  const jobs = [
+    { id: '2', label: 'Job 2', contactId: parties.get('Irfan Khan')! },
+    { id: '3', label: 'Job 3', contactId: parties.get('Gita Stores')! },
+  ]
+  const tables = ['Table 2', 'Table 3'].map((label) => ({ id: label, label }))
+  const nameable = () => (trade === 'restaurant' ? tables : jobs)
+  const rest = { can: () => true, nameable, invoiceId: null, registry: [] }
   /** What is said one after the other, each to the card of the one before. */
   return (says: string): string => {
     let reply: GuideReply | null = null
@@ -79,6 +88,7 @@ function cardOf(card: PreparedAction): string {
     expense?: { amountPaise?: number; party?: { name: string } }
     party?: { name: string } | null
     supplier?: { name: string } | null
+    target?: { label?: string } | null
     amountPaise?: number
     action: string
     task?: string
@@ -89,7 +99,8 @@ function cardOf(card: PreparedAction): string {
     const price = prices[at] ?? pricePaise
     return `${quantity} ${match?.name ?? '…'}${price ? ` at ${price / 100}` : ''}`
   })
-  return [one.task ?? one.action, who, paise && paise / 100, goods.join(', ')]
+  const what = one.target?.label
+  return [one.task ?? one.action, who, paise && paise / 100, goods.join(', '), what]
     .filter(Boolean)
     .join(' ')
 }
@@ -100,8 +111,10 @@ const briefly = ({ prepared, choices = [], say }: GuideReply): string => {
 }
 
 test('each rule keeps the money of its sentence right, and without it another card comes', async () => {
-  const ask = await shopToAsk()
-  for (const [rule, { says, card }] of Object.entries(KNOWN) as [Known, (typeof KNOWN)[Known]][]) {
+  const shops = { retail: await shopToAsk('retail'), restaurant: await shopToAsk('restaurant') }
+  for (const [rule, one] of Object.entries(KNOWN) as [Known, (typeof KNOWN)[Known]][]) {
+    const { says, card } = one
+    const ask = shops['trade' in one ? one.trade : 'retail']
     expect(ask(says), rule).toBe(card)
     expect(
       without(rule, () => ask(says)),

@@ -3,6 +3,8 @@ interface KnownRule {
   says: string
   /** What then stands on the card; behind a question mark on those that are only offered. */
   card: string
+  /** Where only such a shop is told that. */
+  trade?: 'restaurant'
 }
 
 /**
@@ -155,6 +157,59 @@ export const KNOWN = {
   'what was said of one thing is no price of the next': {
     says: 'Gita ko lock 240 ke, 10 kela',
     card: 'sale Gita Stores 1 Lock at 240, 10 Kela',
+  },
+  'a word that says nothing of such work is asked about': {
+    says: 'Gita ko 2 lock discount',
+    card: '? sale Gita Stores 2 Lock',
+  },
+  'goods on no line are asked about': {
+    says: 'bought lock worth 3300 from Balaji Hardware',
+    card: '? purchase Balaji Hardware 1 … at 3300',
+  },
+  'as many as rupees are no goods': {
+    says: 'Gita took lock and kela, 500 for both',
+    card: '? sale Gita Stores 1 Lock, 500 Kela',
+  },
+  'what is taken off is no price': {
+    says: 'Gita lock aur haircut 100 kam',
+    card: '? sale Gita Stores 1 Lock, 1 Haircut at 100',
+  },
+  '"chhe" before goods may be six': {
+    says: 'Gita chhe kela lai gayi',
+    card: '? sale Gita Stores 1 Kela',
+  },
+  '"aa gaye" came': {
+    says: 'Balaji Hardware ke 2000 aa gaye',
+    card: 'payment Balaji Hardware 2000',
+  },
+  'the verb behind the sum tells who gave it': {
+    says: 'Balaji Hardware ko 500 diye, bill mila',
+    card: 'pay_supplier Balaji Hardware 500',
+  },
+  'the price tells which of several it is': {
+    says: 'Gita 2 poha 32 wala',
+    card: 'sale Gita Stores 2 Poha 500 g at 32',
+  },
+  'the size of a packet tells which it is': {
+    says: 'Gita ko 500 gram poha',
+    card: 'sale Gita Stores 1 Poha 500 g',
+  },
+  'a second sum is not what the first was for': {
+    says: '1200 light bill aur 300 pani ka diya',
+    card: '? expense 1200',
+  },
+  'a surname of others is no part of this name': {
+    says: 'Gita Khan 2 kilo chawal',
+    card: 'sale 2 Chawal',
+  },
+  'what the next table has is another order': {
+    says: 'table 2 pe 3 kela, table 3 pe 2 lock',
+    card: '? table_order 3 Kela, 2 Lock',
+    trade: 'restaurant',
+  },
+  'a number is no job of somebody else': {
+    says: 'Gita ka job 2 ready',
+    card: 'job_status Gita Stores Job 3',
   },
 } as const satisfies Record<string, KnownRule>
 

@@ -12,8 +12,8 @@ import { isIn, partBehind, type Place } from './runs'
 export const NO_NAMES = wordSet(`
   advance edvans token deposit kisht hafta installment maintenance fees bhada bhadu rent tempo petrol diesel udhaari purana juna jaldi only wapas`)
 
-const isNameWord = ({ text, means, millis, sound }: Word): boolean =>
-  millis === undefined && means.size === 0 && /[\p{L}\p{M}]{2}/u.test(text) && !NO_NAMES.has(sound)
+const isNameWord = ({ text, means, millis }: Word): boolean =>
+  millis === undefined && means.size === 0 && /[\p{L}\p{M}]{2}/u.test(text)
 
 const LEAST_SHARED = 0.7
 
@@ -77,7 +77,10 @@ export function strangersName(
   while (words[last]?.isNew === false && isMore(last)) last += 1
   // "Suresh Patel 2 soap": a surname that others have, too.
   const next = named.filter(isParty).find((one) => one.at === end)
-  const isSurname = next !== undefined && !isCalledSo(words[end]!, next.found)
+  const isSurname =
+    knows('a surname of others is no part of this name') &&
+    next !== undefined &&
+    !isCalledSo(words[end]!, next.found)
   if (last > end && (isSurname || partBehind(said, last))) end = last
   const more = [...words.slice(at, mention.at), ...words.slice(mention.end, end)].filter(
     ({ sound }) => !HONOURS.has(sound),

@@ -3,6 +3,7 @@ import type { Nameable } from '#server/frame/area'
 import { type Asked, say } from '../Asked'
 import { soundsIn } from '../names/NameBook'
 import { numberIn } from './documents'
+import { knows } from './known'
 import { partyOf } from './party'
 
 export interface FoundTarget {
@@ -31,7 +32,8 @@ function bestOf(all: readonly Nameable[], { number, words, contactIds }: Hint): 
     const isNumbered = number !== undefined && namesOf(one).some((name) => endsIn(name, number))
     const isWhose = Boolean(one.contactId && contactIds.includes(one.contactId))
     // "Kiran ki gaadi 2 baje ready" is not job 2 where that is somebody else's.
-    if (one.contactId && contactIds.length > 0 && !isWhose) return { one, score: 0 }
+    const isOthers = one.contactId && contactIds.length > 0 && !isWhose
+    if (isOthers && knows('a number is no job of somebody else')) return { one, score: 0 }
     const named = new Set(namesOf(one).flatMap(soundsIn))
     const said = [...named].filter((word) => words.has(word)).length
     return { one, score: (isNumbered ? 100 : 0) + said * 2 + (isWhose ? 1 : 0) }

@@ -1,10 +1,8 @@
 import { inItemsUnit } from '#/assistant/rules/inItemsUnit'
 import type { ItemMatch, PreparedAction } from '#/assistant/rules/preparedAction'
-import { likeness } from '../names/alikeWords'
-import { soundsIn } from '../names/NameBook'
-import type { KnownItem, ShopNames } from '../names/shopNames'
-import { GUJARATI_TOO } from '../words/numbers'
+import type { ShopNames } from '../names/shopNames'
 import { learnedWeights } from '../weigh/weights'
+import { GUJARATI_TOO } from '../words/numbers'
 import { isNumber, MANY, type Said, type Word } from '../words/said'
 import { wordSet } from '../words/sound'
 import { isContainerWord, unitIn } from '../words/units'
@@ -121,6 +119,10 @@ const isWhere = (words: readonly Word[], at: number): boolean => {
   )
 }
 
+/** "50 kam", "less 50": what is taken off a bill is the price of nothing on it. By their letters: "kaam" sounds the same. */
+const OFF =
+  /^(?:kam|less|off|minus|discount|chh?(?:oo?|u)t|och[hu]*[aiou]?|कम|छूट|डिस्काउंट|ઓછ[ાીુો]ં?|છૂટ|ડિસ્કાઉન્ટ)$/iu
+
 /** Behind a word they make it part of what was done. */
 const OF_IT = ['from', 'of', 'make'] as const
 /** What a bill does not do. */
@@ -134,7 +136,7 @@ const isSame = (one: number, other: number): boolean => Math.abs(one - other) <=
 
 /**
  * The first word, or number, of a question that its card does not account for: a number that stands nowhere on it, a price
- * that cannot be one, a word that nobody has ever said to the guide, or half a name that says more of what follows it.
+ * that cannot be one, what was taken off the bill, or a word that nobody has ever said to the guide.
  *
  * @param areNumbers whether its numbers alone count
  */
@@ -174,6 +176,7 @@ export function unreadIn(
   const isNamed = (at: number) => [place, ...mentions].some((one) => one && isIn(at, one))
   /** Goods that were named, and stand on no line. */
   const isLost = (one: Mention) =>
+    knows('goods on no line are asked about') &&
     one.kind === 'goods' &&
     held.lines.length > 0 &&
     !isLeftOut(said, one) &&
@@ -199,7 +202,12 @@ export function unreadIn(
       isMeasured({ unit: match.unit ?? null }) &&
       Number(quantity) * 1000 === millis &&
       isNear(millis / 10, match.sellingPricePaise ?? 0)
-    const isSum = !unit && !isFree && !isBefore && (millis >= MANY || held.lines.some(isCost))
+    const isSum =
+      knows('as many as rupees are no goods') &&
+      !unit &&
+      !isFree &&
+      !isBefore &&
+      (millis >= MANY || held.lines.some(isCost))
     const others = MEASURES.has(unit ?? per ?? '') ? IN_OTHER_UNITS : [1]
     return [...others, ...inPacks].some((by) =>
       (isSum ? money : numbers).some((number) => isSame((millis / 1000) * by, number)),
@@ -213,30 +221,33 @@ export function unreadIn(
     (held.lines.length === 0 && isLeft(words, at)) ||
     countsNothing(said, at, (one) => !isNamed(one), false)
   /** "Darwaze ke 85000", "6 mazdoor ke 3000": what money is paid for stands on no card. */
-  const isWhatFor = (at: number) =>
-    held.lines.length === 0 &&
-    (words[at]!.unit !== undefined ||
-      words
-        .slice(at + 1, at + (isFree && (words[at]!.millis ?? 0) < MANY ? 3 : 2))
-        .some(({ means }) => means.has('of') || means.has('to')))
+  const isWhatFor = (at: number) => {
+    const isSum = knows('a second sum is not what the first was for') && words[at]!.millis! >= MANY
+    const end = at + (isFree && !isSum ? 3 : 2)
+    return held.lines.length === 0 && words.slice(at + 1, end).some(({ means }) => means.has('of'))
+  }
   /** "500 wapas kiye" are rupees, beside the goods that came back. */
   const isAside = (at: number) => isWhatFor(at) || words[at + 1]?.means.has('back') === true
+  /** "Chhe" is "is" in Hindi, and six in Gujarati. */
+  const isSix = ({ sound }: Word, at: number) =>
+    knows('"chhe" before goods may be six') &&
+    GUJARATI_TOO.has(sound) &&
+    mentions.some((one) => one.at === at + 1)
   const isKnown = (word: Word, at: number): boolean =>
     WARES.has(word.sound) ||
     PEOPLE.has(word.sound) ||
-    (!(GUJARATI_TOO.has(word.sound) && mentions.some((one) => one.at === at + 1)) &&
-      (!/[\p{L}\p{M}]{3}/u.test(word.text) ||
-        word.means.size > 0 ||
-        verbAt(words, at) !== null ||
-        isWhatFor(at) ||
-        unitIn(word.text) !== null ||
-        isContainerWord(word.sound) ||
-        BESIDE.has(word.sound) ||
-        (found.length > 0 && AHEAD.has(word.sound)) ||
-        speaksFor(word.sound, card.action === 'trade_task' ? card.task : card.action) ||
-        isWhere(words, at) ||
-        isOfName(word, text) ||
-        isAsideOnly(word, at)))
+    !/[\p{L}\p{M}]{3}/u.test(word.text) ||
+    word.means.size > 0 ||
+    verbAt(words, at) !== null ||
+    isWhatFor(at) ||
+    unitIn(word.text) !== null ||
+    isContainerWord(word.sound) ||
+    BESIDE.has(word.sound) ||
+    (found.length > 0 && AHEAD.has(word.sound)) ||
+    speaksFor(word.sound, card.action === 'trade_task' ? card.task : card.action) ||
+    isWhere(words, at) ||
+    isOfName(word, text) ||
+    isAsideOnly(word, at)
   /**
    * "Urgent", "chotu ke haath", "for last month's ration": beside what was done it says why or how, where it names nobody
    * and nothing. That would stand beside a name or a number, before "ne" or "se", or as one more of a list.
@@ -252,16 +263,13 @@ export function unreadIn(
       !/^(?:from|to|by|then|phir)$/i.test(before?.text ?? '') &&
       // "Rakhwa diya", "mana kar diya": what was done is said by the first of them.
       !(behind && (OF_IT.some((one) => behind.means.has(one)) || verbAt(words, at + 1))) &&
-      (behind?.millis === undefined || isNamed(at + 2)) &&
+      behind?.millis === undefined &&
       (before !== undefined || behind !== undefined)
     )
   }
   /** "1800 bola", "told him 3000": what a job may cost. */
-  const isOfSum = (at: number) =>
-    card.action === 'trade_task' &&
-    card.task === 'job_new' &&
-    card.values.estimate !== undefined &&
-    [at - 2, at - 1, at + 1, at + 2].some((place) => isNumber(words[place]))
+  const hasEstimate =
+    card.action === 'trade_task' && card.task === 'job_new' && card.values.estimate !== undefined
   /** Whether it happened is not surely known: "if", or what is only told or promised before anything was done. */
   const isUnsure = (word: Word, at: number) =>
     knows('what may have been is on no card') &&
@@ -270,7 +278,7 @@ export function unreadIn(
       (held.lines.length === 0 &&
         !held.isAhead &&
         ((held.isTold && GOSSIP.has(word.sound)) || isPromised(word)) &&
-        !isOfSum(at) &&
+        !hasEstimate &&
         !words.some((_, place) => place < at - 1 && verbAt(words, place))))
   const isDenied = (word: Word, at: number) =>
     knows('what was denied is asked about') &&
@@ -289,12 +297,21 @@ export function unreadIn(
         )))
   /** "Table 2 pe 3 chai, table 3 pe 2 dosa", "… aur 3 pe 2 dosa" are two orders. */
   const isNextTable = ({ millis = 0 }: Word, at: number) =>
+    knows('what the next table has is another order') &&
     card.action === 'trade_task' &&
     card.task === 'table_order' &&
     Number(/\d+$/.exec(String(card.values.table))?.[0]) !== millis / 1000 &&
     words.some(({ sound }, place) => place < at - 1 && TABLES.has(sound)) &&
     (TABLES.has(words[at - 1]!.sound) ||
       (isWhere(words, at) && !PEOPLE.has(words[at + 1]?.sound ?? '')))
+  const isTakenOff = (at: number) =>
+    knows('what is taken off is no price') &&
+    held.lines.length > 0 &&
+    card.action !== 'stock' &&
+    !isNamed(at) &&
+    [at - 1, words[at + 1]?.means.has('amount') ? at + 2 : at + 1].some((place) =>
+      OFF.test(words[place]?.text ?? ''),
+    )
   const isRead = (word: Word, at: number): boolean => {
     // "Coffee ya lime soda" is one of them.
     const isEither =
@@ -305,35 +322,24 @@ export function unreadIn(
     if (!areNumbers && isUnsure(word, at)) return false
     if (held.isTold || (isFree && word.millis === undefined)) return true
     if (isDenied(word, at) || (isNumber(word) && isNextTable(word, at))) return false
+    if (isNumber(word) && isTakenOff(at)) return false
     const isMore =
       knows('what came back is not sold') &&
       (HAVING_GIVEN.has(word.sound) || OTHER_WORK.some((one) => word.means.has(one)))
     if (held.lines.length > 0 && !word.isName && isMore) return false
     if (isNamed(at)) return true
     return word.millis === undefined
-      ? isKnown(word, at)
+      ? !isSix(word, at) &&
+          (!knows('a word that says nothing of such work is asked about') || isKnown(word, at))
       : !knows('a number on no line is asked about') ||
           isSplit ||
           isOnCard(word, at) ||
           isOther(word, at) ||
           (isFree && isAside(at))
   }
-  /** "Plain chawal", "ek lemon powder": a part of a name beside another is neither of them. */
-  const isHalf = ({ kind, at, end, found: [first] }: Mention, index: number): boolean => {
-    if (kind !== 'goods' || end > at + 1) return false
-    const { name, isService } = first as KnownItem
-    const { sound } = words[at]!
-    const isBeside = [mentions[index - 1], mentions[index + 1]].some(
-      (one) =>
-        one?.kind === 'goods' &&
-        (one.end === at ? !words[at]!.isNew : one.at === end && !words[end]!.isNew),
-    )
-    const isCommon = [names.items, names.services].flatMap((all) => all.holding([sound])).length > 1
-    return (isService ? isCommon : isBeside) && likeness(sound, soundsIn(name).at(-1)!) === 0
-  }
   const { document } = said.facts
   // "Maintenance to A-203": a bill that is made now has no number yet.
   if (document && card.action === 'sale' && !text.toUpperCase().includes(document)) return document
-  const half = isFree ? undefined : mentions.find((one, at) => isLost(one) || isHalf(one, at))
-  return (half ? words[half.at] : words.find((word, at) => !isRead(word, at)))?.text ?? null
+  const lost = isFree ? undefined : mentions.find(isLost)
+  return (lost ? words[lost.at] : words.find((word, at) => !isRead(word, at)))?.text ?? null
 }

@@ -60,14 +60,13 @@ const WILL: readonly RegExp[] = [
   ),
 ]
 
-export const isPromised = ({ sound, isName, millis, means }: Word): boolean =>
-  !isName && millis === undefined && !means.has('from') && WILL.some((form) => form.test(sound))
+export const isPromised = ({ sound, isName, millis }: Word): boolean =>
+  !isName && millis === undefined && WILL.some((form) => form.test(sound))
 
 /** "Dekar": something else was done, too. */
 export const HAVING_GIVEN = new Set(sounds('dekar deke'))
 const GONE = new Set(sounds('gaya gayi gaye गए gai gayo gayu jata jati'))
 const HELPS = new Set(sounds('diya diye di die liya liye लिए li didha didhu didhi de do dedo'))
-const SENT = new Set(sounds('bhugtan pay payment'))
 const DID: readonly (readonly [Tongue, ReadonlySet<string>])[] = [
   ['hi', new Set(sounds('kiya kiye किए kar karaya karaye kara'))],
   ['gu', new Set(sounds('karyu karya karyo karavya'))],
@@ -82,21 +81,16 @@ export function verbAt(words: readonly Word[], at: number): Verb | null {
   const word = words[at]
   if (!word || word.isName || word.millis !== undefined) return null
   const next = words[at + 1]
-  // "Zarina aapa ko" is to her.
-  if (next?.sound === 'ko') return null
   const isGoneAt = (place: number) => GONE.has(words[place]?.sound ?? '')
   const isGone = isGoneAt(at + 1)
   if (knows('"650 dekar gadi le gaye" gave it, and went') && HAVING_GIVEN.has(word.sound))
     return { does: 'give', tongue: 'hi', at, end: at + 1, isGone: true }
   const before = words[at - 1]
-  const isTo = before?.sound === 'ne' && !before.isName
   const isSum = knows('"2350 gaye" left the shop') && before?.millis !== undefined && !before.unit
-  if (GONE.has(word.sound) && (isTo || isSum))
-    return { does: 'give', tongue: isTo ? 'gu' : 'hi', at, end: at + 1, isGone: false }
+  if (GONE.has(word.sound) && isSum)
+    return { does: 'give', tongue: 'hi', at, end: at + 1, isGone: false }
   const [tongueOf] =
-    knows('"UPI kiya" gives') &&
-    (SENT.has(word.sound) || isWayPaid(word) || word.means.has('back')) &&
-    next
+    knows('"UPI kiya" gives') && (isWayPaid(word) || word.means.has('back')) && next
       ? (DID.find(([, did]) => did.has(next.sound)) ?? [])
       : []
   if (tongueOf) return { does: 'give', tongue: tongueOf, at, end: at + 2, isGone: isGoneAt(at + 2) }
@@ -108,7 +102,7 @@ export function verbAt(words: readonly Word[], at: number): Verb | null {
       whole.has(word.sound) || form.test(word.sound) || (isHelped && roots.has(word.sound)),
   )
   // "Aa gaye" came.
-  const isCome = isGone && word.sound === 'a'
+  const isCome = knows('"aa gaye" came') && isGone && word.sound === 'a'
   if (!found && !isCome) return null
   const { does, tongue } = found ?? { does: 'come', tongue: 'hi' }
   const isFilled =
@@ -130,5 +124,6 @@ export function verbIn({ words }: Said): Verb | null {
     at = verb.end - 1
   }
   const first = words.findIndex(({ millis }) => millis !== undefined)
-  return verbs.find(({ at }) => at > first) ?? verbs.at(-1) ?? null
+  const behind = verbs.find(({ at }) => at > first)
+  return (knows('the verb behind the sum tells who gave it') && behind) || (verbs.at(-1) ?? null)
 }

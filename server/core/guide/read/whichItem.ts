@@ -4,6 +4,7 @@ import { likeness } from '../names/alikeWords'
 import { soundsIn } from '../names/NameBook'
 import type { KnownItem } from '../names/shopNames'
 import { unitIn, WEIGHED } from '../words/units'
+import { knows } from './known'
 
 interface Told {
   /** Null where nobody counted. */
@@ -29,6 +30,7 @@ export function isOfSize(
 ): boolean {
   const [, size = '', of = ''] = SIZE.exec(name) ?? []
   return (
+    knows('the size of a packet tells which it is') &&
     size !== '' &&
     unit !== null &&
     inItemsUnit(quantity ?? '1', unit, { unit: unitIn(of) }) === size
@@ -70,7 +72,8 @@ function fitOf(one: KnownItem, told: Told, isPlain: boolean): number {
       : inItemsUnit('1', told.unit, one.item) === null
         ? 0
         : 1
-  return byUnit + (told.paise && isNear(one, told.paise, told.quantity) ? 2 : 0)
+  const isPaid = knows('the price tells which of several it is') && told.paise !== null
+  return byUnit + (isPaid && isNear(one, told.paise!, told.quantity) ? 2 : 0)
 }
 
 /** Whether it can be told in the weight or length that was said; butter by the gram is no packet of it. */

@@ -34,12 +34,11 @@ async function shopWith(trade: Trade) {
     const { id } = await make('/contacts', { type, displayName, stateCode: '24' })
     return { contactId: id, name: displayName }
   }
-  const card = new CardMemory()
   const saved: SaveResult[] = []
   const opened: Route[] = []
   const show = (p: TradeTaskAction) =>
     showScreen(
-      <InCard value={card}>
+      <InCard value={new CardMemory()}>
         <TradeCard
           p={p}
           say=""
@@ -192,12 +191,22 @@ it('lets nobody go with the bill forgotten', async () => {
     problem: 'Clutch',
     lines: [{ ...labour, quantity: '1', unitPricePaise: 900_00 }],
   })
-  await garage.make(`/job-orders/${job.id}/convert-to-invoice`, {})
+  const draft = await garage.send<{ invoiceId: string }>(
+    `POST /job-orders/${job.id}/convert-to-invoice`,
+    {},
+  )
   const target = { id: job.id, label: 'Alto' }
   const values = { status: 'DELIVERED' }
-  const atGarage = garage.show({ ...EXAMPLE_TASKS.job_status, target, values })
-  await atGarage.click(await screen.findByText('Save'))
+  const deliver = async () =>
+    garage
+      .show({ ...EXAMPLE_TASKS.job_status, target, values })
+      .click(await screen.findByText('Save'))
+  await deliver()
   await screen.findByText(/Open the job to see where it stands/)
+  cleanup()
+  await garage.make(`/invoices/${draft.data.invoiceId}/issue`, {})
+  await deliver()
+  await screen.findByText(/is still to pay/)
   expect(await garage.all('/job-orders')).toMatchObject([{ status: 'RECEIVED' }])
   cleanup()
 

@@ -29,6 +29,10 @@ export const isOwnCash = (draft: LineDraft, { name, category }: LineForm): boole
   draft.reading.kind === 'cash' &&
   (draft.kind === 'receipt' ? name.trim() === '' : category.trim() === draft.category)
 
+/** Money for the government pays a debt, and is no expense, unless it was for something else. */
+export const isTax = (draft: LineDraft, { category }: LineForm): boolean =>
+  draft.reading.kind === 'tax' && category.trim() === draft.category
+
 export function lineDraftBody(draft: LineDraft, form: LineForm): LineDraftBody {
   const { kind, contactId, invoiceId } = draft
   const settles = form.isAsRead ? settledBy(draft.reading) : null

@@ -26,6 +26,7 @@ import { WhatItSettles } from './WhatItSettles'
 import {
   isLinked,
   isOwnCash,
+  isTax,
   lineDraftBody,
   type LineForm,
   startLine,
@@ -114,7 +115,9 @@ export function DraftForm(props: DraftFormProps) {
           ? tr('Saved and matched.')
           : isReceipt
             ? tr('Receipt saved and matched.')
-            : tr('Expense saved and matched.'),
+            : isTax(draft, form)
+              ? tr('Payment saved and matched.')
+              : tr('Expense saved and matched.'),
     )
   }
   return (
@@ -128,7 +131,9 @@ export function DraftForm(props: DraftFormProps) {
               ? tr('This is your own money. It only moves between your accounts:')
               : isReceipt
                 ? tr('Money came into the bank. Save it as a receipt:')
-                : tr('Money went out of the bank. Save it as an expense:')}
+                : isTax(draft, form)
+                  ? tr('Money went out of the bank. It pays what you owe:')
+                  : tr('Money went out of the bank. Save it as an expense:')}
       </Text>
       <Row strong label={tr('Amount')} value={formatPaise(amountPaise)} />
       <Row label={tr('Date')} value={shortDate(date)} />

@@ -65,11 +65,11 @@ const PARTS: { readonly [K in SettlingKind]: PartOf<K> } = {
   }),
   // As an expense it would be a cost a second time, and still be owed.
   debts({ to, owedPaise, parts }, { amountPaise }) {
-    // Whoever is owed nothing gets an advance, which his next patti takes back.
+    // Whoever is owed nothing gets an advance, which his next bill or patti takes back.
     const isAhead = owedPaise === 0 && parts.length > 0
     return {
       says: isAhead
-        ? tr('Money went out of the bank. The next patti takes it back:')
+        ? tr('Money went out of the bank. It is an advance:')
         : tr('Money went out of the bank. It pays what you owe:'),
       rows: [
         [trf('Owed to {0}', to.name), formatPaise(owedPaise)],

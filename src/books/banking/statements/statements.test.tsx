@@ -188,7 +188,7 @@ it('calls what a line pays by its name', async () => {
     kind: 'expense',
     reading: { kind: 'debts', to: ramu!, owedPaise: 0, parts: [parts[1]] },
   })
-  screen.getByText(/The next patti takes it back:$/)
+  screen.getByText(/It is an advance:$/)
   draw({ kind: 'receipt', reading: { kind: 'refund', from: mill!, owesPaise: 1_450_00 } })
   screen.getByText(/The supplier gives it back:$/)
   screen.getByText('Gupta Mill owes you')
@@ -205,6 +205,9 @@ it('calls what a line pays by its name', async () => {
   screen.getByText(/The card machine has kept its fee:$/)
   screen.getByText('₹22.00')
   expect(screen.queryByLabelText('RECEIVED FROM')).toBeNull()
+  // In the books it pays a debt, and stands under no expenses.
+  draw({ kind: 'expense', category: 'GST payment', reading: { kind: 'tax' } })
+  screen.getByText(/It pays what you owe:$/)
   const known = { kind: 'payment', id: 'typed', date: '2026-06-04', description: 'Money received' }
   draw({
     kind: 'receipt',

@@ -355,8 +355,7 @@ export const gu: Readonly<Record<string, string>> = {
   'It was for something else': 'એ બીજા કશાના હતા',
   'Put it against what you owe': 'એને બાકીમાં ચૂકવો',
   'Money came into the bank. The supplier gives it back:': 'બેંકમાં પૈસા આવ્યા. સપ્લાયર એ પાછા આપે છે:',
-  'Money went out of the bank. The next patti takes it back:':
-    'બેંકમાંથી પૈસા ગયા. આવતી પટ્ટીમાંથી એ પાછા કપાશે:',
+  'Money went out of the bank. It is an advance:': 'બેંકમાંથી પૈસા ગયા. એ એડવાન્સ છે:',
   '{0} owes you': '{0} પાસે તમારા બાકી',
   'Put it against what they owe you': 'એને એમની બાકીમાં ગણો',
   'It is an advance': 'એ એડવાન્સ છે',

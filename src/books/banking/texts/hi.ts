@@ -356,8 +356,7 @@ export const hi: Readonly<Record<string, string>> = {
   'It was for something else': 'यह किसी और चीज़ का था',
   'Put it against what you owe': 'इसे बाकी में चुकाएँ',
   'Money came into the bank. The supplier gives it back:': 'बैंक में पैसा आया। सप्लायर इसे वापस देता है:',
-  'Money went out of the bank. The next patti takes it back:':
-    'बैंक से पैसा गया। अगली पट्टी में से यह वापस कटेगा:',
+  'Money went out of the bank. It is an advance:': 'बैंक से पैसा गया। यह एडवांस है:',
   '{0} owes you': '{0} के पास आपका बाकी',
   'Put it against what they owe you': 'इसे उनके बाकी में गिनें',
   'It is an advance': 'यह एडवांस है',

@@ -32,7 +32,7 @@ export interface RepairTicket {
   gst: { gstPaise: number; totalPaise: number; balanceDuePaise: number }
   /** Kept answers of an earlier version have neither. */
   invoiceId?: string | null
-  /** It was delivered, and the bill that this made is cancelled. */
+  /** It is ready or delivered, and on no bill. */
   waitsForBill?: boolean
 }
 
@@ -65,3 +65,7 @@ export type RepairMove =
 
 export const moveRepair = (id: string, move: RepairMove, keyed: Keyed): Promise<RepairTicket> =>
   api.post(`/jewellery/repairs/${id}/status`, move, keyed)
+
+/** Before the piece goes back, or again once its bill was cancelled. */
+export const billRepair = (id: string, keyed: Keyed): Promise<RepairTicket> =>
+  api.post(`/jewellery/repairs/${id}/bill`, {}, keyed)

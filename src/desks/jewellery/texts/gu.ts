@@ -711,6 +711,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'cancelled a karigar job': 'એ કારીગરનું કામ રદ કર્યું',
   'took in a piece for repair': 'એ રિપેર માટે નંગ લીધું',
   'moved a repair ticket': 'એ રિપેર ટિકિટ આગળ વધારી',
+  'made the bill of a repair': 'એ રિપેરનું બિલ બનાવ્યું',
   'enrolled a member in a savings scheme': 'એ બચત સ્કીમમાં સભ્ય ઉમેર્યો',
   'took an instalment': 'એ હપ્તો લીધો',
   'struck out an instalment': 'એ હપ્તો છેકી નાખ્યો',

@@ -711,6 +711,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'cancelled a karigar job': 'ने कारीगर का काम रद्द किया',
   'took in a piece for repair': 'ने मरम्मत के लिए पीस लिया',
   'moved a repair ticket': 'ने मरम्मत का टिकट आगे बढ़ाया',
+  'made the bill of a repair': 'ने मरम्मत का बिल बनाया',
   'enrolled a member in a savings scheme': 'ने बचत स्कीम में मेंबर जोड़ा',
   'took an instalment': 'ने किस्त ली',
   'struck out an instalment': 'ने किस्त काटी',

@@ -1,7 +1,8 @@
+import type { RefObject } from 'react'
 import { ADDRESS_NEEDED_WORDS, isAddressMissing, placeOfBuyer } from '#/billing/buyerAddress'
 import { useDocKind } from '#/billing/useSeller'
 import { tr } from '#/i18n/tr'
-import { PartyDetails } from '#/masters/parties/parts/PartyDetails'
+import { PartyDetails, type UnsavedDetails } from '#/masters/parties/parts/PartyDetails'
 import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
 import { useCustomer } from '#/sell/till/parts/useCustomer'
 import { canDo } from '#/settings/team/rules/canDo'
@@ -13,10 +14,11 @@ interface GuestAddressProps {
   totalPaise: number
   /** Null for whoever walked in. */
   guest: Customer | null
+  unsavedRef: RefObject<UnsavedDetails>
 }
 
 /** Asks where the host of a large party lives, before the bill is refused without it. */
-export function GuestAddress({ totalPaise, guest }: GuestAddressProps) {
+export function GuestAddress({ totalPaise, guest, unsavedRef }: GuestAddressProps) {
   const kind = useDocKind() ?? null
   const mayEdit = canDo(useMyBoxes(), 'contacts.edit')
   const now = useCustomer(guest?.id ?? null)
@@ -25,7 +27,13 @@ export function GuestAddress({ totalPaise, guest }: GuestAddressProps) {
     <>
       <Note tone="warning">{tr(ADDRESS_NEEDED_WORDS)}</Note>
       {now && !isWalkInParty(now) && mayEdit && (
-        <PartyDetails key={now.id} isBrief customer={now} onSaved={() => undefined} />
+        <PartyDetails
+          key={now.id}
+          isBrief
+          customer={now}
+          unsavedRef={unsavedRef}
+          onSaved={() => undefined}
+        />
       )}
     </>
   )

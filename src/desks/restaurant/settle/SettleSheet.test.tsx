@@ -5,7 +5,7 @@ import { showScreen } from '#test/showScreen'
 import { preferences } from '#/billing/preferences'
 import { refreshSeller } from '#/billing/seller'
 import { eq } from '#/store/clauses'
-import { database, invoices, products, restItems, restOrders } from '#/store/database'
+import { customers, database, invoices, products, restItems, restOrders } from '#/store/database'
 import { addSyncSteps } from '#/store/sync/deskSteps'
 import { syncNow } from '#/store/sync/syncNow'
 import { addCustomer } from '#/store/writes/parties'
@@ -154,11 +154,16 @@ it('asks for the address of whoever gives a party of fifty thousand rupees, and 
   const sheet = { visible: true, app: null, online: false, onClose: vi.fn(), onSettled }
   const priced = await priceOrder(order, items)
   const user = showScreen(<SettleSheet {...sheet} order={order} items={items} priced={priced} />)
+  // What the form lacks is said, and typed.
+  await user.click(await screen.findByText('By amount'))
+  await user.click(screen.getAllByRole('radio', { name: 'Paid by UPI' })[0]!)
+  await user.click(screen.getByRole('button', { name: 'Make the bill and free the table' }))
+  await screen.findByText('Type what each guest will pay.')
+  await user.click(screen.getByText('One bill'))
   await user.type(await screen.findByPlaceholderText('City', undefined, SLOW), 'Nadiad')
-  await user.click(screen.getByRole('button', { name: 'Save on this customer' }))
-  await waitFor(() => expect(screen.queryByPlaceholderText('City')).toBeNull())
   await user.click(screen.getByRole('radio', { name: 'Paid by UPI' }))
   await user.click(screen.getByRole('button', { name: 'Make the bill and free the table' }))
   await waitFor(() => expect(onSettled).toHaveBeenCalledOnce(), SLOW)
   expect((await invoices.query().fetch()).map((bill) => bill.totalPaise)).toEqual([50_400_00])
+  expect((await customers.find(host.id)).billingAddress).toMatchObject({ city: 'Nadiad' })
 })

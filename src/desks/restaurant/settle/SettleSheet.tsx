@@ -1,9 +1,10 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { View } from 'react-native'
 import { FSSAI_MISSING_WORDS } from '#/billing/fssai'
 import { formatPaise } from '#/billing/units'
 import { useDesk } from '#/desks/kit/Desk'
 import { tr, trf } from '#/i18n/tr'
+import type { UnsavedDetails } from '#/masters/parties/parts/PartyDetails'
 import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
 import { useCredit } from '#/sell/counter/pay/useCredit'
 import { toFssaiNumber } from '#/sell/bill/toFssaiNumber'
@@ -83,7 +84,11 @@ function NothingOrdered({ order, onSettled }: SettleSheetProps) {
   return (
     <>
       <Note whole>{tr('Nothing on this order is to be paid. It closes without a bill.')}</Note>
-      <Btn label={tr('Close the order')} busy={busy} onPress={() => void onPhone([], null)} />
+      <Btn
+        label={tr('Close the order')}
+        busy={busy}
+        onPress={() => void onPhone(() => ({ plan: [] }), null)}
+      />
     </>
   )
 }
@@ -153,10 +158,19 @@ function Bills(props: BillsProps) {
   )
   // Without a connection no payment can be taken here, and the guests want to go.
   const isStopped = online && stop?.isStop === true && draft.creditReason.trim() === ''
-  const settle = () =>
-    isServers
+  const unsavedGuest = useRef<UnsavedDetails>(null)
+  const settle = async () => {
+    if (unsavedGuest.current && !(await unsavedGuest.current())) return
+    await (isServers
       ? onServer(() => settleBody(draft, dishes), customer)
-      : onPhone(billPlan(draft, dishes), customer, { modes: paid, cashPaise: cashHanded(draft) })
+      : onPhone(
+          () => ({
+            plan: billPlan(draft, dishes),
+            money: { modes: paid, cashPaise: cashHanded(draft) },
+          }),
+          customer,
+        ))
+  }
   return (
     <>
       {totalPaise !== undefined && (
@@ -173,7 +187,7 @@ function Bills(props: BillsProps) {
         onCustomer={setCustomer}
       />
       {draft.split === 'NONE' && !broughtTo(order) && (
-        <GuestAddress totalPaise={totalPaise ?? 0} guest={buyer} />
+        <GuestAddress totalPaise={totalPaise ?? 0} guest={buyer} unsavedRef={unsavedGuest} />
       )}
       {stop && <Note tone="warning">{stop.words}</Note>}
       {stop?.mayGoOn && (

@@ -72,6 +72,11 @@ function tellOf({
   if (told.length > 0) alert(tr('The bill is made and the table is free'), told.join('\n'))
 }
 
+interface HowOnPhone {
+  plan: readonly BillPick[][]
+  money?: HandedMoney
+}
+
 /** Closes an order, on this phone or through the server, and gives its bills to whoever shows them. */
 export function useSettle(order: RestOrder, onSettled: (billIds: string[]) => void) {
   const { id } = order
@@ -103,8 +108,9 @@ export function useSettle(order: RestOrder, onSettled: (billIds: string[]) => vo
       seller !== undefined && sellerFssai(seller, trade.prefOn('shop.sellsFood')) === 'missing',
     /** The server was asked and has not answered: only asking it again tells whether the table has paid. */
     isAsked,
-    onPhone: (plan: readonly BillPick[][], customer: Customer | null, money?: HandedMoney) =>
+    onPhone: (how: () => HowOnPhone, customer: Customer | null) =>
       settle(async (terms) => {
+        const { plan, money } = how()
         await hearOthers(id, () => Promise.race([pushNowAndWait(), wait(MOST_WAIT_MS)]))
         const billIds = await settleLocal(order, plan, customer, terms, money)
         if (billIds.length > 0 && money?.modes.includes('CASH')) openDrawer()

@@ -2,6 +2,7 @@ import { memo, useEffect, useMemo, useState } from 'react'
 import type { ServiceItem } from '#/billing/serviceItem'
 import { tr } from '#/i18n/tr'
 import { beep } from '#/platform/beep'
+import { itemCodeIn } from '#/devices/scan/rules/gs1'
 import type { ScaleHit } from '#/devices/scan/rules/scaleBarcode'
 import { type BillVehicle, fitsFirst } from '#/desks/vehicles/rules/billVehicle'
 import { ItemForm } from '#/masters/items/parts/ItemForm'
@@ -134,7 +135,8 @@ export const ProductPicker = memo(function ProductPicker({
     onScanned,
     isOn: visible ? !isAdding && !isAddingService : onUnknownCode !== undefined,
     onUnknown: (code) => {
-      missCode(code)
+      // The next pack has another serial number.
+      missCode(itemCodeIn(code))
       onUnknownCode?.()
     },
   })

@@ -242,6 +242,9 @@ it('sells the batch and the piece that a pack’s code names, and each piece onc
   await screen.findByText('This piece of Battery is on the bill already.')
   await read('S4472')
   expect(onLines()).toEqual([['2', k7, ['S4471', 'S4472']]])
+  // What nobody has entered is named as its next pack will be, too.
+  await readerTypes(userEvent, '010890123456790010K7{Control>}]{/Control}21S1')
+  await screen.findByText('Not on the bill: 8901234567900')
   // By its plain code: a second line without a batch could not be paid beside this one.
   await readerTypes(userEvent, '8901234567894')
   expect(onLines()).toEqual([['3', k7, ['S4471', 'S4472']]])

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react'
 import { SLABS_UNREAD } from '#/billing/taxInput'
 import type { EnteredTag } from '#/desks/jewellery/parts/usePiece'
 import { findByCode } from '#/devices/scan/rules/findByCode'
+import { itemCodeIn } from '#/devices/scan/rules/gs1'
 import { findByScaleCode, type ScaleHit } from '#/devices/scan/rules/scaleBarcode'
 import { weighedFor } from '#/devices/scan/rules/weighedFor'
 import { tr, trf } from '#/i18n/tr'
@@ -161,14 +162,14 @@ export function useScanning({
         setNotice(tr('Getting your items… What you scan goes on the bill as soon as it is here.'))
       } else if (LOOKS_READ.test(code)) {
         // The next scan takes a notice away, and the packet would leave with its customer.
-        bill.change((now) => ({ ...now, missed: [...new Set(now.missed).add(code.trim())] }))
+        bill.change((now) => ({ ...now, missed: [...new Set(now.missed).add(itemCodeIn(code))] }))
         setNotice(null)
         // The owner may have entered it a minute ago: read once more, it is found.
         void syncNow()
       } else setNotice(tr('No item with that code.'))
       return null
     }
-    if (bill.cart.missed?.includes(code.trim())) closeMissed(code.trim())
+    if (bill.cart.missed?.includes(itemCodeIn(code))) closeMissed(itemCodeIn(code))
     const { item, qty, pricePaise } = hit
     if (pricePaise === undefined) pick(item, qty, code)
     else {

@@ -15,12 +15,11 @@ import { metalWord } from '#/desks/jewellery/rules/rateRows'
 import { PrintSlip } from '#/desks/jewellery/slips/PrintSlip'
 import { AdvanceRows } from '#/documents/orders/parts/AdvanceRows'
 import { tr, trc, trf, trk } from '#/i18n/tr'
-import type { Keyed } from '#/net/requestHeaders'
 import { BtnRow } from '#/ui/doc/BtnRow'
 import { fmtDay } from '#/ui/doc/fmtDay'
 import { dotted } from '#/ui/dotted'
 import { Body } from '#/ui/page/Body'
-import { moveRepair, type RepairTicket } from '../client'
+import { billRepair, moveRepair, type RepairTicket } from '../client'
 import { NEW_REPAIR, READY } from '../rules/boxes'
 
 const STATUS: Readonly<Record<RepairTicket['status'], string>> = {
@@ -67,7 +66,6 @@ export function RepairCard({ ticket, mayWrite }: { ticket: RepairTicket; mayWrit
   const doing = tr('take in repairs')
   const isWaiting = status === 'RECEIVED' || status === 'WORKING'
   const openBill = useOpenBill()
-  const deliver = (keyed: Keyed) => moveRepair(id, { status: 'DELIVERED' }, keyed)
   return (
     <Entry
       item={ticket}
@@ -105,18 +103,21 @@ export function RepairCard({ ticket, mayWrite }: { ticket: RepairTicket; mayWrit
             doing={doing}
             leads
             asks={askUnpaid(ticket.gst.balanceDuePaise)}
-            send={deliver}
+            send={(keyed) => moveRepair(id, { status: 'DELIVERED' }, keyed)}
             onSaved={(delivered) => delivered.invoiceId && openBill(delivered.invoiceId)}
           />
         )}
-        {(invoiceId || (mayWrite && waitsForBill)) && (
+      </BtnRow>
+      {(invoiceId || (mayWrite && waitsForBill)) && (
+        <BtnRow>
           <BillButton
             item={ticket}
-            sends={sends}
-            make={async (keyed) => ({ invoiceId: (await deliver(keyed)).invoiceId ?? '' })}
+            kind="ghost"
+            sends={`POST /jewellery/repairs/${id}/bill`}
+            make={async (keyed) => ({ invoiceId: (await billRepair(id, keyed)).invoiceId ?? '' })}
           />
-        )}
-      </BtnRow>
+        </BtnRow>
+      )}
       {mayWrite && (isWaiting || status === 'READY') && (
         <Stack>
           <CancelWithReason
