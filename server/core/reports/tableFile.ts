@@ -26,7 +26,8 @@ const STYLE = `
   table + p { margin-top: 12px }`
 
 /** The days in a sentence as people write them; the cells see to theirs. */
-const withDays = (text: string): string => text.replace(/\b\d{4}-\d\d-\d\d\b/g, (day) => dayDigits(day))
+const withDays = (text: string): string =>
+  text.replace(/\b\d{4}-\d\d-\d\d\b/g, (day) => dayDigits(day))
 
 const paragraph = (text: string | undefined) => (text ? `<p>${escapeHtml(withDays(text))}</p>` : '')
 
