@@ -43,7 +43,9 @@ test('a bill of another counter is printed and shared, with and without a connec
   })
   const printed = () => till.page.evaluate(() => globalThis.printedPages ?? [])
 
-  await till.sees('₹236.00', 'રમેશ પટેલ')
+  await till.sees('રમેશ પટેલ')
+  // As the server prints it on the counter's roll.
+  await till.page.getByLabel('Page 1').first().waitFor()
   await till.press('A4')
   const download = till.page.waitForEvent('download')
   await till.press('Share PDF')

@@ -17,7 +17,8 @@ export function ServerPages({ pages, isOld, isStrip }: ServerPagesProps) {
         <Image
           key={i}
           source={{ uri: image }}
-          alt={trf('Page {0}', i + 1)}
+          // In a browser `alt` reaches no picture.
+          aria-label={trf('Page {0}', i + 1)}
           resizeMode="contain"
           style={[styles.page, isStrip && styles.strip, { aspectRatio: ratio }]}
         />
