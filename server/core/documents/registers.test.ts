@@ -53,7 +53,7 @@ test('no sale reads the registers or all earlier ones: a year later it is as fas
 
 test('how fast customers pay is read payment by payment, and not bill by bill for each of them', async () => {
   const { send, database } = testShop()
-  const asking = vi.spyOn(database, 'row')
+  const asking = vi.spyOn(database, 'rows')
   await send('GET /billing-reports/customer-summary')
   const joined = asking.mock.calls
     .map(([sql]) => sql)

@@ -9,7 +9,7 @@ it('ends at once for an anchor that is not there', async () => {
   expect(await scrollAnchorIntoView('nowhere')).toBeUndefined()
 })
 
-it('finds the first anchor of a name until it goes away', async () => {
+it('finds the first anchor of a name, and the next once that has gone away', async () => {
   const sized = (name: string, width: number) => {
     const { container, unmount } = render(<GuideAnchor id={name} />)
     const view = container.firstElementChild
@@ -18,9 +18,11 @@ it('finds the first anchor of a name until it goes away', async () => {
     return unmount
   }
   const closeFirst = sized('save', 100)
-  sized('save', 200)
+  const closeNext = sized('save', 200)
   expect(await measureAnchor('save')).toMatchObject({ width: 100 })
   closeFirst()
+  expect(await measureAnchor('save')).toMatchObject({ width: 200 })
+  closeNext()
   expect(await measureAnchor('save')).toBeUndefined()
   sized('save', 0)
   sized('other', 300)

@@ -18,6 +18,7 @@ import { layBillAside } from '../draft/asideBill'
 import type { BillRow } from '../draft/BillDraft'
 import type { BillStart } from '../draft/startBill'
 import { useBillEditor } from '../hooks/useBillEditor'
+import { useNewLineInSight } from '../hooks/useNewLineInSight'
 import { useRateNews } from '../hooks/useRateNews'
 import { useSave } from '../hooks/useSave'
 import { LineCard } from '../line/LineCard'
@@ -57,6 +58,8 @@ export function NewInvoiceScreen({
   const isWide = useIsWide()
   const unsavedBuyer = useRef<UnsavedDetails>(null)
   const rateNews = useRateNews(draft, shop, bill)
+
+  const inSight = useNewLineInSight(draft.rows)
 
   const section: SectionProps = { draft, shop, bill, preview, change, pick: setPicking }
   const setting = lineSetting(section)
@@ -104,6 +107,7 @@ export function NewInvoiceScreen({
             left={
               <>
                 <FlatList<BillRow>
+                  {...inSight}
                   data={draft.rows}
                   extraData={section}
                   keyExtractor={({ rowId }) => rowId}
