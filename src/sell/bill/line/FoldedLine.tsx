@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { qtyToMillis } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
+import { Step } from '#/sell/till/look/Step'
 import { stepQty } from '#/sell/till/rules/cart'
 import { soft, fonts, useTheme } from '#/ui/theme/theme'
 import { LEAST_NAME, useLeastWords } from '#/ui/useLeastWords'
@@ -44,7 +45,12 @@ export function FoldedLine({ total, onOpen, onTyping, ...line }: FoldedLineProps
           </Text>
         </Pressable>
         <View style={styles.count}>
-          <Step sign="−" spoken={tr('One less')} onPress={() => setQty(stepQty(qty, -1))} />
+          <Step
+            isNarrow
+            sign="−"
+            spoken={tr('One less')}
+            onPress={() => setQty(stepQty(qty, -1))}
+          />
           <View style={styles.qty}>
             <NumberBox
               label={trf('Quantity of {0}', name)}
@@ -54,7 +60,7 @@ export function FoldedLine({ total, onOpen, onTyping, ...line }: FoldedLineProps
               state={qtyToMillis(qty) === null ? 'danger' : 'plain'}
             />
           </View>
-          <Step sign="+" spoken={tr('One more')} onPress={() => setQty(stepQty(qty, 1))} />
+          <Step isNarrow sign="+" spoken={tr('One more')} onPress={() => setQty(stepQty(qty, 1))} />
           <Text onPress={onOpen} numberOfLines={1} style={[styles.total, { color: t.textPrimary }]}>
             {total}
           </Text>
@@ -62,24 +68,6 @@ export function FoldedLine({ total, onOpen, onTyping, ...line }: FoldedLineProps
       </View>
       <LineWarnings {...line} />
     </View>
-  )
-}
-
-function Step({ sign, spoken, onPress }: { sign: string; spoken: string; onPress: () => void }) {
-  const t = useTheme()
-  return (
-    <Pressable
-      role="button"
-      aria-label={spoken}
-      onPress={onPress}
-      style={({ pressed }) => [
-        styles.step,
-        { backgroundColor: t.chipBg },
-        pressed && styles.pressed,
-      ]}
-    >
-      <Text style={[styles.sign, { color: t.accentInk }]}>{sign}</Text>
-    </Pressable>
   )
 }
 
@@ -97,9 +85,6 @@ const styles = StyleSheet.create({
   },
   name: { fontFamily: fonts.semibold, fontSize: 14.5, lineHeight: 17 },
   qty: { width: 58 },
-  step: { width: 36, height: 44, borderRadius: 12, alignItems: 'center', justifyContent: 'center' },
-  pressed: { opacity: 0.7 },
-  sign: { fontFamily: fonts.semibold, fontSize: 22, lineHeight: 26 },
   total: {
     minWidth: 66,
     lineHeight: 54,

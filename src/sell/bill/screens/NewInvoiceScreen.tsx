@@ -58,7 +58,6 @@ export function NewInvoiceScreen({
   const isWide = useIsWide()
   const unsavedBuyer = useRef<UnsavedDetails>(null)
   const rateNews = useRateNews(draft, shop, bill)
-
   const inSight = useNewLineInSight(draft.rows)
 
   const section: SectionProps = { draft, shop, bill, preview, change, pick: setPicking }

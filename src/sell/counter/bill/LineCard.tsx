@@ -19,6 +19,7 @@ import type { Product } from '#/store/records/Product'
 import { LEAST_NAME, useLeastWords } from '#/ui/useLeastWords'
 import { fonts, posTileColour, ripple, themed, useTheme } from '#/ui/theme/theme'
 import { Icon } from '#/sell/till/look/Icon'
+import { Step } from '#/sell/till/look/Step'
 import { type CartLine, stepQty, typedQty } from '#/sell/till/rules/cart'
 import type { CartPricing, ItemProblem } from '#/sell/till/rules/cartTotals'
 import { shelfPrice } from '#/sell/till/shelf/shelfPrice'
@@ -193,40 +194,8 @@ function Face({ name, id, thumb }: { name: string; id: string; thumb: string | u
   )
 }
 
-interface StepProps {
-  sign: string
-  spoken: string
-  disabled: boolean
-  onPress: () => void
-}
-
-function Step({ sign, spoken, disabled, onPress }: StepProps) {
-  const { styles, ripples } = useLook()
-  return (
-    <Pressable
-      role="button"
-      aria-label={spoken}
-      aria-disabled={disabled}
-      disabled={disabled}
-      onPress={onPress}
-      android_ripple={ripples.step}
-      style={[styles.step, disabled && styles.off]}
-    >
-      <Text style={styles.sign}>{sign}</Text>
-    </Pressable>
-  )
-}
-
-const BUTTON = {
-  height: 44,
-  borderRadius: 12,
-  overflow: 'hidden',
-  alignItems: 'center',
-  justifyContent: 'center',
-} as const
-
 const useLook = themed((t) => ({
-  ripples: { line: ripple(t.textPrimary), step: ripple(t.accentInk), remove: ripple(t.danger) },
+  ripples: { line: ripple(t.textPrimary), remove: ripple(t.danger) },
   styles: StyleSheet.create({
     line: {
       paddingHorizontal: 8,
@@ -270,9 +239,14 @@ const useLook = themed((t) => ({
     },
     initials: { fontFamily: fonts.semibold, fontSize: 16 },
     price: { flex: 1, fontFamily: fonts.medium, fontSize: 13.5, color: t.textSecondary },
-    step: { ...BUTTON, width: 40, backgroundColor: t.chipBg },
-    remove: { ...BUTTON, width: 48 },
-    sign: { fontFamily: fonts.semibold, fontSize: 22, lineHeight: 26, color: t.accentInk },
+    remove: {
+      width: 48,
+      height: 44,
+      borderRadius: 12,
+      overflow: 'hidden',
+      alignItems: 'center',
+      justifyContent: 'center',
+    },
     qty: {
       width: 46,
       minHeight: 44,
@@ -284,7 +258,6 @@ const useLook = themed((t) => ({
       color: t.textPrimary,
       outlineColor: t.accent,
     },
-    off: { opacity: 0.5 },
     problem: {
       fontFamily: fonts.medium,
       fontSize: 13,

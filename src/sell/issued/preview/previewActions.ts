@@ -11,7 +11,12 @@ import { isLineSlow } from '#/net/slowLine'
 import { shareText } from '#/platform/share'
 import { serverUnreachable } from '#/store/sync/failures'
 import { createShareLink, documentPdfSource, documentPreview } from '../delivery/client'
-import { copyPrinted, type Copy, type PrintFormat } from '../delivery/rules/documentTables'
+import {
+  copyPrinted,
+  type Copy,
+  isThermal,
+  type PrintFormat,
+} from '../delivery/rules/documentTables'
 import { fetchDocument, type KeepOption } from '../files/documentFolder'
 import { downloadAndPrint, printLocalBill } from '../files/printFiles'
 import { downloadAndShare, shareBytes, shareLocalBill } from '../files/shareFiles'
@@ -44,8 +49,6 @@ const PATIENCE_MS = 6000
 
 /** The bill's id where the server draws it; nothing on a line that is known to keep the customer waiting. */
 const drawnBy = ({ serverId }: BillToSend): string | null => (isLineSlow() ? null : serverId)
-
-const isThermal = (format: PrintFormat): boolean => format.startsWith('THERMAL')
 
 const fileNameOf = (start: string, number: string, extension: string): string =>
   `${start}-${number}.${extension}`.replace(/[^A-Za-z\d.-]+/g, '-').toLowerCase()

@@ -2,14 +2,13 @@ import { useEffect, useState } from 'react'
 import { savedPrinter } from '#/devices/print/printerSettings'
 import { useTradeView } from '#/trade/useTradeView'
 import {
+  isThermal,
   PRINT_FORMATS,
   type Copy,
   type PrintFormat,
   type PrintOption,
 } from '../delivery/rules/documentTables'
 import { tradePaper } from '../render/tradePaper'
-
-const isThermal = (format: string): boolean => format.startsWith('THERMAL')
 
 const toggled = <T>(list: readonly T[], value: T): T[] =>
   list.includes(value) ? list.filter((other) => other !== value) : [...list, value]

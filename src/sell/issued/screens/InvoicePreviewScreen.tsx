@@ -12,7 +12,7 @@ import { Page } from '#/ui/page/Page'
 import { Section } from '#/ui/page/Section'
 import { useTheme } from '#/ui/theme/theme'
 import { defaultFor } from '../delivery/rules/billLook'
-import { COPIES } from '../delivery/rules/documentTables'
+import { COPIES, isThermal } from '../delivery/rules/documentTables'
 import { DeliveryRows } from '../preview/DeliveryRows'
 import { PaperBill } from '../preview/PaperBill'
 import { PrintOptionRows } from '../preview/PrintOptionRows'
@@ -71,7 +71,7 @@ export function InvoicePreviewScreen({ invoiceId, onBack }: InvoicePreviewScreen
       <TemplateChips preview={preview} />
       <View style={styles.paper}>
         {preview.pages ? (
-          <ServerPages {...preview.pages} isStrip={choices.format.startsWith('THERMAL')} />
+          <ServerPages {...preview.pages} isStrip={isThermal(choices.format)} />
         ) : (
           <>
             {!choices.isSlip && (
@@ -81,7 +81,7 @@ export function InvoicePreviewScreen({ invoiceId, onBack }: InvoicePreviewScreen
               bill={bill}
               options={choices.options}
               furniture={preview.furniture}
-              strip={choices.format.startsWith('THERMAL')}
+              strip={isThermal(choices.format)}
             />
           </>
         )}

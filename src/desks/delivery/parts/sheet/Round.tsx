@@ -120,23 +120,25 @@ export function Round(props: RoundProps) {
     )
   return (
     <>
-      <Filters chosen={[route || tr('All routes')]}>
-        {sheet.routes.length > 0 && (
-          <Chips
-            options={[['', tr('All routes')], ...sheet.routes.map((one) => [one, one] as const)]}
-            value={route}
-            onChange={setRoute}
-          />
-        )}
-        {rows.length > 0 && (
-          <RoutePaper
-            day={day}
-            rows={() => rowsToWalk(rows, (row) => shownIn(row, day, marks)?.status === 'SKIPPED')}
-            route={route}
-            shop={shopName}
-          />
-        )}
-      </Filters>
+      {(sheet.routes.length > 0 || rows.length > 0) && (
+        <Filters chosen={[route || tr('All routes')]}>
+          {sheet.routes.length > 0 && (
+            <Chips
+              options={[['', tr('All routes')], ...sheet.routes.map((one) => [one, one] as const)]}
+              value={route}
+              onChange={setRoute}
+            />
+          )}
+          {rows.length > 0 && (
+            <RoutePaper
+              day={day}
+              rows={() => rowsToWalk(rows, (row) => shownIn(row, day, marks)?.status === 'SKIPPED')}
+              route={route}
+              shop={shopName}
+            />
+          )}
+        </Filters>
+      )}
       {rows.length > 0 && mayMark && (
         <View style={styles.tools}>
           <Btn

@@ -40,6 +40,9 @@ export const PRINT_FORMATS = [
 
 export type PrintFormat = (typeof PRINT_FORMATS)[number]['value']
 
+/** On a roll, and not on sheets. */
+export const isThermal = (format: string): boolean => format.startsWith('THERMAL')
+
 /** Shown until the server has sent its own list, which may hold more. */
 export const TEMPLATES: readonly Choice[] = [
   { value: 'CLASSICAL', label: trk('Classic') },
