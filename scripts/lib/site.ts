@@ -5,26 +5,6 @@ import { proxy } from 'hono/proxy'
 
 export type Site = { address: string; stop: () => Promise<void> }
 
-/**
- * What the server answers itself: the application, and whoever got a link. The application gives links the address that
- * it was opened at, and a customer who asked the site for a bill would be asked to sign in.
- */
-const OF_SERVER = [
-  'accountant',
-  'api',
-  'balance',
-  'google-drive',
-  'menu',
-  'p',
-  'patti',
-  'pay',
-  's',
-  'shop',
-  'stop-reminders',
-  'support',
-  'track',
-]
-
 interface SiteOptions {
   port?: number
   /** What each question to the server goes through, and each answer. */
@@ -51,7 +31,9 @@ export function startSite(
       return c.text('The business server does not answer.', 502)
     }
   }
-  for (const name of OF_SERVER) app.all(`/${name}/*`, ask)
+  app.all('/api/*', ask)
+  // The public page of an online store has the address of the server in its link.
+  app.all('/shop/*', ask)
   app.use(serveStatic({ root: folder }))
   app.get('*', serveStatic({ root: folder, path: 'index.html' }))
 
