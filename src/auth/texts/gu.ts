@@ -545,6 +545,7 @@ export const gu: Readonly<Record<string, string>> = {
   'A GST-registered business needs its GSTIN.': 'GST માં રજિસ્ટર બિઝનેસે પોતાનો GSTIN આપવો પડે છે.',
   'Type all 15 characters of the GSTIN to continue. No GSTIN? Under “{0}” choose “{1}”.':
     'આગળ વધવા GSTIN ના બધા 15 અક્ષર લખો. GSTIN નથી? “{0}” માં “{1}” પસંદ કરો.',
+  'For a daily round, switch on “{0}” there.': 'રોજની ડિલિવરી માટે ત્યાં “{0}” ચાલુ કરો.',
   'Choose the state that your shop is in to continue.': 'આગળ વધવા તમારી દુકાનનું રાજ્ય પસંદ કરો.',
   'A GSTIN has 15 characters. Type all of them, or none.':
     'GSTIN માં 15 અક્ષર હોય છે. બધા લખો, અથવા એક પણ નહીં.',
