@@ -5,7 +5,7 @@ import { PolicyLinkSentence } from '#/shell/privacy/PolicyLinkSentence'
 import { CheckRow } from '#/ui/signin/CheckRow'
 import { fonts, useTheme } from '#/ui/theme/theme'
 import { checkBusiness } from '#/auth/setup/rules/businessForm'
-import { type BusinessConsents, sectionsFor } from '#/auth/setup/rules/newBusiness'
+import type { BusinessConsents } from '#/auth/setup/rules/newBusiness'
 import type { FormProps } from './FormProps'
 
 /** Why the button under the form is still grey; the GSTIN's own field says what is wrong in it. */
@@ -16,17 +16,12 @@ function missingFrom(form: FormProps['form']): string | null {
   }
   if (isAgreed || gstinProblem || fssaiProblem) return null
   if (asksState) return tr('Choose the state that your shop is in to continue.')
-  if (!gstRequired) return tr('A GSTIN has 15 characters. Type all of them, or none.')
-  const instead = trf(
-    'Type all 15 characters of the GSTIN to continue. No GSTIN? Under “{0}” choose “{1}”.',
-    tr('What do you sell?'),
-    tr('Retail without GST'),
-  )
-  // Few milkmen have one, and nobody looks for their round under that name.
-  const hasRound = sectionsFor(form.type?.industry, form.picked).includes('delivery')
-  return hasRound
-    ? `${instead} ${trf('For a daily round, switch on “{0}” there.', tr('Cylinders, cans and crates'))}`
-    : instead
+  return gstRequired
+    ? trf(
+        'Type all 15 characters of the GSTIN to continue, or tick “{0}”.',
+        tr('My shop has no GSTIN'),
+      )
+    : tr('A GSTIN has 15 characters. Type all of them, or none.')
 }
 
 /** What the owner agrees to: the first two are needed. */
