@@ -467,3 +467,16 @@ test('a household whose bill is in another name pays it from its wallet, and is 
     areas: [{ rows: [{ contactId, billState: 'due', balanceDuePaise: 8_00 }] }],
   })
 })
+
+test('whoever knocks also asks for what a household owes from the old paper book', async () => {
+  const { send, subscribe, contactId, milk, on, mark } = await dairy('2027-07-31T01:00:00Z')
+  const subscriptionId = await subscribe({ productId: milk })
+  await send(`PATCH /contacts/${contactId}`, { openingBalancePaise: 240_00 })
+  const asked = async () => (await send<CollectionSheet>('GET /delivery/collection')).data
+  expect(await asked()).toMatchObject({ dueTotalPaise: 240_00, unpaid: 1 })
+  await mark({ subscriptionId, day: `${JULY}-31`, status: 'DELIVERED' })
+  on('2027-08-01T10:00:00+05:30')
+  await send('POST /delivery/month-bills', { month: JULY })
+  await send('POST /delivery/month-bills/issue', { month: JULY })
+  expect(await asked()).toMatchObject({ dueTotalPaise: 298_00, areas: [{ rows: [{ contactId }] }] })
+})
