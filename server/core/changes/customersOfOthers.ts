@@ -1,4 +1,3 @@
-import type { RecordRow } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { ChangedPage, ChangedRow, PullCursor } from './changedRows'
 
@@ -16,26 +15,27 @@ export function withCustomersOfOthers(
   page: ChangedPage,
 ): ChangedPage {
   if (shop.isAll || page.arrived) return page
-  const changed = shop.whole.rows<RecordRow & { contactId: string }>(
-    `SELECT *, json_extract(data, '$.contactId') AS contactId FROM records
+  const changed = shop.whole.rows<{ since: string; sinceId: string; contactId: string | null }>(
+    `SELECT updated_at AS since, id AS sinceId, json_extract(data, '$.contactId') AS contactId
+     FROM records
      WHERE business_id = :business AND (updated_at, id) > (:since, :sinceId)
        AND kind IN ('invoice', 'payment')
      ORDER BY updated_at, id`,
     { since: cursor.since, sinceId: cursor.sinceId ?? '' },
   )
-  const marks = changed.map(({ updated_at: since, id: sinceId }) => ({ since, sinceId }))
-  const read = changed.filter((_, at) => !page.hasMore || !isLater(marks[at]!, page.nextCursor))
+  const read = page.hasMore ? changed.filter((one) => !isLater(one, page.nextCursor)) : changed
   const known = new Set(page.rows.map(({ id }) => id))
   const customers = shop.rows<ChangedRow>(
     `SELECT * FROM records WHERE business_id = :business AND kind = 'contact'
        AND id IN (SELECT value FROM json_each(:ids))`,
     { ids: JSON.stringify(read.map(({ contactId }) => contactId)) },
   )
-  const last = marks.at(-1)
+  const { since = '', sinceId = '' } = read.at(-1) ?? {}
+  const last = { since, sinceId }
   return {
     ...page,
     rows: [...page.rows, ...customers.filter(({ id }) => !known.has(id))],
     // Read again and again, they would come with each sync.
-    nextCursor: !page.hasMore && last && isLater(last, page.nextCursor) ? last : page.nextCursor,
+    nextCursor: isLater(last, page.nextCursor) ? last : page.nextCursor,
   }
 }
