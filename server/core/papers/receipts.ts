@@ -32,8 +32,10 @@ export interface Receipt {
     payerName: string | null
     /** What was set against bills. */
     amountPaise: number
-    /** What came in, where the payer has kept some of it for the tax office. */
+    /** What came in, where that is not the same: some of it is on no bill yet, or was kept for the tax office. */
     cashPaise?: number
+    /** What is on no bill: it pays an old balance, or the next bill. */
+    onAccountPaise?: number
     tdsPaise?: number
     tdsSection?: string | null
     allocations: {
@@ -69,6 +71,8 @@ export function makeReceipt(shop: Shop, paymentId: string): Saved<Receipt> {
   if (last && isReceiptOf(last, payment)) return last
 
   const { receivedAt, source, reference, payerName, contactId, tdsPaise, tdsSection } = payment
+  const { unappliedAmountPaise: onAccountPaise } = payment
+  const cashPaise = amountPaise + onAccountPaise - (tdsPaise ?? 0)
   const payer = contactId ? contacts(shop).find(contactId)?.displayName : null
   const id = crypto.randomUUID()
   const document = { documentType: 'receipt', id, date: receivedAt } as const
@@ -82,7 +86,9 @@ export function makeReceipt(shop: Shop, paymentId: string): Saved<Receipt> {
         source,
         reference,
         amountPaise,
-        ...(tdsPaise && { cashPaise: payment.amountPaise - tdsPaise, tdsPaise, tdsSection }),
+        ...(cashPaise !== amountPaise && { cashPaise }),
+        ...(onAccountPaise > 0 && { onAccountPaise }),
+        ...(tdsPaise && { tdsPaise, tdsSection }),
         allocations,
         payerName: payerName ?? payer ?? null,
       },
@@ -113,14 +119,14 @@ export function receiptPage(shop: Shop, id: string, sheet: Sheet): string {
   const { receiptNumber, documentSnapshot } = receipts(shop).get(id)
   const { name, lines } = shopHead(shop)
   const { receivedAt, source, reference, payerName, amountPaise, allocations } = documentSnapshot
-  const { cashPaise, tdsPaise, tdsSection } = documentSnapshot
+  const { cashPaise, tdsPaise, tdsSection, onAccountPaise = 0 } = documentSnapshot
+  const row = (words: string, paise: number): string =>
+    `<tr class="lines"><td>${escapeHtml(words)}</td><td class="n">${formatPaise(paise)}</td></tr>`
   const rows = allocations.map(({ invoiceNumber, raBillNumber, amountPaise: paise }) => {
     const ra = raBillNumber ? ` (RA bill ${raBillNumber})` : ''
-    return (
-      `<tr class="lines"><td>Invoice ${escapeHtml(`${invoiceNumber ?? ''}${ra}`)}</td>` +
-      `<td class="n">${formatPaise(paise)}</td></tr>`
-    )
+    return row(`Invoice ${invoiceNumber ?? ''}${ra}`, paise)
   })
+  if (onAccountPaise > 0) rows.push(row('On account', onAccountPaise))
   const texts = [
     `Receipt no. ${receiptNumber} · ${dayDigits(indiaDay(receivedAt))}`,
     payerName && `Received from ${payerName}`,
@@ -144,7 +150,7 @@ ${each('div class="head"', lines)}
 <h1>RECEIPT</h1>
 ${each('p', texts)}
 <table><tr class="lines"><th>For</th><th class="n">Amount</th></tr>${rows.join('')}
-<tr class="b"><td>Total</td><td class="n">${formatPaise(amountPaise)}</td></tr>${kept}</table>
+<tr class="b"><td>Total</td><td class="n">${formatPaise(amountPaise + onAccountPaise)}</td></tr>${kept}</table>
 </section></body></html>`
 }
 
