@@ -3,6 +3,7 @@ import { escapeHtml } from '#/sell/issued/render/escapeHtml'
 import { formatPaise } from '#/billing/units'
 import { dayDigits } from '#/billing/dayDigits'
 import { indiaDay } from '#/billing/indiaDay'
+import { hasReceipt } from '#/money/payments/rules/hasReceipt'
 import { isReceiptOf } from '#/money/payments/rules/isReceiptOf'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
@@ -63,7 +64,7 @@ export function makeReceipt(shop: Shop, paymentId: string): Saved<Receipt> {
       amountPaise,
     }
   })
-  if (allocations.length === 0) {
+  if (!hasReceipt(payment)) {
     refuse(409, 'NOT_APPLIED', 'A receipt names the bills it paid — apply this payment first.')
   }
   const amountPaise = allocations.reduce((sum, part) => sum + part.amountPaise, 0)
