@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { tr } from '#/i18n/tr'
 import { fonts, useTheme } from '#/ui/theme/theme'
+import { netFollows } from '../rules/jewels/netFollows'
 import type { TradeFieldDef, TradeValues } from '../rules/tradeField'
 import type { FieldValues } from '../rules/withField'
 import { Box } from './Box'
@@ -46,7 +47,7 @@ export function FieldBox({
             <Box
               field={field}
               value={value}
-              onChange={onChange}
+              onChange={(next) => onChange(netFollows(value, next))}
               suggest={suggest[field.key]}
               selfIds={selfIds}
             />
