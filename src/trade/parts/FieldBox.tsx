@@ -2,7 +2,6 @@ import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { tr } from '#/i18n/tr'
 import { fonts, useTheme } from '#/ui/theme/theme'
-import { netFollows } from '../rules/jewels/netFollows'
 import type { TradeFieldDef, TradeValues } from '../rules/tradeField'
 import type { FieldValues } from '../rules/withField'
 import { Box } from './Box'
@@ -47,7 +46,7 @@ export function FieldBox({
             <Box
               field={field}
               value={value}
-              onChange={(next) => onChange(netFollows(value, next))}
+              onChange={onChange}
               suggest={suggest[field.key]}
               selfIds={selfIds}
             />
