@@ -13,6 +13,7 @@ import { bearsGst } from '../notes/correctRate'
 import { threadOf } from './chat'
 import { ratesAsked } from '../rates/ratesAsked'
 import { rulesSetAside } from '../settings/rulesSetAside'
+import { proposals } from './proposals'
 import { daysChosen, returnsIn, usualPeriod, yearKey, yearsOfBooks } from './books'
 import { type Grant, LEVELS, statusOf } from './grants'
 
@@ -106,7 +107,29 @@ const linesOf = (bill: Saved<Bill>): string[] => {
     })
 }
 
-function suggesting(shop: Shop, { tr }: Reader, at: string): string {
+const MOST_SUGGESTED = 20
+
+/** What became of their suggestions: without it they would press again. */
+function suggested(shop: Shop, { tr }: Reader, grantId: string): string {
+  const answers = {
+    pending: tr('The shop has not decided yet.'),
+    approved: tr('The shop has approved it.'),
+    rejected: tr('The shop has rejected it.'),
+  }
+  return proposals(shop)
+    .list({ where: { grantId }, newestFirst: true, limit: MOST_SUGGESTED })
+    .map(({ billId, lineId, correctedRateBps, status }) => {
+      const bill = bills(shop).find(billId)
+      const line = bill?.lines.find(({ id }) => id === lineId)
+      if (!bill || !line || status === 'replaced') return ''
+      const what = `${bill.invoiceNumber} · ${line.sourceName} · ${correctedRateBps / 100}%`
+      return `<p><b>${escapeHtml(what)}</b> ${answers[status]}</p>`
+    })
+    .join('')
+}
+
+function suggesting(shop: Shop, reader: Reader, at: string, grantId: string): string {
+  const { tr } = reader
   const newest = bills(shop).list({
     where: { status: 'ISSUED' },
     newestFirst: true,
@@ -114,7 +137,7 @@ function suggesting(shop: Shop, { tr }: Reader, at: string): string {
   })
   const lines = newest.flatMap(linesOf)
   if (lines.length === 0) return ''
-  return `<h2>${tr('Suggest another GST rate')}</h2>${form(
+  return `<h2>${tr('Suggest another GST rate')}</h2>${suggested(shop, reader, grantId)}${form(
     at,
     `
 <label>${tr('Bill and item')}<select name="line" required>${lines.join('')}</select></label>
@@ -190,6 +213,6 @@ ${form(
   `<label>${tr('Message')}<input name="text" maxlength="2000" required></label>
 ${button('write', tr('Send'))}${button('ask', tr('Ask the shop to do it'))}`,
 )}
-${ratesToConfirm(shop, reader)}${rulesBroken(shop, reader)}${level?.canPropose ? suggesting(shop, reader, at) : ''}`,
+${ratesToConfirm(shop, reader)}${rulesBroken(shop, reader)}${level?.canPropose ? suggesting(shop, reader, at, grant.id) : ''}`,
   )
 }

@@ -1,3 +1,4 @@
+import { baseQtyMillis, qtyToMillis } from '#/billing/units'
 import type { CaProposal } from '#/settings/team/rules/suggestions'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
@@ -6,6 +7,8 @@ import { type Bill, bills } from '../bills/bills'
 import type { BillLine } from '../bills/price'
 import { textOf } from '../books/bills'
 import { bearsGst, changeAtRate, chargedNow, correctRate, taxOf } from '../notes/correctRate'
+import { rateOfItem } from '../rates/itemRate'
+import { slabsOf } from '../rates/rateBook'
 import { lawfulRatesOf, rateAnswers } from '../returns/rateQuestions'
 import { type Grant, grants, personOf } from './grants'
 
@@ -36,6 +39,15 @@ function subjectOf(shop: Shop, { billId, lineId, correctedRateBps }: Proposal) {
   return changePaise === 0 ? null : { bill, line, changePaise }
 }
 
+/** Of clothes and shoes the law's rate goes by what one piece was sold for. */
+function rightRates(shop: Shop, line: BillLine, taxablePaise: number): number[] {
+  const { hsnCode, quantity, unitFactor } = line
+  if (!slabsOf(hsnCode)) return lawfulRatesOf(shop, line)
+  const factorMillis = Math.round(Number(unitFactor ?? 1) * 1000)
+  const millis = baseQtyMillis(qtyToMillis(quantity) ?? 0, factorMillis)
+  return [rateOfItem({ hsnCode }, taxablePaise, millis)]
+}
+
 function sentProposal(
   shop: Shop,
   proposal: Saved<Proposal>,
@@ -43,8 +55,8 @@ function sentProposal(
 ): CaProposal {
   const { id, createdAt, lineId, correctedRateBps, reason } = proposal
   const person = personOf(grants(shop).get(proposal.grantId))
-  const rates = lawfulRatesOf(shop, line)
   const now = chargedNow(shop, bill, line)
+  const rates = rightRates(shop, line, now.taxablePaise)
   const signedBy = person.supervisedBy
   return {
     id,

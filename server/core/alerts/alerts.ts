@@ -24,6 +24,7 @@ import { returnCalendar } from '../returns/calendar'
 import { lowStock } from '../stock/stockLevels'
 import { changesText } from '../changes/changesText'
 import { titleOf, toldChanges } from '../team/tellOwner'
+import { fromAccountants } from './fromAccountants'
 import { billedInOtherState } from './otherState'
 import { plannedBills } from './plannedBills'
 
@@ -364,6 +365,6 @@ export function alertsOf(
     ...(can('gst.read')
       ? [...gst(shop, today), ...turnover(shop, today), ...billedInOtherState(shop)]
       : []),
-    ...(runsShop ? [...team(shop, today), ...backup(shop)] : []),
+    ...(runsShop ? [...team(shop, today), ...fromAccountants(shop), ...backup(shop)] : []),
   ].toSorted(byUrgency(new Date(shop.db.now()).toISOString()))
 }

@@ -543,8 +543,9 @@ export const gu: Readonly<Record<string, string>> = {
   'This account has a business already. Sign in to it.':
     'આ એકાઉન્ટનો બિઝનેસ પહેલેથી છે. તેમાં સાઇન ઇન કરો.',
   'A GST-registered business needs its GSTIN.': 'GST માં રજિસ્ટર બિઝનેસે પોતાનો GSTIN આપવો પડે છે.',
-  'Type all 15 characters of the GSTIN to continue. No GSTIN? Under “{0}” choose “{1}”.':
-    'આગળ વધવા GSTIN ના બધા 15 અક્ષર લખો. GSTIN નથી? “{0}” માં “{1}” પસંદ કરો.',
+  'My shop has no GSTIN': 'મારી દુકાનનો GSTIN નથી',
+  'Type all 15 characters of the GSTIN to continue, or tick “{0}”.':
+    'આગળ વધવા GSTIN ના બધા 15 અક્ષર લખો, અથવા “{0}” પર ટિક કરો.',
   'Choose the state that your shop is in to continue.': 'આગળ વધવા તમારી દુકાનનું રાજ્ય પસંદ કરો.',
   'A GSTIN has 15 characters. Type all of them, or none.':
     'GSTIN માં 15 અક્ષર હોય છે. બધા લખો, અથવા એક પણ નહીં.',

@@ -541,8 +541,9 @@ export const hi: Readonly<Record<string, string>> = {
   'This account has a business already. Sign in to it.':
     'इस अकाउंट का बिज़नेस पहले से है। उसमें साइन इन करें।',
   'A GST-registered business needs its GSTIN.': 'GST में रजिस्टर बिज़नेस को अपना GSTIN देना होता है।',
-  'Type all 15 characters of the GSTIN to continue. No GSTIN? Under “{0}” choose “{1}”.':
-    'आगे बढ़ने के लिए GSTIN के सभी 15 अक्षर लिखें। GSTIN नहीं है? “{0}” में “{1}” चुनें।',
+  'My shop has no GSTIN': 'मेरी दुकान का GSTIN नहीं है',
+  'Type all 15 characters of the GSTIN to continue, or tick “{0}”.':
+    'आगे बढ़ने के लिए GSTIN के सभी 15 अक्षर लिखें, या “{0}” पर टिक करें।',
   'Choose the state that your shop is in to continue.': 'आगे बढ़ने के लिए अपनी दुकान का राज्य चुनें।',
   'A GSTIN has 15 characters. Type all of them, or none.':
     'GSTIN में 15 अक्षर होते हैं। सभी लिखें, या एक भी नहीं।',

@@ -69,7 +69,17 @@ test('a corrected rate is suggested, approved twice, and charged once', async ()
   await act('suggest', { line, percent: '18', text: 'too early' })
   await act('accept')
   expect(await act('suggest', { line, percent: '5', text: 'the same' })).toContain('role="alert"')
-  await act('suggest', { line, percent: '18', text: 'A heater is taxed at 18%.' })
+  const suggested = await act('suggest', {
+    line,
+    percent: '18',
+    text: 'A heater is taxed at 18%.',
+  })
+  expect(suggested).toContain('The shop has not decided yet.')
+  await act('write', { text: 'Please look at the heater.' })
+  const alerts = await send<{ notifications: { title: string }[] }>('GET /notifications')
+  expect(alerts.data.notifications.map(({ title }) => title)).toEqual(
+    expect.arrayContaining(['Rekha Iyer suggests another GST rate', 'Rekha Iyer wrote to you']),
+  )
 
   const waiting = async () =>
     (await send<{ items: CaProposal[] }>('GET /gst-review/proposals')).data.items
@@ -121,6 +131,30 @@ test('a corrected rate is suggested, approved twice, and charged once', async ()
   expect((await send<object[]>('GET /businesses/team-activity')).data[0]).toMatchObject({
     subject: expect.stringMatching(/\d · Heater$/),
     reason: 'The dealer agreed',
+  })
+})
+
+test('whether a rate is right for shoes goes by the price of a pair', async () => {
+  const { make, send, act, invite } = openWithOutbox()
+  const { id: productId } = await make('/products', {
+    name: 'School shoe',
+    hsnCode: '64039990',
+    sellingPricePaise: 640_00,
+    defaultGstRateBps: 500,
+  })
+  const { id: contactId } = await make('/contacts', { displayName: 'Asha' })
+  const lines = [{ productId, quantity: '12' }]
+  const { id } = await make('/invoices', {
+    contactId,
+    invoiceDate: '2026-12-22T06:00:00Z',
+    lines,
+  })
+  const { data: bill } = await send<{ lines: { id: string }[] }>(`POST /invoices/${id}/issue`, {})
+  await invite()
+  await act('accept')
+  await act('suggest', { line: `${id} ${bill.lines[0]?.id}`, percent: '18', text: 'Leather' })
+  expect((await send('GET /gst-review/proposals')).data).toMatchObject({
+    items: [{ engineAgreed: false, engineRateBps: 500 }],
   })
 })
 

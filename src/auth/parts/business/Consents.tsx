@@ -18,9 +18,8 @@ function missingFrom(form: FormProps['form']): string | null {
   if (asksState) return tr('Choose the state that your shop is in to continue.')
   return gstRequired
     ? trf(
-        'Type all 15 characters of the GSTIN to continue. No GSTIN? Under “{0}” choose “{1}”.',
-        tr('What do you sell?'),
-        tr('Retail without GST'),
+        'Type all 15 characters of the GSTIN to continue, or tick “{0}”.',
+        tr('My shop has no GSTIN'),
       )
     : tr('A GSTIN has 15 characters. Type all of them, or none.')
 }

@@ -9,6 +9,8 @@ import { fssaiFact, type SetupAnswers, setupFactsPatch, setupQuestionShown } fro
 export interface BusinessForm {
   name: string
   gstin: string
+  /** Said by a shop of a type that usually has a GSTIN. */
+  hasNoGstin: boolean
   /** Its code, chosen where no GSTIN tells it; empty till then. */
   state: string
   type: BizType | null
@@ -24,6 +26,7 @@ export interface BusinessForm {
 export const EMPTY_FORM: BusinessForm = {
   name: '',
   gstin: '',
+  hasNoGstin: false,
   state: '',
   type: null,
   picked: null,
@@ -37,7 +40,7 @@ const WHOLE_GSTIN = 15
 
 export function checkBusiness(form: BusinessForm) {
   const { name, gstin, state, type, picked, answers, consents } = form
-  const gstRequired = type?.gstRequired ?? true
+  const gstRequired = !form.hasNoGstin && (type?.gstRequired ?? true)
   const isWhole = gstin.trim().length === WHOLE_GSTIN
   const problem = taxIdProblem(gstin)
   const trade = type?.industry
@@ -76,8 +79,9 @@ export function newBusinessOf(form: BusinessForm) {
   const { name, gstin, state, type, consents, picked, answers, modulesOff } = form
   const trade = type?.industry
   const { asksFssai } = checkBusiness(form)
+  const payload = businessPayload(name, gstin, type?.label ?? '', consents, picked, state)
   return {
-    payload: businessPayload(name, gstin, type?.label ?? '', consents, picked, state),
+    payload: form.hasNoGstin ? { ...payload, registrationType: 'unregistered' as const } : payload,
     facts: {
       ...setupFactsPatch(trade, sectionsFor(trade, picked), answers),
       ...(asksFssai && fssaiFact(answers)),

@@ -100,6 +100,17 @@ it('tells the server what the shop is', () => {
   expect(newBusinessOf(inPune).payload).toMatchObject({ stateCode: '27' })
   const ofGstin = { ...inPune, gstin: '24AAKFS4821M1ZW' }
   expect(newBusinessOf(ofGstin).payload).toMatchObject({ stateCode: '24' })
+  const kitchen = { ...EMPTY_FORM, type: findBizType('Restaurant / F&B') ?? null, state: '27' }
+  const agreed = { ...kitchen, hasNoGstin: true, consents }
+  expect([{ ...kitchen, consents }, agreed].map((form) => checkBusiness(form).isAgreed)).toEqual([
+    false,
+    true,
+  ])
+  expect(newBusinessOf(agreed).payload).toMatchObject({
+    industryType: 'restaurant',
+    registrationType: 'unregistered',
+    stateCode: '27',
+  })
   const unknown = payload('X7', 'no such type')
   expect(unknown).toMatchObject({ industryType: 'other', stateCode: '24' })
   expect(unknown).not.toHaveProperty('tradeSections')

@@ -27,7 +27,7 @@ export function PartyToRemind({ party, isChosen, onToggle }: PartyToRemindProps)
   return (
     <ReminderCard
       title={`${shownName(party.name)} · ${formatPaise(party.balancePaise)}`}
-      isChosen={party.remindedToday ? undefined : isChosen}
+      isChosen={party.remindedToday || party.blockedReason ? undefined : isChosen}
       onToggle={onToggle}
     >
       <Body dim>{facts.join(' · ')}</Body>

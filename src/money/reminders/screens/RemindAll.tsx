@@ -56,7 +56,9 @@ function Overdue({ preview, online, onSent }: OverdueProps) {
   const names = channels.map((channel) => CHANNEL_NAMES[channel]).join(', ')
   const isConnected = channels.length > 0
   const contactIds = parties
-    .filter((party) => !party.remindedToday && !leftOut.has(party.contactId))
+    .filter(
+      (party) => !party.remindedToday && !party.blockedReason && !leftOut.has(party.contactId),
+    )
     .map((party) => party.contactId)
   const estimateIds = quotations.map((one) => one.estimateId).filter((id) => !leftOut.has(id))
   const count = contactIds.length + estimateIds.length
@@ -65,24 +67,18 @@ function Overdue({ preview, online, onSent }: OverdueProps) {
     setLeftOut((now) =>
       now.has(id) ? new Set([...now].filter((one) => one !== id)) : new Set([...now, id]),
     )
-  const areAllBlocked =
-    estimateIds.length === 0 &&
-    parties.every((party) => party.blockedReason || !contactIds.includes(party.contactId))
-  function outcome(queued: number): [string, string] {
-    if (queued > 0) {
-      return [
-        tr('Queued'),
-        trf('{0} messages are on their way. See them in Messages to customers → Sent log.', queued),
-      ]
-    }
-    return areAllBlocked
-      ? [tr('Nothing queued'), tr('None of these customers can be reminded. Each one says why.')]
-      : [tr('Queued'), tr('Nothing new to send — these were already reminded today.')]
-  }
   const send = async () => {
     const sent = await book((keyed) => remindAll(contactIds, estimateIds, channels, keyed))
     if (!sent) return
-    alert(...outcome(sent.queued))
+    alert(
+      tr('Queued'),
+      sent.queued > 0
+        ? trf(
+            '{0} messages are on their way. See them in Messages to customers → Sent log.',
+            sent.queued,
+          )
+        : tr('Nothing new to send — these were already reminded today.'),
+    )
     await onSent()
   }
   const ask = () =>
@@ -125,6 +121,9 @@ function Overdue({ preview, online, onSent }: OverdueProps) {
             busy={busy}
             onPress={ask}
           />
+        )}
+        {isConnected && parties.length > 0 && parties.every((party) => party.blockedReason) && (
+          <Body>{tr('None of these customers can be reminded. Each one says why.')}</Body>
         )}
       </Card>
       {parties.map((party) => (

@@ -48,14 +48,13 @@ it('reminds all who are overdue once a day, and says who cannot be reached', asy
   const { user } = await openWithDues()
   await screen.findByText('2 parties owe ₹200.00 past the due date')
   await screen.findByText('No email on the party')
-  await user.click(screen.getByText('Send 2 reminders'))
+  await user.click(screen.getByText('Send 1 reminders'))
   agree()
   await told('Queued')
   expect(alert.mock.lastCall?.[1]).toMatch(/^1 messages are on their way/)
   await screen.findByText(/Reminded today$/)
-  await user.click(await screen.findByText('Send 1 reminders'))
-  agree()
-  await told('Nothing queued')
+  const again = await screen.findByRole('button', { name: 'Send 0 reminders' })
+  expect(again.getAttribute('aria-disabled')).toBe('true')
 })
 
 it('makes a rule, checks who is due by it, sends, and stops what still waits', async () => {
