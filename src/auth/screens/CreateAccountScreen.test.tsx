@@ -75,7 +75,12 @@ it('takes an invited person into the team, and registers once though joining fai
   await user.click(await screen.findByLabelText('Digit 1 of 6'))
   await user.keyboard('123456')
   await waitFor(() => expect(shownAlert.mock.lastCall?.[0]).toBe('Invalid code'))
-  await press('Continue')
+  // It is typed again from its first digit, and sent when it is whole.
+  const first = screen.getByLabelText<HTMLInputElement>('Digit 1 of 6')
+  await waitFor(() => expect([first.value, document.activeElement]).toEqual(['', first]))
+  await user.keyboard('12345')
+  expect(seen.filter(({ path }) => path === '/auth/otp/verify')).toHaveLength(1)
+  await user.keyboard('7')
   await waitFor(() => expect(shownAlert.mock.lastCall?.[0]).toBe('Account exists'))
   await press('Continue')
   await user.type(await screen.findByPlaceholderText('Your name'), 'Ravi')

@@ -1,4 +1,4 @@
-import { useRef } from 'react'
+import { useEffect, useRef } from 'react'
 import { selectOnFocus } from '#/platform/selectOnFocus'
 import { StyleSheet, type TextInputInstance, View } from 'react-native'
 import { TextInput } from '#/ui/TextInput'
@@ -16,6 +16,12 @@ interface CodeBoxesProps {
 export function CodeBoxes({ boxes, onChange, onSubmit }: CodeBoxesProps) {
   const t = useTheme()
   const inputs = useRef<(TextInputInstance | null)[]>([])
+
+  // A code that was wrong is typed again from its first digit.
+  const isEmpty = boxes.every((digit) => digit === '')
+  useEffect(() => {
+    if (isEmpty) inputs.current[0]?.focus()
+  }, [isEmpty])
 
   const type = (at: number, text: string) => {
     const next = spreadCode(boxes, at, text)
