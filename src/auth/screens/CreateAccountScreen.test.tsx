@@ -77,8 +77,9 @@ it('takes an invited person into the team, and registers once though joining fai
   await waitFor(() => expect(shownAlert.mock.lastCall?.[0]).toBe('Invalid code'))
   // It is typed again from its first digit, and sent when it is whole.
   const first = screen.getByLabelText<HTMLInputElement>('Digit 1 of 6')
-  await waitFor(() => expect([first.value, document.activeElement]).toEqual(['', first]))
-  await user.keyboard('12345')
+  await waitFor(() => expect(first.value).toBe(''))
+  await user.keyboard('98765')
+  expect(first.value).toBe('9')
   expect(seen.filter(({ path }) => path === '/auth/otp/verify')).toHaveLength(1)
   await user.keyboard('7')
   await waitFor(() => expect(shownAlert.mock.lastCall?.[0]).toBe('Account exists'))

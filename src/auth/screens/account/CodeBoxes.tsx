@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react'
+import { useRef } from 'react'
 import { selectOnFocus } from '#/platform/selectOnFocus'
 import { StyleSheet, type TextInputInstance, View } from 'react-native'
 import { TextInput } from '#/ui/TextInput'
@@ -17,14 +17,10 @@ export function CodeBoxes({ boxes, onChange, onSubmit }: CodeBoxesProps) {
   const t = useTheme()
   const inputs = useRef<(TextInputInstance | null)[]>([])
 
-  // A code that was wrong is typed again from its first digit.
-  const isEmpty = boxes.every((digit) => digit === '')
-  useEffect(() => {
-    if (isEmpty) inputs.current[0]?.focus()
-  }, [isEmpty])
-
   const type = (at: number, text: string) => {
-    const next = spreadCode(boxes, at, text)
+    // After a wrong code the last box still has the focus: what is typed there is its first digit.
+    const isFirst = boxes.every((digit) => digit === '')
+    const next = spreadCode(boxes, isFirst ? 0 : at, text)
     onChange(next.boxes)
     inputs.current[next.focus]?.focus()
   }
