@@ -121,6 +121,15 @@ test('who has paid in the old register is billed for the next pack, and for this
   const more = { confirmDuplicate: true }
   const newcomer = await cancelled(await enrol(year.id, '2026-12-30', more))
   expect((await read(newcomer)).renewals?.[0]?.again).toBe(true)
+
+  // Whose days are paid has them taken off another pack, whichever book that stands in.
+  const month = await plan({ ...GYM, pricePaise: 1200_00, durationDays: 30 })
+  const moved = async (startOn: string) => {
+    const id = await cancelled(await enrol(month.id, startOn, more))
+    return (await deed(id, 'upgrade', { feePlanId: year.id })).data
+  }
+  expect(await moved('2026-12-15')).toEqual({ creditPaise: 600_00, leftPaise: 0 })
+  expect(await moved('2026-12-30')).toEqual({ creditPaise: 0, leftPaise: 0 })
 })
 
 test('parts of a course fee that were paid in the old register are asked from nobody', async () => {
