@@ -107,7 +107,8 @@ test('who has paid in the old register is billed for the next pack, and for this
     await send(`POST /invoices/${(await billAt(id)).id}/cancel`, { reason: 'Paid in the old book' })
     return id
   }
-  const falguni = await cancelled(await enrol(year.id, '2026-02-06'))
+  const falguni = await enrol(year.id, '2026-02-06', { paidBefore: true })
+  expect((await read(falguni)).bills).toMatchObject([{ status: 'CANCELLED' }])
   const [next, running] = [
     { again: false, from: '2027-02-06', to: '2028-02-05' },
     { again: true, from: '2026-02-06', to: '2027-02-05' },
