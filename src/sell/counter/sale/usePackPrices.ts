@@ -1,10 +1,9 @@
 import { useMemo } from 'react'
 import { mrpDiscountPct } from '#/desks/retail/rules/mrpDiscount'
-import { cachedBatches } from '#/masters/stock/batchCache'
 import type { CartLine } from '#/sell/till/rules/cart'
+import { packPaise } from '#/sell/till/shelf/packPrice'
 import type { Shelf } from '#/sell/till/shelf/useShelf'
 import type { Customer } from '#/store/records/Customer'
-import { packPriceOf } from '../rules/packPrices'
 
 /** What was priced before, so that a scan draws no other line anew. */
 const known = new WeakMap<CartLine, CartLine>()
@@ -24,12 +23,14 @@ function atPrice(line: CartLine, unitPricePaise: number): CartLine {
 export function usePackPrices(
   lines: readonly CartLine[],
   { byId, pricing }: Pick<Shelf, 'byId' | 'pricing'>,
-  { isPharmacy, buyer }: { isPharmacy: boolean; buyer: Customer | null | undefined },
+  buyer: Customer | null | undefined,
 ) {
-  const agreedPct = isPharmacy ? mrpDiscountPct(buyer?.tradeFields) : 0
-  const at = isPharmacy && pricing && { pricing, batchesOf: cachedBatches, pct: agreedPct }
-  const prices = at ? lines.map((line) => packPriceOf(line, byId.get(line.productId), at)) : []
-  const told = prices.join()
+  const agreedPct = pricing?.isPharmacy ? mrpDiscountPct(buyer?.tradeFields) : 0
+  const priceOf = ({ productId, unitPricePaise, batchId }: CartLine) => {
+    const item = unitPricePaise === undefined ? byId.get(productId) : undefined
+    return item && pricing && packPaise(item, pricing, { batchId, pct: agreedPct })
+  }
+  const told = pricing?.isPharmacy ? lines.map(priceOf).join() : ''
   const priced = useMemo(() => {
     const paise = told.split(',').map(Number)
     return paise.some(Boolean)

@@ -57,11 +57,7 @@ export function useSaleCart(
   const discount = preview ? {} : discountOf(cart)
   const { bps = 0, paise = 0 } = discount
   const buyer = useCustomer(preview ? null : cart.customerId)
-  const isPharmacy = trade.trade === 'pharmacy'
-  const { lines, agreedPct } = usePackPrices(preview ? sample : cart.lines, shelf, {
-    isPharmacy,
-    buyer,
-  })
+  const { lines, agreedPct } = usePackPrices(preview ? sample : cart.lines, shelf, buyer)
   const sellerState = useSellerState()
   const buyerPricing = useMemo(
     () => pricing && pricingFor(pricing, sellerState, buyer),
