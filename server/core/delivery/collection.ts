@@ -2,7 +2,7 @@ import { monthOf, previousMonth, statusOn } from '#/desks/delivery/rules/days'
 import type { CollectionRow, CollectionSheet } from '#/desks/delivery/types/money'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import { billsAsked } from '../figures/owedInAll'
+import { owedInAll } from '../figures/owedInAll'
 import { contacts } from '../parties/parties'
 import { billOfMonth, monthId, months } from './monthBills'
 import { isOnRoute } from './sheet'
@@ -19,8 +19,8 @@ import {
 interface Owing {
   month: string
   /**
-   * What is open on all bills for deliveries, by the household, whatever name is on them: whoever knocks asks for last
-   * month's, too.
+   * What is open on all bills for deliveries, by the household, whatever name is on them, and what is left from the old
+   * paper book: whoever knocks asks for that, too.
    */
   due: ReadonlyMap<string, number>
 }
@@ -39,9 +39,13 @@ function owing(shop: Shop): Owing {
     billed.map(({ invoiceId, subscriptionId }) => [invoiceId, households.get(subscriptionId)]),
   )
   const due = new Map<string, number>()
-  for (const { id, balanceDuePaise } of billsAsked(shop)) {
-    const contactId = billedTo.get(id)
-    if (contactId) due.set(contactId, (due.get(contactId) ?? 0) + balanceDuePaise)
+  const ask = (contactId: string | undefined, paise: number) => {
+    if (contactId && paise > 0) due.set(contactId, (due.get(contactId) ?? 0) + paise)
+  }
+  const served = new Set(households.values())
+  for (const { contactId, openingPaise, bills } of owedInAll(shop)) {
+    if (served.has(contactId)) ask(contactId, openingPaise)
+    for (const { id, balanceDuePaise } of bills) ask(billedTo.get(id), balanceDuePaise)
   }
   const month = billed.reduce(
     (last, one) => (one.month > last ? one.month : last),

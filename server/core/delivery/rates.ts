@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { indiaDay } from '#/billing/indiaDay'
 import type { DeliveryRate } from '#/desks/delivery/types/money'
 import { day, paise, text } from '../../frame/input'
 import type { Records, Saved } from '../../frame/records'
@@ -15,8 +16,6 @@ interface Rate {
   note: string | null
   /** What the item cost when this was written down: its own price may be the new one by the end of the month. */
   beforePaise: number | null
-  /** Nobody said from which day on: it is the item's own price since that month. */
-  isOwn?: boolean
 }
 
 export const rates = (shop: Shop): Records<Rate> =>
@@ -91,20 +90,17 @@ export function listRates(shop: Shop, productId: string | undefined): DeliveryRa
 function keepRate(shop: Shop, rate: Rate): string {
   const { productId, fromDay, ratePaise, note } = rate
   const there = rates(shop).first({ productId, fromDay })
-  const { isOwn = false } = rate
-  return there
-    ? rates(shop).change(there.id, { ratePaise, note, isOwn }).id
-    : rates(shop).add(rate).id
+  return there ? rates(shop).change(there.id, { ratePaise, note }).id : rates(shop).add(rate).id
 }
 
 /**
- * Call it after an item's own price has changed. Once a price change of it is in force, this is the next one, from
- * today on: nobody would see that deliveries go on at the old price. Until the first one begins, the item has its own,
- * for all of this month: what was delivered in those before may not be billed yet.
+ * Call it after an item's own price has changed. For deliveries it changes from today on: those of before had the old
+ * price, though their month is not billed yet. Where there are none, or the item itself is of today, the price is only
+ * put right.
  */
 export function followItemPrice(
   shop: Shop,
-  { sellingPricePaise = null }: Saved<Product>,
+  { sellingPricePaise = null, createdAt }: Saved<Product>,
   { id: productId, sellingPricePaise: ratePaise }: Saved<Product>,
 ): void {
   if (!ratePaise) return
@@ -118,17 +114,13 @@ export function followItemPrice(
   if (isKnown) return
   // It may have been changed once already, ahead of a price that deliveries get later.
   const beforePaise = changes[0]?.beforePaise ?? sellingPricePaise
-  const fromDay = `${today.slice(0, 7)}-01`
-  const isOlder = () =>
+  const isDelivered = () =>
+    indiaDay(createdAt) < today &&
     subscriptions(shop.whole)
       .list({ where: { productId } })
-      .some(({ startOn }) => startOn < fromDay)
-  if (now ? now.isOwn : beforePaise && isOlder()) {
-    keepRate(shop, { productId, fromDay, ratePaise, note: null, beforePaise, isOwn: true })
-    return
-  }
-  if (now) {
-    keepRate(shop, { productId, fromDay: today, ratePaise, note: null, beforePaise: null })
+      .some(({ startOn }) => startOn < today)
+  if (now || (beforePaise && isDelivered())) {
+    keepRate(shop, { productId, fromDay: today, ratePaise, note: null, beforePaise })
     return
   }
   // The first of them may be taken back.

@@ -408,6 +408,24 @@ test('after a price change the item’s own price counts from the day on which i
   ])
 })
 
+test('a price typed on the item counts from that day, for the first time, too', async () => {
+  const { send, subscribe, milk, on, mark, month } = await dairy('2027-07-01T01:00:00Z')
+  const typed = (sellingPricePaise: number) =>
+    send(`PATCH /products/${milk}`, { sellingPricePaise })
+  const subscriptionId = await subscribe({ productId: milk, startOn: '2027-06-30' })
+  // The item was written down with a wrong price.
+  await typed(56_00)
+  for (const day of monthDays(JULY).slice(0, 5)) {
+    on(`${day}T07:00:00+05:30`)
+    if (day.endsWith('04')) await typed(58_50)
+    await mark({ subscriptionId, day, status: 'DELIVERED' })
+  }
+  expect((await month()).items[0]?.lines.map(({ ratePaise, days }) => [ratePaise, days])).toEqual([
+    [56_00, 3],
+    [58_50, 2],
+  ])
+})
+
 test('of two prices to come the first is taken back, and the item’s own counts until the other', async () => {
   const { send, make, subscribe, milk, mark, month } = await dairy('2027-07-01T01:00:00Z')
   const subscriptionId = await subscribe({ productId: milk })
@@ -448,4 +466,17 @@ test('a household whose bill is in another name pays it from its wallet, and is 
     dueTotalPaise: 8_00,
     areas: [{ rows: [{ contactId, billState: 'due', balanceDuePaise: 8_00 }] }],
   })
+})
+
+test('whoever knocks also asks for what a household owes from the old paper book', async () => {
+  const { send, subscribe, contactId, milk, on, mark } = await dairy('2027-07-31T01:00:00Z')
+  const subscriptionId = await subscribe({ productId: milk })
+  await send(`PATCH /contacts/${contactId}`, { openingBalancePaise: 240_00 })
+  const asked = async () => (await send<CollectionSheet>('GET /delivery/collection')).data
+  expect(await asked()).toMatchObject({ dueTotalPaise: 240_00, unpaid: 1 })
+  await mark({ subscriptionId, day: `${JULY}-31`, status: 'DELIVERED' })
+  on('2027-08-01T10:00:00+05:30')
+  await send('POST /delivery/month-bills', { month: JULY })
+  await send('POST /delivery/month-bills/issue', { month: JULY })
+  expect(await asked()).toMatchObject({ dueTotalPaise: 298_00, areas: [{ rows: [{ contactId }] }] })
 })

@@ -6,6 +6,7 @@ import { tr, trf } from '#/i18n/tr'
 import { ApiError } from '#/net/errors'
 import { isLost } from '#/net/refusals'
 import { alert } from '#/platform/alert'
+import { useBusiness } from '#/settings/business/useBusiness'
 import { syncNow } from '#/store/sync/syncNow'
 import { markInvoiceCancelled } from '#/store/writes/bills'
 import { keepsStock } from '#/trade/rules/keepsStock'
@@ -34,6 +35,7 @@ export function useCancelBill(
     stands: issued && (issued.isCancelled ? 'cancelled' : 'live'),
     why: errText,
   })
+  const hasReturns = useBusiness()?.registrationType !== 'unregistered'
   const may = issued?.mayCancel === true && !isBusy
 
   async function send(overrideReason?: string): Promise<void> {
@@ -86,7 +88,9 @@ export function useCancelBill(
             'The goods go back into stock and the bill stops counting in your sales. The number stays used — ',
           )
         : tr('The bill stops counting in your sales. The number stays used — ')
-    const law = tr('GSTR-1 reports it as cancelled. This cannot be undone. Needs a connection.')
+    const law = hasReturns
+      ? tr('GSTR-1 reports it as cancelled. This cannot be undone. Needs a connection.')
+      : tr('This cannot be undone. Needs a connection.')
     const advance =
       issued.advancePaise > 0 &&
       trf(
