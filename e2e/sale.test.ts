@@ -18,8 +18,18 @@ async function fillCart(till: Device): Promise<void> {
   await till.type('Scan or search', '')
 }
 
+/** Half a kilo, once all of a longer weight could be read. */
+async function weighAnew(till: Device): Promise<void> {
+  const sugar = till.page.getByLabel('Quantity').last()
+  await sugar.fill('112.350')
+  const cutOff = sugar.evaluate((box) => box.scrollWidth - box.clientWidth)
+  expect(await cutOff).toBe(0)
+  await sugar.fill('0.5')
+}
+
 async function sellAll(till: Device): Promise<void> {
   await fillCart(till)
+  await weighAnew(till)
   await till.sees('Subtotal', 'GST', 'Total')
   await till.press('Pay ₹118.00')
   await till.type('Cash given', '500')

@@ -1,7 +1,7 @@
 export const gu: Readonly<Record<string, string>> = {
   'FSSAI number (14 digits)': 'FSSAI નંબર (14 અંક)',
-  'A food shop prints it on every bill. You can add it later under Menu › Your business.':
-    'ખાણીપીણીની દુકાન તેને દરેક બિલ પર છાપે છે. તેને પછી મેનુ › તમારો બિઝનેસ માં પણ ઉમેરી શકો.',
+  'A food shop prints it on every bill, and makes none without it. No number yet? Press “Issue bills without it” under Menu › Your business.':
+    'ખાણીપીણીની દુકાન તેને દરેક બિલ પર છાપે છે, અને એના વગર બિલ બનતું નથી. હમણાં નંબર નથી? મેનુ › તમારો બિઝનેસ માં માલિક “એના વગર બિલ બનાવો” દબાવી શકે.',
   'Create account': 'એકાઉન્ટ બનાવો',
   'Sign in': 'સાઇન ઇન',
   'Create your business': 'તમારો ધંધો બનાવો',

@@ -1,7 +1,7 @@
 export const hi: Readonly<Record<string, string>> = {
   'FSSAI number (14 digits)': 'FSSAI नंबर (14 अंक)',
-  'A food shop prints it on every bill. You can add it later under Menu › Your business.':
-    'खाने-पीने की दुकान इसे हर बिल पर छापती है। इसे बाद में मेनू › आपका बिज़नेस में भी जोड़ सकते हैं।',
+  'A food shop prints it on every bill, and makes none without it. No number yet? Press “Issue bills without it” under Menu › Your business.':
+    'खाने-पीने की दुकान इसे हर बिल पर छापती है, और इसके बिना बिल नहीं बनता। अभी नंबर नहीं है? मेनू › आपका बिज़नेस में मालिक “इसके बिना बिल बनाएँ” दबा सकते हैं।',
   'Create account': 'अकाउंट बनाएँ',
   'Sign in': 'साइन इन',
   'Create your business': 'अपना कारोबार बनाएँ',

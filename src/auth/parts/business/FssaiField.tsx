@@ -32,7 +32,7 @@ export function FssaiField({ form, onChange }: FormProps) {
         {fssaiProblem
           ? tr(fssaiProblem)
           : tr(
-              'A food shop prints it on every bill. You can add it later under Menu › Your business.',
+              'A food shop prints it on every bill, and makes none without it. No number yet? Press “Issue bills without it” under Menu › Your business.',
             )}
       </Text>
     </>

@@ -1,6 +1,8 @@
 import { textOf } from '#/billing/textOf'
 import { formatPaise, qtyText } from '#/billing/units'
+import { tr } from '#/i18n/tr'
 import { shortDate } from '#/ui/dates'
+import { rowLabel } from '#/books/reports/rules/rowLabel'
 
 /** A value as the column of its kind shows it. */
 export function cellText(kind: string, value: unknown): string {
@@ -14,6 +16,6 @@ export function cellText(kind: string, value: unknown): string {
     case 'qty':
       return qtyText(text)
     default:
-      return text
+      return rowLabel(text, tr)
   }
 }

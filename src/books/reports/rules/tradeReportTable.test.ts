@@ -11,7 +11,11 @@ const REPORT = {
     { key: 'bills', label: 'Bills', kind: 'int' },
     { key: 'netPaise', label: 'Net, less returns', kind: 'paise' },
   ],
-  rows: [{ route: '=1+1', bills: 2, netPaise: -12_345 }, { route: 'North' }],
+  rows: [
+    { route: '=1+1', bills: 2, netPaise: -12_345 },
+    { route: 'North' },
+    { route: 'Walk-in customer' },
+  ],
   totals: { netPaise: -12_345 },
 }
 
@@ -27,16 +31,19 @@ test('a trade report as a table to share: money as money, gaps as gaps', () => {
     rows: [
       ['=1+1', 2, -12_345],
       ['North', null, null],
+      ['«Walk-in customer»', null, null],
     ],
     totals: ['«Total»', null, -12_345],
   })
 })
 
 test('a trade report as a text for a spreadsheet, which runs nothing in it', () => {
-  expect(reportCsv(REPORT, (text) => text, 'Total').split('\r\n')).toEqual([
+  const inHindi = (text: string) => (text === 'Walk-in customer' ? 'बिना नाम' : text)
+  expect(reportCsv(REPORT, inHindi, 'Total').split('\r\n')).toEqual([
     'Route,Bills,"Net, less returns"',
     "'=1+1,2,-123.45",
     'North,,',
+    'बिना नाम,,',
     'Total,,-123.45',
     '',
   ])

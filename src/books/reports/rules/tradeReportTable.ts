@@ -3,9 +3,12 @@ import { paiseToRupeeString } from '#/settings/data/rules/csvCell'
 import { csvOf } from '#/settings/data/rules/csvOf'
 import type { TradeReport } from '../client'
 import type { Cell, ReportTable, Translate } from './reportTable'
+import { rowLabel } from './rowLabel'
 
-const cellOf = (value: unknown): Cell =>
-  typeof value === 'string' || typeof value === 'number' ? value : null
+const cellOf = (value: unknown, tr: Translate): Cell => {
+  if (typeof value === 'string') return rowLabel(value, tr)
+  return typeof value === 'number' ? value : null
+}
 
 export function tradeReportTable(
   { title, columns, rows, totals }: TradeReport,
@@ -19,8 +22,9 @@ export function tradeReportTable(
       label: tr(label),
       ...(kind === 'paise' && { money: true as const }),
     })),
-    rows: rows.map((row) => columns.map(({ key }) => cellOf(row[key]))),
-    totals: totals && columns.map(({ key }, at) => (at === 0 ? tr('Total') : cellOf(totals[key]))),
+    rows: rows.map((row) => columns.map(({ key }) => cellOf(row[key], tr))),
+    totals:
+      totals && columns.map(({ key }, at) => (at === 0 ? tr('Total') : cellOf(totals[key], tr))),
   }
 }
 
@@ -31,7 +35,9 @@ export function reportCsv(
   totalLabel: string,
 ): string {
   const cell = (kind: string, value: unknown): string =>
-    kind === 'paise' && typeof value === 'number' ? paiseToRupeeString(value) : textOf(value)
+    kind === 'paise' && typeof value === 'number'
+      ? paiseToRupeeString(value)
+      : rowLabel(textOf(value), tr)
   const valuesOf = (row: Readonly<Record<string, unknown>>) =>
     columns.map(({ key, kind }) => cell(kind, row[key]))
   const lines = [

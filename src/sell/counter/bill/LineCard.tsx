@@ -61,6 +61,9 @@ function priceText(
   return [detail, item?.unit ? `${price} / ${item.unit}` : price].filter(Boolean).join(' · ')
 }
 
+/** A weight such as 12.350 is read whole, or the customer is told another one. */
+const widthOf = (qty: string): number => Math.max(46, 10 + qty.length * 9)
+
 /** What the lines of one bill have in common. */
 export type Till = Pick<ComponentProps<typeof LinePieces>, 'trade' | 'online' | 'all'> &
   Pick<ComponentProps<typeof LinePieces>, 'onAdd' | 'onBlocked'>
@@ -139,7 +142,7 @@ export const LineCard = memo(function LineCard({
               onChangeText: (typed) => onPatch(key, { qty: typedQty(typed) }),
             })}
             onBlur={() => onTyping(null)}
-            style={styles.qty}
+            style={[styles.qty, { width: widthOf(qty) }]}
           />
           <Step sign="+" spoken={tr('One more')} disabled={disabled} onPress={() => step(1)} />
           {/* For a thumb alone: it does what the name does. */}
@@ -248,7 +251,6 @@ const useLook = themed((t) => ({
       justifyContent: 'center',
     },
     qty: {
-      width: 46,
       minHeight: 44,
       textAlign: 'center',
       fontFamily: fonts.semibold,

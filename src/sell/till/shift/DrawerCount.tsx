@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, Text } from 'react-native'
 import { formatPaise } from '#/billing/units'
-import { trf, trk } from '#/i18n/tr'
+import { tr, trf, trk } from '#/i18n/tr'
 import { fonts, textSize, type ThemeTokens, useTheme } from '#/ui/theme/theme'
 import type { CounterSession } from '../client'
 import { drawerDifference } from '../rules/drawerDifference'
@@ -27,6 +27,12 @@ export function DrawerCount({ shift }: { shift: CounterSession }) {
           {drawerDifference(cashVariancePaise)}
         </Words>
       )}
+      {/* Or the cashier answers for the tea that the owner paid out of the drawer, and wrote down himself. */}
+      {cashVariancePaise ? (
+        <Words>
+          {tr('Cash that was taken or spent and written on another phone is not counted here.')}
+        </Words>
+      ) : null}
     </>
   )
 }

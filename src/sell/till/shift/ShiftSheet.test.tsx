@@ -95,6 +95,7 @@ it('opens a shift with its cash and closes it with the cash counted', async () =
   for (const text of [
     'Shift closed',
     'Difference: ₹8.00 too little',
+    'Cash that was taken or spent and written on another phone is not counted here.',
     '3 bills · 1 cancelled',
     'Cash · 2',
   ]) {

@@ -57,6 +57,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Counted: {0}': 'गिना हुआ: {0}',
   'Difference: {0} too much': 'अंतर: {0} ज़्यादा',
   'Difference: {0} too little': 'अंतर: {0} कम',
+  'Cash that was taken or spent and written on another phone is not counted here.':
+    'दूसरे फ़ोन पर लिखा नकद — मिला या खर्च हुआ — इसमें नहीं गिना है।',
   'Difference: {0}': 'अंतर: {0}',
   'This server does not have shifts yet.': 'इस सर्वर पर अभी शिफ़्ट नहीं है।',
   '{0} payments of this shift have not reached the server, so the difference would leave them out. Press again to close the shift all the same.':
