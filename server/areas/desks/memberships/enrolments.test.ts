@@ -10,7 +10,7 @@ import type {
 import { bills } from '#server/core/bills/bills'
 import { takenBackOf } from '#server/core/bills/takenBack'
 import { openBills } from '#server/core/figures/dues'
-import { paidAheadBy } from '#server/core/figures/owedInAll'
+import { owedInAllBy, paidAheadBy } from '#server/core/figures/owedInAll'
 import { monthOf } from '#server/core/figures/periods'
 import { runEnrolments } from '#server/core/memberships/clock'
 import { savePreferences } from '#server/core/settings/preferences'
@@ -573,6 +573,12 @@ test('a course fee in three parts comes to the same as one bill', async () => {
     totalPaidPaise: 4_800_00,
     stillOwedPaise: duePaise - 1_000_00,
   })
+  // Whoever stands at the desk asks for what she owes from before, too.
+  await send(`PATCH /contacts/${contactId}`, { openingBalancePaise: 7_000_00 })
+  const { besidesPaise = 0, ...now } = await ledger()
+  expect(besidesPaise).toBeGreaterThan(0)
+  expect(now.duePaise + besidesPaise).toBe(owedInAllBy(shop, contactId))
+  await send(`PATCH /contacts/${contactId}`, { openingBalancePaise: 0 })
   const planned = (await send<InstalmentSchedule>(`GET /enrolments/${id}/instalments`)).data
   for (const rows of [(await read(id)).bills, planned.items]) {
     const left = rows.reduce((sum, { balanceDuePaise }) => sum + (balanceDuePaise ?? 0), 0)
