@@ -66,6 +66,9 @@ test.each([
   ['add item 20W40 oil 1 litre mrp 420 rate 390', { name: '20W40 oil 1 litre', mrpPaise: 420_00 }],
   ['nayi dawai Dolo 650 patta 32 rupaye', { name: 'Dolo 650', unit: 'STRIP' }],
   ['new item Minoxidil 5% gst 12% rate 640', { name: 'Minoxidil 5%', sellingPricePaise: 640_00 }],
+  ['naya item Parle G 5 wala rate 5', { name: 'Parle G 5 wala', sellingPricePaise: 5_00 }],
+  ['naya item barcode scanner 4500', { name: 'Barcode scanner', sellingPricePaise: 4500_00 }],
+  ['naya item Kolam chawal 25 kg bori 1350', { name: 'Kolam chawal 25 kg', unit: 'BAG' }],
   ['new plan Internet 200 price 1100', { name: 'Internet 200', sellingPricePaise: 1100_00 }],
   ['naya item dal makhani 180', { name: 'Dal makhani', sellingPricePaise: 180_00 }],
   ['नया आइटम कलर पेंसिल 12 वाला डिब्बा 85', { name: 'कलर पेंसिल 12', unit: 'BOX' }],
@@ -86,6 +89,8 @@ test.each([
   ['naya grahak 24 Hour Clinic 9825011223 birthday 4 june', { name: '24 Hour Clinic' }],
   ['new patient Ronak Jain, Rajkot, 9825011223', { name: 'Ronak Jain', city: 'Rajkot' }],
   ['naya grahak Kirti Jain Phone 9825011223', { name: 'Kirti Jain' }],
+  ['naya grahak Sector 21 Hardware 9825011223', { name: 'Sector 21 Hardware' }],
+  ['naya supplier Patanjali Agency 9825011223', { name: 'Patanjali Agency' }],
   [
     'add customer Azad Fruit Co shop no 5 9825011223',
     { name: 'Azad Fruit Co', address: 'shop no 5' },
