@@ -36,6 +36,14 @@ export const KNOWN = {
     says: 'Balaji Hardware ne 500 upi kiya',
     card: 'payment Balaji Hardware 500',
   },
+  'a lehenga is no promise': {
+    says: 'Gita ne lehenga ke 500 diye',
+    card: 'payment Gita Stores 500',
+  },
+  'the price that was agreed counts, and not the usual one': {
+    says: 'Gita ko lock 250 ka 240 me diya',
+    card: 'sale Gita Stores 1 Lock at 240',
+  },
   'what is left was not paid': {
     says: 'Gita ne 500 diye, baki 1800',
     card: 'payment Gita Stores 500',
