@@ -42,6 +42,7 @@ test('what came comes in, what went goes out, and what is there was counted', as
     ['18 namak aa gaye', 54],
     ['18 namak aur aaye', 54],
     ['18 નમક આવ્યા', 54],
+    ['18 namak aaye subah', 54],
     ['stock in 18 namak', 54],
     ['18 namak stock in karo', 54],
     ['18 नमक स्टॉक आया', 54],
@@ -51,6 +52,7 @@ test('what came comes in, what went goes out, and what is there was counted', as
     // It is sour, and on nobody's account.
     ['18 namak khatta ho gaya', 18],
     ['namak 50 hai', 50],
+    ['dukan me ab 50 namak bache hai', 50],
     // It is asked which way.
     ['18 namak stock', 2],
     // A customer may have taken them: none comes in.

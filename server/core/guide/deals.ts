@@ -89,7 +89,8 @@ export function withDeal(asked: Asked, weighed: readonly Weighed[]): Told {
   const { way, what, isToThem } = dealIn(said, names)
   const isWorth = worthIn(said) !== null
   if (isWorth) move(DEALS, works.goods)
-  const isLikely = isWorth || sumOf([...DEALS, 'expense']) > sumOf(['ask', 'none'])
+  // "Suresh ne 3 switch return kiye"
+  const isLikely = isWorth || back !== null || sumOf([...DEALS, 'expense']) > sumOf(['ask', 'none'])
   const isKnown = what && way && ways.money !== undefined && verbIn(said) && isLikely
   const isTold =
     isKnown ||

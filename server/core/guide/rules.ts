@@ -10,15 +10,16 @@ import { goodsIn, isOnCredit } from './prepare/trading'
 import { dealIn, worthIn } from './read/deal'
 import { docTypeIn, numberIn } from './read/documents'
 import { heard } from './read/heard'
-import { cameIn, movedIn } from './read/moved'
+import { cameIn, isSpent, movedIn, saysSpent, withGoodsNamed } from './read/moved'
 import { directionIn } from './read/newPrice'
 import { recordAsked } from './read/newRecord'
 import { oneNumber } from './read/oneNumber'
 import { mentionsIn } from './read/mentions'
 import { partyOf, runsWithout, theParty } from './read/party'
-import { verbIn } from './read/verbs'
+import { BESIDE } from './read/unread'
+import { verbAt, verbIn } from './read/verbs'
 import { isKind } from './read/whichItem'
-import type { Said } from './words/said'
+import type { Said, Word } from './words/said'
 import { isOffered, screensIn } from './weigh/offered'
 import { NOT as DENIED } from './words/vocabulary'
 
@@ -434,15 +435,23 @@ export const RULES: readonly Rule[] = [
   },
 ]
 
-/** "18 namak aa gaye", "lock 15 hai"; several at once are goods bought. */
+/** "18 namak aa gaye", "lock 15 hai", "3 bulb toot gaye"; several at once are goods bought. */
 function onShelf(asked: Asked): string | null {
-  const { said, names } = asked
+  const { names } = asked
+  const said = withGoodsNamed(asked.said, names)
   const moved = movedIn(said)
-  if (isQuestion(said) || (moved !== 'counted' && !(moved === 'in' && cameIn(said)))) return null
-  const { spoken, rest } = partyOf(said, names)
+  const isTold = { in: cameIn, out: isSpent, counted: () => true }
+  if (isQuestion(said) || !moved || !isTold[moved](said)) return null
+  const { spoken, rest } = partyOf(asked.said, names)
   const lines = goodsIn(asked)
-  // "A dumper of sand came" has come from somebody.
-  const isAll = spoken === null && runsWithout(rest, mentionsIn(said, names)).length === 0
+  // "20 bread aayi subah"; "a dumper of sand came" has come from somebody.
+  const isBeside = (word: Word, at: number) =>
+    BESIDE.has(word.sound) || saysSpent(word) || verbAt(said.words, at) !== null
+  const isAll =
+    spoken === null &&
+    runsWithout(rest, mentionsIn(asked.said, names)).every(({ words, at }) =>
+      words.every((word, index) => isBeside(word, at + index)),
+    )
   if (!isAll || !lines.every(({ isCounted, pricePaise }) => isCounted && !pricePaise)) return null
   return lines.length === 1 ? 'stock' : lines.length > 1 && moved === 'in' ? 'purchase' : null
 }

@@ -5,7 +5,7 @@ import { onHandOf, signedQuantity } from '../../stock/stock'
 import { answerName } from '../answerNames'
 import { answer, type Asked, cardChoice, drafting, propose, say, type Work } from '../Asked'
 import { itemNamed } from '../read/byName'
-import { type Moved, movedIn } from '../read/moved'
+import { type Moved, movedIn, withGoodsNamed } from '../read/moved'
 import { fieldsIn, textIn } from '../read/openFields'
 import type { Said } from '../words/said'
 import { unitWord } from '../words/units'
@@ -37,7 +37,7 @@ export const stock: Work = drafting<SaidStock>({
   action: 'stock',
   boxes: ['inventory.write'],
   read: (asked, isMore) => {
-    const { said } = asked
+    const said = withGoodsNamed(asked.said, asked.names)
     const [line] = goodsIn(asked)
     // To an open card somebody may say how many, and nothing else.
     const number = line?.isCounted ? undefined : counted(asked)

@@ -1,6 +1,9 @@
-import { isNumber, type Said, saysAny } from '../words/said'
+import { isNumber, type Said, saysAny, type Word } from '../words/said'
 import { wordSet } from '../words/sound'
+import type { ShopNames } from '../names/shopNames'
 import { heard } from './heard'
+import { isGoods, mentionsIn } from './mentions'
+import { isIn } from './runs'
 
 /** Whether goods came to the shelf, left it, or were counted there. */
 export type Moved = 'in' | 'out' | 'counted'
@@ -48,11 +51,27 @@ const IS_THERE = heard(
 /** Whether somebody said that goods came, and not only that there are more. */
 export const cameIn = (said: Said): boolean => CALLED_IN(said) || CAME(said)
 
+/** "Gear 40 hai" tells of no fall: what goods are called says nothing else. */
+export function withGoodsNamed(said: Said, names: ShopNames): Said {
+  const goods = mentionsIn(said, names).filter(isGoods)
+  const words = said.words.map((word, at) =>
+    !isNumber(word) && goods.some((one) => isIn(at, one)) ? { ...word, isName: true } : word,
+  )
+  const has: Said['has'] = (...meanings) =>
+    words.some(({ means, isName }) => !isName && meanings.some((one) => means.has(one)))
+  return { ...said, words, has }
+}
+
+export const saysSpent = ({ sound, isName }: Word): boolean => !isName && SPENT.has(sound)
+
+/** Whether goods are gone of which nobody paid any: broken, eaten by mice, used up. */
+export const isSpent = (said: Said): boolean => said.has(...LOST) || said.words.some(saysSpent)
+
 export const isSold = heard(
   'sold|becha|beche|bechi|bech|bika|bike|biki|vecha|vechya|vechyu|vechyo|vechayu',
 )
 
-/** Which way goods went of which nobody is named; null where nothing tells. */
+/** Which way goods went of which nobody is named; null where nothing tells. @param said with its goods named */
 export function movedIn(said: Said): Moved | null {
   if (said.has(...LOST) || CALLED_OUT(said) || OUT_OF(said)) return 'out'
   if (CALLED_IN(said)) return 'in'

@@ -110,6 +110,7 @@ function startOf(words: readonly Typed[], kinds: ReadonlySet<string>): number {
   return start
 }
 
+const isAdding = ({ sound }: Typed): boolean => ADDS.has(sound)
 const SUPPLIERS = wordSet(
   'supplier vendor saplayar distributor wholesaler wholeseller kisan khedut farmer',
 )
@@ -120,16 +121,20 @@ export function recordAsked(said: Said): 'item' | 'customer' | 'supplier' | null
   if (!said.words.some(({ sound }) => NEW.has(sound) || ADDS.has(sound))) return null
   const { text, facts } = said
   const words = typedIn(text)
+  // "Menu me Chicken 65 dalo 210 ka"
+  const isInMenu = (at: number) =>
+    words[at]!.sound === 'menu' && says(words[at + 1], 'in') && words.some(isAdding)
   const asksFor = (kinds: ReadonlySet<string>) =>
     words.find(
       ({ sound }, at) =>
         at < 4 &&
         kinds.has(sound) &&
-        [words[at - 1], words[at + 1]].some(
-          (beside) =>
-            beside &&
-            (ADDS.has(beside.sound) || (beside === words[at - 1] && NEW.has(beside.sound))),
-        ),
+        (isInMenu(at) ||
+          [words[at - 1], words[at + 1]].some(
+            (beside) =>
+              beside &&
+              (ADDS.has(beside.sound) || (beside === words[at - 1] && NEW.has(beside.sound))),
+          )),
     )
   if (asksFor(ITEMS) ?? asksFor(WORK) ?? asksFor(PLANS)) {
     const { name, sellingPricePaise } = newItem(text)
@@ -137,7 +142,8 @@ export function recordAsked(said: Said): 'item' | 'customer' | 'supplier' | null
   }
   const kind = asksFor(PEOPLE)
   const { name, city } = kind ? newContact(text) : {}
-  if (!kind || !name || EITHER.has(kind.sound) || !(facts.phone ?? city)) return null
+  if (!kind || !name || EITHER.has(kind.sound) || !(facts.phone ?? city ?? said.has('city')))
+    return null
   return SUPPLIERS.has(kind.sound) ? 'supplier' : 'customer'
 }
 

@@ -81,8 +81,8 @@ function heldBy(card: PreparedAction): Held | null {
 }
 
 /** When it was, who came, and how old a debt is: no card lacks it. */
-const BESIDE = wordSet(`
-  subah savare sham shaam sanje dopahar morning evening afternoon night tonight sunday monday tuesday wednesday thursday friday saturday
+export const BESIDE = wordSet(`
+  ab abhi subah savare sham shaam sanje dopahar morning evening afternoon night tonight sunday monday tuesday wednesday thursday friday saturday
   baad pachi pehle pahela before after later purana purani purane juna juni junu old
   kiya kiye ki karyu karya karyo karavyu karavya karavyo karaya karaye karayi gayo gaya thai thaya thayu hue lage lagya
   hum humne hamne maine mane yahan lal chhota chhoti karva kara also worth site jake aake against mathi together sathe pan padi people`)
