@@ -79,6 +79,7 @@ test('each rule is needed by its questions, and by what they are answered', asyn
     'sale or sale, pay_supplier or pay_supplier',
     'payment or payment',
     'expense or paymentInbox, no card',
+    'sale',
     ...none(1),
     'edit_item or edit_item',
     ...none(1),

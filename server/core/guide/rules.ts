@@ -16,6 +16,7 @@ import { recordAsked } from './read/newRecord'
 import { oneNumber } from './read/oneNumber'
 import { mentionsIn } from './read/mentions'
 import { partyOf, runsWithout, theParty } from './read/party'
+import { takenOff } from './read/takenOff'
 import { BESIDE } from './read/unread'
 import { verbAt, verbIn } from './read/verbs'
 import { isKind } from './read/whichItem'
@@ -370,12 +371,28 @@ export const RULES: readonly Rule[] = [
     },
   },
   {
+    does: 'Goods that somebody got for less are sold.',
+    says: ['2 lock 20% off'],
+    instead: (asked, key) => {
+      const { said } = asked
+      const isSale =
+        ['ask', 'none', 'stock', 'edit_item', 'sale'].includes(key) && takenOff(said) !== null
+      const isTold = isSale && !said.has('all', 'set') && !(said.has('lower') && !partyIn(asked))
+      const lines = isTold ? goodsIn(asked) : []
+      return lines.some(({ isCounted }) => isCounted || partyIn(asked)) ? 'sale' : null
+    },
+  },
+  {
     does: 'A rate of tax and a percentage count no goods, and are no price.',
     says: ['chawal gst 12 karo', 'lock 5%'],
     asks: (asked, key) => {
       const { said } = asked
       const isRate = (said.has('gstin') && !said.facts.gstin) || said.facts.percent !== null
-      return isRate && !oneNumber(asked) && OF_GOODS.includes(key) && goodsIn(asked).length === 1
+      return isRate &&
+        key !== 'sale' &&
+        !oneNumber(asked) &&
+        OF_GOODS.includes(key) &&
+        goodsIn(asked).length === 1
         ? cannot(asked, 'notUnderstood')
         : null
     },

@@ -180,7 +180,7 @@ export const KNOWN = {
   },
   'what is taken off is no price': {
     says: 'Gita lock aur haircut 100 kam',
-    card: '? sale Gita Stores 1 Lock, 1 Haircut at 100',
+    card: 'sale Gita Stores 1 Lock at 194, 1 Haircut at 156',
   },
   '"chhe" before goods may be six': {
     says: 'Gita chhe kela lai gayi',
