@@ -130,6 +130,25 @@ test('an open card takes what is said of it, and no other work', async () => {
   expect(salma).not.toHaveProperty('contact.phone')
 })
 
+test('what is put right on an open card stays on it', async () => {
+  const { ask } = await openShop()
+  for (const [card, ...said] of [
+    [{ action: 'stock', quantity: '22', direction: 'in' }, '20 namak aaye', 'nahi 22 aaye'],
+    [{ action: 'stock', quantity: '20', direction: 'out' }, '20 namak aaye', 'nahi, gaye'],
+    [
+      { action: 'item', item: { name: 'Imli', sellingPricePaise: 95_00 } },
+      'naya item imli 90',
+      'nahi 95',
+    ],
+    [
+      { values: { item: 'Nokia 105', estimate: 800_00 } },
+      'Sunita Sharma Nokia 105 battery kharab',
+      '800 lagega',
+    ],
+  ] as const)
+    expect((await ask(...said)).prepared, said.join()).toMatchObject(card)
+})
+
 test('what is paid for goods at once goes to their customer, and how it was paid to the card in front', async () => {
   const { ask } = await openShop()
   for (const [paid, ...said] of [

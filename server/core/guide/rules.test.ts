@@ -80,6 +80,7 @@ test('each rule is needed by its questions, and by what they are answered', asyn
     'payment or payment',
     'expense or paymentInbox, no card',
     'sale',
+    'sale',
     ...none(1),
     'edit_item or edit_item',
     ...none(1),

@@ -371,6 +371,17 @@ export const RULES: readonly Rule[] = [
     },
   },
   {
+    does: 'Whoever counts goods and tells their rate does not ask for it.',
+    says: ['chawal 2 kilo 55 rate'],
+    instead: (asked, key) =>
+      key === 'price' &&
+      !isQuestion(asked.said) &&
+      !isHowMuch(asked.said) &&
+      goodsIn(asked).some(({ isCounted, pricePaise }) => isCounted && pricePaise !== null)
+        ? 'sale'
+        : null,
+  },
+  {
     does: 'Goods that somebody got for less are sold.',
     says: ['2 lock 20% off'],
     instead: (asked, key) => {

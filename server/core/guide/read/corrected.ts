@@ -38,6 +38,8 @@ const farOff = ({ millis = 1 }: Word, other: Word): number =>
   Math.abs(Math.log((millis || 1) / (other.millis || 1)))
 /** Nobody who said one means six hundred. */
 const FAR = Math.log(20)
+/** "375 lagao": so much is laid on goods, and not so many. */
+const LAYS = wordSet('lagao lagado lagana laga lagaiye lagavo lagavjo lagadjo')
 
 /** "Nahi teen": a number that is another word elsewhere. */
 function withNumber(words: readonly Word[]): readonly Word[] {
@@ -116,7 +118,12 @@ class Sheet {
   }
 
   /** Another number in the place of the one that it is most like, or of the one that counts these goods. */
-  recount(number: Word, goods: GoodsMention | undefined, before: Word | undefined): void {
+  recount(
+    number: Word,
+    goods: GoodsMention | undefined,
+    before: Word | undefined,
+    isLaid: boolean,
+  ): void {
     const { words } = this.#said
     // "Chhe" is six only where it is asked for.
     const text = String((number.millis ?? 0) / 1000)
@@ -145,13 +152,24 @@ class Sheet {
     const [only] = this.mentions.filter(isGoods)
     if (nearest === undefined) this.#texts.splice(goods?.at ?? only?.at ?? 1, 0, typed(number, 1))
     else if (
-      knows('nobody who said one means six hundred') &&
       only &&
       !number.unit &&
-      farOff(words[nearest]!, number) > FAR
+      (this.#isFar(nearest, number) || (isLaid && this.#isNearPrice(nearest, number, only)))
     )
       this.price(`${number.text} rupaye`, only)
     else put(nearest)
+  }
+
+  #isFar(at: number, number: Word): boolean {
+    const isFar = farOff(this.#said.words[at]!, number) > FAR
+    return isFar && knows('nobody who said one means six hundred')
+  }
+
+  /** Whether it is more like what one costs than like how many there were. */
+  #isNearPrice(at: number, number: Word, { found }: GoodsMention): boolean {
+    const millis = (found[0]?.item.sellingPricePaise ?? 0) * 10
+    const isNear = farOff({ ...number, millis }, number) < farOff(this.#said.words[at]!, number)
+    return millis > 0 && isNear && knows('what is laid on goods is their price')
   }
 
   /** Another price of these goods, or of the last that were named. */
@@ -358,7 +376,8 @@ function correctedOnce(
   }
   // "2 roti aur", "ek kam karo": how many there are then is not said.
   if (words.some(({ means }) => means.has('lower')) || MORE.has(words.at(-1)!.sound)) return null
-  for (const at of numbers) sheet.recount(words[at]!, known[0], words[at - 1])
+  const isLaid = words.some(({ sound, isName }) => !isName && LAYS.has(sound))
+  for (const at of numbers) sheet.recount(words[at]!, known[0], words[at - 1], isLaid)
   for (const one of mentions) {
     if (one.kind === 'party' || !known.some(Boolean)) {
       sheet.rename(one, textOf(words.slice(one.at, one.end)))

@@ -100,12 +100,14 @@ export function partPaidIn({ words }: Pick<Said, 'words'>): number | null {
   return at < 0 ? null : Math.round(words[at]!.millis! / 10)
 }
 
+const BILLS = wordSet('bill quotation estimate estimet')
+
 /** "Bill 2100" and "2100 ka bill" behind goods are what they come to, and no number of a bill. */
 const isBillOf = (words: readonly Word[], at: number): boolean =>
   knows('"bill 2100" is what goods come to') &&
   words[at]!.millis! >= MANY &&
-  (words[/^of$/i.test(words[at - 1]?.text ?? '') ? at - 2 : at - 1]?.sound === 'bil' ||
-    (isOf(words[at + 1]) && words[at + 2]?.sound === 'bil'))
+  (BILLS.has(words[/^of$/i.test(words[at - 1]?.text ?? '') ? at - 2 : at - 1]?.sound ?? '') ||
+    (isOf(words[at + 1]) && BILLS.has(words[at + 2]?.sound ?? '')))
 
 const paiseOf = ({ millis = 0, per }: Word): number =>
   Math.round(millis / (per === 'DOZ' && knows('"60 per dozen" is five for one') ? 120 : 10))
@@ -167,7 +169,11 @@ const isForSum = (words: readonly Word[], at: number): boolean => {
   return (
     next !== undefined &&
     (FOR_SUM.has(next.sound) || (LAID.has(next.sound) && words[at]!.millis! >= MANY)) &&
-    (!after || after.isNew || after.millis !== undefined || verbAt(words, at + 2) !== null)
+    (!after ||
+      after.isNew ||
+      after.millis !== undefined ||
+      LAID.has(after.sound) ||
+      verbAt(words, at + 2) !== null)
   )
 }
 

@@ -108,6 +108,10 @@ export const KNOWN = {
     says: 'Gita 1 kilo chawal >> nahi 58',
     card: 'sale Gita Stores 1 Chawal at 58',
   },
+  'what is laid on goods is their price': {
+    says: 'Gita ko 100 lock ka quotation >> 240 lagao',
+    card: 'quotation Gita Stores 100 Lock at 240',
+  },
   'a sum of goods counts none of them': {
     says: 'Balaji Hardware se 12000 ka maal aaya',
     card: 'purchase Balaji Hardware 1 … at 12000',

@@ -48,6 +48,9 @@ const IS_THERE = heard(
   '# ((?!(ka|ke|ki|no|na|nu|ni) )~ )?(hai|hain|che|chhe|thi|the|hati|hata)|(hai|hain|che|chhe) #|there (is|are)',
 )
 
+/** "Nahi, gaye": a verb alone turns round what stands on an open card. */
+export const saysWay = (said: Said): boolean => CAME(said) || WENT(said)
+
 /** Whether somebody said that goods came, and not only that there are more. */
 export const cameIn = (said: Said): boolean => CALLED_IN(said) || CAME(said)
 
