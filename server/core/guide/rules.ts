@@ -115,6 +115,8 @@ const isUnmoved = anyOf(
     `(paisa|paise|paisaa|rupaye|rupiya|amount|money|₹)( ~){0,3} (V ${NOT}|${NOT}|${WILL})|V .* (?!V)~ (, )?(${NOT}|${WILL})|
      (wapas|pacha|pachu|pachi|pacho) (rakh|le|lai) (li|liya|liye|lidhi|lidhu|lidho)`,
   ),
+  // "Cover wapas rakh diya, bill nahi banana"
+  hears('(wapas|vapas|pacha|pachu|pachi) rakh (diya|diye|di)'),
   isQuestion,
   reads(/\s(?:du|dun|doon|dein|karu|karun|karoon|apu|aapu|shall i)\s*\?|^(?:shall|should) /iu),
   hears(`~ne ko ${CLAIMS}|bill ${NOT} ~na`),

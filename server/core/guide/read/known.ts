@@ -108,6 +108,10 @@ export const KNOWN = {
     says: 'Gita 1 kilo chawal >> nahi 58',
     card: 'sale Gita Stores 1 Chawal at 58',
   },
+  'money that came brings no goods': {
+    says: '2 lock aur 3 kela, 515 cash mila',
+    card: 'sale 2 Lock, 3 Kela',
+  },
   'what is laid on goods is their price': {
     says: 'Gita ko 100 lock ka quotation >> 240 lagao',
     card: 'quotation Gita Stores 100 Lock at 240',
