@@ -75,6 +75,7 @@ test('each rule is needed by its questions, and by what they are answered', asyn
     'payment',
     'sale',
     'sale',
+    'sale',
     ...none(4),
     'sale or sale, pay_supplier or pay_supplier',
     'payment or payment',

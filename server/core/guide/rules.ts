@@ -10,7 +10,7 @@ import { goodsIn, isOnCredit } from './prepare/trading'
 import { dealIn, worthIn } from './read/deal'
 import { docTypeIn, numberIn } from './read/documents'
 import { heard } from './read/heard'
-import { cameIn, isSpent, movedIn, saysSpent, withGoodsNamed } from './read/moved'
+import { cameIn, isSpent, isTakenAlong, movedIn, saysSpent, withGoodsNamed } from './read/moved'
 import { directionIn } from './read/newPrice'
 import { recordAsked } from './read/newRecord'
 import { oneNumber } from './read/oneNumber'
@@ -21,6 +21,7 @@ import { BESIDE } from './read/unread'
 import { verbAt, verbIn } from './read/verbs'
 import { isKind } from './read/whichItem'
 import type { Said, Word } from './words/said'
+import { isContainerWord } from './words/units'
 import { isOffered, screensIn } from './weigh/offered'
 import { NOT as DENIED } from './words/vocabulary'
 
@@ -305,6 +306,18 @@ export const RULES: readonly Rule[] = [
         : null,
   },
   {
+    does: 'What somebody took along is sold, also where nobody says to whom.',
+    says: ['do ladke aaye 2 lock le gaye'],
+    instead: (asked, key) =>
+      ['stock', 'sale', 'purchase'].includes(key) &&
+      isTakenAlong(asked.said) &&
+      !isSpent(asked.said) &&
+      !partyIn(asked) &&
+      goodsIn(asked).some(({ isCounted, match }) => isCounted && match)
+        ? 'sale'
+        : null,
+  },
+  {
     does: 'What was sold has brought money, and is not merely off the shelf.',
     says: ['2 lock bik gaye', '3 kilo chawal vechai gaya'],
     instead: ({ said }, key) => (key === 'stock' && wasSold(said) ? 'sale' : null),
@@ -471,12 +484,15 @@ function onShelf(asked: Asked): string | null {
   const said = withGoodsNamed(asked.said, names)
   const moved = movedIn(said)
   const isTold = { in: cameIn, out: isSpent, counted: () => true }
-  if (isQuestion(said) || !moved || !isTold[moved](said)) return null
+  if (isQuestion(said) || COUNTS(said) || !moved || !isTold[moved](said)) return null
   const { spoken, rest } = partyOf(asked.said, names)
   const lines = goodsIn(asked)
   // "20 bread aayi subah"; "a dumper of sand came" has come from somebody.
   const isBeside = (word: Word, at: number) =>
-    BESIDE.has(word.sound) || saysSpent(word) || verbAt(said.words, at) !== null
+    BESIDE.has(word.sound) ||
+    saysSpent(word) ||
+    isContainerWord(word.sound) ||
+    verbAt(said.words, at) !== null
   const isAll =
     spoken === null &&
     runsWithout(rest, mentionsIn(asked.said, names)).every(({ words, at }) =>
@@ -486,6 +502,8 @@ function onShelf(asked: Asked): string | null {
   return lines.length === 1 ? 'stock' : lines.length > 1 && moved === 'in' ? 'purchase' : null
 }
 
+/** "Kopi kitni hai" */
+const COUNTS = heard('kitna|kitne|kitni|ketla|ketlu|ketlo|ketli|much|many')
 const isHowMuch = heard(
   '(kitna|kitne|kitni|ketla|ketlu|ketlo|ketli|much|many)( ~){0,3} (V|gaya|gayi|gaye|gayu|gayo)',
 )

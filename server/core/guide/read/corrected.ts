@@ -364,7 +364,8 @@ function correctedOnce(
   // "2000 Gita ko" is other work, and so are goods that were not named before.
   const isPart =
     isFragment &&
-    (isPriced || !verbIn(now)) &&
+    // "2 kilo hi diya" is no money.
+    (isPriced || !verbIn(now) || numbers.every((at) => words[at]!.unit)) &&
     known.every(Boolean) &&
     !(mentions.length > goods.length && numbers.length > 0)
   if (!(isNo || isPart) || (mentions.length === 0 && numbers.length === 0)) return null

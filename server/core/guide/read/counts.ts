@@ -161,7 +161,7 @@ const isWorthOf = (words: readonly Word[], at: number, isFree: IsFree): boolean 
 
 const FOR_SUM = wordSet('ka ki ke no ni nu na me mein ma')
 /** "600 lagaya" is a price, and "4 lagaye" are four tyres. */
-const LAID = wordSet('lagaya lagaye lagayi lagavya lagavyu lagavyo')
+const LAID = wordSet('lagake lagakar lagaya lagaye lagayi lagavya lagavyu lagavyo')
 
 /** "5 kilo cheeni 45 ka", "kurti 900 me di": the price, where nothing follows that it could be of. */
 const isForSum = (words: readonly Word[], at: number): boolean => {

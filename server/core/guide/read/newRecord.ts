@@ -2,7 +2,7 @@ import type { ContactFields, ItemFields } from '#/assistant/rules/preparedAction
 import { present } from '#/billing/present'
 import { withoutFacts } from '../words/facts'
 import { type Heard, numberAt } from '../words/numbers'
-import type { Said } from '../words/said'
+import type { Said, Word } from '../words/said'
 import { scriptOfWord, soundOf, wordSet } from '../words/sound'
 import { unitIn, WEIGHED } from '../words/units'
 import { type Meaning, meaningsOf, SIZED } from '../words/vocabulary'
@@ -118,7 +118,10 @@ const EITHER = wordSet('vepari vyapari party parti khata account')
 
 /** Which record is asked for by its kind, with what makes one: "naya item … 260", "new client … 98250…". */
 export function recordAsked(said: Said): 'item' | 'customer' | 'supplier' | null {
-  if (!said.words.some(({ sound }) => NEW.has(sound) || ADDS.has(sound))) return null
+  // "Paneer 65 jodo" are no pairs.
+  const isAsked = ({ sound, unitSound = '' }: Word) =>
+    NEW.has(sound) || ADDS.has(sound) || ADDS.has(unitSound)
+  if (!said.words.some(isAsked)) return null
   const { text, facts } = said
   const words = typedIn(text)
   // "Menu me Chicken 65 dalo 210 ka"
@@ -312,7 +315,7 @@ const FIRMS =
   wordSet(`hardware medical medicals pharmacy chemist kirana general provision store stores mart bazaar bazar supermarket traders trading agency
   enterprise dairy bakery sweets farsan cafe restaurant hotel dhaba canteen parlour salon saloon gym club garage motors auto tyres tyre electricals
   electric electronics mobile mobiles computers stationery books tailor tailors garments textiles saree footwear furniture jewellers plywood paints
-  steel cement clinic hospital school academy classes temple mandir trust office bank petrol pump pan paan juice dukan`)
+  steel cement marble tiles granite glass timber clinic hospital school academy classes temple mandir trust office bank petrol pump pan paan juice dukan`)
 const isCode = (word: Typed | undefined): boolean =>
   word !== undefined && /^\p{L}{0,2}-?\d+\p{L}?$/u.test(word.text)
 /** "B-404" is a flat, also where nobody says so. */
@@ -364,10 +367,11 @@ const RELATED =
   wordSet(`behen bahen behan bhai beta beti wife patni husband pati son daughter papa pita mummy maa brother sister father mother
   dost friend`)
 
-/** Whether nothing but what a firm deals in stands from here to the next pause. */
+/** Whether nothing but what a firm deals in stands from here to the next thing that is said. */
 function isOfFirm(words: readonly Typed[], at: number): boolean {
   const end = words.findIndex(
-    (word, place) => place >= at && (word.isNew || isField(word) || LABEL.test(word.text)),
+    (word, place) =>
+      place >= at && (word.isNew || isField(word) || LABEL.test(word.text) || isLittle(word)),
   )
   const rest = words.slice(at, end < 0 ? undefined : end)
   return rest.length > 0 && rest.every(({ sound }) => FIRMS.has(sound))
