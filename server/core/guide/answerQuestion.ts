@@ -214,6 +214,8 @@ const OF_THEM =
 
 /** "Do basin aur ek shower", after one basin for Nafisa: all of her goods, told once more. */
 function saidAnew({ said, names }: Asked, before: Said): string | null {
+  // "1 lock kam karo" is one less.
+  if (said.has('lower', 'raise')) return null
   const now = mentionsIn(said, names)
   const old = mentionsIn(before, names)
   const whose = old.find(isParty)

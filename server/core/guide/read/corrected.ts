@@ -11,7 +11,6 @@ import { FILLS, isDoing, isFill, isLeftOut } from './leftOut'
 import { type GoodsMention, isGoods, type Mention, mentionsIn } from './mentions'
 import { knows } from './known'
 import { isIn, type Place, textOf } from './runs'
-import { verbIn } from './verbs'
 import { isOfSize } from './whichItem'
 
 export const NO = wordSet(
@@ -43,8 +42,7 @@ const LAYS = wordSet('lagao lagado lagana laga lagaiye lagavo lagavjo lagadjo')
 
 /** "Nahi teen": a number that is another word elsewhere. */
 function withNumber(words: readonly Word[]): readonly Word[] {
-  // "Do kar do": the first is two.
-  const [word, ...others] = words.filter((one, at) => at === 0 || !isDoing(one))
+  const [word, ...others] = words
   const whole = word && !word.isName && SMALL_NUMBERS[word.script].get(word.sound)
   if (!whole || isNumber(word) || others.length > 0) return words
   return [{ ...word, text: String(whole), millis: whole * 1000 }]
@@ -146,9 +144,9 @@ class Sheet {
       isNumber(word) && !isNumbered(at) && !this.mentions.some((one) => isIn(at, one)) ? [at] : [],
     )
     const same = free.filter((at) => !number.unit || words[at]!.unit === number.unit)
-    const [nearest] = (same.length > 0 ? same : free).toSorted(
-      (a, b) => farOff(words[a]!, number) - farOff(words[b]!, number),
-    )
+    const [nearest] = (
+      same.length > 0 && knows('kilos take the place of kilos') ? same : free
+    ).toSorted((a, b) => farOff(words[a]!, number) - farOff(words[b]!, number))
     const [only] = this.mentions.filter(isGoods)
     if (nearest === undefined) this.#texts.splice(goods?.at ?? only?.at ?? 1, 0, typed(number, 1))
     else if (
@@ -181,8 +179,8 @@ class Sheet {
       (word, at) =>
         isNumber(word) &&
         isFree(at) &&
-        at >= (goods?.at ?? 0) &&
-        (isPrice(this.#said, at, isFree) || !(word.unit || counted.has(at))),
+        (at >= (goods?.at ?? 0) || !knows('another price is that of the goods it was told for')) &&
+        !(word.unit || counted.has(at)),
     )
     if (old >= 0) {
       const end = words.findIndex((word, at) => at > old && !FILLS.has(word.sound))
@@ -201,8 +199,7 @@ class Sheet {
       const kind = soundsIn(old?.name ?? '').filter((sound) => /^[a-z]{3}/.test(sound))
       const [one, ...more] = others.holding(kind).filter((item) => isSized(item, size))
       if (!one || more.length > 0) continue
-      const isMore = this.#said.words[end]?.isName === true
-      this.#put({ at, end: isMore ? end + 1 : end }, ` ${one.name}`)
+      this.#put({ at, end }, ` ${one.name}`)
       return true
     }
     return false
@@ -325,7 +322,7 @@ function correctedOnce(
     (word, at) => isNumber(word) && SIZED.has(words[at + 1]?.sound ?? ''),
   )
   const isDenied = words.some(({ sound }) => NOT.has(sound))
-  if (size >= 0 && !isDenied && goods.length < 2 && sheet.resize(words[size]!)) return sheet.text
+  if (size >= 0 && !isDenied && sheet.resize(words[size]!)) return sheet.text
 
   const isOnly = words.some(({ sound }) => ONLY.has(sound))
   const isRemoved = words.some(
@@ -364,10 +361,12 @@ function correctedOnce(
   // "2000 Gita ko" is other work, and so are goods that were not named before.
   const isPart =
     isFragment &&
-    // "2 kilo hi diya" is no money.
-    (isPriced || !verbIn(now) || numbers.every((at) => words[at]!.unit)) &&
     known.every(Boolean) &&
-    !(mentions.length > goods.length && numbers.length > 0)
+    !(
+      mentions.length > goods.length &&
+      numbers.length > 0 &&
+      knows('a sum for somebody else is other work')
+    )
   if (!(isNo || isPart) || (mentions.length === 0 && numbers.length === 0)) return null
   if (isPriced) {
     const end = bare.words.findIndex((word, at) => at > price && !isFill(word))
@@ -375,8 +374,8 @@ function correctedOnce(
     sheet.price(text.map((word) => typed(word, 0).trim()).join(' '), known[0])
     return sheet.text
   }
-  // "2 roti aur", "ek kam karo": how many there are then is not said.
-  if (words.some(({ means }) => means.has('lower')) || MORE.has(words.at(-1)!.sound)) return null
+  // "2 roti aur": how many there are then is not said.
+  if (MORE.has(words.at(-1)!.sound)) return null
   const isLaid = words.some(({ sound, isName }) => !isName && LAYS.has(sound))
   for (const at of numbers) sheet.recount(words[at]!, known[0], words[at - 1], isLaid)
   for (const one of mentions) {

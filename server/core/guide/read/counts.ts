@@ -87,7 +87,11 @@ function isPartPaid(words: readonly Word[], at: number): boolean {
   const verb = verbAt(words, isLater ? at + 2 : at + 1)
   const isPaid = verb
     ? PAID.has(words[verb.at]!.sound) ||
-      words.some(({ means }, place) => means.has('owed') || (place < at && verbAt(words, place)))
+      words.some(
+        ({ means }, place) =>
+          (means.has('owed') && knows('what is paid on goods that are owed is no price')) ||
+          (place < at && verbAt(words, place)),
+      )
     : words[at - 1]?.sound === 'ped'
   return isPaid && !words[at]!.unit && words[at]!.millis! >= SEVERAL
 }
@@ -255,7 +259,8 @@ function waysFor(said: Said, places: readonly Place[], numbers: readonly number[
   const last = places[index - 1]?.end ?? 0
   // "5 kilo besan 95, coffee" are no 95 coffees. A "bottle" is read into its number, and a pause stands behind both.
   const pause = said.words.slice(last, Math.min(at + 1, end)).findLastIndex(isPause)
-  const from = index && Math.max(last, last + pause)
+  const isParted = knows('a pause parts a price from the next goods')
+  const from = index && (isParted ? Math.max(last, last + pause) : last)
   const to = places[index + 1]?.at ?? said.words.length
   const before = numbers.findLast((number) => number >= from && number < at)
   const behind = numbers.find((number) => number >= end && number < to)
@@ -301,7 +306,13 @@ function isItsPrice({ words }: Said, number: number, place: CountedPlace): boole
   // "Gita rice 600 upi" and "Anand cement 3800 paid" are rupees; "sabzi 850 cash" alone may be what the shop spent.
   const next = words[number + 1]
   const isPaid = next && (isWayPaid(next) || /^paid$/i.test(next.text))
-  if (isPaid && number > at && (at > 0 || number + 2 < words.length)) return true
+  if (
+    isPaid &&
+    knows('what was paid in cash counts no goods') &&
+    number > at &&
+    (at > 0 || number + 2 < words.length)
+  )
+    return true
   if (usualPaise === null) return false
   const paise = millis / 10
   return isWork
@@ -366,7 +377,9 @@ function sharedOut(
   const worth = worthOf(places, counts)
   const usual = sumOf(worth)
   const farOff = (price: number): number => Math.abs(Math.log(paise / price))
-  if (!isTotal && !(farOff(usual) < NEAR_ALL && farOff(usual) < farOff(worth.at(-1)!))) return all
+  const isOfLast =
+    farOff(usual) >= farOff(worth.at(-1)!) && knows('a price like that of the last is its own')
+  if (!isTotal && (farOff(usual) >= NEAR_ALL || isOfLast)) return all
   // In whole rupees where one was counted once, which takes what is left over.
   const single = counts.findLastIndex((millis) => millis === 1000)
   const step = single < 0 ? 1 : 100
