@@ -23,8 +23,9 @@ export interface TakenOff {
 /** What goods cost less than they usually do: "10% discount", "100 kam". */
 export function takenOff(said: Said): TakenOff | null {
   const { words, facts } = said
+  if (!words.some(saysOff)) return null
   const sums = words.filter((word, at) => !word.unit && isTakenOff(words, at))
-  const percent = facts.percent !== null && words.some(saysOff) ? Number(facts.percent) : null
+  const percent = facts.percent === null ? null : Number(facts.percent)
   if (sums.length + (percent === null ? 0 : 1) !== 1) return null
   const rest = words.filter((word) => !saysOff(word) && !sums.includes(word))
   return { percent, paise: sums[0] ? paiseOf(sums[0]) : null, rest: { ...said, words: rest } }
