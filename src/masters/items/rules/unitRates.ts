@@ -1,4 +1,4 @@
-import { timesOver } from '#/billing/rounding'
+import { timesOverDown } from '#/billing/rounding'
 import { textOf } from '#/billing/textOf'
 import { isValueObject } from '#/trade/rules/cleanTradeFields'
 
@@ -36,9 +36,9 @@ export interface PackMrp {
   packMillis?: number | null
 }
 
-/** What is printed on a batch, for so many thousandths of the item's own unit. */
+/** What is printed on a batch, for so many thousandths of the item's own unit: ten tablets may not cost more than their strip. */
 export const batchMrp = ({ mrpPaise = null, packMillis }: PackMrp, millis: number): number | null =>
-  mrpPaise && timesOver(mrpPaise, millis, packMillis ?? 1000)
+  mrpPaise && timesOverDown(mrpPaise, millis, packMillis ?? 1000)
 
 /** The MRP of what a line sells, and how many thousandths of it the line's unit holds. */
 export function rowMrp(
@@ -47,9 +47,12 @@ export function rowMrp(
   factorMillis: number,
   batch: PackMrp,
 ): { mrpPaise: number | null; factorMillis: number } {
+  // What is printed on the very strip, before what the last one had.
+  if (batch.mrpPaise && batch.packMillis) {
+    return { mrpPaise: batchMrp(batch, factorMillis), factorMillis: 1000 }
+  }
   const own = unit && unitRatesOf(item).find((rate) => rate.unit === unit)?.mrpPaise
-  if (own) return { mrpPaise: own, factorMillis: 1000 }
-  return batch.mrpPaise && batch.packMillis
-    ? { mrpPaise: batchMrp(batch, factorMillis), factorMillis: 1000 }
+  return own
+    ? { mrpPaise: own, factorMillis: 1000 }
     : { mrpPaise: batch.mrpPaise || item.mrpPaise, factorMillis }
 }
