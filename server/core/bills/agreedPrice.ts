@@ -1,6 +1,6 @@
 import { factorMillis } from '#/billing/packUnits'
 import { mrpAfterDiscountPaise, mrpDiscountPct } from '#/desks/retail/rules/mrpDiscount'
-import { batchMrp, type PackMrp, unitRatesOf } from '#/masters/items/rules/unitRates'
+import { batchMrp, type PackMrp, printedPack, unitRatesOf } from '#/masters/items/rules/unitRates'
 import { isValueObject } from '#/trade/rules/cleanTradeFields'
 import type { Shop } from '../../frame/shop'
 import { products } from '../items/items'
@@ -9,17 +9,18 @@ import type { SoldLine } from './sell'
 
 /** What everybody pays for a strip, of which a till takes as much for each tablet. */
 function packPrices(shop: Shop, productId: string): PackMrp[] {
-  const { mrpPaise, unitRates } = products(shop).get(productId)
+  const { mrpPaise = null, unitRates, ...product } = products(shop).get(productId)
+  const item = { ...product, mrpPaise, unitRates: unitRates ?? [] }
   const batches = shop.rows<PackMrp>(
     `SELECT DISTINCT mrp_paise AS mrpPaise, pack_millis AS packMillis FROM stock_batches
      WHERE business_id = :business AND product_id = :productId AND mrp_paise IS NOT NULL`,
     { productId },
   )
-  const strips = unitRatesOf({ unitRates: unitRates ?? [] }).flatMap((strip) => {
+  const strips = unitRatesOf(item).flatMap((strip) => {
     const packMillis = factorMillis(strip.factor)
     return [strip.ratePaise, strip.mrpPaise].map((paise) => ({ mrpPaise: paise, packMillis }))
   })
-  return [{ mrpPaise: mrpPaise ?? null }, ...batches, ...strips]
+  return [{ mrpPaise }, ...batches.map((batch) => printedPack(item, batch)), ...strips]
 }
 
 /**
