@@ -5,7 +5,7 @@ import { medicinePaise } from '#/desks/retail/rules/medicinePrice'
 import { codedPack } from '#/masters/items/rules/codedPack'
 import { unitRatesOf } from '#/masters/items/rules/unitRates'
 import { cachedBatches } from '#/masters/stock/batchCache'
-import { soldFrom } from '#/sell/bill/rules/fefoPick'
+import { packSold } from '#/sell/bill/rules/packSold'
 import type { Product } from '#/store/records/Product'
 import { isGstInPrice } from '#/trade/rules/jewels/isGstInPrice'
 import type { CartPricing } from '../rules/cartTotals'
@@ -18,11 +18,11 @@ interface Sale {
 }
 
 /** From a whole strip on, tablets cost what the strip does: cut from it each may be dearer. */
-function soldAs(item: Product, qty: string) {
+function soldAs(item: Product, soldMillis: number) {
   const strip = codedPack(item)
   const millis = strip && factorMillis(strip.factor)
   const ratePaise = unitRatesOf(item).find(({ unit }) => unit === strip?.unit)?.ratePaise
-  return millis && ratePaise && (qtyToMillis(qty) ?? 0) >= millis
+  return millis && ratePaise && soldMillis >= millis
     ? { unit: strip.unit, factorMillis: millis, ratePaise }
     : { unit: null, factorMillis: 1000, ratePaise: item.sellingPricePaise }
 }
@@ -38,8 +38,9 @@ export function packPaise(
   const withGst = (paise: number) =>
     isGstInside ? paise : timesOver(paise, 10_000 + (item.gstRateBps ?? 0), 10_000)
   const batches = item.tracksBatches ? cachedBatches(item.serverId) : undefined
-  const pack = (batches && soldFrom(batches, batchId)) ?? {}
-  const { ratePaise, ...sold } = soldAs(item, qty)
+  const millis = qtyToMillis(qty) ?? 0
+  const pack = batches ? packSold(item, batches, { batchId, millis }) : {}
+  const { ratePaise, ...sold } = soldAs(item, millis)
   const ownPaise = withGst(ratePaise)
   const soldPaise = medicinePaise(item, { ...sold, ownPaise, isGstInside, pack, pct })
   // Rounded up, the tablets of a strip would cost more than what is printed on it.
