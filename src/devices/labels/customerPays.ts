@@ -10,11 +10,13 @@ export interface PricedHow {
   day: string
   /** In the place of the item's own price. */
   unitPricePaise?: number | undefined
+  /** Of that price, where it isn't as with the item's own. */
+  priceIncludesTax?: boolean | undefined
 }
 
 /** A price on the shelf that the till then adds GST to is no price. */
 export function customerPays(product: Product, how: PricedHow, qty = '1'): number | null {
-  const priceIncludesTax = isGstInPrice(product, how.includesTax)
+  const priceIncludesTax = how.priceIncludesTax ?? isGstInPrice(product, how.includesTax)
   const { unitPricePaise = null, withoutGst, day } = how
   const line = pricingOf({ product, qty, priceIncludesTax, unitPricePaise }, withoutGst, day)
   // As on a bill within the state, where half of the GST goes to each: to the paisa what the till takes.

@@ -101,7 +101,8 @@ test('the unused days of a pack are taken off a bigger one, and a cancelled bill
 })
 
 test('who has paid in the old register is billed for the next pack, and for this one only if asked', async () => {
-  const { plan, enrol, read, deed, billAt, send } = await testGym('2026-12-30')
+  const { plan, enrol, read, deed, billAt, send, shop, join, contactId } =
+    await testGym('2026-12-30')
   const year = await plan({ ...GYM, pricePaise: 12_000_00, durationDays: 365 })
   const cancelled = async (id: string) => {
     await send(`POST /invoices/${(await billAt(id)).id}/cancel`, { reason: 'Paid in the old book' })
@@ -109,6 +110,10 @@ test('who has paid in the old register is billed for the next pack, and for this
   }
   const falguni = await enrol(year.id, '2026-02-06', { paidBefore: true })
   expect((await read(falguni)).bills).toMatchObject([{ status: 'CANCELLED' }])
+  // Whoever may cancel no bill could keep the fee of a new member.
+  const kept = { contactId, feePlanId: year.id, startOn: '2026-12-29', paidBefore: true }
+  const { status } = await join(shop, 'staff').send('POST /enrolments', kept)
+  expect(status).toBe(403)
   const [next, running] = [
     { again: false, from: '2027-02-06', to: '2028-02-05' },
     { again: true, from: '2026-02-06', to: '2027-02-05' },

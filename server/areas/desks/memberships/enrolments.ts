@@ -14,7 +14,7 @@ import { contacts } from '#server/core/parties/parties'
 import { seedMembers } from '#server/demo/seedMembers'
 import { area } from '#server/frame/area'
 import { day, text, wholeNumber } from '#server/frame/input'
-import { evenLater, evenLaterTold, may } from '#server/frame/rights'
+import { checkMay, evenLater, evenLaterTold, may } from '#server/frame/rights'
 
 const renewal = z.object({ again: z.boolean().optional(), from: day.optional() })
 
@@ -30,9 +30,15 @@ export const answers = area({
       sentEnrolment(shop, params.id),
     ),
 
-    'POST /enrolments': evenLater('billing.write', ({ shop, body }) =>
-      enrol(shop, body(newEnrolment)),
-    ),
+    'POST /enrolments': evenLater('billing.write', ({ shop, body, only }) => {
+      const sent = body(newEnrolment)
+      if (sent.paidBefore) {
+        // Without a bill nobody misses the fee: it takes whoever may cancel one.
+        checkMay(shop, 'billing.cancel')
+        only('owner', 'admin')
+      }
+      return enrol(shop, sent)
+    }),
 
     'PATCH /enrolments/{id}': evenLater('billing.write', ({ shop, params, body, header }) => {
       checkSeen(shop, enrolments(shop), params.id, header('X-Base-Version'))

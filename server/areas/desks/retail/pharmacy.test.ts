@@ -438,15 +438,22 @@ test('an agreed part off the MRP leaves no price of the customer’s own behind'
   const { make, medicine, sell, send } = await pharmacy()
   const tradeFields = { mrpDiscountPct: 10 }
   const { id } = await make('/contacts', { displayName: 'Asha', tradeFields })
-  const productId = await medicine('Dolo', null, { mrpPaise: 12_00, sellingPricePaise: 12_00 })
+  const strip = { unit: 'STRIP', factor: '15', ratePaise: 145_00 }
+  const productId = await medicine('Dolo', null, {
+    mrpPaise: 12_00,
+    sellingPricePaise: 12_00,
+    unitRates: [strip],
+  })
   const priced = (unitPricePaise: number) => ({
     productId,
     quantity: '1',
     unitPricePaise,
     priceIncludesTax: true,
   })
-  const bill = await sell(id, [priced(10_80), priced(10_00)])
+  const bill = await sell(id, [priced(10_80), priced(10_00), priced(9_66)])
   const { data } = await send(`GET /invoices/${bill.id}`)
-  // By this a phone knows which of them somebody gave her.
-  expect(data).toMatchObject({ lines: [{ ownPricePaise: 10_80 }, { ownPricePaise: 12_00 }] })
+  // By this a phone knows which of them somebody gave her. The last one is a tablet of a whole strip.
+  expect(data).toMatchObject({
+    lines: [{ ownPricePaise: 10_80 }, { ownPricePaise: 12_00 }, { ownPricePaise: 9_66 }],
+  })
 })

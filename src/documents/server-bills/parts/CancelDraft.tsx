@@ -1,26 +1,33 @@
 import { cancelInvoice } from '#/billing/client'
+import { formatPaise } from '#/billing/units'
+import { buyerName } from '#/documents/sales/rules/partyName'
 import { tr } from '#/i18n/tr'
+import { mayAtTheTill } from '#/sell/till/staff/atTheTill'
 import { Btn } from '#/ui/doc/Btn'
 import { confirm } from '#/ui/doc/confirm'
 import { errText } from '#/ui/doc/errText'
+import { dotted } from '#/ui/dotted'
 import { useBooking } from '#/ui/page/useBooking'
+import type { ServerInvoice } from '../client'
 
 interface CancelDraftProps {
-  id: string
+  bill: ServerInvoice
   disabled: boolean
   onCancelled: () => void
 }
 
 /** Frees what a draft was made from: without it, a wrong one could only be issued and then cancelled. */
-export function CancelDraft({ id, disabled, onCancelled }: CancelDraftProps) {
+export function CancelDraft({ bill, disabled, onCancelled }: CancelDraftProps) {
   const { busy, book } = useBooking({
-    form: `cancel draft ${id}`,
+    form: `cancel draft ${bill.id}`,
     why: errText,
     failed: tr('That did not work'),
   })
   async function cancel(): Promise<void> {
+    const about = dotted([buyerName(bill), formatPaise(bill.totalPaise)])
+    if (!(await mayAtTheTill('void', about))) return
     const cancelled = await book((keyed) =>
-      cancelInvoice(id, tr('The draft was not needed'), null, keyed),
+      cancelInvoice(bill.id, tr('The draft was not needed'), null, keyed),
     )
     if (cancelled) onCancelled()
   }

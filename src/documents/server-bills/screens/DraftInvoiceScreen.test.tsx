@@ -48,7 +48,7 @@ it('can be cancelled, which frees what it was made from', async () => {
 it('asks a manager for what a cashier takes off a draft beyond the shop’s limit', async () => {
   const cashier = { id: 'c', name: 'Pooja', posRole: 'cashier', pin: null, isActive: true } as const
   act(() => setAtTheTill(cashier))
-  goUnasked(() => true, 1000)
+  goUnasked((action) => action !== 'void', 1000)
   onTestFinished(() => setAtTheTill(null))
   onTestFinished(() => goUnasked(() => false))
   const { user, shop, draft } = await open('0902', [])
@@ -76,6 +76,13 @@ it('asks a manager for what a cashier takes off a draft beyond the shop’s limi
   act(() => answerQuestion({ ...cashier, posRole: 'manager' }))
   await screen.findByRole('button', { name: 'Issue bill' })
   expect(linePaise()).toEqual([110_00])
+
+  // Without its bill the money would be missed by nobody.
+  await user.click(screen.getByRole('button', { name: 'Cancel this draft' }))
+  await user.click(screen.getAllByRole('button', { name: 'Cancel this draft' }).at(-1)!)
+  await waitFor(() => expect(question.current?.action).toBe('void'))
+  act(() => answerQuestion(null))
+  expect(bills(shop).get(draft.id).status).toBe('DRAFT')
 })
 
 it('issues the bill and opens it on the phone', async () => {

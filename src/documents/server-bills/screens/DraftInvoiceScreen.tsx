@@ -102,7 +102,7 @@ function tagOf(status: string): DocTag {
 }
 
 function ServerBill(props: ServerBillProps) {
-  const { serverInvoiceId, bill, online, lines, onBack } = props
+  const { bill, online, lines, onBack } = props
   const hasGst = !useNoGst()
   const isDraft = bill.status === 'DRAFT'
   const locked = lockReason(bill)
@@ -197,7 +197,7 @@ function ServerBill(props: ServerBillProps) {
               onPress={() => lines.begin(bill)}
             />
           )}
-          <CancelDraft id={serverInvoiceId} disabled={busy || !online} onCancelled={onBack} />
+          <CancelDraft bill={bill} disabled={busy || !online} onCancelled={onBack} />
           {(locked || hasGst) && (
             <Words tone="quiet">
               {locked

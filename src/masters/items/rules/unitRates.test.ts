@@ -17,3 +17,16 @@ it.each([
     over: overMrpPaise(mrpPaise, 1000, factorMillis, amounts, true),
   }).toEqual(expected)
 })
+
+it.each([
+  ['its strip', 60_00, [4_00, 60_00]],
+  ['one tablet', 4_10, [4_10, 61_50]],
+])('counts the MRP that is typed for %s, where stock is in tablets', (_, mrpPaise, expected) => {
+  const unitRates = [{ unit: 'STRIP', factor: '15', ratePaise: 61_75, mrpPaise: null }]
+  const item = { unit: 'PCS', unitRates, mrpPaise: null, sellingPricePaise: 4_12 }
+  const printed = ['PCS', 'STRIP'].map((unit) => {
+    const row = rowMrp(item, unit, unit === 'PCS' ? 1000 : 15_000, { mrpPaise })
+    return ((row.mrpPaise ?? 0) * row.factorMillis) / 1000
+  })
+  expect(printed).toEqual(expected)
+})

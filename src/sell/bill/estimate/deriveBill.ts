@@ -4,6 +4,7 @@ import { isBelowMinPrice, lineCostPaise } from '#/billing/lineChecks'
 import { localCredit } from '#/billing/localCredit'
 import { serviceRateOn } from '#/billing/serviceItem'
 import { marginCalcOf } from '#/billing/marginScheme'
+import { inBaseUnit } from '#/billing/packUnits'
 import { slabMoveKey } from '#/billing/slabMoves'
 import { offersBase } from '#/billing/offersBase'
 import { rateOn } from '#/billing/taxInput'
@@ -12,9 +13,10 @@ import { firstProblem } from '../checks/firstProblem'
 import { type JewelEstimate, soldFields } from '#/trade/rules/jewels/jewelLine'
 import { hasGst } from '#/store/numbers/documentKind'
 import type { BillDraft, BillRow } from '../draft/BillDraft'
-import { factorMillisOf } from '../draft/billRow'
+import { factorMillisOf, unitFactorOf } from '../draft/billRow'
 import { billLeaks } from '../rules/billLeaks'
 import { fefoPick, namedBatch, soldFrom } from '../rules/fefoPick'
+import { packSold } from '../rules/packSold'
 import { toPayPaise } from '../rules/paidNow'
 import { batchFaultsOf } from './batchFaultsOf'
 import type { Bill, BillLineView, BillTotalsView } from './Bill'
@@ -40,12 +42,17 @@ const NO_BATCH = { batch: null, soldBatch: null, batchMrpPaise: null, batchPackM
 function batchOf(row: BillRow, draft: BillDraft, shop: BillShop, hasPackPrices: boolean) {
   const batches = row.product && shop.batches.get(row.product.id)
   if (!row.product || !batches) return NO_BATCH
-  const sold = soldFrom(batches, draft.batches[row.product.id]?.batchId, shop.now)
+  const batchId = draft.batches[row.product.id]?.batchId
+  const sold = soldFrom(batches, batchId, shop.now)
+  const millis = inBaseUnit(qtyToMillis(row.qty) ?? 0, unitFactorOf(row))
+  const pack = hasPackPrices
+    ? packSold(row.product, batches, { batchId, millis, now: shop.now })
+    : {}
   return {
     batch: fefoPick(batches, shop.now),
     soldBatch: sold && namedBatch(sold),
-    batchMrpPaise: (hasPackPrices && sold?.mrpPaise) || null,
-    batchPackMillis: (hasPackPrices && sold?.packMillis) || null,
+    batchMrpPaise: pack.mrpPaise || null,
+    batchPackMillis: pack.packMillis || null,
   }
 }
 

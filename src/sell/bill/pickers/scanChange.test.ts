@@ -51,12 +51,17 @@ it('takes the code of a medicine that is sold by the tablet for that of a strip'
     pricing: { unitRates: [strip] },
   })
   const how = { includesTax: true, withoutGst: false, day: '2026-12-24' }
-  const draft = [1, 2].reduce<BillDraft>(
-    (bill) => changeBill(bill, scanChange(bill.rows, { item: amlo }, how)),
-    { ...EMPTY_DRAFT, rows: [newRow(amlo, '4', true)] },
-  )
-  expect(draft.rows.map(({ qty, unit }) => [qty, unit])).toEqual([
+  const scannedIn = (isPharmacy: boolean) =>
+    [1, 2]
+      .reduce<BillDraft>(
+        (bill) => changeBill(bill, scanChange(bill.rows, { item: amlo }, { ...how, isPharmacy })),
+        { ...EMPTY_DRAFT, rows: [newRow(amlo, '4', true)] },
+      )
+      .rows.map(({ qty, unit }) => [qty, unit])
+  expect(scannedIn(true)).toEqual([
     ['4', null],
     ['2', 'STRIP'],
   ])
+  // A grocer's sachets have the code themselves.
+  expect(scannedIn(false)).toEqual([['6', null]])
 })

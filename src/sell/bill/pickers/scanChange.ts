@@ -8,11 +8,16 @@ import type { BillRow } from '../draft/BillDraft'
 import { newRow } from '../draft/billRow'
 import type { BillChange } from '../draft/changeBill'
 
+interface ScannedHow extends PricedHow {
+  /** Codes are on strips there, also of what is sold by the tablet. */
+  isPharmacy?: boolean
+}
+
 /** A code read once more is one piece more; a price that a scale printed is a line of its own. */
 export function scanChange(
   rows: readonly BillRow[],
   { item, qty: weighed, pricePaise }: ScaleHit<Product>,
-  how: PricedHow,
+  how: ScannedHow,
   serial: string | null = null,
 ): BillChange {
   if (pricePaise !== undefined) {
@@ -24,7 +29,7 @@ export function scanChange(
   }
   const qty = weighed ?? '1'
   const numbered = serial === null ? [] : [serial]
-  const unit = weighed === undefined ? (codedPack(item)?.unit ?? null) : null
+  const unit = how.isPharmacy && weighed === undefined ? (codedPack(item)?.unit ?? null) : null
   const made = { ...newRow(item, qty, how.includesTax), unit, serials: numbered }
   const same = rows.filter(({ product }) => product?.id === item.id)
   const its = same.find(({ serials }) => serial !== null && serials.includes(serial))

@@ -109,6 +109,7 @@ export function BillPickers(props: BillPickersProps) {
           includesTax: by.prefs?.priceIncludesTaxDefault ?? false,
           withoutGst: priced.modes.billOfSupply,
           day: priced.day,
+          isPharmacy: priced.modes.pharmacy,
         }
         const { batchNo, serial } = packPrinted(item, code)
         const scanned = scanChange(bill.latest().rows, hit, how, serial)

@@ -69,4 +69,10 @@ it('goes by the MRP of the batch that is sold, which may be of a strip', () => {
   const over = (picked?: string, known?: typeof batches) =>
     overMrp(line('a', '15', picked), tablets, known, { netPaise: 96_00, totalPaise: 96_80 }, NOW)
   expect([over('old', batches), over('new', batches), over()]).toEqual([6_80, 0, 80])
+  // Nine come from the first pack and the others from the next, which may say less.
+  const [dear, cheap] = [
+    { ...batches[0]!, mrpPaise: 105_00 },
+    { ...batches[1]!, mrpPaise: 90_00 },
+  ]
+  expect([over('', [dear, cheap]), over('old', [dear, cheap])]).toEqual([6_80, 0])
 })

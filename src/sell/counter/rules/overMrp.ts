@@ -2,7 +2,8 @@ import type { LineAmounts } from '#/billing/computeLine'
 import { overMrpPaise } from '#/billing/lineChecks'
 import { qtyToMillis } from '#/billing/units'
 import { rowMrp } from '#/masters/items/rules/unitRates'
-import { soldFrom, type StockBatch } from '#/sell/bill/rules/fefoPick'
+import type { StockBatch } from '#/sell/bill/rules/fefoPick'
+import { packSold } from '#/sell/bill/rules/packSold'
 import type { CartLine } from '#/sell/till/rules/cart'
 
 /**
@@ -16,8 +17,8 @@ export function overMrp(
   amounts: Pick<LineAmounts, 'netPaise' | 'totalPaise'>,
   now?: number,
 ): number {
-  const sold = batches && soldFrom(batches, batchId, now)
-  const batch = { mrpPaise: sold?.mrpPaise ?? null, packMillis: sold?.packMillis ?? null }
-  const { mrpPaise, factorMillis } = rowMrp(item, null, 1000, batch)
-  return overMrpPaise(mrpPaise, qtyToMillis(qty) ?? 0, factorMillis, amounts, false)
+  const millis = qtyToMillis(qty) ?? 0
+  const pack = batches ? packSold(item, batches, { batchId, millis, now }) : {}
+  const { mrpPaise, factorMillis } = rowMrp(item, null, 1000, pack)
+  return overMrpPaise(mrpPaise, millis, factorMillis, amounts, false)
 }

@@ -591,7 +591,8 @@ it('sells a medicine at the price of its pack and its customer, and a strip by i
     pricing: { priceIncludesTax: true },
   }
   const strip = { unit: 'STRIP', factor: '15', ratePaise: 61_75, mrpPaise: null }
-  const tablet = { ...sold, name: 'Amlo', barcode: '8906', sellingPricePaise: 4_00 }
+  // Cut from its strip a tablet is dearer.
+  const tablet = { ...sold, name: 'Amlo', barcode: '8906', sellingPricePaise: 5_00 }
   await addProduct({ ...tablet, pricing: { ...sold.pricing, unitRates: [strip] } })
   const { id } = await make('/products', { name: 'Gluco', tracksBatches: true })
   const old = { productId: id, quantity: '9', batchNo: 'OLD', expDate: '2031-05-31' }
@@ -606,19 +607,19 @@ it('sells a medicine at the price of its pack and its customer, and a strip by i
   await screen.findByRole('button', { name: 'Pay ₹39.00' })
   await enter('8906')
   await enter('8906')
-  await screen.findByRole('button', { name: 'Pay ₹159.00' })
+  await screen.findByRole('button', { name: 'Pay ₹162.00' })
   await press(/^Walk-in customer/)
   await userEvent.type(screen.getByPlaceholderText(/^Find a customer/), 'deo')
   await userEvent.click(await screen.findByRole('button', { name: 'Deore' }))
   // ₹35.10: a tenth less than the old pack says. The tablets have no MRP.
-  await userEvent.click(await screen.findByRole('button', { name: 'Pay ₹155.00' }))
+  await userEvent.click(await screen.findByRole('button', { name: 'Pay ₹158.00' }))
   await press('Exact')
-  await press('Save sale ₹155.00')
+  await press('Save sale ₹158.00')
   await screen.findByText('Change to give: ₹0.00')
   const lines = await invoiceLines.query().fetch()
   expect(lines.map(({ name, qty, unitPricePaise }) => [name, qty, unitPricePaise])).toEqual([
     ['Gluco', '1', 35_10],
-    ['Amlo', '30', 4_00],
+    ['Amlo', '30', 4_11],
   ])
 })
 

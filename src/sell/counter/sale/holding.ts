@@ -18,7 +18,7 @@ import type { HeldBills } from './useHeldBills'
 interface SaleToHold {
   cart: CounterCart
   /** What it comes to when it is recalled: without a discount, unless its bill says one. Null while unknown. */
-  worthWhenBack: (cart: CounterCart) => number | null
+  worthWhenBack: () => number | null
   change: ChangeCart
   held: HeldBills
   /** This counter's open shift. */
@@ -93,7 +93,7 @@ export function holding(sale: SaleToHold) {
       ? await customers.query(eq('id', cart.customerId)).fetch()
       : []
     const now = Date.now()
-    const totalPaise = worthWhenBack(cart)
+    const totalPaise = worthWhenBack()
     return {
       id: `h${now}`,
       heldAt: new Date(now).toISOString(),

@@ -26,9 +26,9 @@ export function usePackPrices(
   buyer: Customer | null | undefined,
 ) {
   const agreedPct = pricing?.isPharmacy ? mrpDiscountPct(buyer?.tradeFields) : 0
-  const priceOf = ({ productId, unitPricePaise, batchId }: CartLine) => {
+  const priceOf = ({ productId, unitPricePaise, batchId, qty }: CartLine) => {
     const item = unitPricePaise === undefined ? byId.get(productId) : undefined
-    return item && pricing && packPaise(item, pricing, { batchId, pct: agreedPct })
+    return item && pricing && packPaise(item, pricing, { batchId, pct: agreedPct, qty })
   }
   const told = pricing?.isPharmacy ? lines.map(priceOf).join() : ''
   const priced = useMemo(() => {

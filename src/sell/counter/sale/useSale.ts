@@ -26,7 +26,8 @@ export function useSale({ config, shop, preview, sessionId, askManager }: SellSc
   const search = useItemSearch(shop, shelf, online, preview)
   const bill = useSaleCart(shop, shelf, search.stock, preview)
   const held = useHeldBills(shop, sessionId, online, preview)
-  useEffect(() => search.field.current?.beginAnew(), [bill.lines, search.field])
+  // Not by their prices: those of batches are read while the next code is typed.
+  useEffect(() => search.field.current?.beginAnew(), [bill.cart.lines, search.field])
 
   const allowance = useRef(NO_ALLOWANCE)
   /** The next customer's items are all there, and nothing that was said of the last one's. */
@@ -62,11 +63,10 @@ export function useSale({ config, shop, preview, sessionId, askManager }: SellSc
     held,
     holding: holding({
       ...bill,
-      worthWhenBack: ({ lines, bill: written }) => {
-        if (written) return bill.priced?.bill.totalPaise ?? null
-        return (
-          shelf.pricing && (cartTotals(lines, shelf.byId, shelf.pricing)?.bill.totalPaise ?? null)
-        )
+      worthWhenBack: () => {
+        if (bill.cart.bill) return bill.priced?.bill.totalPaise ?? null
+        const { byId, pricing } = shelf
+        return pricing && (cartTotals(bill.lines, byId, pricing)?.bill.totalPaise ?? null)
       },
       held,
       sessionId,

@@ -155,8 +155,9 @@ export function useSaleCart(
     /** Read by a reader. False for a piece that is on the bill already. */
     addRead(item: Product, code: string): boolean {
       const { batchNo, serial } = packPrinted(item, code)
-      // A name that somebody typed is on no strip.
-      const strip = findByCode([item], code) && codedPack(item)
+      // A name that somebody typed is on no strip. A grocer's sachets have the code of their strip.
+      const isStrip = pricing?.isPharmacy && findByCode([item], code)
+      const strip = isStrip ? codedPack(item) : null
       const tablets = Number(strip?.factor ?? 1)
       let isNew = true
       change((now) => {

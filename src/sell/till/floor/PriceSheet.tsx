@@ -34,7 +34,8 @@ export function PriceSheet({ item, pricing, onSave, onClose }: PriceSheetInputs)
     : tr('No price')
   // The card named what is on the shelf: GST may come on top of what is typed here.
   const asked = paise ?? sellingPricePaise
-  const paidPaise = (pricing && asked && shelfPriceAt(item, pricing, asked)) || asked
+  const paidPaise =
+    (pricing && asked && shelfPriceAt(item, pricing, { unitPricePaise: asked })) || asked
   const mrp = mrpPaise ? trf('MRP {0}', formatPaise(mrpPaise)) : ''
 
   const save = async () => {

@@ -12,7 +12,7 @@ import type { CartLine } from '../rules/cart'
 import { cartTotals } from '../rules/cartTotals'
 import { searchHits } from '../rules/searchHits'
 import type { SearchField } from '../parts/SearchRow'
-import { ownPaise } from '../shelf/shelfPrice'
+import { ownPrice } from '../shelf/shelfPrice'
 import { usePricing } from '../shelf/useShelf'
 import type { VariantLine } from '#/sell/bill/pickers/variants/variantGrid'
 import { type Basket, basketWith, basketWithMore, EMPTY_BASKET } from '../rules/baskets'
@@ -207,8 +207,8 @@ export function useFloorHub(inputs: FloorHubInputs) {
     if (!pricing || basket.lines.length === 0) return null
     const lines = basket.lines.map((line): CartLine => {
       const item = byId.get(line.productId)
-      const unitPricePaise = item && ownPaise(item, pricing)
-      return { key: line.productId, ...line, ...(unitPricePaise && { unitPricePaise }) }
+      const own = item && ownPrice(item, pricing, line.qty)
+      return { key: line.productId, ...line, ...(own?.unitPricePaise && own) }
     })
     return cartTotals(lines, byId, pricing)?.bill.totalPaise ?? null
   }, [pricing, basket, byId])

@@ -175,7 +175,10 @@ export function soldTooLow(
       qtyMillis: qtyToMillis(qty) ?? 0,
       factorMillis: 1000,
       minSellingPricePaise: item.minSellingPricePaise,
-      usualPaise: (isWeighed(tradeFields) ? unitPricePaise : null) ?? item.sellingPricePaise,
+      // Of an old strip nobody may ask more than what is printed on it.
+      usualPaise:
+        (pricing.isPharmacy || isWeighed(tradeFields) ? unitPricePaise : null) ??
+        item.sellingPricePaise,
     })
     return isTooLow ? item.name : []
   })

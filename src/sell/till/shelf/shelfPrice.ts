@@ -4,6 +4,7 @@ import { customerPays } from '#/devices/labels/customerPays'
 import { tr } from '#/i18n/tr'
 import type { Product } from '#/store/records/Product'
 import { boardPriceOf, isJewelItem } from '#/trade/rules/jewels/jewelLine'
+import type { CartLine } from '../rules/cart'
 import type { CartPricing } from '../rules/cartTotals'
 import { packPaise } from './packPrice'
 
@@ -17,21 +18,29 @@ const ornamentPaise = (
   board && isJewelItem(tradeFields) ? (boardPriceOf(tradeFields, unit, board) ?? 0) : undefined
 
 /** What is asked for an item today where that is not the price on its record. */
-export const ownPaise = (item: Product, pricing: CartPricing): number | undefined =>
-  ornamentPaise(item, pricing) ?? packPaise(item, pricing)
+export function ownPrice(
+  item: Product,
+  pricing: CartPricing,
+  qty?: string,
+): Pick<CartLine, 'unitPricePaise' | 'priceIncludesTax'> {
+  const ornament = ornamentPaise(item, pricing)
+  if (ornament !== undefined) return { unitPricePaise: ornament }
+  const medicine = packPaise(item, pricing, { qty })
+  return medicine === undefined ? {} : { unitPricePaise: medicine, priceIncludesTax: true }
+}
 
 /** What so much of an item costs whoever buys it today, GST included; null for one without a price. */
 export const shelfPrice = (item: Product, pricing: CartPricing, qty?: string): number | null =>
-  shelfPriceAt(item, pricing, ownPaise(item, pricing), qty)
+  shelfPriceAt(item, pricing, ownPrice(item, pricing, qty), qty)
 
 /** The same at another price than the item's own. */
 export function shelfPriceAt(
   item: Product,
   { inclusiveDefault: includesTax, supplyBill: withoutGst }: CartPricing,
-  unitPricePaise: number | undefined,
+  price: ReturnType<typeof ownPrice>,
   qty?: string,
 ): number | null {
-  return customerPays(item, { includesTax, withoutGst, day: indiaDay(), unitPricePaise }, qty)
+  return customerPays(item, { includesTax, withoutGst, day: indiaDay(), ...price }, qty)
 }
 
 /** The price that staff tell a customer. Empty until the phone knows how the shop prices. */

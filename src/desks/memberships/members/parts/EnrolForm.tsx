@@ -8,7 +8,10 @@ import { FormFoot } from '#/desks/kit/FormFoot'
 import { usePartyName } from '#/desks/kit/usePartyName'
 import { CustomerField } from '#/documents/parts/CustomerField'
 import { tr, trf } from '#/i18n/tr'
+import { runsBusiness } from '#/settings/business/rules/roles'
 import { useBusiness } from '#/settings/business/useBusiness'
+import { canDo } from '#/settings/team/rules/canDo'
+import { useMyBoxes } from '#/trade/useMyBoxes'
 import { ToggleLine } from '#/ui/signin/ToggleLine'
 import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
@@ -120,9 +123,11 @@ export function EnrolForm({ words, sections, start, onSaved, onPlans }: EnrolFor
 
 /** For whoever was a member before the shop kept its books here. */
 function PaidBefore({ form }: Pick<PlanPartsProps, 'form'>) {
-  const since = useBusiness()?.createdAt
+  const business = useBusiness()
+  const mayCancel = canDo(useMyBoxes(), 'billing.cancel') && runsBusiness(business)
+  const since = business?.createdAt
   const { value, onChange } = form.of('paidBefore')
-  if (!since || form.of('startOn').value >= indiaDay(since)) return null
+  if (!mayCancel || !since || form.of('startOn').value >= indiaDay(since)) return null
   return (
     <Card>
       <ToggleLine value={value ?? false} onChange={onChange} disabled={form.busy}>
