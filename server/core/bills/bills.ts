@@ -99,6 +99,8 @@ export interface Bill extends BillFigures, Booked {
   farmersPaise?: number
   /** How often it was changed as a draft. */
   revisions?: number
+  /** Of a draft that somebody wrote on by hand: each line as it was when it cost most. */
+  dearestLines?: BillLine[] | null
   /** It was printed with the place that the till had read of its customer, who may have been put right meanwhile. */
   isPlaceRead?: boolean
 }
@@ -143,7 +145,18 @@ export function changeDraft(shop: Shop, id: string, changes: Partial<BillInput>)
   const isSame = isDeepStrictEqual(contentOf(inputs(shop).get(id)), contentOf(input))
   inputs(shop).replace(id, input)
   const revisions = (bill.revisions ?? 0) + (isSame ? 0 : 1)
-  return bills(shop).replace(id, { ...draft, revisions })
+  const { dearestLines } = bill
+  return bills(shop).replace(id, { ...draft, revisions, ...(dearestLines && { dearestLines }) })
+}
+
+/** By these a till knows what was taken off in all: a tenth again and again would halve the bill. */
+function dearestOf(...readings: readonly (readonly BillLine[] | null | undefined)[]): BillLine[] {
+  const dearest = new Map<string, BillLine>()
+  for (const line of readings.flatMap((lines) => lines ?? [])) {
+    const known = dearest.get(line.id)
+    if (!known || line.lineTotalPaise > known.lineTotalPaise) dearest.set(line.id, line)
+  }
+  return [...dearest.values()]
 }
 
 /** What somebody writes on a draft by hand; what he cannot see of its lines stays on them. */
@@ -159,7 +172,12 @@ export function writeDraft(shop: Shop, id: string, sent: Partial<BillInput>): Sa
   const before = new Map(bill.lines.map((line) => [line.id, line]))
   const weighed = lines?.map((line) => weighedAgain(line, before.get(line.id ?? '')))
   const agreed = weighed && { lines: withUnseen(weighed, inputs(shop).get(id).lines) }
-  const draft = changeDraft(shop, id, { ...changes, ...agreed })
+  const written = changeDraft(shop, id, { ...changes, ...agreed })
+  const draft = agreed
+    ? bills(shop).change(id, {
+        dearestLines: dearestOf(bill.dearestLines, bill.lines, written.lines),
+      })
+    : written
   origin?.written?.(shop, draft)
   return draft
 }
@@ -248,6 +266,7 @@ export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved
     }),
     storeId: issued.storeId || deviceNamed(shop, shop.device)?.storeId,
     ...(terms.untilPaid ? { untilPaid: true } : {}),
+    ...(draft.dearestLines && { dearestLines: null }),
     ...(terms.godownId && { godownId: terms.godownId }),
     balanceDuePaise: issued.totalPaise,
   })

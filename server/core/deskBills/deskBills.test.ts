@@ -2,7 +2,7 @@ import { expect, it, vi } from 'vitest'
 import { creditBill } from '../../demo/testCredit'
 import { testShop } from '../../demo/testShop'
 import type { Shop } from '../../frame/shop'
-import { type Bill, issueBill } from '../bills/bills'
+import { type Bill, bills, issueBill } from '../bills/bills'
 import { cancelBill } from '../bills/cancel'
 import { reissue } from '../bills/reissue'
 import { payments } from '../payments/payments'
@@ -232,6 +232,11 @@ it('follows its records while it is a draft, and leaves what was written by hand
     ['Cans', '1', 1_180_00],
     ['Labour', '1', 1_180_00],
     ['Ghee', '1', 500_00],
+  ])
+  // A till counts from these what was taken off, and not what the record has changed.
+  const { dearestLines = [] } = bills(shop).get(draft.id)
+  expect(dearestLines?.map((line) => line.taxableAmountPaise)).toEqual([
+    870_00, 1_180_00, 1_180_00, 500_00,
   ])
   // More of what was taken off would never be billed.
   change([

@@ -1,9 +1,9 @@
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import { type Bill, changeDraft, createDraft, inputs } from '../bills/bills'
+import { type Bill, bills, changeDraft, createDraft, inputs } from '../bills/bills'
 import { asPriced, atOwnPrices } from '../bills/makeDraft'
 import { billInputOf, type Contents, type DeskCharge, type DeskLine } from './contents'
-import { CHARGE_SIGNS, LINE_SIGNS, type Placed, rewrite, withChanges } from './rewrite'
+import { CHARGE_SIGNS, isSame, LINE_SIGNS, type Placed, rewrite, withChanges } from './rewrite'
 
 /** What the desk wrote on a bill: all else there was written by hand. */
 export interface Own {
@@ -67,7 +67,13 @@ export function redraft(
     ),
     additionalCharges: newCharges.map(({ there }) => there),
   })
-  changeDraft(shop, invoiceId, after)
+  const { dearestLines } = changeDraft(shop, invoiceId, after)
+  if (dearestLines) {
+    // Another price or quantity of the record is nothing that somebody took off.
+    const changed = before.lines.filter(({ part }) => !lines.some((line) => isSame(line, part)))
+    const ids = new Set(changed.map(({ id }) => id))
+    bills(shop).change(invoiceId, { dearestLines: dearestLines.filter(({ id }) => !ids.has(id)) })
+  }
   const { lines: onBill, additionalCharges } = inputs(shop).get(invoiceId)
   const partOf = <Part>({ part }: { part?: Part }) => part
   return {

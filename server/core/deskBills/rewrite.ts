@@ -17,7 +17,7 @@ export interface Place<Part, There> {
 type Fields = Record<string, unknown>
 
 /** Nothing and null are the same on a bill, and fields that say nothing are lost when it is kept. */
-const isSame = (one: unknown, other: unknown): boolean =>
+export const isSame = (one: unknown, other: unknown): boolean =>
   isValueObject(one) && isValueObject(other)
     ? [...Object.keys(one), ...Object.keys(other)].every((name) => isSame(one[name], other[name]))
     : isDeepStrictEqual(one ?? null, other ?? null)

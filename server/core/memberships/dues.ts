@@ -18,7 +18,7 @@ import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { tried } from '../../frame/tried'
-import { type Bill, bills, issueBill } from '../bills/bills'
+import { bills, issueBill } from '../bills/bills'
 import { worthOf } from '../bills/worthOf'
 import { openLinks } from '../collect/paymentLinks'
 import { billsAsked, owedInAllBy } from '../figures/owedInAll'
@@ -26,6 +26,7 @@ import { contacts } from '../parties/parties'
 import { type Enrolled, enrolments, statusOf } from './enrolments'
 import { type Fee, fees, feesOf } from './feeRecords'
 import { plans } from './plans'
+import { isPaidBefore } from './renew'
 import { billsOf, nextBillOf, paidOn, paymentsFor } from './sent'
 
 /** What is told of whoever owes a fee. */
@@ -115,10 +116,15 @@ const coversMonth = ({ periodFrom, periodTo, dueOn }: Fee, { from, to }: Month):
   (periodFrom ?? dueOn) <= to && (periodTo ?? dueOn) >= from
 
 /** Whoever owes for an earlier month has not paid, also when this month's bill is not made yet. */
-function stateOf(ofMonth: Saved<Bill> | undefined, duePaise: number): CollectionBillState {
+function stateOf(
+  shop: Shop,
+  ofMonth: Saved<Fee> | undefined,
+  duePaise: number,
+): CollectionBillState {
   if (duePaise > 0) return 'due'
   if (!ofMonth) return 'none'
-  return ofMonth.status === 'DRAFT' ? 'draft' : 'paid'
+  const bill = ofMonth.invoiceId ? bills(shop.whole).find(ofMonth.invoiceId) : null
+  return bill?.status === 'DRAFT' ? 'draft' : 'paid'
 }
 
 /** The subscribers of a month by their areas, with all that each has to pay by its end. */
@@ -134,16 +140,15 @@ export function collectionSheet(shop: Shop, month: string, origin: string): Coll
     .map((e): CollectionRow => {
       const its = (byMember.get(e.id) ?? []).filter(({ dueOn }) => dueOn <= days.to)
       const due = its.flatMap(({ invoiceId }) => open.get(invoiceId ?? '') ?? [])
-      const ofMonth = its.findLast((fee) => fee.invoiceId && coversMonth(fee, days))
+      const ofMonth = its.findLast(
+        (fee) => coversMonth(fee, days) && (fee.invoiceId || isPaidBefore(shop, fee)),
+      )
       const balanceDuePaise = sumOf(due, (bill) => bill.balanceDuePaise)
       const oldest = due.toSorted((a, b) => a.day.localeCompare(b.day))
       return {
         id: e.id,
         ...payerOf(shop, e),
-        billState: stateOf(
-          ofMonth?.invoiceId ? (bills(shop.whole).find(ofMonth.invoiceId) ?? undefined) : undefined,
-          balanceDuePaise,
-        ),
+        billState: stateOf(shop, ofMonth, balanceDuePaise),
         balanceDuePaise,
         invoiceNumber: oldest.map((bill) => bill.invoiceNumber).join(', ') || null,
         payLink: oldest.flatMap((bill) => links.get(bill.id) ?? []).join(' ') || null,

@@ -175,8 +175,8 @@ interface Unused {
   paise: number
 }
 
-/** Whether the old register has the payment of a pack: its bill was cancelled here, and none was credited. */
-const isPaidBefore = (shop: Shop, { periodFrom, step, cancelledBills }: Fee): boolean =>
+/** Whether the old register has the payment of a period: its bill was cancelled here, and none was credited. */
+export const isPaidBefore = (shop: Shop, { periodFrom, step, cancelledBills }: Fee): boolean =>
   step === null &&
   periodFrom !== null &&
   isFromBefore(shop, periodFrom) &&

@@ -19,6 +19,8 @@ export interface ServerInvoice {
   buyerSnapshot?: PartySnapshot | null
   /** How often a draft was changed after it was first saved. */
   revisions?: number
+  /** Of a draft that was written on by hand: each line as it was when it cost most. */
+  dearestLines?: readonly ServerBillLine[] | null
   /** Absent for the prices of the catalogue. */
   priceListId?: string | null
   tradeFields?: TradeValues | null

@@ -35,8 +35,13 @@ export async function mayChangeDraft(
 ): Promise<boolean> {
   const mostOffBps = mostOff()
   if (mostOffBps === null && mayReprice()) return true
-  const terms = draftTerms(bill.lines, lines, await catalogueOf(lines))
-  const { repriced, listPaise, givenPaise } = terms
+  const catalogue = await catalogueOf(lines)
+  const { repriced, givenPaise: newlyGivenPaise } = draftTerms(bill.lines, lines, catalogue)
+  // The limit holds for all that was ever taken off: else a tenth could be given again and again.
+  const dearest = bill.dearestLines ?? []
+  const known = new Set(dearest.map(({ id }) => id))
+  const before = [...dearest, ...bill.lines.filter(({ id }) => !known.has(id))]
+  const { listPaise, givenPaise } = draftTerms(before, lines, catalogue)
   const about = dotted([
     buyerName(bill),
     ...repriced.map(
@@ -47,6 +52,9 @@ export async function mayChangeDraft(
   ])
   if (repriced.length > 0 && !mayReprice()) return mayAtTheTill('priceChange', about)
   // A paisa more is rounding.
-  const isTooMuch = mostOffBps !== null && givenPaise * 10_000 > listPaise * mostOffBps + 10_000
+  const isTooMuch =
+    mostOffBps !== null &&
+    newlyGivenPaise > 0 &&
+    givenPaise * 10_000 > listPaise * mostOffBps + 10_000
   return !isTooMuch || mayAtTheTill('discountOverCap', about)
 }

@@ -136,6 +136,11 @@ test('who has paid in the old register is billed for the next pack, and for this
   }
   expect(await moved('2026-12-15')).toEqual({ creditPaise: 600_00, leftPaise: 0 })
   expect(await moved('2026-12-30')).toEqual({ creditPaise: 0, leftPaise: 0 })
+
+  // Nobody asks for it at the door.
+  await enrol((await plan({ ...CABLE, pricePaise: 300_00 })).id, '2025-01-15', { paidBefore: true })
+  const { data } = await send<CollectionSheet>('GET /enrolments/collection?month=2026-12')
+  expect(data).toMatchObject({ unpaid: 0, areas: [{ rows: [{ billState: 'paid' }] }] })
 })
 
 test('parts of a course fee that were paid in the old register are asked from nobody', async () => {

@@ -67,10 +67,15 @@ it('asks a manager for what a cashier takes off a draft beyond the shop’s limi
   await screen.findByRole('button', { name: 'Issue bill' })
   expect(linePaise()).toEqual([220_00])
 
-  await write('Qty (PCS) Tea', '1')
-  await waitFor(() => expect(question.current?.about).toContain('Discount: ₹115.50'))
+  // A tenth again would be a fifth in all.
+  await write('Rate ₹ (list price) Tea', '100')
+  await waitFor(() => expect(question.current?.about).toContain('Discount: ₹42'))
   act(() => answerQuestion(null))
   expect(linePaise()).toEqual([220_00])
+  await user.clear(screen.getByLabelText('Rate ₹ (list price) Tea'))
+  await user.type(screen.getByLabelText('Rate ₹ (list price) Tea'), '110')
+  await user.clear(screen.getByLabelText('Qty (PCS) Tea'))
+  await user.type(screen.getByLabelText('Qty (PCS) Tea'), '1')
   await user.click(screen.getByRole('button', { name: 'Save changes' }))
   await waitFor(() => expect(question.current).not.toBeNull())
   act(() => answerQuestion({ ...cashier, posRole: 'manager' }))

@@ -116,7 +116,10 @@ export function EnrolForm({ words, sections, start, onSaved, onPlans }: EnrolFor
       <Card>
         <Boxes of={form} names={['notes']} />
       </Card>
-      <FormFoot form={form} label={tr('Enrol and make the first bill')} />
+      <FormFoot
+        form={form}
+        label={form.of('paidBefore').value ? tr('Add') : tr('Enrol and make the first bill')}
+      />
     </>
   )
 }
