@@ -177,12 +177,13 @@ const isForSum = (words: readonly Word[], at: number): boolean => {
       after.isNew ||
       after.millis !== undefined ||
       LAID.has(after.sound) ||
+      isWayPaid(after) ||
       verbAt(words, at + 2) !== null)
   )
 }
 
 /** "Ek na 940", "10000 ek ka", "42 ka ek" and "2 hathodi, ek 240 ki": where the price of each stands. */
-function priceOfEach(words: readonly Word[], at: number): number | null {
+export function priceOfEach(words: readonly Word[], at: number): number | null {
   const isEach = (place: number) =>
     words[place]?.isName === false && (isOf(words[place]) || words[place].sound === 'har')
   const isSum = (place: number) => words[place]?.millis !== undefined && !words[place].unit
