@@ -5,6 +5,7 @@ import { soundOf, wordSet } from '../words/sound'
 import { isContainerWord } from '../words/units'
 import { isWayPaid, JOINING } from '../words/vocabulary'
 import { isLeft } from './amounts'
+import { monthIn } from './days'
 import { knows } from './known'
 import { isIn, type Place } from './runs'
 import { verbAt } from './verbs'
@@ -56,6 +57,12 @@ export const PEOPLE: ReadonlySet<string> = new Set([
 const WHEN = wordSet(
   'baje vagye vage vagya pm am tarikh th st nd rd k kt ct karat carat taka percent number nambar payment paisa advance',
 )
+/** "12 tarikh", "12 december": a number in front of it is a day or a time. "બે જણ" sounds like one, and is two people. */
+export const isWhen = (word: Word): boolean =>
+  WHEN.has(word.sound) ||
+  (monthIn(word) !== undefined &&
+    !PEOPLE.has(word.sound) &&
+    knows('the day of a month counts no goods'))
 export const BEFORE_NUMBER = wordSet(
   'number no nambar bill invoice estimate bil table tebal room rum kamra quotation',
 )
@@ -225,9 +232,7 @@ export function countsNothing(
   )
   const areFor = !isFree(behind) || (isWork && !words[at + 2]?.means.has('of'))
   return (
-    WHEN.has(next.sound) ||
-    (!isWork && HOW_LONG.has(next.sound)) ||
-    (PEOPLE.has(next.sound) && !areFor)
+    isWhen(next) || (!isWork && HOW_LONG.has(next.sound)) || (PEOPLE.has(next.sound) && !areFor)
   )
 }
 

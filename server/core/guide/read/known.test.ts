@@ -30,6 +30,7 @@ async function shopToAsk(trade: 'retail' | 'restaurant') {
     ['Lock', 'PCS', 250, '8301'],
     ['Poha', 'KGS', 55, '1904'],
     ['Poha 500 g', 'PKT', 32, '1904'],
+    ['Saree', 'PCS', 900, '5007'],
     ['Mask', 'PCS', 5, '6307'],
     ['Mask box of 50', 'BOX', 200, '6307'],
   ] as const)

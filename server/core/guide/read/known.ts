@@ -197,6 +197,14 @@ export const KNOWN = {
     says: 'Gita ko 10 mask 50 ke',
     card: 'sale Gita Stores 10 Mask at 5',
   },
+  'the day of a month counts no goods': {
+    says: 'Gita lock 12 december ko le gayi',
+    card: 'sale Gita Stores 1 Lock',
+  },
+  'a wedding is no saree': {
+    says: 'Gita ko 2 lock diye, shaadi hai',
+    card: 'sale Gita Stores 2 Lock',
+  },
   'an estimate for each is one for all': {
     says: 'Gita 3 mixer kharab, 400 ka ek',
     card: 'job_new Gita Stores 1200',

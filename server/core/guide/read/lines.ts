@@ -12,6 +12,7 @@ import {
   type CountedPlace,
   countsFor,
   isPrice,
+  isWhen,
   PEOPLE,
 } from './counts'
 import { worthIn } from './deal'
@@ -157,7 +158,7 @@ function strangers(said: Said, who: SaidParty, named: readonly Named[]): Named[]
   return runsWithout(who.rest, named).flatMap(({ at, words }) => {
     const end = at + words.length
     // "Ek ladka 2 gel pen le gaya" tells who came.
-    if (verbAt(said.words, at) || PEOPLE.has(words[0]!.sound)) return []
+    if (verbAt(said.words, at) || PEOPLE.has(words[0]!.sound) || isWhen(words[0]!)) return []
     // "સાઇડ મિરર": English is written as each one hears it.
     const beside = named.find((one) => one.end === at || one.at === end)
     if (beside?.found.some(({ name }) => words.every((word) => isOfName(word, name)))) return []

@@ -53,10 +53,14 @@ const soundsFor = ({ sound, millis, unit }: Word): string[] =>
 
 const GOODS_FIRST = 0.2
 
-/** "Pichli baar" is last time, and no bar of steel. */
+/** It sounds like "sadi", which is a saree. */
+const WEDDING = /^(?:sha+di|शादी|શાદી)/iu
+
+/** "Pichli baar" is last time, and no bar of steel; "shaadi ke liye" is for a wedding. */
 const isOther = (words: readonly Word[], at: number): boolean =>
-  words[at]!.means.has('times') &&
-  (words[at - 1]?.means.has('last') === true || words[at - 1]?.sound === 'is')
+  (words[at]!.means.has('times') &&
+    (words[at - 1]?.means.has('last') === true || words[at - 1]?.sound === 'is')) ||
+  (!words[at]!.isName && WEDDING.test(words[at]!.text) && knows('a wedding is no saree'))
 
 interface Found extends Scored {
   mention: Mention
@@ -121,7 +125,7 @@ function candidates(said: Said, names: ShopNames, only: Mention['kind'] | undefi
     const heard: Word[] = []
     for (let end = at; end < words.length && heard.length < LONGEST; end += 1) {
       const word = words[end]!
-      if (end > at && word.isNew) break
+      if (end > at && (word.isNew || isOther(words, end))) break
       if (end > at && INSIDE.has(word.sound) && !word.isName) continue
       if (hasMeaning(word) && !names.knows(word.sound)) break
       // "3 karo" are no cars.
