@@ -350,6 +350,16 @@ const TASKS: readonly (readonly [Trade, string, object])[] = [
     'Kiran ko 50 chair kiraye par, 26 december se teen din ke liye',
     { task: 'rental_new', values: { out: '2026-12-26', back: '2026-12-29' }, need: [] },
   ],
+  [
+    'services',
+    'Kiran ko 50 chair kiraye par, 28 se 2 january tak',
+    { task: 'rental_new', values: { out: '2026-12-28', back: '2027-01-02' }, need: [] },
+  ],
+  [
+    'services',
+    'Kiran ko 50 chair kiraye par, 28 december se 2 tak',
+    { task: 'rental_new', values: { out: '2026-12-28', back: '2027-01-02' }, need: [] },
+  ],
   ['services', 'Kiran ko 50 chair kiraye par 26 december ko', { values: { out: '2026-12-26' } }],
   // Three of them would be gone, at three times the rent.
   ['services', 'Kiran ko generator kal se 3 din ke liye', { lines: [{ quantity: '1' }] }],
@@ -440,6 +450,9 @@ test('what a desk keeps is changed and billed at the desk', async () => {
   // It would add one more.
   const fewer = await ask('restaurant', 'table 4 se 1 masala chai nikal do')
   expect(fewer).toMatchObject({ prepared: null, route: 'tables' })
+  // Whoever comes later is not checked in today.
+  const later = await ask('restaurant', 'Kiran Patel check in room 202, 28 se 30 december')
+  expect(later).toMatchObject({ prepared: null, route: 'rooms' })
   // Bill 2 is somebody else's.
   expect((await ask('transport', 'lr 2 radd karo')).prepared).toBeNull()
   const printed = await ask('transport', 'INV/26-27/0002 radd karo')

@@ -71,7 +71,7 @@ test('each rule is needed by its questions, and by what they are answered', asyn
   })
   const none = (many: number) => Array<string>(many).fill('no card')
   expect(answers).toEqual([
-    ...none(15),
+    ...none(16),
     'payment',
     'sale',
     'sale',

@@ -281,6 +281,11 @@ export const RULES: readonly Rule[] = [
     never: ['cancel_doc'],
   },
   {
+    does: 'A sum that was taken, and nothing else, was not spent: it may be the price, or a part of it.',
+    says: ['700 liya', '500 lidha'],
+    asks: (asked) => (isTakenSum(asked.said) ? answer(asked, say(asked, 'sayMore')) : null),
+  },
+  {
     does: 'A stranger who gave money has paid.',
     says: ['Karan ne 200 diye', 'Sunita ne 900 diye'],
     instead: ({ said, names }, key) => {
@@ -516,6 +521,7 @@ const isTakenOn = heard(
   `(naya|nayi|naye|navo|navi|nava|new)( ~)? (ladka|ladki|ladke|chokro|chokri|chhokro|chhokri|boy|girl|manas|aadmi|admi|mistri|karigar|helper|
    naukar|staff|worker|driver|waiter|cook)( @| ~){0,2} (rakha|rakhi|rakhe|rakhyo|rakhi|rakhya|joined|hired|join|lagaya|lagayi)`,
 )
+const isTakenSum = heard('^# ((hi|me|mein|ma|to) )?T$')
 const wasSold = heard('(bik|bech|vechai) (gaya|gayi|gaye|gai|gayu|gayo)')
 const isFitted = heard('lagaya|lagaye|lagayi|lagavyo|lagavyu|lagavya|lagavi|fitted|installed')
 

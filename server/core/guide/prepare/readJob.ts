@@ -1,6 +1,7 @@
 import { AHEAD } from '../read/amounts'
-import { countsNothing } from '../read/counts'
+import { countsNothing, priceOfEach } from '../read/counts'
 import { titled } from '../read/newRecord'
+import { knows } from '../read/known'
 import { isIn, type Place } from '../read/runs'
 import { verbAt } from '../read/verbs'
 import { HONOURS } from '../names/NameBook'
@@ -59,7 +60,7 @@ export const tellsFault = ({ words }: Said, who?: Place): boolean =>
 /** What makes a sum an estimate, beside it: "1800 bola", "andaza 850", "lagbhag 500 lagega". */
 const SAID = wordSet(`
   estimate estimet andaza andaaza andaaz andaj andaje andajit approx approximately lagbhag around about told quoted budget bola bole boli bolya bol
-  kaha kahyu kahi lagega lagenge lagse thase thashe hoga honge rate price charge charges kharcha kharcho total cost him her them unko usko`)
+  kaha kahyu kahi lagega lagenge lagse thase thashe hoga honge rate price charge charges kharcha kharcho total cost each apiece him her them unko usko`)
 const LEAST = 50_000
 
 /** The place of what it may cost: it is said to be that, or stands behind what is wrong. */
@@ -92,6 +93,18 @@ function estimateAt(said: Said, units: readonly Unit[]): number {
     )
   }
   return sums.findLast(isSaid) ?? sums.findLast(isBehind) ?? -1
+}
+
+const EACH = wordSet('each apiece')
+
+/** "3 blouse, 450 ka ek" come to three times that. */
+function estimateOf({ words }: Said, { word, at }: Unit, [first]: readonly Unit[]): number {
+  const isOfOne =
+    word.per !== undefined ||
+    EACH.has(words[at + 1]?.sound ?? '') ||
+    words.some((_, place) => priceOfEach(words, place) === at)
+  const isMany = isOfOne && first?.isNumber && knows('an estimate for each is one for all')
+  return Math.round(paiseOf(word) * (isMany ? first.word.millis! / 1000 : 1))
 }
 
 const LITTLE = ['glue', 'of', 'to', 'in', 'customer'] as const
@@ -165,6 +178,6 @@ export function jobIn(said: Said, who: Place | undefined): Job {
   return {
     item: titled(joined(named.slice(0, length)) ?? '') || undefined,
     problem: joined(problem.slice(0, isTold)),
-    estimate: sum && paiseOf(sum.word),
+    estimate: sum && estimateOf(said, sum, named),
   }
 }

@@ -16,6 +16,7 @@ import {
 } from '../Asked'
 import { partyName } from '../figures/said'
 import { itemNamed, partyNamed } from '../read/byName'
+import { takeDays } from '../read/days'
 import { isDoing } from '../read/leftOut'
 import { fieldsIn, linesIn, type OpenLine, paiseIn, textIn } from '../read/openFields'
 import { targetFor } from '../read/target'
@@ -99,6 +100,12 @@ function withChosen(asked: Asked, { task, values, number }: SaidTask) {
   return { values: target ? { ...values, [name]: target.label, [id]: target.id } : values, found }
 }
 
+/** "Room 203, 24 se 26 december": whoever comes later is not checked in today. */
+function comesLater({ said, today }: Asked): boolean {
+  const [first = today, ...others] = takeDays(said, today).days
+  return others.length > 0 && first > today
+}
+
 const TAKES_OFF = ['remove', 'lower', 'out', 'back', 'cancel'] as const
 /** "Table 2 se ek roti nikal do" */
 function isTakenOff({ words }: Said): boolean {
@@ -109,6 +116,7 @@ function isTakenOff({ words }: Said): boolean {
 function build(asked: Asked, state: SaidTask) {
   const { task, party, number, items } = state
   if (task === 'table_order' && isTakenOff(asked.said)) return wayTo(asked, 'tables')
+  if (task === 'room_checkin' && comesLater(asked)) return wayTo(asked, 'rooms')
   const isOwners = task === 'metal_rate' && asked.role !== 'owner' && asked.role !== 'admin'
   if (isOwners || !asked.can(task === 'table_order' ? 'catalog.read' : 'billing.write'))
     return cannot(asked, 'notAllowed')

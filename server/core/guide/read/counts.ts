@@ -5,6 +5,7 @@ import { soundOf, wordSet } from '../words/sound'
 import { isContainerWord } from '../words/units'
 import { isWayPaid, JOINING } from '../words/vocabulary'
 import { isLeft } from './amounts'
+import { monthIn } from './days'
 import { knows } from './known'
 import { isIn, type Place } from './runs'
 import { verbAt } from './verbs'
@@ -56,6 +57,12 @@ export const PEOPLE: ReadonlySet<string> = new Set([
 const WHEN = wordSet(
   'baje vagye vage vagya pm am tarikh th st nd rd k kt ct karat carat taka percent number nambar payment paisa advance',
 )
+/** "12 tarikh", "12 december": a number in front of it is a day or a time. "બે જણ" sounds like one, and is two people. */
+export const isWhen = (word: Word): boolean =>
+  WHEN.has(word.sound) ||
+  (monthIn(word) !== undefined &&
+    !PEOPLE.has(word.sound) &&
+    knows('the day of a month counts no goods'))
 export const BEFORE_NUMBER = wordSet(
   'number no nambar bill invoice estimate bil table tebal room rum kamra quotation',
 )
@@ -177,12 +184,13 @@ const isForSum = (words: readonly Word[], at: number): boolean => {
       after.isNew ||
       after.millis !== undefined ||
       LAID.has(after.sound) ||
+      isWayPaid(after) ||
       verbAt(words, at + 2) !== null)
   )
 }
 
 /** "Ek na 940", "10000 ek ka", "42 ka ek" and "2 hathodi, ek 240 ki": where the price of each stands. */
-function priceOfEach(words: readonly Word[], at: number): number | null {
+export function priceOfEach(words: readonly Word[], at: number): number | null {
   const isEach = (place: number) =>
     words[place]?.isName === false && (isOf(words[place]) || words[place].sound === 'har')
   const isSum = (place: number) => words[place]?.millis !== undefined && !words[place].unit
@@ -224,9 +232,7 @@ export function countsNothing(
   )
   const areFor = !isFree(behind) || (isWork && !words[at + 2]?.means.has('of'))
   return (
-    WHEN.has(next.sound) ||
-    (!isWork && HOW_LONG.has(next.sound)) ||
-    (PEOPLE.has(next.sound) && !areFor)
+    isWhen(next) || (!isWork && HOW_LONG.has(next.sound)) || (PEOPLE.has(next.sound) && !areFor)
   )
 }
 

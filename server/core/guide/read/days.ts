@@ -1,4 +1,4 @@
-import { addDays } from '#/billing/lawDays'
+import { addDays, dayPlus } from '#/billing/lawDays'
 import type { Said, Word } from '../words/said'
 import { wordSet } from '../words/sound'
 import { dayAhead } from '../words/typedDays'
@@ -32,6 +32,30 @@ const AWAY = inOrder(
 )
 const DAY_OF_MONTH = wordSet('tarikh tarikhe तारीख તારીખ તારીખે th date')
 const LATER = wordSet('baad बाद પછી pachi later')
+const UNTIL = wordSet('se to thi till until tak sudhi')
+
+/** "5 se 7 january", "5-7 january": the day in front of another one has its month, or the month before. */
+function dayBefore(words: readonly Word[], at: number, today: string): string | null {
+  const isBeside = words[at + 1]?.gap === '-'
+  const other = isBeside ? at + 1 : at + 2
+  if (!isBeside && !UNTIL.has(words[at + 1]?.sound ?? '')) return null
+  const [until] = words[other]?.millis === undefined ? [null] : dayAt(words, other, today)
+  if (!until) return null
+  const number = words[at]!.millis! / 1000
+  const firstOf = (day: string) => `${day.slice(0, 8)}01`
+  const month = firstOf(until)
+  const isSame = number <= Number(until.slice(8))
+  return dayAhead(isSame ? month : firstOf(dayPlus(month, -1)), number, null)
+}
+
+/** "5 january se 7 tak": the next such day behind the one that was said. */
+function dayBehind(words: readonly Word[], at: number, today: string): string | null {
+  const [month, link, , next] = words.slice(Math.max(0, at - 2))
+  const isLast = next === undefined || next.isNew || UNTIL.has(next.sound)
+  if (at < 3 || !isLast || !monthIn(month!) || !UNTIL.has(link!.sound)) return null
+  const [from] = dayAt(words, at - 3, today)
+  return from && dayAhead(from, words[at]!.millis! / 1000, null)
+}
 
 function dayAt(
   words: readonly Word[],
@@ -42,7 +66,8 @@ function dayAt(
   if (!word || word.isName) return [null, 0]
   const away = AWAY.get(word.sound)
   if (away !== undefined) return [addDays(today, away), 1]
-  const weekday = WEEKDAYS.get(word.sound)
+  // "શનિવારે" is on Saturday.
+  const weekday = WEEKDAYS.get(word.sound) ?? WEEKDAYS.get(word.sound.replace(/(?<=r)e$/, ''))
   if (weekday !== undefined) {
     const ahead = (weekday - new Date(`${today}T00:00:00Z`).getUTCDay() + 7) % 7
     return [addDays(today, ahead || 7), 1]
@@ -57,7 +82,9 @@ function dayAt(
   const month = next && monthIn(next)
   if (month) return [dayAhead(today, number, month), 2]
   const isLater = next?.means.has('days') && after && LATER.has(after.sound)
-  return isLater ? [addDays(today, number), 3] : [null, 0]
+  if (isLater) return [addDays(today, number), 3]
+  const shared = dayBefore(words, at, today) ?? dayBehind(words, at, today)
+  return [shared, shared ? 1 : 0]
 }
 
 /** The days that were said, in their order, and the question without them: "5 June" is no amount. */

@@ -30,6 +30,9 @@ async function shopToAsk(trade: 'retail' | 'restaurant') {
     ['Lock', 'PCS', 250, '8301'],
     ['Poha', 'KGS', 55, '1904'],
     ['Poha 500 g', 'PKT', 32, '1904'],
+    ['Saree', 'PCS', 900, '5007'],
+    ['Mask', 'PCS', 5, '6307'],
+    ['Mask box of 50', 'BOX', 200, '6307'],
   ] as const)
     await make('/products', { name, unit, hsnCode, sellingPricePaise: rupees * 100, ...gst })
   for (const [name, rupees] of [
@@ -77,6 +80,7 @@ function cardOf(card: PreparedAction): string {
     lines,
     changes,
     expense,
+    values,
     party,
     supplier,
     ...one
@@ -85,6 +89,7 @@ function cardOf(card: PreparedAction): string {
     prices?: (number | null)[]
     lines?: Line[]
     changes?: { sellingPricePaise?: number }
+    values?: { estimate?: number }
     expense?: { amountPaise?: number; party?: { name: string } }
     party?: { name: string } | null
     supplier?: { name: string } | null
@@ -94,7 +99,8 @@ function cardOf(card: PreparedAction): string {
     task?: string
   }
   const who = draft?.customer.match?.displayName ?? (party ?? supplier ?? expense?.party)?.name
-  const paise = one.amountPaise ?? expense?.amountPaise ?? changes?.sellingPricePaise
+  const paise =
+    one.amountPaise ?? expense?.amountPaise ?? changes?.sellingPricePaise ?? values?.estimate
   const goods = (draft?.lines ?? lines ?? []).map(({ quantity, match, pricePaise }, at) => {
     const price = prices[at] ?? pricePaise
     return `${quantity} ${match?.name ?? '…'}${price ? ` at ${price / 100}` : ''}`

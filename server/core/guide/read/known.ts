@@ -193,6 +193,26 @@ export const KNOWN = {
     says: 'Gita ko 120 rupaye ka chawal diya',
     card: 'sale Gita Stores 2 Chawal',
   },
+  'what goods cost is no part of their name': {
+    says: 'Gita ko 10 mask 50 ke',
+    card: 'sale Gita Stores 10 Mask at 5',
+  },
+  'the day of a month counts no goods': {
+    says: 'Gita lock 12 december ko le gayi',
+    card: 'sale Gita Stores 1 Lock',
+  },
+  'a wedding is no saree': {
+    says: 'Gita ko 2 lock diye, shaadi hai',
+    card: 'sale Gita Stores 2 Lock',
+  },
+  'an estimate for each is one for all': {
+    says: 'Gita 3 mixer kharab, 400 ka ek',
+    card: 'job_new Gita Stores 1200',
+  },
+  'nobody buys a part of a piece': {
+    says: 'Gita ko 240 ka lock diya',
+    card: 'sale Gita Stores 1 Lock at 240',
+  },
   'a part of a name is nobody else': { says: 'Gita Medical ne 200 diye', card: 'payment 200' },
   'goods that the shop lacks have a line, too': {
     says: 'Gita ko 2 kilo chawal 77 wagera',

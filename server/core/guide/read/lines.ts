@@ -3,7 +3,7 @@ import { millisToQtyString } from '#/billing/units'
 import { soundsIn } from '../names/NameBook'
 import type { KnownItem, ShopNames } from '../names/shopNames'
 import type { Said, Word } from '../words/said'
-import { isContainerWord, unitWord } from '../words/units'
+import { isContainerWord, unitWord, WEIGHED } from '../words/units'
 import { JOINING } from '../words/vocabulary'
 import {
   BEFORE_NUMBER,
@@ -12,6 +12,7 @@ import {
   type CountedPlace,
   countsFor,
   isPrice,
+  isWhen,
   PEOPLE,
 } from './counts'
 import { worthIn } from './deal'
@@ -49,6 +50,8 @@ const usualOf = (one: KnownItem | null | undefined, atCost: boolean) =>
 
 /** Three times as much, or a third of it. */
 const FAR_OFF = Math.log(3)
+/** Two of them would cost more. */
+const NEAR_ONE = Math.log(1.5)
 
 /** Whether a sum is nearer to the usual price when it is for all of them, and a rate when it is for a box. */
 function priceOf(
@@ -155,7 +158,7 @@ function strangers(said: Said, who: SaidParty, named: readonly Named[]): Named[]
   return runsWithout(who.rest, named).flatMap(({ at, words }) => {
     const end = at + words.length
     // "Ek ladka 2 gel pen le gaya" tells who came.
-    if (verbAt(said.words, at) || PEOPLE.has(words[0]!.sound)) return []
+    if (verbAt(said.words, at) || PEOPLE.has(words[0]!.sound) || isWhen(words[0]!)) return []
     // "સાઇડ મિરર": English is written as each one hears it.
     const beside = named.find((one) => one.end === at || one.at === end)
     if (beside?.found.some(({ name }) => words.every((word) => isOfName(word, name)))) return []
@@ -209,6 +212,19 @@ export function linesOf(said: Said, names: ShopNames, who: SaidParty, atCost = f
   )
 }
 
+/** "1000 ki jeans" is one of them for so much, where they are about as dear, and no nine tenths of one. */
+function boughtFor(worthPaise: number, pricePaise: number, match: KnownItem | null) {
+  const millis = Math.round((worthPaise * 1000) / pricePaise)
+  const isCut =
+    match !== null &&
+    !WEIGHED.has(match.unit ?? '') &&
+    millis % 1000 !== 0 &&
+    knows('nobody buys a part of a piece')
+  if (!isCut) return { millis, pricePaise: null }
+  const isOne = Math.abs(Math.log(worthPaise / pricePaise)) < NEAR_ONE
+  return { millis: 1000, pricePaise: isOne ? worthPaise : null }
+}
+
 function lineOf(
   { words }: Said,
   { at, end, found }: Named,
@@ -241,14 +257,16 @@ function lineOf(
   const pricePaise = priceOf({ ...counted, isSum, pricePaise: paise }, match, own, atCost)
   // "500 ka chawal" from a supplier is owed to him, whatever the shop would take for it.
   const price = pricePaise ?? match?.item[atCost ? 'purchasePricePaise' : 'sellingPricePaise']
-  const bought = worthPaise !== null && price ? Math.round((worthPaise * 1000) / price) : null
+  const bought = worthPaise !== null && price ? boughtFor(worthPaise, price, match) : null
   return {
-    quantity: isPack ? packs : bought === null ? said : millisToQtyString(bought),
+    quantity: isPack ? packs : bought === null ? said : millisToQtyString(bought.millis),
     unit: isPiece ? null : unit,
     spoken: at < end ? textOf(words.slice(at, end)) : (words[at - 1]?.unitText ?? ''),
     match,
     options: match ? [] : among,
-    pricePaise: bought === null ? (pricePaise ?? worthPaise) : (atCost && price) || pricePaise,
+    pricePaise: bought
+      ? (bought.pricePaise ?? ((atCost && price) || pricePaise))
+      : (pricePaise ?? worthPaise),
     isCounted: millis !== null || worthPaise !== null,
   }
 }

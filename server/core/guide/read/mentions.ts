@@ -1,12 +1,14 @@
 import { type Fit, HONOURS, soundsIn } from '../names/NameBook'
 import type { KnownItem, KnownParty, ShopNames } from '../names/shopNames'
-import { isNumber, type Said, type Word } from '../words/said'
+import { isNumber, paiseOf, type Said, type Word } from '../words/said'
 import { isWayPaid, JOINING, SIZED } from '../words/vocabulary'
 import { wordSet } from '../words/sound'
 import { unitIn } from '../words/units'
-import { isSizeIn } from './counts'
+import { isPrice, isSizeIn } from './counts'
+import { knows } from './known'
 import type { Place } from './runs'
 import { groupsOf } from '../names/sameWords'
+import { isNear } from './whichItem'
 
 interface Scored extends Place {
   score: number
@@ -51,10 +53,14 @@ const soundsFor = ({ sound, millis, unit }: Word): string[] =>
 
 const GOODS_FIRST = 0.2
 
-/** "Pichli baar" is last time, and no bar of steel. */
+/** It sounds like "sadi", which is a saree. */
+const WEDDING = /^(?:sha+di|शादी|શાદી)/iu
+
+/** "Pichli baar" is last time, and no bar of steel; "shaadi ke liye" is for a wedding. */
 const isOther = (words: readonly Word[], at: number): boolean =>
-  words[at]!.means.has('times') &&
-  (words[at - 1]?.means.has('last') === true || words[at - 1]?.sound === 'is')
+  (words[at]!.means.has('times') &&
+    (words[at - 1]?.means.has('last') === true || words[at - 1]?.sound === 'is')) ||
+  (!words[at]!.isName && WEDDING.test(words[at]!.text) && knows('a wedding is no saree'))
 
 interface Found extends Scored {
   mention: Mention
@@ -97,6 +103,19 @@ const isNamedNumber = (last: Word, next: Word | undefined): boolean =>
   SIZED.has(next?.sound ?? '') ||
   last.millis >= 50_000
 
+/** "10 face mask 50 ke" are ten of them at that price, and no ten boxes of fifty. @param heard what stands in front */
+function isPriceOf(said: Said, at: number, heard: readonly Word[], { items }: ShopNames): boolean {
+  const word = said.words[at]!
+  if (!isNumber(word) || heard.length === 0 || !isPrice(said, at, () => true)) return false
+  const count = said.words.slice(0, at).findLast(isNumber)
+  const quantity = count ? String(count.millis / 1000) : null
+  const { found } = items.fit(heard.flatMap(soundsFor))
+  return (
+    found.some((one) => isNear(one, paiseOf(word), quantity)) &&
+    knows('what goods cost is no part of their name')
+  )
+}
+
 function candidates(said: Said, names: ShopNames, only: Mention['kind'] | undefined): Found[][] {
   const { words } = said
   return words.map((first, at) => {
@@ -106,11 +125,12 @@ function candidates(said: Said, names: ShopNames, only: Mention['kind'] | undefi
     const heard: Word[] = []
     for (let end = at; end < words.length && heard.length < LONGEST; end += 1) {
       const word = words[end]!
-      if (end > at && word.isNew) break
+      if (end > at && (word.isNew || isOther(words, end))) break
       if (end > at && INSIDE.has(word.sound) && !word.isName) continue
       if (hasMeaning(word) && !names.knows(word.sound)) break
       // "3 karo" are no cars.
       if (word.means.has('make') && !names.isPart(word.sound)) break
+      if (isPriceOf(said, end, heard, names)) break
       heard.push(word)
       // "Gaay" is a cow, and "gayi" is gone. A number alone names nothing, and "2400, card" was paid so: only "memory card"
       // and "card reader" are goods.

@@ -9,6 +9,7 @@ import { isContainerWord, unitIn } from '../words/units'
 import { JOINING } from '../words/vocabulary'
 import { AHEAD, isLeft, isWhole, NUMBERED } from './amounts'
 import { countsNothing, PEOPLE, TABLES } from './counts'
+import { monthIn } from './days'
 import { worthIn } from './deal'
 import { knows } from './known'
 import { isLeftOut } from './leftOut'
@@ -84,7 +85,7 @@ function heldBy(card: PreparedAction): Held | null {
 /** When it was, who came, and how old a debt is: no card lacks it. */
 export const BESIDE = wordSet(`
   ab abhi subah savare sham shaam sanje dopahar morning evening afternoon night tonight sunday monday tuesday wednesday thursday friday saturday
-  baad pachi pehle pahela before after later purana purani purane juna juni junu old
+  baad pachi pehle pahela before after later purana purani purane juna juni junu old tarikh
   kiya kiye karke lagake lagakar ki karyu karya karyo karavyu karavya karavyo karaya karaye karayi gayo gaya thai thaya thayu hue lage lagya
   lagaya lagaye lagayi lagavya lagavyu lagavyo fitted installed hum humne hamne maine mane yahan lal chhota chhoti karva kara also worth site jake aake against mathi together sathe pan padi people`)
 
@@ -241,6 +242,7 @@ export function unreadIn(
     unitIn(word.text) !== null ||
     isContainerWord(word.sound) ||
     BESIDE.has(word.sound) ||
+    monthIn(word) !== undefined ||
     (found.length > 0 && AHEAD.has(word.sound)) ||
     speaksFor(word.sound, card.action === 'trade_task' ? card.task : card.action) ||
     isWhere(words, at) ||

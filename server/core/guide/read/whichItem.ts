@@ -51,7 +51,8 @@ export function isKind({ name }: KnownItem, said: readonly string[]): boolean {
 
 const NEAR = Math.log(1.6)
 
-const isNear = ({ item }: KnownItem, paise: number, quantity: string | null): boolean =>
+/** Whether so much is paid for one of them, or for as many as that. */
+export const isNear = ({ item }: KnownItem, paise: number, quantity: string | null): boolean =>
   [item.sellingPricePaise, item.purchasePricePaise].some((usual) =>
     [1, Number(quantity) || 1].some(
       (count) => usual && Math.abs(Math.log(paise / count / usual)) < NEAR,
