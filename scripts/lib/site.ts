@@ -32,9 +32,14 @@ export function startSite(
     }
   }
   app.all('/api/*', ask)
-  // The public page of an online store has the address of the server in its link.
-  app.all('/shop/*', ask)
   app.use(serveStatic({ root: folder }))
+  // Links to bills, payments and the online store begin with this address, and the server has their pages.
+  app.all('*', async (c, next) => {
+    const answer = await ask(c)
+    const { status, headers } = answer
+    const isNone = status === 404 && headers.get('content-type')?.includes('json')
+    return isNone || status === 502 ? next() : answer
+  })
   app.get('*', serveStatic({ root: folder, path: 'index.html' }))
 
   return new Promise((resolve, reject) => {

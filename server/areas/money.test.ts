@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest'
+import { formatPaise } from '#/billing/units'
 import type { BankAccount } from '#/books/banking/client'
 import type { Bill } from '../core/bills/bills'
 import { cancelBill } from '../core/bills/cancel'
-import type { Receipt } from '../core/papers/receipts'
+import { type Receipt, receiptPage } from '../core/papers/receipts'
 import type { Payment } from '../core/payments/payments'
 import { testShop } from '../demo/testShop'
 import type { Trade } from '../demo/trades'
@@ -228,17 +229,24 @@ test('a payment finds the bills that it may be for', async () => {
   expect(await suggested({ amountPaise: 10_000 })).toEqual(['UNMATCHED'])
 })
 
-test('a receipt tells what came in, and what the customer kept for the tax office', async () => {
-  const { make, send, bill, apply } = await open('services', 43_700_00)
-  const { data: owed } = await send<Saved<Bill>>(`GET /invoices/${bill.id}`)
-  const paid = { source: 'BANK', amountPaise: 43_700_00, contactId: owed.contactId }
-  const { id } = await make('/payments', { ...paid, tdsPaise: 37_00, tdsSection: '194C' })
-  await apply(id, 43_700_00)
-  const { data } = await send<Receipt>(`POST /payments/${id}/receipt`, {})
-  expect(data.documentSnapshot).toMatchObject({
-    amountPaise: 43_700_00,
-    cashPaise: 43_663_00,
-    tdsPaise: 37_00,
-    tdsSection: '194C',
-  })
-})
+test.each([
+  ['all of it for a bill', 43_700_00, undefined],
+  ['some of it on account', 60_000_00, 16_300_00],
+])(
+  'a receipt tells what came in, and what the customer kept for the tax office: %s',
+  async (_, amountPaise, onAccountPaise) => {
+    const { make, send, bill, apply, shop } = await open('services', 43_700_00)
+    const { data: owed } = await send<Saved<Bill>>(`GET /invoices/${bill.id}`)
+    const paid = { source: 'BANK', amountPaise, contactId: owed.contactId }
+    const { id } = await make('/payments', { ...paid, tdsPaise: 37_00, tdsSection: '194C' })
+    await apply(id, 43_700_00)
+    const { data } = await send<Saved<Receipt>>(`POST /payments/${id}/receipt`, {})
+    const { documentSnapshot: told } = data
+    expect(told).toMatchObject({ amountPaise: 43_700_00, tdsPaise: 37_00, tdsSection: '194C' })
+    expect([told.cashPaise, told.onAccountPaise]).toEqual([amountPaise - 37_00, onAccountPaise])
+    const paper = receiptPage(shop, data.id, 'A5')
+    for (const paise of [amountPaise, amountPaise - 37_00, onAccountPaise ?? 0]) {
+      if (paise > 0) expect(paper).toContain(formatPaise(paise))
+    }
+  },
+)

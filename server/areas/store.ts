@@ -2,6 +2,7 @@ import { z } from 'zod'
 import type { AccessBox } from '#/settings/team/rules/accessGrid'
 import { type Bill, sentBill } from '../core/bills/bills'
 import { type ChangedRow, changedAfter } from '../core/changes/changedRows'
+import { withCustomersOfOthers } from '../core/changes/customersOfOthers'
 import { editContact } from '../core/parties/editContact'
 import { type Contact, contacts } from '../core/parties/parties'
 import { partiesForPhones } from '../core/figures/freeAdvances'
@@ -69,7 +70,10 @@ export const answers = area({
       const streams = Object.entries(STREAMS).filter(([, { box }]) => !box || can(box))
       const kinds = streams.flatMap(([, { kind, old }]) => (old ? [kind, old] : kind))
       const cursor = { since, sinceId: query.sinceId || null }
-      const { rows, nextCursor, hasMore, arrived } = changedAfter(shop, cursor, kinds)
+      const page = changedAfter(shop, cursor, kinds)
+      const { rows, nextCursor, hasMore, arrived } = kinds.includes('contact')
+        ? withCustomersOfOthers(shop, cursor, page)
+        : page
       const parties = partiesForPhones(shop)
       const changed = since === EPOCH ? rows : withTheirBills(shop, rows, kinds)
       const sent = withTheirCustomers(shop, changed, kinds, { ...access, ...parties })

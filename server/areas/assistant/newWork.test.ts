@@ -42,6 +42,7 @@ test('what came comes in, what went goes out, and what is there was counted', as
     ['18 namak aa gaye', 54],
     ['18 namak aur aaye', 54],
     ['18 નમક આવ્યા', 54],
+    ['18 namak aaye subah', 54],
     ['stock in 18 namak', 54],
     ['18 namak stock in karo', 54],
     ['18 नमक स्टॉक आया', 54],
@@ -51,6 +52,7 @@ test('what came comes in, what went goes out, and what is there was counted', as
     // It is sour, and on nobody's account.
     ['18 namak khatta ho gaya', 18],
     ['namak 50 hai', 50],
+    ['dukan me ab 50 namak bache hai', 50],
     // It is asked which way.
     ['18 namak stock', 2],
     // A customer may have taken them: none comes in.
@@ -66,6 +68,9 @@ test.each([
   ['add item 20W40 oil 1 litre mrp 420 rate 390', { name: '20W40 oil 1 litre', mrpPaise: 420_00 }],
   ['nayi dawai Dolo 650 patta 32 rupaye', { name: 'Dolo 650', unit: 'STRIP' }],
   ['new item Minoxidil 5% gst 12% rate 640', { name: 'Minoxidil 5%', sellingPricePaise: 640_00 }],
+  ['naya item Parle G 5 wala rate 5', { name: 'Parle G 5 wala', sellingPricePaise: 5_00 }],
+  ['naya item barcode scanner 4500', { name: 'Barcode scanner', sellingPricePaise: 4500_00 }],
+  ['naya item Kolam chawal 25 kg bori 1350', { name: 'Kolam chawal 25 kg', unit: 'BAG' }],
   ['new plan Internet 200 price 1100', { name: 'Internet 200', sellingPricePaise: 1100_00 }],
   ['naya item dal makhani 180', { name: 'Dal makhani', sellingPricePaise: 180_00 }],
   ['नया आइटम कलर पेंसिल 12 वाला डिब्बा 85', { name: 'कलर पेंसिल 12', unit: 'BOX' }],
@@ -86,6 +91,8 @@ test.each([
   ['naya grahak 24 Hour Clinic 9825011223 birthday 4 june', { name: '24 Hour Clinic' }],
   ['new patient Ronak Jain, Rajkot, 9825011223', { name: 'Ronak Jain', city: 'Rajkot' }],
   ['naya grahak Kirti Jain Phone 9825011223', { name: 'Kirti Jain' }],
+  ['naya grahak Sector 21 Hardware 9825011223', { name: 'Sector 21 Hardware' }],
+  ['naya supplier Patanjali Agency 9825011223', { name: 'Patanjali Agency' }],
   [
     'add customer Azad Fruit Co shop no 5 9825011223',
     { name: 'Azad Fruit Co', address: 'shop no 5' },
@@ -121,6 +128,25 @@ test('an open card takes what is said of it, and no other work', async () => {
   const salma = prepared ?? choices?.[0]?.reply?.prepared
   expect(salma).toMatchObject({ action: 'customer', contact: { name: 'Salma' } })
   expect(salma).not.toHaveProperty('contact.phone')
+})
+
+test('what is put right on an open card stays on it', async () => {
+  const { ask } = await openShop()
+  for (const [card, ...said] of [
+    [{ action: 'stock', quantity: '22', direction: 'in' }, '20 namak aaye', 'nahi 22 aaye'],
+    [{ action: 'stock', quantity: '20', direction: 'out' }, '20 namak aaye', 'nahi, gaye'],
+    [
+      { action: 'item', item: { name: 'Imli', sellingPricePaise: 95_00 } },
+      'naya item imli 90',
+      'nahi 95',
+    ],
+    [
+      { values: { item: 'Nokia 105', estimate: 800_00 } },
+      'Sunita Sharma Nokia 105 battery kharab',
+      '800 lagega',
+    ],
+  ] as const)
+    expect((await ask(...said)).prepared, said.join()).toMatchObject(card)
 })
 
 test('what is paid for goods at once goes to their customer, and how it was paid to the card in front', async () => {

@@ -414,6 +414,44 @@ test('goods whose bill was paid on account are paid back, and once', async () =>
   expect(ledger.closingBalancePaise).toBe(708_00 - 5000_00)
 })
 
+test('money of returned goods that a later bill is paid with is not given a second time', async () => {
+  const { item, sell, pay, credit, send, make, shop, clock } = await open()
+  const fan = await item(600_00, { name: 'Fan', hsnCode: '8414', defaultGstRateBps: 1800 })
+  const returned = async (displayName: string) => {
+    const { id: contactId } = await make('/contacts', { displayName, stateCode: '24' })
+    const buy = (quantity: string) => {
+      const invoiceDate = new Date((clock.now += 1000)).toISOString()
+      return sell([{ productId: fan, quantity }], { contactId, invoiceDate })
+    }
+    const bill = await buy('3')
+    await pay(bill, 2124_00)
+    clock.now += 1000
+    const { note } = await credit(bill, [{ quantity: '3' }])
+    const spendable = async (on: Saved<Bill>) =>
+      (
+        await send<{ balancePaise: number }>(
+          `GET /store-credit/customers/${contactId}?invoiceId=${on.id}`,
+        )
+      ).data.balancePaise
+    return { note, buy, spendable }
+  }
+  const kiran = await returned('Kiran Shah')
+  const other = await kiran.buy('1')
+  expect(toAskOn(shop, other)).toBe(0)
+  const back = await send<PayBack>(`POST /credit-notes/${kiran.note.id}/pay-back`, {
+    source: 'CASH',
+  })
+  expect(back.data).toMatchObject({ owedPaise: 0, paidBackPaise: 1416_00 })
+  expect(toAskOn(shop, other)).toBe(0)
+
+  const gita = await returned('Gita')
+  await send(`POST /store-credit/credit-notes/${gita.note.id}/keep`, {})
+  const next = await gita.buy('2')
+  expect([toAskOn(shop, next), await gita.spendable(next)]).toEqual([0, 2124_00])
+  const last = await gita.buy('2')
+  expect([toAskOn(shop, last), await gita.spendable(last)]).toEqual([708_00, 708_00])
+})
+
 test('goods kept as store credit move no money, in the statement and in the cash flow', async () => {
   const { item, sell, pay, credit, send, shop, clock, join } = await open()
   const bolts = await item(240_00, { name: 'Bolt', hsnCode: '8302', defaultGstRateBps: 1800 })

@@ -8,8 +8,8 @@ import { may } from '../../frame/rights'
 /** Store credit: what credit notes owe, held for the customer's next bills. */
 export const answers = area({
   answers: {
-    'GET /store-credit/customers/{contactId}': may('payments.read', ({ shop, params }) =>
-      storeCreditOf(shop, params.contactId),
+    'GET /store-credit/customers/{contactId}': may('payments.read', ({ shop, params, query }) =>
+      storeCreditOf(shop, params.contactId, query.invoiceId),
     ),
     'POST /store-credit/credit-notes/{id}/keep': may('billing.refund', ({ shop, params }) => {
       keepCredit(shop, creditNotes(shop).get(params.id))

@@ -147,6 +147,13 @@ test('a receipt names the bills that were paid, and stays the same until more ar
   const free = await make('/payments', { source: 'UPI', amountPaise: 100 })
   const refused = await send(`POST /payments/${free.id}/receipt`, {})
   expect(refused.details?.code).toBe('NOT_APPLIED')
+  // It pays an old balance, for which there is no bill.
+  const party = await make('/contacts', { displayName: 'Asha', openingBalancePaise: 90_00 })
+  const onAccount = { source: 'CASH', amountPaise: 70_00, contactId: party.id }
+  const old = await make('/payments', onAccount)
+  const paper = await make(`/payments/${old.id}/receipt`, {})
+  expect(paper).toMatchObject({ documentSnapshot: { cashPaise: 70_00, payerName: 'Asha' } })
+  expect(receiptPage(shop, paper.id, 'A5')).toContain('₹70.00')
 })
 
 const GUJARATI = { headers: { 'Accept-Language': 'gu-IN,en;q=0.8' } }

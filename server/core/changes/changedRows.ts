@@ -11,7 +11,7 @@ export interface PullCursor {
   sinceId: string | null
 }
 
-interface ChangedPage {
+export interface ChangedPage {
   rows: ChangedRow[]
   nextCursor: PullCursor
   hasMore: boolean

@@ -15,7 +15,7 @@ import { paidOn } from '../papers/paperOf'
 import { farmersPaid } from '../purchases/paidBefore'
 import { owedForOldItems } from '../registers/oldItems'
 import { owedBy } from './figures'
-import { owedInAllBy } from './owedInAll'
+import { owedInAllBy, paidToOthers } from './owedInAll'
 import { daysAsked } from './periods'
 import { unpaidBills } from './terms'
 
@@ -37,7 +37,11 @@ interface ByOthers {
  * What others were paid on the bills that a member sees, took back and charged for them, one sum of each for a bill:
  * their documents are not in what the member sees of the books, and the customer would be asked for the money again.
  */
-function doneByOthers(shop: Shop, contactId: string): ByOthers[] {
+function doneByOthers(
+  shop: Shop,
+  contactId: string,
+  onAccount: ReadonlyMap<string, number> | undefined,
+): ByOthers[] {
   if (!shop.isLimited) return []
   const all = bills(shop).list({ where: { contactId, status: 'ISSUED' } })
   const paid = paidOn(
@@ -50,8 +54,9 @@ function doneByOthers(shop: Shop, contactId: string): ByOthers[] {
     const where = { originalInvoiceId: id, status: 'ISSUED' } as const
     const credits = creditedPaise ? worthOf(creditNotes(shop).list({ where })) : 0
     const debits = debitedPaise ? worthOf(salesDebitNotes(shop).list({ where })) : 0
+    const onBill = Math.min(0, payments - paidPaise)
     const done = [
-      { bill, type: 'payment', paise: Math.min(0, payments - paidPaise) },
+      { bill, type: 'payment', paise: onBill - (onAccount?.get(id) ?? 0) },
       { bill, type: 'credit-note', paise: credits - creditedPaise },
       { bill, type: 'sales-debit-note', paise: debitedPaise - debits },
     ] as const
@@ -88,7 +93,8 @@ export function contactLedger(
   const inBooks = withoutKept(
     ledger.lines.filter(({ voucher }) => voucher.type !== 'opening-balance'),
   )
-  const byOthers = doneByOthers(shop, contactId)
+  const toOthers = paidToOthers(shop, contactId).get(contactId)
+  const byOthers = doneByOthers(shop, contactId, toOthers?.onBills)
   const documents = inBooks.flatMap((line) => {
     const { voucher, day } = line
     if (voucher.type !== 'invoice') return line
@@ -102,7 +108,8 @@ export function contactLedger(
   const openingBalancePaise =
     ledger.closingPaise -
     total(inBooks.map(({ paise }) => paise)) +
-    total(before.map(({ paise }) => paise))
+    total(before.map(({ paise }) => paise)) -
+    (toOthers?.openingPaise ?? 0)
 
   let runningBalancePaise = openingBalancePaise
   const lines = documents.map(({ voucher, day, paise }) => ({
@@ -121,7 +128,7 @@ export function contactLedger(
   // The books have it among what the shop owes, and his old balance among what he owes as a customer.
   const gotAsFarmerPaise =
     type === 'VENDOR' ? 0 : (farmersPaid(shop, contactId).get(contactId) ?? 0)
-  const duesPaise = total(owedOnBills) + openingPaise + gotAsFarmerPaise
+  const duesPaise = total(owedOnBills) + openingPaise + gotAsFarmerPaise - (toOthers?.paise ?? 0)
   const othersPaise = total(unpaid.map((bill) => bill.othersPaise))
   // Off what is asked already, for its bill: it is due on no day, and no credit either.
   const setOffPaise = total(unpaid.map(({ advancePaise }) => advancePaise))

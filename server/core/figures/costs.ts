@@ -39,8 +39,11 @@ export function broughtIn(shop: Shop, move: ToBring, paidPaise: number | null = 
 }
 
 /** Stock from before the shop kept its books here. */
-export const openingStock = (shop: Shop, move: Omit<ToBring, 'type'>): StockMove =>
-  broughtIn(shop, { ...move, type: 'OPENING' })
+export const openingStock = (
+  shop: Shop,
+  move: Omit<ToBring, 'type'>,
+  paidPaise?: number | null,
+): StockMove => broughtIn(shop, { ...move, type: 'OPENING' }, paidPaise)
 
 interface Priced {
   /** What so many thousandths cost. */

@@ -3,7 +3,7 @@ import type { Shop } from '../../frame/shop'
 import type { Contact } from '../parties/parties'
 import { payments } from '../payments/payments'
 import { withPaidBefore } from '../purchases/paidBefore'
-import { isStranger, moneyOnAccount } from './owedInAll'
+import { isStranger, moneyOnAccount, paidToOthers } from './owedInAll'
 import { unpaidBills } from './terms'
 
 const WAITING = `
@@ -16,8 +16,9 @@ export const withAdvances = (shop: Shop): ReadonlySet<string> =>
   new Set(shop.whole.rows<{ contactId: string }>(WAITING).map(({ contactId }) => contactId))
 
 /**
- * By customer: what of it no order waits for any more, since that was cancelled or its bill was paid otherwise; and what
- * only has to be set against a bill that is issued, which asks for so much less.
+ * By customer: what of it no order waits for any more, since that was cancelled or its bill was paid otherwise; what
+ * only has to be set against a bill that is issued, which asks for so much less; and what colleagues were paid on
+ * account, of which the phone of a member who sees only their own knows nothing.
  */
 function freeAdvances(shop: Shop, one?: string): ReadonlyMap<string, number> {
   const free = new Map<string, number>()
@@ -29,6 +30,7 @@ function freeAdvances(shop: Shop, one?: string): ReadonlyMap<string, number> {
   for (const { contactId, advancePaise } of unpaidBills(shop, one)) {
     if (advancePaise > 0 && !isStranger(shop, contactId)) add(contactId, advancePaise)
   }
+  for (const [contactId, { paise }] of paidToOthers(shop, one)) add(contactId, paise)
   return free
 }
 
@@ -47,15 +49,15 @@ export function partiesForPhones(shop: Shop) {
   let asked = 0
   const freeOf = (id: string): number => {
     asked += 1
-    if (asked > FEW) free ??= freeAdvances(shop.whole)
-    return (free ?? freeAdvances(shop.whole, id)).get(id) ?? 0
+    if (asked > FEW) free ??= freeAdvances(shop)
+    return (free ?? freeAdvances(shop, id)).get(id) ?? 0
   }
   const hasAdvance = (id: string): boolean => (waiting ??= withAdvances(shop)).has(id)
   return {
     hasAdvance,
     sentParty: (party: Saved<Contact>) => {
       const told = ofParty(party)
-      if (!hasAdvance(party.id)) return told
+      if (shop.isAll && !hasAdvance(party.id)) return told
       const paise = freeOf(party.id)
       return paise === 0 ? told : { ...told, paidBeforePaise: (told.paidBeforePaise ?? 0) - paise }
     },

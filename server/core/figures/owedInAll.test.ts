@@ -29,6 +29,14 @@ import { balanceSheet } from './statements'
 
 const START = '2026-12-20T06:30:00Z'
 
+interface Pulled {
+  changes: {
+    contacts: (Parameters<typeof oldBalanceLeft>[0] & { id: string })[]
+    invoices: { totalPaise: number }[]
+  }
+  nextCursor: { since: string; sinceId: string }
+}
+
 async function open() {
   const server = testShop('kirana', START)
   const { make, send, app } = server
@@ -318,9 +326,26 @@ test('who sees only their own asks nobody for money that a colleague has taken',
     await send(`POST /invoices/${data.id}/issue`, {})
   }
   await sell(meena)
+  // Her phone reads what has changed, and has none of her colleagues' payments.
+  let cursor = { since: '', sinceId: '' }
+  let [onPhone, billed] = [0, 0]
+  const pull = async () => {
+    const { data } = await meena.send<Pulled>(`GET /sync/changes?${new URLSearchParams(cursor)}`)
+    cursor = data.nextCursor
+    for (const bill of data.changes.invoices) billed = bill.totalPaise
+    for (const customer of data.changes.contacts) {
+      if (customer.id === contactId) onPhone = oldBalanceLeft(customer, [], [])
+    }
+    return data.changes.contacts.length
+  }
   const owed = async () => {
     const { data: dues } = await meena.send<ShopDues>('GET /billing-reports/dues')
     const { data: late } = await meena.send<{ rows: object[] }>('GET /insights/overdue-customers')
+    const { data: khata } = await meena.send<ContactLedger>(`GET /contacts/${contactId}/ledger`)
+    const { closingBalancePaise } = khataOf(khata, 'Bina', null)
+    await pull()
+    const told = [dues.owedPaise, khata.closingBalancePaise, closingBalancePaise, onPhone + billed]
+    expect(new Set(told)).toEqual(new Set([dues.owedPaise]))
     return [dues.owedPaise, late.rows.length]
   }
   expect(await owed()).toEqual([1_270_00, 1])
@@ -331,6 +356,7 @@ test('who sees only their own asks nobody for money that a colleague has taken',
   expect(await owed()).toEqual([180_00, 1])
   await make('/payments', { source: 'UPI', amountPaise: 180_00, contactId })
   expect(await owed()).toEqual([0, 0])
+  expect(await pull()).toBe(0)
 })
 
 test('what a phone whose clock is ahead says was owed before is owed today', async () => {

@@ -238,6 +238,41 @@ export function owedInAll(shop: Shop, contactId?: string): OwedInAll[] {
   return shop.isAll ? owed : ownOf(shop, owed, contactId).toSorted(longestLateFirst)
 }
 
+interface PaidToOthers {
+  openingPaise: number
+  /** By the bill. */
+  onBills: ReadonlyMap<string, number>
+  /** Both of them. */
+  paise: number
+}
+
+/**
+ * What money on account that colleagues took has paid of what a member is told of, by customer: who sees only their own
+ * sees none of that money, and would ask for it again.
+ */
+export function paidToOthers(shop: Shop, contactId?: string): ReadonlyMap<string, PaidToOthers> {
+  if (shop.isAll) return new Map()
+  const told = new Map(owedInAll(shop, contactId).map((one) => [one.contactId, one]))
+  return new Map(
+    owedByAll(shop, contactId).map(({ contactId: id, owedPaise, openingPaise, bills }) => {
+      const asked = told.get(id)
+      const paise = Math.max(0, owedPaise - (asked?.owedPaise ?? 0))
+      let left = paise
+      const take = (seenPaise: number, askedPaise = 0): number => {
+        const part = Math.min(left, Math.max(0, seenPaise - askedPaise))
+        left -= part
+        return part
+      }
+      const ofOpening = take(openingPaise, asked?.openingPaise)
+      const askedOn = new Map(asked?.bills.map((bill) => [bill.id, bill.balanceDuePaise]))
+      const onBills = bills.map(
+        (bill) => [bill.id, take(bill.balanceDuePaise, askedOn.get(bill.id))] as const,
+      )
+      return [id, { openingPaise: ofOpening, onBills: new Map(onBills), paise }]
+    }),
+  )
+}
+
 /** The same sum of one customer. */
 export const owedInAllBy = (shop: Shop, contactId: string): number =>
   owedInAll(shop, contactId)[0]?.owedPaise ?? 0

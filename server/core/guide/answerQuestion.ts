@@ -154,7 +154,7 @@ function isOfCard({ said }: Asked, task: string, card: GuideReply): boolean {
   return (
     said.has(...fields) ||
     (isOfItem
-      ? said.words.every((word) => isNumber(word) || isFill(word))
+      ? said.words.every((word) => isNumber(word) || isFill(word) || NO.has(word.sound))
       : Boolean(phone ?? gstin ?? email ?? pincode))
   )
 }
@@ -167,7 +167,15 @@ function amended(asked: Asked, best: Weighed | undefined): GuideReply | null {
   const open = WORKS.get(task)
   if (!open?.amend) return null
   const isSame = best?.key === task
-  const isOther = best !== undefined && !isSame && best.key !== UNCLEAR && best.key !== NOTHING
+  // "Nahi 22 aaye"
+  const isPutRight =
+    said.words.some(({ sound }) => NO.has(sound)) &&
+    said.words.every(
+      (word, at) =>
+        NO.has(word.sound) || isNumber(word) || isFill(word) || verbAt(said.words, at) !== null,
+    )
+  const isOther =
+    best !== undefined && !isPutRight && !isSame && ![UNCLEAR, NOTHING].includes(best.key)
   // A word or two say what the open card has asked for.
   const isWhole = said.words.length > 2 && best !== undefined && isClear(best)
   const isField =
@@ -206,6 +214,8 @@ const OF_THEM =
 
 /** "Do basin aur ek shower", after one basin for Nafisa: all of her goods, told once more. */
 function saidAnew({ said, names }: Asked, before: Said): string | null {
+  // "1 lock kam karo" is one less.
+  if (said.has('lower', 'raise')) return null
   const now = mentionsIn(said, names)
   const old = mentionsIn(before, names)
   const whose = old.find(isParty)

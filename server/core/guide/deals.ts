@@ -2,7 +2,7 @@ import type { Asked } from './Asked'
 import { dealIn, isForTheirSake, isWhatFor, type Way, worthIn } from './read/deal'
 import { heard } from './read/heard'
 import { isGoods, mentionsIn } from './read/mentions'
-import { cameIn } from './read/moved'
+import { cameIn, isPaidFor } from './read/moved'
 import { partyOf } from './read/party'
 import { isCalledSo } from './read/strangers'
 import { verbIn } from './read/verbs'
@@ -42,7 +42,8 @@ function waysOf({ said, names }: Asked): Readonly<Partial<Record<Kind, Way | nul
     if (way && ['to', 'from'].includes(who.part ?? '')) return { goods: way, back: way }
     // "18 namak 20 ke bhav aaye" sells none.
     const areGoods = who.spoken === null && mentionsIn(said, names).some(isGoods)
-    return areGoods && cameIn(said) ? { goods: 'in' } : null
+    if (!areGoods) return null
+    return cameIn(said) ? { goods: 'in' } : isPaidFor(said) ? { goods: 'out' } : null
   }
   if (others.length > 0 || type === 'BOTH') return { money: way, goods: way, back: way }
   const usual = USUAL[type]
@@ -70,11 +71,11 @@ export function withDeal(asked: Asked, weighed: readonly Weighed[]): Told {
   const shares = new Map(weighed.map(({ key, share }) => [key, share]))
   const sumOf = (keys: readonly string[]) =>
     keys.reduce((sum, key) => sum + (shares.get(key) ?? 0), 0)
-  /** Gives one answer the shares of others, unless all of them were ruled out. */
+  /** Gives one answer the shares of others, unless it was ruled out. */
   const move = (from: readonly string[], to: string | null): string | null => {
-    const keys = new Set([...from, to ?? ''])
-    const sum = to === null ? 0 : sumOf([...keys])
-    if (to === null || sum === 0) return null
+    if (to === null || !shares.has(to)) return null
+    const keys = new Set([...from, to])
+    const sum = sumOf([...keys])
     for (const key of keys) shares.delete(key)
     shares.set(to, sum)
     return to
@@ -89,7 +90,8 @@ export function withDeal(asked: Asked, weighed: readonly Weighed[]): Told {
   const { way, what, isToThem } = dealIn(said, names)
   const isWorth = worthIn(said) !== null
   if (isWorth) move(DEALS, works.goods)
-  const isLikely = isWorth || sumOf([...DEALS, 'expense']) > sumOf(['ask', 'none'])
+  // "Suresh ne 3 switch return kiye"
+  const isLikely = isWorth || back !== null || sumOf([...DEALS, 'expense']) > sumOf(['ask', 'none'])
   const isKnown = what && way && ways.money !== undefined && verbIn(said) && isLikely
   const isTold =
     isKnown ||

@@ -10,15 +10,18 @@ import { goodsIn, isOnCredit } from './prepare/trading'
 import { dealIn, worthIn } from './read/deal'
 import { docTypeIn, numberIn } from './read/documents'
 import { heard } from './read/heard'
-import { cameIn, movedIn } from './read/moved'
+import { cameIn, isSpent, isTakenAlong, movedIn, saysSpent, withGoodsNamed } from './read/moved'
 import { directionIn } from './read/newPrice'
 import { recordAsked } from './read/newRecord'
 import { oneNumber } from './read/oneNumber'
 import { mentionsIn } from './read/mentions'
 import { partyOf, runsWithout, theParty } from './read/party'
-import { verbIn } from './read/verbs'
+import { takenOff } from './read/takenOff'
+import { BESIDE } from './read/unread'
+import { verbAt, verbIn } from './read/verbs'
 import { isKind } from './read/whichItem'
-import type { Said } from './words/said'
+import type { Said, Word } from './words/said'
+import { isContainerWord } from './words/units'
 import { isOffered, screensIn } from './weigh/offered'
 import { NOT as DENIED } from './words/vocabulary'
 
@@ -113,6 +116,8 @@ const isUnmoved = anyOf(
     `(paisa|paise|paisaa|rupaye|rupiya|amount|money|₹)( ~){0,3} (V ${NOT}|${NOT}|${WILL})|V .* (?!V)~ (, )?(${NOT}|${WILL})|
      (wapas|pacha|pachu|pachi|pacho) (rakh|le|lai) (li|liya|liye|lidhi|lidhu|lidho)`,
   ),
+  // "Cover wapas rakh diya, bill nahi banana"
+  hears('(wapas|vapas|pacha|pachu|pachi) rakh (diya|diye|di)'),
   isQuestion,
   reads(/\s(?:du|dun|doon|dein|karu|karun|karoon|apu|aapu|shall i)\s*\?|^(?:shall|should) /iu),
   hears(`~ne ko ${CLAIMS}|bill ${NOT} ~na`),
@@ -301,6 +306,18 @@ export const RULES: readonly Rule[] = [
         : null,
   },
   {
+    does: 'What somebody took along is sold, also where nobody says to whom.',
+    says: ['do ladke aaye 2 lock le gaye'],
+    instead: (asked, key) =>
+      ['stock', 'sale', 'purchase'].includes(key) &&
+      isTakenAlong(asked.said) &&
+      !isSpent(asked.said) &&
+      !partyIn(asked) &&
+      goodsIn(asked).some(({ isCounted, match }) => isCounted && match)
+        ? 'sale'
+        : null,
+  },
+  {
     does: 'What was sold has brought money, and is not merely off the shelf.',
     says: ['2 lock bik gaye', '3 kilo chawal vechai gaya'],
     instead: ({ said }, key) => (key === 'stock' && wasSold(said) ? 'sale' : null),
@@ -369,12 +386,39 @@ export const RULES: readonly Rule[] = [
     },
   },
   {
+    does: 'Whoever counts goods and tells their rate does not ask for it.',
+    says: ['chawal 2 kilo 55 rate'],
+    instead: (asked, key) =>
+      key === 'price' &&
+      !isQuestion(asked.said) &&
+      !isHowMuch(asked.said) &&
+      goodsIn(asked).some(({ isCounted, pricePaise }) => isCounted && pricePaise !== null)
+        ? 'sale'
+        : null,
+  },
+  {
+    does: 'Goods that somebody got for less are sold.',
+    says: ['2 lock 20% off'],
+    instead: (asked, key) => {
+      const { said } = asked
+      const isSale =
+        ['ask', 'none', 'stock', 'edit_item', 'sale'].includes(key) && takenOff(said) !== null
+      const isTold = isSale && !said.has('all', 'set') && !(said.has('lower') && !partyIn(asked))
+      const lines = isTold ? goodsIn(asked) : []
+      return lines.some(({ isCounted }) => isCounted || partyIn(asked)) ? 'sale' : null
+    },
+  },
+  {
     does: 'A rate of tax and a percentage count no goods, and are no price.',
     says: ['chawal gst 12 karo', 'lock 5%'],
     asks: (asked, key) => {
       const { said } = asked
       const isRate = (said.has('gstin') && !said.facts.gstin) || said.facts.percent !== null
-      return isRate && !oneNumber(asked) && OF_GOODS.includes(key) && goodsIn(asked).length === 1
+      return isRate &&
+        key !== 'sale' &&
+        !oneNumber(asked) &&
+        OF_GOODS.includes(key) &&
+        goodsIn(asked).length === 1
         ? cannot(asked, 'notUnderstood')
         : null
     },
@@ -434,19 +478,32 @@ export const RULES: readonly Rule[] = [
   },
 ]
 
-/** "18 namak aa gaye", "lock 15 hai"; several at once are goods bought. */
+/** "18 namak aa gaye", "lock 15 hai", "3 bulb toot gaye"; several at once are goods bought. */
 function onShelf(asked: Asked): string | null {
-  const { said, names } = asked
+  const { names } = asked
+  const said = withGoodsNamed(asked.said, names)
   const moved = movedIn(said)
-  if (isQuestion(said) || (moved !== 'counted' && !(moved === 'in' && cameIn(said)))) return null
-  const { spoken, rest } = partyOf(said, names)
+  const isTold = { in: cameIn, out: isSpent, counted: () => true }
+  if (isQuestion(said) || COUNTS(said) || !moved || !isTold[moved](said)) return null
+  const { spoken, rest } = partyOf(asked.said, names)
   const lines = goodsIn(asked)
-  // "A dumper of sand came" has come from somebody.
-  const isAll = spoken === null && runsWithout(rest, mentionsIn(said, names)).length === 0
+  // "20 bread aayi subah"; "a dumper of sand came" has come from somebody.
+  const isBeside = (word: Word, at: number) =>
+    BESIDE.has(word.sound) ||
+    saysSpent(word) ||
+    isContainerWord(word.sound) ||
+    verbAt(said.words, at) !== null
+  const isAll =
+    spoken === null &&
+    runsWithout(rest, mentionsIn(asked.said, names)).every(({ words, at }) =>
+      words.every((word, index) => isBeside(word, at + index)),
+    )
   if (!isAll || !lines.every(({ isCounted, pricePaise }) => isCounted && !pricePaise)) return null
   return lines.length === 1 ? 'stock' : lines.length > 1 && moved === 'in' ? 'purchase' : null
 }
 
+/** "Kopi kitni hai" */
+const COUNTS = heard('kitna|kitne|kitni|ketla|ketlu|ketlo|ketli|much|many')
 const isHowMuch = heard(
   '(kitna|kitne|kitni|ketla|ketlu|ketlo|ketli|much|many)( ~){0,3} (V|gaya|gayi|gaye|gayu|gayo)',
 )

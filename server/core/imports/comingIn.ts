@@ -14,7 +14,12 @@ import type { PartyPlan } from './planParties'
 export function itemsComing(ready: readonly NewItem[], isTaxed: boolean): ComingItems {
   const all = ready.map(({ item, openings }) => {
     const millis = sumOf(openings, (one) => one.millis)
-    return { item, millis, costPaise: item.purchasePricePaise ?? 0 }
+    const costPaise = item.purchasePricePaise ?? 0
+    const worthPaise = sumOf(
+      openings,
+      (one) => one.paidPaise ?? timesOver(one.millis, costPaise, 1000),
+    )
+    return { item, millis, costPaise, worthPaise }
   })
   const stockedCount = all.filter(({ millis }) => millis > 0).length
   return {
@@ -29,7 +34,7 @@ export function itemsComing(ready: readonly NewItem[], isTaxed: boolean): Coming
       })),
     ),
     stockedCount,
-    stockPaise: sumOf(all, ({ millis, costPaise }) => timesOver(millis, costPaise, 1000)),
+    stockPaise: sumOf(all, ({ worthPaise }) => worthPaise),
     // Services have neither.
     missing: all.some(({ item }) => kindOf(item.hsnCode ?? '') === 'HSN')
       ? [

@@ -43,7 +43,9 @@ function addItems(shop: Shop, ready: readonly NewItem[], madeCategories: string[
       ...(category && { categoryId: categoryId(category) }),
     })
     if (reorderLevel) levelsOf(shop).add({ reorderLevel, overstockLevel: null }, id)
-    const moves = openings.map((one) => openingStock(shop, { ...one, productId: id, movedOn }))
+    const moves = openings.map(({ paidPaise, ...one }) =>
+      openingStock(shop, { ...one, productId: id, movedOn }, paidPaise),
+    )
     if (moves.length > 0) bookOpening(shop, id, moves)
     const [opening = null, ...batches] = moves
     return {

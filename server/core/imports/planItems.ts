@@ -1,5 +1,6 @@
 import { kindOf } from '#/billing/gstQuestions'
 import { rateAmong } from '#/billing/legalRate'
+import { timesOver } from '#/billing/rounding'
 import { formatPaise } from '#/billing/units'
 import { hsnDigitsOf } from '#/masters/items/gst/rules/hsnDigitsOf'
 import {
@@ -86,7 +87,10 @@ export interface ItemPlan extends Planned<NewItem> {
   hasTaxInPrices: boolean | null
 }
 
-type Opening = Omit<StockMove, 'productId' | 'type' | 'movedOn'>
+type Opening = Omit<StockMove, 'productId' | 'type' | 'movedOn' | 'costPaise'> & {
+  /** Of a batch that was bought at another price than the first one. */
+  paidPaise?: number | null
+}
 
 /** Where each field stands in a row that was put in order for the common rules. */
 const ORDER = { name: 0, hsn: 1, price: 2, gst: 3, unit: 4, stock: 5 } as const
@@ -244,8 +248,10 @@ function nextBatch({ item, openings }: NewItem, cell: Cell): Opening | null {
   const millis = quantity && signedMillis(quantity)
   if (!item.tracksBatches || !batchNo || !millis) return null
   if (openings.some((one) => one.batchNo === batchNo)) return null
+  const eachPaise = priceIn(cell('purchasePriceRupees'), cell('purchasePricePaise'))
   return {
     millis,
+    paidPaise: eachPaise && timesOver(millis, eachPaise, 1000),
     batchNo,
     expDate: expiryIn(cell('expiryDate')),
     mrpPaise: priceIn(cell('mrpRupees'), cell('mrpPaise')),

@@ -21,7 +21,7 @@ import { tried } from '../../frame/tried'
 import { type Bill, bills, issueBill } from '../bills/bills'
 import { worthOf } from '../bills/worthOf'
 import { openLinks } from '../collect/paymentLinks'
-import { billsAsked, owedInAll } from '../figures/owedInAll'
+import { billsAsked, owedInAll, owedInAllBy } from '../figures/owedInAll'
 import { contacts } from '../parties/parties'
 import { type Enrolled, enrolments, statusOf } from './enrolments'
 import { type Fee, fees, feesOf } from './feeRecords'
@@ -220,14 +220,16 @@ export function ledgerOf(shop: Shop, id: string): EnrolmentLedger {
     }),
   )
   const rows = [...billed, ...paid].toSorted((a, b) => a.date.localeCompare(b.date))
+  const duePaise = sumOf(
+    live.filter(({ status }) => status === 'ISSUED'),
+    (bill) => bill.balanceDuePaise,
+  )
   return {
     rows,
     billedPaise: sumOf(rows, (row) => row.billedPaise),
     paidPaise: sumOf(rows, (row) => row.paidPaise),
-    duePaise: sumOf(
-      live.filter(({ status }) => status === 'ISSUED'),
-      (bill) => bill.balanceDuePaise,
-    ),
+    duePaise,
+    besidesPaise: Math.max(0, owedInAllBy(shop, contactId) - duePaise),
   }
 }
 

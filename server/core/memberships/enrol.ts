@@ -15,8 +15,16 @@ import type { Saved } from '../../frame/records'
 import { Refusal, refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
+import { cancelBill } from '../bills/cancel'
 import { contacts } from '../parties/parties'
-import { type Enrolled, type EnrolmentRecord, enrolments, statusOf, todayIn } from './enrolments'
+import {
+  type Enrolled,
+  type EnrolmentRecord,
+  enrolments,
+  isFromBefore,
+  statusOf,
+  todayIn,
+} from './enrolments'
 import { chargeFee, planLines, worthOf } from './fees'
 import { chargeInstalment, checkInstalments, MOST_INSTALMENTS } from './instalments'
 import { type Plan, planAsTold } from './plans'
@@ -37,6 +45,8 @@ export const newEnrolment = z.object({
   tradeFields: memberFields.optional(),
   notes: text(300).nullish(),
   confirmDuplicate: z.boolean().optional(),
+  /** The old register has the payment of the pack that runs. */
+  paidBefore: z.boolean().optional(),
   instalments: z
     .array(
       z.looseObject({ amountPaise: paise.min(1), withGst: z.boolean().optional(), dueOn: day }),
@@ -195,7 +205,10 @@ export function addEnrolment(shop: Shop, asked: Asked): Enrolled {
 export function enrol(shop: Shop, asked: Asked): { id: string; billProblem: string | null } {
   const e = addEnrolment(shop, asked)
   try {
-    chargeFirst(shop, e)
+    const bill = chargeFirst(shop, e)
+    if (asked.paidBefore && isFromBefore(shop, e.startOn)) {
+      cancelBill(shop, bill.id, 'Paid in the old register')
+    }
     return { id: e.id, billProblem: null }
   } catch (failure) {
     if (!(failure instanceof Refusal)) throw failure

@@ -10,7 +10,7 @@ import {
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import type { Bill } from '../bills/bills'
+import { type Bill, bills } from '../bills/bills'
 import { chargeFirst } from './enrol'
 import {
   checkAction,
@@ -175,14 +175,21 @@ interface Unused {
   paise: number
 }
 
-/** What the unused days of all packs are worth that were billed: somebody may have paid ahead. */
+/** Whether the old register has the payment of a pack: its bill was cancelled here, and none was credited. */
+const isPaidBefore = (shop: Shop, { periodFrom, step, cancelledBills }: Fee): boolean =>
+  step === null &&
+  periodFrom !== null &&
+  isFromBefore(shop, periodFrom) &&
+  cancelledBills.every((id) => bills(shop.whole).find(id)?.status !== 'ISSUED')
+
+/** What the unused days of all packs are worth that were paid for: somebody may have paid ahead. */
 function unusedOf(shop: Shop, e: Enrolled, today: string): Unused[] {
   let left = e.validTill ? Math.max(0, daysApart(today, e.validTill) + 1) : 0
   const unused: Unused[] = []
   // The last days are those of the newest pack, wherever a pause has moved them.
   for (const fee of feesOf(shop, e.id).toReversed()) {
     const { periodFrom, periodTo, invoiceId, step } = fee
-    if (!periodFrom || !periodTo || !invoiceId) continue
+    if (!periodFrom || !periodTo || !(invoiceId || isPaidBefore(shop, fee))) continue
     const days = daysApart(periodFrom, periodTo) + 1
     const daysLeft = Math.min(days, left)
     unused.push({ fee, paise: Math.round((worthNow(shop, fee) * daysLeft) / days) })

@@ -8,6 +8,7 @@ import { fitsOn } from '../bills/fitsOn'
 import { refundOfBill, refundUnused } from '../payments/giveBack'
 import { type Payment, paymentsOf } from '../payments/payments'
 import { type CreditNote, creditNotes, issuedCredits } from './creditNotes'
+import { freeCredit } from './freeCredit'
 import { refundsOfUnused, unusedMoney } from './unusedMoney'
 
 interface Standing {
@@ -82,16 +83,17 @@ function aheadByNote(shop: Shop, contactId: string): ReadonlyMap<string, number>
   return ahead
 }
 
-function owedOn(shop: Shop, { id, contactId, originalInvoiceId }: Saved<CreditNote>) {
+function owedOn(shop: Shop, { id, contactId, originalInvoiceId, noteDate }: Saved<CreditNote>) {
   const none: Standing = { paidBackPaise: 0, onBillPaise: 0, restPaise: 0 }
-  const { restPaise, ...own } = standingOn(shop, originalInvoiceId).get(id) ?? none
+  const { restPaise, onBillPaise, ...own } = standingOn(shop, originalInvoiceId).get(id) ?? none
   const aheadPaise = restPaise > 0 ? (aheadByNote(shop, contactId).get(id) ?? 0) : 0
-  return { ...own, aheadPaise }
+  const freePaise = onBillPaise > 0 ? freeCredit(shop, contactId, { since: noteDate }) : 0
+  return { ...own, onBillPaise: Math.min(onBillPaise, freePaise), aheadPaise }
 }
 
 /**
- * What a note still owes the customer: what was paid on the bill beyond what it comes to now, and of what was paid on
- * account as much as no debt needs. It is worked out each time, since a payment that bounced, or a change of the bill,
+ * What a note still owes the customer: what was paid on the bill beyond what it comes to now, unless a later bill is paid
+ * with that, and of what was paid on account as much as no debt needs. It is worked out each time, since a payment that bounced, or a change of the bill,
  * changes it too.
  */
 export function payBackOf(shop: Shop, note: Saved<CreditNote>) {

@@ -1,3 +1,4 @@
+import { sumOf } from '#/billing/sumOf'
 import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
@@ -8,7 +9,8 @@ import { contacts } from '../parties/parties'
 import { allocate } from '../payments/apply'
 import { type Payment, payments } from '../payments/payments'
 import { holdCredit } from '../payments/take'
-import type { CreditNote } from './creditNotes'
+import { type CreditNote, creditNotes } from './creditNotes'
+import { freeCredit } from './freeCredit'
 import { notesOwing, settle } from './payBack'
 
 const isWalkIn = (shop: Shop, contactId: string): boolean => {
@@ -22,13 +24,30 @@ const vouchersOf = (shop: Shop, contactId: string): Saved<Payment>[] =>
     .list({ where: { contactId } })
     .filter(({ storeCreditOf }) => storeCreditOf)
 
-export function storeCreditOf(shop: Shop, contactId: string) {
+/** Since when the customer has had it: of goods that came back, since then, whenever it was kept. */
+function heldSince(shop: Shop, vouchers: readonly Saved<Payment>[]): string {
+  const days = vouchers
+    .filter(({ unappliedAmountPaise }) => unappliedAmountPaise > 0)
+    .map(({ storeCreditOf: id, receivedAt }) => {
+      const note = id && creditNotes(shop.whole).find(id)
+      return note ? note.noteDate : receivedAt
+    })
+  return days.toSorted()[0] ?? ''
+}
+
+/** All that is held for a customer, or what of it can be spent on one bill. */
+export function storeCreditOf(shop: Shop, contactId: string, forBillId?: string) {
   const { displayName: name } = contacts(shop).get(contactId)
   const vouchers = vouchersOf(shop, contactId)
+  const heldPaise = sumOf(vouchers, ({ unappliedAmountPaise }) => unappliedAmountPaise)
+  const freePaise =
+    forBillId && heldPaise > 0
+      ? freeCredit(shop, contactId, { since: heldSince(shop, vouchers), forBillId })
+      : heldPaise
   return {
     name,
     isWalkIn: isWalkIn(shop, contactId),
-    balancePaise: vouchers.reduce((sum, { unappliedAmountPaise }) => sum + unappliedAmountPaise, 0),
+    balancePaise: Math.min(heldPaise, freePaise),
     keepable: notesOwing(shop, contactId).map(({ note, owedPaise }) => ({
       creditNoteId: note.id,
       creditNoteNumber: note.creditNoteNumber,

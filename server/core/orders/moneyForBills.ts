@@ -1,4 +1,3 @@
-import { indiaDay } from '#/billing/indiaDay'
 import {
   type AdvanceKind,
   HELD_SOURCES,
@@ -12,6 +11,8 @@ import type { Shop } from '../../frame/shop'
 import { tried } from '../../frame/tried'
 import { type Bill, bills } from '../bills/bills'
 import { followBills, followCreditNotes } from '../bills/followers'
+import { isWithin } from '../books/voucher'
+import { daysBefore } from '../figures/daysBefore'
 import { withAdvances } from '../figures/freeAdvances'
 import { isStranger, moneyOnAccount, onAccountOf } from '../figures/owedInAll'
 import { ownPartOf, tellTerms, toPayOn, toPayWithoutAdvance, unpaidBills } from '../figures/terms'
@@ -244,16 +245,11 @@ export const applyToBill = (shop: Shop, invoiceId: string, source: BillSource): 
  * Each day looks at all others: a phone may bring a bill, or the money for it, days later.
  */
 export function applyForgotten(shop: Shop): void {
-  const runs = shop.records<{ since: string; day: string }>('advanceRun')
-  const day = indiaDay(shop.db.now())
-  const last = runs.find(shop.id)
-  if (last?.day === day) return
-  const since = last?.since ?? day
-  runs.put(shop.id, { since, day }, { since, day })
-  const waiting = withTaxedAdvances(shop)
-  if (since === day || waiting.size === 0) return
+  const days = daysBefore(shop, shop.id)
+  const waiting = days ? withTaxedAdvances(shop) : new Set()
+  if (!days || waiting.size === 0) return
   for (const { id, isOld, contactId, ...bill } of unpaidBills(shop)) {
-    if (isOld || bill.day < since || bill.day >= day || !waiting.has(contactId)) continue
+    if (isOld || !isWithin(bill.day, days) || !waiting.has(contactId)) continue
     for (const source of sourcesOf(shop, bills(shop).get(id), ADVANCES)) {
       tried(shop, () => applyToBill(shop, id, source))
     }

@@ -3,6 +3,7 @@ import { escapeHtml } from '#/sell/issued/render/escapeHtml'
 import { formatPaise } from '#/billing/units'
 import { dayDigits } from '#/billing/dayDigits'
 import { indiaDay } from '#/billing/indiaDay'
+import { hasReceipt } from '#/money/payments/rules/hasReceipt'
 import { isReceiptOf } from '#/money/payments/rules/isReceiptOf'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
@@ -32,8 +33,10 @@ export interface Receipt {
     payerName: string | null
     /** What was set against bills. */
     amountPaise: number
-    /** What came in, where the payer has kept some of it for the tax office. */
+    /** What came in, where that is not the same: some of it is on no bill yet, or was kept for the tax office. */
     cashPaise?: number
+    /** What is on no bill: it pays an old balance, or the next bill. */
+    onAccountPaise?: number
     tdsPaise?: number
     tdsSection?: string | null
     allocations: {
@@ -61,7 +64,7 @@ export function makeReceipt(shop: Shop, paymentId: string): Saved<Receipt> {
       amountPaise,
     }
   })
-  if (allocations.length === 0) {
+  if (!hasReceipt(payment)) {
     refuse(409, 'NOT_APPLIED', 'A receipt names the bills it paid — apply this payment first.')
   }
   const amountPaise = allocations.reduce((sum, part) => sum + part.amountPaise, 0)
@@ -69,6 +72,8 @@ export function makeReceipt(shop: Shop, paymentId: string): Saved<Receipt> {
   if (last && isReceiptOf(last, payment)) return last
 
   const { receivedAt, source, reference, payerName, contactId, tdsPaise, tdsSection } = payment
+  const { unappliedAmountPaise: onAccountPaise } = payment
+  const cashPaise = amountPaise + onAccountPaise - (tdsPaise ?? 0)
   const payer = contactId ? contacts(shop).find(contactId)?.displayName : null
   const id = crypto.randomUUID()
   const document = { documentType: 'receipt', id, date: receivedAt } as const
@@ -82,7 +87,9 @@ export function makeReceipt(shop: Shop, paymentId: string): Saved<Receipt> {
         source,
         reference,
         amountPaise,
-        ...(tdsPaise && { cashPaise: payment.amountPaise - tdsPaise, tdsPaise, tdsSection }),
+        ...(cashPaise !== amountPaise && { cashPaise }),
+        ...(onAccountPaise > 0 && { onAccountPaise }),
+        ...(tdsPaise && { tdsPaise, tdsSection }),
         allocations,
         payerName: payerName ?? payer ?? null,
       },
@@ -113,14 +120,14 @@ export function receiptPage(shop: Shop, id: string, sheet: Sheet): string {
   const { receiptNumber, documentSnapshot } = receipts(shop).get(id)
   const { name, lines } = shopHead(shop)
   const { receivedAt, source, reference, payerName, amountPaise, allocations } = documentSnapshot
-  const { cashPaise, tdsPaise, tdsSection } = documentSnapshot
+  const { cashPaise, tdsPaise, tdsSection, onAccountPaise = 0 } = documentSnapshot
+  const row = (words: string, paise: number): string =>
+    `<tr class="lines"><td>${escapeHtml(words)}</td><td class="n">${formatPaise(paise)}</td></tr>`
   const rows = allocations.map(({ invoiceNumber, raBillNumber, amountPaise: paise }) => {
     const ra = raBillNumber ? ` (RA bill ${raBillNumber})` : ''
-    return (
-      `<tr class="lines"><td>Invoice ${escapeHtml(`${invoiceNumber ?? ''}${ra}`)}</td>` +
-      `<td class="n">${formatPaise(paise)}</td></tr>`
-    )
+    return row(`Invoice ${invoiceNumber ?? ''}${ra}`, paise)
   })
+  if (onAccountPaise > 0) rows.push(row('On account', onAccountPaise))
   const texts = [
     `Receipt no. ${receiptNumber} · ${dayDigits(indiaDay(receivedAt))}`,
     payerName && `Received from ${payerName}`,
@@ -144,7 +151,7 @@ ${each('div class="head"', lines)}
 <h1>RECEIPT</h1>
 ${each('p', texts)}
 <table><tr class="lines"><th>For</th><th class="n">Amount</th></tr>${rows.join('')}
-<tr class="b"><td>Total</td><td class="n">${formatPaise(amountPaise)}</td></tr>${kept}</table>
+<tr class="b"><td>Total</td><td class="n">${formatPaise(amountPaise + onAccountPaise)}</td></tr>${kept}</table>
 </section></body></html>`
 }
 

@@ -9,10 +9,11 @@ import { takePayment } from './take'
 export function payBill(
   shop: Shop,
   { id: invoiceId, contactId }: Saved<Bill>,
-  { source, amountPaise }: Pick<Payment, 'source' | 'amountPaise'>,
+  money: Pick<Payment, 'source' | 'amountPaise'> & { reference?: string },
 ): void {
+  const { amountPaise } = money
   if (amountPaise <= 0) return
   const forInvoices = [{ invoiceId, amountPaise }]
-  const payment = takePayment(shop, { source, amountPaise, contactId, forInvoices })
+  const payment = takePayment(shop, { ...money, contactId, forInvoices })
   allocate(shop, payment.id, forInvoices)
 }

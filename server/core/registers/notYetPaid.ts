@@ -1,8 +1,14 @@
-import { EXCHANGE } from '#/sell/issued/detail/rules/oldItem'
+import { EXCHANGE, oldItemReference } from '#/sell/issued/detail/rules/oldItem'
 import { type RecordRow, saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { tellTerms } from '../figures/terms'
+import { tried } from '../../frame/tried'
+import { bills } from '../bills/bills'
+import { isWithin } from '../books/voucher'
+import { daysBefore } from '../figures/daysBefore'
+import { tellTerms, unpaidBills } from '../figures/terms'
+import { payBill } from '../payments/payBill'
+import { fieldsOf } from '../reports/trade/billFacts'
 import { exchangedOn } from './exchanged'
 import { type OldItem, oldItems } from './oldItems'
 
@@ -53,3 +59,22 @@ tellTerms((shop, bills) => {
     }),
   )
 })
+
+/**
+ * Once a day: whoever writes the bill is asked to take what was handed in as its payment. By the next day that was
+ * forgotten, and its customer would stand among the debtors. What was taken once and went back to them stays back.
+ */
+export function takeForgotten({ whole: shop }: Shop): void {
+  const days = daysBefore(shop, `old-items-${shop.id}`)
+  const open = days ? unpaidBills(shop).filter(({ day }) => isWithin(day, days)) : []
+  if (open.length === 0) return
+  const exchangedFor = exchangedOn(shop)
+  for (const { id, balanceDuePaise } of open) {
+    const item = oldItems(shop).find(`old-${id}`)
+    if (!item || item.status === 'VOID' || exchangedFor(id).length > 0) continue
+    const bill = bills(shop).get(id)
+    const amountPaise = Math.min(leftOf(item, exchangedFor), balanceDuePaise)
+    const reference = oldItemReference(fieldsOf(bill))
+    tried(shop, () => payBill(shop, bill, { source: 'OTHER', amountPaise, reference }))
+  }
+}

@@ -7,9 +7,12 @@ import { openLink } from '#/platform/links'
 import { database } from '#/store/database'
 import { enrolWordsFor } from '#/trade/rules/tradeWordsFor'
 import { setCurrentTrade } from '#/trade/useTrade'
+import { dotted } from '#/ui/dotted'
 import { EnrolForm } from './members/parts/EnrolForm'
+import { EnrolRow } from './members/parts/EnrolRow'
 import { EnrolView } from './members/parts/EnrolView'
 import { RemindQueue } from './parts/RemindQueue'
+import type { EnrolmentsPage } from './rules/enrolment'
 
 vi.mock('#/platform/links', async (real) => ({
   ...(await real<object>()),
@@ -83,6 +86,23 @@ it('asks before somebody is enrolled on the same plan again', async () => {
   await user.click(await screen.findByRole('button', { name: 'Enrol again' }))
   await until(() => expect(onSaved).toHaveBeenCalledOnce())
   expect((await send('GET /enrolments')).data).toMatchObject({ pagination: { total: 2 } })
+})
+
+it('tells how often a plan is billed, and not of a pack', async () => {
+  const { send } = await openGym()
+  const { data } = await send<EnrolmentsPage>('GET /enrolments')
+  const [pack] = data.items
+  if (!pack) throw new Error('Nobody is enrolled')
+  showScreen(
+    <>
+      <EnrolRow e={pack} />
+      <EnrolRow e={{ ...pack, billingMode: 'recurring' }} />
+    </>,
+  )
+  expect(screen.getAllByText(/^Month/).map((line) => line.textContent)).toEqual([
+    'Month',
+    dotted(['Month', 'Monthly']),
+  ])
 })
 
 it('goes on to the next reminder only when WhatsApp has opened', async () => {

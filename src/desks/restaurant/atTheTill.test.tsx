@@ -103,13 +103,15 @@ it.each(['owner', 'staff'] as const)(
       await screen.findByText(ASKS, undefined, SLOW)
       await user.click(within(screen.getByRole('dialog')).getByRole('button', { name: 'Cancel' }))
     }
-    // Next to nothing of a dish is a cancelled one.
+    // One of two, and all but a crumb of them, are cancelled dishes.
     await user.click(await screen.findByText('2 × Thali', undefined, SLOW))
     await user.click(await screen.findByRole('radio', { name: 'Spilled' }))
-    await user.clear(screen.getByLabelText('New quantity'))
-    await user.type(screen.getByLabelText('New quantity'), '0.01')
-    await user.click(screen.getByRole('button', { name: 'Reduce the dish' }))
-    await cancelQuestion()
+    for (const left of ['1', '0.01']) {
+      await user.clear(screen.getByLabelText('New quantity'))
+      await user.type(screen.getByLabelText('New quantity'), left)
+      await user.click(screen.getByRole('button', { name: 'Reduce the dish' }))
+      await cancelQuestion()
+    }
     expect((await restItems.query(eq('name', 'Thali')).fetch())[0]?.qty).toBe('2')
     cleanup()
     show(id)

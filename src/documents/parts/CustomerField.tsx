@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { searchText } from '#/billing/searchText'
 import { tr } from '#/i18n/tr'
 import { PartyForm } from '#/masters/parties/parts/PartyForm'
+import type { Customer } from '#/store/records/Customer'
 import { Sheet } from '#/ui/surfaces/Sheet'
 import { SheetScroll } from '#/ui/surfaces/SheetScroll'
 import { ChoiceBox } from '#/ui/doc/ChoiceBox'
@@ -12,7 +13,8 @@ import { usePartyPick } from './usePartyPick'
 
 interface CustomerFieldProps {
   value: PartyPick | null | undefined
-  onChange: (party: PartyPick) => void
+  /** With what the phone knows of them. */
+  onChange: (party: PartyPick, record?: Customer) => void
   /** Where a document may be without one. */
   onEmpty?: (() => void) | undefined
   disabled?: boolean | undefined
@@ -56,8 +58,8 @@ export function CustomerField({
     setOpen(false)
     setAdding(false)
   }
-  const take = (party: PartyPick) => {
-    onChange(party)
+  const take = (party: PartyPick, record?: Customer) => {
+    onChange(party, record)
     close()
   }
   const { sending, pick } = usePartyPick(open, take)

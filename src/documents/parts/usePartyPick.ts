@@ -6,7 +6,10 @@ import type { Customer } from '#/store/records/Customer'
 import type { PartyPick } from './partyPick'
 
 /** Hands over a party of the phone once the server knows it, which a new one has to wait for. */
-export function usePartyPick(open: boolean, onPicked: (party: PartyPick) => void) {
+export function usePartyPick(
+  open: boolean,
+  onPicked: (party: PartyPick, record: Customer) => void,
+) {
   const [sending, setSending] = useState(false)
   const isOpen = useRef(open)
   useEffect(() => {
@@ -23,7 +26,7 @@ export function usePartyPick(open: boolean, onPicked: (party: PartyPick) => void
       // Whoever closed the sheet meanwhile has changed their mind.
       if (!isOpen.current) return
     }
-    if (serverId) onPicked({ serverId, name })
+    if (serverId) onPicked({ serverId, name }, party)
     else {
       alert(
         tr('Not synced yet'),

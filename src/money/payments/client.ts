@@ -52,8 +52,10 @@ export interface ReceiptSnapshot {
   payerName?: string | null
   /** What was set against bills. */
   amountPaise: number
-  /** What came in, when the payer kept TDS. */
+  /** What came in, where that is not the same. */
   cashPaise?: number | null
+  /** What of it is on no bill yet. */
+  onAccountPaise?: number | null
   tdsPaise?: number | null
   tdsSection?: string | null
   allocations: readonly {

@@ -10,6 +10,8 @@ import { keepMyShops } from './myShops'
 /** The signed-in business as the server describes it. */
 export interface Business extends SellerRecord, FilesBy {
   id: string
+  /** When it came here: what was paid before stands in its old books. */
+  createdAt?: string
   /** The part in it of whoever is signed in. */
   role?: string | null
   /** The day on which the turnover went over the limit of the composition scheme. */

@@ -10,7 +10,7 @@ import type {
 import { bills } from '#server/core/bills/bills'
 import { takenBackOf } from '#server/core/bills/takenBack'
 import { openBills } from '#server/core/figures/dues'
-import { paidAheadBy } from '#server/core/figures/owedInAll'
+import { owedInAllBy, paidAheadBy } from '#server/core/figures/owedInAll'
 import { monthOf } from '#server/core/figures/periods'
 import { runEnrolments } from '#server/core/memberships/clock'
 import { savePreferences } from '#server/core/settings/preferences'
@@ -107,7 +107,8 @@ test('who has paid in the old register is billed for the next pack, and for this
     await send(`POST /invoices/${(await billAt(id)).id}/cancel`, { reason: 'Paid in the old book' })
     return id
   }
-  const falguni = await cancelled(await enrol(year.id, '2026-02-06'))
+  const falguni = await enrol(year.id, '2026-02-06', { paidBefore: true })
+  expect((await read(falguni)).bills).toMatchObject([{ status: 'CANCELLED' }])
   const [next, running] = [
     { again: false, from: '2027-02-06', to: '2028-02-05' },
     { again: true, from: '2026-02-06', to: '2027-02-05' },
@@ -121,6 +122,15 @@ test('who has paid in the old register is billed for the next pack, and for this
   const more = { confirmDuplicate: true }
   const newcomer = await cancelled(await enrol(year.id, '2026-12-30', more))
   expect((await read(newcomer)).renewals?.[0]?.again).toBe(true)
+
+  // Whose days are paid has them taken off another pack, whichever book that stands in.
+  const month = await plan({ ...GYM, pricePaise: 1200_00, durationDays: 30 })
+  const moved = async (startOn: string) => {
+    const id = await cancelled(await enrol(month.id, startOn, more))
+    return (await deed(id, 'upgrade', { feePlanId: year.id })).data
+  }
+  expect(await moved('2026-12-15')).toEqual({ creditPaise: 600_00, leftPaise: 0 })
+  expect(await moved('2026-12-30')).toEqual({ creditPaise: 0, leftPaise: 0 })
 })
 
 test('parts of a course fee that were paid in the old register are asked from nobody', async () => {
@@ -563,6 +573,12 @@ test('a course fee in three parts comes to the same as one bill', async () => {
     totalPaidPaise: 4_800_00,
     stillOwedPaise: duePaise - 1_000_00,
   })
+  // Whoever stands at the desk asks for what she owes from before, too.
+  await send(`PATCH /contacts/${contactId}`, { openingBalancePaise: 7_000_00 })
+  const { besidesPaise = 0, ...now } = await ledger()
+  expect(besidesPaise).toBeGreaterThan(0)
+  expect(now.duePaise + besidesPaise).toBe(owedInAllBy(shop, contactId))
+  await send(`PATCH /contacts/${contactId}`, { openingBalancePaise: 0 })
   const planned = (await send<InstalmentSchedule>(`GET /enrolments/${id}/instalments`)).data
   for (const rows of [(await read(id)).bills, planned.items]) {
     const left = rows.reduce((sum, { balanceDuePaise }) => sum + (balanceDuePaise ?? 0), 0)

@@ -11,6 +11,7 @@ import { stockAtCost } from '#server/core/figures/costs'
 import { owedBy, owedInAllAt } from '#server/core/figures/figures'
 import { balanceSheet, profitLoss } from '#server/core/figures/statements'
 import { enterEarlierBills } from '#server/core/registers/earlierBills'
+import { takeForgotten } from '#server/core/registers/notYetPaid'
 import { oldItems, withPaidOut } from '#server/core/registers/oldItems'
 import { setRegistered } from '#server/core/business/registrations'
 import { testShop } from '#server/demo/testShop'
@@ -125,6 +126,26 @@ test('old gold on a bill: register, books, stock and the bill say the same', asy
   expect((await list()).items).toEqual([])
   expect((await list('?status=VOID')).items).toMatchObject([{ status: 'VOID' }])
   expect((await send(path, edit)).status).toBe(409)
+})
+
+test('old gold that nobody took as payment pays its bill on the next day', async () => {
+  const { sell, shop, clock, make, join } = openShop('jewellery')
+  takeForgotten(shop)
+  const gold = { oldWt: '10', oldPurity: '22K', oldValuePaise: 50_000_00 }
+  const forgotten = await sell(80_000_00, gold)
+  const { bill, buyer } = await sell(80_000_00, gold)
+  const allocations = [{ invoiceId: bill.id, amountPaise: 50_000_00 }]
+  const taken = { source: 'OTHER', reference: 'Exchange', contactId: buyer.id }
+  const { id } = await make('/payments', { ...taken, amountPaise: 50_000_00 })
+  await make(`/payments/${id}/allocate`, { allocations })
+  const dues = () => [forgotten.bill, bill].map((one) => bills(shop).get(one.id).balanceDuePaise)
+  takeForgotten(shop)
+  expect(dues()).toEqual([80_000_00, 30_000_00])
+  clock.now += 86_400_000
+  const back = { amountPaise: 50_000_00, reason: 'She keeps it' }
+  await join(shop).send(`POST /payments/${id}/refund`, back)
+  takeForgotten(shop)
+  expect(dues()).toEqual([30_000_00, 80_000_00])
 })
 
 test('old gold that goes back was the shop’s until then', async () => {

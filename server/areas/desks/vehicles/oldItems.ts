@@ -14,7 +14,7 @@ import { bookBoughtBack } from '#server/core/registers/bookBoughtBack'
 import { meltedAtCost, oldItemsAtCost, oldItemSource } from '#server/core/registers/books'
 import { enterEarlierBills } from '#server/core/registers/earlierBills'
 import { EXCHANGE_INDEX } from '#server/core/registers/exchanged'
-import '#server/core/registers/notYetPaid'
+import { takeForgotten } from '#server/core/registers/notYetPaid'
 import {
   oldItems,
   paidOut,
@@ -63,7 +63,10 @@ const changes = z.object({
 
 export const answers = area({
   tables: EXCHANGE_INDEX,
-  everyMinute: enterEarlierBills,
+  everyMinute(shop) {
+    enterEarlierBills(shop)
+    takeForgotten(shop)
+  },
   answers: {
     'GET /old-items': may('purchases.read', ({ shop, query }) => {
       const isOfKind = (kind: string) =>

@@ -545,15 +545,17 @@ test('a medicine comes in with each of its batches, and goes and comes back with
   const { shop, checked, send } = open('pharmacy')
   const { check, commit, undo } = await checked(
     'products',
-    `Item,HSN,GST,MRP,Batch,Expiry,Qty,Rate
-Crocin,3004,5,33,A1,05/27,10,30
-CROCIN,3004,5,35,B2,08/28,20,32
-Crocin,3004,5,33,A1,05/27,10,30
+    `Item,HSN,GST,MRP,Batch,Expiry,Qty,Rate,Purchase price
+Crocin,3004,5,33,A1,05/27,10,30,20
+CROCIN,3004,5,35,B2,08/28,20,32,22
+Crocin,3004,5,33,A1,05/27,10,30,20
 `,
   )
   expect(check).toMatchObject({
     validRows: 2,
     errors: [{ row: 3, error: 'Same name as an earlier row' }],
+    // Each batch at what was paid for it.
+    comingIn: { stockPaise: 10 * 20_00 + 20 * 22_00 },
   })
   await commit({ skipInvalid: true })
   const [{ id } = { id: '' }] = products(shop).list()
@@ -563,6 +565,8 @@ Crocin,3004,5,33,A1,05/27,10,30
     ['B2', 35_00],
   ]
   expect([onHand(shop).get(id), batches()]).toEqual([30_000, came])
+  const { data: books } = await send('GET /accounting/reports/profit-loss')
+  expect(books).toMatchObject({ costOfGoodsSold: { openingStockPaise: 640_00 } })
   await send(`POST ${undo}`, {})
   expect(onHand(shop).get(id) ?? 0).toBe(0)
   await send(`POST /data/recycle-bin/products/${id}/restore`, {})

@@ -137,7 +137,9 @@ export function jobIn(said: Said, who: Place | undefined): Job {
     return !hasDigits && !isBroken(word) && (isRole || HONOURS.has(word.sound) || isCame(unit))
   }
   const start = told.findIndex((unit) => !isLittle(unit) && !OF_JOBS.has(unit.word.sound))
-  if (start < 0) return { estimate: sum && paiseOf(sum.word) }
+  // "800 lagega" to an open card names nothing that was handed in.
+  const isOnlySum = sum !== undefined && told.slice(start).every(({ word }) => SAID.has(word.sound))
+  if (start < 0 || isOnlySum) return { estimate: sum && paiseOf(sum.word) }
   const isEnd = (unit: Unit, place: number) =>
     place > start && (unit.word.isNew || isFault(unit) || (isLittle(unit) && !unit.hasDigits))
   const end = told.findIndex(isEnd)

@@ -5,7 +5,7 @@ import { onHandOf, signedQuantity } from '../../stock/stock'
 import { answerName } from '../answerNames'
 import { answer, type Asked, cardChoice, drafting, propose, say, type Work } from '../Asked'
 import { itemNamed } from '../read/byName'
-import { type Moved, movedIn } from '../read/moved'
+import { type Moved, movedIn, saysWay, withGoodsNamed } from '../read/moved'
 import { fieldsIn, textIn } from '../read/openFields'
 import type { Said } from '../words/said'
 import { unitWord } from '../words/units'
@@ -37,7 +37,7 @@ export const stock: Work = drafting<SaidStock>({
   action: 'stock',
   boxes: ['inventory.write'],
   read: (asked, isMore) => {
-    const { said } = asked
+    const said = withGoodsNamed(asked.said, asked.names)
     const [line] = goodsIn(asked)
     // To an open card somebody may say how many, and nothing else.
     const number = line?.isCounted ? undefined : counted(asked)
@@ -46,7 +46,7 @@ export const stock: Work = drafting<SaidStock>({
       quantity: line?.isCounted ? line.quantity : number && signedQuantity(number.millis ?? 0),
       unit: line?.isCounted ? line.unit : number?.unit && unitWord(number.unit),
       // "Haldi" to an open card names other goods, and turns nothing round.
-      moved: isMore && !reasonIn(said) ? undefined : (movedIn(said) ?? undefined),
+      moved: isMore && !reasonIn(said) && !saysWay(said) ? undefined : (movedIn(said) ?? undefined),
       reason: reasonIn(said),
     }
   },

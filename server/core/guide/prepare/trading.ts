@@ -10,6 +10,7 @@ import { linesOf, type SaidLine } from '../read/lines'
 import { partyOf, type SaidParty, spokenOf, theParty } from '../read/party'
 import { among, openParty } from '../read/byName'
 import { paidAtOnce } from '../read/paidBy'
+import { pricesLess, type TakenOff, takenOff } from '../read/takenOff'
 import { unitWord } from '../words/units'
 
 interface Trade {
@@ -103,9 +104,24 @@ function atPackPrice(line: SaidLine, { who }: Trade): SaidLine {
   return { ...line, pricePaise: Math.round(pack.ratePaise / Number(pack.factor)) }
 }
 
+/** "2 shirt 10% discount", "facial aur threading, 50 kam": what they cost then; a customer's own list counts before it. */
+function withDiscount(asked: Asked, off: TakenOff, trade: Trade): Trade {
+  const { lines, who } = trade
+  const usual = lines.map(({ match }) => itemMatch(asked, match)?.sellingPricePaise ?? 0)
+  const isOpen = lines.some(({ pricePaise }) => pricePaise !== null)
+  const areSingle = lines.every(({ quantity, unit }) => quantity === '1' && unit === null)
+  const prices =
+    isOpen || theParty(who)?.party.priceListId ? null : pricesLess(off, usual, areSingle)
+  return prices
+    ? { who, lines: lines.map((line, at) => ({ ...line, pricePaise: prices[at]! })) }
+    : trade
+}
+
 /** What a bill, a quotation and goods that were bought have in common. */
 function readTrade(asked: Asked, side: Side, isNeeded?: boolean) {
-  const trade = tradeOf(asked, side, isNeeded)
+  const off = side === 'customer' ? takenOff(asked.said) : null
+  const told = tradeOf(off ? { ...asked, said: off.rest } : asked, side, isNeeded)
+  const trade = off ? withDiscount(asked, off, told) : told
   const isBought = side === 'supplier'
   const priced = isBought ? trade.lines : trade.lines.map((line) => atPackPrice(line, trade))
   const checks = checksOf(!isBought || asked.can('reports.read') ? trade.lines : [], isBought)

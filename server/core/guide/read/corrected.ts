@@ -11,7 +11,6 @@ import { FILLS, isDoing, isFill, isLeftOut } from './leftOut'
 import { type GoodsMention, isGoods, type Mention, mentionsIn } from './mentions'
 import { knows } from './known'
 import { isIn, type Place, textOf } from './runs'
-import { verbIn } from './verbs'
 import { isOfSize } from './whichItem'
 
 export const NO = wordSet(
@@ -38,11 +37,12 @@ const farOff = ({ millis = 1 }: Word, other: Word): number =>
   Math.abs(Math.log((millis || 1) / (other.millis || 1)))
 /** Nobody who said one means six hundred. */
 const FAR = Math.log(20)
+/** "375 lagao": so much is laid on goods, and not so many. */
+const LAYS = wordSet('lagao lagado lagana laga lagaiye lagavo lagavjo lagadjo')
 
 /** "Nahi teen": a number that is another word elsewhere. */
 function withNumber(words: readonly Word[]): readonly Word[] {
-  // "Do kar do": the first is two.
-  const [word, ...others] = words.filter((one, at) => at === 0 || !isDoing(one))
+  const [word, ...others] = words
   const whole = word && !word.isName && SMALL_NUMBERS[word.script].get(word.sound)
   if (!whole || isNumber(word) || others.length > 0) return words
   return [{ ...word, text: String(whole), millis: whole * 1000 }]
@@ -116,7 +116,12 @@ class Sheet {
   }
 
   /** Another number in the place of the one that it is most like, or of the one that counts these goods. */
-  recount(number: Word, goods: GoodsMention | undefined, before: Word | undefined): void {
+  recount(
+    number: Word,
+    goods: GoodsMention | undefined,
+    before: Word | undefined,
+    isLaid: boolean,
+  ): void {
     const { words } = this.#said
     // "Chhe" is six only where it is asked for.
     const text = String((number.millis ?? 0) / 1000)
@@ -139,19 +144,30 @@ class Sheet {
       isNumber(word) && !isNumbered(at) && !this.mentions.some((one) => isIn(at, one)) ? [at] : [],
     )
     const same = free.filter((at) => !number.unit || words[at]!.unit === number.unit)
-    const [nearest] = (same.length > 0 ? same : free).toSorted(
-      (a, b) => farOff(words[a]!, number) - farOff(words[b]!, number),
-    )
+    const [nearest] = (
+      same.length > 0 && knows('kilos take the place of kilos') ? same : free
+    ).toSorted((a, b) => farOff(words[a]!, number) - farOff(words[b]!, number))
     const [only] = this.mentions.filter(isGoods)
     if (nearest === undefined) this.#texts.splice(goods?.at ?? only?.at ?? 1, 0, typed(number, 1))
     else if (
-      knows('nobody who said one means six hundred') &&
       only &&
       !number.unit &&
-      farOff(words[nearest]!, number) > FAR
+      (this.#isFar(nearest, number) || (isLaid && this.#isNearPrice(nearest, number, only)))
     )
       this.price(`${number.text} rupaye`, only)
     else put(nearest)
+  }
+
+  #isFar(at: number, number: Word): boolean {
+    const isFar = farOff(this.#said.words[at]!, number) > FAR
+    return isFar && knows('nobody who said one means six hundred')
+  }
+
+  /** Whether it is more like what one costs than like how many there were. */
+  #isNearPrice(at: number, number: Word, { found }: GoodsMention): boolean {
+    const millis = (found[0]?.item.sellingPricePaise ?? 0) * 10
+    const isNear = farOff({ ...number, millis }, number) < farOff(this.#said.words[at]!, number)
+    return millis > 0 && isNear && knows('what is laid on goods is their price')
   }
 
   /** Another price of these goods, or of the last that were named. */
@@ -163,8 +179,8 @@ class Sheet {
       (word, at) =>
         isNumber(word) &&
         isFree(at) &&
-        at >= (goods?.at ?? 0) &&
-        (isPrice(this.#said, at, isFree) || !(word.unit || counted.has(at))),
+        (at >= (goods?.at ?? 0) || !knows('another price is that of the goods it was told for')) &&
+        !(word.unit || counted.has(at)),
     )
     if (old >= 0) {
       const end = words.findIndex((word, at) => at > old && !FILLS.has(word.sound))
@@ -183,8 +199,7 @@ class Sheet {
       const kind = soundsIn(old?.name ?? '').filter((sound) => /^[a-z]{3}/.test(sound))
       const [one, ...more] = others.holding(kind).filter((item) => isSized(item, size))
       if (!one || more.length > 0) continue
-      const isMore = this.#said.words[end]?.isName === true
-      this.#put({ at, end: isMore ? end + 1 : end }, ` ${one.name}`)
+      this.#put({ at, end }, ` ${one.name}`)
       return true
     }
     return false
@@ -307,7 +322,7 @@ function correctedOnce(
     (word, at) => isNumber(word) && SIZED.has(words[at + 1]?.sound ?? ''),
   )
   const isDenied = words.some(({ sound }) => NOT.has(sound))
-  if (size >= 0 && !isDenied && goods.length < 2 && sheet.resize(words[size]!)) return sheet.text
+  if (size >= 0 && !isDenied && sheet.resize(words[size]!)) return sheet.text
 
   const isOnly = words.some(({ sound }) => ONLY.has(sound))
   const isRemoved = words.some(
@@ -346,9 +361,12 @@ function correctedOnce(
   // "2000 Gita ko" is other work, and so are goods that were not named before.
   const isPart =
     isFragment &&
-    (isPriced || !verbIn(now)) &&
     known.every(Boolean) &&
-    !(mentions.length > goods.length && numbers.length > 0)
+    !(
+      mentions.length > goods.length &&
+      numbers.length > 0 &&
+      knows('a sum for somebody else is other work')
+    )
   if (!(isNo || isPart) || (mentions.length === 0 && numbers.length === 0)) return null
   if (isPriced) {
     const end = bare.words.findIndex((word, at) => at > price && !isFill(word))
@@ -356,9 +374,10 @@ function correctedOnce(
     sheet.price(text.map((word) => typed(word, 0).trim()).join(' '), known[0])
     return sheet.text
   }
-  // "2 roti aur", "ek kam karo": how many there are then is not said.
-  if (words.some(({ means }) => means.has('lower')) || MORE.has(words.at(-1)!.sound)) return null
-  for (const at of numbers) sheet.recount(words[at]!, known[0], words[at - 1])
+  // "2 roti aur": how many there are then is not said.
+  if (MORE.has(words.at(-1)!.sound)) return null
+  const isLaid = words.some(({ sound, isName }) => !isName && LAYS.has(sound))
+  for (const at of numbers) sheet.recount(words[at]!, known[0], words[at - 1], isLaid)
   for (const one of mentions) {
     if (one.kind === 'party' || !known.some(Boolean)) {
       sheet.rename(one, textOf(words.slice(one.at, one.end)))

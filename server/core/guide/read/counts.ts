@@ -87,7 +87,11 @@ function isPartPaid(words: readonly Word[], at: number): boolean {
   const verb = verbAt(words, isLater ? at + 2 : at + 1)
   const isPaid = verb
     ? PAID.has(words[verb.at]!.sound) ||
-      words.some(({ means }, place) => means.has('owed') || (place < at && verbAt(words, place)))
+      words.some(
+        ({ means }, place) =>
+          (means.has('owed') && knows('what is paid on goods that are owed is no price')) ||
+          (place < at && verbAt(words, place)),
+      )
     : words[at - 1]?.sound === 'ped'
   return isPaid && !words[at]!.unit && words[at]!.millis! >= SEVERAL
 }
@@ -100,12 +104,14 @@ export function partPaidIn({ words }: Pick<Said, 'words'>): number | null {
   return at < 0 ? null : Math.round(words[at]!.millis! / 10)
 }
 
+const BILLS = wordSet('bill quotation estimate estimet')
+
 /** "Bill 2100" and "2100 ka bill" behind goods are what they come to, and no number of a bill. */
 const isBillOf = (words: readonly Word[], at: number): boolean =>
   knows('"bill 2100" is what goods come to') &&
   words[at]!.millis! >= MANY &&
-  (words[/^of$/i.test(words[at - 1]?.text ?? '') ? at - 2 : at - 1]?.sound === 'bil' ||
-    (isOf(words[at + 1]) && words[at + 2]?.sound === 'bil'))
+  (BILLS.has(words[/^of$/i.test(words[at - 1]?.text ?? '') ? at - 2 : at - 1]?.sound ?? '') ||
+    (isOf(words[at + 1]) && BILLS.has(words[at + 2]?.sound ?? '')))
 
 const paiseOf = ({ millis = 0, per }: Word): number =>
   Math.round(millis / (per === 'DOZ' && knows('"60 per dozen" is five for one') ? 120 : 10))
@@ -159,7 +165,7 @@ const isWorthOf = (words: readonly Word[], at: number, isFree: IsFree): boolean 
 
 const FOR_SUM = wordSet('ka ki ke no ni nu na me mein ma')
 /** "600 lagaya" is a price, and "4 lagaye" are four tyres. */
-const LAID = wordSet('lagaya lagaye lagayi lagavya lagavyu lagavyo')
+const LAID = wordSet('lagake lagakar lagaya lagaye lagayi lagavya lagavyu lagavyo')
 
 /** "5 kilo cheeni 45 ka", "kurti 900 me di": the price, where nothing follows that it could be of. */
 const isForSum = (words: readonly Word[], at: number): boolean => {
@@ -167,7 +173,11 @@ const isForSum = (words: readonly Word[], at: number): boolean => {
   return (
     next !== undefined &&
     (FOR_SUM.has(next.sound) || (LAID.has(next.sound) && words[at]!.millis! >= MANY)) &&
-    (!after || after.isNew || after.millis !== undefined || verbAt(words, at + 2) !== null)
+    (!after ||
+      after.isNew ||
+      after.millis !== undefined ||
+      LAID.has(after.sound) ||
+      verbAt(words, at + 2) !== null)
   )
 }
 
@@ -249,7 +259,8 @@ function waysFor(said: Said, places: readonly Place[], numbers: readonly number[
   const last = places[index - 1]?.end ?? 0
   // "5 kilo besan 95, coffee" are no 95 coffees. A "bottle" is read into its number, and a pause stands behind both.
   const pause = said.words.slice(last, Math.min(at + 1, end)).findLastIndex(isPause)
-  const from = index && Math.max(last, last + pause)
+  const isParted = knows('a pause parts a price from the next goods')
+  const from = index && (isParted ? Math.max(last, last + pause) : last)
   const to = places[index + 1]?.at ?? said.words.length
   const before = numbers.findLast((number) => number >= from && number < at)
   const behind = numbers.find((number) => number >= end && number < to)
@@ -295,7 +306,13 @@ function isItsPrice({ words }: Said, number: number, place: CountedPlace): boole
   // "Gita rice 600 upi" and "Anand cement 3800 paid" are rupees; "sabzi 850 cash" alone may be what the shop spent.
   const next = words[number + 1]
   const isPaid = next && (isWayPaid(next) || /^paid$/i.test(next.text))
-  if (isPaid && number > at && (at > 0 || number + 2 < words.length)) return true
+  if (
+    isPaid &&
+    knows('what was paid in cash counts no goods') &&
+    number > at &&
+    (at > 0 || number + 2 < words.length)
+  )
+    return true
   if (usualPaise === null) return false
   const paise = millis / 10
   return isWork
@@ -360,7 +377,9 @@ function sharedOut(
   const worth = worthOf(places, counts)
   const usual = sumOf(worth)
   const farOff = (price: number): number => Math.abs(Math.log(paise / price))
-  if (!isTotal && !(farOff(usual) < NEAR_ALL && farOff(usual) < farOff(worth.at(-1)!))) return all
+  const isOfLast =
+    farOff(usual) >= farOff(worth.at(-1)!) && knows('a price like that of the last is its own')
+  if (!isTotal && (farOff(usual) >= NEAR_ALL || isOfLast)) return all
   // In whole rupees where one was counted once, which takes what is left over.
   const single = counts.findLastIndex((millis) => millis === 1000)
   const step = single < 0 ? 1 : 100

@@ -28,7 +28,8 @@ function roleIn(said: Said, at: number, end: number): 'giver' | 'getter' | 'owne
   const byVerb = verb?.does === 'take' ? 'getter' : 'giver'
   const part = partBeside(said, at, end)
   // "Vijay sold 3 oil" is written of what was sold to him, too.
-  if (verb?.at === end && said.words[end]!.sound === 'sold' && !TO_US(said)) return null
+  const isSold = verb?.at === end && said.words[end]!.sound === 'sold' && !TO_US(said)
+  if (isSold && knows('"sold" is written of whoever bought, too')) return null
   if (part === 'to') return 'getter'
   if (part === 'from') return 'giver'
   if (part === 'agent') return verb || said.words[end]?.script !== 'latin' ? byVerb : null
@@ -76,7 +77,8 @@ export function worthIn(said: Said): Worth | null {
   if (!knows('a sum of goods counts none of them')) return null
   const { words } = said
   const verb = verbIn(said)
-  const isBill = verb?.does !== 'give' || BRINGS.has(words[verb.at]!.sound)
+  const isBrought = knows('whoever delivers is owed the bill')
+  const isBill = verb?.does !== 'give' || (isBrought && BRINGS.has(words[verb.at]!.sound))
   const hasBill =
     said.has('bill') ||
     (verb && verb.does !== 'give' && (saysAny(said, WARES) || saysAny(said, COMES)))
@@ -136,7 +138,7 @@ function whatWent(said: Said, names: ShopNames): Deal['what'] {
       isLacked &&
       isUnknown(words[at]) &&
       at >= (place?.end ?? 0) &&
-      !NO_NAMES.has(words[at].sound) &&
+      !(NO_NAMES.has(words[at].sound) && knows('an advance is money')) &&
       words.slice(0, at).every(({ millis }) => millis === undefined)
     return isStranger || isObject ? 'goods' : amountIn(said) === null ? null : 'money'
   }
@@ -150,7 +152,10 @@ function whatWent(said: Said, names: ShopNames): Deal['what'] {
   if (isWhatFor(said, goods[0]!)) return 'money'
   const areGoods = ({ at, end }: Place) =>
     (words[at - 1]?.millis !== undefined && !words[at]!.isNew) ||
-    verbAt(words, words[end]?.means.has('back') ? end + 1 : end) !== null
+    verbAt(
+      words,
+      words[end]?.means.has('back') && knows('goods that went back are goods') ? end + 1 : end,
+    ) !== null
   return goods.some(areGoods) ? 'goods' : null
 }
 

@@ -27,6 +27,10 @@ export const CONTACT_WORDS = [
 export const asName = (text: string): string =>
   text.replace(/(^|\s)([a-z])/g, (_, blank: string, letter: string) => blank + letter.toUpperCase())
 
+/** The HSN code that was said, with its word; a barcode scanner for 4500 has none. */
+export const codeIn = (text: string): RegExpExecArray | null =>
+  /(?:(?:hsn|एचएसएन|એચએસએન)\D{0,12}|(?<!\p{L})code\s*(?:is|hai|no|:)?[\s.]*)(\d{4,8})/iu.exec(text)
+
 /** The names behind a word such as "city" or "naam", up to the next thing that was said. */
 export function namedAfter({ words }: Said, meaning: Meaning): string | null {
   const at = words.findIndex(({ means, isName }) => !isName && means.has(meaning))
@@ -60,7 +64,7 @@ export function contactFields(said: Said, others: readonly Run[]): ContactFields
   const state = others.map(({ words }) => STATE_NAMES.get(soundsOf(words).join(''))).find(Boolean)
   const place = others.find(({ words }) => !STATE_NAMES.has(soundsOf(words).join('')))
   const address =
-    /(?:address|adres|pata|पता|સરનામું)\s*(?:(?:is|hai|che|to|badlo|change|karo|kar do|update|नया|બદલો|बदलो|करो|કરો|है|છે)(?=[\s:,])\s*|[:,]\s*)*(.{4,120})$/iu.exec(
+    /(?<!\p{L})(?:address|adres|pata|पता|સરનામું)(?![\p{L}\p{M}])\s*(?:(?:is|hai|che|to|badlo|change|karo|kar do|update|नया|બદલો|बदलो|करो|કરો|है|છે)(?=[\s:,])\s*|[:,]\s*)*(.{4,120})$/iu.exec(
       text,
     )
   const street = address?.[1]?.replace(VERB_BEHIND, '').trim() ?? ''
@@ -85,7 +89,7 @@ export function itemFields(said: Said): ItemFields {
   const { words, text } = said
   // A price of its own has a word in front: "MRP 60", "cost 48".
   const [mrp, cost] = [paiseNear(said, 'mrp'), paiseNear(said, 'cost')]
-  const code = /(?:hsn|code|एचएसएन|એચએસએન)\D{0,12}(\d{4,8})/iu.exec(text)?.[1]
+  const code = codeIn(text)?.[1]
   const isPrice = ({ millis, unit, sound }: Word) =>
     millis !== undefined &&
     !unit &&

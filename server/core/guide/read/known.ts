@@ -36,6 +36,14 @@ export const KNOWN = {
     says: 'Balaji Hardware ne 500 upi kiya',
     card: 'payment Balaji Hardware 500',
   },
+  'a lehenga is no promise': {
+    says: 'Gita ne lehenga ke 500 diye',
+    card: 'payment Gita Stores 500',
+  },
+  'the price that was agreed counts, and not the usual one': {
+    says: 'Gita ko lock 250 ka 240 me diya',
+    card: 'sale Gita Stores 1 Lock at 240',
+  },
   'what is left was not paid': {
     says: 'Gita ne 500 diye, baki 1800',
     card: 'payment Gita Stores 500',
@@ -99,6 +107,58 @@ export const KNOWN = {
   'nobody who said one means six hundred': {
     says: 'Gita 1 kilo chawal >> nahi 58',
     card: 'sale Gita Stores 1 Chawal at 58',
+  },
+  'money that came brings no goods': {
+    says: '2 lock aur 3 kela, 515 cash mila',
+    card: 'sale 2 Lock, 3 Kela',
+  },
+  'another price is that of the goods it was told for': {
+    says: 'Gita 2 lock 240, 3 kela 4 >> kela 5 ka',
+    card: 'sale Gita Stores 2 Lock at 240, 3 Kela at 5',
+  },
+  'kilos take the place of kilos': {
+    says: 'Gita 2 kilo chawal 3 lock >> 4 kilo',
+    card: 'sale Gita Stores 4 Chawal, 3 Lock',
+  },
+  'a sum for somebody else is other work': {
+    says: 'Gita 2 lock >> 500 Irfan ko',
+    card: '? payment Irfan Khan 500',
+  },
+  'a pause parts a price from the next goods': {
+    says: 'Gita 5 kilo chawal 55, kela',
+    card: 'sale Gita Stores 5 Chawal at 55, 1 Kela',
+  },
+  'what was paid in cash counts no goods': {
+    says: 'Gita lock 600 cash',
+    card: 'sale Gita Stores 1 Lock at 600',
+  },
+  'a price like that of the last is its own': {
+    says: 'Gita shave aur haircut 220',
+    card: 'sale Gita Stores 1 Shave, 1 Haircut at 220',
+  },
+  '"sold" is written of whoever bought, too': {
+    says: 'Balaji Hardware sold 2 lock',
+    card: '? purchase Balaji Hardware 2 Lock or sale Balaji Hardware 2 Lock',
+  },
+  'whoever delivers is owed the bill': {
+    says: 'Balaji Hardware delivered bill 5000',
+    card: 'purchase Balaji Hardware 1 … at 5000',
+  },
+  'an advance is money': {
+    says: 'Balaji Hardware ko advance diya 500',
+    card: 'pay_supplier Balaji Hardware 500',
+  },
+  'what is paid on goods that are owed is no price': {
+    says: 'Gita 10 kilo chawal udhaar 700 diya',
+    card: '? sale Gita Stores 10 Chawal',
+  },
+  'goods that went back are goods': {
+    says: 'Irfan Khan ka lock wapas liya, garam hota hai',
+    card: 'credit_note Irfan Khan 1 …',
+  },
+  'what is laid on goods is their price': {
+    says: 'Gita ko 100 lock ka quotation >> 240 lagao',
+    card: 'quotation Gita Stores 100 Lock at 240',
   },
   'a sum of goods counts none of them': {
     says: 'Balaji Hardware se 12000 ka maal aaya',
@@ -172,7 +232,7 @@ export const KNOWN = {
   },
   'what is taken off is no price': {
     says: 'Gita lock aur haircut 100 kam',
-    card: '? sale Gita Stores 1 Lock, 1 Haircut at 100',
+    card: 'sale Gita Stores 1 Lock at 194, 1 Haircut at 156',
   },
   '"chhe" before goods may be six': {
     says: 'Gita chhe kela lai gayi',

@@ -86,8 +86,10 @@ function isNamedSo(
   )
 }
 
-/** Alone they are no Dinesh Bhai. */
-const ANYBODY = wordSet('bhai ben ji')
+/** Alone they are no Dinesh Bhai, and no Munna Labour Supply. */
+const ANYBODY = wordSet(
+  'bhai ben ji majdur majduro majduron mazdoor mazdooro mazdooron labour karigar karigaro karigaron kamdar',
+)
 /** "Internet 100" is a pack, and "pencil 10 wala"; in "pipe 6" they are counted. */
 const isNamedNumber = (last: Word, next: Word | undefined): boolean =>
   !isNumber(last) ||

@@ -1,6 +1,13 @@
-import { isNumber, type Said, saysAny } from '../words/said'
+import { isNumber, type Said, saysAny, type Word } from '../words/said'
 import { wordSet } from '../words/sound'
+import type { ShopNames } from '../names/shopNames'
+import { isWayPaid } from '../words/vocabulary'
+import { PEOPLE } from './counts'
 import { heard } from './heard'
+import { knows } from './known'
+import { isGoods, mentionsIn } from './mentions'
+import { isIn } from './runs'
+import { verbAt } from './verbs'
 
 /** Whether goods came to the shelf, left it, or were counted there. */
 export type Moved = 'in' | 'out' | 'counted'
@@ -30,7 +37,34 @@ const [CALLED_IN, CALLED_OUT] = [
   heard('stock (in|aaya|aavyo|avyo)'),
   heard('stock (out|gaya|gayo)'),
 ]
-const CAME = heard('C|received|recd|rcvd|got|bought|kharida|kharidi|kharide|kharidya|kharidyu')
+const GOT = heard('received|recd|rcvd|got|bought|kharida|kharidi|kharide|kharidya|kharidyu')
+
+/** What came: goods; or money for them, as in "2 pen, 90 cash mila"; or people, as in "do ladke aaye". */
+function cameAt(words: Said['words'], at: number): 'goods' | 'money' | 'people' | null {
+  const verb = verbAt(words, at)
+  if (verb?.does !== 'come') return null
+  const [before, behind] = [words[at - 1], words[verb.end]]
+  if (!before || !knows('money that came brings no goods')) return 'goods'
+  const isSum = isNumber(before) && before.isNew && words.slice(0, at - 1).some(isNumber)
+  const isPaid = isWayPaid(before) || (isNumber(before) && behind && isWayPaid(behind))
+  if (before.isMoney || isSum || isPaid) return 'money'
+  return PEOPLE.has(before.sound) ? 'people' : 'goods'
+}
+
+const hasCome = ({ words }: Said, what: 'goods' | 'money'): boolean =>
+  words.some((_, at) => cameAt(words, at) === what)
+
+/** "2 pen le gaya": whoever takes them along has them. */
+export const isTakenAlong = ({ words }: Said): boolean =>
+  words.some((_, at) => {
+    const verb = verbAt(words, at)
+    return verb?.does === 'take' && verb.isGone
+  })
+
+/** Whether goods left for somebody who need not be named. */
+export const isPaidFor = (said: Said): boolean => isTakenAlong(said) || hasCome(said, 'money')
+
+const CAME = (said: Said): boolean => GOT(said) || (!isTakenAlong(said) && hasCome(said, 'goods'))
 /** "Le gaye", "toot gayi", "nikal gaya", "gaye" */
 const WENT = heard('(gaya|gayi|gaye|gai|gayo|gayu|went|gone)|G')
 /** What becomes of goods that nobody can sell any more, or that the shop used up. */
@@ -45,19 +79,40 @@ const IS_THERE = heard(
   '# ((?!(ka|ke|ki|no|na|nu|ni) )~ )?(hai|hain|che|chhe|thi|the|hati|hata)|(hai|hain|che|chhe) #|there (is|are)',
 )
 
+/** "Nahi, gaye": a verb alone turns round what stands on an open card. */
+export const saysWay = (said: Said): boolean => CAME(said) || WENT(said)
+
 /** Whether somebody said that goods came, and not only that there are more. */
 export const cameIn = (said: Said): boolean => CALLED_IN(said) || CAME(said)
+
+/** "Gear 40 hai" tells of no fall: what goods are called says nothing else. */
+export function withGoodsNamed(said: Said, names: ShopNames): Said {
+  const goods = mentionsIn(said, names).filter(isGoods)
+  const words = said.words.map((word, at) =>
+    !isNumber(word) && goods.some((one) => isIn(at, one)) ? { ...word, isName: true } : word,
+  )
+  const has: Said['has'] = (...meanings) =>
+    words.some(({ means, isName }) => !isName && meanings.some((one) => means.has(one)))
+  return { ...said, words, has }
+}
+
+export const saysSpent = ({ sound, isName }: Word): boolean => !isName && SPENT.has(sound)
+
+/** Whether goods are gone of which nobody paid any: broken, eaten by mice, used up. */
+export const isSpent = (said: Said): boolean => said.has(...LOST) || said.words.some(saysSpent)
 
 export const isSold = heard(
   'sold|becha|beche|bechi|bech|bika|bike|biki|vecha|vechya|vechyu|vechyo|vechayu',
 )
 
-/** Which way goods went of which nobody is named; null where nothing tells. */
+/** Which way goods went of which nobody is named; null where nothing tells. @param said with its goods named */
 export function movedIn(said: Said): Moved | null {
   if (said.has(...LOST) || CALLED_OUT(said) || OUT_OF(said)) return 'out'
   if (CALLED_IN(said)) return 'in'
   if (saysAny(said, FEWER)) return 'out'
   if (saysAny(said, MORE) || (INTO(said) && saysAny(said, PUT))) return 'in'
+  // "Ek bachcha 2 sabun le gaya": it sounds like what is left.
+  if (isTakenAlong(said)) return 'out'
   if (saysAny(said, COUNTED)) return 'counted'
   if (CAME(said)) return 'in'
   if (WENT(said) || saysAny(said, SPENT)) return 'out'

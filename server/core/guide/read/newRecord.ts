@@ -2,11 +2,12 @@ import type { ContactFields, ItemFields } from '#/assistant/rules/preparedAction
 import { present } from '#/billing/present'
 import { withoutFacts } from '../words/facts'
 import { type Heard, numberAt } from '../words/numbers'
-import type { Said } from '../words/said'
+import type { Said, Word } from '../words/said'
 import { scriptOfWord, soundOf, wordSet } from '../words/sound'
 import { unitIn, WEIGHED } from '../words/units'
 import { type Meaning, meaningsOf, SIZED } from '../words/vocabulary'
 import { NUMBERED } from './amounts'
+import { asName, codeIn } from './fields'
 import type { Place } from './runs'
 
 /**
@@ -109,6 +110,7 @@ function startOf(words: readonly Typed[], kinds: ReadonlySet<string>): number {
   return start
 }
 
+const isAdding = ({ sound }: Typed): boolean => ADDS.has(sound)
 const SUPPLIERS = wordSet(
   'supplier vendor saplayar distributor wholesaler wholeseller kisan khedut farmer',
 )
@@ -116,19 +118,26 @@ const EITHER = wordSet('vepari vyapari party parti khata account')
 
 /** Which record is asked for by its kind, with what makes one: "naya item … 260", "new client … 98250…". */
 export function recordAsked(said: Said): 'item' | 'customer' | 'supplier' | null {
-  if (!said.words.some(({ sound }) => NEW.has(sound) || ADDS.has(sound))) return null
+  // "Paneer 65 jodo" are no pairs.
+  const isAsked = ({ sound, unitSound = '' }: Word) =>
+    NEW.has(sound) || ADDS.has(sound) || ADDS.has(unitSound)
+  if (!said.words.some(isAsked)) return null
   const { text, facts } = said
   const words = typedIn(text)
+  // "Menu me Chicken 65 dalo 210 ka"
+  const isInMenu = (at: number) =>
+    words[at]!.sound === 'menu' && says(words[at + 1], 'in') && words.some(isAdding)
   const asksFor = (kinds: ReadonlySet<string>) =>
     words.find(
       ({ sound }, at) =>
         at < 4 &&
         kinds.has(sound) &&
-        [words[at - 1], words[at + 1]].some(
-          (beside) =>
-            beside &&
-            (ADDS.has(beside.sound) || (beside === words[at - 1] && NEW.has(beside.sound))),
-        ),
+        (isInMenu(at) ||
+          [words[at - 1], words[at + 1]].some(
+            (beside) =>
+              beside &&
+              (ADDS.has(beside.sound) || (beside === words[at - 1] && NEW.has(beside.sound))),
+          )),
     )
   if (asksFor(ITEMS) ?? asksFor(WORK) ?? asksFor(PLANS)) {
     const { name, sellingPricePaise } = newItem(text)
@@ -136,7 +145,8 @@ export function recordAsked(said: Said): 'item' | 'customer' | 'supplier' | null
   }
   const kind = asksFor(PEOPLE)
   const { name, city } = kind ? newContact(text) : {}
-  if (!kind || !name || EITHER.has(kind.sound) || !(facts.phone ?? city)) return null
+  if (!kind || !name || EITHER.has(kind.sound) || !(facts.phone ?? city ?? said.has('city')))
+    return null
   return SUPPLIERS.has(kind.sound) ? 'supplier' : 'customer'
 }
 
@@ -186,7 +196,7 @@ const withoutTax = (text: string): string => text.replaceAll(TAX, ' , ')
 
 /** What a new item is called and costs: the price is said to be one, or stands at the end; what is before it is the name. */
 export function newItem(text: string): ItemFields {
-  const code = /(?:hsn|code|एचएसएन|એચએસએન)\D{0,12}(\d{4,8})/iu.exec(text)
+  const code = codeIn(text)
   const words = typedIn(withoutTax(text.replace(code?.[0] ?? '', ' , ')))
   const amounts = amountsIn(words)
   const behind = (meaning: Meaning) =>
@@ -243,19 +253,26 @@ export function newItem(text: string): ItemFields {
 
   // "Canvas no 10 metre 90", "besan 1 kilo ka 60" and "12 wala dabba" are sold so; "500 gm" is a size, and a school bag no bag.
   const [before, number, last] = [name.at(-3), name.at(-2), name.at(-1)]
-  const unit = last && name.length > 1 ? unitIn(last.text) : null
   const isCounted = number !== undefined && /^\d[\d./]*$/.test(number.text)
+  // "Parle G" is no gram.
+  const isUnit = last && name.length > 1 && (isCounted || last.text.length > 1)
+  const unit = isUnit ? unitIn(last.text) : null
   const isNumbered = isCounted && before?.sound === 'no'
   const isOne = number?.text === '1' && !isNumbered && isOf
   const isMeasured = WEIGHED.has(unit ?? '') && (!isCounted || isNumbered || isOne)
+  // "Chawal 25 kg bori"
+  const isBagged = unit !== null && !isCounted && isSize(number?.text ?? '', before)
   const isApart =
-    isMeasured || unit === 'STRIP' || (unit !== null && SIZED.has(number?.sound ?? ''))
+    isMeasured || isBagged || unit === 'STRIP' || (unit !== null && SIZED.has(number?.sound ?? ''))
   if (isApart) name.pop()
   if (isMeasured && isOne) name.pop()
   const plain = withoutEnd(name)
   const isSized =
     !per && !isApart && plain.some(({ text: size }, at) => isSize(size, plain[at - 1]))
-  const called = textOf(plain)
+  // "Parle G 5 wala", at a price of its own
+  const end = rest.indexOf(plain.at(-1)!) + 1
+  const isOfSize = !isApart && SIZED.has(rest[end]?.sound ?? '') && DIGITS.test(rest[end - 1]!.text)
+  const called = textOf(isOfSize ? [...plain, rest[end]!] : plain)
   return present({
     name: titled(called),
     sellingPricePaise: price?.paise,
@@ -293,6 +310,12 @@ const PLACES: ReadonlySet<string> = new Set([
   ),
 ])
 const FLOORS = wordSet('floor lane phase cross main street')
+/** What a firm deals in, which is nobody's name: "Sector 21 Hardware" is called so, and "Block 14 Trivedi" lives there. */
+const FIRMS =
+  wordSet(`hardware medical medicals pharmacy chemist kirana general provision store stores mart bazaar bazar supermarket traders trading agency
+  enterprise dairy bakery sweets farsan cafe restaurant hotel dhaba canteen parlour salon saloon gym club garage motors auto tyres tyre electricals
+  electric electronics mobile mobiles computers stationery books tailor tailors garments textiles saree footwear furniture jewellers plywood paints
+  steel cement marble tiles granite glass timber clinic hospital school academy classes temple mandir trust office bank petrol pump pan paan juice dukan`)
 const isCode = (word: Typed | undefined): boolean =>
   word !== undefined && /^\p{L}{0,2}-?\d+\p{L}?$/u.test(word.text)
 /** "B-404" is a flat, also where nobody says so. */
@@ -344,11 +367,15 @@ const RELATED =
   wordSet(`behen bahen behan bhai beta beti wife patni husband pati son daughter papa pita mummy maa brother sister father mother
   dost friend`)
 
-const asName = (text: string): string =>
-  text.replaceAll(
-    /(^|\s)([a-z])/g,
-    (_, blank: string, letter: string) => blank + letter.toUpperCase(),
+/** Whether nothing but what a firm deals in stands from here to the next thing that is said. */
+function isOfFirm(words: readonly Typed[], at: number): boolean {
+  const end = words.findIndex(
+    (word, place) =>
+      place >= at && (word.isNew || isField(word) || LABEL.test(word.text) || isLittle(word)),
   )
+  const rest = words.slice(at, end < 0 ? undefined : end)
+  return rest.length > 0 && rest.every(({ sound }) => FIRMS.has(sound))
+}
 
 /** What somebody new is called and where he lives. The name ends at a phone number or a comma, and never at another number. */
 export function newContact(text: string): Pick<ContactFields, 'name' | 'address' | 'city'> {
@@ -356,7 +383,8 @@ export function newContact(text: string): Pick<ContactFields, 'name' | 'address'
   const address: Typed[] = []
   const words: Typed[] = []
   for (let at = 0; at < all.length;) {
-    const end = addressAt(all, at)
+    const place = addressAt(all, at)
+    const end = place > at && isOfFirm(all, place) ? at : place
     if (end === at) words.push(all[at]!)
     else address.push(...all.slice(at, end))
     // A comma before it parts what follows, too.

@@ -18,6 +18,7 @@ import { isMeasured, isNear } from './oneNumber'
 import { partyOf } from './party'
 import { isIn } from './runs'
 import { isOfName } from './strangers'
+import { isTakenOff, takenOff } from './takenOff'
 import { HAVING_GIVEN, isPromised, verbAt, verbIn, WARES } from './verbs'
 
 interface Line {
@@ -81,11 +82,11 @@ function heldBy(card: PreparedAction): Held | null {
 }
 
 /** When it was, who came, and how old a debt is: no card lacks it. */
-const BESIDE = wordSet(`
-  subah savare sham shaam sanje dopahar morning evening afternoon night tonight sunday monday tuesday wednesday thursday friday saturday
+export const BESIDE = wordSet(`
+  ab abhi subah savare sham shaam sanje dopahar morning evening afternoon night tonight sunday monday tuesday wednesday thursday friday saturday
   baad pachi pehle pahela before after later purana purani purane juna juni junu old
-  kiya kiye ki karyu karya karyo karavyu karavya karavyo karaya karaye karayi gayo gaya thai thaya thayu hue lage lagya
-  hum humne hamne maine mane yahan lal chhota chhoti karva kara also worth site jake aake against mathi together sathe pan padi people`)
+  kiya kiye karke lagake lagakar ki karyu karya karyo karavyu karavya karavyo karaya karaye karayi gayo gaya thai thaya thayu hue lage lagya
+  lagaya lagaye lagayi lagavya lagavyu lagavyo fitted installed hum humne hamne maine mane yahan lal chhota chhoti karva kara also worth site jake aake against mathi together sathe pan padi people`)
 
 const DENIES = wordSet('nahi nahin nai nathi not never mat nothing mana inkaar refused unhone')
 /** "Agar", "shayad", "suna hai" */
@@ -118,10 +119,6 @@ const isWhere = (words: readonly Word[], at: number): boolean => {
     /^(?:for|at|on|in)$/i.test(before?.text ?? '')
   )
 }
-
-/** "50 kam", "less 50": what is taken off a bill is the price of nothing on it. By their letters: "kaam" sounds the same. */
-const OFF =
-  /^(?:kam|less|off|minus|discount|chh?(?:oo?|u)t|och[hu]*[aiou]?|कम|छूट|डिस्काउंट|ઓછ[ાીુો]ં?|છૂટ|ડિસ્કાઉન્ટ)$/iu
 
 /** Behind a word they make it part of what was done. */
 const OF_IT = ['from', 'of', 'make'] as const
@@ -166,9 +163,10 @@ export function unreadIn(
   )
   const { place, found } = partyOf(said, names)
   const text = [...held.more, ...called, ...found.flatMap((one) => one.names)].join(' ')
+  const total = sums.reduce((sum, { price, count }) => sum + price * count, 0)
   const money = [
     ...sums.flatMap(({ price, count }) => [price, price * count]),
-    sums.reduce((sum, { price, count }) => sum + price * count, 0),
+    total,
     ...numbersIn(text),
   ]
   const numbers = [...money, ...sums.map(({ count }) => count)]
@@ -304,14 +302,16 @@ export function unreadIn(
     words.some(({ sound }, place) => place < at - 1 && TABLES.has(sound)) &&
     (TABLES.has(words[at - 1]!.sound) ||
       (isWhere(words, at) && !PEOPLE.has(words[at + 1]?.sound ?? '')))
-  const isTakenOff = (at: number) =>
-    knows('what is taken off is no price') &&
-    held.lines.length > 0 &&
-    card.action !== 'stock' &&
-    !isNamed(at) &&
-    [at - 1, words[at + 1]?.means.has('amount') ? at + 2 : at + 1].some((place) =>
-      OFF.test(words[place]?.text ?? ''),
-    )
+  const isOff = (at: number) =>
+    held.lines.length > 0 && card.action !== 'stock' && !isNamed(at) && isTakenOff(words, at)
+  const usual = held.lines.reduce(
+    (sum, { quantity, match }) => sum + ((match?.sellingPricePaise ?? 0) * Number(quantity)) / 100,
+    0,
+  )
+  /** "Facial aur threading, 50 kam": they come to less by just that. */
+  const isLess = ({ millis = 0 }: Word) => isSame(total + millis / 1000, usual)
+  const off = takenOff(said)
+  const isDiscount = (word: Word) => off !== null && !off.rest.words.includes(word) && total < usual
   const isRead = (word: Word, at: number): boolean => {
     // "Coffee ya lime soda" is one of them.
     const isEither =
@@ -322,7 +322,8 @@ export function unreadIn(
     if (!areNumbers && isUnsure(word, at)) return false
     if (held.isTold || (isFree && word.millis === undefined)) return true
     if (isDenied(word, at) || (isNumber(word) && isNextTable(word, at))) return false
-    if (isNumber(word) && isTakenOff(at)) return false
+    if (isOff(at)) return isLess(word)
+    if (isDiscount(word)) return true
     const isMore =
       knows('what came back is not sold') &&
       (HAVING_GIVEN.has(word.sound) || OTHER_WORK.some((one) => word.means.has(one)))

@@ -52,16 +52,23 @@ const FORMS = VERBS.trim()
     }
   })
 
-/** "Dega", "aapshe": it has not happened. "Mehenga" is dear. */
+/** They end as what will be done does. */
+const NO_VERBS = wordSet(
+  'mehenga mehengi mehenge lehenga lehengi lehenge lahenga yoga munga moonga moonge rogi jogi',
+)
+/** "Dega", "aapshe": it has not happened. */
 const WILL: readonly RegExp[] = [
-  /(?<!^meh)(?:e|u|o)n?g[aei]$/,
+  /(?:e|u|o)n?g[aei]$/,
   new RegExp(
     `^(?:${sounds('aap ap kar bhar chukav mokal mokl lav aav de le ja tha rah jo').join('|')})(?:i?se|isu?|iso|so)$|^malse$`,
   ),
 ]
 
 export const isPromised = ({ sound, isName, millis }: Word): boolean =>
-  !isName && millis === undefined && WILL.some((form) => form.test(sound))
+  !isName &&
+  millis === undefined &&
+  !(knows('a lehenga is no promise') && NO_VERBS.has(sound)) &&
+  WILL.some((form) => form.test(sound))
 
 /** "Dekar": something else was done, too. */
 export const HAVING_GIVEN = new Set(sounds('dekar deke'))

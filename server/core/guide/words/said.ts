@@ -1,12 +1,13 @@
 import { detectMessageLang, type GuideLang, type MessageLang } from '#/assistant/rules/languages'
 import { asciiDigits } from '#/billing/asciiDigits'
+import { knows } from '../read/known'
 import { type Facts, takeFacts } from './facts'
 import { type Heard, isUnitWord, numberAt } from './numbers'
 import { ADDING, FRACTIONS, SMALL_NUMBERS } from './numberWords'
 import { scriptOfWord, soundOf, wordSet } from './sound'
 import { takeTypedDays } from './typedDays'
 import { isContainerWord, unitIn, WEIGHED } from './units'
-import { type Meaning, meaningsOf, NOT } from './vocabulary'
+import { type Meaning, meaningsOf, NOT, SIZED } from './vocabulary'
 
 export interface Word extends Heard {
   means: ReadonlySet<Meaning>
@@ -268,6 +269,15 @@ function takenBackBy(words: readonly Word[], at: number): number[] {
   if (!word || word.isName) return []
   // "3 kilo chawal, not 2"
   if (/^not$/i.test(word.text) && isNumber(next)) return [at, at + 1]
+  // "Lehenga 5500 ka 5000 me diya": the first is what it costs others.
+  const isOld =
+    knows('the price that was agreed counts, and not the usual one') &&
+    (isOf(word) || SIZED.has(word.sound)) &&
+    isNumber(before) &&
+    isNumber(next) &&
+    !next.isNew
+  const isSum = isOld && !before.unit && !next.unit && before.millis > next.millis
+  if (isSum && words[at + 2]?.means.has('in')) return [at - 1, at]
   const isNo = NOT.has(word.sound)
   // "20000 diye, 30000 nahi", "5 liye the 3 nahi"
   const isSecond = before?.isNew || words.slice(0, at - 1).some(isNumber)

@@ -18,7 +18,9 @@ export function CodeBoxes({ boxes, onChange, onSubmit }: CodeBoxesProps) {
   const inputs = useRef<(TextInputInstance | null)[]>([])
 
   const type = (at: number, text: string) => {
-    const next = spreadCode(boxes, at, text)
+    // After a wrong code the last box still has the focus: what is typed there is its first digit.
+    const isFirst = boxes.every((digit) => digit === '')
+    const next = spreadCode(boxes, isFirst ? 0 : at, text)
     onChange(next.boxes)
     inputs.current[next.focus]?.focus()
   }

@@ -85,6 +85,8 @@ export function useCreateAccount(onBackToLogin: (email: string) => void) {
         { text: tr('Go to Sign In'), onPress: () => onBackToLogin(email.trim()) },
       ])
     } else {
+      // Whoever types it anew would send it again with the first digit.
+      setCode(NO_CODE)
       alert(tr('Invalid code'), tr('That OTP did not match. Try again.'))
     }
   }

@@ -2,6 +2,7 @@ import { useEffect, useMemo, useState } from 'react'
 import { tr, trf } from '#/i18n/tr'
 import { useBillingPrefs } from '#/settings/business/useBillingPrefs'
 import { useMember } from '#/settings/business/useMember'
+import { textOf } from '#/billing/textOf'
 import { qtyToMillis } from '#/billing/units'
 import type { Product } from '#/store/records/Product'
 import { useTradeView } from '#/trade/useTradeView'
@@ -26,6 +27,7 @@ import {
   jewelLineEstimate,
 } from '#/trade/rules/jewels/jewelLine'
 import { jewelLockedKeys } from '#/trade/rules/jewels/jewelLocks'
+import { netFollows } from '#/trade/rules/jewels/netFollows'
 import type { OrnamentTag } from '#/trade/rules/jewels/ornamentTag'
 import { tagFailure } from '../tagFailure'
 import { tagGone, tagHolder } from '../tagGone'
@@ -173,7 +175,12 @@ export function usePiece({
     pick,
     fields,
     locked: staff.locked,
-    type: (key: string, text: string) => setTyped((now) => ({ ...now, [key]: text })),
+    type: (key: string, text: string) =>
+      setTyped((now) => {
+        const before = pieceFields(picked?.tradeFields ?? {}, now)
+        const { netWt } = netFollows(before, { ...before, [key]: text }) ?? {}
+        return { ...now, netWt: textOf(netWt), [key]: text }
+      }),
     grams: byGram ? grams : null,
     setGrams,
     problem,

@@ -36,6 +36,8 @@ export const ENROL = {
   startOn: needed(day(trk('Starts on'))),
   tradeFields: other<EnrolmentFields>(trk('Details')),
   notes: words(trk('Notes'), 300),
+  /** Of whoever has come with the shop's old register. */
+  paidBefore: other<boolean>(trk('Paid in the old register: make no bill')),
   /** "asking" while the parts of the fee are being worked out. */
   instalments: other<readonly PlannedInstalment[] | 'asking'>(trk('Instalments')),
 }

@@ -219,6 +219,7 @@ export interface EnrolBody {
   notes?: string
   /** Somebody said to enrol the customer on the same plan again. */
   confirmDuplicate?: true
+  paidBefore?: true
   instalments?: readonly PlannedInstalment[]
 }
 

@@ -129,6 +129,8 @@ export interface EnrolmentLedger {
   billedPaise: number
   paidPaise: number
   duePaise: number
+  /** What whoever pays owes for anything else, such as an old balance. */
+  besidesPaise?: number
 }
 
 export interface PaidFees {

@@ -1,4 +1,6 @@
 export const gu: Readonly<Record<string, string>> = {
+  'Owed for other things': 'બીજી વસ્તુઓનું બાકી',
+  'Paid in the old register: make no bill': 'જૂના રજિસ્ટરમાં ચૂકવાઈ ગયું: બિલ ન બનાવો',
   'A plan says what somebody pays, and how often.':
     'પ્લાનમાં લખેલું હોય છે કે કેટલા રૂપિયા આપવાના, અને ક્યારે ક્યારે.',
   'A plan is billed as a service, whose SAC code decides the GST. Ask your CA for the SAC code.':

@@ -1,4 +1,6 @@
 export const hi: Readonly<Record<string, string>> = {
+  'Owed for other things': 'दूसरी चीज़ों का बाकी',
+  'Paid in the old register: make no bill': 'पुराने रजिस्टर में भुगतान हो चुका: बिल न बनाएँ',
   'A plan says what somebody pays, and how often.':
     'प्लान में लिखा होता है कि कितने रुपये देने हैं, और कब-कब।',
   'A plan is billed as a service, whose SAC code decides the GST. Ask your CA for the SAC code.':

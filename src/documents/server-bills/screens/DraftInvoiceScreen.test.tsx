@@ -1,4 +1,4 @@
-import { screen, waitFor } from '@testing-library/react'
+import { act, renderHook, screen, waitFor } from '@testing-library/react'
 import { userEvent } from '#test/userEvent'
 import { expect, it, onTestFinished, vi } from 'vitest'
 import { openShop } from '#test/shop'
@@ -8,6 +8,8 @@ import type { Business } from '#server/core/business/business'
 import { makeDraft } from '#server/core/bills/makeDraft'
 import { serials } from '#server/core/stock/pieces'
 import { savePreferences } from '#server/core/settings/preferences'
+import { answerQuestion, useQuestion } from '#/sell/till/staff/askManager'
+import { goUnasked, setAtTheTill } from '#/sell/till/staff/atTheTill'
 import { database, invoices } from '#/store/database'
 import { syncNow } from '#/store/sync/syncNow'
 import { clearQueryCache } from '#/store/useQuery'
@@ -41,6 +43,39 @@ it('can be cancelled, which frees what it was made from', async () => {
   )
   await waitFor(() => expect(onBack).toHaveBeenCalled())
   expect(bills(shop).get(draft.id)).toMatchObject({ status: 'CANCELLED', invoiceNumber: null })
+})
+
+it('asks a manager for what a cashier takes off a draft beyond the shop’s limit', async () => {
+  const cashier = { id: 'c', name: 'Pooja', posRole: 'cashier', pin: null, isActive: true } as const
+  act(() => setAtTheTill(cashier))
+  goUnasked(() => true, 1000)
+  onTestFinished(() => setAtTheTill(null))
+  onTestFinished(() => goUnasked(() => false))
+  const { user, shop, draft } = await open('0902', [])
+  const { result: question } = renderHook(useQuestion)
+  const linePaise = () =>
+    bills(shop)
+      .get(draft.id)
+      .lines.map((line) => line.taxableAmountPaise)
+  const write = async (label: string, text: string) => {
+    await user.click(await screen.findByRole('button', { name: 'Change items or prices' }))
+    await user.clear(screen.getByLabelText(label))
+    await user.type(screen.getByLabelText(label), text)
+    await user.click(screen.getByRole('button', { name: 'Save changes' }))
+  }
+  await write('Rate ₹ (list price) Tea', '110')
+  await screen.findByRole('button', { name: 'Issue bill' })
+  expect(linePaise()).toEqual([220_00])
+
+  await write('Qty (PCS) Tea', '1')
+  await waitFor(() => expect(question.current?.about).toContain('Discount: ₹115.50'))
+  act(() => answerQuestion(null))
+  expect(linePaise()).toEqual([220_00])
+  await user.click(screen.getByRole('button', { name: 'Save changes' }))
+  await waitFor(() => expect(question.current).not.toBeNull())
+  act(() => answerQuestion({ ...cashier, posRole: 'manager' }))
+  await screen.findByRole('button', { name: 'Issue bill' })
+  expect(linePaise()).toEqual([110_00])
 })
 
 it('issues the bill and opens it on the phone', async () => {

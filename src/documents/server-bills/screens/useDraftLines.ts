@@ -8,6 +8,7 @@ import { errText } from '#/ui/doc/errText'
 import { useBooking } from '#/ui/page/useBooking'
 import { buildDocLines, type DocLineRow } from '#/documents/rules/docLine'
 import { type ServerInvoice, updateServerInvoice } from '../client'
+import { mayChangeDraft } from '../mayChangeDraft'
 
 interface Writing {
   /** As it was when writing began: a later reading would mix with what was typed. */
@@ -47,6 +48,7 @@ export function useDraftLines(onBill: (bill: ServerInvoice) => void, reload: () 
       const id = rows[at]?.lineId
       return asEdited({ ...line, id }, before.get(id ?? ''))
     })
+    if (!(await mayChangeDraft(bill, lines))) return
     const saved = await book(
       (keyed) => updateServerInvoice(bill.id, { lines }, bill.updatedAt, keyed),
       { typed: writing, replaces: true, failed: refused },

@@ -442,8 +442,8 @@ export const gu: Readonly<Record<string, string>> = {
     'GST દર HSN પ્રમાણે જ લાગે છે: જે દર HSN સાથે મેળ ખાતો નથી તે સુધારી દેવાય છે અને નોંધમાં લખેલું હોય છે.',
   'Type the new price against each item that changed today, check the preview, then save. An empty box keeps the price.':
     'આજે જે આઇટમનો ભાવ બદલાયો છે તેની સામે નવો ભાવ લખો, એક વાર જુઓ, પછી સેવ કરો. ખાલી રાખો તો ભાવ એ જ રહેશે.',
-  "Type them separated by commas. Each one begins with this item's price, which you can change after.":
-    'કોમા મૂકીને લખો. દરેક આ આઇટમના ભાવથી શરૂ થશે, જે પછી બદલી શકાય છે.',
+  "Type them separated by commas, the full one too: once a dish has portions, only these can be ordered. Each one begins with this item's price, which you can change after.":
+    'કોમા મૂકીને લખો, ફુલ પણ: પોર્શન બન્યા પછી ઓર્ડરમાં ફક્ત આ જ મળે છે. દરેક આ આઇટમના ભાવથી શરૂ થશે, જે પછી બદલી શકાય છે.',
   'a new one': 'નવો બનશે',
   'cannot change': 'નહીં બદલાય',
   'change many items at once': 'એકસાથે ઘણી આઇટમ બદલવી',

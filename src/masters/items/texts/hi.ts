@@ -441,8 +441,8 @@ export const hi: Readonly<Record<string, string>> = {
     'GST रेट HSN के हिसाब से ही लगता है: जो रेट HSN से मेल नहीं खाता, वह ठीक कर दिया जाता है और नोट में लिखा होता है।',
   'Type the new price against each item that changed today, check the preview, then save. An empty box keeps the price.':
     'आज जिस आइटम का दाम बदला है, उसके सामने नया दाम लिखें, एक बार देखें, फिर सेव करें। खाली छोड़ें तो दाम वही रहेगा।',
-  "Type them separated by commas. Each one begins with this item's price, which you can change after.":
-    'कॉमा लगाकर लिखें। हर एक इसी आइटम के दाम से शुरू होगा, जिसे बाद में बदल सकते हैं।',
+  "Type them separated by commas, the full one too: once a dish has portions, only these can be ordered. Each one begins with this item's price, which you can change after.":
+    'कॉमा लगाकर लिखें, फुल भी: पोर्शन बनने के बाद ऑर्डर में सिर्फ़ यही मिलते हैं। हर एक इसी आइटम के दाम से शुरू होगा, जिसे बाद में बदल सकते हैं।',
   'a new one': 'नया बनेगा',
   'cannot change': 'नहीं बदलेगा',
   'change many items at once': 'एक साथ कई आइटम बदलना',

@@ -1,4 +1,4 @@
-import { api } from '#/net/client'
+import { api, withQuery } from '#/net/client'
 import type { Keyed } from '#/net/requestHeaders'
 
 /** Money that the shop holds for a customer's next bills. */
@@ -24,8 +24,12 @@ export interface StoreCreditSummary {
   }[]
 }
 
-export const getStoreCredit = (contactId: string): Promise<StoreCreditSummary> =>
-  api.get(`/store-credit/customers/${contactId}`)
+/** All of it, or what can be spent on one bill: the rest pays other bills by now. */
+export const getStoreCredit = (
+  contactId: string,
+  invoiceId?: string,
+): Promise<StoreCreditSummary> =>
+  api.get(withQuery(`/store-credit/customers/${contactId}`, { invoiceId }))
 
 /** Keeps all that the note owes. */
 export const keepStoreCredit = (creditNoteId: string, keyed: Keyed): Promise<unknown> =>

@@ -28,7 +28,8 @@ export function ReceiptSheet({ receipt, onClose }: ReceiptSheetProps) {
 
 function ReceiptPaper({ snapshot }: { snapshot: ReceiptSnapshot }) {
   const t = useTheme()
-  const { receivedAt, source, reference, payerName, allocations, tdsPaise } = snapshot
+  const { receivedAt, source, reference, payerName, allocations } = snapshot
+  const { onAccountPaise, tdsPaise } = snapshot
   const day = dateText(receivedAt, getLang(), { pad: true })
   const ink = { color: t.bcInk.ink }
   const faint = [styles.faint, { color: t.bcInk.soft }]
@@ -52,6 +53,7 @@ function ReceiptPaper({ snapshot }: { snapshot: ReceiptSnapshot }) {
           const ra = raBillNumber ? ` · ${trf('RA bill {0}', raBillNumber)}` : ''
           return line(`${invoiceId} ${at}`, `${invoiceNumber ?? tr('Bill')}${ra}`, amountPaise)
         })}
+        {onAccountPaise ? line('account', tr('Paid on account'), onAccountPaise) : null}
         {rule}
         {tdsPaise
           ? line('tds', trf('TDS kept by the payer{0}', sectionText(snapshot)), tdsPaise)

@@ -18,9 +18,12 @@ const toldOf = ({ source, receivedAt, allocations }: Applied): string =>
  * day corrected, or its bill moved to the customer who really paid.
  */
 export function isReceiptOf(
-  { documentSnapshot: told }: { documentSnapshot: Applied },
-  payment: Applied,
+  {
+    documentSnapshot: told,
+  }: { documentSnapshot: Applied & { onAccountPaise?: number | null | undefined } },
+  payment: Applied & { unappliedAmountPaise: number },
 ): boolean {
   const isTheirs = told.contactId === undefined || told.contactId === payment.contactId
-  return isTheirs && toldOf(told) === toldOf(payment)
+  const isSameRest = (told.onAccountPaise ?? 0) === payment.unappliedAmountPaise
+  return isTheirs && isSameRest && toldOf(told) === toldOf(payment)
 }

@@ -61,4 +61,8 @@ it('tells in a receipt how the money came and what the payer kept', () => {
   expect(receiptText({ ...receipt, ...kept }, '05 Dec 2026')).toContain(
     '₹900.00 received by UPI on 05 Dec 2026\n₹100.00 TDS kept by the payer (s.194J); ₹1,000.00 set against bills',
   )
+  const more = { cashPaise: 1500_00, onAccountPaise: 500_00 }
+  expect(receiptText({ ...receipt, ...more }, '05 Dec 2026')).toBe(
+    'PAYMENT RECEIPT\n₹1,500.00 received by UPI on 05 Dec 2026\nBill: ₹1,000.00\nPaid on account: ₹500.00',
+  )
 })

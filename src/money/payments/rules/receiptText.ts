@@ -13,6 +13,7 @@ type Receipt = Omit<ReceiptSnapshot, 'receivedAt' | 'allocations'> & {
 /** A receipt as a message, each fact on its line. */
 export function receiptText(receipt: Receipt, day: string): string {
   const { source, reference, payerName, amountPaise, cashPaise, tdsPaise, allocations } = receipt
+  const { onAccountPaise } = receipt
   return [
     tr('PAYMENT RECEIPT'),
     trf('{0} received by {1} on {2}', formatPaise(cashPaise ?? amountPaise), modeWord(source), day),
@@ -29,6 +30,7 @@ export function receiptText(receipt: Receipt, day: string): string {
       const ra = part.raBillNumber ? ` (${trf('RA bill {0}', part.raBillNumber)})` : ''
       return `${part.invoiceNumber ?? tr('Bill')}${ra}: ${formatPaise(part.amountPaise)}`
     }),
+    onAccountPaise && `${tr('Paid on account')}: ${formatPaise(onAccountPaise)}`,
   ]
     .filter(Boolean)
     .join('\n')

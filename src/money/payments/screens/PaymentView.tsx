@@ -31,6 +31,7 @@ import {
   waitingWords,
   wentWords,
 } from '../rules/inbox'
+import { hasReceipt } from '../rules/hasReceipt'
 import { Matches } from './Matches'
 import { usePaymentActions } from './usePaymentActions'
 
@@ -136,10 +137,10 @@ export function PaymentView({ payment, partyName, onBack, onChanged }: PaymentVi
               ? tr('View / share receipt')
               : tr('Make a receipt')
         }
-        disabled={!isStill || !isApplied}
+        disabled={!isStill || !hasReceipt(payment)}
         onPress={receiptNow}
       />
-      {!isApplied && (
+      {!hasReceipt(payment) && (
         <Body dim style={styles.under}>
           {payment.heldFor
             ? tr('Use this money or give it back where it was taken.')

@@ -1,5 +1,6 @@
 import type { BillOptions } from '#/billing/billOptions'
 import { sameValues } from '#/billing/sameValues'
+import { mrpDiscountPct } from '#/desks/retail/rules/mrpDiscount'
 import type { StockSerial } from '#/masters/stock/client'
 import type { Customer } from '#/store/records/Customer'
 import type { Product } from '#/store/records/Product'
@@ -145,6 +146,14 @@ function withRemembered(
 const forgetRemembered = (row: BillRow): BillRow =>
   row.remembered ? { ...row, ...row.remembered, price: '', remembered: null } : row
 
+/** What is printed on a pack is everybody's price, and gives way to one that a customer has. */
+function withoutPackPrice(draft: BillDraft, row: BillRow): BillRow {
+  const isAgreed = mrpDiscountPct(draft.customer?.tradeFields) > 0
+  if (isAgreed || !row.remembered || row.unit !== null) return row
+  const unpriced = forgetRemembered(row)
+  return offMrp(draft)(unpriced).price === row.price ? unpriced : row
+}
+
 /**
  * What the customer paid last month would beat the prices of this month's list, and so would the price
  * that a line was saved with.
@@ -264,7 +273,9 @@ function afterChange(draft: BillDraft, change: BillChange): BillDraft {
     case 'remember': {
       const { customerId, prices } = change
       if (draft.customer?.id !== customerId || draft.options.priceListId) return draft
-      return { ...draft, rows: prices.reduce(withRemembered, rows) }
+      const asked = new Set(prices.map(({ rowId }) => rowId))
+      const open = rows.map((row) => (asked.has(row.rowId) ? withoutPackPrice(draft, row) : row))
+      return { ...draft, rows: prices.reduce(withRemembered, open) }
     }
     case 'party':
       return draft.customer?.id === change.customer.id

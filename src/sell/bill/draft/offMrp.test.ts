@@ -73,3 +73,33 @@ it('gives it on every way that a medicine comes to the bill, and in every unit',
   expect([price(packs(8_00)), price(packs(8_00), packs(9_99))]).toEqual(['7.20', '8.99'])
   expect(price({ do: 'row', rowId, values: { price: '9' } }, packs(8_00))).toBe('9')
 })
+
+it('asks of everybody what is printed on the pack, but of nobody who has a price of their own', async () => {
+  const bina = await addCustomer({ name: 'Bina' })
+  const [dolo, calpol] = [
+    await medicine('Dolo'),
+    await medicine('Calpol', { selling_price_paise: 8_50 }),
+  ]
+  const rows = [newRow(dolo, '1', true), newRow(calpol, '1', true)]
+  const draft = { ...EMPTY_DRAFT, customer: bina, rows }
+  const packs = (mrpPaise: number): BillChange => {
+    const pack = { mrpPaise, packMillis: null }
+    return { do: 'packs', packMrps: { [dolo.id]: pack, [calpol.id]: pack } }
+  }
+  const prices = (...changes: BillChange[]) =>
+    changes.reduce(changeBill, draft).rows.map(({ price }) => price)
+  // Calpol is sold below its MRP already.
+  expect([prices(packs(12_00)), prices(packs(12_00), packs(8_00))]).toEqual([
+    ['12', ''],
+    ['8', '8'],
+  ])
+  const hers: BillChange = {
+    do: 'remember',
+    customerId: bina.id,
+    prices: [{ rowId: rows[0]!.rowId, price: '7', inclusive: true }],
+  }
+  expect([prices(packs(12_00), hers), prices(hers, packs(12_00))]).toEqual([
+    ['7', ''],
+    ['7', ''],
+  ])
+})

@@ -23,7 +23,7 @@ const widthOf = (qty: string): number => Math.max(58, 24 + qty.length * 9)
 export function FoldedLine({ total, onOpen, onTyping, ...line }: FoldedLineProps) {
   const t = useTheme()
   const { row, change } = line
-  const { rowId, qty } = row
+  const { rowId, qty, unit } = row
   const minWidth = useLeastWords(LEAST_NAME)
   const name = nameOf(row)
   const setQty = (text: string) => change({ do: 'row', rowId, values: { qty: text } })
@@ -38,7 +38,7 @@ export function FoldedLine({ total, onOpen, onTyping, ...line }: FoldedLineProps
       <View style={styles.row}>
         <Pressable
           role="button"
-          aria-label={name}
+          aria-label={unit ? `${name}, ${unit}` : name}
           aria-expanded={false}
           onPress={onOpen}
           style={[styles.words, { minWidth }]}
@@ -46,6 +46,8 @@ export function FoldedLine({ total, onOpen, onTyping, ...line }: FoldedLineProps
           <Text style={[styles.name, { color: t.textPrimary }]} numberOfLines={3}>
             {name}
           </Text>
+          {/* Twelve boxes are not twelve pieces. */}
+          {unit ? <Text style={[styles.unit, { color: t.textTertiary }]}>{unit}</Text> : null}
         </Pressable>
         <View style={styles.count}>
           <Step
@@ -87,6 +89,7 @@ const styles = StyleSheet.create({
     marginLeft: 'auto',
   },
   name: { fontFamily: fonts.semibold, fontSize: 14.5, lineHeight: 17 },
+  unit: { fontFamily: fonts.medium, fontSize: 12.5 },
   total: {
     minWidth: 66,
     lineHeight: 54,

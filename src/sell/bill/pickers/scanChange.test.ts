@@ -40,3 +40,23 @@ it('names each piece that is read, and counts it once', () => {
   )
   expect(draft.rows.map(({ qty, serials }) => [qty, serials])).toEqual([['2', ['S1', 'S2']]])
 })
+
+it('takes the code of a medicine that is sold by the tablet for that of a strip', async () => {
+  const strip = { unit: 'STRIP', factor: '15', ratePaise: 61_75, mrpPaise: null }
+  const amlo = await addProduct({
+    name: 'Amlo',
+    hsnCode: '3004',
+    unit: 'PCS',
+    sellingPricePaise: 4_11,
+    pricing: { unitRates: [strip] },
+  })
+  const how = { includesTax: true, withoutGst: false, day: '2026-12-24' }
+  const draft = [1, 2].reduce<BillDraft>(
+    (bill) => changeBill(bill, scanChange(bill.rows, { item: amlo }, how)),
+    { ...EMPTY_DRAFT, rows: [newRow(amlo, '4', true)] },
+  )
+  expect(draft.rows.map(({ qty, unit }) => [qty, unit])).toEqual([
+    ['4', null],
+    ['2', 'STRIP'],
+  ])
+})

@@ -2,6 +2,7 @@ import { millisToQtyString, paiseToInput, qtyToMillis } from '#/billing/units'
 import { customerPays, type PricedHow } from '#/devices/labels/customerPays'
 import type { ScaleHit } from '#/devices/scan/rules/scaleBarcode'
 import { weighedFor } from '#/devices/scan/rules/weighedFor'
+import { codedPack } from '#/masters/items/rules/codedPack'
 import type { Product } from '#/store/records/Product'
 import type { BillRow } from '../draft/BillDraft'
 import { newRow } from '../draft/billRow'
@@ -23,12 +24,13 @@ export function scanChange(
   }
   const qty = weighed ?? '1'
   const numbered = serial === null ? [] : [serial]
-  const made = { ...newRow(item, qty, how.includesTax), serials: numbered }
+  const unit = weighed === undefined ? (codedPack(item)?.unit ?? null) : null
+  const made = { ...newRow(item, qty, how.includesTax), unit, serials: numbered }
   const same = rows.filter(({ product }) => product?.id === item.id)
   const its = same.find(({ serials }) => serial !== null && serials.includes(serial))
   // This very piece, read once more.
   if (its) return { do: 'row', rowId: its.rowId, values: {} }
-  const there = same.find(({ unit }) => unit === null)
+  const there = same.find((row) => row.unit === unit)
   if (!there) return { do: 'add', rows: [made] }
   const [before, more] = [qtyToMillis(there.qty), qtyToMillis(qty)]
   const sum = before !== null && more !== null ? millisToQtyString(before + more) : qty

@@ -13,6 +13,23 @@ afterEach(async () => {
   await database.reset()
 })
 
+it('says of a finished line that it is sold by the box', async () => {
+  const { make } = await openShop('kirana', new Date().toISOString())
+  const bolt = { name: 'Bolt', hsnCode: '7318', unit: 'PCS', defaultGstRateBps: 1800 }
+  const unitRates = [{ unit: 'BOX', factor: '144', ratePaise: 1_137_60 }]
+  await make('/products', { ...bolt, sellingPricePaise: 8_75, unitRates })
+  await syncNow()
+  const user = showScreen(<NewInvoiceScreen onBack={() => {}} onDone={() => {}} />)
+  const add = async () => {
+    await user.click(await screen.findByText('Add item'))
+    await user.click(await screen.findByRole('button', { name: /^BoltHSN/ }))
+  }
+  await add()
+  await user.click(await screen.findByText('BOX'))
+  await add()
+  await screen.findByRole('button', { name: 'Bolt, BOX', expanded: false })
+})
+
 it('folds a line that is finished, and goes on saying what is wrong with it', async () => {
   const { make } = await openShop('kirana', new Date().toISOString())
   const taxed = { unit: 'PCS', defaultGstRateBps: 1800 }

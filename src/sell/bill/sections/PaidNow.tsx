@@ -7,6 +7,7 @@ import { isModeTaken } from '#/trade/rules/isModeTaken'
 import { useMyBoxes } from '#/trade/useMyBoxes'
 import { useTradeView } from '#/trade/useTradeView'
 import { Btn } from '#/ui/doc/Btn'
+import { KV } from '#/ui/doc/KV'
 import { ToggleLine } from '#/ui/signin/ToggleLine'
 import { Sheet } from '#/ui/surfaces/Sheet'
 import { control, fonts, useTheme } from '#/ui/theme/theme'
@@ -34,11 +35,13 @@ interface PaidNowProps extends Pick<SectionProps, 'change'> {
   paid: readonly PaidEntry[]
   /** By the entries. */
   wrongPaid: readonly boolean[]
+  /** What is taken in money, where that is not all of the total. */
+  takenPaise?: number | undefined
   /** What is left to pay, and by whom. */
   owed?: { paise: number; by: string } | undefined
 }
 
-function Paid({ isPaidNow, paid, wrongPaid, owed, change }: PaidNowProps) {
+function Paid({ isPaidNow, paid, wrongPaid, takenPaise, owed, change }: PaidNowProps) {
   const t = useTheme()
   const [isOpen, setOpen] = useState(false)
   // The server books no money from others: the customer would have paid, and still owe it.
@@ -66,6 +69,9 @@ function Paid({ isPaidNow, paid, wrongPaid, owed, change }: PaidNowProps) {
             {`${paid.map(({ source }) => sourceLabel(source)).join(' + ')} ▾`}
           </Text>
         </Pressable>
+      )}
+      {isPaidNow && takenPaise !== undefined && (
+        <KV strong label={tr('Customer pays now')} value={formatPaise(takenPaise)} />
       )}
       {owed && owed.paise > 0 && (
         <Words>{trf('On credit: {0} will owe {1}.', owed.by, formatPaise(owed.paise))}</Words>

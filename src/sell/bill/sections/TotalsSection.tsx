@@ -68,6 +68,7 @@ export function TotalsSection(section: SectionProps) {
   const [asksServer, setAsksServer] = useState(false)
   if (draft.rows.length === 0 || shop.roundOff === undefined) return null
   const warning = marginWarning(section)
+  const takenPaise = paidNowPaise(draft, bill.toPayPaise)
   return (
     <>
       <Card gap={6}>
@@ -142,13 +143,12 @@ export function TotalsSection(section: SectionProps) {
             isPaidNow={draft.isPaidNow}
             paid={draft.paid}
             wrongPaid={bill.wrongPaid}
+            // Old gold pays its part: by the total alone a cashier would ask for too much.
+            takenPaise={takenPaise === totals.totalPaise ? undefined : takenPaise}
             owed={
               draft.customer
                 ? {
-                    paise:
-                      bill.toPayPaise -
-                      paidNowPaise(draft, bill.toPayPaise) -
-                      (bill.credit?.onAccountPaise ?? 0),
+                    paise: bill.toPayPaise - takenPaise - (bill.credit?.onAccountPaise ?? 0),
                     by: partyName(draft.customer),
                   }
                 : undefined

@@ -12,6 +12,7 @@ import { testBillShop } from '../estimate/testBill'
 import { ExtraCharges } from './ExtraCharges'
 import { Instalments } from './Instalments'
 import { PaidNow } from './PaidNow'
+import { TotalsSection } from './TotalsSection'
 
 it('keeps an amount when the next control is touched at once', async () => {
   let draft: BillDraft = {
@@ -65,7 +66,7 @@ it('offers a service charge until the shop switches it off', () => {
   expect([offered(false), offered(true)]).toEqual([0, 1])
 })
 
-it('leaves to the instalments what an old phone does not pay', () => {
+it('asks for no money that an old phone pays, at once or in instalments', () => {
   const tradeFields = { instalments: '4', oldItemRs: '5000' }
   const phone = {
     id: 'phone',
@@ -83,6 +84,19 @@ it('leaves to the instalments what an old phone does not pay', () => {
     options: { tradeFields },
     rows: [newServiceRow(phone, '1', true)],
   }
-  showScreen(<Instalments draft={draft} bill={deriveBill(draft, testBillShop('retail'))} />)
+  const shop = testBillShop('retail')
+  showScreen(<Instalments draft={draft} bill={deriveBill(draft, shop)} />)
   expect(screen.getAllByText('₹5,000.00')).toHaveLength(3)
+
+  const paid = { ...EMPTY_DRAFT, isPaidNow: true, options: draft.options, rows: draft.rows }
+  const bill = deriveBill(paid, shop)
+  showScreen(
+    <TotalsSection
+      {...{ draft: paid, shop, bill }}
+      preview={null}
+      change={() => {}}
+      pick={() => {}}
+    />,
+  )
+  expect(screen.getByText('Customer pays now').nextSibling?.textContent).toBe('₹15,000.00')
 })

@@ -30,7 +30,7 @@ import { UpiPay } from './UpiPay'
 import type { Payment } from './usePayment'
 import { useScansMeanwhile } from './useScansMeanwhile'
 import { Words } from '#/sell/till/parts/Words'
-import type { CounterCart, CartBill } from '#/sell/till/rules/cart'
+import type { CartBill, CartLine, CounterCart } from '#/sell/till/rules/cart'
 import type { BillOptions } from '#/billing/billOptions'
 import type { HeldPrices } from '../sale/useHeldPrices'
 import type { PaidSale } from './PaidSale'
@@ -41,6 +41,10 @@ import { Fitted } from '#/ui/Fitted'
 export interface PayModalInputs {
   /** With `cart.bill` when a bill was written for it before: paying goes on with that one. */
   cart: CounterCart
+  /** The cart's, at the prices of their packs and of this customer. */
+  lines?: readonly CartLine[]
+  /** How many per cent off the MRP this customer has; they are in the total. */
+  agreedPct?: number
   products: ItemsById
   inclusiveDefault: boolean
   totalPaise: number
@@ -65,20 +69,25 @@ export interface PayModalInputs {
   onClose: () => void
 }
 
-const toldIn = ({ cart, products, inclusiveDefault, totalPaise, ownTcsBps }: PayModalInputs) => ({
-  lines: cart.lines,
-  ownTcsBps,
-  prices: {
-    products: new Map(
-      cart.lines.flatMap(({ productId }) => {
-        const item = products.get(productId)
-        return item ? [[productId, item.copy()] as const] : []
-      }),
-    ),
-    inclusiveDefault,
-    totalPaise,
-  },
-})
+const toldIn = (given: PayModalInputs) => {
+  const { cart, lines, products, inclusiveDefault, totalPaise, ownTcsBps, agreedPct } = given
+  return {
+    lines: cart.lines,
+    ownTcsBps,
+    agreedPct,
+    prices: {
+      ...(lines && { lines }),
+      products: new Map(
+        cart.lines.flatMap(({ productId }) => {
+          const item = products.get(productId)
+          return item ? [[productId, item.copy()] as const] : []
+        }),
+      ),
+      inclusiveDefault,
+      totalPaise,
+    },
+  }
+}
 
 /** Takes the money for a cart and writes its bill. */
 export function PayModal(given: PayModalInputs) {
@@ -86,7 +95,8 @@ export function PayModal(given: PayModalInputs) {
   // As the customer was told them: a new price that arrives meanwhile is for the next one.
   const [told, tell] = useState(() => toldIn(given))
   // A rate that is held for whoever is chosen here, or a tax of their own, makes another bill of it.
-  if (told.lines !== given.cart.lines || told.ownTcsBps !== given.ownTcsBps) tell(toldIn(given))
+  const isOthers = told.ownTcsBps !== given.ownTcsBps || told.agreedPct !== given.agreedPct
+  if (told.lines !== given.cart.lines || isOthers) tell(toldIn(given))
   const sendsTickets = useSendsTickets()
   const { myBoxes } = useMyBoxes()
   // The server books no money from an account that may take none: the customer would have paid, and still owe it.

@@ -25,7 +25,7 @@ import type { PayModalInputs } from './PayModal'
 
 export type SaleToWrite = Pick<
   PayModalInputs,
-  'cart' | 'products' | 'inclusiveDefault' | 'storeId' | 'staffId' | 'sessionId' | 'extra'
+  'cart' | 'lines' | 'products' | 'inclusiveDefault' | 'storeId' | 'staffId' | 'sessionId' | 'extra'
 >
 
 const takePayments = (bill: Invoice, parts: readonly PayPart[], sessionId: string | null) => {
@@ -33,10 +33,10 @@ const takePayments = (bill: Invoice, parts: readonly PayPart[], sessionId: strin
 }
 
 const linesOf = (
-  { cart, products, inclusiveDefault }: SaleToWrite,
+  { cart, lines = cart.lines, products, inclusiveDefault }: SaleToWrite,
   trade: TradeView,
 ): LocalLine[] =>
-  cart.lines.map(({ productId, qty, unitPricePaise, serials, tradeFields: own, ...line }) => {
+  lines.map(({ productId, qty, unitPricePaise, serials, tradeFields: own, ...line }) => {
     const product = products.get(productId) ?? null
     const tradeFields = own ?? soldWith(trade, product, indiaDay())
     const sold = soldFrom(cachedBatches(product?.serverId ?? null) ?? [], line.batchId)

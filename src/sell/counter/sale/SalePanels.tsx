@@ -134,6 +134,8 @@ export function SalePanels({ screen, sale, panel, onPanel, onPaid, onScanned }: 
       {panel === 'pay' && priced && shelf.pricing && (
         <PayModal
           cart={cart}
+          lines={bill.lines}
+          agreedPct={bill.agreedPct}
           products={shelf.byId}
           inclusiveDefault={shelf.pricing.inclusiveDefault}
           totalPaise={priced.bill.totalPaise}

@@ -12,7 +12,14 @@ import { loadBatches } from '#/masters/stock/batchCache'
 import { secureStore } from '#/platform/secureStore'
 import type { Preferences } from '#server/core/settings/preferences'
 import type { Business } from '#server/core/business/business'
-import { customers, database, invoices, itemCategories, products } from '#/store/database'
+import {
+  customers,
+  database,
+  invoiceLines,
+  invoices,
+  itemCategories,
+  products,
+} from '#/store/database'
 import type { Product } from '#/store/records/Product'
 import { forgetShopMemory } from '#/store/owner/shopMemory'
 import { forgetBusiness } from '#/store/sync/business'
@@ -570,6 +577,49 @@ it('tells a pharmacy at its counter what its customer is allergic to', async () 
   await userEvent.type(screen.getByPlaceholderText(/^Find a customer/), 'nirm')
   await userEvent.click(await screen.findByRole('button', { name: 'Nirmala' }))
   await screen.findByText(words)
+})
+
+it('sells a medicine at the price of its pack and its customer, and a strip by its code', async () => {
+  const { make } = await openShop('pharmacy')
+  setCurrentTrade('pharmacy')
+  onTestFinished(() => setCurrentTrade(null))
+  await addCustomer({ name: 'Deore', tradeFields: { mrpDiscountPct: 10 } })
+  const sold = {
+    hsnCode: '3004',
+    unit: 'PCS',
+    gstRateBps: 500,
+    pricing: { priceIncludesTax: true },
+  }
+  const strip = { unit: 'STRIP', factor: '15', ratePaise: 61_75, mrpPaise: null }
+  const tablet = { ...sold, name: 'Amlo', barcode: '8906', sellingPricePaise: 4_00 }
+  await addProduct({ ...tablet, pricing: { ...sold.pricing, unitRates: [strip] } })
+  const { id } = await make('/products', { name: 'Gluco', tracksBatches: true })
+  const old = { productId: id, quantity: '9', batchNo: 'OLD', expDate: '2031-05-31' }
+  const came = { direction: 'IN', reason: 'OTHER', lines: [{ ...old, mrpPaise: 39_00 }] }
+  await make('/inventory/stock-entries', came)
+  const tracked = { ...sold, name: 'Gluco', barcode: '8907', tracksBatches: true }
+  const gluco = await addProduct({ ...tracked, sellingPricePaise: 42_00 })
+  await database.write(() => gluco.update({ server_id: id, mrp_paise: 42_00 }))
+  await open({ askCustomer: 'never' }, { trade: 'pharmacy' })
+
+  await enter('8907')
+  await screen.findByRole('button', { name: 'Pay ₹39.00' })
+  await enter('8906')
+  await enter('8906')
+  await screen.findByRole('button', { name: 'Pay ₹159.00' })
+  await press(/^Walk-in customer/)
+  await userEvent.type(screen.getByPlaceholderText(/^Find a customer/), 'deo')
+  await userEvent.click(await screen.findByRole('button', { name: 'Deore' }))
+  // ₹35.10: a tenth less than the old pack says. The tablets have no MRP.
+  await userEvent.click(await screen.findByRole('button', { name: 'Pay ₹155.00' }))
+  await press('Exact')
+  await press('Save sale ₹155.00')
+  await screen.findByText('Change to give: ₹0.00')
+  const lines = await invoiceLines.query().fetch()
+  expect(lines.map(({ name, qty, unitPricePaise }) => [name, qty, unitPricePaise])).toEqual([
+    ['Gluco', '1', 35_10],
+    ['Amlo', '30', 4_00],
+  ])
 })
 
 it('asks for the income tax that a customer pays at a rate of their own', async () => {

@@ -1,6 +1,8 @@
 import { useMemo, useRef, useState } from 'react'
 import { useSellerState } from '#/billing/useSeller'
+import { findByCode } from '#/devices/scan/rules/findByCode'
 import { tr, trf } from '#/i18n/tr'
+import { codedPack } from '#/masters/items/rules/codedPack'
 import { cachedBatches } from '#/masters/stock/batchCache'
 import { useUnits } from '#/settings/business/listUnits'
 import { quantityProblem } from '#/settings/business/rules/units'
@@ -9,7 +11,7 @@ import { moduleOn } from '#/trade/rules/templateFor'
 import { useTemplate } from '#/trade/useTemplate'
 import { useTradeView } from '#/trade/useTradeView'
 import { packPrinted } from '#/sell/bill/rules/packPrinted'
-import { addItem, addPack, type CartLine, discountOf } from '#/sell/till/rules/cart'
+import { addItem, addPack, addStrip, type CartLine, discountOf } from '#/sell/till/rules/cart'
 import { cartTotals, pricingFor } from '#/sell/till/rules/cartTotals'
 import { useCustomer } from '#/sell/till/parts/useCustomer'
 import type { StockMap } from '#/sell/till/shelf/shelfStock'
@@ -24,6 +26,7 @@ import { useHeldPrices, withCustomer } from './useHeldPrices'
 import { useClockStop } from '#/store/useClockStop'
 import { useLawStop } from './useLawStop'
 import { useMedicineWarnings } from './useMedicineWarnings'
+import { usePackPrices } from './usePackPrices'
 import { useShelfStop } from './useShelfStop'
 
 const PREVIEW_LINES = 3
@@ -51,10 +54,10 @@ export function useSaleCart(
         .map(({ id }, i): CartLine => ({ key: id, productId: id, qty: String(i + 1) })),
     [items],
   )
-  const lines = preview ? sample : cart.lines
   const discount = preview ? {} : discountOf(cart)
   const { bps = 0, paise = 0 } = discount
   const buyer = useCustomer(preview ? null : cart.customerId)
+  const { lines, agreedPct } = usePackPrices(preview ? sample : cart.lines, shelf, buyer)
   const sellerState = useSellerState()
   const buyerPricing = useMemo(
     () => pricing && pricingFor(pricing, sellerState, buyer),
@@ -124,6 +127,7 @@ export function useSaleCart(
     discount,
     priced,
     ownTcsBps: tcsRateBps,
+    agreedPct,
     lawStop: preview ? null : lawStop,
     stopText: whyStopped(),
     /** Said, and sold all the same. */
@@ -151,12 +155,15 @@ export function useSaleCart(
     /** Read by a reader. False for a piece that is on the bill already. */
     addRead(item: Product, code: string): boolean {
       const { batchNo, serial } = packPrinted(item, code)
+      // A name that somebody typed is on no strip.
+      const strip = findByCode([item], code) && codedPack(item)
+      const tablets = Number(strip?.factor ?? 1)
       let isNew = true
       change((now) => {
         const key = lineKey(item.id)
         const lines = serial
           ? addPack(now.lines, item.id, serial, key)
-          : addItem(now.lines, item.id, '1', key)
+          : addStrip(now.lines, item.id, tablets, key)
         isNew = lines !== null
         return lines ? { ...now, lines } : now
       })

@@ -12,7 +12,7 @@ import type { CartLine } from '../rules/cart'
 import { cartTotals } from '../rules/cartTotals'
 import { searchHits } from '../rules/searchHits'
 import type { SearchField } from '../parts/SearchRow'
-import { ornamentPaise } from '../shelf/shelfPrice'
+import { ownPaise } from '../shelf/shelfPrice'
 import { usePricing } from '../shelf/useShelf'
 import type { VariantLine } from '#/sell/bill/pickers/variants/variantGrid'
 import { type Basket, basketWith, basketWithMore, EMPTY_BASKET } from '../rules/baskets'
@@ -207,7 +207,7 @@ export function useFloorHub(inputs: FloorHubInputs) {
     if (!pricing || basket.lines.length === 0) return null
     const lines = basket.lines.map((line): CartLine => {
       const item = byId.get(line.productId)
-      const unitPricePaise = item && ornamentPaise(item, pricing)
+      const unitPricePaise = item && ownPaise(item, pricing)
       return { key: line.productId, ...line, ...(unitPricePaise && { unitPricePaise }) }
     })
     return cartTotals(lines, byId, pricing)?.bill.totalPaise ?? null

@@ -136,6 +136,17 @@ export function addPack(
   )
 }
 
+/** A strip by its code, of an item that is counted in tablets. */
+export const addStrip = (
+  lines: readonly CartLine[],
+  productId: string,
+  tablets: number,
+  key: string,
+): CartLine[] =>
+  addItem(lines, productId, '1', key).map((line) =>
+    lines.includes(line) ? line : { ...line, qty: stepQty(line.qty, tablets - 1) },
+  )
+
 /**
  * The batch that a pack's code names, for all of its item. Where it holds too little for them the packs came from
  * several, and what expires first goes first.

@@ -33,6 +33,8 @@ export interface CartPricing {
   negativeStock?: 'ALLOW' | 'WARN' | 'BLOCK'
   /** Staff may not go below an item's lowest price. */
   lowestHolds?: boolean
+  /** Its packs and its customers have prices of their own. */
+  isPharmacy?: boolean
   /** Of a jeweller, whose ornaments have no price of their own. */
   board?: RateBoard | null
   /** The shop's own, for buyers who have none of theirs. */

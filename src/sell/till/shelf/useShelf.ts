@@ -28,6 +28,8 @@ const deletedItems = () => products.query(notEq('deleted_at', null))
 /** What changes the price of an item, its place at the till, how it is sold or how it is found. */
 const WATCHED = [
   'selling_price_paise',
+  'mrp_paise',
+  'unit_rates',
   'min_selling_price_paise',
   'price_includes_tax',
   'hsn_code',
@@ -53,7 +55,9 @@ export function usePricing(online: boolean): CartPricing | null {
   const roundOn = useRoundOff()
   const stateCode = useSellerState()
   const prefs = useBillingPrefs()
-  const board = useMetalBoard(useTrade() === 'jewellery')
+  const trade = useTrade()
+  const isPharmacy = trade === 'pharmacy'
+  const board = useMetalBoard(trade === 'jewellery')
   const isReady = kind !== undefined && roundOn !== undefined && prefs !== undefined
   const supplyBill = kind === 'BILL_OF_SUPPLY'
   const evenTax = !supplyBill && Boolean(stateCode)
@@ -75,6 +79,7 @@ export function usePricing(online: boolean): CartPricing | null {
             evenTax,
             negativeStock,
             lowestHolds,
+            isPharmacy,
             board,
             tcs: { tcsRateBps, tcsSection },
           }
@@ -88,6 +93,7 @@ export function usePricing(online: boolean): CartPricing | null {
       evenTax,
       negativeStock,
       lowestHolds,
+      isPharmacy,
       board,
       tcsRateBps,
       tcsSection,

@@ -111,18 +111,18 @@ export const shopOfTill = (): string | null => coveredShop
 
 export const useLeftShop = (): string | null => useSyncExternalStore(subscribe, () => leftShop)
 
-function mostOff(): number | null {
+/** The most that the person at the till may take off a bill, in basis points; null for no limit. */
+export function mostOff(): number | null {
   const mayGiveAll = roleCan(person?.posRole, 'discountOverCap') === 'yes'
   return person && !mayGiveAll ? cashierOffBps : null
 }
 
-/** The most that the person at the till may take off a bill, in basis points; null for no limit. */
 export const useMostOff = (): number | null => useSyncExternalStore(subscribe, mostOff)
 
-const mayReprice = (): boolean =>
+/** Whether the person at the till may bill something at another price. */
+export const mayReprice = (): boolean =>
   !person || isPriceFree || roleCan(person.posRole, 'priceChange') === 'yes'
 
-/** Whether the person at the till may bill something at another price. */
 export const useMayReprice = (): boolean => useSyncExternalStore(subscribe, mayReprice)
 
 /** Whether nobody has to be asked about the prices of the person at the till, however low they are. */

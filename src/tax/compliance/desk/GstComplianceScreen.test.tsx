@@ -87,6 +87,8 @@ it('takes in what suppliers told the portal, and rejects one of their bills', as
   const document = { data: { gstin: '24AAACC1206D1ZM', rtnprd: '112026', docdata: { b2b } } }
   showScreen(<GstReturns onBack={() => {}} />)
   await press(/^GSTR-2B — import from the portal/)
+  await press(/^Input credit check/)
+  await screen.findByText('On 2B, not in your books (0)')
   file.text = JSON.stringify({ data: { docdata: {} } })
   await press('Pick the 2B JSON file')
   await screen.findByText(/^This is not a GSTR-2B file/)
@@ -94,6 +96,7 @@ it('takes in what suppliers told the portal, and rejects one of their bills', as
   await press('Pick the 2B JSON file')
   await press('Import')
   await screen.findByText(/^Imported 2 supplier bills for November 2026: ₹184.98 /)
+  await screen.findByText('On 2B, not in your books (2)')
 
   cleanup()
   showScreen(<GstComplianceScreen initialTab="ims" onBack={() => {}} />)

@@ -63,9 +63,10 @@ function Periods({ business }: { business: Business | null }) {
 
 function PeriodWork({ period }: { period: string }) {
   const [changes, setChanges] = useState(0)
+  const readAgain = () => setChanges((before) => before + 1)
   return (
     <>
-      <Filings period={period} onChanged={() => setChanges(changes + 1)} />
+      <Filings period={period} onChanged={readAgain} />
       <Section title={tr('Pre-check before you file')} startOpen>
         {() => <PreCheck key={changes} period={period} />}
       </Section>
@@ -79,10 +80,10 @@ function PeriodWork({ period }: { period: string }) {
         {() => <Gstr3bView key={changes} period={period} />}
       </Section>
       <Section title={tr('GSTR-2B — import from the portal')}>
-        {() => <Import2b period={period} />}
+        {() => <Import2b period={period} onImported={readAgain} />}
       </Section>
       <Section title={tr('Input credit check — 2B vs your purchases')}>
-        {() => <ItcMatchView period={period} />}
+        {() => <ItcMatchView key={changes} period={period} />}
       </Section>
     </>
   )

@@ -27,7 +27,7 @@ interface Picked {
 }
 
 /** Takes in what suppliers told the portal. It never changes a bill of the shop. */
-export function Import2b({ period }: { period: string }) {
+export function Import2b({ period, onImported }: { period: string; onImported: () => void }) {
   const load = useLoad(() => get2b(period), [period])
   const [picked, setPicked] = useState<Picked | null>(null)
   const [problem, setProblem] = useState('')
@@ -84,6 +84,7 @@ export function Import2b({ period }: { period: string }) {
           ),
     )
     setPicked(null)
+    onImported()
     void load.reload()
   }
 

@@ -53,10 +53,19 @@ function NewJob() {
     onSaved: ({ id }) => toggle(id),
   })
   const karigar = form.of('karigar')
+  const gst = form.of('gstKind')
   const rate = form.of('labourRateRs')
   return (
     <>
-      <CustomerField side="VENDOR" value={karigar.value} onChange={karigar.onChange} />
+      <CustomerField
+        side="VENDOR"
+        value={karigar.value}
+        onChange={(party, record) => {
+          karigar.onChange(party)
+          // Most karigars are not registered, and would be paid a tax that they may not charge.
+          if (record) gst.onChange(record.gstin ? 'METAL' : 'NONE')
+        }}
+      />
       <Boxes
         of={form}
         names={['title', 'metal', 'purity', 'wastageAllowedPct', 'labourMode', 'gstKind']}

@@ -27,7 +27,7 @@ export function LedgerCard({ e, shop, address }: LedgerCardProps) {
       <Section>{isStudent ? tr('Fee ledger') : trc('ledger', 'Account')}</Section>
       <Card gap={4}>
         <Answer load={load} rows={2}>
-          {({ rows, billedPaise, paidPaise, duePaise }) => (
+          {({ rows, billedPaise, paidPaise, duePaise, besidesPaise }) => (
             <>
               {rows.map((row) => (
                 <KV key={row.id} label={labelOf(row)} value={valueOf(row)} />
@@ -35,6 +35,9 @@ export function LedgerCard({ e, shop, address }: LedgerCardProps) {
               <KV label={tr('Billed')} value={formatPaise(billedPaise)} />
               <KV label={tr('Paid')} value={formatPaise(paidPaise)} />
               <KV strong label={tr('Balance')} value={formatPaise(duePaise)} />
+              {besidesPaise ? (
+                <KV strong label={tr('Owed for other things')} value={formatPaise(besidesPaise)} />
+              ) : null}
             </>
           )}
         </Answer>

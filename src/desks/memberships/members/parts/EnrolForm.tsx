@@ -1,4 +1,5 @@
 import { todayIso } from '#/billing/calendarDay'
+import { indiaDay } from '#/billing/indiaDay'
 import { formatPaise } from '#/billing/units'
 import { Answer } from '#/desks/kit/Answer'
 import { Boxes } from '#/desks/kit/Boxes'
@@ -7,6 +8,8 @@ import { FormFoot } from '#/desks/kit/FormFoot'
 import { usePartyName } from '#/desks/kit/usePartyName'
 import { CustomerField } from '#/documents/parts/CustomerField'
 import { tr, trf } from '#/i18n/tr'
+import { useBusiness } from '#/settings/business/useBusiness'
+import { ToggleLine } from '#/ui/signin/ToggleLine'
 import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
 import { Chips } from '#/ui/doc/Chips'
@@ -105,12 +108,27 @@ export function EnrolForm({ words, sections, start, onSaved, onPlans }: EnrolFor
           </Words>
         )}
       </Card>
+      <PaidBefore form={form} />
       {plan && <PlanParts form={form} plan={plan} />}
       <Card>
         <Boxes of={form} names={['notes']} />
       </Card>
       <FormFoot form={form} label={tr('Enrol and make the first bill')} />
     </>
+  )
+}
+
+/** For whoever was a member before the shop kept its books here. */
+function PaidBefore({ form }: Pick<PlanPartsProps, 'form'>) {
+  const since = useBusiness()?.createdAt
+  const { value, onChange } = form.of('paidBefore')
+  if (!since || form.of('startOn').value >= indiaDay(since)) return null
+  return (
+    <Card>
+      <ToggleLine value={value ?? false} onChange={onChange} disabled={form.busy}>
+        <Words>{tr('Paid in the old register: make no bill')}</Words>
+      </ToggleLine>
+    </Card>
   )
 }
 

@@ -24,7 +24,8 @@ export function EnrolRow({ e, right, onPress, buttons }: EnrolRowProps) {
   return (
     <DocRow
       title={e.customerName || '—'}
-      sub={dotted([e.planName, tr(cycleWord(e.cycle))])}
+      // A pack lasts its days, whatever period its plan names: below stands when they end.
+      sub={dotted([e.planName, e.billingMode !== 'pack' && tr(cycleWord(e.cycle))])}
       subLines={1}
       tag={enrolmentTag(e.status)}
       onPress={onPress}

@@ -44,9 +44,13 @@ export function useEnrolForm(start: EnrolStart | undefined, onSaved: (id: string
       instalments === 'asking'
         ? tr('The instalments are still being worked out. Wait for their amounts.')
         : null,
-    send: ({ instalments, ...body }, keyed) =>
+    send: ({ instalments, paidBefore, ...body }, keyed) =>
       enrolOnce(
-        { ...body, ...(instalments && instalments !== 'asking' && { instalments }) },
+        {
+          ...body,
+          ...(paidBefore && { paidBefore }),
+          ...(instalments && instalments !== 'asking' && { instalments }),
+        },
         keyed,
       ),
     onSaved: ({ id, billProblem }) => {

@@ -110,7 +110,7 @@ export function VariantGrid({ parent, plan, onMade }: VariantGridProps) {
                 "Type the sizes and the colours, separated by commas. Each one becomes its own item with this item's price, MRP, GST, unit and category — no barcode, code or stock.",
               )
             : tr(
-                "Type them separated by commas. Each one begins with this item's price, which you can change after.",
+                "Type them separated by commas, the full one too: once a dish has portions, only these can be ordered. Each one begins with this item's price, which you can change after.",
               )}
         </Words>
         <Input

@@ -26,7 +26,7 @@ interface StoreCreditOnBillProps {
 async function creditFor(invoiceId: string) {
   const { status, contactId, ...bill } = await getServerInvoice(invoiceId)
   if (status !== 'ISSUED' || bill.balanceDuePaise <= 0 || !contactId) return null
-  const credit = await getStoreCredit(contactId)
+  const credit = await getStoreCredit(contactId, invoiceId)
   const duePaise = dueWithoutCredit(bill, credit)
   // What came back from one stranger pays no other one's bill.
   const isOffered = credit.balancePaise > 0 || (credit.keepable.length > 0 && !credit.isWalkIn)
