@@ -91,7 +91,7 @@ export function useCancelBill(
         : tr('The bill stops counting in your sales. The number stays used — ')
     const law = filesGstr1
       ? tr('GSTR-1 reports it as cancelled. This cannot be undone. Needs a connection.')
-      : tr('This cannot be undone. Needs a connection.')
+      : tr('no other bill gets it. This cannot be undone. Needs a connection.')
     const advance =
       issued.advancePaise > 0 &&
       trf(
