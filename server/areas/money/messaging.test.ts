@@ -396,6 +396,10 @@ test('asks once after a quotation that nobody has answered', async () => {
   expect(await waiting()).toEqual([])
   at('2026-11-18T11:00')
   expect(await waiting()).toMatchObject([{ estimateId: open, name: 'Asha', totalPaise: 500_00 }])
+  const { contactId: asha } = (await send<{ contactId: string }>(`GET /estimates/${open}`)).data
+  await send(`PATCH /contacts/${asha}`, { phone: null, email: null })
+  expect(await waiting()).toMatchObject([{ blockedReason: 'no_phone_on_party' }])
+  await send(`PATCH /contacts/${asha}`, { phone: '9825010011' })
   const body = { contactIds: [], estimateIds: [open, accepted], channels: ['whatsapp'] }
   expect((await send('POST /messaging/remind-all', body)).data).toEqual({ queued: 1 })
   at('2026-11-18T11:02')

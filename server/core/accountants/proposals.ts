@@ -39,13 +39,13 @@ function subjectOf(shop: Shop, { billId, lineId, correctedRateBps }: Proposal) {
   return changePaise === 0 ? null : { bill, line, changePaise }
 }
 
-/** Of clothes and shoes the law's rate goes by what one piece was sold for. */
-function rightRates(shop: Shop, line: BillLine, taxablePaise: number): number[] {
-  const { hsnCode, quantity, unitFactor } = line
+/** Of clothes and shoes the law's rate goes by what one piece was sold for, however many of them came back. */
+function rightRates(shop: Shop, line: BillLine): number[] {
+  const { hsnCode, quantity, freeQuantity, unitFactor, taxableAmountPaise } = line
   if (!slabsOf(hsnCode)) return lawfulRatesOf(shop, line)
+  const sold = (qtyToMillis(quantity) ?? 0) + (qtyToMillis(freeQuantity ?? '') ?? 0)
   const factorMillis = Math.round(Number(unitFactor ?? 1) * 1000)
-  const millis = baseQtyMillis(qtyToMillis(quantity) ?? 0, factorMillis)
-  return [rateOfItem({ hsnCode }, taxablePaise, millis)]
+  return [rateOfItem({ hsnCode }, taxableAmountPaise, baseQtyMillis(sold, factorMillis))]
 }
 
 function sentProposal(
@@ -56,7 +56,7 @@ function sentProposal(
   const { id, createdAt, lineId, correctedRateBps, reason } = proposal
   const person = personOf(grants(shop).get(proposal.grantId))
   const now = chargedNow(shop, bill, line)
-  const rates = rightRates(shop, line, now.taxablePaise)
+  const rates = rightRates(shop, line)
   const signedBy = person.supervisedBy
   return {
     id,

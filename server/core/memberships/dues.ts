@@ -21,7 +21,7 @@ import { tried } from '../../frame/tried'
 import { bills, issueBill } from '../bills/bills'
 import { worthOf } from '../bills/worthOf'
 import { openLinks } from '../collect/paymentLinks'
-import { billsAsked, owedInAllBy } from '../figures/owedInAll'
+import { billsAsked, owedInAll, owedInAllBy } from '../figures/owedInAll'
 import { contacts } from '../parties/parties'
 import { type Enrolled, enrolments, statusOf } from './enrolments'
 import { type Fee, fees, feesOf } from './feeRecords'
@@ -127,12 +127,17 @@ function stateOf(
   return bill?.status === 'DRAFT' ? 'draft' : 'paid'
 }
 
-/** The subscribers of a month by their areas, with all that each has to pay by its end. */
+/**
+ * The subscribers of a month by their areas, with all that each has to pay by its end, and what is left from the old
+ * paper book: whoever knocks asks for that, too.
+ */
 export function collectionSheet(shop: Shop, month: string, origin: string): CollectionSheet {
   const from = `${month}-01`
   const days = { from, to: dayPlus(addMonths(from, 1), -1) }
   const links = openLinks(shop, origin)
-  const open = new Map(billsAsked(shop).map((bill) => [bill.id, bill]))
+  const owed = owedInAll(shop)
+  const open = new Map(owed.flatMap((one) => one.bills).map((bill) => [bill.id, bill]))
+  const fromOldBook = new Map(owed.map((one) => [one.contactId, one.openingPaise]))
   const byMember = Map.groupBy(fees(shop).list(), ({ enrolmentId }) => enrolmentId)
   const rows = enrolments(shop)
     .list({ where: { section: 'subscription' } })
@@ -143,14 +148,18 @@ export function collectionSheet(shop: Shop, month: string, origin: string): Coll
       const ofMonth = its.findLast(
         (fee) => coversMonth(fee, days) && (fee.invoiceId || isPaidBefore(shop, fee)),
       )
-      const balanceDuePaise = sumOf(due, (bill) => bill.balanceDuePaise)
+      const oldPaise = fromOldBook.get(e.contactId) ?? 0
+      // Who has two connections is asked for it once.
+      fromOldBook.delete(e.contactId)
+      const balanceDuePaise = oldPaise + sumOf(due, (bill) => bill.balanceDuePaise)
       const oldest = due.toSorted((a, b) => a.day.localeCompare(b.day))
       return {
         id: e.id,
         ...payerOf(shop, e),
         billState: stateOf(shop, ofMonth, balanceDuePaise),
         balanceDuePaise,
-        invoiceNumber: oldest.map((bill) => bill.invoiceNumber).join(', ') || null,
+        invoiceNumber:
+          (oldPaise === 0 && oldest.map((bill) => bill.invoiceNumber).join(', ')) || null,
         payLink: oldest.flatMap((bill) => links.get(bill.id) ?? []).join(' ') || null,
         status: statusOf(shop, e),
         validTill: e.validTill,

@@ -79,6 +79,7 @@ export function remindAllPreview(shop: Shop): RemindAllPreview {
         totalPaise,
         message,
         name: contacts(shop).find(contactId)?.displayName ?? '',
+        blockedReason: reason,
         waLink: reason === 'opted_out' ? null : linkTo(shop, contactId, message),
       }
     }),

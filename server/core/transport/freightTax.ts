@@ -1,7 +1,7 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { paysGstItself } from '#/desks/transport/rules/freightGst'
 import type { Shop } from '../../frame/shop'
-import { businessOf } from '../business/business'
+import { businessOf, hasNoGst } from '../business/business'
 import type { ServiceItem } from '../items/items'
 import { fiscalYearOf } from '../documents/numbers'
 import { contacts } from '../parties/parties'
@@ -50,7 +50,8 @@ export function freightRateBps(shop: Shop, service: ServiceItem | null, reverse:
 
 /** What the law has an agency write on each bill on which it charges the tax by its own choice. */
 export function forwardChargeTerms(shop: Shop): string | null {
-  if (!businessOf(shop).gtaForwardCharge) return null
+  const { gtaForwardCharge, registrationType } = businessOf(shop)
+  if (!gtaForwardCharge || hasNoGst(registrationType)) return null
   const year = fiscalYearOf(indiaDay(shop.madeAt()))
   return `Declaration (Annexure III): I/we have taken registration under the CGST Act, 2017 and have exercised the option to pay tax on services of GTA in relation to transport of goods supplied by us during the Financial Year ${year} under forward charge.`
 }

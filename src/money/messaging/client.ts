@@ -83,6 +83,7 @@ export interface RemindAllPreview {
     number: string | null
     totalPaise: number
     message: string
+    blockedReason: string | null
     waLink: string | null
   }[]
   totalOverduePaise: number

@@ -630,6 +630,16 @@ test('who has not paid an earlier month is asked for that, whatever this month h
     allocations: [{ invoiceId: june.id, amountPaise: 472_00 }],
   })
   expect((await sheet()).areas[0]?.rows[0]?.billState).toBe('draft')
+  const inOldBook = async (openingBalancePaise: number) => {
+    await send(`PATCH /contacts/${contactId}`, { openingBalancePaise })
+    return (await sheet()).areas[0]?.rows
+  }
+  await enrol(basic.id, '2027-07-01', { tradeFields: { area: 'Ward 4' }, confirmDuplicate: true })
+  expect(await inOldBook(300_00)).toMatchObject([
+    { billState: 'due', balanceDuePaise: 300_00, invoiceNumber: null },
+    { billState: 'draft', balanceDuePaise: 0 },
+  ])
+  await inOldBook(0)
 
   // Her brother pays the next one.
   await issueAll(id)

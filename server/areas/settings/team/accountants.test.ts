@@ -134,28 +134,41 @@ test('a corrected rate is suggested, approved twice, and charged once', async ()
   })
 })
 
-test('whether a rate is right for shoes goes by the price of a pair', async () => {
+test('whether a rate is right for shoes goes by what a pair was sold for, also once some came back', async () => {
   const { make, send, act, invite } = openWithOutbox()
-  const { id: productId } = await make('/products', {
-    name: 'School shoe',
-    hsnCode: '64039990',
-    sellingPricePaise: 640_00,
-    defaultGstRateBps: 500,
-  })
+  const shoe = async (name: string, sellingPricePaise: number, defaultGstRateBps: number) => {
+    const item = { name, sellingPricePaise, defaultGstRateBps, hsnCode: '64039990' }
+    return { productId: (await make('/products', item)).id, quantity: '12' }
+  }
   const { id: contactId } = await make('/contacts', { displayName: 'Asha' })
-  const lines = [{ productId, quantity: '12' }]
   const { id } = await make('/invoices', {
     contactId,
     invoiceDate: '2026-12-22T06:00:00Z',
-    lines,
+    lines: [await shoe('School shoe', 640_00, 500), await shoe('Riding boot', 3_000_00, 1800)],
   })
   const { data: bill } = await send<{ lines: { id: string }[] }>(`POST /invoices/${id}/issue`, {})
+  const [ofSchool, ofRiding] = bill.lines.map((line) => line.id)
+  const back = await make('/credit-notes', {
+    originalInvoiceId: id,
+    reason: 'Too small',
+    lines: [{ originalInvoiceLineId: ofRiding, quantity: '9' }],
+  })
+  expect((await send(`POST /credit-notes/${back.id}/issue`, {})).error).toBeUndefined()
   await invite()
   await act('accept')
-  await act('suggest', { line: `${id} ${bill.lines[0]?.id}`, percent: '18', text: 'Leather' })
-  expect((await send('GET /gst-review/proposals')).data).toMatchObject({
-    items: [{ engineAgreed: false, engineRateBps: 500 }],
-  })
+  await act('suggest', { line: `${id} ${ofSchool}`, percent: '18', text: 'Leather' })
+  await act('suggest', { line: `${id} ${ofRiding}`, percent: '5', text: 'Shoes' })
+  const { data } = await send<{ items: CaProposal[] }>('GET /gst-review/proposals')
+  expect(
+    data.items.map(({ itemName, engineAgreed, engineRateBps }) => [
+      itemName,
+      engineAgreed,
+      engineRateBps,
+    ]),
+  ).toEqual([
+    ['Riding boot', false, 1800],
+    ['School shoe', false, 500],
+  ])
 })
 
 test('access is asked for, taken, and ends by itself', async () => {

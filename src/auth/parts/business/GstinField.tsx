@@ -21,7 +21,7 @@ export function GstinField({ form, onChange }: FormProps) {
           icon={<Building c={t.textTertiary} />}
           placeholder={gstRequired ? 'GSTIN *' : 'GSTIN'}
           value={form.gstin}
-          onChangeText={(text) => onChange({ gstin: text.toUpperCase() })}
+          onChangeText={(text) => onChange({ gstin: text.toUpperCase(), hasNoGstin: false })}
           autoCapitalize="characters"
           autoCorrect={false}
           maxLength={15}

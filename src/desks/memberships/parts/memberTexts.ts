@@ -108,7 +108,17 @@ const factsSentence = (fields: EnrolmentRow['tradeFields']): string => {
 export const remindText = (e: Reminded, shop: string): string =>
   sentences([renewalWords(e), factsSentence(e.tradeFields), trf('Thank you — {0}', shop)])
 
-/** Asks for what is due on a bill, or on several, whose numbers stand one after the other. */
+function dueTemplate(invoiceNumber: string | null | undefined): string {
+  if (!invoiceNumber) return trk('Namaste {0}, {1} is due.')
+  return invoiceNumber.includes(', ')
+    ? trk('Namaste {0}, {1} is due on bills {2}.')
+    : trk('Namaste {0}, {1} is due on bill {2}.')
+}
+
+/**
+ * Asks for what is due on a bill, or on several, whose numbers stand one after the other. What is older than the bills
+ * here has none.
+ */
 export const feeText = (
   row: Pick<FeeDueRow, 'customerName' | 'balanceDuePaise' | 'tradeFields'> & {
     invoiceNumber?: string | null
@@ -118,9 +128,7 @@ export const feeText = (
 ): string =>
   sentences([
     trf(
-      row.invoiceNumber?.includes(', ')
-        ? trk('Namaste {0}, {1} is due on bills {2}.')
-        : trk('Namaste {0}, {1} is due on bill {2}.'),
+      dueTemplate(row.invoiceNumber),
       row.customerName || tr('Customer'),
       formatPaise(row.balanceDuePaise),
       row.invoiceNumber ?? '',

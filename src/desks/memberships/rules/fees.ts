@@ -65,7 +65,7 @@ export interface CollectionRow {
   tradeFields: EnrolmentFields | null
   billState: CollectionBillState
   balanceDuePaise: number
-  /** Of all bills that are not paid, the oldest first. */
+  /** Of all bills that are not paid, the oldest first; null where the sum has a debt of before them in it. */
   invoiceNumber: string | null
   payLink: string | null
   status: EnrolmentStatus

@@ -1,5 +1,6 @@
 import { View } from 'react-native'
 import { formatPaise, formatRoundOff } from '#/billing/units'
+import { useNoGst } from '#/billing/useSeller'
 import { tr } from '#/i18n/tr'
 import { KV } from '#/ui/doc/KV'
 import { Body } from '#/ui/page/Body'
@@ -10,6 +11,7 @@ import { billFigures } from '../slips/guestBill'
 /** What an order comes to so far. */
 export function OrderTotals({ order, isFromApp }: { order: PricedOrder; isFromApp: boolean }) {
   const figures = billFigures(order)
+  const hasGst = !useNoGst()
   const { discountPaise, serviceChargePaise, roundOffPaise } = figures
   return (
     <Card>
@@ -21,7 +23,9 @@ export function OrderTotals({ order, isFromApp }: { order: PricedOrder; isFromAp
         {serviceChargePaise > 0 && (
           <KV label={tr('Service charge')} value={formatPaise(serviceChargePaise)} />
         )}
-        <KV label={tr('GST')} value={formatPaise(figures.taxPaise)} />
+        {(hasGst || figures.taxPaise > 0) && (
+          <KV label={tr('GST')} value={formatPaise(figures.taxPaise)} />
+        )}
         {roundOffPaise !== 0 && (
           <KV label={tr('Round off')} value={formatRoundOff(roundOffPaise)} />
         )}

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { redLine } from '#/billing/ruleRefusal'
+import { useNoGst } from '#/billing/useSeller'
 import { tr, trf } from '#/i18n/tr'
 import { DangerText } from '#/settings/business/parts/DangerText'
 import { OverrideForm } from '#/settings/business/parts/OverrideForm'
@@ -20,7 +21,9 @@ const RULE = 'TABLE_GOODS_RATE'
 export function TableRateCard({ online }: TableRateCardProps) {
   const { business, mayChange, busy, save } = useShopRules()
   const [reason, setReason] = useState<string | null>(null)
-  if (!business) return null
+  // Without GST no rate is chosen.
+  const noGst = useNoGst()
+  if (!business || noGst) return null
   const isSetAside = ruleFactsOf(business).ruleOverrides.includes(RULE)
   const setAside = async (why: string) => {
     if (await save({ ruleOverride: { code: RULE, reason: why.trim() } })) setReason(null)

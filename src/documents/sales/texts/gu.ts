@@ -64,6 +64,7 @@ export const gu: Readonly<Record<string, string>> = {
     'પરતની રકમ અને GST બિલની પોતાની લાઇનોમાંથી ગણાય છે. જારી કરતાં પહેલાં તે ડ્રાફ્ટ પર દેખાશે.',
   BILL: 'બિલ',
   'Loading the bill…': 'બિલ લોડ થાય છે…',
+  'Billed {0}{1} × {2}': 'બિલમાં {0}{1} × {2}',
   'Billed {0}{1} × {2} · GST {3}%': 'બિલમાં {0}{1} × {2} · GST {3}%',
   'Or money off, nothing comes back (GST included)': 'કે ફક્ત ભાવમાં ડિસ્કાઉન્ટ, કંઈ પાછું નહીં (GST સાથે)',
   'Or credit an amount (GST included)': 'કે રકમની ક્રેડિટ આપો (GST સાથે)',

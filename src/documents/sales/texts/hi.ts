@@ -64,6 +64,7 @@ export const hi: Readonly<Record<string, string>> = {
     'वापसी की रकम और GST बिल की अपनी लाइनों से निकलते हैं। जारी करने से पहले वे ड्राफ़्ट पर दिखेंगे।',
   BILL: 'बिल',
   'Loading the bill…': 'बिल लोड हो रहा है…',
+  'Billed {0}{1} × {2}': 'बिल में {0}{1} × {2}',
   'Billed {0}{1} × {2} · GST {3}%': 'बिल में {0}{1} × {2} · GST {3}%',
   'Or money off, nothing comes back (GST included)': 'या सिर्फ़ दाम में छूट, कुछ वापस नहीं (GST के साथ)',
   'Or credit an amount (GST included)': 'या रकम का क्रेडिट दें (GST के साथ)',

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
+import { useNoGst } from '#/billing/useSeller'
 import { tr, trf } from '#/i18n/tr'
 import { Words } from '#/ui/Words'
 import { Input } from '#/ui/doc/Input'
@@ -19,20 +20,20 @@ interface ExtraRowProps {
 /** How much more one line of the bill costs. */
 export function ExtraRow({ row, line, first, disabled, onChange }: ExtraRowProps) {
   const t = useTheme()
+  const hasGst = !useNoGst()
   const quantity = trimQty(row.invoicedQty)
+  const unit = line?.unit ? ` ${line.unit}` : ''
+  const price = formatPaise(line?.unitPricePaise ?? 0)
+  const rateBps = line?.gstRateBps ?? 0
   return (
     <View style={[styles.row, !first && [styles.rule, { borderTopColor: t.divider }]]}>
       <Text style={[styles.name, { color: t.textPrimary }]} numberOfLines={2}>
         {row.name}
       </Text>
       <Words tone="quiet">
-        {trf(
-          '{0}{1} × {2} · GST {3}%',
-          quantity,
-          line?.unit ? ` ${line.unit}` : '',
-          formatPaise(line?.unitPricePaise ?? 0),
-          (line?.gstRateBps ?? 0) / 100,
-        )}
+        {hasGst || rateBps !== 0
+          ? trf('{0}{1} × {2} · GST {3}%', quantity, unit, price, rateBps / 100)
+          : `${quantity}${unit} × ${price}`}
       </Words>
       <View style={styles.fields}>
         <Input

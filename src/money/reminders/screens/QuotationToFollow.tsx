@@ -3,7 +3,9 @@ import { tr } from '#/i18n/tr'
 import { openLink } from '#/platform/links'
 import { Body } from '#/ui/page/Body'
 import { Btn } from '#/ui/page/Btn'
+import { useTheme } from '#/ui/theme/theme'
 import type { RemindAllPreview } from '#/money/messaging/client'
+import { outboxReasonText } from '#/money/messaging/rules/outboxReasonText'
 import { type Choice, ReminderCard } from './ReminderCard'
 
 interface QuotationToFollowProps extends Choice {
@@ -11,15 +13,19 @@ interface QuotationToFollowProps extends Choice {
 }
 
 export function QuotationToFollow({ quotation, isChosen, onToggle }: QuotationToFollowProps) {
+  const t = useTheme()
   const { name, number, totalPaise, message, waLink } = quotation
+  const blocked = outboxReasonText(quotation.blockedReason)
+  const chosen = blocked ? undefined : isChosen
   return (
     <ReminderCard
       title={[name, number ?? '', formatPaise(totalPaise)].join(' · ')}
-      isChosen={isChosen}
+      isChosen={chosen}
       onToggle={onToggle}
     >
+      {blocked && <Body style={{ color: t.warning }}>{tr(blocked)}</Body>}
       <Body>{message}</Body>
-      {isChosen === undefined && waLink && (
+      {chosen === undefined && waLink && (
         <Btn
           small
           ghost

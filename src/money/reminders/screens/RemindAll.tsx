@@ -60,7 +60,9 @@ function Overdue({ preview, online, onSent }: OverdueProps) {
       (party) => !party.remindedToday && !party.blockedReason && !leftOut.has(party.contactId),
     )
     .map((party) => party.contactId)
-  const estimateIds = quotations.map((one) => one.estimateId).filter((id) => !leftOut.has(id))
+  const estimateIds = quotations
+    .filter(({ blockedReason, estimateId }) => !blockedReason && !leftOut.has(estimateId))
+    .map(({ estimateId }) => estimateId)
   const count = contactIds.length + estimateIds.length
 
   const toggle = (id: string) =>

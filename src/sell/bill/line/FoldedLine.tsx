@@ -16,6 +16,9 @@ interface FoldedLineProps extends LineProps {
   onTyping: (isTyping: boolean) => void
 }
 
+/** A weight such as 12.350 is read whole, or somebody is told another one. */
+const widthOf = (qty: string): number => Math.max(58, 24 + qty.length * 9)
+
 /** A finished line in one row: what it sells, how many, and for how much. */
 export function FoldedLine({ total, onOpen, onTyping, ...line }: FoldedLineProps) {
   const t = useTheme()
@@ -53,7 +56,7 @@ export function FoldedLine({ total, onOpen, onTyping, ...line }: FoldedLineProps
             spoken={tr('One less')}
             onPress={() => setQty(stepQty(qty, -1))}
           />
-          <View style={styles.qty}>
+          <View style={{ width: widthOf(qty) }}>
             <NumberBox
               label={trf('Quantity of {0}', name)}
               value={qty}
@@ -87,7 +90,6 @@ const styles = StyleSheet.create({
   },
   name: { fontFamily: fonts.semibold, fontSize: 14.5, lineHeight: 17 },
   unit: { fontFamily: fonts.medium, fontSize: 12.5 },
-  qty: { width: 58 },
   total: {
     minWidth: 66,
     lineHeight: 54,

@@ -163,13 +163,14 @@ interface ItemRowProps {
 
 /** A key draws only the rows that it brings into view. */
 const ItemRow = memo(function ItemRow({ item, left, fits, board, onPress }: ItemRowProps) {
+  const hasGst = useHasGst()
   const isByBoard = board !== undefined && isJewelItem(item.tradeFields)
   const byBoard = isByBoard ? boardPriceOf(item.tradeFields, item.unit, board) : null
   return (
     <Row
       name={fits ? `${item.name} · ${tr('Fits')}` : item.name}
       picture={item.imageUrl}
-      detail={itemDetail(item)}
+      detail={itemDetail(item, hasGst)}
       stock={stockWords(left)}
       pricePaise={isByBoard ? byBoard : item.sellingPricePaise}
       noPrice={isByBoard ? tr('by rate board') : undefined}
@@ -251,13 +252,13 @@ function Row({
   )
 }
 
-function itemDetail({ hsnCode, gstRateBps, saltComposition }: Product): string {
+function itemDetail({ hsnCode, gstRateBps, saltComposition }: Product, hasGst: boolean): string {
   const code = hsnCode || '—'
   const tax =
     gstRateBps === null
       ? trf('HSN {0} · No GST rate', code)
       : trf('HSN {0} · GST {1}%', code, gstRateBps / 100)
-  const isOfGst = hsnCode !== '' || gstRateBps !== null
+  const isOfGst = hasGst && (hsnCode !== '' || gstRateBps !== null)
   return [isOfGst ? withCodeName(tax, hsnCode) : '', saltComposition].filter(Boolean).join(' · ')
 }
 

@@ -1,5 +1,6 @@
 import { Fragment } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
+import { useNoGst } from '#/billing/useSeller'
 import { tr } from '#/i18n/tr'
 import type { Invoice } from '#/store/records/Invoice'
 import type { InvoiceLine } from '#/store/records/InvoiceLine'
@@ -38,6 +39,7 @@ export function BillLines({ bill, lines }: BillLinesProps) {
 
 function LineRow({ line, bill }: { line: InvoiceLine } & Pick<BillLinesProps, 'bill'>) {
   const t = useTheme()
+  const isWithoutGst = Boolean(useNoGst())
   const batch = batchText(line)
   const margin = marginText(line)
   const pieces = piecesText({ serialNumbers: line.serialNumbers })
@@ -49,7 +51,7 @@ function LineRow({ line, bill }: { line: InvoiceLine } & Pick<BillLinesProps, 'b
           {line.name}
         </Text>
         <Text style={[styles.detail, { color: t.textTertiary }]}>
-          {lineText(line, bill.cessPaise)}
+          {lineText(line, bill.cessPaise, isWithoutGst)}
         </Text>
         {margin && <Text style={[styles.detail, { color: t.textTertiary }]}>{margin}</Text>}
         {pieces && <Text style={[styles.detail, { color: t.textTertiary }]}>{pieces}</Text>}

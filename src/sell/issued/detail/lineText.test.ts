@@ -35,6 +35,13 @@ it('takes off a discount as its price is told, so that the line adds up', async 
   expect(lineText(exclusive, 0)).toMatch(/less ₹20\.00$/)
   const haircut = await sold({ unit: '', hsn_code: '', gst_rate_bps: 0, unit_price_paise: 480_00 })
   expect(lineText(haircut, 0)).toBe('2 × ₹480.00')
+  const thali = await sold({
+    unit: 'PLT',
+    hsn_code: '996331',
+    gst_rate_bps: 0,
+    unit_price_paise: 120_00,
+  })
+  expect(lineText(thali, 0, true)).toBe('2 PLT × ₹120.00')
 })
 
 it('says why used goods were taxed on the margin alone', async () => {

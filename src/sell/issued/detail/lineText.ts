@@ -11,10 +11,10 @@ import { shownDiscount } from '../rules/shownDiscount'
 const percentOf = (bps: number): number => bps / 100
 
 /** What stands under a line's name: how its total came about. Where there is no unit, nothing stands in its place. */
-export const lineText = (line: InvoiceLine, billCessPaise: number): string =>
-  textOf(line, billCessPaise).replace(/ {2,}/g, ' ')
+export const lineText = (line: InvoiceLine, billCessPaise: number, isWithoutGst = false): string =>
+  textOf(line, billCessPaise, isWithoutGst).replace(/ {2,}/g, ' ')
 
-function textOf(line: InvoiceLine, billCessPaise: number): string {
+function textOf(line: InvoiceLine, billCessPaise: number, isWithoutGst: boolean): string {
   const { qty, unit, hsnCode, freeQty } = line
   const price = formatPaise(line.unitPricePaise)
   const amounts = { taxablePaise: line.lineSubtotalPaise, totalPaise: line.lineTotalPaise }
@@ -24,7 +24,9 @@ function textOf(line: InvoiceLine, billCessPaise: number): string {
     billCessPaise,
   )
   const less = offPaise > 0 ? trf(' · less {0}', formatPaise(offPaise)) : ''
+  const isPlain = line.gstRateBps === 0 && (isWithoutGst || !hsnCode)
   if (line.isCharge) {
+    if (isPlain) return price
     // A market's fee is a part of the price of the goods, and has their code.
     const told = [hsnCode, price, percentOf(line.gstRateBps)] as const
     return kindOf(hsnCode) === 'SAC'
@@ -33,8 +35,7 @@ function textOf(line: InvoiceLine, billCessPaise: number): string {
   }
   if (line.isLiquor) return `${qty} ${unit} × ${price} · ${tr('No GST')}${less}`
   const free = freeQty ? trf(' · Free: {0}', freeQty) : ''
-  // Of a shop without GST.
-  if (!hsnCode && line.gstRateBps === 0) return `${qty} ${unit} × ${price}${less}${free}`
+  if (isPlain) return `${qty} ${unit} × ${price}${less}${free}`
   const rate = percentOf(line.gstRateBps)
   const told = trf('HSN {0} · {1} {2} × {3} · GST {4}%{5}', hsnCode, qty, unit, price, rate, less)
   const inclusive = line.priceIncludesTax ? tr(' · incl. GST') : ''

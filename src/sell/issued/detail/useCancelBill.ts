@@ -2,11 +2,11 @@ import { useState } from 'react'
 import { cancelInvoice } from '#/billing/client'
 import { overrideReasonOk, ruleRefusal } from '#/billing/ruleRefusal'
 import { formatPaise } from '#/billing/units'
+import { useNoGst } from '#/billing/useSeller'
 import { tr, trf } from '#/i18n/tr'
 import { ApiError } from '#/net/errors'
 import { isLost } from '#/net/refusals'
 import { alert } from '#/platform/alert'
-import { useBusiness } from '#/settings/business/useBusiness'
 import { syncNow } from '#/store/sync/syncNow'
 import { markInvoiceCancelled } from '#/store/writes/bills'
 import { keepsStock } from '#/trade/rules/keepsStock'
@@ -35,7 +35,8 @@ export function useCancelBill(
     stands: issued && (issued.isCancelled ? 'cancelled' : 'live'),
     why: errText,
   })
-  const hasReturns = useBusiness()?.registrationType !== 'unregistered'
+  // Under the composition scheme a shop files returns of another kind.
+  const filesGstr1 = !useNoGst()
   const may = issued?.mayCancel === true && !isBusy
 
   async function send(overrideReason?: string): Promise<void> {
@@ -88,9 +89,9 @@ export function useCancelBill(
             'The goods go back into stock and the bill stops counting in your sales. The number stays used — ',
           )
         : tr('The bill stops counting in your sales. The number stays used — ')
-    const law = hasReturns
+    const law = filesGstr1
       ? tr('GSTR-1 reports it as cancelled. This cannot be undone. Needs a connection.')
-      : tr('This cannot be undone. Needs a connection.')
+      : tr('no other bill gets it. This cannot be undone. Needs a connection.')
     const advance =
       issued.advancePaise > 0 &&
       trf(

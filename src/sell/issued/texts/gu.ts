@@ -324,7 +324,8 @@ export const gu: Readonly<Record<string, string>> = {
     'માલ પાછો સ્ટોકમાં જશે અને બિલ તમારા વેચાણમાં ગણાશે નહીં. નંબર વપરાયેલો રહેશે — ',
   'The bill stops counting in your sales. The number stays used — ':
     'બિલ તમારા વેચાણમાં ગણાશે નહીં. નંબર વપરાયેલો રહેશે — ',
-  'This cannot be undone. Needs a connection.': 'આ પાછું ફેરવી શકાશે નહીં. ઇન્ટરનેટ જોઈએ.',
+  'no other bill gets it. This cannot be undone. Needs a connection.':
+    'તે બીજા કોઈ બિલ પર નહીં આવે. આ પાછું ફેરવી શકાશે નહીં. ઇન્ટરનેટ જોઈએ.',
   'GSTR-1 reports it as cancelled. This cannot be undone. Needs a connection.':
     'GSTR-1 માં તે રદ દેખાશે. આ પાછું ફેરવી શકાશે નહીં. ઇન્ટરનેટ જોઈએ.',
   'Go back for the next bill of this table ({0} left).':

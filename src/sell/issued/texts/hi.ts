@@ -325,7 +325,8 @@ export const hi: Readonly<Record<string, string>> = {
     'माल वापस स्टॉक में जाएगा और बिल आपकी बिक्री में नहीं गिना जाएगा। नंबर इस्तेमाल हो चुका रहेगा — ',
   'The bill stops counting in your sales. The number stays used — ':
     'बिल आपकी बिक्री में नहीं गिना जाएगा। नंबर इस्तेमाल हो चुका रहेगा — ',
-  'This cannot be undone. Needs a connection.': 'इसे वापस नहीं कर सकते। इंटरनेट चाहिए।',
+  'no other bill gets it. This cannot be undone. Needs a connection.':
+    'यह किसी और बिल पर नहीं आएगा। इसे वापस नहीं कर सकते। इंटरनेट चाहिए।',
   'GSTR-1 reports it as cancelled. This cannot be undone. Needs a connection.':
     'GSTR-1 में यह रद्द दिखेगा। इसे वापस नहीं कर सकते। इंटरनेट चाहिए।',
   'Go back for the next bill of this table ({0} left).':

@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { formatPaise, qtyToMillis, rupeesToPaise } from '#/billing/units'
-import { tr, trf } from '#/i18n/tr'
+import { useNoGst } from '#/billing/useSeller'
+import { tr, trf, trk } from '#/i18n/tr'
 import { jewelWeightsLine } from '#/sell/bill/rules/jewelBlock'
 import { Words } from '#/ui/Words'
 import { Chip } from '#/ui/doc/Chip'
@@ -35,9 +36,11 @@ interface CreditRowProps {
   onChoose: (pieces: readonly string[]) => void
 }
 
-function aboutLine(row: CreditLineRow, line: BilledLine): string {
+function aboutLine(row: CreditLineRow, line: BilledLine, hasGst: boolean): string {
   const billed = trf(
-    'Billed {0}{1} × {2} · GST {3}%',
+    hasGst || line.gstRateBps !== 0
+      ? trk('Billed {0}{1} × {2} · GST {3}%')
+      : trk('Billed {0}{1} × {2}'),
     trimQty(row.invoicedQty),
     line.unit ? ` ${line.unit}` : '',
     formatPaise(line.unitPricePaise),
@@ -61,6 +64,7 @@ export function CreditRow(props: CreditRowProps) {
   const { row, line, first, disabled, asks, hasMoneyOff, pieces, chosen } = props
   const { onChange, onChoose } = props
   const t = useTheme()
+  const hasGst = !useNoGst()
   const ownUnit = useOwnUnit(isPack(line.unitFactor) ? line.productId : null)
   const weights = jewelWeightsLine(line.tradeFields ?? {})
   const problem = row.amount?.trim()
@@ -72,7 +76,7 @@ export function CreditRow(props: CreditRowProps) {
         {row.name}
       </Text>
       {weights !== null && <Words>{weights}</Words>}
-      <Words tone="quiet">{aboutLine(row, line)}</Words>
+      <Words tone="quiet">{aboutLine(row, line, hasGst)}</Words>
       <Input
         placeholder={asks}
         aria-label={`${row.name}: ${asks}`}

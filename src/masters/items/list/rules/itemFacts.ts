@@ -23,15 +23,15 @@ function syncWords(state: string): string {
   return state === 'error' ? tr(' · needs review') : ''
 }
 
-function taxWords(item: Listed): string {
+function taxWords(item: Listed, hasGst: boolean): string {
   const { sku, hsnCode, isLiquor, syncState } = item
   // The cheaper pieces' rate, whatever was once chosen: a bill goes by what each is worth.
   const gstRateBps = slabsOf(item)?.[0]?.rateBps ?? item.gstRateBps
   const code = sku ? `${sku} · ` : ''
   const sync = syncWords(syncState)
   if (isLiquor) return `${code}${tr('Liquor')} · ${tr('No GST')}${sync}`
-  // Of a shop without GST.
-  if (!hsnCode && gstRateBps === null) return `${sku ?? ''}${sync}`.replace(/^ · /, '')
+  // A dish has its code and rate in a shop without GST, too, which charges none.
+  if (!hasGst || (!hsnCode && gstRateBps === null)) return `${sku ?? ''}${sync}`
   const told =
     gstRateBps === null
       ? trf('{0}HSN {1} · No GST rate{2}{3}', code, hsnCode, sync, '')
@@ -44,19 +44,21 @@ const slabsOf = ({ gstRateBps, gstRateSlabs }: Listed) => (gstRateBps ? gstRateS
 /** The line under an item's name: its code and tax, and what there is to be done about it. */
 export function itemFacts(
   item: Listed,
-  { owesAnswer, trade }: { owesAnswer: boolean; trade: string | null },
+  { owesAnswer, trade, hasGst }: { owesAnswer: boolean; trade: string | null; hasGst: boolean },
 ): string {
   const yard = trade === 'mandi' ? yardSaleTag(item.gstVariant, item.gstRateBps === 0) : null
-  const upcoming = upcomingRateLabel(item)
-  const dearer = item.isLiquor ? '' : dearerRates(slabsOf(item))
+  const upcoming = hasGst && upcomingRateLabel(item)
+  const dearer = hasGst && !item.isLiquor && dearerRates(slabsOf(item))
   return [
-    taxWords(item),
-    dearer && ` · ${dearer}`,
+    taxWords(item, hasGst),
+    dearer ? ` · ${dearer}` : '',
     owesAnswer ? tr(' · needs GST answer') : '',
     yard ? ` · ${tr(yard)}` : '',
     upcoming ? ` · ${upcoming}` : '',
     item.notForSale ? tr(' · not for sale') : '',
-  ].join('')
+  ]
+    .join('')
+    .replace(/^ · /, '')
 }
 
 const trimmed = (value: unknown): string => (typeof value === 'string' ? value.trim() : '')

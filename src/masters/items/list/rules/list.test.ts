@@ -31,7 +31,7 @@ test('a row tells an item’s code, tax and state in one line', () => {
     syncState: 'error',
     notForSale: false,
   }
-  const facts = { owesAnswer: false, trade: 'automobile' }
+  const facts = { owesAnswer: false, trade: 'automobile', hasGst: true }
   expect(itemFacts(item, facts)).toBe('HSN 8714 · GST 5% · needs review')
   const gstRateSlabs = [
     { upToPaise: 2500_00, rateBps: 500 },
@@ -49,4 +49,6 @@ test('a row tells an item’s code, tax and state in one line', () => {
   expect(
     itemFacts({ ...item, syncState: 'synced', notForSale: true }, { ...facts, owesAnswer: true }),
   ).toBe('HSN 8714 · GST 5% · needs GST answer · not for sale')
+  const dish = { ...item, gstRateSlabs, syncState: 'synced', notForSale: true }
+  expect(itemFacts(dish, { ...facts, hasGst: false })).toBe('not for sale')
 })

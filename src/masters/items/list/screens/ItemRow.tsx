@@ -1,6 +1,7 @@
 import { memo } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { paiseOrDash } from '#/billing/units'
+import { useHasGst } from '#/billing/useSeller'
 import { boardPriceOf, isJewelItem, type RateBoard } from '#/trade/rules/jewels/jewelLine'
 import { needsPrice } from '#/trade/rules/needsPrice'
 import { tr } from '#/i18n/tr'
@@ -26,6 +27,7 @@ interface ItemRowProps {
 export const ItemRow = memo(function ItemRow(props: ItemRowProps) {
   const { item, isFirst, trade, owesAnswer, board, sizesLabel, onOpen, onSizes } = props
   const t = useTheme()
+  const hasGst = useHasGst()
   const mark = trade === 'restaurant' ? item.tradeFields['foodMark'] : null
   const tone = foodMarkTone(mark)
   const medicine = trade === 'pharmacy' ? medicineFacts(item) : ''
@@ -58,7 +60,7 @@ export const ItemRow = memo(function ItemRow(props: ItemRowProps) {
           {item.name}
         </Text>
         <Text style={[styles.facts, { color: t.textTertiary }]}>
-          {itemFacts(item, { owesAnswer, trade })}
+          {itemFacts(item, { owesAnswer, trade, hasGst })}
         </Text>
         {medicine ? (
           <Text style={[styles.facts, { color: t.textSecondary }]}>{medicine}</Text>

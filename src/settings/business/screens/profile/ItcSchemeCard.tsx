@@ -17,7 +17,8 @@ import { useBusinessChange } from '../change/useBusinessChange'
 export function ItcSchemeCard({ profile, canManage, online, onSaved }: CardProps) {
   const { busy, send } = useBusinessChange(profile.id, onSaved)
   const { industryType: trade, registrationType, itcScheme, itcSchemeEffective } = profile
-  if (!schemeIsChoice(trade) || registrationType === 'composition') return null
+  const bearsGst = registrationType !== 'composition' && registrationType !== 'unregistered'
+  if (!schemeIsChoice(trade) || !bearsGst) return null
   const billsWithCredit = profile.gtaForwardCharge === true
   const inForce = itcSchemeEffective ?? schemeInForce(trade, itcScheme, { billsWithCredit })
   return (
