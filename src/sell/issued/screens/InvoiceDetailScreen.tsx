@@ -97,7 +97,10 @@ function useServerSide(found: IssuedBill | undefined) {
   const unknown = {
     onChallan: undefined,
     editLock: null,
-    notAskedPaise: aheadPaise + (bill && owedPaise ? notPaidNow(bill, owedPaise) : 0),
+    notAskedPaise: Math.max(
+      aheadPaise + (bill && owedPaise ? notPaidNow(bill, owedPaise) : 0),
+      found?.oldItem?.settlePaise ?? 0,
+    ),
     onAccountPaise: aheadPaise,
     toCustomerPaise: undefined,
   }
@@ -157,9 +160,8 @@ export function InvoiceDetailScreen({
 
   const { editLock, notAskedPaise, onAccountPaise, toCustomerPaise } = server
   const { bill, customer, liveId, isCancelled, owedPaise } = found
-  // The server does not ask for it in money either; this phone knows it without a connection.
   const handedInPaise = found.oldItem?.settlePaise ?? 0
-  const askedPaise = owedPaise && Math.max(0, owedPaise - Math.max(notAskedPaise, handedInPaise))
+  const askedPaise = owedPaise && Math.max(0, owedPaise - notAskedPaise)
   const issued: IssuedBill = { ...found, askedPaise, onAccountPaise }
   const oldItem = takeOldItem(issued, ways)
   if (isEditing && liveId) {
