@@ -47,12 +47,14 @@ export function freeCredit(
   { whole: shop }: Shop,
   contactId: string,
   forBillId?: string,
-): (id: string) => number {
+): (id: string, paise: number) => number {
   const open = openBills(shop, contactId)
   const asked = new Map(billsAsked(shop, contactId).map((bill) => [bill.id, bill.balanceDuePaise]))
   const paidSince = open
     .filter(({ id, balanceDuePaise }) => id !== forBillId && (asked.get(id) ?? 0) < balanceDuePaise)
     .map(({ id }) => Date.parse(bills(shop).find(id)?.invoiceDate ?? ''))
+  // A walk-in's never has, and hundreds of returns may stand under that name: none of them is read here.
+  if (paidSince.length === 0) return (_, paise) => paise
   const isSpokenFor = ({ since }: Credit) => paidSince.some((at) => at > since)
   const { spoken = [], whole = [] } = Object.groupBy(creditsOf(shop, contactId), (credit) =>
     isSpokenFor(credit) ? 'spoken' : 'whole',

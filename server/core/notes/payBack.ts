@@ -8,7 +8,7 @@ import { refundOfBill, refundUnused } from '../payments/giveBack'
 import type { Payment } from '../payments/payments'
 import { type CreditNote, creditNotes } from './creditNotes'
 import { freeCredit } from './freeCredit'
-import { type Standing, standingOn } from './standing'
+import { standingOn } from './standing'
 import { unusedMoney } from './unusedMoney'
 
 /**
@@ -33,12 +33,19 @@ function aheadByNote(shop: Shop, contactId: string): ReadonlyMap<string, number>
   return ahead
 }
 
-function owedOn(shop: Shop, { id, contactId, originalInvoiceId }: Saved<CreditNote>) {
-  const none: Standing = { paidBackPaise: 0, onBillPaise: 0, restPaise: 0 }
-  const { restPaise, onBillPaise, ...own } = standingOn(shop, originalInvoiceId).get(id) ?? none
-  const aheadPaise = restPaise > 0 ? (aheadByNote(shop, contactId).get(id) ?? 0) : 0
-  const freePaise = onBillPaise > 0 ? freeCredit(shop, contactId)(id) : 0
-  return { ...own, onBillPaise: freePaise, aheadPaise }
+/** Both ways to a customer's money cost the same for one note as for all. */
+function owedOn(
+  shop: Shop,
+  { id, contactId, originalInvoiceId }: Saved<CreditNote>,
+  ahead = aheadByNote(shop, contactId),
+  freeOf = freeCredit(shop, contactId),
+) {
+  const { paidBackPaise = 0, onBillPaise = 0 } = standingOn(shop, originalInvoiceId).get(id) ?? {}
+  return {
+    paidBackPaise,
+    onBillPaise: onBillPaise > 0 ? freeOf(id, onBillPaise) : 0,
+    aheadPaise: ahead.get(id) ?? 0,
+  }
 }
 
 /**
@@ -54,12 +61,16 @@ export function payBackOf(shop: Shop, note: Saved<CreditNote>) {
 /** The notes that owe a customer something. Few do among all, and each by itself reads payments. */
 export function notesOwing(shop: Shop, contactId: string) {
   const ahead = aheadByNote(shop, contactId)
+  const freeOf = freeCredit(shop, contactId)
   return creditNotes(shop)
     .list({ where: { contactId, status: 'ISSUED' } })
     .filter(
       (note) => ahead.has(note.id) || fitsOn(bills(shop.whole).get(note.originalInvoiceId)) < 0,
     )
-    .map((note) => ({ note, owedPaise: payBackOf(shop, note).owedPaise }))
+    .map((note) => {
+      const { onBillPaise, aheadPaise } = owedOn(shop, note, ahead, freeOf)
+      return { note, owedPaise: onBillPaise + aheadPaise }
+    })
     .filter(({ owedPaise }) => owedPaise > 0)
 }
 

@@ -7,7 +7,7 @@ import { paymentsOf } from '../payments/payments'
 import { type CreditNote, issuedCredits } from './creditNotes'
 import { refundsOfUnused } from './unusedMoney'
 
-export interface Standing {
+interface Standing {
   paidBackPaise: number
   /** What its bill was paid with beyond what that comes to now. */
   onBillPaise: number

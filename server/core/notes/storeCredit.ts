@@ -22,7 +22,7 @@ function spendableOn(shop: Shop, contactId: string, billId: string): number {
   const held = vouchersOf(shop, contactId).filter((voucher) => voucher.unappliedAmountPaise > 0)
   if (held.length === 0) return 0
   const freeOf = freeCredit(shop, contactId, billId)
-  return sumOf(held, ({ id }) => freeOf(id))
+  return sumOf(held, ({ id, unappliedAmountPaise }) => freeOf(id, unappliedAmountPaise))
 }
 
 /** All that is held for a customer, or what of it can be spent on one bill. */
