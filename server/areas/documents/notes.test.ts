@@ -444,12 +444,24 @@ test('money of returned goods that a later bill is paid with is not given a seco
   expect(back.data).toMatchObject({ owedPaise: 0, paidBackPaise: 1416_00 })
   expect(toAskOn(shop, other)).toBe(0)
 
+  // A bill takes the money of the note before it, and a later note is paid out whole: neither gives the other's again.
+  const mira = await returned('Mira')
+  const paid = await mira.buy('3')
+  const second = await mira.buy('1')
+  await pay(second, 708_00)
+  clock.now += 1000
+  const { note: latest } = await credit(second, [{ quantity: '1' }])
+  const owed = [mira.note, latest].map((note) => payBackOf(shop, note).owedPaise)
+  expect([owed, toAskOn(shop, paid)]).toEqual([[0, 708_00], 0])
+
   const gita = await returned('Gita')
   await send(`POST /store-credit/credit-notes/${gita.note.id}/keep`, {})
   const next = await gita.buy('2')
   expect([toAskOn(shop, next), await gita.spendable(next)]).toEqual([0, 2124_00])
   const last = await gita.buy('2')
   expect([toAskOn(shop, last), await gita.spendable(last)]).toEqual([708_00, 708_00])
+  const spend = { invoiceId: last.id, amountPaise: 1416_00 }
+  expect((await send('POST /store-credit/apply', spend)).details?.code).toBe('MORE_THAN_CREDIT')
 })
 
 test('goods kept as store credit move no money, in the statement and in the cash flow', async () => {

@@ -1,65 +1,15 @@
 import { indiaDay } from '#/billing/indiaDay'
-import { sumOf } from '#/billing/sumOf'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
 import { fitsOn } from '../bills/fitsOn'
 import { refundOfBill, refundUnused } from '../payments/giveBack'
-import { type Payment, paymentsOf } from '../payments/payments'
-import { type CreditNote, creditNotes, issuedCredits } from './creditNotes'
+import type { Payment } from '../payments/payments'
+import { type CreditNote, creditNotes } from './creditNotes'
 import { freeCredit } from './freeCredit'
-import { refundsOfUnused, unusedMoney } from './unusedMoney'
-
-interface Standing {
-  paidBackPaise: number
-  /** What its bill was paid with beyond what that comes to now. */
-  onBillPaise: number
-  /** What else it is worth: its bill was never paid so much, or on account. */
-  restPaise: number
-}
-
-/** What each note of a bill has given back, in money and as store credit, and what it still owes of the bill's money. */
-function standingOn(shop: Shop, billId: string): ReadonlyMap<string, Standing> {
-  const notes = issuedCredits(shop, billId)
-  const [first] = notes
-  if (!first) return new Map()
-  const refunds = [
-    ...paymentsOf(shop.whole, billId)
-      .flatMap((payment) => payment.refunds)
-      .filter(({ fromBills }) => fromBills.length > 0),
-    ...refundsOfUnused(shop.whole, first.contactId),
-  ]
-  const given = ({ id }: Saved<CreditNote>, isKept: boolean) =>
-    sumOf(
-      refunds.filter((one) => one.creditNoteId === id && Boolean(one.isKept) === isKept),
-      ({ amountPaise }) => amountPaise,
-    )
-  const bill = bills(shop.whole).get(billId)
-  let left = Math.max(0, -fitsOn(bill))
-  // What was charged on top since, as by a higher rate, is no money to give back.
-  let rest = bill.creditedPaise - bill.debitedPaise - left
-  const standing = new Map<string, Standing>()
-  for (const note of notes.toReversed()) {
-    const paidBackPaise = given(note, false)
-    const openPaise = Math.max(0, note.totalPaise - paidBackPaise - given(note, true))
-    // All the rest: a note that was lowered after it gave money back leaves more than the notes come to.
-    const onBillPaise = note === first ? left : Math.min(left, openPaise)
-    left -= onBillPaise
-    rest -= note.totalPaise - openPaise
-    standing.set(note.id, {
-      paidBackPaise,
-      onBillPaise,
-      restPaise: Math.max(0, openPaise - onBillPaise),
-    })
-  }
-  for (const [id, one] of standing) {
-    const restPaise = Math.min(one.restPaise, Math.max(0, rest))
-    rest -= restPaise
-    standing.set(id, { ...one, restPaise })
-  }
-  return standing
-}
+import { standingOn } from './standing'
+import { unusedMoney } from './unusedMoney'
 
 /**
  * What notes give back of the money that their customer has paid ahead of all debts: their bills were paid on account. The
@@ -83,18 +33,25 @@ function aheadByNote(shop: Shop, contactId: string): ReadonlyMap<string, number>
   return ahead
 }
 
-function owedOn(shop: Shop, { id, contactId, originalInvoiceId, noteDate }: Saved<CreditNote>) {
-  const none: Standing = { paidBackPaise: 0, onBillPaise: 0, restPaise: 0 }
-  const { restPaise, onBillPaise, ...own } = standingOn(shop, originalInvoiceId).get(id) ?? none
-  const aheadPaise = restPaise > 0 ? (aheadByNote(shop, contactId).get(id) ?? 0) : 0
-  const freePaise = onBillPaise > 0 ? freeCredit(shop, contactId, { since: noteDate }) : 0
-  return { ...own, onBillPaise: Math.min(onBillPaise, freePaise), aheadPaise }
+/** Both ways to a customer's money cost the same for one note as for all. */
+function owedOn(
+  shop: Shop,
+  { id, contactId, originalInvoiceId }: Saved<CreditNote>,
+  ahead = aheadByNote(shop, contactId),
+  freeOf = freeCredit(shop, contactId),
+) {
+  const { paidBackPaise = 0, onBillPaise = 0 } = standingOn(shop, originalInvoiceId).get(id) ?? {}
+  return {
+    paidBackPaise,
+    onBillPaise: onBillPaise > 0 ? freeOf(id, onBillPaise) : 0,
+    aheadPaise: ahead.get(id) ?? 0,
+  }
 }
 
 /**
  * What a note still owes the customer: what was paid on the bill beyond what it comes to now, unless a later bill is paid
- * with that, and of what was paid on account as much as no debt needs. It is worked out each time, since a payment that bounced, or a change of the bill,
- * changes it too.
+ * with that, and of what was paid on account as much as no debt needs. It is worked out each time, since a payment that
+ * bounced, or a change of the bill, changes it too.
  */
 export function payBackOf(shop: Shop, note: Saved<CreditNote>) {
   const { onBillPaise, aheadPaise, paidBackPaise } = owedOn(shop, note)
@@ -104,12 +61,16 @@ export function payBackOf(shop: Shop, note: Saved<CreditNote>) {
 /** The notes that owe a customer something. Few do among all, and each by itself reads payments. */
 export function notesOwing(shop: Shop, contactId: string) {
   const ahead = aheadByNote(shop, contactId)
+  const freeOf = freeCredit(shop, contactId)
   return creditNotes(shop)
     .list({ where: { contactId, status: 'ISSUED' } })
     .filter(
       (note) => ahead.has(note.id) || fitsOn(bills(shop.whole).get(note.originalInvoiceId)) < 0,
     )
-    .map((note) => ({ note, owedPaise: payBackOf(shop, note).owedPaise }))
+    .map((note) => {
+      const { onBillPaise, aheadPaise } = owedOn(shop, note, ahead, freeOf)
+      return { note, owedPaise: onBillPaise + aheadPaise }
+    })
     .filter(({ owedPaise }) => owedPaise > 0)
 }
 

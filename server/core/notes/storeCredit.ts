@@ -7,10 +7,9 @@ import { bills } from '../bills/bills'
 import { ownPartOf } from '../figures/terms'
 import { contacts } from '../parties/parties'
 import { allocate } from '../payments/apply'
-import { type Payment, payments } from '../payments/payments'
 import { holdCredit } from '../payments/take'
-import { type CreditNote, creditNotes } from './creditNotes'
-import { freeCredit } from './freeCredit'
+import type { CreditNote } from './creditNotes'
+import { freeCredit, vouchersOf } from './freeCredit'
 import { notesOwing, settle } from './payBack'
 
 const isWalkIn = (shop: Shop, contactId: string): boolean => {
@@ -18,36 +17,24 @@ const isWalkIn = (shop: Shop, contactId: string): boolean => {
   return isWalkInParty({ name, gstin: gstin ?? null })
 }
 
-/** What is held for a customer, the oldest first. */
-const vouchersOf = (shop: Shop, contactId: string): Saved<Payment>[] =>
-  payments(shop.whole)
-    .list({ where: { contactId } })
-    .filter(({ storeCreditOf }) => storeCreditOf)
-
-/** Since when the customer has had it: of goods that came back, since then, whenever it was kept. */
-function heldSince(shop: Shop, vouchers: readonly Saved<Payment>[]): string {
-  const days = vouchers
-    .filter(({ unappliedAmountPaise }) => unappliedAmountPaise > 0)
-    .map(({ storeCreditOf: id, receivedAt }) => {
-      const note = id && creditNotes(shop.whole).find(id)
-      return note ? note.noteDate : receivedAt
-    })
-  return days.toSorted()[0] ?? ''
+/** What of the credit that is held for a customer can be spent on a bill. */
+function spendableOn(shop: Shop, contactId: string, billId: string): number {
+  const held = vouchersOf(shop, contactId).filter((voucher) => voucher.unappliedAmountPaise > 0)
+  if (held.length === 0) return 0
+  const freeOf = freeCredit(shop, contactId, billId)
+  return sumOf(held, ({ id, unappliedAmountPaise }) => freeOf(id, unappliedAmountPaise))
 }
 
 /** All that is held for a customer, or what of it can be spent on one bill. */
 export function storeCreditOf(shop: Shop, contactId: string, forBillId?: string) {
   const { displayName: name } = contacts(shop).get(contactId)
   const vouchers = vouchersOf(shop, contactId)
-  const heldPaise = sumOf(vouchers, ({ unappliedAmountPaise }) => unappliedAmountPaise)
-  const freePaise =
-    forBillId && heldPaise > 0
-      ? freeCredit(shop, contactId, { since: heldSince(shop, vouchers), forBillId })
-      : heldPaise
   return {
     name,
     isWalkIn: isWalkIn(shop, contactId),
-    balancePaise: Math.min(heldPaise, freePaise),
+    balancePaise: forBillId
+      ? spendableOn(shop, contactId, forBillId)
+      : sumOf(vouchers, ({ unappliedAmountPaise }) => unappliedAmountPaise),
     keepable: notesOwing(shop, contactId).map(({ note, owedPaise }) => ({
       creditNoteId: note.id,
       creditNoteNumber: note.creditNoteNumber,
@@ -92,8 +79,7 @@ export function spendCredit(shop: Shop, invoiceId: string, wantedPaise?: number 
   const bill = bills(shop).get(invoiceId)
   const { contactId } = bill
   const vouchers = vouchersOf(shop, contactId)
-  const held = vouchers.reduce((sum, { unappliedAmountPaise }) => sum + unappliedAmountPaise, 0)
-  const most = Math.max(0, Math.min(held, ownPartOf(shop, bill)))
+  const most = Math.min(spendableOn(shop, contactId, bill.id), ownPartOf(shop, bill))
   let left = wantedPaise ?? most
   if (left === 0 || left > most) {
     refuse(409, 'MORE_THAN_CREDIT', 'There is less store credit than that, or less to pay.', {

@@ -173,6 +173,7 @@ export function cancelPayment(
     status: 'CANCELLED',
     suggestions: [],
     allocations: [],
+    ...(isMoney && { cancelledOn: payment.allocations }),
     unappliedAmountPaise: 0,
     cancelReason,
   })

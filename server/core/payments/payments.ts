@@ -97,6 +97,8 @@ export interface Payment extends Booked {
   refunds: Refund[]
   receipts: { id: string; documentSnapshot: object }[]
   cancelReason?: string | null
+  /** The bills that it had paid until somebody cancelled it. */
+  cancelledOn?: Allocation[]
   /** The credit note whose money is held here as store credit. */
   storeCreditOf?: string
   /** No money came: it stands against something that the shop spends. */

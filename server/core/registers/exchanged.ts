@@ -43,6 +43,9 @@ export function exchangedOn(shop: Shop): (invoiceId: string | null) => readonly 
        SELECT data, refund.value AS refund, part.value AS part
        FROM exchange, json_each(data, '$.refunds') AS refund,
          json_each(refund.value, '$.fromBills') AS part
+     ), cancelled AS (
+       SELECT data, part.value AS part
+       FROM exchange, json_each(data, '$.cancelledOn') AS part
      ), used AS (
        SELECT data, part.value AS part, 1 AS sign, NULL AS backAt
        FROM exchange, json_each(data, '$.allocations') AS part
@@ -52,6 +55,10 @@ export function exchangedOn(shop: Shop): (invoiceId: string | null) => readonly 
        SELECT data, part, -1, json_extract(refund, '$.createdAt') FROM back
        WHERE NOT coalesce(json_extract(refund, '$.isKept'), 0)
          AND coalesce(json_extract(refund, '$.source'), 'OTHER') = 'OTHER'
+       UNION ALL
+       SELECT data, part, 1, NULL FROM cancelled
+       UNION ALL
+       SELECT data, part, -1, json_extract(data, '$.receivedAt') FROM cancelled
      )
      SELECT json_extract(part, '$.invoiceId') AS invoiceId,
        sign * json_extract(part, '$.amountPaise') AS paise, json_extract(data, '$.receivedAt') AS at,

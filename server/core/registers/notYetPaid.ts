@@ -1,3 +1,4 @@
+import { sumOf } from '#/billing/sumOf'
 import { EXCHANGE, oldItemReference } from '#/sell/issued/detail/rules/oldItem'
 import { type RecordRow, saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
@@ -14,10 +15,18 @@ import { type OldItem, oldItems } from './oldItems'
 
 type Exchange = ReturnType<typeof exchangedOn>
 
-/** What of its bill an old item still has to pay. */
+/** What of its bill an old item can still pay. */
 function leftOf({ invoiceId, valuePaise, excessPaise }: OldItem, exchangedFor: Exchange): number {
-  const paidPaise = exchangedFor(invoiceId).reduce((sum, { paise }) => sum + paise, 0)
-  return Math.max(0, valuePaise - excessPaise - paidPaise)
+  return Math.max(
+    0,
+    valuePaise - excessPaise - sumOf(exchangedFor(invoiceId), ({ paise }) => paise),
+  )
+}
+
+/** What of it nobody has taken yet. What was taken and went back to its customer is owed in money. */
+function waitingOf(item: OldItem, exchangedFor: Exchange): number {
+  const taken = exchangedFor(item.invoiceId).filter(({ paise }) => paise > 0)
+  return leftOf(item, () => taken)
 }
 
 interface Taken {
@@ -55,7 +64,7 @@ tellTerms((shop, bills) => {
   return new Map(
     rows.map((row) => {
       const item = saved<OldItem>(row)
-      return [item.invoiceId ?? '', { othersPaise: leftOf(item, exchangedFor) }]
+      return [item.invoiceId ?? '', { othersPaise: waitingOf(item, exchangedFor) }]
     }),
   )
 })

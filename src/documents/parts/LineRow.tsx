@@ -4,6 +4,7 @@ import { NO_GST_RATE } from '#/billing/noGstRate'
 import { serviceIdOfKey } from '#/billing/serviceItem'
 import { isJewelItem } from '#/trade/rules/jewels/jewelLine'
 import { makingDiscOver, WEIGHT_LOCK_KEYS } from '#/trade/rules/jewels/jewelLocks'
+import { netFollows } from '#/trade/rules/jewels/netFollows'
 import { tr, trf } from '#/i18n/tr'
 import { TradeLine } from '#/sell/bill/addons/line/TradeLine'
 import { isGiven } from '#/sell/bill/rules/given'
@@ -143,7 +144,9 @@ export const LineRow = memo(function LineRow({
         <TradeLine
           fields={fields}
           value={tradeFields}
-          onChange={(values) => change(weighedRow(row, values ?? undefined))}
+          onChange={(values) =>
+            change(weighedRow(row, netFollows(tradeFields, values, row.unit) ?? undefined))
+          }
           billDay={billDay}
           bad={[...(lacksWeight(row) ? ['netWt'] : []), ...(isOver ? ['makingDisc'] : [])]}
           locked={locked}

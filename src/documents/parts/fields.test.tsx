@@ -51,7 +51,8 @@ it('offers the suppliers of the phone, and hands over only whom the server knows
   await user.type(screen.getByPlaceholderText('Search suppliers…'), 'asha')
   expect(screen.queryByText('Both & Sons')).toBeNull()
   await user.click(screen.getByText('Asha Traders'))
-  expect(onChange).toHaveBeenCalledWith({ serverId: 's-Asha Traders', name: 'Asha Traders' })
+  const asha = { serverId: 's-Asha Traders', name: 'Asha Traders' }
+  expect(onChange).toHaveBeenCalledWith(asha, expect.objectContaining(asha))
   expect(screen.queryByText('Asha Traders')).toBeNull()
 })
 

@@ -5,7 +5,6 @@ import { DatePick } from '#/ui/form/DatePick'
 import { FormLabel } from '#/ui/form/FormLabel'
 import { ToggleLine } from '#/ui/signin/ToggleLine'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
-import { netFollows } from '../rules/jewels/netFollows'
 import type { TradeFieldDef, TradeValue, TradeValues } from '../rules/tradeField'
 import { labelOf } from '../rules/triLabel'
 import { type FieldValues, withField } from '../rules/withField'
@@ -33,8 +32,7 @@ export function Box({ field, value, onChange, suggest, bad, selfIds }: BoxProps)
   const { key, type, max } = field
   const own = value?.[key]
   const label = labelOf(field.label, getLang())
-  const write = (next: TradeValue | undefined) =>
-    onChange(netFollows(value, withField(value, key, next)))
+  const write = (next: TradeValue | undefined) => onChange(withField(value, key, next))
   switch (type) {
     case 'bool':
       return (

@@ -213,15 +213,6 @@ it('holds further details back, and counts what a chip hides', async () => {
   expect(screen.queryByRole('textbox', { name: 'make' })).toBeNull()
 })
 
-it('weighs an ornament from its gross weight and stones', async () => {
-  const { user, last } = show([field('grossWt'), field('stoneWt'), field('netWt')], null)
-  await user.type(screen.getByRole('textbox', { name: 'grossWt' }), '5.2')
-  await user.type(screen.getByRole('textbox', { name: 'stoneWt' }), '0.2')
-  await user.tab()
-  expect(last()).toEqual({ grossWt: '5.2', stoneWt: '0.2', netWt: '5.000' })
-  expect(screen.getByRole<HTMLInputElement>('textbox', { name: 'netWt' }).value).toBe('5.000')
-})
-
 it('shows a line’s boxes, and keeps locked ones out of reach', () => {
   const fields = [field('netWt', { more: true }), field('making')]
   const change = vi.fn<(value: FieldValues) => void>()

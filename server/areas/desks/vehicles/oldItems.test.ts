@@ -9,7 +9,9 @@ import { balancesAt } from '#server/core/books/books'
 import { type Business, businessOf } from '#server/core/business/business'
 import { stockAtCost } from '#server/core/figures/costs'
 import { owedBy, owedInAllAt } from '#server/core/figures/figures'
+import { toAskOn } from '#server/core/figures/owedInAll'
 import { balanceSheet, profitLoss } from '#server/core/figures/statements'
+import { payments } from '#server/core/payments/payments'
 import { enterEarlierBills } from '#server/core/registers/earlierBills'
 import { takeForgotten } from '#server/core/registers/notYetPaid'
 import { oldItems, withPaidOut } from '#server/core/registers/oldItems'
@@ -143,9 +145,20 @@ test('old gold that nobody took as payment pays its bill on the next day', async
   expect(dues()).toEqual([80_000_00, 30_000_00])
   clock.now += 86_400_000
   const back = { amountPaise: 50_000_00, reason: 'She keeps it' }
-  await join(shop).send(`POST /payments/${id}/refund`, back)
+  const { send } = join(shop)
+  await send(`POST /payments/${id}/refund`, back)
   takeForgotten(shop)
   expect(dues()).toEqual([30_000_00, 80_000_00])
+
+  // Gone back either way, it is neither taken again nor waited for: she pays all of it in money.
+  const [own] = payments(shop).list({ where: { contactId: forgotten.buyer.id } })
+  await send(`POST /payments/${own?.id}/cancel`, { reason: 'It was brass' })
+  clock.now += 86_400_000
+  takeForgotten(shop)
+  expect(dues()).toEqual([80_000_00, 80_000_00])
+  const asked = [forgotten.bill, bill].map((one) => toAskOn(shop, bills(shop).get(one.id)))
+  expect(asked).toEqual([80_000_00, 80_000_00])
+  expect(balanceSheet(shop, '2026-11-16').balanced).toBe(true)
 })
 
 test('old gold that goes back was the shop’s until then', async () => {

@@ -178,7 +178,7 @@ export function usePiece({
     type: (key: string, text: string) =>
       setTyped((now) => {
         const before = pieceFields(picked?.tradeFields ?? {}, now)
-        const { netWt } = netFollows(before, { ...before, [key]: text }) ?? {}
+        const { netWt } = netFollows(before, { ...before, [key]: text }, picked?.unit) ?? {}
         return { ...now, netWt: textOf(netWt), [key]: text }
       }),
     grams: byGram ? grams : null,

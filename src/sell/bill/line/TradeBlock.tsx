@@ -2,6 +2,7 @@ import { useMemo } from 'react'
 import { coloursWith } from '#/desks/vehicles/rules/vehicleList'
 import { useVehicleList } from '#/desks/vehicles/useVehicleList'
 import { jewelLockedKeys, makingDiscOver } from '#/trade/rules/jewels/jewelLocks'
+import { netFollows } from '#/trade/rules/jewels/netFollows'
 import { trf } from '#/i18n/tr'
 import { unitRatesOf } from '#/masters/items/rules/unitRates'
 import { fieldsOfService } from '#/trade/rules/fieldsOfService'
@@ -96,7 +97,7 @@ function TradeBoxes(line: Boxes) {
     <TradeLine
       fields={boxesOf(line)}
       value={tradeFields}
-      onChange={write}
+      onChange={(next) => write(netFollows(tradeFields, next, unit))}
       billDay={day}
       canReset={warrantyMonthsOf(product) !== null}
       onReset={() =>

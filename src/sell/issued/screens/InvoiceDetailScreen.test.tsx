@@ -165,18 +165,21 @@ it('asks for no money that was paid on account, without a connection either', as
 
 it('asks for what is due after each change of the customer’s money, here and elsewhere', async () => {
   let onAccountPaise = 0
-  vi.stubGlobal('fetch', async () =>
-    Response.json({ data: { status: 'ISSUED', onAccountPaise, notAskedPaise: onAccountPaise } }),
-  )
+  let oldGoldPaise = 50_000
+  vi.stubGlobal('fetch', async () => {
+    const notAskedPaise = onAccountPaise + oldGoldPaise
+    return Response.json({ status: 'ISSUED', onAccountPaise, notAskedPaise })
+  })
   await open()
   await screen.findByRole('button', { name: '₹1,152.00 paid in cash' })
+  expect(screen.getByText('₹500.00 was handed in against this bill.')).toBeDefined()
   // Another phone takes money on account: it is on no bill.
   onAccountPaise = 60_000
   const ahead = { invoice_id: null, contact_id: 'sc1', sync_status: 'synced' }
   await database.write(() =>
     payments.create(payment('p1', 60_000, { ...ahead, unapplied_paise: 60_000 })),
   )
-  await screen.findByRole('button', { name: '₹1,052.00 paid in cash' })
+  await screen.findByRole('button', { name: '₹552.00 paid in cash' })
   // Money for the bill counts here at once; until it is sent, the server says what was before.
   const own = payment('p2', 165_200, { contact_id: 'sc1', unapplied_paise: 165_200 })
   await database.write(() => payments.create(own))
@@ -184,14 +187,21 @@ it('asks for what is due after each change of the customer’s money, here and e
     expect(screen.queryByRole('button', { name: /paid in cash|Receive payment/ })).toBeNull(),
   )
   onAccountPaise = 0
-  await database.write(async () =>
-    (await payments.find('p2')).update({
-      sync_status: 'synced',
-      unapplied_paise: 0,
-      allocations: JSON.stringify([{ invoiceId: 's1', amountPaise: 165_200 }]),
-    }),
-  )
+  const putOn = (amountPaise: number) =>
+    database.write(async () =>
+      (await payments.find('p2')).update({
+        sync_status: 'synced',
+        unapplied_paise: 0,
+        allocations: JSON.stringify([{ invoiceId: 's1', amountPaise }]),
+      }),
+    )
+  await putOn(165_200)
   await until(() => expect(screen.queryByText('Paid on account')).toBeNull())
+  // The old gold went home with the customer again.
+  oldGoldPaise = 0
+  await putOn(100_000)
+  await screen.findByRole('button', { name: '₹652.00 paid in cash' })
+  expect(screen.queryByText('₹500.00 was handed in against this bill.')).toBeNull()
 })
 
 it('leaves a finished bill to the manager where a cashier stands at the till', async () => {

@@ -78,11 +78,11 @@ function useServerSide(found: IssuedBill | undefined) {
   const { liveId = null, owedPaise, onAccountPaise: aheadPaise = 0, bill } = found ?? {}
   const load = async (id: string) => {
     const told = await getIssuedBill(id)
-    const { editLock = null, notAskedPaise = 0, onAccountPaise = 0, toCustomerPaise } = told
+    const { editLock = null, notAskedPaise, onAccountPaise = 0, toCustomerPaise } = told
     return {
       onChallan: told.onChallan,
       editLock: told.status === 'ISSUED' ? editLock : null,
-      notAskedPaise,
+      ...(notAskedPaise !== undefined && { notAskedPaise }),
       onAccountPaise,
       toCustomerPaise,
     }
@@ -93,15 +93,19 @@ function useServerSide(found: IssuedBill | undefined) {
     // Paid on another phone, it is on no bill and changes nothing that is owed on this one.
     aheadPaise,
     bill?.totalPaise,
+    found?.oldItem?.settlePaise,
   ])
   const unknown = {
     onChallan: undefined,
     editLock: null,
-    notAskedPaise: aheadPaise + (bill && owedPaise ? notPaidNow(bill, owedPaise) : 0),
+    notAskedPaise: Math.max(
+      aheadPaise + (bill && owedPaise ? notPaidNow(bill, owedPaise) : 0),
+      found?.oldItem?.settlePaise ?? 0,
+    ),
     onAccountPaise: aheadPaise,
     toCustomerPaise: undefined,
   }
-  return { ...(data ?? unknown), reload }
+  return { ...unknown, ...data, reload }
 }
 
 /** One bill, and everything that can be done with it once it is saved. */
@@ -157,9 +161,10 @@ export function InvoiceDetailScreen({
 
   const { editLock, notAskedPaise, onAccountPaise, toCustomerPaise } = server
   const { bill, customer, liveId, isCancelled, owedPaise } = found
-  // The server does not ask for it in money either; this phone knows it without a connection.
   const handedInPaise = found.oldItem?.settlePaise ?? 0
-  const askedPaise = owedPaise && Math.max(0, owedPaise - Math.max(notAskedPaise, handedInPaise))
+  // Taken home again, it is asked for in money: the menu has it still, should she bring it back.
+  const isHandedIn = handedInPaise <= notAskedPaise
+  const askedPaise = owedPaise && Math.max(0, owedPaise - notAskedPaise)
   const issued: IssuedBill = { ...found, askedPaise, onAccountPaise }
   const oldItem = takeOldItem(issued, ways)
   if (isEditing && liveId) {
@@ -220,7 +225,7 @@ export function InvoiceDetailScreen({
           onApplied={() => void syncNow()}
         />
       )}
-      {oldItem && owedPaise !== undefined && (
+      {oldItem && isHandedIn && owedPaise !== undefined && (
         <NotOnBillYet
           lead={trf('{0} was handed in against this bill.', formatPaise(handedInPaise))}
           stillDuePaise={owedPaise - handedInPaise}

@@ -10,5 +10,9 @@ it.each([
   ['is typed over', { grossWt: '5', netWt: '5.000' }, { grossWt: '5', netWt: '4' }, '4'],
 ])('the net weight of an ornament %s', (_, before, typed, net) => {
   const now: Record<string, string> = { ...before, ...typed }
-  expect(netFollows(before, now)?.['netWt']).toBe(net)
+  expect(netFollows(before, now, 'PCS')?.['netWt']).toBe(net)
+})
+
+it('leaves what is sold by the gram to its quantity', () => {
+  expect(netFollows({}, { grossWt: '52.3' }, 'GMS')).toEqual({ grossWt: '52.3' })
 })

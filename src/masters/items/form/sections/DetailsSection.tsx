@@ -82,6 +82,7 @@ export function DetailsSection({ form, onAddVariant }: DetailsSectionProps) {
           <TradeItemFields
             plan={form.trade === 'jewellery' ? withoutMetal(plan) : plan}
             value={extras}
+            unit={draft.unit}
             onChange={(next) => change({ extras: next })}
             selfIds={editing && [editing.id, ...(editing.serverId ? [editing.serverId] : [])]}
           />

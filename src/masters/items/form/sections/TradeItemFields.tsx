@@ -3,6 +3,7 @@ import { tr, trk } from '#/i18n/tr'
 import { DRUG_SCHEDULES } from '#/desks/retail/pharmacy/rules/registerRows'
 import type { ItemPlan } from '#/sell/bill/rules/itemPlan'
 import { FieldBox } from '#/trade/parts/FieldBox'
+import { netFollows } from '#/trade/rules/jewels/netFollows'
 import { Chip } from '#/ui/doc/Chip'
 import { Chips } from '#/ui/doc/Chips'
 import { Input } from '#/ui/doc/Input'
@@ -14,6 +15,8 @@ import { AutoPartFields } from './AutoPartFields'
 interface TradeItemFieldsProps {
   plan: ItemPlan
   value: ItemExtras
+  /** In which the item is counted. */
+  unit: string
   onChange: (value: ItemExtras) => void
   /** The edited item's own ids, so that it is not offered to itself. */
   selfIds?: readonly string[] | undefined
@@ -23,7 +26,7 @@ interface TradeItemFieldsProps {
 const GENDERS = [trk('Men'), trk('Women'), trk('Kids')]
 
 /** What only some trades keep of an item. */
-export function TradeItemFields({ plan, value, onChange, selfIds }: TradeItemFieldsProps) {
+export function TradeItemFields({ plan, value, unit, onChange, selfIds }: TradeItemFieldsProps) {
   const { columns, fields } = plan
   const set = (changes: Partial<ItemExtras>) => onChange({ ...value, ...changes })
   return (
@@ -95,7 +98,7 @@ export function TradeItemFields({ plan, value, onChange, selfIds }: TradeItemFie
           showMore={false}
           value={value.tradeFields}
           selfIds={selfIds}
-          onChange={(tradeFields) => set({ tradeFields })}
+          onChange={(next) => set({ tradeFields: netFollows(value.tradeFields, next, unit) })}
         />
       )}
     </View>
