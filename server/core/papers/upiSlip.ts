@@ -24,10 +24,7 @@ export interface PaySlip {
 }
 
 /** What is needed to be paid by UPI; null without a UPI id, or where this document bears no code. */
-function payBoxOf(
-  shop: Shop,
-  { duePaise, number, document = 'INVOICE' }: Owed,
-): PaySlip | null {
+function payBoxOf(shop: Shop, { duePaise, number, document = 'INVOICE' }: Owed): PaySlip | null {
   const settings = printSettingsOf(shop)
   const { bankUpiId, upiPayeeName } = settings
   if (!bankUpiId || duePaise <= 0 || !hasUpiCode(settings, document)) return null
