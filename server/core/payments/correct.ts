@@ -58,7 +58,7 @@ const PRESSED_IN_HASTE: readonly Payment['source'][] = ['UPI', 'CARD']
  */
 const isPutRight = (shop: Shop, payment: Payment, source: Payment['source']): boolean =>
   PRESSED_IN_HASTE.includes(payment.source) &&
-  (source === 'CASH' || PRESSED_IN_HASTE.includes(source)) &&
+  source === 'CASH' &&
   indiaDay(payment.receivedAt) === indiaDay(shop.madeAt()) &&
   !isInNoDrawer(shop, payment)
 

@@ -48,11 +48,8 @@ test('a cashier puts right what was pressed in haste, until the drawer is counte
   const { id } = (await till('POST /payments', { source: 'UPI', amountPaise: 90_00 })).data
   const call = async (source: string) =>
     (await till(`PATCH /payments/${id}`, { source })).details?.code
-  expect([await call('CARD'), await call('CASH'), await drawer()]).toEqual([
-    undefined,
-    undefined,
-    before + 90_00,
-  ])
+  expect(await call('CARD')).toBe('MONEY_RECEIVED')
+  expect([await call('CASH'), await drawer()]).toEqual([undefined, before + 90_00])
   // Out of the drawer it goes with somebody who may refund.
   expect(await call('UPI')).toBe('MONEY_RECEIVED')
 
