@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest'
 import type { CashSheet } from '#/books/accounting/client'
+import type { SupplierStatement } from '#/documents/purchases/suppliers/client'
+import { addCreditReceipt } from '../core/purchases/creditClaims'
 import { setRegistered } from '../core/business/registrations'
 import { testShop } from '../demo/testShop'
 
@@ -126,6 +128,41 @@ const DEEDS: Record<string, () => Promise<unknown>> = {
     await pay(-300)
     await pay(0, { bankAccountId: bank.id })
     await moves(500, `DELETE /purchases/bills/${id}`)
+  },
+  'goods that went back to a supplier': async () => {
+    const usha = await make('/contacts', { displayName: 'Usha', type: 'VENDOR' })
+    const goods = { description: 'Fan', quantity: '4', unitCostPaise: 500_00, gstRateBps: 0 }
+    const paper = { billDate: TODAY, vendorName: 'Usha', contactId: usha.id, lines: [goods] }
+    const paid = { ...paper, paidPaise: 2000_00 }
+    const bill = await moves<Made & { lines: Made[] }>(-2000, 'POST /purchases/bills', paid)
+    const line = { originalPurchaseBillId: bill.id, purchaseBillLineId: bill.lines[0]!.id }
+    const note = await make('/debit-notes', { ...line, quantity: '3', reason: 'Bent' })
+    await moves(0, `POST /debit-notes/${note.id}/issue`)
+    const owed = async () => {
+      const { data } = await send<SupplierStatement>(
+        `GET /purchases/suppliers/${usha.id}/statement`,
+      )
+      return (data.totals.owesPaise ?? 0) / 100
+    }
+    expect(await owed()).toBe(1500)
+    const back = `/purchases/suppliers/${usha.id}/cash-back`
+    await moves(900, `POST ${back}`, { amountPaise: 900_00 })
+    expect(await owed()).toBe(600)
+    expect((await send(`POST ${back}`, { amountPaise: 601_00 })).details?.code).toBe(
+      'MORE_THAN_OWED',
+    )
+    // The return has it as its credit, so that nobody notes it there once more.
+    const noted = (rupees: number) =>
+      addCreditReceipt(shop, note.id, { amountPaise: rupees * 100, mode: 'CASH', reference: null })
+    expect(() => noted(900)).toThrow('Only ₹600.00 is still to come for this return.')
+    noted(600)
+    expect(await owed()).toBe(0)
+    expect((await send(`POST ${back}`, { amountPaise: 600_00 })).details?.code).toBe(
+      'MORE_THAN_OWED',
+    )
+    const paidOn = `GET /purchases/payments?purchaseBillId=${bill.id}`
+    const { data } = await send<{ items: Made[] }>(paidOn)
+    await moves(-900, `POST /purchases/payments/${data.items[0]!.id}/void`, why)
   },
   'cash to and from the bank': async () => {
     const move = (rupees: number, fromBankAccountId: string, toBankAccountId: string) =>

@@ -31,15 +31,20 @@ const OTHERS: readonly VoucherType[] = [
 ]
 const FROM_CUSTOMERS = movingTypes().filter((type) => !OTHERS.includes(type))
 
-/** What customers have brought, by the paper that tells of it, the day, and how it came. */
+/**
+ * What customers have brought, by the paper that tells of it and the day: in all, and in cash. What was booked as UPI may
+ * turn out to lie in the drawer, and nothing that lies there to be elsewhere.
+ */
 function received(shop: Shop): ReadonlyMap<string, number> {
   const sums = new Map<string, number>()
   for (const { type, id, postings } of vouchersOfTypes(shop, ALL_DAYS, FROM_CUSTOMERS)) {
     for (const { account, mode = '', day, paise, isUncleared } of postings) {
       if (account !== 'money' || mode === 'OTHER' || isUncleared) continue
       if (paise < 0 && type !== 'refund') continue
-      const key = [type, id, day, mode].join(' ')
-      sums.set(key, (sums.get(key) ?? 0) + paise)
+      for (const way of mode === 'CASH' ? ['all', 'cash'] : ['all']) {
+        const key = [type, id, day, way].join(' ')
+        sums.set(key, (sums.get(key) ?? 0) + paise)
+      }
     }
   }
   return sums

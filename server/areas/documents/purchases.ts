@@ -1,6 +1,7 @@
 import { z } from 'zod'
 import { indiaDay } from '#/billing/indiaDay'
 import { keepInBooks } from '../../core/books/books'
+import { takeCashBack } from '../../core/banking/moneyBack'
 import { checkTds, tdsFields } from '../../core/banking/tds'
 import { checkYearOpen } from '../../core/books/closedYears'
 import { PURCHASE_HEADS, valuesOf } from '../../core/books/heads'
@@ -313,6 +314,13 @@ export const answers = area({
       const party = contacts(call.shop).get(call.params.id)
       return recordPaid(call, (sent) => payOldBalance(call.shop, party, sent))
     }),
+    'POST /purchases/suppliers/{id}/cash-back': may('purchases.write', (call) => {
+      const { amountPaise } = call.body(z.object({ amountPaise: paise.min(1) }))
+      const party = contacts(call.shop).get(call.params.id)
+      takeCashBack(call.shop, party, amountPaise)
+      call.log({ subject: party.displayName, amountPaise })
+      return { amountPaise }
+    }),
     'GET /purchases/payments': may('purchases.read', ({ shop, query }) => ({
       items: supplierPayments(shop).list({
         newestFirst: true,
@@ -376,6 +384,7 @@ export const answers = area({
       'POST /purchases/bills/{id}/payments',
       'POST /purchases/suppliers/{id}/payments',
     ],
+    'took cash back from a supplier': ['POST /purchases/suppliers/{id}/cash-back'],
     'cancelled a payment to a supplier': ['POST /purchases/payments/{id}/void'],
     'ordered goods from a supplier': [
       'POST /purchase-orders',

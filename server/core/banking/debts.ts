@@ -78,7 +78,7 @@ function debtsTo(shop: Shop, to: Party): Debt[] {
 
 export const ofSupplier = ({ id }: { id: string }): Entry => ({ kind: 'supplier-payment', id })
 
-export const atNoon = ({ day, ...paid }: Paid) => ({ ...paid, paidAt: noonOf(day) })
+const atNoon = ({ day, ...paid }: Paid) => ({ ...paid, paidAt: noonOf(day) })
 
 const toFarmer =
   (shop: Shop, farmerId: string) =>

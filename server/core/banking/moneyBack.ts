@@ -5,11 +5,11 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { unpaidBills } from '../figures/terms'
 import { isFarmer } from '../mandi/owedToFarmers'
-import { contacts } from '../parties/parties'
-import { openingStanding } from '../purchases/owedBack'
-import { addPayment } from '../purchases/payments'
-import type { Entry } from './debt'
-import { atNoon, billsOf, creditorIn, ofSupplier, RUPEE, totalOf } from './debts'
+import { type Contact, contacts } from '../parties/parties'
+import { notedInCash, openingStanding } from '../purchases/owedBack'
+import { addPayment, type NewPayment, type SupplierPayment } from '../purchases/payments'
+import { type Entry, noonOf } from './debt'
+import { billsOf, creditorIn, ofSupplier, RUPEE, totalOf } from './debts'
 import { modeOf } from './lineWords'
 import type { StatementRow } from './statementLines'
 
@@ -26,9 +26,14 @@ const overPaid = ({ totalPaise, paidPaise, returnedPaise }: ReturnType<typeof bi
   paidPaise + returnedPaise - totalPaise
 
 function creditsWith(shop: Shop, to: Party): Credit[] {
-  const bills = billsOf(shop, to).flatMap((bill): Credit[] => {
+  const open = billsOf(shop, to).filter((bill) => overPaid(bill) > 0)
+  let noted = open.length > 0 ? notedInCash(shop, { ...to, vendorName: to.name }) : 0
+  const bills = open.flatMap((bill): Credit[] => {
     const { id: billId, contactId } = bill
-    return overPaid(bill) > 0 ? [{ billId, contactId, paise: overPaid(bill) }] : []
+    const backPaise = Math.min(noted, overPaid(bill))
+    noted -= backPaise
+    const paise = overPaid(bill) - backPaise
+    return paise > 0 ? [{ billId, contactId, paise }] : []
   })
   const party = to.contactId ? contacts(shop).find(to.contactId) : null
   if (party?.type !== 'VENDOR' || isFarmer(shop, party.id)) return bills
@@ -55,28 +60,50 @@ export function refundIn(
 
 const isTooMuch = (paise: number, owesPaise: number): boolean => paise - owesPaise >= RUPEE
 
-/** Takes it off what they were paid, on the day of the line. */
-export function takeBack(shop: Shop, line: Line, from: Party): Entry[] {
-  const { accountId: bankAccountId, creditPaise, reference, txnDate: day } = line
+interface Back extends Omit<NewPayment, 'amountPaise' | 'discountPaise'> {
+  paise: number
+}
+
+/** Takes what a supplier gives back off what they were paid. */
+function takeOff(shop: Shop, from: Party, { paise, ...paid }: Back): Saved<SupplierPayment>[] {
   const credits = creditsWith(shop, from)
   const owesPaise = totalOf(credits)
-  if (isTooMuch(creditPaise, owesPaise)) {
+  if (isTooMuch(paise, owesPaise)) {
     refuse(
       422,
       'MORE_THAN_OWED',
       `${from.name} owes you only ${formatPaise(owesPaise)}. This was for something else.`,
     )
   }
-  const isAll = Math.abs(creditPaise - owesPaise) < RUPEE
+  const isAll = Math.abs(paise - owesPaise) < RUPEE
   // By so much the last part is rounded.
-  const roundedPaise = isAll ? creditPaise - owesPaise : 0
-  let left = isAll ? owesPaise : creditPaise
-  return credits.flatMap(({ paise, ...of }) => {
-    const part = Math.min(left, paise)
+  const roundedPaise = isAll ? paise - owesPaise : 0
+  let left = isAll ? owesPaise : paise
+  return credits.flatMap(({ paise: most, ...of }) => {
+    const part = Math.min(left, most)
     left -= part
     if (part === 0) return []
     const discountPaise = left === 0 ? roundedPaise : 0
-    const paid = { mode: modeOf(line), bankAccountId, reference, day, amountPaise: 0 - part }
-    return ofSupplier(addPayment(shop, of, { ...atNoon(paid), discountPaise }))
+    return addPayment(shop, of, { ...paid, amountPaise: 0 - part, discountPaise })
   })
 }
+
+/** What the bank got, on the day of its line. */
+export function takeBack(shop: Shop, line: Line, from: Party): Entry[] {
+  const { accountId: bankAccountId, creditPaise: paise, reference, txnDate } = line
+  const paid = { mode: modeOf(line), bankAccountId, reference, paidAt: noonOf(txnDate) }
+  return takeOff(shop, from, { paise, ...paid }).map(ofSupplier)
+}
+
+const partyOf = ({ id: contactId, displayName: name }: Saved<Contact>): Party => ({
+  contactId,
+  name,
+})
+
+/** So much they can give back. */
+export const owedBy = (shop: Shop, party: Saved<Contact>): number =>
+  totalOf(creditsWith(shop, partyOf(party)))
+
+/** What comes in cash now: no bank tells of it. */
+export const takeCashBack = (shop: Shop, party: Saved<Contact>, paise: number) =>
+  takeOff(shop, partyOf(party), { paise, mode: 'CASH', bankAccountId: null, reference: null })

@@ -10,8 +10,9 @@ import { withoutFields } from '../../frame/withoutFields'
 import { type Bill, bills } from '../bills/bills'
 import type { BillLine } from '../bills/price'
 import { products } from '../items/items'
+import { toAskOn } from '../figures/owedInAll'
 import type { OnPaper } from '../papers/documents'
-import { payBoxOn } from '../papers/upiSlip'
+import { paySlipOn } from '../papers/upiSlip'
 import { type CreditLine, type CreditNote, creditNotes } from './creditNotes'
 import { type DebitLine, type SalesDebitNote, salesDebitNotes } from './debitNotes'
 
@@ -102,6 +103,8 @@ function onPaper(
     balanceDuePaise: 0,
   }
   const billedOn = dayDigits(indiaDay(bill.invoiceDate))
+  // What a debit note adds is paid with its bill.
+  const duePaise = 'debitNoteNumber' in note ? Math.min(totalPaise, toAskOn(shop, bill)) : 0
   return {
     bill: paper,
     own: {
@@ -110,8 +113,7 @@ function onPaper(
         ['Against bill', `${bill.invoiceNumber} of ${billedOn}`],
         ['Reason', note.reason],
       ],
-      payBox:
-        'debitNoteNumber' in note ? payBoxOn(shop, 'SALES_DEBIT_NOTE', totalPaise, number) : null,
+      paySlip: paySlipOn(shop, 'SALES_DEBIT_NOTE', duePaise, number),
     },
   }
 }

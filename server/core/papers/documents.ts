@@ -1,5 +1,5 @@
 import type { EstimateKind } from '#/documents/sales/client'
-import type { LabelledText, LocalBill, PayBox } from '#/sell/issued/types'
+import type { LabelledText, LocalBill } from '#/sell/issued/types'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
@@ -7,6 +7,7 @@ import { bills, type Bill } from '../bills/bills'
 import { hasHsnSummary, printSettingsOf } from '../settings/printSettings'
 import { styleOf } from './looks'
 import { type paidOn, paperOf } from './paperOf'
+import type { PaySlip } from './upiSlip'
 
 /** What is on a document's paper: it is drawn as bills are, with what is its own besides. */
 export interface OnPaper {
@@ -16,7 +17,7 @@ export interface OnPaper {
     heading: string
     /** What it says of itself as a whole, before what the shop's trade says. */
     facts?: readonly LabelledText[]
-    payBox?: PayBox | null
+    paySlip?: PaySlip | null
     /** A shop chooses a layout for each kind of estimate. */
     estimateKind?: EstimateKind
   }
@@ -70,7 +71,7 @@ export function drawn(
 ): LocalBill {
   const paper = paperOf(shop, bill, printedBy, paid)
   if (!own) return paper
-  const { heading, facts = [], payBox = null } = own
+  const { heading, facts = [], paySlip } = own
   return {
     ...paper,
     heading,
@@ -79,7 +80,7 @@ export function drawn(
     tradePairs: [...facts, ...paper.tradePairs],
     furniture: paper.furniture && {
       ...paper.furniture,
-      upiBox: payBox,
+      upiBox: paySlip?.upiBox ?? null,
       hsnSummary: hasHsnSummary(printSettingsOf(shop), documentType),
     },
   }

@@ -3,7 +3,7 @@ import type { LocalBill, LocalBillLine } from '#/sell/issued/types'
 import type { Shop } from '../../frame/shop'
 import { businessOf } from '../business/business'
 import { extrasOf, furnitureOf } from './furniture'
-import { payBoxOn } from './upiSlip'
+import { paySlipOn } from './upiSlip'
 
 const item = (
   name: string,
@@ -94,7 +94,7 @@ export function sampleBill(shop: Shop, documentType = 'INVOICE', printedBy?: str
     furniture: {
       ...furnitureOf(shop, TOTAL_PAISE, printedBy),
       ...extrasOf(shop, { printedBy, soldBy: printedBy }),
-      upiBox: payBoxOn(shop, documentType, TOTAL_PAISE),
+      upiBox: paySlipOn(shop, documentType, TOTAL_PAISE)?.upiBox ?? null,
     },
   }
 }

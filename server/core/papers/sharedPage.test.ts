@@ -57,6 +57,28 @@ test('slip and page ask for what is left, and name what is owed besides', async 
   expect(page).toMatch(/Still to pay<\/td><td class="n">₹1,400\.00.*besides this bill: ₹2,250\.00/s)
 })
 
+test('a quotation is paid from its page until it became a bill', async () => {
+  const { make, send, shop, app } = testShop('kirana', TODAY)
+  savePrintSettings(shop, { bankUpiId: 'jalaram@upi' })
+  const { id: contactId } = await make('/contacts', { displayName: 'Hetal', stateCode: '24' })
+  const service = await make('/service-items', { name: 'Catering', defaultGstRateBps: 0 })
+  const lines = [{ serviceItemId: service.id, quantity: '1', unitPricePaise: 12_000_00 }]
+  const { id } = await make('/estimates', { kind: 'QUOTATION', contactId, lines })
+  await make(`/estimates/${id}/send`, {})
+  const asked = async () => {
+    const link = `POST /billing-deliveries/documents/ESTIMATE/${id}/share-link`
+    const { data } = await send<{ shareUrl: string }>(link, {})
+    const page = await (await app.request(data.shareUrl)).text()
+    return /href="upi:[^"]*am=([\d.]+)&amp;/.exec(page)?.[1]
+  }
+  expect(await asked()).toBe('12000.00')
+  await make('/payments', { source: 'UPI', amountPaise: 5000_00, contactId })
+  expect(await asked()).toBe('7000.00')
+  await make(`/estimates/${id}/accept`, {})
+  await make(`/estimates/${id}/convert-to-invoice`, {})
+  expect(await asked()).toBeUndefined()
+})
+
 test.runIf(findBrowser())(
   'every layout is read on a phone, and nothing lies beside it',
   async () => {

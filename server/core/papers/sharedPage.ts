@@ -36,17 +36,19 @@ body { max-width: 900px; margin: 0 auto; padding: 16px; background: #fff; color:
   .foot > div, .pay > div { min-width: 0; overflow-wrap: anywhere; }
 }`
 
-/** What of a bill is still to pay, and the press that pays it. Other documents ask for nothing. */
-function askedHtml({ shop }: SharedLink, { documentType, bill }: FoundPaper, reader: Reader) {
+/** What of a bill is still to pay, and the press that pays it. Others that are to be paid say their sum themselves. */
+function askedHtml({ shop }: SharedLink, { documentType, bill, own }: FoundPaper, reader: Reader) {
   const { tr } = reader
-  if (documentType !== 'INVOICE' || !takesMoney(bill)) return { sum: '', pay: '' }
+  const payBy = (upiUri?: string) =>
+    upiUri ? `<a class="upi" href="${escapeHtml(upiUri)}">${tr('Pay by UPI')}</a>` : ''
+  if (documentType !== 'INVOICE') return { sum: '', pay: payBy(own?.paySlip?.upiUri) }
+  if (!takesMoney(bill)) return { sum: '', pay: '' }
   const duePaise = toAskOn(shop, bill)
   if (duePaise === 0) return { sum: `<p>${tr('Nothing to pay. Thank you.')}</p>`, pay: '' }
   const slip = upiSlip(shop, bill)
-  const upi = 'upiUri' in slip ? escapeHtml(slip.upiUri) : null
   return {
     sum: `<strong>${formatPaise(duePaise)}</strong>${tr('Still to pay')}`,
-    pay: upi ? `<a class="upi" href="${upi}">${tr('Pay by UPI')}</a>` : '',
+    pay: payBy('upiUri' in slip ? slip.upiUri : undefined),
   }
 }
 

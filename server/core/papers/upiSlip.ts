@@ -1,6 +1,6 @@
 import { formatPaise } from '#/billing/units'
-import { upiLink } from '#/sell/till/rules/upiLink'
 import type { PayBox } from '#/sell/issued/types'
+import { upiLink } from '#/sell/till/rules/upiLink'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
@@ -15,8 +15,16 @@ interface Owed {
   document?: Printed
 }
 
+export interface PaySlip {
+  /** For the phone that shows the document. */
+  upiUri: string
+  upiId: string
+  /** For another one. */
+  upiBox: PayBox
+}
+
 /** What is needed to be paid by UPI; null without a UPI id, or where this document bears no code. */
-function payBoxOf(shop: Shop, { duePaise, number, document = 'INVOICE' }: Owed) {
+function payBoxOf(shop: Shop, { duePaise, number, document = 'INVOICE' }: Owed): PaySlip | null {
   const settings = printSettingsOf(shop)
   const { bankUpiId, upiPayeeName } = settings
   if (!bankUpiId || duePaise <= 0 || !hasUpiCode(settings, document)) return null
@@ -37,11 +45,6 @@ export function upiSlip(shop: Shop, bill: Saved<Bill>) {
   return payBoxOf(shop, { duePaise, number: invoiceNumber ?? '' }) ?? { upiBox: null }
 }
 
-/** The code by which another document is paid, or a sample of one. */
-export const payBoxOn = (
-  shop: Shop,
-  document: string,
-  duePaise: number,
-  number = 'SAMPLE',
-): PayBox | null =>
-  isPaidFor(document) ? (payBoxOf(shop, { duePaise, number, document })?.upiBox ?? null) : null
+/** By what another document is paid, or a sample of one. */
+export const paySlipOn = (shop: Shop, document: string, duePaise: number, number = 'SAMPLE') =>
+  isPaidFor(document) ? payBoxOf(shop, { duePaise, number, document }) : null

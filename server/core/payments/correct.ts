@@ -14,6 +14,7 @@ import { countsAt, setAgainst } from './apply'
 import { cashOfDay, checkCashOfDay } from './cashLimits'
 import { type Payment, payments } from './payments'
 import { records, standing, sumOf, takeBack } from './table'
+import { isInNoDrawer } from './take'
 import { fitsOn } from '../bills/fitsOn'
 
 /**
@@ -49,9 +50,25 @@ type Correction = Partial<Pick<Payment, 'amountPaise' | 'source' | 'receivedAt'>
 
 const isSameDay = (one: string, other: string): boolean => indiaDay(one) === indiaDay(other)
 
-const isLowered = (payment: Payment, { amountPaise, source, receivedAt }: Correction): boolean =>
+const PRESSED_IN_HASTE: readonly Payment['source'][] = ['UPI', 'CARD']
+
+/**
+ * Cash that was booked as UPI or by card. Whoever took it says so himself on the same day, as long as its drawer is
+ * still to be counted: that then has to hold so much more.
+ */
+const isPutRight = (shop: Shop, payment: Payment, source: Payment['source']): boolean =>
+  PRESSED_IN_HASTE.includes(payment.source) &&
+  source === 'CASH' &&
+  indiaDay(payment.receivedAt) === indiaDay(shop.madeAt()) &&
+  !isInNoDrawer(shop, payment)
+
+const isLowered = (
+  shop: Shop,
+  payment: Payment,
+  { amountPaise, source = payment.source, receivedAt }: Correction,
+): boolean =>
   (amountPaise ?? payment.amountPaise) < payment.amountPaise ||
-  (source ?? payment.source) !== payment.source ||
+  (source !== payment.source && !isPutRight(shop, payment, source)) ||
   !isSameDay(receivedAt ?? payment.receivedAt, payment.receivedAt)
 
 /** A customer's money pays no insurer's part: only what paid some of that before is the insurer's, or a lender's. */
@@ -78,7 +95,7 @@ export function correctPayment(
     return refuse(409, 'PAYMENT_CANCELLED', 'This payment is cancelled.')
   }
   checkNoCredit(payment)
-  if (isMoney && isLowered(payment, changes)) checkMayLower(shop)
+  if (isMoney && isLowered(shop, payment, changes)) checkMayLower(shop)
   checkYearOpen(shop, bookedDay(payment, payment.receivedAt))
   const receivedAt = changes.receivedAt ?? payment.receivedAt
   const isMoved = !isSameDay(receivedAt, payment.receivedAt)

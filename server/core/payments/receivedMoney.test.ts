@@ -42,6 +42,24 @@ async function cashiersAfternoon() {
   return { ...server, till, drawer, bill, payment, deal, lr, unbilled, paid, billOf }
 }
 
+test('a cashier puts right what was pressed in haste, until the drawer is counted', async () => {
+  const { till, drawer } = await cashiersAfternoon()
+  const before = (await drawer()) ?? 0
+  const { id } = (await till('POST /payments', { source: 'UPI', amountPaise: 90_00 })).data
+  const call = async (source: string) =>
+    (await till(`PATCH /payments/${id}`, { source })).details?.code
+  expect(await call('CARD')).toBe('MONEY_RECEIVED')
+  expect([await call('CASH'), await drawer()]).toEqual([undefined, before + 90_00])
+  // Out of the drawer it goes with somebody who may refund.
+  expect(await call('UPI')).toBe('MONEY_RECEIVED')
+
+  const late = (await till('POST /payments', { source: 'UPI', amountPaise: 90_00 })).data.id
+  const [shift] = (await till<Id[]>('GET /pos-counter-sessions')).data
+  await till(`POST /pos-counter-sessions/${shift?.id}/close`, { closingCashPaise: before + 90_00 })
+  const counted = await till(`PATCH /payments/${late}`, { source: 'CASH' })
+  expect(counted.details?.code).toBe('MONEY_RECEIVED')
+})
+
 test('a cashier lowers and moves no money that was received, on whatever way', async () => {
   const { shop, owner, join, till, drawer, bill, payment, deal, lr, unbilled, paid, ...server } =
     await cashiersAfternoon()

@@ -106,7 +106,7 @@ function shiftFor(shop: Shop, named: string | null | undefined, receivedAt: stri
 }
 
 /** Of a shop that counts its drawers: those that are closed are not counted again. */
-function isInNoDrawer(shop: Shop, { counterSessionId }: Payment): boolean {
+export function isInNoDrawer(shop: Shop, { counterSessionId }: Payment): boolean {
   const shift = shifts(shop).find(counterSessionId ?? '')
   return shift ? shift.status === 'CLOSED' : shiftHere(shop) !== null
 }

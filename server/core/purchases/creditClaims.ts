@@ -5,6 +5,7 @@ import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { purchaseBills } from './bills'
+import { supplierPayments } from './payments'
 import { rowsOfNote, supplierReturns, type WholeNote, wholeNote, wholeNotes } from './returns'
 
 export const CREDIT_MODES = ['CREDIT_NOTE', 'BANK', 'CASH', 'SET_OFF'] as const
@@ -36,7 +37,9 @@ const wasExpired = (shop: Shop, { rows }: WholeNote): boolean =>
     return Boolean(expiry) && expiry! < indiaDay(row.debitNoteDate)
   })
 
-function claimOf(shop: Shop, note: Saved<WholeNote>, received: readonly Saved<CreditReceipt>[]) {
+type Received = Omit<CreditReceipt, 'debitNoteId'> & { id: string }
+
+function claimOf(shop: Shop, note: Saved<WholeNote>, received: readonly Received[]) {
   const { id: debitNoteId, debitNoteNumber, contactId, vendorName: supplier, totalPaise } = note
   const receivedPaise = received.reduce((sum, { amountPaise }) => sum + amountPaise, 0)
   const outstandingPaise = Math.max(0, totalPaise - receivedPaise)
@@ -63,12 +66,42 @@ function claimOf(shop: Shop, note: Saved<WholeNote>, received: readonly Saved<Cr
   }
 }
 
-/** Every return that left the shop, and what came back for it. What waits longest comes first. */
+const bookedCash = (shop: Shop) =>
+  supplierPayments(shop)
+    .list({ where: { mode: 'CASH', bankAccountId: null, voidedAt: null } })
+    .flatMap(({ id, billId, paidAt, reference, amountPaise }) =>
+      billId && amountPaise < 0
+        ? { id, billId, reference, receivedOn: indiaDay(paidAt), leftPaise: -amountPaise }
+        : [],
+    )
+
+/**
+ * Every return that left the shop, what waits longest first. Cash that was booked when it came back is credit for the
+ * returns of its bill: noted here as well, it would count twice.
+ */
+function allClaims(shop: Shop) {
+  const noted = Map.groupBy(receipts(shop).list(), ({ debitNoteId }) => debitNoteId)
+  const cash = bookedCash(shop)
+  return wholeNotes(supplierReturns(shop).list({ where: { status: 'ISSUED' } }))
+    .toSorted((a, b) => indiaDay(a.debitNoteDate).localeCompare(indiaDay(b.debitNoteDate)))
+    .map((note) => {
+      const received: Received[] = [...(noted.get(note.id) ?? [])]
+      let openPaise = received.reduce((left, one) => left - one.amountPaise, note.totalPaise)
+      for (const back of cash) {
+        const amountPaise = Math.min(openPaise, back.leftPaise)
+        const isForIt = note.rows.some((row) => row.originalPurchaseBillId === back.billId)
+        if (!isForIt || amountPaise <= 0) continue
+        openPaise -= amountPaise
+        back.leftPaise -= amountPaise
+        received.push({ ...back, amountPaise, mode: 'CASH' })
+      }
+      return claimOf(shop, note, received)
+    })
+}
+
+/** What suppliers owe for goods that went back, and what came for it. */
 export function creditClaims(shop: Shop, isOpenOnly: boolean) {
-  const received = Map.groupBy(receipts(shop).list(), ({ debitNoteId }) => debitNoteId)
-  const all = wholeNotes(supplierReturns(shop).list({ where: { status: 'ISSUED' } }))
-    .map((note) => claimOf(shop, note, received.get(note.id) ?? []))
-    .toSorted((a, b) => a.date.localeCompare(b.date))
+  const all = allClaims(shop)
   const waiting = all.filter(({ outstandingPaise }) => outstandingPaise > 0)
   const owed = (claims: typeof all): number =>
     claims.reduce((sum, { outstandingPaise }) => sum + outstandingPaise, 0)
@@ -97,8 +130,8 @@ export function addCreditReceipt(
   if (note.status !== 'ISSUED') {
     refuse(409, 'RETURN_NOT_ISSUED', 'This return was not issued, so no credit is due for it.')
   }
-  const before = receipts(shop).list({ where: { debitNoteId } })
-  const { outstandingPaise } = claimOf(shop, note, before)
+  const claim = allClaims(shop).find((one) => one.debitNoteId === note.id)
+  const outstandingPaise = claim?.outstandingPaise ?? 0
   if (sent.amountPaise > outstandingPaise) {
     refuse(
       409,
@@ -106,7 +139,7 @@ export function addCreditReceipt(
       `Only ${formatPaise(outstandingPaise)} is still to come for this return.`,
     )
   }
-  return receipts(shop).add({ ...sent, debitNoteId, receivedOn: indiaDay(shop.madeAt()) })
+  return receipts(shop).add({ ...sent, debitNoteId: note.id, receivedOn: indiaDay(shop.madeAt()) })
 }
 
 /** What came for a return that is withdrawn is no credit for it any more. */
@@ -114,6 +147,9 @@ export function forgetCredit(shop: Shop, debitNoteId: string): void {
   for (const { id } of receipts(shop).list({ where: { debitNoteId } })) receipts(shop).remove(id)
 }
 
-export const removeCreditReceipt = (shop: Shop, id: string): void => {
+export function removeCreditReceipt(shop: Shop, id: string): void {
+  if (supplierPayments(shop).find(id)) {
+    refuse(409, 'CASH_BOOKED', 'This cash is in your books. Undo it on the purchase bill.')
+  }
   receipts(shop).remove(receipts(shop).get(id).id)
 }

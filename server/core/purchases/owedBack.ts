@@ -83,8 +83,8 @@ function openBills(shop: Shop): Open[] {
 }
 
 /**
- * What they have given back in cash, as far as somebody noted it with the return: no bill may have it off once more. What
- * came by bank is booked from the bank's own line.
+ * What they have given back in cash, as far as somebody only noted it with the return: no bill may have it off once
+ * more. What was booked, as all that came by bank, is among the payments.
  */
 function backInCash(shop: Shop, accountOf: (bill: Named) => string): ReadonlyMap<string, number> {
   const back = new Map<string, number>()
@@ -101,6 +101,12 @@ function backInCash(shop: Shop, accountOf: (bill: Named) => string): ReadonlyMap
     back.set(account, (back.get(account) ?? 0) + paise)
   }
   return back
+}
+
+/** How much of that came from one of them. */
+export function notedInCash({ whole: shop }: Shop, from: Named): number {
+  const accountOf = accountsIn(shop)
+  return backInCash(shop, accountOf).get(accountOf(from)) ?? 0
 }
 
 /** It pays what the shop owes them from before, then the bills that are due first. */

@@ -122,7 +122,8 @@ export function cashWarningOn(shop: Shop, payment: Saved<SupplierPayment>) {
   const name = paidName(shop, payment)
   const today = supplierPayments(shop)
     .list({ where: { mode: 'CASH', voidedAt: null } })
-    .filter((one) => indiaDay(one.paidAt) === indiaDay(paidAt))
+    // What they gave back makes none of it less.
+    .filter((one) => one.amountPaise > 0 && indiaDay(one.paidAt) === indiaDay(paidAt))
     .filter((one) => (contactId ? one.contactId === contactId : paidName(shop, one) === name))
   const cashOf = (some: typeof today): number => some.reduce((sum, one) => sum + moneyOf(one), 0)
   const own = cashOf(today.filter((one) => one.id === id))

@@ -5,6 +5,7 @@ import { daysBetween } from '#/billing/lawDays'
 import { sumOf } from '#/billing/sumOf'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
+import { owedBy } from '../banking/moneyBack'
 import type { Contact } from '../parties/parties'
 import { paidBills } from './answers'
 import { oldBalance } from './oldBalance'
@@ -35,7 +36,7 @@ function dueCalendar(dues: readonly Due[], today: string) {
 export function supplierStatement(shop: Shop, party: Saved<Contact>): SupplierStatement {
   const bills = paidBills(shop, party.id)
   const [owed] = owedToSuppliers(shop, party.id)
-  const dues = owed?.dues ?? []
+  const { dues = [], owesPaise = 0 } = owed ?? {}
   const settled = settledWithProducer(shop, party.id)
   const before = oldBalance(shop, party)
   const calendar = dueCalendar(dues, indiaDay(shop.db.now()))
@@ -82,7 +83,8 @@ export function supplierStatement(shop: Shop, party: Saved<Contact>): SupplierSt
     lines: lines.toSorted((a, b) => (a.date < b.date ? -1 : a.date > b.date ? 1 : 0)),
     totals: {
       payablePaise: sumOf(dues, ({ paise }) => paise),
-      owesPaise: owed?.owesPaise ?? 0,
+      owesPaise,
+      cashBackPaise: owesPaise > 0 ? Math.min(owesPaise, owedBy(shop, party)) : 0,
       overduePayablePaise: calendar.buckets.overdue,
       billedPaise: bills.reduce((sum, { totalPaise }) => sum + totalPaise, settled.billedPaise),
       paidPaise: bills.reduce(

@@ -1,10 +1,12 @@
 import { dayDigits } from '#/billing/dayDigits'
 import type { EstimateKind } from '#/documents/sales/client'
 import { refuse } from '../../frame/refusal'
+import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
+import { paidAheadBy } from '../figures/owedInAll'
 import type { OnPaper } from '../papers/documents'
-import { payBoxOn } from '../papers/upiSlip'
-import { quotations } from './quotations'
+import { paySlipOn } from '../papers/upiSlip'
+import { type Quotation, quotations, standing } from './quotations'
 
 const HEADINGS: Record<EstimateKind, string> = {
   QUOTATION: 'Quotation',
@@ -12,8 +14,16 @@ const HEADINGS: Record<EstimateKind, string> = {
   PROFORMA: 'Proforma invoice',
 }
 
+/** Once it became a bill, that is what the customer pays. */
+function toPayOn(shop: Shop, quotation: Saved<Quotation>): number {
+  const { status } = standing(shop, quotation)
+  const isOpen = status === 'SENT' || status === 'ACCEPTED'
+  return isOpen ? quotation.totalPaise - paidAheadBy(shop.whole, quotation.contactId) : 0
+}
+
 export function quotationOnPaper(shop: Shop, id: string): OnPaper {
-  const { sent: _sent, kind, validUntil, ...quotation } = quotations(shop).get(id)
+  const found = quotations(shop).get(id)
+  const { sent: _sent, kind, validUntil, ...quotation } = found
   const { estimateNumber, estimateDate, totalPaise } = quotation
   if (!estimateNumber) {
     return refuse(409, 'NOT_ISSUED', 'This has no number yet. Send it first.')
@@ -35,7 +45,7 @@ export function quotationOnPaper(shop: Shop, id: string): OnPaper {
     own: {
       heading: HEADINGS[kind],
       facts: validUntil ? [['Valid till', dayDigits(validUntil)]] : [],
-      payBox: payBoxOn(shop, 'ESTIMATE', totalPaise, estimateNumber),
+      paySlip: paySlipOn(shop, 'ESTIMATE', toPayOn(shop, found), estimateNumber),
       estimateKind: kind,
     },
   }

@@ -28,6 +28,9 @@ const papers = (shop: Shop): Records<Papers> => shop.records<Papers>('reverseCha
 
 type Payments = readonly Saved<SupplierPayment>[]
 
+/** What a supplier gives back needs no voucher. */
+const isPaidOut = ({ amountPaise }: SupplierPayment): boolean => amountPaise > 0
+
 function rowOf(shop: Shop, bill: Saved<PurchaseBill>, payments: Payments): RcmBill {
   const selfInvoice = papers(shop).find(bill.id)?.selfInvoice
   const unregisteredSupplier = !bill.vendorGstin
@@ -50,7 +53,9 @@ const taxableOf = ({ lines, freightPaise }: PurchaseBill): number =>
 export function reverseCharge(shop: Shop, period: string): RcmPeriod {
   const days = daysOfPeriod(period)
   const paid = Map.groupBy(
-    supplierPayments(shop).list({ where: { voidedAt: null } }),
+    supplierPayments(shop)
+      .list({ where: { voidedAt: null } })
+      .filter(isPaidOut),
     ({ billId }) => billId,
   )
   const bills = openPurchases(shop).filter(
@@ -88,7 +93,7 @@ export function raiseSelfInvoice(shop: Shop, billId: string): Paper {
 /** For the oldest payment that has none yet; when all have theirs, it is the last one. */
 export function raisePaymentVoucher(shop: Shop, billId: string): Paper {
   billOnReverseCharge(shop, billId)
-  const payments = paymentsOn(shop, billId)
+  const payments = paymentsOn(shop, billId).filter(isPaidOut)
   const next = payments.find((one) => !one.voucher)
   if (!next) {
     return payments.at(-1)?.voucher ?? refuse(422, 'NOT_PAID', 'Nothing was paid on this bill yet.')

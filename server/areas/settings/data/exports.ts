@@ -85,8 +85,9 @@ const moneyOut = (shop: Shop): MoneyRow[] => {
       const { paidAt: at, billId, amountPaise, mode, reference, voidedAt } = payment
       const bill = billId ? bought.get(billId) : null
       const [name, number] = [bill?.vendorName ?? paidName(shop, payment), bill?.billNumber ?? null]
-      const status = voidedAt ? 'CANCELLED' : 'PAID'
-      return { at, cells: [name, null, money(amountPaise), mode, reference, number, status] }
+      const sums = amountPaise < 0 ? [money(-amountPaise), null] : [null, money(amountPaise)]
+      const status = voidedAt ? 'CANCELLED' : amountPaise < 0 ? 'REFUND' : 'PAID'
+      return { at, cells: [name, ...sums, mode, reference, number, status] }
     })
 }
 

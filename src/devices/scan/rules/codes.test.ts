@@ -58,6 +58,16 @@ test('a pack’s code tells its batch, dates and serial number', () => {
 })
 
 test.for([
+  ['the batch before its expiry', '10AB12341726013121XK92817465', 'AB1234', 'XK92817465'],
+  ['the serial number first', '21XK928174651726013110AB1234', 'AB1234', 'XK92817465'],
+  ['the day of making, too', '10AB1234112401311726013121XK928', 'AB1234', 'XK928'],
+  ['both at the end', '1726013110AB123421XK92817465003', 'AB1234', 'XK92817465003'],
+  ['a batch that may end twice', '1726013110AB1213421XK9281746500', null, null],
+] as const)('without separators, %s', ([, code, batch, serial]) => {
+  expect(parseGs1(`0108901234567894${code}`)).toMatchObject({ batch, serial, expiry: '2026-01-31' })
+})
+
+test.for([
   ['a bare item number', '0108901234567894'],
   ['only a day of making', '010890123456789411250101'],
   ['17 characters', '01089012345678941'],

@@ -92,6 +92,45 @@ function plain(text: string): Element[] | null {
   return found
 }
 
+/** Each stands once on a medicine's pack. The dates have their length, the others end where they may. */
+const DATES = ['11', '17']
+const ON_MEDICINE = ['01', '10', '21', ...DATES]
+
+/** Every way to part a code without separators. */
+function partings(text: string, before: readonly Element[] = []): (readonly Element[])[] {
+  if (text === '') return [before]
+  const identifier = text.slice(0, 2)
+  const isKnown = ON_MEDICINE.includes(identifier) && !before.some(([one]) => one === identifier)
+  if (!isKnown) return []
+  const rest = text.slice(2)
+  const fixed = FIXED[identifier]
+  const longest = Math.min(fixed ?? VARIABLE[identifier] ?? 0, rest.length)
+  const found: (readonly Element[])[] = []
+  for (let length = fixed ?? 1; length <= longest; length++) {
+    const value = rest.slice(0, length)
+    if (DATES.includes(identifier) && !gs1Date(value)) continue
+    found.push(...partings(rest.slice(length), [...before, [identifier, value]]))
+  }
+  return found
+}
+
+const datesIn = (elements: readonly Element[]): number =>
+  elements.filter(([identifier]) => DATES.includes(identifier)).length
+
+/**
+ * Some readers leave the separators out, and a batch then seems to run on for longer than any does. No batch has a date
+ * in it by chance; what can be parted in two ways even so is not read, since a wrong batch is worse than none.
+ */
+function unseparated(text: string): Element[] | null {
+  const all = text.includes(SEPARATOR) ? [] : partings(text)
+  const most = Math.max(1, ...all.map(datesIn))
+  const [first, ...others] = all.filter((elements) => datesIn(elements) === most)
+  if (!first) return null
+  return first.filter(([identifier, value]) =>
+    others.every((other) => other.some((one) => one[0] === identifier && one[1] === value)),
+  )
+}
+
 /** Six digits YYMMDD as "YYYY-MM-DD". Day 00 stands for the month's last. */
 export function gs1Date(digits: string): string | null {
   const [, yy, mm, dd] = /^(\d\d)(\d\d)(\d\d)$/.exec(digits) ?? []
@@ -107,7 +146,7 @@ export function gs1Date(digits: string): string | null {
 export function parseGs1(code: string): Gs1Data | null {
   const text = code.replace(/^\s*\][a-z]\d/i, '').trim()
   if (text.length < SHORTEST) return null
-  const elements = text.startsWith('(') ? bracketed(text) : plain(text)
+  const elements = text.startsWith('(') ? bracketed(text) : (plain(text) ?? unseparated(text))
   const valueOf = (identifier: string) => elements?.find(([one]) => one === identifier)?.[1]
   const gtin = valueOf('01') ?? valueOf('02')
   if (!gtin || !/^\d{14}$/.test(gtin)) return null

@@ -110,6 +110,8 @@ export interface SupplierStatement {
     payablePaise: number
     /** What they owe the shop, beyond all that it owes them. */
     owesPaise?: number
+    /** Of that, what they can give back here: farmers settle theirs on the mandi desk. */
+    cashBackPaise?: number
     overduePayablePaise: number
     billedPaise: number
     paidPaise: number
@@ -132,6 +134,13 @@ export const payOldBalance = (
   keyed: Keyed,
 ): Promise<{ payment: SupplierPayment; cashWarning?: CashWarning | null }> =>
   api.post(`/purchases/suppliers/${contactId}/payments`, payment, keyed)
+
+export const takeCashBack = (
+  contactId: string,
+  amountPaise: number,
+  keyed: Keyed,
+): Promise<{ amountPaise: number }> =>
+  api.post(`/purchases/suppliers/${contactId}/cash-back`, { amountPaise }, keyed)
 
 export interface BrandScheme {
   id: string

@@ -613,6 +613,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'deleted a purchase': 'એ ખરીદી કાઢી નાખી',
   'said which item a purchased row is': 'એ કહ્યું કે ખરીદેલો માલ કઈ આઇટમ છે',
   'received purchased goods': 'એ ખરીદેલો માલ લીધો',
+  'took cash back from a supplier': 'એ સપ્લાયર પાસેથી રોકડા પાછા લીધા',
   'cancelled a payment to a supplier': 'એ સપ્લાયરની ચુકવણી રદ કરી',
   'changed an expense': 'એ ખર્ચ બદલ્યો',
   'cancelled an expense': 'એ ખર્ચ રદ કર્યો',
@@ -657,6 +658,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This order was cancelled.': 'આ ઓર્ડર રદ થઈ ગયો છે.',
   'This return was not issued, so no credit is due for it.':
     'આ માલ પરત જારી થયું નથી, એટલે તેની કોઈ ક્રેડિટ બનતી નથી.',
+  'This cash is in your books. Undo it on the purchase bill.':
+    'આ રોકડા તમારા ચોપડામાં છે. ખરીદ બિલ પર જઈને કાઢી નાખો.',
   'Only {0} is still to come for this return.': 'આ માલ પરતના ફક્ત {0} આવવાના બાકી છે.',
   'Press “+ New supplier”, so that this bill stands on a page of their own.':
     'આ બિલ તેમના પોતાના પેજ પર દેખાય તે માટે “+ નવો સપ્લાયર” દબાવો.',

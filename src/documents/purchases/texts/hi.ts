@@ -614,6 +614,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'deleted a purchase': 'ने खरीद हटाई',
   'said which item a purchased row is': 'ने बताया कि खरीदा माल कौन-सा आइटम है',
   'received purchased goods': 'ने खरीदा माल लिया',
+  'took cash back from a supplier': 'ने सप्लायर से नकद वापस लिया',
   'cancelled a payment to a supplier': 'ने सप्लायर का भुगतान रद्द किया',
   'changed an expense': 'ने खर्च बदला',
   'cancelled an expense': 'ने खर्च रद्द किया',
@@ -658,6 +659,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This order was cancelled.': 'यह ऑर्डर रद्द हो चुका है।',
   'This return was not issued, so no credit is due for it.':
     'यह माल वापसी जारी नहीं हुई, इसलिए इस पर कोई क्रेडिट नहीं बनता।',
+  'This cash is in your books. Undo it on the purchase bill.':
+    'यह नकद आपके बहीखाते में है। इसे खरीद बिल पर जाकर हटाएँ।',
   'Only {0} is still to come for this return.': 'इस माल वापसी के सिर्फ़ {0} आने बाकी हैं।',
   'Press “+ New supplier”, so that this bill stands on a page of their own.':
     '“+ नया सप्लायर” दबाएँ, ताकि यह बिल उनके अपने पेज पर दिखे।',

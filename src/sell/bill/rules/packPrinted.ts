@@ -1,4 +1,4 @@
-import { parseGs1 } from '#/devices/scan/rules/gs1'
+import { gs1Date, parseGs1 } from '#/devices/scan/rules/gs1'
 import type { Product } from '#/store/records/Product'
 import type { StockBatch } from './fefoPick'
 
@@ -20,7 +20,22 @@ export function packPrinted(
   }
 }
 
-export const batchNamed = <Batch extends Pick<StockBatch, 'batchNo'>>(
+type Named = Pick<StockBatch, 'batchNo' | 'expDate'>
+
+const numberOf = ({ batchNo }: Named): string => batchNo.trim().toUpperCase()
+
+/** Where a reader leaves the separators out, the expiry runs on behind the number. */
+function isWithExpiry(batch: Named, printed: string): boolean {
+  const number = numberOf(batch)
+  if (number === '' || !printed.startsWith(`${number}17`)) return false
+  const from = number.length + 2
+  const day = gs1Date(printed.slice(from, from + 6))
+  return day !== null && day.slice(0, 7) === batch.expDate?.slice(0, 7)
+}
+
+export const batchNamed = <Batch extends Named>(
   batches: readonly Batch[] | undefined,
   printed: string,
-): Batch | undefined => batches?.find(({ batchNo }) => batchNo.trim().toUpperCase() === printed)
+): Batch | undefined =>
+  batches?.find((batch) => numberOf(batch) === printed) ??
+  batches?.find((batch) => isWithExpiry(batch, printed))

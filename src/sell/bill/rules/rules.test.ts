@@ -6,6 +6,7 @@ import { fefoPick, soldFrom } from './fefoPick'
 import { hasTypedDiscount, isFertiliserHsn, isTobaccoHsn, mixedGstLines } from './lineLaw'
 import { finishChoices, lineSuggest, startFinish } from './lineSuggest'
 import { detailsFormOf, detailsOf } from '#/masters/parties/rules/partyDetails'
+import { batchNamed } from './packPrinted'
 import { pureAgentOfLine, pureAgentProblem } from './pureAgent'
 
 const NOW = Date.parse('2026-12-22T09:00:00Z')
@@ -54,6 +55,17 @@ it('sells first what expires first, and a batch on its last day', () => {
   expect(fefoPick([old, shade], NOW)).toMatchObject({ batchNo: 'shade', expired: false })
   const again = batch('old', '2027-06-30')
   expect(soldFrom([old, again], null, NOW)).toBe(again)
+})
+
+it('finds the batch that a code names, also when a reader let its expiry run on behind it', () => {
+  const batches = [
+    { batchNo: 'b7', expDate: '2026-02-28' },
+    { batchNo: 'B71', expDate: '2026-08-31' },
+  ]
+  const found = (printed: string) => batchNamed(batches, printed)?.batchNo
+  expect(['B71', 'B717260200', 'B71726020021S4'].map(found)).toEqual(['B71', 'b7', 'b7'])
+  // Of another expiry, or only beginning alike, it is another batch.
+  expect(['B717260300', 'B72', 'B7121S4'].map(found)).toEqual([undefined, undefined, undefined])
 })
 
 it('knows the goods that have rules of their own', () => {

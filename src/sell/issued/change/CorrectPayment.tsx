@@ -121,7 +121,7 @@ function PaymentForm({ payment, onClose, onSaved }: Loaded & { payment: PaymentD
       {!mayLower && (
         <Note>
           {tr(
-            'You can put the amount up. To lower money that was received, or to change how or when it came, ask the shop owner.',
+            'You can put the amount up, and say today that a UPI or card payment was cash. To lower money that was received, or to change more of how or when it came, ask the shop owner.',
           )}
         </Note>
       )}

@@ -217,8 +217,8 @@ export const gu: Readonly<Record<string, string>> = {
   Someone: 'કોઈએ',
   'Version {0} · {1}': '{0} · {1}',
   'Reason: {0}': 'કારણ: {0}',
-  'You can put the amount up. To lower money that was received, or to change how or when it came, ask the shop owner.':
-    'રકમ વધારી શકો છો. મળેલા પૈસા ઓછા કરવા હોય, કે તે કેવી રીતે અથવા ક્યારે આવ્યા તે બદલવું હોય, તો દુકાનના માલિકને કહો.',
+  'You can put the amount up, and say today that a UPI or card payment was cash. To lower money that was received, or to change more of how or when it came, ask the shop owner.':
+    'રકમ વધારી શકો છો, અને આજનું UPI કે કાર્ડનું પેમેન્ટ રોકડું હતું એમ સુધારી શકો છો. મળેલા પૈસા ઓછા કરવા હોય, કે તે કેવી રીતે અથવા ક્યારે આવ્યા તેમાં બીજું કંઈ બદલવું હોય, તો દુકાનના માલિકને કહો.',
   'Bill date': 'બિલની તારીખ',
   'Note date': 'નોટની તારીખ',
   'Received on': 'મળ્યાની તારીખ',

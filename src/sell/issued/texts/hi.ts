@@ -218,8 +218,8 @@ export const hi: Readonly<Record<string, string>> = {
   Someone: 'किसी ने',
   'Version {0} · {1}': '{0} · {1}',
   'Reason: {0}': 'कारण: {0}',
-  'You can put the amount up. To lower money that was received, or to change how or when it came, ask the shop owner.':
-    'रकम बढ़ा सकते हैं। मिला हुआ पैसा कम करना हो, या यह बदलना हो कि वह कैसे या कब आया, तो दुकान के मालिक से कहें।',
+  'You can put the amount up, and say today that a UPI or card payment was cash. To lower money that was received, or to change more of how or when it came, ask the shop owner.':
+    'रकम बढ़ा सकते हैं, और आज का UPI या कार्ड का पेमेंट नकद था, यह सुधार सकते हैं। मिला हुआ पैसा कम करना हो, या वह कैसे या कब आया इसमें और कुछ बदलना हो, तो दुकान के मालिक से कहें।',
   'Bill date': 'बिल की तारीख',
   'Note date': 'नोट की तारीख',
   'Received on': 'मिलने की तारीख',

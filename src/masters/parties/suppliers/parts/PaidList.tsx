@@ -9,6 +9,11 @@ import { shortDate } from '../statementText'
 
 const LATEST = 8
 
+function nameOf(kind: string, paise: number): string {
+  if (kind !== 'payment') return tr('Goods returned')
+  return paise < 0 ? tr('Money back') : tr('Paid')
+}
+
 /** The latest payments and returns. */
 export function PaidList({ lines }: Pick<SupplierStatement, 'lines'>) {
   const latest = lines
@@ -23,7 +28,7 @@ export function PaidList({ lines }: Pick<SupplierStatement, 'lines'>) {
         {latest.map(({ id, kind, date, reference, settledPaise }, at) => (
           <FactRow
             key={id}
-            label={kind === 'payment' ? tr('Paid') : tr('Goods returned')}
+            label={nameOf(kind, settledPaise)}
             about={[shortDate(date), reference].filter(Boolean).join(' · ')}
             figure={formatPaise(settledPaise)}
             tone="success"

@@ -14,6 +14,7 @@ import { useLocalParty } from '#/masters/parties/form/useLocalParty'
 import { useAskedBack } from '#/ui/page/useAskedBack'
 import type { PartyRow } from '#/masters/parties/PartyRow'
 import { rowOf } from '#/masters/parties/partyRows'
+import { CashBack } from '../parts/CashBack'
 import { DueCalendar } from '../parts/DueCalendar'
 import { OpenBills } from '../parts/OpenBills'
 import { OweCard } from '../parts/OweCard'
@@ -44,6 +45,12 @@ export function SupplierDetail({ row, online, money, onBack, onDone }: SupplierD
   const [isEditing, setEditing] = useState(false)
   const [isTyped, setTyped] = useState(false)
   const back = useAskedBack(isTyped, onBack)
+  const cashBackPaise = statement?.totals.cashBackPaise ?? 0
+  const readAgain = () => {
+    void reload()
+    // The list of suppliers reads its sums again after a sync.
+    void syncNow()
+  }
   useBackGuard(isEditing, () => setEditing(false))
 
   if (isEditing && party) {
@@ -75,6 +82,14 @@ export function SupplierDetail({ row, online, money, onBack, onDone }: SupplierD
           hasFailed={hasFailed}
           showsCredit={contact.paymentTermsDays === null}
         />
+        {serverId && cashBackPaise > 0 && (
+          <CashBack
+            supplierId={serverId}
+            owesPaise={cashBackPaise}
+            online={online}
+            onChanged={readAgain}
+          />
+        )}
       </View>
       {statement && (
         <>
@@ -84,11 +99,7 @@ export function SupplierDetail({ row, online, money, onBack, onDone }: SupplierD
               statement={statement}
               supplierId={serverId}
               online={online}
-              onChanged={() => {
-                void reload()
-                // The list of suppliers reads its sums again after a sync.
-                void syncNow()
-              }}
+              onChanged={readAgain}
             />
           )}
           <PaidList lines={statement.lines} />
@@ -105,4 +116,4 @@ export function SupplierDetail({ row, online, money, onBack, onDone }: SupplierD
   )
 }
 
-const styles = StyleSheet.create({ column: { gap: 12 }, section: { marginTop: 20 } })
+const styles = StyleSheet.create({ column: { gap: 12 }, section: { marginTop: 20, gap: 10 } })
