@@ -140,7 +140,8 @@ export function moneyOnAccount(shop: Shop, contactId?: string): OnAccount[] {
 const onAccountBy = (shop: Shop, contactId?: string): Map<string, OnAccount[]> =>
   Map.groupBy(moneyOnAccount(shop, contactId), (part) => part.contactId)
 
-const paiseOf = (parts: readonly Pick<Asked, 'paise'>[]): number => sumOf(parts, ({ paise }) => paise)
+const paiseOf = (parts: readonly Pick<Asked, 'paise'>[]): number =>
+  sumOf(parts, ({ paise }) => paise)
 
 /** What of their money on account pays customers' debts from before the shop kept its books here: no advance. */
 export function paidOfOpenings(shop: Shop): Map<string, number> {
