@@ -82,6 +82,7 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   ['In hand', 'Stock on hand'],
   ['Cash & Bank', 'Cash and bank'],
   ['Rack / shelf', 'Rack / bin'],
+  ['Pack size', 'Pack'],
   ['Restore', 'Bring back'],
   ['Round off', 'Round-off'],
   ['Loans taken', 'Borrowings'],

@@ -5,8 +5,10 @@ import type {
   CustomerSummary,
   DashboardReport,
   ReceivablesAging,
+  ShopDues,
   TurnoverCash,
 } from '#/money/dues/client'
+import type { RemindAllPreview } from '#/money/messaging/client'
 import { ACCESS_PRESETS } from '#/settings/team/rules/accessPresets'
 import type { Bill } from '../../core/bills/bills'
 import { testShop } from '../../demo/testShop'
@@ -220,6 +222,20 @@ test('what an order was paid ahead lowers no other bill, on its last day or once
     const { outstandingAsAt } = (await join(shop).send<DashboardReport>(path)).data
     expect(outstandingAsAt.currentPaise).toBe(balanceDuePaise)
   }
+})
+
+test('an old balance is late from the day on which it stood, wherever that is told', async () => {
+  const { make, send } = testShop('retail', '2026-11-14T06:00:00Z')
+  const old = { openingBalancePaise: 5000_00, openingBalanceDate: '2026-03-31' }
+  await make('/contacts', { displayName: 'Asha', ...old })
+  await make('/contacts', { displayName: 'Kiran', openingBalancePaise: 700_00 })
+  const ask = async <Answer>(path: string) => (await send<Answer>(`GET ${path}`)).data
+  const aging = await ask<ReceivablesAging>('/billing-reports/receivables-aging')
+  expect(aging).toMatchObject({ current: 0, days1To30: 700_00, days90Plus: 5000_00 })
+  const dues = await ask<ShopDues>('/billing-reports/dues')
+  expect(dues).toMatchObject({ overduePaise: 5700_00, items: [{ daysOverdue: 228 }, {}] })
+  const { totalOverduePaise } = await ask<RemindAllPreview>('/messaging/remind-all')
+  expect(totalOverduePaise).toBe(5700_00)
 })
 
 test('a jeweller sees the turnover with and without the old gold that was taken', async () => {

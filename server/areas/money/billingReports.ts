@@ -74,12 +74,8 @@ export const answers = area({
   },
 })
 
-/** What was owed from before has no day on which it is due. */
-function aging(shop: Shop): ReceivablesAging {
-  const owed = owedInAll(shop)
-  const { current, ...late } = agingOf(owed.flatMap(({ bills }) => bills))
-  return { ...late, current: current + sumOf(owed, ({ openingPaise }) => openingPaise) }
-}
+const aging = (shop: Shop): ReceivablesAging =>
+  agingOf(owedInAll(shop).flatMap(({ bills, openingAsked: asked }) => [...bills, { asked }]))
 
 /** The month of a period's last day and the five before it, also those in which nothing was sold. */
 function sixMonths(shop: Shop, { to }: Days): DashboardReport['monthlySeries'] {

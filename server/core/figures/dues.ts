@@ -169,7 +169,7 @@ export function openBills(shop: Shop, contactId?: string): OpenBill[] {
 
 export type Aging = Record<AgingBucket, number>
 
-export function agingOf(bills: readonly OpenBill[]): Aging {
+export function agingOf(bills: readonly Pick<OpenBill, 'asked'>[]): Aging {
   const aging = { current: 0, days1To30: 0, days31To60: 0, days61To90: 0, days90Plus: 0 }
   for (const { asked } of bills) {
     for (const { daysLate, paise } of asked) aging[bucketOf(daysLate)] += paise

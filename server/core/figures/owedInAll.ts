@@ -1,15 +1,17 @@
 import { turnsOf } from '#/billing/billTerms'
+import { indiaDay } from '#/billing/indiaDay'
+import { daysBetween } from '#/billing/lawDays'
 import { sumOf } from '#/billing/sumOf'
 import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
+import { openingDay } from '../books/openings'
 import { contacts } from '../parties/parties'
 import { openingsOfCustomers } from '../purchases/paidBefore'
 import {
   type Asked,
   asking,
-  duesByParty,
   longestLateFirst,
   type OpenBill,
   openBills,
@@ -24,6 +26,8 @@ import { fitsOn } from '../bills/fitsOn'
 export interface OwedInAll extends PartyDues {
   /** What is left of it from before the shop kept its books here. */
   openingPaise: number
+  /** The same with its day; none where nothing of it is left. */
+  openingAsked: readonly Asked[]
 }
 
 /** The payments that have something left: few among all. Without the kind SQLite would rather read them all. */
@@ -136,7 +140,8 @@ export function moneyOnAccount(shop: Shop, contactId?: string): OnAccount[] {
 const onAccountBy = (shop: Shop, contactId?: string): Map<string, OnAccount[]> =>
   Map.groupBy(moneyOnAccount(shop, contactId), (part) => part.contactId)
 
-const paiseOf = (parts: readonly OnAccount[]): number => sumOf(parts, ({ paise }) => paise)
+const paiseOf = (parts: readonly Pick<Asked, 'paise'>[]): number =>
+  sumOf(parts, ({ paise }) => paise)
 
 /** What of their money on account pays customers' debts from before the shop kept its books here: no advance. */
 export function paidOfOpenings(shop: Shop): Map<string, number> {
@@ -184,6 +189,35 @@ function less(bills: readonly OpenBill[], money: number, paid: readonly OnAccoun
   )
 }
 
+/** What was owed before the shop kept its books here was due by then: it is late from the day on which it stood. */
+function openingParts(shop: Shop, contactId: string, paise: number): Asked[] {
+  if (paise === 0) return []
+  const dueDay = openingDay(contacts(shop.whole).get(contactId))
+  const days = daysBetween(dueDay, indiaDay(shop.db.now())) ?? 0
+  return [{ dueDay, daysLate: Math.max(1, days), paise }]
+}
+
+/** What a customer owes on these bills, and from before. */
+export function owedOn(
+  shop: Shop,
+  contactId: string,
+  bills: readonly OpenBill[],
+  openingPaise: number,
+): OwedInAll | [] {
+  const openingAsked = openingParts(shop, contactId, openingPaise)
+  const parts = [...openingAsked, ...bills.flatMap(({ asked }) => asked)]
+  if (parts.length === 0) return []
+  return {
+    contactId,
+    owedPaise: paiseOf(parts),
+    overduePaise: paiseOf(parts.filter(({ daysLate }) => daysLate > 0)),
+    daysLate: Math.max(...parts.map(({ daysLate }) => daysLate)),
+    bills: [...bills],
+    openingPaise,
+    openingAsked,
+  }
+}
+
 /**
  * Money on account pays what was owed before the shop kept its books here, then what is due longest, and retentions
  * last.
@@ -196,18 +230,7 @@ function owedByAll(shop: Shop, contactId?: string): OwedInAll[] {
     .flatMap((id): OwedInAll | [] => {
       const paid = money.get(id) ?? []
       const left = (before.get(id) ?? 0) - paiseOf(paid)
-      const openingPaise = Math.max(0, left)
-      const [dues] = duesByParty(less(open.get(id) ?? [], Math.max(0, -left), paid))
-      if (!dues && openingPaise === 0) return []
-      const { bills = [], owedPaise = 0, overduePaise = 0, daysLate = 0 } = dues ?? {}
-      return {
-        contactId: id,
-        owedPaise: owedPaise + openingPaise,
-        overduePaise,
-        daysLate,
-        bills,
-        openingPaise,
-      }
+      return owedOn(shop, id, less(open.get(id) ?? [], Math.max(0, -left), paid), Math.max(0, left))
     })
     .toSorted(longestLateFirst)
 }
@@ -218,17 +241,8 @@ function ownOf(shop: Shop, owed: readonly OwedInAll[], contactId?: string): Owed
   const before = openingsOfCustomers(shop, contactId)
   return owed.flatMap((one) => {
     const openingPaise = before.has(one.contactId) ? one.openingPaise : 0
-    const [dues] = duesByParty(one.bills.filter(({ id }) => own.has(id)))
-    if (!dues && openingPaise === 0) return []
-    const { bills = [], owedPaise = 0, overduePaise = 0, daysLate = 0 } = dues ?? {}
-    return {
-      ...one,
-      owedPaise: owedPaise + openingPaise,
-      overduePaise,
-      daysLate,
-      bills,
-      openingPaise,
-    }
+    const bills = one.bills.filter(({ id }) => own.has(id))
+    return owedOn(shop, one.contactId, bills, openingPaise)
   })
 }
 

@@ -7,14 +7,14 @@ import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
 import { businessOf } from '../business/business'
 import { openBills } from '../figures/dues'
-import { toAskOn } from '../figures/owedInAll'
+import { type OwedInAll, toAskOn } from '../figures/owedInAll'
 import { creditNotes } from '../notes/creditNotes'
 import { shareLink } from '../papers/deliveries'
 import { makeReceipt } from '../papers/receipts'
 import { contacts } from '../parties/parties'
 import { payments } from '../payments/payments'
 import { printSettingsOf } from '../settings/printSettings'
-import { financed, type ToRemind, toRemind } from '../reminders/toRemind'
+import { financed, toRemind } from '../reminders/toRemind'
 import { orders } from '../orders/salesOrders'
 import { type Quotation, quotations, standing } from '../quotations/quotations'
 import type { Message } from './queue'
@@ -61,16 +61,17 @@ export function factsOf(shop: Shop, about: About): Facts {
 }
 
 /** Of all bills past their day, and what is owed from before: whoever owes on three reads one message. */
-export function overdueFacts(shop: Shop, { contactId, bills: open, ...dues }: ToRemind): Facts {
+export function overdueFacts(shop: Shop, { contactId, bills: open, ...dues }: OwedInAll): Facts {
   const late = open.filter(({ daysLate }) => daysLate > 0)
   const numbers = late.map(({ invoiceNumber }) => invoiceNumber).join(', ')
+  const [old] = dues.openingAsked
   const facts = factsOf(shop, {
     contactId,
     amountPaise: dues.overduePaise,
     duePaise: dues.overduePaise,
     owedPaise: dues.owedPaise,
-    number: dues.openingDay ? withOldBalance(numbers, languageOfParty(shop, contactId)) : numbers,
-    dueDay: [dues.openingDay, late[0]?.dueDay].flatMap((day) => day ?? []).toSorted()[0],
+    number: old ? withOldBalance(numbers, languageOfParty(shop, contactId)) : numbers,
+    dueDay: [old?.dueDay, late[0]?.dueDay].flatMap((day) => day ?? []).toSorted()[0],
   })
   return { ...facts, hasNoBill: late.length === 0 }
 }

@@ -3,6 +3,7 @@ import type { MessageChannel, RemindAllPreview } from '#/money/messaging/client'
 import { MESSAGE_CHANNELS } from '#/money/messaging/rules/messageKinds'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
+import type { OwedInAll } from '../figures/owedInAll'
 import { chatLink } from '../messages/chatLink'
 import { overdueFacts, quotationFacts } from '../messages/facts'
 import { withPayLink } from '../messages/payLink'
@@ -15,9 +16,9 @@ import { messageText } from '../messages/wordings'
 import { contacts } from '../parties/parties'
 import { followUpId, quotationsToFollow } from '../quotations/followUps'
 import { remindedToday } from './remindedToday'
-import { type ToRemind, toRemind } from './toRemind'
+import { toRemind } from './toRemind'
 
-const overdue = (shop: Shop, contactId?: string): ToRemind[] =>
+const overdue = (shop: Shop, contactId?: string): OwedInAll[] =>
   toRemind(shop, contactId).filter(({ overduePaise }) => overduePaise > 0)
 
 interface Way {
@@ -58,7 +59,7 @@ export function remindAllPreview(shop: Shop): RemindAllPreview {
       overduePaise,
       name: contacts(shop).find(contactId)?.displayName ?? '',
       balancePaise: owedPaise,
-      oldPaise: dues.openingDay ? dues.openingPaise : 0,
+      oldPaise: dues.openingPaise,
       invoiceCount: dues.bills.filter(({ daysLate }) => daysLate > 0).length,
       remindedToday: had.has(contactId),
       blockedReason: reason,

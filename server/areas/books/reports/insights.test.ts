@@ -139,7 +139,7 @@ test('two months by hand, the same on every screen', async () => {
   })
   expect(await ask<PartyBalances>('/insights/party-balances')).toMatchObject({
     totalPaise: 1283_00,
-    overduePaise: 295_00,
+    overduePaise: 795_00,
     advancesPaise: 0,
     asOf: '2026-04-25',
     rows: [{ name: 'Kiran', owedPaise: 783_00 }, { owedPaise: 500_00 }],

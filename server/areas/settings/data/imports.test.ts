@@ -511,10 +511,11 @@ Pills,3004,80,70,Nil,3,,,Z,maybe,
   // A list without batches: the next delivery asks for them all the same, and work has none. Few say what the GST is.
   const plain = await checked(
     'products',
-    'Item name,HSN,Price,Tax,Qty\nTonic,3004,70,,9\nVisit,9993,70,0,\n',
+    'Item name,Packing,HSN,Price,Tax,Qty\nTonic,1*15,3004,70,,9\nVisit,,9993,70,0,\n',
   )
   await plain.commit()
   const [tonic, visit] = products(shop).list().slice(1)
+  expect(tonic?.tradeFields).toEqual({ packSize: '1*15' })
   expect(tonic?.defaultGstRateBps).toBe(500)
   expect([tonic?.tracksBatches, visit?.tracksBatches]).toEqual([true, false])
   expect((await send(`GET /inventory/batches?productId=${tonic?.id}`)).data).toMatchObject({

@@ -13,8 +13,7 @@ import type { Draft } from './Draft'
 /** For whoever is longest overdue, and has not asked to be left alone. */
 export function reminders(shop: Shop): Draft[] {
   return toRemind(shop).flatMap((dues) => {
-    const contact =
-      dues.overduePaise > 0 && dues.daysLate > 0 ? contacts(shop).find(dues.contactId) : null
+    const contact = dues.overduePaise > 0 ? contacts(shop).find(dues.contactId) : null
     if (!contact || whyNotTo(shop, contact, 'whatsapp', false) === 'opted_out') return []
     const { overduePaise: amountPaise, daysLate } = dues
     const customer = contact.displayName

@@ -55,7 +55,7 @@ function salesPart(shop: Shop, asked: Filters, names: Names) {
 }
 
 function duesPart(shop: Shop, buyerId: string | undefined): MandiReportFigures['buyerDues'] {
-  return owedInAll(shop, buyerId).map(({ contactId, owedPaise, bills, daysLate }) => {
+  return owedInAll(shop, buyerId).map(({ contactId, owedPaise, bills }) => {
     const buyer = contacts(shop).find(contactId)
     const limitPaise = buyer?.creditLimitPaise ?? null
     return {
@@ -63,7 +63,7 @@ function duesPart(shop: Shop, buyerId: string | undefined): MandiReportFigures['
       buyerName: buyer?.displayName ?? null,
       bills: bills.length,
       limitPaise,
-      oldestDays: Math.max(0, daysLate),
+      oldestDays: Math.max(0, ...bills.map(({ daysLate }) => daysLate)),
       duePaise: owedPaise,
       overLimit: limitPaise !== null && owedPaise > limitPaise,
     }

@@ -1,7 +1,6 @@
 import { memo } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
-import { pluralS } from '#/i18n/pluralS'
 import { type Lang, tr, trf } from '#/i18n/tr'
 import { initialsOf } from '#/masters/parties/rules/initialsOf'
 import { shownName } from '#/masters/parties/rules/partyName'
@@ -16,7 +15,7 @@ import { useLoad } from '#/ui/page/useLoad'
 import { Avatar } from '#/ui/signin/Avatar'
 import { alpha, fonts, useTheme } from '#/ui/theme/theme'
 import { getPartyDues, type PartyDues } from '../client'
-import { dueWords } from '../rules/dueWords'
+import { dueWords, owesSince } from '../rules/dueWords'
 import { askForBill, askForOld, type ToAsk } from './useReminder'
 
 interface PartyCardProps {
@@ -49,9 +48,7 @@ export const PartyCard = memo(function PartyCard({
           <Body strong>{shownName(name)}</Body>
           <View style={styles.sum}>
             <Body dim style={[styles.since, isLate && { color: t.danger }]}>
-              {billCount === 0
-                ? tr('Old balance')
-                : trf('{0} · {1} bill{2}', dueWords(daysOverdue), billCount, pluralS(billCount))}
+              {owesSince(daysOverdue, billCount)}
             </Body>
             <Money paise={owedPaise} style={[styles.owed, { color: t.textPrimary }]} />
           </View>

@@ -1,4 +1,5 @@
 import type { BillOptions } from '#/billing/billOptions'
+import { nameText, searchText } from '#/billing/searchText'
 import type { Doctor } from '#/sell/counter/rules/doctors'
 
 type OnBill = Pick<BillOptions, 'doctorName' | 'doctorRegNo'>
@@ -18,4 +19,13 @@ export function doctorOnBill(
     doctorName: name || undefined,
     doctorRegNo: isTyped ? doctorRegNo : regNoOf(name) || undefined,
   }
+}
+
+const MOST_DOCTORS = 4
+
+/** The doctors whom a name that is being typed may mean; none once it is one of them. */
+export function doctorsOffered(typed: string, doctors: readonly Doctor[]): readonly Doctor[] {
+  if (doctors.some(({ name }) => name === typed)) return []
+  const sought = searchText(typed.trim())
+  return doctors.filter(({ name }) => nameText(name).includes(sought)).slice(0, MOST_DOCTORS)
 }

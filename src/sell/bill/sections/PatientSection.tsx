@@ -1,6 +1,5 @@
 import { useMemo, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { nameText, searchText } from '#/billing/searchText'
 import type { PATIENT_FIELDS } from '#/billing/billOptions'
 import { needsPrescription, prescriptionProblem } from '#/billing/prescription'
 import { tr, trf, trk } from '#/i18n/tr'
@@ -16,7 +15,7 @@ import { RxPhotoChip } from '../parts/RxPhotoChip'
 import { billTradePlan } from '../rules/billTradePlan'
 import { buyerLicenceOf, buyerLicenceState } from '../rules/buyerLicence'
 import { consultationNeedsDoctor } from '../rules/doctorForm'
-import { doctorOnBill } from '../rules/doctorOnBill'
+import { doctorOnBill, doctorsOffered } from '../rules/doctorOnBill'
 import { Boxes } from './Boxes'
 import type { SectionProps } from './SectionProps'
 
@@ -28,7 +27,6 @@ const FIELDS: readonly (readonly [PatientField, string])[] = [
   ['doctorName', trk('Doctor name')],
   ['doctorRegNo', trk('Doctor registration no.')],
 ]
-const MOST_DOCTORS = 4
 
 interface Note {
   text: string
@@ -83,10 +81,7 @@ export function PatientSection(section: SectionProps) {
   const note = prescriptionNote(section, isTouched)
 
   const typed = options.doctorName ?? ''
-  const sought = searchText(typed.trim())
-  const offered = doctors.some(({ name }) => name === typed)
-    ? []
-    : doctors.filter(({ name }) => nameText(name).includes(sought)).slice(0, MOST_DOCTORS)
+  const offered = doctorsOffered(typed, doctors)
   const sacCodes = rows.map(({ service }) => service?.sacCode)
   return (
     <>

@@ -248,7 +248,8 @@ it('changes the price of a garment in all its sizes, and counts each by itself',
   // One of them costs more: there is no price of all.
   await act(() => database.write(() => sold[1]?.update({ selling_price_paise: 899_00 })))
   await waitFor(() => expect(isThere('Change price')).toBe(false))
-  await user.click(screen.getByText('L'))
+  // With what is left of it, once the server has told that.
+  await user.click(screen.getByText(/^L( ·|$)/))
   expect(offered.map(isThere)).toEqual([true, true, true])
 })
 

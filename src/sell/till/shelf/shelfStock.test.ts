@@ -71,3 +71,23 @@ it('writes down what was sold, not the whole shelf, and finds it after a restart
   sell()
   expect([await restart(), setCopy.mock.calls.length]).toEqual([['6.000', '9'], 1])
 })
+
+it('shows what another phone sold with the next pass, and reads a large shelf less often', async () => {
+  await database.reset()
+  const counted = (count: number, quantityOnHand: string) => {
+    const items = Array.from({ length: count }, (_, at) => ({
+      productId: `s${at}`,
+      quantityOnHand,
+      reorderLevel: null,
+    }))
+    listStock.mockResolvedValue({ items })
+  }
+  const readTwice = async (shop: string, count: number) => {
+    counted(count, '9')
+    await freshenShelf(shop, true)
+    counted(count, '8')
+    await freshenShelf(shop, true)
+    return shelfStock(shop)?.['s0']?.onHand
+  }
+  expect([await readTwice('small', 500), await readTwice('wide', 5000)]).toEqual(['8', '9'])
+})

@@ -20,7 +20,8 @@ export interface SoldItem {
   qtyMillis: number
 }
 
-/** Reading the shelf of a large shop takes dozens of requests. */
+/** Reading the shelf of a large shop takes dozens of requests, and that of a small one a single request. */
+const ITEMS_ASKED = 500
 const FRESH_MS = 5 * 60_000
 
 interface Counted {
@@ -138,13 +139,17 @@ export function onShelfStock(listener: () => void): () => void {
 export const shelfStock = (shop: string | null): StockMap | null =>
   held?.key === keyOf(shop) ? held.stock : null
 
-/** No answer knows of bills that are just on their way: the end of the pass that sends them asks again. */
-async function isSendingBills(): Promise<boolean> {
+/** Whether it was read just now: what other phones sell shows with the next pass, but for large shelves. */
+async function isFresh({ counted, readAt }: Counted): Promise<boolean> {
+  const age = msSince(readAt)
+  const requests = Math.ceil(Object.keys(counted).length / ITEMS_ASKED)
+  if (age < Math.min(FRESH_MS, (requests - 1) * 60_000)) return true
   const waiting = invoices.query(eq('sync_status', SYNC_PENDING), eq('deleted_at', null))
-  return isSyncBusy() && (await waiting.count()) > 0
+  // No answer knows of bills that are not sent: the end of the pass that sends them asks again.
+  return (isSyncBusy() || age < FRESH_MS) && (await waiting.count()) > 0
 }
 
-/** Shows what was known last, then asks the server, unless it told a few minutes ago. */
+/** Shows what was known last, then asks the server, unless it told just now. */
 export async function freshenShelf(shop: string | null, online: boolean): Promise<void> {
   const key = keyOf(shop)
   await hydrate([key, changesOf(key)])
@@ -152,7 +157,7 @@ export async function freshenShelf(shop: string | null, online: boolean): Promis
     const counted = keptStock(key)
     show({ key, counted, readAt: Number.NEGATIVE_INFINITY }, keptStock(changesOf(key)))
   }
-  if (!online || (held && msSince(held.readAt) < FRESH_MS) || (await isSendingBills())) return
+  if (!online || (held && (await isFresh(held)))) return
   if (reading?.key !== key) {
     const done = read(key)
       .catch(() => {

@@ -11,6 +11,7 @@ import { alert } from '#/platform/alert'
 import { syncNow } from '#/store/sync/syncNow'
 import { isJewelItem } from '#/trade/rules/jewels/jewelLine'
 import { startsInBatches } from '#/trade/rules/startsInBatches'
+import { withField } from '#/trade/rules/withField'
 import { useTradeView } from '#/trade/useTradeView'
 import { useArriving } from '#/store/useArriving'
 import { useConnection, useConnectionStatus } from '#/store/useConnection'
@@ -48,6 +49,7 @@ export function useBringIn(openDataTools: () => void) {
   const isTaxed = !useNoGst()
   const hsnDigits = hsnDigitsOf(useBusiness())
   const trade = useTradeView()
+  const hasPackSizes = trade.profile.item.includes('packSize')
   const [file, setFile] = useState<ShopFile | null>(null)
   const [list, setList] = useState<List>('items')
   const [defaults, setDefaults] = useState<Defaults>({ hsn: '', gst: '', unit: 'PCS' })
@@ -227,6 +229,8 @@ export function useBringIn(openDataTools: () => void) {
     }
     const { tracksBatches = [], isLiquor = [], tradeFields = [] } = file?.backup ?? {}
     const inBatches = startsInBatches(trade.profile, trade.prefOn)
+    const packAt = hasPackSizes ? file?.itemColumns.pack : undefined
+    const packOf = (row: number) => file?.items[row - 1]?.[packAt ?? -1]?.trim()
     // The first row under the heading is row 2.
     return list === 'items'
       ? bringInItems(
@@ -236,7 +240,7 @@ export function useBringIn(openDataTools: () => void) {
             priceIncludesTax: hasTaxInPrice(item),
             tracksBatches: tracksBatches[item.row - 2] ?? inBatches,
             isLiquor: isLiquor[item.row - 2] ?? false,
-            tradeFields: tradeFields[item.row - 2] ?? null,
+            tradeFields: tradeFields[item.row - 2] ?? withField(null, 'packSize', packOf(item.row)),
           }),
           setDone,
         )
@@ -250,6 +254,7 @@ export function useBringIn(openDataTools: () => void) {
   return {
     online,
     hasGst,
+    hasPackSizes,
     rateCheck,
     compareRates,
     file,

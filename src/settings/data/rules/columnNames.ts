@@ -10,8 +10,8 @@ export interface ColumnNames {
   not?: RegExp
 }
 
-/** Sizes and colours are columns on the phone alone. */
-export type ColumnField = ImportField | 'size' | 'colour'
+/** Sizes and colours are columns on the phone alone, and a pack size is a field of some trades. */
+export type ColumnField = ImportField | 'size' | 'colour' | 'packSize'
 
 export const COLUMN_NAMES: Readonly<Partial<Record<ColumnField, ColumnNames>>> = {
   displayName: {
@@ -85,6 +85,8 @@ export const COLUMN_NAMES: Readonly<Partial<Record<ColumnField, ColumnNames>>> =
   reorderLevel: {
     names: 'low stock level, minimum stock, reorder level, min stock, reorder',
   },
+  // "10 TAB" or "1*15".
+  packSize: { names: '', alone: 'packing, packing size, pack, pkg' },
   size: { names: '' },
   colour: { names: '' },
 }

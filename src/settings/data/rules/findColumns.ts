@@ -62,6 +62,10 @@ function areUnits(cells: readonly string[]): boolean {
   )
 }
 
+const OF_PACKS = /^pack(ing)?\b/
+/** Between "10 TAB" and "100 ML" there is always a "VIAL", which makes no units of the others. */
+const isPackSize = (cell: string): boolean => /\d/.test(asciiDigits(cell)) && !cell.includes('=')
+
 /** Below "Customer number", "No." or whatever else. */
 const arePhones = (cells: readonly string[]): boolean =>
   cells.length > 0 && cells.every((cell) => mobileIn(asciiDigits(cell)))
@@ -140,6 +144,8 @@ export function findColumns(
   const known = fields.map((field) => [field, namesOf(field, surest[field])] as const)
   const fits = (field: string, at: number) => {
     const [needed, said] = [HAS[field], cells[at] ?? []]
+    if (field === 'packSize') return !areUnits(said)
+    if (field === 'unit' && OF_PACKS.test(columns[at] ?? '') && said.some(isPackSize)) return false
     return !needed || said.length === 0 || said.some((cell) => needed.test(asciiDigits(cell)))
   }
   const take = (

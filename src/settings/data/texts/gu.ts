@@ -464,6 +464,7 @@ export const gu: Readonly<Record<string, string>> = {
   'GST rate in basis points (advanced)': 'GST દર બેસિસ પૉઇન્ટમાં (ઍડવાન્સ્ડ)',
   'MRP in paise (advanced)': 'MRP પૈસામાં (ઍડવાન્સ્ડ)',
   'Other names': 'બીજાં નામ',
+  'Pack size': 'પેક સાઇઝ',
   'Track batches (yes / no)': 'બેચ રાખો (હા / ના)',
   'Salt / composition': 'સોલ્ટ / કમ્પોઝિશન',
   'Drug schedule': 'દવાનું શેડ્યૂલ',

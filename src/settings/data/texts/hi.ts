@@ -463,6 +463,7 @@ export const hi: Readonly<Record<string, string>> = {
   'GST rate in basis points (advanced)': 'GST रेट बेसिस पॉइंट में (एडवांस्ड)',
   'MRP in paise (advanced)': 'MRP पैसे में (एडवांस्ड)',
   'Other names': 'दूसरे नाम',
+  'Pack size': 'पैक साइज़',
   'Track batches (yes / no)': 'बैच रखें (हाँ / नहीं)',
   'Salt / composition': 'सॉल्ट / कंपोज़िशन',
   'Drug schedule': 'दवा का शेड्यूल',

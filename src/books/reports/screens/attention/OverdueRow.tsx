@@ -1,9 +1,8 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
-import { pluralS } from '#/i18n/pluralS'
-import { tr, trf } from '#/i18n/tr'
-import { dueWords } from '#/money/dues/rules/dueWords'
+import { tr } from '#/i18n/tr'
+import { owesSince } from '#/money/dues/rules/dueWords'
 import { reminderText, waLink, withPoweredBy } from '#/money/messages'
 import { remindOnWhatsApp } from '#/money/messaging/remindOnWhatsApp'
 import { Money } from '#/ui/Money'
@@ -30,7 +29,7 @@ export function OverdueRow({ customer, shop }: { customer: OverdueCustomer; shop
         <Body strong>{name}</Body>
         <View style={styles.owed}>
           <Body dim style={[styles.since, { color: t.danger }]}>
-            {trf('{0} · {1} bill{2}', dueWords(daysOverdue), invoiceCount, pluralS(invoiceCount))}
+            {owesSince(daysOverdue, invoiceCount)}
           </Body>
           <Money paise={overduePaise} style={[styles.amount, { color: t.textPrimary }]} />
         </View>

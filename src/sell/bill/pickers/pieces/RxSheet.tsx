@@ -2,9 +2,13 @@ import { StyleSheet, View } from 'react-native'
 import { tr } from '#/i18n/tr'
 import { Field } from '#/ui/form/Field'
 import { Btn } from '#/ui/page/Btn'
+import { Chip } from '#/ui/page/Chip'
+import { Chips } from '#/ui/page/Chips'
 import { Section } from '#/ui/page/Section'
 import type { CounterRx } from '#/sell/till/rules/prescription'
 import { Words } from '#/ui/Words'
+import { useKnownDoctors } from '../../hooks/useKnownDoctors'
+import { doctorOnBill, doctorsOffered } from '../../rules/doctorOnBill'
 
 interface RxSheetProps {
   rx: CounterRx
@@ -23,6 +27,12 @@ export function RxSheet({ rx, problem, onChange, onClose }: RxSheetProps) {
     ['doctorName', tr('Doctor name')],
     ['doctorRegNo', tr('Doctor registration no.')],
   ]
+  const doctors = useKnownDoctors()
+  const offered = doctorsOffered(rx.doctorName, doctors)
+  const writeDoctor = (name: string) => {
+    const { doctorRegNo = '' } = doctorOnBill(rx, name, doctors)
+    onChange({ ...rx, doctorName: name, doctorRegNo })
+  }
   return (
     <View style={styles.column}>
       <Section>{tr('Patient and doctor')}</Section>
@@ -31,10 +41,19 @@ export function RxSheet({ rx, problem, onChange, onClose }: RxSheetProps) {
           key={key}
           label={label}
           value={rx[key]}
-          onChangeText={(text) => onChange({ ...rx, [key]: text })}
+          onChangeText={(text) =>
+            key === 'doctorName' ? writeDoctor(text) : onChange({ ...rx, [key]: text })
+          }
           keyboardType={key === 'patientAge' ? 'number-pad' : 'default'}
         />
       ))}
+      {offered.length > 0 && (
+        <Chips>
+          {offered.map(({ name }) => (
+            <Chip key={name} label={name} onPress={() => writeDoctor(name)} />
+          ))}
+        </Chips>
+      )}
       {problem !== null && (
         <Words tone="danger" alert>
           {problem}

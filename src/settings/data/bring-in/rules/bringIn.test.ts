@@ -92,6 +92,8 @@ test.each([
   ['Brand,Model,Price,Status\nVivo,Y28,60,In stock', 'name', 'Y28'],
   ['Item,Pcs/Kg,Price\nSugar,Kg,60\nSoap,Pc,60', 'unit', 'Kg|Pc'],
   ['Item,Packing,Sold as\nSyrup,200 ML,Btl', 'unit', 'Btl'],
+  ['Item,Packing,MRP\nTonic,TAB 10,9\nDrops,VIAL,9', 'pack', 'TAB 10|VIAL'],
+  ['Item,Pack,MRP\nTonic,Btl,9\nDrops,Vial,9', 'unit', 'Btl|Vial'],
   ['Item,Net Rate,Selling\nKajal,42,60', 'price', '60'],
   ['Item,Price,Op Stock as on 1/4/2026,Stock as on 30/12/2026\nRice,9,80,22', 'stock', '22'],
   ['વસ્તુ,ભાવ,શરૂઆતનો સ્ટોક,બાકી સ્ટોક\nઘઉં,9,80,22', 'stock', '22'],

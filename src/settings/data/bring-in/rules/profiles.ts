@@ -4,7 +4,7 @@ import { findColumns } from '#/settings/data/rules/findColumns'
 
 export const ITEM_COLUMNS = [
   ...(['name', 'hsn', 'price', 'gst'] as const),
-  ...(['unit', 'size', 'colour', 'stock'] as const),
+  ...(['unit', 'pack', 'size', 'colour', 'stock'] as const),
 ] as const
 export const CUSTOMER_COLUMNS = ['name', 'phone', 'gstin'] as const
 
@@ -158,6 +158,7 @@ const ITEM_FIELDS = {
   price: 'sellingPriceRupees',
   gst: 'gstRatePercent',
   unit: 'unit',
+  pack: 'packSize',
   size: 'size',
   colour: 'colour',
   stock: 'openingStock',
@@ -194,7 +195,8 @@ export function guessColumns<Field extends string>(
 ): ColumnMap<Field> {
   const list = 'gstin' in guesses ? 'customers' : 'items'
   const own: Partial<Record<string, ColumnField>> = list === 'items' ? ITEM_FIELDS : CUSTOMER_FIELDS
-  const columns = Object.keys(guesses) as Field[]
+  // No application has a name of its own for packs.
+  const columns = [...Object.keys(guesses), ...(list === 'items' ? ['pack'] : [])] as Field[]
   const fields = columns.flatMap((column) => own[column] ?? [])
   const surest = Object.fromEntries(columns.map((column) => [own[column], guesses[column]]))
   const found = findColumns(

@@ -19,6 +19,7 @@ const LABELS: Readonly<Record<ItemColumn | CustomerColumn, string>> = {
   price: trk('Selling price'),
   gst: trk('GST rate'),
   unit: trk('Unit'),
+  pack: trk('Pack size'),
   size: trk('Size'),
   colour: trk('Colour'),
   stock: trk('Opening stock'),
@@ -35,7 +36,7 @@ export function ColumnChips({ work }: { work: BringIn }) {
     <Card>
       <Body strong>{tr('Columns in your file')}</Body>
       {list === 'items'
-        ? ITEM_COLUMNS.map((field) => (
+        ? ITEM_COLUMNS.filter((field) => field !== 'pack' || work.hasPackSizes).map((field) => (
             <FieldChips
               key={field}
               {...shared}

@@ -1,5 +1,5 @@
 import { act, screen } from '@testing-library/react'
-import { afterEach, expect, it, vi } from 'vitest'
+import { afterEach, expect, it, onTestFinished, vi } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import type { AlertButton } from '#/platform/alert'
@@ -11,6 +11,7 @@ import { keepCaughtUp } from '#/store/sync/pullState'
 import * as items from '#/store/writes/items'
 import { saveToAppFiles } from '#/books/reports/files/appFiles'
 import { backupOf, scheduledCopy } from '#/settings/data/backup/deviceCopy'
+import { setCurrentTrade } from '#/trade/useTrade'
 import { readShopNames } from '../shopNames'
 import { ImportShopScreen } from './ImportShopScreen'
 
@@ -175,10 +176,12 @@ it('still says what the law has of the rates when a sync pass ends', async () =>
 })
 
 it('answers a GST question that waits by the rate of the file, so that nothing stays on this phone', async () => {
-  await openShop()
+  await openShop('pharmacy')
+  setCurrentTrade('pharmacy')
+  onTestFinished(() => setCurrentTrade(null))
   await database.reset()
   await keepCaughtUp(true, database.kv)
-  setChosenFile('old.csv', 'Item Name,HSN,Price,GST %\nTablets,3004,20,5\n')
+  setChosenFile('old.csv', 'Item Name,Packing,HSN,Price,GST %\nTablets,1*15,3004,20,5\n')
   const user = showScreen(<ImportShopScreen onBack={() => {}} openDataTools={() => {}} />)
   await user.click(await screen.findByRole('button', { name: /Choose a file/ }))
   await screen.findByText(/life-saving drugs/)
@@ -187,5 +190,9 @@ it('answers a GST question that waits by the rate of the file, so that nothing s
   act(() => alert.mock.calls[0]?.[2]?.[1]?.onPress?.())
   await screen.findByText('1 came in.')
   const [tablets] = await products.query().fetch()
-  expect(tablets).toMatchObject({ ownGstRateBps: 500, gstVariant: 'default' })
+  expect(tablets).toMatchObject({
+    ownGstRateBps: 500,
+    gstVariant: 'default',
+    tradeFields: { packSize: '1*15' },
+  })
 })
