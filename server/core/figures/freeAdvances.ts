@@ -50,7 +50,8 @@ export function partiesForPhones(shop: Shop) {
   let asked = 0
   const freeOf = (id: string): number => {
     asked += 1
-    if (asked > FEW) free ??= freeAdvances(shop)
+    // What a member sees has no index on its fields: one customer takes as long as all of them.
+    if (asked > FEW || !shop.isAll) free ??= freeAdvances(shop)
     return (free ?? freeAdvances(shop, id)).get(id) ?? 0
   }
   const hasAdvance = (id: string): boolean => (waiting ??= withAdvances(shop)).has(id)
@@ -58,7 +59,8 @@ export function partiesForPhones(shop: Shop) {
     hasAdvance,
     sentParty: (party: Saved<Contact>) => {
       const told = ofParty(party)
-      if (!hasAdvance(party.id) && !(ofOthers ??= withMoneyOfOthers(shop)).has(party.id)) return told
+      ofOthers ??= withMoneyOfOthers(shop)
+      if (!hasAdvance(party.id) && !ofOthers.has(party.id)) return told
       const paise = freeOf(party.id)
       return paise === 0 ? told : { ...told, paidBeforePaise: (told.paidBeforePaise ?? 0) - paise }
     },
