@@ -3,7 +3,7 @@ import type { Shop } from '../../frame/shop'
 import type { Contact } from '../parties/parties'
 import { payments } from '../payments/payments'
 import { withPaidBefore } from '../purchases/paidBefore'
-import { isStranger, moneyOnAccount, paidToOthers } from './owedInAll'
+import { isStranger, moneyOnAccount, paidToOthers, withMoneyOfOthers } from './owedInAll'
 import { unpaidBills } from './terms'
 
 const WAITING = `
@@ -45,11 +45,13 @@ export function partiesForPhones(shop: Shop) {
   const ofParty = withPaidBefore(shop)
   // Most phones that ask have nothing to read.
   let waiting: ReadonlySet<string> | undefined
+  let ofOthers: ReadonlySet<string> | undefined
   let free: ReadonlyMap<string, number> | undefined
   let asked = 0
   const freeOf = (id: string): number => {
     asked += 1
-    if (asked > FEW) free ??= freeAdvances(shop)
+    // What a member sees has no index on its fields: one customer takes as long as all of them.
+    if (asked > FEW || !shop.isAll) free ??= freeAdvances(shop)
     return (free ?? freeAdvances(shop, id)).get(id) ?? 0
   }
   const hasAdvance = (id: string): boolean => (waiting ??= withAdvances(shop)).has(id)
@@ -57,7 +59,8 @@ export function partiesForPhones(shop: Shop) {
     hasAdvance,
     sentParty: (party: Saved<Contact>) => {
       const told = ofParty(party)
-      if (shop.isAll && !hasAdvance(party.id)) return told
+      ofOthers ??= withMoneyOfOthers(shop)
+      if (!hasAdvance(party.id) && !ofOthers.has(party.id)) return told
       const paise = freeOf(party.id)
       return paise === 0 ? told : { ...told, paidBeforePaise: (told.paidBeforePaise ?? 0) - paise }
     },

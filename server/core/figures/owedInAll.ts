@@ -19,6 +19,7 @@ import {
   type PartyDues,
 } from './dues'
 import { PAID_BY_INSURER } from './paidByInsurer'
+import { seenOf } from './seenOf'
 import { toPayOn } from './terms'
 import { fitsOn } from '../bills/fitsOn'
 
@@ -126,13 +127,14 @@ export interface OnAccount {
 
 /** What customers have paid and no bill has used, what they are owed for goods that came back included. */
 export function moneyOnAccount(shop: Shop, contactId?: string): OnAccount[] {
-  const money = [
-    ...shop.rows<OnAccount>(ON_ACCOUNT, { contactId: contactId ?? null }),
-    ...overpaidBills(shop, contactId).map(({ heldPaise: paise, ...part }) => ({ ...part, paise })),
-  ]
+  const { whole } = shop
+  const money = seenOf(shop, [
+    ...whole.rows<OnAccount>(ON_ACCOUNT, { contactId: contactId ?? null }),
+    ...overpaidBills(whole, contactId).map(({ heldPaise: paise, ...part }) => ({ ...part, paise })),
+  ])
   // What one stranger has paid ahead pays no other one's bill.
   const strangers = new Set(
-    [...new Set(money.map((part) => part.contactId))].filter((id) => isStranger(shop, id)),
+    [...new Set(money.map((part) => part.contactId))].filter((id) => isStranger(whole, id)),
   )
   return money.filter((part) => !strangers.has(part.contactId))
 }
@@ -250,6 +252,14 @@ function ownOf(shop: Shop, owed: readonly OwedInAll[], contactId?: string): Owed
 export function owedInAll(shop: Shop, contactId?: string): OwedInAll[] {
   const owed = owedByAll(shop.whole, contactId)
   return shop.isAll ? owed : ownOf(shop, owed, contactId).toSorted(longestLateFirst)
+}
+
+/** Whose money on account is with colleagues of the member who asks: few customers, of whom alone more has to be read. */
+export function withMoneyOfOthers(shop: Shop): ReadonlySet<string> {
+  if (shop.isAll) return new Set()
+  const all = moneyOnAccount(shop.whole)
+  const own = new Set(seenOf(shop, all))
+  return new Set(all.flatMap((part) => (own.has(part) ? [] : part.contactId)))
 }
 
 interface PaidToOthers {

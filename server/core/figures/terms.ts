@@ -6,6 +6,7 @@ import type { Bill } from '../bills/bills'
 import { ALL_DAYS } from '../books/voucher'
 import { valuesOf, WITH_OPEN_BILLS } from '../books/heads'
 import { fitsOn } from '../bills/fitsOn'
+import { seenOf } from './seenOf'
 
 export interface BillBalance {
   id: string
@@ -67,12 +68,15 @@ function splitAll<Balance extends BillBalance>(
 export const unpaidBills = (shop: Shop, contactId?: string): (BillBalance & SplitBalance)[] =>
   splitAll(
     shop,
-    shop.rows<BillBalance>(
-      `${WITH_OPEN_BILLS}
-       SELECT id, invoiceNumber, contactId, day, dueDay, totalPaise, balanceDuePaise, isOld FROM bill
-       WHERE balanceDuePaise > 0
-       ORDER BY dueDay, day, invoiceNumber`,
-      valuesOf({ ...ALL_DAYS, ...(contactId && { contactId }) }),
+    seenOf(
+      shop,
+      shop.whole.rows<BillBalance>(
+        `${WITH_OPEN_BILLS}
+         SELECT id, invoiceNumber, contactId, day, dueDay, totalPaise, balanceDuePaise, isOld FROM bill
+         WHERE balanceDuePaise > 0
+         ORDER BY dueDay, day, invoiceNumber`,
+        valuesOf({ ...ALL_DAYS, ...(contactId && { contactId }) }),
+      ),
     ),
   )
 

@@ -64,7 +64,7 @@ async function till(account: 'owner' | 'staff') {
   const { id } = await openOrder({ orderType: 'TAKEAWAY' })
   for (const [name, qty] of [
     ['Thali', '2'],
-    ['Lassi', '4'],
+    ['Lassi', '6'],
     ['Lassi', '1'],
   ] as const) {
     await addDish({ id }, (await products.query(eq('name', name)).fetch())[0]!, qty)
@@ -103,15 +103,18 @@ it.each(['owner', 'staff'] as const)(
       await screen.findByText(ASKS, undefined, SLOW)
       await user.click(within(screen.getByRole('dialog')).getByRole('button', { name: 'Cancel' }))
     }
-    // One of two, and all but a crumb of them, are cancelled dishes.
-    await user.click(await screen.findByText('2 × Thali', undefined, SLOW))
-    await user.click(await screen.findByRole('radio', { name: 'Spilled' }))
-    for (const left of ['1', '0.01']) {
+    const reduce = async (dish: string, left: string) => {
+      await user.click(await screen.findByText(dish, undefined, SLOW))
+      await user.click(await screen.findByRole('radio', { name: 'Spilled' }))
       await user.clear(screen.getByLabelText('New quantity'))
       await user.type(screen.getByLabelText('New quantity'), left)
       await user.click(screen.getByRole('button', { name: 'Reduce the dish' }))
-      await cancelQuestion()
     }
+    await reduce('6 × Lassi', '4')
+    await screen.findByText('4 × Lassi', undefined, SLOW)
+    // Next to nothing of a dish is a cancelled one.
+    await reduce('2 × Thali', '0.01')
+    await cancelQuestion()
     expect((await restItems.query(eq('name', 'Thali')).fetch())[0]?.qty).toBe('2')
     cleanup()
     show(id)
@@ -120,7 +123,7 @@ it.each(['owner', 'staff'] as const)(
     await user.click(screen.getByRole('button', { name: 'Cancel dish' }))
     await allow(user)
     await waitFor(async () =>
-      expect((await restItems.query(eq('status', 'VOID')).fetch()).length).toBe(1),
+      expect((await restItems.query(eq('status', 'VOID')).fetch()).length).toBe(2),
     )
 
     const give = async (box: string, typed: string) => {

@@ -86,6 +86,10 @@ export interface PaymentDetail {
   heldFor?: { kind: HeldKind } | null
   /** No money came: this is what the shop holds on for the customer's next bills. */
   storeCreditOf?: string
+  /** Nor did any for this: it stands against something that the shop spends. */
+  isSetOff?: true
+  /** For an order, with a receipt voucher of its own. */
+  isAdvance?: true
   /** What the payer kept back of it for the tax office. */
   tdsPaise?: number | null
   source: string

@@ -14,7 +14,7 @@ import { Chips } from '#/ui/page/Chips'
 import { Field } from '#/ui/page/Field'
 import { DraftSheet, type SheetForm } from '#/ui/page/DraftSheet'
 import { moveDish, reduceDish, voidDish } from '../orders/dishes'
-import { millisToQty, qtyMillis } from '../rules/quantities'
+import { qtyMillis } from '../rules/quantities'
 import { escposKot } from '../slips/escposKot'
 import { printForStation } from '../slips/printForStation'
 import { TableChips } from './TableChips'
@@ -122,19 +122,17 @@ function Ways({ item, role, where, order, onClose, form: { draft, set } }: WaysP
   const step = async (failed: string, work: () => Promise<unknown>) => {
     if (await run(failed, work)) onClose()
   }
-  const mayCancel = (millis: number) => {
-    const about = [where, trf('Cancel {0}', `${millisToQty(millis)} × ${item.name}`)]
+  const mayCancel = () => {
+    const about = [where, trf('Cancel {0}', `${item.qty} × ${item.name}`)]
     return mayAtTheTill('void', dotted(about))
   }
   const reduce = async () => {
-    const before = qtyMillis(item.qty)
-    // Two thalis that become one, after the guest has paid for two, are money in somebody's pocket.
-    const goneMillis = before - (qtyToMillis(qty) ?? before)
-    if (goneMillis > 0 && !(await mayCancel(goneMillis))) return
+    // One roti less is everyday work, and asks nobody; but a hundredth of a thali is none.
+    if ((qtyToMillis(qty) ?? ONE) < ONE && !(await mayCancel())) return
     await step(tr('Not reduced'), () => reduceDish(item, qty, reason))
   }
   const cancel = async () => {
-    if (!(await mayCancel(qtyMillis(item.qty)))) return
+    if (!(await mayCancel())) return
     await step(tr('Not cancelled'), async () => {
       if (needsPin) await checkPin(pin)
       const gone = await voidDish(item, reason)

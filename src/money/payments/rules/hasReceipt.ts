@@ -2,10 +2,18 @@ interface Received {
   allocations: readonly unknown[]
   contactId?: string | null | undefined
   heldFor?: unknown
+  storeCreditOf?: string
+  isAdvance?: true
+  isSetOff?: true
   unappliedAmountPaise: number
 }
 
-/** Money for a bill, or what a customer paid on account, as for an old balance: no bill will ever name that. */
+/** Money that a customer paid on account, as for an old balance: no bill will ever name that. */
+const isOnAccount = (payment: Received): boolean =>
+  Boolean(payment.contactId) &&
+  payment.unappliedAmountPaise > 0 &&
+  // An order's advance has its receipt voucher, and for the others no money came.
+  !(payment.heldFor || payment.isAdvance || payment.storeCreditOf || payment.isSetOff)
+
 export const hasReceipt = (payment: Received): boolean =>
-  payment.allocations.length > 0 ||
-  Boolean(payment.contactId && !payment.heldFor && payment.unappliedAmountPaise > 0)
+  payment.allocations.length > 0 || isOnAccount(payment)

@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest'
 import { paymentBody, startForm } from './paymentForm'
+import { hasReceipt } from './hasReceipt'
 import { receiptText } from './receiptText'
 import { splitAllocations } from './splitAllocations'
 
@@ -65,4 +66,15 @@ it('tells in a receipt how the money came and what the payer kept', () => {
   expect(receiptText({ ...receipt, ...more }, '05 Dec 2026')).toBe(
     'PAYMENT RECEIPT\n₹1,500.00 received by UPI on 05 Dec 2026\nBill: ₹1,000.00\nPaid on account: ₹500.00',
   )
+  const old = { ...kept, amountPaise: 0, allocations: [], onAccountPaise: 1000_00 }
+  expect(receiptText({ ...receipt, ...old }, '05 Dec 2026')).toBe(
+    'PAYMENT RECEIPT\n₹900.00 received by UPI on 05 Dec 2026\nTDS kept by the payer (s.194J): ₹100.00\nPaid on account: ₹1,000.00',
+  )
+})
+
+it('gives a receipt for money on account, unless that has its own paper or never came', () => {
+  const paid = { contactId: 'asha', allocations: [], unappliedAmountPaise: 100 }
+  expect(hasReceipt(paid)).toBe(true)
+  const others = [{ isAdvance: true }, { storeCreditOf: 'note' }, { isSetOff: true }] as const
+  expect(others.filter((other) => hasReceipt({ ...paid, ...other }))).toEqual([])
 })

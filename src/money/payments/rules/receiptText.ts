@@ -14,16 +14,19 @@ type Receipt = Omit<ReceiptSnapshot, 'receivedAt' | 'allocations'> & {
 export function receiptText(receipt: Receipt, day: string): string {
   const { source, reference, payerName, amountPaise, cashPaise, tdsPaise, allocations } = receipt
   const { onAccountPaise } = receipt
+  const kept = formatPaise(tdsPaise ?? 0)
   return [
     tr('PAYMENT RECEIPT'),
     trf('{0} received by {1} on {2}', formatPaise(cashPaise ?? amountPaise), modeWord(source), day),
     tdsPaise &&
-      trf(
-        '{0} TDS kept by the payer{1}; {2} set against bills',
-        formatPaise(tdsPaise),
-        sectionText(receipt),
-        formatPaise(amountPaise),
-      ),
+      (amountPaise > 0
+        ? trf(
+            '{0} TDS kept by the payer{1}; {2} set against bills',
+            kept,
+            sectionText(receipt),
+            formatPaise(amountPaise),
+          )
+        : `${trf('TDS kept by the payer{0}', sectionText(receipt))}: ${kept}`),
     payerName && trf('From {0}', payerName),
     reference && trf('Reference {0}', reference),
     ...allocations.map((part) => {
