@@ -19,7 +19,7 @@ export interface Sale {
   saleDate: string
   /** Set once it is cancelled. */
   cancelReason: string | null
-  /** The buyer's bill. One that was cancelled or deleted bills nothing: `billsOfSales` looks. */
+  /** The buyer's bill. One that was cancelled or deleted bills nothing: `billOfSale` looks. */
   invoiceId: string | null
 }
 

@@ -33,7 +33,7 @@ const OTHERS = new Map<string, Find>()
  * Whatever goes on paper beside the bill hands over how it is found, once, when it loads. It can be
  * printed, sent and looked at through a link from then on:
  *
- *     putOnPaper('ESTIMATE', (shop, id) => ({ bill: asBill(quotations(shop).get(id)), own: { heading } }))
+ *     putOnPaper('ESTIMATE', quotationOnPaper)
  */
 export function putOnPaper(documentType: string, find: Find): void {
   OTHERS.set(documentType, find)
