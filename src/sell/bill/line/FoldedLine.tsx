@@ -80,7 +80,13 @@ const styles = StyleSheet.create({
   line: { borderWidth: 1, borderRadius: 13, paddingHorizontal: 10, marginBottom: 4 },
   // With large letters the name has a row of its own.
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 4 },
-  words: { flex: 1, minHeight: 44, alignSelf: 'stretch', justifyContent: 'center' },
+  words: {
+    flex: 1,
+    minHeight: 44,
+    paddingVertical: 4,
+    alignSelf: 'stretch',
+    justifyContent: 'center',
+  },
   count: {
     flexDirection: 'row',
     alignItems: 'center',
