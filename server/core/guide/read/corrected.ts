@@ -316,6 +316,11 @@ function correctedOnce(
   }
 
   const both = swapped(words, isNo)
+  // "Cash nahi, UPI"
+  if (both?.every((part) => part.every((word) => !word.isName && isWayPaid(word)))) {
+    sheet.payBy(both[1]!)
+    return sheet.text
+  }
   if (both && sheet.swap(both[0]!, both[1]!)) return sheet.text
 
   const size = words.findIndex(

@@ -172,6 +172,19 @@ export const KNOWN = {
     says: 'Metro se 10 kilo haldi aayi 3000 ki',
     card: 'purchase Metro Traders 10 Haldi at 300',
   },
+  'a rate for each quintal is no price of all': {
+    says: 'Gita ko 3 quintal chawal 5800',
+    card: 'sale Gita Stores 300 Chawal at 58',
+  },
+  'prices that come to the total stay as they were said': {
+    says: 'Gita shave 90 haircut 210 total 300',
+    card: 'sale Gita Stores 1 Shave at 90, 1 Haircut at 210',
+  },
+  'a table has one number': {
+    says: '2 no table ek lock teen kela',
+    card: 'table_order 1 Lock, 3 Kela',
+    trade: 'restaurant',
+  },
   'Gujarati says "ne" of whoever gets': {
     says: 'Balaji Hardware ne 5000 aapya',
     card: 'pay_supplier Balaji Hardware 5000',

@@ -197,7 +197,10 @@ function wordsOf(pieces: readonly Heard[], names: KnownNames): Word[] {
     at = start + number.length
     const next = pieces[at]
     // What "dozen" says alone, it also counts in.
-    const isUnit = next && (at === start || !next.isNew) && !isRupees && isUnitWord(next.text)
+    // "1000 m8 bolt" are no metres.
+    const isCode = pieces[at + 1]?.gap === '' && /^\d/.test(pieces[at + 1]!.text)
+    const isUnit =
+      next && (at === start || !next.isNew) && !isRupees && !isCode && isUnitWord(next.text)
     const unit = isUnit ? unitIn(next.text) : null
     const isMoney = isRupees || isAmountWord(next)
     const text = pieces
@@ -338,6 +341,8 @@ const withParts = (text: string, names: KnownNames): string =>
     // The same in the words that were learned.
     .replace(/\babout to expire\b/gi, 'expire soon')
     .replace(/\b(?:repaired|fixed|done|finished) but not\b/gi, 'ready but not')
+    // "Haircut 200 + shave 80 = 280"
+    .replace(/=(?=\s*[₹\d])/g, ' total ')
     // "Bag x2" are two bags.
     .replace(/(\p{L}+)\s+x\s?(\d+)(?![\p{L}\d])/giu, (all, word: string, count: string) =>
       unitIn(word) ? `${count} ${word}` : all,
