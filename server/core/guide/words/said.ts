@@ -339,6 +339,7 @@ const withParts = (text: string, names: KnownNames): string =>
     // It sounds like "wash".
     .replace(/\bwas\b/gi, 'were')
     // The same in the words that were learned.
+    .replace(/(?<!\p{L})(?:nagad|नगद|નગદ)(?![\p{L}\p{M}])/giu, 'nakad')
     .replace(/\babout to expire\b/gi, 'expire soon')
     .replace(/\b(?:repaired|fixed|done|finished) but not\b/gi, 'ready but not')
     // "Haircut 200 + shave 80 = 280"
