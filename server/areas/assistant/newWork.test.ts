@@ -157,6 +157,11 @@ test('what is put right on an open card stays on it', async () => {
       'Sunita Sharma Nokia 105 battery kharab',
       '800 lagega',
     ],
+    [
+      { values: { item: 'Nokia 105', estimate: 900_00 } },
+      'Sunita Sharma Nokia 105 battery kharab, estimate 800',
+      'nahi 900',
+    ],
   ] as const)
     expect((await ask(...said)).prepared, said.join()).toMatchObject(card)
 })

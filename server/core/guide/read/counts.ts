@@ -516,7 +516,7 @@ export function countsFor(said: Said, places: readonly CountedPlace[]): readonly
     priced.add(price)
     const isRate =
       price !== undefined &&
-      (inOrder.length > 0 ||
+      ((inOrder.length > 0 && !knows('sums at the end are those of their lines')) ||
         words[price]!.per !== undefined ||
         (prices.includes(price) && !words[price]!.isMoney && !isForSum(words, price)))
     return {

@@ -185,6 +185,14 @@ export const KNOWN = {
     card: 'table_order 1 Lock, 3 Kela',
     trade: 'restaurant',
   },
+  'work that is called like a unit is none': {
+    says: 'Gita haircut 100 injection 50',
+    card: 'sale Gita Stores 1 Haircut at 100, 1 Injection at 50',
+  },
+  'sums at the end are those of their lines': {
+    says: 'Gita 3 kilo chawal 1 kilo haldi 180 + 320',
+    card: 'sale Gita Stores 3 Chawal at 60, 1 Haldi at 320',
+  },
   'Gujarati says "ne" of whoever gets': {
     says: 'Balaji Hardware ne 5000 aapya',
     card: 'pay_supplier Balaji Hardware 5000',
