@@ -75,6 +75,10 @@ test.each([
   ['new plan Internet 200 price 1100', { name: 'Internet 200', sellingPricePaise: 1100_00 }],
   ['Vivo Y21 cover 180 naya item', { name: 'Vivo Y21 cover', sellingPricePaise: 180_00 }],
   ['naya item Shop 2 BHK 24 lakh', { name: 'Shop 2 BHK', sellingPricePaise: 2_400_000_00 }],
+  ['sofa cover wash 250 new rate add', { name: 'Sofa cover wash', sellingPricePaise: 250_00 }],
+  ['beard spa 450 service add karo', { name: 'Beard spa', sellingPricePaise: 450_00 }],
+  ['Dolo 650 ki patti 31 rupaye, nayi dawai hai, add kar lo', { name: 'Dolo 650', unit: 'STRIP' }],
+  ['new on rent: LED wall 8x12 feet 9000 a day', { name: 'LED wall 8x12 feet' }],
   ['naya item dal makhani 180', { name: 'Dal makhani', sellingPricePaise: 180_00 }],
   ['नया आइटम कलर पेंसिल 12 वाला डिब्बा 85', { name: 'कलर पेंसिल 12', unit: 'BOX' }],
 ])('a number in the name of an item is no price: %s', async (message, item) => {
@@ -109,10 +113,51 @@ test.each([
     { name: 'Ritu Sen', address: 'flat 12 Om residency', city: 'Vapi' },
   ],
   ['naya mareez Ronak Jain 45 saal 9825011223', { name: 'Ronak Jain' }],
+  ['new patient Ronak Jain, 45 M, 9825011223', { name: 'Ronak Jain' }],
+  [
+    'Mrs Pires B/302 Palm Heights 9825011223 customer me daal do',
+    { name: 'Mrs Pires', address: 'B/302 Palm Heights' },
+  ],
+  [
+    'flat 1101 Maple, Mrs Rao, 9825011223 add kar do',
+    { name: 'Mrs Rao', address: 'flat 1101 Maple' },
+  ],
+  [
+    'Ritesh Jindal wants B-804, 9825011223, save him as customer',
+    { name: 'Ritesh Jindal', address: 'B-804' },
+  ],
+  [
+    'likho Meenal Joshi 9825011223 Nashik se, nayi grahak',
+    { name: 'Meenal Joshi', city: 'Nashik' },
+  ],
+  ['naya grahak Gupta Daily Needs 9825011223', { name: 'Gupta Daily Needs' }],
+  ['add customer A B Patel, Morbi, 9825011223', { name: 'A B Patel', city: 'Morbi' }],
+  // Either may be the house.
+  ['flat 33 Lotus, Nikita, 9825011223 naya grahak', { name: '', address: 'flat 33' }],
 ])('a customer keeps his whole name, and lives where that was said: %s', async (message, who) => {
   const { ask } = await openShop()
   const { prepared } = await ask(message)
   expect(prepared).toHaveProperty('contact', { ...who, phone: '9825011223' })
+})
+
+test('a farmer sells through an agent, and pays a cold store', async () => {
+  const { shop, send, owner } = testShop('mandi')
+  keepConsent(shop, owner.id, 'AI_PROCESSING', true)
+  const message = 'naya kisan jodo Balwant Singh gaon Kothi 9825011223'
+  for (const [tradeSections, cards] of [
+    [['general'], ['supplier']],
+    [['warehouse'], ['customer']],
+    [
+      ['general', 'warehouse'],
+      ['customer', 'supplier'],
+    ],
+  ] as const) {
+    shop.records('business').change(shop.id, { tradeSections: [...tradeSections] })
+    const { data } = await send<GuideReply>('POST /agent/guide/ask', { message })
+    const { prepared, choices = [] } = data
+    const asked = prepared ? [prepared] : choices.map(({ reply }) => reply?.prepared)
+    expect(asked.map((card) => card?.action)).toEqual(cards)
+  }
 })
 
 test.each([

@@ -76,7 +76,7 @@ test('each rule is needed by its questions, and by what they are answered', asyn
     'sale',
     'sale',
     'sale',
-    ...none(4),
+    ...none(6),
     'sale or sale, pay_supplier or pay_supplier',
     'payment or payment',
     'expense or paymentInbox, no card',

@@ -12,7 +12,7 @@ import { docTypeIn, numberIn } from './read/documents'
 import { heard } from './read/heard'
 import { cameIn, isSpent, isTakenAlong, movedIn, saysSpent, withGoodsNamed } from './read/moved'
 import { directionIn } from './read/newPrice'
-import { isNewGoods, recordAsked } from './read/newRecord'
+import { farmersAre, isFarmer, isNewGoods, isNewPerson, recordAsked } from './read/recordAsked'
 import { isSetTo, oneNumber } from './read/oneNumber'
 import { mentionsIn } from './read/mentions'
 import { partyOf, runsWithout, theParty } from './read/party'
@@ -29,6 +29,10 @@ const MONEY = ['payment', 'pay_supplier', 'expense']
 const GOODS = ['sale', 'purchase']
 /** What the price of a new item is taken for. */
 const MAY_BE_NEW = ['ask', 'none', 'item', 'stock', 'edit_item', 'purchase', 'lr_new']
+/** What it is taken for where the name has a size: "surf excel 1 kg 140 jodo". */
+const MAY_BE_SIZED = ['sale', 'expense', 'rental_new']
+/** What somebody new with a phone number is taken for. */
+const OF_PEOPLE = ['customer', 'edit_party', 'edit_business']
 const MOVED = [...GOODS, 'credit_note', 'mandi_arrival', 'rental_return', 'room_checkout']
 
 export type Rule = {
@@ -344,11 +348,36 @@ export const RULES: readonly Rule[] = [
       'Lock M10 260 rupaye nang, add',
       'Drawing book A3 40 pages 75 rs nayi',
     ],
-    instead: ({ said, names }, key) => {
+    instead: ({ said, names, shop }, key) => {
       if (verbIn(said)) return null
-      return (
-        recordAsked(said) ?? (MAY_BE_NEW.includes(key) && isNewGoods(said, names) ? 'item' : null)
-      )
+      const kind = recordAsked(said, shop)
+      if (kind) return kind
+      if (key === 'supplier' && isFarmer(said)) return farmersAre(shop)
+      const isSized = MAY_BE_SIZED.includes(key)
+      const mayBe = isSized || MAY_BE_NEW.includes(key)
+      return mayBe && isNewGoods(said, names, isSized) ? 'item' : null
+    },
+  },
+  {
+    does: 'Somebody unknown who is written down with a phone number is a new customer.',
+    says: [
+      'add Ritika Sood 9814077666 birthday 12 may',
+      'Jasleen Gill ka number save karo 9814077667',
+    ],
+    instead: ({ said, names }, key) => {
+      const mayBe = MAY_BE_NEW.includes(key) || OF_PEOPLE.includes(key)
+      return mayBe && !verbIn(said) && isNewPerson(said, names) ? 'customer' : null
+    },
+  },
+  {
+    does: 'Whom nobody calls a customer or a supplier may be either.',
+    says: ['add Rajesh Traders 9814077666'],
+    either: ({ said, names, shop }, key) => {
+      if (key !== 'supplier') return null
+      const isEither = isFarmer(said)
+        ? farmersAre(shop) === null
+        : !said.has('supplier', 'purchase') && isNewPerson(said, names)
+      return isEither ? ['customer', 'supplier'] : null
     },
   },
   {

@@ -2,7 +2,8 @@ import type { ContactFields, ItemFields } from '#/assistant/rules/preparedAction
 import { type Asked, drafting, propose, say, type Work } from '../Asked'
 import { soundsIn } from '../names/NameBook'
 import { contactFields, itemFields } from '../read/fields'
-import { newContact, newItem } from '../read/newRecord'
+import { newContact } from '../read/newContact'
+import { newItem } from '../read/newRecord'
 import { contactIn, fieldsIn, itemIn, textIn } from '../read/openFields'
 
 /** One that the shop has by the same name: it may be the same. */

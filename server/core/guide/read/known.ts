@@ -312,6 +312,15 @@ export const KNOWN = {
     says: 'Gita ka job 2 ready',
     card: 'job_status Gita Stores Job 3',
   },
+  'so many of something are no new item': {
+    says: 'Shabnam 3 lock 750 naya',
+    card: '? sale 3 Lock at 250 or purchase 3 Lock at 250',
+  },
+  'what was spent is no new item': { says: 'diesel 60 litre 5400 add', card: '? expense 5400' },
+  'work for somebody is no new work': {
+    says: 'Nidhi haircut 300 add karo',
+    card: '? item or edit_item 300',
+  },
 } as const satisfies Record<string, KnownRule>
 
 export type Known = keyof typeof KNOWN

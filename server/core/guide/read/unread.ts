@@ -14,6 +14,7 @@ import { worthIn } from './deal'
 import { knows } from './known'
 import { isLeftOut } from './leftOut'
 import { isGoods, type Mention, mentionsIn } from './mentions'
+import { oddInName } from './newContact'
 import { numberLost } from './newRecord'
 import { isMeasured, isNear } from './oneNumber'
 import { partyOf } from './party'
@@ -100,7 +101,7 @@ const GOSSIP =
   isliye isiliye etle because bulaya bulaye bulavyo bulavya called`)
 
 /** Whether people who asked for such work have said it: "nipta", "lagaya". */
-function speaksFor(sound: string, work: string): boolean {
+export function speaksFor(sound: string, work: string): boolean {
   const { keys, signs } = learnedWeights()
   const place = keys.indexOf(work)
   // "4 tyres"
@@ -145,6 +146,8 @@ export function unreadIn(
   areNumbers = false,
 ): string | null {
   if (card.action === 'item') return numberLost(said.text, card.item)
+  if (card.action === 'customer' || card.action === 'supplier')
+    return oddInName(card.contact.name ?? '')
   const held = heldBy(card)
   // What asks for more is not saved as it is; of several items one is picked on the card.
   const isAsking = card.need.some((one) => one !== 'item' || card.action === 'stock')
