@@ -86,11 +86,16 @@ test.each([
   expect((await ask(message)).prepared).toMatchObject({ action: 'item', item })
 })
 
-test('a number that a new item has no place for is asked about', async () => {
+test.each([
+  ['naya item Rin rate 20 stock 50', '50', 'item'],
+  // It costs that, and is no packet of 180 kilo.
+  ['naya item ajwain 180 kilo', '180', 'item'],
+  ['naya grahak Noor Jahan blouse ke liye 9825011223', 'Liye', 'customer'],
+])('what a new record has no place for is asked about: %s', async (message, word, action) => {
   const { ask } = await openShop()
-  const { prepared, say, choices } = await ask('naya item Rin rate 20 stock 50')
-  expect([prepared, choices?.[0]?.reply?.prepared?.action]).toEqual([null, 'item'])
-  expect(say).toContain('"50"')
+  const { prepared, say, choices } = await ask(message)
+  expect([prepared, choices?.[0]?.reply?.prepared?.action]).toEqual([null, action])
+  expect(say).toContain(`"${word}"`)
 })
 
 test.each([

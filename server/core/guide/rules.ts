@@ -30,7 +30,7 @@ const GOODS = ['sale', 'purchase']
 /** What the price of a new item is taken for. */
 const MAY_BE_NEW = ['ask', 'none', 'item', 'stock', 'edit_item', 'purchase', 'lr_new']
 /** What it is taken for where the name has a size: "surf excel 1 kg 140 jodo". */
-const MAY_BE_SIZED = ['sale', 'expense', 'rental_new']
+const MAY_BE_SIZED = ['sale', 'expense', 'rental_new', 'metal_rate']
 /** What somebody new with a phone number is taken for. */
 const OF_PEOPLE = ['customer', 'edit_party', 'edit_business']
 const MOVED = [...GOODS, 'credit_note', 'mandi_arrival', 'rental_return', 'room_checkout']

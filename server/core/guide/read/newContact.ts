@@ -121,7 +121,7 @@ function isDoing(words: readonly Typed[], at: number): boolean {
   return at > 0 && DOES.has(sound) && !isOfName
 }
 const MUCH = wordSet(
-  'lakh crore karod hazar hajar thousand bhk sq rupees rupaye wala wali tarikh baje',
+  'lakh crore karod hazar hajar thousand bhk sq rupees rupaye wala wali wale tarikh baje',
 )
 const SINCE = /^(?:se|thi|से|થી)$/i
 /** "Save him as customer", "… likh lo" */
@@ -131,6 +131,7 @@ const isAsking = (word: Typed): boolean =>
 
 /** No firm is called so, as a steel supplier is. */
 const CUSTOMERS = wordSet('customer grahak patient mareez dardi member')
+const SORTS = wordSet('sugar bp diabetes diabetic thyroid heart wholesale retail cash vip')
 /** "… naya grahak", "… ko customer bana do", "… as a customer" */
 function withoutAsking(words: readonly Typed[]): readonly Typed[] {
   const isKind = ({ sound }: Typed, at: number) =>
@@ -167,10 +168,10 @@ function nameIn(part: readonly Typed[]): readonly Typed[] {
   )
   const whose = own.slice(related + 1)
   const isRestAsking = (at: number) => withoutAsking([whose[0]!, ...whose.slice(at)]).length < 2
-  // "2 litre daily", "60 lakh"
+  // "2 litre daily", "60 lakh", "i20 wale"
   const isMuch = (word: Typed, at: number) =>
     at > 0 &&
-    /^\d/.test(word.text) &&
+    DIGITS.test(word.text) &&
     (unitIn(whose[at + 1]?.text ?? '') !== null || MUCH.has(whose[at + 1]?.sound ?? ''))
   // "March se"
   const isWhen = (word: Typed, at: number) =>
@@ -178,6 +179,8 @@ function nameIn(part: readonly Typed[]): readonly Typed[] {
   const isEnd = (word: Typed, at: number) =>
     (isField(word) && !NEEDS.has(whose[at + 1]?.sound ?? '')) ||
     isMuch(word, at) ||
+    // "… sugar patient"
+    (at > 0 && SORTS.has(word.sound) && whose[at + 1] !== undefined && isRestAsking(at + 1)) ||
     isWhen(word, at) ||
     isDoing(whose, at) ||
     isVillage(whose, at) ||
@@ -312,10 +315,15 @@ export function newContact(text: string): Pick<ContactFields, 'name' | 'address'
 }
 
 const LONGEST = 6
+const SAYS_MORE = wordSet(
+  'liye lie for booking enquiry inquiry joined ordered today tomorrow kal aaj',
+)
 
 /** What hardly belongs to a name: a number, where no firm is called after it, or whatever makes it a sentence. */
 export function oddInName(name: string): string | null {
   const words = typedIn(name)
-  if (words.some(({ sound }) => FIRMS.has(sound))) return null
-  return words.find(({ text }, at) => at > 0 && (DIGITS.test(text) || at === LONGEST))?.text ?? null
+  const isFirm = words.some(({ sound }) => FIRMS.has(sound))
+  const isOdd = ({ sound, text }: Typed, at: number) =>
+    at > 0 && (SAYS_MORE.has(sound) || (!isFirm && (DIGITS.test(text) || at === LONGEST)))
+  return words.find(isOdd)?.text ?? null
 }

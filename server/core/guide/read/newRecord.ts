@@ -19,12 +19,17 @@ const PIECES = /₹|@|[^\s,;:!?।₹@]+|[,;:!?।\n]/gu
 const BREAK = /^[,;:!?।\n]$/
 export const DIGITS = /\d/
 
+/** "Menu me daal do" */
+const PUT_IN = /\bdaa?l (?:do|dena|dijiye)\b/i
+
 export function typedIn(text: string): Typed[] {
   const words: Typed[] = []
   let isNew = false
   const plain = text
     .replace(/(?<!\p{L})(?:rs|inr|रु|રૂ)[.\s]*(?=\d)/giu, '₹')
     .replace(/(\d)(?=(?:rs|rupees?|rupaye|\/-)(?!\p{L}))/giu, '$1 ')
+    // "Dal" alone is a dish.
+    .replace(PUT_IN, 'daldo')
     // "૩૦ રૂપિયાનું"
     .replace(/(?<=\d\s*રૂપિયા)(?=ન)/gu, ' ')
     .replaceAll(/(?<=\d),(?=\d{2,3}(?!\d))/g, '')
@@ -106,7 +111,8 @@ export function startOf(words: readonly Typed[], kinds: ReadonlySet<string>): nu
     const { sound } = words[start]!
     const isPlan = kinds === ITEMS && PLANS.has(sound) && !DIGITS.test(words[start + 1]!.text)
     // "Naya kaam: kurta stitching"
-    const isJob = kinds === ITEMS && JOBS.has(sound) && words[start + 1]!.isNew
+    const isNewRate = isPriceWord(words[start]) && NEW.has(words[start - 1]?.sound ?? '')
+    const isJob = kinds === ITEMS && ((JOBS.has(sound) && words[start + 1]!.isNew) || isNewRate)
     // "New on rent: …", "kiraye ka saman …"
     const isRent =
       kinds === ITEMS &&
@@ -272,6 +278,9 @@ export function newItem(text: string): ItemFields {
 const digitsIn = (text: string): number[] =>
   (text.replaceAll(/(?<=\d),(?=\d)/g, '').match(/\d+(?:\.\d+)?/g) ?? []).map(Number)
 
+/** No packet holds more kilos or litres. */
+const HEAVIEST = 50
+
 /** A number that a new item is neither called by nor costs: "Rin rate 20 stock 50". */
 export function numberLost(text: string, item: ItemFields): string | null {
   const { name, hsnCode, sellingPricePaise, mrpPaise, purchasePricePaise } = item
@@ -281,6 +290,10 @@ export function numberLost(text: string, item: ItemFields): string | null {
   )
   // "1 kilo ka 180"
   const held = [1, ...sums, ...digitsIn(`${name} ${hsnCode}`)]
+  // "Ajwain 180 kilo" is hardly called so, but costs that.
+  const [, weight] = /(\d+) (\S+)$/.exec(name ?? '') ?? []
+  const isCost = sums.every((sum) => sum === 0) && Number(weight) > HEAVIEST
+  if (isCost && ['KGS', 'LTR'].includes(unitIn(name!.split(' ').at(-1)!) ?? '')) return weight!
   const lost = digitsIn(withoutTax(text)).find((one) => !held.includes(one))
   return lost === undefined ? null : String(lost)
 }

@@ -51,8 +51,8 @@ export function recordAsked(said: Said, shop: Shop): 'item' | 'customer' | 'supp
   // "Paneer 65 jodo" are no pairs.
   const isAsked = ({ sound, unitSound = '' }: Word) =>
     NEW.has(sound) || ADDS.has(sound) || ADDS.has(unitSound)
-  if (!said.words.some(isAsked)) return null
   const { text, facts } = said
+  if (!said.words.some(isAsked)) return null
   const words = typedIn(text)
   // "Menu me Chicken 65 dalo 210 ka"
   const isInMenu = (at: number) =>
@@ -64,6 +64,8 @@ export function recordAsked(said: Said, shop: Shop): 'item' | 'customer' | 'supp
         (at < 4 || withoutEnd(words.slice(at + 1)).length === 0) &&
         kinds.has(sound) &&
         (isInMenu(at) ||
+          // "Add to items"
+          (isLittle(words[at - 1] ?? words[at]!) && ADDS.has(words[at - 2]?.sound ?? '')) ||
           [words[at - 1], words[at + 1]].some(
             (beside) =>
               beside &&
