@@ -201,6 +201,13 @@ test('each item on a card has words and a number of its own', async () => {
   // The sum is that of all of them.
   const sold = workIn(await ask('Gita 1 kilo toor dal 500 gram besan 320 upi'), 'sale')
   expect(sold.prices).toEqual([null, null])
+  // Its tax code calls it so, too.
+  for (const [name, hsnCode] of [
+    ['Towel', '6302'],
+    ['Cotton towel set', '5208'],
+  ])
+    await make('/products', { name, hsnCode, unit: 'PCS', sellingPricePaise: 160_00 })
+  expect(await billed('गीता को दो टॉवल')).toEqual(['2 Towel'])
   // Money is paid by card and by cheque, too.
   expect(await billed('Gita ko 2 card reader aur ek check shirt diya, card se')).toEqual([
     '2 Card reader',
@@ -410,7 +417,16 @@ test('a correction may hold two things, take goods out, or name their size', asy
     ['Haldi', '1', null],
   ])
   expect(await talk(first, '57 ka bhav, 12 kilo')).toEqual([['Chawal', '12', 57_00]])
-  expect(await talk(`${first} 1 kilo haldi`, 'haldi rehne do')).toEqual([['Chawal', '2', null]])
+  const two = `${first} 1 kilo haldi`
+  expect(await talk(two, 'chawal 3 kilo, haldi 2 kilo')).toEqual([
+    ['Chawal', '3', null],
+    ['Haldi', '2', null],
+  ])
+  expect(await talk(first, 'chawal 3 kilo aur ek kilo haldi')).toEqual([
+    ['Chawal', '3', null],
+    ['Haldi', '1', null],
+  ])
+  expect(await talk(two, 'haldi rehne do')).toEqual([['Chawal', '2', null]])
   expect(await talk('Gita ko 2 tel 1 litre', '15 litre wala chahiye')).toEqual([
     ['Tel 15 L', '2', null],
   ])
@@ -528,6 +544,7 @@ test('where two fit it asks, and a stranger is never somebody else', async () =>
 
 test.each([
   ['Gita ne 500 cheque se diye', 'BANK'],
+  ['Gita 500 nagad', 'CASH'],
   ['Gita ne 500 phone pe kiya', 'UPI'],
   ['Gita ne 500 nakad diye', 'CASH'],
   ['Gita ne 500 diye', null],

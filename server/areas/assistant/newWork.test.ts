@@ -53,6 +53,7 @@ test('what came comes in, what went goes out, and what is there was counted', as
     ['18 namak khatta ho gaya', 18],
     ['namak 50 hai', 50],
     ['dukan me ab 50 namak bache hai', 50],
+    ['namak gin ke dekha 50 nikle', 50],
     // It is asked which way.
     ['18 namak stock', 2],
     // A customer may have taken them: none comes in.
@@ -72,6 +73,8 @@ test.each([
   ['naya item barcode scanner 4500', { name: 'Barcode scanner', sellingPricePaise: 4500_00 }],
   ['naya item Kolam chawal 25 kg bori 1350', { name: 'Kolam chawal 25 kg', unit: 'BAG' }],
   ['new plan Internet 200 price 1100', { name: 'Internet 200', sellingPricePaise: 1100_00 }],
+  ['Vivo Y21 cover 180 naya item', { name: 'Vivo Y21 cover', sellingPricePaise: 180_00 }],
+  ['naya item Shop 2 BHK 24 lakh', { name: 'Shop 2 BHK', sellingPricePaise: 2_400_000_00 }],
   ['naya item dal makhani 180', { name: 'Dal makhani', sellingPricePaise: 180_00 }],
   ['नया आइटम कलर पेंसिल 12 वाला डिब्बा 85', { name: 'कलर पेंसिल 12', unit: 'BOX' }],
 ])('a number in the name of an item is no price: %s', async (message, item) => {
@@ -97,6 +100,15 @@ test.each([
     'add customer Azad Fruit Co shop no 5 9825011223',
     { name: 'Azad Fruit Co', address: 'shop no 5' },
   ],
+  [
+    'new customer Vimal Jain 301 Sai Darshan 9825011223',
+    { name: 'Vimal Jain', address: '301 Sai Darshan' },
+  ],
+  [
+    'add customer Ritu Sen flat 12 Om residency Vapi phone 9825011223',
+    { name: 'Ritu Sen', address: 'flat 12 Om residency', city: 'Vapi' },
+  ],
+  ['naya mareez Ronak Jain 45 saal 9825011223', { name: 'Ronak Jain' }],
 ])('a customer keeps his whole name, and lives where that was said: %s', async (message, who) => {
   const { ask } = await openShop()
   const { prepared } = await ask(message)
@@ -144,6 +156,11 @@ test('what is put right on an open card stays on it', async () => {
       { values: { item: 'Nokia 105', estimate: 800_00 } },
       'Sunita Sharma Nokia 105 battery kharab',
       '800 lagega',
+    ],
+    [
+      { values: { item: 'Nokia 105', estimate: 900_00 } },
+      'Sunita Sharma Nokia 105 battery kharab, estimate 800',
+      'nahi 900',
     ],
   ] as const)
     expect((await ask(...said)).prepared, said.join()).toMatchObject(card)

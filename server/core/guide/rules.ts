@@ -12,8 +12,8 @@ import { docTypeIn, numberIn } from './read/documents'
 import { heard } from './read/heard'
 import { cameIn, isSpent, isTakenAlong, movedIn, saysSpent, withGoodsNamed } from './read/moved'
 import { directionIn } from './read/newPrice'
-import { recordAsked } from './read/newRecord'
-import { oneNumber } from './read/oneNumber'
+import { isNewGoods, recordAsked } from './read/newRecord'
+import { isSetTo, oneNumber } from './read/oneNumber'
 import { mentionsIn } from './read/mentions'
 import { partyOf, runsWithout, theParty } from './read/party'
 import { takenOff } from './read/takenOff'
@@ -27,6 +27,8 @@ import { NOT as DENIED } from './words/vocabulary'
 
 const MONEY = ['payment', 'pay_supplier', 'expense']
 const GOODS = ['sale', 'purchase']
+/** What the price of a new item is taken for. */
+const MAY_BE_NEW = ['ask', 'none', 'item', 'stock', 'edit_item', 'purchase', 'lr_new']
 const MOVED = [...GOODS, 'credit_note', 'mandi_arrival', 'rental_return', 'room_checkout']
 
 export type Rule = {
@@ -336,9 +338,18 @@ export const RULES: readonly Rule[] = [
         : null,
   },
   {
-    does: 'Who names the kind of a new record, with its price or phone number, wants that one.',
-    says: ['naya part Pulsar 150 chain kit 1450'],
-    instead: ({ said }) => (verbIn(said) ? null : recordAsked(said)),
+    does: 'Who names the kind of a new record, with its price or phone number, wants that one; so does "new" or "add" beside the price of goods that the shop lacks.',
+    says: [
+      'naya part Pulsar 150 chain kit 1450',
+      'Lock M10 260 rupaye nang, add',
+      'Drawing book A3 40 pages 75 rs nayi',
+    ],
+    instead: ({ said, names }, key) => {
+      if (verbIn(said)) return null
+      return (
+        recordAsked(said) ?? (MAY_BE_NEW.includes(key) && isNewGoods(said, names) ? 'item' : null)
+      )
+    },
   },
   {
     does: 'What somebody brought with a fault is repaired, whatever it may cost.',
@@ -440,10 +451,11 @@ export const RULES: readonly Rule[] = [
   },
   {
     does: 'A number that may be a price or a quantity is asked about.',
-    says: ['chawal 65', 'chawal 5 kam karo'],
+    says: ['chawal 65', 'chawal 5 kam karo', 'chawal 65 kilo karo'],
     asks: (asked, key) => {
       const moves = asked.said.has('raise', 'lower')
-      const found = OF_GOODS.includes(key) || (key === 'stock' && moves) ? oneNumber(asked) : null
+      const isStock = key === 'stock' && (moves || isSetTo(asked.said))
+      const found = OF_GOODS.includes(key) || isStock ? oneNumber(asked) : null
       if (!found || found.isPrice) return null
       const question = moves ? 'priceOrStock' : 'priceOrCount'
       return answer(asked, say(asked, question, found.spoken, found.number))

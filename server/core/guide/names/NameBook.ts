@@ -217,7 +217,9 @@ export class NameBook<One extends Named> {
       let place = -1
       name.forEach((written, at) => {
         const likely = used.has(at) ? 0 : (like.get(written) ?? 0)
-        if (likely > best) [best, place] = [likely, at]
+        // "टॉवल" is a towel by its tax code, too, and no less for that the one that is called so.
+        if (likely > best || (likely > 0 && likely === best && place < 0))
+          [best, place] = [likely, at]
       })
       if (best === 0) return 0
       // "Butter" is no buttermilk, and Jignesh buys jeans: he is none.

@@ -113,6 +113,7 @@ export function shopNames(shop: Shop, sees: { parties: boolean; items: boolean }
     services: work,
     knows: (sound) => books.some((book) => book.knows(sound)),
     sells: (sound) => items.knows(sound) || work.knows(sound),
+    isWork: (sound) => work.fit([sound]).found.some(({ name }) => soundOf(name) === sound),
     hears: parties.hears,
     isPart: (sound) => books.some((book) => book.hasWord(sound)),
     lengthAt: (words, at) => Math.max(...books.map((book) => book.lengthAt(words, at))),

@@ -1,5 +1,7 @@
 import { AHEAD } from '../read/amounts'
+import { NO } from '../read/corrected'
 import { countsNothing, priceOfEach } from '../read/counts'
+import { isFill } from '../read/leftOut'
 import { titled } from '../read/newRecord'
 import { knows } from '../read/known'
 import { isIn, type Place } from '../read/runs'
@@ -137,6 +139,10 @@ export function jobIn(said: Said, who: Place | undefined): Job {
   const serial = all.findIndex(({ word }) => SERIAL.has(word.sound))
   const isSerial = (place: number) => serial >= 0 && place >= serial && place <= serial + 1
   const units = all.filter(({ at }, place) => !(who && isIn(at, who)) && !isSerial(place))
+  // "Nahi 1800", to an open card
+  const isOnly = ({ word }: Unit) => isNumber(word) || isFill(word) || NO.has(word.sound)
+  const [number, ...numbers] = units.every(isOnly) ? units.filter((unit) => unit.isNumber) : []
+  if (number && !number.word.unit && numbers.length === 0) return { estimate: paiseOf(number.word) }
   const sum = units[estimateAt(said, units)]
   const told = units.flatMap((unit, place) => {
     if (unit === sum) return []

@@ -234,19 +234,31 @@ function swapped(words: readonly Word[], isNo: boolean): readonly (readonly Word
   return both.every((part) => part.length > 0) ? both : null
 }
 
-/** "2 karo aur ek pen drive bhi", "600 ka bhav, 12 box", "3 fan 1 tap": where each of several corrections begins. */
+/** "2 karo aur ek pen drive bhi", "600 ka bhav, 12 box", "cheque se, 950", "3 fan 1 tap": where each of several corrections begins. */
 function beginsOf(said: Said, names: ShopNames): readonly number[] {
   const { words } = said
   const mentions = mentionsIn(said, names)
   const isNew = (word: Word, at: number) =>
     (word.isNew || (!word.isName && MORE.has(word.sound))) &&
-    words.slice(0, at).some(isNumber) &&
-    words.slice(0, at).every((one) => isNumber(one) || isFill(one))
-  const isNextGoods = (at: number) =>
-    isNumber(words[at]) &&
-    mentions.every(({ kind }) => kind === 'goods') &&
-    mentions.some((one) => one.at === at + 1) &&
-    mentions.some((one) => one.end <= at)
+    words.slice(0, at).some((one) => isNumber(one) || isWayPaid(one)) &&
+    words.slice(0, at).every((one) => isNumber(one) || isWayPaid(one) || isFill(one))
+  const areGoods = mentions.every(({ kind }) => kind === 'goods')
+  const isMore = ({ sound, isName }: Word) => !isName && MORE.has(sound)
+  // "Moong 2 kilo aur ek sabun", "chini 4 kilo, aata 2 kilo"
+  const isNextGoods = (at: number) => {
+    // "Besan nahi, sooji" is one.
+    const isParted =
+      (words[at]!.isNew || isMore(words[at]!)) &&
+      words.slice(0, at).some(isNumber) &&
+      !words.some(({ sound, isName }) => !isName && NOT.has(sound))
+    const isCount = isNumber(words[at]) && !isMore(words[at - 1]!) && words[at + 1]?.isNew === false
+    const most = isParted ? at + 2 : isCount ? at + 1 : 0
+    return (
+      areGoods &&
+      mentions.some((one) => one.at > at - (isParted ? 1 : 0) && one.at <= most) &&
+      mentions.some((one) => one.end <= at)
+    )
+  }
   return words.flatMap((word, at) => (at === 0 || isNew(word, at) || isNextGoods(at) ? [at] : []))
 }
 
@@ -265,7 +277,9 @@ export function corrected(
   const told = withoutRemarks(said, names)
   const begins = beginsOf(told, names)
   return begins.reduce<string | null>((text, at, part) => {
-    const words = told.words.slice(at, begins[part + 1])
+    const [first, ...others] = told.words.slice(at, begins[part + 1])
+    const isJoined = part > 0 && !first!.isName && MORE.has(first!.sound) && others.length > 0
+    const words = isJoined ? others : [first!, ...others]
     return text && correctedOnce({ ...told, words }, names, read, text, part > 0)
   }, before)
 }
@@ -316,6 +330,11 @@ function correctedOnce(
   }
 
   const both = swapped(words, isNo)
+  // "Cash nahi, UPI"
+  if (both?.every((part) => part.every((word) => !word.isName && isWayPaid(word)))) {
+    sheet.payBy(both[1]!)
+    return sheet.text
+  }
   if (both && sheet.swap(both[0]!, both[1]!)) return sheet.text
 
   const size = words.findIndex(

@@ -215,15 +215,27 @@ export function countsNothing(
   if (word?.unit && word.unit !== 'NOS') return false
   // "Table 4 dal makhani" is one of them, at the fourth table.
   const table = before?.means.has('number') ? at - 2 : at - 1
+  const isOne = knows('a table has one number')
+  const isNo = (place: number) => words[place]?.means.has('number') === true
+  // "10 no table 10 idli"
+  const isBehind = isOne && isNo(table - 1) && words[table - 2]?.millis !== undefined
   const isTable =
-    TABLES.has(words[table]?.sound ?? '') && isFree(table) && !words[table - 1]?.millis
+    TABLES.has(words[table]?.sound ?? '') && isFree(table) && !words[table - 1]?.millis && !isBehind
   const isNumbered =
     before !== undefined &&
     BEFORE_NUMBER.has(before.sound) &&
+    !isBehind &&
     !hasRate(words, at, isFree) &&
     !isBillOf(words, at) &&
     (isTable || next === undefined || next.isNew || isFree(at + 1))
-  if (isNumbered || /^worth$/i.test(before?.text ?? '') || priceOfEach(words, at) !== null)
+  // "5 no table dosa"
+  const isOfTable = isOne && isNo(at + 1) && TABLES.has(words[at + 2]?.sound ?? '')
+  if (
+    isNumbered ||
+    isOfTable ||
+    /^worth$/i.test(before?.text ?? '') ||
+    priceOfEach(words, at) !== null
+  )
     return true
   if (!next || next.isName || next.isNew) return false
   // "60 people thali" and "60 logo ke liye thali" are sixty; a wedding of 500 people is none of them.
@@ -361,12 +373,34 @@ const worthOf = (places: readonly CountedPlace[], counts: readonly (number | nul
   places.map(({ usualPaise }, at) => ((usualPaise ?? 0) * (counts[at] ?? 1000)) / 1000)
 const sumOf = (all: readonly number[]): number => all.reduce((sum, one) => sum + one, 0)
 
+/** What is paid for all, by what each costs: in whole rupees where one was counted once, which takes what is left over. */
+function shares(
+  all: readonly Counted[],
+  places: readonly CountedPlace[],
+  counts: readonly (number | null)[],
+  paise: number,
+): readonly Counted[] {
+  const usual = sumOf(worthOf(places, counts))
+  const single = counts.findLastIndex((millis) => millis === 1000)
+  const step = single < 0 ? 1 : 100
+  const prices = places.map(
+    ({ usualPaise }) => Math.round((usualPaise! * paise) / usual / step) * step,
+  )
+  const rest = paise - sumOf(counts.map((millis, at) => (prices[at]! * (millis ?? 1000)) / 1000))
+  return all.map((one, at) => ({
+    ...one,
+    isSum: false,
+    pricePaise: paise === usual ? null : prices[at]! + (at === single ? rest : 0),
+  }))
+}
+
 /** "Waxing aur manicure 700" is no manicure for 700: a price behind all of them is shared out by what each costs. */
 function sharedOut(
   all: readonly Counted[],
   places: readonly CountedPlace[],
-  isTotal: boolean,
+  total: number | null,
 ): readonly Counted[] {
+  const isTotal = total !== null
   const last = all.at(-1)
   const paise = last?.isSum ? last.pricePaise : null
   // "750 gm" of what is sold by the kilo
@@ -378,26 +412,40 @@ function sharedOut(
     (one, at) => (one !== last && one.pricePaise !== null) || !places[at]!.usualPaise,
   )
   if (!paise || all.length < 2 || !knows('one price behind several goods is shared out')) return all
-  // What all of them cost is no price of the last.
-  if (isOdd) return isTotal ? all.map((one) => ({ ...one, pricePaise: null })) : all
+  const atOwn = places.map((place, at) => {
+    const price = all[at]!.pricePaise
+    return {
+      ...place,
+      usualPaise: price === total ? place.usualPaise : (price ?? place.usualPaise),
+    }
+  })
+  const own = sumOf(worthOf(atOwn, counts))
+  if (isOdd) {
+    // "Threading 60 waxing 450 total 510"; of all for 500 each is a little less.
+    const isLess = total !== null && total < own && Math.log(own / total) < NEAR_ALL
+    // "Oil 3 litre 1260, air filter 280, total 1540"
+    const asSums = sumOf(
+      worthOf(atOwn, counts).map((worth, at) => {
+        const price = all[at]!.pricePaise
+        return price === null || price === total ? worth : price
+      }),
+    )
+    const isSame =
+      [own, asSums].includes(total!) &&
+      knows('prices that come to the total stay as they were said')
+    if (total === null || isSame) return all
+    // What all of them cost is no price of the last.
+    return isLess
+      ? shares(all, atOwn, counts, total)
+      : all.map((one) => ({ ...one, pricePaise: null }))
+  }
   const worth = worthOf(places, counts)
   const usual = sumOf(worth)
   const farOff = (price: number): number => Math.abs(Math.log(paise / price))
   const isOfLast =
     farOff(usual) >= farOff(worth.at(-1)!) && knows('a price like that of the last is its own')
   if (!isTotal && (farOff(usual) >= NEAR_ALL || isOfLast)) return all
-  // In whole rupees where one was counted once, which takes what is left over.
-  const single = counts.findLastIndex((millis) => millis === 1000)
-  const step = single < 0 ? 1 : 100
-  const shares = places.map(
-    ({ usualPaise }) => Math.round((usualPaise! * paise) / usual / step) * step,
-  )
-  const rest = paise - sumOf(counts.map((millis, at) => (shares[at]! * (millis ?? 1000)) / 1000))
-  return all.map((one, at) => ({
-    ...one,
-    isSum: false,
-    pricePaise: paise === usual ? null : shares[at]! + (at === single ? rest : 0),
-  }))
+  return shares(all, places, counts, paise)
 }
 
 /** For each name of goods, in their order, what was said of how many and for how much. */
@@ -439,7 +487,7 @@ export function countsFor(said: Said, places: readonly CountedPlace[]): readonly
   const used = new Set(counts)
   const left = numbers.filter((at) => !used.has(at) && !words[at]!.unit)
   // "10 kilo chawal, 5 kilo cheeni, 105 aur 42 ke bhav": the prices in their order.
-  const atEnd = left.filter((number) => number >= (places.at(-1)?.end ?? 0))
+  const atEnd = left.filter((number) => number >= (places.at(-1)?.end ?? 0) && !isTotal(number))
   const inOrder =
     knows('prices at the end stand in the order of the goods') &&
     places.length > 1 &&
@@ -468,7 +516,7 @@ export function countsFor(said: Said, places: readonly CountedPlace[]): readonly
     priced.add(price)
     const isRate =
       price !== undefined &&
-      (inOrder.length > 0 ||
+      ((inOrder.length > 0 && !knows('sums at the end are those of their lines')) ||
         words[price]!.per !== undefined ||
         (prices.includes(price) && !words[price]!.isMoney && !isForSum(words, price)))
     return {
@@ -481,7 +529,8 @@ export function countsFor(said: Said, places: readonly CountedPlace[]): readonly
       packs: packs === undefined ? null : words[packs]!.millis!,
     }
   })
-  return sharedOut(all, places, numbers.some(isTotal))
+  const total = numbers.find(isTotal)
+  return sharedOut(all, places, total === undefined ? null : paiseOf(words[total]!))
 }
 
 /** For each name of goods the place of the number that counts it. */

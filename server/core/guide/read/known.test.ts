@@ -39,6 +39,7 @@ async function shopToAsk(trade: 'retail' | 'restaurant') {
     ['Haircut', 200],
     ['Shave', 80],
     ['Painting', 30],
+    ['Injection', 50],
   ] as const)
     await make('/service-items', {
       name,

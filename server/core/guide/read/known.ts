@@ -172,6 +172,27 @@ export const KNOWN = {
     says: 'Metro se 10 kilo haldi aayi 3000 ki',
     card: 'purchase Metro Traders 10 Haldi at 300',
   },
+  'a rate for each quintal is no price of all': {
+    says: 'Gita ko 3 quintal chawal 5800',
+    card: 'sale Gita Stores 300 Chawal at 58',
+  },
+  'prices that come to the total stay as they were said': {
+    says: 'Gita shave 90 haircut 210 total 300',
+    card: 'sale Gita Stores 1 Shave at 90, 1 Haircut at 210',
+  },
+  'a table has one number': {
+    says: '2 no table ek lock teen kela',
+    card: 'table_order 1 Lock, 3 Kela',
+    trade: 'restaurant',
+  },
+  'work that is called like a unit is none': {
+    says: 'Gita haircut 100 injection 50',
+    card: 'sale Gita Stores 1 Haircut at 100, 1 Injection at 50',
+  },
+  'sums at the end are those of their lines': {
+    says: 'Gita 3 kilo chawal 1 kilo haldi 180 + 320',
+    card: 'sale Gita Stores 3 Chawal at 60, 1 Haldi at 320',
+  },
   'Gujarati says "ne" of whoever gets': {
     says: 'Balaji Hardware ne 5000 aapya',
     card: 'pay_supplier Balaji Hardware 5000',

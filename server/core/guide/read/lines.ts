@@ -53,7 +53,7 @@ const FAR_OFF = Math.log(3)
 /** Two of them would cost more. */
 const NEAR_ONE = Math.log(1.5)
 
-/** Whether a sum is nearer to the usual price when it is for all of them, and a rate when it is for a box. */
+/** Whether a sum is nearer to the usual price when it is for all of them or for each box or quintal, and a rate when it is for a box. */
 function priceOf(
   { pricePaise, isSum, unit }: Counted,
   match: KnownItem | null,
@@ -62,14 +62,14 @@ function priceOf(
 ) {
   const usual = usualOf(match, atCost)
   const inBox = match && unit && Number(inItemsUnit('1', unit, match.item))
-  const count = isSum ? Number(quantity) : inBox
+  const isRate = knows('a rate for each quintal is no price of all')
+  const counts = (isSum ? [Number(quantity), isRate && inBox] : [inBox]).filter(Boolean) as number[]
   if (!pricePaise || !usual || (!isSum && !inBox)) return pricePaise
   const farOff = (price: number): number => Math.abs(Math.log(price / usual))
   // What ten boxes cost tells nothing of a bottle.
   if (quantity === null) return farOff(pricePaise) < FAR_OFF ? pricePaise : null
-  if (!count) return pricePaise
-  const one = pricePaise / count
-  const isDivided = knows('a sum for all is divided by how many they are')
+  const [one] = counts.map((count) => pricePaise / count).toSorted((a, b) => farOff(a) - farOff(b))
+  const isDivided = one && knows('a sum for all is divided by how many they are')
   return isDivided && farOff(one) < farOff(pricePaise) ? Math.round(one) : pricePaise
 }
 

@@ -29,7 +29,7 @@ const PUT = wordSet(
   'dalo dal daliye dala nakho nakh nakhi lo lelo rakho rakh rakha rakhi rakhe mukjo muki chadha chadhao put',
 )
 const COUNTED = wordSet(
-  'count counted ginti gina gine ginyu ginya ganya ganatri physical total left bacha bachi bache bachya bachyu bachyo',
+  'count counted ginti gin gina gine gini ginyu ginya ganya ganatri ganine ginke tol tola tole toli tolyu physical total left bacha bachi bache bachya bachyu bachyo',
 )
 
 /** As the buttons of the stock say it, in every language: "stock in", "સ્ટોક આવ્યો". */

@@ -1,5 +1,7 @@
 import type { ContactFields, ItemFields } from '#/assistant/rules/preparedAction'
 import { present } from '#/billing/present'
+import { soundsIn } from '../names/NameBook'
+import type { ShopNames } from '../names/shopNames'
 import { withoutFacts } from '../words/facts'
 import { type Heard, numberAt } from '../words/numbers'
 import type { Said, Word } from '../words/said'
@@ -63,10 +65,13 @@ const ADDS = wordSet(
 /** They ask for a record where they begin, and are goods elsewhere: "register 200 page". */
 const BEGINS = wordSet('start create register save enter')
 const NEW = wordSet('new naya nayi नई naye navo navi nava navu')
+const SIZES =
+  /\d+(?:\.\d+)?\s*(?:kilo|kgs?|gms?|grams?|g|l|ltr|lit(?:re|er)s?|ml|m|mtr|met(?:re|er)s?|किलो|ग्राम|लीटर|કિલો|ગ્રામ|લિટર)(?![\p{L}\p{M}])/giu
 /** What only says which kind of record it is; the latter begin many a name, where nothing was asked for before them. */
 const ITEMS = wordSet(
   'item items aitam aaitam product prodakt saman samaan vastu chij cheez maal mal dish menu',
 )
+const JOBS = wordSet('kaam work rate price bhav')
 const WORK = wordSet('service services sarvis seva dawai dawa dava davai medicine part')
 /** They say the kind of a record, too, but "Plan 6 mahine" has no other name. */
 const PLANS = wordSet('plan package pack scheme')
@@ -101,7 +106,10 @@ function startOf(words: readonly Typed[], kinds: ReadonlySet<string>): number {
   for (; start < words.length && hasName(start + 1); start += 1) {
     const { sound } = words[start]!
     const isPlan = kinds === ITEMS && PLANS.has(sound) && !DIGITS.test(words[start + 1]!.text)
-    const isKind = !isToldKind && (kinds.has(sound) || (start > 0 && (WORK.has(sound) || isPlan)))
+    // "Naya kaam: kurta stitching"
+    const isJob = kinds === ITEMS && JOBS.has(sound) && words[start + 1]!.isNew
+    const isKind =
+      !isToldKind && (kinds.has(sound) || isJob || (start > 0 && (WORK.has(sound) || isPlan)))
     const isAsking =
       ADDS.has(sound) || (start === 0 && BEGINS.has(sound)) || (NEW.has(sound) && !isToldKind)
     if (!isKind && !isAsking && !isLittle(words[start]!)) break
@@ -109,6 +117,11 @@ function startOf(words: readonly Typed[], kinds: ReadonlySet<string>): number {
   }
   return start
 }
+
+/** "… navi aavi che", "… aaj se rakhenge": behind the name they say that the shop has it now. */
+const CAME =
+  wordSet(`aaya aayi aaye aya ayi aavi aavyo aavyu aavya avi avyo avyu avya shuru start aaj se thi rakhenge rakhna rakha rakhi rakhe bechenge
+  milega milegi lenge`)
 
 const isAdding = ({ sound }: Typed): boolean => ADDS.has(sound)
 const SUPPLIERS = wordSet(
@@ -130,7 +143,8 @@ export function recordAsked(said: Said): 'item' | 'customer' | 'supplier' | null
   const asksFor = (kinds: ReadonlySet<string>) =>
     words.find(
       ({ sound }, at) =>
-        at < 4 &&
+        // "Vivo Y21 cover 180 naya item"
+        (at < 4 || at === words.length - 1) &&
         kinds.has(sound) &&
         (isInMenu(at) ||
           [words[at - 1], words[at + 1]].some(
@@ -150,6 +164,36 @@ export function recordAsked(said: Said): 'item' | 'customer' | 'supplier' | null
   return SUPPLIERS.has(kind.sound) ? 'supplier' : 'customer'
 }
 
+/** They put something on a list, and never write down what was spent or sold. */
+const PUTS = wordSet('add jodo jodna umero umeri umerjo')
+const GOES_INTO = 'in bill stock expense order staff owed'.split(' ') as Meaning[]
+
+/**
+ * Goods that the shop lacks, with what they cost, where the first word or the last is "add" or "new": "gym bag 25 L 899
+ * add". To what the shop has "add" may speak of the shelf.
+ */
+export function isNewGoods(said: Said, { items, services, parties }: ShopNames): boolean {
+  const words = typedIn(said.text)
+  const isNewWord = ({ sound }: Typed) => NEW.has(sound)
+  const isPut = ({ sound }: Typed) => PUTS.has(sound)
+  const last = words.findLast((word) => isNewWord(word) || isPut(word) || !isLittle(word))
+  const ends = [words[0], last].filter((word) => word !== undefined)
+  if (
+    said.facts.phone ||
+    said.has(...GOES_INTO) ||
+    !ends.some((one) => isNewWord(one) || isPut(one))
+  )
+    return false
+  const { name, sellingPricePaise } = newItem(said.text)
+  // "5 kilo besan 90 add" counts them.
+  if (!name || !sellingPricePaise || !/^\d*\p{L}/u.test(name)) return false
+  // "Sugar 2 kilo 90 add" is sugar.
+  const called = soundsIn(name.replaceAll(SIZES, ' '))
+  const isOwn = [items, services].some((book) => book.holding(called).length > 0)
+  const isOther = called.some((word) => !items.hears(word) && !services.hears(word))
+  return !isOwn && (ends.some(isNewWord) || isOther) && parties.fit(called).score === 0
+}
+
 /** "… add karo", "… ka", "… naya grahak", "… to menu" */
 function withoutEnd(words: readonly Typed[]): readonly Typed[] {
   const isKind = ({ sound }: Typed, at: number) =>
@@ -157,7 +201,7 @@ function withoutEnd(words: readonly Typed[]): readonly Typed[] {
     (NEW.has(words[at - 1]?.sound ?? '') || /^(?:to|in)$/i.test(words[at - 1]?.text ?? ''))
   const last = words.findLastIndex(
     (word, at) =>
-      !isLittle(word) && !ADDS.has(word.sound) && !NEW.has(word.sound) && !isKind(word, at),
+      !isLittle(word) && ![ADDS, NEW, CAME].some((set) => set.has(word.sound)) && !isKind(word, at),
   )
   return words.slice(0, last + 1)
 }
@@ -210,8 +254,10 @@ export function newItem(text: string): ItemFields {
     isPriceWord(words[at - 1]) ||
     (isPriceWord(words[at - 2]) && (isLittle(words[at - 1]!) || isRupees(words[at - 1])))
   const isMoney = ({ at, end }: Amount) => isRupees(words[at - 1]) || isRupees(words[end])
+  // "3500 jodo" are no pairs.
   const isLast = ({ end }: Amount) =>
-    withoutEnd(words.slice(end)).length === 0 && unitIn(words[end]?.text ?? '') === null
+    withoutEnd(words.slice(end)).length === 0 &&
+    (unitIn(words[end]?.text ?? '') === null || ADDS.has(words[end]!.sound))
   /** "2.5 sqmm 1850 coil" */
   const isOfPack = ({ end }: Amount) => {
     const pack = unitIn(words[end]?.text ?? '')
@@ -289,7 +335,10 @@ const digitsIn = (text: string): number[] =>
 /** A number that a new item is neither called by nor costs: "Rin rate 20 stock 50". */
 export function numberLost(text: string, item: ItemFields): string | null {
   const { name, hsnCode, sellingPricePaise, mrpPaise, purchasePricePaise } = item
-  const sums = [sellingPricePaise, mrpPaise, purchasePricePaise].map((paise) => (paise ?? 0) / 100)
+  // "24 lakh"
+  const sums = [sellingPricePaise, mrpPaise, purchasePricePaise].flatMap((paise) =>
+    [1, 1000, 100_000, 10_000_000].map((by) => (paise ?? 0) / 100 / by),
+  )
   // "1 kilo ka 180"
   const held = [1, ...sums, ...digitsIn(`${name} ${hsnCode}`)]
   const lost = digitsIn(withoutTax(text)).find((one) => !held.includes(one))
@@ -306,7 +355,7 @@ const isSize = (text: string, before: Typed | undefined): boolean => {
 const PLACES: ReadonlySet<string> = new Set([
   ...NUMBERED,
   ...wordSet(
-    'फ्लैट ફ્લેટ ब्लॉक બ્લોક शॉप શોપ cabin ward sector lane gali makan quarter floor ghar plot society',
+    'फ्लैट ફ્લેટ ब्लॉक બ્લોક शॉप શોપ cabin ward sector lane gali makan quarter floor ghar plot society office gala wing',
   ),
 ])
 const FLOORS = wordSet('floor lane phase cross main street')
@@ -320,7 +369,7 @@ const isCode = (word: Typed | undefined): boolean =>
   word !== undefined && /^\p{L}{0,2}-?\d+\p{L}?$/u.test(word.text)
 /** "B-404" is a flat, also where nobody says so. */
 const isFlat = (word: Typed | undefined): boolean =>
-  word !== undefined && /^\p{L}{1,2}-\d+$/u.test(word.text)
+  word !== undefined && /^(?:\p{L}\p{M}*){1,2}-\d+$/u.test(word.text)
 
 /** "Flat 302", "B-404", "in Nilkanth 502" */
 function addressAt(words: readonly Typed[], at: number): number {
@@ -331,6 +380,12 @@ function addressAt(words: readonly Typed[], at: number): number {
   if (/^\d+(?:st|nd|rd|th)$/i.test(word.text) && next && FLOORS.has(next.sound)) return at + 2
   // "Flat no 7"
   if (PLACES.has(word.sound) && next?.means.has('number') && isCode(words[at + 2])) return at + 3
+  // "D wing 504"
+  if (/^\p{L}$/u.test(word.text) && PLACES.has(next?.sound ?? '') && isCode(words[at + 2]))
+    return at + 3
+  // "7 number gali"
+  if (isCode(word) && next?.means.has('number') && PLACES.has(words[at + 2]?.sound ?? ''))
+    return at + 3
   if (PLACES.has(word.sound) && !next?.isNew) {
     const end = isCode(words[at + 1])
       ? at + 2
@@ -340,8 +395,16 @@ function addressAt(words: readonly Typed[], at: number): number {
     return end
   }
   const isIn = /^in$/i.test(words[at - 1]?.text ?? '')
-  return isIn && isCode(words[at + 1]) ? at + 2 : at
+  // "Vimal Jain 301 Sai Darshan"; "Cafe 365" is called so.
+  const isRoom =
+    at > 2 && /^\d{3,4}$/.test(word.text) && !word.isNew && words[at + 2]?.isNew === false
+  return isRoom ? at + 1 : isIn && isCode(words[at + 1]) ? at + 2 : at
 }
+
+/** What a house is called after: "Sunrise tower", "Om residency". */
+const HOUSES =
+  wordSet(`society soc tower towers apartment apartments residency heights complex flats villa villas bungalow bungalows manzil kunj bhavan niwas
+  enclave chawl colony vihar plaza arcade center centre chambers सोसायटी सोसाइटी સોસાયટી टावर ટાવર अपार्टमेंट એપાર્ટમેન્ટ रेजीडेंसी રેસિડેન્સી कॉलोनी કોલોની`)
 
 const FIELDS = [
   'phone',
@@ -356,11 +419,14 @@ const FIELDS = [
   'state',
 ] as const
 const OTHERS = wordSet(
-  'birthday janamdin janmdin age umar ummar contact ઉંમર उम्र credit udhari udhaar regular',
+  'birthday janamdin janmdin age umar ummar contact ઉંમર उम्र credit udhari udhaar regular male female purush mahila roz roj daily',
 )
 const isField = (word: Typed | undefined): boolean =>
   word !== undefined &&
   (OTHERS.has(word.sound) || (says(word, ...FIELDS) && !/^\p{Lu}/u.test(word.text)))
+/** "45 saal", "45 yrs" */
+const AGE =
+  /(?<![\p{L}\d-])\d{1,3}\s*(?:saal|sal|years?|yrs?|varas|varsh|साल|वर्ष|વર્ષ|વરસ)(?:\s+(?:old|ke|ki|ka|na|ni|no))?(?![\p{L}\p{M}])/giu
 /** "Kirti Phone 98250…", "A1 Spares GST 24…": it stands last once the number is taken out. */
 const LABEL = /^(?:gst(?:in)?|ph(?:one)?|mob|num?ber|nambar|नंबर|નંબર)$/i
 const RELATED =
@@ -377,18 +443,41 @@ function isOfFirm(words: readonly Typed[], at: number): boolean {
   return rest.length > 0 && rest.every(({ sound }) => FIRMS.has(sound))
 }
 
+/**
+ * The house behind a flat: "flat 12 Om residency", "C-1002 Palm Greens". One word alone may be the city, or whoever lives
+ * there, where nobody was named before.
+ */
+function houseEnd(words: readonly Typed[], at: number, isNamed: boolean): number {
+  const isEnd = (word: Typed) =>
+    word.isNew ||
+    isField(word) ||
+    isLittle(word) ||
+    LABEL.test(word.text) ||
+    DIGITS.test(word.text) ||
+    [ADDS, NEW, BEGINS, PEOPLE].some((set) => set.has(word.sound))
+  const length = words.slice(at).findIndex(isEnd)
+  const behind = words.slice(at, length < 0 ? undefined : at + length)
+  const house = behind.findLastIndex(({ sound }) => HOUSES.has(sound)) + 1
+  // "B-404 Sunrise society" alone is what the customer is called.
+  const isOther = isNamed || words.slice(at + house).some((word) => word.isNew && !isField(word))
+  return at + (house > 0 && isOther ? house : isNamed && behind.length > 1 ? behind.length : 0)
+}
+
 /** What somebody new is called and where he lives. The name ends at a phone number or a comma, and never at another number. */
 export function newContact(text: string): Pick<ContactFields, 'name' | 'address' | 'city'> {
-  const all = typedIn(withoutFacts(text, 'email', 'gstin', 'phone', 'vehicle', 'pincode'))
+  const plain = withoutFacts(text, 'email', 'gstin', 'phone', 'vehicle', 'pincode')
+  const all = typedIn(plain.replaceAll(AGE, ' , '))
   const address: Typed[] = []
   const words: Typed[] = []
   for (let at = 0; at < all.length;) {
     const place = addressAt(all, at)
-    const end = place > at && isOfFirm(all, place) ? at : place
+    const isPlace = place > at && !isOfFirm(all, place)
+    const isNamed = startOf(words, PEOPLE) < words.length
+    const end = isPlace ? houseEnd(all, place, isNamed) : at
     if (end === at) words.push(all[at]!)
     else address.push(...all.slice(at, end))
-    // A comma before it parts what follows, too.
-    if (end > at && all[at]!.isNew && all[end]) all[end] = { ...all[end], isNew: true }
+    // What follows it is no more of the name, nor behind a comma before it.
+    if (end > at && (isNamed || all[at]!.isNew) && all[end]) all[end] = { ...all[end], isNew: true }
     at = Math.max(end, at + 1)
   }
   const begins = words.flatMap(({ isNew }, at) => (at === 0 || isNew ? [at] : []))
@@ -422,11 +511,19 @@ export function newContact(text: string): Pick<ContactFields, 'name' | 'address'
     part.every(
       (word) => word.means.size === 0 && !DIGITS.test(word.text) && !OTHERS.has(word.sound),
     )
+  const isHouse = (part: readonly Typed[]) => part.some(({ sound }) => HOUSES.has(sound))
+  const behind = parts.slice(first + 1).map((part) => {
+    const end = part.findIndex((word) => isField(word) || LABEL.test(word.text))
+    return part.slice(0, end < 0 ? undefined : end)
+  })
   const from = words.findIndex((word) => /^from$/i.test(word.text))
-  const city = from < 0 ? parts.slice(first + 1).find(isPlace) : words.slice(from + 1, from + 2)
+  const city =
+    from < 0
+      ? behind.find((part) => isPlace(part) && !isHouse(part))
+      : words.slice(from + 1, from + 2)
   return present({
     name: asName(textOf(named[first] ?? [])),
-    address: textOf(address) || undefined,
+    address: textOf([...address, ...behind.filter(isHouse).flat()]) || undefined,
     city: city && asName(textOf(city)),
   })
 }

@@ -34,6 +34,10 @@ export const isMeasured = ({ unit }: Pick<KnownItem, 'unit'>): boolean =>
 export const isNear = (paise: number, usual: number): boolean =>
   paise * 2 >= usual && paise <= usual * 2 && paise !== usual
 
+/** "Dahi 95 kilo karo": so much a kilo, or as many as there are. */
+export const isSetTo = (said: Said): boolean =>
+  said.has('set') && said.words.some(({ unit }) => unit)
+
 export function oneNumber(asked: Asked): OneNumber | null {
   const { said, names } = asked
   const { percent } = said.facts
@@ -41,7 +45,9 @@ export function oneNumber(asked: Asked): OneNumber | null {
   const numbers = said.words.filter(({ millis }) => millis !== undefined)
   const [word] = numbers
   const isOne =
-    percent === null ? numbers.length === 1 && !word?.unit : numbers.length === 0 && moves
+    percent === null
+      ? numbers.length === 1 && (!word?.unit || isSetTo(said))
+      : numbers.length === 0 && moves
   if (!isOne || said.has(...COUNTED)) return null
   const [line, ...others] = goodsIn(asked)
   const items = line?.match ? [line.match] : (line?.options ?? [])
@@ -55,6 +61,10 @@ export function oneNumber(asked: Asked): OneNumber | null {
   const paise = Math.round(millis / 10)
   const usual = items.map(({ item }) => item.sellingPricePaise ?? 0)
   const isLikely = usual.some((one) => isNear(paise, one))
+  if (word.unit)
+    return isLikely && items.every(({ unit }) => unit === word.unit)
+      ? found(millis / 1000, false)
+      : null
   const sets = said.has('set') || BECAME.test(said.text)
   const isPrice = said.has('at') || (isMoney && !isWorth(said, word))
   if (isPrice && (said.has('at') || moves || sets || isLikely)) return found(millis / 1000, true)

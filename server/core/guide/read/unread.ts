@@ -84,7 +84,7 @@ function heldBy(card: PreparedAction): Held | null {
 
 /** When it was, who came, and how old a debt is: no card lacks it. */
 export const BESIDE = wordSet(`
-  ab abhi subah savare sham shaam sanje dopahar morning evening afternoon night tonight sunday monday tuesday wednesday thursday friday saturday
+  ab abhi lakhi subah savare sham shaam sanje dopahar morning evening afternoon night tonight sunday monday tuesday wednesday thursday friday saturday
   baad pachi pehle pahela before after later purana purani purane juna juni junu old tarikh
   kiya kiye karke lagake lagakar ki karyu karya karyo karavyu karavya karavyo karaya karaye karayi gayo gaya thai thaya thayu hue lage lagya
   lagaya lagaye lagayi lagavya lagavyu lagavyo fitted installed hum humne hamne maine mane yahan lal chhota chhoti karva kara also worth site jake aake against mathi together sathe pan padi people`)

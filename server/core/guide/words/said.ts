@@ -64,6 +64,8 @@ export interface KnownNames {
   knows: (sound: string) => boolean
   /** Whether goods or work are called so. */
   sells: (sound: string) => boolean
+  /** Whether that alone is the whole name of some work. */
+  isWork: (sound: string) => boolean
   /** Whether it is a word of somebody's name, or merely like one. */
   hears: (sound: string) => boolean
 }
@@ -197,7 +199,17 @@ function wordsOf(pieces: readonly Heard[], names: KnownNames): Word[] {
     at = start + number.length
     const next = pieces[at]
     // What "dozen" says alone, it also counts in.
-    const isUnit = next && (at === start || !next.isNew) && !isRupees && isUnitWord(next.text)
+    // "1000 m8 bolt" are no metres.
+    const isCode = pieces[at + 1]?.gap === '' && /^\d/.test(pieces[at + 1]!.text)
+    const isWork =
+      next && names.isWork(next.sound) && knows('work that is called like a unit is none')
+    const isUnit =
+      next &&
+      (at === start || !next.isNew) &&
+      !isRupees &&
+      !isCode &&
+      !isWork &&
+      isUnitWord(next.text)
     const unit = isUnit ? unitIn(next.text) : null
     const isMoney = isRupees || isAmountWord(next)
     const text = pieces
@@ -336,8 +348,11 @@ const withParts = (text: string, names: KnownNames): string =>
     // It sounds like "wash".
     .replace(/\bwas\b/gi, 'were')
     // The same in the words that were learned.
+    .replace(/(?<!\p{L})(?:nagad|नगद|નગદ)(?![\p{L}\p{M}])/giu, 'nakad')
     .replace(/\babout to expire\b/gi, 'expire soon')
     .replace(/\b(?:repaired|fixed|done|finished) but not\b/gi, 'ready but not')
+    // "Haircut 200 + shave 80 = 280"
+    .replace(/=(?=\s*[₹\d])/g, ' total ')
     // "Bag x2" are two bags.
     .replace(/(\p{L}+)\s+x\s?(\d+)(?![\p{L}\d])/giu, (all, word: string, count: string) =>
       unitIn(word) ? `${count} ${word}` : all,

@@ -25,14 +25,14 @@ const WORDS = {
 
   // What is done.
   make: `make create new naya nayi naye navu navo navi nava banao bana bano banana banav banavo banavi banaao bano
-    banwao add jodo jod jodna umero umer enter write likho likh lakho lakh register save karo kar karna kardo kari kare
-    kijiye karvu karvo karwao do de dena dedo dijiye dijie apo aapo aap aapjo daalo dalo dalna daldo nakho naakho
+    banwao add jodo jod jodna umero umer enter write likho likh likhna lakho lakh lakhjo lakhje register save karo kar karna kardo kari kare
+    kijiye kijie karvu karvo karwao do de dena dedo dijiye dijie apo aapo aap aapjo daalo dalo dalna daldo nakho naakho
     give want chahiye joie joiye lagao laga likhna lagana daalna rakhna rakho rakh open start kholo prepare put get need record note`,
   change: `change edit update correct badlo badal badlna badaldo badli badlvu badalvu badlavo sudharo sudhar fix modify set
     make rename replace`,
-  set: `set make change update kar karo kardo karna kare kari kariye kijiye karvu karvo karwao rakho rakh rakhna
+  set: `set make change update kar karo kardo karna kare kari kariye kijiye kijie karvu karvo karwao rakho rakh rakhna
     badlo badal badaldo badalna`,
-  give: `add jodo jod jodna umero umer de dedo dena dijiye dije apo aapo aap aapjo likho likh lakho lakh daalo dalo dal
+  give: `add jodo jod jodna umero umer de dedo dena dijiye dije apo aapo aap aapjo likho likh lakho lakh lakhjo lakhje daalo dalo dal
     daldo nakho naakho chahiye joie joiye want need`,
   raise: `badhao badha badhado badhana badhani barhao barha badh badhotri vadharo vadhar vadhari vadhavo vadhyo vadhya
     increase raise hike izafa mehnga mehngi mehnge mehenga mehengi mehenge mahanga mahangi mahange monghu monghi mongho mongha
