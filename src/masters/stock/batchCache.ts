@@ -38,6 +38,12 @@ export const cachedBatches = (productServerId: string | null): readonly StockBat
 export const batchesAge = (productServerId: string): number =>
   msSince(kept.get(productServerId)?.readAt ?? Number.NEGATIVE_INFINITY)
 
+/** The next pack may be of another batch, at another price: whoever asks for them again is told anew. */
+export function noteBatchesSold(productServerId: string): void {
+  const known = kept.get(productServerId)
+  if (known) kept.set(productServerId, { ...known, readAt: Number.NEGATIVE_INFINITY })
+}
+
 /** What this phone knows, without asking the server. */
 export async function keptBatches(
   productServerId: string,
