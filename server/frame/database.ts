@@ -82,6 +82,16 @@ const ADDED_COLUMNS = [
   ['sessions', 'second_step_at'],
 ] as const
 
+/**
+ * Whose customers are whose: of a member who sees only their own, each question would read every bill for it. It needs a
+ * column that older files get first.
+ */
+const BILLS_OF_MEMBERS = `
+  CREATE INDEX IF NOT EXISTS bills_of_members ON records
+    (business_id, made_by, json_extract(data, '$.salespersonUserId'), json_extract(data, '$.contactId'))
+    WHERE kind = 'invoice';
+`
+
 /** One SQLite file. Every call is synchronous, so that one request is one transaction. */
 export class Database {
   readonly #file: DatabaseSync
@@ -104,6 +114,7 @@ export class Database {
     this.#dropOlderIndexes()
     this.#file.exec(TABLES)
     this.#addMissingColumns()
+    this.#file.exec(BILLS_OF_MEMBERS)
     const last = this.row<{ at: string | null }>('SELECT max(updated_at) AS at FROM records')
     this.#lastStamp = last?.at ? Date.parse(last.at) : 0
   }

@@ -15,7 +15,7 @@ const HIS = `(made_by IS :viewer OR json_extract(data, '$.salespersonUserId') IS
 /** Whoever made a bill knows its customer, and everybody sells to the one who gives no name. */
 const HIS_CUSTOMER = `(kind = 'contact' AND (
   lower(replace(json_extract(data, '$.displayName'), '-', ' ')) IN ('walk in', 'walk in customer')
-  OR id IN (SELECT json_extract(data, '$.contactId') FROM main.records
+  OR id IN (SELECT json_extract(data, '$.contactId') FROM main.records INDEXED BY bills_of_members
             WHERE business_id = :business AND kind = 'invoice' AND ${HIS})))`
 
 const NAME_ONLY = `json_object(

@@ -11,7 +11,8 @@ import { standingOn } from './standing'
 /** What is held for a customer, the oldest first. */
 export const vouchersOf = (shop: Shop, contactId: string): Saved<Payment>[] =>
   payments(shop.whole)
-    .list({ where: { contactId } })
+    // As all of it is booked: few are, and found without a look at what the customer has ever paid.
+    .list({ where: { contactId, source: 'OTHER' } })
     .filter(({ storeCreditOf }) => storeCreditOf)
 
 interface Credit {

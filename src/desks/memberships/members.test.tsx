@@ -88,6 +88,22 @@ it('asks before somebody is enrolled on the same plan again', async () => {
   expect((await send('GET /enrolments')).data).toMatchObject({ pagination: { total: 2 } })
 })
 
+it('promises no bill only to whom the old register has as paid', async () => {
+  const { asked } = await openGym()
+  const start = {
+    customer: { id: asked.contactId, name: 'Asha Rao' },
+    feePlanId: asked.feePlanId,
+    startOn: '2027-02-28',
+  }
+  const none = vi.fn<() => void>()
+  const user = showScreen(<EnrolForm {...desk} start={start} onSaved={none} onPlans={none} />)
+  await user.click(await screen.findByRole('switch', { name: /^Paid in the old register/ }))
+  await screen.findByRole('button', { name: 'Add' })
+  // From today on.
+  await user.click(screen.getByRole('button', { name: 'Clear' }))
+  await screen.findByRole('button', { name: 'Enrol and make the first bill' })
+})
+
 it('tells how often a plan is billed, and not of a pack', async () => {
   const { send } = await openGym()
   const { data } = await send<EnrolmentsPage>('GET /enrolments')

@@ -1,10 +1,11 @@
 import { beforeEach, expect, it, vi } from 'vitest'
+import { database, invoices } from '#/store/database'
 import { forgetShopMemory } from '#/store/owner/shopMemory'
 import type { StockBatch } from '#/sell/bill/rules/fefoPick'
 
 const batchesForProduct = vi.hoisted(() => vi.fn<() => Promise<{ items: StockBatch[] }>>())
 vi.mock('./client', () => ({ batchesForProduct }))
-const { cachedBatches, keptBatches, loadBatches } = await import('./batchCache')
+const { cachedBatches, keptBatches, loadBatches, noteBatchesSold } = await import('./batchCache')
 
 const batch = (batchNo: string): StockBatch => ({
   batchId: batchNo,
@@ -34,6 +35,23 @@ it('sees new stock after two minutes, and keeps the old list when it cannot ask'
   expect(await loadBatches('p')).toHaveLength(2)
   expect(cachedBatches('p')).toHaveLength(2)
   expect(cachedBatches(null)).toBeUndefined()
+})
+
+it('asks again for what was sold here, until its bill is sent', async () => {
+  await database.reset()
+  const load = async (left: string) => {
+    batchesForProduct.mockResolvedValueOnce({ items: [{ ...batch('b'), quantityInStock: left }] })
+    const [first] = (await loadBatches('s')) ?? []
+    return first?.quantityInStock
+  }
+  await load('5')
+  const bill = await database.write(() =>
+    invoices.create({ customer_id: 'c1', sync_status: 'pending', created_at: 1, updated_at: 1 }),
+  )
+  noteBatchesSold('s')
+  expect(await load('5')).toBe('5')
+  await database.write(() => bill.update({ sync_status: 'synced' }))
+  expect([await load('4'), await load('3')]).toEqual(['4', '4'])
 })
 
 it('knows what expires when memory is empty and the server out of reach', async () => {

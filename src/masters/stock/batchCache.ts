@@ -1,8 +1,10 @@
 import { isRecord } from '#/net/isRecord'
 import { msSince } from '#/platform/msSince'
 import type { StockBatch } from '#/sell/bill/rules/fefoPick'
-import { database } from '#/store/database'
+import { eq } from '#/store/clauses'
+import { database, invoices } from '#/store/database'
 import { forgetWithShop } from '#/store/owner/shopMemory'
+import { SYNC_PENDING } from '#/store/schema'
 import { batchesForProduct } from './client'
 
 /** Goods come in while the counter is open: an older list may block what is on the shelf again. */
@@ -18,6 +20,8 @@ interface KeptBatches {
 
 const kept = new Map<string, KeptBatches>()
 const underWay = new Map<string, Promise<readonly StockBatch[] | undefined>>()
+/** Items that were sold here since their batches were read. */
+const sold = new Set<string>()
 /** Counts the shops: what was asked for an earlier one is nobody's. */
 let turn = 0
 
@@ -25,6 +29,7 @@ forgetWithShop(() => {
   turn++
   kept.clear()
   underWay.clear()
+  sold.clear()
 })
 
 const isKept = (value: unknown): value is KeptBatches =>
@@ -37,6 +42,9 @@ export const cachedBatches = (productServerId: string | null): readonly StockBat
 /** How long ago the server told what is in memory. */
 export const batchesAge = (productServerId: string): number =>
   msSince(kept.get(productServerId)?.readAt ?? Number.NEGATIVE_INFINITY)
+
+/** The next pack may be of another batch, at another price: whoever asks for them again is told anew. */
+export const noteBatchesSold = (productServerId: string): void => void sold.add(productServerId)
 
 /** What this phone knows, without asking the server. */
 export async function keptBatches(
@@ -59,11 +67,16 @@ export async function keptBatches(
   return cachedBatches(productServerId)
 }
 
+const unsentBills = () => invoices.query(eq('sync_status', SYNC_PENDING), eq('deleted_at', null))
+
 async function read(productServerId: string): Promise<readonly StockBatch[] | undefined> {
   const asked = turn
   await keptBatches(productServerId)
   try {
+    // No answer knows of bills that are not sent.
+    const isTold = sold.has(productServerId) && (await unsentBills().count()) === 0
     const { items } = await batchesForProduct(productServerId)
+    if (isTold) sold.delete(productServerId)
     const found = { items, readAt: Date.now() }
     if (!isKept(found)) return cachedBatches(productServerId)
     if (asked === turn) {
@@ -83,7 +96,8 @@ async function read(productServerId: string): Promise<readonly StockBatch[] | un
 /** The item's batches, asked for anew when the list is older than two minutes. */
 export function loadBatches(productServerId: string): Promise<readonly StockBatch[] | undefined> {
   const known = kept.get(productServerId)
-  if (known && msSince(known.readAt) < FRESH_MS) return Promise.resolve(known.items)
+  const isFresh = known && !sold.has(productServerId) && msSince(known.readAt) < FRESH_MS
+  if (isFresh) return Promise.resolve(known.items)
   const asked = underWay.get(productServerId) ?? read(productServerId)
   underWay.set(productServerId, asked)
   return asked

@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react'
 import { piecesProblem } from '#/desks/jewellery/piecesProblem'
 import { keepPrescriptionPhoto, prescriptionPhotoProblem } from '#/desks/retail/rxPhotos'
 import { tr } from '#/i18n/tr'
+import { noteBatchesSold } from '#/masters/stock/batchCache'
 import { alert } from '#/platform/alert'
 import { syncNow } from '#/store/sync/syncNow'
 import { type BillToSave, createBillSaver, type PhotoKeep } from '../save/createBillSaver'
@@ -43,6 +44,7 @@ export function useSave(endDraft: () => Promise<void>, onDone: (billId: string) 
       if (gone) throw new Error(gone)
       saver.current ??= createBillSaver(photos)
       const { id } = await saver.current(bill)
+      for (const { product } of lines) if (product?.serverId) noteBatchesSold(product.serverId)
       await endDraft()
       void syncNow()
       // Whoever went back meanwhile is not taken away from where they are now.

@@ -1,11 +1,15 @@
 import { useEffect, useState } from 'react'
 import { keptBatches, loadBatches } from '#/masters/stock/batchCache'
 import type { Product } from '#/store/records/Product'
+import { onSyncBusyChange } from '#/store/sync/busy'
 
 /** A long list would ask the server for hundreds of items with each letter typed. */
 const READ_AT_MOST = 12
 
-/** Reads the batches of the first medicines in a list, and draws it again once they are there. */
+/**
+ * Reads the batches of the first medicines in a list, and draws it again once they are there. After a sync there may be
+ * less of them.
+ */
 export function useBatchRows(
   items: readonly Product[],
   isOn: boolean,
@@ -22,11 +26,17 @@ export function useBatchRows(
     let gone = false
     // Offline the phone's own copies answer.
     const read = online ? loadBatches : keptBatches
-    void Promise.all(wanted.split(' ').map(read)).then(() => {
-      if (!gone) drawAgain((count) => count + 1)
+    const look = () =>
+      void Promise.all(wanted.split(' ').map(read)).then(() => {
+        if (!gone) drawAgain((count) => count + 1)
+      })
+    look()
+    const stop = onSyncBusyChange((busy) => {
+      if (!busy) look()
     })
     return () => {
       gone = true
+      stop()
     }
   }, [isOn, online, wanted])
 }

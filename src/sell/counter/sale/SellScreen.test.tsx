@@ -623,6 +623,41 @@ it('sells a medicine at the price of its pack and its customer, and a strip by i
   ])
 })
 
+it('asks what the next pack says as soon as the last old one is sold', async () => {
+  const { make } = await openShop('pharmacy')
+  setCurrentTrade('pharmacy')
+  onTestFinished(() => setCurrentTrade(null))
+  const { id: productId } = await make('/products', { name: 'Gluco', tracksBatches: true })
+  const move = (direction: string, line: object) =>
+    make('/inventory/stock-entries', {
+      direction,
+      reason: 'OTHER',
+      lines: [{ productId, quantity: '1', ...line }],
+    })
+  const old = { batchNo: 'OLD', expDate: '2031-05-31', mrpPaise: 39_00 }
+  await move('IN', old)
+  await move('IN', { quantity: '8', batchNo: 'NEW', expDate: '2032-05-31', mrpPaise: 42_00 })
+  const item = { name: 'Gluco', barcode: '8907', unit: 'PCS', gstRateBps: 500, hsnCode: '3004' }
+  const priced = { sellingPricePaise: 42_00, pricing: { priceIncludesTax: true } }
+  const gluco = await addProduct({ ...item, ...priced, tracksBatches: true })
+  await database.write(() => gluco.update({ server_id: productId, mrp_paise: 42_00 }))
+  await open({ askCustomer: 'never' }, { trade: 'pharmacy' })
+
+  await enter('8907')
+  await press(/^Pay ₹39/)
+  await press('Exact')
+  await press('Save sale ₹39.00')
+  await press('New sale')
+  // Its bill has reached the books.
+  await move('OUT', old)
+  act(() => {
+    setSyncBusy(true)
+    setSyncBusy(false)
+  })
+  await enter('8907')
+  await screen.findByRole('button', { name: 'Pay ₹42.00' })
+})
+
 it('asks for the income tax that a customer pays at a rate of their own', async () => {
   const { id } = await addCustomer({ name: 'Kiran' })
   await database.write(async () => (await customers.find(id)).update({ tcs_rate_bps: 1000 }))

@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react'
 import { useConnection } from '#/store/useConnection'
 import { cartTotals } from '#/sell/till/rules/cartTotals'
 import { useMember } from '#/settings/business/useMember'
+import { noteBatchesSold } from '#/masters/stock/batchCache'
 import { takeOffShelf } from '#/sell/till/shelf/shelfStock'
 import { useShelf } from '#/sell/till/shelf/useShelf'
 import { useAtTheTill } from '#/sell/till/staff/atTheTill'
@@ -76,7 +77,11 @@ export function useSale({ config, shop, preview, sessionId, askManager }: SellSc
     }),
     finish: (done: PaidSale) => {
       // Practice sells nothing.
-      if (done.invoiceId) takeOffShelf(soldItems(bill.cart, shelf.byId))
+      if (done.invoiceId) {
+        const sold = soldItems(bill.cart, shelf.byId)
+        takeOffShelf(sold)
+        for (const { productId } of sold) noteBatchesSold(productId)
+      }
       bill.finish(done)
       beginAnew()
     },

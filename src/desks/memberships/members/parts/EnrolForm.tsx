@@ -63,6 +63,10 @@ export function EnrolForm({ words, sections, start, onSaved, onPlans }: EnrolFor
   const name = usePartyName(payer.value, start?.customer?.name)
   const chosen = form.of('feePlanId').value
   const plan = load.data?.items.find(({ id }) => id === chosen)
+  const since = useBusiness()?.createdAt
+  const isOfOldRegister = since !== undefined && form.of('startOn').value < indiaDay(since)
+  // Said before the day was changed, it holds no longer: the bill is made.
+  const isPaidBefore = isOfOldRegister && form.of('paidBefore').value
   return (
     <>
       <Section>{tr('Who pays (customer)')}</Section>
@@ -111,14 +115,14 @@ export function EnrolForm({ words, sections, start, onSaved, onPlans }: EnrolFor
           </Words>
         )}
       </Card>
-      <PaidBefore form={form} />
+      {isOfOldRegister && <PaidBefore form={form} />}
       {plan && <PlanParts form={form} plan={plan} />}
       <Card>
         <Boxes of={form} names={['notes']} />
       </Card>
       <FormFoot
         form={form}
-        label={form.of('paidBefore').value ? tr('Add') : tr('Enrol and make the first bill')}
+        label={isPaidBefore ? tr('Add') : tr('Enrol and make the first bill')}
       />
     </>
   )
@@ -128,9 +132,8 @@ export function EnrolForm({ words, sections, start, onSaved, onPlans }: EnrolFor
 function PaidBefore({ form }: Pick<PlanPartsProps, 'form'>) {
   const business = useBusiness()
   const mayCancel = canDo(useMyBoxes(), 'billing.cancel') && runsBusiness(business)
-  const since = business?.createdAt
   const { value, onChange } = form.of('paidBefore')
-  if (!mayCancel || !since || form.of('startOn').value >= indiaDay(since)) return null
+  if (!mayCancel) return null
   return (
     <Card>
       <ToggleLine value={value ?? false} onChange={onChange} disabled={form.busy}>
