@@ -79,6 +79,7 @@ test.each([
   ['beard spa 450 service add karo', { name: 'Beard spa', sellingPricePaise: 450_00 }],
   ['Dolo 650 ki patti 31 rupaye, nayi dawai hai, add kar lo', { name: 'Dolo 650', unit: 'STRIP' }],
   ['new on rent: LED wall 8x12 feet 9000 a day', { name: 'LED wall 8x12 feet' }],
+  ['chafing dish 120 ek din ka naya saman', { name: 'Chafing dish', sellingPricePaise: 120_00 }],
   ['naya item dal makhani 180', { name: 'Dal makhani', sellingPricePaise: 180_00 }],
   ['नया आइटम कलर पेंसिल 12 वाला डिब्बा 85', { name: 'कलर पेंसिल 12', unit: 'BOX' }],
 ])('a number in the name of an item is no price: %s', async (message, item) => {
@@ -90,7 +91,7 @@ test.each([
   ['naya item Rin rate 20 stock 50', '50', 'item'],
   // It costs that, and is no packet of 180 kilo.
   ['naya item ajwain 180 kilo', '180', 'item'],
-  ['naya grahak Noor Jahan blouse ke liye 9825011223', 'Liye', 'customer'],
+  ['naya grahak Noor Jahan blouse ke liye 9825011223', 'Ke', 'customer'],
 ])('what a new record has no place for is asked about: %s', async (message, word, action) => {
   const { ask } = await openShop()
   const { prepared, say, choices } = await ask(message)
@@ -137,6 +138,11 @@ test.each([
   ],
   ['naya grahak Gupta Daily Needs 9825011223', { name: 'Gupta Daily Needs' }],
   ['add customer A B Patel, Morbi, 9825011223', { name: 'A B Patel', city: 'Morbi' }],
+  [
+    '601 Coral, Ashok Pillai, 9825011223 add customer',
+    { name: 'Ashok Pillai', address: '601 Coral' },
+  ],
+  ['add Om Old Age Home 9825011223 customer', { name: 'Om Old Age Home' }],
   // Either may be the house.
   ['flat 33 Lotus, Nikita, 9825011223 naya grahak', { name: '', address: 'flat 33' }],
 ])('a customer keeps his whole name, and lives where that was said: %s', async (message, who) => {

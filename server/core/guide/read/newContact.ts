@@ -48,8 +48,12 @@ const isFlat = (word: Typed | undefined): boolean =>
   word !== undefined &&
   /^(?:(?:\p{L}\p{M}*){1,2}[-/]\d+\p{L}?|\d+[-/]\p{L}|\p{L}\d{3,4})$/u.test(word.text)
 
-/** Where the number of a flat, a shop or a lane ends that begins here: "Flat 302", "B-404", "in Nilkanth 502". */
-function addressAt(words: readonly Typed[], at: number): number {
+/**
+ * Where the number of a flat, a shop or a lane ends that begins here: "Flat 302", "B-404", "in Nilkanth 502".
+ *
+ * @param hasOthers whether somebody is named elsewhere
+ */
+function addressAt(words: readonly Typed[], at: number, hasOthers: boolean): number {
   const word = words[at]
   if (!word) return at
   if (isFlat(word)) return at + 1
@@ -58,8 +62,10 @@ function addressAt(words: readonly Typed[], at: number): number {
   // "Flat no 7"
   if (PLACES.has(word.sound) && next?.means.has('number') && isCode(words[at + 2])) return at + 3
   // "D wing 504"
-  if (/^\p{L}$/u.test(word.text) && PLACES.has(next?.sound ?? '') && isCode(words[at + 2]))
-    return at + 3
+  const isLetter = /^\p{L}$/u.test(word.text)
+  if (isLetter && PLACES.has(next?.sound ?? '') && isCode(words[at + 2])) return at + 3
+  // "Rashmi B 402"
+  if (isLetter && at > 0 && /^\d{3,4}$/.test(next?.text ?? '')) return at + 2
   // "7 number gali"
   if (isCode(word) && next?.means.has('number') && PLACES.has(words[at + 2]?.sound ?? ''))
     return at + 3
@@ -70,8 +76,9 @@ function addressAt(words: readonly Typed[], at: number): number {
         ? at + 3
         : at
   const isIn = /^in$/i.test(words[at - 1]?.text ?? '')
-  // "Vimal Jain 301 Sai Darshan"; "Cafe 365" is called so.
-  const isRoom = at > 1 && /^\d{3,4}$/.test(word.text) && words[at + 2] !== undefined
+  // "Vimal Jain 301 Sai Darshan", "601 Coral, Ashok Pillai"; "Cafe 365" is called so.
+  const isRoom =
+    /^\d{3,4}$/.test(word.text) && (at > 1 ? words[at + 2] : at === 0 && hasOthers && next)
   return isRoom ? at + 1 : isIn && isCode(next) ? at + 2 : at
 }
 
@@ -125,7 +132,9 @@ const MUCH = wordSet(
 )
 const SINCE = /^(?:se|thi|से|થી)$/i
 /** "Save him as customer", "… likh lo" */
-const ASKS = wordSet('save him her them as likh lo lena dal daal dijiye rakh rakho kariye number')
+const ASKS = wordSet(
+  'please plz save him her them as likh lo lena dal daal dijiye rakh rakho kariye number',
+)
 const isAsking = (word: Typed): boolean =>
   isLittle(word) || [ADDS, NEW, CAME, ASKS, BEGINS].some((set) => set.has(word.sound))
 
@@ -177,7 +186,9 @@ function nameIn(part: readonly Typed[]): readonly Typed[] {
   const isWhen = (word: Typed, at: number) =>
     at > 0 && WHEN.has(word.sound) && SINCE.test(whose[at + 1]?.text ?? '')
   const isEnd = (word: Typed, at: number) =>
-    (isField(word) && !NEEDS.has(whose[at + 1]?.sound ?? '')) ||
+    (isField(word) &&
+      !NEEDS.has(whose[at + 1]?.sound ?? '') &&
+      !/^old$/i.test(whose[at - 1]?.text ?? '')) ||
     isMuch(word, at) ||
     // "… sugar patient"
     (at > 0 && SORTS.has(word.sound) && whose[at + 1] !== undefined && isRestAsking(at + 1)) ||
@@ -213,13 +224,13 @@ interface Part {
   words: readonly Typed[]
 }
 
-function partOf(words: readonly Typed[]): Part {
+function partOf(words: readonly Typed[], hasOthers: boolean): Part {
   const at = words.findIndex((_, place) => {
-    const end = addressAt(words, place)
+    const end = addressAt(words, place, hasOthers)
     return end > place && !isOfFirm(words, end)
   })
   if (at < 0) return { name: nameIn(words), flat: [], behind: [], hasHouse: false, words }
-  const end = addressAt(words, at)
+  const end = addressAt(words, at, hasOthers)
   const rest = words.slice(end)
   const length = rest.findIndex(
     (word) => isField(word) || isAsking(word) || LABEL.test(word.text) || PEOPLE.has(word.sound),
@@ -244,12 +255,17 @@ const hasTitle = (words: readonly Typed[]): boolean =>
   )
 const isHouse = ({ words, flat }: Part): boolean =>
   flat.length === 0 && words.some(({ sound }) => HOUSES.has(sound))
+/** "5 years old girl" */
+const CHILDREN = wordSet('girl boy child ladka ladki')
 /** Behind a comma a word or two that mean nothing else are a place. */
 function isPlace({ name, words }: Part): boolean {
   const end = words.findIndex((word) => isField(word) || LABEL.test(word.text))
   const isAll = name.length === (end < 0 ? words.length : end)
   const isPlain = (word: Typed) =>
-    word.means.size === 0 && !DIGITS.test(word.text) && !DOES.has(word.sound)
+    word.means.size === 0 &&
+    !DIGITS.test(word.text) &&
+    !DOES.has(word.sound) &&
+    !CHILDREN.has(word.sound)
   return isAll && name.length > 0 && name.length < 3 && name.every(isPlain)
 }
 
@@ -289,7 +305,14 @@ export function newContact(text: string): Pick<ContactFields, 'name' | 'address'
   const plain = withoutFacts(text, 'email', 'gstin', 'phone', 'vehicle', 'pincode')
   const all = typedIn(plain.replaceAll(AGE, ' , ').replaceAll(FROM_BEHIND, ' '))
   const begins = all.flatMap(({ isNew }, at) => (at === 0 || isNew ? [at] : []))
-  const parts = begins.map((at, part) => partOf(all.slice(at, begins[part + 1])))
+  const said = begins.map((at, part) => all.slice(at, begins[part + 1]))
+  const named = said.filter((words) => nameIn(words).length > 0)
+  const parts = said.map((words) =>
+    partOf(
+      words,
+      named.some((one) => one !== words),
+    ),
+  )
   const from = cityFrom(all, parts)
   const who = whoIn(parts)
   const name = who?.filter((word, at) => at === 0 || word !== from)
@@ -315,6 +338,7 @@ export function newContact(text: string): Pick<ContactFields, 'name' | 'address'
 }
 
 const LONGEST = 6
+const OF = wordSet('ka ki ke no ni nu')
 const SAYS_MORE = wordSet(
   'liye lie for booking enquiry inquiry joined ordered today tomorrow kal aaj',
 )
@@ -324,6 +348,7 @@ export function oddInName(name: string): string | null {
   const words = typedIn(name)
   const isFirm = words.some(({ sound }) => FIRMS.has(sound))
   const isOdd = ({ sound, text }: Typed, at: number) =>
-    at > 0 && (SAYS_MORE.has(sound) || (!isFirm && (DIGITS.test(text) || at === LONGEST)))
+    at > 0 &&
+    (SAYS_MORE.has(sound) || (!isFirm && (OF.has(sound) || DIGITS.test(text) || at === LONGEST)))
   return words.find(isOdd)?.text ?? null
 }

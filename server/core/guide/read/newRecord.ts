@@ -84,7 +84,7 @@ export const PEOPLE =
 export const LABEL = /^(?:gst(?:in)?|ph(?:one)?|mob|num?ber|nambar|नंबर|નંબર)$/i
 const LITTLE = `aur ane and more another biju bijo biji dusra dusri ek one a an the me mein main ma in to ka ke ki ko ne no nu ni na naam nam
   name called hai he che is list wala wale wali vala vali valu kar karo kardo karna do de dena ap apo please plz for on our my hamara naya bana
-  banao lo lena`
+  banao lo lena karlo`
 const LITTLE_SOUNDS = wordSet(LITTLE)
 const LITTLE_TEXTS = new Set(LITTLE.split(/\s+/))
 /** In Latin letters as it is typed: "car" and "Co" sound like "kar" and "ko". */
@@ -132,7 +132,7 @@ export function startOf(words: readonly Typed[], kinds: ReadonlySet<string>): nu
 /** "… navi aavi che", "… aaj se rakhenge": behind the name they say that the shop has it now. */
 export const CAME =
   wordSet(`aaya aayi aaye aya ayi aavi aavyo aavyu aavya avi avyo avyu avya shuru start aaj se thi rakhenge rakhna rakha rakhi rakhe bechenge
-  milega milegi lenge`)
+  milega milegi lenge starting sirf only`)
 
 /** "… add karo", "… ka", "… naya grahak", "… to menu" */
 export function withoutEnd(words: readonly Typed[]): readonly Typed[] {
@@ -195,7 +195,9 @@ export function newItem(text: string): ItemFields {
         says(words[at - 1], meaning) || (isRupees(words[at - 1]) && says(words[at - 2], meaning)),
     )
   const [mrp, cost] = [behind('mrp'), behind('cost')]
-  const left = amounts.filter((one) => one !== mrp && one !== cost)
+  // "40 ek", "120 ek din ka"
+  const isOneOf = ({ at, end }: Amount) => end === at + 1 && PER.has(words[at]!.sound)
+  const left = amounts.filter((one) => one !== mrp && one !== cost && !isOneOf(one))
   const isSaid = ({ at }: Amount) =>
     isPriceWord(words[at - 1]) ||
     (isPriceWord(words[at - 2]) && (isLittle(words[at - 1]!) || isRupees(words[at - 1])))

@@ -2,6 +2,7 @@ import type { Shop } from '../../../frame/shop'
 import { businessOf } from '../../business/business'
 import { soundsIn } from '../names/NameBook'
 import type { ShopNames } from '../names/shopNames'
+import { withoutFacts } from '../words/facts'
 import { type Said, saysAny, type Word } from '../words/said'
 import { wordSet } from '../words/sound'
 import { isContainerWord, unitIn, WEIGHED } from '../words/units'
@@ -53,7 +54,7 @@ export function recordAsked(said: Said, shop: Shop): 'item' | 'customer' | 'supp
     NEW.has(sound) || ADDS.has(sound) || ADDS.has(unitSound)
   const { text, facts } = said
   if (!said.words.some(isAsked)) return null
-  const words = typedIn(text)
+  const words = typedIn(withoutFacts(text, 'phone'))
   // "Menu me Chicken 65 dalo 210 ka"
   const isInMenu = (at: number) =>
     words[at]!.sound === 'menu' && says(words[at + 1], 'in') && words.some(isAdding)
