@@ -66,7 +66,7 @@ export const ADDS = wordSet(
 )
 /** They ask for a record where they begin, and are goods elsewhere: "register 200 page". */
 export const BEGINS = wordSet('start create register save enter')
-export const NEW = wordSet('new naya nayi नई naye navo navi nava navu')
+export const NEW = wordSet('new naya nayi नई naye nayu navo navi nava navu')
 /** What only says which kind of record it is; the latter begin many a name, where nothing was asked for before them. */
 export const ITEMS = wordSet(
   'item items aitam aaitam product prodakt saman samaan vastu chij cheez maal mal dish menu',
@@ -77,7 +77,7 @@ export const WORK = wordSet('service services sarvis seva dawai dawa dava davai 
 /** They say the kind of a record, too, but "Plan 6 mahine" has no other name. */
 export const PLANS = wordSet('plan package pack scheme')
 export const PEOPLE =
-  wordSet(`customer customers grahak graahak gharak client party parti supplier vendor saplayar distributor vepari vyapari wholesaler
+  wordSet(`customer customers कस्टमर કસ્ટમર grahak graahak gharak client party parti supplier vendor saplayar distributor vepari vyapari wholesaler
   wholeseller patient mareez mariz dardi rogi kisan khedut farmer tenant kirayedar buyer khata account
   member sabhya sadasya sender consignor consignee`)
 /** "Kirti Phone 98250…", "A1 Spares GST 24…": it stands last once the number is taken out. */
@@ -235,7 +235,9 @@ export function newItem(text: string): ItemFields {
     (word, at) =>
       !isField(at) &&
       !isOfPrice(at) &&
-      !(isPriceWord(word) && price && at < price.at && at >= price.at - 2),
+      !(isPriceWord(word) && price && at < price.at && at >= price.at - 2) &&
+      // "Internet 200, mahina 1100"
+      !(word.isNew && TIMES.has(word.sound) && at + 1 === price?.at),
   )
   const ahead = told.filter((word) => !price || words.indexOf(word) < price.at)
   const named = ahead.slice(startOf(ahead, ITEMS))
