@@ -54,12 +54,18 @@ try {
   const ready = time(() => itemSearch.follow(items), 1)
   console.log(`${items.length} items are made ready in ${(ready / 1000).toFixed(0)} ms, once.`)
 
-  const like = new DatabaseSync(file).prepare(
-    'SELECT id FROM products WHERE deleted_at IS NULL AND name LIKE ? ORDER BY name, rowid LIMIT ?',
-  )
+  const plain = new DatabaseSync(file)
+  // Words are found in any order.
+  const likeAll = (words: readonly string[]) =>
+    plain.prepare(
+      `SELECT id FROM products WHERE deleted_at IS NULL ${words.map(() => 'AND name LIKE ?').join(' ')}
+       ORDER BY name, rowid LIMIT ?`,
+    )
   const keys = SEARCHES.flatMap((text) => Array.from(text, (_, i) => text.slice(0, i + 1)))
   const measured = keys.map((text) => {
-    const theirs = (most: number) => like.all(`%${text}%`, most)
+    const words = text.trim().split(' ')
+    const like = likeAll(words)
+    const theirs = (most: number) => like.all(...words.map((word) => `%${word}%`), most)
     const wanted = theirs(items.length)
     for (const found of [
       itemSearch.find(items, text),
