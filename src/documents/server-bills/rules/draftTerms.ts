@@ -1,4 +1,5 @@
 import { timesOver } from '#/billing/rounding'
+import { sumOf } from '#/billing/sumOf'
 import { qtyToMillis } from '#/billing/units'
 import { priceTyped, trimQty } from '#/documents/rules/savedLine'
 import type { BuiltLine } from '#/sell/issued/change/rules/editedLines'
@@ -68,7 +69,7 @@ export function draftTerms(
   const all = [...kept, ...added]
   return {
     repriced: all.flatMap((one) => one.repriced),
-    listPaise: all.reduce((sum, one) => sum + one.listPaise, 0),
-    givenPaise: all.reduce((sum, one) => sum + Math.max(0, one.listPaise - one.paise), 0),
+    listPaise: sumOf(all, (one) => one.listPaise),
+    givenPaise: sumOf(all, (one) => Math.max(0, one.listPaise - one.paise)),
   }
 }

@@ -135,7 +135,7 @@ export function useSaleCart(
       ? trf('{0}: its batch holds less than that.', byId.get(shortLine.productId)?.name ?? '')
       : shelfWords.warning,
     medicineWarnings,
-    rxProblem: stop?.code === 'RX' ? stop.text : null,
+    rxProblem: stop?.code === 'RX' ? stopWords(stop) : null,
     asksRx: !preview && needsRx(schedules, scheduleH),
     change,
     /** One line alone: a scan that is not drawn yet has its own by then. */

@@ -48,11 +48,13 @@ export function RxSheet({ rx, problem, onChange, onClose }: RxSheetProps) {
         />
       ))}
       {offered.length > 0 && (
-        <Chips>
-          {offered.map(({ name }) => (
-            <Chip key={name} label={name} onPress={() => writeDoctor(name)} />
-          ))}
-        </Chips>
+        <View style={styles.doctors}>
+          <Chips>
+            {offered.map(({ name }) => (
+              <Chip key={name} label={name} onPress={() => writeDoctor(name)} />
+            ))}
+          </Chips>
+        </View>
       )}
       {problem !== null && (
         <Words tone="danger" alert>
@@ -64,4 +66,4 @@ export function RxSheet({ rx, problem, onChange, onClose }: RxSheetProps) {
   )
 }
 
-const styles = StyleSheet.create({ column: { gap: 2 } })
+const styles = StyleSheet.create({ column: { gap: 2 }, doctors: { paddingBottom: 8 } })
