@@ -1432,6 +1432,14 @@ test('what a customer gets back by bank is no cost, and is held for him no longe
   await post(`/credit-notes/${note.id}/issue`)
   // Paid ahead, of which a part goes back.
   await pay('Bharat Shah', 500_00)
+  // What he has on account has paid his bill.
+  const { contactId: jigar } = await pay('Jigar Dave', 1_000_00)
+  const own = await make('/invoices', {
+    contactId: jigar,
+    invoiceDate: '2026-06-01T06:00:00Z',
+    lines: [{ productId, quantity: '1' }],
+  })
+  await post(`/invoices/${own.id}/issue`)
   waitUntil('2026-06-05')
   const profit = async () =>
     (await get<ProfitLoss>('/accounting/reports/profit-loss')).netProfitPaise
@@ -1440,6 +1448,7 @@ test('what a customer gets back by bank is no cost, and is held for him no longe
     '03,UPI SALIM KHAN,900.00',
     '04,UPI BHARAT SHAH,200.00',
     '04,UPI BHARAT SHAH,5000.00',
+    '04,UPI JIGAR DAVE,1000.00',
   ]
   await sendFile(
     'import',
