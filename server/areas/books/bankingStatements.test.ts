@@ -1627,6 +1627,7 @@ test.each([
   ['05/04/2026 10:22', 'MDY', '2026-05-04'],
   ['5-Apr-2026', 'DMY', '2026-04-05'],
   ['Apr 5, 2026', 'MDY', '2026-04-05'],
+  ['July 03, 2026', 'DMY', '2026-07-03'],
   ['2026-04-05', 'DMY', '2026-04-05'],
   ['31/02/2026', 'DMY', null],
   ['46117', 'DMY', '2026-04-05'],
@@ -1702,6 +1703,7 @@ test('a file that begins with the newest is turned round, and tells what it coul
       ['02/04/2026', 'first', '', '40.00', '100.00'],
       ['02/04/2026', 'broken', '4o.00', '', ''],
       ['45/04/2026', 'no day', '4.00', '', ''],
+      ['June 31, 2026', 'no day', '4.00', '', ''],
       ['Closing balance', '', '', '', '95.00'],
       ['Opening balance', 'Count', 'Out', 'In', 'Closing balance'],
       ['45230.10', '2', '5.00', '40.00', '95.00'],
@@ -1709,7 +1711,7 @@ test('a file that begins with the newest is turned round, and tells what it coul
     mapping,
   )
   expect(lines.map(({ narration }) => narration)).toEqual(['first', 'second'])
-  expect([errors.map(({ row }) => row), skipped]).toEqual([[4, 5], 3])
+  expect([errors.map(({ row }) => row), skipped]).toEqual([[4, 5, 6], 3])
 })
 
 test.each([
