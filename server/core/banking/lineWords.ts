@@ -42,9 +42,13 @@ export const isOfMachine = ({ creditPaise, narration }: BankLine): boolean =>
 
 /** Bank lines whose purpose their words tell. */
 export const CATEGORIES: readonly [RegExp, string][] = [
-  [/\bcpin|\bcbic\b|\bgst\b.*\bcin\b|\bgst ?(pmt|payment|tax|chall?an)/i, 'GST payment'],
+  // A supplier's bill may be "GST-2607": only a challan has 14 digits.
+  [
+    /\bcpin|\bcbic\b|\bgst\b.*\bcin\b|\bgst ?(pmt|payment|tax|chall?an)|\bgst\W?\d{14}\b|\btax payment\b.*\bgst/i,
+    'GST payment',
+  ],
   [CASH_DRAWN, CASH_TAKEN],
-  [/\boltas\b|\btds ?(pmt|payment|chall?an)/i, 'TDS payment'],
+  [/\boltas\b|\btds ?(pmt|payment|chall?an)|\bcbdt\b.*\btds\b|\btds\b.*\bcbdt\b/i, 'TDS payment'],
   [CHARGES, BANK_CHARGES],
   [/\brent\b/i, 'Rent'],
   [/salary|wages/i, 'Salaries'],
