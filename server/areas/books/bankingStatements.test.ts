@@ -18,6 +18,7 @@ import type { SupplierStatement } from '#/documents/purchases/suppliers/client'
 import type { Bill } from '../../core/bills/bills'
 import { closeYear } from '../../core/books/yearEnd'
 import { dayIn, linesIn, moneyIn, previewOf } from '../../core/banking/statementFile'
+import { owedInAllBy } from '../../core/figures/owedInAll'
 import { testShop } from '../../demo/testShop'
 
 const HDFC = [
@@ -1209,6 +1210,65 @@ test('what a supplier gets beyond his bills is an advance, and comes off his nex
   expect(await totalsOf(shahId)).toMatchObject({ payablePaise: 0, owesPaise: 700_00 })
   expect((await buy('Gupta Mill', 500, { contactId })).data.payablePaise).toBe(370_00)
   expect((await buy('Anand Oils', 500)).data.payablePaise).toBe(400_00)
+})
+
+test('a line that pays a debt is no cost, however the bank writes it, and neither is what the owner takes home', async () => {
+  const { get, id, make, post, reconciliation, sendFile, shop, waitUntil } = await testBank()
+  const { id: drawer } = await make('/bank-accounts', { name: 'Drawer', type: 'CASH' })
+  const owe = (displayName: string, rupees: number, type = 'VENDOR') =>
+    make('/contacts', { displayName, type, openingBalancePaise: rupees * 100 })
+  await owe('M/s Navrang Paints & Co', 18_450)
+  await owe('M/s Gupta Electricals', 7_200)
+  await owe('Shah and Sons Private Limited', 4_100)
+  await owe('Om Transport', 3_300)
+  await owe('HDFC Bank', 0)
+  // On every such line there is some "cash".
+  await owe('Cash', 50_000, 'CUSTOMER')
+  const patel = await owe('Patel Stores', 26_500, 'CUSTOMER')
+  const terms = { loanType: 'TERM', annualRateBps: 0, tenureMonths: 10, startDate: '2026-06-01' }
+  await make('/loans', { ...terms, lenderName: 'State Bank', principalPaise: 80_000_00 })
+  await make('/loans', { ...terms, lenderName: 'Bandhan', principalPaise: 90_000_00 })
+  waitUntil('2026-07-02')
+  const rows = {
+    'NEFT NAVRANG PAINTS AND CO,18450,DR': 'debts',
+    'NEFT GUPTA ELECTRICALS,7200,DR': 'debts',
+    'NEFT SHAHANDSONS PVT LTD,4100,DR': 'debts',
+    'UPI-OM TRANSPORT-6155-FREIGHT CHARGES,3300,DR': 'debts',
+    'CASH DEPOSIT PATEL STORES,26500,CR': 'other',
+    'CASH DEPOSIT PATEL STORES AGAIN,26600,CR': 'cash',
+    'CASH DEPOSIT MAIN BRANCH,900,CR': 'cash',
+    'CHQ 000121 PAID-SELF,5000,DR': 'cash',
+    'ACH DEBIT-SBI LOAN EMI,8000,DR': 'loan',
+    // This one names another loan, whose instalment it is not.
+    'ACH DEBIT-BANDHAN EMI,8000.50,DR': 'other',
+    'HDFC BANK SMS CHARGES,17.70,DR': 'charges',
+    'UPI 6156 GROCER,6200,DR': 'other',
+  }
+  const file = Object.keys(rows).map((row) => `2026-07-01,${row}`)
+  await sendFile('import', ['Date,Details,Amount,Type', ...file], DR_OR_CR)
+  const { lines } = await reconciliation()
+  const path = (row: string) => {
+    const line = lines.find(({ narration }) => narration === row.split(',')[0])
+    return `/bank-accounts/${id}/reconciliation/lines/${line?.id}`
+  }
+  const drafts = new Map<string, LineDraft>()
+  for (const row of Object.keys(rows)) drafts.set(row, await get(`${path(row)}/draft`))
+  const kinds = [...drafts].map(([row, { reading }]) => [row, reading.kind])
+  expect(Object.fromEntries(kinds)).toEqual(rows)
+  for (const [row, draft] of drafts) {
+    if (/AGAIN|MAIN|BANDHAN|SMS/.test(row)) continue
+    const category = row.includes('GROCER') ? { category: 'Personal' } : {}
+    const body = lineDraftBody(draft, { ...startLine(draft), ...category })
+    expect([row, (await post(`${path(row)}/post`, body)).status]).toEqual([row, 200])
+  }
+  expect(owedInAllBy(shop, patel.id)).toBe(0)
+  const profit = await get<ProfitLoss>('/accounting/reports/profit-loss')
+  expect(profit.netProfitPaise).toBe(0)
+  const { accounts } = await get<{ accounts: BankAccount[] }>('/bank-accounts')
+  expect(accounts.find((one) => one.id === drawer)?.balancePaise).toBe(5_000_00)
+  const { rows: trial } = await get<TrialBalance>('/accounting/trial-balance')
+  const opened = 50_000 + 50_000 + 26_500 - 18_450 - 7_200 - 4_100 - 3_300
+  expect(trial.find(({ code }) => code === '3000')?.creditPaise).toBe((opened - 6_200) * 100)
 })
 
 test('whoever is picked for a line that names them otherwise is paid, or has paid', async () => {

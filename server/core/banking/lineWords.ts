@@ -17,6 +17,8 @@ export const CASH_TAKEN = 'Cash withdrawn'
 /** From the bank's machine, or its counter. */
 export const CASH_DRAWN =
   /\batm\b.*(wd[lr]|cash|withdrawal)|\bcash ?(wdl|withdrawal)|\b(at[lw]|eaw|nwd)\b/i
+/** With a cheque to oneself. What goes out by one to a self help group is not that. */
+const TO_SELF = /\b(chq|cheque|cash)\b.*\bself\b(?! help)|\bself\b(?! help).*\b(chq|cheque|cash)\b/i
 export const BANK_CHARGES = 'Bank charges'
 /** The shop's own cash, unless somebody is named who brought it. */
 export const CASH_BROUGHT = /\bcash ?dep|\bby cash\b|\bcdm\b/i
@@ -48,6 +50,7 @@ export const CATEGORIES: readonly [RegExp, string][] = [
     'GST payment',
   ],
   [CASH_DRAWN, CASH_TAKEN],
+  [TO_SELF, CASH_TAKEN],
   [/\boltas\b|\btds ?(pmt|payment|chall?an)|\bcbdt\b.*\btds\b|\btds\b.*\bcbdt\b/i, 'TDS payment'],
   [CHARGES, BANK_CHARGES],
   [/\brent\b/i, 'Rent'],
@@ -56,6 +59,9 @@ export const CATEGORIES: readonly [RegExp, string][] = [
   // "mahesh@airtel" is somebody's UPI address.
   [/(?<!@)(airtel|jio)|vodafone|broadband|recharge/i, 'Phone & internet'],
 ]
+
+/** How a loan's instalment leaves the bank. Many a lender is called otherwise there. */
+export const INSTALMENT = /\b(emi|loan|n?ach)(?![a-z])/i
 
 /** What the bank itself pays, which no customer has. */
 export const INTEREST = /\binterest\b|\bint\.?\s*(?:pd|paid|cr|credit)\b/i
