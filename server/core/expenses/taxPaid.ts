@@ -49,8 +49,9 @@ function schemeDays(monthBefore: string): Days {
 
 /**
  * What the owner takes home is no cost. Money for the government pays what the shop owes there, and is none, either. A
- * composition shop's tax is: it is on no bill, so that nobody owed it before. What it owes is the tax of reverse charge. Each is paid in the month after its
- * days: who has just left the scheme still pays the last of its tax, maybe beside that of a first return.
+ * composition shop's tax is: it is on no bill, so that nobody owed it before. What it owes is the tax of reverse charge.
+ * Each is paid in the month after its days: who has just left the scheme still pays the last of its tax, maybe beside
+ * that of a first return.
  * @param before what the same payment had taken off, when it is changed
  */
 export function debtPaid(
