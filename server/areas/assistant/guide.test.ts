@@ -80,6 +80,7 @@ test.each([
   ['Pay Metro Traders 1,500', { action: 'pay_supplier', amountPaise: 1500_00 }],
   ['Gita chawal advance 500 paid', { action: 'payment', amountPaise: 500_00 }],
   ['bijli ka bill 850 bhara', { action: 'expense', expense: { what: 'Electricity' } }],
+  ['Personal 6200', { action: 'expense', expense: { what: 'Personal' } }],
   [
     'Metro se 50 kilo chawal kharida 48 ke bhav',
     { action: 'purchase', lines: [{ quantity: '50', unit: 'KGS', pricePaise: 48_00 }] },

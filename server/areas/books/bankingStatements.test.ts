@@ -18,6 +18,7 @@ import type { SupplierStatement } from '#/documents/purchases/suppliers/client'
 import type { Bill } from '../../core/bills/bills'
 import { closeYear } from '../../core/books/yearEnd'
 import { dayIn, linesIn, moneyIn, previewOf } from '../../core/banking/statementFile'
+import { owedInAllBy } from '../../core/figures/owedInAll'
 import { testShop } from '../../demo/testShop'
 
 const HDFC = [
@@ -881,6 +882,10 @@ test('a payment waits for the line that names its party, and each line tells its
     '09,ATW-416021XXXX1234-S1AN-MUMBAI,10000,DR': 'Cash withdrawn',
     '11,NEFT DR-GUPTA MILL,10000,DR': 'matched',
     '12,GST/BANK REFERENCE NO: K26/CIN NO: HDFC26,900,DR': 'GST payment',
+    '12,GST-26072400123456,901,DR': 'GST payment',
+    '12,TAX PAYMENT GST 26072400,902,DR': 'GST payment',
+    '12,CBDT/TDS/281,903,DR': 'TDS payment',
+    '12,NEFT RAJ TRADERS GST-2607,904,DR': null,
     '13,INSTA ALERT CHG INCL GST 010426,59,DR': 'Bank charges',
     '14,7001 CARDS SETTL. MDR+GST,21,DR': 'Bank charges',
     '15,NEFT DR-OM STORES,12000,DR': null,
@@ -1207,6 +1212,65 @@ test('what a supplier gets beyond his bills is an advance, and comes off his nex
   expect((await buy('Anand Oils', 500)).data.payablePaise).toBe(400_00)
 })
 
+test('a line that pays a debt is no cost, however the bank writes it, and neither is what the owner takes home', async () => {
+  const { get, id, make, post, reconciliation, sendFile, shop, waitUntil } = await testBank()
+  const { id: drawer } = await make('/bank-accounts', { name: 'Drawer', type: 'CASH' })
+  const owe = (displayName: string, rupees: number, type = 'VENDOR') =>
+    make('/contacts', { displayName, type, openingBalancePaise: rupees * 100 })
+  await owe('M/s Navrang Paints & Co', 18_450)
+  await owe('M/s Gupta Electricals', 7_200)
+  await owe('Shah and Sons Private Limited', 4_100)
+  await owe('Om Transport', 3_300)
+  await owe('HDFC Bank', 0)
+  // On every such line there is some "cash".
+  await owe('Cash', 50_000, 'CUSTOMER')
+  const patel = await owe('Patel Stores', 26_500, 'CUSTOMER')
+  const terms = { loanType: 'TERM', annualRateBps: 0, tenureMonths: 10, startDate: '2026-06-01' }
+  await make('/loans', { ...terms, lenderName: 'State Bank', principalPaise: 80_000_00 })
+  await make('/loans', { ...terms, lenderName: 'Bandhan', principalPaise: 90_000_00 })
+  waitUntil('2026-07-02')
+  const rows = {
+    'NEFT NAVRANG PAINTS AND CO,18450,DR': 'debts',
+    'NEFT GUPTA ELECTRICALS,7200,DR': 'debts',
+    'NEFT SHAHANDSONS PVT LTD,4100,DR': 'debts',
+    'UPI-OM TRANSPORT-6155-FREIGHT CHARGES,3300,DR': 'debts',
+    'CASH DEPOSIT PATEL STORES,26500,CR': 'other',
+    'CASH DEPOSIT PATEL STORES AGAIN,26600,CR': 'cash',
+    'CASH DEPOSIT MAIN BRANCH,900,CR': 'cash',
+    'CHQ 000121 PAID-SELF,5000,DR': 'cash',
+    'ACH DEBIT-SBI LOAN EMI,8000,DR': 'loan',
+    // This one names another loan, whose instalment it is not.
+    'ACH DEBIT-BANDHAN EMI,8000.50,DR': 'other',
+    'HDFC BANK SMS CHARGES,17.70,DR': 'charges',
+    'UPI 6156 GROCER,6200,DR': 'other',
+  }
+  const file = Object.keys(rows).map((row) => `2026-07-01,${row}`)
+  await sendFile('import', ['Date,Details,Amount,Type', ...file], DR_OR_CR)
+  const { lines } = await reconciliation()
+  const path = (row: string) => {
+    const line = lines.find(({ narration }) => narration === row.split(',')[0])
+    return `/bank-accounts/${id}/reconciliation/lines/${line?.id}`
+  }
+  const drafts = new Map<string, LineDraft>()
+  for (const row of Object.keys(rows)) drafts.set(row, await get(`${path(row)}/draft`))
+  const kinds = [...drafts].map(([row, { reading }]) => [row, reading.kind])
+  expect(Object.fromEntries(kinds)).toEqual(rows)
+  for (const [row, draft] of drafts) {
+    if (/AGAIN|MAIN|BANDHAN|SMS/.test(row)) continue
+    const category = row.includes('GROCER') ? { category: 'Personal' } : {}
+    const body = lineDraftBody(draft, { ...startLine(draft), ...category })
+    expect([row, (await post(`${path(row)}/post`, body)).status]).toEqual([row, 200])
+  }
+  expect(owedInAllBy(shop, patel.id)).toBe(0)
+  const profit = await get<ProfitLoss>('/accounting/reports/profit-loss')
+  expect(profit.netProfitPaise).toBe(0)
+  const { accounts } = await get<{ accounts: BankAccount[] }>('/bank-accounts')
+  expect(accounts.find((one) => one.id === drawer)?.balancePaise).toBe(5_000_00)
+  const { rows: trial } = await get<TrialBalance>('/accounting/trial-balance')
+  const opened = 50_000 + 50_000 + 26_500 - 18_450 - 7_200 - 4_100 - 3_300
+  expect(trial.find(({ code }) => code === '3000')?.creditPaise).toBe((opened - 6_200) * 100)
+})
+
 test('whoever is picked for a line that names them otherwise is paid, or has paid', async () => {
   const { get, id, make, post, reconciliation, sendFile, waitUntil } = await testBank()
   const { contactId } = await billOfRice({ make, post })
@@ -1432,6 +1496,14 @@ test('what a customer gets back by bank is no cost, and is held for him no longe
   await post(`/credit-notes/${note.id}/issue`)
   // Paid ahead, of which a part goes back.
   await pay('Bharat Shah', 500_00)
+  // What he has on account has paid his bill.
+  const { contactId: jigar } = await pay('Jigar Dave', 1_000_00)
+  const own = await make('/invoices', {
+    contactId: jigar,
+    invoiceDate: '2026-06-01T06:00:00Z',
+    lines: [{ productId, quantity: '1' }],
+  })
+  await post(`/invoices/${own.id}/issue`)
   waitUntil('2026-06-05')
   const profit = async () =>
     (await get<ProfitLoss>('/accounting/reports/profit-loss')).netProfitPaise
@@ -1440,6 +1512,7 @@ test('what a customer gets back by bank is no cost, and is held for him no longe
     '03,UPI SALIM KHAN,900.00',
     '04,UPI BHARAT SHAH,200.00',
     '04,UPI BHARAT SHAH,5000.00',
+    '04,UPI JIGAR DAVE,1000.00',
   ]
   await sendFile(
     'import',
@@ -1618,6 +1691,7 @@ test.each([
   ['05/04/2026 10:22', 'MDY', '2026-05-04'],
   ['5-Apr-2026', 'DMY', '2026-04-05'],
   ['Apr 5, 2026', 'MDY', '2026-04-05'],
+  ['July 03, 2026', 'DMY', '2026-07-03'],
   ['2026-04-05', 'DMY', '2026-04-05'],
   ['31/02/2026', 'DMY', null],
   ['46117', 'DMY', '2026-04-05'],
@@ -1693,6 +1767,7 @@ test('a file that begins with the newest is turned round, and tells what it coul
       ['02/04/2026', 'first', '', '40.00', '100.00'],
       ['02/04/2026', 'broken', '4o.00', '', ''],
       ['45/04/2026', 'no day', '4.00', '', ''],
+      ['June 31, 2026', 'no day', '4.00', '', ''],
       ['Closing balance', '', '', '', '95.00'],
       ['Opening balance', 'Count', 'Out', 'In', 'Closing balance'],
       ['45230.10', '2', '5.00', '40.00', '95.00'],
@@ -1700,7 +1775,7 @@ test('a file that begins with the newest is turned round, and tells what it coul
     mapping,
   )
   expect(lines.map(({ narration }) => narration)).toEqual(['first', 'second'])
-  expect([errors.map(({ row }) => row), skipped]).toEqual([[4, 5], 3])
+  expect([errors.map(({ row }) => row), skipped]).toEqual([[4, 5, 6], 3])
 })
 
 test.each([

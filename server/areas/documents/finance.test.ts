@@ -85,6 +85,31 @@ test.each([
   expect(balances()['inputGst'] ?? 0).toBe(claimed)
 })
 
+test.each([
+  ['Drawings', true],
+  ['personal', true],
+  ['Home Expenses', true],
+  ['घरखर्च', true],
+  ['निजी ख़र्च', true],
+  ['અંગત ઉપાડ', true],
+  // Workers draw their wages, and guests get personal care.
+  ['ઉપાડ', false],
+  ['Personal care', false],
+])('%j is what the owner takes home: %s, and then no cost', async (category, isTakenHome) => {
+  const { spend, make, send, balances } = openShop()
+  await make('/contacts', { displayName: 'Known', type: 'VENDOR', gstin: '24AAACC4175D1Z4' })
+  const own = { category, gstRateBps: 1800, vendorName: 'Known', itcDecision: 'ALLOW' }
+  const { data } = await spend(100, own)
+  const taken = { money: -118_00, equity: 118_00 }
+  const spent = { money: -118_00, expenses: 100_00, inputGst: 18_00 }
+  expect(balances()).toEqual(isTakenHome ? taken : spent)
+  // Put right, it is what it was for.
+  await send(`PATCH /finance/expenses/${data.id}`, { category: 'Rent' })
+  expect(balances()).toEqual(spent)
+  await send(`PATCH /finance/expenses/${data.id}`, { category: 'Personal' })
+  expect(balances()).toEqual(taken)
+})
+
 test('a supplier whose GSTIN comes later gives credit from the next correction on', async () => {
   const { spend, balances, make, send } = openShop()
   const { id: supplierId } = await make('/contacts', { displayName: 'Airtel', type: 'VENDOR' })

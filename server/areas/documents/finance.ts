@@ -161,10 +161,13 @@ export const answers = area({
           !before.drawerShiftId &&
           fromDrawerHere(shop, { ...paidBy, day: before.day })),
       }
-      const { category = before.category } = changes
-      const paid = { category, day: before.day, paise: changes.totalPaise }
+      const { category = before.category, contractProjectId = before.contractProjectId } = changes
+      const paid = { category, contractProjectId, day: before.day, paise: changes.totalPaise }
       // What of it was tax depends on what was owed then, and stays.
-      const isAsPaid = category === before.category && paid.paise === before.totalPaise
+      const isAsPaid =
+        category === before.category &&
+        contractProjectId === before.contractProjectId &&
+        paid.paise === before.totalPaise
       const paidDebt = isAsPaid ? before.paidDebt : debtPaid(shop, paid, before.paidDebt)
       checkKept({ tdsPaise: before.tdsPaise, ...changes })
       if (changes.totalPaise !== before.totalPaise || (sent.paymentSource ?? 'OTHER') !== 'OTHER') {

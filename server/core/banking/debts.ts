@@ -28,7 +28,7 @@ import { oldBalance, payOldBalance } from '../purchases/oldBalance'
 import { addPayment } from '../purchases/payments'
 import { paySupplier } from '../purchases/paySupplier'
 import { joined } from '../search/wholeWords'
-import { modeOf } from './lineWords'
+import { INSTALMENT, modeOf } from './lineWords'
 import { type Debt, type Entry, noonOf, type Paid } from './debt'
 import { heldForCustomer } from './heldForCustomer'
 import { linesOf, type StatementRow } from './statementLines'
@@ -39,7 +39,7 @@ type Line = Saved<StatementRow>
 const isOwed = ({ payablePaise }: PaidBill): boolean => payablePaise > 0
 
 /** Also where what its supplier owes would pay it: the shop may have sent the money all the same. */
-const isUnpaid = (bill: PaidBill): boolean => isOwed(bill) || bill.owedBackPaise > 0
+export const isUnpaid = (bill: PaidBill): boolean => isOwed(bill) || bill.owedBackPaise > 0
 
 /** Their bills, the oldest first. One on which nobody was picked is known by its name. */
 export const billsOf = (shop: Shop, { contactId, name }: Party): PaidBill[] =>
@@ -257,16 +257,36 @@ export const RUPEE = 100
 const isInstalment = (paise: number, { emiPaise }: Loan): boolean =>
   Math.abs(paise - emiPaise) < RUPEE
 
+/** The one loan of which a line is an instalment by its sum and its words, where it names nobody else who is owed. */
+function onlyLoanOf(
+  shop: Shop,
+  line: Line,
+  named: ReadonlySet<string>,
+  running: readonly Saved<Loan>[],
+): Saved<Loan> | undefined {
+  const [only, ...others] = running.filter((loan) => isInstalment(line.debitPaise, loan))
+  return only &&
+    others.length === 0 &&
+    INSTALMENT.test(line.narration) &&
+    !longestIn(named, running, ({ lenderName }) => lenderName) &&
+    !owedIn(shop, line, named)?.owedPaise
+    ? only
+    : undefined
+}
+
 /** The running loan whose lender a line names, where it pays an instalment of it, or the rest. */
 export function loanIn(
   shop: Shop,
-  { debitPaise }: Line,
+  line: Line,
   named: ReadonlySet<string>,
 ): LineReading<'loan'> | null {
-  const running = loans(shop)
-    .list({ where: { status: 'ACTIVE' } })
-    .filter((loan) => isInstalment(debitPaise, loan) || clearsLoan(shop, loan, debitPaise))
-  const loan = longestIn(named, running, ({ lenderName }) => lenderName)
+  const { debitPaise } = line
+  const running = loans(shop).list({ where: { status: 'ACTIVE' } })
+  const paid = running.filter(
+    (loan) => isInstalment(debitPaise, loan) || clearsLoan(shop, loan, debitPaise),
+  )
+  const loan =
+    longestIn(named, paid, ({ lenderName }) => lenderName) ?? onlyLoanOf(shop, line, named, running)
   return loan ? { kind: 'loan', loanId: loan.id, lenderName: loan.lenderName } : null
 }
 

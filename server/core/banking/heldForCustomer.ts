@@ -1,5 +1,6 @@
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
+import { moneyOnAccount, paidAheadBy } from '../figures/owedInAll'
 import type { CreditNote } from '../notes/creditNotes'
 import { notesOwing, settle } from '../notes/payBack'
 import { refundPayment } from '../payments/giveBack'
@@ -32,7 +33,10 @@ function paidFor(shop: Shop, { originalInvoiceId, contactId }: Saved<CreditNote>
   return [...new Map(all.map((payment) => [payment.id, payment])).values()]
 }
 
-/** What a customer gets back: of notes for goods that came back, and of money that no bill has used. */
+/**
+ * What a customer gets back: of notes for goods that came back, and of money that no bill has used. Of money on account
+ * that is what it has not paid yet.
+ */
 export function heldForCustomer(shop: Shop, contactId: string): Debt[] {
   const notes = notesOwing(shop, contactId).map(({ note, owedPaise: paise }): Debt => {
     const pay = (paid: Paid) =>
@@ -42,6 +46,14 @@ export function heldForCustomer(shop: Shop, contactId: string): Debt[] {
       )
     return { number: note.creditNoteNumber, kind: 'note', paise, isWhole: true, pay }
   })
+  const onAccount = new Set(moneyOnAccount(shop, contactId).map(({ id }) => id))
+  let aheadPaise = onAccount.size > 0 ? paidAheadBy(shop, contactId) : 0
+  const leftOf = ({ id, unappliedAmountPaise }: Saved<Payment>): number => {
+    if (!onAccount.has(id)) return unappliedAmountPaise
+    const paise = Math.min(aheadPaise, unappliedAmountPaise)
+    aheadPaise -= paise
+    return paise
+  }
   const unused = payments(shop)
     .list({ where: { contactId } })
     .filter(isFree)
@@ -55,7 +67,7 @@ export function heldForCustomer(shop: Shop, contactId: string): Debt[] {
             refundPayment(shop, payment.id, refund)
           },
         )
-      return { number: null, kind: 'advance', paise: payment.unappliedAmountPaise, pay }
+      return { number: null, kind: 'advance', paise: leftOf(payment), pay }
     })
   return [...notes, ...unused].filter(({ paise }) => paise > 0)
 }

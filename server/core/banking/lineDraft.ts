@@ -1,15 +1,53 @@
 import type { LineDraft } from '#/books/banking/client'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import { contacts } from '../parties/parties'
-import { namedIn } from '../search/wholeWords'
+import { isStranger, owedInAllBy } from '../figures/owedInAll'
+import { type Contact, contacts } from '../parties/parties'
+import { joined, namedIn } from '../search/wholeWords'
 import { moneyAccounts } from './accounts'
 import { alreadyIn } from './alreadyIn'
-import { CATEGORIES } from './lineWords'
+import { creditorIn, isUnpaid } from './debts'
+import { BANK_CHARGES, CASH_BROUGHT, CATEGORIES, CHARGES } from './lineWords'
 import { READINGS, readingOf } from './readings'
 import { againFrom } from './returnedCheque'
 import type { StatementRow } from './statementLines'
 import { billNamedIn, longestIn } from './suggest'
+
+const nameOf = ({ displayName }: Contact): string => displayName
+
+/** Many a shop has its bank among its parties, and that takes charges of its own. */
+const BANK = /\bbank\b/i
+
+/** "Freight charges" behind a name are what its party was paid for; before it, they are the bank's. */
+function isPayersNote(shop: Shop, narration: string): boolean {
+  const before = namedIn(narration.slice(0, narration.search(CHARGES)))
+  const party = creditorIn(shop, before, isUnpaid)
+  return party !== undefined && !BANK.test(party.name)
+}
+
+function categoryOf(shop: Shop, narration: string): string | null {
+  const found = CATEGORIES.find(
+    ([words, category]) =>
+      words.test(narration) && !(category === BANK_CHARGES && isPayersNote(shop, narration)),
+  )
+  return found?.[1] ?? null
+}
+
+/** The customer who brought cash to the bank for what they owe. "Cash" is in many a list, and on each such line. */
+function depositorIn(
+  shop: Shop,
+  { creditPaise, narration }: StatementRow,
+  named: ReadonlySet<string>,
+): Saved<Contact> | undefined {
+  if (creditPaise === 0 || !CASH_BROUGHT.test(narration)) return undefined
+  const known = contacts(shop)
+    .list({ where: { isActive: true } })
+    .filter((one) => joined(one.displayName) !== 'cash')
+  const party = longestIn(named, known, nameOf)
+  return party && !isStranger(shop, party.id) && owedInAllBy(shop, party.id) >= creditPaise
+    ? party
+    : undefined
+}
 
 /**
  * What a bank line would be in the books, as far as its words say.
@@ -20,9 +58,10 @@ export function draftOf(shop: Shop, line: Saved<StatementRow>, pickedId?: string
   const named = namedIn(narration, reference)
   const isIn = creditPaise > 0
   const party = pickedId ? contacts(shop).get(pickedId) : null
+  const depositor = party ? undefined : depositorIn(shop, line, named)
   const picked = party && { contactId: party.id, name: party.displayName }
   const bill = picked ? undefined : billNamedIn(shop)(line)
-  const category = isIn ? null : (CATEGORIES.find(([words]) => words.test(narration))?.[1] ?? null)
+  const category = isIn ? null : categoryOf(shop, narration)
   const reading = readingOf({
     shop,
     line,
@@ -30,7 +69,7 @@ export function draftOf(shop: Shop, line: Saved<StatementRow>, pickedId?: string
     picked,
     category,
     isForBill: bill !== undefined,
-    isSomebodys: picked !== null,
+    isSomebodys: picked !== null || depositor !== undefined,
   })
   const { isOwn, isSure, among } = READINGS[reading.kind]
   const whose = bill

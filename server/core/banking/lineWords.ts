@@ -17,6 +17,8 @@ export const CASH_TAKEN = 'Cash withdrawn'
 /** From the bank's machine, or its counter. */
 export const CASH_DRAWN =
   /\batm\b.*(wd[lr]|cash|withdrawal)|\bcash ?(wdl|withdrawal)|\b(at[lw]|eaw|nwd)\b/i
+/** With a cheque to oneself. What goes out by one to a self help group is not that. */
+const TO_SELF = /\b(chq|cheque|cash)\b.*\bself\b(?! help)|\bself\b(?! help).*\b(chq|cheque|cash)\b/i
 export const BANK_CHARGES = 'Bank charges'
 /** The shop's own cash, unless somebody is named who brought it. */
 export const CASH_BROUGHT = /\bcash ?dep|\bby cash\b|\bcdm\b/i
@@ -42,9 +44,14 @@ export const isOfMachine = ({ creditPaise, narration }: BankLine): boolean =>
 
 /** Bank lines whose purpose their words tell. */
 export const CATEGORIES: readonly [RegExp, string][] = [
-  [/\bcpin|\bcbic\b|\bgst\b.*\bcin\b|\bgst ?(pmt|payment|tax|chall?an)/i, 'GST payment'],
+  // A supplier's bill may be "GST-2607": only a challan has 14 digits.
+  [
+    /\bcpin|\bcbic\b|\bgst\b.*\bcin\b|\bgst ?(pmt|payment|tax|chall?an)|\bgst\W?\d{14}\b|\btax payment\b.*\bgst/i,
+    'GST payment',
+  ],
   [CASH_DRAWN, CASH_TAKEN],
-  [/\boltas\b|\btds ?(pmt|payment|chall?an)/i, 'TDS payment'],
+  [TO_SELF, CASH_TAKEN],
+  [/\boltas\b|\btds ?(pmt|payment|chall?an)|\bcbdt\b.*\btds\b|\btds\b.*\bcbdt\b/i, 'TDS payment'],
   [CHARGES, BANK_CHARGES],
   [/\brent\b/i, 'Rent'],
   [/salary|wages/i, 'Salaries'],
@@ -52,6 +59,9 @@ export const CATEGORIES: readonly [RegExp, string][] = [
   // "mahesh@airtel" is somebody's UPI address.
   [/(?<!@)(airtel|jio)|vodafone|broadband|recharge/i, 'Phone & internet'],
 ]
+
+/** How a loan's instalment leaves the bank. Many a lender is called otherwise there. */
+export const INSTALMENT = /\b(emi|loan|n?ach)(?![a-z])/i
 
 /** What the bank itself pays, which no customer has. */
 export const INTEREST = /\binterest\b|\bint\.?\s*(?:pd|paid|cr|credit)\b/i

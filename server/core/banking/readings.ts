@@ -127,8 +127,8 @@ export const READINGS: { readonly [K in ReadingKind]: Reading<K> } = {
     way: 'out',
     find: ({ shop, line, named, picked, category }) => {
       const debts = owedIn(shop, line, named, picked)
-      // A farmer who works here, too, gets his wages.
-      return debts && (debts.owedPaise > 0 || !category) && debts
+      // A farmer who works here, too, gets his wages. Of whoever was picked, the bill may not be entered yet.
+      return debts && (debts.owedPaise > 0 || !category || picked !== null) && debts
     },
     post: ({ shop, line }, { to }) => payDebts(shop, line, to),
   },

@@ -52,8 +52,9 @@ const FURTHEST_HEADER = 40
 
 const plain = (text: string): string => text.toLowerCase().replace(/\s+/g, ' ').trim()
 
-/** Three parts, of which the month may be a word: no sum, and no row of stars. */
-const DAY_LIKE = /^(\d{1,4})[^\da-z]+(\d{1,2}|[a-z]{3,9})[^\da-z]+\d{2,4}\b/i
+/** Three parts, of which the month may be a word, and then come first: no sum, and no row of stars. */
+const DAY_LIKE =
+  /^(?:(\d{1,4})[^\da-z]+(\d{1,2}|[a-z]{3,9})|(?:jan|feb|mar|apr|may|jun|jul|aug|sep|oct|nov|dec)[a-z]*[^\da-z]+\d{1,2})[^\da-z]+\d{2,4}\b/i
 
 /** Days with a number above 12 say which of their numbers is the month. */
 function dateFormatIn(rows: Rows, column: number): StatementMapping['dateFormat'] {
@@ -145,12 +146,12 @@ export function dayIn(
   if (counted) return new Date((Number(counted) - DAYS_TO_1970) * DAY_MS).toISOString().slice(0, 10)
   // A time may follow the day.
   const [a = '', b = '', c = ''] = text.match(/[a-z]+|\d+/gi) ?? []
-  const [year, month, date] =
-    a.length === 4 || format === 'YMD'
+  const isMonthFirst = /^\D/.test(a) || (format === 'MDY' && a.length < 4 && /^\d/.test(b))
+  const [year, month, date] = isMonthFirst
+    ? [c, a, b]
+    : a.length === 4 || format === 'YMD'
       ? [a, b, c]
-      : format === 'MDY' && /^\d/.test(b)
-        ? [c, a, b]
-        : [c, b, a]
+      : [c, b, a]
   const named = MONTHS.indexOf(month.slice(0, 3).toLowerCase())
   const number = /^\d+$/.test(month) ? month : named >= 0 && month ? String(named / 3 + 1) : ''
   const whole = [

@@ -6,6 +6,7 @@ import { claimsOf, clausesOf } from '../purchases/credit'
 import type { Expense } from './entries'
 
 const VEHICLES = '17(5)(a)'
+const PERSONAL = '17(5)(g)'
 
 /** What the law gives no credit for, by what people call it. */
 const BLOCKED: readonly (readonly [clause: string, words: RegExp])[] = [
@@ -17,7 +18,7 @@ const BLOCKED: readonly (readonly [clause: string, words: RegExp])[] = [
   ['17(5)(b)(ii)', /\b(club|gym)\b/i],
   ['17(5)(b)(iii)', /\b(leave travel|holiday|vacation)\b/i],
   ['17(5)(c)', /\b(own building|construction)\b/i],
-  ['17(5)(g)', /\b(personal|household)\b/i],
+  [PERSONAL, /\b(personal|household)\b/i],
   ['17(5)(h)', /\b(gifts?|free samples?)\b/i],
 ]
 
@@ -44,10 +45,13 @@ export function creditsOf(shop: Shop): (expense: Saved<Expense>) => Credit {
     const { day: billDate, gstPaise, itcDecision, category, vendorGstin, createdAt } = expense
     if (gstPaise === 0) return { unclaimed: null, clause: null }
     const clause =
-      itcDecision === 'ALLOW'
-        ? null
-        : (blockedByLaw(category, hasLorries || Boolean(expense.vehicleNo)) ??
-          (itcDecision === 'BLOCK' ? 'owner' : null))
+      // What the owner takes home is none of the shop's, whatever somebody has ticked.
+      expense.paidDebt?.account === 'equity'
+        ? PERSONAL
+        : itcDecision === 'ALLOW'
+          ? null
+          : (blockedByLaw(category, hasLorries || Boolean(expense.vehicleNo)) ??
+            (itcDecision === 'BLOCK' ? 'owner' : null))
     const unclaimed = claim({
       billDate,
       createdAt,

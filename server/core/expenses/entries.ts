@@ -41,7 +41,7 @@ export interface Expense extends Entry, KeptBack {
   itcDecision: 'ALLOW' | 'BLOCK' | null
   contractProjectId: string | null
   vehicleNo: string | null
-  /** Of a payment to the government: the part that was owed there, and costs nothing by itself. */
+  /** Of a payment to the government, or to the owner: the part that was owed, or theirs, and costs nothing by itself. */
   paidDebt?: PaidDebt | null
   /** Money to a farmer, which settles what he is owed and costs nothing by itself. */
   farmerId?: string

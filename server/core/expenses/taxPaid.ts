@@ -13,17 +13,30 @@ import { daysOfMonth, daysOfPeriod, periodOfMonth } from '../returns/periods'
 
 const TAX_PAID = /^(gst|tds|tcs) (?:payment|paid|deposit|chall?an)$/
 
-/** What a payment to the government takes off the shop's debts there. */
+/** What the owner takes home. Workers draw their wages, too: “ઉપાડ” alone is none of it. */
+const TAKEN_HOME = [
+  /^((owner s? ?)?drawing|personal( expense)?|home expense)$/,
+  /^(आहरण|(निजी|व्यक्तिगत|पर्सनल)( ख\u093c?र्चा?)?|घर(ेलू| का| के)? ?ख\u093c?र्चा?)$/,
+  /^(આહરણ|(અંગત|વ્યક્તિગત|પર્સનલ)( ખર્ચો?)?|ઘર(ેલુ|નો|ના)? ?ખર્ચો?|(અંગત|માલિકનો) ઉપાડ)$/,
+]
+
+/** What a payment to the government takes off the shop's debts there, or one to the owner off their own money. */
 export interface PaidDebt {
-  account: 'gst' | 'tds' | 'tcs'
+  account: 'gst' | 'tds' | 'tcs' | 'equity'
   paise: number
 }
 
+const isTakenHome = (category: string | null): boolean =>
+  TAKEN_HOME.some((words) => words.test(categoryKey(category ?? '')))
+
+/** Whether it pays tax, or the owner: neither is a cost. */
 export const isTaxPaid = (category: string | null): boolean =>
-  TAX_PAID.test(categoryKey(category ?? ''))
+  TAX_PAID.test(categoryKey(category ?? '')) || isTakenHome(category)
 
 interface Paid {
   category: string | null
+  /** A building site has drawings, too. */
+  contractProjectId?: string | null
   day: string
   paise: number
 }
@@ -35,16 +48,18 @@ function schemeDays(monthBefore: string): Days {
 }
 
 /**
- * Money for the government pays what the shop owes there, and is no cost. A composition shop's tax is: it is on no
- * bill, so that nobody owed it before. What it owes is the tax of reverse charge. Each is paid in the month after its
- * days: who has just left the scheme still pays the last of its tax, maybe beside that of a first return.
+ * What the owner takes home is no cost. Money for the government pays what the shop owes there, and is none, either. A
+ * composition shop's tax is: it is on no bill, so that nobody owed it before. What it owes is the tax of reverse charge.
+ * Each is paid in the month after its days: who has just left the scheme still pays the last of its tax, maybe beside
+ * that of a first return.
  * @param before what the same payment had taken off, when it is changed
  */
 export function debtPaid(
   shop: Shop,
-  { category, day, paise }: Paid,
+  { category, contractProjectId, day, paise }: Paid,
   before?: PaidDebt | null,
 ): PaidDebt | null {
+  if (isTakenHome(category) && !contractProjectId) return { account: 'equity', paise }
   const account = TAX_PAID.exec(categoryKey(category ?? ''))?.[1] as PaidDebt['account'] | undefined
   if (!account) return null
   const business = businessOf(shop)

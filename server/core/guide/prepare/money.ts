@@ -116,7 +116,8 @@ export const expense: Work = {
       action: 'expense',
       expense: {
         amountPaise,
-        what: what ?? named.join(' '),
+        // Of "ghar kharch" no word is a name: what the owner takes home is no cost.
+        what: what ?? (named.join(' ') || (said.has('ownUse') ? 'Personal' : '')),
         party: party && { name: party.party.displayName },
         spokenParty: party || !isPaid ? null : who.spoken,
         paidBy: paidByIn(said) ?? null,

@@ -104,6 +104,8 @@ export function DraftForm(props: DraftFormProps) {
     refused: tr('Your account cannot change bank matching. Ask the owner.'),
     tell: (saved) => formatPaise(saved.amountPaise),
   })
+  // "Electricity" stands in the names of suppliers, and customers take cash to the bank themselves.
+  const mayBeSomebodys = isReceipt || (!isOwn && !['charges', 'tax'].includes(draft.reading.kind))
   const question = tr('Did it only move between your accounts? Tap the other one.')
   async function save(): Promise<void> {
     const body = lineDraftBody(draft, form)
@@ -191,7 +193,7 @@ export function DraftForm(props: DraftFormProps) {
       )}
       {!settles && (isOwn || !hasOnlyMoved) && (
         <>
-          {!isOwn && !draft.category && !isLinked(draft, form) && (
+          {mayBeSomebodys && !isLinked(draft, form) && (
             <View style={styles.against}>
               <Text style={[styles.text, { color: t.textSecondary }]}>
                 {isReceipt

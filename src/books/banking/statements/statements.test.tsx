@@ -208,6 +208,15 @@ it('calls what a line pays by its name', async () => {
   // In the books it pays a debt, and stands under no expenses.
   draw({ kind: 'expense', category: 'GST payment', reading: { kind: 'tax' } })
   screen.getByText(/It pays what you owe:$/)
+  expect(screen.queryByText('Choose supplier')).toBeNull()
+  draw({ kind: 'expense', category: 'Bank charges', reading: { kind: 'charges' } })
+  expect(screen.queryByText('Choose supplier')).toBeNull()
+  // A supplier may be called "Power Tools", and a customer may bring cash to the bank.
+  draw({ kind: 'expense', category: 'Electricity', reading: { kind: 'other' } })
+  screen.getByText('Choose supplier')
+  draw({ kind: 'receipt', reading: { kind: 'cash' } })
+  screen.getByText(/This is your own cash/)
+  screen.getByText('Choose customer')
   const known = { kind: 'payment', id: 'typed', date: '2026-06-04', description: 'Money received' }
   draw({
     kind: 'receipt',
