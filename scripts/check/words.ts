@@ -134,7 +134,7 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   ['Row {0}', 'LINE {0}'],
   ['Good afternoon', 'Good evening'],
   ['New Invoice', 'New bill'],
-  ['Until {0}', 'valid till {0}'],
+  ['Due {0}', 'Until {0}', 'valid till {0}'],
   ['Edit details', 'Edit the entry'],
   ['is', 'are', 's'],
   ['this', 'this, and it is'],

@@ -359,6 +359,38 @@ it('bills the rooms of a group together, and pays with the advance of the group'
   expect((await send(`POST /room-groups/${group.id}/apply-advance`, {})).status).toBe(409)
 })
 
+it('keeps a guest who left without a bill among the open stays until it is issued', async () => {
+  const { shop, send, room, book, move, on, draftOf } = await lodge('2027-05-11')
+  const stayOf = async (number: string, from: string, until: string) => {
+    const { id: roomId } = await room(number, 1_000_00)
+    return (await book(roomId, from, until)).data.id
+  }
+  const id = await stayOf('101', '2027-05-11', '2027-05-14')
+  const earlier = await stayOf('102', '2027-05-10', '2027-05-12')
+  const [later, next] = [
+    await stayOf('103', '2027-05-25', '2027-05-26'),
+    await stayOf('104', '2027-05-21', '2027-05-22'),
+  ]
+  for (const one of [id, earlier]) await move(one, 'CHECKED_IN')
+  on('2027-05-14')
+  for (const one of [id, earlier]) await move(one, 'CHECKED_OUT')
+  on('2027-05-20')
+  const open = async () => {
+    const { data } = await send<{ items: { id: string }[] }>('GET /room-stays?status=open')
+    return data.items.map((stay) => stay.id)
+  }
+  expect(await open()).toEqual([next, later, id, earlier])
+  const draft = await draftOf(id)
+  expect(await open()).toContain(id)
+  issueBill(shop, draft.id)
+  expect(await open()).not.toContain(id)
+  cancelBill(shop, draft.id, 'Wrong guest')
+  expect(await open()).toContain(id)
+  const again = issueBill(shop, (await draftOf(id)).id)
+  await creditBill(send, again)
+  expect(await open()).toEqual([next, later, earlier])
+})
+
 it('reports the nights that were slept, and what the bills of the rooms say', async () => {
   const { shop, send, room, book, move, on, draftOf } = await lodge('2027-03-01')
   const [one, two] = [(await room('101', 1_000_00)).id, (await room('102', 8_000_00)).id]

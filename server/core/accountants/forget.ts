@@ -2,16 +2,26 @@ import type { Database } from '../../frame/database'
 import { Shop } from '../../frame/shop'
 import { DELETED_USER } from '../signIn/users'
 import { messages, threadOf } from './chat'
-import { grants, isOpen, personOf } from './grants'
+import { grants, isOpen, personOf, statusOf } from './grants'
 
-/** Ends what somebody might see of any shop's books, and erases their name there: their account is deleted. */
-export function forgetProfessional(db: Database, userId: string): void {
-  const given = db.rows<{ id: string; business: string }>(
+const givenTo = (db: Database, userId: string) =>
+  db.rows<{ id: string; business: string }>(
     `SELECT id, business_id AS business FROM records
      WHERE kind = 'caGrant' AND json_extract(data, '$.professionalId') = :userId`,
     { userId },
   )
-  for (const { id, business } of given) {
+
+/** Whether somebody looks after the books of any shop, or was asked to. */
+export const hasBooksToSee = (db: Database, userId: string): boolean =>
+  givenTo(db, userId).some(({ id, business }) => {
+    const shop = new Shop(db, business)
+    const grant = grants(shop).get(id)
+    return isOpen(grant) && statusOf(shop, grant) !== 'expired'
+  })
+
+/** Ends what somebody might see of any shop's books, and erases their name there: their account is deleted. */
+export function forgetProfessional(db: Database, userId: string): void {
+  for (const { id, business } of givenTo(db, userId)) {
     const shop = new Shop(db, business)
     const grant = grants(shop).get(id)
     const { name } = personOf(grant)

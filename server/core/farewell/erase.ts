@@ -1,4 +1,4 @@
-import { forgetProfessional } from '../accountants/forget'
+import { forgetProfessional, hasBooksToSee } from '../accountants/forget'
 import { DELETED_USER, emailVerified, type User, userWithId } from '../signIn/users'
 import type { Database } from '../../frame/database'
 import { refuse } from '../../frame/refusal'
@@ -116,6 +116,6 @@ export function eraseBusiness(shop: Shop, tokenFor: (name: string) => string): v
   }
   for (const { id } of team) {
     const other = db.row('SELECT 1 FROM members WHERE user_id = :id', { id })
-    if (!other) eraseUser(db, id)
+    if (!other && !hasBooksToSee(db, id)) eraseUser(db, id)
   }
 }

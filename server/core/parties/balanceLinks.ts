@@ -6,7 +6,7 @@ import { escapeHtml } from '#/sell/issued/render/escapeHtml'
 import { upiLink } from '#/sell/till/rules/upiLink'
 import type { Shop } from '../../frame/shop'
 import { businessOf } from '../business/business'
-import { callHtml } from '../business/shopHead'
+import { callHtml, phoneHtml } from '../business/shopHead'
 import { newSecret } from './codedLinks'
 import { customerPage } from './customerPage'
 import { contactLedger } from '../figures/contactLedger'
@@ -112,11 +112,12 @@ export function balancePage(shop: Shop, id: string, secret: string, reader: Read
     .toReversed()
     .map((bill) => row(bill.voucherNumber ?? '', dayDigits(bill.date), bill.debitPaise))
   return page(
-    `<h1>${escapeHtml(shopName)}</h1>${escapeHtml(party.displayName)}
+    `<h1>${escapeHtml(shopName)}</h1>${phoneHtml(shop)}
+<p>${escapeHtml(party.displayName)}</p>
 <strong>${formatPaise(owedPaise)}</strong>${owedPaise > 0 ? tr('Still to pay') : tr('Nothing to pay. Thank you.')}
 ${heldPaise > 0 ? `<p>${trf('The shop holds {0} of yours in advance.', formatPaise(heldPaise))}</p>` : ''}
 ${toThem && `<p>${toThem}</p>`}
-${upi ? `<p><a href="${escapeHtml(upi)}">${tr('Pay by UPI')}</a></p>` : ''}
+${upi ? `<p><a class="upi" href="${escapeHtml(upi)}">${tr('Pay by UPI')}</a></p>` : ''}
 ${table(tr('Still to pay'), due)}${table(tr('Your bills'), bills)}`,
   )
 }

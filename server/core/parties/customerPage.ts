@@ -7,6 +7,7 @@ h1 { margin: 0; font-size: 18px; }
 strong { display: block; margin: 12px 0 20px; font-size: 32px; }
 button, input { box-sizing: border-box; width: 100%; min-height: 48px; margin-top: 10px; border-radius: 9px; font: inherit; }
 button { border: 0; background: #1d4ed8; color: #fff; font-weight: 600; }
+.upi { display: block; padding: 12px 8px; border-radius: 9px; background: #1d4ed8; color: #fff; font-weight: 600; text-align: center; text-decoration: none; }
 input { padding: 0 12px; border: 1px solid #9ca3af; }
 form + form { margin-top: 24px; }
 form + form button { background: #e5e7eb; color: #1f2937; }

@@ -51,28 +51,45 @@ const SEARCHED = [field('stay', 'number'), field('guest', 'displayName'), field(
   .map((text) => `coalesce(${text}, '')`)
   .join(` || ' ' || `)
 
+/**
+ * The guest has left, and no bill was issued: who has all the money back owes nothing, though the stay is on no bill
+ * any more.
+ */
+const UNBILLED = `${field('stay', 'status')} = 'CHECKED_OUT' AND (
+    EXISTS (SELECT 1 FROM records AS bill WHERE bill.business_id = :business AND bill.kind = 'invoice'
+            AND bill.id = ${field('stay', 'invoiceId')} AND ${field('bill', 'status')} = 'DRAFT')
+    OR ${field('stay', 'invoiceId')} IS NULL AND stay.id NOT IN (
+      SELECT value FROM records AS making, json_each(making.data, '$.creditedIds')
+      WHERE making.business_id = :business AND making.kind = 'billMaking'))`
+
 type Query = Record<string, string | undefined>
 
-/** One page of stays. Those that are open come in the order of their days, all others the newest first. */
+/**
+ * One page of stays. Those that are open come in the order of their days, and below them who left without a bill; all
+ * others the newest first.
+ */
 export function stayPage(shop: Shop, query: Query): Page<RoomStayRow> {
   const { status = '', search = '' } = query
   const isOpen = status === 'open'
   const words = search.trim().toLowerCase().split(/\s+/).filter(Boolean)
   const conditions = [
-    ...(status ? [`${field('stay', 'status')} IN (SELECT value FROM json_each(:statuses))`] : []),
+    ...(status && !isOpen ? [`${field('stay', 'status')} = :status`] : []),
+    ...(isOpen ? [`(${field('stay', 'status')} IN ('BOOKED', 'CHECKED_IN') OR ${UNBILLED})`] : []),
     ...words.map((_, at) => `instr(${soughtText(SEARCHED)}, search_text(:word${at})) > 0`),
   ]
   const values = {
-    ...(status && { statuses: JSON.stringify(isOpen ? ['BOOKED', 'CHECKED_IN'] : [status]) }),
+    ...(status && !isOpen && { status }),
     ...Object.fromEntries(words.map((word, at) => [`word${at}`, word])),
   }
   const from = [FROM_STAYS, ...conditions].join(' AND ')
   const { page, limit } = placeIn(query, 50)
   const { total } = shop.row<{ total: number }>(`SELECT count(*) AS total ${from}`, values)!
-  const way = isOpen ? 'ASC' : 'DESC'
+  const newestFirst = isOpen ? `${field('stay', 'status')} = 'CHECKED_OUT'` : 'TRUE'
+  const since = `${field('stay', 'checkInOn')} || stay.created_at`
   const rows = shop.rows<RecordRow & { guest: string | null; room: string | null }>(
     `SELECT stay.*, ${field('guest', 'displayName')} AS guest, ${field('room', 'number')} AS room ${from}
-     ORDER BY ${field('stay', 'checkInOn')} ${way}, stay.created_at ${way}, stay.rowid ${way}
+     ORDER BY ${newestFirst}, iif(${newestFirst}, NULL, ${since}), ${since} DESC,
+       iif(${newestFirst}, -stay.rowid, stay.rowid)
      LIMIT :limit OFFSET :offset`,
     { ...values, limit, offset: (page - 1) * limit },
   )

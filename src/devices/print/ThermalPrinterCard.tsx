@@ -51,7 +51,7 @@ function ChosenPrinter({ printer, use }: { printer: SavedPrinter; use: Printing 
         <ToggleRow
           label={tr('Open cash drawer on cash sale')}
           sub={tr(
-            'For a drawer plugged into this printer. It opens when a slip prints for a bill paid (even partly) in cash.',
+            'For a drawer plugged into this printer. It opens when a sale paid (even partly) in cash is saved.',
           )}
           value={use.drawer}
           onChange={use.switchDrawer}

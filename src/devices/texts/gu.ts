@@ -28,8 +28,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Forget this printer': 'આ પ્રિન્ટર કાઢી નાખો',
   'Paper width': 'કાગળની પહોળાઈ',
   'Open cash drawer on cash sale': 'રોકડ વેચાણ પર કેશ ડ્રૉઅર ખોલો',
-  'For a drawer plugged into this printer. It opens when a slip prints for a bill paid (even partly) in cash.':
-    'આ પ્રિન્ટર સાથે જોડેલા ડ્રૉઅર માટે. જે બિલના પૈસા (થોડા પણ) રોકડા મળ્યા હોય તેની સ્લિપ છપાય ત્યારે ખૂલે છે.',
+  'For a drawer plugged into this printer. It opens when a sale paid (even partly) in cash is saved.':
+    'આ પ્રિન્ટર સાથે જોડેલા ડ્રૉઅર માટે. જે બિલના પૈસા (થોડા પણ) રોકડા મળ્યા હોય તે સેવ થતાં જ ખૂલે છે.',
   'Print a test slip': 'ટેસ્ટ સ્લિપ છાપો',
   'Thermal printer': 'થર્મલ પ્રિન્ટર',
   'This app build cannot use Bluetooth yet. Slips go to your printer app through the share sheet; install the new app version to print directly.':

@@ -28,8 +28,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Forget this printer': 'यह प्रिंटर हटाएँ',
   'Paper width': 'कागज़ की चौड़ाई',
   'Open cash drawer on cash sale': 'नकद बिक्री पर कैश ड्रॉअर खोलें',
-  'For a drawer plugged into this printer. It opens when a slip prints for a bill paid (even partly) in cash.':
-    'इस प्रिंटर से जुड़े ड्रॉअर के लिए। जिस बिल का पैसा (थोड़ा भी) नकद मिला हो, उसकी पर्ची छपते ही खुलता है।',
+  'For a drawer plugged into this printer. It opens when a sale paid (even partly) in cash is saved.':
+    'इस प्रिंटर से जुड़े ड्रॉअर के लिए। जिस बिल का पैसा (थोड़ा भी) नकद मिला हो, उसके सेव होते ही खुलता है।',
   'Print a test slip': 'टेस्ट पर्ची छापें',
   'Thermal printer': 'थर्मल प्रिंटर',
   'This app build cannot use Bluetooth yet. Slips go to your printer app through the share sheet; install the new app version to print directly.':

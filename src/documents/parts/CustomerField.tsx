@@ -28,14 +28,14 @@ interface CustomerFieldProps {
 function wordsFor(supplier: boolean, farmer: boolean) {
   if (farmer) {
     const none = tr('No farmers match — add one with New farmer.')
-    return { one: tr('Farmer'), add: tr('New farmer'), none }
+    return { one: tr('Farmer'), add: tr('New farmer'), hint: tr('Choose farmer'), none }
   }
   if (supplier) {
     const none = tr('No suppliers match — add one with New supplier.')
-    return { one: tr('Supplier'), add: tr('New supplier'), none }
+    return { one: tr('Supplier'), add: tr('New supplier'), hint: tr('Choose supplier'), none }
   }
   const none = tr('No customers match — add one with New customer.')
-  return { one: tr('Customer'), add: tr('New customer'), none }
+  return { one: tr('Customer'), add: tr('New customer'), hint: tr('Choose customer'), none }
 }
 
 /** The party of a document, chosen from those on the phone or added on the spot. */
@@ -72,7 +72,7 @@ export function CustomerField({
     <>
       <ChoiceBox
         text={value?.name}
-        hint={supplier ? tr('Choose supplier') : tr('Choose customer')}
+        hint={words.hint}
         disabled={disabled}
         onPress={() => setOpen(true)}
         onEmpty={onEmpty}

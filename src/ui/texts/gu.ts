@@ -68,6 +68,7 @@ export const gu: Readonly<Record<string, string>> = {
   December: 'ડિસેમ્બર',
   Farmer: 'ખેડૂત',
   'New farmer': 'નવો ખેડૂત',
+  'Choose farmer': 'ખેડૂત પસંદ કરો',
   Supplier: 'સપ્લાયર',
   'New supplier': 'નવો સપ્લાયર',
   'New customer': 'નવો ગ્રાહક',

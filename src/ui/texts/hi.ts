@@ -68,6 +68,7 @@ export const hi: Readonly<Record<string, string>> = {
   December: 'दिसंबर',
   Farmer: 'किसान',
   'New farmer': 'नया किसान',
+  'Choose farmer': 'किसान चुनें',
   Supplier: 'सप्लायर',
   'New supplier': 'नया सप्लायर',
   'New customer': 'नया ग्राहक',

@@ -6,7 +6,7 @@ import type { TrialBalance } from '#/books/accounting/client'
 import { grants } from '#server/core/accountants/grants'
 import { setOutbox } from '#server/core/alerts/outbox'
 import type { Business } from '#server/core/business/business'
-import { eraseAccount } from '#server/core/farewell/erase'
+import { eraseAccount, eraseBusiness } from '#server/core/farewell/erase'
 import { issueTicket } from '#server/core/signIn/tickets'
 import { userWithEmail } from '#server/core/signIn/users'
 import { businessOfTrade } from '#server/demo/seedShop'
@@ -360,7 +360,15 @@ test('no address of the page gives a book to anybody whose access is not active 
   await act('accept')
   expect([await given(first), await given()]).toEqual([[], all])
 
-  eraseAccount(shop, userWithEmail(database, moved)!.id)
+  // She was in the team of a shop that is gone now, and keeps these books all the same.
+  const dipti = userWithEmail(database, moved)!
+  other.run("INSERT INTO members (business_id, user_id, role) VALUES (:business, :id, 'staff')", {
+    id: dipti.id,
+  })
+  eraseBusiness(other, (name) => name)
+  expect([userWithEmail(database, moved)?.name, await given()]).toEqual([DIPTI.name, all])
+
+  eraseAccount(shop, dipti.id)
   expect(await given()).toEqual([])
   const kept = JSON.stringify(
     ['records', 'activity'].map((table) => database.rows(`SELECT * FROM ${table}`)),

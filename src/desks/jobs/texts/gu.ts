@@ -205,7 +205,7 @@ export const gu: Readonly<Record<string, string>> = {
   'This job has no parts or labour: bill the estimate.':
     'આ જોબમાં પાર્ટ્સ કે મજૂરી નથી: એસ્ટિમેટનું બિલ બનાવો.',
   '{0} is still to pay. Open the job to deliver it all the same.':
-    '{0} ચૂકવવાના બાકી છે. તો પણ આપી દેવા જોબ ખોલો.',
+    'ગ્રાહક પાસેથી {0} લેવાના બાકી છે. તોય માલ આપવા જોબ ખોલો.',
   'There is no bill yet. Open the job to make it.': 'હજી બિલ બન્યું નથી. બિલ બનાવવા જોબ ખોલો.',
   'There is no bill yet. Deliver it without one?': 'હજી બિલ બન્યું નથી. બિલ વગર આપી દેવું છે?',
   'Open the estimate of this job, and make the bill from that.':

@@ -204,7 +204,7 @@ export const hi: Readonly<Record<string, string>> = {
   'This job has no parts or labour: bill the estimate.':
     'इस जॉब में पार्ट्स या मज़दूरी नहीं: एस्टिमेट का बिल बनाएँ।',
   '{0} is still to pay. Open the job to deliver it all the same.':
-    '{0} देना बाकी है। फिर भी देने के लिए जॉब खोलें।',
+    'ग्राहक से {0} लेने बाकी हैं। फिर भी सामान देने के लिए जॉब खोलें।',
   'There is no bill yet. Open the job to make it.': 'अभी बिल नहीं बना है। बिल बनाने के लिए जॉब खोलें।',
   'There is no bill yet. Deliver it without one?': 'अभी बिल नहीं बना है। बिना बिल के दे दें?',
   'Open the estimate of this job, and make the bill from that.':

@@ -30,5 +30,5 @@ export const gu: Readonly<Record<string, string>> = {
   'Since now': 'હમણાંથી',
   'Until {0}, as planned': '{0} સુધી, નક્કી મુજબ',
   'Until now': 'હમણાં સુધી',
-  '{0} is still to pay. Deliver anyway?': '{0} ચૂકવવાના બાકી છે. તો પણ આપી દેવું?',
+  '{0} is still to pay. Deliver anyway?': 'ગ્રાહક પાસેથી {0} લેવાના બાકી છે. તોય માલ આપી દેવો?',
 }

@@ -31,5 +31,5 @@ export const hi: Readonly<Record<string, string>> = {
   'Since now': 'अभी से',
   'Until {0}, as planned': '{0} तक, जैसा तय था',
   'Until now': 'अभी तक',
-  '{0} is still to pay. Deliver anyway?': '{0} देना बाकी है। फिर भी दे दें?',
+  '{0} is still to pay. Deliver anyway?': 'ग्राहक से {0} लेने बाकी हैं। फिर भी सामान दे दें?',
 }

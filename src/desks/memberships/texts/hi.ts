@@ -593,7 +593,7 @@ export const hi: Readonly<Record<string, string>> = {
   'The bill of the pack that runs was cancelled. Which days do you bill now?':
     'चालू पैक का बिल रद्द है। अब किन दिनों का बिल बनाना है?',
   'The bill of the pack that runs was cancelled. Open it to say what to bill.':
-    'चालू पैक का बिल रद्द है। किसका बिल बनाना है, यह बताने के लिए खोलें।',
+    'चालू पैक का बिल रद्द है। किन दिनों का बिल बनाना है, यह बताने के लिए खोलें।',
   'Paid before': 'पहले दिया हुआ',
 }
 

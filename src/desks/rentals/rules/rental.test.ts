@@ -1,6 +1,7 @@
 import { expect, it, test } from 'vitest'
 import {
   billedQuantity,
+  isOutLate,
   isRentalCharge,
   rentalMilliQty,
   rentalOverdue,
@@ -73,6 +74,17 @@ it('wants all that went out accounted for', () => {
   expect(returnProblem('2', '1', '0.5', '0.5')).toBeNull()
   expect(returnProblem('3.50', '1', '0', '0')).toBe('Back + damaged + missing must be 3.5')
   expect(returnProblem('2', '2', '', '0')).toBe('Type the quantities as numbers')
+})
+
+it('asks since when goods are out that went an hour late, whatever the rent says yet', () => {
+  const dueBackAt = '2026-11-29T16:00:00+05:30'
+  const booked = { rateBasis: 'DAY', graceHours: 0, outAt: OUT, dueBackAt } as const
+  const isAsked = (now: string, more = {}) => isOutLate({ ...booked, ...more }, now)
+  // Two days are booked. From the next morning on it is two days as well, and a third once they come back late.
+  expect(isAsked('2026-11-28T09:00:00+05:30')).toBe(true)
+  expect(isAsked('2026-11-27T16:50:00+05:30')).toBe(false)
+  expect(isAsked('2026-11-27T15:00:00+05:30')).toBe(false)
+  expect(isAsked('2026-11-28T09:00:00+05:30', { rateBasis: 'FLAT' })).toBe(false)
 })
 
 it('knows what is late, and what is a charge', () => {

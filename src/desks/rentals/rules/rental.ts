@@ -62,14 +62,19 @@ interface Rented {
   dueBackAt: string
 }
 
-/** Whether it changes the rent that goods went out now, and not at the time that was planned. */
+/**
+ * Whether it can change the rent that goods went out now, and not at the time that was planned: that may show only
+ * once they come back late, too.
+ */
 export function isOutLate(
   { rateBasis, graceHours, outAt, dueBackAt }: Rented,
   now: string,
 ): boolean {
   const until = Date.parse(dueBackAt) > Date.parse(now) ? dueBackAt : now
   const rentFrom = (from: string) => rentalPeriods(rateBasis, from, until, graceHours)
-  return Date.parse(outAt) < Date.parse(now) && rentFrom(outAt) !== rentFrom(now)
+  const lateMs = Date.parse(now) - Date.parse(outAt)
+  const isLong = rateBasis !== 'FLAT' && lateMs > HOUR_MS
+  return lateMs > 0 && (isLong || rentFrom(outAt) !== rentFrom(now))
 }
 
 /** The same for goods that come back now. */

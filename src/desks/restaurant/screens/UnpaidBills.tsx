@@ -6,7 +6,9 @@ import { outstandingPaise } from '#/billing/paymentState'
 import { formatPaise } from '#/billing/units'
 import { tr } from '#/i18n/tr'
 import { isRecord } from '#/net/isRecord'
+import { useCustomerMap } from '#/sell/issued/list/useCustomerMap'
 import { usePaidByInvoice } from '#/sell/issued/list/usePaidByInvoice'
+import { usePaidOnAccount } from '#/sell/issued/usePaidOnAccount'
 import { canDo } from '#/settings/team/rules/canDo'
 import { atLeast, oneOf, sortBy } from '#/store/clauses'
 import { invoices, restOrders } from '#/store/database'
@@ -49,7 +51,7 @@ export function UnpaidBills({ now, onOpen }: UnpaidBillsProps) {
     ['updated_at'],
   )
   const paid = usePaidByInvoice()
-  const unpaid = useMemo(
+  const open = useMemo(
     () =>
       (recent ?? []).flatMap((bill) => {
         const orderId = orderIdOf(bill)
@@ -59,6 +61,13 @@ export function UnpaidBills({ now, onOpen }: UnpaidBillsProps) {
       }),
     [recent, paid],
   )
+  const bills = useMemo(() => open.map(({ bill }) => bill), [open])
+  const onAccount = usePaidOnAccount(useCustomerMap(bills))
+  const unpaid = open.flatMap((one) => {
+    // Nobody is asked for what they have paid ahead: until it is known, for nothing.
+    const paise = onAccount ? one.paise - (onAccount.get(one.bill.id) ?? 0) : 0
+    return paise > 0 ? { ...one, paise } : []
+  })
   const ids = unpaid.map(({ orderId }) => orderId)
   const orders = useQuery(() => restOrders.query(oneOf('id', ids)), [ids.join()])
   if (!mayTake || unpaid.length === 0) return null

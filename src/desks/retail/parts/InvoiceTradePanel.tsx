@@ -1,3 +1,4 @@
+import { View } from 'react-native'
 import { decodeOptions } from '#/billing/billOptions'
 import { tr, trf } from '#/i18n/tr'
 import type { Invoice } from '#/store/records/Invoice'
@@ -46,11 +47,13 @@ export function InvoiceTradePanel({ inv, cancelled, onExchange }: InvoiceTradePa
       )}
       {trade === 'pharmacy' && <Prescription localInvoiceId={inv.id} serverId={serverId} />}
       {trade === 'garments' && onExchange && serverId && !cancelled && (
-        <Btn
-          ghost
-          label={tr('Exchange — goods back, new goods out')}
-          onPress={() => onExchange(serverId)}
-        />
+        <View style={{ marginBottom: 14 }}>
+          <Btn
+            ghost
+            label={tr('Exchange — goods back, new goods out')}
+            onPress={() => onExchange(serverId)}
+          />
+        </View>
       )}
     </>
   )

@@ -293,8 +293,8 @@ export const gu: Readonly<Record<string, string>> = {
   'A bill earns points once it is fully paid.': 'બિલ પૂરું ચૂકવાય પછી જ પોઇન્ટ મળે છે.',
   'Points used on a bill come off BEFORE GST, like a discount — so the GST on that bill is less too. A bill earns points once it is fully paid.':
     'બિલ પર વપરાયેલા પોઇન્ટ GST પહેલાં બાદ થાય છે, ડિસ્કાઉન્ટની જેમ, એટલે તે બિલનો GST પણ ઓછો થાય છે. બિલ પૂરું ચૂકવાય પછી જ પોઇન્ટ મળે છે.',
-  'Points used take their full value off the bill total, GST included. The discount row on the bill shows the part before GST, so it can be a little less.':
-    'વપરાયેલા પોઇન્ટ પોતાની પૂરી કિંમત બિલના કુલમાંથી બાદ કરે છે, GST સાથે. બિલની ડિસ્કાઉન્ટ લાઇનમાં GST પહેલાંનો ભાગ દેખાય છે, એટલે તે થોડો ઓછો હોઈ શકે.',
+  'Points used take their full value off the prices as quoted. Where those include GST, the discount row on the bill shows the part before GST, so it can be a little less.':
+    'વપરાયેલા પોઇન્ટ પોતાની પૂરી કિંમત લખેલા ભાવમાંથી બાદ કરે છે. ભાવમાં GST હોય તો બિલની ડિસ્કાઉન્ટ લાઇનમાં GST પહેલાંનો ભાગ દેખાય છે, એટલે તે થોડો ઓછો હોઈ શકે.',
   'Only bills made after points are switched on earn them. Bills made earlier never earn points.':
     'પોઇન્ટ ચાલુ થયા પછી બનેલા બિલ પર જ પોઇન્ટ મળે છે. પહેલાં બનેલા બિલ પર ક્યારેય મળતા નથી.',
   'Buy {0} get {1} free': '{0} ખરીદો, {1} મફત',

@@ -292,8 +292,8 @@ export const hi: Readonly<Record<string, string>> = {
   'A bill earns points once it is fully paid.': 'बिल पूरा चुकने पर ही पॉइंट मिलते हैं।',
   'Points used on a bill come off BEFORE GST, like a discount — so the GST on that bill is less too. A bill earns points once it is fully paid.':
     'बिल पर लगे पॉइंट GST से पहले घटते हैं, छूट की तरह, इसलिए उस बिल का GST भी कम होता है। बिल पूरा चुकने पर ही पॉइंट मिलते हैं।',
-  'Points used take their full value off the bill total, GST included. The discount row on the bill shows the part before GST, so it can be a little less.':
-    'लगे हुए पॉइंट अपनी पूरी कीमत बिल के कुल से घटाते हैं, GST मिलाकर। बिल की छूट वाली लाइन में GST से पहले का हिस्सा दिखता है, इसलिए वह थोड़ा कम हो सकता है।',
+  'Points used take their full value off the prices as quoted. Where those include GST, the discount row on the bill shows the part before GST, so it can be a little less.':
+    'लगे हुए पॉइंट अपनी पूरी कीमत लिखे हुए दामों से घटाते हैं। दाम में GST हो तो बिल की छूट वाली लाइन में GST से पहले का हिस्सा दिखता है, इसलिए वह थोड़ा कम हो सकता है।',
   'Only bills made after points are switched on earn them. Bills made earlier never earn points.':
     'पॉइंट चालू होने के बाद बने बिल पर ही पॉइंट मिलते हैं। पहले बने बिल पर कभी नहीं मिलते।',
   'Buy {0} get {1} free': '{0} खरीदें, {1} मुफ़्त',

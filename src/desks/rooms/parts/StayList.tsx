@@ -32,7 +32,7 @@ const FILTERS = (): readonly (readonly [Filter, string])[] => [
   ['all', tr('All')],
 ]
 
-/** Bookings and guests, those that are open first. */
+/** Bookings and guests, those that are open first: who left without a bill is one of them. */
 export function StayList({ onOpen, onNew }: StayListProps) {
   const [filter, setFilter] = useVisitState<Filter>('stays', () => 'open')
   const [search, setSearch] = useVisitState('searched stay', () => '')
@@ -79,7 +79,11 @@ export function StayList({ onOpen, onNew }: StayListProps) {
                   title={guestText(stay.customerName)}
                   sub={dotted([roomText(stay.roomNumber), daysText(stay)])}
                   subLines={2}
-                  tag={statusTag(stay.status)}
+                  tag={
+                    filter === 'open' && stay.status === 'CHECKED_OUT'
+                      ? { label: tr('Not billed'), tone: 'bad' }
+                      : statusTag(stay.status)
+                  }
                   onPress={() => onOpen(stay.id)}
                 >
                   <Words tone="quiet">{stay.number}</Words>

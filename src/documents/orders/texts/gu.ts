@@ -13,7 +13,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Create plan': 'પ્લાન બનાવો',
   'Draft bills on a schedule · you issue them': 'નક્કી તારીખે ડ્રાફ્ટ બિલ · જારી તમે કરો છો',
   'Draft made': 'ડ્રાફ્ટ બન્યો',
-  'Due {0}': 'તારીખ {0}',
+  'Due {0}': 'છેલ્લી તારીખ {0}',
   'Each plan makes a run every time it falls due. They appear here.':
     'દરેક પ્લાન પોતાની તારીખે એક બિલ બનાવે છે. તે અહીં દેખાય છે.',
   Every: 'ક્યારે ક્યારે',
@@ -56,6 +56,7 @@ export const gu: Readonly<Record<string, string>> = {
   'The first bill date must be a date like 2026-10-01.': 'બિલની તારીખ આમ લખો: 2026-10-01.',
   Yearly: 'દર વર્ષે',
   'next {0}': 'આગલું {0}',
+  'plan|Planned for {0}': '{0} એ બનવાનું છે',
   'plan|Due': 'બનવાનું બાકી',
   'A cancelled order cannot be moved': 'રદ કરેલો ઓર્ડર આગળ વધી શકતો નથી',
   'This order has become a bill': 'આ ઓર્ડરનું બિલ બની ગયું છે',

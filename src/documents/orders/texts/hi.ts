@@ -13,7 +13,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Create plan': 'प्लान बनाएँ',
   'Draft bills on a schedule · you issue them': 'तय तारीख पर ड्राफ़्ट बिल · जारी आप करते हैं',
   'Draft made': 'ड्राफ़्ट बना',
-  'Due {0}': 'तारीख {0}',
+  'Due {0}': 'आखिरी तारीख {0}',
   'Each plan makes a run every time it falls due. They appear here.':
     'हर प्लान अपनी तारीख पर एक बिल बनाता है। वे यहाँ दिखते हैं।',
   Every: 'कब-कब',
@@ -55,6 +55,7 @@ export const hi: Readonly<Record<string, string>> = {
   'The first bill date must be a date like 2026-10-01.': 'बिल की तारीख ऐसे लिखें: 2026-10-01।',
   Yearly: 'हर साल',
   'next {0}': 'अगला {0}',
+  'plan|Planned for {0}': '{0} को बनना है',
   'plan|Due': 'बनना बाकी',
   'A cancelled order cannot be moved': 'रद्द ऑर्डर आगे नहीं बढ़ सकता',
   'This order has become a bill': 'इस ऑर्डर का बिल बन चुका है',

@@ -234,9 +234,11 @@ function AboutBill({ bill }: { bill: ServerInvoice }) {
       </View>
       {isChanged && (
         <Words>
-          {tr(
-            'This draft was changed after it was first saved. Once it is issued, only a credit or debit note can change it.',
-          )}
+          {lockReason(bill)
+            ? tr(
+                'This draft was changed after it was first saved. Once it is issued, only a credit or debit note can change it.',
+              )
+            : tr('This draft was changed after it was first saved.')}
         </Words>
       )}
       <Words>{prices}</Words>

@@ -50,10 +50,13 @@ export const gu: Readonly<Record<string, string>> = {
     'અને પછી તેને બદલી શકાતું નથી — ભૂલ ક્રેડિટ નોટથી સુધરે છે. ખેડૂતોનો માલ તમારો સ્ટોક નથી, એટલે સ્ટોકમાંથી કંઈ નીકળતું નથી.',
   'stock goes out, and it cannot be edited after — a mistake is fixed with a credit note.':
     'માલ સ્ટોકમાંથી નીકળી જશે, અને પછી તેને બદલી શકાતું નથી — ભૂલ ક્રેડિટ નોટથી સુધરે છે.',
+  'and stock goes out.': 'અને માલ સ્ટોકમાંથી નીકળી જશે.',
+  'and counts in your books.': 'અને તે તમારા હિસાબમાં આવી જશે.',
   'it cannot be edited after — a mistake is fixed with a credit note.':
     'અને પછી તેને બદલી શકાતું નથી — ભૂલ ક્રેડિટ નોટથી સુધરે છે.',
   'chosen list': 'પસંદ કરેલી યાદી',
   'Revision {0}': '{0} વાર બદલાયું',
+  'This draft was changed after it was first saved.': 'આ ડ્રાફ્ટ પહેલી વાર સેવ થયા પછી બદલાયો છે.',
   'This draft was changed after it was first saved. Once it is issued, only a credit or debit note can change it.':
     'આ ડ્રાફ્ટ પહેલી વાર સેવ થયા પછી બદલાયો છે. જારી થયા પછી તેને ફક્ત ક્રેડિટ કે ડેબિટ નોટથી બદલી શકાય.',
   'Price list: {0}': 'ભાવ યાદી: {0}',

@@ -51,10 +51,13 @@ export const hi: Readonly<Record<string, string>> = {
     'और बाद में इसे बदला नहीं जा सकता — गलती क्रेडिट नोट से सुधरती है। किसानों का माल आपका स्टॉक नहीं है, इसलिए स्टॉक से कुछ नहीं निकलता।',
   'stock goes out, and it cannot be edited after — a mistake is fixed with a credit note.':
     'माल स्टॉक से निकल जाएगा, और बाद में इसे बदला नहीं जा सकता — गलती क्रेडिट नोट से सुधरती है।',
+  'and stock goes out.': 'और माल स्टॉक से निकल जाएगा।',
+  'and counts in your books.': 'और यह आपके हिसाब में आ जाएगा।',
   'it cannot be edited after — a mistake is fixed with a credit note.':
     'और बाद में इसे बदला नहीं जा सकता — गलती क्रेडिट नोट से सुधरती है।',
   'chosen list': 'चुनी हुई सूची',
   'Revision {0}': '{0} बार बदला',
+  'This draft was changed after it was first saved.': 'यह ड्राफ़्ट पहली बार सेव होने के बाद बदला गया है।',
   'This draft was changed after it was first saved. Once it is issued, only a credit or debit note can change it.':
     'यह ड्राफ़्ट पहली बार सेव होने के बाद बदला गया है। जारी होने के बाद इसे सिर्फ़ क्रेडिट या डेबिट नोट से बदला जा सकता है।',
   'Price list: {0}': 'रेट लिस्ट: {0}',

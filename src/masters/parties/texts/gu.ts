@@ -217,7 +217,7 @@ export const gu: Readonly<Record<string, string>> = {
     'તમારું એકાઉન્ટ સપ્લાયર જોઈ શકે છે, પણ તેમને કેટલું આપવાનું છે તે નહીં. {0}',
   'WHAT FALLS DUE, AND WHEN': 'ક્યારે કેટલું આપવાનું છે',
   'Share statement': 'હિસાબ શેર કરો',
-  'Due {0}': 'તારીખ {0}',
+  'Due {0}': 'છેલ્લી તારીખ {0}',
   'Billed {0}, no due date': '{0} નું બિલ, છેલ્લી તારીખ નથી',
   'OPEN BILLS': 'બાકી બિલ',
   'Your account can see this supplier but not the purchase ledger. Ask the owner for access.':

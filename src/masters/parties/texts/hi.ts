@@ -217,7 +217,7 @@ export const hi: Readonly<Record<string, string>> = {
     'आपका अकाउंट सप्लायर देख सकता है, पर उन्हें कितना देना है यह नहीं। {0}',
   'WHAT FALLS DUE, AND WHEN': 'कब कितना देना है',
   'Share statement': 'हिसाब शेयर करें',
-  'Due {0}': 'तारीख {0}',
+  'Due {0}': 'आखिरी तारीख {0}',
   'Billed {0}, no due date': '{0} का बिल, आखिरी तारीख नहीं',
   'OPEN BILLS': 'बाकी बिल',
   'Your account can see this supplier but not the purchase ledger. Ask the owner for access.':

@@ -54,7 +54,7 @@ function billOffNote({ bill }: SectionProps): string {
     billOffInLinesPaise === billOffPaise
       ? trf('Includes {0} off the whole bill', formatPaise(billOffPaise))
       : trf(
-          '{0} off the bill (GST included); the discount row shows the part before GST, {1}',
+          '{0} off the prices as quoted; the discount row shows the part before GST, {1}',
           formatPaise(billOffPaise),
           formatPaise(billOffInLinesPaise),
         )

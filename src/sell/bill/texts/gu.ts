@@ -209,8 +209,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Purchase price of used vehicle (not taxed)': 'જૂના વાહનનો ખરીદ ભાવ (ટેક્સ નહીં)',
   'Purchase price of used item (not taxed)': 'જૂની વસ્તુનો ખરીદ ભાવ (ટેક્સ નહીં)',
   'Includes {0} off the whole bill': 'આખા બિલ પર {0} ડિસ્કાઉન્ટ સામેલ',
-  '{0} off the bill (GST included); the discount row shows the part before GST, {1}':
-    'બિલ પર {0} ડિસ્કાઉન્ટ (GST સાથે); ડિસ્કાઉન્ટની લાઇન GST પહેલાંનો ભાગ બતાવે છે, {1}',
+  '{0} off the prices as quoted; the discount row shows the part before GST, {1}':
+    'લખેલા ભાવમાંથી {0} ડિસ્કાઉન્ટ; ડિસ્કાઉન્ટની લાઇન GST પહેલાંનો ભાગ બતાવે છે, {1}',
   ' (coupon and points {0})': ' (કૂપન અને પોઇન્ટ {0})',
   Discount: 'ડિસ્કાઉન્ટ',
   '{0} (GST {1}%)': '{0} (GST {1}%)',

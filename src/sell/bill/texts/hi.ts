@@ -210,8 +210,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Purchase price of used vehicle (not taxed)': 'पुराने वाहन की खरीद कीमत (टैक्स नहीं)',
   'Purchase price of used item (not taxed)': 'पुराने सामान की खरीद कीमत (टैक्स नहीं)',
   'Includes {0} off the whole bill': 'पूरे बिल पर {0} की छूट शामिल',
-  '{0} off the bill (GST included); the discount row shows the part before GST, {1}':
-    'बिल पर {0} छूट (GST सहित); छूट की लाइन GST से पहले का हिस्सा दिखाती है, {1}',
+  '{0} off the prices as quoted; the discount row shows the part before GST, {1}':
+    'लिखे हुए दामों पर {0} छूट; छूट की लाइन GST से पहले का हिस्सा दिखाती है, {1}',
   ' (coupon and points {0})': ' (कूपन और पॉइंट {0})',
   Discount: 'छूट',
   '{0} (GST {1}%)': '{0} (GST {1}%)',

@@ -4,7 +4,7 @@ export type PaperSize = 'A4' | 'A5'
 
 export const billStyle = (size: PaperSize): string => `${SIGN_STYLE}
 @page { size: ${size}; margin: 12mm; }
-body { font-family: sans-serif; font-variant-numeric: tabular-nums; font-size: ${size === 'A5' ? '9px' : '10.5px'}; }
+body { line-height: 1.4; font-family: sans-serif; font-variant-numeric: tabular-nums; font-size: ${size === 'A5' ? '9px' : '10.5px'}; }
 section { page-break-after: always; }
 section:last-child { page-break-after: auto; }
 h1 { font-size: 1.5em; letter-spacing: 1px; margin: 10px 0 4px; }

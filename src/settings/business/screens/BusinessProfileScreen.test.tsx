@@ -36,7 +36,7 @@ const isOff = (name: string) =>
 it('saves what was typed, and the next bill knows it', async () => {
   const { press, type, business } = await open({ fssaiNumber: null })
   await press('Save details')
-  await screen.findByText('Nothing changed')
+  await screen.findByText('All is saved already')
   await press('OK')
 
   await type('FSSAI number', '1071 9004')

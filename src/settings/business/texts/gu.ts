@@ -90,6 +90,8 @@ export const gu: Readonly<Record<string, string>> = {
     'હોટેલ કે નિર્દિષ્ટ પરિસરની અંદર: 18%, ઇનપુટ ક્રેડિટ સાથે',
   'Issue bills without it (owner only)': 'એના વગર બિલ બનાવો (ફક્ત માલિક)',
   'Licence numbers': 'લાઇસન્સ નંબર',
+  'All is saved already': 'બધું પહેલેથી સેવ છે',
+  'A section is saved as soon as you tick it.': 'વિભાગ ટિક કરતાં જ સેવ થઈ જાય છે.',
   'Nothing changed': 'કંઈ બદલાયું નથી',
   'Off means the party you bill pays the 5% GST under reverse charge. When on, new lorry receipts start with the transporter paying the GST, and the bill must carry the Annexure III declaration. Choose 5% or 18% in the input credit box above.':
     'બંધ એટલે 5% GST રિવર્સ ચાર્જમાં તમે જેને બિલ આપો તે પાર્ટી ભરે છે. ચાલુ હોય ત્યારે નવી બિલ્ટીમાં GST ટ્રાન્સપોર્ટર ભરે છે, અને બિલ પર Annexure III ની ઘોષણા જરૂરી છે. 5% કે 18% ઉપરના ઇનપુટ ક્રેડિટના ખાનામાં પસંદ કરો.',

@@ -90,6 +90,8 @@ export const hi: Readonly<Record<string, string>> = {
     'होटल या तय परिसर के अंदर: 18%, इनपुट क्रेडिट के साथ',
   'Issue bills without it (owner only)': 'इसके बिना बिल बनाएँ (सिर्फ़ मालिक)',
   'Licence numbers': 'लाइसेंस नंबर',
+  'All is saved already': 'सब पहले से सेव है',
+  'A section is saved as soon as you tick it.': 'कोई हिस्सा टिक करते ही सेव हो जाता है।',
   'Nothing changed': 'कुछ नहीं बदला',
   'Off means the party you bill pays the 5% GST under reverse charge. When on, new lorry receipts start with the transporter paying the GST, and the bill must carry the Annexure III declaration. Choose 5% or 18% in the input credit box above.':
     'बंद का मतलब है कि 5% GST रिवर्स चार्ज में वह पार्टी भरती है जिसे आप बिल देते हैं। चालू होने पर नई बिल्टी में GST ट्रांसपोर्टर भरता है, और बिल पर Annexure III की घोषणा ज़रूरी है। 5% या 18% ऊपर के इनपुट क्रेडिट वाले फ़ील्ड में चुनें।',

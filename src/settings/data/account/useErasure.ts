@@ -27,7 +27,7 @@ const WORDS = {
     ask: () => [
       tr("Delete this business's data?"),
       tr(
-        'The business disappears for everyone, now. Your books go into a private archive and your login is erased. Only support can bring it back into a new shop.',
+        'The business disappears for everyone, now. Your books go into a private archive, and your login is erased unless it opens another shop, too. Only support can bring the books back into a new shop.',
       ),
     ],
     keep: () => tr('Keep the business'),

@@ -412,8 +412,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Keep my account': 'મારું એકાઉન્ટ રહેવા દો',
   'Could not delete the account': 'એકાઉન્ટ નીકળ્યું નહીં',
   "Delete this business's data?": 'આ બિઝનેસનો ડેટા કાઢી નાખવો?',
-  'The business disappears for everyone, now. Your books go into a private archive and your login is erased. Only support can bring it back into a new shop.':
-    'બિઝનેસ હમણાં જ બધા માટે જતો રહેશે. તમારો હિસાબ ખાનગી આર્કાઇવમાં જાય છે અને તમારું લૉગિન ભૂંસાઈ જાય છે. એને નવી દુકાનમાં ફક્ત સપોર્ટ પાછો લાવી શકે છે.',
+  'The business disappears for everyone, now. Your books go into a private archive, and your login is erased unless it opens another shop, too. Only support can bring the books back into a new shop.':
+    'બિઝનેસ હમણાં જ બધા માટે જતો રહેશે. તમારો હિસાબ ખાનગી આર્કાઇવમાં જાય છે. તમારું લૉગિન પણ ભૂંસાઈ જાય છે, જો એનાથી બીજી કોઈ દુકાન ન ખૂલતી હોય. હિસાબને નવી દુકાનમાં ફક્ત સપોર્ટ પાછો લાવી શકે છે.',
   'Keep the business': 'બિઝનેસ રહેવા દો',
   'Could not delete the business data': 'બિઝનેસનો ડેટા નીકળ્યો નહીં',
   'The connection dropped before it was done. Nothing has been deleted: try again.':

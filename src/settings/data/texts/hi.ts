@@ -412,8 +412,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Keep my account': 'मेरा अकाउंट रहने दें',
   'Could not delete the account': 'अकाउंट नहीं हटा',
   "Delete this business's data?": 'इस बिज़नेस का डेटा हटाएँ?',
-  'The business disappears for everyone, now. Your books go into a private archive and your login is erased. Only support can bring it back into a new shop.':
-    'बिज़नेस अभी सबके लिए चला जाएगा। आपका हिसाब निजी आर्काइव में जाता है और आपका लॉगिन मिट जाता है। उसे नई दुकान में सिर्फ़ सपोर्ट वापस ला सकता है।',
+  'The business disappears for everyone, now. Your books go into a private archive, and your login is erased unless it opens another shop, too. Only support can bring the books back into a new shop.':
+    'बिज़नेस अभी सबके लिए चला जाएगा। आपका हिसाब निजी आर्काइव में जाता है। आपका लॉगिन भी मिट जाता है, अगर उससे कोई और दुकान नहीं खुलती। हिसाब को नई दुकान में सिर्फ़ सपोर्ट वापस ला सकता है।',
   'Keep the business': 'बिज़नेस रहने दें',
   'Could not delete the business data': 'बिज़नेस का डेटा नहीं हटा',
   'The connection dropped before it was done. Nothing has been deleted: try again.':

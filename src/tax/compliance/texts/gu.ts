@@ -55,7 +55,7 @@ export const gu: Readonly<Record<string, string>> = {
   Damaged: 'બગડેલું',
   'Days late': 'કેટલા દિવસ મોડું',
   'Due dates': 'છેલ્લી તારીખો',
-  'Due {0}': 'તારીખ {0}',
+  'Due {0}': 'છેલ્લી તારીખ {0}',
   'Export for your CA': 'CA માટે ફાઇલ',
   'File GSTR-1': 'GSTR-1 ભરો',
   'File GSTR-3B': 'GSTR-3B ભરો',

@@ -55,7 +55,7 @@ export const hi: Readonly<Record<string, string>> = {
   Damaged: 'खराब हुआ',
   'Days late': 'कितने दिन लेट',
   'Due dates': 'आखिरी तारीखें',
-  'Due {0}': 'तारीख {0}',
+  'Due {0}': 'आखिरी तारीख {0}',
   'Export for your CA': 'CA के लिए फ़ाइल',
   'File GSTR-1': 'GSTR-1 भरें',
   'File GSTR-3B': 'GSTR-3B भरें',

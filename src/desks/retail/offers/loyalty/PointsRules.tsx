@@ -61,7 +61,7 @@ function RulesForm({ settings }: { settings: LoyaltySettings }) {
           </Body>
           <Body dim>
             {tr(
-              'Points used take their full value off the bill total, GST included. The discount row on the bill shows the part before GST, so it can be a little less.',
+              'Points used take their full value off the prices as quoted. Where those include GST, the discount row on the bill shows the part before GST, so it can be a little less.',
             )}
           </Body>
         </>

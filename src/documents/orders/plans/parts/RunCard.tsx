@@ -56,7 +56,7 @@ export function RunCard({ run, planName, steps, onChanged, onOpenInvoice }: RunC
       <View style={styles.head}>
         <View style={styles.words}>
           <Text style={[styles.name, { color: t.textPrimary }]}>{planName ?? tr('Run')}</Text>
-          <Words>{trf('Due {0}', fmtDay(run.scheduledFor))}</Words>
+          <Words>{trf('plan|Planned for {0}', fmtDay(run.scheduledFor))}</Words>
         </View>
         <Tag {...runTag(status)} />
       </View>

@@ -35,7 +35,7 @@ it('makes the next draft at once, and changes a plan without losing its items', 
   await screen.findByText('Hotel Sagar')
   screen.getByText('Ring twice')
   await press('Generate now', 'Make draft')
-  await screen.findByText('Due 28 Feb 2027')
+  await screen.findByText('Planned for 28 Feb 2027')
   const [made] = plans(shop).list()
   expect(onOpenInvoice).toHaveBeenCalledWith(made?.runs.at(-1)?.invoiceId)
 
@@ -49,6 +49,6 @@ it('makes the next draft at once, and changes a plan without losing its items', 
   await user.clear(date)
   await user.type(date, '2027-03-05')
   await press('Save plan')
-  await screen.findByText('Due 05 Mar 2027')
+  await screen.findByText('Planned for 05 Mar 2027')
   expect(plans(shop).list()[0]?.invoiceTemplate.lines).toEqual(lines)
 })

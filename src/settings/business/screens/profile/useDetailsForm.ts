@@ -32,8 +32,9 @@ export function useDetailsForm({ profile, canManage, onSaved }: Omit<CardProps, 
     return isSaved
   }
   const save = async () => {
-    if (Object.keys(detailsChange(profile, details)).length === 0) alert(tr('Nothing changed'))
-    else if (await send()) alert(tr('Saved'), tr('Your next bill uses these details.'))
+    if (Object.keys(detailsChange(profile, details)).length === 0) {
+      alert(tr('All is saved already'), tr('A section is saved as soon as you tick it.'))
+    } else if (await send()) alert(tr('Saved'), tr('Your next bill uses these details.'))
   }
   /** For the other cards of the page: whoever saves one of them means all that is typed. */
   const saveAlong = async (): Promise<boolean> => {
