@@ -8,6 +8,7 @@ import {
 import type { Bill } from '../../core/bills/bills'
 import { reissue } from '../../core/bills/reissue'
 import { testShop } from '../../demo/testShop'
+import type { Client } from '../../frame/testServer'
 
 test('man-days belong to their post, and a billed month stays as it was billed', async () => {
   const { make, send, shop } = testShop('services', '2026-12-22T06:00:00Z')
@@ -105,21 +106,43 @@ test('a raise that is typed as April is billed can hold for April, or from May o
   expect(await april()).toMatchObject({ changed: null, bill: { totalPaise: 31_200_00 } })
 })
 
-test('a contract opens on the last month that is not billed', async () => {
-  const { make, send } = testShop('services', '2027-01-01T06:00:00Z')
+async function writtenDown(day: string) {
+  const { make, join, shop, clock } = testShop('services', `${day}T06:00:00Z`)
   const { id: contactId } = await make('/contacts', { displayName: 'Silver Heights' })
   const guard = { post: 'Guard', shift: 'Night', heads: 4, rateMonthPaise: 18_000_00 }
   const terms = { siteName: 'Gate 2', kind: 'SECURITY', workingDays: 26, reverseCharge: false }
   const onTop = { pfBps: 0, esiBps: 0, bonusBps: 0, serviceChargeBps: 0 }
   const contract = { contactId, ...terms, ...onTop, posts: [guard] }
   const { id: contractId } = await make('/manpower/contracts', contract)
+  // A phone signs in again on another day.
+  const send: Client['send'] = (...request) => join(shop).send(...request)
   const toBill = async () =>
     (await send<{ items: ManpowerContract[] }>('GET /manpower/contracts')).data.items[0]?.toBill
+  const on = (later: string) => void (clock.now = Date.parse(`${later}T06:00:00Z`))
+  return { send, contractId, toBill, on }
+}
+
+test.each([
+  ['2026-06-25', '2026-07-31', '2026-07'],
+  ['2026-06-10', '2026-07-31', '2026-06'],
+  ['2026-07-03', '2026-07-08', '2026-06'],
+  ['2026-07-03', '2026-07-11', '2026-07'],
+  ['2026-06-25', '2026-07-10', '2026-06'],
+])('a contract of %s, opened on %s, asks for %s', async (written, today, month) => {
+  const { toBill, on } = await writtenDown(written)
+  on(today)
+  expect(await toBill()).toBe(month)
+})
+
+test('a contract opens on the last month that is not billed', async () => {
+  const { send, contractId, toBill, on } = await writtenDown('2027-01-01')
   expect(await toBill()).toBe('2026-12')
   const path = `/manpower/contracts/${contractId}/month`
   const { data } = await send<ManpowerMonth>(`GET ${path}?month=2026-12`)
   const posts = data.contract.posts.map(({ id }) => id)
   await send(`PUT ${path}`, { month: '2026-12', mandays: [101], posts })
+  on('2027-01-31')
+  expect(await toBill()).toBe('2026-12')
   await send('POST /manpower/bill', { contractId, month: '2026-12' })
   expect(await toBill()).toBe('2027-01')
 

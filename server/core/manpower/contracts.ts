@@ -160,14 +160,22 @@ export function changeContract(
 export const setActive = (shop: Shop, id: string, active: boolean): Saved<Contract> =>
   contracts(shop).change(id, { active })
 
-/** A contract that is written down in these days may still owe its bill of the month before. */
+/** Until then a contract that is written down in these days may still owe its bill of the month before. */
 const ENTERED_LATE = '10'
 
 /** The last month that isn't billed: the one before, until it has its bill. */
 function monthToBill(shop: Shop, { id, createdAt }: Saved<Contract>): string {
-  const now = indiaDay(shop.db.now()).slice(0, 7)
+  const today = indiaDay(shop.db.now())
+  const now = today.slice(0, 7)
   const last = shiftMonth(now, -1)
-  const isNew = indiaDay(createdAt) > `${now}-${ENTERED_LATE}`
+  const workedBefore = () =>
+    months(shop)
+      .list({ where: { contractId: id } })
+      .some(({ month, days }) => month < now && Object.values(days).some((count) => count > 0))
+  const isNew =
+    today > `${now}-${ENTERED_LATE}` &&
+    indiaDay(createdAt) > `${last}-${ENTERED_LATE}` &&
+    !workedBefore()
   return isNew || monthRecord(shop, id, last)?.invoiceId ? now : last
 }
 

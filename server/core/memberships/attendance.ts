@@ -9,6 +9,7 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { contacts } from '../parties/parties'
 import { type Enrolled, enrolments, todayIn } from './enrolments'
+import { givenBackOn } from './renew'
 
 interface Mark {
   enrolmentId: string
@@ -41,7 +42,9 @@ function absence(shop: Shop, e: Enrolled, day: string): string | null {
     return `The time of ${nameOf(shop, e)} ended on ${dayLabel(validTill)}: renew it first.`
   }
   const isFrozen = pausedOn && day >= pausedOn && (!pausedUntil || day < pausedUntil)
-  return isFrozen ? `${nameOf(shop, e)} is frozen: press Resume first.` : null
+  if (isFrozen) return `${nameOf(shop, e)} is frozen: press Resume first.`
+  const givenBack = givenBackOn(shop, e)
+  return givenBack && day >= givenBack ? 'Not paid: the bill was given back' : null
 }
 
 export const isExpected = (shop: Shop, e: Enrolled, day: string): boolean =>

@@ -1,3 +1,4 @@
+import { indiaDay } from '#/billing/indiaDay'
 import { daysApart, dayPlus } from '#/billing/lawDays'
 import { timesOver } from '#/billing/rounding'
 import type { Renewal } from '#/desks/memberships/rules/enrolment'
@@ -11,6 +12,7 @@ import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { type Bill, bills } from '../bills/bills'
+import { issuedCredits } from '../notes/creditNotes'
 import { chargeFirst } from './enrol'
 import {
   checkAction,
@@ -168,6 +170,18 @@ export function billAgain(shop: Shop, id: string, cancelledId: string): Saved<Bi
   if (bill) return bill
   if (!isFree(fee)) refuse(409, 'NOT_FREE', 'Renew the pack, or bill its instalment.')
   return chargeAgain(shop, fee)
+}
+
+/** Since when the first pack is not paid: its bill was credited in full, and nobody has made another. */
+export function givenBackOn(shop: Shop, e: Enrolled): string | null {
+  if (e.pack > 1 || !e.validTill) return null
+  const its = feesOf(shop, e.id).filter(({ kind }) => kind !== 'EXTRA')
+  if (its.some(({ invoiceId }) => invoiceId)) return null
+  const credited = its
+    .flatMap(({ cancelledBills }) => cancelledBills)
+    .findLast((id) => bills(shop.whole).find(id)?.status === 'ISSUED')
+  const note = credited && issuedCredits(shop, credited).at(-1)
+  return note && billingModeOf(planOf(shop, e)) === 'pack' ? indiaDay(note.noteDate) : null
 }
 
 interface Unused {

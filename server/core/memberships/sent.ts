@@ -19,7 +19,7 @@ import { type Fee, feesOf } from './feeRecords'
 import { isFree, planOf } from './fees'
 import { photoOf } from './photos'
 import { type Plan, plans } from './plans'
-import { renewalsOf, waitingFee } from './renew'
+import { givenBackOn, renewalsOf, waitingFee } from './renew'
 
 export interface Payer {
   displayName: string
@@ -158,6 +158,7 @@ export function sentEnrolment(shop: Shop, id: string): Enrolment {
     billingNow: waitingFee(shop, its) !== undefined,
     renewals: renewalsOf(shop, e, its),
     billProblem: e.billProblem,
+    isGivenBack: givenBackOn(shop, e) !== null,
     disconnectedOn: e.disconnectedOn,
     disconnectReason: e.disconnectReason,
     cancelReason: e.cancelReason,

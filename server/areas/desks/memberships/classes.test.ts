@@ -5,7 +5,8 @@ import type {
   TestSheet,
   TrainerSheet,
 } from '#/desks/memberships/rules/classDesk'
-import type { EnrolmentsPage } from '#/desks/memberships/rules/enrolment'
+import type { Enrolment, EnrolmentsPage } from '#/desks/memberships/rules/enrolment'
+import { creditBill } from '#server/demo/testCredit'
 import { CLASS, GYM, testGym } from '#server/demo/testGym'
 
 test('a card lets in who has a pack, once a day, and says of everybody else why not', async () => {
@@ -48,6 +49,31 @@ test('a card lets in who has a pack, once a day, and says of everybody else why 
   await issueAll(id)
   await deed(id, 'renew')
   expect(await lapsed()).toEqual([])
+})
+
+test('who got the money of a pack back is not let in until it is billed again', async () => {
+  const { plan, enrol, send, on, deed, issueAll, billAt, person } = await testGym('2027-03-01')
+  const pack = await plan({ ...GYM, pricePaise: 2700_00, durationDays: 90 })
+  const [id, ravi] = [await enrol(pack.id, '2027-03-01'), await person('Ravi')]
+  await issueAll(id)
+  const mark = async (day: string, of = id) =>
+    (await send(`POST /enrolments/${of}/attendance`, { day })).error
+  const page = async (of = id) => (await send<Enrolment>(`GET /enrolments/${of}`)).data.isGivenBack
+  on('2027-03-05')
+  await creditBill(send, await billAt(id))
+  const told = 'Not paid: the bill was given back'
+  expect([await mark('2027-03-04'), await mark('2027-03-05'), await page()]).toEqual([
+    undefined,
+    told,
+    true,
+  ])
+  await deed(id, 'renew')
+  expect([await mark('2027-03-05'), await page()]).toEqual([undefined, false])
+  // Who paid elsewhere has a bill that was merely cancelled.
+  const other = await enrol(pack.id, '2027-03-01', { contactId: ravi })
+  await issueAll(other)
+  await send(`POST /invoices/${(await billAt(other)).id}/cancel`, { reason: 'Paid before' })
+  expect([await mark('2027-03-05', other), await page(other)]).toEqual([undefined, false])
 })
 
 test('what is told of a student goes to the guardian, and else to who pays', async () => {

@@ -146,6 +146,8 @@ export interface Enrolment extends EnrolmentRow {
   renewals?: readonly Renewal[]
   /** Why the bill of the last period could not be made by itself. */
   billProblem: string | null
+  /** The first pack was credited in full, and nobody has made another bill. */
+  isGivenBack?: boolean
   /** Of a subscriber: while the connection is cut. */
   disconnectedOn: string | null
   disconnectReason: string | null

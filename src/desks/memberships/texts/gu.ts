@@ -598,6 +598,7 @@ export const gu: Readonly<Record<string, string>> = {
   'The bill of the pack that runs was cancelled. Open it to say what to bill.':
     'ચાલુ પેકનું બિલ રદ છે. શેનું બિલ બનાવવું તે કહેવા ખોલો.',
   'Paid before': 'પહેલાં આપેલું',
+  'Not paid: the bill was given back': 'પૈસા મળ્યા નથી: બિલ પાછું થઈ ગયું છે',
 }
 
 export const fromServer: Readonly<Record<string, string>> = {

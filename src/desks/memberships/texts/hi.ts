@@ -595,6 +595,7 @@ export const hi: Readonly<Record<string, string>> = {
   'The bill of the pack that runs was cancelled. Open it to say what to bill.':
     'चालू पैक का बिल रद्द है। किन दिनों का बिल बनाना है, यह बताने के लिए खोलें।',
   'Paid before': 'पहले दिया हुआ',
+  'Not paid: the bill was given back': 'पैसे नहीं मिले: बिल वापस हो चुका है',
 }
 
 export const fromServer: Readonly<Record<string, string>> = {

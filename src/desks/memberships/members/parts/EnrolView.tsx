@@ -91,6 +91,7 @@ function StateNotes({ e }: { e: Enrolment }) {
         pendingPlanName || tr('another plan'),
         fmtDay(pendingFrom),
       ),
+    e.isGivenBack && tr('Not paid: the bill was given back'),
     e.billProblem && trf('The bill could not be made: {0}', said(e.billProblem)),
   ].filter((note) => typeof note === 'string' && note !== '')
   if (notes.length === 0) return null
