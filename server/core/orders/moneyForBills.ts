@@ -147,6 +147,17 @@ function purseFor(shop: Shop, bill: Saved<Bill>): InvoiceAdvance | null {
   return null
 }
 
+/** What a customer has in wallets that these bills may be paid with. */
+export function inPurses(shop: Shop, open: readonly Pick<Bill & { id: string }, 'id'>[]): number {
+  const own = open.flatMap(({ id }) => {
+    const bill = bills(shop.whole).find(id)
+    return bill ? [...sourcesOf(shop, bill, HELD.filter(purses))] : []
+  })
+  return new Map(own.map(({ kind, sourceId }) => [sourceId, kind]))
+    .entries()
+    .reduce((sum, [sourceId, kind]) => sum + heldOn(shop, { kind, sourceId }).heldPaise, 0)
+}
+
 /** The money that waits for a bill, whichever desk took it; nothing where none does. */
 export function advanceForBill(shop: Shop, invoiceId: string): InvoiceAdvance | null {
   const bill = bills(shop).get(invoiceId)

@@ -552,6 +552,7 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Their wallet pays all that they owe.': 'એમના વૉલેટમાં બાકી ચૂકવવા જેટલા પૈસા છે.',
   'Type an amount in rupees, at most what the bill asks for.':
     'રકમ રૂપિયામાં લખો, બિલની બાકી રકમથી વધારે નહીં.',
   'Cash of ₹2,00,000 or more from one customer in a day is not allowed (Income-tax section 269ST). Take the rest by UPI, card, cheque or bank transfer.':

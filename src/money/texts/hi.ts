@@ -553,6 +553,7 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Their wallet pays all that they owe.': 'इनके वॉलेट में बाकी चुकाने जितने पैसे हैं।',
   'Type an amount in rupees, at most what the bill asks for.':
     'रकम रुपये में लिखें, बिल की बाकी रकम से ज़्यादा नहीं।',
   'Cash of ₹2,00,000 or more from one customer in a day is not allowed (Income-tax section 269ST). Take the rest by UPI, card, cheque or bank transfer.':
