@@ -104,25 +104,27 @@ it('tells what each supplier is owed, by when, and what is on names alone', asyn
   screen.getByText('11 Nov 26 · Overdue by 3 days')
 })
 
-it('takes the cash that a supplier gives back, until they owe nothing', async () => {
+it('takes what a supplier gives back, until they owe nothing', async () => {
   const { make, send } = await openShop()
   const kamal = { displayName: 'Kamal Tools', type: 'VENDOR', openingBalancePaise: -550_00 }
   const { id } = await make('/contacts', kamal)
   await syncNow()
   const user = showScreen(<SuppliersScreen onBack={() => {}} />)
   await user.click(await screen.findByRole('button', { name: /Kamal/ }))
-  await user.click(await screen.findByText('They gave it back in cash'))
+  await user.click(await screen.findByText('They gave it back'))
   const amount = screen.getByLabelText('Amount (₹)')
   await user.clear(amount)
   await user.type(amount, '500')
   await user.click(screen.getByText('Save'))
   await screen.findAllByText('They owe you ₹50.00')
-  await user.click(screen.getByText('They gave it back in cash'))
+  await user.click(screen.getByText('They gave it back'))
+  await user.click(screen.getByText('UPI'))
+  await user.type(screen.getByLabelText('Reference (UTR, cheque no.)'), '612204')
   await user.click(screen.getByText('Save'))
-  await waitFor(() => expect(screen.queryByText(/They owe you|in cash/)).toBeNull())
+  await waitFor(() => expect(screen.queryByText(/They owe you|gave it back/)).toBeNull())
   const { data } = await send<{ items: object[] }>(`GET /purchases/payments?contactId=${id}`)
   expect(data.items).toMatchObject([
-    { amountPaise: -50_00 },
+    { amountPaise: -50_00, mode: 'UPI', reference: '612204' },
     { amountPaise: -500_00, mode: 'CASH' },
   ])
 })
