@@ -259,9 +259,19 @@ export function applyForgotten(shop: Shop): void {
   const days = daysBefore(shop, shop.id)
   const waiting = days ? withTaxedAdvances(shop) : new Set()
   if (!days || waiting.size === 0) return
-  for (const { id, isOld, contactId, ...bill } of unpaidBills(shop)) {
-    if (isOld || !isWithin(bill.day, days) || !waiting.has(contactId)) continue
+  const forgotten = () =>
+    unpaidBills(shop).filter(
+      ({ isOld, day, contactId }) => !isOld && isWithin(day, days) && waiting.has(contactId),
+    )
+  for (const { id } of forgotten()) {
     for (const source of sourcesOf(shop, bills(shop).get(id), ADVANCES)) {
+      tried(shop, () => applyToBill(shop, id, source))
+    }
+  }
+  // What is left of those pays other bills by itself, and its GST would be owed with theirs.
+  const freeOf = freeMoney(shop)
+  for (const { id, contactId } of forgotten()) {
+    for (const source of freeFor(shop.whole, freeOf(contactId))) {
       tried(shop, () => applyToBill(shop, id, source))
     }
   }
