@@ -5,11 +5,21 @@ import type { Shop } from '../../frame/shop'
 import { ACCOUNTS, type Account } from '../books/accounts'
 import { before } from '../books/balances'
 import { creditOn, paiseOn, sumsOf, vouchersOfTypes } from '../books/books'
+import { valuesOf, WITH_PAYMENTS } from '../books/heads'
 import { partiesWithOpening } from '../books/openings'
-import { FIRST_DAY, isWithin, type Days, type Sum, type VoucherType } from '../books/voucher'
+import { aheadOn } from '../books/payments'
+import {
+  FIRST_DAY,
+  isWithin,
+  type Days,
+  type Sum,
+  type VoucherType,
+} from '../books/voucher'
+import { payments } from '../payments/payments'
 import { lossReport } from '../stock/stockReports'
 import { costsOf, stockOn } from './costs'
 import { openingStockOf, stockLess } from './openingStock'
+import { isStranger, moneyOnAccount } from './owedInAll'
 import { periodBefore } from './periods'
 import { profitOf } from './profit'
 
@@ -118,9 +128,9 @@ const OWED: Account[] = [
 ]
 
 /** Figures that a statement shows on another line than the books have them. */
-const moved = (type: VoucherType, amounts: Sum['amounts']): Sum => ({
+const moved = (type: VoucherType, amounts: Sum['amounts'], group = ''): Sum => ({
   type,
-  group: '',
+  group,
   count: 0,
   debitPaise: 0,
   entries: {},
@@ -141,16 +151,55 @@ function oldDebts(shop: Shop, days: Days): Sum[] {
     const owed = paiseOn(own, { account: 'receivables' })
     const paid = Math.max(0, Math.min(old, owed, creditOn(own, { account: 'advances' })))
     const paise = old > 0 ? 0 - paid : Math.max(0, 0 - owed)
-    return moved('opening-balance', [
+    const amounts = [
       { account: 'receivables', paise },
       { account: old < 0 && type === 'BOTH' ? 'payables' : 'advances', paise: 0 - paise },
+    ] as const
+    return moved('opening-balance', [...amounts], id)
+  })
+}
+
+/** Of customers, what waited for the bill of its own order at the end of a day, and pays no other one. */
+function waitingForOrders(shop: Shop, to: string, customers: ReadonlySet<string>) {
+  const free = new Set(moneyOnAccount(shop.whole).map(({ id }) => id))
+  const waiting = new Map<string, number>()
+  for (const { id, contactId } of shop.rows<{ id: string; contactId: string }>(
+    `${WITH_PAYMENTS} SELECT id, contactId FROM payment
+     WHERE unappliedAmountPaise > 0 OR countsElsewhere = 1`,
+    valuesOf({ from: FIRST_DAY, to }),
+  )) {
+    if (!customers.has(contactId) || free.has(id)) continue
+    const payment = payments(shop).get(id)
+    if (!payment.isAdvance) continue
+    waiting.set(contactId, (waiting.get(contactId) ?? 0) + aheadOn(payment, to))
+  }
+  return waiting
+}
+
+/** What a customer has paid on account pays his bills, though nobody has put it on them: neither is owed. */
+function paidOnAccount(shop: Shop, days: Days, old: readonly Sum[]): Sum[] {
+  const byParty = Map.groupBy([...sumsOf(shop, days, 'contact'), ...old], ({ group }) => group)
+  const both = [...byParty].flatMap(([id, own]) => {
+    const owedPaise = paiseOn(own, { account: 'receivables' })
+    const aheadPaise = creditOn(own, { account: 'advances' })
+    const isBoth = id !== '' && owedPaise > 0 && aheadPaise > 0 && !isStranger(shop, id)
+    return isBoth ? { id, owedPaise, aheadPaise } : []
+  })
+  if (both.length === 0) return []
+  const waiting = waitingForOrders(shop, days.to, new Set(both.map(({ id }) => id)))
+  return both.map(({ id, owedPaise, aheadPaise }) => {
+    const paise = Math.max(0, Math.min(owedPaise, aheadPaise - (waiting.get(id) ?? 0)))
+    return moved('payment', [
+      { account: 'receivables', paise: 0 - paise },
+      { account: 'advances', paise },
     ])
   })
 }
 
 export function balanceSheet(shop: Shop, asOf: string): BalanceSheet {
   const days = { from: FIRST_DAY, to: asOf }
-  const sums = [...sumsOf(shop, days), ...oldDebts(shop, days)]
+  const old = oldDebts(shop, days)
+  const sums = [...sumsOf(shop, days), ...old, ...paidOnAccount(shop, days, old)]
   const assets = section(OWNED, (account) => paiseOn(sums, { account }))
   const { costOfGoodsSold, netProfitPaise: retainedEarningsPaise } = profitLoss(shop, days, sums)
   const { openingStockPaise: broughtInPaise } = costOfGoodsSold
