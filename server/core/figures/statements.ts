@@ -13,6 +13,7 @@ import {
   isWithin,
   type Days,
   type Sum,
+  type Voucher,
   type VoucherType,
 } from '../books/voucher'
 import { payments } from '../payments/payments'
@@ -256,10 +257,16 @@ const FLOWS: Record<CashFlowLine, readonly VoucherType[]> = {
 const moneyIn = (sums: readonly Sum[], types?: readonly VoucherType[]): number =>
   paiseOn(sums, { account: 'money', ...(types && { types }) })
 
-/** In the books, store credit is given back and comes in again. No money moved: this takes it off both. */
+const isBounced = ({ narration }: Voucher): boolean =>
+  narration?.startsWith('Cheque bounced: ') ?? false
+
+/**
+ * In the books, store credit is given back and comes in again, and a cheque that bounced comes and goes. No money
+ * moved: this takes it off both.
+ */
 function lessKept(shop: Shop, days: Days): Sum[] {
   const paise = vouchersOfTypes(shop, days, ['refund'])
-    .flatMap(({ isKept, postings }) => (isKept ? postings : []))
+    .flatMap((voucher) => (voucher.isKept || isBounced(voucher) ? voucher.postings : []))
     .filter(({ account, day }) => account === 'money' && isWithin(day, days))
     .reduce((sum, posting) => sum + posting.paise, 0)
   return [
