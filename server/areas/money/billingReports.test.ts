@@ -91,11 +91,12 @@ test('the figures of a shop by hand: its month, who owes it, and how its money c
     priorCollectionSampleCount: 0,
   })
   expect(await ask<AdvancesHeld>('advances-held')).toMatchObject({
-    count: 2,
-    totalPaise: 400_00,
+    count: 3,
+    totalPaise: 182_00,
     items: [
-      { customer: 'Asha', heldPaise: 100_00, source: null },
-      { customer: 'Kiran', heldPaise: 300_00 },
+      { customer: 'Kiran', heldPaise: 182_00, isTakenOff: false },
+      { customer: 'Asha', heldPaise: 100_00, source: null, isTakenOff: true },
+      { customer: 'Kiran', heldPaise: 118_00, isTakenOff: true },
     ],
   })
   const { events } = await ask<{ events: ActivityEvent[] }>('activity?limit=3')
@@ -189,7 +190,8 @@ test('what pays an old debt is no advance', async () => {
       (await send<Answer>(`GET /billing-reports/${path}`)).data
     const { advancesHeldPaise, receivablePaise } = await ask<DashboardReport>('dashboard')
     const summary = await ask<CustomerSummary>('customer-summary')
-    const { items } = await ask<AdvancesHeld>('advances-held')
+    const { items, totalPaise } = await ask<AdvancesHeld>('advances-held')
+    expect(totalPaise).toBe(advancesHeldPaise)
     const { advancesTakenOffPaise } = summary
     expect(summary.advancesHeldPaise - advancesTakenOffPaise).toBe(advancesHeldPaise)
     return [
@@ -235,6 +237,8 @@ test('what is paid on account is a debt on no paper, and an advance on none', as
   const told = async () => {
     const { data } = await join(shop).send<DashboardReport>('GET /billing-reports/dashboard')
     const { receivablePaise, advancesHeldPaise = 0 } = data
+    const { data: list } = await join(shop).send<AdvancesHeld>('GET /billing-reports/advances-held')
+    expect(list.totalPaise).toBe(advancesHeldPaise)
     return [receivablePaise / 100, advancesHeldPaise / 100]
   }
   const falguni = await customer('Falguni')
@@ -268,6 +272,8 @@ test('what is paid on account is a debt on no paper, and an advance on none', as
     {},
   )
   await later(`POST /invoices/${bill.invoiceId}/issue`, {})
+  // Until then it is off what that bill asks for.
+  expect(await told()).toEqual([5920 + 4900, 2500])
   await later(`POST /sales-orders/${order.id}/apply-advance`, {})
   expect(payments(shop).list({ where: { unappliedAmountPaise: 0 } })).toHaveLength(1)
   expect(sheetOn('2026-11-14')).toEqual(both)

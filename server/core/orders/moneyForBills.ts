@@ -211,17 +211,23 @@ tellTerms((shop, open) => {
   )
 })
 
-/** The payments that wait for an issued bill, which asks for so much less. */
-export const waitingForBills = (shop: Shop): ReadonlySet<string> =>
-  new Set(
-    unpaidBills(shop)
-      .filter(({ advancePaise }) => advancePaise > 0)
-      .flatMap(({ id }) => [...sourcesOf(shop, bills(shop).get(id), ADVANCES)])
-      .flatMap(({ sourceId, takenFor = sourceId }) => advancesOf(shop, takenFor))
-      .flatMap(({ paymentId, unappliedAmountPaise }) =>
-        unappliedAmountPaise > 0 ? paymentId : [],
-      ),
-  )
+/** The payments that wait for an issued bill, and how much less that asks for. */
+export function waitingForBills(shop: Shop): ReadonlyMap<string, number> {
+  const waiting = new Map<string, number>()
+  for (const { id, advancePaise } of unpaidBills(shop)) {
+    if (advancePaise <= 0) continue
+    let left = advancePaise
+    for (const source of sourcesOf(shop, bills(shop).get(id), ADVANCES)) {
+      for (const part of advancesOf(shop, source.takenFor ?? source.sourceId)) {
+        const before = waiting.get(part.paymentId) ?? 0
+        const paise = Math.min(left, part.unappliedAmountPaise - before)
+        if (paise > 0) waiting.set(part.paymentId, before + paise)
+        left -= Math.max(0, paise)
+      }
+    }
+  }
+  return waiting
+}
 
 /** The bills up to a day whose advance was taxed when it came, and is not set against them yet: both owe its GST. */
 export function taxedTwice(shop: Shop, until: string): string[] {
