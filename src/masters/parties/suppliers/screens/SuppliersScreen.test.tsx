@@ -82,8 +82,8 @@ it('tells what each supplier is owed, by when, and what is on names alone', asyn
 
   await user.click(screen.getByText('Shakti Soap'))
   await screen.findByText('31 Mar 26 · Overdue by 228 days')
-  screen.getByText('₹750.00 is past its due date.')
-  screen.getByText('11 Nov 26 · Overdue by 3 days')
+  screen.getByText('₹250.00 is past its due date.')
+  screen.getByText('14 Nov 26 · Due today')
   screen.getByText('15 Nov 26 · Due tomorrow')
   screen.getByText('Billed 11 Nov 26, no due date')
   screen.getByText('Due 15 Nov 26 · ₹400.00 paid')
@@ -96,12 +96,12 @@ it('tells what each supplier is owed, by when, and what is on names alone', asyn
   await user.type(amount, '100')
   await user.click(screen.getByText('Record payment'))
   await screen.findByText('Owed before 31 Mar 26 · ₹100.00 paid')
-  await screen.findByText('₹650.00 is past its due date.')
+  await screen.findByText('₹150.00 is past its due date.')
 
   await goOffline()
   screen.getByText('Bills need a connection.')
   screen.getByText('Balances need a connection.')
-  screen.getByText('11 Nov 26 · Overdue by 3 days')
+  screen.getByText('14 Nov 26 · Due today')
 })
 
 it('takes what a supplier gives back, until they owe nothing', async () => {
