@@ -142,10 +142,10 @@ const moved = (type: VoucherType, amounts: Sum['amounts'], group = ''): Sum => (
  * Old debts stand in the books among what customers owe, and so does what the shop owes a party from before. What is
  * paid of the one is an advance there, and both are still shown. This takes each to where it belongs.
  */
-function oldDebts(shop: Shop, days: Days): Sum[] {
+function oldDebts(shop: Shop, ofContacts: () => readonly Sum[]): Sum[] {
   const parties = partiesWithOpening(shop).filter(({ type }) => type !== 'VENDOR')
   if (parties.length === 0) return []
-  const byParty = Map.groupBy(sumsOf(shop, days, 'contact'), ({ group }) => group)
+  const byParty = Map.groupBy(ofContacts(), ({ group }) => group)
   return parties.map(({ id, type, openingBalancePaise }) => {
     const own = byParty.get(id) ?? []
     const old = openingBalancePaise ?? 0
@@ -178,8 +178,8 @@ function waitingForOrders(shop: Shop, to: string, customers: ReadonlySet<string>
 }
 
 /** What a customer has paid on account pays his bills, though nobody has put it on them: neither is owed. */
-function paidOnAccount(shop: Shop, days: Days, old: readonly Sum[]): Sum[] {
-  const byParty = Map.groupBy([...sumsOf(shop, days, 'contact'), ...old], ({ group }) => group)
+function paidOnAccount(shop: Shop, to: string, ofContacts: readonly Sum[]): Sum[] {
+  const byParty = Map.groupBy(ofContacts, ({ group }) => group)
   const both = [...byParty].flatMap(([id, own]) => {
     const owedPaise = paiseOn(own, { account: 'receivables' })
     const aheadPaise = creditOn(own, { account: 'advances' })
@@ -187,7 +187,7 @@ function paidOnAccount(shop: Shop, days: Days, old: readonly Sum[]): Sum[] {
     return isBoth ? { id, owedPaise, aheadPaise } : []
   })
   if (both.length === 0) return []
-  const waiting = waitingForOrders(shop, days.to, new Set(both.map(({ id }) => id)))
+  const waiting = waitingForOrders(shop, to, new Set(both.map(({ id }) => id)))
   return both.map(({ id, owedPaise, aheadPaise }) => {
     const paise = Math.max(0, Math.min(owedPaise, aheadPaise - (waiting.get(id) ?? 0)))
     return moved('payment', [
@@ -199,8 +199,14 @@ function paidOnAccount(shop: Shop, days: Days, old: readonly Sum[]): Sum[] {
 
 export function balanceSheet(shop: Shop, asOf: string): BalanceSheet {
   const days = { from: FIRST_DAY, to: asOf }
-  const old = oldDebts(shop, days)
-  const sums = [...sumsOf(shop, days), ...old, ...paidOnAccount(shop, days, old)]
+  let read: readonly Sum[] | undefined
+  const ofContacts = () => (read ??= sumsOf(shop, days, 'contact'))
+  const old = oldDebts(shop, ofContacts)
+  const sums = [...sumsOf(shop, days), ...old]
+  // Most shops hold nothing, and need not read who owes what.
+  if (creditOn(sums, { account: 'advances' }) > 0) {
+    sums.push(...paidOnAccount(shop, asOf, [...ofContacts(), ...old]))
+  }
   const assets = section(OWNED, (account) => paiseOn(sums, { account }))
   const { costOfGoodsSold, netProfitPaise: retainedEarningsPaise } = profitLoss(shop, days, sums)
   const { openingStockPaise: broughtInPaise } = costOfGoodsSold
