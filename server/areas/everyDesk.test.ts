@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import type { BalanceSheet, CashFlow, TrialBalance } from '#/books/accounting/client'
 import type { PayablesAging, PayablesBySupplier } from '#/documents/purchases/suppliers/client'
 import type { ContactLedger } from '#/masters/parties/client'
-import type { AdvancesHeld, ReceivablesAging } from '#/money/dues/client'
+import type { AdvancesHeld, DashboardReport, ReceivablesAging } from '#/money/dues/client'
 import type { Gstr3b, SupplyRow } from '#/tax/returns/client'
 import type { Bill } from '../core/bills/bills'
 import { unpaidBills } from '../core/figures/terms'
@@ -143,7 +143,10 @@ async function open(trade: Trade) {
     const asked = billsAsked(shop).map(({ balanceDuePaise }) => balanceDuePaise)
     expect(sum(Object.values(aging))).toBe(sum(asked))
     const held = await ask<AdvancesHeld>('billing-reports/advances-held')
-    expect(held.totalPaise).toBe(own.advances + own.deposits + sum(overpaid))
+    const parts = held.items.map(({ heldPaise }) => heldPaise)
+    expect(sum(parts)).toBe(own.advances + own.deposits + sum(overpaid))
+    const home = await ask<DashboardReport>('billing-reports/dashboard')
+    expect(held.totalPaise).toBe(home.advancesHeldPaise)
 
     const payables = await ask<PayablesBySupplier>('purchases/suppliers/payables')
     const payablesAging = await ask<PayablesAging>('billing-reports/payables-aging')

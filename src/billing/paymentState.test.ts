@@ -62,7 +62,7 @@ describe('the badge of a sale bill', () => {
 
   it('tells a credit note from a payment', () => {
     expect(badge({ creditedPaise: 10_000 })).toBe('Credited (success)')
-    expect(badge({ creditedPaise: 4000 })).toBe('Credited ₹60.00 (neutral)')
+    expect(badge({ creditedPaise: 4000 })).toBe('Unpaid ₹60.00 (neutral)')
     expect(badge({ creditedPaise: 4000, dueDate: YESTERDAY })).toBe('Overdue ₹60.00 (danger)')
     expect(badge({ creditedPaise: 4000 }, 6000)).toBe('Paid (success)')
   })

@@ -188,18 +188,10 @@ export function invoiceBadge(
   if (!paid) return undefined
   const owed = owedOn(bill)
   const received = paidOn(bill, paid) + (options.onAccountPaise ?? 0)
-  const settled = settlementBadge(owed, received, bill.dueDate, options)
-  if (
-    !bill.creditedPaise ||
-    bill.creditedPaise < 0 ||
-    received !== 0 ||
-    settled.tone === 'danger'
-  ) {
-    return settled
-  }
-  return owed === 0
+  const isCredited = Number(bill.creditedPaise) > 0 && received === 0 && owed === 0
+  return isCredited
     ? { label: tr('Credited'), tone: 'success' }
-    : { label: withAmount(tr('Credited'), owed, options), tone: 'neutral' }
+    : settlementBadge(owed, received, bill.dueDate, options)
 }
 
 export function payableBadge(

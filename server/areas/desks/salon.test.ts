@@ -2,6 +2,8 @@ import { expect, test } from 'vitest'
 import type { SalonPass, SalonReport, TouchUpDue } from '#/desks/salon/rules/salon'
 import type { Bill } from '../../core/bills/bills'
 import { reissue } from '../../core/bills/reissue'
+import { owedInAllBy } from '../../core/figures/owedInAll'
+import { toRemind } from '../../core/reminders/toRemind'
 import { creditBill } from '../../demo/testCredit'
 import { testShop } from '../../demo/testShop'
 
@@ -113,6 +115,30 @@ test('a wallet pays on its last day, and no longer', async () => {
   expect((await pay(0)).data).toMatchObject({ balancePaise: 480_00, open: true })
   clock.now = Date.parse('2026-12-23T19:00:00Z')
   expect((await pay(1)).details?.code).toBe('PASS_CLOSED')
+})
+
+test('whose wallet pays all that they owe is reminded of nothing, and whose does not of all of it', async () => {
+  const { shop, clock, contactId, service, join } = await open()
+  const visit = async (serviceItemId: string) => {
+    const body = { contactId, day: '2026-12-22', lines: [{ serviceItemId }], makeBill: true }
+    const { data } = await join(shop).send<{ invoiceId: string }>('POST /salon/sittings', body)
+    await join(shop).send(`POST /invoices/${data.invoiceId}/issue`, {})
+  }
+  const threading = await service('Threading', 300_00)
+  const keratin = await service('Keratin', 2_000_00)
+  await visit(threading)
+  clock.now = Date.parse('2027-02-10T06:00:00Z')
+  const reminded = () => toRemind(shop).map(({ owedPaise }) => owedPaise)
+  expect(reminded()).toEqual([315_00])
+  const money = { contactId, amountPaise: 1_687_00, source: 'CASH', validTill: '2027-02-20' }
+  await join(shop).send('POST /salon/passes/wallet', money)
+  expect(reminded()).toEqual([])
+  const link = await join(shop).send('POST /messaging/remind-all/link', { contactId })
+  expect(link.error).toBe('Their wallet pays all that they owe.')
+  expect(owedInAllBy(shop, contactId)).toBe(315_00)
+
+  await visit(keratin)
+  expect(reminded()).toEqual([2_415_00])
 })
 
 test('sessions are given once the package is billed, and a second one on a day is asked about', async () => {

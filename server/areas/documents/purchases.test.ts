@@ -145,9 +145,29 @@ test('a bill is due when its supplier gives credit until, unless the paper names
   database.run("UPDATE records SET data = json_set(data, '$.dueDate', NULL) WHERE id = :id", {
     id: agreed.id,
   })
-  expect(await owed()).toEqual([200_00, 200_00])
+  expect(await owed()).toEqual([200_00, 100_00])
   keepSupplierTerms(database)
   expect(await owed()).toEqual([200_00, 100_00])
+})
+
+test('a bill without a day to be paid by is late on no screen', async () => {
+  const { buy, make, send } = openShop()
+  const { id: contactId } = await make('/contacts', { displayName: 'Anand', type: 'VENDOR' })
+  const of = (rupees: number) => [
+    { description: 'Soap', quantity: '1', unitCostPaise: rupees * 100, gstRateBps: 1800 },
+  ]
+  const whose = { contactId, vendorName: 'Anand', vendorGstin: '' }
+  const old = await buy({ ...whose, billDate: '2026-10-05', lines: of(16_000) })
+  expect(old.data.dueDate).toBeNull()
+  await buy({ ...whose, dueDate: '2026-11-11', lines: of(6000) })
+  const get = async <Answer>(path: string) => (await send<Answer>(`GET ${path}`)).data
+  const { summary } = await get<{ summary: PurchaseTotals }>('/purchases/bills')
+  const { items } = await get<PayablesBySupplier>('/purchases/suppliers/payables')
+  const { totals } = await get<SupplierStatement>(`/purchases/suppliers/${contactId}/statement`)
+  const late = [summary.overduePayablePaise, items[0]?.overduePaise, totals.overduePayablePaise]
+  expect(late).toEqual([7080_00, 7080_00, 7080_00])
+  const aging = await get<PayablesAging>('/billing-reports/payables-aging')
+  expect(aging).toMatchObject({ current: 18_880_00, days1To30: 7080_00, days31To60: 0 })
 })
 
 test('a bill that is corrected to another supplier is owed to them, with what was paid on it', async () => {

@@ -116,6 +116,11 @@ const payment = z.object({
   idempotencyKey: z.string().max(200).optional(),
 })
 
+/** Older phones know cash alone, and do not name it. */
+const givenBack = payment
+  .pick({ amountPaise: true, bankAccountId: true, reference: true })
+  .extend({ mode: z.enum(modes).default('CASH') })
+
 const order = z.object({
   vendorName: text(200),
   contactId: z.string().nullish(),
@@ -315,9 +320,10 @@ export const answers = area({
       return recordPaid(call, (sent) => payOldBalance(call.shop, party, sent))
     }),
     'POST /purchases/suppliers/{id}/cash-back': may('purchases.write', (call) => {
-      const { amountPaise } = call.body(z.object({ amountPaise: paise.min(1) }))
+      const given = call.body(givenBack)
+      const { amountPaise } = given
       const party = contacts(call.shop).get(call.params.id)
-      takeCashBack(call.shop, party, amountPaise)
+      takeCashBack(call.shop, party, given)
       call.log({ subject: party.displayName, amountPaise })
       return { amountPaise }
     }),
@@ -384,7 +390,7 @@ export const answers = area({
       'POST /purchases/bills/{id}/payments',
       'POST /purchases/suppliers/{id}/payments',
     ],
-    'took cash back from a supplier': ['POST /purchases/suppliers/{id}/cash-back'],
+    'took money back from a supplier': ['POST /purchases/suppliers/{id}/cash-back'],
     'cancelled a payment to a supplier': ['POST /purchases/payments/{id}/void'],
     'ordered goods from a supplier': [
       'POST /purchase-orders',

@@ -33,6 +33,20 @@ test('a balance link opens one customer’s account, for 30 days or until it is 
 
   expect((await send(`DELETE /contacts/${kiran}/balance-link`)).data).toEqual({ revoked: 1 })
   expect(await read(url)).toContain('does not open anything')
+
+  // Whoever got it on a wrong number reads no further.
+  const opens = async (typed: object, at: string) => {
+    await send(`PATCH /contacts/${kiran}`, typed)
+    return !(await read(at)).includes('does not open anything')
+  }
+  const own = { phone: '98250 11223', email: 'kiran@shah.in' }
+  const first = await link()
+  expect(await opens(own, first)).toBe(true)
+  const same = { phone: '+919825011223', email: ' Kiran@Shah.in', notes: 'Pays on Fridays' }
+  expect(await opens(same, first)).toBe(true)
+  expect(await opens({ phone: '98250 11224' }, first)).toBe(false)
+  expect(await opens({ email: null }, await link())).toBe(false)
+
   const newer = await link()
   expect(await read(newer)).toContain('₹251.00')
   clock.now += 31 * 86_400_000

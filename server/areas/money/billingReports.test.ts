@@ -11,6 +11,8 @@ import type {
 import type { RemindAllPreview } from '#/money/messaging/client'
 import { ACCESS_PRESETS } from '#/settings/team/rules/accessPresets'
 import type { Bill } from '../../core/bills/bills'
+import { balanceSheet } from '../../core/figures/statements'
+import { payments } from '../../core/payments/payments'
 import { testShop } from '../../demo/testShop'
 import { chooseAccess } from '../../frame/access'
 
@@ -89,11 +91,12 @@ test('the figures of a shop by hand: its month, who owes it, and how its money c
     priorCollectionSampleCount: 0,
   })
   expect(await ask<AdvancesHeld>('advances-held')).toMatchObject({
-    count: 2,
-    totalPaise: 400_00,
+    count: 3,
+    totalPaise: 182_00,
     items: [
-      { customer: 'Asha', heldPaise: 100_00, source: null },
-      { customer: 'Kiran', heldPaise: 300_00 },
+      { customer: 'Kiran', heldPaise: 182_00, isTakenOff: false },
+      { customer: 'Asha', heldPaise: 100_00, source: null, isTakenOff: true },
+      { customer: 'Kiran', heldPaise: 118_00, isTakenOff: true },
     ],
   })
   const { events } = await ask<{ events: ActivityEvent[] }>('activity?limit=3')
@@ -187,7 +190,8 @@ test('what pays an old debt is no advance', async () => {
       (await send<Answer>(`GET /billing-reports/${path}`)).data
     const { advancesHeldPaise, receivablePaise } = await ask<DashboardReport>('dashboard')
     const summary = await ask<CustomerSummary>('customer-summary')
-    const { items } = await ask<AdvancesHeld>('advances-held')
+    const { items, totalPaise } = await ask<AdvancesHeld>('advances-held')
+    expect(totalPaise).toBe(advancesHeldPaise)
     const { advancesTakenOffPaise } = summary
     expect(summary.advancesHeldPaise - advancesTakenOffPaise).toBe(advancesHeldPaise)
     return [
@@ -204,6 +208,75 @@ test('what pays an old debt is no advance', async () => {
   // By the old books somebody had paid ahead.
   await make('/contacts', { displayName: 'Kiran', openingBalancePaise: -500_00 })
   expect(await held()).toEqual([0, 900_00, 0, [400_00, 500_00]])
+})
+
+test('what is paid on account is a debt on no paper, and an advance on none', async () => {
+  const { make, send, join, shop, clock } = testShop('kirana', '2026-11-14T06:00:00Z')
+  const item = { name: 'Bucket', hsnCode: '3924', defaultGstRateBps: 1800 }
+  const productId = (await make('/products', { ...item, sellingPricePaise: 1000_00 })).id
+  const customer = async (displayName: string, openingBalancePaise = 0) =>
+    (await make('/contacts', { displayName, openingBalancePaise })).id
+  const sell = async (contactId: string, quantity: string) => {
+    const { id } = await make('/invoices', { contactId, lines: [{ productId, quantity }] })
+    await send(`POST /invoices/${id}/issue`, {})
+    return id
+  }
+  const pay = async (contactId: string, rupees: number) =>
+    (await make('/payments', { source: 'UPI', amountPaise: rupees * 100, contactId })).id
+  const sheetOn = (day: string) => {
+    const { balanced, assets, liabilities } = balanceSheet(shop, day)
+    const line = ({ lines }: typeof assets, name: string) =>
+      (lines.find((one) => one.name === name)?.amountPaise ?? 0) / 100
+    const [owed, ahead] = [
+      line(assets, 'Trade receivables'),
+      line(liabilities, 'Customer advances'),
+    ]
+    expect(balanced).toBe(true)
+    return [owed, ahead]
+  }
+  const told = async () => {
+    const { data } = await join(shop).send<DashboardReport>('GET /billing-reports/dashboard')
+    const { receivablePaise, advancesHeldPaise = 0 } = data
+    const { data: list } = await join(shop).send<AdvancesHeld>('GET /billing-reports/advances-held')
+    expect(list.totalPaise).toBe(advancesHeldPaise)
+    return [receivablePaise / 100, advancesHeldPaise / 100]
+  }
+  const falguni = await customer('Falguni')
+  const first = await sell(falguni, '12')
+  await sell(falguni, '6')
+  const paid = await pay(falguni, 16_000)
+  await pay(await customer('Bina'), 2500)
+  expect([await told(), sheetOn('2026-11-14')]).toEqual([
+    [5240, 2500],
+    [5240, 2500],
+  ])
+
+  // An old balance is paid first, and what is for an order waits for the bill of that order.
+  const old = await customer('Asha', 3000_00)
+  await sell(old, '1')
+  await pay(old, 3500)
+  const lines = [{ productId, quantity: '5' }]
+  const order = await make('/sales-orders', { contactId: falguni, lines })
+  const ahead = { amountPaise: 1000_00, source: 'CASH' }
+  expect((await send(`POST /sales-orders/${order.id}/advance`, ahead)).error).toBeUndefined()
+  const both = [5920, 3500]
+  expect([await told(), sheetOn('2026-11-14')]).toEqual([both, both])
+
+  // What is done with that money later changes nothing on the sheet of that day.
+  clock.now = Date.parse('2026-12-02T06:00:00Z')
+  const allocations = [{ invoiceId: first, amountPaise: 14_160_00 }]
+  const { send: later } = join(shop)
+  await later(`POST /payments/${paid}/allocate`, { allocations })
+  const { data: bill } = await later<{ invoiceId: string }>(
+    `POST /sales-orders/${order.id}/convert-to-invoice`,
+    {},
+  )
+  await later(`POST /invoices/${bill.invoiceId}/issue`, {})
+  // Until then it is off what that bill asks for.
+  expect(await told()).toEqual([5920 + 4900, 2500])
+  await later(`POST /sales-orders/${order.id}/apply-advance`, {})
+  expect(payments(shop).list({ where: { unappliedAmountPaise: 0 } })).toHaveLength(1)
+  expect(sheetOn('2026-11-14')).toEqual(both)
 })
 
 test('what an order was paid ahead lowers no other bill, on its last day or once the month is over', async () => {

@@ -178,11 +178,30 @@ function customerSummary(shop: Shop): CustomerSummary {
 const nameOf = (shop: Shop, contactId: string | null): string | null =>
   (contactId && contacts(shop).find(contactId)?.displayName) || null
 
+interface Held {
+  contactId: string | null
+  /** It pays whatever the customer owes. */
+  isFree: boolean
+  item: Omit<AdvancesHeld['items'][number], 'isTakenOff' | 'isFree'>
+}
+
+/** How much of each, the newest first, customers are not asked for less already. */
+function leftOf(shop: Shop): (held: Held) => number {
+  const waiting = waitingForBills(shop)
+  const ahead = new Map(paidAhead(shop))
+  return ({ contactId, isFree, item: { paymentId, heldPaise } }) => {
+    if (!isFree || contactId === null) return heldPaise - (waiting.get(paymentId) ?? 0)
+    const overPaise = Math.max(0, ahead.get(contactId) ?? 0)
+    const paise = Math.min(heldPaise, overPaise)
+    ahead.set(contactId, overPaise - paise)
+    return paise
+  }
+}
+
 /** Also what was paid for goods that came back, until it is given back or used. */
 function heldAdvances(shop: Shop): AdvancesHeld {
   const held = advancesHeld(shop)
   const onAccountIds = new Set(moneyOnAccount(shop).map(({ id }) => id))
-  const takenOff = new Set([...onAccountIds, ...waitingForBills(shop)])
   const oldDebts = paidOfOpenings(shop)
   /** What is left of it as an advance: the first money on account pays what was owed from before. */
   const beyondOld = (id: string, contactId: string | null, heldPaise: number): number => {
@@ -195,39 +214,66 @@ function heldAdvances(shop: Shop): AdvancesHeld {
     shop,
     held.map(({ paymentId }) => paymentId),
   )
-  const onAccount = held.map(({ paymentId, contactId, heldPaise: paise }) => {
+  const onAccount = held.map(({ paymentId, contactId, heldPaise: paise }): Held => {
     const heldPaise = beyondOld(paymentId, contactId, paise)
     const { receivedAt, reference, payerName, heldFor } = payments(shop).get(paymentId)
     const customer = nameOf(shop, contactId) ?? payerName
     const source = heldFor?.kind ?? takenFor.get(paymentId) ?? null
-    const isTakenOff = takenOff.has(paymentId)
-    return { paymentId, customer, source, isTakenOff, reference, receivedAt, heldPaise }
+    const item = { paymentId, customer, source, reference, receivedAt, heldPaise }
+    return { contactId, isFree: onAccountIds.has(paymentId), item }
   })
-  const onBills = overpaidBills(shop).map(({ id, invoiceNumber, contactId, day, heldPaise }) => ({
-    paymentId: id,
-    customer: nameOf(shop, contactId),
-    source: null,
-    isTakenOff: takenOff.has(id),
-    reference: invoiceNumber,
-    receivedAt: day,
-    heldPaise: beyondOld(id, contactId, heldPaise),
-  }))
-  const fromBefore = paidInOldBooks(shop).map(({ id, paise: heldPaise }) => {
+  const onBills = overpaidBills(shop).map(
+    ({ id, invoiceNumber, contactId, day, heldPaise }): Held => ({
+      contactId,
+      isFree: onAccountIds.has(id),
+      item: {
+        paymentId: id,
+        customer: nameOf(shop, contactId),
+        source: null,
+        reference: invoiceNumber,
+        receivedAt: day,
+        heldPaise: beyondOld(id, contactId, heldPaise),
+      },
+    }),
+  )
+  const fromBefore = paidInOldBooks(shop).map(({ id, paise: heldPaise }): Held => {
     const party = contacts(shop).get(id)
     return {
-      paymentId: id,
-      customer: party.displayName,
-      source: 'old-balance' as const,
-      isTakenOff: true,
-      reference: null,
-      receivedAt: openingDay(party),
-      heldPaise,
+      contactId: id,
+      isFree: true,
+      item: {
+        paymentId: id,
+        customer: party.displayName,
+        source: 'old-balance',
+        reference: null,
+        receivedAt: openingDay(party),
+        heldPaise,
+      },
     }
   })
-  const items = [...onAccount, ...onBills, ...fromBefore].filter(({ heldPaise }) => heldPaise > 0)
+  const left = leftOf(shop)
+  const newestFirst = [...onAccount.toReversed(), ...onBills.toReversed(), ...fromBefore]
+  const leftIn = new Map(newestFirst.map((one) => [one, left(one)]))
+  const parts = [...onAccount, ...onBills, ...fromBefore].map((one) => ({
+    ...one,
+    leftPaise: leftIn.get(one) ?? 0,
+  }))
+  const items = [
+    ...parts.map(({ item, isFree, leftPaise }) => ({
+      ...item,
+      ...(isFree && { isFree }),
+      isTakenOff: false,
+      heldPaise: leftPaise,
+    })),
+    ...parts.map(({ item, leftPaise }) => ({
+      ...item,
+      isTakenOff: true,
+      heldPaise: item.heldPaise - leftPaise,
+    })),
+  ].filter(({ heldPaise }) => heldPaise > 0)
   return {
     count: items.length,
-    totalPaise: sumOf(items, ({ heldPaise }) => heldPaise),
+    totalPaise: sumOf(items, ({ isTakenOff, heldPaise }) => (isTakenOff ? 0 : heldPaise)),
     items,
   }
 }

@@ -24,13 +24,14 @@ async function order(
   registrationType: Business['registrationType'],
   stateCode: string,
   amountPaise = 5_900_00,
+  unitPricePaise = 10_000_00,
 ) {
   const { make, shop, clock, join } = testShop('services', '2026-10-30T06:00:00Z')
   shop.records<Business>('business').change(shop.id, { registrationType })
   const service = { name: 'Design', sacCode: '998391', defaultGstRateBps: 1800 }
   const serviceItemId = (await make('/service-items', service)).id
   const contactId = (await make('/contacts', { displayName: 'Asha', stateCode })).id
-  const lines = [{ serviceItemId, quantity: '1', unitPricePaise: 10_000_00 }]
+  const lines = [{ serviceItemId, quantity: '1', unitPricePaise }]
   const { id } = await make('/sales-orders', { contactId, orderDate: '2026-10-30', lines })
   const send: Client['send'] = (...request) => join(shop).send(...request)
   await send(`POST /sales-orders/${id}/advance`, { amountPaise, source: 'UPI' })
@@ -137,6 +138,26 @@ test('who forgets to set an advance against its bill still owes its GST once, fr
   minute()
   const { data: bill } = await send<Bill>(`GET /invoices/${late.invoiceId}`)
   expect([bill.invoiceDate.slice(0, 10), bill.balanceDuePaise]).toEqual(['2026-11-06', 5_900_00])
+})
+
+test('of an advance that was too large, the rest is taxed with the next bill from the day after it, and once', async () => {
+  const ordered = await order('regular', '24', 8_000_00, 5_000_00)
+  const { id, contactId, lines, shop, send, on, told } = ordered
+  const minute = () => runClockwork(shop.db, AREAS)
+  minute()
+  on('2026-10-31T04:00:00Z')
+  minute()
+  const { data } = await send<{ invoiceId: string }>(`POST /sales-orders/${id}/convert-to-invoice`)
+  const small = [{ ...lines[0], unitPricePaise: 1_500_00 }]
+  const { data: next } = await send<{ id: string }>('POST /invoices', { contactId, lines: small })
+  // The other bill came first.
+  for (const bill of [next.id, data.invoiceId]) await send(`POST /invoices/${bill}/issue`, {})
+  on('2026-11-01T04:00:00Z')
+  minute()
+  const { tax } = await told(OCTOBER)
+  expect(tax).toEqual([0, 610_17, 610_17])
+  const { data: paid } = await send<Bill>(`GET /invoices/${next.id}`)
+  expect(paid.balanceDuePaise).toBe(0)
 })
 
 test.each([

@@ -37,12 +37,13 @@ export function givenRow(shop: Shop, payment: GivenCheque): ChequeRecord & { cre
   return {
     id,
     createdAt,
-    direction: 'OUTBOUND',
+    // A supplier gives some back.
+    direction: payment.amountPaise < 0 ? 'INBOUND' : 'OUTBOUND',
     paymentId: id,
     status: statusOfGiven(payment),
     chequeNumber: payment.reference ?? '—',
     chequeDate: indiaDay(payment.paidAt),
-    amountPaise: moneyOf(payment),
+    amountPaise: Math.abs(moneyOf(payment)),
     bounceReason: payment.chequeBounced ?? null,
     partyName: paidName(shop, payment),
     bankAccountName: (bankAccountId && moneyAccounts(shop).find(bankAccountId)?.name) || null,

@@ -104,6 +104,12 @@ const partyOf = ({ id: contactId, displayName: name }: Saved<Contact>): Party =>
 export const owedBy = (shop: Shop, party: Saved<Contact>): number =>
   totalOf(creditsWith(shop, partyOf(party)))
 
-/** What comes in cash now: no bank tells of it. */
-export const takeCashBack = (shop: Shop, party: Saved<Contact>, paise: number) =>
-  takeOff(shop, partyOf(party), { paise, mode: 'CASH', bankAccountId: null, reference: null })
+/** What somebody types: a line of the bank that comes later finds it. */
+export const takeCashBack = (
+  shop: Shop,
+  party: Saved<Contact>,
+  {
+    amountPaise: paise,
+    ...came
+  }: Pick<NewPayment, 'amountPaise' | 'mode' | 'bankAccountId' | 'reference'>,
+) => takeOff(shop, partyOf(party), { paise, ...came })

@@ -1,4 +1,5 @@
 import { indiaDay } from '#/billing/indiaDay'
+import { sumOf } from '#/billing/sumOf'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { contacts } from '../parties/parties'
@@ -98,6 +99,15 @@ export function postingsOf(
       { ...part, account: 'receivables', paise: -part.paise },
     ]),
   ]
+}
+
+/** What of a customer's payment no bill had used at the end of a day, and nobody had given back. */
+export function aheadOn(payment: Payment, day: string): number {
+  const came = bookedDay(payment, payment.receivedAt)
+  const back = payment.refunds.filter(({ createdAt }) => came <= day && indiaDay(createdAt) <= day)
+  return postingsOf(payment)
+    .filter((posting) => posting.account === 'advances' && posting.day <= day)
+    .reduce((left, { paise }) => left - paise, 0 - sumOf(back, heldIn))
 }
 
 function vouchersOf(shop: Shop, some: Iterable<Saved<Payment>>): Voucher[] {

@@ -287,7 +287,8 @@ test('what a supplier owes from before comes off their bills, wherever that is t
   const firoz = { displayName: 'Firoz', type: 'VENDOR', openingBalancePaise: -200_00 }
   const { id } = await make('/contacts', firoz)
   const lines = [{ description: 'Soap', quantity: '1', unitCostPaise: 1_000_00, gstRateBps: 0 }]
-  const bill = { vendorName: 'Firoz', contactId: id, billDate: '2026-12-19', lines }
+  const day = { billDate: '2026-12-19', dueDate: '2026-12-19' }
+  const bill = { vendorName: 'Firoz', contactId: id, ...day, lines }
   await make('/purchases/bills', bill)
   await make('/purchases/bills', { ...bill, contactId, vendorName: 'Asha' })
   const { totals, dueCalendar } = supplierStatement(shop, contacts(shop).get(id))

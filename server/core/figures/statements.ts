@@ -5,11 +5,22 @@ import type { Shop } from '../../frame/shop'
 import { ACCOUNTS, type Account } from '../books/accounts'
 import { before } from '../books/balances'
 import { creditOn, paiseOn, sumsOf, vouchersOfTypes } from '../books/books'
+import { valuesOf, WITH_PAYMENTS } from '../books/heads'
 import { partiesWithOpening } from '../books/openings'
-import { FIRST_DAY, isWithin, type Days, type Sum, type VoucherType } from '../books/voucher'
+import { aheadOn } from '../books/payments'
+import {
+  FIRST_DAY,
+  isWithin,
+  type Days,
+  type Sum,
+  type Voucher,
+  type VoucherType,
+} from '../books/voucher'
+import { payments } from '../payments/payments'
 import { lossReport } from '../stock/stockReports'
 import { costsOf, stockOn } from './costs'
 import { openingStockOf, stockLess } from './openingStock'
+import { isStranger, moneyOnAccount } from './owedInAll'
 import { periodBefore } from './periods'
 import { profitOf } from './profit'
 
@@ -118,9 +129,9 @@ const OWED: Account[] = [
 ]
 
 /** Figures that a statement shows on another line than the books have them. */
-const moved = (type: VoucherType, amounts: Sum['amounts']): Sum => ({
+const moved = (type: VoucherType, amounts: Sum['amounts'], group = ''): Sum => ({
   type,
-  group: '',
+  group,
   count: 0,
   debitPaise: 0,
   entries: {},
@@ -131,26 +142,71 @@ const moved = (type: VoucherType, amounts: Sum['amounts']): Sum => ({
  * Old debts stand in the books among what customers owe, and so does what the shop owes a party from before. What is
  * paid of the one is an advance there, and both are still shown. This takes each to where it belongs.
  */
-function oldDebts(shop: Shop, days: Days): Sum[] {
+function oldDebts(shop: Shop, ofContacts: () => readonly Sum[]): Sum[] {
   const parties = partiesWithOpening(shop).filter(({ type }) => type !== 'VENDOR')
   if (parties.length === 0) return []
-  const byParty = Map.groupBy(sumsOf(shop, days, 'contact'), ({ group }) => group)
+  const byParty = Map.groupBy(ofContacts(), ({ group }) => group)
   return parties.map(({ id, type, openingBalancePaise }) => {
     const own = byParty.get(id) ?? []
     const old = openingBalancePaise ?? 0
     const owed = paiseOn(own, { account: 'receivables' })
     const paid = Math.max(0, Math.min(old, owed, creditOn(own, { account: 'advances' })))
     const paise = old > 0 ? 0 - paid : Math.max(0, 0 - owed)
-    return moved('opening-balance', [
+    const amounts = [
       { account: 'receivables', paise },
       { account: old < 0 && type === 'BOTH' ? 'payables' : 'advances', paise: 0 - paise },
+    ] as const
+    return moved('opening-balance', [...amounts], id)
+  })
+}
+
+/** Of customers, what waited for the bill of its own order at the end of a day, and pays no other one. */
+function waitingForOrders(shop: Shop, to: string, customers: ReadonlySet<string>) {
+  const free = new Set(moneyOnAccount(shop.whole).map(({ id }) => id))
+  const waiting = new Map<string, number>()
+  for (const { id, contactId } of shop.rows<{ id: string; contactId: string }>(
+    `${WITH_PAYMENTS} SELECT id, contactId FROM payment
+     WHERE unappliedAmountPaise > 0 OR countsElsewhere = 1`,
+    valuesOf({ from: FIRST_DAY, to }),
+  )) {
+    if (!customers.has(contactId) || free.has(id)) continue
+    const payment = payments(shop).get(id)
+    if (!payment.isAdvance) continue
+    waiting.set(contactId, (waiting.get(contactId) ?? 0) + aheadOn(payment, to))
+  }
+  return waiting
+}
+
+/** What a customer has paid on account pays his bills, though nobody has put it on them: neither is owed. */
+function paidOnAccount(shop: Shop, to: string, ofContacts: readonly Sum[]): Sum[] {
+  const byParty = Map.groupBy(ofContacts, ({ group }) => group)
+  const both = [...byParty].flatMap(([id, own]) => {
+    const owedPaise = paiseOn(own, { account: 'receivables' })
+    const aheadPaise = creditOn(own, { account: 'advances' })
+    const isBoth = id !== '' && owedPaise > 0 && aheadPaise > 0 && !isStranger(shop, id)
+    return isBoth ? { id, owedPaise, aheadPaise } : []
+  })
+  if (both.length === 0) return []
+  const waiting = waitingForOrders(shop, to, new Set(both.map(({ id }) => id)))
+  return both.map(({ id, owedPaise, aheadPaise }) => {
+    const paise = Math.max(0, Math.min(owedPaise, aheadPaise - (waiting.get(id) ?? 0)))
+    return moved('payment', [
+      { account: 'receivables', paise: 0 - paise },
+      { account: 'advances', paise },
     ])
   })
 }
 
 export function balanceSheet(shop: Shop, asOf: string): BalanceSheet {
   const days = { from: FIRST_DAY, to: asOf }
-  const sums = [...sumsOf(shop, days), ...oldDebts(shop, days)]
+  let read: readonly Sum[] | undefined
+  const ofContacts = () => (read ??= sumsOf(shop, days, 'contact'))
+  const old = oldDebts(shop, ofContacts)
+  const sums = [...sumsOf(shop, days), ...old]
+  // Most shops hold nothing, and need not read who owes what.
+  if (creditOn(sums, { account: 'advances' }) > 0) {
+    sums.push(...paidOnAccount(shop, asOf, [...ofContacts(), ...old]))
+  }
   const assets = section(OWNED, (account) => paiseOn(sums, { account }))
   const { costOfGoodsSold, netProfitPaise: retainedEarningsPaise } = profitLoss(shop, days, sums)
   const { openingStockPaise: broughtInPaise } = costOfGoodsSold
@@ -207,10 +263,16 @@ const FLOWS: Record<CashFlowLine, readonly VoucherType[]> = {
 const moneyIn = (sums: readonly Sum[], types?: readonly VoucherType[]): number =>
   paiseOn(sums, { account: 'money', ...(types && { types }) })
 
-/** In the books, store credit is given back and comes in again. No money moved: this takes it off both. */
+const isBounced = ({ narration }: Voucher): boolean =>
+  narration?.startsWith('Cheque bounced: ') ?? false
+
+/**
+ * In the books, store credit is given back and comes in again, and a cheque that bounced comes and goes. No money
+ * moved: this takes it off both.
+ */
 function lessKept(shop: Shop, days: Days): Sum[] {
   const paise = vouchersOfTypes(shop, days, ['refund'])
-    .flatMap(({ isKept, postings }) => (isKept ? postings : []))
+    .flatMap((voucher) => (voucher.isKept || isBounced(voucher) ? voucher.postings : []))
     .filter(({ account, day }) => account === 'money' && isWithin(day, days))
     .reduce((sum, posting) => sum + posting.paise, 0)
   return [

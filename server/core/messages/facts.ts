@@ -14,7 +14,7 @@ import { makeReceipt } from '../papers/receipts'
 import { contacts } from '../parties/parties'
 import { payments } from '../payments/payments'
 import { printSettingsOf } from '../settings/printSettings'
-import { financed, toRemind } from '../reminders/toRemind'
+import { financed, owedOfOwn, toRemind } from '../reminders/toRemind'
 import { orders } from '../orders/salesOrders'
 import { type Quotation, quotations, standing } from '../quotations/quotations'
 import type { Message } from './queue'
@@ -39,7 +39,7 @@ interface About {
 
 /** What a customer owes of his own: a finance company pays its bills itself. */
 const askedOf = (shop: Shop, contactId: string): number =>
-  toRemind(shop, contactId)[0]?.owedPaise ?? 0
+  owedOfOwn(shop, contactId)[0]?.owedPaise ?? 0
 
 export function factsOf(shop: Shop, about: About): Facts {
   const { tradeName, legalName } = businessOf(shop)

@@ -147,6 +147,17 @@ function purseFor(shop: Shop, bill: Saved<Bill>): InvoiceAdvance | null {
   return null
 }
 
+/** What a customer has in wallets that these bills may be paid with. */
+export function inPurses(shop: Shop, open: readonly Pick<Bill & { id: string }, 'id'>[]): number {
+  const own = open.flatMap(({ id }) => {
+    const bill = bills(shop.whole).find(id)
+    return bill ? [...sourcesOf(shop, bill, HELD.filter(purses))] : []
+  })
+  return new Map(own.map(({ kind, sourceId }) => [sourceId, kind]))
+    .entries()
+    .reduce((sum, [sourceId, kind]) => sum + heldOn(shop, { kind, sourceId }).heldPaise, 0)
+}
+
 /** The money that waits for a bill, whichever desk took it; nothing where none does. */
 export function advanceForBill(shop: Shop, invoiceId: string): InvoiceAdvance | null {
   const bill = bills(shop).get(invoiceId)
@@ -200,17 +211,23 @@ tellTerms((shop, open) => {
   )
 })
 
-/** The payments that wait for an issued bill, which asks for so much less. */
-export const waitingForBills = (shop: Shop): ReadonlySet<string> =>
-  new Set(
-    unpaidBills(shop)
-      .filter(({ advancePaise }) => advancePaise > 0)
-      .flatMap(({ id }) => [...sourcesOf(shop, bills(shop).get(id), ADVANCES)])
-      .flatMap(({ sourceId, takenFor = sourceId }) => advancesOf(shop, takenFor))
-      .flatMap(({ paymentId, unappliedAmountPaise }) =>
-        unappliedAmountPaise > 0 ? paymentId : [],
-      ),
-  )
+/** The payments that wait for an issued bill, and how much less that asks for. */
+export function waitingForBills(shop: Shop): ReadonlyMap<string, number> {
+  const waiting = new Map<string, number>()
+  for (const { id, advancePaise } of unpaidBills(shop)) {
+    if (advancePaise <= 0) continue
+    let left = advancePaise
+    for (const source of sourcesOf(shop, bills(shop).get(id), ADVANCES)) {
+      for (const part of advancesOf(shop, source.takenFor ?? source.sourceId)) {
+        const before = waiting.get(part.paymentId) ?? 0
+        const paise = Math.min(left, part.unappliedAmountPaise - before)
+        if (paise > 0) waiting.set(part.paymentId, before + paise)
+        left -= Math.max(0, paise)
+      }
+    }
+  }
+  return waiting
+}
 
 /** The bills up to a day whose advance was taxed when it came, and is not set against them yet: both owe its GST. */
 export function taxedTwice(shop: Shop, until: string): string[] {
@@ -248,9 +265,19 @@ export function applyForgotten(shop: Shop): void {
   const days = daysBefore(shop, shop.id)
   const waiting = days ? withTaxedAdvances(shop) : new Set()
   if (!days || waiting.size === 0) return
-  for (const { id, isOld, contactId, ...bill } of unpaidBills(shop)) {
-    if (isOld || !isWithin(bill.day, days) || !waiting.has(contactId)) continue
+  const forgotten = () =>
+    unpaidBills(shop).filter(
+      ({ isOld, day, contactId }) => !isOld && isWithin(day, days) && waiting.has(contactId),
+    )
+  for (const { id } of forgotten()) {
     for (const source of sourcesOf(shop, bills(shop).get(id), ADVANCES)) {
+      tried(shop, () => applyToBill(shop, id, source))
+    }
+  }
+  // What is left of those pays other bills by itself, and its GST would be owed with theirs.
+  const freeOf = freeMoney(shop)
+  for (const { id, contactId } of forgotten()) {
+    for (const source of freeFor(shop.whole, freeOf(contactId))) {
       tried(shop, () => applyToBill(shop, id, source))
     }
   }

@@ -6,13 +6,15 @@ import { products } from '../items/items'
 import { batchesOf } from '../stock/pieces'
 import { onHandOf, signedMillis } from '../stock/stock'
 import { costsToday } from '../stock/stockWorth'
-import { arrivalsOf, canGoBack, draftedOf, goodsDrafter, worthBack } from './goodsBack'
+import { arrivalsOf, cameByItem, canGoBack, draftedOf, goodsDrafter, worthBack } from './goodsBack'
 
 type Group = ExpiryDesk['items'][number]
 
 /** What is past its day or will be soon, by the supplier who brought it; what nobody is known for comes last. */
 export function expiryDesk(shop: Shop, days: number, showsCosts: boolean): ExpiryDesk {
-  const cameOn = arrivalsOf(shop)
+  const came = cameByItem(shop)
+  const cameOn = arrivalsOf(shop, came)
+  const hereOf = arrivalsOf(shop, came, ({ status }) => status === 'ISSUED')
   const drafted = draftedOf(shop)
   const costOf = costsToday(shop)
   const groups = new Map<string, Group>()
@@ -41,7 +43,7 @@ export function expiryDesk(shop: Shop, days: number, showsCosts: boolean): Expir
       returnable: canGo && !isDrafted,
       drafted: isDrafted,
       billNumber,
-      valuePaise: showsCosts ? (worthBack(arrivals, millis) ?? costOf(item.id, millis)) : null,
+      valuePaise: showsCosts ? (worthBack(hereOf(batch), millis) ?? costOf(item.id, millis)) : null,
     }
     group.rows.push(sent)
   }

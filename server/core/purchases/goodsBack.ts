@@ -7,7 +7,7 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { products } from '../items/items'
 import { openPurchases, type PurchaseBill, purchaseBills, type PurchaseLine } from './bills'
-import { supplierReturns } from './returns'
+import { type SupplierReturn, supplierReturns } from './returns'
 import { draftReturn } from './sendBack'
 import { isOfBatch, leftOf, type PackMarks } from './takeIn'
 
@@ -22,7 +22,7 @@ interface Arrival {
 type Came = Pick<Arrival, 'bill' | 'line'>
 
 /** Every line of goods that came, by their item, the latest first. */
-function cameByItem(shop: Shop): ReadonlyMap<string, readonly Came[]> {
+export function cameByItem(shop: Shop): ReadonlyMap<string, readonly Came[]> {
   const byItem = new Map<string, Came[]>()
   for (const bill of openPurchases(shop)) {
     for (const line of bill.receivedAt ? bill.lines : []) {
@@ -35,15 +35,17 @@ function cameByItem(shop: Shop): ReadonlyMap<string, readonly Came[]> {
   return byItem
 }
 
-/** Tells on which bills an item, or one batch of it, came, the latest first. What is drafted counts as gone. */
+/**
+ * Tells on which bills an item, or one batch of it, came, the latest first.
+ * @param isGone what of it went back: what is drafted, too, unless somebody asks what the goods on the shelf are worth
+ */
 export function arrivalsOf(
   shop: Shop,
   came = cameByItem(shop),
+  isGone = ({ status }: SupplierReturn): boolean => status !== 'CANCELLED',
 ): (goods: Goods) => readonly Arrival[] {
   const gone = Map.groupBy(
-    supplierReturns(shop)
-      .list()
-      .filter(({ status }) => status !== 'CANCELLED'),
+    supplierReturns(shop).list().filter(isGone),
     ({ purchaseBillLineId }) => purchaseBillLineId,
   )
   return ({ productId, ...batch }) =>

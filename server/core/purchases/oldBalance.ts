@@ -6,8 +6,15 @@ import type { Shop } from '../../frame/shop'
 import { openingDay } from '../books/openings'
 import { isFarmer } from '../mandi/owedToFarmers'
 import type { Contact } from '../parties/parties'
+import { openingStanding } from './owedBack'
 import { openingsLeft } from './payables'
 import { addPayment, type NewPayment, type SupplierPayment, supplierPayments } from './payments'
+
+/** What he owes the shop pays a part of his balance from before, unless he wants it whole. */
+const openFromBefore = (shop: Shop, party: Saved<Contact>): number =>
+  party.type === 'VENDOR'
+    ? Math.max(0, openingStanding(shop, party.id)(party))
+    : openingsLeft(shop, party.id)(party)
 
 /** What the shop owed a supplier before it kept its books here, and what it has paid of that. */
 export function oldBalance(shop: Shop, party: Saved<Contact>): SupplierStatement['oldBalance'] {
@@ -16,12 +23,14 @@ export function oldBalance(shop: Shop, party: Saved<Contact>): SupplierStatement
     newestFirst: true,
   })
   const payablePaise = openingsLeft(shop, party.id)(party)
-  if (payablePaise === 0 && payments.length === 0) return null
+  const openPaise = isFarmer(shop, party.id) ? 0 : openFromBefore(shop, party)
+  if (payablePaise === 0 && openPaise === 0 && payments.length === 0) return null
   return {
     day: openingDay(party),
     payablePaise,
+    openPaise,
     paidPaise: payments.reduce((sum, { amountPaise }) => sum + amountPaise, 0),
-    canPay: payablePaise > 0 && !isFarmer(shop, party.id),
+    canPay: payablePaise > 0 && openPaise > 0,
     payments,
   }
 }
@@ -35,7 +44,7 @@ export function payOldBalance(
   if (isFarmer(shop, party.id)) {
     refuse(409, 'IS_FARMER', 'This is a farmer. Pay his earlier balance on the mandi desk.')
   }
-  const owedPaise = openingsLeft(shop, party.id)(party)
+  const owedPaise = openFromBefore(shop, party)
   if (payment.amountPaise > owedPaise) {
     refuse(
       422,

@@ -112,7 +112,7 @@ test('goods that went back once they were paid, and money paid ahead, come off t
   ])
 
   // It pays no more, and what is undone undoes it.
-  expect((await pay(next.id, 600.01)).error).toBe('Only ₹600.00 is owed on this bill.')
+  expect((await pay(next.id, 5100.01)).error).toBe('Only ₹5,100.00 is owed on this bill.')
   await make(`/debit-notes/${noteId}/cancel`, {})
   expect(await payableOn(next.id)).toBe(5100)
   await sendBack(fans, '3')
@@ -133,7 +133,7 @@ test('what a supplier owes pays what he was owed from before, then what is due f
   await sendBack(await buy('Gita', 3000, { contactId: gita, ...paid }), '1')
   expect([await payableOn(soon.id), await payableOn(late.id)]).toEqual([0, 4500])
   const { oldBalance } = await ask<SupplierStatement>(`/purchases/suppliers/${gita}/statement`)
-  expect(oldBalance).toBeNull()
+  expect(oldBalance).toMatchObject({ payablePaise: 0, openPaise: 1_000_00 })
 
   // Who buys here, too, owes what he bought.
   const both = await party('Salim', { type: 'BOTH', openingBalancePaise: 800_00 })
@@ -176,6 +176,30 @@ test('what a supplier owes pays what he was owed from before, then what is due f
   const rich = await party('Kamal', { type: 'VENDOR', openingBalancePaise: -400_00 })
   await buy('Kamal', 3000, { contactId: rich, ...paid })
   expect(await owing('kamal')).toEqual([[true, 0, 400]])
+})
+
+test('a supplier who gives the money for returned goods weeks later gets his next bill, and his old balance, whole', async () => {
+  const { make, send, ask, buy, sendBack, pay, payableOn } = open()
+  const usha = { displayName: 'Usha', type: 'VENDOR', openingBalancePaise: 1_000_00 }
+  const { id: contactId } = await make('/contacts', usha)
+  const statement = () => ask<SupplierStatement>(`/purchases/suppliers/${contactId}/statement`)
+  const payOld = (rupees: number) =>
+    send(`POST /purchases/suppliers/${contactId}/payments`, {
+      amountPaise: rupees * 100,
+      mode: 'UPI',
+    })
+  const fans = await buy('Usha', 4800, { contactId, quantity: '4' })
+  expect((await pay(fans.id, 4800)).status).toBe(200)
+  await sendBack(fans, '3')
+  expect((await payOld(1001)).error).toBe('Only ₹1,000.00 is owed from before.')
+  expect((await payOld(1000)).status).toBe(200)
+
+  const next = await buy('Usha', 6500, { contactId })
+  expect(await payableOn(next.id)).toBe(2900)
+  expect((await pay(next.id, 6500)).data.bill).toMatchObject({ payablePaise: 0, owedBackPaise: 0 })
+  expect((await statement()).totals).toMatchObject({ owesPaise: 3600_00, cashBackPaise: 3600_00 })
+  const last = await buy('Usha', 4100, { contactId })
+  expect(await payableOn(last.id)).toBe(500)
 })
 
 const READ = routesOf(AREAS).flatMap(({ open: isOpen, method, path }) =>

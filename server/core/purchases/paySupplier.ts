@@ -8,33 +8,34 @@ import { owedBack } from './owedBack'
 import { addPayment, type NewPayment, paidOn, type SupplierPayment } from './payments'
 import { returnedOn } from './returns'
 
-/** What a bill still asks for. */
-const toPayOn = (shop: Shop, { id, totalPaise }: Saved<PurchaseBill>): number =>
-  totalPaise - paidOn(shop, id) - returnedOn(shop, id) - (owedBack(shop).offBills.get(id) ?? 0)
-
-/** @param owedPaise of a bill that was paid when it came: whatever its supplier owed, so much has left the shop */
+/**
+ * What its supplier owes the shop pays a part of a bill, unless he wants it whole: then he goes on owing that.
+ * @param owedPaise of a bill that was paid when it came: whatever its supplier owed, so much has left the shop
+ */
 export function paySupplier(
   shop: Shop,
   bill: Saved<PurchaseBill>,
   payment: NewPayment,
-  owedPaise = toPayOn(shop, bill),
+  owedPaise?: number,
 ): Saved<SupplierPayment> {
-  const { id: billId, contactId, status, cashDiscountBps } = bill
+  const { id: billId, contactId, status, cashDiscountBps, totalPaise } = bill
   if (status !== 'OPEN') refuse(409, 'BILL_WITHDRAWN', 'This bill was taken back.')
-  if (payment.amountPaise > owedPaise) {
+  const openPaise = totalPaise - paidOn(shop, billId) - returnedOn(shop, billId)
+  if (payment.amountPaise > openPaise) {
     refuse(
       422,
       'MORE_THAN_OWED',
-      owedPaise > 0
-        ? `Only ${formatPaise(owedPaise)} is owed on this bill.`
+      openPaise > 0
+        ? `Only ${formatPaise(openPaise)} is owed on this bill.`
         : 'Nothing is owed on this bill any more.',
     )
   }
-  const discountPaise = cashDiscountPaise(owedPaise, cashDiscountBps)
-  const settles = discountPaise > 0 && payment.amountPaise === owedPaise - discountPaise
+  const toPayPaise = owedPaise ?? openPaise - (owedBack(shop).offBills.get(billId) ?? 0)
+  const discountPaise = cashDiscountPaise(toPayPaise, cashDiscountBps)
+  const settles = discountPaise > 0 && payment.amountPaise === toPayPaise - discountPaise
   return addPayment(
     shop,
     { billId, contactId },
-    settles ? { ...payment, amountPaise: owedPaise, discountPaise } : payment,
+    settles ? { ...payment, amountPaise: toPayPaise, discountPaise } : payment,
   )
 }

@@ -105,6 +105,7 @@ function namesToday(suppliers: readonly Contact[]): (typed: string) => string {
  * @param contactId where only this one is asked for
  */
 export function owedToSuppliers(shop: Shop, contactId?: string): OwedToSupplier[] {
+  const today = indiaDay(shop.db.now())
   const back = owedBack(shop)
   const openingLeft = openingsLeft(shop, contactId, back)
   const parties = contactId ? [contacts(shop).get(contactId)] : contacts(shop).list()
@@ -129,8 +130,9 @@ export function owedToSuppliers(shop: Shop, contactId?: string): OwedToSupplier[
   }
   for (const bill of paidBills(shop, contactId, back)) {
     const { dues } = rowOf(bill.contactId, bill.vendorName)
-    const { payablePaise: paise, billNumber: number } = bill
-    if (paise > 0) dues.push({ day: dueDayOf(bill), paise, number })
+    const { payablePaise: paise, billNumber: number, dueDate } = bill
+    // Without a day to be paid by it is never late.
+    if (paise > 0) dues.push({ day: dueDate ?? today, paise, number })
   }
   // Whoever brings milk may be kept as a customer.
   const produce = Map.groupBy(producerDues(shop), (due) => due.contactId)
@@ -147,7 +149,7 @@ export function owedToSuppliers(shop: Shop, contactId?: string): OwedToSupplier[
 
 const paiseOf = (dues: readonly Due[]): number => sumOf(dues, ({ paise }) => paise)
 
-/** By the day on which a bill is due, else by its own. */
+/** By the day on which a bill is due. */
 export function payablesAging(shop: Shop): PayablesAging {
   const today = indiaDay(shop.db.now())
   const owed = owedToSuppliers(shop).filter(({ dues }) => dues.length > 0)

@@ -16,7 +16,7 @@ import { messageText } from '../messages/wordings'
 import { contacts } from '../parties/parties'
 import { followUpId, quotationsToFollow } from '../quotations/followUps'
 import { remindedToday } from './remindedToday'
-import { toRemind } from './toRemind'
+import { owedOfOwn, toRemind } from './toRemind'
 
 const overdue = (shop: Shop, contactId?: string): OwedInAll[] =>
   toRemind(shop, contactId).filter(({ overduePaise }) => overduePaise > 0)
@@ -91,8 +91,13 @@ export function remindAllPreview(shop: Shop): RemindAllPreview {
 
 /** For the user's own WhatsApp. */
 export function remindLink(shop: Shop, contactId: string): { waLink: string } {
-  const [dues] = overdue(shop, contacts(shop).get(contactId).id)
-  if (!dues) return refuse(409, 'NOTHING_OVERDUE', 'Nothing is overdue any more')
+  const { id } = contacts(shop).get(contactId)
+  const [dues] = overdue(shop, id)
+  if (!dues) {
+    const isLate = owedOfOwn(shop, id).some(({ overduePaise }) => overduePaise > 0)
+    const why = isLate ? 'Their wallet pays all that they owe.' : 'Nothing is overdue any more'
+    return refuse(409, 'NOTHING_OVERDUE', why)
+  }
   const facts = withPayLink(shop, overdueFacts(shop, dues))
   const text = messageText(shop, 'reminder', 'whatsapp', facts)
   return { waLink: linkTo(shop, contactId, text) }

@@ -1,6 +1,8 @@
 import type { Shop } from '../../frame/shop'
 import { longestLateFirst, type OpenBill } from '../figures/dues'
 import { type OwedInAll, owedInAll, owedOn } from '../figures/owedInAll'
+import { heldByParty } from '../held/heldMoney'
+import { inPurses } from '../orders/moneyForBills'
 
 /** The bills that a finance company still has to pay: their customers have done their part. */
 export const financed = (shop: Shop, bills: readonly Pick<OpenBill, 'id'>[]): ReadonlySet<string> =>
@@ -15,8 +17,8 @@ export const financed = (shop: Shop, bills: readonly Pick<OpenBill, 'id'>[]): Re
       .map(({ id }) => id),
   )
 
-/** What customers are reminded of, whichever way: all that they owe, but for what others are to pay. */
-export function toRemind(shop: Shop, contactId?: string): OwedInAll[] {
+/** All that customers owe, but for what others are to pay. */
+export function owedOfOwn(shop: Shop, contactId?: string): OwedInAll[] {
   const owed = owedInAll(shop, contactId)
   const isFinanced = financed(
     shop,
@@ -29,4 +31,15 @@ export function toRemind(shop: Shop, contactId?: string): OwedInAll[] {
       return owedOn(shop, one.contactId, bills, one.openingPaise)
     })
     .toSorted(longestLateFirst)
+}
+
+/**
+ * What customers are reminded of, whichever way. Whose wallet pays all of it is asked for nothing: somebody in the shop
+ * has only to press for it.
+ */
+export function toRemind(shop: Shop, contactId?: string): OwedInAll[] {
+  const held = heldByParty(shop.whole)
+  return owedOfOwn(shop, contactId).filter(
+    (one) => !held.get(one.contactId) || inPurses(shop, one.bills) < one.owedPaise,
+  )
 }

@@ -53,6 +53,7 @@ export interface CustomerSummary {
 
 export interface AdvancesHeld {
   count: number
+  /** Without what is taken off already. */
   totalPaise: number
   items: readonly {
     paymentId: string
@@ -61,6 +62,8 @@ export interface AdvancesHeld {
     source: keyof typeof MONEY_SOURCES | null
     /** It pays what the customer owes already, though no bill has used it yet. */
     isTakenOff: boolean
+    /** It pays whatever they owe next. */
+    isFree?: boolean
     reference: string | null
     receivedAt: string
     heldPaise: number

@@ -64,7 +64,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Kept for an order, a job or a deposit. Not taken off what customers owe.':
     'ઓર્ડર, કામ કે ડિપોઝિટ માટે રાખ્યું છે. બાકીમાંથી બાદ નથી કર્યું.',
   'Already taken off what they owe': 'બાકીમાંથી બાદ થઈ ગયું છે',
-  '{0} of it is already taken off what they owe': 'તેમાંથી {0} બાકીમાંથી બાદ થઈ ગયું છે',
+  '{0} more is already taken off what they owe': 'બીજા {0} બાકીમાંથી બાદ થઈ ગયા છે',
   'An advance for a service may need GST when you receive it. Ask your CA.':
     'સેવાના એડવાન્સ પર રકમ મળતાં જ GST લાગી શકે. તમારા CA ને પૂછો.',
   '{0} needs a connection.': '{0}: ઇન્ટરનેટ જોઈએ.',
@@ -552,6 +552,7 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Their wallet pays all that they owe.': 'એમના વૉલેટમાં બાકી ચૂકવવા જેટલા પૈસા છે.',
   'Type an amount in rupees, at most what the bill asks for.':
     'રકમ રૂપિયામાં લખો, બિલની બાકી રકમથી વધારે નહીં.',
   'Cash of ₹2,00,000 or more from one customer in a day is not allowed (Income-tax section 269ST). Take the rest by UPI, card, cheque or bank transfer.':

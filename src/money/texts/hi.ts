@@ -65,7 +65,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Kept for an order, a job or a deposit. Not taken off what customers owe.':
     'ऑर्डर, काम या डिपॉज़िट के लिए रखा है। बाकी में से नहीं घटाया।',
   'Already taken off what they owe': 'बाकी में से पहले ही घटा दिया',
-  '{0} of it is already taken off what they owe': 'इसमें से {0} बाकी में से पहले ही घटा दिया',
+  '{0} more is already taken off what they owe': 'और {0} बाकी में से पहले ही घटा दिए',
   'An advance for a service may need GST when you receive it. Ask your CA.':
     'सेवा के एडवांस पर रकम मिलते ही GST लग सकता है। अपने CA से पूछें।',
   '{0} needs a connection.': '{0}: इंटरनेट चाहिए।',
@@ -553,6 +553,7 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Their wallet pays all that they owe.': 'इनके वॉलेट में बाकी चुकाने जितने पैसे हैं।',
   'Type an amount in rupees, at most what the bill asks for.':
     'रकम रुपये में लिखें, बिल की बाकी रकम से ज़्यादा नहीं।',
   'Cash of ₹2,00,000 or more from one customer in a day is not allowed (Income-tax section 269ST). Take the rest by UPI, card, cheque or bank transfer.':

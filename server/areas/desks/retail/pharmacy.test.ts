@@ -402,7 +402,9 @@ test('of two packs with one number, the one that expires goes back on its own bi
     'POST /pharmacy/near-expiry/return-drafts',
     { items: [{ batchId: soon?.batchId }] },
   )
-  expect(await near()).toMatchObject([{ returnable: false, drafted: true }])
+  // Until the draft is issued the goods lie here, and are worth as much.
+  const drafted = { returnable: false, drafted: true, valuePaise: soon?.valuePaise }
+  expect(await near()).toMatchObject([drafted])
   const { data: note } = await send(`POST /debit-notes/${data.items[0]?.debitNoteId}/issue`, {})
   // The free pack goes too, and is worth nothing.
   const { data: bills } = await send<{ items: object[] }>('GET /purchases/bills')

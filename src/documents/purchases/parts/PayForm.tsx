@@ -22,7 +22,10 @@ import { type LinkedBill, tdsBody, type TdsValue } from '#/documents/purchases/r
 export interface PayFormProps<Answer> {
   /** What is paid, by which a press is known again. */
   form: string
+  /** What is asked for. */
   owedPaise: number
+  /** What can be paid: beyond what is asked for, the supplier goes on owing the shop. */
+  openPaise: number
   /** Says that more was typed. */
   tooMuch: (owed: string) => string
   /** Without any, nobody knows what GST is in it. */
@@ -40,7 +43,7 @@ const LONGEST_REFERENCE = 100
 
 /** Money to a supplier. */
 export function PayForm<Answer>(props: PayFormProps<Answer>) {
-  const { form, owedPaise, tooMuch, bills, online, startPaise, about } = props
+  const { form, owedPaise, openPaise, tooMuch, bills, online, startPaise, about } = props
   const { record, paidPaise, onCancel, onPaid } = props
   const [amount, setAmount] = useState(paiseToInput(startPaise))
   const [mode, setMode] = useState<PayMode>('CASH')
@@ -56,7 +59,7 @@ export function PayForm<Answer>(props: PayFormProps<Answer>) {
     onFound: onPaid,
   })
   const paise = rupeesToPaise(amount)
-  const isTooMuch = paise !== null && paise > owedPaise
+  const isTooMuch = paise !== null && paise > openPaise
 
   async function pay(): Promise<void> {
     if (!paise || isTooMuch || tds === 'waiting') return
@@ -90,8 +93,11 @@ export function PayForm<Answer>(props: PayFormProps<Answer>) {
       {about && <Words>{about}</Words>}
       {isTooMuch && (
         <Words tone="danger" alert>
-          {tooMuch(formatPaise(owedPaise))}
+          {tooMuch(formatPaise(openPaise))}
         </Words>
+      )}
+      {paise !== null && !isTooMuch && paise > owedPaise && (
+        <Words>{trf('They will then still owe you {0}.', formatPaise(paise - owedPaise))}</Words>
       )}
       <Words>{trc('paid out', 'Paid by')}</Words>
       <Chips

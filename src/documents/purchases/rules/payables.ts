@@ -1,4 +1,5 @@
 import { indiaDay } from '#/billing/indiaDay'
+import type { PurchaseBillSummary } from '../client'
 
 interface OwedBill {
   stage: string
@@ -18,6 +19,13 @@ export interface Payables<Bill> {
 
 export const isOwed = ({ stage, payablePaise }: Pick<OwedBill, 'stage' | 'payablePaise'>) =>
   stage !== 'DRAFT' && payablePaise > 0
+
+/** What its supplier may want of it, though what he owes the shop would pay a part. */
+export const openOn = ({
+  payablePaise,
+  owedBackPaise = 0,
+}: Pick<PurchaseBillSummary, 'payablePaise' | 'owedBackPaise'>): number =>
+  payablePaise + owedBackPaise
 
 /** Its last day has to be over: who pays on that day pays in time. */
 export const isOverdue = (

@@ -77,6 +77,8 @@ export interface DueDay {
 export interface OldBalance {
   day: string
   payablePaise: number
+  /** With what they owe the shop, which would pay a part of it. */
+  openPaise: number
   paidPaise: number
   /** Farmers are paid on the mandi desk. */
   canPay: boolean
@@ -137,10 +139,10 @@ export const payOldBalance = (
 
 export const takeCashBack = (
   contactId: string,
-  amountPaise: number,
+  given: Pick<SupplierPaymentBody, 'amountPaise' | 'mode' | 'bankAccountId' | 'reference'>,
   keyed: Keyed,
 ): Promise<{ amountPaise: number }> =>
-  api.post(`/purchases/suppliers/${contactId}/cash-back`, { amountPaise }, keyed)
+  api.post(`/purchases/suppliers/${contactId}/cash-back`, given, keyed)
 
 export interface BrandScheme {
   id: string

@@ -305,6 +305,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Nothing matched. Try a different supplier name, bill number or item.':
     'કંઈ મળ્યું નથી. બીજો સપ્લાયર, બિલ નંબર કે આઇટમ લખો.',
   'Nothing paid on this bill yet.': 'આ બિલ પર હજી કંઈ આપ્યું નથી.',
+  'They will then still owe you {0}.': 'એ પછી પણ એમની પાસેથી {0} લેવાના રહેશે.',
   'Only {0} is still owed on this bill.': 'આ બિલ પર ફક્ત {0} બાકી છે.',
   Orders: 'ઓર્ડર',
   PAYMENTS: 'ચુકવણી',
@@ -614,6 +615,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'said which item a purchased row is': 'એ કહ્યું કે ખરીદેલો માલ કઈ આઇટમ છે',
   'received purchased goods': 'એ ખરીદેલો માલ લીધો',
   'took cash back from a supplier': 'એ સપ્લાયર પાસેથી રોકડા પાછા લીધા',
+  'took money back from a supplier': 'એ સપ્લાયર પાસેથી પૈસા પાછા લીધા',
   'cancelled a payment to a supplier': 'એ સપ્લાયરની ચુકવણી રદ કરી',
   'changed an expense': 'એ ખર્ચ બદલ્યો',
   'cancelled an expense': 'એ ખર્ચ રદ કર્યો',

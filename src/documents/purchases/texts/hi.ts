@@ -305,6 +305,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Nothing matched. Try a different supplier name, bill number or item.':
     'कुछ नहीं मिला। दूसरा सप्लायर, बिल नंबर या आइटम लिखें।',
   'Nothing paid on this bill yet.': 'इस बिल पर अभी कुछ नहीं दिया।',
+  'They will then still owe you {0}.': 'इसके बाद भी इनसे {0} लेने रहेंगे।',
   'Only {0} is still owed on this bill.': 'इस बिल पर केवल {0} बाकी है।',
   Orders: 'ऑर्डर',
   PAYMENTS: 'भुगतान',
@@ -615,6 +616,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'said which item a purchased row is': 'ने बताया कि खरीदा माल कौन-सा आइटम है',
   'received purchased goods': 'ने खरीदा माल लिया',
   'took cash back from a supplier': 'ने सप्लायर से नकद वापस लिया',
+  'took money back from a supplier': 'ने सप्लायर से पैसे वापस लिए',
   'cancelled a payment to a supplier': 'ने सप्लायर का भुगतान रद्द किया',
   'changed an expense': 'ने खर्च बदला',
   'cancelled an expense': 'ने खर्च रद्द किया',

@@ -286,7 +286,7 @@ export const gu: Readonly<Record<string, string>> = {
   'No credit days set - bills are due on the bill date.':
     'ઉધારના દિવસ નક્કી નથી — પૈસા બિલની તારીખે જ આપવાના છે.',
   'Supplier statement': 'સપ્લાયરનો હિસાબ',
-  'They gave it back in cash': 'એમણે રોકડા પાછા આપ્યા',
+  'They gave it back': 'એમણે પાછા આપ્યા',
   'They owe you {0}': 'એમની પાસેથી {0} લેવાના છે',
   'You owe them': 'તેમને આપવાના',
   'Due {0} · {1} paid': 'છેલ્લી તારીખ {0} · {1} ચૂકવ્યા',

@@ -286,7 +286,7 @@ export const hi: Readonly<Record<string, string>> = {
   'No credit days set - bills are due on the bill date.':
     'उधार के दिन तय नहीं — पैसे बिल की तारीख को ही देने हैं।',
   'Supplier statement': 'सप्लायर का हिसाब',
-  'They gave it back in cash': 'उन्होंने नकद लौटा दिया',
+  'They gave it back': 'उन्होंने लौटा दिया',
   'They owe you {0}': 'इनसे {0} लेना है',
   'You owe them': 'इन्हें देना है',
   'Due {0} · {1} paid': 'आखिरी तारीख {0} · {1} दिए',

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
+import { sumOf } from '#/billing/sumOf'
 import { useNoGst } from '#/billing/useSeller'
 import { tr, trf, trk } from '#/i18n/tr'
 import { useConnection } from '#/store/useConnection'
@@ -23,9 +24,9 @@ function originOf({ source, reference, receivedAt }: Advance): string {
 }
 
 /** Whoever reads the list must not take money off the dues that is off them already. */
-function noteOf({ source, isTakenOff }: Advance): string {
+function noteOf({ source, isTakenOff, isFree = false }: Advance): string {
   if (isTakenOff) return trk('Already taken off what they owe')
-  return source
+  return source && !isFree
     ? trk('Kept for an order, a job or a deposit. Not taken off what customers owe.')
     : ''
 }
@@ -63,7 +64,19 @@ export function AdvancesHeldList() {
       {data &&
         [...Map.groupBy(data.items, noteOf)].map(([note, advances]) => (
           <View key={note} style={styles.group}>
-            {note !== '' && <Body dim>{tr(note)}</Body>}
+            {advances[0]?.isTakenOff ? (
+              <View style={styles.head}>
+                <Body dim style={styles.words}>
+                  {tr(note)}
+                </Body>
+                <Money
+                  paise={sumOf(advances, ({ heldPaise }) => heldPaise)}
+                  style={[styles.amount, ink]}
+                />
+              </View>
+            ) : (
+              note !== '' && <Body dim>{tr(note)}</Body>
+            )}
             {advances.map((advance, at) => (
               <Row key={advance.paymentId} first={at === 0}>
                 <View style={styles.words}>

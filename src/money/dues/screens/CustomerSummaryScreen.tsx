@@ -22,7 +22,7 @@ import { Tile } from './Tile'
 /** Whoever reads the tile must not take money off the dues that is off them already. */
 const advancesNote = ({ advancesTakenOffPaise }: CustomerSummary): string =>
   advancesTakenOffPaise > 0
-    ? trf('{0} of it is already taken off what they owe', formatPaise(advancesTakenOffPaise))
+    ? trf('{0} more is already taken off what they owe', formatPaise(advancesTakenOffPaise))
     : tr('Paid ahead — not taken off receivables')
 
 const allCustomers = () => customers.query(notDeleted, notEq('type', 'VENDOR')).total()
@@ -96,7 +96,7 @@ export function CustomerSummaryScreen({
         {summary?.advancesHeldPaise ? (
           <Tile
             label={tr('Advances held')}
-            value={formatPaise(summary.advancesHeldPaise)}
+            value={formatPaise(summary.advancesHeldPaise - summary.advancesTakenOffPaise)}
             note={advancesNote(summary)}
           />
         ) : null}

@@ -3,6 +3,7 @@ import { cashDiscountPaise } from '#/documents/purchases/new/rules/distributorTe
 import { trf } from '#/i18n/tr'
 import { type PurchaseBill, recordSupplierPayment } from '#/documents/purchases/client'
 import { PayForm, type PayFormProps } from '#/documents/purchases/parts/PayForm'
+import { openOn } from '#/documents/purchases/rules/payables'
 import { purchaseBillLinked } from '#/documents/purchases/rules/tdsValue'
 
 interface PayBillProps extends Pick<PayFormProps<unknown>, 'online' | 'onCancel' | 'onPaid'> {
@@ -14,11 +15,12 @@ interface PayBillProps extends Pick<PayFormProps<unknown>, 'online' | 'onCancel'
 /** Money to the supplier, on this bill. */
 export function PayBill({ bill, startPaise, ...given }: PayBillProps) {
   const { payablePaise, cashDiscountBps = 0 } = bill
+  const openPaise = openOn(bill)
   const discountPaise = cashDiscountPaise(payablePaise, cashDiscountBps)
   return (
     <PayForm
       {...given}
-      startPaise={startPaise ?? payablePaise - discountPaise}
+      startPaise={startPaise ?? (payablePaise > 0 ? payablePaise - discountPaise : openPaise)}
       about={
         discountPaise > 0
           ? trf(
@@ -30,6 +32,7 @@ export function PayBill({ bill, startPaise, ...given }: PayBillProps) {
       }
       form={`pay purchase ${bill.id}`}
       owedPaise={payablePaise}
+      openPaise={openPaise}
       tooMuch={(owed) => trf('Only {0} is still owed on this bill.', owed)}
       bills={[purchaseBillLinked(bill)]}
       record={(payment, keyed) => recordSupplierPayment(bill.id, payment, keyed)}

@@ -27,6 +27,7 @@ import {
 } from '#/documents/purchases/client'
 import { useBooking } from '#/ui/page/useBooking'
 import { typedForTrade } from '../../rules/lineFacts'
+import { openOn } from '../../rules/payables'
 import { BillItems } from '../parts/BillItems'
 import { BillMoney } from '../parts/BillMoney'
 import { CorrectBill } from '../parts/CorrectBill'
@@ -74,7 +75,8 @@ interface OpenBillProps extends Omit<BillDetailProps, 'id'> {
 }
 
 function OpenBill({ bill, online, payPaise, onBack, onChanged }: OpenBillProps) {
-  const { id, vendorName, billNumber, receivedAt, payablePaise, notes } = bill
+  const { id, vendorName, billNumber, receivedAt, notes } = bill
+  const canPay = openOn(bill) > 0
   const [paying, setPaying] = useState(payPaise !== undefined)
   const [correcting, setCorrecting] = useState(false)
   const { busy: withdrawing, book } = useBooking({
@@ -118,9 +120,7 @@ function OpenBill({ bill, online, payPaise, onBack, onChanged }: OpenBillProps) 
     )
   const menu: DocMenuRow[] = online
     ? [
-        ...(payablePaise > 0
-          ? [{ label: tr('Pay supplier'), onPress: () => setPaying(true) }]
-          : []),
+        ...(canPay ? [{ label: tr('Pay supplier'), onPress: () => setPaying(true) }] : []),
         ...(canReturn
           ? [{ label: tr('Return to supplier (debit note)'), onPress: () => setReturning(true) }]
           : []),
@@ -140,7 +140,7 @@ function OpenBill({ bill, online, payPaise, onBack, onChanged }: OpenBillProps) 
     >
       <BillMoney
         bill={bill}
-        onPay={online && payablePaise > 0 && !paying ? () => setPaying(true) : undefined}
+        onPay={online && canPay && !paying ? () => setPaying(true) : undefined}
       />
       <DocActions
         doc={{

@@ -52,6 +52,27 @@ it('pays a supplier once when the answer gets lost', async () => {
   expect(supplierPayments(shop).count()).toBe(before + 1)
 })
 
+it('pays a bill whole, though its supplier owes the shop a part of it', async () => {
+  const { make, send } = await openShop()
+  const usha = { displayName: 'Usha', type: 'VENDOR', openingBalancePaise: -3600_00 }
+  const { id: contactId } = await make('/contacts', usha)
+  const lines = [{ description: 'Fan', quantity: '1', unitCostPaise: 6500_00, gstRateBps: 0 }]
+  const paper = { contactId, vendorName: 'Usha', billDate: '2026-11-10', lines }
+  const { id } = await make('/purchases/bills', paper)
+  const none = vi.fn<() => void>()
+  const user = showScreen(<BillDetail id={id} onBack={none} onChanged={none} />)
+  await user.click(await screen.findByText('Pay supplier'))
+  const amount = screen.getByPlaceholderText<HTMLInputElement>('Amount paid (₹)')
+  expect(amount.value).toBe('2900')
+  await user.clear(amount)
+  await user.type(amount, '6500')
+  await screen.findByText('They will then still owe you ₹3,600.00.')
+  await user.click(screen.getByText('Record payment'))
+  await waitFor(() => expect(screen.queryByText('Pay supplier')).toBeNull())
+  const { data } = await send<{ paidPaise: number }>(`GET /purchases/bills/${id}`)
+  expect(data.paidPaise).toBe(6500_00)
+})
+
 it('takes in goods that somebody had typed as words, once their item is picked', async () => {
   const { shop, make } = await openShop()
   const lamp = { name: 'Desk lamp', hsnCode: '9405', defaultGstRateBps: 1800 }

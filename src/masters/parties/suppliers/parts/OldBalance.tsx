@@ -18,7 +18,7 @@ export interface OldBalanceProps {
 
 /** What was owed before the shop kept its books here. It has no bill from which it could be paid. */
 export function OldBalance({ supplierId, owed, online, onChanged }: OldBalanceProps) {
-  const { day, payablePaise, paidPaise, canPay, payments } = owed
+  const { day, payablePaise, openPaise, paidPaise, payments } = owed
   const [isPaying, setPaying] = useState(false)
   return (
     <View>
@@ -37,17 +37,18 @@ export function OldBalance({ supplierId, owed, online, onChanged }: OldBalancePr
         {payments.map((payment) => (
           <Payment key={payment.id} payment={payment} online={online} onChanged={onChanged} />
         ))}
-        {canPay && online && !isPaying && (
+        {openPaise > 0 && online && !isPaying && (
           <Btn label={tr('Pay supplier')} onPress={() => setPaying(true)} />
         )}
         {isPaying && (
           <PayForm
             form={`pay old balance ${supplierId}`}
             owedPaise={payablePaise}
+            openPaise={openPaise}
             tooMuch={(left) => trf('Only {0} is still owed from before.', left)}
             bills={[]}
             online={online}
-            startPaise={payablePaise}
+            startPaise={payablePaise || openPaise}
             record={(payment, keyed) => payOldBalance(supplierId, payment, keyed)}
             paidPaise={({ payment }) => payment.amountPaise}
             onCancel={() => setPaying(false)}

@@ -82,8 +82,8 @@ it('tells what each supplier is owed, by when, and what is on names alone', asyn
 
   await user.click(screen.getByText('Shakti Soap'))
   await screen.findByText('31 Mar 26 · Overdue by 228 days')
-  screen.getByText('₹750.00 is past its due date.')
-  screen.getByText('11 Nov 26 · Overdue by 3 days')
+  screen.getByText('₹250.00 is past its due date.')
+  screen.getByText('14 Nov 26 · Due today')
   screen.getByText('15 Nov 26 · Due tomorrow')
   screen.getByText('Billed 11 Nov 26, no due date')
   screen.getByText('Due 15 Nov 26 · ₹400.00 paid')
@@ -96,33 +96,35 @@ it('tells what each supplier is owed, by when, and what is on names alone', asyn
   await user.type(amount, '100')
   await user.click(screen.getByText('Record payment'))
   await screen.findByText('Owed before 31 Mar 26 · ₹100.00 paid')
-  await screen.findByText('₹650.00 is past its due date.')
+  await screen.findByText('₹150.00 is past its due date.')
 
   await goOffline()
   screen.getByText('Bills need a connection.')
   screen.getByText('Balances need a connection.')
-  screen.getByText('11 Nov 26 · Overdue by 3 days')
+  screen.getByText('14 Nov 26 · Due today')
 })
 
-it('takes the cash that a supplier gives back, until they owe nothing', async () => {
+it('takes what a supplier gives back, until they owe nothing', async () => {
   const { make, send } = await openShop()
   const kamal = { displayName: 'Kamal Tools', type: 'VENDOR', openingBalancePaise: -550_00 }
   const { id } = await make('/contacts', kamal)
   await syncNow()
   const user = showScreen(<SuppliersScreen onBack={() => {}} />)
   await user.click(await screen.findByRole('button', { name: /Kamal/ }))
-  await user.click(await screen.findByText('They gave it back in cash'))
+  await user.click(await screen.findByText('They gave it back'))
   const amount = screen.getByLabelText('Amount (₹)')
   await user.clear(amount)
   await user.type(amount, '500')
   await user.click(screen.getByText('Save'))
   await screen.findAllByText('They owe you ₹50.00')
-  await user.click(screen.getByText('They gave it back in cash'))
+  await user.click(screen.getByText('They gave it back'))
+  await user.click(screen.getByText('UPI'))
+  await user.type(screen.getByLabelText('Reference (UTR, cheque no.)'), '612204')
   await user.click(screen.getByText('Save'))
-  await waitFor(() => expect(screen.queryByText(/They owe you|in cash/)).toBeNull())
+  await waitFor(() => expect(screen.queryByText(/They owe you|gave it back/)).toBeNull())
   const { data } = await send<{ items: object[] }>(`GET /purchases/payments?contactId=${id}`)
   expect(data.items).toMatchObject([
-    { amountPaise: -50_00 },
+    { amountPaise: -50_00, mode: 'UPI', reference: '612204' },
     { amountPaise: -500_00, mode: 'CASH' },
   ])
 })
