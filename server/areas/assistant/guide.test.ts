@@ -818,3 +818,34 @@ test('an article is all of its sizes, also the small and the very large', async 
   expect((await ask('kurti kitni hai')).say).toMatch(/S: .*\n.*M: .*\n.*XL: /)
   expect(await ask('kurti ka bhav 500 karo')).toMatchObject({ prepared: { target: null } })
 })
+
+test('the GST to pay begins with what is late, until it is paid', async () => {
+  const { clock, join, owner, shop } = testShop('kirana', '2026-11-10T06:00:00Z')
+  keepConsent(shop, owner.id, 'AI_PROCESSING', true)
+  const on = (day: string) => (clock.now = Date.parse(`${day}T06:00:00Z`))
+  const make = async (path: string, body: object) => {
+    const { data, error } = await join(shop).send<{ id: string }>(`POST ${path}`, body)
+    expect(error).toBeUndefined()
+    return data.id
+  }
+  const contactId = await make('/contacts', { displayName: 'Ram', stateCode: '24' })
+  const sell = async (rupees: number) => {
+    const line = { description: 'Fan', hsnCode: '8414', quantity: '1', gstRateBps: 1800 }
+    const lines = [{ ...line, unitPricePaise: rupees * 100 }]
+    await make(`/invoices/${await make('/invoices', { contactId, lines })}/issue`, {})
+  }
+  const told = async (question = 'How much GST do I have to pay?') =>
+    (await guide(join(shop))(question)).say
+  await sell(30_000)
+  on('2026-12-15')
+  await sell(7_000)
+  const december = '₹1,260 for December so far'
+  expect(await told()).toBe(`GST to pay: ₹5,400 for November, due 20 December; ${december}`)
+  on('2026-12-31')
+  const november = '₹5,400 for November, due 20 December, not entered as paid'
+  expect(await told()).toBe(`GST to pay: ${november}; ${december}`)
+  expect(await told('gst this month')).toMatch(/: ₹1,260$/)
+  const paid = { category: 'GST payment', taxablePaise: 5_400_00, gstRateBps: 0 }
+  await make('/finance/expenses', { ...paid, expenseDate: '2026-12-31', paymentSource: 'BANK' })
+  expect(await told()).toBe(`GST to pay: ${december}`)
+})

@@ -3,7 +3,7 @@ import { indiaDay } from '#/billing/indiaDay'
 import type { GstFiling } from '#/tax/returns/client'
 import type { Shop } from '../../frame/shop'
 import { sumsOf } from '../books/books'
-import { FIRST_DAY, LAST_DAY } from '../books/voucher'
+import { type Days, FIRST_DAY, LAST_DAY } from '../books/voucher'
 import { businessOf, wasRegistered } from '../business/business'
 import { byMonth, settledReturns } from './creditLeft'
 import { returnPeriod } from './dueDays'
@@ -18,6 +18,7 @@ import { daysOfPeriod, monthAfter, monthNamesOf, periodOfMonth } from './periods
 interface Due {
   /** The return's. */
   period: string
+  returnDay: string
   dueDay: string
   paise: number
   leftPaise: number
@@ -55,8 +56,10 @@ function duesOf(shop: Shop): Due[] {
       (first, [other, day]) => (daysOfPeriod(other).to >= to && day < first ? day : first),
       LAST_DAY,
     )
+    const { dueDay: returnDay } = returnPeriod('GSTR3B', period, business.stateCode)
     const due = (dueDay: string, paise: number): Due => ({
       period,
+      returnDay,
       dueDay,
       paise,
       leftPaise: paise,
@@ -72,8 +75,7 @@ function duesOf(shop: Shop): Due[] {
             leftPaise -= paise
             return due(monthDueDay(month), paise)
           })
-    const { dueDay } = returnPeriod('GSTR3B', period, business.stateCode)
-    return [...before, due(dueDay, leftPaise)].filter(({ paise }) => paise > 0)
+    return [...before, due(returnDay, leftPaise)].filter(({ paise }) => paise > 0)
   })
 }
 
@@ -89,14 +91,18 @@ const isSoon =
   ({ dueDay }: Due): boolean =>
     dueDay >= day && dueDay.slice(0, 7) === day.slice(0, 7)
 
-/** Late, and not paid: a tenth may be left open, for nobody's books agree with the portal to the rupee. */
-const isLate =
-  (day: string) =>
-  ({ dueDay, filedOn, paise, leftPaise }: Due): boolean =>
-    dueDay < day && filedOn >= day && leftPaise > paise / 10
-
 const leftOf = (dues: readonly Due[]): number =>
   dues.reduce((sum, { leftPaise }) => sum + leftPaise, 0)
+
+/** Nobody's books agree with the portal to the rupee: a tenth may be left open. */
+const isOpen = ({ paise, leftPaise }: Pick<Due, 'paise' | 'leftPaise'>): boolean =>
+  leftPaise > paise / 10
+
+/** Late, and not paid. */
+const isLate =
+  (day: string) =>
+  (due: Due): boolean =>
+    due.dueDay < day && due.filedOn >= day && isOpen(due)
 
 const periodsOf = (dues: readonly Due[]): Set<string> => new Set(dues.map(({ period }) => period))
 
@@ -116,7 +122,9 @@ function duesAfter(shop: Shop, day: string, own = 0): Due[] {
     .map((paidOn) => ({ paidOn, paise: gstPaidIn(sums, paidOn) - (paidOn === day ? own : 0) }))
     .filter(({ paise }) => paise > 0)
   const first = payments[0]?.paidOn ?? day
-  const dues = duesOf(shop).filter(({ dueDay }) => dueDay >= dayPlus(first, -KNOWN_DAYS_BEFORE))
+  const dues = duesOf(shop).filter(
+    ({ returnDay }) => returnDay >= dayPlus(first, -KNOWN_DAYS_BEFORE),
+  )
   for (const { paidOn, paise } of payments) {
     const asked = justPaid(dues, paidOn, paise)
     if (asked) {
@@ -141,6 +149,30 @@ export const paidForQuarter = (shop: Shop, period: string, day = LAST_DAY): numb
         .filter((due) => due.period === period)
         .reduce((sum, { paise, leftPaise }) => sum + paise - leftPaise, 0)
     : 0
+
+/** Tax that is still to be paid with a return, or will be. */
+interface OpenTax {
+  days: Days
+  dueDay: string
+  leftPaise: number
+  isOver: boolean
+}
+
+/** Of each return that is not filed, the oldest first, with the one whose period is still running. */
+export function taxToPay(shop: Shop, today: string): OpenTax[] {
+  const dues = duesAfter(shop, today).filter(({ filedOn }) => filedOn === LAST_DAY)
+  return [...Map.groupBy(dues, ({ period }) => period)].flatMap(([period, parts]) => {
+    const days = daysOfPeriod(period)
+    const isOver = days.to < today
+    const leftPaise = leftOf(parts)
+    // What is still running has no last word.
+    const paise = isOver ? parts.reduce((sum, one) => sum + one.paise, 0) : 0
+    const dueDay = parts[0]?.returnDay ?? ''
+    return days.from <= today && isOpen({ paise, leftPaise })
+      ? { days, dueDay, leftPaise, isOver }
+      : []
+  })
+}
 
 /** A return that is about to be filed, with what was paid of it. */
 export function withPaid(shop: Shop, filing: GstFiling): GstFiling {
@@ -171,13 +203,9 @@ export function taxInPayment(shop: Shop, day: string, paise: number, own = 0): n
   if (isNearlySoon && late.length === 0) return paise
   // Where tax is asked for in time, too, the sum alone tells that it was no part of that.
   const isPlain = !isNearlySoon && (late.length > 0 || soonPaise === 0)
-  const { stateCode } = businessOf(shop)
   // Who pays a fixed sum for the first months of a quarter owes interest from the day of its return on.
-  const interests = [
-    ({ dueDay }: Due) => dueDay,
-    ({ period }: Due) => returnPeriod('GSTR3B', period, stateCode).dueDay,
-  ].map((since) =>
-    late.reduce((sum, due) => sum + interestOn(due.leftPaise, daysApart(since(due), day)), 0),
+  const interests = (['dueDay', 'returnDay'] as const).map((since) =>
+    late.reduce((sum, due) => sum + interestOn(due.leftPaise, daysApart(due[since], day)), 0),
   )
   const isAsked = (tax: number): boolean =>
     interests.some((interest) =>
