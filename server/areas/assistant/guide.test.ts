@@ -845,7 +845,22 @@ test('the GST to pay begins with what is late, until it is paid', async () => {
   const november = '₹5,400 for November, due 20 December, not entered as paid'
   expect(await told()).toBe(`GST to pay: ${november}; ${december}`)
   expect(await told('gst this month')).toMatch(/: ₹1,260$/)
-  const paid = { category: 'GST payment', taxablePaise: 5_400_00, gstRateBps: 0 }
-  await make('/finance/expenses', { ...paid, expenseDate: '2026-12-31', paymentSource: 'BANK' })
+  const pay = async (day: string, rupees: number) => {
+    const paid = { category: 'GST payment', taxablePaise: rupees * 100, gstRateBps: 0 }
+    await make('/finance/expenses', { ...paid, expenseDate: day, paymentSource: 'BANK' })
+  }
+  await pay('2026-12-31', 5_400)
   expect(await told()).toBe(`GST to pay: ${december}`)
+  // Who pays is asked for nothing again, though the books have a little more each month.
+  for (const [day, next] of [
+    ['2027-01-10', '2027-01-18'],
+    ['2027-02-10', '2027-02-18'],
+    ['2027-03-10', '2027-03-18'],
+  ] as const) {
+    on(day)
+    await sell(10_000)
+    on(next)
+    await pay(next, next < '2027-02' ? 1_180 : 1_680)
+  }
+  expect(await told()).toBe('GST to pay: ₹1,800 for March so far')
 })

@@ -194,6 +194,10 @@ test.each([
     }
     const { rows } = await ask<TrialBalance>('GET /accounting/trial-balance')
     const of = (wanted: string) => rows.find(({ code }) => code === wanted)
+    if (owed === 0 && 'quarterly' in more) {
+      const path = 'GET /gst-compliance/filing/gstr-3b/preview?period=Q22026'
+      expect((await ask<Gstr3bPreview>(path)).warnings).not.toContain('CASH_LEDGER_NEEDED')
+    }
     const { creditPaise = 0, debitPaise = 0 } = of('2100') ?? {}
     expect([(creditPaise - debitPaise) / 100, (of('6000')?.debitPaise ?? 0) / 100]).toEqual([
       owed,

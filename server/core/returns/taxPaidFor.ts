@@ -126,13 +126,15 @@ function duesAfter(shop: Shop, day: string, own = 0): Due[] {
     ({ returnDay }) => returnDay >= dayPlus(first, -KNOWN_DAYS_BEFORE),
   )
   for (const { paidOn, paise } of payments) {
-    const asked = justPaid(dues, paidOn, paise)
-    if (asked) {
-      asked.leftPaise = 0
+    const just = justPaid(dues, paidOn, paise)
+    if (just) {
+      just.leftPaise = 0
       continue
     }
+    // What was nearly paid waits until the others are: else each month would owe a little more than the one before.
+    const asked = dues.filter((due) => isOpen(due) && due.dueDay.slice(0, 7) <= paidOn.slice(0, 7))
     let left = paise
-    for (const due of dues) {
+    for (const due of [...asked, ...dues]) {
       if (due.filedOn < paidOn) continue
       const part = Math.min(left, due.leftPaise)
       due.leftPaise -= part
