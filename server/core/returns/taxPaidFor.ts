@@ -1,5 +1,6 @@
 import { dayPlus, daysApart } from '#/billing/lawDays'
 import { indiaDay } from '#/billing/indiaDay'
+import { sumOf as total } from '#/billing/sumOf'
 import type { GstFiling } from '#/tax/returns/client'
 import type { Shop } from '../../frame/shop'
 import { sumsOf } from '../books/books'
@@ -91,8 +92,7 @@ const isSoon =
   ({ dueDay }: Due): boolean =>
     dueDay >= day && dueDay.slice(0, 7) === day.slice(0, 7)
 
-const leftOf = (dues: readonly Due[]): number =>
-  dues.reduce((sum, { leftPaise }) => sum + leftPaise, 0)
+const leftOf = (dues: readonly Due[]): number => total(dues, ({ leftPaise }) => leftPaise)
 
 /** Nobody's books agree with the portal to the rupee: a tenth may be left open. */
 const isOpen = ({ paise, leftPaise }: Pick<Due, 'paise' | 'leftPaise'>): boolean =>
@@ -168,7 +168,7 @@ export function taxToPay(shop: Shop, today: string): OpenTax[] {
     const isOver = days.to < today
     const leftPaise = leftOf(parts)
     // What is still running has no last word.
-    const paise = isOver ? parts.reduce((sum, one) => sum + one.paise, 0) : 0
+    const paise = isOver ? total(parts, (one) => one.paise) : 0
     const dueDay = parts[0]?.returnDay ?? ''
     return days.from <= today && isOpen({ paise, leftPaise })
       ? { days, dueDay, leftPaise, isOver }
@@ -191,7 +191,8 @@ export function withPaid(shop: Shop, filing: GstFiling): GstFiling {
 export function taxInPayment(shop: Shop, day: string, paise: number, own = 0): number {
   const dues = duesAfter(shop, day, own)
   if (justPaid(dues, day, paise)) return paise
-  const soonPaise = leftOf(dues.filter(isSoon(day)))
+  const soon = dues.filter(isSoon(day))
+  const soonPaise = leftOf(soon)
   const latePaise = leftOf(dues.filter(isLate(day)))
   // The tax may have been paid by itself that day, and its fee after it.
   const morning = duesAfter(shop, dayPlus(day, -1))
@@ -201,22 +202,23 @@ export function taxInPayment(shop: Shop, day: string, paise: number, own = 0): n
     soon: periodsOf(morning.filter(isSoon(day))),
   })
   const off = (asked: number): number => Math.abs(paise - asked)
-  const isNearlySoon = off(soonPaise) <= soonPaise / 10
+  // Also where an earlier payment had been more than its tax.
+  const isNearlySoon = [soonPaise, total(soon, (due) => due.paise)].some(
+    (asked) => off(asked) <= asked / 10,
+  )
   if (isNearlySoon && late.length === 0) return paise
   // Where tax is asked for in time, too, the sum alone tells that it was no part of that.
   const isPlain = !isNearlySoon && (late.length > 0 || soonPaise === 0)
   // Who pays a fixed sum for the first months of a quarter owes interest from the day of its return on.
   const interests = (['dueDay', 'returnDay'] as const).map((since) =>
-    late.reduce((sum, due) => sum + interestOn(due.leftPaise, daysApart(due[since], day)), 0),
+    total(late, (due) => interestOn(due.leftPaise, daysApart(due[since], day))),
   )
   const isAsked = (tax: number): boolean =>
     interests.some((interest) =>
       [
         { cost: fee, most: ROUNDED_PAISE + (isPlain ? fee / 10 : 0) },
         // Few say here that they have filed it: its fee has to be met.
-        ...salesFees
-          .flatMap((salesFee) => [salesFee, fee + salesFee])
-          .map((cost) => ({ cost, most: ROUNDED_PAISE })),
+        ...salesFees.map((salesFee) => ({ cost: fee + salesFee, most: ROUNDED_PAISE })),
       ].some(
         ({ cost, most }) =>
           off(tax + cost + interest) <= most &&
