@@ -819,3 +819,49 @@ test('an article is all of its sizes, also the small and the very large', async 
   expect((await ask('kurti kitni hai')).say).toMatch(/S: .*\n.*M: .*\n.*XL: /)
   expect(await ask('kurti ka bhav 500 karo')).toMatchObject({ prepared: { target: null } })
 })
+
+test('the GST to pay begins with what is late, until it is paid', async () => {
+  const { clock, join, owner, shop } = testShop('kirana', '2026-11-10T06:00:00Z')
+  keepConsent(shop, owner.id, 'AI_PROCESSING', true)
+  const on = (day: string) => (clock.now = Date.parse(`${day}T06:00:00Z`))
+  const make = async (path: string, body: object) => {
+    const { data, error } = await join(shop).send<{ id: string }>(`POST ${path}`, body)
+    expect(error).toBeUndefined()
+    return data.id
+  }
+  const contactId = await make('/contacts', { displayName: 'Ram', stateCode: '24' })
+  const sell = async (rupees: number) => {
+    const line = { description: 'Fan', hsnCode: '8414', quantity: '1', gstRateBps: 1800 }
+    const lines = [{ ...line, unitPricePaise: rupees * 100 }]
+    await make(`/invoices/${await make('/invoices', { contactId, lines })}/issue`, {})
+  }
+  const told = async (question = 'How much GST do I have to pay?') =>
+    (await guide(join(shop))(question)).say
+  await sell(30_000)
+  on('2026-12-15')
+  await sell(7_000)
+  const december = '₹1,260 for December so far'
+  expect(await told()).toBe(`GST to pay: ₹5,400 for November, due 20 December; ${december}`)
+  on('2026-12-31')
+  const november = '₹5,400 for November, due 20 December, not entered as paid'
+  expect(await told()).toBe(`GST to pay: ${november}; ${december}`)
+  expect(await told('gst this month')).toMatch(/: ₹1,260$/)
+  const pay = async (day: string, rupees: number) => {
+    const paid = { category: 'GST payment', taxablePaise: rupees * 100, gstRateBps: 0 }
+    await make('/finance/expenses', { ...paid, expenseDate: day, paymentSource: 'BANK' })
+  }
+  await pay('2026-12-31', 5_400)
+  expect(await told()).toBe(`GST to pay: ${december}`)
+  // Who pays is asked for nothing again, though the books have a little more each month.
+  for (const [day, next] of [
+    ['2027-01-10', '2027-01-18'],
+    ['2027-02-10', '2027-02-18'],
+    ['2027-03-10', '2027-03-18'],
+  ] as const) {
+    on(day)
+    await sell(10_000)
+    on(next)
+    await pay(next, next < '2027-02' ? 1_180 : 1_680)
+  }
+  expect(await told()).toBe('GST to pay: ₹1,800 for March so far')
+})

@@ -56,6 +56,7 @@ import { refuse } from '../../frame/refusal'
 import { found, newestPage, pageOf } from '../../frame/pages'
 import type { Shop } from '../../frame/shop'
 import { fitsOn } from '../../core/bills/fitsOn'
+import { hasRealEway } from '../../core/einvoice/ewayBills'
 
 const cancelInput = z.object({
   reason: z.string().trim().max(300).nullish(),
@@ -229,6 +230,7 @@ export const answers = area({
         engineRates: engineRatesOf(shop, bill),
         draftInsteadId: draftInsteadOf(shop, bill.id),
         onChallan: leftWith(shop, bill),
+        hasEwayBill: hasRealEway(shop, bill.id),
       }
     }),
     // The till gave up its payment, and makes another bill: no manager is asked for that.

@@ -1,6 +1,5 @@
 import { z } from 'zod'
 import { indiaDay } from '#/billing/indiaDay'
-import { fyStartYear } from '#/billing/lawDays'
 import { FIRST_DAY } from '../../core/books/voucher'
 import { businessOf, wasRegistered } from '../../core/business/business'
 import { figuresOf } from '../../core/figures/figures'
@@ -9,7 +8,7 @@ import { cmp08Of, gstr4Of } from '../../core/returns/annual'
 import { isPortalReturn, returnPeriod } from '../../core/returns/dueDays'
 import { dayOfFirstBill, filedWith, filingOf } from '../../core/returns/filings'
 import { payableOf } from '../../core/returns/gstr3b'
-import { lateFeeOf } from '../../core/returns/lateFee'
+import { lateFeeOf, salesOfYearBefore } from '../../core/returns/lateFee'
 import { paidForQuarter } from '../../core/returns/taxPaidFor'
 import { area } from '../../frame/area'
 import { day, readInput } from '../../frame/input'
@@ -51,8 +50,6 @@ function lateFee(shop: Shop, { returnType: form, period, filedOn }: z.output<typ
       : (filing ?? payableOf(shop, days))
   // Of a quarter, the first months are paid before its return: they cost no interest.
   const paidInTimePaise = form === 'GSTR3B' ? paidForQuarter(shop, period, dueDay) : 0
-  const year = fyStartYear(days.from) ?? 0
-  const lastYear = { from: `${year - 1}-04-01`, to: `${year}-03-31` }
   return {
     ...lateFeeOf({
       form,
@@ -60,7 +57,8 @@ function lateFee(shop: Shop, { returnType: form, period, filedOn }: z.output<typ
       cashTaxPaise: Math.max(0, netPayablePaise - paidInTimePaise),
       filedOn: isOwed ? (filedOn ?? indiaDay(filedAt ?? shop.db.now())) : dueDay,
       isNil: outputTaxPaise === 0 && netPayablePaise === 0,
-      turnoverPaise: figuresOf(shop, form === 'GSTR9' ? days : lastYear).netSalesPaise,
+      turnoverPaise:
+        form === 'GSTR9' ? figuresOf(shop, days).netSalesPaise : salesOfYearBefore(shop, days.from),
     }),
     alreadyFiled: filedAt !== null,
   }

@@ -128,23 +128,83 @@ test.each([
     owed: 900,
     cost: 626.63,
   },
-] as const)('only fee and interest are a cost: $what', async ({ sold, paid, owed, cost }) => {
-  const { ask, on, sell, spend } = await quarterlyShop('2026-08-05')
-  for (const [day, quantity] of Object.entries(sold)) {
-    on(day)
-    await sell(day, quantity)
-  }
-  for (const [day, rupees] of paid) {
-    on(day)
-    await spend(day, rupees, { category: 'GST payment' })
-  }
-  const { rows } = await ask<TrialBalance>('GET /accounting/trial-balance')
-  const of = (wanted: string) => rows.find(({ code }) => code === wanted)
-  expect([of('2100')?.creditPaise ?? 0, of('6000')?.debitPaise ?? 0]).toEqual([
-    owed * 100,
-    cost * 100,
-  ])
-})
+  {
+    what: 'a late month is paid with its fee and interest',
+    sold: { '2026-08-10': 1.5 },
+    paid: [['2026-10-05', 2700 + 769.97]],
+    owed: 0,
+    cost: 769.97,
+  },
+  {
+    what: 'and with the fee of its sales return, and the tax of the next month',
+    sold: { '2026-08-10': 1.5, '2026-09-10': 0.5 },
+    paid: [['2026-10-05', 2700 + 769.97 + 1200 + 900]],
+    owed: 0,
+    cost: 1969.97,
+  },
+  {
+    what: 'an older month was never entered, and the last one is paid nearly as the books have it',
+    sold: { '2026-08-10': 0.5, '2026-09-10': 3 },
+    paid: [['2026-10-15', 5340]],
+    owed: 960,
+    cost: 0,
+  },
+  {
+    what: 'who was four days late once pays in time',
+    sold: { '2026-08-10': 0.5, '2026-09-10': 1.5 },
+    paid: [
+      ['2026-09-24', 900 + 200 + 1.78],
+      ['2026-10-18', 2790],
+    ],
+    owed: -90,
+    cost: 201.78,
+  },
+  {
+    what: 'a quarter is paid with a fixed sum for its first months',
+    quarterly: true,
+    sold: { '2026-07-10': 1.25, '2026-08-10': 1.25, '2026-09-10': 1.25 },
+    paid: [
+      ['2026-08-24', 900],
+      ['2026-09-24', 900],
+      ['2026-10-20', 4950],
+    ],
+    owed: 0,
+    cost: 0,
+  },
+  {
+    what: 'the first month of a quarter is paid late, and bears no fee',
+    quarterly: true,
+    sold: { '2026-08-10': 5, '2026-09-10': 5 },
+    paid: [['2026-10-05', 9000 + 44.38]],
+    owed: 9000,
+    cost: 44.38,
+  },
+] as const)(
+  'only fee and interest are a cost: $what',
+  async ({ sold, paid, owed, cost, ...more }) => {
+    const { ask, on, sell, spend, register } = await quarterlyShop(Object.keys(sold)[0] ?? '')
+    if ('quarterly' in more) await register({ gstFilingFrequency: 'QUARTERLY' })
+    for (const [day, quantity] of Object.entries(sold)) {
+      on(day)
+      await sell(day, quantity)
+    }
+    for (const [day, rupees] of paid) {
+      on(day)
+      await spend(day, rupees, { category: 'GST payment' })
+    }
+    const { rows } = await ask<TrialBalance>('GET /accounting/trial-balance')
+    const of = (wanted: string) => rows.find(({ code }) => code === wanted)
+    if (owed === 0 && 'quarterly' in more) {
+      const path = 'GET /gst-compliance/filing/gstr-3b/preview?period=Q22026'
+      expect((await ask<Gstr3bPreview>(path)).warnings).not.toContain('CASH_LEDGER_NEEDED')
+    }
+    const { creditPaise = 0, debitPaise = 0 } = of('2100') ?? {}
+    expect([(creditPaise - debitPaise) / 100, (of('6000')?.debitPaise ?? 0) / 100]).toEqual([
+      owed,
+      cost,
+    ])
+  },
+)
 
 test('the fee is a cost, too, where credit has paid all the tax of a late return', async () => {
   const { ask, on, sell, spend } = await quarterlyShop('2026-08-05')
@@ -158,9 +218,16 @@ test('the fee is a cost, too, where credit has paid all the tax of a late return
   on('2026-10-02')
   await ask('POST /gst-returns/prepare', { returnType: 'GSTR3B', period: '082026' })
   await ask('POST /gst-returns/GSTR3B-082026/mark-filed', { arn: 'AA2408260012345' })
+  const cost = async () =>
+    (await ask<TrialBalance>('GET /accounting/trial-balance')).rows.find(
+      ({ code }) => code === '6000',
+    )?.debitPaise
   await spend('2026-10-02', 600, { category: 'GST payment' })
-  const { rows } = await ask<TrialBalance>('GET /accounting/trial-balance')
-  expect(rows.find(({ code }) => code === '6000')?.debitPaise).toBe(600_00)
+  expect(await cost()).toBe(600_00)
+  // Of a return without anything sold it is less.
+  on('2026-10-30')
+  await spend('2026-10-30', 200, { category: 'GST payment' })
+  expect(await cost()).toBe(800_00)
 })
 
 test('income tax that is held for others is due on the 7th, that of March at the end of April', async () => {

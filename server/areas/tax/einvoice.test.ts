@@ -66,6 +66,9 @@ test('a bill that was tried as a sample is reported once the login works, and th
   const onPaper = () => invoicesHtml([paperOf(shop, bills(shop).get(first))], [], 'A4')
   expect(onPaper()).not.toContain('IRN')
   await ask(`POST /e-way-bill/${first}/generate`, road)
+  const mayTravel = async () =>
+    (await ask<{ hasEwayBill: boolean }>(`GET /invoices/${first}`)).hasEwayBill
+  expect(await mayTravel()).toBe(false)
 
   setRegistered(shop, 'einvoice')
   const login = { gstin: GSTIN, username: 'asha_api', password: 'secret!' }
@@ -94,6 +97,7 @@ test('a bill that was tried as a sample is reported once the login works, and th
   expect(await refusal(`POST /invoices/${first}/cancel`, { reason: 'Wrong' })).toBe('BILL_REPORTED')
 
   await ask(`POST /e-way-bill/${first}/generate`, road)
+  expect(await mayTravel()).toBe(true)
   expect(await refusal(`POST /e-invoice/${first}/cancel`, why)).toBe('HAS_EWAY_BILL')
   const eway = (await row(first))?.ewayBill
   await ask(`POST /e-way-bill/${eway?.id}/cancel`, why)

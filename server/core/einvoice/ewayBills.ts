@@ -36,6 +36,10 @@ const activeEwayBill = (shop: Shop, invoiceId: string): Saved<Eway> | null => {
   return last?.status === 'ACTIVE' ? last : null
 }
 
+/** A sample takes no goods anywhere. */
+export const hasRealEway = (shop: Shop, invoiceId: string): boolean =>
+  ewayBills(shop).first({ invoiceId, status: 'ACTIVE', mode: 'live' }) !== null
+
 export const sentEway = (eway: Saved<Eway>): EwayBill => {
   const { id, status, ewbNumber, mode, transportMode, vehicleNumber, transportDocNumber } = eway
   const { transportDocDate, transporterName, transporterId } = eway.transport

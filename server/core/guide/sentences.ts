@@ -206,6 +206,24 @@ const SENTENCES = {
     '{1} થી {2} સુધીનું વેચાણ: ₹{0}.',
   ],
   soldOn: ['Sold on {1}: ₹{0}.', '{1} ki bikri: ₹{0}.', '{1} की बिक्री: ₹{0}।', '{1} નું વેચાણ: ₹{0}.'],
+  gstLate: [
+    '₹{0} for {1}, due {2}, not entered as paid',
+    '{1} ka ₹{0}, aakhri tareekh {2} thi, bhara hua nahi likha',
+    '{1} का ₹{0}, आखिरी तारीख {2} थी, भरा हुआ दर्ज नहीं है',
+    '{1} નો ₹{0}, છેલ્લી તારીખ {2} હતી, ભરેલો નોંધાયો નથી',
+  ],
+  gstDue: [
+    '₹{0} for {1}, due {2}',
+    '{1} ka ₹{0}, aakhri tareekh {2}',
+    '{1} का ₹{0}, आखिरी तारीख {2}',
+    '{1} નો ₹{0}, છેલ્લી તારીખ {2}',
+  ],
+  gstSoFar: [
+    '₹{0} for {1} so far',
+    '{1} ka ab tak ₹{0}',
+    '{1} का अब तक ₹{0}',
+    '{1} નો અત્યાર સુધી ₹{0}',
+  ],
   toCollect: [
     'You have ₹{0} to collect. Customers: {1}.',
     'Kul ₹{0} lene hain. Grahak: {1}.',

@@ -1,6 +1,8 @@
 import type { LateFeeAnswer } from '#/tax/compliance/client'
-import { daysBetween } from '#/billing/lawDays'
+import { daysBetween, fyStartYear } from '#/billing/lawDays'
 import { timesOver } from '#/billing/rounding'
+import type { Shop } from '../../frame/shop'
+import { figuresOf } from '../figures/figures'
 import type { ReturnForm } from './dueDays'
 
 const CRORE_PAISE = 1_000_000_000
@@ -61,6 +63,15 @@ function feeOf({ form, isNil, turnoverPaise }: Late): Fee {
 
 const hasInterest = (form: ReturnForm): boolean => form === 'GSTR3B' || form === 'CMP08'
 
+/** By which the law limits a fee. */
+export function salesOfYearBefore(shop: Shop, day: string): number {
+  const year = fyStartYear(day) ?? 0
+  return figuresOf(shop, { from: `${year - 1}-04-01`, to: `${year}-03-31` }).netSalesPaise
+}
+
+export const interestOn = (taxPaise: number, days: number): number =>
+  timesOver(taxPaise, INTEREST_BPS * Math.max(0, days), 10_000 * 365)
+
 /** What it costs to file a return on a day. */
 export function lateFeeOf(late: Late): Omit<LateFeeAnswer, 'alreadyFiled'> {
   const { form, dueDay, filedOn, cashTaxPaise } = late
@@ -68,7 +79,7 @@ export function lateFeeOf(late: Late): Omit<LateFeeAnswer, 'alreadyFiled'> {
   const { perDayPaise, mostPaise, citation } = feeOf(late)
   const feePaise = Math.min(daysLate * perDayPaise, mostPaise)
   const days = hasInterest(form) && cashTaxPaise > 0 ? daysLate : 0
-  const interestPaise = timesOver(cashTaxPaise, INTEREST_BPS * days, 10_000 * 365)
+  const interestPaise = interestOn(cashTaxPaise, days)
   return {
     dueDate: dueDay,
     lateFee: { daysLate, totalPaise: feePaise, citation },

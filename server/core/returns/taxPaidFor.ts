@@ -1,13 +1,16 @@
-import { dayPlus } from '#/billing/lawDays'
+import { dayPlus, daysApart } from '#/billing/lawDays'
 import { indiaDay } from '#/billing/indiaDay'
+import { sumOf as total } from '#/billing/sumOf'
 import type { GstFiling } from '#/tax/returns/client'
 import type { Shop } from '../../frame/shop'
 import { sumsOf } from '../books/books'
-import { FIRST_DAY, LAST_DAY } from '../books/voucher'
+import { type Days, FIRST_DAY, LAST_DAY } from '../books/voucher'
 import { businessOf, wasRegistered } from '../business/business'
 import { byMonth, settledReturns } from './creditLeft'
 import { returnPeriod } from './dueDays'
 import { filings } from './filings'
+import { feesOn } from './feesOn'
+import { interestOn } from './lateFee'
 import { sumOf } from './monthTax'
 import { gstPaidIn } from './paymentsDue'
 import { daysOfPeriod, monthAfter, monthNamesOf, periodOfMonth } from './periods'
@@ -16,11 +19,10 @@ import { daysOfPeriod, monthAfter, monthNamesOf, periodOfMonth } from './periods
 interface Due {
   /** The return's. */
   period: string
+  returnDay: string
   dueDay: string
   paise: number
   leftPaise: number
-  /** So little may be left open of it, and it is paid all the same. */
-  restPaise: number
   /** When its return was filed, or a later one: the portal takes none before it is paid. */
   filedOn: string
 }
@@ -34,14 +36,6 @@ function filedDays(shop: Shop): [period: string, day: string][] {
   return filings(shop.whole)
     .list({ where: { returnType: 'GSTR3B', status: 'FILED' } })
     .map(({ period, filedAt, preparedAt }) => [period, indiaDay(filedAt ?? preparedAt)])
-}
-
-function isFiledLateOn(shop: Shop, day: string): boolean {
-  const { stateCode } = businessOf(shop)
-  return filedDays(shop).some(
-    ([period, filedOn]) =>
-      filedOn === day && returnPeriod('GSTR3B', period, stateCode).dueDay < day,
-  )
 }
 
 /** The oldest first. */
@@ -63,12 +57,13 @@ function duesOf(shop: Shop): Due[] {
       (first, [other, day]) => (daysOfPeriod(other).to >= to && day < first ? day : first),
       LAST_DAY,
     )
-    const due = (dueDay: string, paise: number, restPaise: number): Due => ({
+    const { dueDay: returnDay } = returnPeriod('GSTR3B', period, business.stateCode)
+    const due = (dueDay: string, paise: number): Due => ({
       period,
+      returnDay,
       dueDay,
       paise,
       leftPaise: paise,
-      restPaise,
       filedOn,
     })
     let leftPaise = cashOf(one)
@@ -79,11 +74,9 @@ function duesOf(shop: Shop): Due[] {
           .map((month) => {
             const paise = Math.min(leftPaise, months.get(periodOfMonth(month, false)) ?? 0)
             leftPaise -= paise
-            // The law leaves a fixed sum to whoever would rather not reckon each month.
-            return due(monthDueDay(month), paise, paise - 1)
+            return due(monthDueDay(month), paise)
           })
-    const { dueDay } = returnPeriod('GSTR3B', period, business.stateCode)
-    return [...before, due(dueDay, leftPaise, leftPaise / 10)].filter(({ paise }) => paise > 0)
+    return [...before, due(returnDay, leftPaise)].filter(({ paise }) => paise > 0)
   })
 }
 
@@ -93,9 +86,29 @@ const KNOWN_DAYS_BEFORE = 90
 /** The portal asks for whole rupees of each tax. */
 const ROUNDED_PAISE = 5_00
 
+/** Still to come in the month of a day. */
+const isSoon =
+  (day: string) =>
+  ({ dueDay }: Due): boolean =>
+    dueDay >= day && dueDay.slice(0, 7) === day.slice(0, 7)
+
+const leftOf = (dues: readonly Due[]): number => total(dues, ({ leftPaise }) => leftPaise)
+
+/** Nobody's books agree with the portal to the rupee: a tenth may be left open. */
+const isOpen = ({ paise, leftPaise }: Pick<Due, 'paise' | 'leftPaise'>): boolean =>
+  leftPaise > paise / 10
+
+/** Late, and not paid. */
+const isLate =
+  (day: string) =>
+  (due: Due): boolean =>
+    due.dueDay < day && due.filedOn >= day && isOpen(due)
+
+const periodsOf = (dues: readonly Due[]): Set<string> => new Set(dues.map(({ period }) => period))
+
 /** What is paid in time, and just as asked for: something older may have been paid without being entered here. */
 const justPaid = (dues: readonly Due[], day: string, paise: number): Due | undefined =>
-  dues.find((due) => due.dueDay >= day && Math.abs(due.leftPaise - paise) <= ROUNDED_PAISE)
+  dues.filter(isSoon(day)).find((due) => Math.abs(due.leftPaise - paise) <= ROUNDED_PAISE)
 
 /**
  * What is left of all tax that is paid in money, after the payments up to a day. One that is no other's pays the
@@ -109,15 +122,19 @@ function duesAfter(shop: Shop, day: string, own = 0): Due[] {
     .map((paidOn) => ({ paidOn, paise: gstPaidIn(sums, paidOn) - (paidOn === day ? own : 0) }))
     .filter(({ paise }) => paise > 0)
   const first = payments[0]?.paidOn ?? day
-  const dues = duesOf(shop).filter(({ dueDay }) => dueDay >= dayPlus(first, -KNOWN_DAYS_BEFORE))
+  const dues = duesOf(shop).filter(
+    ({ returnDay }) => returnDay >= dayPlus(first, -KNOWN_DAYS_BEFORE),
+  )
   for (const { paidOn, paise } of payments) {
-    const asked = justPaid(dues, paidOn, paise)
-    if (asked) {
-      asked.leftPaise = 0
+    const just = justPaid(dues, paidOn, paise)
+    if (just) {
+      just.leftPaise = 0
       continue
     }
+    // What was nearly paid waits until the others are: else each month would owe a little more than the one before.
+    const asked = dues.filter((due) => isOpen(due) && due.dueDay.slice(0, 7) <= paidOn.slice(0, 7))
     let left = paise
-    for (const due of dues) {
+    for (const due of [...asked, ...dues]) {
       if (due.filedOn < paidOn) continue
       const part = Math.min(left, due.leftPaise)
       due.leftPaise -= part
@@ -135,6 +152,30 @@ export const paidForQuarter = (shop: Shop, period: string, day = LAST_DAY): numb
         .reduce((sum, { paise, leftPaise }) => sum + paise - leftPaise, 0)
     : 0
 
+/** Tax that is still to be paid with a return, or will be. */
+interface OpenTax {
+  days: Days
+  dueDay: string
+  leftPaise: number
+  isOver: boolean
+}
+
+/** Of each return that is not filed, the oldest first, with the one whose period is still running. */
+export function taxToPay(shop: Shop, today: string): OpenTax[] {
+  const dues = duesAfter(shop, today).filter(({ filedOn }) => filedOn === LAST_DAY)
+  return [...Map.groupBy(dues, ({ period }) => period)].flatMap(([period, parts]) => {
+    const days = daysOfPeriod(period)
+    const isOver = days.to < today
+    const leftPaise = leftOf(parts)
+    // What is still running has no last word.
+    const paise = isOver ? total(parts, (one) => one.paise) : 0
+    const dueDay = parts[0]?.returnDay ?? ''
+    return days.from <= today && isOpen({ paise, leftPaise })
+      ? { days, dueDay, leftPaise, isOver }
+      : []
+  })
+}
+
 /** A return that is about to be filed, with what was paid of it. */
 export function withPaid(shop: Shop, filing: GstFiling): GstFiling {
   const { returnType, status, period, netPayablePaise } = filing
@@ -143,27 +184,47 @@ export function withPaid(shop: Shop, filing: GstFiling): GstFiling {
 }
 
 /**
- * What of a payment to the government is tax. Where some was late on that day, whatever goes beyond what was due by
- * then is the fee and the interest for it. Paid in time, all of it is tax: somebody may pay ahead.
+ * What of a payment to the government is tax: all of it, unless it comes to the tax that is late and what the law asks
+ * for beside that. Only such a sum tells that somebody was late, for older tax may have been paid without being entered.
  * @param own what of it stands in the books already, when it is changed
  */
 export function taxInPayment(shop: Shop, day: string, paise: number, own = 0): number {
   const dues = duesAfter(shop, day, own)
   if (justPaid(dues, day, paise)) return paise
-  const lateIn = (all: readonly Due[]) =>
-    all.filter((due) => due.dueDay < day && due.filedOn >= day)
-  const isOpen = ({ leftPaise, restPaise }: Due): boolean => leftPaise > restPaise
-  const late = lateIn(dues)
-  const wasLate =
-    late.some(isOpen) ||
-    // The tax may have been paid by itself that day, and its fee after it,
-    lateIn(duesAfter(shop, dayPlus(day, -1))).some(isOpen) ||
-    // or there was none to pay in money.
-    isFiledLateOn(shop, day)
-  return wasLate
-    ? Math.min(
-        paise,
-        late.reduce((sum, { leftPaise }) => sum + leftPaise, 0),
-      )
-    : paise
+  const soon = dues.filter(isSoon(day))
+  const soonPaise = leftOf(soon)
+  const latePaise = leftOf(dues.filter(isLate(day)))
+  // The tax may have been paid by itself that day, and its fee after it.
+  const morning = duesAfter(shop, dayPlus(day, -1))
+  const late = morning.filter(isLate(day))
+  const { fee, salesFees } = feesOn(shop, day, {
+    late: periodsOf(late),
+    soon: periodsOf(morning.filter(isSoon(day))),
+  })
+  const off = (asked: number): number => Math.abs(paise - asked)
+  // Also where an earlier payment had been more than its tax.
+  const isNearlySoon = [soonPaise, total(soon, (due) => due.paise)].some(
+    (asked) => off(asked) <= asked / 10,
+  )
+  if (isNearlySoon && late.length === 0) return paise
+  // Where tax is asked for in time, too, the sum alone tells that it was no part of that.
+  const isPlain = !isNearlySoon && (late.length > 0 || soonPaise === 0)
+  // Who pays a fixed sum for the first months of a quarter owes interest from the day of its return on.
+  const interests = (['dueDay', 'returnDay'] as const).map((since) =>
+    total(late, (due) => interestOn(due.leftPaise, daysApart(due[since], day))),
+  )
+  const isAsked = (tax: number): boolean =>
+    interests.some((interest) =>
+      [
+        { cost: fee, most: ROUNDED_PAISE + (isPlain ? fee / 10 : 0) },
+        // Few say here that they have filed it: its fee has to be met.
+        ...salesFees.map((salesFee) => ({ cost: fee + salesFee, most: ROUNDED_PAISE })),
+      ].some(
+        ({ cost, most }) =>
+          off(tax + cost + interest) <= most &&
+          off(tax + cost + interest) < Math.min(off(tax), off(soonPaise)),
+      ),
+    )
+  const taxes = [latePaise + soonPaise, ...(late.length > 0 || fee > 0 ? [latePaise] : [])]
+  return taxes.find(isAsked) ?? paise
 }

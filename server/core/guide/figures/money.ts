@@ -1,10 +1,12 @@
 import type { GuideReply } from '#/assistant/rules/guideReply'
+import { rupeeDigits } from '#/assistant/rules/rupees'
 import { sumOf } from '#/billing/sumOf'
 import { isBankMode } from '#/books/banking/rules/depositAccount'
 import { heldAt } from '../../banking/places'
 import { moneyAccounts } from '../../banking/accounts'
 import { soldLines } from '../../books/books'
 import { ALL_DAYS, type Days } from '../../books/voucher'
+import { businessOf } from '../../business/business'
 import { expenseCategories } from '../../expenses/answers'
 import { costOfBought } from '../../figures/costOfBought'
 import { figuresOf, purchasesOf } from '../../figures/figures'
@@ -15,6 +17,7 @@ import { earnedIn } from '../../figures/statements'
 import type { Contact } from '../../parties/parties'
 import { customerActivity } from '../../reports/insights/customerActivity'
 import { salesmanOf, salesOf } from '../../reports/trade/billFacts'
+import { taxToPay } from '../../returns/taxPaidFor'
 import { answer, type Asked, cannot, say } from '../Asked'
 import { dealIn } from '../read/deal'
 import { findDocuments } from '../read/documents'
@@ -23,7 +26,7 @@ import { partyOf, theParty, whoIn } from '../read/party'
 import { soundOf } from '../words/sound'
 import { salesOver } from './basic'
 import { itemsIn } from './said'
-import { shortDay } from './periods'
+import { daysNamed, monthName, shortDay } from './periods'
 import { type Figure, figure, ofDays, ofDealings, rupees, sums, type Told } from './told'
 
 /** "Bijli pe kitna kharcha": a category of expenses, or goods that were bought. */
@@ -67,6 +70,22 @@ const collected = (usual: 'day' | 'month') =>
 const paidOut = ofDealings('reports.read', ({ shop }, days) =>
   rupees(figuresOf(shop, days).paidOutPaise),
 )
+
+const gstOfDays = ofDays('reports.read', ({ shop, today }, days) =>
+  rupees(gstDue(shop, days, figuresOf(shop, days), today).currentPaise),
+)
+
+/** What is late first: this month alone would hide it. */
+const gstOpen = figure('reports.read', (asked) => {
+  const { shop, today } = asked
+  const told = taxToPay(shop, today).map(({ days, dueDay, leftPaise, isOver }) => {
+    const months = [...new Set([days.from, days.to].map((day) => monthName(asked, day)))]
+    const due = `${Number(dueDay.slice(8))} ${monthName(asked, dueDay)}`
+    const key = isOver ? (dueDay < today ? 'gstLate' : 'gstDue') : 'gstSoFar'
+    return say(asked, key, rupeeDigits(leftPaise), months.join(' – '), due)
+  })
+  return told.join('; ') || rupees(0)
+})
 
 const isInDrawer = ({ mode }: { mode?: string }): boolean => !isBankMode(mode ?? '')
 
@@ -128,9 +147,13 @@ export const MONEY_FIGURES = {
     return { value: rupees(paise), of: items.map(({ name }) => name).join(', ') }
   }),
   spent: ofDays('reports.read', spentOn),
-  gstToPay: ofDays('reports.read', ({ shop, today }, days) =>
-    rupees(gstDue(shop, days, figuresOf(shop, days), today).currentPaise),
-  ),
+  gstToPay: {
+    box: 'reports.read',
+    tell: (asked, key) => {
+      const isOpen = !daysNamed(asked) && businessOf(asked.shop).registrationType === 'regular'
+      return (isOpen ? gstOpen : gstOfDays).tell(asked, key)
+    },
+  },
   gstCredit: ofDays('reports.read', ({ shop }, days) =>
     rupees(figuresOf(shop, days).inputGstPaise),
   ),

@@ -46,8 +46,8 @@ function named(asked: Asked): Days | null {
 /** Some days, and of one party alone where that is named. */
 export type Dealings = Days & { contactId?: string | undefined }
 
-/** The days that a figure is asked of; without any today alone, or this month for what is told by months. */
-export function periodIn(asked: Asked, usual: 'day' | 'month' = 'day'): Days {
+/** The days that a figure is asked of, where any are named. */
+export function daysNamed(asked: Asked): Days | null {
   const { said, today } = asked
   const daysAgo = saysAny(said, DAY_BEFORE) ? 2 : said.has('yesterday') ? 1 : 0
   const day = addDays(today, -daysAgo) ?? today
@@ -64,8 +64,13 @@ export function periodIn(asked: Asked, usual: 'day' | 'month' = 'day'): Days {
     return { from: `${year}-04-01`, to: isLast ? `${year + 1}-03-31` : today }
   }
   if (said.has('month')) return isLast ? monthBefore(today) : monthOf(today)
-  return usual === 'month' ? monthOf(today) : { from: day, to: day }
+  return null
 }
+
+/** Without any today alone, or this month for what is told by months. */
+export const periodIn = (asked: Asked, usual: 'day' | 'month' = 'day'): Days =>
+  daysNamed(asked) ??
+  (usual === 'month' ? monthOf(asked.today) : { from: asked.today, to: asked.today })
 
 const ON = wordSet('ko ne on')
 
@@ -100,6 +105,14 @@ export const shortDay = ({ lang }: Pick<Asked, 'lang'>, day: string): string =>
     month: 'short',
     timeZone: 'UTC',
   }).format(new Date(`${(day.length > 10 ? indiaDay(day) : day).slice(0, 10)}T00:00:00Z`))
+
+/** "November", and with its year where there has been another one since. */
+export const monthName = ({ lang, today }: Pick<Asked, 'lang' | 'today'>, day: string): string =>
+  new Intl.DateTimeFormat(`${LANGUAGES[lang]}-u-nu-latn`, {
+    month: 'long',
+    ...(day.slice(0, 7) <= (addDays(today, -365) ?? today).slice(0, 7) && { year: 'numeric' }),
+    timeZone: 'UTC',
+  }).format(new Date(`${day}T00:00:00Z`))
 
 export function spanText(asked: Asked, { from, to }: Days): string {
   return from === to ? shortDay(asked, from) : `${shortDay(asked, from)} – ${shortDay(asked, to)}`

@@ -132,6 +132,24 @@ it('takes what the bill owes, and an old item once', async () => {
   expect(await payments.query(eq('counter_session_id', 'morning')).count()).toBe(1)
 })
 
+it('says of goods on a lorry that they need an e-way bill, until they have one', async () => {
+  let hasEwayBill = false
+  vi.stubGlobal('fetch', async () => Response.json({ status: 'ISSUED', hasEwayBill }))
+  const bill = await invoices.find('b1')
+  const line = await invoiceLines.find('l2')
+  await database.write(() => {
+    bill.update({ invoice_date: Date.now(), bill_options: '{"vehicleNumber":"GJ01AB1234"}' })
+    line.update({ line_total_paise: 61_360_00 })
+  })
+  await open()
+  const words = 'Goods worth more than ₹50,000 need an e-way bill to move.'
+  await screen.findByText(words)
+  hasEwayBill = true
+  // The server is asked again for what it knows.
+  await database.write(() => bill.update({ total_paise: 61_360_00 }))
+  await until(() => expect(screen.queryByText(words)).toBeNull())
+})
+
 it('tells who sold it where a till’s people share an account', async () => {
   const bill = await invoices.find('b1')
   await database.write(() => bill.update({ bill_options: '{"counterStaffId":"s2"}' }))

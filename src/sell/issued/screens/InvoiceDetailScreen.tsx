@@ -33,6 +33,7 @@ import { billMenu, type BillWays, receivePrefill, takeOldItem } from '../detail/
 import { BillTotals } from '../detail/BillTotals'
 import { CancelBox } from '../detail/CancelBox'
 import { DraftInstead } from '../detail/DraftInstead'
+import { EwayNotice } from '../detail/EwayNotice'
 import { PaymentsSheet } from '../detail/PaymentsSheet'
 import { RefusedPayments } from '../detail/RefusedPayments'
 import { SyncNotice } from '../detail/SyncNotice'
@@ -81,6 +82,7 @@ function useServerSide(found: IssuedBill | undefined) {
     const { editLock = null, notAskedPaise, onAccountPaise = 0, toCustomerPaise } = told
     return {
       onChallan: told.onChallan,
+      hasEwayBill: told.hasEwayBill,
       editLock: told.status === 'ISSUED' ? editLock : null,
       ...(notAskedPaise !== undefined && { notAskedPaise }),
       onAccountPaise,
@@ -97,6 +99,7 @@ function useServerSide(found: IssuedBill | undefined) {
   ])
   const unknown = {
     onChallan: undefined,
+    hasEwayBill: undefined,
     editLock: null,
     notAskedPaise: Math.max(
       aheadPaise + (bill && owedPaise ? notPaidNow(bill, owedPaise) : 0),
@@ -212,6 +215,8 @@ export function InvoiceDetailScreen({
         />
       </View>
       <SyncNotice issued={issued} online={online} />
+      {/* Goods on a challan have left already. */}
+      {!isCancelled && !server.hasEwayBill && !server.onChallan && <EwayNotice issued={issued} />}
       {isCancelled && bill.serverId && onOpenDraft && (
         <DraftInstead cancelledId={bill.serverId} onOpen={onOpenDraft} />
       )}

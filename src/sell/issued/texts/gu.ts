@@ -253,6 +253,8 @@ export const gu: Readonly<Record<string, string>> = {
   Matched: 'બિલ પર લાગ્યું',
   'a line': 'એક લાઇન',
   'PO date': 'PO ની તારીખ',
+  'Goods worth more than ₹50,000 need an e-way bill to move.':
+    '₹50,000 થી વધુનો માલ લઈ જવા ઈ-વે બિલ જોઈએ.',
   'E-way bill': 'ઈ-વે બિલ',
   'LR / dispatch': 'બિલ્ટી / ડિસ્પેચ',
   'Delivery date': 'ડિલિવરીની તારીખ',

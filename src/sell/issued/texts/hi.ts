@@ -254,6 +254,8 @@ export const hi: Readonly<Record<string, string>> = {
   Matched: 'बिल पर लगा',
   'a line': 'एक लाइन',
   'PO date': 'PO की तारीख',
+  'Goods worth more than ₹50,000 need an e-way bill to move.':
+    '₹50,000 से ज़्यादा का माल ले जाने के लिए ई-वे बिल चाहिए।',
   'E-way bill': 'ई-वे बिल',
   'LR / dispatch': 'बिल्टी / डिस्पैच',
   'Delivery date': 'डिलीवरी की तारीख',

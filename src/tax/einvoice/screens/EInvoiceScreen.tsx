@@ -38,6 +38,11 @@ export function EInvoiceScreen(props: EInvoiceScreenProps) {
             'Reporting invoices to the government portal and making e-way bills need Kelmora to be registered first. Your bills, PDFs and the GST export work as always.',
           )}
         </Foot>
+        <Foot>
+          {tr(
+            "Until then make the e-way bill yourself on the government's site, before the goods leave, and write its number into the bill's note.",
+          )}
+        </Foot>
       </AfterRegistrationCard>
     </Screen>
   )

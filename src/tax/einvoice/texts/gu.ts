@@ -106,6 +106,8 @@ export const gu: Readonly<Record<string, string>> = {
     'બિલ નોંધાવવું કે ઈ-વે બિલ બનાવવું સરકારી પોર્ટલ પર થાય છે, એટલે ઇન્ટરનેટ જોઈએ. પછી મોકલવા ફોનમાં કંઈ રખાતું નથી.',
   'Reporting invoices to the government portal and making e-way bills need Kelmora to be registered first. Your bills, PDFs and the GST export work as always.':
     'સરકારી પોર્ટલ પર બિલ નોંધાવવા અને ઈ-વે બિલ બનાવવા પહેલાં Kelmora નું રજિસ્ટ્રેશન જરૂરી છે. તમારાં બિલ, PDF અને GST ની ફાઇલ પહેલાંની જેમ ચાલે છે.',
+  "Until then make the e-way bill yourself on the government's site, before the goods leave, and write its number into the bill's note.":
+    'ત્યાં સુધી ઈ-વે બિલ માલ નીકળે એ પહેલાં જાતે સરકારી સાઇટ પર બનાવો, અને એનો નંબર બિલની નોંધમાં લખો.',
   Road: 'રસ્તો',
   'Sample IRN made. It is not registered with the IRP.': 'નમૂનાનો IRN બન્યો. એ IRP માં નોંધાયેલો નથી.',
   'Sample IRN': 'નમૂનાનો IRN',

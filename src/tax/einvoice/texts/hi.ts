@@ -106,6 +106,8 @@ export const hi: Readonly<Record<string, string>> = {
     'बिल दर्ज करना या ई-वे बिल बनाना सरकारी पोर्टल पर होता है, इसलिए इंटरनेट चाहिए। बाद में भेजने के लिए फ़ोन में कुछ नहीं रखा जाता।',
   'Reporting invoices to the government portal and making e-way bills need Kelmora to be registered first. Your bills, PDFs and the GST export work as always.':
     'सरकारी पोर्टल पर बिल दर्ज करने और ई-वे बिल बनाने के लिए पहले Kelmora का रजिस्ट्रेशन ज़रूरी है। आपके बिल, PDF और GST की फ़ाइल पहले की तरह चलते हैं।',
+  "Until then make the e-way bill yourself on the government's site, before the goods leave, and write its number into the bill's note.":
+    'तब तक ई-वे बिल माल निकलने से पहले खुद सरकारी साइट पर बनाएँ, और उसका नंबर बिल के नोट में लिखें।',
   Road: 'सड़क',
   'Sample IRN made. It is not registered with the IRP.': 'नमूना IRN बना। यह IRP में दर्ज नहीं है।',
   'Sample IRN': 'नमूना IRN',

@@ -56,6 +56,8 @@ export interface ServerInvoice {
   toCustomerPaise?: number
   /** The challan on which its goods had left: they are out with that, whatever becomes of the bill. */
   onChallan?: string | null
+  /** Made at the e-invoice desk. */
+  hasEwayBill?: boolean
   /** Of a cancelled bill: the corrected one in its place, while it waits to be issued. */
   draftInsteadId?: string | null
   placeOfSupplyStateCode?: string | null

@@ -1,0 +1,63 @@
+import { indiaDay } from '#/billing/indiaDay'
+import { dayPlus } from '#/billing/lawDays'
+import type { Shop } from '../../frame/shop'
+import { LAST_DAY } from '../books/voucher'
+import { businessOf } from '../business/business'
+import { returnPeriod } from './dueDays'
+import { lateFeeOf, salesOfYearBefore } from './lateFee'
+import { gstFilings } from './toFile'
+
+/** The late fees that the law asks for on a day. */
+interface Fees {
+  /** Of the returns that tax is paid with. */
+  fee: number
+  /** Of their sales returns; and with those of the returns that are still to come this month. */
+  salesFees: [late: number, all: number]
+}
+
+/** @param open the periods with tax to pay in money, late or still to come this month */
+export function feesOn(
+  shop: Shop,
+  day: string,
+  open: Record<'late' | 'soon', ReadonlySet<string>>,
+): Fees {
+  const { stateCode } = businessOf(shop)
+  const returns = gstFilings(shop.whole).map((filing) => {
+    const { returnType, period, status, filedAt } = filing
+    const filedOn = status === 'FILED' && filedAt ? indiaDay(filedAt) : LAST_DAY
+    return { ...filing, ...returnPeriod(returnType, period, stateCode), filedOn }
+  })
+  const taxReturns = returns.filter(({ returnType }) => returnType === 'GSTR3B')
+  const isFiledBefore = (from: string): boolean =>
+    taxReturns.some(({ days, filedOn }) => dayPlus(days.to, 1) === from && filedOn < day)
+  const late = taxReturns.filter(
+    ({ period, days, dueDay, filedOn, netPayablePaise }) =>
+      dueDay < day &&
+      (filedOn === day ||
+        open.late.has(period) ||
+        // Nothing was to be paid for it: only who marks what is filed tells that it is not.
+        (netPayablePaise === 0 && filedOn > day && isFiledBefore(days.from))),
+  )
+  const latePeriods = new Set(late.map(({ period }) => period))
+  const sales = returns.filter(({ returnType }) => returnType === 'GSTR1')
+  const soonSales = sales.filter(
+    ({ period, filedOn }) =>
+      !latePeriods.has(period) &&
+      (open.soon.has(period) ||
+        (filedOn <= day && returnPeriod('GSTR3B', period, stateCode).dueDay >= day)),
+  )
+  const feeOf = (all: typeof returns): number =>
+    all.reduce((sum, { returnType: form, dueDay, days, filedOn, ...filing }) => {
+      const { lateFee } = lateFeeOf({
+        form,
+        dueDay,
+        filedOn: filedOn < day ? filedOn : day,
+        cashTaxPaise: 0,
+        isNil: filing.outputTaxPaise === 0 && filing.netPayablePaise === 0,
+        turnoverPaise: salesOfYearBefore(shop, days.from),
+      })
+      return sum + lateFee.totalPaise
+    }, 0)
+  const lateSalesFee = feeOf(sales.filter(({ period }) => latePeriods.has(period)))
+  return { fee: feeOf(late), salesFees: [lateSalesFee, lateSalesFee + feeOf(soonSales)] }
+}
