@@ -1218,6 +1218,8 @@ test('a line that pays a debt is no cost, however the bank writes it, and neithe
   const { id: drawer } = await make('/bank-accounts', { name: 'Drawer', type: 'CASH' })
   const owe = (displayName: string, rupees: number, type = 'VENDOR') =>
     make('/contacts', { displayName, type, openingBalancePaise: rupees * 100 })
+  // He also buys, and stands in the list twice.
+  await owe('Navrang Paints & Co', 0, 'CUSTOMER')
   await owe('M/s Navrang Paints & Co', 18_450)
   await owe('M/s Gupta Electricals', 7_200)
   await owe('Shah and Sons Private Limited', 4_100)

@@ -6,7 +6,7 @@ import { type Contact, contacts } from '../parties/parties'
 import { joined, namedIn } from '../search/wholeWords'
 import { moneyAccounts } from './accounts'
 import { alreadyIn } from './alreadyIn'
-import { creditorIn, isUnpaid } from './debts'
+import { creditorIn, isUnpaid, partiesFor } from './debts'
 import { BANK_CHARGES, CASH_BROUGHT, CATEGORIES, CHARGES } from './lineWords'
 import { READINGS, readingOf } from './readings'
 import { againFrom } from './returnedCheque'
@@ -43,9 +43,7 @@ function depositorIn(
   named: ReadonlySet<string>,
 ): Saved<Contact> | undefined {
   if (creditPaise === 0 || !CASH_BROUGHT.test(narration)) return undefined
-  const known = contacts(shop)
-    .list({ where: { isActive: true } })
-    .filter(({ displayName }) => !isCash(displayName))
+  const known = partiesFor(shop, 'in').filter(({ displayName }) => !isCash(displayName))
   const party = longestIn(named, known, nameOf)
   return party && !isStranger(shop, party.id) && owedInAllBy(shop, party.id) >= creditPaise
     ? party
@@ -81,11 +79,7 @@ export function draftOf(shop: Shop, line: Saved<StatementRow>, pickedId?: string
       isOwn
       ? null
       : (party ??
-        longestIn(
-          named,
-          contacts(shop).list({ where: { isActive: true } }),
-          ({ displayName }) => displayName,
-        ) ??
+        longestIn(named, partiesFor(shop, isIn ? 'in' : 'out'), nameOf) ??
         againFrom(shop, line))
   const debtor = reading.kind === 'debts' ? reading.to : reading.kind === 'refund' && reading.from
   const partyName = debtor ? debtor.name : whose?.displayName
