@@ -14,6 +14,7 @@ import { lineDraftBody, startLine } from '#/books/banking/rules/lineDraftBody'
 import type { LineReading, ReadingKind } from '#/books/banking/rules/lineReading'
 import type { Loan } from '#/books/loans/client'
 import type { PurchaseBill } from '#/documents/purchases/client'
+import type { Expense } from '#/documents/purchases/expenses/client'
 import type { SupplierStatement } from '#/documents/purchases/suppliers/client'
 import type { Bill } from '../../core/bills/bills'
 import { closeYear } from '../../core/books/yearEnd'
@@ -1221,6 +1222,8 @@ test('a line that pays a debt is no cost, however the bank writes it, and neithe
   const { id: drawer } = await make('/bank-accounts', { name: 'Drawer', type: 'CASH' })
   const owe = (displayName: string, rupees: number, type = 'VENDOR') =>
     make('/contacts', { displayName, type, openingBalancePaise: rupees * 100 })
+  // He also buys, and stands in the list twice.
+  await owe('Navrang Paints & Co', 0, 'CUSTOMER')
   await owe('M/s Navrang Paints & Co', 18_450)
   await owe('M/s Gupta Electricals', 7_200)
   await owe('Shah and Sons Private Limited', 4_100)
@@ -1246,6 +1249,8 @@ test('a line that pays a debt is no cost, however the bank writes it, and neithe
     // This one names another loan, whose instalment it is not.
     'ACH DEBIT-BANDHAN EMI,8000.50,DR': 'other',
     'HDFC BANK SMS CHARGES,17.70,DR': 'charges',
+    'CASH DEPOSIT CHARGES MAIN BRANCH,59,DR': 'charges',
+    'CHQ BOOK CHARGES SELF MAIN BRANCH,118,DR': 'charges',
     'UPI 6156 GROCER,6200,DR': 'other',
   }
   const file = Object.keys(rows).map((row) => `2026-07-01,${row}`)
@@ -1273,6 +1278,9 @@ test('a line that pays a debt is no cost, however the bank writes it, and neithe
   const { rows: trial } = await get<TrialBalance>('/accounting/trial-balance')
   const opened = 50_000 + 50_000 + 26_500 - 18_450 - 7_200 - 4_100 - 3_300
   expect(trial.find(({ code }) => code === '3000')?.creditPaise).toBe((opened - 6_200) * 100)
+  // There it can be put right.
+  const { items } = await get<{ items: Expense[] }>('/finance/expenses')
+  expect(items).toMatchObject([{ category: 'Personal', totalPaise: 6_200_00 }])
 })
 
 test('whoever is picked for a line that names them otherwise is paid, or has paid', async () => {

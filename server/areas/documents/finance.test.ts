@@ -89,6 +89,7 @@ test.each([
   ['Drawings', true],
   ['personal', true],
   ['Home Expenses', true],
+  ['Ghar kharch', true],
   ['घरखर्च', true],
   ['निजी ख़र्च', true],
   ['અંગત ઉપાડ', true],

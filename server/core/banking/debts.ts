@@ -22,7 +22,7 @@ import {
 import { payFarmer, standingOf } from '../mandi/farmerMoney'
 import { isFarmer } from '../mandi/owedToFarmers'
 import { duePattis } from '../mandi/pattis'
-import { contacts } from '../parties/parties'
+import { type Contact, contacts } from '../parties/parties'
 import { type PaidBill, paidBills } from '../purchases/answers'
 import { oldBalance, payOldBalance } from '../purchases/oldBalance'
 import { addPayment } from '../purchases/payments'
@@ -184,13 +184,23 @@ function paidWith(shop: Shop, to: Party, debitPaise: number): { owedPaise: numbe
   return { owedPaise, parts: [...debts, { number: null, kind: 'advance', paise: morePaise, pay }] }
 }
 
+/**
+ * All whom a line may name. Many a firm stands there twice, as "Kesar" and as "M/s Kesar": who buys comes first where
+ * money came in, and who sells where it went out.
+ */
+export function partiesFor(shop: Shop, way: 'in' | 'out'): Saved<Contact>[] {
+  const other = way === 'in' ? 'VENDOR' : 'CUSTOMER'
+  const all = contacts(shop).list({ where: { isActive: true } })
+  return [...all.filter(({ type }) => type !== other), ...all.filter(({ type }) => type === other)]
+}
+
 /** Whom a line names: a party of the shop, or a supplier who stands on such bills alone. */
 export function creditorIn(
   shop: Shop,
   named: ReadonlySet<string>,
   isSuch: (bill: PaidBill) => boolean,
 ) {
-  const parties = contacts(shop).list({ where: { isActive: true } })
+  const parties = partiesFor(shop, 'out')
   return longestIn<Party>(
     named,
     [

@@ -6,7 +6,7 @@ import { type Contact, contacts } from '../parties/parties'
 import { joined, namedIn } from '../search/wholeWords'
 import { moneyAccounts } from './accounts'
 import { alreadyIn } from './alreadyIn'
-import { creditorIn, isUnpaid } from './debts'
+import { creditorIn, isUnpaid, partiesFor } from './debts'
 import { BANK_CHARGES, CASH_BROUGHT, CATEGORIES, CHARGES } from './lineWords'
 import { READINGS, readingOf } from './readings'
 import { againFrom } from './returnedCheque'
@@ -15,6 +15,9 @@ import { billNamedIn, longestIn } from './suggest'
 
 const nameOf = ({ displayName }: Contact): string => displayName
 
+/** In many a list, and on each line about cash. */
+const isCash = (name: string): boolean => joined(name) === 'cash'
+
 /** Many a shop has its bank among its parties, and that takes charges of its own. */
 const BANK = /\bbank\b/i
 
@@ -22,7 +25,7 @@ const BANK = /\bbank\b/i
 function isPayersNote(shop: Shop, narration: string): boolean {
   const before = namedIn(narration.slice(0, narration.search(CHARGES)))
   const party = creditorIn(shop, before, isUnpaid)
-  return party !== undefined && !BANK.test(party.name)
+  return party !== undefined && !BANK.test(party.name) && !isCash(party.name)
 }
 
 function categoryOf(shop: Shop, narration: string): string | null {
@@ -33,16 +36,14 @@ function categoryOf(shop: Shop, narration: string): string | null {
   return found?.[1] ?? null
 }
 
-/** The customer who brought cash to the bank for what they owe. "Cash" is in many a list, and on each such line. */
+/** The customer who brought cash to the bank for what they owe. */
 function depositorIn(
   shop: Shop,
   { creditPaise, narration }: StatementRow,
   named: ReadonlySet<string>,
 ): Saved<Contact> | undefined {
   if (creditPaise === 0 || !CASH_BROUGHT.test(narration)) return undefined
-  const known = contacts(shop)
-    .list({ where: { isActive: true } })
-    .filter((one) => joined(one.displayName) !== 'cash')
+  const known = partiesFor(shop, 'in').filter(({ displayName }) => !isCash(displayName))
   const party = longestIn(named, known, nameOf)
   return party && !isStranger(shop, party.id) && owedInAllBy(shop, party.id) >= creditPaise
     ? party
@@ -78,11 +79,7 @@ export function draftOf(shop: Shop, line: Saved<StatementRow>, pickedId?: string
       isOwn
       ? null
       : (party ??
-        longestIn(
-          named,
-          contacts(shop).list({ where: { isActive: true } }),
-          ({ displayName }) => displayName,
-        ) ??
+        longestIn(named, partiesFor(shop, isIn ? 'in' : 'out'), nameOf) ??
         againFrom(shop, line))
   const debtor = reading.kind === 'debts' ? reading.to : reading.kind === 'refund' && reading.from
   const partyName = debtor ? debtor.name : whose?.displayName

@@ -50,9 +50,10 @@ export const CATEGORIES: readonly [RegExp, string][] = [
     'GST payment',
   ],
   [CASH_DRAWN, CASH_TAKEN],
-  [TO_SELF, CASH_TAKEN],
   [/\boltas\b|\btds ?(pmt|payment|chall?an)|\bcbdt\b.*\btds\b|\btds\b.*\bcbdt\b/i, 'TDS payment'],
   [CHARGES, BANK_CHARGES],
+  // The bank takes charges for a cheque to oneself, too.
+  [TO_SELF, CASH_TAKEN],
   [/\brent\b/i, 'Rent'],
   [/salary|wages/i, 'Salaries'],
   [/electric|torrent|\bbescom|power/i, 'Electricity'],

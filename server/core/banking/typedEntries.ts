@@ -112,9 +112,11 @@ export function taxPaid(said: Said): Entry[] {
 
 export function spent(said: Said): Entry {
   const { contactId, payerName = null, category = null } = said.body
+  const paid = onLine(said)
   const { id } = expenses(said.shop).add({
-    ...onLine(said),
+    ...paid,
     category,
+    paidDebt: debtPaid(said.shop, { category, day: paid.day, paise: paid.totalPaise }),
     partyName: contactId ? contacts(said.shop).get(contactId).displayName : payerName,
     vendorGstin: null,
     itcDecision: null,

@@ -15,7 +15,7 @@ const TAX_PAID = /^(gst|tds|tcs) (?:payment|paid|deposit|chall?an)$/
 
 /** What the owner takes home. Workers draw their wages, too: “ઉપાડ” alone is none of it. */
 const TAKEN_HOME = [
-  /^((owner s? ?)?drawing|personal( expense)?|home expense)$/,
+  /^((owner s? ?)?drawing|personal( expense)?|home expense|ghar(elu| ka| no)? ?kharch[ao]?)$/,
   /^(आहरण|(निजी|व्यक्तिगत|पर्सनल)( ख\u093c?र्चा?)?|घर(ेलू| का| के)? ?ख\u093c?र्चा?)$/,
   /^(આહરણ|(અંગત|વ્યક્તિગત|પર્સનલ)( ખર્ચો?)?|ઘર(ેલુ|નો|ના)? ?ખર્ચો?|(અંગત|માલિકનો) ઉપાડ)$/,
 ]
@@ -29,9 +29,8 @@ export interface PaidDebt {
 const isTakenHome = (category: string | null): boolean =>
   TAKEN_HOME.some((words) => words.test(categoryKey(category ?? '')))
 
-/** Whether it pays tax, or the owner: neither is a cost. */
 export const isTaxPaid = (category: string | null): boolean =>
-  TAX_PAID.test(categoryKey(category ?? '')) || isTakenHome(category)
+  TAX_PAID.test(categoryKey(category ?? ''))
 
 interface Paid {
   category: string | null

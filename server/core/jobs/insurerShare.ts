@@ -108,7 +108,11 @@ const BRANCH_CODES = /\b[a-z]{4}0[a-z0-9]{6}\b/gi
 
 /** Banks cut names short: "RAMESH KUM" is Ramesh Kumar. His first word alone may be anybody's. */
 function isCutIn(named: ReadonlySet<string>, name: string, insurer: string): boolean {
-  const [whole, first] = [joined(name), joined(name.trim().split(/\s/)[0])]
+  const [word] = name
+    .replace(/^\s*m\/s\W*/i, '')
+    .trim()
+    .split(/\s/)
+  const [whole, first] = [joined(name), joined(word)]
   return [...named].some(
     (run) => run.length > first.length && whole.startsWith(run) && !insurer.startsWith(run),
   )

@@ -344,7 +344,7 @@ test('an old battery that is still to pay its part of a bill is no insurer’s d
 
 test('money that the bank says an insurer has sent pays nothing for his customer', async () => {
   const { ask, job, make, workId, contactId, shop } = await open()
-  await ask(`PATCH /contacts/${contactId}`, { displayName: 'Kiran Mehta' })
+  await ask(`PATCH /contacts/${contactId}`, { displayName: 'M/s Kiran Mehta' })
   const claim = { claimType: 'CASHLESS', insurerName: 'HDFC', insurerSharePaise: 800_00 }
   const { id } = await job({ ...claim, lines: [{ serviceItemId: workId, quantity: '1' }] })
   const path = `POST /job-orders/${id}/convert-to-invoice`
@@ -376,7 +376,7 @@ test('money that the bank says an insurer has sent pays nothing for his customer
   expect(await cameIn('IMPS-612346-KIRAN MEH-HDFC', 10_00)).toEqual([102_00, 800_00])
   expect(await cameIn('UPI/612345/KIR/HDFC BANK', 20_00)).toEqual([82_00, 800_00])
   expect(await cameIn('NEFT CR-HDFC0001234-SUNITA', 20_00)).toEqual([62_00, 800_00])
-  expect(await cameIn('NEFT HDFC ERGO GENERAL INSURANCE', 800_00)).toEqual([62_00])
+  expect(await cameIn('NEFT-K612347-HDFC ERGO GENERAL INSURANCE', 800_00)).toEqual([62_00])
 })
 
 test('a claim that changes after the bill hides no debt, and is no grocer’s', async () => {
