@@ -60,6 +60,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Sent on WhatsApp from your business number, PDF attached.':
     'તમારા બિઝનેસ નંબર પરથી WhatsApp પર PDF સાથે મોકલી દીધું.',
   'WhatsApp opened with the link — press send there.': 'WhatsApp લિંક સાથે ખૂલ્યું — ત્યાં મોકલો દબાવો.',
+  'Money that was taken for this bill has not reached your books yet. No link was made: try again once it has synced.':
+    'આ બિલના લીધેલા પૈસા હજી તમારા ચોપડામાં પહોંચ્યા નથી. લિંક બની નથી: સિંક થયા પછી ફરી પ્રયાસ કરો.',
   'Share link': 'લિંક શેર કરો',
   Print: 'છાપો',
   WhatsApp: 'WhatsApp',
