@@ -62,6 +62,11 @@ const totalOf = ({ parties, items, bills, payments }: PullCounts): number =>
 
 const MOST_PAGES = 40
 
+let readAt = 0
+
+/** When this phone last had all of the server's changes; 0 since it was started. */
+export const changesReadAt = (): number => readAt
+
 const isSame = (a: PullCursor, b: PullCursor): boolean =>
   a.since === b.since && a.sinceId === b.sinceId
 
@@ -165,7 +170,10 @@ export async function pullChanges(beforeRead: () => Promise<void>): Promise<Pull
     if (page.arrived) tellArrival()
     cursor = nextCursor
     counts.hasMore = !isLast
-    if (isLast) break
+    if (isLast) {
+      readAt = Date.now()
+      break
+    }
     await letOthersIn()
   }
   return counts

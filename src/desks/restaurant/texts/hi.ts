@@ -1,4 +1,5 @@
 export const hi: Readonly<Record<string, string>> = {
+  'No new tickets since {0}. Ask the waiters.': '{0} से कोई नया टिकट नहीं आया। वेटरों से पूछें।',
   "The server doesn't answer. Try again in a moment.":
     'सर्वर जवाब नहीं दे रहा। थोड़ी देर में फिर कोशिश करें।',
   "The server doesn't answer. Leave out tip, charges, coupon and points to bill now.":
