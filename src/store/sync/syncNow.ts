@@ -138,10 +138,8 @@ async function sendNew(): Promise<void> {
  */
 async function readAgain(): Promise<void> {
   for (let pages = 0; ; pages++) {
-    if (waiting > 0) {
-      isReadingPutOff = (await readAgainFrom()) !== null
-      return
-    }
+    isReadingPutOff = waiting > 0 && (await readAgainFrom()) !== null
+    if (waiting > 0) return
     if (pages === MOST_PAGES_AGAIN || (pages > 0 && (await pullChanges(sendNew)).hasMore)) {
       isOwed = true
       return
@@ -236,8 +234,7 @@ export async function pushNowAndWait(): Promise<boolean> {
   } finally {
     waiting--
     if (waiting === 0 && isReadingPutOff) {
-      isReadingPutOff = false
-      void wait(READ_ON_AFTER_MS).then(syncNow)
+      void wait(READ_ON_AFTER_MS).then(() => (isReadingPutOff ? syncNow() : undefined))
     }
   }
 }
