@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import { ScrollView } from 'react-native'
 import { tr } from '#/i18n/tr'
+import { isWaitingForBill } from '#/store/sync/paymentWords'
 import { refusedMoney } from '#/store/sync/refusedMoney'
 import { useQuery } from '#/store/useQuery'
 import { KeptRefusals } from '#/trade/parts/KeptRefusals'
@@ -32,7 +33,8 @@ export function RefusedWorkSheet() {
 function Refused({ onOpen }: { onOpen: () => void }) {
   const { kept } = useKeptWaiting()
   const isEntered = kept?.refused.length === 0
-  const hasMoney = useQuery(refusedMoney, [], ['sync_status'])?.length !== 0
+  const money = useQuery(refusedMoney, [], ['sync_status'])
+  const hasMoney = !money || money.some(({ syncError }) => !isWaitingForBill(syncError))
   return (
     <>
       {!(isEntered && hasMoney) && (
