@@ -1,9 +1,11 @@
 import { bills } from '../../server/core/bills/bills'
+import { fitsOn } from '../../server/core/bills/fitsOn'
+import { fieldOf } from '../../server/core/reports/trade/billFacts'
 import { dishes, orders, tickets } from '../../server/core/restaurant/orders'
 import type { Shop } from '../../server/frame/shop'
 import { isOpen } from '#/desks/restaurant/rules/statuses'
 import type { Phone } from './Phone'
-import type { Ordered } from './waiter'
+import type { Ordered, Paid } from './waiter'
 
 const sumUp = (sums: Map<string, number>, key: string | null, quantity: string): void => {
   if (key) sums.set(key, (sums.get(key) ?? 0) + Math.round(Number(quantity) * 1000))
@@ -14,6 +16,7 @@ export async function problemsOfEvening(
   phones: readonly Phone[],
   shop: Shop,
   ordered: Ordered,
+  paid: Paid,
 ): Promise<string[]> {
   const problems: string[] = []
   const [allOrders, allDishes, allTickets] = [orders(shop), dishes(shop), tickets(shop)].map(
@@ -47,6 +50,12 @@ export async function problemsOfEvening(
   }
   const [wanted, got] = [onOrders, onBills].map((sums) => [...sums].map(String).sort().join(' '))
   if (wanted !== got) problems.push(`ordered ${wanted}, billed ${got}`)
+
+  for (const bill of issued) {
+    if (fitsOn(bill) > 0 && paid.has(fieldOf(bill, 'tableOrderId'))) {
+      problems.push(`bill ${bill.id} is not paid, though its table has paid`)
+    }
+  }
 
   const notes = new Set([...allDishes.values()].map(({ note }) => note))
   for (const [note, { phone }] of ordered) {

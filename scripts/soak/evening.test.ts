@@ -2,6 +2,8 @@ import { beforeAll, expect, it } from 'vitest'
 import { bills } from '../../server/core/bills/bills'
 import { dishes, orders } from '../../server/core/restaurant/orders'
 import { testShop } from '../../server/demo/testShop'
+import { until } from '#test/until'
+import { wait } from '#/platform/wait'
 import { openSqlite } from '#/store/drivers/sqlite.node.js'
 import { buildApplication, type Application, type Surroundings } from './bundle'
 import { dateOf } from './Clock'
@@ -37,7 +39,7 @@ async function restaurant() {
     sellingPricePaise: 220_00,
   })
   async function phone(name: string) {
-    const line = { is: 'good' as Line }
+    const line = { is: 'good' as Line, olderPages: 0, olderPageMs: 0 }
     const around = inRealTime(() => openSqlite(':memory:'))
     const app = start({
       ...around,
@@ -52,6 +54,10 @@ async function restaurant() {
       async fetch(url, init = {}) {
         if (line.is === 'none') throw new TypeError('Network request failed')
         const { signal: _, ...sent } = init
+        if (url.includes('/sync/changes?since=1970')) {
+          line.olderPages++
+          await wait(line.olderPageMs)
+        }
         const answer = await server.app.request(url.replace('http://shop.test', ''), sent)
         if (line.is === 'goes with the bill' && url.endsWith('/settle')) line.is = 'none'
         if (line.is !== 'answers get lost' || sent.method === 'GET') return answer
@@ -118,6 +124,23 @@ it('bills a table once when the answer gets lost, and then the line', async () =
   expect(bills(shop).list()).toMatchObject([{ status: 'ISSUED', totalPaise: 462_00 }])
   const [bill] = await app.invoices.query().fetch()
   expect([billIds, (await app.restOrders.find(order.id)).status]).toEqual([[bill?.id], 'BILLED'])
+})
+
+it('lets a table pay while an update has the phone read its shop again', async () => {
+  const { app, line, shop, order } = await servedTable()
+  for (let n = 0; n < 2500; n++) shop.records('payment').add({ amountPaise: n })
+  await app.pushNowAndWait()
+  await app.database.write(({ kv }) => kv.set('sync_read_again_v1', ''))
+  Object.assign(line, { olderPages: 0, olderPageMs: 700 })
+  void app.syncNow()
+  await until(() => expect(line.olderPages).toBe(1))
+  await app.server.settleThroughServer(order.id, '', { payments: [{ mode: 'UPI' }] })
+  expect(line.olderPages).toBe(1)
+  expect(bills(shop).list()).toMatchObject([{ totalPaise: 462_00, balanceDuePaise: 0 }])
+  // Nobody has to press for the rest.
+  line.olderPageMs = 0
+  await until(async () => expect(await app.database.kv.get('sync_read_again_v1')).toBeNull())
+  expect(line.olderPages).toBeGreaterThan(4)
 })
 
 it('frees a table that the server has billed, though the line goes with its answer', async () => {

@@ -8,7 +8,7 @@ import { CALM, Network } from './Network'
 import { Phone } from './Phone'
 import { createRandom } from './random'
 import { lineOfDay, type Outcome } from './runDay'
-import { TILL_HABITS, waiter, WAITER_HABITS, type Ordered } from './waiter'
+import { TILL_HABITS, waiter, WAITER_HABITS, type Ordered, type Paid } from './waiter'
 
 const HOUR = 3_600_000
 const MOST_ROUNDS = 12
@@ -41,6 +41,7 @@ export async function runEvening(
   const clock = new Clock(server.clock.now)
   const openedAt = clock.now
   const ordered: Ordered = new Map()
+  const paid: Paid = new Set()
   const problems: string[] = []
   const log: string[] = []
   const say = (what: string) => log.push(`${((clock.now - openedAt) / 1000).toFixed(1)} ${what}`)
@@ -87,7 +88,7 @@ export async function runEvening(
       if (random.chance(0.03)) phone.network.isConnected = !phone.network.isConnected
       const habit = random.pick(habits) ?? 'sync'
       say(`${phone.name} ${habit}`)
-      const hands = waiter(phone, random, ordered)
+      const hands = waiter(phone, random, ordered, paid)
       hands[habit]().catch((error: unknown) => {
         const told = error instanceof Error ? error.message : String(error)
         if (HONEST.some((words) => told.includes(words))) return
@@ -166,14 +167,14 @@ export async function runEvening(
   for (const phone of phones) phone.network.isConnected = true
 
   const [till] = phones
-  const cashier = till && waiter(till, random, ordered)
+  const cashier = till && waiter(till, random, ordered, paid)
   for (let round = 0, open = 1; open > 0 && round < MOST_ROUNDS; round++) {
     // What one phone sends reaches the others with their next pass.
     for (const phone of [...phones, ...phones]) await clock.until(settle(phone), HOUR)
     open = cashier ? await clock.until(cashier.billAll(), HOUR) : 0
   }
   for (const phone of [...phones, ...phones]) await clock.until(settle(phone), HOUR)
-  problems.push(...(await clock.until(problemsOfEvening(phones, server.shop, ordered), HOUR)))
+  problems.push(...(await clock.until(problemsOfEvening(phones, server.shop, ordered, paid), HOUR)))
   for (const { name, warnings } of phones) {
     log.push(...warnings.map((warning) => `${name} said: ${warning}`))
   }
@@ -192,4 +193,9 @@ const HONEST = [
   'Every dish must be on exactly one bill',
   'Too few dishes',
   'A guest QR order is waiting.',
+  'The server may have billed this table already.',
+  'This order has not reached the server yet.',
+  'No internet right now.',
+  'The network is too slow',
+  'Something went wrong on the way',
 ]

@@ -70,7 +70,10 @@ it('a phone that gets its code later has the new fields of records that nobody h
   })
   for (const { to } of migrations.filter((one) => one.to > FIRST)) {
     await takeBack(file, to - 1)
-    await phone(server, 'second', file)
+    const app = await phone(server, 'second', file)
+    // Nobody who waits for a pass waits for what is read again.
+    await app.syncNow()
+    expect(await app.database.kv.get('sync_read_again_v1')).toBeNull()
     expect(await recordsOn(file), `from version ${to - 1}`).toEqual(before)
   }
 })

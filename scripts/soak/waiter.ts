@@ -32,15 +32,18 @@ export const WAITER_HABITS = [
   'sync',
   'sync',
 ] as const
-export const TILL_HABITS = [...WAITER_HABITS, 'bill', 'bill', 'bill'] as const
+export const TILL_HABITS = [...WAITER_HABITS, 'bill', 'bill', 'pay', 'pay'] as const
 
 export type WaiterHabit = (typeof TILL_HABITS)[number]
 
 /** Dishes that somebody was told are on the order, by a note that no other one has. */
 export type Ordered = Map<string, { phone: string }>
 
+/** The orders whose guests have paid at once. */
+export type Paid = Set<string>
+
 /** What people do with the tables of a phone. What they are refused tells the truth. */
-export function waiter(phone: Phone, random: Random, ordered: Ordered) {
+export function waiter(phone: Phone, random: Random, ordered: Ordered, paid: Paid = new Set()) {
   const { app, name } = phone
 
   const openOrders = (): Promise<RestOrder[]> =>
@@ -66,6 +69,24 @@ export function waiter(phone: Phone, random: Random, ordered: Ordered) {
       throw new Error(`order ${order.id} was billed twice`)
     }
     if (first?.status === 'rejected' && second?.status === 'rejected') throw first.reason
+  }
+
+  /** With the server, or without it where it does not answer. */
+  async function pay(order: RestOrder): Promise<void> {
+    const plan = [wholeBill(await dishesOf(order))]
+    const press = async () => {
+      const how = { payments: [{ mode: 'CASH' as const }] }
+      try {
+        await app.server.settleThroughServer(order.id, '', how, app.passesWithin(4000))
+      } catch (error) {
+        if (!(error instanceof app.server.NotAsked)) throw error
+        await app.bills.settleLocal(order, plan, null, '', { modes: ['CASH'], cashPaise: null })
+      }
+      paid.add(order.id)
+    }
+    const presses = random.chance(0.3) ? [press(), press()] : [press()]
+    const failed = (await Promise.allSettled(presses)).filter(({ status }) => status === 'rejected')
+    if (failed.length === presses.length) throw (failed[0] as PromiseRejectedResult).reason
   }
 
   const habits: Record<WaiterHabit, () => Promise<unknown>> = {
@@ -144,6 +165,10 @@ export function waiter(phone: Phone, random: Random, ordered: Ordered) {
       const order = await anOrder()
       if (order) await bill(order)
     },
+    async pay() {
+      const order = await anOrder()
+      if (order) await pay(order)
+    },
   }
 
   /** At closing time: every table that is still open, and every dish with it. */
@@ -151,8 +176,9 @@ export function waiter(phone: Phone, random: Random, ordered: Ordered) {
     const open = (await openOrders()).filter(({ status }) => isOpen(status))
     for (const order of open) {
       await app.kitchen.acceptGuestOrder(order)
-      const dishes = await dishesOf(order)
-      await app.bills.settleLocal(order, [wholeBill(dishes)])
+      // Only the server knows what became of a press that it did not answer.
+      if (await app.server.isClosingOnServer(order.id)) await pay(order)
+      else await app.bills.settleLocal(order, [wholeBill(await dishesOf(order))])
     }
     return open.length
   }

@@ -1,4 +1,4 @@
-import { cleanup, screen, waitFor } from '@testing-library/react'
+import { act, cleanup, screen, waitFor } from '@testing-library/react'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { openShop } from '../../scripts/test/shop'
 import { showScreen } from '../../scripts/test/showScreen'
@@ -9,6 +9,7 @@ import { keepShift } from '#/sell/till/shift/keptShift'
 import { eq } from '#/store/clauses'
 import { database, products, restItems, restOrders } from '#/store/database'
 import { registerThisDevice } from '#/store/registerThisDevice'
+import { isSyncBusy } from '#/store/sync/busy'
 import { addSyncSteps } from '#/store/sync/deskSteps'
 import { syncNow } from '#/store/sync/syncNow'
 import { settleLocal } from '#/desks/restaurant/bills/settleLocal'
@@ -179,6 +180,60 @@ it('calls the cook to what is new, and tells two tables of one name apart', asyn
   expect(screen.getByText('3 × Thali')).toBeTruthy()
   expect(vi.mocked(say).mock.calls.map(([sentence]) => sentence)).toEqual(['New kitchen ticket'])
 })
+
+const idle = () => waitFor(() => expect(isSyncBusy()).toBe(false), SLOW)
+
+it('the board says since when it has heard nothing, once another phone has sent it tickets', async () => {
+  const { goOffline, goOnline, send } = await restaurant()
+  vi.setSystemTime(new Date('2026-12-22T20:13:00+05:30'))
+  const ticks: (() => void)[] = []
+  const every = globalThis.setInterval
+  vi.stubGlobal('setInterval', (work: () => void, ms?: number) => {
+    if (ms === 15_000) ticks.push(work)
+    return every(work, ms)
+  })
+  showScreen(<KitchenScreen onBack={vi.fn()} />)
+  const tick = async (seconds = 15) => {
+    vi.setSystemTime(Date.now() + seconds * 1000)
+    await act(async () => ticks.forEach((work) => work()))
+    await idle()
+  }
+  const says = () => screen.queryByRole('alert')?.textContent
+  const quiet = async () => {
+    await goOffline()
+    for (let n = 0; n < 4; n++) await tick()
+  }
+  await idle()
+  await quiet()
+  expect(says()).toBeUndefined()
+
+  await goOnline()
+  const kot = { id: 'kot', orderId: 'other', kotNumber: 1, deviceTag: 'M7', createdAt: NOW }
+  const order = {
+    id: 'other',
+    orderType: 'TAKEAWAY',
+    tokenNumber: 1,
+    deviceTag: 'M7',
+    openedAt: NOW,
+  }
+  await send('POST /restaurant/sync', { orders: [order], kots: [kot], items: [] })
+  await tick(0)
+  // Now it is 8:14 pm.
+  vi.mocked(say).mockClear()
+  await quiet()
+  await waitFor(() => expect(says()).toBe('No new tickets since 8:14 pm. Ask the waiters.'))
+  expect(say).toHaveBeenCalledOnce()
+  await tick()
+  expect(say).toHaveBeenCalledOnce()
+  // The tablet has slept: it asks first.
+  await tick(600)
+  expect(says()).toBeUndefined()
+  for (let n = 0; n < 3; n++) await tick()
+  await waitFor(() => expect(says()).toBe('No new tickets since 8:25 pm. Ask the waiters.'))
+  await goOnline()
+  for (let n = 0; n < 2; n++) await tick()
+  expect(says()).toBeUndefined()
+}, 60_000)
 
 it('keeps the butter with its naan, and the tickets of two phones apart', async () => {
   const { orderAt, make, send, goOffline, goOnline } = await restaurant()

@@ -1,5 +1,6 @@
+import type { ReactNode } from 'react'
 import { act, screen, waitFor } from '@testing-library/react'
-import { expect, it } from 'vitest'
+import { expect, it, onTestFinished, vi } from 'vitest'
 import { pageText } from '#test/pageText'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
@@ -9,7 +10,12 @@ import { type Again, enteredAgain, setFindForm } from '#/net/keep/again'
 import { keptRefusals } from '#/net/keep/store'
 import { newPress } from '#/net/requestHeaders'
 import { getToken } from '#/net/session'
+import { StrandedPayments } from '#/sell/issued/list/StrandedPayments'
 import { useCounterSignOut } from '#/sell/till/seat/useCounterSignOut'
+import { eq } from '#/store/clauses'
+import { database, invoices, payments } from '#/store/database'
+import { syncNow } from '#/store/sync/syncNow'
+import { recordCashPayment } from '#/store/writes/payments'
 import { AuthProvider } from '../AuthProvider'
 import { useOtherShop } from '../session/useOtherShop'
 import { useSignOut } from '../session/useSignOut'
@@ -18,7 +24,7 @@ import { RefusedWorkSheet } from './RefusedWorkSheet'
 type Way = 'signOut' | 'tillOut' | 'otherShop'
 
 /** The three ways in which a phone leaves its shop. */
-function showWays() {
+function showWays(beside?: ReactNode) {
   const ways = {} as Record<Way, () => void>
   function Ways() {
     const signOut = useSignOut()
@@ -34,6 +40,7 @@ function showWays() {
   const user = showScreen(
     <AuthProvider>
       <Ways />
+      {beside}
     </AuthProvider>,
   )
   return { ways, user }
@@ -69,4 +76,62 @@ it('shows cash that the server refused to whoever leaves, until it is entered ag
   await enteredAgain(again!, await give({ ...again?.body, paidOn: '2026-12-22' }))
   act(() => ways.signOut())
   await until(async () => expect(await getToken(), pageText(document.body)).toBeNull())
+})
+
+/** A bill of ₹3,186 that this phone has read, and money that it takes for all of it without a signal. */
+async function paidOffline(displayName: string) {
+  const shop = await openShop('retail')
+  onTestFinished(() => database.reset())
+  const { make, send, goOffline, goOnline } = shop
+  const contactId = (await make('/contacts', { displayName, stateCode: '24' })).id
+  const item = { name: 'Fan', hsnCode: '8414', defaultGstRateBps: 1800, sellingPricePaise: 540_00 }
+  const productId = (await make('/products', item)).id
+  const { id } = await make('/invoices', { contactId, lines: [{ productId, quantity: '5' }] })
+  await make(`/invoices/${id}/issue`, {})
+  await syncNow()
+  await goOffline()
+  const bill = (await invoices.query(eq('server_id', id)).fetch())[0]!
+  const payment = await recordCashPayment(bill, 3_186_00)
+  // It was made out long before.
+  await database.write(() => bill.update({ created_at: Date.now() - 86_400_000 }))
+  return { ...shop, id, productId, bill, payment, goOnline, send }
+}
+
+it.each([
+  ['Kiran', /^₹590\.00 more than bill \S+ had to pay\. It is kept for Kiran\.$/],
+  ['Walk-in Customer', /had to pay\. Give it back, or correct the payment\.$/],
+])(
+  'a bill that was lowered meanwhile takes what it can of the money of %s, and says so',
+  async (name, words) => {
+    const { send, goOnline, id, productId, bill, payment } = await paidOffline(name)
+    const { data } = await send<{ lines: { id: string }[] }>(`GET /invoices/${id}`)
+    const lines = [{ id: data.lines[0]?.id, productId, quantity: '5', unitPricePaise: 440_00 }]
+    const lowered = await send(`PATCH /invoices/${id}`, { lines }, { 'X-Edit-Reason': 'Agreed' })
+    expect(lowered.data).toMatchObject({ totalPaise: 2_596_00 })
+    await goOnline()
+    const onOpen = vi.fn<(id: string) => void>()
+    const { ways, user } = showWays(<StrandedPayments onOpen={onOpen} />)
+    await syncNow()
+    await user.click(await screen.findByText(words))
+    expect(onOpen).toHaveBeenCalledWith(bill.id)
+    expect((await send(`GET /invoices/${id}`)).data).toMatchObject({ balanceDuePaise: 0 })
+    expect((await payments.find(payment.id)).unappliedPaise).toBe(590_00)
+    await syncNow()
+    await user.click(screen.getByText('OK'))
+    await waitFor(() => expect(screen.queryByText(words)).toBeNull())
+    act(() => ways.signOut())
+    await until(async () => expect(await getToken(), pageText(document.body)).toBeNull())
+  },
+)
+
+it('shows money that no bill takes to whoever leaves, with its bill', async () => {
+  const { send, goOnline, id, bill } = await paidOffline('Kiran')
+  await send(`POST /invoices/${id}/cancel`, { reason: 'Not fetched' })
+  await goOnline()
+  const { ways, user } = showWays()
+  act(() => ways.signOut())
+  await screen.findByText('₹3,186.00 cash not applied')
+  screen.getByText(`${bill.displayNumber} · Kiran`)
+  await user.click(screen.getByText('Try again'))
+  await screen.findByText('Nothing of it is left on this phone. You can go on now.')
 })

@@ -1,7 +1,11 @@
 import { useEffect, useState } from 'react'
 import { ScrollView } from 'react-native'
 import { tr } from '#/i18n/tr'
+import { isWaitingForBill } from '#/store/sync/paymentWords'
+import { refusedMoney } from '#/store/sync/refusedMoney'
+import { useQuery } from '#/store/useQuery'
 import { KeptRefusals } from '#/trade/parts/KeptRefusals'
+import { RefusedMoney } from '#/trade/parts/RefusedMoney'
 import { useKeptWaiting } from '#/trade/parts/useKeptWaiting'
 import { Body } from '#/ui/page/Body'
 import { Btn } from '#/ui/page/Btn'
@@ -28,17 +32,22 @@ export function RefusedWorkSheet() {
 
 function Refused({ onOpen }: { onOpen: () => void }) {
   const { kept } = useKeptWaiting()
-  const isSettled = kept?.refused.length === 0
+  const isEntered = kept?.refused.length === 0
+  const money = useQuery(refusedMoney, [], ['sync_status'])
+  const hasMoney = !money || money.some(({ syncError }) => !isWaitingForBill(syncError))
   return (
     <>
-      <Body style={{ marginBottom: 10 }}>
-        {isSettled
-          ? tr('Nothing of it is left on this phone. You can go on now.')
-          : tr(
-              'The server did not take this, and it stands nowhere but on this phone. Enter it again, or press OK if nobody needs it.',
-            )}
-      </Body>
+      {!(isEntered && hasMoney) && (
+        <Body style={{ marginBottom: 10 }}>
+          {isEntered
+            ? tr('Nothing of it is left on this phone. You can go on now.')
+            : tr(
+                'The server did not take this, and it stands nowhere but on this phone. Enter it again, or press OK if nobody needs it.',
+              )}
+        </Body>
+      )}
       <KeptRefusals onOpen={onOpen} />
+      <RefusedMoney />
     </>
   )
 }

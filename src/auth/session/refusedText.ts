@@ -6,7 +6,7 @@ export function refusedText({ reachedServer, unsynced }: SignOutRefusal): string
   const { bills, other } = unsynced
   return reachedServer
     ? trf(
-        'The server has not accepted {0} bill(s) and {1} other record(s). Fix or remove them first — see the notice at the top.',
+        'The server has not accepted {0} bill(s) and {1} other record(s). Fix or remove them first: see the notices at the top of Invoices, Customers and Items.',
         bills,
         other,
       )

@@ -1,5 +1,7 @@
 import { keptRefusals } from '#/net/keep/store'
 import { signedInShop } from '#/net/session'
+import { isWaitingForBill } from '#/store/sync/paymentWords'
+import { refusedMoney } from '#/store/sync/refusedMoney'
 
 type Show = (title: string) => void
 
@@ -16,7 +18,9 @@ export function setShowRefusedWork(next: Show | null): void {
  */
 export async function showRefusedWork(title: string): Promise<boolean> {
   const refused = await keptRefusals(await signedInShop())
-  if (!show || refused.length === 0) return false
+  const money = await refusedMoney().fetch()
+  const isMoney = money.some(({ syncError }) => !isWaitingForBill(syncError))
+  if (!show || (refused.length === 0 && !isMoney)) return false
   show(title)
   return true
 }

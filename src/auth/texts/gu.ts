@@ -182,8 +182,8 @@ export const gu: Readonly<Record<string, string>> = {
     'આ નંબર પર કોડ પહોંચ્યો નહીં. ફરી પ્રયાસ કરો, અથવા ઈમેલથી કરો.',
   'The owner enters the PIN too': 'માલિક પણ PIN નાખે',
   'The reason is printed on the cancelled copy.': 'કારણ રદ કરેલી કૉપી પર છપાય છે.',
-  'The server has not accepted {0} bill(s) and {1} other record(s). Fix or remove them first — see the notice at the top.':
-    'સર્વરે {0} બિલ અને {1} બીજા રેકોર્ડ લીધા નથી. પહેલાં એને સુધારો કે કાઢો — ઉપરની સૂચના જુઓ.',
+  'The server has not accepted {0} bill(s) and {1} other record(s). Fix or remove them first: see the notices at the top of Invoices, Customers and Items.':
+    'સર્વરે {0} બિલ અને {1} બીજા રેકોર્ડ લીધા નથી. પહેલાં એને સુધારો કે કાઢો: ઇન્વોઇસ, ગ્રાહક અને આઇટમમાં ઉપરની સૂચના જુઓ.',
   'The two do not match': 'બંને મળતા નથી',
   'These settings are kept on the server. Reconnect to see them — billing carries on as normal.':
     'આ સેટિંગ સર્વર પર રહે છે. જોવા માટે ઇન્ટરનેટથી જોડાઓ — બિલિંગ પહેલાંની જેમ ચાલતું રહેશે.',

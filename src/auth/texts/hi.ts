@@ -180,8 +180,8 @@ export const hi: Readonly<Record<string, string>> = {
     'इस नंबर पर कोड नहीं पहुँचा। फिर कोशिश करें, या ईमेल से करें।',
   'The owner enters the PIN too': 'मालिक भी PIN डालें',
   'The reason is printed on the cancelled copy.': 'वजह रद्द की गई कॉपी पर छपती है।',
-  'The server has not accepted {0} bill(s) and {1} other record(s). Fix or remove them first — see the notice at the top.':
-    'सर्वर ने {0} बिल और {1} दूसरे रिकॉर्ड नहीं लिए। पहले उन्हें ठीक करें या हटाएँ — ऊपर की सूचना देखें।',
+  'The server has not accepted {0} bill(s) and {1} other record(s). Fix or remove them first: see the notices at the top of Invoices, Customers and Items.':
+    'सर्वर ने {0} बिल और {1} दूसरे रिकॉर्ड नहीं लिए। पहले उन्हें ठीक करें या हटाएँ: इनवॉइस, ग्राहक और आइटम में ऊपर की सूचना देखें।',
   'The two do not match': 'दोनों मेल नहीं खाते',
   'These settings are kept on the server. Reconnect to see them — billing carries on as normal.':
     'ये सेटिंग सर्वर पर रहती हैं। देखने के लिए इंटरनेट से जुड़ें — बिलिंग पहले की तरह चलती रहेगी।',

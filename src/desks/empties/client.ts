@@ -1,6 +1,14 @@
 import { api } from '#/net/client'
+import { keptCopy } from '#/net/keep/store'
 import type { Keyed } from '#/net/requestHeaders'
-import type { EmptiesHolding, EmptiesMove, EmptiesMoveBody, EmptiesSummary } from './rules/move'
+import { signedInShop } from '#/net/session'
+import {
+  type EmptiesHolding,
+  type EmptiesMove,
+  type EmptiesMoveBody,
+  type EmptiesSummary,
+  placeOf,
+} from './rules/move'
 
 interface Page<Row> {
   items: readonly Row[]
@@ -18,6 +26,17 @@ export const listEmptiesHoldings = ({ page = 1, search = '' }) =>
   api.get<Page<EmptiesHolding>>(
     `/empties/holdings?${asked({ page: String(page), search: search.trim() })}`,
   )
+
+/** How many this phone knows a customer to hold; null where it cannot tell. */
+export async function heldHere(
+  of: Pick<EmptiesMoveBody, 'contactId' | 'containerName'>,
+): Promise<number | null> {
+  const kept = await keptCopy(await signedInShop(), '/empties/holdings?page=1')
+  const first = kept as Page<EmptiesHolding> | undefined
+  const holding = first?.items.find((one) => placeOf(one) === placeOf(of))
+  if (holding) return holding.qty
+  return first && (first.pagination?.totalPages ?? 1) <= 1 ? 0 : null
+}
 
 export const listEmptiesMoves = ({ page = 1, contactId }: { page?: number; contactId?: string }) =>
   api.get<Page<EmptiesMove>>(`/empties/moves?${asked({ page: String(page), contactId })}`)

@@ -227,6 +227,12 @@ async function dropBody({ file }: QueuedWrite): Promise<void> {
   if (file !== undefined) await backend?.removeBody(file).catch(() => undefined)
 }
 
+/** What the phone knows of a read by itself, without asking anybody. */
+export async function keptCopy(shop: string | null, path: string): Promise<unknown> {
+  await ready().catch(() => undefined)
+  return current && shop ? keptAnswer(shopOf(current, shop), path) : undefined
+}
+
 /**
  * The answer of a read: live when it can be had, else the kept copy. What waits lies over both: a record
  * that was changed here is changed on from there, whether or not the line is back.

@@ -55,10 +55,17 @@ export interface PullCounts {
   hasMore: boolean
 }
 
+const noneYet = (): PullCounts => ({ parties: 0, items: 0, bills: 0, payments: 0, hasMore: false })
+
 const totalOf = ({ parties, items, bills, payments }: PullCounts): number =>
   parties + items + bills + payments
 
 const MOST_PAGES = 40
+
+let readAt = 0
+
+/** When this phone last had all of the server's changes; 0 since it was started. */
+export const changesReadAt = (): number => readAt
 
 const isSame = (a: PullCursor, b: PullCursor): boolean =>
   a.since === b.since && a.sinceId === b.sinceId
@@ -123,26 +130,12 @@ async function catchUp(counts: PullCounts, beforeRead: () => Promise<void>): Pro
   }
 }
 
-/** Reads one more page of what came before the phone had all its columns, and tells whether there is another. */
-async function readOnAgain(counts: PullCounts, beforeRead: () => Promise<void>): Promise<boolean> {
-  const from = await readAgainFrom()
-  if (!from) return false
-  await beforeRead()
-  const { changes, nextCursor, hasMore } = await askPage(from)
-  if (!(await isSignedIn())) return false
-  await apply(changes, counts)
-  // From there on the server tells changes, which the phone has read.
-  const isWhole = !hasMore || nextCursor.since !== EPOCH.since
-  await writePulled(({ kv }) => keepAgainFrom(isWhole ? null : nextCursor, kv))
-  return !isWhole
-}
-
 /**
  * Writes the server's changes since the last pull into the phone's own records.
  * @param beforeRead what comes first whenever the server is about to be asked
  */
 export async function pullChanges(beforeRead: () => Promise<void>): Promise<PullCounts> {
-  const counts: PullCounts = { parties: 0, items: 0, bills: 0, payments: 0, hasMore: false }
+  const counts = noneYet()
   await catchUp(counts, beforeRead)
   let cursor = await readCursor()
   for (let pages = 0; pages < MOST_PAGES; pages++) {
@@ -176,10 +169,26 @@ export async function pullChanges(beforeRead: () => Promise<void>): Promise<Pull
     })
     if (page.arrived) tellArrival()
     cursor = nextCursor
-    // After each page the changes come first again.
-    counts.hasMore = !isLast || (await readOnAgain(counts, beforeRead))
-    if (!counts.hasMore) break
+    counts.hasMore = !isLast
+    if (isLast) {
+      readAt = Date.now()
+      break
+    }
     await letOthersIn()
   }
   return counts
+}
+
+/** Reads one more page of what came before the phone had all its columns, and tells whether there is another. */
+export async function readOnAgain(beforeRead: () => Promise<void>): Promise<boolean> {
+  const from = await readAgainFrom()
+  if (!from) return false
+  await beforeRead()
+  const { changes, nextCursor, hasMore } = await askPage(from)
+  if (!(await isSignedIn())) return false
+  await apply(changes, noneYet())
+  // From there on the server tells changes, which the phone has read.
+  const isWhole = !hasMore || nextCursor.since !== EPOCH.since
+  await writePulled(({ kv }) => keepAgainFrom(isWhole ? null : nextCursor, kv))
+  return !isWhole
 }

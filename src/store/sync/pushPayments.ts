@@ -12,6 +12,7 @@ import { SYNC_ERROR, SYNC_PENDING, SYNC_SYNCED } from '../schema'
 import { dropTwins } from './dropTwins'
 import { isLeftWaiting, isNotAllowed, isRefusal } from './failures'
 import { partyNamed } from './lookUp'
+import { keptOverText } from './keptOver'
 import { inError } from './marks'
 import { pastTrouble } from './pastTrouble'
 import { waitsForBill } from './paymentWords'
@@ -84,6 +85,7 @@ const partsOf = (allocations: ServerPayment['allocations']): [string, number][] 
 export async function applyAllocation(
   payment: Pick<Payment, 'id'>,
   { unappliedAmountPaise, status, allocations }: ServerPayment,
+  over = '',
 ): Promise<void> {
   await database.write(async (block) => {
     await noteAnswered(block, paymentSent(payment.id))
@@ -106,7 +108,7 @@ export async function applyAllocation(
       // Money that the bill did not take waits for the customer's next one: it pays nothing here.
       ...(!allocations?.length && { invoice_id: null }),
       sync_status: SYNC_SYNCED,
-      sync_error: null,
+      sync_error: over || null,
       updated_at: now,
     })
   })
@@ -165,14 +167,12 @@ async function amountLeftFor({ amountPaise }: Payment, { serverId }: Invoice): P
   return Math.max(0, Math.min(amountPaise, balanceDuePaise))
 }
 
-async function allocationOf(
+function allocationOf(
   payment: Payment,
   bill: Invoice,
-  isRetry: boolean,
-  leftPaise: number,
-): Promise<SentRequest | null> {
-  const amount = isRetry ? amountLeftFor : amountFor
-  const amountPaise = Math.min(leftPaise, await amount(payment, bill))
+  amountPaise: number,
+  over: string,
+): SentRequest | null {
   const part = { invoiceId: bill.serverId, amountPaise }
   if (part.amountPaise === 0) return null
   return {
@@ -181,7 +181,8 @@ async function allocationOf(
     path: `/payments/${payment.serverId}/allocate`,
     key: `pay-alloc:${payment.id}`,
     body: { allocations: [part] },
-    content: '',
+    // Should its answer get lost, it is still told.
+    content: over,
     recordedAt: payment.raw.created_at,
   }
 }
@@ -212,7 +213,7 @@ async function issuedBillOf(payment: Payment): Promise<Invoice | null> {
 
 async function send(id: string): Promise<void> {
   const left = await unanswered(paymentSent(id))
-  if (left?.op === 'allocate') return applyAllocation({ id }, await deliver(left))
+  if (left?.op === 'allocate') return applyAllocation({ id }, await deliver(left), left.content)
   if (left) await takeCreated(id, await deliver(left))
 
   let payment = await savedPayment(id)
@@ -236,11 +237,16 @@ async function send(id: string): Promise<void> {
   }
   payment = await savedPayment(id)
   if (!payment) return
-  const allocation = await allocationOf(payment, bill, isRetry, leftPaise)
+  const amount = isRetry ? amountLeftFor : amountFor
+  const amountPaise = Math.min(leftPaise, await amount(payment, bill))
+  const overPaise = leftPaise - amountPaise
+  const isTold = isRetry && overPaise > MOST_ROUNDING_PAISE
+  const over = isTold ? keptOverText({ paise: overPaise, billId: bill.id }) : ''
+  const allocation = allocationOf(payment, bill, amountPaise, over)
   const there = allocation
     ? await sendNew(id, allocation)
     : await ask<ServerPayment>(`/payments/${payment.serverId}`)
-  await applyAllocation(payment, there)
+  await applyAllocation(payment, there, over)
 }
 
 async function cancel(serverId: string, reason: string): Promise<void> {
@@ -254,13 +260,18 @@ async function cancel(serverId: string, reason: string): Promise<void> {
   }
 }
 
-async function pushPayment(id: string): Promise<void> {
+async function pushPayment(id: string, isAgain = false): Promise<void> {
   try {
     await send(id)
   } catch (error) {
     if (isNotAllowed(error)) return refuse(id, error.message)
     if (isLeftWaiting(error)) return warn(`payment ${id} waits: ${messageOf(error)}`)
     if (!isRefusal(error)) throw error
+    if (!isAgain && codeOf(error.details) === 'MORE_THAN_DUE') {
+      // The money is in the books. The bill gets what it still takes, and its customer keeps the rest.
+      await database.write((block) => noteAnswered(block, paymentSent(id)))
+      return pushPayment(id, true)
+    }
     const serverId = (await savedPayment(id))?.serverId
     if (serverId && CASH_LIMITS.includes(codeOf(error.details))) {
       // Left standing, money that was handed back would stay in the books.

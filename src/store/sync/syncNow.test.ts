@@ -41,6 +41,7 @@ import { syncBlocked } from './blocked'
 import { forgetBusiness } from './business'
 import { onSyncBusyChange } from './busy'
 import { addSyncSteps } from './deskSteps'
+import { keptOver } from './keptOver'
 import { hasArrived, pulledThrough } from './pullState'
 import { retrySync } from './retrySync'
 import { pushNowAndWait, syncNow } from './syncNow'
@@ -563,7 +564,7 @@ it('takes a payment that is a few paise more than the bill comes to in the books
   ])
 })
 
-it('puts on a bill what it still takes once a refusal was read, when two phones were paid', async () => {
+it('puts on a bill what it still takes, and says what is over, when two phones were paid', async () => {
   const [buyer, item] = [await addCustomer({ name: 'Meena' }), await addProduct(soap)]
   const paid: unknown[] = []
   for (const elsewherePaise of [1500, 2400]) {
@@ -580,10 +581,9 @@ it('puts on a bill what it still takes once a refusal was read, when two phones 
     const allocations = [{ invoiceId, amountPaise: elsewherePaise }]
     await server.make(`/payments/${other.id}/allocate`, { allocations })
     await pushNowAndWait()
-    expect((await payments.find(id)).syncState).toBe('error')
-    await retrySync(await payments.find(id))
-    await pushNowAndWait()
-    const { syncState, unappliedPaise, invoiceId: local } = await payments.find(id)
+    const payment = await payments.find(id)
+    const { syncState, unappliedPaise, invoiceId: local } = payment
+    expect(keptOver(payment)).toEqual({ paise: unappliedPaise, billId: bill.id })
     paid.push([syncState, unappliedPaise, local === bill.id])
   }
   expect(paid).toEqual([

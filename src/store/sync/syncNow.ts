@@ -18,7 +18,8 @@ import { numberLate } from './numberLate'
 import { numberStranded } from './numberStranded'
 import { beginFor } from './passShop'
 import { endTrouble, pastTrouble } from './pastTrouble'
-import { pullChanges } from './pullChanges'
+import { pullChanges, readOnAgain } from './pullChanges'
+import { readAgainFrom } from './pullState'
 import { pushCustomers, pushDeletedCustomers } from './pushCustomers'
 import { pushInvoices } from './pushInvoices'
 import { pushPayments } from './pushPayments'
@@ -32,6 +33,10 @@ import { messageOf, warn } from './warn'
 
 const POLL_MS = 100
 const MOST_POLLS = 1200
+/** After so many pages that are read again a whole pass comes first. */
+const MOST_PAGES_AGAIN = 40
+/** A table that is paid needs one more pass right after the first. */
+const READ_ON_AFTER_MS = 3000
 
 /** One more pass has to follow: what was saved while this one ran may have been missed. */
 let isOwed = false
@@ -43,6 +48,11 @@ let areBillsOwed = false
 let isComplete = false
 /** Whether the last pass broke off, with the phone connected. */
 let isCutOff = false
+
+/** How many wait for a pass to end. */
+let waiting = 0
+/** Whether the reading of older records stands still for their sake. */
+let isReadingPutOff = false
 
 export const wasCutOff = (): boolean => isCutOff
 
@@ -57,7 +67,7 @@ async function besides(what: string, step: (() => Promise<unknown>) | undefined)
   try {
     await step?.()
   } catch (error) {
-    warn(`${what} not sent: ${messageOf(error)}`)
+    warn(`${what} have to wait: ${messageOf(error)}`)
   }
 }
 
@@ -122,6 +132,22 @@ async function sendNew(): Promise<void> {
   if (isNewSaved) await send()
 }
 
+/**
+ * An update has the phone read its whole shop once more, which takes minutes: new changes come first after each page,
+ * and whoever waits for the pass waits for one page at most.
+ */
+async function readAgain(): Promise<void> {
+  for (let pages = 0; ; pages++) {
+    isReadingPutOff = waiting > 0 && (await readAgainFrom()) !== null
+    if (waiting > 0) return
+    if (pages === MOST_PAGES_AGAIN || (pages > 0 && (await pullChanges(sendNew)).hasMore)) {
+      isOwed = true
+      return
+    }
+    if (!(await readOnAgain(sendNew))) return
+  }
+}
+
 async function pass(): Promise<void> {
   const token = await getToken()
   if (!token) return
@@ -144,7 +170,8 @@ async function pass(): Promise<void> {
   await besides('delivery marks', deskSteps.pushDeliveryMarks)
   await besides('prescription photos', deskSteps.pushRxPhotos)
   await besides('saved changes', sendKeptWrites)
-  if ((await pullChanges(sendNew)).hasMore) isOwed = true
+  const { hasMore } = await pullChanges(sendNew)
+  if (hasMore) isOwed = true
   await sendNew()
   await refreshGstQuestions()
   await sendNew()
@@ -154,8 +181,9 @@ async function pass(): Promise<void> {
   await preferences.refresh()
   isComplete = true
   if (endTrouble()) isOwed = true
-  // Last of all: a picture that is too big for a slow line holds nothing else up.
+  // Last of all: a picture that is too big for a slow line holds nothing else up, nor does what never gets through it.
   await besides('pictures', pushProductImages)
+  if (!hasMore) await besides('records to read again', readAgain)
 }
 
 /** Brings the phone and the shop's books together; during a pass it asks for one more. Never fails. */
@@ -196,9 +224,17 @@ async function waitForPass(): Promise<void> {
 
 /** For leaving the phone: whether everything could be sent and read just now. */
 export async function pushNowAndWait(): Promise<boolean> {
-  await waitForPass()
-  if (!(await isConnected())) return false
-  await syncNow()
-  await waitForPass()
-  return isComplete
+  waiting++
+  try {
+    await waitForPass()
+    if (!(await isConnected())) return false
+    await syncNow()
+    await waitForPass()
+    return isComplete
+  } finally {
+    waiting--
+    if (waiting === 0 && isReadingPutOff) {
+      void wait(READ_ON_AFTER_MS).then(() => (isReadingPutOff ? syncNow() : undefined))
+    }
+  }
 }

@@ -7,6 +7,7 @@ import { createEmptiesMove } from '../client'
 import { HELD_MOVE } from '../rules/boxes'
 import { depositProblem } from '../rules/depositProblem'
 import type { EmptiesHolding } from '../rules/move'
+import { askTakeBack } from './askTakeBack'
 import { MoveBoxes } from './MoveBoxes'
 
 interface HeldMoveProps {
@@ -42,11 +43,16 @@ export function HeldMove({ holding, onReview }: HeldMoveProps) {
       close()
     },
   })
+  const save = () => {
+    const { kind, qty: back } = form.values
+    if (kind !== 'RETURN' || !back || form.isLost) return form.save()
+    askTakeBack(holding.contactName ?? '', qty, back, () => form.save())
+  }
   return (
     <>
       <Boxes of={form} names={['kind']} />
       <MoveBoxes form={form} kind={form.values.kind} />
-      <FormFoot form={form} label={tr('Save the entry')} />
+      <FormFoot form={{ ...form, save }} label={tr('Save the entry')} />
     </>
   )
 }

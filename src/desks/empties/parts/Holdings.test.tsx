@@ -2,6 +2,8 @@ import { screen } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
+import { keptPendingCount } from '#/net/keep/store'
+import { syncNow } from '#/store/sync/syncNow'
 import type { EmptiesHolding } from '../rules/move'
 import { Holdings } from './Holdings'
 
@@ -17,4 +19,28 @@ it('gives back what is left of a deposit after the last container came home', as
   const held = async () =>
     (await send<{ items: EmptiesHolding[] }>('GET /empties/holdings')).data.items
   await vi.waitFor(async () => expect(await held()).toEqual([]))
+})
+
+it('asks before more is taken back without a signal than the customer holds, and takes it then', async () => {
+  const { make, goOffline } = await openShop('retail', new Date().toISOString())
+  const { id: contactId } = await make('/contacts', { displayName: 'Kiran' })
+  const crate = { contactId, containerName: 'Crate', onDate: '2026-12-22', qty: 1 }
+  await make('/empties/moves', { ...crate, kind: 'GIVE', depositPaise: 100_00 })
+  await syncNow()
+  const user = showScreen(<Holdings />)
+  await screen.findByText('Crate')
+  await goOffline()
+  await user.click(screen.getByText('Record an entry'))
+  await user.click(await screen.findByText('Taken back, deposit refunded'))
+  await user.click(screen.getByText('Choose customer'))
+  await user.click(await screen.findByRole('button', { name: /^Kiran/ }))
+  await user.type(screen.getByLabelText(/^Container/), 'crate')
+  const qty = screen.getByLabelText('How many')
+  await user.clear(qty)
+  await user.type(qty, '3')
+  await user.type(screen.getByLabelText(/^Deposit refunded/), '300')
+  await user.click(screen.getByRole('button', { name: 'Save the entry' }))
+  await screen.findByText('Kiran holds 1. Take back 3?')
+  await user.click(screen.getAllByRole('button', { name: 'Take back' }).at(-1)!)
+  await vi.waitFor(async () => expect(await keptPendingCount()).toBe(1))
 })

@@ -4,9 +4,10 @@ import { FormFoot } from '#/desks/kit/FormFoot'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { CustomerField } from '#/documents/parts/CustomerField'
 import { tr } from '#/i18n/tr'
-import { createEmptiesMove } from '../client'
+import { createEmptiesMove, heldHere } from '../client'
 import { NEW_MOVE } from '../rules/boxes'
 import { depositProblem } from '../rules/depositProblem'
+import { askTakeBack } from './askTakeBack'
 import { MoveBoxes } from './MoveBoxes'
 
 /** A round brings many entries: the form stays open, with the customer and the container of the last one. */
@@ -33,13 +34,19 @@ export function NewMove({ onReview }: { onReview: (review: string | null) => voi
     onSaved: ({ review = null }) => onReview(review),
   })
   const customer = form.of('customer')
+  async function save(): Promise<void> {
+    const { kind, customer: holder, containerName, qty } = form.values
+    if (kind !== 'RETURN' || !holder || !containerName || !qty || form.isLost) return form.save()
+    const held = await heldHere({ contactId: holder.serverId, containerName })
+    askTakeBack(holder.name, held, qty, () => form.save())
+  }
   return (
     <>
       <Boxes of={form} names={['kind']} />
       <CustomerField value={customer.value} onChange={customer.onChange} disabled={form.busy} />
       <Boxes of={form} names={['containerName']} />
       <MoveBoxes form={form} kind={form.values.kind} />
-      <FormFoot form={form} label={tr('Save the entry')} />
+      <FormFoot form={{ ...form, save: () => void save() }} label={tr('Save the entry')} />
     </>
   )
 }

@@ -22,6 +22,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Gas bill number': 'ગેસ બિલનો નંબર',
   'Container, e.g. 14.2 kg cylinder': 'કન્ટેનર, જેમ કે 14.2 કિલોનું સિલિન્ડર',
   Exchange: 'અદલાબદલી',
+  '{0} holds {1}. Take back {2}?': '{0} પાસે {1} છે. {2} પાછા લેવા છે?',
   'Take back': 'પાછું લો',
   'Keep deposit': 'ડિપોઝિટ રાખો',
   'Deposit taken (Rs)': 'લીધેલી ડિપોઝિટ (₹)',

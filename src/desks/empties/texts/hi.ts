@@ -22,6 +22,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Gas bill number': 'गैस बिल का नंबर',
   'Container, e.g. 14.2 kg cylinder': 'कंटेनर, जैसे 14.2 किलो का सिलेंडर',
   Exchange: 'अदला-बदली',
+  '{0} holds {1}. Take back {2}?': '{0} के पास {1} है। {2} वापस लें?',
   'Take back': 'वापस लें',
   'Keep deposit': 'डिपॉज़िट रखें',
   'Deposit taken (Rs)': 'लिया हुआ डिपॉज़िट (₹)',

@@ -5,7 +5,7 @@ import { idempotencyKey, newIdempotencyKey, type Keyed } from '#/net/requestHead
 import { networkState } from '#/platform/network'
 import { database, restOrders } from '#/store/database'
 import type { KeyValues } from '#/store/engine/Database'
-import { pushNowAndWait } from '#/store/sync/syncNow'
+import { passesWithin, passInTime } from '#/store/sync/passInTime'
 import { chargeOrderToRoom, settleOnServer } from '../client'
 import { openOne } from '../orders/liveOrders'
 import { orderOnServer } from '../orders/orderOnServer'
@@ -26,26 +26,43 @@ export const isClosingOnServer = async (
   kv: KeyValues = database.kv,
 ): Promise<boolean> => (await kv.get(closingKey(orderId))) !== null
 
+/** The server was asked for nothing: nothing is locked, and the phone may bill the table by itself. */
+export class NotAsked extends Error {
+  /** Whether it did not answer at all. */
+  readonly isSilent: boolean
+
+  constructor(why?: string) {
+    super(why ?? tr("The server doesn't answer. Try again in a moment."))
+    this.isSilent = why === undefined
+  }
+}
+
 interface Closed<Answer> {
   answer: Answer
   /** It was done at an earlier press, which asked for something else. */
   isEarlier: boolean
 }
 
-/** Asks under one key until there is an answer, also after a restart: the server does it once. */
+/**
+ * Asks under one key until there is an answer, also after a restart: the server does it once.
+ * @param hear a sync pass that somebody waits for
+ */
 async function closing<Answer>(
   orderId: string,
   ask: (keyed: Keyed) => Promise<Answer>,
+  hear = passesWithin(),
 ): Promise<Closed<Answer>> {
   const name = closingKey(orderId)
   const asked = await database.kv.get(name)
   // What was asked for before may be done by now, and changed the order.
   if (asked === null) {
     await checkDiscount(await restOrders.find(orderId), await dishesOf(orderId))
-    await hearOthers(orderId, pushNowAndWait)
-  } else await pushNowAndWait()
+    // Asked on a dead line, it would keep the table from being billed until that is back.
+    if (!(await hearOthers(orderId, hear))) throw new NotAsked()
+  } else await hear()
   if (!(await orderOnServer(orderId))) {
-    throw new Error(tr('This order has not reached the server yet. Try again in a moment.'))
+    const Late = asked === null ? NotAsked : Error
+    throw new Late(tr('This order has not reached the server yet. Try again in a moment.'))
   }
   // What certainly does not leave the phone keeps nobody from billing the table here.
   if (asked === null && (await networkState()).connected === false) throw new NetworkError()
@@ -72,7 +89,7 @@ async function closing<Answer>(
     const order = await restOrders.find(orderId)
     if (isOpen(order.status)) order.update({ status: 'BILLED' })
   })
-  await pushNowAndWait()
+  await passInTime()
   return closed
 }
 
@@ -92,9 +109,12 @@ export async function settleThroughServer(
   orderId: string,
   terms: string,
   how: Partial<SettleRequest>,
+  hear?: () => Promise<boolean>,
 ): Promise<SettledOnServer> {
-  const { answer, isEarlier } = await closing(orderId, (keyed) =>
-    settleOnServer(orderId, terms, how, keyed),
+  const { answer, isEarlier } = await closing(
+    orderId,
+    (keyed) => settleOnServer(orderId, terms, how, keyed),
+    hear,
   )
   const { invoices: made, paid = [], ...rest } = answer
   const isOtherwise = isEarlier && waysOf({ payments: paid }) !== waysOf(how)

@@ -28,8 +28,9 @@ export const justChanged = (): Error =>
  * What the cashier has not seen is not billed.
  * @param hear a sync pass
  */
-export async function hearOthers(id: string, hear: () => Promise<unknown>): Promise<void> {
+export async function hearOthers<Heard>(id: string, hear: () => Promise<Heard>): Promise<Heard> {
   const seen = await billedNow(id)
-  await hear()
+  const heard = await hear()
   if ((await billedNow(id)) !== seen) throw justChanged()
+  return heard
 }

@@ -91,6 +91,8 @@ export interface HandedMoney {
   modes: readonly (SettlePayMode | null)[]
   /** Of a single bill. Less than that comes to pays a part of it. */
   cashPaise: number | null
+  /** Why the owner lets somebody pay later whom the shop lends no more. */
+  creditReason?: string
 }
 
 /** Writes the money down with the bills, as the server does. */
@@ -135,7 +137,10 @@ export async function settleLocal(
       shipTo: broughtTo(order),
       // A meal is taxed where it is eaten, wherever the guest lives.
       placeOfSupply: seller.stateCode,
-      options: { tradeFields: await headerOf(order) },
+      options: {
+        tradeFields: await headerOf(order),
+        ...(money?.creditReason && { creditOverrideReason: money.creditReason }),
+      },
     },
   }
   const shiftId = money ? await shiftOfTill() : null

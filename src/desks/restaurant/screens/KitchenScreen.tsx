@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet, Text, View } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
 import { restStations } from '#/store/database'
 import { syncNow } from '#/store/sync/syncNow'
@@ -12,6 +12,7 @@ import { Chips } from '#/ui/page/Chips'
 import { ChipStrip } from '#/ui/page/ChipStrip'
 import { Note } from '#/ui/page/Note'
 import { Page } from '#/ui/page/Page'
+import { fonts, useTheme } from '#/ui/theme/theme'
 import { markDishReady } from '../orders/dishes'
 import { kitchenSoundOn, newTicketAlert, setKitchenSound } from '../orders/kitchenSound'
 import { markKotReady } from '../orders/tickets'
@@ -19,6 +20,7 @@ import { useOrderExtras } from '../orders/useOrderExtras'
 import { useTableNames } from '../orders/useTableNames'
 import { TicketCard } from './TicketCard'
 import { useRoom } from './useRoom'
+import { useSilence } from './useSilence'
 import { ALL_STATIONS, useTickets } from './useTickets'
 
 const stationsThere = () => restStations.query(notDeleted)
@@ -49,7 +51,9 @@ export function KitchenScreen({ onBack }: { onBack: () => void }) {
   const [showOld, setShowOld] = useState(false)
   const [hasSound, flipSound] = useSound()
   const { now, all, tickets, oldCount } = useTickets(station, showOld, hasSound)
+  const silence = useSilence(now, hasSound)
   const extras = useOrderExtras(all)
+  const t = useTheme()
   return (
     <Page
       isBoard
@@ -85,6 +89,11 @@ export function KitchenScreen({ onBack }: { onBack: () => void }) {
           )}
         </Chips>
       </View>
+      {silence && (
+        <Text role="alert" style={[styles.silence, { color: t.danger }]}>
+          {silence}
+        </Text>
+      )}
       {!tickets && <LoadingRows rows={3} />}
       {tickets?.length === 0 && (
         <Note>{tr('Nothing waiting. New tickets appear here as they are sent.')}</Note>
@@ -108,6 +117,7 @@ export function KitchenScreen({ onBack }: { onBack: () => void }) {
 }
 
 const styles = StyleSheet.create({
+  silence: { fontFamily: fonts.bold, fontSize: 24, lineHeight: 32, marginBottom: 14 },
   switches: { marginBottom: 14 },
   board: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between' },
   half: { width: '48.8%' },

@@ -1,6 +1,7 @@
 import { cleanup, screen, waitFor } from '@testing-library/react'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { openShop } from '#test/shop'
+import { until } from '#test/until'
 import { showScreen } from '#test/showScreen'
 import { preferences } from '#/billing/preferences'
 import { refreshSeller } from '#/billing/seller'
@@ -117,6 +118,71 @@ it('after a lost answer it asks the server again, whatever was typed, and bills 
   expect(data.items.map(({ totalPaise }) => totalPaise)).toEqual([210_00])
   expect((await restOrders.find(id)).status).toBe('BILLED')
 })
+
+it.each([
+  ['fails', true],
+  ['swallows everything', false],
+])(
+  'a table is paid on a network that %s, and is in the books once',
+  async (_, isTold) => {
+    const { make, send } = await openShop('restaurant', NOW)
+    const dish = { hsnCode: '996331', defaultGstRateBps: 500 }
+    await make('/products', { ...dish, name: 'Thali', sellingPricePaise: 135_00 })
+    await make('/products', { ...dish, name: 'Lassi', sellingPricePaise: 50_00 })
+    await syncNow()
+    const { id } = await openOrder({ orderType: 'TAKEAWAY' })
+    for (const [name, qty] of [
+      ['Thali', '4'],
+      ['Lassi', '2'],
+    ] as const) {
+      await addDish({ id }, (await products.query(eq('name', name)).fetch())[0]!, qty)
+    }
+    await syncNow()
+    const [order, items] = [await restOrders.find(id), await restItems.query().fetch()]
+    const server = globalThis.fetch
+    const late: (() => Promise<unknown>)[] = []
+    vi.stubGlobal(
+      'fetch',
+      (url: string, init?: RequestInit) =>
+        new Promise((answer, fail) => {
+          late.push(() => server(url, init).then(answer))
+          if (isTold) fail(new TypeError('Failed to fetch'))
+        }),
+    )
+    const onSettled = vi.fn()
+    const sheet = { visible: true, app: null, online: true, onClose: vi.fn(), onSettled }
+    const user = showScreen(<SettleSheet {...sheet} order={order} items={items} />)
+    const settle = () =>
+      user.click(screen.getByRole('button', { name: 'Make the bill and free the table' }))
+    await user.click(screen.getByRole('radio', { name: 'Paid in cash' }))
+    const tip = screen.getByLabelText(/^Tip in rupees/)
+    await user.type(tip, '30')
+    await settle()
+    await screen.findByText(
+      "The server doesn't answer. Leave out tip, charges, coupon and points to bill now.",
+      undefined,
+      SLOW,
+    )
+    for (const ok of screen.getAllByRole('button', { name: 'OK' })) await user.click(ok)
+    await user.clear(tip)
+    const pressedAt = performance.now()
+    await settle()
+    await waitFor(() => expect(onSettled).toHaveBeenCalledOnce(), SLOW)
+    expect(performance.now() - pressedAt).toBeLessThan(6000)
+
+    // What was under way gets there after all, and then the line is back.
+    vi.stubGlobal('fetch', server)
+    for (const arrive of late) await arrive()
+    const inBooks = async () =>
+      (await send<{ items: object[] }>('GET /invoices')).data.items as Record<string, unknown>[]
+    void syncNow()
+    await until(async () =>
+      expect(await inBooks()).toMatchObject([{ totalPaise: 672_00, balanceDuePaise: 0 }]),
+    )
+    expect((await invoices.query().fetch()).map((bill) => bill.totalPaise)).toEqual([672_00])
+  },
+  60_000,
+)
 
 it('lets a guest whom the shop knows by his number pay later only as far as it lends', async () => {
   const { send, make, thali } = await takeaway()

@@ -161,15 +161,18 @@ function Bills(props: BillsProps) {
   const unsavedGuest = useRef<UnsavedDetails>(null)
   const settle = async () => {
     if (unsavedGuest.current && !(await unsavedGuest.current())) return
+    const { creditReason } = draft
+    const here = () => ({
+      plan: billPlan(draft, dishes),
+      money: { modes: paid, cashPaise: cashHanded(draft), creditReason: creditReason.trim() },
+    })
     await (isServers
-      ? onServer(() => settleBody(draft, dishes), customer)
-      : onPhone(
-          () => ({
-            plan: billPlan(draft, dishes),
-            money: { modes: paid, cashPaise: cashHanded(draft) },
-          }),
+      ? onServer(() => settleBody(draft, dishes), {
           customer,
-        ))
+          // The reason goes with the phone's own bill as well.
+          here: needsServer({ ...draft, creditReason: '' }) ? null : here,
+        })
+      : onPhone(here, customer))
   }
   return (
     <>

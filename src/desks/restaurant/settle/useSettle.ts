@@ -6,17 +6,17 @@ import { openDrawer } from '#/devices/print/openDrawer'
 import { tr, trf, trk } from '#/i18n/tr'
 import { useLang } from '#/i18n/useLang'
 import { alert } from '#/platform/alert'
-import { wait } from '#/platform/wait'
 import { useSeller } from '#/sell/bill/hooks/useSeller'
 import { startingTerms } from '#/settings/business/suggestedTerms'
 import { customers, invoices } from '#/store/database'
 import type { Customer } from '#/store/records/Customer'
 import type { RestOrder } from '#/store/records/restaurant'
-import { pushNowAndWait } from '#/store/sync/syncNow'
+import { passesWithin } from '#/store/sync/passInTime'
 import { useConnection } from '#/store/useConnection'
 import { useTradeView } from '#/trade/useTradeView'
 import {
   isClosingOnServer,
+  NotAsked,
   type SettledOnServer,
   settleThroughServer,
 } from '../bills/closeOnServer'
@@ -29,13 +29,19 @@ import type { SettlePayMode, SettleRequest, TakenNow } from '../types/settle'
 /** On a line that hardly works the table is billed as this phone knows it: guests do not wait for a server. */
 const MOST_WAIT_MS = 4000
 
+const LEAVE_OUT = trk(
+  "The server doesn't answer. Leave out tip, charges, coupon and points to bill now.",
+)
+
 /** The server's id of whom the bill is for. Somebody who was added a moment ago has to reach it first. */
-async function contactOf(customer: Customer): Promise<string> {
+async function contactOf(customer: Customer, hear: () => Promise<boolean>): Promise<string> {
   if (customer.serverId) return customer.serverId
-  await pushNowAndWait()
+  const isHeard = await hear()
   const { serverId } = await customers.find(customer.id)
   if (serverId) return serverId
-  throw new Error(trf('{0} has not reached the server yet. Try again in a moment.', customer.name))
+  throw isHeard
+    ? new NotAsked(trf('{0} has not reached the server yet. Try again in a moment.', customer.name))
+    : new NotAsked()
 }
 
 const TAKEN = {
@@ -77,6 +83,15 @@ interface HowOnPhone {
   money?: HandedMoney
 }
 
+interface OnServer {
+  customer?: Customer | null
+  /**
+   * How this phone bills the table where the server does not answer; null where it could, were there nothing on the
+   * form that only the server can do.
+   */
+  here?: (() => HowOnPhone) | null
+}
+
 /** Closes an order, on this phone or through the server, and gives its bills to whoever shows them. */
 export function useSettle(order: RestOrder, onSettled: (billIds: string[]) => void) {
   const { id } = order
@@ -96,6 +111,21 @@ export function useSettle(order: RestOrder, onSettled: (billIds: string[]) => vo
     // Also after a press whose answer got lost.
   }, [id, busy])
 
+  async function billHere(
+    { plan, money }: HowOnPhone,
+    customer: Customer | null,
+    terms: string,
+  ): Promise<string[]> {
+    const billIds = await settleLocal(order, plan, customer, terms, money)
+    if (billIds.length > 0 && money?.modes.includes('CASH')) openDrawer()
+    const [billId] = billIds
+    if (billId && money?.cashPaise) {
+      const { totalPaise } = await invoices.find(billId)
+      tellOf({ changePaise: Math.max(0, money.cashPaise - totalPaise) })
+    }
+    return billIds
+  }
+
   const settle = (work: (terms: string) => Promise<string[]>) =>
     run(tr('Could not settle'), async () =>
       onSettled(await work(await startingTerms('invoice', trade, lang))),
@@ -110,27 +140,27 @@ export function useSettle(order: RestOrder, onSettled: (billIds: string[]) => vo
     isAsked,
     onPhone: (how: () => HowOnPhone, customer: Customer | null) =>
       settle(async (terms) => {
-        const { plan, money } = how()
-        await hearOthers(id, () => Promise.race([pushNowAndWait(), wait(MOST_WAIT_MS)]))
-        const billIds = await settleLocal(order, plan, customer, terms, money)
-        if (billIds.length > 0 && money?.modes.includes('CASH')) openDrawer()
-        const [billId] = billIds
-        if (billId && money?.cashPaise) {
-          const { totalPaise } = await invoices.find(billId)
-          tellOf({ changePaise: Math.max(0, money.cashPaise - totalPaise) })
-        }
-        return billIds
+        const asked = how()
+        await hearOthers(id, passesWithin(MOST_WAIT_MS))
+        return billHere(asked, customer, terms)
       }),
-    onServer: (how: () => Partial<SettleRequest>, customer: Customer | null = null) =>
+    onServer: (how: () => Partial<SettleRequest>, { customer = null, here }: OnServer = {}) =>
       settle(async (terms) => {
         const body = how()
-        const settled = await settleThroughServer(id, terms, {
-          ...(customer && { contactId: await contactOf(customer) }),
-          ...body,
-        })
-        if (settled.tookCash) openDrawer()
-        tellOf(settled)
-        return settled.billIds
+        const passes = passesWithin(here ? MOST_WAIT_MS : undefined)
+        const hear = () => hearOthers(id, passes)
+        try {
+          const contactId = customer && (await contactOf(customer, hear))
+          const asked = { ...(contactId && { contactId }), ...body }
+          const settled = await settleThroughServer(id, terms, asked, passes)
+          if (settled.tookCash) openDrawer()
+          tellOf(settled)
+          return settled.billIds
+        } catch (error) {
+          if (!(error instanceof NotAsked)) throw error
+          if (here) return billHere(here(), customer, terms)
+          throw error.isSilent && here === null ? new Error(tr(LEAVE_OUT)) : error
+        }
       }),
   }
 }

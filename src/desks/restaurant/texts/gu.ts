@@ -1,4 +1,9 @@
 export const gu: Readonly<Record<string, string>> = {
+  'No new tickets since {0}. Ask the waiters.': '{0} થી કોઈ નવી ટિકિટ આવી નથી. વેઇટરોને પૂછો.',
+  "The server doesn't answer. Try again in a moment.":
+    'સર્વર જવાબ આપતું નથી. થોડી વારમાં ફરી પ્રયત્ન કરો.',
+  "The server doesn't answer. Leave out tip, charges, coupon and points to bill now.":
+    'સર્વર જવાબ આપતું નથી. હમણાં બિલ બનાવવા ટિપ, ચાર્જ, કૂપન અને પોઇન્ટ કાઢી નાખો.',
   'Tips for the staff': 'સ્ટાફની ટિપ',
   'No tips in this period.': 'આ દિવસોમાં કોઈ ટિપ નથી.',
   'Why the discount was given': 'ડિસ્કાઉન્ટ કેમ આપ્યું',

@@ -1,4 +1,9 @@
 export const hi: Readonly<Record<string, string>> = {
+  'No new tickets since {0}. Ask the waiters.': '{0} से कोई नया टिकट नहीं आया। वेटरों से पूछें।',
+  "The server doesn't answer. Try again in a moment.":
+    'सर्वर जवाब नहीं दे रहा। थोड़ी देर में फिर कोशिश करें।',
+  "The server doesn't answer. Leave out tip, charges, coupon and points to bill now.":
+    'सर्वर जवाब नहीं दे रहा। अभी बिल बनाने के लिए टिप, चार्ज, कूपन और पॉइंट हटा दें।',
   'Tips for the staff': 'स्टाफ़ की टिप',
   'No tips in this period.': 'इन दिनों में कोई टिप नहीं।',
   'Why the discount was given': 'छूट क्यों दी',

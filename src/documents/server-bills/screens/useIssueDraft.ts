@@ -10,7 +10,7 @@ import { alert } from '#/platform/alert'
 import { findLocalInvoice } from '#/sell/bill/localFinders'
 import { piecesUnnamed } from '#/sell/bill/rules/piecesUnnamed'
 import { lockReason } from '#/sell/issued/change/rules/lockReason'
-import { pushNowAndWait } from '#/store/sync/syncNow'
+import { passInTime } from '#/store/sync/passInTime'
 import { useTradeView } from '#/trade/useTradeView'
 import { confirm } from '#/ui/doc/confirm'
 import { errText } from '#/ui/doc/errText'
@@ -23,7 +23,7 @@ import type { useDraftLines } from './useDraftLines'
 
 /** A sync pass brings what was issued, unless it ran already: that one may have come too early. */
 async function onThisPhone(serverInvoiceId: string): Promise<string | null> {
-  await pushNowAndWait()
+  await passInTime()
   return (await findLocalInvoice(serverInvoiceId))?.id ?? null
 }
 

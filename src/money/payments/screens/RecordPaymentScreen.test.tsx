@@ -1,5 +1,7 @@
 import { act, cleanup, screen, waitFor } from '@testing-library/react'
 import { afterEach, beforeEach, expect, it, onTestFinished, vi } from 'vitest'
+import { setRegistered } from '#server/core/business/registrations'
+import { gateways } from '#server/core/collect/gateways'
 import type { Payment } from '#server/core/payments/payments'
 import type { Saved } from '#server/frame/records'
 import { openShop } from '#test/shop'
@@ -11,6 +13,7 @@ import type { MoneyAction } from '#/assistant/rules/cardOf'
 import { outstandingPaise, paidByInvoice } from '#/billing/paymentState'
 import { refreshSeller } from '#/billing/seller'
 import type { AlertButton } from '#/platform/alert'
+import { CollectOnline } from '#/sell/issued/cards/CollectOnline'
 import { keepShift } from '#/sell/till/shift/keptShift'
 import { database, invoices, payments } from '#/store/database'
 import { pushNowAndWait } from '#/store/sync/syncNow'
@@ -18,6 +21,7 @@ import { clearQueryCache } from '#/store/useQuery'
 import { createLocalInvoice } from '#/store/writes/bills'
 import { addProduct } from '#/store/writes/items'
 import { addCustomer } from '#/store/writes/parties'
+import { recordCashPayment } from '#/store/writes/payments'
 import { RecordPaymentScreen } from './RecordPaymentScreen'
 
 const alert = vi.hoisted(() =>
@@ -124,6 +128,33 @@ it('books a changed amount as another payment, and both go on the bill and into 
     { amountPaise: 400_00, ...inDrawer },
     { amountPaise: 500_00, ...inDrawer },
   ])
+})
+
+it('asks nobody again for money that this phone has taken and cannot send', async () => {
+  const { bill, booked, lose, shop } = await shopWithBill()
+  await pushNowAndWait()
+  setRegistered(shop, 'collect')
+  const gateway = { provider: 'razorpay', mode: 'test', keyIdMasked: '••' } as const
+  gateways(shop).add({ ...gateway, isActive: true, lastTestOk: true })
+  const { serverId } = await invoices.find(bill.id)
+  await recordCashPayment(await invoices.find(bill.id), 300_00)
+  lose(/\/payments$/)
+  const prefill = { invoiceId: bill.id, amountPaise: 952_00 }
+  const user = showScreen(
+    <>
+      <RecordPaymentScreen prefill={prefill} onBack={() => {}} />
+      <CollectOnline serverInvoiceId={serverId ?? ''} owedPaise={652_00} customerPhone={null} />
+    </>,
+  )
+  await user.click(screen.getByText('Record ₹952.00'))
+  await dialog()
+  expect(alert.mock.lastCall?.[1]).toMatch(/Nothing was saved: try again once it has synced/)
+  await user.click(await screen.findByText('Collect online'))
+  await screen.findByText(/No link was made: try again once it has synced/)
+  lose(null)
+  await user.click(screen.getByText('Collect online'))
+  await screen.findByText('₹652.00 · Waiting for payment')
+  expect(await booked()).toMatchObject([{ amountPaise: 300_00 }])
 })
 
 it('asks nothing that the bill knows: whether it shows its GST, and whose it is', async () => {

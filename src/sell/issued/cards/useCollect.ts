@@ -2,8 +2,10 @@ import { useState } from 'react'
 import { tr, trf } from '#/i18n/tr'
 import { cancelLink, collectOnline, listInvoiceLinks, refreshLink } from '#/money/gateway/client'
 import { currentLink, type PaymentLink } from '#/money/gateway/rules/links'
+import { isMoneyUnsent } from '#/money/payments/billToPay'
 import type { Keyed } from '#/net/requestHeaders'
-import { pushNowAndWait, syncNow } from '#/store/sync/syncNow'
+import { passInTime } from '#/store/sync/passInTime'
+import { syncNow } from '#/store/sync/syncNow'
 import { useBooking } from '#/ui/page/useBooking'
 import { emailDocument } from '../delivery/client'
 import { useLoadOnline } from '#/ui/page/useLoadOnline'
@@ -48,7 +50,14 @@ export function useCollect(invoiceId: string, owedPaise: number, isOpen: boolean
     create: () =>
       change('create', async (keyed) => {
         // Money that was taken on this phone counts before the server says what is owed.
-        if (link?.status === 'ACTIVE') await pushNowAndWait()
+        if (await isMoneyUnsent(invoiceId)) await passInTime()
+        if (await isMoneyUnsent(invoiceId)) {
+          throw new Error(
+            tr(
+              'Money that was taken for this bill has not reached your books yet. No link was made: try again once it has synced.',
+            ),
+          )
+        }
         return collectOnline(invoiceId, keyed)
       }),
     refresh: ({ id }: PaymentLink) => change('refresh', (keyed) => refreshLink(id, keyed), id),

@@ -4,7 +4,8 @@ import { useTrackedItems } from '#/masters/stock/useTrackedItems'
 import { ApiError, codeOf } from '#/net/errors'
 import { alert } from '#/platform/alert'
 import { piecesUnnamed } from '#/sell/bill/rules/piecesUnnamed'
-import { pushNowAndWait, syncNow } from '#/store/sync/syncNow'
+import { passInTime } from '#/store/sync/passInTime'
+import { syncNow } from '#/store/sync/syncNow'
 import { errText } from '#/ui/doc/errText'
 import { buildItemLines, type DocLineRow } from '#/documents/rules/docLine'
 import { useBooking } from '#/ui/page/useBooking'
@@ -46,7 +47,7 @@ export function useIssuedEdit(serverInvoiceId: string, onDone: () => void) {
   const [lacksAddress, setLacksAddress] = useState(false)
   const addressSaved = async () => {
     // The server has to know it when the bill is saved.
-    await pushNowAndWait()
+    await passInTime()
     setLacksAddress(false)
   }
 

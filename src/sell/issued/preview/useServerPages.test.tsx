@@ -1,6 +1,6 @@
-import { renderHook } from '@testing-library/react'
+import { act, renderHook } from '@testing-library/react'
 import { until } from '#test/until'
-import { expect, it, vi } from 'vitest'
+import { expect, it, onTestFinished, vi } from 'vitest'
 import { setNetworkState } from '#/platform/network.node'
 import { useServerPages } from './useServerPages'
 
@@ -31,4 +31,21 @@ it('keeps the last page until another design is drawn, and shows none for a desi
   rerender('BOLD')
   expect(shown()).toEqual(['COLOURFUL', true])
   await until(() => expect(shown()).toBeNull())
+})
+
+it('asks again while the preview is open, where a busy server gave no page, or none in time', async () => {
+  vi.useFakeTimers()
+  onTestFinished(() => void vi.useRealTimers())
+  const answers = [{ pages: [] }, null, { pages: [{ ratio: 0.7, image: 'drawn' }] }]
+  vi.stubGlobal('fetch', async () => {
+    const data = answers.shift()
+    return data ? Response.json({ success: true, data }) : new Promise(() => undefined)
+  })
+  setNetworkState({ connected: true, reachable: true })
+  const asked = { id: 's2', stamp: 'INV/8', printFormat: 'A4', copies: [], template: null }
+  const { result } = renderHook(() => useServerPages(asked, true))
+  for (let tries = 0; tries < 100 && !result.current; tries++) {
+    await act(() => vi.advanceTimersByTimeAsync(1000))
+  }
+  expect(result.current?.pages[0]?.image).toBe('drawn')
 })

@@ -3,9 +3,13 @@ import { documentKey, TTL } from '#/net/cache/keys'
 import { keepText, peekText } from '#/net/cache/deviceCache'
 import { NetworkError } from '#/net/errors'
 import { fits } from '#/net/fits'
+import { isFinalRefusal } from '#/net/refusals'
 import { documentPages, type DocumentPages } from '../delivery/client'
 
 const DOTS_ACROSS = 1000
+
+/** A busy server answers too late, or with no page at all. */
+const AGAIN_AFTER_MS = [2000, 5000, 15_000, 45_000]
 
 export interface PagesWanted {
   id: string
@@ -16,7 +20,7 @@ export interface PagesWanted {
 }
 
 const arePages = (answer: unknown): answer is DocumentPages =>
-  fits<DocumentPages>({ pages: [{ ratio: 1, image: '' }] }, answer)
+  fits<DocumentPages>({ pages: [{ ratio: 1, image: '' }] }, answer) && answer.pages.length > 0
 
 function pagesIn(text: string): DocumentPages | null {
   try {
@@ -51,7 +55,6 @@ export function useServerPages(wanted: PagesWanted | null, online: boolean): Sho
       if (!gone && pages) setShown({ key: asked, id, pages })
     }
     async function load() {
-      setMissed(null)
       const kept = await peekText(key, TTL.issued)
       const pages = kept && pagesIn(kept.text)
       show(pages)
@@ -69,12 +72,21 @@ export function useServerPages(wanted: PagesWanted | null, online: boolean): Sho
       show(fetched)
       await keepText(key, JSON.stringify(fetched))
     }
-    load().catch(() => {
-      // The phone's own drawing of the bill is there in any case.
-      if (!gone) setMissed(asked)
-    })
+    let later: ReturnType<typeof setTimeout> | undefined
+    const tryOn = (tries: number): Promise<void> =>
+      load().catch((error: unknown) => {
+        if (gone) return
+        // The phone's own drawing of the bill is there in any case.
+        setMissed(asked)
+        const pauseMs = AGAIN_AFTER_MS[tries]
+        if (!online || pauseMs === undefined || isFinalRefusal(error)) return
+        later = setTimeout(() => void tryOn(tries + 1), pauseMs)
+      })
+    setMissed(null)
+    void tryOn(0)
     return () => {
       gone = true
+      clearTimeout(later)
     }
   }, [asked, online])
 

@@ -223,20 +223,21 @@ it('makes one PDF of the picked bills, and none once the selection has ended', a
   expect(within(document.body).queryByText(/picked/)).toBeNull()
 })
 
-it('shows refused money whose bill no list leads to any more', async () => {
+it('shows refused money with its bill, also once no list leads to that any more', async () => {
   const refused = { sync_status: 'error', sync_error: 'This bill is not issued.' }
   await database.write(async () => {
     const payment = await payments.find('p3')
     payment.update(refused)
   })
   const { user } = open()
-  await until(() => expect(shown()).toHaveLength(3))
-  expect(screen.queryByText('₹50.00 cash not applied')).toBeNull()
+  await screen.findByText('₹50.00 cash not applied')
+  screen.getByText('INV/26/0008 · Walk-in customer')
   await database.write(async () => {
     const cancelled = await invoices.find('0008')
     cancelled.update({ deleted_at: NOW })
   })
-  expect(await screen.findByText('₹50.00 cash not applied')).toBeDefined()
+  await until(() => expect(shown()).toHaveLength(3))
+  expect(screen.getByText('₹50.00 cash not applied')).toBeDefined()
   await user.click(screen.getByRole('button', { name: 'Try again' }))
   await until(async () => expect((await payments.find('p3')).syncState).toBe('pending'))
 })

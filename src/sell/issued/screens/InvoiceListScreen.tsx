@@ -122,7 +122,7 @@ export function InvoiceListScreen({
                 noun={trk('bill')}
                 nameOf={({ displayNumber }) => displayNumber}
               />
-              <StrandedPayments />
+              <StrandedPayments onOpen={onOpen} />
               {team.length > 1 && (
                 <Chips
                   label={tr('Salesperson')}

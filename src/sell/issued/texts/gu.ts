@@ -60,6 +60,12 @@ export const gu: Readonly<Record<string, string>> = {
   'Sent on WhatsApp from your business number, PDF attached.':
     'તમારા બિઝનેસ નંબર પરથી WhatsApp પર PDF સાથે મોકલી દીધું.',
   'WhatsApp opened with the link — press send there.': 'WhatsApp લિંક સાથે ખૂલ્યું — ત્યાં મોકલો દબાવો.',
+  'Money that was taken for this bill has not reached your books yet. No link was made: try again once it has synced.':
+    'આ બિલના લીધેલા પૈસા હજી તમારા ચોપડામાં પહોંચ્યા નથી. લિંક બની નથી: સિંક થયા પછી ફરી પ્રયાસ કરો.',
+  '{0} more than bill {1} had to pay. It is kept for {2}.':
+    'બિલ {1} પર જેટલું બાકી હતું એનાથી {0} વધારે. એ {2} માટે રાખ્યા છે.',
+  '{0} more than bill {1} had to pay. Give it back, or correct the payment.':
+    'બિલ {1} પર જેટલું બાકી હતું એનાથી {0} વધારે. એ પાછા આપો, અથવા ચુકવણી સુધારો.',
   'Share link': 'લિંક શેર કરો',
   Print: 'છાપો',
   WhatsApp: 'WhatsApp',

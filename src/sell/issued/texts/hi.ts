@@ -60,6 +60,12 @@ export const hi: Readonly<Record<string, string>> = {
   'Sent on WhatsApp from your business number, PDF attached.':
     'आपके बिज़नेस नंबर से WhatsApp पर PDF के साथ भेज दिया।',
   'WhatsApp opened with the link — press send there.': 'WhatsApp लिंक के साथ खुल गया — वहाँ भेजें दबाएँ।',
+  'Money that was taken for this bill has not reached your books yet. No link was made: try again once it has synced.':
+    'इस बिल का लिया हुआ पैसा अभी आपके हिसाब में नहीं पहुँचा। लिंक नहीं बना: सिंक होने के बाद फिर कोशिश करें।',
+  '{0} more than bill {1} had to pay. It is kept for {2}.':
+    'बिल {1} पर जितना बाकी था, उससे {0} ज़्यादा। यह {2} के लिए रखा है।',
+  '{0} more than bill {1} had to pay. Give it back, or correct the payment.':
+    'बिल {1} पर जितना बाकी था, उससे {0} ज़्यादा। इसे लौटा दें, या भुगतान ठीक करें।',
   'Share link': 'लिंक शेयर करें',
   Print: 'छापें',
   WhatsApp: 'WhatsApp',

@@ -5,7 +5,7 @@ import { ProductPicker } from '#/sell/bill/parts/ProductPicker'
 import { parseExpiry } from '#/sell/bill/rules/batchExpiry'
 import type { Product } from '#/store/records/Product'
 import { humanBillError } from '#/store/sync/refusalWords'
-import { pushNowAndWait } from '#/store/sync/syncNow'
+import { passInTime } from '#/store/sync/passInTime'
 import { Btn } from '#/ui/doc/Btn'
 import { Input } from '#/ui/doc/Input'
 import { errorText } from '#/ui/form/failures'
@@ -23,7 +23,7 @@ export interface NameItemProps {
 /** The server has to have a new item before a bill can name it. */
 async function serverIdOf({ id, serverId }: Product): Promise<string> {
   if (serverId) return serverId
-  await pushNowAndWait()
+  await passInTime()
   const known = (await findLocalProduct(id))?.serverId
   if (known) return known
   throw new Error(tr('This new item is still on its way to the server. It takes a moment.'))

@@ -1,6 +1,6 @@
 import { findLocalProduct } from '#/sell/bill/localFinders'
 import type { SchoolKitLine } from '#/sell/bill/rules/kitDiscounts'
-import { pushNowAndWait } from '#/store/sync/syncNow'
+import { passInTime } from '#/store/sync/passInTime'
 import type { KitBody } from './client'
 
 const itemsOf = (lines: readonly SchoolKitLine[]) =>
@@ -10,7 +10,7 @@ const itemsOf = (lines: readonly SchoolKitLine[]) =>
 export async function sentLines(lines: readonly SchoolKitLine[]): Promise<KitBody['lines']> {
   let items = await itemsOf(lines)
   if (items.some((item) => item && item.serverId === null)) {
-    await pushNowAndWait()
+    await passInTime()
     items = await itemsOf(lines)
   }
   return lines.map(({ productId, quantity }, at) => ({

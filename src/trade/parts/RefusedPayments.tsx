@@ -7,11 +7,19 @@ import { Btn } from '#/ui/compact/Btn'
 import { alpha, fonts, useTheme } from '#/ui/theme/theme'
 import { isCashLimitText } from './isCashLimitText'
 
-/** Money that the books would not take, each with its own way on. */
-export const RefusedPayments = ({ payments }: { payments: readonly Payment[] }) =>
-  payments.map((payment) => <RefusedPayment key={payment.id} payment={payment} />)
+interface RefusedPaymentsProps {
+  payments: readonly Payment[]
+  /** Which bill and customer it was taken for, where the page does not say it. */
+  of?: (payment: Payment) => string
+}
 
-function RefusedPayment({ payment }: { payment: Payment }) {
+/** Money that the books would not take, each with its own way on. */
+export const RefusedPayments = ({ payments, of }: RefusedPaymentsProps) =>
+  payments.map((payment) => (
+    <RefusedPayment key={payment.id} payment={payment} name={of?.(payment)} />
+  ))
+
+function RefusedPayment({ payment, name }: { payment: Payment; name: string | undefined }) {
   const t = useTheme()
   const { syncError } = payment
   const amount = formatPaise(payment.amountPaise)
@@ -26,6 +34,7 @@ function RefusedPayment({ payment }: { payment: Payment }) {
       <Text style={[styles.heading, { color: t.danger }]}>
         {isForGood ? trf('{0} cash was not recorded', amount) : trf('{0} cash not applied', amount)}
       </Text>
+      {name ? <Text style={[styles.text, { color: t.textPrimary }]}>{name}</Text> : null}
       <Text style={[styles.text, { color: t.textPrimary }]}>
         {isForGood
           ? tr(syncError ?? '')
