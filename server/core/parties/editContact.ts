@@ -5,10 +5,17 @@ import { checkOpening, openingOf } from '../books/openings'
 import { type Edit, takeEdit } from '../changes/edits'
 import { followParty } from '../transport/followParty'
 import { tellOfOldDebt } from '../team/tellOwner'
+import { stopBalanceLinks } from './balanceLinks'
 import { type Contact, contacts } from './parties'
 
 /** What the party owed the shop before its books. */
 const owing = (party: Contact): number => Math.max(0, -openingOf(party))
+
+/** What a message would go to, however it is written. */
+const reachedAt = ({ phone, email }: Contact): string[] => [
+  (phone ?? '').replace(/\D/g, '').slice(-10),
+  (email ?? '').trim().toLowerCase(),
+]
 
 /** A party as somebody has changed it: the books and the drafts of its bills follow. */
 export function editContact(shop: Shop, edit: Omit<Edit<Contact>, 'kind'>): Saved<Contact> {
@@ -19,6 +26,9 @@ export function editContact(shop: Shop, edit: Omit<Edit<Contact>, 'kind'>): Save
   })
   checkOpening(shop, before, after)
   tellOfOldDebt(shop, after.id, owing(before) - owing(after))
+  const now = reachedAt(after)
+  // Whoever had the wrong number would read this account for as long as reminders go out.
+  if (reachedAt(before).some((was, at) => was && was !== now[at])) stopBalanceLinks(shop, after.id)
   followBuyer(shop, before, after)
   followParty(shop, before, after)
   return after
