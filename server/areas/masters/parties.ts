@@ -1,11 +1,12 @@
 import { z } from 'zod'
-import { checkOpening } from '../../core/books/openings'
+import { checkOpening, oldDebtOf } from '../../core/books/openings'
 import { moveToBin, takeFromBin } from '../../core/bin/move'
 import { upToToday } from '../../core/documents/dayToCome'
 import { contactLedger } from '../../core/figures/contactLedger'
 import { editContact } from '../../core/parties/editContact'
 import { contactInput, contacts, type Contact, seesParty } from '../../core/parties/parties'
 import { payoutAccounts } from '../../core/payments/payoutAccounts'
+import { tellOfAdvance } from '../../core/team/tellOwner'
 import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
 import { area } from '../../frame/area'
 import { evenLater, evenLaterTold, may, MAY_NOT, only } from '../../frame/rights'
@@ -70,6 +71,7 @@ export const answers = area({
       const sent = openedByToday(shop, mayAdd ? typed : { displayName })
       const party = contacts(shop).add({ type: 'CUSTOMER', ...sent, isActive: true })
       checkOpening(shop, null, party)
+      tellOfAdvance(shop, { paise: -oldDebtOf(party), about: displayName })
       return party
     }),
 

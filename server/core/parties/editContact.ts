@@ -1,15 +1,12 @@
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { followBuyer } from '../bills/followBuyer'
-import { checkOpening, openingOf } from '../books/openings'
+import { checkOpening, oldDebtOf } from '../books/openings'
 import { type Edit, takeEdit } from '../changes/edits'
 import { followParty } from '../transport/followParty'
 import { tellOfOldDebt } from '../team/tellOwner'
 import { stopBalanceLinks } from './balanceLinks'
 import { type Contact, contacts } from './parties'
-
-/** What the party owed the shop before its books. */
-const owing = (party: Contact): number => Math.max(0, -openingOf(party))
 
 /** What a message would go to, however it is written. */
 const reachedAt = ({ phone, email }: Contact): string[] => [
@@ -25,7 +22,7 @@ export function editContact(shop: Shop, edit: Omit<Edit<Contact>, 'kind'>): Save
     ...edit,
   })
   checkOpening(shop, before, after)
-  tellOfOldDebt(shop, after.id, owing(before) - owing(after))
+  tellOfOldDebt(shop, after.id, oldDebtOf(before) - oldDebtOf(after))
   const now = reachedAt(after)
   // Whoever had the wrong number would read this account for as long as reminders go out.
   if (reachedAt(before).some((was, at) => was && was !== now[at])) stopBalanceLinks(shop, after.id)

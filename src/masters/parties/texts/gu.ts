@@ -122,6 +122,10 @@ export const gu: Readonly<Record<string, string>> = {
   'Type the days as a number, like 30.': 'દિવસ આંકડામાં લખો, જેમ કે 30.',
   'Type the amount in rupees (put - in front for an advance they paid), and the date as YYYY-MM-DD.':
     'રકમ રૂપિયામાં લખો (એમણે આપેલો એડવાન્સ હોય તો આગળ - મૂકો), અને તારીખ YYYY-MM-DD માં.',
+  'Type the amount in rupees, and the date as YYYY-MM-DD.':
+    'રકમ રૂપિયામાં લખો, અને તારીખ YYYY-MM-DD માં.',
+  'Only the owner, a manager or an accountant can enter money that was paid ahead.':
+    'પહેલેથી મળેલો એડવાન્સ ફક્ત માલિક, મેનેજર કે એકાઉન્ટન્ટ લખી શકે.',
   'This shop asks for a GSTIN on every party': 'આ દુકાન દરેક પાર્ટીનો GSTIN માગે છે',
   'This shop asks for a credit limit on every customer': 'આ દુકાન દરેક ગ્રાહકની ઉધાર મર્યાદા માગે છે',
   'STATE {0}': 'રાજ્ય {0}',

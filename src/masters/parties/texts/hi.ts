@@ -122,6 +122,9 @@ export const hi: Readonly<Record<string, string>> = {
   'Type the days as a number, like 30.': 'दिन अंकों में लिखें, जैसे 30।',
   'Type the amount in rupees (put - in front for an advance they paid), and the date as YYYY-MM-DD.':
     'रकम रुपये में लिखें (उनका दिया एडवांस हो तो आगे - लगाएँ), और तारीख YYYY-MM-DD में।',
+  'Type the amount in rupees, and the date as YYYY-MM-DD.': 'रकम रुपये में लिखें, और तारीख YYYY-MM-DD में।',
+  'Only the owner, a manager or an accountant can enter money that was paid ahead.':
+    'पहले से मिला एडवांस सिर्फ़ मालिक, मैनेजर या अकाउंटेंट लिख सकते हैं।',
   'This shop asks for a GSTIN on every party': 'यह दुकान हर पार्टी का GSTIN माँगती है',
   'This shop asks for a credit limit on every customer': 'यह दुकान हर ग्राहक की उधार सीमा माँगती है',
   'STATE {0}': 'राज्य {0}',
