@@ -209,3 +209,39 @@ test('what somebody is said to have paid ahead is told to the owner, of a list i
     ['added a customer with ₹750.00 paid ahead', 'Bhavna'],
   ])
 })
+
+test('whoever may only add parties fills in what a bill needs of one, and changes nothing', async () => {
+  const { shop, join, make, send } = testShop()
+  const cashier = join(shop, 'staff', 'ravi')
+  chooseAccess(shop, cashier.id, { boxes: ['contacts.write', 'billing.write'] })
+  const known = { displayName: 'Meena', phone: '9825011223', stateCode: '24' }
+  const { id } = await make('/contacts', known)
+  const walkIn = await make('/contacts', { displayName: 'Walk-in customer' })
+  const address = { line1: '4 Lake Road', city: 'Anand' }
+  const gstin = '27AAKFS4821M1ZQ'
+  const edits: [id: string, changes: object, isTaken: boolean][] = [
+    [id, { billingAddress: address, creditLimitPaise: 5_000_00 }, false],
+    [id, { stateCode: '27' }, false],
+    [id, { gstin, stateCode: '29' }, false],
+    [id, { phone: '9825011224' }, false],
+    [id, { openingBalancePaise: -500_00 }, false],
+    [id, { priceListId: 'x' }, false],
+    // An older phone sends all that it holds.
+    [id, { ...known, email: '', tags: [], billingAddress: address }, true],
+    [id, { billingAddress: address }, true],
+    [id, { billingAddress: { ...address, city: 'Nadiad' } }, false],
+    [id, { billingAddress: null }, false],
+    [id, { shippingAddress: address, gstin, stateCode: '27', pan: 'AAKFS4821M' }, true],
+    [id, { gstin: null }, false],
+    [id, { pan: 'AAKFS4821N' }, false],
+    [walkIn.id, { billingAddress: address }, false],
+    [walkIn.id, { gstin, stateCode: '27' }, false],
+  ]
+  const taken = []
+  for (const [whose, changes] of edits) {
+    taken.push((await cashier.send(`PATCH /contacts/${whose}`, changes)).status === 200)
+  }
+  expect(taken).toEqual(edits.map(([, , isTaken]) => isTaken))
+  const filledIn = { billingAddress: address, shippingAddress: address, gstin, stateCode: '27' }
+  expect((await send(`GET /contacts/${id}`)).data).toMatchObject({ ...known, ...filledIn })
+})

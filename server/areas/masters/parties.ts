@@ -75,12 +75,15 @@ export const answers = area({
       return party
     }),
 
-    'PATCH /contacts/{id}': evenLaterTold('contacts.edit', ({ shop, params, body, header }) =>
-      editContact(shop, {
-        id: params.id,
-        changes: openedByToday(shop, body(contactInput.partial())),
-        base: header('X-Base-Version'),
-      }),
+    // Whoever may only add parties fills in what a bill needs: that is asked of each change.
+    'PATCH /contacts/{id}': evenLaterTold(
+      ['contacts.edit', 'contacts.write'],
+      ({ shop, params, body, header }) =>
+        editContact(shop, {
+          id: params.id,
+          changes: openedByToday(shop, body(contactInput.partial())),
+          base: header('X-Base-Version'),
+        }),
     ),
 
     'GET /contacts/{id}/payout-account': only(['owner'], ({ shop, params, log }) => {

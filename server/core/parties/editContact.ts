@@ -6,6 +6,7 @@ import { type Edit, takeEdit } from '../changes/edits'
 import { followParty } from '../transport/followParty'
 import { tellOfOldDebt } from '../team/tellOwner'
 import { stopBalanceLinks } from './balanceLinks'
+import { checkMayEdit } from './filledIn'
 import { type Contact, contacts } from './parties'
 
 /** What a message would go to, however it is written. */
@@ -17,6 +18,7 @@ const reachedAt = ({ phone, email }: Contact): string[] => [
 /** A party as somebody has changed it: the books and the drafts of its bills follow. */
 export function editContact(shop: Shop, edit: Omit<Edit<Contact>, 'kind'>): Saved<Contact> {
   const before = contacts(shop).get(edit.id)
+  checkMayEdit(shop, before, edit.changes)
   const after = takeEdit(shop, contacts(shop), ({ displayName }) => displayName, {
     kind: 'contact',
     ...edit,

@@ -126,6 +126,8 @@ export const gu: Readonly<Record<string, string>> = {
     'રકમ રૂપિયામાં લખો, અને તારીખ YYYY-MM-DD માં.',
   'Only the owner, a manager or an accountant can enter money that was paid ahead.':
     'પહેલેથી મળેલો એડવાન્સ ફક્ત માલિક, મેનેજર કે એકાઉન્ટન્ટ લખી શકે.',
+  'You can add what is missing. What is here already stays.':
+    'જે ખૂટે છે તે તમે લખી શકો. જે પહેલેથી લખેલું છે તે એમ જ રહેશે.',
   'This shop asks for a GSTIN on every party': 'આ દુકાન દરેક પાર્ટીનો GSTIN માગે છે',
   'This shop asks for a credit limit on every customer': 'આ દુકાન દરેક ગ્રાહકની ઉધાર મર્યાદા માગે છે',
   'STATE {0}': 'રાજ્ય {0}',

@@ -125,6 +125,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Type the amount in rupees, and the date as YYYY-MM-DD.': 'रकम रुपये में लिखें, और तारीख YYYY-MM-DD में।',
   'Only the owner, a manager or an accountant can enter money that was paid ahead.':
     'पहले से मिला एडवांस सिर्फ़ मालिक, मैनेजर या अकाउंटेंट लिख सकते हैं।',
+  'You can add what is missing. What is here already stays.':
+    'जो बाकी है वह आप लिख सकते हैं। जो पहले से लिखा है वह वैसा ही रहेगा।',
   'This shop asks for a GSTIN on every party': 'यह दुकान हर पार्टी का GSTIN माँगती है',
   'This shop asks for a credit limit on every customer': 'यह दुकान हर ग्राहक की उधार सीमा माँगती है',
   'STATE {0}': 'राज्य {0}',
