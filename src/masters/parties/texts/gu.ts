@@ -170,6 +170,10 @@ export const gu: Readonly<Record<string, string>> = {
   'Not asked': 'પૂછ્યું નથી',
   'Only the owner or an admin can record reminder consent.':
     'રિમાઇન્ડરની સંમતિ ફક્ત માલિક કે એડમિન નોંધી શકે.',
+  'Payment reminders only go to a customer who agreed.':
+    'ચુકવણીના રિમાઇન્ડર હા કહેનાર ગ્રાહકને જ જાય છે.',
+  'This party gets sale and payment alerts.': 'આ પાર્ટીને વેચાણ અને ચુકવણીના અલર્ટ જાય છે.',
+  'This party gets no sale and payment alerts.': 'આ પાર્ટીને વેચાણ અને ચુકવણીના અલર્ટ જતા નથી.',
   'Payment reminders only go to a customer who agreed. Record what they told you.':
     'ચુકવણીના રિમાઇન્ડર હા કહેનાર ગ્રાહકને જ જાય છે. એમણે જે કહ્યું તે નોંધો.',
   'Send this party sale and payment alerts': 'આ પાર્ટીને વેચાણ અને ચુકવણીના અલર્ટ મોકલો',

@@ -169,6 +169,10 @@ export const hi: Readonly<Record<string, string>> = {
   'Not asked': 'पूछा नहीं',
   'Only the owner or an admin can record reminder consent.':
     'रिमाइंडर की सहमति सिर्फ़ मालिक या एडमिन दर्ज कर सकते हैं।',
+  'Payment reminders only go to a customer who agreed.':
+    'भुगतान के रिमाइंडर सिर्फ़ उसी ग्राहक को जाते हैं जिसने हाँ कहा हो।',
+  'This party gets sale and payment alerts.': 'इस पार्टी को बिक्री और भुगतान के अलर्ट जाते हैं।',
+  'This party gets no sale and payment alerts.': 'इस पार्टी को बिक्री और भुगतान के अलर्ट नहीं जाते।',
   'Payment reminders only go to a customer who agreed. Record what they told you.':
     'भुगतान के रिमाइंडर सिर्फ़ उसी ग्राहक को जाते हैं जिसने हाँ कहा हो। उन्होंने जो कहा, वह दर्ज करें।',
   'Send this party sale and payment alerts': 'इस पार्टी को बिक्री और भुगतान के अलर्ट भेजें',
