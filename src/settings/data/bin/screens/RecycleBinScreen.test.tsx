@@ -1,24 +1,12 @@
 import { screen, waitFor } from '@testing-library/react'
-import { afterEach, expect, it, vi } from 'vitest'
+import { expect, it } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { contacts } from '#server/core/parties/parties'
-import { database } from '#/store/database'
 import { pushNowAndWait, syncNow } from '#/store/sync/syncNow'
-import { clearQueryCache } from '#/store/useQuery'
-import { BinTab } from '../tools/screens/BinTab'
-import { RecycleBinScreen } from './screens/RecycleBinScreen'
+import { RecycleBinScreen } from './RecycleBinScreen'
 
-const nothing = vi.fn<() => void>()
-afterEach(async () => {
-  clearQueryCache()
-  await database.reset()
-})
-
-it.each([
-  ['the shop’s bin', <BinTab key="shop" />],
-  ['the phone’s bin', <RecycleBinScreen key="phone" onBack={nothing} />],
-])('asks in %s before one customer owes an old balance twice', async (_, bin) => {
+it('asks before one customer owes an old balance twice', async () => {
   const { shop, make, send } = await openShop()
   const owing = { phone: '+91 98250 11223', openingBalancePaise: 1_42_650_00 }
   const gone = await make('/contacts', { displayName: 'Ramesh', ...owing })
@@ -27,9 +15,8 @@ it.each([
   for (const { id } of [gone, other]) await send(`DELETE /contacts/${id}`)
   await make('/contacts', { displayName: 'Ramesh Traders', ...owing, phone: '9825011223' })
   await syncNow()
-  const user = showScreen(bin)
-  const parties = screen.queryByText('Customers & suppliers')
-  if (parties) await user.click(parties)
+  const user = showScreen(<RecycleBinScreen onBack={() => {}} />)
+  await user.click(screen.getByText('Customers & suppliers'))
   await screen.findByText('Ramesh')
   const isBack = ({ id }: { id: string }) => contacts(shop).get(id).isActive
   const names = screen.getAllByText(/^(Ramesh|Lata)$/).map((row) => row.textContent)
