@@ -95,7 +95,8 @@ test('no address, however odd, breaks an answer, nor does a member who sees only
 test.each([
   ['cashier', 'POST /invoices', true],
   ['cashier', 'POST /invoices/none/cancel', false],
-  ['cashier', 'PATCH /contacts/none', false],
+  ['cashier', 'PATCH /contacts/none', true],
+  ['pharmacist', 'PATCH /contacts/none', false],
   ['stock_keeper', 'POST /stock-movements', true],
   ['stock_keeper', 'GET /payments', false],
   ['accountant', 'POST /payments/none/cancel', true],

@@ -11,9 +11,13 @@ export const answers = area({
     'GET /store-credit/customers/{contactId}': may('payments.read', ({ shop, params, query }) =>
       storeCreditOf(shop, params.contactId, query.invoiceId),
     ),
-    'POST /store-credit/credit-notes/{id}/keep': may('billing.refund', ({ shop, params }) => {
-      keepCredit(shop, creditNotes(shop).get(params.id))
-    }),
+    // No cash leaves: whoever may take the goods back may keep their worth for the next bill.
+    'POST /store-credit/credit-notes/{id}/keep': may(
+      ['billing.refund', 'billing.adjust'],
+      ({ shop, params }) => {
+        keepCredit(shop, creditNotes(shop).get(params.id))
+      },
+    ),
     'POST /store-credit/apply': may('payments.write', ({ shop, body }) => {
       const { invoiceId, amountPaise } = body(
         z.object({ invoiceId: z.string(), amountPaise: paise.min(1).nullish() }),

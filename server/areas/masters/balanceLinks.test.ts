@@ -33,19 +33,17 @@ test('a balance link opens one customer’s account, for 30 days or until it is 
 
   expect((await send(`DELETE /contacts/${kiran}/balance-link`)).data).toEqual({ revoked: 1 })
   expect(await read(url)).toContain('does not open anything')
-
-  // Whoever got it on a wrong number reads no further.
-  const opens = async (typed: object, at: string) => {
-    await send(`PATCH /contacts/${kiran}`, typed)
-    return !(await read(at)).includes('does not open anything')
-  }
-  const own = { phone: '98250 11223', email: 'kiran@shah.in' }
-  const first = await link()
-  expect(await opens(own, first)).toBe(true)
-  const same = { phone: '+919825011223', email: ' Kiran@Shah.in', notes: 'Pays on Fridays' }
-  expect(await opens(same, first)).toBe(true)
-  expect(await opens({ phone: '98250 11224' }, first)).toBe(false)
-  expect(await opens({ email: null }, await link())).toBe(false)
+  const reach = (changes: object) => send(`PATCH /contacts/${kiran}`, changes)
+  await reach({ phone: '9825011223', email: 'kiran@example.com' })
+  const ofWrong = await link()
+  await reach({ phone: '+91 98250 11223', email: 'Kiran@example.com ', aliases: 'Kiranbhai' })
+  expect(await link()).toBe(ofWrong)
+  // Whoever has that number reads nothing any more.
+  await reach({ phone: '9825011232' })
+  expect(await read(ofWrong)).toContain('does not open anything')
+  const ofMail = await link()
+  await reach({ email: null })
+  expect(await read(ofMail)).toContain('does not open anything')
 
   const newer = await link()
   expect(await read(newer)).toContain('₹251.00')

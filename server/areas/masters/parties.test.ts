@@ -165,3 +165,83 @@ test('an old debt that gets smaller without a payment is told to the owner', asy
     ],
   ])
 })
+
+test('what somebody is said to have paid ahead is told to the owner, of a list in one message', async () => {
+  const { app, shop, owner, join, make, clock } = testShop()
+  const salesman = join(shop, 'sales', 'nilesh')
+  chooseAccess(shop, salesman.id, { boxes: ['contacts.write', 'contacts.edit'] })
+  const add = async (displayName: string, openingBalancePaise: number, type = 'CUSTOMER') => {
+    clock.now += 60_000
+    const party = { displayName, type, openingBalancePaise }
+    return (await salesman.send<{ id: string }>('POST /contacts', party)).data.id
+  }
+  const edit = async (id: string, changes: object) => {
+    clock.now += 60_000
+    expect((await salesman.send(`PATCH /contacts/${id}`, changes)).status).toBe(200)
+  }
+  const bhavna = await add('Bhavna', -750_00)
+  await edit(bhavna, { openingBalancePaise: -4_200_00 })
+  const girish = await make('/contacts', { displayName: 'Girish', openingBalancePaise: 1_900_00 })
+  await edit(girish.id, { openingBalancePaise: -600_00 })
+  const navrang = await add('Navrang', 900_00, 'VENDOR')
+  await edit(navrang, { openingBalancePaise: 1_100_00 })
+  // As a customer, too, he could buy for it.
+  await edit(navrang, { type: 'BOTH', openingBalancePaise: -1_100_00 })
+
+  clock.now += 60_000
+  const form = new FormData()
+  form.append('entity', 'contacts')
+  form.append('file', new Blob(['Name,Balance\nAsha,-200\nKiran,-300\nLata,500\n']), 'old.csv')
+  const headers = { Authorization: `Bearer ${salesman.token}` }
+  const sent = await app.request('/api/v1/data/imports', { method: 'POST', body: form, headers })
+  const list = `/data/imports/${(await sent.json()).data.id}`
+  const { data: read } = await salesman.send(`GET ${list}/preview`)
+  await salesman.send(`PUT ${list}/mapping`, { mapping: read['suggestedMapping'] })
+  expect((await salesman.send(`POST ${list}/commit`, {})).status).toBe(200)
+
+  const { data } = await owner.send<NotificationPage>('GET /notifications')
+  const told = data.notifications.map(({ title, body }) => [title.replace(/^\S+ /, ''), body])
+  expect(told).toEqual([
+    ['brought in a list with ₹500.00 paid ahead', 'old.csv'],
+    ['took ₹1,100.00 off what is owed from before', 'Navrang'],
+    ['took ₹2,500.00 off what is owed from before', 'Girish'],
+    ['took ₹3,450.00 off what is owed from before', 'Bhavna'],
+    ['added a customer with ₹750.00 paid ahead', 'Bhavna'],
+  ])
+})
+
+test('whoever may only add parties fills in what a bill needs of one, and changes nothing', async () => {
+  const { shop, join, make, send } = testShop()
+  const cashier = join(shop, 'staff', 'ravi')
+  chooseAccess(shop, cashier.id, { boxes: ['contacts.write', 'billing.write'] })
+  const known = { displayName: 'Meena', phone: '9825011223', stateCode: '24' }
+  const { id } = await make('/contacts', known)
+  const walkIn = await make('/contacts', { displayName: 'Walk-in customer' })
+  const address = { line1: '4 Lake Road', city: 'Anand' }
+  const gstin = '27AAKFS4821M1ZQ'
+  const edits: [id: string, changes: object, isTaken: boolean][] = [
+    [id, { billingAddress: address, creditLimitPaise: 5_000_00 }, false],
+    [id, { stateCode: '27' }, false],
+    [id, { gstin, stateCode: '29' }, false],
+    [id, { phone: '9825011224' }, false],
+    [id, { openingBalancePaise: -500_00 }, false],
+    [id, { priceListId: 'x' }, false],
+    // An older phone sends all that it holds.
+    [id, { ...known, email: '', tags: [], billingAddress: address }, true],
+    [id, { billingAddress: address }, true],
+    [id, { billingAddress: { ...address, city: 'Nadiad' } }, false],
+    [id, { billingAddress: null }, false],
+    [id, { shippingAddress: address, gstin, stateCode: '27', pan: 'AAKFS4821M' }, true],
+    [id, { gstin: null }, false],
+    [id, { pan: 'AAKFS4821N' }, false],
+    [walkIn.id, { billingAddress: address }, false],
+    [walkIn.id, { gstin, stateCode: '27' }, false],
+  ]
+  const taken = []
+  for (const [whose, changes] of edits) {
+    taken.push((await cashier.send(`PATCH /contacts/${whose}`, changes)).status === 200)
+  }
+  expect(taken).toEqual(edits.map(([, , isTaken]) => isTaken))
+  const filledIn = { billingAddress: address, shippingAddress: address, gstin, stateCode: '27' }
+  expect((await send(`GET /contacts/${id}`)).data).toMatchObject({ ...known, ...filledIn })
+})

@@ -1,11 +1,12 @@
 import { z } from 'zod'
-import { checkOpening } from '../../core/books/openings'
+import { checkOpening, oldDebtOf } from '../../core/books/openings'
 import { moveToBin, takeFromBin } from '../../core/bin/move'
 import { upToToday } from '../../core/documents/dayToCome'
 import { contactLedger } from '../../core/figures/contactLedger'
 import { editContact } from '../../core/parties/editContact'
 import { contactInput, contacts, type Contact, seesParty } from '../../core/parties/parties'
 import { payoutAccounts } from '../../core/payments/payoutAccounts'
+import { tellOfAdvance } from '../../core/team/tellOwner'
 import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
 import { area } from '../../frame/area'
 import { evenLater, evenLaterTold, may, MAY_NOT, only } from '../../frame/rights'
@@ -70,15 +71,19 @@ export const answers = area({
       const sent = openedByToday(shop, mayAdd ? typed : { displayName })
       const party = contacts(shop).add({ type: 'CUSTOMER', ...sent, isActive: true })
       checkOpening(shop, null, party)
+      tellOfAdvance(shop, { paise: -oldDebtOf(party), about: displayName })
       return party
     }),
 
-    'PATCH /contacts/{id}': evenLaterTold('contacts.edit', ({ shop, params, body, header }) =>
-      editContact(shop, {
-        id: params.id,
-        changes: openedByToday(shop, body(contactInput.partial())),
-        base: header('X-Base-Version'),
-      }),
+    // Whoever may only add parties fills in what a bill needs: that is asked of each change.
+    'PATCH /contacts/{id}': evenLaterTold(
+      ['contacts.edit', 'contacts.write'],
+      ({ shop, params, body, header }) =>
+        editContact(shop, {
+          id: params.id,
+          changes: openedByToday(shop, body(contactInput.partial())),
+          base: header('X-Base-Version'),
+        }),
     ),
 
     'GET /contacts/{id}/payout-account': only(['owner'], ({ shop, params, log }) => {

@@ -8,6 +8,7 @@ import { ALL_DAYS } from '../books/voucher'
 import { merged } from '../merging/merged'
 import { withoutNamed } from '../merging/named'
 import { BIN_KINDS, type Deletable, deletedAtOf, recordsIn } from './kinds'
+import { listedAlready } from './listedAlready'
 
 interface Deleted {
   entity: BinEntity
@@ -70,10 +71,17 @@ function unused(shop: Shop, deleted: readonly Deleted[], days: number): Set<stri
 export function binOf(shop: Shop, entities: readonly BinEntity[]) {
   const deleted = entities.flatMap((entity) => deletedIn(shop, entity))
   const gone = unused(shop, deleted, RECYCLE_BIN_RETENTION_DAYS)
+  const twinOf = entities.includes('contacts') ? listedAlready(shop) : () => null
   return deleted
     .filter(({ id }) => !gone.has(id))
     .toSorted((a, b) => b.deletedAt.localeCompare(a.deletedAt))
-    .map(({ entity, id, label, deletedAt }) => ({ entity, id, label, deletedAt }))
+    .map(({ entity, id, label, deletedAt }) => ({
+      entity,
+      id,
+      label,
+      deletedAt,
+      listedAlready: entity === 'contacts' ? twinOf(id) : null,
+    }))
 }
 
 /** It waits as long again: a phone may have brought it back on the last day, without a connection. */

@@ -29,6 +29,15 @@ export function postingsOf({
 export const openingOf = (party: Pick<Contact, 'type' | 'openingBalancePaise'>): number =>
   0 - (postingsOf(party)[0]?.paise ?? 0)
 
+/**
+ * What the party owed the shop then. Below nought it has paid ahead, and the next sale takes it for its money; what a mere
+ * supplier is owed pays no sale.
+ */
+export const oldDebtOf = (party: Pick<Contact, 'type' | 'openingBalancePaise'>): number => {
+  const owedPaise = 0 - openingOf(party)
+  return party.type === 'VENDOR' ? Math.max(0, owedPaise) : owedPaise
+}
+
 export const openingDay = ({ openingBalanceDate, createdAt }: Saved<Contact>): string =>
   openingBalanceDate?.slice(0, 10) || indiaDay(createdAt)
 

@@ -4,12 +4,14 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { bookOpening } from '../bin/move'
 import { checkYearOpen } from '../books/closedYears'
+import { oldDebtOf } from '../books/openings'
 import { addCategory, liveCategories } from '../items/categories'
 import { openingStock } from '../figures/costs'
 import { products } from '../items/items'
 import { type Contact, contacts } from '../parties/parties'
 import { levelsOf } from '../stock/stockLevels'
 import { askAboutRate } from '../rates/ratesAsked'
+import { tellOfAdvance } from '../team/tellOwner'
 import { planOf } from './check'
 import type { Planned } from './planned'
 import type { NewItem } from './planItems'
@@ -59,11 +61,14 @@ function addItems(shop: Shop, ready: readonly NewItem[], madeCategories: string[
   })
 }
 
-const addParties = (shop: Shop, ready: readonly Contact[]): Made[] =>
-  ready.map((party) => {
+function addParties(shop: Shop, ready: readonly Contact[], list: string): Made[] {
+  const aheadPaise = ready.reduce((sum, party) => sum + Math.max(0, -oldDebtOf(party)), 0)
+  tellOfAdvance(shop, { paise: aheadPaise, isList: true, about: list })
+  return ready.map((party) => {
     const { id, updatedAt } = contacts(shop).add(party)
     return { id, name: party.displayName, updatedAt, opening: null }
   })
+}
 
 /** No name comes in twice, so that each tells its item. */
 function askAccountant(shop: Shop, { ready, rateReview }: Planned<NewItem>, made: Made[]): void {
@@ -92,7 +97,7 @@ export function commitImport(shop: Shop, id: string, chosen: Chosen): ImportResu
   const made =
     plan.entity === 'products'
       ? addItems(shop, plan.ready, madeCategories)
-      : addParties(shop, plan.ready)
+      : addParties(shop, plan.ready, one.sourceName)
   const result: ImportResult = {
     createdCount: made.length,
     openingStockCount: made.filter(({ opening }) => opening).length,

@@ -1,33 +1,33 @@
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { followBuyer } from '../bills/followBuyer'
-import { checkOpening, openingOf } from '../books/openings'
+import { checkOpening, oldDebtOf } from '../books/openings'
 import { type Edit, takeEdit } from '../changes/edits'
 import { followParty } from '../transport/followParty'
 import { tellOfOldDebt } from '../team/tellOwner'
 import { stopBalanceLinks } from './balanceLinks'
+import { checkMayEdit } from './filledIn'
 import { type Contact, contacts } from './parties'
 
-/** What the party owed the shop before its books. */
-const owing = (party: Contact): number => Math.max(0, -openingOf(party))
-
-const numberIn = ({ phone }: Contact): string => (phone ?? '').replace(/\D/g, '').slice(-10)
-const mailIn = ({ email }: Contact): string => (email ?? '').replace(/\s/g, '').toLowerCase()
-
-/** Where messages had gone nobody is to read the account any more: it may have been somebody else's number. */
-const hasMoved = (before: Contact, after: Contact): boolean =>
-  [numberIn, mailIn].some((of) => of(before) !== '' && of(before) !== of(after))
+/** What a message would go to, however it is written. */
+const reachedAt = ({ phone, email }: Contact): string[] => [
+  (phone ?? '').replace(/\D/g, '').slice(-10),
+  (email ?? '').trim().toLowerCase(),
+]
 
 /** A party as somebody has changed it: the books and the drafts of its bills follow. */
 export function editContact(shop: Shop, edit: Omit<Edit<Contact>, 'kind'>): Saved<Contact> {
   const before = contacts(shop).get(edit.id)
+  checkMayEdit(shop, before, edit.changes)
   const after = takeEdit(shop, contacts(shop), ({ displayName }) => displayName, {
     kind: 'contact',
     ...edit,
   })
   checkOpening(shop, before, after)
-  tellOfOldDebt(shop, after.id, owing(before) - owing(after))
-  if (hasMoved(before, after)) stopBalanceLinks(shop.whole, after.id)
+  tellOfOldDebt(shop, after.id, oldDebtOf(before) - oldDebtOf(after))
+  const now = reachedAt(after)
+  // Whoever had the wrong number would read this account for as long as reminders go out.
+  if (reachedAt(before).some((was, at) => was && was !== now[at])) stopBalanceLinks(shop, after.id)
   followBuyer(shop, before, after)
   followParty(shop, before, after)
   return after

@@ -96,7 +96,8 @@ function refundLatest(
   { amountPaise, ...refund }: Back,
   take: (payment: Saved<Payment>, wantedPaise: number) => Drawn & { paise: number },
 ): void {
-  checkMayLower(shop)
+  // What is kept for the customer's next bill stays in the drawer.
+  if (isHandedBack(refund)) checkMayLower(shop)
   checkYearOpen(shop, shop.madeAt())
   let wanted = amountPaise
   const latestFirst = some

@@ -183,3 +183,25 @@ export function tellOfOldDebt(shop: Shop, contactId: string, lessPaise: number):
     invoiceId: null,
   })
 }
+
+/**
+ * To be called where parties come in that had paid ahead before the shop's books: a sale takes that for its money, and
+ * the cash for it may stay with whoever typed it.
+ */
+export function tellOfAdvance(
+  shop: Shop,
+  { paise, isList = false, about }: { paise: number; isList?: boolean; about: string },
+): void {
+  if (paise <= 0 || shop.can('billing.refund')) return
+  if (!trustSettingsOf(shop).alertOwnerOnChange) return
+  const amount = formatPaise(paise)
+  tell(shop, {
+    did: isList
+      ? `brought in a list with ${amount} paid ahead`
+      : `added a customer with ${amount} paid ahead`,
+    reason: null,
+    changes: [],
+    about,
+    invoiceId: null,
+  })
+}

@@ -1,6 +1,6 @@
 import { useCallback, useDeferredValue, useMemo, useState } from 'react'
 import { serverAsk } from '#/net/requestPolicy'
-import { eq, notEq, or, sortBy } from '#/store/clauses'
+import { sortBy } from '#/store/clauses'
 import { customers } from '#/store/database'
 import type { Customer } from '#/store/records/Customer'
 import { SYNC_SYNCED } from '#/store/schema'
@@ -11,9 +11,8 @@ import { useLoadOnline } from '#/ui/page/useLoadOnline'
 import type { ContactListItem } from './client'
 import { findParties, partyRows, readyToFind } from './partyRows'
 
-/** One that was deleted here, and of which the server has not heard, is still in the server's list. */
-const partiesHere = () =>
-  customers.query(or(eq('deleted_at', null), notEq('sync_status', SYNC_SYNCED)), sortBy('name'))
+/** Those that were deleted, too: the server's answer may be from before, and would bring them back into the list. */
+const partiesHere = () => customers.query(sortBy('name'))
 
 const SHOWN = [
   ...(['name', 'aliases', 'phone', 'gstin', 'tags', 'type'] as const),

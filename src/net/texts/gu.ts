@@ -209,6 +209,9 @@ export const fromServer: Readonly<Record<string, string>> = {
   '{0} paid out {1} and may no longer do that': '{0} એ {1} ચૂકવ્યા, જેની તેમને હવે પરવાનગી નથી',
   '{0} took {1} in cash, less {2} of TDS': '{0} એ {1} રોકડા લીધા, જેમાંથી {2} TDS કપાયો',
   '{0} took {1} in cash that is in no open drawer': '{0} એ {1} રોકડા લીધા, જે કોઈ ખુલ્લા ગલ્લામાં નથી',
+  '{0} added a customer with {1} paid ahead': '{0} એ એક ગ્રાહક ઉમેર્યો, જેના {1} પહેલેથી જમા લખ્યા છે',
+  '{0} brought in a list with {1} paid ahead':
+    '{0} એ એક લિસ્ટ ઉમેરી, જેમાં ગ્રાહકોના {1} પહેલેથી જમા લખ્યા છે',
   '{0} took {1} off what is owed from before': '{0} એ આગળની બાકીમાંથી {1} ઘટાડ્યા',
   '{0} used a payment of {1} for another customer’s bill':
     '{0} એ {1} ની ચુકવણી બીજા ગ્રાહકના બિલમાં વાપરી',

@@ -209,6 +209,9 @@ export const fromServer: Readonly<Record<string, string>> = {
   '{0} paid out {1} and may no longer do that': '{0} ने {1} दिए, जिसकी उन्हें अब इजाज़त नहीं है',
   '{0} took {1} in cash, less {2} of TDS': '{0} ने {1} नकद लिए, जिसमें से {2} TDS काटा गया',
   '{0} took {1} in cash that is in no open drawer': '{0} ने {1} नकद लिए, जो किसी खुले गल्ले में नहीं हैं',
+  '{0} added a customer with {1} paid ahead': '{0} ने एक ग्राहक जोड़ा, जिसके {1} पहले से जमा लिखे हैं',
+  '{0} brought in a list with {1} paid ahead':
+    '{0} ने एक लिस्ट जोड़ी, जिसमें ग्राहकों के {1} पहले से जमा लिखे हैं',
   '{0} took {1} off what is owed from before': '{0} ने पहले के बकाया में से {1} घटाए',
   '{0} used a payment of {1} for another customer’s bill':
     '{0} ने {1} का भुगतान किसी और ग्राहक के बिल में लगाया',

@@ -354,6 +354,7 @@ test('a right that was taken away counts for 30 days, and the owner hears of mon
 test('the owner hears of prices and deleted items from a phone whose member may no longer change them', async () => {
   const { shop, make, owner, join, clock } = testShop()
   const { id } = await make('/products', { name: 'Soap', sellingPricePaise: 50_00 })
+  const asha = await make('/contacts', { displayName: 'Asha' })
   const ravi = join(shop, 'admin', 'ravi')
   const recorded = { 'X-Recorded-At': new Date(clock.now).toISOString() }
   clock.now += 60_000
@@ -362,17 +363,24 @@ test('the owner hears of prices and deleted items from a phone whose member may 
   const statuses: number[] = []
   for (const [route, body] of [
     [`PATCH /products/${id}`, { sellingPricePaise: 1_00 }],
+    // An address that was missing is still theirs to fill in.
+    [`PATCH /contacts/${asha.id}`, { billingAddress: { city: 'Anand' } }],
+    [`PATCH /contacts/${asha.id}`, { creditLimitPaise: 5_000_00 }],
     ['POST /stock-movements', { productId: id, type: 'OPENING', quantityDelta: '5' }],
     ['POST /stock-movements', { productId: id, type: 'ADJUSTMENT', quantityDelta: '-5' }],
     [`DELETE /products/${id}`, {}],
   ] as const) {
     statuses.push((await send(route, body, recorded)).status)
   }
-  expect(statuses).toEqual([200, 200, 403, 200])
+  expect(statuses).toEqual([200, 200, 200, 200, 403, 200])
   const { notifications } = (await join(shop).send<NotificationPage>('GET /notifications')).data
   const told = {
     title: 'user-ravi-shop-1 sent a change that they may no longer make',
     body: 'Soap',
   }
-  expect(notifications.filter(({ category }) => category === 'TEAM')).toMatchObject([told, told])
+  expect(notifications.filter(({ category }) => category === 'TEAM')).toMatchObject([
+    told,
+    { ...told, body: 'Asha' },
+    told,
+  ])
 })

@@ -3,9 +3,8 @@ import { ADDRESS_NEEDED_WORDS, isAddressMissing, placeOfBuyer } from '#/billing/
 import { useDocKind } from '#/billing/useSeller'
 import { tr } from '#/i18n/tr'
 import { PartyDetails, type UnsavedDetails } from '#/masters/parties/parts/PartyDetails'
-import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
+import { mayFillIn } from '#/masters/parties/rules/mayFillIn'
 import { useCustomer } from '#/sell/till/parts/useCustomer'
-import { canDo } from '#/settings/team/rules/canDo'
 import type { Customer } from '#/store/records/Customer'
 import { useMyBoxes } from '#/trade/useMyBoxes'
 import { Note } from '#/ui/page/Note'
@@ -20,13 +19,13 @@ interface GuestAddressProps {
 /** Asks where the host of a large party lives, before the bill is refused without it. */
 export function GuestAddress({ totalPaise, guest, unsavedRef }: GuestAddressProps) {
   const kind = useDocKind() ?? null
-  const mayEdit = canDo(useMyBoxes(), 'contacts.edit')
+  const access = useMyBoxes()
   const now = useCustomer(guest?.id ?? null)
   if (now === undefined || !isAddressMissing(kind, totalPaise, placeOfBuyer(now))) return null
   return (
     <>
       <Note tone="warning">{tr(ADDRESS_NEEDED_WORDS)}</Note>
-      {now && !isWalkInParty(now) && mayEdit && (
+      {now && mayFillIn(now, access) && (
         <PartyDetails
           key={now.id}
           isBrief

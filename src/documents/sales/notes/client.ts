@@ -91,14 +91,17 @@ export interface BillForNote {
   balanceDuePaise: number
   /** What of it the customer is not asked for today, since money on account pays it, or somebody else. */
   notAskedPaise?: number
+  /** What of it they have paid on account. */
+  onAccountPaise?: number
   lines: readonly BilledLine[]
 }
 
-/** What a return needs of a bill: none of the sums, which only the server knows as they are now. */
+/** What a return needs of a bill. What is still owed on it, only the server knows as it is now. */
 export type BillToReturn = Omit<
   BillForNote,
   'totalPaise' | 'debitedPaise' | 'balanceDuePaise' | 'notAskedPaise'
->
+> &
+  Partial<Pick<BillForNote, 'balanceDuePaise'>>
 
 export interface BilledLine {
   id: string

@@ -15,6 +15,11 @@ export const gu: Readonly<Record<string, string>> = {
   'Could not issue it': 'જારી થયું નહીં',
   'Credit note issued': 'ક્રેડિટ નોટ જારી થઈ ગઈ',
   Numbered: 'નંબર મળી ગયો',
+  'Only the owner, or somebody who may give refunds, can pay the money back.':
+    'પૈસા ફક્ત માલિક અથવા જેમને રિફંડ આપવાની પરવાનગી છે તે જ પાછા આપી શકે.',
+  '{0} goes back to {1}': '{1} ને {0} પાછા મળશે',
+  'The goods go back on your shelf, and {0} goes back to {1}':
+    'માલ પાછો સ્ટોકમાં જશે, અને {1} ને {0} પાછા મળશે',
   '{0} owes {1} less': '{0} નું બાકી {1} ઓછું થશે',
   'The goods go back on your shelf and {0} owes {1} less':
     'માલ પાછો સ્ટોકમાં જશે અને {0} નું બાકી {1} ઓછું થશે',

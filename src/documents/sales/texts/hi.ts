@@ -15,6 +15,11 @@ export const hi: Readonly<Record<string, string>> = {
   'Could not issue it': 'जारी नहीं हुआ',
   'Credit note issued': 'क्रेडिट नोट जारी हो गया',
   Numbered: 'नंबर मिल गया',
+  'Only the owner, or somebody who may give refunds, can pay the money back.':
+    'पैसे सिर्फ़ मालिक या वह लौटा सकता है जिसे रिफ़ंड देने की इजाज़त है।',
+  '{0} goes back to {1}': '{1} को {0} वापस मिलेंगे',
+  'The goods go back on your shelf, and {0} goes back to {1}':
+    'माल वापस स्टॉक में जाएगा, और {1} को {0} वापस मिलेंगे',
   '{0} owes {1} less': '{0} का बाकी {1} कम हो जाएगा',
   'The goods go back on your shelf and {0} owes {1} less':
     'माल वापस स्टॉक में जाएगा और {0} का बाकी {1} कम हो जाएगा',

@@ -1,8 +1,10 @@
 import { screen } from '@testing-library/react'
-import { expect, it, vi } from 'vitest'
+import { expect, it, onTestFinished, vi } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import type { TextReader } from '#/platform/textReader.types'
+import { ACCESS_PRESETS } from '#/settings/team/rules/accessPresets'
+import { holdTrade } from '#/trade/currentTrade'
 import type { DocScan } from '../client'
 import type { ScannedPaper } from '../rules/scanDraft'
 import { DocScanScreen } from './DocScanScreen'
@@ -63,6 +65,16 @@ async function openScan(isAllowed = true) {
   const show = () => showScreen(<DocScanScreen {...ways} />)
   return { ...shop, onBill, onExpense, show }
 }
+
+it('says at once that the account may not enter purchases, before anybody takes a photo', async () => {
+  const { show } = await openScan()
+  const { boxes: myBoxes } = ACCESS_PRESETS.find(({ id }) => id === 'cashier')!
+  holdTrade({ industryType: 'kirana', myBoxes })
+  onTestFinished(() => holdTrade({}))
+  show()
+  await screen.findByText('Your account cannot save this. Ask the owner.')
+  expect(screen.queryByText('Take a photo')).toBeNull()
+})
 
 it('keeps a photo and its corners when reading fails, and asks what a box holds', async () => {
   const { show, onBill, goOffline, goOnline } = await openScan()

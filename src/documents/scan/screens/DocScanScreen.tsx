@@ -3,6 +3,8 @@ import { StyleSheet, Text, View } from 'react-native'
 import { getLang, tr, trf } from '#/i18n/tr'
 import { hasTextReader } from '#/platform/textReader'
 import { Words } from '#/ui/Words'
+import { CannotSave } from '#/settings/team/parts/CannotSave'
+import { useMaySave } from '#/settings/team/useMaySave'
 import { useBackGuard } from '#/shell/backGuards'
 import { CONSENT_SUMMARY, CONSENT_TITLE } from '#/shell/privacy/consents'
 import { pick } from '#/shell/privacy/triple'
@@ -41,7 +43,16 @@ export function DocScanScreen({ onBack, onBill, onExpense, onManual }: DocScanSc
   const inner = () => (state === 'text' ? setState('corners') : steps.reset())
   useBackGuard(isInside, inner)
   const back = isInside ? inner : onBack
+  const maySave = useMaySave('POST /purchases/bills')
 
+  if (!maySave) {
+    // Nobody takes a photo, crops it and waits to be refused.
+    return (
+      <DocFrame title={tr('Smart Doc Scan')} onBack={onBack} online={online}>
+        <CannotSave form="POST /purchases/bills" />
+      </DocFrame>
+    )
+  }
   if (state === 'corners' && page) {
     return <Corners steps={steps} back={back} />
   }

@@ -1,8 +1,9 @@
 import { tr } from '#/i18n/tr'
 import { ADDRESS_NEEDED_WORDS } from '#/billing/buyerAddress'
 import { PartyDetails } from '#/masters/parties/parts/PartyDetails'
+import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
+import { mayFillIn } from '#/masters/parties/rules/mayFillIn'
 import { findLocalCustomer } from '#/sell/bill/localFinders'
-import { canDo } from '#/settings/team/rules/canDo'
 import { useMyBoxes } from '#/trade/useMyBoxes'
 import { useLoad } from '#/ui/page/useLoad'
 import { Words } from '#/ui/Words'
@@ -16,13 +17,18 @@ interface AddressStopProps {
 /** The law wants to read on this bill where its customer lives: it is typed here, and kept with them. */
 export function AddressStop({ contactId, onSaved }: AddressStopProps) {
   const { data: customer } = useLoad(() => findLocalCustomer(contactId), [contactId])
-  const mayEdit = canDo(useMyBoxes(), 'contacts.edit')
+  const access = useMyBoxes()
   return (
     <>
       <Words tone="danger" alert>
         {tr(ADDRESS_NEEDED_WORDS)}
       </Words>
-      {customer && mayEdit && <PartyDetails isBrief customer={customer} onSaved={onSaved} />}
+      {isWalkInParty(customer) && (
+        <Words>{tr('Bill it to a customer by name, not to Walk-in.')}</Words>
+      )}
+      {customer && mayFillIn(customer, access) && (
+        <PartyDetails isBrief customer={customer} onSaved={onSaved} />
+      )}
     </>
   )
 }

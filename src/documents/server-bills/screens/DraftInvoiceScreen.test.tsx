@@ -1,4 +1,4 @@
-import { act, renderHook, screen, waitFor } from '@testing-library/react'
+import { act, cleanup, renderHook, screen, waitFor } from '@testing-library/react'
 import { userEvent } from '#test/userEvent'
 import { expect, it, onTestFinished, vi } from 'vitest'
 import { openShop } from '#test/shop'
@@ -7,10 +7,15 @@ import { bills } from '#server/core/bills/bills'
 import type { Business } from '#server/core/business/business'
 import { makeDraft } from '#server/core/bills/makeDraft'
 import { serials } from '#server/core/stock/pieces'
+import { chooseAccess } from '#server/frame/access'
 import { savePreferences } from '#server/core/settings/preferences'
 import { answerQuestion, useQuestion } from '#/sell/till/staff/askManager'
 import { goUnasked, setAtTheTill } from '#/sell/till/staff/atTheTill'
-import { database, invoices } from '#/store/database'
+import { PartyDetails } from '#/masters/parties/parts/PartyDetails'
+import { setSession } from '#/net/session'
+import { ACCESS_PRESETS } from '#/settings/team/rules/accessPresets'
+import { eq } from '#/store/clauses'
+import { customers, database, invoices } from '#/store/database'
 import { syncNow } from '#/store/sync/syncNow'
 import { clearQueryCache } from '#/store/useQuery'
 import { holdTrade } from '#/trade/currentTrade'
@@ -35,6 +40,58 @@ async function open(hsnCode: string, presses = ['Issue bill', 'Issue'], more = {
   for (const name of presses) await user.click(await screen.findByRole('button', { name }))
   return { user, shop, send, draft, productId, onBack: none, onIssued, onEditItem }
 }
+
+it('lets a cashier type where the customer of a large quotation lives, and change nothing else', async () => {
+  const { make, shop, join, send } = await openShop('retail')
+  const { boxes, role } = ACCESS_PRESETS.find(({ id }) => id === 'cashier')!
+  const ravi = join(shop, role, 'ravi')
+  chooseAccess(shop, ravi.id, { boxes })
+  const customer = { displayName: 'Jignesh Rana', pan: 'AAKPR4821M' }
+  const { id: contactId } = await make('/contacts', customer)
+  const tv = { name: 'Television', hsnCode: '8528', priceIncludesTax: true }
+  const price = { sellingPricePaise: 54_900_00, defaultGstRateBps: 1800 }
+  const { id: productId } = await make('/products', { ...tv, ...price })
+  const lines = [{ productId, quantity: '1' }]
+  const quotation = await make('/estimates', { contactId, lines })
+  await send(`POST /estimates/${quotation.id}/send`, {})
+  await send(`POST /estimates/${quotation.id}/accept`, {})
+  await setSession(ravi.signIn('phone-1').accessToken, 'for tests')
+  await syncNow()
+  holdTrade({ industryType: 'retail', myBoxes: boxes })
+  onTestFinished(() => holdTrade({}))
+  const { data } = await ravi.send<{ invoiceId: string }>(
+    `POST /estimates/${quotation.id}/convert-to-invoice`,
+    {},
+  )
+  const onIssued = vi.fn<(id: string) => void>()
+  const ways = { onBack: vi.fn<() => void>(), onIssued }
+  const user = showScreen(<DraftInvoiceScreen serverInvoiceId={data.invoiceId} {...ways} />)
+  const issue = async () => {
+    for (const name of ['Issue bill', 'Issue']) {
+      await user.click(await screen.findByRole('button', { name }))
+    }
+  }
+  await issue()
+  await user.type(await screen.findByPlaceholderText('City'), 'Anand')
+  await user.click(screen.getByRole('button', { name: 'Save on this customer' }))
+  await waitFor(() => expect(screen.queryByText(/needs the customer’s address/)).toBeNull())
+  await issue()
+  await waitFor(() => expect(onIssued).toHaveBeenCalled())
+  expect(bills(shop).get(data.invoiceId)).toMatchObject({
+    status: 'ISSUED',
+    totalPaise: 54_900_00,
+    buyerSnapshot: { billingAddress: { city: 'Anand' } },
+  })
+
+  cleanup()
+  const known = (await customers.query(eq('name', 'Jignesh Rana')).fetch())[0]!
+  const onSaved = vi.fn<() => void>()
+  showScreen(<PartyDetails customer={known} onSaved={onSaved} />)
+  await user.type(screen.getByLabelText('City'), 'Nadiad')
+  await user.type(screen.getByLabelText('GSTIN'), '24AAKPR4821M1Z8')
+  expect(screen.getByLabelText('City')).toHaveProperty('value', 'Anand')
+  expect(screen.getByLabelText('GSTIN')).toHaveProperty('value', '24AAKPR4821M1Z8')
+})
 
 it('can be cancelled, which frees what it was made from', async () => {
   const { shop, draft, onBack } = await open('0902', ['Cancel this draft'])

@@ -1,4 +1,5 @@
 export const gu: Readonly<Record<string, string>> = {
+  'Bill it to a customer by name, not to Walk-in.': '“નામ વગર”ને બદલે નામવાળા ગ્રાહકનું બિલ બનાવો.',
   'Extra per unit ₹': 'દર યુનિટે વધારાના ₹',
   'Qty {0}': 'જથ્થો {0}',
   'Draft · not numbered yet': 'ડ્રાફ્ટ · નંબર હજી બાકી',

@@ -1,4 +1,5 @@
 export const hi: Readonly<Record<string, string>> = {
+  'Bill it to a customer by name, not to Walk-in.': '“बिना नाम” की जगह नाम वाले ग्राहक का बिल बनाएँ।',
   'Extra per unit ₹': 'हर यूनिट पर और ₹',
   'Qty {0}': 'मात्रा {0}',
   'Draft · not numbered yet': 'ड्राफ़्ट · नंबर अभी बाकी',

@@ -40,6 +40,22 @@ it.each<[changes: Partial<PartyDraft>, fault: string | undefined]>([
   expect(Object.keys(faultsOf({ ...draft, ...changes }, '24AAGFK2207L1ZZ'))[0]).toBe(fault)
 })
 
+it.each<[stood: string | undefined, changes: Partial<PartyDraft>, fault: RegExp | undefined]>([
+  ['', { opening: '750' }, undefined],
+  ['', { opening: '-750' }, /^Only the owner, a manager/],
+  ['', { opening: '-' }, /^Type the amount in rupees, and/],
+  ['-750', { opening: '-750', phone: '9825010011' }, undefined],
+  ['-750', { opening: '-4200' }, /^Only the owner, a manager/],
+  // That one owes the shop.
+  ['', { opening: '-750', type: 'VENDOR' }, undefined],
+  [undefined, { opening: '-750' }, undefined],
+])('where %j stood, %j gets %s from who may not say that somebody paid ahead', (...row) => {
+  const [stood, changes, fault] = row
+  const { opening } = faultsOf({ ...draft, ...changes }, null, stood)
+  if (fault) expect(opening).toMatch(fault)
+  else expect(opening).toBeUndefined()
+})
+
 it('takes a number for a number, however it is written', () => {
   const found = newDraft({ name: '+91 98250-10011' }, TODAY)
   expect(found).toMatchObject({ name: '', phone: '+91 98250-10011' })

@@ -189,8 +189,15 @@ export type PartyFaults = Partial<
   Record<'phone' | 'gstin' | 'pan' | 'creditLimit' | 'days' | 'opening', string>
 >
 
-/** What is wrong with each field, to be translated. */
-export function faultsOf(draft: PartyDraft, savedGstin: string | null | undefined): PartyFaults {
+/**
+ * What is wrong with each field, to be translated. `aheadStood` is given for whoever may not say that a customer has paid
+ * ahead, since the next sale would take it for its money: the balance that stood there before.
+ */
+export function faultsOf(
+  draft: PartyDraft,
+  savedGstin: string | null | undefined,
+  aheadStood?: string,
+): PartyFaults {
   const { phone, pan, creditLimit, days, opening, openingDate } = draft
   const gstin = capitals(draft.gstin)
   // One that the books already hold may stay, whatever is wrong with it.
@@ -198,6 +205,8 @@ export function faultsOf(draft: PartyDraft, savedGstin: string | null | undefine
   const hasOpening = opening.trim() !== ''
   const isOpeningOk =
     !hasOpening || (signedPaise(opening) !== null && isIsoDate(openingDate.trim()))
+  const isAhead = draft.type !== 'VENDOR' && (signedPaise(opening) ?? 0) < 0
+  const isBarred = aheadStood !== undefined && isAhead && opening.trim() !== aheadStood
   return {
     ...(phone.trim() &&
       !isPhone(phone) && {
@@ -212,15 +221,23 @@ export function faultsOf(draft: PartyDraft, savedGstin: string | null | undefine
       }),
     ...(!/^\d{0,4}$/.test(days.trim()) && { days: trk('Type the days as a number, like 30.') }),
     ...(!isOpeningOk && {
-      opening: trk(
-        'Type the amount in rupees (put - in front for an advance they paid), and the date as YYYY-MM-DD.',
-      ),
+      opening:
+        aheadStood === undefined
+          ? trk(
+              'Type the amount in rupees (put - in front for an advance they paid), and the date as YYYY-MM-DD.',
+            )
+          : trk('Type the amount in rupees, and the date as YYYY-MM-DD.'),
     }),
     ...(hasOpening &&
       isOpeningOk &&
       openingDate.trim() > indiaDay(Date.now()) && {
         opening: trk('That day is still to come. Choose today or an earlier one.'),
       }),
+    ...(isBarred && {
+      opening: trk(
+        'Only the owner, a manager or an accountant can enter money that was paid ahead.',
+      ),
+    }),
   }
 }
 

@@ -4,8 +4,10 @@ import { preferences } from '#/billing/preferences'
 import { tr, trk } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
 import { pickPhoneContact } from '#/platform/contacts'
+import { canDo } from '#/settings/team/rules/canDo'
 import { customers } from '#/store/database'
 import { addCustomer, updateCustomer } from '#/store/writes/parties'
+import { useMyBoxes } from '#/trade/useMyBoxes'
 import { useHeld } from '#/ui/page/leaving'
 import { useBooking } from '#/ui/page/useBooking'
 import { changesIn } from '#/masters/rules/changesIn'
@@ -21,6 +23,7 @@ import {
   plainPhone,
   savedDraft,
   withNews,
+  withType,
 } from './partyDraft'
 import { partyExtrasOk } from './partyExtras'
 import { partyRuleProblem } from './rules/partyRuleProblem'
@@ -67,7 +70,9 @@ export function usePartyForm(props: PartyFormProps) {
   // Who isn't told asks for nobody: then whatever the form stands in does, as the sheet of a bill's customer.
   const letGo = useHeld(isTyped && !onTyped ? 'typed' : null)
 
-  const faults = faultsOf(draft, editing?.gstin)
+  const mayBeAhead = canDo(useMyBoxes(), 'billing.adjust')
+  const stood = withType(opened, draft.type, editing !== undefined).opening
+  const faults = faultsOf(draft, editing?.gstin, mayBeAhead ? undefined : stood)
   const ruleProblem = partyRuleProblem(rules, draft)
   const asksGstin = !showExtras && rules.gstinRequired
   /** Why it cannot be saved yet, in English; what only the whole form shows holds up nothing else. */
@@ -127,6 +132,8 @@ export function usePartyForm(props: PartyFormProps) {
     rules,
     defs,
     faults,
+    /** Whether they may say that a customer has paid ahead. */
+    mayBeAhead,
     tradeState,
     problem,
     isTyped,

@@ -4,10 +4,12 @@ import { sameValues } from '#/billing/sameValues'
 import { tr } from '#/i18n/tr'
 import { partyName } from '#/masters/parties/rules/partyName'
 import { changesIn } from '#/masters/rules/changesIn'
+import { canDo } from '#/settings/team/rules/canDo'
 import { useBillingPrefs } from '#/settings/business/useBillingPrefs'
 import { customers } from '#/store/database'
 import type { Customer } from '#/store/records/Customer'
 import { updateCustomer } from '#/store/writes/parties'
+import { useMyBoxes } from '#/trade/useMyBoxes'
 import { useTrade } from '#/trade/useTrade'
 import { Btn } from '#/ui/doc/Btn'
 import { BtnRow } from '#/ui/doc/BtnRow'
@@ -18,7 +20,13 @@ import { useBooking } from '#/ui/page/useBooking'
 import { ToggleLine } from '#/ui/signin/ToggleLine'
 import { fonts, useTheme } from '#/ui/theme/theme'
 import { Words } from '#/ui/Words'
-import { type AddressForm, detailsFormOf, detailsOf, type DetailsForm } from '../rules/partyDetails'
+import {
+  type AddressForm,
+  detailsFormOf,
+  detailsOf,
+  type DetailsForm,
+  saidOf,
+} from '../rules/partyDetails'
 
 /** Saves what is typed and not saved yet, for whoever goes on without pressing the button; false where it fails. */
 export type UnsavedDetails = (() => Promise<boolean>) | null
@@ -55,6 +63,10 @@ export function PartyDetails({
   // What a customer has already is shown all the same.
   const hasDelivery =
     !isBrief && (choices?.partyShippingAddressEnabled !== false || !opened.sameDelivery)
+  const mayEdit = canDo(useMyBoxes(), 'contacts.edit')
+  const said = saidOf(customer, opened)
+  // One change that the server refuses would hold back all that is filled in beside it.
+  const isFixed = (part: keyof typeof said) => said[part] && !mayEdit
   const { busy: isSaving, book } = useBooking({
     why: (error) => errorText(error, tr('Something went wrong')),
     failed: tr('Could not save the address'),
@@ -88,6 +100,9 @@ export function PartyDetails({
         <Text style={[styles.name, { color: t.textPrimary }]}>{partyName(customer)}</Text>
         {afterName}
       </Text>
+      {!mayEdit && Object.values(said).some(Boolean) && (
+        <Words>{tr('You can add what is missing. What is here already stays.')}</Words>
+      )}
       <Words tone="quiet">{GSTIN}</Words>
       <Input
         placeholder={tr('Leave blank if unregistered')}
@@ -95,6 +110,7 @@ export function PartyDetails({
         aria-label={GSTIN}
         autoCapitalize="characters"
         maxLength={15}
+        editable={!isFixed('gstin')}
         value={form.gstin}
         onChangeText={(gstin) => setForm({ ...form, gstin: gstin.toUpperCase() })}
       />
@@ -107,6 +123,7 @@ export function PartyDetails({
             aria-label={PAN}
             autoCapitalize="characters"
             maxLength={10}
+            editable={!isFixed('pan')}
             value={form.pan}
             onChangeText={(pan) => setForm({ ...form, pan: pan.toUpperCase() })}
           />
@@ -115,6 +132,7 @@ export function PartyDetails({
       <Words tone="quiet">{tr('SHOP ADDRESS')}</Words>
       <AddressBoxes
         first={tr('Address')}
+        fixed={isFixed('billing')}
         value={form.billing}
         onChange={(billing) => setForm({ ...form, billing })}
       />
@@ -123,6 +141,7 @@ export function PartyDetails({
           <Words tone="quiet">{tr('DELIVERY ADDRESS')}</Words>
           <ToggleLine
             value={form.sameDelivery}
+            disabled={isFixed('delivery')}
             onChange={(sameDelivery) => setForm({ ...form, sameDelivery })}
           >
             <Text style={[styles.about, styles.words, { color: t.textPrimary }]}>
@@ -134,6 +153,7 @@ export function PartyDetails({
       {hasDelivery && !form.sameDelivery && (
         <AddressBoxes
           first={tr('Delivery address')}
+          fixed={isFixed('delivery')}
           value={form.delivery}
           onChange={(delivery) => setForm({ ...form, delivery })}
         />
@@ -155,16 +175,18 @@ export function PartyDetails({
 
 interface AddressBoxesProps {
   first: string
+  fixed: boolean
   value: AddressForm
   onChange: (value: AddressForm) => void
 }
 
-function AddressBoxes({ first, value, onChange }: AddressBoxesProps) {
+function AddressBoxes({ first, fixed, value, onChange }: AddressBoxesProps) {
   return (
     <>
       <Input
         placeholder={first}
         autoCapitalize="words"
+        editable={!fixed}
         value={value.line1}
         onChangeText={(line1) => onChange({ ...value, line1 })}
       />
@@ -172,6 +194,7 @@ function AddressBoxes({ first, value, onChange }: AddressBoxesProps) {
         <Input
           placeholder={tr('City')}
           autoCapitalize="words"
+          editable={!fixed}
           value={value.city}
           onChangeText={(city) => onChange({ ...value, city })}
           style={styles.half}
@@ -179,6 +202,7 @@ function AddressBoxes({ first, value, onChange }: AddressBoxesProps) {
         <Input
           placeholder={tr('PIN code')}
           keyboardType="number-pad"
+          editable={!fixed}
           value={value.pincode}
           onChangeText={(text) =>
             onChange({ ...value, pincode: text.replace(/\D/g, '').slice(0, 6) })

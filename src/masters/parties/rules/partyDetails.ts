@@ -1,3 +1,4 @@
+import { formatAddress } from '#/billing/address'
 import { isValueObject } from '#/trade/rules/cleanTradeFields'
 
 /** The part of an address that is asked for beside a bill. */
@@ -66,3 +67,14 @@ export const detailsOf = (party: Party, form: DetailsForm) => ({
       ? null
       : merged(party.shippingAddress, form.delivery),
 })
+
+/** What is said of the party already: not everybody may change it. */
+export function saidOf(party: Party, form: DetailsForm) {
+  const { gstin, pan, billingAddress, shippingAddress } = detailsOf(party, form)
+  return {
+    gstin: gstin !== '',
+    pan: pan !== '',
+    billing: formatAddress(billingAddress) !== null,
+    delivery: formatAddress(party.shippingAddress) !== null || shippingAddress !== null,
+  }
+}

@@ -122,6 +122,12 @@ export const gu: Readonly<Record<string, string>> = {
   'Type the days as a number, like 30.': 'દિવસ આંકડામાં લખો, જેમ કે 30.',
   'Type the amount in rupees (put - in front for an advance they paid), and the date as YYYY-MM-DD.':
     'રકમ રૂપિયામાં લખો (એમણે આપેલો એડવાન્સ હોય તો આગળ - મૂકો), અને તારીખ YYYY-MM-DD માં.',
+  'Type the amount in rupees, and the date as YYYY-MM-DD.':
+    'રકમ રૂપિયામાં લખો, અને તારીખ YYYY-MM-DD માં.',
+  'Only the owner, a manager or an accountant can enter money that was paid ahead.':
+    'પહેલેથી મળેલો એડવાન્સ ફક્ત માલિક, મેનેજર કે એકાઉન્ટન્ટ લખી શકે.',
+  'You can add what is missing. What is here already stays.':
+    'જે ખૂટે છે તે તમે લખી શકો. જે પહેલેથી લખેલું છે તે એમ જ રહેશે.',
   'This shop asks for a GSTIN on every party': 'આ દુકાન દરેક પાર્ટીનો GSTIN માગે છે',
   'This shop asks for a credit limit on every customer': 'આ દુકાન દરેક ગ્રાહકની ઉધાર મર્યાદા માગે છે',
   'STATE {0}': 'રાજ્ય {0}',
@@ -164,6 +170,10 @@ export const gu: Readonly<Record<string, string>> = {
   'Not asked': 'પૂછ્યું નથી',
   'Only the owner or an admin can record reminder consent.':
     'રિમાઇન્ડરની સંમતિ ફક્ત માલિક કે એડમિન નોંધી શકે.',
+  'Payment reminders only go to a customer who agreed.':
+    'ચુકવણીના રિમાઇન્ડર હા કહેનાર ગ્રાહકને જ જાય છે.',
+  'This party gets sale and payment alerts.': 'આ પાર્ટીને વેચાણ અને ચુકવણીના અલર્ટ જાય છે.',
+  'This party gets no sale and payment alerts.': 'આ પાર્ટીને વેચાણ અને ચુકવણીના અલર્ટ જતા નથી.',
   'Payment reminders only go to a customer who agreed. Record what they told you.':
     'ચુકવણીના રિમાઇન્ડર હા કહેનાર ગ્રાહકને જ જાય છે. એમણે જે કહ્યું તે નોંધો.',
   'Send this party sale and payment alerts': 'આ પાર્ટીને વેચાણ અને ચુકવણીના અલર્ટ મોકલો',

@@ -122,6 +122,11 @@ export const hi: Readonly<Record<string, string>> = {
   'Type the days as a number, like 30.': 'दिन अंकों में लिखें, जैसे 30।',
   'Type the amount in rupees (put - in front for an advance they paid), and the date as YYYY-MM-DD.':
     'रकम रुपये में लिखें (उनका दिया एडवांस हो तो आगे - लगाएँ), और तारीख YYYY-MM-DD में।',
+  'Type the amount in rupees, and the date as YYYY-MM-DD.': 'रकम रुपये में लिखें, और तारीख YYYY-MM-DD में।',
+  'Only the owner, a manager or an accountant can enter money that was paid ahead.':
+    'पहले से मिला एडवांस सिर्फ़ मालिक, मैनेजर या अकाउंटेंट लिख सकते हैं।',
+  'You can add what is missing. What is here already stays.':
+    'जो बाकी है वह आप लिख सकते हैं। जो पहले से लिखा है वह वैसा ही रहेगा।',
   'This shop asks for a GSTIN on every party': 'यह दुकान हर पार्टी का GSTIN माँगती है',
   'This shop asks for a credit limit on every customer': 'यह दुकान हर ग्राहक की उधार सीमा माँगती है',
   'STATE {0}': 'राज्य {0}',
@@ -164,6 +169,10 @@ export const hi: Readonly<Record<string, string>> = {
   'Not asked': 'पूछा नहीं',
   'Only the owner or an admin can record reminder consent.':
     'रिमाइंडर की सहमति सिर्फ़ मालिक या एडमिन दर्ज कर सकते हैं।',
+  'Payment reminders only go to a customer who agreed.':
+    'भुगतान के रिमाइंडर सिर्फ़ उसी ग्राहक को जाते हैं जिसने हाँ कहा हो।',
+  'This party gets sale and payment alerts.': 'इस पार्टी को बिक्री और भुगतान के अलर्ट जाते हैं।',
+  'This party gets no sale and payment alerts.': 'इस पार्टी को बिक्री और भुगतान के अलर्ट नहीं जाते।',
   'Payment reminders only go to a customer who agreed. Record what they told you.':
     'भुगतान के रिमाइंडर सिर्फ़ उसी ग्राहक को जाते हैं जिसने हाँ कहा हो। उन्होंने जो कहा, वह दर्ज करें।',
   'Send this party sale and payment alerts': 'इस पार्टी को बिक्री और भुगतान के अलर्ट भेजें',

@@ -84,7 +84,7 @@ export const CustomerPicker = memo(function CustomerPicker({
         </SheetScroll>
       ) : (
         <>
-          <Choices all={all} search={search} onSearch={setSearch} onPick={onPick} />
+          <Choices all={all} mayAdd={mayAdd} search={search} onSearch={setSearch} onPick={onPick} />
           {mayAdd && (
             <View style={styles.add}>
               <AddButton label={tr('New customer')} onPress={() => setAdding(true)} />
@@ -104,6 +104,7 @@ function BackToList({ onBack }: { onBack: () => void }) {
 
 interface ChoicesProps {
   all: readonly Customer[] | undefined
+  mayAdd: boolean
   search: string
   onSearch: (text: string) => void
   onPick: (customer: Customer) => void
@@ -125,7 +126,7 @@ async function addWalkIn(onPick: (customer: Customer) => void): Promise<void> {
   }
 }
 
-function Choices({ all, search, onSearch, onPick }: ChoicesProps) {
+function Choices({ all, mayAdd, search, onSearch, onPick }: ChoicesProps) {
   const isArriving = useArriving('contacts')
   // The key is drawn first, whom it finds a moment later.
   const sought = useDeferredValue(search)
@@ -166,11 +167,21 @@ function Choices({ all, search, onSearch, onPick }: ChoicesProps) {
       onSearch={onSearch}
       items={choices}
       nothing={
-        isArriving ? tr('Getting your customers…') : tr('No customers yet — add your first one.')
+        isArriving ? tr('Getting your customers…') : nobodyWords(sought.trim() !== '', mayAdd)
       }
       renderRow={renderRow}
     />
   )
+}
+
+function nobodyWords(isSought: boolean, mayAdd: boolean): string {
+  if (!mayAdd) {
+    const none = isSought ? tr('No customer matches.') : tr('No customers yet.')
+    return `${none} ${tr('Ask the owner to add them.')}`
+  }
+  return isSought
+    ? tr('No customers match — add one with New customer.')
+    : tr('No customers yet — add your first one.')
 }
 
 function detailOf({ phone, gstin, billingAddress }: Customer): string {

@@ -1,5 +1,5 @@
 import { screen, waitFor } from '@testing-library/react'
-import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { afterEach, beforeEach, expect, it, onTestFinished, vi } from 'vitest'
 import { openShop } from '#test/shop'
 import { readerTypes } from '#test/readerTypes'
 import { showScreen } from '#test/showScreen'
@@ -9,6 +9,7 @@ import type { Product } from '#/store/records/Product'
 import { clearQueryCache } from '#/store/useQuery'
 import { addProduct, updateProduct } from '#/store/writes/items'
 import { addCustomer } from '#/store/writes/parties'
+import { holdTrade } from '#/trade/currentTrade'
 import { setLang } from '#/i18n/tr'
 import { CustomerPicker } from './CustomerPicker'
 import { ProductPicker } from './ProductPicker'
@@ -112,3 +113,20 @@ it('offers a walk-in customer until the shop has one', async () => {
   await screen.findByText('बिना नाम')
   await setLang('en')
 })
+
+it.each([
+  ['contacts.write', /^No customers match — add one/],
+  ['billing.write', 'No customer matches. Ask the owner to add them.'],
+])(
+  'says with %s that nobody has the typed name, and not that there are no customers',
+  async (...row) => {
+    const [box, words] = row
+    await addCustomer({ name: 'Ramesh' })
+    holdTrade({ industryType: 'kirana', myBoxes: [box] })
+    onTestFinished(() => holdTrade({}))
+    const user = showScreen(<CustomerPicker visible onClose={nothing} onPick={nothing} />)
+    await screen.findByText('Ramesh')
+    await user.type(screen.getByRole('textbox'), 'Suresh')
+    await screen.findByText(words)
+  },
+)

@@ -3,7 +3,7 @@ import { ScrollView } from 'react-native'
 import { tr } from '#/i18n/tr'
 import { PartyDetails } from '#/masters/parties/parts/PartyDetails'
 import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
-import { canDo } from '#/settings/team/rules/canDo'
+import { mayFillIn } from '#/masters/parties/rules/mayFillIn'
 import { useMyBoxes } from '#/trade/useMyBoxes'
 import { Link } from '#/ui/Link'
 import { Sheet } from '#/ui/surfaces/Sheet'
@@ -13,12 +13,12 @@ import type { SectionProps } from './SectionProps'
 export function BuyerMissing({ draft, change, pick }: SectionProps) {
   const { customer } = draft
   const [isOpen, setOpen] = useState(false)
-  const mayEdit = canDo(useMyBoxes(), 'contacts.edit')
+  const access = useMyBoxes()
   if (!customer) return null
   if (isWalkInParty(customer)) {
     return <Link label={tr('Choose customer')} onPress={() => pick({ what: 'customer' })} />
   }
-  if (!mayEdit) return null
+  if (!mayFillIn(customer, access)) return null
   const close = () => setOpen(false)
   const label = tr('Add the customer’s details')
   return (

@@ -4,10 +4,10 @@ import { deliveryAddressIfDifferent, formatAddress } from '#/billing/address'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { PartyDetails, type UnsavedDetails } from '#/masters/parties/parts/PartyDetails'
+import { mayFillIn } from '#/masters/parties/rules/mayFillIn'
 import { partyInitials, partyName } from '#/masters/parties/rules/partyName'
 import { walkInParty } from '#/masters/parties/walkInParty'
 import { alert } from '#/platform/alert'
-import { canDo } from '#/settings/team/rules/canDo'
 import type { Customer } from '#/store/records/Customer'
 import { useMyBoxes } from '#/trade/useMyBoxes'
 import { Section } from '#/ui/doc/Section'
@@ -156,8 +156,8 @@ interface EditLinkProps {
 }
 
 function EditLink({ customer, isOpen, onOpen }: EditLinkProps) {
-  const mayEdit = canDo(useMyBoxes(), 'contacts.edit')
-  if (!mayEdit || isOpen) return null
+  const access = useMyBoxes()
+  if (!mayFillIn(customer, access) || isOpen) return null
   const hasDetails = Boolean(customer.gstin || formatAddress(customer.billingAddress))
   return (
     <View style={styles.edit}>

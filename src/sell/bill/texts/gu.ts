@@ -116,6 +116,8 @@ export const gu: Readonly<Record<string, string>> = {
   'No SAC on this service — set it under Services': 'આ સર્વિસ પર SAC નથી — સર્વિસમાં નાખો',
   'No GST rate — set it on the service': 'GST દર નથી — સર્વિસ પર નાખો',
   'Back to list': 'યાદી પર પાછા',
+  'No customer matches.': 'આવો કોઈ ગ્રાહક નથી.',
+  'Ask the owner to add them.': 'માલિકને ઉમેરવા કહો.',
   'No customers yet — add your first one.': 'હજી કોઈ ગ્રાહક નથી — પહેલો ઉમેરો.',
   'Walk-in customer (no name needed)': 'નામ વગર',
   'INTER-STATE · IGST': 'રાજ્ય બહાર · IGST',

@@ -117,6 +117,8 @@ export const hi: Readonly<Record<string, string>> = {
   'No SAC on this service — set it under Services': 'इस सर्विस पर SAC नहीं — सर्विस में डालें',
   'No GST rate — set it on the service': 'GST रेट नहीं — सर्विस पर डालें',
   'Back to list': 'सूची पर वापस',
+  'No customer matches.': 'ऐसा कोई ग्राहक नहीं।',
+  'Ask the owner to add them.': 'मालिक से जोड़ने को कहें।',
   'No customers yet — add your first one.': 'अभी कोई ग्राहक नहीं — पहला जोड़ें।',
   'Walk-in customer (no name needed)': 'बिना नाम',
   'INTER-STATE · IGST': 'राज्य के बाहर · IGST',

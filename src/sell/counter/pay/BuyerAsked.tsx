@@ -1,8 +1,8 @@
 import { ADDRESS_NEEDED_WORDS } from '#/billing/buyerAddress'
 import { tr } from '#/i18n/tr'
 import { PartyDetails } from '#/masters/parties/parts/PartyDetails'
+import { mayFillIn } from '#/masters/parties/rules/mayFillIn'
 import { Words } from '#/sell/till/parts/Words'
-import { canDo } from '#/settings/team/rules/canDo'
 import { useMyBoxes } from '#/trade/useMyBoxes'
 import { TextField } from '#/ui/signin/TextField'
 import { useTheme } from '#/ui/theme/theme'
@@ -11,7 +11,7 @@ import type { Payment } from './usePayment'
 /** Asks for what a large sale must say of its customer, and keeps it with them. */
 export function BuyerAsked({ pay }: { pay: Payment }) {
   const t = useTheme()
-  const mayEdit = canDo(useMyBoxes(), 'contacts.edit')
+  const access = useMyBoxes()
   const { needs, customer, idProof } = pay
   if (!needs.address && !needs.pan) return null
   return (
@@ -24,7 +24,7 @@ export function BuyerAsked({ pay }: { pay: Payment }) {
           )}
         </Words>
       )}
-      {customer && pay.namedCustomer && mayEdit && (
+      {customer && mayFillIn(customer, access) && (
         <PartyDetails
           key={customer.id}
           isBrief

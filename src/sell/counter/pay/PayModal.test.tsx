@@ -14,6 +14,7 @@ import { like } from '#/store/clauses'
 import { customers, database, invoices, payments } from '#/store/database'
 import type { Customer } from '#/store/records/Customer'
 import type { Product } from '#/store/records/Product'
+import { ACCESS_PRESETS } from '#/settings/team/rules/accessPresets'
 import { addProduct, updateProduct } from '#/store/writes/items'
 import { addCustomer, updateCustomer } from '#/store/writes/parties'
 import * as paymentWrites from '#/store/writes/payments'
@@ -195,6 +196,9 @@ it('asks a jeweller for the PAN above two lakh rupees, until the customer has on
 })
 
 it('asks for the address before a tax invoice of fifty thousand rupees, and keeps it', async () => {
+  const { boxes: myBoxes } = ACCESS_PRESETS.find(({ id }) => id === 'cashier')!
+  act(() => holdTrade({ industryType: 'kirana', myBoxes }))
+  onTestFinished(() => act(() => holdTrade({})))
   const asksAddress = () => screen.queryByText(/needs the customer’s address/) !== null
   const rules: Partial<PosRules> = { askCustomer: 'never', payModes: ['CREDIT'] }
   await open(rules, 4_999_999)

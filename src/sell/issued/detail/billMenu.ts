@@ -1,4 +1,5 @@
 import { formatPaise } from '#/billing/units'
+import { ASK_FOR_REFUND } from '#/documents/sales/credit/rules/mayRefund'
 import { tr, trf } from '#/i18n/tr'
 import { partyName } from '#/masters/parties/rules/partyName'
 import { alert } from '#/platform/alert'
@@ -6,6 +7,7 @@ import type { InvoiceLine } from '#/store/records/InvoiceLine'
 import type { Product } from '#/store/records/Product'
 import { findLocalProduct } from '#/sell/bill/localFinders'
 import type { BillCart } from '#/sell/bill/rules/handOver'
+import { CHANGE_IN_ORVANTA } from '#/sell/counter/rules/changeInOrvanta'
 import type { DocMenuRow } from '../share/DocActions'
 import { oldItemKind, oldItemReference } from './rules/oldItem'
 import { inOwnUnit, soldAgain } from './rules/soldAgain'
@@ -131,9 +133,31 @@ export function billMenu({ issued, trade, hasChallans, ...ways }: MenuInputs): D
   }
   const oldItem = takeOldItem(issued, ways)
   if (oldItem) rows.push(oldItem)
+  /** Leads to the return, from here or in the other application. */
+  const tellWhere = (title: string) =>
+    alert(
+      title,
+      issued.mayRefund
+        ? trf(
+            ways.isReturnElsewhere
+              ? 'Open this bill in Orvanta and press "{0}" there: the goods and the money go back with it.'
+              : 'Press "{0}" instead: the goods and the money go back with it.',
+            returnWord,
+          )
+        : `${trf(
+            ways.isReturnElsewhere
+              ? 'Open this bill in Orvanta and press "{0}" there: the goods go back with it.'
+              : 'Press "{0}" instead: the goods go back with it.',
+            returnWord,
+          )} ${tr(ASK_FOR_REFUND)}`,
+    )
   if (liveId && onReturn) {
     const label = `${bill.displayNumber} · ${formatPaise(bill.totalPaise)}`
-    add(returnWord, () => onReturn({ serverId: liveId, label }))
+    add(returnWord, () =>
+      ways.isReturnElsewhere
+        ? tellWhere(tr(CHANGE_IN_ORVANTA))
+        : onReturn({ serverId: liveId, label }),
+    )
   }
   if (liveId && onChallan && hasChallans) {
     add(tr('Delivery challan'), () => void challan(issued, onChallan))
@@ -144,17 +168,7 @@ export function billMenu({ issued, trade, hasChallans, ...ways }: MenuInputs): D
   if (issued.mayCancel) add(tr('Cancel bill'), ways.onCancel, true)
   else if (isPaid && onReturn && !issued.barred.includes('billing.cancel')) {
     // Whoever billed something wrong looks for it here, with the customer waiting for the money.
-    add(tr('Cancel bill'), () =>
-      alert(
-        tr('Money was taken for this bill'),
-        trf(
-          ways.isReturnElsewhere
-            ? 'Open this bill in Orvanta and press "{0}" there: the goods and the money go back with it.'
-            : 'Press "{0}" instead: the goods and the money go back with it.',
-          returnWord,
-        ),
-      ),
-    )
+    add(tr('Cancel bill'), () => tellWhere(tr('Money was taken for this bill')))
   }
   return rows
 }

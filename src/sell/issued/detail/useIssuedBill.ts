@@ -80,6 +80,7 @@ export function useIssuedBill(invoiceId: string) {
     badge: invoiceBadge(bill, paid, { amount: true, onAccountPaise }),
     /** What the person at a till may not do, though the account there may. */
     barred: boxes.barred ?? [],
+    mayRefund: canDo(boxes, 'billing.refund'),
     /** What of an advance the bill was paid with. */
     advancePaise,
     mayCancel:

@@ -347,6 +347,33 @@ it.each(ACCESS_PRESETS.filter(({ boxes }) => boxes.includes('billing.read')))(
   },
 )
 
+it.each([
+  [
+    'Refund',
+    'accountant',
+    /^Open this bill in Orvanta and press "Refund" there: the goods and the/,
+  ],
+  ['Refund', 'manager', /press "Refund" there: the goods go back with it. Only the owner, or/],
+  ['Cancel bill', 'manager', /press "Refund" there: the goods go back with it. Only the owner, or/],
+] as const)('says at a till where a paid dish is given back: %s, %s', async (press, id, words) => {
+  const myBoxes = ACCESS_PRESETS.find((preset) => preset.id === id)!.boxes
+  holdTrade({ industryType: 'restaurant', myBoxes })
+  onTestFinished(() => holdTrade({}))
+  await database.write(() => payments.create(payment('p1', 165_200, {})))
+  const onReturn = vi.fn<() => void>()
+  render(
+    <SafeAreaProvider initialMetrics={METRICS}>
+      <InvoiceDetailScreen invoiceId="b1" onBack={() => {}} onReturn={onReturn} isReturnElsewhere />
+    </SafeAreaProvider>,
+  )
+  const user = userEvent.setup()
+  await screen.findByText('Paid')
+  await user.click(await screen.findByRole('button', { name: 'More actions' }))
+  await user.click(await screen.findByText(press))
+  expect(phone.said).toMatch(words)
+  expect(onReturn).not.toHaveBeenCalled()
+})
+
 it('prints a bill that the server cannot be asked for from the page that draws it here', async () => {
   const onPreview = vi.fn<() => void>()
   onTestFinished(() => setNetworkState({ connected: true, reachable: true }))

@@ -9,6 +9,9 @@ export const gu: Readonly<Record<string, string>> = {
   'Does the customer have this money? The bill and the khata owe it no longer then.':
     'શું ગ્રાહકને આ પૈસા આપી દીધા? પછી બિલ અને ખાતામાં તે આપવાના બાકી નહીં રહે.',
   'Yes, given': 'હા, આપી દીધા',
+  'Open this bill in Orvanta and press "{0}" there: the goods go back with it.':
+    'આ બિલ Orvanta માં ખોલો અને ત્યાં "{0}" દબાવો: માલ તેનાથી પાછો જાય છે.',
+  'Press "{0}" instead: the goods go back with it.': 'તેના બદલે "{0}" દબાવો: તેનાથી માલ પાછો થાય છે.',
   'Money was taken for this bill': 'આ બિલના પૈસા લેવાઈ ગયા છે',
   'Open this bill in Orvanta and press "{0}" there: the goods and the money go back with it.':
     'આ બિલ Orvanta માં ખોલો અને ત્યાં "{0}" દબાવો: માલ અને પૈસા તેનાથી પાછા જાય છે.',

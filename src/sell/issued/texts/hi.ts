@@ -9,6 +9,9 @@ export const hi: Readonly<Record<string, string>> = {
   'Does the customer have this money? The bill and the khata owe it no longer then.':
     'क्या ग्राहक को यह पैसा दे दिया? फिर बिल और खाते में यह देना बाकी नहीं रहेगा।',
   'Yes, given': 'हाँ, दे दिए',
+  'Open this bill in Orvanta and press "{0}" there: the goods go back with it.':
+    'यह बिल Orvanta में खोलें और वहाँ "{0}" दबाएँ: माल उसी से वापस होता है।',
+  'Press "{0}" instead: the goods go back with it.': 'इसकी जगह "{0}" दबाएँ: उससे माल वापस होता है।',
   'Money was taken for this bill': 'इस बिल के पैसे लिए जा चुके हैं',
   'Open this bill in Orvanta and press "{0}" there: the goods and the money go back with it.':
     'यह बिल Orvanta में खोलें और वहाँ "{0}" दबाएँ: माल और पैसा उसी से वापस होते हैं।',

@@ -261,6 +261,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Item name': 'આઇટમનું નામ',
   Why: 'કેમ',
   '{0} is back.': '{0} પાછું આવી ગયું.',
+  '{0} is in your list already. Bring back the deleted one, with its own balance?':
+    '{0} તમારી યાદીમાં પહેલેથી છે. કાઢી નાખેલું પણ એની પોતાની બાકી સાથે પાછું લાવવું છે?',
   'Could not restore': 'પાછું આવ્યું નહીં',
   'Customers & suppliers': 'ગ્રાહક અને સપ્લાયર',
   'Nothing deleted': 'કંઈ કાઢી નાખ્યું નથી',

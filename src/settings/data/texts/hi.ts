@@ -260,6 +260,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Item name': 'आइटम का नाम',
   Why: 'क्यों',
   '{0} is back.': '{0} वापस आ गया।',
+  '{0} is in your list already. Bring back the deleted one, with its own balance?':
+    '{0} आपकी लिस्ट में पहले से है। हटाया हुआ भी उसके अपने बकाया के साथ वापस लाएँ?',
   'Could not restore': 'वापस नहीं आया',
   'Customers & suppliers': 'ग्राहक और सप्लायर',
   'Nothing deleted': 'कुछ हटाया नहीं गया',

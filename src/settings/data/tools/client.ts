@@ -72,6 +72,8 @@ export interface BinEntry {
   id: string
   label: string
   deletedAt: string
+  /** Who has the phone number or GSTIN of this customer by now. */
+  listedAlready?: string | null
 }
 
 const XLSX = 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet'

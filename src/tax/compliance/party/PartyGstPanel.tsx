@@ -3,7 +3,9 @@ import { StyleSheet, Text, View } from 'react-native'
 import { tr, trf, trk } from '#/i18n/tr'
 import { AFTER_REGISTRATION } from '#/growth/rules/registration'
 import { useRegistration } from '#/growth/useRegistration'
+import { canDo } from '#/settings/team/rules/canDo'
 import { syncNow } from '#/store/sync/syncNow'
+import { useMyBoxes } from '#/trade/useMyBoxes'
 import { Btn } from '#/ui/compact/Btn'
 import { Card } from '#/ui/compact/Card'
 import { DoneNote } from '#/ui/compact/DoneNote'
@@ -50,6 +52,7 @@ type PanelProps = Omit<PartyGstPanelProps, 'serverId' | 'online'> & { serverId: 
 function Panel({ serverId, gstin, tcsRateBps, supplier = false }: PanelProps) {
   const t = useTheme()
   const isRegistered = useRegistration('gstin')
+  const mayEdit = canDo(useMyBoxes(), 'contacts.edit')
   const [filing, setFiling] = useState<PartyFiling | null>(null)
   const [typed, setTyped] = useState(tcsRateBps === null ? '' : String(tcsRateBps / 100))
   const [note, setNote] = useState('')
@@ -105,7 +108,14 @@ function Panel({ serverId, gstin, tcsRateBps, supplier = false }: PanelProps) {
       ) : (
         <Text style={words}>{tr('No GSTIN — there are no GST returns to check.')}</Text>
       )}
-      {!supplier && (
+      {!supplier && !mayEdit && (
+        <Text style={words}>
+          {tcsRateBps === null
+            ? tr('TCS for this party: the shop’s rate')
+            : trf('TCS for this party: {0}%', tcsRateBps / 100)}
+        </Text>
+      )}
+      {!supplier && mayEdit && (
         <>
           <Field
             label={tr('TCS for this party (%) — blank = shop rate')}

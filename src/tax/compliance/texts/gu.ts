@@ -218,6 +218,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Check GST filing': 'GST રિટર્ન જુઓ',
   'No GSTIN — there are no GST returns to check.': 'GSTIN નથી — જોવા માટે કોઈ GST રિટર્ન નથી.',
   'TCS for this party (%) — blank = shop rate': 'આ પાર્ટીનો TCS (%) — ખાલી = દુકાનનો દર',
+  'TCS for this party: the shop’s rate': 'આ પાર્ટીનો TCS: દુકાનનો દર',
+  'TCS for this party: {0}%': 'આ પાર્ટીનો TCS: {0}%',
   'Save TCS': 'TCS સેવ કરો',
   'Files regularly': 'સમયસર રિટર્ન ભરે છે',
   'Files late': 'મોડેથી રિટર્ન ભરે છે',

@@ -218,6 +218,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Check GST filing': 'GST रिटर्न देखें',
   'No GSTIN — there are no GST returns to check.': 'GSTIN नहीं है — देखने के लिए कोई GST रिटर्न नहीं।',
   'TCS for this party (%) — blank = shop rate': 'इस पार्टी का TCS (%) — खाली = दुकान का रेट',
+  'TCS for this party: the shop’s rate': 'इस पार्टी का TCS: दुकान का रेट',
+  'TCS for this party: {0}%': 'इस पार्टी का TCS: {0}%',
   'Save TCS': 'TCS सेव करें',
   'Files regularly': 'समय पर रिटर्न भरती है',
   'Files late': 'देर से रिटर्न भरती है',

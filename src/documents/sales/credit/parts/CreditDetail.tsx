@@ -8,7 +8,9 @@ import { alert } from '#/platform/alert'
 import { Words } from '#/ui/Words'
 import { HistoryButton } from '#/sell/issued/history/HistoryButton'
 import { DocActions } from '#/sell/issued/share/DocActions'
+import { canDo } from '#/settings/team/rules/canDo'
 import { syncNow } from '#/store/sync/syncNow'
+import { useMyBoxes } from '#/trade/useMyBoxes'
 import { useTradeView } from '#/trade/useTradeView'
 import { returnReasonWords } from '#/trade/rules/reasons'
 import { ErrorState } from '#/ui/compact/ErrorState'
@@ -40,6 +42,8 @@ import { dotted } from '#/ui/dotted'
 import { useBooking } from '#/ui/page/useBooking'
 import { noGoodsBackFor } from '../rules/codes'
 import { isMandiBill } from '../rules/mandi'
+import { ASK_FOR_REFUND } from '../rules/mayRefund'
+import { goesBackPaise } from '../rules/payBack'
 import { loosePieces } from '../rules/pieces'
 import { CreditForm } from './CreditForm'
 import { CreditFrame } from './CreditFrame'
@@ -47,7 +51,7 @@ import { DeadlineNote } from './DeadlineNote'
 import { MandiCreditCard } from './MandiCreditCard'
 import { docOfNote, tagOfNote } from './noteDoc'
 import { PayBackCard } from './PayBackCard'
-import { isKeptWhole } from './useBillToReturn'
+import { isKeptWhole, useBillToReturn } from './useBillToReturn'
 
 interface CreditDetailProps {
   id: string
@@ -130,6 +134,9 @@ function CreditView({ note, bill, online, onEdit, onNote }: CreditViewProps) {
   const isMoneyOff = note.lines.every(({ quantity }) => Number(quantity) === 0)
   const hasNoGoods = isMandi || isMoneyOff || noGoodsBackFor(trade, bill?.lines ?? [])
   const isDraft = status === 'DRAFT'
+  // Whether money goes back is told as it is now.
+  const { bill: now } = useBillToReturn(isDraft ? note.originalInvoiceId : undefined)
+  const mayRefund = canDo(useMyBoxes(), 'billing.refund')
 
   async function change(
     step: string,
@@ -154,13 +161,25 @@ function CreditView({ note, bill, online, onEdit, onNote }: CreditViewProps) {
     )
   }
   const askToIssue = () => {
-    const owes = hasNoGoods
-      ? trf('{0} owes {1} less', name, formatPaise(totalPaise))
-      : trf('The goods go back on your shelf and {0} owes {1} less', name, formatPaise(totalPaise))
+    const backPaise = goesBackPaise(totalPaise, now)
+    const less = formatPaise(totalPaise - backPaise)
+    const back = formatPaise(backPaise)
     const on = bill?.invoiceNumber ? trf(' on {0}', bill.invoiceNumber) : ''
+    const owes = hasNoGoods
+      ? trf('{0} owes {1} less', name, less)
+      : trf('The goods go back on your shelf and {0} owes {1} less', name, less)
+    const gets =
+      hasNoGoods || backPaise < totalPaise
+        ? trf('{0} goes back to {1}', back, name)
+        : trf('The goods go back on your shelf, and {0} goes back to {1}', back, name)
+    const moves = [backPaise < totalPaise && owes + on, backPaise > 0 && gets]
+    const words = trf(
+      '{0}. It gets its number now and cannot be cancelled after.',
+      moves.filter(Boolean).join(', '),
+    )
     confirm(
       tr('Issue this credit note?'),
-      owes + trf('{0}. It gets its number now and cannot be cancelled after.', on),
+      backPaise > 0 && !mayRefund ? `${words} ${tr(ASK_FOR_REFUND)}` : words,
       tr('Issue'),
       () => void issue(),
     )

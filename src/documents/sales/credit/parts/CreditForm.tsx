@@ -12,7 +12,12 @@ import type { CreditNote } from '#/documents/sales/client'
 import type { BillToReturn } from '#/documents/sales/notes/client'
 import { trimQty } from '#/documents/rules/savedLine'
 import { CannotSave } from '#/settings/team/parts/CannotSave'
+import { canDo } from '#/settings/team/rules/canDo'
+import { useMyBoxes } from '#/trade/useMyBoxes'
+import { Note } from '#/ui/doc/Note'
+import { ASK_FOR_REFUND } from '../rules/mayRefund'
 import type { OldGold } from '../rules/oldGold'
+import { goesBackPaise } from '../rules/payBack'
 import { CreditEditor } from './CreditEditor'
 import { CreditFrame } from './CreditFrame'
 import { useBillToReturn } from './useBillToReturn'
@@ -50,6 +55,7 @@ export function CreditForm(props: CreditFormProps) {
   const back = useAskedBack(isTyped, onBack)
   const billId = existing?.originalInvoiceId ?? picked?.serverId
   const { bill, error, reload, online } = useBillToReturn(billId)
+  const mayRefund = canDo(useMyBoxes(), 'billing.refund')
   return (
     <CreditFrame onBack={back} online={online}>
       <CannotSave form="POST /credit-notes" />
@@ -65,6 +71,7 @@ export function CreditForm(props: CreditFormProps) {
         <ErrorState error={error} body={errText(error)} onRetry={() => void reload()} />
       )}
       {billId && !bill && !error && online && <LoadingRows rows={2} />}
+      {!mayRefund && goesBackPaise(1, bill) > 0 && <Note whole>{tr(ASK_FOR_REFUND)}</Note>}
       {bill && (
         <CreditEditor
           key={contentOf(bill)}

@@ -4,6 +4,7 @@ import { type AccountName, type BankAccount, listAccounts } from '#/books/bankin
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { keepStoreCredit } from '#/masters/parties/credit/client'
+import { shownName } from '#/masters/parties/rules/partyName'
 import { Words } from '#/ui/Words'
 import {
   type CreditNotePayBack,
@@ -12,7 +13,9 @@ import {
 } from '#/sell/issued/cards/client'
 import { isUnanswered } from '#/net/refusals'
 import { alert } from '#/platform/alert'
+import { canDo } from '#/settings/team/rules/canDo'
 import { syncNow } from '#/store/sync/syncNow'
+import { useMyBoxes } from '#/trade/useMyBoxes'
 import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
 import { Chips } from '#/ui/doc/Chips'
@@ -24,6 +27,7 @@ import { LoadingRows } from '#/ui/compact/LoadingRows'
 import { errText } from '#/ui/doc/errText'
 import { useBooking } from '#/ui/page/useBooking'
 import { useLoadOnline } from '#/ui/page/useLoadOnline'
+import { ASK_FOR_REFUND } from '../rules/mayRefund'
 import {
   cashShort,
   owesCustomer,
@@ -37,6 +41,7 @@ interface PayBackCardProps {
   customer: string
 }
 
+const WALK_IN = 'Walk-in customer'
 const NO_ACCOUNTS: readonly BankAccount[] = []
 
 /** Settles what an issued credit note owes the customer: in money, or for the next bill. */
@@ -75,7 +80,13 @@ interface OwedProps extends PayBackCardProps {
 }
 
 function Owed({ noteId, customer, state, online, onState }: OwedProps) {
-  const [way, setWay] = useState<PayBackWay>('CASH')
+  const access = useMyBoxes()
+  const mayRefund = canDo(access, 'billing.refund')
+  // Nothing is kept for the next bill of whoever has no name here.
+  const isNamed = customer !== shownName(WALK_IN)
+  const mayKeep = mayRefund || (isNamed && canDo(access, 'billing.adjust'))
+  const [chosen, setWay] = useState<PayBackWay>('CASH')
+  const way = mayRefund ? chosen : 'NEXT'
   const [tapped, setTapped] = useState<string | null>(null)
   // Whoever may not see what is in the accounts gets their names alone.
   const accounts: readonly (AccountName & Partial<BankAccount>)[] =
@@ -135,11 +146,16 @@ function Owed({ noteId, customer, state, online, onState }: OwedProps) {
             .filter(Boolean)
             .join(' ')}
         </Words>
-        <Chips
-          options={PAY_BACK_WAYS.map(({ way: one, label }) => [one, tr(label)] as const)}
-          value={way}
-          onChange={setWay}
-        />
+        {!mayRefund && <Words>{tr(ASK_FOR_REFUND)}</Words>}
+        {mayKeep && (
+          <Chips
+            options={PAY_BACK_WAYS.flatMap(({ way: one, label }) =>
+              mayRefund || one === 'NEXT' ? [[one, tr(label)] as const] : [],
+            )}
+            value={way}
+            onChange={setWay}
+          />
+        )}
         {choices.length > 0 && (
           <>
             <Words>{tr('Pay from')}</Words>
@@ -157,7 +173,7 @@ function Owed({ noteId, customer, state, online, onState }: OwedProps) {
             )}
           </Words>
         )}
-        {!source && (
+        {mayKeep && !source && (
           <Words>
             {trf(
               "The {0} is kept as {1}'s store credit. Nothing is paid out now; use it on their next bill with Use store credit.",
@@ -171,40 +187,42 @@ function Owed({ noteId, customer, state, online, onState }: OwedProps) {
             {problem}
           </Words>
         )}
-        <Btn
-          label={
-            busy
-              ? tr('Working…')
-              : source
-                ? trf('Pay {0} back…', owed)
-                : trf('Keep {0} as store credit…', owed)
-          }
-          disabled={busy || !online}
-          onPress={() =>
-            source
-              ? confirm(
-                  tr('Pay it back'),
-                  trf(
-                    'Record {0} handed back to {1} by {2}? It goes in the cash book as money paid out and cannot be deleted, only voided.',
-                    owed,
-                    customer,
-                    wayLabel,
-                  ),
-                  tr('Yes, record it'),
-                  () => void pay(source),
-                )
-              : confirm(
-                  tr('Keep as store credit'),
-                  trf(
-                    'Keep {0} as store credit for {1}? No cash moves. They can spend it on a later bill.',
-                    owed,
-                    customer,
-                  ),
-                  tr('Yes, keep it'),
-                  () => void keep(),
-                )
-          }
-        />
+        {mayKeep && (
+          <Btn
+            label={
+              busy
+                ? tr('Working…')
+                : source
+                  ? trf('Pay {0} back…', owed)
+                  : trf('Keep {0} as store credit…', owed)
+            }
+            disabled={busy || !online}
+            onPress={() =>
+              source
+                ? confirm(
+                    tr('Pay it back'),
+                    trf(
+                      'Record {0} handed back to {1} by {2}? It goes in the cash book as money paid out and cannot be deleted, only voided.',
+                      owed,
+                      customer,
+                      wayLabel,
+                    ),
+                    tr('Yes, record it'),
+                    () => void pay(source),
+                  )
+                : confirm(
+                    tr('Keep as store credit'),
+                    trf(
+                      'Keep {0} as store credit for {1}? No cash moves. They can spend it on a later bill.',
+                      owed,
+                      customer,
+                    ),
+                    tr('Yes, keep it'),
+                    () => void keep(),
+                  )
+            }
+          />
+        )}
       </Card>
     </>
   )

@@ -9,6 +9,15 @@ export const PAY_BACK_WAYS: readonly { way: PayBackWay; label: string }[] = [
   { way: 'NEXT', label: trk('Adjust on next bill') },
 ]
 
+/** What of a return's worth the customer gets back, since less than that is still owed on the bill. */
+export const goesBackPaise = (
+  worthPaise: number,
+  bill: { balanceDuePaise?: number; onAccountPaise?: number } | null | undefined,
+): number =>
+  bill?.balanceDuePaise === undefined
+    ? 0
+    : Math.max(0, worthPaise - Math.max(0, bill.balanceDuePaise - (bill.onAccountPaise ?? 0)))
+
 export const payBackSource = (way: PayBackWay): 'CASH' | 'UPI' | 'BANK' | undefined =>
   way === 'NEXT' ? undefined : way
 

@@ -4,7 +4,10 @@ import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { bills } from '#server/core/bills/bills'
 import { creditNotes } from '#server/core/notes/creditNotes'
+import { chooseAccess } from '#server/frame/access'
+import { setSession } from '#/net/session'
 import type { AlertButton } from '#/platform/alert'
+import { ACCESS_PRESETS } from '#/settings/team/rules/accessPresets'
 import { database } from '#/store/database'
 import { pushNowAndWait } from '#/store/sync/syncNow'
 import { clearQueryCache } from '#/store/useQuery'
@@ -111,10 +114,45 @@ it('gives a cloth trader’s customer something off, of which nothing comes back
   await user.type(screen.getByPlaceholderText('Type the reason'), 'Paid early')
   await user.click(screen.getByText('Create draft'))
   await user.click(await screen.findByText('Issue credit note'))
-  await waitFor(() => expect(alert.mock.lastCall?.[1]).toMatch(/^Asha Patel owes ₹20.00 less/))
+  await waitFor(() => expect(alert.mock.lastCall?.[1]).toMatch(/^₹20.00 goes back to Asha Patel/))
   expect(creditNotes(shop).list()).toMatchObject([
     { totalPaise: 20_00, lines: [{ quantity: '0', amountPaise: 20_00 }] },
   ])
+})
+
+it('tells a manager before the return who can pay its money back, and keeps it for the next bill', async () => {
+  const { shop, make, send, join, fromInvoice } = await paidBill()
+  const { boxes, role } = ACCESS_PRESETS.find(({ id }) => id === 'manager')!
+  const manager = join(shop, role, 'leela')
+  chooseAccess(shop, manager.id, { boxes })
+  await setSession(manager.signIn('phone-1').accessToken, 'for tests')
+  holdTrade({ industryType: 'retail', myBoxes: boxes })
+  onTestFinished(() => holdTrade({}))
+  const user = showScreen(<CreditNotesScreen fromInvoice={fromInvoice} onBack={() => {}} />)
+  await screen.findByText(/^Only the owner, or somebody who may give refunds/)
+  await user.type(await screen.findByPlaceholderText('Qty returned'), '1')
+  await user.click(screen.getByText('A2'))
+  await user.click(screen.getByText('Other — type your own'))
+  await user.type(screen.getByPlaceholderText('Type the reason'), 'Broken')
+  await user.click(screen.getByText('Create draft'))
+  await user.click(await screen.findByText('Issue credit note'))
+  await waitFor(() =>
+    expect(alert.mock.lastCall?.[1]).toBe(
+      'The goods go back on your shelf, and ₹500.00 goes back to Asha Patel. It gets its number now and cannot be cancelled after. Only the owner, or somebody who may give refunds, can pay the money back.',
+    ),
+  )
+  await agree('Issue this credit note?')
+  await user.click(await screen.findByText('Keep ₹500.00 as store credit…'))
+  expect(screen.queryByText('Cash')).toBeNull()
+  await agree('Keep as store credit')
+  await waitFor(() => expect(screen.queryByText('Pay it back')).toBeNull())
+
+  const { contactId } = bills(shop).get(fromInvoice.serverId)
+  const lines = [{ description: 'Case', hsnCode: '4202', quantity: '1', unitPricePaise: 700_00 }]
+  const next = await make('/invoices', { contactId, lines: [{ ...lines[0], gstRateBps: 0 }] })
+  await send(`POST /invoices/${next.id}/issue`, {})
+  await send('POST /store-credit/apply', { invoiceId: next.id })
+  expect(bills(shop).get(next.id).balanceDuePaise).toBe(200_00)
 })
 
 it('begins with the bill on this phone, and shows the draft that was written, while no read is answered', async () => {

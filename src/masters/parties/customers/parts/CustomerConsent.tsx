@@ -11,6 +11,8 @@ import {
   setContactConsent,
 } from '#/money/reminders/client'
 import { shareText } from '#/platform/share'
+import { canDo } from '#/settings/team/rules/canDo'
+import { useMyBoxes } from '#/trade/useMyBoxes'
 import { Words } from '#/ui/Words'
 import { Btn } from '#/ui/compact/Btn'
 import { Card } from '#/ui/compact/Card'
@@ -39,6 +41,7 @@ interface CustomerConsentProps {
 
 /** What a customer said to being reminded of their bills: the server writes to nobody else. */
 export function CustomerConsent({ contactId, name }: CustomerConsentProps) {
+  const mayEdit = canDo(useMyBoxes(), 'contacts.edit')
   const { data, error, reload } = useLoad(() => contactConsents(contactId), [contactId])
   if (isForbidden(error)) {
     return (
@@ -57,15 +60,18 @@ export function CustomerConsent({ contactId, name }: CustomerConsentProps) {
   }
   return (
     <Card style={styles.card}>
-      <Alerts contactId={contactId} />
+      <Alerts contactId={contactId} mayEdit={mayEdit} />
       <Words>
-        {tr('Payment reminders only go to a customer who agreed. Record what they told you.')}
+        {mayEdit
+          ? tr('Payment reminders only go to a customer who agreed. Record what they told you.')
+          : tr('Payment reminders only go to a customer who agreed.')}
       </Words>
       {CONSENT_CHANNELS.map((channel) => (
         <ChannelConsent
           key={channel}
           contactId={contactId}
           name={name}
+          mayEdit={mayEdit}
           channel={channel}
           consent={data.find((one) => one.channel === channel)}
           onSaved={reload}
@@ -75,13 +81,22 @@ export function CustomerConsent({ contactId, name }: CustomerConsentProps) {
   )
 }
 
-function Alerts({ contactId }: { contactId: string }) {
+function Alerts({ contactId, mayEdit }: { contactId: string; mayEdit: boolean }) {
   const { data, reload } = useLoad(() => partyAlerts(contactId), [contactId])
   const { busy: isBusy, book } = useBooking({
     why: (error) => problemText(error, tr('alerts')),
     failed: tr('Could not save'),
   })
   if (!data) return null
+  if (!mayEdit) {
+    return (
+      <Words>
+        {data.transactionAlerts
+          ? tr('This party gets sale and payment alerts.')
+          : tr('This party gets no sale and payment alerts.')}
+      </Words>
+    )
+  }
 
   async function save(isOn: boolean): Promise<void> {
     if (await book(() => putPartyAlerts(contactId, isOn))) await reload()
@@ -99,12 +114,14 @@ function Alerts({ contactId }: { contactId: string }) {
 }
 
 interface ChannelConsentProps extends CustomerConsentProps {
+  mayEdit: boolean
   channel: ConsentChannel
   consent: ContactConsent | undefined
   onSaved: () => Promise<void>
 }
 
-function ChannelConsent({ contactId, name, channel, consent, onSaved }: ChannelConsentProps) {
+function ChannelConsent(props: ChannelConsentProps) {
+  const { contactId, name, mayEdit, channel, consent, onSaved } = props
   const t = useTheme()
   const saving = useBooking({
     why: (error) => problemText(error, tr('reminder consent')),
@@ -138,17 +155,19 @@ function ChannelConsent({ contactId, name, channel, consent, onSaved }: ChannelC
       {consent?.updatedAt ? (
         <Words tone="quiet">{trf('Updated {0}', shortDate(consent.updatedAt))}</Words>
       ) : null}
+      {!mayEdit && <Words>{tr(STATUSES.find(([key]) => key === status)?.[1] ?? '')}</Words>}
       <ChipWrap label={CHANNEL_NAME[channel]}>
-        {STATUSES.map(([key, label]) => (
-          <Chip
-            key={key}
-            role="radio"
-            label={tr(label)}
-            isOn={key === status}
-            disabled={isBusy}
-            onPress={() => void record(key)}
-          />
-        ))}
+        {mayEdit &&
+          STATUSES.map(([key, label]) => (
+            <Chip
+              key={key}
+              role="radio"
+              label={tr(label)}
+              isOn={key === status}
+              disabled={isBusy}
+              onPress={() => void record(key)}
+            />
+          ))}
         <Chip
           label={tr('Share opt-out link')}
           disabled={isBusy}

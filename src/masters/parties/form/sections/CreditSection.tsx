@@ -8,7 +8,7 @@ import { Fault } from './Fault'
 
 /** How much the party may owe, and what was owed before the shop billed here. */
 export function CreditSection({ form }: { form: PartyFormState }) {
-  const { draft, change, faults, rules } = form
+  const { draft, change, faults, rules, mayBeAhead } = form
   const isSupplier = draft.type === 'VENDOR'
   const isLimitAsked = rules.creditLimitRequired && !isSupplier
   return (
@@ -62,11 +62,13 @@ export function CreditSection({ form }: { form: PartyFormState }) {
               'Leave blank if nothing is outstanding. It goes into their ledger, so check it against your book.',
             )}
           </Words>
-          <Words tone="quiet">
-            {isSupplier
-              ? tr('Have you paid them ahead? Type it with a minus, like -500.')
-              : tr('Have they paid ahead? Type it with a minus, like -500.')}
-          </Words>
+          {(isSupplier || mayBeAhead) && (
+            <Words tone="quiet">
+              {isSupplier
+                ? tr('Have you paid them ahead? Type it with a minus, like -500.')
+                : tr('Have they paid ahead? Type it with a minus, like -500.')}
+            </Words>
+          )}
         </>
       )}
     </>

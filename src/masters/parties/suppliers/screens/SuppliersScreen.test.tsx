@@ -3,9 +3,11 @@ import { afterEach, expect, it, vi } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { activityOf } from '#server/frame/activity'
+import { eq } from '#/store/clauses'
 import { customers, database } from '#/store/database'
-import { syncNow } from '#/store/sync/syncNow'
+import { pushNowAndWait, syncNow } from '#/store/sync/syncNow'
 import { clearQueryCache } from '#/store/useQuery'
+import { deleteCustomer } from '#/store/writes/parties'
 import { SuppliersScreen } from './SuppliersScreen'
 
 afterEach(async () => {
@@ -32,6 +34,23 @@ it('says which new supplier the server refused', async () => {
   showScreen(<SuppliersScreen onBack={() => {}} />)
   await screen.findByText('1 supplier the server would not accept')
   screen.getByText('GSTIN is not valid')
+})
+
+it('drops a deleted supplier at once, whom the server’s earlier answer still has', async () => {
+  const { make } = await openShop()
+  for (const displayName of ['Shakti Soap', 'Navrang']) {
+    await make('/contacts', { displayName, type: 'VENDOR' })
+  }
+  await syncNow()
+  showScreen(<SuppliersScreen onBack={() => {}} />)
+  await screen.findByText('Navrang')
+  const [shakti] = await customers.query(eq('name', 'Shakti Soap')).fetch()
+  await act(async () => {
+    await deleteCustomer(shakti!)
+    await pushNowAndWait()
+  })
+  expect((await customers.find(shakti!.id)).syncState).toBe('synced')
+  await waitFor(() => expect(screen.queryByText('Shakti Soap')).toBeNull())
 })
 
 it('tells what each supplier is owed, by when, and what is on names alone', async () => {

@@ -3,7 +3,8 @@ import { Pressable, View } from 'react-native'
 import { codeName } from '#/billing/codeName'
 import { getLang, tr, trf, trk } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
-import { notEq, sortBy } from '#/store/clauses'
+import { partyKeys } from '#/masters/parties/rules/partyKeys'
+import { eq, notEq, sortBy } from '#/store/clauses'
 import { customers, products } from '#/store/database'
 import { syncNow } from '#/store/sync/syncNow'
 import { useQuery } from '#/store/useQuery'
@@ -19,6 +20,7 @@ import { Chips } from '#/ui/page/Chips'
 import { Note } from '#/ui/page/Note'
 import { Page } from '#/ui/page/Page'
 import { Row } from '#/ui/page/Row'
+import { askIfListed } from '../askIfListed'
 import {
   daysLeftUntil,
   pastRetention,
@@ -31,6 +33,8 @@ interface Deleted {
   name: string
   about: string
   deletedAt: number
+  /** Who has the phone number or GSTIN of this customer by now. */
+  listedAlready?: () => Promise<string | undefined>
   restore: () => Promise<void>
 }
 
@@ -67,6 +71,11 @@ function useDeleted(): Record<'items' | 'parties', Deleted[] | undefined> {
       id: party.id,
       name: party.name,
       about: tr(PARTY[party.type ?? ''] ?? 'Customer'),
+      listedAlready: async () => {
+        const keys = partyKeys(party)
+        const here = keys.length > 0 ? await customers.query(eq('deleted_at', null)).fetch() : []
+        return here.find((one) => partyKeys(one).some((key) => keys.includes(key)))?.name
+      },
       restore: () => restoreCustomer(party),
     })),
   }
@@ -88,6 +97,9 @@ export function RecycleBinScreen({ onBack }: { onBack: () => void }) {
       alert(tr('Could not restore'), message || tr('Something went wrong'))
     }
   }
+
+  const ask = async (row: Deleted) =>
+    askIfListed(row.name, await row.listedAlready?.(), () => void restore(row))
 
   return (
     <Page title={tr('Recycle bin')} onBack={onBack}>
@@ -118,7 +130,7 @@ export function RecycleBinScreen({ onBack }: { onBack: () => void }) {
           {rows?.map((row, at) => (
             <Row key={row.id} first={at === 0}>
               <DeletedText {...row} />
-              <Btn small ghost label={tr('Restore')} onPress={() => void restore(row)} />
+              <Btn small ghost label={tr('Restore')} onPress={() => void ask(row)} />
             </Row>
           ))}
         </Card>

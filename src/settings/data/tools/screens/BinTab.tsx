@@ -9,6 +9,7 @@ import { Card } from '#/ui/page/Card'
 import { Row } from '#/ui/page/Row'
 import { useBooking } from '#/ui/page/useBooking'
 import { useLoad } from '#/ui/page/useLoad'
+import { askIfListed } from '../../bin/askIfListed'
 import { type BinEntry, recycleBin, restoreDeleted } from '../client'
 import { labelOfEntity } from '../rules/entityLabel'
 
@@ -26,6 +27,9 @@ export function BinTab() {
     void syncNow()
     await reload()
   }
+
+  const ask = (entry: BinEntry) =>
+    askIfListed(entry.label, entry.listedAlready, () => void restore(entry))
 
   const entries = data?.data ?? []
   return (
@@ -59,7 +63,7 @@ export function BinTab() {
               ghost
               label={running === entry.id ? '…' : tr('Restore')}
               disabled={running !== null}
-              onPress={() => void restore(entry)}
+              onPress={() => ask(entry)}
             />
           </Row>
         ))}

@@ -1,9 +1,11 @@
-import { act, screen } from '@testing-library/react'
+import { act, screen, waitFor } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { products } from '#server/core/items/items'
+import { contacts } from '#server/core/parties/parties'
 import { setChosenFile } from '#/platform/pickFile.node'
+import { BinTab } from './BinTab'
 import { DataToolsScreen } from './DataToolsScreen'
 
 const LIST = 'Item name,HSN,Price,Tax\nLamp,9405,900,18\nBulb,9405,90,18\n'
@@ -91,4 +93,19 @@ it('takes goods without a rate once it is told how they are sold', async () => {
   await press('Import 2 rows')
   await screen.findByText(/^2 items brought in/)
   expect(products(shop).list()).toMatchObject([{ gstVariant: 'loose' }, { gstVariant: 'loose' }])
+})
+
+it('asks before a deleted customer comes back beside another one with the same number', async () => {
+  const { shop, make, send } = await openShop()
+  const owing = { phone: '+91 98250 11223', openingBalancePaise: 1_42_650_00 }
+  const { id } = await make('/contacts', { displayName: 'Ramesh', ...owing })
+  await send(`DELETE /contacts/${id}`)
+  await make('/contacts', { displayName: 'Ramesh Traders', ...owing, phone: '9825011223' })
+  const user = showScreen(<BinTab />)
+  const restore = async () => user.click((await screen.findAllByText('Restore')).at(-1)!)
+  await restore()
+  await screen.findByText(/^Ramesh Traders is in your list already. Bring back the deleted one/)
+  expect(contacts(shop).get(id).isActive).toBe(false)
+  await restore()
+  await waitFor(() => expect(contacts(shop).get(id).isActive).toBe(true))
 })
