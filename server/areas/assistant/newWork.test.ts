@@ -230,6 +230,9 @@ test('what is paid for goods at once goes to their customer, and how it was paid
     [{ amountPaise: 112_00, paidBy: 'CASH' }, 'Sunita Sharma 4 namak 112 cash me diye'],
     [{ amountPaise: 60_00, paidBy: null }, 'Sunita Sharma 4 namak', '60 diye'],
     [{ paidBy: 'UPI' }, 'Sunita Sharma 4 namak', 'UPI se'],
+    // The rest is owed.
+    [{ amountPaise: 60_00, paidBy: 'CASH' }, 'Sunita Sharma 4 namak 60 cash baki udhaar'],
+    [{ amountPaise: 60_00, paidBy: 'CASH' }, 'સુનીતા શર્મા 4 નમક 60 રોકડા બાકી ઉધાર'],
   ] as const)
     expect((await ask(...said)).prepared, said.join()).toMatchObject({ action: 'sale', paid })
   expect((await ask('Sunita Sharma ko 4 namak udhaar')).prepared).not.toHaveProperty('paid')

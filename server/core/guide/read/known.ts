@@ -72,6 +72,10 @@ export const KNOWN = {
     says: 'Gita 2 kilo chawal le gayi 65 diya',
     card: '? sale Gita Stores 2 Chawal',
   },
+  'of what is paid and leaves a rest the rest is owed': {
+    says: 'Gita 3 lock 400 cash baki udhaar',
+    card: 'sale Gita Stores 3 Lock',
+  },
   '"bill 2100" is what goods come to': {
     says: 'Gita 2 lock ka bill 480',
     card: 'sale Gita Stores 2 Lock at 240',
