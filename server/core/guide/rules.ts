@@ -396,7 +396,7 @@ export const RULES: readonly Rule[] = [
   },
   {
     does: 'Whoever is taken on joins the staff, and was paid nothing yet.',
-    says: ['nayi ladki rakhi Pinal 8500 salary'],
+    says: ['nayi ladki rakhi Pinal 8500 salary', 'New beautician Neha 15000 salary'],
     instead: ({ said }) => (isTakenOn(said) ? 'staff' : null),
   },
   {
@@ -558,9 +558,20 @@ const wentOnCredit = heard(
 )
 /** What a question of what somebody gave today is taken for. */
 const TOLD_OF = ['balance', 'visits', 'collection', 'job_new', 'job_status', 'ask', 'none']
-const isTakenOn = heard(
-  `(naya|nayi|naye|navo|navi|nava|new)( ~)? (ladka|ladki|ladke|chokro|chokri|chhokro|chhokri|boy|girl|manas|aadmi|admi|mistri|karigar|helper|
+const SALARY = '(salary|selri|seleri|pagar|tankhwah|vetan)'
+const hasSalary = hears(
+  `(naya|nayi|naye|navo|navi|nava|new)( (?!(ko|ka|ke|ki|no|na|ni|nu|staff|month|mahina|mahine|mahino|year|saal) |${SALARY} )~){1,4}( ,)? (${SALARY} #|#( ~){0,3} ${SALARY})`,
+  '(?!(rakha|rakhi|rakhe|rakhyo|rakhya) )V',
+)
+/** "Neha" sounds like it. */
+const isToSomebody = ({ words }: Said) => words.some(({ text }) => /^(?:ne|ને)$/i.test(text))
+/** "Naye ladke ko 5000 salary", "naye mahine ki salary" and "new staff salary" are paid. */
+const isTakenOn = anyOf(
+  (said) => hasSalary(said) && !isToSomebody(said),
+  hears(
+    `(naya|nayi|naye|navo|navi|nava|new)( ~)? (ladka|ladki|ladke|chokro|chokri|chhokro|chhokri|boy|girl|manas|aadmi|admi|mistri|karigar|helper|
    naukar|staff|worker|driver|waiter|cook)( @| ~){0,2} (rakha|rakhi|rakhe|rakhyo|rakhi|rakhya|joined|hired|join|lagaya|lagayi)`,
+  ),
 )
 const isTakenSum = heard('^# ((hi|me|mein|ma|to) )?T$')
 const wasSold = heard('(bik|bech|vechai) (gaya|gayi|gaye|gai|gayu|gayo)')
