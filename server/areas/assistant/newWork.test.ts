@@ -82,6 +82,8 @@ test.each([
   ['new on rent: LED wall 8x12 feet 9000 a day', { name: 'LED wall 8x12 feet' }],
   ['chafing dish 120 ek din ka naya saman', { name: 'Chafing dish', sellingPricePaise: 120_00 }],
   ['naya item dal makhani 180', { name: 'Dal makhani', sellingPricePaise: 180_00 }],
+  ['મેનુમાં દાલ બાટી 150 ઉમેરો', { name: 'દાલ બાટી', sellingPricePaise: 150_00 }],
+  ['નવી વાનગી ચિકન 65 ભાવ 240', { name: 'ચિકન 65', sellingPricePaise: 240_00 }],
   ['नया आइटम कलर पेंसिल 12 वाला डिब्बा 85', { name: 'कलर पेंसिल 12', unit: 'BOX' }],
 ])('a number in the name of an item is no price: %s', async (message, item) => {
   const { ask } = await openShop()
