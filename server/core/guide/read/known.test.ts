@@ -42,6 +42,7 @@ async function shopToAsk(trade: 'retail' | 'restaurant') {
     ['Shave', 80],
     ['Painting', 30],
     ['Injection', 50],
+    ['Hair colouring', 1500],
   ] as const)
     await make('/service-items', {
       name,
