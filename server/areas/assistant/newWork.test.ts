@@ -16,6 +16,7 @@ async function openShop() {
   await make('/products', { name: 'Battery', unit: 'PCS', sellingPricePaise: 700_00, ...gst })
   const lines = [{ productId, quantity: '36' }]
   await make('/inventory/stock-entries', { direction: 'IN', lines })
+  await make('/products', { name: 'Wax', unit: 'TIN', sellingPricePaise: 390_00, ...gst })
   await make('/contacts', { displayName: 'Sunita Sharma', type: 'CUSTOMER' })
   const ask = async (...all: string[]): Promise<GuideReply> => {
     let reply: GuideReply | null = null
@@ -59,6 +60,8 @@ test('what came comes in, what went goes out, and what is there was counted', as
     // A customer may have taken them: none comes in.
     ['18 namak le gaye', 'sale'],
     ['18 namak bik gaye', 'sale'],
+    ['10 dabba wax aaye', 10],
+    ['8 namak 1 battery, will pay later', 'sale'],
   ] as const)
     expect([message, await after(message)]).toEqual([message, left])
 })

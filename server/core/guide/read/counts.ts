@@ -465,6 +465,9 @@ function sharedOut(
   return shares(all, places, counts, paise)
 }
 
+/** It is a box, and a tin where goods come in tins. */
+const DABBA = wordSet('dabba dabbo dabbi dabbe dibba dibbe')
+
 /** For each name of goods, in their order, what was said of how many and for how much. */
 export function countsFor(said: Said, places: readonly CountedPlace[]): readonly Counted[] {
   const { words } = said
@@ -538,7 +541,10 @@ export function countsFor(said: Said, places: readonly CountedPlace[]): readonly
         (prices.includes(price) && !words[price]!.isMoney && !isForSum(words, price)))
     return {
       millis: word?.millis ?? null,
-      unit: word?.unit ?? null,
+      unit:
+        (word && places[index]!.unit === 'TIN' && DABBA.has(word.unitSound ?? '')
+          ? 'TIN'
+          : word?.unit) ?? null,
       pricePaise: price === undefined ? null : paiseOf(words[price]!),
       isPer: price !== undefined && words[price]!.per !== undefined,
       isSum: price !== undefined && !isRate,
