@@ -236,9 +236,14 @@ export const RULES: readonly Rule[] = [
   },
   {
     does: 'Where money has not changed hands, what stands open is told.',
-    says: ['Gita ne 500 nahi diye abhi', 'Balaji Hardware ne 2000 diye?'],
+    says: [
+      'Gita ne 500 nahi diye abhi',
+      'Balaji Hardware ne 2000 diye?',
+      'Gita ka payment aaya kya',
+    ],
     instead: (asked, _, first, never) =>
-      ['payment', 'pay_supplier', 'debtors', 'toPay'].includes(first) &&
+      (['payment', 'pay_supplier', 'debtors', 'toPay'].includes(first) ||
+        (isQuestion(asked.said) && hasPaid(asked.said))) &&
       never.includes('payment') &&
       partyIn(asked)
         ? 'balance'
@@ -265,6 +270,16 @@ export const RULES: readonly Rule[] = [
     instead: ({ said, names }) =>
       isHowMuch(said) && wentOnCredit(said) && partyOf(said, names).spoken === null
         ? 'onCredit'
+        : null,
+  },
+  {
+    does: 'For how much was sold is told by the sales, and not by the stock.',
+    says: ['આજે દુકાને કેટલાનો માલ વેચાયો'],
+    instead: ({ said, names }, key) =>
+      ['stockValue', 'purchases', 'ask', 'none'].includes(key) &&
+      isSoldFor(said) &&
+      mentionsIn(said, names).length === 0
+        ? 'sales'
         : null,
   },
   {
@@ -555,6 +570,10 @@ const isHowMuch = heard(
 )
 const wentOnCredit = heard(
   '(udhar|udhari|credit)( ~){0,4} (G|gaya|gayi|gaye|gayu|gayo)|G.* (udhar|udhari|credit)',
+)
+const hasPaid = heard('(payment|paisa|paise|bhugtan) V|(did|has) .*(pay|paid)')
+const isSoldFor = heard(
+  '(kitna|kitne|kitni|ketla|ketlu|ketlo|ketli|much)( ~){0,3} (vechayo|vechayu|vechaya|vechayi|vechai|bika|bike|biki|sold)',
 )
 /** What a question of what somebody gave today is taken for. */
 const TOLD_OF = ['balance', 'visits', 'collection', 'job_new', 'job_status', 'ask', 'none']
