@@ -35,10 +35,10 @@ const OF_ONE_FIELD =
 
 /** How the database finds whatever the code asks of it. */
 function planOf(database: Database, ask: () => unknown): string {
-  const spy = vi.spyOn(database, 'rows')
+  const spies = [vi.spyOn(database, 'rows'), vi.spyOn(database, 'row')]
   ask()
-  const asked = [...spy.mock.calls]
-  spy.mockRestore()
+  const asked = spies.flatMap((spy) => spy.mock.calls)
+  for (const spy of spies) spy.mockRestore()
   return asked
     .flatMap(([sql, values]) =>
       database.rows<{ detail: string }>(`EXPLAIN QUERY PLAN ${sql}`, values),
@@ -80,6 +80,11 @@ test('new and older files find few records among many', () => {
       for (const [index, ask] of found) {
         expect(planOf(database, ask), age).toContain(`INDEX ${index}`)
       }
+      // For a member who sees only their own each question would read every record.
+      const viewer = { userId: 'u', billAnyCustomer: true }
+      const { seen } = new Shop(database, 'b', { device: null, viewer })
+      const ask = () => seen.records<Values>('payment').list({ where: { reference: 'x' } })
+      expect(planOf(database, ask), age).toContain('INDEX payments_by_reference')
       database.script(BEFORE)
       database.close()
     }
