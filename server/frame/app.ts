@@ -1,4 +1,5 @@
 import { Hono, type Context } from 'hono'
+import { compress } from 'hono/compress'
 import { cors } from 'hono/cors'
 import { asMerged, mergedParams } from '../core/merging/merged'
 import { isModuleOn } from '../core/settings/modules'
@@ -45,6 +46,9 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
     await next()
     c.header('Cache-Control', 'no-store')
   })
+
+  // A new phone reads the whole shop, which is twelve times as long without it. Pictures and PDFs stay as they are.
+  app.use(compress())
 
   app.use(
     cors({
@@ -199,7 +203,11 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
         return body
       })
       if (result instanceof Response) return result
-      return c.body(result, 200, { 'Content-Type': 'application/json' })
+      return c.body(result, 200, {
+        'Content-Type': 'application/json',
+        // By this a short answer is known, which is sooner sent than compressed.
+        'Content-Length': String(Buffer.byteLength(result)),
+      })
     } catch (failure) {
       db.transaction(() => later.forEach((write) => write()))
       throw failure
