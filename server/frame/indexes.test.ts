@@ -8,6 +8,8 @@ import { heldOn } from '../core/held/heldMoney'
 import { salesOfLots } from '../core/mandi/sales'
 import { waitingMessages } from '../core/messages/queue'
 import { advanceTaxes } from '../core/orders/advanceTax'
+import { sentPlans } from '../core/orders/plans'
+import { timesUsed } from '../core/prices/offers'
 import { exchangedOn } from '../core/registers/exchanged'
 import { createApp } from './app'
 import { Database, type Values } from './database'
@@ -28,6 +30,8 @@ const ASKED = {
   records_by_age: `kind = :kind ORDER BY created_at DESC, rowid DESC LIMIT 50`,
   payments_earned: `kind = 'payment' AND instr(data, '"isEarned":true')`,
 }
+
+const BY_ID = 'sqlite_autoindex_records_1 (business_id=? AND kind=? AND id=?)'
 
 /** Those made for one field of one kind, whatever else they hold of it. */
 const OF_ONE_FIELD =
@@ -62,6 +66,9 @@ test('new and older files find few records among many', () => {
         ['messages_waiting', () => waitingMessages(shop)],
         ['payments_by_exchange', () => exchangedOn(shop)],
         ['advances_with_tax', () => advanceTaxes(shop, ALL_DAYS)],
+        ['bills_with_coupon', () => timesUsed(shop, 'DIWALI')],
+        // Each run of a plan looks for its own bill.
+        [BY_ID, () => sentPlans(shop)],
       ])
       for (const [index, sql] of Object.entries(ASKED)) {
         const values = { business: 'b', ...(sql.includes(':kind') && { kind: 'payment' }) }
