@@ -2,6 +2,7 @@ import { Hono, type Context } from 'hono'
 import { compress } from 'hono/compress'
 import { cors } from 'hono/cors'
 import { asMerged, mergedParams } from '../core/merging/merged'
+import { openedByLink } from '../core/papers/browserPaper'
 import { isModuleOn } from '../core/settings/modules'
 import { tellOfLostRight } from '../core/team/tellOwner'
 import { ticketHolder } from '../core/signIn/tickets'
@@ -95,7 +96,7 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
       session: session && { userId: session.sub, sessionId: session.sid },
     }
     const work = typeof answer === 'function' ? () => answer(call) : await answer.begin(call)
-    return written(c, later, work)
+    return openedByLink(() => written(c, later, work))
   }
 
   async function answerMember(c: Context, route: MemberRoute): Promise<Response> {
