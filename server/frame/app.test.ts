@@ -234,6 +234,15 @@ test('a stranger sends 100 KB at most, and every refusal is marked as the server
   ])
 })
 
+test('millions of small values are refused like a file that is too large, before they are unpacked', async () => {
+  const { one } = open()
+  const list = (most: number) => ({ words: 'hello', more: Array.from({ length: most }, () => 0) })
+  expect([
+    (await one.send('POST /notes', list(499_000))).status,
+    (await one.send('POST /notes', list(501_000))).status,
+  ]).toEqual([200, 413])
+})
+
 test('a long answer travels compressed to whoever can read it, and a short one as it is', async () => {
   const { app, one } = open()
   const read = async (accepts: string) => {

@@ -26,6 +26,8 @@ type Replacer = (field: string, value: unknown) => unknown
 const LONGEST_BODY = 20 * 1024 * 1024
 /** Of somebody who has not signed in: while a large one is unpacked, every till waits. */
 const LONGEST_OF_STRANGER = 100 * 1024
+/** Of a report that comes back as a file: 50,000 rows of 60 columns. */
+const MOST_VALUES_OF_REPORT = 3_000_000
 
 export interface Settings {
   areas: readonly Area[]
@@ -117,7 +119,8 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
     return kept.alone(header ? { ...named, key: header } : null, async () => {
       const later: (() => void)[] = []
       const isHidden = costsHidden(access, route.answer.right, route.costs)
-      const arrived = await readSent(c, LONGEST_BODY)
+      const isReport = route.path.endsWith('/insights/render')
+      const arrived = await readSent(c, LONGEST_BODY, isReport ? MOST_VALUES_OF_REPORT : undefined)
       const body = isHidden ? withoutEmptyCosts(arrived.body, isHidden) : arrived.body
       const sent = { ...arrived, body }
       // What was sent before a merge and comes again after it is still the same request.
