@@ -6,7 +6,7 @@ import type { Shop } from './shop'
 /** Through whose eyes records are read: a member who sees only their own. */
 export interface Viewer {
   userId: string
-  /** Shows the names of other people's customers. */
+  /** Shows the names of other people's customers, and what their bills need. */
   billAnyCustomer: boolean
 }
 
@@ -22,8 +22,15 @@ const HIS_CUSTOMER = `(kind = 'contact' AND (
              WHERE business_id = :business AND kind = 'invoice'
                AND json_extract(data, '$.contactId') = +whole.id AND ${HIS})))`
 
+/**
+ * Enough to bill them: the tax goes by their state, the price and the day to pay by what they were promised. By
+ * `isNameOnly` a phone knows that the rest is hidden, and not empty.
+ */
 const NAME_ONLY = `json_object(
-  'displayName', json_extract(data, '$.displayName'), 'type', json_extract(data, '$.type'),
+  ${['displayName', 'type', 'gstin', 'stateCode', 'priceListId', 'paymentTermsDays']
+    .map((field) => `'${field}', json_extract(data, '$.${field}')`)
+    .join(', ')},
+  'customFields', json('{"isNameOnly":true}'),
   'isActive', json(iif(json_extract(data, '$.isActive'), 'true', 'false')))`
 
 const COLUMNS = 'rowid, business_id, kind, id, created_at, updated_at, device, made_by'

@@ -16,7 +16,7 @@ const partiesHere = () =>
   customers.query(or(eq('deleted_at', null), notEq('sync_status', SYNC_SYNCED)), sortBy('name'))
 
 const SHOWN = [
-  ...(['name', 'aliases', 'phone', 'gstin', 'tags', 'type'] as const),
+  ...(['name', 'aliases', 'phone', 'gstin', 'tags', 'type', 'custom_fields'] as const),
   ...(['server_id', 'sync_status', 'deleted_at', 'payment_terms_days'] as const),
 ] as const
 
