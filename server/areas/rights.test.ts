@@ -211,6 +211,7 @@ test('who sees only their own finds nothing else in lists, sums and on their pho
   // She owes the owner, and is not said to owe nothing.
   const ledger = () => status(`GET /contacts/${asha.id}/ledger`)
   expect(await ledger()).toBe(403)
+  expect(await status('POST /messaging/remind-all/link', { contactId: asha.id })).toBe(403)
   expect(await status('POST /invoices', bill(asha.id))).toBe(200)
   expect(ashaIn(await pull(named.nextCursor))?.phone).toBe('9800000001')
   expect(await ledger()).toBe(200)
