@@ -136,9 +136,13 @@ test('whose wallet pays all that they owe is reminded of nothing, and whose does
   const link = await join(shop).send('POST /messaging/remind-all/link', { contactId })
   expect(link.error).toBe('Their wallet pays all that they owe.')
   expect(owedInAllBy(shop, contactId)).toBe(315_00)
+  const dues = () =>
+    join(shop).send<{ isInWallet: boolean }>(`GET /billing-reports/dues/${contactId}`)
+  expect((await dues()).data.isInWallet).toBe(true)
 
   await visit(keratin)
   expect(reminded()).toEqual([2_415_00])
+  expect((await dues()).data.isInWallet).toBe(false)
 })
 
 test('sessions are given once the package is billed, and a second one on a day is asked about', async () => {
