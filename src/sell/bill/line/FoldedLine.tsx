@@ -1,6 +1,7 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { type GestureResponderEvent, Pressable, StyleSheet, Text, View } from 'react-native'
 import { qtyToMillis } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
+import { lessStep } from '#/sell/till/look/lessStep'
 import { Step } from '#/sell/till/look/Step'
 import { stepQty } from '#/sell/till/rules/cart'
 import { soft, fonts, useTheme } from '#/ui/theme/theme'
@@ -14,13 +15,14 @@ interface FoldedLineProps extends LineProps {
   total: string
   onOpen: () => void
   onTyping: (isTyping: boolean) => void
+  onRemove: (press: GestureResponderEvent) => void
 }
 
 /** A weight such as 12.350 is read whole, or somebody is told another one. */
 const widthOf = (qty: string): number => Math.max(58, 24 + qty.length * 9)
 
 /** A finished line in one row: what it sells, how many, and for how much. */
-export function FoldedLine({ total, onOpen, onTyping, ...line }: FoldedLineProps) {
+export function FoldedLine({ total, onOpen, onTyping, onRemove, ...line }: FoldedLineProps) {
   const t = useTheme()
   const { row, change } = line
   const { rowId, qty, unit } = row
@@ -50,12 +52,7 @@ export function FoldedLine({ total, onOpen, onTyping, ...line }: FoldedLineProps
           {unit ? <Text style={[styles.unit, { color: t.textTertiary }]}>{unit}</Text> : null}
         </Pressable>
         <View style={styles.count}>
-          <Step
-            isNarrow
-            sign="−"
-            spoken={tr('One less')}
-            onPress={() => setQty(stepQty(qty, -1))}
-          />
+          <Step isNarrow {...lessStep(qty, { onLess: () => setQty(stepQty(qty, -1)), onRemove })} />
           <View style={{ width: widthOf(qty) }}>
             <NumberBox
               label={trf('Quantity of {0}', name)}

@@ -106,6 +106,8 @@ it('steps and types quantities, and cannot be paid while one is unreadable', asy
   // With the GST that the total has, as on its tile.
   await userEvent.click(button('Soap, ₹23.60 / PCS'))
   expect(screen.getByText('₹23.60 / PCS')).toBeTruthy()
+  await userEvent.clear(quantity())
+  // An empty box is not one.
   await userEvent.click(button('One less'))
   expect(quantity().value).toBe('1')
   await userEvent.clear(quantity())
@@ -118,8 +120,37 @@ it('steps and types quantities, and cannot be paid while one is unreadable', asy
   expect([screen.getByText('…') !== null, isOff('Pay')]).toEqual([true, true])
   await userEvent.click(button('One more'))
   expect([quantity().value, isOff('Pay ₹47.00')]).toEqual(['2', false])
-  await userEvent.click(button('Remove'))
+  await userEvent.click(button('One less'))
+  // In the row, and beside the price of the open line.
+  await userEvent.click(screen.getAllByRole('button', { name: 'Remove' })[1]!)
   expect(screen.queryByText('Soap')).toBeNull()
+})
+
+it('takes off what one less leaves nothing of, but never by a fast press', async () => {
+  const loose = { hsnCode: '1701', unit: 'KGS', gstRateBps: 0 }
+  const jaggery = await addProduct({ ...loose, name: 'Jaggery', sellingPricePaise: 64_00 })
+  const soap = await addProduct({ ...loose, name: 'Bar', unit: 'PCS', sellingPricePaise: 30_00 })
+  items = [jaggery, soap]
+  const lines = [
+    { key: 'a', productId: soap.id, qty: '3' },
+    { key: 'b', productId: jaggery.id, qty: '0.35' },
+    { key: 'c', productId: soap.id, qty: '2' },
+  ]
+  const quantities = () =>
+    screen.getAllByLabelText<HTMLInputElement>('Quantity').map(({ value }) => value)
+  const pause = () => act(() => new Promise((done) => setTimeout(done, 450)))
+  const first = () => screen.getAllByRole('button', { name: /^(One less|Remove)$/ })[0]!
+  await open(lines)
+  for (let press = 0; press < 4; press++) await userEvent.click(first())
+  expect(quantities()).toEqual(['1', '0.35', '2'])
+  await pause()
+  await userEvent.click(first())
+  // The jaggery stands under the finger now.
+  await userEvent.click(first())
+  expect(quantities()).toEqual(['0.35', '2'])
+  await pause()
+  await userEvent.click(first())
+  expect([quantities(), isOff('Pay ₹60.00')]).toEqual([['2'], false])
 })
 
 it('draws of a long bill the lines near the screen, and each that is added', async () => {

@@ -19,6 +19,7 @@ import type { Product } from '#/store/records/Product'
 import { LEAST_NAME, useLeastWords } from '#/ui/useLeastWords'
 import { fonts, posTileColour, ripple, themed, useTheme } from '#/ui/theme/theme'
 import { Icon } from '#/sell/till/look/Icon'
+import { lessStep } from '#/sell/till/look/lessStep'
 import { Step } from '#/sell/till/look/Step'
 import { type CartLine, stepQty, typedQty } from '#/sell/till/rules/cart'
 import type { CartPricing, ItemProblem } from '#/sell/till/rules/cartTotals'
@@ -110,6 +111,7 @@ export const LineCard = memo(function LineCard({
   const price = priceText(line, item, ctx)
   const openIt = () => onOpen(key)
   const step = (by: 1 | -1) => onPatch(key, { qty: stepQty(qty, by) })
+  const less = lessStep(qty, { onLess: () => step(-1), onRemove: () => onRemove(key) })
   return (
     <View
       onLayout={({ nativeEvent }: LayoutChangeEvent) => onPlace(key, nativeEvent.layout)}
@@ -130,7 +132,7 @@ export const LineCard = memo(function LineCard({
           </Text>
         </Pressable>
         <View style={styles.count}>
-          <Step sign="−" spoken={tr('One less')} disabled={disabled} onPress={() => step(-1)} />
+          <Step {...less} disabled={disabled} />
           <TextInput
             aria-label={tr('Quantity')}
             value={qty}
