@@ -5,7 +5,7 @@ import { lessStep } from '#/sell/till/look/lessStep'
 import { Step } from '#/sell/till/look/Step'
 import { stepQty } from '#/sell/till/rules/cart'
 import { soft, fonts, useTheme } from '#/ui/theme/theme'
-import { LEAST_NAME, useLeastWords } from '#/ui/useLeastWords'
+import { useNameRoom } from '#/ui/useLeastWords'
 import { nameOf } from '../draft/billRow'
 import type { LineProps } from './LineProps'
 import { LineWarnings } from './MoneyNotes'
@@ -26,8 +26,8 @@ export function FoldedLine({ total, onOpen, onTyping, onRemove, ...line }: Folde
   const t = useTheme()
   const { row, change } = line
   const { rowId, qty, unit } = row
-  const minWidth = useLeastWords(LEAST_NAME)
   const name = nameOf(row)
+  const room = useNameRoom(name)
   const setQty = (text: string) => change({ do: 'row', rowId, values: { qty: text } })
   return (
     <View
@@ -43,7 +43,7 @@ export function FoldedLine({ total, onOpen, onTyping, onRemove, ...line }: Folde
           aria-label={unit ? `${name}, ${unit}` : name}
           aria-expanded={false}
           onPress={onOpen}
-          style={[styles.words, { minWidth }]}
+          style={[styles.words, room]}
         >
           <Text style={[styles.name, { color: t.textPrimary }]} numberOfLines={3}>
             {name}
@@ -75,10 +75,11 @@ export function FoldedLine({ total, onOpen, onTyping, onRemove, ...line }: Folde
 
 const styles = StyleSheet.create({
   line: { borderWidth: 1, borderRadius: 13, paddingHorizontal: 10, marginBottom: 4 },
-  // With large letters the name has a row of its own.
+  // A long name, or large letters, have a row of their own.
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 4 },
   words: {
-    flex: 1,
+    flexGrow: 1,
+    flexShrink: 1,
     minHeight: 44,
     paddingVertical: 4,
     alignSelf: 'stretch',
@@ -91,7 +92,7 @@ const styles = StyleSheet.create({
     minHeight: 56,
     marginLeft: 'auto',
   },
-  name: { fontFamily: fonts.semibold, fontSize: 14.5, lineHeight: 17 },
+  name: { fontFamily: fonts.semibold, fontSize: 14.5, lineHeight: 20 },
   unit: { fontFamily: fonts.medium, fontSize: 12.5 },
   total: {
     minWidth: 66,
