@@ -7,9 +7,11 @@ import { stepQty } from '#/sell/till/rules/cart'
 import { soft, fonts, useTheme } from '#/ui/theme/theme'
 import { useNameRoom } from '#/ui/useLeastWords'
 import { nameOf } from '../draft/billRow'
+import { batchWarning } from '../pickers/batches/batchWords'
 import type { LineProps } from './LineProps'
 import { LineWarnings } from './MoneyNotes'
 import { NumberBox } from './NumberBox'
+import { Words } from '#/ui/Words'
 
 interface FoldedLineProps extends LineProps {
   total: string
@@ -69,8 +71,15 @@ export function FoldedLine({ total, onOpen, onTyping, onRemove, ...line }: Folde
         </View>
       </View>
       <LineWarnings {...line} />
+      <BatchWarning {...line} />
     </View>
   )
+}
+
+function BatchWarning({ row, setting, batches, pickedBatch }: LineProps) {
+  const isWatched = row.product?.tracksBatches && (setting.modes.pharmacy || pickedBatch)
+  const warning = isWatched && batches ? batchWarning(batches, pickedBatch?.batchId) : null
+  return warning === null ? null : <Words tone="warning">{warning}</Words>
 }
 
 const styles = StyleSheet.create({
