@@ -1,4 +1,4 @@
-import { act, screen, waitFor } from '@testing-library/react'
+import { act, cleanup, screen, waitFor } from '@testing-library/react'
 import { userEvent } from '#test/userEvent'
 import { useState } from 'react'
 import { beforeEach, expect, it, vi } from 'vitest'
@@ -151,6 +151,46 @@ it('takes off what one less leaves nothing of, but never by a fast press', async
   await pause()
   await userEvent.click(first())
   expect([quantities(), isOff('Pay ₹60.00')]).toEqual([['2'], false])
+})
+
+it('has taken the discount off before it says what is left', async () => {
+  const sold = async (name: string, sellingPricePaise: number, gstRateBps: number) =>
+    addProduct({
+      name,
+      hsnCode: '1701',
+      unit: 'PCS',
+      gstRateBps,
+      sellingPricePaise,
+      pricing: { priceIncludesTax: true },
+    })
+  const sums = async (lines: CartLine[], paise: number) => {
+    const products = new Map(items.map((item) => [item.id, item]))
+    await open(lines, { priced: cartTotals(lines, products, ctx, { paise }) })
+    const label = screen.queryByText('Discount, taken off already') ?? screen.getByText('Subtotal')
+    const text = label.parentElement?.parentElement?.textContent
+    const total = screen.getByText('Total').nextSibling?.textContent
+    cleanup()
+    return [text, total]
+  }
+  items = [
+    await sold('Oil', 58_00, 0),
+    await sold('Salt', 41_50, 0),
+    await sold('Fan', 1575_00, 500),
+  ]
+  const [oil, salt, fan] = items.map(({ id }) => id) as [string, string, string]
+  const free = [
+    { key: 'a', productId: oil, qty: '3' },
+    { key: 'b', productId: salt, qty: '1' },
+  ]
+  expect(await sums(free, 7_50)).toEqual([
+    'Discount, taken off already₹7.50Subtotal₹208.00GST₹0.00',
+    '₹208.00',
+  ])
+  expect(await sums([{ key: 'c', productId: fan, qty: '2' }], 840_00)).toEqual([
+    'Discount, taken off already₹840.00Subtotal₹2,200.00GST₹110.00',
+    '₹2,310.00',
+  ])
+  expect((await sums([{ key: 'c', productId: fan, qty: '2' }], 0))[0]).toMatch(/^Subtotal/)
 })
 
 it('draws of a long bill the lines near the screen, and each that is added', async () => {
