@@ -258,3 +258,15 @@ it('finds or adds the customer', async () => {
   await waitFor(() => expect(screen.queryByText('Back to list')).toBeNull())
   expect(onCustomer).toHaveBeenCalledOnce()
 })
+
+it('says beside a customer with a price list that the counter knows none', async () => {
+  const [asha, bina] = [await addCustomer({ name: 'Asha' }), await addCustomer({ name: 'Bina' })]
+  await database.write(() => asha.update({ price_list_id: 'dealers' }))
+  const words = 'Has prices of their own. The counter sells at the usual ones.'
+  await open([], { customerId: asha.id })
+  await screen.findByText(words)
+  cleanup()
+  await open([], { customerId: bina.id })
+  await screen.findByText('Bina')
+  expect(screen.queryByText(words)).toBeNull()
+})
