@@ -184,6 +184,8 @@ it('says at the till that the bills of a food shop lack their licence number', a
   forgetBusiness()
   await open()
   expect(await screen.findByText(/must print its 14-digit FSSAI number/)).toBeTruthy()
+  // The till itself has no menu for it.
+  expect(screen.getByText(/The owner adds it in Orvanta, under Menu › Settings/)).toBeTruthy()
   await enter('999')
   expect(screen.getByText('No item with that code.')).toBeTruthy()
 })
