@@ -65,7 +65,11 @@ export function LinePieces(props: LinePiecesProps) {
               : batchSummary(undefined, auto, batches ?? [])}
           </Words>
         )}
-        {warning !== null && <Words tone="warning">{warning}</Words>}
+        {warning !== null && (
+          <View style={styles.warning}>
+            <Words tone="warning">{warning}</Words>
+          </View>
+        )}
         {needsSerials && <Serials line={line} item={item} onPatch={onPatch} />}
       </>
     )
@@ -130,4 +134,7 @@ function Serials({ line, item, onPatch }: Pick<LinePiecesProps, 'line' | 'item' 
   )
 }
 
-const styles = StyleSheet.create({ column: { gap: 8, paddingBottom: 8 } })
+const styles = StyleSheet.create({
+  column: { gap: 8, paddingBottom: 8 },
+  warning: { paddingBottom: 6 },
+})

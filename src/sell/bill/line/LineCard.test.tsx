@@ -1,0 +1,51 @@
+import { screen } from '@testing-library/react'
+import { useState } from 'react'
+import { afterEach, expect, it } from 'vitest'
+import { showScreen } from '#test/showScreen'
+import { indiaDay } from '#/billing/indiaDay'
+import { database } from '#/store/database'
+import { addProduct } from '#/store/writes/items'
+import { type BillDraft, type BillRow, EMPTY_DRAFT } from '../draft/BillDraft'
+import { newRow } from '../draft/billRow'
+import { type BillChange, changeBill } from '../draft/changeBill'
+import { deriveBill } from '../estimate/deriveBill'
+import { testBillShop } from '../estimate/testBill'
+import { LineCard } from './LineCard'
+import { linePropsOf, lineSetting } from './linePropsOf'
+
+afterEach(() => database.reset())
+
+/** One line that is not the last, and what can be done to its bill. */
+function openLine(row: BillRow, shop = testBillShop()) {
+  let draft: BillDraft = { ...EMPTY_DRAFT, rows: [row] }
+  let show: (next: BillDraft) => void = () => {}
+  const change = (next: BillChange) => show((draft = changeBill(draft, next)))
+  function Line() {
+    const [now, setNow] = useState(draft)
+    show = setNow
+    const bill = deriveBill(now, shop)
+    const section = { draft: now, shop, bill, preview: null, change, pick: () => {} }
+    const line = linePropsOf(section, lineSetting(section), now.rows[0]!, 0)
+    return <LineCard {...line} isLast={false} />
+  }
+  const user = showScreen(<Line />)
+  return { user, change, row: () => draft.rows[0]! }
+}
+
+it('says of a closed line that its batch has to go soon', async () => {
+  const priced = { sellingPricePaise: 44_00, gstRateBps: 500 }
+  const syrup = await addProduct({
+    ...priced,
+    name: 'Syrup',
+    unit: 'PCS',
+    hsnCode: '3004',
+    tracksBatches: true,
+  })
+  const expDate = indiaDay(Date.now() + 9 * 86_400_000)
+  const batch = { batchId: 'B3', batchNo: 'B3', quantityInStock: '5', expDate }
+  const batches = new Map([[syrup.id, [batch]]])
+  const shop = { batches, now: Date.now() }
+  openLine(newRow(syrup, '1', true), testBillShop('pharmacy', shop))
+  screen.getByText(/^Short expiry - sell batch B3 first/)
+  screen.getByRole('button', { name: /^Syrup/, expanded: false })
+})
