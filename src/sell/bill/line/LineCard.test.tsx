@@ -1,4 +1,4 @@
-import { screen } from '@testing-library/react'
+import { act, screen } from '@testing-library/react'
 import { useState } from 'react'
 import { afterEach, expect, it } from 'vitest'
 import { showScreen } from '#test/showScreen'
@@ -31,6 +31,17 @@ function openLine(row: BillRow, shop = testBillShop()) {
   const user = showScreen(<Line />)
   return { user, change, row: () => draft.rows[0]! }
 }
+
+it('opens a line that was sold for fifty rupees when its price changes, and puts it right', async () => {
+  const priced = { sellingPricePaise: 44_00, gstRateBps: 0 }
+  const sugar = await addProduct({ ...priced, name: 'Sugar', hsnCode: '1701', unit: 'KGS' })
+  const fifty = { ...newRow(sugar, '1.136', true), byAmount: '50' }
+  const { change, row } = openLine(fifty)
+  screen.getByRole('button', { name: 'Sugar', expanded: false })
+  act(() => change({ do: 'row', rowId: fifty.rowId, values: { price: '40' } }))
+  expect(row()).toMatchObject({ qty: '1.25', byAmount: '50' })
+  screen.getByText('1.25 KGS for ₹50.00')
+})
 
 it('says of a closed line that its batch has to go soon', async () => {
   const priced = { sellingPricePaise: 44_00, gstRateBps: 500 }
