@@ -60,3 +60,13 @@ it('says of a closed line that its batch has to go soon', async () => {
   screen.getByText(/^Short expiry - sell batch B3 first/)
   screen.getByRole('button', { name: /^Syrup/, expanded: false })
 })
+
+it('tells what a used car costs once GST comes on top of its price', async () => {
+  const priced = { sellingPricePaise: 310_000_00, gstRateBps: 1800 }
+  const car = await addProduct({ ...priced, name: 'Swift', hsnCode: '8703', unit: 'NOS' })
+  const tradeFields = { vMarginCostRs: '265000', vMarginSource: 'PRIVATE', vMarginRate: '18' }
+  const { user, change, row } = openLine(newRow(car, '1', true), testBillShop('automobile'))
+  act(() => change({ do: 'row', rowId: row().rowId, values: { tradeFields } }))
+  await user.click(screen.getByRole('button', { name: /^Swift/ }))
+  screen.getByText('GST comes on top: the customer pays ₹3,18,100.00.')
+})
