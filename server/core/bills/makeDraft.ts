@@ -1,4 +1,6 @@
+import { isJewelItem } from '#/trade/rules/jewels/jewelLine'
 import type { Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { gstInPrice } from '../items/gstInPrice'
 import { products } from '../items/items'
@@ -26,6 +28,22 @@ export const leftToItems = (shop: Shop, lines: readonly LineInput[]): LineInput[
     const isOwn = line.unitPricePaise == null && own?.priceIncludesTax === priceIncludesTax
     return isOwn ? unsaid : line
   })
+
+/**
+ * Goods whose price was never set have a 0 there: nobody offers them for nothing, unless somebody typed that. What
+ * waited on a phone was promised already.
+ */
+export function checkPrices(shop: Shop, sent: readonly LineInput[], lines: Bill['lines']): void {
+  if (shop.hasWaited) return
+  const open = sent.filter(({ unitPricePaise }) => unitPricePaise == null).map(({ id }) => id)
+  for (const { id, productId, sourceName, unitPricePaise } of lines) {
+    if (unitPricePaise !== 0 || !open.includes(id)) continue
+    const item = products(shop).find(productId ?? '')
+    if (item && !isJewelItem(item.tradeFields)) {
+      refuse(422, 'NO_PRICE', `Type a price for "${sourceName}"`)
+    }
+  }
+}
 
 type DraftStart = Pick<BillInput, 'contactId' | 'lines' | 'priceListId'> & {
   /** Today's, unless it fell due before. */

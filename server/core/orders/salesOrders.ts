@@ -11,7 +11,7 @@ import type { Shop } from '../../frame/shop'
 import { type Bill, bills, draftOf } from '../bills/bills'
 import { withTexts } from '../bills/edit'
 import { type BillInput, goodsInput } from '../bills/input'
-import { atOwnPrices, leftToItems } from '../bills/makeDraft'
+import { atOwnPrices, checkPrices, leftToItems } from '../bills/makeDraft'
 import type { BillLine } from '../bills/price'
 import { haveSameGoods } from '../bills/sameGoods'
 import { withLineIds } from '../bills/sameLines'
@@ -153,6 +153,7 @@ export function writeOrder(shop: Shop, sent: z.output<typeof orderInput>): Saved
   const { contactId, lines } = withLineIds({ contactId: sent.contactId, lines: sent.lines })
   const priced = pricedFor(shop, { contactId, lines })
   checkUnits(shop, priced.pricedLines)
+  checkPrices(shop, lines, priced.pricedLines)
   const order = orders(shop).add(
     {
       ...priced,
@@ -201,7 +202,10 @@ export function changeOrder(
     Object.entries(others).map(([field, value]) => [field, value === '' ? null : value]),
   )
   const priced = pricedFor(shop, { contactId, lines: named?.lines ?? before.lines })
-  if (named) checkUnits(shop, priced.pricedLines)
+  if (named) {
+    checkUnits(shop, priced.pricedLines)
+    checkPrices(shop, named.lines, priced.pricedLines)
+  }
   return orders(shop).change(id, { ...emptied, ...priced })
 }
 

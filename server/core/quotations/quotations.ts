@@ -12,7 +12,7 @@ import type { Shop } from '../../frame/shop'
 import { type Bill, draftOf } from '../bills/bills'
 import { withTexts } from '../bills/edit'
 import { type BillInput, goodsInput, type LineInput } from '../bills/input'
-import { atOwnPrices } from '../bills/makeDraft'
+import { atOwnPrices, checkPrices } from '../bills/makeDraft'
 import { withPrices } from '../bills/withPrices'
 import type { BillFigures, BillLine } from '../bills/price'
 import { withLineIds } from '../bills/sameLines'
@@ -129,6 +129,7 @@ export function writeQuotation(
   const sent = withLineIds({ contactId, lines, priceListId, invoiceDate: estimateDate })
   const priced = pricedFor(shop, sent)
   checkUnits(shop, priced.lines)
+  checkPrices(shop, sent.lines, priced.lines)
   return quotations(shop).add({
     ...priced,
     unpriced: idsOf(sent.lines.filter(hasNoPrice)),
@@ -243,7 +244,10 @@ export function changeQuotation(shop: Shop, id: string, changes: Change): Saved<
       line.unitPricePaise === pricesBefore.get(line.id))
   const isAskedAgain = status === 'DECLINED' || status === 'EXPIRED'
   const next = pricedFor(shop, sent)
-  if (priced.lines) checkUnits(shop, next.lines)
+  if (priced.lines) {
+    checkUnits(shop, next.lines)
+    checkPrices(shop, sent.lines, next.lines)
+  }
   return quotations(shop).change(id, {
     ...next,
     unpriced: idsOf(sent.lines.filter(isUnpriced)),

@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { tr } from '#/i18n/tr'
 import { Avatar } from '#/ui/signin/Avatar'
 import { fonts, ripple, textSize, useTheme } from '#/ui/theme/theme'
+import { useNameRoom } from '#/ui/useLeastWords'
 import type { PartyRow } from '../PartyRow'
 import { initialsOf } from '../rules/initialsOf'
 
@@ -20,6 +21,7 @@ export interface PartyLineProps {
 export function PartyLine({ row, at, isOpen, onOpen, about = '', children }: PartyLineProps) {
   const t = useTheme()
   const { name, phone, gstin, isNameOnly } = row
+  const room = useNameRoom(name)
   return (
     <Pressable
       role="button"
@@ -33,16 +35,18 @@ export function PartyLine({ row, at, isOpen, onOpen, about = '', children }: Par
       ]}
     >
       <Avatar initials={initialsOf(name) || '??'} index={at} size={36} />
-      <View style={styles.words}>
-        <Text numberOfLines={1} style={[styles.name, { color: t.textPrimary }]}>
-          {name}
-        </Text>
-        <Text style={[styles.facts, { color: t.textTertiary }]}>
-          {about}
-          {phone || (gstin ? `GSTIN ${gstin}` : isNameOnly ? '' : tr('No phone on file'))}
-        </Text>
+      <View style={styles.beside}>
+        <View style={[styles.words, room]}>
+          <Text numberOfLines={3} style={[styles.name, { color: t.textPrimary }]}>
+            {name}
+          </Text>
+          <Text style={[styles.facts, { color: t.textTertiary }]}>
+            {about}
+            {phone || (gstin ? `GSTIN ${gstin}` : isNameOnly ? '' : tr('No phone on file'))}
+          </Text>
+        </View>
+        <View style={styles.end}>{children}</View>
       </View>
-      {children}
     </Pressable>
   )
 }
@@ -56,7 +60,10 @@ const styles = StyleSheet.create({
     paddingHorizontal: 14,
     paddingVertical: 9,
   },
-  words: { flex: 1, minWidth: 0, gap: 2 },
+  // What stands at the right goes below where it would cut the name.
+  beside: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 12 },
+  words: { flexGrow: 1, flexShrink: 1, gap: 2 },
+  end: { marginLeft: 'auto' },
   name: { fontFamily: fonts.semibold, fontSize: textSize.body },
   facts: { fontFamily: fonts.medium, fontSize: textSize.small, lineHeight: 16 },
 })

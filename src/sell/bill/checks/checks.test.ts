@@ -41,6 +41,14 @@ const problemOf = (draft: Partial<BillDraft>, trade?: string, shop?: Partial<Bil
 }
 const rowOf = (values: object) => ({ rows: [{ ...newRow(item, '1', false), ...values }] })
 
+it('gives no crop away whose price was never set, unless somebody types that', async () => {
+  const crop = { name: 'Tomato', hsnCode: '0702', unit: 'KGS', gstRateBps: 0 }
+  const tomato = await addProduct({ ...crop, sellingPricePaise: 1 })
+  await database.write(() => tomato.update({ selling_price_paise: 0 }))
+  const priced = (price: string) => problemOf({ rows: [{ ...newRow(tomato, '1', false), price }] })
+  expect([priced(''), priced('0'), priced('18')]).toEqual(['Type a price for "Tomato"', null, null])
+})
+
 it('says the first thing that keeps a bill from being saved', () => {
   const cases: [Partial<BillDraft>, string | null][] = [
     [{}, null],

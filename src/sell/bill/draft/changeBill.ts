@@ -146,6 +146,10 @@ function withRemembered(
 const forgetRemembered = (row: BillRow): BillRow =>
   row.remembered ? { ...row, ...row.remembered, price: '', remembered: null } : row
 
+/** It costs what its pack makes of it, and neither what was typed nor what the customer paid last. */
+const isOffMrp = (draft: BillDraft, row: BillRow): boolean =>
+  offMrp(draft)(forgetRemembered(row)).price === row.price
+
 /** What is printed on a pack is everybody's price, and gives way to one that a customer has. */
 function withoutPackPrice(draft: BillDraft, row: BillRow): BillRow {
   const isAgreed = mrpDiscountPct(draft.customer?.tradeFields) > 0
@@ -236,10 +240,14 @@ function afterChange(draft: BillDraft, change: BillChange): BillDraft {
           .reduce((all, row) => [...withoutTerms(all, row), row], rows),
       }
     case 'row': {
-      const changed = changeRow(rows, change.rowId, change.values)
-      // Another unit has another price.
-      const isPriced = change.values.unit === undefined
-      return { ...draft, rows: isPriced ? changed : only(changed, change.rowId, offMrp(draft)) }
+      const { rowId, values } = change
+      const changed = changeRow(rows, rowId, values)
+      // Another unit has another price, and so have tablets from a whole strip on.
+      if (values.unit !== undefined) return { ...draft, rows: only(changed, rowId, offMrp(draft)) }
+      const old = values.qty === undefined ? null : rows.find((row) => row.rowId === rowId)
+      if (!old || !isOffMrp(draft, old)) return { ...draft, rows: changed }
+      const priced = (row: BillRow) => offMrp(draft)(forgetRemembered(row))
+      return { ...draft, rows: only(changed, rowId, priced) }
     }
     case 'chassis':
       return changeVehicles(draft, change.rowId, (row) => withChassis(row, change.serials))
@@ -301,11 +309,7 @@ function afterChange(draft: BillDraft, change: BillChange): BillDraft {
       const next = { ...draft, packMrps }
       return {
         ...next,
-        rows: rows.map((row) => {
-          const unpriced = forgetRemembered(row)
-          const isAsBefore = offMrp(draft)(unpriced).price === row.price
-          return isAsBefore ? offMrp(next)(unpriced) : row
-        }),
+        rows: rows.map((row) => (isOffMrp(draft, row) ? offMrp(next)(forgetRemembered(row)) : row)),
       }
     }
     case 'prefill':

@@ -1,7 +1,8 @@
-import { beforeEach, expect, it } from 'vitest'
+import { beforeEach, expect, it, onTestFinished } from 'vitest'
 import { database } from '#/store/database'
 import { addProduct } from '#/store/writes/items'
 import { addCustomer } from '#/store/writes/parties'
+import { setCurrentTrade } from '#/trade/useTrade'
 import { EMPTY_DRAFT } from './BillDraft'
 import { newRow } from './billRow'
 import { type BillChange, changeBill } from './changeBill'
@@ -102,4 +103,23 @@ it('asks of everybody what is printed on the pack, but of nobody who has a price
     ['7', ''],
     ['7', ''],
   ])
+})
+
+it('asks for tablets from a whole strip on what the strip costs, as the till does', async () => {
+  const strip = { unit: 'STRIP', factor: '15', ratePaise: 61_75, mrpPaise: null }
+  const more = { unit: 'PCS', selling_price_paise: 5_00, mrp_paise: null }
+  const amlo = await medicine('Amlo', { ...more, unit_rates: JSON.stringify([strip]) })
+  const row = newRow(amlo, '1', true)
+  const { rowId } = row
+  const price = (...changes: BillChange[]) =>
+    changes.reduce(changeBill, { ...EMPTY_DRAFT, rows: [row] }).rows[0]?.price
+  const typed = (values: object): BillChange => ({ do: 'row', rowId, values })
+  expect(price(typed({ qty: '15' }))).toBe('4.11')
+  expect(price(typed({ qty: '15' }), typed({ qty: '14' }))).toBe('')
+  expect(price(typed({ price: '4.50' }), typed({ qty: '15' }))).toBe('4.50')
+  expect(price(typed({ unit: 'STRIP', price: '' }), typed({ qty: '15' }))).toBe('')
+  // A grocer's sachets hang in strips, too.
+  setCurrentTrade('kirana')
+  onTestFinished(() => setCurrentTrade(null))
+  expect(price(typed({ qty: '15' }))).toBe('')
 })

@@ -1,17 +1,26 @@
-import { timesOver } from '#/billing/rounding'
-import { paiseToInput } from '#/billing/units'
+import { timesOver, timesOverDown } from '#/billing/rounding'
+import { paiseToInput, qtyToMillis } from '#/billing/units'
 import { medicinePaise } from '#/desks/retail/rules/medicinePrice'
 import { mrpDiscountPct } from '#/desks/retail/rules/mrpDiscount'
 import type { PackMrp } from '#/masters/items/rules/unitRates'
+import { soldAs } from '#/sell/till/shelf/packPrice'
 import type { Customer } from '#/store/records/Customer'
+import { currentTrade } from '#/trade/useTrade'
 import { cataloguePriceOf } from '../estimate/priceOf'
 import type { BillDraft, BillRow } from './BillDraft'
 import { factorMillisOf } from './billRow'
 
-/** What the shop asks of everybody, with its GST. */
-function ownPricePaise(row: BillRow): number {
-  const paise = cataloguePriceOf(row) ?? 0
-  return row.inclusive ? paise : timesOver(paise, 10_000 + (row.product?.gstRateBps ?? 0), 10_000)
+/** With its GST. */
+const withGst = ({ inclusive, product }: BillRow, paise: number): number =>
+  inclusive ? paise : timesOver(paise, 10_000 + (product?.gstRateBps ?? 0), 10_000)
+
+/** What the shop asks of everybody, and for how much. A grocer's sachets have a strip, too, and keep their price. */
+function asked(row: BillRow) {
+  const { product, unit, qty } = row
+  const isByStrip = product && unit === null && (currentTrade() ?? 'pharmacy') === 'pharmacy'
+  return isByStrip
+    ? soldAs(product, qtyToMillis(qty) ?? 0)
+    : { unit, factorMillis: factorMillisOf(row), ratePaise: cataloguePriceOf(row) ?? 0 }
 }
 
 type Sold = Pick<BillDraft, 'customer' | 'options'> & Partial<Pick<BillDraft, 'packMrps'>>
@@ -27,15 +36,16 @@ function withOffMrp(row: BillRow, customer: Customer | null, pack: PackMrp): Bil
   const { product, inclusive, unit } = row
   const isOpen = !row.price && !row.discount && !row.pct && !row.stored
   if (!isOpen || !product) return row
-  const ownPaise = ownPricePaise(row)
-  const paise = medicinePaise(product, {
-    ownPaise,
+  const { ratePaise, ...sold } = asked(row)
+  const soldPaise = medicinePaise(product, {
+    ...sold,
+    ownPaise: withGst(row, ratePaise),
     isGstInside: inclusive,
-    unit,
-    factorMillis: factorMillisOf(row),
     pack,
     pct: mrpDiscountPct(customer?.tradeFields),
   })
-  if (paise === ownPaise) return row
+  // Rounded up, the tablets of a strip would cost more than what is printed on it.
+  const paise = sold.unit === unit ? soldPaise : timesOverDown(soldPaise, 1000, sold.factorMillis)
+  if (paise === withGst(row, cataloguePriceOf(row) ?? 0)) return row
   return { ...row, price: paiseToInput(paise), inclusive: true, remembered: { inclusive } }
 }

@@ -255,6 +255,31 @@ it('shows, saves and sends the prices that the server gave for a price list', as
   }
 })
 
+it('learns from a price list what goods without a price of their own cost', async () => {
+  const crop = { name: 'Tomato', hsnCode: '0702', defaultGstRateBps: 0, sellingPricePaise: 0 }
+  const { id: productId } = await server.make('/products', crop)
+  const { data: item } = await server.send<{ id: string }>(`GET /products/${productId}`)
+  const tomato = await database.write(() => products.create(itemValues(item, null, true)))
+  const list = priceLists(server.shop).add({ name: 'Hotels', isActive: true, defaultOffBps: 0 })
+  const rows = [newRow(tomato, '5', true)]
+  const draft = { ...EMPTY_DRAFT, customer: buyers[0]!, rows, options: { priceListId: list.id } }
+  const priceNow = async () => {
+    const asked = deriveBill(draft, shop)
+    const body = previewBody(draft, shop, asked, true)
+    const { data } = await server.send<PricedPreview>('POST /invoices/preview', body)
+    const listPrices = listPricesFrom(draft, asked, data)
+    return deriveBill(draft, { ...shop, listPrices }).views[0]?.pricePaise
+  }
+  expect(await priceNow()).toBeNull()
+  listedPrices(server.shop).add({
+    priceListId: list.id,
+    productId,
+    pricePaise: 1800,
+    minQuantity: 1,
+  })
+  expect(await priceNow()).toBe(1800)
+})
+
 const OWN_TO_EACH_WRITE = { id: '', created_at: 0, updated_at: 0 }
 
 async function columnsOf(bill: Invoice) {

@@ -64,7 +64,9 @@ export function listPricesFrom(
   const prices = draft.rows.flatMap((row, i) => {
     const view = bill.views[i]
     const line = lines[i]
-    return line && isForList(row, Boolean(view?.jewel))
+    // Neither the list nor the item has one.
+    const isUnpriced = line?.unitPricePaise === 0 && view?.cataloguePaise === null
+    return line && !isUnpriced && isForList(row, Boolean(view?.jewel))
       ? [[row.rowId, { ...priceFrom(line, row, view), unit: row.unit }] as const]
       : []
   })

@@ -7,7 +7,7 @@ import { pricingOf } from '#/store/writes/priceDraft'
 import { type BillDraft, type BillRow, isReverseCharged } from '../draft/BillDraft'
 import { startOfToday, type StockBatch } from '../rules/fefoPick'
 import { textIn } from '../rules/given'
-import type { Bill } from './Bill'
+import type { Bill, BillLineView } from './Bill'
 import type { BillShop } from './BillShop'
 import { isForList } from './listPrices'
 
@@ -28,6 +28,14 @@ function batchFields(row: BillRow, draft: BillDraft, shop: BillShop) {
   }
 }
 
+/** What has no price of its own may have one on the bill's list. */
+const isAskedOfList = ({ options }: BillDraft, row: BillRow, view: BillLineView): boolean =>
+  Boolean(options.priceListId) &&
+  row.product?.sellingPricePaise === 0 &&
+  isForList(row, view.jewel !== null) &&
+  qtyToMillis(row.qty) !== null &&
+  view.rateBps !== null
+
 /**
  * What the server is asked to price; null while it cannot know the bill. A used item is taxed on its
  * margin alone, which the server can work out if it knows the fields of the trade.
@@ -46,14 +54,17 @@ export function previewBody(
     const id = serverIdOf(row)
     const isFreeRead =
       row.free === '' || qtyToMillis(row.free) !== null || /^0*(\.0*)?$/.test(row.free)
-    if (!line || !view?.amounts || view.pricePaise === null || !id || !isFreeRead) return []
+    if (!line || !view || !id || !isFreeRead) return []
+    const isPriced = view.amounts !== null && view.pricePaise !== null
+    if (!isPriced && !isAskedOfList(draft, row, view)) return []
+    const pricePaise = view.pricePaise ?? 0
     return [
       {
         ...(row.product ? { productId: id } : { serviceItemId: id }),
         quantity: line.qty,
-        unitPricePaise: view.pricePaise,
+        unitPricePaise: pricePaise,
         // A typed price is the bill's own, also where it equals the catalogue's.
-        cataloguePricePaise: isForList(row, view.jewel !== null) ? view.pricePaise : null,
+        cataloguePricePaise: isForList(row, view.jewel !== null) ? pricePaise : null,
         gstRateBps: view.rateBps ?? 0,
         // The saved bill keeps it, too, where the item's new one has not arrived yet.
         cessRateBps: pricingOf(line, bill.modes.billOfSupply, bill.day).cessRateBps,

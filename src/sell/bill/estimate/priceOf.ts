@@ -8,11 +8,11 @@ import {
 import { unitRatesOf } from '#/masters/items/rules/unitRates'
 import type { BillRow } from '../draft/BillDraft'
 
-/** What the catalogue asks for one unit, as it is sold. */
+/** What the catalogue asks for one unit, as it is sold. Goods whose price was never set have a 0 there. */
 export function cataloguePriceOf({ product, service, unit }: BillRow): number | null {
   if (!product) return service?.sellingPricePaise ?? null
   const rate = unit === null ? null : unitRatesOf(product).find((one) => one.unit === unit)
-  return rate?.ratePaise ?? product.sellingPricePaise
+  return (rate?.ratePaise ?? product.sellingPricePaise) || null
 }
 
 export const jewelOf = (

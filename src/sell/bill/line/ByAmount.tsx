@@ -20,18 +20,30 @@ function totalOf({ row, view, setting }: LineProps, qtyMillis: number): number |
   return computeLine(pricingOf(line, setting.modes.billOfSupply, setting.day)).totalPaise
 }
 
-/** "Sugar for fifty rupees": the quantity follows from the money. */
-export function ByAmount(line: LineProps) {
-  const { row, view, setting } = line
-  const isOffered = setting.trade.prefOn('bill.byAmount') && isLooseUnit(unitOf(row)) && !view.jewel
-  return isOffered ? <AmountBox {...line} /> : null
+const isOffered = ({ row, view, setting }: LineProps): boolean =>
+  setting.trade.prefOn('bill.byAmount') && isLooseUnit(unitOf(row)) && !view.jewel
+
+/** The quantity that costs what was typed; null where nothing was, or none does. */
+function foundFor(line: LineProps): number | null {
+  const asked = amountToPaise(line.row.byAmount)
+  return asked === null ? null : qtyMillisForAmount(asked, (qty) => totalOf(line, qty))
 }
 
+/** The line was sold for fifty rupees, and its price has changed since. */
+export function isOffAmount(line: LineProps): boolean {
+  if (line.row.byAmount === '' || !isOffered(line)) return false
+  const found = foundFor(line)
+  return found !== null && found !== qtyToMillis(line.row.qty)
+}
+
+/** "Sugar for fifty rupees": the quantity follows from the money. */
+export const ByAmount = (line: LineProps) => (isOffered(line) ? <AmountBox {...line} /> : null)
+
 function AmountBox(line: LineProps) {
-  const { row, view, change } = line
-  const { byAmount, pct, discount } = row
+  const { row, change } = line
+  const { byAmount } = row
   const asked = amountToPaise(byAmount)
-  const found = asked === null ? null : qtyMillisForAmount(asked, (qty) => totalOf(line, qty))
+  const found = foundFor(line)
 
   const type = (text: string) => {
     const paise = amountToPaise(text)
@@ -39,10 +51,10 @@ function AmountBox(line: LineProps) {
     const qty = millis ? { qty: millisToQtyString(millis) } : {}
     change({ do: 'row', rowId: row.rowId, values: { ...qty, byAmount: text } })
   }
-  // Fifty rupees stay fifty rupees when the price is typed or changed after them.
+  // Fifty rupees stay fifty rupees when the price, or an offer, comes after them.
   useEffect(() => {
     if (found !== null && found !== qtyToMillis(row.qty)) type(byAmount)
-  }, [view.pricePaise, pct, discount, view.inclusive]) // oxlint-disable-line react/exhaustive-deps
+  }, [found]) // oxlint-disable-line react/exhaustive-deps
 
   const total = found === null ? null : totalOf(line, found)
   return (

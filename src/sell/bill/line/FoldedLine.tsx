@@ -1,31 +1,35 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { type GestureResponderEvent, Pressable, StyleSheet, Text, View } from 'react-native'
 import { qtyToMillis } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
+import { lessStep } from '#/sell/till/look/lessStep'
 import { Step } from '#/sell/till/look/Step'
 import { stepQty } from '#/sell/till/rules/cart'
 import { soft, fonts, useTheme } from '#/ui/theme/theme'
-import { LEAST_NAME, useLeastWords } from '#/ui/useLeastWords'
+import { useNameRoom } from '#/ui/useLeastWords'
 import { nameOf } from '../draft/billRow'
+import { batchWarning } from '../pickers/batches/batchWords'
 import type { LineProps } from './LineProps'
 import { LineWarnings } from './MoneyNotes'
 import { NumberBox } from './NumberBox'
+import { Words } from '#/ui/Words'
 
 interface FoldedLineProps extends LineProps {
   total: string
   onOpen: () => void
   onTyping: (isTyping: boolean) => void
+  onRemove: (press: GestureResponderEvent) => void
 }
 
 /** A weight such as 12.350 is read whole, or somebody is told another one. */
 const widthOf = (qty: string): number => Math.max(58, 24 + qty.length * 9)
 
 /** A finished line in one row: what it sells, how many, and for how much. */
-export function FoldedLine({ total, onOpen, onTyping, ...line }: FoldedLineProps) {
+export function FoldedLine({ total, onOpen, onTyping, onRemove, ...line }: FoldedLineProps) {
   const t = useTheme()
   const { row, change } = line
   const { rowId, qty, unit } = row
-  const minWidth = useLeastWords(LEAST_NAME)
   const name = nameOf(row)
+  const room = useNameRoom(name)
   const setQty = (text: string) => change({ do: 'row', rowId, values: { qty: text } })
   return (
     <View
@@ -41,7 +45,7 @@ export function FoldedLine({ total, onOpen, onTyping, ...line }: FoldedLineProps
           aria-label={unit ? `${name}, ${unit}` : name}
           aria-expanded={false}
           onPress={onOpen}
-          style={[styles.words, { minWidth }]}
+          style={[styles.words, room]}
         >
           <Text style={[styles.name, { color: t.textPrimary }]} numberOfLines={3}>
             {name}
@@ -50,12 +54,7 @@ export function FoldedLine({ total, onOpen, onTyping, ...line }: FoldedLineProps
           {unit ? <Text style={[styles.unit, { color: t.textTertiary }]}>{unit}</Text> : null}
         </Pressable>
         <View style={styles.count}>
-          <Step
-            isNarrow
-            sign="−"
-            spoken={tr('One less')}
-            onPress={() => setQty(stepQty(qty, -1))}
-          />
+          <Step isNarrow {...lessStep(qty, { onLess: () => setQty(stepQty(qty, -1)), onRemove })} />
           <View style={{ width: widthOf(qty) }}>
             <NumberBox
               label={trf('Quantity of {0}', name)}
@@ -72,16 +71,24 @@ export function FoldedLine({ total, onOpen, onTyping, ...line }: FoldedLineProps
         </View>
       </View>
       <LineWarnings {...line} />
+      <BatchWarning {...line} />
     </View>
   )
 }
 
+function BatchWarning({ row, setting, batches, pickedBatch }: LineProps) {
+  const isWatched = row.product?.tracksBatches && (setting.modes.pharmacy || pickedBatch)
+  const warning = isWatched && batches ? batchWarning(batches, pickedBatch?.batchId) : null
+  return warning === null ? null : <Words tone="warning">{warning}</Words>
+}
+
 const styles = StyleSheet.create({
   line: { borderWidth: 1, borderRadius: 13, paddingHorizontal: 10, marginBottom: 4 },
-  // With large letters the name has a row of its own.
+  // A long name, or large letters, have a row of their own.
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 4 },
   words: {
-    flex: 1,
+    flexGrow: 1,
+    flexShrink: 1,
     minHeight: 44,
     paddingVertical: 4,
     alignSelf: 'stretch',
@@ -94,7 +101,7 @@ const styles = StyleSheet.create({
     minHeight: 56,
     marginLeft: 'auto',
   },
-  name: { fontFamily: fonts.semibold, fontSize: 14.5, lineHeight: 17 },
+  name: { fontFamily: fonts.semibold, fontSize: 14.5, lineHeight: 20 },
   unit: { fontFamily: fonts.medium, fontSize: 12.5 },
   total: {
     minWidth: 66,

@@ -88,6 +88,7 @@ function Line({ isLast, ...line }: LineCardProps) {
       total={totalText(line)}
       onOpen={() => setOpen(true)}
       onTyping={setTyping}
+      onRemove={(press) => remove(line, press)}
     />
   )
 }

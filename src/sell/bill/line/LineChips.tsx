@@ -1,8 +1,10 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { tr } from '#/i18n/tr'
+import { formatPaise } from '#/billing/units'
+import { tr, trf } from '#/i18n/tr'
 import { unitRatesOf } from '#/masters/items/rules/unitRates'
 import { Chip } from '#/ui/doc/Chip'
+import { Words } from '#/ui/Words'
 import { isOrnament } from '../draft/billRow'
 import { rememberPrices } from '../draft/rememberPrices'
 import { LastPrices } from './LastPrices'
@@ -16,7 +18,23 @@ function unitsOf({ product, unit }: LineProps['row']): string[] {
   return others.length > 0 ? [product.unit, ...others] : []
 }
 
-export function LineChips({ row, view, setting, change }: LineProps) {
+/** Once it is known what a used car was bought for, its price is one without GST, also where it had it inside. */
+function OnTop({ amounts, inclusive }: LineProps['view']) {
+  if (!inclusive || !amounts?.landPaise || amounts.taxPaise === 0) return null
+  const paid = formatPaise(amounts.totalPaise)
+  return <Words tone="warning">{trf('GST comes on top: the customer pays {0}.', paid)}</Words>
+}
+
+export function LineChips(line: LineProps) {
+  return (
+    <>
+      <Chips {...line} />
+      <OnTop {...line.view} />
+    </>
+  )
+}
+
+function Chips({ row, view, setting, change }: LineProps) {
   const [isLooking, setLooking] = useState(false)
   const { rowId, product, unit, inclusive, showFree } = row
   const { customer } = setting

@@ -3,6 +3,7 @@ import { marginProblem } from '#/billing/marginScheme'
 import { qtyToMillis } from '#/billing/units'
 import { serialsNeeded } from '../draft/billRow'
 import { percentOff, rupeesOff } from '../estimate/billLine'
+import { isOffAmount } from './ByAmount'
 import type { LineProps } from './LineProps'
 import { missingTexts } from './rateText'
 
@@ -14,6 +15,7 @@ export function isFinished(line: LineProps, hasGst: boolean): boolean {
   if (!isPriced || percentOff(row) === null || rupeesOff(row) === null) return false
   if (free !== '' && qtyToMillis(free) === null) return false
   if (missingTexts(line, hasGst).length > 0 || marginProblem(tradeFields) !== null) return false
+  if (isOffAmount(line)) return false
   if (clash || view.jewel?.ok === false || view.batch?.expired || view.batchFault === 'SHORT') {
     return false
   }

@@ -2,6 +2,7 @@ import { act, render, screen } from '@testing-library/react'
 import { useState } from 'react'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { openShop } from '#test/shop'
+import { indiaDay } from '#/billing/indiaDay'
 import { showScreen } from '#test/showScreen'
 import { database, products } from '#/store/database'
 import type { StockSerial } from '#/masters/stock/client'
@@ -16,7 +17,7 @@ import { hasVariants } from './variants/variantQuery'
 
 const server = vi.hoisted(() => ({
   serialsInStock: vi.fn<() => Promise<{ items: StockSerial[] }>>(),
-  batchesForProduct: vi.fn<(id: 'empty' | 'full') => Promise<{ items: StockBatch[] }>>(),
+  batchesForProduct: vi.fn<(id: string) => Promise<{ items: StockBatch[] }>>(),
 }))
 vi.mock('#/masters/stock/client', () => server)
 
@@ -119,8 +120,11 @@ it('stops a sale of expired stock until it is gone from the cart', async () => {
     expDate,
   })
   const old = batch('B1', '2020-01-01')
-  const stock = { empty: [old], full: [old, batch('B2', '2099-01-31')] }
-  server.batchesForProduct.mockImplementation(async (id) => ({ items: stock[id] }))
+  const stock: Record<string, StockBatch[]> = {
+    empty: [old],
+    full: [old, batch('B2', '2099-01-31')],
+  }
+  server.batchesForProduct.mockImplementation(async (id) => ({ items: stock[id] ?? [] }))
   const onlyOld = await addItem('Syrup', { server_id: 'empty', tracks_batches: true })
   const both = await addItem('Drops', { server_id: 'full', tracks_batches: true })
   const blocked = new Set<string>()
@@ -158,4 +162,37 @@ it('stops a sale of expired stock until it is gone from the cart', async () => {
     unmount()
     expect(blocked.size).toBe(0)
   }
+})
+
+it('says of a medicine that it has to go soon, or is sold out, also while its line is closed', async () => {
+  const inNineDays = indiaDay(Date.now() + 9 * 86_400_000)
+  const batch = { batchId: 'B3', batchNo: 'B3', expDate: inNineDays }
+  const stock: Record<string, StockBatch[]> = {
+    soon: [{ ...batch, quantityInStock: '5' }],
+    gone: [{ ...batch, quantityInStock: '0.000' }],
+  }
+  server.batchesForProduct.mockImplementation(async (id) => ({ items: stock[id] ?? [] }))
+  const soon = /^Short expiry - sell batch B3 first · Expires \d/
+  const gone = 'Out of stock: the bill will have no batch or expiry'
+  const unknown = 'Batch picked when the bill is saved'
+  const seen = async (server_id: string, trade: string, isOpen: boolean) => {
+    const item = await addItem(server_id, { server_id, tracks_batches: true })
+    const line = { key: 'a', qty: '1' }
+    const nothing = () => {}
+    const pieces = { line, item, trade, isOpen, online: true, all: [] }
+    const { unmount } = render(
+      <LinePieces {...pieces} onPatch={nothing} onAdd={nothing} onBlocked={nothing} />,
+    )
+    await act(async () => {})
+    const texts = [soon, gone, unknown].map((text) => screen.queryAllByText(text).length)
+    unmount()
+    return texts
+  }
+  expect(await seen('soon', 'pharmacy', false)).toEqual([1, 0, 0])
+  expect(await seen('gone', 'pharmacy', false)).toEqual([0, 1, 0])
+  expect(await seen('gone', 'pharmacy', true)).toEqual([0, 1, 0])
+  expect(await seen('never had one', 'pharmacy', true)).toEqual([0, 0, 1])
+  // A grocer's milk always has to go soon.
+  expect(await seen('soon', 'kirana', false)).toEqual([0, 0, 0])
+  expect(await seen('gone', 'kirana', true)).toEqual([0, 1, 0])
 })

@@ -28,6 +28,10 @@ it('says of a finished line that it is sold by the box', async () => {
   await user.click(await screen.findByText('BOX'))
   await add()
   await screen.findByRole('button', { name: 'Bolt, BOX', expanded: false })
+  // One less than a single box is none.
+  await user.click(screen.getAllByRole('button', { name: 'Remove' })[0]!)
+  expect(screen.queryByRole('button', { name: 'Bolt, BOX' })).toBeNull()
+  expect(screen.getAllByLabelText('Quantity of Bolt')).toHaveLength(1)
 })
 
 it('folds a line that is finished, and goes on saying what is wrong with it', async () => {

@@ -28,10 +28,13 @@ const Sums = memo(function Sums({ priced }: Priced) {
     <View
       style={[styles.sums, { backgroundColor: t.card, borderColor: t.cardBorder }, soft(t, 'edge')]}
     >
+      {/* Below the subtotal somebody would take it off once more. */}
+      {priced && priced.billDiscountPaise > 0
+        ? row(tr('Discount, taken off already'), priced.billDiscountPaise)
+        : null}
       {row(tr('Subtotal'), priced?.bill.taxablePaise)}
       {hasGst && row(tr('GST'), priced?.bill.taxPaise)}
       {priced && priced.bill.cessPaise > 0 ? row(tr('Cess'), priced.bill.cessPaise) : null}
-      {row(tr('Discount'), priced?.billDiscountPaise)}
       {priced && priced.bill.roundOffPaise !== 0
         ? row(tr('Round off'), priced.bill.roundOffPaise)
         : null}

@@ -1,4 +1,4 @@
-import { act, screen, waitFor } from '@testing-library/react'
+import { act, cleanup, screen, waitFor } from '@testing-library/react'
 import { userEvent } from '#test/userEvent'
 import { useState } from 'react'
 import { beforeEach, expect, it, vi } from 'vitest'
@@ -106,6 +106,8 @@ it('steps and types quantities, and cannot be paid while one is unreadable', asy
   // With the GST that the total has, as on its tile.
   await userEvent.click(button('Soap, ₹23.60 / PCS'))
   expect(screen.getByText('₹23.60 / PCS')).toBeTruthy()
+  await userEvent.clear(quantity())
+  // An empty box is not one.
   await userEvent.click(button('One less'))
   expect(quantity().value).toBe('1')
   await userEvent.clear(quantity())
@@ -118,8 +120,77 @@ it('steps and types quantities, and cannot be paid while one is unreadable', asy
   expect([screen.getByText('…') !== null, isOff('Pay')]).toEqual([true, true])
   await userEvent.click(button('One more'))
   expect([quantity().value, isOff('Pay ₹47.00')]).toEqual(['2', false])
-  await userEvent.click(button('Remove'))
+  await userEvent.click(button('One less'))
+  // In the row, and beside the price of the open line.
+  await userEvent.click(screen.getAllByRole('button', { name: 'Remove' })[1]!)
   expect(screen.queryByText('Soap')).toBeNull()
+})
+
+it('takes off what one less leaves nothing of, but never by a fast press', async () => {
+  const loose = { hsnCode: '1701', unit: 'KGS', gstRateBps: 0 }
+  const jaggery = await addProduct({ ...loose, name: 'Jaggery', sellingPricePaise: 64_00 })
+  const soap = await addProduct({ ...loose, name: 'Bar', unit: 'PCS', sellingPricePaise: 30_00 })
+  items = [jaggery, soap]
+  const lines = [
+    { key: 'a', productId: soap.id, qty: '3' },
+    { key: 'b', productId: jaggery.id, qty: '0.35' },
+    { key: 'c', productId: soap.id, qty: '2' },
+  ]
+  const quantities = () =>
+    screen.getAllByLabelText<HTMLInputElement>('Quantity').map(({ value }) => value)
+  const pause = () => act(() => new Promise((done) => setTimeout(done, 450)))
+  const first = () => screen.getAllByRole('button', { name: /^(One less|Remove)$/ })[0]!
+  await open(lines)
+  for (let press = 0; press < 4; press++) await userEvent.click(first())
+  expect(quantities()).toEqual(['1', '0.35', '2'])
+  await pause()
+  await userEvent.click(first())
+  // The jaggery stands under the finger now.
+  await userEvent.click(first())
+  expect(quantities()).toEqual(['0.35', '2'])
+  await pause()
+  await userEvent.click(first())
+  expect([quantities(), isOff('Pay ₹60.00')]).toEqual([['2'], false])
+})
+
+it('has taken the discount off before it says what is left', async () => {
+  const sold = async (name: string, sellingPricePaise: number, gstRateBps: number) =>
+    addProduct({
+      name,
+      hsnCode: '1701',
+      unit: 'PCS',
+      gstRateBps,
+      sellingPricePaise,
+      pricing: { priceIncludesTax: true },
+    })
+  const sums = async (lines: CartLine[], paise: number) => {
+    const products = new Map(items.map((item) => [item.id, item]))
+    await open(lines, { priced: cartTotals(lines, products, ctx, { paise }) })
+    const label = screen.queryByText('Discount, taken off already') ?? screen.getByText('Subtotal')
+    const text = label.parentElement?.parentElement?.textContent
+    const total = screen.getByText('Total').nextSibling?.textContent
+    cleanup()
+    return [text, total]
+  }
+  items = [
+    await sold('Oil', 58_00, 0),
+    await sold('Salt', 41_50, 0),
+    await sold('Fan', 1575_00, 500),
+  ]
+  const [oil, salt, fan] = items.map(({ id }) => id) as [string, string, string]
+  const free = [
+    { key: 'a', productId: oil, qty: '3' },
+    { key: 'b', productId: salt, qty: '1' },
+  ]
+  expect(await sums(free, 7_50)).toEqual([
+    'Discount, taken off already₹7.50Subtotal₹208.00GST₹0.00',
+    '₹208.00',
+  ])
+  expect(await sums([{ key: 'c', productId: fan, qty: '2' }], 840_00)).toEqual([
+    'Discount, taken off already₹840.00Subtotal₹2,200.00GST₹110.00',
+    '₹2,310.00',
+  ])
+  expect((await sums([{ key: 'c', productId: fan, qty: '2' }], 0))[0]).toMatch(/^Subtotal/)
 })
 
 it('draws of a long bill the lines near the screen, and each that is added', async () => {
@@ -186,4 +257,16 @@ it('finds or adds the customer', async () => {
   await userEvent.click(button('Add customer'))
   await waitFor(() => expect(screen.queryByText('Back to list')).toBeNull())
   expect(onCustomer).toHaveBeenCalledOnce()
+})
+
+it('says beside a customer with a price list that the counter knows none', async () => {
+  const [asha, bina] = [await addCustomer({ name: 'Asha' }), await addCustomer({ name: 'Bina' })]
+  await database.write(() => asha.update({ price_list_id: 'dealers' }))
+  const words = 'Has prices of their own. The counter sells at the usual ones.'
+  await open([], { customerId: asha.id })
+  await screen.findByText(words)
+  cleanup()
+  await open([], { customerId: bina.id })
+  await screen.findByText('Bina')
+  expect(screen.queryByText(words)).toBeNull()
 })

@@ -16,9 +16,10 @@ import { tr, trf } from '#/i18n/tr'
 import { useCodeAware } from '#/ui/reader/useCodeAware'
 import { LinePieces } from '#/sell/bill/pickers/pieces/LinePieces'
 import type { Product } from '#/store/records/Product'
-import { LEAST_NAME, useLeastWords } from '#/ui/useLeastWords'
+import { useNameRoom } from '#/ui/useLeastWords'
 import { fonts, posTileColour, ripple, themed, useTheme } from '#/ui/theme/theme'
 import { Icon } from '#/sell/till/look/Icon'
+import { lessStep } from '#/sell/till/look/lessStep'
 import { Step } from '#/sell/till/look/Step'
 import { type CartLine, stepQty, typedQty } from '#/sell/till/rules/cart'
 import type { CartPricing, ItemProblem } from '#/sell/till/rules/cartTotals'
@@ -103,13 +104,14 @@ export const LineCard = memo(function LineCard({
   onTyping,
 }: LineCardProps) {
   const { styles, ripples } = useLook()
-  const minWidth = useLeastWords(LEAST_NAME)
   const { key, qty } = line
   const name = item?.name ?? null
+  const room = useNameRoom(name ?? tr('Item not on this phone'))
   // Here, since a scan would work out the prices of all other lines again.
   const price = priceText(line, item, ctx)
   const openIt = () => onOpen(key)
   const step = (by: 1 | -1) => onPatch(key, { qty: stepQty(qty, by) })
+  const less = lessStep(qty, { onLess: () => step(-1), onRemove: () => onRemove(key) })
   return (
     <View
       onLayout={({ nativeEvent }: LayoutChangeEvent) => onPlace(key, nativeEvent.layout)}
@@ -123,14 +125,14 @@ export const LineCard = memo(function LineCard({
           disabled={disabled}
           onPress={openIt}
           android_ripple={ripples.line}
-          style={[styles.words, { minWidth }]}
+          style={[styles.words, room]}
         >
-          <Text style={styles.name} numberOfLines={3}>
+          <Text style={styles.name} numberOfLines={isOpen ? undefined : 3}>
             {name ?? tr('Item not on this phone')}
           </Text>
         </Pressable>
         <View style={styles.count}>
-          <Step sign="−" spoken={tr('One less')} disabled={disabled} onPress={() => step(-1)} />
+          <Step {...less} disabled={disabled} />
           <TextInput
             aria-label={tr('Quantity')}
             value={qty}
@@ -206,7 +208,7 @@ const useLook = themed((t) => ({
       backgroundColor: t.card,
       borderColor: t.divider,
     },
-    // With large letters the name has a row of its own.
+    // A long name, or large letters, have a row of their own.
     row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
     count: {
       flexDirection: 'row',
@@ -215,13 +217,14 @@ const useLook = themed((t) => ({
       marginLeft: 'auto',
     },
     words: {
-      flex: 1,
+      flexGrow: 1,
+      flexShrink: 1,
       minHeight: 44,
       alignSelf: 'stretch',
       justifyContent: 'center',
       paddingRight: 6,
     },
-    name: { fontFamily: fonts.semibold, fontSize: 14.5, lineHeight: 17, color: t.textPrimary },
+    name: { fontFamily: fonts.semibold, fontSize: 14.5, lineHeight: 20, color: t.textPrimary },
     total: {
       minWidth: 68,
       paddingLeft: 4,

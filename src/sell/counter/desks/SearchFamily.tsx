@@ -28,8 +28,11 @@ export interface SearchFamilyInputs {
 
 const SHOWN = 40
 
-const hintFor = ({ tracksBatches, serverId }: Product) =>
-  tracksBatches && serverId ? hintOf(cachedBatches(serverId)) : undefined
+/** An item that never had a batch is not sold out. */
+function hintFor({ tracksBatches, serverId }: Product) {
+  const batches = tracksBatches ? cachedBatches(serverId) : undefined
+  return batches?.length ? hintOf(batches) : undefined
+}
 
 /** The items that match what is typed, for trades where the name alone does not tell them apart. */
 export function SearchFamily({

@@ -45,6 +45,7 @@ export function SaleScanner({ sale, trade, readsTags, onClose, onDone }: SaleSca
           : null
       }
       onStep={stepScanned}
+      onRemove={() => scannedLine && void sale.approved.removeLine(scannedLine.key)}
       count={lines.length}
       total={priced && formatPaise(priced.bill.totalPaise)}
       types={itemScanTypes(trade, TYPES)}

@@ -86,6 +86,11 @@ const enter = async (text: string) => {
   await userEvent.clear(screen.getByLabelText('Scan or search'))
   await userEvent.type(screen.getByLabelText('Scan or search'), `${text}{Enter}`)
 }
+/** With the bin beside its price, below the one in its row. */
+async function removeSoap(): Promise<void> {
+  await press(/^Soap, /)
+  await userEvent.click(screen.getAllByRole('button', { name: 'Remove' })[1]!)
+}
 /** The names on the bill: each has its button to remove it. */
 const onBill = () => screen.queryAllByLabelText('Quantity').length
 
@@ -179,6 +184,8 @@ it('says at the till that the bills of a food shop lack their licence number', a
   forgetBusiness()
   await open()
   expect(await screen.findByText(/must print its 14-digit FSSAI number/)).toBeTruthy()
+  // The till itself has no menu for it.
+  expect(screen.getByText(/The owner adds it in Orvanta, under Menu › Settings/)).toBeTruthy()
   await enter('999')
   expect(screen.getByText('No item with that code.')).toBeTruthy()
 })
@@ -554,8 +561,7 @@ it('keeps the code that no item has, and the change that is being counted, in si
   for (const code of ['8909999999990', '8908888888880', '8909999999990']) {
     await readerTypes(userEvent, code)
   }
-  await press(/^Soap, /)
-  await press('Remove')
+  await removeSoap()
   await press('Not on the bill: 8909999999990, 8908888888880')
   await press('Last sale: change ₹162.00')
   expect(screen.queryByText(/^(Not on the bill|Last sale)/)).toBeNull()
@@ -756,8 +762,7 @@ it('asks again when a share that was allowed on little is to be given on much', 
   await press('Cancel')
   askManager.mockResolvedValue(false)
   await enter('tea')
-  await press(/^Soap, /)
-  await press('Remove')
+  await removeSoap()
   await press(/^Pay/)
   await screen.findByText('A manager’s PIN is needed for this much discount.')
   expect(screen.queryByText('Take payment')).toBeNull()
@@ -775,8 +780,7 @@ it('gives the next customer nothing of one whose last item was taken off again',
   await press('Apply')
   await press('Pay ₹17.00')
   await press('Cancel')
-  await press(/^Soap, /)
-  await press('Remove')
+  await removeSoap()
   await waitFor(() => expect(onBill()).toBe(0))
   askManager.mockResolvedValue(false)
   await enter('tea')

@@ -1,4 +1,3 @@
-import { FSSAI_MISSING_WORDS } from '#/billing/fssai'
 import { useBarMode, useSellerFssai } from '#/billing/useSeller'
 import { tr } from '#/i18n/tr'
 import type { Product } from '#/store/records/Product'
@@ -14,7 +13,12 @@ export function useLawStop(
 ): string | null {
   const fssai = useSellerFssai(sellsFood)
   const barMode = useBarMode()
-  if (fssai === 'missing') return tr(FSSAI_MISSING_WORDS)
+  if (fssai === 'missing') {
+    // A till has no menu for it.
+    return tr(
+      'A food shop must print its 14-digit FSSAI number on every bill. The owner adds it in Orvanta, under Menu › Settings › Your business.',
+    )
+  }
   const liquor = barMode === undefined ? null : liquorStop(barMode, items)
   return liquor && tr(liquor)
 }

@@ -1,18 +1,19 @@
-import { Pressable, StyleSheet, Text } from 'react-native'
+import { type GestureResponderEvent, Pressable, StyleSheet, Text } from 'react-native'
 import { fonts, ripple, themed } from '#/ui/theme/theme'
+import { Icon } from './Icon'
 
 interface StepProps {
-  sign: string
+  sign: '−' | '+' | 'trash'
   spoken: string
   disabled?: boolean
   /** Where the name beside it needs the room. */
   isNarrow?: boolean
-  onPress: () => void
+  onPress: (press: GestureResponderEvent) => void
 }
 
 /** One more, or one less, in the row of a bill's line. */
 export function Step({ sign, spoken, disabled = false, isNarrow = false, onPress }: StepProps) {
-  const { styles, stepRipple } = useLook()
+  const { styles, stepRipple, danger } = useLook()
   return (
     <Pressable
       role="button"
@@ -23,13 +24,18 @@ export function Step({ sign, spoken, disabled = false, isNarrow = false, onPress
       android_ripple={stepRipple}
       style={[styles.step, isNarrow && styles.narrow, disabled && styles.off]}
     >
-      <Text style={styles.sign}>{sign}</Text>
+      {sign === 'trash' ? (
+        <Icon name="trash" color={danger} />
+      ) : (
+        <Text style={styles.sign}>{sign}</Text>
+      )}
     </Pressable>
   )
 }
 
 const useLook = themed((t) => ({
   stepRipple: ripple(t.accentInk),
+  danger: t.danger,
   styles: StyleSheet.create({
     step: {
       width: 40,

@@ -66,6 +66,11 @@ export const CustomerBox = memo(function CustomerBox({
           <Text style={[styles.sub, { color: t.textTertiary }]}>
             {customer ? tr('Tap to change') : tr('Tap to pick a customer')}
           </Text>
+          {customer?.priceListId ? (
+            <Text style={[styles.sub, { color: t.warning }]}>
+              {tr('Has prices of their own. The counter sells at the usual ones.')}
+            </Text>
+          ) : null}
         </View>
         <Icon name="down" color={t.textTertiary} />
       </Pressable>

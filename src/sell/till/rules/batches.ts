@@ -26,6 +26,10 @@ export function hintOf(batches: Batches, now: number = Date.now()): BatchHint | 
   return { ...pick, stock: row?.quantityInStock ?? '' }
 }
 
+/** There were some, and none is left. */
+export const isSoldOut = (batches: Batches): boolean =>
+  Boolean(batches?.length) && !batches?.some(isInStock)
+
 export const rowBlocked = (hint: BatchHint | null | undefined): boolean => hint?.expired === true
 
 export const expiredBeforeToday = (exp: number, now: number = Date.now()): boolean =>

@@ -99,6 +99,9 @@ export const typedQty = (text: string): string => (text.startsWith('.') ? `0${te
 export const stepQty = (qty: string, step: number): string =>
   millisToQtyString(Math.max(1000, (qtyToMillis(qty) ?? 1000) + step * 1000))
 
+/** Less of it is nothing. An empty box is not one yet. */
+export const isLastOne = (qty: string): boolean => /\d/.test(qty) && Number(qty) <= 1
+
 const isPlain = ({ tradeFields, unitPricePaise }: CartLine): boolean =>
   tradeFields === undefined && unitPricePaise === undefined
 

@@ -32,10 +32,15 @@ export const batchLine = ({ batchNo, exp, expired }: BatchHint): string =>
     ? trf(expired ? 'Batch {0} - EXPIRED {1}' : 'Batch {0} · exp {1}', batchNo, mmYy(exp))
     : trf('Sells from lot {0}', batchNo)
 
+export const noBatchWords = (isSoldOut: boolean): string =>
+  isSoldOut
+    ? tr('Out of stock: the bill will have no batch or expiry')
+    : tr('Batch picked when the bill is saved')
+
 function pharmacyFacts({ saltComposition, unit, tracksBatches }: Item, hint: Hint): string[] {
   const facts = [saltComposition ?? '', unit && trf('Pack: {0}', unit)]
   if (tracksBatches) {
-    facts.push(hint ? batchLine(hint) : tr('Batch picked when the bill is saved'))
+    facts.push(hint ? batchLine(hint) : noBatchWords(hint === null))
     if (hint?.stock) facts.push(trf('{0} in stock', hint.stock))
   }
   return facts

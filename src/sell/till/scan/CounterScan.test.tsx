@@ -131,9 +131,15 @@ test('without a camera, or leave to use it, codes can be typed', async () => {
   expect(screen.queryByRole('button', { name: 'Scan barcode' })).toBeNull()
 })
 
-test('the item added last can be stepped', async () => {
+test('the item added last can be stepped, and taken off again', async () => {
   const onStep = vi.fn<(id: string, step: 1 | -1) => void>()
-  await open({ last: { id: 'i1', name: 'Soap', price: '₹20.00', qty: '2' }, onStep, count: 1 })
+  const onRemove = vi.fn<() => void>()
+  const last = { id: 'i1', name: 'Soap', price: '₹20.00', qty: '1' }
+  await open({ last, onStep, onRemove })
+  screen.getByRole('button', { name: 'Remove' }).click()
+  expect([onRemove.mock.calls.length, onStep.mock.calls.length]).toEqual([1, 0])
+  cleanup()
+  await open({ last: { ...last, qty: '2' }, onStep, onRemove, count: 1 })
   screen.getByRole('button', { name: 'One less' }).click()
   screen.getByRole('button', { name: 'One more' }).click()
   expect(onStep.mock.calls).toEqual([

@@ -16,6 +16,8 @@ export interface CounterScanInputs {
   miss: (code: string) => string
   last?: { id: string; name: string; price: string; qty: string } | null
   onStep?: (itemId: string, step: 1 | -1) => void
+  /** Takes the line of the last item off. */
+  onRemove?: () => void
   count?: number
   total?: string | null
   title?: string

@@ -1,13 +1,16 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { type GestureResponderEvent, Pressable, StyleSheet, Text, View } from 'react-native'
 import { tr } from '#/i18n/tr'
 import { fonts, posTileColour, ripple, useTheme } from '#/ui/theme/theme'
+import { Icon } from '../look/Icon'
+import { lessStep } from '../look/lessStep'
 import { tileColour, tileInitials } from '../rules/tiles'
 import type { CounterScanInputs } from './CounterScan'
 
-type LastItemProps = NonNullable<CounterScanInputs['last']> & Pick<CounterScanInputs, 'onStep'>
+type LastItemProps = NonNullable<CounterScanInputs['last']> &
+  Pick<CounterScanInputs, 'onStep' | 'onRemove'>
 
 /** The item that was added last, to take another of it or to put it back. */
-export function LastItem({ id, name, price, qty, onStep }: LastItemProps) {
+export function LastItem({ id, name, price, qty, onStep, onRemove }: LastItemProps) {
   const t = useTheme()
   const { bg, ink } = posTileColour('dark', tileColour(id || name))
   return (
@@ -22,7 +25,9 @@ export function LastItem({ id, name, price, qty, onStep }: LastItemProps) {
         </Text>
         <Text style={[styles.small, { color: t.textSecondary }]}>{price}</Text>
       </View>
-      {onStep && <Step sign="−" spoken={tr('One less')} onPress={() => onStep(id, -1)} />}
+      {onStep && (
+        <Step {...lessStep(qty, { onLess: () => onStep(id, -1), onRemove: () => onRemove?.() })} />
+      )}
       <Text style={[styles.qty, { color: t.textPrimary }]}>{qty}</Text>
       {onStep && <Step sign="+" spoken={tr('One more')} onPress={() => onStep(id, 1)} />}
     </View>
@@ -30,9 +35,9 @@ export function LastItem({ id, name, price, qty, onStep }: LastItemProps) {
 }
 
 interface StepProps {
-  sign: string
+  sign: '−' | '+' | 'trash'
   spoken: string
-  onPress: () => void
+  onPress: (press: GestureResponderEvent) => void
 }
 
 function Step({ sign, spoken, onPress }: StepProps) {
@@ -45,7 +50,11 @@ function Step({ sign, spoken, onPress }: StepProps) {
       android_ripple={ripple(t.accentInk)}
       style={[styles.step, { backgroundColor: t.chipBg }]}
     >
-      <Text style={[styles.sign, { color: t.accentInk }]}>{sign}</Text>
+      {sign === 'trash' ? (
+        <Icon name="trash" color={t.danger} />
+      ) : (
+        <Text style={[styles.sign, { color: t.accentInk }]}>{sign}</Text>
+      )}
     </Pressable>
   )
 }

@@ -93,7 +93,7 @@ export function ScanSheet({
         </Text>
       </View>
       <View style={[styles.foot, { paddingBottom: safe.bottom + 12 }]}>
-        {sheet.last && <LastItem {...sheet.last} onStep={sheet.onStep} />}
+        {sheet.last && <LastItem {...sheet.last} onStep={sheet.onStep} onRemove={sheet.onRemove} />}
         {typed !== null && (
           <TypeCode
             text={typed}

@@ -18,7 +18,7 @@ interface Sale {
 }
 
 /** From a whole strip on, tablets cost what the strip does: cut from it each may be dearer. */
-function soldAs(item: Product, soldMillis: number) {
+export function soldAs(item: Product, soldMillis: number) {
   const strip = codedPack(item)
   const millis = strip && factorMillis(strip.factor)
   const ratePaise = unitRatesOf(item).find(({ unit }) => unit === strip?.unit)?.ratePaise

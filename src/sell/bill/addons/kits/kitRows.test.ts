@@ -40,6 +40,15 @@ it('bills the books of a kit at its price, whatever GST they carry', async () =>
   expect(dearer.note).toContain('no discount given')
   expect(dearer.rows.map(({ discount }) => discount)).toEqual(['', '', ''])
 
+  const kit = await kitOf(550_00)
+  const label = { name: 'Label', hsnCode: '4821', unit: 'PCS', gstRateBps: 0, sellingPricePaise: 1 }
+  const gift = await addProduct(label)
+  await database.write(() => gift.update({ selling_price_paise: 0 }))
+  const given = { productId: gift.id, quantity: '1', available: true }
+  const { rows } = await kitRows({ ...kit, lines: [...kit.lines, given] }, setting)
+  const bill = deriveBill({ ...EMPTY_DRAFT, rows }, shop)
+  expect([bill.totals.totalPaise, bill.views.at(-1)?.pricePaise]).toEqual([550_00, 0])
+
   const unpriced = await kitRows(await kitOf(550_00, false), setting)
   expect(unpriced.note).toContain('Some books have no price or GST rate')
   expect(unpriced.rows).toHaveLength(3)

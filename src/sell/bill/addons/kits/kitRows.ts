@@ -1,6 +1,6 @@
 import { computeLine, type LineInput } from '#/billing/computeLine'
 import { isIntraStateSupply, placeOfSupplyFor } from '#/billing/placeOfSupply'
-import { formatPaise } from '#/billing/units'
+import { formatPaise, paiseToInput } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { pricingOf, ratesProblem } from '#/store/writes/priceDraft'
 import type { BillDraft, BillRow } from '#/sell/bill/draft/BillDraft'
@@ -28,7 +28,11 @@ async function booksOf(kit: SchoolKit, { shop }: KitSetting) {
   for (const { productId, name, quantity } of ready) {
     const item = await findLocalProduct(productId)
     if (!item || item.deletedAt !== null || item.notForSale) leftOut.push(name ?? '?')
-    else rows.push(newRow(item, quantity, inclusive))
+    else {
+      const row = newRow(item, quantity, inclusive)
+      // What costs nothing in a kit is a part of it.
+      rows.push(item.sellingPricePaise === 0 ? { ...row, price: '0' } : row)
+    }
   }
   return { rows, leftOut }
 }
@@ -77,7 +81,7 @@ function shareKitPrice(rows: readonly BillRow[], kitPricePaise: number, setting:
   // With the prices of a list, or of the customer's last bill, the kit would come to another sum than its own.
   const own = rows.map((row, at) => ({
     ...row,
-    price: moneyToInput(priceOf(row, null)),
+    price: paiseToInput(priceOf(row, null) ?? 0),
     discount: moneyToInput(discounts[at]),
     isSettled: true,
   }))

@@ -44,7 +44,7 @@ export function BatchPicker({ batches, picked, auto, onPick }: BatchPickerProps)
           style={[styles.summary, { color: inkOf(t, isExpired ? 'danger' : 'quiet') }]}
           {...(isExpired && { role: 'alert' })}
         >
-          {batchSummary(chosen, auto)}
+          {batchSummary(chosen, auto, batches)}
           {canChange && (
             <Text style={[styles.change, { color: t.accentInk }]}>{`  ${tr('change')}`}</Text>
           )}

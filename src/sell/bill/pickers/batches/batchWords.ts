@@ -1,7 +1,16 @@
-import { tr, trf } from '#/i18n/tr'
+import { getLang, trf } from '#/i18n/tr'
 import { hasExpiry } from '#/trade/rules/expiryDay'
-import { expiredPicked, mmYy, type SellFirstNote } from '#/sell/till/rules/batches'
-import type { FefoChoice, StockBatch } from '#/sell/bill/rules/fefoPick'
+import {
+  expiredPicked,
+  isSoldOut,
+  mmYy,
+  sellFirstNote,
+  type SellFirstNote,
+} from '#/sell/till/rules/batches'
+import { noBatchWords } from '#/sell/till/rules/rowFacts'
+import { type FefoChoice, soldFrom, type StockBatch } from '#/sell/bill/rules/fefoPick'
+import { dateText } from '#/ui/dates'
+import { dotted } from '#/ui/dotted'
 
 /** MM/YY; null for goods that do not expire. */
 export function expiryOf(date: string | number | null | undefined): string | null {
@@ -16,9 +25,13 @@ const sellsFrom = (batchNo: string, expiry: string | null): string =>
     : trf('Sells from batch {0} (exp {1})', batchNo, expiry)
 
 /** Which batch a line sells from, picked or by itself. */
-export function batchSummary(picked: StockBatch | undefined, auto: FefoChoice | null): string {
+export function batchSummary(
+  picked: StockBatch | undefined,
+  auto: FefoChoice | null,
+  batches: readonly StockBatch[],
+): string {
   if (picked) return sellsFrom(picked.batchNo, expiryOf(picked.expDate))
-  if (!auto) return tr('Batch picked when the bill is saved')
+  if (!auto) return noBatchWords(isSoldOut(batches))
   const expiry = expiryOf(auto.exp)
   return auto.expired
     ? trf('Only EXPIRED stock left — batch {0}, {1}. Do not sell it.', auto.batchNo, expiry ?? '—')
@@ -29,6 +42,18 @@ export const sellFirstWords = (note: SellFirstNote): string =>
   note.kind === 'short'
     ? trf('Short expiry - sell batch {0} first', note.batchNo)
     : trf('Batch {0} expires sooner (short expiry) - sell it first', note.batchNo)
+
+/** What speaks against the batch of a closed line: that there is none, or that it has to go soon. */
+export function batchWarning(
+  batches: readonly StockBatch[],
+  pickedId: string | undefined,
+): string | null {
+  if (isSoldOut(batches)) return noBatchWords(true)
+  const note = sellFirstNote(batches, pickedId)
+  if (!note) return null
+  const day = note.kind === 'sooner' ? note.expDate : soldFrom(batches, pickedId)?.expDate
+  return dotted([sellFirstWords(note), day && trf('Expires {0}', dateText(day, getLang()))])
+}
 
 /** An expired batch may not be sold, whatever reason somebody gives. */
 export const expiredNeedsReason = (

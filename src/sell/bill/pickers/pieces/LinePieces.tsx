@@ -3,12 +3,13 @@ import { StyleSheet, View } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
 import type { Product } from '#/store/records/Product'
 import type { CartLine } from '#/sell/till/rules/cart'
-import { expiredPicked } from '#/sell/till/rules/batches'
+import { expiredPicked, isSoldOut } from '#/sell/till/rules/batches'
+import { noBatchWords } from '#/sell/till/rules/rowFacts'
 import { serialsNeeded } from '#/sell/counter/rules/cartStop'
 import { Words } from '#/ui/Words'
 import { type FefoChoice, fefoPick } from '#/sell/bill/rules/fefoPick'
 import { BatchPicker } from '../batches/BatchPicker'
-import { batchSummary, expiryOf } from '../batches/batchWords'
+import { batchSummary, batchWarning, expiryOf } from '../batches/batchWords'
 import { useItemBatches } from '../batches/useItemBatches'
 import { SerialPicker } from '../serials/SerialPicker'
 import { KitchenNote } from './KitchenNote'
@@ -43,6 +44,9 @@ export function LinePieces(props: LinePiecesProps) {
   // A batch chosen by hand can expire too, on a bill that was held overnight.
   const sellsExpired = line.batchId ? expiredPicked(batches, line.batchId) : auto?.expired === true
   const blocked = item.tracksBatches && sellsExpired
+  // A grocer's milk always has to go soon.
+  const isWatched = item.tracksBatches && (trade === 'pharmacy' || Boolean(line.batchId))
+  const warning = batches && isWatched && !blocked ? batchWarning(batches, line.batchId) : null
 
   useEffect(() => {
     onBlocked(key, blocked)
@@ -58,8 +62,13 @@ export function LinePieces(props: LinePiecesProps) {
           <Words tone="danger" alert>
             {line.batchId
               ? tr('Expired medicine cannot be sold. Pick another batch.')
-              : batchSummary(undefined, auto)}
+              : batchSummary(undefined, auto, batches ?? [])}
           </Words>
+        )}
+        {warning !== null && (
+          <View style={styles.warning}>
+            <Words tone="warning">{warning}</Words>
+          </View>
         )}
         {needsSerials && <Serials line={line} item={item} onPatch={onPatch} />}
       </>
@@ -77,7 +86,9 @@ export function LinePieces(props: LinePiecesProps) {
             onPick={(batchId) => onPatch({ batchId: batchId ?? undefined })}
           />
         ) : (
-          <Words tone={sold?.expired ? 'danger' : 'quiet'}>{plainBatch(sold)}</Words>
+          <Words tone={sold?.expired ? 'danger' : warning === null ? 'quiet' : 'warning'}>
+            {warning ?? (sold ? plainBatch(sold) : noBatchWords(isSoldOut(batches)))}
+          </Words>
         ))}
       {item.tracksSerials && <Serials line={line} item={item} onPatch={onPatch} />}
       {trade === 'restaurant' && (
@@ -93,8 +104,7 @@ export function LinePieces(props: LinePiecesProps) {
   )
 }
 
-function plainBatch(sold: FefoChoice | null): string {
-  if (!sold) return tr('Batch picked when the bill is saved')
+function plainBatch(sold: FefoChoice): string {
   const expiry = expiryOf(sold.exp)
   return expiry === null
     ? trf('Sells from lot {0}', sold.batchNo)
@@ -124,4 +134,7 @@ function Serials({ line, item, onPatch }: Pick<LinePiecesProps, 'line' | 'item' 
   )
 }
 
-const styles = StyleSheet.create({ column: { gap: 8, paddingBottom: 8 } })
+const styles = StyleSheet.create({
+  column: { gap: 8, paddingBottom: 8 },
+  warning: { paddingBottom: 6 },
+})

@@ -1,0 +1,72 @@
+import { act, screen } from '@testing-library/react'
+import { useState } from 'react'
+import { afterEach, expect, it } from 'vitest'
+import { showScreen } from '#test/showScreen'
+import { indiaDay } from '#/billing/indiaDay'
+import { database } from '#/store/database'
+import { addProduct } from '#/store/writes/items'
+import { type BillDraft, type BillRow, EMPTY_DRAFT } from '../draft/BillDraft'
+import { newRow } from '../draft/billRow'
+import { type BillChange, changeBill } from '../draft/changeBill'
+import { deriveBill } from '../estimate/deriveBill'
+import { testBillShop } from '../estimate/testBill'
+import { LineCard } from './LineCard'
+import { linePropsOf, lineSetting } from './linePropsOf'
+
+afterEach(() => database.reset())
+
+/** One line that is not the last, and what can be done to its bill. */
+function openLine(row: BillRow, shop = testBillShop()) {
+  let draft: BillDraft = { ...EMPTY_DRAFT, rows: [row] }
+  let show: (next: BillDraft) => void = () => {}
+  const change = (next: BillChange) => show((draft = changeBill(draft, next)))
+  function Line() {
+    const [now, setNow] = useState(draft)
+    show = setNow
+    const bill = deriveBill(now, shop)
+    const section = { draft: now, shop, bill, preview: null, change, pick: () => {} }
+    const line = linePropsOf(section, lineSetting(section), now.rows[0]!, 0)
+    return <LineCard {...line} isLast={false} />
+  }
+  const user = showScreen(<Line />)
+  return { user, change, row: () => draft.rows[0]! }
+}
+
+it('opens a line that was sold for fifty rupees when its price changes, and puts it right', async () => {
+  const priced = { sellingPricePaise: 44_00, gstRateBps: 0 }
+  const sugar = await addProduct({ ...priced, name: 'Sugar', hsnCode: '1701', unit: 'KGS' })
+  const fifty = { ...newRow(sugar, '1.136', true), byAmount: '50' }
+  const { change, row } = openLine(fifty)
+  screen.getByRole('button', { name: 'Sugar', expanded: false })
+  act(() => change({ do: 'row', rowId: fifty.rowId, values: { price: '40' } }))
+  expect(row()).toMatchObject({ qty: '1.25', byAmount: '50' })
+  screen.getByText('1.25 KGS for ₹50.00')
+})
+
+it('says of a closed line that its batch has to go soon', async () => {
+  const priced = { sellingPricePaise: 44_00, gstRateBps: 500 }
+  const syrup = await addProduct({
+    ...priced,
+    name: 'Syrup',
+    unit: 'PCS',
+    hsnCode: '3004',
+    tracksBatches: true,
+  })
+  const expDate = indiaDay(Date.now() + 9 * 86_400_000)
+  const batch = { batchId: 'B3', batchNo: 'B3', quantityInStock: '5', expDate }
+  const batches = new Map([[syrup.id, [batch]]])
+  const shop = { batches, now: Date.now() }
+  openLine(newRow(syrup, '1', true), testBillShop('pharmacy', shop))
+  screen.getByText(/^Short expiry - sell batch B3 first/)
+  screen.getByRole('button', { name: /^Syrup/, expanded: false })
+})
+
+it('tells what a used car costs once GST comes on top of its price', async () => {
+  const priced = { sellingPricePaise: 310_000_00, gstRateBps: 1800 }
+  const car = await addProduct({ ...priced, name: 'Swift', hsnCode: '8703', unit: 'NOS' })
+  const tradeFields = { vMarginCostRs: '265000', vMarginSource: 'PRIVATE', vMarginRate: '18' }
+  const { user, change, row } = openLine(newRow(car, '1', true), testBillShop('automobile'))
+  act(() => change({ do: 'row', rowId: row().rowId, values: { tradeFields } }))
+  await user.click(screen.getByRole('button', { name: /^Swift/ }))
+  screen.getByText('GST comes on top: the customer pays ₹3,18,100.00.')
+})
