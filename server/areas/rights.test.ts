@@ -205,7 +205,7 @@ test('who sees only their own finds nothing else in lists, sums and on their pho
   expect(named.scope.key).not.toBe(first.scope.key)
   const ashaIn = ({ changes }: Pulled) => changes.contacts?.find(({ id }) => id === asha.id)
   expect([ashaIn(named)?.displayName, ashaIn(named)?.phone]).toEqual(['Asha', undefined])
-  expect(await status(`PATCH /contacts/${asha.id}`, { displayName: 'Asha', phone: '' })).toBe(404)
+  expect(await status(`PATCH /contacts/${asha.id}`, { displayName: 'Asha', phone: '' })).toBe(403)
   // She owes the owner, and is not said to owe nothing.
   const ledger = () => status(`GET /contacts/${asha.id}/ledger`)
   expect(await ledger()).toBe(403)
