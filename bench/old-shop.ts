@@ -1,3 +1,4 @@
+import { chooseAccess } from '../server/frame/access'
 import { median } from './lib/median'
 import { shopOfYears } from './lib/shopOfYears'
 
@@ -58,3 +59,35 @@ for (const [name, paths] of Object.entries(ASKED)) {
   }
 }
 console.table(table)
+
+// Whoever sees only their own opens a customer, and every till waits for that: half a second at most after 60,000 bills.
+const MOST_MS = 500
+const { shop, join } = shopOfYears({ ...ALIKE, bills: 60_000, from: '2021-12-23' })
+const salesman = join(shop, 'sales')
+shop.run(
+  `UPDATE records SET made_by = :id WHERE business_id = :business AND kind IN ('invoice', 'payment') AND rowid % 7 = 0`,
+  { id: salesman.id },
+)
+const [customer] = shop.rows<{ id: string }>(
+  `SELECT json_extract(data, '$.contactId') AS id FROM records
+   WHERE business_id = :business AND kind = 'invoice' AND made_by = :id LIMIT 1`,
+  { id: salesman.id },
+)
+for (const billAnyCustomer of [false, true]) {
+  const boxes = ['contacts.read', 'payments.read']
+  chooseAccess(shop, salesman.id, { boxes, recordScope: 'OWN', billAnyCustomer })
+  const times = []
+  for (let round = 0; round < ROUNDS; round++) {
+    const start = performance.now()
+    const { status } = await salesman.send(`GET /contacts/${customer?.id}/ledger`)
+    if (status !== 200) throw new Error(`The customer's page answers ${status}`)
+    times.push(performance.now() - start)
+  }
+  const ms = median(times)
+  const whose = billAnyCustomer ? 'and bills any customer' : 'and no others'
+  console.log(`A customer, for a salesman who sees his own ${whose}: ${ms.toFixed(0)} ms`)
+  if (ms > MOST_MS) {
+    console.log(`At most ${MOST_MS} ms were agreed.`)
+    process.exitCode = 1
+  }
+}

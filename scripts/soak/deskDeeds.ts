@@ -210,9 +210,11 @@ export async function checkDeeds(
     if (waiting.length > 0) found(`${name}: ${waiting.length} changes of the desks still wait`)
     for (const write of refused) {
       const { notes, netQty } = JSON.parse(write.body ?? '{}') as Partial<MandiLotBody>
-      const typed = deeds.get(notes ?? '')?.values.find(({ value }) => String(value) === netQty)
-      if (typed && write.reason.startsWith(IS_SOLD)) typed.isSaved = false
-      else found(`${name}: ${app.refusalLine(write)}`)
+      const values = deeds.get(notes ?? '')?.values ?? []
+      const at = values.findLastIndex(({ value }) => String(value) === netQty)
+      if (at < 0 || !write.reason.startsWith(IS_SOLD)) found(`${name}: ${app.refusalLine(write)}`)
+      // Of several corrections the phone had kept the last one alone.
+      else for (const typed of values.slice(0, at + 1)) typed.isSaved = false
     }
   }
   const there: Record<Deed['kind'], [mark: string, value: number][]> = {

@@ -7,6 +7,7 @@ import { type Receipt, receiptPage } from '../core/papers/receipts'
 import type { Payment } from '../core/payments/payments'
 import { testShop } from '../demo/testShop'
 import type { Trade } from '../demo/trades'
+import { chooseAccess } from '../frame/access'
 import type { Saved } from '../frame/records'
 
 async function open(trade: Trade, pricePaise: number) {
@@ -202,7 +203,7 @@ test('a bill that goes to another customer takes its own money along, and none t
 })
 
 test('a payment finds the bills that it may be for', async () => {
-  const { make, send, bill, pay, apply } = await open('kirana', 10_000)
+  const { make, send, bill, pay, apply, shop, join } = await open('kirana', 10_000)
   const { data: issued } = await send<Saved<Bill>>(`GET /invoices/${bill.id}`)
   const suggested = async (payment: object) => {
     const { id } = await make('/payments', { source: 'UPI', ...payment })
@@ -224,6 +225,12 @@ test('a payment finds the bills that it may be for', async () => {
   ])
   const { id: stranger } = await make('/contacts', { displayName: 'Asha' })
   expect(await suggested({ amountPaise: 10_000, contactId: stranger })).toEqual(['UNMATCHED'])
+  // To a colleague who sees only their own the bill would be shown, and then refused.
+  const ravi = join(shop, 'accountant')
+  chooseAccess(shop, ravi.id, { recordScope: 'OWN' })
+  const { data: money } = await ravi.send('POST /payments', { source: 'UPI', amountPaise: 10_000 })
+  const { data: found } = await ravi.send(`POST /payments/${String(money['id'])}/reconcile`, {})
+  expect(found).toMatchObject({ status: 'UNMATCHED', suggestions: [] })
 
   await apply((await pay(10_000)).data.id, 10_000)
   expect(await suggested({ amountPaise: 10_000 })).toEqual(['UNMATCHED'])

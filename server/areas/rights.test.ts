@@ -165,7 +165,8 @@ test('who sees only their own finds nothing else in lists, sums and on their pho
   chooseAccess(shop, meena.id, { recordScope: 'OWN' })
   const soap = await make('/products', { name: 'Soap', hsnCode: '3401', defaultGstRateBps: 1800 })
   const walkIn = await make('/contacts', { displayName: 'Walk-in customer' })
-  const asha = await make('/contacts', { displayName: 'Asha', phone: '9800000001' })
+  const pune = { gstin: '27AAKFS4821M1ZQ', stateCode: '27', billingAddress: { city: 'Pune' } }
+  const asha = await make('/contacts', { displayName: 'Asha', phone: '9800000001', ...pune })
   const hers = (await meena.send<{ id: string }>('POST /contacts', { displayName: 'Kiran' })).data
   const bill = (contactId: string) => ({
     contactId,
@@ -204,11 +205,14 @@ test('who sees only their own finds nothing else in lists, sums and on their pho
   const named = await pull()
   expect(named.scope.key).not.toBe(first.scope.key)
   const ashaIn = ({ changes }: Pulled) => changes.contacts?.find(({ id }) => id === asha.id)
-  expect([ashaIn(named)?.displayName, ashaIn(named)?.phone]).toEqual(['Asha', undefined])
+  expect(ashaIn(named)).toMatchObject({ displayName: 'Asha', stateCode: '27' })
+  const told = Object.keys(ashaIn(named) ?? {})
+  expect(told.filter((field) => /phone|address|opening|credit/i.test(field))).toEqual([])
   expect(await status(`PATCH /contacts/${asha.id}`, { displayName: 'Asha', phone: '' })).toBe(403)
   // She owes the owner, and is not said to owe nothing.
   const ledger = () => status(`GET /contacts/${asha.id}/ledger`)
   expect(await ledger()).toBe(403)
+  expect(await status('POST /messaging/remind-all/link', { contactId: asha.id })).toBe(403)
   expect(await status('POST /invoices', bill(asha.id))).toBe(200)
   expect(ashaIn(await pull(named.nextCursor))?.phone).toBe('9800000001')
   expect(await ledger()).toBe(200)

@@ -196,7 +196,7 @@ function scopeOf(streams: string[], access: Access, userId: string) {
   const { recordScope, billAnyCustomer } = access
   const limits = [
     streams.length < Object.keys(STREAMS).length && streams.join('+'),
-    recordScope === 'OWN' && `own:${userId}${billAnyCustomer ? '+names' : ''}`,
+    recordScope === 'OWN' && `own:${userId}${billAnyCustomer ? '+names+states' : ''}`,
     !access.boxes.includes('reports.read') && 'no-costs',
   ]
   return { key: limits.filter(Boolean).join(' ') || 'all', streams, recordScope }

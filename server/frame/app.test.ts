@@ -234,6 +234,33 @@ test('a stranger sends 100 KB at most, and every refusal is marked as the server
   ])
 })
 
+test('millions of small values are refused like a file that is too large, before they are unpacked', async () => {
+  const { one } = open()
+  const list = (most: number) => ({ words: 'hello', more: Array.from({ length: most }, () => 0) })
+  expect([
+    (await one.send('POST /notes', list(499_000))).status,
+    (await one.send('POST /notes', list(501_000))).status,
+  ]).toEqual([200, 413])
+})
+
+test('a long answer travels compressed to whoever can read it, and a short one as it is', async () => {
+  const { app, one } = open()
+  const read = async (accepts: string) => {
+    const headers = { Authorization: `Bearer ${one.token}`, 'Accept-Encoding': accepts }
+    const answer = await app.request('/api/v1/notes', { headers })
+    const encoding = answer.headers.get('Content-Encoding')
+    const body = encoding ? answer.body?.pipeThrough(new DecompressionStream('gzip')) : answer.body
+    return [encoding, (await new Response(body).json()).data.length]
+  }
+  await one.send('POST /notes', { words: 'hello' })
+  expect(await read('gzip')).toEqual([null, 1])
+  for (let n = 0; n < 20; n++) await one.send('POST /notes', { words: 'hello' })
+  expect([await read('gzip'), await read('identity')]).toEqual([
+    ['gzip', 21],
+    [null, 21],
+  ])
+})
+
 test('an area brings its own costs, words of the log, and records that people name', async () => {
   const rooms = area({
     answers: {

@@ -1,6 +1,8 @@
 import { Hono, type Context } from 'hono'
+import { compress } from 'hono/compress'
 import { cors } from 'hono/cors'
 import { asMerged, mergedParams } from '../core/merging/merged'
+import { openedByLink } from '../core/papers/browserPaper'
 import { isModuleOn } from '../core/settings/modules'
 import { tellOfLostRight } from '../core/team/tellOwner'
 import { ticketHolder } from '../core/signIn/tickets'
@@ -24,6 +26,8 @@ type Replacer = (field: string, value: unknown) => unknown
 const LONGEST_BODY = 20 * 1024 * 1024
 /** Of somebody who has not signed in: while a large one is unpacked, every till waits. */
 const LONGEST_OF_STRANGER = 100 * 1024
+/** Of a report that comes back as a file: 50,000 rows of 60 columns. */
+const MOST_VALUES_OF_REPORT = 3_000_000
 
 export interface Settings {
   areas: readonly Area[]
@@ -45,6 +49,9 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
     await next()
     c.header('Cache-Control', 'no-store')
   })
+
+  // A new phone reads the whole shop, which is twelve times as long without it. Pictures and PDFs stay as they are.
+  app.use(compress())
 
   app.use(
     cors({
@@ -91,7 +98,7 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
       session: session && { userId: session.sub, sessionId: session.sid },
     }
     const work = typeof answer === 'function' ? () => answer(call) : await answer.begin(call)
-    return written(c, later, work)
+    return openedByLink(() => written(c, later, work))
   }
 
   async function answerMember(c: Context, route: MemberRoute): Promise<Response> {
@@ -112,7 +119,8 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
     return kept.alone(header ? { ...named, key: header } : null, async () => {
       const later: (() => void)[] = []
       const isHidden = costsHidden(access, route.answer.right, route.costs)
-      const arrived = await readSent(c, LONGEST_BODY)
+      const isReport = route.path.endsWith('/insights/render')
+      const arrived = await readSent(c, LONGEST_BODY, isReport ? MOST_VALUES_OF_REPORT : undefined)
       const body = isHidden ? withoutEmptyCosts(arrived.body, isHidden) : arrived.body
       const sent = { ...arrived, body }
       // What was sent before a merge and comes again after it is still the same request.
@@ -199,7 +207,11 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
         return body
       })
       if (result instanceof Response) return result
-      return c.body(result, 200, { 'Content-Type': 'application/json' })
+      return c.body(result, 200, {
+        'Content-Type': 'application/json',
+        // By this a short answer is known, which is sooner sent than compressed.
+        'Content-Length': String(Buffer.byteLength(result)),
+      })
     } catch (failure) {
       db.transaction(() => later.forEach((write) => write()))
       throw failure

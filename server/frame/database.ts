@@ -83,12 +83,15 @@ const ADDED_COLUMNS = [
 ] as const
 
 /**
- * Whose customers are whose: of a member who sees only their own, each question would read every bill for it. It needs a
- * column that older files get first.
+ * Who made which bills; and of one customer: whether they are a member's own is asked again and again where that member
+ * sees only their own. They need a column that older files get first.
  */
 const BILLS_OF_MEMBERS = `
   CREATE INDEX IF NOT EXISTS bills_of_members ON records
     (business_id, made_by, json_extract(data, '$.salespersonUserId'), json_extract(data, '$.contactId'))
+    WHERE kind = 'invoice';
+  CREATE INDEX IF NOT EXISTS bills_by_customer ON records
+    (business_id, json_extract(data, '$.contactId'), made_by, json_extract(data, '$.salespersonUserId'))
     WHERE kind = 'invoice';
 `
 

@@ -8,6 +8,8 @@ import { heldOn } from '../core/held/heldMoney'
 import { salesOfLots } from '../core/mandi/sales'
 import { waitingMessages } from '../core/messages/queue'
 import { advanceTaxes } from '../core/orders/advanceTax'
+import { sentPlans } from '../core/orders/plans'
+import { timesUsed } from '../core/prices/offers'
 import { exchangedOn } from '../core/registers/exchanged'
 import { createApp } from './app'
 import { Database, type Values } from './database'
@@ -29,16 +31,18 @@ const ASKED = {
   payments_earned: `kind = 'payment' AND instr(data, '"isEarned":true')`,
 }
 
+const BY_ID = 'sqlite_autoindex_records_1 (business_id=? AND kind=? AND id=?)'
+
 /** Those made for one field of one kind, whatever else they hold of it. */
 const OF_ONE_FIELD =
   /\(business_id, (?:kind, )?json_extract\(data, '\$\.(\w+)'\)[^;]*\) WHERE kind = '(\w+)'$/
 
 /** How the database finds whatever the code asks of it. */
 function planOf(database: Database, ask: () => unknown): string {
-  const spy = vi.spyOn(database, 'rows')
+  const spies = [vi.spyOn(database, 'rows'), vi.spyOn(database, 'row')]
   ask()
-  const asked = [...spy.mock.calls]
-  spy.mockRestore()
+  const asked = spies.flatMap((spy) => spy.mock.calls)
+  for (const spy of spies) spy.mockRestore()
   return asked
     .flatMap(([sql, values]) =>
       database.rows<{ detail: string }>(`EXPLAIN QUERY PLAN ${sql}`, values),
@@ -62,6 +66,9 @@ test('new and older files find few records among many', () => {
         ['messages_waiting', () => waitingMessages(shop)],
         ['payments_by_exchange', () => exchangedOn(shop)],
         ['advances_with_tax', () => advanceTaxes(shop, ALL_DAYS)],
+        ['bills_with_coupon', () => timesUsed(shop, 'DIWALI')],
+        // Each run of a plan looks for its own bill.
+        [BY_ID, () => sentPlans(shop)],
       ])
       for (const [index, sql] of Object.entries(ASKED)) {
         const values = { business: 'b', ...(sql.includes(':kind') && { kind: 'payment' }) }
@@ -80,6 +87,11 @@ test('new and older files find few records among many', () => {
       for (const [index, ask] of found) {
         expect(planOf(database, ask), age).toContain(`INDEX ${index}`)
       }
+      // For a member who sees only their own each question would read every record.
+      const viewer = { userId: 'u', billAnyCustomer: true }
+      const { seen } = new Shop(database, 'b', { device: null, viewer })
+      const ask = () => seen.records<Values>('payment').list({ where: { reference: 'x' } })
+      expect(planOf(database, ask), age).toContain('INDEX payments_by_reference')
       database.script(BEFORE)
       database.close()
     }

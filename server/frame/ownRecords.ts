@@ -6,31 +6,64 @@ import type { Shop } from './shop'
 /** Through whose eyes records are read: a member who sees only their own. */
 export interface Viewer {
   userId: string
-  /** Shows the names of other people's customers. */
+  /** Shows the names of other people's customers, and what their bills need. */
   billAnyCustomer: boolean
 }
 
 const HIS = `(made_by IS :viewer OR json_extract(data, '$.salespersonUserId') IS :viewer)`
 
-/** Whoever made a bill knows its customer, and everybody sells to the one who gives no name. */
+/**
+ * Whoever made a bill knows its customer, and everybody sells to the one who gives no name. A bare column would be
+ * compared as text, and the index not used.
+ */
 const HIS_CUSTOMER = `(kind = 'contact' AND (
   lower(replace(json_extract(data, '$.displayName'), '-', ' ')) IN ('walk in', 'walk in customer')
-  OR id IN (SELECT json_extract(data, '$.contactId') FROM main.records INDEXED BY bills_of_members
-            WHERE business_id = :business AND kind = 'invoice' AND ${HIS})))`
+  OR EXISTS (SELECT 1 FROM main.records INDEXED BY bills_by_customer
+             WHERE business_id = :business AND kind = 'invoice'
+               AND json_extract(data, '$.contactId') = +whole.id AND ${HIS})))`
 
+/**
+ * Enough to bill them: the tax goes by their state, the price and the day to pay by what they were promised. By
+ * `isNameOnly` a phone knows that the rest is hidden, and not empty.
+ */
 const NAME_ONLY = `json_object(
-  'displayName', json_extract(data, '$.displayName'), 'type', json_extract(data, '$.type'),
+  ${['displayName', 'type', 'gstin', 'stateCode', 'priceListId', 'paymentTermsDays']
+    .map((field) => `'${field}', json_extract(data, '$.${field}')`)
+    .join(', ')},
+  'customFields', json('{"isNameOnly":true}'),
   'isActive', json(iif(json_extract(data, '$.isActive'), 'true', 'false')))`
 
-/** The table of records as a viewer sees it. It takes the place of the real one, also in sums and joins. */
-const RECORDS = `records AS (
-  SELECT rowid, business_id, kind, id, created_at, updated_at, device, made_by, is_own,
+const COLUMNS = 'rowid, business_id, kind, id, created_at, updated_at, device, made_by'
+
+/**
+ * The table of records as a viewer sees it. It takes the place of the real one, also in sums and joins. Its data stand
+ * there as they are, so that the indexes on their fields serve: else each question would read every bill. Whose a record
+ * is is a question of its own within, which SQLite leaves for last, and asks of the few that are left.
+ */
+const RECORDS = `records AS NOT MATERIALIZED (
+  SELECT ${COLUMNS}, 1 AS is_own, data FROM main.records AS whole
+  WHERE business_id = :business AND EXISTS (
+    SELECT 1 WHERE kind NOT IN (SELECT value FROM json_each(:ownKinds)) OR ${HIS} OR ${HIS_CUSTOMER}))`
+
+/** The same with the names of other people's customers: no index serves here. */
+const WITH_NAMES = `records AS (
+  SELECT ${COLUMNS}, is_own,
     iif(is_own, data, ${NAME_ONLY}) AS data
   FROM (
     SELECT rowid, *,
       kind NOT IN (SELECT value FROM json_each(:ownKinds)) OR ${HIS} OR ${HIS_CUSTOMER} AS is_own
-    FROM main.records WHERE business_id = :business
-  ) WHERE is_own OR (kind = 'contact' AND :billAnyCustomer))`
+    FROM main.records AS whole WHERE business_id = :business
+  ) WHERE is_own OR kind = 'contact')`
+
+/**
+ * Whether each look at the table says which kinds it wants, and customers are none of them. Taken for one of these by
+ * mistake, a question would find too few names, and never more than a member may see.
+ */
+function isWithoutCustomers(sql: string, kind: Values[string] | undefined): boolean {
+  const looks = sql.match(/\brecords\b(?!\.)/g) ?? []
+  const kinds = sql.match(/\bkind (= ('|:kind\b)|IN \(')/g) ?? []
+  return kinds.length >= looks.length && kind !== 'contact' && !sql.includes(`'contact'`)
+}
 
 export function seenBy(
   viewer: Viewer | null,
@@ -39,13 +72,14 @@ export function seenBy(
 ): { sql: string; values: Values } {
   if (!viewer || !/\brecords\b/.test(sql)) return { sql, values }
   const [, recursive = '', rest = ''] = /^\s*WITH(\s+RECURSIVE)?\s([^]*)$/i.exec(sql) ?? []
+  const records =
+    viewer.billAnyCustomer && !isWithoutCustomers(sql, values['kind']) ? WITH_NAMES : RECORDS
   return {
-    sql: rest ? `WITH${recursive} ${RECORDS}, ${rest}` : `WITH ${RECORDS} ${sql}`,
+    sql: rest ? `WITH${recursive} ${records}, ${rest}` : `WITH ${records} ${sql}`,
     values: {
       ...values,
       viewer: viewer.userId,
       ownKinds: JSON.stringify(OWN_KINDS),
-      billAnyCustomer: Number(viewer.billAnyCustomer),
     },
   }
 }

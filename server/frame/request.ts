@@ -34,13 +34,33 @@ export function momentIn(text: string | undefined): Date | null {
 const tooLarge = (): never =>
   refuse(413, 'TOO_LARGE', 'That is too large to send. Choose a smaller picture or file.')
 
-/** What was sent, of so many bytes at most: more is refused before it is unpacked, and holds up nobody. */
-export async function readSent(c: Context, maxSize: number): Promise<Sent> {
+/** It takes no longer to unpack than a picture of 20 MB. */
+const MOST_VALUES = 500_000
+
+/** Each value but the first stands behind a comma. */
+function hasMoreValuesThan(most: number, text: string): boolean {
+  let commas = 0
+  for (let at = text.indexOf(','); at >= 0; at = text.indexOf(',', at + 1)) {
+    if (++commas > most) return true
+  }
+  return false
+}
+
+/**
+ * What was sent, of so many bytes and values at most: more is refused before it is unpacked, and holds up nobody. Millions
+ * of empty values are no larger than a picture, and would keep every till waiting for seconds.
+ */
+export async function readSent(
+  c: Context,
+  maxSize: number,
+  maxValues = MOST_VALUES,
+): Promise<Sent> {
   // Untouched, the rest is let in and thrown away, so that whoever sends it gets to read why.
   if (Number(c.req.header('Content-Length')) > maxSize) tooLarge()
   await bodyLimit({ maxSize, onError: tooLarge })(c, async () => undefined)
   if (c.req.header('Content-Type')?.startsWith('multipart/form-data')) return readForm(c)
   const text = await c.req.text()
+  if (hasMoreValuesThan(maxValues, text)) tooLarge()
   const body = text ? parsed(text) : {}
   if (isDeeperThan(DEEPEST, body)) notWhole()
   return { body, files: {} }

@@ -686,6 +686,7 @@ test('who asks for a place is led to the screen that speaks of it, in the words 
     steps: [{ route: 'printSettings', anchor: 'print.paper' }],
   })
   expect(await ask('પ્રિન્ટિંગ ક્યાં છે?', { registry })).toMatchObject({ route: 'printSettings' })
+  expect(await ask('naya staff kaise jode', { registry })).toMatchObject({ route: 'team' })
   expect(await ask('where is the moon?', { registry })).toMatchObject({
     kind: 'cannot',
     logged: true,

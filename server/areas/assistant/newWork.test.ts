@@ -16,6 +16,7 @@ async function openShop() {
   await make('/products', { name: 'Battery', unit: 'PCS', sellingPricePaise: 700_00, ...gst })
   const lines = [{ productId, quantity: '36' }]
   await make('/inventory/stock-entries', { direction: 'IN', lines })
+  await make('/products', { name: 'Wax', unit: 'TIN', sellingPricePaise: 390_00, ...gst })
   await make('/contacts', { displayName: 'Sunita Sharma', type: 'CUSTOMER' })
   const ask = async (...all: string[]): Promise<GuideReply> => {
     let reply: GuideReply | null = null
@@ -59,6 +60,8 @@ test('what came comes in, what went goes out, and what is there was counted', as
     // A customer may have taken them: none comes in.
     ['18 namak le gaye', 'sale'],
     ['18 namak bik gaye', 'sale'],
+    ['10 dabba wax aaye', 10],
+    ['8 namak 1 battery, will pay later', 'sale'],
   ] as const)
     expect([message, await after(message)]).toEqual([message, left])
 })
@@ -82,6 +85,8 @@ test.each([
   ['new on rent: LED wall 8x12 feet 9000 a day', { name: 'LED wall 8x12 feet' }],
   ['chafing dish 120 ek din ka naya saman', { name: 'Chafing dish', sellingPricePaise: 120_00 }],
   ['naya item dal makhani 180', { name: 'Dal makhani', sellingPricePaise: 180_00 }],
+  ['મેનુમાં દાલ બાટી 150 ઉમેરો', { name: 'દાલ બાટી', sellingPricePaise: 150_00 }],
+  ['નવી વાનગી ચિકન 65 ભાવ 240', { name: 'ચિકન 65', sellingPricePaise: 240_00 }],
   ['नया आइटम कलर पेंसिल 12 वाला डिब्बा 85', { name: 'कलर पेंसिल 12', unit: 'BOX' }],
 ])('a number in the name of an item is no price: %s', async (message, item) => {
   const { ask } = await openShop()
@@ -230,6 +235,9 @@ test('what is paid for goods at once goes to their customer, and how it was paid
     [{ amountPaise: 112_00, paidBy: 'CASH' }, 'Sunita Sharma 4 namak 112 cash me diye'],
     [{ amountPaise: 60_00, paidBy: null }, 'Sunita Sharma 4 namak', '60 diye'],
     [{ paidBy: 'UPI' }, 'Sunita Sharma 4 namak', 'UPI se'],
+    // The rest is owed.
+    [{ amountPaise: 60_00, paidBy: 'CASH' }, 'Sunita Sharma 4 namak 60 cash baki udhaar'],
+    [{ amountPaise: 60_00, paidBy: 'CASH' }, 'સુનીતા શર્મા 4 નમક 60 રોકડા બાકી ઉધાર'],
   ] as const)
     expect((await ask(...said)).prepared, said.join()).toMatchObject({ action: 'sale', paid })
   expect((await ask('Sunita Sharma ko 4 namak udhaar')).prepared).not.toHaveProperty('paid')

@@ -184,6 +184,7 @@ test('work on records is prepared from what is there, and nothing of it is saved
       'invite meena@example.com as cashier',
       { action: 'staff', invite: { name: null, email: 'meena@example.com' }, preset: 'cashier' },
     ],
+    ['nayi beautician Neha rakhi 15000 salary', { action: 'staff', invite: { name: 'Neha' } }],
     // Without the bottles it would be saved as if it were whole.
     [
       'Gita ko 2 kilo chawal aur 4 bottle',

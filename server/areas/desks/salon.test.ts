@@ -136,9 +136,13 @@ test('whose wallet pays all that they owe is reminded of nothing, and whose does
   const link = await join(shop).send('POST /messaging/remind-all/link', { contactId })
   expect(link.error).toBe('Their wallet pays all that they owe.')
   expect(owedInAllBy(shop, contactId)).toBe(315_00)
+  const dues = () =>
+    join(shop).send<{ isInWallet: boolean }>(`GET /billing-reports/dues/${contactId}`)
+  expect((await dues()).data.isInWallet).toBe(true)
 
   await visit(keratin)
   expect(reminded()).toEqual([2_415_00])
+  expect((await dues()).data.isInWallet).toBe(false)
 })
 
 test('sessions are given once the package is billed, and a second one on a day is asked about', async () => {
@@ -194,6 +198,22 @@ test('the sessions of a package that are paid back are not given', async () => {
     expect((await tick()).data).toMatchObject({ sessionsLeft: 0, open: false })
     expect((await tick()).details?.code).toBe('PASS_CLOSED')
   }
+})
+
+test('a session pays for a visit until all the money of its package went back', async () => {
+  const { send, contactId, service, issue } = await open()
+  const serviceItemId = await service('Hair spa', 900_00)
+  const pack = { contactId, name: '4 spas', serviceItemId, sessions: 4, pricePaise: 3_200_00 }
+  const { data: sold } = await send<{ invoiceId: string }>('POST /salon/passes/package', pack)
+  const bill = await issue(sold.invoiceId)
+  const visited = { contactId, lines: [{ serviceItemId }], makeBill: false }
+  const { data: visit } = await send<{ id: string }>('POST /salon/sittings', visited)
+  const billed = () => send<{ invoiceId: string }>(`POST /salon/sittings/${visit.id}/bill`, {})
+  // Who gives back two has paid for the one that was used.
+  await creditBill(send, bill, 1 / 2)
+  expect((await billed()).details?.code).toBe('PAID_BY_SESSIONS')
+  await creditBill(send, bill, 1 / 2)
+  expect((await issue((await billed()).data.invoiceId)).totalPaise).toBe(945_00)
 })
 
 test('a stylist who is taken is asked about, and a walk-in gets the next token', async () => {

@@ -279,6 +279,37 @@ test('what is paid on account is a debt on no paper, and an advance on none', as
   expect(sheetOn('2026-11-14')).toEqual(both)
 })
 
+test('an advance pays a debt on the balance sheet once its order is billed or called off, and on no day before', async () => {
+  const { make, join, shop, clock } = testShop('kirana', '2026-11-14T06:00:00Z')
+  const send = (path: string, body = {}) => join(shop).send<{ invoiceId: string }>(path, body)
+  const item = { name: 'Bucket', hsnCode: '3924', defaultGstRateBps: 0, sellingPricePaise: 100_00 }
+  const productId = (await make('/products', item)).id
+  const orderOf = async (displayName: string, openingBalancePaise: number) => {
+    const { id: contactId } = await make('/contacts', { displayName, openingBalancePaise })
+    const { id } = await make('/sales-orders', { contactId, lines: [{ productId, quantity: '6' }] })
+    await send(`POST /sales-orders/${id}/advance`, { amountPaise: 450_00, source: 'CASH' })
+    return id
+  }
+  const sheetOn = (day: string) => {
+    const { assets, liabilities } = balanceSheet(shop, day)
+    const lines = [...assets.lines, ...liabilities.lines]
+    return ['Trade receivables', 'Customer advances'].map(
+      (name) => (lines.find((line) => line.name === name)?.amountPaise ?? 0) / 100,
+    )
+  }
+  const [billed, off] = [await orderOf('Jaya', 0), await orderOf('Kabir', 700_00)]
+  expect(sheetOn('2026-11-14')).toEqual([700, 900])
+  clock.now = Date.parse('2026-12-03T06:00:00Z')
+  const { data } = await send(`POST /sales-orders/${billed}/convert-to-invoice`)
+  await send(`POST /invoices/${data.invoiceId}/issue`)
+  expect(sheetOn('2026-12-03')).toEqual([850, 450])
+  await send(`POST /sales-orders/${off}/cancel`, { reason: 'Too late' })
+  expect([sheetOn('2026-12-03'), sheetOn('2026-11-14')]).toEqual([
+    [400, 0],
+    [700, 900],
+  ])
+})
+
 test('what an order was paid ahead lowers no other bill, on its last day or once the month is over', async () => {
   const { make, send, join, shop, clock } = testShop('garments', '2026-11-30T06:00:00Z')
   const { id: contactId } = await make('/contacts', { displayName: 'Asha' })

@@ -37,6 +37,7 @@ import { waitingForBills } from '../../core/orders/moneyForBills'
 import { contacts } from '../../core/parties/parties'
 import { payments, type Payment } from '../../core/payments/payments'
 import { openingsOfCustomers } from '../../core/purchases/paidBefore'
+import { isInWallet } from '../../core/reminders/toRemind'
 import { newCustomers } from '../../core/reports/insights/newCustomers'
 import { languageOfParty } from '../../core/messages/spokenTo'
 import { area } from '../../frame/area'
@@ -57,6 +58,7 @@ export const answers = area({
     'GET /billing-reports/dues/{id}': may('billing.read', ({ shop, params }) => ({
       ...duesOf(shop, params.id),
       lang: languageOfParty(shop, params.id),
+      isInWallet: isInWallet(shop, contacts(shop.whole).get(params.id).id),
     })),
     'GET /billing-reports/customer-summary': may('reports.read', ({ shop }) =>
       customerSummary(shop),

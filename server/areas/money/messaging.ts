@@ -13,12 +13,13 @@ import {
 import { sendTest } from '../../core/messages/testMessage'
 import { saveWording, templatesOf, wordingInput } from '../../core/messages/wordings'
 import { originOf } from '../../core/documents/originOf'
-import { contacts } from '../../core/parties/parties'
+import { contacts, seesParty } from '../../core/parties/parties'
 import { followUp } from '../../core/reminders/followUp'
 import { remindAll, remindAllPreview, remindLink } from '../../core/reminders/remindAll'
 import { area } from '../../frame/area'
 import { readInput } from '../../frame/input'
-import { may, only } from '../../frame/rights'
+import { refuse } from '../../frame/refusal'
+import { may, MAY_NOT, only } from '../../frame/rights'
 import type { Role, Shop } from '../../frame/shop'
 
 const LAST_MESSAGES = 200
@@ -97,7 +98,10 @@ export const answers = area({
       const { shop, body, log } = call
       noteOrigin(shop, originOf(call))
       log({ type: 'REMINDER_PREPARED', summary: 'prepared a reminder' })
-      return remindLink(shop, body(z.object({ contactId: z.string() })).contactId)
+      const { contactId } = body(z.object({ contactId: z.string() }))
+      // Where only the name is shown, the link would tell the phone number and the dues.
+      if (!seesParty(shop)(contactId)) refuse(403, 'NOT_ALLOWED', MAY_NOT)
+      return remindLink(shop, contactId)
     }),
   },
 

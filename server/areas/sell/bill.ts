@@ -28,7 +28,7 @@ import { toAskOn } from '../../core/figures/owedInAll'
 import { hasHistory, HISTORY_BOXES, noteVersion, versionsOf } from '../../core/changes/history'
 import { checkMakingCap } from '../../core/jewellery/makingCap'
 import { advanceForBill, applyOffered } from '../../core/orders/moneyForBills'
-import { checkOffersLeft } from '../../core/prices/offers'
+import { checkOffersLeft, COUPON_INDEX } from '../../core/prices/offers'
 import { payBill } from '../../core/payments/payBill'
 import { languageOfParty } from '../../core/messages/spokenTo'
 import { paymentInput } from '../../core/payments/take'
@@ -86,7 +86,7 @@ function asOfNow(shop: Shop, input: BillInput): BillInput {
 askForCredit(stopAtLimit)
 
 export const answers = area({
-  tables: INSTALMENT_INDEX,
+  tables: INSTALMENT_INDEX + COUPON_INDEX,
 
   answers: {
     'POST /invoices': evenLater('billing.write', ({ shop, body }) =>

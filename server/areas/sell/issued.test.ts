@@ -272,3 +272,30 @@ test('a bill that the customer holds is cancelled for a second reason alone', as
     reason: 'Wrong item · He was told on the phone',
   })
 })
+
+test('a till takes back no bill that its customer holds, nor one of days ago', async () => {
+  const { app, clock, make, owner, send } = testShop()
+  const { id: contactId } = await make('/contacts', { displayName: 'Walk-in customer' })
+  const ghee = { name: 'Ghee', hsnCode: '0405', defaultGstRateBps: 1200 }
+  const { id: productId } = await make('/products', ghee)
+  const showCode = async () => {
+    const lines = [{ productId, quantity: '1', unitPricePaise: 640_00 }]
+    // Written without a connection, it comes days later.
+    const draft = await make('/invoices', { contactId, lines, invoiceDate: '2026-12-14T06:00:00Z' })
+    await make(`/invoices/${draft.id}/issue`, { untilPaid: true })
+    return draft.id
+  }
+  const withdraw = async (id: string) => {
+    const { accessToken } = owner.signIn('till')
+    const headers = { Authorization: `Bearer ${accessToken}` }
+    const { status, details } = await send(`POST /invoices/${id}/withdraw`, {}, headers)
+    return details?.code ?? status
+  }
+  const [arrived, held, older] = [await showCode(), await showCode(), await showCode()]
+  const paper = `/billing-deliveries/documents/INVOICE/${held}/share-link`
+  const { data } = await send<{ shareUrl: string }>(`POST ${paper}`, {})
+  await app.request(data.shareUrl)
+  expect([await withdraw(arrived), await withdraw(held)]).toEqual([200, 'BILL_STANDS'])
+  clock.now += 4 * 86_400_000
+  expect(await withdraw(older)).toBe('BILL_STANDS')
+})

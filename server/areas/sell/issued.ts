@@ -237,7 +237,7 @@ export const answers = area({
     'POST /invoices/{id}/withdraw': evenLater('billing.write', (call) => {
       const before = bills(call.shop).get(call.params.id)
       if (before.status === 'CANCELLED') return before
-      if (before.status === 'ISSUED') checkWithdrawable(before)
+      if (before.status === 'ISSUED') checkWithdrawable(call.shop, before)
       const reason = 'The payment was given up at the till'
       const after = cancelBill(call.shop, before.id, reason)
       noteVersion(call, 'invoice', 'cancel', after, { before, reason })
@@ -342,10 +342,20 @@ function notAsked(shop: Shop, bill: Saved<Bill>) {
   }
 }
 
-/** Whoever may not cancel bills takes back only what a till made to be paid at once, and nobody paid. */
-function checkWithdrawable({ untilPaid, paidPaise, creditedPaise }: Bill): void {
+const WITHDRAWN_WITHIN_MS = 3 * 86_400_000
+
+/**
+ * Whoever may not cancel bills takes back only what a till made to be paid at once, and nobody paid. A customer who holds
+ * the bill has paid for it, whatever was booked. A till without a connection sends bill and withdrawal together, so
+ * its days count from when the bill came in.
+ */
+function checkWithdrawable(shop: Shop, bill: Saved<Bill>): void {
+  const { id, createdAt, untilPaid, paidPaise, creditedPaise } = bill
   if (paidPaise > 0 || creditedPaise > 0) {
     refuse(409, 'BILL_PAID', 'This bill has been paid. It stays.')
   }
-  if (!untilPaid) refuse(409, 'BILL_STANDS', 'This bill stands. Only a cancellation takes it back.')
+  const isOld = shop.db.now() - Date.parse(createdAt) > WITHDRAWN_WITHIN_MS
+  if (!untilPaid || isOld || hasReachedCustomer(shop, 'INVOICE', id)) {
+    refuse(409, 'BILL_STANDS', 'This bill stands. Only a cancellation takes it back.')
+  }
 }

@@ -81,6 +81,9 @@ const IS_SETTLED = `
         AND (json_extract(bill.data, '$.balanceDuePaise') <= 0 OR source.kind = 'vehicleDeal')
     ))`
 
+const SOURCES = `'salesOrder', 'vehicleDeal', 'jobOrder', 'rental', 'roomStay', 'jewelRepair',
+  'contractProject'`
+
 /**
  * An advance waits for the bill of its own order, for as long as there is to be one, and freight for that of its
  * goods. What is held for one thing alone, such as a deposit, is none of the customer's to spend.
@@ -100,8 +103,7 @@ const ON_ACCOUNT = `
       WHERE advance.business_id = :business AND advance.kind = 'advance' AND NOT EXISTS (
         SELECT 1 FROM records AS source
         WHERE source.business_id = :business
-          AND source.kind IN ('salesOrder', 'vehicleDeal', 'jobOrder', 'rental', 'roomStay',
-            'jewelRepair', 'contractProject')
+          AND source.kind IN (${SOURCES})
           AND source.id = json_extract(advance.data, '$.sourceId') AND ${IS_SETTLED}
       )
     )
@@ -110,6 +112,37 @@ const ON_ACCOUNT = `
       WHERE source.business_id = :business AND source.kind = 'consignmentNote'
         AND source.id = json_extract(payment.data, '$.lorryReceiptId') AND ${IS_SETTLED}
     ))`
+
+/**
+ * From which day on some advances pay whatever their customers owe: that of their own bill, or on which none was to come
+ * any more. One that still waits has none.
+ */
+export function advancesFreeFrom(
+  { whole }: Shop,
+  paymentIds: readonly string[],
+): ReadonlyMap<string, string> {
+  const rows = whole.rows<{ id: string; day: string }>(
+    `WITH taken AS (
+       SELECT json_extract(data, '$.paymentId') AS id, json_extract(data, '$.sourceId') AS sourceId
+       FROM records WHERE business_id = :business AND kind = 'advance'
+       UNION ALL
+       SELECT id, json_extract(data, '$.lorryReceiptId') FROM records
+       WHERE business_id = :business AND kind = 'payment' AND id IN (SELECT value FROM json_each(:ids))
+     )
+     SELECT taken.id, coalesce(
+       (SELECT coalesce(json_extract(data, '$.bookedOn'),
+          date(json_extract(data, '$.invoiceDate'), '+330 minutes')) FROM records
+        WHERE business_id = :business AND kind = 'invoice'
+          AND id = json_extract(source.data, '$.invoiceId') AND json_extract(data, '$.status') = 'ISSUED'),
+       CASE WHEN ${IS_SETTLED} THEN date(source.updated_at, '+330 minutes') END
+     ) AS day
+     FROM taken JOIN records AS source ON source.business_id = :business
+       AND source.kind IN (${SOURCES}, 'consignmentNote') AND source.id = taken.sourceId
+     WHERE taken.id IN (SELECT value FROM json_each(:ids)) AND day IS NOT NULL`,
+    { ids: JSON.stringify(paymentIds) },
+  )
+  return new Map(rows.map(({ id, day }) => [id, day]))
+}
 
 /** One name that stands for many people: what one of them has paid or bought is no other one's. */
 export function isStranger(shop: Shop, contactId: string): boolean {

@@ -1,8 +1,8 @@
 import type { Shop } from '../../frame/shop'
 
 /**
- * Of bills and payments that were read from the whole shop those that whoever asks may see. What a member sees of the
- * table has no index on its fields: each question about one customer would read every bill.
+ * Of bills and payments that were read from the whole shop those that whoever asks may see. Whose each of them is is
+ * asked once for all: it is in none of the indexes by which the few that are open are found.
  */
 export function seenOf<Row extends { id: string }>(shop: Shop, rows: readonly Row[]): Row[] {
   if (shop.isAll || rows.length === 0) return [...rows]

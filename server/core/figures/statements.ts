@@ -20,7 +20,7 @@ import { payments } from '../payments/payments'
 import { lossReport } from '../stock/stockReports'
 import { costsOf, stockOn } from './costs'
 import { openingStockOf, stockLess } from './openingStock'
-import { isStranger, moneyOnAccount } from './owedInAll'
+import { advancesFreeFrom, isStranger } from './owedInAll'
 import { periodBefore } from './periods'
 import { profitOf } from './profit'
 
@@ -138,40 +138,43 @@ const moved = (type: VoucherType, amounts: Sum['amounts'], group = ''): Sum => (
   amounts,
 })
 
-/**
- * Old debts stand in the books among what customers owe, and so does what the shop owes a party from before. What is
- * paid of the one is an advance there, and both are still shown. This takes each to where it belongs.
- */
+/** What the shop owes a party from before stands in the books among what customers owe. This takes it to where it belongs. */
 function oldDebts(shop: Shop, ofContacts: () => readonly Sum[]): Sum[] {
-  const parties = partiesWithOpening(shop).filter(({ type }) => type !== 'VENDOR')
+  const parties = partiesWithOpening(shop).filter(
+    ({ type, openingBalancePaise }) => type !== 'VENDOR' && Number(openingBalancePaise) < 0,
+  )
   if (parties.length === 0) return []
   const byParty = Map.groupBy(ofContacts(), ({ group }) => group)
-  return parties.map(({ id, type, openingBalancePaise }) => {
+  return parties.map(({ id, type }) => {
     const own = byParty.get(id) ?? []
-    const old = openingBalancePaise ?? 0
-    const owed = paiseOn(own, { account: 'receivables' })
-    const paid = Math.max(0, Math.min(old, owed, creditOn(own, { account: 'advances' })))
-    const paise = old > 0 ? 0 - paid : Math.max(0, 0 - owed)
+    const paise = Math.max(0, 0 - paiseOn(own, { account: 'receivables' }))
     const amounts = [
       { account: 'receivables', paise },
-      { account: old < 0 && type === 'BOTH' ? 'payables' : 'advances', paise: 0 - paise },
+      { account: type === 'BOTH' ? 'payables' : 'advances', paise: 0 - paise },
     ] as const
     return moved('opening-balance', [...amounts], id)
   })
 }
 
-/** Of customers, what waited for the bill of its own order at the end of a day, and pays no other one. */
+/** Of customers, what waited for the bill of its own order at the end of a day, and paid no other one. */
 function waitingForOrders(shop: Shop, to: string, customers: ReadonlySet<string>) {
-  const free = new Set(moneyOnAccount(shop.whole).map(({ id }) => id))
+  const taken = shop
+    .rows<{ id: string; contactId: string }>(
+      `${WITH_PAYMENTS} SELECT id, contactId FROM payment
+       WHERE unappliedAmountPaise > 0 OR countsElsewhere = 1`,
+      valuesOf({ from: FIRST_DAY, to }),
+    )
+    .flatMap(({ id, contactId }) => (customers.has(contactId) ? payments(shop).get(id) : []))
+    .filter(({ isAdvance }) => isAdvance)
+  const freeFrom = advancesFreeFrom(
+    shop,
+    taken.map(({ id }) => id),
+  )
   const waiting = new Map<string, number>()
-  for (const { id, contactId } of shop.rows<{ id: string; contactId: string }>(
-    `${WITH_PAYMENTS} SELECT id, contactId FROM payment
-     WHERE unappliedAmountPaise > 0 OR countsElsewhere = 1`,
-    valuesOf({ from: FIRST_DAY, to }),
-  )) {
-    if (!customers.has(contactId) || free.has(id)) continue
-    const payment = payments(shop).get(id)
-    if (!payment.isAdvance) continue
+  for (const payment of taken) {
+    const { id, contactId } = payment
+    const freeDay = freeFrom.get(id)
+    if (!contactId || (freeDay && freeDay <= to)) continue
     waiting.set(contactId, (waiting.get(contactId) ?? 0) + aheadOn(payment, to))
   }
   return waiting

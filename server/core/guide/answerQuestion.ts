@@ -22,7 +22,7 @@ import { partyOf, theParty } from './read/party'
 import { textOf } from './read/runs'
 import { unreadIn } from './read/unread'
 import { verbAt } from './read/verbs'
-import { ASKING, isAskedFor, placeNamed, wayTo } from './ways'
+import { ASKING, isAskedFor, placeNamed, placeOfNew, wayTo } from './ways'
 import { withDeal } from './deals'
 import { screensIn, WAY } from './weigh/offered'
 import { signsOf } from './weigh/signs'
@@ -335,7 +335,7 @@ function answerBy(asked: Asked, shown: Shown, rules: typeof RULES): GuideReply {
   const { all, known } = withDeal(asked, possible)
   if (isAskedFor(asked)) {
     const way = all.find(({ key }) => key.startsWith(WAY))
-    const named = placeNamed(asked, ASKING)
+    const named = placeOfNew(asked) ?? placeNamed(asked, ASKING)
     if (named) return wayTo(asked, named)
     // Whoever asks for the way wants nothing done: "Where do I put my GST number?"
     if (way && way.share >= MAYBE) return wayTo(asked, way.key.slice(WAY.length))

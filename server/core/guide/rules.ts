@@ -114,7 +114,7 @@ const isUnpaid = anyOf(
 const isUnmoved = anyOf(
   hears(
     `${NOT} ((?![#₹])~ )?V|V ${NOT}|${NOT} ${DID}|
-     ${WILL}|(wapas|vapas|pacha|pachu|return) (karna|karni|karne|karva|karvanu) (hai|hain|he|che|chhe)|
+     (?!will pay)${WILL}|(wapas|vapas|pacha|pachu|return) (karna|karni|karne|karva|karvanu) (hai|hain|he|che|chhe)|
      (alag|aside|(side|baju) (me|ma|mein|pe|par)|~ (ke|kar)) (rakh|rakho|rakhna|rakhjo|rakhva|rakhvu|rakha|rakhe|rakhi|rakhyu|rakhya|muko|mukjo|muki)|(keep|kept|put|set) .*aside|
      (wapas|pacha|pachu|pachi) (rakh|rakha|rakhi|rakhe|muki|mukyu|mukya)|
      (mangwana|mangwani|mangwane|mangvana|mangana|mangani|mangavva|mangavvana|lana|lani|lavvana|kharidna|kharidni|kharidvana) (hai|hain|he|che|chhe)|
@@ -236,9 +236,14 @@ export const RULES: readonly Rule[] = [
   },
   {
     does: 'Where money has not changed hands, what stands open is told.',
-    says: ['Gita ne 500 nahi diye abhi', 'Balaji Hardware ne 2000 diye?'],
+    says: [
+      'Gita ne 500 nahi diye abhi',
+      'Balaji Hardware ne 2000 diye?',
+      'Gita ka payment aaya kya',
+    ],
     instead: (asked, _, first, never) =>
-      ['payment', 'pay_supplier', 'debtors', 'toPay'].includes(first) &&
+      (['payment', 'pay_supplier', 'debtors', 'toPay'].includes(first) ||
+        (isQuestion(asked.said) && hasPaid(asked.said))) &&
       never.includes('payment') &&
       partyIn(asked)
         ? 'balance'
@@ -265,6 +270,16 @@ export const RULES: readonly Rule[] = [
     instead: ({ said, names }) =>
       isHowMuch(said) && wentOnCredit(said) && partyOf(said, names).spoken === null
         ? 'onCredit'
+        : null,
+  },
+  {
+    does: 'For how much was sold is told by the sales, and not by the stock.',
+    says: ['આજે દુકાને કેટલાનો માલ વેચાયો'],
+    instead: ({ said, names }, key) =>
+      ['stockValue', 'purchases', 'ask', 'none'].includes(key) &&
+      isSoldFor(said) &&
+      mentionsIn(said, names).length === 0
+        ? 'sales'
         : null,
   },
   {
@@ -396,7 +411,7 @@ export const RULES: readonly Rule[] = [
   },
   {
     does: 'Whoever is taken on joins the staff, and was paid nothing yet.',
-    says: ['nayi ladki rakhi Pinal 8500 salary'],
+    says: ['nayi ladki rakhi Pinal 8500 salary', 'New beautician Neha 15000 salary'],
     instead: ({ said }) => (isTakenOn(said) ? 'staff' : null),
   },
   {
@@ -556,11 +571,26 @@ const isHowMuch = heard(
 const wentOnCredit = heard(
   '(udhar|udhari|credit)( ~){0,4} (G|gaya|gayi|gaye|gayu|gayo)|G.* (udhar|udhari|credit)',
 )
+const hasPaid = heard('(payment|paisa|paise|bhugtan) V|(did|has) .*(pay|paid)')
+const isSoldFor = heard(
+  '(kitna|kitne|kitni|ketla|ketlu|ketlo|ketli|much)( ~){0,3} (vechayo|vechayu|vechaya|vechayi|vechai|bika|bike|biki|sold)',
+)
 /** What a question of what somebody gave today is taken for. */
 const TOLD_OF = ['balance', 'visits', 'collection', 'job_new', 'job_status', 'ask', 'none']
-const isTakenOn = heard(
-  `(naya|nayi|naye|navo|navi|nava|new)( ~)? (ladka|ladki|ladke|chokro|chokri|chhokro|chhokri|boy|girl|manas|aadmi|admi|mistri|karigar|helper|
+const SALARY = '(salary|selri|seleri|pagar|tankhwah|vetan)'
+const hasSalary = hears(
+  `(naya|nayi|naye|navo|navi|nava|new)( (?!(ko|ka|ke|ki|no|na|ni|nu|staff|month|mahina|mahine|mahino|year|saal) |${SALARY} )~){1,4}( ,)? (${SALARY} #|#( ~){0,3} ${SALARY})`,
+  '(?!(rakha|rakhi|rakhe|rakhyo|rakhya) )V',
+)
+/** "Neha" sounds like it. */
+const isToSomebody = ({ words }: Said) => words.some(({ text }) => /^(?:ne|ને)$/i.test(text))
+/** "Naye ladke ko 5000 salary", "naye mahine ki salary" and "new staff salary" are paid. */
+const isTakenOn = anyOf(
+  (said) => hasSalary(said) && !isToSomebody(said),
+  hears(
+    `(naya|nayi|naye|navo|navi|nava|new)( ~)? (ladka|ladki|ladke|chokro|chokri|chhokro|chhokri|boy|girl|manas|aadmi|admi|mistri|karigar|helper|
    naukar|staff|worker|driver|waiter|cook)( @| ~){0,2} (rakha|rakhi|rakhe|rakhyo|rakhi|rakhya|joined|hired|join|lagaya|lagayi)`,
+  ),
 )
 const isTakenSum = heard('^# ((hi|me|mein|ma|to) )?T$')
 const wasSold = heard('(bik|bech|vechai) (gaya|gayi|gaye|gai|gayu|gayo)')

@@ -1,6 +1,7 @@
 import type { GuideReply } from '#/assistant/rules/guideReply'
 import { type Asked, base, say } from './Asked'
 import { soundsIn } from './names/NameBook'
+import { heard } from './read/heard'
 import { wordSet } from './words/sound'
 
 const PLACE =
@@ -8,6 +9,20 @@ const PLACE =
 
 /** "Where do I change the phone number?" asks for the way, not for the change. */
 export const isAskedFor = ({ said }: Asked): boolean => PLACE.test(said.text)
+
+const NEW = '(naya|nayi|naye|navo|navi|nava|navu) '
+const HOW = '( member)? (kaise|kaisi|kahan|kem|kevi|kyan)'
+const NEW_ONES = (
+  [
+    ['team', '(staff|karmchari|manas)'],
+    ['newParty', '(customer|grahak|supplier|vepari|party)'],
+    ['newItem', '(item|product|saman|vastu)'],
+  ] as const
+).map(([id, kind]) => ({ id, isAsked: heard(NEW + kind + HOW) }))
+
+/** "Naya staff kaise jode": where that is made. "Naya … kaise" alone is mostly said of a bill. */
+export const placeOfNew = ({ said }: Asked): string | null =>
+  NEW_ONES.find(({ isAsked }) => isAsked(said))?.id ?? null
 
 /** The place on a screen that speaks of most of the words, where the phone has sent its places along. */
 function anchorOf({ said, registry }: Asked, id: string): string | null {

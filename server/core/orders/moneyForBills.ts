@@ -102,6 +102,8 @@ function freeMoney({ whole }: Shop): (contactId: string) => string[] {
  * cost to call it off; but its GST counts twice until it is set against that.
  */
 function* freeFor(shop: Shop, free: readonly string[]) {
+  // Most customers have none, and each look reads every advance of the shop.
+  if (free.length === 0) return
   for (const { kind, sourceId, paymentId, voucher } of advancesPaidBy(shop, free)) {
     const { reference, unappliedAmountPaise } = payments(shop).get(paymentId)
     if (taxInside(unappliedAmountPaise, voucher) > 0) {

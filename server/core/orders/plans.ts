@@ -45,9 +45,10 @@ export const plans = (shop: Shop): Records<Plan> => shop.records<Plan>('recurrin
 
 const isoOf = (date: string): string => `${date}T00:00:00.000Z`
 
+/** `CROSS` begins with the plans, which are few: left to itself, SQLite would begin with all bills. */
 const CANCELLED_BILLS = `
   SELECT bill.id AS id FROM records AS plan, json_each(plan.data, '$.runs') AS run
-  JOIN records AS bill ON bill.business_id = :business AND bill.kind = 'invoice'
+  CROSS JOIN records AS bill ON bill.business_id = :business AND bill.kind = 'invoice'
     AND bill.id = run.value ->> 'invoiceId'
   WHERE plan.business_id = :business AND plan.kind = 'recurringPlan'
     AND bill.data ->> 'status' = 'CANCELLED'

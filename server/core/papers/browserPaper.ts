@@ -1,3 +1,4 @@
+import { AsyncLocalStorage } from 'node:async_hooks'
 import { execFile } from 'node:child_process'
 import { mkdtemp, readFile, rm, writeFile } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
@@ -29,22 +30,80 @@ const withIndianFonts = (html: string): string =>
 
 /** Each browser fills a core and 200 MB: with more of them at a time no till would get its answer. */
 const AT_ONCE = 2
-const waiting: (() => void)[] = []
-let running = 0
 
-async function whenFree<Result>(work: () => Promise<Result>): Promise<Result> {
-  if (running < AT_ONCE) running += 1
-  else await new Promise<void>((begin) => waiting.push(begin))
-  try {
-    return await work()
-  } finally {
-    const next = waiting.shift()
-    if (next) next()
-    else running -= 1
-  }
+interface Asker {
+  /** A customer who opened a link, and may tap it again and again. */
+  isLink: boolean
+  hasLeft: boolean
 }
 
-async function drawn(
+const askers = new AsyncLocalStorage<Asker>()
+
+/** Whatever is drawn for this waits as a link does, and keeps no shop from printing. */
+export const openedByLink = <Result>(work: () => Result): Result =>
+  askers.run({ isLink: true, hasLeft: false }, work)
+
+interface Page {
+  askers: Asker[]
+  isBegun: boolean
+  begin: () => void
+  result: Promise<Uint8Array>
+}
+
+/** What is drawn and what waits for it, the oldest first. */
+const pages = new Map<string, Page>()
+
+const isForLinks = (page: Page): boolean =>
+  page.askers.every(({ isLink, hasLeft }) => isLink || hasLeft)
+
+/** Shops print first, and links have one place at most. */
+function beginNext(): void {
+  const begun = [...pages.values()].filter(({ isBegun }) => isBegun)
+  if (begun.length >= AT_ONCE) return
+  const waiting: Page[] = []
+  for (const [key, page] of pages) {
+    if (page.isBegun) continue
+    // Nobody is there any more to hear of it.
+    if (page.askers.every(({ hasLeft }) => hasLeft)) pages.delete(key)
+    else waiting.push(page)
+  }
+  const own = waiting.find((page) => !isForLinks(page))
+  const next = own ?? (begun.some(isForLinks) ? undefined : waiting[0])
+  if (!next) return
+  next.isBegun = true
+  next.begin()
+  beginNext()
+}
+
+/** A page that is asked for again before it is there is drawn once. */
+function drawn(
+  html: string,
+  kind: keyof typeof WRITES,
+  more: readonly string[],
+): Promise<Uint8Array> {
+  const key = [kind, ...more, html].join('\n')
+  const asker = askers.getStore() ?? { isLink: false, hasLeft: false }
+  let page = pages.get(key)
+  if (page) page.askers.push(asker)
+  else {
+    const { promise: result, resolve } = Promise.withResolvers<Uint8Array>()
+    const begin = () => {
+      const drawing = draw(html, kind, more)
+      resolve(drawing)
+      const end = () => {
+        pages.delete(key)
+        beginNext()
+      }
+      drawing.then(end, end)
+    }
+    page = { askers: [asker], isBegun: false, begin, result }
+    pages.set(key, page)
+  }
+  beginNext()
+  return page.result
+}
+
+async function draw(
   html: string,
   kind: keyof typeof WRITES,
   more: readonly string[],
@@ -65,7 +124,7 @@ async function drawn(
       `--${WRITES[kind]}=${result}`,
       `file://${page}`,
     ]
-    await whenFree(() => run(browser, told, { timeout: LONGEST_MS }))
+    await run(browser, told, { timeout: LONGEST_MS })
     return new Uint8Array(await readFile(result))
   } finally {
     await rm(folder, { recursive: true, force: true, maxRetries: 3 })
@@ -136,11 +195,15 @@ export function browserPicture(
  * ends before the drawing begins.
  */
 export function answerLater(type: string, work: () => Promise<string | Uint8Array>): Response {
+  const asker = askers.getStore() ?? { isLink: false, hasLeft: false }
   const body = new ReadableStream<Uint8Array>({
     async start(controller) {
-      const result = await work()
+      const result = await askers.run(asker, work)
       controller.enqueue(typeof result === 'string' ? new TextEncoder().encode(result) : result)
       controller.close()
+    },
+    cancel() {
+      asker.hasLeft = true
     },
   })
   return new Response(body, { headers: { 'Content-Type': type } })

@@ -29,7 +29,8 @@ export function suggestMatches(shop: Shop, id: string): Saved<Payment> {
       ? bill.contactId === contactId
       : payer !== '' && joined(contacts(shop).find(bill.contactId)?.displayName) === payer
 
-  const suggestions = unpaidBills(shop)
+  // What somebody may not see they could not pay either.
+  const suggestions = unpaidBills(shop.seen)
     // Of some only a retention is open, or an advance pays the rest: money that comes is for those that ask for it.
     .toSorted((a, b) => Number(b.asked.length > 0) - Number(a.asked.length > 0))
     .flatMap((bill): Suggestion[] => {

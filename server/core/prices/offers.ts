@@ -25,6 +25,14 @@ export function deleteScheme(shop: Shop, id: string): void {
   }
 }
 
+const COUPON_CODE = `upper(trim(json_extract(data, '$.couponCode')))`
+
+/** Few bills have a coupon, and each new bill asks how often each coupon was used. */
+export const COUPON_INDEX = `
+  CREATE INDEX IF NOT EXISTS bills_with_coupon ON records (business_id, ${COUPON_CODE})
+    WHERE kind = 'invoice' AND ${COUPON_CODE} IS NOT NULL;
+`
+
 /**
  * On how many bills that the customers have, of a backup too. One that was taken back, or whose goods all were, used
  * none. Older bills keep the code as it was typed.
@@ -33,7 +41,7 @@ export const timesUsed = (shop: Shop, couponCode: string): number =>
   shop.row<{ bills: number }>(
     `SELECT count(*) AS bills FROM records
      WHERE business_id = :business AND kind = 'invoice'
-       AND upper(trim(json_extract(data, '$.couponCode'))) = :couponCode
+       AND ${COUPON_CODE} = :couponCode
        AND json_extract(data, '$.status') IN ('ISSUED', 'OLD')
        AND (json_extract(data, '$.totalPaise') = 0
          OR coalesce(json_extract(data, '$.creditedPaise'), 0) < json_extract(data, '$.totalPaise'))`,

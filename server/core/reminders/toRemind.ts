@@ -33,6 +33,10 @@ export function owedOfOwn(shop: Shop, contactId?: string): OwedInAll[] {
     .toSorted(longestLateFirst)
 }
 
+/** Whether a customer's wallet pays all that they owe. */
+export const isInWallet = (shop: Shop, contactId: string): boolean =>
+  owedOfOwn(shop, contactId).length > 0 && toRemind(shop, contactId).length === 0
+
 /**
  * What customers are reminded of, whichever way. Whose wallet pays all of it is asked for nothing: somebody in the shop
  * has only to press for it.

@@ -318,11 +318,11 @@ export function takeSession(
   return { passId: pass.id, tickId }
 }
 
-/** The package that has paid for a service of a visit, unless that session was taken back. */
+/** The package that has paid for a service of a visit, unless that session or the package's money was taken back. */
 export function paidBy({ whole }: Shop, session: Session | null | undefined): string | null {
   const pass = session && passes(whole).find(session.passId)
   const isTicked = pass?.ticks.some(({ id, voided }) => id === session?.tickId && !voided)
-  return pass && isTicked ? pass.name : null
+  return pass && isTicked && isPaidFor(whole, pass) ? pass.name : null
 }
 
 keepForBills({

@@ -10,4 +10,6 @@ export interface PartyRow {
   paymentTermsDays: number | null
   /** Has something that the server does not know yet. */
   local: boolean
+  /** The rest of them is hidden from this member. */
+  isNameOnly?: boolean
 }

@@ -8,6 +8,7 @@ export interface ContactListItem {
   gstin: string | null
   tags?: readonly string[]
   paymentTermsDays?: number | null
+  customFields?: Readonly<Record<string, unknown>> | null
 }
 
 export interface ContactListPage {

@@ -3,6 +3,7 @@ import type { Customer } from '#/store/records/Customer'
 import { SYNC_SYNCED } from '#/store/schema'
 import type { ContactListItem } from './client'
 import { digitsOf, phoneSought } from './rules/hasPhone'
+import { isNameOnly } from './rules/isNameOnly'
 import { partyName, soughtName } from './rules/partyName'
 import type { PartyRow } from './PartyRow'
 
@@ -19,7 +20,8 @@ type Party = Pick<
   | 'tags'
   | 'syncState'
   | 'deletedAt'
->
+> &
+  Partial<Pick<Customer, 'customFields'>>
 
 /** A party with the texts that it is found by, made ready once: a key must not wait for thousands. */
 export interface Found {
@@ -43,6 +45,7 @@ export const rowOf = (party: Omit<Party, 'aliases' | 'tags' | 'deletedAt'>): Par
   gstin: party.gstin,
   paymentTermsDays: party.paymentTermsDays,
   local: party.syncState !== SYNC_SYNCED,
+  isNameOnly: isNameOnly(party),
 })
 
 interface Asked {
@@ -81,7 +84,7 @@ export function partyRows(
     ...rows.filter(({ local }) => !local),
     ...fromServer
       .filter(({ id, tags }) => !here.has(id) && (tag === null || !tags || tags.includes(tag)))
-      .map(({ id, displayName: name, type, phone, gstin, paymentTermsDays = null }) => ({
+      .map(({ id, displayName: name, type, phone, gstin, paymentTermsDays = null, ...party }) => ({
         id,
         serverId: id,
         name,
@@ -90,6 +93,7 @@ export function partyRows(
         gstin,
         paymentTermsDays,
         local: false,
+        isNameOnly: isNameOnly(party),
       })),
   ]
 }

@@ -15,7 +15,7 @@ import { findParties, partyRows, readyToFind } from './partyRows'
 const partiesHere = () => customers.query(sortBy('name'))
 
 const SHOWN = [
-  ...(['name', 'aliases', 'phone', 'gstin', 'tags', 'type'] as const),
+  ...(['name', 'aliases', 'phone', 'gstin', 'tags', 'type', 'custom_fields'] as const),
   ...(['server_id', 'sync_status', 'deleted_at', 'payment_terms_days'] as const),
 ] as const
 

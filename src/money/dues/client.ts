@@ -181,6 +181,8 @@ export interface PartyDuesBills {
   /** What is left of it from before the shop billed here. */
   openingPaise: number
   bills: readonly DueBill[]
+  /** Somebody in the shop has only to press for it: nobody is reminded. */
+  isInWallet?: boolean
 }
 
 export const getShopDues = (): Promise<ShopDues> => api.get(`${REPORTS}/dues`)

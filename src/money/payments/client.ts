@@ -143,12 +143,9 @@ export interface BillOwing {
 }
 
 /** The bill that money is taken for. */
-export interface BillToPay {
-  id: string
+export interface BillToPay extends BillOwing {
   contactId: string
-  invoiceNumber: string | null
   status: string
-  balanceDuePaise: number
 }
 
 const MOST_A_PAGE = 100

@@ -6,6 +6,7 @@ import { NameBook, type Named, soundsIn } from '../names/NameBook'
 import { textsIn } from '../read/openFields'
 import { runsOf, textOf } from '../read/runs'
 import { PEOPLE } from '../read/counts'
+import type { Word } from '../words/said'
 import { soundOf, wordSet } from '../words/sound'
 
 type SaidMember = Partial<Record<'op' | 'member' | 'email' | 'phone' | 'preset', string>>
@@ -29,9 +30,12 @@ const PRESETS = new Map(
 const ROLES: ReadonlySet<string> = new Set([
   ...PEOPLE,
   ...wordSet(
-    'receptionist trainer helper karigar stylist beautician delivery pickup allow rakha rakhi rakhe rakhyo rakhya joined join',
+    'receptionist trainer helper karigar stylist beautician byutishiyan delivery pickup allow rakha rakhi rakhe rakhyo rakhya joined join',
   ),
 ])
+
+/** "Neha pagar 15000" */
+const PAY = wordSet('salary selri seleri pagar tankhwah vetan')
 
 interface Member extends Named {
   name: string
@@ -59,10 +63,12 @@ export const staff: Work = drafting<SaidMember>({
   roles: ['owner', 'admin'],
   read: (asked) => {
     const { said } = asked
+    const isRole = ({ sound, isName }: Word) => !isName && ROLES.has(sound)
+    const isOwn = (word: Word) => !isRole(word) && !PRESETS.has(word.sound) && !PAY.has(word.sound)
     const runs = runsOf(said).flatMap(({ words }) => {
-      // "Delivery boy Sonu" is called Sonu.
-      const role = words.findLastIndex(({ sound, isName }) => !isName && ROLES.has(sound))
-      const own = words.slice(role + 1).filter(({ sound }) => !PRESETS.has(sound))
+      // "Delivery boy Sonu" is called Sonu, and so is "boy Sonu rakha".
+      const role = words.findLastIndex((word, at) => isRole(word) && words.slice(at).some(isOwn))
+      const own = words.slice(role + 1).filter(isOwn)
       return own.length > 0 ? [own] : []
     })
     const [run] = runs

@@ -6,6 +6,7 @@ import { moneyCheck, oddPrice } from '../checks'
 import { soundsIn } from '../names/NameBook'
 import { asListed } from '../read/asListed'
 import { heard } from '../read/heard'
+import { knows } from '../read/known'
 import { linesOf, type SaidLine } from '../read/lines'
 import { partyOf, type SaidParty, spokenOf, theParty } from '../read/party'
 import { among, openParty } from '../read/byName'
@@ -22,7 +23,11 @@ type Side = 'customer' | 'supplier'
 
 /** "10 hair colour" from a supplier are tubes, whatever the shop does with them. */
 function asGoods(line: SaidLine, { items }: Asked['names']): SaidLine {
-  if (!line.match?.isService) return line
+  if (
+    !line.match?.isService ||
+    !knows('what is bought is goods, and not what the shop does with them')
+  )
+    return line
   const [item = null, ...others] = items.find(soundsIn(line.spoken))
   return item && others.length === 0 ? { ...line, match: item } : line
 }

@@ -85,11 +85,28 @@ const NOW = wordSet('abhi hamna now')
 /** Rupees are many: "diya" tells of goods. */
 const PAID = wordSet('diye die mile aaye aapya malya aavya')
 
+/** "240 upi lena hai" and "hisab clear" leave nothing. */
+const REST = wordSet(
+  'baki bakaya bakiya balance belens pending due left remaining rest udhaar udhari credit',
+)
+
+/** "300 cash baki udhaar", "300 upi se, baki udhaar": behind what was paid stands that the rest is owed. */
+export function leavesRest(words: readonly Word[], at: number): boolean {
+  const [word, next] = [words[at], words[at + 1]]
+  const isPaid = isNumber(word) && !word.unit && next !== undefined && isWayPaid(next)
+  if (!isPaid || !knows('of what is paid and leaves a rest the rest is owed')) return false
+  const behind = words.find(
+    ({ sound, means }, place) =>
+      place > at + 1 && !JOINING.has(sound) && !means.has('in') && !means.has('from'),
+  )
+  return behind?.isName === false && REST.has(behind.sound)
+}
+
 /** "50 diye", "le gayi, 50 diya" and "50 jama" were paid, and are no price. */
 function isPartPaid(words: readonly Word[], at: number): boolean {
   if (!knows('who pays a part has not got it for that')) return false
   const next = words[at + 1]
-  if (next?.sound === 'jama' || isLeft(words, at)) return true
+  if (next?.sound === 'jama' || isLeft(words, at) || leavesRest(words, at)) return true
   const isLater = next !== undefined && (NOW.has(next.sound) || isWayPaid(next))
   const verb = verbAt(words, isLater ? at + 2 : at + 1)
   const isPaid = verb
@@ -448,6 +465,9 @@ function sharedOut(
   return shares(all, places, counts, paise)
 }
 
+/** It is a box, and a tin where goods come in tins. */
+const DABBA = wordSet('dabba dabbo dabbi dabbe dibba dibbe')
+
 /** For each name of goods, in their order, what was said of how many and for how much. */
 export function countsFor(said: Said, places: readonly CountedPlace[]): readonly Counted[] {
   const { words } = said
@@ -521,7 +541,10 @@ export function countsFor(said: Said, places: readonly CountedPlace[]): readonly
         (prices.includes(price) && !words[price]!.isMoney && !isForSum(words, price)))
     return {
       millis: word?.millis ?? null,
-      unit: word?.unit ?? null,
+      unit:
+        (word && places[index]!.unit === 'TIN' && DABBA.has(word.unitSound ?? '')
+          ? 'TIN'
+          : word?.unit) ?? null,
       pricePaise: price === undefined ? null : paiseOf(words[price]!),
       isPer: price !== undefined && words[price]!.per !== undefined,
       isSum: price !== undefined && !isRate,

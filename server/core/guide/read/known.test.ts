@@ -32,6 +32,8 @@ async function shopToAsk(trade: 'retail' | 'restaurant') {
     ['Poha 500 g', 'PKT', 32, '1904'],
     ['Saree', 'PCS', 900, '5007'],
     ['Mask', 'PCS', 5, '6307'],
+    ['Notebook 200 pages', 'PCS', 60, '4820'],
+    ['Hair colour tube', 'PCS', 180, '3305'],
     ['Mask box of 50', 'BOX', 200, '6307'],
   ] as const)
     await make('/products', { name, unit, hsnCode, sellingPricePaise: rupees * 100, ...gst })
@@ -40,6 +42,7 @@ async function shopToAsk(trade: 'retail' | 'restaurant') {
     ['Shave', 80],
     ['Painting', 30],
     ['Injection', 50],
+    ['Hair colouring', 1500],
   ] as const)
     await make('/service-items', {
       name,

@@ -72,6 +72,10 @@ export const KNOWN = {
     says: 'Gita 2 kilo chawal le gayi 65 diya',
     card: '? sale Gita Stores 2 Chawal',
   },
+  'of what is paid and leaves a rest the rest is owed': {
+    says: 'Gita 3 lock 400 cash baki udhaar',
+    card: 'sale Gita Stores 3 Lock',
+  },
   '"bill 2100" is what goods come to': {
     says: 'Gita 2 lock ka bill 480',
     card: 'sale Gita Stores 2 Lock at 240',
@@ -151,6 +155,15 @@ export const KNOWN = {
   'what is paid on goods that are owed is no price': {
     says: 'Gita 10 kilo chawal udhaar 700 diya',
     card: '? sale Gita Stores 10 Chawal',
+  },
+  'what is bought is goods, and not what the shop does with them': {
+    says: 'Metro Traders se 10 hair colour aaye',
+    card: 'purchase Metro Traders 10 Hair colour tube',
+  },
+  '"stock se" is out of it': { says: 'stock se 5 kela nikala', card: 'stock' },
+  'a number in a name counts nothing else': {
+    says: 'Gita 40 copy 200 page wali 55 me',
+    card: 'sale Gita Stores 40 Notebook 200 pages at 55',
   },
   'goods that went back are goods': {
     says: 'Irfan Khan ka lock wapas liya, garam hota hai',

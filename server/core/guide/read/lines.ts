@@ -22,7 +22,7 @@ import { isGoods, mentionsIn } from './mentions'
 import { isKind, isNamedIn, isOfSize, whichItem } from './whichItem'
 import type { OpenLine } from './openFields'
 import { runsWithout, type SaidParty } from './party'
-import { type Place, soundsOf, textOf } from './runs'
+import { isIn, type Place, soundsOf, textOf } from './runs'
 import { isOfName } from './strangers'
 import { verbAt } from './verbs'
 
@@ -151,6 +151,7 @@ function strangers(said: Said, who: SaidParty, named: readonly Named[]): Named[]
       word?.millis !== undefined &&
       !next?.isNew &&
       !taken.has(at) &&
+      !(named.some((one) => isIn(at, one)) && knows('a number in a name counts nothing else')) &&
       !isNumbered &&
       !isPrice(said, at, () => true)
     )

@@ -107,7 +107,8 @@ export const isSold = heard(
 
 /** Which way goods went of which nobody is named; null where nothing tells. @param said with its goods named */
 export function movedIn(said: Said): Moved | null {
-  if (said.has(...LOST) || CALLED_OUT(said) || OUT_OF(said)) return 'out'
+  const isOutOf = knows('"stock se" is out of it') && OUT_OF(said)
+  if (said.has(...LOST) || CALLED_OUT(said) || isOutOf) return 'out'
   if (CALLED_IN(said)) return 'in'
   if (saysAny(said, FEWER)) return 'out'
   if (saysAny(said, MORE) || (INTO(said) && saysAny(said, PUT))) return 'in'

@@ -69,7 +69,7 @@ export const BEGINS = wordSet('start create register save enter')
 export const NEW = wordSet('new naya nayi नई naye nayu navo navi nava navu')
 /** What only says which kind of record it is; the latter begin many a name, where nothing was asked for before them. */
 export const ITEMS = wordSet(
-  'item items aitam aaitam product prodakt saman samaan vastu chij cheez maal mal dish menu',
+  'item items aitam aaitam product prodakt saman samaan vastu chij cheez maal mal dish vangi menu menuma',
 )
 const JOBS = wordSet('kaam work rate price bhav')
 export const RENT = wordSet('rent rental kiraya kiraye bhade bhada hire')

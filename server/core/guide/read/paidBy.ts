@@ -1,6 +1,6 @@
 import type { PaidBy, SaidPaid } from '#/assistant/rules/preparedAction'
 import { isNumber, paiseOf, type Said } from '../words/said'
-import { partPaidIn } from './counts'
+import { leavesRest, partPaidIn } from './counts'
 
 const WAYS = ['cash', 'upi', 'bank'] as const
 
@@ -22,7 +22,6 @@ export function paidAtOnce(said: Said, sumPaise?: number): SaidPaid | null {
     paidBy !== null &&
     said.words.some((word) => isNumber(word) && !word.unit && paiseOf(word) === sumPaise)
   const amountPaise = partPaidIn(said) ?? (isSum ? sumPaise! : null)
-  return (amountPaise !== null || paidBy !== null) && !said.has('owed')
-    ? { amountPaise, paidBy }
-    : null
+  const isOwed = said.has('owed') && !said.words.some((_, at) => leavesRest(said.words, at))
+  return (amountPaise !== null || paidBy !== null) && !isOwed ? { amountPaise, paidBy } : null
 }

@@ -3,12 +3,12 @@ import type { ItemMatch, PreparedAction } from '#/assistant/rules/preparedAction
 import type { ShopNames } from '../names/shopNames'
 import { learnedWeights } from '../weigh/weights'
 import { GUJARATI_TOO } from '../words/numbers'
-import { isNumber, MANY, type Said, type Word } from '../words/said'
+import { isNumber, MANY, paiseOf, type Said, type Word } from '../words/said'
 import { wordSet } from '../words/sound'
 import { isContainerWord, unitIn } from '../words/units'
 import { JOINING } from '../words/vocabulary'
 import { AHEAD, isLeft, isWhole, NUMBERED } from './amounts'
-import { countsNothing, PEOPLE, TABLES } from './counts'
+import { countsNothing, leavesRest, PEOPLE, TABLES } from './counts'
 import { monthIn } from './days'
 import { worthIn } from './deal'
 import { knows } from './known'
@@ -215,6 +215,12 @@ export function unreadIn(
       (isSum ? money : numbers).some((number) => isSame((millis / 1000) * by, number)),
     )
   }
+  /** "300 cash baki udhaar": it is taken once the bill is made. */
+  const isPaidThen = (word: Word, at: number) =>
+    card.action === 'sale' &&
+    card.paid?.amountPaise === paiseOf(word) &&
+    paiseOf(word) < total * 100 &&
+    leavesRest(words, at)
   /** "Cheque 00123", "18 flat ka 8100", "baki 4000" */
   const isOther = ({ text: number }: Word, at: number) =>
     /^0\d/.test(number) ||
@@ -340,6 +346,7 @@ export function unreadIn(
       : !knows('a number on no line is asked about') ||
           isSplit ||
           isOnCard(word, at) ||
+          isPaidThen(word, at) ||
           isOther(word, at) ||
           (isFree && isAside(at))
   }

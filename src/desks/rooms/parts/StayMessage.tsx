@@ -15,6 +15,8 @@ import { bookedText } from './stayTexts'
 export function StayMessage({ stay }: { stay: RoomStay }) {
   const business = useBusiness()
   const shop = business?.tradeName || business?.legalName || tr('our lodge')
+  // Nobody is waited for any more.
+  if (stay.status === 'CANCELLED' || stay.status === 'NO_SHOW') return null
   const tell = () =>
     void openLink(waLink(stay.customerPhone, withPoweredBy(bookedText(stay, shop)))).catch(() =>
       alert(tr('WhatsApp did not open'), tr('Is WhatsApp installed on this phone?')),

@@ -19,7 +19,7 @@ export interface PartyLineProps {
 
 export function PartyLine({ row, at, isOpen, onOpen, about = '', children }: PartyLineProps) {
   const t = useTheme()
-  const { name, phone, gstin } = row
+  const { name, phone, gstin, isNameOnly } = row
   return (
     <Pressable
       role="button"
@@ -39,7 +39,7 @@ export function PartyLine({ row, at, isOpen, onOpen, about = '', children }: Par
         </Text>
         <Text style={[styles.facts, { color: t.textTertiary }]}>
           {about}
-          {phone || (gstin ? `GSTIN ${gstin}` : tr('No phone on file'))}
+          {phone || (gstin ? `GSTIN ${gstin}` : isNameOnly ? '' : tr('No phone on file'))}
         </Text>
       </View>
       {children}

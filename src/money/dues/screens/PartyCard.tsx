@@ -74,17 +74,19 @@ function Bills({ party, reminding, onRemind }: BillsProps) {
   const money = (paise: number) => (
     <Money paise={paise} style={[styles.due, { color: t.textPrimary }]} />
   )
-  const remindButton = (what: ToAsk) => (
-    <Btn
-      small
-      ghost
-      label={reminding === what.id ? '…' : tr('Remind')}
-      disabled={reminding === what.id}
-      onPress={() => onRemind(name, what, data.lang)}
-    />
-  )
+  const remindButton = (what: ToAsk) =>
+    !data.isInWallet && (
+      <Btn
+        small
+        ghost
+        label={reminding === what.id ? '…' : tr('Remind')}
+        disabled={reminding === what.id}
+        onPress={() => onRemind(name, what, data.lang)}
+      />
+    )
   return (
     <>
+      {data.isInWallet && <Body dim>{tr('Their wallet pays all that they owe.')}</Body>}
       {data.openingPaise > 0 && (
         <Row>
           <View style={styles.words}>

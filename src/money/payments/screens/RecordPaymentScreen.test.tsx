@@ -4,6 +4,7 @@ import { setRegistered } from '#server/core/business/registrations'
 import { gateways } from '#server/core/collect/gateways'
 import type { Payment } from '#server/core/payments/payments'
 import type { Saved } from '#server/frame/records'
+import { chooseAccess } from '#server/frame/access'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { CardMemory, InCard } from '#/assistant/actions/parts/CardMemory'
@@ -12,6 +13,7 @@ import { prefilledRoute } from '#/assistant/guide/flow/prefilledRoute'
 import type { MoneyAction } from '#/assistant/rules/cardOf'
 import { outstandingPaise, paidByInvoice } from '#/billing/paymentState'
 import { refreshSeller } from '#/billing/seller'
+import { setSession } from '#/net/session'
 import type { AlertButton } from '#/platform/alert'
 import { CollectOnline } from '#/sell/issued/cards/CollectOnline'
 import { keepShift } from '#/sell/till/shift/keptShift'
@@ -155,6 +157,43 @@ it('asks nobody again for money that this phone has taken and cannot send', asyn
   await user.click(screen.getByText('Collect online'))
   await screen.findByText('₹652.00 · Waiting for payment')
   expect(await booked()).toMatchObject([{ amountPaise: 300_00 }])
+})
+
+it('puts what a salesman was paid on his own bills, and not on an older one of a colleague', async () => {
+  const { shop, make, send, join, lose } = await shopWithBill()
+  const { id: contactId } = await make('/contacts', { displayName: 'Gopal', stateCode: '24' })
+  const lamp = await make('/products', { name: 'Lamp', hsnCode: '9405', defaultGstRateBps: 0 })
+  const salesman = join(shop, 'sales', 'ravi')
+  chooseAccess(shop, salesman.id, { recordScope: 'OWN' })
+  const sell = async (unitPricePaise: number, day: string, by?: string) => {
+    const lines = [{ productId: lamp.id, quantity: '1', unitPricePaise }]
+    const invoiceDate = `2026-${day}T06:00:00Z`
+    const draft = { contactId, lines, invoiceDate, salespersonUserId: by }
+    const { id } = await make('/invoices', draft)
+    await make(`/invoices/${id}/issue`, {})
+    return async () =>
+      (await send<{ balanceDuePaise: number }>(`GET /invoices/${id}`)).data.balanceDuePaise
+  }
+  const bills = [
+    await sell(500_00, '10-05'),
+    await sell(700_00, '11-05', salesman.id),
+    await sell(300_00, '11-20', salesman.id),
+  ]
+  await pushNowAndWait()
+  const session = salesman.signIn('phone-2')
+  await setSession(session.accessToken, session.refreshToken)
+  await pushNowAndWait()
+
+  const prefill = { amountPaise: 900_00, party: 'Gopal', contactId }
+  const user = showScreen(<RecordPaymentScreen prefill={prefill} onBack={() => {}} />)
+  lose(/\/allocate$/)
+  await user.click(screen.getByText('Record ₹900.00'))
+  await dialog()
+  lose(null)
+  await answerDialog('Try again')
+  await dialog()
+  expect(alert.mock.lastCall?.[1]).toMatch(/^₹900.00 saved and put on bill \S+, \S+\.$/)
+  expect(await Promise.all(bills.map((left) => left()))).toEqual([500_00, 0, 100_00])
 })
 
 it('asks nothing that the bill knows: whether it shows its GST, and whose it is', async () => {

@@ -9,6 +9,7 @@ import { TdsBlock } from '#/documents/purchases/parts/tds/TdsBlock'
 import { invoiceLinked, type TdsValue } from '#/documents/purchases/rules/tdsValue'
 import { tr, trf } from '#/i18n/tr'
 import { AdvanceOnBill } from '#/sell/issued/cards/AdvanceOnBill'
+import { isOwnRecordScope } from '#/store/sync/pullState'
 import { syncNow } from '#/store/sync/syncNow'
 import { CannotSave } from '#/settings/team/parts/CannotSave'
 import { useMaySave } from '#/settings/team/useMaySave'
@@ -26,6 +27,7 @@ import { Note } from '#/ui/page/Note'
 import { Page } from '#/ui/page/Page'
 import { Segment } from '#/ui/page/Segment'
 import { useAskedBack } from '#/ui/page/useAskedBack'
+import { useLoad } from '#/ui/page/useLoad'
 import { useLoadOnline } from '#/ui/page/useLoadOnline'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { billNamed } from '../billToPay'
@@ -68,6 +70,7 @@ export function RecordPaymentScreen({
   const bills = useQuery(() => billNamed(invoiceId ?? ''), [invoiceId], TAXED_BY) ?? []
   const billId = bills[0]?.serverId
   const { data } = useLoadOnline(listAccounts, [])
+  const isOwnOnly = useLoad(isOwnRecordScope).data
   const accounts: readonly AccountName[] = data?.accounts ?? []
   const bankAccountId = depositAccountFor(mode, accounts, form.accountId)
   const { isSaving, isSaved, problem, save } = useRecordPayment({
@@ -237,7 +240,9 @@ export function RecordPaymentScreen({
             ? tr(
                 'This money goes on the bill it was taken for. Only what is left over stays unapplied.',
               )
-            : tr('Saved payments start unapplied. Open the payment to settle it against a bill.')}
+            : isOwnOnly
+              ? null
+              : tr('Saved payments start unapplied. Open the payment to settle it against a bill.')}
         </Body>
       </View>
     </Page>

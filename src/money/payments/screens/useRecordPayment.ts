@@ -2,16 +2,26 @@ import { useRef, useState } from 'react'
 import { cashWarningLine, cashWarningOf } from '#/billing/cashLimits'
 import { knowsTradeFields } from '#/billing/invoiceBody'
 import { formatPaise } from '#/billing/units'
+import { oldestFirst } from '#/assistant/actions/money/rules/oldestFirst'
 import { tr, trf } from '#/i18n/tr'
+import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
 import { tdsBody, type TdsValue } from '#/documents/purchases/rules/tdsValue'
 import { isUnanswered } from '#/net/refusals'
 import { alert } from '#/platform/alert'
 import { heldBusiness } from '#/store/sync/business'
+import { isOwnRecordScope } from '#/store/sync/pullState'
 import { syncNow } from '#/store/sync/syncNow'
 import { whyFailed } from '#/ui/compact/whyFailed'
 import { useBooking } from '#/ui/page/useBooking'
 import { billToPay } from '../billToPay'
-import { allocatePayment, type BillToPay, createPayment, type PaymentDetail } from '../client'
+import {
+  allocatePayment,
+  type BillOwing,
+  type BillToPay,
+  createPayment,
+  issuedBillsOf,
+  type PaymentDetail,
+} from '../client'
 import { type PaymentForm, paymentBody } from '../rules/paymentForm'
 import { shiftOfTill } from '../shiftOfTill'
 
@@ -31,6 +41,8 @@ interface RecordPaymentProps {
 /** What became of money that was taken for a bill. */
 interface OnBill {
   payment: PaymentDetail
+  /** The numbers of the bills that it is for. */
+  numbers?: string
   /** Why it is not on the bill. */
   problem?: string
   /** Whether it is, nobody knows. */
@@ -52,6 +64,8 @@ export function useRecordPayment({
   const [isSaved, setSaved] = useState(false)
   const isRunning = useRef(false)
   const billPaid = useRef<BillToPay | null>(null)
+  /** By payment: tried again, it has to go on the same ones. */
+  const ownBills = useRef(new Map<string, readonly BillOwing[]>())
   /** Money of an earlier press on its way to the bill: what the bill owes is known after it. */
   const placing = useRef<Promise<unknown>>(Promise.resolve())
 
@@ -72,26 +86,49 @@ export function useRecordPayment({
     tell,
   })
 
-  async function putOnBill(payment: PaymentDetail): Promise<OnBill> {
+  /**
+   * The bill that it was taken for. Money on no bill pays what is due longest, and that may be a colleague's bill, of
+   * which a member who sees only their own knows nothing: the customer would be asked again for what they have just paid.
+   */
+  async function billsFor(payment: PaymentDetail): Promise<readonly BillOwing[]> {
+    const { id, contactId, payerName } = payment
     const bill = billPaid.current
-    const owedPaise = bill?.status === 'ISSUED' ? bill.balanceDuePaise : 0
-    const amountPaise = Math.min(payment.unappliedAmountPaise, owedPaise)
-    if (!bill || amountPaise <= 0) return { payment }
+    if (bill) return bill.status === 'ISSUED' ? [bill] : []
+    const isForOthers = insuredJobId !== undefined || isWalkInParty({ name: payerName ?? '' })
+    if (!contactId || isForOthers || !(await isOwnRecordScope())) return []
+    const bills = ownBills.current.get(id) ?? (await issuedBillsOf(contactId))
+    ownBills.current.set(id, bills)
+    return bills
+  }
+
+  async function putOnBill(payment: PaymentDetail): Promise<OnBill> {
     const outcome: OnBill = { payment }
+    let bills: readonly BillOwing[]
+    try {
+      bills = await billsFor(payment)
+    } catch (error) {
+      return { payment, problem: whyFailed(error, tr('record payments')) }
+    }
+    const parts = oldestFirst(bills, payment.unappliedAmountPaise)
+    if (parts.length === 0) return outcome
+    outcome.numbers = parts
+      .flatMap(({ invoiceId: of }) => bills.find(({ id }) => id === of)?.invoiceNumber ?? [])
+      .join(', ')
     const applied = await applying.book(async (keyed) => {
       try {
-        return await allocatePayment(payment.id, [{ invoiceId: bill.id, amountPaise }], keyed)
+        return await allocatePayment(payment.id, parts, keyed)
       } catch (error) {
         outcome.isUnsure = isUnanswered(error)
         outcome.problem = whyFailed(error, tr('record payments'))
         throw error
       }
     })
-    return applied ? { payment: applied } : outcome
+    return applied ? { ...outcome, payment: applied } : outcome
   }
 
-  function report(created: PaymentDetail, { payment, problem, isUnsure }: OnBill): void {
-    const number = billPaid.current?.invoiceNumber ?? tr('this bill')
+  function report(created: PaymentDetail, outcome: OnBill): void {
+    const { payment, numbers, problem, isUnsure } = outcome
+    const number = numbers || tr('this bill')
     const saved = formatPaise(created.amountPaise)
     const leftPaise = payment.unappliedAmountPaise
     const usedPaise = payment.amountPaise - leftPaise

@@ -1,11 +1,12 @@
 import { act, cleanup, screen, waitFor } from '@testing-library/react'
 import { afterEach, expect, it, vi } from 'vitest'
 import type { Bill } from '#server/core/bills/bills'
+import { placeOfSupplyFor } from '#/billing/placeOfSupply'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { ACCESS_PRESETS } from '#/settings/team/rules/accessPresets'
 import { setSession } from '#/net/session'
-import { database, invoices } from '#/store/database'
+import { customers, database, invoices } from '#/store/database'
 import { pushNowAndWait, syncNow } from '#/store/sync/syncNow'
 import { clearQueryCache } from '#/store/useQuery'
 import { holdTrade } from '#/trade/currentTrade'
@@ -86,4 +87,46 @@ it('makes the bill out to the GSTIN that is typed beside it, though nobody press
   const { data } = await send<Bill>(`GET /invoices/${serverId}`)
   expect(data.buyerSnapshot).toMatchObject({ gstin: '27AAKFS4821M1ZQ' })
   expect(data.placeOfSupplyStateCode).toBe('27')
+})
+
+it('bills a colleague’s customer by name with the tax of their state, and tells nothing that is hidden', async () => {
+  const shop = await openShop('kirana', new Date().toISOString())
+  const { make, send, join } = shop
+  const firm = { displayName: 'Kaveri Traders', gstin: '27AAKFS4821M1ZQ', stateCode: '27' }
+  const address = { line1: 'Laxmi Road', city: 'Pune', pincode: '411030' }
+  await make('/contacts', { ...firm, phone: '9800000017', billingAddress: address })
+  const fan = { name: 'Fan', hsnCode: '8414', defaultGstRateBps: 1800, priceIncludesTax: true }
+  await make('/products', { ...fan, sellingPricePaise: 2_360_00 })
+  const ravi = join(shop.shop, 'sales', 'ravi')
+  chooseAccess(shop.shop, ravi.id, { recordScope: 'OWN', billAnyCustomer: true })
+  const session = ravi.signIn('phone-1')
+  await setSession(session.accessToken, session.refreshToken)
+  await syncNow()
+
+  await shop.goOffline()
+  const onDone = vi.fn<(id: string) => void>()
+  const user = showScreen(<NewInvoiceScreen onBack={() => {}} onDone={onDone} />)
+  await user.click(await screen.findByText('Select or add customer'))
+  await user.click(await screen.findByText('Kaveri Traders'))
+  await user.click(await screen.findByText('Add item'))
+  await user.click(await screen.findByRole('button', { name: /^Fan/ }))
+  await screen.findAllByText('₹2,360.00')
+  expect(screen.queryByText(/will owe|No address on file/)).toBeNull()
+  const [buyer] = await customers.query().fetchSaved()
+  expect(placeOfSupplyFor(buyer?.gstin, '24', buyer?.stateCode)).toBe('27')
+  await user.click(await screen.findByRole('button', { name: /^Save(?! on)/ }))
+  await waitFor(() => expect(onDone).toHaveBeenCalled())
+  await shop.goOnline()
+  await pushNowAndWait()
+  const { serverId } = await invoices.find(onDone.mock.calls[0]?.[0] ?? '')
+  const { data } = await send<Bill>(`GET /invoices/${serverId}`)
+  expect(data).toMatchObject({
+    placeOfSupplyStateCode: '27',
+    totalPaise: 2_360_00,
+    igstPaise: 360_00,
+    cgstPaise: 0,
+  })
+  // Their bill makes them a customer of his own.
+  await pushNowAndWait()
+  expect((await customers.query().fetchSaved())[0]?.phone).toBe('9800000017')
 })

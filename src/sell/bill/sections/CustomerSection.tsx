@@ -4,6 +4,7 @@ import { deliveryAddressIfDifferent, formatAddress } from '#/billing/address'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { PartyDetails, type UnsavedDetails } from '#/masters/parties/parts/PartyDetails'
+import { isNameOnly } from '#/masters/parties/rules/isNameOnly'
 import { mayFillIn } from '#/masters/parties/rules/mayFillIn'
 import { partyInitials, partyName } from '#/masters/parties/rules/partyName'
 import { walkInParty } from '#/masters/parties/walkInParty'
@@ -119,7 +120,7 @@ function Chosen({ customer, owedPaise }: { customer: Customer; owedPaise: number
         )}
         {address ? (
           <Words>{address}</Words>
-        ) : (
+        ) : isNameOnly(customer) ? null : (
           <Words tone="quiet">{tr('No address on file')}</Words>
         )}
         {delivery !== null && <Words>{trf('Deliver to · {0}', delivery)}</Words>}

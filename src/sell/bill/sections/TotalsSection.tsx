@@ -9,6 +9,7 @@ import {
 import { redLine } from '#/billing/ruleRefusal'
 import { formatPaise, formatRoundOff } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
+import { isNameOnly } from '#/masters/parties/rules/isNameOnly'
 import { partyName } from '#/masters/parties/rules/partyName'
 import { Card } from '#/ui/doc/Card'
 import { KV } from '#/ui/doc/KV'
@@ -146,7 +147,7 @@ export function TotalsSection(section: SectionProps) {
             // Old gold pays its part: by the total alone a cashier would ask for too much.
             takenPaise={takenPaise === totals.totalPaise ? undefined : takenPaise}
             owed={
-              draft.customer
+              draft.customer && !isNameOnly(draft.customer)
                 ? {
                     paise: bill.toPayPaise - takenPaise - (bill.credit?.onAccountPaise ?? 0),
                     by: partyName(draft.customer),

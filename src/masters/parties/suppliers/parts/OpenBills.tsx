@@ -45,7 +45,7 @@ export function OpenBills({ statement: { bills, oldBalance }, ...given }: OpenBi
             label={bill.billNumber || bill.itemDescription || tr('Bill')}
             about={aboutOf(bill)}
             figure={formatPaise(bill.payablePaise)}
-            tone={isOverdue(bill) ? 'danger' : undefined}
+            tone={bill.dueDate && isOverdue(bill) ? 'danger' : undefined}
             isFirst={at === 0 && !oldBalance}
           />
         ))}
