@@ -208,7 +208,7 @@ test('who sees only their own finds nothing else in lists, sums and on their pho
   expect(ashaIn(named)).toMatchObject({ displayName: 'Asha', stateCode: '27' })
   const told = Object.keys(ashaIn(named) ?? {})
   expect(told.filter((field) => /phone|address|opening|credit/i.test(field))).toEqual([])
-  expect(await status(`PATCH /contacts/${asha.id}`, { displayName: 'Asha', phone: '' })).toBe(404)
+  expect(await status(`PATCH /contacts/${asha.id}`, { displayName: 'Asha', phone: '' })).toBe(403)
   // She owes the owner, and is not said to owe nothing.
   const ledger = () => status(`GET /contacts/${asha.id}/ledger`)
   expect(await ledger()).toBe(403)

@@ -1,6 +1,6 @@
 import type { Values } from './database'
 import { OWN_KINDS } from './kinds'
-import { refuse } from './refusal'
+import { MAY_NOT, refuse } from './refusal'
 import type { Shop } from './shop'
 
 /** Through whose eyes records are read: a member who sees only their own. */
@@ -103,8 +103,9 @@ export function checkNamed(shop: Shop, { own, seen }: { own?: unknown; seen: unk
     ...textsIn(own).map((id) => ({ id, own: 1 })),
     ...textsIn(seen).map((id) => ({ id, own: 0 })),
   ]
-  const others = shop.seen.row(
-    `SELECT 1 FROM json_each(:named) AS named
+  const others = shop.seen.row<{ isNamed: number }>(
+    `SELECT EXISTS (SELECT 1 FROM records WHERE kind = whole.kind AND id = whole.id) AS isNamed
+     FROM json_each(:named) AS named
      JOIN main.records AS whole ON whole.business_id = :business
        AND whole.kind IN (SELECT value FROM json_each(:ownKinds))
        AND whole.id = json_extract(named.value, '$.id')
@@ -113,5 +114,7 @@ export function checkNamed(shop: Shop, { own, seen }: { own?: unknown; seen: unk
          AND records.is_own >= json_extract(named.value, '$.own'))`,
     { named: JSON.stringify(named) },
   )
+  // A phone that hears "not found" of a customer keeps back the bills that name them.
+  if (others?.isNamed) refuse(403, 'NOT_ALLOWED', MAY_NOT)
   if (others) refuse(404, 'NOT_FOUND', 'Record not found')
 }

@@ -1,5 +1,7 @@
 export type Status = 400 | 401 | 403 | 404 | 409 | 410 | 413 | 422 | 428 | 429 | 503
 
+export const MAY_NOT = 'Your role does not allow this. Ask the shop owner.'
+
 /** An answer that says no: thrown by an answer, it also takes back all that the answer had written. */
 export class Refusal extends Error {
   override name = 'Refusal'

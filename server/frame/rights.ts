@@ -1,7 +1,7 @@
 import type { AccessBox } from '#/settings/team/rules/accessGrid'
 import type { Answer, Call } from './area'
 import type { Access } from './access'
-import { refuse } from './refusal'
+import { MAY_NOT, refuse } from './refusal'
 import { roleNames, type Role, type Shop } from './shop'
 
 /** Who gets an answer. */
@@ -141,7 +141,7 @@ export function isAllowed(right: Right, { role, boxes }: Access): boolean {
   )
 }
 
-export const MAY_NOT = 'Your role does not allow this. Ask the shop owner.'
+export { MAY_NOT }
 
 export const whoMay = (right: Right): string =>
   right.to === 'roles' ? `Only ${roleNames(right.roles)} can do this.` : MAY_NOT

@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest'
 import { qtyToMillis } from '#/billing/units'
 import type { CashFlow } from '#/books/accounting/client'
+import { goesBackPaise } from '#/documents/sales/credit/rules/payBack'
+import type { BillForNote } from '#/documents/sales/notes/client'
 import type { ContactLedger } from '#/masters/parties/client'
 import type { ActivityEvent } from '#/money/dues/client'
 import { bills, type Bill } from '../../core/bills/bills'
@@ -70,7 +72,13 @@ async function open(trade: Trade = 'retail', roundOff = false) {
   const credit = async (bill: Saved<Bill>, lines: object[]) => {
     const { data, details, error } = await draft(bill, lines)
     if (error) return { note: data, code: details?.code, error }
+    const { data: now } = await send<BillForNote>(`GET /invoices/${bill.id}`)
     const issued = await send<Saved<CreditNote>>(`POST /credit-notes/${data.id}/issue`, {})
+    if (!issued.error) {
+      // What is told before "Issue" is what is given back after it.
+      const { owedPaise } = payBackOf(shop, issued.data)
+      expect(goesBackPaise(data.totalPaise, now)).toBe(owedPaise)
+    }
     return { note: issued.data, code: issued.details?.code, error: issued.error }
   }
   const billNow = (bill: Saved<Bill>) => bills(shop).get(bill.id)

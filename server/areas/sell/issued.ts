@@ -11,7 +11,7 @@ import { confirmedReason } from '../../core/settings/confirmed'
 import { openLinkOf } from '../../core/collect/paymentLinks'
 import { originOf } from '../../core/documents/originOf'
 import { openBills } from '../../core/figures/dues'
-import { billsAsked, onAccountOf, toAskOn } from '../../core/figures/owedInAll'
+import { billsAsked, onAccountOf, owedInAllBy, toAskOn } from '../../core/figures/owedInAll'
 import { owedForOldItem } from '../../core/registers/oldItems'
 import { draftInsteadOf } from '../../core/returns/rateQuestions'
 import type { Saved } from '../../frame/records'
@@ -325,12 +325,20 @@ function leftWith(shop: Shop, bill: Saved<Bill>): string | null {
   return id ? challans(shop.whole).get(id).challanNumber : null
 }
 
-/** What of an open balance its customer is not asked for today, and what they have paid of that on account. */
+/**
+ * What of an open balance its customer is not asked for today, and what they have paid of that on account. If goods come
+ * back, such money pays their other debts first.
+ */
 function notAsked(shop: Shop, bill: Saved<Bill>) {
   if (!takesMoney(bill)) return { notAskedPaise: 0, onAccountPaise: 0 }
+  const askedPaise = toAskOn(shop, bill)
+  const onAccountPaise = onAccountOf(shop, bill)
   return {
-    notAskedPaise: Math.max(0, fitsOn(bill) - toAskOn(shop, bill)),
-    onAccountPaise: onAccountOf(shop, bill),
+    notAskedPaise: Math.max(0, fitsOn(bill) - askedPaise),
+    onAccountPaise,
+    ...(onAccountPaise > 0 && {
+      owedElsewherePaise: Math.max(0, owedInAllBy(shop, bill.contactId) - askedPaise),
+    }),
   }
 }
 

@@ -163,6 +163,26 @@ describe('what the server refuses', () => {
     expect((await invoices.find(bill.id)).syncState).toBe('synced')
   })
 
+  it('keeps no bill waiting for the address of a customer of whom the salesman sees the name alone', async () => {
+    const meena = server.join(server.shop, 'sales', 'meena')
+    chooseAccess(server.shop, meena.id, { recordScope: 'OWN', billAnyCustomer: true })
+    const session = meena.signIn('phone-1')
+    await setSession(session.accessToken, session.refreshToken)
+    const billingAddress = { line1: 'Ring Road', city: 'Surat' }
+    const { id } = await server.make('/contacts', { displayName: 'Dinkar', billingAddress })
+    const fridge = { name: 'Fridge', hsnCode: '8418', sellingPricePaise: 61_300_00 }
+    const made = await server.make('/products', { ...fridge, defaultGstRateBps: 1800 })
+    await syncNow()
+    const [item] = await products.query(eq('server_id', made.id)).fetch()
+    const [dinkar] = await customers.query(eq('server_id', id)).fetchSaved()
+    expect(dinkar?.billingAddress).toBeNull()
+    await updateCustomer(dinkar!, { billingAddress: { line1: '7 Ring Road', city: 'Surat' } })
+    const bill = await createLocalInvoice(await again(dinkar!), [{ product: item!, qty: '1' }])
+    await syncNow()
+    expect((await invoices.find(bill.id)).syncState).toBe('synced')
+    expect((await again(dinkar!)).billingAddress).toEqual(billingAddress)
+  })
+
   it('undoes a change for which the right is gone, says so, and keeps no bill waiting', async () => {
     const session = server.join(server.shop, 'staff', 'kiran').signIn('phone-1')
     await setSession(session.accessToken, session.refreshToken)

@@ -93,6 +93,8 @@ export interface BillForNote {
   notAskedPaise?: number
   /** What of it they have paid on account. */
   onAccountPaise?: number
+  /** What they owe besides, where they have paid on account. */
+  owedElsewherePaise?: number
   lines: readonly BilledLine[]
 }
 

@@ -1,4 +1,5 @@
 import { trk } from '#/i18n/tr'
+import type { BillForNote } from '#/documents/sales/notes/client'
 
 export type PayBackWay = 'CASH' | 'UPI' | 'BANK' | 'NEXT'
 
@@ -9,14 +10,22 @@ export const PAY_BACK_WAYS: readonly { way: PayBackWay; label: string }[] = [
   { way: 'NEXT', label: trk('Adjust on next bill') },
 ]
 
-/** What of a return's worth the customer gets back, since less than that is still owed on the bill. */
-export const goesBackPaise = (
-  worthPaise: number,
-  bill: { balanceDuePaise?: number; onAccountPaise?: number } | null | undefined,
-): number =>
-  bill?.balanceDuePaise === undefined
-    ? 0
-    : Math.max(0, worthPaise - Math.max(0, bill.balanceDuePaise - (bill.onAccountPaise ?? 0)))
+type Standing = Partial<
+  Pick<BillForNote, 'balanceDuePaise' | 'onAccountPaise' | 'owedElsewherePaise'>
+>
+
+/**
+ * What of a return's worth the customer gets back, since less than that is still owed on the bill. Of what was paid on
+ * account, their other debts come first.
+ */
+export function goesBackPaise(worthPaise: number, bill: Standing | null | undefined): number {
+  if (bill?.balanceDuePaise === undefined) return 0
+  const { balanceDuePaise, onAccountPaise = 0, owedElsewherePaise = 0 } = bill
+  const beyond = (owedPaise: number) => Math.max(0, worthPaise - Math.max(0, owedPaise))
+  const ofBillPaise = beyond(balanceDuePaise)
+  const ofAccountPaise = beyond(balanceDuePaise - onAccountPaise) - ofBillPaise
+  return ofBillPaise + Math.max(0, ofAccountPaise - owedElsewherePaise)
+}
 
 export const payBackSource = (way: PayBackWay): 'CASH' | 'UPI' | 'BANK' | undefined =>
   way === 'NEXT' ? undefined : way
