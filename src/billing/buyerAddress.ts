@@ -1,4 +1,5 @@
 import { trk } from '#/i18n/tr'
+import { isNameOnly } from '#/masters/parties/rules/isNameOnly'
 import { formatAddress } from './address'
 import type { DocumentKind } from './taxSplit'
 
@@ -9,17 +10,20 @@ export const ADDRESS_NEEDED_WORDS = trk(
   'A bill of ₹50,000 or more to a customer without a GSTIN needs the customer’s address.',
 )
 
+type Party = NonNullable<Parameters<typeof isNameOnly>[0]>
+
 /** What the law wants to know of a buyer. */
 export interface BuyerPlace {
   gstin: string | null
   hasAddress: boolean
 }
 
+/** An address that is hidden from a member is not missing: the server knows it, and puts it on the bill. */
 export const placeOfBuyer = (
-  party: { gstin?: string | null | undefined; billingAddress?: unknown } | null,
+  party: (Party & { gstin?: string | null | undefined; billingAddress?: unknown }) | null,
 ): BuyerPlace => ({
   gstin: party?.gstin ?? null,
-  hasAddress: Boolean(formatAddress(party?.billingAddress)),
+  hasAddress: isNameOnly(party) || Boolean(formatAddress(party?.billingAddress)),
 })
 
 /** Whether a tax invoice cannot be made out to this buyer yet. Bills without GST name nobody's address. */

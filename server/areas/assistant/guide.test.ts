@@ -621,7 +621,8 @@ test('what another phone renamed, merged, deleted or brought back has its name a
 
 test('what a shop knows of its customers stays with it, and with whoever may see it', async () => {
   const { shop, join, owner, database, make } = await kirana()
-  await make('/contacts', { displayName: 'Hetal Shah', type: 'CUSTOMER', phone: '9876501234' })
+  const hetal = { displayName: 'Hetal Shah', type: 'CUSTOMER', phone: '9876501234' }
+  await make('/contacts', { ...hetal, openingBalancePaise: 870_00 })
   const phoneOfHetal = async (client: Client) =>
     (await guide(client)('What is the phone number of Hetal Shah?')).say
   expect(await phoneOfHetal(owner)).toContain('98765')
@@ -634,6 +635,13 @@ test('what a shop knows of its customers stays with it, and with whoever may see
     keepConsent(other.shop, other.id, 'AI_PROCESSING', true)
     expect(await phoneOfHetal(other)).not.toContain('98765')
   }
+  // Nor are they told that she owes nothing.
+  const owes = async (client: Client) => {
+    const paid = workIn(await guide(client)('Hetal Shah paid 200'), 'payment')
+    return [paid.balancePaise, (await guide(client)('Send a reminder to Hetal Shah')).say]
+  }
+  expect(await owes(owner)).toEqual([870_00, expect.not.stringContaining('role')])
+  expect(await owes(seller)).toEqual([null, 'Your role does not allow this. Ask the shop owner.'])
 })
 
 test('nothing is read before the consent, and nobody learns or does more than their boxes allow', async () => {

@@ -1,5 +1,6 @@
 import { taxIdProblem } from '#/billing/taxId'
 import { tr, trf } from '#/i18n/tr'
+import { isNameOnly } from '#/masters/parties/rules/isNameOnly'
 import { cleanTags, joinAliases, UDYAM_RE } from '../catalogue'
 import { customers, database } from '../database'
 import { claimThisDevice } from '../device/claimThisDevice'
@@ -159,6 +160,11 @@ export async function addCustomers(inputs: readonly PartyInput[]): Promise<(Cust
   )
 }
 
+/** The server refuses to change somebody else's customer, and each bill that names them would wait for that. */
+function checkShown(party: Customer): void {
+  if (isNameOnly(party)) throw new Error(tr('Your role does not allow this. Ask the shop owner.'))
+}
+
 export async function updateCustomer(party: Customer, changes: PartyInput): Promise<void> {
   await claimThisDevice()
   if (changes.name !== undefined && !changes.name.trim()) {
@@ -168,6 +174,7 @@ export async function updateCustomer(party: Customer, changes: PartyInput): Prom
   await database.write(async () => {
     // The form may have been open while a sync passed.
     const now = await customers.find(party.id)
+    checkShown(now)
     party.update({ ...valuesOf(changes, now), ...markedPending(now, 'update', Date.now()) })
   })
 }
@@ -176,6 +183,7 @@ async function mark(party: Customer, action: PendingOp, deletedAt: number | null
   await claimThisDevice()
   await database.write(async () => {
     const now = await customers.find(party.id)
+    checkShown(now)
     // Deleted twice, it would look as if the server had not heard of it yet.
     if ((now.deletedAt === null) === (deletedAt === null)) return
     party.update({ deleted_at: deletedAt, ...markedPending(now, action, Date.now()) })

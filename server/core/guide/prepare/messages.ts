@@ -1,6 +1,6 @@
 import { owedInAll, owedInAllBy } from '../../figures/owedInAll'
 import { languageOfParty } from '../../messages/spokenTo'
-import { contacts } from '../../parties/parties'
+import { contacts, seesParty } from '../../parties/parties'
 import { answer, partyRef, propose, say, type Work } from '../Asked'
 import { findDocuments, numberIn } from '../read/documents'
 import { isParty, mentionsIn } from '../read/mentions'
@@ -20,9 +20,11 @@ export const remind: Work = {
       .flatMap(({ found }) => (found.length === 1 ? found[0]!.id : []))
     const isMeant = (id: string) => several.length < 2 || several.includes(id)
     const only = several.length > 1 ? undefined : party?.id
+    // What somebody who is known by name alone owes is hidden, and not nothing.
+    const sees = seesParty(shop)
     // "Sabko" is everybody; a name that fits nobody is not.
     const owing = (open ? [] : owedInAll(shop, only)).filter(
-      ({ owedPaise, contactId }) => owedPaise > 0 && isMeant(contactId),
+      ({ owedPaise, contactId }) => owedPaise > 0 && isMeant(contactId) && sees(contactId),
     )
     const parties = owing.map(({ contactId, owedPaise, bills }) => {
       const contact = contacts(shop).find(contactId)
@@ -36,7 +38,7 @@ export const remind: Work = {
       }
     })
     if (parties.length === 0) {
-      const key = party ? 'owesNothing' : 'nobodyOwes'
+      const key = !party ? 'nobodyOwes' : sees(party.id) ? 'owesNothing' : 'notAllowed'
       return answer(asked, open ?? say(asked, key, party?.party.displayName ?? ''))
     }
     const totalPaise = parties.reduce((sum, { balancePaise }) => sum + balancePaise, 0)
@@ -54,6 +56,7 @@ export const share: Work = {
     const isBill = said.has('bill') && can('billing.read')
     const number = numberIn(said)
     const id = !party && !number ? asked.invoiceId : null
+    const isTold = party && can('payments.read') && seesParty(shop)(party.id)
     const isSought = isBill && Boolean(party ?? number ?? id)
     const bill = isSought
       ? findDocuments(shop, 'invoice', { id, number, contactId: party?.id }).find(
@@ -70,7 +73,7 @@ export const share: Work = {
         lang: languageOfParty(shop, party.id),
       },
       spokenParty: who.spoken,
-      balancePaise: party && can('payments.read') ? owedInAllBy(shop, party.id) : null,
+      balancePaise: isTold ? owedInAllBy(shop, party.id) : null,
       what: bill ? 'bill' : 'balance',
       ...(bill && { invoice: { id: bill.id } }),
     })

@@ -2,6 +2,7 @@ import { rupeeDigits } from '#/assistant/rules/rupees'
 import { profileFor } from '#/trade/rules/profileFor'
 import { businessOf } from '../../business/business'
 import { owedInAllBy } from '../../figures/owedInAll'
+import { seesParty } from '../../parties/parties'
 import { type Asked, partyRef, propose, say, type Work } from '../Asked'
 import { amountIn } from '../read/amounts'
 import { isForTheirSake } from '../read/deal'
@@ -43,7 +44,8 @@ const paid = (action: keyof typeof SIDES): Work => {
       const party = theParty({ ...who, found: who.found.filter((one) => one.party.type !== other) })
       const amountPaise = amountSaid(asked)
       const isOwed = action === 'payment' && party && asked.can('payments.read')
-      const balancePaise = isOwed ? owedInAllBy(asked.shop, party.id) : null
+      const isTold = isOwed && seesParty(asked.shop)(party.id)
+      const balancePaise = isTold ? owedInAllBy(asked.shop, party.id) : null
       const name = party?.party.displayName ?? ''
       const text = !party
         ? (openParty(asked, who) ?? say(asked, 'sayWho'))

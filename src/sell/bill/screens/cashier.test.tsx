@@ -8,6 +8,7 @@ import { ACCESS_PRESETS } from '#/settings/team/rules/accessPresets'
 import { setSession } from '#/net/session'
 import { customers, database, invoices } from '#/store/database'
 import { pushNowAndWait, syncNow } from '#/store/sync/syncNow'
+import { updateCustomer } from '#/store/writes/parties'
 import { clearQueryCache } from '#/store/useQuery'
 import { holdTrade } from '#/trade/currentTrade'
 import { chooseAccess } from '#server/frame/access'
@@ -129,4 +130,39 @@ it('bills a colleague’s customer by name with the tax of their state, and tell
   // Their bill makes them a customer of his own.
   await pushNowAndWait()
   expect((await customers.query().fetchSaved())[0]?.phone).toBe('9800000017')
+})
+
+it('asks nobody for the address of a large bill where it is hidden, and the server puts it there', async () => {
+  const shop = await openShop('kirana', new Date().toISOString())
+  const { make, send, join } = shop
+  const billingAddress = { line1: 'Ring Road', city: 'Surat', pincode: '395002' }
+  await make('/contacts', { displayName: 'Hetal Joshi', stateCode: '24', billingAddress })
+  const pump = { name: 'Pump', hsnCode: '8413', defaultGstRateBps: 1800, priceIncludesTax: true }
+  await make('/products', { ...pump, sellingPricePaise: 61_360_00 })
+  const ravi = join(shop.shop, 'sales', 'ravi')
+  chooseAccess(shop.shop, ravi.id, { recordScope: 'OWN', billAnyCustomer: true })
+  const session = ravi.signIn('phone-1')
+  await setSession(session.accessToken, session.refreshToken)
+  await syncNow()
+
+  await shop.goOffline()
+  // Refused by the server, it would keep the bill back.
+  const [hidden] = await customers.query().fetchSaved()
+  const changed = hidden && updateCustomer(hidden, { billingAddress: { city: 'Vapi' } })
+  await expect(changed).rejects.toThrow('Your role does not allow this.')
+  const onDone = vi.fn<(id: string) => void>()
+  const user = showScreen(<NewInvoiceScreen onBack={() => {}} onDone={onDone} />)
+  await user.click(await screen.findByText('Select or add customer'))
+  await user.click(await screen.findByText('Hetal Joshi'))
+  await user.click(await screen.findByText('Add item'))
+  await user.click(await screen.findByRole('button', { name: /^Pump/ }))
+  await screen.findAllByText('₹61,360.00')
+  expect(screen.queryByText(/needs the customer’s address|GSTIN & address/)).toBeNull()
+  await user.click(await screen.findByRole('button', { name: /^Save(?! on)/ }))
+  await waitFor(() => expect(onDone).toHaveBeenCalled())
+  await shop.goOnline()
+  await pushNowAndWait()
+  const { serverId } = await invoices.find(onDone.mock.calls[0]?.[0] ?? '')
+  const { data } = await send<Bill>(`GET /invoices/${serverId}`)
+  expect([data.status, data.buyerSnapshot['billingAddress']]).toEqual(['ISSUED', billingAddress])
 })

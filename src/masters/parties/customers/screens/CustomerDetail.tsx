@@ -17,6 +17,7 @@ import { PartyEditView } from '#/masters/parties/form/parts/PartyEditView'
 import { useLocalParty } from '#/masters/parties/form/useLocalParty'
 import { useGroupsOf } from '#/masters/parties/groups/useGroupsOf'
 import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
+import { isNameOnly } from '#/masters/parties/rules/isNameOnly'
 import { owedNow } from '#/masters/parties/rules/owedNow'
 import { partyName } from '#/masters/parties/rules/partyName'
 import type { PartyRow } from '#/masters/parties/PartyRow'
@@ -84,7 +85,7 @@ export function CustomerDetail({
           state={!seesMoney ? 'denied' : isLooking ? 'loading' : state}
           ledger={ledger}
           hasSynced={serverId !== null}
-          owedHerePaise={seesMoney ? owedHerePaise : null}
+          owedHerePaise={seesMoney && !isNameOnly(party ?? null) ? owedHerePaise : null}
         />
         {onReceivePayment && ledger && !isWalkIn && canDo(boxes, 'payments.write') && (
           <Btn

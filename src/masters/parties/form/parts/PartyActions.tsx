@@ -8,6 +8,7 @@ import { syncNow } from '#/store/sync/syncNow'
 import { deleteCustomer } from '#/store/writes/parties'
 import { useMyBoxes } from '#/trade/useMyBoxes'
 import { Btn } from '#/ui/doc/Btn'
+import { isNameOnly } from '../../rules/isNameOnly'
 import { PartyFacts } from './PartyFacts'
 
 interface PartyActionsProps {
@@ -55,8 +56,9 @@ export function PartyActions({ party, onEdit, onDeleted }: PartyActionsProps) {
         { text: tr('Delete'), style: 'destructive', onPress: () => void remove(party) },
       ],
     )
-  const mayEdit = canDo(boxes, 'contacts.edit')
-  const mayDelete = canDo(boxes, 'contacts.delete')
+  const isShown = !isNameOnly(party)
+  const mayEdit = isShown && canDo(boxes, 'contacts.edit')
+  const mayDelete = isShown && canDo(boxes, 'contacts.delete')
   return (
     <>
       <PartyFacts party={party} />
