@@ -182,7 +182,7 @@ test.each([
 ] as const)(
   'only fee and interest are a cost: $what',
   async ({ sold, paid, owed, cost, ...more }) => {
-    const { ask, on, sell, spend, register } = await quarterlyShop(Object.keys(sold)[0] ?? '')
+    const { ask, on, sell, spend, due, register } = await quarterlyShop(Object.keys(sold)[0] ?? '')
     if ('quarterly' in more) await register({ gstFilingFrequency: 'QUARTERLY' })
     for (const [day, quantity] of Object.entries(sold)) {
       on(day)
@@ -197,6 +197,7 @@ test.each([
     if (owed === 0 && 'quarterly' in more) {
       const path = 'GET /gst-compliance/filing/gstr-3b/preview?period=Q22026'
       expect((await ask<Gstr3bPreview>(path)).warnings).not.toContain('CASH_LEDGER_NEEDED')
+      expect((await due('2026-10-20', '2026-10-31')).join()).not.toContain('PMT06')
     }
     const { creditPaise = 0, debitPaise = 0 } = of('2100') ?? {}
     expect([(creditPaise - debitPaise) / 100, (of('6000')?.debitPaise ?? 0) / 100]).toEqual([
