@@ -143,10 +143,27 @@ test.each([
     cost: 1969.97,
   },
   {
+    what: 'the fee of its sales return is paid by itself',
+    sold: { '2026-08-10': 1.5 },
+    paid: [
+      ['2026-10-05', 2700 + 769.97],
+      ['2026-10-05', 1200],
+    ],
+    owed: 0,
+    cost: 1969.97,
+  },
+  {
     what: 'an older month was never entered, and the last one is paid nearly as the books have it',
     sold: { '2026-08-10': 0.5, '2026-09-10': 3 },
     paid: [['2026-10-15', 5340]],
     owed: 960,
+    cost: 0,
+  },
+  {
+    what: 'the last month is paid to the rupee, and an older one would come to as much with its fee',
+    sold: { '2026-08-10': 0.5, '2026-09-10': 1.145 },
+    paid: [['2026-10-13', 2061]],
+    owed: 900,
     cost: 0,
   },
   {
