@@ -143,10 +143,27 @@ test.each([
     cost: 1969.97,
   },
   {
+    what: 'the fee of its sales return is paid by itself',
+    sold: { '2026-08-10': 1.5 },
+    paid: [
+      ['2026-10-05', 2700 + 769.97],
+      ['2026-10-05', 1200],
+    ],
+    owed: 0,
+    cost: 1969.97,
+  },
+  {
     what: 'an older month was never entered, and the last one is paid nearly as the books have it',
     sold: { '2026-08-10': 0.5, '2026-09-10': 3 },
     paid: [['2026-10-15', 5340]],
     owed: 960,
+    cost: 0,
+  },
+  {
+    what: 'the last month is paid to the rupee, and an older one would come to as much with its fee',
+    sold: { '2026-08-10': 0.5, '2026-09-10': 1.145 },
+    paid: [['2026-10-13', 2061]],
+    owed: 900,
     cost: 0,
   },
   {
@@ -182,7 +199,7 @@ test.each([
 ] as const)(
   'only fee and interest are a cost: $what',
   async ({ sold, paid, owed, cost, ...more }) => {
-    const { ask, on, sell, spend, register } = await quarterlyShop(Object.keys(sold)[0] ?? '')
+    const { ask, on, sell, spend, due, register } = await quarterlyShop(Object.keys(sold)[0] ?? '')
     if ('quarterly' in more) await register({ gstFilingFrequency: 'QUARTERLY' })
     for (const [day, quantity] of Object.entries(sold)) {
       on(day)
@@ -197,6 +214,7 @@ test.each([
     if (owed === 0 && 'quarterly' in more) {
       const path = 'GET /gst-compliance/filing/gstr-3b/preview?period=Q22026'
       expect((await ask<Gstr3bPreview>(path)).warnings).not.toContain('CASH_LEDGER_NEEDED')
+      expect((await due('2026-10-20', '2026-10-31')).join()).not.toContain('PMT06')
     }
     const { creditPaise = 0, debitPaise = 0 } = of('2100') ?? {}
     expect([(creditPaise - debitPaise) / 100, (of('6000')?.debitPaise ?? 0) / 100]).toEqual([

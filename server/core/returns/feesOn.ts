@@ -7,20 +7,15 @@ import { returnPeriod } from './dueDays'
 import { lateFeeOf, salesOfYearBefore } from './lateFee'
 import { gstFilings } from './toFile'
 
-/** The late fees that the law asks for on a day. */
-interface Fees {
-  /** Of the returns that tax is paid with. */
-  fee: number
-  /** Of their sales returns; and with those of the returns that are still to come this month. */
-  salesFees: [late: number, all: number]
-}
-
-/** @param open the periods with tax to pay in money, late or still to come this month */
+/**
+ * The late fees that the law asks for on a day: of the returns that tax is paid with, and of their sales returns.
+ * @param open the periods with tax to pay in money
+ */
 export function feesOn(
   shop: Shop,
   day: string,
-  open: Record<'late' | 'soon', ReadonlySet<string>>,
-): Fees {
+  open: ReadonlySet<string>,
+): Record<'fee' | 'salesFee', number> {
   const { stateCode } = businessOf(shop)
   const returns = gstFilings(shop.whole).map((filing) => {
     const { returnType, period, status, filedAt } = filing
@@ -34,17 +29,13 @@ export function feesOn(
     ({ period, days, dueDay, filedOn, netPayablePaise }) =>
       dueDay < day &&
       (filedOn === day ||
-        open.late.has(period) ||
+        open.has(period) ||
         // Nothing was to be paid for it: only who marks what is filed tells that it is not.
         (netPayablePaise === 0 && filedOn > day && isFiledBefore(days.from))),
   )
-  const latePeriods = new Set(late.map(({ period }) => period))
-  const sales = returns.filter(({ returnType }) => returnType === 'GSTR1')
-  const soonSales = sales.filter(
-    ({ period, filedOn }) =>
-      !latePeriods.has(period) &&
-      (open.soon.has(period) ||
-        (filedOn <= day && returnPeriod('GSTR3B', period, stateCode).dueDay >= day)),
+  const periods = new Set([...open, ...late.map(({ period }) => period)])
+  const sales = returns.filter(
+    ({ returnType, period }) => returnType === 'GSTR1' && periods.has(period),
   )
   const feeOf = (all: typeof returns): number =>
     all.reduce((sum, { returnType: form, dueDay, days, filedOn, ...filing }) => {
@@ -58,6 +49,5 @@ export function feesOn(
       })
       return sum + lateFee.totalPaise
     }, 0)
-  const lateSalesFee = feeOf(sales.filter(({ period }) => latePeriods.has(period)))
-  return { fee: feeOf(late), salesFees: [lateSalesFee, lateSalesFee + feeOf(soonSales)] }
+  return { fee: feeOf(late), salesFee: feeOf(sales) }
 }

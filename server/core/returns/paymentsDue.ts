@@ -12,7 +12,7 @@ import { byMonth, settledReturns } from './creditLeft'
 import { deductedIn } from './deducted'
 import { isFiled } from './filings'
 import { sumOf } from './monthTax'
-import { daysOfMonth, monthNamesOf, periodOfMonth, quarterOfMonth } from './periods'
+import { daysOfMonth, monthAfter, monthNamesOf, periodOfMonth, quarterOfMonth } from './periods'
 
 type Form = 'PMT06' | 'TDS' | 'TCS'
 
@@ -61,11 +61,13 @@ export const gstPaidIn = (sums: readonly Sum[], month: string): number =>
     .flatMap(({ amounts }) => amounts)
     .reduce((sum, { account, tax, paise }) => sum + (account === 'gst' && !tax ? paise : 0), 0)
 
+const dueOfTax = (month: string): string => nextMonth(month, 25)
+
 /**
  * Whoever files quarterly pays for the first two months of a quarter before its return: what their credit does not
  * cover, until it is paid.
  */
-function unpaidMonths(shop: Shop, sums: readonly Sum[]): string[] {
+function unpaidMonths(shop: Shop, sums: readonly Sum[], today: string): string[] {
   const business = businessOf(shop)
   const { registrationType, gstFilingFrequency, formerFrequencies } = business
   if (registrationType !== 'regular') return []
@@ -82,7 +84,12 @@ function unpaidMonths(shop: Shop, sums: readonly Sum[]): string[] {
     const [first, second, third] = monthNamesOf(quarterOfMonth(period)) as [string, string, string]
     const [month] = monthNamesOf(period) as [string]
     if (month === third || !filesQuarterly(business, month)) return []
-    const paidPaise = gstPaidIn(sums, second) + gstPaidIn(sums, third)
+    // The law leaves a fixed sum to whoever would rather not reckon each month: the rest is paid with the return.
+    if (today > dueOfTax(month) && gstPaidIn(sums, monthAfter(month)) > 0) return []
+    const paidPaise = [second, third, monthAfter(third)].reduce(
+      (sum, paidIn) => sum + gstPaidIn(sums, paidIn),
+      0,
+    )
     const before = month === second ? (due.get(periodOfMonth(first, false)) ?? 0) : 0
     return paidPaise < before + paise ? month : []
   })
@@ -105,8 +112,8 @@ export function paymentsDue(shop: Shop): CalendarEntry[] {
   const sums = sumsOf(shop, ALL_DAYS, 'month')
   const deducted = deductedIn(shop)
   return [
-    ...unpaidMonths(shop, sums).map((month) =>
-      entryOf('PMT06', month, nextMonth(month, 25), today),
+    ...unpaidMonths(shop, sums, today).map((month) =>
+      entryOf('PMT06', month, dueOfTax(month), today),
     ),
     ...heldMonths(shop, sums, 'tds').map((month) =>
       entryOf('TDS', month, dueOfTds(month, deducted), today),

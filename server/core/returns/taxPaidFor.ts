@@ -192,39 +192,31 @@ export function taxInPayment(shop: Shop, day: string, paise: number, own = 0): n
   const dues = duesAfter(shop, day, own)
   if (justPaid(dues, day, paise)) return paise
   const soon = dues.filter(isSoon(day))
-  const soonPaise = leftOf(soon)
   const latePaise = leftOf(dues.filter(isLate(day)))
   // The tax may have been paid by itself that day, and its fee after it.
-  const morning = duesAfter(shop, dayPlus(day, -1))
-  const late = morning.filter(isLate(day))
-  const { fee, salesFees } = feesOn(shop, day, {
-    late: periodsOf(late),
-    soon: periodsOf(morning.filter(isSoon(day))),
-  })
-  const off = (asked: number): number => Math.abs(paise - asked)
+  const late = duesAfter(shop, dayPlus(day, -1)).filter(isLate(day))
+  const { fee, salesFee } = feesOn(shop, day, periodsOf(late.length > 0 ? late : soon))
+  const wasLate = late.length > 0 || fee > 0
+
+  const comesTo = (asked: number, most: number): boolean => Math.abs(paise - asked) <= most
   // Also where an earlier payment had been more than its tax.
-  const isNearlySoon = [soonPaise, total(soon, (due) => due.paise)].some(
-    (asked) => off(asked) <= asked / 10,
+  const isInTime = [leftOf(soon), total(soon, (due) => due.paise)].some((asked) =>
+    comesTo(asked, asked / 10),
   )
-  if (isNearlySoon && late.length === 0) return paise
-  // Where tax is asked for in time, too, the sum alone tells that it was no part of that.
-  const isPlain = !isNearlySoon && (late.length > 0 || soonPaise === 0)
+  if (isInTime && !wasLate) return paise
+
   // Who pays a fixed sum for the first months of a quarter owes interest from the day of its return on.
-  const interests = (['dueDay', 'returnDay'] as const).map((since) =>
-    total(late, (due) => interestOn(due.leftPaise, daysApart(due[since], day))),
-  )
+  const costs = (['dueDay', 'returnDay'] as const).flatMap((since) => {
+    const interest = total(late, (due) => interestOn(due.leftPaise, daysApart(due[since], day)))
+    return [
+      { cost: fee + interest, most: ROUNDED_PAISE + (isInTime ? 0 : fee / 10) },
+      // Few say here that they have filed their sales: only the very sum tells that they paid its fee.
+      { cost: fee + interest + salesFee, most: ROUNDED_PAISE },
+      { cost: salesFee, most: ROUNDED_PAISE },
+    ]
+  })
+  const taxes = [latePaise + leftOf(soon), ...(wasLate ? [latePaise] : [])]
   const isAsked = (tax: number): boolean =>
-    interests.some((interest) =>
-      [
-        { cost: fee, most: ROUNDED_PAISE + (isPlain ? fee / 10 : 0) },
-        // Few say here that they have filed it: its fee has to be met.
-        ...salesFees.map((salesFee) => ({ cost: fee + salesFee, most: ROUNDED_PAISE })),
-      ].some(
-        ({ cost, most }) =>
-          off(tax + cost + interest) <= most &&
-          off(tax + cost + interest) < Math.min(off(tax), off(soonPaise)),
-      ),
-    )
-  const taxes = [latePaise + soonPaise, ...(late.length > 0 || fee > 0 ? [latePaise] : [])]
+    costs.some(({ cost, most }) => cost > 0 && comesTo(tax + cost, most))
   return taxes.find(isAsked) ?? paise
 }
