@@ -26,7 +26,7 @@ it('bills each dish once, whatever three phones at the same tables do', async ()
   expect(failed).toEqual([])
 })
 
-type Line = 'good' | 'none' | 'answers get lost' | 'goes with the bill'
+type Line = 'good' | 'none' | 'answers get lost' | 'goes with the bill' | 'fails at customers'
 
 /** A restaurant and a phone there, whose line can fail. */
 async function restaurant() {
@@ -57,6 +57,9 @@ async function restaurant() {
         if (url.includes('/sync/changes?since=1970')) {
           line.olderPages++
           await wait(line.olderPageMs)
+        }
+        if (line.is === 'fails at customers' && url.endsWith('/contacts')) {
+          return new Response('{}', { status: 500, headers: { 'Retry-After': '0.01' } })
         }
         const answer = await server.app.request(url.replace('http://shop.test', ''), sent)
         if (line.is === 'goes with the bill' && url.endsWith('/settle')) line.is = 'none'
@@ -101,14 +104,14 @@ it('repeats a change whose answer got lost, and undoes nothing that came after i
 
 /** Two dishes that are eaten at a table, and the till that is to bill them. */
 async function servedTable() {
-  const { phone, shop } = await restaurant()
+  const { phone, shop, clock } = await restaurant()
   const { app, line } = await phone('till')
   const [thali] = await app.products.query().fetch()
   const order = await app.opening.openOrder({ orderType: 'DINE_IN', tableId: 't1' })
   if (thali) await app.dishes.addDish(order, thali, '2')
   await app.kitchen.sendKot(order)
   await app.pushNowAndWait()
-  return { app, line, shop, order }
+  return { app, line, shop, order, clock }
 }
 
 it('bills a table once when the answer gets lost, and then the line', async () => {
@@ -124,6 +127,16 @@ it('bills a table once when the answer gets lost, and then the line', async () =
   expect(bills(shop).list()).toMatchObject([{ status: 'ISSUED', totalPaise: 462_00 }])
   const [bill] = await app.invoices.query().fetch()
   expect([billIds, (await app.restOrders.find(order.id)).status]).toEqual([[bill?.id], 'BILLED'])
+})
+
+it('bills what only the server can bill, though it fails at something else in each pass', async () => {
+  const { app, line, shop, order, clock } = await servedTable()
+  line.is = 'fails at customers'
+  await app.addCustomer({ name: 'Vimla' })
+  expect(await app.pushNowAndWait()).toBe(false)
+  clock.now += 1000
+  await app.server.settleThroughServer(order.id, '', { tipPaise: 20_00 })
+  expect(bills(shop).list()).toMatchObject([{ status: 'ISSUED', totalPaise: 462_00 }])
 })
 
 it('lets a table pay while an update has the phone read its shop again', async () => {

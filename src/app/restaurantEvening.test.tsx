@@ -192,6 +192,13 @@ it('the board says since when it has heard nothing, once another phone has sent 
     if (ms === 15_000) ticks.push(work)
     return every(work, ms)
   })
+  const ticketOf = (deviceTag: string, at: string) => {
+    const order = { id: deviceTag, orderType: 'TAKEAWAY', tokenNumber: 1, deviceTag, openedAt: at }
+    const kot = { id: `of ${deviceTag}`, orderId: order.id, kotNumber: 1, deviceTag, createdAt: at }
+    return send('POST /restaurant/sync', { orders: [order], kots: [kot], items: [] })
+  }
+  // The tablet that this one has replaced sends nothing any more.
+  await ticketOf('M6', '2026-10-04T14:30:00Z')
   showScreen(<KitchenScreen onBack={vi.fn()} />)
   const tick = async (seconds = 15) => {
     vi.setSystemTime(Date.now() + seconds * 1000)
@@ -208,15 +215,7 @@ it('the board says since when it has heard nothing, once another phone has sent 
   expect(says()).toBeUndefined()
 
   await goOnline()
-  const kot = { id: 'kot', orderId: 'other', kotNumber: 1, deviceTag: 'M7', createdAt: NOW }
-  const order = {
-    id: 'other',
-    orderType: 'TAKEAWAY',
-    tokenNumber: 1,
-    deviceTag: 'M7',
-    openedAt: NOW,
-  }
-  await send('POST /restaurant/sync', { orders: [order], kots: [kot], items: [] })
+  await ticketOf('M7', NOW)
   await tick(0)
   // Now it is 8:14 pm.
   vi.mocked(say).mockClear()

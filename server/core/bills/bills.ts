@@ -241,8 +241,9 @@ export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved
     checkReverseCharge(issued)
     if (issued.origin) checkPrescription(shop, { lines: [] }, issued)
     checkOffersLeft(shop, input)
-    // What a till was paid for is sold, and what a desk counts is not typed.
-    if (!issued.origin && !soldBy) checkUnits(shop, issued.lines)
+    // What a till was paid for is sold, what a desk counts is not typed, and guests share a dish.
+    const isTable = issued.tradeFields?.['tableOrderId'] != null
+    if (!issued.origin && !soldBy && !isTable) checkUnits(shop, issued.lines)
   }
   // Whichever desk issues it.
   checkMay(shop, 'billing.write')

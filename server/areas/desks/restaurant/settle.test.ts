@@ -27,10 +27,19 @@ type Name = keyof typeof MENU
 async function restaurant(start?: string) {
   const server = testShop('restaurant', start)
   await server.send('PATCH /businesses/shop-1', { barMode: true })
+  // Guests share what is sold whole.
+  await server.make('/units', { name: 'Piece', symbol: 'PCS', precision: 0 })
   const ids = new Map<string, string>()
   for (const [name, [hsnCode, defaultGstRateBps]] of Object.entries(MENU)) {
     const isLiquor = name === 'beer'
-    const item = { name, hsnCode, defaultGstRateBps, isLiquor, sellingPricePaise: 1_00 }
+    const item = {
+      name,
+      hsnCode,
+      defaultGstRateBps,
+      isLiquor,
+      unit: 'PCS',
+      sellingPricePaise: 1_00,
+    }
     ids.set(name, (await server.make('/products', item)).id)
   }
   async function order(

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import { trf } from '#/i18n/tr'
-import { notEq, take } from '#/store/clauses'
+import { atLeast, notEq, take } from '#/store/clauses'
 import { restKots } from '#/store/database'
 import { deviceTag } from '#/store/device/offlineLine'
 import { changesReadAt } from '#/store/sync/pullChanges'
@@ -8,10 +8,15 @@ import { timeText } from '#/ui/dates'
 import { newTicketAlert } from '../orders/kitchenSound'
 
 const LONGEST_MS = 40_000
+const LATELY_MS = 30 * 86_400_000
 
-/** Whether tickets come here from other phones: a café with one tablet misses none. */
+/** Whether tickets come here from other phones: a café with one tablet misses none, nor those of the tablet before it. */
 async function hasTicketsOfOthers(): Promise<boolean> {
-  const ofOthers = [notEq('device_tag', null), notEq('device_tag', await deviceTag())]
+  const ofOthers = [
+    atLeast('created_at', Date.now() - LATELY_MS),
+    notEq('device_tag', null),
+    notEq('device_tag', await deviceTag()),
+  ]
   return (await restKots.query(...ofOthers, take(1)).fetch()).length > 0
 }
 
