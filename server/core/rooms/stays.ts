@@ -34,8 +34,8 @@ export interface Stay {
   checkInOn: string
   checkOutOn: string
   /**
-   * The first night that counts, and the morning after the last one. Of a stay that is written down when it is
-   * over, both are known as soon as the guest is checked in.
+   * The first night that counts, and the morning after the last one, which is known once the guest has left. Of some
+   * older stays it is known while their guest is still checked in.
    */
   cameOn: string | null
   leftOn: string | null
