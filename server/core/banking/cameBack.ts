@@ -7,7 +7,7 @@ import type { Entry } from './debt'
 import { bounceGiven, givenCheque } from './givenCheques'
 import { namedOn } from './lineWords'
 import { besideLine, checkOpen, ignore, refuseGone } from './reconcile'
-import { daysBefore } from './returnedCheque'
+import { daysOfReturn } from './returnedCheque'
 import { rowsOf, type StatementRow } from './statementLines'
 import { suggester } from './suggest'
 
@@ -38,7 +38,7 @@ function failedIn(shop: Shop, line: Line): Failed | undefined {
   const { accountId, creditPaise, narration, txnDate } = line
   if (creditPaise === 0 || !CAME_BACK.test(narration)) return undefined
   const numbers = [...namedOn(line)].filter((run) => /\d{4}/.test(run))
-  const rows = rowsOf(shop, accountId, daysBefore(txnDate))
+  const rows = rowsOf(shop, accountId, daysOfReturn(txnDate))
   const before = rows
     .slice(
       0,

@@ -22,7 +22,7 @@ type Line = Saved<StatementRow>
 /** A bank takes its money back within days. */
 const RETURN_DAYS = 15
 
-export const daysBefore = (to: string): Days => ({ from: addDays(to, -RETURN_DAYS) ?? to, to })
+export const daysOfReturn = (to: string): Days => ({ from: addDays(to, -RETURN_DAYS) ?? to, to })
 
 const isOpen = ({ status, chequeBounced, refunds }: Payment): boolean =>
   status !== 'CANCELLED' && !chequeBounced && refunds.length === 0
@@ -68,7 +68,7 @@ function chequeIn(shop: Shop, line: Line): Saved<Payment>[] | undefined {
 
 /** Many a shop knows of a cheque only by the line with which the bank credited it. */
 function depositIn(shop: Shop, { accountId, debitPaise, txnDate }: Line): Returned | undefined {
-  const deposits = rowsOf(shop, accountId, daysBefore(txnDate)).filter(
+  const deposits = rowsOf(shop, accountId, daysOfReturn(txnDate)).filter(
     ({ creditPaise, narration, isIgnored }) =>
       creditPaise === debitPaise && CHEQUE.test(narration) && !isIgnored,
   )

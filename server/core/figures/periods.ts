@@ -26,7 +26,7 @@ export function daysAsked(query: { from?: string; to?: string }, now: number): D
 }
 
 /** As many days before a period. */
-export function daysBefore({ from, to }: Days): Days {
+export function sameLengthBefore({ from, to }: Days): Days {
   const eve = addDays(from, -1) ?? from
   return daysUpTo(eve, (daysBetween(from, to) ?? 0) + 1)
 }
@@ -35,5 +35,5 @@ export function daysBefore({ from, to }: Days): Days {
 export function periodBefore(days: Days): Days {
   const month = monthOf(days.from)
   const isMonth = month.from === days.from && month.to === days.to
-  return isMonth ? monthBefore(days.from) : daysBefore(days)
+  return isMonth ? monthBefore(days.from) : sameLengthBefore(days)
 }

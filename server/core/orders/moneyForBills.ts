@@ -10,9 +10,10 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { tried } from '../../frame/tried'
 import { type Bill, bills } from '../bills/bills'
+import { fitsOn } from '../bills/fitsOn'
 import { followBills, followCreditNotes } from '../bills/followers'
 import { isWithin } from '../books/voucher'
-import { daysBefore } from '../figures/daysBefore'
+import { daysToPutRight } from '../figures/daysToPutRight'
 import { withAdvances } from '../figures/freeAdvances'
 import { isStranger, moneyOnAccount, onAccountOf } from '../figures/owedInAll'
 import { ownPartOf, tellTerms, toPayOn, toPayWithoutAdvance, unpaidBills } from '../figures/terms'
@@ -29,7 +30,6 @@ import {
   waitingOf,
   withTaxedAdvances,
 } from './advances'
-import { fitsOn } from '../bills/fitsOn'
 
 /** A record whose money a bill may be paid with. */
 export interface BillSource {
@@ -264,7 +264,7 @@ export const applyToBill = (shop: Shop, invoiceId: string, source: BillSource): 
  * Each day looks at all others: a phone may bring a bill, or the money for it, days later.
  */
 export function applyForgotten(shop: Shop): void {
-  const days = daysBefore(shop, shop.id)
+  const days = daysToPutRight(shop, shop.id)
   const waiting = days ? withTaxedAdvances(shop) : new Set()
   if (!days || waiting.size === 0) return
   const forgotten = () =>

@@ -6,7 +6,7 @@ import type { Shop } from '../../frame/shop'
 import { tried } from '../../frame/tried'
 import { bills } from '../bills/bills'
 import { isWithin } from '../books/voucher'
-import { daysBefore } from '../figures/daysBefore'
+import { daysToPutRight } from '../figures/daysToPutRight'
 import { tellTerms, unpaidBills } from '../figures/terms'
 import { payBill } from '../payments/payBill'
 import { fieldsOf } from '../reports/trade/billFacts'
@@ -74,7 +74,7 @@ tellTerms((shop, bills) => {
  * forgotten, and its customer would stand among the debtors. What was taken once and went back to them stays back.
  */
 export function takeForgotten({ whole: shop }: Shop): void {
-  const days = daysBefore(shop, `old-items-${shop.id}`)
+  const days = daysToPutRight(shop, `old-items-${shop.id}`)
   const open = days ? unpaidBills(shop).filter(({ day }) => isWithin(day, days)) : []
   if (open.length === 0) return
   const exchangedFor = exchangedOn(shop)

@@ -2,7 +2,7 @@ import type { CompareInsight } from '#/books/reports/client'
 import type { Shop } from '#server/frame/shop'
 import type { Days } from '../../books/voucher'
 import { figuresOf, purchasesOf } from '../../figures/figures'
-import { daysBefore } from '../../figures/periods'
+import { sameLengthBefore } from '../../figures/periods'
 import { newCustomers } from './newCustomers'
 
 function figuresFor(shop: Shop, days: Days) {
@@ -18,7 +18,7 @@ function figuresFor(shop: Shop, days: Days) {
 
 /** A period beside as many days before it. */
 export function compareInsight(shop: Shop, days: Days): CompareInsight {
-  const before = daysBefore(days)
+  const before = sameLengthBefore(days)
   const [now, prior] = [figuresFor(shop, days), figuresFor(shop, before)]
   const pair = (name: keyof typeof now) => ({ current: now[name], prior: prior[name] })
   return {

@@ -8,7 +8,7 @@ import type { Days } from '../books/voucher'
  * yesterday, since a phone may bring a bill days later. Null where today was looked at, and on the first day: what a shop
  * had before is left as it was.
  */
-export function daysBefore(shop: Shop, id: string): Days | null {
+export function daysToPutRight(shop: Shop, id: string): Days | null {
   const runs = shop.records<{ since: string; day: string }>('advanceRun')
   const day = indiaDay(shop.db.now())
   const last = runs.find(id)
