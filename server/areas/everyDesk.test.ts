@@ -5,6 +5,7 @@ import type { ContactLedger } from '#/masters/parties/client'
 import type { AdvancesHeld, DashboardReport, ReceivablesAging } from '#/money/dues/client'
 import type { Gstr3b, SupplyRow } from '#/tax/returns/client'
 import type { Bill } from '../core/bills/bills'
+import { fitsOn } from '../core/bills/fitsOn'
 import { unpaidBills } from '../core/figures/terms'
 import type { Payment } from '../core/payments/payments'
 import { NO_SUPPLIER_GSTIN } from '../core/returns/creditQuestions'
@@ -21,7 +22,6 @@ import { openBills } from '../core/figures/dues'
 import { billsAsked } from '../core/figures/owedInAll'
 import { testServer } from '../frame/testServer'
 import { AREAS } from './table'
-import { fitsOn } from '../core/bills/fitsOn'
 
 /** Goods that left before there was a bill are here again after its credit note: no bill is made of them anew. */
 const CAME_BACK: readonly string[] = ['deliveryChallan', 'diamondSale', 'mandiSale']

@@ -2,6 +2,7 @@ import { dayPlus } from '#/billing/lawDays'
 import { lastDayOf, monthOf, plannedOn, previousMonth } from '#/desks/delivery/rules/days'
 import { templateFor } from '#/trade/rules/templateFor'
 import { bills } from '../core/bills/bills'
+import { fitsOn } from '../core/bills/fitsOn'
 import { businessOf } from '../core/business/business'
 import { issueMonthBills, makeMonthBills } from '../core/delivery/billMonth'
 import { markId, marks } from '../core/delivery/markRecords'
@@ -15,7 +16,6 @@ import { takePayment } from '../core/payments/take'
 import { moveStock } from '../core/stock/stock'
 import type { Saved } from '../frame/records'
 import type { Shop } from '../frame/shop'
-import { fitsOn } from '../core/bills/fitsOn'
 
 const ITEMS = {
   milk: ['Cow milk', '0401', 0, 'LTR', 62],

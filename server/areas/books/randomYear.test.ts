@@ -6,6 +6,7 @@ import { indiaDay } from '#/billing/indiaDay'
 import { restore } from '../../core/backups/restore'
 import { recordsOfShop } from '../../core/backups/snapshots'
 import { bills } from '../../core/bills/bills'
+import { fitsOn } from '../../core/bills/fitsOn'
 import { type Business, businessOf } from '../../core/business/business'
 import type { Account } from '../../core/books/accounts'
 import { balancesAt, paiseOn, sumsOf, vouchersOf } from '../../core/books/books'
@@ -33,7 +34,6 @@ import { shiftReport } from '../../core/till/shifts'
 import { testShop } from '../../demo/testShop'
 import { Shop } from '../../frame/shop'
 import type { Client } from '../../frame/testServer'
-import { fitsOn } from '../../core/bills/fitsOn'
 
 /** TILL_DEEDS=10000 asks for more of them than every run has time for. */
 const DEEDS = Number(process.env.TILL_DEEDS ?? 500)

@@ -7,6 +7,7 @@ import type { ServerInvoice } from '#/sell/issued/change/rules/issuedBill'
 import { STANDARD_TERMS } from '#/trade/data/common'
 import { warrantyEndsOn } from '#/trade/rules/warranty'
 import { type Bill, bills } from '../../core/bills/bills'
+import { fitsOn } from '../../core/bills/fitsOn'
 import { paiseOn, sumsOf } from '../../core/books/books'
 import type { Business } from '../../core/business/business'
 import { contactLedger } from '../../core/figures/contactLedger'
@@ -14,7 +15,6 @@ import { payments } from '../../core/payments/payments'
 import { testShop } from '../../demo/testShop'
 import { chooseAccess } from '../../frame/access'
 import type { Saved } from '../../frame/records'
-import { fitsOn } from '../../core/bills/fitsOn'
 
 async function open() {
   const { make, send, shop, phone, join } = testShop()

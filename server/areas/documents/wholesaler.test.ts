@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { bills } from '../../core/bills/bills'
+import { fitsOn } from '../../core/bills/fitsOn'
 import { movedWith } from '../../core/bills/outOnChallan'
 import { goodsMillis } from '../../core/bills/sell'
 import { trialBalance } from '../../core/books/trialBalance'
@@ -14,7 +15,6 @@ import { serialsInStock } from '../../core/stock/pieces'
 import { quotations } from '../../core/quotations/quotations'
 import { onHandOf } from '../../core/stock/stock'
 import { testShop } from '../../demo/testShop'
-import { fitsOn } from '../../core/bills/fitsOn'
 
 /** TILL_DEEDS=500 asks for more of them than every run has time for. */
 const DEEDS = Number(process.env.TILL_DEEDS ?? 250)

@@ -5,6 +5,7 @@ import { NOT_RESTORED } from '#/settings/data/backup/rules/notRestored'
 import type { BillSums } from '#/settings/data/backup/rules/restoreWords'
 import type { Allocation, Payment } from '../payments/payments'
 import type { Bill } from '../bills/bills'
+import { fitsOn } from '../bills/fitsOn'
 import type { Shop } from '../../frame/shop'
 import { binEntity } from '../bin/kinds'
 import { staysInBin, takeFromBin } from '../bin/move'
@@ -23,7 +24,6 @@ import { compareSetUp, isSetUp, type SetUp } from './setUp'
 import { fillShelves, SHELF } from './shelves'
 import { ENTITIES, type KeptRecord } from './snapshots'
 import { LEFT_AS, UNSEEN } from './unseen'
-import { fitsOn } from '../bills/fitsOn'
 
 export interface RestorePlan {
   totalToCreate: number

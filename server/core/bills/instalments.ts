@@ -5,8 +5,8 @@ import type { Shop } from '../../frame/shop'
 import { onAccountOf } from '../figures/owedInAll'
 import { tellTerms } from '../figures/terms'
 import { type Bill, takesMoney } from './bills'
-import { headerOf } from './input'
 import { fitsOn } from './fitsOn'
+import { headerOf } from './input'
 
 /** The months in which a bill is paid, with what came in set against the oldest first: money on account, too. */
 export function instalmentsOf(shop: Shop, bill: Saved<Bill>) {

@@ -8,6 +8,7 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { tried } from '../../frame/tried'
 import { type Bill, bills, issueBill } from '../bills/bills'
+import { fitsOn } from '../bills/fitsOn'
 import { makeLink } from '../collect/paymentLinks'
 import { openDay } from '../expenses/openDay'
 import { payWithHeld } from '../held/heldMoney'
@@ -15,7 +16,6 @@ import { billOfMonth, monthBills, monthId, monthToBill } from './monthBills'
 import { householdsIn, limits } from './monthList'
 import { subscriptionsSeen, todayIn } from './subscriptions'
 import { toAskOn } from '../figures/owedInAll'
-import { fitsOn } from '../bills/fitsOn'
 
 const month = z.string().refine(isMonth, 'month must be YYYY-MM')
 

@@ -27,6 +27,7 @@ import {
 import { bills, createDraft, issueBill } from '../bills/bills'
 import { cancelBill } from '../bills/cancel'
 import { editIssued } from '../bills/edit'
+import { fitsOn } from '../bills/fitsOn'
 import type { LineInput } from '../bills/input'
 import { products } from '../items/items'
 import { contacts, type Contact } from '../parties/parties'
@@ -42,7 +43,6 @@ import { figuresBy, figuresOf, owedAt, owedInAllAt } from './figures'
 import { daysAsked, periodBefore } from './periods'
 import { profitOf } from './profit'
 import { balanceSheet, cashFlow } from './statements'
-import { fitsOn } from '../bills/fitsOn'
 
 const MARCH = { from: '2026-03-01', to: '2026-03-31' }
 const APRIL = { from: '2026-04-01', to: '2026-04-30' }

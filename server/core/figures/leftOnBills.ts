@@ -1,9 +1,9 @@
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
+import { fitsOn } from '../bills/fitsOn'
 import { billsAsked, onAccountOf, paidAheadBy } from './owedInAll'
 import { toPayWithoutAdvance, unpaidBills } from './terms'
-import { fitsOn } from '../bills/fitsOn'
 
 type Owed = Pick<Saved<Bill>, 'id' | 'contactId' | 'balanceDuePaise'>
 

@@ -6,6 +6,7 @@ import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
+import { fitsOn } from '../bills/fitsOn'
 import { openingDay } from '../books/openings'
 import { contacts } from '../parties/parties'
 import { openingsOfCustomers } from '../purchases/paidBefore'
@@ -21,7 +22,6 @@ import {
 import { PAID_BY_INSURER } from './paidByInsurer'
 import { seenOf } from './seenOf'
 import { toPayOn } from './terms'
-import { fitsOn } from '../bills/fitsOn'
 
 /** What a customer is asked for in all: khata, dues, balance link, paper and messages name this one sum. */
 export interface OwedInAll extends PartyDues {

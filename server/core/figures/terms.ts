@@ -3,9 +3,9 @@ import { indiaDay } from '#/billing/indiaDay'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
+import { fitsOn } from '../bills/fitsOn'
 import { ALL_DAYS } from '../books/voucher'
 import { valuesOf, WITH_OPEN_BILLS } from '../books/heads'
-import { fitsOn } from '../bills/fitsOn'
 import { seenOf } from './seenOf'
 
 export interface BillBalance {

@@ -8,6 +8,7 @@ import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { type Bill, bills } from '../bills/bills'
+import { fitsOn } from '../bills/fitsOn'
 import { leftOnBills } from '../figures/leftOnBills'
 import { contacts } from '../parties/parties'
 import { allocate } from '../payments/apply'
@@ -19,7 +20,6 @@ import { billedPartyOf } from '../transport/freightTax'
 import { liveBillOf, lorryReceipts, type Receipt, receiptsWith } from '../transport/lorryReceipts'
 import { leftOfBooking } from '../transport/leftOfBooking'
 import { payMode } from './advances'
-import { fitsOn } from '../bills/fitsOn'
 
 /** Freight that was taken at the destination. The money is the payment. */
 interface Collection {

@@ -8,12 +8,12 @@ import type { Shop } from '../../frame/shop'
 import { modeOf } from '../banking/lineWords'
 import type { StatementRow } from '../banking/statementLines'
 import { type Bill, bills } from '../bills/bills'
+import { fitsOn } from '../bills/fitsOn'
 import { businessOf } from '../business/business'
 import { PAID_BY_INSURER } from '../figures/paidByInsurer'
 import { tellTerms, unpaidBills } from '../figures/terms'
 import { joined, namedIn } from '../search/wholeWords'
 import type { Job } from './jobs'
-import { fitsOn } from '../bills/fitsOn'
 
 const ofJob = (name: string): string => `json_extract(job.data, '$.${name}')`
 

@@ -2,6 +2,7 @@ import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
+import { fitsOn } from '../bills/fitsOn'
 import { checkYearOpen } from '../books/closedYears'
 import { noteVersion } from '../changes/history'
 import { giveNumber } from '../documents/numbers'
@@ -16,7 +17,6 @@ import {
 import { asCorrected, checkNotCorrectedSince } from './corrected'
 import { chargedOn, type ExtraLine, type SalesDebitNote, salesDebitNotes } from './debitNotes'
 import { countNotes } from './onBill'
-import { fitsOn } from '../bills/fitsOn'
 
 export function draftDebit(
   shop: Shop,

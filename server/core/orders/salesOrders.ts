@@ -10,6 +10,7 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { type Bill, bills, draftOf } from '../bills/bills'
 import { withTexts } from '../bills/edit'
+import { fitsOn } from '../bills/fitsOn'
 import { type BillInput, goodsInput } from '../bills/input'
 import { atOwnPrices, checkPrices, leftToItems } from '../bills/makeDraft'
 import type { BillLine } from '../bills/price'
@@ -28,7 +29,6 @@ import { advanceOn, advancesOf, applyAdvances, takeAdvance, waitingOf } from './
 import { keepForBills } from './moneyForBills'
 import { takenForLines } from './takenFor'
 import { checkUnits } from '../items/units'
-import { fitsOn } from '../bills/fitsOn'
 
 const longText = (longest: number) => z.string().trim().max(longest).nullish()
 

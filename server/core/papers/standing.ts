@@ -3,12 +3,12 @@ import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { type Bill, bills } from '../bills/bills'
+import { fitsOn } from '../bills/fitsOn'
 import { onAccountOf, owedInAll } from '../figures/owedInAll'
 import { toPayOn, toPayWithoutAdvance } from '../figures/terms'
 import { contacts } from '../parties/parties'
 import { tradeViewOf } from '../settings/tradeViewOf'
 import { owedForOldItem } from '../registers/oldItems'
-import { fitsOn } from '../bills/fitsOn'
 
 /** What a customer still owes from before a bill, where the shop prints it. */
 function oldBalanceOf(shop: Shop, bill: Saved<Bill>): number {

@@ -5,6 +5,7 @@ import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { type Bill, bills, takesMoney } from '../bills/bills'
+import { fitsOn } from '../bills/fitsOn'
 import { bookedDay, checkYearOpen, firstOpenDay, isYearClosed } from '../books/closedYears'
 import { announce } from '../messages/queue'
 import { checkMayLower } from './receivedMoney'
@@ -19,7 +20,6 @@ import {
   paymentsOf,
 } from './payments'
 import { records, standing, sumOf, takeBack } from './table'
-import { fitsOn } from '../bills/fitsOn'
 
 export const allocationInput = z.object({
   invoiceId: z.string(),

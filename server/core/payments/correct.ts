@@ -4,6 +4,7 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { accountAfter } from '../banking/accounts'
 import { bills } from '../bills/bills'
+import { fitsOn } from '../bills/fitsOn'
 import { bookedDay, checkYearOpen } from '../books/closedYears'
 import { refuseDayToCome } from '../documents/dayToCome'
 import { noteVersion } from '../changes/history'
@@ -15,7 +16,6 @@ import { cashOfDay, checkCashOfDay } from './cashLimits'
 import { type Payment, payments } from './payments'
 import { records, standing, sumOf, takeBack } from './table'
 import { isInNoDrawer } from './take'
-import { fitsOn } from '../bills/fitsOn'
 
 /**
  * For what only counts as money: an old item that pays a bill, a commission off the khata, a cheque that the

@@ -2,8 +2,8 @@ import { takeSteps } from '../../frame/activity'
 import type { Call } from '../../frame/area'
 import type { Saved } from '../../frame/records'
 import { bills } from '../bills/bills'
-import type { Payment } from './payments'
 import { fitsOn } from '../bills/fitsOn'
+import type { Payment } from './payments'
 
 /** Beside the bill, and not when its customer came again. */
 const WITH_SALE_MS = 15 * 60_000

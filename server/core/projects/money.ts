@@ -6,6 +6,7 @@ import type { RaFigures } from '#/desks/projects/types/raBills'
 import { type RecordRow, type Saved, saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { type Bill, bills } from '../bills/bills'
+import { fitsOn } from '../bills/fitsOn'
 import { takenBackOf } from '../bills/takenBack'
 import { type OpenBill, openBills } from '../figures/dues'
 import { billsAsked, moneyOnAccount } from '../figures/owedInAll'
@@ -16,7 +17,6 @@ import { isLive, raBillsOf, type SavedRaBill } from './raBills'
 import { worthOf } from '../bills/worthOf'
 import { raFigures, workLeftOn } from './raFigures'
 import { releasedOn } from './releases'
-import { fitsOn } from '../bills/fitsOn'
 
 /** Where an RA bill stands whose bill was issued. All of it is asked of the bill and its payments. */
 export interface Stand {

@@ -5,6 +5,7 @@ import type { AdvanceBlock } from '#/desks/projects/rules/raWords'
 import type { RaBill } from '#/desks/projects/types/raBills'
 import { Refusal } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
+import { fitsOn } from '../bills/fitsOn'
 import { askedBill } from '../deskBills/askedBill'
 import { onAccountOf } from '../figures/owedInAll'
 import { boqOf } from './boq'
@@ -14,7 +15,6 @@ import { projects } from './projects'
 import { raBillBills } from './raBilling'
 import { isLive, labelOf, raBills, type SavedRaBill } from './raBills'
 import { clientOf } from './sentProject'
-import { fitsOn } from '../bills/fitsOn'
 
 /** By the law a service is billed within 30 days. */
 const DAYS_TO_BILL = 30

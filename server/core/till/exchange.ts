@@ -2,6 +2,7 @@ import type { ExchangeRequest, ExchangeResult } from '#/desks/retail/offers/exch
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { type Bill, bills, createDraft, issueBill } from '../bills/bills'
+import { fitsOn } from '../bills/fitsOn'
 import { checkCredit } from '../bills/followers'
 import { checkAddress } from '../bills/madeHere'
 import { takeMakerOf } from '../bills/makerOf'
@@ -15,7 +16,6 @@ import { payBill } from '../payments/payBill'
 import { holdCredit } from '../payments/take'
 import { listOf } from '../prices/priceLists'
 import { fieldOf } from '../reports/trade/billFacts'
-import { fitsOn } from '../bills/fitsOn'
 
 /** What was paid for the goods that came back is for the new bill, as far as that goes: no money is handed over. */
 function moneyFor(shop: Shop, note: Saved<CreditNote>, { totalPaise }: Saved<Bill>): string | null {

@@ -4,6 +4,7 @@ import { indiaDay } from '#/billing/indiaDay'
 import type { AccessBox } from '#/settings/team/rules/accessGrid'
 import { EXPORT_KINDS, type ExportKind } from '#/settings/data/account/rules/exports'
 import { bills } from '#server/core/bills/bills'
+import { fitsOn } from '#server/core/bills/fitsOn'
 import { counting, expenses } from '#server/core/expenses/entries'
 import { leftOnBills } from '#server/core/figures/leftOnBills'
 import { gstInPrice } from '#server/core/items/gstInPrice'
@@ -19,7 +20,6 @@ import { area, type Call } from '#server/frame/area'
 import { refuse } from '#server/frame/refusal'
 import { may } from '#server/frame/rights'
 import type { Shop } from '#server/frame/shop'
-import { fitsOn } from '../../../core/bills/fitsOn'
 
 interface Export {
   box: AccessBox

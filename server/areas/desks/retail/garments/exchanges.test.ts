@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import type { ExchangeResult } from '#/desks/retail/offers/exchange/client'
 import { type Bill, bills } from '#server/core/bills/bills'
+import { fitsOn } from '#server/core/bills/fitsOn'
 import { balancesAt } from '#server/core/books/books'
 import { contactLedger } from '#server/core/figures/contactLedger'
 import { creditNotes } from '#server/core/notes/creditNotes'
@@ -10,7 +11,6 @@ import { savePreferences } from '#server/core/settings/preferences'
 import { onHandOf } from '#server/core/stock/stock'
 import { testShop } from '#server/demo/testShop'
 import type { Saved } from '#server/frame/records'
-import { fitsOn } from '../../../../core/bills/fitsOn'
 
 async function open(customer = 'Asha') {
   const server = testShop('garments', '2027-01-10T06:00:00Z')

@@ -5,6 +5,7 @@ import type { Cut } from '#/desks/retail/garments/client'
 import type { ExchangeResult } from '#/desks/retail/offers/exchange/client'
 import type { ClothRoll } from '#/desks/retail/garments/types'
 import { type Bill, bills } from '#server/core/bills/bills'
+import { fitsOn } from '#server/core/bills/fitsOn'
 import { contactLedger } from '#server/core/figures/contactLedger'
 import { creditNotes, issuedCredits } from '#server/core/notes/creditNotes'
 import { paymentsOf } from '#server/core/payments/payments'
@@ -14,7 +15,6 @@ import { onHandOf } from '#server/core/stock/stock'
 import { dice } from '#server/demo/dice'
 import { testShop } from '#server/demo/testShop'
 import type { Saved } from '#server/frame/records'
-import { fitsOn } from '../../../../core/bills/fitsOn'
 
 const DEEDS = Number(process.env.TILL_DEEDS ?? 120)
 const OPENING = 10_000
