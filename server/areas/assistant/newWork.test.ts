@@ -240,7 +240,22 @@ test('what is paid for goods at once goes to their customer, and how it was paid
     [{ amountPaise: 60_00, paidBy: 'CASH' }, 'સુનીતા શર્મા 4 નમક 60 રોકડા બાકી ઉધાર'],
   ] as const)
     expect((await ask(...said)).prepared, said.join()).toMatchObject({ action: 'sale', paid })
-  expect((await ask('Sunita Sharma ko 4 namak udhaar')).prepared).not.toHaveProperty('paid')
+  for (const said of [
+    'Sunita Sharma ko 4 namak udhaar',
+    'Sunita Sharma 4 namak 112 cash baki hai',
+    'Sunita Sharma 4 namak 112 upi pending',
+    'Sunita Sharma 4 namak le gayi, kal cash degi',
+  ]) {
+    const { prepared } = await ask(said)
+    expect(prepared, said).toMatchObject({ action: 'sale', prices: [null] })
+    expect(prepared, said).not.toHaveProperty('paid')
+  }
+  // Which of the two sums is the price, or whether the sum is owed, has to be said.
+  for (const said of [
+    'Sunita Sharma 4 namak 50 cash 40 upi baki udhaar',
+    'Sunita Sharma 4 namak 60 cash baki hai',
+  ])
+    expect((await ask(said)).prepared, said).toBeNull()
   expect((await ask('Sunita Sharma ne 500 diye', 'UPI se')).prepared).toMatchObject({
     action: 'payment',
     amountPaise: 500_00,
