@@ -99,8 +99,8 @@ const LATER = wordSet('baad bad pachi pachhi later kal kale agle next')
 export function restAt(words: readonly Word[], at: number): 'owed' | 'unclear' | null {
   const [word, next] = [words[at], words[at + 1]]
   const isPaid = isNumber(word) && !word.unit && next !== undefined && isWayPaid(next)
-  if (!isPaid || !knows('of what is paid and leaves a rest the rest is owed')) return false
-  const behind = words.find(
+  if (!isPaid || !knows('of what is paid and leaves a rest the rest is owed')) return null
+  const behind = words.findIndex(
     ({ sound, means }, place) =>
       place > at + 1 && !JOINING.has(sound) && !means.has('in') && !means.has('from'),
   )
@@ -475,6 +475,9 @@ function sharedOut(
   return shares(all, places, counts, paise)
 }
 
+const isPause = (words: readonly Word[], at: number): boolean =>
+  words[at]!.isNew || JOINING.has(words[at - 1]?.sound ?? '')
+
 /** It is a box, and a tin where goods come in tins. */
 const DABBA = wordSet('dabba dabbo dabbi dabbe dibba dibbe')
 
@@ -531,7 +534,16 @@ export function countsFor(said: Said, places: readonly CountedPlace[]): readonly
     const word = count === null ? null : words[count]!
     const next = places[index + 1]
     const until = next ? Math.min(next.at, counts[index + 1] ?? next.at) : words.length
-    const behind = left.find((number) => number >= end && number < until)
+    // "5 pen, 30 page lamination": no pen costs 30.
+    const isOfNext = (number: number) =>
+      knows('what is said right before other goods is no price of those in front') &&
+      next !== undefined &&
+      isPause(words, number) &&
+      !words.some(
+        ({ millis }, place) =>
+          place > number && place <= next.at && (millis !== undefined || isPause(words, place)),
+      )
+    const behind = left.find((number) => number >= end && number < until && !isOfNext(number))
     // "Pachas rupaye ki cheeni"
     const isWorth =
       knows('goods worth a sum are as many as that buys') && isWorthOf(words, at - 2, isFree)
