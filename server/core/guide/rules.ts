@@ -411,7 +411,11 @@ export const RULES: readonly Rule[] = [
   },
   {
     does: 'Whoever is taken on joins the staff, and was paid nothing yet.',
-    says: ['nayi ladki rakhi Pinal 8500 salary', 'New beautician Neha 15000 salary'],
+    says: [
+      'nayi ladki rakhi Pinal 8500 salary',
+      'New beautician Neha 15000 salary',
+      'New beautician Kavita 14500 salary',
+    ],
     instead: ({ said }) => (isTakenOn(said) ? 'staff' : null),
   },
   {
@@ -579,7 +583,7 @@ const isSoldFor = heard(
 const TOLD_OF = ['balance', 'visits', 'collection', 'job_new', 'job_status', 'ask', 'none']
 const SALARY = '(salary|selri|seleri|pagar|tankhwah|vetan)'
 const hasSalary = hears(
-  `(naya|nayi|naye|navo|navi|nava|new)( (?!(ko|ka|ke|ki|no|na|ni|nu|staff|month|mahina|mahine|mahino|year|saal) |${SALARY} )~){1,4}( ,)? (${SALARY} #|#( ~){0,3} ${SALARY})`,
+  `(naya|nayi|naye|navo|navi|nava|new)( (?!(ko|ka|ke|ki|no|na|ni|nu|staff|month|mahina|mahine|mahino|year|saal|${SALARY}) )~){1,4}( ,)? (${SALARY} #|#( ~){0,3} ${SALARY})`,
   '(?!(rakha|rakhi|rakhe|rakhyo|rakhya) )V',
 )
 /** "Neha" sounds like it. */
