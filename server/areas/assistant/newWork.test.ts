@@ -283,5 +283,8 @@ test('who buys and sells hears both accounts, and what went on credit today is w
     expect((await ask(asked)).say, asked).toMatch(/(?=.*₹1,850)(?=.*₹640)/)
   await make('/payments', { source: 'CASH', amountPaise: 50_00, contactId })
   expect((await ask('aaj udhaar kitna gaya')).say).toContain('₹1,8')
+  const reminded = await ask('Om Provision ka payment aaya kya, nahi to yaad dilao')
+  expect(reminded.prepared).toMatchObject({ action: 'remind' })
+  expect((await ask('kitna maal bika nahi hai')).say).not.toContain('₹1,850')
   expect((await ask('Om Provision ne aaj kitna diya')).say).toContain('₹50')
 })

@@ -241,9 +241,9 @@ export const RULES: readonly Rule[] = [
       'Balaji Hardware ne 2000 diye?',
       'Gita ka payment aaya kya',
     ],
-    instead: (asked, _, first, never) =>
+    instead: (asked, key, first, never) =>
       (['payment', 'pay_supplier', 'debtors', 'toPay'].includes(first) ||
-        (isQuestion(asked.said) && hasPaid(asked.said))) &&
+        (key !== 'remind' && isQuestion(asked.said) && hasPaid(asked.said))) &&
       never.includes('payment') &&
       partyIn(asked)
         ? 'balance'
@@ -576,8 +576,10 @@ const wentOnCredit = heard(
   '(udhar|udhari|credit)( ~){0,4} (G|gaya|gayi|gaye|gayu|gayo)|G.* (udhar|udhari|credit)',
 )
 const hasPaid = heard('(payment|paisa|paise|bhugtan) V|(did|has) .*(pay|paid)')
-const isSoldFor = heard(
+/** "Kitna maal bika nahi" lies in the shop. */
+const isSoldFor = hears(
   '(kitna|kitne|kitni|ketla|ketlu|ketlo|ketli|much)( ~){0,3} (vechayo|vechayu|vechaya|vechayi|vechai|bika|bike|biki|sold)',
+  NOT,
 )
 /** What a question of what somebody gave today is taken for. */
 const TOLD_OF = ['balance', 'visits', 'collection', 'job_new', 'job_status', 'ask', 'none']
