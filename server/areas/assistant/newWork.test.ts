@@ -87,6 +87,8 @@ test.each([
   ['naya item dal makhani 180', { name: 'Dal makhani', sellingPricePaise: 180_00 }],
   ['મેનુમાં દાલ બાટી 150 ઉમેરો', { name: 'દાલ બાટી', sellingPricePaise: 150_00 }],
   ['નવી વાનગી ચિકન 65 ભાવ 240', { name: 'ચિકન 65', sellingPricePaise: 240_00 }],
+  ['navi item Imli 500 g 90 jodo', { name: 'Imli 500 g', unit: 'PCS' }],
+  ['add vangi bath 70 to menu', { name: 'Vangi bath', sellingPricePaise: 70_00 }],
   ['नया आइटम कलर पेंसिल 12 वाला डिब्बा 85', { name: 'कलर पेंसिल 12', unit: 'BOX' }],
 ])('a number in the name of an item is no price: %s', async (message, item) => {
   const { ask } = await openShop()
@@ -281,10 +283,10 @@ test('who buys and sells hears both accounts, and what went on credit today is w
   })
   for (const asked of ['Om Provision ko kitna dena hai', 'Om Provision se lena hai ya dena'])
     expect((await ask(asked)).say, asked).toMatch(/(?=.*₹1,850)(?=.*₹640)/)
-  await make('/payments', { source: 'CASH', amountPaise: 50_00, contactId })
-  expect((await ask('aaj udhaar kitna gaya')).say).toContain('₹1,8')
   const reminded = await ask('Om Provision ka payment aaya kya, nahi to yaad dilao')
   expect(reminded.prepared).toMatchObject({ action: 'remind' })
   expect((await ask('kitna maal bika nahi hai')).say).not.toContain('₹1,850')
+  await make('/payments', { source: 'CASH', amountPaise: 50_00, contactId })
+  expect((await ask('aaj udhaar kitna gaya')).say).toContain('₹1,8')
   expect((await ask('Om Provision ne aaj kitna diya')).say).toContain('₹50')
 })
