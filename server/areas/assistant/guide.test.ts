@@ -687,6 +687,8 @@ test('who asks for a place is led to the screen that speaks of it, in the words 
   })
   expect(await ask('પ્રિન્ટિંગ ક્યાં છે?', { registry })).toMatchObject({ route: 'printSettings' })
   expect(await ask('naya staff kaise jode', { registry })).toMatchObject({ route: 'team' })
+  expect(await ask('how to add a new supplier', { registry })).toMatchObject({ route: 'newParty' })
+  expect(await ask('naya saman kaise kharide', { registry })).not.toHaveProperty('route', 'newItem')
   expect(await ask('where is the moon?', { registry })).toMatchObject({
     kind: 'cannot',
     logged: true,
