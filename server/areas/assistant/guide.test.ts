@@ -849,6 +849,8 @@ test('the GST to pay begins with what is late, until it is paid', async () => {
   const november = '₹5,400 for November, due 20 December, not entered as paid'
   expect(await told()).toBe(`GST to pay: ${november}; ${december}`)
   expect(await told('gst this month')).toMatch(/: ₹1,260$/)
+  expect(await told('जीएसटी कितना देना है')).toMatch(/^GST भरना है: नवंबर का ₹5,400,/)
+  expect(await told('જી.એસ.ટી. કેટલો ભરવાનો છે')).toMatch(/^GST ભરવાનો: નવેમ્બર નો ₹5,400,/)
   const pay = async (day: string, rupees: number) => {
     const paid = { category: 'GST payment', taxablePaise: rupees * 100, gstRateBps: 0 }
     await make('/finance/expenses', { ...paid, expenseDate: day, paymentSource: 'BANK' })

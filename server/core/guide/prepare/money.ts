@@ -10,7 +10,7 @@ import { mentionsIn } from '../read/mentions'
 import { paidByIn } from '../read/paidBy'
 import { partyOf, spokenOf, theParty, whoIn } from '../read/party'
 import { runsOf, textOf } from '../read/runs'
-import { saysAny } from '../words/said'
+import { type Said, saysAny } from '../words/said'
 import { soundOf, wordSet } from '../words/sound'
 import { wayTo } from '../ways'
 import { openParty } from '../read/byName'
@@ -95,6 +95,10 @@ function spentOn({ shop, appLang, said, names }: Asked): string | null {
   return listed?.[appLang === 'hi' ? 1 : appLang === 'gu' ? 2 : 0] ?? label
 }
 
+/** Of "ghar kharch" and "GST bhara" no word is a name: neither what the owner takes home nor tax is a cost. */
+const notNamed = ({ has }: Said): string =>
+  has('ownUse') ? 'Personal' : has('gstin') ? 'GST payment' : ''
+
 export const expense: Work = {
   action: 'expense',
   boxes: ['finance.write'],
@@ -116,8 +120,7 @@ export const expense: Work = {
       action: 'expense',
       expense: {
         amountPaise,
-        // Of "ghar kharch" no word is a name: what the owner takes home is no cost.
-        what: what ?? (named.join(' ') || (said.has('ownUse') ? 'Personal' : '')),
+        what: what ?? (named.join(' ') || notNamed(said)),
         party: party && { name: party.party.displayName },
         spokenParty: party || !isPaid ? null : who.spoken,
         paidBy: paidByIn(said) ?? null,
