@@ -6,6 +6,7 @@ import { type Asked, partyRef, propose, say, type Work } from '../Asked'
 import { amountIn } from '../read/amounts'
 import { isForTheirSake } from '../read/deal'
 import { isDriverOut } from '../read/drivers'
+import { heard } from '../read/heard'
 import { mentionsIn } from '../read/mentions'
 import { paidByIn } from '../read/paidBy'
 import { partyOf, spokenOf, theParty, whoIn } from '../read/party'
@@ -95,9 +96,12 @@ function spentOn({ shop, appLang, said, names }: Asked): string | null {
   return listed?.[appLang === 'hi' ? 1 : appLang === 'gu' ? 2 : 0] ?? label
 }
 
+/** "GST bhara 5400", "paid GST 5400"; "500 gst ke saath diye" is a cost with its tax. */
+const paysGst = heard('gst( #)? G|G gst')
+
 /** Of "ghar kharch" and "GST bhara" no word is a name: neither what the owner takes home nor tax is a cost. */
-const notNamed = ({ has }: Said): string =>
-  has('ownUse') ? 'Personal' : has('gstin') ? 'GST payment' : ''
+const notNamed = (said: Said): string =>
+  said.has('ownUse') ? 'Personal' : paysGst(said) ? 'GST payment' : ''
 
 export const expense: Work = {
   action: 'expense',
