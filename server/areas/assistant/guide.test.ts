@@ -695,6 +695,8 @@ test('who asks for a place is led to the screen that speaks of it, in the words 
   })
   expect(await ask('પ્રિન્ટિંગ ક્યાં છે?', { registry })).toMatchObject({ route: 'printSettings' })
   expect(await ask('naya staff kaise jode', { registry })).toMatchObject({ route: 'team' })
+  expect(await ask('how to add a new supplier', { registry })).toMatchObject({ route: 'newParty' })
+  expect(await ask('naya saman kaise kharide', { registry })).not.toHaveProperty('route', 'newItem')
   expect(await ask('where is the moon?', { registry })).toMatchObject({
     kind: 'cannot',
     logged: true,
@@ -855,6 +857,10 @@ test('the GST to pay begins with what is late, until it is paid', async () => {
   const november = '₹5,400 for November, due 20 December, not entered as paid'
   expect(await told()).toBe(`GST to pay: ${november}; ${december}`)
   expect(await told('gst this month')).toMatch(/: ₹1,260$/)
+  expect(await told('जीएसटी कितना देना है')).toMatch(/^GST भरना है: नवंबर का ₹5,400,/)
+  expect(await told('જી.એસ.ટી. કેટલો ભરવાનો છે')).toMatch(/^GST ભરવાનો: નવેમ્બર નો ₹5,400,/)
+  const { prepared } = await guide(join(shop))('GST bhara 5400')
+  expect(prepared).toMatchObject({ expense: { amountPaise: 5_400_00, what: 'GST payment' } })
   const pay = async (day: string, rupees: number) => {
     const paid = { category: 'GST payment', taxablePaise: rupees * 100, gstRateBps: 0 }
     await make('/finance/expenses', { ...paid, expenseDate: day, paymentSource: 'BANK' })

@@ -87,6 +87,8 @@ test.each([
   ['naya item dal makhani 180', { name: 'Dal makhani', sellingPricePaise: 180_00 }],
   ['મેનુમાં દાલ બાટી 150 ઉમેરો', { name: 'દાલ બાટી', sellingPricePaise: 150_00 }],
   ['નવી વાનગી ચિકન 65 ભાવ 240', { name: 'ચિકન 65', sellingPricePaise: 240_00 }],
+  ['navi item Imli 500 g 90 jodo', { name: 'Imli 500 g', unit: 'PCS' }],
+  ['add vangi bath 70 to menu', { name: 'Vangi bath', sellingPricePaise: 70_00 }],
   ['नया आइटम कलर पेंसिल 12 वाला डिब्बा 85', { name: 'कलर पेंसिल 12', unit: 'BOX' }],
 ])('a number in the name of an item is no price: %s', async (message, item) => {
   const { ask } = await openShop()
@@ -240,7 +242,22 @@ test('what is paid for goods at once goes to their customer, and how it was paid
     [{ amountPaise: 60_00, paidBy: 'CASH' }, 'સુનીતા શર્મા 4 નમક 60 રોકડા બાકી ઉધાર'],
   ] as const)
     expect((await ask(...said)).prepared, said.join()).toMatchObject({ action: 'sale', paid })
-  expect((await ask('Sunita Sharma ko 4 namak udhaar')).prepared).not.toHaveProperty('paid')
+  for (const said of [
+    'Sunita Sharma ko 4 namak udhaar',
+    'Sunita Sharma 4 namak 112 cash baki hai',
+    'Sunita Sharma 4 namak 112 upi pending',
+    'Sunita Sharma 4 namak le gayi, kal cash degi',
+  ]) {
+    const { prepared } = await ask(said)
+    expect(prepared, said).toMatchObject({ action: 'sale', prices: [null] })
+    expect(prepared, said).not.toHaveProperty('paid')
+  }
+  // Which of the two sums is the price, or whether the sum is owed, has to be said.
+  for (const said of [
+    'Sunita Sharma 4 namak 50 cash 40 upi baki udhaar',
+    'Sunita Sharma 4 namak 60 cash baki hai',
+  ])
+    expect((await ask(said)).prepared, said).toBeNull()
   expect((await ask('Sunita Sharma ne 500 diye', 'UPI se')).prepared).toMatchObject({
     action: 'payment',
     amountPaise: 500_00,
@@ -266,6 +283,9 @@ test('who buys and sells hears both accounts, and what went on credit today is w
   })
   for (const asked of ['Om Provision ko kitna dena hai', 'Om Provision se lena hai ya dena'])
     expect((await ask(asked)).say, asked).toMatch(/(?=.*₹1,850)(?=.*₹640)/)
+  const reminded = await ask('Om Provision ka payment aaya kya, nahi to yaad dilao')
+  expect(reminded.prepared).toMatchObject({ action: 'remind' })
+  expect((await ask('kitna maal bika nahi hai')).say).not.toContain('₹1,850')
   await make('/payments', { source: 'CASH', amountPaise: 50_00, contactId })
   expect((await ask('aaj udhaar kitna gaya')).say).toContain('₹1,8')
   expect((await ask('Om Provision ne aaj kitna diya')).say).toContain('₹50')

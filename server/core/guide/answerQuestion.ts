@@ -333,9 +333,11 @@ function answerBy(asked: Asked, shown: Shown, rules: typeof RULES): GuideReply {
   )
   const possible = weighed.filter(({ key }) => !never.includes(key))
   const { all, known } = withDeal(asked, possible)
+  const ofNew = placeOfNew(asked)
+  if (ofNew) return wayTo(asked, ofNew)
   if (isAskedFor(asked)) {
     const way = all.find(({ key }) => key.startsWith(WAY))
-    const named = placeOfNew(asked) ?? placeNamed(asked, ASKING)
+    const named = placeNamed(asked, ASKING)
     if (named) return wayTo(asked, named)
     // Whoever asks for the way wants nothing done: "Where do I put my GST number?"
     if (way && way.share >= MAYBE) return wayTo(asked, way.key.slice(WAY.length))

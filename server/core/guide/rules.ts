@@ -241,9 +241,9 @@ export const RULES: readonly Rule[] = [
       'Balaji Hardware ne 2000 diye?',
       'Gita ka payment aaya kya',
     ],
-    instead: (asked, _, first, never) =>
+    instead: (asked, key, first, never) =>
       (['payment', 'pay_supplier', 'debtors', 'toPay'].includes(first) ||
-        (isQuestion(asked.said) && hasPaid(asked.said))) &&
+        (key !== 'remind' && isQuestion(asked.said) && hasPaid(asked.said))) &&
       never.includes('payment') &&
       partyIn(asked)
         ? 'balance'
@@ -411,7 +411,11 @@ export const RULES: readonly Rule[] = [
   },
   {
     does: 'Whoever is taken on joins the staff, and was paid nothing yet.',
-    says: ['nayi ladki rakhi Pinal 8500 salary', 'New beautician Neha 15000 salary'],
+    says: [
+      'nayi ladki rakhi Pinal 8500 salary',
+      'New beautician Neha 15000 salary',
+      'New beautician Kavita 14500 salary',
+    ],
     instead: ({ said }) => (isTakenOn(said) ? 'staff' : null),
   },
   {
@@ -572,14 +576,16 @@ const wentOnCredit = heard(
   '(udhar|udhari|credit)( ~){0,4} (G|gaya|gayi|gaye|gayu|gayo)|G.* (udhar|udhari|credit)',
 )
 const hasPaid = heard('(payment|paisa|paise|bhugtan) V|(did|has) .*(pay|paid)')
-const isSoldFor = heard(
+/** "Kitna maal bika nahi" lies in the shop. */
+const isSoldFor = hears(
   '(kitna|kitne|kitni|ketla|ketlu|ketlo|ketli|much)( ~){0,3} (vechayo|vechayu|vechaya|vechayi|vechai|bika|bike|biki|sold)',
+  NOT,
 )
 /** What a question of what somebody gave today is taken for. */
 const TOLD_OF = ['balance', 'visits', 'collection', 'job_new', 'job_status', 'ask', 'none']
 const SALARY = '(salary|selri|seleri|pagar|tankhwah|vetan)'
 const hasSalary = hears(
-  `(naya|nayi|naye|navo|navi|nava|new)( (?!(ko|ka|ke|ki|no|na|ni|nu|staff|month|mahina|mahine|mahino|year|saal) |${SALARY} )~){1,4}( ,)? (${SALARY} #|#( ~){0,3} ${SALARY})`,
+  `(naya|nayi|naye|navo|navi|nava|new)( (?!(ko|ka|ke|ki|no|na|ni|nu|staff|month|mahina|mahine|mahino|year|saal|${SALARY}) )~){1,4}( ,)? (${SALARY} #|#( ~){0,3} ${SALARY})`,
   '(?!(rakha|rakhi|rakhe|rakhyo|rakhya) )V',
 )
 /** "Neha" sounds like it. */

@@ -10,15 +10,17 @@ const PLACE =
 /** "Where do I change the phone number?" asks for the way, not for the change. */
 export const isAskedFor = ({ said }: Asked): boolean => PLACE.test(said.text)
 
-const NEW = '(naya|nayi|naye|navo|navi|nava|navu) '
-const HOW = '( member)? (kaise|kaisi|kahan|kem|kevi|kyan)'
+const NEW = '(naya|nayi|naye|navo|navi|nava|navu|new) '
+const ADD = '(how|where) .*(add|create|make|enter|register) ((a|an) )?(new )?'
+/** "Naya saman kaise kharide", "naye customer kaise laye" and "navo manas kem nathi aavyo" ask for something else. */
+const HOW = '( member)? (kaise|kaisi|kahan|kem|kevi|kyan)(?!.* (T|C))'
 const NEW_ONES = (
   [
     ['team', '(staff|karmchari|manas)'],
     ['newParty', '(customer|grahak|supplier|vepari|party)'],
     ['newItem', '(item|product|saman|vastu)'],
   ] as const
-).map(([id, kind]) => ({ id, isAsked: heard(NEW + kind + HOW) }))
+).map(([id, kind]) => ({ id, isAsked: heard(`${NEW}${kind}${HOW}|${ADD}${kind}$`) }))
 
 /** "Naya staff kaise jode": where that is made. "Naya … kaise" alone is mostly said of a bill. */
 export const placeOfNew = ({ said }: Asked): string | null =>

@@ -7,11 +7,12 @@ import { type Asked, partyRef, propose, say, type Work } from '../Asked'
 import { amountIn } from '../read/amounts'
 import { isForTheirSake } from '../read/deal'
 import { isDriverOut } from '../read/drivers'
+import { heard } from '../read/heard'
 import { mentionsIn } from '../read/mentions'
 import { paidByIn } from '../read/paidBy'
 import { partyOf, spokenOf, theParty, whoIn } from '../read/party'
 import { runsOf, textOf } from '../read/runs'
-import { saysAny } from '../words/said'
+import { type Said, saysAny } from '../words/said'
 import { soundOf, wordSet } from '../words/sound'
 import { wayTo } from '../ways'
 import { openParty } from '../read/byName'
@@ -97,6 +98,13 @@ function spentOn({ shop, appLang, said, names }: Asked): string | null {
   return listed?.[appLang === 'hi' ? 1 : appLang === 'gu' ? 2 : 0] ?? label
 }
 
+/** "GST bhara 5400", "paid GST 5400"; "500 gst ke saath diye" is a cost with its tax. */
+const paysGst = heard('gst( #)? G|G gst')
+
+/** Of "ghar kharch" and "GST bhara" no word is a name: neither what the owner takes home nor tax is a cost. */
+const notNamed = (said: Said): string =>
+  said.has('ownUse') ? 'Personal' : paysGst(said) ? 'GST payment' : ''
+
 export const expense: Work = {
   action: 'expense',
   boxes: ['finance.write'],
@@ -118,8 +126,7 @@ export const expense: Work = {
       action: 'expense',
       expense: {
         amountPaise,
-        // Of "ghar kharch" no word is a name: what the owner takes home is no cost.
-        what: what ?? (named.join(' ') || (said.has('ownUse') ? 'Personal' : '')),
+        what: what ?? (named.join(' ') || notNamed(said)),
         party: party && { name: party.party.displayName },
         spokenParty: party || !isPaid ? null : who.spoken,
         paidBy: paidByIn(said) ?? null,

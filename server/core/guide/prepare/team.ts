@@ -30,7 +30,7 @@ const PRESETS = new Map(
 const ROLES: ReadonlySet<string> = new Set([
   ...PEOPLE,
   ...wordSet(
-    'receptionist trainer helper karigar stylist beautician byutishiyan delivery pickup allow rakha rakhi rakhe rakhyo rakhya joined join',
+    'receptionist trainer helper karigar stylist beautician byutishiyan barber artist chowkidar watchman guard sweeper delivery pickup allow rakha rakhi rakhe rakhyo rakhya joined join',
   ),
 ])
 

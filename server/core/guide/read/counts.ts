@@ -90,23 +90,33 @@ const REST = wordSet(
   'baki bakaya bakiya balance belens pending due left remaining rest udhaar udhari credit',
 )
 
-/** "300 cash baki udhaar", "300 upi se, baki udhaar": behind what was paid stands that the rest is owed. */
-export function leavesRest(words: readonly Word[], at: number): boolean {
+const LATER = wordSet('baad bad pachi pachhi later kal kale agle next')
+
+/**
+ * Whether a rest is owed beside what was paid: "300 cash baki udhaar", "300 upi se, baki baad me". In "88 cash baki hai" and
+ * "88 cash pending" the 88 themselves may be owed.
+ */
+export function restAt(words: readonly Word[], at: number): 'owed' | 'unclear' | null {
   const [word, next] = [words[at], words[at + 1]]
   const isPaid = isNumber(word) && !word.unit && next !== undefined && isWayPaid(next)
-  if (!isPaid || !knows('of what is paid and leaves a rest the rest is owed')) return false
-  const behind = words.find(
+  if (!isPaid || !knows('of what is paid and leaves a rest the rest is owed')) return null
+  const behind = words.findIndex(
     ({ sound, means }, place) =>
       place > at + 1 && !JOINING.has(sound) && !means.has('in') && !means.has('from'),
   )
-  return behind?.isName === false && REST.has(behind.sound)
+  // "500 cash 250 upi baki udhaar"
+  if (isNumber(words[behind])) return restAt(words, behind)
+  if (words[behind]?.isName !== false || !REST.has(words[behind].sound)) return null
+  const last = words[behind + 1]
+  const isTold = last && (REST.has(last.sound) || last.means.has('owed') || LATER.has(last.sound))
+  return isTold ? 'owed' : 'unclear'
 }
 
 /** "50 diye", "le gayi, 50 diya" and "50 jama" were paid, and are no price. */
 function isPartPaid(words: readonly Word[], at: number): boolean {
   if (!knows('who pays a part has not got it for that')) return false
   const next = words[at + 1]
-  if (next?.sound === 'jama' || isLeft(words, at) || leavesRest(words, at)) return true
+  if (next?.sound === 'jama' || isLeft(words, at) || restAt(words, at) !== null) return true
   const isLater = next !== undefined && (NOW.has(next.sound) || isWayPaid(next))
   const verb = verbAt(words, isLater ? at + 2 : at + 1)
   const isPaid = verb
@@ -465,6 +475,9 @@ function sharedOut(
   return shares(all, places, counts, paise)
 }
 
+const isPause = (words: readonly Word[], at: number): boolean =>
+  words[at]!.isNew || JOINING.has(words[at - 1]?.sound ?? '')
+
 /** It is a box, and a tin where goods come in tins. */
 const DABBA = wordSet('dabba dabbo dabbi dabbe dibba dibbe')
 
@@ -521,7 +534,16 @@ export function countsFor(said: Said, places: readonly CountedPlace[]): readonly
     const word = count === null ? null : words[count]!
     const next = places[index + 1]
     const until = next ? Math.min(next.at, counts[index + 1] ?? next.at) : words.length
-    const behind = left.find((number) => number >= end && number < until)
+    // "5 pen, 30 page lamination": no pen costs 30.
+    const isOfNext = (number: number) =>
+      knows('what is said right before other goods is no price of those in front') &&
+      next !== undefined &&
+      isPause(words, number) &&
+      !words.some(
+        ({ millis }, place) =>
+          place > number && place <= next.at && (millis !== undefined || isPause(words, place)),
+      )
+    const behind = left.find((number) => number >= end && number < until && !isOfNext(number))
     // "Pachas rupaye ki cheeni"
     const isWorth =
       knows('goods worth a sum are as many as that buys') && isWorthOf(words, at - 2, isFree)

@@ -76,6 +76,10 @@ export const KNOWN = {
     says: 'Gita 3 lock 400 cash baki udhaar',
     card: 'sale Gita Stores 3 Lock',
   },
+  'what is said right before other goods is no price of those in front': {
+    says: 'Gita 5 mask, 40 page painting',
+    card: '? sale Gita Stores 5 Mask, 1 Painting',
+  },
   '"bill 2100" is what goods come to': {
     says: 'Gita 2 lock ka bill 480',
     card: 'sale Gita Stores 2 Lock at 240',

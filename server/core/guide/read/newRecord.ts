@@ -30,6 +30,8 @@ export function typedIn(text: string): Typed[] {
     .replace(/(\d)(?=(?:rs|rupees?|rupaye|\/-)(?!\p{L}))/giu, '$1 ')
     // "Dal" alone is a dish.
     .replace(PUT_IN, 'daldo')
+    // A dish, which sounds like "vangi bath".
+    .replace(/(?<!\p{L})વાનગી(?![\p{L}\p{M}])|(?<=\bnavi )va+ngi(?= (?!bh?a+th?\b))/giu, 'item')
     // "૩૦ રૂપિયાનું"
     .replace(/(?<=\d\s*રૂપિયા)(?=ન)/gu, ' ')
     .replaceAll(/(?<=\d),(?=\d{2,3}(?!\d))/g, '')
@@ -69,7 +71,7 @@ export const BEGINS = wordSet('start create register save enter')
 export const NEW = wordSet('new naya nayi नई naye nayu navo navi nava navu')
 /** What only says which kind of record it is; the latter begin many a name, where nothing was asked for before them. */
 export const ITEMS = wordSet(
-  'item items aitam aaitam product prodakt saman samaan vastu chij cheez maal mal dish vangi menu menuma',
+  'item items aitam aaitam product prodakt saman samaan vastu chij cheez maal mal dish menu menuma',
 )
 const JOBS = wordSet('kaam work rate price bhav')
 export const RENT = wordSet('rent rental kiraya kiraye bhade bhada hire')
@@ -208,7 +210,7 @@ export function newItem(text: string): ItemFields {
     (unitIn(words[end]?.text ?? '') === null || ADDS.has(words[end]!.sound))
   /** "2.5 sqmm 1850 coil" */
   const isOfPack = ({ end }: Amount) => {
-    const pack = unitIn(words[end]?.text ?? '')
+    const pack = ADDS.has(words[end]?.sound ?? '') ? null : unitIn(words[end]?.text ?? '')
     return pack !== null && !WEIGHED.has(pack) && withoutEnd(words.slice(end + 1)).length === 0
   }
   const isRate = ({ end }: Amount) => words[end]?.sound === 'per'

@@ -1,6 +1,7 @@
 import type { PaidBy, SaidPaid } from '#/assistant/rules/preparedAction'
 import { isNumber, paiseOf, type Said } from '../words/said'
-import { leavesRest, partPaidIn } from './counts'
+import { partPaidIn, restAt } from './counts'
+import { heard } from './heard'
 
 const WAYS = ['cash', 'upi', 'bank'] as const
 
@@ -10,6 +11,9 @@ export function paidByIn({ has, text }: Said): PaidBy | undefined {
   const [way, ...others] = WAYS.filter((one) => has(one))
   return way && others.length === 0 ? (way.toUpperCase() as Uppercase<typeof way>) : undefined
 }
+
+/** "Will pay cash on monday", "kal cash degi", "upi baad me" */
+const isLater = heard('will|F|later|baad|pachi')
 
 /**
  * Whether goods were paid for at once; what is on credit was not.
@@ -22,6 +26,8 @@ export function paidAtOnce(said: Said, sumPaise?: number): SaidPaid | null {
     paidBy !== null &&
     said.words.some((word) => isNumber(word) && !word.unit && paiseOf(word) === sumPaise)
   const amountPaise = partPaidIn(said) ?? (isSum ? sumPaise! : null)
-  const isOwed = said.has('owed') && !said.words.some((_, at) => leavesRest(said.words, at))
+  const rests = said.words.map((_, at) => restAt(said.words, at))
+  const isOwed =
+    rests.includes('unclear') || ((said.has('owed') || isLater(said)) && !rests.includes('owed'))
   return (amountPaise !== null || paidBy !== null) && !isOwed ? { amountPaise, paidBy } : null
 }

@@ -8,7 +8,7 @@ import { wordSet } from '../words/sound'
 import { isContainerWord, unitIn } from '../words/units'
 import { JOINING } from '../words/vocabulary'
 import { AHEAD, isLeft, isWhole, NUMBERED } from './amounts'
-import { countsNothing, leavesRest, PEOPLE, TABLES } from './counts'
+import { countsNothing, PEOPLE, restAt, TABLES } from './counts'
 import { monthIn } from './days'
 import { worthIn } from './deal'
 import { knows } from './known'
@@ -220,7 +220,7 @@ export function unreadIn(
     card.action === 'sale' &&
     card.paid?.amountPaise === paiseOf(word) &&
     paiseOf(word) < total * 100 &&
-    leavesRest(words, at)
+    restAt(words, at) === 'owed'
   /** "Cheque 00123", "18 flat ka 8100", "baki 4000" */
   const isOther = ({ text: number }: Word, at: number) =>
     /^0\d/.test(number) ||
