@@ -176,6 +176,8 @@ describe('what the server refuses', () => {
     const [item] = await products.query(eq('server_id', made.id)).fetch()
     const [dinkar] = await customers.query(eq('server_id', id)).fetchSaved()
     expect(dinkar?.billingAddress).toBeNull()
+    // A phone with older code takes what is hidden for missing.
+    await database.write(async () => dinkar!.update({ custom_fields: null }))
     await updateCustomer(dinkar!, { billingAddress: { line1: '7 Ring Road', city: 'Surat' } })
     const bill = await createLocalInvoice(await again(dinkar!), [{ product: item!, qty: '1' }])
     await syncNow()
