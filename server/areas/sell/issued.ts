@@ -333,12 +333,11 @@ function notAsked(shop: Shop, bill: Saved<Bill>) {
   if (!takesMoney(bill)) return { notAskedPaise: 0, onAccountPaise: 0 }
   const askedPaise = toAskOn(shop, bill)
   const onAccountPaise = onAccountOf(shop, bill)
+  const owedElsewherePaise = onAccountPaise > 0 ? owedInAllBy(shop, bill.contactId) - askedPaise : 0
   return {
     notAskedPaise: Math.max(0, fitsOn(bill) - askedPaise),
     onAccountPaise,
-    ...(onAccountPaise > 0 && {
-      owedElsewherePaise: Math.max(0, owedInAllBy(shop, bill.contactId) - askedPaise),
-    }),
+    ...(owedElsewherePaise > 0 && { owedElsewherePaise }),
   }
 }
 
