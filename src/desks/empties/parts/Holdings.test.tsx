@@ -41,6 +41,7 @@ it('asks before more is taken back without a signal than the customer holds, and
   await user.type(screen.getByLabelText(/^Deposit refunded/), '300')
   await user.click(screen.getByRole('button', { name: 'Save the entry' }))
   await screen.findByText('Kiran holds 1. Take back 3?')
+  const waiting = await keptPendingCount()
   await user.click(screen.getAllByRole('button', { name: 'Take back' }).at(-1)!)
-  await vi.waitFor(async () => expect(await keptPendingCount()).toBe(1))
+  await vi.waitFor(async () => expect(await keptPendingCount()).toBe(waiting + 1))
 })
