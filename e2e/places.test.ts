@@ -47,7 +47,7 @@ const SHOPS: readonly (readonly [Trade, screen: string, stops: readonly Stop[]])
         ['mandi.newPatti', 'mandi.payouts'],
       ],
       [
-        ['Choose supplier', /Ishwarbhai Solanki/],
+        ['Choose farmer', /Ishwarbhai Solanki/],
         ['mandi.deductions', 'mandi.patti', 'mandi.makePatti'],
       ],
       [['Back', /^PT.*Ranchhodbhai Patel/], ['mandi.pay']],

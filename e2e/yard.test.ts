@@ -18,7 +18,7 @@ describe('a commission agent’s yard', () => {
     }
     const phone = await open('full', { signedIn: true, route: { name: 'mandi' } })
     await phone.press('New')
-    await phone.press('Choose supplier')
+    await phone.press('Choose farmer')
     await phone.press(/Savitaben Parmar/)
     await phone.press('Wheat, onion, cotton…')
     await phone.press('Wheat loose')

@@ -60,7 +60,7 @@ it('adds a farmer on the server, and says so when his account number was refused
   const { send } = await openShop('mandi')
   const onChange = vi.fn<(party: object) => void>()
   const user = showScreen(<CustomerField side="VENDOR" farmer value={null} onChange={onChange} />)
-  await user.click(screen.getByText('Choose supplier'))
+  await user.click(screen.getByText('Choose farmer'))
   await user.type(await screen.findByPlaceholderText('Search suppliers…'), 'Ramji')
   await user.click(screen.getByText('New farmer'))
   const fill = (label: string, text: string) => user.type(screen.getByLabelText(label), text)

@@ -196,7 +196,7 @@ it('reaches a farmer before his first lot, also without a signal', async () => {
     await start()
     cleanup()
     show({ tab: 'pattis' })
-    await user.click(await screen.findByText('Choose supplier'))
+    await user.click(await screen.findByText('Choose farmer'))
     await user.click(await screen.findByText('Devji Solanki'))
     await press("Farmer's page")
     await screen.findByRole('button', { name: 'Record the advance' })
