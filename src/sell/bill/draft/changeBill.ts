@@ -245,7 +245,7 @@ function afterChange(draft: BillDraft, change: BillChange): BillDraft {
       // Another unit has another price, and so have tablets from a whole strip on.
       if (values.unit !== undefined) return { ...draft, rows: only(changed, rowId, offMrp(draft)) }
       const old = values.qty === undefined ? null : rows.find((row) => row.rowId === rowId)
-      if (!old || !isOffMrp(draft, old)) return { ...draft, rows: changed }
+      if (!old || !isOffMrp(draft, forget(old))) return { ...draft, rows: changed }
       const priced = (row: BillRow) => offMrp(draft)(forgetRemembered(row))
       return { ...draft, rows: only(changed, rowId, priced) }
     }

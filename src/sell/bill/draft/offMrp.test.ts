@@ -123,3 +123,13 @@ it('asks for tablets from a whole strip on what the strip costs, as the till doe
   onTestFinished(() => setCurrentTrade(null))
   expect(price(typed({ qty: '15' }))).toBe('')
 })
+
+it('leaves a saved line its price when its quantity is corrected, whatever new packs cost', async () => {
+  const syrup = await medicine('Syrup', { selling_price_paise: 88_40, mrp_paise: 88_40 })
+  const stored = { pricePaise: 88_40, schemeId: null, free: '', discountPaise: 0 }
+  const row = { ...newRow(syrup, '3', true), stored }
+  const packMrps = { [syrup.id]: { mrpPaise: 92_00 } }
+  const typed = (qty: string): BillChange => ({ do: 'row', rowId: row.rowId, values: { qty } })
+  const saved = changeBill({ ...EMPTY_DRAFT, rows: [row] }, { do: 'packs', packMrps })
+  expect([typed(''), typed('2')].reduce(changeBill, saved).rows[0]?.price).toBe('')
+})

@@ -1,9 +1,9 @@
-import { act, screen } from '@testing-library/react'
+import { act, cleanup, screen } from '@testing-library/react'
 import { useState } from 'react'
 import { afterEach, expect, it } from 'vitest'
 import { showScreen } from '#test/showScreen'
 import { indiaDay } from '#/billing/indiaDay'
-import { database } from '#/store/database'
+import { database, invoices } from '#/store/database'
 import { addProduct } from '#/store/writes/items'
 import { type BillDraft, type BillRow, EMPTY_DRAFT } from '../draft/BillDraft'
 import { newRow } from '../draft/billRow'
@@ -16,8 +16,8 @@ import { linePropsOf, lineSetting } from './linePropsOf'
 afterEach(() => database.reset())
 
 /** One line that is not the last, and what can be done to its bill. */
-function openLine(row: BillRow, shop = testBillShop()) {
-  let draft: BillDraft = { ...EMPTY_DRAFT, rows: [row] }
+function openLine(row: BillRow, shop = testBillShop(), bill: BillDraft['bill'] = null) {
+  let draft: BillDraft = { ...EMPTY_DRAFT, bill, rows: [row] }
   let show: (next: BillDraft) => void = () => {}
   const change = (next: BillChange) => show((draft = changeBill(draft, next)))
   function Line() {
@@ -59,6 +59,17 @@ it('says of a closed line that its batch has to go soon', async () => {
   openLine(newRow(syrup, '1', true), testBillShop('pharmacy', shop))
   screen.getByText(/^Short expiry - sell batch B3 first/)
   screen.getByRole('button', { name: /^Syrup/, expanded: false })
+
+  const gone = { ...shop, batches: new Map([[syrup.id, [{ ...batch, quantityInStock: '0' }]]]) }
+  const soldOut = () => screen.queryAllByText(/^Out of stock/).length
+  cleanup()
+  openLine(newRow(syrup, '1', true), testBillShop('pharmacy', gone))
+  expect(soldOut()).toBe(1)
+  cleanup()
+  // The last one went on this very bill.
+  const bill = await database.write(() => invoices.create({ invoice_date: shop.now }))
+  openLine(newRow(syrup, '1', true), testBillShop('pharmacy', gone), bill)
+  expect(soldOut()).toBe(0)
 })
 
 it('tells what a used car costs once GST comes on top of its price', async () => {

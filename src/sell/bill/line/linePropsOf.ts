@@ -1,3 +1,4 @@
+import { isSoldOut } from '#/sell/till/rules/batches'
 import { pieceClash } from '#/trade/rules/jewels/huidClash'
 import type { BillRow } from '../draft/BillDraft'
 import { itemKeyOf } from '../draft/billRow'
@@ -75,12 +76,14 @@ export const linePropsOf = (
 ): LineProps => {
   const { draft, shop, bill, change } = section
   const key = itemKeyOf(row)
+  const batches = shop.batches.get(key)
   return {
     row,
     view: bill.views[at] ?? UNKNOWN,
     setting,
     description: draft.descriptions[key],
-    batches: shop.batches.get(key),
+    // The last packs may have gone on this very bill, which keeps their batch.
+    batches: draft.bill && isSoldOut(batches) ? undefined : batches,
     pickedBatch: draft.batches[key],
     clash: clashOf(section, row),
     short: shortOf(section, row),

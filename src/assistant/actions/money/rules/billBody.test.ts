@@ -20,6 +20,8 @@ const ITEMS = [
   item('rice'),
   item('unrated', { gstRateBps: null }),
   item('free', { purchasePricePaise: null }),
+  item('unpriced', { sellingPricePaise: 0 }),
+  item('ring', { sellingPricePaise: 0, tradeFields: { metal: 'GOLD' } }),
   item('shirt', { gstRateBps: null, gstRateSlabs: [{ upToPaise: null, rateBps: 500 }] }),
 ]
 const party = { id: 'p', name: 'Gita' }
@@ -41,6 +43,9 @@ it('sends a bill only once every line of it is known', () => {
     [[line({ price: '1.234' })], 'Check the price of Rice.', 'Type the cost of Rice.'],
     [[line({ productId: 'free' })], 120_00, 'Type the cost of Rice.'],
     [[line({ productId: 'free', price: '0' })], 0, 0],
+    [[line({ productId: 'unpriced' })], 'Type a price for "Rice"', 48_00],
+    [[line({ productId: 'unpriced', price: '0' })], 0, 0],
+    [[line({ productId: 'ring' })], 120_00, 48_00],
     [
       [line({ productId: 'unrated' })],
       'Rice has no GST rate. Set it on the item first.',

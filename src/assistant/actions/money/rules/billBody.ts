@@ -6,6 +6,7 @@ import { millisToQtyString, qtyToMillis, rupeesToPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { unitRatesOf } from '#/masters/items/rules/unitRates'
 import { piecesUnnamed } from '#/sell/bill/rules/piecesUnnamed'
+import { isJewelItem } from '#/trade/rules/jewels/jewelLine'
 import { type CardParty, itemOfLine, type LocalItem } from './cardLine'
 
 export interface BilledLine {
@@ -66,6 +67,10 @@ const noRate = (name: string) => ({
   problem: trf('{0} has no GST rate. Set it on the item first.', name),
 })
 
+/** A price that was never set is stored as 0. Ornaments go by the day's rate, and a list may have another one. */
+const hasNoPrice = ({ sellingPricePaise, tradeFields }: LocalItem): boolean =>
+  sellingPricePaise === 0 && !isJewelItem(tradeFields)
+
 const hasSlabs = ({ gstRateSlabs }: LocalItem): boolean => Boolean(gstRateSlabs?.length)
 
 /** Each used line as `build` makes it, or the first thing that is wrong with one. */
@@ -122,6 +127,9 @@ export function billBody(
     if (unitPricePaise === null) return { problem: trf('Check the price of {0}.', name) }
     const item = itemOfLine({ productId }, items)
     if (isTaxed && item && !hasSlabs(item) && missingGstRate(item)) return noRate(name)
+    if (unitPricePaise === undefined && !priceListId && item && hasNoPrice(item)) {
+      return { problem: trf('Type a price for {0}', `"${name}"`) }
+    }
     // Only the form has a place for them.
     if (isSale && item?.tracksSerials) return { problem: piecesUnnamed(name) }
     return {

@@ -85,7 +85,8 @@ export type LocalItem = Pick<
   | 'sellingPricePaise'
   | 'hsnCode'
   | 'tracksSerials'
->
+> &
+  Partial<Pick<Product, 'tradeFields'>>
 
 export const itemOfLine = (
   { productId }: Pick<CardLine, 'productId'>,
