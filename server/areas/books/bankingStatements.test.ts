@@ -1251,6 +1251,7 @@ test('a line that pays a debt is no cost, however the bank writes it, and neithe
     'HDFC BANK SMS CHARGES,17.70,DR': 'charges',
     'CASH DEPOSIT CHARGES MAIN BRANCH,59,DR': 'charges',
     'CHQ BOOK CHARGES SELF MAIN BRANCH,118,DR': 'charges',
+    'ATM WDL CHARGES MAIN BRANCH,23.60,DR': 'charges',
     'UPI 6156 GROCER,6200,DR': 'other',
   }
   const file = Object.keys(rows).map((row) => `2026-07-01,${row}`)

@@ -177,6 +177,14 @@ test.each([
     cost: 201.78,
   },
   {
+    what: 'a month of a quarter is paid a day late, and two rupees short',
+    quarterly: true,
+    sold: { '2026-07-10': 3.3 },
+    paid: [['2026-08-26', 5938]],
+    owed: 2,
+    cost: 0,
+  },
+  {
     what: 'a quarter is paid with a fixed sum for its first months',
     quarterly: true,
     sold: { '2026-07-10': 1.25, '2026-08-10': 1.25, '2026-09-10': 1.25 },

@@ -49,6 +49,8 @@ export const CATEGORIES: readonly [RegExp, string][] = [
     /\bcpin|\bcbic\b|\bgst\b.*\bcin\b|\bgst ?(pmt|payment|tax|chall?an)|\bgst\W?\d{14}\b|\btax payment\b.*\bgst/i,
     'GST payment',
   ],
+  // What the bank takes for drawing cash never comes to the drawer.
+  [/\b(atm|cash)\b.*\b(charges?|chrgs?|chgs?)\b/i, BANK_CHARGES],
   [CASH_DRAWN, CASH_TAKEN],
   [/\boltas\b|\btds ?(pmt|payment|chall?an)|\bcbdt\b.*\btds\b|\btds\b.*\bcbdt\b/i, 'TDS payment'],
   [CHARGES, BANK_CHARGES],

@@ -218,5 +218,5 @@ export function taxInPayment(shop: Shop, day: string, paise: number, own = 0): n
   const taxes = [latePaise + leftOf(soon), ...(wasLate ? [latePaise] : [])]
   const isAsked = (tax: number): boolean =>
     costs.some(({ cost, most }) => cost > 0 && comesTo(tax + cost, most))
-  return taxes.find(isAsked) ?? paise
+  return Math.min(paise, taxes.find(isAsked) ?? paise)
 }
