@@ -240,6 +240,13 @@ test('what is paid for goods at once goes to their customer, and how it was paid
     // The rest is owed.
     [{ amountPaise: 60_00, paidBy: 'CASH' }, 'Sunita Sharma 4 namak 60 cash baki udhaar'],
     [{ amountPaise: 60_00, paidBy: 'CASH' }, 'સુનીતા શર્મા 4 નમક 60 રોકડા બાકી ઉધાર'],
+    [{ amountPaise: 60_00, paidBy: 'UPI' }, 'Sunita Sharma 4 namak 60 upi, rest on credit'],
+    [{ amountPaise: 60_00 }, 'Sunita Sharma 4 namak le gayi, paid 60 cash, rest will pay later'],
+    // What else is to come is no money.
+    [
+      { amountPaise: 112_00, paidBy: 'CASH' },
+      'Sunita Sharma 4 namak 112 cash liya, thaili bhi lengi',
+    ],
   ] as const)
     expect((await ask(...said)).prepared, said.join()).toMatchObject({ action: 'sale', paid })
   for (const said of [

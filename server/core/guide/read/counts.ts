@@ -107,9 +107,11 @@ export function restAt(words: readonly Word[], at: number): 'owed' | 'unclear' |
   // "500 cash 250 upi baki udhaar"
   if (isNumber(words[behind])) return restAt(words, behind)
   if (words[behind]?.isName !== false || !REST.has(words[behind].sound)) return null
-  const last = words[behind + 1]
+  // "50 upi, rest on credit"
+  const last = words[behind + (words[behind + 1]?.sound === 'on' ? 2 : 1)]
   const isTold = last && (REST.has(last.sound) || last.means.has('owed') || LATER.has(last.sound))
-  return isTold ? 'owed' : 'unclear'
+  // "Paid 50 cash, rest will pay later"
+  return isTold || words[at - 1]?.sound === 'ped' ? 'owed' : 'unclear'
 }
 
 /** "50 diye", "le gayi, 50 diya" and "50 jama" were paid, and are no price. */

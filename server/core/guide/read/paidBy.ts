@@ -1,7 +1,9 @@
 import type { PaidBy, SaidPaid } from '#/assistant/rules/preparedAction'
 import { isNumber, paiseOf, type Said } from '../words/said'
+import { isWayPaid } from '../words/vocabulary'
 import { partPaidIn, restAt } from './counts'
 import { heard } from './heard'
+import { isPromised, verbAt } from './verbs'
 
 const WAYS = ['cash', 'upi', 'bank'] as const
 
@@ -15,6 +17,18 @@ export function paidByIn({ has, text }: Said): PaidBy | undefined {
 /** "Will pay cash on monday", "kal cash degi", "upi baad me" */
 const isLater = heard('will|F|later|baad|pachi')
 
+/** "88 cash liya, kal aur legi" was paid, whatever else is to come; "cash de degi" was not. */
+const isGiven = ({ words }: Said): boolean =>
+  words.some((word, at) => {
+    const behind = words.findIndex(
+      (one, place) =>
+        place > at && !isWayPaid(one) && !one.means.has('in') && !one.means.has('from'),
+    )
+    const verb = isWayPaid(word) ? verbAt(words, behind) : null
+    const next = verb && words[verb.end]
+    return verb !== null && !(next && isPromised(next))
+  })
+
 /**
  * Whether goods were paid for at once; what is on credit was not.
  *
@@ -27,7 +41,7 @@ export function paidAtOnce(said: Said, sumPaise?: number): SaidPaid | null {
     said.words.some((word) => isNumber(word) && !word.unit && paiseOf(word) === sumPaise)
   const amountPaise = partPaidIn(said) ?? (isSum ? sumPaise! : null)
   const rests = said.words.map((_, at) => restAt(said.words, at))
-  const isOwed =
-    rests.includes('unclear') || ((said.has('owed') || isLater(said)) && !rests.includes('owed'))
+  const isOpen = said.has('owed') || (isLater(said) && !isGiven(said))
+  const isOwed = rests.includes('unclear') || (isOpen && !rests.includes('owed'))
   return (amountPaise !== null || paidBy !== null) && !isOwed ? { amountPaise, paidBy } : null
 }
