@@ -23,7 +23,9 @@ cp "$page" "$paper"
   )
   chmodSync(browser, 0o755)
   vi.stubEnv('TILL_BROWSER', browser)
-  return { folder, told: () => readFileSync(log, 'utf8').trim().split('\n') }
+  // Papers that the tests of another file never waited for may come to this browser, too.
+  const isOwn = (line: string) => /^\w+ \w+$/.test(line)
+  return { folder, told: () => readFileSync(log, 'utf8').trim().split('\n').filter(isOwn) }
 }
 
 test('many papers at once open two browsers at a time, also after one that failed', async () => {
