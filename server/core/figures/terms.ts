@@ -45,6 +45,7 @@ const together = (one: BillTerms | undefined, other: BillTerms): BillTerms => ({
   ...other,
   later: [...(one?.later ?? []), ...(other.later ?? [])],
   othersPaise: (one?.othersPaise ?? 0) + (other.othersPaise ?? 0),
+  handedInPaise: (one?.handedInPaise ?? 0) + (other.handedInPaise ?? 0),
 })
 
 function termsOf(shop: Shop, bills: readonly BillBalance[]): ReadonlyMap<string, BillTerms> {

@@ -55,7 +55,7 @@ export function BalanceCard({ state, ledger, hasSynced, owedHerePaise }: Balance
 
 function Owed({ ledger }: { ledger: ContactLedger }) {
   const { closingBalancePaise: closing, toPayOutPaise = 0, insurerPaise = 0 } = ledger
-  const { laterPaise: later = 0, toThemPaise: toThem = 0 } = ledger
+  const { laterPaise: later = 0, toThemPaise: toThem = 0, handedInPaise: handedIn = 0 } = ledger
   const { owedPaise: owed, heldPaise: held } = owedNow(ledger)
   return (
     <Card style={styles.card}>
@@ -85,7 +85,7 @@ function Owed({ ledger }: { ledger: ContactLedger }) {
           )}
         </Words>
       )}
-      {owed - held + later - toThem !== closing && (
+      {owed - held + later + handedIn - toThem !== closing && (
         <Words tone="warning">
           {trf(
             'Their ledger balance over the last year is {0}. The two differ — an opening balance or an older bill usually explains it. Your CA can confirm.',

@@ -13,8 +13,9 @@ export type KhataStatement = Pick<
   gstin: string | null
   /** Paid for an order that is still to come, or owed for old gold: it is in the balance, and pays no bill. */
   heldPaise: number
-  /** Of the balance: what somebody else pays, and what is due on a later day. */
+  /** Of the balance: what somebody else pays, what old gold pays, and what is due on a later day. */
   insurerPaise: number
+  handedInPaise: number
   laterPaise: number
   /** Who sells to the shop, too, has two accounts in one balance: what the customer pays, and what the shop owes them. */
   askedPaise: number
@@ -72,6 +73,7 @@ export function khataOf(
     openingBalancePaise,
     heldPaise,
     insurerPaise: ledger.insurerPaise ?? 0,
+    handedInPaise: ledger.handedInPaise ?? 0,
     laterPaise: ledger.laterPaise ?? 0,
     askedPaise: ledger.askedPaise ?? 0,
     toThemPaise: ledger.toThemPaise ?? 0,
@@ -91,15 +93,16 @@ export const sharesText = (
   {
     closingBalancePaise,
     insurerPaise,
+    handedInPaise = 0,
     laterPaise = 0,
-  }: Pick<KhataStatement, 'closingBalancePaise' | 'insurerPaise'> & { laterPaise?: number },
+  }: Pick<KhataStatement, 'closingBalancePaise' | 'insurerPaise'> &
+    Partial<Pick<KhataStatement, 'handedInPaise' | 'laterPaise'>>,
   money: MoneyText,
 ): string[] => [
-  ...(insurerPaise > 0
-    ? [
-        trf('The insurer pays {0} of this', money(insurerPaise)),
-        trf('The customer pays {0}', money(closingBalancePaise - insurerPaise)),
-      ]
+  ...(insurerPaise > 0 ? [trf('The insurer pays {0} of this', money(insurerPaise))] : []),
+  ...(handedInPaise > 0 ? [`${tr('Old gold or item')}: ${money(handedInPaise)}`] : []),
+  ...(insurerPaise + handedInPaise > 0
+    ? [trf('The customer pays {0}', money(closingBalancePaise - insurerPaise - handedInPaise))]
     : []),
   ...(laterPaise > 0 ? [trf('{0} of this is due on a later day', money(laterPaise))] : []),
 ]
