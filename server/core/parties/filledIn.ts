@@ -11,14 +11,16 @@ import type { Contact } from './parties'
  * a name it would stand on the next stranger's bill.
  */
 function fillsIn(party: Contact, changes: Partial<Contact>): boolean {
-  const { displayName: name, gstin, pan, billingAddress, shippingAddress } = party
+  const { displayName: name, gstin, pan, stateCode, billingAddress, shippingAddress } = party
   const free: Partial<Record<keyof Contact, boolean>> = {
     gstin: !gstin,
     pan: !pan,
     billingAddress: !formatAddress(billingAddress),
     shippingAddress: !formatAddress(shippingAddress),
-    // It belongs to the GSTIN, and comes with it.
-    stateCode: Boolean(changes.gstin) && changes.stateCode === changes.gstin?.slice(0, 2),
+    // It belongs to the GSTIN, and comes with it. Who has none is taxed by the state in which he lives.
+    stateCode: changes.gstin
+      ? changes.stateCode === changes.gstin.slice(0, 2)
+      : !gstin && !stateCode,
   }
   const stood = new Map<string, unknown>(Object.entries(party))
   const isFree = new Map<string, boolean>(Object.entries(free))

@@ -1,6 +1,7 @@
 import { type RefObject, useEffect, useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { sameValues } from '#/billing/sameValues'
+import { useSellerState } from '#/billing/useSeller'
 import { tr } from '#/i18n/tr'
 import { partyName } from '#/masters/parties/rules/partyName'
 import { changesIn } from '#/masters/rules/changesIn'
@@ -10,12 +11,14 @@ import { customers } from '#/store/database'
 import type { Customer } from '#/store/records/Customer'
 import { updateCustomer } from '#/store/writes/parties'
 import { useMyBoxes } from '#/trade/useMyBoxes'
+import { useSections } from '#/trade/useSections'
 import { useTrade } from '#/trade/useTrade'
 import { Btn } from '#/ui/doc/Btn'
 import { BtnRow } from '#/ui/doc/BtnRow'
 import { Card } from '#/ui/doc/Card'
 import { Input } from '#/ui/doc/Input'
 import { errorText } from '#/ui/form/failures'
+import { StatePick } from '#/ui/form/StatePick'
 import { useBooking } from '#/ui/page/useBooking'
 import { ToggleLine } from '#/ui/signin/ToggleLine'
 import { fonts, useTheme } from '#/ui/theme/theme'
@@ -57,8 +60,17 @@ export function PartyDetails({
   const t = useTheme()
   const [form, setForm] = useState<DetailsForm>(() => detailsFormOf(customer))
   const [opened, setOpened] = useState(form)
+  const trade = useTrade()
   // A jeweller must know it for a large bill.
-  const hasPan = useTrade() === 'jewellery'
+  const hasPan = trade === 'jewellery'
+  const sections = useSections()
+  // What these do for a guest is taxed where it is done, wherever he lives.
+  const isTaxedHere =
+    trade === 'restaurant' ||
+    trade === 'clinic' ||
+    sections?.some((code) => code === 'salon' || code === 'gym') === true
+  const ownState = useSellerState() ?? ''
+  const asksState = !isTaxedHere && !customer.stateCode && !form.gstin.trim()
   const choices = useBillingPrefs()
   // What a customer has already is shown all the same.
   const hasDelivery =
@@ -136,6 +148,16 @@ export function PartyDetails({
         value={form.billing}
         onChange={(billing) => setForm({ ...form, billing })}
       />
+      {asksState && (
+        <StatePick
+          label={tr('State')}
+          hint={tr('State')}
+          // Left as it stands nothing is written: most buyers live here.
+          value={form.stateCode || ownState}
+          onChange={(stateCode) => setForm({ ...form, stateCode })}
+          style={styles.state}
+        />
+      )}
       {hasDelivery && (
         <>
           <Words tone="quiet">{tr('DELIVERY ADDRESS')}</Words>
@@ -220,4 +242,6 @@ const styles = StyleSheet.create({
   name: { fontFamily: fonts.semibold },
   row: { flexDirection: 'row', gap: 8 },
   half: { flex: 1, minWidth: 0 },
+  // The card has its own gaps.
+  state: { marginBottom: 0 },
 })

@@ -11,6 +11,8 @@ export interface AddressForm {
 export interface DetailsForm {
   gstin: string
   pan: string
+  /** Empty for none. */
+  stateCode: string
   billing: AddressForm
   sameDelivery: boolean
   delivery: AddressForm
@@ -19,6 +21,7 @@ export interface DetailsForm {
 interface Party {
   gstin: string | null
   pan: string | null
+  stateCode: string | null
   billingAddress: unknown
   shippingAddress: unknown
 }
@@ -40,17 +43,19 @@ function addressForm(address: unknown): AddressForm {
 export const detailsFormOf = ({
   gstin,
   pan,
+  stateCode,
   billingAddress,
   shippingAddress,
 }: Party): DetailsForm => ({
   gstin: gstin ?? '',
   pan: pan ?? '',
+  stateCode: stateCode ?? '',
   billing: addressForm(billingAddress),
   sameDelivery: !isValueObject(shippingAddress),
   delivery: addressForm(shippingAddress),
 })
 
-/** The second line and the state have no box here, and stay. */
+/** The second line and the state's name have no box here, and stay. */
 const merged = (address: unknown, { line1, city, pincode }: AddressForm) => ({
   ...textsOf(address),
   line1: line1.trim(),
@@ -61,6 +66,7 @@ const merged = (address: unknown, { line1, city, pincode }: AddressForm) => ({
 export const detailsOf = (party: Party, form: DetailsForm) => ({
   gstin: form.gstin.trim().toUpperCase(),
   pan: form.pan.trim().toUpperCase(),
+  stateCode: form.stateCode,
   billingAddress: merged(party.billingAddress, form.billing),
   shippingAddress:
     form.sameDelivery || form.delivery.line1.trim() === ''

@@ -119,6 +119,7 @@ it('changes an address and keeps what the form does not show', () => {
   const party = {
     gstin: null,
     pan: null,
+    stateCode: null,
     billingAddress: { line1: 'Old Road', line2: 'Near temple', city: 'Anand', state: 'Gujarat' },
     shippingAddress: { line1: 'Godown 4' },
   }
@@ -129,6 +130,7 @@ it('changes an address and keeps what the form does not show', () => {
   expect(detailsOf(party, typed)).toEqual({
     gstin: '24AA',
     pan: 'AAAAA0000A',
+    stateCode: '',
     billingAddress: { ...party.billingAddress, line1: 'New Road', pincode: '' },
     shippingAddress: null,
   })
