@@ -242,6 +242,10 @@ test('whoever may only add parties fills in what a bill needs of one, and change
     [fromAfar, { gstin, stateCode: '32' }, false],
     [fromAfar, { billingAddress: address, stateCode: '32' }, true],
     [fromAfar, { stateCode: '24' }, false],
+    // A chemist buys on it without a prescription.
+    [fromAfar, { tradeFields: { drugLicenceNo: 'KL-20B-7', uhid: 'P-1' } }, false],
+    [fromAfar, { tradeFields: { drugLicenceNo: 'KL-20B-7', dlValidTill: '2028-03-31' } }, true],
+    [fromAfar, { tradeFields: { drugLicenceNo: 'KL-20B-8' } }, false],
   ]
   const taken = []
   for (const [whose, changes] of edits) {

@@ -5,11 +5,14 @@ import { useSellerState } from '#/billing/useSeller'
 import { tr } from '#/i18n/tr'
 import { partyName } from '#/masters/parties/rules/partyName'
 import { changesIn } from '#/masters/rules/changesIn'
+import { suppliesChemists } from '#/sell/bill/rules/buyerLicence'
 import { canDo } from '#/settings/team/rules/canDo'
 import { useBillingPrefs } from '#/settings/business/useBillingPrefs'
 import { customers } from '#/store/database'
 import type { Customer } from '#/store/records/Customer'
 import { updateCustomer } from '#/store/writes/parties'
+import { FieldBox } from '#/trade/parts/FieldBox'
+import { fieldAt } from '#/trade/rules/fieldsAt'
 import { useMyBoxes } from '#/trade/useMyBoxes'
 import { useSections } from '#/trade/useSections'
 import { useTrade } from '#/trade/useTrade'
@@ -28,6 +31,7 @@ import {
   detailsFormOf,
   detailsOf,
   type DetailsForm,
+  LICENCE_KEYS,
   saidOf,
 } from '../rules/partyDetails'
 
@@ -48,6 +52,8 @@ interface PartyDetailsProps {
 /** Called so in every language. */
 const GSTIN = 'GSTIN'
 const PAN = 'PAN'
+
+const LICENCE_FIELDS = LICENCE_KEYS.flatMap((key) => fieldAt('party', key) ?? [])
 
 /** Puts a missing GSTIN, PAN or address on the customer without leaving the bill. */
 export function PartyDetails({
@@ -71,6 +77,7 @@ export function PartyDetails({
     sections?.some((code) => code === 'salon' || code === 'gym') === true
   const ownState = useSellerState() ?? ''
   const asksState = !isTaxedHere && !customer.stateCode && !form.gstin.trim()
+  const hasLicence = !isBrief && suppliesChemists(trade, sections)
   const choices = useBillingPrefs()
   // What a customer has already is shown all the same.
   const hasDelivery =
@@ -178,6 +185,13 @@ export function PartyDetails({
           fixed={isFixed('delivery')}
           value={form.delivery}
           onChange={(delivery) => setForm({ ...form, delivery })}
+        />
+      )}
+      {hasLicence && (
+        <FieldBox
+          fields={LICENCE_FIELDS.map((field) => ({ ...field, readOnly: isFixed('licence') }))}
+          value={form.licence}
+          onChange={(licence) => setForm({ ...form, licence })}
         />
       )}
       <BtnRow>
