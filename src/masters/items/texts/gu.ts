@@ -261,6 +261,8 @@ export const gu: Readonly<Record<string, string>> = {
   'When stock runs out': 'સ્ટોક પૂરો થાય ત્યારે',
   Women: 'મહિલા',
   'Yes (MRP billing)': 'હા (MRP પર બિલ)',
+  'To change it for all items: Menu › Invoice & print, "Billing rules".':
+    'બધી આઇટમ માટે બદલવું હોય: મેનુ › ઇન્વોઇસ અને પ્રિન્ટ, "બિલના નિયમો".',
   'You enter the HSN and price once. Next time you say this item by name, Orvanta finds it and fills both in for you.':
     'HSN અને ભાવ એક વાર લખો. ફરી વાર નામ બોલતાં જ Orvanta આઇટમ શોધીને બંને ભરી દેશે.',
   'Your turnover is above ₹5 crore — the law needs at least 6 digits of HSN on every invoice (Notification 78/2020-CT).':

@@ -261,6 +261,8 @@ export const hi: Readonly<Record<string, string>> = {
   'When stock runs out': 'स्टॉक खत्म होने पर',
   Women: 'महिला',
   'Yes (MRP billing)': 'हाँ (MRP पर बिल)',
+  'To change it for all items: Menu › Invoice & print, "Billing rules".':
+    'सभी आइटम के लिए बदलना हो: मेनू › इनवॉइस और प्रिंट, "बिल के नियम"।',
   'You enter the HSN and price once. Next time you say this item by name, Orvanta finds it and fills both in for you.':
     'HSN और दाम एक बार लिखें। अगली बार नाम बोलते ही Orvanta आइटम ढूँढकर दोनों भर देगा।',
   'Your turnover is above ₹5 crore — the law needs at least 6 digits of HSN on every invoice (Notification 78/2020-CT).':
