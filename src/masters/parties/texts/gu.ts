@@ -65,6 +65,7 @@ export const gu: Readonly<Record<string, string>> = {
   Billed: 'બિલની રકમ',
   'They owe after': 'એ પછી બાકી',
   'The insurer pays {0} of this': 'એમાંથી {0} વીમા કંપની આપશે',
+  'The finance company pays {0} of this': 'એમાંથી {0} ફાઇનાન્સ કંપની આપશે',
   'The customer pays {0}': 'ગ્રાહકે {0} આપવાના',
   'They owe now': 'હવે બાકી',
   'Nothing billed or received in this period.': 'આ સમયગાળામાં કોઈ બિલ કે ચુકવણી નથી.',

@@ -65,6 +65,7 @@ export const hi: Readonly<Record<string, string>> = {
   Billed: 'बिल की रकम',
   'They owe after': 'इसके बाद बाकी',
   'The insurer pays {0} of this': 'इसमें से {0} बीमा कंपनी देगी',
+  'The finance company pays {0} of this': 'इसमें से {0} फ़ाइनेंस कंपनी देगी',
   'The customer pays {0}': 'ग्राहक को {0} देने हैं',
   'They owe now': 'अब बाकी',
   'Nothing billed or received in this period.': 'इन दिनों में न कोई बिल, न कोई भुगतान।',
