@@ -109,6 +109,9 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
   '220210':
     'energy-drink कोल्डड्रिंक शरबत કોલ્ડડ્રિંક સોડા coldrink soda cola cold-drink soft-drink कोल्ड-ड्रिंक કોલ્ડ-ડ્રિંક sharbat',
   '22029990': 'एनर्जी-ड्रिंक એનર્જી-ડ્રિંક',
+  '2203': 'बीयर બિયર',
+  '2204': 'वाइन વાઇન',
+  '2208': 'whiskey vodka brandy daru sharab व्हिस्की रम वोडका शराब दारू વ્હિસ્કી રમ વોડકા દારૂ',
   '2309': 'खली पशुआहार ખોળ પશુઆહાર ખાણદાણ khol khandan',
   '230910': 'dog-food cat-food pet-food कुत्ते-का-खाना',
   '2402': 'सिगरेट સિગારેટ cigarette',
@@ -124,6 +127,9 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
     'मोबिल લુબ્રિકન્ટ mobil lubricant gear-oil hydraulic-oil motor-oil lubricating-oil mobil-oil गियर-ऑयल ગિયર-ઓઇલ ઇંજન-ઓઇલ इंजन-ऑयल એન્જિન-ઓઇલ',
   '2711':
     'lpg gas-cylinder cylinder gas-refill गैस-सिलेंडर सिलेंडर ગેસ-સિલિન્ડર સિલિન્ડર ગેસનો-બાટલો રસોઈ-ગેસ',
+  '27101241': 'speed-petrol पेट्रोल પેટ્રોલ',
+  '27101944': 'hsd high-speed-diesel डीजल ડીઝલ',
+  '271121': 'cng-gas सीएनजी સીએનજી',
   '2836':
     'baking-soda washing-soda meetha-soda khane-ka-soda khavano-soda मीठा-सोडा खाने-का-सोडा ખાવાનો-સોડા',
   '3004':

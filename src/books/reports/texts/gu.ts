@@ -46,7 +46,7 @@ export const gu: Readonly<Record<string, string>> = {
   '3.1(a) Outward taxable supplies': '3.1(a) ટેક્સેબલ વેચાણ',
   '3.1(b) Zero-rated supplies (exports, SEZ)': '3.1(b) ઝીરો-રેટેડ વેચાણ (એક્સપોર્ટ, SEZ)',
   '3.1(c) Nil-rated and exempt supplies': '3.1(c) શૂન્ય દર અને GST મુક્ત વેચાણ',
-  '3.1(e) Non-GST outward supplies (liquor)': '3.1(e) GST બહારનું વેચાણ (દારૂ)',
+  '3.1(e) Non-GST outward supplies': '3.1(e) GST બહારનું વેચાણ',
   '3.1.1(ii) Sold through apps that pay the GST': '3.1.1(ii) જેનો GST ઍપ ભરે છે તે વેચાણ',
   '3.1(d) Inward supplies on reverse charge': '3.1(d) રિવર્સ ચાર્જવાળી ખરીદી',
   '4(A) Eligible input tax credit': '4(A) મળવાપાત્ર ઇનપુટ ટેક્સ ક્રેડિટ',
