@@ -24,6 +24,7 @@ import {
   withTax,
 } from '../../core/expenses/input'
 import { openDay } from '../../core/expenses/openDay'
+import { checkPaidElsewhere } from '../../core/expenses/paidElsewhere'
 import { checkPaysNothing, checkStaysOnSite, isSamePayment } from '../../core/expenses/paidFor'
 import { checkFarmerVoid, STAYS_WORDS } from '../../core/mandi/farmerMoney'
 import { tellPaidBefore } from '../../core/purchases/paidBefore'
@@ -121,6 +122,7 @@ export const answers = area({
         ...keptBack(sent),
         ...NOT_VOIDED,
       }
+      checkPaidElsewhere(shop, expense)
       expense.paidDebt = debtPaid(shop, { ...expense, paise: expense.totalPaise })
       checkKept(expense)
       return sentExpense(shop, expenses(shop).add(expense))

@@ -1,4 +1,5 @@
 import type { GuideReply } from '#/assistant/rules/guideReply'
+import type { TradeKey } from '#/trade/rules/tradeKeys'
 import { aboutSum, buyersIn, forWhom, whichMoves } from './asks'
 import { answer, type Asked, cannot, say } from './Asked'
 import { eitherWay } from './deals'
@@ -7,6 +8,7 @@ import { soundsIn } from './names/NameBook'
 import { tellsFault } from './prepare/readJob'
 import { WORKS } from './prepare/works'
 import { goodsIn, isOnCredit } from './prepare/trading'
+import { PEOPLE } from './read/counts'
 import { dealIn, worthIn } from './read/deal'
 import { docTypeIn, numberIn } from './read/documents'
 import { heard } from './read/heard'
@@ -20,7 +22,8 @@ import { takenOff } from './read/takenOff'
 import { BESIDE } from './read/unread'
 import { verbAt, verbIn } from './read/verbs'
 import { isKind } from './read/whichItem'
-import type { Said, Word } from './words/said'
+import { type Said, saysAny, type Word } from './words/said'
+import { wordSet } from './words/sound'
 import { isContainerWord } from './words/units'
 import { isOffered, screensIn } from './weigh/offered'
 import { NOT as DENIED } from './words/vocabulary'
@@ -40,6 +43,8 @@ export type Rule = {
   does: string
   /** Questions that are answered otherwise without it. */
   says: readonly string[]
+  /** The trade and the sections of the shop that asks them, where any shop will not do. */
+  askedIn?: readonly [trade: TradeKey, ...sections: string[]]
 } & (
   | {
       when: (said: Said) => boolean
@@ -281,6 +286,21 @@ export const RULES: readonly Rule[] = [
       mentionsIn(said, names).length === 0
         ? 'sales'
         : null,
+  },
+  {
+    does: 'Where people come by appointment, "today" alone asks who comes, but not beside money.',
+    says: [
+      'sales today',
+      'cash today',
+      "today's profit",
+      "today's expenses",
+      'aaj ka hisab',
+      'total today',
+      'આજનો નફો',
+      'आज का हिसाब',
+    ],
+    askedIn: ['services', 'salon'],
+    instead: ({ said }, key) => (key === 'appointments' ? moneyOfDay(said) : null),
   },
   {
     does: 'What one lorry earns or costs is not what the shop does.',
@@ -581,6 +601,21 @@ const isSoldFor = hears(
   '(kitna|kitne|kitni|ketla|ketlu|ketlo|ketli|much)( ~){0,3} (vechayo|vechayu|vechaya|vechayi|vechai|bika|bike|biki|sold)',
   NOT,
 )
+const saysProfit = heard('profit|profits|munafa|munafo|nafa|nafo|fayda|faydo')
+const saysIncome = heard('hisab|income|inkam|aamdani|aavak|earning|earnings')
+const saysTotal = heard('total|kul')
+const VISITORS = wordSet(
+  'appointment appointments booking bookings visit visits client clients patient patients mareez dardi',
+)
+/** Which money of a day is asked for. "Total appointments today" are no money. */
+function moneyOfDay(said: Said): 'profit' | 'spent' | 'sales' | 'cash' | null {
+  if (saysProfit(said)) return 'profit'
+  if (said.has('expense')) return 'spent'
+  if (said.has('sales') || saysIncome(said)) return 'sales'
+  if (said.has('cash')) return 'cash'
+  const areVisitors = said.has('customer') || saysAny(said, VISITORS) || saysAny(said, PEOPLE)
+  return saysTotal(said) && !areVisitors ? 'sales' : null
+}
 /** What a question of what somebody gave today is taken for. */
 const TOLD_OF = ['balance', 'visits', 'collection', 'job_new', 'job_status', 'ask', 'none']
 const SALARY = '(salary|selri|seleri|pagar|tankhwah|vetan)'
