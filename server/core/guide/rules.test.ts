@@ -94,6 +94,7 @@ test('each rule is needed by its questions, and by what they are answered', asyn
     'edit_item or edit_item',
     ...none(1),
     'quotation or sale',
+    'sale or expense',
     'purchase or sale, payment or pay_supplier, sale or payment',
     'payment, no card, expense or paymentInbox',
   ])

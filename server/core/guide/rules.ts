@@ -5,6 +5,7 @@ import { answer, type Asked, cannot, say } from './Asked'
 import { eitherWay } from './deals'
 import { jobsApart } from './jobsApart'
 import { soundsIn } from './names/NameBook'
+import { spentOn } from './prepare/money'
 import { tellsFault } from './prepare/readJob'
 import { WORKS } from './prepare/works'
 import { goodsIn, isOnCredit } from './prepare/trading'
@@ -18,6 +19,7 @@ import { farmersAre, isFarmer, isNewGoods, isNewPerson, recordAsked } from './re
 import { isSetTo, oneNumber } from './read/oneNumber'
 import { mentionsIn } from './read/mentions'
 import { partyOf, runsWithout, theParty } from './read/party'
+import { runsOf } from './read/runs'
 import { takenOff } from './read/takenOff'
 import { BESIDE } from './read/unread'
 import { verbAt, verbIn } from './read/verbs'
@@ -540,6 +542,12 @@ export const RULES: readonly Rule[] = [
         : null,
   },
   {
+    does: 'Work that is on no list yet, and was paid for, is sold or was a cost.',
+    says: ['greasing 150 cash', 'polishing 800 upi'],
+    askedIn: ['services', 'salon'],
+    either: (asked, key) => (key === 'expense' && mayBeWork(asked) ? ['sale', 'expense'] : null),
+  },
+  {
     does: 'Where neither the words nor the party tell which way it went, both are offered.',
     says: [
       'Balaji Hardware 2 kilo chawal',
@@ -601,6 +609,20 @@ const isSoldFor = hears(
   '(kitna|kitne|kitni|ketla|ketlu|ketlo|ketli|much)( ~){0,3} (vechayo|vechayu|vechaya|vechayi|vechai|bika|bike|biki|sold)',
   NOT,
 )
+const WORKSHOPS = ['jobOrders', 'garage', 'salon', 'laundry']
+/** "Greasing 150 cash" in a garage; "chai 50 cash" is a cost there, too. */
+function mayBeWork(asked: Asked): boolean {
+  const { said, names, shop } = asked
+  return (
+    said.has('cash', 'upi') &&
+    !said.has('expense', 'ownUse') &&
+    !verbIn(said) &&
+    runsOf(said).length > 0 &&
+    partyOf(said, names).found.length === 0 &&
+    spentOn(asked) === null &&
+    WORKSHOPS.some(screensIn(shop))
+  )
+}
 const saysProfit = heard('profit|profits|munafa|munafo|nafa|nafo|fayda|faydo')
 const saysIncome = heard('hisab|income|inkam|aamdani|aavak|earning|earnings')
 const saysTotal = heard('total|kul')
