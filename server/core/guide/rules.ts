@@ -22,7 +22,7 @@ import { takenOff } from './read/takenOff'
 import { BESIDE } from './read/unread'
 import { verbAt, verbIn } from './read/verbs'
 import { isKind } from './read/whichItem'
-import { type Said, saysAny, type Word } from './words/said'
+import { isNumber, type Said, saysAny, type Word } from './words/said'
 import { wordSet } from './words/sound'
 import { isContainerWord } from './words/units'
 import { isOffered, screensIn } from './weigh/offered'
@@ -301,6 +301,26 @@ export const RULES: readonly Rule[] = [
     ],
     askedIn: ['services', 'salon'],
     instead: ({ said }, key) => (key === 'appointments' ? moneyOfDay(said) : null),
+  },
+  {
+    does: 'Which orders are to be given out asks for those that wait, and what is about to be used up for what runs low.',
+    says: [
+      'આજે કયા ઓર્ડર આપવાના છે',
+      'आज कौन से ऑर्डर देने हैं',
+      'which orders to give today',
+      'કયો ફોન ખલાસ થવાનો છે',
+    ],
+    askedIn: ['kirana', 'general'],
+    instead: ({ said, names }, key) => {
+      if (isUsedUp(said) && ['ask', 'none', 'expiring'].includes(key)) return 'lowStock'
+      const isOther = said.has('supplier', 'item') || said.words.some(isNumber)
+      return ['ask', 'none', 'way:salesOrders'].includes(key) &&
+        areToGo(said) &&
+        !isOther &&
+        mentionsIn(said, names).length === 0
+        ? 'orders'
+        : null
+    },
   },
   {
     does: 'What one lorry earns or costs is not what the shop does.',
@@ -616,6 +636,9 @@ function moneyOfDay(said: Said): 'profit' | 'spent' | 'sales' | 'cash' | null {
   const areVisitors = said.has('customer') || saysAny(said, VISITORS) || saysAny(said, PEOPLE)
   return saysTotal(said) && !areVisitors ? 'sales' : null
 }
+const areToGo = heard(`(order|ordar).* (dene (hai|hain|he|h|baki)|aapva na|aapvana)|
+  (orders|which order).* to (be )?(give|given|deliver|delivered)`)
+const isUsedUp = heard('khalas (thava (no|ni|nu|na)|thavano|thavani|thavanu|thavana)')
 /** What a question of what somebody gave today is taken for. */
 const TOLD_OF = ['balance', 'visits', 'collection', 'job_new', 'job_status', 'ask', 'none']
 const SALARY = '(salary|selri|seleri|pagar|tankhwah|vetan)'
