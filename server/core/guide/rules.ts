@@ -4,6 +4,7 @@ import { aboutSum, buyersIn, forWhom, whichMoves } from './asks'
 import { answer, type Asked, cannot, say } from './Asked'
 import { eitherWay } from './deals'
 import { jobsApart } from './jobsApart'
+import { isNightOver } from './figures/periods'
 import { soundsIn } from './names/NameBook'
 import { tellsFault } from './prepare/readJob'
 import { WORKS } from './prepare/works'
@@ -323,6 +324,15 @@ export const RULES: readonly Rule[] = [
     },
   },
   {
+    does: 'Who stayed on a night that is over is asked of the guests, and not of those who leave next.',
+    says: ['kal raat kaun ruka tha', 'कल रात कौन रुका था', 'ગઈ કાલે રાત્રે કોણ રોકાયું હતું'],
+    askedIn: ['restaurant', 'rooms'],
+    instead: ({ said }, key) =>
+      ['guests', 'guestsLeaving'].includes(key) && isNightOver(said) && hasStayed(said)
+        ? 'guests'
+        : null,
+  },
+  {
     does: 'What one lorry earns or costs is not what the shop does.',
     says: ['GJ23AT4410 ka munafa', 'GJ23AT4410 ka kharcha'],
     instead: ({ said }, key) =>
@@ -638,6 +648,7 @@ function moneyOfDay(said: Said): 'profit' | 'spent' | 'sales' | 'cash' | null {
 }
 const areToGo = heard(`(order|ordar).* (dene (hai|hain|he|h|baki)|aapva na|aapvana)|
   (orders|which order).* to (be )?(give|given|deliver|delivered)`)
+const hasStayed = heard('ruka|ruke|ruki|thehra|thehre|thehri|rokayu|rokaya|rokayo|rokai|stayed')
 const isUsedUp = heard('khalas (thava (no|ni|nu|na)|thavano|thavani|thavanu|thavana)')
 /** What a question of what somebody gave today is taken for. */
 const TOLD_OF = ['balance', 'visits', 'collection', 'job_new', 'job_status', 'ask', 'none']
