@@ -109,4 +109,7 @@ test('a farmer is paid on his patti, and what he was owed from before on his pag
   expect(await spend({})).toContain("Pay him on the “Farmer's page”")
   await pay(`farmers/${farmer.id}/earlier-payment`, 500_00)
   expect(await spend({})).toBeUndefined()
+  for (const kind of ['advance', 'payment (patti)', 'payment (earlier balance)']) {
+    expect(await spend({ category: `Farmer ${kind}` })).toContain('there his account counts it')
+  }
 })

@@ -4,7 +4,7 @@ import type { Expense } from './entries'
 /** Words that fit any payment for goods, as `categoryKey` writes them. */
 const FIT_ALL = new Set(
   [
-    'supplier vendor farmer party patti good purchase bill invoice no payment pay paid money due balance advance other for of to',
+    'supplier vendor farmer party patti good purchase bill invoice no payment pay paid money due earlier balance advance other for of to',
     'सप्लायर वेंडर व्यापारी किसान पार्टी पट्टी माल सामान खरीद खरीदी बिल नंबर पेमेंट भुगतान पैसा पैसे बाकी बकाया उधार एडवांस अन्य का की के को',
     'સપ્લાયર વેન્ડર વેપારી ખેડૂત પાર્ટી પટ્ટી માલ સામાન ખરીદ ખરીદી બિલ નંબર પેમેન્ટ ચુકવણી પૈસા બાકી ઉધાર એડવાન્સ અન્ય નો ની નું ના ને',
   ].flatMap((words) => words.split(' ')),

@@ -128,6 +128,7 @@ export function RecordPaymentScreen({
       {!isIn && toSuppliers && (
         <>
           <Note>{tr('What a supplier is owed is paid on their page.')}</Note>
+          {trade === 'mandi' && <Note>{tr('A farmer is paid on his patti.')}</Note>}
           <Btn ghost label={tr('Suppliers')} onPress={toSuppliers} />
         </>
       )}
