@@ -88,3 +88,27 @@ test('what was paid ahead, or is paid on the spot, goes on the bill that a finan
   await make(`/invoices/${draft.id}/issue`, { paidBy: 'CASH' })
   expect((await read<Bill>(`/invoices/${draft.id}`)).balanceDuePaise).toBe(0)
 })
+
+test('the transfer of a finance company finds the bills that it is for, and the buyer’s own money does not', async () => {
+  const { make, lines, read } = await openShop()
+  const sell = async (displayName: string, tradeFields: object) => {
+    const { id: contactId } = await make('/contacts', { displayName })
+    const { id } = await make('/invoices', { contactId, tradeFields, lines })
+    await make(`/invoices/${id}/issue`, {})
+    return contactId
+  }
+  const tapti = { emiFinancer: 'Tapti Finance' }
+  const buyerId = await sell('Salim', { ...tapti, emiApprovalNo: 'TF-4471' })
+  await sell('Nita', tapti)
+  await sell('Tapti Patel', {})
+  const open = async (query: string) => {
+    type Listed = { buyerSnapshot: { displayName: string }; balanceDuePaise: number }
+    const { items } = await read<{ items: Listed[] }>(`/invoices?unpaidOnly=true&${query}`)
+    expect(items.every(({ balanceDuePaise }) => balanceDuePaise === 31_450_00)).toBe(true)
+    return items.map(({ buyerSnapshot }) => buyerSnapshot.displayName).toSorted()
+  }
+  expect(await open('')).toEqual(['Nita', 'Salim', 'Tapti Patel'])
+  expect(await open('search=tapti')).toEqual(['Nita', 'Salim', 'Tapti Patel'])
+  expect(await open('search=tf-4471')).toEqual(['Salim'])
+  expect(await open(`contactId=${buyerId}`)).toEqual([])
+})

@@ -87,6 +87,18 @@ export const financed = ({ whole }: Shop): ReadonlySet<string> =>
       .map(({ id }) => id),
   )
 
+/** All open bills that name a finance company, with what it is known by: its own transfer names no buyer. */
+export const companiesOn = ({ whole }: Shop): ReadonlyMap<string, readonly (string | null)[]> =>
+  new Map(
+    whole
+      .rows<{ id: string; financer: string; approvalNo: string | null }>(
+        `SELECT id, json_extract(data, '$.tradeFields.emiFinancer') AS financer,
+           json_extract(data, '$.tradeFields.emiApprovalNo') AS approvalNo
+         FROM records WHERE business_id = :business AND ${IS_FINANCED}`,
+      )
+      .map(({ id, financer, approvalNo }) => [id, [financer, approvalNo]]),
+  )
+
 /** Whoever bought on finance has done their part, and an advance that waits for the bill is a part of that. */
 function termsOf(shop: Shop, bills: readonly BillBalance[]): ReadonlyMap<string, BillTerms> {
   const terms = saidOf(shop, bills)

@@ -4,8 +4,8 @@
  */
 export const GOODS_WORDS: Readonly<Record<string, string>> = {
   '0201': 'मांस गोश्त માંસ gosht mans',
-  '0204': 'mutton bakra bokdo goat-meat बकरा બકરાનું-માંસ',
-  '0207': 'murgi murga मुर्गी मुर्गा મરઘી',
+  '0204': 'mutton मटन મટન bakra bokdo goat-meat बकरा બકરાનું-માંસ',
+  '0207': 'चिकन ચિકન murgi murga मुर्गी मुर्गा મરઘી',
   '0302': 'मछली માછલી machhli machli',
   '0306': 'prawn shrimp jhinga zinga crab kekda झींगा केकड़ा ઝીંગા કરચલો',
   '0401': 'दूध દૂધ doodh dudh cow-milk buffalo-milk gaay-ka-doodh',
@@ -177,6 +177,8 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
   '3819': 'brake-fluid ब्रेक-ऑयल બ્રેક-ઓઇલ',
   '3820': 'antifreeze कूलेंट કૂલન્ટ',
   '3822': 'pregnancy-kit pregnancy-test test-strip sugar-strip प्रेगनेंसी-किट પ્રેગ્નન્સી-કિટ',
+  '3915':
+    'plastic-scrap plastic-bhangar પ્લાસ્ટિક-ભંગાર પ્લાસ્ટિકનો-ભંગાર प्लास्टिक-कबाड़ प्लास्टिक-का-कबाड़ प्लास्टिक-का-भंगार',
   '3917':
     'पाइप પાઇપ pipe pvc-pipe cpvc-pipe garden-pipe hose-pipe water-pipe pipe-fitting elbow plastic-pipe conduit conduit-pipe hose garden-hose',
   '3919':
@@ -342,10 +344,11 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
   '732310': 'steel-wool scrubber',
   '7324': 'kitchen-sink steel-sink किचन-सिंक કિચન-સિંક',
   '7326': 'key-ring keychain key-chain की-रिंग કી-ચેઇન',
-  '7404': 'tamba-bhangar brass-scrap pital-bhangar તાંબા-ભંગાર પિત્તળ-ભંગાર तांबा-कबाड़ पीतल-कबाड़',
+  '7404':
+    'tamba-bhangar brass-scrap pital-bhangar તાંબા-ભંગાર પિત્તળ-ભંગાર तांबा-कबाड़ पीतल-कबाड़ તાંબાનો-ભંગાર પિત્તળનો-ભંગાર तांबे-का-कबाड़ तांबे-का-भंगार पीतल-का-भंगार',
   '7418':
     'copper-bottle copper-glass copper-lota brass-lota tamba-lota tamba-no-loto pital-bartan तांबे-का-लोटा तांबे-की-बोतल તાંબાનો-લોટો copper-jug',
-  '7602': 'aluminium-bhangar એલ્યુમિનિયમ-ભંગાર एल्युमिनियम-कबाड़',
+  '7602': 'aluminium-bhangar એલ્યુમિનિયમ-ભંગાર एल्युमिनियम-कबाड़ એલ્યુમિનિયમનો-ભંગાર',
   '7607': 'silver-foil',
   '7615':
     'nonstick-tawa non-stick-tawa nonstick-pan non-stick-pan frying-pan fry-pan nonstick-kadhai नॉनस्टिक-तवा નોનસ્ટિક-તવો aluminium-kadhai',

@@ -213,6 +213,7 @@ export const RATES: readonly RateRow[] = [
   ['HSN', '3819', 1800, 'Brake oil'],
   ['HSN', '3820', 1800, 'Coolant'],
   ['HSN', '3822', 500, 'Medical test kits'],
+  ['HSN', '3915', 1800, 'Waste plastic'],
   ['HSN', '3917', 1800, 'Plastic pipes'],
   ['HSN', '3919', 1800, 'Sticky tape'],
   ['HSN', '3921', 1800, 'Laminates and plastic sheets'],

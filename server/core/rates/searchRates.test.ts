@@ -84,6 +84,17 @@ it.each([
   ['Wine glass', '7013'],
   ['Chain sprocket kit', '8714'],
   // These have a rate of their own within their code.
+  ['તાંબાનો ભંગાર', '7404'],
+  ['पीतल का भंगार', '7404'],
+  ['એલ્યુમિનિયમનો ભંગાર', '7602'],
+  ['plastic scrap', '3915'],
+  ['પ્લાસ્ટિકનો ભંગાર', '3915'],
+  ['Scrap', '7204'],
+  // A hardware shop means new iron.
+  ['Loha', undefined],
+  ['मटन', '0204'],
+  ['ચિકન', '0207'],
+  ['चिकन मसाला', '0910'],
   ['Tractor tyre', '401170'],
   ['Bike tyre', '4011'],
   ['Kerosene stove', '732112'],

@@ -934,6 +934,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Sticky tape': 'ચોંટાડવાની ટેપ',
   Matches: 'દીવાસળી',
   'Insect sprays and disinfectants': 'જંતુનાશક અને ફિનાઇલ',
+  'Waste plastic': 'પ્લાસ્ટિકનો ભંગાર',
   'Plastic pipes': 'પ્લાસ્ટિક પાઇપ',
   'Plastic bags and containers': 'પ્લાસ્ટિકની કોથળીઓ અને ડબ્બા',
   'Plastic kitchenware': 'પ્લાસ્ટિકનાં વાસણ',

@@ -934,6 +934,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Sticky tape': 'चिपकाने वाला टेप',
   Matches: 'माचिस',
   'Insect sprays and disinfectants': 'कीड़े मारने की दवा और फिनाइल',
+  'Waste plastic': 'प्लास्टिक का कबाड़',
   'Plastic pipes': 'प्लास्टिक पाइप',
   'Plastic bags and containers': 'प्लास्टिक की थैलियाँ और डिब्बे',
   'Plastic kitchenware': 'प्लास्टिक के बर्तन',
