@@ -164,7 +164,7 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
     'detergent-bar detergent-cake detergent-soap kapde-ka-sabun kapda-no-sabu कपड़े-का-साबुन કપડાંનો-સાબુ કપડા-ધોવાનો-સાબુ',
   '34012000': 'liquid',
   '3402':
-    'डिटर्जेंट सर्फ ડિટર્જન્ટ સર્ફ surf washing powder detergent-powder dish-wash dishwash floor-cleaner toilet-cleaner glass-cleaner bathroom-cleaner fabric-conditioner टॉयलेट-क्लीनर ટોઇલેટ-ક્લીનર dish-soap',
+    'डिटर्जेंट सर्फ ડિટર્જન્ટ સર્ફ surf washing वॉशिंग वाशिंग વોશિંગ વૉશિંગ powder detergent-powder dish-wash dishwash floor-cleaner toilet-cleaner glass-cleaner bathroom-cleaner fabric-conditioner टॉयलेट-क्लीनर ટોઇલેટ-ક્લીનર dish-soap',
   '3403': 'ग्रीस ગ્રીસ grease',
   '3405': 'shoe-polish boot-polish जूते-की-पॉलिश બૂટ-પોલિશ',
   '3406': 'मोमबत्ती મીણબત્તી mombatti minbatti diya-candle',
@@ -532,7 +532,7 @@ export const SERVICE_WORDS: Readonly<Record<string, string>> = {
   '9984': 'इंटरनेट केबल ઇન્ટરનેટ કેબલ internet broadband wifi cable recharge',
   '9985': 'गार्ड सफाई ગાર્ડ સફાઈ security guard housekeeping cleaning pest ticket-booking visa',
   '9987':
-    'मरम्मत सर्विसिंग રિપેરિંગ સર્વિસિંગ marammat repairing servicing maintenance amc labour brake clutch puncture alignment balancing denting overhaul tuning ac-service ro-service car-service bike-service',
+    'मरम्मत सर्विसिंग રિપેરિંગ સર્વિસિંગ marammat repairing servicing maintenance amc labour brake clutch puncture alignment balancing denting overhaul tuning ac-service ro-service car-service bike-service washing मजदूरी लेबर पंचर पंक्चर वॉशिंग મજૂરી લેબર પંચર વોશિંગ',
   '998816': 'पिसाई દળામણ pisai dalaman flour-grinding grinding',
   '998821': 'सिलाई सिलवाई સિલાઈ silai stitching tailoring alteration embroidery',
   '9993':

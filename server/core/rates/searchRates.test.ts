@@ -95,6 +95,8 @@ it.each([
   ['मटन', '0204'],
   ['ચિકન', '0207'],
   ['चिकन मसाला', '0910'],
+  ['वॉशिंग पाउडर', '3402'],
+  ['वाशिंग पाउडर', '3402'],
   ['Tractor tyre', '401170'],
   ['Bike tyre', '4011'],
   ['Kerosene stove', '732112'],
@@ -125,6 +127,11 @@ it('finds services by what people call them, and codes by their first digits', (
     'AC repair',
     'Brake service',
     'ઝેરોક્ષ',
+    'पंचर',
+    'મજૂરી',
+    'ब्रेक और सर्विस मजदूरी',
+    'सिलाई मजदूरी',
+    'धुलाई',
   ]
   expect(names.map((name) => searchRates(name, 'SAC')[0]?.prefix)).toEqual([
     '999723',
@@ -134,6 +141,11 @@ it('finds services by what people call them, and codes by their first digits', (
     '9987',
     '9987',
     '9983',
+    '9987',
+    '9987',
+    '9987',
+    '998821',
+    '9997',
   ])
   expect(searchRates('170', 'HSN').map(({ prefix }) => prefix)).toEqual(['1701', '170113', '1704'])
 })

@@ -70,6 +70,11 @@ const MAKES_ANOTHER = new Set(
   ),
 )
 
+/** They say least of what is done: a tailor's labour is tailoring, which has a rate of its own. */
+const ANY_WORK = new Set(wordsOf('labour मजदूरी लेबर મજૂરી લેબર washing वॉशिंग વોશિંગ'))
+const weightOf = (name: readonly string[]): number =>
+  name.length === 1 && ANY_WORK.has(name[0] ?? '') ? 0.5 : name.length
+
 interface Known {
   entry: RateEntry
   description: readonly string[]
@@ -178,7 +183,7 @@ export function searchRates(text: string, kind: CodeKind): RateEntry[] {
     return {
       entry,
       fit: fitsOf(typed, one),
-      thing: Math.max(0, ...meant.map((name) => name.length)),
+      thing: Math.max(0, ...meant.map(weightOf)),
       // Butter cookies are cookies.
       end: meant.some(isToy) ? sought.length : Math.max(0, ...meant.map(endOf)),
       // An oil seed is a seed.
