@@ -309,7 +309,7 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
     'matka matla matlu kulhad kullhad earthen-pot clay-pot clay-lamp mitti-ka-diya मटका घड़ा कुल्हड़ मिट्टी-का-दीया માટલું માટલાં કુલ્લડ કોડિયું કોડિયાં',
   '7005': 'window-glass plain-glass glass-sheet काँच-की-शीट',
   '7007': 'tempered-glass screen-guard टेम्पर्ड-ग्लास ટેમ્પર્ડ-ગ્લાસ',
-  '7009': 'mirror aaina arisa ariso darpan आईना शीशा અરીસો અરીસા',
+  '7009': 'mirror मिरर મિરર aaina arisa ariso darpan आईना शीशा અરીસો અરીસા',
   '7013': 'glass gilas drinking-glass wine-glass glass-bowl गिलास ગ્લાસ',
   '70181010': 'glass-bangle chudi choodi kanch-ki-chudi चूड़ी चूड़ियाँ કાચની-બંગડી ચૂડી',
   '7106': 'चांदी ચાંદી chandi',
@@ -374,7 +374,8 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
   '8305': 'stapler-pin u-pin u-clip binder-clip paper-pin स्टेपलर-पिन સ્ટેપલર-પિન',
   '8306': 'brass-idol brass-murti metal-murti pooja-bell puja-bell पीतल-की-मूर्ति પિત્તળની-મૂર્તિ',
   '8311': 'welding-electrode वेल्डिंग-रॉड વેલ્ડિંગ-રોડ',
-  '8409': 'piston piston-ring carburettor carburetor cylinder-head engine-valve पिस्टन પિસ્ટન',
+  '8409':
+    'piston piston-ring carburettor carburetor cylinder-head engine-valve पिस्टन कार्बोरेटर कार्बुरेटर પિસ્ટન કાર્બોરેટર કાર્બ્યુરેટર',
   '8413':
     'pump submersible water-pump submersible-pump pani-ki-motor water-motor monoblock पंप પંપ પાણીની-મોટર पानी-की-मोटर',
   '841320': 'handpump danki हैंडपंप હેન્ડપંપ ડંકી',
@@ -386,7 +387,7 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
     'फ्रिज ફ્રિજ fridge refrigerator freezer deep-freezer water-cooler फ्रीजर ફ્રીઝર रेफ्रिजरेटर રેફ્રિજરેટર double-door-fridge',
   '841912': 'solar-heater solar-geyser सोलर-हीटर સોલર-હીટર',
   '8421':
-    'purifier ro-purifier water-filter oil-filter air-filter fuel-filter वॉटर-फिल्टर ऑयल-फिल्टर વોટર-ફિલ્ટર ઓઇલ-ફિલ્ટર પ્યુરિફાયર',
+    'purifier ro-purifier water-filter oil-filter air-filter fuel-filter वॉटर-फिल्टर ऑयल-फिल्टर एयर-फिल्टर વોટર-ફિલ્ટર ઓઇલ-ફિલ્ટર એર-ફિલ્ટર પ્યુરિફાયર',
   '8422': 'dishwasher डिशवॉशर ડિશવોશર',
   '8423':
     'weighing-scale weighing-machine taraju tarazu trajva vajan-kanto kanta तराजू वजन-कांटा ત્રાજવાં વજનકાંટો વજન-કાંટો',
@@ -415,13 +416,13 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
     'adapter चार्जर ચાર્જર charger mobile-charger phone-charger inverter ups stabiliser stabilizer transformer इन्वर्टर स्टेबलाइज़र ઇન્વર્ટર સ્ટેબિલાઇઝર smps',
   '8506': 'बैटरी सेल બેટરી સેલ cell battery pencil-cell पेंसिल-सेल',
   '8507':
-    'power-bank पावरबैंक પાવરબેંક पावर-बैंक પાવર-બેંક car-battery bike-battery inverter-battery truck-battery tractor-battery कार-बैटरी इन्वर्टर-बैटरी કાર-બેટરી ઇન્વર્ટર-બેટરી mobile-battery phone-battery laptop-battery',
+    'power-bank पावरबैंक પાવરબેંક पावर-बैंक પાવર-બેંક car-battery bike-battery inverter-battery truck-battery tractor-battery कार-बैटरी इन्वर्टर-बैटरी बाइक-बैटरी स्कूटर-बैटरी કાર-બેટરી ઇન્વર્ટર-બેટરી બાઇક-બેટરી બાઇકની-બેટરી સ્કૂટર-બેટરી mobile-battery phone-battery laptop-battery',
   '8508': 'vacuum-cleaner वैक्यूम-क्लीनर વેક્યુમ-ક્લીનર',
   '8509': 'mixer mixer-grinder mixie juicer blender hand-blender मिक्सर जूसर મિક્સર જ્યુસર',
   '8510': 'trimmer shaver hair-clipper ट्रिमर ટ્રિમર',
   '8511': 'spark-plug self-starter self-motor ignition-coil alternator स्पार्क-प्लग સ્પાર્ક-પ્લગ',
   '8512':
-    'headlight head-light tail-light indicator horn wiper-blade bike-light car-light हेडलाइट हॉर्न હેડલાઇટ હોર્ન',
+    'headlight head-light tail-light indicator horn wiper-blade bike-light car-light हेडलाइट हॉर्न इंडिकेटर હેડલાઇટ હોર્ન ઇન્ડિકેટર',
   '8513': 'torch emergency-light टॉर्च ટોર્ચ torch-light',
   '8515': 'soldering-iron वेल्डिंग-मशीन વેલ્ડિંગ-મશીન',
   '8516':
@@ -450,13 +451,14 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
   '870380': 'electric-car ev-car इलेक्ट्रिक-कार ઇલેક્ટ્રિક-કાર',
   '8704': 'truck tempo pickup ट्रक टेंपो ટ્રક ટેમ્પો',
   '8708':
-    'brake-pad brake-shoe clutch-plate bumper shock-absorber shocker steering-wheel gearbox silencer ब्रेक-पैड क्लच-प्लेट બ્રેક-પેડ ક્લચ-પ્લેટ clutch-cable brake-cable accelerator-cable alloy-wheel wheel-cap radiator',
+    'brake-pad brake-shoe clutch-plate bumper shock-absorber shocker steering-wheel gearbox silencer ब्रेक-पैड क्लच-प्लेट બ્રેક-પેડ ક્લચ-પ્લેટ clutch-cable brake-cable accelerator-cable alloy-wheel wheel-cap radiator clutch-wire brake-wire ब्रेक-शू शॉकर क्लच-वायर ब्रेक-वायर બ્રેક-શૂ શોકર શૉકર ક્લચ-વાયર બ્રેક-વાયર',
   '8711': 'bike scooter scooty motorcycle moped बाइक स्कूटर मोटरसाइकिल બાઇક સ્કૂટર મોટરસાઇકલ',
   '871160':
     'electric-scooter electric-bike e-scooter e-bike battery-scooter इलेक्ट्रिक-स्कूटर ઇલેક્ટ્રિક-સ્કૂટર',
   '8712': 'साइकिल સાઇકલ cycle bicycle',
   '8713': 'wheelchair wheel-chair व्हीलचेयर વ્હીલચેર',
-  '8714': 'chain-sprocket cycle-pedal cycle-seat cycle-chain bike-chain chain-set',
+  '8714':
+    'chain-sprocket चेन-स्प्रोकेट ચેઇન-સ્પ્રોકેટ ચેન-સ્પ્રોકેટ cycle-pedal cycle-seat cycle-chain bike-chain chain-set',
   '9001': 'lens contact-lens spectacle-lens लेंस લેન્સ ચશ્માંના-કાચ',
   '9003': 'चश्मा ચશ્માં chashma spectacle-frame chashma-frame चश्मे-का-फ्रेम ચશ્માંની-ફ્રેમ',
   '9004': 'reading-glass',
