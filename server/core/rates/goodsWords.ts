@@ -132,6 +132,7 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
   '271121': 'cng-gas सीएनजी સીએનજી',
   '2836':
     'baking-soda washing-soda meetha-soda khane-ka-soda khavano-soda मीठा-सोडा खाने-का-सोडा ખાવાનો-સોડા',
+  '3002': 'rasi tika teeka vaccine रसी टीका वैक्सीन રસી વેક્સિન',
   '3004':
     'दवा दवाई गोली દવા ગોળી dawa dava davai tablet medicine cough-syrup syrup capsule ointment balm churna churan eye-drop ayurvedic homeopathic-medicine chyawanprash सिरप कैप्सूल चूर्ण बाम સિરપ કેપ્સ્યુલ ચૂર્ણ મલમ malam ors paracetamol insulin antiseptic-cream',
   '3005': 'पट्टी પાટો patti bandage band-aid cotton-roll cotton-wool gauze rui रुई बैंडेज બેન્ડેજ રૂ-નો-રોલ',
