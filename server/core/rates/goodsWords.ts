@@ -330,6 +330,8 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
   '7216': 'ms-angle girder एंगल એંગલ',
   '7217': 'binding-wire gi-wire बाइंडिंग-वायर બાઇન્ડિંગ-વાયર',
   '7306': 'gi-pipe ms-pipe ss-pipe steel-pipe iron-pipe square-pipe जीआई-पाइप જીઆઈ-પાઇપ',
+  '7307':
+    'gi-socket gi-elbow gi-tee gi-nipple gi-union gi-coupling gi-reducer gi-fitting gi-pipe-fitting ms-elbow ms-socket ms-flange ss-elbow ss-socket ss-tee ss-nipple ss-flange ss-fitting steel-elbow iron-elbow जीआई-सॉकेट जीआई-एल्बो જીઆઈ-સોકેટ જીઆઈ-એલ્બો',
   '7308': 'gate shutter grill गेट शटर ગેટ શટર iron-gate steel-gate main-gate',
   '7310': 'geometry-box compass-box colour-box कंपास-बॉक्स કંપાસ-બોક્સ steel-drum steel-box',
   '7313': 'कांटेदार-तार કાંટાળો-તાર',
@@ -347,6 +349,10 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
   '7326': 'key-ring keychain key-chain की-रिंग કી-ચેઇન',
   '7404':
     'tamba-bhangar brass-scrap pital-bhangar તાંબા-ભંગાર પિત્તળ-ભંગાર तांबा-कबाड़ पीतल-कबाड़ તાંબાનો-ભંગાર પિત્તળનો-ભંગાર तांबे-का-कबाड़ तांबे-का-भंगार पीतल-का-भंगार',
+  '7407':
+    'brass-rod brass-bar copper-rod copper-bar पीतल-रॉड पीतल-की-रॉड तांबे-की-रॉड પિત્તળ-રોડ પિત્તળનો-સળિયો તાંબાનો-સળિયો',
+  '7412':
+    'brass-nipple brass-elbow brass-socket brass-tee brass-union brass-coupling brass-reducer brass-connector brass-fitting copper-elbow copper-tee copper-socket copper-fitting पीतल-निप्पल पीतल-की-निप्पल પિત્તળ-નિપલ પિત્તળની-નિપલ',
   '7418':
     'copper-bottle copper-glass copper-lota brass-lota tamba-lota tamba-no-loto pital-bartan तांबे-का-लोटा तांबे-की-बोतल તાંબાનો-લોટો copper-jug',
   '7602': 'aluminium-bhangar એલ્યુમિનિયમ-ભંગાર एल्युमिनियम-कबाड़ એલ્યુમિનિયમનો-ભંગાર',
@@ -537,7 +543,8 @@ export const SERVICE_WORDS: Readonly<Record<string, string>> = {
   '9987':
     'मरम्मत सर्विसिंग રિપેરિંગ સર્વિસિંગ marammat repairing servicing maintenance amc labour brake clutch puncture alignment balancing denting overhaul tuning ac-service ro-service car-service bike-service washing मजदूरी लेबर पंचर पंक्चर वॉशिंग મજૂરી લેબર પંચર વોશિંગ',
   '998816': 'पिसाई દળામણ pisai dalaman flour-grinding grinding',
-  '998821': 'सिलाई सिलवाई સિલાઈ silai stitching tailoring alteration embroidery',
+  '998821':
+    'सिलाई सिलवाई સિલાઈ silai stitching tailoring alteration embroidery dyeing dyeing-job-work cloth-dyeing ડાઈંગ ડાઇંગ રંગાટ',
   '9993':
     'डॉक्टर जांच ડૉક્ટર તપાસ doctor consultation physiotherapy xray blood-test x-ray root-canal vaccination',
   '999293': 'ट्यूशन कोचिंग ટ્યુશન કોચિંગ tuition coaching classes dance music',

@@ -95,6 +95,20 @@ it.each([
   ['मटन', '0204'],
   ['ચિકન', '0207'],
   ['चिकन मसाला', '0910'],
+  // These are of metal; the babies' one is not.
+  ['GI socket', '7307'],
+  ['SS elbow', '7307'],
+  ['Brass elbow', '7412'],
+  ['Brass nipple', '7412'],
+  ['Feeding nipple', '40149030'],
+  ['Nipple', '40149030'],
+  ['Brass rod', '7407'],
+  ['Brass', '7418'],
+  ['Fittings', '8302'],
+  ['PVC elbow', '3917'],
+  ['Electric socket', '8536'],
+  ['Hair dye', '33059040'],
+  ['Cloth dyeing', undefined],
   ['હડકવાની રસી', '3002'],
   ['રસ્સી', '5607'],
   ['वॉशिंग पाउडर', '3402'],
@@ -144,6 +158,8 @@ it('finds services by what people call them, and codes by their first digits', (
     'ब्रेक और सर्विस मजदूरी',
     'सिलाई मजदूरी',
     'धुलाई',
+    'Saree dyeing',
+    'રંગાટ',
   ]
   expect(names.map((name) => searchRates(name, 'SAC')[0]?.prefix)).toEqual([
     '999723',
@@ -158,6 +174,8 @@ it('finds services by what people call them, and codes by their first digits', (
     '9987',
     '998821',
     '9997',
+    '998821',
+    '998821',
   ])
   expect(searchRates('170', 'HSN').map(({ prefix }) => prefix)).toEqual(['1701', '170113', '1704'])
 })

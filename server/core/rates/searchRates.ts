@@ -66,7 +66,7 @@ const PLAYED_WITH = new Set(
 /** Whatever stands before them is another thing than its name: a pencil box is no pencil. */
 const MAKES_ANOTHER = new Set(
   wordsOf(
-    'oil water milk cream paper box brush stand holder rack cover case cleaner polish opener rod blade cutter maker machine hook clip strap guard protector mat pad lace leave wash remover strainer spray solution food feed seed scrap pump regulator shelf vase pot bowl plate colour color tablet dani dabba dabbo डिब्बा दानी स्टैंड कवर मशीन ડબ્બો દાની સ્ટેન્ડ કવર મશીન',
+    'oil water milk cream paper box brush stand holder rack cover case cleaner polish opener rod blade cutter maker machine hook clip strap guard protector mat pad lace leave wash remover strainer spray solution food feed seed scrap pump regulator shelf vase pot bowl plate colour color tablet dani dabba dabbo डिब्बा दानी स्टैंड कवर मशीन ડબ્બો દાની સ્ટેન્ડ કવર મશીન dyeing ડાઈંગ ડાઇંગ રંગાટ',
   ),
 )
 

@@ -62,6 +62,7 @@ it.each([
   ['zaveri', ['gold']],
   ['ચંપલ', ['footwear']],
   ['optical', ['optician']],
+  ['રંગાટ', ['jobwork']],
   ['  ', []],
   ['qqq', []],
 ])('finds the shop behind “%s”', (query, keys) =>

@@ -588,7 +588,7 @@ const SHOPS = {
       'jobwork',
       trk('Job worker'),
       trk('Goods of others, processed and returned'),
-      'dyeing, embroidery, machining, plating, जॉब वर्क, જોબ વર્ક, ભરતકામ, bharatkam, kadhai, कढ़ाई',
+      'dyeing, embroidery, machining, plating, जॉब वर्क, જોબ વર્ક, ભરતકામ, bharatkam, kadhai, कढ़ाई, ડાઈંગ, ડાઇંગ, રંગાટ',
       ['jobwork'],
     ),
     shop(
