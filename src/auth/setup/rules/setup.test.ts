@@ -54,8 +54,8 @@ it.each([
   ['ક્લીનીક', ['doctor']],
   ['दूसरा', ['other']],
   // As people spell our words in English letters, and what they call whoever sells it.
-  ['dudh', ['dairy']],
-  ['doodhwala', ['dairy']],
+  ['dudh', ['dairy', 'milkcollection']],
+  ['doodhwala', ['dairy', 'milkcollection']],
   ['saari', ['saree']],
   ['dawai', ['medical']],
   ['dava', ['medical']],
@@ -63,6 +63,12 @@ it.each([
   ['ચંપલ', ['footwear']],
   ['optical', ['optician']],
   ['રંગાટ', ['jobwork']],
+  ['Electrician', ['interior']],
+  ['સુથાર', ['interior']],
+  ['पेंटर', ['interior']],
+  ['milkman', ['dairy']],
+  ['paint', ['paint']],
+  ['bijli', ['electrical']],
   ['  ', []],
   ['qqq', []],
 ])('finds the shop behind “%s”', (query, keys) =>

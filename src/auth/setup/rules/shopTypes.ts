@@ -42,7 +42,7 @@ const SHOPS = {
       'dairy',
       trk('Milk & dairy parlour'),
       trk('Milk, curd, paneer; daily delivery'),
-      'doodh, milk, dahi, ghee, दूध, डेयरी, दही, દૂધ, ડેરી, દહીં, paneer, chaas, पनीर, પનીર, છાશ',
+      'doodh, milk, milkman, dahi, ghee, दूध, डेयरी, दही, દૂધ, ડેરી, દહીં, paneer, chaas, पनीर, પનીર, છાશ',
       ['general', 'delivery'],
     ),
     shop(
@@ -505,7 +505,7 @@ const SHOPS = {
       'interior',
       trk('Interior / electrical / plumbing work'),
       trk('Site work billed by project'),
-      'interior designer, fabrication, pop, plumber, इंटीरियर, प्लंबर, ઇન્ટિરિયર, પ્લમ્બર',
+      'interior designer, fabrication, pop, plumber, electrician, carpenter, painter, mistri, इंटीरियर, प्लंबर, इलेक्ट्रीशियन, बढ़ई, कारपेंटर, पेंटर, मिस्त्री, ઇન્ટિરિયર, પ્લમ્બર, ઇલેક્ટ્રિશિયન, સુથાર, પેઇન્ટર, મિસ્ત્રી',
     ),
   ],
   mandi: [
@@ -527,7 +527,7 @@ const SHOPS = {
       'milkcollection',
       trk('Milk collection centre'),
       trk('Milk from farmers by fat and SNF'),
-      'dairy cooperative, mandali, milk, दूध संकलन, દૂધ મંડળી',
+      'dairy cooperative, mandali, milk, doodh, fat, दूध, दूध संकलन, દૂધ, દૂધ મંડળી',
       ['dairy'],
     ),
   ],
