@@ -287,7 +287,7 @@ const SHOPS = {
     shop(
       'catering',
       trk('Caterer / tiffin'),
-      trk('Party orders and daily tiffins'),
+      trk('Meals and plates, billed on the spot'),
       'tiffin, mess, caterers, कैटरिंग, टिफ़िन, કેટરિંગ, ટિફિન, catering, rasoiya, रसोइया, રસોઈયા',
       ['general'],
     ),
