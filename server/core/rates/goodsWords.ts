@@ -526,7 +526,8 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
 /** The same for services, by the first digits of their SAC. */
 export const SERVICE_WORDS: Readonly<Record<string, string>> = {
   '9954': 'निर्माण मकान બાંધકામ ચણતર nirman bandhkam construction painting plumbing',
-  '996311': 'कमरा रूम રૂમ room kamra lodge',
+  '996311':
+    'कमरा रूम રૂમ room kamra lodge checkout check-out checkin check-in extra-bed extra-mattress चेकआउट चेक-आउट चेकइन चेक-इन एक्स्ट्रा-बेड एक्स्ट्रा-गद्दा ચેકઆઉટ ચેક-આઉટ ચેકઇન ચેક-ઇન એક્સ્ટ્રા-બેડ એક્સ્ટ્રા-ગાદલું',
   '996331': 'खाना भोजन જમવાનું ભોજન khana bhojan thali tiffin catering',
   '9965': 'भाड़ा ભાડું bhada freight lorry truck transport',
   '9966': 'टैक्सी ટેક્સી taxi cab',

@@ -158,6 +158,9 @@ it('finds services by what people call them, and codes by their first digits', (
     'ब्रेक और सर्विस मजदूरी',
     'सिलाई मजदूरी',
     'धुलाई',
+    'Late check-out',
+    'Extra bed',
+    'ચેકઆઉટ',
     'Saree dyeing',
     'રંગાટ',
   ]
@@ -174,6 +177,9 @@ it('finds services by what people call them, and codes by their first digits', (
     '9987',
     '998821',
     '9997',
+    '996311',
+    '996311',
+    '996311',
     '998821',
     '998821',
   ])
