@@ -93,9 +93,10 @@ export const answers = area({
     'POST /lab/orders': evenLater('billing.write', ({ shop, body }) =>
       sentOrder(shop, takeSample(shop, body(newSample))),
     ),
-    'POST /lab/orders/{id}/results': evenLater('billing.write', ({ shop, params, body }) =>
-      sentOrder(shop, saveResults(shop, params.id, body(z.object({ results })).results)),
-    ),
+    'POST /lab/orders/{id}/results': evenLater('billing.write', ({ shop, params, body }) => {
+      const typed = body(z.object({ results, isCorrection: z.boolean().optional() }))
+      return sentOrder(shop, saveResults(shop, params.id, typed.results, typed.isCorrection))
+    }),
     'POST /lab/orders/{id}/status': evenLater('billing.write', ({ shop, params, body }) => {
       const { status, reason = null } = body(step)
       return sentOrder(shop, moveSample(shop, params.id, status, reason))
