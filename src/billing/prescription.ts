@@ -6,9 +6,15 @@ interface PrescriptionSettings {
   /** The shop asks for the prescription of Schedule H medicine too. */
   scheduleH: boolean
   buyerLicence?: 'ok' | 'expired' | 'none' | null
+  /** The buyer may have a licence that nobody has typed yet. */
+  asksForLicence?: boolean
   /** The address as typed, where the screen asks for it. */
   patientAddress?: string | null
 }
+
+export const LICENCE_WOULD_DO = trk(
+  "Add the buyer's drug licence under his address, or the patient and the doctor.",
+)
 
 type Schedules = readonly (string | null | undefined)[]
 
@@ -35,6 +41,7 @@ export function prescriptionProblem(
         "The buyer's drug licence has expired. Update it on the customer, or add the patient and the doctor.",
       )
     }
+    if (settings.asksForLicence) return LICENCE_WOULD_DO
     return isStrict(schedules)
       ? trk('Schedule H1 / X medicine needs the patient name, doctor name and registration no.')
       : trk(

@@ -49,7 +49,7 @@ const results = z
   .array(
     z.object({
       name: text(80),
-      result: z.string().max(120),
+      result: z.string().max(1000),
       flag: z.enum(FLAGS.map(([flag]) => flag)),
     }),
   )

@@ -217,6 +217,7 @@ test('whoever may only add parties fills in what a bill needs of one, and change
   const known = { displayName: 'Meena', phone: '9825011223', stateCode: '24' }
   const { id } = await make('/contacts', known)
   const walkIn = await make('/contacts', { displayName: 'Walk-in customer' })
+  const { id: fromAfar } = await make('/contacts', { displayName: 'Anil' })
   const address = { line1: '4 Lake Road', city: 'Anand' }
   const gstin = '27AAKFS4821M1ZQ'
   const edits: [id: string, changes: object, isTaken: boolean][] = [
@@ -236,6 +237,15 @@ test('whoever may only add parties fills in what a bill needs of one, and change
     [id, { pan: 'AAKFS4821N' }, false],
     [walkIn.id, { billingAddress: address }, false],
     [walkIn.id, { gstin, stateCode: '27' }, false],
+    [walkIn.id, { stateCode: '32' }, false],
+    // It decides the tax of whoever has no GSTIN.
+    [fromAfar, { gstin, stateCode: '32' }, false],
+    [fromAfar, { billingAddress: address, stateCode: '32' }, true],
+    [fromAfar, { stateCode: '24' }, false],
+    // A chemist buys on it without a prescription.
+    [fromAfar, { tradeFields: { drugLicenceNo: 'KL-20B-7', uhid: 'P-1' } }, false],
+    [fromAfar, { tradeFields: { drugLicenceNo: 'KL-20B-7', dlValidTill: '2028-03-31' } }, true],
+    [fromAfar, { tradeFields: { drugLicenceNo: 'KL-20B-8' } }, false],
   ]
   const taken = []
   for (const [whose, changes] of edits) {

@@ -148,6 +148,27 @@ test('a state that was typed wrong is put right with the customer and this month
   expect(await told()).toEqual([])
 })
 
+test('a state that is typed for a large sale leaves the small ones before it alone', async () => {
+  const { send, make, shop } = testShop('retail')
+  const fan = { name: 'Fan', hsnCode: '8414', sellingPricePaise: 1_900_00, defaultGstRateBps: 1800 }
+  const lines = [{ productId: (await make('/products', fan)).id, quantity: '1' }]
+  const told = async () => {
+    const { data } = await send<NotificationPage>('GET /notifications')
+    return data.notifications.filter(({ title }) => title.endsWith('is in another state now'))
+      .length
+  }
+  const sell = async (buyer: object) => {
+    const { id: contactId } = await make('/contacts', buyer)
+    const { id } = await make('/invoices', { contactId, lines })
+    await make(`/invoices/${id}/issue`, {})
+    contacts(shop).change(contactId, { stateCode: '32', billingAddress: { city: 'Thrissur' } })
+    return told()
+  }
+  expect(await sell({ displayName: 'Anil' })).toBe(0)
+  // This one said where he lives.
+  expect(await sell({ displayName: 'Biju', billingAddress: { city: 'Thrissur' } })).toBe(1)
+})
+
 test('a state that was put right before a printed bill arrived is put right on the bill, too', async () => {
   const { send, make, shop } = testShop('retail')
   const { id: contactId } = await make('/contacts', { displayName: 'Kiran', stateCode: '27' })

@@ -1,3 +1,4 @@
+import { formatAddress } from '#/billing/address'
 import { indiaDay } from '#/billing/indiaDay'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
@@ -31,6 +32,10 @@ const isTaxedElsewhere = (shop: Shop, bill: Saved<Bill>): boolean =>
   placeAsEdited(shop, bill) !== bill.placeOfSupplyStateCode &&
   editLockOf(shop, bill).editable
 
+/** What is typed for a large sale says nothing of an earlier one, which named no place and was taxed here. */
+const isOfNoPlace = ({ buyerSnapshot: buyer }: Bill, gstin: unknown): boolean =>
+  !gstin && !buyer['stateCode'] && !formatAddress(buyer['billingAddress'])
+
 /**
  * A state that is put right with the customer changes no finished bill: he may have moved since. Only people know, and
  * after this month the bill keeps its tax.
@@ -41,7 +46,11 @@ export function billedInOtherState(shop: Shop): Alert[] {
   const found = shop
     .rows<{ id: string }>(BILLED_ELSEWHERE, valuesOf(days))
     .flatMap(({ id }) => bills(shop).find(id) ?? [])
-    .filter((bill) => isTaxedElsewhere(shop.whole, bill))
+    .filter(
+      (bill) =>
+        !isOfNoPlace(bill, contacts(shop.whole).get(bill.contactId).gstin) &&
+        isTaxedElsewhere(shop.whole, bill),
+    )
   return [...Map.groupBy(found, ({ contactId }) => contactId)].map(([contactId, billed]) => {
     const { displayName, stateCode, updatedAt } = contacts(shop.whole).get(contactId)
     const numbers = billed.map(({ invoiceNumber }) => invoiceNumber).join(', ')

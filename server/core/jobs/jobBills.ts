@@ -1,4 +1,4 @@
-import { indiaDay } from '#/billing/indiaDay'
+import { indiaDay, startOfDay } from '#/billing/indiaDay'
 import { nextServiceDayOf, nextServiceKmOf } from '#/desks/jobs/garage/rules/nextService'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
@@ -45,7 +45,17 @@ const filled = (fields: Record<string, unknown>): Record<string, unknown> =>
 
 /** What the head of its bill says of a job. */
 export const headOf = (shop: Shop, job: Saved<Job>): Record<string, unknown> =>
-  filled({ jobCardNo: job.number, ...(isGarage(shop) && vehicleFields(shop, job)) })
+  filled({
+    jobCardNo: job.number,
+    ...(isGarage(shop) && vehicleFields(shop, job)),
+    ...(job.kind === 'EVENT' && { eventOn: job.dueDate }),
+  })
+
+/** By when the family has agreed to pay the rest; a bill that is written on that day or later is due at once. */
+export const balanceDueOf = ({ kind, balanceDueOn }: Job, billDay: string): string | undefined =>
+  kind === 'EVENT' && balanceDueOn && balanceDueOn > billDay
+    ? new Date(startOfDay(balanceDueOn)).toISOString()
+    : undefined
 
 /** He who did the work earns on it, and not on the oil. */
 const doneBy = (line: DeskLine, technician: string | null | undefined): DeskLine =>
@@ -96,6 +106,7 @@ function write(
     )
   }
   const fields = headOf(shop, job)
+  const dueDate = balanceDueOf(job, indiaDay(shop.madeAt()))
   if (offered) {
     const { contactId, priceListId, notes, tradeFields } = offered
     return {
@@ -105,6 +116,7 @@ function write(
       terms: termsOnBill(shop, offered),
       lines,
       tradeFields: { ...tradeFields, ...fields },
+      ...(dueDate && { dueDate }),
     }
   }
   return {
@@ -112,6 +124,7 @@ function write(
     priceListId: listOf(shop, job.contactId),
     lines,
     tradeFields: fields,
+    ...(dueDate && { dueDate }),
   }
 }
 

@@ -1,24 +1,34 @@
 import { formatAddress } from '#/billing/address'
 import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
+import { licenceApart } from '#/masters/parties/rules/partyDetails'
 import type { Shop } from '../../frame/shop'
 import { checkMay } from '../../frame/rights'
 import { isSame } from '../merging/lateEdits'
 import { tellOfLostRight } from '../team/tellOwner'
 import type { Contact } from './parties'
 
+/** Whether only a drug licence comes to the fields of the trade, where there was none. */
+function addsLicence(party: Contact, changes: Partial<Contact>): boolean {
+  const [before, after] = [licenceApart(party.tradeFields), licenceApart(changes.tradeFields)]
+  return before.licence === null && isSame('tradeFields', before.others, after.others)
+}
+
 /**
  * Whether an edit only says what a bill needs of its buyer, and nothing stood there. On the party of all who buy without
  * a name it would stand on the next stranger's bill.
  */
 function fillsIn(party: Contact, changes: Partial<Contact>): boolean {
-  const { displayName: name, gstin, pan, billingAddress, shippingAddress } = party
+  const { displayName: name, gstin, pan, stateCode, billingAddress, shippingAddress } = party
   const free: Partial<Record<keyof Contact, boolean>> = {
     gstin: !gstin,
     pan: !pan,
     billingAddress: !formatAddress(billingAddress),
     shippingAddress: !formatAddress(shippingAddress),
-    // It belongs to the GSTIN, and comes with it.
-    stateCode: Boolean(changes.gstin) && changes.stateCode === changes.gstin?.slice(0, 2),
+    // It belongs to the GSTIN, and comes with it. Who has none is taxed by the state in which he lives.
+    stateCode: changes.gstin
+      ? changes.stateCode === changes.gstin.slice(0, 2)
+      : !gstin && !stateCode,
+    tradeFields: addsLicence(party, changes),
   }
   const stood = new Map<string, unknown>(Object.entries(party))
   const isFree = new Map<string, boolean>(Object.entries(free))

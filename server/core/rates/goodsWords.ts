@@ -4,8 +4,8 @@
  */
 export const GOODS_WORDS: Readonly<Record<string, string>> = {
   '0201': 'मांस गोश्त માંસ gosht mans',
-  '0204': 'mutton bakra bokdo goat-meat बकरा બકરાનું-માંસ',
-  '0207': 'murgi murga मुर्गी मुर्गा મરઘી',
+  '0204': 'mutton मटन મટન bakra bokdo goat-meat बकरा બકરાનું-માંસ',
+  '0207': 'चिकन ચિકન murgi murga मुर्गी मुर्गा મરઘી',
   '0302': 'मछली માછલી machhli machli',
   '0306': 'prawn shrimp jhinga zinga crab kekda झींगा केकड़ा ઝીંગા કરચલો',
   '0401': 'दूध દૂધ doodh dudh cow-milk buffalo-milk gaay-ka-doodh',
@@ -109,6 +109,9 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
   '220210':
     'energy-drink कोल्डड्रिंक शरबत કોલ્ડડ્રિંક સોડા coldrink soda cola cold-drink soft-drink कोल्ड-ड्रिंक કોલ્ડ-ડ્રિંક sharbat',
   '22029990': 'एनर्जी-ड्रिंक એનર્જી-ડ્રિંક',
+  '2203': 'बीयर બિયર',
+  '2204': 'वाइन વાઇન',
+  '2208': 'whiskey vodka brandy daru sharab व्हिस्की रम वोडका शराब दारू વ્હિસ્કી રમ વોડકા દારૂ',
   '2309': 'खली पशुआहार ખોળ પશુઆહાર ખાણદાણ khol khandan',
   '230910': 'dog-food cat-food pet-food कुत्ते-का-खाना',
   '2402': 'सिगरेट સિગારેટ cigarette',
@@ -124,6 +127,9 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
     'मोबिल લુબ્રિકન્ટ mobil lubricant gear-oil hydraulic-oil motor-oil lubricating-oil mobil-oil गियर-ऑयल ગિયર-ઓઇલ ઇંજન-ઓઇલ इंजन-ऑयल એન્જિન-ઓઇલ',
   '2711':
     'lpg gas-cylinder cylinder gas-refill गैस-सिलेंडर सिलेंडर ગેસ-સિલિન્ડર સિલિન્ડર ગેસનો-બાટલો રસોઈ-ગેસ',
+  '27101241': 'speed-petrol पेट्रोल પેટ્રોલ',
+  '27101944': 'hsd high-speed-diesel डीजल ડીઝલ',
+  '271121': 'cng-gas सीएनजी સીએનજી',
   '2836':
     'baking-soda washing-soda meetha-soda khane-ka-soda khavano-soda मीठा-सोडा खाने-का-सोडा ખાવાનો-સોડા',
   '3004':
@@ -171,6 +177,8 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
   '3819': 'brake-fluid ब्रेक-ऑयल બ્રેક-ઓઇલ',
   '3820': 'antifreeze कूलेंट કૂલન્ટ',
   '3822': 'pregnancy-kit pregnancy-test test-strip sugar-strip प्रेगनेंसी-किट પ્રેગ્નન્સી-કિટ',
+  '3915':
+    'plastic-scrap plastic-bhangar પ્લાસ્ટિક-ભંગાર પ્લાસ્ટિકનો-ભંગાર प्लास्टिक-कबाड़ प्लास्टिक-का-कबाड़ प्लास्टिक-का-भंगार',
   '3917':
     'पाइप પાઇપ pipe pvc-pipe cpvc-pipe garden-pipe hose-pipe water-pipe pipe-fitting elbow plastic-pipe conduit conduit-pipe hose garden-hose',
   '3919':
@@ -336,10 +344,11 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
   '732310': 'steel-wool scrubber',
   '7324': 'kitchen-sink steel-sink किचन-सिंक કિચન-સિંક',
   '7326': 'key-ring keychain key-chain की-रिंग કી-ચેઇન',
-  '7404': 'tamba-bhangar brass-scrap pital-bhangar તાંબા-ભંગાર પિત્તળ-ભંગાર तांबा-कबाड़ पीतल-कबाड़',
+  '7404':
+    'tamba-bhangar brass-scrap pital-bhangar તાંબા-ભંગાર પિત્તળ-ભંગાર तांबा-कबाड़ पीतल-कबाड़ તાંબાનો-ભંગાર પિત્તળનો-ભંગાર तांबे-का-कबाड़ तांबे-का-भंगार पीतल-का-भंगार',
   '7418':
     'copper-bottle copper-glass copper-lota brass-lota tamba-lota tamba-no-loto pital-bartan तांबे-का-लोटा तांबे-की-बोतल તાંબાનો-લોટો copper-jug',
-  '7602': 'aluminium-bhangar એલ્યુમિનિયમ-ભંગાર एल्युमिनियम-कबाड़',
+  '7602': 'aluminium-bhangar એલ્યુમિનિયમ-ભંગાર एल्युमिनियम-कबाड़ એલ્યુમિનિયમનો-ભંગાર',
   '7607': 'silver-foil',
   '7615':
     'nonstick-tawa non-stick-tawa nonstick-pan non-stick-pan frying-pan fry-pan nonstick-kadhai नॉनस्टिक-तवा નોનસ્ટિક-તવો aluminium-kadhai',

@@ -33,8 +33,20 @@ export const ANNOUNCED: readonly AnnouncedRate[] = []
 /** Kind, first digits of the code, rate and goods. */
 type RateRow = readonly [CodeKind, string, number, string]
 
+/** The states tax these by themselves: GST does not know them. */
+export const OUTSIDE_GST: readonly RateRow[] = [
+  ['HSN', '2203', 0, 'Beer'],
+  ['HSN', '2204', 0, 'Wine'],
+  ['HSN', '2208', 0, 'Whisky and rum'],
+  ['HSN', '2710124', 0, 'Petrol'],
+  ['HSN', '27101241', 0, 'Petrol'],
+  ['HSN', '27101944', 0, 'Diesel'],
+  ['HSN', '271121', 0, 'CNG'],
+]
+
 /** The rates in force since 1 February 2026. */
 export const RATES: readonly RateRow[] = [
+  ...OUTSIDE_GST,
   ['HSN', '0201', 0, 'Fresh or chilled meat'],
   ['HSN', '0204', 0, 'Mutton'],
   ['HSN', '0207', 0, 'Chicken'],
@@ -201,6 +213,7 @@ export const RATES: readonly RateRow[] = [
   ['HSN', '3819', 1800, 'Brake oil'],
   ['HSN', '3820', 1800, 'Coolant'],
   ['HSN', '3822', 500, 'Medical test kits'],
+  ['HSN', '3915', 1800, 'Waste plastic'],
   ['HSN', '3917', 1800, 'Plastic pipes'],
   ['HSN', '3919', 1800, 'Sticky tape'],
   ['HSN', '3921', 1800, 'Laminates and plastic sheets'],
@@ -759,7 +772,7 @@ export const QUESTIONS: readonly Question[] = [
   {
     kind: 'HSN',
     prefix: '2711',
-    except: [],
+    except: ['271121'],
     question: 'Is it for a household?',
     options: [
       { variant: 'default', label: 'Cooking gas for a household', rateBps: 500, exempt: false },

@@ -39,6 +39,8 @@ it.each([
   ['8506', 'Battery', 'बैटरी', 'બેટરી', 'batteries'],
   ['6506', 'Helmet', 'हेलमेट', 'હેલ્મેટ', 'Helmets'],
   ['9401', 'Chair', 'कुर्सी', 'ખુરશી', 'kursi'],
+  ['27101241', 'Petrol', 'पेट्रोल', 'પેટ્રોલ', 'Speed petrol'],
+  ['27101944', 'Diesel', 'डीज़ल', 'ડીઝલ', 'HSD'],
   ['9404', 'Mattress', 'गद्दा', 'ગાદલું', 'gadda'],
 ])('finds %s by what a shop calls it: %s, %s, %s, %s', (code, ...names) => {
   expect(names.map(first)).toEqual(names.map(() => code))
@@ -75,7 +77,24 @@ it.each([
   ['Dog belt', undefined],
   ['Mobile stand', undefined],
   ['Pencil box', undefined],
+  // These bear GST, unlike what they run on or hold.
+  ['Diesel generator', undefined],
+  ['CNG cylinder', undefined],
+  ['बीयर मग', undefined],
+  ['Wine glass', '7013'],
+  ['Chain sprocket kit', '8714'],
   // These have a rate of their own within their code.
+  ['તાંબાનો ભંગાર', '7404'],
+  ['पीतल का भंगार', '7404'],
+  ['એલ્યુમિનિયમનો ભંગાર', '7602'],
+  ['plastic scrap', '3915'],
+  ['પ્લાસ્ટિકનો ભંગાર', '3915'],
+  ['Scrap', '7204'],
+  // A hardware shop means new iron.
+  ['Loha', undefined],
+  ['मटन', '0204'],
+  ['ચિકન', '0207'],
+  ['चिकन मसाला', '0910'],
   ['Tractor tyre', '401170'],
   ['Bike tyre', '4011'],
   ['Kerosene stove', '732112'],
@@ -134,6 +153,9 @@ it.each([
   ['Mustard for sowing', 0, '1207', '12075010'],
   ['Khari', 500, '1905', '19059090'],
   ['Energy drink', 4000, '2202', '22029990'],
+  ['Petrol', 0, '2710', '27101241'],
+  ['Engine oil', 1800, '2710', '271019'],
+  ['CNG', 0, '271121', '27112100'],
   ['Loose vermicompost', 0, '3101', '31010099'],
   ['Kajal', 0, '3304', '33042000'],
   ['Hair gel', 1800, '3305', '33059050'],

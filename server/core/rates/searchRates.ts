@@ -54,7 +54,7 @@ const HOW = new Set(
 /** They name many things, or only what a thing is for: face cream is no face powder. */
 const NO_THING = new Set(
   wordsOf(
-    'oil sand powder face hand water paper parts bags goods sunflower beauty room milk fruit hair shaving baby steel support cream press copy table tablet pan rang ras patti goli cell service legal passenger vehicle waste government professional financial glass brush belt other suit medical electric canvas metal copper cap top pin door dog cattle sweet chip pump cylinder सिलेंडर સિલિન્ડર पाउडर પાઉડર पट्टी पत्ती',
+    'oil sand powder face hand water paper parts bags goods sunflower beauty room milk fruit hair shaving baby steel support cream press copy table tablet pan rang ras patti goli cell service legal passenger vehicle waste government professional financial glass brush belt other suit medical electric canvas metal copper cap top pin door dog cattle sweet chip pump cylinder सिलेंडर સિલિન્ડર पाउडर પાઉડર पट्टी पत्ती petrol पेट्रोल પેટ્રોલ diesel hsd डीजल ડીઝલ cng सीएनजी સીએનજી beer बीयर બિયર wine वाइन વાઇન whisky whiskey rum vodka brandy daru sharab व्हिस्की रम वोडका शराब दारू વ્હિસ્કી રમ વોડકા દારૂ',
   ),
 )
 

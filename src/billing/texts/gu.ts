@@ -55,6 +55,8 @@ export const gu: Readonly<Record<string, string>> = {
   'A few words, please — your CA reads this.': 'થોડા શબ્દો વધુ લખો — આ તમારા CA વાંચે છે.',
   'Your rate % (optional)': 'તમારો દર % (જરૂરી નથી)',
   "Don't ask": 'પૂછવું નથી',
+  "Add the buyer's drug licence under his address, or the patient and the doctor.":
+    'ખરીદનારના સરનામા નીચે તેનું ડ્રગ લાઇસન્સ લખો, અથવા દર્દી અને ડૉક્ટર ઉમેરો.',
   "The buyer's drug licence has expired. Update it on the customer, or add the patient and the doctor.":
     'ખરીદનારનું ડ્રગ લાઇસન્સ પૂરું થઈ ગયું છે. ગ્રાહકમાં નવું લાઇસન્સ ભરો, અથવા દર્દી અને ડૉક્ટર ઉમેરો.',
   'Schedule H1 / X medicine needs the patient name, doctor name and registration no.':

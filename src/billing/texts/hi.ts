@@ -56,6 +56,8 @@ export const hi: Readonly<Record<string, string>> = {
   'A few words, please — your CA reads this.': 'थोड़े शब्द और लिखें — इसे आपके CA पढ़ते हैं।',
   'Your rate % (optional)': 'आपका रेट % (ज़रूरी नहीं)',
   "Don't ask": 'न पूछें',
+  "Add the buyer's drug licence under his address, or the patient and the doctor.":
+    'खरीदार के पते के नीचे उसका ड्रग लाइसेंस भरें, या मरीज़ और डॉक्टर जोड़ें।',
   "The buyer's drug licence has expired. Update it on the customer, or add the patient and the doctor.":
     'खरीदार का ड्रग लाइसेंस खत्म हो चुका है। ग्राहक में नया लाइसेंस भरें, या मरीज़ और डॉक्टर जोड़ें।',
   'Schedule H1 / X medicine needs the patient name, doctor name and registration no.':

@@ -2,7 +2,7 @@ import { formatPaise } from '#/billing/units'
 import { Choices } from '#/desks/kit/Choices'
 import { DeedButton } from '#/desks/kit/DeedButton'
 import { FormFoot } from '#/desks/kit/FormFoot'
-import { choice, needed, other, words } from '#/desks/kit/rules/fields'
+import { choice, lines, needed, other } from '#/desks/kit/rules/fields'
 import { TextBox } from '#/desks/kit/TextBox'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { tr, trk } from '#/i18n/tr'
@@ -50,7 +50,8 @@ const flagWord = (flag: string): string =>
 
 const asFlag = (flag: string | null): Flag => FLAGS.find(([one]) => one === flag)?.[0] ?? ''
 
-const RESULT = words(trk('Result'), 120)
+/** A blood count has a line for each of its values. */
+const RESULT = lines(trk('Result'), 1000)
 const FLAG = choice<Flag>('', FLAGS, '')
 /** Only what was touched: another phone may be typing the other results. */
 const TOUCHED = {

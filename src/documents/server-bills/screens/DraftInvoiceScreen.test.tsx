@@ -72,7 +72,11 @@ it('lets a cashier type where the customer of a large quotation lives, and chang
     }
   }
   await issue()
-  await user.type(await screen.findByPlaceholderText('City'), 'Anand')
+  await user.type(await screen.findByPlaceholderText('City'), 'Thrissur')
+  const state = screen.getByRole('button', { name: 'State' })
+  expect(state.textContent).toContain('Gujarat')
+  await user.click(state)
+  await user.click(screen.getByRole('radio', { name: '32 · Kerala' }))
   await user.click(screen.getByRole('button', { name: 'Save on this customer' }))
   await waitFor(() => expect(screen.queryByText(/needs the customer’s address/)).toBeNull())
   await issue()
@@ -80,7 +84,9 @@ it('lets a cashier type where the customer of a large quotation lives, and chang
   expect(bills(shop).get(data.invoiceId)).toMatchObject({
     status: 'ISSUED',
     totalPaise: 54_900_00,
-    buyerSnapshot: { billingAddress: { city: 'Anand' } },
+    placeOfSupplyStateCode: '32',
+    igstPaise: 8_374_58,
+    buyerSnapshot: { billingAddress: { city: 'Thrissur' } },
   })
 
   cleanup()
@@ -89,7 +95,8 @@ it('lets a cashier type where the customer of a large quotation lives, and chang
   showScreen(<PartyDetails customer={known} onSaved={onSaved} />)
   await user.type(screen.getByLabelText('City'), 'Nadiad')
   await user.type(screen.getByLabelText('GSTIN'), '24AAKPR4821M1Z8')
-  expect(screen.getByLabelText('City')).toHaveProperty('value', 'Anand')
+  expect(screen.getByLabelText('City')).toHaveProperty('value', 'Thrissur')
+  expect(screen.queryByRole('button', { name: 'State' })).toBeNull()
   expect(screen.getByLabelText('GSTIN')).toHaveProperty('value', '24AAKPR4821M1Z8')
 })
 

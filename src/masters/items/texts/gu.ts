@@ -261,6 +261,8 @@ export const gu: Readonly<Record<string, string>> = {
   'When stock runs out': 'સ્ટોક પૂરો થાય ત્યારે',
   Women: 'મહિલા',
   'Yes (MRP billing)': 'હા (MRP પર બિલ)',
+  'To change it for all items: Menu › Invoice & print, "Billing rules".':
+    'બધી આઇટમ માટે બદલવું હોય: મેનુ › ઇન્વોઇસ અને પ્રિન્ટ, "બિલના નિયમો".',
   'You enter the HSN and price once. Next time you say this item by name, Orvanta finds it and fills both in for you.':
     'HSN અને ભાવ એક વાર લખો. ફરી વાર નામ બોલતાં જ Orvanta આઇટમ શોધીને બંને ભરી દેશે.',
   'Your turnover is above ₹5 crore — the law needs at least 6 digits of HSN on every invoice (Notification 78/2020-CT).':
@@ -888,6 +890,9 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Packaged drinking water': 'બોટલનું પીવાનું પાણી',
   'Fruit drinks and milk drinks': 'ફળ અને દૂધનાં પીણાં',
   Vinegar: 'સરકો',
+  Beer: 'બિયર',
+  Wine: 'વાઇન',
+  'Whisky and rum': 'વ્હિસ્કી અને રમ',
   'Aerated and sweetened drinks': 'કોલ્ડ ડ્રિંક અને ગળ્યાં પીણાં',
   'Cattle and poultry feed': 'પશુ આહાર',
   'Dog and cat food': 'કૂતરા-બિલાડીનો ખોરાક',
@@ -897,6 +902,9 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Uncut marble blocks': 'ઘડ્યા વગરના આરસના બ્લોક',
   Cement: 'સિમેન્ટ',
   'Engine oil and lubricants': 'એન્જિન ઓઇલ અને લુબ્રિકન્ટ',
+  Petrol: 'પેટ્રોલ',
+  Diesel: 'ડીઝલ',
+  CNG: 'CNG',
   'Blood, vaccines and sera': 'લોહી, રસી અને સીરમ',
   'Mixed medicines': 'પેક વગરની મિશ્ર દવાઓ',
   'Bandages and dressings': 'પાટા અને પટ્ટી',
@@ -926,6 +934,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Sticky tape': 'ચોંટાડવાની ટેપ',
   Matches: 'દીવાસળી',
   'Insect sprays and disinfectants': 'જંતુનાશક અને ફિનાઇલ',
+  'Waste plastic': 'પ્લાસ્ટિકનો ભંગાર',
   'Plastic pipes': 'પ્લાસ્ટિક પાઇપ',
   'Plastic bags and containers': 'પ્લાસ્ટિકની કોથળીઓ અને ડબ્બા',
   'Plastic kitchenware': 'પ્લાસ્ટિકનાં વાસણ',

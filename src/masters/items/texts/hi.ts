@@ -261,6 +261,8 @@ export const hi: Readonly<Record<string, string>> = {
   'When stock runs out': 'स्टॉक खत्म होने पर',
   Women: 'महिला',
   'Yes (MRP billing)': 'हाँ (MRP पर बिल)',
+  'To change it for all items: Menu › Invoice & print, "Billing rules".':
+    'सभी आइटम के लिए बदलना हो: मेनू › इनवॉइस और प्रिंट, "बिल के नियम"।',
   'You enter the HSN and price once. Next time you say this item by name, Orvanta finds it and fills both in for you.':
     'HSN और दाम एक बार लिखें। अगली बार नाम बोलते ही Orvanta आइटम ढूँढकर दोनों भर देगा।',
   'Your turnover is above ₹5 crore — the law needs at least 6 digits of HSN on every invoice (Notification 78/2020-CT).':
@@ -888,6 +890,9 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Packaged drinking water': 'बोतल का पीने का पानी',
   'Fruit drinks and milk drinks': 'फल और दूध वाले पेय',
   Vinegar: 'सिरका',
+  Beer: 'बीयर',
+  Wine: 'वाइन',
+  'Whisky and rum': 'व्हिस्की और रम',
   'Aerated and sweetened drinks': 'कोल्ड ड्रिंक और मीठे पेय',
   'Cattle and poultry feed': 'पशु आहार',
   'Dog and cat food': 'कुत्ते-बिल्ली का खाना',
@@ -897,6 +902,9 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Uncut marble blocks': 'बिना तराशे संगमरमर के ब्लॉक',
   Cement: 'सीमेंट',
   'Engine oil and lubricants': 'इंजन ऑयल और लुब्रिकेंट',
+  Petrol: 'पेट्रोल',
+  Diesel: 'डीज़ल',
+  CNG: 'CNG',
   'Blood, vaccines and sera': 'खून, टीके और सीरम',
   'Mixed medicines': 'बिना पैक की मिली-जुली दवाएँ',
   'Bandages and dressings': 'पट्टियाँ',
@@ -926,6 +934,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Sticky tape': 'चिपकाने वाला टेप',
   Matches: 'माचिस',
   'Insect sprays and disinfectants': 'कीड़े मारने की दवा और फिनाइल',
+  'Waste plastic': 'प्लास्टिक का कबाड़',
   'Plastic pipes': 'प्लास्टिक पाइप',
   'Plastic bags and containers': 'प्लास्टिक की थैलियाँ और डिब्बे',
   'Plastic kitchenware': 'प्लास्टिक के बर्तन',

@@ -1,21 +1,27 @@
 import { type RefObject, useEffect, useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { sameValues } from '#/billing/sameValues'
+import { useSellerState } from '#/billing/useSeller'
 import { tr } from '#/i18n/tr'
 import { partyName } from '#/masters/parties/rules/partyName'
 import { changesIn } from '#/masters/rules/changesIn'
+import { suppliesChemists } from '#/sell/bill/rules/buyerLicence'
 import { canDo } from '#/settings/team/rules/canDo'
 import { useBillingPrefs } from '#/settings/business/useBillingPrefs'
 import { customers } from '#/store/database'
 import type { Customer } from '#/store/records/Customer'
 import { updateCustomer } from '#/store/writes/parties'
+import { FieldBox } from '#/trade/parts/FieldBox'
+import { fieldAt } from '#/trade/rules/fieldsAt'
 import { useMyBoxes } from '#/trade/useMyBoxes'
+import { useSections } from '#/trade/useSections'
 import { useTrade } from '#/trade/useTrade'
 import { Btn } from '#/ui/doc/Btn'
 import { BtnRow } from '#/ui/doc/BtnRow'
 import { Card } from '#/ui/doc/Card'
 import { Input } from '#/ui/doc/Input'
 import { errorText } from '#/ui/form/failures'
+import { StatePick } from '#/ui/form/StatePick'
 import { useBooking } from '#/ui/page/useBooking'
 import { ToggleLine } from '#/ui/signin/ToggleLine'
 import { fonts, useTheme } from '#/ui/theme/theme'
@@ -25,6 +31,7 @@ import {
   detailsFormOf,
   detailsOf,
   type DetailsForm,
+  LICENCE_KEYS,
   saidOf,
 } from '../rules/partyDetails'
 
@@ -46,6 +53,8 @@ interface PartyDetailsProps {
 const GSTIN = 'GSTIN'
 const PAN = 'PAN'
 
+const LICENCE_FIELDS = LICENCE_KEYS.flatMap((key) => fieldAt('party', key) ?? [])
+
 /** Puts a missing GSTIN, PAN or address on the customer without leaving the bill. */
 export function PartyDetails({
   customer,
@@ -57,8 +66,18 @@ export function PartyDetails({
   const t = useTheme()
   const [form, setForm] = useState<DetailsForm>(() => detailsFormOf(customer))
   const [opened, setOpened] = useState(form)
+  const trade = useTrade()
   // A jeweller must know it for a large bill.
-  const hasPan = useTrade() === 'jewellery'
+  const hasPan = trade === 'jewellery'
+  const sections = useSections()
+  // What these do for a guest is taxed where it is done, wherever he lives.
+  const isTaxedHere =
+    trade === 'restaurant' ||
+    trade === 'clinic' ||
+    sections?.some((code) => code === 'salon' || code === 'gym') === true
+  const ownState = useSellerState() ?? ''
+  const asksState = !isTaxedHere && !customer.stateCode && !form.gstin.trim()
+  const hasLicence = !isBrief && suppliesChemists(trade, sections)
   const choices = useBillingPrefs()
   // What a customer has already is shown all the same.
   const hasDelivery =
@@ -136,6 +155,16 @@ export function PartyDetails({
         value={form.billing}
         onChange={(billing) => setForm({ ...form, billing })}
       />
+      {asksState && (
+        <StatePick
+          label={tr('State')}
+          hint={tr('State')}
+          // Left as it stands nothing is written: most buyers live here.
+          value={form.stateCode || ownState}
+          onChange={(stateCode) => setForm({ ...form, stateCode })}
+          style={styles.state}
+        />
+      )}
       {hasDelivery && (
         <>
           <Words tone="quiet">{tr('DELIVERY ADDRESS')}</Words>
@@ -156,6 +185,13 @@ export function PartyDetails({
           fixed={isFixed('delivery')}
           value={form.delivery}
           onChange={(delivery) => setForm({ ...form, delivery })}
+        />
+      )}
+      {hasLicence && (
+        <FieldBox
+          fields={LICENCE_FIELDS.map((field) => ({ ...field, readOnly: isFixed('licence') }))}
+          value={form.licence}
+          onChange={(licence) => setForm({ ...form, licence })}
         />
       )}
       <BtnRow>
@@ -220,4 +256,6 @@ const styles = StyleSheet.create({
   name: { fontFamily: fonts.semibold },
   row: { flexDirection: 'row', gap: 8 },
   half: { flex: 1, minWidth: 0 },
+  // The card has its own gaps.
+  state: { marginBottom: 0 },
 })

@@ -5,6 +5,7 @@ import type { Customer } from '#/store/records/Customer'
 import type { Product } from '#/store/records/Product'
 import { addProduct } from '#/store/writes/items'
 import { addCustomer, updateCustomer } from '#/store/writes/parties'
+import { tradeView } from '#/trade/rules/tradeView'
 import { type BillDraft, EMPTY_DRAFT } from '../draft/BillDraft'
 import { newRow } from '../draft/billRow'
 import { EMPTY_SHIP_TO } from '../draft/shipTo'
@@ -81,6 +82,25 @@ it('asks where the buyer of a large bill lives, unless it is free of GST', async
   await updateCustomer(customer, { billingAddress: { line1: 'Station Road', city: 'Anand' } })
   customer = await customers.find(customer.id)
   expect(large('424')).toBeNull()
+})
+
+it('tells who supplies chemists that the buyer’s licence would do, and others what a patient needs', async () => {
+  const medicine = { hsnCode: '3004', unit: 'STRIP', sellingPricePaise: 10_000, gstRateBps: 500 }
+  const drug = await addProduct({ ...medicine, name: 'Azee', drugSchedule: 'H1' })
+  const walkIn = await addCustomer({ name: 'Walk-in' })
+  const problem = (sections: string[], buyer = customer) =>
+    problemOf({ rows: [newRow(drug, '1', false)], customer: buyer }, 'pharmacy', {
+      trade: tradeView('pharmacy', sections, {}),
+    })
+  const forPatients =
+    'Schedule H1 / X medicine needs the patient name, doctor name and registration no.'
+  expect([problem(['general']), problem(['wholesale'], walkIn), problem(['wholesale'])]).toEqual([
+    forPatients,
+    forPatients,
+    "Add the buyer's drug licence under his address, or the patient and the doctor.",
+  ])
+  await updateCustomer(customer, { tradeFields: { drugLicenceNo: 'GJ-20B-7' } })
+  expect(problem(['wholesale'], await customers.find(customer.id))).toBeNull()
 })
 
 it('sells in whole numbers what the shop counts so, and hides no box that is filled in', () => {

@@ -1,6 +1,6 @@
 import { prescriptionProblem } from '#/billing/prescription'
 import { tr } from '#/i18n/tr'
-import { buyerLicenceOf, buyerLicenceState } from '../rules/buyerLicence'
+import { asksForLicence, buyerLicenceOf, buyerLicenceState } from '../rules/buyerLicence'
 import type { BillCheck } from './BillCheck'
 
 /** Medicines that the law sells only against a prescription. */
@@ -13,6 +13,7 @@ export const medicineProblem: BillCheck = ({ draft, shop, bill }) => {
     {
       scheduleH: shop.trade.prefOn('bill.scheduleHRx'),
       buyerLicence: buyerLicenceState(buyerLicenceOf(draft.customer?.tradeFields), bill.day),
+      asksForLicence: asksForLicence(shop.trade, draft.customer),
       // The address has a box only where the shop's trade shows one.
       ...(shop.trade.fieldOn('header.patientAddress') && {
         patientAddress: typeof patientAddress === 'string' ? patientAddress : '',

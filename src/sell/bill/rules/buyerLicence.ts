@@ -1,3 +1,4 @@
+import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
 import { isValueObject } from '#/trade/rules/cleanTradeFields'
 
 /** The drug licence of a buyer who sells medicines too. */
@@ -21,3 +22,19 @@ export function buyerLicenceState(
   if (!licence) return 'none'
   return licence.validTill !== null && licence.validTill < day ? 'expired' : 'ok'
 }
+
+/** Whether a shop sells medicines to those who sell them too: chemists, clinics, hospitals. */
+export const suppliesChemists = (
+  trade: string | null,
+  sections: readonly string[] | null | undefined,
+): boolean => trade === 'pharmacy' && sections?.includes('wholesale') === true
+
+/** Whether a prescription is asked for only because nobody has typed the buyer's own licence. */
+export const asksForLicence = (
+  { trade, sections }: { trade: string | null; sections: readonly string[] | null },
+  buyer: { name: string; gstin?: string | null; tradeFields: unknown } | null,
+): boolean =>
+  suppliesChemists(trade, sections) &&
+  buyer !== null &&
+  !isWalkInParty(buyer) &&
+  buyerLicenceOf(buyer.tradeFields) === null

@@ -119,18 +119,30 @@ it('changes an address and keeps what the form does not show', () => {
   const party = {
     gstin: null,
     pan: null,
+    stateCode: null,
     billingAddress: { line1: 'Old Road', line2: 'Near temple', city: 'Anand', state: 'Gujarat' },
     shippingAddress: { line1: 'Godown 4' },
+    tradeFields: { uhid: 'P-7', drugLicenceNo: 'GJ-20B-1' },
   }
   const form = detailsFormOf(party)
   expect(form).toMatchObject({ sameDelivery: false, delivery: { line1: 'Godown 4', city: '' } })
   const billing = { ...form.billing, line1: ' New Road ' }
-  const typed = { ...form, gstin: ' 24aa', pan: 'aaaaa0000a ', billing, sameDelivery: true }
+  const licence = { ...form.licence, dlValidTill: '2028-03-31' }
+  const typed = {
+    ...form,
+    licence,
+    gstin: ' 24aa',
+    pan: 'aaaaa0000a ',
+    billing,
+    sameDelivery: true,
+  }
   expect(detailsOf(party, typed)).toEqual({
     gstin: '24AA',
     pan: 'AAAAA0000A',
+    stateCode: '',
     billingAddress: { ...party.billingAddress, line1: 'New Road', pincode: '' },
     shippingAddress: null,
+    tradeFields: { ...party.tradeFields, dlValidTill: '2028-03-31' },
   })
 })
 

@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { PATIENT_FIELDS } from '#/billing/billOptions'
-import { needsPrescription, prescriptionProblem } from '#/billing/prescription'
+import { LICENCE_WOULD_DO, needsPrescription, prescriptionProblem } from '#/billing/prescription'
 import { tr, trf, trk } from '#/i18n/tr'
 import { Card } from '#/ui/doc/Card'
 import { Input } from '#/ui/doc/Input'
@@ -13,7 +13,7 @@ import { Chip } from '#/ui/doc/Chip'
 import { Words } from '#/ui/Words'
 import { RxPhotoChip } from '../parts/RxPhotoChip'
 import { billTradePlan } from '../rules/billTradePlan'
-import { buyerLicenceOf, buyerLicenceState } from '../rules/buyerLicence'
+import { asksForLicence, buyerLicenceOf, buyerLicenceState } from '../rules/buyerLicence'
 import { consultationNeedsDoctor } from '../rules/doctorForm'
 import { doctorOnBill, doctorsOffered } from '../rules/doctorOnBill'
 import { Boxes } from './Boxes'
@@ -57,6 +57,10 @@ function prescriptionNote({ draft, shop, bill }: SectionProps, isTouched: boolea
     return { text, tone: 'warning' }
   }
   const tone = isTouched ? 'warning' : 'quiet'
+  const asked = { scheduleH, asksForLicence: asksForLicence(shop.trade, draft.customer) }
+  if (prescriptionProblem(schedules, draft.options, asked) === LICENCE_WOULD_DO) {
+    return { text: tr(LICENCE_WOULD_DO), tone }
+  }
   if (needsPrescription(schedules, { scheduleH: false })) {
     const text = tr(
       'Schedule H1 / X medicine on this bill: patient, doctor, registration no. and the patient address are needed.',

@@ -30,14 +30,21 @@ interface EditIssuedInvoiceProps {
   serverInvoiceId: string
   onBack: () => void
   onDone: () => void
+  /** This application has no returns. */
+  isReturnElsewhere?: boolean | undefined
 }
 
 const buyerOf = ({ buyerSnapshot: { displayName, legalName } }: ServerInvoice): string =>
   partyName({ name: displayName || legalName || tr('Customer') })
 
 /** Changes the items and the note of a bill that the server has given its number. */
-export function EditIssuedInvoice({ serverInvoiceId, onBack, onDone }: EditIssuedInvoiceProps) {
-  const edit = useIssuedEdit(serverInvoiceId, onDone)
+export function EditIssuedInvoice({
+  serverInvoiceId,
+  onBack,
+  onDone,
+  isReturnElsewhere,
+}: EditIssuedInvoiceProps) {
+  const edit = useIssuedEdit(serverInvoiceId, onDone, isReturnElsewhere)
   const { online, bill, draft, saving } = edit
   const locked = bill && lockReason(bill)
   const isOpen = online && draft !== null && !locked

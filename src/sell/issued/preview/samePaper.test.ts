@@ -154,6 +154,8 @@ const SALES: Sale[] = [
     name: 'of a medicine',
     trade: 'pharmacy',
     item: { tracksBatches: true, stock: BATCH },
+    buyer: { tradeFields: { drugLicenceNo: 'GJ-20B-7' }, billingAddress: { city: 'Anand' } },
+    says: [['D.L. No.', 'GJ-20B-7']],
     bill: { options: { patientName: 'Asha', doctorName: 'Dr Shah' } },
   },
   { name: 'of a numbered piece', item: { tracksSerials: true }, line: { serials: ['356938'] } },

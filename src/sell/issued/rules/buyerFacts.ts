@@ -3,6 +3,7 @@ import { panNeededFor } from '#/billing/jewelleryPrice'
 import { textOf } from '#/billing/textOf'
 import { type OwnBox, printedBoxes } from '#/masters/items/catalogue/rules/printedBoxes'
 import { isValueObject } from '#/trade/rules/cleanTradeFields'
+import { buyerLicenceOf } from '#/sell/bill/rules/buyerLicence'
 import type { LabelledText } from '../types'
 
 interface Buyer {
@@ -11,6 +12,7 @@ interface Buyer {
   billingAddress?: unknown
   shippingAddress?: unknown
   customFields?: unknown
+  tradeFields?: unknown
 }
 
 function deliverTo(buyer: Buyer | null, shipTo: unknown): string | null {
@@ -36,6 +38,10 @@ const panOf = ({ trade, totalPaise }: Sale, buyer: Buyer | null): string =>
     ? textOf(buyer?.pan).trim()
     : ''
 
+/** Medicines that are sold to a chemist or a hospital name by what he may buy them. */
+const licenceOf = ({ trade }: Sale, buyer: Buyer | null): string =>
+  trade === 'pharmacy' ? (buyerLicenceOf(buyer?.tradeFields)?.no ?? '') : ''
+
 /**
  * What a bill says under its buyer. The law wants to read where the goods went, where that is not where
  * the bill goes; `shipTo` is what was typed on the bill itself.
@@ -47,9 +53,11 @@ export function buyerFacts(
   sale: Sale,
 ): LabelledText[] {
   const pan = panOf(sale, buyer)
+  const licence = licenceOf(sale, buyer)
   const to = deliverTo(buyer, shipTo)
   return [
     ...(pan ? [['PAN', pan] as const] : []),
+    ...(licence ? [['D.L. No.', licence] as const] : []),
     ...(to ? [['Deliver to', to] as const] : []),
     ...printedBoxes(boxes, 'PARTY', buyer?.customFields),
   ]

@@ -11,6 +11,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Yes, given': 'હા, આપી દીધા',
   'Open this bill in Orvanta and press "{0}" there: the goods go back with it.':
     'આ બિલ Orvanta માં ખોલો અને ત્યાં "{0}" દબાવો: માલ તેનાથી પાછો જાય છે.',
+  'Ask the owner or a manager: they can take the goods back.':
+    'માલિક કે મેનેજરને કહો: તેઓ માલ પાછો લઈ શકે છે.',
   'Press "{0}" instead: the goods go back with it.': 'તેના બદલે "{0}" દબાવો: તેનાથી માલ પાછો થાય છે.',
   'Money was taken for this bill': 'આ બિલના પૈસા લેવાઈ ગયા છે',
   'Open this bill in Orvanta and press "{0}" there: the goods and the money go back with it.':

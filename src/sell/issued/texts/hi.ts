@@ -11,6 +11,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Yes, given': 'हाँ, दे दिए',
   'Open this bill in Orvanta and press "{0}" there: the goods go back with it.':
     'यह बिल Orvanta में खोलें और वहाँ "{0}" दबाएँ: माल उसी से वापस होता है।',
+  'Ask the owner or a manager: they can take the goods back.':
+    'मालिक या मैनेजर से कहें: वे माल वापस ले सकते हैं।',
   'Press "{0}" instead: the goods go back with it.': 'इसकी जगह "{0}" दबाएँ: उससे माल वापस होता है।',
   'Money was taken for this bill': 'इस बिल के पैसे लिए जा चुके हैं',
   'Open this bill in Orvanta and press "{0}" there: the goods and the money go back with it.':

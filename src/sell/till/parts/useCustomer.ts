@@ -8,7 +8,7 @@ import { customerMatches } from '../rules/customerMatches'
 
 const SHOWN = ['name', 'phone', 'gstin', 'tcs_rate_bps', 'tcs_section'] as const
 /** What a large bill asks for is typed while it is paid. */
-const ASKED = [...SHOWN, 'pan', 'billing_address', 'price_list_id'] as const
+const ASKED = [...SHOWN, 'pan', 'billing_address', 'state_code', 'price_list_id'] as const
 
 /** Whom a cart names, and null for whoever walks in; undefined until the phone has looked. */
 export function useCustomer(customerId: string | null): Customer | null | undefined {
