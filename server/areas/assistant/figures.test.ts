@@ -78,3 +78,23 @@ test('a day is heard with the ending that says "on it", but for May', async () =
     expect(await ask(`5 ${month} કેટલો વકરો થયો`), month).toMatch(/^5 /)
   expect(await ask('પરમ દિવસે કેટલો વકરો થયો')).toMatch(/^20 /)
 })
+
+test('of all that is called a medicine, what runs out is told first, and what expires within 90 days', async () => {
+  const { make, ask } = shopThatAsks('pharmacy', [], '2026-12-22')
+  for (const [name, quantity, expDate] of [
+    ['Crocin', '255', '2028-01-31'],
+    ['Dolo', '19', '2027-03-12'],
+    ['Cetzine', '80', '2027-03-31'],
+    ['Pantop', '44', '2028-01-31'],
+    ['Azee', '61', '2028-01-31'],
+    ['Metformin', '90', '2028-01-31'],
+    ['Insulin', '2', '2028-01-31'],
+  ] as const) {
+    const productId = await make('/products', { name, unit: 'PCS', hsnCode: '3004' })
+    const lines = [{ productId, quantity, batchNo: 'B1', expDate }]
+    await make('/inventory/stock-entries', { direction: 'IN', lines })
+  }
+  expect(await ask('Kaun si dawa khatam hone wali hai')).toMatch(/^Insulin: 2 .*\nDolo: 19 /)
+  expect(await ask('dawa kitni hai')).toMatch(/^Crocin: 255 .*\nDolo: 19 /)
+  expect(await ask('what is expiring soon')).toMatch(/: 1\nDolo · /)
+})

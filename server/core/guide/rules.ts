@@ -312,6 +312,7 @@ export const RULES: readonly Rule[] = [
       'आज कौन से ऑर्डर देने हैं',
       'which orders to give today',
       'કયો ફોન ખલાસ થવાનો છે',
+      'which phone is running out',
     ],
     askedIn: ['kirana', 'general'],
     instead: ({ said, names }, key) => {
@@ -671,7 +672,7 @@ function moneyOfDay(said: Said): 'profit' | 'spent' | 'sales' | 'cash' | null {
 const areToGo = heard(`(order|ordar).* (dene (hai|hain|he|h|baki)|aapva na|aapvana)|
   (orders|which order).* to (be )?(give|given|deliver|delivered)`)
 const hasStayed = heard('ruka|ruke|ruki|thehra|thehre|thehri|rokayu|rokaya|rokayo|rokai|stayed')
-const isUsedUp = heard('khalas (thava (no|ni|nu|na)|thavano|thavani|thavanu|thavana)')
+const isUsedUp = heard('running out|khalas (thava (no|ni|nu|na)|thavano|thavani|thavanu|thavana)')
 /** What a question of what somebody gave today is taken for. */
 const TOLD_OF = ['balance', 'visits', 'collection', 'job_new', 'job_status', 'ask', 'none']
 const SALARY = '(salary|selri|seleri|pagar|tankhwah|vetan)'
