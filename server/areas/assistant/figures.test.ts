@@ -114,3 +114,12 @@ test('money lies where its account is, also what that opened with', async () => 
   expect(await ask('cash in hand')).toBe('Cash in hand: ₹9,040')
   expect(await ask('money in the bank')).toBe('Money in the bank: ₹1,36,200')
 })
+
+test('an ornament to be mended is work, by the name on its ticket', async () => {
+  const { make, ask } = shopThatAsks('jewellery', [], '2026-12-22')
+  const piece = { kind: 'REPAIR', description: 'Two bangles', promisedOn: '2026-12-29' }
+  await make('/jewellery/repairs', { customerName: 'Ramesh Patel', ...piece })
+  expect(await ask('Which repairs are pending')).toBe(
+    'Not finished: 1\nRamesh Patel · Two bangles · 29 Dec',
+  )
+})
