@@ -98,3 +98,28 @@ test('of all that is called a medicine, what runs out is told first, and what ex
   expect(await ask('dawa kitni hai')).toMatch(/^Crocin: 255 .*\nDolo: 19 /)
   expect(await ask('what is expiring soon')).toMatch(/: 1\nDolo · /)
 })
+
+test('money lies where its account is, also what that opened with', async () => {
+  const { make, ask } = shopThatAsks('kirana', ['general'], '2026-12-22')
+  for (const [name, type, rupees] of [
+    ['Drawer', 'CASH', 8_450],
+    ['SBI', 'BANK', 1_36_200],
+  ] as const)
+    await make('/bank-accounts', { name, type, openingBalancePaise: rupees * 100 })
+  await make('/payments', {
+    source: 'CASH',
+    amountPaise: 590_00,
+    contactId: await make('/contacts', { displayName: 'Ila' }),
+  })
+  expect(await ask('cash in hand')).toBe('Cash in hand: ₹9,040')
+  expect(await ask('money in the bank')).toBe('Money in the bank: ₹1,36,200')
+})
+
+test('an ornament to be mended is work, by the name on its ticket', async () => {
+  const { make, ask } = shopThatAsks('jewellery', [], '2026-12-22')
+  const piece = { kind: 'REPAIR', description: 'Two bangles', promisedOn: '2026-12-29' }
+  await make('/jewellery/repairs', { customerName: 'Ramesh Patel', ...piece })
+  expect(await ask('Which repairs are pending')).toBe(
+    'Not finished: 1\nRamesh Patel · Two bangles · 29 Dec',
+  )
+})
