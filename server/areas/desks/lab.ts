@@ -49,7 +49,7 @@ const results = z
   .array(
     z.object({
       name: text(80),
-      result: z.string().max(120),
+      result: z.string().max(1000),
       flag: z.enum(FLAGS.map(([flag]) => flag)),
     }),
   )
@@ -93,9 +93,10 @@ export const answers = area({
     'POST /lab/orders': evenLater('billing.write', ({ shop, body }) =>
       sentOrder(shop, takeSample(shop, body(newSample))),
     ),
-    'POST /lab/orders/{id}/results': evenLater('billing.write', ({ shop, params, body }) =>
-      sentOrder(shop, saveResults(shop, params.id, body(z.object({ results })).results)),
-    ),
+    'POST /lab/orders/{id}/results': evenLater('billing.write', ({ shop, params, body }) => {
+      const typed = body(z.object({ results, isCorrection: z.boolean().optional() }))
+      return sentOrder(shop, saveResults(shop, params.id, typed.results, typed.isCorrection))
+    }),
     'POST /lab/orders/{id}/status': evenLater('billing.write', ({ shop, params, body }) => {
       const { status, reason = null } = body(step)
       return sentOrder(shop, moveSample(shop, params.id, status, reason))
