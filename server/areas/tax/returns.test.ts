@@ -1010,7 +1010,7 @@ test('a second shop under the GSTIN is named on the returns of both, and a stran
     const path = 'GET /gst-returns/same-gstin?period=122026' as const
     return (await ask<{ shops: unknown[] }>(path, undefined, headers)).data.shops
   }
-  expect(await others(send)).toEqual([{ name: 'Ambika Electronics', taxPaise: 180_00 }])
+  expect(await others(send)).toEqual([{ name: 'Ambika Electronics', taxPaise: 152_54 }])
   // Nothing was sold in the first.
   expect(await others(send, inSecond)).toEqual([])
   expect(await others(join(shop, 'owner', 'partner').send)).toEqual([])

@@ -2,8 +2,6 @@ import type { LineDraftBody } from '#/books/banking/client'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { writeJournal } from '../books/journals'
-import { amounts } from '../books/voucher'
 import { expenses, otherIncome } from '../expenses/entries'
 import { keptBack, withTax } from '../expenses/input'
 import { debtPaid } from '../expenses/taxPaid'
@@ -90,24 +88,6 @@ export function received({ shop, line, body }: Said): Entry[] {
     allocate(shop, id, [{ invoiceId: bill.id, amountPaise }])
   }
   return [{ kind: 'payment', id }]
-}
-
-/** What the government was owed is no cost; what it got beyond that is one. */
-export function taxPaid(said: Said): Entry[] {
-  const { shop, line, body } = said
-  const { accountId: bankAccountId, txnDate: day, debitPaise, narration } = line
-  const debt = debtPaid(shop, { category: body.category ?? null, day, paise: debitPaise })
-  if (!debt) return [spent(said)]
-  const { id } = writeJournal(shop, {
-    day,
-    narration: body.notes ?? narration,
-    bankAccountId,
-    lines: [
-      ...amounts(debt, { account: 'expenses', paise: debitPaise - debt.paise }),
-      { account: 'money', paise: -debitPaise },
-    ],
-  })
-  return [{ kind: 'journal', id }]
 }
 
 export function spent(said: Said): Entry {

@@ -7,14 +7,14 @@ import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
 import { businessOf } from '../business/business'
 import { openBills } from '../figures/dues'
-import { type OwedInAll, toAskOn } from '../figures/owedInAll'
+import { type OwedInAll, owedInAllBy, toAskOn } from '../figures/owedInAll'
 import { creditNotes } from '../notes/creditNotes'
 import { shareLink } from '../papers/deliveries'
 import { makeReceipt } from '../papers/receipts'
 import { contacts } from '../parties/parties'
 import { payments } from '../payments/payments'
 import { printSettingsOf } from '../settings/printSettings'
-import { financed, owedOfOwn, toRemind } from '../reminders/toRemind'
+import { toRemind } from '../reminders/toRemind'
 import { orders } from '../orders/salesOrders'
 import { type Quotation, quotations, standing } from '../quotations/quotations'
 import type { Message } from './queue'
@@ -37,16 +37,12 @@ interface About {
   owedPaise?: number
 }
 
-/** What a customer owes of his own: a finance company pays its bills itself. */
-const askedOf = (shop: Shop, contactId: string): number =>
-  owedOfOwn(shop, contactId)[0]?.owedPaise ?? 0
-
 export function factsOf(shop: Shop, about: About): Facts {
   const { tradeName, legalName } = businessOf(shop)
   const { googleReviewUrl } = printSettingsOf(shop)
   const name = tradeName || legalName
   const { contactId, amountPaise, duePaise, number } = about
-  const owedPaise = about.owedPaise ?? askedOf(shop, contactId)
+  const owedPaise = about.owedPaise ?? owedInAllBy(shop, contactId)
   const values: MessageValues = {
     party: contacts(shop).find(contactId)?.displayName,
     amount: amountText(amountPaise),
@@ -80,7 +76,7 @@ function billFacts(shop: Shop, { kind, documentId }: Message): Facts | string {
   const bill = bills(shop).find(documentId ?? '')
   const isHeldBack = bill && shop.records('heldBackMessage').find(bill.id)
   if (bill?.status !== 'ISSUED' || isHeldBack) return 'not_sent_for_this_bill'
-  const duePaise = financed(shop, [bill]).size > 0 ? 0 : toAskOn(shop, bill)
+  const duePaise = toAskOn(shop, bill)
   if (kind === 'sale_alert' && duePaise <= 0) return 'paid_in_full'
   const { shareUrl } = shareLink(shop, 'INVOICE', bill.id)
   const open = openBills(shop, bill.contactId).find(({ id }) => id === bill.id)
@@ -119,7 +115,7 @@ function paymentFacts(shop: Shop, { kind, documentId, contactId }: Message): Fac
     contactId,
     // What the customer kept back as tax was not received.
     amountPaise: amountPaise - (tdsPaise ?? 0),
-    duePaise: askedOf(shop, contactId),
+    duePaise: owedInAllBy(shop, contactId),
     number: kind === 'receipt' ? makeReceipt(shop, payment.id).receiptNumber : numbers,
     dueDay: indiaDay(receivedAt),
   })

@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { tr } from '#/i18n/tr'
 import { initialsOf } from '#/masters/parties/rules/initialsOf'
+import { isNameOnly } from '#/masters/parties/rules/isNameOnly'
 import { partyName } from '#/masters/parties/rules/partyName'
 import { canDo } from '#/settings/team/rules/canDo'
 import { matchesName } from '#/store/catalogue'
@@ -65,7 +66,9 @@ export function PartyList({
           <Avatar initials={initialsOf(party.name)} index={at} />
           <View style={styles.words}>
             <Text style={[styles.name, { color: t.textPrimary }]}>{partyName(party)}</Text>
-            <Text style={[styles.detail, { color: t.textTertiary }]}>{detailOf(party)}</Text>
+            {!isNameOnly(party) && (
+              <Text style={[styles.detail, { color: t.textTertiary }]}>{detailOf(party)}</Text>
+            )}
           </View>
         </Pressable>
       )}

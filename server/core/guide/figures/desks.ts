@@ -23,6 +23,8 @@ import { rentals } from '../../rentals/rentals'
 import { openOrders } from '../../restaurant/orders'
 import { tables } from '../../restaurant/floorPlan'
 import { boardOn } from '../../rooms/board'
+import { roomsInOrder } from '../../rooms/rooms'
+import { nightsSlept, roomStays } from '../../rooms/stays'
 import { products, services } from '../../items/items'
 import { signedQuantity } from '../../stock/stock'
 import { dayList } from '../../salon/appointments'
@@ -30,7 +32,7 @@ import { answer, type Asked, say } from '../Asked'
 import { dealIn } from '../read/deal'
 import { metalIn } from '../read/metals'
 import { dealtWith } from './money'
-import { dayAheadIn, periodIn, shortDay } from './periods'
+import { dayAheadIn, isNightOver, periodIn, shortDay } from './periods'
 import { itemsIn, partyName, pricesIn } from './said'
 import { type Figure, figure, ofDay, ofDays, ofParty, rupees, sums } from './told'
 
@@ -88,16 +90,44 @@ const running = ({ shop, today }: Asked) =>
     .list({ where: { status: 'ACTIVE' } })
     .filter(({ validTill }) => validTill === null || validTill >= today)
 
+const numbersIn = ({ said }: Asked): string[] =>
+  said.words.flatMap(({ millis }) => (millis ? String(millis / 1000) : []))
+
+function roomsOn(asked: Asked, states: readonly string[]) {
+  const numbers = numbersIn(asked)
+  const all = boardOn(asked.shop, dayAheadIn(asked)).items
+  const named = all.filter(({ room }) => numbers.includes(room.number))
+  const rows = (named.length > 0 ? named : all)
+    .filter(({ state }) => states.includes(state))
+    .map(({ room, stay }) => [room.number, stay?.customerName].filter(Boolean).join(' · '))
+  return { rows, of: named.map(({ room }) => room.number).join(', ') }
+}
+
 const roomsThat = (...states: readonly string[]) =>
-  figure('billing.read', (asked) => {
-    const numbers = asked.said.words.flatMap(({ millis }) => (millis ? String(millis / 1000) : []))
-    const all = boardOn(asked.shop, dayAheadIn(asked)).items
-    const named = all.filter(({ room }) => numbers.includes(room.number))
-    const rows = (named.length > 0 ? named : all)
-      .filter(({ state }) => states.includes(state))
-      .map(({ room, stay }) => [room.number, stay?.customerName].filter(Boolean).join(' · '))
-    return { rows, of: named.map(({ room }) => room.number).join(', ') }
-  })
+  figure('billing.read', (asked) => roomsOn(asked, states))
+
+/** Who slept there last night, also who has left since. */
+function guestsBefore(asked: Asked) {
+  const { shop, today } = asked
+  const last = addDays(today, -1) ?? today
+  const slept = Map.groupBy(
+    roomStays(shop.whole)
+      .list()
+      .flatMap((stay) =>
+        nightsSlept(stay, today).flatMap(({ night, roomId }) =>
+          night === last ? { roomId, name: partyName(asked, stay.contactId) } : [],
+        ),
+      ),
+    ({ roomId }) => roomId,
+  )
+  const numbers = numbersIn(asked)
+  const all = roomsInOrder(shop)
+  const named = all.filter(({ number }) => numbers.includes(number))
+  const rows = (named.length > 0 ? named : all).flatMap(({ id, number }) =>
+    (slept.get(id) ?? []).map(({ name }) => `${number} · ${name}`),
+  )
+  return { rows, of: [...named.map(({ number }) => number), shortDay(asked, last)].join(', ') }
+}
 
 const tablesThat = (isBusy: boolean) =>
   figure('catalog.read', ({ shop }) => {
@@ -201,7 +231,11 @@ export const DESK_FIGURES = {
     return last ? shortDay(asked, last) : answer(asked, say(asked, 'nothingThere'))
   }),
   freeRooms: roomsThat('FREE'),
-  guests: roomsThat('OCCUPIED', 'DUE_OUT', 'OVERDUE'),
+  guests: figure('billing.read', (asked) =>
+    isNightOver(asked.said)
+      ? guestsBefore(asked)
+      : roomsOn(asked, ['OCCUPIED', 'DUE_OUT', 'OVERDUE']),
+  ),
   guestsLeaving: ofDay('billing.read', ({ shop, today }, day) =>
     boardOn(shop, today).items.flatMap(({ room, stay }) =>
       stay && stay.checkOutOn <= day ? `${room.number} · ${stay.customerName ?? ''}` : [],

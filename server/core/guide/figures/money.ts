@@ -102,13 +102,15 @@ export const MONEY_FIGURES = {
   profit: ofDealings('reports.read', (asked, days) => {
     const { shop } = asked
     const items = itemsIn(asked)
+    if (items.length === 0 && !days.contactId) {
+      const { paise, linesWithoutCost } = earnedIn(shop, days)
+      const rows = linesWithoutCost > 0 ? [say(asked, 'costUnknown', linesWithoutCost)] : []
+      return { value: rupees(paise), rows }
+    }
     const own = new Set(items.length > 0 ? items.map(({ id }) => id) : [days.contactId])
-    const paise =
-      items.length > 0 || days.contactId
-        ? profitOf(shop, days, items.length > 0 ? 'item' : 'party')
-            .rows.filter(({ key }) => own.has(key))
-            .reduce((sum, { profitPaise }) => sum + profitPaise, 0)
-        : earnedIn(shop, days)
+    const paise = profitOf(shop, days, items.length > 0 ? 'item' : 'party')
+      .rows.filter(({ key }) => own.has(key))
+      .reduce((sum, { profitPaise }) => sum + profitPaise, 0)
     return { value: rupees(paise), of: items.map(({ name }) => name).join(', ') }
   }),
   cash: figure('reports.read', (asked) => rupees(moneyHeld(asked, true))),

@@ -390,6 +390,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Warranty till': 'વોરંટી ક્યાં સુધી',
   'What each customer owes today, before any advance they hold with you.':
     'આજે દરેક ગ્રાહક પાસેથી કેટલા લેવાના છે, તેમનો જમા એડવાન્સ બાદ કર્યા વિના.',
+  'What farmers get for milk is taken off in “Profit & Loss”.':
+    'ખેડૂતોને દૂધના જે પૈસા મળે છે તે “નફો-નુકસાન”માં બાદ થાય છે.',
   'What you owe each supplier today.': 'આજે દરેક સપ્લાયરને કેટલા આપવાના છે.',
   'Who is in': 'કોણ રોકાયું છે',
   'Within 5%': '5% સુધી',

@@ -390,6 +390,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Warranty till': 'वारंटी कब तक',
   'What each customer owes today, before any advance they hold with you.':
     'आज हर ग्राहक से कितना लेना है, उनका जमा एडवांस घटाए बिना।',
+  'What farmers get for milk is taken off in “Profit & Loss”.':
+    'किसानों को दूध का जो पैसा मिलता है, वह “मुनाफ़ा-घाटा” में घटाया जाता है।',
   'What you owe each supplier today.': 'आज हर सप्लायर को कितना देना है।',
   'Who is in': 'कौन ठहरा है',
   'Within 5%': '5% तक',

@@ -261,6 +261,8 @@ export const gu: Readonly<Record<string, string>> = {
   'When stock runs out': 'સ્ટોક પૂરો થાય ત્યારે',
   Women: 'મહિલા',
   'Yes (MRP billing)': 'હા (MRP પર બિલ)',
+  'To change it for all items: Menu › Invoice & print, "Billing rules".':
+    'બધી આઇટમ માટે બદલવું હોય: મેનુ › ઇન્વોઇસ અને પ્રિન્ટ, "બિલના નિયમો".',
   'You enter the HSN and price once. Next time you say this item by name, Orvanta finds it and fills both in for you.':
     'HSN અને ભાવ એક વાર લખો. ફરી વાર નામ બોલતાં જ Orvanta આઇટમ શોધીને બંને ભરી દેશે.',
   'Your turnover is above ₹5 crore — the law needs at least 6 digits of HSN on every invoice (Notification 78/2020-CT).':
@@ -689,6 +691,9 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Iron chains': 'લોખંડની સાંકળ',
   'Steel sinks': 'સ્ટીલનાં સિંક',
   'Other iron goods': 'લોખંડનો બીજો સામાન',
+  'Iron and steel pipe fittings': 'લોખંડ અને સ્ટીલની પાઇપ ફિટિંગ',
+  'Copper and brass rods and bars': 'તાંબા અને પિત્તળના સળિયા',
+  'Copper and brass pipe fittings': 'તાંબા અને પિત્તળની પાઇપ ફિટિંગ',
   'Copper and brass utensils': 'તાંબા અને પિત્તળનાં વાસણ',
   'Ladders and other aluminium goods': 'નિસરણી અને એલ્યુમિનિયમનો બીજો સામાન',
   'Farm hand tools': 'ખેતીનાં હાથનાં ઓજાર',
@@ -932,6 +937,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Sticky tape': 'ચોંટાડવાની ટેપ',
   Matches: 'દીવાસળી',
   'Insect sprays and disinfectants': 'જંતુનાશક અને ફિનાઇલ',
+  'Waste plastic': 'પ્લાસ્ટિકનો ભંગાર',
   'Plastic pipes': 'પ્લાસ્ટિક પાઇપ',
   'Plastic bags and containers': 'પ્લાસ્ટિકની કોથળીઓ અને ડબ્બા',
   'Plastic kitchenware': 'પ્લાસ્ટિકનાં વાસણ',

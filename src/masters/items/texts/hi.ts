@@ -261,6 +261,8 @@ export const hi: Readonly<Record<string, string>> = {
   'When stock runs out': 'स्टॉक खत्म होने पर',
   Women: 'महिला',
   'Yes (MRP billing)': 'हाँ (MRP पर बिल)',
+  'To change it for all items: Menu › Invoice & print, "Billing rules".':
+    'सभी आइटम के लिए बदलना हो: मेनू › इनवॉइस और प्रिंट, "बिल के नियम"।',
   'You enter the HSN and price once. Next time you say this item by name, Orvanta finds it and fills both in for you.':
     'HSN और दाम एक बार लिखें। अगली बार नाम बोलते ही Orvanta आइटम ढूँढकर दोनों भर देगा।',
   'Your turnover is above ₹5 crore — the law needs at least 6 digits of HSN on every invoice (Notification 78/2020-CT).':
@@ -689,6 +691,9 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Iron chains': 'लोहे की चेन',
   'Steel sinks': 'स्टील के सिंक',
   'Other iron goods': 'लोहे का दूसरा सामान',
+  'Iron and steel pipe fittings': 'लोहे और स्टील की पाइप फिटिंग',
+  'Copper and brass rods and bars': 'तांबे और पीतल की रॉड',
+  'Copper and brass pipe fittings': 'तांबे और पीतल की पाइप फिटिंग',
   'Copper and brass utensils': 'तांबे और पीतल के बर्तन',
   'Ladders and other aluminium goods': 'सीढ़ी और एल्युमिनियम का दूसरा सामान',
   'Farm hand tools': 'खेती के हाथ के औज़ार',
@@ -932,6 +937,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Sticky tape': 'चिपकाने वाला टेप',
   Matches: 'माचिस',
   'Insect sprays and disinfectants': 'कीड़े मारने की दवा और फिनाइल',
+  'Waste plastic': 'प्लास्टिक का कबाड़',
   'Plastic pipes': 'प्लास्टिक पाइप',
   'Plastic bags and containers': 'प्लास्टिक की थैलियाँ और डिब्बे',
   'Plastic kitchenware': 'प्लास्टिक के बर्तन',

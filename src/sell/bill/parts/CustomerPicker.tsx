@@ -13,6 +13,7 @@ import { PartyForm } from '#/masters/parties/parts/PartyForm'
 import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
 import { hasPhone } from '#/masters/parties/rules/hasPhone'
 import { walkInParty } from '#/masters/parties/walkInParty'
+import { isNameOnly } from '#/masters/parties/rules/isNameOnly'
 import { partyInitials, partyName, soughtName } from '#/masters/parties/rules/partyName'
 import { canDo } from '#/settings/team/rules/canDo'
 import { isValueObject } from '#/trade/rules/cleanTradeFields'
@@ -184,7 +185,10 @@ function nobodyWords(isSought: boolean, mayAdd: boolean): string {
     : tr('No customers yet — add your first one.')
 }
 
-function detailOf({ phone, gstin, billingAddress }: Customer): string {
+function detailOf(customer: Customer): string {
+  // Hidden from a member, it may well be there.
+  if (isNameOnly(customer)) return ''
+  const { phone, gstin, billingAddress } = customer
   const city = isValueObject(billingAddress) ? billingAddress['city'] : null
   const known = [phone, gstin, city].filter((part) => typeof part === 'string' && part !== '')
   return known.join(' · ') || tr('No phone or GSTIN saved')

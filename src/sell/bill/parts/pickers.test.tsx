@@ -114,6 +114,15 @@ it('offers a walk-in customer until the shop has one', async () => {
   await setLang('en')
 })
 
+it('says of nobody whose phone number is hidden that there is none', async () => {
+  await addCustomer({ name: 'Ramesh' })
+  const other = await addCustomer({ name: 'Bina' })
+  await database.write(() => other.update({ custom_fields: '{"isNameOnly":true}' }))
+  showScreen(<CustomerPicker visible onClose={nothing} onPick={nothing} />)
+  await screen.findByText('Bina')
+  expect(names(/^No phone/)).toHaveLength(1)
+})
+
 it.each([
   ['contacts.write', /^No customers match — add one/],
   ['billing.write', 'No customer matches. Ask the owner to add them.'],

@@ -208,11 +208,24 @@ it('asks for the address before a tax invoice of fifty thousand rupees, and keep
   expect(asksAddress()).toBe(true)
   await type('Find a customer by name or phone', 'Meena')
   await press(/^Meena/)
-  expect([asksAddress(), isOff(/^Save sale/)]).toEqual([true, true])
+  expect(asksAddress()).toBe(true)
   await userEvent.type(await screen.findByPlaceholderText('City'), 'Anand')
   await press('Save on this customer')
-  await waitFor(() => expect([asksAddress(), isOff(/^Save sale/)]).toEqual([false, false]))
+  await waitFor(() => expect(asksAddress()).toBe(false))
   expect((await customers.find(meena.id)).billingAddress).toMatchObject({ city: 'Anand' })
+
+  // With the cash counted the reason is out of sight: the press says it, and saves what was typed.
+  cleanup()
+  const asha = await addCustomer({ name: 'Asha' })
+  keep({ customerId: asha.id, lines: [{ key: 'k', productId: soap.id, qty: '2500' }] })
+  await open(rules, 5_900_000)
+  await press(/^Save sale/)
+  await waitFor(() => expect(screen.getAllByText(/needs the customer’s address/)).toHaveLength(2))
+  expect([await billCount(), sale]).toEqual([0, null])
+  await type('City', 'Nadiad')
+  await press(/^Save sale/)
+  await waitFor(() => expect(sale).toMatchObject({ totalPaise: 5_900_000 }))
+  expect((await customers.find(asha.id)).billingAddress).toMatchObject({ city: 'Nadiad' })
 })
 
 it('sells on credit alone where the account may take no money', async () => {

@@ -5,7 +5,7 @@ import type { Customer } from '#/store/records/Customer'
 import type { TradeKey } from '#/trade/rules/tradeKeys'
 
 export interface BuyerNeeds {
-  /** The sale waits for it. */
+  /** Without it no bill is written. */
   address: boolean
   /** Or another ID, where the customer has none. */
   pan: boolean

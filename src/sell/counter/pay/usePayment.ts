@@ -148,11 +148,7 @@ export function usePayment(props: PayModalInputs) {
       ? { address: false, pan: false }
       : buyerNeeds({ kind, trade, totalPaise }, customer)
   const canStart =
-    doing === null &&
-    found !== undefined &&
-    choices.customerChosen &&
-    !needs.address &&
-    !props.held?.isWaiting
+    doing === null && found !== undefined && choices.customerChosen && !props.held?.isWaiting
   const isCovered = !choices.isUnread && (split ? !problem && (restOnCredit || received) : !blocked)
   const reason = creditStop?.mayGoOn ? choices.creditReason?.trim() : undefined
   const isAllowed =

@@ -19,7 +19,7 @@ import { useOrnamentBoxes } from '#/documents/parts/useOrnamentBoxes'
 import { Note } from '#/ui/doc/Note'
 import { Section } from '#/ui/doc/Section'
 import { useAskedBack } from '#/ui/page/useAskedBack'
-import { hiddenLineCount } from './rules/editedLines'
+import { hiddenLineCount, otherLinesWords } from './rules/editedLines'
 import { lockReason } from './rules/lockReason'
 import type { ServerInvoice } from './rules/issuedBill'
 import { useIssuedEdit } from './useIssuedEdit'
@@ -30,18 +30,26 @@ interface EditIssuedInvoiceProps {
   serverInvoiceId: string
   onBack: () => void
   onDone: () => void
+  /** This application has no returns. */
+  isReturnElsewhere?: boolean | undefined
 }
 
 const buyerOf = ({ buyerSnapshot: { displayName, legalName } }: ServerInvoice): string =>
   partyName({ name: displayName || legalName || tr('Customer') })
 
 /** Changes the items and the note of a bill that the server has given its number. */
-export function EditIssuedInvoice({ serverInvoiceId, onBack, onDone }: EditIssuedInvoiceProps) {
-  const edit = useIssuedEdit(serverInvoiceId, onDone)
+export function EditIssuedInvoice({
+  serverInvoiceId,
+  onBack,
+  onDone,
+  isReturnElsewhere,
+}: EditIssuedInvoiceProps) {
+  const edit = useIssuedEdit(serverInvoiceId, onDone, isReturnElsewhere)
   const { online, bill, draft, saving } = edit
   const locked = bill && lockReason(bill)
   const isOpen = online && draft !== null && !locked
   const isTyped = draft !== null && draft.isTyped && !locked
+  const otherLines = draft && otherLinesWords(draft.bill)
   const back = useAskedBack(isTyped, onBack)
   useLeavesByButton(!isTyped, onBack)
   const asksWhy = useAsksWhy()
@@ -95,6 +103,7 @@ export function EditIssuedInvoice({ serverInvoiceId, onBack, onDone }: EditIssue
             />
           )}
           <ServiceNote count={hiddenLineCount(draft.bill.lines)} />
+          {otherLines !== null && <Note>{tr(otherLines)}</Note>}
           <View style={{ height: 10 }} />
           <Card>
             <Input

@@ -1,11 +1,12 @@
-import { cleanup, screen, waitFor } from '@testing-library/react'
-import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { act, cleanup, screen, waitFor } from '@testing-library/react'
+import { afterEach, beforeEach, expect, it, onTestFinished, vi } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { setConfirmer } from '#/net/confirm'
 import { customers, database } from '#/store/database'
 import { pushNowAndWait } from '#/store/sync/syncNow'
 import { addCustomer } from '#/store/writes/parties'
+import { holdTrade } from '#/trade/currentTrade'
 import { CorrectPayment } from './CorrectPayment'
 import { EditIssuedInvoice } from './EditIssuedInvoice'
 import type { ServerInvoice } from './rules/issuedBill'
@@ -110,7 +111,17 @@ it('says why a bill was not changed, and stays open with what was typed', async 
   await waitFor(() =>
     expect(alert).toHaveBeenCalledWith(
       'Could not save it',
-      'The bill would come to less than was already paid on it.',
+      'The bill would come to less than was already paid on it. Press "Return (credit note)" instead: the goods and the money go back with it.',
+    ),
+  )
+  // The customer is waiting, and a cashier's menu has no way back.
+  act(() => holdTrade({ industryType: 'pharmacy', myBoxes: ['billing.write'] }))
+  onTestFinished(() => act(() => holdTrade({})))
+  await user.click(screen.getByText('Save changes'))
+  await waitFor(() =>
+    expect(alert).toHaveBeenLastCalledWith(
+      'Could not save it',
+      'The bill would come to less than was already paid on it. Ask the owner or a manager: they can take the goods back.',
     ),
   )
   await user.click((await remove())[0]!)

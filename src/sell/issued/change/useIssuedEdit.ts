@@ -4,12 +4,16 @@ import { useTrackedItems } from '#/masters/stock/useTrackedItems'
 import { ApiError, codeOf } from '#/net/errors'
 import { alert } from '#/platform/alert'
 import { piecesUnnamed } from '#/sell/bill/rules/piecesUnnamed'
+import { canDo } from '#/settings/team/rules/canDo'
 import { passInTime } from '#/store/sync/passInTime'
 import { syncNow } from '#/store/sync/syncNow'
+import { useMyBoxes } from '#/trade/useMyBoxes'
+import { useTrade } from '#/trade/useTrade'
 import { errText } from '#/ui/doc/errText'
 import { buildItemLines, type DocLineRow } from '#/documents/rules/docLine'
 import { useBooking } from '#/ui/page/useBooking'
 import { useLoadOnline } from '#/ui/page/useLoadOnline'
+import { returnInstead } from '../detail/rules/returnInstead'
 import { changeIssuedBill, getIssuedBill } from './client'
 import { leftDraft } from './leftDraft'
 import { editedLines, rowsOfBill, unnumberedRow } from './rules/editedLines'
@@ -30,7 +34,13 @@ const draftOf = (bill: ServerInvoice): Draft => ({
   isTyped: false,
 })
 
-export function useIssuedEdit(serverInvoiceId: string, onDone: () => void) {
+export function useIssuedEdit(
+  serverInvoiceId: string,
+  onDone: () => void,
+  isReturnElsewhere: boolean | undefined,
+) {
+  const trade = useTrade()
+  const boxes = useMyBoxes()
   const { online, data, error, reload } = useLoadOnline(
     () => getIssuedBill(serverInvoiceId),
     [serverInvoiceId],
@@ -83,6 +93,13 @@ export function useIssuedEdit(serverInvoiceId: string, onDone: () => void) {
     const title = tr('Could not save it')
     if (failure instanceof ApiError && codeOf(failure.details) === 'ADDRESS_NEEDED') {
       return setLacksAddress(true)
+    }
+    if (failure instanceof ApiError && codeOf(failure.details) === 'LESS_THAN_PAID') {
+      const mayRefund = canDo(boxes, 'billing.refund')
+      const next = canDo(boxes, 'billing.adjust')
+        ? returnInstead({ trade, mayRefund, isElsewhere: isReturnElsewhere })
+        : tr('Ask the owner or a manager: they can take the goods back.')
+      return alert(title, `${why} ${next}`)
     }
     const isOld = failure instanceof ApiError && codeOf(failure.details) === 'BILL_CHANGED'
     if (!isOld) return alert(title, why)

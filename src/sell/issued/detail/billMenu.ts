@@ -1,6 +1,5 @@
 import { formatPaise } from '#/billing/units'
-import { ASK_FOR_REFUND } from '#/documents/sales/credit/rules/mayRefund'
-import { tr, trf } from '#/i18n/tr'
+import { tr } from '#/i18n/tr'
 import { partyName } from '#/masters/parties/rules/partyName'
 import { alert } from '#/platform/alert'
 import type { InvoiceLine } from '#/store/records/InvoiceLine'
@@ -10,6 +9,7 @@ import type { BillCart } from '#/sell/bill/rules/handOver'
 import { CHANGE_IN_ORVANTA } from '#/sell/counter/rules/changeInOrvanta'
 import type { DocMenuRow } from '../share/DocActions'
 import { oldItemKind, oldItemReference } from './rules/oldItem'
+import { returnInstead, returnWord } from './rules/returnInstead'
 import { inOwnUnit, soldAgain } from './rules/soldAgain'
 import type { IssuedBill } from './useIssuedBill'
 
@@ -76,6 +76,9 @@ async function duplicate(
       ...soldAgain(line, product),
     })),
   })
+  if (items.length < lines.length) {
+    alert(tr('Duplicate'), tr('Some lines were not copied. Add them here.'))
+  }
 }
 
 async function challan(
@@ -121,7 +124,6 @@ interface MenuInputs extends BillWays {
 export function billMenu({ issued, trade, hasChallans, ...ways }: MenuInputs): DocMenuRow[] {
   const { bill, liveId, owedPaise = 0 } = issued
   const { onDuplicate, onReceivePayment, onReturn, onChallan, onPreview } = ways
-  const returnWord = trade === 'restaurant' ? tr('Refund') : tr('Return (credit note)')
   const rows: DocMenuRow[] = []
   const add = (label: string, onPress: () => void, danger?: boolean) =>
     rows.push({ label, onPress, danger })
@@ -137,23 +139,11 @@ export function billMenu({ issued, trade, hasChallans, ...ways }: MenuInputs): D
   const tellWhere = (title: string) =>
     alert(
       title,
-      issued.mayRefund
-        ? trf(
-            ways.isReturnElsewhere
-              ? 'Open this bill in Orvanta and press "{0}" there: the goods and the money go back with it.'
-              : 'Press "{0}" instead: the goods and the money go back with it.',
-            returnWord,
-          )
-        : `${trf(
-            ways.isReturnElsewhere
-              ? 'Open this bill in Orvanta and press "{0}" there: the goods go back with it.'
-              : 'Press "{0}" instead: the goods go back with it.',
-            returnWord,
-          )} ${tr(ASK_FOR_REFUND)}`,
+      returnInstead({ trade, mayRefund: issued.mayRefund, isElsewhere: ways.isReturnElsewhere }),
     )
   if (liveId && onReturn) {
     const label = `${bill.displayNumber} · ${formatPaise(bill.totalPaise)}`
-    add(returnWord, () =>
+    add(returnWord(trade), () =>
       ways.isReturnElsewhere
         ? tellWhere(tr(CHANGE_IN_ORVANTA))
         : onReturn({ serverId: liveId, label }),

@@ -172,7 +172,14 @@ export function InvoiceDetailScreen({
   const oldItem = takeOldItem(issued, ways)
   if (isEditing && liveId) {
     const show = () => setEditing(false)
-    return <EditIssuedInvoice serverInvoiceId={liveId} onBack={show} onDone={show} />
+    return (
+      <EditIssuedInvoice
+        serverInvoiceId={liveId}
+        onBack={show}
+        onDone={show}
+        isReturnElsewhere={ways.isReturnElsewhere}
+      />
+    )
   }
   const isDraft = bill.syncState !== SYNC_SYNCED && !bill.offlineNumber && !isCancelled
   const isLocked = editLock !== null && !editLock.editable

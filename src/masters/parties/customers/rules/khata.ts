@@ -15,6 +15,7 @@ export type KhataStatement = Pick<
   heldPaise: number
   /** Of the balance: what somebody else pays, what old gold pays, and what is due on a later day. */
   insurerPaise: number
+  financerPaise: number
   handedInPaise: number
   laterPaise: number
   /** Who sells to the shop, too, has two accounts in one balance: what the customer pays, and what the shop owes them. */
@@ -57,6 +58,14 @@ export const sameDay: DayText = (day) => day
 /** As a spreadsheet reads money. */
 export const plainAmount: MoneyText = paiseToRupeeString
 
+/** What lenders pay of what is to come: all that neither the customer nor an insurer does. */
+export const financerPaiseOf = ({
+  owedPaise = 0,
+  askedPaise = owedPaise,
+  insurerPaise = 0,
+}: Pick<ContactLedger, 'owedPaise' | 'askedPaise' | 'insurerPaise'>): number =>
+  Math.max(0, owedPaise - askedPaise - insurerPaise)
+
 export function khataOf(
   ledger: Omit<ContactLedger, 'from' | 'to' | 'lines' | 'totals'> &
     Partial<Pick<ContactLedger, 'from' | 'to' | 'lines' | 'totals'>>,
@@ -73,6 +82,7 @@ export function khataOf(
     openingBalancePaise,
     heldPaise,
     insurerPaise: ledger.insurerPaise ?? 0,
+    financerPaise: financerPaiseOf(ledger),
     handedInPaise: ledger.handedInPaise ?? 0,
     laterPaise: ledger.laterPaise ?? 0,
     askedPaise: ledger.askedPaise ?? 0,
@@ -93,16 +103,23 @@ export const sharesText = (
   {
     closingBalancePaise,
     insurerPaise,
+    financerPaise,
     handedInPaise = 0,
     laterPaise = 0,
-  }: Pick<KhataStatement, 'closingBalancePaise' | 'insurerPaise'> &
+  }: Pick<KhataStatement, 'closingBalancePaise' | 'insurerPaise' | 'financerPaise'> &
     Partial<Pick<KhataStatement, 'handedInPaise' | 'laterPaise'>>,
   money: MoneyText,
 ): string[] => [
   ...(insurerPaise > 0 ? [trf('The insurer pays {0} of this', money(insurerPaise))] : []),
+  ...(financerPaise > 0 ? [trf('The finance company pays {0} of this', money(financerPaise))] : []),
   ...(handedInPaise > 0 ? [`${tr('Old gold or item')}: ${money(handedInPaise)}`] : []),
-  ...(insurerPaise + handedInPaise > 0
-    ? [trf('The customer pays {0}', money(closingBalancePaise - insurerPaise - handedInPaise))]
+  ...(insurerPaise + financerPaise + handedInPaise > 0
+    ? [
+        trf(
+          'The customer pays {0}',
+          money(closingBalancePaise - insurerPaise - financerPaise - handedInPaise),
+        ),
+      ]
     : []),
   ...(laterPaise > 0 ? [trf('{0} of this is due on a later day', money(laterPaise))] : []),
 ]
