@@ -4,6 +4,7 @@ import { aboutSum, buyersIn, forWhom, whichMoves } from './asks'
 import { answer, type Asked, cannot, say } from './Asked'
 import { eitherWay } from './deals'
 import { jobsApart } from './jobsApart'
+import { isNightOver } from './figures/periods'
 import { soundsIn } from './names/NameBook'
 import { spentOn } from './prepare/money'
 import { tellsFault } from './prepare/readJob'
@@ -24,7 +25,7 @@ import { takenOff } from './read/takenOff'
 import { BESIDE } from './read/unread'
 import { verbAt, verbIn } from './read/verbs'
 import { isKind } from './read/whichItem'
-import { type Said, saysAny, type Word } from './words/said'
+import { isNumber, type Said, saysAny, type Word } from './words/said'
 import { wordSet } from './words/sound'
 import { isContainerWord } from './words/units'
 import { isOffered, screensIn } from './weigh/offered'
@@ -303,6 +304,36 @@ export const RULES: readonly Rule[] = [
     ],
     askedIn: ['services', 'salon'],
     instead: ({ said }, key) => (key === 'appointments' ? moneyOfDay(said) : null),
+  },
+  {
+    does: 'Which orders are to be given out asks for those that wait, and what is about to be used up for what runs low.',
+    says: [
+      'આજે કયા ઓર્ડર આપવાના છે',
+      'आज कौन से ऑर्डर देने हैं',
+      'which orders to give today',
+      'કયો ફોન ખલાસ થવાનો છે',
+      'which phone is running out',
+    ],
+    askedIn: ['kirana', 'general'],
+    instead: ({ said, names }, key) => {
+      if (isUsedUp(said) && ['ask', 'none', 'expiring'].includes(key)) return 'lowStock'
+      const isOther = said.has('supplier', 'item') || said.words.some(isNumber)
+      return ['ask', 'none', 'way:salesOrders'].includes(key) &&
+        areToGo(said) &&
+        !isOther &&
+        mentionsIn(said, names).length === 0
+        ? 'orders'
+        : null
+    },
+  },
+  {
+    does: 'Who stayed on a night that is over is asked of the guests, and not of those who leave next.',
+    says: ['kal raat kaun ruka tha', 'कल रात कौन रुका था', 'ગઈ કાલે રાત્રે કોણ રોકાયું હતું'],
+    askedIn: ['restaurant', 'rooms'],
+    instead: ({ said }, key) =>
+      ['guests', 'guestsLeaving'].includes(key) && isNightOver(said) && hasStayed(said)
+        ? 'guests'
+        : null,
   },
   {
     does: 'What one lorry earns or costs is not what the shop does.',
@@ -654,6 +685,10 @@ function moneyOfDay(said: Said): 'profit' | 'spent' | 'sales' | 'cash' | null {
   const areVisitors = said.has('customer') || saysAny(said, VISITORS) || saysAny(said, PEOPLE)
   return saysTotal(said) && !areVisitors ? 'sales' : null
 }
+const areToGo = heard(`(order|ordar).* (dene (hai|hain|he|h|baki)|aapva na|aapvana)|
+  (orders|which order).* to (be )?(give|given|deliver|delivered)`)
+const hasStayed = heard('ruka|ruke|ruki|thehra|thehre|thehri|rokayu|rokaya|rokayo|rokai|stayed')
+const isUsedUp = heard('running out|khalas (thava (no|ni|nu|na)|thavano|thavani|thavanu|thavana)')
 /** What a question of what somebody gave today is taken for. */
 const TOLD_OF = ['balance', 'visits', 'collection', 'job_new', 'job_status', 'ask', 'none']
 const SALARY = '(salary|selri|seleri|pagar|tankhwah|vetan)'

@@ -42,6 +42,9 @@ const paid = (action: keyof typeof SIDES): Work => {
       const own = side === 'customer' && OWN_ACCOUNT.get(businessOf(asked.shop).industryType)
       if (own && saysAny(asked.said, own.words)) return wayTo(asked, own.desk)
       const who = whoIn(asked, side)
+      if (side === 'supplier' && isDriverOut(asked.shop, asked.said, who.spoken ?? '')) {
+        return wayTo(asked, 'lorryReceipts')
+      }
       const party = theParty({ ...who, found: who.found.filter((one) => one.party.type !== other) })
       const amountPaise = amountSaid(asked)
       const isOwed = action === 'payment' && party && asked.can('payments.read')
