@@ -469,7 +469,12 @@ test('what a desk keeps is changed and billed at the desk', async () => {
   const collected = await ask('transport', 'Sunita Shah ka cod 1500 aaya')
   expect(collected).toMatchObject({ prepared: null, route: 'courier' })
   // His trip would lack it, and he would be paid again when he settles.
-  for (const onTrip of ['driver ko 2000 diye', 'GJ23AT4410 ke driver ko 2000 diye']) {
+  for (const onTrip of [
+    'driver ko 2000 diye',
+    'driver ko 300 toll diye',
+    'GJ23AT4410 ke driver ko 2000 diye',
+    'GJ23AT4410 ke driver ko khana 200 diye',
+  ]) {
     expect((await ask('transport', onTrip)).route).toBe('lorryReceipts')
   }
   for (const other of ['Yusuf driver ko 2000 diye', 'GJ23Y1187 ke driver ko 2000 diye']) {
@@ -477,6 +482,14 @@ test('what a desk keeps is changed and billed at the desk', async () => {
   }
   const { choices } = await ask('services', 'Kiran Patel 9000 ka kaam 3000 advance diya')
   expect(choices).toMatchObject([{ reply: { prepared: { amountPaise: 3000_00 } } }])
+  // A bill has one of it, and not 150.
+  expect((await ask('services', 'greasing 150 cash')).choices).toMatchObject([
+    { reply: { prepared: { draft: { lines: [{ quantity: '1' }] }, prices: [150_00] } } },
+    { reply: { prepared: { expense: { amountPaise: 150_00 } } } },
+  ])
+  for (const cost of ['chai 50 cash', 'toll 120 cash', 'khana 200 upi', 'ghar 500 cash']) {
+    expect((await ask('services', cost)).prepared?.action).toBe('expense')
+  }
 })
 
 test('two tables in one breath are on no one order', async () => {

@@ -291,7 +291,7 @@ export function balanceSheet(shop: Shop, asOf: string): BalanceSheet {
 }
 
 /** The documents behind each line of the statement. */
-const FLOWS: Record<CashFlowLine, readonly VoucherType[]> = {
+const FLOWS: Record<Exclude<CashFlowLine, 'owner'>, readonly VoucherType[]> = {
   customers: ['payment'],
   refunds: ['refund', 'credit-note'],
   // What customers gave for a provider goes on to him.
@@ -307,6 +307,12 @@ const FLOWS: Record<CashFlowLine, readonly VoucherType[]> = {
 
 const moneyIn = (sums: readonly Sum[], types?: readonly VoucherType[]): number =>
   paiseOn(sums, { account: 'money', ...(types && { types }) })
+
+/** What came as income and left as an expense, and is the owner's own: it has a line for itself. */
+const putIn = (sums: readonly Sum[], among: readonly VoucherType[]): number => {
+  const types = among.filter((type) => type === 'expense' || type === 'other-income')
+  return creditOn(sums, { types, account: 'equity' })
+}
 
 const isBounced = ({ narration }: Voucher): boolean =>
   narration?.startsWith('Cheque bounced: ') ?? false
@@ -334,7 +340,10 @@ export function cashFlow(shop: Shop, days: Days): CashFlow {
     const lines = flows.map(([line, name]) => ({
       key: line,
       label: name,
-      amountPaise: moneyIn(sums, FLOWS[line]),
+      amountPaise:
+        line === 'owner'
+          ? putIn(sums, ['expense', 'other-income'])
+          : moneyIn(sums, FLOWS[line]) - putIn(sums, FLOWS[line]),
     }))
     return { key, label, lines, totalPaise: lines.reduce((sum, line) => sum + line.amountPaise, 0) }
   })

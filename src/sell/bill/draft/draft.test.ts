@@ -9,6 +9,7 @@ import { createLocalInvoice } from '#/store/writes/bills'
 import { addProduct } from '#/store/writes/items'
 import { addCustomer } from '#/store/writes/parties'
 import { goUnasked, setAtTheTill } from '#/sell/till/staff/atTheTill'
+import { holdTrade } from '#/trade/currentTrade'
 import { warrantyEndsOn } from '#/trade/rules/warranty'
 import { deriveBill } from '../estimate/deriveBill'
 import { testBillShop } from '../estimate/testBill'
@@ -317,6 +318,17 @@ it('puts the customer in as the patient until somebody types another', async () 
   expect(changeBill(typed, { do: 'prefill', customer: null }).options).toEqual({
     patientAge: '43',
   })
+
+  // A dog's owner is no patient of the vet.
+  onTestFinished(() => holdTrade({}))
+  holdTrade({ industryType: 'clinic', sections: ['vet'] })
+  const { patientName, patientAge } = changeBill(EMPTY_DRAFT, {
+    do: 'prefill',
+    customer: asha,
+  }).options
+  expect([patientName, patientAge]).toEqual([undefined, undefined])
+  const tommy = changeBill(EMPTY_DRAFT, { do: 'options', values: { patientName: 'Tommy' } })
+  expect(changeBill(tommy, { do: 'prefill', customer: asha }).options.patientName).toBe('Tommy')
 })
 
 it('brings back two boxes as two boxes, at their price and with their tax', async () => {
