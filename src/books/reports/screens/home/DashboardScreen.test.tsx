@@ -114,7 +114,7 @@ it('says of two months what the books say, offline too, and of today what the ph
   screen.getByText('0 invoices · from this phone')
   await screen.findByText('₹885.00 · 75%', {}, { timeout: 5000 })
   await user.click(screen.getByRole('button', { name: 'Fri: ₹788.00' }))
-  await screen.findByText('Fri · Sales ₹788.00 · Collected ₹300.00')
+  await screen.findByText('Fri · Sales ₹788.00 · Paid on bills ₹300.00')
 
   await goOffline()
   await sellOffline(394)
