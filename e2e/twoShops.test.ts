@@ -134,9 +134,9 @@ helping(
       await till.press(STATIONERS)
       await till.type('Scan or search', 'gel')
       await till.press('Gel pen')
-      await till.press('Pay ₹118.00')
+      await till.press('Pay ₹100.00')
       await till.type('Cash given', '500')
-      await till.press('Save sale ₹118.00')
+      await till.press('Save sale ₹100.00')
       await till.press('New sale')
     }
     await signIn(till)

@@ -274,26 +274,57 @@ const REGISTERED = {
   marketingConsent: false,
 }
 
-test('a new pharmacy sells at the MRP, GST included', async () => {
-  const { signIn, as } = demo()
-  const opened = await as((await signIn()).accessToken)('POST /businesses', {
-    legalName: 'Lata Medical',
-    industryType: 'pharmacy',
-    ...REGISTERED,
-  })
-  const owner = as((opened.data as unknown as Tokens).accessToken)
-  const strip = { name: 'Strip', hsnCode: '3004', defaultGstRateBps: 500 }
-  const prices = { sellingPricePaise: 84_00, mrpPaise: 84_00 }
-  const { id: productId } = (await owner('POST /products', { ...strip, ...prices })).data
-  const { id: contactId } = (await owner('POST /contacts', { displayName: 'Kiran' })).data
-  const invoiceDate = '2026-12-22T06:00:00.000Z'
-  // As every till takes it for its lines.
-  const { priceIncludesTaxDefault: priceIncludesTax } = (await owner('GET /business-preferences'))
-    .data as unknown as { priceIncludesTaxDefault: boolean }
-  const lines = [{ productId, quantity: '1', priceIncludesTax }]
-  const bill = await owner('POST /invoices', { contactId, invoiceDate, lines })
-  expect(bill.data).toMatchObject({ totalPaise: 84_00, totalTaxPaise: 4_00 })
-})
+test.each([
+  { trade: 'kirana', sections: ['general', 'sweets'], paise: 35_00, quantity: 3, total: 105_00 },
+  {
+    trade: 'kirana',
+    sections: ['general', 'wholesale'],
+    paise: 580_00,
+    quantity: 2,
+    total: 1218_00,
+  },
+  { trade: 'pharmacy', sections: ['general'], paise: 84_00, total: 84_00 },
+  { trade: 'pharmacy', sections: ['wholesale'], paise: 82_00, quantity: 10, total: 861_00 },
+  { trade: 'retail', sections: ['building'], paise: 640_00, gst: 18, quantity: 10, total: 7552_00 },
+  { trade: 'clinic', sections: [], paise: 1150_00, gst: 18, total: 1150_00 },
+  { trade: 'automobile', sections: ['parts', 'workshop'], paise: 420_00, gst: 18, total: 496_00 },
+  { trade: 'restaurant', sections: ['general'], paise: 40_00, total: 42_00 },
+  // Without GST nothing is in the price, and what a shop sends must not say so.
+  { trade: 'kirana', sections: ['sweets'], gstin: null, paise: 35_00, total: 35_00, says: false },
+  {
+    trade: 'pharmacy',
+    sections: ['wholesale'],
+    gstin: null,
+    paise: 84_00,
+    total: 84_00,
+    says: true,
+  },
+])(
+  'a new shop sells at the MRP, or says its prices before GST: $trade $sections',
+  async ({ trade, sections, gstin = REGISTERED.gstin, paise, gst = 5, quantity = 1, ...then }) => {
+    const { signIn, as } = demo()
+    const opened = await as((await signIn()).accessToken)('POST /businesses', {
+      legalName: 'Lata and Sons',
+      industryType: trade,
+      tradeSections: sections,
+      ...REGISTERED,
+      ...(!gstin && { gstin: '', registrationType: 'unregistered' }),
+    })
+    const owner = as((opened.data as unknown as Tokens).accessToken)
+    const item = { name: 'Goods', hsnCode: '3926', defaultGstRateBps: gst * 100 }
+    const { id: productId } = (await owner('POST /products', { ...item, sellingPricePaise: paise }))
+      .data
+    const { id: contactId } = (await owner('POST /contacts', { displayName: 'Kiran' })).data
+    const invoiceDate = '2026-12-22T06:00:00.000Z'
+    // As every till takes it for its lines.
+    const { priceIncludesTaxDefault: priceIncludesTax } = (await owner('GET /business-preferences'))
+      .data as unknown as { priceIncludesTaxDefault: boolean }
+    const lines = [{ productId, quantity: String(quantity), priceIncludesTax }]
+    const bill = await owner('POST /invoices', { contactId, invoiceDate, lines })
+    expect(bill.data).toMatchObject({ totalPaise: then.total })
+    if (then.says !== undefined) expect(priceIncludesTax).toBe(then.says)
+  },
+)
 
 test('a new account makes its first business once, and the shop can bill at once', async () => {
   const { send, lastCode, as } = demo()

@@ -15,6 +15,8 @@ export interface BillTerms {
   later?: readonly Later[]
   /** What somebody else owes of it, such as an insurer. It is still to come, and no customer is asked for it. */
   othersPaise?: number
+  /** Of that, what was handed in already, such as old gold that is to be taken as payment: no money is to come for it. */
+  handedInPaise?: number
 }
 
 export interface AskedPart {
@@ -31,6 +33,8 @@ export interface SplitBalance {
   /** It was agreed to be paid bit by bit. */
   isInParts: boolean
   othersPaise: number
+  /** Of that, what was handed in: no money is to come for it. */
+  handedInPaise: number
   /** Owed by nobody yet. */
   laterPaise: number
   /** Of that, what an advance pays. */
@@ -44,6 +48,7 @@ export function splitOf(
   today: string,
 ): SplitBalance {
   const othersPaise = Math.min(balanceDuePaise, terms.othersPaise ?? 0)
+  const handedInPaise = Math.min(othersPaise, terms.handedInPaise ?? 0)
   let left = balanceDuePaise - othersPaise
   let laterPaise = 0
   let advancePaise = 0
@@ -66,7 +71,8 @@ export function splitOf(
     if (paise > 0) asked.unshift({ dueDay: part.dueDay, paise })
   }
   if (left > 0) asked.unshift({ dueDay: parts[0]?.dueDay ?? terms.dueDay ?? dueDay, paise: left })
-  return { asked, isInParts: parts.length > 0, othersPaise, laterPaise, advancePaise }
+  const isInParts = parts.length > 0
+  return { asked, isInParts, othersPaise, handedInPaise, laterPaise, advancePaise }
 }
 
 /**

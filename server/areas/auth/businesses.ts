@@ -73,6 +73,35 @@ export const answers = area({
   },
 })
 
+/** They sell packed goods to people, at what is printed on them: GST on top would be more than the law allows. */
+const AT_MRP: ReadonlySet<string> = new Set([
+  'kirana',
+  'retail',
+  'pharmacy',
+  'garments',
+  'automobile',
+  'clinic',
+])
+
+/** These sell to the trade or to builders, quote, or price labour, and say their prices before GST. */
+const BEFORE_GST: ReadonlySet<string> = new Set([
+  'wholesale',
+  'textile',
+  'scrap',
+  'workshop',
+  'vehicles',
+  'building',
+  'furniture',
+  'electricals',
+])
+
+/** Whoever types prices before GST and gets them taken as whole loses on each sale: in doubt it comes on top. */
+function startsAtMrp({ industryType, tradeSections }: NewBusiness, hasGst: boolean): boolean {
+  // Other shops without GST are asked on the day on which it begins.
+  if (!hasGst) return industryType === 'pharmacy'
+  return AT_MRP.has(industryType) && !tradeSections.some((section) => BEFORE_GST.has(section))
+}
+
 /** An empty shop with its owner. Its bill numbers and its devices' own begin with the first of them. */
 function open(house: House, userId: string, sent: NewBusiness): string {
   const { legalName, industryType, stateCode, registrationType, tradeSections } = sent
@@ -111,8 +140,9 @@ function open(house: House, userId: string, sent: NewBusiness): string {
     { userId },
   )
   numberApart(shop)
-  // A strip is sold at what is printed on it: with GST on top, each would cost more than the law allows.
-  if (industryType === 'pharmacy') savePreferences(shop, { priceIncludesTaxDefault: true })
+  if (startsAtMrp(sent, gstin !== null)) {
+    savePreferences(shop, { priceIncludesTaxDefault: true, startedAtMrp: true })
+  }
   const choices = {
     TOS: true,
     PRIVACY: true,

@@ -1,5 +1,6 @@
 import { z } from 'zod'
 import { indiaDay } from '#/billing/indiaDay'
+import { sumOf } from '#/billing/sumOf'
 import { keepInBooks } from '../../core/books/books'
 import { takeCashBack } from '../../core/banking/moneyBack'
 import { checkTds, tdsFields } from '../../core/banking/tds'
@@ -34,6 +35,7 @@ import {
 } from '../../core/purchases/orders'
 import { movePayments, otherGstin, otherSupplier } from '../../core/purchases/otherSupplier'
 import { payOldBalance } from '../../core/purchases/oldBalance'
+import { payOpenBills } from '../../core/purchases/payOpenBills'
 import { OLD_PAID_INDEX } from '../../core/purchases/paidBefore'
 import { msmeDue, payablesAging, payablesBySupplier } from '../../core/purchases/payables'
 import {
@@ -188,17 +190,16 @@ function checkMayPayGst(
   }
 }
 
-function recordPaid(call: Call, pay: (sent: NewPayment) => Saved<SupplierPayment>) {
+function recordPaid(call: Call, pay: (sent: NewPayment) => readonly Saved<SupplierPayment>[]) {
   const { shop, body, log } = call
   const { idempotencyKey: _, ...sent } = body(payment)
   checkTds(call, sent)
   const paid = pay(sent)
-  log({
-    type: 'PURCHASE_PAYMENT_RECORDED',
-    subject: paidName(shop, paid),
-    amountPaise: paid.amountPaise,
-  })
-  return { payment: paid, cashWarning: cashWarningOn(shop, paid) }
+  // Any amount pays something.
+  const [first] = paid as [Saved<SupplierPayment>]
+  const amountPaise = sumOf(paid, (one) => one.amountPaise)
+  log({ type: 'PURCHASE_PAYMENT_RECORDED', subject: paidName(shop, first), amountPaise })
+  return { payment: first, amountPaise, cashWarning: cashWarningOn(shop, first) }
 }
 
 export const answers = area({
@@ -312,12 +313,15 @@ export const answers = area({
     'POST /purchases/bills/{id}/payments': may('purchases.write', (call) => {
       const { shop, params } = call
       const bill = purchaseBills(shop).get(params.id)
-      const { cashWarning } = recordPaid(call, (sent) => paySupplier(shop, bill, sent))
+      const { cashWarning } = recordPaid(call, (sent) => [paySupplier(shop, bill, sent)])
       return { bill: sentBill(shop, bill), cashWarning }
     }),
     'POST /purchases/suppliers/{id}/payments': may('purchases.write', (call) => {
       const party = contacts(call.shop).get(call.params.id)
-      return recordPaid(call, (sent) => payOldBalance(call.shop, party, sent))
+      const { onBills } = call.body(z.object({ onBills: z.boolean().optional() }))
+      return recordPaid(call, (sent) =>
+        onBills ? payOpenBills(call.shop, party, sent) : [payOldBalance(call.shop, party, sent)],
+      )
     }),
     'POST /purchases/suppliers/{id}/cash-back': may('purchases.write', (call) => {
       const given = call.body(givenBack)

@@ -130,8 +130,8 @@ function dashboard(shop: Shop, days: Days): DashboardReport {
   const laterOn = notOwedYet(shop)
   const owedOn = (to: string) => Math.max(0, owedInAllAt(shop, to) - laterOn(to))
   const owed = owedInAll(shop)
-  // An insurer's part is still to come, too.
-  const othersPaise = sumOf(unpaidBills(shop), (bill) => bill.othersPaise)
+  // An insurer's part is still to come, too; old gold that was handed in is here.
+  const othersPaise = sumOf(unpaidBills(shop), (bill) => bill.othersPaise - bill.handedInPaise)
   const receivablePaise = sumOf(owed, ({ owedPaise }) => owedPaise) + othersPaise
   return {
     period: days,

@@ -25,6 +25,7 @@ import { confirmedReason } from '../../core/settings/confirmed'
 import { checkSeen, isEditedByOthers, noteEdit } from '../../core/changes/edits'
 import { stopAtLimit } from '../../core/figures/credit'
 import { toAskOn } from '../../core/figures/owedInAll'
+import { FINANCED_INDEX, toPayDownOn } from '../../core/figures/terms'
 import { hasHistory, HISTORY_BOXES, noteVersion, versionsOf } from '../../core/changes/history'
 import { checkMakingCap } from '../../core/jewellery/makingCap'
 import { advanceForBill, applyOffered } from '../../core/orders/moneyForBills'
@@ -86,7 +87,7 @@ function asOfNow(shop: Shop, input: BillInput): BillInput {
 askForCredit(stopAtLimit)
 
 export const answers = area({
-  tables: INSTALMENT_INDEX + COUPON_INDEX,
+  tables: INSTALMENT_INDEX + FINANCED_INDEX + COUPON_INDEX,
 
   answers: {
     'POST /invoices': evenLater('billing.write', ({ shop, body }) =>
@@ -157,7 +158,8 @@ export const answers = area({
         checkMakingCap(shop, input)
       }
       const pay = (bill: Saved<Bill>) => {
-        if (paidBy) payBill(shop, bill, { source: paidBy, amountPaise: toAskOn(shop, bill) })
+        const amountPaise = toAskOn(shop, bill) || toPayDownOn(shop, bill)
+        if (paidBy) payBill(shop, bill, { source: paidBy, amountPaise })
       }
       const issued = issueBill(shop, params.id, { ...terms, pay })
       takeSteps(shop, user.id, [{ type: 'INVOICE_CREATED', resourceId: issued.id }])

@@ -14,6 +14,7 @@ import { originOf } from '../../core/documents/originOf'
 import { hasRealEway } from '../../core/einvoice/ewayBills'
 import { openBills } from '../../core/figures/dues'
 import { billsAsked, onAccountOf, owedInAllBy, toAskOn } from '../../core/figures/owedInAll'
+import { companiesOn, unpaidBills } from '../../core/figures/terms'
 import { owedForOldItem } from '../../core/registers/oldItems'
 import { draftInsteadOf } from '../../core/returns/rateQuestions'
 import type { Saved } from '../../frame/records'
@@ -74,15 +75,36 @@ const sending = z.object({
 const payLinkOf = (call: Call<'{type}/{id}'>): string | null =>
   call.params.type === 'INVOICE' ? openLinkOf(call.shop, call.params.id, originOf(call)) : null
 
-/** By its number or its customer. The names are looked up at once: few are sought among thousands of bills. */
+/**
+ * Also those of which a finance company is to pay the rest: its transfer is for several buyers' bills at once. The money of
+ * one buyer is not for them.
+ */
+function openBillsOf(shop: Shop, contactId?: string) {
+  const companies = contactId ? new Map<string, never>() : companiesOn(shop)
+  const asked = openBills(shop, contactId)
+  if (companies.size === 0) return { open: asked, companies }
+  const open = [
+    ...asked.filter(({ id }) => !companies.has(id)),
+    ...unpaidBills(shop).filter(({ id }) => companies.has(id)),
+  ].toSorted((a, b) => (a.dueDay === b.dueDay ? 0 : a.dueDay < b.dueDay ? -1 : 1))
+  return { open, companies }
+}
+
+/**
+ * By its number, its customer, or the finance company and what that has approved it by. The names are looked up at once:
+ * few are sought among thousands of bills.
+ */
 function openBillsFound(shop: Shop, contactId?: string, search?: string) {
-  const open = openBills(shop, contactId)
+  const { open, companies } = openBillsOf(shop, contactId)
   if (!search?.trim()) return open
   const named = contacts(shop.whole)
     .list()
     .filter(({ displayName }) => found(search, displayName))
   const ids = new Set(named.map(({ id }) => id))
-  return open.filter((bill) => ids.has(bill.contactId) || found(search, bill.invoiceNumber))
+  return open.filter(
+    ({ id, contactId: buyerId, invoiceNumber }) =>
+      ids.has(buyerId) || found(search, invoiceNumber, ...(companies.get(id) ?? [])),
+  )
 }
 
 export const answers = area({

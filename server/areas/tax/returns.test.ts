@@ -1010,11 +1010,42 @@ test('a second shop under the GSTIN is named on the returns of both, and a stran
     const path = 'GET /gst-returns/same-gstin?period=122026' as const
     return (await ask<{ shops: unknown[] }>(path, undefined, headers)).data.shops
   }
-  expect(await others(send)).toEqual([{ name: 'Ambika Electronics', taxPaise: 180_00 }])
+  expect(await others(send)).toEqual([{ name: 'Ambika Electronics', taxPaise: 152_54 }])
   // Nothing was sold in the first.
   expect(await others(send, inSecond)).toEqual([])
   expect(await others(join(shop, 'owner', 'partner').send)).toEqual([])
   const stranger = new Shop(database, 'stranger')
   stranger.records<Business>('business').add(businessOfTrade('retail'), stranger.id)
   expect(await others(join(stranger).send)).toEqual([])
+})
+
+test('diesel is told apart from exempt sales and from engine oil, but for months that were told before', async () => {
+  const { make, send } = testShop('other', '2027-01-12T06:00:00Z')
+  const item = async (name: string, hsnCode: string, sellingPricePaise: number, gst: number) =>
+    (await make('/products', { name, hsnCode, sellingPricePaise, defaultGstRateBps: gst * 100 })).id
+  const diesel = { productId: await item('Diesel', '27101944', 89_62, 0), quantity: '214.5' }
+  const oil = { productId: await item('Engine oil', '2710', 465_00, 18), quantity: '1' }
+  const milk = { productId: await item('Milk', '0401', 30_00, 0), quantity: '2' }
+  const { id: contactId } = await make('/contacts', { displayName: 'Kiran', stateCode: '24' })
+  const sell = async (invoiceDate: string, lines: object[], more = {}) => {
+    const { id } = await make('/invoices', { contactId, invoiceDate, lines, ...more })
+    return (await send<Bill>(`POST /invoices/${id}/issue`, {})).data.totalPaise
+  }
+  await sell('2026-12-20T06:00:00Z', [diesel])
+  expect(await sell('2027-01-10T06:00:00Z', [diesel, oil])).toBe(19_772_00)
+  await sell('2027-01-10T06:00:00Z', [milk])
+  const underLut = { supplyType: 'SEZ', exportType: 'WITHOUT_IGST_LUT' }
+  await sell('2027-01-11T06:00:00Z', [oil], underLut)
+
+  const told = async (days: string) => {
+    const { data } = await send<Gstr3b>(`GET /billing-reports/gstr-3b?${days}`)
+    return [
+      data.outwardTaxableSupplies,
+      data.zeroRatedSupplies,
+      data.exemptNilSupplies,
+      data.nonGstSupplies,
+    ].map((row) => row?.taxableAmountPaise)
+  }
+  expect(await told('from=2026-12-01&to=2026-12-31')).toEqual([0, 0, 19_223_49, 0])
+  expect(await told('from=2027-01-01&to=2027-01-31')).toEqual([465_00, 465_00, 60_00, 19_223_49])
 })

@@ -1,5 +1,7 @@
+import { sumOf } from '#/billing/sumOf'
 import { formatPaise } from '#/billing/units'
 import type { Shop } from '../../frame/shop'
+import { feesToIssue } from '../memberships/feesToIssue'
 import type { Alert } from './alerts'
 
 interface PlanRun {
@@ -54,3 +56,26 @@ export const plannedBills = (shop: Shop): Alert[] =>
           resourceId: runId,
         }
   })
+
+/** One for all of them, which is a new one with each month: a class has a hundred on the same day. */
+export function feeBills(shop: Shop): Alert[] {
+  const waiting = feesToIssue(shop)
+  const [newest] = waiting
+  if (!newest) return []
+  return [
+    {
+      id: `fees-${newest.id}`,
+      category: 'PAYMENT',
+      userId: null,
+      title:
+        waiting.length === 1
+          ? 'A fee bill waits to be issued'
+          : `${waiting.length} fee bills wait to be issued`,
+      body: formatPaise(sumOf(waiting, ({ totalPaise }) => totalPaise)),
+      createdAt: newest.createdAt,
+      scheduledFor: null,
+      resourceType: 'fee_drafts',
+      resourceId: newest.id,
+    },
+  ]
+}

@@ -9,6 +9,7 @@ import { textOf } from '../books/bills'
 import { bookedDay } from '../books/closedYears'
 import { asAsked, type Posting, type Source } from '../books/voucher'
 import { billsAsked, toAskOn } from '../figures/owedInAll'
+import { toPayDownOn } from '../figures/terms'
 import { allocate } from '../payments/apply'
 import { payments } from '../payments/payments'
 import { takePayment } from '../payments/take'
@@ -213,7 +214,7 @@ export function applyToBill(shop: Shop, id: string): void {
   }
   const bill = bills(shop).get(invoiceId)
   const { contactId } = bill
-  const amountPaise = Math.min(valuePaise, toAskOn(shop, bill))
+  const amountPaise = Math.min(valuePaise, toAskOn(shop, bill) || toPayDownOn(shop, bill))
   if (amountPaise <= 0) return refuse(409, 'BILL_PAID', 'Nothing is owed on this bill any more.')
   const reference = `${EXCHANGE}: ${SCRAP_WORDS[kind]}`
   const { id: paymentId } = takePayment(shop, {

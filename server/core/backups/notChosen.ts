@@ -1,10 +1,15 @@
 import { isValueObject } from '#/trade/rules/cleanTradeFields'
 import type { Shop } from '../../frame/shop'
 import { fromJson } from '../../frame/trusted'
-import { products } from '../items/items'
+import { products, services } from '../items/items'
 import { START_NOTICES } from '../messages/preferences'
 import { START_LOOK } from '../papers/looks'
-import { type Preferences, preferencesOf, START_PREFERENCES } from '../settings/preferences'
+import {
+  type Preferences,
+  preferencesOf,
+  savePreferences,
+  START_PREFERENCES,
+} from '../settings/preferences'
 import { START_PRINT } from '../settings/printSettings'
 import { START_TRUST } from '../settings/trust'
 import { chargesGst } from '../bills/chargesGst'
@@ -76,6 +81,14 @@ export function keepTaxInPrices(
     if (!priceIncludesTax) return
   }
   if (priceIncludesTax === isInside) return
+  const came = new Set(kept.map(({ id }) => id))
+  const isAllOfCopy = () =>
+    [...products(shop).list(), ...services(shop).list()].every(({ id }) => came.has(id))
+  // Nobody has said or priced anything here: what the copy says holds for its services and charges, too.
+  if (preferencesOf(shop)['startedAtMrp'] === true && isAllOfCopy()) {
+    savePreferences(shop, { priceIncludesTaxDefault: priceIncludesTax })
+    return
+  }
   for (const id of productIds) {
     if (products(shop).get(id).priceIncludesTax == null) {
       products(shop).change(id, { priceIncludesTax })

@@ -1,4 +1,5 @@
 import type { DebtPart } from '#/books/banking/rules/lineReading'
+import type { PaidBill } from '../purchases/answers'
 import type { NewPayment } from '../purchases/payments'
 import type { modeOf } from './lineWords'
 
@@ -17,6 +18,8 @@ export type Paid = Pick<NewPayment, 'amountPaise' | 'bankAccountId' | 'reference
 export interface Debt {
   number: string | null
   isOpening?: boolean
+  /** Of a supplier. */
+  bill?: PaidBill
   /** Where it is no bill. */
   kind?: DebtPart['kind']
   paise: number

@@ -50,7 +50,7 @@ export const billsOf = (shop: Shop, { contactId, name }: Party): PaidBill[] =>
     .toSorted((a, b) => (a.billDate + a.createdAt < b.billDate + b.createdAt ? -1 : 1))
 
 /** What a supplier is owed, the oldest first. */
-function debtsTo(shop: Shop, to: Party): Debt[] {
+export function debtsTo(shop: Shop, to: Party): Debt[] {
   const { contactId } = to
   const bills = billsOf(shop, to).filter(isOwed)
   const party = contactId ? contacts(shop).find(contactId) : null
@@ -60,7 +60,7 @@ function debtsTo(shop: Shop, to: Party): Debt[] {
       const { billNumber: number, payablePaise: paise, cashDiscountBps } = bill
       const discountedPaise = paise - cashDiscountPaise(paise, cashDiscountBps)
       const pay = (paid: Paid) => ofSupplier(paySupplier(shop, bill, atNoon(paid)))
-      return { number, paise, discountedPaise, pay }
+      return { bill, number, paise, discountedPaise, pay }
     }),
     ...(party ? [...pattisOf(shop, party.id), ...milkOf(shop, party.id)] : []),
     ...(party && before?.canPay
@@ -137,8 +137,8 @@ function milkOf(shop: Shop, farmerContactId: string): Debt[] {
 export const totalOf = (parts: readonly { paise: number }[]): number =>
   sumOf(parts, ({ paise }) => paise)
 
-/** What of each a line pays. */
-function partsOf(debts: readonly Debt[], paidPaise: number): Debt[] {
+/** What of each a sum pays. */
+export function partsOf(debts: readonly Debt[], paidPaise: number): Debt[] {
   const discounted = debts.map((debt) => ({ ...debt, paise: debt.discountedPaise ?? debt.paise }))
   if (totalOf(discounted) === paidPaise) return discounted.filter(({ pay }) => pay)
   let left = paidPaise
@@ -264,7 +264,7 @@ export function payDebts(shop: Shop, line: Line, to: Party): Entry[] {
 /** Banks take whole rupees. */
 export const RUPEE = 100
 
-const isInstalment = (paise: number, { emiPaise }: Loan): boolean =>
+export const isInstalment = (paise: number, { emiPaise }: Loan): boolean =>
   Math.abs(paise - emiPaise) < RUPEE
 
 /** The one loan of which a line is an instalment by its sum and its words, where it names nobody else who is owed. */

@@ -26,7 +26,7 @@ import { doneAt } from '../till/shiftRecords'
 import { tellOfChange, wasRounded } from './asPrinted'
 import { chargesGst } from './chargesGst'
 import { checkPrescription } from './checkPrescription'
-import { withDueDay } from './dueDay'
+import { withDueDay, withoutOldDueDay } from './dueDay'
 import { checkCredit, tellFollowers } from './followers'
 import { withAllBatches } from './batchesSold'
 import { challanOf, checkExpiry, sellGoods, withBatches } from './goods'
@@ -135,14 +135,18 @@ export function changeDraft(shop: Shop, id: string, changes: Partial<BillInput>)
   const bill = bills(shop).get(id)
   if (bill.status !== 'DRAFT') refuseIssued(bill)
   // A whole bill leaves out what it no longer has; a part of one says nothing about the rest.
-  const sent = isWhole(changes) ? changes : { ...inputs(shop).get(id), ...changes }
+  const before = inputs(shop).get(id)
+  const sent = isWhole(changes) ? changes : { ...before, ...changes }
   const made = { ...withLineIds(sent, bill.lines), ...(bill.origin && { origin: bill.origin }) }
   const placeOfSupplyStateCode = placeNow(shop, bill, made)
-  const named = { ...made, ...(placeOfSupplyStateCode && { placeOfSupplyStateCode }) }
+  const named = withoutOldDueDay(shop, before, {
+    ...made,
+    ...(placeOfSupplyStateCode && { placeOfSupplyStateCode }),
+  })
   const draft = draftOf(shop, withDueDay(shop, named), null, named.soldBy)
   const input = asSeen(named, draft)
   // Sent again after a lost answer, it changes nothing.
-  const isSame = isDeepStrictEqual(contentOf(inputs(shop).get(id)), contentOf(input))
+  const isSame = isDeepStrictEqual(contentOf(before), contentOf(input))
   inputs(shop).replace(id, input)
   const revisions = (bill.revisions ?? 0) + (isSame ? 0 : 1)
   const { dearestLines } = bill

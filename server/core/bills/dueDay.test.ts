@@ -63,6 +63,35 @@ test('a bill that was written for somebody else is due by the terms of its own c
   expect(await dueAfterMove(month, week, '2027-03-01T06:30:00Z')).toBe('2027-03-01')
 })
 
+test('nobody pays the rest of their glasses before these are ready', async () => {
+  const { make, send, shop } = testShop('retail', '2027-02-08T06:30:00Z')
+  const person = async (paymentTermsDays: number | null) =>
+    (await make('/contacts', { displayName: 'Noor', stateCode: '24', paymentTermsDays })).id
+  const [noor, onCredit] = [await person(null), await person(15)]
+  const frame = { name: 'Frame', hsnCode: '9003', defaultGstRateBps: 0, sellingPricePaise: 100_00 }
+  const lines = [{ productId: (await make('/products', frame)).id, quantity: '1' }]
+  const ready = (readyOn: string | null) => ({ tradeFields: { readyOn } })
+  const dueDay = (id: string) => openBills(shop).find((bill) => bill.id === id)?.dueDay
+
+  const bill = async (contactId: string, dueDate?: string) => {
+    const { id } = await make('/invoices', { contactId, lines, dueDate, ...ready('2027-02-12') })
+    // Whoever opens the draft sends back the day that it has.
+    const sent = { contactId, lines, dueDate: bills(shop).get(id).dueDate }
+    const { invoiceDate } = bills(shop).get(id)
+    await send(`PATCH /invoices/${id}`, { ...sent, invoiceDate, ...ready('2027-02-14') })
+    await make(`/invoices/${id}/issue`, {})
+    const days = [dueDay(id)]
+    for (const change of [ready('2027-02-25'), { contactId: onCredit }, ready(null)]) {
+      await send(`PATCH /invoices/${id}`, change, { 'X-Edit-Reason': 'x' })
+      days.push(dueDay(id))
+    }
+    return days.map((day) => day?.slice(5))
+  }
+  expect(await bill(noor)).toEqual(['02-14', '02-25', '02-25', '02-23'])
+  expect(await bill(onCredit)).toEqual(['02-23', '02-25', '02-25', '02-23'])
+  expect(await bill(noor, '2027-02-10T06:30:00Z')).toEqual(['02-10', '02-10', '02-10', '02-10'])
+})
+
 test('of a bill in instalments only those that are due are asked for, each by itself', async () => {
   const { make, join, shop, clock } = testShop('kirana', '2027-01-02T06:30:00Z')
   const send = <Data>(route: string, body?: object) => join(shop).send<Data>(route, body)

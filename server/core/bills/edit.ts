@@ -206,7 +206,7 @@ export function editedInput(
   )
   const sold = named.lines.map((line) => asServed(shop, asSold(shop, line, before.lines), before))
   const edited = { ...named, lines: withUnseen(sold, kept.lines) }
-  return withTcsOfDay(shop, isMoved ? withDueDayOf(shop, kept, edited) : edited, before)
+  return withTcsOfDay(shop, withDueDayOf(shop, kept, edited), before)
 }
 
 /**

@@ -1,4 +1,5 @@
 import { indiaDay } from '#/billing/indiaDay'
+import { textOf } from '#/billing/textOf'
 import { planOf, rowsOf, scheduleOf } from '#/sell/bill/rules/instalments'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
@@ -8,11 +9,15 @@ import { type Bill, takesMoney } from './bills'
 import { fitsOn } from './fitsOn'
 import { headerOf } from './input'
 
+/** Whoever buys through a finance company pays their instalments to that. */
+function planWithShop(tradeFields: unknown, day: string) {
+  const header = headerOf(tradeFields)
+  return textOf(header?.['emiFinancer']).trim() ? null : planOf(header, day)
+}
+
 /** The months in which a bill is paid, with what came in set against the oldest first: money on account, too. */
 export function instalmentsOf(shop: Shop, bill: Saved<Bill>) {
-  const plan = takesMoney(bill)
-    ? planOf(headerOf(bill.tradeFields), indiaDay(bill.invoiceDate))
-    : null
+  const plan = takesMoney(bill) ? planWithShop(bill.tradeFields, indiaDay(bill.invoiceDate)) : null
   if (!plan) return { plan, rows: [] }
   const { totalPaise } = bill
   const paidPaise = totalPaise - fitsOn(bill) + onAccountOf(shop, bill)
@@ -40,7 +45,7 @@ tellTerms((shop, bills) => {
   if (known.size === 0) return new Map()
   return new Map(
     bills.flatMap(({ id, day, totalPaise }) => {
-      const plan = planOf(headerOf(JSON.parse(known.get(id) ?? 'null')), day)
+      const plan = planWithShop(JSON.parse(known.get(id) ?? 'null'), day)
       if (!plan) return []
       const parts = scheduleOf(totalPaise, plan).map(({ dueOn: dueDay, amountPaise }) => ({
         dueDay,

@@ -1,6 +1,7 @@
 import { dayDigits } from '#/billing/dayDigits'
 import { indiaDay } from '#/billing/indiaDay'
 import { isIntraStateSupply } from '#/billing/placeOfSupply'
+import { isUnderLut } from '#/billing/zeroRated'
 import { isMandiBill } from '#/documents/sales/credit/rules/mandi'
 import { isJewelItem } from '#/trade/rules/jewels/jewelLine'
 import type { Saved } from '../../frame/records'
@@ -31,6 +32,7 @@ import {
   type Voucher,
 } from './voucher'
 import { goodsMillis } from '../bills/sell'
+import { isOutsideGst } from '../rates/outsideGst'
 
 const TAXES = {
   CGST: 'cgstPaise',
@@ -90,6 +92,9 @@ export const billsOfDays = (shop: Shop, asked: Asked) => read<Bill>(shop, BILLS_
 export const textOf = (value: unknown): string | null =>
   typeof value === 'string' && value ? value : null
 
+/** Petrol of the days before was filed among the exempt sales, and would be told anew. */
+const OUTSIDE_GST_FROM = '2027-01-01'
+
 /** What a bill has sold, in the order of its lines. */
 export const linesOf = (bill: Saved<Bill>): Sold[] => {
   const { buyerSnapshot: buyer, sellerSnapshot: seller, placeOfSupplyStateCode: place } = bill
@@ -110,6 +115,8 @@ export const linesOf = (bill: Saved<Bill>): Sold[] => {
     supplyType: bill.supplyType ?? null,
     billTotalPaise: bill.totalPaise,
   }
+  // Under LUT engine oil is at 0 %, too.
+  const canBeOutside = day >= OUTSIDE_GST_FROM && !isUnderLut(bill)
   return bill.lines.map((line) => {
     const taxes = {
       CGST: line.cgstPaise,
@@ -139,7 +146,7 @@ export const linesOf = (bill: Saved<Bill>): Sold[] => {
       // A line's total has its GST, and its cess beside it.
       netPaise: line.lineTotalPaise - (taxes.CGST + taxes.SGST + taxes.UTGST + taxes.IGST),
       taxablePaise: line.taxableAmountPaise,
-      isLiquor: line.isLiquor,
+      isLiquor: line.isLiquor || (canBeOutside && gstRateBps === 0 && isOutsideGst(hsnCode)),
       ...(line.isExempt !== undefined && { isExempt: line.isExempt }),
       ...(isMandiBill(bill.origin) && !isCharge && { isFarmers: true as const }),
       onBehalf: isCharge && line.tradeFields?.['pureAgentReceipt'] !== undefined,

@@ -43,13 +43,19 @@ export function payCommission(
         paymentId: null,
       }
     : setOff(shop, { category, amountPaise, contactId: personId, reference: category })
+  return addPayout(shop, book, { personId, amountPaise, paymentSource, ...booked })
+}
+
+/** What stands for it in the books is there already. */
+export function addPayout(
+  shop: Shop,
+  book: CommissionBook,
+  paid: Omit<Payout, 'mode' | 'paidAt'>,
+): Saved<Payout> {
   const payout: Payout = {
-    personId,
-    amountPaise,
-    mode: paymentSource ? 'PAID' : 'ADJUSTED',
-    paymentSource,
+    ...paid,
+    mode: paid.paymentSource ? 'PAID' : 'ADJUSTED',
     paidAt: new Date(shop.madeAt()).toISOString(),
-    ...booked,
   }
   return { ...payout, ...payoutRecords(shop, book).add(payout) }
 }

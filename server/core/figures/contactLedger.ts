@@ -128,8 +128,11 @@ export function contactLedger(
   // The books have it among what the shop owes, and his old balance among what he owes as a customer.
   const gotAsFarmerPaise =
     type === 'VENDOR' ? 0 : (farmersPaid(shop, contactId).get(contactId) ?? 0)
-  const duesPaise = total(owedOnBills) + openingPaise + gotAsFarmerPaise - (toOthers?.paise ?? 0)
-  const othersPaise = total(unpaid.map((bill) => bill.othersPaise))
+  // The books keep it on the bill until it is taken as payment.
+  const handedInPaise = total(unpaid.map((bill) => bill.handedInPaise))
+  const duesPaise =
+    total(owedOnBills) + openingPaise + gotAsFarmerPaise - (toOthers?.paise ?? 0) - handedInPaise
+  const othersPaise = total(unpaid.map((bill) => bill.othersPaise)) - handedInPaise
   // Off what is asked already, for its bill: it is due on no day, and no credit either.
   const setOffPaise = total(unpaid.map(({ advancePaise }) => advancePaise))
   const askedPaise = owedInAllBy(shop, contactId)
@@ -145,6 +148,7 @@ export function contactLedger(
       owedPaise: askedPaise + othersPaise,
       askedPaise,
       insurerPaise: insurersPartOf(shop, unpaid),
+      handedInPaise,
       laterPaise: total(unpaid.map(({ laterPaise }) => laterPaise)) - setOffPaise,
       toThemPaise: gotAsFarmerPaise - paiseOn(books, { account: 'payables' }),
     }),

@@ -16,6 +16,7 @@ import {
   type Voucher,
   type VoucherType,
 } from '../books/voucher'
+import { businessOf } from '../business/business'
 import { payments } from '../payments/payments'
 import { lossReport } from '../stock/stockReports'
 import { costsOf, stockOn } from './costs'
@@ -44,12 +45,53 @@ const incomeAndExpenses = (sums: readonly Sum[]) => ({
   expenses: section(EXPENSES, (account) => paiseOn(sums, { account })),
 })
 
+/** What these trades buy is built in, made into something else or burnt: no line that they sell has its cost. */
+const BUY_FOR_WORK: readonly string[] = ['contractor', 'manufacturing', 'transport']
+
+const SUPPLIERS_BILL =
+  "kind = 'purchaseBill' AND data ->> 'status' = 'OPEN' AND data ->> 'billDate'"
+const PRODUCTION = "kind = 'production' AND data ->> 'status' = 'POSTED' AND data ->> 'producedOn'"
+
+const isEnteredBy = ({ whole }: Shop, day: string, document: string): boolean =>
+  whole.row(`SELECT 1 FROM records WHERE business_id = :business AND ${document} <= :day LIMIT 1`, {
+    day,
+  }) !== undefined
+
+/**
+ * Whether the books alone know what these days have cost. Where bills are missing they know less than the purchase
+ * prices of the items do.
+ */
+function isCostInBooks(shop: Shop, { to }: Days, sums: readonly Sum[]): boolean {
+  // A can of milk has a price of its own, and its farmer is owed that at once.
+  if (paiseOn(sums, { types: ['milk'], account: 'costOfGoods' }) !== 0) return true
+  const { industryType } = businessOf(shop)
+  return (
+    BUY_FOR_WORK.includes(industryType) &&
+    isEnteredBy(shop, to, SUPPLIERS_BILL) &&
+    (industryType !== 'manufacturing' || isEnteredBy(shop, to, PRODUCTION))
+  )
+}
+
+interface Earned {
+  paise: number
+  /** Sold lines of which nobody knows the cost: all that they were sold for is in it. */
+  linesWithoutCost: number
+}
+
 /** What is left of some days once the goods that were sold, spoilt or used up and all expenses are paid. */
-export function earnedIn(shop: Shop, days: Days): number {
-  const { income, expenses } = incomeAndExpenses(sumsOf(shop, days))
-  const { costPaise } = profitOf(shop, days, 'item').totals
-  const lostPaise = lossReport(shop, days).totalValuePaise
-  return income.totalPaise - expenses.totalPaise - costPaise - lostPaise
+export function earnedIn(shop: Shop, days: Days): Earned {
+  const sums = sumsOf(shop, days)
+  if (isCostInBooks(shop, days, sums)) {
+    return { paise: profitLoss(shop, days, sums).netProfitPaise, linesWithoutCost: 0 }
+  }
+  const { income, expenses } = incomeAndExpenses(sums)
+  const { totals, lines } = profitOf(shop, days, 'item')
+  const { totalValuePaise: lostPaise, movedOut } = lossReport(shop, days)
+  const usedPaise = movedOut.find(({ reason }) => reason === 'USED_IN_JOB')?.valuePaise ?? 0
+  return {
+    paise: income.totalPaise - expenses.totalPaise - totals.costPaise - lostPaise - usedPaise,
+    linesWithoutCost: lines.missing,
+  }
 }
 
 /**
@@ -249,7 +291,7 @@ export function balanceSheet(shop: Shop, asOf: string): BalanceSheet {
 }
 
 /** The documents behind each line of the statement. */
-const FLOWS: Record<CashFlowLine, readonly VoucherType[]> = {
+const FLOWS: Record<Exclude<CashFlowLine, 'owner'>, readonly VoucherType[]> = {
   customers: ['payment'],
   refunds: ['refund', 'credit-note'],
   // What customers gave for a provider goes on to him.
@@ -265,6 +307,12 @@ const FLOWS: Record<CashFlowLine, readonly VoucherType[]> = {
 
 const moneyIn = (sums: readonly Sum[], types?: readonly VoucherType[]): number =>
   paiseOn(sums, { account: 'money', ...(types && { types }) })
+
+/** What came as income and left as an expense, and is the owner's own: it has a line for itself. */
+const putIn = (sums: readonly Sum[], among: readonly VoucherType[]): number => {
+  const types = among.filter((type) => type === 'expense' || type === 'other-income')
+  return creditOn(sums, { types, account: 'equity' })
+}
 
 const isBounced = ({ narration }: Voucher): boolean =>
   narration?.startsWith('Cheque bounced: ') ?? false
@@ -292,7 +340,10 @@ export function cashFlow(shop: Shop, days: Days): CashFlow {
     const lines = flows.map(([line, name]) => ({
       key: line,
       label: name,
-      amountPaise: moneyIn(sums, FLOWS[line]),
+      amountPaise:
+        line === 'owner'
+          ? putIn(sums, ['expense', 'other-income'])
+          : moneyIn(sums, FLOWS[line]) - putIn(sums, FLOWS[line]),
     }))
     return { key, label, lines, totalPaise: lines.reduce((sum, line) => sum + line.amountPaise, 0) }
   })

@@ -1,5 +1,6 @@
 import { type BillTerms, type SplitBalance, splitOf } from '#/billing/billTerms'
 import { indiaDay } from '#/billing/indiaDay'
+import { sumOf } from '#/billing/sumOf'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
@@ -45,9 +46,11 @@ const together = (one: BillTerms | undefined, other: BillTerms): BillTerms => ({
   ...other,
   later: [...(one?.later ?? []), ...(other.later ?? [])],
   othersPaise: (one?.othersPaise ?? 0) + (other.othersPaise ?? 0),
+  handedInPaise: (one?.handedInPaise ?? 0) + (other.handedInPaise ?? 0),
 })
 
-function termsOf(shop: Shop, bills: readonly BillBalance[]): ReadonlyMap<string, BillTerms> {
+/** What the desks say. */
+function saidOf(shop: Shop, bills: readonly BillBalance[]): Map<string, BillTerms> {
   const terms = new Map<string, BillTerms>()
   for (const rule of RULES) {
     for (const [id, said] of rule(shop.whole, bills)) terms.set(id, together(terms.get(id), said))
@@ -55,12 +58,67 @@ function termsOf(shop: Shop, bills: readonly BillBalance[]): ReadonlyMap<string,
   return terms
 }
 
+const IS_FINANCED = `kind = 'invoice'
+  AND trim(json_extract(data, '$.tradeFields.emiFinancer')) <> ''
+  AND json_extract(data, '$.balanceDuePaise') > 0`
+
+/** They are asked for whenever anything that is owed is told: few bills, among all that a shop ever wrote. */
+export const FINANCED_INDEX = `
+  CREATE INDEX IF NOT EXISTS bills_of_financers ON records (business_id, kind) WHERE ${IS_FINANCED};
+`
+
+/**
+ * The open bills of which a finance company pays all that is left. Where a vehicle's booking names the loan, that sum is
+ * the company's, and the rest its buyer's own. (As a column, "bill.id" would keep SQLite from looking by the index.)
+ */
+export const financed = ({ whole }: Shop): ReadonlySet<string> =>
+  new Set(
+    whole
+      .rows<{ id: string }>(
+        `SELECT id FROM records AS bill WHERE business_id = :business AND ${IS_FINANCED}
+           AND NOT EXISTS (
+             SELECT 1 FROM records AS deal
+             WHERE deal.business_id = :business AND deal.kind = 'vehicleDeal'
+               AND json_extract(deal.data, '$.loanPaise') > 0
+               AND json_extract(deal.data, '$.invoiceId') = +bill.id
+               AND json_extract(deal.data, '$.stage') <> 'CANCELLED'
+           )`,
+      )
+      .map(({ id }) => id),
+  )
+
+/** All open bills that name a finance company, with what it is known by: its own transfer names no buyer. */
+export const companiesOn = ({ whole }: Shop): ReadonlyMap<string, readonly (string | null)[]> =>
+  new Map(
+    whole
+      .rows<{ id: string; financer: string; approvalNo: string | null }>(
+        `SELECT id, json_extract(data, '$.tradeFields.emiFinancer') AS financer,
+           json_extract(data, '$.tradeFields.emiApprovalNo') AS approvalNo
+         FROM records WHERE business_id = :business AND ${IS_FINANCED}`,
+      )
+      .map(({ id, financer, approvalNo }) => [id, [financer, approvalNo]]),
+  )
+
+/** Whoever bought on finance has done their part, and an advance that waits for the bill is a part of that. */
+function termsOf(shop: Shop, bills: readonly BillBalance[]): ReadonlyMap<string, BillTerms> {
+  const terms = saidOf(shop, bills)
+  const byCompany = financed(shop)
+  for (const { id, balanceDuePaise } of byCompany.size > 0 ? bills : []) {
+    if (!byCompany.has(id)) continue
+    const { othersPaise = 0, ...said } = terms.get(id) ?? {}
+    const restPaise = balanceDuePaise - sumOf(said.later ?? [], ({ amountPaise }) => amountPaise)
+    terms.set(id, { ...said, parts: [], othersPaise: Math.max(othersPaise, restPaise) })
+  }
+  return terms
+}
+
 function splitAll<Balance extends BillBalance>(
   shop: Shop,
   bills: readonly Balance[],
+  told: Rule = termsOf,
 ): (Balance & SplitBalance)[] {
   const today = indiaDay(shop.db.now())
-  const terms = termsOf(shop, bills)
+  const terms = told(shop, bills)
   return bills.map((bill) => ({ ...bill, ...splitOf(bill, terms.get(bill.id) ?? {}, today) }))
 }
 
@@ -106,8 +164,11 @@ function balanceOf(bill: Saved<Bill>): BillBalance {
   }
 }
 
-const splitBill = (shop: Shop, bill: Saved<Bill>): SplitBalance | undefined =>
-  fitsOn(bill) > 0 ? splitAll(shop, [balanceOf(bill)])[0] : undefined
+const splitBill = (shop: Shop, bill: Saved<Bill>, told?: Rule): SplitBalance | undefined =>
+  fitsOn(bill) > 0 ? splitAll(shop, [balanceOf(bill)], told)[0] : undefined
+
+const askedOf = (split: SplitBalance | undefined): number =>
+  sumOf(split?.asked ?? [], ({ paise }) => paise)
 
 /**
  * What phones have to know of these open bills: who pays which part of them, and when. Few have anything to say. The
@@ -133,13 +194,19 @@ export function termsForPhones(
 }
 
 /** What a bill asks of its customer today: on paper, in a reminder, by a payment link or a UPI code. */
-export const toPayOn = (shop: Shop, bill: Saved<Bill>): number =>
-  splitBill(shop, bill)?.asked.reduce((sum, { paise }) => sum + paise, 0) ?? 0
+export const toPayOn = (shop: Shop, bill: Saved<Bill>): number => askedOf(splitBill(shop, bill))
+
+/** What a customer may pay down on a bill whose rest a finance company pays: nobody asks for it. Nothing on another one. */
+export const toPayDownOn = (shop: Shop, bill: Saved<Bill>): number =>
+  financed(shop).has(bill.id) ? askedOf(splitBill(shop, bill, saidOf)) : 0
 
 /** The same as long as no advance is set against the bill. */
 export const toPayWithoutAdvance = (shop: Shop, bill: Saved<Bill>): number =>
   toPayOn(shop, bill) + (splitBill(shop, bill)?.advancePaise ?? 0)
 
-/** What is the customer's own of a balance, now or later: their money pays nobody else's part. */
+/**
+ * What is the customer's own of a balance, now or later: their money pays nobody else's part. Beside a finance company
+ * any part of the bill may be what they pay down.
+ */
 export const ownPartOf = (shop: Shop, bill: Saved<Bill>): number =>
-  Math.max(0, fitsOn(bill) - (splitBill(shop, bill)?.othersPaise ?? 0))
+  Math.max(0, fitsOn(bill) - (splitBill(shop, bill, saidOf)?.othersPaise ?? 0))

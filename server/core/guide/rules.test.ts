@@ -5,14 +5,17 @@ import { testShop } from '../../demo/testShop'
 import { answerQuestion } from './answerQuestion'
 import type { Asked } from './Asked'
 import { shopNames } from './names/shopNames'
-import { RULES } from './rules'
+import { type Rule, RULES } from './rules'
 import { readWords } from './words/said'
 
 const TODAY = '2026-12-22'
 
-async function askedIn() {
-  const { shop, make } = testShop('retail')
-  shop.records('business').change(shop.id, { tradeSections: ['general', 'electronics'] })
+type Place = NonNullable<Rule['askedIn']>
+const ANY_SHOP: Place = ['retail', 'general', 'electronics']
+
+async function askedIn([trade, ...tradeSections]: Place) {
+  const { shop, make } = testShop(trade)
+  shop.records('business').change(shop.id, { tradeSections })
   for (const [displayName, type] of [
     ['Gita Stores', 'CUSTOMER'],
     ['Irfan Khan', 'CUSTOMER'],
@@ -59,8 +62,13 @@ const briefly = ({ prepared, choices = [], kind, say }: GuideReply): string =>
 const BOOKS = /payment|pay_supplier|sale|purchase|expense|edit_item/
 
 test('each rule is needed by its questions, and by what they are answered', async () => {
-  const asked = await askedIn()
+  const shops = new Map<string, Awaited<ReturnType<typeof askedIn>>>()
+  for (const { askedIn: place = ANY_SHOP } of RULES) {
+    const key = place.join()
+    if (!shops.has(key)) shops.set(key, await askedIn(place))
+  }
   const answers = RULES.map((rule) => {
+    const asked = shops.get((rule.askedIn ?? ANY_SHOP).join())!
     const both = rule.says.map((says) => {
       const withIt = briefly(answerQuestion(asked(says), GUIDE_CAN))
       const others = RULES.filter((one) => one !== rule)
@@ -71,7 +79,7 @@ test('each rule is needed by its questions, and by what they are answered', asyn
   })
   const none = (many: number) => Array<string>(many).fill('no card')
   expect(answers).toEqual([
-    ...none(17),
+    ...none(20),
     'payment',
     'sale',
     'sale',
@@ -82,10 +90,12 @@ test('each rule is needed by its questions, and by what they are answered', asyn
     'expense or paymentInbox, no card',
     'sale',
     'sale',
+    'sale',
     ...none(1),
     'edit_item or edit_item',
     ...none(1),
     'quotation or sale',
+    'sale or expense',
     'purchase or sale, payment or pay_supplier, sale or payment',
     'payment, no card, expense or paymentInbox',
   ])

@@ -1,12 +1,16 @@
 import type { GuideReply } from '#/assistant/rules/guideReply'
+import type { TradeKey } from '#/trade/rules/tradeKeys'
 import { aboutSum, buyersIn, forWhom, whichMoves } from './asks'
 import { answer, type Asked, cannot, say } from './Asked'
 import { eitherWay } from './deals'
 import { jobsApart } from './jobsApart'
+import { isNightOver } from './figures/periods'
 import { soundsIn } from './names/NameBook'
+import { spentOn } from './prepare/money'
 import { tellsFault } from './prepare/readJob'
 import { WORKS } from './prepare/works'
 import { goodsIn, isOnCredit } from './prepare/trading'
+import { PEOPLE } from './read/counts'
 import { dealIn, worthIn } from './read/deal'
 import { docTypeIn, numberIn } from './read/documents'
 import { heard } from './read/heard'
@@ -14,16 +18,18 @@ import { cameIn, isSpent, isTakenAlong, movedIn, saysSpent, withGoodsNamed } fro
 import { directionIn } from './read/newPrice'
 import { farmersAre, isFarmer, isNewGoods, isNewPerson, recordAsked } from './read/recordAsked'
 import { isSetTo, oneNumber } from './read/oneNumber'
-import { mentionsIn } from './read/mentions'
+import { isGoods, mentionsIn } from './read/mentions'
 import { partyOf, runsWithout, theParty } from './read/party'
+import { isIn, runsOf } from './read/runs'
 import { takenOff } from './read/takenOff'
 import { BESIDE } from './read/unread'
 import { verbAt, verbIn } from './read/verbs'
 import { isKind } from './read/whichItem'
-import type { Said, Word } from './words/said'
+import { isNumber, type Said, saysAny, type Word } from './words/said'
+import { wordSet } from './words/sound'
 import { isContainerWord } from './words/units'
 import { isOffered, screensIn } from './weigh/offered'
-import { NOT as DENIED } from './words/vocabulary'
+import { isWayPaid, NOT as DENIED } from './words/vocabulary'
 
 const MONEY = ['payment', 'pay_supplier', 'expense']
 const GOODS = ['sale', 'purchase']
@@ -40,6 +46,8 @@ export type Rule = {
   does: string
   /** Questions that are answered otherwise without it. */
   says: readonly string[]
+  /** The trade and the sections of the shop that asks them, where any shop will not do. */
+  askedIn?: readonly [trade: TradeKey, ...sections: string[]]
 } & (
   | {
       when: (said: Said) => boolean
@@ -283,6 +291,51 @@ export const RULES: readonly Rule[] = [
         : null,
   },
   {
+    does: 'Where people come by appointment, "today" alone asks who comes, but not beside money.',
+    says: [
+      'sales today',
+      'cash today',
+      "today's profit",
+      "today's expenses",
+      'aaj ka hisab',
+      'total today',
+      'આજનો નફો',
+      'आज का हिसाब',
+    ],
+    askedIn: ['services', 'salon'],
+    instead: ({ said }, key) => (key === 'appointments' ? moneyOfDay(said) : null),
+  },
+  {
+    does: 'Which orders are to be given out asks for those that wait, and what is about to be used up for what runs low.',
+    says: [
+      'આજે કયા ઓર્ડર આપવાના છે',
+      'आज कौन से ऑर्डर देने हैं',
+      'which orders to give today',
+      'કયો ફોન ખલાસ થવાનો છે',
+      'which phone is running out',
+    ],
+    askedIn: ['kirana', 'general'],
+    instead: ({ said, names }, key) => {
+      if (isUsedUp(said) && ['ask', 'none', 'expiring'].includes(key)) return 'lowStock'
+      const isOther = said.has('supplier', 'item') || said.words.some(isNumber)
+      return ['ask', 'none', 'way:salesOrders'].includes(key) &&
+        areToGo(said) &&
+        !isOther &&
+        mentionsIn(said, names).length === 0
+        ? 'orders'
+        : null
+    },
+  },
+  {
+    does: 'Who stayed on a night that is over is asked of the guests, and not of those who leave next.',
+    says: ['kal raat kaun ruka tha', 'कल रात कौन रुका था', 'ગઈ કાલે રાત્રે કોણ રોકાયું હતું'],
+    askedIn: ['restaurant', 'rooms'],
+    instead: ({ said }, key) =>
+      ['guests', 'guestsLeaving'].includes(key) && isNightOver(said) && hasStayed(said)
+        ? 'guests'
+        : null,
+  },
+  {
     does: 'What one lorry earns or costs is not what the shop does.',
     says: ['GJ23AT4410 ka munafa', 'GJ23AT4410 ka kharcha'],
     instead: ({ said }, key) =>
@@ -473,6 +526,14 @@ export const RULES: readonly Rule[] = [
     },
   },
   {
+    does: 'Who names a way of paying has sold, and changes no price.',
+    says: ['lock 240 upi', 'lock 240 card'],
+    instead: (asked, key) =>
+      key === 'edit_item' && saysHowPaid(asked) && !asked.said.has('at', 'raise', 'lower')
+        ? 'sale'
+        : null,
+  },
+  {
     does: 'A rate of tax and a percentage count no goods, and are no price.',
     says: ['chawal gst 12 karo', 'lock 5%'],
     asks: (asked, key) => {
@@ -518,6 +579,12 @@ export const RULES: readonly Rule[] = [
       goodsIn(asked).some(({ isCounted, pricePaise }) => isCounted && pricePaise !== null)
         ? ['quotation', 'sale']
         : null,
+  },
+  {
+    does: 'Work that is on no list yet, and was paid for, is sold or was a cost.',
+    says: ['greasing 150 cash', 'polishing 800 upi'],
+    askedIn: ['services', 'salon'],
+    either: (asked, key) => (key === 'expense' && mayBeWork(asked) ? ['sale', 'expense'] : null),
   },
   {
     does: 'Where neither the words nor the party tell which way it went, both are offered.',
@@ -581,6 +648,47 @@ const isSoldFor = hears(
   '(kitna|kitne|kitni|ketla|ketlu|ketlo|ketli|much)( ~){0,3} (vechayo|vechayu|vechaya|vechayi|vechai|bika|bike|biki|sold)',
   NOT,
 )
+/** "Power bank 999 karo" and "memory card 450 karo" are goods. */
+const saysHowPaid = ({ said, names }: Asked): boolean =>
+  said.words.some(
+    (word, at) =>
+      !word.isName &&
+      isWayPaid(word) &&
+      !mentionsIn(said, names).some((one) => isGoods(one) && isIn(at, one)),
+  )
+const WORKSHOPS = ['jobOrders', 'garage', 'salon', 'laundry']
+/** "Greasing 150 cash" in a garage; "chai 50 cash" is a cost there, too. */
+function mayBeWork(asked: Asked): boolean {
+  const { said, names, shop } = asked
+  return (
+    said.has('cash', 'upi') &&
+    !said.has('expense', 'ownUse') &&
+    !verbIn(said) &&
+    runsOf(said).length > 0 &&
+    partyOf(said, names).found.length === 0 &&
+    spentOn(asked) === null &&
+    WORKSHOPS.some(screensIn(shop))
+  )
+}
+const saysProfit = heard('profit|profits|munafa|munafo|nafa|nafo|fayda|faydo')
+const saysIncome = heard('hisab|income|inkam|aamdani|aavak|earning|earnings')
+const saysTotal = heard('total|kul')
+const VISITORS = wordSet(
+  'appointment appointments booking bookings visit visits client clients patient patients mareez dardi',
+)
+/** Which money of a day is asked for. "Total appointments today" are no money. */
+function moneyOfDay(said: Said): 'profit' | 'spent' | 'sales' | 'cash' | null {
+  if (saysProfit(said)) return 'profit'
+  if (said.has('expense')) return 'spent'
+  if (said.has('sales') || saysIncome(said)) return 'sales'
+  if (said.has('cash')) return 'cash'
+  const areVisitors = said.has('customer') || saysAny(said, VISITORS) || saysAny(said, PEOPLE)
+  return saysTotal(said) && !areVisitors ? 'sales' : null
+}
+const areToGo = heard(`(order|ordar).* (dene (hai|hain|he|h|baki)|aapva na|aapvana)|
+  (orders|which order).* to (be )?(give|given|deliver|delivered)`)
+const hasStayed = heard('ruka|ruke|ruki|thehra|thehre|thehri|rokayu|rokaya|rokayo|rokai|stayed')
+const isUsedUp = heard('running out|khalas (thava (no|ni|nu|na)|thavano|thavani|thavanu|thavana)')
 /** What a question of what somebody gave today is taken for. */
 const TOLD_OF = ['balance', 'visits', 'collection', 'job_new', 'job_status', 'ask', 'none']
 const SALARY = '(salary|selri|seleri|pagar|tankhwah|vetan)'

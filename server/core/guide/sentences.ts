@@ -206,6 +206,12 @@ const SENTENCES = {
     '{1} થી {2} સુધીનું વેચાણ: ₹{0}.',
   ],
   soldOn: ['Sold on {1}: ₹{0}.', '{1} ki bikri: ₹{0}.', '{1} की बिक्री: ₹{0}।', '{1} નું વેચાણ: ₹{0}.'],
+  costUnknown: [
+    '{0} sold line(s) have no purchase price, so their whole sale shows as profit.',
+    '{0} biki lines ka khareed daam nahi hai, isliye unki poori bikri munafe mein dikhti hai.',
+    '{0} बिकी लाइनों का खरीद दाम नहीं है, इसलिए उनकी पूरी बिक्री मुनाफे में दिखती है।',
+    'વેચેલી {0} લાઇનનો ખરીદ ભાવ નથી, એટલે તેનું આખું વેચાણ નફામાં દેખાય છે.',
+  ],
   gstLate: [
     '₹{0} for {1}, due {2}, not entered as paid',
     '{1} ka ₹{0}, aakhri tareekh {2} thi, bhara hua nahi likha',
@@ -235,6 +241,12 @@ const SENTENCES = {
     'Kul ₹{0} dene hain. Supplier: {1}.',
     'कुल ₹{0} देने हैं। सप्लायर: {1}।',
     'કુલ ₹{0} આપવાના છે. સપ્લાયર: {1}.',
+  ],
+  hireToPay: [
+    'Lorry hire still to pay: ₹{0}. {1}.',
+    'Gaadi bhaade ke ₹{0} dene hain. {1}.',
+    'गाड़ी भाड़े के ₹{0} देने हैं। {1}।',
+    'ગાડી ભાડાના ₹{0} આપવાના છે. {1}.',
   ],
   nothingToPay: [
     'You owe your suppliers nothing.',

@@ -1,12 +1,14 @@
+import { indiaDay } from '#/billing/indiaDay'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { type Bill, bills, inputs } from '../bills/bills'
+import { withDueDay, withDueDayOf } from '../bills/dueDay'
 import type { BillInput } from '../bills/input'
 import { noteVersion } from '../changes/history'
 import { fieldOf, fieldsOf } from '../reports/trade/billFacts'
 import { insuredPaise, insurerLine } from './insurerShare'
-import { headOf, jobBills } from './jobBills'
+import { balanceDueOf, headOf, jobBills } from './jobBills'
 import type { Job } from './jobs'
 
 const withClaim = (bill: Saved<Bill>, insurerPays: string | null) => ({ ...bill, insurerPays })
@@ -31,6 +33,26 @@ const doneAnew = <Line extends Partial<BillInput['lines'][number]>>(
   )
 
 /**
+ * The rest is paid by the day that was agreed, or else when the event is held: both may move. A day that somebody typed
+ * on the bill stays.
+ */
+function dueAnew(
+  shop: Shop,
+  [before, after]: readonly [Job, Job],
+  input: BillInput,
+  tradeFields: BillInput['tradeFields'],
+): BillInput['dueDate'] {
+  const billDay = indiaDay(input.invoiceDate)
+  const [was, is] = [balanceDueOf(before, billDay), balanceDueOf(after, billDay)]
+  const old = was ?? withDueDay(shop, { ...input, dueDate: null }).dueDate
+  const hasOld = (Date.parse(input.dueDate ?? '') || 0) === (Date.parse(old ?? '') || 0)
+  const changed = { ...input, tradeFields }
+  return was !== is && hasOld
+    ? withDueDay(shop, { ...changed, dueDate: is }).dueDate
+    : withDueDayOf(shop, input, changed).dueDate
+}
+
+/**
  * A job card is often finished after its bill: with the next service, or who did the work. The services that are due
  * and the commission are read from the bill. Whoever could raise the insurer's part alone would hide what a customer
  * owes, and keep the cash.
@@ -49,14 +71,19 @@ export function followOnBill(shop: Shop, before: Saved<Job>, after: Saved<Job>):
   }
   const head = newHead(whole, before, after)
   const isOthers = (before.technician ?? '') !== (after.technician ?? '')
-  if (Object.keys(head).length === 0 && !isOthers) return
-  const tradeFields = { ...bill.tradeFields, ...head }
-  const linesOf = <Line extends object>(lines: readonly Line[]) =>
-    isOthers ? doneAnew(lines, before, after) : [...lines]
   // On what it is priced from, too: the next change of the bill begins there.
   const input = inputs(whole).get(bill.id)
-  inputs(whole).change(bill.id, { tradeFields, lines: linesOf(input.lines) })
-  const changed = bills(whole).change(bill.id, { tradeFields, lines: linesOf(bill.lines) })
+  const tradeFields = { ...bill.tradeFields, ...head }
+  const dueDate = dueAnew(whole, [before, after], input, tradeFields)
+  if (Object.keys(head).length === 0 && !isOthers && dueDate === input.dueDate) return
+  const linesOf = <Line extends object>(lines: readonly Line[]) =>
+    isOthers ? doneAnew(lines, before, after) : [...lines]
+  inputs(whole).change(bill.id, { tradeFields, dueDate, lines: linesOf(input.lines) })
+  const changed = bills(whole).change(bill.id, {
+    tradeFields,
+    dueDate,
+    lines: linesOf(bill.lines),
+  })
   const [was, is] = [insurerLine(before), insurerLine(after)]
   if (was === is) return
   noteVersion({ shop }, 'invoice', 'edit', withClaim(changed, is), { before: withClaim(bill, was) })

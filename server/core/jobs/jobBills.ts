@@ -1,4 +1,4 @@
-import { indiaDay } from '#/billing/indiaDay'
+import { indiaDay, startOfDay } from '#/billing/indiaDay'
 import { nextServiceDayOf, nextServiceKmOf } from '#/desks/jobs/garage/rules/nextService'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
@@ -19,6 +19,8 @@ import { type Job, jobs } from './jobs'
 interface Asked {
   /** What the customer was told is billed as this service. */
   estimateServiceItemId?: string | undefined
+  /** Plates and setup were told beside the estimate, and are billed with it. */
+  withSetup?: boolean | undefined
   /** What was offered on paper is billed as it was offered. */
   quotationId?: string
 }
@@ -45,7 +47,17 @@ const filled = (fields: Record<string, unknown>): Record<string, unknown> =>
 
 /** What the head of its bill says of a job. */
 export const headOf = (shop: Shop, job: Saved<Job>): Record<string, unknown> =>
-  filled({ jobCardNo: job.number, ...(isGarage(shop) && vehicleFields(shop, job)) })
+  filled({
+    jobCardNo: job.number,
+    ...(isGarage(shop) && vehicleFields(shop, job)),
+    ...(job.kind === 'EVENT' && { eventOn: job.dueDate }),
+  })
+
+/** By when the family has agreed to pay the rest; a bill that is written on that day or later is due at once. */
+export const balanceDueOf = ({ kind, balanceDueOn }: Job, billDay: string): string | undefined =>
+  kind === 'EVENT' && balanceDueOn && balanceDueOn > billDay
+    ? new Date(startOfDay(balanceDueOn)).toISOString()
+    : undefined
 
 /** He who did the work earns on it, and not on the oil. */
 const doneBy = (line: DeskLine, technician: string | null | undefined): DeskLine =>
@@ -58,23 +70,34 @@ const doneBy = (line: DeskLine, technician: string | null | undefined): DeskLine
  * a warranty hangs on it.
  */
 function estimateLine(job: Job, serviceItemId: string): DeskLine {
-  const { estimatePaise, itemName, serialNo, number } = job
+  const { estimatePaise, itemName, serialNo, number, printJob } = job
   if (!estimatePaise) {
     return refuse(422, 'NO_ESTIMATE', 'Nothing was told to the customer. Write the estimate first.')
   }
+  // Few sums can be divided among the copies to the paisa.
+  const copies =
+    printJob?.printQty && `${printJob.printQty} ${printJob.printQty === 1 ? 'copy' : 'copies'}`
   return {
     serviceItemId,
-    description: [itemName, serialNo, number].filter(Boolean).join(' · '),
+    description: [itemName, serialNo, copies, number].filter(Boolean).join(' · '),
     quantity: '1',
     unitPricePaise: estimatePaise,
     priceIncludesTax: true,
   }
 }
 
+function setupLine({ printJob, number }: Job, serviceItemId: string): DeskLine[] {
+  const unitPricePaise = printJob?.setupChargePaise
+  const description = `Plates and setup · ${number}`
+  return unitPricePaise
+    ? [{ serviceItemId, description, quantity: '1', unitPricePaise, priceIncludesTax: true }]
+    : []
+}
+
 function write(
   shop: Shop,
   [job]: readonly [Saved<Job>, ...Saved<Job>[]],
-  { estimateServiceItemId, quotationId }: Asked,
+  { estimateServiceItemId, withSetup, quotationId }: Asked,
 ): Contents {
   if (job.status === 'CANCELLED') refuse(409, 'JOB_CANCELLED', 'This job is cancelled')
   const offered = quotationId ? quotations(shop.whole).get(quotationId) : null
@@ -85,7 +108,10 @@ function write(
   const lines = [
     ...own.map((line) => doneBy(line, job.technician)),
     ...(estimateServiceItemId
-      ? [doneBy(estimateLine(job, estimateServiceItemId), job.technician)]
+      ? [
+          estimateLine(job, estimateServiceItemId),
+          ...(withSetup ? setupLine(job, estimateServiceItemId) : []),
+        ].map((line) => doneBy(line, job.technician))
       : []),
   ]
   if (lines.length === 0) {
@@ -96,6 +122,7 @@ function write(
     )
   }
   const fields = headOf(shop, job)
+  const dueDate = balanceDueOf(job, indiaDay(shop.madeAt()))
   if (offered) {
     const { contactId, priceListId, notes, tradeFields } = offered
     return {
@@ -105,6 +132,7 @@ function write(
       terms: termsOnBill(shop, offered),
       lines,
       tradeFields: { ...tradeFields, ...fields },
+      ...(dueDate && { dueDate }),
     }
   }
   return {
@@ -112,6 +140,7 @@ function write(
     priceListId: listOf(shop, job.contactId),
     lines,
     tradeFields: fields,
+    ...(dueDate && { dueDate }),
   }
 }
 

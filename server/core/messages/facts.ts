@@ -6,15 +6,15 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
 import { businessOf } from '../business/business'
-import { openBills } from '../figures/dues'
-import { type OwedInAll, toAskOn } from '../figures/owedInAll'
+import { hasDueDay, openBills } from '../figures/dues'
+import { type OwedInAll, owedInAllBy, toAskOn } from '../figures/owedInAll'
 import { creditNotes } from '../notes/creditNotes'
 import { shareLink } from '../papers/deliveries'
 import { makeReceipt } from '../papers/receipts'
 import { contacts } from '../parties/parties'
 import { payments } from '../payments/payments'
 import { printSettingsOf } from '../settings/printSettings'
-import { financed, owedOfOwn, toRemind } from '../reminders/toRemind'
+import { toRemind } from '../reminders/toRemind'
 import { orders } from '../orders/salesOrders'
 import { type Quotation, quotations, standing } from '../quotations/quotations'
 import type { Message } from './queue'
@@ -37,16 +37,12 @@ interface About {
   owedPaise?: number
 }
 
-/** What a customer owes of his own: a finance company pays its bills itself. */
-const askedOf = (shop: Shop, contactId: string): number =>
-  owedOfOwn(shop, contactId)[0]?.owedPaise ?? 0
-
 export function factsOf(shop: Shop, about: About): Facts {
   const { tradeName, legalName } = businessOf(shop)
   const { googleReviewUrl } = printSettingsOf(shop)
   const name = tradeName || legalName
   const { contactId, amountPaise, duePaise, number } = about
-  const owedPaise = about.owedPaise ?? askedOf(shop, contactId)
+  const owedPaise = about.owedPaise ?? owedInAllBy(shop, contactId)
   const values: MessageValues = {
     party: contacts(shop).find(contactId)?.displayName,
     amount: amountText(amountPaise),
@@ -65,34 +61,37 @@ export function overdueFacts(shop: Shop, { contactId, bills: open, ...dues }: Ow
   const late = open.filter(({ daysLate }) => daysLate > 0)
   const numbers = late.map(({ invoiceNumber }) => invoiceNumber).join(', ')
   const [old] = dues.openingAsked
+  const named = [old, ...late.filter(hasDueDay)].flatMap((one) => one?.dueDay ?? [])
   const facts = factsOf(shop, {
     contactId,
     amountPaise: dues.overduePaise,
     duePaise: dues.overduePaise,
     owedPaise: dues.owedPaise,
     number: old ? withOldBalance(numbers, languageOfParty(shop, contactId)) : numbers,
-    dueDay: [old?.dueDay, late[0]?.dueDay].flatMap((day) => day ?? []).toSorted()[0],
+    dueDay: named.toSorted()[0] ?? late[0]?.dueDay,
   })
-  return { ...facts, hasNoBill: late.length === 0 }
+  return { ...facts, hasNoBill: late.length === 0, hasNoDay: named.length === 0 }
 }
 
 function billFacts(shop: Shop, { kind, documentId }: Message): Facts | string {
   const bill = bills(shop).find(documentId ?? '')
   const isHeldBack = bill && shop.records('heldBackMessage').find(bill.id)
   if (bill?.status !== 'ISSUED' || isHeldBack) return 'not_sent_for_this_bill'
-  const duePaise = financed(shop, [bill]).size > 0 ? 0 : toAskOn(shop, bill)
+  const duePaise = toAskOn(shop, bill)
   if (kind === 'sale_alert' && duePaise <= 0) return 'paid_in_full'
   const { shareUrl } = shareLink(shop, 'INVOICE', bill.id)
   const open = openBills(shop, bill.contactId).find(({ id }) => id === bill.id)
-  return factsOf(shop, {
+  // The day by which all of it is paid.
+  const dueDay = open?.asked.at(-1)?.dueDay
+  const facts = factsOf(shop, {
     contactId: bill.contactId,
     amountPaise: bill.totalPaise,
     duePaise,
     number: bill.invoiceNumber,
-    // The day by which all of it is paid.
-    dueDay: open?.asked.at(-1)?.dueDay,
+    dueDay,
     link: messagingOf(shop).origin + shareUrl,
   })
+  return { ...facts, hasNoDay: !dueDay || !open || !hasDueDay({ day: open.day, dueDay }) }
 }
 
 function noteFacts(shop: Shop, { documentId }: Message): Facts | string {
@@ -119,7 +118,7 @@ function paymentFacts(shop: Shop, { kind, documentId, contactId }: Message): Fac
     contactId,
     // What the customer kept back as tax was not received.
     amountPaise: amountPaise - (tdsPaise ?? 0),
-    duePaise: askedOf(shop, contactId),
+    duePaise: owedInAllBy(shop, contactId),
     number: kind === 'receipt' ? makeReceipt(shop, payment.id).receiptNumber : numbers,
     dueDay: indiaDay(receivedAt),
   })

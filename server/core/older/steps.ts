@@ -71,6 +71,8 @@ export const STEPS: readonly ((db: Database) => void)[] = [
   forgetDriversParts,
   settleByRecordedCosts,
   roundPortalQuantities,
+  // They asked the buyers for what a finance company pays.
+  tellOlderTerms,
 ]
 
 /** Brings the data of an older folder up to date. All tables have to be there already. */

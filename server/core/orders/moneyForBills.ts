@@ -16,7 +16,14 @@ import { isWithin } from '../books/voucher'
 import { daysToPutRight } from '../figures/daysToPutRight'
 import { withAdvances } from '../figures/freeAdvances'
 import { isStranger, moneyOnAccount, onAccountOf } from '../figures/owedInAll'
-import { ownPartOf, tellTerms, toPayOn, toPayWithoutAdvance, unpaidBills } from '../figures/terms'
+import {
+  ownPartOf,
+  tellTerms,
+  toPayDownOn,
+  toPayOn,
+  toPayWithoutAdvance,
+  unpaidBills,
+} from '../figures/terms'
 import { heldOn, payWithHeld } from '../held/heldMoney'
 import { type Payment, payments } from '../payments/payments'
 import {
@@ -327,7 +334,7 @@ function payWithOwn(shop: Shop, bill: Saved<Bill>): void {
 followBills((shop, bill, deed) => {
   if (deed === 'issued' || deed === 'changed') payForOther(shop, bill)
   // Lowered after all of it was paid: what is over is the customer's, and would go on waiting for this bill.
-  if (deed === 'changed' && toPayOn(shop, bill) === 0)
+  if (deed === 'changed' && toPayOn(shop, bill) + toPayDownOn(shop, bill) === 0)
     payWithOwn(shop, bills(shop.whole).get(bill.id))
   if (deed !== 'issued') return
   const atOnce = <Kind extends MoneySource>(origins: readonly MoneyForBills<Kind>[]) =>

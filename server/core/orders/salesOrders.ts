@@ -122,10 +122,20 @@ function whereTo({ whole }: Shop, contactId: string): string | null {
   return formatAddress(shippingAddress) ?? formatAddress(billingAddress)
 }
 
-/** The order as it stands: one whose bill was cancelled can be billed again. */
+/** What is kept says nothing of its bill: one whose bill was cancelled can be billed again. */
+const statusOf = (order: Saved<Order>, bill: Saved<Bill> | null): Order['status'] =>
+  bill ? 'converted' : order.status === 'cancelled' ? 'cancelled' : 'draft'
+
+/** Whose customers still wait for them. */
+export const waitingOrders = (shop: Shop): Saved<Order>[] =>
+  orders(shop)
+    .list({ newestFirst: true })
+    .filter((order) => statusOf(order, orderBills.billOf(shop, order)) === 'draft')
+
+/** The order as it stands. */
 export function sentOrder(shop: Shop, order: Saved<Order>) {
   const bill = orderBills.billOf(shop, order)
-  const status = bill ? 'converted' : order.status === 'cancelled' ? 'cancelled' : 'draft'
+  const status = statusOf(order, bill)
   const taken = advancesOf(shop, order.id)
   const waitingPaise = waitingOf(taken)
   const duePaise =

@@ -136,4 +136,21 @@ test('challans, vouchers and lab reports say what the law wants of them', async 
   const report = await read(`/lab/orders/${sample.id}/slip?kind=report`)
   expect(report).toMatch(/Released on<\/td><td class="n">22-12-2026/)
   expect(report).toContain('Dr Mehta, Pathologist')
+  const corrected = [{ name: 'ECG', result: 'odd', flag: '' }]
+  await send(`POST /lab/orders/${sample.id}/results`, { results: corrected, isCorrection: true })
+  const anew = await read(`/lab/orders/${sample.id}/slip?kind=report`)
+  expect(anew).toMatch(/Released on.*Corrected<\/td><td class="n">22-12-2026.*odd/)
+})
+
+test('a lab report has every line of a blood count', async () => {
+  const { app, owner, make, send } = testShop('clinic', '2026-12-22T06:00:00Z')
+  const tests = [{ name: 'Blood count', ratePaise: 250_00 }]
+  const { id } = await make('/lab/orders', { patientName: 'Imran', tests })
+  const values = Array.from({ length: 40 }, (_, at) => `Value ${at + 1}: 13.2 g/dL`)
+  const results = [{ name: 'Blood count', result: values.join('\n'), flag: '' }]
+  await send(`POST /lab/orders/${id}/results`, { results })
+  await send(`POST /lab/orders/${id}/status`, { status: 'REPORTED' })
+  const headers = { Authorization: `Bearer ${owner.token}` }
+  const paper = await app.request(`/api/v1/lab/orders/${id}/slip?kind=report`, { headers })
+  expect(await paper.text()).toContain(values.join('\n'))
 })

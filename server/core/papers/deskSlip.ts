@@ -8,7 +8,7 @@ import { type Row, rowsHtml } from './rowsHtml'
 const STYLE = `@page { size: A5; margin: 12mm; } body { font: 13px sans-serif; overflow-wrap: anywhere; }
 h1 { font-size: 1.4em; } table { border-collapse: collapse; width: 100%; margin: 10px 0; }
 td { padding: 5px 8px 5px 0; border-bottom: 1px solid #ddd; vertical-align: top; min-width: 11em; }
-tr { break-inside: avoid; } .n { text-align: right; }
+tr { break-inside: avoid; } .n { text-align: right; white-space: pre-line; }
 .sign { display: flex; justify-content: space-between; margin-top: 48px; }`
 
 interface SlipEnd {

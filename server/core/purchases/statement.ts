@@ -78,6 +78,7 @@ export function supplierStatement(shop: Shop, party: Saved<Contact>): SupplierSt
       stage: bill.payablePaise > 0 ? 'READY_TO_PAY' : 'DONE',
       paidPaise: bill.paidPaise,
       payablePaise: bill.payablePaise,
+      cashDiscountBps: bill.cashDiscountBps,
       itemDescription: bill.lines[0]?.description ?? null,
     })),
     lines: lines.toSorted((a, b) => (a.date < b.date ? -1 : a.date > b.date ? 1 : 0)),

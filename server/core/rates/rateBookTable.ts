@@ -33,8 +33,20 @@ export const ANNOUNCED: readonly AnnouncedRate[] = []
 /** Kind, first digits of the code, rate and goods. */
 type RateRow = readonly [CodeKind, string, number, string]
 
+/** The states tax these by themselves: GST does not know them. */
+export const OUTSIDE_GST: readonly RateRow[] = [
+  ['HSN', '2203', 0, 'Beer'],
+  ['HSN', '2204', 0, 'Wine'],
+  ['HSN', '2208', 0, 'Whisky and rum'],
+  ['HSN', '2710124', 0, 'Petrol'],
+  ['HSN', '27101241', 0, 'Petrol'],
+  ['HSN', '27101944', 0, 'Diesel'],
+  ['HSN', '271121', 0, 'CNG'],
+]
+
 /** The rates in force since 1 February 2026. */
 export const RATES: readonly RateRow[] = [
+  ...OUTSIDE_GST,
   ['HSN', '0201', 0, 'Fresh or chilled meat'],
   ['HSN', '0204', 0, 'Mutton'],
   ['HSN', '0207', 0, 'Chicken'],
@@ -201,6 +213,7 @@ export const RATES: readonly RateRow[] = [
   ['HSN', '3819', 1800, 'Brake oil'],
   ['HSN', '3820', 1800, 'Coolant'],
   ['HSN', '3822', 500, 'Medical test kits'],
+  ['HSN', '3915', 1800, 'Waste plastic'],
   ['HSN', '3917', 1800, 'Plastic pipes'],
   ['HSN', '3919', 1800, 'Sticky tape'],
   ['HSN', '3921', 1800, 'Laminates and plastic sheets'],
@@ -329,6 +342,7 @@ export const RATES: readonly RateRow[] = [
   ['HSN', '7216', 1800, 'Steel angles and channels'],
   ['HSN', '7217', 1800, 'Iron wire'],
   ['HSN', '7306', 1800, 'Steel pipes'],
+  ['HSN', '7307', 1800, 'Iron and steel pipe fittings'],
   ['HSN', '7308', 1800, 'Steel gates and shutters'],
   ['HSN', '7310', 1800, 'Steel boxes and cans'],
   ['HSN', '7313', 1800, 'Barbed wire'],
@@ -344,6 +358,8 @@ export const RATES: readonly RateRow[] = [
   ['HSN', '7324', 1800, 'Steel sinks'],
   ['HSN', '7326', 1800, 'Other iron goods'],
   ['HSN', '7404', 1800, 'Copper scrap'],
+  ['HSN', '7407', 1800, 'Copper and brass rods and bars'],
+  ['HSN', '7412', 1800, 'Copper and brass pipe fittings'],
   ['HSN', '7418', 500, 'Copper and brass utensils'],
   ['HSN', '7602', 1800, 'Aluminium scrap'],
   ['HSN', '7607', 1800, 'Aluminium foil'],
@@ -759,7 +775,7 @@ export const QUESTIONS: readonly Question[] = [
   {
     kind: 'HSN',
     prefix: '2711',
-    except: [],
+    except: ['271121'],
     question: 'Is it for a household?',
     options: [
       { variant: 'default', label: 'Cooking gas for a household', rateBps: 500, exempt: false },

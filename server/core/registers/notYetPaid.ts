@@ -64,7 +64,8 @@ tellTerms((shop, bills) => {
   return new Map(
     rows.map((row) => {
       const item = saved<OldItem>(row)
-      return [item.invoiceId ?? '', { othersPaise: waitingOf(item, exchangedFor) }]
+      const handedInPaise = waitingOf(item, exchangedFor)
+      return [item.invoiceId ?? '', { othersPaise: handedInPaise, handedInPaise }]
     }),
   )
 })

@@ -3,7 +3,7 @@ import type { MessageChannel, RemindAllPreview } from '#/money/messaging/client'
 import { MESSAGE_CHANNELS } from '#/money/messaging/rules/messageKinds'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import type { OwedInAll } from '../figures/owedInAll'
+import { type OwedInAll, owedInAll } from '../figures/owedInAll'
 import { chatLink } from '../messages/chatLink'
 import { overdueFacts, quotationFacts } from '../messages/facts'
 import { withPayLink } from '../messages/payLink'
@@ -16,7 +16,7 @@ import { messageText } from '../messages/wordings'
 import { contacts } from '../parties/parties'
 import { followUpId, quotationsToFollow } from '../quotations/followUps'
 import { remindedToday } from './remindedToday'
-import { owedOfOwn, toRemind } from './toRemind'
+import { toRemind } from './toRemind'
 
 const overdue = (shop: Shop, contactId?: string): OwedInAll[] =>
   toRemind(shop, contactId).filter(({ overduePaise }) => overduePaise > 0)
@@ -94,7 +94,7 @@ export function remindLink(shop: Shop, contactId: string): { waLink: string } {
   const { id } = contacts(shop).get(contactId)
   const [dues] = overdue(shop, id)
   if (!dues) {
-    const isLate = owedOfOwn(shop, id).some(({ overduePaise }) => overduePaise > 0)
+    const isLate = owedInAll(shop, id).some(({ overduePaise }) => overduePaise > 0)
     const why = isLate ? 'Their wallet pays all that they owe.' : 'Nothing is overdue any more'
     return refuse(409, 'NOTHING_OVERDUE', why)
   }

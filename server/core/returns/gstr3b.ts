@@ -113,7 +113,8 @@ export function gstr3bOf(
   // Without credit a late bill moves no tax to the next return, and this one stays as it was filed.
   const told = entriesOf(shop, filed) ?? entries
   const unclaimed = (name: Unclaimed): number => taxOf(sumOfTable(told, name).taxes)
-  const [taxed, zeroRated, exempt] = [table('taxed'), table('zeroRated'), table('exempt')]
+  const [taxed, zeroRated] = [table('taxed'), table('zeroRated')]
+  const [exempt, outside] = [table('exempt'), table('liquor')]
   const [reverseCharge, scheme, owner] = [
     reverseToTell(
       entries.filter((entry) => entry.table === 'reverseCharge'),
@@ -127,12 +128,13 @@ export function gstr3bOf(
   const paidBack = entries.filter(({ type }) => type === 'journal')
   const owed = added(plain(rowOf(taxed)), plain(rowOf(zeroRated)))
   const cash = paidFor(filed) ?? setOff(owed, added(plain(claimed), before.credit)).cash
-  const untaxedPaise = exempt.taxablePaise + table('paidByBuyer').taxablePaise
+  const untaxedPaise =
+    exempt.taxablePaise + outside.taxablePaise + table('paidByBuyer').taxablePaise
   return {
     outwardTaxableSupplies: rowOf(taxed),
     zeroRatedSupplies: rowOf(zeroRated),
     exemptNilSupplies: rowOf(exempt),
-    nonGstSupplies: rowOf(table('liquor')),
+    nonGstSupplies: rowOf(outside),
     inwardReverseCharge: {
       taxableAmountPaise: reverseCharge.taxablePaise,
       ...reverseCharge.taxes,
@@ -155,7 +157,7 @@ export function gstr3bOf(
       paise: unclaimed('LAW') + owner + scheme,
       byClause: { scheme, owner },
     },
-    // The law counts what is sold on reverse charge among the exempt sales.
+    // The law counts among the exempt sales what is outside GST, or sold on reverse charge.
     commonItcReviewNote: untaxedPaise > 0 && sumOf(plain(claimed)) > 0 ? COMMON_CREDIT_NOTE : null,
     fromFiled: fromFiled(late),
   }

@@ -57,11 +57,17 @@ export function savePreferences(shop: Shop, changes: Preferences): Preferences {
   // Until somebody has said so, the switch is only what every shop starts with.
   const { itemBarcodeEnabled } = changes
   const answer = itemBarcodeEnabled === undefined ? {} : { itemBarcodeAnswer: itemBarcodeEnabled }
+  // What somebody has chosen is no longer what the shop began with.
+  const start = changes.priceIncludesTaxDefault === undefined ? {} : { startedAtMrp: false }
   // Only the switch that was turned is sent: the others stay as they are.
   const tradePrefs = { ...preferencesOf(shop).tradePrefs, ...changes.tradePrefs }
   return shop
     .records<Preferences>('preferences')
-    .put(shop.id, { ...changes, ...answer, ...stockRuleOf(changes), tradePrefs }, START_PREFERENCES)
+    .put(
+      shop.id,
+      { ...start, ...changes, ...answer, ...stockRuleOf(changes), tradePrefs },
+      START_PREFERENCES,
+    )
 }
 
 /** One rule with two switches: the item form's says only whether stock may run out. */

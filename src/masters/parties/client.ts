@@ -43,6 +43,8 @@ export interface ContactLedger {
   askedPaise?: number
   /** Of that, what insurers pay. */
   insurerPaise?: number
+  /** Old gold or an old item that their bill has not used yet: in the balance, and not in what is to come. */
+  handedInPaise?: number
   /** On their bills, and owed by nobody before its day, such as a retention. */
   laterPaise?: number
   /** What the shop owes them as its supplier; below 0 what it has paid them ahead. */

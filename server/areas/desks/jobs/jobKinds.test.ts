@@ -3,7 +3,8 @@ import type { JobBoard, KarigarPay, ServicePackage } from '#/desks/jobs/client'
 import type { JobOrder } from '#/desks/jobs/rules/jobOrder'
 import type { ServiceDueReply, VehicleHistory } from '#/desks/vehicles/garage/client'
 import { onHandOf } from '#server/core/stock/stock'
-import type { Bill } from '#server/core/bills/bills'
+import { type Bill, bills } from '#server/core/bills/bills'
+import { openBills } from '#server/core/figures/dues'
 import type { Saved } from '#server/frame/records'
 import { testShop } from '#server/demo/testShop'
 import type { Trade } from '#server/demo/trades'
@@ -38,6 +39,48 @@ async function open(trade: Trade, start = '2027-01-05T05:00:00Z') {
   }
   return { ...server, ask, job, contactId, waitUntil }
 }
+
+test('the rest of a wedding is due when that is, or by the day that was agreed, wherever both move to', async () => {
+  const { ask, job, make, shop, send } = await open('services')
+  const { id: serviceItemId } = await make('/service-items', {
+    name: 'Catering',
+    sacCode: '996334',
+    defaultGstRateBps: 500,
+    sellingPricePaise: 100_00,
+  })
+  const wedding = {
+    kind: 'EVENT',
+    venue: 'Lawn',
+    dueDate: '2027-02-20',
+    estimatePaise: 2_04_800_00,
+  }
+  const billed = async (more: object = {}) => {
+    const { id } = await job({ ...wedding, allowDoubleBooking: true, ...more })
+    const asked = { estimateServiceItemId: serviceItemId }
+    const path = `POST /job-orders/${id}/convert-to-invoice`
+    const { invoiceId } = await ask<{ invoiceId: string }>(path, asked)
+    await make(`/invoices/${invoiceId}/issue`, {})
+    const dueDay = () => openBills(shop).find((bill) => bill.id === invoiceId)?.dueDay
+    const after = async (change: object) => {
+      await ask(`PATCH /job-orders/${id}`, change)
+      return dueDay()
+    }
+    return { invoiceId, dueDay, after }
+  }
+  const first = await billed()
+  expect(first.dueDay()).toBe('2027-02-20')
+  expect(await first.after({ dueDate: '2027-02-27' })).toBe('2027-02-27')
+  expect(await first.after({ balanceDueOn: '2027-02-10' })).toBe('2027-02-10')
+  expect(await first.after({ balanceDueOn: null })).toBe('2027-02-27')
+
+  const agreed = await billed({ venue: 'Hall', balanceDueOn: '2027-02-10' })
+  expect(agreed.dueDay()).toBe('2027-02-10')
+  expect(await agreed.after({ dueDate: '2027-02-27' })).toBe('2027-02-10')
+  // Somebody has agreed on another day with the family since.
+  const typed = { dueDate: '2027-03-05T00:00:00+05:30' }
+  await send(`PATCH /invoices/${agreed.invoiceId}`, typed, { 'X-Edit-Reason': 'x' })
+  expect(await agreed.after({ balanceDueOn: '2027-02-12' })).toBe('2027-03-05')
+})
 
 test('a hall is taken for all days of a wedding, and its instalments are laid against what was paid', async () => {
   const { ask, job, make, send, contactId } = await open('services')
@@ -142,6 +185,47 @@ test('what was agreed for a hall is told and billed, and what another bill has h
     eventBalancePaise: null,
     advanceSchedule: null,
   })
+})
+
+test('plates and setup are billed beside the estimate where somebody says so, and stay when the job changes', async () => {
+  const { ask, job, make, shop } = await open('services')
+  const { id: estimateServiceItemId } = await make('/service-items', {
+    name: 'Printing',
+    sacCode: '998912',
+    defaultGstRateBps: 1800,
+    sellingPricePaise: 100_00,
+  })
+  const spec = {
+    sizeText: '',
+    paperGsm: null,
+    paperKind: '',
+    colours: '',
+    plates: null,
+    proofs: [],
+  }
+  const cards = {
+    kind: 'PRINT',
+    itemName: 'Invitations',
+    estimatePaise: 9_450_00,
+    printJob: { ...spec, printQty: 350, setupChargePaise: 620_00 },
+  }
+  const billed = async (withSetup?: boolean) => {
+    const { id } = await job(cards)
+    const path = `POST /job-orders/${id}/convert-to-invoice`
+    const asked = { estimateServiceItemId, withSetup }
+    const { invoiceId } = await ask<{ invoiceId: string }>(path, asked)
+    return { id, bill: () => bills(shop).get(invoiceId) }
+  }
+  const alone = await billed()
+  expect(alone.bill().totalPaise).toBe(9_450_00)
+  const both = await billed(true)
+  expect(both.bill()).toMatchObject({ totalPaise: 10_070_00, totalTaxPaise: 1_536_10 })
+  await ask(`PATCH /job-orders/${both.id}`, { estimatePaise: 9_000_00 })
+  expect(both.bill().lines.map(({ description }) => description)).toEqual([
+    'Invitations · 350 copies · JO/26-27/0002',
+    'Plates and setup · JO/26-27/0002',
+  ])
+  expect(both.bill().totalPaise).toBe(9_620_00)
 })
 
 test('paper leaves the stock by the difference between two saves', async () => {

@@ -675,6 +675,51 @@ test('the list of what is due has orders and jobs by their day, until they are h
   expect(await rows()).toEqual([['Oil', 'New']])
 })
 
+test('glasses on a bill are due until their day, and after it as long as something is left to pay', async () => {
+  const { ask, make, send, clock, join, shop } = await open('retail')
+  const noor = { displayName: 'Noor Ansari', phone: '9824033221', stateCode: '24' }
+  const contactId = (await make('/contacts', noor)).id
+  const sell = async (readyOn: string, ...goods: [name: string, sellingPricePaise: number][]) => {
+    const lines = []
+    for (const [name, sellingPricePaise] of goods) {
+      const item = { name, sellingPricePaise, hsnCode: '9004', defaultGstRateBps: 0 }
+      lines.push({ productId: (await make('/products', item)).id, quantity: '1' })
+    }
+    const tradeFields = { readyOn }
+    const { id } = await make('/invoices', { contactId, invoiceDate: START, lines, tradeFields })
+    return ask<Saved<Bill>>(`POST /invoices/${id}/issue`, {})
+  }
+  const pay = async ({ id: invoiceId }: Saved<Bill>, amountPaise: number) => {
+    const till = join(shop)
+    const money = { contactId, amountPaise, source: 'CASH' }
+    const { id } = (await till.send<{ id: string }>('POST /payments', money)).data
+    const allocations = [{ invoiceId, amountPaise }]
+    await till.send(`POST /payments/${id}/allocate`, { allocations })
+  }
+  const told = async () => {
+    const path = 'GET /insights/trade/readyList'
+    return (await join(shop).send<{ rows: object[] }>(path)).data.rows
+  }
+  const glasses = await sell('2026-12-28', ['Frame', 1240_00], ['Lenses', 1860_00])
+  const paid = await sell('2026-12-27', ['Sunglasses', 900_00])
+  const returned = await sell('2026-12-29', ['Case', 90_00])
+  await pay(glasses, 1500_00)
+  await pay(paid, 900_00)
+  await creditBill(send, returned)
+  const row = {
+    dueOn: '2026-12-28',
+    customer: 'Noor Ansari',
+    phone: '9824033221',
+    item: 'Frame + Lenses',
+    status: glasses.invoiceNumber,
+  }
+  expect(await told()).toEqual([expect.objectContaining({ item: 'Sunglasses' }), row])
+  clock.now = Date.parse('2026-12-29T05:00:00Z')
+  expect(await told()).toEqual([row])
+  await pay(glasses, 1600_00)
+  expect(await told()).toEqual([])
+})
+
 test('whoever repairs a thing works on its job, and hands nothing over', async () => {
   const { ask, job, join, shop } = await open()
   const { id } = await job({ serialNo: 'GJ06KD2270' })

@@ -86,3 +86,32 @@ test('a mechanic earns on his own lines less what came back, and is owed it afte
   expect((await send('GET /staff/commission?month=2026-13')).status).toBe(400)
   expect((await pay(imran, 60)).error).toBeUndefined()
 })
+
+test('a commission that is typed as an expense is paid, and due again once that is cancelled', async () => {
+  const { put, sell, sheet, send } = await open()
+  const { id: staffId } = await put('/staff', { name: 'Imran' })
+  await put('/staff/rates', { staffId, mode: 'PERCENT', rateBps: 800 })
+  await sell('Imran', [['1', 26_500]])
+  const spend = (rupees: number, category: string, vendorName = 'imran ') =>
+    send<{ id: string }>('POST /finance/expenses', {
+      taxablePaise: rupees * 100,
+      gstRateBps: 0,
+      expenseDate: `${MONTH}-24`,
+      paymentSource: 'CASH',
+      category,
+      vendorName,
+    })
+  const due = async () => (await sheet()).totalDuePaise / 100
+  expect((await spend(2500, 'Commission')).error).toBe(
+    'Only ₹2,120.00 of commission is due to Imran. Type the rest as another expense, such as wages.',
+  )
+  await spend(300, 'Tea')
+  await spend(900, 'Commission', 'Somebody')
+  expect(await due()).toBe(2120)
+  const { data } = await spend(2120, 'कमीशन')
+  expect(await due()).toBe(0)
+  await spend(50, 'Commission')
+  expect(await due()).toBe(0)
+  await send(`POST /finance/expenses/${data.id}/void`, { reason: 'Wrong' })
+  expect(await due()).toBe(2120)
+})

@@ -7,6 +7,7 @@ import type {
   InstalmentSchedule,
   InstalmentsDue,
 } from '#/desks/memberships/rules/fees'
+import type { NotificationPage } from '#/settings/account/alerts/client'
 import { bills } from '#server/core/bills/bills'
 import { takenBackOf } from '#server/core/bills/takenBack'
 import { openBills } from '#server/core/figures/dues'
@@ -18,6 +19,7 @@ import { newsSince } from '#server/core/returns/news'
 import { creditBill } from '#server/demo/testCredit'
 import { CABLE, CLASS, GYM, testGym } from '#server/demo/testGym'
 import { chooseAccess } from '#server/frame/access'
+import type { Role } from '#server/frame/shop'
 
 test('a pack runs for its days, gets the frozen ones back, and is renewed without a gap', async () => {
   const { plan, enrol, read, deed, on, issueAll, send, billAt } = await testGym('2027-01-10')
@@ -723,6 +725,33 @@ test('a month that nobody billed before its year was closed is billed today', as
   })
   const days = (await read(id)).bills.map(({ invoiceDate }) => invoiceDate.slice(0, 10))
   expect(days).toEqual(['2027-04-10', '2027-04-20', '2027-04-20'])
+})
+
+test('one alert tells of all fee bills that wait, a new one each month, until they are issued', async () => {
+  const { plan, enrol, on, join, shop, issueAll } = await testGym('2027-01-04')
+  const { id: monthly } = await plan({ ...GYM, pricePaise: 1240_00 })
+  const alerts = async (role: Role = 'owner') =>
+    (await join(shop, role).send<NotificationPage>('GET /notifications')).data.notifications
+  const told = async (role?: Role) =>
+    (await alerts(role))
+      .filter(({ resourceType }) => resourceType === 'fee_drafts')
+      .map(({ title, body }) => `${title}: ${body}`)
+  const asha = await enrol(monthly, '2027-01-04')
+  const farah = await enrol(monthly, '2027-01-04', { confirmDuplicate: true })
+  // Whoever enrolled them may be issuing their bills right now.
+  expect(await told()).toEqual([])
+  on('2027-01-05')
+  expect(await told()).toEqual(['2 fee bills wait to be issued: ₹2,604.00'])
+  expect(await told('viewer')).toEqual([])
+  const january = await alerts()
+  on('2027-02-04')
+  expect(await told()).toEqual(['4 fee bills wait to be issued: ₹5,208.00'])
+  const fresh = (await alerts()).filter(({ id }) => !january.some((one) => one.id === id))
+  expect(fresh).toContainEqual(expect.objectContaining({ resourceType: 'fee_drafts' }))
+  await issueAll(asha)
+  expect(await told()).toEqual(['2 fee bills wait to be issued: ₹2,604.00'])
+  await issueAll(farah)
+  expect(await told()).toEqual([])
 })
 
 test('the bill that the clock makes is whose the subscriber is, also for who sees only their own', async () => {

@@ -3,6 +3,7 @@ import { checkSeen } from '#server/core/changes/edits'
 import { catchUp, runEnrolments } from '#server/core/memberships/clock'
 import { checkFields, enrol, memberFields, newEnrolment } from '#server/core/memberships/enrol'
 import { ENROLMENT_INDEXES, enrolments, todayIn } from '#server/core/memberships/enrolments'
+import { FEE_DRAFT_INDEX } from '#server/core/memberships/feesToIssue'
 import { enrolmentPage, renewalsDue } from '#server/core/memberships/list'
 import { cancel, changePlan, pause, pauseInput, resume } from '#server/core/memberships/move'
 import { photoInput, setPhoto } from '#server/core/memberships/photos'
@@ -146,7 +147,7 @@ export const answers = area({
         }),
   },
 
-  tables: ENROLMENT_INDEXES,
+  tables: ENROLMENT_INDEXES + FEE_DRAFT_INDEX,
   seed: seedMembers,
   everyMinute: runEnrolments,
 })

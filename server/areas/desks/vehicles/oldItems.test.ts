@@ -1,6 +1,11 @@
 import { expect, test } from 'vitest'
 import type { PartyBalances } from '#/books/reports/client'
+import { formatPaise } from '#/billing/units'
 import type { OldItemList } from '#/desks/vehicles/oldItems/client'
+import type { ContactLedger } from '#/masters/parties/client'
+import { khataOf, khataText, khataWords } from '#/masters/parties/customers/rules/khata'
+import { owedNow } from '#/masters/parties/rules/owedNow'
+import type { DashboardReport } from '#/money/dues/client'
 import { leftToPayOut } from '#/sell/issued/detail/rules/oldItem'
 import { restore } from '#server/core/backups/restore'
 import { recordsOfShop } from '#server/core/backups/snapshots'
@@ -159,6 +164,47 @@ test('old gold that nobody took as payment pays its bill on the next day', async
   const asked = [forgotten.bill, bill].map((one) => toAskOn(shop, bills(shop).get(one.id)))
   expect(asked).toEqual([80_000_00, 80_000_00])
   expect(balanceSheet(shop, '2026-11-16').balanced).toBe(true)
+})
+
+test('what was handed in is no money to come, also before its bill has used it', async () => {
+  const { sell, shop, clock, make, join } = openShop('jewellery')
+  takeForgotten(shop)
+  const gold = { oldWt: '12', oldPurity: '22K', oldValuePaise: 96_500_00 }
+  const { bill, buyer } = await sell(1_38_020_00, gold)
+  const pay = async (amountPaise: number) => {
+    const { id } = await make('/payments', { contactId: buyer.id, source: 'CASH', amountPaise })
+    await make(`/payments/${id}/allocate`, { allocations: [{ invoiceId: bill.id, amountPaise }] })
+  }
+  const told = async () => {
+    const { send } = join(shop)
+    const { data: home } = await send<DashboardReport>('GET /billing-reports/dashboard')
+    const { data: page } = await send<ContactLedger>(`GET /contacts/${buyer.id}/ledger`)
+    const paper = khataText(khataOf(page, '', null), khataWords(false), '', formatPaise)
+    return [
+      home.receivablePaise,
+      owedNow(page).owedPaise,
+      page.outstandingPaise,
+      toAskOn(shop, bills(shop).get(bill.id)),
+      paper.split('\n').at(-1),
+    ]
+  }
+  await pay(20_000_00)
+  const left = [21_520_00, 21_520_00, 21_520_00, 21_520_00]
+  expect(await told()).toEqual([...left, 'The customer pays ₹21,520.00'])
+  clock.now += 86_400_000
+  takeForgotten(shop)
+  expect(await told()).toEqual([...left, 'They owe now: ₹21,520.00'])
+})
+
+test('whoever pays more in money than old gold leaves of a bill is owed nothing by home', async () => {
+  const { sell, send, make } = openShop('jewellery')
+  const gold = { oldWt: '12', oldPurity: '22K', oldValuePaise: 96_500_00 }
+  const { bill, buyer } = await sell(1_38_020_00, gold)
+  const amountPaise = 60_000_00
+  const { id } = await make('/payments', { contactId: buyer.id, source: 'CASH', amountPaise })
+  await make(`/payments/${id}/allocate`, { allocations: [{ invoiceId: bill.id, amountPaise }] })
+  const { data } = await send<DashboardReport>('GET /billing-reports/dashboard')
+  expect(data.receivablePaise).toBe(0)
 })
 
 test('old gold that goes back was the shop’s until then', async () => {

@@ -139,6 +139,20 @@ test('a booking without any money is known by its customer: the bill does not as
   expect(data.rows).toMatchObject([{ financer: 'Bajaj Finance', phone: '9825011111' }])
 })
 
+test('of a bill that names the company the buyer owes all but the loan of his booking', async () => {
+  const { book, send, make, shop } = openShop()
+  const { id } = await book({ bookingRs: '30000' })
+  await send(`PATCH /vehicle-deals/${id}`, { financer: 'Tapti Finance', loanRs: '70000' })
+  const price = { hsnCode: '8711', defaultGstRateBps: 0, sellingPricePaise: 1_04_300_00 }
+  const { id: productId } = await make('/products', { ...price, name: 'Splendor' })
+  const contactId = contacts(shop).list()[0]!.id
+  const tradeFields = { emiFinancer: 'Tapti Finance' }
+  const lines = [{ productId, quantity: '1' }]
+  const bill = await make('/invoices', { contactId, tradeFields, lines })
+  await make(`/invoices/${bill.id}/issue`, {})
+  expect(owedInAllBy(shop, contactId)).toBe(4_300_00)
+})
+
 test('phones hear what a financer pays of a bill, whoever it is written for', async () => {
   const { book, send, make, clock } = openShop()
   const { id } = await book({ bookingRs: '0' })

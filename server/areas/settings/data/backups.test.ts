@@ -364,6 +364,25 @@ test('settings come back beside those that somebody has chosen in the next shop'
   expect(listedPrices(third).list()).toMatchObject([{ pricePaise: 50_00 }])
 })
 
+test.each([
+  ['a new shop that has nothing yet takes over', false, { isInside: false, soap: undefined }],
+  ['one with an item of its own keeps its own', true, { isInside: true, soap: false }],
+])('%s how a copy has its GST in prices', async (_, hasItem, then) => {
+  const { shop, soap, database, join } = await sellingShop()
+  const next = new Shop(database, 'shop-2')
+  next.records('business').add(shop.records('business').get('shop-1'), next.id)
+  // As signing up leaves it.
+  savePreferences(next, { priceIncludesTaxDefault: true, startedAtMrp: true })
+  const pen = { name: 'Pen', hsnCode: '9608', defaultGstRateBps: 1800, sellingPricePaise: 10_00 }
+  if (hasItem) await join(next, 'owner', 'later').send('POST /products', pen)
+
+  database.transaction(() => restore(next, recordsOfShop(shop)))
+  expect({
+    isInside: preferencesOf(next).priceIncludesTaxDefault,
+    soap: products(next).get(soap.id).priceIncludesTax,
+  }).toEqual(then)
+})
+
 test('what customers bought before is known in the next shop: for their warranty, and to ask them again', async () => {
   const { send, make, asha, shop, database, join } = await sellingShop()
   const item = async (name: string, tradeFields: object) =>

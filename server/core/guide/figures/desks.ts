@@ -18,11 +18,14 @@ import { bags } from '../../laundry/bags'
 import { enrolments } from '../../memberships/enrolments'
 import { isDayPass, plans } from '../../memberships/plans'
 import { boardOn as ratesOn } from '../../jewellery/metalRates'
+import { isOver, repairs } from '../../jewellery/repairs'
 import { availability } from '../../rentals/stock'
 import { rentals } from '../../rentals/rentals'
 import { openOrders } from '../../restaurant/orders'
 import { tables } from '../../restaurant/floorPlan'
 import { boardOn } from '../../rooms/board'
+import { roomsInOrder } from '../../rooms/rooms'
+import { nightsSlept, roomStays } from '../../rooms/stays'
 import { products, services } from '../../items/items'
 import { signedQuantity } from '../../stock/stock'
 import { dayList } from '../../salon/appointments'
@@ -30,12 +33,14 @@ import { answer, type Asked, say } from '../Asked'
 import { dealIn } from '../read/deal'
 import { metalIn } from '../read/metals'
 import { dealtWith } from './money'
-import { dayAheadIn, periodIn, shortDay } from './periods'
+import { dayAheadIn, isNightOver, periodIn, shortDay } from './periods'
 import { itemsIn, partyName, pricesIn } from './said'
 import { type Figure, figure, ofDay, ofDays, ofParty, rupees, sums } from './told'
 
 interface Work {
   contactId: string | null | undefined
+  /** As it stands on the ticket: many who have a piece mended are no customers of the list. */
+  name?: string
   what: string
   /** OPEN is being done, READY waits for its owner. */
   state: 'OPEN' | 'READY' | 'GONE'
@@ -44,7 +49,7 @@ interface Work {
   worker: string | null
 }
 
-/** What customers have left at the shop: jobs, or bags of laundry. */
+/** What customers have left at the shop: jobs, bags of laundry, or ornaments to be mended. */
 function workOf({ shop }: Asked): Work[] {
   const left = jobs(shop)
     .list({ newestFirst: true })
@@ -66,14 +71,25 @@ function workOf({ shop }: Asked): Work[] {
       since: bag.receivedOn,
       worker: null,
     }))
-  return [...left, ...laundry]
+  const ornaments = repairs(shop)
+    .list({ newestFirst: true })
+    .map((ticket): Work => ({
+      contactId: ticket.contactId,
+      name: ticket.customerName,
+      what: ticket.description,
+      state: isOver(ticket) ? 'GONE' : ticket.status === 'READY' ? 'READY' : 'OPEN',
+      due: ticket.promisedOn,
+      since: ticket.receivedOn,
+      worker: null,
+    }))
+  return [...left, ...laundry, ...ornaments]
 }
 
 const works = (asked: Asked, isMeant: (work: Work) => boolean) =>
   workOf(asked)
     .filter(isMeant)
-    .map(({ contactId, what, due }) =>
-      [partyName(asked, contactId), what, due && shortDay(asked, due)].filter(Boolean).join(' · '),
+    .map(({ contactId, name = partyName(asked, contactId), what, due }) =>
+      [name, what, due && shortDay(asked, due)].filter(Boolean).join(' · '),
     )
 
 /** Those whose plan ends on such a day; nobody renews a day's pass. */
@@ -88,16 +104,44 @@ const running = ({ shop, today }: Asked) =>
     .list({ where: { status: 'ACTIVE' } })
     .filter(({ validTill }) => validTill === null || validTill >= today)
 
+const numbersIn = ({ said }: Asked): string[] =>
+  said.words.flatMap(({ millis }) => (millis ? String(millis / 1000) : []))
+
+function roomsOn(asked: Asked, states: readonly string[]) {
+  const numbers = numbersIn(asked)
+  const all = boardOn(asked.shop, dayAheadIn(asked)).items
+  const named = all.filter(({ room }) => numbers.includes(room.number))
+  const rows = (named.length > 0 ? named : all)
+    .filter(({ state }) => states.includes(state))
+    .map(({ room, stay }) => [room.number, stay?.customerName].filter(Boolean).join(' · '))
+  return { rows, of: named.map(({ room }) => room.number).join(', ') }
+}
+
 const roomsThat = (...states: readonly string[]) =>
-  figure('billing.read', (asked) => {
-    const numbers = asked.said.words.flatMap(({ millis }) => (millis ? String(millis / 1000) : []))
-    const all = boardOn(asked.shop, dayAheadIn(asked)).items
-    const named = all.filter(({ room }) => numbers.includes(room.number))
-    const rows = (named.length > 0 ? named : all)
-      .filter(({ state }) => states.includes(state))
-      .map(({ room, stay }) => [room.number, stay?.customerName].filter(Boolean).join(' · '))
-    return { rows, of: named.map(({ room }) => room.number).join(', ') }
-  })
+  figure('billing.read', (asked) => roomsOn(asked, states))
+
+/** Who slept there last night, also who has left since. */
+function guestsBefore(asked: Asked) {
+  const { shop, today } = asked
+  const last = addDays(today, -1) ?? today
+  const slept = Map.groupBy(
+    roomStays(shop.whole)
+      .list()
+      .flatMap((stay) =>
+        nightsSlept(stay, today).flatMap(({ night, roomId }) =>
+          night === last ? { roomId, name: partyName(asked, stay.contactId) } : [],
+        ),
+      ),
+    ({ roomId }) => roomId,
+  )
+  const numbers = numbersIn(asked)
+  const all = roomsInOrder(shop)
+  const named = all.filter(({ number }) => numbers.includes(number))
+  const rows = (named.length > 0 ? named : all).flatMap(({ id, number }) =>
+    (slept.get(id) ?? []).map(({ name }) => `${number} · ${name}`),
+  )
+  return { rows, of: [...named.map(({ number }) => number), shortDay(asked, last)].join(', ') }
+}
 
 const tablesThat = (isBusy: boolean) =>
   figure('catalog.read', ({ shop }) => {
@@ -201,7 +245,11 @@ export const DESK_FIGURES = {
     return last ? shortDay(asked, last) : answer(asked, say(asked, 'nothingThere'))
   }),
   freeRooms: roomsThat('FREE'),
-  guests: roomsThat('OCCUPIED', 'DUE_OUT', 'OVERDUE'),
+  guests: figure('billing.read', (asked) =>
+    isNightOver(asked.said)
+      ? guestsBefore(asked)
+      : roomsOn(asked, ['OCCUPIED', 'DUE_OUT', 'OVERDUE']),
+  ),
   guestsLeaving: ofDay('billing.read', ({ shop, today }, day) =>
     boardOn(shop, today).items.flatMap(({ room, stay }) =>
       stay && stay.checkOutOn <= day ? `${room.number} · ${stay.customerName ?? ''}` : [],

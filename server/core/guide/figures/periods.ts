@@ -6,6 +6,7 @@ import { monthOf } from '../../figures/periods'
 import type { Asked } from '../Asked'
 import { numberNear } from '../read/amounts'
 import { monthIn, takeDays } from '../read/days'
+import { heard } from '../read/heard'
 import { saysAny } from '../words/said'
 import { wordSet } from '../words/sound'
 import { dayAhead } from '../words/typedDays'
@@ -13,6 +14,10 @@ import { dayAhead } from '../words/typedDays'
 const WEEK = wordSet('week hafte hafta athvadiyu athvadiye athvadiya athvadia weekly')
 const YEAR = wordSet('year saal sal varas varse varsh varasnu season sizan sijan yearly')
 const DAY_BEFORE = wordSet('parso parson parsu parmdivse परसों પરમદિવસે')
+const isDayBefore = heard('param divse')
+/** "Kal" alone lies ahead, and so does "kal thi". */
+export const isNightOver = heard(`last night|yesterday|gaikale|gaikal|gai (kale|kal)|kal raat|
+  (kal|kale).* (tha|the|hata|hatu|hato|hati)`)
 
 const yearOf = (day: string): number => Number(day.slice(0, 4)) - (day.slice(5) < '04-01' ? 1 : 0)
 
@@ -49,7 +54,8 @@ export type Dealings = Days & { contactId?: string | undefined }
 /** The days that a figure is asked of, where any are named. */
 export function daysNamed(asked: Asked): Days | null {
   const { said, today } = asked
-  const daysAgo = saysAny(said, DAY_BEFORE) ? 2 : said.has('yesterday') ? 1 : 0
+  const isTwoAgo = saysAny(said, DAY_BEFORE) || isDayBefore(said)
+  const daysAgo = isTwoAgo ? 2 : said.has('yesterday') ? 1 : 0
   const day = addDays(today, -daysAgo) ?? today
   if (daysAgo > 0 || said.has('today')) return { from: day, to: day }
   const isLast = said.has('last')

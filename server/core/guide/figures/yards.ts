@@ -13,7 +13,7 @@ import { listChallans } from '../../jobwork/challans'
 import { type Lot, lotsWhere, withSales } from '../../mandi/lots'
 import { rateBoard } from '../../mandi/rateBoard'
 import { commissionByProduce } from '../../mandi/reports/commissionEarned'
-import { orders } from '../../orders/salesOrders'
+import { waitingOrders } from '../../orders/salesOrders'
 import { products } from '../../items/items'
 import { projectProfit } from '../../projects/profit'
 import { projects } from '../../projects/projects'
@@ -178,15 +178,21 @@ export const YARD_FIGURES = {
     ),
   ),
   orders: figure('billing.read', (asked) => {
-    const open = orders(asked.shop)
-      .list({ newestFirst: true })
-      .filter(({ status }) => status === 'draft')
-    return [
-      ...open.map(({ orderNumber, customerName }) => `${orderNumber} · ${customerName}`),
-      ...ordersToSend(asked.shop).map(
-        (one) => `${one.number} · ${partyName(asked, one.contactId)}`,
-      ),
+    const { shop } = asked
+    const open = [
+      ...waitingOrders(shop).map(({ orderNumber, customerName, deliveryDueDate }) => ({
+        name: `${orderNumber} · ${customerName}`,
+        day: deliveryDueDate,
+      })),
+      ...ordersToSend(shop).map(({ number, contactId, dueOn }) => ({
+        name: `${number} · ${partyName(asked, contactId)}`,
+        day: dueOn,
+      })),
     ]
+    const [dated, others] = [open.filter(({ day }) => day), open.filter(({ day }) => !day)]
+    return [...dated.toSorted((a, b) => (a.day! < b.day! ? -1 : 1)), ...others].map(
+      ({ name, day }) => (day ? `${name} · ${shortDay(asked, day)}` : name),
+    )
   }),
   material: ofItems('inventory.read', (asked, [item]) => {
     const recipe = item && recipeFor(asked.shop, item.id)

@@ -9,10 +9,12 @@ const inOrder = (names: string, first = 0): ReadonlyMap<string, number> =>
     names.split('|').flatMap((all, at) => [...wordSet(all)].map((sound) => [sound, at + first])),
   )
 
+/** "ડિસેમ્બરે" is in December. No such form of May: it sounds like "my". */
 const MONTHS = inOrder(
-  `january jan जनवरी જાન્યુઆરી|february feb फरवरी ફેબ્રુઆરી|march मार्च માર્ચ|april apr अप्रैल એપ્રિલ
-  |may मई મે|june jun जून જૂન|july jul जुलाई જુલાઈ|august aug अगस्त ઓગસ્ટ|september sep sept सितंबर સપ્ટેમ્બર
-  |october oct अक्टूबर ઓક્ટોબર|november nov नवंबर નવેમ્બર|december dec दिसंबर ડિસેમ્બર`,
+  `january jan जनवरी જાન્યુઆરી|february feb फरवरी ફેબ્રુઆરી|march मार्च માર્ચ માર્ચે|april apr अप्रैल એપ્રિલ એપ્રિલે
+  |may मई મે|june jun जून જૂન જૂને|july jul जुलाई જુલાઈ|august aug अगस्त ઓગસ્ટ ઓગસ્ટે
+  |september sep sept सितंबर સપ્ટેમ્બર સપ્ટેમ્બરે|october oct अक्टूबर ઓક્ટોબર ઓક્ટોબરે
+  |november nov नवंबर નવેમ્બર નવેમ્બરે|december dec दिसंबर ડિસેમ્બર ડિસેમ્બરે`,
   1,
 )
 

@@ -100,7 +100,7 @@ export function gstr3bTable(
         ? []
         : [
             row(
-              tr('3.1(e) Non-GST outward supplies (liquor)'),
+              tr('3.1(e) Non-GST outward supplies'),
               nonGst,
               'taxableAmountPaise',
               null,

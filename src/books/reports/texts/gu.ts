@@ -46,7 +46,7 @@ export const gu: Readonly<Record<string, string>> = {
   '3.1(a) Outward taxable supplies': '3.1(a) ટેક્સેબલ વેચાણ',
   '3.1(b) Zero-rated supplies (exports, SEZ)': '3.1(b) ઝીરો-રેટેડ વેચાણ (એક્સપોર્ટ, SEZ)',
   '3.1(c) Nil-rated and exempt supplies': '3.1(c) શૂન્ય દર અને GST મુક્ત વેચાણ',
-  '3.1(e) Non-GST outward supplies (liquor)': '3.1(e) GST બહારનું વેચાણ (દારૂ)',
+  '3.1(e) Non-GST outward supplies': '3.1(e) GST બહારનું વેચાણ',
   '3.1.1(ii) Sold through apps that pay the GST': '3.1.1(ii) જેનો GST ઍપ ભરે છે તે વેચાણ',
   '3.1(d) Inward supplies on reverse charge': '3.1(d) રિવર્સ ચાર્જવાળી ખરીદી',
   '4(A) Eligible input tax credit': '4(A) મળવાપાત્ર ઇનપુટ ટેક્સ ક્રેડિટ',
@@ -390,6 +390,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Warranty till': 'વોરંટી ક્યાં સુધી',
   'What each customer owes today, before any advance they hold with you.':
     'આજે દરેક ગ્રાહક પાસેથી કેટલા લેવાના છે, તેમનો જમા એડવાન્સ બાદ કર્યા વિના.',
+  'What farmers get for milk is taken off in “Profit & Loss”.':
+    'ખેડૂતોને દૂધના જે પૈસા મળે છે તે “નફો-નુકસાન”માં બાદ થાય છે.',
   'What you owe each supplier today.': 'આજે દરેક સપ્લાયરને કેટલા આપવાના છે.',
   'Who is in': 'કોણ રોકાયું છે',
   'Within 5%': '5% સુધી',

@@ -46,7 +46,7 @@ export const hi: Readonly<Record<string, string>> = {
   '3.1(a) Outward taxable supplies': '3.1(a) टैक्सेबल बिक्री',
   '3.1(b) Zero-rated supplies (exports, SEZ)': '3.1(b) ज़ीरो-रेटेड बिक्री (एक्सपोर्ट, SEZ)',
   '3.1(c) Nil-rated and exempt supplies': '3.1(c) शून्य दर और GST-मुक्त बिक्री',
-  '3.1(e) Non-GST outward supplies (liquor)': '3.1(e) GST से बाहर की बिक्री (शराब)',
+  '3.1(e) Non-GST outward supplies': '3.1(e) GST से बाहर की बिक्री',
   '3.1.1(ii) Sold through apps that pay the GST': '3.1.1(ii) जिस बिक्री का GST ऐप भरता है',
   '3.1(d) Inward supplies on reverse charge': '3.1(d) रिवर्स चार्ज वाली खरीद',
   '4(A) Eligible input tax credit': '4(A) मिलने वाला इनपुट टैक्स क्रेडिट',
@@ -390,6 +390,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Warranty till': 'वारंटी कब तक',
   'What each customer owes today, before any advance they hold with you.':
     'आज हर ग्राहक से कितना लेना है, उनका जमा एडवांस घटाए बिना।',
+  'What farmers get for milk is taken off in “Profit & Loss”.':
+    'किसानों को दूध का जो पैसा मिलता है, वह “मुनाफ़ा-घाटा” में घटाया जाता है।',
   'What you owe each supplier today.': 'आज हर सप्लायर को कितना देना है।',
   'Who is in': 'कौन ठहरा है',
   'Within 5%': '5% तक',

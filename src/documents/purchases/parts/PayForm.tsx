@@ -28,8 +28,8 @@ export interface PayFormProps<Answer> {
   openPaise: number
   /** Says that more was typed. */
   tooMuch: (owed: string) => string
-  /** Without any, nobody knows what GST is in it. */
-  bills: readonly LinkedBill[]
+  /** Without any, nobody knows what GST is in it. Null for several at once: tax is kept back on one bill. */
+  bills: readonly LinkedBill[] | null
   online: boolean
   startPaise: number
   about?: string | undefined
@@ -113,13 +113,15 @@ export function PayForm<Answer>(props: PayFormProps<Answer>) {
         onChangeText={setReference}
       />
       <CashWarning mode={mode} paise={paise} />
-      <TdsBlock
-        title={tr('TDS deducted')}
-        netLabel={tr('Paid to supplier')}
-        grossPaise={paise}
-        bills={bills}
-        onChange={setTds}
-      />
+      {bills && (
+        <TdsBlock
+          title={tr('TDS deducted')}
+          netLabel={tr('Paid to supplier')}
+          grossPaise={paise}
+          bills={bills}
+          onChange={setTds}
+        />
+      )}
       {problem !== '' && (
         <Words tone="danger" alert>
           {problem}

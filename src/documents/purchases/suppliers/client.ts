@@ -88,7 +88,7 @@ export interface OldBalance {
 export interface SupplierStatement {
   /** None where nothing was owed, or all of it was paid elsewhere. */
   oldBalance: OldBalance | null
-  bills: readonly Pick<
+  bills: readonly (Pick<
     PurchaseBillSummary,
     | 'id'
     | 'billNumber'
@@ -98,7 +98,7 @@ export interface SupplierStatement {
     | 'paidPaise'
     | 'payablePaise'
     | 'itemDescription'
-  >[]
+  > & { cashDiscountBps?: number })[]
   /** The oldest first. */
   lines: readonly {
     id: string
@@ -136,6 +136,14 @@ export const payOldBalance = (
   keyed: Keyed,
 ): Promise<{ payment: SupplierPayment; cashWarning?: CashWarning | null }> =>
   api.post(`/purchases/suppliers/${contactId}/payments`, payment, keyed)
+
+/** Pays their open bills, the oldest first: all of it, or nothing. */
+export const payOpenBills = (
+  contactId: string,
+  payment: SupplierPaymentBody,
+  keyed: Keyed,
+): Promise<{ amountPaise: number; cashWarning?: CashWarning | null }> =>
+  api.post(`/purchases/suppliers/${contactId}/payments`, { ...payment, onBills: true }, keyed)
 
 export const takeCashBack = (
   contactId: string,

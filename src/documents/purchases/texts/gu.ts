@@ -336,6 +336,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Bank charges': 'બેંક ચાર્જ',
   'Cash withdrawn': 'બેંકમાંથી ઉપાડેલી રોકડ',
   'GST payment': 'GST ની ચુકવણી',
+  'Own money': 'પોતાના પૈસા',
   'TDS payment': 'TDS ની ચુકવણી',
   'Undo payment': 'ચુકવણી કાઢી નાખો',
   'The supplier owes you this again. The record stays in your books.':
@@ -667,6 +668,18 @@ export const fromServer: Readonly<Record<string, string>> = {
     'આ બિલ તેમના પોતાના પેજ પર દેખાય તે માટે “+ નવો સપ્લાયર” દબાવો.',
   'This is a farmer. Pay his earlier balance on the mandi desk.':
     'આ ખેડૂત છે. એના પહેલાંના બાકી મંડી ડેસ્ક પર ચૂકવો.',
+  'Only {0} is owed on these bills.': 'આ બિલો પર ફક્ત {0} બાકી છે.',
+  'Nothing is owed on these bills any more.': 'આ બિલો પર હવે કંઈ બાકી નથી.',
+  'TDS belongs to one bill. Pay that one by itself, under Purchases.':
+    'TDS એક જ બિલનો હોય છે. તે બિલ “ખરીદી” માં અલગથી ચૂકવો.',
+  '{0} is owed {1}. Pay it on their page under Suppliers. If this was for something else, type what for.':
+    '{0} ને {1} આપવાના બાકી છે. તે “સપ્લાયર” માં તેમના પેજ પર ચૂકવો. આ બીજા કશા માટે હતું, તો શેના માટે તે લખો.',
+  '{0} is owed {1}. Pay it on the bill, under Purchases. If this was for something else, type what for.':
+    '{0} ને {1} આપવાના બાકી છે. તે “ખરીદી” માં બિલ પર ચૂકવો. આ બીજા કશા માટે હતું, તો શેના માટે તે લખો.',
+  '{0} is owed {1}. Pay it on patti {2}. If this was for something else, type what for.':
+    '{0} ને {1} આપવાના બાકી છે. તે પટ્ટી {2} પર ચૂકવો. આ બીજા કશા માટે હતું, તો શેના માટે તે લખો.',
+  "{0} is a farmer. Pay him on the “Farmer's page”, which opens from his lots and pattis: there his account counts it. If this was for something else, type what for.":
+    '{0} ખેડૂત છે. તેમને “ખેડૂતનું પેજ” પર પૈસા આપો, જે તેમના લૉટ અને પટ્ટી પરથી ખૂલે છે: ત્યાં તે તેમના ખાતામાં ગણાય છે. આ બીજા કશા માટે હતું, તો શેના માટે તે લખો.',
   'Only {0} is owed from before.': 'પહેલાંના ફક્ત {0} બાકી છે.',
   'Nothing is owed from before any more.': 'પહેલાંના હવે કંઈ બાકી નથી.',
   'A bill with no due date on it is not counted as late.':

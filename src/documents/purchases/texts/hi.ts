@@ -336,6 +336,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Bank charges': 'बैंक चार्ज',
   'Cash withdrawn': 'बैंक से निकाला नकद',
   'GST payment': 'GST का भुगतान',
+  'Own money': 'अपना पैसा',
   'TDS payment': 'TDS का भुगतान',
   'Undo payment': 'भुगतान हटाएँ',
   'The supplier owes you this again. The record stays in your books.':
@@ -668,6 +669,18 @@ export const fromServer: Readonly<Record<string, string>> = {
     '“+ नया सप्लायर” दबाएँ, ताकि यह बिल उनके अपने पेज पर दिखे।',
   'This is a farmer. Pay his earlier balance on the mandi desk.':
     'यह किसान है। इसका पहले का बाकी मंडी डेस्क पर चुकाएँ।',
+  'Only {0} is owed on these bills.': 'इन बिलों पर केवल {0} बाकी है।',
+  'Nothing is owed on these bills any more.': 'इन बिलों पर अब कुछ बाकी नहीं।',
+  'TDS belongs to one bill. Pay that one by itself, under Purchases.':
+    'TDS एक ही बिल का होता है। उस बिल को “खरीद” में अलग से चुकाएँ।',
+  '{0} is owed {1}. Pay it on their page under Suppliers. If this was for something else, type what for.':
+    '{0} को {1} देने बाकी हैं। ये “सप्लायर” में उनके पेज पर दें। अगर यह किसी और चीज़ के लिए था, तो किसलिए, यह लिखें।',
+  '{0} is owed {1}. Pay it on the bill, under Purchases. If this was for something else, type what for.':
+    '{0} को {1} देने बाकी हैं। ये “खरीद” में बिल पर दें। अगर यह किसी और चीज़ के लिए था, तो किसलिए, यह लिखें।',
+  '{0} is owed {1}. Pay it on patti {2}. If this was for something else, type what for.':
+    '{0} को {1} देने बाकी हैं। ये पट्टी {2} पर दें। अगर यह किसी और चीज़ के लिए था, तो किसलिए, यह लिखें।',
+  "{0} is a farmer. Pay him on the “Farmer's page”, which opens from his lots and pattis: there his account counts it. If this was for something else, type what for.":
+    '{0} किसान हैं। इन्हें “किसान का पेज” पर पैसे दें, जो इनके लॉट और पट्टी से खुलता है: वहाँ यह इनके खाते में गिना जाता है। अगर यह किसी और चीज़ के लिए था, तो किसलिए, यह लिखें।',
   'Only {0} is owed from before.': 'पहले का केवल {0} बाकी है।',
   'Nothing is owed from before any more.': 'पहले का अब कुछ बाकी नहीं है।',
   'A bill with no due date on it is not counted as late.':

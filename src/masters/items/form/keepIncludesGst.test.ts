@@ -5,7 +5,7 @@ import { clearSession, setSession } from '#/net/session'
 import { setNetworkState } from '#/platform/network.node'
 import { database } from '#/store/database'
 import { addProduct } from '#/store/writes/items'
-import { preferencesOf } from '#server/core/settings/preferences'
+import { preferencesOf, savePreferences } from '#server/core/settings/preferences'
 import { testShop } from '#server/demo/testShop'
 import { keepIncludesGst } from './keepIncludesGst'
 
@@ -16,12 +16,18 @@ afterEach(async () => {
   await clearSession()
 })
 
-test.each([
+const cases = [
   ['is how the shop prices', null, null, true],
   ['is, too, after a notebook without GST', null, 0, true],
   ['leaves the price of a pen that was there before as it is', null, 1800, false],
   ['leaves the prices of its work as they are', 'Haircut', null, false],
-])('“Yes” on the first item %s', async (_, work, rateBefore, isForAll) => {
+] as const
+
+test.each([
+  ...cases.map((one) => ['Yes', ...one] as const),
+  ...cases.map((one) => ['No', ...one] as const),
+])('“%s” on the first item %s', async (answer, _, work, rateBefore, isForAll) => {
+  const priceIncludesTax = answer === 'Yes'
   const { app, owner, make, shop } = testShop('services')
   vi.stubGlobal('fetch', async (url: string, init: RequestInit) => {
     const { pathname, search } = new URL(url)
@@ -32,6 +38,7 @@ test.each([
   const session = owner.signIn('phone-1')
   await setSession(session.accessToken, session.refreshToken)
   if (work) await make('/service-items', { name: work, sacCode: '999721', sellingPricePaise: 1 })
+  savePreferences(shop, { priceIncludesTaxDefault: !priceIncludesTax })
   await preferences.refresh()
   if (rateBefore !== null) {
     const before = { name: 'Before', hsnCode: '9608', unit: 'PCS', sellingPricePaise: 100 }
@@ -39,6 +46,7 @@ test.each([
   }
 
   const shampoo = { name: 'Shampoo', hsnCode: '3305', unit: 'PCS', sellingPricePaise: 100_00 }
-  await keepIncludesGst(await addProduct({ ...shampoo, pricing: { priceIncludesTax: true } }))
-  expect(preferencesOf(shop).priceIncludesTaxDefault).toBe(isForAll)
+  await keepIncludesGst(await addProduct({ ...shampoo, pricing: { priceIncludesTax } }))
+  const isChanged = preferencesOf(shop).priceIncludesTaxDefault === priceIncludesTax
+  expect(isChanged).toBe(isForAll)
 })

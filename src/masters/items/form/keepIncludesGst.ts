@@ -5,19 +5,20 @@ import { products } from '#/store/database'
 import type { Product } from '#/store/records/Product'
 
 /**
- * "Yes" on the first item with GST is how the shop prices, so the next one need not be asked again. Once such an
- * item follows the shop's choice or says no, changing that choice would change what its customers pay. The price of
- * a service always follows it.
+ * "Yes" or "No" on the first item with GST is how the shop prices, so the next one need not be asked again. Once such
+ * an item follows the shop's choice or says otherwise, changing that choice would change what its customers pay. The
+ * price of a service always follows it.
  */
 export async function keepIncludesGst(saved: Product): Promise<void> {
-  if (!saved.priceIncludesTax) return
+  const answer = saved.priceIncludesTax
+  if (answer === null) return
   const now = await preferences.kept()
-  if (!now || now['priceIncludesTaxDefault'] === true) return
+  if (!now || (now['priceIncludesTaxDefault'] === true) === answer) return
   const others = await products.query(eq('deleted_at', null), notEq('id', saved.id)).fetch()
   const isUntouched = ({ priceIncludesTax, gstRateBps, cessRateBps }: Product) =>
-    priceIncludesTax || (gstRateBps === 0 && cessRateBps === 0)
+    priceIncludesTax === answer || (gstRateBps === 0 && cessRateBps === 0)
   if (!others.every(isUntouched)) return
   if ((await refreshServices())?.length !== 0) return
   // Without a connection, or from somebody who may not, the next item says it for itself.
-  await changePreferences({ priceIncludesTaxDefault: true }).catch(() => undefined)
+  await changePreferences({ priceIncludesTaxDefault: answer }).catch(() => undefined)
 }

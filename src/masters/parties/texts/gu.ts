@@ -65,6 +65,7 @@ export const gu: Readonly<Record<string, string>> = {
   Billed: 'બિલની રકમ',
   'They owe after': 'એ પછી બાકી',
   'The insurer pays {0} of this': 'એમાંથી {0} વીમા કંપની આપશે',
+  'The finance company pays {0} of this': 'એમાંથી {0} ફાઇનાન્સ કંપની આપશે',
   'The customer pays {0}': 'ગ્રાહકે {0} આપવાના',
   'They owe now': 'હવે બાકી',
   'Nothing billed or received in this period.': 'આ સમયગાળામાં કોઈ બિલ કે ચુકવણી નથી.',
@@ -379,6 +380,10 @@ export const gu: Readonly<Record<string, string>> = {
   'The shop holds {0} of yours in advance.': 'તમારા {0} દુકાન પાસે એડવાન્સ છે.',
   'Owed before {0}': '{0} પહેલાંના બાકી',
   'Owed before {0} · {1} paid': '{0} પહેલાંના બાકી · {1} આપ્યા',
+  'Pay these bills, the oldest first': 'આ બિલ ચૂકવો, સૌથી જૂનું પહેલાં',
+  'Only {0} is owed on these bills.': 'આ બિલો પર ફક્ત {0} બાકી છે.',
+  '{0} settles these bills: the cash discount is taken off.':
+    '{0} આપો એટલે આ બિલ પૂરાં: કેશ ડિસ્કાઉન્ટ બાદ થયું.',
   'Only {0} is still owed from before.': 'પહેલાંના ફક્ત {0} બાકી છે.',
   '{0}: {1} stays, {2} goes.': '{0}: {1} રહેશે, {2} નીકળી જશે.',
   'Lowest price': 'ઓછામાં ઓછો ભાવ',

@@ -65,6 +65,7 @@ export const hi: Readonly<Record<string, string>> = {
   Billed: 'बिल की रकम',
   'They owe after': 'इसके बाद बाकी',
   'The insurer pays {0} of this': 'इसमें से {0} बीमा कंपनी देगी',
+  'The finance company pays {0} of this': 'इसमें से {0} फ़ाइनेंस कंपनी देगी',
   'The customer pays {0}': 'ग्राहक को {0} देने हैं',
   'They owe now': 'अब बाकी',
   'Nothing billed or received in this period.': 'इन दिनों में न कोई बिल, न कोई भुगतान।',
@@ -378,6 +379,10 @@ export const hi: Readonly<Record<string, string>> = {
   'The shop holds {0} of yours in advance.': 'आपके {0} दुकान के पास एडवांस हैं।',
   'Owed before {0}': '{0} से पहले का बाकी',
   'Owed before {0} · {1} paid': '{0} से पहले का बाकी · {1} दिए',
+  'Pay these bills, the oldest first': 'ये बिल चुकाएँ, सबसे पुराना पहले',
+  'Only {0} is owed on these bills.': 'इन बिलों पर केवल {0} बाकी है।',
+  '{0} settles these bills: the cash discount is taken off.':
+    '{0} देने पर ये बिल पूरे चुकता: नकद छूट घट गई।',
   'Only {0} is still owed from before.': 'पहले का केवल {0} बाकी है।',
   '{0}: {1} stays, {2} goes.': '{0}: {1} रहेगा, {2} हट जाएगा।',
   'Lowest price': 'सबसे कम दाम',

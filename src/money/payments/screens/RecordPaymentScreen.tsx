@@ -29,6 +29,7 @@ import { Segment } from '#/ui/page/Segment'
 import { useAskedBack } from '#/ui/page/useAskedBack'
 import { useLoad } from '#/ui/page/useLoad'
 import { useLoadOnline } from '#/ui/page/useLoadOnline'
+import { useWay } from '#/ui/page/ways'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { billNamed } from '../billToPay'
 import { DepositInto } from '../parts/DepositInto'
@@ -98,6 +99,7 @@ export function RecordPaymentScreen({
   const cash = cashLine(form, trade)
   const isIn = direction === 'in'
   const mayTake = useMaySave('POST /payments')
+  const toSuppliers = useWay({ name: 'suppliers' })
   const label = [styles.label, { color: t.textSecondary }]
 
   return (
@@ -122,6 +124,13 @@ export function RecordPaymentScreen({
             'Money paid out is recorded as an expense, not a receipt — a different part of the books. Record it under Expenses; this screen records money received.',
           )}
         </Note>
+      )}
+      {!isIn && toSuppliers && (
+        <>
+          <Note>{tr('What a supplier is owed is paid on their page.')}</Note>
+          {trade === 'mandi' && <Note>{tr('A farmer is paid on his patti.')}</Note>}
+          <Btn ghost label={tr('Suppliers')} onPress={toSuppliers} />
+        </>
       )}
 
       {isIn && billId && mayTake && !insuredJobId && !isSaved && (

@@ -318,6 +318,17 @@ it('puts the customer in as the patient until somebody types another', async () 
   expect(changeBill(typed, { do: 'prefill', customer: null }).options).toEqual({
     patientAge: '43',
   })
+
+  // A dog's owner is no patient of the vet.
+  onTestFinished(() => holdTrade({}))
+  holdTrade({ industryType: 'clinic', sections: ['vet'] })
+  const { patientName, patientAge } = changeBill(EMPTY_DRAFT, {
+    do: 'prefill',
+    customer: asha,
+  }).options
+  expect([patientName, patientAge]).toEqual([undefined, undefined])
+  const tommy = changeBill(EMPTY_DRAFT, { do: 'options', values: { patientName: 'Tommy' } })
+  expect(changeBill(tommy, { do: 'prefill', customer: asha }).options.patientName).toBe('Tommy')
 })
 
 it('has whoever buys without a name pay at once, and nobody who is known', async () => {

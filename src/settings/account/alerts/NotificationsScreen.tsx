@@ -56,6 +56,7 @@ interface NotificationsScreenProps {
   onBack: () => void
   onOpenInvoice?: ((id: string) => void) | undefined
   onOpenDraft?: ((serverInvoiceId: string) => void) | undefined
+  onOpenFees?: (() => void) | undefined
   onOpenPlans?: (() => void) | undefined
   onOpenStore?: (() => void) | undefined
   onOpenRateChange?: ((id: string) => void) | undefined
@@ -67,6 +68,7 @@ export function NotificationsScreen({
   onBack,
   onOpenInvoice,
   onOpenDraft,
+  onOpenFees,
   onOpenPlans,
   onOpenStore,
   onOpenRateChange,
@@ -85,6 +87,7 @@ export function NotificationsScreen({
     if (!resourceId) return
     if (resourceType === 'invoice') onOpenInvoice?.(resourceId)
     if (resourceType === 'draft_invoice') onOpenDraft?.(resourceId)
+    if (resourceType === 'fee_drafts') onOpenFees?.()
     if (resourceType === 'recurring_run') onOpenPlans?.()
     if (resourceType === 'store_order') onOpenStore?.()
     if (resourceType === 'agent_draft') openDrafts(true)

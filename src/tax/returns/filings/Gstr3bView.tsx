@@ -84,7 +84,7 @@ function Tables({ answer }: { answer: Gstr3b }) {
       />
       {nonGstSupplies && nonGstSupplies.taxableAmountPaise !== 0 && (
         <Row
-          label={tr('3.1(e) Non-GST outward supplies (liquor)')}
+          label={tr('3.1(e) Non-GST outward supplies')}
           value={formatPaise(nonGstSupplies.taxableAmountPaise)}
         />
       )}

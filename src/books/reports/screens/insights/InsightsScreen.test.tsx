@@ -1,4 +1,4 @@
-import { screen, waitFor } from '@testing-library/react'
+import { act, screen, waitFor } from '@testing-library/react'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
@@ -6,6 +6,7 @@ import { createDraft, issueBill } from '#server/core/bills/bills'
 import { products } from '#server/core/items/items'
 import { contacts } from '#server/core/parties/parties'
 import { database } from '#/store/database'
+import { holdTrade } from '#/trade/currentTrade'
 import { setCurrentTrade } from '#/trade/useTrade'
 import { InsightsScreen } from './InsightsScreen'
 
@@ -55,4 +56,9 @@ it('asks back who has not bought for long, and tells the profit of the days that
   screen.getByText(
     '1 sold line(s) have no purchase price, so their whole sale shows as profit. Add a purchase bill or a purchase price on the item.',
   )
+  // Each can of milk has a price of its own.
+  const ofMilk = 'What farmers get for milk is taken off in “Profit & Loss”.'
+  expect(screen.queryByText(ofMilk)).toBeNull()
+  act(() => holdTrade({ industryType: 'mandi', sections: ['dairy'] }))
+  screen.getByText(ofMilk)
 })

@@ -1,5 +1,6 @@
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
+import { useSections } from '#/trade/useSections'
 import { Note } from '#/ui/page/Note'
 import { getProfit, type ProfitGroup, type ProfitInsight } from '#/books/reports/client'
 import { Line } from '#/books/reports/parts/Line'
@@ -17,6 +18,12 @@ const noteOf = ({ sub, quantity, missingCostLines }: ProfitInsight['rows'][numbe
   ]
     .filter(Boolean)
     .join(' · ')
+
+/** Each can has a price of its own, and no item has it. */
+const MilkNote = () =>
+  useSections()?.includes('dairy') ? (
+    <Note>{tr('What farmers get for milk is taken off in “Profit & Loss”.')}</Note>
+  ) : null
 
 export const Profit = ({ by }: { by: ProfitGroup }) => (
   <PeriodReport
@@ -54,6 +61,7 @@ export const Profit = ({ by }: { by: ProfitGroup }) => (
                 lines.missing,
               )}
             </Note>,
+            <MilkNote key="milk" />,
           ]
         : []),
       ...rows.map((row) => (

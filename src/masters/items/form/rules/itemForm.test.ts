@@ -112,6 +112,28 @@ test('cloth is sold by the metre, garments by the piece', () => {
   expect(defaultItemUnit('kirana', { name: 'Rice No. 1 Gold', hsn: '' })).toBe('')
 })
 
+test.each([
+  [
+    'kirana',
+    '',
+    'Boneless chicken, Surmai, झींगा, मटन कीमा, Goat meat, Loose garam masala, Loose washing soda',
+  ],
+  ['kirana', 'PCS', 'Mutton masala, Chicken noodles, Fish food, Eggs, मुर्गी के अंडे'],
+  ['kirana', 'PCS', 'મીઠું પાન, મીઠું પાન 2106, છૂટી ટોફી, છૂટી સિગારેટ, Jeera soda, Apple juice'],
+  ['kirana', '', 'Country bird 0207, Big one 0302'],
+  ['kirana', 'PCS', 'Tray 0407'],
+  ['mandi', 'LTR', 'Buffalo milk, ભેંસનું દૂધ, Cow 04012000'],
+  ['mandi', '', 'Dudhi, દૂધી, Milk cake 2106, Wheat'],
+  ['retail', 'KGS', 'Old papers 4707, Plastic 3915, Iron 72044900'],
+  ['retail', '', 'Nails 7317'],
+])('in the trade %s the unit begins as “%s” for %s', (trade, unit, goods) => {
+  for (const text of goods.split(', ')) {
+    const [hsn = ''] = /\d+$/.exec(text) ?? []
+    const name = text.replace(hsn, '').trim()
+    expect(defaultItemUnit(trade, { name, hsn }), text).toBe(unit)
+  }
+})
+
 describe('medicine strips', () => {
   it('moves what was typed for a strip to its row, and leaves nothing of it to the tablet', () => {
     const strip = draftOf({

@@ -53,6 +53,11 @@ export function IncludesGst({ form }: { form: ItemFormState }) {
             value={pricing.inclusive}
             onChange={(inclusive) => change({ pricing: { ...pricing, inclusive } })}
           />
+          {includesByDefault && pricing.inclusive === 'no' && (
+            <Words tone="quiet">
+              {tr('To change it for all items: Menu › Invoice & print, "Billing rules".')}
+            </Words>
+          )}
           {line.totalPaise > 0 && gst.rateBps !== null && slabs !== undefined && (
             <Words tone="quiet">
               {[

@@ -1,8 +1,12 @@
+import { textOf } from '#/billing/textOf'
 import { sumOf } from '#/billing/sumOf'
 import type { ServerInvoice } from '#/documents/server-bills/client'
 import type { StoreCreditSummary } from '../client'
 
-type Due = Pick<ServerInvoice, 'balanceDuePaise' | 'notAskedPaise' | 'onAccountPaise'>
+type Due = Pick<
+  ServerInvoice,
+  'balanceDuePaise' | 'notAskedPaise' | 'onAccountPaise' | 'tradeFields'
+>
 type Credit = Pick<StoreCreditSummary, 'balancePaise' | 'keepable'>
 
 /**
@@ -10,9 +14,12 @@ type Credit = Pick<StoreCreditSummary, 'balancePaise' | 'keepable'>
  * money pays is paid.
  */
 export function dueWithoutCredit(
-  { balanceDuePaise, notAskedPaise = 0, onAccountPaise = 0 }: Due,
+  { balanceDuePaise, notAskedPaise = 0, onAccountPaise = 0, tradeFields }: Due,
   { balancePaise, keepable }: Credit,
 ): number {
+  // A finance company is to pay what nobody asks the customer for, and the credit can be what they pay down.
+  const isCompanys = textOf(tradeFields?.['emiFinancer']).trim() !== '' && onAccountPaise === 0
+  if (isCompanys && notAskedPaise === balanceDuePaise) return balanceDuePaise
   const creditPaise = balancePaise + sumOf(keepable, ({ owedPaise }) => owedPaise)
   return balanceDuePaise - notAskedPaise + Math.min(onAccountPaise, creditPaise)
 }

@@ -7,7 +7,7 @@ import { Money } from '#/ui/Money'
 import { fonts, useTheme } from '#/ui/theme/theme'
 import { owedNow } from '#/masters/parties/rules/owedNow'
 import type { ContactLedger } from '#/masters/parties/client'
-import { sharesText } from '../rules/khata'
+import { financerPaiseOf, sharesText } from '../rules/khata'
 import type { LedgerState } from '../useLedger'
 
 interface BalanceCardProps {
@@ -55,13 +55,18 @@ export function BalanceCard({ state, ledger, hasSynced, owedHerePaise }: Balance
 
 function Owed({ ledger }: { ledger: ContactLedger }) {
   const { closingBalancePaise: closing, toPayOutPaise = 0, insurerPaise = 0 } = ledger
-  const { laterPaise: later = 0, toThemPaise: toThem = 0 } = ledger
+  const { laterPaise: later = 0, toThemPaise: toThem = 0, handedInPaise: handedIn = 0 } = ledger
   const { owedPaise: owed, heldPaise: held } = owedNow(ledger)
+  const shares = {
+    closingBalancePaise: owed,
+    insurerPaise,
+    financerPaise: financerPaiseOf(ledger),
+  }
   return (
     <Card style={styles.card}>
       <Amount paise={owed} />
       <Words>{tr('Owed on open bills and opening balance.')}</Words>
-      {sharesText({ closingBalancePaise: owed, insurerPaise }, formatPaise).map((share) => (
+      {sharesText(shares, formatPaise).map((share) => (
         <Words key={share}>{share}</Words>
       ))}
       {held > 0 && (
@@ -85,7 +90,7 @@ function Owed({ ledger }: { ledger: ContactLedger }) {
           )}
         </Words>
       )}
-      {owed - held + later - toThem !== closing && (
+      {owed - held + later + handedIn - toThem !== closing && (
         <Words tone="warning">
           {trf(
             'Their ledger balance over the last year is {0}. The two differ — an opening balance or an older bill usually explains it. Your CA can confirm.',

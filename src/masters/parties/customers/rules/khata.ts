@@ -13,8 +13,10 @@ export type KhataStatement = Pick<
   gstin: string | null
   /** Paid for an order that is still to come, or owed for old gold: it is in the balance, and pays no bill. */
   heldPaise: number
-  /** Of the balance: what somebody else pays, and what is due on a later day. */
+  /** Of the balance: what somebody else pays, what old gold pays, and what is due on a later day. */
   insurerPaise: number
+  financerPaise: number
+  handedInPaise: number
   laterPaise: number
   /** Who sells to the shop, too, has two accounts in one balance: what the customer pays, and what the shop owes them. */
   askedPaise: number
@@ -56,6 +58,14 @@ export const sameDay: DayText = (day) => day
 /** As a spreadsheet reads money. */
 export const plainAmount: MoneyText = paiseToRupeeString
 
+/** What lenders pay of what is to come: all that neither the customer nor an insurer does. */
+export const financerPaiseOf = ({
+  owedPaise = 0,
+  askedPaise = owedPaise,
+  insurerPaise = 0,
+}: Pick<ContactLedger, 'owedPaise' | 'askedPaise' | 'insurerPaise'>): number =>
+  Math.max(0, owedPaise - askedPaise - insurerPaise)
+
 export function khataOf(
   ledger: Omit<ContactLedger, 'from' | 'to' | 'lines' | 'totals'> &
     Partial<Pick<ContactLedger, 'from' | 'to' | 'lines' | 'totals'>>,
@@ -72,6 +82,8 @@ export function khataOf(
     openingBalancePaise,
     heldPaise,
     insurerPaise: ledger.insurerPaise ?? 0,
+    financerPaise: financerPaiseOf(ledger),
+    handedInPaise: ledger.handedInPaise ?? 0,
     laterPaise: ledger.laterPaise ?? 0,
     askedPaise: ledger.askedPaise ?? 0,
     toThemPaise: ledger.toThemPaise ?? 0,
@@ -91,14 +103,22 @@ export const sharesText = (
   {
     closingBalancePaise,
     insurerPaise,
+    financerPaise,
+    handedInPaise = 0,
     laterPaise = 0,
-  }: Pick<KhataStatement, 'closingBalancePaise' | 'insurerPaise'> & { laterPaise?: number },
+  }: Pick<KhataStatement, 'closingBalancePaise' | 'insurerPaise' | 'financerPaise'> &
+    Partial<Pick<KhataStatement, 'handedInPaise' | 'laterPaise'>>,
   money: MoneyText,
 ): string[] => [
-  ...(insurerPaise > 0
+  ...(insurerPaise > 0 ? [trf('The insurer pays {0} of this', money(insurerPaise))] : []),
+  ...(financerPaise > 0 ? [trf('The finance company pays {0} of this', money(financerPaise))] : []),
+  ...(handedInPaise > 0 ? [`${tr('Old gold or item')}: ${money(handedInPaise)}`] : []),
+  ...(insurerPaise + financerPaise + handedInPaise > 0
     ? [
-        trf('The insurer pays {0} of this', money(insurerPaise)),
-        trf('The customer pays {0}', money(closingBalancePaise - insurerPaise)),
+        trf(
+          'The customer pays {0}',
+          money(closingBalancePaise - insurerPaise - financerPaise - handedInPaise),
+        ),
       ]
     : []),
   ...(laterPaise > 0 ? [trf('{0} of this is due on a later day', money(laterPaise))] : []),

@@ -1,8 +1,13 @@
+import { useState } from 'react'
 import { View } from 'react-native'
+import { sumOf } from '#/billing/sumOf'
 import { formatPaise } from '#/billing/units'
+import { PayForm } from '#/documents/purchases/parts/PayForm'
+import { cashDiscountPaise } from '#/documents/purchases/new/rules/distributorTerms'
 import { isOverdue } from '#/documents/purchases/rules/payables'
-import type { SupplierStatement } from '#/documents/purchases/suppliers/client'
+import { payOpenBills, type SupplierStatement } from '#/documents/purchases/suppliers/client'
 import { tr, trf } from '#/i18n/tr'
+import { Btn } from '#/ui/compact/Btn'
 import { Card } from '#/ui/compact/Card'
 import { Label } from '#/ui/compact/Label'
 import { FactRow } from '#/masters/parties/parts/FactRow'
@@ -24,7 +29,9 @@ function aboutOf({ dueDate, billDate, paidPaise }: Bill): string {
   return dueDate ? trf('Due {0}', day) : trf('Billed {0}, no due date', day)
 }
 
-interface OpenBillsProps extends Omit<OldBalanceProps, 'owed'> {
+type Given = Omit<OldBalanceProps, 'owed'>
+
+interface OpenBillsProps extends Given {
   statement: Pick<SupplierStatement, 'bills' | 'oldBalance'>
 }
 
@@ -49,7 +56,60 @@ export function OpenBills({ statement: { bills, oldBalance }, ...given }: OpenBi
             isFirst={at === 0 && !oldBalance}
           />
         ))}
+        {open.length > 0 && <PayBills {...given} bills={open} />}
       </Card>
+    </View>
+  )
+}
+
+/** One sum for all of them, as suppliers are mostly paid. */
+function PayBills({
+  bills,
+  supplierId,
+  online,
+  onChanged,
+}: Given & Pick<SupplierStatement, 'bills'>) {
+  const [isPaying, setPaying] = useState(false)
+  const owedPaise = sumOf(bills, ({ payablePaise }) => payablePaise)
+  const settlesPaise =
+    owedPaise -
+    sumOf(bills, ({ payablePaise, cashDiscountBps = 0 }) =>
+      cashDiscountPaise(payablePaise, cashDiscountBps),
+    )
+  return (
+    <View style={{ padding: 14 }}>
+      {isPaying ? (
+        <PayForm
+          form={`pay open bills ${supplierId}`}
+          owedPaise={owedPaise}
+          openPaise={owedPaise}
+          tooMuch={(left) => trf('Only {0} is owed on these bills.', left)}
+          bills={null}
+          online={online}
+          startPaise={settlesPaise}
+          about={
+            settlesPaise < owedPaise
+              ? trf(
+                  '{0} settles these bills: the cash discount is taken off.',
+                  formatPaise(settlesPaise),
+                )
+              : undefined
+          }
+          record={(payment, keyed) => payOpenBills(supplierId, payment, keyed)}
+          paidPaise={({ amountPaise }) => amountPaise}
+          onCancel={() => setPaying(false)}
+          onPaid={() => {
+            setPaying(false)
+            onChanged()
+          }}
+        />
+      ) : (
+        <Btn
+          label={tr('Pay these bills, the oldest first')}
+          disabled={!online}
+          onPress={() => setPaying(true)}
+        />
+      )}
     </View>
   )
 }

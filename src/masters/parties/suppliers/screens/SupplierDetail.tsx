@@ -6,6 +6,7 @@ import { syncNow } from '#/store/sync/syncNow'
 import { useMember } from '#/settings/business/useMember'
 import { useBackGuard } from '#/shell/backGuards'
 import { PartyGstPanel } from '#/tax/compliance/party/PartyGstPanel'
+import { useTrade } from '#/trade/useTrade'
 import { Label } from '#/ui/compact/Label'
 import { Screen } from '#/ui/compact/Screen'
 import { PartyActions } from '#/masters/parties/form/parts/PartyActions'
@@ -42,6 +43,7 @@ export function SupplierDetail({ row, online, money, onBack, onDone }: SupplierD
   const owed = money.owedTo(contact)
   const { statement, hasFailed, reload } = useStatement(owed.matchedBy === 'link' ? serverId : null)
   const { isOwner } = useMember()
+  const isMandi = useTrade() === 'mandi'
   const [isEditing, setEditing] = useState(false)
   const [isTyped, setTyped] = useState(false)
   const back = useAskedBack(isTyped, onBack)
@@ -111,6 +113,7 @@ export function SupplierDetail({ row, online, money, onBack, onDone }: SupplierD
             'Pay a supplier from the bill itself: Purchases → the bill → Pay supplier. What is paid shows here the moment it is recorded.',
           )}
         </Words>
+        {isMandi && <Words tone="quiet">{tr('A farmer is paid on his patti.')}</Words>}
       </View>
     </Screen>
   )

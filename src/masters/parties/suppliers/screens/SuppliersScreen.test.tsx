@@ -117,6 +117,14 @@ it('tells what each supplier is owed, by when, and what is on names alone', asyn
   await screen.findByText('Owed before 31 Mar 26 · ₹100.00 paid')
   await screen.findByText('₹150.00 is past its due date.')
 
+  await user.click(screen.getByText('Pay these bills, the oldest first'))
+  const forBills = screen.getByPlaceholderText<HTMLInputElement>('Amount paid (₹)')
+  expect(forBills.value).toBe('1100')
+  await user.clear(forBills)
+  await user.type(forBills, '600')
+  await user.click(screen.getByText('Record payment'))
+  await waitFor(() => expect(screen.queryByText('Due 15 Nov 26 · ₹400.00 paid')).toBeNull())
+
   await goOffline()
   screen.getByText('Bills need a connection.')
   screen.getByText('Balances need a connection.')

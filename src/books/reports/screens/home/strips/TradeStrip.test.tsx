@@ -95,3 +95,17 @@ it('shows a courier its parcels, and no lorry receipts', async () => {
   expect(screen.getAllByText('1 parcel')).toHaveLength(2)
   expect(screen.queryByText(/lorry receipt/)).toBeNull()
 })
+
+it.each([
+  [['warehouse', 'dairy'], ['Bags inside', 'Rent not billed yet', 'Litres', 'Milk value'], false],
+  [['general', 'dairy'], ['Litres', 'Pattis to pay'], true],
+  // Older yards chose nothing.
+  [[], ['Pattis to pay'], true],
+])('shows a mandi shop with the sections %j what it does', async (sections, tiles, isYard) => {
+  await openShop('mandi')
+  onTestFinished(() => holdTrade({}))
+  holdTrade({ industryType: 'mandi', sections })
+  showScreen(<TradeStrip online canOpen={() => true} onSelect={vi.fn()} />)
+  for (const tile of tiles) await screen.findByText(tile)
+  expect(screen.queryByText('Pattis to pay') !== null).toBe(isYard)
+})

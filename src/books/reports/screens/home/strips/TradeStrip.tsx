@@ -5,8 +5,10 @@ import { useTrade } from '#/trade/useTrade'
 import { KiranaExpiryStrip } from './KiranaExpiryStrip'
 import { LorryStrip } from './LorryStrip'
 import { MandiStrip } from './MandiStrip'
+import { MilkStrip } from './MilkStrip'
 import { ParcelStrip } from './ParcelStrip'
 import { PharmacyStrip } from './PharmacyStrip'
+import { StoreStrip } from './StoreStrip'
 import type { StripProps } from './TileStrip'
 
 /** By trade, with the desk that it leads to. */
@@ -17,6 +19,20 @@ const STRIPS: Readonly<Record<string, readonly [ComponentType<StripProps>, Dashb
   mandi: [MandiStrip, 'mandi'],
 }
 
+interface SectionStrip {
+  trade: string
+  section: string
+  Strip: ComponentType<StripProps>
+  desk: DashboardKey
+}
+
+/** For what a shop does beside its trade's usual work, or in its place. */
+const OF_SECTIONS: readonly SectionStrip[] = [
+  { trade: 'transport', section: 'courier', Strip: ParcelStrip, desk: 'courier' },
+  { trade: 'mandi', section: 'warehouse', Strip: StoreStrip, desk: 'warehouse' },
+  { trade: 'mandi', section: 'dairy', Strip: MilkStrip, desk: 'dairy' },
+]
+
 interface TradeStripProps extends StripProps {
   canOpen: (key: DashboardKey) => boolean
 }
@@ -25,14 +41,14 @@ interface TradeStripProps extends StripProps {
 export function TradeStrip({ canOpen, ...props }: TradeStripProps) {
   const trade = useTrade()
   const sections = useSections() ?? []
-  const isCourier = trade === 'transport' && sections.includes('courier')
-  // Somebody who brings parcels alone writes no lorry receipts.
-  const [Strip, desk] =
-    isCourier && !sections.includes('general') ? [] : (STRIPS[trade ?? ''] ?? [])
+  const own = OF_SECTIONS.filter((one) => one.trade === trade && sections.includes(one.section))
+  // Somebody who brings parcels alone writes no lorry receipts, and a milk centre has no pattis.
+  const isUsual = own.length === 0 || sections.includes('general')
+  const [Usual, usualDesk] = (isUsual && STRIPS[trade ?? '']) || []
   return (
     <>
-      {isCourier && canOpen('courier') && <ParcelStrip {...props} />}
-      {Strip && desk && canOpen(desk) && <Strip {...props} />}
+      {own.map(({ Strip, desk }) => canOpen(desk) && <Strip key={desk} {...props} />)}
+      {Usual && usualDesk && canOpen(usualDesk) && <Usual {...props} />}
     </>
   )
 }

@@ -1,0 +1,33 @@
+import type { Shop } from '../../frame/shop'
+import { paidAsCommission } from '../commission/paidAsCommission'
+import { paidAsDriver } from '../fleet/paidAsDriver'
+import { paidAsHire } from '../fleet/paidAsHire'
+import { paidAsInstalment } from '../loans/paidAsInstalment'
+import { paidAsSupplier } from '../purchases/paidAsSupplier'
+import type { Expense } from './entries'
+
+/** Notes what an expense has paid, once it is booked. */
+type Note = (expenseId: string) => void
+
+/**
+ * Somebody whom the shop owes money, and who is paid where that is written down: as an expense alone it would be a
+ * cost, and owed still. Either the expense pays him, or it is refused, unless it says another reason.
+ */
+export type PaidElsewhere = (shop: Shop, spent: Expense) => Note | undefined
+
+/** In this order: the first that answers counts. */
+const ALL: readonly PaidElsewhere[] = [
+  paidAsCommission,
+  paidAsHire,
+  paidAsDriver,
+  paidAsInstalment,
+  paidAsSupplier,
+]
+
+export function paidElsewhere(shop: Shop, spent: Expense): Note | undefined {
+  for (const ask of ALL) {
+    const note = ask(shop, spent)
+    if (note) return note
+  }
+  return undefined
+}

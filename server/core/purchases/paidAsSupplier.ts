@@ -1,0 +1,66 @@
+import { formatPaise } from '#/billing/units'
+import type { Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { debtsTo, partiesFor, totalOf } from '../banking/debts'
+import type { PaidElsewhere } from '../expenses/paidElsewhere'
+import { saysNothing } from '../expenses/saysNothing'
+import { isFarmerMoney } from '../mandi/farmerMoney'
+import { isFarmer } from '../mandi/owedToFarmers'
+import { calledSo } from '../parties/calledSo'
+import type { Contact } from '../parties/parties'
+import { isModuleOn } from '../settings/modules'
+
+/** Whoever is owed, of all who have this name, and what for. Milk is paid by whole payment cycles alone. */
+function owedTo(shop: Shop, called: readonly Saved<Contact>[], typed: string) {
+  for (const party of [...called, null]) {
+    const name = party?.displayName ?? typed
+    const debts = debtsTo(shop, { contactId: party?.id ?? null, name })
+    const owed = debts.filter(({ kind }) => kind !== 'milk')
+    if (owed.length > 0) return { party, name, owed }
+  }
+  return null
+}
+
+const NOBODY = { party: null, name: '', owed: [] }
+
+/** Suppliers and farmers are paid on their bills and pattis. */
+export const paidAsSupplier: PaidElsewhere = (shop, spent) => {
+  const { partyName, category, gstRateBps, vehicleNo, contractProjectId } = spent
+  if (!partyName || gstRateBps > 0 || vehicleNo || contractProjectId) return
+  // Who could not pay there is told no sum, either.
+  if (!shop.can('purchases.write') || !saysNothing(spent)) return
+  const called = calledSo(partiesFor(shop, 'out'), partyName)
+  const { party, name, owed } = owedTo(shop, called, partyName) ?? NOBODY
+  const pattis = owed.filter(({ kind }) => kind === 'patti')
+  if (pattis.length > 0) {
+    const numbers = pattis.map(({ number }) => number).join(', ')
+    refuse(
+      409,
+      'PAID_ELSEWHERE',
+      `${name} is owed ${formatPaise(totalOf(pattis))}. Pay it on patti ${numbers}. If this was for something else, type what for.`,
+    )
+  }
+  const isEarlier = owed.length > 0 && owed.every(({ isOpening }) => isOpening)
+  const farmer = called.find(
+    ({ id }) => (isFarmerMoney(category) || (isEarlier && id === party?.id)) && isFarmer(shop, id),
+  )
+  if (farmer) {
+    refuse(
+      409,
+      'PAID_ELSEWHERE',
+      `${farmer.displayName} is a farmer. Pay him on the “Farmer's page”, which opens from his lots and pattis: there his account counts it. If this was for something else, type what for.`,
+    )
+  }
+  if (owed.length === 0 || !isModuleOn(shop, 'purchases')) return
+  // A bill may carry a typed name alone: then it is on nobody's page.
+  const isOnPage =
+    party && party.type !== 'CUSTOMER' && owed.every(({ bill }) => !bill || bill.contactId)
+  refuse(
+    409,
+    'PAID_ELSEWHERE',
+    isOnPage
+      ? `${name} is owed ${formatPaise(totalOf(owed))}. Pay it on their page under Suppliers. If this was for something else, type what for.`
+      : `${name} is owed ${formatPaise(totalOf(owed))}. Pay it on the bill, under Purchases. If this was for something else, type what for.`,
+  )
+}

@@ -1,0 +1,39 @@
+import { formatPaise } from '#/billing/units'
+import type { Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { debtsTo, partsOf, totalOf } from '../banking/debts'
+import type { Contact } from '../parties/parties'
+import type { NewPayment, SupplierPayment } from './payments'
+import { paySupplier } from './paySupplier'
+
+/** One sum for the open bills on a supplier's page, the oldest first: a payment on each. */
+export function payOpenBills(
+  shop: Shop,
+  { id: contactId, displayName: name }: Saved<Contact>,
+  payment: NewPayment,
+): Saved<SupplierPayment>[] {
+  if (payment.tdsPaise) {
+    refuse(
+      422,
+      'TDS_ON_ONE_BILL',
+      'TDS belongs to one bill. Pay that one by itself, under Purchases.',
+    )
+  }
+  const open = debtsTo(shop, { contactId, name }).filter(
+    ({ bill }) => bill?.contactId === contactId,
+  )
+  const openPaise = totalOf(open)
+  if (payment.amountPaise > openPaise) {
+    refuse(
+      422,
+      'MORE_THAN_OWED',
+      openPaise > 0
+        ? `Only ${formatPaise(openPaise)} is owed on these bills.`
+        : 'Nothing is owed on these bills any more.',
+    )
+  }
+  return partsOf(open, payment.amountPaise).flatMap(({ bill, paise: amountPaise }) =>
+    bill ? paySupplier(shop, bill, { ...payment, amountPaise }) : [],
+  )
+}
