@@ -20,6 +20,7 @@ import { contacts } from '../core/parties/parties'
 import { suggestMatches } from '../core/payments/matches'
 import { tellAsSale } from '../core/payments/tellAsSale'
 import { checkPaysOnce } from '../core/registers/notYetPaid'
+import { checkNoPayout } from '../core/restaurant/paidOut'
 import { area } from '../frame/area'
 import { paise, text } from '../frame/input'
 import { evenLater, may } from '../frame/rights'
@@ -65,10 +66,9 @@ export const answers = area({
       const sent = call.body(paymentInput)
       checkTds(call, sent)
       checkPaysOnce(call.shop, sent)
-      const payment = takePayment(call.shop, {
-        ...sent,
-        contactId: sent.contactId ?? payerOf(call.shop, sent.payerName),
-      })
+      const contactId = sent.contactId ?? payerOf(call.shop, sent.payerName)
+      checkNoPayout(call.shop, contactId)
+      const payment = takePayment(call.shop, { ...sent, contactId })
       joinCheque(call.shop, payment)
       noteVersion(call, 'payment', 'original', payment)
       return payment
