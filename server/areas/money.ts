@@ -10,6 +10,7 @@ import { EARNED_INDEX, keptDepositSource } from '../core/held/books'
 import { HELD_INDEX } from '../core/held/heldMoney'
 import { noteVersion } from '../core/changes/history'
 import { freeLateMoney } from '../core/jewellery/schemes'
+import { packToRenew } from '../core/memberships/packToRenew'
 import { allocate, allocationInput, checkNotHeld } from '../core/payments/apply'
 import { payReopened } from '../core/orders/moneyForBills'
 import { cancelPayment, correctPayment } from '../core/payments/correct'
@@ -71,7 +72,8 @@ export const answers = area({
       const payment = takePayment(call.shop, { ...sent, contactId })
       joinCheque(call.shop, payment)
       noteVersion(call, 'payment', 'original', payment)
-      return payment
+      const pack = packToRenew(call.shop, payment.contactId)
+      return pack ? { ...payment, pack } : payment
     }),
     'PATCH /payments/{id}': may('payments.write', (call) => {
       const { shop, params, body } = call
