@@ -17,7 +17,7 @@ function shopThatAsks(trade: Trade, tradeSections: string[], today: string) {
   const ask = async (message: string) =>
     (await join(shop).send<GuideReply>('POST /agent/guide/ask', { message })).data.say
   const on = (day: string) => void (clock.now = Date.parse(`${day}T06:00:00Z`))
-  return { shop, make, ask, on }
+  return { shop, make, ask, on, join }
 }
 
 test('the orders that wait are told by their day, and none that is billed', async () => {
@@ -96,7 +96,9 @@ test('of all that is called a medicine, what runs out is told first, and what ex
   }
   expect(await ask('Kaun si dawa khatam hone wali hai')).toMatch(/^Insulin: 2 .*\nDolo: 19 /)
   expect(await ask('dawa kitni hai')).toMatch(/^Crocin: 255 .*\nDolo: 19 /)
-  expect(await ask('what is expiring soon')).toMatch(/: 1\nDolo · /)
+  expect(await ask('what is expiring soon')).toMatch(/: 1\nDolo · B1 · 12 Mar · 19$/)
+  expect(await ask('batch of Cetzine')).toContain('B1 · 03/27 · 80')
+  expect(await ask('is mahine kaun si dawa sabse zyada biki')).toMatch(/^Sabse zyada bika, 1 Dec/)
 })
 
 test('money lies where its account is, also what that opened with', async () => {
