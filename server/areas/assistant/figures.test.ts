@@ -125,3 +125,29 @@ test('an ornament to be mended is work, by the name on its ticket', async () => 
     'Not finished: 1\nRamesh Patel · Two bangles · 29 Dec',
   )
 })
+
+test('who of the team sold or collected is told by name, where no customer is called so', async () => {
+  const { shop, make, ask, join } = shopThatAsks('kirana', ['general'], '2026-12-22')
+  const bharat = join(shop, 'admin')
+  shop.db.run("UPDATE users SET name = 'Bharat Shah' WHERE id = :id", { id: bharat.id })
+  const contactId = await make('/contacts', { displayName: 'Ila', stateCode: '24' })
+  const sent = { source: 'CASH', contactId }
+  await make('/payments', { ...sent, amountPaise: 1_900_00 })
+  await bharat.send('POST /payments', { ...sent, amountPaise: 6_350_00 })
+  const counterStaffId = await make('/pos/staff', { name: 'Raju', posRole: 'cashier' })
+  const line = { description: 'Fan', hsnCode: '8414', quantity: '1', gstRateBps: 0 }
+  const lines = [{ ...line, unitPricePaise: 265_00 }]
+  await make(`/invoices/${await make('/invoices', { contactId, lines, counterStaffId })}/issue`)
+  await make(`/invoices/${await make('/invoices', { contactId, lines })}/issue`)
+  for (const [question, rupees] of [
+    ['Bharat ne aaj kitna vasool kiya', '₹6,350'],
+    ['ભરતે આજે કેટલા ઉઘરાવ્યા', '₹6,350'],
+    ['aaj kitna vasool hua', '₹8,250'],
+    ['is mahine kitna vasool hua', '₹8,250'],
+    ['How much did Raju sell this month', '₹265'],
+    ['How much did we sell this month', '₹530.'],
+  ] as const)
+    expect((await ask(question)).split(': ').at(-1), question).toBe(rupees)
+  await make('/contacts', { displayName: 'Raju Stores' })
+  expect(await ask('How much did Raju sell this month')).not.toContain('265')
+})
