@@ -21,6 +21,8 @@ export interface ItemFormProps {
   initialPurchasePaise?: number | undefined
   initialMrpPaise?: number | undefined
   initialUnitRates?: readonly Pack[] | undefined
+  /** It is bought: a kitchen doesn't sell it, unless somebody says so. */
+  isMaterial?: boolean | undefined
   /** A pack to add to those of the edited item. */
   addUnit?: Pack | undefined
   /** What has to be mended on the item. */

@@ -13,6 +13,7 @@ import { products } from '#/store/database'
 import type { Product } from '#/store/records/Product'
 import { useConnection } from '#/store/useConnection'
 import { keepsStock } from '#/trade/rules/keepsStock'
+import { needsCode } from '#/trade/rules/needsCode'
 import { needsPrice } from '#/trade/rules/needsPrice'
 import { useTemplate } from '#/trade/useTemplate'
 import { useTradeView } from '#/trade/useTradeView'
@@ -64,6 +65,8 @@ function startOf(props: ItemFormProps, shop: ShopStart): ItemDraft {
 const failure = (error: unknown): string =>
   error instanceof Error && error.message ? error.message : tr('Something went wrong')
 
+const KITCHENS_UNIT = 'KGS'
+
 /** The one draft of the item form, what follows from it, and its way onto the phone. */
 export function useItemForm(props: ItemFormProps) {
   const { editing, variantOf, hideCost = false, onTyped } = props
@@ -79,17 +82,21 @@ export function useItemForm(props: ItemFormProps) {
   const choices = preferences.useCopy()
   const questions = useGstQuestions(online)
   const plan = useMemo(() => itemPlan(profile, prefOn, hasBarcodes), [profile, prefOn, hasBarcodes])
+  const isMaterial = Boolean(props.isMaterial) && !editing && !variantOf && trade === 'restaurant'
   const shop: ShopStart = {
     unit: template.units[0] ?? 'PCS',
     tracksBatches: plan.batchDefault && !variantOf,
     today: indiaDay(),
-    dish: dishStart(trade, {
-      editing: editing !== undefined,
-      variant: variantOf !== undefined,
-      givenHsn: props.initialHsn,
-      itcScheme,
-    }),
+    dish: isMaterial
+      ? null
+      : dishStart(trade, {
+          editing: editing !== undefined,
+          variant: variantOf !== undefined,
+          givenHsn: props.initialHsn,
+          itcScheme,
+        }),
     isJeweller: trade === 'jewellery',
+    notForSale: isMaterial,
   }
   const [typed, setTyped] = useState(() => startOf(props, shop))
   const [asOpened] = useState(() => editing && savedDraft(editing))
@@ -99,7 +106,9 @@ export function useItemForm(props: ItemFormProps) {
   const { busy: isSaving, book } = useBooking({ why: failure, failed: tr('Could not save item') })
 
   // Until somebody chooses the unit, it follows what the item is.
-  const unit = typed.isUnitPicked ? typed.unit : defaultItemUnit(trade, typed) || typed.unit
+  const isKitchens = trade === 'restaurant' && typed.extras.notForSale
+  const usualUnit = (isKitchens ? KITCHENS_UNIT : defaultItemUnit(trade, typed)) || typed.unit
+  const unit = typed.isUnitPicked ? typed.unit : usualUnit
   const draft = useMemo(() => (unit === typed.unit ? typed : { ...typed, unit }), [typed, unit])
   const change: ChangeDraft = useCallback((changes) => {
     setTyped((before) => ({ ...before, ...changes }))
@@ -229,6 +238,9 @@ export function useItemForm(props: ItemFormProps) {
       if (first) onSaved(first)
     },
     needsPrice: needsPrice(trade, draft.extras),
+    needsCode: hasGst && needsCode(trade, draft.extras),
+    /** It began as not for sale, which has to be in sight. */
+    isMaterial,
     problem,
     isTyped,
     isSaving,

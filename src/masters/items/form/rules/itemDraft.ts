@@ -81,6 +81,7 @@ export interface ShopStart {
   dish: { hsn: string; gstBps: number } | null
   /** Most of what a jeweller sells is gold. */
   isJeweller: boolean
+  notForSale: boolean
 }
 
 const NEW_ORNAMENT = { metal: 'GOLD', purity: '22K' }
@@ -108,7 +109,11 @@ export const newDraft = (start: ItemStart, shop: ShopStart): ItemDraft => ({
     mrp: moneyText(start.mrpPaise),
     rates: rowsOf(start.unitRates),
   },
-  extras: { ...itemExtrasOf(), tradeFields: shop.isJeweller ? NEW_ORNAMENT : null },
+  extras: {
+    ...itemExtrasOf(),
+    notForSale: shop.notForSale,
+    tradeFields: shop.isJeweller ? NEW_ORNAMENT : null,
+  },
   rateBps: shop.dish?.gstBps ?? null,
   rateCode: null,
   answer: null,

@@ -22,6 +22,7 @@ const SHOP = {
   today: '2026-12-23',
   dish: null,
   isJeweller: false,
+  notForSale: false,
 }
 const START = newDraft({ name: 'Basmati rice', hsn: '1006', pricePaise: 90_00 }, SHOP)
 const draftOf = (changes: Partial<ItemDraft>): ItemDraft => ({ ...START, ...changes })
@@ -270,6 +271,12 @@ test('a draft is saved once nothing stands in its way', () => {
   expect(at({ price: '', extras: ornament })).toBeNull()
   // Nobody ever sells raw material, and a crop costs what the auction brings.
   expect(at({ price: '', extras: { ...START.extras, notForSale: true } })).toBeNull()
+  // A kitchen's mint has no code either, but half a code is none.
+  const stocked = { ...START.extras, notForSale: true }
+  const kitchen = { ...kind, trade: 'restaurant' }
+  expect(at({ hsn: '', answer: null, rateBps: null, extras: stocked }, kitchen)).toBeNull()
+  expect(at({ hsn: '10063', extras: stocked }, kitchen)).toBe('hsn')
+  expect(at({ hsn: '', extras: stocked })).toBe('hsn')
   expect(at({ price: '' }, { ...kind, trade: 'mandi' })).toBeNull()
   expect(at({ price: '1.2.3' }, { ...kind, trade: 'mandi' })).toBe('price')
   expect(at({ cess: '12,5' })).toBe('cess')
