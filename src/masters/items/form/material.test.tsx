@@ -44,8 +44,20 @@ it('takes what a kitchen buys as its stock, without price and code, until it is 
   expect(item).toMatchObject({ notForSale: true, unit: 'KGS', hsnCode: '', gstRateBps: null })
 })
 
+it('takes what a factory buys as not for sale, and still asks for its code', async () => {
+  const { user, save, onSaved, isShut } = await open('manufacturing', true)
+  const notForSale = screen.getByRole('switch', { name: 'Not for sale' })
+  expect([notForSale.getAttribute('aria-checked'), isShut()]).toEqual(['true', true])
+  await user.type(screen.getByPlaceholderText(/^HSN code/), '7407')
+  await waitFor(() => expect(isShut()).toBe(false))
+  await user.click(save)
+  await waitFor(() => expect(onSaved).toHaveBeenCalled())
+  expect(onSaved.mock.calls[0]?.[0]).toMatchObject({ notForSale: true, gstRateBps: 1800 })
+})
+
 it.each([
   ['restaurant', false, '996331'],
+  ['manufacturing', false, ''],
   ['kirana', true, ''],
 ] as const)('begins in a %s with something to sell', async (trade, isMaterial, code) => {
   const { isShut } = await open(trade, isMaterial)

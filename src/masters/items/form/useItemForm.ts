@@ -65,6 +65,8 @@ function startOf(props: ItemFormProps, shop: ShopStart): ItemDraft {
 const failure = (error: unknown): string =>
   error instanceof Error && error.message ? error.message : tr('Something went wrong')
 
+/** They sell what they make of it. */
+const MAKERS: ReadonlySet<string | null> = new Set(['restaurant', 'manufacturing'])
 const KITCHENS_UNIT = 'KGS'
 
 /** The one draft of the item form, what follows from it, and its way onto the phone. */
@@ -82,7 +84,7 @@ export function useItemForm(props: ItemFormProps) {
   const choices = preferences.useCopy()
   const questions = useGstQuestions(online)
   const plan = useMemo(() => itemPlan(profile, prefOn, hasBarcodes), [profile, prefOn, hasBarcodes])
-  const isMaterial = Boolean(props.isMaterial) && !editing && !variantOf && trade === 'restaurant'
+  const isMaterial = Boolean(props.isMaterial) && !editing && !variantOf && MAKERS.has(trade)
   const shop: ShopStart = {
     unit: template.units[0] ?? 'PCS',
     tracksBatches: plan.batchDefault && !variantOf,

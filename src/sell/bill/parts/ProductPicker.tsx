@@ -37,7 +37,7 @@ interface ProductPickerProps {
   prefill?: { name: string; unit: string | null } | undefined
   /** Leaves out what the shop does not sell. */
   forSale?: boolean | undefined
-  /** A new item is one that is bought. */
+  /** A new item is one that is bought, or put into what is made. */
   isMaterial?: boolean | undefined
   /** Null when this phone has never read them. */
   services?: readonly ServiceItem[] | null | undefined
