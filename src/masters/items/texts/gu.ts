@@ -137,7 +137,8 @@ export const gu: Readonly<Record<string, string>> = {
     'દરેક નંગનો પોતાનો સીરિયલ નંબર: માલ લેતી વખતે પુછાય, અને બિલ પર જનારો પસંદ થાય. પહેલાંનો સ્ટોક "માલ અંદર" થી નાખો, ત્યાં સીરિયલ પુછાય છે.',
   'Every piece gets its own serial or IMEI: taking stock in asks for them, and a bill picks the ones going out. Put opening stock in with Stock in, which asks for the serials.':
     'દરેક નંગનો પોતાનો સીરિયલ કે IMEI: માલ લેતી વખતે પુછાય, અને બિલ પર જનારો પસંદ થાય. પહેલાંનો સ્ટોક "માલ અંદર" થી નાખો, ત્યાં સીરિયલ પુછાય છે.',
-  'Expiry YYYY-MM-DD *': 'એક્સપાયરી YYYY-MM-DD *',
+  'The price above is for one STRIP. Press the button if you sell loose tablets, too.':
+    'ઉપરનો ભાવ એક STRIP નો છે. છૂટી ગોળીઓ પણ વેચતા હો તો બટન દબાવો.',
   'Fill in at least one — it is what tells this apart from the main item on a bill.':
     'ઓછામાં ઓછું એક ભરો — બિલ પર આનાથી જ તે મુખ્ય આઇટમથી અલગ દેખાશે.',
   'GST RATE': 'GST દર',

@@ -10,7 +10,7 @@ import { defaultItemUnit, factorFromConversions } from './packFactor'
 import { EMPTY_ROW, pricingFrom, pricingOf, unitMrpFromField } from './pricingText'
 import { problemOf } from './problemOf'
 import { sizeChanges } from './sizeChanges'
-import { openingStockOf } from './stockText'
+import { openingStockOf, stockProblem } from './stockText'
 import { tabletsPerStripOk } from './strips'
 import { unitFromSpoken, UNITS } from './units'
 import { withNews } from './withNews'
@@ -307,6 +307,13 @@ test('opening stock goes along as far as the item keeps it', () => {
     expDate: '2027-01-01',
     reorderLevel: '2',
   })
+  // A pack names the month, and is good until its last day.
+  const pack = { ...typed, openingDate: '2026-12-22', expDate: '11/27' }
+  expect([stockProblem(pack, kind), openingStockOf(pack, kind).expDate]).toEqual([
+    null,
+    '2027-11-30',
+  ])
+  expect(stockProblem({ ...pack, expDate: '13/27' }, kind)).not.toBeNull()
   expect(openingStockOf(typed, { ...kind, lotOnly: true })).not.toHaveProperty('expDate')
   expect(openingStockOf(typed, { ...kind, tracksSerials: true })).toEqual({ reorderLevel: '2' })
   expect(openingStockOf({ ...typed, openingQty: '0.0' }, kind)).toEqual({ reorderLevel: '2' })

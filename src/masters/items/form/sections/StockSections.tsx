@@ -171,7 +171,7 @@ export function StockSection({
         <View style={styles.row}>
           {field('batchNo', kind.lotOnly ? tr('Lot / shade no. *') : tr('Batch no. *'))}
           {field('mfgDate', tr('Mfg YYYY-MM-DD'))}
-          {!kind.lotOnly && field('expDate', tr('Expiry YYYY-MM-DD *'))}
+          {!kind.lotOnly && field('expDate', tr('Expiry * (MM/YYYY)'))}
         </View>
       )}
       <LongField
