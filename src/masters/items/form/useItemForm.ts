@@ -15,6 +15,7 @@ import { useConnection } from '#/store/useConnection'
 import { keepsStock } from '#/trade/rules/keepsStock'
 import { needsCode } from '#/trade/rules/needsCode'
 import { needsPrice } from '#/trade/rules/needsPrice'
+import { useSections } from '#/trade/useSections'
 import { useTemplate } from '#/trade/useTemplate'
 import { useTradeView } from '#/trade/useTradeView'
 import { useHeld } from '#/ui/page/leaving'
@@ -69,6 +70,9 @@ const failure = (error: unknown): string =>
 const MAKERS: ReadonlySet<string | null> = new Set(['restaurant', 'manufacturing'])
 const KITCHENS_UNIT = 'KGS'
 
+/** Tractors, buses, cars, trucks and two-wheelers. */
+const VEHICLE_CODES = /^(870[1-4]|8711)/
+
 /** The one draft of the item form, what follows from it, and its way onto the phone. */
 export function useItemForm(props: ItemFormProps) {
   const { editing, variantOf, hideCost = false, onTyped } = props
@@ -84,6 +88,7 @@ export function useItemForm(props: ItemFormProps) {
   const choices = preferences.useCopy()
   const questions = useGstQuestions(online)
   const plan = useMemo(() => itemPlan(profile, prefOn, hasBarcodes), [profile, prefOn, hasBarcodes])
+  const hasVehicles = (useSections() ?? []).includes('vehicles') && plan.serial === 'on'
   const isMaterial = Boolean(props.isMaterial) && !editing && !variantOf && MAKERS.has(trade)
   const shop: ShopStart = {
     unit: template.units[0] ?? 'PCS',
@@ -111,7 +116,17 @@ export function useItemForm(props: ItemFormProps) {
   const isKitchens = trade === 'restaurant' && typed.extras.notForSale
   const usualUnit = (isKitchens ? KITCHENS_UNIT : defaultItemUnit(trade, typed)) || typed.unit
   const unit = typed.isUnitPicked ? typed.unit : usualUnit
-  const draft = useMemo(() => (unit === typed.unit ? typed : { ...typed, unit }), [typed, unit])
+  // So does whether each piece has a number of its own: of a vehicle the reports and the papers want it.
+  const isChosen = typed.isSerialPicked || typed.stock.openingQty.trim() !== ''
+  const tracksSerials =
+    typed.tracksSerials || (hasVehicles && !isChosen && VEHICLE_CODES.test(typed.hsn.trim()))
+  const draft = useMemo(
+    () =>
+      unit === typed.unit && tracksSerials === typed.tracksSerials
+        ? typed
+        : { ...typed, unit, tracksSerials },
+    [typed, unit, tracksSerials],
+  )
   const change: ChangeDraft = useCallback((changes) => {
     setTyped((before) => ({ ...before, ...changes }))
     setIsTyped(true)

@@ -73,7 +73,7 @@ export function TrackingSection({ form }: { form: ItemFormState }) {
           <Switch
             label={tr('Track serial numbers')}
             value={draft.tracksSerials}
-            onChange={(tracksSerials) => change({ tracksSerials })}
+            onChange={(tracksSerials) => change({ tracksSerials, isSerialPicked: true })}
           />
           <Words tone="quiet">
             {!draft.tracksSerials
