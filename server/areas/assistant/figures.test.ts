@@ -78,3 +78,48 @@ test('a day is heard with the ending that says "on it", but for May', async () =
     expect(await ask(`5 ${month} કેટલો વકરો થયો`), month).toMatch(/^5 /)
   expect(await ask('પરમ દિવસે કેટલો વકરો થયો')).toMatch(/^20 /)
 })
+
+test('of all that is called a medicine, what runs out is told first, and what expires within 90 days', async () => {
+  const { make, ask } = shopThatAsks('pharmacy', [], '2026-12-22')
+  for (const [name, quantity, expDate] of [
+    ['Crocin', '255', '2028-01-31'],
+    ['Dolo', '19', '2027-03-12'],
+    ['Cetzine', '80', '2027-03-31'],
+    ['Pantop', '44', '2028-01-31'],
+    ['Azee', '61', '2028-01-31'],
+    ['Metformin', '90', '2028-01-31'],
+    ['Insulin', '2', '2028-01-31'],
+  ] as const) {
+    const productId = await make('/products', { name, unit: 'PCS', hsnCode: '3004' })
+    const lines = [{ productId, quantity, batchNo: 'B1', expDate }]
+    await make('/inventory/stock-entries', { direction: 'IN', lines })
+  }
+  expect(await ask('Kaun si dawa khatam hone wali hai')).toMatch(/^Insulin: 2 .*\nDolo: 19 /)
+  expect(await ask('dawa kitni hai')).toMatch(/^Crocin: 255 .*\nDolo: 19 /)
+  expect(await ask('what is expiring soon')).toMatch(/: 1\nDolo · /)
+})
+
+test('money lies where its account is, also what that opened with', async () => {
+  const { make, ask } = shopThatAsks('kirana', ['general'], '2026-12-22')
+  for (const [name, type, rupees] of [
+    ['Drawer', 'CASH', 8_450],
+    ['SBI', 'BANK', 1_36_200],
+  ] as const)
+    await make('/bank-accounts', { name, type, openingBalancePaise: rupees * 100 })
+  await make('/payments', {
+    source: 'CASH',
+    amountPaise: 590_00,
+    contactId: await make('/contacts', { displayName: 'Ila' }),
+  })
+  expect(await ask('cash in hand')).toBe('Cash in hand: ₹9,040')
+  expect(await ask('money in the bank')).toBe('Money in the bank: ₹1,36,200')
+})
+
+test('an ornament to be mended is work, by the name on its ticket', async () => {
+  const { make, ask } = shopThatAsks('jewellery', [], '2026-12-22')
+  const piece = { kind: 'REPAIR', description: 'Two bangles', promisedOn: '2026-12-29' }
+  await make('/jewellery/repairs', { customerName: 'Ramesh Patel', ...piece })
+  expect(await ask('Which repairs are pending')).toBe(
+    'Not finished: 1\nRamesh Patel · Two bangles · 29 Dec',
+  )
+})

@@ -88,8 +88,14 @@ test('a doctor’s patients are found by their number, and count for the doctor 
   const { id } = await make('/lab/orders', { ...patient, referredBy: 'Dr Mehta', tests })
   const found = (await send<{ items: LabOrder[] }>('GET /lab/orders?search=98250')).data.items
   expect(found).toMatchObject([{ id, phone }])
+  const owed = async () => (await send<LabOrder>(`GET /lab/orders/${id}`)).data.toPayPaise
   const { data } = await send<{ invoiceId: string }>(`POST /lab/orders/${id}/bill`, {})
+  expect(await owed()).toBe(0)
   await send(`POST /invoices/${data.invoiceId}/issue`, {})
+  expect(await owed()).toBe(300_00)
+  // On account, as a till takes it that knows nothing of the bill.
+  await make('/payments', { source: 'CASH', amountPaise: 120_00, contactId })
+  expect(await owed()).toBe(180_00)
   const bill = await send<Bill>(`GET /invoices/${data.invoiceId}`)
   expect(bill.data).toMatchObject({ patientName: 'Imran Shaikh', patientAge: 34 })
   const { data: report } = await send<TradeReport>('GET /insights/trade/doctorSales')

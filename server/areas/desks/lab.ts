@@ -9,6 +9,7 @@ import {
   saveSettings,
   sentOrder,
   settingsOf,
+  toPayFor,
   takeSample,
 } from '../../core/lab/orders'
 import { labSlip } from '../../core/lab/slips'
@@ -87,9 +88,10 @@ export const answers = area({
       )
       return { ...page, items: page.items.map((order) => sentOrder(shop, order)) }
     }),
-    'GET /lab/orders/{id}': may('billing.read', ({ shop, params }) =>
-      sentOrder(shop, orders(shop).get(params.id)),
-    ),
+    'GET /lab/orders/{id}': may('billing.read', ({ shop, params }) => {
+      const order = orders(shop).get(params.id)
+      return { ...sentOrder(shop, order), toPayPaise: toPayFor(shop, order) }
+    }),
     'POST /lab/orders': evenLater('billing.write', ({ shop, body }) =>
       sentOrder(shop, takeSample(shop, body(newSample))),
     ),

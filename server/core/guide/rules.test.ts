@@ -90,6 +90,7 @@ test('each rule is needed by its questions, and by what they are answered', asyn
     'expense or paymentInbox, no card',
     'sale',
     'sale',
+    'sale',
     ...none(1),
     'edit_item or edit_item',
     ...none(1),

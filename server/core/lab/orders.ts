@@ -15,6 +15,7 @@ import { checkNames } from '../settings/checkNames'
 import { DatedSettings } from '../settings/datedSettings'
 import { DeskBills } from '../deskBills/DeskBills'
 import { patientBoxes } from '../deskBills/patientBoxes'
+import { toAskOn } from '../figures/owedInAll'
 import { contacts } from '../parties/parties'
 import { phoneOf } from '../parties/phones'
 
@@ -181,4 +182,13 @@ export function sentOrder(shop: Shop, order: Saved<Order>): LabOrder {
     resultsIn: tests.filter(({ result }) => result).length,
     invoice: bill ? { id: bill.id, invoiceNumber: bill.invoiceNumber ?? null } : null,
   }
+}
+
+/**
+ * What is still to be paid for a sample; nothing while its bill is a draft. Of one sample alone: patients without an
+ * account share theirs, and to read its payments for each row of a list would hold up every till for seconds.
+ */
+export function toPayFor(shop: Shop, order: Saved<Order>): number {
+  const bill = labBills.billOf(shop, order)
+  return bill?.status === 'ISSUED' ? toAskOn(shop, bill) : 0
 }

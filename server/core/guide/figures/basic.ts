@@ -6,14 +6,16 @@ import { figuresOf } from '../../figures/figures'
 import { owedInAll, owedInAllBy, paidAheadBy } from '../../figures/owedInAll'
 import { monthOf } from '../../figures/periods'
 import { unpaidHires } from '../../fleet/unpaidHires'
+import { labourDueTo } from '../../jewellery/labourDue'
 import { pricesToday } from '../../jewellery/ornamentPrices'
 import { contacts, seesParty } from '../../parties/parties'
 import { payablesBySupplier } from '../../purchases/payables'
-import { onHandOf, signedQuantity } from '../../stock/stock'
+import { onHand, onHandOf, signedQuantity } from '../../stock/stock'
 import { answerName } from '../answerNames'
 import { answer, type Asked, cannot, say } from '../Asked'
 import type { KnownItem } from '../names/shopNames'
 import { openParty } from '../read/byName'
+import { heard } from '../read/heard'
 import { type SaidParty, whoIn } from '../read/party'
 import { itemSales } from './goods'
 import { shortDay } from './periods'
@@ -86,7 +88,10 @@ function balanceOf(asked: Asked, who: Whose): GuideReply {
   const areBoth = type === 'BOTH' && asked.can('payments.read')
   const payables = asked.can('purchases.read') ? payablesBySupplier(asked.shop).items : []
   const payable = payables.find(({ contactId }) => contactId === first.id)
-  const { payablePaise = 0, owesPaise = 0 } = payable ?? {}
+  const { owesPaise = 0 } = payable ?? {}
+  // A karigar is owed his labour without a bill.
+  const labour = asked.can('purchases.read') ? labourDueTo(asked.shop, first.id) : []
+  const payablePaise = (payable?.payablePaise ?? 0) + sumOf(labour, ({ duePaise }) => duePaise)
   const balancePaise = isPayable ? payablePaise : owedInAllBy(asked.shop, first.id)
   const aheadPaise = isPayable ? 0 : paidAheadBy(asked.shop, first.id)
   const account = (paise: number, some: 'owes' | 'youOwe') =>
@@ -135,9 +140,20 @@ function partyOnShow({ shop, invoiceId, names }: Asked): Whose | null {
     : null
 }
 
+const isRunningOut = heard(`khatam|khatm|khalas|khute|khuti|khutva|khutvani|khutvanu|
+  (running|run|runs|going) out|finishing|finished`)
+
+/** "Kaun si dawa khatam hone wali hai" may mean hundreds: of most of them there is plenty. */
+function leastFirst({ shop }: Asked, found: readonly KnownItem[]): KnownItem[] {
+  const stock = onHand(shop)
+  return found.toSorted((a, b) => (stock.get(a.id) ?? 0) - (stock.get(b.id) ?? 0))
+}
+
 /** Of each that is called so: "sugar" may be loose and in packets. */
 function stockOf(asked: Asked, found: readonly KnownItem[]): GuideReply {
-  const all = found.slice(0, MOST_TOLD).map(({ id, name, unit }) => {
+  const isSorted = found.length > MOST_TOLD && isRunningOut(asked.said)
+  const told = isSorted ? leastFirst(asked, found) : found
+  const all = told.slice(0, MOST_TOLD).map(({ id, name, unit }) => {
     const quantity = signedQuantity(onHandOf(asked.shop, id))
     return { quantity, unit, text: say(asked, 'inStock', name, `${quantity} ${unit ?? ''}`.trim()) }
   })

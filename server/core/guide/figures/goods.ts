@@ -27,8 +27,10 @@ const soldOf = ({ shop }: Asked, items: readonly KnownItem[], days: Dealings): S
   )
 
 const ALWAYS: Days = { from: '2000-01-01', to: '2999-12-31' }
-/** As many days ahead as a shop can still do something about it. */
-const SOON = 60
+/** What sold nothing for as many days is slow. */
+const LONG = 60
+/** As home warns of them: a shop can still do something about it. */
+const SOON = 90
 
 /** How many of the items that are named were sold, and for how much. */
 export function itemSales(asked: Asked, days: Dealings): Told {
@@ -79,7 +81,7 @@ export const GOODS_FIGURES = {
       .map(({ label, millis }) => `${label}: ${signedQuantity(millis)}`),
   ),
   slowItems: figure('inventory.read', ({ shop }) =>
-    movementReport(shop, SOON).dead.map(({ name, onHand: left, unit }) =>
+    movementReport(shop, LONG).dead.map(({ name, onHand: left, unit }) =>
       `${name}: ${left} ${unit ?? ''}`.trim(),
     ),
   ),

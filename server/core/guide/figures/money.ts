@@ -5,7 +5,7 @@ import { isBankMode } from '#/books/banking/rules/depositAccount'
 import { heldAt } from '../../banking/places'
 import { moneyAccounts } from '../../banking/accounts'
 import { soldLines } from '../../books/books'
-import { ALL_DAYS, type Days } from '../../books/voucher'
+import { ALL_DAYS, type Amount, type Days } from '../../books/voucher'
 import { businessOf } from '../../business/business'
 import { expenseCategories } from '../../expenses/answers'
 import { costOfBought } from '../../figures/costOfBought'
@@ -87,10 +87,18 @@ const gstOpen = figure('reports.read', (asked) => {
   return told.join('; ') || rupees(0)
 })
 
-const isInDrawer = ({ mode }: { mode?: string }): boolean => !isBankMode(mode ?? '')
-
+/** What an account opened with names no way of paying: where it lies is told by the account alone. */
 function moneyHeld({ shop, today }: Asked, isCash: boolean): number {
-  const held = heldAt(shop, today, { counts: (one) => isInDrawer(one) === isCash })
+  const types = new Map(
+    moneyAccounts(shop)
+      .list()
+      .map(({ id, type }) => [id, type]),
+  )
+  const counts = ({ bankAccountId, mode = '' }: Pick<Amount, 'bankAccountId' | 'mode'>) => {
+    const type = bankAccountId && types.get(bankAccountId)
+    return isCash === (type ? type === 'CASH' : !isBankMode(mode))
+  }
+  const held = heldAt(shop, today, { counts })
   return [...held.values()].reduce((sum, { paise }) => sum + paise, 0)
 }
 
@@ -115,7 +123,9 @@ export const MONEY_FIGURES = {
   }),
   cash: figure('reports.read', (asked) => rupees(moneyHeld(asked, true))),
   bank: figure('reports.read', (asked) => {
-    const named = moneyAccounts(asked.shop).list().length
+    const named = moneyAccounts(asked.shop)
+      .list()
+      .filter(({ type }) => type !== 'CASH').length
     return { value: rupees(moneyHeld(asked, false)), of: named > 1 ? String(named) : undefined }
   }),
   collection: collected('day'),

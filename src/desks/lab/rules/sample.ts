@@ -85,6 +85,8 @@ export interface LabOrder extends Omit<NewSample, 'tests' | 'contactId'> {
   tests: readonly LabOrderTest[]
   cancelReason: string | null
   invoiceId: string | null
+  /** Sent with one sample alone. */
+  toPayPaise?: number
   invoice?: { id: string; invoiceNumber: string | null } | null
 }
 

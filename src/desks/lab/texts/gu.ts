@@ -1,5 +1,6 @@
 export const gu: Readonly<Record<string, string>> = {
   'lab|Released on': 'રિપોર્ટની તારીખ',
+  'lab|Still to pay': 'લેવાના બાકી',
   'lab|Corrected': 'રિપોર્ટ ક્યારે સુધાર્યો',
   'Lab sample': 'લેબનું સેમ્પલ',
   'Samples, results and reports': 'સેમ્પલ, પરિણામ અને રિપોર્ટ',

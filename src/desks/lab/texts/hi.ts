@@ -1,5 +1,6 @@
 export const hi: Readonly<Record<string, string>> = {
   'lab|Released on': 'रिपोर्ट की तारीख',
+  'lab|Still to pay': 'लेना बाकी',
   'lab|Corrected': 'रिपोर्ट कब सुधारी',
   'Lab sample': 'लैब का सैंपल',
   'Samples, results and reports': 'सैंपल, नतीजे और रिपोर्ट',
