@@ -7,6 +7,7 @@ import { jobsApart } from './jobsApart'
 import { isNightOver } from './figures/periods'
 import { soundsIn } from './names/NameBook'
 import { spentOn } from './prepare/money'
+import { groupsOf } from './names/sameWords'
 import { tellsFault } from './prepare/readJob'
 import { WORKS } from './prepare/works'
 import { goodsIn, isOnCredit } from './prepare/trading'
@@ -333,6 +334,35 @@ export const RULES: readonly Rule[] = [
     instead: ({ said }, key) =>
       ['guests', 'guestsLeaving'].includes(key) && isNightOver(said) && hasStayed(said)
         ? 'guests'
+        : null,
+  },
+  {
+    does: 'Whom "I" have to give money is asked of those the shop owes, and not of those who owe it.',
+    says: ['mujhe kisko paise dene hai', 'मुझे किस किस को पैसे देने हैं', 'મારે કોને પૈસા આપવાના છે'],
+    instead: ({ said, names }, key) =>
+      ['debtors', 'balance'].includes(key) &&
+      isMineToPay(said) &&
+      mentionsIn(said, names, 'party').length === 0
+        ? 'toPay'
+        : null,
+  },
+  {
+    does: 'What was collected is money that came, and not what was sold.',
+    says: ['is mahine kitna vasool hua', 'how much did I collect this month'],
+    instead: ({ said, names }, key) =>
+      ['sales', 'milkTaken'].includes(key) &&
+      wasCollected(said) &&
+      mentionsIn(said, names).length === 0 &&
+      !said.words.some(({ sound, means }) => means.size === 0 && groupsOf(sound).size > 0)
+        ? 'collection'
+        : null,
+  },
+  {
+    does: 'Which goods were sold most is not who took most of them.',
+    says: ['february me kaun sa poha sabse zyada bika', 'कौन सा पोहा सबसे ज़्यादा बिका'],
+    instead: ({ said }, key) =>
+      ['topBuyer', 'bestCustomers'].includes(key) && wereSold(said) && !said.has('customer')
+        ? 'bestItems'
         : null,
   },
   {
@@ -687,6 +717,15 @@ function moneyOfDay(said: Said): 'profit' | 'spent' | 'sales' | 'cash' | null {
 }
 const areToGo = heard(`(order|ordar).* (dene (hai|hain|he|h|baki)|aapva na|aapvana)|
   (orders|which order).* to (be )?(give|given|deliver|delivered)`)
+/** "Kisko mujhe paise dene hai" asks who owes it. */
+const isMineToPay = heard(
+  '(mujhe|mujhko|hame|hamein|hamko|humko|mereko|mare|amare) (~ ){0,2}(kisko|kis ko|kinko|kise|kone).* (dene|dena|aapvana|aapva na)',
+)
+const wasCollected = heard('vasool|vasul|vasooli|vasuli|collect|collected')
+const wereSold = hears(
+  'biki|bika|bike|vechai|vechayi|vechayu|vechayo|vechaya|sold',
+  'kisko|kisne|kone|who|whom',
+)
 const hasStayed = heard('ruka|ruke|ruki|thehra|thehre|thehri|rokayu|rokaya|rokayo|rokai|stayed')
 const isUsedUp = heard('running out|khalas (thava (no|ni|nu|na)|thavano|thavani|thavanu|thavana)')
 /** What a question of what somebody gave today is taken for. */
