@@ -5,6 +5,7 @@ import { AREAS } from '../table'
 import { keepConsent } from '../../core/consents'
 import { seedShop } from '../../demo/seedShop'
 import { testShop } from '../../demo/testShop'
+import { transporter } from '../../demo/testTransporter'
 import type { Trade } from '../../demo/trades'
 import { testServer } from '../../frame/testServer'
 
@@ -575,4 +576,30 @@ test('pieces out of a box that come back are a part of it', async () => {
       lines: [{ quantity, match: { billedQuantity: '3 BOX' } }],
     })
   }
+})
+
+test('a driver on the road is no supplier, and a lorry’s hire is owed beside their bills', async () => {
+  const { shop, join, make } = await transporter()
+  const lorry = async (vehicleNo: string, kind: string) =>
+    (await make('/fleet/vehicles', { vehicleNo, kind, ownerKind: 'INDIVIDUAL' })).id
+  const { id: driverId } = await make('/fleet/drivers', { name: 'Ramesh', phone: '98250 11111' })
+  const vehicleId = await lorry('GJ 23 AT 4410', 'OWN')
+  await make('/fleet/trips', { fromPlace: 'Anand', toPlace: 'Pune', vehicleId, driverId })
+  await make('/fleet/hire-bills', {
+    vehicleId: await lorry('GJ 06 XX 1234', 'MARKET'),
+    ownerName: 'Om Carriers',
+    ownerKind: 'INDIVIDUAL',
+    declared194C6: false,
+    hirePaise: 26_500_00,
+    extraPaise: 0,
+    advancePaise: 10_000_00,
+  })
+  const owner = join(shop)
+  keepConsent(shop, owner.id, 'AI_PROCESSING', true)
+  const ask = async (message: string) =>
+    (await owner.send<GuideReply>('POST /agent/guide/ask', { message })).data
+  expect((await ask('ड्राइवर रमेश को 5000 एडवांस दिया नकद')).route).toBe('lorryReceipts')
+  expect((await ask('kitna dena hai')).say).toBe(
+    'Gaadi bhaade ke ₹26,500 dene hain. Om Carriers: ₹26,500.',
+  )
 })

@@ -1,21 +1,26 @@
 import type { GuideFigures, GuideReply } from '#/assistant/rules/guideReply'
 import { rupeeDigits } from '#/assistant/rules/rupees'
+import { sumOf } from '#/billing/sumOf'
 import { bills } from '../../bills/bills'
 import { figuresOf } from '../../figures/figures'
 import { owedInAll, owedInAllBy, paidAheadBy } from '../../figures/owedInAll'
 import { monthOf } from '../../figures/periods'
+import { unpaidHires } from '../../fleet/unpaidHires'
+import { labourDueTo } from '../../jewellery/labourDue'
 import { pricesToday } from '../../jewellery/ornamentPrices'
 import { contacts, seesParty } from '../../parties/parties'
 import { payablesBySupplier } from '../../purchases/payables'
-import { onHandOf, signedQuantity } from '../../stock/stock'
+import { onHand, onHandOf, signedQuantity } from '../../stock/stock'
 import { answerName } from '../answerNames'
 import { answer, type Asked, cannot, say } from '../Asked'
 import type { KnownItem } from '../names/shopNames'
 import { openParty } from '../read/byName'
+import { heard } from '../read/heard'
 import { type SaidParty, whoIn } from '../read/party'
 import { itemSales } from './goods'
 import { shortDay } from './periods'
 import { itemsIn } from './said'
+import { colleagueIn, soldByEach } from './team'
 import { type Figure, ofDealings, ofItems, rupees } from './told'
 import { saysAny } from '../words/said'
 import { soundOf, wordSet } from '../words/sound'
@@ -45,11 +50,28 @@ function debtors(asked: Asked): GuideReply {
     : answer(asked, say(asked, 'toCollect', rupeeDigits(totalPaise), owing.length), figures)
 }
 
+const MOST_PAID = 6
+
+/** What the owners of hired lorries get: they have no supplier's bill. */
+function hireToPay(asked: Asked): string | null {
+  const owed = asked.can('finance.read') ? unpaidHires(asked.shop) : []
+  if (owed.length === 0) return null
+  const sums = [...Map.groupBy(owed, ({ ownerName }) => ownerName)]
+    .map(([name, hires]) => ({ name, paise: sumOf(hires, ({ owedPaise }) => owedPaise) }))
+    .toSorted((a, b) => b.paise - a.paise)
+  const named = sums.slice(0, MOST_PAID).map(({ name, paise }) => `${name}: ${rupees(paise)}`)
+  const totalPaise = sumOf(sums, ({ paise }) => paise)
+  return say(asked, 'hireToPay', rupeeDigits(totalPaise), named.join(', '))
+}
+
 function toPay(asked: Asked): GuideReply {
   const owed = payablesBySupplier(asked.shop).items.filter(({ payablePaise }) => payablePaise > 0)
   const totalPaise = owed.reduce((sum, { payablePaise }) => sum + payablePaise, 0)
+  const hire = hireToPay(asked)
+  if (hire && owed.length === 0) return answer(asked, hire)
   const key = owed.length === 0 ? 'nothingToPay' : 'toPay'
-  return answer(asked, say(asked, key, rupeeDigits(totalPaise), owed.length))
+  const suppliers = say(asked, key, rupeeDigits(totalPaise), owed.length)
+  return answer(asked, hire ? `${suppliers} ${hire}` : suppliers)
 }
 
 function balanceOf(asked: Asked, who: Whose): GuideReply {
@@ -67,7 +89,10 @@ function balanceOf(asked: Asked, who: Whose): GuideReply {
   const areBoth = type === 'BOTH' && asked.can('payments.read')
   const payables = asked.can('purchases.read') ? payablesBySupplier(asked.shop).items : []
   const payable = payables.find(({ contactId }) => contactId === first.id)
-  const { payablePaise = 0, owesPaise = 0 } = payable ?? {}
+  const { owesPaise = 0 } = payable ?? {}
+  // A karigar is owed his labour without a bill.
+  const labour = asked.can('purchases.read') ? labourDueTo(asked.shop, first.id) : []
+  const payablePaise = (payable?.payablePaise ?? 0) + sumOf(labour, ({ duePaise }) => duePaise)
   const balancePaise = isPayable ? payablePaise : owedInAllBy(asked.shop, first.id)
   const aheadPaise = isPayable ? 0 : paidAheadBy(asked.shop, first.id)
   const account = (paise: number, some: 'owes' | 'youOwe') =>
@@ -116,9 +141,20 @@ function partyOnShow({ shop, invoiceId, names }: Asked): Whose | null {
     : null
 }
 
+const isRunningOut = heard(`khatam|khatm|khalas|khute|khuti|khutva|khutvani|khutvanu|
+  (running|run|runs|going) out|finishing|finished`)
+
+/** "Kaun si dawa khatam hone wali hai" may mean hundreds: of most of them there is plenty. */
+function leastFirst({ shop }: Asked, found: readonly KnownItem[]): KnownItem[] {
+  const stock = onHand(shop)
+  return found.toSorted((a, b) => (stock.get(a.id) ?? 0) - (stock.get(b.id) ?? 0))
+}
+
 /** Of each that is called so: "sugar" may be loose and in packets. */
 function stockOf(asked: Asked, found: readonly KnownItem[]): GuideReply {
-  const all = found.slice(0, MOST_TOLD).map(({ id, name, unit }) => {
+  const isSorted = found.length > MOST_TOLD && isRunningOut(asked.said)
+  const told = isSorted ? leastFirst(asked, found) : found
+  const all = told.slice(0, MOST_TOLD).map(({ id, name, unit }) => {
     const quantity = signedQuantity(onHandOf(asked.shop, id))
     return { quantity, unit, text: say(asked, 'inStock', name, `${quantity} ${unit ?? ''}`.trim()) }
   })
@@ -141,6 +177,10 @@ export const salesOver = (usual: 'day' | 'month') =>
     (asked, days) => {
       const { shop, today } = asked
       if (itemsIn(asked).length > 0) return itemSales(asked, days)
+      const seller = colleagueIn(asked)
+      if (seller) {
+        return { value: rupees(soldByEach(asked, days).get(seller.name) ?? 0), of: seller.name }
+      }
       const { salesPaise, billCount } = figuresOf(shop, days)
       if (days.contactId) return rupees(salesPaise)
       const { from, to } = days

@@ -1,4 +1,6 @@
+import { dayPlus } from '#/billing/lawDays'
 import { baseUnitOf } from '#/billing/packUnits'
+import { mmYy } from '#/sell/till/rules/batches'
 import { soldLines } from '../../books/books'
 import type { Days, Sold } from '../../books/voucher'
 import { expiringGoods } from '../../stock/expiryDesk'
@@ -27,8 +29,10 @@ const soldOf = ({ shop }: Asked, items: readonly KnownItem[], days: Dealings): S
   )
 
 const ALWAYS: Days = { from: '2000-01-01', to: '2999-12-31' }
-/** As many days ahead as a shop can still do something about it. */
-const SOON = 60
+/** What sold nothing for as many days is slow. */
+const LONG = 60
+/** As home warns of them: a shop can still do something about it. */
+const SOON = 90
 
 /** How many of the items that are named were sold, and for how much. */
 export function itemSales(asked: Asked, days: Dealings): Told {
@@ -52,12 +56,18 @@ const buyers = ofItems('reports.read', (asked, items) => {
   return { rows, of: namesOf(items) }
 })
 
+/** A strip says its month alone, a loaf its day. */
+const expiryText = (asked: Asked, day: string): string =>
+  dayPlus(day, 1).endsWith('-01') ? mmYy(day) : shortDay(asked, day)
+
 const dated = (isOver: boolean) =>
   figure('inventory.read', (asked) =>
     expiringGoods(asked.shop, SOON)
       .filter(({ expired }) => expired === isOver)
       .map(({ item, batchNo, expDate, quantityInStock }) =>
-        [item.name, batchNo, shortDay(asked, expDate), quantityInStock].filter(Boolean).join(' · '),
+        [item.name, batchNo, expiryText(asked, expDate), quantityInStock]
+          .filter(Boolean)
+          .join(' · '),
       ),
   )
 
@@ -79,7 +89,7 @@ export const GOODS_FIGURES = {
       .map(({ label, millis }) => `${label}: ${signedQuantity(millis)}`),
   ),
   slowItems: figure('inventory.read', ({ shop }) =>
-    movementReport(shop, SOON).dead.map(({ name, onHand: left, unit }) =>
+    movementReport(shop, LONG).dead.map(({ name, onHand: left, unit }) =>
       `${name}: ${left} ${unit ?? ''}`.trim(),
     ),
   ),
@@ -96,7 +106,9 @@ export const GOODS_FIGURES = {
     const rows = items
       .flatMap(({ id }) => batchesOf(asked.shop, id))
       .map(({ batchNo, expDate, quantityInStock }) =>
-        [batchNo, expDate && shortDay(asked, expDate), quantityInStock].filter(Boolean).join(' · '),
+        [batchNo, expDate && expiryText(asked, expDate), quantityInStock]
+          .filter(Boolean)
+          .join(' · '),
       )
     return { rows, of: namesOf(items) }
   }),

@@ -3,6 +3,7 @@ import { profileFor } from '#/trade/rules/profileFor'
 import { businessOf } from '../../business/business'
 import { owedInAllBy } from '../../figures/owedInAll'
 import { seesParty } from '../../parties/parties'
+import { appBehind } from '../../restaurant/paidOut'
 import { type Asked, partyRef, propose, say, type Work } from '../Asked'
 import { amountIn } from '../read/amounts'
 import { isForTheirSake } from '../read/deal'
@@ -42,7 +43,14 @@ const paid = (action: keyof typeof SIDES): Work => {
       const own = side === 'customer' && OWN_ACCOUNT.get(businessOf(asked.shop).industryType)
       if (own && saysAny(asked.said, own.words)) return wayTo(asked, own.desk)
       const who = whoIn(asked, side)
+      if (side === 'supplier' && isDriverOut(asked.shop, asked.said, who.spoken ?? '')) {
+        return wayTo(asked, 'lorryReceipts')
+      }
       const party = theParty({ ...who, found: who.found.filter((one) => one.party.type !== other) })
+      // Its payout is written down with the commission that it has kept.
+      if (action === 'payment' && party && appBehind(asked.shop, party.id)) {
+        return wayTo(asked, 'restaurantSetup')
+      }
       const amountPaise = amountSaid(asked)
       const isOwed = action === 'payment' && party && asked.can('payments.read')
       const isTold = isOwed && seesParty(asked.shop)(party.id)
