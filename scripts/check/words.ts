@@ -225,6 +225,7 @@ export const LOOKED_AT_PLAIN: Readonly<Record<string, string>> = {
   Rate: 'desks/jobs desks/mandi',
   Replaced: 'tax/einvoice',
   'Still due': 'desks/transport',
+  'Still to pay': 'desks/mandi documents/purchases',
   Tests: 'desks/lab',
   To: 'books/reports desks/jobs desks/mandi desks/memberships desks/transport money/messaging',
   Value: 'books/reports documents/orders documents/purchases documents/server-bills ui/doc',

@@ -106,7 +106,7 @@ export interface BillOptions {
   payTerms?: BillTerms
   /** What a builder's client keeps back of it. */
   keptBack?: readonly KeptBack[]
-  /** By a product's local id, or "svc:" and a service item's id. */
+  /** By a product's local id, or "svc:" and a service item's id; of a bill that the server has, by the line's, too. */
   lineDescriptions?: Record<string, string>
   lineBatches?: Record<string, { batchId: string; reason?: string | null }>
   /** The service item of each line, by the line's local id. */

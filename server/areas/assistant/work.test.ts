@@ -5,6 +5,7 @@ import { AREAS } from '../table'
 import { keepConsent } from '../../core/consents'
 import { seedShop } from '../../demo/seedShop'
 import { testShop } from '../../demo/testShop'
+import { transporter } from '../../demo/testTransporter'
 import type { Trade } from '../../demo/trades'
 import { testServer } from '../../frame/testServer'
 
@@ -468,7 +469,12 @@ test('what a desk keeps is changed and billed at the desk', async () => {
   const collected = await ask('transport', 'Sunita Shah ka cod 1500 aaya')
   expect(collected).toMatchObject({ prepared: null, route: 'courier' })
   // His trip would lack it, and he would be paid again when he settles.
-  for (const onTrip of ['driver ko 2000 diye', 'GJ23AT4410 ke driver ko 2000 diye']) {
+  for (const onTrip of [
+    'driver ko 2000 diye',
+    'driver ko 300 toll diye',
+    'GJ23AT4410 ke driver ko 2000 diye',
+    'GJ23AT4410 ke driver ko khana 200 diye',
+  ]) {
     expect((await ask('transport', onTrip)).route).toBe('lorryReceipts')
   }
   for (const other of ['Yusuf driver ko 2000 diye', 'GJ23Y1187 ke driver ko 2000 diye']) {
@@ -476,6 +482,14 @@ test('what a desk keeps is changed and billed at the desk', async () => {
   }
   const { choices } = await ask('services', 'Kiran Patel 9000 ka kaam 3000 advance diya')
   expect(choices).toMatchObject([{ reply: { prepared: { amountPaise: 3000_00 } } }])
+  // A bill has one of it, and not 150.
+  expect((await ask('services', 'greasing 150 cash')).choices).toMatchObject([
+    { reply: { prepared: { draft: { lines: [{ quantity: '1' }] }, prices: [150_00] } } },
+    { reply: { prepared: { expense: { amountPaise: 150_00 } } } },
+  ])
+  for (const cost of ['chai 50 cash', 'toll 120 cash', 'khana 200 upi', 'ghar 500 cash']) {
+    expect((await ask('services', cost)).prepared?.action).toBe('expense')
+  }
 })
 
 test('two tables in one breath are on no one order', async () => {
@@ -562,4 +576,30 @@ test('pieces out of a box that come back are a part of it', async () => {
       lines: [{ quantity, match: { billedQuantity: '3 BOX' } }],
     })
   }
+})
+
+test('a driver on the road is no supplier, and a lorry’s hire is owed beside their bills', async () => {
+  const { shop, join, make } = await transporter()
+  const lorry = async (vehicleNo: string, kind: string) =>
+    (await make('/fleet/vehicles', { vehicleNo, kind, ownerKind: 'INDIVIDUAL' })).id
+  const { id: driverId } = await make('/fleet/drivers', { name: 'Ramesh', phone: '98250 11111' })
+  const vehicleId = await lorry('GJ 23 AT 4410', 'OWN')
+  await make('/fleet/trips', { fromPlace: 'Anand', toPlace: 'Pune', vehicleId, driverId })
+  await make('/fleet/hire-bills', {
+    vehicleId: await lorry('GJ 06 XX 1234', 'MARKET'),
+    ownerName: 'Om Carriers',
+    ownerKind: 'INDIVIDUAL',
+    declared194C6: false,
+    hirePaise: 26_500_00,
+    extraPaise: 0,
+    advancePaise: 10_000_00,
+  })
+  const owner = join(shop)
+  keepConsent(shop, owner.id, 'AI_PROCESSING', true)
+  const ask = async (message: string) =>
+    (await owner.send<GuideReply>('POST /agent/guide/ask', { message })).data
+  expect((await ask('ड्राइवर रमेश को 5000 एडवांस दिया नकद')).route).toBe('lorryReceipts')
+  expect((await ask('kitna dena hai')).say).toBe(
+    'Gaadi bhaade ke ₹26,500 dene hain. Om Carriers: ₹26,500.',
+  )
 })

@@ -44,6 +44,41 @@ test('a report comes out once each test has its result, and health care bears no
   expect([bill.totalPaise, bill.totalTaxPaise]).toEqual([470_00, 0])
 })
 
+test('a result is put right on a report that is out, and only by whoever knows that it is', async () => {
+  const { make, send, clock, join, shop } = testShop('clinic', '2026-12-22T06:00:00Z')
+  const tests = ['Potassium', 'Sodium'].map((name) => ({ name, ratePaise: 120_00 }))
+  const { id } = await make('/lab/orders', { patientName: 'Imran Shaikh', tests })
+  const type = (result: string, more = {}) => {
+    const results = [{ name: 'Potassium', result, flag: 'HIGH' }]
+    return join(shop).send<LabOrder>(`POST /lab/orders/${id}/results`, { results, ...more })
+  }
+  await type('5.4')
+  await send(`POST /lab/orders/${id}/results`, {
+    results: [{ name: 'Sodium', result: '139', flag: '' }],
+  })
+  await send(`POST /lab/orders/${id}/status`, { status: 'REPORTED' })
+  const { data: out } = await send<LabOrder>(`POST /lab/orders/${id}/status`, {
+    status: 'DELIVERED',
+  })
+  const cancelled = await make('/lab/orders', { patientName: 'Imran Shaikh', tests })
+  await send(`POST /lab/orders/${cancelled.id}/status`, { status: 'CANCELLED', reason: 'Twice' })
+  clock.now = Date.parse('2026-12-23T06:00:00Z')
+  // Typed on another phone before the release.
+  expect((await type('5.5')).details?.code).toBe('REPORT_OUT')
+  const correction = { isCorrection: true }
+  expect((await type(' ', correction)).details?.code).toBe('RESULTS_MISSING')
+  const { data: corrected } = await type('4.5', correction)
+  expect(corrected.tests.map(({ result }) => result)).toEqual(['4.5', '139'])
+  expect(corrected).toMatchObject({ status: 'DELIVERED', reportNo: out.reportNo })
+  expect([out.correctedOn, corrected.correctedOn?.slice(0, 10)]).toEqual([undefined, '2026-12-23'])
+
+  const late = await join(shop).send(`POST /lab/orders/${cancelled.id}/results`, {
+    results: [],
+    ...correction,
+  })
+  expect(late.details?.code).toBe('REPORT_OUT')
+})
+
 test('a doctor’s patients are found by their number, and count for the doctor once they are billed', async () => {
   const { make, send } = testShop('clinic', '2026-12-22T06:00:00Z')
   const phone = '9825044102'
@@ -53,8 +88,14 @@ test('a doctor’s patients are found by their number, and count for the doctor 
   const { id } = await make('/lab/orders', { ...patient, referredBy: 'Dr Mehta', tests })
   const found = (await send<{ items: LabOrder[] }>('GET /lab/orders?search=98250')).data.items
   expect(found).toMatchObject([{ id, phone }])
+  const owed = async () => (await send<LabOrder>(`GET /lab/orders/${id}`)).data.toPayPaise
   const { data } = await send<{ invoiceId: string }>(`POST /lab/orders/${id}/bill`, {})
+  expect(await owed()).toBe(0)
   await send(`POST /invoices/${data.invoiceId}/issue`, {})
+  expect(await owed()).toBe(300_00)
+  // On account, as a till takes it that knows nothing of the bill.
+  await make('/payments', { source: 'CASH', amountPaise: 120_00, contactId })
+  expect(await owed()).toBe(180_00)
   const bill = await send<Bill>(`GET /invoices/${data.invoiceId}`)
   expect(bill.data).toMatchObject({ patientName: 'Imran Shaikh', patientAge: 34 })
   const { data: report } = await send<TradeReport>('GET /insights/trade/doctorSales')

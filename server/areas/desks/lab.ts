@@ -9,6 +9,7 @@ import {
   saveSettings,
   sentOrder,
   settingsOf,
+  toPayFor,
   takeSample,
 } from '../../core/lab/orders'
 import { labSlip } from '../../core/lab/slips'
@@ -87,15 +88,17 @@ export const answers = area({
       )
       return { ...page, items: page.items.map((order) => sentOrder(shop, order)) }
     }),
-    'GET /lab/orders/{id}': may('billing.read', ({ shop, params }) =>
-      sentOrder(shop, orders(shop).get(params.id)),
-    ),
+    'GET /lab/orders/{id}': may('billing.read', ({ shop, params }) => {
+      const order = orders(shop).get(params.id)
+      return { ...sentOrder(shop, order), toPayPaise: toPayFor(shop, order) }
+    }),
     'POST /lab/orders': evenLater('billing.write', ({ shop, body }) =>
       sentOrder(shop, takeSample(shop, body(newSample))),
     ),
-    'POST /lab/orders/{id}/results': evenLater('billing.write', ({ shop, params, body }) =>
-      sentOrder(shop, saveResults(shop, params.id, body(z.object({ results })).results)),
-    ),
+    'POST /lab/orders/{id}/results': evenLater('billing.write', ({ shop, params, body }) => {
+      const typed = body(z.object({ results, isCorrection: z.boolean().optional() }))
+      return sentOrder(shop, saveResults(shop, params.id, typed.results, typed.isCorrection))
+    }),
     'POST /lab/orders/{id}/status': evenLater('billing.write', ({ shop, params, body }) => {
       const { status, reason = null } = body(step)
       return sentOrder(shop, moveSample(shop, params.id, status, reason))

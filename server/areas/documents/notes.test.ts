@@ -294,7 +294,7 @@ test('money goes back once, or stays for the next bill', async () => {
   const state = async (id = note.id) =>
     (await send<PayBack>(`GET /credit-notes/${id}/pay-back`)).data
   // One of the two pieces had not been paid yet.
-  expect(await state()).toEqual({ status: 'ISSUED', owedPaise: 100_00, paidBackPaise: 0 })
+  expect(await state()).toMatchObject({ status: 'ISSUED', owedPaise: 100_00, paidBackPaise: 0 })
 
   const payBack = (key: string, id = note.id) =>
     send<PayBack>(

@@ -13,7 +13,7 @@ import {
   issueCredit,
 } from '../../core/notes/issueCredit'
 import { creditNoteOnPaper } from '../../core/notes/paper'
-import { payBackOf, settle } from '../../core/notes/payBack'
+import { checkOwed, payBackOf, settle } from '../../core/notes/payBack'
 import { putOnPaper } from '../../core/papers/documents'
 import { area } from '../../frame/area'
 import { paise, quantity, text } from '../../frame/input'
@@ -89,11 +89,17 @@ export const answers = area({
       payBackOf(shop, creditNotes(shop).get(params.id)),
     ),
     'POST /credit-notes/{id}/pay-back': may('billing.refund', ({ shop, params, body }) => {
-      const way = body(
-        z.object({ source: z.enum(['CASH', 'UPI', 'BANK']), bankAccountId: z.string().nullish() }),
+      const { source, bankAccountId, amountPaise } = body(
+        z.object({
+          source: z.enum(['CASH', 'UPI', 'BANK']),
+          bankAccountId: z.string().nullish(),
+          amountPaise: paise.min(1).nullish(),
+        }),
       )
       const note = creditNotes(shop).get(params.id)
-      settle(shop, note, { source: way.source, bankAccountId: way.bankAccountId ?? null })
+      checkOwed(shop, note, amountPaise)
+      const way = { source, bankAccountId: bankAccountId ?? null }
+      settle(shop, note, way, amountPaise ?? undefined)
       return payBackOf(shop, note)
     }),
   },

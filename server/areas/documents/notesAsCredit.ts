@@ -14,8 +14,9 @@ export const answers = area({
     // No cash leaves: whoever may take the goods back may keep their worth for the next bill.
     'POST /store-credit/credit-notes/{id}/keep': may(
       ['billing.refund', 'billing.adjust'],
-      ({ shop, params }) => {
-        keepCredit(shop, creditNotes(shop).get(params.id))
+      ({ shop, params, body }) => {
+        const { amountPaise } = body(z.object({ amountPaise: paise.min(1).nullish() }))
+        keepCredit(shop, creditNotes(shop).get(params.id), amountPaise)
       },
     ),
     'POST /store-credit/apply': may('payments.write', ({ shop, body }) => {

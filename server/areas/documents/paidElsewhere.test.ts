@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import type { SupplierStatement } from '#/documents/purchases/suppliers/client'
 import { chooseAccess } from '../../frame/access'
 import { testShop } from '../../demo/testShop'
+import { transporter } from '../../demo/testTransporter'
 import { testYard, YARD_DAY } from '../../demo/testYard'
 
 const DAY = '2026-11-14'
@@ -112,4 +113,93 @@ test('a farmer is paid on his patti, and what he was owed from before on his pag
   for (const kind of ['advance', 'payment (patti)', 'payment (earlier balance)']) {
     expect(await spend({ category: `Farmer ${kind}` })).toContain('there his account counts it')
   }
+})
+
+const OTHER = 'If this was for something else, type what for.'
+
+test('a driver gets his advance on the trip, also with the trip in its box', async () => {
+  const { send, make } = await transporter()
+  const own = { kind: 'OWN', ownerKind: 'INDIVIDUAL' }
+  const { id: vehicleId } = await make('/fleet/vehicles', { vehicleNo: 'GJ 23 AT 4410', ...own })
+  const { id: driverId } = await make('/fleet/drivers', { name: 'Salim', phone: '98250 11111' })
+  const route = { fromPlace: 'Anand', toPlace: 'Pune' }
+  const trip = await make('/fleet/trips', { ...route, vehicleId, driverId })
+  const { data } = await send<{ tripNo: string }>(`GET /fleet/trips/${trip.id}`)
+  const spend = async (vendorName: string | null, category: string | null) =>
+    (
+      await send('POST /finance/expenses', {
+        ...expense(2000, vendorName, { category, vehicleNo: data.tripNo }),
+        expenseDate: '2026-12-10',
+      })
+    ).error
+  const there = 'and type here what he spends of it, like diesel.'
+  const onTrip = `Salim is on trip ${data.tripNo}. Give him the advance there, ${there} ${OTHER}`
+  const anybody = `Give a driver his advance on his trip, ${there} ${OTHER}`
+  for (const [name, category, answer] of [
+    ['salim', 'Advance', onTrip],
+    ['Salim', 'ड्राइवर एडवांस', onTrip],
+    [null, 'Driver advance', anybody],
+    [null, 'Advance', undefined],
+    ['Salim', 'Diesel', undefined],
+    ['Salim', 'Driver allowance', undefined],
+    ['Karim', 'Advance', undefined],
+  ] as const) {
+    expect([name, category, await spend(name, category)]).toEqual([name, category, answer])
+  }
+  await send(`POST /fleet/trips/${trip.id}/settle`, { returnedPaise: 0, paidPaise: 0 })
+  expect(await spend('Salim', 'Advance')).toBeUndefined()
+})
+
+test('the owner of a hired lorry is paid on its hire bill, in its two parts', async () => {
+  const { send, make } = await transporter()
+  const lorry = { vehicleNo: 'GJ 06 XX 1234', kind: 'MARKET', ownerKind: 'INDIVIDUAL' }
+  const { id: vehicleId } = await make('/fleet/vehicles', lorry)
+  const hire = await make('/fleet/hire-bills', {
+    vehicleId,
+    ownerName: 'Om Carriers',
+    ownerKind: 'INDIVIDUAL',
+    declared194C6: false,
+    hirePaise: 26_500_00,
+    extraPaise: 0,
+    advancePaise: 10_000_00,
+  })
+  const spend = async (rupees: number, category: string) =>
+    (
+      await send('POST /finance/expenses', {
+        ...expense(rupees, 'Om Carriers', { category }),
+        expenseDate: '2026-12-10',
+      })
+    ).error
+  const bill = 'Pay it on hire bill HIRE/26-27/0001.'
+  const owed = `Om Carriers is owed ₹26,500.00. ${bill}`
+  expect(await spend(9000, 'Lorry hire')).toBe(
+    `${owed} For a part of it, cancel that bill and make it again with this advance. ${OTHER}`,
+  )
+  expect(await spend(10_000, 'Lorry hire')).toBe(`${owed} ${OTHER}`)
+  expect(await spend(700, 'Detention')).toBeUndefined()
+  await send(`POST /fleet/hire-bills/${hire.id}/pay`, { part: 'ADVANCE', mode: 'CASH' })
+  expect(await spend(9000, 'Freight')).toBe(
+    `Om Carriers is owed ₹16,500.00. ${bill} For a part of it, cancel its advance under Expenses, then that bill, and make it again with all that he got as the advance. ${OTHER}`,
+  )
+  await send(`POST /fleet/hire-bills/${hire.id}/pay`, { part: 'BALANCE', mode: 'CASH' })
+  expect(await spend(9000, 'Lorry hire')).toBeUndefined()
+})
+
+test('the instalment of a loan is recorded on the loan', async () => {
+  const { send, make } = await openShop()
+  await make('/loans', {
+    lenderName: 'Tata Finance',
+    loanType: 'TERM',
+    annualRateBps: 1100,
+    tenureMonths: 36,
+    principalPaise: 9_60_000_00,
+    startDate: '2026-10-12',
+  })
+  const spend = async (rupees: number, vendorName: string | null, category: string | null) =>
+    (await send('POST /finance/expenses', expense(rupees, vendorName, { category }))).error
+  const there = `This is the instalment of your loan from Tata Finance. Record it there, under Loans. ${OTHER}`
+  expect(await spend(31_429, null, 'Truck EMI')).toBe(there)
+  expect(await spend(31_429, 'tata finance', null)).toBe(there)
+  expect(await spend(31_429, null, 'Rent')).toBeUndefined()
+  expect(await spend(2400, null, 'Phone EMI')).toBeUndefined()
 })

@@ -2,12 +2,14 @@ import { expect, test } from 'vitest'
 import { formatPaise } from '#/billing/units'
 import type { TradeReport } from '#/books/reports/client'
 import type { ContactLedger } from '#/masters/parties/client'
+import type { StoreCreditSummary } from '#/masters/parties/credit/client'
 import { khataOf, khataText, khataWords } from '#/masters/parties/customers/rules/khata'
 import type { DashboardReport, ShopDues } from '#/money/dues/client'
 import type { InvoiceAdvance } from '#/sell/issued/cards/rules/advance'
 import type { Bill } from '#server/core/bills/bills'
 import type { instalmentsOf } from '#server/core/bills/instalments'
 import { testShop } from '#server/demo/testShop'
+import type { Saved } from '#server/frame/records'
 
 const DAY = '2026-11-14'
 const NARMADA = { emiFinancer: 'Narmada Finance' }
@@ -111,4 +113,33 @@ test('the transfer of a finance company finds the bills that it is for, and the 
   expect(await open('search=tapti')).toEqual(['Nita', 'Salim', 'Tapti Patel'])
   expect(await open('search=tf-4471')).toEqual(['Salim'])
   expect(await open(`contactId=${buyerId}`)).toEqual([])
+})
+
+test('a phone comes back: its buyer and the finance company each get what they have paid', async () => {
+  const { make, send, contactId, lines, read, pay } = await openShop()
+  const sell = async (sent: object) => {
+    const { id } = await make('/invoices', { contactId, lines, ...sent })
+    return (await send<Saved<Bill>>(`POST /invoices/${id}/issue`, {})).data
+  }
+  const phone = await sell({ tradeFields: { emiFinancer: 'Tapti Finance' } })
+  const cover = lines.map((line) => ({ ...line, unitPricePaise: 2_360_00 }))
+  await sell({ lines: cover })
+  await pay(phone.id, 4_500_00)
+  await pay(phone.id, 26_950_00)
+  const back = [{ originalInvoiceLineId: phone.lines[0]?.id, quantity: '1' }]
+  const returned = { originalInvoiceId: phone.id, reason: 'Broken', lines: back }
+  const { id: noteId } = await make('/credit-notes', returned)
+  await make(`/credit-notes/${noteId}/issue`, {})
+  const path = `/credit-notes/${noteId}/pay-back`
+  expect(await read(path)).toMatchObject({ owedPaise: 31_450_00, financer: 'Tapti Finance' })
+  const credit = await read<StoreCreditSummary>(`/store-credit/customers/${contactId}`)
+  expect(credit.keepable).toEqual([])
+
+  const give = (source: string, amountPaise: number) =>
+    send(`POST ${path}`, { source, amountPaise })
+  expect((await give('CASH', 31_450_01)).error).toBe('Only ₹31,450.00 is owed back.')
+  await give('CASH', 4_500_00)
+  expect((await give('BANK', 26_950_00)).data).toMatchObject({ owedPaise: 0 })
+  const { items } = await read<ShopDues>('/billing-reports/dues')
+  expect(items).toMatchObject([{ contactId, owedPaise: 2_360_00 }])
 })

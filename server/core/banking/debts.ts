@@ -264,7 +264,7 @@ export function payDebts(shop: Shop, line: Line, to: Party): Entry[] {
 /** Banks take whole rupees. */
 export const RUPEE = 100
 
-const isInstalment = (paise: number, { emiPaise }: Loan): boolean =>
+export const isInstalment = (paise: number, { emiPaise }: Loan): boolean =>
   Math.abs(paise - emiPaise) < RUPEE
 
 /** The one loan of which a line is an instalment by its sum and its words, where it names nobody else who is owed. */

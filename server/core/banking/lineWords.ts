@@ -23,6 +23,10 @@ export const BANK_CHARGES = 'Bank charges'
 /** The shop's own cash, unless somebody is named who brought it. */
 export const CASH_BROUGHT = /\bcash ?dep|\bby cash\b|\bcdm\b/i
 
+export const OWN_MONEY = 'Own money'
+/** What the owner has sent from an account of their own. */
+export const PUT_IN = /\bown ?(funds?|money)\b|\bcapital introduced\b/i
+
 export const CHEQUE = /\b(chq|cheque|clg|clearing|micr)\b/i
 
 /** From one account to another: no cheque, and no cash. Some banks write "NEFT_OUT", or "IMPS6155". */

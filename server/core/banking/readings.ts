@@ -17,7 +17,7 @@ import { BANK_CHARGES, CASH_BROUGHT, CASH_TAKEN, INTEREST } from './lineWords'
 import { refundIn, takeBack } from './moneyBack'
 import { bouncedIn, bounceOnLine } from './returnedCheque'
 import type { StatementRow } from './statementLines'
-import { earned, moved, received, type Said, spent, taxPaid } from './typedEntries'
+import { earned, moved, received, type Said, spent } from './typedEntries'
 
 /** What decides where a line settles nothing. */
 interface Words {
@@ -98,7 +98,7 @@ export const READINGS: { readonly [K in ReadingKind]: Reading<K> } = {
   tax: {
     way: 'out',
     find: ({ category, isSomebodys }) => !isSomebodys && isTaxPaid(category) && { kind: 'tax' },
-    post: taxPaid,
+    post: (said) => [spent(said)],
     isOwn: true,
   },
   interest: {

@@ -8,6 +8,7 @@ import { registrationOn, sellerOn } from '#/billing/sellerProfile'
 import { billTcsFor, type TcsChoice } from '#/billing/tcs'
 import { splitLineTax, UTGST_STATES, type DocumentKind } from '#/billing/taxSplit'
 import { isUnderLut } from '#/billing/zeroRated'
+import { paidForCustomer } from '#/sell/bill/rules/pureAgent'
 import { businessOf, type Business } from '../business/business'
 import { checkTotal } from '../documents/checkTotal'
 import { ornamentPrices } from '../jewellery/ornamentPrices'
@@ -300,9 +301,11 @@ function billLine(
 }
 
 function chargeLine(charge: ChargeInput, amounts: LineAmounts, heads: HeadsOf): NumberedLater {
+  const tradeFields = charge.pureAgent ? { pureAgentReceipt: charge.receiptNo ?? '' } : null
   return {
     ...heads(amounts.taxPaise),
     ...NOTHING_SOLD,
+    description: paidForCustomer(tradeFields),
     id: charge.id ?? '',
     sourceName: charge.name,
     hsnCode: charge.sacCode ?? CHARGE_SAC,
@@ -310,7 +313,7 @@ function chargeLine(charge: ChargeInput, amounts: LineAmounts, heads: HeadsOf): 
     gstRateBps: charge.pureAgent ? 0 : charge.gstRateBps,
     taxableAmountPaise: amounts.taxablePaise,
     lineTotalPaise: charge.pureAgent ? amounts.totalPaise : amounts.taxablePaise + amounts.taxPaise,
-    tradeFields: charge.pureAgent ? { pureAgentReceipt: charge.receiptNo ?? '' } : null,
+    tradeFields,
   }
 }
 
@@ -318,7 +321,6 @@ const NOTHING_SOLD = {
   productId: null,
   serviceItemId: null,
   isCharge: true,
-  description: null,
   unit: null,
   unitFactor: null,
   quantity: '1',

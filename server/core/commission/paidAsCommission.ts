@@ -4,6 +4,7 @@ import type { Shop } from '../../frame/shop'
 import { MECHANICS } from '../autoParts/commission'
 import { ALL_DAYS } from '../books/voucher'
 import type { PaidElsewhere } from '../expenses/paidElsewhere'
+import { isCalled } from '../expenses/saysNothing'
 import { AGENTS } from '../garments/agents'
 import { SALESMEN } from '../garments/salesmen'
 import { STAFF } from '../jobs/staff/staffSheet'
@@ -12,14 +13,12 @@ import { addPayout } from './pay'
 
 const COMMISSION = /commission|कमीशन|કમિશન/i
 
-const plain = (name: string): string => name.trim().toLowerCase()
-
 /** Whoever of that name has a commission to come. Without any rate nobody has, and no bill needs to be read. */
 function earnerCalled(shop: Shop, name: string) {
   for (const book of [STAFF, MECHANICS, SALESMEN, AGENTS]) {
     if (shop.records(book.rates).count() === 0) continue
     const earner = earningsOf(shop, book, ALL_DAYS).find(
-      (row) => row.duePaise > 0 && plain(row.name) === plain(name),
+      (row) => row.duePaise > 0 && isCalled(row.name, name),
     )
     if (earner) return { book, ...earner }
   }

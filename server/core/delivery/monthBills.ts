@@ -1,4 +1,5 @@
 import { indiaDay } from '#/billing/indiaDay'
+import { monthLabel } from '#/billing/upcomingRate'
 import { milliQty, monthOf, qtyMilli } from '#/desks/delivery/rules/days'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
@@ -47,12 +48,15 @@ type Priced = Pick<DeliveryMonth, 'subscriptionId' | 'month' | 'prices'> & { id:
 
 function linesOf(shop: Shop, { id, subscriptionId, month, prices }: Priced): DeskLine[] {
   const { productId } = subscriptions(shop).get(subscriptionId)
-  return deliveredAt(marksOfMonth(shop, subscriptionId, month), prices).map(({ paise, milli }) => {
+  const delivered = deliveredAt(marksOfMonth(shop, subscriptionId, month), prices)
+  return delivered.map(({ paise, milli, days }) => {
     if (paise === null) {
       const name = products(shop.whole).find(productId)?.name ?? ''
       refuse(422, 'NO_PRICE', `${name} has no price. Give the item its price first.`)
     }
-    return { of: id, productId, quantity: milliQty(milli), unitPricePaise: paise }
+    // The household compares them with its own calendar.
+    const description = `${monthLabel(month)}, ${days === 1 ? '1 day' : `${days} days`}`
+    return { of: id, productId, quantity: milliQty(milli), unitPricePaise: paise, description }
   })
 }
 

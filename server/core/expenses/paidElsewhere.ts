@@ -1,5 +1,9 @@
 import type { Shop } from '../../frame/shop'
 import { paidAsCommission } from '../commission/paidAsCommission'
+import { paidAsDriver } from '../fleet/paidAsDriver'
+import { paidAsHire } from '../fleet/paidAsHire'
+import { paidAsKarigar } from '../jewellery/paidAsKarigar'
+import { paidAsInstalment } from '../loans/paidAsInstalment'
 import { paidAsSupplier } from '../purchases/paidAsSupplier'
 import type { Expense } from './entries'
 
@@ -13,7 +17,14 @@ type Note = (expenseId: string) => void
 export type PaidElsewhere = (shop: Shop, spent: Expense) => Note | undefined
 
 /** In this order: the first that answers counts. */
-const ALL: readonly PaidElsewhere[] = [paidAsCommission, paidAsSupplier]
+const ALL: readonly PaidElsewhere[] = [
+  paidAsCommission,
+  paidAsKarigar,
+  paidAsHire,
+  paidAsDriver,
+  paidAsInstalment,
+  paidAsSupplier,
+]
 
 export function paidElsewhere(shop: Shop, spent: Expense): Note | undefined {
   for (const ask of ALL) {

@@ -14,15 +14,21 @@ const NUMBER = /^\d+$/
 
 /**
  * Whether a category says no more than that somebody was paid.
- * @param more words that say nothing of this payee, such as "hire" of a hired lorry's owner
+ * @param more words that say nothing of this payee, with blanks between them, such as "hire" of a lorry's owner
  */
 export function saysNothing(
   { category, partyName }: Pick<Expense, 'category' | 'partyName'>,
-  more: readonly string[] = [],
+  more = '',
 ): boolean {
   const said = ` ${categoryKey(category ?? '')} `
   const words = said.replace(` ${categoryKey(partyName ?? '')} `, ' ').split(' ')
+  const fits = more.split(' ')
   return words.every(
-    (word) => !word || FIT_ALL.has(word) || NUMBER.test(word) || more.includes(word),
+    (word) => !word || FIT_ALL.has(word) || NUMBER.test(word) || fits.includes(word),
   )
 }
+
+const plain = (name: string): string => name.trim().toLowerCase()
+
+/** Whether a name that a desk keeps is the one that was typed. */
+export const isCalled = (known: string, typed: string): boolean => plain(known) === plain(typed)

@@ -90,10 +90,12 @@ test('each rule is needed by its questions, and by what they are answered', asyn
     'expense or paymentInbox, no card',
     'sale',
     'sale',
+    'sale',
     ...none(1),
     'edit_item or edit_item',
     ...none(1),
     'quotation or sale',
+    'sale or expense',
     'purchase or sale, payment or pay_supplier, sale or payment',
     'payment, no card, expense or paymentInbox',
   ])

@@ -7,6 +7,7 @@ import { jobsApart } from './jobsApart'
 import { isNightOver } from './figures/periods'
 import { soundsIn } from './names/NameBook'
 import { groupsOf } from './names/sameWords'
+import { spentOn } from './prepare/money'
 import { tellsFault } from './prepare/readJob'
 import { WORKS } from './prepare/works'
 import { goodsIn, isOnCredit } from './prepare/trading'
@@ -18,8 +19,9 @@ import { cameIn, isSpent, isTakenAlong, movedIn, saysSpent, withGoodsNamed } fro
 import { directionIn } from './read/newPrice'
 import { farmersAre, isFarmer, isNewGoods, isNewPerson, recordAsked } from './read/recordAsked'
 import { isSetTo, oneNumber } from './read/oneNumber'
-import { mentionsIn } from './read/mentions'
+import { isGoods, mentionsIn } from './read/mentions'
 import { partyOf, runsWithout, theParty } from './read/party'
+import { isIn, runsOf } from './read/runs'
 import { takenOff } from './read/takenOff'
 import { BESIDE } from './read/unread'
 import { verbAt, verbIn } from './read/verbs'
@@ -28,7 +30,7 @@ import { isNumber, type Said, saysAny, type Word } from './words/said'
 import { wordSet } from './words/sound'
 import { isContainerWord } from './words/units'
 import { isOffered, screensIn } from './weigh/offered'
-import { NOT as DENIED } from './words/vocabulary'
+import { isWayPaid, NOT as DENIED } from './words/vocabulary'
 
 const MONEY = ['payment', 'pay_supplier', 'expense']
 const GOODS = ['sale', 'purchase']
@@ -554,6 +556,14 @@ export const RULES: readonly Rule[] = [
     },
   },
   {
+    does: 'Who names a way of paying has sold, and changes no price.',
+    says: ['lock 240 upi', 'lock 240 card'],
+    instead: (asked, key) =>
+      key === 'edit_item' && saysHowPaid(asked) && !asked.said.has('at', 'raise', 'lower')
+        ? 'sale'
+        : null,
+  },
+  {
     does: 'A rate of tax and a percentage count no goods, and are no price.',
     says: ['chawal gst 12 karo', 'lock 5%'],
     asks: (asked, key) => {
@@ -599,6 +609,12 @@ export const RULES: readonly Rule[] = [
       goodsIn(asked).some(({ isCounted, pricePaise }) => isCounted && pricePaise !== null)
         ? ['quotation', 'sale']
         : null,
+  },
+  {
+    does: 'Work that is on no list yet, and was paid for, is sold or was a cost.',
+    says: ['greasing 150 cash', 'polishing 800 upi'],
+    askedIn: ['services', 'salon'],
+    either: (asked, key) => (key === 'expense' && mayBeWork(asked) ? ['sale', 'expense'] : null),
   },
   {
     does: 'Where neither the words nor the party tell which way it went, both are offered.',
@@ -662,6 +678,28 @@ const isSoldFor = hears(
   '(kitna|kitne|kitni|ketla|ketlu|ketlo|ketli|much)( ~){0,3} (vechayo|vechayu|vechaya|vechayi|vechai|bika|bike|biki|sold)',
   NOT,
 )
+/** "Power bank 999 karo" and "memory card 450 karo" are goods. */
+const saysHowPaid = ({ said, names }: Asked): boolean =>
+  said.words.some(
+    (word, at) =>
+      !word.isName &&
+      isWayPaid(word) &&
+      !mentionsIn(said, names).some((one) => isGoods(one) && isIn(at, one)),
+  )
+const WORKSHOPS = ['jobOrders', 'garage', 'salon', 'laundry']
+/** "Greasing 150 cash" in a garage; "chai 50 cash" is a cost there, too. */
+function mayBeWork(asked: Asked): boolean {
+  const { said, names, shop } = asked
+  return (
+    said.has('cash', 'upi') &&
+    !said.has('expense', 'ownUse') &&
+    !verbIn(said) &&
+    runsOf(said).length > 0 &&
+    partyOf(said, names).found.length === 0 &&
+    spentOn(asked) === null &&
+    WORKSHOPS.some(screensIn(shop))
+  )
+}
 const saysProfit = heard('profit|profits|munafa|munafo|nafa|nafo|fayda|faydo')
 const saysIncome = heard('hisab|income|inkam|aamdani|aavak|earning|earnings')
 const saysTotal = heard('total|kul')

@@ -242,6 +242,12 @@ const SENTENCES = {
     'कुल ₹{0} देने हैं। सप्लायर: {1}।',
     'કુલ ₹{0} આપવાના છે. સપ્લાયર: {1}.',
   ],
+  hireToPay: [
+    'Lorry hire still to pay: ₹{0}. {1}.',
+    'Gaadi bhaade ke ₹{0} dene hain. {1}.',
+    'गाड़ी भाड़े के ₹{0} देने हैं। {1}।',
+    'ગાડી ભાડાના ₹{0} આપવાના છે. {1}.',
+  ],
   nothingToPay: [
     'You owe your suppliers nothing.',
     'Kisi supplier ko kuch dena nahi hai.',

@@ -19,6 +19,8 @@ import { type Job, jobs } from './jobs'
 interface Asked {
   /** What the customer was told is billed as this service. */
   estimateServiceItemId?: string | undefined
+  /** Plates and setup were told beside the estimate, and are billed with it. */
+  withSetup?: boolean | undefined
   /** What was offered on paper is billed as it was offered. */
   quotationId?: string
 }
@@ -68,23 +70,34 @@ const doneBy = (line: DeskLine, technician: string | null | undefined): DeskLine
  * a warranty hangs on it.
  */
 function estimateLine(job: Job, serviceItemId: string): DeskLine {
-  const { estimatePaise, itemName, serialNo, number } = job
+  const { estimatePaise, itemName, serialNo, number, printJob } = job
   if (!estimatePaise) {
     return refuse(422, 'NO_ESTIMATE', 'Nothing was told to the customer. Write the estimate first.')
   }
+  // Few sums can be divided among the copies to the paisa.
+  const copies =
+    printJob?.printQty && `${printJob.printQty} ${printJob.printQty === 1 ? 'copy' : 'copies'}`
   return {
     serviceItemId,
-    description: [itemName, serialNo, number].filter(Boolean).join(' · '),
+    description: [itemName, serialNo, copies, number].filter(Boolean).join(' · '),
     quantity: '1',
     unitPricePaise: estimatePaise,
     priceIncludesTax: true,
   }
 }
 
+function setupLine({ printJob, number }: Job, serviceItemId: string): DeskLine[] {
+  const unitPricePaise = printJob?.setupChargePaise
+  const description = `Plates and setup · ${number}`
+  return unitPricePaise
+    ? [{ serviceItemId, description, quantity: '1', unitPricePaise, priceIncludesTax: true }]
+    : []
+}
+
 function write(
   shop: Shop,
   [job]: readonly [Saved<Job>, ...Saved<Job>[]],
-  { estimateServiceItemId, quotationId }: Asked,
+  { estimateServiceItemId, withSetup, quotationId }: Asked,
 ): Contents {
   if (job.status === 'CANCELLED') refuse(409, 'JOB_CANCELLED', 'This job is cancelled')
   const offered = quotationId ? quotations(shop.whole).get(quotationId) : null
@@ -95,7 +108,10 @@ function write(
   const lines = [
     ...own.map((line) => doneBy(line, job.technician)),
     ...(estimateServiceItemId
-      ? [doneBy(estimateLine(job, estimateServiceItemId), job.technician)]
+      ? [
+          estimateLine(job, estimateServiceItemId),
+          ...(withSetup ? setupLine(job, estimateServiceItemId) : []),
+        ].map((line) => doneBy(line, job.technician))
       : []),
   ]
   if (lines.length === 0) {

@@ -15,6 +15,7 @@ import { checkNames } from '../settings/checkNames'
 import { DatedSettings } from '../settings/datedSettings'
 import { DeskBills } from '../deskBills/DeskBills'
 import { patientBoxes } from '../deskBills/patientBoxes'
+import { toAskOn } from '../figures/owedInAll'
 import { contacts } from '../parties/parties'
 import { phoneOf } from '../parties/phones'
 
@@ -26,6 +27,8 @@ interface Order extends Omit<NewSample, 'tests' | 'contactId'> {
   reportNo: string | null
   /** Not kept of those that an earlier version released. */
   reportedOn?: string | null
+  /** When a result was last put right after that. */
+  correctedOn?: string
   reportDueOn: string | null
   tests: LabOrderTest[]
   cancelReason: string | null
@@ -81,16 +84,34 @@ export function takeSample(shop: Shop, { tests: asked, ...sent }: NewSample): Sa
   })
 }
 
-export function saveResults(shop: Shop, id: string, results: readonly LabResult[]): Saved<Order> {
+/**
+ * @param isCorrection somebody saw that the report is out; another phone may have typed results before, and send them
+ *   late
+ */
+export function saveResults(
+  shop: Shop,
+  id: string,
+  results: readonly LabResult[],
+  isCorrection = false,
+): Saved<Order> {
   const order = orders(shop).get(id)
-  if (order.status !== 'COLLECTED') {
+  const isOut = order.status !== 'COLLECTED'
+  if (isOut && (!isCorrection || order.status === 'CANCELLED')) {
     refuse(409, 'REPORT_OUT', `The results of ${order.sampleNo} cannot be changed any more.`)
   }
   const tests = order.tests.map((test) => {
     const typed = results.find(({ name }) => name === test.name)
     return typed ? { ...test, result: typed.result.trim() || null, flag: typed.flag || null } : test
   })
-  return orders(shop).change(id, { tests })
+  if (!isOut) return orders(shop).change(id, { tests })
+  checkResults(tests)
+  return orders(shop).change(id, { tests, correctedOn: new Date(shop.madeAt()).toISOString() })
+}
+
+function checkResults(tests: readonly LabOrderTest[]): void {
+  if (tests.some(({ result }) => !result)) {
+    refuse(409, 'RESULTS_MISSING', 'A report is released only when each test has its result.')
+  }
 }
 
 const ORDER = ['COLLECTED', 'REPORTED', 'DELIVERED'] as const
@@ -120,9 +141,7 @@ export function moveSample(
     return orders(shop).change(id, { status, cancelReason: reason })
   }
   if (stepOf(status) < stepOf(order.status)) return order
-  if (order.tests.some(({ result }) => !result)) {
-    refuse(409, 'RESULTS_MISSING', 'A report is released only when each test has its result.')
-  }
+  checkResults(order.tests)
   const reportNo = order.reportNo ?? `R-${String(reportsOut(shop) + 1).padStart(5, '0')}`
   // Whoever is handed it a week later still reads of which day it is.
   const reportedOn = order.reportedOn ?? new Date(shop.madeAt()).toISOString()
@@ -163,4 +182,13 @@ export function sentOrder(shop: Shop, order: Saved<Order>): LabOrder {
     resultsIn: tests.filter(({ result }) => result).length,
     invoice: bill ? { id: bill.id, invoiceNumber: bill.invoiceNumber ?? null } : null,
   }
+}
+
+/**
+ * What is still to be paid for a sample; nothing while its bill is a draft. Of one sample alone: patients without an
+ * account share theirs, and to read its payments for each row of a list would hold up every till for seconds.
+ */
+export function toPayFor(shop: Shop, order: Saved<Order>): number {
+  const bill = labBills.billOf(shop, order)
+  return bill?.status === 'ISSUED' ? toAskOn(shop, bill) : 0
 }

@@ -51,6 +51,7 @@ export function labSlip(
   return deskSlip(shop, tr('Laboratory report'), [
     [tr('Report'), order.reportNo],
     [tr('lab|Released on'), order.reportedOn ? dayOf(order.reportedOn) : null],
+    [tr('lab|Corrected'), order.correctedOn ? dayOf(order.correctedOn) : null],
     ...whose,
     ...order.tests.map(({ name, result, unit, range, flag }) => {
       const normal = range && trf('(normal {0})', range)

@@ -1,11 +1,14 @@
 import { indiaDay } from '#/billing/indiaDay'
+import { formatPaise } from '#/billing/units'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
 import { fitsOn } from '../bills/fitsOn'
+import { isStranger } from '../figures/owedInAll'
 import { refundOfBill, refundUnused } from '../payments/giveBack'
 import type { Payment } from '../payments/payments'
+import { fieldOf } from '../reports/trade/billFacts'
 import { type CreditNote, creditNotes } from './creditNotes'
 import { freeCredit } from './freeCredit'
 import { standingOn } from './standing'
@@ -48,6 +51,10 @@ function owedOn(
   }
 }
 
+/** The finance company on the bill of a note. */
+export const financerOf = (shop: Shop, { originalInvoiceId }: CreditNote): string | null =>
+  fieldOf(bills(shop.whole).get(originalInvoiceId), 'emiFinancer') || null
+
 /**
  * What a note still owes the customer: what was paid on the bill beyond what it comes to now, unless a later bill is paid
  * with that, and of what was paid on account as much as no debt needs. It is worked out each time, since a payment that
@@ -55,7 +62,15 @@ function owedOn(
  */
 export function payBackOf(shop: Shop, note: Saved<CreditNote>) {
   const { onBillPaise, aheadPaise, paidBackPaise } = owedOn(shop, note)
-  return { status: note.status, owedPaise: onBillPaise + aheadPaise, paidBackPaise }
+  return {
+    status: note.status,
+    owedPaise: onBillPaise + aheadPaise,
+    paidBackPaise,
+    /** Nothing is kept for the next bill of whoever has no name here. */
+    isWalkIn: isStranger(shop.whole, note.contactId),
+    /** A finance company may have paid some of it: only the shop knows how much. */
+    financer: financerOf(shop, note),
+  }
 }
 
 /** The notes that owe a customer something. Few do among all, and each by itself reads payments. */
@@ -79,6 +94,19 @@ interface Way {
   bankAccountId?: string | null
   isKept?: true
   createdAt?: string
+}
+
+/** Of what a finance company has paid a part of, each gets their own. */
+export function checkOwed(
+  shop: Shop,
+  note: Saved<CreditNote>,
+  amountPaise: number | null | undefined,
+): void {
+  if (amountPaise == null) return
+  const { owedPaise } = payBackOf(shop, note)
+  if (owedPaise > 0 && amountPaise > owedPaise) {
+    refuse(409, 'MORE_THAN_OWED', `Only ${formatPaise(owedPaise)} is owed back.`, { owedPaise })
+  }
 }
 
 /** Gives back what the note owes, once; no more than `mostPaise` of it, if that is named. */

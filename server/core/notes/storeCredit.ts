@@ -10,7 +10,7 @@ import { allocate } from '../payments/apply'
 import { holdCredit } from '../payments/take'
 import type { CreditNote } from './creditNotes'
 import { freeCredit, vouchersOf } from './freeCredit'
-import { notesOwing, settle } from './payBack'
+import { checkOwed, financerOf, notesOwing, settle } from './payBack'
 
 const isWalkIn = (shop: Shop, contactId: string): boolean => {
   const { displayName: name, gstin } = contacts(shop.whole).get(contactId)
@@ -35,11 +35,14 @@ export function storeCreditOf(shop: Shop, contactId: string, forBillId?: string)
     balancePaise: forBillId
       ? spendableOn(shop, contactId, forBillId)
       : sumOf(vouchers, ({ unappliedAmountPaise }) => unappliedAmountPaise),
-    keepable: notesOwing(shop, contactId).map(({ note, owedPaise }) => ({
-      creditNoteId: note.id,
-      creditNoteNumber: note.creditNoteNumber,
-      owedPaise,
-    })),
+    // Of what a finance company may have paid the note itself asks how much is the customer's.
+    keepable: notesOwing(shop, contactId)
+      .filter(({ note }) => financerOf(shop, note) === null)
+      .map(({ note, owedPaise }) => ({
+        creditNoteId: note.id,
+        creditNoteNumber: note.creditNoteNumber,
+        owedPaise,
+      })),
     vouchers: vouchers.map(
       ({ id, receivedAt: date, reference, amountPaise, unappliedAmountPaise }) => ({
         paymentId: id,
@@ -61,7 +64,7 @@ export function storeCreditOf(shop: Shop, contactId: string, forBillId?: string)
 }
 
 /** The customer spends it on a later bill: no money moves now. */
-export function keepCredit(shop: Shop, note: Saved<CreditNote>): void {
+export function keepCredit(shop: Shop, note: Saved<CreditNote>, mostPaise?: number | null): void {
   const { contactId, id, creditNoteNumber } = note
   if (isWalkIn(shop, contactId)) {
     refuse(
@@ -70,7 +73,9 @@ export function keepCredit(shop: Shop, note: Saved<CreditNote>): void {
       'Store credit is kept for a customer with a name. Pay this one back.',
     )
   }
-  const amountPaise = settle(shop, note, { source: 'OTHER', isKept: true })
+  checkOwed(shop, note, mostPaise)
+  const kept = { source: 'OTHER', isKept: true } as const
+  const amountPaise = settle(shop, note, kept, mostPaise ?? undefined)
   holdCredit(shop, { contactId, amountPaise, reference: creditNoteNumber, storeCreditOf: id })
 }
 

@@ -136,6 +136,10 @@ test('challans, vouchers and lab reports say what the law wants of them', async 
   const report = await read(`/lab/orders/${sample.id}/slip?kind=report`)
   expect(report).toMatch(/Released on<\/td><td class="n">22-12-2026/)
   expect(report).toContain('Dr Mehta, Pathologist')
+  const corrected = [{ name: 'ECG', result: 'odd', flag: '' }]
+  await send(`POST /lab/orders/${sample.id}/results`, { results: corrected, isCorrection: true })
+  const anew = await read(`/lab/orders/${sample.id}/slip?kind=report`)
+  expect(anew).toMatch(/Released on.*Corrected<\/td><td class="n">22-12-2026.*odd/)
 })
 
 test('a lab report has every line of a blood count', async () => {

@@ -132,6 +132,7 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
   '271121': 'cng-gas सीएनजी સીએનજી',
   '2836':
     'baking-soda washing-soda meetha-soda khane-ka-soda khavano-soda मीठा-सोडा खाने-का-सोडा ખાવાનો-સોડા',
+  '3002': 'rasi tika teeka vaccine रसी टीका वैक्सीन રસી વેક્સિન',
   '3004':
     'दवा दवाई गोली દવા ગોળી dawa dava davai tablet medicine cough-syrup syrup capsule ointment balm churna churan eye-drop ayurvedic homeopathic-medicine chyawanprash सिरप कैप्सूल चूर्ण बाम સિરપ કેપ્સ્યુલ ચૂર્ણ મલમ malam ors paracetamol insulin antiseptic-cream',
   '3005': 'पट्टी પાટો patti bandage band-aid cotton-roll cotton-wool gauze rui रुई बैंडेज બેન્ડેજ રૂ-નો-રોલ',
@@ -164,7 +165,7 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
     'detergent-bar detergent-cake detergent-soap kapde-ka-sabun kapda-no-sabu कपड़े-का-साबुन કપડાંનો-સાબુ કપડા-ધોવાનો-સાબુ',
   '34012000': 'liquid',
   '3402':
-    'डिटर्जेंट सर्फ ડિટર્જન્ટ સર્ફ surf washing powder detergent-powder dish-wash dishwash floor-cleaner toilet-cleaner glass-cleaner bathroom-cleaner fabric-conditioner टॉयलेट-क्लीनर ટોઇલેટ-ક્લીનર dish-soap',
+    'डिटर्जेंट सर्फ ડિટર્જન્ટ સર્ફ surf washing वॉशिंग वाशिंग વોશિંગ વૉશિંગ powder detergent-powder dish-wash dishwash floor-cleaner toilet-cleaner glass-cleaner bathroom-cleaner fabric-conditioner टॉयलेट-क्लीनर ટોઇલેટ-ક્લીનર dish-soap',
   '3403': 'ग्रीस ગ્રીસ grease',
   '3405': 'shoe-polish boot-polish जूते-की-पॉलिश બૂટ-પોલિશ',
   '3406': 'मोमबत्ती મીણબત્તી mombatti minbatti diya-candle',
@@ -309,7 +310,7 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
     'matka matla matlu kulhad kullhad earthen-pot clay-pot clay-lamp mitti-ka-diya मटका घड़ा कुल्हड़ मिट्टी-का-दीया માટલું માટલાં કુલ્લડ કોડિયું કોડિયાં',
   '7005': 'window-glass plain-glass glass-sheet काँच-की-शीट',
   '7007': 'tempered-glass screen-guard टेम्पर्ड-ग्लास ટેમ્પર્ડ-ગ્લાસ',
-  '7009': 'mirror aaina arisa ariso darpan आईना शीशा અરીસો અરીસા',
+  '7009': 'mirror मिरर મિરર aaina arisa ariso darpan आईना शीशा અરીસો અરીસા',
   '7013': 'glass gilas drinking-glass wine-glass glass-bowl गिलास ગ્લાસ',
   '70181010': 'glass-bangle chudi choodi kanch-ki-chudi चूड़ी चूड़ियाँ કાચની-બંગડી ચૂડી',
   '7106': 'चांदी ચાંદી chandi',
@@ -329,6 +330,8 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
   '7216': 'ms-angle girder एंगल એંગલ',
   '7217': 'binding-wire gi-wire बाइंडिंग-वायर બાઇન્ડિંગ-વાયર',
   '7306': 'gi-pipe ms-pipe ss-pipe steel-pipe iron-pipe square-pipe जीआई-पाइप જીઆઈ-પાઇપ',
+  '7307':
+    'gi-socket gi-elbow gi-tee gi-nipple gi-union gi-coupling gi-reducer gi-fitting gi-pipe-fitting ms-elbow ms-socket ms-flange ss-elbow ss-socket ss-tee ss-nipple ss-flange ss-fitting steel-elbow iron-elbow जीआई-सॉकेट जीआई-एल्बो જીઆઈ-સોકેટ જીઆઈ-એલ્બો',
   '7308': 'gate shutter grill गेट शटर ગેટ શટર iron-gate steel-gate main-gate',
   '7310': 'geometry-box compass-box colour-box कंपास-बॉक्स કંપાસ-બોક્સ steel-drum steel-box',
   '7313': 'कांटेदार-तार કાંટાળો-તાર',
@@ -346,6 +349,10 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
   '7326': 'key-ring keychain key-chain की-रिंग કી-ચેઇન',
   '7404':
     'tamba-bhangar brass-scrap pital-bhangar તાંબા-ભંગાર પિત્તળ-ભંગાર तांबा-कबाड़ पीतल-कबाड़ તાંબાનો-ભંગાર પિત્તળનો-ભંગાર तांबे-का-कबाड़ तांबे-का-भंगार पीतल-का-भंगार',
+  '7407':
+    'brass-rod brass-bar copper-rod copper-bar पीतल-रॉड पीतल-की-रॉड तांबे-की-रॉड પિત્તળ-રોડ પિત્તળનો-સળિયો તાંબાનો-સળિયો',
+  '7412':
+    'brass-nipple brass-elbow brass-socket brass-tee brass-union brass-coupling brass-reducer brass-connector brass-fitting copper-elbow copper-tee copper-socket copper-fitting पीतल-निप्पल पीतल-की-निप्पल પિત્તળ-નિપલ પિત્તળની-નિપલ',
   '7418':
     'copper-bottle copper-glass copper-lota brass-lota tamba-lota tamba-no-loto pital-bartan तांबे-का-लोटा तांबे-की-बोतल તાંબાનો-લોટો copper-jug',
   '7602': 'aluminium-bhangar એલ્યુમિનિયમ-ભંગાર एल्युमिनियम-कबाड़ એલ્યુમિનિયમનો-ભંગાર',
@@ -374,7 +381,8 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
   '8305': 'stapler-pin u-pin u-clip binder-clip paper-pin स्टेपलर-पिन સ્ટેપલર-પિન',
   '8306': 'brass-idol brass-murti metal-murti pooja-bell puja-bell पीतल-की-मूर्ति પિત્તળની-મૂર્તિ',
   '8311': 'welding-electrode वेल्डिंग-रॉड વેલ્ડિંગ-રોડ',
-  '8409': 'piston piston-ring carburettor carburetor cylinder-head engine-valve पिस्टन પિસ્ટન',
+  '8409':
+    'piston piston-ring carburettor carburetor cylinder-head engine-valve पिस्टन कार्बोरेटर कार्बुरेटर પિસ્ટન કાર્બોરેટર કાર્બ્યુરેટર',
   '8413':
     'pump submersible water-pump submersible-pump pani-ki-motor water-motor monoblock पंप પંપ પાણીની-મોટર पानी-की-मोटर',
   '841320': 'handpump danki हैंडपंप હેન્ડપંપ ડંકી',
@@ -386,7 +394,7 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
     'फ्रिज ફ્રિજ fridge refrigerator freezer deep-freezer water-cooler फ्रीजर ફ્રીઝર रेफ्रिजरेटर રેફ્રિજરેટર double-door-fridge',
   '841912': 'solar-heater solar-geyser सोलर-हीटर સોલર-હીટર',
   '8421':
-    'purifier ro-purifier water-filter oil-filter air-filter fuel-filter वॉटर-फिल्टर ऑयल-फिल्टर વોટર-ફિલ્ટર ઓઇલ-ફિલ્ટર પ્યુરિફાયર',
+    'purifier ro-purifier water-filter oil-filter air-filter fuel-filter वॉटर-फिल्टर ऑयल-फिल्टर एयर-फिल्टर વોટર-ફિલ્ટર ઓઇલ-ફિલ્ટર એર-ફિલ્ટર પ્યુરિફાયર',
   '8422': 'dishwasher डिशवॉशर ડિશવોશર',
   '8423':
     'weighing-scale weighing-machine taraju tarazu trajva vajan-kanto kanta तराजू वजन-कांटा ત્રાજવાં વજનકાંટો વજન-કાંટો',
@@ -415,13 +423,13 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
     'adapter चार्जर ચાર્જર charger mobile-charger phone-charger inverter ups stabiliser stabilizer transformer इन्वर्टर स्टेबलाइज़र ઇન્વર્ટર સ્ટેબિલાઇઝર smps',
   '8506': 'बैटरी सेल બેટરી સેલ cell battery pencil-cell पेंसिल-सेल',
   '8507':
-    'power-bank पावरबैंक પાવરબેંક पावर-बैंक પાવર-બેંક car-battery bike-battery inverter-battery truck-battery tractor-battery कार-बैटरी इन्वर्टर-बैटरी કાર-બેટરી ઇન્વર્ટર-બેટરી mobile-battery phone-battery laptop-battery',
+    'power-bank पावरबैंक પાવરબેંક पावर-बैंक પાવર-બેંક car-battery bike-battery inverter-battery truck-battery tractor-battery कार-बैटरी इन्वर्टर-बैटरी बाइक-बैटरी स्कूटर-बैटरी કાર-બેટરી ઇન્વર્ટર-બેટરી બાઇક-બેટરી બાઇકની-બેટરી સ્કૂટર-બેટરી mobile-battery phone-battery laptop-battery',
   '8508': 'vacuum-cleaner वैक्यूम-क्लीनर વેક્યુમ-ક્લીનર',
   '8509': 'mixer mixer-grinder mixie juicer blender hand-blender मिक्सर जूसर મિક્સર જ્યુસર',
   '8510': 'trimmer shaver hair-clipper ट्रिमर ટ્રિમર',
   '8511': 'spark-plug self-starter self-motor ignition-coil alternator स्पार्क-प्लग સ્પાર્ક-પ્લગ',
   '8512':
-    'headlight head-light tail-light indicator horn wiper-blade bike-light car-light हेडलाइट हॉर्न હેડલાઇટ હોર્ન',
+    'headlight head-light tail-light indicator horn wiper-blade bike-light car-light हेडलाइट हॉर्न इंडिकेटर હેડલાઇટ હોર્ન ઇન્ડિકેટર',
   '8513': 'torch emergency-light टॉर्च ટોર્ચ torch-light',
   '8515': 'soldering-iron वेल्डिंग-मशीन વેલ્ડિંગ-મશીન',
   '8516':
@@ -450,13 +458,14 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
   '870380': 'electric-car ev-car इलेक्ट्रिक-कार ઇલેક્ટ્રિક-કાર',
   '8704': 'truck tempo pickup ट्रक टेंपो ટ્રક ટેમ્પો',
   '8708':
-    'brake-pad brake-shoe clutch-plate bumper shock-absorber shocker steering-wheel gearbox silencer ब्रेक-पैड क्लच-प्लेट બ્રેક-પેડ ક્લચ-પ્લેટ clutch-cable brake-cable accelerator-cable alloy-wheel wheel-cap radiator',
+    'brake-pad brake-shoe clutch-plate bumper shock-absorber shocker steering-wheel gearbox silencer ब्रेक-पैड क्लच-प्लेट બ્રેક-પેડ ક્લચ-પ્લેટ clutch-cable brake-cable accelerator-cable alloy-wheel wheel-cap radiator clutch-wire brake-wire ब्रेक-शू शॉकर क्लच-वायर ब्रेक-वायर બ્રેક-શૂ શોકર શૉકર ક્લચ-વાયર બ્રેક-વાયર',
   '8711': 'bike scooter scooty motorcycle moped बाइक स्कूटर मोटरसाइकिल બાઇક સ્કૂટર મોટરસાઇકલ',
   '871160':
     'electric-scooter electric-bike e-scooter e-bike battery-scooter इलेक्ट्रिक-स्कूटर ઇલેક્ટ્રિક-સ્કૂટર',
   '8712': 'साइकिल સાઇકલ cycle bicycle',
   '8713': 'wheelchair wheel-chair व्हीलचेयर વ્હીલચેર',
-  '8714': 'chain-sprocket cycle-pedal cycle-seat cycle-chain bike-chain chain-set',
+  '8714':
+    'chain-sprocket चेन-स्प्रोकेट ચેઇન-સ્પ્રોકેટ ચેન-સ્પ્રોકેટ cycle-pedal cycle-seat cycle-chain bike-chain chain-set',
   '9001': 'lens contact-lens spectacle-lens लेंस લેન્સ ચશ્માંના-કાચ',
   '9003': 'चश्मा ચશ્માં chashma spectacle-frame chashma-frame चश्मे-का-फ्रेम ચશ્માંની-ફ્રેમ',
   '9004': 'reading-glass',
@@ -517,7 +526,8 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
 /** The same for services, by the first digits of their SAC. */
 export const SERVICE_WORDS: Readonly<Record<string, string>> = {
   '9954': 'निर्माण मकान બાંધકામ ચણતર nirman bandhkam construction painting plumbing',
-  '996311': 'कमरा रूम રૂમ room kamra lodge',
+  '996311':
+    'कमरा रूम રૂમ room kamra lodge checkout check-out checkin check-in extra-bed extra-mattress चेकआउट चेक-आउट चेकइन चेक-इन एक्स्ट्रा-बेड एक्स्ट्रा-गद्दा ચેકઆઉટ ચેક-આઉટ ચેકઇન ચેક-ઇન એક્સ્ટ્રા-બેડ એક્સ્ટ્રા-ગાદલું',
   '996331': 'खाना भोजन જમવાનું ભોજન khana bhojan thali tiffin catering',
   '9965': 'भाड़ा ભાડું bhada freight lorry truck transport',
   '9966': 'टैक्सी ટેક્સી taxi cab',
@@ -532,9 +542,10 @@ export const SERVICE_WORDS: Readonly<Record<string, string>> = {
   '9984': 'इंटरनेट केबल ઇન્ટરનેટ કેબલ internet broadband wifi cable recharge',
   '9985': 'गार्ड सफाई ગાર્ડ સફાઈ security guard housekeeping cleaning pest ticket-booking visa',
   '9987':
-    'मरम्मत सर्विसिंग રિપેરિંગ સર્વિસિંગ marammat repairing servicing maintenance amc labour brake clutch puncture alignment balancing denting overhaul tuning ac-service ro-service car-service bike-service',
+    'मरम्मत सर्विसिंग રિપેરિંગ સર્વિસિંગ marammat repairing servicing maintenance amc labour brake clutch puncture alignment balancing denting overhaul tuning ac-service ro-service car-service bike-service washing मजदूरी लेबर पंचर पंक्चर वॉशिंग મજૂરી લેબર પંચર વોશિંગ',
   '998816': 'पिसाई દળામણ pisai dalaman flour-grinding grinding',
-  '998821': 'सिलाई सिलवाई સિલાઈ silai stitching tailoring alteration embroidery',
+  '998821':
+    'सिलाई सिलवाई સિલાઈ silai stitching tailoring alteration embroidery dyeing dyeing-job-work cloth-dyeing ડાઈંગ ડાઇંગ રંગાટ',
   '9993':
     'डॉक्टर जांच ડૉક્ટર તપાસ doctor consultation physiotherapy xray blood-test x-ray root-canal vaccination',
   '999293': 'ट्यूशन कोचिंग ટ્યુશન કોચિંગ tuition coaching classes dance music',

@@ -66,9 +66,14 @@ const PLAYED_WITH = new Set(
 /** Whatever stands before them is another thing than its name: a pencil box is no pencil. */
 const MAKES_ANOTHER = new Set(
   wordsOf(
-    'oil water milk cream paper box brush stand holder rack cover case cleaner polish opener rod blade cutter maker machine hook clip strap guard protector mat pad lace leave wash remover strainer spray solution food feed seed scrap pump regulator shelf vase pot bowl plate colour color tablet dani dabba dabbo डिब्बा दानी स्टैंड कवर मशीन ડબ્બો દાની સ્ટેન્ડ કવર મશીન',
+    'oil water milk cream paper box brush stand holder rack cover case cleaner polish opener rod blade cutter maker machine hook clip strap guard protector mat pad lace leave wash remover strainer spray solution food feed seed scrap pump regulator shelf vase pot bowl plate colour color tablet dani dabba dabbo डिब्बा दानी स्टैंड कवर मशीन ડબ્બો દાની સ્ટેન્ડ કવર મશીન dyeing ડાઈંગ ડાઇંગ રંગાટ',
   ),
 )
+
+/** They say least of what is done: a tailor's labour is tailoring, which has a rate of its own. */
+const ANY_WORK = new Set(wordsOf('labour मजदूरी लेबर મજૂરી લેબર washing वॉशिंग વોશિંગ'))
+const weightOf = (name: readonly string[]): number =>
+  name.length === 1 && ANY_WORK.has(name[0] ?? '') ? 0.5 : name.length
 
 interface Known {
   entry: RateEntry
@@ -178,7 +183,7 @@ export function searchRates(text: string, kind: CodeKind): RateEntry[] {
     return {
       entry,
       fit: fitsOf(typed, one),
-      thing: Math.max(0, ...meant.map((name) => name.length)),
+      thing: Math.max(0, ...meant.map(weightOf)),
       // Butter cookies are cookies.
       end: meant.some(isToy) ? sought.length : Math.max(0, ...meant.map(endOf)),
       // An oil seed is a seed.

@@ -1,8 +1,10 @@
+import { dayLabel } from '#/billing/upcomingRate'
 import { CHARGE_KEYS } from '#/desks/transport/rules/lorryReceipt'
 import { CHARGE_WORDS } from '#/desks/transport/rules/lrWords'
 import { normVehicleNo } from '#/settings/business/documents/rules/categories'
 import type { Shop } from '../../frame/shop'
 import { draftOf } from '../bills/bills'
+import { contacts } from '../parties/parties'
 import { billInputOf, type Contents, type DeskLine } from '../deskBills/contents'
 import { freightService } from './freightService'
 import {
@@ -17,6 +19,8 @@ import type { ReceiptInput } from './lorryReceipts'
 export const ORIGIN = 'FREIGHT'
 
 const FREIGHT_SAC = '996511'
+/** All that a bill's line takes. */
+const LONGEST_TEXT = 500
 /** The bill's fields for places are shorter than a receipt's. */
 const LONGEST_PLACE = 40
 
@@ -27,6 +31,20 @@ type Booked = ReceiptInput & { id: string; number: string }
 function lorryOf(receipts: readonly Booked[]): string | null {
   const numbers = new Set(receipts.map(({ vehicleNo }) => normVehicleNo(vehicleNo ?? '')))
   return numbers.size === 1 ? (receipts[0]?.vehicleNo ?? null) : null
+}
+
+/** What a transporter's tax invoice has to name, and the day by which the customer knows the load. */
+function loadOf(shop: Shop, lr: Booked, lorry: string | null): string {
+  const nameOf = (id: string) => contacts(shop.whole).get(id).displayName
+  return [
+    lr.goodsDescription,
+    `Consignor ${nameOf(lr.consignorContactId)}`,
+    `Consignee ${nameOf(lr.consigneeContactId)}`,
+    !lorry && lr.vehicleNo,
+    dayLabel(lr.lrDate),
+  ]
+    .filter(Boolean)
+    .join(' · ')
 }
 
 function linesOf(shop: Shop, lr: Booked, reverse: boolean, lorry: string | null): DeskLine[] {
@@ -45,9 +63,7 @@ function linesOf(shop: Shop, lr: Booked, reverse: boolean, lorry: string | null)
   }
   const freight = {
     ...(service ? { serviceItemId: service.id } : { hsnCode: FREIGHT_SAC }),
-    description: [service ? lr.goodsDescription : 'Freight', !lorry && lr.vehicleNo]
-      .filter(Boolean)
-      .join(' · '),
+    description: `${service ? '' : 'Freight · '}${loadOf(shop, lr, lorry)}`.slice(0, LONGEST_TEXT),
   }
   const sac = service?.sacCode ?? FREIGHT_SAC
   // They are part of carrying the goods, and taxed as that is.

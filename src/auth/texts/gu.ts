@@ -338,7 +338,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Fast food & snacks': 'ફાસ્ટ ફૂડ અને નાસ્તો',
   'Pizza, burger, chaat, ice cream': 'પિઝા, બર્ગર, ચાટ, આઈસ્ક્રીમ',
   'Caterer / tiffin': 'કેટરર / ટિફિન',
-  'Party orders and daily tiffins': 'પાર્ટીના ઓર્ડર અને રોજનાં ટિફિન',
+  'Meals and plates, billed on the spot': 'ભોજન અને પ્લેટ, બિલ ત્યાં ને ત્યાં જ',
   'Hotel with rooms': 'રૂમવાળી હોટેલ',
   'Food and rooms on one bill': 'જમવાનું અને રૂમ એક જ બિલમાં',
   'Lodge / guest house': 'લોજ / ગેસ્ટ હાઉસ',

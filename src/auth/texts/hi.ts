@@ -336,7 +336,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Fast food & snacks': 'फ़ास्ट फ़ूड और नाश्ता',
   'Pizza, burger, chaat, ice cream': 'पिज़्ज़ा, बर्गर, चाट, आइसक्रीम',
   'Caterer / tiffin': 'कैटरर / टिफ़िन',
-  'Party orders and daily tiffins': 'पार्टी के ऑर्डर और रोज़ के टिफ़िन',
+  'Meals and plates, billed on the spot': 'खाना और प्लेट, बिल वहीं का वहीं',
   'Hotel with rooms': 'कमरों वाला होटल',
   'Food and rooms on one bill': 'खाना और कमरा एक ही बिल पर',
   'Lodge / guest house': 'लॉज / गेस्ट हाउस',

@@ -204,17 +204,20 @@ export const takeJobAdvance = (
 export const applyJobAdvance = (id: string, keyed: Keyed): Promise<JobOrder> =>
   api.post(`/job-orders/${id}/apply-advance`, {}, keyed)
 
-/** @param estimateServiceItemId what the customer was told is billed as this service */
+interface BilledEstimate {
+  /** What the customer was told is billed as this service. */
+  estimateServiceItemId: string
+  /** With its charge for plates and setup. */
+  withSetup: boolean
+}
+
+/** Without the estimate its parts and labour are billed. */
 export const convertJobOrder = (
   id: string,
-  estimateServiceItemId: string | undefined,
+  estimate: BilledEstimate | undefined,
   keyed: Keyed,
 ): Promise<{ invoiceId: string }> =>
-  api.post(
-    `/job-orders/${id}/convert-to-invoice`,
-    estimateServiceItemId ? { estimateServiceItemId } : {},
-    keyed,
-  )
+  api.post(`/job-orders/${id}/convert-to-invoice`, estimate ?? {}, keyed)
 
 export const karigarPay = (
   range: { from?: string | undefined; to?: string | undefined } = {},

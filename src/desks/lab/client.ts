@@ -36,6 +36,10 @@ export const takeLabSample = (sample: NewSample, keyed: Keyed) =>
 export const saveLabResults = (id: string, results: readonly LabResult[], keyed: Keyed) =>
   api.post<LabOrder>(orderPath(id, '/results'), { results }, keyed)
 
+/** Of a report that is out. */
+export const correctLabResults = (id: string, results: readonly LabResult[], keyed: Keyed) =>
+  api.post<LabOrder>(orderPath(id, '/results'), { results, isCorrection: true }, keyed)
+
 export const setLabStatus = (id: string, status: SampleStatus, reason: string, keyed: Keyed) =>
   api.post<LabOrder>(orderPath(id, '/status'), { status, ...(reason && { reason }) }, keyed)
 

@@ -58,7 +58,10 @@ export function LinesEditor({
   )
   const known = useServices(services)
   const limits = useJewelLimits(trade)
-  const makesServices = trade.ready && trade.profile.settings.includes('serviceItems')
+  const { settings, docs } = trade.profile
+  // A hotel's guest pays for an extra bed, which is no dish for the tables.
+  const makesServices =
+    trade.ready && (settings.includes('serviceItems') || docs.includes('roomStay'))
   const inclusive = useBillingPrefs()?.priceIncludesTaxDefault ?? false
   // A shop that charges no GST is asked for no rates.
   const hasGst = !useNoGst()

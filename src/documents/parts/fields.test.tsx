@@ -1,6 +1,6 @@
 import { act, screen, waitFor } from '@testing-library/react'
 import { useState } from 'react'
-import { afterEach, expect, it, vi } from 'vitest'
+import { afterEach, expect, it, onTestFinished, vi } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import type { Business } from '#server/core/business/business'
@@ -11,6 +11,7 @@ import { forgetBusiness } from '#/store/sync/business'
 import { clearQueryCache } from '#/store/useQuery'
 import { CustomerField } from './CustomerField'
 import { IssuedInvoiceField } from './IssuedInvoiceField'
+import { holdTrade } from '#/trade/currentTrade'
 import { setCurrentTrade } from '#/trade/useTrade'
 import { LinesEditor } from './LinesEditor'
 import { buildDocLines, type DocLineRow } from '../rules/docLine'
@@ -250,4 +251,20 @@ it('asks a shop that charges no GST for no rate on its goods', async () => {
   await screen.findByRole('button', { name: 'Remove Sand' })
   expect(buildDocLines(rows, { rate: true })).toMatchObject({ ok: true })
   expect(screen.queryByRole('switch', { name: 'Price includes GST' })).toBeNull()
+})
+
+it.each([
+  [['general', 'rooms'], true],
+  [['general'], false],
+])('makes new services for a restaurant with %j: %j', async (sections, isHotel) => {
+  await openShop('restaurant')
+  onTestFinished(() => holdTrade({}))
+  holdTrade({ industryType: 'restaurant', sections })
+  const roti = { name: 'Roti', server_id: 'p1', unit: 'PLT', selling_price_paise: 20_00 }
+  await database.write(() => products.create({ ...synced, ...roti, gst_rate_bps: 500 }))
+  const user = showScreen(<LinesEditor rate services rows={[]} onChange={() => {}} />)
+  await user.click(screen.getByRole('button', { name: 'Add item' }))
+  await user.type(await screen.findByPlaceholderText('Search items…'), 'Extra bed')
+  await screen.findByText('New item')
+  expect(screen.queryByText('New service') !== null).toBe(isHotel)
 })

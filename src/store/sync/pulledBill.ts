@@ -115,7 +115,8 @@ export function headerOptions(
     const product = textOf(line['productId'])
     const service = textOf(line['serviceItemId'])
     const about = product ? localId(product) : service && serviceKey(service)
-    return description && about ? [[about, description] as const] : []
+    // Two lines may sell the same service, such as two loads that were carried, and say different things.
+    return description && about ? [about, line.id].map((of) => [of, description] as const) : []
   })
   const services = lines.flatMap((line) => {
     const service = textOf(line['serviceItemId'])

@@ -176,6 +176,7 @@ test('a month of milk and water comes to one bill, which the wallet pays in part
     status: 'ISSUED',
     invoiceDate: expect.stringContaining('2027-07-31'),
     balanceDuePaise: 1_359_00,
+    lines: ['10 days', '17 days', '9 days'].map((days) => ({ description: `Jul 2027, ${days}` })),
   })
   expect((await month()).counts.toBill).toBe(0)
   const again = await send<MadeMonthBills>('POST /delivery/month-bills', { month: JULY })

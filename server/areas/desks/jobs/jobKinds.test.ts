@@ -3,7 +3,7 @@ import type { JobBoard, KarigarPay, ServicePackage } from '#/desks/jobs/client'
 import type { JobOrder } from '#/desks/jobs/rules/jobOrder'
 import type { ServiceDueReply, VehicleHistory } from '#/desks/vehicles/garage/client'
 import { onHandOf } from '#server/core/stock/stock'
-import type { Bill } from '#server/core/bills/bills'
+import { type Bill, bills } from '#server/core/bills/bills'
 import { openBills } from '#server/core/figures/dues'
 import type { Saved } from '#server/frame/records'
 import { testShop } from '#server/demo/testShop'
@@ -185,6 +185,47 @@ test('what was agreed for a hall is told and billed, and what another bill has h
     eventBalancePaise: null,
     advanceSchedule: null,
   })
+})
+
+test('plates and setup are billed beside the estimate where somebody says so, and stay when the job changes', async () => {
+  const { ask, job, make, shop } = await open('services')
+  const { id: estimateServiceItemId } = await make('/service-items', {
+    name: 'Printing',
+    sacCode: '998912',
+    defaultGstRateBps: 1800,
+    sellingPricePaise: 100_00,
+  })
+  const spec = {
+    sizeText: '',
+    paperGsm: null,
+    paperKind: '',
+    colours: '',
+    plates: null,
+    proofs: [],
+  }
+  const cards = {
+    kind: 'PRINT',
+    itemName: 'Invitations',
+    estimatePaise: 9_450_00,
+    printJob: { ...spec, printQty: 350, setupChargePaise: 620_00 },
+  }
+  const billed = async (withSetup?: boolean) => {
+    const { id } = await job(cards)
+    const path = `POST /job-orders/${id}/convert-to-invoice`
+    const asked = { estimateServiceItemId, withSetup }
+    const { invoiceId } = await ask<{ invoiceId: string }>(path, asked)
+    return { id, bill: () => bills(shop).get(invoiceId) }
+  }
+  const alone = await billed()
+  expect(alone.bill().totalPaise).toBe(9_450_00)
+  const both = await billed(true)
+  expect(both.bill()).toMatchObject({ totalPaise: 10_070_00, totalTaxPaise: 1_536_10 })
+  await ask(`PATCH /job-orders/${both.id}`, { estimatePaise: 9_000_00 })
+  expect(both.bill().lines.map(({ description }) => description)).toEqual([
+    'Invitations · 350 copies · JO/26-27/0002',
+    'Plates and setup · JO/26-27/0002',
+  ])
+  expect(both.bill().totalPaise).toBe(9_620_00)
 })
 
 test('paper leaves the stock by the difference between two saves', async () => {

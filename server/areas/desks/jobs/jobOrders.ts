@@ -73,7 +73,12 @@ export const answers = area({
       sentJob(shop, applyJobAdvance(shop, params.id)),
     ),
     'POST /job-orders/{id}/convert-to-invoice': may('billing.write', ({ shop, params, body }) => {
-      const asked = body(z.object({ estimateServiceItemId: z.string().optional() }))
+      const asked = body(
+        z.object({
+          estimateServiceItemId: z.string().optional(),
+          withSetup: z.boolean().optional(),
+        }),
+      )
       return { invoiceId: jobBills.make(shop, [params.id], asked).id }
     }),
   },

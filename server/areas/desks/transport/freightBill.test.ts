@@ -44,7 +44,7 @@ it.each([
   const made = await bill(invoiceId)
   expect(made).toMatchObject({ status: 'DRAFT', reverseCharge: reverse })
   expect(made.lines.map((line) => [line.sourceName, line.gstRateBps])).toEqual([
-    ['Freight', rateBps],
+    [expect.stringContaining('Freight · 40 bags cement'), rateBps],
     ['Loading charges', rateBps],
   ])
   expect(made.totalPaise).toBe(totalPaise || 10_500_00)
@@ -55,23 +55,33 @@ it.each([
 })
 
 it.each([
-  ['its goods', true, '40 bags cement'],
-  ['its freight, where the shop has no service for it', false, 'Freight'],
-])('names the lorry, of several each with %s', async (_, hasService, words) => {
-  const { write, make, billFor, bill } = await biller()
-  const service = { name: 'Freight', sacCode: '996511', defaultGstRateBps: 500 }
-  if (hasService) await make('/service-items', service)
-  const on = async (vehicleNo: string) => (await write({ vehicleNo })).data.id
-  const [one, again, other] = [await on('GJ05AB1234'), await on('GJ 05 AB 1234'), await on('GJ1A7')]
-  const { invoiceId } = (await billFor(one, again)).data
-  expect(await bill(invoiceId)).toMatchObject({ vehicleNumber: 'GJ05AB1234' })
-  const third = (await write({ vehicleNo: 'GJ05AB1234' })).data.id
-  const made = await bill((await billFor(other, third)).data.invoiceId)
-  expect(made.lines.map(({ description, sourceName }) => description ?? sourceName)).toEqual([
-    `${words} · GJ1A7`,
-    `${words} · GJ05AB1234`,
-  ])
-})
+  ['its goods', true, ''],
+  ['its freight, where the shop has no service for it', false, 'Freight · '],
+])(
+  'names the load and its parties, and of several lorries each with %s',
+  async (_, hasService, freight) => {
+    const { write, make, billFor, bill } = await biller()
+    const service = { name: 'Freight', sacCode: '996511', defaultGstRateBps: 500 }
+    if (hasService) await make('/service-items', service)
+    const on = async (vehicleNo: string) => (await write({ vehicleNo })).data.id
+    const [one, again, other] = [
+      await on('GJ05AB1234'),
+      await on('GJ 05 AB 1234'),
+      await on('GJ1A7'),
+    ]
+    const { invoiceId } = (await billFor(one, again)).data
+    expect(await bill(invoiceId)).toMatchObject({ vehicleNumber: 'GJ05AB1234' })
+    const third = (await write({ vehicleNo: 'GJ05AB1234' })).data.id
+    const texts = async (id: string) =>
+      (await bill(id)).lines.map(({ description, sourceName }) => description ?? sourceName)
+    const load = `${freight}40 bags cement · Consignor Shree Cement · Consignee Patel Traders`
+    expect(await texts(invoiceId)).toEqual(Array(2).fill(`${load} · 10 Dec 2026`))
+    expect(await texts((await billFor(other, third)).data.invoiceId)).toEqual([
+      `${load} · GJ1A7 · 10 Dec 2026`,
+      `${load} · GJ05AB1234 · 10 Dec 2026`,
+    ])
+  },
+)
 
 it('charges the GST to whoever has no GSTIN, whatever was chosen', async () => {
   const { write, registered, billFor, bill } = await biller()
@@ -296,7 +306,7 @@ it('uses the service that was chosen, the oldest one, or none', async () => {
     const made = await bill((await billFor(id)).data.invoiceId)
     return made.lines.map(({ sourceName, hsnCode }) => `${sourceName} ${hsnCode}`)
   }
-  expect(await names()).toEqual(['Freight 996511'])
+  expect(await names()).toEqual([expect.stringMatching(/^Freight · .* 996511$/)])
   const service = (name: string, sacCode: string) =>
     make('/service-items', { name, sacCode, sellingPricePaise: 1, defaultGstRateBps: 500 })
   await service('Packing', '998540')
@@ -361,8 +371,9 @@ it('keeps what was written on the draft, and frees a receipt that was taken off 
   const toOther = await send(`PATCH /consignment-notes/${one.id}`, body({ billTo: 'CONSIGNEE' }))
   expect(toOther.error).toMatch(/Cancel the bill first/)
   const freight = { quantity: '1', gstRateBps: 500, hsnCode: '996511', priceIncludesTax: false }
+  const { id, sourceName: description } = (await bill(invoiceId)).lines[0]!
   const lines = [
-    { ...freight, description: 'Freight', unitPricePaise: 1, tradeFields: { lrNo: one.number } },
+    { ...freight, id, description, unitPricePaise: 1, tradeFields: { lrNo: one.number } },
     { ...freight, description: 'Toll', unitPricePaise: 500_00 },
   ]
   await send(`PATCH /invoices/${invoiceId}`, { lines })

@@ -1,9 +1,12 @@
 import type { GuideFigures, GuideReply } from '#/assistant/rules/guideReply'
 import { rupeeDigits } from '#/assistant/rules/rupees'
+import { sumOf } from '#/billing/sumOf'
 import { bills } from '../../bills/bills'
 import { figuresOf } from '../../figures/figures'
 import { owedInAll, owedInAllBy, paidAheadBy } from '../../figures/owedInAll'
 import { monthOf } from '../../figures/periods'
+import { unpaidHires } from '../../fleet/unpaidHires'
+import { labourDueTo } from '../../jewellery/labourDue'
 import { pricesToday } from '../../jewellery/ornamentPrices'
 import { contacts, seesParty } from '../../parties/parties'
 import { payablesBySupplier } from '../../purchases/payables'
@@ -47,11 +50,28 @@ function debtors(asked: Asked): GuideReply {
     : answer(asked, say(asked, 'toCollect', rupeeDigits(totalPaise), owing.length), figures)
 }
 
+const MOST_PAID = 6
+
+/** What the owners of hired lorries get: they have no supplier's bill. */
+function hireToPay(asked: Asked): string | null {
+  const owed = asked.can('finance.read') ? unpaidHires(asked.shop) : []
+  if (owed.length === 0) return null
+  const sums = [...Map.groupBy(owed, ({ ownerName }) => ownerName)]
+    .map(([name, hires]) => ({ name, paise: sumOf(hires, ({ owedPaise }) => owedPaise) }))
+    .toSorted((a, b) => b.paise - a.paise)
+  const named = sums.slice(0, MOST_PAID).map(({ name, paise }) => `${name}: ${rupees(paise)}`)
+  const totalPaise = sumOf(sums, ({ paise }) => paise)
+  return say(asked, 'hireToPay', rupeeDigits(totalPaise), named.join(', '))
+}
+
 function toPay(asked: Asked): GuideReply {
   const owed = payablesBySupplier(asked.shop).items.filter(({ payablePaise }) => payablePaise > 0)
   const totalPaise = owed.reduce((sum, { payablePaise }) => sum + payablePaise, 0)
+  const hire = hireToPay(asked)
+  if (hire && owed.length === 0) return answer(asked, hire)
   const key = owed.length === 0 ? 'nothingToPay' : 'toPay'
-  return answer(asked, say(asked, key, rupeeDigits(totalPaise), owed.length))
+  const suppliers = say(asked, key, rupeeDigits(totalPaise), owed.length)
+  return answer(asked, hire ? `${suppliers} ${hire}` : suppliers)
 }
 
 function balanceOf(asked: Asked, who: Whose): GuideReply {
@@ -69,7 +89,10 @@ function balanceOf(asked: Asked, who: Whose): GuideReply {
   const areBoth = type === 'BOTH' && asked.can('payments.read')
   const payables = asked.can('purchases.read') ? payablesBySupplier(asked.shop).items : []
   const payable = payables.find(({ contactId }) => contactId === first.id)
-  const { payablePaise = 0, owesPaise = 0 } = payable ?? {}
+  const { owesPaise = 0 } = payable ?? {}
+  // A karigar is owed his labour without a bill.
+  const labour = asked.can('purchases.read') ? labourDueTo(asked.shop, first.id) : []
+  const payablePaise = (payable?.payablePaise ?? 0) + sumOf(labour, ({ duePaise }) => duePaise)
   const balancePaise = isPayable ? payablePaise : owedInAllBy(asked.shop, first.id)
   const aheadPaise = isPayable ? 0 : paidAheadBy(asked.shop, first.id)
   const account = (paise: number, some: 'owes' | 'youOwe') =>

@@ -3,6 +3,7 @@ import { profileFor } from '#/trade/rules/profileFor'
 import { businessOf } from '../../business/business'
 import { owedInAllBy } from '../../figures/owedInAll'
 import { seesParty } from '../../parties/parties'
+import { appBehind } from '../../restaurant/paidOut'
 import { type Asked, partyRef, propose, say, type Work } from '../Asked'
 import { amountIn } from '../read/amounts'
 import { isForTheirSake } from '../read/deal'
@@ -42,7 +43,14 @@ const paid = (action: keyof typeof SIDES): Work => {
       const own = side === 'customer' && OWN_ACCOUNT.get(businessOf(asked.shop).industryType)
       if (own && saysAny(asked.said, own.words)) return wayTo(asked, own.desk)
       const who = whoIn(asked, side)
+      if (side === 'supplier' && isDriverOut(asked.shop, asked.said, who.spoken ?? '')) {
+        return wayTo(asked, 'lorryReceipts')
+      }
       const party = theParty({ ...who, found: who.found.filter((one) => one.party.type !== other) })
+      // Its payout is written down with the commission that it has kept.
+      if (action === 'payment' && party && appBehind(asked.shop, party.id)) {
+        return wayTo(asked, 'restaurantSetup')
+      }
       const amountPaise = amountSaid(asked)
       const isOwed = action === 'payment' && party && asked.can('payments.read')
       const isTold = isOwed && seesParty(asked.shop)(party.id)
@@ -72,30 +80,36 @@ export const paySupplier = paid('pay_supplier')
 const SPENT_ON: Readonly<Record<string, string>> = {
   Electricity: 'electricity bijli vijli light lait',
   Salaries: 'salary salaries tankhwah tankha pagar vetan pagaar wages',
-  Transport: 'transport tempo rickshaw auto gaadi',
+  Toll: 'toll',
+  Transport: 'transport tempo rickshaw auto gaadi toll parking',
   Rent: 'rent kiraya bhadu bhada kiraye',
-  Packaging: 'packaging packing',
+  Packaging: 'packaging packing polythene theli thela',
   Repairs: 'repair repairs marammat riper',
-  'Tea & snacks': 'tea chai cha nashta nasto snacks',
+  'Tea & snacks': 'tea chai cha nashta nasto snacks khana lunch pani',
   'Phone & internet': 'internet recharge wifi broadband',
   'Loading / labour': 'labour majdoori majuri hamali loading',
   'Diesel / petrol': 'diesel petrol dijhal',
 }
 
-function spentOn({ shop, appLang, said, names }: Asked): string | null {
+/** What a driver pays on the road he settles with his trip. */
+const ON_THE_ROAD = wordSet('khana lunch pani toll parking')
+
+/** What a cost is for, as the shop's own list calls it; null where the words know no such cost. */
+export function spentOn({ shop, appLang, said, names }: Asked): string | null {
   // Sagar Tea Stall is no tea.
   const { found, spoken } = partyOf(said, names)
   const party = new Set(found.length > 0 ? spoken?.split(' ').map(soundOf) : [])
   const sounds = new Set(said.words.map(({ sound }) => sound).filter((one) => !party.has(one)))
-  const label = Object.keys(SPENT_ON).find((name) =>
+  const labels = Object.keys(SPENT_ON).filter((name) =>
     SPENT_ON[name]?.split(' ').some((word) => sounds.has(soundOf(word))),
   )
-  if (!label) return null
+  if (labels.length === 0) return null
   const { industryType, tradeSections } = businessOf(shop)
-  const listed = profileFor(industryType, tradeSections).expenseCategories.find(
-    ([english]) => english === label,
-  )
-  return listed?.[appLang === 'hi' ? 1 : appLang === 'gu' ? 2 : 0] ?? label
+  const { expenseCategories } = profileFor(industryType, tradeSections)
+  // Toll has a category of its own at a transporter's alone.
+  const inList = (label: string) => expenseCategories.find(([english]) => english === label)
+  const listed = inList(labels.find(inList) ?? '')
+  return listed?.[appLang === 'hi' ? 1 : appLang === 'gu' ? 2 : 0] ?? labels[0]!
 }
 
 /** "GST bhara 5400", "paid GST 5400"; "500 gst ke saath diye" is a cost with its tax. */
@@ -120,7 +134,8 @@ export const expense: Work = {
     const amountPaise = amountSaid(asked)
     const what = spentOn(asked)
     // A driver on the road settles what he was given with his trip.
-    const isForTrip = !what && isDriverOut(asked.shop, said, who.spoken ?? named.join(' '))
+    const mayBeForTrip = !what || saysAny(said, ON_THE_ROAD)
+    const isForTrip = mayBeForTrip && isDriverOut(asked.shop, said, who.spoken ?? named.join(' '))
     if (isForTrip) return wayTo(asked, 'lorryReceipts')
     return propose(asked, say(asked, amountPaise === null ? 'sayAmount' : 'check'), {
       action: 'expense',

@@ -350,14 +350,15 @@ function isItsPrice({ words }: Said, number: number, place: CountedPlace): boole
   const { at, usualPaise, isWork } = place
   // "300 gears" are counted, whatever one costs.
   if (number === at - 1 || unit || millis < SEVERAL) return false
-  // "Gita rice 600 upi" and "Anand cement 3800 paid" are rupees; "sabzi 850 cash" alone may be what the shop spent.
+  // "Gita rice 600 upi" and "Anand cement 3800 paid" are rupees, and so is "greasing 150 cash" of work on no list yet; of what
+  // the shop has, "sabzi 850 cash" alone may be what it spent.
   const next = words[number + 1]
   const isPaid = next && (isWayPaid(next) || /^paid$/i.test(next.text))
   if (
     isPaid &&
     knows('what was paid in cash counts no goods') &&
     number > at &&
-    (at > 0 || number + 2 < words.length)
+    (at > 0 || number + 2 < words.length || place.name === undefined)
   )
     return true
   if (usualPaise === null) return false

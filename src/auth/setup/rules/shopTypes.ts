@@ -42,7 +42,7 @@ const SHOPS = {
       'dairy',
       trk('Milk & dairy parlour'),
       trk('Milk, curd, paneer; daily delivery'),
-      'doodh, milk, dahi, ghee, दूध, डेयरी, दही, દૂધ, ડેરી, દહીં, paneer, chaas, पनीर, પનીર, છાશ',
+      'doodh, milk, milkman, dahi, ghee, दूध, डेयरी, दही, દૂધ, ડેરી, દહીં, paneer, chaas, पनीर, પનીર, છાશ',
       ['general', 'delivery'],
     ),
     shop(
@@ -287,7 +287,7 @@ const SHOPS = {
     shop(
       'catering',
       trk('Caterer / tiffin'),
-      trk('Party orders and daily tiffins'),
+      trk('Meals and plates, billed on the spot'),
       'tiffin, mess, caterers, कैटरिंग, टिफ़िन, કેટરિંગ, ટિફિન, catering, rasoiya, रसोइया, રસોઈયા',
       ['general'],
     ),
@@ -505,7 +505,7 @@ const SHOPS = {
       'interior',
       trk('Interior / electrical / plumbing work'),
       trk('Site work billed by project'),
-      'interior designer, fabrication, pop, plumber, इंटीरियर, प्लंबर, ઇન્ટિરિયર, પ્લમ્બર',
+      'interior designer, fabrication, pop, plumber, electrician, carpenter, painter, mistri, इंटीरियर, प्लंबर, इलेक्ट्रीशियन, बढ़ई, कारपेंटर, पेंटर, मिस्त्री, ઇન્ટિરિયર, પ્લમ્બર, ઇલેક્ટ્રિશિયન, સુથાર, પેઇન્ટર, મિસ્ત્રી',
     ),
   ],
   mandi: [
@@ -527,7 +527,7 @@ const SHOPS = {
       'milkcollection',
       trk('Milk collection centre'),
       trk('Milk from farmers by fat and SNF'),
-      'dairy cooperative, mandali, milk, दूध संकलन, દૂધ મંડળી',
+      'dairy cooperative, mandali, milk, doodh, fat, दूध, दूध संकलन, દૂધ, દૂધ મંડળી',
       ['dairy'],
     ),
   ],
@@ -588,7 +588,7 @@ const SHOPS = {
       'jobwork',
       trk('Job worker'),
       trk('Goods of others, processed and returned'),
-      'dyeing, embroidery, machining, plating, जॉब वर्क, જોબ વર્ક, ભરતકામ, bharatkam, kadhai, कढ़ाई',
+      'dyeing, embroidery, machining, plating, जॉब वर्क, જોબ વર્ક, ભરતકામ, bharatkam, kadhai, कढ़ाई, ડાઈંગ, ડાઇંગ, રંગાટ',
       ['jobwork'],
     ),
     shop(

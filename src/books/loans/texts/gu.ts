@@ -111,6 +111,8 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'This is the instalment of your loan from {0}. Record it there, under Loans. If this was for something else, type what for.':
+    'આ {0} ની તમારી લોનનો હપ્તો છે. તેને “લોન” માં ત્યાં જ લખો. આ બીજા કશા માટે હતું, તો શેના માટે તે લખો.',
   'Give the last four digits.': 'છેલ્લા ચાર અંક લખો.',
   'added a loan': 'એ લોન ઉમેરી',
   'changed a loan': 'એ લોન બદલી',

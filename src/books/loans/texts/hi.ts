@@ -112,6 +112,8 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'This is the instalment of your loan from {0}. Record it there, under Loans. If this was for something else, type what for.':
+    'यह {0} के आपके लोन की किस्त है। इसे “लोन” में वहीं लिखें। अगर यह किसी और चीज़ के लिए था, तो किसलिए, यह लिखें।',
   'Give the last four digits.': 'आखिरी चार अंक लिखें।',
   'added a loan': 'ने लोन जोड़ा',
   'changed a loan': 'ने लोन बदला',

@@ -385,6 +385,11 @@ export const gu: Readonly<Record<string, string>> = {
   'Pieces for the karigar': 'કારીગરના નંગ',
   'Planned {0} · due so far {1}': 'કુલ {0} · અત્યાર સુધી આપવાના હતા {1}',
   'Plates and setup charge ({0})': 'પ્લેટ અને સેટઅપ ચાર્જ ({0})',
+  'Plates and setup charge: {0}, on top of the estimate.': 'પ્લેટ અને સેટઅપ ચાર્જ: {0}, એસ્ટિમેટ ઉપરાંત.',
+  'Plates and setup charge: {0}. Add it as a line on the bill.':
+    'પ્લેટ અને સેટઅપ ચાર્જ: {0}. તેને બિલમાં એક લાઇન તરીકે ઉમેરો.',
+  'Not on this bill': 'આ બિલમાં નહીં',
+  'Add it': 'હા, તે ઉમેરો',
   'Plates and setup charge': 'પ્લેટ અને સેટઅપ ચાર્જ',
   'Plates must be a whole number': 'પ્લેટ પૂરી સંખ્યામાં લખો',
   Plates: 'પ્લેટ',

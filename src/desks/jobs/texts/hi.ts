@@ -384,6 +384,11 @@ export const hi: Readonly<Record<string, string>> = {
   'Pieces for the karigar': 'कारीगर के पीस',
   'Planned {0} · due so far {1}': 'कुल {0} · अब तक देने थे {1}',
   'Plates and setup charge ({0})': 'प्लेट और सेटअप चार्ज ({0})',
+  'Plates and setup charge: {0}, on top of the estimate.': 'प्लेट और सेटअप चार्ज: {0}, एस्टिमेट के अलावा।',
+  'Plates and setup charge: {0}. Add it as a line on the bill.':
+    'प्लेट और सेटअप चार्ज: {0}। इसे बिल में एक लाइन के रूप में जोड़ें।',
+  'Not on this bill': 'इस बिल में नहीं',
+  'Add it': 'हाँ, इसे जोड़ें',
   'Plates and setup charge': 'प्लेट और सेटअप चार्ज',
   'Plates must be a whole number': 'प्लेट पूरी संख्या में लिखें',
   Plates: 'प्लेट',

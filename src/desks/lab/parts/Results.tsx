@@ -4,6 +4,7 @@ import { DeedButton } from '#/desks/kit/DeedButton'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { choice, lines, needed, other } from '#/desks/kit/rules/fields'
 import { TextBox } from '#/desks/kit/TextBox'
+import { Unfold } from '#/desks/kit/Unfold'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { tr, trk } from '#/i18n/tr'
 import { BtnRow } from '#/ui/doc/BtnRow'
@@ -11,7 +12,7 @@ import { Card } from '#/ui/doc/Card'
 import { KV } from '#/ui/doc/KV'
 import { Note } from '#/ui/doc/Note'
 import { dotted } from '#/ui/dotted'
-import { saveLabResults, setLabStatus } from '../client'
+import { correctLabResults, saveLabResults, setLabStatus } from '../client'
 import {
   type Flag,
   flagByRange,
@@ -26,19 +27,26 @@ export const Results = ({ sample }: { sample: LabOrder }) =>
   sample.status === 'COLLECTED' ? (
     <Typed sample={sample} />
   ) : (
-    sample.tests.map((test) => (
-      <Card key={test.name} gap={6}>
-        <Head test={test} />
-        <KV
-          label={tr('Result')}
-          value={dotted([
-            [test.result, test.unit].filter(Boolean).join(' '),
-            test.flag && flagWord(test.flag),
-            test.range,
-          ])}
-        />
-      </Card>
-    ))
+    <>
+      {sample.tests.map((test) => (
+        <Card key={test.name} gap={6}>
+          <Head test={test} />
+          <KV
+            label={tr('Result')}
+            value={dotted([
+              [test.result, test.unit].filter(Boolean).join(' '),
+              test.flag && flagWord(test.flag),
+              test.range,
+            ])}
+          />
+        </Card>
+      ))}
+      {sample.status !== 'CANCELLED' && (
+        <Unfold label={tr('Correct the results')}>
+          <Typed sample={sample} isCorrection />
+        </Unfold>
+      )}
+    </>
   )
 
 const Head = ({ test: { name, sample, ratePaise } }: { test: LabOrderTest }) => (
@@ -58,13 +66,26 @@ const TOUCHED = {
   results: needed(other<readonly LabResult[]>(trk('Result')), trk('Type a result first.')),
 }
 
-function Typed({ sample: { id, tests, resultsIn } }: { sample: LabOrder }) {
+interface TypedProps {
+  sample: LabOrder
+  /** The report is out already, and stays so. */
+  isCorrection?: boolean
+}
+
+function Typed({ sample: { id, tests, resultsIn }, isCorrection = false }: TypedProps) {
   const form = useDeskForm({
     sends: `POST /lab/orders/${id}/results`,
     fields: TOUCHED,
     doing: tr('save results'),
-    send: ({ results }, keyed) => saveLabResults(id, results, keyed),
-    onSaved: () => undefined,
+    check: ({ results }) =>
+      isCorrection && results?.some(({ result }) => result.trim() === '')
+        ? tr('A report is released only when each test has its result.')
+        : null,
+    send: ({ results }, keyed) =>
+      isCorrection ? correctLabResults(id, results, keyed) : saveLabResults(id, results, keyed),
+    onSaved: (_saved, close) => {
+      if (isCorrection) close()
+    },
   })
   const touched = form.of('results')
   const typed = touched.value ?? []
@@ -106,6 +127,14 @@ function Typed({ sample: { id, tests, resultsIn } }: { sample: LabOrder }) {
         )
       })}
       <FormFoot form={form} kind="ghost" label={tr('Save results')} />
+      {!isCorrection && <Release id={id} isWaiting={isWaiting} />}
+    </>
+  )
+}
+
+function Release({ id, isWaiting }: { id: string; isWaiting: boolean }) {
+  return (
+    <>
       <BtnRow>
         <DeedButton
           kind="primary"

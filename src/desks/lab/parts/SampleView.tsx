@@ -5,7 +5,7 @@ import { CancelWithReason } from '#/desks/kit/CancelWithReason'
 import { DeedButton } from '#/desks/kit/DeedButton'
 import { ShareSlip } from '#/desks/kit/ShareSlip'
 import { useOpenBill } from '#/desks/kit/useOpenBill'
-import { tr, trf } from '#/i18n/tr'
+import { tr, trc, trf } from '#/i18n/tr'
 import { Btn } from '#/ui/doc/Btn'
 import { BtnRow } from '#/ui/doc/BtnRow'
 import { Card } from '#/ui/doc/Card'
@@ -27,6 +27,7 @@ export function SampleView({ id }: { id: string }) {
 
 function Shown({ sample }: { sample: LabOrder }) {
   const { id, sampleNo, status, tests, resultsIn, reportNo, invoice, cancelReason } = sample
+  const { toPayPaise = 0 } = sample
   const openBill = useOpenBill()
   return (
     <>
@@ -44,6 +45,11 @@ function Shown({ sample }: { sample: LabOrder }) {
       )}
       <Section>{trf('Tests · {0} of {1} results in', resultsIn, tests.length)}</Section>
       <Results sample={sample} />
+      {toPayPaise > 0 && (
+        <Card gap={6}>
+          <KV strong label={trc('lab', 'Still to pay')} value={formatPaise(toPayPaise)} />
+        </Card>
+      )}
       {status === 'REPORTED' && (
         <BtnRow>
           <DeedButton

@@ -51,15 +51,21 @@ export const lab = deskKeep(['/lab'], {
       invoiceId: null,
     })
   }),
-  'POST /lab/orders/{id}/results': does<{ results: readonly LabResult[] }>(
-    ({ id, body: { results } }) =>
-      changes(orders, id, ({ tests }) => {
-        const after = tests.map((test) => {
-          const typed = results.find(({ name }) => name === test.name)
-          return typed ? { ...test, result: typed.result || null, flag: typed.flag || null } : test
-        })
-        return { tests: after, resultsIn: after.filter(({ result }) => result).length }
-      }),
+  'POST /lab/orders/{id}/results': does<{
+    results: readonly LabResult[]
+    isCorrection?: boolean
+  }>(({ id, at, body: { results, isCorrection } }) =>
+    changes(orders, id, ({ tests }) => {
+      const after = tests.map((test) => {
+        const typed = results.find(({ name }) => name === test.name)
+        return typed ? { ...test, result: typed.result || null, flag: typed.flag || null } : test
+      })
+      return {
+        tests: after,
+        resultsIn: after.filter(({ result }) => result).length,
+        ...(isCorrection && { correctedOn: new Date(at).toISOString() }),
+      }
+    }),
   ),
   'POST /lab/orders/{id}/status': does<{ status: LabOrder['status']; reason?: string }>(
     ({ id, at, body: { status, reason = null } }) =>

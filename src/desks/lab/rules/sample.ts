@@ -77,12 +77,16 @@ export interface LabOrder extends Omit<NewSample, 'tests' | 'contactId'> {
   reportNo: string | null
   /** When it was released; missing where that was not kept yet. */
   reportedOn?: string | null
+  /** When a result was last put right after that. */
+  correctedOn?: string
   reportDueOn: string | null
   subtotalPaise: number
   resultsIn: number
   tests: readonly LabOrderTest[]
   cancelReason: string | null
   invoiceId: string | null
+  /** Sent with one sample alone. */
+  toPayPaise?: number
   invoice?: { id: string; invoiceNumber: string | null } | null
 }
 

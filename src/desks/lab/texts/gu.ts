@@ -1,5 +1,7 @@
 export const gu: Readonly<Record<string, string>> = {
   'lab|Released on': 'રિપોર્ટની તારીખ',
+  'lab|Still to pay': 'લેવાના બાકી',
+  'lab|Corrected': 'રિપોર્ટ ક્યારે સુધાર્યો',
   'Lab sample': 'લેબનું સેમ્પલ',
   'Samples, results and reports': 'સેમ્પલ, પરિણામ અને રિપોર્ટ',
   Take: 'સેમ્પલ લો',
@@ -44,6 +46,7 @@ export const gu: Readonly<Record<string, string>> = {
   Result: 'પરિણામ',
   'Type a result first.': 'પહેલાં કોઈ પરિણામ લખો.',
   'save results': 'પરિણામ સેવ કરવાં',
+  'Correct the results': 'પરિણામ સુધારો',
   'Release the report': 'રિપોર્ટ જારી કરો',
   'Save every result first: a report is released only when each test has its result.':
     'પહેલાં બધાં પરિણામ સેવ કરો: દરેક તપાસનું પરિણામ હોય ત્યારે જ રિપોર્ટ જારી થાય છે.',

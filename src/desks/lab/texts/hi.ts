@@ -1,5 +1,7 @@
 export const hi: Readonly<Record<string, string>> = {
   'lab|Released on': 'रिपोर्ट की तारीख',
+  'lab|Still to pay': 'लेना बाकी',
+  'lab|Corrected': 'रिपोर्ट कब सुधारी',
   'Lab sample': 'लैब का सैंपल',
   'Samples, results and reports': 'सैंपल, नतीजे और रिपोर्ट',
   Take: 'सैंपल लें',
@@ -43,6 +45,7 @@ export const hi: Readonly<Record<string, string>> = {
   Result: 'नतीजा',
   'Type a result first.': 'पहले कोई नतीजा लिखें।',
   'save results': 'नतीजे सेव करना',
+  'Correct the results': 'नतीजे सुधारें',
   'Release the report': 'रिपोर्ट जारी करें',
   'Save every result first: a report is released only when each test has its result.':
     'पहले सब नतीजे सेव करें: रिपोर्ट तभी जारी होती है जब हर जाँच का नतीजा हो।',

@@ -120,6 +120,11 @@ export const gu: Readonly<Record<string, string>> = {
     '{0} {1} ની સ્ટોર ક્રેડિટમાં રહેશે. હમણાં કંઈ આપવાનું નથી; આગલા બિલ પર "સ્ટોર ક્રેડિટ વાપરો" થી વાપરો.',
   'Pay {0} back…': '{0} પાછા આપો…',
   'Keep {0} as store credit…': '{0} સ્ટોર ક્રેડિટમાં રાખો…',
+  '{0} is owed back. What {1} has paid of it is theirs: give each their own part, one after the other.':
+    '{0} પાછા આપવાના છે. એમાંથી {1} એ આપેલા પૈસા એમના છે: દરેકને એમનો ભાગ આપો, એક પછી એક.',
+  'Only {0} is owed back.': 'ફક્ત {0} પાછા આપવાના છે.',
+  'Record {0} paid back by {1}? It goes in the cash book as money paid out and cannot be deleted, only voided.':
+    '{0} પાછા આપ્યા ({1}), તે લખવું? તે કેશ બુકમાં આપેલા પૈસા તરીકે દેખાશે; તેને કાઢી શકાતું નથી, ફક્ત રદ કરી શકાય.',
   'Record {0} handed back to {1} by {2}? It goes in the cash book as money paid out and cannot be deleted, only voided.':
     '{1} ને {0} પાછા આપ્યા ({2}), તે લખવું? તે કેશ બુકમાં આપેલા પૈસા તરીકે દેખાશે; તેને કાઢી શકાતું નથી, ફક્ત રદ કરી શકાય.',
   'Yes, record it': 'હા, લખો',

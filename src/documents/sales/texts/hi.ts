@@ -120,6 +120,11 @@ export const hi: Readonly<Record<string, string>> = {
     '{0} {1} के स्टोर क्रेडिट में रहेंगे। अभी कुछ नहीं देना है; अगले बिल पर "स्टोर क्रेडिट लगाएँ" से काम में लें।',
   'Pay {0} back…': '{0} वापस दें…',
   'Keep {0} as store credit…': '{0} स्टोर क्रेडिट में रखें…',
+  '{0} is owed back. What {1} has paid of it is theirs: give each their own part, one after the other.':
+    '{0} वापस देने हैं। इसमें से जो {1} ने दिया है, वह उनका है: हर एक को उनका हिस्सा दें, एक के बाद एक।',
+  'Only {0} is owed back.': 'सिर्फ़ {0} वापस देने हैं।',
+  'Record {0} paid back by {1}? It goes in the cash book as money paid out and cannot be deleted, only voided.':
+    '{0} वापस दिए ({1}), यह लिखें? यह कैश बुक में दिया हुआ पैसा दिखेगा; इसे हटा नहीं सकते, सिर्फ़ रद्द कर सकते हैं।',
   'Record {0} handed back to {1} by {2}? It goes in the cash book as money paid out and cannot be deleted, only voided.':
     '{1} को {0} वापस दिए ({2}), यह लिखें? यह कैश बुक में दिया हुआ पैसा दिखेगा; इसे हटा नहीं सकते, सिर्फ़ रद्द कर सकते हैं।',
   'Yes, record it': 'हाँ, लिखें',

@@ -27,12 +27,13 @@ function soughtText(code: string, name: string): string {
 }
 
 /** Without a connection the shop's own items know the codes of what it usually sells. */
-async function fromOwnItems(name: string): Promise<RateSuggestion[]> {
+async function fromOwnItems(name: string, lists: CodeQuestion['lists']): Promise<RateSuggestion[]> {
   const words = nameWords(name)
   if (words.length === 0) return []
   const alike = or(...words.map((word) => like('name', `%${word}%`)))
   const items = await products.query(eq('deleted_at', null), alike, take(LIKELY_ITEMS)).fetch()
-  return ownCodes(name, items)
+  // Labour on a brake is no brake shoe.
+  return ownCodes(name, items).filter(({ kind }) => lists.includes(kind))
 }
 
 /** A haircut is in no list of goods. */
@@ -69,7 +70,7 @@ export function useCodeSearch({ code, name, online, lists }: CodeQuestion): Code
       const asked = () =>
         fromLists(sought, isCode ? lists.filter((kind) => kind === kindOf(sought)) : lists)
       const told = online ? (await asked().catch(() => [])).map(readable) : []
-      const rows = told.length > 0 || isCode ? told : await fromOwnItems(sought)
+      const rows = told.length > 0 || isCode ? told : await fromOwnItems(sought, lists)
       if (isWanted) setFound({ searched: sought, rows })
     }
     const timer = setTimeout(() => {

@@ -32,8 +32,17 @@ export const getStoreCredit = (
   api.get(withQuery(`/store-credit/customers/${contactId}`, { invoiceId }))
 
 /** Keeps all that the note owes. */
-export const keepStoreCredit = (creditNoteId: string, keyed: Keyed): Promise<unknown> =>
-  api.post(`/store-credit/credit-notes/${creditNoteId}/keep`, {}, keyed)
+/** Without an amount all that the note owes is kept. */
+export const keepStoreCredit = (
+  creditNoteId: string,
+  keyed: Keyed,
+  amountPaise?: number,
+): Promise<unknown> =>
+  api.post(
+    `/store-credit/credit-notes/${creditNoteId}/keep`,
+    amountPaise === undefined ? {} : { amountPaise },
+    keyed,
+  )
 
 export const applyStoreCredit = (
   invoiceId: string,

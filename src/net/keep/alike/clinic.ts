@@ -40,6 +40,11 @@ export const lab: Desk = {
       [OPEN],
     ],
     ['POST /lab/orders/{id}/status', { status: 'REPORTED' }, [OPEN]],
+    [
+      'POST /lab/orders/{id}/results',
+      { results: [{ name: 'ECG', result: 'odd', flag: 'ABNORMAL' }], isCorrection: true },
+      ['/lab/orders?page=1&status=ready'],
+    ],
     ['POST /lab/orders/{id}/status', { status: 'DELIVERED' }, ['/lab/orders?page=1&status=all']],
   ],
   later: ['number', 'sampleNo', 'reportNo'],

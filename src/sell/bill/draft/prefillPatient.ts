@@ -1,4 +1,5 @@
 import type { Customer } from '#/store/records/Customer'
+import { currentSections } from '#/trade/useSections'
 import type { BillDraft, PatientFill } from './BillDraft'
 
 const textOf = (value: unknown): string => (typeof value === 'string' ? value : '')
@@ -7,9 +8,11 @@ const NOBODY: PatientFill = { name: '', age: '', doctor: '', uhid: '' }
 
 function fillOf({ name, tradeFields }: Customer): PatientFill {
   const { patientAge, regularDoctor, uhid } = tradeFields
+  // Who pays the vet is not the patient.
+  const isPatient = !currentSections()?.includes('vet')
   return {
-    name,
-    age: typeof patientAge === 'number' ? String(patientAge) : '',
+    name: isPatient ? name : '',
+    age: isPatient && typeof patientAge === 'number' ? String(patientAge) : '',
     doctor: textOf(regularDoctor),
     uhid: textOf(uhid),
   }

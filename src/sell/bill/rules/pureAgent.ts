@@ -43,6 +43,12 @@ export const pureAgentTotalPaise = (charges: readonly AgentCharge[] | null | und
 export const pureAgentReceiptLine = (receiptNo: string): string =>
   PURE_AGENT_RECEIPT_PREFIX + receiptNo.trim()
 
+/** What the paper says under money that was paid for the customer; null without the receipt's number. */
+export function paidForCustomer(tradeFields: unknown): string | null {
+  const { pureAgentReceipt: no } = isValueObject(tradeFields) ? tradeFields : {}
+  return typeof no === 'string' && no.trim() ? pureAgentReceiptLine(no) : null
+}
+
 /** What a line of a stored bill says about it. */
 export function pureAgentOfLine(line: {
   isCharge: boolean

@@ -23,12 +23,18 @@ export interface CreditNotePayBack {
   status: string
   owedPaise: number
   paidBackPaise: number
+  /** The note is for nobody who is known here. */
+  isWalkIn?: boolean
+  /** The finance company that pays the bill, or has: what it paid is its own. */
+  financer?: string | null
 }
 
 export interface PayBack {
   source: 'CASH' | 'UPI' | 'BANK'
   /** The account of the books that it is paid from. */
   bankAccountId?: string | undefined
+  /** Without it all goes back. */
+  amountPaise?: number | undefined
 }
 
 /** The desk that took the advance sets it against the bill; of the others the bill does. */

@@ -19,7 +19,7 @@ import { useOrnamentBoxes } from '#/documents/parts/useOrnamentBoxes'
 import { Note } from '#/ui/doc/Note'
 import { Section } from '#/ui/doc/Section'
 import { useAskedBack } from '#/ui/page/useAskedBack'
-import { hiddenLineCount } from './rules/editedLines'
+import { hiddenLineCount, otherLinesWords } from './rules/editedLines'
 import { lockReason } from './rules/lockReason'
 import type { ServerInvoice } from './rules/issuedBill'
 import { useIssuedEdit } from './useIssuedEdit'
@@ -49,6 +49,7 @@ export function EditIssuedInvoice({
   const locked = bill && lockReason(bill)
   const isOpen = online && draft !== null && !locked
   const isTyped = draft !== null && draft.isTyped && !locked
+  const otherLines = draft && otherLinesWords(draft.bill)
   const back = useAskedBack(isTyped, onBack)
   useLeavesByButton(!isTyped, onBack)
   const asksWhy = useAsksWhy()
@@ -102,6 +103,7 @@ export function EditIssuedInvoice({
             />
           )}
           <ServiceNote count={hiddenLineCount(draft.bill.lines)} />
+          {otherLines !== null && <Note>{tr(otherLines)}</Note>}
           <View style={{ height: 10 }} />
           <Card>
             <Input

@@ -76,6 +76,9 @@ async function duplicate(
       ...soldAgain(line, product),
     })),
   })
+  if (items.length < lines.length) {
+    alert(tr('Duplicate'), tr('Some lines were not copied. Add them here.'))
+  }
 }
 
 async function challan(

@@ -10,6 +10,7 @@ import { placeOfSupplyFor } from '#/billing/placeOfSupply'
 import { typed } from '#/billing/present'
 import { serviceKey } from '#/billing/serviceItem'
 import { registrationOn, type SellerProfile } from '#/billing/sellerProfile'
+import { paidForCustomer } from '#/sell/bill/rules/pureAgent'
 import type { OwnBox } from '#/masters/items/catalogue/rules/printedBoxes'
 import { isRecord } from '#/net/isRecord'
 import { offlineDocumentKind } from '#/store/numbers/documentKind'
@@ -103,12 +104,15 @@ function notesOf(line: InvoiceLine, stored: StoredBill): string[] {
   ]
 }
 
-/** What was typed about the item or the work on this bill. */
-function descriptionOf({ id, productId, isCharge }: InvoiceLine, invoice: Invoice): string[] {
+/** What was typed about the item or the work on this bill, or about money that was paid for the customer. */
+function descriptionOf(line: InvoiceLine, invoice: Invoice): string[] {
+  const { id, productId, isCharge, tradeFields } = line
   const { lineDescriptions = {}, lineServices = {} } = decodeOptions(invoice.billOptions)
   const service = lineServices[id]
   const about = productId || (service && serviceKey(service))
-  const description = about && !isCharge ? typed(lineDescriptions[about]) : null
+  const description = isCharge
+    ? paidForCustomer(tradeFields)
+    : (typed(lineDescriptions[id]) ?? (about ? typed(lineDescriptions[about]) : null))
   return description ? [description] : []
 }
 

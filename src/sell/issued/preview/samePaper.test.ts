@@ -324,6 +324,31 @@ it.each(SALES)('the paper of a sale $name is the same everywhere', async (sale) 
   expect(serverPaper()).toEqual(await phonePaper())
 })
 
+it('tells two loads on one bill apart, and names the receipt of a fare that was paid ahead', async () => {
+  server = testShop('transport')
+  const { make } = server
+  const freight = { name: 'Freight', sacCode: '996511', defaultGstRateBps: 500 }
+  const { id: serviceItemId } = await make('/service-items', freight)
+  const { id: contactId } = await make('/contacts', { displayName: 'Ramesh', stateCode: '24' })
+  const loads = ['40 bags cement', '12 steel rods']
+  const { id } = await make('/invoices', {
+    contactId,
+    lines: loads.map((description) => ({
+      serviceItemId,
+      quantity: '1',
+      unitPricePaise: 900_00,
+      description,
+    })),
+    additionalCharges: [TOLL, { ...TOLL, receiptNo: '' }],
+  })
+  await make(`/invoices/${id}/issue`, {})
+  await signIn('phone-1')
+  await syncNow()
+  const notes = serverPaper().lines.map((line) => line.notes)
+  expect(notes).toEqual([...loads.map((load) => [load]), ['Receipt no. R1'], []])
+  expect((await phonePaper()).lines.map((line) => line.notes)).toEqual(notes)
+})
+
 it('asks on the phone’s own paper for what the server asks, without a signal as well', async () => {
   server = testShop()
   const { shop, make, send } = server

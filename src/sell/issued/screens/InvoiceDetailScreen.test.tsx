@@ -1,4 +1,4 @@
-import { act, render, screen } from '@testing-library/react'
+import { act, render, screen, waitFor } from '@testing-library/react'
 import { until } from '#test/until'
 import { userEvent } from '#test/userEvent'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
@@ -9,6 +9,8 @@ import { setSession } from '#/net/session'
 import { setNetworkState } from '#/platform/network.node'
 import { eq } from '#/store/clauses'
 import { customers, database, invoiceLines, invoices, payments } from '#/store/database'
+import { addProduct } from '#/store/writes/items'
+import type { BillCart } from '#/sell/bill/rules/handOver'
 import { keepShift } from '#/sell/till/shift/keptShift'
 import { goUnasked, setAtTheTill } from '#/sell/till/staff/atTheTill'
 import { InvoiceDetailScreen } from './InvoiceDetailScreen'
@@ -130,6 +132,31 @@ it('takes what the bill owes, and an old item once', async () => {
   expect(await screen.findByText('Paid')).toBeDefined()
   // The cash is in this till's drawer, which is counted against it.
   expect(await payments.query(eq('counter_session_id', 'morning')).count()).toBe(1)
+})
+
+it.each([
+  ['l2', 'Some lines were not copied. Add them here.'],
+  ['', ''],
+])('copies goods, and says what it left out: %s', async (work, words) => {
+  const rice = await addProduct({
+    name: 'Rice',
+    hsnCode: '1006',
+    unit: 'KGS',
+    sellingPricePaise: 100,
+  })
+  const lines = await invoiceLines.query().fetch()
+  await database.write(() => {
+    for (const line of lines) if (line.id !== work) line.update({ product_id: rice.id })
+  })
+  const onDuplicate = vi.fn<(cart: BillCart) => void>()
+  onTestFinished(() => void Object.assign(ways, { onDuplicate: undefined }))
+  Object.assign(ways, { onDuplicate })
+  const user = await open()
+  phone.said = ''
+  await user.click(screen.getByRole('button', { name: 'More actions' }))
+  await user.click(await screen.findByText('Duplicate'))
+  await waitFor(() => expect(onDuplicate.mock.lastCall?.[0].lines).toHaveLength(work ? 1 : 2))
+  expect(phone.said).toBe(words)
 })
 
 it('says of goods on a lorry that they need an e-way bill, until they have one', async () => {

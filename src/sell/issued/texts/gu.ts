@@ -11,6 +11,11 @@ export const gu: Readonly<Record<string, string>> = {
   'Yes, given': 'હા, આપી દીધા',
   'Open this bill in Orvanta and press "{0}" there: the goods go back with it.':
     'આ બિલ Orvanta માં ખોલો અને ત્યાં "{0}" દબાવો: માલ તેનાથી પાછો જાય છે.',
+  'Some lines were not copied. Add them here.': 'કેટલીક લાઇનો કૉપી થઈ નથી. તેમને અહીં ઉમેરો.',
+  'To change other lines, make a credit note, or cancel this bill and make it again.':
+    'બીજી લાઇનો બદલવા ક્રેડિટ નોટ બનાવો, અથવા આ બિલ રદ કરીને ફરી બનાવો.',
+  'To change the freight, cancel this bill, or make a credit note for all of it if it is paid. Then correct its lorry receipt and bill it again.':
+    'ભાડું બદલવા આ બિલ રદ કરો, અથવા પૈસા આવી ગયા હોય તો આખા બિલની ક્રેડિટ નોટ બનાવો. પછી તેની બિલ્ટી સુધારીને ફરી બિલ બનાવો.',
   'Ask the owner or a manager: they can take the goods back.':
     'માલિક કે મેનેજરને કહો: તેઓ માલ પાછો લઈ શકે છે.',
   'Press "{0}" instead: the goods go back with it.': 'તેના બદલે "{0}" દબાવો: તેનાથી માલ પાછો થાય છે.',

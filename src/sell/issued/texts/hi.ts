@@ -11,6 +11,11 @@ export const hi: Readonly<Record<string, string>> = {
   'Yes, given': 'हाँ, दे दिए',
   'Open this bill in Orvanta and press "{0}" there: the goods go back with it.':
     'यह बिल Orvanta में खोलें और वहाँ "{0}" दबाएँ: माल उसी से वापस होता है।',
+  'Some lines were not copied. Add them here.': 'कुछ लाइनें कॉपी नहीं हुईं। उन्हें यहाँ जोड़ें।',
+  'To change other lines, make a credit note, or cancel this bill and make it again.':
+    'बाकी लाइनें बदलने के लिए क्रेडिट नोट बनाएँ, या यह बिल रद्द करके फिर से बनाएँ।',
+  'To change the freight, cancel this bill, or make a credit note for all of it if it is paid. Then correct its lorry receipt and bill it again.':
+    'भाड़ा बदलने के लिए यह बिल रद्द करें, या पैसा आ चुका हो तो पूरे बिल का क्रेडिट नोट बनाएँ। फिर उसकी बिल्टी ठीक करके दोबारा बिल बनाएँ।',
   'Ask the owner or a manager: they can take the goods back.':
     'मालिक या मैनेजर से कहें: वे माल वापस ले सकते हैं।',
   'Press "{0}" instead: the goods go back with it.': 'इसकी जगह "{0}" दबाएँ: उससे माल वापस होता है।',

@@ -12,6 +12,7 @@ import { Words } from '#/ui/Words'
 import { convertJobOrder } from '../../client'
 import { estimateBillNote, estimateOnBillDefault } from '../../garage/rules/estimateOnBill'
 import type { JobOrder } from '../../rules/jobOrder'
+import { SetupNote } from './SetupNote'
 
 interface BillFormProps {
   job: JobOrder
@@ -27,6 +28,14 @@ const FIELDS = {
     true,
   ),
   serviceItemId: other<string>(trk('Bill it as')),
+  withSetup: choice(
+    '',
+    [
+      [false, trk('Not on this bill')],
+      [true, trk('Add it')],
+    ],
+    false,
+  ),
 }
 
 const NOTES = {
@@ -42,6 +51,7 @@ export function BillForm({ job }: BillFormProps) {
   const openBill = useOpenBill()
   const services = useServices() ?? []
   const { id, lines, estimatePaise } = job
+  const setupPaise = job.printJob?.setupChargePaise ?? 0
   const form = useDeskForm({
     sends: `POST /job-orders/${id}/convert-to-invoice`,
     fields: FIELDS,
@@ -56,8 +66,14 @@ export function BillForm({ job }: BillFormProps) {
         : !isTold && lines.length === 0
           ? tr('This job has no parts or labour: bill the estimate.')
           : null,
-    send: ({ isTold, serviceItemId }, keyed) =>
-      convertJobOrder(id, isTold ? serviceItemId : undefined, keyed),
+    send: ({ isTold, serviceItemId, withSetup }, keyed) => {
+      const estimate = isTold && serviceItemId
+      return convertJobOrder(
+        id,
+        estimate ? { estimateServiceItemId: estimate, withSetup } : undefined,
+        keyed,
+      )
+    },
     onSaved: ({ invoiceId }, close) => {
       close()
       openBill(invoiceId)
@@ -75,6 +91,15 @@ export function BillForm({ job }: BillFormProps) {
         <Words tone={isTold ? 'warning' : 'quiet'}>{tr(NOTES[note])}</Words>
       )}
       {isTold && <ServicePick {...form.of('serviceItemId')} chips="price" />}
+      {isTold && setupPaise > 0 && (
+        <>
+          <Words>
+            {trf('Plates and setup charge: {0}, on top of the estimate.', formatPaise(setupPaise))}
+          </Words>
+          <Choices {...form.of('withSetup')} />
+        </>
+      )}
+      {!isTold && <SetupNote job={job} />}
       <FormFoot form={form} label={tr('Make draft bill')} />
     </>
   )

@@ -13,6 +13,7 @@ import { convertJobOrder } from '../../client'
 import { useJobRights } from '../../parts/useJobRights'
 import type { JobOrder } from '../../rules/jobOrder'
 import { BillForm } from './BillForm'
+import { SetupNote } from './SetupNote'
 
 interface JobBillProps {
   job: JobOrder
@@ -55,6 +56,7 @@ export function JobBill({ job }: JobBillProps) {
                 )}
           </Words>
         )}
+        {!invoice && estimatePaise === null && lines.length > 0 && <SetupNote job={job} />}
         {(invoice || (mayChange && estimatePaise === null && lines.length > 0)) && (
           <BillButton
             item={job}

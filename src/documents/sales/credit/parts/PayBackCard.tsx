@@ -1,10 +1,9 @@
 import { useState } from 'react'
 import { depositAccountFor, depositChoices } from '#/books/banking/rules/depositAccount'
 import { type AccountName, type BankAccount, listAccounts } from '#/books/banking/client'
-import { formatPaise } from '#/billing/units'
+import { formatPaise, rupeesToPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { keepStoreCredit } from '#/masters/parties/credit/client'
-import { shownName } from '#/masters/parties/rules/partyName'
 import { Words } from '#/ui/Words'
 import {
   type CreditNotePayBack,
@@ -20,6 +19,7 @@ import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
 import { Chips } from '#/ui/doc/Chips'
 import { confirm } from '#/ui/doc/confirm'
+import { Input } from '#/ui/doc/Input'
 import { Note } from '#/ui/doc/Note'
 import { Section } from '#/ui/doc/Section'
 import { ErrorState } from '#/ui/compact/ErrorState'
@@ -41,7 +41,6 @@ interface PayBackCardProps {
   customer: string
 }
 
-const WALK_IN = 'Walk-in customer'
 const NO_ACCOUNTS: readonly BankAccount[] = []
 
 /** Settles what an issued credit note owes the customer: in money, or for the next bill. */
@@ -55,8 +54,13 @@ export function PayBackCard({ noteId, customer }: PayBackCardProps) {
     return online ? <LoadingRows rows={1} /> : null
   }
   if (!owesCustomer(data)) {
+    const paidBack = formatPaise(data.paidBackPaise)
     return data.paidBackPaise > 0 ? (
-      <Note>{trf('{0} paid back to {1}.', formatPaise(data.paidBackPaise), customer)}</Note>
+      <Note>
+        {data.financer
+          ? trf('{0} already paid back.', paidBack)
+          : trf('{0} paid back to {1}.', paidBack, customer)}
+      </Note>
     ) : null
   }
   return (
@@ -82,29 +86,44 @@ interface OwedProps extends PayBackCardProps {
 function Owed({ noteId, customer, state, online, onState }: OwedProps) {
   const access = useMyBoxes()
   const mayRefund = canDo(access, 'billing.refund')
-  // Nothing is kept for the next bill of whoever has no name here.
-  const isNamed = customer !== shownName(WALK_IN)
-  const mayKeep = mayRefund || (isNamed && canDo(access, 'billing.adjust'))
+  const { financer, isWalkIn = false } = state
+  const mayKeep = mayRefund || (!isWalkIn && canDo(access, 'billing.adjust'))
+  const [typed, setTyped] = useState('')
+  const typedPaise = rupeesToPaise(typed) ?? 0
+  const isTooMuch = typedPaise > state.owedPaise
+  // What a finance company has paid is its own, and only the shop knows how much that was.
+  const amountPaise = financer ? typedPaise : state.owedPaise
+  const amount = formatPaise(amountPaise)
   const [chosen, setWay] = useState<PayBackWay>('CASH')
   const way = mayRefund ? chosen : 'NEXT'
   const [tapped, setTapped] = useState<string | null>(null)
   // Whoever may not see what is in the accounts gets their names alone.
   const accounts: readonly (AccountName & Partial<BankAccount>)[] =
     useLoadOnline(listAccounts, []).data?.accounts ?? NO_ACCOUNTS
-  const words = { doing: tr('pay this back'), tell: () => formatPaise(state.owedPaise) }
+  const doing = tr('pay this back')
+  const booked = ({ paidBackPaise }: CreditNotePayBack) =>
+    formatPaise(financer ? paidBackPaise - state.paidBackPaise : state.owedPaise)
   const paying = useBooking<CreditNotePayBack>({
-    ...words,
+    doing,
+    tell: booked,
     form: `pay back ${noteId}`,
     onFound: (found) => {
       onState(found)
       // The card goes with its sentence: there is nothing left to pay.
       alert(
         tr('Pay it back'),
-        trf('Your first press was booked: {0}. What you changed after it is not in there.', owed),
+        trf(
+          'Your first press was booked: {0}. What you changed after it is not in there.',
+          booked(found),
+        ),
       )
     },
   })
-  const keeping = useBooking<unknown>({ ...words, form: `keep credit ${noteId}` })
+  const keeping = useBooking<unknown>({
+    doing,
+    ...(!financer && { tell: () => owed }),
+    form: `keep credit ${noteId}`,
+  })
   const owed = formatPaise(state.owedPaise)
   const source = payBackSource(way)
   const choices = source ? depositChoices(source, accounts) : []
@@ -118,19 +137,25 @@ function Owed({ noteId, customer, state, online, onState }: OwedProps) {
     if (!isUnanswered(refusal)) onState(await creditNotePayBack(noteId).catch(() => state))
     throw refusal
   }
+  const part = financer ? { amountPaise } : {}
   async function keep(): Promise<void> {
     const kept = await keeping.book(async (keyed) => {
-      await keepStoreCredit(noteId, keyed).catch(readAnew)
+      await keepStoreCredit(noteId, keyed, part.amountPaise).catch(readAnew)
       return true
     })
-    if (kept) onState(await creditNotePayBack(noteId).catch(() => ({ ...state, owedPaise: 0 })))
+    if (!kept) return
+    setTyped('')
+    const left = { ...state, owedPaise: state.owedPaise - amountPaise }
+    onState(await creditNotePayBack(noteId).catch(() => left))
   }
   async function pay(by: 'CASH' | 'UPI' | 'BANK'): Promise<void> {
-    const body = { source: by, ...(bankAccountId && { bankAccountId }) }
+    const body = { source: by, ...(bankAccountId && { bankAccountId }), ...part }
     const after = await paying.book((keyed) =>
       payBackCreditNote(noteId, body, keyed).catch(readAnew),
     )
-    if (after) onState(after)
+    if (!after) return
+    setTyped('')
+    onState(after)
   }
   const wayLabel = tr(PAY_BACK_WAYS.find((one) => one.way === way)?.label ?? '')
   return (
@@ -139,7 +164,13 @@ function Owed({ noteId, customer, state, online, onState }: OwedProps) {
       <Card gap={8}>
         <Words>
           {[
-            trf('{0} had paid this bill, so {1} is owed back.', customer, owed),
+            financer
+              ? trf(
+                  '{0} is owed back. What {1} has paid of it is theirs: give each their own part, one after the other.',
+                  owed,
+                  financer,
+                )
+              : trf('{0} had paid this bill, so {1} is owed back.', customer, owed),
             state.paidBackPaise > 0 &&
               trf('{0} already paid back.', formatPaise(state.paidBackPaise)),
           ]
@@ -150,12 +181,22 @@ function Owed({ noteId, customer, state, online, onState }: OwedProps) {
         {mayKeep && (
           <Chips
             options={PAY_BACK_WAYS.flatMap(({ way: one, label }) =>
-              mayRefund || one === 'NEXT' ? [[one, tr(label)] as const] : [],
+              (one === 'NEXT' ? !isWalkIn : mayRefund) ? [[one, tr(label)] as const] : [],
             )}
             value={way}
             onChange={setWay}
           />
         )}
+        {mayKeep && financer && (
+          <Input
+            placeholder={tr('Amount')}
+            keyboardType="decimal-pad"
+            value={typed}
+            editable={!busy}
+            onChangeText={setTyped}
+          />
+        )}
+        {isTooMuch && <Words tone="danger">{trf('Only {0} is owed back.', owed)}</Words>}
         {choices.length > 0 && (
           <>
             <Words>{tr('Pay from')}</Words>
@@ -166,18 +207,18 @@ function Owed({ noteId, customer, state, online, onState }: OwedProps) {
             />
           </>
         )}
-        {way === 'CASH' && cashShort(cash?.balancePaise, state.owedPaise) && (
+        {way === 'CASH' && cashShort(cash?.balancePaise, amountPaise) && (
           <Words tone="warning">
             {tr(
               'There is less cash in hand than this. You can still record it — check the cash box first.',
             )}
           </Words>
         )}
-        {mayKeep && !source && (
+        {mayKeep && !source && amountPaise > 0 && (
           <Words>
             {trf(
               "The {0} is kept as {1}'s store credit. Nothing is paid out now; use it on their next bill with Use store credit.",
-              owed,
+              amount,
               customer,
             )}
           </Words>
@@ -193,20 +234,26 @@ function Owed({ noteId, customer, state, online, onState }: OwedProps) {
               busy
                 ? tr('Working…')
                 : source
-                  ? trf('Pay {0} back…', owed)
-                  : trf('Keep {0} as store credit…', owed)
+                  ? trf('Pay {0} back…', amount)
+                  : trf('Keep {0} as store credit…', amount)
             }
-            disabled={busy || !online}
+            disabled={busy || !online || amountPaise <= 0 || isTooMuch}
             onPress={() =>
               source
                 ? confirm(
                     tr('Pay it back'),
-                    trf(
-                      'Record {0} handed back to {1} by {2}? It goes in the cash book as money paid out and cannot be deleted, only voided.',
-                      owed,
-                      customer,
-                      wayLabel,
-                    ),
+                    financer
+                      ? trf(
+                          'Record {0} paid back by {1}? It goes in the cash book as money paid out and cannot be deleted, only voided.',
+                          amount,
+                          wayLabel,
+                        )
+                      : trf(
+                          'Record {0} handed back to {1} by {2}? It goes in the cash book as money paid out and cannot be deleted, only voided.',
+                          amount,
+                          customer,
+                          wayLabel,
+                        ),
                     tr('Yes, record it'),
                     () => void pay(source),
                   )
@@ -214,7 +261,7 @@ function Owed({ noteId, customer, state, online, onState }: OwedProps) {
                     tr('Keep as store credit'),
                     trf(
                       'Keep {0} as store credit for {1}? No cash moves. They can spend it on a later bill.',
-                      owed,
+                      amount,
                       customer,
                     ),
                     tr('Yes, keep it'),

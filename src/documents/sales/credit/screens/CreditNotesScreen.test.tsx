@@ -30,15 +30,15 @@ async function agree(title: string): Promise<void> {
   await act(async () => alert.mock.lastCall?.[2]?.at(-1)?.onPress?.())
 }
 
-async function paidBill() {
+async function paidBill(displayName = 'Asha Patel', tradeFields?: object) {
   const shop = await openShop('retail')
   const { make, send } = shop
-  const contactId = (await make('/contacts', { displayName: 'Asha Patel' })).id
+  const contactId = (await make('/contacts', { displayName })).id
   const item = { name: 'Phone', hsnCode: '8517', sellingPricePaise: 500_00, defaultGstRateBps: 0 }
   const productId = (await make('/products', { ...item, tracksSerials: true })).id
   const lines = [{ productId, quantity: '2', serialNumbers: ['A1', 'A2'] }]
   const invoiceDate = '2026-12-20T06:00:00.000Z'
-  const { id } = await make('/invoices', { contactId, invoiceDate, lines })
+  const { id } = await make('/invoices', { contactId, invoiceDate, tradeFields, lines })
   await send(`POST /invoices/${id}/issue`, {})
   const payment = await make('/payments', { source: 'UPI', amountPaise: 1000_00, contactId })
   const allocations = [{ invoiceId: id, amountPaise: 1000_00 }]
@@ -102,6 +102,42 @@ it('takes one phone back and gives its money back once, though two answers get l
     paidPaise: 500_00,
     balanceDuePaise: 0,
   })
+})
+
+async function takeBack(user: ReturnType<typeof showScreen>) {
+  await user.type(await screen.findByPlaceholderText('Qty returned'), '1')
+  await user.click(screen.getByText('A2'))
+  await user.click(screen.getByText('Other — type your own'))
+  await user.type(screen.getByPlaceholderText('Type the reason'), 'Broken')
+  await user.click(screen.getByText('Create draft'))
+  await user.click(await screen.findByText('Issue credit note'))
+  await agree('Issue this credit note?')
+}
+
+it('asks how much goes back to whom, where a finance company may have paid some of it', async () => {
+  const { shop, fromInvoice } = await paidBill('Asha Patel', { emiFinancer: 'Tapti Finance' })
+  const user = showScreen(<CreditNotesScreen fromInvoice={fromInvoice} onBack={() => {}} />)
+  await takeBack(user)
+  await screen.findByText(/^₹500.00 is owed back. What Tapti Finance has paid of it is theirs/)
+  const give = async (amount: string) => {
+    await user.type(screen.getByPlaceholderText('Amount'), amount)
+    await user.click(screen.getByText(`Pay ₹${amount}.00 back…`))
+    expect(alert.mock.lastCall?.[1]).not.toContain('Asha')
+    await agree('Pay it back')
+  }
+  expect(screen.getByRole('button', { name: 'Pay ₹0.00 back…' })).toHaveProperty('disabled', true)
+  await give('120')
+  await screen.findByText(/^₹380.00 is owed back.*₹120.00 already paid back.$/)
+  await give('380')
+  await screen.findByText('₹500.00 already paid back.')
+  expect(bills(shop).get(fromInvoice.serverId).balanceDuePaise).toBe(0)
+})
+
+it('promises no store credit to whoever has no name here', async () => {
+  const { fromInvoice } = await paidBill('Walk-in customer')
+  await takeBack(showScreen(<CreditNotesScreen fromInvoice={fromInvoice} onBack={() => {}} />))
+  await screen.findByText('Pay ₹500.00 back…')
+  expect(screen.queryByText('Adjust on next bill')).toBeNull()
 })
 
 it('gives a cloth trader’s customer something off, of which nothing comes back', async () => {

@@ -1,5 +1,12 @@
 import { expect, it } from 'vitest'
-import { editedLines, hiddenLineCount, rowOfLine, rowsOfBill, unnumberedRow } from './editedLines'
+import {
+  editedLines,
+  hiddenLineCount,
+  otherLinesWords,
+  rowOfLine,
+  rowsOfBill,
+  unnumberedRow,
+} from './editedLines'
 import type { ServerInvoice, ServerInvoiceLine } from './issuedBill'
 import { keptLine } from './keptLine'
 import { changesOf, editBlock, editBody, plainEnough, previewBody, rowsOf } from './quickEdit'
@@ -45,6 +52,18 @@ it('asks for the numbers of pieces that are added, or were taken off their line'
   expect(unnumberedRow([...rows, emptied], numbered)).toBe(emptied)
   const added = { ...first, lineId: undefined, serials: undefined }
   expect(unnumberedRow([...rows, added], numbered)).toBe(added)
+})
+
+it('tells how to change lines that are neither goods nor charges', () => {
+  const about = (lines: ServerInvoice['lines'], origin?: string) =>
+    otherLinesWords({ lines, origin })
+  const fare = line('Freight', {})
+  expect([about([phone, charge]), about([phone, fitting]), about([fare])]).toEqual([
+    null,
+    expect.stringMatching(/^To change other lines/),
+    expect.stringMatching(/^To change other lines/),
+  ])
+  expect(about([fare], 'FREIGHT')).toMatch(/correct its lorry receipt/)
 })
 
 it('leaves a line what it is, but for what its row says', () => {

@@ -1,9 +1,10 @@
 import { present } from '#/billing/present'
 import { serviceKey } from '#/billing/serviceItem'
+import { trk } from '#/i18n/tr'
 import type { DocLineBody, DocLineRow } from '#/documents/rules/docLine'
 import { paiseToRupeeText, priceTyped, trimQty } from '#/documents/rules/savedLine'
 import type { TradeValues } from '#/trade/rules/tradeField'
-import type { ServerInvoiceLine } from './issuedBill'
+import type { ServerInvoice, ServerInvoiceLine } from './issuedBill'
 import { keptFields, type KeptLine, keptLine } from './keptLine'
 
 type ItemLine = ServerInvoiceLine & { productId: string }
@@ -17,6 +18,16 @@ const isService = (line: ServerInvoiceLine): boolean =>
 /** The services of a bill stay as they are while its items are changed. */
 export const hiddenLineCount = (lines: readonly ServerInvoiceLine[]): number =>
   lines.filter(isService).length
+
+/** How to change what this form does not show; null where it shows all but the charges. To be translated. */
+export function otherLinesWords({ lines, origin }: Pick<ServerInvoice, 'lines' | 'origin'>) {
+  if (lines.every((line) => line.isCharge || isItem(line))) return null
+  return origin === 'FREIGHT'
+    ? trk(
+        'To change the freight, cancel this bill, or make a credit note for all of it if it is paid. Then correct its lorry receipt and bill it again.',
+      )
+    : trk('To change other lines, make a credit note, or cancel this bill and make it again.')
+}
 
 export const rowOfLine = (line: ServerInvoiceLine): DocLineRow =>
   present<DocLineRow>({

@@ -40,6 +40,8 @@ export interface ServerInvoice {
   updatedAt?: string | null
   status: string
   invoiceNumber?: string | null
+  /** The desk that made it. */
+  origin?: string | null
   invoiceDate?: string | null
   contactId: string
   buyerSnapshot: { displayName?: string | null; legalName?: string | null }
