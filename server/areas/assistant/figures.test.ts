@@ -151,3 +151,17 @@ test('who of the team sold or collected is told by name, where no customer is ca
   await make('/contacts', { displayName: 'Raju Stores' })
   expect(await ask('How much did Raju sell this month')).not.toContain('265')
 })
+
+test('a number is found behind the word that says what it is', async () => {
+  const { make, ask } = shopThatAsks('retail', ['electronics'], '2026-12-22')
+  const own = { tracksSerials: true, defaultGstRateBps: 1800 }
+  const productId = await make('/products', { name: 'Phone', hsnCode: '8517', ...own })
+  const serials = ['861204057731926']
+  const came = { productId, quantity: '1', serials }
+  await make('/inventory/stock-entries', { direction: 'IN', lines: [came] })
+  const contactId = await make('/contacts', { displayName: 'Rukhsana Ansari', stateCode: '24' })
+  const line = { productId, quantity: '1', serialNumbers: serials, unitPricePaise: 9_000_00 }
+  await make(`/invoices/${await make('/invoices', { contactId, lines: [line] })}/issue`)
+  for (const number of ['861204057731926', '8612 0405 7731 926'])
+    expect(await ask(`IMEI ${number} kisko becha`)).toContain('Rukhsana Ansari')
+})
