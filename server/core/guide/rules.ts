@@ -366,6 +366,16 @@ export const RULES: readonly Rule[] = [
         : null,
   },
   {
+    does: 'The accounts of a day are its sales, where nobody is named whose they are.',
+    says: ['aaj ka hisab', 'kal ka hisab', 'આજનો હિસાબ'],
+    instead: ({ said, names }, key) =>
+      ['ask', 'none', 'balance', 'debtors'].includes(key) &&
+      isOfDay(said) &&
+      mentionsIn(said, names, 'party').length === 0
+        ? 'sales'
+        : null,
+  },
+  {
     does: 'What one lorry earns or costs is not what the shop does.',
     says: ['GJ23AT4410 ka munafa', 'GJ23AT4410 ka kharcha'],
     instead: ({ said }, key) =>
@@ -725,6 +735,9 @@ const wasCollected = heard('vasool|vasul|vasooli|vasuli|collect|collected')
 const wereSold = hears(
   'biki|bika|bike|vechai|vechayi|vechayu|vechayo|vechaya|sold',
   'kisko|kisne|kone|who|whom',
+)
+const isOfDay = heard(
+  '(aaj|aaje|today|todays|kal|kale|gaikal|gaikale|yesterday|yesterdays) ((ka|ki|ke|no|nu|na|ni|s) )?(hisab|hisaab)',
 )
 const hasStayed = heard('ruka|ruke|ruki|thehra|thehre|thehri|rokayu|rokaya|rokayo|rokai|stayed')
 const isUsedUp = heard('running out|khalas (thava (no|ni|nu|na)|thavano|thavani|thavanu|thavana)')
