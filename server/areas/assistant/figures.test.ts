@@ -165,3 +165,29 @@ test('a number is found behind the word that says what it is', async () => {
   for (const number of ['861204057731926', '8612 0405 7731 926'])
     expect(await ask(`IMEI ${number} kisko becha`)).toContain('Rukhsana Ansari')
 })
+
+test('who serves what stands at customers is told whom to visit, and what is wrong there', async () => {
+  const { make, ask } = shopThatAsks('services', ['amc'], '2027-03-13')
+  const contract = async (displayName: string, startOn: string) => {
+    const contactId = await make('/contacts', { displayName })
+    const split = { siteAddress: 'Anand', appliance: 'Split AC', visitsPerYear: 1 }
+    const fee = { amountPaise: 2_400_00, partsIncluded: false }
+    return make('/amc/contracts', { contactId, startOn, ...split, ...fee })
+  }
+  await contract('Nilesh Rana', '2026-03-14')
+  await contract('Govind Dave', '2026-03-16')
+  const farida = await contract('Farida Sheikh', '2027-01-01')
+  await make(`/amc/contracts/${farida}/call`, { notes: 'Cools too little' })
+  const today = ['Nilesh Rana · Split AC', 'Farida Sheikh · Split AC · Cools too little']
+  for (const [question, ...visits] of [
+    ["Today's visits", ...today],
+    ['any visit pending', ...today],
+    ['Which visits are due on 15 march', ...today, 'Govind Dave · Split AC'],
+  ] as const) {
+    const [, ...rows] = (await ask(question)).split('\n')
+    expect([question, ...rows.map((row) => row.replace(/ · \d+ Mar$/, ''))]).toEqual([
+      question,
+      ...visits,
+    ])
+  }
+})

@@ -376,6 +376,18 @@ export const RULES: readonly Rule[] = [
         : null,
   },
   {
+    does: 'Who drives to customers asks for the visits that are due, and for contracts that end.',
+    says: ["today's visits", 'which visits are due on 15 march', 'which AMC expires this month'],
+    askedIn: ['services', 'amc'],
+    instead: ({ shop, said, names }, key) =>
+      !WORKS.has(key) &&
+      !key.startsWith('jobs') &&
+      isOffered('way:amc', screensIn(shop)) &&
+      mentionsIn(said, names, 'party').length === 0
+        ? visitOrContract(said)
+        : null,
+  },
+  {
     does: 'What one lorry earns or costs is not what the shop does.',
     says: ['GJ23AT4410 ka munafa', 'GJ23AT4410 ka kharcha'],
     instead: ({ said }, key) =>
@@ -739,6 +751,10 @@ const wereSold = hears(
 const isOfDay = heard(
   '(aaj|aaje|today|todays|kal|kale|gaikal|gaikale|yesterday|yesterdays) ((ka|ki|ke|no|nu|na|ni|s) )?(hisab|hisaab)',
 )
+const saysVisit = heard('visit|visits|vizit|vijhit|vijit')
+const saysContract = heard('amc|amcs|eemsi|emsi|contract|contracts|kontrakt|kontrekt')
+const visitOrContract = (said: Said): string | null =>
+  saysVisit(said) ? 'jobsDue' : saysContract(said) ? 'way:amc' : null
 const hasStayed = heard('ruka|ruke|ruki|thehra|thehre|thehri|rokayu|rokaya|rokayo|rokai|stayed')
 const isUsedUp = heard('running out|khalas (thava (no|ni|nu|na)|thavano|thavani|thavanu|thavana)')
 /** What a question of what somebody gave today is taken for. */
