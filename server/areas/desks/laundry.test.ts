@@ -68,6 +68,8 @@ test('bags of one customer go on one bill, which comes to what was said when the
   const { data: made } = await send<{ invoiceId: string }>('POST /laundry/bill', { ids })
   const { data: bill } = await send<Bill>(`GET /invoices/${made.invoiceId}`)
   expect(bill.totalPaise).toBe(532_00 + 361_00 + 7_50)
+  // By its day a hotel knows what it is billed for, and by its tag a bag is checked.
+  expect(bill.lines.map(({ sourceName }) => sourceName)).toContain('Napkin, tag 8, 22 Dec 2026')
   const again = await send<{ invoiceId: string }>('POST /laundry/bill', { ids })
   expect(again.data.invoiceId).toBe(made.invoiceId)
 
