@@ -17,7 +17,7 @@ function shopThatAsks(trade: Trade, tradeSections: string[], today: string) {
   const ask = async (message: string) =>
     (await join(shop).send<GuideReply>('POST /agent/guide/ask', { message })).data.say
   const on = (day: string) => void (clock.now = Date.parse(`${day}T06:00:00Z`))
-  return { shop, make, ask, on }
+  return { shop, make, ask, on, join }
 }
 
 test('the orders that wait are told by their day, and none that is billed', async () => {
@@ -96,5 +96,58 @@ test('of all that is called a medicine, what runs out is told first, and what ex
   }
   expect(await ask('Kaun si dawa khatam hone wali hai')).toMatch(/^Insulin: 2 .*\nDolo: 19 /)
   expect(await ask('dawa kitni hai')).toMatch(/^Crocin: 255 .*\nDolo: 19 /)
-  expect(await ask('what is expiring soon')).toMatch(/: 1\nDolo · /)
+  expect(await ask('what is expiring soon')).toMatch(/: 1\nDolo · B1 · 12 Mar · 19$/)
+  expect(await ask('batch of Cetzine')).toContain('B1 · 03/27 · 80')
+  expect(await ask('is mahine kaun si dawa sabse zyada biki')).toMatch(/^Sabse zyada bika, 1 Dec/)
+})
+
+test('money lies where its account is, also what that opened with', async () => {
+  const { make, ask } = shopThatAsks('kirana', ['general'], '2026-12-22')
+  for (const [name, type, rupees] of [
+    ['Drawer', 'CASH', 8_450],
+    ['SBI', 'BANK', 1_36_200],
+  ] as const)
+    await make('/bank-accounts', { name, type, openingBalancePaise: rupees * 100 })
+  await make('/payments', {
+    source: 'CASH',
+    amountPaise: 590_00,
+    contactId: await make('/contacts', { displayName: 'Ila' }),
+  })
+  expect(await ask('cash in hand')).toBe('Cash in hand: ₹9,040')
+  expect(await ask('money in the bank')).toBe('Money in the bank: ₹1,36,200')
+})
+
+test('an ornament to be mended is work, by the name on its ticket', async () => {
+  const { make, ask } = shopThatAsks('jewellery', [], '2026-12-22')
+  const piece = { kind: 'REPAIR', description: 'Two bangles', promisedOn: '2026-12-29' }
+  await make('/jewellery/repairs', { customerName: 'Ramesh Patel', ...piece })
+  expect(await ask('Which repairs are pending')).toBe(
+    'Not finished: 1\nRamesh Patel · Two bangles · 29 Dec',
+  )
+})
+
+test('who of the team sold or collected is told by name, where no customer is called so', async () => {
+  const { shop, make, ask, join } = shopThatAsks('kirana', ['general'], '2026-12-22')
+  const bharat = join(shop, 'admin')
+  shop.db.run("UPDATE users SET name = 'Bharat Shah' WHERE id = :id", { id: bharat.id })
+  const contactId = await make('/contacts', { displayName: 'Ila', stateCode: '24' })
+  const sent = { source: 'CASH', contactId }
+  await make('/payments', { ...sent, amountPaise: 1_900_00 })
+  await bharat.send('POST /payments', { ...sent, amountPaise: 6_350_00 })
+  const counterStaffId = await make('/pos/staff', { name: 'Raju', posRole: 'cashier' })
+  const line = { description: 'Fan', hsnCode: '8414', quantity: '1', gstRateBps: 0 }
+  const lines = [{ ...line, unitPricePaise: 265_00 }]
+  await make(`/invoices/${await make('/invoices', { contactId, lines, counterStaffId })}/issue`)
+  await make(`/invoices/${await make('/invoices', { contactId, lines })}/issue`)
+  for (const [question, rupees] of [
+    ['Bharat ne aaj kitna vasool kiya', '₹6,350'],
+    ['ભરતે આજે કેટલા ઉઘરાવ્યા', '₹6,350'],
+    ['aaj kitna vasool hua', '₹8,250'],
+    ['is mahine kitna vasool hua', '₹8,250'],
+    ['How much did Raju sell this month', '₹265'],
+    ['How much did we sell this month', '₹530.'],
+  ] as const)
+    expect((await ask(question)).split(': ').at(-1), question).toBe(rupees)
+  await make('/contacts', { displayName: 'Raju Stores' })
+  expect(await ask('How much did Raju sell this month')).not.toContain('265')
 })

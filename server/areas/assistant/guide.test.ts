@@ -338,6 +338,14 @@ test('goods from somebody who buys and sells are bought, and a sum or a price co
   expect(
     workIn(await ask('Balaji Chawal House se 40 kilo chawal aaya 45 ka'), 'purchase').lines,
   ).toMatchObject([{ quantity: '40', match: { name: 'Chawal' }, pricePaise: 45_00 }])
+  // Goods that were counted are nobody's name.
+  for (const [says, supplier] of [
+    ['Market se 40 kilo chawal 1800 me kharida', null],
+    ['bought chawal 40 kilo 45 ke bhav', null],
+    ['chawal house se 40 kilo chawal 1800 me laya', { name: 'Balaji Chawal House' }],
+  ] as const) {
+    expect(workIn(await ask(says), 'purchase')).toMatchObject({ supplier, lines: [{}] })
+  }
   const sold = workIn(await ask('Balaji Chawal House ko 5 kilo chawal 61 ka diya'), 'sale')
   expect(sold.draft.lines).toMatchObject([{ quantity: '5', match: { name: 'Chawal' } }])
   expect(sold.prices).toEqual([61_00])
@@ -486,14 +494,17 @@ test('where one customer pays for another it asks into whose account', async () 
   ])
 })
 
-test('who sold what is told of today, by whoever made the bill', async () => {
+test('who sold what is told of today, by whoever made the bill, or sold it with a PIN', async () => {
   const { ask, send, make, items, database, owner } = await kirana()
   database.run("UPDATE users SET name = 'Asha' WHERE id = :id", { id: owner.id })
   const { id: contactId } = await make('/contacts', { displayName: 'Mohan Rao' })
   const lines = [{ productId: items.rice, quantity: '2' }]
-  const { id } = await make('/invoices', { contactId, lines })
-  await send(`POST /invoices/${id}/issue`, {})
-  expect((await ask('sales by staff today')).say).toContain('Asha: ₹126')
+  const raju = await make('/pos/staff', { name: 'Raju', posRole: 'cashier', pin: '4812' })
+  for (const counterStaffId of [undefined, raju.id, raju.id]) {
+    const { id } = await make('/invoices', { contactId, lines, counterStaffId })
+    await send(`POST /invoices/${id}/issue`, {})
+  }
+  expect((await ask('sales by staff today')).say).toMatch(/Raju: ₹252\nAsha: ₹126$/)
 })
 
 test('by how much more a price is, is asked of one item', async () => {
@@ -507,6 +518,12 @@ test('by how much more a price is, is asked of one item', async () => {
     ['Poha thin', { changes: { sellingPricePaise: 82_00 } }],
     ['Poha thick', { changes: { sellingPricePaise: 87_00 } }],
   ])
+  // That bank is no way of paying.
+  const bank = { name: 'Mi power bank', hsnCode: '8507', unit: 'PCS' }
+  await make('/products', { ...bank, sellingPricePaise: 950_00 })
+  const { changes } = workIn(await ask('power bank 999 karo'), 'edit_item')
+  expect(changes).toEqual({ sellingPricePaise: 999_00 })
+  expect(workIn(await ask('power bank 999 upi'), 'sale').prices).toEqual([999_00])
 })
 
 test('where two fit it asks, and a stranger is never somebody else', async () => {

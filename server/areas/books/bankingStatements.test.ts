@@ -893,6 +893,15 @@ test('a payment waits for the line that names its party, and each line tells its
     '12,NEFT RAJ TRADERS GST-2607,904,DR': null,
     '13,INSTA ALERT CHG INCL GST 010426,59,DR': 'Bank charges',
     '14,7001 CARDS SETTL. MDR+GST,21,DR': 'Bank charges',
+    '14,NEFT FEE,3,DR': 'Bank charges',
+    '14,IMPS OUTWARD FEE,4,DR': 'Bank charges',
+    '14,NEFT TXN FEES,5,DR': 'Bank charges',
+    '14,HDFC BANK SMS ALERT,6,DR': 'Bank charges',
+    '14,ANNUAL FEE DEBIT CARD,7,DR': 'Bank charges',
+    '15,UPI/DR/6155/DELHI PUBLIC SCHOOL/SBIN/School fees,8000,DR': null,
+    '15,NEFT CA MEHUL SHAH PROFESSIONAL FEES,9000,DR': null,
+    '15,UPI-SMS MOTORS-SERVICE,9100,DR': null,
+    '15,UPI-KISMSRI STORES,9200,DR': null,
     '15,NEFT DR-OM STORES,12000,DR': null,
     '16,UPI-RAMESH-SALARY,12000,DR': 'matched',
   }
@@ -906,6 +915,48 @@ test('a payment waits for the line that names its party, and each line tells its
     }),
   )
   expect(told).toEqual(Object.values(rows))
+})
+
+test('each month’s rent is its own, though every line says “rent”', async () => {
+  const { act, get, id, post, reconciliation, sendFile, waitUntil } = await testBank()
+  waitUntil('2026-12-10')
+  for (const expenseDate of ['2026-10-05', '2026-11-05']) {
+    await post('/finance/expenses', {
+      category: 'Rent',
+      vendorName: 'Mr Desai',
+      taxablePaise: 18_500_00,
+      gstRateBps: 0,
+      expenseDate,
+      paymentSource: 'BANK',
+    })
+  }
+  const file = [
+    '2026-10-06,NEFT DESAI SHOP RENT,18500,DR',
+    '2026-11-06,NEFT DESAI SHOP RENT,18500,DR',
+    '2026-12-06,NEFT DESAI SHOP RENT,18500,DR',
+    '2026-12-07,IMPS BHATT GODOWN RENT,18500,DR',
+  ]
+  await sendFile('import', ['Date,Details,Amount,Type', ...file], DR_OR_CR)
+  const { lines } = await reconciliation()
+  for (const { id: lineId } of lines.toSorted((a, b) => (a.txnDate < b.txnDate ? 1 : -1))) {
+    const { suggestion } = (await reconciliation()).lines.find((line) => line.id === lineId)!
+    if (suggestion) {
+      const entries = suggestion.entries.map(({ kind, id: entryId }) => ({ kind, id: entryId }))
+      await act('match', { lineId, entries })
+      continue
+    }
+    const path = `/bank-accounts/${id}/reconciliation/lines/${lineId}`
+    const draft = await get<LineDraft>(`${path}/draft`)
+    await post(`${path}/post`, lineDraftBody(draft, startLine(draft)))
+  }
+  const { items } = await get<{ items: Expense[] }>('/finance/expenses')
+  const months = Map.groupBy(items, ({ expenseDate }) => expenseDate.slice(0, 7))
+  expect([...months].map(([month, own]) => [month, own.length])).toEqual([
+    ['2026-12', 2],
+    ['2026-11', 1],
+    ['2026-10', 1],
+  ])
+  expect((await reconciliation()).summary.unmatched).toBe(0)
 })
 
 test('of one round sum each line finds the cheque that it numbers, and none is money that was sent', async () => {
@@ -1282,6 +1333,50 @@ test('a line that pays a debt is no cost, however the bank writes it, and neithe
   // There it can be put right.
   const { items } = await get<{ items: Expense[] }>('/finance/expenses')
   expect(items).toMatchObject([{ category: 'Personal', totalPaise: 6_200_00 }])
+})
+
+test('what the owner puts in is owed to no customer, and earned by nobody', async () => {
+  const { act, get, id, make, post, reconciliation, sendFile } = await testBank()
+  await make('/contacts', { displayName: 'Lalit Sharma', type: 'CUSTOMER' })
+  const file = [
+    '2026-06-01,IMPS MEENA VORA OWN FUNDS,40000,CR',
+    '2026-06-01,IMPS LALIT SHARMA OWN FUNDS,900,CR',
+    '2026-06-01,CASH DEPOSIT OWN FUNDS,700,CR',
+    '2026-06-01,UPI 4411 GROCER,12500,DR',
+  ]
+  await sendFile('import', ['Date,Details,Amount,Type', ...file], DR_OR_CR)
+  const { lines } = await reconciliation()
+  const draftOf = (words: string) =>
+    get<LineDraft>(`/bank-accounts/${id}/reconciliation/lines/${named(lines, words).id}/draft`)
+  const save = async (words: string, typed: object = {}) => {
+    const draft = await draftOf(words)
+    const body = lineDraftBody(draft, { ...startLine(draft), ...typed })
+    const line = `/bank-accounts/${id}/reconciliation/lines/${named(lines, words).id}`
+    return (await post<Id>(`${line}/post`, body)).data
+  }
+  const { id: entryId } = await save('VORA')
+  await save('GROCER', { category: 'Drawings' })
+  // A customer comes first, and cash without a name is the drawer's.
+  expect(await draftOf('SHARMA')).toMatchObject({ contactName: 'Lalit Sharma' })
+  expect(await draftOf('DEPOSIT')).toMatchObject({ reading: { kind: 'cash' } })
+  const owners = async () => {
+    const { rows } = await get<TrialBalance>('/accounting/trial-balance')
+    const of = (wanted: string) => rows.find(({ code }) => code === wanted)?.creditPaise ?? 0
+    return [of('3000') - 50_000_00, of('2300') + of('4200')]
+  }
+  expect(await owners()).toEqual([27_500_00, 0])
+  const flow = await get<CashFlow>('/accounting/reports/cash-flow?from=2026-06-01&to=2026-06-30')
+  const shown = flow.sections.flatMap((one) => one.lines).filter((one) => one.amountPaise !== 0)
+  expect(shown).toMatchObject([
+    { key: 'owner', amountPaise: 27_500_00 },
+    { key: 'openings', amountPaise: 50_000_00 },
+  ])
+
+  await act('unmatch', { lineId: named(lines, 'VORA').id })
+  const { suggestion } = named((await reconciliation()).lines, 'VORA')
+  expect(suggestion?.entries).toMatchObject([{ id: entryId }])
+  await post(`/finance/other-income/${entryId}/void`, { reason: 'Typed wrongly' })
+  expect(await owners()).toEqual([-12_500_00, 0])
 })
 
 test('whoever is picked for a line that names them otherwise is paid, or has paid', async () => {

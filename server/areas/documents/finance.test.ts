@@ -111,6 +111,20 @@ test.each([
   expect(balances()).toEqual(taken)
 })
 
+test('what the owner puts in is no income, until it is called otherwise', async () => {
+  const { make, send, balances } = openShop()
+  const income = { taxablePaise: 900_00, gstRateBps: 0, incomeDate: DAY, receiptSource: 'UPI' }
+  for (const category of ['Own money', 'मालिक', 'મૂડી']) {
+    const { id } = await make('/finance/other-income', { ...income, category })
+    expect(balances()).toEqual({ money: 900_00, equity: -900_00 })
+    await send(`PATCH /finance/other-income/${id}`, { taxablePaise: 800_00, category })
+    expect(balances()).toEqual({ money: 800_00, equity: -800_00 })
+    await send(`PATCH /finance/other-income/${id}`, { category: 'Scrap sale' })
+    expect(balances()).toEqual({ money: 800_00, otherIncome: -800_00 })
+    await send(`POST /finance/other-income/${id}/void`, { reason: 'Typed wrongly' })
+  }
+})
+
 test('a supplier whose GSTIN comes later gives credit from the next correction on', async () => {
   const { spend, balances, make, send } = openShop()
   const { id: supplierId } = await make('/contacts', { displayName: 'Airtel', type: 'VENDOR' })

@@ -36,7 +36,7 @@ import {
   putBack,
 } from '../../core/till/shiftRecords'
 import { seedExpenses } from '../../demo/seedExpenses'
-import { debtPaid } from '../../core/expenses/taxPaid'
+import { debtPaid, isPutIn } from '../../core/expenses/taxPaid'
 import { area } from '../../frame/area'
 import { day, readInput, wholeNumber } from '../../frame/input'
 import type { Records, Saved } from '../../frame/records'
@@ -141,6 +141,9 @@ export const answers = area({
       checkCharged(shop, sent.contractProjectId)
       checkStaysOnSite(shop, before, sent.contractProjectId)
       const { taxablePaise = before.taxablePaise, gstRateBps = before.gstRateBps } = sent
+      // Of a sum that was paid as a whole the tax is what is left of it.
+      const isSameSum = taxablePaise === before.taxablePaise && gstRateBps === before.gstRateBps
+      const gstPaise = isSameSum ? before.gstPaise : undefined
       const { vendorName: partyName = before.partyName } = sent
       // Who had none when it was entered may have got one since.
       const kept = partyName === before.partyName ? before.vendorGstin : null
@@ -151,7 +154,7 @@ export const answers = area({
         bankAccountId: accountAfter(shop, before, { mode, bankAccountId: sent.bankAccountId }),
       }
       const changes = {
-        ...withTax(shop, taxablePaise, gstRateBps, vendorGstin?.slice(0, 2)),
+        ...withTax(shop, taxablePaise, gstRateBps, vendorGstin?.slice(0, 2), gstPaise),
         partyName,
         vendorGstin,
         category: sent.category,
@@ -208,6 +211,7 @@ export const answers = area({
         category,
         partyName,
         mode,
+        isPutIn: isPutIn(category),
         ...(isHere && { intoShiftId: paidOutHere(shop, -amounts.totalPaise) }),
         ...NOT_VOIDED,
       })
@@ -228,6 +232,8 @@ export const answers = area({
       const after = otherIncome(shop).change(before.id, {
         ...amounts,
         category,
+        ...(category !== undefined &&
+          category !== before.category && { isPutIn: isPutIn(category) }),
         partyName,
         mode,
         bankAccountId: accountAfter(shop, before, { mode }),

@@ -328,6 +328,53 @@ test('reminds all once a day, by the first way that reaches them', async () => {
   expect((await log()).map(({ reason }) => reason)).toEqual(['no_phone_on_party', null])
 })
 
+test('whoever was named no day is late after a month, and nobody writes to them of a day', async () => {
+  const { send, sell, customer, prefer, at, run, sent, shop } = connectedShop()
+  await prefer({})
+  at('2027-03-04T12:00')
+  const day = '2027-03-04'
+  const [nilesh, govind] = [await customer('Nilesh'), await customer('Govind')]
+  await sell(nilesh, '18', day)
+  await sell(govind, '7', day, { dueDate: '2027-03-09T00:00:00+05:30' })
+  const late = async (on: string) => {
+    at(`${on}T12:00`)
+    const { data } = await send<{ rows: { name: string }[] }>('GET /insights/overdue-customers')
+    return data.rows.map(({ name }) => name)
+  }
+  const days = ['2027-03-09', '2027-03-10', '2027-04-03', '2027-04-04']
+  const seen: string[][] = []
+  for (const one of days) seen.push(await late(one))
+  expect(seen).toEqual([[], ['Govind'], ['Govind'], ['Nilesh', 'Govind']])
+
+  at('2027-03-10T12:00')
+  const words = async (lang: string) => {
+    for (const id of [nilesh, govind]) contacts(shop).change(id, { messageLang: lang as 'hi' })
+    const { data } = await send<RemindAllPreview>('GET /messaging/remind-all')
+    return data.parties.map(({ message }) => message.split('\n')[0])
+  }
+  const [noDay, dated] = await words('en')
+  expect(noDay).toMatch(/^Namaste Nilesh, ₹1,800.00 on bill \S+ is still open. Please pay/)
+  expect(dated).toMatch(/ was due on 09\/03\/2027. Please pay/)
+  expect((await words('hi'))[0]).toMatch(/के ₹1,800.00 अभी बाकी हैं। हो सके/)
+  expect((await words('gu'))[0]).toMatch(/ના ₹1,800.00 હજી બાકી છે. અનુકૂળતાએ/)
+
+  // A rule has the same words, until the shop writes its own.
+  const standard =
+    'Namaste {{customerName}}, {{amountDue}} on bill {{invoiceNumber}} was due on {{dueDate}}. Please pay when you can.'
+  const bodies = [standard, 'Dear {{customerName}}, it was due on {{dueDate}}.']
+  for (const [index, templateBody] of bodies.entries()) {
+    const rules = [{ ...RULE, offsetDays: index + 1, templateBody }]
+    await send('PUT /payment-reminders/rules', { rules })
+    await run('evaluate')
+    await run('send-due')
+    at('2027-03-11T12:00')
+  }
+  expect(sent.filter((text) => text.includes('Nilesh'))).toEqual([
+    expect.stringMatching(/ is still open. Please pay when you can.$/),
+    expect.stringMatching(/Dear Nilesh, it was due on 04\/03\/2027.$/),
+  ])
+})
+
 test('writes to each customer in their own language, with a link to their account and no line of code', async () => {
   const { app, send, sell, customer, prefer, clock, tick, sent, shop } = connectedShop()
   await prefer({})
@@ -335,7 +382,8 @@ test('writes to each customer in their own language, with a link to their accoun
   await send('POST /devices/register', { deviceId: 'phone', platform: 'MOB', lang: 'gu' })
   const [asha, kiran] = [await customer('Asha'), await customer('Kiran')]
   contacts(shop).change(asha, { messageLang: 'hi' })
-  for (const id of [asha, kiran]) await sell(id, '2', '2026-11-01')
+  const dueDate = '2026-11-05T06:00:00.000Z'
+  for (const id of [asha, kiran]) await sell(id, '2', '2026-11-01', { dueDate })
   const preview = async () => (await send<RemindAllPreview>('GET /messaging/remind-all')).data
   const texts = (await preview()).parties.map(({ message }) => message)
   expect(texts).toEqual([
@@ -412,6 +460,10 @@ test('asks once after a quotation that nobody has answered', async () => {
   const contactId = await customer('Nisha')
   const lines = [{ ...line, unitPricePaise: 80_00 }]
   await send('POST /sales-orders', { contactId, lines })
+  // Nisha would read that her mint costs nothing.
+  const mint = { name: 'Mint', hsnCode: '0709', defaultGstRateBps: 0, sellingPricePaise: 0 }
+  const { id: productId } = (await send<{ id: string }>('POST /products', mint)).data
+  await send('POST /sales-orders', { contactId, lines: [{ productId, quantity: '2' }] })
   at('2026-11-18T11:04')
   tick()
   expect(sent.slice(1)).toEqual([

@@ -7,7 +7,7 @@ import { joined, namedIn } from '../search/wholeWords'
 import { moneyAccounts } from './accounts'
 import { alreadyIn } from './alreadyIn'
 import { creditorIn, isUnpaid, partiesFor } from './debts'
-import { BANK_CHARGES, CASH_BROUGHT, CATEGORIES, CHARGES } from './lineWords'
+import { BANK_CHARGES, CASH_BROUGHT, CATEGORIES, CHARGES, OWN_MONEY, PUT_IN } from './lineWords'
 import { READINGS, readingOf } from './readings'
 import { againFrom } from './returnedCheque'
 import type { StatementRow } from './statementLines'
@@ -102,7 +102,9 @@ export function draftOf(shop: Shop, line: Saved<StatementRow>, pickedId?: string
     otherAccounts: moneyAccounts(shop)
       .list({ where: { switchedOffOn: null } })
       .flatMap(({ id, name }) => (id === line.accountId ? [] : { id, name })),
-    ...(whose && { contactId: whose.id, contactName: whose.displayName }),
+    ...(whose
+      ? { contactId: whose.id, contactName: whose.displayName }
+      : isIn && reading.kind === 'other' && PUT_IN.test(narration) && { contactName: OWN_MONEY }),
     ...(!isIn && { category }),
     ...(known && { known }),
     ...(bill && {

@@ -2,9 +2,9 @@ import type { LineDraftBody } from '#/books/banking/client'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { expenses, otherIncome } from '../expenses/entries'
+import { expenses, type Income, otherIncome } from '../expenses/entries'
 import { keptBack, withTax } from '../expenses/input'
-import { debtPaid } from '../expenses/taxPaid'
+import { debtPaid, isPutIn } from '../expenses/taxPaid'
 import { openFor, unpaidBills } from '../figures/terms'
 import { insuredJobIn } from '../jobs/insurerShare'
 import { contacts } from '../parties/parties'
@@ -12,7 +12,7 @@ import { allocate } from '../payments/apply'
 import { takePayment } from '../payments/take'
 import { moneyAccounts } from './accounts'
 import { type Entry, noonOf } from './debt'
-import { modeOf } from './lineWords'
+import { modeOf, OWN_MONEY } from './lineWords'
 import type { StatementRow } from './statementLines'
 import { moveMoney } from './transfers'
 
@@ -60,15 +60,22 @@ const onLine = ({ shop, line, body }: Said) => ({
   voidReason: null,
 })
 
-/** What the bank itself pays. */
-export function earned(said: Said): Entry[] {
+function income(said: Said, kind: Pick<Income, 'category' | 'isPutIn'>): Entry[] {
   const partyName = said.body.payerName ?? null
-  const { id } = otherIncome(said.shop).add({ ...onLine(said), category: 'Interest', partyName })
+  const { id } = otherIncome(said.shop).add({ ...onLine(said), ...kind, partyName })
   return [{ kind: 'other-income', id }]
 }
 
-export function received({ shop, line, body }: Said): Entry[] {
+/** What the bank itself pays. */
+export const earned = (said: Said): Entry[] => income(said, { category: 'Interest' })
+
+export function received(said: Said): Entry[] {
+  const { shop, line, body } = said
   const { contactId = null, payerName = null, notes = null, invoiceId } = body
+  // As an advance it would be owed to a customer whom there is not.
+  if (!contactId && !invoiceId && isPutIn(payerName)) {
+    return income(said, { category: OWN_MONEY, isPutIn: true })
+  }
   const { accountId: bankAccountId, creditPaise, reference, txnDate } = line
   const { id } = takePayment(shop, {
     // Else the customer would be asked for less, and the insurer again.

@@ -105,10 +105,10 @@ export const otherIncomeSource: Source = {
     counting(otherIncome(shop))
       .filter(({ day }) => isWithin(day, asked))
       .map((income) => {
-        const { totalPaise, taxablePaise, gstPaise, taxes, mode, bankAccountId } = income
+        const { totalPaise, taxablePaise, gstPaise, taxes, mode, bankAccountId, isPutIn } = income
         const posted = amounts(
           { account: 'money', paise: totalPaise, mode, bankAccountId },
-          { account: 'otherIncome', paise: -taxablePaise },
+          { account: isPutIn ? 'equity' : 'otherIncome', paise: -taxablePaise },
           { account: 'roundOff', paise: taxablePaise + gstPaise - totalPaise },
           ...HEADS.map((tax) => ({ account: 'gst' as const, paise: -taxes[tax], tax })),
         )

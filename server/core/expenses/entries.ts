@@ -54,6 +54,8 @@ export interface Expense extends Entry, KeptBack {
 }
 
 export interface Income extends Entry {
+  /** The owner has put it in: nobody has earned it. */
+  isPutIn?: boolean
   /** The shift into whose drawer the cash went, where it came at a till. */
   intoShiftId?: string | null
 }

@@ -21,6 +21,13 @@ const TAKEN_HOME = [
   /^(આહરણ|(અંગત|વ્યક્તિગત|પર્સનલ)( ખર્ચો?)?|ઘર(ેલુ|નો|ના)? ?ખર્ચો?|(અંગત|માલિકનો) ઉપાડ)$/,
 ]
 
+/** What the owner puts in. */
+const PUT_IN = [
+  /^(own (money|fund)|self|owner|capital( introduced)?)$/,
+  /^((अपना|ख\u093c?\u0941द का) पैसा|ख\u093c?\u0941द|मालिक|पू(\u0902|\u0901)जी)$/,
+  /^(પોતાના પૈસા|પોતે|માલિક|મૂડી)$/,
+]
+
 /** What a payment to the government takes off the shop's debts there, or one to the owner off their own money. */
 export interface PaidDebt {
   account: 'gst' | 'tds' | 'tcs' | 'equity'
@@ -31,6 +38,10 @@ export interface PaidDebt {
 
 const isTakenHome = (category: string | null): boolean =>
   TAKEN_HOME.some((words) => words.test(categoryKey(category ?? '')))
+
+/** Whether money that came in is the owner's own: by its category, or by the name of who brought it. */
+export const isPutIn = (words: string | null): boolean =>
+  PUT_IN.some((own) => own.test(categoryKey(words ?? '')))
 
 export const isTaxPaid = (category: string | null): boolean =>
   TAX_PAID.test(categoryKey(category ?? ''))

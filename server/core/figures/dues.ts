@@ -37,6 +37,10 @@ export interface OpenBill extends BillBalance {
   bucket: AgingBucket
 }
 
+/** Of a bill that is to be paid on its own day nobody named one: its customer pays when they can. */
+export const hasDueDay = ({ day, dueDay }: Pick<BillBalance, 'day' | 'dueDay'>): boolean =>
+  dueDay > day
+
 /** What customers have paid on bills beyond what these come to, since goods came back. */
 export const owedBack = (shop: Shop, contactId?: string): number =>
   shop.row<{ paise: number }>(

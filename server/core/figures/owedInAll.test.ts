@@ -321,7 +321,8 @@ test('who sees only their own asks nobody for money that a colleague has taken',
   const party = { displayName: 'Bina', openingBalancePaise: 90_00 }
   const { id: contactId } = (await meena.send<{ id: string }>('POST /contacts', party)).data
   const lines = [{ productId, quantity: '1', unitPricePaise: 1_000_00 }]
-  const sold = { contactId, invoiceDate: '2026-12-10T06:00:00Z', lines }
+  const day = '2026-12-10T06:00:00Z'
+  const sold = { contactId, invoiceDate: day, dueDate: day, lines }
   const sell = async ({ send }: typeof meena) => {
     const { data } = await send<{ id: string }>('POST /invoices', sold)
     await send(`POST /invoices/${data.id}/issue`, {})

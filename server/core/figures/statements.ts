@@ -242,7 +242,8 @@ function paidOnAccount(shop: Shop, to: string, ofContacts: readonly Sum[]): Sum[
   })
 }
 
-export function balanceSheet(shop: Shop, asOf: string): BalanceSheet {
+/** All that the books have up to a day, with what each party owes and is owed taken together. */
+function standingOn(shop: Shop, asOf: string): Sum[] {
   const days = { from: FIRST_DAY, to: asOf }
   let read: readonly Sum[] | undefined
   const ofContacts = () => (read ??= sumsOf(shop, days, 'contact'))
@@ -252,8 +253,21 @@ export function balanceSheet(shop: Shop, asOf: string): BalanceSheet {
   if (creditOn(sums, { account: 'advances' }) > 0) {
     sums.push(...paidOnAccount(shop, asOf, [...ofContacts(), ...old]))
   }
+  return sums
+}
+
+/** What customers still have to pay at the end of a day. */
+export const toCollectOn = (shop: Shop, asOf: string): number =>
+  paiseOn(standingOn(shop, asOf), { account: 'receivables' })
+
+export function balanceSheet(shop: Shop, asOf: string): BalanceSheet {
+  const sums = standingOn(shop, asOf)
   const assets = section(OWNED, (account) => paiseOn(sums, { account }))
-  const { costOfGoodsSold, netProfitPaise: retainedEarningsPaise } = profitLoss(shop, days, sums)
+  const { costOfGoodsSold, netProfitPaise: retainedEarningsPaise } = profitLoss(
+    shop,
+    { from: FIRST_DAY, to: asOf },
+    sums,
+  )
   const { openingStockPaise: broughtInPaise } = costOfGoodsSold
   const { heldPaise: stockPaise, soldAheadPaise } = stockOn(shop, asOf)
   const owed = section(OWED, (account) => creditOn(sums, { account }))
@@ -291,7 +305,7 @@ export function balanceSheet(shop: Shop, asOf: string): BalanceSheet {
 }
 
 /** The documents behind each line of the statement. */
-const FLOWS: Record<CashFlowLine, readonly VoucherType[]> = {
+const FLOWS: Record<Exclude<CashFlowLine, 'owner'>, readonly VoucherType[]> = {
   customers: ['payment'],
   refunds: ['refund', 'credit-note'],
   // What customers gave for a provider goes on to him.
@@ -307,6 +321,12 @@ const FLOWS: Record<CashFlowLine, readonly VoucherType[]> = {
 
 const moneyIn = (sums: readonly Sum[], types?: readonly VoucherType[]): number =>
   paiseOn(sums, { account: 'money', ...(types && { types }) })
+
+/** What came as income and left as an expense, and is the owner's own: it has a line for itself. */
+const putIn = (sums: readonly Sum[], among: readonly VoucherType[]): number => {
+  const types = among.filter((type) => type === 'expense' || type === 'other-income')
+  return creditOn(sums, { types, account: 'equity' })
+}
 
 const isBounced = ({ narration }: Voucher): boolean =>
   narration?.startsWith('Cheque bounced: ') ?? false
@@ -334,7 +354,10 @@ export function cashFlow(shop: Shop, days: Days): CashFlow {
     const lines = flows.map(([line, name]) => ({
       key: line,
       label: name,
-      amountPaise: moneyIn(sums, FLOWS[line]),
+      amountPaise:
+        line === 'owner'
+          ? putIn(sums, ['expense', 'other-income'])
+          : moneyIn(sums, FLOWS[line]) - putIn(sums, FLOWS[line]),
     }))
     return { key, label, lines, totalPaise: lines.reduce((sum, line) => sum + line.amountPaise, 0) }
   })

@@ -79,7 +79,7 @@ test('each rule is needed by its questions, and by what they are answered', asyn
   })
   const none = (many: number) => Array<string>(many).fill('no card')
   expect(answers).toEqual([
-    ...none(20),
+    ...none(23),
     'payment',
     'sale',
     'sale',
@@ -88,6 +88,7 @@ test('each rule is needed by its questions, and by what they are answered', asyn
     'sale or sale, pay_supplier or pay_supplier',
     'payment or payment',
     'expense or paymentInbox, no card',
+    'sale',
     'sale',
     'sale',
     ...none(1),

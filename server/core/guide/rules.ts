@@ -7,6 +7,7 @@ import { jobsApart } from './jobsApart'
 import { isNightOver } from './figures/periods'
 import { soundsIn } from './names/NameBook'
 import { spentOn } from './prepare/money'
+import { groupsOf } from './names/sameWords'
 import { tellsFault } from './prepare/readJob'
 import { WORKS } from './prepare/works'
 import { goodsIn, isOnCredit } from './prepare/trading'
@@ -18,9 +19,9 @@ import { cameIn, isSpent, isTakenAlong, movedIn, saysSpent, withGoodsNamed } fro
 import { directionIn } from './read/newPrice'
 import { farmersAre, isFarmer, isNewGoods, isNewPerson, recordAsked } from './read/recordAsked'
 import { isSetTo, oneNumber } from './read/oneNumber'
-import { mentionsIn } from './read/mentions'
+import { isGoods, mentionsIn } from './read/mentions'
 import { partyOf, runsWithout, theParty } from './read/party'
-import { runsOf } from './read/runs'
+import { isIn, runsOf } from './read/runs'
 import { takenOff } from './read/takenOff'
 import { BESIDE } from './read/unread'
 import { verbAt, verbIn } from './read/verbs'
@@ -29,7 +30,7 @@ import { isNumber, type Said, saysAny, type Word } from './words/said'
 import { wordSet } from './words/sound'
 import { isContainerWord } from './words/units'
 import { isOffered, screensIn } from './weigh/offered'
-import { NOT as DENIED } from './words/vocabulary'
+import { isWayPaid, NOT as DENIED } from './words/vocabulary'
 
 const MONEY = ['payment', 'pay_supplier', 'expense']
 const GOODS = ['sale', 'purchase']
@@ -336,6 +337,35 @@ export const RULES: readonly Rule[] = [
         : null,
   },
   {
+    does: 'Whom "I" have to give money is asked of those the shop owes, and not of those who owe it.',
+    says: ['mujhe kisko paise dene hai', 'मुझे किस किस को पैसे देने हैं', 'મારે કોને પૈસા આપવાના છે'],
+    instead: ({ said, names }, key) =>
+      ['debtors', 'balance'].includes(key) &&
+      isMineToPay(said) &&
+      mentionsIn(said, names, 'party').length === 0
+        ? 'toPay'
+        : null,
+  },
+  {
+    does: 'What was collected is money that came, and not what was sold.',
+    says: ['is mahine kitna vasool hua', 'how much did I collect this month'],
+    instead: ({ said, names }, key) =>
+      ['sales', 'milkTaken'].includes(key) &&
+      wasCollected(said) &&
+      mentionsIn(said, names).length === 0 &&
+      !said.words.some(({ sound, means }) => means.size === 0 && groupsOf(sound).size > 0)
+        ? 'collection'
+        : null,
+  },
+  {
+    does: 'Which goods were sold most is not who took most of them.',
+    says: ['february me kaun sa poha sabse zyada bika', 'कौन सा पोहा सबसे ज़्यादा बिका'],
+    instead: ({ said }, key) =>
+      ['topBuyer', 'bestCustomers'].includes(key) && wereSold(said) && !said.has('customer')
+        ? 'bestItems'
+        : null,
+  },
+  {
     does: 'What one lorry earns or costs is not what the shop does.',
     says: ['GJ23AT4410 ka munafa', 'GJ23AT4410 ka kharcha'],
     instead: ({ said }, key) =>
@@ -526,6 +556,14 @@ export const RULES: readonly Rule[] = [
     },
   },
   {
+    does: 'Who names a way of paying has sold, and changes no price.',
+    says: ['lock 240 upi', 'lock 240 card'],
+    instead: (asked, key) =>
+      key === 'edit_item' && saysHowPaid(asked) && !asked.said.has('at', 'raise', 'lower')
+        ? 'sale'
+        : null,
+  },
+  {
     does: 'A rate of tax and a percentage count no goods, and are no price.',
     says: ['chawal gst 12 karo', 'lock 5%'],
     asks: (asked, key) => {
@@ -640,6 +678,14 @@ const isSoldFor = hears(
   '(kitna|kitne|kitni|ketla|ketlu|ketlo|ketli|much)( ~){0,3} (vechayo|vechayu|vechaya|vechayi|vechai|bika|bike|biki|sold)',
   NOT,
 )
+/** "Power bank 999 karo" and "memory card 450 karo" are goods. */
+const saysHowPaid = ({ said, names }: Asked): boolean =>
+  said.words.some(
+    (word, at) =>
+      !word.isName &&
+      isWayPaid(word) &&
+      !mentionsIn(said, names).some((one) => isGoods(one) && isIn(at, one)),
+  )
 const WORKSHOPS = ['jobOrders', 'garage', 'salon', 'laundry']
 /** "Greasing 150 cash" in a garage; "chai 50 cash" is a cost there, too. */
 function mayBeWork(asked: Asked): boolean {
@@ -671,6 +717,15 @@ function moneyOfDay(said: Said): 'profit' | 'spent' | 'sales' | 'cash' | null {
 }
 const areToGo = heard(`(order|ordar).* (dene (hai|hain|he|h|baki)|aapva na|aapvana)|
   (orders|which order).* to (be )?(give|given|deliver|delivered)`)
+/** "Kisko mujhe paise dene hai" asks who owes it. */
+const isMineToPay = heard(
+  '(mujhe|mujhko|hame|hamein|hamko|humko|mereko|mare|amare) (~ ){0,2}(kisko|kis ko|kinko|kise|kone).* (dene|dena|aapvana|aapva na)',
+)
+const wasCollected = heard('vasool|vasul|vasooli|vasuli|collect|collected')
+const wereSold = hears(
+  'biki|bika|bike|vechai|vechayi|vechayu|vechayo|vechaya|sold',
+  'kisko|kisne|kone|who|whom',
+)
 const hasStayed = heard('ruka|ruke|ruki|thehra|thehre|thehri|rokayu|rokaya|rokayo|rokai|stayed')
 const isUsedUp = heard('running out|khalas (thava (no|ni|nu|na)|thavano|thavani|thavanu|thavana)')
 /** What a question of what somebody gave today is taken for. */

@@ -6,7 +6,7 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
 import { businessOf } from '../business/business'
-import { openBills } from '../figures/dues'
+import { hasDueDay, openBills } from '../figures/dues'
 import { type OwedInAll, owedInAllBy, toAskOn } from '../figures/owedInAll'
 import { creditNotes } from '../notes/creditNotes'
 import { shareLink } from '../papers/deliveries'
@@ -61,15 +61,16 @@ export function overdueFacts(shop: Shop, { contactId, bills: open, ...dues }: Ow
   const late = open.filter(({ daysLate }) => daysLate > 0)
   const numbers = late.map(({ invoiceNumber }) => invoiceNumber).join(', ')
   const [old] = dues.openingAsked
+  const named = [old, ...late.filter(hasDueDay)].flatMap((one) => one?.dueDay ?? [])
   const facts = factsOf(shop, {
     contactId,
     amountPaise: dues.overduePaise,
     duePaise: dues.overduePaise,
     owedPaise: dues.owedPaise,
     number: old ? withOldBalance(numbers, languageOfParty(shop, contactId)) : numbers,
-    dueDay: [old?.dueDay, late[0]?.dueDay].flatMap((day) => day ?? []).toSorted()[0],
+    dueDay: named.toSorted()[0] ?? late[0]?.dueDay,
   })
-  return { ...facts, hasNoBill: late.length === 0 }
+  return { ...facts, hasNoBill: late.length === 0, hasNoDay: named.length === 0 }
 }
 
 function billFacts(shop: Shop, { kind, documentId }: Message): Facts | string {
@@ -80,15 +81,17 @@ function billFacts(shop: Shop, { kind, documentId }: Message): Facts | string {
   if (kind === 'sale_alert' && duePaise <= 0) return 'paid_in_full'
   const { shareUrl } = shareLink(shop, 'INVOICE', bill.id)
   const open = openBills(shop, bill.contactId).find(({ id }) => id === bill.id)
-  return factsOf(shop, {
+  // The day by which all of it is paid.
+  const dueDay = open?.asked.at(-1)?.dueDay
+  const facts = factsOf(shop, {
     contactId: bill.contactId,
     amountPaise: bill.totalPaise,
     duePaise,
     number: bill.invoiceNumber,
-    // The day by which all of it is paid.
-    dueDay: open?.asked.at(-1)?.dueDay,
+    dueDay,
     link: messagingOf(shop).origin + shareUrl,
   })
+  return { ...facts, hasNoDay: !dueDay || !open || !hasDueDay({ day: open.day, dueDay }) }
 }
 
 function noteFacts(shop: Shop, { documentId }: Message): Facts | string {

@@ -87,6 +87,25 @@ export function withOldBalance(numbers: string, lang: RefillLang): string {
   return numbers ? `${numbers} ${and} ${name}` : name
 }
 
+/** A reminder rule begins with the same words, but for the shop's name. */
+export const hasStandardWords = (body: string): boolean =>
+  REFILL_LANGS.some((lang) =>
+    Object.values(STANDARD[lang]).some((wording) => wording.startsWith(body.trim())),
+  )
+
+const DAY_PARTS: readonly (readonly [part: string, instead: string])[] = [
+  [' was due on {due_date}.', ' is still open.'],
+  [', to be paid by {due_date}.', '.'],
+  [' की आखिरी तारीख {due_date} थी।', ' अभी बाकी हैं।'],
+  [', आखिरी तारीख {due_date}।', '।'],
+  [' ની છેલ્લી તારીખ {due_date} હતી.', ' હજી બાકી છે.'],
+  [', છેલ્લી તારીખ {due_date}.', '.'],
+]
+
+/** For a bill whose customer was named no day: a standard wording says that it was due on the day it was written. */
+export const withoutDay = (wording: string): string =>
+  DAY_PARTS.reduce((text, [part, instead]) => text.replace(part, instead), wording)
+
 /** "₹700 on bill {invoice_no}" is "₹700 of {invoice_no}", where that is a balance and no bill. */
 export const withoutBill = (wording: string): string =>
   wording.replace(/(on )?(bill|बिल|બિલ) (?=\{invoice_no\})/, (_, on?: string) => (on ? 'of ' : ''))

@@ -15,7 +15,13 @@ import { badPlaceholders } from '#/money/reminders/rules/placeholders'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { languageOfParty, shopLanguage } from './spokenTo'
-import { isStandardWording, standardWording, withoutBill } from './standardWordings'
+import {
+  hasStandardWords,
+  isStandardWording,
+  standardWording,
+  withoutBill,
+  withoutDay,
+} from './standardWordings'
 
 export const wordingInput = z.object({
   body: z.string().max(1000),
@@ -72,6 +78,8 @@ export interface Facts {
   duePaise: number
   /** Only a balance from before is asked for, which no bill names. */
   hasNoBill?: boolean
+  /** Nobody named the customer a day by which to pay. */
+  hasNoDay?: boolean
   /** Who reads it; missing in a test. */
   contactId?: string
   /** Makes the link to the customer's account, for a message that goes out. */
@@ -88,12 +96,17 @@ const OTHER_NAMES: Readonly<Record<string, MessageVariable>> = {
 
 /** Two ways to write a word grew up side by side, and shops copy from one screen to the other. */
 export function fillWording(written: string, channel: MessageChannel, facts: Facts): string {
-  const oneWay = written.replace(/\{\{(\w+)\}\}/g, (word, name: string) => {
-    if (name === 'amountDue') return formatPaise(facts.duePaise)
-    const variable = OTHER_NAMES[name]
-    return variable ? `{${variable}}` : word
-  })
-  const wording = facts.hasNoBill ? withoutBill(oneWay) : oneWay
+  const inOneWay = (amount: string): string =>
+    written.replace(/\{\{(\w+)\}\}/g, (word, name: string) => {
+      if (name === 'amountDue') return amount
+      const variable = OTHER_NAMES[name]
+      return variable ? `{${variable}}` : word
+    })
+  const oneWay = inOneWay(formatPaise(facts.duePaise))
+  // An SMS is approved as it stands, and what a shop wrote itself is sent as it wrote it.
+  const isDayless = facts.hasNoDay && channel !== 'sms' && hasStandardWords(inOneWay('₹{amount}'))
+  const dated = isDayless ? withoutDay(oneWay) : oneWay
+  const wording = facts.hasNoBill ? withoutBill(dated) : dated
   if (channel === 'sms') return renderMessage(wording, shortened(facts.values))
   const payLink = wording.includes('{pay_link}') ? facts.payLink?.() : undefined
   return renderMessage(wording, payLink ? { ...facts.values, pay_link: payLink } : facts.values)

@@ -36,13 +36,14 @@ const copiesOf = ({ copies = '', documentType }: Wanted): string[] =>
     .filter(Boolean)
 const dotsOf = ({ width }: Wanted): number => Math.min(Number(width) || 1000, WIDEST_DOTS)
 
-/** On a roll or a phone a bill says what an item is, how much of it, and what it comes to. */
+/** On a roll or a phone a bill says what an item is and what it comes to; quantity, price and GST stand below its name. */
 export const NARROW = `
 .row { flex-wrap: wrap; }
 .powered { order: 1; flex-basis: 100%; }
 .sign { margin-left: auto; }
 .lines:not(.hsn) :is(th, td) { display: none; }
-.lines:not(.hsn) :is(th, td):is(:nth-child(2), :nth-child(4), :last-child) { display: table-cell; }
+.lines:not(.hsn) :is(th, td):is(:nth-child(2), :last-child) { display: table-cell; }
+.narrow { display: block; }
 .totals, .hsn { width: 100%; margin-left: 0; }
 .pays { max-width: none; }
 .ends { display: block; }

@@ -10,6 +10,7 @@ import { callHtml, phoneHtml } from '../business/shopHead'
 import { newSecret } from './codedLinks'
 import { customerPage } from './customerPage'
 import { contactLedger } from '../figures/contactLedger'
+import { hasDueDay } from '../figures/dues'
 import { owedInAll } from '../figures/owedInAll'
 import { contacts } from './parties'
 import type { Reader } from './reader'
@@ -100,10 +101,12 @@ export function balancePage(shop: Shop, id: string, secret: string, reader: Read
       : null
   const due = [
     ...(openingPaise > 0 ? [row(tr('Old balance'), '', openingPaise)] : []),
-    ...open.flatMap(({ invoiceNumber, asked }) =>
-      asked.map(({ dueDay, paise }) =>
-        row(invoiceNumber, trf('Due {0}', dayDigits(dueDay)), paise),
-      ),
+    ...open.flatMap(({ invoiceNumber, day, asked }) =>
+      asked.map(({ dueDay, paise }) => {
+        const isNamed = hasDueDay({ day, dueDay })
+        const about = isNamed ? trf('Due {0}', dayDigits(dueDay)) : dayDigits(day)
+        return row(invoiceNumber, about, paise)
+      }),
     ),
   ]
   const bills = ledger.lines

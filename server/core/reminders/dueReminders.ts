@@ -5,7 +5,7 @@ import type { DueReminder, ReminderRule } from '#/money/reminders/client'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { type OpenBill, toRemindOf } from '../figures/dues'
+import { hasDueDay, type OpenBill, toRemindOf } from '../figures/dues'
 import { deliverToCustomer } from '../messages/deliverToCustomer'
 import { factsOf } from '../messages/facts'
 import { withPayLink } from '../messages/payLink'
@@ -78,13 +78,8 @@ const notConnected = (shop: Shop, { channel }: ReminderRule): string | null =>
 function textOf(shop: Shop, { bill, rule }: Due, goesOut = false): string {
   const { contactId, invoiceNumber, dueDay } = bill
   const duePaise = toRemindOf(bill, indiaDay(shop.db.now()))
-  const facts = factsOf(shop, {
-    contactId,
-    amountPaise: duePaise,
-    duePaise,
-    number: invoiceNumber,
-    dueDay,
-  })
+  const about = { contactId, amountPaise: duePaise, duePaise, number: invoiceNumber, dueDay }
+  const facts = { ...factsOf(shop, about), hasNoDay: !hasDueDay(bill) }
   return fillWording(rule.templateBody, rule.channel, goesOut ? withPayLink(shop, facts) : facts)
 }
 

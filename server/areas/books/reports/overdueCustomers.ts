@@ -1,5 +1,8 @@
+import { indiaDay } from '#/billing/indiaDay'
+import { daysBetween } from '#/billing/lawDays'
 import type { OverdueCustomer } from '#/books/reports/client'
-import { owedInAll } from '#server/core/figures/owedInAll'
+import { hasDueDay, longestLateFirst, type OpenBill } from '#server/core/figures/dues'
+import { owedInAll, owedOn } from '#server/core/figures/owedInAll'
 import { languageOfParty } from '#server/core/messages/spokenTo'
 import { contacts } from '#server/core/parties/parties'
 import { area } from '#server/frame/area'
@@ -15,10 +18,39 @@ export const answers = area({
   },
 })
 
-/** The longest overdue first. */
-const overdueCustomers = (shop: Shop, limit: number): OverdueCustomer[] =>
-  owedInAll(shop)
+const A_MONTH = 30
+
+/** Of these bills, those for which somebody set their own day to pay by. */
+function dueAtOnce(shop: Shop, bills: readonly OpenBill[]): ReadonlySet<string> {
+  const rows = shop.whole.rows<{ id: string }>(
+    `SELECT id FROM records WHERE business_id = :business AND kind = 'invoice'
+       AND id IN (SELECT value FROM json_each(:ids)) AND json_extract(data, '$.dueDate') IS NOT NULL`,
+    { ids: JSON.stringify(bills.map(({ id }) => id)) },
+  )
+  return new Set(rows.map(({ id }) => id))
+}
+
+/** The longest overdue first. Whoever was named no day is not late the next morning, but after a month. */
+function overdueCustomers(shop: Shop, limit: number): OverdueCustomer[] {
+  const today = indiaDay(shop.db.now())
+  const late = owedInAll(shop).filter(({ overduePaise }) => overduePaise > 0)
+  const isOld = ({ day }: OpenBill) => (daysBetween(day, today) ?? 0) > A_MONTH
+  const fresh = late.flatMap(({ bills }) =>
+    bills.filter((bill) => bill.daysLate > 0 && !hasDueDay(bill) && !isOld(bill)),
+  )
+  const named = dueAtOnce(shop, fresh)
+  const waits = new Set(fresh.flatMap(({ id }) => (named.has(id) ? [] : id)))
+  return late
+    .flatMap(({ contactId, bills, openingPaise }) =>
+      owedOn(
+        shop,
+        contactId,
+        bills.filter(({ id }) => !waits.has(id)),
+        openingPaise,
+      ),
+    )
     .filter(({ overduePaise }) => overduePaise > 0)
+    .toSorted(longestLateFirst)
     .slice(0, limit)
     .map(({ contactId, overduePaise, daysLate, bills }) => {
       const party = contacts(shop).find(contactId)
@@ -32,3 +64,4 @@ const overdueCustomers = (shop: Shop, limit: number): OverdueCustomer[] =>
         lang: languageOfParty(shop, contactId),
       }
     })
+}

@@ -6,6 +6,7 @@ import { figuresOf } from '../../figures/figures'
 import { owedInAll, owedInAllBy, paidAheadBy } from '../../figures/owedInAll'
 import { monthOf } from '../../figures/periods'
 import { unpaidHires } from '../../fleet/unpaidHires'
+import { labourDueTo } from '../../jewellery/labourDue'
 import { pricesToday } from '../../jewellery/ornamentPrices'
 import { contacts, seesParty } from '../../parties/parties'
 import { payablesBySupplier } from '../../purchases/payables'
@@ -19,6 +20,7 @@ import { type SaidParty, whoIn } from '../read/party'
 import { itemSales } from './goods'
 import { shortDay } from './periods'
 import { itemsIn } from './said'
+import { colleagueIn, soldByEach } from './team'
 import { type Figure, ofDealings, ofItems, rupees } from './told'
 import { saysAny } from '../words/said'
 import { soundOf, wordSet } from '../words/sound'
@@ -87,7 +89,10 @@ function balanceOf(asked: Asked, who: Whose): GuideReply {
   const areBoth = type === 'BOTH' && asked.can('payments.read')
   const payables = asked.can('purchases.read') ? payablesBySupplier(asked.shop).items : []
   const payable = payables.find(({ contactId }) => contactId === first.id)
-  const { payablePaise = 0, owesPaise = 0 } = payable ?? {}
+  const { owesPaise = 0 } = payable ?? {}
+  // A karigar is owed his labour without a bill.
+  const labour = asked.can('purchases.read') ? labourDueTo(asked.shop, first.id) : []
+  const payablePaise = (payable?.payablePaise ?? 0) + sumOf(labour, ({ duePaise }) => duePaise)
   const balancePaise = isPayable ? payablePaise : owedInAllBy(asked.shop, first.id)
   const aheadPaise = isPayable ? 0 : paidAheadBy(asked.shop, first.id)
   const account = (paise: number, some: 'owes' | 'youOwe') =>
@@ -172,6 +177,10 @@ export const salesOver = (usual: 'day' | 'month') =>
     (asked, days) => {
       const { shop, today } = asked
       if (itemsIn(asked).length > 0) return itemSales(asked, days)
+      const seller = colleagueIn(asked)
+      if (seller) {
+        return { value: rupees(soldByEach(asked, days).get(seller.name) ?? 0), of: seller.name }
+      }
       const { salesPaise, billCount } = figuresOf(shop, days)
       if (days.contactId) return rupees(salesPaise)
       const { from, to } = days

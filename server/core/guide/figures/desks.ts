@@ -18,6 +18,7 @@ import { bags } from '../../laundry/bags'
 import { enrolments } from '../../memberships/enrolments'
 import { isDayPass, plans } from '../../memberships/plans'
 import { boardOn as ratesOn } from '../../jewellery/metalRates'
+import { isOver, repairs } from '../../jewellery/repairs'
 import { availability } from '../../rentals/stock'
 import { rentals } from '../../rentals/rentals'
 import { openOrders } from '../../restaurant/orders'
@@ -38,6 +39,8 @@ import { type Figure, figure, ofDay, ofDays, ofParty, rupees, sums } from './tol
 
 interface Work {
   contactId: string | null | undefined
+  /** As it stands on the ticket: many who have a piece mended are no customers of the list. */
+  name?: string
   what: string
   /** OPEN is being done, READY waits for its owner. */
   state: 'OPEN' | 'READY' | 'GONE'
@@ -46,7 +49,7 @@ interface Work {
   worker: string | null
 }
 
-/** What customers have left at the shop: jobs, or bags of laundry. */
+/** What customers have left at the shop: jobs, bags of laundry, or ornaments to be mended. */
 function workOf({ shop }: Asked): Work[] {
   const left = jobs(shop)
     .list({ newestFirst: true })
@@ -68,14 +71,25 @@ function workOf({ shop }: Asked): Work[] {
       since: bag.receivedOn,
       worker: null,
     }))
-  return [...left, ...laundry]
+  const ornaments = repairs(shop)
+    .list({ newestFirst: true })
+    .map((ticket): Work => ({
+      contactId: ticket.contactId,
+      name: ticket.customerName,
+      what: ticket.description,
+      state: isOver(ticket) ? 'GONE' : ticket.status === 'READY' ? 'READY' : 'OPEN',
+      due: ticket.promisedOn,
+      since: ticket.receivedOn,
+      worker: null,
+    }))
+  return [...left, ...laundry, ...ornaments]
 }
 
 const works = (asked: Asked, isMeant: (work: Work) => boolean) =>
   workOf(asked)
     .filter(isMeant)
-    .map(({ contactId, what, due }) =>
-      [partyName(asked, contactId), what, due && shortDay(asked, due)].filter(Boolean).join(' · '),
+    .map(({ contactId, name = partyName(asked, contactId), what, due }) =>
+      [name, what, due && shortDay(asked, due)].filter(Boolean).join(' · '),
     )
 
 /** Those whose plan ends on such a day; nobody renews a day's pass. */

@@ -5,7 +5,7 @@ import { isBankMode } from '#/books/banking/rules/depositAccount'
 import { heldAt } from '../../banking/places'
 import { moneyAccounts } from '../../banking/accounts'
 import { soldLines } from '../../books/books'
-import { ALL_DAYS, type Days } from '../../books/voucher'
+import { ALL_DAYS, type Amount, type Days } from '../../books/voucher'
 import { businessOf } from '../../business/business'
 import { expenseCategories } from '../../expenses/answers'
 import { costOfBought } from '../../figures/costOfBought'
@@ -16,7 +16,6 @@ import { profitOf } from '../../figures/profit'
 import { earnedIn } from '../../figures/statements'
 import type { Contact } from '../../parties/parties'
 import { customerActivity } from '../../reports/insights/customerActivity'
-import { salesmanOf, salesOf } from '../../reports/trade/billFacts'
 import { taxToPay } from '../../returns/taxPaidFor'
 import { answer, type Asked, cannot, say } from '../Asked'
 import { dealIn } from '../read/deal'
@@ -27,6 +26,7 @@ import { soundOf } from '../words/sound'
 import { salesOver } from './basic'
 import { itemsIn } from './said'
 import { daysNamed, monthName, shortDay } from './periods'
+import { colleagueIn, collectedBy, soldByEach } from './team'
 import { type Figure, figure, ofDays, ofDealings, rupees, sums, type Told } from './told'
 
 /** "Bijli pe kitna kharcha": a category of expenses, or goods that were bought. */
@@ -64,7 +64,12 @@ export function dealtWith(asked: Asked, { type }: Pick<Contact, 'type'>): GuideR
 const collected = (usual: 'day' | 'month') =>
   ofDealings(
     'reports.read',
-    ({ shop }, days) => rupees(figuresOf(shop, days).collectedPaise),
+    (asked, days) => {
+      const { name, userId } = colleagueIn(asked) ?? {}
+      return userId
+        ? { value: rupees(collectedBy(asked, days, userId)), of: name }
+        : rupees(figuresOf(asked.shop, days).collectedPaise)
+    },
     usual,
   )
 const paidOut = ofDealings('reports.read', ({ shop }, days) =>
@@ -87,10 +92,18 @@ const gstOpen = figure('reports.read', (asked) => {
   return told.join('; ') || rupees(0)
 })
 
-const isInDrawer = ({ mode }: { mode?: string }): boolean => !isBankMode(mode ?? '')
-
+/** What an account opened with names no way of paying: where it lies is told by the account alone. */
 function moneyHeld({ shop, today }: Asked, isCash: boolean): number {
-  const held = heldAt(shop, today, { counts: (one) => isInDrawer(one) === isCash })
+  const types = new Map(
+    moneyAccounts(shop)
+      .list()
+      .map(({ id, type }) => [id, type]),
+  )
+  const counts = ({ bankAccountId, mode = '' }: Pick<Amount, 'bankAccountId' | 'mode'>) => {
+    const type = bankAccountId && types.get(bankAccountId)
+    return isCash === (type ? type === 'CASH' : !isBankMode(mode))
+  }
+  const held = heldAt(shop, today, { counts })
   return [...held.values()].reduce((sum, { paise }) => sum + paise, 0)
 }
 
@@ -115,7 +128,9 @@ export const MONEY_FIGURES = {
   }),
   cash: figure('reports.read', (asked) => rupees(moneyHeld(asked, true))),
   bank: figure('reports.read', (asked) => {
-    const named = moneyAccounts(asked.shop).list().length
+    const named = moneyAccounts(asked.shop)
+      .list()
+      .filter(({ type }) => type !== 'CASH').length
     return { value: rupees(moneyHeld(asked, false)), of: named > 1 ? String(named) : undefined }
   }),
   collection: collected('day'),
@@ -132,14 +147,7 @@ export const MONEY_FIGURES = {
   ),
   salesByStaff: ofDays(
     'reports.read',
-    ({ shop }, days) => {
-      const sold = new Map<string, number>()
-      for (const { bill, paise } of salesOf(shop, days)) {
-        const name = salesmanOf(shop, bill.id) || '—'
-        sold.set(name, (sold.get(name) ?? 0) + paise)
-      }
-      return sums(largestFirst(sold))
-    },
+    (asked, days) => sums(largestFirst(soldByEach(asked, days))),
     'day',
   ),
   purchases: ofDealings('purchases.read', (asked, days) => {

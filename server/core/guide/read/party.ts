@@ -1,7 +1,7 @@
 import type { Contact } from '../../parties/parties'
 import type { Asked } from '../Asked'
 import type { KnownParty, ShopNames } from '../names/shopNames'
-import type { Said } from '../words/said'
+import { isNumber, type Said } from '../words/said'
 import { asListed } from './asListed'
 import { isLeftOut } from './leftOut'
 import { isParty, type Mention, mentionsIn, type PartyMention } from './mentions'
@@ -60,8 +60,11 @@ function chosen(
     mentions.filter(isParty).toSorted((a, b) => sureness(b) - sureness(a))[0]
   const found = best(mentionsIn(said, names))
   if (found || !isNeeded) return found
-  // "School ka baki" speaks of Bright School, though school bags are sold here.
-  return best(mentionsIn(said, names, 'party'))
+  // "School ka baki" speaks of Bright School, though school bags are sold here, and "50 kilo sugar" of no Sugar Point.
+  const isCounted = ({ at, end }: Mention) =>
+    (isNumber(said.words[at - 1]) || said.words[end]?.unit !== undefined) &&
+    partBeside(said, at, end) === null
+  return best(mentionsIn(said, names, 'party').filter((one) => !isCounted(one)))
 }
 
 /**

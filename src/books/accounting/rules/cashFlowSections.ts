@@ -9,6 +9,7 @@ export type CashFlowLine =
   | 'borrowed'
   | 'repaid'
   | 'lent'
+  | 'owner'
   | 'openings'
   | 'journals'
 
@@ -44,6 +45,7 @@ export const CASH_FLOW_SECTIONS: readonly CashFlowSection[] = [
     key: 'other',
     label: trk('The owner, and entries by hand'),
     lines: [
+      ['owner', trk('Put in by the owner, less what they took')],
       ['openings', trk('Opening balances')],
       ['journals', trk('Journal entries')],
     ],

@@ -186,6 +186,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Loans taken': 'લીધેલી લોન',
   'Loans repaid': 'ચૂકવેલી લોન',
   'The owner, and entries by hand': 'માલિક, અને હાથે લખેલી એન્ટ્રી',
+  'Put in by the owner, less what they took': 'માલિકે નાખ્યા, ઉપાડ બાદ કરીને',
   'Opening balances': 'શરૂઆતનાં બેલેન્સ',
   'Journal entries': 'જર્નલ એન્ટ્રી',
   'We deducted (to pay the government)': 'અમે કાપ્યો (સરકારને ભરવાનો)',

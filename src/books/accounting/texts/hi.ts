@@ -186,6 +186,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Loans taken': 'लिया लोन',
   'Loans repaid': 'चुकाया लोन',
   'The owner, and entries by hand': 'मालिक, और हाथ से लिखी एंट्री',
+  'Put in by the owner, less what they took': 'मालिक ने डाला, निकाला हुआ घटाकर',
   'Opening balances': 'शुरुआती बैलेंस',
   'Journal entries': 'जर्नल एंट्री',
   'We deducted (to pay the government)': 'हमने काटा (सरकार को भरना है)',

@@ -1,3 +1,4 @@
+import { tr } from '#/i18n/tr'
 import type { LineDraft, LineDraftBody } from '../client'
 import { settledBy } from './lineReading'
 
@@ -12,13 +13,17 @@ export interface LineForm {
   otherAccountId: string | null
 }
 
-export const startLine = ({ contactName, category, narration }: LineDraft): LineForm => ({
-  name: contactName ?? '',
-  category: category ?? '',
-  note: narration,
-  isAsRead: true,
-  otherAccountId: null,
-})
+export const startLine = (draft: LineDraft): LineForm => {
+  const { contactId, contactName, category, narration } = draft
+  return {
+    // Without a customer it is what the line says, in the server's words.
+    name: contactId || !contactName ? (contactName ?? '') : tr(contactName),
+    category: category ?? '',
+    note: narration,
+    isAsRead: true,
+    otherAccountId: null,
+  }
+}
 
 /** Whether it is still for the party of the shop's list. */
 export const isLinked = (draft: LineDraft, { name }: Pick<LineForm, 'name'>): boolean =>

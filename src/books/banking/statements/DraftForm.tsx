@@ -219,11 +219,15 @@ export function DraftForm(props: DraftFormProps) {
             value={form.name}
             onChangeText={(name) => set({ name })}
           />
-          {isLinked(draft, form) && (
+          {(isReceipt || isLinked(draft, form)) && (
             <Text style={[styles.text, { color: t.textTertiary }]}>
-              {tr(
-                'Linked to this customer in your list. Change the name to save it without the link.',
-              )}
+              {isLinked(draft, form)
+                ? tr(
+                    'Linked to this customer in your list. Change the name to save it without the link.',
+                  )
+                : tr(
+                    'Did you put it in from your own pocket? Write “Own money”: then nobody is owed it.',
+                  )}
             </Text>
           )}
           {!isReceipt && (

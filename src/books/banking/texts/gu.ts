@@ -250,6 +250,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Saved and matched.': 'સેવ થઈ અને મળી ગઈ.',
   'Did it only move between your accounts? Tap the other one.':
     'પૈસા ફક્ત તમારાં ખાતાં વચ્ચે ફર્યા? બીજું ખાતું પસંદ કરો.',
+  'Did you put it in from your own pocket? Write “Own money”: then nobody is owed it.':
+    'પૈસા તમારા ખિસ્સામાંથી નાખ્યા? “પોતાના પૈસા” લખો: પછી કોઈને આપવાના નહીં રહે.',
   'This is your own money. It only moves between your accounts:':
     'આ તમારા પોતાના પૈસા છે. તે ફક્ત તમારાં ખાતાં વચ્ચે ફરે છે:',
   'This is your own cash. It only moves between the bank and your drawer:':

@@ -251,6 +251,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Saved and matched.': 'सेव हुआ और मिल गया।',
   'Did it only move between your accounts? Tap the other one.':
     'पैसा सिर्फ़ आपके खातों के बीच गया? दूसरा खाता चुनें।',
+  'Did you put it in from your own pocket? Write “Own money”: then nobody is owed it.':
+    'पैसा अपनी जेब से डाला? “अपना पैसा” लिखें: तब यह किसी को देना नहीं रहेगा।',
   'This is your own money. It only moves between your accounts:':
     'यह आपका अपना पैसा है। यह सिर्फ़ आपके खातों के बीच जाता है:',
   'This is your own cash. It only moves between the bank and your drawer:':

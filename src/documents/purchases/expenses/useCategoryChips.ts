@@ -21,6 +21,7 @@ const BANK: readonly string[] = [
   trk('Cash withdrawn'),
   trk('GST payment'),
   trk('TDS payment'),
+  trk('Own money'),
 ]
 const OTHER = 'Other'
 

@@ -336,6 +336,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Bank charges': 'બેંક ચાર્જ',
   'Cash withdrawn': 'બેંકમાંથી ઉપાડેલી રોકડ',
   'GST payment': 'GST ની ચુકવણી',
+  'Own money': 'પોતાના પૈસા',
   'TDS payment': 'TDS ની ચુકવણી',
   'Undo payment': 'ચુકવણી કાઢી નાખો',
   'The supplier owes you this again. The record stays in your books.':

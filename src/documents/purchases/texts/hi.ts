@@ -336,6 +336,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Bank charges': 'बैंक चार्ज',
   'Cash withdrawn': 'बैंक से निकाला नकद',
   'GST payment': 'GST का भुगतान',
+  'Own money': 'अपना पैसा',
   'TDS payment': 'TDS का भुगतान',
   'Undo payment': 'भुगतान हटाएँ',
   'The supplier owes you this again. The record stays in your books.':

@@ -22,6 +22,7 @@ table { width: 100%; border-collapse: collapse; }
 .lines td:nth-child(2) { min-width: 9em; }
 .lines td:nth-child(2), .shop, .head, .to, .terms, .row { overflow-wrap: anywhere; }
 .s { font-size: 0.85em; }
+.narrow { display: none; }
 .totals { width: 50%; margin-left: 50%; margin-top: 6px; }
 .totals td { padding: 2px 4px; }
 .b td { font-weight: bold; font-size: 1.2em; border-top: 1px solid; }

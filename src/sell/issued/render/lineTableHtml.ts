@@ -28,6 +28,20 @@ function taxCells(line: ShownLine, bill: LocalBill, split: TaxSplit | null): str
   return isBillOfSupply(bill) ? [] : [figure(`${percentText(line.gstRateBps)}%`)]
 }
 
+const countOf = ({ qty, unit }: LocalBillLine): string => `${qty} ${unit}`.trim()
+
+/** What the columns say that a roll or a phone has no room for. */
+function soldAt(line: ShownLine, bill: LocalBill): string {
+  const { heads } = line
+  const rateBps = heads ? heads.cgstBps + heads.sgstBps + heads.igstBps : line.gstRateBps
+  return [
+    !line.isCharge && `${countOf(line)} × ${amount(line.unitPricePaise)}`,
+    !line.isLiquor && !isBillOfSupply(bill) && `GST ${percentText(rateBps)}%`,
+  ]
+    .filter(Boolean)
+    .join(' · ')
+}
+
 /**
  * The items, and under them in the same table what the bill ends with: a browser keeps the last rows of a table
  * together, so that no sheet has a total and nothing that it is for.
@@ -48,15 +62,20 @@ export function lineTableHtml(bill: LocalBill, split: TaxSplit | null, end: stri
   const firstLiquor = liquor.length > 0 ? food.length : -1
   const lineRow = (line: ShownLine, i: number): string => {
     const notes = escapeHtml(textsUnderLine(line, bill).join(' · '))
+    const sold = escapeHtml(soldAt(line, bill))
     const noGst =
       headings.length > 0 ? `<td class="n" colspan="${headings.length}">No GST</td>` : ''
     return [
       i === firstLiquor ? band : '',
       `<tr class="lines${i % 2 === 1 ? ' even' : ''}">`,
       cell(String(i + 1)),
-      cell(escapeHtml(line.name) + (notes && `<div class="s">${notes}</div>`)),
+      cell(
+        escapeHtml(line.name) +
+          (sold && `<div class="s narrow">${sold}</div>`) +
+          (notes && `<div class="s">${notes}</div>`),
+      ),
       cell(escapeHtml(line.hsnCode)),
-      figure(line.isCharge ? '' : escapeHtml(`${line.qty} ${line.unit}`.trim())),
+      figure(line.isCharge ? '' : escapeHtml(countOf(line))),
       ...mrp.map(() => figure(line.mrpPaise ? amount(line.mrpPaise) : '')),
       figure(line.isCharge ? '' : amount(line.unitPricePaise)),
       figure(line.isLiquor ? '-' : amount(line.taxablePaise)),

@@ -108,6 +108,23 @@ describe('a bill has the same figures on every paper', () => {
 const BILL = PAPER_BILLS[0]?.bill as LocalBill
 const LINE = BILL.lines[0] as LocalBill['lines'][number]
 
+it('says below a name what a roll has no columns for', () => {
+  const katli = { ...LINE, qty: '0.35', unit: 'KGS', unitPricePaise: 640_00, gstRateBps: 500 }
+  const charge = { ...katli, isCharge: true, gstRateBps: 1800 }
+  const below = (bill: Partial<LocalBill>) =>
+    Array.from(
+      localInvoiceHtml({ ...BILL, ...bill }).matchAll(/<div class="s narrow">(.+?)<\/div>/g),
+      ([, text]) => text,
+    )
+  expect(below({ lines: [katli, charge, { ...katli, isLiquor: true }] })).toEqual([
+    '0.35 KGS × 640.00 · GST 5%',
+    'GST 18%',
+    '0.35 KGS × 640.00',
+  ])
+  const untaxed = { documentType: 'BILL_OF_SUPPLY', lines: [katli, charge] } as const
+  expect(below(untaxed)).toEqual(['0.35 KGS × 640.00'])
+})
+
 it('calls work for a customer abroad a tax invoice, also without tax', () => {
   const exempt = { ...LINE, hsnCode: '998599', gstRateBps: 0, taxPaise: 0 }
   const bill = { ...BILL, dateMs: Date.parse('2026-11-06T00:00:00+05:30'), lines: [exempt] }

@@ -89,14 +89,7 @@ export const retail = {
     ],
     expenseCategories: [...GENERAL_EXPENSE_CATEGORIES, EXPENSE.advertising],
     chargePresets: [CHARGE.delivery],
-    terms: {
-      ...STANDARD_TERMS,
-      invoice: [
-        'Goods once sold are exchanged within 7 days with this bill.',
-        'बिका हुआ माल इस बिल के साथ 7 दिन में बदला जाएगा।',
-        'વેચેલો માલ આ બિલ સાથે 7 દિવસમાં બદલી અપાશે.',
-      ],
-    },
+    terms: STANDARD_TERMS,
     labelFields: ['mrp', 'brand'],
     rolePresets: ['cashier', 'salesman'],
     sections: {
@@ -164,6 +157,7 @@ export const retail = {
       },
       agri: {
         header: ['harvestOn', 'buyerIdProof'],
+        line: ['manufacturer', 'licenceNo'],
         item: ['manufacturer', 'licenceNo', 'packSize'],
         reports: [
           'pesticideRegister',

@@ -17,6 +17,7 @@ import { ViewAll } from '../home/ViewAll'
 import { AttentionRow } from './AttentionRow'
 import { mandiTasks } from './mandiTasks'
 import { OverdueRow } from './OverdueRow'
+import { useMissingOnBills } from './useMissingOnBills'
 import { useAttention } from './useAttention'
 
 interface NeedsAttentionProps {
@@ -49,8 +50,10 @@ export function NeedsAttention({
   const returns = (taxDates.data ?? []).slice(0, MOST_RETURNS)
   const { review = 0, waiting = 0 } = unsent ?? {}
   const yard = mandi.data ? mandiTasks(mandi.data) : []
+  const lacking = useMissingOnBills()
   const count =
     late.length +
+    lacking.length +
     ending.length +
     yard.length +
     turnover.length +
@@ -127,6 +130,14 @@ export function NeedsAttention({
           onPress={() => onSelect('business')}
         />
       ))}
+      {lacking.length > 0 && (
+        <AttentionRow
+          text={trf('Missing on your bills: {0}', lacking.map((name) => tr(name)).join(', '))}
+          tone="warning"
+          action={canOpen('business') ? tr('Your business') : undefined}
+          onPress={() => onSelect('business')}
+        />
+      )}
       {returns.map(({ form, dueDate, overdue: isLate, ...entry }) => (
         <AttentionRow
           key={entry.key}

@@ -1,18 +1,22 @@
 import { act, cleanup, screen, waitFor } from '@testing-library/react'
-import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { afterEach, beforeEach, expect, it, onTestFinished, vi } from 'vitest'
 import { createDraft, issueBill } from '#server/core/bills/bills'
 import { cancelBill } from '#server/core/bills/cancel'
+import type { Business } from '#server/core/business/business'
 import { products } from '#server/core/items/items'
 import { contacts } from '#server/core/parties/parties'
 import { allocate } from '#server/core/payments/apply'
 import { takePayment } from '#server/core/payments/take'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
+import { refreshSeller } from '#/billing/seller'
 import { clearDeviceCache } from '#/net/cache/deviceCache'
 import { setSession } from '#/net/session'
 import { setActive } from '#/platform/appState.node'
 import { noteUse } from '#/platform/lastUse'
+import { setAtTheTill } from '#/sell/till/staff/atTheTill'
 import { database, invoices } from '#/store/database'
+import { rereadBusiness } from '#/store/sync/business'
 import { syncNow } from '#/store/sync/syncNow'
 import { clearQueryCache } from '#/store/useQuery'
 import { holdTrade } from '#/trade/currentTrade'
@@ -110,7 +114,7 @@ it('says of two months what the books say, offline too, and of today what the ph
   screen.getByText('0 invoices · from this phone')
   await screen.findByText('₹885.00 · 75%', {}, { timeout: 5000 })
   await user.click(screen.getByRole('button', { name: 'Fri: ₹788.00' }))
-  await screen.findByText('Fri · Sales ₹788.00 · Collected ₹300.00')
+  await screen.findByText('Fri · Sales ₹788.00 · Paid on bills ₹300.00')
 
   await goOffline()
   await sellOffline(394)
@@ -245,6 +249,43 @@ it('says that nothing needs the owner only when everything was read', async () =
   vi.setSystemTime(Date.now() + 120_000)
   showHome(screens)
   await screen.findByText('Nothing needs you right now.')
+})
+
+it('names what the bills of a new shop lack, to whoever may type it', async () => {
+  const { shop } = await openShop('pharmacy', NOW)
+  const say = async (changes: Partial<Business>) => {
+    shop.records<Business>('business').change(shop.id, changes)
+    await act(async () => {
+      await rereadBusiness()
+      await refreshSeller()
+    })
+  }
+  await say({ gstin: '24AAKFS4821M1ZW', address: null, drugLicenseNumber: null })
+  setCurrentTrade('pharmacy')
+  showHome(['business'])
+  await screen.findByText('Missing on your bills: Address, Drug licence number')
+  await say({ address: '4 Lake Road, Anand' })
+  await screen.findByText('Missing on your bills: Drug licence number')
+  const gone = () => waitFor(() => expect(screen.queryByText(/^Missing on/)).toBeNull())
+  await say({ drugLicenseNumber: '20-GJ-1' })
+  await gone()
+  await say({ drugLicenseNumber: null })
+  await screen.findByText(/^Missing on/)
+  // At a till it is the person behind the PIN who counts.
+  const priya = { id: 's2', name: 'Priya', posRole: 'cashier', pin: null, isActive: true } as const
+  onTestFinished(() => act(() => setAtTheTill(null)))
+  act(() => setAtTheTill(priya))
+  await gone()
+  act(() => setAtTheTill(null))
+  await screen.findByText(/^Missing on/)
+  act(() => holdTrade({ industryType: 'retail', sections: ['agri'] }))
+  await screen.findByText('Missing on your bills: Fertiliser, pesticide or seed licence')
+  await say({ seedLicenceNo: 'GJ-S-7' })
+  await gone()
+  await say({ address: null })
+  await screen.findByText('Missing on your bills: Address')
+  await say({ gstin: null })
+  await gone()
 })
 
 it.each([
