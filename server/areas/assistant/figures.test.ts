@@ -191,3 +191,27 @@ test('who serves what stands at customers is told whom to visit, and what is wro
     ])
   }
 })
+
+test('what the vendors of bookings still get is owed, too, until the booking is cancelled', async () => {
+  const { make, ask } = shopThatAsks('services', ['events'], '2027-01-05')
+  const vendor = (name: string, rupees: number, paid: number) => ({
+    vendor: name,
+    what: null,
+    amountPaise: rupees * 100,
+    paidPaise: paid * 100,
+  })
+  const wedding = {
+    contactId: await make('/contacts', { displayName: 'Mehta' }),
+    kind: 'EVENT',
+    itemName: 'Wedding',
+    problem: 'Dinner',
+    dueDate: '2027-02-20',
+    venue: 'Town hall',
+    vendorCosts: [vendor('Annapurna', 1_35_000, 40_000), vendor('Rangoli', 52_000, 0)],
+  }
+  const id = await make('/job-orders', wedding)
+  const owed = 'Vendors of your bookings still get ₹1,47,000. Annapurna: ₹95,000, Rangoli: ₹52,000.'
+  expect(await ask('How much do I have to pay vendors?')).toBe(owed)
+  await make(`/job-orders/${id}/status`, { status: 'CANCELLED', reason: 'Called off' })
+  expect(await ask('How much do I have to pay vendors?')).toBe('You owe your suppliers nothing.')
+})
