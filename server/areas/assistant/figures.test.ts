@@ -215,3 +215,33 @@ test('what the vendors of bookings still get is owed, too, until the booking is 
   await make(`/job-orders/${id}/status`, { status: 'CANCELLED', reason: 'Called off' })
   expect(await ask('How much do I have to pay vendors?')).toBe('You owe your suppliers nothing.')
 })
+
+test('who comes to a hotel is told by the bookings, also into a room that is left that day', async () => {
+  const { make, ask, on } = shopThatAsks('restaurant', ['rooms'], '2027-02-10')
+  const night = { name: 'Night', sacCode: '996311', sellingPricePaise: 1_640_00 }
+  const serviceItemId = await make('/service-items', { ...night, defaultGstRateBps: 500 })
+  const room = (number: string) => make('/rooms', { number, serviceItemId, maxGuests: 2 })
+  const book = async (
+    displayName: string,
+    roomId: string,
+    checkInOn: string,
+    checkOutOn: string,
+  ) => {
+    const contactId = await make('/contacts', { displayName })
+    const days = { checkInOn, checkOutOn, confirmWarnings: true }
+    return make('/room-stays', { contactId, roomId, guests: 1, ...days })
+  }
+  const [first, second] = [await room('201'), await room('203')]
+  const om = await book('Om', first, '2027-02-10', '2027-02-13')
+  await make(`/room-stays/${om}/status`, { status: 'CHECKED_IN', confirmWarnings: true })
+  await book('Meera', second, '2027-02-12', '2027-02-14')
+  await book('Dev', first, '2027-02-13', '2027-02-15')
+  on('2027-02-12')
+  for (const [question, ...guests] of [
+    ['Who is coming today', '203 · Meera'],
+    ['કાલે કોણ આવવાનું છે', '201 · Dev'],
+    ['who is leaving tomorrow', '201 · Om'],
+    ['kal kaun room khali karega', '201 · Om'],
+  ] as const)
+    expect([question, ...(await ask(question)).split('\n').slice(1)]).toEqual([question, ...guests])
+})

@@ -25,7 +25,7 @@ import { rentals } from '../../rentals/rentals'
 import { openOrders } from '../../restaurant/orders'
 import { tables } from '../../restaurant/floorPlan'
 import { boardOn } from '../../rooms/board'
-import { roomsInOrder } from '../../rooms/rooms'
+import { rooms, roomsInOrder } from '../../rooms/rooms'
 import { nightsSlept, roomStays } from '../../rooms/stays'
 import { products, services } from '../../items/items'
 import { signedQuantity } from '../../stock/stock'
@@ -264,6 +264,17 @@ export const DESK_FIGURES = {
     isNightOver(asked.said)
       ? guestsBefore(asked)
       : roomsOn(asked, ['OCCUPIED', 'DUE_OUT', 'OVERDUE']),
+  ),
+  /** By the bookings themselves: the board has one guest a room, and who leaves it today hides who comes. */
+  guestsArriving: ofDay('billing.read', (asked, day) =>
+    roomStays(asked.shop)
+      .list({ where: { status: 'BOOKED' } })
+      .filter(({ checkInOn }) => checkInOn === day)
+      .map(({ roomId, contactId }) =>
+        [rooms(asked.shop).find(roomId)?.number, partyName(asked, contactId)]
+          .filter(Boolean)
+          .join(' · '),
+      ),
   ),
   guestsLeaving: ofDay('billing.read', ({ shop, today }, day) =>
     boardOn(shop, today).items.flatMap(({ room, stay }) =>

@@ -14,7 +14,7 @@ const DESKS: Readonly<Record<string, string>> = {
   salon: 'appointments freeTimes',
   'salon garments autoCommission': 'commission',
   memberships: 'plansEnding planEnd members notRenewed onPlan',
-  rooms: 'freeRooms guests guestsLeaving',
+  rooms: 'freeRooms guests guestsArriving guestsLeaving',
   rentals: 'rentalFree rentalsOut rentalsBack rentalsGoing rentalsLate rentals',
   lorryReceipts: 'truckWhere truckPapers truckProfit undelivered unbilled',
   courier: 'parcelWhere parcelsOf parcelsSent',
