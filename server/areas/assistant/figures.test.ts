@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import type { GuideReply } from '#/assistant/rules/guideReply'
 import { keepConsent } from '../../core/consents'
+import { GYM, testGym } from '../../demo/testGym'
 import { testShop } from '../../demo/testShop'
 import type { Trade } from '../../demo/trades'
 
@@ -244,4 +245,27 @@ test('who comes to a hotel is told by the bookings, also into a room that is lef
     ['kal kaun room khali karega', '201 · Om'],
   ] as const)
     expect([question, ...(await ask(question)).split('\n').slice(1)]).toEqual([question, ...guests])
+})
+
+test('new members are those who began in these days, and a trainer hears of his commission', async () => {
+  const { shop, join, owner, plan, enrol, person, issueAll, send, on } = await testGym('2027-02-10')
+  shop.records('business').change(shop.id, { tradeSections: ['gym'] })
+  keepConsent(shop, owner.id, 'AI_PROCESSING', true)
+  const pack = await plan({ ...GYM, pricePaise: 3_000_00, durationDays: 90 })
+  const enter = async (name: string, startOn: string) =>
+    enrol(pack.id, startOn, {
+      contactId: await person(name),
+      tradeFields: { trainerName: 'Harpreet' },
+    })
+  await enter('Ravi', '2027-01-05')
+  await issueAll(await enter('Meena', '2027-02-10'))
+  await enter('Kiran', '2027-02-10')
+  await send('PUT /member-desk/trainers', { name: 'Harpreet', rateBps: 1250 })
+  on('2027-02-20')
+  const ask = async (message: string) =>
+    (await join(shop).send<GuideReply>('POST /agent/guide/ask', { message })).data.say
+  expect(await ask('is mahine kitne naye member jude')).toBe('Member, 1 Feb – 28 Feb: 2')
+  expect(await ask('फरवरी में कितने नए मेंबर आए')).toMatch(/: 2$/)
+  expect(await ask('कितने मेंबर हैं')).toMatch(/: 3$/)
+  expect(await ask('trainer commission this month')).toContain('Harpreet: ₹375')
 })

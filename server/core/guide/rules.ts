@@ -16,6 +16,7 @@ import { dealIn, worthIn } from './read/deal'
 import { docTypeIn, numberIn } from './read/documents'
 import { heard } from './read/heard'
 import { cameIn, isSpent, isTakenAlong, movedIn, saysSpent, withGoodsNamed } from './read/moved'
+import { asksNewMembers } from './read/newMembers'
 import { directionIn } from './read/newPrice'
 import { farmersAre, isFarmer, isNewGoods, isNewPerson, recordAsked } from './read/recordAsked'
 import { isSetTo, oneNumber } from './read/oneNumber'
@@ -404,6 +405,15 @@ export const RULES: readonly Rule[] = [
     askedIn: ['restaurant', 'rooms'],
     instead: ({ said }, key) =>
       key === 'guestsLeaving' && saysFreeRooms(said) ? 'freeRooms' : null,
+  },
+  {
+    does: 'How many new members there are is no sum of money.',
+    says: ['इस महीने कितने नए मेंबर जुड़े', 'આ મહિને કેટલા નવા મેમ્બર જોડાયા'],
+    askedIn: ['services', 'gym'],
+    instead: ({ shop, said }, key) =>
+      !WORKS.has(key) && asksNewMembers(said) && isOffered('members', screensIn(shop))
+        ? 'members'
+        : null,
   },
   {
     does: 'What one lorry earns or costs is not what the shop does.',

@@ -12,7 +12,7 @@ const DESKS: Readonly<Record<string, string>> = {
   'jobOrders laundry': 'jobsOpen jobsLate jobsReady jobsDue jobOf jobsByWorker',
   garage: 'vehiclePast',
   salon: 'appointments freeTimes',
-  'salon garments autoCommission': 'commission',
+  'salon garments autoCommission memberships': 'commission',
   memberships: 'plansEnding planEnd members notRenewed onPlan',
   rooms: 'freeRooms guests guestsArriving guestsLeaving',
   rentals: 'rentalFree rentalsOut rentalsBack rentalsGoing rentalsLate rentals',
