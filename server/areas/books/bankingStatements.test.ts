@@ -325,6 +325,37 @@ test('a line clears its cheque, finds its bill, and takes money that named no ac
   })
 })
 
+test.each(['2026-06-06', '2026-06-11'])(
+  'a cheque that was marked as bounced on %s comes from its customer the second time alone',
+  async (markedOn) => {
+    const { get, id, make, post, reconciliation, sendFile, waitUntil } = await testBank()
+    const { id: contactId } = await make('/contacts', { displayName: 'Kiran Patel' })
+    waitUntil('2026-06-02')
+    const cheque = { source: 'CHEQUE', amountPaise: 48_500_00, contactId, reference: '004512' }
+    const { data: payment } = await post<Id>('/payments', cheque)
+    waitUntil(markedOn)
+    await post(`/cheques/${payment.id}/bounce`, { reason: 'Signature differs' })
+    waitUntil('2026-06-12')
+    const file = [
+      '2026-06-03,CLG 004512,48500,CR',
+      '2026-06-05,RTN CHQ 004512,48500,DR',
+      '2026-06-09,CLG 004512 AGAIN,48500,CR',
+    ]
+    await sendFile('import', ['Date,Details,Amount,Type', ...file], DR_OR_CR)
+    const { lines } = await reconciliation()
+    const drafts = await Promise.all(
+      lines.map((line) =>
+        get<LineDraft>(`/bank-accounts/${id}/reconciliation/lines/${line.id}/draft`),
+      ),
+    )
+    expect(drafts.map(({ contactName }) => contactName)).toEqual([
+      'Kiran Patel',
+      undefined,
+      undefined,
+    ])
+  },
+)
+
 test.each([
   ['written down', 'as they came'],
   ['written down', 'the last one first'],
