@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import type { Loan, LoanSchedule, RepaymentResult } from '#/books/loans/client'
+import { balancesAt } from '../../core/books/books'
 import { testShop } from '../../demo/testShop'
 
 const terms = { lenderName: 'SBI', loanType: 'TERM', annualRateBps: 950, tenureMonths: 18 }
@@ -156,4 +157,46 @@ test('a loan in notes comes into the drawer, and what is paid in notes leaves it
   expect(shifts).toMatchObject([{ expectedCashPaise: 4_000_00 }])
   await post(`/loans/${data.id}/close`, {})
   expect(await held()).toEqual([1_000_00, -1_000_00])
+})
+
+test('a loan that ran before the shop came stands against the owner, with what was paid of it', async () => {
+  const { send, make, shop, join, clock } = testShop('kirana', '2027-01-20T06:00:00Z')
+  const truck = {
+    lenderName: 'Tata Finance',
+    loanType: 'VEHICLE',
+    annualRateBps: 1100,
+    tenureMonths: 36,
+    principalPaise: 9_60_000_00,
+    startDate: '2026-08-12',
+  }
+  expect((await send('POST /loans', { ...truck, paidMonths: 6 })).status).toBe(422)
+  const balances = () =>
+    Object.fromEntries(
+      balancesAt(shop, '2027-03-31')
+        .filter(({ paise }) => paise !== 0)
+        .map(({ account, paise }) => [account, paise]),
+    )
+  const { data } = await send<Loan>('POST /loans', { ...truck, paidMonths: 5 })
+  expect(data.balance.outstandingPaise).toBe(8_44_760_72)
+  expect(balances()).toEqual({ borrowings: -8_44_760_72, equity: 8_44_760_72 })
+  await make(`/loans/${data.id}/close`, {})
+  expect(balances()).toEqual({})
+
+  // The bank's balance was counted for a day before: from then on the books go back to it.
+  const openingBalanceDate = '2026-12-01'
+  await make('/bank-accounts', {
+    name: 'SBI',
+    type: 'BANK',
+    openingBalancePaise: 0,
+    openingBalanceDate,
+  })
+  const second = await make('/loans', { ...truck, paidMonths: 5 })
+  expect(balances()).toMatchObject({ money: -2 * 31_429_17, interest: 16_130_77 })
+  clock.now = Date.parse('2027-02-12T06:00:00Z')
+  const february = { paymentDate: '2027-02-12', amountPaise: 31_429_17, idempotencyKey: 'feb' }
+  const { data: paid } = await join(shop).send<RepaymentResult>(
+    `POST /loans/${second.id}/payments`,
+    february,
+  )
+  expect(paid.repayment.interestPaise).toBe(7_743_64)
 })

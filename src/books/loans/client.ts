@@ -67,6 +67,8 @@ export interface LoanBody {
   accountNumberLast4?: string
   /** It came in notes: else it counts in the bank. */
   isCash?: true
+  /** Instalments that were paid before it is entered here. */
+  paidMonths?: number
 }
 
 export interface RepaymentBody {
