@@ -17,7 +17,7 @@ function shopThatAsks(trade: Trade, tradeSections: string[], today: string) {
   const ask = async (message: string) =>
     (await join(shop).send<GuideReply>('POST /agent/guide/ask', { message })).data.say
   const on = (day: string) => void (clock.now = Date.parse(`${day}T06:00:00Z`))
-  return { shop, make, ask, on }
+  return { shop, make, ask, on, join }
 }
 
 test('the orders that wait are told by their day, and none that is billed', async () => {
@@ -96,7 +96,9 @@ test('of all that is called a medicine, what runs out is told first, and what ex
   }
   expect(await ask('Kaun si dawa khatam hone wali hai')).toMatch(/^Insulin: 2 .*\nDolo: 19 /)
   expect(await ask('dawa kitni hai')).toMatch(/^Crocin: 255 .*\nDolo: 19 /)
-  expect(await ask('what is expiring soon')).toMatch(/: 1\nDolo · /)
+  expect(await ask('what is expiring soon')).toMatch(/: 1\nDolo · B1 · 12 Mar · 19$/)
+  expect(await ask('batch of Cetzine')).toContain('B1 · 03/27 · 80')
+  expect(await ask('is mahine kaun si dawa sabse zyada biki')).toMatch(/^Sabse zyada bika, 1 Dec/)
 })
 
 test('money lies where its account is, also what that opened with', async () => {
@@ -122,4 +124,70 @@ test('an ornament to be mended is work, by the name on its ticket', async () => 
   expect(await ask('Which repairs are pending')).toBe(
     'Not finished: 1\nRamesh Patel · Two bangles · 29 Dec',
   )
+})
+
+test('who of the team sold or collected is told by name, where no customer is called so', async () => {
+  const { shop, make, ask, join } = shopThatAsks('kirana', ['general'], '2026-12-22')
+  const bharat = join(shop, 'admin')
+  shop.db.run("UPDATE users SET name = 'Bharat Shah' WHERE id = :id", { id: bharat.id })
+  const contactId = await make('/contacts', { displayName: 'Ila', stateCode: '24' })
+  const sent = { source: 'CASH', contactId }
+  await make('/payments', { ...sent, amountPaise: 1_900_00 })
+  await bharat.send('POST /payments', { ...sent, amountPaise: 6_350_00 })
+  const counterStaffId = await make('/pos/staff', { name: 'Raju', posRole: 'cashier' })
+  const line = { description: 'Fan', hsnCode: '8414', quantity: '1', gstRateBps: 0 }
+  const lines = [{ ...line, unitPricePaise: 265_00 }]
+  await make(`/invoices/${await make('/invoices', { contactId, lines, counterStaffId })}/issue`)
+  await make(`/invoices/${await make('/invoices', { contactId, lines })}/issue`)
+  for (const [question, rupees] of [
+    ['Bharat ne aaj kitna vasool kiya', '₹6,350'],
+    ['ભરતે આજે કેટલા ઉઘરાવ્યા', '₹6,350'],
+    ['aaj kitna vasool hua', '₹8,250'],
+    ['is mahine kitna vasool hua', '₹8,250'],
+    ['How much did Raju sell this month', '₹265'],
+    ['How much did we sell this month', '₹530.'],
+  ] as const)
+    expect((await ask(question)).split(': ').at(-1), question).toBe(rupees)
+  await make('/contacts', { displayName: 'Raju Stores' })
+  expect(await ask('How much did Raju sell this month')).not.toContain('265')
+})
+
+test('a number is found behind the word that says what it is', async () => {
+  const { make, ask } = shopThatAsks('retail', ['electronics'], '2026-12-22')
+  const own = { tracksSerials: true, defaultGstRateBps: 1800 }
+  const productId = await make('/products', { name: 'Phone', hsnCode: '8517', ...own })
+  const serials = ['861204057731926']
+  const came = { productId, quantity: '1', serials }
+  await make('/inventory/stock-entries', { direction: 'IN', lines: [came] })
+  const contactId = await make('/contacts', { displayName: 'Rukhsana Ansari', stateCode: '24' })
+  const line = { productId, quantity: '1', serialNumbers: serials, unitPricePaise: 9_000_00 }
+  await make(`/invoices/${await make('/invoices', { contactId, lines: [line] })}/issue`)
+  for (const number of ['861204057731926', '8612 0405 7731 926'])
+    expect(await ask(`IMEI ${number} kisko becha`)).toContain('Rukhsana Ansari')
+})
+
+test('who serves what stands at customers is told whom to visit, and what is wrong there', async () => {
+  const { make, ask } = shopThatAsks('services', ['amc'], '2027-03-13')
+  const contract = async (displayName: string, startOn: string) => {
+    const contactId = await make('/contacts', { displayName })
+    const split = { siteAddress: 'Anand', appliance: 'Split AC', visitsPerYear: 1 }
+    const fee = { amountPaise: 2_400_00, partsIncluded: false }
+    return make('/amc/contracts', { contactId, startOn, ...split, ...fee })
+  }
+  await contract('Nilesh Rana', '2026-03-14')
+  await contract('Govind Dave', '2026-03-16')
+  const farida = await contract('Farida Sheikh', '2027-01-01')
+  await make(`/amc/contracts/${farida}/call`, { notes: 'Cools too little' })
+  const today = ['Nilesh Rana · Split AC', 'Farida Sheikh · Split AC · Cools too little']
+  for (const [question, ...visits] of [
+    ["Today's visits", ...today],
+    ['any visit pending', ...today],
+    ['Which visits are due on 15 march', ...today, 'Govind Dave · Split AC'],
+  ] as const) {
+    const [, ...rows] = (await ask(question)).split('\n')
+    expect([question, ...rows.map((row) => row.replace(/ · \d+ Mar$/, ''))]).toEqual([
+      question,
+      ...visits,
+    ])
+  }
 })

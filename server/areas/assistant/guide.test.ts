@@ -494,14 +494,17 @@ test('where one customer pays for another it asks into whose account', async () 
   ])
 })
 
-test('who sold what is told of today, by whoever made the bill', async () => {
+test('who sold what is told of today, by whoever made the bill, or sold it with a PIN', async () => {
   const { ask, send, make, items, database, owner } = await kirana()
   database.run("UPDATE users SET name = 'Asha' WHERE id = :id", { id: owner.id })
   const { id: contactId } = await make('/contacts', { displayName: 'Mohan Rao' })
   const lines = [{ productId: items.rice, quantity: '2' }]
-  const { id } = await make('/invoices', { contactId, lines })
-  await send(`POST /invoices/${id}/issue`, {})
-  expect((await ask('sales by staff today')).say).toContain('Asha: ₹126')
+  const raju = await make('/pos/staff', { name: 'Raju', posRole: 'cashier', pin: '4812' })
+  for (const counterStaffId of [undefined, raju.id, raju.id]) {
+    const { id } = await make('/invoices', { contactId, lines, counterStaffId })
+    await send(`POST /invoices/${id}/issue`, {})
+  }
+  expect((await ask('sales by staff today')).say).toMatch(/Raju: ₹252\nAsha: ₹126$/)
 })
 
 test('by how much more a price is, is asked of one item', async () => {

@@ -893,6 +893,15 @@ test('a payment waits for the line that names its party, and each line tells its
     '12,NEFT RAJ TRADERS GST-2607,904,DR': null,
     '13,INSTA ALERT CHG INCL GST 010426,59,DR': 'Bank charges',
     '14,7001 CARDS SETTL. MDR+GST,21,DR': 'Bank charges',
+    '14,NEFT FEE,3,DR': 'Bank charges',
+    '14,IMPS OUTWARD FEE,4,DR': 'Bank charges',
+    '14,NEFT TXN FEES,5,DR': 'Bank charges',
+    '14,HDFC BANK SMS ALERT,6,DR': 'Bank charges',
+    '14,ANNUAL FEE DEBIT CARD,7,DR': 'Bank charges',
+    '15,UPI/DR/6155/DELHI PUBLIC SCHOOL/SBIN/School fees,8000,DR': null,
+    '15,NEFT CA MEHUL SHAH PROFESSIONAL FEES,9000,DR': null,
+    '15,UPI-SMS MOTORS-SERVICE,9100,DR': null,
+    '15,UPI-KISMSRI STORES,9200,DR': null,
     '15,NEFT DR-OM STORES,12000,DR': null,
     '16,UPI-RAMESH-SALARY,12000,DR': 'matched',
   }
@@ -906,6 +915,48 @@ test('a payment waits for the line that names its party, and each line tells its
     }),
   )
   expect(told).toEqual(Object.values(rows))
+})
+
+test('each month’s rent is its own, though every line says “rent”', async () => {
+  const { act, get, id, post, reconciliation, sendFile, waitUntil } = await testBank()
+  waitUntil('2026-12-10')
+  for (const expenseDate of ['2026-10-05', '2026-11-05']) {
+    await post('/finance/expenses', {
+      category: 'Rent',
+      vendorName: 'Mr Desai',
+      taxablePaise: 18_500_00,
+      gstRateBps: 0,
+      expenseDate,
+      paymentSource: 'BANK',
+    })
+  }
+  const file = [
+    '2026-10-06,NEFT DESAI SHOP RENT,18500,DR',
+    '2026-11-06,NEFT DESAI SHOP RENT,18500,DR',
+    '2026-12-06,NEFT DESAI SHOP RENT,18500,DR',
+    '2026-12-07,IMPS BHATT GODOWN RENT,18500,DR',
+  ]
+  await sendFile('import', ['Date,Details,Amount,Type', ...file], DR_OR_CR)
+  const { lines } = await reconciliation()
+  for (const { id: lineId } of lines.toSorted((a, b) => (a.txnDate < b.txnDate ? 1 : -1))) {
+    const { suggestion } = (await reconciliation()).lines.find((line) => line.id === lineId)!
+    if (suggestion) {
+      const entries = suggestion.entries.map(({ kind, id: entryId }) => ({ kind, id: entryId }))
+      await act('match', { lineId, entries })
+      continue
+    }
+    const path = `/bank-accounts/${id}/reconciliation/lines/${lineId}`
+    const draft = await get<LineDraft>(`${path}/draft`)
+    await post(`${path}/post`, lineDraftBody(draft, startLine(draft)))
+  }
+  const { items } = await get<{ items: Expense[] }>('/finance/expenses')
+  const months = Map.groupBy(items, ({ expenseDate }) => expenseDate.slice(0, 7))
+  expect([...months].map(([month, own]) => [month, own.length])).toEqual([
+    ['2026-12', 2],
+    ['2026-11', 1],
+    ['2026-10', 1],
+  ])
+  expect((await reconciliation()).summary.unmatched).toBe(0)
 })
 
 test('of one round sum each line finds the cheque that it numbers, and none is money that was sent', async () => {

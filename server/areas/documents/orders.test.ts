@@ -42,6 +42,35 @@ async function open() {
   return { make, send, shop, phone, join, press, id, contactId, productId, candleId }
 }
 
+test.each([{ sellingPricePaise: 0 }, {}])(
+  'goods without a price, %o, are ordered, and priced before anybody bills them',
+  async (price) => {
+    const { make, send, press, contactId } = await open()
+    const crop = { hsnCode: '0709', unit: 'KGS', defaultGstRateBps: 0, ...price }
+    const { id: productId } = await make('/products', { ...crop, name: 'Coriander' })
+    const lines = [{ productId, quantity: '8' }]
+    const { id } = await make('/sales-orders', { contactId, lines })
+    const billed = () =>
+      send<{ invoiceId: string }>(`POST /sales-orders/${id}/convert-to-invoice`, {})
+    expect((await billed()).error).toBe('Type a price for "Coriander"')
+    await send(`PATCH /products/${productId}`, { sellingPricePaise: 35_00 })
+    const { invoiceId } = (await billed()).data
+    const bill = await press<Saved<Bill>>(`/invoices/${invoiceId}/issue`)
+    expect(bill.totalPaise).toBe(280_00)
+
+    // Nor are they given away on a finished bill.
+    const { id: mint } = await make('/products', { ...crop, name: 'Mint' })
+    const change = (...more: object[]) =>
+      send<Saved<Bill>>(`PATCH /invoices/${invoiceId}`, { lines: [bill.lines[0], ...more] })
+    const added = { productId: mint, quantity: '2' }
+    expect((await change(added)).error).toBe('Type a price for "Mint"')
+    const { data } = await change({ ...added, unitPricePaise: 0 })
+    expect(data.totalPaise).toBe(280_00)
+    const stood = { ...added, id: data.lines[1]?.id, quantity: '3' }
+    expect((await change(stood)).error).toBeUndefined()
+  },
+)
+
 test('typed rates stay, the rest is priced on the day of the bill, and the advance pays it', async () => {
   const { send, press, id, productId, candleId } = await open()
   const order = await press(`/sales-orders/${id}/advance`, { amountPaise: 100_00, source: 'UPI' })

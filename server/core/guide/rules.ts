@@ -6,6 +6,7 @@ import { eitherWay } from './deals'
 import { jobsApart } from './jobsApart'
 import { isNightOver } from './figures/periods'
 import { soundsIn } from './names/NameBook'
+import { groupsOf } from './names/sameWords'
 import { spentOn } from './prepare/money'
 import { tellsFault } from './prepare/readJob'
 import { WORKS } from './prepare/works'
@@ -333,6 +334,57 @@ export const RULES: readonly Rule[] = [
     instead: ({ said }, key) =>
       ['guests', 'guestsLeaving'].includes(key) && isNightOver(said) && hasStayed(said)
         ? 'guests'
+        : null,
+  },
+  {
+    does: 'Whom "I" have to give money is asked of those the shop owes, and not of those who owe it.',
+    says: ['mujhe kisko paise dene hai', 'मुझे किस किस को पैसे देने हैं', 'મારે કોને પૈસા આપવાના છે'],
+    instead: ({ said, names }, key) =>
+      ['debtors', 'balance'].includes(key) &&
+      isMineToPay(said) &&
+      mentionsIn(said, names, 'party').length === 0
+        ? 'toPay'
+        : null,
+  },
+  {
+    does: 'What was collected is money that came, and not what was sold.',
+    says: ['is mahine kitna vasool hua', 'how much did I collect this month'],
+    instead: ({ said, names }, key) =>
+      ['sales', 'milkTaken'].includes(key) &&
+      wasCollected(said) &&
+      mentionsIn(said, names).length === 0 &&
+      !said.words.some(({ sound, means }) => means.size === 0 && groupsOf(sound).size > 0)
+        ? 'collection'
+        : null,
+  },
+  {
+    does: 'Which goods were sold most is not who took most of them.',
+    says: ['february me kaun sa poha sabse zyada bika', 'कौन सा पोहा सबसे ज़्यादा बिका'],
+    instead: ({ said }, key) =>
+      ['topBuyer', 'bestCustomers'].includes(key) && wereSold(said) && !said.has('customer')
+        ? 'bestItems'
+        : null,
+  },
+  {
+    does: 'The accounts of a day are its sales, where nobody is named whose they are.',
+    says: ['aaj ka hisab', 'kal ka hisab', 'આજનો હિસાબ'],
+    instead: ({ said, names }, key) =>
+      ['ask', 'none', 'balance', 'debtors'].includes(key) &&
+      isOfDay(said) &&
+      mentionsIn(said, names, 'party').length === 0
+        ? 'sales'
+        : null,
+  },
+  {
+    does: 'Who drives to customers asks for the visits that are due, and for contracts that end.',
+    says: ["today's visits", 'which visits are due on 15 march', 'which AMC expires this month'],
+    askedIn: ['services', 'amc'],
+    instead: ({ shop, said, names }, key) =>
+      !WORKS.has(key) &&
+      !key.startsWith('jobs') &&
+      isOffered('way:amc', screensIn(shop)) &&
+      mentionsIn(said, names, 'party').length === 0
+        ? visitOrContract(said)
         : null,
   },
   {
@@ -687,6 +739,22 @@ function moneyOfDay(said: Said): 'profit' | 'spent' | 'sales' | 'cash' | null {
 }
 const areToGo = heard(`(order|ordar).* (dene (hai|hain|he|h|baki)|aapva na|aapvana)|
   (orders|which order).* to (be )?(give|given|deliver|delivered)`)
+/** "Kisko mujhe paise dene hai" asks who owes it. */
+const isMineToPay = heard(
+  '(mujhe|mujhko|hame|hamein|hamko|humko|mereko|mare|amare) (~ ){0,2}(kisko|kis ko|kinko|kise|kone).* (dene|dena|aapvana|aapva na)',
+)
+const wasCollected = heard('vasool|vasul|vasooli|vasuli|collect|collected')
+const wereSold = hears(
+  'biki|bika|bike|vechai|vechayi|vechayu|vechayo|vechaya|sold',
+  'kisko|kisne|kone|who|whom',
+)
+const isOfDay = heard(
+  '(aaj|aaje|today|todays|kal|kale|gaikal|gaikale|yesterday|yesterdays) ((ka|ki|ke|no|nu|na|ni|s) )?(hisab|hisaab)',
+)
+const saysVisit = heard('visit|visits|vizit|vijhit|vijit')
+const saysContract = heard('amc|amcs|eemsi|emsi|contract|contracts|kontrakt|kontrekt')
+const visitOrContract = (said: Said): string | null =>
+  saysVisit(said) ? 'jobsDue' : saysContract(said) ? 'way:amc' : null
 const hasStayed = heard('ruka|ruke|ruki|thehra|thehre|thehri|rokayu|rokaya|rokayo|rokai|stayed')
 const isUsedUp = heard('running out|khalas (thava (no|ni|nu|na)|thavano|thavani|thavanu|thavana)')
 /** What a question of what somebody gave today is taken for. */

@@ -245,6 +245,10 @@ export const gu: Readonly<Record<string, string>> = {
     '{0} સેવ થયા.\n\nઆ હજી કોઈ બિલ પર નથી લાગ્યા — આને ',
   'one or split it across several.': 'એક બિલ પર લગાવો કે કેટલાંક બિલમાં વહેંચો.',
   'Apply to bills': 'બિલો પર લગાવો',
+  'The plan "{0}" ended on {1}. Renew it, and this money pays the new bill.':
+    'પ્લાન “{0}” {1} ના રોજ પૂરો થયો. એને રિન્યૂ કરો, તો આ પૈસા નવા બિલમાં જશે.',
+  'The plan "{0}" ends on {1}. Renew it, and this money pays the new bill.':
+    'પ્લાન “{0}” {1} ના રોજ પૂરો થશે. એને રિન્યૂ કરો, તો આ પૈસા નવા બિલમાં જશે.',
   'Payment recorded': 'ચુકવણી નોંધાઈ ગઈ',
   'This bill has not reached your books yet, so no money can be put on it. Nothing was saved: try again once it has synced.':
     'આ બિલ હજી તમારા ચોપડામાં પહોંચ્યું નથી, તેથી તેના પર પૈસા લાગી શકતા નથી. કંઈ સેવ થયું નથી: સિંક થયા પછી ફરી પ્રયાસ કરો.',

@@ -247,6 +247,10 @@ export const hi: Readonly<Record<string, string>> = {
     '{0} सेव हो गए।\n\nये अभी किसी बिल पर नहीं लगे — इन्हें ',
   'one or split it across several.': 'एक बिल पर लगाएँ या कई बिलों में बाँटें।',
   'Apply to bills': 'बिलों पर लगाएँ',
+  'The plan "{0}" ended on {1}. Renew it, and this money pays the new bill.':
+    'प्लान “{0}” {1} को खत्म हुआ। उसे रिन्यू करें, तो यह पैसा नए बिल में लगेगा।',
+  'The plan "{0}" ends on {1}. Renew it, and this money pays the new bill.':
+    'प्लान “{0}” {1} को खत्म होगा। उसे रिन्यू करें, तो यह पैसा नए बिल में लगेगा।',
   'Payment recorded': 'भुगतान दर्ज हो गया',
   'This bill has not reached your books yet, so no money can be put on it. Nothing was saved: try again once it has synced.':
     'यह बिल अभी आपके हिसाब में नहीं पहुँचा, इसलिए इस पर पैसा नहीं लग सकता। कुछ सेव नहीं हुआ: सिंक होने के बाद फिर कोशिश करें।',

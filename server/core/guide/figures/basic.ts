@@ -20,6 +20,7 @@ import { type SaidParty, whoIn } from '../read/party'
 import { itemSales } from './goods'
 import { shortDay } from './periods'
 import { itemsIn } from './said'
+import { colleagueIn, soldByEach } from './team'
 import { type Figure, ofDealings, ofItems, rupees } from './told'
 import { saysAny } from '../words/said'
 import { soundOf, wordSet } from '../words/sound'
@@ -176,6 +177,10 @@ export const salesOver = (usual: 'day' | 'month') =>
     (asked, days) => {
       const { shop, today } = asked
       if (itemsIn(asked).length > 0) return itemSales(asked, days)
+      const seller = colleagueIn(asked)
+      if (seller) {
+        return { value: rupees(soldByEach(asked, days).get(seller.name) ?? 0), of: seller.name }
+      }
       const { salesPaise, billCount } = figuresOf(shop, days)
       if (days.contactId) return rupees(salesPaise)
       const { from, to } = days

@@ -8,6 +8,7 @@ import { asListed } from '../read/asListed'
 import { heard } from '../read/heard'
 import { knows } from '../read/known'
 import { linesOf, type SaidLine } from '../read/lines'
+import { isGoods, mentionsIn } from '../read/mentions'
 import { partyOf, type SaidParty, spokenOf, theParty } from '../read/party'
 import { among, openParty } from '../read/byName'
 import { paidAtOnce } from '../read/paidBy'
@@ -168,7 +169,8 @@ export const sale: Work = {
     const match = party && { contactId: party.contactId, displayName: party.name }
     const goods = lines.map((line) => line.match?.productId)
     const desk = atDesk(asked, party?.contactId, goods)
-    const paid = paidAtOnce(asked.said, sumOf(lines))
+    const named = mentionsIn(asked.said, asked.names).filter(isGoods)
+    const paid = paidAtOnce(asked.said, named, sumOf(lines))
     return propose(asked, desk ? `${told()} ${say(asked, 'atDesk', desk)}` : told(), {
       action: 'sale',
       ...common,

@@ -488,5 +488,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'The shop has no such report.': 'દુકાનનો આવો કોઈ રિપોર્ટ નથી.',
   'The trial balance and P&L are under Accounting, and statements on each customer.':
     'ટ્રાયલ બેલેન્સ અને નફો-નુકસાન હિસાબ-કિતાબમાં છે, અને સ્ટેટમેન્ટ દરેક ગ્રાહકના પેજ પર.',
+  'Paid on bills': 'બિલ પર ચુકવણી',
+  'Fertiliser, pesticide or seed licence': 'ખાતર, જંતુનાશક કે બિયારણનું લાઇસન્સ',
   'Missing on your bills: {0}': 'તમારા બિલ પર નથી: {0}',
 }

@@ -489,5 +489,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'The shop has no such report.': 'दुकान की ऐसी कोई रिपोर्ट नहीं है।',
   'The trial balance and P&L are under Accounting, and statements on each customer.':
     'ट्रायल बैलेंस और मुनाफ़ा-घाटा हिसाब-किताब में हैं, और स्टेटमेंट हर ग्राहक के पेज पर।',
+  'Paid on bills': 'बिलों पर भुगतान',
+  'Fertiliser, pesticide or seed licence': 'खाद, कीटनाशक या बीज का लाइसेंस',
   'Missing on your bills: {0}': 'आपके बिलों पर नहीं है: {0}',
 }

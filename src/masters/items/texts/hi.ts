@@ -137,7 +137,8 @@ export const hi: Readonly<Record<string, string>> = {
     'हर पीस का अपना सीरियल नंबर: माल लेते समय पूछा जाता है, और बिल पर जाने वाला चुना जाता है। पहले का स्टॉक "माल अंदर" से डालें, वहाँ सीरियल पूछे जाते हैं।',
   'Every piece gets its own serial or IMEI: taking stock in asks for them, and a bill picks the ones going out. Put opening stock in with Stock in, which asks for the serials.':
     'हर पीस का अपना सीरियल या IMEI: माल लेते समय पूछा जाता है, और बिल पर जाने वाला चुना जाता है। पहले का स्टॉक "माल अंदर" से डालें, वहाँ सीरियल पूछे जाते हैं।',
-  'Expiry YYYY-MM-DD *': 'एक्सपायरी YYYY-MM-DD *',
+  'The price above is for one STRIP. Press the button if you sell loose tablets, too.':
+    'ऊपर का दाम एक STRIP का है। खुली गोलियाँ भी बेचते हों तो बटन दबाएँ।',
   'Fill in at least one — it is what tells this apart from the main item on a bill.':
     'कम से कम एक भरें — बिल पर इसी से यह मुख्य आइटम से अलग दिखेगा।',
   'GST RATE': 'GST रेट',
@@ -938,6 +939,10 @@ export const fromServer: Readonly<Record<string, string>> = {
   Matches: 'माचिस',
   'Insect sprays and disinfectants': 'कीड़े मारने की दवा और फिनाइल',
   'Waste plastic': 'प्लास्टिक का कबाड़',
+  'Is GST on the hotel, the bus and the like claimed back?': 'क्या होटल, बस वगैरह का GST वापस लेते हैं?',
+  'No input GST claimed': 'खरीद का GST वापस नहीं लेते',
+  'Input GST claimed': 'खरीद का GST वापस लेते हैं',
+  'Tour packages': 'टूर पैकेज',
   'Plastic pipes': 'प्लास्टिक पाइप',
   'Plastic bags and containers': 'प्लास्टिक की थैलियाँ और डिब्बे',
   'Plastic kitchenware': 'प्लास्टिक के बर्तन',

@@ -7,6 +7,7 @@ import type { Product } from '#/store/records/Product'
 import { type BillDraft, type BillRow, isReverseCharged } from './BillDraft'
 import { type ItemTax, withItemTaxes } from './itemTaxes'
 import { offMrp } from './offMrp'
+import { isPaidBy } from './paidByWalkIn'
 import { prefillPatient } from './prefillPatient'
 import { withChassis, withVehicle } from './vehicles'
 
@@ -229,6 +230,7 @@ function afterChange(draft: BillDraft, change: BillChange): BillDraft {
         ...(isOthers && { shipTo: null }),
         reverseCharge: isReverseCharged({ ...draft, customer }),
         points: '',
+        isPaidNow: isPaidBy(customer, draft),
         rows: rows.map(forgetRemembered).map(offMrp({ ...draft, ...next })),
       }
     }

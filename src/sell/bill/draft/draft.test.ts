@@ -331,6 +331,24 @@ it('puts the customer in as the patient until somebody types another', async () 
   expect(changeBill(tommy, { do: 'prefill', customer: asha }).options.patientName).toBe('Tommy')
 })
 
+it('has whoever buys without a name pay at once, and nobody who is known', async () => {
+  const walkIn = await addCustomer({ name: 'Walk-in' })
+  const choose = (customer: Customer, draft: Partial<BillDraft> = {}) =>
+    changeBill({ ...EMPTY_DRAFT, ...draft }, { do: 'customer', customer })
+  const bought = choose(walkIn)
+  expect([bought.isPaidNow, choose(meena, bought).isPaidNow]).toEqual([true, false])
+  // Turned off by hand it stays off, and whoever said how it is paid has it paid.
+  expect(choose(walkIn, { ...bought, isPaidNow: false }).isPaidNow).toBe(false)
+  const byUpi = { ...bought, paid: [{ source: 'UPI', amount: '' }] as const }
+  expect(choose(meena, byUpi).isPaidNow).toBe(true)
+  expect(choose(meena, { isPaidNow: true }).isPaidNow).toBe(true)
+  const bill = await createLocalInvoice(meena, [{ product: soap, qty: '1' }])
+  expect(choose(walkIn, { bill }).isPaidNow).toBe(false)
+  holdTrade({ industryType: 'kirana', myBoxes: ['billing.write'] })
+  onTestFinished(() => holdTrade({}))
+  expect(choose(walkIn).isPaidNow).toBe(false)
+})
+
 it('brings back two boxes as two boxes, at their price and with their tax', async () => {
   const row = {
     ...newRow(soap, '2', false),

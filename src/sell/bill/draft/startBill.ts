@@ -6,6 +6,7 @@ import type { BillCart, ExchangeStart, VoiceHandoff } from '../rules/handOver'
 import { type BillDraft, EMPTY_DRAFT } from './BillDraft'
 import { clearDraft, readDraft } from './draftFile'
 import { draftFromCart, liveCustomer } from './draftFromCart'
+import { isPaidBy } from './paidByWalkIn'
 import { readTexts } from './draftTexts'
 import { leftOffText } from './leftOffText'
 import { loadBill } from './loadBill'
@@ -32,7 +33,7 @@ const started = (draft: BillDraft, leftOff: number | null = null): StartedBill =
 async function startedFromCart(cart: BillCart, base?: BillDraft): Promise<StartedBill> {
   const { draft, leftOff } = await draftFromCart(cart, base)
   if (leftOff > 0) alert(leftOffText(leftOff))
-  return started(draft)
+  return started({ ...draft, isPaidNow: isPaidBy(draft.customer, draft) })
 }
 
 /** Null for a bill that cannot be changed any more, after it was said why. */

@@ -16,6 +16,9 @@ import { startFinish } from './lineSuggest'
 export const OPTICAL_LINE = ['lensType', 'frameSize', 'frameColour', 'frameMaterial'] as const
 export const ELECTRICAL_LINE = ['ratings', 'isiNo'] as const
 
+/** By whom a pesticide or a fertiliser was made, and under which registration: its bill has to name them. */
+export const AGRI_LINE = ['manufacturer', 'licenceNo'] as const
+
 /** What a table, a tile or a tin of paint is, as its item says once for every bill. */
 const MADE_SO = ['coverSqft', 'madeSize', 'shadeNo', 'grade'] as const
 
@@ -31,6 +34,7 @@ const FROM_ITEM: readonly string[] = [
   'madeSize',
   ...OPTICAL_LINE,
   ...ELECTRICAL_LINE,
+  ...AGRI_LINE,
   'tintBase',
   'tintColorants',
   ...JEWEL_KEYS,
@@ -62,7 +66,7 @@ function fromItem(trade: TradeView, item: LineItem, line: TradeValues, withPartN
       if (line[key] === undefined) found[key] = value
     }
   }
-  for (const key of [...MADE_SO, ...OPTICAL_LINE, ...ELECTRICAL_LINE]) {
+  for (const key of [...MADE_SO, ...OPTICAL_LINE, ...ELECTRICAL_LINE, ...AGRI_LINE]) {
     fill(key, textIn(tradeFields[key]))
   }
   fill('finish', startFinish(tradeFields['finish']))

@@ -7,6 +7,9 @@ import { hasTypedDiscount, isFertiliserHsn, isTobaccoHsn, mixedGstLines } from '
 import { finishChoices, lineSuggest, startFinish } from './lineSuggest'
 import { detailsFormOf, detailsOf } from '#/masters/parties/rules/partyDetails'
 import { batchNamed } from './packPrinted'
+import { tradeView } from '#/trade/rules/tradeView'
+import { soldWith } from './lineDefaults'
+import { lineNotes } from './printedTrade'
 import { pureAgentOfLine, pureAgentProblem } from './pureAgent'
 
 const NOW = Date.parse('2026-12-22T09:00:00Z')
@@ -144,6 +147,17 @@ it('changes an address and keeps what the form does not show', () => {
     shippingAddress: null,
     tradeFields: { ...party.tradeFields, dlValidTill: '2028-03-31' },
   })
+})
+
+it('names on a bill who made a pesticide, and under which number', () => {
+  const tradeFields = { manufacturer: 'Bharat Agro', licenceNo: 'CIR-20751', packSize: '1 L' }
+  const sold = (section: string) => {
+    const trade = tradeView('retail', [section], {})
+    const line = soldWith(trade, { tradeFields, autoPart: null }, '2026-12-31')
+    return lineNotes(trade, line, (day) => day)
+  }
+  expect(sold('agri')).toEqual(['Manufacturer Bharat Agro', 'CIB / FCO reg. no. CIR-20751'])
+  expect(sold('electronics')).toEqual([])
 })
 
 it("puts a doctor's own registration number beside the name", () => {

@@ -1,10 +1,13 @@
+import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
 import { EMPTY_DRAFT } from '../draft/BillDraft'
 import type { BillEditor } from '../hooks/useBillEditor'
 import { CannotSave } from '#/settings/team/parts/CannotSave'
+import { Card } from '#/ui/doc/Card'
 import { settleTyping } from '#/ui/form/typing'
 import { CustomerSection, type CustomerSectionProps } from './CustomerSection'
 import { HoldStrip } from './HoldStrip'
 import { ItemsHeading } from './ItemsHeading'
+import { PaidNow } from './PaidNow'
 import { RestoredNote } from './RestoredNote'
 import type { SectionProps } from './SectionProps'
 import { VoiceLeftovers } from './VoiceLeftovers'
@@ -44,6 +47,17 @@ export function BeforeLines({ editor, unsavedRef, ...section }: BeforeLinesProps
         change={change}
         pick={pick}
       />
+      {draft.bill === null && isWalkInParty(draft.customer) && (
+        // It was turned on by itself, and money by UPI must not be booked into the drawer unseen.
+        <Card gap={4}>
+          <PaidNow
+            isPaidNow={draft.isPaidNow}
+            paid={draft.paid}
+            wrongPaid={bill.wrongPaid}
+            change={change}
+          />
+        </Card>
+      )}
       <ItemsHeading {...section} />
     </>
   )

@@ -134,6 +134,20 @@ export const LINE_FIELDS = {
     docs: SALES_DOCS,
     print: true,
   },
+  manufacturer: {
+    type: 'text',
+    label: ['Manufacturer', 'बनाने वाली कंपनी', 'બનાવનાર કંપની'],
+    max: 80,
+    docs: SALES_DOCS,
+    print: true,
+  },
+  licenceNo: {
+    type: 'upper',
+    label: ['CIB / FCO reg. no.', 'CIB / FCO रजि. नं.', 'CIB / FCO રજિ. નં.'],
+    max: 40,
+    docs: SALES_DOCS,
+    print: true,
+  },
   calibre: {
     type: 'upper',
     label: ['Calibre', 'कैलिबर', 'કેલિબર'],

@@ -157,6 +157,7 @@ export const retail = {
       },
       agri: {
         header: ['harvestOn', 'buyerIdProof'],
+        line: ['manufacturer', 'licenceNo'],
         item: ['manufacturer', 'licenceNo', 'packSize'],
         reports: [
           'pesticideRegister',

@@ -1,5 +1,6 @@
 import { useKeptSeller } from '#/billing/useSeller'
 import { useHeldBusiness, useRunsIt } from '#/settings/team/useMaySave'
+import { useSections } from '#/trade/useSections'
 import { useTrade } from '#/trade/useTrade'
 import { missingOnBills } from '../../rules/missingOnBills'
 
@@ -7,8 +8,9 @@ import { missingOnBills } from '../../rules/missingOnBills'
 export function useMissingOnBills(): string[] {
   const seller = useKeptSeller()
   const trade = useTrade()
+  const sections = useSections()
   const runsIt = useRunsIt()
   // Until the business is known, everybody seems to run it.
   const isKnown = useHeldBusiness() !== null
-  return seller && isKnown && runsIt ? missingOnBills(seller, trade) : []
+  return seller && isKnown && runsIt ? missingOnBills(seller, trade, sections) : []
 }

@@ -119,7 +119,7 @@ function DayLine({ name, day }: { name: string; day: TrendDay }) {
       {[
         name,
         `${tr('Sales')} ${formatPaise(day.salesPaise)}`,
-        `${tr('Collected')} ${collectedPaise === undefined ? '…' : formatPaise(collectedPaise)}`,
+        `${tr('Paid on bills')} ${collectedPaise === undefined ? '…' : formatPaise(collectedPaise)}`,
       ].join(' · ')}
     </Text>
   )
