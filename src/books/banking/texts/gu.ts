@@ -152,6 +152,8 @@ export const gu: Readonly<Record<string, string>> = {
     'હિસાબમાં {0} માં {1} છે, આથી તે શૂન્યથી નીચે જશે. રકમ તપાસો, કે પહેલા એ ચુકવણી નોંધો જેનાથી પૈસા ત્યાં આવ્યા.',
   '{0} is switched off. Its history stays; new money cannot go into it.':
     '{0} બંધ છે. તેનો ઇતિહાસ રહેશે; નવા પૈસા તેમાં ન જઈ શકે.',
+  '{0} of freight was paid at booking — not counted above until it is billed.':
+    '{0} નું ભાડું બુકિંગ વખતે મળ્યું — બિલ બને ત્યાં સુધી ઉપર ગણાતું નથી.',
   '{0} more is on an uncleared cheque — not counted above until it clears.':
     '{0} વધુ એવા ચેક પર છે જે ક્લિયર નથી થયો — ક્લિયર થાય ત્યાં સુધી ઉપર ગણ્યા નથી.',
   '{0} uncleared': '{0} ક્લિયર નથી',
