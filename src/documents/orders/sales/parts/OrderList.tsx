@@ -78,7 +78,14 @@ export function OrderList({ list, onOpen, onNew }: OrderListProps) {
             <DocRow
               key={order.id}
               title={customerOf(order)}
-              sub={dotted([numberOf(order), fmtDay(order.orderDate), order.itemName])}
+              sub={dotted([
+                numberOf(order),
+                fmtDay(order.orderDate),
+                dueText(order),
+                order.itemName,
+              ])}
+              // Two would cut off the goods on a narrow phone.
+              subLines={3}
               amount={formatPaise(order.totalPaise)}
               tag={statusOf(order, trade)}
               onPress={() => onOpen(order.id)}
