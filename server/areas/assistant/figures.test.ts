@@ -151,3 +151,43 @@ test('who of the team sold or collected is told by name, where no customer is ca
   await make('/contacts', { displayName: 'Raju Stores' })
   expect(await ask('How much did Raju sell this month')).not.toContain('265')
 })
+
+test('a number is found behind the word that says what it is', async () => {
+  const { make, ask } = shopThatAsks('retail', ['electronics'], '2026-12-22')
+  const own = { tracksSerials: true, defaultGstRateBps: 1800 }
+  const productId = await make('/products', { name: 'Phone', hsnCode: '8517', ...own })
+  const serials = ['861204057731926']
+  const came = { productId, quantity: '1', serials }
+  await make('/inventory/stock-entries', { direction: 'IN', lines: [came] })
+  const contactId = await make('/contacts', { displayName: 'Rukhsana Ansari', stateCode: '24' })
+  const line = { productId, quantity: '1', serialNumbers: serials, unitPricePaise: 9_000_00 }
+  await make(`/invoices/${await make('/invoices', { contactId, lines: [line] })}/issue`)
+  for (const number of ['861204057731926', '8612 0405 7731 926'])
+    expect(await ask(`IMEI ${number} kisko becha`)).toContain('Rukhsana Ansari')
+})
+
+test('who serves what stands at customers is told whom to visit, and what is wrong there', async () => {
+  const { make, ask } = shopThatAsks('services', ['amc'], '2027-03-13')
+  const contract = async (displayName: string, startOn: string) => {
+    const contactId = await make('/contacts', { displayName })
+    const split = { siteAddress: 'Anand', appliance: 'Split AC', visitsPerYear: 1 }
+    const fee = { amountPaise: 2_400_00, partsIncluded: false }
+    return make('/amc/contracts', { contactId, startOn, ...split, ...fee })
+  }
+  await contract('Nilesh Rana', '2026-03-14')
+  await contract('Govind Dave', '2026-03-16')
+  const farida = await contract('Farida Sheikh', '2027-01-01')
+  await make(`/amc/contracts/${farida}/call`, { notes: 'Cools too little' })
+  const today = ['Nilesh Rana · Split AC', 'Farida Sheikh · Split AC · Cools too little']
+  for (const [question, ...visits] of [
+    ["Today's visits", ...today],
+    ['any visit pending', ...today],
+    ['Which visits are due on 15 march', ...today, 'Govind Dave · Split AC'],
+  ] as const) {
+    const [, ...rows] = (await ask(question)).split('\n')
+    expect([question, ...rows.map((row) => row.replace(/ · \d+ Mar$/, ''))]).toEqual([
+      question,
+      ...visits,
+    ])
+  }
+})

@@ -6,8 +6,8 @@ import { eitherWay } from './deals'
 import { jobsApart } from './jobsApart'
 import { isNightOver } from './figures/periods'
 import { soundsIn } from './names/NameBook'
-import { spentOn } from './prepare/money'
 import { groupsOf } from './names/sameWords'
+import { spentOn } from './prepare/money'
 import { tellsFault } from './prepare/readJob'
 import { WORKS } from './prepare/works'
 import { goodsIn, isOnCredit } from './prepare/trading'
@@ -363,6 +363,28 @@ export const RULES: readonly Rule[] = [
     instead: ({ said }, key) =>
       ['topBuyer', 'bestCustomers'].includes(key) && wereSold(said) && !said.has('customer')
         ? 'bestItems'
+        : null,
+  },
+  {
+    does: 'The accounts of a day are its sales, where nobody is named whose they are.',
+    says: ['aaj ka hisab', 'kal ka hisab', 'આજનો હિસાબ'],
+    instead: ({ said, names }, key) =>
+      ['ask', 'none', 'balance', 'debtors'].includes(key) &&
+      isOfDay(said) &&
+      mentionsIn(said, names, 'party').length === 0
+        ? 'sales'
+        : null,
+  },
+  {
+    does: 'Who drives to customers asks for the visits that are due, and for contracts that end.',
+    says: ["today's visits", 'which visits are due on 15 march', 'which AMC expires this month'],
+    askedIn: ['services', 'amc'],
+    instead: ({ shop, said, names }, key) =>
+      !WORKS.has(key) &&
+      !key.startsWith('jobs') &&
+      isOffered('way:amc', screensIn(shop)) &&
+      mentionsIn(said, names, 'party').length === 0
+        ? visitOrContract(said)
         : null,
   },
   {
@@ -726,6 +748,13 @@ const wereSold = hears(
   'biki|bika|bike|vechai|vechayi|vechayu|vechayo|vechaya|sold',
   'kisko|kisne|kone|who|whom',
 )
+const isOfDay = heard(
+  '(aaj|aaje|today|todays|kal|kale|gaikal|gaikale|yesterday|yesterdays) ((ka|ki|ke|no|nu|na|ni|s) )?(hisab|hisaab)',
+)
+const saysVisit = heard('visit|visits|vizit|vijhit|vijit')
+const saysContract = heard('amc|amcs|eemsi|emsi|contract|contracts|kontrakt|kontrekt')
+const visitOrContract = (said: Said): string | null =>
+  saysVisit(said) ? 'jobsDue' : saysContract(said) ? 'way:amc' : null
 const hasStayed = heard('ruka|ruke|ruki|thehra|thehre|thehri|rokayu|rokaya|rokayo|rokai|stayed')
 const isUsedUp = heard('running out|khalas (thava (no|ni|nu|na)|thavano|thavani|thavanu|thavana)')
 /** What a question of what somebody gave today is taken for. */

@@ -15,6 +15,7 @@ import { jobs } from '../../jobs/jobs'
 import { STAFF } from '../../jobs/staff/staffSheet'
 import { vehicleJobs } from '../../jobs/vehicleJobs'
 import { bags } from '../../laundry/bags'
+import { openVisits } from '../../maintenance/contracts'
 import { enrolments } from '../../memberships/enrolments'
 import { isDayPass, plans } from '../../memberships/plans'
 import { boardOn as ratesOn } from '../../jewellery/metalRates'
@@ -85,8 +86,20 @@ function workOf({ shop }: Asked): Work[] {
   return [...left, ...laundry, ...ornaments]
 }
 
+/** Where somebody has to go: a visit begins on its own day, which may be months ahead. */
+const visitsOf = ({ shop }: Asked): Work[] =>
+  openVisits(shop).map(({ clientName, appliance, notes, dueOn }) => ({
+    contactId: null,
+    name: clientName ?? '',
+    what: [appliance, notes].filter(Boolean).join(' · '),
+    state: 'OPEN',
+    due: dueOn,
+    since: dueOn,
+    worker: null,
+  }))
+
 const works = (asked: Asked, isMeant: (work: Work) => boolean) =>
-  workOf(asked)
+  [...workOf(asked), ...visitsOf(asked)]
     .filter(isMeant)
     .map(({ contactId, name = partyName(asked, contactId), what, due }) =>
       [name, what, due && shortDay(asked, due)].filter(Boolean).join(' · '),
@@ -179,7 +192,9 @@ const milkOn = ({ shop }: Asked, day: string) =>
     .filter((one) => plannedOn(one, day))
 
 export const DESK_FIGURES = {
-  jobsOpen: figure('billing.read', (asked) => works(asked, ({ state }) => state === 'OPEN')),
+  jobsOpen: figure('billing.read', (asked) =>
+    works(asked, ({ state, since }) => state === 'OPEN' && since <= asked.today),
+  ),
   jobsReady: figure('billing.read', (asked) => works(asked, ({ state }) => state === 'READY')),
   jobsDue: ofDay('billing.read', (asked, day) =>
     works(asked, ({ state, due }) => state !== 'GONE' && due !== null && due <= day),

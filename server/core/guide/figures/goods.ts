@@ -154,7 +154,9 @@ export const GOODS_FIGURES = {
     ),
   ),
   serial: figure('inventory.read', (asked) => {
-    const number = /[a-z0-9]*\d[a-z0-9]{5,}/i.exec(asked.said.text.replaceAll(/\s(?=\d)/g, ''))?.[0]
+    // "IMEI 3569 3803 …": the word is no part of it.
+    const text = asked.said.text.replaceAll(/(?<=\d)\s(?=\d)/g, '')
+    const number = /[a-z0-9]*\d[a-z0-9]{5,}/i.exec(text)?.[0]
     const found = number ? findSerials(asked.shop, number) : []
     const rows = found.map(({ serialNo, product, customerName, status }) =>
       [serialNo, product.name, customerName ?? status].join(' · '),
