@@ -16,6 +16,7 @@ import { dealIn, worthIn } from './read/deal'
 import { docTypeIn, numberIn } from './read/documents'
 import { heard } from './read/heard'
 import { cameIn, isSpent, isTakenAlong, movedIn, saysSpent, withGoodsNamed } from './read/moved'
+import { asksNewMembers } from './read/newMembers'
 import { directionIn } from './read/newPrice'
 import { farmersAre, isFarmer, isNewGoods, isNewPerson, recordAsked } from './read/recordAsked'
 import { isSetTo, oneNumber } from './read/oneNumber'
@@ -388,6 +389,33 @@ export const RULES: readonly Rule[] = [
         : null,
   },
   {
+    does: 'Who is coming to a hotel is not who leaves it.',
+    says: ['who is coming today', 'કાલે કોણ આવવાનું છે', 'kal kaun aane wala hai'],
+    askedIn: ['restaurant', 'rooms'],
+    instead: (asked, key) =>
+      (OF_ROOMS.includes(key) || (['ask', 'none'].includes(key) && saysWho(asked.said))) &&
+      isOffered('guestsArriving', screensIn(asked.shop)) &&
+      areComing(asked)
+        ? 'guestsArriving'
+        : null,
+  },
+  {
+    does: 'Free rooms are free today, and not once somebody leaves.',
+    says: ['free rooms today'],
+    askedIn: ['restaurant', 'rooms'],
+    instead: ({ said }, key) =>
+      key === 'guestsLeaving' && saysFreeRooms(said) ? 'freeRooms' : null,
+  },
+  {
+    does: 'How many new members there are is no sum of money.',
+    says: ['इस महीने कितने नए मेंबर जुड़े', 'આ મહિને કેટલા નવા મેમ્બર જોડાયા'],
+    askedIn: ['services', 'gym'],
+    instead: ({ shop, said }, key) =>
+      !WORKS.has(key) && asksNewMembers(said) && isOffered('members', screensIn(shop))
+        ? 'members'
+        : null,
+  },
+  {
     does: 'What one lorry earns or costs is not what the shop does.',
     says: ['GJ23AT4410 ka munafa', 'GJ23AT4410 ka kharcha'],
     instead: ({ said }, key) =>
@@ -755,6 +783,14 @@ const saysVisit = heard('visit|visits|vizit|vijhit|vijit')
 const saysContract = heard('amc|amcs|eemsi|emsi|contract|contracts|kontrakt|kontrekt')
 const visitOrContract = (said: Said): string | null =>
   saysVisit(said) ? 'jobsDue' : saysContract(said) ? 'way:amc' : null
+const OF_ROOMS = ['guests', 'guestsLeaving', 'freeRooms']
+const saysFreeRooms = heard('free rooms|rooms are free')
+const saysWho = heard('who|kaun|kon|guest|guests|mehman|mehmaan|maheman')
+const isArrival = heard(`coming|come|comes|arrive|arrives|arriving|arrival|arrivals|
+  aane|aayega|aayegi|aayenge|aa (raha|rahe|rahi)|aave|aavse|aavshe|aavva (nu|na|ni|no)|aavvanu|aavvana`)
+/** "2 guests coming tonight, any room free?" wants a room, and "kal kaun aane wala tha" is over. */
+const areComing = ({ said, names }: Asked): boolean =>
+  isArrival(said) && !said.has('free') && !isNightOver(said) && mentionsIn(said, names).length === 0
 const hasStayed = heard('ruka|ruke|ruki|thehra|thehre|thehri|rokayu|rokaya|rokayo|rokai|stayed')
 const isUsedUp = heard('running out|khalas (thava (no|ni|nu|na)|thavano|thavani|thavanu|thavana)')
 /** What a question of what somebody gave today is taken for. */

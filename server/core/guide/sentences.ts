@@ -248,6 +248,12 @@ const SENTENCES = {
     'गाड़ी भाड़े के ₹{0} देने हैं। {1}।',
     'ગાડી ભાડાના ₹{0} આપવાના છે. {1}.',
   ],
+  vendorsToPay: [
+    'Vendors of your bookings still get ₹{0}. {1}.',
+    'Booking ke vendors ko ₹{0} dene hain. {1}.',
+    'बुकिंग के वेंडरों को ₹{0} देने हैं। {1}।',
+    'બુકિંગના વેન્ડરોને ₹{0} આપવાના છે. {1}.',
+  ],
   nothingToPay: [
     'You owe your suppliers nothing.',
     'Kisi supplier ko kuch dena nahi hai.',

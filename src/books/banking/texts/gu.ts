@@ -362,6 +362,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Money went out of the bank. It is an advance:': 'બેંકમાંથી પૈસા ગયા. એ એડવાન્સ છે:',
   '{0} owes you': '{0} પાસે તમારા બાકી',
   'Put it against what they owe you': 'એને એમની બાકીમાં ગણો',
+  'The next bill takes it off. If none is to come, it was for something else.':
+    'આગલું બિલ તેને બાદ કરશે. જો કોઈ બિલ આવવાનું ન હોય, તો એ બીજા કશાના હતા.',
   'It is an advance': 'એ એડવાન્સ છે',
   'Money went out of the bank. A cheque bounced, and its bill is unpaid again:':
     'બેંકમાંથી પૈસા ગયા. એક ચેક બાઉન્સ થયો, અને તેનું બિલ ફરી બાકી છે:',

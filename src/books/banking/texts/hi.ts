@@ -363,6 +363,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Money went out of the bank. It is an advance:': 'बैंक से पैसा गया। यह एडवांस है:',
   '{0} owes you': '{0} के पास आपका बाकी',
   'Put it against what they owe you': 'इसे उनके बाकी में गिनें',
+  'The next bill takes it off. If none is to come, it was for something else.':
+    'अगला बिल इसे घटा देगा। अगर कोई बिल नहीं आना है, तो यह किसी और चीज़ का था।',
   'It is an advance': 'यह एडवांस है',
   'Money went out of the bank. A cheque bounced, and its bill is unpaid again:':
     'बैंक से पैसा गया। एक चेक बाउंस हुआ, और उसका बिल फिर से बाकी है:',

@@ -101,6 +101,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Below the lowest price': 'સૌથી ઓછા ભાવથી નીચે',
   '{0} over the MRP - check the price': 'MRP થી {0} વધારે - ભાવ તપાસો',
   'Below purchase price': 'ખરીદ ભાવથી નીચે',
+  'Add {0} {1} free': '{0} {1} મફત ઉમેરો',
   'Scheme: {0}': 'સ્કીમ: {0}',
   'Scheme: {0} (not reached yet)': 'સ્કીમ: {0} (હજી પૂરી નથી)',
   'Schedule {0}': 'Schedule {0}',

@@ -102,6 +102,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Below the lowest price': 'सबसे कम दाम से नीचे',
   '{0} over the MRP - check the price': 'MRP से {0} ज़्यादा - दाम जाँचें',
   'Below purchase price': 'खरीद के दाम से नीचे',
+  'Add {0} {1} free': '{0} {1} मुफ़्त जोड़ें',
   'Scheme: {0}': 'स्कीम: {0}',
   'Scheme: {0} (not reached yet)': 'स्कीम: {0} (अभी पूरी नहीं)',
   'Schedule {0}': 'Schedule {0}',
