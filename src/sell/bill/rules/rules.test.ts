@@ -149,6 +149,18 @@ it('changes an address and keeps what the form does not show', () => {
   })
 })
 
+it('says how many boxes of tiles are sold by their area, where they are whole', () => {
+  const note = (quantity: string, unit: string, coverSqft = '9') => {
+    const tile = { quantity, unit, ratePaise: 52_00, money: String }
+    return lineNotes(tradeView('retail', ['building'], {}), { coverSqft }, String, 'invoice', tile)
+  }
+  const twelve = '12 boxes x 9 sq ft = 108 sq ft'
+  expect([note('108', 'SQF'), note('10.034', 'SQM')]).toEqual([[twelve], [twelve]])
+  expect(note('144', 'SQF', '16')).toEqual(['9 boxes x 16 sq ft = 144 sq ft'])
+  expect([note('100', 'SQF'), note('0.01', 'SQF')]).toEqual([[], []])
+  expect(note('12', 'BOX')).toEqual([expect.stringContaining(`${twelve} @ `)])
+})
+
 it('names on a bill who made a pesticide, and under which number', () => {
   const tradeFields = { manufacturer: 'Bharat Agro', licenceNo: 'CIR-20751', packSize: '1 L' }
   const sold = (section: string) => {
