@@ -10,7 +10,7 @@ import { batchNamed } from './packPrinted'
 import { tradeView } from '#/trade/rules/tradeView'
 import { soldWith } from './lineDefaults'
 import { lineNotes } from './printedTrade'
-import { pureAgentOfLine, pureAgentProblem } from './pureAgent'
+import { passesOn, pureAgentOfLine, pureAgentProblem } from './pureAgent'
 
 const NOW = Date.parse('2026-12-22T09:00:00Z')
 const at = (iso: string) => Date.parse(iso)
@@ -103,10 +103,23 @@ it('passes on only what a receipt proves', () => {
     [{ receiptAmountPaise: 800 }, 'The amount on the receipt is not the amount charged.'],
   ]
   for (const [changes, start] of cases) {
-    const problem = pureAgentProblem({ ...charge, ...changes }, true)
+    const problem = pureAgentProblem({ ...charge, ...changes }, 'vehicles')
     expect(problem?.startsWith(start ?? '?') ?? null).toBe(start === null ? null : true)
   }
-  expect(pureAgentProblem(charge, false)).toContain('vehicle dealer')
+  expect(pureAgentProblem(charge, null)).toContain('vehicle dealer')
+  expect(pureAgentProblem({ ...charge, receiptNo: '' }, 'office')).toContain('the office')
+  const shops: [string, string[]][] = [
+    ['automobile', ['vehicles', 'parts']],
+    ['services', ['general']],
+    ['services', ['general', 'salon']],
+    ['automobile', ['workshop']],
+  ]
+  expect(shops.map(([trade, sections]) => passesOn(trade, sections))).toEqual([
+    'vehicles',
+    'office',
+    null,
+    null,
+  ])
   const line = { isCharge: true, landDeductionPaise: 900, description: 'Receipt no. R-7' }
   expect(pureAgentOfLine(line)).toEqual({ pureAgent: true, receiptNo: 'R-7' })
   expect(pureAgentOfLine({ ...line, isCharge: false }).pureAgent).toBe(false)
