@@ -212,6 +212,24 @@ it('asks nothing that the bill knows: whether it shows its GST, and whose it is'
   expect(await asked({ amountPaise: 952_00, invoiceId: bill.id })).toEqual([false, false])
 })
 
+it('knows what the buyer of a flat keeps back, and how little of it may be paid in cash', async () => {
+  const { bill } = await shopWithBill()
+  const ask = async () => {
+    const prefill = { invoiceId: bill.id, amountPaise: 23_600_00, mode: 'CASH' }
+    const user = showScreen(<RecordPaymentScreen prefill={prefill} onBack={() => {}} />)
+    await screen.findByText(/^This money goes on the bill/)
+    await user.click(screen.getByLabelText('Customer deducted TDS'))
+    const chosen = screen.getAllByRole('radio', { checked: true }).map((one) => one.textContent)
+    const law = screen.queryByText(/section 269SS/)
+    cleanup()
+    return [chosen.find((text) => text?.startsWith('194')), law !== null]
+  }
+  expect(await ask()).toEqual(['194C Contractor', false])
+  const billOptions = JSON.stringify({ tradeFields: { unitNo: 'A 101' } })
+  await database.write(() => bill.update({ bill_options: billOptions }))
+  expect(await ask()).toEqual(['194-IA Sale of a flat, house or land', true])
+})
+
 it('saves nothing for a bill that does not reach the books', async () => {
   const { bill, booked, goOffline } = await shopWithBill()
   await goOffline()
