@@ -230,6 +230,21 @@ it('knows what the buyer of a flat keeps back, and how little of it may be paid 
   expect(await ask()).toEqual(['194-IA Sale of a flat, house or land', true])
 })
 
+it('adds whoever pays ahead and is in no list, so that the money is theirs', async () => {
+  const { booked } = await shopWithBill()
+  const user = showScreen(
+    <RecordPaymentScreen prefill={{ amountPaise: 6_500_00 }} onBack={() => {}} />,
+  )
+  await user.type(screen.getByPlaceholderText('Customer name (optional)'), 'Harsh Mehta')
+  await user.click(await screen.findByText('New customer'))
+  await user.click(await screen.findByText('Add customer'))
+  await waitFor(() => expect(screen.queryByText(/^Choose the customer, so that/)).toBeNull())
+  await user.click(screen.getByText('Record ₹6,500.00'))
+  await dialog()
+  const [payment] = await booked()
+  expect(payment).toMatchObject({ payerName: 'Harsh Mehta', contactId: expect.any(String) })
+})
+
 it('saves nothing for a bill that does not reach the books', async () => {
   const { bill, booked, goOffline } = await shopWithBill()
   await goOffline()
