@@ -22,7 +22,12 @@ async function askedIn([trade, ...tradeSections]: Place) {
     ['Metro Traders', 'VENDOR'],
     ['Balaji Hardware', 'BOTH'],
   ]) {
-    await make('/contacts', { displayName, type })
+    const { id: depositorContactId } = await make('/contacts', { displayName, type })
+    if (tradeSections.includes('warehouse') && displayName === 'Gita Stores') {
+      const potatoes = { commodity: 'Potatoes', goodsKind: 'VEGETABLES', season: '2026-27' }
+      const terms = { ratePerBagPaise: 110_00, interestBps: 1200 }
+      await make('/warehouse/lots', { depositorContactId, ...potatoes, ...terms })
+    }
   }
   for (const [name, unit, rupees, hsnCode] of [
     ['Chawal', 'KGS', 60, '1006'],
@@ -80,7 +85,7 @@ test('each rule is needed by its questions, and by what they are answered', asyn
   })
   const none = (many: number) => Array<string>(many).fill('no card')
   expect(answers).toEqual([
-    ...none(25),
+    ...none(30),
     'payment',
     'sale',
     'sale',

@@ -3,6 +3,7 @@ import type { TradeKey } from '#/trade/rules/tradeKeys'
 import { businessOf } from '../business/business'
 import { isOutsideGst } from '../rates/outsideGst'
 import { aboutSum, buyersIn, forWhom, whichMoves } from './asks'
+import { lots } from '../storage/lots'
 import { answer, type Asked, cannot, say } from './Asked'
 import { eitherWay } from './deals'
 import { jobsApart } from './jobsApart'
@@ -17,7 +18,9 @@ import { PEOPLE } from './read/counts'
 import { dealIn, worthIn } from './read/deal'
 import { docTypeIn, numberIn } from './read/documents'
 import { heard } from './read/heard'
+import { saysMilk } from './read/kindsOfLoads'
 import { cameIn, isSpent, isTakenAlong, movedIn, saysSpent, withGoodsNamed } from './read/moved'
+import { asksNewMembers } from './read/newMembers'
 import { directionIn } from './read/newPrice'
 import { farmersAre, isFarmer, isNewGoods, isNewPerson, recordAsked } from './read/recordAsked'
 import { isSetTo, oneNumber } from './read/oneNumber'
@@ -388,6 +391,54 @@ export const RULES: readonly Rule[] = [
       mentionsIn(said, names, 'party').length === 0
         ? visitOrContract(said)
         : null,
+  },
+  {
+    does: 'Who is coming to a hotel is not who leaves it.',
+    says: ['who is coming today', 'કાલે કોણ આવવાનું છે', 'kal kaun aane wala hai'],
+    askedIn: ['restaurant', 'rooms'],
+    instead: (asked, key) =>
+      (OF_ROOMS.includes(key) || (['ask', 'none'].includes(key) && saysWho(asked.said))) &&
+      isOffered('guestsArriving', screensIn(asked.shop)) &&
+      areComing(asked)
+        ? 'guestsArriving'
+        : null,
+  },
+  {
+    does: 'Free rooms are free today, and not once somebody leaves.',
+    says: ['free rooms today'],
+    askedIn: ['restaurant', 'rooms'],
+    instead: ({ said }, key) =>
+      key === 'guestsLeaving' && saysFreeRooms(said) ? 'freeRooms' : null,
+  },
+  {
+    does: 'How many new members there are is no sum of money.',
+    says: ['इस महीने कितने नए मेंबर जुड़े', 'આ મહિને કેટલા નવા મેમ્બર જોડાયા'],
+    askedIn: ['services', 'gym'],
+    instead: ({ shop, said }, key) =>
+      !WORKS.has(key) && asksNewMembers(said) && isOffered('members', screensIn(shop))
+        ? 'members'
+        : null,
+  },
+  {
+    does: 'Milk that came is no money.',
+    says: ['how much milk came today', 'aaj kitna doodh aaya'],
+    askedIn: ['mandi', 'dairy'],
+    instead: ({ shop, said, names }, key) =>
+      (key === 'collection' || (['ask', 'none'].includes(key) && hasCome(said))) &&
+      saysMilk(said) &&
+      !said.has('amount') &&
+      !saysPayment(said) &&
+      isOffered('way:dairy', screensIn(shop)) &&
+      mentionsIn(said, names, 'party').length === 0
+        ? 'arrivals'
+        : null,
+  },
+  {
+    does: 'What was lent on goods in the cold store stands with them.',
+    says: ['how much loan does Gita have', 'गीता का लोन कितना है'],
+    askedIn: ['mandi', 'warehouse'],
+    instead: (asked, key) =>
+      key === 'balance' && saysLoan(asked.said) && hasLot(asked) ? 'stored' : null,
   },
   {
     does: 'What one lorry earns or costs is not what the shop does.',
@@ -780,6 +831,21 @@ const saysVisit = heard('visit|visits|vizit|vijhit|vijit')
 const saysContract = heard('amc|amcs|eemsi|emsi|contract|contracts|kontrakt|kontrekt')
 const visitOrContract = (said: Said): string | null =>
   saysVisit(said) ? 'jobsDue' : saysContract(said) ? 'way:amc' : null
+const OF_ROOMS = ['guests', 'guestsLeaving', 'freeRooms']
+const saysFreeRooms = heard('free rooms|rooms are free')
+const saysWho = heard('who|kaun|kon|guest|guests|mehman|mehmaan|maheman')
+const isArrival = heard(`coming|come|comes|arrive|arrives|arriving|arrival|arrivals|
+  aane|aayega|aayegi|aayenge|aa (raha|rahe|rahi)|aave|aavse|aavshe|aavva (nu|na|ni|no)|aavvanu|aavvana`)
+/** "2 guests coming tonight, any room free?" wants a room, and "kal kaun aane wala tha" is over. */
+const areComing = ({ said, names }: Asked): boolean =>
+  isArrival(said) && !said.has('free') && !isNightOver(said) && mentionsIn(said, names).length === 0
+const hasCome = heard('C')
+const saysPayment = heard('payment|bhugtan')
+const saysLoan = heard('loan|loans|lon')
+const hasLot = (asked: Asked): boolean => {
+  const depositorContactId = theParty(partyOf(asked.said, asked.names))?.id
+  return depositorContactId !== undefined && lots(asked.shop).first({ depositorContactId }) !== null
+}
 const hasStayed = heard('ruka|ruke|ruki|thehra|thehre|thehri|rokayu|rokaya|rokayo|rokai|stayed')
 const isUsedUp = heard('running out|khalas (thava (no|ni|nu|na)|thavano|thavani|thavanu|thavana)')
 /** What a question of what somebody gave today is taken for. */
