@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import type { GuideReply } from '#/assistant/rules/guideReply'
+import type { Business } from '../../core/business/business'
 import { keepConsent } from '../../core/consents'
 import { GYM, testGym } from '../../demo/testGym'
 import { testShop } from '../../demo/testShop'
@@ -301,4 +302,27 @@ test('parcels wait for their bill as lorry receipts do', async () => {
   await make('/courier/consignments', { ...parcel, weightGrams: 900, freightPaise: 45_00 })
   expect(await ask('Which parcels are not billed')).toMatch(/: 1\n.* · Mehta$/)
   expect(await ask('unbilled lr')).toMatch(/: 0$/)
+})
+
+test('under the composition scheme the quarter that falls due next is told', async () => {
+  const { shop, make, ask, on } = shopThatAsks('kirana', ['general'], '2026-11-10')
+  shop.records<Business>('business').change(shop.id, { registrationType: 'composition' })
+  const contactId = await make('/contacts', { displayName: 'Ram', stateCode: '24' })
+  const fan = { description: 'Fan', hsnCode: '8414', quantity: '1', unitPricePaise: 85_000_00 }
+  await make(`/invoices/${await make('/invoices', { contactId, lines: [fan] })}/issue`)
+  for (const [day, told] of [
+    ['2026-12-10', '₹850 for October – December so far'],
+    ['2027-01-10', '₹850 for October – December, due 18 January'],
+    ['2027-01-20', '₹0 for January – March so far'],
+    ['2027-02-10', '₹0 for January – March so far'],
+  ] as const) {
+    on(day)
+    expect([day, await ask('How much GST do I have to pay?')]).toEqual([day, `GST to pay: ${told}`])
+  }
+  expect(await ask('gst this month')).toMatch(/: ₹0$/)
+  // Who came to the scheme with the year owes for the quarter before it what was due then.
+  const formerSchemes = [{ registrationType: 'regular' as const, until: '2026-12-31' }]
+  shop.records<Business>('business').change(shop.id, { formerSchemes })
+  on('2027-01-10')
+  expect(await ask('How much GST do I have to pay?')).not.toContain('October')
 })
