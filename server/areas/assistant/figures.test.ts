@@ -2,8 +2,10 @@ import { expect, test } from 'vitest'
 import type { GuideReply } from '#/assistant/rules/guideReply'
 import type { Business } from '../../core/business/business'
 import { keepConsent } from '../../core/consents'
+import { rupees } from '../../core/guide/figures/told'
 import { GYM, testGym } from '../../demo/testGym'
 import { testShop } from '../../demo/testShop'
+import { testYard, YARD_DAY } from '../../demo/testYard'
 import type { Trade } from '../../demo/trades'
 
 /** A shop that asks, signed in anew each time: days go by in between. */
@@ -325,4 +327,25 @@ test('under the composition scheme the quarter that falls due next is told', asy
   shop.records<Business>('business').change(shop.id, { formerSchemes })
   on('2027-01-10')
   expect(await ask('How much GST do I have to pay?')).not.toContain('October')
+})
+
+test('what farmers get is what their pattis come to, and Kishan is somebody else', async () => {
+  const { shop, join, owner, make, lot, patti } = await testYard()
+  keepConsent(shop, owner.id, 'AI_PROCESSING', true)
+  const { data } = await patti([lot(1, [1, 1000])])
+  const owe = async (vendorName: string, rupees: number) => {
+    const { id: contactId } = await make('/contacts', { displayName: vendorName, type: 'VENDOR' })
+    const line = { description: 'Bags', quantity: '1', unitCostPaise: rupees * 100, gstRateBps: 0 }
+    const bill = { contactId, vendorName, billDate: YARD_DAY, lines: [line] }
+    await make('/purchases/bills', bill)
+  }
+  await owe('Kishan Lal', 700)
+  const ask = async (message: string) =>
+    (await join(shop).send<GuideReply>('POST /agent/guide/ask', { message })).data.say
+  expect(await ask('किशन को कितना देना है')).toContain('₹700')
+  await owe('Kisan Traders', 2_000)
+  const due = rupees(data.duePaise)
+  for (const question of ['किसान को कितना देना है', 'Which pattis are not paid yet?'])
+    expect(await ask(question)).toMatch(new RegExp(`: ${due}\\n.*Ramu Patel .* ${due}$`))
+  expect(await ask('किसान ट्रेडर्स को कितना देना है')).toContain('₹2,000')
 })

@@ -18,7 +18,7 @@ const DESKS: Readonly<Record<string, string>> = {
   rentals: 'rentalFree rentalsOut rentalsBack rentalsGoing rentalsLate rentals',
   lorryReceipts: 'truckWhere truckPapers truckProfit undelivered unbilled',
   courier: 'parcelWhere parcelsOf parcelsSent',
-  mandi: 'arrivals unsoldLots ownCommission',
+  mandi: 'arrivals unsoldLots ownCommission pattisDue',
   warehouse: 'storeFree storeOldest stored',
   projects: 'projects projectSpent projectProfit retention',
   realty: 'unsoldUnits instalments',
