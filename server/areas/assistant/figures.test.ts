@@ -349,3 +349,19 @@ test('what farmers get is what their pattis come to, and Kishan is somebody else
     expect(await ask(question)).toMatch(new RegExp(`: ${due}\\n.*Ramu Patel .* ${due}$`))
   expect(await ask('किसान ट्रेडर्स को कितना देना है')).toContain('₹2,000')
 })
+
+test('a clinic is told who is planned for the day, and how many have come', async () => {
+  const { make, ask } = shopThatAsks('clinic', ['vet'], '2027-02-11')
+  const plan = (patientName: string, plannedOn: string) => {
+    const visit = { plannedOn, procedure: 'Vaccine', ratePaise: 400_00 }
+    const animal = { animalName: 'Tommy', species: 'DOG' }
+    return make('/care/plans', { section: 'vet', patientName, ...animal, visits: [visit] })
+  }
+  await plan('Asha', '2027-02-11')
+  await plan('Ravi', '2027-02-11')
+  await plan('Late', '2027-02-09')
+  const both = /: 2\nAsha · Tommy · Vaccine\nRavi · Tommy · Vaccine$/
+  for (const question of ['Who is coming today', 'આજે કોણ આવવાનું છે?', 'કોની રસી બાકી છે?'])
+    expect(await ask(question)).toMatch(both)
+  expect(await ask('आज कितने मरीज़ आए?')).toMatch(/: 0$/)
+})

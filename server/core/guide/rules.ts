@@ -473,6 +473,22 @@ export const RULES: readonly Rule[] = [
         : null,
   },
   {
+    does: 'How many have come is no list of those who will.',
+    says: ['How many patients came today?', 'आज कितने मरीज़ आए?'],
+    askedIn: ['clinic', 'dental'],
+    instead: ({ said }, key) =>
+      key === 'appointments' && COUNTS(said) && areHere(said) ? 'visits' : null,
+  },
+  {
+    does: 'Whose vaccine is due asks for a visit, and for no money.',
+    says: ['કોની રસી બાકી છે?', 'किसका टीका बाकी है?'],
+    askedIn: ['clinic', 'vet'],
+    instead: ({ shop, said }, key) =>
+      ['ask', 'none', 'debtors'].includes(key) && saysVaccine(said) && screensIn(shop)('vet')
+        ? 'appointments'
+        : null,
+  },
+  {
     does: 'What one lorry earns or costs is not what the shop does.',
     says: ['GJ23AT4410 ka munafa', 'GJ23AT4410 ka kharcha'],
     instead: ({ said }, key) =>
@@ -868,6 +884,8 @@ const areGoodsLow = (said: Said): boolean =>
 const isOnItsWayBack = hears('F|come|comes|coming|aane|aavvana|aavva na', `${NOT}|deposit|advance`)
 const areComingBack = (said: Said): boolean =>
   said.has('back') && !said.has('amount') && isOnItsWayBack(said)
+const areHere = heard('came|aaye|aae|aayi|aavya')
+const saysVaccine = heard('vaccine|vaccines|vaccination|rasi|rasikaran|tika|teeka')
 const hasStayed = heard('ruka|ruke|ruki|thehra|thehre|thehri|rokayu|rokaya|rokayo|rokai|stayed')
 const isUsedUp = heard('running out|khalas (thava (no|ni|nu|na)|thavano|thavani|thavanu|thavana)')
 /** What a question of what somebody gave today is taken for. */
