@@ -269,3 +269,36 @@ test('new members are those who began in these days, and a trainer hears of his 
   expect(await ask('कितने मेंबर हैं')).toMatch(/: 3$/)
   expect(await ask('trainer commission this month')).toContain('Harpreet: ₹375')
 })
+
+test('a dairy hears its litres, a cold store its bags and loans', async () => {
+  const dairy = shopThatAsks('mandi', ['dairy'], '2026-12-22')
+  const farmerContactId = await dairy.make('/contacts', { displayName: 'Savita' })
+  const milk = { farmerContactId, collectedOn: '2026-12-22', shift: 'AM', milkType: 'COW' }
+  const can = { litresMl: 12_500, fatTenths: 41, snfTenths: 85, ratePaise: 32_00 }
+  await dairy.make('/dairy/collections', { ...milk, ...can })
+  expect(await dairy.ask('How much milk came today')).toBe('Arrivals today, 22 Dec: 12.5 litres')
+  expect(await dairy.ask('આજે કેટલું દૂધ આવ્યું')).toMatch(/: 12\.5 લિટર$/)
+  expect(await dairy.ask('milk payment received today')).toMatch(/: ₹0$/)
+
+  const { make, ask } = shopThatAsks('mandi', ['warehouse'], '2026-12-22')
+  const depositorContactId = await make('/contacts', { displayName: 'Rameshbhai' })
+  const potatoes = { commodity: 'Potatoes', goodsKind: 'VEGETABLES', season: '2026-27' }
+  const terms = { ratePerBagPaise: 110_00, interestBps: 1200 }
+  const lot = await make('/warehouse/lots', { depositorContactId, ...potatoes, ...terms })
+  const entry = (more: object) =>
+    make(`/warehouse/lots/${lot}/entries`, { onDate: '2026-12-22', ...more })
+  await entry({ kind: 'IN', bags: 300 })
+  await entry({ kind: 'LOAN', amountPaise: 60_000_00 })
+  expect(await ask('आज कितनी बोरी आई')).toMatch(/: 300 बोरी\nRameshbhai · Potatoes · 300$/)
+  expect(await ask('रमेशभाई का लोन कितना है')).toMatch(/\nRameshbhai · Potatoes · 300 · लोन ₹60,000$/)
+  await entry({ kind: 'OUT', bags: 300 })
+  expect(await ask('Rameshbhai ka loan kitna hai')).toMatch(/ · 0 · Loan ₹60,000$/)
+})
+
+test('parcels wait for their bill as lorry receipts do', async () => {
+  const { make, ask } = shopThatAsks('transport', ['courier'], '2026-12-22')
+  const parcel = { consignorName: 'Mehta', consigneeName: 'Asha', zone: 'City', pieces: 1 }
+  await make('/courier/consignments', { ...parcel, weightGrams: 900, freightPaise: 45_00 })
+  expect(await ask('Which parcels are not billed')).toMatch(/: 1\n.* · Mehta$/)
+  expect(await ask('unbilled lr')).toMatch(/: 0$/)
+})

@@ -12,6 +12,7 @@ const SAID: Readonly<Record<string, string>> = {
   MTR: 'metre meter mtr meters m मीटर મીટર',
   CMS: 'cm centimetre सेंटीमीटर',
   FEET: 'feet foot ft फुट ફૂટ',
+  CFT: 'cft घनफुट ઘનફૂટ',
   INCH: 'inch inches इंच ઇંચ',
   PCS: 'piece pieces pcs pc nag nang sheet sheets rim ream dol dolchu balti bucket coil can jar पीस નંગ नग પીસ',
   DOZ: 'dozen darjan दर्जन ડઝન',
