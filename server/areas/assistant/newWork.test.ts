@@ -248,6 +248,9 @@ test('what is paid for goods at once goes to their customer, and how it was paid
       { amountPaise: 112_00, paidBy: 'CASH' },
       'Sunita Sharma 4 namak 112 cash liya, thaili bhi lengi',
     ],
+    // Here it only means "then".
+    [{ paidBy: 'CASH' }, 'Sunita Sharma 4 namak uske baad 2 namak cash'],
+    [{ paidBy: 'CASH' }, 'સુનીતા શર્મા 4 નમક પછી 2 નમક રોકડા'],
   ] as const)
     expect((await ask(...said)).prepared, said.join()).toMatchObject({ action: 'sale', paid })
   for (const said of [
@@ -255,6 +258,9 @@ test('what is paid for goods at once goes to their customer, and how it was paid
     'Sunita Sharma 4 namak 112 cash baki hai',
     'Sunita Sharma 4 namak 112 upi pending',
     'Sunita Sharma 4 namak le gayi, kal cash degi',
+    'Sunita Sharma 4 namak baad me cash',
+    'Sunita Sharma 4 namak cash baad me',
+    'Sunita Sharma 4 namak baad me namak ka cash',
   ]) {
     const { prepared } = await ask(said)
     expect(prepared, said).toMatchObject({ action: 'sale', prices: [null] })

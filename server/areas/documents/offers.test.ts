@@ -565,11 +565,9 @@ test('nothing is offered for nothing, unless somebody typed that', async () => {
   const { make, send, contactId } = await open()
   const crop = { name: 'Tomato', hsnCode: '0702', defaultGstRateBps: 0, sellingPricePaise: 0 }
   const { id: productId } = await make('/products', crop)
-  for (const path of ['estimates', 'sales-orders']) {
-    const write = (more: object) =>
-      send(`POST /${path}`, { contactId, lines: [{ productId, quantity: '5', ...more }] })
-    expect((await write({})).error).toBe('Type a price for "Tomato"')
-    expect((await write({ unitPricePaise: 0 })).error).toBeUndefined()
-    expect((await write({ unitPricePaise: 18_00 })).error).toBeUndefined()
-  }
+  const write = (more: object) =>
+    send('POST /estimates', { contactId, lines: [{ productId, quantity: '5', ...more }] })
+  expect((await write({})).error).toBe('Type a price for "Tomato"')
+  expect((await write({ unitPricePaise: 0 })).error).toBeUndefined()
+  expect((await write({ unitPricePaise: 18_00 })).error).toBeUndefined()
 })

@@ -11,6 +11,7 @@ import { fitsOn } from '../../core/bills/fitsOn'
 import { paiseOn, sumsOf } from '../../core/books/books'
 import type { Business } from '../../core/business/business'
 import { contactLedger } from '../../core/figures/contactLedger'
+import { orderedRows } from '../../core/orders/voucherFile'
 import { payments } from '../../core/payments/payments'
 import { testShop } from '../../demo/testShop'
 import { chooseAccess } from '../../frame/access'
@@ -41,6 +42,51 @@ async function open() {
   })
   return { make, send, shop, phone, join, press, id, contactId, productId, candleId }
 }
+
+test.each([{ sellingPricePaise: 0 }, {}])(
+  'goods without a price, %o, are ordered, and priced before anybody bills them',
+  async (price) => {
+    const { make, send, press, contactId } = await open()
+    const crop = { hsnCode: '0709', unit: 'KGS', defaultGstRateBps: 0, ...price }
+    const { id: productId } = await make('/products', { ...crop, name: 'Coriander' })
+    const lines = [{ productId, quantity: '8' }]
+    const { id } = await make('/sales-orders', { contactId, lines })
+    const billed = () =>
+      send<{ invoiceId: string }>(`POST /sales-orders/${id}/convert-to-invoice`, {})
+    expect((await billed()).error).toBe('Type a price for "Coriander"')
+    await send(`PATCH /products/${productId}`, { sellingPricePaise: 35_00 })
+    const { invoiceId } = (await billed()).data
+    const bill = await press<Saved<Bill>>(`/invoices/${invoiceId}/issue`)
+    expect(bill.totalPaise).toBe(280_00)
+
+    // Nor are they given away on a finished bill.
+    const { id: mint } = await make('/products', { ...crop, name: 'Mint' })
+    const change = (...more: object[]) =>
+      send<Saved<Bill>>(`PATCH /invoices/${invoiceId}`, { lines: [bill.lines[0], ...more] })
+    const added = { productId: mint, quantity: '2' }
+    expect((await change(added)).error).toBe('Type a price for "Mint"')
+    const { data } = await change({ ...added, unitPricePaise: 0 })
+    expect(data.totalPaise).toBe(280_00)
+    const stood = { ...added, id: data.lines[1]?.id, quantity: '3' }
+    expect((await change(stood)).error).toBeUndefined()
+  },
+)
+
+test('the voucher of an advance says for which goods it was left, and when they are due', async () => {
+  const { make, shop, id, contactId, productId } = await open()
+  expect(orderedRows(shop, { sourceId: id })).toEqual([
+    ['Goods', '1 PCS Cake, 2 PCS Candle'],
+    ['To be delivered', null],
+  ])
+  const lines = [{ productId, quantity: '0.5' }]
+  const due = { contactId, lines, deliveryDueDate: '2027-01-02' }
+  const { id: sourceId } = await make('/sales-orders', due)
+  expect(orderedRows(shop, { sourceId })).toEqual([
+    ['Goods', '0.5 PCS Cake'],
+    ['To be delivered', '02-01-2027'],
+  ])
+  expect(orderedRows(shop, { sourceId: 'a rental' })).toEqual([])
+})
 
 test('typed rates stay, the rest is priced on the day of the bill, and the advance pays it', async () => {
   const { send, press, id, productId, candleId } = await open()

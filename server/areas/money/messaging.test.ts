@@ -460,6 +460,10 @@ test('asks once after a quotation that nobody has answered', async () => {
   const contactId = await customer('Nisha')
   const lines = [{ ...line, unitPricePaise: 80_00 }]
   await send('POST /sales-orders', { contactId, lines })
+  // Nisha would read that her mint costs nothing.
+  const mint = { name: 'Mint', hsnCode: '0709', defaultGstRateBps: 0, sellingPricePaise: 0 }
+  const { id: productId } = (await send<{ id: string }>('POST /products', mint)).data
+  await send('POST /sales-orders', { contactId, lines: [{ productId, quantity: '2' }] })
   at('2026-11-18T11:04')
   tick()
   expect(sent.slice(1)).toEqual([

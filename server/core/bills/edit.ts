@@ -40,7 +40,7 @@ import { tellOfMargins } from './tellOfMargins'
 import { checkExpiry, sellGoods, withBatches } from './goods'
 import type { BillInput, LineInput } from './input'
 import { checkAddress, lacksAddress, madeAs, placeNow } from './madeHere'
-import { atOwnPrices } from './makeDraft'
+import { atOwnPrices, checkPrices } from './makeDraft'
 import { asBefore, type BillLine, tcsOfBill, tcsOn } from './price'
 import { withLineIds, withUnseen } from './sameLines'
 import { godownOf } from '../stock/stock'
@@ -251,6 +251,13 @@ export function editIssued(shop: Shop, id: string, changes: Partial<BillInput>):
   const draft = {
     ...draftOf(shop, input, ...asBefore(shop, before, input)),
     bookedOn: before.bookedOn,
+  }
+  if (changes.lines) {
+    const given = new Set(
+      before.lines.flatMap((line) => (line.unitPricePaise === 0 ? line.id : [])),
+    )
+    const asked = input.lines.filter(({ id: lineId }) => !given.has(lineId ?? ''))
+    checkPrices(shop, asked, draft.lines)
   }
   const lines = draft.lines.map((line) => asNamed(line, before.lines, input))
   const after = withBatches(shop, id, { ...draft, lines }, { before: before.lines })

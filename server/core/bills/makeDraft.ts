@@ -29,20 +29,24 @@ export const leftToItems = (shop: Shop, lines: readonly LineInput[]): LineInput[
     return isOwn ? unsaid : line
   })
 
-/**
- * Goods whose price was never set have a 0 there: nobody offers them for nothing, unless somebody typed that. What
- * waited on a phone was promised already.
- */
-export function checkPrices(shop: Shop, sent: readonly LineInput[], lines: Bill['lines']): void {
-  if (shop.hasWaited) return
+/** The first of the goods whose price was never set: they have a 0 there, which nobody typed. */
+export function unpricedOf(
+  shop: Shop,
+  sent: readonly LineInput[],
+  lines: Bill['lines'],
+): Bill['lines'][number] | undefined {
   const open = sent.filter(({ unitPricePaise }) => unitPricePaise == null).map(({ id }) => id)
-  for (const { id, productId, sourceName, unitPricePaise } of lines) {
-    if (unitPricePaise !== 0 || !open.includes(id)) continue
+  return lines.find(({ id, productId, unitPricePaise }) => {
+    if (unitPricePaise !== 0 || !open.includes(id)) return false
     const item = products(shop).find(productId ?? '')
-    if (item && !isJewelItem(item.tradeFields)) {
-      refuse(422, 'NO_PRICE', `Type a price for "${sourceName}"`)
-    }
-  }
+    return item !== null && !isJewelItem(item.tradeFields)
+  })
+}
+
+/** Nobody offers goods for nothing, unless somebody typed that. What waited on a phone was promised already. */
+export function checkPrices(shop: Shop, sent: readonly LineInput[], lines: Bill['lines']): void {
+  const unpriced = shop.hasWaited ? undefined : unpricedOf(shop, sent, lines)
+  if (unpriced) refuse(422, 'NO_PRICE', `Type a price for "${unpriced.sourceName}"`)
 }
 
 type DraftStart = Pick<BillInput, 'contactId' | 'lines' | 'priceListId'> & {

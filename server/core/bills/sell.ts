@@ -89,6 +89,14 @@ function packSold({ unit: own, unitRates }: Product, { unit, unitFactor }: LineI
   return unitFactor ? { ratePaise: pack?.ratePaise, unit, factor: unitFactor } : pack
 }
 
+/** Whether a line can be priced without anybody typing anything. */
+export function hasPrice(shop: Shop, line: LineInput, priceListId?: string | null): boolean {
+  const item = products(shop).find(line.productId ?? '')
+  if (!item || isJewelItem(item.tradeFields)) return true
+  const { unitPricePaise } = withListPrice(shop, line, priceListId)
+  return (unitPricePaise ?? packSold(item, line)?.ratePaise ?? item.sellingPricePaise) != null
+}
+
 function sellProduct(
   shop: Shop,
   typed: LineInput,

@@ -12,10 +12,11 @@ import { type Bill, bills, draftOf } from '../bills/bills'
 import { withTexts } from '../bills/edit'
 import { fitsOn } from '../bills/fitsOn'
 import { type BillInput, goodsInput } from '../bills/input'
-import { atOwnPrices, checkPrices, leftToItems } from '../bills/makeDraft'
+import { atOwnPrices, checkPrices, leftToItems, unpricedOf } from '../bills/makeDraft'
 import type { BillLine } from '../bills/price'
 import { haveSameGoods } from '../bills/sameGoods'
 import { withLineIds } from '../bills/sameLines'
+import { hasPrice } from '../bills/sell'
 import { profileOf } from '../business/profileOf'
 import { DeskBills } from '../deskBills/DeskBills'
 import { announce } from '../messages/queue'
@@ -81,9 +82,13 @@ export const orders = (shop: Shop): Records<Order> =>
 function pricedFor(shop: Shop, { contactId, lines }: Pick<BillInput, 'contactId' | 'lines'>) {
   const invoiceDate = new Date(shop.madeAt()).toISOString()
   const priceListId = listOf(shop, contactId)
+  // What tomorrow's vegetables cost is known tomorrow.
+  const withOpen = lines.map((line) =>
+    hasPrice(shop, line, priceListId) ? line : { ...line, unitPricePaise: 0 },
+  )
   const draft = draftOf(shop, {
     contactId,
-    lines: atOwnPrices(shop, lines),
+    lines: atOwnPrices(shop, withOpen),
     invoiceDate,
     priceListId,
   })
@@ -163,7 +168,6 @@ export function writeOrder(shop: Shop, sent: z.output<typeof orderInput>): Saved
   const { contactId, lines } = withLineIds({ contactId: sent.contactId, lines: sent.lines })
   const priced = pricedFor(shop, { contactId, lines })
   checkUnits(shop, priced.pricedLines)
-  checkPrices(shop, lines, priced.pricedLines)
   const order = orders(shop).add(
     {
       ...priced,
@@ -181,7 +185,8 @@ export function writeOrder(shop: Shop, sent: z.output<typeof orderInput>): Saved
     },
     id,
   )
-  announce(shop, 'order', order)
+  // The customer would read ₹0.00 for what has no price yet.
+  if (!unpricedOf(shop, lines, priced.pricedLines)) announce(shop, 'order', order)
   return order
 }
 
@@ -212,10 +217,7 @@ export function changeOrder(
     Object.entries(others).map(([field, value]) => [field, value === '' ? null : value]),
   )
   const priced = pricedFor(shop, { contactId, lines: named?.lines ?? before.lines })
-  if (named) {
-    checkUnits(shop, priced.pricedLines)
-    checkPrices(shop, named.lines, priced.pricedLines)
-  }
+  if (named) checkUnits(shop, priced.pricedLines)
   return orders(shop).change(id, { ...emptied, ...priced })
 }
 
@@ -237,7 +239,11 @@ export function cancelOrder(shop: Shop, id: string, cancelReason: string | null)
 
 /** The draft bill of an order. */
 export function billOrder(shop: Shop, id: string): { invoiceId: string } {
-  if (orders(shop).get(id).status === 'cancelled') openOrder(shop, id)
+  const order = orders(shop).get(id)
+  if (order.status === 'cancelled') openOrder(shop, id)
+  if (!orderBills.billOf(shop, order)) {
+    checkPrices(shop, order.lines, pricedFor(shop, order).pricedLines)
+  }
   return { invoiceId: orderBills.make(shop, [id]).id }
 }
 

@@ -178,7 +178,7 @@ export async function issuedBillsOf(contactId: string): Promise<readonly BillOwi
   return (await allPages(read)).items
 }
 
-export const getBillToPay = (id: string): Promise<BillToPay> => api.get(`/invoices/${id}`)
+export const getBillToPay = (id: string): Promise<BillToPay> => api.getSoon(`/invoices/${id}`)
 
 export const getPaymentDetail = (id: string): Promise<PaymentDetail> => api.get(`/payments/${id}`)
 

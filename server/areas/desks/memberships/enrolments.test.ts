@@ -779,6 +779,9 @@ test('one alert tells of all fee bills that wait, a new one each month, until th
   expect(await told()).toEqual(['2 fee bills wait to be issued: ₹2,604.00'])
   await issueAll(farah)
   expect(await told()).toEqual([])
+  const { items } = (await join(shop).send<FeesDue>('GET /enrolments/fees-due')).data
+  const months = items.map(({ periodFrom, periodTo }) => `${periodFrom} – ${periodTo}`)
+  expect(new Set(months)).toEqual(new Set(['2027-01-04 – 2027-02-03', '2027-02-04 – 2027-03-03']))
 })
 
 test('the bill that the clock makes is whose the subscriber is, also for who sees only their own', async () => {
