@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import type { GuideReply } from '#/assistant/rules/guideReply'
 import { keepConsent } from '../../core/consents'
+import { rates } from '../../core/jewellery/metalRates'
 import { testShop } from '../../demo/testShop'
 import type { Trade } from '../../demo/trades'
 
@@ -122,4 +123,14 @@ test('an ornament to be mended is work, by the name on its ticket', async () => 
   expect(await ask('Which repairs are pending')).toBe(
     'Not finished: 1\nRamesh Patel · Two bangles · 29 Dec',
   )
+})
+
+test('a rate that nobody has typed today is told with its day', async () => {
+  const { shop, ask } = shopThatAsks('jewellery', [], '2027-03-09')
+  const gold = { kind: 'SELL', metal: 'GOLD', ratePerGramPaise: 12_900_00, before: null } as const
+  rates(shop).add({ ...gold, purity: '22K', rateDay: '2027-03-01' })
+  rates(shop).add({ ...gold, purity: '18K', rateDay: '2027-03-09' })
+  const told = await ask('gold rate today')
+  expect(told).toContain('GOLD 22K: ₹12,900 (1 Mar)')
+  expect(told).toMatch(/GOLD 18K: ₹12,900$/m)
 })

@@ -62,6 +62,7 @@ function ornament({ row, view, setting, clash }: LineProps) {
       clash: clash && pieceClashWords(clash, row),
       overCapBps: isOver ? cap : null,
       hasBoard: setting.hasRateBoard,
+      day: setting.day,
     }),
     bad: bad ? [bad] : [],
   }
