@@ -1,6 +1,9 @@
 import type { GuideReply } from '#/assistant/rules/guideReply'
 import type { TradeKey } from '#/trade/rules/tradeKeys'
+import { businessOf } from '../business/business'
+import { isOutsideGst } from '../rates/outsideGst'
 import { aboutSum, buyersIn, forWhom, whichMoves } from './asks'
+import { lots } from '../storage/lots'
 import { answer, type Asked, cannot, say } from './Asked'
 import { eitherWay } from './deals'
 import { jobsApart } from './jobsApart'
@@ -15,7 +18,9 @@ import { PEOPLE } from './read/counts'
 import { dealIn, worthIn } from './read/deal'
 import { docTypeIn, numberIn } from './read/documents'
 import { heard } from './read/heard'
+import { saysMilk } from './read/kindsOfLoads'
 import { cameIn, isSpent, isTakenAlong, movedIn, saysSpent, withGoodsNamed } from './read/moved'
+import { asksNewMembers } from './read/newMembers'
 import { directionIn } from './read/newPrice'
 import { farmersAre, isFarmer, isNewGoods, isNewPerson, recordAsked } from './read/recordAsked'
 import { isSetTo, oneNumber } from './read/oneNumber'
@@ -26,7 +31,7 @@ import { takenOff } from './read/takenOff'
 import { BESIDE } from './read/unread'
 import { verbAt, verbIn } from './read/verbs'
 import { isKind } from './read/whichItem'
-import { isNumber, type Said, saysAny, type Word } from './words/said'
+import { isNumber, isOf, type Said, saysAny, type Word } from './words/said'
 import { wordSet } from './words/sound'
 import { isContainerWord } from './words/units'
 import { isOffered, screensIn } from './weigh/offered'
@@ -388,6 +393,54 @@ export const RULES: readonly Rule[] = [
         : null,
   },
   {
+    does: 'Who is coming to a hotel is not who leaves it.',
+    says: ['who is coming today', 'કાલે કોણ આવવાનું છે', 'kal kaun aane wala hai'],
+    askedIn: ['restaurant', 'rooms'],
+    instead: (asked, key) =>
+      (OF_ROOMS.includes(key) || (['ask', 'none'].includes(key) && saysWho(asked.said))) &&
+      isOffered('guestsArriving', screensIn(asked.shop)) &&
+      areComing(asked)
+        ? 'guestsArriving'
+        : null,
+  },
+  {
+    does: 'Free rooms are free today, and not once somebody leaves.',
+    says: ['free rooms today'],
+    askedIn: ['restaurant', 'rooms'],
+    instead: ({ said }, key) =>
+      key === 'guestsLeaving' && saysFreeRooms(said) ? 'freeRooms' : null,
+  },
+  {
+    does: 'How many new members there are is no sum of money.',
+    says: ['इस महीने कितने नए मेंबर जुड़े', 'આ મહિને કેટલા નવા મેમ્બર જોડાયા'],
+    askedIn: ['services', 'gym'],
+    instead: ({ shop, said }, key) =>
+      !WORKS.has(key) && asksNewMembers(said) && isOffered('members', screensIn(shop))
+        ? 'members'
+        : null,
+  },
+  {
+    does: 'Milk that came is no money.',
+    says: ['how much milk came today', 'aaj kitna doodh aaya'],
+    askedIn: ['mandi', 'dairy'],
+    instead: ({ shop, said, names }, key) =>
+      (key === 'collection' || (['ask', 'none'].includes(key) && hasCome(said))) &&
+      saysMilk(said) &&
+      !said.has('amount') &&
+      !saysPayment(said) &&
+      isOffered('way:dairy', screensIn(shop)) &&
+      mentionsIn(said, names, 'party').length === 0
+        ? 'arrivals'
+        : null,
+  },
+  {
+    does: 'What was lent on goods in the cold store stands with them.',
+    says: ['how much loan does Gita have', 'गीता का लोन कितना है'],
+    askedIn: ['mandi', 'warehouse'],
+    instead: (asked, key) =>
+      key === 'balance' && saysLoan(asked.said) && hasLot(asked) ? 'stored' : null,
+  },
+  {
     does: 'What one lorry earns or costs is not what the shop does.',
     says: ['GJ23AT4410 ka munafa', 'GJ23AT4410 ka kharcha'],
     instead: ({ said }, key) =>
@@ -633,6 +686,13 @@ export const RULES: readonly Rule[] = [
         : null,
   },
   {
+    does: 'A pump sells petrol by the sum, and does not spend it.',
+    says: ['500 ka petrol cash', '500 નું પેટ્રોલ રોકડા'],
+    askedIn: ['other', 'general'],
+    instead: (asked, key) =>
+      ['expense', 'ask', 'none'].includes(key) && isFuelSold(asked) ? 'sale' : null,
+  },
+  {
     does: 'Work that is on no list yet, and was paid for, is sold or was a cost.',
     says: ['greasing 150 cash', 'polishing 800 upi'],
     askedIn: ['services', 'salon'],
@@ -708,6 +768,22 @@ const saysHowPaid = ({ said, names }: Asked): boolean =>
       isWayPaid(word) &&
       !mentionsIn(said, names).some((one) => isGoods(one) && isIn(at, one)),
   )
+/** "500 ka petrol cash" and nothing else: "delivery boy ko 250 ka petrol cash" was spent. */
+function isFuelSold({ shop, said, names }: Asked): boolean {
+  const [sum, of] = said.words
+  const [goods] = mentionsIn(said, names).filter(isGoods)
+  const way = goods && said.words.slice(goods.end)
+  return (
+    businessOf(shop).industryType === 'other' &&
+    isNumber(sum) &&
+    !sum.unit &&
+    isOf(of) &&
+    goods?.at === 2 &&
+    goods.found.every(({ item }) => isOutsideGst(item.hsnCode ?? '')) &&
+    way?.length === 1 &&
+    way.every(isWayPaid)
+  )
+}
 const WORKSHOPS = ['jobOrders', 'garage', 'salon', 'laundry']
 /** "Greasing 150 cash" in a garage; "chai 50 cash" is a cost there, too. */
 function mayBeWork(asked: Asked): boolean {
@@ -755,6 +831,21 @@ const saysVisit = heard('visit|visits|vizit|vijhit|vijit')
 const saysContract = heard('amc|amcs|eemsi|emsi|contract|contracts|kontrakt|kontrekt')
 const visitOrContract = (said: Said): string | null =>
   saysVisit(said) ? 'jobsDue' : saysContract(said) ? 'way:amc' : null
+const OF_ROOMS = ['guests', 'guestsLeaving', 'freeRooms']
+const saysFreeRooms = heard('free rooms|rooms are free')
+const saysWho = heard('who|kaun|kon|guest|guests|mehman|mehmaan|maheman')
+const isArrival = heard(`coming|come|comes|arrive|arrives|arriving|arrival|arrivals|
+  aane|aayega|aayegi|aayenge|aa (raha|rahe|rahi)|aave|aavse|aavshe|aavva (nu|na|ni|no)|aavvanu|aavvana`)
+/** "2 guests coming tonight, any room free?" wants a room, and "kal kaun aane wala tha" is over. */
+const areComing = ({ said, names }: Asked): boolean =>
+  isArrival(said) && !said.has('free') && !isNightOver(said) && mentionsIn(said, names).length === 0
+const hasCome = heard('C')
+const saysPayment = heard('payment|bhugtan')
+const saysLoan = heard('loan|loans|lon')
+const hasLot = (asked: Asked): boolean => {
+  const depositorContactId = theParty(partyOf(asked.said, asked.names))?.id
+  return depositorContactId !== undefined && lots(asked.shop).first({ depositorContactId }) !== null
+}
 const hasStayed = heard('ruka|ruke|ruki|thehra|thehre|thehri|rokayu|rokaya|rokayo|rokai|stayed')
 const isUsedUp = heard('running out|khalas (thava (no|ni|nu|na)|thavano|thavani|thavanu|thavana)')
 /** What a question of what somebody gave today is taken for. */
