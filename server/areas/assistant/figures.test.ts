@@ -4,6 +4,7 @@ import type { Business } from '../../core/business/business'
 import { keepConsent } from '../../core/consents'
 import { rupees } from '../../core/guide/figures/told'
 import { GYM, testGym } from '../../demo/testGym'
+import { rates } from '../../core/jewellery/metalRates'
 import { testShop } from '../../demo/testShop'
 import { testYard, YARD_DAY } from '../../demo/testYard'
 import type { Trade } from '../../demo/trades'
@@ -364,4 +365,14 @@ test('a clinic is told who is planned for the day, and how many have come', asyn
   for (const question of ['Who is coming today', 'આજે કોણ આવવાનું છે?', 'किसका टीका बाकी है?'])
     expect(await ask(question)).toMatch(both)
   expect(await ask('आज कितने मरीज़ आए?')).toMatch(/: 0$/)
+})
+
+test('a rate that nobody has typed today is told with its day', async () => {
+  const { shop, ask } = shopThatAsks('jewellery', [], '2027-03-09')
+  const gold = { kind: 'SELL', metal: 'GOLD', ratePerGramPaise: 12_900_00, before: null } as const
+  rates(shop).add({ ...gold, purity: '22K', rateDay: '2027-03-01' })
+  rates(shop).add({ ...gold, purity: '18K', rateDay: '2027-03-09' })
+  const told = await ask('gold rate today')
+  expect(told).toContain('GOLD 22K: ₹12,900 (1 Mar)')
+  expect(told).toMatch(/GOLD 18K: ₹12,900$/m)
 })

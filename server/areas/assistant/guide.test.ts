@@ -853,6 +853,17 @@ test('a box is as many pieces, and its price that of all of them', async () => {
   }
   expect((await ask('Wafers case price 800')).prepared).toMatchObject({ changes: {} })
   expect(workIn(await ask('new item Parle G 500 rs case'), 'item').item.unit).toBe('BOX')
+
+  await make('/products', {
+    name: 'Laminate',
+    unit: 'SQF',
+    sellingPricePaise: 72_00,
+    unitRates: [{ unit: 'SHEET', factor: '32', ratePaise: 2200_00 }],
+  })
+  const sheets = workIn(await ask('Gita ko 7 sheet laminate udhaar'), 'sale')
+  expect(sheets).toMatchObject({ draft: { lines: [{ quantity: '224' }] }, prices: [68_75] })
+  expect(workIn(await ask('new item Chart paper 12 rs sheet'), 'item').item.unit).toBe('PCS')
+
   // It sounds like cash.
   expect(workIn(await ask('ગીતાએ 500 કેસ આપ્યા'), 'payment').amountPaise).toBe(500_00)
   await make('/products', { name: 'Phone case', unit: 'PCS', sellingPricePaise: 150_00 })

@@ -34,6 +34,7 @@ async function askedIn([trade, ...tradeSections]: Place) {
     ['Poha thin', 'KGS', 80, '1904'],
     ['Poha thick', 'KGS', 85, '1904'],
     ['Lock', 'PCS', 250, '8301'],
+    ['Petrol', 'LTR', 96, '27101241'],
   ] as const) {
     const price = { sellingPricePaise: rupees * 100, defaultGstRateBps: 500 }
     await make('/products', { name, unit, hsnCode, ...price })
@@ -100,6 +101,7 @@ test('each rule is needed by its questions, and by what they are answered', asyn
     'edit_item or edit_item',
     ...none(1),
     'quotation or sale',
+    'sale',
     'sale or expense',
     'purchase or sale, payment or pay_supplier, sale or payment',
     'payment, no card, expense or paymentInbox',

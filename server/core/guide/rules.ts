@@ -1,5 +1,7 @@
 import type { GuideReply } from '#/assistant/rules/guideReply'
 import type { TradeKey } from '#/trade/rules/tradeKeys'
+import { businessOf } from '../business/business'
+import { isOutsideGst } from '../rates/outsideGst'
 import { aboutSum, buyersIn, forWhom, whichMoves } from './asks'
 import { hasYard } from '../mandi/hasYard'
 import { lots } from '../storage/lots'
@@ -31,7 +33,7 @@ import { takenOff } from './read/takenOff'
 import { BESIDE } from './read/unread'
 import { verbAt, verbIn } from './read/verbs'
 import { isKind } from './read/whichItem'
-import { isNumber, type Said, saysAny, type Word } from './words/said'
+import { isNumber, isOf, type Said, saysAny, type Word } from './words/said'
 import { wordSet } from './words/sound'
 import { isContainerWord } from './words/units'
 import { isOffered, screensIn } from './weigh/offered'
@@ -734,6 +736,13 @@ export const RULES: readonly Rule[] = [
         : null,
   },
   {
+    does: 'A pump sells petrol by the sum, and does not spend it.',
+    says: ['500 ka petrol cash', '500 નું પેટ્રોલ રોકડા'],
+    askedIn: ['other', 'general'],
+    instead: (asked, key) =>
+      ['expense', 'ask', 'none'].includes(key) && isFuelSold(asked) ? 'sale' : null,
+  },
+  {
     does: 'Work that is on no list yet, and was paid for, is sold or was a cost.',
     says: ['greasing 150 cash', 'polishing 800 upi'],
     askedIn: ['services', 'salon'],
@@ -809,6 +818,22 @@ const saysHowPaid = ({ said, names }: Asked): boolean =>
       isWayPaid(word) &&
       !mentionsIn(said, names).some((one) => isGoods(one) && isIn(at, one)),
   )
+/** "500 ka petrol cash" and nothing else: "delivery boy ko 250 ka petrol cash" was spent. */
+function isFuelSold({ shop, said, names }: Asked): boolean {
+  const [sum, of] = said.words
+  const [goods] = mentionsIn(said, names).filter(isGoods)
+  const way = goods && said.words.slice(goods.end)
+  return (
+    businessOf(shop).industryType === 'other' &&
+    isNumber(sum) &&
+    !sum.unit &&
+    isOf(of) &&
+    goods?.at === 2 &&
+    goods.found.every(({ item }) => isOutsideGst(item.hsnCode ?? '')) &&
+    way?.length === 1 &&
+    way.every(isWayPaid)
+  )
+}
 const WORKSHOPS = ['jobOrders', 'garage', 'salon', 'laundry']
 /** "Greasing 150 cash" in a garage; "chai 50 cash" is a cost there, too. */
 function mayBeWork(asked: Asked): boolean {

@@ -58,6 +58,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Room stay': 'રૂમનું રોકાણ',
   Rental: 'ભાડે',
   Project: 'પ્રોજેક્ટ',
+  'Deposit held, to be given back': 'જમા રાખેલી ડિપોઝિટ, પાછી આપવાની છે',
   'Paid on account': 'ખાતામાં જમા',
   'Advances held': 'જમા એડવાન્સ',
   'Paid ahead and not yet put against a bill.': 'પહેલેથી મળેલી રકમ જે હજી કોઈ બિલ પર લાગી નથી.',
@@ -162,6 +163,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Part applied': 'થોડું લાગ્યું',
   Applied: 'બિલ પર લાગ્યું',
   'On hold': 'હોલ્ડ પર',
+  'Cash of ₹20,000 or more for a flat, house or land is not allowed (Income-tax section 269SS). Take it by bank, UPI or cheque. Ask your CA.':
+    'ફ્લૅટ, મકાન કે જમીન માટે ₹20,000 કે વધુ રોકડ લેવાની મંજૂરી નથી (આવકવેરા કલમ 269SS). બેંક, UPI કે ચેકથી લો. તમારા CA ને પૂછો.',
   'Cash of ₹2,00,000 or more from one customer in a day is not allowed (Income-tax section 269ST). This is a warning; take it by bank, UPI or cheque. Ask your CA.':
     'એક દિવસમાં એક ગ્રાહક પાસેથી ₹2,00,000 કે વધુ રોકડ લેવાની મનાઈ છે (આવકવેરા કલમ 269ST). આ ચેતવણી છે; બેંક, UPI કે ચેકથી લો. તમારા CA ને પૂછો.',
   'Cheque dated {0}': 'ચેકની તારીખ {0}',

@@ -59,6 +59,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Room stay': 'कमरे में रुकना',
   Rental: 'किराये पर',
   Project: 'प्रोजेक्ट',
+  'Deposit held, to be given back': 'जमा डिपॉज़िट, जो लौटाना है',
   'Paid on account': 'खाते में जमा',
   'Advances held': 'जमा एडवांस',
   'Paid ahead and not yet put against a bill.': 'पहले से मिली रकम जो अभी किसी बिल पर नहीं लगी।',
@@ -164,6 +165,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Part applied': 'थोड़ा लगा',
   Applied: 'बिल पर लगा',
   'On hold': 'होल्ड पर',
+  'Cash of ₹20,000 or more for a flat, house or land is not allowed (Income-tax section 269SS). Take it by bank, UPI or cheque. Ask your CA.':
+    'फ़्लैट, मकान या ज़मीन के लिए ₹20,000 या ज़्यादा नकद लेना मना है (आयकर धारा 269SS)। बैंक, UPI या चेक से लें। अपने CA से पूछें।',
   'Cash of ₹2,00,000 or more from one customer in a day is not allowed (Income-tax section 269ST). This is a warning; take it by bank, UPI or cheque. Ask your CA.':
     'एक दिन में एक ग्राहक से ₹2,00,000 या ज़्यादा नकद लेना मना है (आयकर धारा 269ST)। यह चेतावनी है; बैंक, UPI या चेक से लें। अपने CA से पूछें।',
   'Cheque dated {0}': 'चेक की तारीख {0}',

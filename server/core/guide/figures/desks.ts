@@ -355,13 +355,14 @@ export const DESK_FIGURES = {
     const marked = own.flatMap((one) => marksOfMonth(asked.shop, one.id, month))
     return sumQty(marked.map(({ quantity }) => quantity))
   }),
-  goldRate: figure('catalog.read', ({ shop, said, today }) => {
+  goldRate: figure('catalog.read', (asked) => {
+    const { shop, said, today } = asked
     const metal = metalIn(said)
     const rows = ratesOn(shop, today)
       .items.filter((rate) => !metal || rate.metal === metal)
       .map(
-        ({ metal: name, purity, ratePerGramPaise }) =>
-          `${name} ${purity}: ${rupees(ratePerGramPaise)}`,
+        ({ metal: name, purity, ratePerGramPaise, rateDay }) =>
+          `${name} ${purity}: ${rupees(ratePerGramPaise)}${rateDay < today ? ` (${shortDay(asked, rateDay)})` : ''}`,
       )
     return sums(rows)
   }),

@@ -166,6 +166,8 @@ export const hi: Readonly<Record<string, string>> = {
     'एक बिल ₹30,000 या साल में ₹1 लाख से ऊपर। व्यक्ति या HUF को 1%, बाकी को 2%।',
   'Above ₹50 lakh in the year to one person, paid by a person or HUF not under tax audit. 2%.':
     'एक व्यक्ति को साल में ₹50 लाख से ऊपर, जब देने वाला व्यक्ति या HUF टैक्स ऑडिट में नहीं। 2%।',
+  'Sale of a flat, house or land': 'फ़्लैट, मकान या ज़मीन की बिक्री',
+  'For a price of ₹50 lakh or more. 1%.': '₹50 लाख या उससे ऊपर की कीमत पर। 1%।',
   'Above ₹50,000 a month. 10% land, building or furniture, 2% machinery.':
     'महीने में ₹50,000 से ऊपर। ज़मीन, मकान या फ़र्नीचर 10%, मशीन 2%।',
   'Above ₹50,000 in the year. 10% professional, 2% technical or call centre.':
