@@ -362,7 +362,7 @@ test('a clinic is told who is planned for the day, and how many have come', asyn
   await plan('Ravi', '2027-02-11')
   await plan('Late', '2027-02-09')
   const both = /: 2\nAsha · Tommy · Vaccine\nRavi · Tommy · Vaccine$/
-  for (const question of ['Who is coming today', 'આજે કોણ આવવાનું છે?', 'કોની રસી બાકી છે?'])
+  for (const question of ['Who is coming today', 'આજે કોણ આવવાનું છે?', 'किसका टीका बाकी है?'])
     expect(await ask(question)).toMatch(both)
   expect(await ask('आज कितने मरीज़ आए?')).toMatch(/: 0$/)
 })

@@ -483,7 +483,7 @@ export const RULES: readonly Rule[] = [
   },
   {
     does: 'Whose vaccine is due asks for a visit, and for no money.',
-    says: ['કોની રસી બાકી છે?', 'किसका टीका बाकी है?'],
+    says: ['કોની રસી બાકી છે?'],
     askedIn: ['clinic', 'vet'],
     instead: ({ shop, said }, key) =>
       ['ask', 'none', 'debtors'].includes(key) && saysVaccine(said) && screensIn(shop)('vet')
