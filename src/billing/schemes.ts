@@ -47,6 +47,8 @@ export interface SchemeShare {
   /** A quantity text. */
   free: string | null
   offPaise: number
+  /** Free pieces that no line can hold, in thousandths of the item's own unit; told on one of the lines. */
+  leftMillis?: number
 }
 
 interface OfferedLine {
@@ -76,9 +78,13 @@ export function schemeShares(scheme: Scheme, lines: readonly OfferedLine[]): Sch
 
   const off = allocateBillDiscount(subtotals, effect.offPaise)
   const gift = giftOn(lines, quantities, effect.freeMillis)
+  const leftMillis =
+    effect.freeMillis - inBaseUnit(gift?.millis ?? 0, lines[gift?.at ?? 0]?.unitFactor)
+  const tellsLeft = gift?.at ?? quantities.findLastIndex((millis) => millis > 0)
   return shares.map((_, i) => ({
     free: i === gift?.at ? millisToQtyString(gift.millis) : null,
     offPaise: off[i] ?? 0,
+    ...(leftMillis > 0 && i === tellsLeft && { leftMillis }),
   }))
 }
 

@@ -1,7 +1,12 @@
 import { expect, test } from 'vitest'
 import type { GuideReply } from '#/assistant/rules/guideReply'
+import type { Business } from '../../core/business/business'
 import { keepConsent } from '../../core/consents'
+import { rupees } from '../../core/guide/figures/told'
+import { GYM, testGym } from '../../demo/testGym'
+import { rates } from '../../core/jewellery/metalRates'
 import { testShop } from '../../demo/testShop'
+import { testYard, YARD_DAY } from '../../demo/testYard'
 import type { Trade } from '../../demo/trades'
 
 /** A shop that asks, signed in anew each time: days go by in between. */
@@ -190,4 +195,184 @@ test('who serves what stands at customers is told whom to visit, and what is wro
       ...visits,
     ])
   }
+})
+
+test('what the vendors of bookings still get is owed, too, until the booking is cancelled', async () => {
+  const { make, ask } = shopThatAsks('services', ['events'], '2027-01-05')
+  const vendor = (name: string, rupees: number, paid: number) => ({
+    vendor: name,
+    what: null,
+    amountPaise: rupees * 100,
+    paidPaise: paid * 100,
+  })
+  const wedding = {
+    contactId: await make('/contacts', { displayName: 'Mehta' }),
+    kind: 'EVENT',
+    itemName: 'Wedding',
+    problem: 'Dinner',
+    dueDate: '2027-02-20',
+    venue: 'Town hall',
+    vendorCosts: [vendor('Annapurna', 1_35_000, 40_000), vendor('Rangoli', 52_000, 0)],
+  }
+  const id = await make('/job-orders', wedding)
+  const owed = 'Vendors of your bookings still get ₹1,47,000. Annapurna: ₹95,000, Rangoli: ₹52,000.'
+  expect(await ask('How much do I have to pay vendors?')).toBe(owed)
+  await make(`/job-orders/${id}/status`, { status: 'CANCELLED', reason: 'Called off' })
+  expect(await ask('How much do I have to pay vendors?')).toBe('You owe your suppliers nothing.')
+})
+
+test('who comes to a hotel is told by the bookings, also into a room that is left that day', async () => {
+  const { make, ask, on } = shopThatAsks('restaurant', ['rooms'], '2027-02-10')
+  const night = { name: 'Night', sacCode: '996311', sellingPricePaise: 1_640_00 }
+  const serviceItemId = await make('/service-items', { ...night, defaultGstRateBps: 500 })
+  const room = (number: string) => make('/rooms', { number, serviceItemId, maxGuests: 2 })
+  const book = async (
+    displayName: string,
+    roomId: string,
+    checkInOn: string,
+    checkOutOn: string,
+  ) => {
+    const contactId = await make('/contacts', { displayName })
+    const days = { checkInOn, checkOutOn, confirmWarnings: true }
+    return make('/room-stays', { contactId, roomId, guests: 1, ...days })
+  }
+  const [first, second] = [await room('201'), await room('203')]
+  const om = await book('Om', first, '2027-02-10', '2027-02-13')
+  await make(`/room-stays/${om}/status`, { status: 'CHECKED_IN', confirmWarnings: true })
+  await book('Meera', second, '2027-02-12', '2027-02-14')
+  await book('Dev', first, '2027-02-13', '2027-02-15')
+  on('2027-02-12')
+  for (const [question, ...guests] of [
+    ['Who is coming today', '203 · Meera'],
+    ['કાલે કોણ આવવાનું છે', '201 · Dev'],
+    ['who is leaving tomorrow', '201 · Om'],
+    ['kal kaun room khali karega', '201 · Om'],
+  ] as const)
+    expect([question, ...(await ask(question)).split('\n').slice(1)]).toEqual([question, ...guests])
+})
+
+test('new members are those who began in these days, and a trainer hears of his commission', async () => {
+  const { shop, join, owner, plan, enrol, person, issueAll, send, on } = await testGym('2027-02-10')
+  shop.records('business').change(shop.id, { tradeSections: ['gym'] })
+  keepConsent(shop, owner.id, 'AI_PROCESSING', true)
+  const pack = await plan({ ...GYM, pricePaise: 3_000_00, durationDays: 90 })
+  const enter = async (name: string, startOn: string) =>
+    enrol(pack.id, startOn, {
+      contactId: await person(name),
+      tradeFields: { trainerName: 'Harpreet' },
+    })
+  await enter('Ravi', '2027-01-05')
+  await issueAll(await enter('Meena', '2027-02-10'))
+  await enter('Kiran', '2027-02-10')
+  await send('PUT /member-desk/trainers', { name: 'Harpreet', rateBps: 1250 })
+  on('2027-02-20')
+  const ask = async (message: string) =>
+    (await join(shop).send<GuideReply>('POST /agent/guide/ask', { message })).data.say
+  expect(await ask('is mahine kitne naye member jude')).toBe('Member, 1 Feb – 28 Feb: 2')
+  expect(await ask('फरवरी में कितने नए मेंबर आए')).toMatch(/: 2$/)
+  expect(await ask('कितने मेंबर हैं')).toMatch(/: 3$/)
+  expect(await ask('trainer commission this month')).toContain('Harpreet: ₹375')
+})
+
+test('a dairy hears its litres, a cold store its bags and loans', async () => {
+  const dairy = shopThatAsks('mandi', ['dairy'], '2026-12-22')
+  const farmerContactId = await dairy.make('/contacts', { displayName: 'Savita' })
+  const milk = { farmerContactId, collectedOn: '2026-12-22', shift: 'AM', milkType: 'COW' }
+  const can = { litresMl: 12_500, fatTenths: 41, snfTenths: 85, ratePaise: 32_00 }
+  await dairy.make('/dairy/collections', { ...milk, ...can })
+  expect(await dairy.ask('How much milk came today')).toBe('Arrivals today, 22 Dec: 12.5 litres')
+  expect(await dairy.ask('આજે કેટલું દૂધ આવ્યું')).toMatch(/: 12\.5 લિટર$/)
+  expect(await dairy.ask('milk payment received today')).toMatch(/: ₹0$/)
+
+  const { make, ask } = shopThatAsks('mandi', ['warehouse'], '2026-12-22')
+  const depositorContactId = await make('/contacts', { displayName: 'Rameshbhai' })
+  const potatoes = { commodity: 'Potatoes', goodsKind: 'VEGETABLES', season: '2026-27' }
+  const terms = { ratePerBagPaise: 110_00, interestBps: 1200 }
+  const lot = await make('/warehouse/lots', { depositorContactId, ...potatoes, ...terms })
+  const entry = (more: object) =>
+    make(`/warehouse/lots/${lot}/entries`, { onDate: '2026-12-22', ...more })
+  await entry({ kind: 'IN', bags: 300 })
+  await entry({ kind: 'LOAN', amountPaise: 60_000_00 })
+  expect(await ask('आज कितनी बोरी आई')).toMatch(/: 300 बोरी\nRameshbhai · Potatoes · 300$/)
+  expect(await ask('रमेशभाई का लोन कितना है')).toMatch(/\nRameshbhai · Potatoes · 300 · लोन ₹60,000$/)
+  await entry({ kind: 'OUT', bags: 300 })
+  expect(await ask('Rameshbhai ka loan kitna hai')).toMatch(/ · 0 · Loan ₹60,000$/)
+})
+
+test('parcels wait for their bill as lorry receipts do', async () => {
+  const { make, ask } = shopThatAsks('transport', ['courier'], '2026-12-22')
+  const parcel = { consignorName: 'Mehta', consigneeName: 'Asha', zone: 'City', pieces: 1 }
+  await make('/courier/consignments', { ...parcel, weightGrams: 900, freightPaise: 45_00 })
+  expect(await ask('Which parcels are not billed')).toMatch(/: 1\n.* · Mehta$/)
+  expect(await ask('unbilled lr')).toMatch(/: 0$/)
+})
+
+test('under the composition scheme the quarter that falls due next is told', async () => {
+  const { shop, make, ask, on } = shopThatAsks('kirana', ['general'], '2026-11-10')
+  shop.records<Business>('business').change(shop.id, { registrationType: 'composition' })
+  const contactId = await make('/contacts', { displayName: 'Ram', stateCode: '24' })
+  const fan = { description: 'Fan', hsnCode: '8414', quantity: '1', unitPricePaise: 85_000_00 }
+  await make(`/invoices/${await make('/invoices', { contactId, lines: [fan] })}/issue`)
+  for (const [day, told] of [
+    ['2026-12-10', '₹850 for October – December so far'],
+    ['2027-01-10', '₹850 for October – December, due 18 January'],
+    ['2027-01-20', '₹0 for January – March so far'],
+    ['2027-02-10', '₹0 for January – March so far'],
+  ] as const) {
+    on(day)
+    expect([day, await ask('How much GST do I have to pay?')]).toEqual([day, `GST to pay: ${told}`])
+  }
+  expect(await ask('gst this month')).toMatch(/: ₹0$/)
+  // Who came to the scheme with the year owes for the quarter before it what was due then.
+  const formerSchemes = [{ registrationType: 'regular' as const, until: '2026-12-31' }]
+  shop.records<Business>('business').change(shop.id, { formerSchemes })
+  on('2027-01-10')
+  expect(await ask('How much GST do I have to pay?')).not.toContain('October')
+})
+
+test('what farmers get is what their pattis come to, and Kishan is somebody else', async () => {
+  const { shop, join, owner, make, lot, patti } = await testYard()
+  keepConsent(shop, owner.id, 'AI_PROCESSING', true)
+  const { data } = await patti([lot(1, [1, 1000])])
+  const owe = async (vendorName: string, rupees: number) => {
+    const { id: contactId } = await make('/contacts', { displayName: vendorName, type: 'VENDOR' })
+    const line = { description: 'Bags', quantity: '1', unitCostPaise: rupees * 100, gstRateBps: 0 }
+    const bill = { contactId, vendorName, billDate: YARD_DAY, lines: [line] }
+    await make('/purchases/bills', bill)
+  }
+  await owe('Kishan Lal', 700)
+  const ask = async (message: string) =>
+    (await join(shop).send<GuideReply>('POST /agent/guide/ask', { message })).data.say
+  expect(await ask('किशन को कितना देना है')).toContain('₹700')
+  await owe('Kisan Traders', 2_000)
+  const due = rupees(data.duePaise)
+  for (const question of ['किसान को कितना देना है', 'Which pattis are not paid yet?'])
+    expect(await ask(question)).toMatch(new RegExp(`: ${due}\\n.*Ramu Patel .* ${due}$`))
+  expect(await ask('किसान ट्रेडर्स को कितना देना है')).toContain('₹2,000')
+})
+
+test('a clinic is told who is planned for the day, and how many have come', async () => {
+  const { make, ask } = shopThatAsks('clinic', ['vet'], '2027-02-11')
+  const plan = (patientName: string, plannedOn: string) => {
+    const visit = { plannedOn, procedure: 'Vaccine', ratePaise: 400_00 }
+    const animal = { animalName: 'Tommy', species: 'DOG' }
+    return make('/care/plans', { section: 'vet', patientName, ...animal, visits: [visit] })
+  }
+  await plan('Asha', '2027-02-11')
+  await plan('Ravi', '2027-02-11')
+  await plan('Late', '2027-02-09')
+  const both = /: 2\nAsha · Tommy · Vaccine\nRavi · Tommy · Vaccine$/
+  for (const question of ['Who is coming today', 'આજે કોણ આવવાનું છે?', 'કોની રસી બાકી છે?'])
+    expect(await ask(question)).toMatch(both)
+  expect(await ask('आज कितने मरीज़ आए?')).toMatch(/: 0$/)
+})
+
+test('a rate that nobody has typed today is told with its day', async () => {
+  const { shop, ask } = shopThatAsks('jewellery', [], '2027-03-09')
+  const gold = { kind: 'SELL', metal: 'GOLD', ratePerGramPaise: 12_900_00, before: null } as const
+  rates(shop).add({ ...gold, purity: '22K', rateDay: '2027-03-01' })
+  rates(shop).add({ ...gold, purity: '18K', rateDay: '2027-03-09' })
+  const told = await ask('gold rate today')
+  expect(told).toContain('GOLD 22K: ₹12,900 (1 Mar)')
+  expect(told).toMatch(/GOLD 18K: ₹12,900$/m)
 })

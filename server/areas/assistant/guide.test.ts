@@ -834,6 +834,41 @@ test('a box is as many pieces, and its price that of all of them', async () => {
   // Nobody sells a piece for that.
   const { prepared } = await ask('Maggi box price 160')
   expect(prepared).toMatchObject({ need: ['changes'], changes: {} })
+
+  // Whatever the shop calls it: a case is the box where there is no other, and a box the case.
+  await make('/products', {
+    name: 'Wafers',
+    unit: 'PCS',
+    sellingPricePaise: 8_50,
+    unitRates: [{ unit: 'CTN', factor: '96', ratePaise: 768_00 }],
+  })
+  for (const [says, quantity, paise] of [
+    ['3 carton wafers to Gita', '288', 8_00],
+    ['ગીતા 3 કેસ વેફર્સ', '288', 8_00],
+    ['Gita ko 3 box wafers', '288', 8_00],
+    ['2 case Maggi to Gita', '24', 12_50],
+  ] as const) {
+    const card = { draft: { lines: [{ quantity }] }, prices: [paise] }
+    expect(workIn(await ask(says), 'sale'), says).toMatchObject(card)
+  }
+  expect((await ask('Wafers case price 800')).prepared).toMatchObject({ changes: {} })
+  expect(workIn(await ask('new item Parle G 500 rs case'), 'item').item.unit).toBe('BOX')
+
+  await make('/products', {
+    name: 'Laminate',
+    unit: 'SQF',
+    sellingPricePaise: 72_00,
+    unitRates: [{ unit: 'SHEET', factor: '32', ratePaise: 2200_00 }],
+  })
+  const sheets = workIn(await ask('Gita ko 7 sheet laminate udhaar'), 'sale')
+  expect(sheets).toMatchObject({ draft: { lines: [{ quantity: '224' }] }, prices: [68_75] })
+  expect(workIn(await ask('new item Chart paper 12 rs sheet'), 'item').item.unit).toBe('PCS')
+
+  // It sounds like cash.
+  expect(workIn(await ask('ગીતાએ 500 કેસ આપ્યા'), 'payment').amountPaise).toBe(500_00)
+  await make('/products', { name: 'Phone case', unit: 'PCS', sellingPricePaise: 150_00 })
+  const cases = workIn(await ask('2 case cash'), 'sale')
+  expect(cases.draft.lines).toMatchObject([{ quantity: '2', match: { name: 'Phone case' } }])
 })
 
 test('an article is all of its sizes, also the small and the very large', async () => {

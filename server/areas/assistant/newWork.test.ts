@@ -88,6 +88,7 @@ test.each([
   ['મેનુમાં દાલ બાટી 150 ઉમેરો', { name: 'દાલ બાટી', sellingPricePaise: 150_00 }],
   ['નવી વાનગી ચિકન 65 ભાવ 240', { name: 'ચિકન 65', sellingPricePaise: 240_00 }],
   ['navi item Imli 500 g 90 jodo', { name: 'Imli 500 g', unit: 'PCS' }],
+  ['New item Mango wood 1200 rs cft', { name: 'Mango wood', unit: 'CFT' }],
   ['add vangi bath 70 to menu', { name: 'Vangi bath', sellingPricePaise: 70_00 }],
   ['नया आइटम कलर पेंसिल 12 वाला डिब्बा 85', { name: 'कलर पेंसिल 12', unit: 'BOX' }],
 ])('a number in the name of an item is no price: %s', async (message, item) => {

@@ -325,6 +325,37 @@ test('a line clears its cheque, finds its bill, and takes money that named no ac
   })
 })
 
+test.each(['2026-06-06', '2026-06-11'])(
+  'a cheque that was marked as bounced on %s comes from its customer the second time alone',
+  async (markedOn) => {
+    const { get, id, make, post, reconciliation, sendFile, waitUntil } = await testBank()
+    const { id: contactId } = await make('/contacts', { displayName: 'Kiran Patel' })
+    waitUntil('2026-06-02')
+    const cheque = { source: 'CHEQUE', amountPaise: 48_500_00, contactId, reference: '004512' }
+    const { data: payment } = await post<Id>('/payments', cheque)
+    waitUntil(markedOn)
+    await post(`/cheques/${payment.id}/bounce`, { reason: 'Signature differs' })
+    waitUntil('2026-06-12')
+    const file = [
+      '2026-06-03,CLG 004512,48500,CR',
+      '2026-06-05,RTN CHQ 004512,48500,DR',
+      '2026-06-09,CLG 004512 AGAIN,48500,CR',
+    ]
+    await sendFile('import', ['Date,Details,Amount,Type', ...file], DR_OR_CR)
+    const { lines } = await reconciliation()
+    const drafts = await Promise.all(
+      lines.map((line) =>
+        get<LineDraft>(`/bank-accounts/${id}/reconciliation/lines/${line.id}/draft`),
+      ),
+    )
+    expect(drafts.map(({ contactName }) => contactName)).toEqual([
+      'Kiran Patel',
+      undefined,
+      undefined,
+    ])
+  },
+)
+
 test.each([
   ['written down', 'as they came'],
   ['written down', 'the last one first'],
@@ -1190,10 +1221,11 @@ test('a line pays what its supplier is owed, or a loan, and names only whole num
   const entries = suggestion!.entries.map((one) => ({ kind: one.kind, id: one.id }))
   await act('match', { lineId, entries })
   expect((await reconciliation()).summary).toMatchObject({ matched: 2 })
-  const again = await post(`${lineOf('IMPS')}/post`, { kind: 'expense', settles: owed })
-  expect(again).toMatchObject({ status: 422, details: { code: 'MORE_THAN_OWED' } })
   // His next bill may not be entered yet: as a cost, the line would pay it a second time.
-  expect((await draftOf('IMPS')).reading).toMatchObject({ owedPaise: 0, parts: [] })
+  expect((await draftOf('IMPS')).reading).toMatchObject({
+    owedPaise: 0,
+    parts: [{ kind: 'advance', amountPaise: 10_00 }],
+  })
 
   // What was owed from before is owed again, and paid by hand in parts.
   const statement = () => get<SupplierStatement>(`/purchases/suppliers/${millId}/statement`)
@@ -1214,6 +1246,38 @@ test('a line pays what its supplier is owed, or a loan, and names only whole num
   expect(await draftOf('1 JULY')).toMatchObject({ contactName: 'Salim' })
   expect(named(found, 'PRAKASHA').invoiceSuggestion).toBeNull()
   expect(await draftOf('PRAKASHA')).not.toHaveProperty('contactId')
+})
+
+test('a supplier who is owed nothing is paid ahead, and his next bill asks for the rest', async () => {
+  const { get, id, make, post, reconciliation, sendFile, waitUntil } = await testBank()
+  const weavers = { displayName: 'Sangam Weavers', type: 'VENDOR' }
+  const { id: contactId } = await make('/contacts', weavers)
+  waitUntil('2026-06-20')
+  const file = ['Date,Details,Amount,Type', '2026-06-19,NEFT SANGAM WEAVERS,22000,DR']
+  await sendFile('import', file, DR_OR_CR)
+  const path = `/bank-accounts/${id}/reconciliation/lines/${(await reconciliation()).lines[0]?.id}`
+  const buy = async (rupees: number, paidPaise = 0) => {
+    const cloth = {
+      description: 'Cloth',
+      quantity: '1',
+      unitCostPaise: rupees * 100,
+      gstRateBps: 0,
+    }
+    const paid = paidPaise && { paidPaise, paymentMode: 'CASH' }
+    const bill = { billDate: '2026-06-10', vendorName: 'Sangam Weavers', contactId, ...paid }
+    await post('/purchases/bills', { ...bill, lines: [cloth] })
+  }
+  // Where no bill is ever entered, none would take it off.
+  expect((await get<LineDraft>(`${path}/draft`)).reading).toMatchObject({ parts: [] })
+  await buy(900, 900_00)
+  const draft = await get<LineDraft>(`${path}/draft`)
+  await post(`${path}/post`, lineDraftBody(draft, startLine(draft)))
+  await buy(57_500)
+  const statement = () => get<SupplierStatement>(`/purchases/suppliers/${contactId}/statement`)
+  const { oldBalance, totals } = await statement()
+  expect([oldBalance?.isAdvance, totals.payablePaise]).toEqual([true, 35_500_00])
+  await post(`/purchases/payments/${oldBalance?.payments[0]?.id}/void`, { reason: 'Not his' })
+  expect((await statement()).totals.payablePaise).toBe(57_500_00)
 })
 
 test('what a supplier gets beyond his bills is an advance, and comes off his next one', async () => {

@@ -200,3 +200,28 @@ test('a loan that ran before the shop came stands against the owner, with what w
   )
   expect(paid.repayment.interestPaise).toBe(7_743_64)
 })
+
+test('an instalment that was forgotten is named, once its day and the bank’s own are past', async () => {
+  const start = { principalPaise: 2_40_000_00, annualRateBps: 1100, startDate: '2027-02-07' }
+  const { make, shop, join, clock } = testShop('kirana', '2027-02-07T06:00:00Z')
+  const { id } = await make('/loans', { ...terms, ...start })
+  const missed = async (day: string) => {
+    clock.now = Date.parse(`${day}T06:00:00Z`)
+    const { data } = await join(shop).send<{ data: Loan[] }>('GET /loans')
+    return data.data[0]?.missedOn
+  }
+  const pay = async (paymentDate: string, amountPaise = 14_524_00) => {
+    clock.now = Date.parse(`${paymentDate}T06:00:00Z`)
+    const body = { paymentDate, amountPaise, idempotencyKey: paymentDate }
+    return join(shop).send(`POST /loans/${id}/payments`, body)
+  }
+  // The bank may take the first one weeks later.
+  expect([await missed('2027-03-08'), await missed('2027-03-25')]).toEqual([null, '2027-03-07'])
+  await pay('2027-03-26')
+  expect([await missed('2027-04-20'), await missed('2027-04-27')]).toEqual([null, '2027-04-07'])
+  // Two at once.
+  await pay('2027-05-08', 29_048_00)
+  expect([await missed('2027-06-08'), await missed('2027-06-09')]).toEqual([null, '2027-06-07'])
+  await pay('2027-06-10')
+  expect(await missed('2027-07-07')).toBeNull()
+})

@@ -18,6 +18,7 @@ import {
   repay,
   voidRepayment,
 } from '../../core/loans/loans'
+import { missedOn } from '../../core/loans/missed'
 import { planOf } from '../../core/loans/plan'
 import { takeRunningLoan } from '../../core/loans/runningLoan'
 import { area } from '../../frame/area'
@@ -110,7 +111,7 @@ export const answers = area({
     'GET /loans': may('banking.read', ({ shop }) => ({
       data: loans(shop)
         .list({ newestFirst: true })
-        .map((loan) => sent(shop, loan)),
+        .map((loan) => ({ ...sent(shop, loan), missedOn: missedOn(shop, loan) })),
     })),
     'POST /loans': may('banking.write', ({ shop, body }) => {
       const { paidMonths, ...loan } = body(newLoan)

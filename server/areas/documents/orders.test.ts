@@ -11,6 +11,7 @@ import { fitsOn } from '../../core/bills/fitsOn'
 import { paiseOn, sumsOf } from '../../core/books/books'
 import type { Business } from '../../core/business/business'
 import { contactLedger } from '../../core/figures/contactLedger'
+import { orderedRows } from '../../core/orders/voucherFile'
 import { payments } from '../../core/payments/payments'
 import { testShop } from '../../demo/testShop'
 import { chooseAccess } from '../../frame/access'
@@ -70,6 +71,22 @@ test.each([{ sellingPricePaise: 0 }, {}])(
     expect((await change(stood)).error).toBeUndefined()
   },
 )
+
+test('the voucher of an advance says for which goods it was left, and when they are due', async () => {
+  const { make, shop, id, contactId, productId } = await open()
+  expect(orderedRows(shop, { sourceId: id })).toEqual([
+    ['Goods', '1 PCS Cake, 2 PCS Candle'],
+    ['To be delivered', null],
+  ])
+  const lines = [{ productId, quantity: '0.5' }]
+  const due = { contactId, lines, deliveryDueDate: '2027-01-02' }
+  const { id: sourceId } = await make('/sales-orders', due)
+  expect(orderedRows(shop, { sourceId })).toEqual([
+    ['Goods', '0.5 PCS Cake'],
+    ['To be delivered', '02-01-2027'],
+  ])
+  expect(orderedRows(shop, { sourceId: 'a rental' })).toEqual([])
+})
 
 test('typed rates stay, the rest is priced on the day of the bill, and the advance pays it', async () => {
   const { send, press, id, productId, candleId } = await open()

@@ -1,6 +1,10 @@
 import type { GuideReply } from '#/assistant/rules/guideReply'
 import type { TradeKey } from '#/trade/rules/tradeKeys'
+import { businessOf } from '../business/business'
+import { isOutsideGst } from '../rates/outsideGst'
 import { aboutSum, buyersIn, forWhom, whichMoves } from './asks'
+import { hasYard } from '../mandi/hasYard'
+import { lots } from '../storage/lots'
 import { answer, type Asked, cannot, say } from './Asked'
 import { eitherWay } from './deals'
 import { jobsApart } from './jobsApart'
@@ -14,8 +18,11 @@ import { goodsIn, isOnCredit } from './prepare/trading'
 import { PEOPLE } from './read/counts'
 import { dealIn, worthIn } from './read/deal'
 import { docTypeIn, numberIn } from './read/documents'
+import { asksForFarmers } from './read/farmers'
 import { heard } from './read/heard'
+import { saysMilk } from './read/kindsOfLoads'
 import { cameIn, isSpent, isTakenAlong, movedIn, saysSpent, withGoodsNamed } from './read/moved'
+import { asksNewMembers } from './read/newMembers'
 import { directionIn } from './read/newPrice'
 import { farmersAre, isFarmer, isNewGoods, isNewPerson, recordAsked } from './read/recordAsked'
 import { isSetTo, oneNumber } from './read/oneNumber'
@@ -26,7 +33,7 @@ import { takenOff } from './read/takenOff'
 import { BESIDE } from './read/unread'
 import { verbAt, verbIn } from './read/verbs'
 import { isKind } from './read/whichItem'
-import { isNumber, type Said, saysAny, type Word } from './words/said'
+import { isNumber, isOf, type Said, saysAny, type Word } from './words/said'
 import { wordSet } from './words/sound'
 import { isContainerWord } from './words/units'
 import { isOffered, screensIn } from './weigh/offered'
@@ -314,10 +321,13 @@ export const RULES: readonly Rule[] = [
       'which orders to give today',
       'કયો ફોન ખલાસ થવાનો છે',
       'which phone is running out',
+      'कौन से साइज़ ख़त्म हो रहे हैं?',
+      'કઈ સાઇઝ ખૂટવા આવી છે?',
     ],
     askedIn: ['kirana', 'general'],
     instead: ({ said, names }, key) => {
       if (isUsedUp(said) && ['ask', 'none', 'expiring'].includes(key)) return 'lowStock'
+      if (areGoodsLow(said) && ['ask', 'none'].includes(key)) return 'lowStock'
       const isOther = said.has('supplier', 'item') || said.words.some(isNumber)
       return ['ask', 'none', 'way:salesOrders'].includes(key) &&
         areToGo(said) &&
@@ -385,6 +395,99 @@ export const RULES: readonly Rule[] = [
       isOffered('way:amc', screensIn(shop)) &&
       mentionsIn(said, names, 'party').length === 0
         ? visitOrContract(said)
+        : null,
+  },
+  {
+    does: 'Who is coming to a hotel is not who leaves it.',
+    says: ['who is coming today', 'કાલે કોણ આવવાનું છે', 'kal kaun aane wala hai'],
+    askedIn: ['restaurant', 'rooms'],
+    instead: (asked, key) =>
+      (OF_ROOMS.includes(key) || (['ask', 'none'].includes(key) && saysWho(asked.said))) &&
+      isOffered('guestsArriving', screensIn(asked.shop)) &&
+      areComing(asked)
+        ? 'guestsArriving'
+        : null,
+  },
+  {
+    does: 'Free rooms are free today, and not once somebody leaves.',
+    says: ['free rooms today'],
+    askedIn: ['restaurant', 'rooms'],
+    instead: ({ said }, key) =>
+      key === 'guestsLeaving' && saysFreeRooms(said) ? 'freeRooms' : null,
+  },
+  {
+    does: 'How many new members there are is no sum of money.',
+    says: ['इस महीने कितने नए मेंबर जुड़े', 'આ મહિને કેટલા નવા મેમ્બર જોડાયા'],
+    askedIn: ['services', 'gym'],
+    instead: ({ shop, said }, key) =>
+      !WORKS.has(key) && asksNewMembers(said) && isOffered('members', screensIn(shop))
+        ? 'members'
+        : null,
+  },
+  {
+    does: 'Milk that came is no money.',
+    says: ['how much milk came today', 'aaj kitna doodh aaya'],
+    askedIn: ['mandi', 'dairy'],
+    instead: ({ shop, said, names }, key) =>
+      (key === 'collection' || (['ask', 'none'].includes(key) && hasCome(said))) &&
+      saysMilk(said) &&
+      !said.has('amount') &&
+      !saysPayment(said) &&
+      isOffered('way:dairy', screensIn(shop)) &&
+      mentionsIn(said, names, 'party').length === 0
+        ? 'arrivals'
+        : null,
+  },
+  {
+    does: 'What was lent on goods in the cold store stands with them.',
+    says: ['how much loan does Gita have', 'गीता का लोन कितना है'],
+    askedIn: ['mandi', 'warehouse'],
+    instead: (asked, key) =>
+      key === 'balance' && saysLoan(asked.said) && hasLot(asked) ? 'stored' : null,
+  },
+  {
+    does: 'On whom my money is open asks who owes it.',
+    says: ['मेरे पैसे किस पर बाकी हैं?'],
+    askedIn: ['kirana', 'general'],
+    instead: ({ said }, key) =>
+      ['ask', 'none'].includes(key) && isOpenWithWhom(said) ? 'debtors' : null,
+  },
+  {
+    does: 'What farmers get is told by their pattis, and a farmer is nobody called Kishan.',
+    says: ['which pattis are not paid yet', 'किसान को कितना देना है', 'કઈ પટ્ટી ચૂકવવાની બાકી છે?'],
+    askedIn: ['mandi', 'general'],
+    instead: (asked, key) =>
+      !WORKS.has(key) && hasYard(asked.shop) && asksForFarmers(asked) ? 'pattisDue' : null,
+  },
+  {
+    does: 'What comes back to a tent house is not what goes out.',
+    says: [
+      'whose goods come back tomorrow?',
+      'કાલે કોનો સામાન પાછો આવશે',
+      'कल किसका सामान वापस आएगा',
+    ],
+    askedIn: ['services', 'rental'],
+    instead: ({ shop, said }, key) =>
+      ['rentalsGoing', 'ask', 'none'].includes(key) &&
+      isOffered('rentalsBack', screensIn(shop)) &&
+      areComingBack(said)
+        ? 'rentalsBack'
+        : null,
+  },
+  {
+    does: 'How many have come is no list of those who will.',
+    says: ['How many patients came today?', 'आज कितने मरीज़ आए?'],
+    askedIn: ['clinic', 'dental'],
+    instead: ({ said }, key) =>
+      key === 'appointments' && COUNTS(said) && areHere(said) ? 'visits' : null,
+  },
+  {
+    does: 'Whose vaccine is due asks for a visit, and for no money.',
+    says: ['કોની રસી બાકી છે?', 'किसका टीका बाकी है?'],
+    askedIn: ['clinic', 'vet'],
+    instead: ({ shop, said }, key) =>
+      ['ask', 'none', 'debtors'].includes(key) && saysVaccine(said) && screensIn(shop)('vet')
+        ? 'appointments'
         : null,
   },
   {
@@ -633,6 +736,13 @@ export const RULES: readonly Rule[] = [
         : null,
   },
   {
+    does: 'A pump sells petrol by the sum, and does not spend it.',
+    says: ['500 ka petrol cash', '500 નું પેટ્રોલ રોકડા'],
+    askedIn: ['other', 'general'],
+    instead: (asked, key) =>
+      ['expense', 'ask', 'none'].includes(key) && isFuelSold(asked) ? 'sale' : null,
+  },
+  {
     does: 'Work that is on no list yet, and was paid for, is sold or was a cost.',
     says: ['greasing 150 cash', 'polishing 800 upi'],
     askedIn: ['services', 'salon'],
@@ -708,6 +818,22 @@ const saysHowPaid = ({ said, names }: Asked): boolean =>
       isWayPaid(word) &&
       !mentionsIn(said, names).some((one) => isGoods(one) && isIn(at, one)),
   )
+/** "500 ka petrol cash" and nothing else: "delivery boy ko 250 ka petrol cash" was spent. */
+function isFuelSold({ shop, said, names }: Asked): boolean {
+  const [sum, of] = said.words
+  const [goods] = mentionsIn(said, names).filter(isGoods)
+  const way = goods && said.words.slice(goods.end)
+  return (
+    businessOf(shop).industryType === 'other' &&
+    isNumber(sum) &&
+    !sum.unit &&
+    isOf(of) &&
+    goods?.at === 2 &&
+    goods.found.every(({ item }) => isOutsideGst(item.hsnCode ?? '')) &&
+    way?.length === 1 &&
+    way.every(isWayPaid)
+  )
+}
 const WORKSHOPS = ['jobOrders', 'garage', 'salon', 'laundry']
 /** "Greasing 150 cash" in a garage; "chai 50 cash" is a cost there, too. */
 function mayBeWork(asked: Asked): boolean {
@@ -755,6 +881,36 @@ const saysVisit = heard('visit|visits|vizit|vijhit|vijit')
 const saysContract = heard('amc|amcs|eemsi|emsi|contract|contracts|kontrakt|kontrekt')
 const visitOrContract = (said: Said): string | null =>
   saysVisit(said) ? 'jobsDue' : saysContract(said) ? 'way:amc' : null
+const OF_ROOMS = ['guests', 'guestsLeaving', 'freeRooms']
+const saysFreeRooms = heard('free rooms|rooms are free')
+const saysWho = heard('who|kaun|kon|guest|guests|mehman|mehmaan|maheman')
+const isArrival = heard(`coming|come|comes|arrive|arrives|arriving|arrival|arrivals|
+  aane|aayega|aayegi|aayenge|aa (raha|rahe|rahi)|aave|aavse|aavshe|aavva (nu|na|ni|no)|aavvanu|aavvana`)
+/** "2 guests coming tonight, any room free?" wants a room, and "kal kaun aane wala tha" is over. */
+const areComing = ({ said, names }: Asked): boolean =>
+  isArrival(said) && !said.has('free') && !isNightOver(said) && mentionsIn(said, names).length === 0
+const hasCome = heard('C')
+const saysPayment = heard('payment|bhugtan')
+const saysLoan = heard('loan|loans|lon')
+const hasLot = (asked: Asked): boolean => {
+  const depositorContactId = theParty(partyOf(asked.said, asked.names))?.id
+  return depositorContactId !== undefined && lots(asked.shop).first({ depositorContactId }) !== null
+}
+const isOpenWithWhom = heard(
+  '(paise|paisa|udhaar|udhar) (kis|kis kis|kiske|kin|kinke) (par|pe|pas|paas).* (baki|baaki)',
+)
+const isEnding = hears(
+  'khatm|khatam|khute|khuti|khutva',
+  'whose|kiska|kiski|kiske|kono|koni|kona|konu',
+)
+const saysSize = reads(/\bsizes?\b|साइ(?:ज़|ज़|ज)|સા[ઇઈ]ઝ/iu)
+const areGoodsLow = (said: Said): boolean =>
+  isEnding(said) && (said.has('item', 'stock') || saysSize(said))
+const isOnItsWayBack = hears('F|come|comes|coming|aane|aavvana|aavva na', `${NOT}|deposit|advance`)
+const areComingBack = (said: Said): boolean =>
+  said.has('back') && !said.has('amount') && isOnItsWayBack(said)
+const areHere = heard('came|aaye|aae|aayi|aavya')
+const saysVaccine = heard('vaccine|vaccines|vaccination|rasi|rasikaran|tika|teeka')
 const hasStayed = heard('ruka|ruke|ruki|thehra|thehre|thehri|rokayu|rokaya|rokayo|rokai|stayed')
 const isUsedUp = heard('running out|khalas (thava (no|ni|nu|na)|thavano|thavani|thavanu|thavana)')
 /** What a question of what somebody gave today is taken for. */

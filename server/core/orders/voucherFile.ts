@@ -18,6 +18,7 @@ import { inWords } from '../papers/inWords'
 import { contacts } from '../parties/parties'
 import { type Payment, payments } from '../payments/payments'
 import { type Advance, advances, advancesOf, taxInside } from './advances'
+import { orders } from './salesOrders'
 
 const STYLE = `@page { size: A5; margin: 12mm; } body { font: 13px sans-serif; overflow-wrap: anywhere; }
 h1 { font-size: 1.4em; letter-spacing: 1px; } td { padding: 4px 12px 4px 0; min-width: 8em; } .n { text-align: right; }`
@@ -82,6 +83,23 @@ function takenFor({ kind, voucher }: Advance, { reference }: Payment, paise: num
   ]
 }
 
+/**
+ * The law wants the goods described for which money was left. Without their price: that is the one of the day on which
+ * the order becomes a bill.
+ */
+export function orderedRows(shop: Shop, { sourceId }: Pick<Advance, 'sourceId'>): Row[] {
+  const order = orders(shop).find(sourceId)
+  if (!order) return []
+  const { pricedLines, deliveryDueDate: day } = order
+  const goods = pricedLines.map(({ quantity, unit, sourceName }) =>
+    [quantity, unit, sourceName].filter(Boolean).join(' '),
+  )
+  return [
+    ['Goods', goods.join(', ')],
+    ['To be delivered', day && dayDigits(day)],
+  ]
+}
+
 /** Whoever sees the order has its papers, too, whoever took the money. Nobody else has. */
 const checkSees = (shop: Shop, { sourceId }: Advance): void => checkNamed(shop, { seen: sourceId })
 
@@ -99,7 +117,7 @@ export function receiptVoucherFile({ whole: shop }: Shop, id: string): Response 
     contactId,
     place: advance.voucher.place,
     ...(advance.voucher.kind === 'GOODS' && { note: NIL }),
-    rows: takenFor(advance, payment, amountPaise),
+    rows: [...takenFor(advance, payment, amountPaise), ...orderedRows(shop, advance)],
   })
 }
 

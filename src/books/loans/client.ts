@@ -23,6 +23,8 @@ export interface Loan {
   /** ACTIVE while it runs. */
   status: string
   balance: LoanBalance
+  /** The day of an instalment that fell due, and that nobody has entered; older servers say none. */
+  missedOn?: string | null
 }
 
 export interface ScheduleRow {

@@ -313,6 +313,8 @@ export interface DocRef {
   partyName?: string | undefined
   /** What is on it, for a kind that goes out as a message alone. */
   lines?: readonly SharedLine[] | undefined
+  /** What else such a message says, below the goods. */
+  facts?: readonly string[] | undefined
   contactId?: string | undefined
   /** With both given, even as null, nobody looks the party up. */
   phone?: string | null | undefined

@@ -465,19 +465,45 @@ test('a household whose bill is in another name pays it from its wallet, and is 
   await send('POST /delivery/month-bills/issue', { month: JULY })
   expect((await send<CollectionSheet>('GET /delivery/collection')).data).toMatchObject({
     dueTotalPaise: 8_00,
-    areas: [{ rows: [{ contactId, billState: 'due', balanceDuePaise: 8_00 }] }],
+    areas: [
+      {
+        rows: [
+          {
+            contactId,
+            billState: 'due',
+            balanceDuePaise: 8_00,
+            payer: { contactId: firm.id, name: 'Rao Traders', invoiceId: data.made[0]?.invoiceId },
+          },
+        ],
+      },
+    ],
   })
 })
 
 test('whoever knocks also asks for what a household owes from the old paper book', async () => {
-  const { send, subscribe, contactId, milk, on, mark } = await dairy('2027-07-31T01:00:00Z')
+  const { make, send, subscribe, contactId, milk, on, mark } = await dairy('2027-07-31T01:00:00Z')
   const subscriptionId = await subscribe({ productId: milk })
   await send(`PATCH /contacts/${contactId}`, { openingBalancePaise: 240_00 })
+  const firm = await make('/contacts', { displayName: 'Rao Traders', stateCode: '24' })
   const asked = async () => (await send<CollectionSheet>('GET /delivery/collection')).data
   expect(await asked()).toMatchObject({ dueTotalPaise: 240_00, unpaid: 1 })
   await mark({ subscriptionId, day: `${JULY}-31`, status: 'DELIVERED' })
   on('2027-08-01T10:00:00+05:30')
   await send('POST /delivery/month-bills', { month: JULY })
   await send('POST /delivery/month-bills/issue', { month: JULY })
-  expect(await asked()).toMatchObject({ dueTotalPaise: 298_00, areas: [{ rows: [{ contactId }] }] })
+  const payer = { contactId, invoiceId: null }
+  expect(await asked()).toMatchObject({
+    dueTotalPaise: 298_00,
+    areas: [{ rows: [{ contactId, payer }] }],
+  })
+  // Now some of it is in another name: no one payment has all of it.
+  await mark({ subscriptionId, day: '2027-08-01', status: 'DELIVERED' })
+  on('2027-09-01T10:00:00+05:30')
+  const { data } = await send<MadeMonthBills>('POST /delivery/month-bills', { month: '2027-08' })
+  await send(`PATCH /invoices/${data.made[0]?.invoiceId}`, { contactId: firm.id })
+  await send('POST /delivery/month-bills/issue', { month: '2027-08' })
+  expect(await asked()).toMatchObject({
+    dueTotalPaise: 356_00,
+    areas: [{ rows: [{ contactId, payer: null }] }],
+  })
 })

@@ -8,6 +8,7 @@ import { monthOf } from '../../figures/periods'
 import { unpaidHires } from '../../fleet/unpaidHires'
 import { labourDueTo } from '../../jewellery/labourDue'
 import { pricesToday } from '../../jewellery/ornamentPrices'
+import { jobs } from '../../jobs/jobs'
 import { contacts, seesParty } from '../../parties/parties'
 import { payablesBySupplier } from '../../purchases/payables'
 import { onHand, onHandOf, signedQuantity } from '../../stock/stock'
@@ -52,26 +53,50 @@ function debtors(asked: Asked): GuideReply {
 
 const MOST_PAID = 6
 
-/** What the owners of hired lorries get: they have no supplier's bill. */
-function hireToPay(asked: Asked): string | null {
-  const owed = asked.can('finance.read') ? unpaidHires(asked.shop) : []
-  if (owed.length === 0) return null
-  const sums = [...Map.groupBy(owed, ({ ownerName }) => ownerName)]
-    .map(([name, hires]) => ({ name, paise: sumOf(hires, ({ owedPaise }) => owedPaise) }))
+interface Payee {
+  name: string
+  paise: number
+}
+
+/** What others than suppliers get in all, and those who get most. */
+function alsoToPay(
+  asked: Asked,
+  key: 'hireToPay' | 'vendorsToPay',
+  owed: readonly Payee[],
+): string[] {
+  if (owed.length === 0) return []
+  const sums = [...Map.groupBy(owed, ({ name }) => name)]
+    .map(([name, own]) => ({ name, paise: sumOf(own, ({ paise }) => paise) }))
     .toSorted((a, b) => b.paise - a.paise)
   const named = sums.slice(0, MOST_PAID).map(({ name, paise }) => `${name}: ${rupees(paise)}`)
   const totalPaise = sumOf(sums, ({ paise }) => paise)
-  return say(asked, 'hireToPay', rupeeDigits(totalPaise), named.join(', '))
+  return [say(asked, key, rupeeDigits(totalPaise), named.join(', '))]
 }
+
+/** The owners of hired lorries have no supplier's bill. */
+const hires = ({ shop, can }: Asked): Payee[] =>
+  can('finance.read')
+    ? unpaidHires(shop).map(({ ownerName, owedPaise }) => ({ name: ownerName, paise: owedPaise }))
+    : []
+
+/** Nor need the caterer of a wedding have sent one. */
+const vendors = ({ shop, can }: Asked): Payee[] =>
+  (can('billing.read') ? jobs(shop).list({ where: { kind: 'EVENT' } }) : [])
+    .filter(({ status }) => status !== 'CANCELLED')
+    .flatMap(({ vendorCosts }) => vendorCosts ?? [])
+    .map(({ vendor, amountPaise, paidPaise }) => ({ name: vendor, paise: amountPaise - paidPaise }))
+    .filter(({ paise }) => paise > 0)
 
 function toPay(asked: Asked): GuideReply {
   const owed = payablesBySupplier(asked.shop).items.filter(({ payablePaise }) => payablePaise > 0)
   const totalPaise = owed.reduce((sum, { payablePaise }) => sum + payablePaise, 0)
-  const hire = hireToPay(asked)
-  if (hire && owed.length === 0) return answer(asked, hire)
+  const others = [
+    ...alsoToPay(asked, 'hireToPay', hires(asked)),
+    ...alsoToPay(asked, 'vendorsToPay', vendors(asked)),
+  ]
+  if (owed.length === 0 && others.length > 0) return answer(asked, others.join(' '))
   const key = owed.length === 0 ? 'nothingToPay' : 'toPay'
-  const suppliers = say(asked, key, rupeeDigits(totalPaise), owed.length)
-  return answer(asked, hire ? `${suppliers} ${hire}` : suppliers)
+  return answer(asked, [say(asked, key, rupeeDigits(totalPaise), owed.length), ...others].join(' '))
 }
 
 function balanceOf(asked: Asked, who: Whose): GuideReply {

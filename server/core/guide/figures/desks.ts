@@ -4,7 +4,9 @@ import { plannedOn, sumQty } from '#/desks/delivery/rules/days'
 import { isJobOpen, isWorkedOn } from '#/desks/jobs/rules/jobSteps'
 import { isInShop } from '#/desks/laundry/rules/bag'
 import { soldLines } from '../../books/books'
+import { type Days, isWithin } from '../../books/voucher'
 import { documentsOf } from '../../business/businessDocuments'
+import { dueVisits } from '../../care/plans'
 import { type CommissionBook } from '../../commission/books'
 import { earningsOf } from '../../commission/earnings'
 import { MECHANICS } from '../../autoParts/commission'
@@ -16,8 +18,9 @@ import { STAFF } from '../../jobs/staff/staffSheet'
 import { vehicleJobs } from '../../jobs/vehicleJobs'
 import { bags } from '../../laundry/bags'
 import { openVisits } from '../../maintenance/contracts'
-import { enrolments } from '../../memberships/enrolments'
+import { enrolments, isFromBefore } from '../../memberships/enrolments'
 import { isDayPass, plans } from '../../memberships/plans'
+import { trainerSheet } from '../../memberships/trainers'
 import { boardOn as ratesOn } from '../../jewellery/metalRates'
 import { isOver, repairs } from '../../jewellery/repairs'
 import { availability } from '../../rentals/stock'
@@ -25,7 +28,7 @@ import { rentals } from '../../rentals/rentals'
 import { openOrders } from '../../restaurant/orders'
 import { tables } from '../../restaurant/floorPlan'
 import { boardOn } from '../../rooms/board'
-import { roomsInOrder } from '../../rooms/rooms'
+import { rooms, roomsInOrder } from '../../rooms/rooms'
 import { nightsSlept, roomStays } from '../../rooms/stays'
 import { products, services } from '../../items/items'
 import { signedQuantity } from '../../stock/stock'
@@ -33,8 +36,9 @@ import { dayList } from '../../salon/appointments'
 import { answer, type Asked, say } from '../Asked'
 import { dealIn } from '../read/deal'
 import { metalIn } from '../read/metals'
+import { saysNew } from '../read/newMembers'
 import { dealtWith } from './money'
-import { dayAheadIn, isNightOver, periodIn, shortDay } from './periods'
+import { dayAheadIn, isNightOver, periodIn, shortDay, spanText } from './periods'
 import { itemsIn, partyName, pricesIn } from './said'
 import { type Figure, figure, ofDay, ofDays, ofParty, rupees, sums } from './told'
 
@@ -112,6 +116,15 @@ const ending = ({ shop }: Asked, isMeant: (end: string) => boolean) =>
     .map((one) => ({ ...one, end: one.validTill ?? one.nextDueOn ?? '9' }))
     .filter(({ end, feePlanId }) => isMeant(end) && !isDayPass(plans(shop).find(feePlanId)))
 
+/** Who began on these days; who was a member before the shop came here is not new, nor who was struck out at once. */
+const newMembers = ({ shop }: Asked, days: Days): number =>
+  enrolments(shop)
+    .list()
+    .filter(
+      ({ startOn, cancelledOn }) =>
+        isWithin(startOn, days) && cancelledOn !== startOn && !isFromBefore(shop, startOn),
+    ).length
+
 const running = ({ shop, today }: Asked) =>
   enrolments(shop)
     .list({ where: { status: 'ACTIVE' } })
@@ -165,6 +178,9 @@ const tablesThat = (isBusy: boolean) =>
       .map(({ name }) => name)
   })
 
+/** So far ahead the care desk lists what is planned. */
+const A_YEAR = 365
+
 type Booking = ReturnType<ReturnType<typeof rentals>['list']>[number]
 
 function bookings(asked: Asked, isMeant: (one: Booking) => boolean): string[] {
@@ -178,13 +194,18 @@ function bookings(asked: Asked, isMeant: (one: Booking) => boolean): string[] {
     })
 }
 
-const appointments = ofDay('billing.read', ({ shop }, day) =>
-  dayList(shop, day)
+const appointments = ofDay('billing.read', ({ shop }, day) => [
+  ...dayList(shop, day)
     .items.filter(({ status }) => status === 'BOOKED' || status === 'WAITING')
     .map(({ startTime, clientName, serviceName }) =>
       [startTime, clientName, serviceName].filter(Boolean).join(' · '),
     ),
-)
+  ...dueVisits(shop, A_YEAR)
+    .filter(({ plannedOn }) => plannedOn === day)
+    .map(({ patientName, animalName, procedure }) =>
+      [patientName, animalName, procedure].filter(Boolean).join(' · '),
+    ),
+])
 
 const milkOn = ({ shop }: Asked, day: string) =>
   subscriptions(shop)
@@ -228,9 +249,16 @@ export const DESK_FIGURES = {
           `${book.nameOf(shop, personId)}: ${rupees(commissionPaise)}`,
       ),
     )
-    return sums(rows)
+    const trained = trainerSheet(shop, days).items.map(
+      ({ name, commissionPaise }) => `${name}: ${rupees(commissionPaise)}`,
+    )
+    return sums([...rows, ...trained])
   }),
-  members: figure('billing.read', (asked) => running(asked).length),
+  members: figure('billing.read', (asked) => {
+    if (!saysNew(asked.said)) return running(asked).length
+    const days = periodIn(asked, 'month')
+    return { value: newMembers(asked, days), of: spanText(asked, days) }
+  }),
   onPlan: figure('billing.read', (asked) => {
     const named = itemsIn(asked)
     const rows = [...Map.groupBy(running(asked), ({ feePlanId }) => feePlanId)].flatMap(
@@ -264,6 +292,17 @@ export const DESK_FIGURES = {
     isNightOver(asked.said)
       ? guestsBefore(asked)
       : roomsOn(asked, ['OCCUPIED', 'DUE_OUT', 'OVERDUE']),
+  ),
+  /** By the bookings themselves: the board has one guest a room, and who leaves it today hides who comes. */
+  guestsArriving: ofDay('billing.read', (asked, day) =>
+    roomStays(asked.shop)
+      .list({ where: { status: 'BOOKED' } })
+      .filter(({ checkInOn }) => checkInOn === day)
+      .map(({ roomId, contactId }) =>
+        [rooms(asked.shop).find(roomId)?.number, partyName(asked, contactId)]
+          .filter(Boolean)
+          .join(' · '),
+      ),
   ),
   guestsLeaving: ofDay('billing.read', ({ shop, today }, day) =>
     boardOn(shop, today).items.flatMap(({ room, stay }) =>
@@ -316,13 +355,14 @@ export const DESK_FIGURES = {
     const marked = own.flatMap((one) => marksOfMonth(asked.shop, one.id, month))
     return sumQty(marked.map(({ quantity }) => quantity))
   }),
-  goldRate: figure('catalog.read', ({ shop, said, today }) => {
+  goldRate: figure('catalog.read', (asked) => {
+    const { shop, said, today } = asked
     const metal = metalIn(said)
     const rows = ratesOn(shop, today)
       .items.filter((rate) => !metal || rate.metal === metal)
       .map(
-        ({ metal: name, purity, ratePerGramPaise }) =>
-          `${name} ${purity}: ${rupees(ratePerGramPaise)}`,
+        ({ metal: name, purity, ratePerGramPaise, rateDay }) =>
+          `${name} ${purity}: ${rupees(ratePerGramPaise)}${rateDay < today ? ` (${shortDay(asked, rateDay)})` : ''}`,
       )
     return sums(rows)
   }),

@@ -1,6 +1,5 @@
-import { inItemsUnit } from '#/assistant/rules/inItemsUnit'
+import { inItemsUnit, packSaid } from '#/assistant/rules/inItemsUnit'
 import type { ValueCheck } from '#/assistant/rules/preparedAction'
-import { unitFromSpoken } from '#/masters/items/form/rules/units'
 import { type Asked, itemMatch, partyRef, propose, say, type Work } from '../Asked'
 import { moneyCheck, oddPrice } from '../checks'
 import { soundsIn } from '../names/NameBook'
@@ -104,8 +103,9 @@ function pricedLine(asked: Asked, line: SaidLine) {
 
 /** A box has a price of its own, which is less than that of its pieces; a customer's list counts before it. */
 function atPackPrice(line: SaidLine, { who }: Trade): SaidLine {
-  const code = unitFromSpoken(line.unit)
-  const pack = line.match?.item.unitRates?.find(({ unit }) => unit === code)
+  const item = line.match?.item
+  const code = item && line.unit ? packSaid(item, line.unit)?.unit : undefined
+  const pack = item?.unitRates?.find(({ unit }) => unit.trim().toUpperCase() === code)
   if (line.pricePaise !== null || !pack?.ratePaise || theParty(who)?.party.priceListId) return line
   return { ...line, pricePaise: Math.round(pack.ratePaise / Number(pack.factor)) }
 }

@@ -380,7 +380,7 @@ function isItsPrice({ words }: Said, number: number, place: CountedPlace): boole
         (millis >= SEVERAL * 5 && paise * 1.3 >= usualPaise && paise <= usualPaise * 1.3)
 }
 
-const BULK = new Set(['BAG', 'BOX', 'SQF', 'SQM', 'KGS', 'QTL', 'TON', 'MTR', 'FEET'])
+const BULK = new Set(['BAG', 'BOX', 'CASE', 'SQF', 'SQM', 'KGS', 'QTL', 'TON', 'MTR', 'FEET'])
 
 /** "900 sq ft of tiles and paint": work on the same things is counted once. */
 function shared(

@@ -1,4 +1,5 @@
 export const gu: Readonly<Record<string, string>> = {
+  '{0} of {1} is not entered yet': '{1} નો {0} નો હપ્તો હજી લખ્યો નથી',
   'Instalments already paid': 'અત્યાર સુધી ભરેલા હપ્તા',
   'Type a number from 0 to {0}: so many have fallen due.':
     '0 થી {0} સુધી લખો: આટલા હપ્તાની તારીખ આવી ગઈ છે.',

@@ -1,4 +1,5 @@
 export const hi: Readonly<Record<string, string>> = {
+  '{0} of {1} is not entered yet': '{1} की {0} की किस्त अभी नहीं लिखी',
   'Instalments already paid': 'अब तक भरी हुई किस्तें',
   'Type a number from 0 to {0}: so many have fallen due.':
     '0 से {0} तक लिखें: इतनी किस्तों की तारीख आ चुकी है।',

@@ -1,4 +1,5 @@
 export const gu: Readonly<Record<string, string>> = {
+  'Take money': 'પૈસા લો',
   'Owed for other things': 'બીજી વસ્તુઓનું બાકી',
   'Paid in the old register: make no bill': 'જૂના રજિસ્ટરમાં ચૂકવાઈ ગયું: બિલ ન બનાવો',
   'A plan says what somebody pays, and how often.':

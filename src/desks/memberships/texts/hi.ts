@@ -1,4 +1,5 @@
 export const hi: Readonly<Record<string, string>> = {
+  'Take money': 'पैसे लें',
   'Owed for other things': 'दूसरी चीज़ों का बाकी',
   'Paid in the old register: make no bill': 'पुराने रजिस्टर में भुगतान हो चुका: बिल न बनाएँ',
   'A plan says what somebody pays, and how often.':

@@ -1,6 +1,9 @@
 import { expect, it } from 'vitest'
+import { docMessage } from '#/sell/issued/share/docRef'
+import { tradeView } from '#/trade/rules/tradeView'
 import type { SalesOrder } from '../client'
 import { orderSlipHtml } from '../parts/orderSlipHtml'
+import { orderDoc } from '../sales/rules/orderDoc'
 import { daySchedule } from './daySchedule'
 import { nextOrderSteps, orderStepOf, orderStepProblem } from './orderSteps'
 
@@ -24,6 +27,32 @@ const order = (id: string, deliver: string | null, fit?: string, more: object = 
     tradeFields: fit ? { fittingOn: fit } : null,
     ...more,
   }) as SalesOrder
+
+it('tells whoever orders a cake all that may be wrong with it', () => {
+  const cake = { sourceName: 'Pineapple Cake', unit: 'KGS', unitPricePaise: 609_52 }
+  const mira = order('o', '2027-01-16', undefined, {
+    orderNumber: 'SO/26-27/0001',
+    customerName: 'Mira Joshi',
+    totalPaise: 960_00,
+    lines: [{ quantity: '1.5' }],
+    pricedLines: [{ ...cake, inclusivePricePaise: 640_00, priceIncludesTax: true }],
+    tradeFields: { orderMessage: 'Happy Anniversary' },
+    notes: 'No nuts, 6 pm',
+    terms: 'The advance is adjusted in the final bill.',
+    advancePaise: 350_00,
+  })
+  const trade = tradeView('kirana', ['sweets'], {})
+  expect(docMessage(orderDoc(mira, 'Delivery date: 16 Jan 2027', trade)).split('\n')).toEqual([
+    'Sales order SO/26-27/0001 · Mira Joshi · ₹960.00',
+    'Pineapple Cake: 1.5 KGS × ₹640.00 incl. GST',
+    'Delivery date: 16 Jan 2027',
+    'Message on the cake / box: Happy Anniversary',
+    'No nuts, 6 pm',
+    'Advance taken: ₹350.00',
+  ])
+  const plain = { ...mira, tradeFields: null, notes: null, advancePaise: 0 }
+  expect(orderDoc(plain, '', trade).facts).toEqual([])
+})
 
 it('lists each day what is delivered before what is fitted', () => {
   const delivered = { workStep: 'DELIVERED' }

@@ -175,6 +175,8 @@ export const gu: Readonly<Record<string, string>> = {
   'More about this item': 'આ આઇટમ વિશે વધુ',
   'More options': 'વધુ વિકલ્પ',
   'More units': 'વધુ યુનિટ',
+  'Another one, such as CFT? Add it under “Units & conversions”.':
+    'બીજું કોઈ, જેમ કે CFT? તેને “યુનિટ અને હિસાબ” માં ઉમેરો.',
   'No signal, and this phone has not fetched the GST questions yet. The item saves now; if its HSN has two rates, it asks before it syncs.':
     'સિગ્નલ નથી, અને આ ફોન પર GST ના સવાલ હજી આવ્યા નથી. આઇટમ અત્યારે સેવ થશે; HSN ના બે દર હશે તો સિંક પહેલાં પૂછશે.',
   'No, GST on top': 'ના, GST ઉપરથી',
@@ -312,7 +314,7 @@ export const gu: Readonly<Record<string, string>> = {
   'It leaves your item list and the bill picker. Old bills keep it, and you can bring it back from Menu › Recycle bin.':
     'આ આઇટમની યાદી અને બિલમાંથી નીકળી જશે. જૂનાં બિલોમાં રહેશે, અને મેનુ › રિસાયકલ બિનમાંથી પાછી લાવી શકાય.',
   '{0} saved.': '{0} સેવ થઈ.',
-  'by rate board': 'આજના ભાવે',
+  'by rate board': 'ભાવ બોર્ડ પ્રમાણે',
   'Nothing found': 'કંઈ ન મળ્યું',
   'No item matches “{0}”.': '“{0}” નામની કોઈ આઇટમ નથી.',
   'No item in this category.': 'આ કેટેગરીમાં કોઈ આઇટમ નથી.',

@@ -175,6 +175,8 @@ export const hi: Readonly<Record<string, string>> = {
   'More about this item': 'इस आइटम के बारे में और',
   'More options': 'और विकल्प',
   'More units': 'और यूनिट',
+  'Another one, such as CFT? Add it under “Units & conversions”.':
+    'कोई और, जैसे CFT? उसे “यूनिट और हिसाब” में जोड़ें।',
   'No signal, and this phone has not fetched the GST questions yet. The item saves now; if its HSN has two rates, it asks before it syncs.':
     'सिग्नल नहीं है, और इस फ़ोन पर GST के सवाल अभी नहीं आए। आइटम अभी सेव हो जाएगा; HSN के दो रेट हुए तो सिंक से पहले पूछेगा।',
   'No, GST on top': 'नहीं, GST ऊपर से',
@@ -312,7 +314,7 @@ export const hi: Readonly<Record<string, string>> = {
   'It leaves your item list and the bill picker. Old bills keep it, and you can bring it back from Menu › Recycle bin.':
     'यह आइटम की सूची और बिल से हट जाएगा। पुराने बिलों में रहेगा, और मेनू › रीसायकल बिन से वापस ला सकते हैं।',
   '{0} saved.': '{0} सेव हो गया।',
-  'by rate board': 'आज के भाव से',
+  'by rate board': 'भाव बोर्ड से',
   'Nothing found': 'कुछ नहीं मिला',
   'No item matches “{0}”.': '“{0}” नाम का कोई आइटम नहीं।',
   'No item in this category.': 'इस कैटेगरी में कोई आइटम नहीं।',

@@ -13,6 +13,7 @@ import { typedTerms } from '../draft/typedTerms'
 import { termsInWords } from './managerLeave'
 import type { BillShop } from '../estimate/BillShop'
 import { deriveBill } from '../estimate/deriveBill'
+import { scanChange } from '../pickers/scanChange'
 import { SELLER, testBillShop } from '../estimate/testBill'
 
 let item: Product
@@ -101,6 +102,55 @@ it('tells who supplies chemists that the buyer’s licence would do, and others 
   ])
   await updateCustomer(customer, { tradeFields: { drugLicenceNo: 'GJ-20B-7' } })
   expect(problem(['wholesale'], await customers.find(customer.id))).toBeNull()
+})
+
+it('gives on a case the pieces that fit into none, and lets staff save them', async () => {
+  const wafers = await addProduct({
+    name: 'Wafers',
+    hsnCode: '2106',
+    unit: 'PCS',
+    sellingPricePaise: 8_50,
+    gstRateBps: 500,
+    pricing: {
+      minSellingPricePaise: 8_00,
+      unitRates: [{ unit: 'CASE', factor: '96', ratePaise: 768_00 }],
+    },
+  })
+  await database.write(() => wafers.update({ server_id: 'wafers' }))
+  const terms = { kind: 'BUY_X_GET_Y', buyQty: '96', freeQty: '4' } as const
+  const scheme = { ...terms, id: 's1', name: '96 + 4', productId: 'wafers', isActive: true }
+  const shop: Partial<BillShop> = {
+    offers: { schemes: [scheme], coupons: [], loyalty: null, savedAt: '' },
+    prefs: { ...BILLING_DEFAULTS, belowMinPriceBlockStaff: true },
+    seesCost: false,
+    mostOffBps: 0,
+  }
+  const cases = (qty: string, free = '') => ({
+    ...newRow(wafers, qty, false),
+    unit: 'CASE',
+    free,
+  })
+  const gift = (qty: string) => ({ ...newRow(wafers, qty, false), pct: '100' })
+  const bill = (...rows: BillDraft['rows']) =>
+    deriveBill({ ...EMPTY_DRAFT, customer, rows }, testBillShop('kirana', shop))
+  const offered = (...rows: BillDraft['rows']) => {
+    const { views, problem } = bill(...rows)
+    return [views[0]?.offer.toAdd, views[1]?.offer.schemeId, problem === null]
+  }
+  expect(offered(cases('3'))).toEqual(['12', undefined, true])
+  expect(offered(cases('3'), gift('12'))).toEqual(['', 's1', true])
+  expect(bill(cases('3'), gift('12')).totals.totalPaise).toBe(2419_00)
+  expect(offered(cases('4'), gift('12'))).toEqual(['4', 's1', true])
+  expect(offered(cases('3'), gift('13'))).toEqual(['', null, false])
+  // Typed under “Free”, they are given already.
+  expect(bill(cases('3', '1')).views[0]?.offer.toAdd).toBe('')
+  // A piece that is scanned is sold, and not one more of those.
+  const scanned = scanChange(
+    [gift('12')],
+    { item: wafers },
+    { includesTax: false, withoutGst: false, day: '2026-12-31' },
+  )
+  expect(scanned).toMatchObject({ do: 'add', rows: [{ qty: '1', pct: '' }] })
 })
 
 it('sells in whole numbers what the shop counts so, and hides no box that is filled in', () => {

@@ -4,6 +4,7 @@ import { tr } from '#/i18n/tr'
 import { pricingOf } from '#/store/writes/priceDraft'
 import type { BillRow } from '../draft/BillDraft'
 import { bpsToInput, moneyToInput } from '../draft/billRow'
+import { isGift } from '../estimate/lineOffers'
 import type { BillCheck, BillFacts } from './BillCheck'
 
 /** The item's own discount, which the owner has set. */
@@ -22,6 +23,8 @@ function givenOn({ draft, bill }: BillFacts, at: number): Given {
   const [row, view, line] = [draft.rows[at], bill.views[at], bill.lines[at]]
   if (!row || !view?.amounts || !line) return { listPaise: 0, givenPaise: 0 }
   const { pricePaise, cataloguePaise, amounts, offer } = view
+  // The offer gives these, and not who writes the bill.
+  if (offer.schemeId !== null && isGift(row)) return { listPaise: 0, givenPaise: 0 }
   const input = pricingOf(line, bill.modes.billOfSupply, bill.day)
   const quoted = computeLine({ ...input, discountBps: 0, discountPaise: 0, billDiscountPaise: 0 })
   const isSettled =

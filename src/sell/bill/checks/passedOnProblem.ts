@@ -1,6 +1,6 @@
 import { rupeesToPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
-import { pureAgentProblem } from '../rules/pureAgent'
+import { passesOn, pureAgentProblem } from '../rules/pureAgent'
 import type { BillCheck } from './BillCheck'
 
 /** The extra charges, and above all those that the shop only passes on. */
@@ -9,9 +9,9 @@ export const passedOnProblem: BillCheck = ({ draft, shop, bill }) => {
     ({ amount }) => amount.trim() !== '' && rupeesToPaise(amount) === null,
   )
   if (unread) return trf('Check the amount of {0}', `"${unread.name}"`)
-  const hasVehicles = (shop.trade.sections ?? []).includes('vehicles')
+  const by = passesOn(shop.trade.trade, shop.trade.sections)
   for (const charge of bill.input.charges ?? []) {
-    const problem = charge.amountPaise > 0 && pureAgentProblem(charge, hasVehicles)
+    const problem = charge.amountPaise > 0 && pureAgentProblem(charge, by)
     if (problem) return tr(problem)
   }
   return null

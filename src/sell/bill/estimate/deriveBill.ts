@@ -36,6 +36,7 @@ export const NO_OFFER: LineOffer = {
   discountPaise: 0,
   name: null,
   isReached: false,
+  toAdd: '',
 }
 
 const NO_BATCH = { batch: null, soldBatch: null, batchMrpPaise: null, batchPackMillis: null }

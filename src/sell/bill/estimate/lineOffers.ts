@@ -1,4 +1,7 @@
+import { inBaseUnit } from '#/billing/packUnits'
 import { schemeShares } from '#/billing/schemes'
+import { percentToBps } from '#/billing/typedFields'
+import { millisToQtyString, qtyToMillis } from '#/billing/units'
 import { type Scheme, schemeFor } from '#/desks/retail/rules/offers'
 import type { BillRow } from '../draft/BillDraft'
 import { unitFactorOf } from '../draft/billRow'
@@ -12,6 +15,8 @@ export interface LineOffer {
   /** The offer on the item, whether the bill has reached it or not. */
   name: string | null
   isReached: boolean
+  /** Pieces that the offer gives and no line can hold, such as six on a case of 144; empty for none. */
+  toAdd: string
 }
 
 interface Member {
@@ -25,12 +30,24 @@ const NOTHING: LineOffer = {
   discountPaise: 0,
   name: null,
   isReached: false,
+  toAdd: '',
 }
 
-const asStored = ({ stored }: BillRow, name: string | null): LineOffer =>
-  stored?.schemeId ? { ...stored, name, isReached: true } : { ...NOTHING, name }
+/** Goods that are given: they count for no offer, and six of them would else bring six more. */
+export const isGift = (row: BillRow): boolean =>
+  row.product !== null && percentToBps(row.pct) === 10_000
 
-function shared(scheme: Scheme, members: readonly Member[]): [string, LineOffer][] {
+function asStored(row: BillRow, schemeName: string | null): LineOffer {
+  const { stored } = row
+  const name = isGift(row) ? null : schemeName
+  return stored?.schemeId ? { ...stored, name, isReached: true, toAdd: '' } : { ...NOTHING, name }
+}
+
+const millisIn = (row: BillRow): number => inBaseUnit(qtyToMillis(row.qty) ?? 0, unitFactorOf(row))
+
+function shared(scheme: Scheme, all: readonly Member[]): [string, LineOffer][] {
+  const gifts = all.flatMap(({ row }) => (isGift(row) ? row : []))
+  const members = all.filter(({ row }) => !gifts.includes(row))
   const shares = schemeShares(
     scheme,
     members.map(({ row, pricePaise }) => ({
@@ -39,13 +56,24 @@ function shared(scheme: Scheme, members: readonly Member[]): [string, LineOffer]
       unitFactor: unitFactorOf(row),
     })),
   )
-  const isReached = shares.some(({ free, offPaise }) => free !== null || offPaise > 0)
-  return members.map(({ row }, i) => {
+  const isReached = shares.some(
+    ({ free, offPaise, leftMillis }) => free !== null || offPaise > 0 || leftMillis,
+  )
+  // Whoever has typed what is free has given it.
+  const isTyped = members.some(({ row }) => row.free !== '')
+  const leftMillis = isTyped ? 0 : shares.reduce((sum, share) => sum + (share.leftMillis ?? 0), 0)
+  const givenMillis = gifts.reduce((sum, row) => sum + millisIn(row), 0)
+  const openMillis = leftMillis - givenMillis
+  // Else they are below the lowest price, and staff could not save them.
+  const given = { ...NOTHING, schemeId: openMillis < 0 ? null : scheme.id }
+  const offers = members.map(({ row }, i): [string, LineOffer] => {
     const free = (row.free === '' && shares[i]?.free) || ''
     const discountPaise = row.discount === '' ? (shares[i]?.offPaise ?? 0) : 0
     const schemeId = free || discountPaise > 0 ? scheme.id : null
-    return [row.rowId, { schemeId, free, discountPaise, name: scheme.name, isReached }]
+    const toAdd = shares[i]?.leftMillis && openMillis > 0 ? millisToQtyString(openMillis) : ''
+    return [row.rowId, { schemeId, free, discountPaise, name: scheme.name, isReached, toAdd }]
   })
+  return [...offers, ...gifts.map(({ rowId }): [string, LineOffer] => [rowId, given])]
 }
 
 /** By row. Lines of one offer count together: two and one make a "buy three". */

@@ -7,7 +7,7 @@ import type { LineProps } from './LineProps'
 import { NumberBox } from './NumberBox'
 
 export function Discounts({ row, view, setting, change }: LineProps) {
-  const { rowId, pct, discount, free, showFree } = row
+  const { rowId, product, unit, pct, discount, free, showFree } = row
   const name = nameOf(row)
   const isRead = percentOff(row) !== null && rupeesOff(row) !== null
   const stateOf = (text: string) => (text === '' ? 'plain' : isRead ? 'accent' : 'danger')
@@ -40,7 +40,7 @@ export function Discounts({ row, view, setting, change }: LineProps) {
         {showFree && (
           <NumberBox
             label={trf('Free quantity of {0}', name)}
-            before={tr('Free')}
+            before={product && unit ? `${tr('Free')} (${unit})` : tr('Free')}
             value={free}
             onChange={(text) => change({ do: 'row', rowId, values: { free: text } })}
             placeholder={view.offer.free || '0'}

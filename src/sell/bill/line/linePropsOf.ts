@@ -3,6 +3,7 @@ import { pieceClash } from '#/trade/rules/jewels/huidClash'
 import type { BillRow } from '../draft/BillDraft'
 import { itemKeyOf } from '../draft/billRow'
 import type { BillLineView } from '../estimate/Bill'
+import { NO_OFFER } from '../estimate/deriveBill'
 import { huidOf, tagNoOf } from '../rules/jewelWords'
 import type { SectionProps } from '../sections/SectionProps'
 import type { LineProps, LineSetting, StockCheck } from './LineProps'
@@ -31,7 +32,7 @@ const UNKNOWN: BillLineView = {
   factorMillis: 1000,
   amounts: null,
   rateBps: null,
-  offer: { schemeId: null, free: '', discountPaise: 0, name: null, isReached: false },
+  offer: NO_OFFER,
   jewel: null,
   costPaise: null,
   marginPaise: null,

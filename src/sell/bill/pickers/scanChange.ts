@@ -7,6 +7,7 @@ import type { Product } from '#/store/records/Product'
 import type { BillRow } from '../draft/BillDraft'
 import { newRow } from '../draft/billRow'
 import type { BillChange } from '../draft/changeBill'
+import { isGift } from '../estimate/lineOffers'
 
 interface ScannedHow extends PricedHow {
   /** Codes are on strips there, also of what is sold by the tablet. */
@@ -35,7 +36,8 @@ export function scanChange(
   const its = same.find(({ serials }) => serial !== null && serials.includes(serial))
   // This very piece, read once more.
   if (its) return { do: 'row', rowId: its.rowId, values: {} }
-  const there = same.find((row) => row.unit === unit)
+  // One piece more of what is given would be free, too.
+  const there = same.find((row) => row.unit === unit && !isGift(row))
   if (!there) return { do: 'add', rows: [made] }
   const [before, more] = [qtyToMillis(there.qty), qtyToMillis(qty)]
   const sum = before !== null && more !== null ? millisToQtyString(before + more) : qty

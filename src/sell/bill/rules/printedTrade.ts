@@ -1,6 +1,6 @@
 import type { Lang } from '#/i18n/tr'
 import { fieldsAt } from '#/trade/rules/fieldsAt'
-import { tileLineNote } from '#/trade/rules/tiles'
+import { boxesOfQuantity, tileLineNote } from '#/trade/rules/tiles'
 import type { TradeFieldDef, TradeValue } from '#/trade/rules/tradeField'
 import type { DocKind } from '#/trade/rules/tradeProfile'
 import type { TradeView } from '#/trade/rules/tradeView'
@@ -82,6 +82,19 @@ export interface TileLine {
   money: (paise: number) => string
 }
 
+const AREA_UNITS: readonly unknown[] = ['SQF', 'SQM']
+
+/** What tiles cover; of those that are sold by their area, how many boxes they are, where that is whole ones. */
+function tilesNote(tile: TileLine, perBox: string): string | null {
+  const { quantity, unit, ratePaise, money } = tile
+  if (!unit || !AREA_UNITS.includes(unit.toUpperCase())) {
+    return tileLineNote(quantity, unit, perBox, ratePaise, money)
+  }
+  const boxes = Number(boxesOfQuantity(quantity, perBox, unit))
+  const whole = Math.round(boxes)
+  return Math.abs(boxes - whole) < 0.01 ? tileLineNote(whole, 'BOX', perBox, null, money) : null
+}
+
 /** What a document prints under a line for the shop's trade. */
 export function lineNotes(
   { profile, lang = 'en' }: TradeReader,
@@ -97,10 +110,7 @@ export function lineNotes(
     return text ? `${labelOf(field.label, lang)} ${text}` : null
   })
   const perBox = line?.['coverSqft']
-  const tiles =
-    tile && typeof perBox === 'string'
-      ? tileLineNote(tile.quantity, tile.unit, perBox, tile.ratePaise, tile.money)
-      : null
+  const tiles = tile && typeof perBox === 'string' ? tilesNote(tile, perBox) : null
   return [jewelWeightsNote(line), ...notes, tiles].filter((note) => note !== null)
 }
 

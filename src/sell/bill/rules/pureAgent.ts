@@ -1,13 +1,46 @@
 import { trk } from '#/i18n/tr'
 import { isValueObject } from '#/trade/rules/cleanTradeFields'
 
-/** Money that a dealer pays to the registration office or an insurer for the buyer, and charges back. */
+/**
+ * Money that a shop pays for its customer and charges back: a vehicle dealer to the registration office or an insurer, an
+ * accountant or a lawyer to a government office.
+ */
+export type PassesOn = 'vehicles' | 'office' | null
+
+/** Which shop has the box for it. */
+export function passesOn(
+  trade: string | null,
+  sections: readonly string[] | null | undefined,
+): PassesOn {
+  if (sections?.includes('vehicles')) return 'vehicles'
+  const isOffice = trade === 'services' && (sections ?? []).every((code) => code === 'general')
+  return isOffice ? 'office' : null
+}
 
 export const PURE_AGENT_RECEIPT_MIN = 3
 export const PURE_AGENT_RECEIPT_MAX = 40
-export const PURE_AGENT_NOTE = trk(
-  'Paid to the RTO / insurer on your behalf, as per the receipt. Not part of the value of our supply (CGST Rule 33).',
-)
+
+/** What the box is called, what stands below it, and what is said without a receipt. */
+export const PURE_AGENT_WORDS = {
+  vehicles: {
+    label: trk("Paid to the RTO / insurer on the customer's behalf (left out of the bill's value)"),
+    note: trk(
+      'Paid to the RTO / insurer on your behalf, as per the receipt. Not part of the value of our supply (CGST Rule 33).',
+    ),
+    receipt: trk(
+      "Type the receipt number (the RTO receipt, or the insurer's policy and receipt number) to leave this out of the bill's value.",
+    ),
+  },
+  office: {
+    label: trk(
+      "Paid to a government office on the customer's behalf (left out of the bill's value)",
+    ),
+    note: trk(
+      'Paid to a government office on your behalf, as per the receipt. Not part of the value of our supply (CGST Rule 33).',
+    ),
+    receipt: trk("Type the number of the office's receipt to leave this out of the bill's value."),
+  },
+} as const
 export const PURE_AGENT_RECEIPT_PREFIX = 'Receipt no. '
 
 interface AgentCharge {
@@ -18,16 +51,14 @@ interface AgentCharge {
 }
 
 /** Why the law would tax the charge after all. */
-export function pureAgentProblem(charge: AgentCharge, hasVehicles: boolean): string | null {
+export function pureAgentProblem(charge: AgentCharge, by: PassesOn): string | null {
   if (!charge.pureAgent) return null
-  if (!hasVehicles) {
+  if (!by) {
     return trk("Paid on the customer's behalf is for a vehicle dealer's RTO and insurance charges.")
   }
   const { length } = (charge.receiptNo ?? '').trim()
   if (length < PURE_AGENT_RECEIPT_MIN || length > PURE_AGENT_RECEIPT_MAX) {
-    return trk(
-      "Type the receipt number (the RTO receipt, or the insurer's policy and receipt number) to leave this out of the bill's value.",
-    )
+    return PURE_AGENT_WORDS[by].receipt
   }
   if (!Number.isInteger(charge.receiptAmountPaise)) return trk('Type the amount on the receipt.')
   return charge.receiptAmountPaise === charge.amountPaise

@@ -10,7 +10,7 @@ import { batchNamed } from './packPrinted'
 import { tradeView } from '#/trade/rules/tradeView'
 import { soldWith } from './lineDefaults'
 import { lineNotes } from './printedTrade'
-import { pureAgentOfLine, pureAgentProblem } from './pureAgent'
+import { passesOn, pureAgentOfLine, pureAgentProblem } from './pureAgent'
 
 const NOW = Date.parse('2026-12-22T09:00:00Z')
 const at = (iso: string) => Date.parse(iso)
@@ -103,10 +103,23 @@ it('passes on only what a receipt proves', () => {
     [{ receiptAmountPaise: 800 }, 'The amount on the receipt is not the amount charged.'],
   ]
   for (const [changes, start] of cases) {
-    const problem = pureAgentProblem({ ...charge, ...changes }, true)
+    const problem = pureAgentProblem({ ...charge, ...changes }, 'vehicles')
     expect(problem?.startsWith(start ?? '?') ?? null).toBe(start === null ? null : true)
   }
-  expect(pureAgentProblem(charge, false)).toContain('vehicle dealer')
+  expect(pureAgentProblem(charge, null)).toContain('vehicle dealer')
+  expect(pureAgentProblem({ ...charge, receiptNo: '' }, 'office')).toContain('the office')
+  const shops: [string, string[]][] = [
+    ['automobile', ['vehicles', 'parts']],
+    ['services', ['general']],
+    ['services', ['general', 'salon']],
+    ['automobile', ['workshop']],
+  ]
+  expect(shops.map(([trade, sections]) => passesOn(trade, sections))).toEqual([
+    'vehicles',
+    'office',
+    null,
+    null,
+  ])
   const line = { isCharge: true, landDeductionPaise: 900, description: 'Receipt no. R-7' }
   expect(pureAgentOfLine(line)).toEqual({ pureAgent: true, receiptNo: 'R-7' })
   expect(pureAgentOfLine({ ...line, isCharge: false }).pureAgent).toBe(false)
@@ -147,6 +160,18 @@ it('changes an address and keeps what the form does not show', () => {
     shippingAddress: null,
     tradeFields: { ...party.tradeFields, dlValidTill: '2028-03-31' },
   })
+})
+
+it('says how many boxes of tiles are sold by their area, where they are whole', () => {
+  const note = (quantity: string, unit: string, coverSqft = '9') => {
+    const tile = { quantity, unit, ratePaise: 52_00, money: String }
+    return lineNotes(tradeView('retail', ['building'], {}), { coverSqft }, String, 'invoice', tile)
+  }
+  const twelve = '12 boxes x 9 sq ft = 108 sq ft'
+  expect([note('108', 'SQF'), note('10.034', 'SQM')]).toEqual([[twelve], [twelve]])
+  expect(note('144', 'SQF', '16')).toEqual(['9 boxes x 16 sq ft = 144 sq ft'])
+  expect([note('100', 'SQF'), note('0.01', 'SQF')]).toEqual([[], []])
+  expect(note('12', 'BOX')).toEqual([expect.stringContaining(`${twelve} @ `)])
 })
 
 it('names on a bill who made a pesticide, and under which number', () => {

@@ -17,7 +17,12 @@ import { NumberBox } from '../line/NumberBox'
 import { sameValues } from '#/billing/sameValues'
 import { Words } from '#/ui/Words'
 import { chargeRateFor } from '../rules/chargeRate'
-import { PURE_AGENT_NOTE, PURE_AGENT_RECEIPT_MAX } from '../rules/pureAgent'
+import {
+  type PassesOn,
+  passesOn,
+  PURE_AGENT_RECEIPT_MAX,
+  PURE_AGENT_WORDS,
+} from '../rules/pureAgent'
 import type { SectionProps } from './SectionProps'
 import { TextChips } from './TextChips'
 import { Tick } from './Tick'
@@ -43,7 +48,7 @@ function Charges({ charges, trade, itemRates, hasTax, change }: ExtraChargesProp
   const ownPresets = trade.ready
     ? trade.profile.chargePresets.filter(({ pref }) => !pref || trade.prefOn(pref))
     : []
-  const passesOn = trade.ready && (trade.sections ?? []).includes('vehicles')
+  const by = trade.ready ? passesOn(trade.trade, trade.sections) : null
   return (
     <>
       <Section>{tr('EXTRA CHARGES')}</Section>
@@ -51,7 +56,7 @@ function Charges({ charges, trade, itemRates, hasTax, change }: ExtraChargesProp
         <Charge
           key={at}
           charge={charge}
-          passesOn={passesOn}
+          by={by}
           hasTax={hasTax}
           onChange={(values) =>
             setCharges((now) => now.map((one, i) => (i === at ? { ...one, ...values } : one)))
@@ -107,17 +112,18 @@ export const ExtraCharges = memo(Charges, sameValues)
 
 interface ChargeProps {
   charge: ChargeRow
-  /** The shop pays the registration office and insurers for its customers. */
-  passesOn: boolean
+  /** To whom the shop pays something for its customers. */
+  by: PassesOn
   hasTax: boolean
   onChange: (values: Partial<ChargeRow>) => void
   onRemove: () => void
 }
 
-function Charge({ charge, passesOn, hasTax, onChange, onRemove }: ChargeProps) {
+function Charge({ charge, by, hasTax, onChange, onRemove }: ChargeProps) {
   const t = useTheme()
   const { name, amount, rate, pureAgent = false } = charge
   const bps = percentToBps(rate)
+  const words = by && PURE_AGENT_WORDS[by]
   return (
     <View style={[styles.charge, { borderBottomColor: t.divider }]}>
       <View style={styles.row}>
@@ -147,11 +153,9 @@ function Charge({ charge, passesOn, hasTax, onChange, onRemove }: ChargeProps) {
           onChange={(slab) => onChange({ rate: String(slab / 100) })}
         />
       )}
-      {passesOn && (
+      {words && (
         <Tick
-          label={tr(
-            "Paid to the RTO / insurer on the customer's behalf (left out of the bill's value)",
-          )}
+          label={tr(words.label)}
           value={pureAgent}
           onChange={(isOn) =>
             onChange(
@@ -167,7 +171,7 @@ function Charge({ charge, passesOn, hasTax, onChange, onRemove }: ChargeProps) {
           }
         />
       )}
-      {passesOn && pureAgent && (
+      {words && pureAgent && (
         <>
           <Input
             placeholder={tr('Receipt number')}
@@ -182,7 +186,7 @@ function Charge({ charge, passesOn, hasTax, onChange, onRemove }: ChargeProps) {
             value={charge.receiptAmount ?? ''}
             onChangeText={(receiptAmount) => onChange({ receiptAmount })}
           />
-          <Words tone="quiet">{tr(PURE_AGENT_NOTE)}</Words>
+          <Words tone="quiet">{tr(words.note)}</Words>
         </>
       )}
     </View>

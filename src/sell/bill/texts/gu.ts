@@ -32,6 +32,12 @@ export const gu: Readonly<Record<string, string>> = {
     'ગ્રાહક વતી ચુકવણી ફક્ત વાહન ડીલરના RTO અને વીમા ખર્ચ માટે છે.',
   "Type the receipt number (the RTO receipt, or the insurer's policy and receipt number) to leave this out of the bill's value.":
     'આને બિલના મૂલ્યમાંથી બહાર રાખવા રસીદ નંબર લખો (RTO ની રસીદ, અથવા વીમા પૉલિસી અને રસીદનો નંબર).',
+  "Paid to a government office on the customer's behalf (left out of the bill's value)":
+    'ગ્રાહક વતી સરકારી કચેરીને ચૂકવ્યું (બિલના મૂલ્યની બહાર)',
+  'Paid to a government office on your behalf, as per the receipt. Not part of the value of our supply (CGST Rule 33).':
+    'તમારા વતી સરકારી કચેરીને રસીદ પ્રમાણે ચૂકવેલ. અમારી સપ્લાયના મૂલ્યમાં સામેલ નથી (CGST Rule 33).',
+  "Type the number of the office's receipt to leave this out of the bill's value.":
+    'આને બિલના મૂલ્યમાંથી બહાર રાખવા કચેરીની રસીદનો નંબર લખો.',
   'Type the amount on the receipt.': 'રસીદ પરની રકમ લખો.',
   "The amount on the receipt is not the amount charged. Only what was actually paid can be left out of the bill's value.":
     'રસીદની રકમ અને લીધેલી રકમ અલગ છે. ખરેખર જેટલું ચૂકવ્યું તેટલું જ બિલના મૂલ્યમાંથી બહાર રહી શકે.',
@@ -101,6 +107,9 @@ export const gu: Readonly<Record<string, string>> = {
   'Below the lowest price': 'સૌથી ઓછા ભાવથી નીચે',
   '{0} over the MRP - check the price': 'MRP થી {0} વધારે - ભાવ તપાસો',
   'Below purchase price': 'ખરીદ ભાવથી નીચે',
+  'Add {0} {1} free': '{0} {1} મફત ઉમેરો',
+  'Taken for {0}: GST on the margin alone, on top of the price':
+    '{0}માં લીધેલો: GST માત્ર માર્જિન પર, કિંમતની ઉપર',
   'Scheme: {0}': 'સ્કીમ: {0}',
   'Scheme: {0} (not reached yet)': 'સ્કીમ: {0} (હજી પૂરી નથી)',
   'Schedule {0}': 'Schedule {0}',

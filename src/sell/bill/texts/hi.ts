@@ -33,6 +33,12 @@ export const hi: Readonly<Record<string, string>> = {
     'ग्राहक की ओर से भुगतान केवल वाहन डीलर के RTO और बीमा खर्च के लिए है।',
   "Type the receipt number (the RTO receipt, or the insurer's policy and receipt number) to leave this out of the bill's value.":
     'इसे बिल के मूल्य से बाहर रखने के लिए रसीद नंबर लिखें (RTO की रसीद, या बीमा पॉलिसी और रसीद का नंबर)।',
+  "Paid to a government office on the customer's behalf (left out of the bill's value)":
+    'ग्राहक की ओर से सरकारी दफ़्तर को दिया (बिल के मूल्य से बाहर)',
+  'Paid to a government office on your behalf, as per the receipt. Not part of the value of our supply (CGST Rule 33).':
+    'आपकी ओर से सरकारी दफ़्तर को रसीद के अनुसार दिया गया। हमारी सप्लाई के मूल्य में शामिल नहीं (CGST Rule 33)।',
+  "Type the number of the office's receipt to leave this out of the bill's value.":
+    'इसे बिल के मूल्य से बाहर रखने के लिए दफ़्तर की रसीद का नंबर लिखें।',
   'Type the amount on the receipt.': 'रसीद पर लिखी रकम डालें।',
   "The amount on the receipt is not the amount charged. Only what was actually paid can be left out of the bill's value.":
     'रसीद की रकम और ली गई रकम अलग हैं। जितना सचमुच दिया गया, उतना ही बिल के मूल्य से बाहर रह सकता है।',
@@ -102,6 +108,9 @@ export const hi: Readonly<Record<string, string>> = {
   'Below the lowest price': 'सबसे कम दाम से नीचे',
   '{0} over the MRP - check the price': 'MRP से {0} ज़्यादा - दाम जाँचें',
   'Below purchase price': 'खरीद के दाम से नीचे',
+  'Add {0} {1} free': '{0} {1} मुफ़्त जोड़ें',
+  'Taken for {0}: GST on the margin alone, on top of the price':
+    '{0} में लिया: GST सिर्फ़ मार्जिन पर, कीमत के ऊपर',
   'Scheme: {0}': 'स्कीम: {0}',
   'Scheme: {0} (not reached yet)': 'स्कीम: {0} (अभी पूरी नहीं)',
   'Schedule {0}': 'Schedule {0}',

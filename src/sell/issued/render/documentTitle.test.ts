@@ -25,6 +25,10 @@ it('names a bill by its day and by what is exempt on it', () => {
     'TAX INVOICE CUM BILL OF SUPPLY',
   )
   expect(titleOn(from, [exempt], 'TAX_INVOICE', true)).toBe('TAX INVOICE')
+  const roadTax = { ...exempt, taxablePaise: 0 }
+  const day = '2026-12-31T00:00:00+05:30'
+  expect(titleOn(day, [taxed, roadTax])).toBe('TAX INVOICE')
+  expect(titleOn(day, [taxed, roadTax, exempt])).toBe('TAX INVOICE CUM BILL OF SUPPLY')
   expect(titleOn(before, [taxed], 'BILL_OF_SUPPLY')).toBe('BILL OF SUPPLY')
   expect(titleOn(from, [])).toBe('TAX INVOICE')
   expect(titleOn('no day', [exempt])).toBe('TAX INVOICE')

@@ -11,6 +11,8 @@ export const MIXED_BOS_FROM = '2026-11-06T00:00:00+05:30'
 export interface TitledLine {
   gstRateBps: number
   taxPaise: number
+  /** 0 for money that was paid for the buyer, such as road tax: the shop supplies nothing for it. */
+  taxablePaise?: number
   cessPaise?: number | null | undefined
   hsnCode: string
 }
@@ -59,7 +61,7 @@ export const isMixedExemptBill = (
   type === 'TAX_INVOICE' &&
   !reverseCharge &&
   isFrom(date, MIXED_BOS_FROM) &&
-  lines.some(isExemptService) &&
+  lines.some((line) => line.taxablePaise !== 0 && isExemptService(line)) &&
   lines.some((line) => line.taxPaise > 0)
 
 export const showsCompositionDeclaration = (registrationType: string | null | undefined): boolean =>

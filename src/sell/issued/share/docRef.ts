@@ -62,7 +62,7 @@ function lineText({ name, quantity, unit, ratePaise, hasGstInRate }: SharedLine)
 
 /** All that a message says of a document without a link: whoever gets an order has to know what to send. */
 export const docMessage = (doc: DocRef): string =>
-  [docText(doc), ...(doc.lines ?? []).map(lineText)].join('\n')
+  [docText(doc), ...(doc.lines ?? []).map(lineText), ...(doc.facts ?? [])].join('\n')
 
 export function fileName({ kind, number, id }: DocRef, extension = 'pdf'): string {
   const name = (number || id || 'draft').replace(/[^\w-]+/g, '-')

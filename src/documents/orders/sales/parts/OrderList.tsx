@@ -17,6 +17,7 @@ import { ORDER_STEPS, orderStepOf } from '#/documents/orders/rules/orderSteps'
 import { customerOf, numberOf, orderDoc } from '../rules/orderDoc'
 import { dueCountsOf, filterOrders, type OrderFilter } from '../rules/orderFilter'
 import { orderStepLabel, statusOf } from '../rules/orderWords'
+import { dueText } from './dueText'
 import { OrderDays } from './OrderDays'
 import { useWordTrade } from './useWordTrade'
 
@@ -28,7 +29,8 @@ interface OrderListProps {
 
 export function OrderList({ list, onOpen, onNew }: OrderListProps) {
   const trade = useWordTrade()
-  const { ready, profile } = useTradeView()
+  const tradeView = useTradeView()
+  const { ready, profile } = tradeView
   const today = indiaDay(useToday())
   const [view, setView] = useState<'list' | 'days'>('list')
   const [filter, setFilter] = useState<OrderFilter>({ due: 'all', step: 'all', sort: 'newest' })
@@ -76,11 +78,18 @@ export function OrderList({ list, onOpen, onNew }: OrderListProps) {
             <DocRow
               key={order.id}
               title={customerOf(order)}
-              sub={dotted([numberOf(order), fmtDay(order.orderDate), order.itemName])}
+              sub={dotted([
+                numberOf(order),
+                fmtDay(order.orderDate),
+                dueText(order),
+                order.itemName,
+              ])}
+              // Two would cut off the goods on a narrow phone.
+              subLines={3}
               amount={formatPaise(order.totalPaise)}
               tag={statusOf(order, trade)}
               onPress={() => onOpen(order.id)}
-              right={<DocActions variant="dots" doc={orderDoc(order)} />}
+              right={<DocActions variant="dots" doc={orderDoc(order, dueText(order), tradeView)} />}
             />
           )}
         />

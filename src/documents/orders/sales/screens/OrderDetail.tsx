@@ -33,6 +33,7 @@ import {
 import { nextOrderSteps, type OrderStep, orderStepOf } from '#/documents/orders/rules/orderSteps'
 import { errText } from '#/ui/doc/errText'
 import { useBooking } from '#/ui/page/useBooking'
+import { dueText } from '../parts/dueText'
 import { OrderAdvances } from '../parts/OrderAdvances'
 import type { AdvanceSource } from '#/billing/advanceSources'
 import { TakeAdvance } from '../parts/TakeAdvance'
@@ -59,7 +60,8 @@ function stepText(step: OrderStep, trade: WordTrade): string {
 export function OrderDetail({ order, rows, onEdit, onTaken, onOpenInvoice }: OrderDetailProps) {
   const { id, status, invoiceId, cessPaise = 0, tcsPaise = 0, roundOffPaise = 0 } = order
   const trade = useWordTrade()
-  const { ready, profile } = useTradeView()
+  const tradeView = useTradeView()
+  const { ready, profile } = tradeView
   const { running, problem, book } = useBooking({
     form: `sales order ${id}`,
     stands: `${status} ${order.workStep}`,
@@ -235,7 +237,7 @@ export function OrderDetail({ order, rows, onEdit, onTaken, onOpenInvoice }: Ord
           <Note>{tr('This order has become a bill — change the bill instead.')}</Note>
         )}
         <DocActions
-          doc={orderDoc(order)}
+          doc={orderDoc(order, dueText(order), tradeView)}
           onEdit={isOpen && !isBusy ? onEdit : undefined}
           menu={
             isOpen
@@ -283,11 +285,11 @@ function Facts({ order }: { order: SalesOrder }) {
   const t = useTheme()
   const { ready, profile } = useTradeView()
   const trade = useWordTrade()
-  const { notes, terms, deliveryDueDate, tradeFields } = order
+  const { notes, terms, tradeFields } = order
   const facts = [
     notes,
     terms,
-    deliveryDueDate && `${tr('Delivery date')}: ${fmtDay(deliveryDueDate)}`,
+    dueText(order),
     ...(ready ? tradeFacts(profile, 'salesOrder', tradeFields, getLang()) : []),
   ]
   return (
