@@ -25,6 +25,7 @@ import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { words } from '../../frame/typedInput'
+import { fieldOf } from '../reports/trade/billFacts'
 import { products } from '../items/items'
 import { contacts, seesParty } from '../parties/parties'
 import { cansWith, isMarkedBefore } from './markRecords'
@@ -118,13 +119,14 @@ export function addSubscription(
   shop: Shop,
   { days, monthDay, startOn = todayIn(shop), ...sent }: z.output<typeof newSubscription>,
 ): Saved<Subscription> {
-  contacts(shop).get(sent.contactId)
+  const customer = contacts(shop).get(sent.contactId)
   products(shop).get(sent.productId)
   checkCans(sent.tracksCans, sent.quantity)
   return subscriptions(shop).add({
     ...sent,
     ...rhythmFields({ days, monthDay }),
-    route: sent.route ?? null,
+    // Whoever was added just now has said it there.
+    route: sent.route || fieldOf(customer, 'route').slice(0, 60) || null,
     note: sent.note ?? null,
     openingCans: sent.openingCans ?? 0,
     usualBefore: [],

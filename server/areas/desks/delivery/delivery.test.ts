@@ -507,3 +507,14 @@ test('whoever knocks also asks for what a household owes from the old paper book
     areas: [{ rows: [{ contactId, payer: null }] }],
   })
 })
+
+test('a house stands on the route that its customer was added with, unless another is typed', async () => {
+  const { make, send, milk } = await dairy('2027-07-31T01:00:00Z')
+  const tradeFields = { route: ' Gita Nagar ' }
+  const { id: contactId } = await make('/contacts', { displayName: 'Nayan', tradeFields })
+  const order = { contactId, productId: milk, quantity: '1' }
+  const routeOf = async (more: object) =>
+    (await send<{ route: string }>('POST /delivery/subscriptions', { ...order, ...more })).data
+      .route
+  expect([await routeOf({}), await routeOf({ route: 'North' })]).toEqual(['Gita Nagar', 'North'])
+})
