@@ -22,12 +22,13 @@ import { asksForFarmers } from './read/farmers'
 import { heard } from './read/heard'
 import { saysMilk } from './read/kindsOfLoads'
 import { cameIn, isSpent, isTakenAlong, movedIn, saysSpent, withGoodsNamed } from './read/moved'
-import { asksNewMembers } from './read/newMembers'
+import { asksNewMembers, saysFees } from './read/newMembers'
 import { directionIn } from './read/newPrice'
 import { farmersAre, isFarmer, isNewGoods, isNewPerson, recordAsked } from './read/recordAsked'
 import { isSetTo, oneNumber } from './read/oneNumber'
 import { isGoods, mentionsIn } from './read/mentions'
 import { partyOf, runsWithout, theParty } from './read/party'
+import { payersOf } from './read/students'
 import { isIn, runsOf } from './read/runs'
 import { takenOff } from './read/takenOff'
 import { BESIDE } from './read/unread'
@@ -491,6 +492,13 @@ export const RULES: readonly Rule[] = [
         : null,
   },
   {
+    does: 'Fees are money that is owed or came, and no plans that end.',
+    says: ['whose fees are due', 'fees due', 'आज कितनी फीस आई'],
+    askedIn: ['services', 'gym'],
+    instead: (asked, key) =>
+      !WORKS.has(key) && isOffered('members', screensIn(asked.shop)) ? feesAsked(asked) : null,
+  },
+  {
     does: 'What one lorry earns or costs is not what the shop does.',
     says: ['GJ23AT4410 ka munafa', 'GJ23AT4410 ka kharcha'],
     instead: ({ said }, key) =>
@@ -911,6 +919,16 @@ const areComingBack = (said: Said): boolean =>
   said.has('back') && !said.has('amount') && isOnItsWayBack(said)
 const areHere = heard('came|aaye|aae|aayi|aavya')
 const saysVaccine = heard('vaccine|vaccines|vaccination|rasi|rasikaran|tika|teeka')
+const areOpen = hears('due|dues|baki|baaki|pending|owe|owes', 'kab|kyare|when|date|kitne din')
+const howMuchCame = heard('(kitna|kitni|kitne|ketla|ketli|much).* (C|came|received)')
+function feesAsked(asked: Asked): 'collection' | 'balance' | 'debtors' | null {
+  const { said, names } = asked
+  if (!saysFees(said)) return null
+  // A stranger, too: nobody is told that Rohan owes nothing.
+  const isOfOne = partyOf(said, names).spoken !== null || payersOf(asked).length > 0
+  if (areOpen(said)) return isOfOne ? 'balance' : 'debtors'
+  return howMuchCame(said) && !isOfOne && !asksNewMembers(said) ? 'collection' : null
+}
 const hasStayed = heard('ruka|ruke|ruki|thehra|thehre|thehri|rokayu|rokaya|rokayo|rokai|stayed')
 const isUsedUp = heard('running out|khalas (thava (no|ni|nu|na)|thavano|thavani|thavanu|thavana)')
 /** What a question of what somebody gave today is taken for. */

@@ -260,6 +260,12 @@ const SENTENCES = {
     'किसी सप्लायर को कुछ देना नहीं है।',
     'કોઈ સપ્લાયરને કંઈ આપવાનું નથી.',
   ],
+  feesToIssue: [
+    'Fee bills that wait to be issued: {0}, ₹{1}.',
+    'Fees ke {0} bill jaari hone baaki hain: ₹{1}.',
+    'फीस के {0} बिल जारी होने बाकी हैं: ₹{1}।',
+    'ફીનાં {0} બિલ જારી કરવાનાં બાકી છે: ₹{1}.',
+  ],
   nobodyOwes: [
     'Nobody owes you money.',
     'Kisi se kuch lena nahi hai.',
