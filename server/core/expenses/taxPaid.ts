@@ -62,6 +62,16 @@ const GST_ALONE = [
   /^(gst|જીએસટી)( ટેક્સ)?( (જાન્યુઆરી|ફેબ્રુઆરી|માર્ચ|એપ્રિલ|મે|જૂન|જુલાઈ|ઓગસ્ટ|સપ્ટેમ્બર|ઓક્ટોબર|નવેમ્બર|ડિસેમ્બર)( (20)?\d\d)?)?$/,
 ]
 
+/** A company or a partnership pays its own: the GSTIN tells, and so does the PAN within it. */
+const isOwnersTax = ({ gstin, pan }: Business): boolean =>
+  !['C', 'F'].includes((gstin?.slice(2) ?? pan ?? '').charAt(3).toUpperCase())
+
+const INCOME_TAX = [
+  /^(advance( income)?|income|self assessment) tax$/,
+  /^((एडवांस|इनकम) टैक्स|आयकर)$/,
+  /^((એડવાન્સ|ઇન્કમ) ટેક્સ|આવકવેરો)$/,
+]
+
 /** What a shop buys for itself, and the section of a trade that deals in such things. */
 const THINGS: readonly (readonly [things: string, soldIn?: string])[] = [
   [
@@ -96,6 +106,11 @@ const NO_COST: readonly NoCost[] = [
     words: GST_ALONE,
     // What a CA gets for the return is typed so, too.
     onlyIf: ({ partyName }) => partyName === null,
+  },
+  {
+    account: 'equity',
+    words: INCOME_TAX,
+    onlyIf: (_, business) => isOwnersTax(business),
   },
   boughtFor(/^(fixed asset|capital good)$/),
   // “Van” alone may be its diesel.
