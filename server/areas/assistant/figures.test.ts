@@ -362,7 +362,7 @@ test('a clinic is told who is planned for the day, and how many have come', asyn
   await plan('Ravi', '2027-02-11')
   await plan('Late', '2027-02-09')
   const both = /: 2\nAsha · Tommy · Vaccine\nRavi · Tommy · Vaccine$/
-  for (const question of ['Who is coming today', 'આજે કોણ આવવાનું છે?', 'કોની રસી બાકી છે?'])
+  for (const question of ['Who is coming today', 'આજે કોણ આવવાનું છે?', 'किसका टीका बाकी है?'])
     expect(await ask(question)).toMatch(both)
   expect(await ask('आज कितने मरीज़ आए?')).toMatch(/: 0$/)
 })
@@ -375,4 +375,27 @@ test('a rate that nobody has typed today is told with its day', async () => {
   const told = await ask('gold rate today')
   expect(told).toContain('GOLD 22K: ₹12,900 (1 Mar)')
   expect(told).toMatch(/GOLD 18K: ₹12,900$/m)
+})
+
+test('fees that are due are told with the bills that wait, and a student by who pays for him', async () => {
+  const { make, ask, on } = shopThatAsks('services', ['coaching'], '2027-01-04')
+  const sac = { sacCode: '999293', defaultGstRateBps: 1800 }
+  const serviceItemId = await make('/service-items', { name: 'Fee', ...sac })
+  const course = { section: 'coaching', cycle: 'MONTHLY', pricePaise: 1_000_00 }
+  const feePlanId = await make('/fee-plans', { name: 'Monthly', serviceItemId, ...course })
+  const enrol = async (payer: string, studentName: string) => {
+    const sent = { displayName: payer, stateCode: '24', openingBalancePaise: 400_00 }
+    const contactId = await make('/contacts', sent)
+    const tradeFields = { studentName }
+    await make('/enrolments', { contactId, feePlanId, startOn: '2027-01-04', tradeFields })
+  }
+  await enrol('Suresh Mehta', 'Rohan Mehta')
+  on('2027-01-06')
+  const waits = 'Fee bills that wait to be issued: 1, ₹1,180.'
+  expect(await ask('whose fees are due')).toBe(`You have ₹400 to collect. Customers: 1. ${waits}`)
+  expect(await ask('Who owes me money?')).toBe('You have ₹400 to collect. Customers: 1.')
+  expect(await ask('Rohan ki fees baki hai')).toBe('Suresh Mehta se ₹400 lene hain.')
+  expect(await ask('आज कितनी फीस आई')).toMatch(/^मिले हुए पैसे/)
+  await enrol('Asha Shah', 'Rohan Shah')
+  expect(await ask('Rohan ki fees baki hai')).toContain('Suresh Mehta, Asha Shah')
 })

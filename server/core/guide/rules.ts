@@ -22,12 +22,13 @@ import { asksForFarmers } from './read/farmers'
 import { heard } from './read/heard'
 import { saysMilk } from './read/kindsOfLoads'
 import { cameIn, isSpent, isTakenAlong, movedIn, saysSpent, withGoodsNamed } from './read/moved'
-import { asksNewMembers } from './read/newMembers'
+import { asksNewMembers, saysFees } from './read/newMembers'
 import { directionIn } from './read/newPrice'
 import { farmersAre, isFarmer, isNewGoods, isNewPerson, recordAsked } from './read/recordAsked'
 import { isSetTo, oneNumber } from './read/oneNumber'
 import { isGoods, mentionsIn } from './read/mentions'
 import { partyOf, runsWithout, theParty } from './read/party'
+import { payersOf } from './read/students'
 import { isIn, runsOf } from './read/runs'
 import { takenOff } from './read/takenOff'
 import { BESIDE } from './read/unread'
@@ -483,12 +484,19 @@ export const RULES: readonly Rule[] = [
   },
   {
     does: 'Whose vaccine is due asks for a visit, and for no money.',
-    says: ['કોની રસી બાકી છે?', 'किसका टीका बाकी है?'],
+    says: ['કોની રસી બાકી છે?'],
     askedIn: ['clinic', 'vet'],
     instead: ({ shop, said }, key) =>
       ['ask', 'none', 'debtors'].includes(key) && saysVaccine(said) && screensIn(shop)('vet')
         ? 'appointments'
         : null,
+  },
+  {
+    does: 'Fees are money that is owed or came, and no plans that end.',
+    says: ['whose fees are due', 'fees due', 'आज कितनी फीस आई'],
+    askedIn: ['services', 'gym'],
+    instead: (asked, key) =>
+      !WORKS.has(key) && isOffered('members', screensIn(asked.shop)) ? feesAsked(asked) : null,
   },
   {
     does: 'What one lorry earns or costs is not what the shop does.',
@@ -508,6 +516,14 @@ export const RULES: readonly Rule[] = [
     when: (said) =>
       /^\d/.test(numberIn(said) ?? '') && docTypeIn(said) === 'invoice' && !said.has('bill'),
     never: ['cancel_doc'],
+  },
+  {
+    does: 'Income tax is no GST, and nobody works it out here.',
+    says: ['advance tax kitna bharna hai', 'income tax kitna bharna hai'],
+    asks: (asked, key) =>
+      key.startsWith('gst') && saysIncomeTax(asked.said)
+        ? answer(asked, say(asked, 'incomeTax'))
+        : null,
   },
   {
     does: 'A sum that was taken, and nothing else, was not spent: it may be the price, or a part of it.',
@@ -893,6 +909,7 @@ const areComing = ({ said, names }: Asked): boolean =>
   isArrival(said) && !said.has('free') && !isNightOver(said) && mentionsIn(said, names).length === 0
 const hasCome = heard('C')
 const saysPayment = heard('payment|bhugtan')
+const saysIncomeTax = heard('(advance|income) tax|aaykar|aavakvero')
 const saysLoan = heard('loan|loans|lon')
 const hasLot = (asked: Asked): boolean => {
   const depositorContactId = theParty(partyOf(asked.said, asked.names))?.id
@@ -913,6 +930,16 @@ const areComingBack = (said: Said): boolean =>
   said.has('back') && !said.has('amount') && isOnItsWayBack(said)
 const areHere = heard('came|aaye|aae|aayi|aavya')
 const saysVaccine = heard('vaccine|vaccines|vaccination|rasi|rasikaran|tika|teeka')
+const areOpen = hears('due|dues|baki|baaki|pending|owe|owes', 'kab|kyare|when|date|kitne din')
+const howMuchCame = heard('(kitna|kitni|kitne|ketla|ketli|much).* (C|came|received)')
+function feesAsked(asked: Asked): 'collection' | 'balance' | 'debtors' | null {
+  const { said, names } = asked
+  if (!saysFees(said)) return null
+  // A stranger, too: nobody is told that Rohan owes nothing.
+  const isOfOne = partyOf(said, names).spoken !== null || payersOf(asked).length > 0
+  if (areOpen(said)) return isOfOne ? 'balance' : 'debtors'
+  return howMuchCame(said) && !isOfOne && !asksNewMembers(said) ? 'collection' : null
+}
 const hasStayed = heard('ruka|ruke|ruki|thehra|thehre|thehri|rokayu|rokaya|rokayo|rokai|stayed')
 const isUsedUp = heard('running out|khalas (thava (no|ni|nu|na)|thavano|thavani|thavanu|thavana)')
 /** What a question of what somebody gave today is taken for. */
