@@ -25,6 +25,8 @@ import { boardOn as ratesOn } from '../../jewellery/metalRates'
 import { isOver, repairs } from '../../jewellery/repairs'
 import { availability } from '../../rentals/stock'
 import { rentals } from '../../rentals/rentals'
+import { buyerToday } from '../../reports/trade/billFacts'
+import { billsReady } from '../../reports/trade/readyList'
 import { openOrders } from '../../restaurant/orders'
 import { tables } from '../../restaurant/floorPlan'
 import { boardOn } from '../../rooms/board'
@@ -217,9 +219,17 @@ export const DESK_FIGURES = {
     works(asked, ({ state, since }) => state === 'OPEN' && since <= asked.today),
   ),
   jobsReady: figure('billing.read', (asked) => works(asked, ({ state }) => state === 'READY')),
-  jobsDue: ofDay('billing.read', (asked, day) =>
-    works(asked, ({ state, due }) => state !== 'GONE' && due !== null && due <= day),
-  ),
+  jobsDue: ofDay('billing.read', (asked, day) => [
+    ...works(asked, ({ state, due }) => state !== 'GONE' && due !== null && due <= day),
+    // An optician's glasses have no job of their own.
+    ...billsReady(asked.shop)
+      .filter(({ readyOn }) => readyOn <= day)
+      .map(({ bill, goods, readyOn }) =>
+        [buyerToday(asked.shop, bill).customer, goods, shortDay(asked, readyOn)]
+          .filter(Boolean)
+          .join(' · '),
+      ),
+  ]),
   jobsLate: figure('billing.read', (asked) => {
     const before = addDays(asked.today, -30) ?? asked.today
     return works(asked, ({ state, since }) => state !== 'GONE' && since <= before)
