@@ -16,6 +16,7 @@ import { subscriptions } from '../../delivery/subscriptions'
 import { jobs } from '../../jobs/jobs'
 import { STAFF } from '../../jobs/staff/staffSheet'
 import { vehicleJobs } from '../../jobs/vehicleJobs'
+import { orders as samples } from '../../lab/orders'
 import { bags } from '../../laundry/bags'
 import { openVisits } from '../../maintenance/contracts'
 import { enrolments, isFromBefore } from '../../memberships/enrolments'
@@ -230,6 +231,17 @@ export const DESK_FIGURES = {
           .join(' · '),
       ),
   ]),
+  samples: ofDays(
+    'billing.read',
+    ({ shop }, days) =>
+      samples(shop)
+        .list()
+        .filter(
+          ({ status, collectedOn }) =>
+            status !== 'CANCELLED' && isWithin(indiaDay(collectedOn), days),
+        ).length,
+    'day',
+  ),
   jobsLate: figure('billing.read', (asked) => {
     const before = addDays(asked.today, -30) ?? asked.today
     return works(asked, ({ state, since }) => state !== 'GONE' && since <= before)
