@@ -346,6 +346,14 @@ test('goods from somebody who buys and sells are bought, and a sum or a price co
   ] as const) {
     expect(workIn(await ask(says), 'purchase')).toMatchObject({ supplier, lines: [{}] })
   }
+  for (const [says, paid] of [
+    ['Metro se 40 kilo chawal 45 ke bhav liya cash', { amountPaise: null, paidBy: 'CASH' }],
+    ['Metro se 40 kilo chawal 45 ke bhav liya udhaar', undefined],
+    ['Metro se 40 kilo chawal 45 ke bhav liya, kal cash denge', undefined],
+    ['Metro se 40 kilo chawal 45 ke bhav liya', undefined],
+  ] as const) {
+    expect(workIn(await ask(says), 'purchase').paid, says).toEqual(paid)
+  }
   const sold = workIn(await ask('Balaji Chawal House ko 5 kilo chawal 61 ka diya'), 'sale')
   expect(sold.draft.lines).toMatchObject([{ quantity: '5', match: { name: 'Chawal' } }])
   expect(sold.prices).toEqual([61_00])

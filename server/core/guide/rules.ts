@@ -541,6 +541,14 @@ export const RULES: readonly Rule[] = [
     never: ['cancel_doc'],
   },
   {
+    does: 'Income tax is no GST, and nobody works it out here.',
+    says: ['advance tax kitna bharna hai', 'income tax kitna bharna hai'],
+    asks: (asked, key) =>
+      key.startsWith('gst') && saysIncomeTax(asked.said)
+        ? answer(asked, say(asked, 'incomeTax'))
+        : null,
+  },
+  {
     does: 'A sum that was taken, and nothing else, was not spent: it may be the price, or a part of it.',
     says: ['700 liya', '500 lidha'],
     asks: (asked) => (isTakenSum(asked.said) ? answer(asked, say(asked, 'sayMore')) : null),
@@ -922,6 +930,7 @@ const areComing = ({ said, names }: Asked): boolean =>
   isArrival(said) && !said.has('free') && !isNightOver(said) && mentionsIn(said, names).length === 0
 const hasCome = heard('C')
 const saysPayment = heard('payment|bhugtan')
+const saysIncomeTax = heard('(advance|income) tax|aaykar|aavakvero')
 const saysLoan = heard('loan|loans|lon')
 const hasLot = (asked: Asked): boolean => {
   const depositorContactId = theParty(partyOf(asked.said, asked.names))?.id

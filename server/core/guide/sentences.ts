@@ -212,6 +212,12 @@ const SENTENCES = {
     '{0} बिकी लाइनों का खरीद दाम नहीं है, इसलिए उनकी पूरी बिक्री मुनाफे में दिखती है।',
     'વેચેલી {0} લાઇનનો ખરીદ ભાવ નથી, એટલે તેનું આખું વેચાણ નફામાં દેખાય છે.',
   ],
+  incomeTax: [
+    "I don't work out income tax. Ask your CA.",
+    'Income tax ka hisab main nahi karta. Apne CA se poochhein.',
+    'इनकम टैक्स का हिसाब मैं नहीं करता। अपने CA से पूछें।',
+    'ઇન્કમ ટેક્સનો હિસાબ હું નથી કરતો. તમારા CA ને પૂછો.',
+  ],
   gstLate: [
     '₹{0} for {1}, due {2}, not entered as paid',
     '{1} ka ₹{0}, aakhri tareekh {2} thi, bhara hua nahi likha',

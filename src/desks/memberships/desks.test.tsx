@@ -6,11 +6,12 @@ import { showScreen } from '#test/showScreen'
 import { database } from '#/store/database'
 import { enrolWordsFor } from '#/trade/rules/tradeWordsFor'
 import { setCurrentTrade } from '#/trade/useTrade'
+import { ConnectionCard } from './cable/parts/ConnectionCard'
 import { CollectorTab } from './cable/parts/CollectorTab'
 import { AttendanceTab } from './classes/parts/AttendanceTab'
 import { CollectionTab } from './fees/parts/CollectionTab'
 import { EnrolForm } from './members/parts/EnrolForm'
-import type { Enrolment } from './rules/enrolment'
+import type { BillRef, Enrolment } from './rules/enrolment'
 
 const NOW = '2027-03-01T04:00:00Z'
 
@@ -141,4 +142,18 @@ it('takes the money at each door, also after an answer got lost, and without a s
   expect(await take(user, 1)).toBe('1062')
   await screen.findByText(/^Saved on this phone/)
   expect(screen.queryByRole('button', { name: 'Take the receipt' })).toBeNull()
+})
+
+it('names the bill that was made before a connection was cut', async () => {
+  const { enrol, send } = await openDesk('subscription', {})
+  const id = await enrol('Gita')
+  await send(`POST /enrolments/${id}/disconnect`, { reason: 'Has not paid' })
+  const { data: e } = await send<Enrolment>(`GET /enrolments/${id}`)
+  const openBill = vi.fn<(bill: BillRef) => void>()
+  const user = showScreen(
+    <ConnectionCard e={e} open onChanged={vi.fn()} onNote={vi.fn()} openBill={openBill} />,
+  )
+  screen.getByText(/^A bill of ₹1,062.00 was made before/)
+  await user.click(screen.getByRole('button', { name: 'Open the draft bill' }))
+  expect(openBill).toHaveBeenCalledWith(e.bills[0])
 })

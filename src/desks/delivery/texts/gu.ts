@@ -1,4 +1,5 @@
 export const gu: Readonly<Record<string, string>> = {
+  'All deliveries of this customer': 'આ ગ્રાહકની બધી ડિલિવરી',
   'Press a name to take the money.': 'પૈસા લેવા માટે નામ દબાવો.',
   '{0} customers: {1}': '{0} ગ્રાહક: {1}',
   'These deliveries are on no bill. Where a bill stands in the way, cancel it and press Resend. OK forgets the delivery.':
