@@ -273,7 +273,7 @@ export const gu: Readonly<Record<string, string>> = {
   'New customers': 'નવા ગ્રાહક',
   'No account chosen': 'ખાતું પસંદ કર્યું નથી',
   'No bill in {0} days = inactive': '{0} દિવસમાં કોઈ બિલ નહીં = આવતા બંધ',
-  'No bill yet': 'ક્યારેય બિલ બન્યું નથી',
+  'No bill yet': 'હજી બિલ બન્યું નથી',
   'No cost recorded': 'પડતર લખી નથી',
   'No customer found': 'કોઈ ગ્રાહક મળ્યો નહીં',
   'No customer owes you anything.': 'કોઈ ગ્રાહક પાસેથી કંઈ લેવાનું બાકી નથી.',

@@ -273,7 +273,7 @@ export const hi: Readonly<Record<string, string>> = {
   'New customers': 'नए ग्राहक',
   'No account chosen': 'खाता नहीं चुना',
   'No bill in {0} days = inactive': '{0} दिन में कोई बिल नहीं = आना बंद',
-  'No bill yet': 'कभी बिल नहीं बना',
+  'No bill yet': 'अभी बिल नहीं बना',
   'No cost recorded': 'लागत नहीं लिखी',
   'No customer found': 'कोई ग्राहक नहीं मिला',
   'No customer owes you anything.': 'किसी ग्राहक से कुछ लेना बाकी नहीं।',
