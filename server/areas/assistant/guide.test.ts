@@ -346,6 +346,14 @@ test('goods from somebody who buys and sells are bought, and a sum or a price co
   ] as const) {
     expect(workIn(await ask(says), 'purchase')).toMatchObject({ supplier, lines: [{}] })
   }
+  for (const [says, paid] of [
+    ['Metro se 40 kilo chawal 45 ke bhav liya cash', { amountPaise: null, paidBy: 'CASH' }],
+    ['Metro se 40 kilo chawal 45 ke bhav liya udhaar', undefined],
+    ['Metro se 40 kilo chawal 45 ke bhav liya, kal cash denge', undefined],
+    ['Metro se 40 kilo chawal 45 ke bhav liya', undefined],
+  ] as const) {
+    expect(workIn(await ask(says), 'purchase').paid, says).toEqual(paid)
+  }
   const sold = workIn(await ask('Balaji Chawal House ko 5 kilo chawal 61 ka diya'), 'sale')
   expect(sold.draft.lines).toMatchObject([{ quantity: '5', match: { name: 'Chawal' } }])
   expect(sold.prices).toEqual([61_00])
@@ -853,6 +861,17 @@ test('a box is as many pieces, and its price that of all of them', async () => {
   }
   expect((await ask('Wafers case price 800')).prepared).toMatchObject({ changes: {} })
   expect(workIn(await ask('new item Parle G 500 rs case'), 'item').item.unit).toBe('BOX')
+
+  await make('/products', {
+    name: 'Laminate',
+    unit: 'SQF',
+    sellingPricePaise: 72_00,
+    unitRates: [{ unit: 'SHEET', factor: '32', ratePaise: 2200_00 }],
+  })
+  const sheets = workIn(await ask('Gita ko 7 sheet laminate udhaar'), 'sale')
+  expect(sheets).toMatchObject({ draft: { lines: [{ quantity: '224' }] }, prices: [68_75] })
+  expect(workIn(await ask('new item Chart paper 12 rs sheet'), 'item').item.unit).toBe('PCS')
+
   // It sounds like cash.
   expect(workIn(await ask('ગીતાએ 500 કેસ આપ્યા'), 'payment').amountPaise).toBe(500_00)
   await make('/products', { name: 'Phone case', unit: 'PCS', sellingPricePaise: 150_00 })

@@ -3,6 +3,7 @@ import type { TradeKey } from '#/trade/rules/tradeKeys'
 import { businessOf } from '../business/business'
 import { isOutsideGst } from '../rates/outsideGst'
 import { aboutSum, buyersIn, forWhom, whichMoves } from './asks'
+import { hasYard } from '../mandi/hasYard'
 import { lots } from '../storage/lots'
 import { answer, type Asked, cannot, say } from './Asked'
 import { eitherWay } from './deals'
@@ -17,6 +18,7 @@ import { goodsIn, isOnCredit } from './prepare/trading'
 import { PEOPLE } from './read/counts'
 import { dealIn, worthIn } from './read/deal'
 import { docTypeIn, numberIn } from './read/documents'
+import { asksForFarmers } from './read/farmers'
 import { heard } from './read/heard'
 import { saysMilk } from './read/kindsOfLoads'
 import { cameIn, isSpent, isTakenAlong, movedIn, saysSpent, withGoodsNamed } from './read/moved'
@@ -319,10 +321,13 @@ export const RULES: readonly Rule[] = [
       'which orders to give today',
       'કયો ફોન ખલાસ થવાનો છે',
       'which phone is running out',
+      'कौन से साइज़ ख़त्म हो रहे हैं?',
+      'કઈ સાઇઝ ખૂટવા આવી છે?',
     ],
     askedIn: ['kirana', 'general'],
     instead: ({ said, names }, key) => {
       if (isUsedUp(said) && ['ask', 'none', 'expiring'].includes(key)) return 'lowStock'
+      if (areGoodsLow(said) && ['ask', 'none'].includes(key)) return 'lowStock'
       const isOther = said.has('supplier', 'item') || said.words.some(isNumber)
       return ['ask', 'none', 'way:salesOrders'].includes(key) &&
         areToGo(said) &&
@@ -439,6 +444,51 @@ export const RULES: readonly Rule[] = [
     askedIn: ['mandi', 'warehouse'],
     instead: (asked, key) =>
       key === 'balance' && saysLoan(asked.said) && hasLot(asked) ? 'stored' : null,
+  },
+  {
+    does: 'On whom my money is open asks who owes it.',
+    says: ['मेरे पैसे किस पर बाकी हैं?'],
+    askedIn: ['kirana', 'general'],
+    instead: ({ said }, key) =>
+      ['ask', 'none'].includes(key) && isOpenWithWhom(said) ? 'debtors' : null,
+  },
+  {
+    does: 'What farmers get is told by their pattis, and a farmer is nobody called Kishan.',
+    says: ['which pattis are not paid yet', 'किसान को कितना देना है', 'કઈ પટ્ટી ચૂકવવાની બાકી છે?'],
+    askedIn: ['mandi', 'general'],
+    instead: (asked, key) =>
+      !WORKS.has(key) && hasYard(asked.shop) && asksForFarmers(asked) ? 'pattisDue' : null,
+  },
+  {
+    does: 'What comes back to a tent house is not what goes out.',
+    says: [
+      'whose goods come back tomorrow?',
+      'કાલે કોનો સામાન પાછો આવશે',
+      'कल किसका सामान वापस आएगा',
+    ],
+    askedIn: ['services', 'rental'],
+    instead: ({ shop, said }, key) =>
+      ['rentalsGoing', 'ask', 'none'].includes(key) &&
+      isOffered('rentalsBack', screensIn(shop)) &&
+      areComingBack(said)
+        ? 'rentalsBack'
+        : null,
+  },
+  {
+    does: 'How many have come is no list of those who will.',
+    says: ['How many patients came today?', 'आज कितने मरीज़ आए?'],
+    askedIn: ['clinic', 'dental'],
+    instead: ({ said }, key) =>
+      key === 'appointments' && COUNTS(said) && areHere(said) ? 'visits' : null,
+  },
+  {
+    does: 'Whose vaccine is due asks for a visit, and for no money.',
+    says: ['કોની રસી બાકી છે?', 'किसका टीका बाकी है?'],
+    askedIn: ['clinic', 'vet'],
+    instead: ({ shop, said }, key) =>
+      ['ask', 'none', 'debtors'].includes(key) && saysVaccine(said) && screensIn(shop)('vet')
+        ? 'appointments'
+        : null,
   },
   {
     does: 'What one lorry earns or costs is not what the shop does.',
@@ -846,6 +896,21 @@ const hasLot = (asked: Asked): boolean => {
   const depositorContactId = theParty(partyOf(asked.said, asked.names))?.id
   return depositorContactId !== undefined && lots(asked.shop).first({ depositorContactId }) !== null
 }
+const isOpenWithWhom = heard(
+  '(paise|paisa|udhaar|udhar) (kis|kis kis|kiske|kin|kinke) (par|pe|pas|paas).* (baki|baaki)',
+)
+const isEnding = hears(
+  'khatm|khatam|khute|khuti|khutva',
+  'whose|kiska|kiski|kiske|kono|koni|kona|konu',
+)
+const saysSize = reads(/\bsizes?\b|साइ(?:ज़|ज़|ज)|સા[ઇઈ]ઝ/iu)
+const areGoodsLow = (said: Said): boolean =>
+  isEnding(said) && (said.has('item', 'stock') || saysSize(said))
+const isOnItsWayBack = hears('F|come|comes|coming|aane|aavvana|aavva na', `${NOT}|deposit|advance`)
+const areComingBack = (said: Said): boolean =>
+  said.has('back') && !said.has('amount') && isOnItsWayBack(said)
+const areHere = heard('came|aaye|aae|aayi|aavya')
+const saysVaccine = heard('vaccine|vaccines|vaccination|rasi|rasikaran|tika|teeka')
 const hasStayed = heard('ruka|ruke|ruki|thehra|thehre|thehri|rokayu|rokaya|rokayo|rokai|stayed')
 const isUsedUp = heard('running out|khalas (thava (no|ni|nu|na)|thavano|thavani|thavanu|thavana)')
 /** What a question of what somebody gave today is taken for. */

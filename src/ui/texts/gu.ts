@@ -101,7 +101,7 @@ export const gu: Readonly<Record<string, string>> = {
   Remove: 'કાઢો',
   'Qty{0}': 'જથ્થો{0}',
   'Rate ₹ (list price)': 'દર ₹ (લિસ્ટનો ભાવ)',
-  'Rate ₹ (by rate board)': 'દર ₹ (આજના ભાવે)',
+  'Rate ₹ (by rate board)': 'દર ₹ (ભાવ બોર્ડ પ્રમાણે)',
   'Description printed under the item': 'આઇટમ નીચે છપાતું વર્ણન',
   '+ Add description': '+ વર્ણન ઉમેરો',
   'Price includes GST': 'ભાવમાં GST સામેલ',

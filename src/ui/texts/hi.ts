@@ -101,7 +101,7 @@ export const hi: Readonly<Record<string, string>> = {
   Remove: 'हटाएँ',
   'Qty{0}': 'मात्रा{0}',
   'Rate ₹ (list price)': 'दर ₹ (लिस्ट का दाम)',
-  'Rate ₹ (by rate board)': 'दर ₹ (आज के भाव से)',
+  'Rate ₹ (by rate board)': 'दर ₹ (भाव बोर्ड से)',
   'Description printed under the item': 'आइटम के नीचे छपने वाला विवरण',
   '+ Add description': '+ विवरण जोड़ें',
   'Price includes GST': 'दाम में GST शामिल',

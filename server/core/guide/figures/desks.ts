@@ -6,6 +6,7 @@ import { isInShop } from '#/desks/laundry/rules/bag'
 import { soldLines } from '../../books/books'
 import { type Days, isWithin } from '../../books/voucher'
 import { documentsOf } from '../../business/businessDocuments'
+import { dueVisits } from '../../care/plans'
 import { type CommissionBook } from '../../commission/books'
 import { earningsOf } from '../../commission/earnings'
 import { MECHANICS } from '../../autoParts/commission'
@@ -177,6 +178,9 @@ const tablesThat = (isBusy: boolean) =>
       .map(({ name }) => name)
   })
 
+/** So far ahead the care desk lists what is planned. */
+const A_YEAR = 365
+
 type Booking = ReturnType<ReturnType<typeof rentals>['list']>[number]
 
 function bookings(asked: Asked, isMeant: (one: Booking) => boolean): string[] {
@@ -190,13 +194,18 @@ function bookings(asked: Asked, isMeant: (one: Booking) => boolean): string[] {
     })
 }
 
-const appointments = ofDay('billing.read', ({ shop }, day) =>
-  dayList(shop, day)
+const appointments = ofDay('billing.read', ({ shop }, day) => [
+  ...dayList(shop, day)
     .items.filter(({ status }) => status === 'BOOKED' || status === 'WAITING')
     .map(({ startTime, clientName, serviceName }) =>
       [startTime, clientName, serviceName].filter(Boolean).join(' · '),
     ),
-)
+  ...dueVisits(shop, A_YEAR)
+    .filter(({ plannedOn }) => plannedOn === day)
+    .map(({ patientName, animalName, procedure }) =>
+      [patientName, animalName, procedure].filter(Boolean).join(' · '),
+    ),
+])
 
 const milkOn = ({ shop }: Asked, day: string) =>
   subscriptions(shop)
@@ -346,13 +355,14 @@ export const DESK_FIGURES = {
     const marked = own.flatMap((one) => marksOfMonth(asked.shop, one.id, month))
     return sumQty(marked.map(({ quantity }) => quantity))
   }),
-  goldRate: figure('catalog.read', ({ shop, said, today }) => {
+  goldRate: figure('catalog.read', (asked) => {
+    const { shop, said, today } = asked
     const metal = metalIn(said)
     const rows = ratesOn(shop, today)
       .items.filter((rate) => !metal || rate.metal === metal)
       .map(
-        ({ metal: name, purity, ratePerGramPaise }) =>
-          `${name} ${purity}: ${rupees(ratePerGramPaise)}`,
+        ({ metal: name, purity, ratePerGramPaise, rateDay }) =>
+          `${name} ${purity}: ${rupees(ratePerGramPaise)}${rateDay < today ? ` (${shortDay(asked, rateDay)})` : ''}`,
       )
     return sums(rows)
   }),

@@ -5,6 +5,7 @@ import { listOf, useListOfParty } from '#/documents/sales/parts/useListOfParty'
 import { inTime } from '#/net/fetchWithTimeout'
 import type { Keyed } from '#/net/requestHeaders'
 import { findLocalCustomer } from '#/sell/bill/localFinders'
+import { useSections } from '#/trade/useSections'
 import type { MoneyCardProps } from '../parts/cardProps'
 import { useKept } from '../parts/useKept'
 import { useItems, useParties } from './parts/lists'
@@ -97,7 +98,10 @@ export function useBillCard(props: BillCardProps) {
   const [party, setParty] = useKept('party', () => startParty(p))
   const [lines, setLines] = useKept('lines', () => startLines(p))
   const items = useItems()
-  const isTaxed = !useNoGst()
+  const noGst = useNoGst()
+  const isTaxed = !noGst
+  const isScrapDealer =
+    useSections()?.includes('scrap') === true && noGst?.reason !== 'unregistered'
   const money = useMoneySave(props, `guide ${p.action} ${party?.id ?? ''}`)
 
   const filled = lines.map((line) => ({ ...line, quantity: quantityOf(line, p, items) }))
@@ -108,7 +112,8 @@ export function useBillCard(props: BillCardProps) {
   const supplier = isBought ? parties?.find(({ serverId }) => serverId === party?.id) : undefined
   const isUntaxed = supplier !== undefined && !supplier.gstin
   const isSale = p.action === 'sale'
-  const bill: BillRows = { party, lines: filled, priceListId, isSale, tradeFields, isUntaxed }
+  const bought = { isUntaxed, isScrapDealer }
+  const bill: BillRows = { party, lines: filled, priceListId, isSale, tradeFields, ...bought }
   const built = (isBought ? purchaseBody : billBody)(bill, items, isTaxed)
   const body = 'body' in built ? built.body : null
   const { online, live } = money

@@ -314,7 +314,7 @@ export const gu: Readonly<Record<string, string>> = {
   'It leaves your item list and the bill picker. Old bills keep it, and you can bring it back from Menu › Recycle bin.':
     'આ આઇટમની યાદી અને બિલમાંથી નીકળી જશે. જૂનાં બિલોમાં રહેશે, અને મેનુ › રિસાયકલ બિનમાંથી પાછી લાવી શકાય.',
   '{0} saved.': '{0} સેવ થઈ.',
-  'by rate board': 'આજના ભાવે',
+  'by rate board': 'ભાવ બોર્ડ પ્રમાણે',
   'Nothing found': 'કંઈ ન મળ્યું',
   'No item matches “{0}”.': '“{0}” નામની કોઈ આઇટમ નથી.',
   'No item in this category.': 'આ કેટેગરીમાં કોઈ આઇટમ નથી.',

@@ -314,7 +314,7 @@ export const hi: Readonly<Record<string, string>> = {
   'It leaves your item list and the bill picker. Old bills keep it, and you can bring it back from Menu › Recycle bin.':
     'यह आइटम की सूची और बिल से हट जाएगा। पुराने बिलों में रहेगा, और मेनू › रीसायकल बिन से वापस ला सकते हैं।',
   '{0} saved.': '{0} सेव हो गया।',
-  'by rate board': 'आज के भाव से',
+  'by rate board': 'भाव बोर्ड से',
   'Nothing found': 'कुछ नहीं मिला',
   'No item matches “{0}”.': '“{0}” नाम का कोई आइटम नहीं।',
   'No item in this category.': 'इस कैटेगरी में कोई आइटम नहीं।',

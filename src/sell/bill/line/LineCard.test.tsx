@@ -1,10 +1,14 @@
 import { act, cleanup, screen } from '@testing-library/react'
 import { useState } from 'react'
-import { afterEach, expect, it } from 'vitest'
+import { afterEach, expect, it, onTestFinished, vi } from 'vitest'
+import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
+import { userEvent } from '#test/userEvent'
 import { indiaDay } from '#/billing/indiaDay'
 import { database, invoices } from '#/store/database'
 import { addProduct } from '#/store/writes/items'
+import { holdTrade } from '#/trade/currentTrade'
+import { tradeView } from '#/trade/rules/tradeView'
 import { type BillDraft, type BillRow, EMPTY_DRAFT } from '../draft/BillDraft'
 import { newRow } from '../draft/billRow'
 import { type BillChange, changeBill } from '../draft/changeBill'
@@ -80,4 +84,31 @@ it('tells what a used car costs once GST comes on top of its price', async () =>
   act(() => change({ do: 'row', rowId: row().rowId, values: { tradeFields } }))
   await user.click(screen.getByRole('button', { name: /^Swift/ }))
   screen.getByText('GST comes on top: the customer pays ₹3,18,100.00.')
+})
+
+it('offers GST on the margin of a phone that a customer had handed in, and says what the next one pays', async () => {
+  const { make } = await openShop('retail')
+  const imei = '356938031009013'
+  const taken = { kind: 'ITEM', description: 'Redmi 9', valueRs: '4200' }
+  await make('/old-items', { ...taken, identifier: '356938 031009013' })
+  const priced = { sellingPricePaise: 6500_00, gstRateBps: 1800, tracksSerials: true }
+  const redmi = await addProduct({ ...priced, name: 'Redmi 9', hsnCode: '8517', unit: 'PCS' })
+  const shop = testBillShop('retail', { trade: tradeView('retail', ['electronics'], {}) })
+  const sold = { ...newRow(redmi, '1', true), serials: [imei] }
+  const label = 'Taken for ₹4,200.00: GST on the margin alone, on top of the price'
+
+  const server = fetch
+  const reads = vi.fn<typeof fetch>((...asked) => server(...asked))
+  vi.stubGlobal('fetch', reads)
+  // What was paid for it is nobody's business who may not read purchases.
+  act(() => holdTrade({ industryType: 'retail', myBoxes: ['billing.write'] }))
+  onTestFinished(() => act(() => holdTrade({})))
+  openLine(sold, shop)
+  await userEvent.click(screen.getByRole('button', { name: /^Redmi/ }))
+  expect(reads).not.toHaveBeenCalled()
+
+  act(() => holdTrade({ industryType: 'retail' }))
+  await userEvent.click(await screen.findByText(label))
+  screen.getByText('GST comes on top: the customer pays ₹6,914.00.')
+  expect(screen.queryByText(label)).toBeNull()
 })

@@ -15,12 +15,14 @@ import { isOrnament, unitOf } from '../draft/billRow'
 import { billTradePlan } from '../rules/billTradePlan'
 import { boxNeedsWeightUnit, boxQuantity } from '../rules/boxQuantity'
 import { pieceClashWords } from '../rules/jewelWords'
+import { isGiven } from '../rules/given'
 import { lineDefaults } from '../rules/lineDefaults'
 import { lineSuggest } from '../rules/lineSuggest'
 import { lineBoxesFor, resetWarranty } from '../rules/lineWarranty'
 import { rollCut } from '../rules/rollCut'
 import { tileBoxes } from '../rules/tileBoxes'
 import type { LineProps } from './LineProps'
+import { TakenFor } from './TakenFor'
 
 /** The boxes that the shop's trade adds to a line. */
 export function TradeBlock(line: LineProps) {
@@ -62,6 +64,7 @@ function ornament({ row, view, setting, clash }: LineProps) {
       clash: clash && pieceClashWords(clash, row),
       overCapBps: isOver ? cap : null,
       hasBoard: setting.hasRateBoard,
+      day: setting.day,
     }),
     bad: bad ? [bad] : [],
   }
@@ -93,25 +96,42 @@ function TradeBoxes(line: Boxes) {
   const hasColour = fields.some(({ key }) => key === 'vColour')
   const { entries } = useVehicleList(hasColour)
   const colours = hasColour ? coloursWith(entries) : null
+  const [serial, ...others] = row.serials
+  // One price for which it was taken is that of one piece.
+  const isUsedPiece =
+    fields.some(({ key }) => key === 'uMarginCostRs') &&
+    !isGiven(tradeFields?.['uMarginCostRs']) &&
+    others.length === 0 &&
+    !modes.billOfSupply
   return (
-    <TradeLine
-      fields={boxesOf(line)}
-      value={tradeFields}
-      onChange={(next) => write(netFollows(tradeFields, next, unit))}
-      billDay={day}
-      canReset={warrantyMonthsOf(product) !== null}
-      onReset={() =>
-        write(lineDefaults(trade, product, day, resetWarranty(tradeFields), true) ?? null)
-      }
-      tiles={tiles}
-      onUseBoxes={(boxes) => setQty(tiles?.quantity ?? String(boxes))}
-      weight={boxQuantity(tradeFields, unit)}
-      weightNeedsUnit={boxNeedsWeightUnit(tradeFields, unit)}
-      onUseWeight={setQty}
-      {...ornament(line)}
-      suggest={{ ...lineSuggest(colours, product?.tradeFields['finish']) }}
-      locked={modes.jewellery ? jewelLockedKeys(trade.prefOn, !modes.costs) : []}
-      tag={modes.jewellery && isOrnament(row) ? tag : undefined}
-    />
+    <>
+      {serial && isUsedPiece && (
+        <TakenFor
+          key={serial}
+          serial={serial}
+          online={online}
+          onUse={(uMarginCostRs) => write({ ...tradeFields, uMarginCostRs, uMarginItc: true })}
+        />
+      )}
+      <TradeLine
+        fields={boxesOf(line)}
+        value={tradeFields}
+        onChange={(next) => write(netFollows(tradeFields, next, unit))}
+        billDay={day}
+        canReset={warrantyMonthsOf(product) !== null}
+        onReset={() =>
+          write(lineDefaults(trade, product, day, resetWarranty(tradeFields), true) ?? null)
+        }
+        tiles={tiles}
+        onUseBoxes={(boxes) => setQty(tiles?.quantity ?? String(boxes))}
+        weight={boxQuantity(tradeFields, unit)}
+        weightNeedsUnit={boxNeedsWeightUnit(tradeFields, unit)}
+        onUseWeight={setQty}
+        {...ornament(line)}
+        suggest={{ ...lineSuggest(colours, product?.tradeFields['finish']) }}
+        locked={modes.jewellery ? jewelLockedKeys(trade.prefOn, !modes.costs) : []}
+        tag={modes.jewellery && isOrnament(row) ? tag : undefined}
+      />
+    </>
   )
 }

@@ -1,5 +1,7 @@
 import { expect, it } from 'vitest'
 import { formatPaise } from '#/billing/units'
+import { type JewelEstimate, jewelLineEstimate } from '#/trade/rules/jewels/jewelLine'
+import { jewelNote } from '../addons/line/jewelNote'
 import { jewelBlock } from './jewelBlock'
 
 const ring = { metal: 'GOLD', purity: '22K', grossWt: '10.5', stoneWt: '0.5', netWt: 10 }
@@ -28,4 +30,21 @@ it.each([
   ],
 ])('prints %s', (_what, fields, lines) => {
   expect(jewelBlock(fields, formatPaise)).toEqual(lines)
+})
+
+it('warns of a rate that is older than the bill, unless it is held for the customer', () => {
+  const line = { metal: 'GOLD', purity: '22K', netWt: '4' }
+  const rate = { metal: 'GOLD', purity: '22K', ratePerGramPaise: 12_900_00 }
+  const isWarning = (rateDay: string) => {
+    const board = { items: [{ ...rate, rateDay }], buyingItems: [] }
+    const estimate = jewelLineEstimate(null, line, 'PCS', board)
+    if (!estimate) throw new Error('no ornament')
+    const facts = { clash: undefined, overCapBps: null, hasBoard: true, day: '2027-03-09' }
+    const held = { ...estimate, rateDay: null, heldRateId: 'h1' } as JewelEstimate
+    return [estimate, held].map((one) => jewelNote({ ...facts, estimate: one }).isWarning)
+  }
+  expect([isWarning('2027-03-01'), isWarning('2027-03-09')]).toEqual([
+    [true, false],
+    [false, false],
+  ])
 })

@@ -109,6 +109,8 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} over the MRP - check the price': 'MRP से {0} ज़्यादा - दाम जाँचें',
   'Below purchase price': 'खरीद के दाम से नीचे',
   'Add {0} {1} free': '{0} {1} मुफ़्त जोड़ें',
+  'Taken for {0}: GST on the margin alone, on top of the price':
+    '{0} में लिया: GST सिर्फ़ मार्जिन पर, कीमत के ऊपर',
   'Scheme: {0}': 'स्कीम: {0}',
   'Scheme: {0} (not reached yet)': 'स्कीम: {0} (अभी पूरी नहीं)',
   'Schedule {0}': 'Schedule {0}',

@@ -123,6 +123,25 @@ it('adds GST to what was bought only where the supplier charges it', () => {
   expect(rates).toEqual([[500], [0]])
 })
 
+it('has a scrap dealer pay the GST on iron himself, and none on the newspapers that came with it', () => {
+  const items = [
+    item('iron', { hsnCode: '7204', gstRateBps: 1800 }),
+    item('paper', { hsnCode: '4707', gstRateBps: 500 }),
+  ]
+  const lines = [line({ productId: 'paper' }), line({ productId: 'iron' })]
+  const bought = (isUntaxed: boolean, isScrapDealer: boolean, of = lines) => {
+    const made = purchaseBody({ party, lines: of, isUntaxed, isScrapDealer }, items, true)
+    if ('problem' in made) return made.problem
+    const { reverseCharge = false, rcmCategory = '', lines: sent } = made.body
+    return [reverseCharge, rcmCategory, ...sent.map(({ gstRateBps }) => gstRateBps)]
+  }
+  expect(bought(true, true)).toEqual([true, 'METAL_SCRAP', 0, 1800])
+  expect(bought(true, true, lines.slice(0, 1))).toEqual([false, '', 0])
+  expect(bought(false, true)).toEqual([false, '', 500, 1800])
+  // New steel has such codes, too.
+  expect(bought(true, false)).toEqual([false, '', 0, 0])
+})
+
 it('asks a shop without GST for no rates', () => {
   const bill = { party, lines: [line({ productId: 'unrated' })] }
   expect(billBody(bill, ITEMS, false)).toMatchObject({ body: { lines: [{ quantity: '2' }] } })

@@ -4,6 +4,7 @@ import { present } from '#/billing/present'
 import { inPacks } from '#/billing/packUnits'
 import { millisToQtyString, qtyToMillis, rupeesToPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
+import { scrapRcmCode } from '#/documents/purchases/rules/reverseCharge'
 import { unitRatesOf } from '#/masters/items/rules/unitRates'
 import { piecesUnnamed } from '#/sell/bill/rules/piecesUnnamed'
 import { isJewelItem } from '#/trade/rules/jewels/jewelLine'
@@ -28,6 +29,8 @@ export interface BillRows {
   tradeFields?: Readonly<Record<string, unknown>> | null | undefined
   /** A supplier without a GSTIN charges no GST. */
   isUntaxed?: boolean
+  /** A scrap dealer under GST owes that on scrap from such a supplier himself. */
+  isScrapDealer?: boolean
 }
 
 export interface BillBody {
@@ -46,6 +49,8 @@ export interface PurchaseBody {
   billDate: string
   vendorName: string
   contactId: string
+  reverseCharge?: true
+  rcmCategory?: string
   lines: {
     productId?: string
     description: string
@@ -146,13 +151,14 @@ export function billBody(
 }
 
 export function purchaseBody(
-  { party, lines, isUntaxed = false }: BillRows,
+  { party, lines, isUntaxed = false, isScrapDealer = false }: BillRows,
   items: Items,
   isTaxed: boolean,
   now = Date.now(),
 ): Built<PurchaseBody> {
   if (!party) return { problem: tr('Pick the supplier.') }
-  const head = { billDate: indiaDay(now), vendorName: party.name, contactId: party.id }
+  const billDate = indiaDay(now)
+  const head = { billDate, vendorName: party.name, contactId: party.id }
   const [only, ...others] = lines.filter(isUsed)
   const sum = only && rupeesToPaise(only.price)
   // "Goods for 12,000" came: the supplier is owed that, whatever they were.
@@ -162,6 +168,11 @@ export function purchaseBody(
     if (qtyToMillis(quantity))
       return { body: { ...head, lines: [{ ...goods, unitCostPaise: sum }] } }
   }
+  const scrapOf = (line: Pick<BilledLine, 'productId'>) =>
+    isScrapDealer && isUntaxed
+      ? scrapRcmCode(itemOfLine(line, items)?.hsnCode ?? '', billDate)
+      : null
+  const rcmCategory = lines.filter(isUsed).map(scrapOf).find(Boolean)
   const built = builtLines(lines, ({ productId, name, quantity, price }) => {
     const item = itemOfLine({ productId }, items)
     if (!item) return { problem: trf('"{0}" has not synced to this phone yet.', name) }
@@ -169,7 +180,8 @@ export function purchaseBody(
     if (unitCostPaise === null || unitCostPaise < 0) {
       return { problem: trf('Type the cost of {0}.', name) }
     }
-    if (isUntaxed) {
+    // Newspapers beside the iron bear none.
+    if (isUntaxed && !scrapOf({ productId })) {
       return { productId, description: item.name, quantity, unitCostPaise, gstRateBps: 0 }
     }
     if (hasSlabs(item)) {
@@ -177,10 +189,11 @@ export function purchaseBody(
         problem: trf('The GST rate of {0} goes by its price. Open the form for this bill.', name),
       }
     }
-    const gstRateBps = item.gstRateBps ?? (isTaxed ? null : 0)
+    const gstRateBps = item.gstRateBps ?? (isTaxed || rcmCategory ? null : 0)
     if (gstRateBps === null) return noRate(name)
     return { productId, description: item.name, quantity, unitCostPaise, gstRateBps }
   })
   if ('problem' in built) return built
-  return { body: { ...head, ...built } }
+  const ownTax = rcmCategory ? ({ reverseCharge: true, rcmCategory } as const) : {}
+  return { body: { ...head, ...built, ...ownTax } }
 }

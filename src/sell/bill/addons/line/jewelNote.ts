@@ -16,6 +16,8 @@ export interface JewelFacts {
   overCapBps: number | null
   /** The rate board has been read. */
   hasBoard: boolean
+  /** The bill's. */
+  day: string
 }
 
 const warning = (text: string): LineNote => ({ text, isWarning: true })
@@ -61,10 +63,11 @@ export function unpricedWords(
 }
 
 /** What the line of an ornament has to say: why it cannot be sold so, or what its price is made of. */
-export function jewelNote({ estimate, clash, overCapBps, hasBoard }: JewelFacts): LineNote {
+export function jewelNote({ estimate, clash, overCapBps, hasBoard, day }: JewelFacts): LineNote {
   if (overCapBps !== null) return warning(overCapWords(overCapBps))
   if (clash) return warning(clash)
-  return estimate.ok
-    ? { text: breakup(estimate), isWarning: false }
-    : warning(unpricedWords(estimate, hasBoard))
+  if (!estimate.ok) return warning(unpricedWords(estimate, hasBoard))
+  // Nobody has typed today's. One that is held for the customer is meant to be older, and has no day.
+  const isOld = Boolean(estimate.rateDay) && String(estimate.rateDay) < day
+  return { text: breakup(estimate), isWarning: isOld }
 }

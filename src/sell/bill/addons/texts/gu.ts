@@ -19,7 +19,7 @@ export const gu: Readonly<Record<string, string>> = {
     'સીરિયલ નંબર રાખો - બેટરી, મીટર અને પાર્ટ માટે, જેનો પોતાનો નંબર હોય છે.',
   'Liquor can be billed only when bar mode is on. Remove the liquor lines or switch bar mode on.':
     'દારૂનું બિલ બાર મોડ ચાલુ હોય ત્યારે જ બને. દારૂની લાઇનો કાઢો અથવા બાર મોડ ચાલુ કરો.',
-  '(rate as of {0})': '({0} વાગ્યાનો ભાવ)',
+  '(rate as of {0})': '({0}નો ભાવ)',
   '+ Alteration': '+ ઑલ્ટરેશન',
   '+ New school kit': '+ નવી સ્કૂલ કિટ',
   '+ School kit': '+ સ્કૂલ કિટ',

@@ -19,7 +19,7 @@ export const hi: Readonly<Record<string, string>> = {
     'सीरियल नंबर रखें - बैटरी, मीटर और पार्ट के लिए, जिनका अपना नंबर होता है।',
   'Liquor can be billed only when bar mode is on. Remove the liquor lines or switch bar mode on.':
     'शराब का बिल तभी बनता है जब बार मोड चालू हो। शराब की लाइनें हटाएँ या बार मोड चालू करें।',
-  '(rate as of {0})': '({0} बजे का भाव)',
+  '(rate as of {0})': '({0} का भाव)',
   '+ Alteration': '+ ऑल्टरेशन',
   '+ New school kit': '+ नई स्कूल किट',
   '+ School kit': '+ स्कूल किट',
