@@ -85,7 +85,7 @@ test('each rule is needed by its questions, and by what they are answered', asyn
   })
   const none = (many: number) => Array<string>(many).fill('no card')
   expect(answers).toEqual([
-    ...none(38),
+    ...none(41),
     'payment',
     'sale',
     'sale',
