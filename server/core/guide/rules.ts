@@ -853,7 +853,9 @@ function onShelf(asked: Asked): string | null {
       words.every((word, index) => isBeside(word, at + index)),
     )
   if (!isAll || !lines.every(({ isCounted, pricePaise }) => isCounted && !pricePaise)) return null
-  return lines.length === 1 ? 'stock' : lines.length > 1 && moved === 'in' ? 'purchase' : null
+  // What was paid for is in the books, and not merely on the shelf.
+  const isBought = moved === 'in' && (lines.length > 1 || saysHowPaid(asked))
+  return isBought ? 'purchase' : lines.length === 1 ? 'stock' : null
 }
 
 /** "Kopi kitni hai" */

@@ -1,6 +1,6 @@
 export const hi: Readonly<Record<string, string>> = {
   'Of this income, {0} was collected for others. Enter what you paid them for it once, under Expenses or Purchases.':
-    'इस आमदनी में {0} दूसरों के लिए लिए गए हैं। उसके लिए आपने उन्हें जो दिया, वह “खर्चे” या “खरीद” में एक बार लिखें।',
+    'इस आमदनी में {0} दूसरों का पैसा है। उन्हें जो दिया, वह “खर्चे” या “खरीद” में एक बार लिखें।',
   'Market fee still to be paid to the committee: {0}.': 'मंडी समिति को अभी देना है: मंडी शुल्क {0}।',
   'No purchases and no stock are entered, so all that was sold shows as profit. Enter your purchase bills or the opening stock.':
     'न कोई खरीद लिखी है, न स्टॉक, इसलिए जो बिका वह पूरा मुनाफा दिखता है। अपने खरीद बिल या शुरू का स्टॉक लिखें।',
