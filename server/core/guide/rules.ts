@@ -3,7 +3,6 @@ import type { TradeKey } from '#/trade/rules/tradeKeys'
 import { businessOf } from '../business/business'
 import { isOutsideGst } from '../rates/outsideGst'
 import { aboutSum, buyersIn, forWhom, whichMoves } from './asks'
-import { hasYard } from '../mandi/hasYard'
 import { lots } from '../storage/lots'
 import { answer, type Asked, cannot, say } from './Asked'
 import { eitherWay } from './deals'
@@ -459,7 +458,9 @@ export const RULES: readonly Rule[] = [
     says: ['which pattis are not paid yet', 'किसान को कितना देना है', 'કઈ પટ્ટી ચૂકવવાની બાકી છે?'],
     askedIn: ['mandi', 'general'],
     instead: (asked, key) =>
-      !WORKS.has(key) && hasYard(asked.shop) && asksForFarmers(asked) ? 'pattisDue' : null,
+      !WORKS.has(key) && isOffered('pattisDue', screensIn(asked.shop)) && asksForFarmers(asked)
+        ? 'pattisDue'
+        : null,
   },
   {
     does: 'What comes back to a tent house is not what goes out.',
