@@ -399,3 +399,24 @@ test('fees that are due are told with the bills that wait, and a student by who 
   await enrol('Asha Shah', 'Rohan Shah')
   expect(await ask('Rohan ki fees baki hai')).toContain('Suresh Mehta, Asha Shah')
 })
+
+test('glasses are due by the day on their bill, and a lab counts its samples', async () => {
+  const { make, ask, on } = shopThatAsks('retail', ['optical'], '2027-02-08')
+  const contactId = await make('/contacts', { displayName: 'Noor Ansari', stateCode: '24' })
+  const frame = { description: 'Frame', hsnCode: '9003', quantity: '1', gstRateBps: 0 }
+  const lines = [{ ...frame, unitPricePaise: 1_240_00 }]
+  const sent = { contactId, lines, tradeFields: { readyOn: '2027-02-12' } }
+  await make(`/invoices/${await make('/invoices', sent)}/issue`)
+  expect(await ask('Whose glasses are due today?')).toMatch(/: 0$/)
+  for (const day of ['2027-02-12', '2027-02-13']) {
+    on(day)
+    expect(await ask('आज किसके चश्मे देने हैं')).toMatch(/: 1\nNoor Ansari · Frame · 12 /)
+  }
+  await make('/payments', { source: 'CASH', amountPaise: 5_000_00, contactId })
+  expect(await ask('Whose glasses are due today?')).toMatch(/: 0$/)
+
+  const lab = shopThatAsks('clinic', ['lab'], '2026-12-22')
+  const tests = [{ name: 'Sugar', ratePaise: 120_00 }]
+  await lab.make('/lab/orders', { patientName: 'Leela', tests })
+  expect(await lab.ask('आज कितने सैंपल आए')).toMatch(/: 1$/)
+})

@@ -499,6 +499,29 @@ export const RULES: readonly Rule[] = [
       !WORKS.has(key) && isOffered('members', screensIn(asked.shop)) ? feesAsked(asked) : null,
   },
   {
+    does: 'A lab counts the samples that came, and not what was sold.',
+    says: ['आज कितने सैंपल आए', 'aaj kitne sample aaye'],
+    askedIn: ['clinic', 'lab'],
+    instead: ({ shop, said }, key) =>
+      ['sales', 'visits', 'collection', 'ask', 'none'].includes(key) &&
+      COUNTS(said) &&
+      saysSample(said) &&
+      isOffered('samples', screensIn(shop))
+        ? 'samples'
+        : null,
+  },
+  {
+    does: 'Whether goods are there asks for the stock, in each script.',
+    says: ['8 नंबर लॉक काला है क्या'],
+    instead: ({ said, names }, key) =>
+      ['ask', 'none'].includes(key) &&
+      areThere(said) &&
+      mentionsIn(said, names, 'goods').length > 0 &&
+      mentionsIn(said, names, 'party').length === 0
+        ? 'onHand'
+        : null,
+  },
+  {
     does: 'What one lorry earns or costs is not what the shop does.',
     says: ['GJ23AT4410 ka munafa', 'GJ23AT4410 ka kharcha'],
     instead: ({ said }, key) =>
@@ -809,7 +832,9 @@ function onShelf(asked: Asked): string | null {
       words.every((word, index) => isBeside(word, at + index)),
     )
   if (!isAll || !lines.every(({ isCounted, pricePaise }) => isCounted && !pricePaise)) return null
-  return lines.length === 1 ? 'stock' : lines.length > 1 && moved === 'in' ? 'purchase' : null
+  // What was paid for is in the books, and not merely on the shelf.
+  const isBought = moved === 'in' && (lines.length > 1 || saysHowPaid(asked))
+  return isBought ? 'purchase' : lines.length === 1 ? 'stock' : null
 }
 
 /** "Kopi kitni hai" */
@@ -938,6 +963,9 @@ function feesAsked(asked: Asked): 'collection' | 'balance' | 'debtors' | null {
   if (areOpen(said)) return isOfOne ? 'balance' : 'debtors'
   return howMuchCame(said) && !isOfOne && !asksNewMembers(said) ? 'collection' : null
 }
+const saysSample = heard('sample|samples|saimpal|sempal')
+/** "Kala hai kya" */
+const areThere = heard('(hai|hain|he) kya$')
 const hasStayed = heard('ruka|ruke|ruki|thehra|thehre|thehri|rokayu|rokaya|rokayo|rokai|stayed')
 const isUsedUp = heard('running out|khalas (thava (no|ni|nu|na)|thavano|thavani|thavanu|thavana)')
 /** What a question of what somebody gave today is taken for. */

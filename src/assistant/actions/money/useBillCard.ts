@@ -9,6 +9,7 @@ import { useSections } from '#/trade/useSections'
 import type { MoneyCardProps } from '../parts/cardProps'
 import { useKept } from '../parts/useKept'
 import { useItems, useParties } from './parts/lists'
+import { amountText } from './rules/amountText'
 import { billAsItStands } from './rules/asItStands'
 import { billBody, type BillRows, isUsed, purchaseBody } from './rules/billBody'
 import { boughtTotal } from './rules/boughtTotal'
@@ -112,7 +113,8 @@ export function useBillCard(props: BillCardProps) {
   const supplier = isBought ? parties?.find(({ serverId }) => serverId === party?.id) : undefined
   const isUntaxed = supplier !== undefined && !supplier.gstin
   const isSale = p.action === 'sale'
-  const bought = { isUntaxed, isScrapDealer }
+  const isPaid = p.action === 'purchase' && Boolean(p.paid)
+  const bought = { isUntaxed, isScrapDealer, isPaid }
   const bill: BillRows = { party, lines: filled, priceListId, isSale, tradeFields, ...bought }
   const built = (isBought ? purchaseBody : billBody)(bill, items, isTaxed)
   const body = 'body' in built ? built.body : null
@@ -124,6 +126,14 @@ export function useBillCard(props: BillCardProps) {
   const sent = filled.filter(isUsed)
   const pricedOf = (line: (typeof filled)[number]) =>
     priced?.data?.lines.find(({ index }) => index === sent.indexOf(line))
+
+  /** The form adds GST to its prices, also to what was paid for one piece. */
+  function linesInForm(): readonly CardLine[] {
+    const [line, ...others] = lines
+    const cost = body && 'vendorName' in body ? body.lines[0]?.unitCostPaise : undefined
+    const isOne = isPaid && line && others.length === 0 && cost !== undefined
+    return isOne ? [{ ...line, price: amountText(cost) }] : lines
+  }
 
   return {
     money,
@@ -156,6 +166,6 @@ export function useBillCard(props: BillCardProps) {
     addLine: () => setLines((now) => [...now, emptyLine(`new-${Date.now()}-${now.length}`)]),
     save: () => void money.book((context) => book(p, bill, [items, isTaxed], context)),
     issue: () => money.issue(issue),
-    openForm: () => onOpenForm(billAsItStands(p, party, lines, items)),
+    openForm: () => onOpenForm(billAsItStands(p, party, linesInForm(), items)),
   }
 }

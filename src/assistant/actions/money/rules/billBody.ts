@@ -2,8 +2,10 @@ import { indiaDay } from '#/billing/indiaDay'
 import { missingGstRate } from '#/billing/noGstRate'
 import { present } from '#/billing/present'
 import { inPacks } from '#/billing/packUnits'
+import { taxWithin } from '#/billing/purchaseLine'
 import { millisToQtyString, qtyToMillis, rupeesToPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
+import { taxableFromPaid } from '#/documents/purchases/expenses/rules/taxableFromPaid'
 import { scrapRcmCode } from '#/documents/purchases/rules/reverseCharge'
 import { unitRatesOf } from '#/masters/items/rules/unitRates'
 import { piecesUnnamed } from '#/sell/bill/rules/piecesUnnamed'
@@ -29,6 +31,8 @@ export interface BillRows {
   tradeFields?: Readonly<Record<string, unknown>> | null | undefined
   /** A supplier without a GSTIN charges no GST. */
   isUntaxed?: boolean
+  /** What was bought is paid for already. */
+  isPaid?: boolean
   /** A scrap dealer under GST owes that on scrap from such a supplier himself. */
   isScrapDealer?: boolean
 }
@@ -150,8 +154,21 @@ export function billBody(
   return { body: present({ ...head, ...built, tradeFields: fields }) }
 }
 
+/** What was paid for one piece has its GST inside; the price of several is that of a list, and GST comes on top. */
+export function costBeforeGst(
+  { lines, isPaid }: Pick<BillRows, 'lines' | 'isPaid'>,
+  pricePaise: number,
+  gstRateBps: number,
+): number {
+  const [only, ...others] = lines.filter(isUsed)
+  const isOne = isPaid && others.length === 0 && qtyToMillis(only?.quantity ?? '') === 1000
+  return isOne
+    ? (taxableFromPaid(pricePaise, gstRateBps) ?? taxWithin(pricePaise, gstRateBps).taxablePaise)
+    : pricePaise
+}
+
 export function purchaseBody(
-  { party, lines, isUntaxed = false, isScrapDealer = false }: BillRows,
+  { party, lines, isUntaxed = false, isScrapDealer = false, isPaid = false }: BillRows,
   items: Items,
   isTaxed: boolean,
   now = Date.now(),
@@ -176,13 +193,15 @@ export function purchaseBody(
   const built = builtLines(lines, ({ productId, name, quantity, price }) => {
     const item = itemOfLine({ productId }, items)
     if (!item) return { problem: trf('"{0}" has not synced to this phone yet.', name) }
-    const unitCostPaise = price.trim() ? rupeesToPaise(price) : item.purchasePricePaise
-    if (unitCostPaise === null || unitCostPaise < 0) {
+    const isTyped = price.trim() !== ''
+    const pricePaise = isTyped ? rupeesToPaise(price) : item.purchasePricePaise
+    if (pricePaise === null || pricePaise < 0) {
       return { problem: trf('Type the cost of {0}.', name) }
     }
     // Newspapers beside the iron bear none.
     if (isUntaxed && !scrapOf({ productId })) {
-      return { productId, description: item.name, quantity, unitCostPaise, gstRateBps: 0 }
+      const cost = { unitCostPaise: pricePaise, gstRateBps: 0 }
+      return { productId, description: item.name, quantity, ...cost }
     }
     if (hasSlabs(item)) {
       return {
@@ -191,6 +210,10 @@ export function purchaseBody(
     }
     const gstRateBps = item.gstRateBps ?? (isTaxed || rcmCategory ? null : 0)
     if (gstRateBps === null) return noRate(name)
+    const isInside = isTyped && !rcmCategory
+    const unitCostPaise = isInside
+      ? costBeforeGst({ lines, isPaid }, pricePaise, gstRateBps)
+      : pricePaise
     return { productId, description: item.name, quantity, unitCostPaise, gstRateBps }
   })
   if ('problem' in built) return built
