@@ -420,3 +420,22 @@ test('glasses are due by the day on their bill, and a lab counts its samples', a
   await lab.make('/lab/orders', { patientName: 'Leela', tests })
   expect(await lab.ask('आज कितने सैंपल आए')).toMatch(/: 1$/)
 })
+
+test('what wages have cost is found by each word for them, and is nobody’s own', async () => {
+  const { make, ask } = shopThatAsks('contractor', [], '2026-12-22')
+  await make('/contacts', { displayName: 'Ramesh' })
+  for (const [category, rupeesSpent] of [
+    ['Labour wages', 37_240],
+    ['Diesel', 3_460],
+  ] as const) {
+    const spent = { category, taxablePaise: rupeesSpent * 100, gstRateBps: 0 }
+    await make('/finance/expenses', { ...spent, expenseDate: '2026-12-22', paymentSource: 'CASH' })
+  }
+  for (const question of [
+    'How much did we pay for wages this month',
+    'इस महीने मजदूरी कितनी दी',
+    'મજૂરી કેટલી આપી આ મહિને',
+  ])
+    expect(await ask(question), question).toMatch(/: ₹37,240\nLabour wages: ₹37,240$/)
+  expect(await ask('How much did I pay Ramesh for wages')).not.toContain('37,240')
+})

@@ -184,6 +184,15 @@ test('each item on a card has words and a number of its own', async () => {
   ])
   expect(await billed('Gita ek mehndi powder ka packet')).toEqual(['1 Henna powder'])
   expect(await billed('Gita ek henna, ek mehndi')).toEqual(['1 Henna powder', '1 Mehndi'])
+  // All four have one tax code, and bread in Indian letters is another word for pav.
+  for (const name of ['Bread', 'पाव', 'Pineapple Cake', 'Veg puff'])
+    await make('/products', { name, unit: 'PCS', hsnCode: '1905', sellingPricePaise: 45_00 })
+  expect(await billed('गीता 4 पाव 2 ब्रेड 3 पफ 1 केक')).toEqual([
+    '4 पाव',
+    '2 Bread',
+    '3 Veg puff',
+    '1 Pineapple Cake',
+  ])
   // Many type no commas.
   expect(await billed('Gita 2 kilo chawal 1 kilo toor dal 500 gram besan')).toEqual([
     '2 Chawal',
