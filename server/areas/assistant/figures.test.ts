@@ -153,6 +153,9 @@ test('who of the team sold or collected is told by name, where no customer is ca
     ['How much did we sell this month', '₹530.'],
   ] as const)
     expect((await ask(question)).split(': ').at(-1), question).toBe(rupees)
+  // A stranger's accounts are not what the shop has sold.
+  expect(await ask('aaj ka hisab')).toContain('₹530')
+  expect(await ask('Ramesh ka aaj ka hisab')).not.toContain('₹')
   await make('/contacts', { displayName: 'Raju Stores' })
   expect(await ask('How much did Raju sell this month')).not.toContain('265')
 })
@@ -398,4 +401,44 @@ test('fees that are due are told with the bills that wait, and a student by who 
   expect(await ask('आज कितनी फीस आई')).toMatch(/^मिले हुए पैसे/)
   await enrol('Asha Shah', 'Rohan Shah')
   expect(await ask('Rohan ki fees baki hai')).toContain('Suresh Mehta, Asha Shah')
+})
+
+test('glasses are due by the day on their bill, and a lab counts its samples', async () => {
+  const { make, ask, on } = shopThatAsks('retail', ['optical'], '2027-02-08')
+  const contactId = await make('/contacts', { displayName: 'Noor Ansari', stateCode: '24' })
+  const frame = { description: 'Frame', hsnCode: '9003', quantity: '1', gstRateBps: 0 }
+  const lines = [{ ...frame, unitPricePaise: 1_240_00 }]
+  const sent = { contactId, lines, tradeFields: { readyOn: '2027-02-12' } }
+  await make(`/invoices/${await make('/invoices', sent)}/issue`)
+  expect(await ask('Whose glasses are due today?')).toMatch(/: 0$/)
+  for (const day of ['2027-02-12', '2027-02-13']) {
+    on(day)
+    expect(await ask('आज किसके चश्मे देने हैं')).toMatch(/: 1\nNoor Ansari · Frame · 12 /)
+  }
+  await make('/payments', { source: 'CASH', amountPaise: 5_000_00, contactId })
+  expect(await ask('Whose glasses are due today?')).toMatch(/: 0$/)
+
+  const lab = shopThatAsks('clinic', ['lab'], '2026-12-22')
+  const tests = [{ name: 'Sugar', ratePaise: 120_00 }]
+  await lab.make('/lab/orders', { patientName: 'Leela', tests })
+  expect(await lab.ask('आज कितने सैंपल आए')).toMatch(/: 1$/)
+})
+
+test('what wages have cost is found by each word for them, and is nobody’s own', async () => {
+  const { make, ask } = shopThatAsks('contractor', [], '2026-12-22')
+  await make('/contacts', { displayName: 'Ramesh' })
+  for (const [category, rupeesSpent] of [
+    ['Labour wages', 37_240],
+    ['Diesel', 3_460],
+  ] as const) {
+    const spent = { category, taxablePaise: rupeesSpent * 100, gstRateBps: 0 }
+    await make('/finance/expenses', { ...spent, expenseDate: '2026-12-22', paymentSource: 'CASH' })
+  }
+  for (const question of [
+    'How much did we pay for wages this month',
+    'इस महीने मजदूरी कितनी दी',
+    'મજૂરી કેટલી આપી આ મહિને',
+  ])
+    expect(await ask(question), question).toMatch(/: ₹37,240\nLabour wages: ₹37,240$/)
+  expect(await ask('How much did I pay Ramesh for wages')).not.toContain('37,240')
 })

@@ -184,6 +184,15 @@ test('each item on a card has words and a number of its own', async () => {
   ])
   expect(await billed('Gita ek mehndi powder ka packet')).toEqual(['1 Henna powder'])
   expect(await billed('Gita ek henna, ek mehndi')).toEqual(['1 Henna powder', '1 Mehndi'])
+  // All four have one tax code, and bread in Indian letters is another word for pav.
+  for (const name of ['Bread', 'पाव', 'Pineapple Cake', 'Veg puff'])
+    await make('/products', { name, unit: 'PCS', hsnCode: '1905', sellingPricePaise: 45_00 })
+  expect(await billed('गीता 4 पाव 2 ब्रेड 3 पफ 1 केक')).toEqual([
+    '4 पाव',
+    '2 Bread',
+    '3 Veg puff',
+    '1 Pineapple Cake',
+  ])
   // Many type no commas.
   expect(await billed('Gita 2 kilo chawal 1 kilo toor dal 500 gram besan')).toEqual([
     '2 Chawal',
@@ -721,6 +730,17 @@ test('who asks for a place is led to the screen that speaks of it, in the words 
   expect(await ask('પ્રિન્ટિંગ ક્યાં છે?', { registry })).toMatchObject({ route: 'printSettings' })
   expect(await ask('naya staff kaise jode', { registry })).toMatchObject({ route: 'team' })
   expect(await ask('how to add a new supplier', { registry })).toMatchObject({ route: 'newParty' })
+  for (const own of [
+    'Where do I add GST number?',
+    'GST नंबर कहाँ डालूँ?',
+    'GST નંબર ક્યાં નાખું?',
+    'મારો ફોન નંબર ક્યાં બદલું?',
+    'how do I change my phone number',
+  ]) {
+    expect(await ask(own, { registry }), own).toMatchObject({ route: 'business' })
+  }
+  for (const others of ['customer ka GST number kahan dalu', 'Gita ka GST number kahan dalu'])
+    expect(await ask(others, { registry })).not.toHaveProperty('route', 'business')
   expect(await ask('naya saman kaise kharide', { registry })).not.toHaveProperty('route', 'newItem')
   expect(await ask('where is the moon?', { registry })).toMatchObject({
     kind: 'cannot',

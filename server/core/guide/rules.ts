@@ -3,7 +3,6 @@ import type { TradeKey } from '#/trade/rules/tradeKeys'
 import { businessOf } from '../business/business'
 import { isOutsideGst } from '../rates/outsideGst'
 import { aboutSum, buyersIn, forWhom, whichMoves } from './asks'
-import { hasYard } from '../mandi/hasYard'
 import { lots } from '../storage/lots'
 import { answer, type Asked, cannot, say } from './Asked'
 import { eitherWay } from './deals'
@@ -18,6 +17,7 @@ import { goodsIn, isOnCredit } from './prepare/trading'
 import { PEOPLE } from './read/counts'
 import { dealIn, worthIn } from './read/deal'
 import { docTypeIn, numberIn } from './read/documents'
+import { asksForCost } from './read/costs'
 import { asksForFarmers } from './read/farmers'
 import { heard } from './read/heard'
 import { saysMilk } from './read/kindsOfLoads'
@@ -382,6 +382,8 @@ export const RULES: readonly Rule[] = [
     instead: ({ said, names }, key) =>
       ['ask', 'none', 'balance', 'debtors'].includes(key) &&
       isOfDay(said) &&
+      // Nor a stranger: what the shop has sold is not what Ramesh owes.
+      runsOf(said).length === 0 &&
       mentionsIn(said, names, 'party').length === 0
         ? 'sales'
         : null,
@@ -393,6 +395,7 @@ export const RULES: readonly Rule[] = [
     instead: ({ shop, said, names }, key) =>
       !WORKS.has(key) &&
       !key.startsWith('jobs') &&
+      key !== 'price' &&
       isOffered('way:amc', screensIn(shop)) &&
       mentionsIn(said, names, 'party').length === 0
         ? visitOrContract(said)
@@ -458,7 +461,9 @@ export const RULES: readonly Rule[] = [
     says: ['which pattis are not paid yet', 'किसान को कितना देना है', 'કઈ પટ્ટી ચૂકવવાની બાકી છે?'],
     askedIn: ['mandi', 'general'],
     instead: (asked, key) =>
-      !WORKS.has(key) && hasYard(asked.shop) && asksForFarmers(asked) ? 'pattisDue' : null,
+      !WORKS.has(key) && isOffered('pattisDue', screensIn(asked.shop)) && asksForFarmers(asked)
+        ? 'pattisDue'
+        : null,
   },
   {
     does: 'What comes back to a tent house is not what goes out.',
@@ -499,6 +504,29 @@ export const RULES: readonly Rule[] = [
       !WORKS.has(key) && isOffered('members', screensIn(asked.shop)) ? feesAsked(asked) : null,
   },
   {
+    does: 'A lab counts the samples that came, and not what was sold.',
+    says: ['आज कितने सैंपल आए', 'aaj kitne sample aaye'],
+    askedIn: ['clinic', 'lab'],
+    instead: ({ shop, said }, key) =>
+      ['sales', 'visits', 'collection', 'ask', 'none'].includes(key) &&
+      COUNTS(said) &&
+      saysSample(said) &&
+      isOffered('samples', screensIn(shop))
+        ? 'samples'
+        : null,
+  },
+  {
+    does: 'Whether goods are there asks for the stock, in each script.',
+    says: ['8 नंबर लॉक काला है क्या'],
+    instead: ({ said, names }, key) =>
+      ['ask', 'none'].includes(key) &&
+      areThere(said) &&
+      mentionsIn(said, names, 'goods').length > 0 &&
+      mentionsIn(said, names, 'party').length === 0
+        ? 'onHand'
+        : null,
+  },
+  {
     does: 'What one lorry earns or costs is not what the shop does.',
     says: ['GJ23AT4410 ka munafa', 'GJ23AT4410 ka kharcha'],
     instead: ({ said }, key) =>
@@ -524,6 +552,26 @@ export const RULES: readonly Rule[] = [
       key.startsWith('gst') && saysIncomeTax(asked.said)
         ? answer(asked, say(asked, 'incomeTax'))
         : null,
+  },
+  {
+    does: 'How much was paid for wages, diesel or electricity was spent on them.',
+    says: ['how much wages did I pay this month', 'મજૂરી કેટલી આપી આ મહિને', 'इस महीने मजदूरी कितनी दी'],
+    askedIn: ['contractor'],
+    instead: ({ said, names }, key) =>
+      !WORKS.has(key) &&
+      COUNTS(said) &&
+      said.has('payment', 'gave') &&
+      !said.has('owed', 'received') &&
+      asksForCost(said) &&
+      mentionsIn(said, names).length === 0
+        ? 'spent'
+        : null,
+  },
+  {
+    does: 'How much TDS or loan is open stands on its own screen.',
+    says: ['TDS kitna bharna hai', 'લોન કેટલી બાકી છે'],
+    askedIn: ['contractor'],
+    instead: (asked, key) => (!WORKS.has(key) && COUNTS(asked.said) ? whereOpen(asked) : null),
   },
   {
     does: 'A sum that was taken, and nothing else, was not spent: it may be the price, or a part of it.',
@@ -939,6 +987,21 @@ function feesAsked(asked: Asked): 'collection' | 'balance' | 'debtors' | null {
   const isOfOne = partyOf(said, names).spoken !== null || payersOf(asked).length > 0
   if (areOpen(said)) return isOfOne ? 'balance' : 'debtors'
   return howMuchCame(said) && !isOfOne && !asksNewMembers(said) ? 'collection' : null
+}
+const saysSample = heard('sample|samples|saimpal|sempal')
+/** "Kala hai kya" */
+const areThere = heard('(hai|hain|he) kya$')
+const saysTds = heard('tds|teediyes|tidies')
+/** A pledge at a jeweller's and a depositor's loan are others. */
+function whereOpen({ shop, said, names }: Asked): 'way:accounting' | 'way:loans' | null {
+  const has = screensIn(shop)
+  if (mentionsIn(said, names, 'party').length > 0) return null
+  if (saysTds(said)) return has('accounting') ? 'way:accounting' : null
+  const isOther =
+    has('warehouse') ||
+    businessOf(shop).industryType === 'jewellery' ||
+    partyOf(said, names).spoken !== null
+  return saysLoan(said) && has('loans') && !isOther ? 'way:loans' : null
 }
 const hasStayed = heard('ruka|ruke|ruki|thehra|thehre|thehri|rokayu|rokaya|rokayo|rokai|stayed')
 const isUsedUp = heard('running out|khalas (thava (no|ni|nu|na)|thavano|thavani|thavanu|thavana)')

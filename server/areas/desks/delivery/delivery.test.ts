@@ -537,8 +537,8 @@ test.each([
   for (const day of monthDays('2027-02')) {
     on(`${day}T07:00:00+05:30`)
     if (day === '2027-02-10') {
-      // At first they wanted to leave later.
-      await post('pause', { from: '2027-02-14', until: '2027-02-18', isForAll })
+      // At first they wanted to stay away longer.
+      await post('pause', { from: '2027-02-13', until: '2027-02-21', isForAll })
       const { data } = await post('pause', { from: '2027-02-13', until: '2027-02-16', isForAll })
       expect(data.hasOthers).toBe(true)
     }

@@ -16,6 +16,7 @@ import { subscriptions } from '../../delivery/subscriptions'
 import { jobs } from '../../jobs/jobs'
 import { STAFF } from '../../jobs/staff/staffSheet'
 import { vehicleJobs } from '../../jobs/vehicleJobs'
+import { orders as samples } from '../../lab/orders'
 import { bags } from '../../laundry/bags'
 import { openVisits } from '../../maintenance/contracts'
 import { enrolments, isFromBefore } from '../../memberships/enrolments'
@@ -25,6 +26,8 @@ import { boardOn as ratesOn } from '../../jewellery/metalRates'
 import { isOver, repairs } from '../../jewellery/repairs'
 import { availability } from '../../rentals/stock'
 import { rentals } from '../../rentals/rentals'
+import { buyerToday } from '../../reports/trade/billFacts'
+import { billsReady } from '../../reports/trade/readyList'
 import { openOrders } from '../../restaurant/orders'
 import { tables } from '../../restaurant/floorPlan'
 import { boardOn } from '../../rooms/board'
@@ -217,8 +220,27 @@ export const DESK_FIGURES = {
     works(asked, ({ state, since }) => state === 'OPEN' && since <= asked.today),
   ),
   jobsReady: figure('billing.read', (asked) => works(asked, ({ state }) => state === 'READY')),
-  jobsDue: ofDay('billing.read', (asked, day) =>
-    works(asked, ({ state, due }) => state !== 'GONE' && due !== null && due <= day),
+  jobsDue: ofDay('billing.read', (asked, day) => [
+    ...works(asked, ({ state, due }) => state !== 'GONE' && due !== null && due <= day),
+    // An optician's glasses have no job of their own.
+    ...billsReady(asked.shop)
+      .filter(({ readyOn }) => readyOn <= day)
+      .map(({ bill, goods, readyOn }) =>
+        [buyerToday(asked.shop, bill).customer, goods, shortDay(asked, readyOn)]
+          .filter(Boolean)
+          .join(' · '),
+      ),
+  ]),
+  samples: ofDays(
+    'billing.read',
+    ({ shop }, days) =>
+      samples(shop)
+        .list()
+        .filter(
+          ({ status, collectedOn }) =>
+            status !== 'CANCELLED' && isWithin(indiaDay(collectedOn), days),
+        ).length,
+    'day',
   ),
   jobsLate: figure('billing.read', (asked) => {
     const before = addDays(asked.today, -30) ?? asked.today

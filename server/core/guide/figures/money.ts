@@ -21,6 +21,7 @@ import { type ReturnPeriod, returnPeriod } from '../../returns/dueDays'
 import { periodOfMonth } from '../../returns/periods'
 import { type OpenTax, taxToPay } from '../../returns/taxPaidFor'
 import { answer, type Asked, cannot, say } from '../Asked'
+import { alsoCalled } from '../read/costs'
 import { dealIn } from '../read/deal'
 import { findDocuments } from '../read/documents'
 import { numberNear } from '../read/amounts'
@@ -36,17 +37,21 @@ import { type Figure, figure, ofDays, ofDealings, rupees, sums, type Told } from
 function spentOn(asked: Asked, days: Days): Told {
   const { shop, said } = asked
   const words = new Set(said.words.flatMap(({ sound }) => sound || []))
-  const isSaid = ({ category }: { category: string }) =>
-    category.split(/[^\p{L}\p{M}]+/u).some((word) => word.length > 2 && words.has(soundOf(word)))
+  const calledBy =
+    (sounds: ReadonlySet<string>) =>
+    ({ category }: { category: string }) =>
+      category.split(/[^\p{L}\p{M}]+/u).some((word) => word.length > 2 && sounds.has(soundOf(word)))
   // One that cost nothing in these days is asked about all the same.
-  const named = expenseCategories(shop, ALL_DAYS).filter(isSaid)
+  const ever = expenseCategories(shop, ALL_DAYS)
+  const isCalled = ever.some(calledBy(words)) ? calledBy(words) : calledBy(alsoCalled(words))
+  const named = ever.filter(isCalled)
   const items = itemsIn(asked)
   const bought = costOfBought(shop, days, items)
   if (bought !== 0 || (items.length > 0 && named.length === 0)) {
     return { value: rupees(bought), of: items.map(({ name }) => name).join(', ') }
   }
   const all = expenseCategories(shop, days)
-  const shown = named.length > 0 ? all.filter(isSaid) : all
+  const shown = named.length > 0 ? all.filter(isCalled) : all
   return {
     value: rupees(sumOf(shown, ({ totalPaise }) => totalPaise)),
     rows: shown.map((one) => `${one.category || '—'}: ${rupees(one.totalPaise)}`),

@@ -15,6 +15,7 @@ const DESKS: Readonly<Record<string, string>> = {
   salon: 'freeTimes',
   'salon garments autoCommission memberships': 'commission',
   memberships: 'plansEnding planEnd members notRenewed onPlan',
+  lab: 'samples',
   rooms: 'freeRooms guests guestsArriving guestsLeaving',
   rentals: 'rentalFree rentalsOut rentalsBack rentalsGoing rentalsLate rentals',
   lorryReceipts: 'truckWhere truckPapers truckProfit undelivered unbilled',

@@ -1,6 +1,6 @@
 export const gu: Readonly<Record<string, string>> = {
   'Of this income, {0} was collected for others. Enter what you paid them for it once, under Expenses or Purchases.':
-    'આ આવકમાં {0} બીજા માટે લીધેલા છે. તેના માટે તમે તેમને જે આપ્યું તે “ખર્ચ” અથવા “ખરીદી” માં એક વાર લખો.',
+    'આ આવકમાં {0} બીજાના પૈસા છે. તેમને જે આપ્યું તે “ખર્ચ” અથવા “ખરીદી” માં એક વાર લખો.',
   'Market fee still to be paid to the committee: {0}.': 'બજાર સમિતિને આપવાની બાકી બજાર ફી: {0}.',
   'No purchases and no stock are entered, so all that was sold shows as profit. Enter your purchase bills or the opening stock.':
     'ન ખરીદી લખી છે, ન સ્ટોક, એટલે જે વેચાયું તે બધું નફો દેખાય છે. તમારાં ખરીદી બિલ અથવા શરૂઆતનો સ્ટોક લખો.',
@@ -301,6 +301,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'From the interest on loans': 'લોનના વ્યાજમાંથી',
   'Stock at cost': 'ખરીદીના ભાવે સ્ટોક',
   'Stock brought in by the owner': 'માલિકે લાવેલો સ્ટોક',
+  'Overdrafts and credit cards': 'ઓવરડ્રાફ્ટ અને ક્રેડિટ કાર્ડ',
   'Goods sold before they came': 'આવ્યા પહેલાં વેચેલો માલ',
   'wrote a journal entry': 'એ જર્નલ એન્ટ્રી કરી',
   'closed a financial year': 'એ નાણાકીય વર્ષ બંધ કર્યું',

@@ -1,6 +1,6 @@
 export const hi: Readonly<Record<string, string>> = {
   'Of this income, {0} was collected for others. Enter what you paid them for it once, under Expenses or Purchases.':
-    'इस आमदनी में {0} दूसरों के लिए लिए गए हैं। उसके लिए आपने उन्हें जो दिया, वह “खर्चे” या “खरीद” में एक बार लिखें।',
+    'इस आमदनी में {0} दूसरों का पैसा है। उन्हें जो दिया, वह “खर्चे” या “खरीद” में एक बार लिखें।',
   'Market fee still to be paid to the committee: {0}.': 'मंडी समिति को अभी देना है: मंडी शुल्क {0}।',
   'No purchases and no stock are entered, so all that was sold shows as profit. Enter your purchase bills or the opening stock.':
     'न कोई खरीद लिखी है, न स्टॉक, इसलिए जो बिका वह पूरा मुनाफा दिखता है। अपने खरीद बिल या शुरू का स्टॉक लिखें।',
@@ -302,6 +302,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'From the interest on loans': 'लोन के ब्याज से',
   'Stock at cost': 'खरीद के दाम पर स्टॉक',
   'Stock brought in by the owner': 'मालिक का लाया हुआ स्टॉक',
+  'Overdrafts and credit cards': 'ओवरड्राफ़्ट और क्रेडिट कार्ड',
   'Goods sold before they came': 'आने से पहले बिका माल',
   'wrote a journal entry': 'ने जर्नल एंट्री की',
   'closed a financial year': 'ने वित्तीय साल बंद किया',

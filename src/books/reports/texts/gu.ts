@@ -123,6 +123,7 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} items to reorder': '{0} આઇટમ મંગાવવાની છે',
   'Running low': 'ઓછી બચેલી આઇટમ',
   '{0} {1} — overdue since {2}': '{0} {1} — {2} થી બાકી',
+  '{0} to pay': '{0} ભરવાના છે',
   '{0} {1} — due {2}': '{0} {1} — છેલ્લી તારીખ {2}',
   'See all dates': 'બધી તારીખો જુઓ',
   '{0} · Due {1}': '{0} · છેલ્લી તારીખ {1}',

@@ -123,6 +123,7 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} items to reorder': '{0} आइटम मँगाने हैं',
   'Running low': 'कम बचे आइटम',
   '{0} {1} — overdue since {2}': '{0} {1} — {2} से बाकी',
+  '{0} to pay': '{0} भरने हैं',
   '{0} {1} — due {2}': '{0} {1} — आखिरी तारीख {2}',
   'See all dates': 'सभी तारीखें देखें',
   '{0} · Due {1}': '{0} · आखिरी तारीख {1}',
