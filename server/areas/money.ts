@@ -10,6 +10,7 @@ import { EARNED_INDEX, keptDepositSource } from '../core/held/books'
 import { HELD_INDEX } from '../core/held/heldMoney'
 import { noteVersion } from '../core/changes/history'
 import { freeLateMoney } from '../core/jewellery/schemes'
+import { packToRenew } from '../core/memberships/packToRenew'
 import { allocate, allocationInput, checkNotHeld } from '../core/payments/apply'
 import { payReopened } from '../core/orders/moneyForBills'
 import { cancelPayment, correctPayment } from '../core/payments/correct'
@@ -20,6 +21,7 @@ import { contacts } from '../core/parties/parties'
 import { suggestMatches } from '../core/payments/matches'
 import { tellAsSale } from '../core/payments/tellAsSale'
 import { checkPaysOnce } from '../core/registers/notYetPaid'
+import { checkNoPayout } from '../core/restaurant/paidOut'
 import { area } from '../frame/area'
 import { paise, text } from '../frame/input'
 import { evenLater, may } from '../frame/rights'
@@ -65,13 +67,13 @@ export const answers = area({
       const sent = call.body(paymentInput)
       checkTds(call, sent)
       checkPaysOnce(call.shop, sent)
-      const payment = takePayment(call.shop, {
-        ...sent,
-        contactId: sent.contactId ?? payerOf(call.shop, sent.payerName),
-      })
+      const contactId = sent.contactId ?? payerOf(call.shop, sent.payerName)
+      checkNoPayout(call.shop, contactId)
+      const payment = takePayment(call.shop, { ...sent, contactId })
       joinCheque(call.shop, payment)
       noteVersion(call, 'payment', 'original', payment)
-      return payment
+      const pack = packToRenew(call.shop, payment.contactId)
+      return pack ? { ...payment, pack } : payment
     }),
     'PATCH /payments/{id}': may('payments.write', (call) => {
       const { shop, params, body } = call

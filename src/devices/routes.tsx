@@ -10,5 +10,12 @@ export interface DevicesInputs {
 }
 
 export const devicesRoutes: AreaRoutes<DevicesInputs> = {
-  labels: ({ shell }) => <LabelsScreen onBack={shell.back} />,
+  labels: ({ shell }) => (
+    <LabelsScreen
+      onBack={shell.back}
+      onChangeItems={
+        shell.mayShow({ name: 'bulkEdit' }) ? () => shell.open({ name: 'bulkEdit' }) : undefined
+      }
+    />
+  ),
 }

@@ -231,6 +231,22 @@ it('counts a desk write as unsent until it is answered, for whoever signs out me
   reply(json(200, { success: true, data: 'done' }))
 })
 
+it('waits ten seconds for what somebody stands there for, and frees the line for the next', async () => {
+  vi.useFakeTimers()
+  answer = () => new Promise<Response>(() => {})
+  const waiting = Array.from({ length: 7 }, (_, at) => api.getSoon(`/bill/${at}`).catch(String))
+  await vi.advanceTimersByTimeAsync(9900)
+  answer = () => json(200, { success: true, data: 'there' })
+  const next = api.get('/next')
+  await vi.advanceTimersByTimeAsync(200)
+  expect(
+    (await Promise.all(waiting)).every((error) => String(error).includes('TimeoutError')),
+  ).toBe(true)
+  expect(await next).toBe('there')
+  // The last one stood in the queue until its time was over.
+  expect(seen.map(({ path }) => path)).not.toContain('/bill/6')
+})
+
 it('gives up on an answer whose body stops arriving', async () => {
   vi.useFakeTimers()
   answer = () => new Response(new ReadableStream())

@@ -3,6 +3,7 @@ import { ownerOf, type TokenOwner } from '../store/ownerOf'
 import { tr, trf } from '../i18n/tr'
 import { ApiError, NetworkError, TimeoutError } from './errors'
 import { refusalLine } from './keep/about'
+import { inTime } from './fetchWithTimeout'
 import './keep/file'
 import { namesNew } from './keep/model'
 import { deskOf, isKeptRead, isQueuedWrite } from './keep/paths'
@@ -45,10 +46,14 @@ async function offlineNow(): Promise<boolean> {
   }
 }
 
-async function get(asked: string, init: RequestOptions = {}): Promise<unknown> {
+async function get(
+  asked: string,
+  init: RequestOptions = {},
+  manner?: Parameters<typeof request>[2],
+): Promise<unknown> {
   const { businessId } = await currentOwner()
   const path = await withMadeIds(businessId, asked)
-  const live = () => request(path, { ...init, method: 'GET' })
+  const live = () => request(path, { ...init, method: 'GET' }, manner)
   if (!isKeptRead(path)) return live()
   const missing = () =>
     new Error(
@@ -58,6 +63,12 @@ async function get(asked: string, init: RequestOptions = {}): Promise<unknown> {
     )
   return keepGet(businessId, path, live, await offlineNow(), missing)
 }
+
+const SOON_MS = 10_000
+
+/** The time in the queue counts, too, and so does a session that has to be renewed first. */
+const getSoon = (path: string): Promise<unknown> =>
+  inTime(get(path, {}, { by: Date.now() + SOON_MS }), SOON_MS)
 
 /** Changes of one desk go out one after the other: a newer one may not pass one that is tried again. */
 const underWay = new Map<DeskKeep | undefined, Promise<unknown>>()
@@ -169,12 +180,20 @@ async function write(
   })
 }
 
+/** The two ways to read, for what is read in both. */
+export type Read = <T>(path: string) => Promise<T>
+
 /**
  * The business's server. The caller names the answer's type: the server is the one that keeps to it.
  * Paths begin with "/" and come after the base address.
  */
 export const api = {
   get: <T = unknown>(path: string, init?: RequestOptions) => get(path, init) as Promise<T>,
+  /**
+   * For whoever stands there with a customer: no answer in ten seconds is none. Lists and reports would be cut off by it
+   * on a slow line that lives.
+   */
+  getSoon: <T = unknown>(path: string) => getSoon(path) as Promise<T>,
   getText: (path: string) => request(path, {}, { kind: 'text' }) as Promise<string>,
   getBytes: (path: string) => request(path, {}, { kind: 'bytes' }) as Promise<Uint8Array>,
   postBytes: (path: string, body?: unknown) =>

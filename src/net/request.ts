@@ -2,7 +2,14 @@ import { tr, trf } from '../i18n/tr'
 import { isSameOwner, ownerOf, type TokenOwner } from '../store/ownerOf'
 import { API_BASE } from './address'
 import { currentConfirmer } from './confirm'
-import { ApiError, asNetworkError, codeOf, markOpenWrite, StrangeAnswer } from './errors'
+import {
+  ApiError,
+  asNetworkError,
+  codeOf,
+  markOpenWrite,
+  StrangeAnswer,
+  TimeoutError,
+} from './errors'
 import { fetchWithTimeout, inTime } from './fetchWithTimeout'
 import { gatewaySentence } from './gatewaySentence'
 import { readRefusal, type Refusal } from './readRefusal'
@@ -47,13 +54,15 @@ interface Manner {
   isQuestion?: boolean
   /** Who must be signed in when the request goes out; without it, whoever is. */
   owner?: TokenOwner | undefined
+  /** From this moment on nobody waits for it: what has not begun by then is not sent. */
+  by?: number | undefined
 }
 
 /** Sends one request and gives its unwrapped answer; every failure has a sentence for the user. */
 export async function request(
   path: string,
   init: RequestOptions = {},
-  { kind = 'json', form = false, isQuestion = false, owner }: Manner = {},
+  { kind = 'json', form = false, isQuestion = false, owner, by }: Manner = {},
 ): Promise<unknown> {
   const method = (init.method ?? 'GET').toUpperCase()
   const signedPost = method === 'POST' && !path.startsWith('/auth/') && !readOnlyPost(path)
@@ -62,7 +71,7 @@ export async function request(
       ? { ...init, headers: { ...init.headers, 'Idempotency-Key': await newIdempotencyKey() } }
       : init
   try {
-    return await send(path, { ...keyed, method }, { kind, form, owner, renewed: false })
+    return await send(path, { ...keyed, method }, { kind, form, owner, by, renewed: false })
   } catch (error) {
     // A key that was drawn here is not known to whoever presses again.
     const isSafe = method !== 'POST' || hasKey(init.headers)
@@ -76,6 +85,7 @@ interface Sending {
   kind: AnswerKind
   form: boolean
   owner: TokenOwner | undefined
+  by: number | undefined
   /** Already repeated with a renewed session. */
   renewed: boolean
 }
@@ -100,14 +110,16 @@ async function send(
   let text = ''
   const run = async () => {
     const askedAt = Date.now()
-    const answer = await fetchWithTimeout(url, { ...init, headers })
+    const leftMs = () => sending.by && Math.max(0, sending.by - Date.now())
+    if (leftMs() === 0) throw new TimeoutError(0)
+    const answer = await fetchWithTimeout(url, { ...init, headers }, leftMs())
     // The clock of whatever sends a page may be years off, and no till may stop by it.
     if (answer.ok && !isPage(answer)) {
       noteServerTime(answer, askedAt)
       noteShopNews(answer)
     }
     // Read here: an answer that breaks off half-way is asked for again like one that never came.
-    if (sending.kind !== 'bytes' || !answer.ok) text = await inTime(answer.text())
+    if (sending.kind !== 'bytes' || !answer.ok) text = await inTime(answer.text(), leftMs())
     if (answer.status < 500) noteAnswerTime(Date.now() - askedAt)
     return answer
   }

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import type { GuideReply } from '#/assistant/rules/guideReply'
 import { keepConsent } from '../../core/consents'
 import { rates } from '../../core/jewellery/metalRates'
+import { GYM, testGym } from '../../demo/testGym'
 import { testShop } from '../../demo/testShop'
 import type { Trade } from '../../demo/trades'
 
@@ -18,7 +19,7 @@ function shopThatAsks(trade: Trade, tradeSections: string[], today: string) {
   const ask = async (message: string) =>
     (await join(shop).send<GuideReply>('POST /agent/guide/ask', { message })).data.say
   const on = (day: string) => void (clock.now = Date.parse(`${day}T06:00:00Z`))
-  return { shop, make, ask, on }
+  return { shop, make, ask, on, join }
 }
 
 test('the orders that wait are told by their day, and none that is billed', async () => {
@@ -97,7 +98,9 @@ test('of all that is called a medicine, what runs out is told first, and what ex
   }
   expect(await ask('Kaun si dawa khatam hone wali hai')).toMatch(/^Insulin: 2 .*\nDolo: 19 /)
   expect(await ask('dawa kitni hai')).toMatch(/^Crocin: 255 .*\nDolo: 19 /)
-  expect(await ask('what is expiring soon')).toMatch(/: 1\nDolo · /)
+  expect(await ask('what is expiring soon')).toMatch(/: 1\nDolo · B1 · 12 Mar · 19$/)
+  expect(await ask('batch of Cetzine')).toContain('B1 · 03/27 · 80')
+  expect(await ask('is mahine kaun si dawa sabse zyada biki')).toMatch(/^Sabse zyada bika, 1 Dec/)
 })
 
 test('money lies where its account is, also what that opened with', async () => {
@@ -133,4 +136,180 @@ test('a rate that nobody has typed today is told with its day', async () => {
   const told = await ask('gold rate today')
   expect(told).toContain('GOLD 22K: ₹12,900 (1 Mar)')
   expect(told).toMatch(/GOLD 18K: ₹12,900$/m)
+})
+
+test('who of the team sold or collected is told by name, where no customer is called so', async () => {
+  const { shop, make, ask, join } = shopThatAsks('kirana', ['general'], '2026-12-22')
+  const bharat = join(shop, 'admin')
+  shop.db.run("UPDATE users SET name = 'Bharat Shah' WHERE id = :id", { id: bharat.id })
+  const contactId = await make('/contacts', { displayName: 'Ila', stateCode: '24' })
+  const sent = { source: 'CASH', contactId }
+  await make('/payments', { ...sent, amountPaise: 1_900_00 })
+  await bharat.send('POST /payments', { ...sent, amountPaise: 6_350_00 })
+  const counterStaffId = await make('/pos/staff', { name: 'Raju', posRole: 'cashier' })
+  const line = { description: 'Fan', hsnCode: '8414', quantity: '1', gstRateBps: 0 }
+  const lines = [{ ...line, unitPricePaise: 265_00 }]
+  await make(`/invoices/${await make('/invoices', { contactId, lines, counterStaffId })}/issue`)
+  await make(`/invoices/${await make('/invoices', { contactId, lines })}/issue`)
+  for (const [question, rupees] of [
+    ['Bharat ne aaj kitna vasool kiya', '₹6,350'],
+    ['ભરતે આજે કેટલા ઉઘરાવ્યા', '₹6,350'],
+    ['aaj kitna vasool hua', '₹8,250'],
+    ['is mahine kitna vasool hua', '₹8,250'],
+    ['How much did Raju sell this month', '₹265'],
+    ['How much did we sell this month', '₹530.'],
+  ] as const)
+    expect((await ask(question)).split(': ').at(-1), question).toBe(rupees)
+  await make('/contacts', { displayName: 'Raju Stores' })
+  expect(await ask('How much did Raju sell this month')).not.toContain('265')
+})
+
+test('a number is found behind the word that says what it is', async () => {
+  const { make, ask } = shopThatAsks('retail', ['electronics'], '2026-12-22')
+  const own = { tracksSerials: true, defaultGstRateBps: 1800 }
+  const productId = await make('/products', { name: 'Phone', hsnCode: '8517', ...own })
+  const serials = ['861204057731926']
+  const came = { productId, quantity: '1', serials }
+  await make('/inventory/stock-entries', { direction: 'IN', lines: [came] })
+  const contactId = await make('/contacts', { displayName: 'Rukhsana Ansari', stateCode: '24' })
+  const line = { productId, quantity: '1', serialNumbers: serials, unitPricePaise: 9_000_00 }
+  await make(`/invoices/${await make('/invoices', { contactId, lines: [line] })}/issue`)
+  for (const number of ['861204057731926', '8612 0405 7731 926'])
+    expect(await ask(`IMEI ${number} kisko becha`)).toContain('Rukhsana Ansari')
+})
+
+test('who serves what stands at customers is told whom to visit, and what is wrong there', async () => {
+  const { make, ask } = shopThatAsks('services', ['amc'], '2027-03-13')
+  const contract = async (displayName: string, startOn: string) => {
+    const contactId = await make('/contacts', { displayName })
+    const split = { siteAddress: 'Anand', appliance: 'Split AC', visitsPerYear: 1 }
+    const fee = { amountPaise: 2_400_00, partsIncluded: false }
+    return make('/amc/contracts', { contactId, startOn, ...split, ...fee })
+  }
+  await contract('Nilesh Rana', '2026-03-14')
+  await contract('Govind Dave', '2026-03-16')
+  const farida = await contract('Farida Sheikh', '2027-01-01')
+  await make(`/amc/contracts/${farida}/call`, { notes: 'Cools too little' })
+  const today = ['Nilesh Rana · Split AC', 'Farida Sheikh · Split AC · Cools too little']
+  for (const [question, ...visits] of [
+    ["Today's visits", ...today],
+    ['any visit pending', ...today],
+    ['Which visits are due on 15 march', ...today, 'Govind Dave · Split AC'],
+  ] as const) {
+    const [, ...rows] = (await ask(question)).split('\n')
+    expect([question, ...rows.map((row) => row.replace(/ · \d+ Mar$/, ''))]).toEqual([
+      question,
+      ...visits,
+    ])
+  }
+})
+
+test('what the vendors of bookings still get is owed, too, until the booking is cancelled', async () => {
+  const { make, ask } = shopThatAsks('services', ['events'], '2027-01-05')
+  const vendor = (name: string, rupees: number, paid: number) => ({
+    vendor: name,
+    what: null,
+    amountPaise: rupees * 100,
+    paidPaise: paid * 100,
+  })
+  const wedding = {
+    contactId: await make('/contacts', { displayName: 'Mehta' }),
+    kind: 'EVENT',
+    itemName: 'Wedding',
+    problem: 'Dinner',
+    dueDate: '2027-02-20',
+    venue: 'Town hall',
+    vendorCosts: [vendor('Annapurna', 1_35_000, 40_000), vendor('Rangoli', 52_000, 0)],
+  }
+  const id = await make('/job-orders', wedding)
+  const owed = 'Vendors of your bookings still get ₹1,47,000. Annapurna: ₹95,000, Rangoli: ₹52,000.'
+  expect(await ask('How much do I have to pay vendors?')).toBe(owed)
+  await make(`/job-orders/${id}/status`, { status: 'CANCELLED', reason: 'Called off' })
+  expect(await ask('How much do I have to pay vendors?')).toBe('You owe your suppliers nothing.')
+})
+
+test('who comes to a hotel is told by the bookings, also into a room that is left that day', async () => {
+  const { make, ask, on } = shopThatAsks('restaurant', ['rooms'], '2027-02-10')
+  const night = { name: 'Night', sacCode: '996311', sellingPricePaise: 1_640_00 }
+  const serviceItemId = await make('/service-items', { ...night, defaultGstRateBps: 500 })
+  const room = (number: string) => make('/rooms', { number, serviceItemId, maxGuests: 2 })
+  const book = async (
+    displayName: string,
+    roomId: string,
+    checkInOn: string,
+    checkOutOn: string,
+  ) => {
+    const contactId = await make('/contacts', { displayName })
+    const days = { checkInOn, checkOutOn, confirmWarnings: true }
+    return make('/room-stays', { contactId, roomId, guests: 1, ...days })
+  }
+  const [first, second] = [await room('201'), await room('203')]
+  const om = await book('Om', first, '2027-02-10', '2027-02-13')
+  await make(`/room-stays/${om}/status`, { status: 'CHECKED_IN', confirmWarnings: true })
+  await book('Meera', second, '2027-02-12', '2027-02-14')
+  await book('Dev', first, '2027-02-13', '2027-02-15')
+  on('2027-02-12')
+  for (const [question, ...guests] of [
+    ['Who is coming today', '203 · Meera'],
+    ['કાલે કોણ આવવાનું છે', '201 · Dev'],
+    ['who is leaving tomorrow', '201 · Om'],
+    ['kal kaun room khali karega', '201 · Om'],
+  ] as const)
+    expect([question, ...(await ask(question)).split('\n').slice(1)]).toEqual([question, ...guests])
+})
+
+test('new members are those who began in these days, and a trainer hears of his commission', async () => {
+  const { shop, join, owner, plan, enrol, person, issueAll, send, on } = await testGym('2027-02-10')
+  shop.records('business').change(shop.id, { tradeSections: ['gym'] })
+  keepConsent(shop, owner.id, 'AI_PROCESSING', true)
+  const pack = await plan({ ...GYM, pricePaise: 3_000_00, durationDays: 90 })
+  const enter = async (name: string, startOn: string) =>
+    enrol(pack.id, startOn, {
+      contactId: await person(name),
+      tradeFields: { trainerName: 'Harpreet' },
+    })
+  await enter('Ravi', '2027-01-05')
+  await issueAll(await enter('Meena', '2027-02-10'))
+  await enter('Kiran', '2027-02-10')
+  await send('PUT /member-desk/trainers', { name: 'Harpreet', rateBps: 1250 })
+  on('2027-02-20')
+  const ask = async (message: string) =>
+    (await join(shop).send<GuideReply>('POST /agent/guide/ask', { message })).data.say
+  expect(await ask('is mahine kitne naye member jude')).toBe('Member, 1 Feb – 28 Feb: 2')
+  expect(await ask('फरवरी में कितने नए मेंबर आए')).toMatch(/: 2$/)
+  expect(await ask('कितने मेंबर हैं')).toMatch(/: 3$/)
+  expect(await ask('trainer commission this month')).toContain('Harpreet: ₹375')
+})
+
+test('a dairy hears its litres, a cold store its bags and loans', async () => {
+  const dairy = shopThatAsks('mandi', ['dairy'], '2026-12-22')
+  const farmerContactId = await dairy.make('/contacts', { displayName: 'Savita' })
+  const milk = { farmerContactId, collectedOn: '2026-12-22', shift: 'AM', milkType: 'COW' }
+  const can = { litresMl: 12_500, fatTenths: 41, snfTenths: 85, ratePaise: 32_00 }
+  await dairy.make('/dairy/collections', { ...milk, ...can })
+  expect(await dairy.ask('How much milk came today')).toBe('Arrivals today, 22 Dec: 12.5 litres')
+  expect(await dairy.ask('આજે કેટલું દૂધ આવ્યું')).toMatch(/: 12\.5 લિટર$/)
+  expect(await dairy.ask('milk payment received today')).toMatch(/: ₹0$/)
+
+  const { make, ask } = shopThatAsks('mandi', ['warehouse'], '2026-12-22')
+  const depositorContactId = await make('/contacts', { displayName: 'Rameshbhai' })
+  const potatoes = { commodity: 'Potatoes', goodsKind: 'VEGETABLES', season: '2026-27' }
+  const terms = { ratePerBagPaise: 110_00, interestBps: 1200 }
+  const lot = await make('/warehouse/lots', { depositorContactId, ...potatoes, ...terms })
+  const entry = (more: object) =>
+    make(`/warehouse/lots/${lot}/entries`, { onDate: '2026-12-22', ...more })
+  await entry({ kind: 'IN', bags: 300 })
+  await entry({ kind: 'LOAN', amountPaise: 60_000_00 })
+  expect(await ask('आज कितनी बोरी आई')).toMatch(/: 300 बोरी\nRameshbhai · Potatoes · 300$/)
+  expect(await ask('रमेशभाई का लोन कितना है')).toMatch(/\nRameshbhai · Potatoes · 300 · लोन ₹60,000$/)
+  await entry({ kind: 'OUT', bags: 300 })
+  expect(await ask('Rameshbhai ka loan kitna hai')).toMatch(/ · 0 · Loan ₹60,000$/)
+})
+
+test('parcels wait for their bill as lorry receipts do', async () => {
+  const { make, ask } = shopThatAsks('transport', ['courier'], '2026-12-22')
+  const parcel = { consignorName: 'Mehta', consigneeName: 'Asha', zone: 'City', pieces: 1 }
+  await make('/courier/consignments', { ...parcel, weightGrams: 900, freightPaise: 45_00 })
+  expect(await ask('Which parcels are not billed')).toMatch(/: 1\n.* · Mehta$/)
+  expect(await ask('unbilled lr')).toMatch(/: 0$/)
 })

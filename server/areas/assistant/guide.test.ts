@@ -494,14 +494,17 @@ test('where one customer pays for another it asks into whose account', async () 
   ])
 })
 
-test('who sold what is told of today, by whoever made the bill', async () => {
+test('who sold what is told of today, by whoever made the bill, or sold it with a PIN', async () => {
   const { ask, send, make, items, database, owner } = await kirana()
   database.run("UPDATE users SET name = 'Asha' WHERE id = :id", { id: owner.id })
   const { id: contactId } = await make('/contacts', { displayName: 'Mohan Rao' })
   const lines = [{ productId: items.rice, quantity: '2' }]
-  const { id } = await make('/invoices', { contactId, lines })
-  await send(`POST /invoices/${id}/issue`, {})
-  expect((await ask('sales by staff today')).say).toContain('Asha: ₹126')
+  const raju = await make('/pos/staff', { name: 'Raju', posRole: 'cashier', pin: '4812' })
+  for (const counterStaffId of [undefined, raju.id, raju.id]) {
+    const { id } = await make('/invoices', { contactId, lines, counterStaffId })
+    await send(`POST /invoices/${id}/issue`, {})
+  }
+  expect((await ask('sales by staff today')).say).toMatch(/Raju: ₹252\nAsha: ₹126$/)
 })
 
 test('by how much more a price is, is asked of one item', async () => {
@@ -831,6 +834,30 @@ test('a box is as many pieces, and its price that of all of them', async () => {
   // Nobody sells a piece for that.
   const { prepared } = await ask('Maggi box price 160')
   expect(prepared).toMatchObject({ need: ['changes'], changes: {} })
+
+  // Whatever the shop calls it: a case is the box where there is no other, and a box the case.
+  await make('/products', {
+    name: 'Wafers',
+    unit: 'PCS',
+    sellingPricePaise: 8_50,
+    unitRates: [{ unit: 'CTN', factor: '96', ratePaise: 768_00 }],
+  })
+  for (const [says, quantity, paise] of [
+    ['3 carton wafers to Gita', '288', 8_00],
+    ['ગીતા 3 કેસ વેફર્સ', '288', 8_00],
+    ['Gita ko 3 box wafers', '288', 8_00],
+    ['2 case Maggi to Gita', '24', 12_50],
+  ] as const) {
+    const card = { draft: { lines: [{ quantity }] }, prices: [paise] }
+    expect(workIn(await ask(says), 'sale'), says).toMatchObject(card)
+  }
+  expect((await ask('Wafers case price 800')).prepared).toMatchObject({ changes: {} })
+  expect(workIn(await ask('new item Parle G 500 rs case'), 'item').item.unit).toBe('BOX')
+  // It sounds like cash.
+  expect(workIn(await ask('ગીતાએ 500 કેસ આપ્યા'), 'payment').amountPaise).toBe(500_00)
+  await make('/products', { name: 'Phone case', unit: 'PCS', sellingPricePaise: 150_00 })
+  const cases = workIn(await ask('2 case cash'), 'sale')
+  expect(cases.draft.lines).toMatchObject([{ quantity: '2', match: { name: 'Phone case' } }])
 })
 
 test('an article is all of its sizes, also the small and the very large', async () => {

@@ -88,6 +88,7 @@ test.each([
   ['મેનુમાં દાલ બાટી 150 ઉમેરો', { name: 'દાલ બાટી', sellingPricePaise: 150_00 }],
   ['નવી વાનગી ચિકન 65 ભાવ 240', { name: 'ચિકન 65', sellingPricePaise: 240_00 }],
   ['navi item Imli 500 g 90 jodo', { name: 'Imli 500 g', unit: 'PCS' }],
+  ['New item Mango wood 1200 rs cft', { name: 'Mango wood', unit: 'CFT' }],
   ['add vangi bath 70 to menu', { name: 'Vangi bath', sellingPricePaise: 70_00 }],
   ['नया आइटम कलर पेंसिल 12 वाला डिब्बा 85', { name: 'कलर पेंसिल 12', unit: 'BOX' }],
 ])('a number in the name of an item is no price: %s', async (message, item) => {
@@ -247,6 +248,9 @@ test('what is paid for goods at once goes to their customer, and how it was paid
       { amountPaise: 112_00, paidBy: 'CASH' },
       'Sunita Sharma 4 namak 112 cash liya, thaili bhi lengi',
     ],
+    // Here it only means "then".
+    [{ paidBy: 'CASH' }, 'Sunita Sharma 4 namak uske baad 2 namak cash'],
+    [{ paidBy: 'CASH' }, 'સુનીતા શર્મા 4 નમક પછી 2 નમક રોકડા'],
   ] as const)
     expect((await ask(...said)).prepared, said.join()).toMatchObject({ action: 'sale', paid })
   for (const said of [
@@ -254,6 +258,9 @@ test('what is paid for goods at once goes to their customer, and how it was paid
     'Sunita Sharma 4 namak 112 cash baki hai',
     'Sunita Sharma 4 namak 112 upi pending',
     'Sunita Sharma 4 namak le gayi, kal cash degi',
+    'Sunita Sharma 4 namak baad me cash',
+    'Sunita Sharma 4 namak cash baad me',
+    'Sunita Sharma 4 namak baad me namak ka cash',
   ]) {
     const { prepared } = await ask(said)
     expect(prepared, said).toMatchObject({ action: 'sale', prices: [null] })

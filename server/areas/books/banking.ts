@@ -16,6 +16,7 @@ import {
   transferSource,
 } from '../../core/banking/transfers'
 import { seedBanking } from '../../demo/seedBanking'
+import { unbilledMoney } from '../../core/transport/unbilledMoney'
 import { area } from '../../frame/area'
 import { day, paise, readInput, text, wholeNumber } from '../../frame/input'
 import type { Saved } from '../../frame/records'
@@ -102,7 +103,10 @@ export const answers = area({
             ...sent(one, held.get(one.id)),
             reconciliation: counts.get(one.id),
           })),
-          totals: { balancePaise: [...held.values()].reduce((sum, one) => sum + one.paise, 0) },
+          totals: {
+            balancePaise: [...held.values()].reduce((sum, one) => sum + one.paise, 0),
+            unbilledPaise: unbilledMoney(whole),
+          },
         }
       },
     ),

@@ -325,6 +325,37 @@ test('a line clears its cheque, finds its bill, and takes money that named no ac
   })
 })
 
+test.each(['2026-06-06', '2026-06-11'])(
+  'a cheque that was marked as bounced on %s comes from its customer the second time alone',
+  async (markedOn) => {
+    const { get, id, make, post, reconciliation, sendFile, waitUntil } = await testBank()
+    const { id: contactId } = await make('/contacts', { displayName: 'Kiran Patel' })
+    waitUntil('2026-06-02')
+    const cheque = { source: 'CHEQUE', amountPaise: 48_500_00, contactId, reference: '004512' }
+    const { data: payment } = await post<Id>('/payments', cheque)
+    waitUntil(markedOn)
+    await post(`/cheques/${payment.id}/bounce`, { reason: 'Signature differs' })
+    waitUntil('2026-06-12')
+    const file = [
+      '2026-06-03,CLG 004512,48500,CR',
+      '2026-06-05,RTN CHQ 004512,48500,DR',
+      '2026-06-09,CLG 004512 AGAIN,48500,CR',
+    ]
+    await sendFile('import', ['Date,Details,Amount,Type', ...file], DR_OR_CR)
+    const { lines } = await reconciliation()
+    const drafts = await Promise.all(
+      lines.map((line) =>
+        get<LineDraft>(`/bank-accounts/${id}/reconciliation/lines/${line.id}/draft`),
+      ),
+    )
+    expect(drafts.map(({ contactName }) => contactName)).toEqual([
+      'Kiran Patel',
+      undefined,
+      undefined,
+    ])
+  },
+)
+
 test.each([
   ['written down', 'as they came'],
   ['written down', 'the last one first'],
@@ -893,6 +924,15 @@ test('a payment waits for the line that names its party, and each line tells its
     '12,NEFT RAJ TRADERS GST-2607,904,DR': null,
     '13,INSTA ALERT CHG INCL GST 010426,59,DR': 'Bank charges',
     '14,7001 CARDS SETTL. MDR+GST,21,DR': 'Bank charges',
+    '14,NEFT FEE,3,DR': 'Bank charges',
+    '14,IMPS OUTWARD FEE,4,DR': 'Bank charges',
+    '14,NEFT TXN FEES,5,DR': 'Bank charges',
+    '14,HDFC BANK SMS ALERT,6,DR': 'Bank charges',
+    '14,ANNUAL FEE DEBIT CARD,7,DR': 'Bank charges',
+    '15,UPI/DR/6155/DELHI PUBLIC SCHOOL/SBIN/School fees,8000,DR': null,
+    '15,NEFT CA MEHUL SHAH PROFESSIONAL FEES,9000,DR': null,
+    '15,UPI-SMS MOTORS-SERVICE,9100,DR': null,
+    '15,UPI-KISMSRI STORES,9200,DR': null,
     '15,NEFT DR-OM STORES,12000,DR': null,
     '16,UPI-RAMESH-SALARY,12000,DR': 'matched',
   }
@@ -906,6 +946,48 @@ test('a payment waits for the line that names its party, and each line tells its
     }),
   )
   expect(told).toEqual(Object.values(rows))
+})
+
+test('each month’s rent is its own, though every line says “rent”', async () => {
+  const { act, get, id, post, reconciliation, sendFile, waitUntil } = await testBank()
+  waitUntil('2026-12-10')
+  for (const expenseDate of ['2026-10-05', '2026-11-05']) {
+    await post('/finance/expenses', {
+      category: 'Rent',
+      vendorName: 'Mr Desai',
+      taxablePaise: 18_500_00,
+      gstRateBps: 0,
+      expenseDate,
+      paymentSource: 'BANK',
+    })
+  }
+  const file = [
+    '2026-10-06,NEFT DESAI SHOP RENT,18500,DR',
+    '2026-11-06,NEFT DESAI SHOP RENT,18500,DR',
+    '2026-12-06,NEFT DESAI SHOP RENT,18500,DR',
+    '2026-12-07,IMPS BHATT GODOWN RENT,18500,DR',
+  ]
+  await sendFile('import', ['Date,Details,Amount,Type', ...file], DR_OR_CR)
+  const { lines } = await reconciliation()
+  for (const { id: lineId } of lines.toSorted((a, b) => (a.txnDate < b.txnDate ? 1 : -1))) {
+    const { suggestion } = (await reconciliation()).lines.find((line) => line.id === lineId)!
+    if (suggestion) {
+      const entries = suggestion.entries.map(({ kind, id: entryId }) => ({ kind, id: entryId }))
+      await act('match', { lineId, entries })
+      continue
+    }
+    const path = `/bank-accounts/${id}/reconciliation/lines/${lineId}`
+    const draft = await get<LineDraft>(`${path}/draft`)
+    await post(`${path}/post`, lineDraftBody(draft, startLine(draft)))
+  }
+  const { items } = await get<{ items: Expense[] }>('/finance/expenses')
+  const months = Map.groupBy(items, ({ expenseDate }) => expenseDate.slice(0, 7))
+  expect([...months].map(([month, own]) => [month, own.length])).toEqual([
+    ['2026-12', 2],
+    ['2026-11', 1],
+    ['2026-10', 1],
+  ])
+  expect((await reconciliation()).summary.unmatched).toBe(0)
 })
 
 test('of one round sum each line finds the cheque that it numbers, and none is money that was sent', async () => {
@@ -1139,10 +1221,11 @@ test('a line pays what its supplier is owed, or a loan, and names only whole num
   const entries = suggestion!.entries.map((one) => ({ kind: one.kind, id: one.id }))
   await act('match', { lineId, entries })
   expect((await reconciliation()).summary).toMatchObject({ matched: 2 })
-  const again = await post(`${lineOf('IMPS')}/post`, { kind: 'expense', settles: owed })
-  expect(again).toMatchObject({ status: 422, details: { code: 'MORE_THAN_OWED' } })
   // His next bill may not be entered yet: as a cost, the line would pay it a second time.
-  expect((await draftOf('IMPS')).reading).toMatchObject({ owedPaise: 0, parts: [] })
+  expect((await draftOf('IMPS')).reading).toMatchObject({
+    owedPaise: 0,
+    parts: [{ kind: 'advance', amountPaise: 10_00 }],
+  })
 
   // What was owed from before is owed again, and paid by hand in parts.
   const statement = () => get<SupplierStatement>(`/purchases/suppliers/${millId}/statement`)
@@ -1163,6 +1246,38 @@ test('a line pays what its supplier is owed, or a loan, and names only whole num
   expect(await draftOf('1 JULY')).toMatchObject({ contactName: 'Salim' })
   expect(named(found, 'PRAKASHA').invoiceSuggestion).toBeNull()
   expect(await draftOf('PRAKASHA')).not.toHaveProperty('contactId')
+})
+
+test('a supplier who is owed nothing is paid ahead, and his next bill asks for the rest', async () => {
+  const { get, id, make, post, reconciliation, sendFile, waitUntil } = await testBank()
+  const weavers = { displayName: 'Sangam Weavers', type: 'VENDOR' }
+  const { id: contactId } = await make('/contacts', weavers)
+  waitUntil('2026-06-20')
+  const file = ['Date,Details,Amount,Type', '2026-06-19,NEFT SANGAM WEAVERS,22000,DR']
+  await sendFile('import', file, DR_OR_CR)
+  const path = `/bank-accounts/${id}/reconciliation/lines/${(await reconciliation()).lines[0]?.id}`
+  const buy = async (rupees: number, paidPaise = 0) => {
+    const cloth = {
+      description: 'Cloth',
+      quantity: '1',
+      unitCostPaise: rupees * 100,
+      gstRateBps: 0,
+    }
+    const paid = paidPaise && { paidPaise, paymentMode: 'CASH' }
+    const bill = { billDate: '2026-06-10', vendorName: 'Sangam Weavers', contactId, ...paid }
+    await post('/purchases/bills', { ...bill, lines: [cloth] })
+  }
+  // Where no bill is ever entered, none would take it off.
+  expect((await get<LineDraft>(`${path}/draft`)).reading).toMatchObject({ parts: [] })
+  await buy(900, 900_00)
+  const draft = await get<LineDraft>(`${path}/draft`)
+  await post(`${path}/post`, lineDraftBody(draft, startLine(draft)))
+  await buy(57_500)
+  const statement = () => get<SupplierStatement>(`/purchases/suppliers/${contactId}/statement`)
+  const { oldBalance, totals } = await statement()
+  expect([oldBalance?.isAdvance, totals.payablePaise]).toEqual([true, 35_500_00])
+  await post(`/purchases/payments/${oldBalance?.payments[0]?.id}/void`, { reason: 'Not his' })
+  expect((await statement()).totals.payablePaise).toBe(57_500_00)
 })
 
 test('what a supplier gets beyond his bills is an advance, and comes off his next one', async () => {

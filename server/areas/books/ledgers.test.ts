@@ -10,6 +10,7 @@ import type {
   ProfitLoss,
   TrialBalance,
 } from '#/books/accounting/client'
+import type { PurchaseBill } from '#/documents/purchases/client'
 import type { Reconciliation } from '#/books/banking/client'
 import { trialBalance } from '../../core/books/trialBalance'
 import { setRegistered } from '../../core/business/registrations'
@@ -767,6 +768,36 @@ test('what a year earned is the owner’s when the next begins, and a closed yea
   expect((await post(`/financial-year/${id}/reopen`, { reason: 'short' })).status).toBe(400)
   await post(`/financial-year/${id}/reopen`, { reason: 'An invoice came late' })
   expect(await post('/accounting/journal', entry)).toMatchObject({ status: 200 })
+})
+
+test('the year’s end tells what is still to collect, and what was bought and kept', async () => {
+  const { clock, join, make, send, shop } = testShop('kirana', '2027-03-20T06:00:00Z')
+  const openingBalancePaise = 6200_00
+  await make('/contacts', { displayName: 'Kiran', openingBalancePaise })
+  const contactId = (await make('/contacts', { displayName: 'Hetal' })).id
+  const soap = { name: 'Soap', hsnCode: '3401', sellingPricePaise: 9440_00, defaultGstRateBps: 0 }
+  const lines = [{ productId: (await make('/products', soap)).id, quantity: '1' }]
+  const { id } = await make('/invoices', { contactId, lines })
+  await make(`/invoices/${id}/issue`, {})
+  // On account: nobody has put it on her bill.
+  await make('/payments', { source: 'CASH', amountPaise: 9440_00, contactId })
+  const cloth = { description: 'Cloth', quantity: '100', unitCostPaise: 520_00, gstRateBps: 0 }
+  const of = { billDate: '2027-03-20', vendorName: 'Mill', lines: [cloth] }
+  const { data: bill } = await send<PurchaseBill>('POST /purchases/bills', of)
+  const note = await make('/debit-notes', {
+    originalPurchaseBillId: bill.id,
+    purchaseBillLineId: bill.lines[0]?.id,
+    quantity: '7',
+    reason: 'Torn',
+  })
+  await make(`/debit-notes/${note.id}/issue`, {})
+
+  clock.now = Date.parse('2027-04-02T06:00:00Z')
+  const path = 'GET /financial-year/close-preview?label=2026-27'
+  expect((await join(shop).send<ClosePreview>(path)).data.snapshot).toMatchObject({
+    purchaseTotalPaise: 48_360_00,
+    carriedForwardReceivablePaise: openingBalancePaise,
+  })
 })
 
 test('what a closed year held for a customer pays an old bill in the next year', async () => {

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import type { Loan, LoanSchedule, RepaymentResult } from '#/books/loans/client'
+import { balancesAt } from '../../core/books/books'
 import { testShop } from '../../demo/testShop'
 
 const terms = { lenderName: 'SBI', loanType: 'TERM', annualRateBps: 950, tenureMonths: 18 }
@@ -156,4 +157,71 @@ test('a loan in notes comes into the drawer, and what is paid in notes leaves it
   expect(shifts).toMatchObject([{ expectedCashPaise: 4_000_00 }])
   await post(`/loans/${data.id}/close`, {})
   expect(await held()).toEqual([1_000_00, -1_000_00])
+})
+
+test('a loan that ran before the shop came stands against the owner, with what was paid of it', async () => {
+  const { send, make, shop, join, clock } = testShop('kirana', '2027-01-20T06:00:00Z')
+  const truck = {
+    lenderName: 'Tata Finance',
+    loanType: 'VEHICLE',
+    annualRateBps: 1100,
+    tenureMonths: 36,
+    principalPaise: 9_60_000_00,
+    startDate: '2026-08-12',
+  }
+  expect((await send('POST /loans', { ...truck, paidMonths: 6 })).status).toBe(422)
+  const balances = () =>
+    Object.fromEntries(
+      balancesAt(shop, '2027-03-31')
+        .filter(({ paise }) => paise !== 0)
+        .map(({ account, paise }) => [account, paise]),
+    )
+  const { data } = await send<Loan>('POST /loans', { ...truck, paidMonths: 5 })
+  expect(data.balance.outstandingPaise).toBe(8_44_760_72)
+  expect(balances()).toEqual({ borrowings: -8_44_760_72, equity: 8_44_760_72 })
+  await make(`/loans/${data.id}/close`, {})
+  expect(balances()).toEqual({})
+
+  // The bank's balance was counted for a day before: from then on the books go back to it.
+  const openingBalanceDate = '2026-12-01'
+  await make('/bank-accounts', {
+    name: 'SBI',
+    type: 'BANK',
+    openingBalancePaise: 0,
+    openingBalanceDate,
+  })
+  const second = await make('/loans', { ...truck, paidMonths: 5 })
+  expect(balances()).toMatchObject({ money: -2 * 31_429_17, interest: 16_130_77 })
+  clock.now = Date.parse('2027-02-12T06:00:00Z')
+  const february = { paymentDate: '2027-02-12', amountPaise: 31_429_17, idempotencyKey: 'feb' }
+  const { data: paid } = await join(shop).send<RepaymentResult>(
+    `POST /loans/${second.id}/payments`,
+    february,
+  )
+  expect(paid.repayment.interestPaise).toBe(7_743_64)
+})
+
+test('an instalment that was forgotten is named, once its day and the bank’s own are past', async () => {
+  const start = { principalPaise: 2_40_000_00, annualRateBps: 1100, startDate: '2027-02-07' }
+  const { make, shop, join, clock } = testShop('kirana', '2027-02-07T06:00:00Z')
+  const { id } = await make('/loans', { ...terms, ...start })
+  const missed = async (day: string) => {
+    clock.now = Date.parse(`${day}T06:00:00Z`)
+    const { data } = await join(shop).send<{ data: Loan[] }>('GET /loans')
+    return data.data[0]?.missedOn
+  }
+  const pay = async (paymentDate: string, amountPaise = 14_524_00) => {
+    clock.now = Date.parse(`${paymentDate}T06:00:00Z`)
+    const body = { paymentDate, amountPaise, idempotencyKey: paymentDate }
+    return join(shop).send(`POST /loans/${id}/payments`, body)
+  }
+  // The bank may take the first one weeks later.
+  expect([await missed('2027-03-08'), await missed('2027-03-25')]).toEqual([null, '2027-03-07'])
+  await pay('2027-03-26')
+  expect([await missed('2027-04-20'), await missed('2027-04-27')]).toEqual([null, '2027-04-07'])
+  // Two at once.
+  await pay('2027-05-08', 29_048_00)
+  expect([await missed('2027-06-08'), await missed('2027-06-09')]).toEqual([null, '2027-06-07'])
+  await pay('2027-06-10')
+  expect(await missed('2027-07-07')).toBeNull()
 })

@@ -16,10 +16,11 @@ import {
   repaymentSource,
   repaymentsOf,
   repay,
-  takeLoan,
   voidRepayment,
 } from '../../core/loans/loans'
+import { missedOn } from '../../core/loans/missed'
 import { planOf } from '../../core/loans/plan'
+import { takeRunningLoan } from '../../core/loans/runningLoan'
 import { area } from '../../frame/area'
 import { bps, day, paise, text } from '../../frame/input'
 import type { Saved } from '../../frame/records'
@@ -41,6 +42,7 @@ const newLoan = z.object({
   startDate: day,
   accountNumberLast4: lastFour.nullish().transform((digits) => digits ?? null),
   isCash: z.literal(true).optional(),
+  paidMonths: z.int().min(0).max(480).default(0),
 })
 
 const changes = z.object({
@@ -109,12 +111,12 @@ export const answers = area({
     'GET /loans': may('banking.read', ({ shop }) => ({
       data: loans(shop)
         .list({ newestFirst: true })
-        .map((loan) => sent(shop, loan)),
+        .map((loan) => ({ ...sent(shop, loan), missedOn: missedOn(shop, loan) })),
     })),
     'POST /loans': may('banking.write', ({ shop, body }) => {
-      const loan = body(newLoan)
+      const { paidMonths, ...loan } = body(newLoan)
       checkDay(shop, loan.startDate)
-      return sent(shop, takeLoan(shop, loan))
+      return sent(shop, takeRunningLoan(shop, loan, paidMonths))
     }),
     'PATCH /loans/{id}': may('banking.write', ({ shop, params, body }) =>
       sent(shop, loans(shop).change(params.id, body(changes))),

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import type { LabOrder } from '#/desks/lab/rules/sample'
+import type { PartyDuesBills } from '#/money/dues/client'
 import type { TradeReport } from '#/books/reports/client'
 import type { Bill } from '../../core/bills/bills'
 import { testShop } from '../../demo/testShop'
@@ -42,6 +43,20 @@ test('a report comes out once each test has its result, and health care bears no
   const { data } = await send<{ invoiceId: string }>(`POST /lab/orders/${id}/bill`, { contactId })
   const { data: bill } = await send<Bill>(`GET /invoices/${data.invoiceId}`)
   expect([bill.totalPaise, bill.totalTaxPaise]).toEqual([470_00, 0])
+})
+
+test('the dues of a walk-in say whose each bill was', async () => {
+  const { make, send } = testShop('clinic', '2026-12-22T06:00:00Z')
+  const { id: contactId } = await make('/contacts', { displayName: 'Walk-in customer' })
+  for (const patientName of ['Leela Rana', 'Omkar Joshi']) {
+    const tests = [{ name: 'Potassium', ratePaise: 380_00 }]
+    const { id } = await make('/lab/orders', { patientName, tests })
+    const { data } = await send<{ invoiceId: string }>(`POST /lab/orders/${id}/bill`, { contactId })
+    await make(`/invoices/${data.invoiceId}/issue`, {})
+  }
+  const { data } = await send<PartyDuesBills>(`GET /billing-reports/dues/${contactId}`)
+  const names = data.bills.map(({ patientName }) => patientName)
+  expect(new Set(names)).toEqual(new Set(['Leela Rana', 'Omkar Joshi']))
 })
 
 test('a result is put right on a report that is out, and only by whoever knows that it is', async () => {

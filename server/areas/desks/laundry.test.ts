@@ -68,6 +68,8 @@ test('bags of one customer go on one bill, which comes to what was said when the
   const { data: made } = await send<{ invoiceId: string }>('POST /laundry/bill', { ids })
   const { data: bill } = await send<Bill>(`GET /invoices/${made.invoiceId}`)
   expect(bill.totalPaise).toBe(532_00 + 361_00 + 7_50)
+  // By its day a hotel knows what it is billed for, and by its tag a bag is checked.
+  expect(bill.lines.map(({ sourceName }) => sourceName)).toContain('Napkin, tag 8, 22 Dec 2026')
   const again = await send<{ invoiceId: string }>('POST /laundry/bill', { ids })
   expect(again.data.invoiceId).toBe(made.invoiceId)
 
@@ -86,4 +88,25 @@ test('bags of one customer go on one bill, which comes to what was said when the
     allocations: [{ invoiceId, amountPaise: 99_00 }],
   })
   expect((await move(paid.id, 'DELIVERED')).toPayPaise).toBe(0)
+})
+
+test('a walk-in’s bag that went out without a bill is still to be billed for a month', async () => {
+  const { make, clock, join, shop } = testShop('services', '2026-12-22T06:00:00Z')
+  const lines = [{ item: 'Kurta', quantity: 4, ratePaise: 45_00 }]
+  const bag = { ...USUAL, customerName: 'Jignesh', lines }
+  const goes = async (tagNo: string, status: string) => {
+    const { id } = await make('/laundry/tickets', { ...bag, tagNo })
+    await make(`/laundry/tickets/${id}/status`, { status })
+  }
+  await goes('1', 'DELIVERED')
+  await goes('2', 'CANCELLED')
+  const unbilled = async (day: string) => {
+    clock.now = Date.parse(`${day}T06:00:00Z`)
+    const path = 'GET /laundry/tickets?status=unbilled'
+    const { data } = await join(shop).send<{ items: LaundryTicket[] }>(path)
+    return data.items.map(({ tagNo, totalPaise }) => [tagNo, totalPaise])
+  }
+  expect(await unbilled('2026-12-23')).toEqual([['1', 180_00]])
+  expect(await unbilled('2027-01-20')).toEqual([['1', 180_00]])
+  expect(await unbilled('2027-01-21')).toEqual([])
 })

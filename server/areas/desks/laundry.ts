@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { indiaDay } from '#/billing/indiaDay'
 import { languageOf } from '#/i18n/languageOf'
 import { isListed, MOST_PIECES } from '#/desks/laundry/rules/bag'
 import { pickedToBill } from '../../core/deskBills/pickedToBill'
@@ -64,13 +65,14 @@ export const answers = area({
 
     'GET /laundry/tickets': may('billing.read', ({ shop, query }) => {
       const phone = phonesFor(shop.whole, query.search)
+      const today = indiaDay(shop.madeAt())
       const page = pageOf(
         query,
         bags(shop)
           .list({ newestFirst: true })
           .filter(
             (bag) =>
-              isListed(bag, query.status) &&
+              isListed(bag, query.status, today) &&
               found(
                 query.search,
                 bag.number,

@@ -38,6 +38,24 @@ test('a fare that was paid for the customer bears no GST, any other is taxed wit
   expect(other.contactId).toBe(bill.contactId)
 })
 
+test.each([
+  [{ gstRateBps: 500 }, 37_800_00, '998555'],
+  [{ gstRateBps: 1800 }, 42_480_00, '998555'],
+  // Nobody was asked on an older phone.
+  [{}, 42_480_00, '998551'],
+  // A ticket is no tour, and neither is a fare that the agent paid for somebody.
+  [{ gstRateBps: 500, kind: 'AIR' }, 42_480_00, '998551'],
+  [{ gstRateBps: 500, passThrough: true, receiptNo: 'GT-1102' }, 36_630_00, '998551'],
+])('a tour with %j costs %i paise', async (more, totalPaise, code) => {
+  const { make, send } = testShop('services', '2026-12-22T06:00:00Z')
+  const tour = { ...TICKET, kind: 'TOUR', farePaise: 32_500_00, serviceFeePaise: 3_500_00 }
+  const { id } = await make('/travel/bookings', { ...tour, passThrough: false, ...more })
+  const { data } = await send<{ invoiceId: string }>(`POST /travel/bookings/${id}/bill`, {})
+  const { data: bill } = await send<Bill>(`GET /invoices/${data.invoiceId}`)
+  expect(bill.totalPaise).toBe(totalPaise)
+  expect(bill.lines.find(({ isCharge }) => !isCharge)?.hsnCode).toBe(code)
+})
+
 test('a commission is billed once, to the supplier, and holds its booking', async () => {
   const { make, send } = testShop('services', '2026-12-22T06:00:00Z')
   const supplier = await make('/contacts', { displayName: 'Skyways' })

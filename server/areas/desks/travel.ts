@@ -4,6 +4,7 @@ import {
   MOST_PASSENGERS,
   planOf,
   SHORTEST_RECEIPT,
+  TOUR_RATES,
   TRAVEL_KINDS,
 } from '#/desks/travel/rules/booking'
 import {
@@ -42,6 +43,7 @@ const newBooking = z.object({
   commissionPaise: paise,
   passThrough: z.boolean(),
   receiptNo: text(40).optional(),
+  gstRateBps: z.literal(TOUR_RATES).optional(),
   notes: text(200).optional(),
 })
 

@@ -111,6 +111,27 @@ test.each([
   expect(balances()).toEqual(taken)
 })
 
+test.each([
+  ['GST', true],
+  ['GST tax', true],
+  ['GST February', true],
+  ['gst feb 2027', true],
+  ['जीएसटी फ़रवरी', true],
+  ['જીએસટી', true],
+  ['GST return fee', false],
+  ['GST late fee', false],
+])('%j, where nobody is named, pays the government: %s', async (category, isTax) => {
+  const { spend, send, balances } = openShop()
+  const { data } = await spend(600, { category })
+  const isCost = () => balances()['expenses'] === 600_00
+  expect(isCost()).toBe(!isTax)
+  // What a CA gets for the return is typed so, too.
+  await send(`PATCH /finance/expenses/${data.id}`, { category, vendorName: 'CA Joshi' })
+  expect(isCost()).toBe(true)
+  await send(`PATCH /finance/expenses/${data.id}`, { vendorName: null })
+  expect(isCost()).toBe(!isTax)
+})
+
 test('what the owner puts in is no income, until it is called otherwise', async () => {
   const { make, send, balances } = openShop()
   const income = { taxablePaise: 900_00, gstRateBps: 0, incomeDate: DAY, receiptSource: 'UPI' }

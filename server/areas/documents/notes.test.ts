@@ -86,7 +86,7 @@ async function open(trade: Trade = 'retail', roundOff = false) {
 }
 
 test('returns add up to the bill, however it comes back', async () => {
-  const { item, sell, credit, billNow } = await open()
+  const { item, sell, credit, billNow, shop } = await open()
   const tea = await item(14_30)
   const lines = [{ productId: tea, quantity: '3' }]
   const bill = await sell(lines)
@@ -101,7 +101,9 @@ test('returns add up to the bill, however it comes back', async () => {
   // Free pieces come back too, each at its share of what was paid.
   const offer = await sell([{ productId: tea, quantity: '5', freeQuantity: '1' }])
   expect((await credit(offer, [{ quantity: '7' }])).code).toBe('MORE_THAN_BILLED')
-  expect((await credit(offer, [{ quantity: '6' }])).note.totalPaise).toBe(offer.totalPaise)
+  const { note } = await credit(offer, [{ quantity: '6' }])
+  expect(note.totalPaise).toBe(offer.totalPaise)
+  expect(creditNoteOnPaper(shop, note.id).bill.lines[0]?.description).toBe('1 of 6 were free')
 })
 
 test('tablets of a strip come back one by one, at what each cost', async () => {

@@ -24,6 +24,7 @@ import { isFarmer } from '../mandi/owedToFarmers'
 import { duePattis } from '../mandi/pattis'
 import { type Contact, contacts } from '../parties/parties'
 import { type PaidBill, paidBills } from '../purchases/answers'
+import { purchaseBills } from '../purchases/bills'
 import { oldBalance, payOldBalance } from '../purchases/oldBalance'
 import { addPayment } from '../purchases/payments'
 import { paySupplier } from '../purchases/paySupplier'
@@ -149,6 +150,10 @@ export function partsOf(debts: readonly Debt[], paidPaise: number): Debt[] {
   })
 }
 
+/** Who sells milk gets an advance with his dues alone; and where no bill is ever entered, none would take it off. */
+const mayGetAhead = (shop: Shop, supplierId: string): boolean =>
+  purchaseBills(shop).count() > 0 && !cycles(shop).first({ farmerContactId: supplierId })
+
 /**
  * Books what somebody gets beyond his due: that has left the shop, and comes off his next patti or bill. Null for whom
  * nothing would take it back.
@@ -163,8 +168,8 @@ function aheadTo(shop: Shop, to: Party, debts: readonly Debt[]): Debt['pay'] | n
   // On the newest unpaid bill it can be seen, and undone.
   const bill = billsOf(shop, to).findLast(isUnpaid)
   const isVendor = contactId && contacts(shop).get(contactId).type === 'VENDOR'
-  // Where nothing at all is unpaid, a bill is missing, or it is a cost.
-  if (!bill && (!isVendor || debts.length === 0)) return null
+  // Many a supplier is paid before his bill comes.
+  if (!bill && !(isVendor && (debts.length > 0 || mayGetAhead(shop, contactId)))) return null
   const of = { billId: bill?.id ?? null, contactId: bill ? bill.contactId : contactId }
   return (paid) => ofSupplier(addPayment(shop, of, atNoon(paid)))
 }
@@ -230,6 +235,7 @@ export function owedIn(
     kind: 'debts',
     to,
     owedPaise,
+    ...(to.contactId && isFarmer(shop, to.contactId) && { isFarmer: true }),
     parts: parts.map(({ number, isOpening = false, kind, paise }) => ({
       isOpening,
       ...(kind && { kind }),

@@ -85,11 +85,8 @@ function elsewhere(shop: Shop, day: string): (boxId: string | null) => number {
 
 /** What came into the shop's cash boxes on a day, and went out. */
 export function cashSheet(shop: Shop, day: string): CashSheet {
-  const boxes = new Set<string | null>(
-    moneyAccounts(shop)
-      .list({ where: { type: 'CASH' } })
-      .map(({ id }) => id),
-  )
+  const accounts = moneyAccounts(shop).list({ where: { type: 'CASH' } })
+  const boxes = new Set<string | null>(accounts.map(({ id }) => id))
   // Cash that has no account yet lies in the drawer all the same.
   boxes.add(null)
   const rows = movementsOf(shop, { from: day, to: day })
@@ -109,5 +106,7 @@ export function cashSheet(shop: Shop, day: string): CashSheet {
     if (boxes.has(id)) closingPaise += paise - paiseElsewhere(id)
   }
   // What was counted when the account was opened was there when that day began.
-  return { openingPaise: closingPaise - inPaise + outPaise, closingPaise, inPaise, outPaise, rows }
+  const openingPaise = closingPaise - inPaise + outPaise
+  const hasCashAccount = accounts.length > 0
+  return { openingPaise, closingPaise, inPaise, outPaise, rows, hasCashAccount }
 }

@@ -36,7 +36,12 @@ export const SENT = /\b(upi|neft|imps|rtgs)/i
 export const RETURNED =
   /\b(re?tn?|return(ed)?|reject(ed)?|bounced?|dishonou?red|unpaid|insuff\w*)\b/i
 
-export const CHARGES = /(?<!re)charge|chrg|chgs|\b(chg|mdr|fees?)\b|\bamc\b|sms/i
+/**
+ * What the bank takes. Behind a name that money was sent to, a fee is a school's or a doctor's, and "SMS" is a name
+ * itself: of its own, the bank writes "NEFT OUTWARD TXN FEE".
+ */
+export const CHARGES =
+  /(?<!re)charge|chrg|chgs|\b(chg|mdr|amc)\b|(?<!\b(upi|neft|imps|rtgs).*)\bsms\b|(?<!\b(upi|neft|imps|rtgs)\b.*\b(?!(outward|inward|txns?|trxns?|transactions?|transfer|online|service|processing)\b)[a-z]{3,}\b.*)\bfees?\b/i
 
 const MACHINE = /\b(pos|card|edc|merchant|mrch|settle(ment)?|tid|mid)\b/i
 /** Whose machine it is, where it is not the bank's own. Customers pay by UPI from some of them, too. */

@@ -106,6 +106,24 @@ export function bouncedIn(shop: Shop, line: Line): LineReading<'bounced'> | null
   }
 }
 
+/**
+ * Whether a deposit is the first one of a cheque that somebody has marked as bounced: its money was taken out of the
+ * books then. One of a later day, or behind the line that returned it, is the second try.
+ */
+function isMarkedSince(shop: Shop, line: Line, paid: readonly Saved<Payment>[]): boolean {
+  const { id, accountId, creditPaise, txnDate: to } = line
+  const [payment] = paid
+  if (payment?.status !== 'CANCELLED' || indiaDay(payment.updatedAt) < to) return false
+  const rows = rowsOf(shop, accountId, { from: indiaDay(payment.receivedAt), to })
+  const before = rows.slice(
+    0,
+    rows.findIndex((row) => row.id === id),
+  )
+  return !before.some(
+    ({ debitPaise, narration }) => debitPaise === creditPaise && RETURNED.test(narration),
+  )
+}
+
 /** Whose bounced cheque was taken to the bank once more: its line has only its number. */
 export function againFrom(shop: Shop, line: Line) {
   const { creditPaise } = line
@@ -118,7 +136,8 @@ export function againFrom(shop: Shop, line: Line) {
     .filter(([number]) => number && named.has(joined(number)))
     .map(([, paid]) => paid)
     .filter((paid) => sumOf(paid, paiseOn) === creditPaise)
-  const contactId = others.length === 0 && first?.[0]?.contactId
+  if (!first || others.length > 0 || isMarkedSince(shop, line, first)) return null
+  const contactId = first[0]?.contactId
   return contactId ? contacts(shop).find(contactId) : null
 }
 

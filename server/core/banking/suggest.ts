@@ -23,6 +23,10 @@ type Named = ReadonlySet<string>
 const isNamedIn = (named: Named, name: string | null | undefined): boolean =>
   joined(name).length >= SHORTEST_WORD && named.has(joined(name))
 
+/** Whether a line has an entry's own number: what an expense was for, such as “Rent”, stands on many others. */
+const isNumberedIn = (named: Named, { voucher }: Movement): boolean =>
+  /\d/.test(voucher.narration ?? '') && isNamedIn(named, voucher.narration)
+
 /** Of several that a line names the one with the longest name: "Asha Traders" is not Asha. */
 export const longestIn = <One>(
   named: Named,
@@ -64,10 +68,9 @@ function hasNamedLines(
       const all = (byAmount.get(paise) ?? []).filter(
         ({ voucher }) => joined(voucher.partyName) === party,
       )
-      const words = [partyName, ...all.map(({ voucher }) => voucher.narration)]
       const own = (waiting.get(paise) ?? []).filter((line) => {
         const named = namedOf(line)
-        return words.some((one) => isNamedIn(named, one))
+        return isNamedIn(named, partyName) || all.some((entry) => isNumberedIn(named, entry))
       })
       has = own.length >= all.length
       known.set(key, has)
@@ -168,7 +171,7 @@ export function suggester(
       if (!isNear && !narration) return []
       const apart = Math.abs(daysBetween(entry.day, line.txnDate) ?? FURTHEST_DAYS + 1)
       const number = /\d{5,}/.exec(narration ?? '')?.[0]
-      const isReferred = isNamedIn(named, narration) || isNamedIn(named, number)
+      const isReferred = isNumberedIn(named, entry) || isNamedIn(named, number)
       const isNamed = isNamedIn(named, partyName)
       const pair = {
         ...way,
@@ -333,7 +336,7 @@ function severalFor(
   const judged = (together.get(creditPaise - debitPaise) ?? []).flatMap((entries) => {
     const { day, mode, voucher } = entries[0]!
     const apart = Math.abs(daysBetween(day, txnDate) ?? FURTHEST_DAYS)
-    const isReferred = isNamedIn(named, voucher.narration)
+    const isReferred = isNumberedIn(named, entries[0]!)
     const isNamed = isNamedIn(named, voucher.partyName)
     const most = mode === 'CHEQUE' ? FURTHEST_DAYS : CLOSE_DAYS
     // What came after a line that names nobody is not it.

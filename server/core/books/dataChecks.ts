@@ -2,6 +2,7 @@ import { indiaDay } from '#/billing/indiaDay'
 import { HSN_RE } from '#/billing/taxCodes'
 import { DATA_CHECKS, type DataCheck } from '#/settings/data/tools/rules/dataChecks'
 import type { AccessBox } from '#/settings/team/rules/accessGrid'
+import { needsCode } from '#/trade/rules/needsCode'
 import { isJewelItem } from '#/trade/rules/jewels/jewelLine'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
@@ -21,9 +22,11 @@ interface Check {
   count: (shop: Shop) => number
 }
 
-/** Liquor is outside GST, and an article is sold as its sizes. */
-const taxedItems = (shop: Shop): Saved<Product>[] =>
-  stockedItems(shop).filter(({ isLiquor }) => !isLiquor)
+/** Liquor is outside GST, a kitchen sells nothing of its stock, and an article is sold as its sizes. */
+const taxedItems = (shop: Shop): Saved<Product>[] => {
+  const { industryType } = businessOf(shop)
+  return stockedItems(shop).filter((item) => !item.isLiquor && needsCode(industryType, item))
+}
 
 /** Cess stands beside the tax of a line; under reverse charge the buyer pays the tax to the state. */
 const UNLIKE_TOTAL = `

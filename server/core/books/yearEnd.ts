@@ -6,12 +6,12 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { sellOnOwnDay } from '../bills/ownDay'
 import { keepAverages, renewAllFrom } from '../figures/averages'
-import { figuresOf, owedAt } from '../figures/figures'
+import { figuresOf, purchasesOf } from '../figures/figures'
+import { toCollectOn } from '../figures/statements'
 import { payOnOwnDay } from '../payments/ownDay'
 import { billsNotTakenIn } from '../purchases/notTakenIn'
 import { takeInOnOwnDay } from '../purchases/ownDay'
 import { lostCredit, NO_SUPPLIER_GSTIN } from '../returns/creditQuestions'
-import { creditOn, sumsOf } from './books'
 import { closedYears, financialYears, type FinancialYear, isYearClosed } from './closedYears'
 import { imbalanceOn } from './trialBalance'
 import { type Days, FIRST_DAY } from './voucher'
@@ -55,7 +55,8 @@ function blockersOf(shop: Shop, days: Days): CloseBlocker[] {
 export function closePreview(shop: Shop, label: string): ClosePreview {
   const days = yearDays(label)
   // A year that is closed goes on showing what it was closed with.
-  const figures = figuresOf(shop, { ...days, asDated: false })
+  const asBooked = { ...days, asDated: false }
+  const figures = figuresOf(shop, asBooked)
   return {
     label,
     startDate: days.from,
@@ -66,11 +67,8 @@ export function closePreview(shop: Shop, label: string): ClosePreview {
       salesTotalPaise: figures.salesPaise,
       taxCollectedPaise: Object.values(figures.gst).reduce((sum, paise) => sum + paise, 0),
       paymentsReceivedPaise: figures.collectedPaise,
-      purchaseTotalPaise: creditOn(sumsOf(shop, days), {
-        types: ['purchase'],
-        account: 'payables',
-      }),
-      carriedForwardReceivablePaise: owedAt(shop, days.to).receivablePaise,
+      purchaseTotalPaise: purchasesOf(shop, asBooked),
+      carriedForwardReceivablePaise: toCollectOn(shop, days.to),
     },
     blockers: blockersOf(shop, days),
     notTakenInCount: billsNotTakenIn(shop, days),

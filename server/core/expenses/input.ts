@@ -60,8 +60,8 @@ export function withTax(
   taxablePaise: number,
   gstRateBps: number,
   fromState = businessOf(shop).stateCode,
+  gstPaise = estimateTaxPaise(taxablePaise, gstRateBps),
 ) {
-  const gstPaise = estimateTaxPaise(taxablePaise, gstRateBps)
   return {
     taxablePaise,
     gstRateBps,

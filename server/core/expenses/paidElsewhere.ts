@@ -2,6 +2,7 @@ import type { Shop } from '../../frame/shop'
 import { paidAsCommission } from '../commission/paidAsCommission'
 import { paidAsDriver } from '../fleet/paidAsDriver'
 import { paidAsHire } from '../fleet/paidAsHire'
+import { paidAsKarigar } from '../jewellery/paidAsKarigar'
 import { paidAsInstalment } from '../loans/paidAsInstalment'
 import { paidAsSupplier } from '../purchases/paidAsSupplier'
 import type { Expense } from './entries'
@@ -18,6 +19,7 @@ export type PaidElsewhere = (shop: Shop, spent: Expense) => Note | undefined
 /** In this order: the first that answers counts. */
 const ALL: readonly PaidElsewhere[] = [
   paidAsCommission,
+  paidAsKarigar,
   paidAsHire,
   paidAsDriver,
   paidAsInstalment,

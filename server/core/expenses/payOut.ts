@@ -39,7 +39,8 @@ export function payOut(
   const state = stateOfGstin(vendorGstin ?? '') ?? undefined
   const paid = { mode, day: openDay(shop, day) }
   return expenses(shop).add({
-    ...withTax(shop, taxablePaise, gstRateBps, state),
+    // What was paid is the total, also where no amount before GST comes to it.
+    ...withTax(shop, taxablePaise, gstRateBps, state, amountPaise - taxablePaise),
     ...whose,
     ...paid,
     ...fromDrawerHere(shop, paid),

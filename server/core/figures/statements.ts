@@ -242,7 +242,8 @@ function paidOnAccount(shop: Shop, to: string, ofContacts: readonly Sum[]): Sum[
   })
 }
 
-export function balanceSheet(shop: Shop, asOf: string): BalanceSheet {
+/** All that the books have up to a day, with what each party owes and is owed taken together. */
+function standingOn(shop: Shop, asOf: string): Sum[] {
   const days = { from: FIRST_DAY, to: asOf }
   let read: readonly Sum[] | undefined
   const ofContacts = () => (read ??= sumsOf(shop, days, 'contact'))
@@ -252,8 +253,21 @@ export function balanceSheet(shop: Shop, asOf: string): BalanceSheet {
   if (creditOn(sums, { account: 'advances' }) > 0) {
     sums.push(...paidOnAccount(shop, asOf, [...ofContacts(), ...old]))
   }
+  return sums
+}
+
+/** What customers still have to pay at the end of a day. */
+export const toCollectOn = (shop: Shop, asOf: string): number =>
+  paiseOn(standingOn(shop, asOf), { account: 'receivables' })
+
+export function balanceSheet(shop: Shop, asOf: string): BalanceSheet {
+  const sums = standingOn(shop, asOf)
   const assets = section(OWNED, (account) => paiseOn(sums, { account }))
-  const { costOfGoodsSold, netProfitPaise: retainedEarningsPaise } = profitLoss(shop, days, sums)
+  const { costOfGoodsSold, netProfitPaise: retainedEarningsPaise } = profitLoss(
+    shop,
+    { from: FIRST_DAY, to: asOf },
+    sums,
+  )
   const { openingStockPaise: broughtInPaise } = costOfGoodsSold
   const { heldPaise: stockPaise, soldAheadPaise } = stockOn(shop, asOf)
   const owed = section(OWED, (account) => creditOn(sums, { account }))

@@ -22,13 +22,19 @@ async function askedIn([trade, ...tradeSections]: Place) {
     ['Metro Traders', 'VENDOR'],
     ['Balaji Hardware', 'BOTH'],
   ]) {
-    await make('/contacts', { displayName, type })
+    const { id: depositorContactId } = await make('/contacts', { displayName, type })
+    if (tradeSections.includes('warehouse') && displayName === 'Gita Stores') {
+      const potatoes = { commodity: 'Potatoes', goodsKind: 'VEGETABLES', season: '2026-27' }
+      const terms = { ratePerBagPaise: 110_00, interestBps: 1200 }
+      await make('/warehouse/lots', { depositorContactId, ...potatoes, ...terms })
+    }
   }
   for (const [name, unit, rupees, hsnCode] of [
     ['Chawal', 'KGS', 60, '1006'],
     ['Poha thin', 'KGS', 80, '1904'],
     ['Poha thick', 'KGS', 85, '1904'],
     ['Lock', 'PCS', 250, '8301'],
+    ['Petrol', 'LTR', 96, '27101241'],
   ] as const) {
     const price = { sellingPricePaise: rupees * 100, defaultGstRateBps: 500 }
     await make('/products', { name, unit, hsnCode, ...price })
@@ -79,7 +85,7 @@ test('each rule is needed by its questions, and by what they are answered', asyn
   })
   const none = (many: number) => Array<string>(many).fill('no card')
   expect(answers).toEqual([
-    ...none(20),
+    ...none(30),
     'payment',
     'sale',
     'sale',
@@ -95,6 +101,7 @@ test('each rule is needed by its questions, and by what they are answered', asyn
     'edit_item or edit_item',
     ...none(1),
     'quotation or sale',
+    'sale',
     'sale or expense',
     'purchase or sale, payment or pay_supplier, sale or payment',
     'payment, no card, expense or paymentInbox',

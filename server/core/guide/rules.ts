@@ -1,11 +1,15 @@
 import type { GuideReply } from '#/assistant/rules/guideReply'
 import type { TradeKey } from '#/trade/rules/tradeKeys'
+import { businessOf } from '../business/business'
+import { isOutsideGst } from '../rates/outsideGst'
 import { aboutSum, buyersIn, forWhom, whichMoves } from './asks'
+import { lots } from '../storage/lots'
 import { answer, type Asked, cannot, say } from './Asked'
 import { eitherWay } from './deals'
 import { jobsApart } from './jobsApart'
 import { isNightOver } from './figures/periods'
 import { soundsIn } from './names/NameBook'
+import { groupsOf } from './names/sameWords'
 import { spentOn } from './prepare/money'
 import { tellsFault } from './prepare/readJob'
 import { WORKS } from './prepare/works'
@@ -14,7 +18,9 @@ import { PEOPLE } from './read/counts'
 import { dealIn, worthIn } from './read/deal'
 import { docTypeIn, numberIn } from './read/documents'
 import { heard } from './read/heard'
+import { saysMilk } from './read/kindsOfLoads'
 import { cameIn, isSpent, isTakenAlong, movedIn, saysSpent, withGoodsNamed } from './read/moved'
+import { asksNewMembers } from './read/newMembers'
 import { directionIn } from './read/newPrice'
 import { farmersAre, isFarmer, isNewGoods, isNewPerson, recordAsked } from './read/recordAsked'
 import { isSetTo, oneNumber } from './read/oneNumber'
@@ -25,7 +31,7 @@ import { takenOff } from './read/takenOff'
 import { BESIDE } from './read/unread'
 import { verbAt, verbIn } from './read/verbs'
 import { isKind } from './read/whichItem'
-import { isNumber, type Said, saysAny, type Word } from './words/said'
+import { isNumber, isOf, type Said, saysAny, type Word } from './words/said'
 import { wordSet } from './words/sound'
 import { isContainerWord } from './words/units'
 import { isOffered, screensIn } from './weigh/offered'
@@ -336,6 +342,105 @@ export const RULES: readonly Rule[] = [
         : null,
   },
   {
+    does: 'Whom "I" have to give money is asked of those the shop owes, and not of those who owe it.',
+    says: ['mujhe kisko paise dene hai', 'मुझे किस किस को पैसे देने हैं', 'મારે કોને પૈસા આપવાના છે'],
+    instead: ({ said, names }, key) =>
+      ['debtors', 'balance'].includes(key) &&
+      isMineToPay(said) &&
+      mentionsIn(said, names, 'party').length === 0
+        ? 'toPay'
+        : null,
+  },
+  {
+    does: 'What was collected is money that came, and not what was sold.',
+    says: ['is mahine kitna vasool hua', 'how much did I collect this month'],
+    instead: ({ said, names }, key) =>
+      ['sales', 'milkTaken'].includes(key) &&
+      wasCollected(said) &&
+      mentionsIn(said, names).length === 0 &&
+      !said.words.some(({ sound, means }) => means.size === 0 && groupsOf(sound).size > 0)
+        ? 'collection'
+        : null,
+  },
+  {
+    does: 'Which goods were sold most is not who took most of them.',
+    says: ['february me kaun sa poha sabse zyada bika', 'कौन सा पोहा सबसे ज़्यादा बिका'],
+    instead: ({ said }, key) =>
+      ['topBuyer', 'bestCustomers'].includes(key) && wereSold(said) && !said.has('customer')
+        ? 'bestItems'
+        : null,
+  },
+  {
+    does: 'The accounts of a day are its sales, where nobody is named whose they are.',
+    says: ['aaj ka hisab', 'kal ka hisab', 'આજનો હિસાબ'],
+    instead: ({ said, names }, key) =>
+      ['ask', 'none', 'balance', 'debtors'].includes(key) &&
+      isOfDay(said) &&
+      mentionsIn(said, names, 'party').length === 0
+        ? 'sales'
+        : null,
+  },
+  {
+    does: 'Who drives to customers asks for the visits that are due, and for contracts that end.',
+    says: ["today's visits", 'which visits are due on 15 march', 'which AMC expires this month'],
+    askedIn: ['services', 'amc'],
+    instead: ({ shop, said, names }, key) =>
+      !WORKS.has(key) &&
+      !key.startsWith('jobs') &&
+      isOffered('way:amc', screensIn(shop)) &&
+      mentionsIn(said, names, 'party').length === 0
+        ? visitOrContract(said)
+        : null,
+  },
+  {
+    does: 'Who is coming to a hotel is not who leaves it.',
+    says: ['who is coming today', 'કાલે કોણ આવવાનું છે', 'kal kaun aane wala hai'],
+    askedIn: ['restaurant', 'rooms'],
+    instead: (asked, key) =>
+      (OF_ROOMS.includes(key) || (['ask', 'none'].includes(key) && saysWho(asked.said))) &&
+      isOffered('guestsArriving', screensIn(asked.shop)) &&
+      areComing(asked)
+        ? 'guestsArriving'
+        : null,
+  },
+  {
+    does: 'Free rooms are free today, and not once somebody leaves.',
+    says: ['free rooms today'],
+    askedIn: ['restaurant', 'rooms'],
+    instead: ({ said }, key) =>
+      key === 'guestsLeaving' && saysFreeRooms(said) ? 'freeRooms' : null,
+  },
+  {
+    does: 'How many new members there are is no sum of money.',
+    says: ['इस महीने कितने नए मेंबर जुड़े', 'આ મહિને કેટલા નવા મેમ્બર જોડાયા'],
+    askedIn: ['services', 'gym'],
+    instead: ({ shop, said }, key) =>
+      !WORKS.has(key) && asksNewMembers(said) && isOffered('members', screensIn(shop))
+        ? 'members'
+        : null,
+  },
+  {
+    does: 'Milk that came is no money.',
+    says: ['how much milk came today', 'aaj kitna doodh aaya'],
+    askedIn: ['mandi', 'dairy'],
+    instead: ({ shop, said, names }, key) =>
+      (key === 'collection' || (['ask', 'none'].includes(key) && hasCome(said))) &&
+      saysMilk(said) &&
+      !said.has('amount') &&
+      !saysPayment(said) &&
+      isOffered('way:dairy', screensIn(shop)) &&
+      mentionsIn(said, names, 'party').length === 0
+        ? 'arrivals'
+        : null,
+  },
+  {
+    does: 'What was lent on goods in the cold store stands with them.',
+    says: ['how much loan does Gita have', 'गीता का लोन कितना है'],
+    askedIn: ['mandi', 'warehouse'],
+    instead: (asked, key) =>
+      key === 'balance' && saysLoan(asked.said) && hasLot(asked) ? 'stored' : null,
+  },
+  {
     does: 'What one lorry earns or costs is not what the shop does.',
     says: ['GJ23AT4410 ka munafa', 'GJ23AT4410 ka kharcha'],
     instead: ({ said }, key) =>
@@ -581,6 +686,13 @@ export const RULES: readonly Rule[] = [
         : null,
   },
   {
+    does: 'A pump sells petrol by the sum, and does not spend it.',
+    says: ['500 ka petrol cash', '500 નું પેટ્રોલ રોકડા'],
+    askedIn: ['other', 'general'],
+    instead: (asked, key) =>
+      ['expense', 'ask', 'none'].includes(key) && isFuelSold(asked) ? 'sale' : null,
+  },
+  {
     does: 'Work that is on no list yet, and was paid for, is sold or was a cost.',
     says: ['greasing 150 cash', 'polishing 800 upi'],
     askedIn: ['services', 'salon'],
@@ -656,6 +768,22 @@ const saysHowPaid = ({ said, names }: Asked): boolean =>
       isWayPaid(word) &&
       !mentionsIn(said, names).some((one) => isGoods(one) && isIn(at, one)),
   )
+/** "500 ka petrol cash" and nothing else: "delivery boy ko 250 ka petrol cash" was spent. */
+function isFuelSold({ shop, said, names }: Asked): boolean {
+  const [sum, of] = said.words
+  const [goods] = mentionsIn(said, names).filter(isGoods)
+  const way = goods && said.words.slice(goods.end)
+  return (
+    businessOf(shop).industryType === 'other' &&
+    isNumber(sum) &&
+    !sum.unit &&
+    isOf(of) &&
+    goods?.at === 2 &&
+    goods.found.every(({ item }) => isOutsideGst(item.hsnCode ?? '')) &&
+    way?.length === 1 &&
+    way.every(isWayPaid)
+  )
+}
 const WORKSHOPS = ['jobOrders', 'garage', 'salon', 'laundry']
 /** "Greasing 150 cash" in a garage; "chai 50 cash" is a cost there, too. */
 function mayBeWork(asked: Asked): boolean {
@@ -687,6 +815,37 @@ function moneyOfDay(said: Said): 'profit' | 'spent' | 'sales' | 'cash' | null {
 }
 const areToGo = heard(`(order|ordar).* (dene (hai|hain|he|h|baki)|aapva na|aapvana)|
   (orders|which order).* to (be )?(give|given|deliver|delivered)`)
+/** "Kisko mujhe paise dene hai" asks who owes it. */
+const isMineToPay = heard(
+  '(mujhe|mujhko|hame|hamein|hamko|humko|mereko|mare|amare) (~ ){0,2}(kisko|kis ko|kinko|kise|kone).* (dene|dena|aapvana|aapva na)',
+)
+const wasCollected = heard('vasool|vasul|vasooli|vasuli|collect|collected')
+const wereSold = hears(
+  'biki|bika|bike|vechai|vechayi|vechayu|vechayo|vechaya|sold',
+  'kisko|kisne|kone|who|whom',
+)
+const isOfDay = heard(
+  '(aaj|aaje|today|todays|kal|kale|gaikal|gaikale|yesterday|yesterdays) ((ka|ki|ke|no|nu|na|ni|s) )?(hisab|hisaab)',
+)
+const saysVisit = heard('visit|visits|vizit|vijhit|vijit')
+const saysContract = heard('amc|amcs|eemsi|emsi|contract|contracts|kontrakt|kontrekt')
+const visitOrContract = (said: Said): string | null =>
+  saysVisit(said) ? 'jobsDue' : saysContract(said) ? 'way:amc' : null
+const OF_ROOMS = ['guests', 'guestsLeaving', 'freeRooms']
+const saysFreeRooms = heard('free rooms|rooms are free')
+const saysWho = heard('who|kaun|kon|guest|guests|mehman|mehmaan|maheman')
+const isArrival = heard(`coming|come|comes|arrive|arrives|arriving|arrival|arrivals|
+  aane|aayega|aayegi|aayenge|aa (raha|rahe|rahi)|aave|aavse|aavshe|aavva (nu|na|ni|no)|aavvanu|aavvana`)
+/** "2 guests coming tonight, any room free?" wants a room, and "kal kaun aane wala tha" is over. */
+const areComing = ({ said, names }: Asked): boolean =>
+  isArrival(said) && !said.has('free') && !isNightOver(said) && mentionsIn(said, names).length === 0
+const hasCome = heard('C')
+const saysPayment = heard('payment|bhugtan')
+const saysLoan = heard('loan|loans|lon')
+const hasLot = (asked: Asked): boolean => {
+  const depositorContactId = theParty(partyOf(asked.said, asked.names))?.id
+  return depositorContactId !== undefined && lots(asked.shop).first({ depositorContactId }) !== null
+}
 const hasStayed = heard('ruka|ruke|ruki|thehra|thehre|thehri|rokayu|rokaya|rokayo|rokai|stayed')
 const isUsedUp = heard('running out|khalas (thava (no|ni|nu|na)|thavano|thavani|thavanu|thavana)')
 /** What a question of what somebody gave today is taken for. */

@@ -248,6 +248,12 @@ const SENTENCES = {
     'गाड़ी भाड़े के ₹{0} देने हैं। {1}।',
     'ગાડી ભાડાના ₹{0} આપવાના છે. {1}.',
   ],
+  vendorsToPay: [
+    'Vendors of your bookings still get ₹{0}. {1}.',
+    'Booking ke vendors ko ₹{0} dene hain. {1}.',
+    'बुकिंग के वेंडरों को ₹{0} देने हैं। {1}।',
+    'બુકિંગના વેન્ડરોને ₹{0} આપવાના છે. {1}.',
+  ],
   nothingToPay: [
     'You owe your suppliers nothing.',
     'Kisi supplier ko kuch dena nahi hai.',
@@ -260,6 +266,9 @@ const SENTENCES = {
     'किसी से कुछ लेना नहीं है।',
     'કોઈની પાસેથી કંઈ લેવાનું નથી.',
   ],
+  litres: ['{0} litres', '{0} litre', '{0} लीटर', '{0} લિટર'],
+  bags: ['{0} bags', '{0} bori', '{0} बोरी', '{0} બોરી'],
+  loanOf: ['Loan ₹{0}', 'Loan ₹{0}', 'लोन ₹{0}', 'લોન ₹{0}'],
   inStock: [
     '{1} of {0} in stock.',
     '{0}: {1} stock mein hai.',

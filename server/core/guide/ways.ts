@@ -1,7 +1,9 @@
 import type { GuideReply } from '#/assistant/rules/guideReply'
+import { appsPayingOut } from '../restaurant/paidOut'
 import { type Asked, base, say } from './Asked'
 import { soundsIn } from './names/NameBook'
 import { heard } from './read/heard'
+import { saysAny } from './words/said'
 import { wordSet } from './words/sound'
 
 const PLACE =
@@ -25,6 +27,12 @@ const NEW_ONES = (
 /** "Naya staff kaise jode": where that is made. "Naya … kaise" alone is mostly said of a bill. */
 export const placeOfNew = ({ said }: Asked): string | null =>
   NEW_ONES.find(({ isAsked }) => isAsked(said))?.id ?? null
+
+const PAYOUT = wordSet('payout')
+
+/** "Record Swiggy payout" stands far down on its screen, beside the app. */
+export const placeOfPayout = ({ said, shop }: Asked): string | null =>
+  saysAny(said, PAYOUT) && appsPayingOut(shop).length > 0 ? 'restaurantSetup' : null
 
 /** The place on a screen that speaks of most of the words, where the phone has sent its places along. */
 function anchorOf({ said, registry }: Asked, id: string): string | null {

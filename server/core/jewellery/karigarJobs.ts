@@ -123,12 +123,12 @@ function paidOn({ whole }: Shop, { paid = [] }: KarigarJob) {
 export const leftToPay = (shop: Shop, job: KarigarJob): number =>
   accountOf(job).labourPaise - paidOn(shop, job).labourPaise
 
+/** The whole less what was paid: with GST on the rest alone, a job that is paid in parts would lose a paisa. */
 export function labourDueOn(shop: Shop, job: KarigarJob): LabourDue {
-  const left = leftToPay(shop, job)
-  return {
-    paidPaise: paidOn(shop, job).totalPaise,
-    duePaise: left + gstOnLabour(job, left),
-  }
+  const { labourPaise, gstPaise } = accountOf(job)
+  const { labourPaise: settledPaise, totalPaise: paidPaise } = paidOn(shop, job)
+  const duePaise = settledPaise === labourPaise ? 0 : labourPaise + gstPaise - paidPaise
+  return { paidPaise, duePaise }
 }
 
 /** Work that was paid for cannot be struck out from under the payment. */

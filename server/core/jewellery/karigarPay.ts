@@ -1,4 +1,5 @@
 import { indiaDay } from '#/billing/indiaDay'
+import { timesOver } from '#/billing/rounding'
 import { formatPaise } from '#/billing/units'
 import type { KarigarPaidBy } from '#/desks/jewellery/karigar/client'
 import type { Saved } from '../../frame/records'
@@ -9,19 +10,19 @@ import { contacts } from '../parties/parties'
 import { GST_BPS, type KarigarJob, karigarJobs, labourDueOn, leftToPay } from './karigarJobs'
 
 interface Paid {
-  /** As whoever pays has seen it. */
+  /** All of it, or a part. */
   amountPaise: number
   mode: KarigarPaidBy
 }
 
-/** All labour of a job that is due by now, as the expense that it is; a registered karigar's has GST to claim. */
+/** Labour of a job that is due by now, as the expense that it is; a registered karigar's has GST to claim. */
 export function payLabour(
   shop: Shop,
   job: Saved<KarigarJob>,
   { amountPaise, mode }: Paid,
 ): Saved<KarigarJob> {
   const { duePaise } = labourDueOn(shop, job)
-  if (duePaise !== amountPaise || duePaise <= 0) {
+  if (amountPaise > duePaise) {
     refuse(
       409,
       'OTHER_LABOUR_DUE',
@@ -29,7 +30,7 @@ export function payLabour(
     )
   }
   const { displayName: partyName, gstin: vendorGstin } = contacts(shop.whole).get(job.contactId)
-  const labourPaise = leftToPay(shop, job)
+  const labourPaise = timesOver(leftToPay(shop, job), amountPaise, duePaise)
   const gstRateBps = GST_BPS[job.gstKind]
   const { id: expenseId } = payOut(shop, {
     category: 'Karigar labour',

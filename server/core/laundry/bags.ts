@@ -1,5 +1,6 @@
 import { formatPaise } from '#/billing/units'
 import { indiaDay } from '#/billing/indiaDay'
+import { dayLabel } from '#/billing/upcomingRate'
 import {
   type BagStatus,
   isInShop,
@@ -110,7 +111,7 @@ export const bagBills = new DeskBills<Bag, { contactId?: string } | undefined>({
   write: (_shop, picked, asked) => ({
     contactId: picked[0].contactId ?? asked?.contactId,
     lines: picked.flatMap((bag) => {
-      const { id: of, number, tagNo, status, expressPaise, handlingPaise } = bag
+      const { id: of, number, tagNo, receivedOn, status, expressPaise, handlingPaise } = bag
       if (status === 'CANCELLED') {
         refuse(409, 'BAG_CLOSED', `Bag ${number} is cancelled already.`)
       }
@@ -122,7 +123,7 @@ export const bagBills = new DeskBills<Bag, { contactId?: string } | undefined>({
         ...bag.lines.map(({ item, quantity }, at) => ({
           ...LAUNDRY,
           of,
-          description: `${item}, tag ${tagNo}`,
+          description: `${item}, tag ${tagNo}, ${dayLabel(receivedOn)}`,
           quantity: String(quantity),
           unitPricePaise: bag.rates[at] ?? 0,
         })),

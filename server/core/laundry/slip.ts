@@ -12,12 +12,11 @@ const amount = (paise: number): string | null => (paise > 0 ? formatPaise(paise)
 /** What the customer brings back for the bag. */
 export function laundrySlip(shop: Shop, id: string, { tr }: PaperLanguage): Response {
   const bag = bags(shop).get(id)
-  const { address, pickup, delivery, dueOn } = bag
+  const { address, pickup, delivery } = bag
   return deskSlip(shop, tr('Laundry slip'), [
     [tr('Tag'), bag.tagNo],
     [tr('Number'), bag.number],
     [tr('Taken in'), dayDigits(bag.receivedOn)],
-    [tr('Ready by'), dueOn && dayDigits(dueOn)],
     [
       tr('Customer'),
       [bag.customerName, phoneOf(shop.whole, bag.customerPhone, bag.contactId)]

@@ -8,7 +8,7 @@ import { refuse } from '../../frame/refusal'
 import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { checkYearOpen } from '../books/closedYears'
-import type { Source } from '../books/voucher'
+import type { Posting, Source } from '../books/voucher'
 import { isCashOfToday, paidOutHere, putBack } from '../till/shiftRecords'
 import { instalmentOf, monthlyInterest } from './plan'
 
@@ -32,6 +32,8 @@ export interface Loan {
   isCash?: boolean
   /** The shift whose drawer that was. */
   intoShiftId?: string | null
+  /** It came before the books begin, and is the owner's: the bank has it no more, nor what was paid of it then. */
+  isFromBefore?: true
 }
 
 export interface Repayment {
@@ -53,6 +55,7 @@ export interface Repayment {
   paidFromShiftId?: string | null
   /** When it was taken back: it was entered by mistake. */
   voidedAt?: string | null
+  isFromBefore?: true
 }
 
 export const loans = (shop: Shop): Records<Loan> => shop.records<Loan>('loan', 'Loan')
@@ -123,6 +126,7 @@ export interface Paid {
   bankAccountId?: string
   isCash?: boolean | undefined
   reference?: string | null
+  isFromBefore?: boolean
 }
 
 type Split = Pick<Repayment, 'months' | 'chargedPaise' | 'interestPaise' | 'principalPaise'>
@@ -204,6 +208,7 @@ export function repay(shop: Shop, loan: Saved<Loan>, paid: Paid) {
       isCash: true,
       paidFromShiftId: cashOut(shop, paymentDate, totalPaise),
     }),
+    ...(paid.isFromBefore && { isFromBefore: true }),
     totalPaise,
     ...split,
     key,
@@ -249,15 +254,18 @@ export function closeLoan(shop: Shop, loan: Saved<Loan>, closedOn: string): Save
 const money = (
   paise: number,
   day: string,
-  { bankAccountId, isCash = false }: Pick<Loan, 'bankAccountId' | 'isCash'>,
-) => ({
-  account: 'money' as const,
-  mode: isCash ? 'CASH' : 'BANK',
-  paise,
-  bankAccountId,
-  day,
-  contactId: null,
-})
+  { bankAccountId, isCash = false, isFromBefore }: Partial<Loan>,
+): Posting =>
+  isFromBefore
+    ? { account: 'equity', paise, day, contactId: null }
+    : {
+        account: 'money',
+        mode: isCash ? 'CASH' : 'BANK',
+        paise,
+        bankAccountId: bankAccountId ?? null,
+        day,
+        contactId: null,
+      }
 
 const voucherOf = (type: 'loan-drawdown' | 'loan-repayment', id: string, day: string) => ({
   type,
@@ -303,8 +311,13 @@ export const repaymentSource: Source = {
         amountPaise: paid.totalPaise,
         postings: [
           { account: 'borrowings' as const, paise: principalPaise, day, contactId: null },
-          { account: 'interest' as const, paise: interestPaise, day, contactId: null },
-          money(-paid.totalPaise, day, paid),
+          // Interest of then made an earlier profit smaller.
+          ...(paid.isFromBefore
+            ? [money(-principalPaise, day, paid)]
+            : [
+                { account: 'interest' as const, paise: interestPaise, day, contactId: null },
+                money(-paid.totalPaise, day, paid),
+              ]),
         ].filter(({ paise }) => paise !== 0),
       }))
     const closed = all.flatMap(({ id, lenderName, closedOn: day, leftPaise, ...place }) =>

@@ -63,10 +63,13 @@ export function feesDue(shop: Shop, origin: string): FeesDue {
   const of = (invoiceId: string) => seen.get(billed.get(invoiceId)?.enrolmentId ?? '')
   const items = billsAsked(shop).flatMap(({ id, invoiceNumber, balanceDuePaise, day }) => {
     const e = of(id)
+    const { periodFrom = null, periodTo = null } = billed.get(id) ?? {}
     return e
       ? {
           invoiceId: id,
           enrolmentId: e.id,
+          periodFrom,
+          periodTo,
           invoiceNumber,
           invoiceDate: day,
           status: 'ISSUED',

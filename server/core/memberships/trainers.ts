@@ -8,8 +8,8 @@ import { type Bill, bills } from '../bills/bills'
 import { type Days, isWithin, LAST_DAY } from '../books/voucher'
 import { formerShares, keepFormerShare } from '../commission/formerShares'
 import { workOn } from '../commission/workOn'
-import { enrolments } from './enrolments'
-import { feesOf } from './feeRecords'
+import { enrolments, todayIn } from './enrolments'
+import { fees, feesOf } from './feeRecords'
 
 export const trainerInput = z.object({ name: text(60), rateBps: bps })
 
@@ -33,6 +33,19 @@ export function saveTrainer(shop: Shop, trainer: z.output<typeof trainerInput>):
   keepFormerShare(shop, 'trainer', { name, bps, typedOn }, { name, bps: trainer.rateBps })
   const rateTypedOn = indiaDay(shop.db.now())
   return trainers(shop).change(before.id, { ...trainer, rateTypedOn })
+}
+
+/**
+ * On the day of a fee's bill another trainer is a correction of that, too. From the next day on members change their
+ * trainer, and what was earned stays.
+ */
+export function correctTrainer(shop: Shop, enrolmentId: string, trainer: string): void {
+  for (const { id, invoiceId } of feesOf(shop, enrolmentId)) {
+    const bill = invoiceId ? bills(shop.whole).find(invoiceId) : null
+    if (bill?.status === 'ISSUED' && indiaDay(bill.invoiceDate) === todayIn(shop)) {
+      fees(shop).change(id, { trainer })
+    }
+  }
 }
 
 /** Tells what a trainer gets of a fee of some day; undefined for whoever has no share. */

@@ -30,6 +30,14 @@ function inPieces(shop: Shop, billed: BillLine, { quantity }: CreditLine): Parti
   }
 }
 
+/** Their price is shared among all of them: without this the note looks as if it gave back too little. */
+function freeWords({ quantity, freeQuantity }: BillLine, line: CreditLine): string | null {
+  const free = Number(freeQuantity ?? 0)
+  return free > 0 && Number(line.quantity) > 0
+    ? `${free} of ${Number(quantity) + free} were free`
+    : null
+}
+
 /** A line of the bill as the note has it: so much of it, for so much. */
 function lineOn(billed: BillLine, line: CreditLine | DebitLine): BillLine {
   const { corrects, description, taxableAmountPaise, lineTotalPaise, cessPaise } = line
@@ -137,7 +145,9 @@ export function creditNoteOnPaper(shop: Shop, id: string): OnPaper {
       const { taxableAmountPaise: part, serialNumbers } = line
       const whole = of.taxableAmountPaise
       const discountPaise = whole ? timesOver(of.discountPaise, part, whole) : 0
-      return { ...lineOn(of, line), ...inPieces(shop, of, line), discountPaise, serialNumbers }
+      const written = { ...lineOn(of, line), ...inPieces(shop, of, line) }
+      const words = [written.description, freeWords(of, line)].filter(Boolean)
+      return { ...written, description: words.join(' · ') || null, discountPaise, serialNumbers }
     }),
   })
 }

@@ -3,7 +3,7 @@ import { formatPaise } from '#/billing/units'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { openingDay } from '../books/openings'
+import { openingDay, openingOf } from '../books/openings'
 import { isFarmer } from '../mandi/owedToFarmers'
 import type { Contact } from '../parties/parties'
 import { openingStanding } from './owedBack'
@@ -27,6 +27,7 @@ export function oldBalance(shop: Shop, party: Saved<Contact>): SupplierStatement
   if (payablePaise === 0 && openPaise === 0 && payments.length === 0) return null
   return {
     day: openingDay(party),
+    isAdvance: openingOf(party) <= 0,
     payablePaise,
     openPaise,
     paidPaise: payments.reduce((sum, { amountPaise }) => sum + amountPaise, 0),

@@ -541,6 +541,7 @@ export const SERVICE_WORDS: Readonly<Record<string, string>> = {
     'फोटो डिज़ाइन ફોટો ડિઝાઇન photo photography design consulting advertising photocopy xerox फोटोकॉपी ज़ेरॉक्स ફોટોકોપી ઝેરોક્ષ ઝેરોક્સ lamination लैमिनेशन લેમિનેશન',
   '9984': 'इंटरनेट केबल ઇન્ટરનેટ કેબલ internet broadband wifi cable recharge',
   '9985': 'गार्ड सफाई ગાર્ડ સફાઈ security guard housekeeping cleaning pest ticket-booking visa',
+  '998555': 'tour tour-package holiday-package yatra टूर टूर-पैकेज यात्रा ટૂર ટૂર-પેકેજ યાત્રા પ્રવાસ',
   '9987':
     'मरम्मत सर्विसिंग રિપેરિંગ સર્વિસિંગ marammat repairing servicing maintenance amc labour brake clutch puncture alignment balancing denting overhaul tuning ac-service ro-service car-service bike-service washing मजदूरी लेबर पंचर पंक्चर वॉशिंग મજૂરી લેબર પંચર વોશિંગ',
   '998816': 'पिसाई દળામણ pisai dalaman flour-grinding grinding',

@@ -512,6 +512,7 @@ export const RATES: readonly RateRow[] = [
   ['SAC', '9984', 1800, 'Telecom and internet'],
   ['SAC', '9985', 1800, 'Support services'],
   ['SAC', '998540', 1800, 'Packing'],
+  ['SAC', '998555', 500, 'Tour packages'],
   ['SAC', '9987', 1800, 'Repair and maintenance'],
   ['SAC', '998719', 1800, 'Repair of other machines'],
   ['SAC', '9988', 1800, 'Job work'],
@@ -790,6 +791,16 @@ export const QUESTIONS: readonly Question[] = [
   },
   bicycleOrMotor('4011', 'Bicycle tyre', 'Any other tyre', ['401170']),
   bicycleOrMotor('8714', 'Bicycle part', 'Motorcycle part'),
+  {
+    kind: 'SAC',
+    prefix: '998555',
+    except: [],
+    question: 'Is GST on the hotel, the bus and the like claimed back?',
+    options: [
+      { variant: 'default', label: 'No input GST claimed', rateBps: 500, exempt: false },
+      { variant: 'credit', label: 'Input GST claimed', rateBps: 1800, exempt: false },
+    ],
+  },
   service(
     '996721',
     'Is it farm produce?',

@@ -161,6 +161,7 @@ it('finds services by what people call them, and codes by their first digits', (
     'Late check-out',
     'Extra bed',
     'ચેકઆઉટ',
+    'Goa tour package',
     'Saree dyeing',
     'રંગાટ',
   ]
@@ -180,6 +181,7 @@ it('finds services by what people call them, and codes by their first digits', (
     '996311',
     '996311',
     '996311',
+    '998555',
     '998821',
     '998821',
   ])

@@ -47,6 +47,12 @@ const taxed = (description: string, unitPricePaise: number) => ({
   gstRateBps: AGENT_RATE_BPS,
 })
 
+const TOUR_SAC = '998555'
+
+/** Whoever sells a whole tour is no agent, and his fee is a part of it. */
+const asTour = ({ kind, passThrough, gstRateBps }: Booking) =>
+  kind === 'TOUR' && !passThrough && gstRateBps ? { hsnCode: TOUR_SAC, gstRateBps } : {}
+
 function writeCustomers(booking: Saved<Booking>): Contents {
   if (booking.status === 'CANCELLED') refuse(409, 'BOOKING_CANCELLED', 'This booking is cancelled.')
   const { fare, fee } = planOf(booking)
@@ -57,11 +63,12 @@ function writeCustomers(booking: Saved<Booking>): Contents {
   const journey = [fare?.name, booking.travelOn && dayLabel(booking.travelOn)]
     .filter(Boolean)
     .join(' · ')
+  const tour = asTour(booking)
   return {
     contactId: booking.contactId,
     lines: [
-      ...(fare && !isAgents ? [taxed(journey, fare.amountPaise)] : []),
-      ...(fee ? [taxed(fee.name, fee.amountPaise)] : []),
+      ...(fare && !isAgents ? [{ ...taxed(journey, fare.amountPaise), ...tour }] : []),
+      ...(fee ? [{ ...taxed(fee.name, fee.amountPaise), ...tour }] : []),
     ],
     additionalCharges:
       fare && isAgents

@@ -34,15 +34,17 @@ export const LOOK =
   appearance dikhawat dikhta tarika rup roop डिज़ाइन डिजाइन फॉर्मेट फ़ॉर्मेट रूप दिखावट
   टेम्पलेट लेआउट शैली દેખાવ ડિઝાઇન ફોર્મેટ ટેમ્પલેટ લેઆઉટ સ્ટાઇલ રૂપ`)
 export const COLOUR = bag('colour colours color colors rang रंग कलर રંગ કલર')
-export const THEME = bag(
-  'dark night theme themes palette mode andhera अंधेरा डार्क थीम રાત ડાર્ક થીમ અંધારું',
-)
+export const THEME = bag('dark theme themes palette mode andhera अंधेरा डार्क थीम ડાર્ક થીમ અંધારું')
+/** A guest stays for one, so that it speaks of the looks only alone or beside a word for them. */
+export const NIGHT = bag('night રાત')
+export const OF_NIGHT = bag('mode theme screen मोड थीम स्क्रीन મોડ થીમ સ્ક્રીન')
+export const ONE_MORE = bag('ek one more aur एक और એક વધુ બીજી')
 export const DAILY = bag('daily roz रोज રોજ')
 export const WEEKLY = bag('weekly hafte haftawar हफ्ते साप्ताहिक સાપ્તાહિક')
 export const IN_APP = bag('app mein me में માં screen एप ऐप એપ')
 export const THIS = bag('this ye yeh ye यह यह આ ए')
 export const GRANT = bag('give grant allow let')
 export const ACCESS = bag('access permission permissions role admin')
-export const DARK = bag('dark night andhera अंधेरा डार्क રાત ડાર્ક અંધારું')
+export const DARK = bag('dark andhera अंधेरा डार्क ડાર્ક અંધારું')
 export const LIGHT = bag('light ujala उजाला उजला સફેદ')
 export const SYSTEM = bag('system computer automatic')

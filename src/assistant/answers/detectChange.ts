@@ -13,8 +13,11 @@ import {
   LIKE,
   LOOK,
   MRP,
+  NIGHT,
+  OF_NIGHT,
   OFF,
   ON,
+  ONE_MORE,
   OWNER,
   REVIEW,
   SALESPERSON,
@@ -132,14 +135,20 @@ export function detectChange(message: string): DetectedChange | null {
 
   const document = first(DOCUMENTS) ?? (finds(BILL) || finds(LOOK) ? 'INVOICE' : null)
   if (finds(COLOUR) && finds(BILL)) return offer('bill_colour', { document })
+  const hasNumber = /\p{Nd}/u.test(message)
   // "Hair colour 3 tube use kiya" speaks of goods.
-  const isOfApp = content.length <= MOST_OF_COLOUR && !/\p{Nd}/u.test(message)
-  if (finds(THEME) || (finds(COLOUR) && isOfApp)) {
-    const mode = first([
-      ['dark', DARK],
-      ['light', LIGHT],
-      ['system', SYSTEM],
-    ])
+  const isOfApp = content.length <= MOST_OF_COLOUR && !hasNumber
+  // "Ek night aur do"
+  const isAlone = content.length === 1 && !hasNumber && !finds(ONE_MORE)
+  const isNight = finds(NIGHT) && (isAlone || finds(OF_NIGHT))
+  if (isNight || finds(THEME) || (finds(COLOUR) && isOfApp)) {
+    const mode = isNight
+      ? 'dark'
+      : first([
+          ['dark', DARK],
+          ['light', LIGHT],
+          ['system', SYSTEM],
+        ])
     return offer('theme', { value: mode, option: mode && 'mode' })
   }
   if (finds(LOOK) && (finds(BILL) || finds(THIS)) && !isInvoiceNumber(finds)) {

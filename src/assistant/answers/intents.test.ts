@@ -47,6 +47,10 @@ const offered = (setting: string, rest = {}) => ({
 it.each([
   ['make it dark', offered('theme', { option: 'mode', value: 'dark' })],
   ['it is dark here', null],
+  ['night karo', offered('theme', { option: 'mode', value: 'dark' })],
+  ['રાત મોડ ચાલુ કરો', offered('theme', { option: 'mode', value: 'dark' })],
+  ['Add one more night for Suresh', null],
+  ['એક રાત આપો', null],
   ['hide the salesman', offered('print_option', { option: 'salesperson', value: 'off' })],
   ['mujhe MRP nahi chahiye', offered('print_option', { option: 'mrp', value: 'off' })],
   ['ऐप हिंदी में करो', offered('language', { value: 'hi' })],

@@ -9,6 +9,8 @@ test.each([
   ['1', 'dozen', { unit: 'PCS' }, '12'],
   ['2', 'packet', { unit: 'PCS' }, '2'],
   ['2', 'peti', BOXED, '24'],
+  ['2', 'case', BOXED, '24'],
+  ['2', 'case', { unitRates: [...BOXED.unitRates, { unit: 'CTN', factor: '144' }] }, '288'],
   ['3', null, { unit: 'KGS' }, '3'],
   ['1', 'peti', { unit: 'PCS' }, null],
   ['1', 'kilo', { unit: 'PCS' }, null],

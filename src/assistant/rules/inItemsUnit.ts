@@ -1,4 +1,4 @@
-import { baseUnitOf, packOptions, packStockQuantity } from '#/billing/packUnits'
+import { baseUnitOf, type PackOption, packOptions, packStockQuantity } from '#/billing/packUnits'
 import { millisToQtyString } from '#/billing/units'
 import { unitFromSpoken } from '#/masters/items/form/rules/units'
 
@@ -21,6 +21,23 @@ interface MeasuredItem {
   unitRates?: readonly unknown[] | null | undefined
 }
 
+/** What shops call the pack that holds many: whoever says "case" or "box" means whichever of them there is. */
+const CASES = ['CASE', 'CTN', 'CARTON', 'PETI']
+const ALSO: Readonly<Record<string, readonly string[]>> = {
+  CASE: [...CASES, 'BOX'],
+  BOX: ['BOX', ...CASES],
+}
+
+const codeOf = (word: string): string => unitFromSpoken(word) ?? word.toUpperCase()
+
+/** The pack of an item that was meant by a spoken unit. */
+export function packSaid(item: MeasuredItem, saidUnit: string): PackOption | undefined {
+  const said = codeOf(saidUnit.trim())
+  const options = packOptions(item)
+  const found = (ALSO[said] ?? [said]).map((name) => options.find(({ unit }) => unit === name))
+  return found.find(Boolean)
+}
+
 const QUANTITY = /^(\d{1,9})(?:\.(\d{1,3}))?$/
 
 /**
@@ -34,9 +51,9 @@ export function inItemsUnit(
 ): string | null {
   const own = baseUnitOf(item)
   const word = (saidUnit ?? '').trim()
-  const said = word ? (unitFromSpoken(word) ?? word.toUpperCase()) : own
+  const said = word ? codeOf(word) : own
   if (said === own) return quantity.trim()
-  const pack = packOptions(item).find(({ unit }) => unit === said)
+  const pack = packSaid(item, said)
   if (pack) return packStockQuantity(quantity, pack.factor)
   const measure = MEASURES.find((units) => said in units && own in units)
   const found = QUANTITY.exec(quantity.trim())

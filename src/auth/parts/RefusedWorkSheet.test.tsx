@@ -124,6 +124,18 @@ it.each([
   },
 )
 
+it('tells whoever signs out at once of money that its bill had no use for, and holds up nobody', async () => {
+  const { send, goOnline, id, productId } = await paidOffline('Kiran')
+  const { data } = await send<{ lines: { id: string }[] }>(`GET /invoices/${id}`)
+  const lines = [{ id: data.lines[0]?.id, productId, quantity: '5', unitPricePaise: 440_00 }]
+  await send(`PATCH /invoices/${id}`, { lines }, { 'X-Edit-Reason': 'Agreed' })
+  await goOnline()
+  const { ways } = showWays()
+  act(() => ways.signOut())
+  await screen.findByText(/^₹590\.00 more than bill \S+ had to pay\. It is kept for Kiran\.$/)
+  await until(async () => expect(await getToken(), pageText(document.body)).toBeNull())
+})
+
 it('shows money that no bill takes to whoever leaves, with its bill', async () => {
   const { send, goOnline, id, bill } = await paidOffline('Kiran')
   await send(`POST /invoices/${id}/cancel`, { reason: 'Not fetched' })

@@ -3,6 +3,7 @@ import {
   leaveDevice,
   type LeaveOptions,
   type LeaveRefusal,
+  type LeaveResult,
   readyToLeave,
   sessionEnded,
 } from '#/store/owner/leaveDevice'
@@ -11,6 +12,7 @@ import { deviceUnsynced, hasUnsentDeletions } from '#/store/owner/unsynced'
 import { wipeLocalShop, wipeSentShop } from '#/store/owner/wipeLocalShop'
 import { forgetBusiness } from '#/store/sync/business'
 import { pushNowAndWait } from '#/store/sync/syncNow'
+import { tellKeptOver } from './tellKeptOver'
 
 export type SignOutRefusal = LeaveRefusal
 
@@ -32,7 +34,11 @@ const port = {
   },
 }
 
-export const readyToLeaveThisDevice = (role: string | null) => readyToLeave(port, role)
+export async function readyToLeaveThisDevice(role: string | null): Promise<LeaveResult> {
+  const ready = await readyToLeave(port, role)
+  if (ready.ok) await tellKeptOver().catch(() => undefined)
+  return ready
+}
 export const leaveThisDevice = (options: LeaveOptions) => leaveDevice(port, options)
 
 /**

@@ -17,11 +17,12 @@ export function useOtherShop(tell: (error: unknown) => [title: string, message: 
   const go = async (find: () => Promise<SignInReply>, onFound?: () => void): Promise<void> => {
     let reply: SignInReply | null = null
     await run(async () => {
+      // It asks first: Android closes a dialog when the next one opens.
+      if (!(await mayDropStartedBills())) return
       const ready = await prepareSwitch()
       const title = tr('Shop not switched yet')
-      if (ready.ok) {
-        if (await mayDropStartedBills()) reply = await find()
-      } else if (!(await showRefusedWork(title))) alert(title, refusedText(ready))
+      if (ready.ok) reply = await find()
+      else if (!(await showRefusedWork(title))) alert(title, refusedText(ready))
     })
     if (!reply) return
     onFound?.()

@@ -510,6 +510,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Unfinished stock count': 'અધૂરી સ્ટોક ગણતરી',
   'Stock that was counted on this phone and is not in the books yet is deleted when it leaves the shop. Finish the count first if it is still needed.':
     'આ ફોન પર ગણેલો અને હજી હિસાબમાં ન પહોંચેલો સ્ટોક દુકાનમાંથી નીકળતાં જ ભૂંસાઈ જાય છે. તેની જરૂર હોય તો પહેલાં ગણતરી પૂરી કરો.',
+  'Too much was taken': 'વધારે પૈસા લેવાયા',
   'Unfinished bills': 'અધૂરાં બિલ',
   'Bills that were begun or put on hold on this phone are deleted when it leaves the shop. Finish them first if they are still needed.':
     'આ ફોન પર શરૂ કે હોલ્ડ કરેલાં બિલ દુકાનમાંથી નીકળતાં જ ભૂંસાઈ જાય છે. તેમની જરૂર હોય તો પહેલાં તેમને પૂરાં કરો.',

@@ -508,6 +508,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Unfinished stock count': 'अधूरी स्टॉक गिनती',
   'Stock that was counted on this phone and is not in the books yet is deleted when it leaves the shop. Finish the count first if it is still needed.':
     'इस फ़ोन पर गिना गया और अभी हिसाब में न पहुँचा स्टॉक दुकान से निकलते ही मिट जाता है। उसकी ज़रूरत हो तो पहले गिनती पूरी करें।',
+  'Too much was taken': 'ज़्यादा पैसे लिए गए',
   'Unfinished bills': 'अधूरे बिल',
   'Bills that were begun or put on hold on this phone are deleted when it leaves the shop. Finish them first if they are still needed.':
     'इस फ़ोन पर शुरू या होल्ड किए गए बिल दुकान से निकलते ही मिट जाते हैं। उनकी ज़रूरत हो तो पहले उन्हें पूरा करें।',

@@ -149,6 +149,8 @@ export interface CashSheet {
     inPaise: number
     outPaise: number
   }[]
+  /** Without one nobody has said what lay in the drawer; older servers do not tell. */
+  hasCashAccount?: boolean
 }
 
 export interface CashFlow {

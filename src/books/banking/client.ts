@@ -136,7 +136,14 @@ interface AccountRow {
 export type AccountName = Pick<BankAccount, 'id' | 'name' | 'type' | 'isActive' | 'createdAt'>
 
 export const listAccounts = (): Promise<
-  | { accounts: readonly BankAccount[]; totals: { balancePaise: number } }
+  | {
+      accounts: readonly BankAccount[]
+      totals: {
+        balancePaise: number
+        /** Freight that was paid at booking and has no bill yet; older servers say nothing of it. */
+        unbilledPaise?: number
+      }
+    }
   | { accounts: readonly AccountName[]; totals: null }
 > => api.get('/bank-accounts')
 

@@ -23,6 +23,8 @@ export interface Loan {
   /** ACTIVE while it runs. */
   status: string
   balance: LoanBalance
+  /** The day of an instalment that fell due, and that nobody has entered; older servers say none. */
+  missedOn?: string | null
 }
 
 export interface ScheduleRow {
@@ -67,6 +69,8 @@ export interface LoanBody {
   accountNumberLast4?: string
   /** It came in notes: else it counts in the bank. */
   isCash?: true
+  /** Instalments that were paid before it is entered here. */
+  paidMonths?: number
 }
 
 export interface RepaymentBody {

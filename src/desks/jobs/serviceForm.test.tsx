@@ -1,9 +1,11 @@
-import { screen } from '@testing-library/react'
+import { screen, waitFor } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
+import { preferences } from '#/billing/preferences'
 import { database } from '#/store/database'
 import { addProduct } from '#/store/writes/items'
+import { savePreferences } from '#server/core/settings/preferences'
 import { ServiceForm } from './parts/ServiceForm'
 
 it('offers labour the codes of work alone, also without a connection', async () => {
@@ -17,4 +19,20 @@ it('offers labour the codes of work alone, also without a connection', async () 
   await user.type(screen.getByLabelText('Name'), 'Clutch labour')
   await screen.findByText(/9987/)
   expect(screen.queryByText(/8708/)).toBeNull()
+})
+
+it.each([
+  [false, 'The customer pays ₹413.00, ₹63.00 of it GST.'],
+  [true, 'The customer pays ₹350.00, ₹53.38 of it GST.'],
+])('says what the customer pays, with GST in the prices: %s', async (isInside, pays) => {
+  const { shop } = await openShop('automobile')
+  savePreferences(shop, { priceIncludesTaxDefault: isInside })
+  await preferences.refresh()
+  const user = showScreen(<ServiceForm item={null} onBack={vi.fn()} onSaved={vi.fn()} />)
+  await user.type(screen.getByLabelText('SAC code (4 or 6 digits)'), '9987')
+  await user.type(screen.getByLabelText('Price (₹)'), '350')
+  await screen.findByText(pays)
+  await user.clear(screen.getByLabelText('SAC code (4 or 6 digits)'))
+  await user.type(screen.getByLabelText('SAC code (4 or 6 digits)'), '9993')
+  await waitFor(() => expect(screen.queryByText(/^The customer pays/)).toBeNull())
 })

@@ -22,6 +22,8 @@ interface ItemPickProps {
   hint?: string | undefined
   /** Why an item is none of these, as a whole sentence; null for one that may be picked. */
   refuse?: (item: Product) => string | null
+  /** A new one is put into what is made. What is made, and scrap, is sold. */
+  isMaterial?: boolean
 }
 
 /** One of the shop's items, materials that it does not sell among them: `<ItemPick {...form.of('productId')} />`. */
@@ -32,6 +34,7 @@ export function ItemPick({
   problem,
   hint = tr('Pick an item'),
   refuse = () => null,
+  isMaterial = false,
 }: ItemPickProps) {
   const [isOpen, setOpen] = useState(false)
   const name = useItemName(value)
@@ -80,6 +83,7 @@ export function ItemPick({
         onClose={() => setOpen(false)}
         onPick={(item) => void pick(item)}
         forSale={false}
+        isMaterial={isMaterial}
       />
     </View>
   )

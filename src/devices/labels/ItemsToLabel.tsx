@@ -11,12 +11,14 @@ import { EmptyState } from '#/ui/compact/EmptyState'
 import { Foot } from '#/ui/compact/Foot'
 import { Label } from '#/ui/compact/Label'
 import { LoadingRows } from '#/ui/compact/LoadingRows'
+import { Note } from '#/ui/compact/Note'
 import { ScrollCard } from '#/ui/compact/ScrollCard'
 import { PickRow } from '#/ui/signin/PickRow'
 import { TextField } from '#/ui/signin/TextField'
 import { usePlate } from '#/ui/surfaces/plate'
 import { fonts, ripple, textSize, useTheme } from '#/ui/theme/theme'
 import { AskedLabels } from './AskedLabels'
+import { codeHelp, GiveCodes } from './NoCodes'
 import { PurchaseBills } from './PurchaseBills'
 import type { Symbology } from './rules/barcode'
 import type { Labelled } from './useLabelItems'
@@ -29,13 +31,20 @@ const finder = new ItemFinder<Product>(({ name, searchNames, sku, barcode }) => 
   codes: [barcode],
 }))
 
+interface ItemsToLabelProps {
+  labels: Labels
+  onGive: (() => void) | undefined
+}
+
 /** How many labels each item gets: counted by hand, or from the goods that came in. */
-export function ItemsToLabel({ labels }: { labels: Labels }) {
+export function ItemsToLabel({ labels, onGive }: ItemsToLabelProps) {
   const t = useTheme()
   const plate = usePlate()
   const [search, setSearch] = useState('')
   const [isBare, setBare] = useState(false)
-  const { items, counts, look, step, setCounts } = labels
+  /** "One of each" was pressed, and some have no code. */
+  const [hasLeftOut, setLeftOut] = useState(false)
+  const { items, counts, look, step, setAll, take } = labels
   // A new phone has no items before its first pass is over.
   const isSyncing = useConnectionStatus() === 'syncing'
   const products = items?.map(({ item }) => item)
@@ -44,14 +53,12 @@ export function ItemsToLabel({ labels }: { labels: Labels }) {
   const found = finder.find(products ?? [], search).flatMap((item) => known.get(item) ?? [])
   const bare = items?.filter(({ hasBarcode }) => !hasBarcode).length ?? 0
   const listed = isBare ? found.filter(({ hasBarcode }) => !hasBarcode) : found
-  const oneOfEach = () =>
-    setCounts(
-      Object.fromEntries(
-        found
-          .slice(0, MOST_SHOWN)
-          .flatMap(({ item, code }) => (code === null ? [] : [[item.id, 1]])),
-      ),
-    )
+  const oneOfEach = () => {
+    const shown = found.slice(0, MOST_SHOWN)
+    const coded = shown.filter(({ code }) => code !== null)
+    setAll(Object.fromEntries(coded.map(({ item }) => [item.id, 1])))
+    setLeftOut(coded.length < shown.length)
+  }
   return (
     <View style={styles.section}>
       <Label>{tr('ITEMS TO LABEL')}</Label>
@@ -64,7 +71,7 @@ export function ItemsToLabel({ labels }: { labels: Labels }) {
         autoCorrect={false}
         enterKeyHint="search"
       />
-      <PurchaseBills items={products ?? []} onCounts={setCounts} />
+      <PurchaseBills items={products ?? []} onCounts={take} />
       <AskedLabels takeAsked={labels.takeAsked} />
       {bare > 0 && (
         <PickRow on={isBare} onToggle={() => setBare(!isBare)} style={styles.tick}>
@@ -84,10 +91,19 @@ export function ItemsToLabel({ labels }: { labels: Labels }) {
             <Btn
               kind="ghost"
               label={tr('Clear')}
-              onPress={() => setCounts({})}
+              onPress={() => {
+                setAll({})
+                setLeftOut(false)
+              }}
               style={styles.button}
             />
           </View>
+          {hasLeftOut && (
+            <View style={styles.leftOut}>
+              <Note whole>{codeHelp(labels)}</Note>
+              <GiveCodes labels={labels} onGive={onGive} />
+            </View>
+          )}
           <ScrollCard
             items={listed.slice(0, MOST_SHOWN)}
             of={`${search} ${isBare}`}
@@ -183,6 +199,7 @@ const styles = StyleSheet.create({
   tickText: { alignSelf: 'center', fontFamily: fonts.medium, fontSize: textSize.chip },
   buttons: { flexDirection: 'row', gap: 10, marginBottom: 12 },
   button: { flex: 1 },
+  leftOut: { gap: 10, marginBottom: 12 },
   row: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -8,8 +8,14 @@ import { MakeLabels } from './MakeLabels'
 import { sheetCount } from './labelPdf'
 import { useLabels } from './useLabels'
 
+interface LabelsScreenProps {
+  onBack: () => void
+  /** Left out where the application has no such screen. */
+  onChangeItems?: (() => void) | undefined
+}
+
 /** Barcode labels for a sheet, a roll, or the label printer. */
-export function LabelsScreen({ onBack }: { onBack: () => void }) {
+export function LabelsScreen({ onBack, onChangeItems }: LabelsScreenProps) {
   const { online } = useConnection()
   const labels = useLabels()
   const { look, total } = labels
@@ -24,10 +30,10 @@ export function LabelsScreen({ onBack }: { onBack: () => void }) {
       sub={total > 0 ? parts.join(' · ') : undefined}
       onBack={onBack}
       online={online}
-      side={<MakeLabels labels={labels} />}
+      side={<MakeLabels labels={labels} onGive={onChangeItems} />}
     >
       <LookCard look={look} onChange={labels.changeLook} />
-      <ItemsToLabel labels={labels} />
+      <ItemsToLabel labels={labels} onGive={onChangeItems} />
     </Screen>
   )
 }

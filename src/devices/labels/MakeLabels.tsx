@@ -20,6 +20,7 @@ import { blanksOf, fieldsOf, presetOf } from './labelLook'
 import { barDots, LABEL_SIZES, labelJob } from './rules/labelJob'
 import { LABEL_WORDS } from './rules/labelWords'
 import { useBatches } from './useBatches'
+import { codeHelp, GiveCodes } from './NoCodes'
 import type { CountedLabel, Labels } from './useLabels'
 
 const [, PRINTER_SIZE] = LABEL_SIZES
@@ -27,8 +28,13 @@ const [, PRINTER_SIZE] = LABEL_SIZES
 const namesOf = (labels: readonly CountedLabel[]): string =>
   labels.map(({ item }) => item.name).join(', ')
 
+interface MakeLabelsProps {
+  labels: Labels
+  onGive: (() => void) | undefined
+}
+
 /** What cannot be labelled, and the two ways to make the rest. */
-export function MakeLabels({ labels }: { labels: Labels }) {
+export function MakeLabels({ labels, onGive }: MakeLabelsProps) {
   const { look, printable, unprintable, fitting, tooWide, total } = labels
   const businessName = useShopName()
   const fields = fieldsOf(look, useTrade(), useSections())
@@ -139,24 +145,21 @@ export function MakeLabels({ labels }: { labels: Labels }) {
         </Note>
       )}
       {unprintable.length > 0 && (
-        <Note tone="danger">
-          {`${
-            unprintable.length === 1
-              ? trf('{0} item cannot be printed as {1}: {2}.', 1, kind, namesOf(unprintable))
-              : trf(
-                  '{0} items cannot be printed as {1}: {2}.',
-                  unprintable.length,
-                  kind,
-                  namesOf(unprintable),
-                )
-          } ${
-            look.symbology === 'ean13'
-              ? tr(
-                  'An EAN-13 is thirteen digits from the manufacturer — switch to Code 128 to print your own.',
-                )
-              : tr('Give them a barcode or a SKU first.')
-          }`}
-        </Note>
+        <>
+          <Note tone="danger">
+            {`${
+              unprintable.length === 1
+                ? trf('{0} item cannot be printed as {1}: {2}.', 1, kind, namesOf(unprintable))
+                : trf(
+                    '{0} items cannot be printed as {1}: {2}.',
+                    unprintable.length,
+                    kind,
+                    namesOf(unprintable),
+                  )
+            } ${codeHelp(labels)}`}
+          </Note>
+          <GiveCodes labels={labels} onGive={onGive} />
+        </>
       )}
       {tooWide.length > 0 && (
         <Note tone="danger">

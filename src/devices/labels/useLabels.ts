@@ -17,6 +17,7 @@ export interface CountedLabel extends Labelled {
 export function useLabels() {
   const [look, setLook] = useState(FIRST_LOOK)
   const [typed, setCounts] = useState<Readonly<Record<string, number>> | null>(null)
+  const [isCounted, setCounted] = useState(false)
   const items = useLabelItems(look.symbology)
   // A small shop begins with one label of everything, until somebody chooses.
   const [first, setFirst] = useState<Readonly<Record<string, number>> | null>(null)
@@ -40,6 +41,11 @@ export function useLabels() {
     code !== null && hasRoomFor(presetOf(look), code, look.symbology)
   const fitting = printable.filter(hasRoom)
 
+  const take = (next: Readonly<Record<string, number>>) => {
+    setCounts(next)
+    setCounted(true)
+  }
+
   /** Gives the names of what no label can be made for. */
   function takeAsked(entries: readonly LabelEntry[]): string[] {
     const all = items?.map(({ item }) => item) ?? []
@@ -49,7 +55,7 @@ export function useLabels() {
         all,
       )
     setAsked(entries)
-    setCounts(Object.fromEntries(countsOf(entries)))
+    take(Object.fromEntries(countsOf(entries)))
     return entries.flatMap((entry) => (countsOf([entry]).size === 0 ? entry.name : []))
   }
 
@@ -76,15 +82,24 @@ export function useLabels() {
     tooWide: printable.filter((one) => !hasRoom(one)),
     total: fitting.reduce((sum, { count }) => sum + count, 0),
     changeLook: (changes: Partial<LabelLook>) => setLook((now) => ({ ...now, ...changes })),
-    setCounts,
+    /** Some were typed, or taken from a list: they would have to be counted again. */
+    isCounted: isCounted && counted.length > 0,
+    /** One press does the same again. */
+    setAll: (next: Readonly<Record<string, number>>) => {
+      setCounts(next)
+      setCounted(false)
+    },
+    take,
     takeAsked,
     clearAsked,
-    step: (id: string, by: number) =>
+    step: (id: string, by: number) => {
+      setCounted(true)
       setCounts((now) => {
         const before = now ?? first ?? {}
         const count = Math.min(Math.max((before[id] ?? 0) + by, 0), MOST_OF_ONE)
         return { ...before, [id]: count }
-      }),
+      })
+    },
   }
 }
 

@@ -1,5 +1,5 @@
 import type { Again } from '#/net/keep/again'
-import { formOf, type AreaRoutes, type NoInputs } from '#/shell/areaRoutes'
+import { formOf, type AreaRoutes, type FirstValues, type NoInputs } from '#/shell/areaRoutes'
 import { BatchesAhead } from './BatchesAhead'
 import { StockProScreen } from './desk/StockProScreen'
 import { GodownsScreen } from './godowns/screens/GodownsScreen'
@@ -7,7 +7,8 @@ import { InventoryScreen } from './inventory/screens/InventoryScreen'
 
 export interface StockInputs {
   inventory: NoInputs
-  stockPro: { tab?: string; again?: Again }
+  /** `start` is an entry, as it would be sent. */
+  stockPro: { tab?: string; start?: FirstValues; again?: Again }
   godowns: NoInputs
 }
 
@@ -26,6 +27,7 @@ export const stockRoutes: AreaRoutes<StockInputs> = {
     <StockProScreen
       key={inputs.again?.write.key ?? inputs.tab}
       initialTab={inputs.tab}
+      start={inputs.start}
       again={inputs.again}
       onBack={shell.back}
       onOpenBill={(openBillId) => shell.open({ name: 'purchases', openBillId })}

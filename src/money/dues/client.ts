@@ -167,6 +167,8 @@ export interface ShopDues {
 export interface DueBill {
   id: string
   invoiceNumber: string | null
+  /** Who it was for, where that is a walk-in's. */
+  patientName?: string | null
   /** What is still asked for it. */
   balanceDuePaise: number
   /** What a reminder asks for: not the instalments to come. */

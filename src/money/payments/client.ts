@@ -77,6 +77,13 @@ export interface EditLock {
   reason?: string | null
 }
 
+/** A plan of the payer that has ended or will soon: this money waits for the bill of its renewal. */
+export interface PackToRenew {
+  planName: string
+  endsOn: string
+  hasEnded: boolean
+}
+
 export interface PaymentDetail {
   id: string
   status: PaymentStatus
@@ -105,6 +112,8 @@ export interface PaymentDetail {
   suggestions: readonly PaymentSuggestion[]
   refunds: readonly PaymentRefund[]
   receipts: readonly PaymentReceipt[]
+  /** Stands on the answer to a new payment alone. */
+  pack?: PackToRenew
   /** Stands on the answer to a new payment that brings the day's cash near its limit. */
   cashWarning?: { code: string; todayPaise: number; limitPaise: number } | null
   editLock?: EditLock | null
@@ -169,7 +178,7 @@ export async function issuedBillsOf(contactId: string): Promise<readonly BillOwi
   return (await allPages(read)).items
 }
 
-export const getBillToPay = (id: string): Promise<BillToPay> => api.get(`/invoices/${id}`)
+export const getBillToPay = (id: string): Promise<BillToPay> => api.getSoon(`/invoices/${id}`)
 
 export const getPaymentDetail = (id: string): Promise<PaymentDetail> => api.get(`/payments/${id}`)
 

@@ -162,6 +162,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Part applied': 'થોડું લાગ્યું',
   Applied: 'બિલ પર લાગ્યું',
   'On hold': 'હોલ્ડ પર',
+  'Cash of ₹20,000 or more for a flat, house or land is not allowed (Income-tax section 269SS). Take it by bank, UPI or cheque. Ask your CA.':
+    'ફ્લૅટ, મકાન કે જમીન માટે ₹20,000 કે વધુ રોકડ લેવાની મંજૂરી નથી (આવકવેરા કલમ 269SS). બેંક, UPI કે ચેકથી લો. તમારા CA ને પૂછો.',
   'Cash of ₹2,00,000 or more from one customer in a day is not allowed (Income-tax section 269ST). This is a warning; take it by bank, UPI or cheque. Ask your CA.':
     'એક દિવસમાં એક ગ્રાહક પાસેથી ₹2,00,000 કે વધુ રોકડ લેવાની મનાઈ છે (આવકવેરા કલમ 269ST). આ ચેતવણી છે; બેંક, UPI કે ચેકથી લો. તમારા CA ને પૂછો.',
   'Cheque dated {0}': 'ચેકની તારીખ {0}',
@@ -245,6 +247,10 @@ export const gu: Readonly<Record<string, string>> = {
     '{0} સેવ થયા.\n\nઆ હજી કોઈ બિલ પર નથી લાગ્યા — આને ',
   'one or split it across several.': 'એક બિલ પર લગાવો કે કેટલાંક બિલમાં વહેંચો.',
   'Apply to bills': 'બિલો પર લગાવો',
+  'The plan "{0}" ended on {1}. Renew it, and this money pays the new bill.':
+    'પ્લાન “{0}” {1} ના રોજ પૂરો થયો. એને રિન્યૂ કરો, તો આ પૈસા નવા બિલમાં જશે.',
+  'The plan "{0}" ends on {1}. Renew it, and this money pays the new bill.':
+    'પ્લાન “{0}” {1} ના રોજ પૂરો થશે. એને રિન્યૂ કરો, તો આ પૈસા નવા બિલમાં જશે.',
   'Payment recorded': 'ચુકવણી નોંધાઈ ગઈ',
   'This bill has not reached your books yet, so no money can be put on it. Nothing was saved: try again once it has synced.':
     'આ બિલ હજી તમારા ચોપડામાં પહોંચ્યું નથી, તેથી તેના પર પૈસા લાગી શકતા નથી. કંઈ સેવ થયું નથી: સિંક થયા પછી ફરી પ્રયાસ કરો.',

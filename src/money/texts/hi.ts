@@ -164,6 +164,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Part applied': 'थोड़ा लगा',
   Applied: 'बिल पर लगा',
   'On hold': 'होल्ड पर',
+  'Cash of ₹20,000 or more for a flat, house or land is not allowed (Income-tax section 269SS). Take it by bank, UPI or cheque. Ask your CA.':
+    'फ़्लैट, मकान या ज़मीन के लिए ₹20,000 या ज़्यादा नकद लेना मना है (आयकर धारा 269SS)। बैंक, UPI या चेक से लें। अपने CA से पूछें।',
   'Cash of ₹2,00,000 or more from one customer in a day is not allowed (Income-tax section 269ST). This is a warning; take it by bank, UPI or cheque. Ask your CA.':
     'एक दिन में एक ग्राहक से ₹2,00,000 या ज़्यादा नकद लेना मना है (आयकर धारा 269ST)। यह चेतावनी है; बैंक, UPI या चेक से लें। अपने CA से पूछें।',
   'Cheque dated {0}': 'चेक की तारीख {0}',
@@ -247,6 +249,10 @@ export const hi: Readonly<Record<string, string>> = {
     '{0} सेव हो गए।\n\nये अभी किसी बिल पर नहीं लगे — इन्हें ',
   'one or split it across several.': 'एक बिल पर लगाएँ या कई बिलों में बाँटें।',
   'Apply to bills': 'बिलों पर लगाएँ',
+  'The plan "{0}" ended on {1}. Renew it, and this money pays the new bill.':
+    'प्लान “{0}” {1} को खत्म हुआ। उसे रिन्यू करें, तो यह पैसा नए बिल में लगेगा।',
+  'The plan "{0}" ends on {1}. Renew it, and this money pays the new bill.':
+    'प्लान “{0}” {1} को खत्म होगा। उसे रिन्यू करें, तो यह पैसा नए बिल में लगेगा।',
   'Payment recorded': 'भुगतान दर्ज हो गया',
   'This bill has not reached your books yet, so no money can be put on it. Nothing was saved: try again once it has synced.':
     'यह बिल अभी आपके हिसाब में नहीं पहुँचा, इसलिए इस पर पैसा नहीं लग सकता। कुछ सेव नहीं हुआ: सिंक होने के बाद फिर कोशिश करें।',

@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest'
+import { indiaDay } from '#/billing/indiaDay'
 import { DESKS } from './desks'
 import { emptyKeep, enqueue, type KeepDocument, keepRead, shopOf } from './model'
 import { keptAnswer } from './overlay'
@@ -42,6 +43,19 @@ const CASES: Readonly<Record<string, Case>> = {
       '/laundry/settings': { rates: [{ name: 'Shirt', ratePaise: 2500 }], expressBps: 5000 },
       '/laundry/tickets?status=open': { items: [{ tagNo: '7', pieces: 4, totalPaise: 10_000 }] },
     },
+  ],
+  'laundry: a walk-in takes the clothes and has not paid yet': [
+    {
+      '/laundry/tickets?status=unbilled': page(
+        { id: 'B1', status: 'READY', receivedOn: indiaDay(), totalPaise: 180_00 },
+        { id: 'B2', status: 'RECEIVED', receivedOn: indiaDay() },
+      ),
+    },
+    [
+      ['POST /laundry/tickets/B1/status', { status: 'DELIVERED' }],
+      ['POST /laundry/tickets/B2/status', { status: 'CANCELLED' }],
+    ],
+    { '/laundry/tickets?status=unbilled': { items: [{ id: 'B1', totalPaise: 180_00 }] } },
   ],
   'mandi: a lot that stood in a list only is sold in part, on its page': [
     {

@@ -1,4 +1,4 @@
-import { api, withQuery } from '#/net/client'
+import { api, type Read, withQuery } from '#/net/client'
 import { idempotencyKey, type Keyed, newPress } from '#/net/requestHeaders'
 import type { PosConfig } from './rules/posConfig'
 import type { PosAction, PosRole, SIGN_IN } from './rules/roleCan'
@@ -161,8 +161,8 @@ export const recallHeldBill = (id: string, sessionId: string) =>
     { headers: idempotencyKey(`recall:${id}:${sessionId}`) },
   )
 
-export const listPosShifts = async (): Promise<CounterSession[]> => {
-  const answer = await api.get<CounterSession[] | { items?: CounterSession[] }>(
+export const listPosShifts = async (read: Read = api.get): Promise<CounterSession[]> => {
+  const answer = await read<CounterSession[] | { items?: CounterSession[] }>(
     '/pos-counter-sessions',
   )
   return Array.isArray(answer) ? answer : (answer.items ?? [])

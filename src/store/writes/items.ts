@@ -3,6 +3,7 @@ import { HSN_RE } from '#/billing/taxCodes'
 import { tr } from '#/i18n/tr'
 import { isRecord } from '#/net/isRecord'
 import { api } from '#/net/client'
+import { needsCode } from '#/trade/rules/needsCode'
 import { needsPrice } from '#/trade/rules/needsPrice'
 import { eq } from '../clauses'
 import { database, products } from '../database'
@@ -102,7 +103,7 @@ const codeValues = ({ sku, barcode }: ItemFields) => ({
 })
 
 function checkNew(input: ItemInput, shop: ItemShop): void {
-  checkHsn(input.hsnCode, input.isLiquor, shop.needsCode)
+  checkHsn(input.hsnCode, input.isLiquor, shop.needsCode && needsCode(shop.trade, input))
   checkPrice(input.sellingPricePaise, input, shop)
   refuse(variantAttrsError(Boolean(input.parentProductId), input.variantSize, input.variantColour))
 }
@@ -159,9 +160,12 @@ export async function addProducts(inputs: readonly ItemInput[]): Promise<(Produc
 }
 
 function checkChanges(item: Product, changes: ItemChanges, shop: ItemShop): void {
-  if (changes.hsnCode !== undefined) checkHsn(changes.hsnCode, changes.isLiquor, shop.needsCode)
+  const { tradeFields = item.tradeFields, notForSale = item.notForSale } = changes
+  if (changes.hsnCode !== undefined) {
+    const isNeeded = shop.needsCode && needsCode(shop.trade, { notForSale })
+    checkHsn(changes.hsnCode, changes.isLiquor, isNeeded)
+  }
   if (changes.sellingPricePaise !== undefined) {
-    const { tradeFields = item.tradeFields, notForSale = item.notForSale } = changes
     checkPrice(changes.sellingPricePaise, { tradeFields, notForSale }, shop)
   }
   if (changes.name !== undefined && !changes.name.trim()) {

@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest'
 import type { KarigarJob, KarigarLedger, KarigarStatement } from '#/desks/jewellery/karigar/client'
+import type { Expense } from '#/documents/purchases/expenses/client'
+import { keepConsent } from '#server/core/consents'
 import { expenses } from '#server/core/expenses/entries'
 import { testShop } from '#server/demo/testShop'
 
@@ -91,7 +93,7 @@ test('the labour is paid once, as an expense, and due again when that is cancell
   const { totals, receipts } = (await press(id, 'receive', { netG: '10' })).data
   expect(totals).toMatchObject({ paidPaise: 0, duePaise: 4_410_00 })
   const pay = (amountPaise: number) => press(id, 'pay', { amountPaise, mode: 'UPI' })
-  expect((await pay(4_200_00)).error).toMatch(/^By now ₹4,410.00 of labour is due/)
+  expect((await pay(4_410_01)).error).toMatch(/^By now ₹4,410.00 of labour is due/)
   await send(`PATCH /contacts/${contactId}`, { gstin: '24AAKFS4821M1ZW' })
   expect((await pay(4_410_00)).data.totals).toMatchObject({ paidPaise: 4_410_00, duePaise: 0 })
   expect((await pay(4_410_00)).details?.code).toBe('OTHER_LABOUR_DUE')
@@ -112,6 +114,55 @@ test('the labour is paid once, as an expense, and due again when that is cancell
     (await send(`POST /finance/expenses/${items[0]?.id}/void`, { reason: 'Wrong' })).error,
   ).toBeUndefined()
   expect((await struck()).data.totals).toMatchObject({ paidPaise: 0, duePaise: 2_205_00 })
+})
+
+test('a registered karigar is paid in parts, and each is the whole of its expense', async () => {
+  const { contactId, press, send, start, shop, join } = await openShop()
+  await send(`PATCH /contacts/${contactId}`, { gstin: '24AAKFS4821M1ZW' })
+  const { id } = await start({ labourRateRs: '450' })
+  await press(id, 'issue', { weightG: '50' })
+  await press(id, 'receive', { netG: '42.5' })
+  const pay = (amountPaise: number) => press(id, 'pay', { amountPaise, mode: 'UPI' })
+  expect((await pay(7_500_00)).data.totals).toMatchObject({ duePaise: 12_581_25 })
+  const owner = join(shop)
+  keepConsent(shop, owner.id, 'AI_PROCESSING', true)
+  const { displayName } = (await send<{ displayName: string }>(`GET /contacts/${contactId}`)).data
+  const asked = { message: `${displayName} ko kitna dena hai` }
+  const told = await owner.send<{ say: string }>('POST /agent/guide/ask', asked)
+  expect(told.data.say).toContain('12,581.25')
+
+  const byHand = {
+    taxablePaise: 12_581_25,
+    gstRateBps: 0,
+    expenseDate: '2026-12-24',
+    paymentSource: 'CASH',
+    vendorName: displayName,
+    category: 'Karigar labour',
+  }
+  expect((await send('POST /finance/expenses', byHand)).error).toContain(
+    'is owed ₹12,581.25. Pay that on job KJ/2026-27/0001, then type only the rest here.',
+  )
+  // No amount before GST comes to it with 5 %.
+  await pay(5_000_10)
+  await pay(7_581_15)
+  const list = async () =>
+    (await send<{ items: Expense[] }>('GET /finance/expenses')).data.items.map((one) => [
+      one.totalPaise,
+      one.inputGstPaise,
+    ])
+  const paid = [
+    [7_581_15, 361_01],
+    [5_000_10, 238_10],
+    [7_500_00, 357_14],
+  ]
+  expect(await list()).toEqual(paid)
+  const { items } = (await send<{ items: Expense[] }>('GET /finance/expenses')).data
+  for (const { id: expenseId, taxablePaise, gstRateBps } of items) {
+    const corrected = { taxablePaise, gstRateBps, paymentSource: 'BANK' }
+    expect((await send(`PATCH /finance/expenses/${expenseId}`, corrected)).status).toBe(200)
+  }
+  expect(await list()).toEqual(paid)
+  expect((await send('POST /finance/expenses', byHand)).status).toBe(200)
 })
 
 test('a job is cancelled once nothing stands on it, and a purity has to be one', async () => {

@@ -118,7 +118,7 @@ test('equal marks share a rank, and none are above the maximum', async () => {
 })
 
 test('a trainer earns on issued bills, before GST', async () => {
-  const { plan, enrol, send, issueAll } = await testGym('2027-06-15')
+  const { plan, enrol, send, issueAll, on } = await testGym('2027-06-15')
   const pack = await plan({ ...GYM, pricePaise: 3000_00, durationDays: 30 })
   const tradeFields = { trainerName: 'Ravi ' }
   const id = await enrol(pack.id, '2027-06-15', { tradeFields })
@@ -131,7 +131,18 @@ test('a trainer earns on issued bills, before GST', async () => {
     totalCommissionPaise: 375_00,
   }
   expect(await sheet()).toMatchObject(earned)
+  const train = (trainerName: string) =>
+    send(`PATCH /enrolments/${id}`, { tradeFields: { trainerName } })
+  // The wrong name was typed.
+  await train('Meera')
+  expect((await sheet()).items).toMatchObject([
+    { name: 'Meera', taxablePaise: 3000_00 },
+    { name: 'ravi', taxablePaise: 0 },
+  ])
+  await train('Ravi')
+  expect(await sheet()).toMatchObject(earned)
+  on('2027-06-16')
   // He leaves, and somebody else has his members from now on.
-  await send(`PATCH /enrolments/${id}`, { tradeFields: { trainerName: 'Meera' } })
+  await train('Meera')
   expect(await sheet()).toMatchObject(earned)
 })

@@ -7,6 +7,7 @@ import type {
   InstalmentSchedule,
   InstalmentsDue,
 } from '#/desks/memberships/rules/fees'
+import type { PaymentDetail } from '#/money/payments/client'
 import type { NotificationPage } from '#/settings/account/alerts/client'
 import { bills } from '#server/core/bills/bills'
 import { takenBackOf } from '#server/core/bills/takenBack'
@@ -66,6 +67,32 @@ test('a pack runs for its days, gets the frozen ones back, and is renewed withou
   await deed(late, 'pause', {})
   on('2027-05-10')
   expect((await send('GET /fee-plans')).data).toMatchObject({ items: [{ enrolled: 1 }] })
+})
+
+test('who pays for the next month is told that the pack has ended, until it is renewed', async () => {
+  const { plan, enrol, deed, on, issueAll, send, person, shop } = await testGym('2027-02-06')
+  const month = await plan({ ...GYM, name: 'Monthly', pricePaise: 1200_00, durationDays: 30 })
+  const [asha, kiran] = [await person('Asha'), await person('Kiran')]
+  const ids = [
+    await enrol(month.id, '2027-02-06', { contactId: asha }),
+    await enrol(month.id, '2027-02-06', { contactId: kiran }),
+  ]
+  for (const id of ids) await issueAll(id)
+  const pay = async (contactId: string, amountPaise: number) => {
+    const money = { contactId, source: 'CASH', amountPaise }
+    const { data } = await send<PaymentDetail>('POST /payments', money)
+    return data.pack
+  }
+  // For the bill that there is.
+  expect(await pay(asha, 1260_00)).toBeUndefined()
+  on('2027-03-08')
+  expect(await pay(kiran, 1260_00)).toBeUndefined()
+  const ended = { planName: 'Monthly', endsOn: '2027-03-07', hasEnded: true }
+  expect(await pay(asha, 1260_00)).toEqual(ended)
+  await deed(ids[0]!, 'renew')
+  await issueAll(ids[0]!)
+  expect(owedInAllBy(shop, asha)).toBe(0)
+  expect(await pay(asha, 10_00)).toBeUndefined()
 })
 
 test('the unused days of a pack are taken off a bigger one, and a cancelled bill takes that back', async () => {
@@ -752,6 +779,9 @@ test('one alert tells of all fee bills that wait, a new one each month, until th
   expect(await told()).toEqual(['2 fee bills wait to be issued: ₹2,604.00'])
   await issueAll(farah)
   expect(await told()).toEqual([])
+  const { items } = (await join(shop).send<FeesDue>('GET /enrolments/fees-due')).data
+  const months = items.map(({ periodFrom, periodTo }) => `${periodFrom} – ${periodTo}`)
+  expect(new Set(months)).toEqual(new Set(['2027-01-04 – 2027-02-03', '2027-02-04 – 2027-03-03']))
 })
 
 test('the bill that the clock makes is whose the subscriber is, also for who sees only their own', async () => {

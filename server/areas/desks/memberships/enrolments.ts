@@ -11,6 +11,7 @@ import { plans } from '#server/core/memberships/plans'
 import { billAgain, renew, upgrade } from '#server/core/memberships/renew'
 import { sentEnrolment } from '#server/core/memberships/sent'
 import { tickSession, undoSession } from '#server/core/memberships/sessions'
+import { correctTrainer } from '#server/core/memberships/trainers'
 import { contacts } from '#server/core/parties/parties'
 import { seedMembers } from '#server/demo/seedMembers'
 import { area } from '#server/frame/area'
@@ -44,7 +45,10 @@ export const answers = area({
     'PATCH /enrolments/{id}': evenLater('billing.write', ({ shop, params, body, header }) => {
       checkSeen(shop, enrolments(shop), params.id, header('X-Base-Version'))
       const { tradeFields } = body(z.object({ tradeFields: memberFields }))
+      const trainerOf = () => enrolments(shop).get(params.id).tradeFields?.['trainerName'] ?? ''
+      const before = trainerOf()
       enrolments(shop).change(params.id, { tradeFields: checkFields(tradeFields) })
+      if (trainerOf() !== before) correctTrainer(shop, params.id, trainerOf())
       return sentEnrolment(shop, params.id)
     }),
 

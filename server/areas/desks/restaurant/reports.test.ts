@@ -1,11 +1,15 @@
 import { expect, test } from 'vitest'
+import type { GuideReply } from '#/assistant/rules/guideReply'
 import type { RestaurantReport } from '#/desks/restaurant/types/reports'
 import { deliveryApps } from '#server/core/restaurant/deliveryApps'
 import type { SettleResult } from '#/desks/restaurant/types/settle'
 import { bills } from '#server/core/bills/bills'
 import { orders } from '#server/core/restaurant/orders'
 import { expenses } from '#server/core/expenses/entries'
+import { keepConsent } from '#server/core/consents'
+import { savePreferences } from '#server/core/settings/preferences'
 import { testShop } from '#server/demo/testShop'
+import { chooseAccess } from '#server/frame/access'
 
 const OPENED = '2026-12-22T05:30:00.000Z'
 const WHY = { 'X-Edit-Reason': 'Typed%20wrongly' }
@@ -187,4 +191,33 @@ test('an app’s payout pays its bills with what reached the bank, its commissio
   expect((await send(`GET /contacts/${contactId}/ledger`)).data).toMatchObject({
     closingBalancePaise: 0,
   })
+})
+
+test('what an app pays is written down as its payout, where that can be done', async () => {
+  const { send, shop, join, make } = await restaurant()
+  await send('PUT /restaurant/aggregators/ZOMATO', { isActive: true, gstin: APP })
+  const { contactId } = deliveryApps(shop).get('ZOMATO')
+  const paid = { contactId, source: 'BANK', amountPaise: 1_787_76 }
+  await make('/payments', paid)
+  savePreferences(shop, { tradePrefs: { 'order.aggregators': true } })
+  const { details, error } = await send('POST /payments', paid)
+  expect([details?.code, error]).toEqual([
+    'APP_PAYOUT',
+    expect.stringMatching(/^Zomato keeps its commission. .*"Record a payout"/),
+  ])
+  // What a phone has written down did come, and a cashier could not record the commission.
+  const kept = await send('POST /payments', paid, { 'X-Recorded-At': OPENED })
+  const cashier = join(shop, 'staff', 'leela')
+  chooseAccess(shop, cashier.id, { boxes: ['payments.write'] })
+  const cashiers = await cashier.send('POST /payments', paid)
+  expect([kept.error, cashiers.error]).toEqual([undefined, undefined])
+
+  const owner = join(shop)
+  keepConsent(shop, owner.id, 'AI_PROCESSING', true)
+  const asked = async (message: string) =>
+    (await owner.send<GuideReply>('POST /agent/guide/ask', { message })).data.route
+  expect(await asked('Zomato se 1787 mile')).toBe('restaurantSetup')
+  expect(await asked('record Zomato payout')).toBe('restaurantSetup')
+  await send('PUT /restaurant/aggregators/ZOMATO', { isActive: false })
+  expect(await asked('Zomato se 1787 mile')).not.toBe('restaurantSetup')
 })

@@ -175,6 +175,24 @@ it('records what was paid at booking once, and pays the bill with it', async () 
   expect(await payments()).toEqual([5_000_00])
 })
 
+it('tells beside the money in the accounts what was paid at booking and is not billed', async () => {
+  const { write, billFor, send } = await biller({ gtaForwardCharge: true, itcScheme: 'NO_ITC' })
+  const booked = {
+    paymentBasis: 'PAID',
+    paidAtBookingMode: 'CASH',
+    freightPaise: 7_400_00,
+    gstPaidBy: 'TRANSPORTER',
+  } as const
+  const { id } = (await write(booked)).data
+  await write()
+  const { id: calledOff } = (await write(booked)).data
+  await send(`POST /consignment-notes/${calledOff}/status`, { status: 'CANCELLED', reason: 'Wet' })
+  const totals = async () => (await send<{ totals: object }>('GET /bank-accounts')).data.totals
+  expect(await totals()).toEqual({ balancePaise: 0, unbilledPaise: 7_770_00 })
+  await billFor(id)
+  expect(await totals()).toEqual({ balancePaise: 7_770_00, unbilledPaise: 0 })
+})
+
 it('has cash of a booking in the drawer of the till that took it, billed or not', async () => {
   const { phone, body, billFor, send, write } = await biller()
   const [first, later] = [phone('till-1'), phone('till-2')]

@@ -6,7 +6,9 @@ import { figuresOf } from '../../figures/figures'
 import { owedInAll, owedInAllBy, paidAheadBy } from '../../figures/owedInAll'
 import { monthOf } from '../../figures/periods'
 import { unpaidHires } from '../../fleet/unpaidHires'
+import { labourDueTo } from '../../jewellery/labourDue'
 import { pricesToday } from '../../jewellery/ornamentPrices'
+import { jobs } from '../../jobs/jobs'
 import { contacts, seesParty } from '../../parties/parties'
 import { payablesBySupplier } from '../../purchases/payables'
 import { onHand, onHandOf, signedQuantity } from '../../stock/stock'
@@ -19,6 +21,7 @@ import { type SaidParty, whoIn } from '../read/party'
 import { itemSales } from './goods'
 import { shortDay } from './periods'
 import { itemsIn } from './said'
+import { colleagueIn, soldByEach } from './team'
 import { type Figure, ofDealings, ofItems, rupees } from './told'
 import { saysAny } from '../words/said'
 import { soundOf, wordSet } from '../words/sound'
@@ -50,26 +53,50 @@ function debtors(asked: Asked): GuideReply {
 
 const MOST_PAID = 6
 
-/** What the owners of hired lorries get: they have no supplier's bill. */
-function hireToPay(asked: Asked): string | null {
-  const owed = asked.can('finance.read') ? unpaidHires(asked.shop) : []
-  if (owed.length === 0) return null
-  const sums = [...Map.groupBy(owed, ({ ownerName }) => ownerName)]
-    .map(([name, hires]) => ({ name, paise: sumOf(hires, ({ owedPaise }) => owedPaise) }))
+interface Payee {
+  name: string
+  paise: number
+}
+
+/** What others than suppliers get in all, and those who get most. */
+function alsoToPay(
+  asked: Asked,
+  key: 'hireToPay' | 'vendorsToPay',
+  owed: readonly Payee[],
+): string[] {
+  if (owed.length === 0) return []
+  const sums = [...Map.groupBy(owed, ({ name }) => name)]
+    .map(([name, own]) => ({ name, paise: sumOf(own, ({ paise }) => paise) }))
     .toSorted((a, b) => b.paise - a.paise)
   const named = sums.slice(0, MOST_PAID).map(({ name, paise }) => `${name}: ${rupees(paise)}`)
   const totalPaise = sumOf(sums, ({ paise }) => paise)
-  return say(asked, 'hireToPay', rupeeDigits(totalPaise), named.join(', '))
+  return [say(asked, key, rupeeDigits(totalPaise), named.join(', '))]
 }
+
+/** The owners of hired lorries have no supplier's bill. */
+const hires = ({ shop, can }: Asked): Payee[] =>
+  can('finance.read')
+    ? unpaidHires(shop).map(({ ownerName, owedPaise }) => ({ name: ownerName, paise: owedPaise }))
+    : []
+
+/** Nor need the caterer of a wedding have sent one. */
+const vendors = ({ shop, can }: Asked): Payee[] =>
+  (can('billing.read') ? jobs(shop).list({ where: { kind: 'EVENT' } }) : [])
+    .filter(({ status }) => status !== 'CANCELLED')
+    .flatMap(({ vendorCosts }) => vendorCosts ?? [])
+    .map(({ vendor, amountPaise, paidPaise }) => ({ name: vendor, paise: amountPaise - paidPaise }))
+    .filter(({ paise }) => paise > 0)
 
 function toPay(asked: Asked): GuideReply {
   const owed = payablesBySupplier(asked.shop).items.filter(({ payablePaise }) => payablePaise > 0)
   const totalPaise = owed.reduce((sum, { payablePaise }) => sum + payablePaise, 0)
-  const hire = hireToPay(asked)
-  if (hire && owed.length === 0) return answer(asked, hire)
+  const others = [
+    ...alsoToPay(asked, 'hireToPay', hires(asked)),
+    ...alsoToPay(asked, 'vendorsToPay', vendors(asked)),
+  ]
+  if (owed.length === 0 && others.length > 0) return answer(asked, others.join(' '))
   const key = owed.length === 0 ? 'nothingToPay' : 'toPay'
-  const suppliers = say(asked, key, rupeeDigits(totalPaise), owed.length)
-  return answer(asked, hire ? `${suppliers} ${hire}` : suppliers)
+  return answer(asked, [say(asked, key, rupeeDigits(totalPaise), owed.length), ...others].join(' '))
 }
 
 function balanceOf(asked: Asked, who: Whose): GuideReply {
@@ -87,7 +114,10 @@ function balanceOf(asked: Asked, who: Whose): GuideReply {
   const areBoth = type === 'BOTH' && asked.can('payments.read')
   const payables = asked.can('purchases.read') ? payablesBySupplier(asked.shop).items : []
   const payable = payables.find(({ contactId }) => contactId === first.id)
-  const { payablePaise = 0, owesPaise = 0 } = payable ?? {}
+  const { owesPaise = 0 } = payable ?? {}
+  // A karigar is owed his labour without a bill.
+  const labour = asked.can('purchases.read') ? labourDueTo(asked.shop, first.id) : []
+  const payablePaise = (payable?.payablePaise ?? 0) + sumOf(labour, ({ duePaise }) => duePaise)
   const balancePaise = isPayable ? payablePaise : owedInAllBy(asked.shop, first.id)
   const aheadPaise = isPayable ? 0 : paidAheadBy(asked.shop, first.id)
   const account = (paise: number, some: 'owes' | 'youOwe') =>
@@ -172,6 +202,10 @@ export const salesOver = (usual: 'day' | 'month') =>
     (asked, days) => {
       const { shop, today } = asked
       if (itemsIn(asked).length > 0) return itemSales(asked, days)
+      const seller = colleagueIn(asked)
+      if (seller) {
+        return { value: rupees(soldByEach(asked, days).get(seller.name) ?? 0), of: seller.name }
+      }
       const { salesPaise, billCount } = figuresOf(shop, days)
       if (days.contactId) return rupees(salesPaise)
       const { from, to } = days

@@ -4,6 +4,7 @@ import { plannedOn, sumQty } from '#/desks/delivery/rules/days'
 import { isJobOpen, isWorkedOn } from '#/desks/jobs/rules/jobSteps'
 import { isInShop } from '#/desks/laundry/rules/bag'
 import { soldLines } from '../../books/books'
+import { type Days, isWithin } from '../../books/voucher'
 import { documentsOf } from '../../business/businessDocuments'
 import { type CommissionBook } from '../../commission/books'
 import { earningsOf } from '../../commission/earnings'
@@ -15,8 +16,10 @@ import { jobs } from '../../jobs/jobs'
 import { STAFF } from '../../jobs/staff/staffSheet'
 import { vehicleJobs } from '../../jobs/vehicleJobs'
 import { bags } from '../../laundry/bags'
-import { enrolments } from '../../memberships/enrolments'
+import { openVisits } from '../../maintenance/contracts'
+import { enrolments, isFromBefore } from '../../memberships/enrolments'
 import { isDayPass, plans } from '../../memberships/plans'
+import { trainerSheet } from '../../memberships/trainers'
 import { boardOn as ratesOn } from '../../jewellery/metalRates'
 import { isOver, repairs } from '../../jewellery/repairs'
 import { availability } from '../../rentals/stock'
@@ -24,7 +27,7 @@ import { rentals } from '../../rentals/rentals'
 import { openOrders } from '../../restaurant/orders'
 import { tables } from '../../restaurant/floorPlan'
 import { boardOn } from '../../rooms/board'
-import { roomsInOrder } from '../../rooms/rooms'
+import { rooms, roomsInOrder } from '../../rooms/rooms'
 import { nightsSlept, roomStays } from '../../rooms/stays'
 import { products, services } from '../../items/items'
 import { signedQuantity } from '../../stock/stock'
@@ -32,8 +35,9 @@ import { dayList } from '../../salon/appointments'
 import { answer, type Asked, say } from '../Asked'
 import { dealIn } from '../read/deal'
 import { metalIn } from '../read/metals'
+import { saysNew } from '../read/newMembers'
 import { dealtWith } from './money'
-import { dayAheadIn, isNightOver, periodIn, shortDay } from './periods'
+import { dayAheadIn, isNightOver, periodIn, shortDay, spanText } from './periods'
 import { itemsIn, partyName, pricesIn } from './said'
 import { type Figure, figure, ofDay, ofDays, ofParty, rupees, sums } from './told'
 
@@ -85,8 +89,20 @@ function workOf({ shop }: Asked): Work[] {
   return [...left, ...laundry, ...ornaments]
 }
 
+/** Where somebody has to go: a visit begins on its own day, which may be months ahead. */
+const visitsOf = ({ shop }: Asked): Work[] =>
+  openVisits(shop).map(({ clientName, appliance, notes, dueOn }) => ({
+    contactId: null,
+    name: clientName ?? '',
+    what: [appliance, notes].filter(Boolean).join(' · '),
+    state: 'OPEN',
+    due: dueOn,
+    since: dueOn,
+    worker: null,
+  }))
+
 const works = (asked: Asked, isMeant: (work: Work) => boolean) =>
-  workOf(asked)
+  [...workOf(asked), ...visitsOf(asked)]
     .filter(isMeant)
     .map(({ contactId, name = partyName(asked, contactId), what, due }) =>
       [name, what, due && shortDay(asked, due)].filter(Boolean).join(' · '),
@@ -98,6 +114,15 @@ const ending = ({ shop }: Asked, isMeant: (end: string) => boolean) =>
     .list({ where: { status: 'ACTIVE' } })
     .map((one) => ({ ...one, end: one.validTill ?? one.nextDueOn ?? '9' }))
     .filter(({ end, feePlanId }) => isMeant(end) && !isDayPass(plans(shop).find(feePlanId)))
+
+/** Who began on these days; who was a member before the shop came here is not new, nor who was struck out at once. */
+const newMembers = ({ shop }: Asked, days: Days): number =>
+  enrolments(shop)
+    .list()
+    .filter(
+      ({ startOn, cancelledOn }) =>
+        isWithin(startOn, days) && cancelledOn !== startOn && !isFromBefore(shop, startOn),
+    ).length
 
 const running = ({ shop, today }: Asked) =>
   enrolments(shop)
@@ -179,7 +204,9 @@ const milkOn = ({ shop }: Asked, day: string) =>
     .filter((one) => plannedOn(one, day))
 
 export const DESK_FIGURES = {
-  jobsOpen: figure('billing.read', (asked) => works(asked, ({ state }) => state === 'OPEN')),
+  jobsOpen: figure('billing.read', (asked) =>
+    works(asked, ({ state, since }) => state === 'OPEN' && since <= asked.today),
+  ),
   jobsReady: figure('billing.read', (asked) => works(asked, ({ state }) => state === 'READY')),
   jobsDue: ofDay('billing.read', (asked, day) =>
     works(asked, ({ state, due }) => state !== 'GONE' && due !== null && due <= day),
@@ -213,9 +240,16 @@ export const DESK_FIGURES = {
           `${book.nameOf(shop, personId)}: ${rupees(commissionPaise)}`,
       ),
     )
-    return sums(rows)
+    const trained = trainerSheet(shop, days).items.map(
+      ({ name, commissionPaise }) => `${name}: ${rupees(commissionPaise)}`,
+    )
+    return sums([...rows, ...trained])
   }),
-  members: figure('billing.read', (asked) => running(asked).length),
+  members: figure('billing.read', (asked) => {
+    if (!saysNew(asked.said)) return running(asked).length
+    const days = periodIn(asked, 'month')
+    return { value: newMembers(asked, days), of: spanText(asked, days) }
+  }),
   onPlan: figure('billing.read', (asked) => {
     const named = itemsIn(asked)
     const rows = [...Map.groupBy(running(asked), ({ feePlanId }) => feePlanId)].flatMap(
@@ -249,6 +283,17 @@ export const DESK_FIGURES = {
     isNightOver(asked.said)
       ? guestsBefore(asked)
       : roomsOn(asked, ['OCCUPIED', 'DUE_OUT', 'OVERDUE']),
+  ),
+  /** By the bookings themselves: the board has one guest a room, and who leaves it today hides who comes. */
+  guestsArriving: ofDay('billing.read', (asked, day) =>
+    roomStays(asked.shop)
+      .list({ where: { status: 'BOOKED' } })
+      .filter(({ checkInOn }) => checkInOn === day)
+      .map(({ roomId, contactId }) =>
+        [rooms(asked.shop).find(roomId)?.number, partyName(asked, contactId)]
+          .filter(Boolean)
+          .join(' · '),
+      ),
   ),
   guestsLeaving: ofDay('billing.read', ({ shop, today }, day) =>
     boardOn(shop, today).items.flatMap(({ room, stay }) =>

@@ -1,4 +1,6 @@
+import { dayPlus } from '#/billing/lawDays'
 import { baseUnitOf } from '#/billing/packUnits'
+import { mmYy } from '#/sell/till/rules/batches'
 import { soldLines } from '../../books/books'
 import type { Days, Sold } from '../../books/voucher'
 import { expiringGoods } from '../../stock/expiryDesk'
@@ -54,12 +56,18 @@ const buyers = ofItems('reports.read', (asked, items) => {
   return { rows, of: namesOf(items) }
 })
 
+/** A strip says its month alone, a loaf its day. */
+const expiryText = (asked: Asked, day: string): string =>
+  dayPlus(day, 1).endsWith('-01') ? mmYy(day) : shortDay(asked, day)
+
 const dated = (isOver: boolean) =>
   figure('inventory.read', (asked) =>
     expiringGoods(asked.shop, SOON)
       .filter(({ expired }) => expired === isOver)
       .map(({ item, batchNo, expDate, quantityInStock }) =>
-        [item.name, batchNo, shortDay(asked, expDate), quantityInStock].filter(Boolean).join(' · '),
+        [item.name, batchNo, expiryText(asked, expDate), quantityInStock]
+          .filter(Boolean)
+          .join(' · '),
       ),
   )
 
@@ -98,7 +106,9 @@ export const GOODS_FIGURES = {
     const rows = items
       .flatMap(({ id }) => batchesOf(asked.shop, id))
       .map(({ batchNo, expDate, quantityInStock }) =>
-        [batchNo, expDate && shortDay(asked, expDate), quantityInStock].filter(Boolean).join(' · '),
+        [batchNo, expDate && expiryText(asked, expDate), quantityInStock]
+          .filter(Boolean)
+          .join(' · '),
       )
     return { rows, of: namesOf(items) }
   }),
@@ -144,7 +154,9 @@ export const GOODS_FIGURES = {
     ),
   ),
   serial: figure('inventory.read', (asked) => {
-    const number = /[a-z0-9]*\d[a-z0-9]{5,}/i.exec(asked.said.text.replaceAll(/\s(?=\d)/g, ''))?.[0]
+    // "IMEI 3569 3803 …": the word is no part of it.
+    const text = asked.said.text.replaceAll(/(?<=\d)\s(?=\d)/g, '')
+    const number = /[a-z0-9]*\d[a-z0-9]{5,}/i.exec(text)?.[0]
     const found = number ? findSerials(asked.shop, number) : []
     const rows = found.map(({ serialNo, product, customerName, status }) =>
       [serialNo, product.name, customerName ?? status].join(' · '),

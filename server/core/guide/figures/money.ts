@@ -16,7 +16,6 @@ import { profitOf } from '../../figures/profit'
 import { earnedIn } from '../../figures/statements'
 import type { Contact } from '../../parties/parties'
 import { customerActivity } from '../../reports/insights/customerActivity'
-import { salesmanOf, salesOf } from '../../reports/trade/billFacts'
 import { taxToPay } from '../../returns/taxPaidFor'
 import { answer, type Asked, cannot, say } from '../Asked'
 import { dealIn } from '../read/deal'
@@ -27,6 +26,7 @@ import { soundOf } from '../words/sound'
 import { salesOver } from './basic'
 import { itemsIn } from './said'
 import { daysNamed, monthName, shortDay } from './periods'
+import { colleagueIn, collectedBy, soldByEach } from './team'
 import { type Figure, figure, ofDays, ofDealings, rupees, sums, type Told } from './told'
 
 /** "Bijli pe kitna kharcha": a category of expenses, or goods that were bought. */
@@ -64,7 +64,12 @@ export function dealtWith(asked: Asked, { type }: Pick<Contact, 'type'>): GuideR
 const collected = (usual: 'day' | 'month') =>
   ofDealings(
     'reports.read',
-    ({ shop }, days) => rupees(figuresOf(shop, days).collectedPaise),
+    (asked, days) => {
+      const { name, userId } = colleagueIn(asked) ?? {}
+      return userId
+        ? { value: rupees(collectedBy(asked, days, userId)), of: name }
+        : rupees(figuresOf(asked.shop, days).collectedPaise)
+    },
     usual,
   )
 const paidOut = ofDealings('reports.read', ({ shop }, days) =>
@@ -142,14 +147,7 @@ export const MONEY_FIGURES = {
   ),
   salesByStaff: ofDays(
     'reports.read',
-    ({ shop }, days) => {
-      const sold = new Map<string, number>()
-      for (const { bill, paise } of salesOf(shop, days)) {
-        const name = salesmanOf(shop, bill.id) || '—'
-        sold.set(name, (sold.get(name) ?? 0) + paise)
-      }
-      return sums(largestFirst(sold))
-    },
+    (asked, days) => sums(largestFirst(soldByEach(asked, days))),
     'day',
   ),
   purchases: ofDealings('purchases.read', (asked, days) => {

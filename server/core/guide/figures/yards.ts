@@ -1,10 +1,15 @@
+import { rupeeDigits } from '#/assistant/rules/rupees'
 import { bareNumber } from '#/billing/bareNumber'
 import { addDays } from '#/billing/lawDays'
+import { sumOf } from '#/billing/sumOf'
+import type { StorageLot } from '#/desks/mandi/storage/rules/lot'
 import { nameOfUnit } from '#/desks/realty/rules/unitWords'
 import { isOnItsWay } from '#/desks/transport/courier/rules/parcel'
 import { type Parcel, parcels } from '../../courier/parcels'
 import type { Saved } from '../../../frame/records'
 import { type Days, isWithin } from '../../books/voucher'
+import { businessOf } from '../../business/business'
+import { dayTotal } from '../../dairy/milk'
 import { costToMake, recipeFor, sentPlan } from '../../factory/recipes'
 import { ordersToSend } from '../../factory/workOrders'
 import { fleetProfit } from '../../fleet/profit'
@@ -21,16 +26,18 @@ import { retentionRegister } from '../../projects/registers'
 import { stagesDue } from '../../realty/stagesDue'
 import { units } from '../../realty/units'
 import { lots as storageLots, ledgers, sentLot } from '../../storage/lots'
+import { signedQuantity } from '../../stock/stock'
 import { lorryReceipts, type Receipt } from '../../transport/lorryReceipts'
-import type { Asked } from '../Asked'
+import { type Asked, say } from '../Asked'
 import { numberIn } from '../read/documents'
+import { saysLorryReceipt, saysMilk } from '../read/kindsOfLoads'
 import { isParty, mentionsIn } from '../read/mentions'
 import { isSold } from '../read/moved'
 import { theParty, whoIn } from '../read/party'
 import { salesOver } from './basic'
 import { periodIn, shortDay } from './periods'
 import { partyName, pricesIn } from './said'
-import { type Figure, figure, ofDays, ofItems, ofParty, rupees, sums } from './told'
+import { type Figure, figure, ofDays, ofItems, ofParty, rupees, sums, type Told } from './told'
 
 const isSentIn =
   (days: Days) =>
@@ -43,23 +50,74 @@ const routeOf = ({ number, fromPlace, toPlace }: Saved<Receipt>): string =>
 const lotOf = (asked: Asked, { contactId, productId }: Lot, count: number): string =>
   `${partyName(asked, contactId)} · ${products(asked.shop).find(productId)?.name ?? ''} · ${count}`
 
-/** The oldest first. */
-function storedIn({ shop }: Asked) {
+/** The oldest first, also those whose bags are gone. */
+function openLots({ shop }: Asked) {
   const ledger = ledgers(shop)
   return storageLots(shop)
     .list({ where: { status: 'OPEN' } })
     .map((lot) => sentLot(shop, lot, { ledger: ledger(lot) }))
-    .filter(({ bagsBalance }) => bagsBalance > 0)
 }
 
-const lotText = ({ depositorName, commodity, bagsBalance }: ReturnType<typeof storedIn>[number]) =>
-  `${depositorName} · ${commodity} · ${bagsBalance}`
+const storedIn = (asked: Asked) => openLots(asked).filter(({ bagsBalance }) => bagsBalance > 0)
+
+const lotText =
+  (asked: Asked) =>
+  ({ depositorName, commodity, bagsBalance, principalPaise }: StorageLot): string =>
+    [
+      `${depositorName} · ${commodity} · ${bagsBalance}`,
+      principalPaise > 0 && say(asked, 'loanOf', rupeeDigits(principalPaise)),
+    ]
+      .filter(Boolean)
+      .join(' · ')
+
+/** What came into the cold store on a day, by whose lot it is. */
+function bagsOn({ shop }: Asked, day: string) {
+  const ledger = ledgers(shop)
+  return storageLots(shop)
+    .list({ newestFirst: true })
+    .map((lot) => sentLot(shop, lot, { ledger: ledger(lot) }))
+    .flatMap(({ depositorName, commodity, entries = [] }) => {
+      const came = entries.filter(
+        ({ kind, onDate, voidedAt }) => kind === 'IN' && onDate === day && !voidedAt,
+      )
+      const bags = sumOf(came, (entry) => entry.bags ?? 0)
+      return bags > 0 ? { bags, text: `${depositorName} · ${commodity} · ${bags}` } : []
+    })
+}
+
+/** Milk and bags, where no yard has lots of its own: beside one only milk that is named. */
+function cameIn(asked: Asked, day: string): Told | null {
+  const { shop, said } = asked
+  const { tradeSections } = businessOf(shop)
+  const isYard = tradeSections.length === 0 || tradeSections.includes('general')
+  const isMilk = saysMilk(said)
+  const hasMilk = tradeSections.includes('dairy') && (isMilk || !isYard)
+  const hasBags = tradeSections.includes('warehouse') && !isYard && !isMilk
+  if (!hasMilk && !hasBags) return null
+  const bags = hasBags ? bagsOn(asked, day) : []
+  const values = [
+    hasMilk && say(asked, 'litres', signedQuantity(dayTotal(shop, day).total.litresMl)),
+    hasBags &&
+      say(
+        asked,
+        'bags',
+        sumOf(bags, (one) => one.bags),
+      ),
+  ]
+  return {
+    value: values.filter(Boolean).join(', '),
+    rows: bags.map(({ text }) => text),
+    of: shortDay(asked, day),
+  }
+}
 
 const running = ({ shop }: Asked) =>
   projects(shop).list({ where: { status: 'ACTIVE' }, newestFirst: true })
 
 /** A sum of the site that is named, or whose client is; of all that run where none is. */
-const ofSites = (sumOf: (profit: ReturnType<typeof projectProfit>) => number | null | undefined) =>
+const ofSites = (
+  figureOf: (profit: ReturnType<typeof projectProfit>) => number | null | undefined,
+) =>
   figure('reports.read', (asked) => {
     const clients = mentionsIn(asked.said, asked.names, 'party')
       .filter(isParty)
@@ -68,7 +126,7 @@ const ofSites = (sumOf: (profit: ReturnType<typeof projectProfit>) => number | n
     const own = all.filter(({ contactId }) => clients.includes(contactId))
     return sums(
       (own.length > 0 ? own : all).map(
-        ({ id, name }) => `${name}: ${rupees(sumOf(projectProfit(asked.shop, id)) ?? 0)}`,
+        ({ id, name }) => `${name}: ${rupees(figureOf(projectProfit(asked.shop, id)) ?? 0)}`,
       ),
     )
   })
@@ -84,12 +142,18 @@ export const YARD_FIGURES = {
       ...sent.map((one) => `${one.number} · ${partyName(asked, one.consignorContactId)}`),
     ]
   }),
-  unbilled: figure('billing.read', (asked) =>
-    lorryReceipts(asked.shop)
-      .list({ newestFirst: true })
-      .filter(({ status, invoiceId }) => status !== 'CANCELLED' && !invoiceId)
-      .map((lr) => `${lr.number} · ${partyName(asked, lr.consignorContactId)}`),
-  ),
+  unbilled: figure('billing.read', (asked) => {
+    const waits = { where: { invoiceId: null }, newestFirst: true }
+    const loads = lorryReceipts(asked.shop)
+      .list(waits)
+      .map((lr) => ({ ...lr, name: partyName(asked, lr.consignorContactId) }))
+    const sent = parcels(asked.shop)
+      .list(waits)
+      .map((one) => ({ ...one, name: one.consignorName }))
+    return [...loads, ...(saysLorryReceipt(asked.said) ? [] : sent)]
+      .filter(({ status }) => status !== 'CANCELLED')
+      .map(({ number, name }) => `${number} · ${name}`)
+  }),
   truckWhere: figure('billing.read', (asked) => {
     const number = bareNumber(asked.said.facts.vehicle)
     const onRoad = openTrips(asked.shop)
@@ -128,6 +192,8 @@ export const YARD_FIGURES = {
     // "Aaj kitna maal becha": what the farmers brought is another thing.
     if (isSold(asked.said)) return salesOver('day').tell(asked, 'sales')
     const { from } = periodIn(asked)
+    const other = cameIn(asked, from)
+    if (other) return other
     const came = lotsWhere(asked.shop, { day: from }).filter(
       ({ cancelReason, carriedFromLotId }) => cancelReason === null && carriedFromLotId === null,
     )
@@ -150,11 +216,13 @@ export const YARD_FIGURES = {
   storeFree: figure('billing.read', (asked) =>
     storedIn(asked).reduce((sum, { bagsBalance }) => sum + bagsBalance, 0),
   ),
-  storeOldest: figure('billing.read', (asked) => storedIn(asked).map(lotText)),
+  storeOldest: figure('billing.read', (asked) => storedIn(asked).map(lotText(asked))),
   stored: figure('billing.read', (asked) => {
     const who = theParty(whoIn(asked))
-    const own = storedIn(asked).filter((lot) => !who || lot.depositorContactId === who.id)
-    return { rows: own.map(lotText), of: who?.party.displayName }
+    const own = openLots(asked)
+      .filter(({ bagsBalance, principalPaise }) => bagsBalance > 0 || principalPaise > 0)
+      .filter((lot) => !who || lot.depositorContactId === who.id)
+    return { rows: own.map(lotText(asked)), of: who?.party.displayName }
   }),
   projects: figure('billing.read', (asked) =>
     running(asked).map(({ name, contactId }) => `${name} · ${partyName(asked, contactId)}`),

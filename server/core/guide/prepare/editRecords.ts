@@ -1,4 +1,4 @@
-import { inItemsUnit } from '#/assistant/rules/inItemsUnit'
+import { inItemsUnit, packSaid } from '#/assistant/rules/inItemsUnit'
 import type { ContactFields, ItemFields } from '#/assistant/rules/preparedAction'
 import { rupeeDigits } from '#/assistant/rules/rupees'
 import { isValueObject } from '#/trade/rules/cleanTradeFields'
@@ -15,7 +15,7 @@ import { isGoods, mentionsIn } from '../read/mentions'
 import { runsOf, textOf } from '../read/runs'
 import type { KnownItem, ShopNames } from '../names/shopNames'
 import type { Said } from '../words/said'
-import { unitWord } from '../words/units'
+import { unitInForms, unitWord } from '../words/units'
 
 /** The same fields as they are now. */
 function only<Fields extends object>(now: Fields, changes: Fields): Fields {
@@ -104,7 +104,8 @@ function ofOne(
 ): number | null {
   if (!paise || !unit || !one || one.isService || others.length > 0) return paise ?? null
   const millis = words.find((word) => word.unit)?.millis ?? 1000
-  const isPack = one.item.unitRates?.some((pack) => pack.unit === unit && unit !== one.unit)
+  const pack = packSaid(one.item, unitWord(unit))
+  const isPack = pack !== undefined && pack.factor !== '1'
   const count = isPack ? null : inItemsUnit(String(millis / 1000), unitWord(unit), one.item)
   return count && Number(count) > 0 ? Math.round(paise / Number(count)) : null
 }
@@ -146,7 +147,7 @@ export const editItem: Work = drafting<{ target?: string | undefined; item: Item
         ...fields,
         ...(price !== null && { sellingPricePaise: price }),
         // "65 rupaye kilo" tells the price; the unit stays what it is.
-        ...((said.has('unit') || isMore) && unit && { unit }),
+        ...((said.has('unit') || isMore) && unit && { unit: unitInForms(unit) }),
         ...(name && name !== goods?.spoken && { name: asName(name) }),
       },
     }

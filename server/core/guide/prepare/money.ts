@@ -3,6 +3,7 @@ import { profileFor } from '#/trade/rules/profileFor'
 import { businessOf } from '../../business/business'
 import { owedInAllBy } from '../../figures/owedInAll'
 import { seesParty } from '../../parties/parties'
+import { appBehind } from '../../restaurant/paidOut'
 import { type Asked, partyRef, propose, say, type Work } from '../Asked'
 import { amountIn } from '../read/amounts'
 import { isForTheirSake } from '../read/deal'
@@ -46,6 +47,10 @@ const paid = (action: keyof typeof SIDES): Work => {
         return wayTo(asked, 'lorryReceipts')
       }
       const party = theParty({ ...who, found: who.found.filter((one) => one.party.type !== other) })
+      // Its payout is written down with the commission that it has kept.
+      if (action === 'payment' && party && appBehind(asked.shop, party.id)) {
+        return wayTo(asked, 'restaurantSetup')
+      }
       const amountPaise = amountSaid(asked)
       const isOwed = action === 'payment' && party && asked.can('payments.read')
       const isTold = isOwed && seesParty(asked.shop)(party.id)

@@ -5,6 +5,7 @@ import { contactFields, itemFields } from '../read/fields'
 import { newContact } from '../read/newContact'
 import { newItem } from '../read/newRecord'
 import { contactIn, fieldsIn, itemIn, textIn } from '../read/openFields'
+import { unitInForms } from '../words/units'
 
 /** One that the shop has by the same name: it may be the same. */
 const sameName = (found: readonly { names: readonly string[] }[], name: string): string | null =>
@@ -70,7 +71,7 @@ export const item: Work = drafting<{ item: ItemFields }>({
     return propose(asked, toldOf(asked, name, same), {
       action: 'item',
       need: name ? [] : ['name'],
-      item: { ...said, name },
+      item: { ...said, name, ...(said.unit && { unit: unitInForms(said.unit) }) },
       existing: same ? { name: same } : null,
     })
   },

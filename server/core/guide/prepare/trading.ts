@@ -1,6 +1,5 @@
-import { inItemsUnit } from '#/assistant/rules/inItemsUnit'
+import { inItemsUnit, packSaid } from '#/assistant/rules/inItemsUnit'
 import type { ValueCheck } from '#/assistant/rules/preparedAction'
-import { unitFromSpoken } from '#/masters/items/form/rules/units'
 import { type Asked, itemMatch, partyRef, propose, say, type Work } from '../Asked'
 import { moneyCheck, oddPrice } from '../checks'
 import { soundsIn } from '../names/NameBook'
@@ -8,6 +7,7 @@ import { asListed } from '../read/asListed'
 import { heard } from '../read/heard'
 import { knows } from '../read/known'
 import { linesOf, type SaidLine } from '../read/lines'
+import { isGoods, mentionsIn } from '../read/mentions'
 import { partyOf, type SaidParty, spokenOf, theParty } from '../read/party'
 import { among, openParty } from '../read/byName'
 import { paidAtOnce } from '../read/paidBy'
@@ -103,8 +103,9 @@ function pricedLine(asked: Asked, line: SaidLine) {
 
 /** A box has a price of its own, which is less than that of its pieces; a customer's list counts before it. */
 function atPackPrice(line: SaidLine, { who }: Trade): SaidLine {
-  const code = unitFromSpoken(line.unit)
-  const pack = line.match?.item.unitRates?.find(({ unit }) => unit === code)
+  const item = line.match?.item
+  const code = item && line.unit ? packSaid(item, line.unit)?.unit : undefined
+  const pack = item?.unitRates?.find(({ unit }) => unit.trim().toUpperCase() === code)
   if (line.pricePaise !== null || !pack?.ratePaise || theParty(who)?.party.priceListId) return line
   return { ...line, pricePaise: Math.round(pack.ratePaise / Number(pack.factor)) }
 }
@@ -168,7 +169,8 @@ export const sale: Work = {
     const match = party && { contactId: party.contactId, displayName: party.name }
     const goods = lines.map((line) => line.match?.productId)
     const desk = atDesk(asked, party?.contactId, goods)
-    const paid = paidAtOnce(asked.said, sumOf(lines))
+    const named = mentionsIn(asked.said, asked.names).filter(isGoods)
+    const paid = paidAtOnce(asked.said, named, sumOf(lines))
     return propose(asked, desk ? `${told()} ${say(asked, 'atDesk', desk)}` : told(), {
       action: 'sale',
       ...common,

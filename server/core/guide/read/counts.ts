@@ -171,6 +171,15 @@ const hasRate = (words: readonly Word[], at: number, isFree: IsFree): boolean =>
   (isBesidePrice(words[at + 1]) ||
     (words[at + 1]!.means.has('of') && isFree(at + 2) && isBesidePrice(words[at + 2])))
 
+/** "28 ke bhav 2 tea", "240 wala 3 tape": the word before it has its price already; behind "at" it stands. */
+function isPriceOfBefore(words: readonly Word[], at: number): boolean {
+  const isRate = isPriceWord(words[at - 1]) && !/^(?:at|@)$/i.test(words[at - 1]!.text)
+  const own = words[isOf(words[at - 2]) ? at - 3 : at - 2]
+  return (
+    isRate && isNumber(own) && !own.unit && knows('a rate that was told is none of the next goods')
+  )
+}
+
 /** "At 60", "60 ke bhav", "₹60", "60 wala". */
 export function isPrice({ words }: Said, at: number, isFree: IsFree): boolean {
   const [before, word, next, after] = [words[at - 1], words[at], words[at + 1], words[at + 2]]
@@ -182,7 +191,7 @@ export function isPrice({ words }: Said, at: number, isFree: IsFree): boolean {
   return (
     word.isMoney === true ||
     isWorthOf(words, at, isFree) ||
-    (isPriceWord(before) && !word.isNew) ||
+    (isPriceWord(before) && !word.isNew && !isPriceOfBefore(words, at)) ||
     (isNext && hasRate(words, at, isFree)) ||
     (isNext && !next.isName && isForSum(words, at))
   )
@@ -371,7 +380,7 @@ function isItsPrice({ words }: Said, number: number, place: CountedPlace): boole
         (millis >= SEVERAL * 5 && paise * 1.3 >= usualPaise && paise <= usualPaise * 1.3)
 }
 
-const BULK = new Set(['BAG', 'BOX', 'SQF', 'SQM', 'KGS', 'QTL', 'TON', 'MTR', 'FEET'])
+const BULK = new Set(['BAG', 'BOX', 'CASE', 'SQF', 'SQM', 'KGS', 'QTL', 'TON', 'MTR', 'FEET'])
 
 /** "900 sq ft of tiles and paint": work on the same things is counted once. */
 function shared(

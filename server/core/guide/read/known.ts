@@ -76,6 +76,10 @@ export const KNOWN = {
     says: 'Gita 3 lock 400 cash baki udhaar',
     card: 'sale Gita Stores 3 Lock',
   },
+  'a rate that was told is none of the next goods': {
+    says: 'Gita ko 2 lock 240 ke bhav 2 saree 880 ke bhav',
+    card: 'sale Gita Stores 2 Lock at 240, 2 Saree at 880',
+  },
   'what is said right before other goods is no price of those in front': {
     says: 'Gita 5 mask, 40 page painting',
     card: '? sale Gita Stores 5 Mask, 1 Painting',

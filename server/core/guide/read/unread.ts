@@ -248,7 +248,8 @@ export function unreadIn(
     word.means.size > 0 ||
     verbAt(words, at) !== null ||
     isWhatFor(at) ||
-    unitIn(word.text) !== null ||
+    // "Case 2 wafers" counts no cases.
+    !['CASE', null].includes(unitIn(word.text)) ||
     isContainerWord(word.sound) ||
     BESIDE.has(word.sound) ||
     monthIn(word) !== undefined ||

@@ -144,6 +144,17 @@ function piecesOf(text: string, names: KnownNames): Heard[] {
 const isAmountWord = (word: Heard | undefined): boolean =>
   word !== undefined && (word.text === '/-' || meaningsOf(word.sound).has('amount'))
 
+const A_FEW = 20_000
+
+/** "2 case cash" are two phone cases where the shop has them, and "300 કેસ આપ્યા" is cash: it sounds the same. */
+function isNoCase(pieces: readonly Heard[], at: number, names: KnownNames, millis: number) {
+  const [word, next] = [pieces[at], pieces[at + 1]]
+  if (!word || unitIn(word.text) !== 'CASE') return false
+  const isOfGoods = next !== undefined && !next.isNew && names.sells(next.sound)
+  const isCash = meaningsOf(word.sound).has('cash') && millis >= A_FEW && !isOfGoods
+  return isCash || names.sells(word.sound)
+}
+
 const PER = wordSet('per a ek ka ke ki prati fi har na no nu')
 
 /** "60 rupaye kilo", "60 per kg": for how much the price is, and how many words say it. */
@@ -209,6 +220,7 @@ function wordsOf(pieces: readonly Heard[], names: KnownNames): Word[] {
       !isRupees &&
       !isCode &&
       !isWork &&
+      !isNoCase(pieces, at, names, number.millis) &&
       isUnitWord(next.text)
     const unit = isUnit ? unitIn(next.text) : null
     const isMoney = isRupees || isAmountWord(next)
@@ -236,7 +248,8 @@ function wordsOf(pieces: readonly Heard[], names: KnownNames): Word[] {
       if (next && PAISE_WORDS.has(next.sound)) word.millis = number.millis / 100
       if (pieces[at]?.text === '/-') at += 1
     }
-    const price = unit && !isMoney ? null : perAt(pieces, at, isMoney)
+    const isOther = (unit && !isMoney) || isNoCase(pieces, at, names, number.millis)
+    const price = isOther ? null : perAt(pieces, at, isMoney)
     if (price) {
       word.isMoney = true
       word.per = price.per

@@ -12,6 +12,7 @@ const SAID: Readonly<Record<string, string>> = {
   MTR: 'metre meter mtr meters m मीटर મીટર',
   CMS: 'cm centimetre सेंटीमीटर',
   FEET: 'feet foot ft फुट ફૂટ',
+  CFT: 'cft घनफुट ઘનફૂટ',
   INCH: 'inch inches इंच ઇંચ',
   PCS: 'piece pieces pcs pc nag nang sheet sheets rim ream dol dolchu balti bucket coil can jar पीस નંગ नग પીસ',
   DOZ: 'dozen darjan दर्जन ડઝન',
@@ -19,6 +20,7 @@ const SAID: Readonly<Record<string, string>> = {
   SET: 'set सेट સેટ',
   PKT: 'packet pkt packets paket pack pouch pouches paucha पाउच પાઉચ पैकेट પેકેટ पैकेटों',
   BOX: 'box boxes peti petiyo dabba dabbo dabbi dabbe dibbe petiyan पेटी डिब्बा પેટી બોક્સ',
+  CASE: 'case cases carton cartons ctn केस कार्टन કેસ કાર્ટન',
   BAG: 'bag bags bori boriyan bora katta katte kattu gunny goni theli thelo thela thaila thele बोरी कट्टा થેલી બોરી ગૂણી',
   BTL: 'bottle btl bottles botal बोतल બોટલ બાટલી બોટલો',
   STRIP: 'strip strips patta patte patti पत्ता पत्ते પત્તું પત્તા સ્ટ્રીપ',
@@ -39,10 +41,16 @@ const oneOf = (word: string): string => word.replace(/(?<=[a-z]{3})s$/i, '')
 
 /** The code of a unit that was said; null for any other word. */
 export const unitIn = (word: string): string | null =>
-  // "Per" sounds like "pair", a seat like a sheet, "mm" like "m", "78 no bhav" is a price, and a thali a meal.
-  /^(?:per|no|seats?|thali|mm)$/i.test(word)
+  // "Per" sounds like "pair", a seat like a sheet, "mm" like "m", "78 no bhav" is a price, a thali a meal, and "कैश" money.
+  /^(?:per|no|seats?|thali|mm|[कક]\p{M}?[शશ])$/iu.test(word)
     ? null
     : (CODES.get(soundOf(word)) ?? unitFromSpoken(word) ?? CODES.get(soundOf(oneOf(word))) ?? null)
+
+/** No form offers a case. */
+const IN_FORMS = new Map([['CASE', 'BOX']])
+
+/** The unit that an item can be given. */
+export const unitInForms = (code: string): string => IN_FORMS.get(code) ?? code
 
 /** As the application reads it again: "gram". */
 export const unitWord = (code: string): string => SAID[code]?.split(' ')[0] ?? code

@@ -60,11 +60,15 @@ export function* salesOf(shop: Shop, days: Days): Generator<Sale> {
   }
 }
 
-/** Who made the sale of a bill: the member who is named on it, else whoever wrote it. */
+/** Who made the sale of a bill: the member who is named on it, who sold it at the till by a PIN, or else who wrote it. */
 export const salesmanOf = (shop: Shop, billId: string): string =>
-  shop.row<{ name: string }>(
-    `SELECT users.name FROM records AS bill
-     JOIN users ON users.id = coalesce(json_extract(bill.data, '$.salespersonUserId'), bill.made_by)
+  shop.row<{ name: string | null }>(
+    `SELECT coalesce(chosen.name, json_extract(person.data, '$.name'), writer.name) AS name
+     FROM records AS bill
+     LEFT JOIN users AS chosen ON chosen.id = json_extract(bill.data, '$.salespersonUserId')
+     LEFT JOIN records AS person ON person.business_id = bill.business_id
+       AND person.kind = 'posStaff' AND person.id = json_extract(bill.data, '$.counterStaffId')
+     LEFT JOIN users AS writer ON writer.id = bill.made_by
      WHERE bill.business_id = :business AND bill.kind = 'invoice' AND bill.id = :billId`,
     { billId },
   )?.name ?? ''

@@ -9,6 +9,7 @@ import { Row } from '#/ui/form/Row'
 import { Money } from '#/ui/Money'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import type { ProfitLoss } from '../client'
+import { AllIsProfit } from '../parts/AllIsProfit'
 import { dayOf } from '../parts/dayOf'
 import { percentOf } from '../rules/percentOf'
 import { Lines } from './Lines'
@@ -46,6 +47,7 @@ export function ProfitLossCard({ statement }: { statement: ProfitLoss }) {
       />
       <Text style={note}>{trf('Net margin {0}', percentOf(statement.netMarginBps))}</Text>
       <Compared statement={statement} />
+      <AllIsProfit statement={statement} />
     </Card>
   )
 }

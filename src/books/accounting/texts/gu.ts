@@ -1,4 +1,6 @@
 export const gu: Readonly<Record<string, string>> = {
+  'No purchases and no stock are entered, so all that was sold shows as profit. Enter your purchase bills or the opening stock.':
+    'ન ખરીદી લખી છે, ન સ્ટોક, એટલે જે વેચાયું તે બધું નફો દેખાય છે. તમારાં ખરીદી બિલ અથવા શરૂઆતનો સ્ટોક લખો.',
   'account|Owner': 'માલિકની મૂડી',
   Partly: 'અધૂરું',
   'books|Missing': 'કંઈ નથી',

@@ -1,4 +1,6 @@
 export const hi: Readonly<Record<string, string>> = {
+  'No purchases and no stock are entered, so all that was sold shows as profit. Enter your purchase bills or the opening stock.':
+    'न कोई खरीद लिखी है, न स्टॉक, इसलिए जो बिका वह पूरा मुनाफा दिखता है। अपने खरीद बिल या शुरू का स्टॉक लिखें।',
   'account|Owner': 'मालिक की पूँजी',
   Partly: 'अधूरा',
   'books|Missing': 'कुछ नहीं',

@@ -133,7 +133,7 @@ function Accounts({ load, onForm, onView }: AccountsProps) {
   }
   return (
     <>
-      <Total balancePaise={totals.balancePaise} accounts={accounts} />
+      <Total {...totals} accounts={accounts} />
       {online && (
         <Tiles
           tiles={[
@@ -175,10 +175,11 @@ function Accounts({ load, onForm, onView }: AccountsProps) {
 
 interface TotalProps {
   balancePaise: number
+  unbilledPaise?: number
   accounts: readonly BankAccount[]
 }
 
-function Total({ balancePaise, accounts }: TotalProps) {
+function Total({ balancePaise, unbilledPaise = 0, accounts }: TotalProps) {
   const t = useTheme()
   const uncleared = accounts.reduce((sum, { unclearedInPaise }) => sum + unclearedInPaise, 0)
   return (
@@ -190,6 +191,14 @@ function Total({ balancePaise, accounts }: TotalProps) {
           {trf(
             '{0} more is on an uncleared cheque — not counted above until it clears.',
             formatPaise(uncleared),
+          )}
+        </Money>
+      )}
+      {unbilledPaise > 0 && (
+        <Money style={[styles.small, { color: t.warning }]}>
+          {trf(
+            '{0} of freight was paid at booking — not counted above until it is billed.',
+            formatPaise(unbilledPaise),
           )}
         </Money>
       )}

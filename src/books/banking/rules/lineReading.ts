@@ -49,7 +49,8 @@ interface Shown {
   bounced: { chequeNumber: string | null; name: string | null }
   failed: { reference: string | null; name: string | null }
   loan: { lenderName: string }
-  debts: { owedPaise: number; parts: readonly DebtPart[] }
+  /** What a farmer gets ahead comes off his next patti, and not off a bill. */
+  debts: { owedPaise: number; parts: readonly DebtPart[]; isFarmer?: true }
   refund: { owesPaise: number }
 }
 

@@ -138,6 +138,19 @@ export const TDS_TABLE: readonly TdsRow[] = [
   },
 ]
 
+/** What the buyer of a flat keeps back from its seller: no shop keeps it back itself. */
+export const TDS_OF_BUYERS: TdsRow = {
+  code: '194-IA',
+  label: trk('Sale of a flat, house or land'),
+  rateBps: 100,
+  hint: trk('For a price of ₹50 lakh or more. 1%.'),
+  smallDuty: false,
+  tan: false,
+  due: 'thirty',
+  act1961: '194-IA',
+  act2025: '',
+}
+
 export const TDS_TAN_YES = trk('Needs a TAN.')
 export const TDS_TAN_NO = trk('No TAN needed. Your PAN is enough.')
 export const TDS_DUE_SEVENTH = trk('Pay by the 7th of the next month (30 April for March).')
@@ -167,7 +180,7 @@ const bare = (code: string): string => code.toUpperCase().replace(/[^A-Z0-9]/g, 
 
 /** "194IB" and "194-ib" are one section. */
 export const tdsRow = (code: string): TdsRow | undefined =>
-  TDS_TABLE.find((row) => bare(row.code) === bare(code))
+  [...TDS_TABLE, TDS_OF_BUYERS].find((row) => bare(row.code) === bare(code))
 
 export const tdsSectionsFor = (payer: TdsPayer): TdsRow[] =>
   TDS_TABLE.filter(({ smallDuty }) => smallDuty === (payer === 'small'))

@@ -13,7 +13,7 @@ interface WhatItSettlesProps {
 
 /** What a line settles, and the way out where it was for something else. */
 export function WhatItSettles({ settlement, isOn, onChange }: WhatItSettlesProps) {
-  const { rows, isTooMuch, again } = settlement
+  const { rows, note, isTooMuch, again } = settlement
   return (
     <>
       {isOn &&
@@ -21,6 +21,7 @@ export function WhatItSettles({ settlement, isOn, onChange }: WhatItSettlesProps
           // The rows of one answer keep their places.
           <Row key={at} label={label} value={value} />
         ))}
+      {isOn && note !== undefined && <Words>{note}</Words>}
       {isOn && isTooMuch && (
         <Words tone="danger">
           {tr('That is less than this line. A bill is missing, or this was for something else.')}

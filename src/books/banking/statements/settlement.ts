@@ -7,6 +7,8 @@ import type { DebtPart, LineReading, SettlingKind } from '../rules/lineReading'
 export interface Settlement {
   says: string
   rows: readonly (readonly [label: string, value: string])[]
+  /** What becomes of it. */
+  note?: string
   /** More came, or went, than was owed. */
   isTooMuch?: boolean
   /** The button that takes it so again, after it was for something else. */
@@ -64,7 +66,7 @@ const PARTS: { readonly [K in SettlingKind]: PartOf<K> } = {
     done: tr('Payment saved and matched.'),
   }),
   // As an expense it would be a cost a second time, and still be owed.
-  debts({ to, owedPaise, parts }, { amountPaise }) {
+  debts({ to, owedPaise, parts, isFarmer }, { amountPaise }) {
     // Whoever is owed nothing gets an advance, which his next bill or patti takes back.
     const isAhead = owedPaise === 0 && parts.length > 0
     return {
@@ -75,6 +77,10 @@ const PARTS: { readonly [K in SettlingKind]: PartOf<K> } = {
         [trf('Owed to {0}', to.name), formatPaise(owedPaise)],
         ...parts.map((part) => [partName(part), formatPaise(part.amountPaise)] as const),
       ],
+      ...(isAhead &&
+        !isFarmer && {
+          note: tr('The next bill takes it off. If none is to come, it was for something else.'),
+        }),
       isTooMuch: amountPaise > owedPaise && !parts.some(({ kind }) => kind === 'advance'),
       again: isAhead ? tr('It is an advance') : tr('Put it against what you owe'),
       done: tr('Payment saved and matched.'),

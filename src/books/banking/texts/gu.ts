@@ -152,6 +152,8 @@ export const gu: Readonly<Record<string, string>> = {
     'હિસાબમાં {0} માં {1} છે, આથી તે શૂન્યથી નીચે જશે. રકમ તપાસો, કે પહેલા એ ચુકવણી નોંધો જેનાથી પૈસા ત્યાં આવ્યા.',
   '{0} is switched off. Its history stays; new money cannot go into it.':
     '{0} બંધ છે. તેનો ઇતિહાસ રહેશે; નવા પૈસા તેમાં ન જઈ શકે.',
+  '{0} of freight was paid at booking — not counted above until it is billed.':
+    '{0} નું ભાડું બુકિંગ વખતે મળ્યું — બિલ બને ત્યાં સુધી ઉપર ગણાતું નથી.',
   '{0} more is on an uncleared cheque — not counted above until it clears.':
     '{0} વધુ એવા ચેક પર છે જે ક્લિયર નથી થયો — ક્લિયર થાય ત્યાં સુધી ઉપર ગણ્યા નથી.',
   '{0} uncleared': '{0} ક્લિયર નથી',
@@ -163,6 +165,8 @@ export const gu: Readonly<Record<string, string>> = {
     'એક બિલ ₹30,000 કે વર્ષમાં ₹1 લાખથી ઉપર. વ્યક્તિ કે HUF ને 1%, બીજાને 2%.',
   'Above ₹50 lakh in the year to one person, paid by a person or HUF not under tax audit. 2%.':
     'એક વ્યક્તિને વર્ષમાં ₹50 લાખથી ઉપર, જ્યારે આપનાર વ્યક્તિ કે HUF ટેક્સ ઑડિટમાં નથી. 2%.',
+  'Sale of a flat, house or land': 'ફ્લૅટ, મકાન કે જમીનનું વેચાણ',
+  'For a price of ₹50 lakh or more. 1%.': '₹50 લાખ કે તેથી વધુ કિંમત પર. 1%.',
   'Above ₹50,000 a month. 10% land, building or furniture, 2% machinery.':
     'મહિને ₹50,000 થી ઉપર. જમીન, મકાન કે ફર્નિચર 10%, મશીન 2%.',
   'Above ₹50,000 in the year. 10% professional, 2% technical or call centre.':
@@ -360,6 +364,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Money went out of the bank. It is an advance:': 'બેંકમાંથી પૈસા ગયા. એ એડવાન્સ છે:',
   '{0} owes you': '{0} પાસે તમારા બાકી',
   'Put it against what they owe you': 'એને એમની બાકીમાં ગણો',
+  'The next bill takes it off. If none is to come, it was for something else.':
+    'આગલું બિલ તેને બાદ કરશે. જો કોઈ બિલ આવવાનું ન હોય, તો એ બીજા કશાના હતા.',
   'It is an advance': 'એ એડવાન્સ છે',
   'Money went out of the bank. A cheque bounced, and its bill is unpaid again:':
     'બેંકમાંથી પૈસા ગયા. એક ચેક બાઉન્સ થયો, અને તેનું બિલ ફરી બાકી છે:',

@@ -153,6 +153,8 @@ export const hi: Readonly<Record<string, string>> = {
     'हिसाब में {0} में {1} है, इससे वह शून्य से नीचे जाएगा। रकम जाँचें, या पहले वे भुगतान दर्ज करें जिनसे पैसा वहाँ आया।',
   '{0} is switched off. Its history stays; new money cannot go into it.':
     '{0} बंद है। इसका इतिहास बना रहेगा; नया पैसा इसमें नहीं जा सकता।',
+  '{0} of freight was paid at booking — not counted above until it is billed.':
+    '{0} का भाड़ा बुकिंग पर मिला — बिल बनने तक ऊपर नहीं गिना जाता।',
   '{0} more is on an uncleared cheque — not counted above until it clears.':
     '{0} और ऐसे चेक पर है जो क्लियर नहीं हुआ — क्लियर होने तक ऊपर नहीं गिना।',
   '{0} uncleared': '{0} क्लियर नहीं',
@@ -164,6 +166,8 @@ export const hi: Readonly<Record<string, string>> = {
     'एक बिल ₹30,000 या साल में ₹1 लाख से ऊपर। व्यक्ति या HUF को 1%, बाकी को 2%।',
   'Above ₹50 lakh in the year to one person, paid by a person or HUF not under tax audit. 2%.':
     'एक व्यक्ति को साल में ₹50 लाख से ऊपर, जब देने वाला व्यक्ति या HUF टैक्स ऑडिट में नहीं। 2%।',
+  'Sale of a flat, house or land': 'फ़्लैट, मकान या ज़मीन की बिक्री',
+  'For a price of ₹50 lakh or more. 1%.': '₹50 लाख या उससे ऊपर की कीमत पर। 1%।',
   'Above ₹50,000 a month. 10% land, building or furniture, 2% machinery.':
     'महीने में ₹50,000 से ऊपर। ज़मीन, मकान या फ़र्नीचर 10%, मशीन 2%।',
   'Above ₹50,000 in the year. 10% professional, 2% technical or call centre.':
@@ -361,6 +365,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Money went out of the bank. It is an advance:': 'बैंक से पैसा गया। यह एडवांस है:',
   '{0} owes you': '{0} के पास आपका बाकी',
   'Put it against what they owe you': 'इसे उनके बाकी में गिनें',
+  'The next bill takes it off. If none is to come, it was for something else.':
+    'अगला बिल इसे घटा देगा। अगर कोई बिल नहीं आना है, तो यह किसी और चीज़ का था।',
   'It is an advance': 'यह एडवांस है',
   'Money went out of the bank. A cheque bounced, and its bill is unpaid again:':
     'बैंक से पैसा गया। एक चेक बाउंस हुआ, और उसका बिल फिर से बाकी है:',

@@ -2,6 +2,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { Card } from '#/ui/compact/Card'
+import { shortDate } from '#/ui/dates'
 import { Money } from '#/ui/Money'
 import { fonts, ripple, textSize, useTheme } from '#/ui/theme/theme'
 import { type Loan } from '../client'
@@ -13,7 +14,7 @@ export const digitsOf = ({ accountNumberLast4 }: Loan): string =>
 
 export function LoanRow({ loan, onOpen }: { loan: Loan; onOpen: () => void }) {
   const t = useTheme()
-  const { lenderName, loanType, annualRateBps, status, emiPaise, balance } = loan
+  const { lenderName, loanType, annualRateBps, status, emiPaise, balance, missedOn } = loan
   const next = status === 'ACTIVE' ? nextInstalment(loan) : null
   const small = [styles.small, { color: t.textTertiary }]
   const state =
@@ -37,6 +38,11 @@ export function LoanRow({ loan, onOpen }: { loan: Loan; onOpen: () => void }) {
           <Text style={small} numberOfLines={1}>
             {`${LOAN_TYPE_LABEL[loanType]}${digitsOf(loan)} · ${trf('{0} a year', ratePercent(annualRateBps))}`}
           </Text>
+          {missedOn && (
+            <Money style={[styles.small, { color: t.danger }]}>
+              {trf('{0} of {1} is not entered yet', formatPaise(emiPaise), shortDate(missedOn))}
+            </Money>
+          )}
           <Money style={[styles.small, { color: status === 'ACTIVE' ? t.warning : t.success }]}>
             {state}
           </Money>

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { isIsoDate } from '#/billing/calendarDay'
+import { isIsoDate, todayIso } from '#/billing/calendarDay'
 import { isLast4, percentToBps, wholeNumber } from '#/billing/typedFields'
 import { formatPaise, rupeesToPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
@@ -15,7 +15,7 @@ import { SheetScroll } from '#/ui/surfaces/SheetScroll'
 import { createLoan, type Loan } from '../client'
 import { LOAN_TYPE_LABEL, type LoanType } from '../rules/loanTypes'
 import { ratePercent } from '../rules/instalments'
-import { loanBody, type LoanDraft, LONGEST_MONTHS } from '../rules/loanDraft'
+import { loanBody, type LoanDraft, LONGEST_MONTHS, paidBefore } from '../rules/loanDraft'
 import { CashLine } from './CashLine'
 
 const KINDS: readonly LoanType[] = ['TERM', 'BUSINESS', 'VEHICLE', 'GOLD', 'OVERDRAFT', 'OTHER']
@@ -34,7 +34,10 @@ export function NewLoanForm({ draft, onChange, onDone, onCancel }: NewLoanFormPr
     doing: tr('add loans'),
     tell: ({ lenderName, principalPaise }) => `${lenderName} · ${formatPaise(principalPaise)}`,
   })
-  const body = loanBody(draft)
+  const today = todayIso()
+  const body = loanBody(draft, today)
+  const paid = paidBefore(draft, today)
+  const lastPaid = paid?.days.at(-1)
   const set = (changes: Partial<LoanDraft>) => onChange({ ...draft, ...changes })
   /** Nothing is said of a field that nobody has touched yet. */
   const wrong = (text: string, isGood: boolean, sentence: string): string | undefined =>
@@ -108,6 +111,25 @@ export function NewLoanForm({ draft, onChange, onDone, onCancel }: NewLoanFormPr
         onChangeText={(startDate) => set({ startDate })}
         error={isIsoDate(draft.startDate.trim()) ? undefined : tr('Write the date as 2026-04-01.')}
       />
+      {paid && (
+        <>
+          <Field
+            label={tr('Instalments already paid')}
+            keyboardType="number-pad"
+            maxLength={3}
+            value={paid.text}
+            onChangeText={(paidMonths) => set({ paidMonths })}
+            error={
+              paid.months === null
+                ? trf('Type a number from 0 to {0}: so many have fallen due.', paid.dueMonths)
+                : undefined
+            }
+          />
+          <Foot>
+            {tr('Is one of them under Expenses already? Cancel it there, or it counts twice.')}
+          </Foot>
+        </>
+      )}
       <Field
         label={tr('LAST 4 DIGITS OF LOAN A/C (OPTIONAL)')}
         keyboardType="number-pad"
@@ -125,14 +147,25 @@ export function NewLoanForm({ draft, onChange, onDone, onCancel }: NewLoanFormPr
       <ErrorNote message={problem} />
       {asking && body ? (
         <Confirm
-          text={trf(
-            'Record {0} from {1} at {2} a year for {3} months, starting {4}? The amount, rate, term and start date can NEVER be changed after this.',
-            formatPaise(body.principalPaise),
-            body.lenderName,
-            ratePercent(body.annualRateBps),
-            body.tenureMonths,
-            body.startDate,
-          )}
+          text={[
+            trf(
+              'Record {0} from {1} at {2} a year for {3} months, starting {4}? The amount, rate, term and start date can NEVER be changed after this.',
+              formatPaise(body.principalPaise),
+              body.lenderName,
+              ratePercent(body.annualRateBps),
+              body.tenureMonths,
+              body.startDate,
+            ),
+            paid &&
+              lastPaid &&
+              trf(
+                'Instalments already paid: {0}, the last of them on {1}.',
+                paid.months ?? 0,
+                lastPaid,
+              ),
+          ]
+            .filter(Boolean)
+            .join(' ')}
           confirmLabel={tr('Record loan')}
           busy={busy}
           onConfirm={() => void save()}

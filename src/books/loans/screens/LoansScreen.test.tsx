@@ -1,12 +1,16 @@
 import { screen, within } from '@testing-library/react'
-import { expect, it, vi } from 'vitest'
+import { afterEach, expect, it, vi } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { loans, repaymentsOf } from '#server/core/loans/loans'
 import { LoansScreen } from './LoansScreen'
 
+afterEach(() => void vi.useRealTimers())
+
 it('adds a loan, pays an instalment once however often it is typed, and closes it', async () => {
-  const { shop, goOffline, goOnline } = await openShop()
+  const today = '2026-12-24T06:00:00Z'
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date(today) })
+  const { shop, goOffline, goOnline } = await openShop('kirana', today)
   const user = showScreen(<LoansScreen onBack={vi.fn<() => void>()} />)
   await user.click(await screen.findByText('Add a loan'))
   const form = within(await screen.findByRole('dialog'))

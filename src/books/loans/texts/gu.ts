@@ -1,4 +1,12 @@
 export const gu: Readonly<Record<string, string>> = {
+  '{0} of {1} is not entered yet': '{1} નો {0} નો હપ્તો હજી લખ્યો નથી',
+  'Instalments already paid': 'અત્યાર સુધી ભરેલા હપ્તા',
+  'Type a number from 0 to {0}: so many have fallen due.':
+    '0 થી {0} સુધી લખો: આટલા હપ્તાની તારીખ આવી ગઈ છે.',
+  'Is one of them under Expenses already? Cancel it there, or it counts twice.':
+    'શું આમાંથી કોઈ “ખર્ચ” માં પહેલેથી છે? તેને ત્યાં રદ કરો, નહીં તો તે બે વાર ગણાશે.',
+  'Instalments already paid: {0}, the last of them on {1}.':
+    'અત્યાર સુધી ભરેલા હપ્તા: {0}, છેલ્લો {1} ના રોજ.',
   LENDER: 'કોની પાસેથી લીધી',
   'e.g. SBI, Bajaj Finance': 'જેમ કે SBI, બજાજ ફાઇનાન્સ',
   KIND: 'કયા પ્રકારની',
@@ -111,6 +119,7 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'So many instalments have not fallen due yet.': 'આટલા હપ્તાની તારીખ હજી આવી નથી.',
   'This is the instalment of your loan from {0}. Record it there, under Loans. If this was for something else, type what for.':
     'આ {0} ની તમારી લોનનો હપ્તો છે. તેને “લોન” માં ત્યાં જ લખો. આ બીજા કશા માટે હતું, તો શેના માટે તે લખો.',
   'Give the last four digits.': 'છેલ્લા ચાર અંક લખો.',

@@ -1,4 +1,12 @@
 export const hi: Readonly<Record<string, string>> = {
+  '{0} of {1} is not entered yet': '{1} की {0} की किस्त अभी नहीं लिखी',
+  'Instalments already paid': 'अब तक भरी हुई किस्तें',
+  'Type a number from 0 to {0}: so many have fallen due.':
+    '0 से {0} तक लिखें: इतनी किस्तों की तारीख आ चुकी है।',
+  'Is one of them under Expenses already? Cancel it there, or it counts twice.':
+    'क्या इनमें से कोई “खर्चे” में पहले से है? उसे वहाँ रद्द करें, नहीं तो वह दो बार गिनी जाएगी।',
+  'Instalments already paid: {0}, the last of them on {1}.':
+    'अब तक भरी हुई किस्तें: {0}, आखिरी {1} को।',
   LENDER: 'किससे लिया',
   'e.g. SBI, Bajaj Finance': 'जैसे SBI, बजाज फ़ाइनेंस',
   KIND: 'किस तरह का',
@@ -112,6 +120,7 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'So many instalments have not fallen due yet.': 'इतनी किस्तों की तारीख अभी नहीं आई है।',
   'This is the instalment of your loan from {0}. Record it there, under Loans. If this was for something else, type what for.':
     'यह {0} के आपके लोन की किस्त है। इसे “लोन” में वहीं लिखें। अगर यह किसी और चीज़ के लिए था, तो किसलिए, यह लिखें।',
   'Give the last four digits.': 'आखिरी चार अंक लिखें।',

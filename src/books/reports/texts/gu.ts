@@ -407,6 +407,8 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} compared with {1}': '{0} અને {1} ની સરખામણી',
   '{0} of it is overdue': 'આમાંથી {0} ની તારીખ નીકળી ગઈ',
   '{0} sales · {1}': '{0} વેચાણ · {1}',
+  'What lay in the drawer at the start is not in this sheet. Add a cash account with it.':
+    'શરૂઆતમાં ગલ્લામાં જે હતું તે આ હિસાબમાં નથી. તેટલા સાથે એક રોકડ ખાતું ઉમેરો.',
   '{0} sold line(s) have no purchase price, so their whole sale shows as profit. Add a purchase bill or a purchase price on the item.':
     'વેચેલી {0} લાઇનનો ખરીદ ભાવ નથી, એટલે તેનું આખું વેચાણ નફામાં દેખાય છે. ખરીદી બિલ અથવા આઇટમ પર ખરીદ ભાવ લખો.',
   '{0} the month before': 'તે પહેલાંના મહિને {0}',

@@ -407,6 +407,8 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} compared with {1}': '{0} और {1} की तुलना',
   '{0} of it is overdue': 'इसमें से {0} की तारीख निकल गई',
   '{0} sales · {1}': '{0} बिक्री · {1}',
+  'What lay in the drawer at the start is not in this sheet. Add a cash account with it.':
+    'शुरू में गल्ले में जो था, वह इस हिसाब में नहीं है। उतने के साथ एक नकद खाता जोड़ें।',
   '{0} sold line(s) have no purchase price, so their whole sale shows as profit. Add a purchase bill or a purchase price on the item.':
     '{0} बिकी लाइनों का खरीद दाम नहीं है, इसलिए उनकी पूरी बिक्री मुनाफे में दिखती है। खरीद बिल या आइटम पर खरीद दाम लिखें।',
   '{0} the month before': 'पिछले महीने {0}',

@@ -119,7 +119,7 @@ export const cancelKarigarJob = (id: string, reason: string, keyed: Keyed): Prom
 
 export type KarigarPaidBy = 'CASH' | 'UPI' | 'BANK'
 
-/** Pays all that is due; refused if that is another amount by now. */
+/** Pays what is due, or a part of it; refused if less is due by now. */
 export const payKarigar = (
   id: string,
   paid: { amountPaise: number; mode: KarigarPaidBy },

@@ -599,6 +599,7 @@ export const gu: Readonly<Record<string, string>> = {
     'ટેગ {0} હૉલમાર્કિંગ સેન્ટર પર છે. પાછો આવ્યો હોય, તો પહેલાં હૉલમાર્કિંગમાં તેનું પરિણામ સેવ કરો.',
   'Paid to the karigar': 'કારીગરને આપ્યા',
   'Still due to the karigar': 'કારીગરને આપવાના બાકી',
+  'Only {0} is due to the karigar.': 'કારીગરના ફક્ત {0} બાકી છે.',
   'Pay the labour: {0}': 'મજૂરી આપો: {0}',
   'pay karigars': 'કારીગરોને મજૂરી આપવી',
   '{0} stands among the expenses then.': '{0} ખર્ચમાં લખાઈ જશે.',
@@ -628,6 +629,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Type the net weight of "{0}" in grams, like 10.250.': '"{0}" નું નેટ વજન ગ્રામમાં લખો, જેમ કે 10.250.',
   'Check the making charge, wastage and stone value of "{0}".':
     '"{0}" ની ઘડામણ, ઘટ અને સ્ટોનનો ભાવ તપાસો.',
+  '{0} is owed {1}. Pay that on job {2}, then type only the rest here. If this was for something else, type what for.':
+    '{0} ને {1} આપવાના બાકી છે. તે કામ {2} પર ચૂકવો, પછી અહીં ફક્ત બાકીની રકમ લખો. આ બીજા કશા માટે હતું, તો શેના માટે તે લખો.',
   'By now {0} of labour is due on job {1}. Look at it again.':
     'કામ {1} પર હવે {0} મજૂરી બાકી છે. તે ફરી જુઓ.',
   'The karigar was paid for this work. Cancel that expense first, then strike it out.':

@@ -597,6 +597,7 @@ export const hi: Readonly<Record<string, string>> = {
     'टैग {0} हॉलमार्किंग सेंटर पर है। वापस आ गया हो, तो पहले हॉलमार्किंग में उसका नतीजा सेव करें।',
   'Paid to the karigar': 'कारीगर को दिया',
   'Still due to the karigar': 'कारीगर को देना बाकी',
+  'Only {0} is due to the karigar.': 'कारीगर के केवल {0} बाकी हैं।',
   'Pay the labour: {0}': 'मज़दूरी दें: {0}',
   'pay karigars': 'कारीगरों को मज़दूरी देना',
   '{0} stands among the expenses then.': '{0} खर्च में लिख जाएगा।',
@@ -626,6 +627,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Type the net weight of "{0}" in grams, like 10.250.': '"{0}" का नेट वज़न ग्राम में लिखें, जैसे 10.250।',
   'Check the making charge, wastage and stone value of "{0}".':
     '"{0}" का मेकिंग चार्ज, वेस्टेज और स्टोन का दाम जाँचें।',
+  '{0} is owed {1}. Pay that on job {2}, then type only the rest here. If this was for something else, type what for.':
+    '{0} को {1} देने बाकी हैं। ये काम {2} पर दें, फिर यहाँ सिर्फ़ बाकी रकम लिखें। अगर यह किसी और चीज़ के लिए था, तो किसलिए, यह लिखें।',
   'By now {0} of labour is due on job {1}. Look at it again.':
     'काम {1} पर अब {0} मज़दूरी बाकी है। उसे फिर से देखें।',
   'The karigar was paid for this work. Cancel that expense first, then strike it out.':

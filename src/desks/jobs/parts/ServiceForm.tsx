@@ -1,10 +1,14 @@
 import { StyleSheet, View } from 'react-native'
+import { computeLine } from '#/billing/computeLine'
+import { landPart } from '#/billing/landDeduction'
 import { GstQuestionBox } from '#/billing/parts/GstQuestionBox'
 import { SAC_RE } from '#/billing/taxCodes'
+import { formatPaise, rupeesToPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { CodeSuggestions } from '#/masters/items/gst/parts/CodeSuggestions'
 import { SERVICES_ONLY, useCodeSearch } from '#/masters/items/gst/useCodeSearch'
 import type { ServiceRecord } from '#/sell/bill/addons/services/client'
+import { useBillingPrefs } from '#/settings/business/useBillingPrefs'
 import { CannotSave } from '#/settings/team/parts/CannotSave'
 import { useConnection } from '#/store/useConnection'
 import { Btn } from '#/ui/compact/Btn'
@@ -12,7 +16,7 @@ import { Field } from '#/ui/compact/Field'
 import { Foot } from '#/ui/compact/Foot'
 import { Note } from '#/ui/compact/Note'
 import { Screen } from '#/ui/compact/Screen'
-import { startDraft, withAnswer, withSac } from '../rules/serviceDraft'
+import { type ServiceDraft, startDraft, withAnswer, withSac } from '../rules/serviceDraft'
 import { ServiceRate } from './ServiceRate'
 import { useServiceForm } from './useServiceForm'
 
@@ -98,6 +102,7 @@ export function ServiceForm({
           />
         </View>
       </View>
+      {hasGst && !owesAnswer && <CustomerPays draft={draft} />}
       {hasGst && <ServiceRate form={form} />}
       <Field
         label={tr('Code (optional)')}
@@ -136,6 +141,27 @@ export function ServiceForm({
         </Foot>
       )}
     </Screen>
+  )
+}
+
+/** Right under the price: who types what the work costs must see what the customer will pay. */
+function CustomerPays({ draft }: { draft: ServiceDraft }) {
+  const priceIncludesTax = useBillingPrefs()?.priceIncludesTaxDefault ?? false
+  const { price, exempt, rateBps, sac, variant } = draft
+  const { totalPaise, taxPaise } = computeLine({
+    qtyMillis: 1000,
+    unitPricePaise: rupeesToPaise(price) ?? 0,
+    gstRateBps: exempt ? 0 : rateBps,
+    // As on a bill within the state, where half goes to each.
+    evenTax: true,
+    priceIncludesTax,
+    ...landPart({ service: { sacCode: sac, gstVariant: variant ?? undefined } }, false),
+  })
+  if (taxPaise === 0) return null
+  return (
+    <Foot style={styles.under}>
+      {trf('The customer pays {0}, {1} of it GST.', formatPaise(totalPaise), formatPaise(taxPaise))}
+    </Foot>
   )
 }
 

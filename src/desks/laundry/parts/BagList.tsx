@@ -25,7 +25,7 @@ export const BagList = ({ status, onOpen }: BagListProps) => (
       body: tr('Take a bag in with its tag number: the price comes from your rate list.'),
     }}
     picking={{
-      // Who walked in without a name in the books pays at the till.
+      // Two walk-ins would be one customer: each of their bags is billed on its own page.
       canPick: (bag) => bag.status === 'DELIVERED' && Boolean(bag.contactId) && !bag.invoiceId,
       renderBill: (picked, clear) => (
         <PickedBill

@@ -55,6 +55,7 @@ function Shown({ bag }: { bag: LaundryTicket }) {
           known={{ name: bag.customerName, phone: bag.customerPhone }}
           sends="POST /laundry/bill"
           make={(contactId, keyed) => billLaundry([bag.id], keyed, contactId)}
+          isByPhone
         />
       )}
       {number !== '' && (

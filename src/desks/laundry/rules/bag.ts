@@ -1,3 +1,4 @@
+import { indiaDay } from '#/billing/indiaDay'
 import { addDays } from '#/billing/lawDays'
 import { trk } from '#/i18n/tr'
 
@@ -66,12 +67,20 @@ export interface LaundryQuote {
 
 export type BagFilter = 'open' | 'DELIVERED' | 'unbilled' | 'all'
 
-/** A walk-in customer pays at the till: nothing of theirs waits for a bill here once it is delivered. */
-export function isListed(bag: LaundryTicket, filter = 'all'): boolean {
-  const { status, invoiceId, contactId } = bag
+const DAYS_UNBILLED = 30
+
+/**
+ * A walk-in's bag that went out without a bill may have been paid at the till, or not at all: years of such bags would
+ * bury those that are still to be billed.
+ */
+const mayOwe = ({ contactId, receivedOn }: LaundryTicket, today: string): boolean =>
+  Boolean(contactId) || receivedOn > (addDays(today, -DAYS_UNBILLED) ?? today)
+
+export function isListed(bag: LaundryTicket, filter = 'all', today = indiaDay()): boolean {
+  const { status, invoiceId } = bag
   if (filter === 'open') return isInShop(bag)
   if (filter === 'unbilled') {
-    return !invoiceId && (status === 'DELIVERED' ? Boolean(contactId) : isInShop(bag))
+    return !invoiceId && (status === 'DELIVERED' ? mayOwe(bag, today) : isInShop(bag))
   }
   return filter === 'all' || status === filter
 }

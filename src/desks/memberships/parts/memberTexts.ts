@@ -115,6 +115,14 @@ function dueTemplate(invoiceNumber: string | null | undefined): string {
     : trk('Namaste {0}, {1} is due on bill {2}.')
 }
 
+/** With its period behind its number: the bills of two months may differ in nothing else. */
+export const withPeriod = (row: FeeDueRow): FeeDueRow => {
+  const { periodFrom, periodTo, invoiceNumber } = row
+  if (!periodFrom || !periodTo) return row
+  const period = `${fmtDay(periodFrom)} – ${fmtDay(periodTo)}`
+  return { ...row, invoiceNumber: `${invoiceNumber} (${period})` }
+}
+
 /**
  * Asks for what is due on a bill, or on several, whose numbers stand one after the other. What is older than the bills
  * here has none.

@@ -28,6 +28,9 @@ const sharedFields = (rows: readonly FeeDueRow[]): EnrolmentFields =>
     ),
   )
 
+/** January's bill may have been issued in March. */
+const sinceOf = ({ periodFrom, invoiceDate }: FeeDueRow): string => periodFrom ?? invoiceDate
+
 /** One row for each payer and student, with all that is to be paid: of three messages none said how much that is. */
 export const byPayer = (items: readonly FeeDueRow[]): FeeDueRow[] =>
   [
@@ -35,7 +38,7 @@ export const byPayer = (items: readonly FeeDueRow[]): FeeDueRow[] =>
       JSON.stringify([customerName, customerPhone, tradeFields?.['studentName']]),
     ).values(),
   ].flatMap((rows) => {
-    const oldest = [...rows].sort((a, b) => a.invoiceDate.localeCompare(b.invoiceDate))
+    const oldest = [...rows].sort((a, b) => sinceOf(a).localeCompare(sinceOf(b)))
     return oldest.slice(0, 1).map((row) => ({
       ...row,
       tradeFields: sharedFields(rows),

@@ -21,6 +21,9 @@ export const paySourceWord = (source: string): string =>
 export interface FeeDueRow {
   invoiceId: string
   enrolmentId: string
+  /** What it is for. An extra fee has none, and lists that an older version kept. */
+  periodFrom?: string | null
+  periodTo?: string | null
   invoiceNumber: string
   invoiceDate: string
   status: string

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { instalmentReminders } from '../parts/instalmentReminders'
-import { feeText } from '../parts/memberTexts'
+import { feeText, withPeriod } from '../parts/memberTexts'
 import { cardPhoto, memberCardHtml } from '../papers/memberCardHtml'
 import { feeCertificateHtml } from '../papers/feeCertificateHtml'
 import {
@@ -56,6 +56,33 @@ test('a parent gets one message for each child, with all that is to be paid', ()
     ),
     expect.stringContaining('₹2,360.00 is due on bill A-4. Student: Ravi · '),
   ])
+})
+
+test('a reminder says which months it is for, the oldest first', () => {
+  const fee = (invoiceNumber: string, periodFrom: string | null, periodTo: string): FeeDueRow => ({
+    invoiceId: invoiceNumber,
+    enrolmentId: 'A',
+    invoiceNumber,
+    // Issued on one day.
+    invoiceDate: '2027-02-04',
+    periodFrom,
+    periodTo,
+    status: 'ISSUED',
+    customerName: 'Asha',
+    customerPhone: '9825000001',
+    reminderPhone: null,
+    planName: 'Gym',
+    tradeFields: null,
+    balanceDuePaise: 1302_00,
+    payLink: null,
+  })
+  const due = [fee('A-1', '2027-02-04', '2027-03-03'), fee('A-2', '2027-01-04', '2027-02-03')]
+  const textOf = (rows: readonly FeeDueRow[]) =>
+    byPayer(rows.map(withPeriod)).map((row) => feeText(row, 'Gym'))[0]
+  expect(textOf(due)).toContain(
+    '₹2,604.00 is due on bills A-2 (04 Jan 2027 – 03 Feb 2027), A-1 (04 Feb 2027 – 03 Mar 2027).',
+  )
+  expect(textOf([fee('A-3', null, '2027-02-03')])).toContain('due on bill A-3.')
 })
 
 test('a guardian gets one message for all instalments of the children', () => {

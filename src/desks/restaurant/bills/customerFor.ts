@@ -30,7 +30,7 @@ export async function callerWith(phone: string): Promise<Customer | undefined> {
   return digits.length === DIGITS ? partyWithPhone(digits) : undefined
 }
 
-type Guest = Pick<RestOrder, 'customerName' | 'customerPhone' | 'deliveryAddress'>
+export type Guest = Pick<RestOrder, 'customerName' | 'customerPhone' | 'deliveryAddress'>
 
 /** Empty where too little of a number was left to know somebody by. */
 function knownBy({ customerPhone }: Guest): string {

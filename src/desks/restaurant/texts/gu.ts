@@ -560,6 +560,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This dish is no longer an item.': 'આ વાનગી હવે આઇટમમાં નથી.',
   'This challan was taken back already.': 'આ ચલણ પહેલેથી પાછું લેવાયું છે.',
   'There is nothing on this order to charge.': 'આ ઓર્ડરમાં કંઈ નથી.',
+  '{0} keeps its commission. Take the money under Set up tables, "Record a payout": that settles its bills in full.':
+    '{0} પોતાનું કમિશન કાપી લે છે. પૈસા “ટેબલ સેટ કરો” માં “ઍપથી આવેલા પૈસા નોંધો” થી લો: એનાથી એનાં બિલ પૂરાં ચૂકતે થાય છે.',
   '{0} has no GSTIN here yet. Type it under Set up tables, Delivery apps.':
     '{0} નો GSTIN અહીં નથી. ટેબલ સેટ કરો માં, ડિલિવરી ઍપ નીચે લખો.',
   'Delivery app not found': 'ડિલિવરી ઍપ મળી નહીં',

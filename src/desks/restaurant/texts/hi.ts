@@ -557,6 +557,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This dish is no longer an item.': 'यह डिश अब आइटम में नहीं है।',
   'This challan was taken back already.': 'यह चालान पहले ही वापस लिया जा चुका है।',
   'There is nothing on this order to charge.': 'इस ऑर्डर में कुछ नहीं है।',
+  '{0} keeps its commission. Take the money under Set up tables, "Record a payout": that settles its bills in full.':
+    '{0} अपना कमीशन काट लेता है। पैसा “टेबल सेट करें” में “ऐप से आया पैसा लिखें” से लें: उससे उसके बिल पूरे चुकते हैं।',
   '{0} has no GSTIN here yet. Type it under Set up tables, Delivery apps.':
     '{0} का GSTIN यहाँ नहीं है। टेबल सेट करें में, डिलीवरी ऐप के नीचे लिखें।',
   'Delivery app not found': 'डिलीवरी ऐप मिला नहीं',

@@ -50,6 +50,9 @@ function Shown({ booking }: { booking: TravelBooking & { plan?: BillPlan } }) {
         />
         {booking.supplier && <KV label={tr('Supplier')} value={booking.supplier} />}
         {plan && <Planned booking={booking} plan={plan} />}
+        {booking.gstRateBps !== undefined && (
+          <KV label={tr('GST')} value={`${booking.gstRateBps / 100}%`} />
+        )}
         {commissionPaise > 0 && (
           <KV
             label={tr('Commission from the supplier')}

@@ -1,3 +1,4 @@
+import { useHasGst } from '#/billing/useSeller'
 import { Boxes } from '#/desks/kit/Boxes'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
@@ -12,6 +13,9 @@ import { bookingProblem } from '../rules/bookingProblem'
 
 /** A ticket, a room or a visa that is got for somebody: the fare, our fee and our commission. */
 export function NewBooking({ onSaved }: { onSaved: (id: string) => void }) {
+  const hasGst = useHasGst()
+  const asksRate = ({ kind, passThrough }: { kind: string; passThrough: boolean }) =>
+    hasGst && kind === 'TOUR' && !passThrough
   const form = useDeskForm({
     sends: 'POST /travel/bookings',
     record: 'new',
@@ -19,7 +23,7 @@ export function NewBooking({ onSaved }: { onSaved: (id: string) => void }) {
     start: { passengers: 1 },
     doing: tr('take bookings'),
     check: bookingProblem,
-    send: ({ customer, walkIn, ...booking }, keyed) =>
+    send: ({ customer, walkIn, tourGst, ...booking }, keyed) =>
       createTravelBooking(
         {
           ...booking,
@@ -28,6 +32,7 @@ export function NewBooking({ onSaved }: { onSaved: (id: string) => void }) {
           farePaise: booking.farePaise ?? 0,
           serviceFeePaise: booking.serviceFeePaise ?? 0,
           commissionPaise: booking.commissionPaise ?? 0,
+          ...(asksRate(booking) && { gstRateBps: tourGst === '5' ? 500 : 1800 }),
         },
         keyed,
       ),
@@ -64,6 +69,18 @@ export function NewBooking({ onSaved }: { onSaved: (id: string) => void }) {
               "Not ticked: the fare is taxed with your fee on the bill (the safe side). Tick it only when you are the customer's pure agent.",
             )}
       </Note>
+      {asksRate({ kind: form.of('kind').value, passThrough: passThrough.value }) && (
+        <>
+          <Boxes of={form} names={['tourGst']} />
+          {form.of('tourGst').value === '5' && (
+            <Note>
+              {tr(
+                "GST on the hotel, the bus and the like can't be claimed then. Mark their bills as not claimed.",
+              )}
+            </Note>
+          )}
+        </>
+      )}
       <Boxes of={form} names={['notes']} />
       <FormFoot form={form} label={tr('Save the booking')} />
     </>

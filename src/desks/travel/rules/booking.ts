@@ -33,8 +33,14 @@ export interface NewTravelBooking {
   /** The fare was paid for the customer, as his pure agent. */
   passThrough: boolean
   receiptNo?: string
+  /** Of a tour package, as somebody chose it; none where nobody was asked. */
+  gstRateBps?: TourRate
   notes?: string
 }
+
+/** The lower rate is for an operator who claims no GST on the hotel and the bus. */
+export const TOUR_RATES = [500, 1800] as const
+export type TourRate = (typeof TOUR_RATES)[number]
 
 export interface TravelBooking extends Omit<NewTravelBooking, 'contactId'> {
   id: string

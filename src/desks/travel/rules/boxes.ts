@@ -28,6 +28,14 @@ export const BOOKING = {
   serviceFeePaise: money(trk('Our service fee')),
   commissionPaise: money(trk('Commission from the supplier')),
   passThrough: choice<boolean>('', [], false),
+  tourGst: choice(
+    trk('GST'),
+    [
+      ['5', trk('5%, no input GST claimed')],
+      ['18', '18%'],
+    ],
+    '5',
+  ),
   receiptNo: words(trk("Supplier's ticket or receipt number"), 40),
   notes: words(trk('Note'), 200),
 }

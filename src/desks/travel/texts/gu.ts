@@ -16,6 +16,9 @@ export const gu: Readonly<Record<string, string>> = {
   How: 'કેવી રીતે',
   "Paid on the customer's behalf, no GST": 'ગ્રાહક વતી આપ્યું, GST નહીં',
   'Taxed with our fee': 'આપણી ફી સાથે GST',
+  '5%, no input GST claimed': '5%, ખરીદીનો GST પાછો લેતા નથી',
+  "GST on the hotel, the bus and the like can't be claimed then. Mark their bills as not claimed.":
+    'ત્યારે હોટલ, બસ વગેરેનો GST પાછો લઈ શકાતો નથી. તેમના બિલ પર “પાછો નહીં લઉં” પસંદ કરો.',
   'Add the supplier as a customer first if it is not in your list. The bill is a draft: you issue it on the next screen.':
     'સપ્લાયર તમારી યાદીમાં ન હોય, તો પહેલાં તેને ગ્રાહક તરીકે ઉમેરો. બિલ ડ્રાફ્ટ છે: આગળની સ્ક્રીન પર જારી કરો.',
   'Bill the commission of {0} bookings': '{0} બુકિંગના કમિશનનું બિલ બનાવો',

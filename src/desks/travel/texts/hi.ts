@@ -16,6 +16,9 @@ export const hi: Readonly<Record<string, string>> = {
   How: 'कैसे',
   "Paid on the customer's behalf, no GST": 'ग्राहक की ओर से दिया, GST नहीं',
   'Taxed with our fee': 'हमारी फ़ीस के साथ GST',
+  '5%, no input GST claimed': '5%, खरीद का GST वापस नहीं लेते',
+  "GST on the hotel, the bus and the like can't be claimed then. Mark their bills as not claimed.":
+    'तब होटल, बस वगैरह का GST वापस नहीं ले सकते। उनके बिल पर “वापस नहीं लूँगा” चुनें।',
   'Add the supplier as a customer first if it is not in your list. The bill is a draft: you issue it on the next screen.':
     'सप्लायर आपकी लिस्ट में न हो, तो पहले उसे ग्राहक के रूप में जोड़ें। बिल ड्राफ़्ट है: अगली स्क्रीन पर जारी करें।',
   'Bill the commission of {0} bookings': '{0} बुकिंग के कमीशन का बिल बनाएँ',

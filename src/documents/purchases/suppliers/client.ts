@@ -76,6 +76,8 @@ export interface DueDay {
 /** What the shop owed them before it kept its books here. */
 export interface OldBalance {
   day: string
+  /** Nothing was owed then: what was paid is for a bill that is still to come, or came since. */
+  isAdvance: boolean
   payablePaise: number
   /** With what they owe the shop, which would pay a part of it. */
   openPaise: number

@@ -123,6 +123,8 @@ export interface BilledLine {
   hsnCode?: string | null
   sacCode?: string | null
   batchNo?: string | null
+  /** Where one was picked; only the server knows it. */
+  batchId?: string | null
   serialNumbers?: readonly string[] | null
   /** Those of them that came back already. */
   returnedSerials?: readonly string[]

@@ -125,6 +125,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Only {0} is owed back.': 'ફક્ત {0} પાછા આપવાના છે.',
   'Record {0} paid back by {1}? It goes in the cash book as money paid out and cannot be deleted, only voided.':
     '{0} પાછા આપ્યા ({1}), તે લખવું? તે કેશ બુકમાં આપેલા પૈસા તરીકે દેખાશે; તેને કાઢી શકાતું નથી, ફક્ત રદ કરી શકાય.',
+  "Can't be sold again? Take it out of stock": 'ફરી વેચાય એવું નથી? સ્ટોકમાંથી કાઢો',
   'Record {0} handed back to {1} by {2}? It goes in the cash book as money paid out and cannot be deleted, only voided.':
     '{1} ને {0} પાછા આપ્યા ({2}), તે લખવું? તે કેશ બુકમાં આપેલા પૈસા તરીકે દેખાશે; તેને કાઢી શકાતું નથી, ફક્ત રદ કરી શકાય.',
   'Yes, record it': 'હા, લખો',

@@ -125,6 +125,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Only {0} is owed back.': 'सिर्फ़ {0} वापस देने हैं।',
   'Record {0} paid back by {1}? It goes in the cash book as money paid out and cannot be deleted, only voided.':
     '{0} वापस दिए ({1}), यह लिखें? यह कैश बुक में दिया हुआ पैसा दिखेगा; इसे हटा नहीं सकते, सिर्फ़ रद्द कर सकते हैं।',
+  "Can't be sold again? Take it out of stock": 'दोबारा नहीं बिक सकता? स्टॉक से निकालें',
   'Record {0} handed back to {1} by {2}? It goes in the cash book as money paid out and cannot be deleted, only voided.':
     '{1} को {0} वापस दिए ({2}), यह लिखें? यह कैश बुक में दिया हुआ पैसा दिखेगा; इसे हटा नहीं सकते, सिर्फ़ रद्द कर सकते हैं।',
   'Yes, record it': 'हाँ, लिखें',

@@ -21,6 +21,8 @@ export interface ItemFormProps {
   initialPurchasePaise?: number | undefined
   initialMrpPaise?: number | undefined
   initialUnitRates?: readonly Pack[] | undefined
+  /** It is bought, or put into what is made: a kitchen and a factory don't sell it, unless somebody says so. */
+  isMaterial?: boolean | undefined
   /** A pack to add to those of the edited item. */
   addUnit?: Pack | undefined
   /** What has to be mended on the item. */

@@ -13,7 +13,9 @@ import { products } from '#/store/database'
 import type { Product } from '#/store/records/Product'
 import { useConnection } from '#/store/useConnection'
 import { keepsStock } from '#/trade/rules/keepsStock'
+import { needsCode } from '#/trade/rules/needsCode'
 import { needsPrice } from '#/trade/rules/needsPrice'
+import { useSections } from '#/trade/useSections'
 import { useTemplate } from '#/trade/useTemplate'
 import { useTradeView } from '#/trade/useTradeView'
 import { useHeld } from '#/ui/page/leaving'
@@ -64,6 +66,13 @@ function startOf(props: ItemFormProps, shop: ShopStart): ItemDraft {
 const failure = (error: unknown): string =>
   error instanceof Error && error.message ? error.message : tr('Something went wrong')
 
+/** They sell what they make of it. */
+const MAKERS: ReadonlySet<string | null> = new Set(['restaurant', 'manufacturing'])
+const KITCHENS_UNIT = 'KGS'
+
+/** Tractors, buses, cars, trucks and two-wheelers. */
+const VEHICLE_CODES = /^(870[1-4]|8711)/
+
 /** The one draft of the item form, what follows from it, and its way onto the phone. */
 export function useItemForm(props: ItemFormProps) {
   const { editing, variantOf, hideCost = false, onTyped } = props
@@ -79,17 +88,22 @@ export function useItemForm(props: ItemFormProps) {
   const choices = preferences.useCopy()
   const questions = useGstQuestions(online)
   const plan = useMemo(() => itemPlan(profile, prefOn, hasBarcodes), [profile, prefOn, hasBarcodes])
+  const hasVehicles = (useSections() ?? []).includes('vehicles') && plan.serial === 'on'
+  const isMaterial = Boolean(props.isMaterial) && !editing && !variantOf && MAKERS.has(trade)
   const shop: ShopStart = {
     unit: template.units[0] ?? 'PCS',
     tracksBatches: plan.batchDefault && !variantOf,
     today: indiaDay(),
-    dish: dishStart(trade, {
-      editing: editing !== undefined,
-      variant: variantOf !== undefined,
-      givenHsn: props.initialHsn,
-      itcScheme,
-    }),
+    dish: isMaterial
+      ? null
+      : dishStart(trade, {
+          editing: editing !== undefined,
+          variant: variantOf !== undefined,
+          givenHsn: props.initialHsn,
+          itcScheme,
+        }),
     isJeweller: trade === 'jewellery',
+    notForSale: isMaterial,
   }
   const [typed, setTyped] = useState(() => startOf(props, shop))
   const [asOpened] = useState(() => editing && savedDraft(editing))
@@ -99,8 +113,20 @@ export function useItemForm(props: ItemFormProps) {
   const { busy: isSaving, book } = useBooking({ why: failure, failed: tr('Could not save item') })
 
   // Until somebody chooses the unit, it follows what the item is.
-  const unit = typed.isUnitPicked ? typed.unit : defaultItemUnit(trade, typed) || typed.unit
-  const draft = useMemo(() => (unit === typed.unit ? typed : { ...typed, unit }), [typed, unit])
+  const isKitchens = trade === 'restaurant' && typed.extras.notForSale
+  const usualUnit = (isKitchens ? KITCHENS_UNIT : defaultItemUnit(trade, typed)) || typed.unit
+  const unit = typed.isUnitPicked ? typed.unit : usualUnit
+  // So does whether each piece has a number of its own: of a vehicle the reports and the papers want it.
+  const isChosen = typed.isSerialPicked || typed.stock.openingQty.trim() !== ''
+  const tracksSerials =
+    typed.tracksSerials || (hasVehicles && !isChosen && VEHICLE_CODES.test(typed.hsn.trim()))
+  const draft = useMemo(
+    () =>
+      unit === typed.unit && tracksSerials === typed.tracksSerials
+        ? typed
+        : { ...typed, unit, tracksSerials },
+    [typed, unit, tracksSerials],
+  )
   const change: ChangeDraft = useCallback((changes) => {
     setTyped((before) => ({ ...before, ...changes }))
     setIsTyped(true)
@@ -229,6 +255,9 @@ export function useItemForm(props: ItemFormProps) {
       if (first) onSaved(first)
     },
     needsPrice: needsPrice(trade, draft.extras),
+    needsCode: hasGst && needsCode(trade, draft.extras),
+    /** It began as not for sale, which has to be in sight. */
+    isMaterial,
     problem,
     isTyped,
     isSaving,

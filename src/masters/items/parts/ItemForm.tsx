@@ -9,6 +9,7 @@ import { Btn } from '#/ui/doc/Btn'
 import { GuideAnchor } from '#/ui/page/GuideAnchor'
 import { ToggleLine } from '#/ui/signin/ToggleLine'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
+import { ForSaleSwitch } from '../catalogue/parts/ForSaleSwitch'
 import type { ItemFormProps } from '../form/ItemFormProps'
 import { CodesSection } from '../form/sections/CodesSection'
 import { DetailsSection } from '../form/sections/DetailsSection'
@@ -42,6 +43,13 @@ export function ItemForm(props: ItemFormProps) {
     <View style={styles.column}>
       <CannotSave form="POST /products" />
       <NameSection form={form} />
+      {form.isMaterial && (
+        <ForSaleSwitch
+          value={draft.extras.notForSale}
+          onChange={(notForSale) => change({ extras: { ...draft.extras, notForSale } })}
+          stockItem={trade === 'restaurant'}
+        />
+      )}
       <CodesSection form={form} initialName={initialName} />
       <LiquorSwitch form={form} />
       {hasGst && code}

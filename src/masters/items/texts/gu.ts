@@ -137,7 +137,8 @@ export const gu: Readonly<Record<string, string>> = {
     'દરેક નંગનો પોતાનો સીરિયલ નંબર: માલ લેતી વખતે પુછાય, અને બિલ પર જનારો પસંદ થાય. પહેલાંનો સ્ટોક "માલ અંદર" થી નાખો, ત્યાં સીરિયલ પુછાય છે.',
   'Every piece gets its own serial or IMEI: taking stock in asks for them, and a bill picks the ones going out. Put opening stock in with Stock in, which asks for the serials.':
     'દરેક નંગનો પોતાનો સીરિયલ કે IMEI: માલ લેતી વખતે પુછાય, અને બિલ પર જનારો પસંદ થાય. પહેલાંનો સ્ટોક "માલ અંદર" થી નાખો, ત્યાં સીરિયલ પુછાય છે.',
-  'Expiry YYYY-MM-DD *': 'એક્સપાયરી YYYY-MM-DD *',
+  'The price above is for one STRIP. Press the button if you sell loose tablets, too.':
+    'ઉપરનો ભાવ એક STRIP નો છે. છૂટી ગોળીઓ પણ વેચતા હો તો બટન દબાવો.',
   'Fill in at least one — it is what tells this apart from the main item on a bill.':
     'ઓછામાં ઓછું એક ભરો — બિલ પર આનાથી જ તે મુખ્ય આઇટમથી અલગ દેખાશે.',
   'GST RATE': 'GST દર',
@@ -174,6 +175,8 @@ export const gu: Readonly<Record<string, string>> = {
   'More about this item': 'આ આઇટમ વિશે વધુ',
   'More options': 'વધુ વિકલ્પ',
   'More units': 'વધુ યુનિટ',
+  'Another one, such as CFT? Add it under “Units & conversions”.':
+    'બીજું કોઈ, જેમ કે CFT? તેને “યુનિટ અને હિસાબ” માં ઉમેરો.',
   'No signal, and this phone has not fetched the GST questions yet. The item saves now; if its HSN has two rates, it asks before it syncs.':
     'સિગ્નલ નથી, અને આ ફોન પર GST ના સવાલ હજી આવ્યા નથી. આઇટમ અત્યારે સેવ થશે; HSN ના બે દર હશે તો સિંક પહેલાં પૂછશે.',
   'No, GST on top': 'ના, GST ઉપરથી',
@@ -938,6 +941,10 @@ export const fromServer: Readonly<Record<string, string>> = {
   Matches: 'દીવાસળી',
   'Insect sprays and disinfectants': 'જંતુનાશક અને ફિનાઇલ',
   'Waste plastic': 'પ્લાસ્ટિકનો ભંગાર',
+  'Is GST on the hotel, the bus and the like claimed back?': 'શું હોટલ, બસ વગેરેનો GST પાછો લો છો?',
+  'No input GST claimed': 'ખરીદીનો GST પાછો લેતા નથી',
+  'Input GST claimed': 'ખરીદીનો GST પાછો લો છો',
+  'Tour packages': 'ટૂર પેકેજ',
   'Plastic pipes': 'પ્લાસ્ટિક પાઇપ',
   'Plastic bags and containers': 'પ્લાસ્ટિકની કોથળીઓ અને ડબ્બા',
   'Plastic kitchenware': 'પ્લાસ્ટિકનાં વાસણ',

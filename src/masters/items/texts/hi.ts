@@ -137,7 +137,8 @@ export const hi: Readonly<Record<string, string>> = {
     'हर पीस का अपना सीरियल नंबर: माल लेते समय पूछा जाता है, और बिल पर जाने वाला चुना जाता है। पहले का स्टॉक "माल अंदर" से डालें, वहाँ सीरियल पूछे जाते हैं।',
   'Every piece gets its own serial or IMEI: taking stock in asks for them, and a bill picks the ones going out. Put opening stock in with Stock in, which asks for the serials.':
     'हर पीस का अपना सीरियल या IMEI: माल लेते समय पूछा जाता है, और बिल पर जाने वाला चुना जाता है। पहले का स्टॉक "माल अंदर" से डालें, वहाँ सीरियल पूछे जाते हैं।',
-  'Expiry YYYY-MM-DD *': 'एक्सपायरी YYYY-MM-DD *',
+  'The price above is for one STRIP. Press the button if you sell loose tablets, too.':
+    'ऊपर का दाम एक STRIP का है। खुली गोलियाँ भी बेचते हों तो बटन दबाएँ।',
   'Fill in at least one — it is what tells this apart from the main item on a bill.':
     'कम से कम एक भरें — बिल पर इसी से यह मुख्य आइटम से अलग दिखेगा।',
   'GST RATE': 'GST रेट',
@@ -174,6 +175,8 @@ export const hi: Readonly<Record<string, string>> = {
   'More about this item': 'इस आइटम के बारे में और',
   'More options': 'और विकल्प',
   'More units': 'और यूनिट',
+  'Another one, such as CFT? Add it under “Units & conversions”.':
+    'कोई और, जैसे CFT? उसे “यूनिट और हिसाब” में जोड़ें।',
   'No signal, and this phone has not fetched the GST questions yet. The item saves now; if its HSN has two rates, it asks before it syncs.':
     'सिग्नल नहीं है, और इस फ़ोन पर GST के सवाल अभी नहीं आए। आइटम अभी सेव हो जाएगा; HSN के दो रेट हुए तो सिंक से पहले पूछेगा।',
   'No, GST on top': 'नहीं, GST ऊपर से',
@@ -938,6 +941,10 @@ export const fromServer: Readonly<Record<string, string>> = {
   Matches: 'माचिस',
   'Insect sprays and disinfectants': 'कीड़े मारने की दवा और फिनाइल',
   'Waste plastic': 'प्लास्टिक का कबाड़',
+  'Is GST on the hotel, the bus and the like claimed back?': 'क्या होटल, बस वगैरह का GST वापस लेते हैं?',
+  'No input GST claimed': 'खरीद का GST वापस नहीं लेते',
+  'Input GST claimed': 'खरीद का GST वापस लेते हैं',
+  'Tour packages': 'टूर पैकेज',
   'Plastic pipes': 'प्लास्टिक पाइप',
   'Plastic bags and containers': 'प्लास्टिक की थैलियाँ और डिब्बे',
   'Plastic kitchenware': 'प्लास्टिक के बर्तन',

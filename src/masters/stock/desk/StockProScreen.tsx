@@ -23,6 +23,8 @@ interface StockProScreenProps {
   onOpenBill?: ((id: string) => void) | undefined
   onReturns?: (() => void) | undefined
   initialTab?: string | undefined
+  /** What an entry begins with, as it would be sent. */
+  start?: Readonly<Record<string, unknown>> | undefined
   /** An entry that the server refused. */
   again?: Again | undefined
   /** Given by the counter, which opens the desk to count and for nothing else. */
@@ -46,13 +48,14 @@ export function StockProScreen({
   onOpenBill,
   onReturns,
   initialTab,
+  start,
   again,
   counter,
 }: StockProScreenProps) {
   const { online } = useConnection()
   const { stockTabs } = useTemplate()
   const [tab, setTab] = useState<Tab>(TABS.find(([key]) => key === initialTab)?.[0] ?? 'inout')
-  const entry = useStockEntry(again)
+  const entry = useStockEntry(again, start)
   const back = useAskedBack(entry.isTyped, onBack)
   const [countId, setCountId] = useState<string | null>(null)
   const title = counter ? tr('Stock count') : tr('Stock tools')

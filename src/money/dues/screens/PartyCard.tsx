@@ -6,6 +6,7 @@ import { initialsOf } from '#/masters/parties/rules/initialsOf'
 import { shownName } from '#/masters/parties/rules/partyName'
 import { ErrorState } from '#/ui/compact/ErrorState'
 import { LoadingRows } from '#/ui/compact/LoadingRows'
+import { dotted } from '#/ui/dotted'
 import { Money } from '#/ui/Money'
 import { Body } from '#/ui/page/Body'
 import { Btn } from '#/ui/page/Btn'
@@ -99,7 +100,9 @@ function Bills({ party, reminding, onRemind }: BillsProps) {
       {data.bills.map((bill) => (
         <Row key={bill.id}>
           <View style={styles.words}>
-            <Body strong>{bill.invoiceNumber ?? tr('Draft number')}</Body>
+            <Body strong>
+              {dotted([bill.invoiceNumber ?? tr('Draft number'), bill.patientName])}
+            </Body>
             <Body dim>
               {dueWords(bill.daysOverdue)}
               {bill.amountPaidPaise > 0

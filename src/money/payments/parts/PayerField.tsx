@@ -1,13 +1,22 @@
+import { useState } from 'react'
+import { usePartyPick } from '#/documents/parts/usePartyPick'
 import { tr, trc } from '#/i18n/tr'
+import { PartyForm } from '#/masters/parties/parts/PartyForm'
 import { onlyNamed } from '#/masters/rules/onlyNamed'
 import { matchesName } from '#/store/catalogue'
 import { eq, sortBy } from '#/store/clauses'
 import { customers } from '#/store/database'
+import type { Customer } from '#/store/records/Customer'
 import { useQuery } from '#/store/useQuery'
+import { canDo } from '#/settings/team/rules/canDo'
+import { useMyBoxes } from '#/trade/useMyBoxes'
 import { Body } from '#/ui/page/Body'
+import { Btn } from '#/ui/page/Btn'
 import { Chip } from '#/ui/page/Chip'
 import { Chips } from '#/ui/page/Chips'
 import { Field } from '#/ui/page/Field'
+import { Sheet } from '#/ui/surfaces/Sheet'
+import { SheetScroll } from '#/ui/surfaces/SheetScroll'
 import type { PaymentForm } from '../rules/paymentForm'
 
 const MOST = 4
@@ -30,6 +39,18 @@ export function PayerField({ form, change, isForBill }: PayerFieldProps) {
   const found =
     typed === '' ? [] : payers.filter(({ name, aliases }) => matchesName(typed, name, aliases))
   const chosen = contactId || onlyNamed(payers, typed, ({ name }) => name)?.serverId
+  // Money that was paid ahead by somebody who is in no list would belong to nobody.
+  const mayAdd = canDo(useMyBoxes(), 'contacts.write')
+  const [isAdding, setAdding] = useState(false)
+  const { pick } = usePartyPick(true, ({ name, serverId }) =>
+    change({ payer: name, contactId: serverId }),
+  )
+  const take = (party: Customer) => {
+    setAdding(false)
+    change({ payer: party.name, contactId: '' })
+    // Should they not reach the server now, they are among the names above once they have.
+    void pick(party)
+  }
   const shown = chosen ? payers.filter(({ serverId }) => serverId === chosen) : found.slice(0, MOST)
   return (
     <>
@@ -54,8 +75,16 @@ export function PayerField({ form, change, isForBill }: PayerFieldProps) {
         </Chips>
       )}
       {typed !== '' && !chosen && !isForBill && (
-        <Body dim>{tr('Choose the customer, so that it comes off what they owe.')}</Body>
+        <>
+          <Body dim>{tr('Choose the customer, so that it comes off what they owe.')}</Body>
+          {mayAdd && <Btn small ghost label={tr('New customer')} onPress={() => setAdding(true)} />}
+        </>
       )}
+      <Sheet visible={isAdding} title={tr('New customer')} onClose={() => setAdding(false)}>
+        <SheetScroll>
+          <PartyForm initialName={typed} onSaved={take} />
+        </SheetScroll>
+      </Sheet>
     </>
   )
 }

@@ -48,14 +48,28 @@ export interface CashLine {
   isBarred: boolean
 }
 
+const MOST_CASH_FOR_LAND_PAISE = 20_000_00
+
+/** Of a bill for a flat, house or plot: it names the unit. */
+export const isForUnit = (
+  tradeFields: Readonly<Record<string, unknown>> | null | undefined,
+): boolean => textOf(tradeFields?.['unitNo']) !== ''
+
 /** What the law says to so much cash. */
 export function cashLine(
   { mode, amount }: Pick<PaymentForm, 'mode' | 'amount'>,
   trade: string | null,
+  isLand = false,
 ): CashLine | null {
   const paise = mode === 'CASH' ? (rupeesToPaise(amount) ?? 0) : 0
   const barred = markPaidCashProblem(trade, paise)
   if (barred) return { text: tr(barred), isBarred: true }
+  if (isLand && paise >= MOST_CASH_FOR_LAND_PAISE) {
+    const text = tr(
+      'Cash of ₹20,000 or more for a flat, house or land is not allowed (Income-tax section 269SS). Take it by bank, UPI or cheque. Ask your CA.',
+    )
+    return { text, isBarred: false }
+  }
   if (trade === 'jewellery' || !cashReceiptReached(0, paise)) return null
   const text = tr(
     'Cash of ₹2,00,000 or more from one customer in a day is not allowed (Income-tax section 269ST). This is a warning; take it by bank, UPI or cheque. Ask your CA.',

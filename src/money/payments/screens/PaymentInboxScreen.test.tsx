@@ -1,13 +1,15 @@
 import { act, screen, waitFor } from '@testing-library/react'
-import { afterEach, expect, it, vi } from 'vitest'
+import { afterEach, expect, it, onTestFinished, vi } from 'vitest'
 import type { Payment } from '#server/core/payments/payments'
 import type { Saved } from '#server/frame/records'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import type { AlertButton } from '#/platform/alert'
+import { ACCESS_PRESETS } from '#/settings/team/rules/accessPresets'
 import { database } from '#/store/database'
 import { pushNowAndWait } from '#/store/sync/syncNow'
 import { clearQueryCache } from '#/store/useQuery'
+import { holdTrade } from '#/trade/currentTrade'
 import { PaymentInboxScreen } from './PaymentInboxScreen'
 
 const alert = vi.hoisted(() =>
@@ -89,6 +91,17 @@ it('splits a payment over bills, and gives back what is typed once though the an
     refunds: [{ amountPaise: 150_00, source: 'CASH' }],
     allocations: [{ amountPaise: 300_00 }, { amountPaise: 50_00 }],
   })
+})
+
+it('says whom to ask before anybody gives money back who may not record it', async () => {
+  const { id } = await shopWithMoney()
+  const { boxes } = ACCESS_PRESETS.find(({ id: preset }) => preset === 'cashier')!
+  holdTrade({ industryType: 'kirana', myBoxes: boxes })
+  onTestFinished(() => holdTrade({}))
+  showScreen(<PaymentInboxScreen paymentId={id} onBack={() => {}} />)
+  await screen.findByText(/^Only the owner, or somebody who may give refunds/)
+  screen.getByText('Split across bills…')
+  expect(screen.queryByText(/^Record a refund|^Cancel this receipt/)).toBeNull()
 })
 
 it('puts right how money came that is on no bill', async () => {

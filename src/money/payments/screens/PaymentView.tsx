@@ -2,11 +2,14 @@ import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { getLang, tr, trf } from '#/i18n/tr'
+import { ASK_FOR_REFUND } from '#/documents/sales/credit/rules/mayRefund'
 import { CorrectPayment } from '#/sell/issued/change/CorrectPayment'
 import { HistoryButton } from '#/sell/issued/history/HistoryButton'
 import { shownName } from '#/masters/parties/rules/partyName'
+import { canDo } from '#/settings/team/rules/canDo'
 import { useConnection } from '#/store/useConnection'
 import { syncNow } from '#/store/sync/syncNow'
+import { useMyBoxes } from '#/trade/useMyBoxes'
 import { dateText } from '#/ui/dates'
 import { Money } from '#/ui/Money'
 import { Body } from '#/ui/page/Body'
@@ -47,6 +50,7 @@ interface PaymentViewProps {
 export function PaymentView({ payment, partyName, onBack, onChanged }: PaymentViewProps) {
   const t = useTheme()
   const { online } = useConnection()
+  const mayRefund = canDo(useMyBoxes(), 'billing.refund')
   const [sheet, setSheet] = useState<'split' | 'refund' | 'correct' | null>(null)
   const [receipt, setReceipt] = useState<PaymentReceipt | null>(null)
   const take = (after: PaymentDetail) => {
@@ -147,7 +151,7 @@ export function PaymentView({ payment, partyName, onBack, onChanged }: PaymentVi
             : tr('A receipt names the bills it paid — apply this payment first.')}
         </Body>
       )}
-      {online && canRefundPayment(payment) && (
+      {online && mayRefund && canRefundPayment(payment) && (
         <Btn
           ghost
           danger
@@ -159,8 +163,14 @@ export function PaymentView({ payment, partyName, onBack, onChanged }: PaymentVi
       {online && canCorrectPayment(payment) && (
         <Btn ghost label={tr('Correct')} disabled={!isStill} onPress={() => setSheet('correct')} />
       )}
-      {online && canCancelPayment(payment) && (
+      {online && mayRefund && canCancelPayment(payment) && (
         <Btn ghost danger label={tr('Cancel this receipt')} disabled={!isStill} onPress={cancel} />
+      )}
+      {/* Said before the money is out of the drawer, and not after it. */}
+      {online && !mayRefund && (canRefundPayment(payment) || canCancelPayment(payment)) && (
+        <Body dim style={styles.under}>
+          {tr(ASK_FOR_REFUND)}
+        </Body>
       )}
       {refunds.map((refund) => (
         <Body key={refund.id} style={styles.under}>

@@ -212,6 +212,39 @@ it('asks nothing that the bill knows: whether it shows its GST, and whose it is'
   expect(await asked({ amountPaise: 952_00, invoiceId: bill.id })).toEqual([false, false])
 })
 
+it('knows what the buyer of a flat keeps back, and how little of it may be paid in cash', async () => {
+  const { bill } = await shopWithBill()
+  const ask = async () => {
+    const prefill = { invoiceId: bill.id, amountPaise: 23_600_00, mode: 'CASH' }
+    const user = showScreen(<RecordPaymentScreen prefill={prefill} onBack={() => {}} />)
+    await screen.findByText(/^This money goes on the bill/)
+    await user.click(screen.getByLabelText('Customer deducted TDS'))
+    const chosen = screen.getAllByRole('radio', { checked: true }).map((one) => one.textContent)
+    const law = screen.queryByText(/section 269SS/)
+    cleanup()
+    return [chosen.find((text) => text?.startsWith('194')), law !== null]
+  }
+  expect(await ask()).toEqual(['194C Contractor', false])
+  const billOptions = JSON.stringify({ tradeFields: { unitNo: 'A 101' } })
+  await database.write(() => bill.update({ bill_options: billOptions }))
+  expect(await ask()).toEqual(['194-IA Sale of a flat, house or land', true])
+})
+
+it('adds whoever pays ahead and is in no list, so that the money is theirs', async () => {
+  const { booked } = await shopWithBill()
+  const user = showScreen(
+    <RecordPaymentScreen prefill={{ amountPaise: 6_500_00 }} onBack={() => {}} />,
+  )
+  await user.type(screen.getByPlaceholderText('Customer name (optional)'), 'Harsh Mehta')
+  await user.click(await screen.findByText('New customer'))
+  await user.click(await screen.findByText('Add customer'))
+  await waitFor(() => expect(screen.queryByText(/^Choose the customer, so that/)).toBeNull())
+  await user.click(screen.getByText('Record ₹6,500.00'))
+  await dialog()
+  const [payment] = await booked()
+  expect(payment).toMatchObject({ payerName: 'Harsh Mehta', contactId: expect.any(String) })
+})
+
 it('saves nothing for a bill that does not reach the books', async () => {
   const { bill, booked, goOffline } = await shopWithBill()
   await goOffline()

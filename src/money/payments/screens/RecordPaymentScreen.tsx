@@ -1,10 +1,12 @@
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { TextInput } from '#/ui/TextInput'
+import { decodeOptions } from '#/billing/billOptions'
 import { formatPaise, paiseToInput, rupeesToPaise } from '#/billing/units'
 import { useDocKind } from '#/billing/useSeller'
 import { type AccountName, listAccounts } from '#/books/banking/client'
 import { depositAccountFor } from '#/books/banking/rules/depositAccount'
+import { TDS_OF_BUYERS } from '#/books/banking/rules/tdsSections'
 import { TdsBlock } from '#/documents/purchases/parts/tds/TdsBlock'
 import { invoiceLinked, type TdsValue } from '#/documents/purchases/rules/tdsValue'
 import { tr, trf } from '#/i18n/tr'
@@ -36,7 +38,13 @@ import { DepositInto } from '../parts/DepositInto'
 import { PayerField } from '../parts/PayerField'
 import { Trouble } from '../parts/Trouble'
 import { modeNeeds } from '../rules/modes'
-import { cashLine, modesOffered, type PaymentForm, startForm } from '../rules/paymentForm'
+import {
+  cashLine,
+  isForUnit,
+  modesOffered,
+  type PaymentForm,
+  startForm,
+} from '../rules/paymentForm'
 import { useRecordPayment } from './useRecordPayment'
 
 interface RecordPaymentScreenProps {
@@ -96,7 +104,8 @@ export function RecordPaymentScreen({
   const paise = rupeesToPaise(amount)
   const isUnreadable = amount.trim() !== '' && paise === null
   const needs = modeNeeds(mode)
-  const cash = cashLine(form, trade)
+  const isLand = isForUnit(decodeOptions(bills[0]?.billOptions).tradeFields)
+  const cash = cashLine(form, trade, isLand)
   const isIn = direction === 'in'
   const mayTake = useMaySave('POST /payments')
   const toSuppliers = useWay({ name: 'suppliers' })
@@ -220,6 +229,7 @@ export function RecordPaymentScreen({
           netLabel={tr('Money received')}
           grossPaise={paise}
           allowDeclaration={false}
+          usualSection={isLand ? TDS_OF_BUYERS.code : undefined}
           bills={bills.map(invoiceLinked)}
           shopNoGst={isNoGst}
           onChange={setTds}

@@ -12,6 +12,7 @@ import { heldBusiness } from '#/store/sync/business'
 import { isOwnRecordScope } from '#/store/sync/pullState'
 import { syncNow } from '#/store/sync/syncNow'
 import { whyFailed } from '#/ui/compact/whyFailed'
+import { dateText } from '#/ui/dates'
 import { useBooking } from '#/ui/page/useBooking'
 import { billToPay } from '../billToPay'
 import {
@@ -47,6 +48,15 @@ interface OnBill {
   problem?: string
   /** Whether it is, nobody knows. */
   isUnsure?: boolean
+}
+
+/** Nobody makes that bill by recording money. */
+function renewText({ pack }: PaymentDetail): string | undefined {
+  if (!pack) return undefined
+  const [plan, day] = [pack.planName, dateText(pack.endsOn)]
+  return pack.hasEnded
+    ? trf('The plan "{0}" ended on {1}. Renew it, and this money pays the new bill.', plan, day)
+    : trf('The plan "{0}" ends on {1}. Renew it, and this money pays the new bill.', plan, day)
 }
 
 /** Books a payment once; money that was taken for a bill then goes on that bill. */
@@ -152,7 +162,9 @@ export function useRecordPayment({
             )
           : trf('{0} saved.\n\nIt is not yet applied to a bill — apply it to ', saved) +
             tr('one or split it across several.')
-    const message = [where, !isUnsure && problem, warning].filter(Boolean).join('\n\n')
+    const message = [where, !isUnsure && problem, renewText(created), warning]
+      .filter(Boolean)
+      .join('\n\n')
 
     const later = { text: tr('Later'), style: 'cancel', onPress: onDone } as const
     const next = isUnsure

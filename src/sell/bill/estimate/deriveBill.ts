@@ -2,6 +2,7 @@ import { exportProblem } from '#/billing/headerProblem'
 import { indiaDay } from '#/billing/indiaDay'
 import { isBelowMinPrice, lineCostPaise } from '#/billing/lineChecks'
 import { localCredit } from '#/billing/localCredit'
+import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
 import { serviceRateOn } from '#/billing/serviceItem'
 import { marginCalcOf } from '#/billing/marginScheme'
 import { inBaseUnit } from '#/billing/packUnits'
@@ -153,13 +154,15 @@ const holdsOf = ({ options, shipTo, reverseCharge, rows }: BillDraft, needsCodes
 
 function creditOf({ customer }: BillDraft, { debts, now }: BillShop, billPaise: number) {
   if (!customer || !debts) return null
-  return localCredit(debts.bills, debts.paid, {
+  const { openingPaise, aheadPaise } = debts
+  // One name stands for many people: what one of them owes, or has paid ahead, is no other one's.
+  const isStranger = isWalkInParty(customer)
+  return localCredit(isStranger ? [] : debts.bills, debts.paid, {
     termsDays: customer.paymentTermsDays,
     now,
     billPaise,
     limitPaise: customer.creditLimitPaise,
-    openingPaise: debts.openingPaise,
-    aheadPaise: debts.aheadPaise,
+    ...(!isStranger && { openingPaise, aheadPaise }),
   })
 }
 

@@ -37,6 +37,8 @@ interface ProductPickerProps {
   prefill?: { name: string; unit: string | null } | undefined
   /** Leaves out what the shop does not sell. */
   forSale?: boolean | undefined
+  /** A new item is one that is bought, or put into what is made. */
+  isMaterial?: boolean | undefined
   /** Null when this phone has never read them. */
   services?: readonly ServiceItem[] | null | undefined
   onPickService?: ((service: ServiceItem) => void) | undefined
@@ -78,6 +80,7 @@ export const ProductPicker = memo(function ProductPicker({
   onUnknownCode,
   prefill,
   forSale = true,
+  isMaterial,
   services,
   onPickService,
   onNewService,
@@ -172,6 +175,7 @@ export const ProductPicker = memo(function ProductPicker({
             initialName={prefill?.name ?? (isUnknown ? '' : search.trim())}
             initialBarcode={isUnknown ? unknownCode : undefined}
             initialUnit={prefill?.unit ?? undefined}
+            isMaterial={isMaterial}
             // The bill under the sheet has a button to add an item of its own.
             submitLabel={tr(words.saveItem)}
             onTyped={setTyped}

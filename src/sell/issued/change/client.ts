@@ -1,6 +1,6 @@
 import { tr, trf } from '#/i18n/tr'
 import type { EditLock, PaymentDetail } from '#/money/payments/client'
-import { api } from '#/net/client'
+import { api, type Read } from '#/net/client'
 import { beganWith, type Keyed } from '#/net/requestHeaders'
 import { serverSentence } from '#/net/serverSentence'
 import type { BuiltLine } from './rules/editedLines'
@@ -24,15 +24,17 @@ const pathOf = (kind: 'invoices' | 'payments', id: string) => `/${kind}/${encode
 /** The server says why a record is locked in English. */
 async function readLocked<Locked extends { editLock?: EditLock | null }>(
   path: string,
+  read: Read = api.get,
 ): Promise<Locked> {
-  const record = await api.get<Locked>(path)
+  const record = await read<Locked>(path)
   const { editLock } = record
   return editLock?.reason
     ? { ...record, editLock: { ...editLock, reason: serverSentence(editLock.reason, tr, trf) } }
     : record
 }
 
-export const getIssuedBill = (id: string) => readLocked<ServerInvoice>(pathOf('invoices', id))
+export const getIssuedBill = (id: string, read?: Read) =>
+  readLocked<ServerInvoice>(pathOf('invoices', id), read)
 
 export const getTakenPayment = (id: string) => readLocked<PaymentDetail>(pathOf('payments', id))
 

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { tr } from '#/i18n/tr'
 import { useTrackedItems } from '#/masters/stock/useTrackedItems'
+import { api } from '#/net/client'
 import { ApiError, codeOf } from '#/net/errors'
 import { alert } from '#/platform/alert'
 import { piecesUnnamed } from '#/sell/bill/rules/piecesUnnamed'
@@ -42,7 +43,7 @@ export function useIssuedEdit(
   const trade = useTrade()
   const boxes = useMyBoxes()
   const { online, data, error, reload } = useLoadOnline(
-    () => getIssuedBill(serverInvoiceId),
+    () => getIssuedBill(serverInvoiceId, api.getSoon),
     [serverInvoiceId],
   )
   const { serial } = useTrackedItems()
@@ -111,7 +112,7 @@ export function useIssuedEdit(
 
   async function startAgain({ id }: ServerInvoice): Promise<void> {
     try {
-      setDraft(draftOf(await getIssuedBill(id)))
+      setDraft(draftOf(await getIssuedBill(id, api.getSoon)))
     } catch (failure) {
       alert(tr('That did not go through'), errText(failure))
     }

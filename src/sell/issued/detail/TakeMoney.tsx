@@ -1,7 +1,8 @@
 import { StyleSheet, View } from 'react-native'
-import { formatPaise } from '#/billing/units'
+import { formatPaise, paiseToInput } from '#/billing/units'
 import { openDrawer } from '#/devices/print/openDrawer'
 import { tr, trf, trk } from '#/i18n/tr'
+import { cashLine, isForUnit } from '#/money/payments/rules/paymentForm'
 import { shiftOfTill } from '#/money/payments/shiftOfTill'
 import { alert } from '#/platform/alert'
 import { canDo } from '#/settings/team/rules/canDo'
@@ -87,10 +88,17 @@ export function TakeMoney({ issued, trade, onReceive }: TakeMoneyProps) {
     }
     const { told: template, yes } = WAYS[way]
     const told = trf(template, formatPaise(paise))
-    alert(tr('Mark this bill paid?'), [alreadyTaken(issued), told].filter(Boolean).join('\n\n'), [
-      { text: tr('Not yet'), style: 'cancel' },
-      { text: tr(yes), onPress: () => void record(paise, way) },
-    ])
+    // The form for every other way says it, too.
+    const form = { mode: way, amount: paiseToInput(paise) }
+    const law = cashLine(form, trade, isForUnit(issued.tradeFields))?.text
+    alert(
+      tr('Mark this bill paid?'),
+      [alreadyTaken(issued), told, law].filter(Boolean).join('\n\n'),
+      [
+        { text: tr('Not yet'), style: 'cancel' },
+        { text: tr(yes), onPress: () => void record(paise, way) },
+      ],
+    )
   }
 
   return (

@@ -1,7 +1,10 @@
 import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { decodeOptions } from '#/billing/billOptions'
 import { invoiceBadge, type PaidMap } from '#/billing/paymentState'
 import { tr } from '#/i18n/tr'
+import { initialsOf } from '#/masters/parties/rules/initialsOf'
+import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
 import { partyInitials, partyName } from '#/masters/parties/rules/partyName'
 import { rippleClip } from '#/platform/rippleClip'
 import type { Customer } from '#/store/records/Customer'
@@ -26,6 +29,15 @@ interface InvoiceCardProps {
   right?: ReactNode
 }
 
+/** A lab writes its patients on bills that go to a walk-in: their name tells them apart. */
+function buyerOf(bill: Invoice, customer: Customer | undefined): [name: string, initials: string] {
+  if (!customer) return [tr('Customer'), '??']
+  const patient = isWalkInParty(customer) && decodeOptions(bill.billOptions).patientName?.trim()
+  return patient
+    ? [patient, initialsOf(patient) || '??']
+    : [partyName(customer), partyInitials(customer)]
+}
+
 /** Beside an open bill the list is narrow: there a day takes a line of its own. */
 const unbroken = (day: string): string => day.replaceAll(' ', '\u00a0')
 
@@ -43,6 +55,7 @@ export function InvoiceCard({
   const { styles, ripples } = lookOf(t)
   const minWidth = useLeastWords()
   const badge = invoiceBadge(inv, paid, { onAccountPaise })
+  const [name, initials] = buyerOf(inv, customer)
   return (
     <View style={[styles.card, selected ? styles.picked : styles.plain]}>
       <Pressable
@@ -52,14 +65,10 @@ export function InvoiceCard({
         android_ripple={ripples}
         style={styles.bill}
       >
-        <Avatar
-          initials={customer ? partyInitials(customer) : '??'}
-          tone={badge?.tone ?? 'neutral'}
-          size={38}
-        />
+        <Avatar initials={initials} tone={badge?.tone ?? 'neutral'} size={38} />
         <View style={[styles.words, { minWidth }]}>
           <Text numberOfLines={2} style={styles.name}>
-            {customer ? partyName(customer) : tr('Customer')}
+            {name}
           </Text>
           <Text style={styles.detail}>
             {`${inv.displayNumber} · ${unbroken(fmtDate(inv.invoiceDate))}`}

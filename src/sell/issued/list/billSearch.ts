@@ -41,6 +41,8 @@ export function searchConditions(text: string, buyerIds: readonly string[]): Bil
       like('invoice_number', `%${sought}%`),
       // Until the server has the bill, its number stands among the bill's options.
       like('bill_options', `%"offline":{%"number":"%${sought}%"}%`),
+      // Whose bill is a walk-in's. Anywhere else in the options "34" would find everybody of that age.
+      like('bill_options', `%"patientName":"${sought}%`),
       oneOf('customer_id', buyerIds),
       oneOf('total_paise', totalsLike(sought)),
     ),

@@ -162,6 +162,28 @@ it('finds a bill by whatever the customer can say of it', async () => {
   expect(onOpen).toHaveBeenCalledWith('0007')
 })
 
+it('calls a walk-in’s bill by its patient, and finds it by their name alone', async () => {
+  const patient = (patientName: string) => ({
+    bill_options: JSON.stringify({ patientName, patientAge: '34' }),
+  })
+  await database.write(() => {
+    invoices.create(bill('0011', 'c2', 30_000, patient('Leela Rana')))
+    invoices.create(bill('0012', 'c1', 40_000, patient('Rohan')))
+  })
+  const { user } = open()
+  await screen.findByText('Leela Rana')
+  expect(screen.getAllByText('Meena Shah')).toHaveLength(2)
+  const field = screen.getByRole('searchbox')
+  for (const [text, found] of [
+    ['leela', ['INV/26/0011']],
+    ['34', []],
+  ] as const) {
+    await user.clear(field)
+    await user.type(field, text)
+    await until(() => expect([text, shown()]).toEqual([text, found]))
+  }
+})
+
 it('calls no bill overdue that money on account has paid', async () => {
   const late = { due_date: NOW - 3 * 86_400_000 }
   await database.write(() => {

@@ -1,3 +1,4 @@
+import type { Read } from '#/net/client'
 import { installId } from '#/store/installId'
 import { type CounterSession, listPosShifts } from '../client'
 import { myShift } from '../rules/openShifts'
@@ -6,6 +7,7 @@ import { myShift } from '../rules/openShifts'
 export async function readMyShift(
   keptId: string | null,
   counterName: string,
+  read?: Read,
 ): Promise<CounterSession | null> {
-  return myShift(await listPosShifts(), keptId, counterName, await installId())
+  return myShift(await listPosShifts(read), keptId, counterName, await installId())
 }

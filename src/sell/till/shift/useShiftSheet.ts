@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import { formatPaise, rupeesToPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
+import { api } from '#/net/client'
 import { wait } from '#/platform/wait'
 import { onSyncBusyChange } from '#/store/sync/busy'
 import { useBooking } from '#/ui/page/useBooking'
@@ -53,7 +54,7 @@ export function useShiftSheet({ rules, shop, counterName, online, onShift }: Shi
     let gone = false
     const read = async () => {
       try {
-        const found = await readMyShift(keptShift(shop), counterName)
+        const found = await readMyShift(keptShift(shop), counterName, api.getSoon)
         if (!gone) setShift(found)
       } catch (failure) {
         if (gone) return
@@ -78,7 +79,7 @@ export function useShiftSheet({ rules, shop, counterName, online, onShift }: Shi
     if (!online) return undefined
     let gone = false
     const follow = async () => {
-      const found = await readMyShift(keptShift(shop), counterName)
+      const found = await readMyShift(keptShift(shop), counterName, api.getSoon)
       if (gone || !found) return
       setShift((known) =>
         known && typeof known === 'object' && known.id === found.id ? found : known,

@@ -37,6 +37,9 @@ function judgeCode(code: string, { hsnDigits }: ItemContext): void {
   }
 }
 
+/** In which timber is sold: a unit that shops add by themselves. */
+const CUBIC_FEET = 'CFT'
+
 export async function saveNewItem(
   prepared: PreparedOf<'item'>,
   context: ItemContext,
@@ -69,7 +72,7 @@ export async function saveNewItem(
     addProduct({
       name,
       hsnCode,
-      unit: unitFromSpoken(start.unit) ?? usualUnit,
+      unit: start.unit === CUBIC_FEET ? start.unit : (unitFromSpoken(start.unit) ?? usualUnit),
       sellingPricePaise,
       gstRateBps,
       tracksBatches: context.inBatches,

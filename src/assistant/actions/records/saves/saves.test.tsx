@@ -43,6 +43,12 @@ it('adds no item whose GST rate it would have to guess', async () => {
   await add({ unit: 'plate' }, { ...offline, trade: 'restaurant' })
   const [dish] = await products.query().fetch()
   expect(dish).toMatchObject({ hsnCode: '996331', unit: 'PLT', gstRateBps: 500 })
+  // Timber is sold by the cubic foot, which shops add themselves; no other word is a unit.
+  await database.reset()
+  const timber = { trade: 'retail', defaultUnit: 'PCS' }
+  await add({ hsnCode: '4407', unit: 'CFT' }, timber)
+  await add({ hsnCode: '4407', unit: 'SHEET' }, timber)
+  expect((await products.query().fetch()).map(({ unit }) => unit)).toEqual(['CFT', 'PCS'])
 })
 
 it('changes a price offline, but no code', async () => {

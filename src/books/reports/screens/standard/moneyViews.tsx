@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { type ReactNode, useState } from 'react'
 import { indiaDay } from '#/billing/indiaDay'
 import { listExpenseCategories } from '#/documents/purchases/expenses/client'
 import { useCategoryName } from '#/documents/purchases/expenses/useCategoryChips'
@@ -6,8 +6,13 @@ import { getLang, tr } from '#/i18n/tr'
 import { getDashboardReport, getTurnoverCash } from '#/money/dues/client'
 import { RETURN_REASON } from '#/trade/data/reasons'
 import { labelOf, type TriLabel } from '#/trade/rules/triLabel'
+import { useMaySave } from '#/settings/team/useMaySave'
+import { Btn } from '#/ui/page/Btn'
+import { Note } from '#/ui/page/Note'
 import { useLoad } from '#/ui/page/useLoad'
+import { useWay } from '#/ui/page/ways'
 import { getCashSheet, getProfitLoss, getTrialBalance } from '#/books/accounting/client'
+import { AllIsProfit } from '#/books/accounting/parts/AllIsProfit'
 import { getSaleBills } from '#/books/reports/client'
 import { Loaded } from '#/books/reports/parts/Loaded'
 import { TableCard } from '#/books/reports/parts/TableCard'
@@ -50,7 +55,12 @@ export const ProfitLossView = () => (
   <PeriodView
     start="fy"
     ask={(days) => getProfitLoss(false, days)}
-    renderReport={(reply, caption) => <TableCard table={profitLossTable(reply, caption, tr)} />}
+    renderReport={(reply, caption) => (
+      <>
+        <TableCard table={profitLossTable(reply, caption, tr)} />
+        <AllIsProfit statement={reply} />
+      </>
+    )}
   />
 )
 
@@ -81,16 +91,26 @@ interface DayViewProps<Reply> {
   label: string
   ask: (day: string) => Promise<Reply>
   tableOf: (reply: Reply, day: string) => ReportTable
+  renderBelow?: (reply: Reply) => ReactNode
 }
 
 /** A report as of one day. */
-function DayView<Reply>({ label, ask, tableOf }: DayViewProps<Reply>) {
+function DayView<Reply>({ label, ask, tableOf, renderBelow }: DayViewProps<Reply>) {
   const [day, setDay] = useState<string | null>(() => indiaDay())
   const load = useLoad(day === null ? null : () => ask(day), [day])
   return (
     <>
       <DayField label={label} onDay={setDay} />
-      <Loaded load={load}>{(reply) => day && <TableCard table={tableOf(reply, day)} />}</Loaded>
+      <Loaded load={load}>
+        {(reply) =>
+          day && (
+            <>
+              <TableCard table={tableOf(reply, day)} />
+              {renderBelow?.(reply)}
+            </>
+          )
+        }
+      </Loaded>
     </>
   )
 }
@@ -98,6 +118,22 @@ function DayView<Reply>({ label, ask, tableOf }: DayViewProps<Reply>) {
 /** Why money was given back. */
 const reasonOf = (text: string): TriLabel | undefined =>
   Object.values(RETURN_REASON).find(([english]) => english === text)
+
+/** Nobody has said what lay in the drawer: the sheet may end below zero. */
+function NoCashAccount() {
+  const toBanking = useWay({ name: 'banking' })
+  const mayAdd = useMaySave('POST /bank-accounts')
+  return (
+    <>
+      <Note whole>
+        {tr(
+          'What lay in the drawer at the start is not in this sheet. Add a cash account with it.',
+        )}
+      </Note>
+      {mayAdd && toBanking && <Btn ghost label={tr('Cash & Bank')} onPress={toBanking} />}
+    </>
+  )
+}
 
 export function CashSheetView() {
   const categoryOf = useCategoryName()
@@ -110,6 +146,7 @@ export function CashSheetView() {
       label={tr('Day')}
       ask={getCashSheet}
       tableOf={(reply, day) => cashSheetTable(reply, day, tr, nameOf)}
+      renderBelow={({ hasCashAccount }) => hasCashAccount === false && <NoCashAccount />}
     />
   )
 }

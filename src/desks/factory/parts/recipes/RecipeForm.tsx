@@ -84,7 +84,7 @@ export function RecipeForm({ recipe, makes = null }: RecipeFormProps) {
       >
         {(row) => (
           <>
-            <ItemPick {...row.of('productId')} />
+            <ItemPick {...row.of('productId')} isMaterial />
             <Boxes of={row} names={['quantity', 'wastageBps']} />
           </>
         )}

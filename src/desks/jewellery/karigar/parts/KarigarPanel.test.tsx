@@ -23,3 +23,29 @@ it('pays no GST on the labour of a karigar without a GSTIN', async () => {
   await choose('Bhola', 'Sona Works')
   expect(isOn('Gold, silver, platinum: 5 %')).toBe('true')
 })
+
+it('pays a part of the labour, and shows what is left', async () => {
+  const { make } = await openShop('jewellery')
+  const { id: contactId } = await make('/contacts', { type: 'VENDOR', displayName: 'Bhola' })
+  const { id } = await make('/jewellery/karigar-jobs', {
+    contactId,
+    title: 'Rings',
+    metal: 'GOLD',
+    purity: '22k',
+    labourMode: 'PER_GRAM',
+    gstKind: 'NONE',
+    labourRateRs: '400',
+  })
+  await make(`/jewellery/karigar-jobs/${id}/issue`, { weightG: '20' })
+  await make(`/jewellery/karigar-jobs/${id}/receive`, { netG: '10' })
+  const user = showScreen(<KarigarPanel />)
+  const open = async () => user.click(await screen.findByText('Metal and ornaments'))
+  await open()
+  const amount = await screen.findByLabelText('Amount (₹)')
+  await user.clear(amount)
+  await user.type(amount, '1500')
+  await user.click(screen.getByText('Pay the labour: ₹1,500.00'))
+  await user.click((await screen.findAllByText('Pay the labour: ₹1,500.00')).at(-1)!)
+  await open()
+  await screen.findByText('Pay the labour: ₹2,500.00')
+})

@@ -12,7 +12,7 @@ import { dotted } from '#/ui/dotted'
 import { Body } from '#/ui/page/Body'
 import { useLoad } from '#/ui/page/useLoad'
 import { feesDue } from '../../client'
-import { feeText } from '../../parts/memberTexts'
+import { feeText, withPeriod } from '../../parts/memberTexts'
 import { RemindAll } from '../../parts/RemindAll'
 import { WhatsAppBtn } from '../../parts/WhatsAppBtn'
 import type { BillRef } from '../../rules/enrolment'
@@ -71,7 +71,7 @@ function Due({ due, shop, openBill }: FeesTabProps & { due: FeesDue }) {
         </Card>
       )}
       <DraftsCard drafts={drafts.filter(isShown)} openBill={openBill} />
-      <DueRows items={items.filter(isShown)} shop={shop} openBill={openBill} />
+      <DueRows items={items.filter(isShown).map(withPeriod)} shop={shop} openBill={openBill} />
     </>
   )
 }

@@ -90,6 +90,7 @@ export function NameItem({ billId, line, onNamed }: NameItemProps) {
         <ProductPicker
           visible
           forSale={false}
+          isMaterial
           onClose={() => setPicking(false)}
           onPick={(picked) => {
             setPicking(false)

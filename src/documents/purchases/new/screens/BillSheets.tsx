@@ -25,6 +25,7 @@ export function BillSheets({ bill }: { bill: ReturnType<typeof useNewBill> }) {
         <ProductPicker
           visible={sheet?.is === 'items'}
           forSale={false}
+          isMaterial
           onClose={close}
           onPick={(item) => void table.take(sheet?.is === 'items' ? sheet.key : null, item)}
           onScanned={(hit, code) => void table.scanned(hit, code)}
@@ -55,6 +56,7 @@ export function BillSheets({ bill }: { bill: ReturnType<typeof useNewBill> }) {
                 // The price of a box is not the price of a piece.
                 initialPurchasePaise={pack ? undefined : (rupeesToPaise(row.rate) ?? undefined)}
                 initialUnitRates={pack ? [pack] : undefined}
+                isMaterial
                 onSaved={(item) => void table.take(row.key, item)}
               />
             )}

@@ -9,6 +9,7 @@ import type { RuleCode } from '#/billing/ruleOverrides'
 import { formatPaise } from '#/billing/units'
 import {
   TDS_ANOTHER,
+  TDS_OF_BUYERS,
   TDS_PAYER_OTHER,
   TDS_PAYER_SMALL,
   TDS_TABLE,
@@ -42,11 +43,13 @@ interface TdsBlockProps extends TdsOf {
   title: string
   /** What is left for whoever is paid. */
   netLabel: string
+  /** The section that is all but certain, such as that of a flat's buyer. */
+  usualSection?: string | undefined
   onChange: (value: TdsValue) => void
 }
 
 /** Income tax that is kept back from a payment, worked out by the server. */
-export function TdsBlock({ title, netLabel, onChange, ...of }: TdsBlockProps) {
+export function TdsBlock({ title, netLabel, usualSection, onChange, ...of }: TdsBlockProps) {
   const tds = useTds(of)
   const { draft, set, broken, role, error } = tds
   const isOurs = of.allowDeclaration ?? true
@@ -65,7 +68,8 @@ export function TdsBlock({ title, netLabel, onChange, ...of }: TdsBlockProps) {
         label={title}
         sub={draft.isOn ? undefined : tr('Leave off if the full amount was paid.')}
         value={draft.isOn}
-        onChange={(isOn) => set({ isOn })}
+        // Chosen now: what it is for is known later than the form is drawn.
+        onChange={(isOn) => set({ isOn, ...(isOn && usualSection && ofSection(usualSection)) })}
       />
       {draft.isOn && (
         <View style={styles.fields}>
@@ -109,7 +113,9 @@ function Section({ tds, isOurs }: { tds: Tds; isOurs: boolean }) {
   const { draft, set, isOutside } = tds
   const { payer, section, showsOthers } = draft
   const others = isOurs ? tdsOtherSections(payer) : []
-  const usual = isOurs ? [...tdsSectionsFor(payer), ...(showsOthers ? others : [])] : TDS_TABLE
+  const usual = isOurs
+    ? [...tdsSectionsFor(payer), ...(showsOthers ? others : [])]
+    : [...TDS_TABLE, TDS_OF_BUYERS]
   const chosen = tdsRow(section)
   const rows = chosen && !usual.includes(chosen) ? [...usual, chosen] : usual
   const notes = isOurs ? tdsNotes(section) : null

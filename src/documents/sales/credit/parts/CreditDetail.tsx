@@ -27,6 +27,7 @@ import { ServerLines } from '#/documents/parts/ServerLines'
 import { Tag } from '#/ui/doc/Tag'
 import { DocTotals } from '#/documents/parts/DocTotals'
 import { useLoadOnline } from '#/ui/page/useLoadOnline'
+import { useWay } from '#/ui/page/ways'
 import { fonts, useTheme } from '#/ui/theme/theme'
 import {
   cancelCreditNote,
@@ -45,6 +46,7 @@ import { isMandiBill } from '../rules/mandi'
 import { ASK_FOR_REFUND } from '../rules/mayRefund'
 import { goesBackPaise } from '../rules/payBack'
 import { loosePieces } from '../rules/pieces'
+import { takeOut } from '../rules/takeOut'
 import { CreditForm } from './CreditForm'
 import { CreditFrame } from './CreditFrame'
 import { DeadlineNote } from './DeadlineNote'
@@ -137,6 +139,9 @@ function CreditView({ note, bill, online, onEdit, onNote }: CreditViewProps) {
   // Whether money goes back is told as it is now.
   const { bill: now } = useBillToReturn(isDraft ? note.originalInvoiceId : undefined)
   const mayRefund = canDo(useMyBoxes(), 'billing.refund')
+  // Told only until this page is left: a week later the goods would leave the stock a second time.
+  const [out, setOut] = useState<ReturnType<typeof takeOut>>(null)
+  const toStock = useWay({ name: 'stockPro', tab: 'inout', ...(out && { start: out }) })
 
   async function change(
     step: string,
@@ -154,6 +159,7 @@ function CreditView({ note, bill, online, onEdit, onNote }: CreditViewProps) {
       tr('Could not issue it'),
     )
     if (!issued) return
+    setOut(hasNoGoods ? null : takeOut(issued, (now ?? bill)?.lines ?? []))
     void syncNow()
     alert(
       tr('Credit note issued'),
@@ -274,6 +280,16 @@ function CreditView({ note, bill, online, onEdit, onNote }: CreditViewProps) {
         <>
           {/* What was changed on the note changes what it owes. */}
           <PayBackCard key={totalPaise} noteId={id} customer={name} />
+          {out && toStock && (
+            <Btn
+              kind="ghost"
+              label={tr("Can't be sold again? Take it out of stock")}
+              onPress={() => {
+                setOut(null)
+                toStock()
+              }}
+            />
+          )}
           {isMandi && <MandiCreditCard creditNoteId={id} />}
           <Note>
             {hasNoGoods

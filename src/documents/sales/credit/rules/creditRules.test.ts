@@ -7,6 +7,7 @@ import { creditRows, rowWithAmount, rowWithQty } from './creditRows'
 import { mergeSuggested } from './mandi'
 import { exchangeNote, returnedMetal } from './oldGold'
 import { billedPieces } from './pieces'
+import { takeOut } from './takeOut'
 
 test('free pieces count as billed', () => {
   const pieces = (quantity: string, freeQuantity?: string) =>
@@ -137,4 +138,24 @@ test('charges follow the produce, save those typed by hand', () => {
     commission: '3',
   })
   expect(merge([])).toEqual({ onions: '5', fee: '2' })
+})
+
+test('takes out of stock what came back and cannot be sold, in the item’s own unit', () => {
+  const box = { sourceName: 'Tiles', quantity: '3', unitPricePaise: 500_00, gstRateBps: 1800 }
+  const billed = [
+    { ...box, id: 'a', productId: 'tiles', unitFactor: '4', batchNo: 'SHADE-7', batchId: 'b7' },
+    { ...box, id: 'b', productId: 'drill', serialNumbers: ['S1'] },
+    { ...box, id: 'c', serviceItemId: 'fitting' },
+  ]
+  const line = (originalInvoiceLineId: string, quantity: string, more = {}) =>
+    ({ originalInvoiceLineId, quantity, ...more }) as CreditNote['lines'][number]
+  const lines = [line('a', '2'), line('b', '1', { serialNumbers: ['S1'] }), line('c', '1')]
+  const drill = { productId: 'drill', quantity: '1', serials: ['S1'], batchId: '' }
+  expect(takeOut({ reason: 'Damaged in transit', lines }, billed)).toEqual({
+    direction: 'OUT',
+    reason: 'DAMAGED',
+    lines: [{ productId: 'tiles', quantity: '8', serials: [], batchId: 'b7' }, drill],
+  })
+  expect(takeOut({ reason: 'Expired', lines }, billed)).toMatchObject({ lines: [drill] })
+  expect(takeOut({ reason: 'Wrong item', lines }, billed)).toBeNull()
 })

@@ -1,16 +1,15 @@
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { tr } from '#/i18n/tr'
 import type { CustomFieldDef } from '#/store/records/CustomFieldDef'
 import { tradeWordsOf } from '#/trade/rules/tradeWordsFor'
 import { useTrade } from '#/trade/useTrade'
 import { Input } from '#/ui/doc/Input'
 import { Section } from '#/ui/doc/Section'
-import { ToggleLine } from '#/ui/signin/ToggleLine'
-import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { Words } from '#/ui/Words'
 import type { ItemExtras } from '../rules/itemExtras'
 import { CategoryPicker } from './CategoryPicker'
 import { CustomFieldInputs } from './CustomFieldInputs'
+import { ForSaleSwitch } from './ForSaleSwitch'
 
 interface ItemCatalogueFieldsProps {
   value: ItemExtras
@@ -20,6 +19,8 @@ interface ItemCatalogueFieldsProps {
   stockItem?: boolean
   /** A shop can switch its categories off. */
   hasCategory?: boolean
+  /** The form has that switch elsewhere. */
+  hasForSale?: boolean
 }
 
 /** Under which names and where an item is found, and whether it is sold at all. */
@@ -29,8 +30,8 @@ export function ItemCatalogueFields({
   defs,
   stockItem = false,
   hasCategory = true,
+  hasForSale = true,
 }: ItemCatalogueFieldsProps) {
-  const t = useTheme()
   const words = tradeWordsOf(useTrade())
   return (
     <View style={styles.column}>
@@ -50,24 +51,13 @@ export function ItemCatalogueFields({
           />
         </>
       )}
-      <ToggleLine
-        label={tr('Not for sale')}
-        value={value.notForSale}
-        onChange={(notForSale) => onChange({ ...value, notForSale })}
-      >
-        <View style={styles.words}>
-          <Text style={[styles.title, { color: t.textPrimary }]}>
-            {stockItem ? tr('This is a stock item (not on the menu)') : tr('Not for sale')}
-          </Text>
-          <Words tone="quiet">
-            {stockItem
-              ? tr('Kept out of the bill. Still in stock and purchases, like flour or oil.')
-              : tr(
-                  'Hidden when billing. Still in your items, purchases and stock — for packing material, raw stock and the like.',
-                )}
-          </Words>
-        </View>
-      </ToggleLine>
+      {hasForSale && (
+        <ForSaleSwitch
+          value={value.notForSale}
+          onChange={(notForSale) => onChange({ ...value, notForSale })}
+          stockItem={stockItem}
+        />
+      )}
       <CustomFieldInputs
         defs={defs}
         values={value.customFields}
@@ -79,6 +69,4 @@ export function ItemCatalogueFields({
 
 const styles = StyleSheet.create({
   column: { gap: 10 },
-  words: { flex: 1, minWidth: 0, gap: 2 },
-  title: { fontFamily: fonts.semibold, fontSize: textSize.body },
 })

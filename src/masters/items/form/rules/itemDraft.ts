@@ -44,6 +44,8 @@ export interface ItemDraft {
   photo: string | null
   tracksBatches: boolean
   tracksSerials: boolean
+  /** The user chose that: it follows the code no longer. */
+  isSerialPicked: boolean
   stock: StockText
   tabletsPerStrip: string
   /** What changes here changes on the item's sizes and colours too. */
@@ -81,6 +83,7 @@ export interface ShopStart {
   dish: { hsn: string; gstBps: number } | null
   /** Most of what a jeweller sells is gold. */
   isJeweller: boolean
+  notForSale: boolean
 }
 
 const NEW_ORNAMENT = { metal: 'GOLD', purity: '22K' }
@@ -108,7 +111,11 @@ export const newDraft = (start: ItemStart, shop: ShopStart): ItemDraft => ({
     mrp: moneyText(start.mrpPaise),
     rates: rowsOf(start.unitRates),
   },
-  extras: { ...itemExtrasOf(), tradeFields: shop.isJeweller ? NEW_ORNAMENT : null },
+  extras: {
+    ...itemExtrasOf(),
+    notForSale: shop.notForSale,
+    tradeFields: shop.isJeweller ? NEW_ORNAMENT : null,
+  },
   rateBps: shop.dish?.gstBps ?? null,
   rateCode: null,
   answer: null,
@@ -119,6 +126,7 @@ export const newDraft = (start: ItemStart, shop: ShopStart): ItemDraft => ({
   photo: null,
   tracksBatches: shop.tracksBatches,
   tracksSerials: false,
+  isSerialPicked: false,
   stock: { ...NO_STOCK, openingDate: shop.today },
   tabletsPerStrip: DEFAULT_TABLETS_PER_STRIP,
   withSizes: false,
@@ -135,6 +143,7 @@ export const variantDraft = (main: Product, shop: ShopStart): ItemDraft => ({
   photo: null,
   tracksBatches: false,
   tracksSerials: false,
+  isSerialPicked: false,
   stock: { ...NO_STOCK, openingDate: shop.today },
 })
 
@@ -168,6 +177,7 @@ export function savedDraft(item: Product, addUnit?: { unit: string; factor: stri
     photo: item.imageUrl,
     tracksBatches: item.tracksBatches,
     tracksSerials: item.tracksSerials,
+    isSerialPicked: true,
     stock: NO_STOCK,
     tabletsPerStrip: DEFAULT_TABLETS_PER_STRIP,
     withSizes: false,

@@ -10,7 +10,7 @@ import { defaultItemUnit, factorFromConversions } from './packFactor'
 import { EMPTY_ROW, pricingFrom, pricingOf, unitMrpFromField } from './pricingText'
 import { problemOf } from './problemOf'
 import { sizeChanges } from './sizeChanges'
-import { openingStockOf } from './stockText'
+import { openingStockOf, stockProblem } from './stockText'
 import { tabletsPerStripOk } from './strips'
 import { unitFromSpoken, UNITS } from './units'
 import { withNews } from './withNews'
@@ -22,6 +22,7 @@ const SHOP = {
   today: '2026-12-23',
   dish: null,
   isJeweller: false,
+  notForSale: false,
 }
 const START = newDraft({ name: 'Basmati rice', hsn: '1006', pricePaise: 90_00 }, SHOP)
 const draftOf = (changes: Partial<ItemDraft>): ItemDraft => ({ ...START, ...changes })
@@ -270,6 +271,12 @@ test('a draft is saved once nothing stands in its way', () => {
   expect(at({ price: '', extras: ornament })).toBeNull()
   // Nobody ever sells raw material, and a crop costs what the auction brings.
   expect(at({ price: '', extras: { ...START.extras, notForSale: true } })).toBeNull()
+  // A kitchen's mint has no code either, but half a code is none.
+  const stocked = { ...START.extras, notForSale: true }
+  const kitchen = { ...kind, trade: 'restaurant' }
+  expect(at({ hsn: '', answer: null, rateBps: null, extras: stocked }, kitchen)).toBeNull()
+  expect(at({ hsn: '10063', extras: stocked }, kitchen)).toBe('hsn')
+  expect(at({ hsn: '', extras: stocked })).toBe('hsn')
   expect(at({ price: '' }, { ...kind, trade: 'mandi' })).toBeNull()
   expect(at({ price: '1.2.3' }, { ...kind, trade: 'mandi' })).toBe('price')
   expect(at({ cess: '12,5' })).toBe('cess')
@@ -300,6 +307,13 @@ test('opening stock goes along as far as the item keeps it', () => {
     expDate: '2027-01-01',
     reorderLevel: '2',
   })
+  // A pack names the month, and is good until its last day.
+  const pack = { ...typed, openingDate: '2026-12-22', expDate: '11/27' }
+  expect([stockProblem(pack, kind), openingStockOf(pack, kind).expDate]).toEqual([
+    null,
+    '2027-11-30',
+  ])
+  expect(stockProblem({ ...pack, expDate: '13/27' }, kind)).not.toBeNull()
   expect(openingStockOf(typed, { ...kind, lotOnly: true })).not.toHaveProperty('expDate')
   expect(openingStockOf(typed, { ...kind, tracksSerials: true })).toEqual({ reorderLevel: '2' })
   expect(openingStockOf({ ...typed, openingQty: '0.0' }, kind)).toEqual({ reorderLevel: '2' })

@@ -2,6 +2,7 @@ import { HSN_RE } from '#/billing/taxCodes'
 import { percentToBps, typedPaise } from '#/billing/typedFields'
 import { trk } from '#/i18n/tr'
 import type { DraftGst } from '#/masters/items/gst/rules/gstOfDraft'
+import { needsCode } from '#/trade/rules/needsCode'
 import { needsPrice } from '#/trade/rules/needsPrice'
 import type { ItemDraft } from './itemDraft'
 import { pricingOf } from './pricingText'
@@ -53,10 +54,11 @@ export function problemOf(draft: ItemDraft, gst: DraftGst, kind: DraftKind): Dra
   if (!(kind.isVariant && kind.isNew) && !name.trim()) {
     return { at: 'name', text: trk('An item needs a name') }
   }
-  if (!draft.isLiquor && !HSN_RE.test(gst.code) && (kind.hasGst || gst.code !== '')) {
+  const isTaxed = kind.hasGst && needsCode(kind.trade, draft.extras)
+  if (!draft.isLiquor && !HSN_RE.test(gst.code) && (isTaxed || gst.code !== '')) {
     return {
       at: 'hsn',
-      text: kind.hasGst
+      text: isTaxed
         ? trk('HSN is required on every GST invoice — 4, 6 or 8 digits.')
         : trk('HSN code must be 4, 6 or 8 digits'),
     }
@@ -75,7 +77,7 @@ export function problemOf(draft: ItemDraft, gst: DraftGst, kind: DraftKind): Dra
       text: trk('Answer the GST question above to save — this HSN has more than one rate.'),
     }
   }
-  if (kind.hasGst && gst.rateBps === null) return { at: 'gst', text: trk('Choose its GST rate.') }
+  if (isTaxed && gst.rateBps === null) return { at: 'gst', text: trk('Choose its GST rate.') }
   const stock = kind.keepsStock ? stockProblem(draft.stock, stockKindOf(draft, kind.isNew)) : null
   return stock ? { at: 'stock', text: stock } : null
 }

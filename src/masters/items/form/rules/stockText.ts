@@ -2,6 +2,7 @@ import { indiaDay } from '#/billing/indiaDay'
 import { MOST_MILLIS } from '#/billing/mostPaise'
 import { qtyToMillis } from '#/billing/units'
 import { trk } from '#/i18n/tr'
+import { parseExpiry } from '#/sell/bill/rules/batchExpiry'
 import type { OpeningStock } from '#/store/writes/items'
 
 /** What is on the shelf, as typed. */
@@ -36,6 +37,12 @@ function isDay(text: string): boolean {
   return !Number.isNaN(time) && new Date(time).toISOString().startsWith(day)
 }
 
+/** A pack has "09/27" on it, which means the last day of that month. */
+function expiryDay(text: string): string {
+  const time = parseExpiry(text)
+  return time === null ? text.trim() : new Date(time).toISOString().slice(0, 10)
+}
+
 /** The server books no stock of nothing. */
 const hasOpening = (text: StockText, { isNew, tracksSerials }: StockKind): boolean =>
   isNew && !tracksSerials && !isNothing(text.openingQty)
@@ -46,7 +53,7 @@ export function stockProblem(text: StockText, kind: StockKind): string | null {
   const isReadable =
     isQuantity(text.reorderLevel) &&
     (!opening || (isQuantity(text.openingQty) && isDay(text.openingDate))) &&
-    (!batch || (isDay(text.mfgDate) && (kind.lotOnly || isDay(text.expDate))))
+    (!batch || (isDay(text.mfgDate) && (kind.lotOnly || isDay(expiryDay(text.expDate)))))
   if (!isReadable) {
     return trk('Quantities take up to 3 decimals (like 2.5), dates are YYYY-MM-DD.')
   }
@@ -60,7 +67,8 @@ export function stockProblem(text: StockText, kind: StockKind): string | null {
 }
 
 /** What waits on the phone until the item is on the server; only what was typed. */
-export function openingStockOf(text: StockText, kind: StockKind): OpeningStock {
+export function openingStockOf(stock: StockText, kind: StockKind): OpeningStock {
+  const text = { ...stock, expDate: expiryDay(stock.expDate) }
   const typed = (key: keyof StockText): Partial<Record<keyof StockText, string>> => {
     const value = text[key].trim()
     return value ? { [key]: value } : {}

@@ -65,6 +65,7 @@ export function DetailsSection({ form, onAddVariant }: DetailsSectionProps) {
         defs={defs ?? []}
         stockItem={form.trade === 'restaurant'}
         hasCategory={form.hasCategory || extras.categoryId !== null}
+        hasForSale={!form.isMaterial}
       />
       {hasDescription ? (
         <Input

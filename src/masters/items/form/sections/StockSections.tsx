@@ -73,7 +73,7 @@ export function TrackingSection({ form }: { form: ItemFormState }) {
           <Switch
             label={tr('Track serial numbers')}
             value={draft.tracksSerials}
-            onChange={(tracksSerials) => change({ tracksSerials })}
+            onChange={(tracksSerials) => change({ tracksSerials, isSerialPicked: true })}
           />
           <Words tone="quiet">
             {!draft.tracksSerials
@@ -171,7 +171,7 @@ export function StockSection({
         <View style={styles.row}>
           {field('batchNo', kind.lotOnly ? tr('Lot / shade no. *') : tr('Batch no. *'))}
           {field('mfgDate', tr('Mfg YYYY-MM-DD'))}
-          {!kind.lotOnly && field('expDate', tr('Expiry YYYY-MM-DD *'))}
+          {!kind.lotOnly && field('expDate', tr('Expiry * (MM/YYYY)'))}
         </View>
       )}
       <LongField

@@ -8,6 +8,14 @@ import { STRIP_UNIT, stripPresetOn, tabletsPerStripOk } from '../rules/strips'
 import { withStrips } from '../rules/withStrips'
 import type { ItemFormState } from '../useItemForm'
 
+/** Whose price it is: of a strip it must not be taken for that of a tablet. */
+const priceWords = (isStrip: boolean): string =>
+  isStrip
+    ? tr('The price above is for one STRIP. Press the button if you sell loose tablets, too.')
+    : tr(
+        "The price above is for ONE tablet. Type the strip's own selling rate in the STRIP row — nothing is worked out for you.",
+      )
+
 /** Sets a medicine up for sale by the strip and by the tablet. */
 export function StripBox({ form: { draft, change } }: { form: ItemFormState }) {
   const { unit, pricing, tabletsPerStrip } = draft
@@ -37,9 +45,7 @@ export function StripBox({ form: { draft, change } }: { form: ItemFormState }) {
       </View>
       <Words tone="quiet">
         {isGood
-          ? tr(
-              "The price above is for ONE tablet. Type the strip's own selling rate in the STRIP row — nothing is worked out for you.",
-            )
+          ? priceWords(unit.trim().toUpperCase() === STRIP_UNIT)
           : tr('Type how many tablets are in one strip, 2 to 1000.')}
       </Words>
     </>

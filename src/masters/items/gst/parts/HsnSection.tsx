@@ -18,7 +18,7 @@ interface HsnSectionProps {
 
 /** The code of the goods, and every help to find it. */
 export function HsnSection({ form, autoFocus }: HsnSectionProps) {
-  const { draft, change, dish, online, hasGst } = form
+  const { draft, change, dish, online, hasGst, needsCode } = form
   const digits = hsnDigitsOf(useBusiness())
   const found = useCodeSearch({
     code: draft.hsn,
@@ -32,7 +32,7 @@ export function HsnSection({ form, autoFocus }: HsnSectionProps) {
     <>
       <GuideAnchor id="newItem.hsn">
         <Input
-          placeholder={hasGst ? tr('HSN code * (4, 6 or 8 digits)') : tr('HSN code (optional)')}
+          placeholder={needsCode ? tr('HSN code * (4, 6 or 8 digits)') : tr('HSN code (optional)')}
           keyboardType="number-pad"
           maxLength={8}
           autoFocus={autoFocus}
@@ -54,7 +54,7 @@ export function HsnSection({ form, autoFocus }: HsnSectionProps) {
       )}
       {code !== '' && !HSN_RE.test(code) && (
         <Words tone="danger">
-          {hasGst
+          {needsCode
             ? tr('HSN is required on every GST invoice — 4, 6 or 8 digits.')
             : tr('HSN code must be 4, 6 or 8 digits')}
         </Words>

@@ -18,21 +18,25 @@ export interface OldBalanceProps {
 
 /** What was owed before the shop kept its books here. It has no bill from which it could be paid. */
 export function OldBalance({ supplierId, owed, online, onChanged }: OldBalanceProps) {
-  const { day, payablePaise, openPaise, paidPaise, payments } = owed
+  const { day, isAdvance, payablePaise, openPaise, paidPaise, payments } = owed
   const [isPaying, setPaying] = useState(false)
   return (
     <View>
-      <FactRow
-        label={tr('Opening balance')}
-        about={
-          paidPaise > 0
-            ? trf('Owed before {0} · {1} paid', shortDate(day), formatPaise(paidPaise))
-            : trf('Owed before {0}', shortDate(day))
-        }
-        figure={formatPaise(payablePaise)}
-        tone={payablePaise > 0 ? 'danger' : undefined}
-        isFirst
-      />
+      {isAdvance ? (
+        <FactRow label={tr('Advance')} figure={formatPaise(paidPaise)} isFirst />
+      ) : (
+        <FactRow
+          label={tr('Opening balance')}
+          about={
+            paidPaise > 0
+              ? trf('Owed before {0} · {1} paid', shortDate(day), formatPaise(paidPaise))
+              : trf('Owed before {0}', shortDate(day))
+          }
+          figure={formatPaise(payablePaise)}
+          tone={payablePaise > 0 ? 'danger' : undefined}
+          isFirst
+        />
+      )}
       <View style={styles.below}>
         {payments.map((payment) => (
           <Payment key={payment.id} payment={payment} online={online} onChanged={onChanged} />

@@ -42,7 +42,7 @@ function useEntryGodown(again: Again | undefined): GodownChoice {
 }
 
 /** One entry of goods that come in or go out. It stays typed while the desk is open. */
-export function useStockEntry(again: Again | undefined) {
+export function useStockEntry(again: Again | undefined, start?: Readonly<Record<string, unknown>>) {
   const [typed, setDraft] = useState<EntryDraft>(EMPTY_ENTRY)
   const [done, setDone] = useState('')
   const godown = useEntryGodown(again)
@@ -52,9 +52,10 @@ export function useStockEntry(again: Again | undefined) {
     tell: recorded,
     again,
   })
+  const first = again?.body ?? start
   useEffect(() => {
-    if (again) void entryAgain(again.body).then(setDraft)
-  }, [again])
+    if (first) void entryAgain(first).then(setDraft)
+  }, [first])
 
   // What was said of an entry that waited ends with its answer, which may be a refusal.
   const waiting = useKeptWaiting().kept?.waiting.length ?? 0
