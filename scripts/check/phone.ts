@@ -14,6 +14,8 @@ const BOXES = new Set([
   'KeyboardAvoidingView',
   'TouchableOpacity',
   'TouchableWithoutFeedback',
+  // Ours, which draws what it holds straight into its row.
+  'ToggleLine',
 ])
 
 function isText(child: JSXChild): boolean {

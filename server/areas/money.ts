@@ -1,9 +1,11 @@
 import { z } from 'zod'
+import { indiaDay } from '#/billing/indiaDay'
 import { onlyNamed } from '#/masters/rules/onlyNamed'
 import { joinCheque } from '../core/banking/cheques'
 import { checkTds } from '../core/banking/tds'
 import { keepInBooks } from '../core/books/books'
 import { confirmedReason } from '../core/settings/confirmed'
+import { openDay } from '../core/expenses/openDay'
 import { checkNotPart, checkNotSetOff, takeBackSetOff } from '../core/expenses/setOff'
 import { WAITING_INDEX } from '../core/figures/owedInAll'
 import { EARNED_INDEX, keptDepositSource } from '../core/held/books'
@@ -16,6 +18,7 @@ import { payReopened } from '../core/orders/moneyForBills'
 import { cancelPayment, correctPayment } from '../core/payments/correct'
 import { refundPayment } from '../core/payments/giveBack'
 import { payments } from '../core/payments/payments'
+import { checkMayLower } from '../core/payments/receivedMoney'
 import { paymentInput, takePayment } from '../core/payments/take'
 import { contacts } from '../core/parties/parties'
 import { suggestMatches } from '../core/payments/matches'
@@ -23,7 +26,7 @@ import { tellAsSale } from '../core/payments/tellAsSale'
 import { checkPaysOnce } from '../core/registers/notYetPaid'
 import { checkNoPayout } from '../core/restaurant/paidOut'
 import { area } from '../frame/area'
-import { paise, text } from '../frame/input'
+import { day, paise, text } from '../frame/input'
 import { evenLater, may } from '../frame/rights'
 import { newestPage } from '../frame/pages'
 import type { Shop } from '../frame/shop'
@@ -46,6 +49,17 @@ function payerOf(shop: Shop, payerName: string | null | undefined): string | nul
   return onlyNamed(customers, payerName, ({ displayName }) => displayName)?.id ?? null
 }
 
+/**
+ * Noon of the day on which money came that is typed later. Whoever could name another day without the right to refund
+ * would have the cash, and today's drawer would not miss it.
+ */
+function earlierDay(shop: Shop, receivedOn: string): string | null {
+  const came = openDay(shop, receivedOn)
+  if (came === indiaDay(shop.madeAt())) return null
+  checkMayLower(shop)
+  return `${came}T12:00:00+05:30`
+}
+
 const CORRECTABLE = { amountPaise: true, source: true, receivedAt: true } as const
 
 export const answers = area({
@@ -64,7 +78,9 @@ export const answers = area({
       return { ...payment, editLock }
     }),
     'POST /payments': evenLater('payments.write', (call) => {
-      const sent = call.body(paymentInput)
+      const { receivedOn, ...paid } = call.body(paymentInput.extend({ receivedOn: day.nullish() }))
+      const receivedAt = receivedOn ? earlierDay(call.shop, receivedOn) : null
+      const sent = { ...paid, ...(receivedAt && { receivedAt }) }
       checkTds(call, sent)
       checkPaysOnce(call.shop, sent)
       const contactId = sent.contactId ?? payerOf(call.shop, sent.payerName)

@@ -1,9 +1,12 @@
 import { expect, test } from 'vitest'
 import type { GuideReply } from '#/assistant/rules/guideReply'
+import type { Business } from '../../core/business/business'
 import { keepConsent } from '../../core/consents'
-import { rates } from '../../core/jewellery/metalRates'
+import { rupees } from '../../core/guide/figures/told'
 import { GYM, testGym } from '../../demo/testGym'
+import { rates } from '../../core/jewellery/metalRates'
 import { testShop } from '../../demo/testShop'
+import { testYard, YARD_DAY } from '../../demo/testYard'
 import type { Trade } from '../../demo/trades'
 
 /** A shop that asks, signed in anew each time: days go by in between. */
@@ -126,16 +129,6 @@ test('an ornament to be mended is work, by the name on its ticket', async () => 
   expect(await ask('Which repairs are pending')).toBe(
     'Not finished: 1\nRamesh Patel · Two bangles · 29 Dec',
   )
-})
-
-test('a rate that nobody has typed today is told with its day', async () => {
-  const { shop, ask } = shopThatAsks('jewellery', [], '2027-03-09')
-  const gold = { kind: 'SELL', metal: 'GOLD', ratePerGramPaise: 12_900_00, before: null } as const
-  rates(shop).add({ ...gold, purity: '22K', rateDay: '2027-03-01' })
-  rates(shop).add({ ...gold, purity: '18K', rateDay: '2027-03-09' })
-  const told = await ask('gold rate today')
-  expect(told).toContain('GOLD 22K: ₹12,900 (1 Mar)')
-  expect(told).toMatch(/GOLD 18K: ₹12,900$/m)
 })
 
 test('who of the team sold or collected is told by name, where no customer is called so', async () => {
@@ -312,4 +305,137 @@ test('parcels wait for their bill as lorry receipts do', async () => {
   await make('/courier/consignments', { ...parcel, weightGrams: 900, freightPaise: 45_00 })
   expect(await ask('Which parcels are not billed')).toMatch(/: 1\n.* · Mehta$/)
   expect(await ask('unbilled lr')).toMatch(/: 0$/)
+})
+
+test('under the composition scheme the quarter that falls due next is told', async () => {
+  const { shop, make, ask, on } = shopThatAsks('kirana', ['general'], '2026-11-10')
+  shop.records<Business>('business').change(shop.id, { registrationType: 'composition' })
+  const contactId = await make('/contacts', { displayName: 'Ram', stateCode: '24' })
+  const fan = { description: 'Fan', hsnCode: '8414', quantity: '1', unitPricePaise: 85_000_00 }
+  await make(`/invoices/${await make('/invoices', { contactId, lines: [fan] })}/issue`)
+  for (const [day, told] of [
+    ['2026-12-10', '₹850 for October – December so far'],
+    ['2027-01-10', '₹850 for October – December, due 18 January'],
+    ['2027-01-20', '₹0 for January – March so far'],
+    ['2027-02-10', '₹0 for January – March so far'],
+  ] as const) {
+    on(day)
+    expect([day, await ask('How much GST do I have to pay?')]).toEqual([day, `GST to pay: ${told}`])
+  }
+  expect(await ask('gst this month')).toMatch(/: ₹0$/)
+  // Who came to the scheme with the year owes for the quarter before it what was due then.
+  const formerSchemes = [{ registrationType: 'regular' as const, until: '2026-12-31' }]
+  shop.records<Business>('business').change(shop.id, { formerSchemes })
+  on('2027-01-10')
+  expect(await ask('How much GST do I have to pay?')).not.toContain('October')
+})
+
+test('what farmers get is what their pattis come to, and Kishan is somebody else', async () => {
+  const { shop, join, owner, make, lot, patti } = await testYard()
+  keepConsent(shop, owner.id, 'AI_PROCESSING', true)
+  const { data } = await patti([lot(1, [1, 1000])])
+  const owe = async (vendorName: string, rupees: number) => {
+    const { id: contactId } = await make('/contacts', { displayName: vendorName, type: 'VENDOR' })
+    const line = { description: 'Bags', quantity: '1', unitCostPaise: rupees * 100, gstRateBps: 0 }
+    const bill = { contactId, vendorName, billDate: YARD_DAY, lines: [line] }
+    await make('/purchases/bills', bill)
+  }
+  await owe('Kishan Lal', 700)
+  const ask = async (message: string) =>
+    (await join(shop).send<GuideReply>('POST /agent/guide/ask', { message })).data.say
+  expect(await ask('किशन को कितना देना है')).toContain('₹700')
+  await owe('Kisan Traders', 2_000)
+  const due = rupees(data.duePaise)
+  for (const question of ['किसान को कितना देना है', 'Which pattis are not paid yet?'])
+    expect(await ask(question)).toMatch(new RegExp(`: ${due}\\n.*Ramu Patel .* ${due}$`))
+  expect(await ask('किसान ट्रेडर्स को कितना देना है')).toContain('₹2,000')
+})
+
+test('a clinic is told who is planned for the day, and how many have come', async () => {
+  const { make, ask } = shopThatAsks('clinic', ['vet'], '2027-02-11')
+  const plan = (patientName: string, plannedOn: string) => {
+    const visit = { plannedOn, procedure: 'Vaccine', ratePaise: 400_00 }
+    const animal = { animalName: 'Tommy', species: 'DOG' }
+    return make('/care/plans', { section: 'vet', patientName, ...animal, visits: [visit] })
+  }
+  await plan('Asha', '2027-02-11')
+  await plan('Ravi', '2027-02-11')
+  await plan('Late', '2027-02-09')
+  const both = /: 2\nAsha · Tommy · Vaccine\nRavi · Tommy · Vaccine$/
+  for (const question of ['Who is coming today', 'આજે કોણ આવવાનું છે?', 'किसका टीका बाकी है?'])
+    expect(await ask(question)).toMatch(both)
+  expect(await ask('आज कितने मरीज़ आए?')).toMatch(/: 0$/)
+})
+
+test('a rate that nobody has typed today is told with its day', async () => {
+  const { shop, ask } = shopThatAsks('jewellery', [], '2027-03-09')
+  const gold = { kind: 'SELL', metal: 'GOLD', ratePerGramPaise: 12_900_00, before: null } as const
+  rates(shop).add({ ...gold, purity: '22K', rateDay: '2027-03-01' })
+  rates(shop).add({ ...gold, purity: '18K', rateDay: '2027-03-09' })
+  const told = await ask('gold rate today')
+  expect(told).toContain('GOLD 22K: ₹12,900 (1 Mar)')
+  expect(told).toMatch(/GOLD 18K: ₹12,900$/m)
+})
+
+test('fees that are due are told with the bills that wait, and a student by who pays for him', async () => {
+  const { make, ask, on } = shopThatAsks('services', ['coaching'], '2027-01-04')
+  const sac = { sacCode: '999293', defaultGstRateBps: 1800 }
+  const serviceItemId = await make('/service-items', { name: 'Fee', ...sac })
+  const course = { section: 'coaching', cycle: 'MONTHLY', pricePaise: 1_000_00 }
+  const feePlanId = await make('/fee-plans', { name: 'Monthly', serviceItemId, ...course })
+  const enrol = async (payer: string, studentName: string) => {
+    const sent = { displayName: payer, stateCode: '24', openingBalancePaise: 400_00 }
+    const contactId = await make('/contacts', sent)
+    const tradeFields = { studentName }
+    await make('/enrolments', { contactId, feePlanId, startOn: '2027-01-04', tradeFields })
+  }
+  await enrol('Suresh Mehta', 'Rohan Mehta')
+  on('2027-01-06')
+  const waits = 'Fee bills that wait to be issued: 1, ₹1,180.'
+  expect(await ask('whose fees are due')).toBe(`You have ₹400 to collect. Customers: 1. ${waits}`)
+  expect(await ask('Who owes me money?')).toBe('You have ₹400 to collect. Customers: 1.')
+  expect(await ask('Rohan ki fees baki hai')).toBe('Suresh Mehta se ₹400 lene hain.')
+  expect(await ask('आज कितनी फीस आई')).toMatch(/^मिले हुए पैसे/)
+  await enrol('Asha Shah', 'Rohan Shah')
+  expect(await ask('Rohan ki fees baki hai')).toContain('Suresh Mehta, Asha Shah')
+})
+
+test('glasses are due by the day on their bill, and a lab counts its samples', async () => {
+  const { make, ask, on } = shopThatAsks('retail', ['optical'], '2027-02-08')
+  const contactId = await make('/contacts', { displayName: 'Noor Ansari', stateCode: '24' })
+  const frame = { description: 'Frame', hsnCode: '9003', quantity: '1', gstRateBps: 0 }
+  const lines = [{ ...frame, unitPricePaise: 1_240_00 }]
+  const sent = { contactId, lines, tradeFields: { readyOn: '2027-02-12' } }
+  await make(`/invoices/${await make('/invoices', sent)}/issue`)
+  expect(await ask('Whose glasses are due today?')).toMatch(/: 0$/)
+  for (const day of ['2027-02-12', '2027-02-13']) {
+    on(day)
+    expect(await ask('आज किसके चश्मे देने हैं')).toMatch(/: 1\nNoor Ansari · Frame · 12 /)
+  }
+  await make('/payments', { source: 'CASH', amountPaise: 5_000_00, contactId })
+  expect(await ask('Whose glasses are due today?')).toMatch(/: 0$/)
+
+  const lab = shopThatAsks('clinic', ['lab'], '2026-12-22')
+  const tests = [{ name: 'Sugar', ratePaise: 120_00 }]
+  await lab.make('/lab/orders', { patientName: 'Leela', tests })
+  expect(await lab.ask('आज कितने सैंपल आए')).toMatch(/: 1$/)
+})
+
+test('what wages have cost is found by each word for them, and is nobody’s own', async () => {
+  const { make, ask } = shopThatAsks('contractor', [], '2026-12-22')
+  await make('/contacts', { displayName: 'Ramesh' })
+  for (const [category, rupeesSpent] of [
+    ['Labour wages', 37_240],
+    ['Diesel', 3_460],
+  ] as const) {
+    const spent = { category, taxablePaise: rupeesSpent * 100, gstRateBps: 0 }
+    await make('/finance/expenses', { ...spent, expenseDate: '2026-12-22', paymentSource: 'CASH' })
+  }
+  for (const question of [
+    'How much did we pay for wages this month',
+    'इस महीने मजदूरी कितनी दी',
+    'મજૂરી કેટલી આપી આ મહિને',
+  ])
+    expect(await ask(question), question).toMatch(/: ₹37,240\nLabour wages: ₹37,240$/)
+  expect(await ask('How much did I pay Ramesh for wages')).not.toContain('37,240')
 })

@@ -184,6 +184,15 @@ test('each item on a card has words and a number of its own', async () => {
   ])
   expect(await billed('Gita ek mehndi powder ka packet')).toEqual(['1 Henna powder'])
   expect(await billed('Gita ek henna, ek mehndi')).toEqual(['1 Henna powder', '1 Mehndi'])
+  // All four have one tax code, and bread in Indian letters is another word for pav.
+  for (const name of ['Bread', 'पाव', 'Pineapple Cake', 'Veg puff'])
+    await make('/products', { name, unit: 'PCS', hsnCode: '1905', sellingPricePaise: 45_00 })
+  expect(await billed('गीता 4 पाव 2 ब्रेड 3 पफ 1 केक')).toEqual([
+    '4 पाव',
+    '2 Bread',
+    '3 Veg puff',
+    '1 Pineapple Cake',
+  ])
   // Many type no commas.
   expect(await billed('Gita 2 kilo chawal 1 kilo toor dal 500 gram besan')).toEqual([
     '2 Chawal',
@@ -345,6 +354,14 @@ test('goods from somebody who buys and sells are bought, and a sum or a price co
     ['chawal house se 40 kilo chawal 1800 me laya', { name: 'Balaji Chawal House' }],
   ] as const) {
     expect(workIn(await ask(says), 'purchase')).toMatchObject({ supplier, lines: [{}] })
+  }
+  for (const [says, paid] of [
+    ['Metro se 40 kilo chawal 45 ke bhav liya cash', { amountPaise: null, paidBy: 'CASH' }],
+    ['Metro se 40 kilo chawal 45 ke bhav liya udhaar', undefined],
+    ['Metro se 40 kilo chawal 45 ke bhav liya, kal cash denge', undefined],
+    ['Metro se 40 kilo chawal 45 ke bhav liya', undefined],
+  ] as const) {
+    expect(workIn(await ask(says), 'purchase').paid, says).toEqual(paid)
   }
   const sold = workIn(await ask('Balaji Chawal House ko 5 kilo chawal 61 ka diya'), 'sale')
   expect(sold.draft.lines).toMatchObject([{ quantity: '5', match: { name: 'Chawal' } }])
@@ -853,6 +870,17 @@ test('a box is as many pieces, and its price that of all of them', async () => {
   }
   expect((await ask('Wafers case price 800')).prepared).toMatchObject({ changes: {} })
   expect(workIn(await ask('new item Parle G 500 rs case'), 'item').item.unit).toBe('BOX')
+
+  await make('/products', {
+    name: 'Laminate',
+    unit: 'SQF',
+    sellingPricePaise: 72_00,
+    unitRates: [{ unit: 'SHEET', factor: '32', ratePaise: 2200_00 }],
+  })
+  const sheets = workIn(await ask('Gita ko 7 sheet laminate udhaar'), 'sale')
+  expect(sheets).toMatchObject({ draft: { lines: [{ quantity: '224' }] }, prices: [68_75] })
+  expect(workIn(await ask('new item Chart paper 12 rs sheet'), 'item').item.unit).toBe('PCS')
+
   // It sounds like cash.
   expect(workIn(await ask('ગીતાએ 500 કેસ આપ્યા'), 'payment').amountPaise).toBe(500_00)
   await make('/products', { name: 'Phone case', unit: 'PCS', sellingPricePaise: 150_00 })

@@ -61,6 +61,8 @@ test('what came comes in, what went goes out, and what is there was counted', as
     ['18 namak le gaye', 'sale'],
     ['18 namak bik gaye', 'sale'],
     ['10 dabba wax aaye', 10],
+    // They were paid for.
+    ['18 नमक खरीदे नकद', 'purchase'],
     ['8 namak 1 battery, will pay later', 'sale'],
   ] as const)
     expect([message, await after(message)]).toEqual([message, left])

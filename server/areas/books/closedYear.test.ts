@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { type Bill, bills } from '../../core/bills/bills'
+import { balancesAt } from '../../core/books/books'
 import { closeYear, reopenYear } from '../../core/books/yearEnd'
 import { trialBalance } from '../../core/books/trialBalance'
 import { contactLedger } from '../../core/figures/contactLedger'
@@ -10,6 +11,7 @@ import { savePreferences } from '../../core/settings/preferences'
 import { gstr3bOf } from '../../core/returns/gstr3b'
 import { dice } from '../../demo/dice'
 import { testShop } from '../../demo/testShop'
+import { chooseAccess } from '../../frame/access'
 import type { Saved } from '../../frame/records'
 
 const CLOSED = { from: '2026-04-01', to: '2027-03-31' }
@@ -305,4 +307,49 @@ test('a closed year keeps what it began with: older years are closed with it, an
   reopenYear(shop, before.id, reopen.reason)
   closeYear(shop, '2027-28')
   expect(await codeOf('/accounting/journal', entry)).toBe('YEAR_CLOSED')
+})
+
+test('money of March that is typed in April counts in March, while that year is open', async () => {
+  const { make, send, shop, join } = testShop('retail', '2027-04-19T06:00:00Z')
+  const { id: contactId } = await make('/contacts', { displayName: 'Asha', stateCode: '24' })
+  const work = { description: 'Repair', hsnCode: '998719', gstRateBps: 0, quantity: '1' }
+  const bill = await make('/invoices', {
+    contactId,
+    invoiceDate: '2027-03-28T06:00:00Z',
+    lines: [{ ...work, unitPricePaise: 14_750_00 }],
+  })
+  await make(`/invoices/${bill.id}/issue`, {})
+  const supplies = { vendorName: 'Metro', billDate: '2027-03-20', billNumber: 'M1' }
+  const row = { description: 'Cloth', quantity: '1', unitCostPaise: 40_000_00, gstRateBps: 0 }
+  const bought = await make('/purchases/bills', { ...supplies, lines: [row] })
+
+  const receive = async (receivedOn: string, by = send) => {
+    const money = { contactId, source: 'CASH', amountPaise: 5_000_00, receivedOn }
+    const { data, details } = await by<{ id: string }>('POST /payments', money)
+    return typeof details?.code === 'string' ? details.code : data.id
+  }
+  const paySupplier = async (paidOn: string) => {
+    const money = { mode: 'CASH', amountPaise: 18_000_00, paidOn }
+    const path = `POST /purchases/bills/${bought.id}/payments`
+    return (await send(path, money)).details?.code
+  }
+  const paymentId = await receive('2027-03-30')
+  const allocations = [{ invoiceId: bill.id, amountPaise: 5_000_00 }]
+  await make(`/payments/${paymentId}/allocate`, { allocations })
+  expect(await paySupplier('2027-03-29')).toBeUndefined()
+  const stood = new Map(
+    balancesAt(shop, '2027-03-31').map(({ account, paise }) => [account, paise]),
+  )
+  expect([stood.get('receivables'), stood.get('payables')]).toEqual([9_750_00, -22_000_00])
+
+  // Whoever may not refund would have today's cash, and say that it came on another day.
+  const cashier = join(shop, 'staff', 'leela')
+  chooseAccess(shop, cashier.id, { boxes: ['payments.write'] })
+  expect(await receive('2027-04-18', cashier.send)).toBe('MONEY_RECEIVED')
+  expect(await receive('2027-04-21')).toBe('DAY_TO_COME')
+  closeYear(shop, '2026-27')
+  expect([await receive('2027-03-30'), await paySupplier('2027-03-29')]).toEqual([
+    'YEAR_CLOSED',
+    'YEAR_CLOSED',
+  ])
 })

@@ -10,6 +10,7 @@ import { tallyMasters, tallyVouchers } from '../../core/books/tally'
 import { trialBalance } from '../../core/books/trialBalance'
 import type { Days } from '../../core/books/voucher'
 import { monthsUpTo, yearUpTo } from '../../core/books/years'
+import { forOthers } from '../../core/figures/forOthers'
 import {
   balanceSheet,
   cashFlow,
@@ -113,9 +114,11 @@ export const answers = area({
       return { id, voucherNumber: number, totalDebitPaise }
     }),
 
-    'GET /accounting/reports/profit-loss': may('accounting.reports', ({ shop, query }) =>
-      (query.compare === 'true' ? comparedProfitLoss : profitLoss)(shop, daysOr(shop, query)),
-    ),
+    'GET /accounting/reports/profit-loss': may('accounting.reports', ({ shop, query }) => {
+      const days = daysOr(shop, query)
+      const statement = query.compare === 'true' ? comparedProfitLoss : profitLoss
+      return { ...statement(shop, days), ...forOthers(shop, days) }
+    }),
     'GET /accounting/reports/balance-sheet': may('accounting.reports', ({ shop, query }) => {
       const asOf = query.asOf ? readInput(day, query.asOf) : today(shop)
       checkDayCame(shop, asOf)

@@ -179,6 +179,12 @@ test('a loan that ran before the shop came stands against the owner, with what w
   const { data } = await send<Loan>('POST /loans', { ...truck, paidMonths: 5 })
   expect(data.balance.outstandingPaise).toBe(8_44_760_72)
   expect(balances()).toEqual({ borrowings: -8_44_760_72, equity: 8_44_760_72 })
+  // Typed anew, one of them is as old as before.
+  const { data: known } = await send<{ data: { id: string }[] }>(`GET /loans/${data.id}/payments`)
+  await make(`/loans/${data.id}/payments/${known.data[0]?.id}/void`, {})
+  const january = { paymentDate: '2027-01-12', amountPaise: 31_429_17, idempotencyKey: 'anew' }
+  await make(`/loans/${data.id}/payments`, january)
+  expect(balances()).toEqual({ borrowings: -8_44_760_72, equity: 8_44_760_72 })
   await make(`/loans/${data.id}/close`, {})
   expect(balances()).toEqual({})
 
@@ -204,11 +210,14 @@ test('a loan that ran before the shop came stands against the owner, with what w
 test('an instalment that was forgotten is named, once its day and the bank’s own are past', async () => {
   const start = { principalPaise: 2_40_000_00, annualRateBps: 1100, startDate: '2027-02-07' }
   const { make, shop, join, clock } = testShop('kirana', '2027-02-07T06:00:00Z')
+  // Nobody pays it by the month, as far as the books know.
+  await make('/loans', { ...terms, ...start, loanType: 'GOLD' })
   const { id } = await make('/loans', { ...terms, ...start })
   const missed = async (day: string) => {
     clock.now = Date.parse(`${day}T06:00:00Z`)
     const { data } = await join(shop).send<{ data: Loan[] }>('GET /loans')
-    return data.data[0]?.missedOn
+    expect(data.data.find(({ loanType }) => loanType === 'GOLD')?.missedOn).toBeNull()
+    return data.data.find((loan) => loan.id === id)?.missedOn
   }
   const pay = async (paymentDate: string, amountPaise = 14_524_00) => {
     clock.now = Date.parse(`${paymentDate}T06:00:00Z`)

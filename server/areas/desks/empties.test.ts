@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import type { EmptiesHolding, EmptiesMove, EmptiesSummary } from '#/desks/empties/rules/move'
 import { balancesAt } from '../../core/books/books'
 import type { Business } from '../../core/business/business'
+import { makeReceipt, receiptPage } from '../../core/papers/receipts'
 import { testShop } from '../../demo/testShop'
 import { chooseAccess } from '../../frame/access'
 
@@ -124,4 +125,16 @@ test('an entry whose deposit went back names what stands in its way, and only GS
   expect((await send('POST /empties/moves', kept)).data['review']).toMatch(
     /^The container is sold: make a bill for it. The deposit of ₹100.00/,
   )
+})
+
+test('a household has a paper for the deposit of its cylinders', async () => {
+  const { make, send, shop } = testShop('retail', '2026-12-22T06:00:00Z')
+  const { id: contactId } = await make('/contacts', { displayName: 'Kavita' })
+  const gas = { contactId, containerName: '5 kg cylinder', onDate: '2026-12-22', qty: 3 }
+  const given = { ...gas, kind: 'GIVE', depositPaise: 3_450_00 }
+  const { data } = await send<EmptiesMove>('POST /empties/moves', given)
+  const { id } = makeReceipt(shop, data.paymentId ?? '')
+  const page = receiptPage(shop, id, 'A5')
+  expect(page).toContain('3 × 5 kg cylinder')
+  expect(page).toMatch(/Deposit held, to be given back<\/td><td class="n">₹3,450.00/)
 })

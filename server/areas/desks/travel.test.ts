@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import type { ProfitLoss } from '#/books/accounting/client'
 import type { BillPlan, TravelBooking } from '#/desks/travel/rules/booking'
 import type { Bill } from '../../core/bills/bills'
 import { testShop } from '../../demo/testShop'
@@ -36,6 +37,26 @@ test('a fare that was paid for the customer bears no GST, any other is taxed wit
   expect(other.lines[0]?.sourceName).toBe('Air ticket · Ahmedabad → Bengaluru · 30 Dec 2026')
   // Whoever walks in again is the same customer.
   expect(other.contactId).toBe(bill.contactId)
+})
+
+test('the profit tells how much of it is the fares of others, less what was given back', async () => {
+  const { make, send } = testShop('services', '2026-12-22T06:00:00Z')
+  const collected = async () =>
+    (await send<ProfitLoss>('GET /accounting/reports/profit-loss')).data.collectedPaise
+  const asAgent = { ...TICKET, passThrough: true, receiptNo: 'SKY-88213' }
+  const { id } = await make('/travel/bookings', asAgent)
+  const { data } = await send<{ invoiceId: string }>(`POST /travel/bookings/${id}/bill`, {})
+  expect(await collected()).toBe(0)
+  const { data: bill } = await send<Bill>(`POST /invoices/${data.invoiceId}/issue`, {})
+  expect(await collected()).toBe(11_840_00)
+  const fare = bill.lines.find(({ isCharge }) => isCharge)
+  const note = await make('/credit-notes', {
+    originalInvoiceId: data.invoiceId,
+    reason: 'Cancelled',
+    lines: [{ originalInvoiceLineId: fare?.id, quantity: '1' }],
+  })
+  await make(`/credit-notes/${note.id}/issue`, {})
+  expect(await collected()).toBe(0)
 })
 
 test.each([

@@ -132,6 +132,40 @@ test.each([
   expect(isCost()).toBe(!isTax)
 })
 
+test.each([
+  ['Machine bought', true],
+  ['Van purchase', true],
+  ['Fixed assets', true],
+  ['मशीन ख़रीदी', true],
+  ['ગાડી ખરીદી', true],
+  ['Machine repairs', false],
+  ['Van', false],
+  // The shop deals in them.
+  ['Laptop bought', false],
+])('%j is a thing that the shop owns: %s', async (category, isOwned) => {
+  const { make, send, shop, spend, balances } = openShop()
+  await send(`PATCH /businesses/${shop.id}`, { tradeSections: ['general', 'electronics'] })
+  await make('/contacts', { displayName: 'Works', type: 'VENDOR', gstin: '24AAACC4175D1Z4' })
+  await spend(3_60_000, { category, gstRateBps: 1800, vendorName: 'Works' })
+  const price = { [isOwned ? 'equipment' : 'expenses']: 3_60_000_00 }
+  expect(balances()).toEqual({ money: -4_24_800_00, inputGst: 64_800_00, ...price })
+})
+
+test.each([
+  ['Advance tax', 'P', true],
+  ['इनकम टैक्स', 'P', true],
+  ['આવકવેરો', 'H', true],
+  ['Income tax return fee', 'P', false],
+  ['Property tax', 'P', false],
+  // A partnership pays its own.
+  ['Advance tax', 'F', false],
+])('%j of a shop whose PAN has a %s is the owner’s: %s', async (category, kind, isOwners) => {
+  const { shop, spend, balances } = openShop()
+  shop.records('business').change(shop.id, { gstin: `24AAA${kind}C1206D1ZM` })
+  await spend(32_000, { category })
+  expect(balances()).toEqual({ money: -32_000_00, [isOwners ? 'equity' : 'expenses']: 32_000_00 })
+})
+
 test('what the owner puts in is no income, until it is called otherwise', async () => {
   const { make, send, balances } = openShop()
   const income = { taxablePaise: 900_00, gstRateBps: 0, incomeDate: DAY, receiptSource: 'UPI' }

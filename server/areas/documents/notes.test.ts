@@ -16,6 +16,7 @@ import { creditNotes, type CreditNote } from '../../core/notes/creditNotes'
 import { correctRate } from '../../core/notes/correctRate'
 import { type SalesDebitNote, salesDebitNotes } from '../../core/notes/debitNotes'
 import { noteLockOf } from '../../core/notes/noteLock'
+import { qtyForAmount } from '#/documents/sales/credit/rules/amounts'
 import { creditNoteOnPaper } from '../../core/notes/paper'
 import { payBackOf } from '../../core/notes/payBack'
 import { payments } from '../../core/payments/payments'
@@ -104,6 +105,31 @@ test('returns add up to the bill, however it comes back', async () => {
   const { note } = await credit(offer, [{ quantity: '6' }])
   expect(note.totalPaise).toBe(offer.totalPaise)
   expect(creditNoteOnPaper(shop, note.id).bill.lines[0]?.description).toBe('1 of 6 were free')
+})
+
+test('of a ticket, and of work that a desk has written in words, any amount can be given back', async () => {
+  const { sell, credit, billNow } = await open('services')
+  const fee = { description: 'Booking fee', hsnCode: '998551', gstRateBps: 1800 }
+  const flight = { pureAgent: true, receiptNo: 'IX-55120', receiptAmountPaise: 8_150_00 }
+  const bill = await sell(
+    [{ ...fee, quantity: '1', unitPricePaise: 400_00, priceIncludesTax: false }],
+    { additionalCharges: [{ name: 'Flight', amountPaise: 8_150_00, gstRateBps: 0, ...flight }] },
+  )
+  expect(bill.totalPaise).toBe(8_622_00)
+  const back = async (at: number, amountPaise: number) => {
+    const line = bill.lines[at]!
+    const quantity = qtyForAmount(line.quantity, line.lineTotalPaise, amountPaise)
+    const { note } = await credit(bill, [{ originalInvoiceLineId: line.id, quantity, amountPaise }])
+    return [note.totalPaise, note.totalTaxPaise]
+  }
+  expect([await back(1, 5_300_00), await back(0, 118_00)]).toEqual([
+    [5_300_00, 0],
+    [118_00, 18_00],
+  ])
+  // A phone with the older form sends it without a quantity.
+  const older = [{ quantity: '0', amountPaise: 118_00 }]
+  expect((await credit(bill, older)).note.totalPaise).toBe(118_00)
+  expect(billNow(bill).creditedPaise).toBe(5_536_00)
 })
 
 test('tablets of a strip come back one by one, at what each cost', async () => {

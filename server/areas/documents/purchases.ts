@@ -4,6 +4,7 @@ import { sumOf } from '#/billing/sumOf'
 import { keepInBooks } from '../../core/books/books'
 import { takeCashBack } from '../../core/banking/moneyBack'
 import { checkTds, tdsFields } from '../../core/banking/tds'
+import { openDay } from '../../core/expenses/openDay'
 import { checkYearOpen } from '../../core/books/closedYears'
 import { PURCHASE_HEADS, valuesOf } from '../../core/books/heads'
 import { daysOfYear } from '../../core/books/years'
@@ -54,7 +55,7 @@ import { supplierStatement } from '../../core/purchases/statement'
 import { takeIn, takeOut } from '../../core/purchases/takeIn'
 import { seedPurchases } from '../../demo/seedPurchases'
 import { area, type Call } from '../../frame/area'
-import { anyDay, paise, quantity, text, wholeNumber } from '../../frame/input'
+import { anyDay, day, paise, quantity, text, wholeNumber } from '../../frame/input'
 import { refuse } from '../../frame/refusal'
 import { may } from '../../frame/rights'
 import type { Saved } from '../../frame/records'
@@ -192,9 +193,11 @@ function checkMayPayGst(
 
 function recordPaid(call: Call, pay: (sent: NewPayment) => readonly Saved<SupplierPayment>[]) {
   const { shop, body, log } = call
-  const { idempotencyKey: _, ...sent } = body(payment)
+  const { idempotencyKey: _, paidOn, ...sent } = body(payment.extend({ paidOn: day.nullish() }))
   checkTds(call, sent)
-  const paid = pay(sent)
+  const came = paidOn ? openDay(shop, paidOn) : today(shop)
+  const paidAt = came === today(shop) ? undefined : `${came}T12:00:00+05:30`
+  const paid = pay({ ...sent, ...(paidAt && { paidAt }) })
   // Any amount pays something.
   const [first] = paid as [Saved<SupplierPayment>]
   const amountPaise = sumOf(paid, (one) => one.amountPaise)

@@ -9,7 +9,7 @@ import { isPortalReturn, returnPeriod } from '../../core/returns/dueDays'
 import { dayOfFirstBill, filedWith, filingOf } from '../../core/returns/filings'
 import { payableOf } from '../../core/returns/gstr3b'
 import { lateFeeOf, salesOfYearBefore } from '../../core/returns/lateFee'
-import { paidForQuarter } from '../../core/returns/taxPaidFor'
+import { paidForQuarter, taxToPay } from '../../core/returns/taxPaidFor'
 import { area } from '../../frame/area'
 import { day, readInput } from '../../frame/input'
 import { may } from '../../frame/rights'
@@ -70,12 +70,20 @@ export const answers = area({
     'GET /gst-compliance/late-fee': may('gst.read', ({ shop, query }) =>
       lateFee(shop, readInput(asked, query)),
     ),
-    'GET /gst-compliance/calendar': may('gst.read', ({ shop, query }) => ({
-      items: returnCalendar(
-        shop,
-        readInput(day, query.from ?? FIRST_DAY),
-        readInput(day, query.to),
-      ),
-    })),
+    'GET /gst-compliance/calendar': may('gst.read', ({ shop, query }) => {
+      const [from, to] = [readInput(day, query.from ?? FIRST_DAY), readInput(day, query.to)]
+      // The bell asks for the same dates all day, and needs no sums.
+      const toPay = new Map(
+        taxToPay(shop, indiaDay(shop.db.now()))
+          .filter(({ isOver }) => isOver)
+          .map(({ dueDay, leftPaise }) => [dueDay, leftPaise]),
+      )
+      return {
+        items: returnCalendar(shop, from, to).map((entry) => {
+          const toPayPaise = entry.form === 'GSTR3B' ? toPay.get(entry.dueDate) : undefined
+          return { ...entry, ...(toPayPaise !== undefined && { toPayPaise }) }
+        }),
+      }
+    }),
   },
 })

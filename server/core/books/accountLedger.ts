@@ -16,6 +16,7 @@ const SOURCES: Record<Account, string> = {
   tcsPaid: 'From tax that suppliers collected',
   inputGst: 'From the GST on purchases and expenses',
   gstOnAdvances: 'From GST that was paid before there was a bill',
+  equipment: 'From what the shop has bought for itself',
   payables: 'From purchase bills, returns and money paid',
   farmersProduce: 'From farmers’ produce on buyers’ bills, until a patti settles it',
   gst: 'From the GST on bills and credit notes',

@@ -15,6 +15,7 @@ export const ACCOUNTS = {
   tcsPaid: { code: '1210', name: 'TCS paid to suppliers', type: 'asset' },
   inputGst: { code: '1300', name: 'Input GST credit', type: 'asset' },
   gstOnAdvances: { code: '1310', name: 'GST on advances', type: 'asset' },
+  equipment: { code: '1400', name: 'Vehicles, machines and furniture', type: 'asset' },
   payables: { code: '2000', name: 'Trade payables', type: 'liability' },
   farmersProduce: { code: '2010', name: 'Farmer produce to settle', type: 'liability' },
   gst: { code: '2100', name: 'GST payable', type: 'liability' },

@@ -1,6 +1,8 @@
 import { dayDigits } from '#/billing/dayDigits'
 import { indiaDay } from '#/billing/indiaDay'
+import { gramsToMg } from '#/billing/jewelleryPrice'
 import { isIntraStateSupply } from '#/billing/placeOfSupply'
+import { timesOver } from '#/billing/rounding'
 import { isUnderLut } from '#/billing/zeroRated'
 import { isMandiBill } from '#/documents/sales/credit/rules/mandi'
 import { isJewelItem } from '#/trade/rules/jewels/jewelLine'
@@ -128,9 +130,12 @@ export const linesOf = (bill: Saved<Bill>): Sold[] => {
     const { productId, serviceItemId, isCharge, hsnCode, unit, gstRateBps, discountPaise } = line
     const chassisNo = textOf(line.tradeFields?.['vChassisNo'])
     const numbers = [...(chassisNo ? [chassisNo] : []), ...(line.serialNumbers ?? [])]
+    const millis = goodsMillis(line)
+    const netMg = timesOver(gramsToMg(line.tradeFields?.['netWt']) ?? 0, millis, 1000)
     return {
       ...document,
       ...(numbers.length > 0 && { numbers }),
+      ...(netMg > 0 && { netMg }),
       productId,
       serviceItemId,
       isCharge,
@@ -142,7 +147,7 @@ export const linesOf = (bill: Saved<Bill>): Sold[] => {
       discountPaise,
       taxes,
       name: line.sourceName,
-      millis: goodsMillis(line),
+      millis,
       // A line's total has its GST, and its cess beside it.
       netPaise: line.lineTotalPaise - (taxes.CGST + taxes.SGST + taxes.UTGST + taxes.IGST),
       taxablePaise: line.taxableAmountPaise,

@@ -21,6 +21,7 @@ const GROUPS: Record<Account, string> = {
   tcsPaid: 'Loans & Advances (Asset)',
   inputGst: 'Duties & Taxes',
   gstOnAdvances: 'Loans & Advances (Asset)',
+  equipment: 'Fixed Assets',
   payables: 'Sundry Creditors',
   farmersProduce: 'Current Liabilities',
   gst: 'Duties & Taxes',

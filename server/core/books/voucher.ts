@@ -145,6 +145,8 @@ export interface Sold {
   packFactor?: string
   /** In thousandths of the item's own unit, free pieces too. */
   millis: number
+  /** Of ornaments: the metal in all pieces of the line. */
+  netMg?: number
   /** Of pieces that have one each: chassis, IMEI or serial numbers. */
   numbers?: readonly string[]
   /** Before GST. Land, and what was paid for the buyer, are in it and not in the taxable value. */

@@ -16,13 +16,21 @@ import {
   todayIn,
 } from './subscriptions'
 
+interface Due {
+  /** In whose name it is owed. */
+  contactId: string
+  /** Null for what is left from the old paper book. */
+  invoiceId: string | null
+  paise: number
+}
+
 interface Owing {
   month: string
   /**
    * What is open on all bills for deliveries, by the household, whatever name is on them, and what is left from the old
    * paper book: whoever knocks asks for that, too.
    */
-  due: ReadonlyMap<string, number>
+  due: ReadonlyMap<string, readonly Due[]>
 }
 
 /** The month that was billed last. */
@@ -38,14 +46,18 @@ function owing(shop: Shop): Owing {
   const billedTo = new Map(
     billed.map(({ invoiceId, subscriptionId }) => [invoiceId, households.get(subscriptionId)]),
   )
-  const due = new Map<string, number>()
-  const ask = (contactId: string | undefined, paise: number) => {
-    if (contactId && paise > 0) due.set(contactId, (due.get(contactId) ?? 0) + paise)
+  const due = new Map<string, Due[]>()
+  const ask = (household: string | undefined, part: Due) => {
+    if (household && part.paise > 0) due.set(household, [...(due.get(household) ?? []), part])
   }
   const served = new Set(households.values())
   for (const { contactId, openingPaise, bills } of owedInAll(shop)) {
-    if (served.has(contactId)) ask(contactId, openingPaise)
-    for (const { id, balanceDuePaise } of bills) ask(billedTo.get(id), balanceDuePaise)
+    if (served.has(contactId)) {
+      ask(contactId, { contactId, invoiceId: null, paise: openingPaise })
+    }
+    for (const { id: invoiceId, balanceDuePaise: paise } of bills) {
+      ask(billedTo.get(invoiceId), { contactId, invoiceId, paise })
+    }
   }
   const month = billed.reduce(
     (last, one) => (one.month > last ? one.month : last),
@@ -64,10 +76,26 @@ function stateOf(
   return found.length > 0 ? 'paid' : 'none'
 }
 
+/**
+ * Whose money pays all of it. Without the bill it would pay what is due longest, which may be something else that was
+ * bought in the shop.
+ */
+function payerOf(shop: Shop, due: readonly Due[]): CollectionRow['payer'] {
+  const [first, ...others] = due
+  if (!first || others.some(({ contactId }) => contactId !== first.contactId)) return null
+  const { contactId, invoiceId } = first
+  return {
+    contactId,
+    name: nameOf(shop, contactId),
+    invoiceId: others.length === 0 ? invoiceId : null,
+  }
+}
+
 function householdRow(shop: Shop, some: readonly Saved<Subscription>[], now: Owing): CollectionRow {
   const contactId = some[0]!.contactId
   const contact = contacts(shop).find(contactId)
-  const balanceDuePaise = now.due.get(contactId) ?? 0
+  const due = now.due.get(contactId) ?? []
+  const balanceDuePaise = due.reduce((sum, { paise }) => sum + paise, 0)
   const { accountNo } = { accountNo: null, ...(contact?.['tradeFields'] as object | undefined) }
   return {
     contactId,
@@ -77,6 +105,7 @@ function householdRow(shop: Shop, some: readonly Saved<Subscription>[], now: Owi
       [...new Set(some.flatMap((one) => goodsOf(shop, one).productName ?? []))].join(', ') || null,
     billState: balanceDuePaise > 0 ? 'due' : stateOf(shop, some, now),
     balanceDuePaise,
+    payer: payerOf(shop, due),
     tradeFields: accountNo ? { accountNo } : null,
   }
 }

@@ -25,6 +25,7 @@ import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { words } from '../../frame/typedInput'
+import { fieldOf } from '../reports/trade/billFacts'
 import { products } from '../items/items'
 import { contacts, seesParty } from '../parties/parties'
 import { cansWith, isMarkedBefore } from './markRecords'
@@ -102,7 +103,12 @@ export const subscriptionChange = rhythm.extend({
 
 export const cansBack = z.object({ cansReturned: z.int().min(1).max(CANS_MAX) })
 
-export const pause = z.object({ from: day, until: day.optional() })
+export const pause = z.object({
+  from: day,
+  until: day.optional(),
+  /** Whoever is away gets none of what they take. */
+  isForAll: z.boolean().optional(),
+})
 
 /** A date of the month, or else the days of the week. */
 function rhythmFields({ days, monthDay }: z.output<typeof rhythm>) {
@@ -118,13 +124,14 @@ export function addSubscription(
   shop: Shop,
   { days, monthDay, startOn = todayIn(shop), ...sent }: z.output<typeof newSubscription>,
 ): Saved<Subscription> {
-  contacts(shop).get(sent.contactId)
+  const customer = contacts(shop).get(sent.contactId)
   products(shop).get(sent.productId)
   checkCans(sent.tracksCans, sent.quantity)
   return subscriptions(shop).add({
     ...sent,
     ...rhythmFields({ days, monthDay }),
-    route: sent.route ?? null,
+    // Whoever was added just now has said it there.
+    route: sent.route || fieldOf(customer, 'route').slice(0, 60) || null,
     note: sent.note ?? null,
     openingCans: sent.openingCans ?? 0,
     usualBefore: [],
@@ -199,22 +206,51 @@ export function usualOn(
   return usualBefore.find(({ until }) => at < until)?.quantity ?? quantity
 }
 
-export function pauseSubscription(
-  shop: Shop,
-  id: string,
+/** What else the household gets, or will get again. */
+const othersOf = (shop: Shop, { id, contactId }: Saved<Subscription>): Saved<Subscription>[] =>
+  subscriptions(shop)
+    .list({ where: { contactId } })
+    .filter((one) => one.id !== id && one.status !== 'STOPPED')
+
+/** By its first and last day; what is paused until somebody resumes it is no holiday. */
+const hasSameHoliday = (a: Subscription, b: Subscription): boolean =>
+  a.status === 'PAUSED' &&
+  b.status === 'PAUSED' &&
+  Boolean(a.pausedUntil) &&
+  a.pausedUntil === b.pausedUntil &&
+  a.pausedFrom === b.pausedFrom
+
+/** A holiday in its place would start it again too early. */
+const isPausedFor = (
+  { status, pausedFrom, pausedUntil }: Subscription,
   { from, until }: z.output<typeof pause>,
-): void {
+): boolean =>
+  status === 'PAUSED' &&
+  (pausedFrom ?? from) <= from &&
+  (!pausedUntil || (until !== undefined && pausedUntil >= until))
+
+export function pauseSubscription(shop: Shop, id: string, sent: z.output<typeof pause>): void {
+  const { from, until, isForAll = false } = sent
   const before = running(shop, id)
   if (from < todayIn(shop)) refuse(422, 'PAUSE_PAST', 'A break cannot begin before today.')
   if (until && until < from) {
     refuse(422, 'PAUSE_ENDS_EARLY', 'The break ends before it begins. Choose another last day.')
   }
-  replan(shop, before, { status: 'PAUSED', pausedFrom: from, pausedUntil: until ?? null })
+  const others = othersOf(shop, before).filter(
+    (one) => isForAll && (hasSameHoliday(one, before) || !isPausedFor(one, sent)),
+  )
+  for (const one of [before, ...others]) {
+    replan(shop, one, { status: 'PAUSED', pausedFrom: from, pausedUntil: until ?? null })
+  }
 }
 
 export function resumeSubscription(shop: Shop, id: string): void {
   const before = running(shop, id)
-  replan(shop, before, { status: 'ACTIVE', pausedFrom: null, pausedUntil: null })
+  // Whoever is back early wants the Sunday paper, too.
+  const others = othersOf(shop, before).filter((one) => hasSameHoliday(one, before))
+  for (const one of [before, ...others]) {
+    replan(shop, one, { status: 'ACTIVE', pausedFrom: null, pausedUntil: null })
+  }
 }
 
 /** Today's delivery may be on its way already; who is away gets none today. */
@@ -277,6 +313,7 @@ export function sentSubscription(shop: Shop, id: string): SubscriptionRecord {
     pausedFrom: isOver ? null : (pausedFrom ?? null),
     pausedUntil: isOver ? null : (pausedUntil ?? null),
     stoppedOn: stoppedOn ?? null,
+    hasOthers: othersOf(shop, subscription).length > 0,
     // While something is delivered, the marks of the round count them.
     cansLeft: status === 'STOPPED' ? cansWith(shop.whole)(subscription) : null,
   }

@@ -100,7 +100,7 @@ function reviewOf(shop: Shop, sent: EmptiesMoveBody): string | null {
 
 /** What this entry does to the deposit, and where that can be found again. */
 function moveDeposit(shop: Shop, sent: EmptiesMoveBody): Pick<Move, 'paymentId' | 'releases'> {
-  const { contactId, kind, keepAs, containerName, depositPaise, source } = sent
+  const { contactId, kind, keepAs, containerName, qty, depositPaise, source } = sent
   const deposit = depositOf(sent)
   const none = { paymentId: null, releases: [] }
   if (depositPaise === 0) return none
@@ -109,7 +109,8 @@ function moveDeposit(shop: Shop, sent: EmptiesMoveBody): Pick<Move, 'paymentId' 
       contactId,
       amountPaise: depositPaise,
       source: source ?? 'CASH',
-      reference: containerName,
+      // It stands on the receipt.
+      reference: `${qty} × ${containerName}`,
     } as const
     return { ...none, paymentId: holdMoney(shop, deposit, money).id }
   }

@@ -1,4 +1,5 @@
 import { timesOver } from '#/billing/rounding'
+import { sumOf } from '#/billing/sumOf'
 import { inTurns } from '../../frame/inTurns'
 import type { Shop } from '../../frame/shop'
 import { earnedLines } from '../books/books'
@@ -106,11 +107,31 @@ function costsOfSold(shop: Shop): (line: Sold) => { paise: number; isMissing: bo
   }
 }
 
+interface Piece {
+  row: ProfitRow
+  costPaise: number
+  netMg: number
+}
+
+/** Ornaments of one item cost what they weigh: by the piece, a ring of 3 g would cost as much as one of 6 g. */
+function shareByWeight(pieces: readonly Piece[]): void {
+  const costPaise = sumOf(pieces, (piece) => piece.costPaise)
+  const allMg = sumOf(pieces, ({ netMg }) => netMg)
+  let [mg, before] = [0, 0]
+  for (const { row, netMg } of pieces) {
+    mg += netMg
+    const upToHere = timesOver(costPaise, mg, allMg)
+    row.costPaise += upToHere - before
+    before = upToHere
+  }
+}
+
 /** What was earned before GST. However it is grouped, the total is the same. */
 export function profitOf(shop: Shop, days: Days, by: ProfitBy): Profit {
   const costOf = costsOfSold(shop)
   const nameOf = groupOf(shop, by)
   const rows = new Map<string, ProfitRow>()
+  const pieces = new Map<string, Piece[]>()
   for (const line of earnedLines(shop, days)) {
     if (line.onBehalf || line.isFarmers) continue
     const name = nameOf(line)
@@ -123,10 +144,17 @@ export function profitOf(shop: Shop, days: Days, by: ProfitBy): Profit {
     rows.set(name.key, row)
     const cost = costOf(line)
     row.salesPaise += line.netPaise
-    row.costPaise += cost.paise
+    const { type, productId, netMg } = line
+    // What came back takes off what such a piece costs on average.
+    if (type === 'invoice' && productId && netMg && !cost.isMissing) {
+      const ofItem = pieces.get(productId) ?? []
+      pieces.set(productId, ofItem)
+      ofItem.push({ row, costPaise: cost.paise, netMg })
+    } else row.costPaise += cost.paise
     row.millis += line.millis
     if (cost.isMissing) row.missingCostLines++
   }
+  for (const ofItem of pieces.values()) shareByWeight(ofItem)
   const all = [...rows.values()]
   const sum = (of: (row: ProfitRow) => number): number =>
     all.reduce((total, row) => total + of(row), 0)

@@ -158,6 +158,7 @@ const OWNED: Account[] = [
   'tcsPaid',
   'inputGst',
   'gstOnAdvances',
+  'equipment',
 ]
 const OWED: Account[] = [
   'payables',

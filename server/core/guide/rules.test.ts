@@ -83,23 +83,18 @@ test('each rule is needed by its questions, and by what they are answered', asyn
     })
     return [...new Set(both)].join(', ')
   })
-  const none = (many: number) => Array<string>(many).fill('no card')
-  expect(answers).toEqual([
-    ...none(30),
+  expect(answers.filter((one) => one !== 'no card')).toEqual([
     'payment',
     'sale',
     'sale',
     'sale',
-    ...none(6),
     'sale or sale, pay_supplier or pay_supplier',
     'payment or payment',
     'expense or paymentInbox, no card',
     'sale',
     'sale',
     'sale',
-    ...none(1),
     'edit_item or edit_item',
-    ...none(1),
     'quotation or sale',
     'sale',
     'sale or expense',

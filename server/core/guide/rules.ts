@@ -17,15 +17,18 @@ import { goodsIn, isOnCredit } from './prepare/trading'
 import { PEOPLE } from './read/counts'
 import { dealIn, worthIn } from './read/deal'
 import { docTypeIn, numberIn } from './read/documents'
+import { asksForCost } from './read/costs'
+import { asksForFarmers } from './read/farmers'
 import { heard } from './read/heard'
 import { saysMilk } from './read/kindsOfLoads'
 import { cameIn, isSpent, isTakenAlong, movedIn, saysSpent, withGoodsNamed } from './read/moved'
-import { asksNewMembers } from './read/newMembers'
+import { asksNewMembers, saysFees } from './read/newMembers'
 import { directionIn } from './read/newPrice'
 import { farmersAre, isFarmer, isNewGoods, isNewPerson, recordAsked } from './read/recordAsked'
 import { isSetTo, oneNumber } from './read/oneNumber'
 import { isGoods, mentionsIn } from './read/mentions'
 import { partyOf, runsWithout, theParty } from './read/party'
+import { payersOf } from './read/students'
 import { isIn, runsOf } from './read/runs'
 import { takenOff } from './read/takenOff'
 import { BESIDE } from './read/unread'
@@ -319,10 +322,13 @@ export const RULES: readonly Rule[] = [
       'which orders to give today',
       'કયો ફોન ખલાસ થવાનો છે',
       'which phone is running out',
+      'कौन से साइज़ ख़त्म हो रहे हैं?',
+      'કઈ સાઇઝ ખૂટવા આવી છે?',
     ],
     askedIn: ['kirana', 'general'],
     instead: ({ said, names }, key) => {
       if (isUsedUp(said) && ['ask', 'none', 'expiring'].includes(key)) return 'lowStock'
+      if (areGoodsLow(said) && ['ask', 'none'].includes(key)) return 'lowStock'
       const isOther = said.has('supplier', 'item') || said.words.some(isNumber)
       return ['ask', 'none', 'way:salesOrders'].includes(key) &&
         areToGo(said) &&
@@ -441,6 +447,83 @@ export const RULES: readonly Rule[] = [
       key === 'balance' && saysLoan(asked.said) && hasLot(asked) ? 'stored' : null,
   },
   {
+    does: 'On whom my money is open asks who owes it.',
+    says: ['मेरे पैसे किस पर बाकी हैं?'],
+    askedIn: ['kirana', 'general'],
+    instead: ({ said }, key) =>
+      ['ask', 'none'].includes(key) && isOpenWithWhom(said) ? 'debtors' : null,
+  },
+  {
+    does: 'What farmers get is told by their pattis, and a farmer is nobody called Kishan.',
+    says: ['which pattis are not paid yet', 'किसान को कितना देना है', 'કઈ પટ્ટી ચૂકવવાની બાકી છે?'],
+    askedIn: ['mandi', 'general'],
+    instead: (asked, key) =>
+      !WORKS.has(key) && isOffered('pattisDue', screensIn(asked.shop)) && asksForFarmers(asked)
+        ? 'pattisDue'
+        : null,
+  },
+  {
+    does: 'What comes back to a tent house is not what goes out.',
+    says: [
+      'whose goods come back tomorrow?',
+      'કાલે કોનો સામાન પાછો આવશે',
+      'कल किसका सामान वापस आएगा',
+    ],
+    askedIn: ['services', 'rental'],
+    instead: ({ shop, said }, key) =>
+      ['rentalsGoing', 'ask', 'none'].includes(key) &&
+      isOffered('rentalsBack', screensIn(shop)) &&
+      areComingBack(said)
+        ? 'rentalsBack'
+        : null,
+  },
+  {
+    does: 'How many have come is no list of those who will.',
+    says: ['How many patients came today?', 'आज कितने मरीज़ आए?'],
+    askedIn: ['clinic', 'dental'],
+    instead: ({ said }, key) =>
+      key === 'appointments' && COUNTS(said) && areHere(said) ? 'visits' : null,
+  },
+  {
+    does: 'Whose vaccine is due asks for a visit, and for no money.',
+    says: ['કોની રસી બાકી છે?'],
+    askedIn: ['clinic', 'vet'],
+    instead: ({ shop, said }, key) =>
+      ['ask', 'none', 'debtors'].includes(key) && saysVaccine(said) && screensIn(shop)('vet')
+        ? 'appointments'
+        : null,
+  },
+  {
+    does: 'Fees are money that is owed or came, and no plans that end.',
+    says: ['whose fees are due', 'fees due', 'आज कितनी फीस आई'],
+    askedIn: ['services', 'gym'],
+    instead: (asked, key) =>
+      !WORKS.has(key) && isOffered('members', screensIn(asked.shop)) ? feesAsked(asked) : null,
+  },
+  {
+    does: 'A lab counts the samples that came, and not what was sold.',
+    says: ['आज कितने सैंपल आए', 'aaj kitne sample aaye'],
+    askedIn: ['clinic', 'lab'],
+    instead: ({ shop, said }, key) =>
+      ['sales', 'visits', 'collection', 'ask', 'none'].includes(key) &&
+      COUNTS(said) &&
+      saysSample(said) &&
+      isOffered('samples', screensIn(shop))
+        ? 'samples'
+        : null,
+  },
+  {
+    does: 'Whether goods are there asks for the stock, in each script.',
+    says: ['8 नंबर लॉक काला है क्या'],
+    instead: ({ said, names }, key) =>
+      ['ask', 'none'].includes(key) &&
+      areThere(said) &&
+      mentionsIn(said, names, 'goods').length > 0 &&
+      mentionsIn(said, names, 'party').length === 0
+        ? 'onHand'
+        : null,
+  },
+  {
     does: 'What one lorry earns or costs is not what the shop does.',
     says: ['GJ23AT4410 ka munafa', 'GJ23AT4410 ka kharcha'],
     instead: ({ said }, key) =>
@@ -458,6 +541,34 @@ export const RULES: readonly Rule[] = [
     when: (said) =>
       /^\d/.test(numberIn(said) ?? '') && docTypeIn(said) === 'invoice' && !said.has('bill'),
     never: ['cancel_doc'],
+  },
+  {
+    does: 'Income tax is no GST, and nobody works it out here.',
+    says: ['advance tax kitna bharna hai', 'income tax kitna bharna hai'],
+    asks: (asked, key) =>
+      key.startsWith('gst') && saysIncomeTax(asked.said)
+        ? answer(asked, say(asked, 'incomeTax'))
+        : null,
+  },
+  {
+    does: 'How much was paid for wages, diesel or electricity was spent on them.',
+    says: ['how much wages did I pay this month', 'મજૂરી કેટલી આપી આ મહિને', 'इस महीने मजदूरी कितनी दी'],
+    askedIn: ['contractor'],
+    instead: ({ said, names }, key) =>
+      !WORKS.has(key) &&
+      COUNTS(said) &&
+      said.has('payment', 'gave') &&
+      !said.has('owed', 'received') &&
+      asksForCost(said) &&
+      mentionsIn(said, names).length === 0
+        ? 'spent'
+        : null,
+  },
+  {
+    does: 'How much TDS or loan is open stands on its own screen.',
+    says: ['TDS kitna bharna hai', 'લોન કેટલી બાકી છે'],
+    askedIn: ['contractor'],
+    instead: (asked, key) => (!WORKS.has(key) && COUNTS(asked.said) ? whereOpen(asked) : null),
   },
   {
     does: 'A sum that was taken, and nothing else, was not spent: it may be the price, or a part of it.',
@@ -743,7 +854,9 @@ function onShelf(asked: Asked): string | null {
       words.every((word, index) => isBeside(word, at + index)),
     )
   if (!isAll || !lines.every(({ isCounted, pricePaise }) => isCounted && !pricePaise)) return null
-  return lines.length === 1 ? 'stock' : lines.length > 1 && moved === 'in' ? 'purchase' : null
+  // What was paid for is in the books, and not merely on the shelf.
+  const isBought = moved === 'in' && (lines.length > 1 || saysHowPaid(asked))
+  return isBought ? 'purchase' : lines.length === 1 ? 'stock' : null
 }
 
 /** "Kopi kitni hai" */
@@ -841,10 +954,51 @@ const areComing = ({ said, names }: Asked): boolean =>
   isArrival(said) && !said.has('free') && !isNightOver(said) && mentionsIn(said, names).length === 0
 const hasCome = heard('C')
 const saysPayment = heard('payment|bhugtan')
+const saysIncomeTax = heard('(advance|income) tax|aaykar|aavakvero')
 const saysLoan = heard('loan|loans|lon')
 const hasLot = (asked: Asked): boolean => {
   const depositorContactId = theParty(partyOf(asked.said, asked.names))?.id
   return depositorContactId !== undefined && lots(asked.shop).first({ depositorContactId }) !== null
+}
+const isOpenWithWhom = heard(
+  '(paise|paisa|udhaar|udhar) (kis|kis kis|kiske|kin|kinke) (par|pe|pas|paas).* (baki|baaki)',
+)
+const isEnding = hears(
+  'khatm|khatam|khute|khuti|khutva',
+  'whose|kiska|kiski|kiske|kono|koni|kona|konu',
+)
+const saysSize = reads(/\bsizes?\b|साइ(?:ज़|ज़|ज)|સા[ઇઈ]ઝ/iu)
+const areGoodsLow = (said: Said): boolean =>
+  isEnding(said) && (said.has('item', 'stock') || saysSize(said))
+const isOnItsWayBack = hears('F|come|comes|coming|aane|aavvana|aavva na', `${NOT}|deposit|advance`)
+const areComingBack = (said: Said): boolean =>
+  said.has('back') && !said.has('amount') && isOnItsWayBack(said)
+const areHere = heard('came|aaye|aae|aayi|aavya')
+const saysVaccine = heard('vaccine|vaccines|vaccination|rasi|rasikaran|tika|teeka')
+const areOpen = hears('due|dues|baki|baaki|pending|owe|owes', 'kab|kyare|when|date|kitne din')
+const howMuchCame = heard('(kitna|kitni|kitne|ketla|ketli|much).* (C|came|received)')
+function feesAsked(asked: Asked): 'collection' | 'balance' | 'debtors' | null {
+  const { said, names } = asked
+  if (!saysFees(said)) return null
+  // A stranger, too: nobody is told that Rohan owes nothing.
+  const isOfOne = partyOf(said, names).spoken !== null || payersOf(asked).length > 0
+  if (areOpen(said)) return isOfOne ? 'balance' : 'debtors'
+  return howMuchCame(said) && !isOfOne && !asksNewMembers(said) ? 'collection' : null
+}
+const saysSample = heard('sample|samples|saimpal|sempal')
+/** "Kala hai kya" */
+const areThere = heard('(hai|hain|he) kya$')
+const saysTds = heard('tds|teediyes|tidies')
+/** A pledge at a jeweller's and a depositor's loan are others. */
+function whereOpen({ shop, said, names }: Asked): 'way:accounting' | 'way:loans' | null {
+  const has = screensIn(shop)
+  if (mentionsIn(said, names, 'party').length > 0) return null
+  if (saysTds(said)) return has('accounting') ? 'way:accounting' : null
+  const isOther =
+    has('warehouse') ||
+    businessOf(shop).industryType === 'jewellery' ||
+    partyOf(said, names).spoken !== null
+  return saysLoan(said) && has('loans') && !isOther ? 'way:loans' : null
 }
 const hasStayed = heard('ruka|ruke|ruki|thehra|thehre|thehri|rokayu|rokaya|rokayo|rokai|stayed')
 const isUsedUp = heard('running out|khalas (thava (no|ni|nu|na)|thavano|thavani|thavanu|thavana)')

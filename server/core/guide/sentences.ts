@@ -212,6 +212,12 @@ const SENTENCES = {
     '{0} बिकी लाइनों का खरीद दाम नहीं है, इसलिए उनकी पूरी बिक्री मुनाफे में दिखती है।',
     'વેચેલી {0} લાઇનનો ખરીદ ભાવ નથી, એટલે તેનું આખું વેચાણ નફામાં દેખાય છે.',
   ],
+  incomeTax: [
+    "I don't work out income tax. Ask your CA.",
+    'Income tax ka hisab main nahi karta. Apne CA se poochhein.',
+    'इनकम टैक्स का हिसाब मैं नहीं करता। अपने CA से पूछें।',
+    'ઇન્કમ ટેક્સનો હિસાબ હું નથી કરતો. તમારા CA ને પૂછો.',
+  ],
   gstLate: [
     '₹{0} for {1}, due {2}, not entered as paid',
     '{1} ka ₹{0}, aakhri tareekh {2} thi, bhara hua nahi likha',
@@ -259,6 +265,12 @@ const SENTENCES = {
     'Kisi supplier ko kuch dena nahi hai.',
     'किसी सप्लायर को कुछ देना नहीं है।',
     'કોઈ સપ્લાયરને કંઈ આપવાનું નથી.',
+  ],
+  feesToIssue: [
+    'Fee bills that wait to be issued: {0}, ₹{1}.',
+    'Fees ke {0} bill jaari hone baaki hain: ₹{1}.',
+    'फीस के {0} बिल जारी होने बाकी हैं: ₹{1}।',
+    'ફીનાં {0} બિલ જારી કરવાનાં બાકી છે: ₹{1}.',
   ],
   nobodyOwes: [
     'Nobody owes you money.',

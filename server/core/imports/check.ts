@@ -22,7 +22,12 @@ import type { RowProblem } from './planned'
 import { type DataImport, imports, type Mapping, rowsOf } from './records'
 import type { Cell } from './values'
 
-function checkMapping(shop: Shop, { entity, columns }: DataImport, mapping: Mapping): void {
+function checkMapping(
+  shop: Shop,
+  { entity, columns }: DataImport,
+  mapping: Mapping,
+  defaultHsn: string,
+): void {
   const offered = mappableFields(entity, profileOf(shop))
   const fields = Object.entries(mapping).map(([column, field]) =>
     columns.includes(column) && offered.includes(field)
@@ -39,6 +44,7 @@ function checkMapping(shop: Shop, { entity, columns }: DataImport, mapping: Mapp
   const missing = missingFields(
     requiredFields(entity, businessOf(shop), profileOf(shop)),
     mapping,
+    defaultHsn,
   )[0]
   if (missing) {
     refuse(422, 'FIELD_MISSING', `Still need a column for: ${importFieldName(missing, 'en')}`)
@@ -85,7 +91,7 @@ export function planOf(shop: Shop, one: Saved<DataImport>, answers: RateAnswers)
   return one.entity === 'products'
     ? {
         entity: 'products',
-        ...planNewItems(shop, rows, cellOf, answers, one.hasTaxInPrices ?? null),
+        ...planNewItems(shop, rows, cellOf, answers, one),
       }
     : { entity: 'contacts', ...planNewParties(shop, rows, cellOf, today) }
 }
@@ -107,15 +113,19 @@ export function checkImport(
   {
     mapping,
     hasTaxInPrices = null,
+    defaultHsn = '',
     rateAnswers = {},
-  }: Pick<DataImport, 'mapping' | 'hasTaxInPrices'> & { rateAnswers?: RateAnswers | undefined },
+  }: Pick<DataImport, 'mapping' | 'hasTaxInPrices'> & {
+    defaultHsn?: string | undefined
+    rateAnswers?: RateAnswers | undefined
+  },
 ) {
   const one = imports(shop).get(id)
   if (one.status !== 'UPLOADED') {
     refuse(409, 'IMPORT_DONE', 'This file has come in already.')
   }
-  checkMapping(shop, one, mapping)
-  const mapped = imports(shop).change(id, { mapping, hasTaxInPrices })
+  checkMapping(shop, one, mapping, defaultHsn)
+  const mapped = imports(shop).change(id, { mapping, hasTaxInPrices, defaultHsn })
   const plan = planOf(shop, mapped, rateAnswers)
   const { ready, errors, rateReview } = plan
   // A question that is answered stays on the screen, so that the answer can be changed.
@@ -132,6 +142,7 @@ export function checkImport(
     comingIn:
       plan.entity === 'products' ? itemsComing(plan.ready, chargesGst(shop)) : partiesComing(plan),
     hasTaxInPrices: plan.entity === 'products' ? plan.hasTaxInPrices : null,
+    needHsn: plan.entity === 'products' ? plan.needHsn : 0,
     committable: errors.length === 0 && ready.length > 0,
   }
 }

@@ -54,7 +54,7 @@ import { isOfParts } from './fields'
 import { knownArticles } from './knownArticles'
 import { namesInUse } from './namesInUse'
 import { type Planned, readOr, type RowProblem } from './planned'
-import { madeByLists } from './records'
+import { type DataImport, madeByLists } from './records'
 import {
   type Cell,
   codeIn,
@@ -85,6 +85,8 @@ export interface NewItem {
 export interface ItemPlan extends Planned<NewItem> {
   /** Whether prices of which the list says nothing have GST in them; null where there are none. */
   hasTaxInPrices: boolean | null
+  /** How many rows have no code of their own. */
+  needHsn: number
 }
 
 type Opening = Omit<StockMove, 'productId' | 'type' | 'movedOn' | 'costPaise'> & {
@@ -112,9 +114,9 @@ const typedRate = (cell: Cell): string =>
   plainRate(cell('gstRatePercent')) || percentOf(cell('defaultGstRateBps'))
 
 /** A file without rates gets those of the law. Of a code that has two the shop is asked. */
-function rateCell(shop: Shop, cell: Cell): string {
+function rateCell(shop: Shop, cell: Cell, defaultHsn: string): string {
   const typed = typedRate(cell)
-  const booked = typed ? null : bookedRate(shop, plainHsn(cell('hsnCode')))
+  const booked = typed ? null : bookedRate(shop, plainHsn(cell('hsnCode') || defaultHsn))
   return booked && !booked.twoRates ? String(rateAmong(booked.rates, null) / 100) : typed
 }
 
@@ -127,12 +129,12 @@ function priceCell(cell: Cell): string {
   return (isOpen && toPaisa(withoutUnit(cell('mrpRupees')))) || typed
 }
 
-const orderedRow = (shop: Shop, cell: Cell): string[] => [
+const orderedRow = (shop: Shop, cell: Cell, defaultHsn: string): string[] => [
   cell('name').replace(/\s+/g, ' '),
   cell('hsnCode'),
   // An ornament has the price of its metal.
   priceCell(cell) || (cell('metal') && '0'),
-  rateCell(shop, cell),
+  rateCell(shop, cell, defaultHsn),
   plainUnit(cell('unit')).toUpperCase(),
   plainQuantity(cell('openingStock')),
 ]
@@ -276,13 +278,16 @@ function setTaxInPrices(
   return isTaxed && unsaid.length > 0 ? usual : null
 }
 
+/** What the shop says of rows that don't say it themselves. */
+type SaidOfAll = Pick<DataImport, 'hasTaxInPrices' | 'defaultHsn'>
+
 /** Which rows of a file become items of the shop, at which GST rates, and why the others do not. */
 export function planNewItems(
   shop: Shop,
   rows: readonly SheetRow[],
   cellOf: (row: SheetRow) => Cell,
   answers: RateAnswers,
-  chosenTax: boolean | null,
+  { hasTaxInPrices: chosenTax = null, defaultHsn = '' }: SaidOfAll,
 ): ItemPlan {
   const profile = profileOf(shop)
   const business = businessOf(shop)
@@ -290,7 +295,7 @@ export function planNewItems(
   const { priceIncludesTaxDefault, tradePrefs } = preferencesOf(shop)
   const inBatches = startsInBatches(profile, (key) => prefOn(profile, tradePrefs, key))
   const cells = rows.map(cellOf)
-  const ordered = cells.map((cell) => orderedRow(shop, cell))
+  const ordered = cells.map((cell) => orderedRow(shop, cell, defaultHsn))
   const kept = products(shop).list()
   const byLists = madeByLists(shop)
   const listed = cells.map((cell, at) => ({
@@ -304,6 +309,7 @@ export function planNewItems(
   const there = namesInUse(kept, byLists, new Set(known.map(({ one }) => one.id)))
   const plan = planItems(ordered, ORDER, {
     existingNames: [...there.keys()],
+    defaultHsn,
     defaultUnit: 'PCS',
     hasGst,
     hsnDigits: hsnDigitsOf(business),
@@ -382,6 +388,7 @@ export function planNewItems(
   return {
     ready,
     hasTaxInPrices,
+    needHsn: plan.needHsn,
     errors: errors.toSorted((a, b) => a.row - b.row),
     rateReview: {
       correctedCount: changed.length,

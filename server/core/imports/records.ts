@@ -41,6 +41,8 @@ export interface DataImport {
   mapping: Mapping
   /** What the shop says of prices of which the file says nothing. */
   hasTaxInPrices?: boolean | null
+  /** Of rows that have no HSN code of their own. */
+  defaultHsn?: string
   /** What stands above the list, and what its sheet and its file are called. */
   titles?: string[]
   sheet?: ImportFile['sheet']

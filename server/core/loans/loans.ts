@@ -10,6 +10,7 @@ import type { Shop } from '../../frame/shop'
 import { checkYearOpen } from '../books/closedYears'
 import type { Posting, Source } from '../books/voucher'
 import { isCashOfToday, paidOutHere, putBack } from '../till/shiftRecords'
+import { firstDayOf } from './firstDay'
 import { instalmentOf, monthlyInterest } from './plan'
 
 export interface Loan {
@@ -126,7 +127,6 @@ export interface Paid {
   bankAccountId?: string
   isCash?: boolean | undefined
   reference?: string | null
-  isFromBefore?: boolean
 }
 
 type Split = Pick<Repayment, 'months' | 'chargedPaise' | 'interestPaise' | 'principalPaise'>
@@ -198,6 +198,8 @@ export function repay(shop: Shop, loan: Saved<Loan>, paid: Paid) {
       `That is more than the loan still owes: ${formatPaise(outstandingPaise + split.interestPaise)}.`,
     )
   }
+  // What a bank's line tells has left that bank, whenever it was.
+  const isBefore = loan.isFromBefore && !paid.bankAccountId && paymentDate < firstDayOf(shop)
   const repayment = repayments(shop).add({
     loanId: loan.id,
     kind,
@@ -208,7 +210,7 @@ export function repay(shop: Shop, loan: Saved<Loan>, paid: Paid) {
       isCash: true,
       paidFromShiftId: cashOut(shop, paymentDate, totalPaise),
     }),
-    ...(paid.isFromBefore && { isFromBefore: true }),
+    ...(isBefore && { isFromBefore: true }),
     totalPaise,
     ...split,
     key,

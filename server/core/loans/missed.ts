@@ -1,4 +1,5 @@
 import { instalmentDates } from '#/books/loans/rules/instalments'
+import { WITHOUT_INSTALMENTS } from '#/books/loans/rules/loanTypes'
 import { indiaDay } from '#/billing/indiaDay'
 import { addDays } from '#/billing/lawDays'
 import { sumOf } from '#/billing/sumOf'
@@ -32,6 +33,8 @@ export function missedOn(shop: Shop, loan: Saved<Loan>): string | null {
     .map(({ paymentDate }) => paymentDate)
     .toSorted()
     .at(-1)
+  // Whoever has paid one of these in a month goes on to.
+  if (!last && WITHOUT_INSTALMENTS.includes(loan.loanType)) return null
   const taken = last ? dayOf(instalmentDates(last, 1)[0]) : addDays(startDate, FIRST_TAKES_DAYS)
   return missed && taken && taken < today ? missed : null
 }

@@ -9,6 +9,7 @@ import { bills } from '../bills/bills'
 import { fitsOn } from '../bills/fitsOn'
 import { followBills } from '../bills/followers'
 import { takeMoney } from '../held/takeMoney'
+import { valuesOf, WITH_PAYMENTS } from '../books/heads'
 import { noteVersion } from '../changes/history'
 import { contacts } from '../parties/parties'
 import { allocate } from '../payments/apply'
@@ -16,7 +17,14 @@ import { payments } from '../payments/payments'
 import { paidOutHere } from '../till/shiftRecords'
 import { enrolments } from './enrolments'
 import { fees, feesOf } from './feeRecords'
-import { collectorName, collectors, labelOf, pageOfBook, receipts } from './receiptBooks'
+import {
+  collectorName,
+  collectors,
+  labelOf,
+  pageOfBook,
+  type Receipt,
+  receipts,
+} from './receiptBooks'
 
 export const receiptInput = z.object({
   enrolmentId: text(100),
@@ -100,10 +108,58 @@ export const handoverInput = z.object({
 const handovers = (shop: Shop) =>
   shop.records<z.output<typeof handoverInput>>('cashHandover', 'Handover')
 
+type Taken = Pick<Receipt, 'paymentId' | 'collectorUserId' | 'bookId' | 'receiptNo'> & {
+  id: string
+}
+
+const CASH_ON_FEES = `${WITH_PAYMENTS}
+  SELECT own.id, own.made_by AS madeBy, json_extract(fee.data, '$.enrolmentId') AS enrolmentId
+  FROM payment
+  JOIN records AS own ON own.business_id = :business AND own.kind = 'payment' AND own.id = payment.id
+  JOIN json_each(own.data, '$.allocations') AS part
+  JOIN records AS fee ON fee.business_id = :business AND fee.kind = 'enrolmentFee'
+    AND json_extract(fee.data, '$.invoiceId') = json_extract(part.value, '$.invoiceId')
+  WHERE payment.source = 'CASH' AND own.made_by IS NOT NULL
+    AND json_extract(own.data, '$.counterSessionId') IS NULL
+  GROUP BY own.id ORDER BY own.created_at`
+
+/**
+ * Cash that somebody booked on a subscriber's bill itself, and not as a receipt: it is in the same pocket. What a till
+ * took is in its drawer.
+ */
+function takenOnBills(shop: Shop, day: string, noted: readonly Taken[]): Taken[] {
+  const hasReceipt = (paymentId: string, enrolmentId: string) =>
+    [...noted, ...receipts(shop).list({ where: { enrolmentId } })].some(
+      (one) => one.paymentId === paymentId,
+    )
+  return shop
+    .rows<{ id: string; madeBy: string; enrolmentId: string }>(
+      CASH_ON_FEES,
+      valuesOf({ from: day, to: day }),
+    )
+    .filter(
+      ({ id, enrolmentId }) =>
+        enrolments(shop).find(enrolmentId)?.section === 'subscription' &&
+        !hasReceipt(id, enrolmentId),
+    )
+    .map(({ id, madeBy: collectorUserId }) => ({
+      id,
+      paymentId: id,
+      collectorUserId,
+      bookId: null,
+      receiptNo: null,
+    }))
+}
+
+function takenOn(shop: Shop, asked: string): Taken[] {
+  const noted = receipts(shop).list({ where: { day: asked } })
+  return [...noted, ...takenOnBills(shop, asked, noted)]
+}
+
 /** What somebody took on a day in cash that is in no drawer yet: a till that took it itself has it already. */
 function looseCash(shop: Shop, { collectorUserId, day: on }: z.output<typeof handoverInput>) {
-  const taken = receipts(shop)
-    .list({ where: { day: on, collectorUserId } })
+  const taken = takenOn(shop, on)
+    .filter((one) => one.collectorUserId === collectorUserId)
     .flatMap(({ paymentId }) => payments(shop).find(paymentId) ?? [])
     .filter(
       ({ status, source, counterSessionId }) =>
@@ -128,9 +184,8 @@ export function handOver(shop: Shop, sent: z.output<typeof handoverInput>): void
 
 /** Who took money from door to door on a day, and how much of the cash is in the shop. */
 export function collectorDay(shop: Shop, asked: string): CollectorDay {
-  const taken = receipts(shop)
-    .list({ where: { day: asked } })
-    .flatMap(({ id, paymentId, collectorUserId, receiptNo, bookId }) => {
+  const taken = takenOn(shop, asked).flatMap(
+    ({ id, paymentId, collectorUserId, receiptNo, bookId }) => {
       const payment = payments(shop).find(paymentId)
       if (!payment || payment.status === 'CANCELLED') return []
       const { contactId, source, amountPaise } = payment
@@ -143,7 +198,8 @@ export function collectorDay(shop: Shop, asked: string): CollectorDay {
         source,
         amountPaise,
       }
-    })
+    },
+  )
   const handed = handovers(shop).list({ where: { day: asked } })
   const people = new Set([...taken, ...handed].map(({ collectorUserId }) => collectorUserId))
   return {

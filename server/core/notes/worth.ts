@@ -153,7 +153,7 @@ function creditOf(left: Left, wanted: WantedLine): CreditLine {
   const { sourceName: name } = line
   const asked = qtyToMillis(wanted.quantity) ?? 0
   // Who pays early has something off his cloth, and keeps all of it.
-  const isMoneyOff = asked === 0 && wanted.amountPaise != null && !isServiceLine(line)
+  const isMoneyOff = asked === 0 && wanted.amountPaise != null && !line.serviceItemId
   if (asked === 0 && !isMoneyOff) {
     refuse(422, 'BAD_QUANTITY', `${name}: the quantity returned must be more than 0.`)
   }

@@ -3,7 +3,7 @@ import { escapeHtml } from '#/sell/issued/render/escapeHtml'
 import { formatPaise } from '#/billing/units'
 import { dayDigits } from '#/billing/dayDigits'
 import { indiaDay } from '#/billing/indiaDay'
-import { hasReceipt } from '#/money/payments/rules/hasReceipt'
+import { hasReceipt, isDeposit } from '#/money/payments/rules/hasReceipt'
 import { isReceiptOf } from '#/money/payments/rules/isReceiptOf'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
@@ -37,6 +37,8 @@ export interface Receipt {
     cashPaise?: number
     /** What is on no bill: it pays an old balance, or the next bill. */
     onAccountPaise?: number
+    /** That is held for what the payer brings back. */
+    isDeposit?: true
     tdsPaise?: number
     tdsSection?: string | null
     allocations: {
@@ -89,6 +91,7 @@ export function makeReceipt(shop: Shop, paymentId: string): Saved<Receipt> {
         amountPaise,
         ...(cashPaise !== amountPaise && { cashPaise }),
         ...(onAccountPaise > 0 && { onAccountPaise }),
+        ...(isDeposit(payment) && { isDeposit: true }),
         ...(tdsPaise && { tdsPaise, tdsSection }),
         allocations,
         payerName: payerName ?? payer ?? null,
@@ -127,7 +130,10 @@ export function receiptPage(shop: Shop, id: string, sheet: Sheet): string {
     const ra = raBillNumber ? ` (RA bill ${raBillNumber})` : ''
     return row(`Invoice ${invoiceNumber ?? ''}${ra}`, paise)
   })
-  if (onAccountPaise > 0) rows.push(row('On account', onAccountPaise))
+  if (onAccountPaise > 0) {
+    const held = documentSnapshot.isDeposit
+    rows.push(row(held ? 'Deposit held, to be given back' : 'On account', onAccountPaise))
+  }
   const texts = [
     `Receipt no. ${receiptNumber} · ${dayDigits(indiaDay(receivedAt))}`,
     payerName && `Received from ${payerName}`,

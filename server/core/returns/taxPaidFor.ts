@@ -151,7 +151,7 @@ export function paidForQuarter(shop: Shop, period: string, day = LAST_DAY): numb
 }
 
 /** Tax that is still to be paid with a return, or will be. */
-interface OpenTax {
+export interface OpenTax {
   days: Days
   dueDay: string
   leftPaise: number

@@ -9,7 +9,7 @@ const MEASURES: readonly Readonly<Record<string, number>>[] = [
   { CMS: 10, MTR: 1000, RMT: 1000 },
   { INCH: 1, FEET: 12 },
   // A packet of what is sold by the piece is one; how many a box holds, only its item can say.
-  { PCS: 1, NOS: 1, PKT: 1, BTL: 1, PLT: 1, DOZ: 12 },
+  { PCS: 1, NOS: 1, PKT: 1, BTL: 1, PLT: 1, SHEET: 1, COIL: 1, DOZ: 12 },
   ...['PAIR', 'SET', 'TIN', 'BOX', 'BAG', 'STRIP', 'VIAL', 'ROLL', 'BDL'].map((unit) => ({
     [unit]: 1,
     DOZ: 12,
@@ -26,6 +26,9 @@ const CASES = ['CASE', 'CTN', 'CARTON', 'PETI']
 const ALSO: Readonly<Record<string, readonly string[]>> = {
   CASE: [...CASES, 'BOX'],
   BOX: ['BOX', ...CASES],
+  // "5 sheet mica" are five of what holds 32 square feet, though the shop calls that a piece.
+  SHEET: ['SHEET', 'PCS'],
+  COIL: ['COIL', 'PCS'],
 }
 
 const codeOf = (word: string): string => unitFromSpoken(word) ?? word.toUpperCase()

@@ -137,7 +137,7 @@ interface Actions {
     readonly paid?: SaidPaid | null
   }
   quotation: SpokenParty & { readonly lines: readonly PricedLine[] }
-  purchase: Maybe<{ supplier: PartyRef; spokenSupplier: string }> & {
+  purchase: Maybe<{ supplier: PartyRef; spokenSupplier: string; paid: SaidPaid }> & {
     readonly lines: readonly PricedLine[]
   }
   payment: SpokenParty & Maybe<{ amountPaise: number; balancePaise: number; paidBy: PaidBy }>

@@ -98,3 +98,18 @@ it('shows a notice that was left for it once, and an invitation when one comes',
   show({})
   expect(screen.getAllByText(/private archive/)).toHaveLength(1)
 })
+
+it('leads an owner whose number has no account to the email of his shop', async () => {
+  const verifyPhoneOtp = async () => ({ registrationToken: 'r1' })
+  show({ sendPhoneOtp: async () => {}, phoneOtpDelivery: async () => 'delivered', verifyPhoneOtp })
+  await press('Use OTP')
+  await user.type(screen.getByPlaceholderText(/^Email/), '9800000001')
+  await press('Send OTP')
+  await user.type(await screen.findByLabelText('6-digit code'), '123456')
+  await press('Verify & Sign In')
+  await screen.findByText('Have a shop already? Sign in with the email you signed up with.')
+  await press('Go to Sign In')
+  expect(screen.queryByText('Finish your account')).toBeNull()
+  expect(screen.getByRole('tab', { name: 'Email / Mobile', selected: true })).toBeTruthy()
+  expect(screen.getByPlaceholderText<HTMLInputElement>(/^Email/).value).toBe('')
+})

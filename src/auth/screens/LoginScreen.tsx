@@ -81,6 +81,7 @@ export function LoginScreen({ onCreateAccount, email, notice, footer }: LoginScr
       <FinishAccountSheet
         registrationToken={login.registrationToken}
         onClose={login.dropRegistration}
+        onSignIn={login.goToEmail}
       />
       <JoinTeamSheet visible={invitation.isOpen} onClose={invitation.close} mode="signedOut" />
       <TwoStepPrompt />

@@ -520,6 +520,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Account exists': 'એકાઉન્ટ પહેલેથી છે',
   'This email already has an account — sign in instead.': 'આ ઈમેલનું એકાઉન્ટ પહેલેથી છે — સાઇન ઇન કરો.',
   'Go to Sign In': 'સાઇન ઇન પર જાઓ',
+  'Have a shop already? Sign in with the email you signed up with.':
+    'પહેલેથી દુકાન છે? જે ઈમેલથી સાઇન અપ કર્યું હતું, તેનાથી જ સાઇન ઇન કરો.',
   'Invalid code': 'ખોટો કોડ',
   'That OTP did not match. Try again.': 'તે OTP મેળ ખાતો નથી. ફરી પ્રયત્ન કરો.',
   'The network is slow. Try again in a moment.': 'નેટવર્ક ધીમું છે. થોડી વારમાં ફરી પ્રયત્ન કરો.',

@@ -518,6 +518,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Account exists': 'अकाउंट पहले से है',
   'This email already has an account — sign in instead.': 'इस ईमेल का अकाउंट पहले से है — साइन इन करें।',
   'Go to Sign In': 'साइन इन पर जाएँ',
+  'Have a shop already? Sign in with the email you signed up with.':
+    'पहले से दुकान है? जिस ईमेल से साइन अप किया था, उसी से साइन इन करें।',
   'Invalid code': 'गलत कोड',
   'That OTP did not match. Try again.': 'वह OTP मेल नहीं खाया। फिर से कोशिश करें।',
   'The network is slow. Try again in a moment.': 'नेटवर्क धीमा है। थोड़ी देर में फिर कोशिश करें।',

@@ -113,6 +113,10 @@ export interface ProfitLoss {
   netProfitPaise: number
   netMarginBps: number
   farmerProduce?: { soldPaise: number }
+  /** Of the income, what was paid for customers, such as the fare of a ticket. */
+  collectedPaise?: number
+  /** What a commission agent owes the market's committee at the end of these days. */
+  marketFeePaise?: number
   compare?: { from: string; to: string }
   compareRows?: readonly {
     key: string

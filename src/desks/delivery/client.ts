@@ -60,7 +60,7 @@ export const updateDelivery = (
 /** Until it is resumed, or for a holiday, of which both days belong to it. */
 export const pauseDelivery = (
   id: string,
-  days: { from: string; until?: string },
+  days: { from: string; until?: string; isForAll?: boolean },
   keyed: Keyed,
 ): Promise<SubscriptionRecord> => api.post(`/delivery/subscriptions/${id}/pause`, days, keyed)
 

@@ -9,6 +9,8 @@ import { subscriptions } from '#server/core/delivery/subscriptions'
 import { months } from '#server/core/delivery/monthBills'
 import { indiaDay } from '#/billing/indiaDay'
 import type { AlertButton } from '#/platform/alert'
+import type { Shell } from '#/shell/areaRoutes'
+import { Desk } from '../kit/Desk'
 import { keepLists, listsFile } from './listsFile'
 import { CustomersTab } from './parts/customers/CustomersTab'
 import { SubView } from './parts/customers/SubView'
@@ -24,6 +26,8 @@ const alert = vi.hoisted(() =>
   vi.fn<(title: string, message?: string, buttons?: readonly AlertButton[]) => void>(),
 )
 vi.mock('../../platform/alert', () => ({ alert }))
+// Sheets that are read again two seconds after a mark would push out that of the next test.
+vi.mock('../../platform/wait', () => ({ wait: async () => undefined }))
 
 async function openDairy() {
   const dairy = await openShop('kirana', new Date().toISOString())
@@ -184,6 +188,43 @@ it('still has the list of who owes after many names were searched', async () => 
   await screen.findByText('Asha Rao')
   await offline.type(box, 'x')
   await screen.findByText('Nobody here.')
+})
+
+it('takes the money for the deliveries where the name is pressed', async () => {
+  const { id: subscriptionId, day, make, send } = await openDairy()
+  const reason = { backdateReason: 'Found in the notebook' }
+  const mark = { subscriptionId, day, status: 'DELIVERED', ...reason }
+  await send('PUT /delivery/marks', { marks: [mark] })
+  const month = monthOf(day)
+  await make('/delivery/month-bills', { month })
+  await make('/delivery/month-bills/issue', { month })
+  const { data } = await send<{ items: { id: string; contactId: string }[] }>('GET /invoices')
+  const [bill] = data.items
+  const open = vi.fn<Shell['open']>()
+  const draw = (online: boolean) =>
+    showScreen(
+      <Desk inputs={{}} shell={{ back: vi.fn(), open, mayShow: () => true }}>
+        <CollectionTab online={online} shop="Corner Dairy" />
+      </Desk>,
+    )
+  const user = draw(true)
+  await screen.findByText('Press a name to take the money.')
+  await user.click(screen.getByText('Asha Rao'))
+  expect(open).toHaveBeenCalledWith({
+    name: 'recordPayment',
+    direction: 'in',
+    prefill: {
+      contactId: bill?.contactId,
+      party: 'Asha Rao',
+      amountPaise: 87_00,
+      mode: 'CASH',
+      invoiceId: bill?.id,
+    },
+  })
+  cleanup()
+  draw(false)
+  await screen.findByText('Asha Rao')
+  expect(screen.queryByText('Press a name to take the money.')).toBeNull()
 })
 
 it('bills a month only once all that was marked on this phone is sent', async () => {

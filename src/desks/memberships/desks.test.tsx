@@ -1,4 +1,4 @@
-import { screen } from '@testing-library/react'
+import { cleanup, screen, waitFor } from '@testing-library/react'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { until } from '#test/until'
 import { openShop } from '#test/shop'
@@ -6,9 +6,12 @@ import { showScreen } from '#test/showScreen'
 import { database } from '#/store/database'
 import { enrolWordsFor } from '#/trade/rules/tradeWordsFor'
 import { setCurrentTrade } from '#/trade/useTrade'
+import { ConnectionCard } from './cable/parts/ConnectionCard'
 import { CollectorTab } from './cable/parts/CollectorTab'
 import { AttendanceTab } from './classes/parts/AttendanceTab'
+import { CollectionTab } from './fees/parts/CollectionTab'
 import { EnrolForm } from './members/parts/EnrolForm'
+import type { BillRef, Enrolment } from './rules/enrolment'
 
 const NOW = '2027-03-01T04:00:00Z'
 
@@ -99,4 +102,58 @@ it('takes money at the door, and says what it has paid', async () => {
   await user.click(screen.getByRole('button', { name: 'Take the receipt' }))
   await screen.findByText(/₹1,062.00 against bill .*₹38.00 stays on their account/s)
   await screen.findByText('Still with the collector: ₹1,100.00')
+})
+
+it('takes the money at each door, also after an answer got lost, and without a signal', async () => {
+  const { enrol, send, goOffline } = await openDesk('subscription', {})
+  for (const name of ['Asha', 'Gopal', 'Hari']) {
+    const { data } = await send<Enrolment>(`GET /enrolments/${await enrol(name)}`)
+    const [bill] = data.bills
+    await send(`POST /invoices/${bill?.id}/issue`, {})
+    if (name === 'Gopal') {
+      await send(`PATCH /contacts/${data.contactId}`, { openingBalancePaise: 100_00 })
+    }
+  }
+  const draw = () => showScreen(<CollectionTab shop="City Cable" onOpen={vi.fn()} />)
+  /** At the first door that still owes something. */
+  const take = async (user: ReturnType<typeof draw>, left: number) => {
+    const doors = () => screen.getAllByRole('button', { name: 'Take money' })
+    await waitFor(() => expect(doors()).toHaveLength(left))
+    await user.click(doors()[0]!)
+    const { value } = screen.getByLabelText<HTMLInputElement>('Amount received (₹)')
+    await user.click(screen.getByRole('button', { name: 'Take the receipt' }))
+    return value
+  }
+  const answered = fetch
+  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
+    const answer = await answered(url, init)
+    return url.endsWith('/cable/collect') ? new Response('', { status: 502 }) : answer
+  })
+  expect(await take(draw(), 3)).toBe('1062')
+  await screen.findByText(/^The answer got lost/)
+  cleanup()
+
+  vi.stubGlobal('fetch', answered)
+  const user = draw()
+  expect(await take(user, 2)).toBe('1162')
+  await screen.findByText(/₹1,162.00 from Gopal./)
+  await user.click(screen.getByRole('button', { name: 'OK' }))
+  await goOffline()
+  expect(await take(user, 1)).toBe('1062')
+  await screen.findByText(/^Saved on this phone/)
+  expect(screen.queryByRole('button', { name: 'Take the receipt' })).toBeNull()
+})
+
+it('names the bill that was made before a connection was cut', async () => {
+  const { enrol, send } = await openDesk('subscription', {})
+  const id = await enrol('Gita')
+  await send(`POST /enrolments/${id}/disconnect`, { reason: 'Has not paid' })
+  const { data: e } = await send<Enrolment>(`GET /enrolments/${id}`)
+  const openBill = vi.fn<(bill: BillRef) => void>()
+  const user = showScreen(
+    <ConnectionCard e={e} open onChanged={vi.fn()} onNote={vi.fn()} openBill={openBill} />,
+  )
+  screen.getByText(/^A bill of ₹1,062.00 was made before/)
+  await user.click(screen.getByRole('button', { name: 'Open the draft bill' }))
+  expect(openBill).toHaveBeenCalledWith(e.bills[0])
 })

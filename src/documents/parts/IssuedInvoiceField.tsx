@@ -2,10 +2,15 @@ import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { getLang, tr } from '#/i18n/tr'
+import { partyName, soughtName } from '#/masters/parties/rules/partyName'
+import { useCustomerMap } from '#/sell/issued/list/useCustomerMap'
+import { matchesName } from '#/store/catalogue'
 import { eq, notEq, sortBy } from '#/store/clauses'
 import { invoices } from '#/store/database'
+import type { Invoice } from '#/store/records/Invoice'
 import { useQuery } from '#/store/useQuery'
 import { dateText } from '#/ui/dates'
+import { dotted } from '#/ui/dotted'
 import { Money } from '#/ui/Money'
 import { Sheet } from '#/ui/surfaces/Sheet'
 import { fonts, useTheme } from '#/ui/theme/theme'
@@ -72,9 +77,17 @@ function IssuedBills({ search, onSearch, onPick }: IssuedBillsProps) {
   const t = useTheme()
   const bills = useQuery(issuedBills, [], ['invoice_number', 'total_paise'])
   const sought = search.trim().toLowerCase()
-  const fitting = bills
-    ?.filter(({ invoiceNumber }) => invoiceNumber?.toLowerCase().includes(sought))
-    .slice(0, MOST_SHOWN)
+  const parties = useCustomerMap(bills)
+  const isSought = ({ invoiceNumber, customerId }: Invoice): boolean => {
+    if (invoiceNumber?.toLowerCase().includes(sought)) return true
+    const party = parties?.get(customerId)
+    return party !== undefined && matchesName(search.trim(), soughtName(party), party.aliases)
+  }
+  const fitting = bills?.filter(isSought).slice(0, MOST_SHOWN)
+  const nameOf = ({ customerId }: Invoice): string | undefined => {
+    const party = parties?.get(customerId)
+    return party && partyName(party)
+  }
   return (
     <SearchList
       placeholder={tr('Search bill number…')}
@@ -82,7 +95,8 @@ function IssuedBills({ search, onSearch, onPick }: IssuedBillsProps) {
       onSearch={onSearch}
       items={fitting}
       nothing={tr('No synced bills match.')}
-      renderRow={({ serverId, invoiceNumber, invoiceDate, totalPaise }) => {
+      renderRow={(bill) => {
+        const { serverId, invoiceNumber, invoiceDate, totalPaise } = bill
         const total = formatPaise(totalPaise)
         return (
           <Pressable
@@ -95,7 +109,7 @@ function IssuedBills({ search, onSearch, onPick }: IssuedBillsProps) {
             <View style={styles.words}>
               <Text style={[styles.number, { color: t.textPrimary }]}>{invoiceNumber}</Text>
               <Text style={[styles.day, { color: t.textTertiary }]}>
-                {dateText(invoiceDate, getLang(), { pad: true })}
+                {dotted([dateText(invoiceDate, getLang(), { pad: true }), nameOf(bill)])}
               </Text>
             </View>
             <Money style={[styles.total, { color: t.textPrimary }]}>{total}</Money>

@@ -88,13 +88,13 @@ it('adds a farmer on the server, and says so when his account number was refused
   expect(JSON.stringify(data)).not.toContain('123456789')
 })
 
-it('finds the issued bill by its number', async () => {
-  const bill = (number: string | null, at: number, server_id: string | null = 'b') =>
+it('finds the issued bill by its number, or by whose it is', async () => {
+  const bill = (number: string | null, at: number, server_id: string | null = 'b', buyer = '') =>
     invoices.create({
       ...synced,
       local_number: 'L1',
       invoice_number: number,
-      customer_id: '',
+      customer_id: buyer,
       invoice_date: Date.parse('2026-03-05T20:00:00Z') + at,
       subtotal_paise: 0,
       tax_paise: 0,
@@ -107,13 +107,20 @@ it('finds the issued bill by its number', async () => {
     for (let n = 100; n < 175; n++) bill(`INV/${n}`, n)
     bill(null, 0)
     bill('INV/999', 0, null)
+    customers.create({ ...synced, id: 'g', name: 'Gayatri Stores', type: 'CUSTOMER' })
+    bill('INV/007', 0, 'old', 'g')
   })
   const onChange = vi.fn<(bill: object) => void>()
   const user = showScreen(<IssuedInvoiceField value={null} onChange={onChange} />)
   await user.click(screen.getByText('Choose the bill the goods came back from'))
   await screen.findByText('INV/174')
   expect(screen.queryByText('INV/999')).toBeNull()
-  await user.type(screen.getByPlaceholderText('Search bill number…'), 'inv/100')
+  const search = screen.getByPlaceholderText('Search bill number…')
+  await user.type(search, 'gayatri')
+  await screen.findByText('INV/007')
+  screen.getByText(/Gayatri Stores$/)
+  await user.clear(search)
+  await user.type(search, 'inv/100')
   await user.click(await screen.findByText('INV/100'))
   expect(onChange).toHaveBeenCalledWith({ serverId: 'b', label: 'INV/100 · ₹1,180.00' })
 })

@@ -277,6 +277,8 @@ export interface SupplierPaymentBody extends TdsBody {
   mode: PayMode
   bankAccountId?: string
   reference?: string
+  /** "YYYY-MM-DD"; without it today. */
+  paidOn?: string
   idempotencyKey: string
 }
 

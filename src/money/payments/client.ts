@@ -56,6 +56,8 @@ export interface ReceiptSnapshot {
   cashPaise?: number | null
   /** What of it is on no bill yet. */
   onAccountPaise?: number | null
+  /** That is held for what the payer brings back. */
+  isDeposit?: true
   tdsPaise?: number | null
   tdsSection?: string | null
   allocations: readonly {

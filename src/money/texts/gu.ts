@@ -58,6 +58,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Room stay': 'રૂમનું રોકાણ',
   Rental: 'ભાડે',
   Project: 'પ્રોજેક્ટ',
+  'Deposit held, to be given back': 'જમા રાખેલી ડિપોઝિટ, પાછી આપવાની છે',
   'Paid on account': 'ખાતામાં જમા',
   'Advances held': 'જમા એડવાન્સ',
   'Paid ahead and not yet put against a bill.': 'પહેલેથી મળેલી રકમ જે હજી કોઈ બિલ પર લાગી નથી.',

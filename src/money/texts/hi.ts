@@ -59,6 +59,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Room stay': 'कमरे में रुकना',
   Rental: 'किराये पर',
   Project: 'प्रोजेक्ट',
+  'Deposit held, to be given back': 'जमा डिपॉज़िट, जो लौटाना है',
   'Paid on account': 'खाते में जमा',
   'Advances held': 'जमा एडवांस',
   'Paid ahead and not yet put against a bill.': 'पहले से मिली रकम जो अभी किसी बिल पर नहीं लगी।',

@@ -32,6 +32,8 @@ export interface CalendarEntry {
   filed: boolean
   overdue: boolean
   optional: boolean
+  /** The tax that is left to pay with a GSTR-3B that is not filed, once its period is over. */
+  toPayPaise?: number
 }
 
 export const getCalendar = (

@@ -65,6 +65,8 @@ it('speaks the words of what leads the shop', () => {
   expect(servicesLanding('services', ['coaching'])).toBe('memberships')
   expect(servicesLanding('services', ['gym', 'rental'])).toBe('newInvoice')
   expect(servicesLanding('retail', ['gym'])).toBe('newInvoice')
+  expect(servicesLanding('services', ['general', 'recharge'])).toBe('recharge')
+  expect(servicesLanding('services', ['general', 'salon', 'recharge'])).toBe('newInvoice')
 
   expect(tradeWordsFor('automobile', ['vehicles', 'parts'])).toBe(TRADE_WORDS.automobile)
   expect(tradeWordsFor('automobile', ['vehicles'])).toBe(VEHICLE_ONLY_WORDS)

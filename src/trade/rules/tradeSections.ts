@@ -47,7 +47,10 @@ export function servicesLead(sections: Sections): ServicesLead | 'salon' | null 
 export function servicesLanding(
   trade: Trade,
   sections: Sections,
-): 'memberships' | 'rentals' | 'newInvoice' {
+): 'memberships' | 'rentals' | 'recharge' | 'newInvoice' {
+  const others = sections?.filter((code) => code !== 'general')
+  // The money of a recharge is the provider's: on a bill all of it would be the shop's sale, with GST.
+  if (trade === 'services' && others?.join() === 'recharge') return 'recharge'
   const lead = trade === 'services' ? servicesLead(sections) : null
   if (lead === 'rental') return 'rentals'
   return lead === null || lead === 'salon' ? 'newInvoice' : 'memberships'

@@ -255,3 +255,40 @@ test.each([1, 2])('random months have one total, whoever asks (%i)', async (seed
     owedPaise: dues.owedPaise - sum(openings.map(({ openingPaise }) => openingPaise)),
   })
 })
+
+test('rings of one item cost what they weigh, and one that came back takes the average off', async () => {
+  const { make, send } = testShop('jewellery', '2026-12-22T06:00:00Z')
+  const { id: productId } = await make('/products', {
+    name: 'Ring',
+    hsnCode: '7113',
+    unit: 'PCS',
+    defaultGstRateBps: 300,
+    purchasePricePaise: 48_600_00,
+  })
+  const { id: contactId } = await make('/contacts', { displayName: 'Meena' })
+  const sell = async (netWt: string, rupees: number) => {
+    const ring = { productId, quantity: '1', unitPricePaise: rupees * 100, tradeFields: { netWt } }
+    const { id } = await make('/invoices', { contactId, lines: [ring] })
+    await make(`/invoices/${id}/issue`, {})
+    return id
+  }
+  await sell('2.5', 34_500)
+  await sell('4', 55_200)
+  const last = await sell('5.5', 75_900)
+  const profits = async () => {
+    const { data } = await send<ProfitInsight>('GET /insights/profit?by=bill')
+    const rupees = data.rows.map(({ profitPaise }) => profitPaise / 100)
+    return [data.totals.costPaise / 100, ...rupees.toSorted((a, b) => a - b)]
+  }
+  expect(await profits()).toEqual([145_800, 4_125, 6_600, 9_075])
+
+  const { data: bill } = await send<{ lines: { id: string }[] }>(`GET /invoices/${last}`)
+  const back = { originalInvoiceLineId: bill.lines[0]?.id, quantity: '1' }
+  const note = await make('/credit-notes', {
+    originalInvoiceId: last,
+    reason: 'Too large',
+    lines: [back],
+  })
+  await make(`/credit-notes/${note.id}/issue`, {})
+  expect(await profits()).toEqual([97_200, 48_600 - 75_900, 4_125, 6_600, 9_075])
+})

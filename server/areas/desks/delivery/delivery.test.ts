@@ -13,7 +13,7 @@ import type {
   MarksAnswer,
   RoundAssignments,
 } from '#/desks/delivery/types/round'
-import type { DeliveryMonthSummary } from '#/desks/delivery/types/subscriptions'
+import type { DeliveryMonthSummary, SubscriptionRecord } from '#/desks/delivery/types/subscriptions'
 import { monthDays, plannedOn } from '#/desks/delivery/rules/days'
 import { bills } from '#server/core/bills/bills'
 import { subscriptions } from '#server/core/delivery/subscriptions'
@@ -465,19 +465,113 @@ test('a household whose bill is in another name pays it from its wallet, and is 
   await send('POST /delivery/month-bills/issue', { month: JULY })
   expect((await send<CollectionSheet>('GET /delivery/collection')).data).toMatchObject({
     dueTotalPaise: 8_00,
-    areas: [{ rows: [{ contactId, billState: 'due', balanceDuePaise: 8_00 }] }],
+    areas: [
+      {
+        rows: [
+          {
+            contactId,
+            billState: 'due',
+            balanceDuePaise: 8_00,
+            payer: { contactId: firm.id, name: 'Rao Traders', invoiceId: data.made[0]?.invoiceId },
+          },
+        ],
+      },
+    ],
   })
 })
 
 test('whoever knocks also asks for what a household owes from the old paper book', async () => {
-  const { send, subscribe, contactId, milk, on, mark } = await dairy('2027-07-31T01:00:00Z')
+  const { make, send, subscribe, contactId, milk, on, mark } = await dairy('2027-07-31T01:00:00Z')
   const subscriptionId = await subscribe({ productId: milk })
   await send(`PATCH /contacts/${contactId}`, { openingBalancePaise: 240_00 })
+  const firm = await make('/contacts', { displayName: 'Rao Traders', stateCode: '24' })
   const asked = async () => (await send<CollectionSheet>('GET /delivery/collection')).data
   expect(await asked()).toMatchObject({ dueTotalPaise: 240_00, unpaid: 1 })
   await mark({ subscriptionId, day: `${JULY}-31`, status: 'DELIVERED' })
   on('2027-08-01T10:00:00+05:30')
   await send('POST /delivery/month-bills', { month: JULY })
   await send('POST /delivery/month-bills/issue', { month: JULY })
-  expect(await asked()).toMatchObject({ dueTotalPaise: 298_00, areas: [{ rows: [{ contactId }] }] })
+  const payer = { contactId, invoiceId: null }
+  expect(await asked()).toMatchObject({
+    dueTotalPaise: 298_00,
+    areas: [{ rows: [{ contactId, payer }] }],
+  })
+  // Now some of it is in another name: no one payment has all of it.
+  await mark({ subscriptionId, day: '2027-08-01', status: 'DELIVERED' })
+  on('2027-09-01T10:00:00+05:30')
+  const { data } = await send<MadeMonthBills>('POST /delivery/month-bills', { month: '2027-08' })
+  await send(`PATCH /invoices/${data.made[0]?.invoiceId}`, { contactId: firm.id })
+  await send('POST /delivery/month-bills/issue', { month: '2027-08' })
+  expect(await asked()).toMatchObject({
+    dueTotalPaise: 356_00,
+    areas: [{ rows: [{ contactId, payer: null }] }],
+  })
+})
+
+test('a house stands on the route that its customer was added with, unless another is typed', async () => {
+  const { make, send, milk } = await dairy('2027-07-31T01:00:00Z')
+  const tradeFields = { route: ' Gita Nagar ' }
+  const { id: contactId } = await make('/contacts', { displayName: 'Nayan', tradeFields })
+  const order = { contactId, productId: milk, quantity: '1' }
+  const routeOf = async (more: object) =>
+    (await send<{ route: string }>('POST /delivery/subscriptions', { ...order, ...more })).data
+      .route
+  expect([await routeOf({}), await routeOf({ route: 'North' })]).toEqual(['Gita Nagar', 'North'])
+})
+
+test.each([
+  { isForAll: true, back: false, paise: 153_00 },
+  { isForAll: false, back: false, paise: 162_00 },
+  { isForAll: true, back: true, paise: 165_00 },
+])('a holiday is one for all that a household gets: %o', async ({ isForAll, back, paise }) => {
+  const { make, send, contactId, on, mark, month } = await dairy('2027-01-31T18:40:00Z')
+  const paper = async (sellingPricePaise: number, days: number[]) => {
+    const item = { name: `Paper ${days.length}`, hsnCode: '4902', defaultGstRateBps: 0 }
+    const { id: productId } = await make('/products', { ...item, sellingPricePaise })
+    return (await make('/delivery/subscriptions', { contactId, productId, quantity: '1', days })).id
+  }
+  const weekdays = await paper(6_00, [1, 2, 3, 4, 5, 6])
+  await paper(9_00, [7])
+  const post = (deed: string, body = {}) =>
+    send<SubscriptionRecord>(`POST /delivery/subscriptions/${weekdays}/${deed}`, body)
+  for (const day of monthDays('2027-02')) {
+    on(`${day}T07:00:00+05:30`)
+    if (day === '2027-02-10') {
+      // At first they wanted to stay away longer.
+      await post('pause', { from: '2027-02-13', until: '2027-02-21', isForAll })
+      const { data } = await post('pause', { from: '2027-02-13', until: '2027-02-16', isForAll })
+      expect(data.hasOthers).toBe(true)
+    }
+    if (back && day === '2027-02-15') await post('resume')
+    const { items } = (await send<DeliverySheet>(`GET /delivery/sheet?day=${day}`)).data
+    for (const { subscriptionId } of items) {
+      await mark({ subscriptionId, day, status: 'DELIVERED' })
+    }
+  }
+  on('2027-03-01T07:00:00+05:30')
+  await send('POST /delivery/month-bills', { month: '2027-02' })
+  expect((await month('2027-02')).items[0]?.bill.totalPaise).toBe(paise)
+})
+
+test('a household’s holiday starts nothing again that is paused for longer, or has stopped', async () => {
+  const { shop, send, subscribe, milk, can } = await dairy('2027-07-05T01:00:00Z')
+  const ids = []
+  for (const productId of [milk, can, milk, can]) ids.push(await subscribe({ productId }))
+  const [first, waits, longer, stopped] = ids
+  const post = (id: string | undefined, deed: string, body = {}) =>
+    send(`POST /delivery/subscriptions/${id}/${deed}`, body)
+  await post(waits, 'pause', { from: `${JULY}-05` })
+  await post(longer, 'pause', { from: `${JULY}-06`, until: `${JULY}-30` })
+  await post(stopped, 'stop')
+  await post(first, 'pause', { from: `${JULY}-08`, until: `${JULY}-10`, isForAll: true })
+  const untilOf = (id: string | undefined) => subscriptions(shop).get(id ?? '').pausedUntil
+  expect([first, waits, longer, stopped].map(untilOf)).toEqual([
+    `${JULY}-10`,
+    null,
+    `${JULY}-30`,
+    null,
+  ])
+  await post(first, 'resume')
+  const statuses = ids.map((id) => subscriptions(shop).get(id).status)
+  expect(statuses).toEqual(['ACTIVE', 'PAUSED', 'PAUSED', 'STOPPED'])
 })

@@ -1,4 +1,5 @@
 import { beforeAll, expect, test } from 'vitest'
+import type { ProfitLoss } from '#/books/accounting/client'
 import type { MandiPayouts, MandiSummary } from '#/desks/mandi/types/bills'
 import type {
   AamadForm,
@@ -149,6 +150,8 @@ test('the market fee is owed until it is paid, and a credit note takes its part 
     owedPaise: 50_00,
     payments: [{ source: 'BANK' }],
   })
+  const { data: profit } = await send<ProfitLoss>('GET /accounting/reports/profit-loss')
+  expect(profit.marketFeePaise).toBe((await account()).owedPaise)
   const month = await get<FeeReturn>('forms/market-fee-return?month=2026-12')
   expect(month).toMatchObject({
     rows: [{ produce: 'Onions', quantity: '1000', feePaise: 200_00 }],

@@ -84,6 +84,39 @@ test('cash of a round is in the drawer of the till that it is handed in at, once
   expect(await drawer()).toBe(1100_00)
 })
 
+test('cash that is booked on the bill itself is in the collector’s pocket, too', async () => {
+  const { id, issueAll, billAt, shop, join, send, phone } = await operator()
+  await issueAll(id)
+  const ravi = join(shop, 'staff', 'Ravi')
+  const bill = await billAt(id)
+  const money = { contactId: bill.contactId, source: 'CASH' }
+  const pay = async (who: typeof send, rupees: number) => {
+    const amountPaise = rupees * 100
+    const { data } = await who<{ id: string }>('POST /payments', { ...money, amountPaise })
+    const allocations = [{ invoiceId: bill.id, amountPaise }]
+    await who(`POST /payments/${data.id}/allocate`, { allocations })
+  }
+  const receipt = { enrolmentId: id, amountPaise: 100_00, source: 'CASH' }
+  await ravi.send('POST /member-desk/cable/collect', receipt)
+  await pay(ravi.send, 295)
+  const till = phone('till')
+  await till('POST /pos-counter-sessions', { stationName: 'M1' })
+  const { data: shifts } = await till<{ id: string }[]>('GET /pos-counter-sessions')
+  const atTill = { ...money, amountPaise: 20_00, counterSessionId: shifts[0]?.id }
+  const { data: taken } = await till<{ id: string }>('POST /payments', atTill)
+  const allocations = [{ invoiceId: bill.id, amountPaise: 20_00 }]
+  await till(`POST /payments/${taken.id}/allocate`, { allocations })
+
+  const day = async () =>
+    (await send<CollectorDay>('GET /member-desk/cable/day?day=2027-06-01')).data.collectors
+  expect(await day()).toMatchObject([{ collectorUserId: ravi.id, collectedCashPaise: 395_00 }])
+  const handover = { collectorUserId: ravi.id, day: '2027-06-01', handedPaise: 380_00 }
+  await till('POST /member-desk/cable/handover', handover)
+  expect(await day()).toMatchObject([{ differencePaise: 15_00 }])
+  const { data: after } = await till<{ expectedCashPaise: number }[]>('GET /pos-counter-sessions')
+  expect(after[0]?.expectedCashPaise).toBe(400_00)
+})
+
 test('a month whose bill was cancelled can be billed again, once', async () => {
   const { id, on, issueAll, send, read, deed } = await operator()
   on('2027-07-01')

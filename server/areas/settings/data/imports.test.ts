@@ -542,6 +542,40 @@ Far;;;;;Atlantis
   ])
 })
 
+test('a list without codes comes in with one that is typed for all of them, and its total does not', async () => {
+  const { shop, upload, send } = open('pharmacy')
+  const list = `Medicine,Batch,Expiry,MRP,Qty
+Cetzine,C1,11/27,22,36
+Pantop,P1,05/27,110,18
+Pantop,P2,08/28,118,12
+Total,,,,66
+`
+  const preview = await upload('products', list)
+  if ('refused' in preview) throw new Error(preview.refused)
+  const check = (defaultHsn?: string) =>
+    send<Check>(`PUT /data/imports/${preview.id}/mapping`, {
+      mapping: preview.suggestedMapping,
+      defaultHsn,
+    })
+  for (const wrong of [undefined, '30']) {
+    expect((await check(wrong)).details?.code).toBe('FIELD_MISSING')
+  }
+  expect((await check('3004')).data).toMatchObject({
+    validRows: 3,
+    errors: [{ row: 4, error: 'This is the total of the list' }],
+  })
+  await send(`POST /data/imports/${preview.id}/commit`, { skipInvalid: true })
+  const items = products(shop).list()
+  expect(items).toMatchObject([
+    { name: 'Cetzine', hsnCode: '3004', defaultGstRateBps: 500 },
+    { name: 'Pantop', hsnCode: '3004', defaultGstRateBps: 500 },
+  ])
+  expect(items.map(({ id }) => [batchesOf(shop, id).length, onHand(shop).get(id)])).toEqual([
+    [1, 36_000],
+    [2, 30_000],
+  ])
+})
+
 test('a medicine comes in with each of its batches, and goes and comes back with them', async () => {
   const { shop, checked, send } = open('pharmacy')
   const { check, commit, undo } = await checked(

@@ -22,6 +22,7 @@ const rateAnswers = z.record(text(8), text(60)).optional()
 const mappingInput = z.object({
   mapping: z.record(text(500), text(60)),
   hasTaxInPrices: z.boolean().optional(),
+  defaultHsn: text(8).optional(),
   rateAnswers,
 })
 const chosenInput = z.object({ skipInvalid: z.boolean().optional(), rateAnswers })

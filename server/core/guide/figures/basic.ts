@@ -9,6 +9,7 @@ import { unpaidHires } from '../../fleet/unpaidHires'
 import { labourDueTo } from '../../jewellery/labourDue'
 import { pricesToday } from '../../jewellery/ornamentPrices'
 import { jobs } from '../../jobs/jobs'
+import { feesToIssue } from '../../memberships/feesToIssue'
 import { contacts, seesParty } from '../../parties/parties'
 import { payablesBySupplier } from '../../purchases/payables'
 import { onHand, onHandOf, signedQuantity } from '../../stock/stock'
@@ -17,7 +18,9 @@ import { answer, type Asked, cannot, say } from '../Asked'
 import type { KnownItem } from '../names/shopNames'
 import { openParty } from '../read/byName'
 import { heard } from '../read/heard'
+import { saysFees } from '../read/newMembers'
 import { type SaidParty, whoIn } from '../read/party'
+import { payersOf } from '../read/students'
 import { itemSales } from './goods'
 import { shortDay } from './periods'
 import { itemsIn } from './said'
@@ -46,9 +49,20 @@ function debtors(asked: Asked): GuideReply {
         balancePaise: owedPaise,
       })),
   }
+  // What is on no issued bill yet is owed by nobody.
+  const waiting = saysFees(asked.said) ? feesToIssue(shop) : []
+  const fees =
+    waiting.length > 0 &&
+    say(
+      asked,
+      'feesToIssue',
+      waiting.length,
+      rupeeDigits(sumOf(waiting, (bill) => bill.totalPaise)),
+    )
+  const text = (owed: string) => [owed, fees].filter(Boolean).join(' ')
   return owing.length === 0
-    ? answer(asked, say(asked, 'nobodyOwes'))
-    : answer(asked, say(asked, 'toCollect', rupeeDigits(totalPaise), owing.length), figures)
+    ? answer(asked, text(say(asked, 'nobodyOwes')))
+    : answer(asked, text(say(asked, 'toCollect', rupeeDigits(totalPaise), owing.length)), figures)
 }
 
 const MOST_PAID = 6
@@ -228,6 +242,10 @@ export const salesOver = (usual: 'day' | 'month') =>
 /** Who a balance is asked of: by name, or because a bill of theirs is on show. */
 function whose(asked: Asked): Whose {
   const who = whoIn(asked)
+  const payers = who.found.length === 0 ? payersOf(asked) : []
+  if (payers.length > 0) {
+    return { found: payers, spoken: who.spoken ?? payers[0]!.party.displayName }
+  }
   return who.spoken === null ? (partyOnShow(asked) ?? who) : who
 }
 

@@ -6,6 +6,7 @@ import { isInShop } from '#/desks/laundry/rules/bag'
 import { soldLines } from '../../books/books'
 import { type Days, isWithin } from '../../books/voucher'
 import { documentsOf } from '../../business/businessDocuments'
+import { dueVisits } from '../../care/plans'
 import { type CommissionBook } from '../../commission/books'
 import { earningsOf } from '../../commission/earnings'
 import { MECHANICS } from '../../autoParts/commission'
@@ -15,6 +16,7 @@ import { subscriptions } from '../../delivery/subscriptions'
 import { jobs } from '../../jobs/jobs'
 import { STAFF } from '../../jobs/staff/staffSheet'
 import { vehicleJobs } from '../../jobs/vehicleJobs'
+import { orders as samples } from '../../lab/orders'
 import { bags } from '../../laundry/bags'
 import { openVisits } from '../../maintenance/contracts'
 import { enrolments, isFromBefore } from '../../memberships/enrolments'
@@ -24,6 +26,8 @@ import { boardOn as ratesOn } from '../../jewellery/metalRates'
 import { isOver, repairs } from '../../jewellery/repairs'
 import { availability } from '../../rentals/stock'
 import { rentals } from '../../rentals/rentals'
+import { buyerToday } from '../../reports/trade/billFacts'
+import { billsReady } from '../../reports/trade/readyList'
 import { openOrders } from '../../restaurant/orders'
 import { tables } from '../../restaurant/floorPlan'
 import { boardOn } from '../../rooms/board'
@@ -177,6 +181,9 @@ const tablesThat = (isBusy: boolean) =>
       .map(({ name }) => name)
   })
 
+/** So far ahead the care desk lists what is planned. */
+const A_YEAR = 365
+
 type Booking = ReturnType<ReturnType<typeof rentals>['list']>[number]
 
 function bookings(asked: Asked, isMeant: (one: Booking) => boolean): string[] {
@@ -190,13 +197,18 @@ function bookings(asked: Asked, isMeant: (one: Booking) => boolean): string[] {
     })
 }
 
-const appointments = ofDay('billing.read', ({ shop }, day) =>
-  dayList(shop, day)
+const appointments = ofDay('billing.read', ({ shop }, day) => [
+  ...dayList(shop, day)
     .items.filter(({ status }) => status === 'BOOKED' || status === 'WAITING')
     .map(({ startTime, clientName, serviceName }) =>
       [startTime, clientName, serviceName].filter(Boolean).join(' · '),
     ),
-)
+  ...dueVisits(shop, A_YEAR)
+    .filter(({ plannedOn }) => plannedOn === day)
+    .map(({ patientName, animalName, procedure }) =>
+      [patientName, animalName, procedure].filter(Boolean).join(' · '),
+    ),
+])
 
 const milkOn = ({ shop }: Asked, day: string) =>
   subscriptions(shop)
@@ -208,8 +220,27 @@ export const DESK_FIGURES = {
     works(asked, ({ state, since }) => state === 'OPEN' && since <= asked.today),
   ),
   jobsReady: figure('billing.read', (asked) => works(asked, ({ state }) => state === 'READY')),
-  jobsDue: ofDay('billing.read', (asked, day) =>
-    works(asked, ({ state, due }) => state !== 'GONE' && due !== null && due <= day),
+  jobsDue: ofDay('billing.read', (asked, day) => [
+    ...works(asked, ({ state, due }) => state !== 'GONE' && due !== null && due <= day),
+    // An optician's glasses have no job of their own.
+    ...billsReady(asked.shop)
+      .filter(({ readyOn }) => readyOn <= day)
+      .map(({ bill, goods, readyOn }) =>
+        [buyerToday(asked.shop, bill).customer, goods, shortDay(asked, readyOn)]
+          .filter(Boolean)
+          .join(' · '),
+      ),
+  ]),
+  samples: ofDays(
+    'billing.read',
+    ({ shop }, days) =>
+      samples(shop)
+        .list()
+        .filter(
+          ({ status, collectedOn }) =>
+            status !== 'CANCELLED' && isWithin(indiaDay(collectedOn), days),
+        ).length,
+    'day',
   ),
   jobsLate: figure('billing.read', (asked) => {
     const before = addDays(asked.today, -30) ?? asked.today

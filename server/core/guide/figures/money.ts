@@ -2,11 +2,12 @@ import type { GuideReply } from '#/assistant/rules/guideReply'
 import { rupeeDigits } from '#/assistant/rules/rupees'
 import { sumOf } from '#/billing/sumOf'
 import { isBankMode } from '#/books/banking/rules/depositAccount'
+import { monthBefore } from '#/books/reports/rules/dayRange'
 import { heldAt } from '../../banking/places'
 import { moneyAccounts } from '../../banking/accounts'
 import { soldLines } from '../../books/books'
 import { ALL_DAYS, type Amount, type Days } from '../../books/voucher'
-import { businessOf } from '../../business/business'
+import { businessOf, schemeOn } from '../../business/business'
 import { expenseCategories } from '../../expenses/answers'
 import { costOfBought } from '../../figures/costOfBought'
 import { figuresOf, purchasesOf } from '../../figures/figures'
@@ -16,8 +17,11 @@ import { profitOf } from '../../figures/profit'
 import { earnedIn } from '../../figures/statements'
 import type { Contact } from '../../parties/parties'
 import { customerActivity } from '../../reports/insights/customerActivity'
-import { taxToPay } from '../../returns/taxPaidFor'
+import { type ReturnPeriod, returnPeriod } from '../../returns/dueDays'
+import { periodOfMonth } from '../../returns/periods'
+import { type OpenTax, taxToPay } from '../../returns/taxPaidFor'
 import { answer, type Asked, cannot, say } from '../Asked'
+import { alsoCalled } from '../read/costs'
 import { dealIn } from '../read/deal'
 import { findDocuments } from '../read/documents'
 import { numberNear } from '../read/amounts'
@@ -33,17 +37,21 @@ import { type Figure, figure, ofDays, ofDealings, rupees, sums, type Told } from
 function spentOn(asked: Asked, days: Days): Told {
   const { shop, said } = asked
   const words = new Set(said.words.flatMap(({ sound }) => sound || []))
-  const isSaid = ({ category }: { category: string }) =>
-    category.split(/[^\p{L}\p{M}]+/u).some((word) => word.length > 2 && words.has(soundOf(word)))
+  const calledBy =
+    (sounds: ReadonlySet<string>) =>
+    ({ category }: { category: string }) =>
+      category.split(/[^\p{L}\p{M}]+/u).some((word) => word.length > 2 && sounds.has(soundOf(word)))
   // One that cost nothing in these days is asked about all the same.
-  const named = expenseCategories(shop, ALL_DAYS).filter(isSaid)
+  const ever = expenseCategories(shop, ALL_DAYS)
+  const isCalled = ever.some(calledBy(words)) ? calledBy(words) : calledBy(alsoCalled(words))
+  const named = ever.filter(isCalled)
   const items = itemsIn(asked)
   const bought = costOfBought(shop, days, items)
   if (bought !== 0 || (items.length > 0 && named.length === 0)) {
     return { value: rupees(bought), of: items.map(({ name }) => name).join(', ') }
   }
   const all = expenseCategories(shop, days)
-  const shown = named.length > 0 ? all.filter(isSaid) : all
+  const shown = named.length > 0 ? all.filter(isCalled) : all
   return {
     value: rupees(sumOf(shown, ({ totalPaise }) => totalPaise)),
     rows: shown.map((one) => `${one.category || '—'}: ${rupees(one.totalPaise)}`),
@@ -80,17 +88,44 @@ const gstOfDays = ofDays('reports.read', ({ shop, today }, days) =>
   rupees(gstDue(shop, days, figuresOf(shop, days), today).currentPaise),
 )
 
+function taxText(asked: Asked, { days, dueDay, leftPaise, isOver }: OpenTax): string {
+  const months = [...new Set([days.from, days.to].map((day) => monthName(asked, day)))]
+  const due = `${Number(dueDay.slice(8))} ${monthName(asked, dueDay)}`
+  const key = isOver ? (dueDay < asked.today ? 'gstLate' : 'gstDue') : 'gstSoFar'
+  return say(asked, key, rupeeDigits(leftPaise), months.join(' – '), due)
+}
+
 /** What is late first: this month alone would hide it. */
 const gstOpen = figure('reports.read', (asked) => {
-  const { shop, today } = asked
-  const told = taxToPay(shop, today).map(({ days, dueDay, leftPaise, isOver }) => {
-    const months = [...new Set([days.from, days.to].map((day) => monthName(asked, day)))]
-    const due = `${Number(dueDay.slice(8))} ${monthName(asked, dueDay)}`
-    const key = isOver ? (dueDay < today ? 'gstLate' : 'gstDue') : 'gstSoFar'
-    return say(asked, key, rupeeDigits(leftPaise), months.join(' – '), due)
-  })
+  const told = taxToPay(asked.shop, asked.today).map((tax) => taxText(asked, tax))
   return told.join('; ') || rupees(0)
 })
+
+/** Under the composition scheme a quarter is paid at once: up to its last day the one that is over, then the next. */
+function quarterDue({ shop, today }: Asked): ReturnPeriod {
+  const { stateCode } = businessOf(shop)
+  const quarterOf = (day: string) =>
+    returnPeriod('CMP08', periodOfMonth(day.slice(0, 7), true), stateCode)
+  const [before, now] = [quarterOf(monthBefore(today).from), quarterOf(today)]
+  return today <= before.dueDay ? before : now
+}
+
+const gstOfQuarter = figure('reports.read', (asked) => {
+  const { shop, today } = asked
+  const { days, dueDay } = quarterDue(asked)
+  const leftPaise = gstDue(shop, days, figuresOf(shop, days), today).currentPaise
+  return taxText(asked, { days, dueDay, leftPaise, isOver: days.to < today })
+})
+
+function gstAsked(asked: Asked): Figure {
+  const business = businessOf(asked.shop)
+  if (daysNamed(asked)) return gstOfDays
+  if (business.registrationType === 'regular') return gstOpen
+  const isInScheme =
+    business.registrationType === 'composition' &&
+    schemeOn(business, quarterDue(asked).days.to).registrationType === 'composition'
+  return isInScheme ? gstOfQuarter : gstOfDays
+}
 
 /** What an account opened with names no way of paying: where it lies is told by the account alone. */
 function moneyHeld({ shop, today }: Asked, isCash: boolean): number {
@@ -159,10 +194,7 @@ export const MONEY_FIGURES = {
   spent: ofDays('reports.read', spentOn),
   gstToPay: {
     box: 'reports.read',
-    tell: (asked, key) => {
-      const isOpen = !daysNamed(asked) && businessOf(asked.shop).registrationType === 'regular'
-      return (isOpen ? gstOpen : gstOfDays).tell(asked, key)
-    },
+    tell: (asked, key) => gstAsked(asked).tell(asked, key),
   },
   gstCredit: ofDays('reports.read', ({ shop }, days) =>
     rupees(figuresOf(shop, days).inputGstPaise),

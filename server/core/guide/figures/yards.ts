@@ -15,7 +15,9 @@ import { ordersToSend } from '../../factory/workOrders'
 import { fleetProfit } from '../../fleet/profit'
 import { openTrips } from '../../fleet/trips'
 import { listChallans } from '../../jobwork/challans'
+import { hasYard } from '../../mandi/hasYard'
 import { type Lot, lotsWhere, withSales } from '../../mandi/lots'
+import { farmerDues } from '../../mandi/owedToFarmers'
 import { rateBoard } from '../../mandi/rateBoard'
 import { commissionByProduce } from '../../mandi/reports/commissionEarned'
 import { waitingOrders } from '../../orders/salesOrders'
@@ -89,7 +91,7 @@ function bagsOn({ shop }: Asked, day: string) {
 function cameIn(asked: Asked, day: string): Told | null {
   const { shop, said } = asked
   const { tradeSections } = businessOf(shop)
-  const isYard = tradeSections.length === 0 || tradeSections.includes('general')
+  const isYard = hasYard(shop)
   const isMilk = saysMilk(said)
   const hasMilk = tradeSections.includes('dairy') && (isMilk || !isYard)
   const hasBags = tradeSections.includes('warehouse') && !isYard && !isMilk
@@ -204,6 +206,15 @@ export const YARD_FIGURES = {
       .filter(({ leftMilli }) => leftMilli > 0)
       .map(({ lot, leftMilli }) => lotOf(asked, lot, leftMilli / 1000)),
   ),
+  pattisDue: figure('purchases.read', ({ shop }) => {
+    const due = farmerDues(shop)
+    return {
+      value: rupees(sumOf(due, ({ duePaise }) => duePaise)),
+      rows: due.map(({ farmerName, number, duePaise }) =>
+        [farmerName, number, rupees(duePaise)].join(' · '),
+      ),
+    }
+  }),
   dayPrices: figure('catalog.read', ({ shop }) => {
     const board = rateBoard(shop, undefined).items.map(
       ({ produce, lastRatePaise }) => `${produce}: ${rupees(lastRatePaise)}`,

@@ -13,6 +13,7 @@ import { mentionsIn } from '../read/mentions'
 import { paidByIn } from '../read/paidBy'
 import { partyOf, spokenOf, theParty, whoIn } from '../read/party'
 import { runsOf, textOf } from '../read/runs'
+import { costsIn } from '../read/costs'
 import { type Said, saysAny } from '../words/said'
 import { soundOf, wordSet } from '../words/sound'
 import { wayTo } from '../ways'
@@ -76,21 +77,6 @@ const paid = (action: keyof typeof SIDES): Work => {
 export const payment = paid('payment')
 export const paySupplier = paid('pay_supplier')
 
-/** What people say for what a shop spends on; the label that its own list has for it comes first. */
-const SPENT_ON: Readonly<Record<string, string>> = {
-  Electricity: 'electricity bijli vijli light lait',
-  Salaries: 'salary salaries tankhwah tankha pagar vetan pagaar wages',
-  Toll: 'toll',
-  Transport: 'transport tempo rickshaw auto gaadi toll parking',
-  Rent: 'rent kiraya bhadu bhada kiraye',
-  Packaging: 'packaging packing polythene theli thela',
-  Repairs: 'repair repairs marammat riper',
-  'Tea & snacks': 'tea chai cha nashta nasto snacks khana lunch pani',
-  'Phone & internet': 'internet recharge wifi broadband',
-  'Loading / labour': 'labour majdoori majuri hamali loading',
-  'Diesel / petrol': 'diesel petrol dijhal',
-}
-
 /** What a driver pays on the road he settles with his trip. */
 const ON_THE_ROAD = wordSet('khana lunch pani toll parking')
 
@@ -100,9 +86,7 @@ export function spentOn({ shop, appLang, said, names }: Asked): string | null {
   const { found, spoken } = partyOf(said, names)
   const party = new Set(found.length > 0 ? spoken?.split(' ').map(soundOf) : [])
   const sounds = new Set(said.words.map(({ sound }) => sound).filter((one) => !party.has(one)))
-  const labels = Object.keys(SPENT_ON).filter((name) =>
-    SPENT_ON[name]?.split(' ').some((word) => sounds.has(soundOf(word))),
-  )
+  const labels = costsIn(sounds)
   if (labels.length === 0) return null
   const { industryType, tradeSections } = businessOf(shop)
   const { expenseCategories } = profileFor(industryType, tradeSections)

@@ -161,6 +161,10 @@ const sumOf = (lines: readonly ReturnType<typeof pricedLine>[]): number =>
     0,
   )
 
+/** What was paid for the goods at once. */
+const paidFor = ({ said, names }: Asked, sumPaise?: number) =>
+  paidAtOnce(said, mentionsIn(said, names).filter(isGoods), sumPaise)
+
 export const sale: Work = {
   action: 'sale',
   boxes: ['billing.write'],
@@ -169,8 +173,7 @@ export const sale: Work = {
     const match = party && { contactId: party.contactId, displayName: party.name }
     const goods = lines.map((line) => line.match?.productId)
     const desk = atDesk(asked, party?.contactId, goods)
-    const named = mentionsIn(asked.said, asked.names).filter(isGoods)
-    const paid = paidAtOnce(asked.said, named, sumOf(lines))
+    const paid = paidFor(asked, sumOf(lines))
     return propose(asked, desk ? `${told()} ${say(asked, 'atDesk', desk)}` : told(), {
       action: 'sale',
       ...common,
@@ -205,7 +208,14 @@ export const purchase: Work = {
   boxes: ['purchases.write'],
   prepare: (asked) => {
     const { party, spoken, lines, common, say: told } = readTrade(asked, 'supplier')
-    const card = { ...common, supplier: party, spokenSupplier: spoken, lines }
+    const paid = paidFor(asked)
+    const card = {
+      ...common,
+      supplier: party,
+      spokenSupplier: spoken,
+      lines,
+      ...(paid && { paid }),
+    }
     return propose(asked, told('boughtFrom'), { action: 'purchase', ...card })
   },
 }

@@ -7,7 +7,7 @@ export const saysNew =
   jodaya|jodayo|jodayi`)
 
 const saysMembers = heard('member|members|membar|membars|sabhya|sabhi|sabhyo|sadasya|sadasyo')
-const saysFees = heard('fee|fees')
+export const saysFees = heard('fee|fees|fi|phi')
 const isCounted = heard('kitne|kitna|kitni|ketla|ketli|how many')
 
 /** "How much came in fees from new members" asks for money. */

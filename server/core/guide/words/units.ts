@@ -14,7 +14,9 @@ const SAID: Readonly<Record<string, string>> = {
   FEET: 'feet foot ft फुट ફૂટ',
   CFT: 'cft घनफुट ઘનફૂટ',
   INCH: 'inch inches इंच ઇંચ',
-  PCS: 'piece pieces pcs pc nag nang sheet sheets rim ream dol dolchu balti bucket coil can jar पीस નંગ नग પીસ',
+  PCS: 'piece pieces pcs pc nag nang rim ream dol dolchu balti bucket can jar पीस નંગ नग પીસ',
+  SHEET: 'sheet sheets शीट શીટ',
+  COIL: 'coil coils कॉइल કોઇલ કૉઇલ',
   DOZ: 'dozen darjan दर्जन ડઝન',
   PAIR: 'pair jodi joda jodo pairs जोड़ी જોડી',
   SET: 'set सेट સેટ',
@@ -46,8 +48,12 @@ export const unitIn = (word: string): string | null =>
     ? null
     : (CODES.get(soundOf(word)) ?? unitFromSpoken(word) ?? CODES.get(soundOf(oneOf(word))) ?? null)
 
-/** No form offers a case. */
-const IN_FORMS = new Map([['CASE', 'BOX']])
+/** No form offers a case, a sheet or a coil. */
+const IN_FORMS = new Map([
+  ['CASE', 'BOX'],
+  ['SHEET', 'PCS'],
+  ['COIL', 'PCS'],
+])
 
 /** The unit that an item can be given. */
 export const unitInForms = (code: string): string => IN_FORMS.get(code) ?? code

@@ -17,6 +17,7 @@ import { Labelled } from '../parts/Labelled'
 import { PartyPick } from './parts/PartyPick'
 import { type BillAction, type CardParty, spokenPartyOf } from './rules/cardLine'
 import { saveLabel } from './rules/saveLabel'
+import { SupplierPaymentCard } from './SupplierPaymentCard'
 import { useBillCard } from './useBillCard'
 
 interface BillCardProps extends MoneyCardProps {
@@ -39,32 +40,37 @@ interface PaidProps extends MoneyCardProps {
   bill: MadeDoc
 }
 
-/** "Nakad diya" is no payment in the books: without one the customer would be asked for it again. */
+/** "Nakad diya" is no payment in the books: without one the customer would be asked for it again, and the supplier paid twice. */
 function Paid({ said, party, bill, ...props }: PaidProps) {
   const own = useContext(InCard)
   const [card] = useKept('paid', () => new CardMemory(own))
   const [declined, setDeclined] = useKept('paid declined', () => false)
+  const isBought = bill.kind === 'purchase'
   if (!said || !party)
-    return <Words>{tr('Paid already? Open the bill and take the payment there.')}</Words>
+    return isBought ? null : (
+      <Words>{tr('Paid already? Open the bill and take the payment there.')}</Words>
+    )
   const payment = {
-    action: 'payment',
     need: [],
     checks: [],
     party: { contactId: party.id, name: party.name },
     amountPaise: said.amountPaise ?? bill.totalPaise,
     paidBy: said.paidBy,
   } as const
+  const common = {
+    ...props,
+    saved: undefined,
+    declined,
+    onSaved: () => undefined,
+    onDecline: () => setDeclined(true),
+  }
   return (
     <InCard value={card}>
-      <CustomerPaymentCard
-        {...props}
-        p={payment}
-        billId={bill.id}
-        saved={undefined}
-        declined={declined}
-        onSaved={() => undefined}
-        onDecline={() => setDeclined(true)}
-      />
+      {isBought ? (
+        <SupplierPaymentCard {...common} p={{ ...payment, action: 'pay_supplier' }} />
+      ) : (
+        <CustomerPaymentCard {...common} p={{ ...payment, action: 'payment' }} billId={bill.id} />
+      )}
     </InCard>
   )
 }
@@ -138,7 +144,7 @@ export function BillCard(props: BillCardProps) {
         onOpenDoc={onOpenDoc}
         tell={tell}
       />
-      {p.action === 'sale' && done?.made?.draft === false && (
+      {p.action !== 'quotation' && done?.made?.draft === false && (
         <Paid {...props} said={p.paid} party={party} bill={done.made} />
       )}
     </Card>

@@ -1,5 +1,5 @@
 import { cleanup, screen, waitFor } from '@testing-library/react'
-import { afterEach, expect, it, vi } from 'vitest'
+import { afterEach, expect, it, onTestFinished, vi } from 'vitest'
 import { onServerDay } from '#test/onServerDay'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
@@ -9,6 +9,7 @@ import { documents } from '#/platform/files'
 import { database } from '#/store/database'
 import { pushNowAndWait } from '#/store/sync/syncNow'
 import { clearQueryCache } from '#/store/useQuery'
+import { holdTrade } from '#/trade/currentTrade'
 import { prefilledRoute } from '#/assistant/guide/flow/prefilledRoute'
 import { entryDraft } from '#/documents/purchases/expenses/rules/entryDraft'
 import { CardMemory, InCard } from '../parts/CardMemory'
@@ -313,6 +314,40 @@ it('pays a supplier once, the oldest bills first, though the application ends me
   ])
   expect(again.saved).toEqual([{ name: metro.name, queued: false }])
   expect(await documents.readText('unanswered.json')).toBe('[]')
+})
+
+it('follows goods that were paid at once with their payment, and a scrap dealer owes their GST himself', async () => {
+  const { make, send, all } = await shopOfGita()
+  holdTrade({ industryType: 'retail', sections: ['scrap'] })
+  onTestFinished(() => holdTrade({}))
+  const { id: contactId } = await make('/contacts', { type: 'VENDOR', displayName: 'Savita' })
+  const scrap = { name: 'Lokhand', hsnCode: '7204', unit: 'KGS', defaultGstRateBps: 1800 }
+  const { id: productId } = await make('/products', { ...scrap, sellingPricePaise: 36_00 })
+  await pushNowAndWait()
+  const match = { productId, name: 'Lokhand', unit: 'KGS' }
+  const bought = cardOf({
+    ...nothingOpen,
+    action: 'purchase',
+    supplier: { contactId, name: 'Savita' },
+    lines: [{ quantity: '14', spokenName: 'lokhand', unit: 'KGS', pricePaise: 31_00, match }],
+    paid: { amountPaise: null, paidBy: 'CASH' },
+  })
+  const user = bought.open()
+  await screen.findByText('₹434.00')
+  await press(user, 'Open the form')
+  expect(await prefilledRoute(bought.opened[0] as MoneyAction)).toMatchObject({
+    scrap: true,
+    guide: { lines: [{ productId, gstRate: '' }] },
+  })
+  await press(user, 'Save purchase bill')
+  await screen.findByText(/^Purchase bill saved/)
+  const [bill] = (await all('/purchases/bills')) as { id: string }[]
+  const read = async () => (await send(`GET /purchases/bills/${bill?.id}`)).data
+  expect(await read()).toMatchObject({ payablePaise: 434_00, reverseChargeGstPaise: 78_12 })
+  await screen.findByText(/, ₹434.00 unpaid$/)
+  await press(user, 'Save')
+  await screen.findByText(/Recorded ₹434.00/)
+  expect(await read()).toMatchObject({ payablePaise: 0 })
 })
 
 it('writes nothing before Save, and hands the form what was put right', async () => {

@@ -5,9 +5,11 @@ import { listOf, useListOfParty } from '#/documents/sales/parts/useListOfParty'
 import { inTime } from '#/net/fetchWithTimeout'
 import type { Keyed } from '#/net/requestHeaders'
 import { findLocalCustomer } from '#/sell/bill/localFinders'
+import { useSections } from '#/trade/useSections'
 import type { MoneyCardProps } from '../parts/cardProps'
 import { useKept } from '../parts/useKept'
 import { useItems, useParties } from './parts/lists'
+import { amountText } from './rules/amountText'
 import { billAsItStands } from './rules/asItStands'
 import { billBody, type BillRows, isUsed, purchaseBody } from './rules/billBody'
 import { boughtTotal } from './rules/boughtTotal'
@@ -97,7 +99,10 @@ export function useBillCard(props: BillCardProps) {
   const [party, setParty] = useKept('party', () => startParty(p))
   const [lines, setLines] = useKept('lines', () => startLines(p))
   const items = useItems()
-  const isTaxed = !useNoGst()
+  const noGst = useNoGst()
+  const isTaxed = !noGst
+  const isScrapDealer =
+    useSections()?.includes('scrap') === true && noGst?.reason !== 'unregistered'
   const money = useMoneySave(props, `guide ${p.action} ${party?.id ?? ''}`)
 
   const filled = lines.map((line) => ({ ...line, quantity: quantityOf(line, p, items) }))
@@ -108,7 +113,9 @@ export function useBillCard(props: BillCardProps) {
   const supplier = isBought ? parties?.find(({ serverId }) => serverId === party?.id) : undefined
   const isUntaxed = supplier !== undefined && !supplier.gstin
   const isSale = p.action === 'sale'
-  const bill: BillRows = { party, lines: filled, priceListId, isSale, tradeFields, isUntaxed }
+  const isPaid = p.action === 'purchase' && Boolean(p.paid)
+  const bought = { isUntaxed, isScrapDealer, isPaid }
+  const bill: BillRows = { party, lines: filled, priceListId, isSale, tradeFields, ...bought }
   const built = (isBought ? purchaseBody : billBody)(bill, items, isTaxed)
   const body = 'body' in built ? built.body : null
   const { online, live } = money
@@ -119,6 +126,14 @@ export function useBillCard(props: BillCardProps) {
   const sent = filled.filter(isUsed)
   const pricedOf = (line: (typeof filled)[number]) =>
     priced?.data?.lines.find(({ index }) => index === sent.indexOf(line))
+
+  /** The form adds GST to its prices, also to what was paid for one piece. */
+  function linesInForm(): readonly CardLine[] {
+    const [line, ...others] = lines
+    const cost = body && 'vendorName' in body ? body.lines[0]?.unitCostPaise : undefined
+    const isOne = isPaid && line && others.length === 0 && cost !== undefined
+    return isOne ? [{ ...line, price: amountText(cost) }] : lines
+  }
 
   return {
     money,
@@ -151,6 +166,6 @@ export function useBillCard(props: BillCardProps) {
     addLine: () => setLines((now) => [...now, emptyLine(`new-${Date.now()}-${now.length}`)]),
     save: () => void money.book((context) => book(p, bill, [items, isTaxed], context)),
     issue: () => money.issue(issue),
-    openForm: () => onOpenForm(billAsItStands(p, party, lines, items)),
+    openForm: () => onOpenForm(billAsItStands(p, party, linesInForm(), items)),
   }
 }

@@ -12,6 +12,7 @@ import { stateCodeOfSaid } from '#/assistant/actions/records/stateCodeOfSaid'
 import type { PreparedAction } from '#/assistant/rules/preparedAction'
 import { toVoiceHandoff } from '#/assistant/voice/toVoiceHandoff'
 import type { Route } from '#/shell/areas'
+import { currentSections } from '#/trade/useSections'
 
 /** The full form of what stands on a card, filled with what the card holds. */
 export async function prefilledRoute(prepared: PreparedAction): Promise<Route | null> {
@@ -44,8 +45,17 @@ export async function prefilledRoute(prepared: PreparedAction): Promise<Route | 
       const partyStart = partyStartOf(prepared, stateCodeOfSaid)
       return { name, startAdding: true, partyStart }
     }
-    case 'purchase':
-      return { name: 'newPurchaseBill', guide: purchaseStartOf(prepared) }
+    case 'purchase': {
+      const start = purchaseStartOf(prepared)
+      // The form knows the rate of each item. One that came along would count as chosen by hand, also where none is charged.
+      const lines = start.lines.map((line) => (line.productId ? { ...line, gstRate: '' } : line))
+      const isScrap = currentSections()?.includes('scrap') === true
+      return {
+        name: 'newPurchaseBill',
+        guide: { ...start, lines },
+        ...(isScrap && { scrap: true }),
+      }
+    }
     case 'quotation':
       return { name: 'estimates', start: estimateStartOf(prepared) }
     case 'expense': {

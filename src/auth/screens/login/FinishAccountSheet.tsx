@@ -18,17 +18,31 @@ interface FinishAccountSheetProps {
   /** Of a number that is verified and has no account yet. */
   registrationToken: string | null
   onClose: () => void
+  /** For an owner whose shop knows him by his email alone. */
+  onSignIn: () => void
 }
 
-export function FinishAccountSheet({ registrationToken, onClose }: FinishAccountSheetProps) {
+export function FinishAccountSheet({
+  registrationToken,
+  onClose,
+  onSignIn,
+}: FinishAccountSheetProps) {
   return (
     <Sheet visible={registrationToken !== null} title={tr('Finish your account')} onClose={onClose}>
-      {registrationToken !== null && <AccountForm token={registrationToken} onDone={onClose} />}
+      {registrationToken !== null && (
+        <AccountForm token={registrationToken} onDone={onClose} onSignIn={onSignIn} />
+      )}
     </Sheet>
   )
 }
 
-function AccountForm({ token, onDone }: { token: string; onDone: () => void }) {
+interface AccountFormProps {
+  token: string
+  onDone: () => void
+  onSignIn: () => void
+}
+
+function AccountForm({ token, onDone, onSignIn }: AccountFormProps) {
   const t = useTheme()
   const { registerWithPhone } = useAuth()
   const { busy, run } = useCall(signInFailed)
@@ -44,6 +58,8 @@ function AccountForm({ token, onDone }: { token: string; onDone: () => void }) {
 
   return (
     <SheetScroll>
+      <Body>{tr('Have a shop already? Sign in with the email you signed up with.')}</Body>
+      <Btn ghost label={tr('Go to Sign In')} onPress={onSignIn} />
       <Body>
         {tr(
           'Your number is verified. Add your name, an email for bills and GST notices, and a password.',

@@ -85,6 +85,12 @@ export function useLogin(email = '') {
     resendIn: cooldown.left,
     registrationToken,
     dropRegistration: () => setRegistrationToken(null),
+    goToEmail: () => {
+      setRegistrationToken(null)
+      setTab('email')
+      // The number is no way in.
+      setIdentifier('')
+    },
     sendOtp,
     verifyCode,
     signInWithPassword: (password: string) =>

@@ -100,7 +100,7 @@ export const TRADE_SETUP: Readonly<Record<TradeKey, TradeSetup>> = {
       'टेबल 4 को दो मसाला डोसा, 90 रुपये वाले',
       'ટેબલ 4 ને બે મસાલા ઢોસા, 90 રૂપિયાવાળા',
     ],
-    ask: ['How do I add a table?', 'टेबल कैसे जोड़ूँ?', 'ટેબલ કેવી રીતે ઉમેરું?'],
+    ask: ['What sold most this month?', 'इस महीने सबसे ज़्यादा क्या बिका?', 'આ મહિને સૌથી વધુ શું વેચાયું?'],
     party: ['Guests', 'मेहमान', 'મહેમાનો'],
     included: [
       ['A menu with quick bills and parcels', 'मेन्यू, जल्दी बिल और पार्सल', 'મેનુ, ઝડપી બિલ અને પાર્સલ'],
@@ -180,7 +180,7 @@ export const TRADE_SETUP: Readonly<Record<TradeKey, TradeSetup>> = {
       'पूजा का एक फ़ेशियल, 800 रुपये',
       'પૂજાનું એક ફેશિયલ, 800 રૂપિયા',
     ],
-    ask: ['How do I add a service?', 'सेवा कैसे जोड़ूँ?', 'સેવા કેવી રીતે ઉમેરું?'],
+    ask: GROCERY.ask,
     tile: [
       'Salon, gym, coaching, repairs, rentals and more',
       'सैलून, जिम, कोचिंग, मरम्मत, किराया और बहुत कुछ',
@@ -314,7 +314,7 @@ export const TRADE_SETUP: Readonly<Record<TradeKey, TradeSetup>> = {
       'श्री सिरेमिक्स को टाइल के 50 कार्टन, 420 रुपये वाले',
       'શ્રી સિરામિક્સને ટાઇલના 50 કાર્ટન, 420 રૂપિયાવાળા',
     ],
-    ask: ['How much raw material is left?', 'कितना कच्चा माल बचा है?', 'કેટલો કાચો માલ બાકી છે?'],
+    ask: ['What is running out?', 'कौन सा माल ख़त्म हो रहा है?', 'કયો માલ ખૂટે છે?'],
     party: ['Dealers', 'डीलर', 'ડીલર'],
     included: [
       [
@@ -340,7 +340,7 @@ export const TRADE_SETUP: Readonly<Record<TradeKey, TradeSetup>> = {
       'अर्जुन का एक परामर्श, 400 रुपये',
       'અર્જુનનું એક કન્સલ્ટેશન, 400 રૂપિયા',
     ],
-    ask: ['Who is due for a follow-up?', 'किसका फ़ॉलो-अप बाकी है?', 'કોનું ફોલો-અપ બાકી છે?'],
+    ask: ['How many patients came today?', 'आज कितने मरीज़ आए?', 'આજે કેટલા દર્દી આવ્યા?'],
     party: ['Patients', 'मरीज़', 'દર્દીઓ'],
     included: [
       [
@@ -366,7 +366,7 @@ export const TRADE_SETUP: Readonly<Record<TradeKey, TradeSetup>> = {
       'जोशी जी के फ़्लैट 302 की दूसरी किस्त, 5 लाख रुपये',
       'જોશીજીના ફ્લૅટ 302 નો બીજો હપ્તો, 5 લાખ રૂપિયા',
     ],
-    ask: ['Which units are still free?', 'कौन सी यूनिट अभी ख़ाली हैं?', 'કયા યુનિટ હજી ખાલી છે?'],
+    ask: ['Which units are still free?', 'कौन सी यूनिट अभी ख़ाली हैं?', 'કયા ફ્લૅટ ખાલી છે?'],
     party: ['Buyers', 'खरीदार', 'ખરીદદારો'],
     included: [
       ['Units with their bookings', 'यूनिट और उनकी बुकिंग', 'યુનિટ અને તેમનું બુકિંગ'],

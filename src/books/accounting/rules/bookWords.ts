@@ -38,6 +38,7 @@ const ACCOUNT_NAMES: Readonly<Record<string, string>> = {
   1210: trk('TCS paid to suppliers'),
   1300: trk('Input GST credit'),
   1310: trk('GST on advances'),
+  1400: trk('Vehicles, machines and furniture'),
   2000: trk('Trade payables'),
   2010: trk('Farmer produce to settle'),
   2100: trk('GST payable'),
@@ -63,6 +64,7 @@ const HELD_TAX = ['2210', '2200', '1200', '1210']
 export const JOURNAL_ACCOUNTS = [
   ...'1110 1100 2000 3000 2400 6000 6100 4200 5000 1300 2100 2300 4000 4100 4900'.split(' '),
   ...HELD_TAX,
+  '1400',
 ]
 
 export const voucherLabel = (kind: string): string => tr(VOUCHER_LABEL[kind] ?? kind)

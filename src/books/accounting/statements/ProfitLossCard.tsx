@@ -9,7 +9,7 @@ import { Row } from '#/ui/form/Row'
 import { Money } from '#/ui/Money'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import type { ProfitLoss } from '../client'
-import { AllIsProfit } from '../parts/AllIsProfit'
+import { UnderProfit } from '../parts/UnderProfit'
 import { dayOf } from '../parts/dayOf'
 import { percentOf } from '../rules/percentOf'
 import { Lines } from './Lines'
@@ -20,35 +20,37 @@ export function ProfitLossCard({ statement }: { statement: ProfitLoss }) {
   const { from, to, income, expenses, costOfGoodsSold, farmerProduce } = statement
   const note = [styles.note, { color: t.textSecondary }]
   return (
-    <Card>
-      <Label>{`${dayOf(from)} – ${dayOf(to)}`}</Label>
-      <Lines lines={income.lines} />
-      <Row strong label={tr('Income')} value={formatPaise(income.totalPaise)} />
-      {farmerProduce && (
-        <Text style={note}>
-          {trf(
-            'Produce sold for farmers: {0}. It is owed to them, not your income.',
-            formatPaise(farmerProduce.soldPaise),
-          )}
-        </Text>
-      )}
-      <Row
-        label={hasStock ? tr('Cost of goods sold') : tr('Purchases')}
-        value={formatPaise(costOfGoodsSold.totalPaise)}
-      />
-      <Row strong label={tr('Gross profit')} value={formatPaise(statement.grossProfitPaise)} />
-      <Lines lines={expenses.lines} />
-      <Row label={tr('Expenses')} value={formatPaise(expenses.totalPaise)} />
-      <Row
-        strong
-        label={tr('Net profit')}
-        value={formatPaise(statement.netProfitPaise)}
-        tone={statement.netProfitPaise < 0 ? 'danger' : 'success'}
-      />
-      <Text style={note}>{trf('Net margin {0}', percentOf(statement.netMarginBps))}</Text>
-      <Compared statement={statement} />
-      <AllIsProfit statement={statement} />
-    </Card>
+    <>
+      <Card style={styles.card}>
+        <Label>{`${dayOf(from)} – ${dayOf(to)}`}</Label>
+        <Lines lines={income.lines} />
+        <Row strong label={tr('Income')} value={formatPaise(income.totalPaise)} />
+        {farmerProduce && (
+          <Text style={note}>
+            {trf(
+              'Produce sold for farmers: {0}. It is owed to them, not your income.',
+              formatPaise(farmerProduce.soldPaise),
+            )}
+          </Text>
+        )}
+        <Row
+          label={hasStock ? tr('Cost of goods sold') : tr('Purchases')}
+          value={formatPaise(costOfGoodsSold.totalPaise)}
+        />
+        <Row strong label={tr('Gross profit')} value={formatPaise(statement.grossProfitPaise)} />
+        <Lines lines={expenses.lines} />
+        <Row label={tr('Expenses')} value={formatPaise(expenses.totalPaise)} />
+        <Row
+          strong
+          label={tr('Net profit')}
+          value={formatPaise(statement.netProfitPaise)}
+          tone={statement.netProfitPaise < 0 ? 'danger' : 'success'}
+        />
+        <Text style={note}>{trf('Net margin {0}', percentOf(statement.netMarginBps))}</Text>
+        <Compared statement={statement} />
+      </Card>
+      <UnderProfit statement={statement} />
+    </>
   )
 }
 
@@ -82,6 +84,7 @@ function Compared({ statement: { compare, compareRows = [] } }: { statement: Pro
 }
 
 const styles = StyleSheet.create({
+  card: { marginBottom: 12 },
   note: { fontFamily: fonts.medium, fontSize: textSize.small, lineHeight: 18 },
   compared: { marginTop: 16 },
   row: { paddingVertical: 5 },

@@ -1,4 +1,7 @@
 export const gu: Readonly<Record<string, string>> = {
+  'Of this income, {0} was collected for others. Enter what you paid them for it once, under Expenses or Purchases.':
+    'આ આવકમાં {0} બીજાના પૈસા છે. તેમને જે આપ્યું તે “ખર્ચ” અથવા “ખરીદી” માં એક વાર લખો.',
+  'Market fee still to be paid to the committee: {0}.': 'બજાર સમિતિને આપવાની બાકી બજાર ફી: {0}.',
   'No purchases and no stock are entered, so all that was sold shows as profit. Enter your purchase bills or the opening stock.':
     'ન ખરીદી લખી છે, ન સ્ટોક, એટલે જે વેચાયું તે બધું નફો દેખાય છે. તમારાં ખરીદી બિલ અથવા શરૂઆતનો સ્ટોક લખો.',
   'account|Owner': 'માલિકની મૂડી',
@@ -21,6 +24,7 @@ export const gu: Readonly<Record<string, string>> = {
   'TDS receivable': 'પાછો મળવાનો TDS',
   'TCS paid to suppliers': 'સપ્લાયરને આપેલો TCS',
   'Input GST credit': 'ખરીદીના GST ની ક્રેડિટ',
+  'Vehicles, machines and furniture': 'વાહનો, મશીનો અને ફર્નિચર',
   'Trade payables': 'સપ્લાયરોને આપવાના',
   'GST payable': 'ભરવાનો GST',
   'TCS payable': 'ભરવાનો TCS',
@@ -273,6 +277,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'From what drivers got for their trips, until they account for it':
     'ડ્રાઇવરને ટ્રિપ માટે આપેલા પૈસામાંથી, તેઓ હિસાબ આપે ત્યાં સુધી',
   'From tax that customers kept back': 'ગ્રાહકોએ કાપેલા ટેક્સમાંથી',
+  'From what the shop has bought for itself': 'દુકાને પોતાના માટે ખરીદેલી વસ્તુઓમાંથી',
   'From tax that suppliers collected': 'સપ્લાયરે લીધેલા ટેક્સમાંથી',
   'From the GST on purchases and expenses': 'ખરીદી અને ખર્ચના GST માંથી',
   'From GST that was paid before there was a bill': 'બિલ પહેલાં ભરેલા GST માંથી',

@@ -1,4 +1,7 @@
 export const hi: Readonly<Record<string, string>> = {
+  'Of this income, {0} was collected for others. Enter what you paid them for it once, under Expenses or Purchases.':
+    'इस आमदनी में {0} दूसरों का पैसा है। उन्हें जो दिया, वह “खर्चे” या “खरीद” में एक बार लिखें।',
+  'Market fee still to be paid to the committee: {0}.': 'मंडी समिति को अभी देना है: मंडी शुल्क {0}।',
   'No purchases and no stock are entered, so all that was sold shows as profit. Enter your purchase bills or the opening stock.':
     'न कोई खरीद लिखी है, न स्टॉक, इसलिए जो बिका वह पूरा मुनाफा दिखता है। अपने खरीद बिल या शुरू का स्टॉक लिखें।',
   'account|Owner': 'मालिक की पूँजी',
@@ -21,6 +24,7 @@ export const hi: Readonly<Record<string, string>> = {
   'TDS receivable': 'वापस मिलने वाला TDS',
   'TCS paid to suppliers': 'सप्लायर को दिया TCS',
   'Input GST credit': 'खरीद के GST का क्रेडिट',
+  'Vehicles, machines and furniture': 'गाड़ियाँ, मशीनें और फ़र्नीचर',
   'Trade payables': 'सप्लायरों को देना',
   'GST payable': 'भरने का GST',
   'TCS payable': 'भरने का TCS',
@@ -274,6 +278,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'From what drivers got for their trips, until they account for it':
     'ड्राइवर को ट्रिप के लिए दिए पैसों से, जब तक वे हिसाब न दें',
   'From tax that customers kept back': 'ग्राहकों के काटे टैक्स से',
+  'From what the shop has bought for itself': 'दुकान ने अपने लिए जो खरीदा उससे',
   'From tax that suppliers collected': 'सप्लायर के लिए टैक्स से',
   'From the GST on purchases and expenses': 'खरीद और खर्चों के GST से',
   'From GST that was paid before there was a bill': 'बिल से पहले दिए GST से',

@@ -20,6 +20,9 @@ import { CashLine } from './CashLine'
 
 const KINDS: readonly LoanType[] = ['TERM', 'BUSINESS', 'VEHICLE', 'GOLD', 'OVERDRAFT', 'OTHER']
 
+/** The field leaves room below itself. */
+const UNDER_FIELD = { marginTop: -6, marginBottom: 14 }
+
 interface NewLoanFormProps {
   draft: LoanDraft
   onChange: (draft: LoanDraft) => void
@@ -125,7 +128,7 @@ export function NewLoanForm({ draft, onChange, onDone, onCancel }: NewLoanFormPr
                 : undefined
             }
           />
-          <Foot>
+          <Foot style={UNDER_FIELD}>
             {tr('Is one of them under Expenses already? Cancel it there, or it counts twice.')}
           </Foot>
         </>

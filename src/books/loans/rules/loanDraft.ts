@@ -3,7 +3,7 @@ import { isLast4, percentToBps, wholeNumber } from '#/billing/typedFields'
 import { rupeesToPaise } from '#/billing/units'
 import type { LoanBody } from '../client'
 import { instalmentDates } from './instalments'
-import type { LoanType } from './loanTypes'
+import { type LoanType, WITHOUT_INSTALMENTS } from './loanTypes'
 
 export interface LoanDraft {
   lender: string
@@ -32,9 +32,6 @@ export const newLoan = (today: string): LoanDraft => ({
 
 export const LONGEST_MONTHS = 480
 export const SHORTEST_LENDER = 2
-
-/** Few pay these by the month. */
-const WITHOUT_INSTALMENTS: readonly LoanType[] = ['GOLD', 'OVERDRAFT']
 
 export interface PaidBefore {
   text: string

@@ -8,3 +8,6 @@ export const LOAN_TYPE_LABEL = {
 } as const
 
 export type LoanType = keyof typeof LOAN_TYPE_LABEL
+
+/** Few pay these by the month. */
+export const WITHOUT_INSTALMENTS: readonly LoanType[] = ['GOLD', 'OVERDRAFT']

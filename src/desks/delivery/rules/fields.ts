@@ -99,6 +99,7 @@ export const subscriptionBody = (
 export const HOLIDAY = {
   from: needed(day(trk('First day of the break'))),
   until: needed(day(trk('Last day of the break'))),
+  isForAll: choice<boolean>('', [], true),
 }
 
 export const RATE = {

@@ -1,4 +1,6 @@
 export const gu: Readonly<Record<string, string>> = {
+  'All deliveries of this customer': 'આ ગ્રાહકની બધી ડિલિવરી',
+  'Press a name to take the money.': 'પૈસા લેવા માટે નામ દબાવો.',
   '{0} customers: {1}': '{0} ગ્રાહક: {1}',
   'These deliveries are on no bill. Where a bill stands in the way, cancel it and press Resend. OK forgets the delivery.':
     'આ ડિલિવરી કોઈ બિલમાં નથી. કોઈ બિલ આડું આવતું હોય તો તેને રદ કરો અને ફરી મોકલો દબાવો. બરાબર દબાવવાથી ડિલિવરી નીકળી જશે.',

@@ -1,4 +1,6 @@
 export const hi: Readonly<Record<string, string>> = {
+  'All deliveries of this customer': 'इस ग्राहक की सभी डिलीवरी',
+  'Press a name to take the money.': 'पैसे लेने के लिए नाम दबाएँ।',
   '{0} customers: {1}': '{0} ग्राहक: {1}',
   'These deliveries are on no bill. Where a bill stands in the way, cancel it and press Resend. OK forgets the delivery.':
     'ये डिलीवरी किसी बिल में नहीं हैं। अगर कोई बिल रोक रहा है, तो उसे रद्द करें और फिर भेजें दबाएँ। ठीक है दबाने पर डिलीवरी हट जाएगी।',

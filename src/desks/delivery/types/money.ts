@@ -110,6 +110,8 @@ export interface CollectionRow {
   planName: string | null
   billState: 'none' | 'draft' | 'due' | 'paid'
   balanceDuePaise: number
+  /** Who owes all of it, and on which bill if that is one alone. Older servers do not say. */
+  payer?: { contactId: string; name: string | null; invoiceId: string | null } | null
   tradeFields: Record<string, unknown> | null
 }
 

@@ -40,6 +40,8 @@ export interface SubscriptionRecord extends SubscriptionRow {
   pausedFrom: string | null
   pausedUntil: string | null
   stoppedOn: string | null
+  /** Whether the household gets other things, too. Older servers do not say. */
+  hasOthers?: boolean
   /** The cans that a household still has which has stopped. */
   cansLeft: number | null
 }

@@ -3,10 +3,12 @@ import { CancelWithReason } from '#/desks/kit/CancelWithReason'
 import { Entry } from '#/desks/kit/Entry'
 import { tr, trf } from '#/i18n/tr'
 import { serverSentence } from '#/net/serverSentence'
+import { Btn } from '#/ui/doc/Btn'
 import { fmtDay } from '#/ui/doc/fmtDay'
 import { KV } from '#/ui/doc/KV'
 import { Note } from '#/ui/doc/Note'
 import { dotted } from '#/ui/dotted'
+import { useWay } from '#/ui/page/ways'
 import { Words } from '#/ui/Words'
 import { voidEmptiesMove } from '../client'
 import { type EmptiesMove, KEEP_AS, MOVE_KINDS } from '../rules/move'
@@ -26,7 +28,9 @@ export function MoveRow({ move }: { move: EmptiesMove }) {
     depositPaise,
     note,
     voidedAt,
+    paymentId,
   } = move
+  const toPayment = useWay({ name: 'paymentInbox', ...(paymentId && { paymentId }) })
   return (
     <Entry
       item={move}
@@ -44,6 +48,9 @@ export function MoveRow({ move }: { move: EmptiesMove }) {
         ])}
       </Words>
       {depositPaise > 0 && <KV label={tr('Deposit')} value={formatPaise(depositPaise)} />}
+      {!voidedAt && paymentId && toPayment && (
+        <Btn kind="ghost" label={tr('Receipt')} onPress={toPayment} />
+      )}
       {!voidedAt && move.review && <Note>{serverSentence(move.review, tr, trf)}</Note>}
       {!voidedAt && (
         <CancelWithReason

@@ -41,6 +41,8 @@ export interface EmptiesMove extends Omit<
   keepAs?: KeepAs | null
   billRef?: string | null
   note?: string | null
+  /** The deposit that came with it. */
+  paymentId?: string | null
   /** What the shop has to do about it, in the server's words. */
   review?: string | null
   /** One that was wrong stays there, with the reason. */

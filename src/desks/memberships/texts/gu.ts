@@ -1,4 +1,11 @@
 export const gu: Readonly<Record<string, string>> = {
+  'Enter the bill under Purchases, too: only there it counts as a cost.':
+    'બિલ ખરીદીમાં પણ નાખો: ત્યાં જ તે ખર્ચ ગણાય છે.',
+  'Enter the bill under Purchases, too: only there it counts as a cost, and its GST is claimed.':
+    'બિલ ખરીદીમાં પણ નાખો: ત્યાં જ તે ખર્ચ ગણાય છે, અને તેનો GST પાછો મળે છે.',
+  "A bill of {0} was made before, and waits as a draft. Issue it, or cancel it if it isn't owed.":
+    '{0} નું બિલ પહેલાં બની ગયું છે અને ડ્રાફ્ટમાં છે. તેને જારી કરો, અથવા બાકી ન હોય તો રદ કરો.',
+  'Take money': 'પૈસા લો',
   'Owed for other things': 'બીજી વસ્તુઓનું બાકી',
   'Paid in the old register: make no bill': 'જૂના રજિસ્ટરમાં ચૂકવાઈ ગયું: બિલ ન બનાવો',
   'A plan says what somebody pays, and how often.':

@@ -1,4 +1,11 @@
 export const hi: Readonly<Record<string, string>> = {
+  'Enter the bill under Purchases, too: only there it counts as a cost.':
+    'बिल खरीद में भी डालें: वहीं वह खर्च गिना जाता है।',
+  'Enter the bill under Purchases, too: only there it counts as a cost, and its GST is claimed.':
+    'बिल खरीद में भी डालें: वहीं वह खर्च गिना जाता है, और उसका GST वापस मिलता है।',
+  "A bill of {0} was made before, and waits as a draft. Issue it, or cancel it if it isn't owed.":
+    '{0} का बिल पहले बन चुका है और ड्राफ़्ट में है। उसे जारी करें, या बाकी न हो तो रद्द करें।',
+  'Take money': 'पैसे लें',
   'Owed for other things': 'दूसरी चीज़ों का बाकी',
   'Paid in the old register: make no bill': 'पुराने रजिस्टर में भुगतान हो चुका: बिल न बनाएँ',
   'A plan says what somebody pays, and how often.':

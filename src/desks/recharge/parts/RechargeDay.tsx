@@ -8,8 +8,8 @@ import { fmtDay } from '#/ui/doc/fmtDay'
 import { KV } from '#/ui/doc/KV'
 import { Note } from '#/ui/doc/Note'
 import { Section } from '#/ui/doc/Section'
-
 import { useLoad } from '#/ui/page/useLoad'
+import { Words } from '#/ui/Words'
 import { getRechargeDay } from '../client'
 import type { RechargeDay as Day } from '../rules/job'
 import { CashOut } from './CashOut'
@@ -73,6 +73,9 @@ function Shown({ day: { day, walletPaise, figures, entries, close } }: { day: Da
           label={tr('The till should hold')}
           value={formatPaise(figures.expectedCashPaise)}
         />
+        <Words tone="quiet">
+          {tr("From recharges alone. Cash from your bills isn't in it: count that apart.")}
+        </Words>
         <KV label={tr('Commission')} value={formatPaise(figures.commissionPaise)} />
         <KV label={tr('Fees')} value={formatPaise(figures.feePaise)} />
         <CashOut close={isToday ? close : null} openingCashPaise={openingCashPaise} />

@@ -1,4 +1,6 @@
 export const gu: Readonly<Record<string, string>> = {
+  "From recharges alone. Cash from your bills isn't in it: count that apart.":
+    'ફક્ત રિચાર્જમાંથી. તમારાં બિલની રોકડ આમાં નથી: તેને અલગ ગણો.',
   'wallet|move money': 'પૈસા ફેરવવા',
   Recharges: 'રિચાર્જ',
   'Jobs, the wallet, the day cash-out and the bills': 'કામ, વૉલેટ, દિવસની રોકડ અને બિલ',

@@ -1,4 +1,6 @@
 export const hi: Readonly<Record<string, string>> = {
+  "From recharges alone. Cash from your bills isn't in it: count that apart.":
+    'सिर्फ़ रिचार्ज से। आपके बिलों का नकद इसमें नहीं है: उसे अलग गिनें।',
   'wallet|move money': 'पैसा इधर-उधर करना',
   Recharges: 'रिचार्ज',
   'Jobs, the wallet, the day cash-out and the bills': 'काम, वॉलेट, दिन का कैश और बिल',

@@ -1,3 +1,4 @@
+import { View } from 'react-native'
 import { useHasGst } from '#/billing/useSeller'
 import { Boxes } from '#/desks/kit/Boxes'
 import { FormFoot } from '#/desks/kit/FormFoot'
@@ -6,6 +7,7 @@ import { CustomerField } from '#/documents/parts/CustomerField'
 import { tr } from '#/i18n/tr'
 import { Note } from '#/ui/doc/Note'
 import { Section } from '#/ui/doc/Section'
+import { Words } from '#/ui/Words'
 import { ToggleLine } from '#/ui/signin/ToggleLine'
 import { createTravelBooking } from '../client'
 import { BOOKING } from '../rules/boxes'
@@ -57,7 +59,11 @@ export function NewBooking({ onSaved }: { onSaved: (id: string) => void }) {
       />
       <Boxes of={form} names={['farePaise', 'serviceFeePaise', 'commissionPaise']} />
       <ToggleLine value={passThrough.value} onChange={passThrough.onChange}>
-        {tr("The fare is paid to the supplier on the customer's behalf (pure agent)")}
+        <View style={{ flex: 1 }}>
+          <Words>
+            {tr("The fare is paid to the supplier on the customer's behalf (pure agent)")}
+          </Words>
+        </View>
       </ToggleLine>
       {passThrough.value && <Boxes of={form} names={['receiptNo']} />}
       <Note whole>

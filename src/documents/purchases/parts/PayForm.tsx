@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { todayIso } from '#/billing/calendarDay'
 import { cashWarningLine, cashWarningOf } from '#/billing/cashLimits'
 import { formatPaise, paiseToInput, rupeesToPaise } from '#/billing/units'
 import { listAccounts } from '#/books/banking/client'
@@ -9,6 +10,7 @@ import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
 import { Chips } from '#/ui/doc/Chips'
 import { Input } from '#/ui/doc/Input'
+import { DatePick } from '#/ui/form/DatePick'
 import { useBooking } from '#/ui/page/useBooking'
 import { useLoadOnline } from '#/ui/page/useLoadOnline'
 import type { Keyed } from '#/net/requestHeaders'
@@ -49,6 +51,7 @@ export function PayForm<Answer>(props: PayFormProps<Answer>) {
   const [mode, setMode] = useState<PayMode>('CASH')
   const [account, setAccount] = useState('')
   const [reference, setReference] = useState('')
+  const [paidOn, setPaidOn] = useState('')
   const [tds, setTds] = useState<TdsValue>('off')
   const { data } = useLoadOnline(() => listAccounts(), [])
   const accounts = data?.accounts.filter(({ isActive }) => isActive) ?? []
@@ -71,6 +74,7 @@ export function PayForm<Answer>(props: PayFormProps<Answer>) {
           idempotencyKey: keyed.headers['Idempotency-Key'],
           ...(account && { bankAccountId: account }),
           ...(reference.trim() && { reference: reference.trim() }),
+          ...(paidOn && { paidOn }),
           ...tdsBody(tds),
         },
         keyed,
@@ -111,6 +115,15 @@ export function PayForm<Answer>(props: PayFormProps<Answer>) {
         maxLength={LONGEST_REFERENCE}
         value={reference}
         onChangeText={setReference}
+      />
+      <Words>{tr('Paid on')}</Words>
+      <DatePick
+        label={tr('Paid on')}
+        hint={tr('Today')}
+        name=""
+        max={todayIso()}
+        value={paidOn}
+        onChange={setPaidOn}
       />
       <CashWarning mode={mode} paise={paise} />
       {bills && (

@@ -573,6 +573,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Check them above, then issue each one.': 'ઉપર તે તપાસો, પછી એક-એક કરીને જારી કરો.',
   '{0} of {1} drafts made. {2}': '{1} માંથી {0} ડ્રાફ્ટ બન્યા. {2}',
   'No account picked: this counts in {0}.': 'કોઈ એકાઉન્ટ પસંદ નથી: આ {0} માં ગણાશે.',
+  'Is it for the shop itself, like a van or a machine? Type it under Expenses as “Van bought”.':
+    'શું આ દુકાનના પોતાના માટે છે, જેમ કે વાન કે મશીન? તો તેને ખર્ચમાં “વાન ખરીદી” લખો.',
   '1 row has no item chosen, so it brings nothing into stock.':
     '1 લાઇનમાં આઇટમ પસંદ નથી, એટલે તેનાથી સ્ટોકમાં કંઈ નહીં આવે.',
   '{0} rows have no item chosen, so they bring nothing into stock.':

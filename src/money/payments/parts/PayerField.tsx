@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { StyleSheet } from 'react-native'
 import { usePartyPick } from '#/documents/parts/usePartyPick'
 import { tr, trc } from '#/i18n/tr'
 import { PartyForm } from '#/masters/parties/parts/PartyForm'
@@ -76,7 +77,9 @@ export function PayerField({ form, change, isForBill }: PayerFieldProps) {
       )}
       {typed !== '' && !chosen && !isForBill && (
         <>
-          <Body dim>{tr('Choose the customer, so that it comes off what they owe.')}</Body>
+          <Body dim style={styles.under}>
+            {tr('Choose the customer, so that it comes off what they owe.')}
+          </Body>
           {mayAdd && <Btn small ghost label={tr('New customer')} onPress={() => setAdding(true)} />}
         </>
       )}
@@ -88,3 +91,5 @@ export function PayerField({ form, change, isForBill }: PayerFieldProps) {
     </>
   )
 }
+
+const styles = StyleSheet.create({ under: { marginVertical: 6 } })

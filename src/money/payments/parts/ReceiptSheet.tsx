@@ -10,7 +10,7 @@ import { SheetScroll } from '#/ui/surfaces/SheetScroll'
 import { fonts, useTheme } from '#/ui/theme/theme'
 import type { PaymentReceipt, ReceiptSnapshot } from '../client'
 import { modeWord } from '../rules/modes'
-import { receiptText, sectionText } from '../rules/receiptText'
+import { receiptText, restWords, sectionText } from '../rules/receiptText'
 
 interface ReceiptSheetProps {
   receipt: PaymentReceipt | null
@@ -53,7 +53,7 @@ function ReceiptPaper({ snapshot }: { snapshot: ReceiptSnapshot }) {
           const ra = raBillNumber ? ` · ${trf('RA bill {0}', raBillNumber)}` : ''
           return line(`${invoiceId} ${at}`, `${invoiceNumber ?? tr('Bill')}${ra}`, amountPaise)
         })}
-        {onAccountPaise ? line('account', tr('Paid on account'), onAccountPaise) : null}
+        {onAccountPaise ? line('account', restWords(snapshot), onAccountPaise) : null}
         {rule}
         {tdsPaise
           ? line('tds', trf('TDS kept by the payer{0}', sectionText(snapshot)), tdsPaise)

@@ -1,7 +1,7 @@
 interface Received {
   allocations: readonly unknown[]
   contactId?: string | null | undefined
-  heldFor?: unknown
+  heldFor?: { kind: string } | null | undefined
   storeCreditOf?: string
   isAdvance?: true
   isSetOff?: true
@@ -15,5 +15,12 @@ const isOnAccount = (payment: Received): boolean =>
   // An order's advance has its receipt voucher, and for the others no money came.
   !(payment.heldFor || payment.isAdvance || payment.storeCreditOf || payment.isSetOff)
 
+/** Money for a cylinder: years later the household needs a paper to get it back. */
+export const isDeposit = ({
+  heldFor,
+  unappliedAmountPaise,
+}: Pick<Received, 'heldFor' | 'unappliedAmountPaise'>): boolean =>
+  heldFor?.kind === 'container-deposit' && unappliedAmountPaise > 0
+
 export const hasReceipt = (payment: Received): boolean =>
-  payment.allocations.length > 0 || isOnAccount(payment)
+  payment.allocations.length > 0 || isOnAccount(payment) || isDeposit(payment)

@@ -15,6 +15,8 @@ export interface PaymentForm {
   /** Chosen for the money to go into, or empty. */
   accountId: string
   reference: string
+  /** "YYYY-MM-DD", or empty for today. */
+  receivedOn: string
   /** "YYYY-MM-DD", or empty. */
   chequeDate: string
   chequeBank: string
@@ -32,6 +34,7 @@ export function startForm(prefill: Readonly<Record<string, unknown>>): PaymentFo
     contactId: textOf(prefill['contactId']),
     reference: textOf(prefill['reference']),
     accountId: '',
+    receivedOn: '',
     chequeDate: '',
     chequeBank: '',
     note: '',
@@ -86,6 +89,7 @@ interface PaymentBody {
   chequeDate?: string
   chequeBank?: string
   notes?: string
+  receivedOn?: string
 }
 
 /** What is sent for a form; what is empty is left out. Null while there is no amount. */
@@ -108,6 +112,7 @@ export function paymentBody(form: PaymentForm, knowsTradeFields: boolean): Payme
     ...(reference && { reference }),
     ...(payerName && { payerName }),
     ...(form.contactId && { contactId: form.contactId }),
+    ...(form.receivedOn && { receivedOn: form.receivedOn }),
     ...(knowsTradeFields && chequeDate && { chequeDate }),
     ...(knowsTradeFields && bank && { chequeBank: bank }),
     ...(notes && { notes }),

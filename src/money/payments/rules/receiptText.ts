@@ -6,6 +6,10 @@ import { modeWord } from './modes'
 export const sectionText = ({ tdsSection }: Pick<ReceiptSnapshot, 'tdsSection'>): string =>
   tdsSection ? ` (s.${tdsSection})` : ''
 
+/** What the money is that no bill has used. */
+export const restWords = ({ isDeposit }: Pick<ReceiptSnapshot, 'isDeposit'>): string =>
+  isDeposit ? tr('Deposit held, to be given back') : tr('Paid on account')
+
 type Receipt = Omit<ReceiptSnapshot, 'receivedAt' | 'allocations'> & {
   allocations: readonly Omit<ReceiptSnapshot['allocations'][number], 'invoiceId'>[]
 }
@@ -13,7 +17,6 @@ type Receipt = Omit<ReceiptSnapshot, 'receivedAt' | 'allocations'> & {
 /** A receipt as a message, each fact on its line. */
 export function receiptText(receipt: Receipt, day: string): string {
   const { source, reference, payerName, amountPaise, cashPaise, tdsPaise, allocations } = receipt
-  const { onAccountPaise } = receipt
   const kept = formatPaise(tdsPaise ?? 0)
   return [
     tr('PAYMENT RECEIPT'),
@@ -33,7 +36,7 @@ export function receiptText(receipt: Receipt, day: string): string {
       const ra = part.raBillNumber ? ` (${trf('RA bill {0}', part.raBillNumber)})` : ''
       return `${part.invoiceNumber ?? tr('Bill')}${ra}: ${formatPaise(part.amountPaise)}`
     }),
-    onAccountPaise && `${tr('Paid on account')}: ${formatPaise(onAccountPaise)}`,
+    receipt.onAccountPaise && `${restWords(receipt)}: ${formatPaise(receipt.onAccountPaise)}`,
   ]
     .filter(Boolean)
     .join('\n')

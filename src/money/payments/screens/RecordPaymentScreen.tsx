@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { TextInput } from '#/ui/TextInput'
 import { decodeOptions } from '#/billing/billOptions'
+import { todayIso } from '#/billing/calendarDay'
 import { formatPaise, paiseToInput, rupeesToPaise } from '#/billing/units'
 import { useDocKind } from '#/billing/useSeller'
 import { type AccountName, listAccounts } from '#/books/banking/client'
@@ -14,9 +15,11 @@ import { AdvanceOnBill } from '#/sell/issued/cards/AdvanceOnBill'
 import { isOwnRecordScope } from '#/store/sync/pullState'
 import { syncNow } from '#/store/sync/syncNow'
 import { CannotSave } from '#/settings/team/parts/CannotSave'
+import { canDo } from '#/settings/team/rules/canDo'
 import { useMaySave } from '#/settings/team/useMaySave'
 import { useConnection } from '#/store/useConnection'
 import { useQuery } from '#/store/useQuery'
+import { useMyBoxes } from '#/trade/useMyBoxes'
 import { useTradeView } from '#/trade/useTradeView'
 import { DatePick } from '#/ui/form/DatePick'
 import { Body } from '#/ui/page/Body'
@@ -108,6 +111,8 @@ export function RecordPaymentScreen({
   const cash = cashLine(form, trade, isLand)
   const isIn = direction === 'in'
   const mayTake = useMaySave('POST /payments')
+  // Whoever names another day could keep today's cash.
+  const mayRefund = canDo(useMyBoxes(), 'billing.refund')
   const toSuppliers = useWay({ name: 'suppliers' })
   const label = [styles.label, { color: t.textSecondary }]
 
@@ -220,6 +225,20 @@ export function RecordPaymentScreen({
             placeholder={tr('e.g. State Bank of India')}
             value={form.chequeBank}
             onChangeText={(chequeBank) => change({ chequeBank })}
+          />
+        </>
+      )}
+      {isIn && mayRefund && (
+        <>
+          <Text style={label}>{tr('Received on')}</Text>
+          <DatePick
+            label={tr('Received on')}
+            hint={tr('Today')}
+            name=""
+            max={todayIso()}
+            style={styles.day}
+            value={form.receivedOn}
+            onChange={(receivedOn) => change({ receivedOn })}
           />
         </>
       )}

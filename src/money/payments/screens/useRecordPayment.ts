@@ -217,7 +217,8 @@ export function useRecordPayment({
         forInvoices: [{ invoiceId: bill.id, amountPaise }],
       }),
     }
-    const counterSessionId = await shiftOfTill()
+    // What came on another day is in no drawer that is open now.
+    const counterSessionId = body.receivedOn ? undefined : await shiftOfTill()
     const payment = {
       ...body,
       ...ofBill,

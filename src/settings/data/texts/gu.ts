@@ -579,8 +579,6 @@ export const gu: Readonly<Record<string, string>> = {
   'what anybody owes': 'કોની પાસે કેટલું બાકી છે',
   'What Data tools bring in can be undone for 7 days. What this page brings in cannot.':
     'ડેટા ટૂલથી લાવેલી યાદી 7 દિવસ સુધી પાછી લઈ શકાય છે. આ પેજથી લાવેલી નહીં.',
-  'If your list has no HSN codes, save it as "CSV UTF-8" and use "Bring in my old shop": there you can type one for all rows.':
-    'તમારી યાદીમાં HSN કોડ ન હોય, તો તેને "CSV UTF-8" તરીકે સેવ કરીને "મારી જૂની દુકાન લાવો" વાપરો: ત્યાં બધી લાઇનો માટે એક કોડ લખી શકાય છે.',
   'Only the sheet "{0}" is read, and not: {1}. To bring in another one, put it first in the file and choose the file again.':
     'ફક્ત "{0}" શીટ વંચાઈ છે, આ નહીં: {1}. બીજી શીટ લાવવી હોય, તો એને ફાઇલમાં સૌથી આગળ મૂકો અને ફાઇલ ફરી પસંદ કરો.',
   'These rows have only a name: {0}. If one is no customer or supplier, take it out of the file first.':

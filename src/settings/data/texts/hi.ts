@@ -578,8 +578,6 @@ export const hi: Readonly<Record<string, string>> = {
   'what anybody owes': 'किस पर कितना बाकी है',
   'What Data tools bring in can be undone for 7 days. What this page brings in cannot.':
     'डेटा टूल से लाई लिस्ट 7 दिन तक वापस ली जा सकती है। इस पेज से लाई हुई नहीं।',
-  'If your list has no HSN codes, save it as "CSV UTF-8" and use "Bring in my old shop": there you can type one for all rows.':
-    'आपकी लिस्ट में HSN कोड न हों, तो उसे "CSV UTF-8" में सेव करके "मेरी पुरानी दुकान लाएँ" चुनें: वहाँ सब लाइनों के लिए एक कोड लिख सकते हैं।',
   'Only the sheet "{0}" is read, and not: {1}. To bring in another one, put it first in the file and choose the file again.':
     'सिर्फ़ "{0}" शीट पढ़ी गई है, ये नहीं: {1}। दूसरी शीट लानी हो, तो उसे फ़ाइल में सबसे आगे करें और फ़ाइल फिर से चुनें।',
   'These rows have only a name: {0}. If one is no customer or supplier, take it out of the file first.':

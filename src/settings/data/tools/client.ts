@@ -38,6 +38,8 @@ export interface ImportCheck {
   comingIn?: ComingIn
   /** Whether prices of which the file says nothing have GST in them; null where there are none. */
   hasTaxInPrices?: boolean | null
+  /** How many rows have no HSN code of their own. */
+  needHsn?: number
   /** Every row is good. */
   committable: boolean
 }
@@ -119,13 +121,15 @@ export const setImportMapping = async (
   mapping: ImportMapping,
   {
     hasTaxInPrices,
+    defaultHsn,
     rateAnswers,
-  }: { hasTaxInPrices?: boolean | undefined; rateAnswers: RateAnswers },
+  }: { hasTaxInPrices?: boolean | undefined; defaultHsn: string; rateAnswers: RateAnswers },
 ): Promise<ImportCheck> =>
   inWords(
     await api.put<ImportCheck>(`${pathOf(id)}/mapping`, {
       mapping,
       hasTaxInPrices,
+      ...(defaultHsn && { defaultHsn }),
       rateAnswers: answersOf(rateAnswers),
     }),
   )

@@ -57,6 +57,8 @@ export function useImport() {
   const given = useRef(answers)
   /** Nothing until the shop has said it. */
   const [hasTax, setHasTax] = useState<boolean>()
+  /** Of rows that have no HSN code of their own, as typed. */
+  const [defaultHsn, setDefaultHsn] = useState('')
   const [step, setStep] = useState<Step | null>(null)
   const [problem, setProblem] = useState('')
   const [done, setDone] = useState<ImportDone | null>(null)
@@ -102,6 +104,7 @@ export function useImport() {
       setPreview(read)
       setGiven({})
       setHasTax(undefined)
+      setDefaultHsn('')
       show(read.suggestedMapping)
     })
 
@@ -109,6 +112,7 @@ export function useImport() {
     setPreview(null)
     setGiven({})
     setProblem('')
+    setDefaultHsn('')
     show({})
   }
 
@@ -119,7 +123,11 @@ export function useImport() {
       // The next question may be answered while this one is on its way.
       do {
         rateAnswers = given.current
-        checked = await setImportMapping(preview.id, mapping, { hasTaxInPrices, rateAnswers })
+        checked = await setImportMapping(preview.id, mapping, {
+          hasTaxInPrices,
+          defaultHsn: defaultHsn.trim(),
+          rateAnswers,
+        })
       } while (rateAnswers !== given.current)
       setHasTax(hasTaxInPrices)
       if (shown.current === mapping) setCheck(checked)
@@ -159,6 +167,12 @@ export function useImport() {
     startOver,
     checkRows,
     bringIn,
+    defaultHsn,
+    changeHsn: (typed: string) => {
+      setDefaultHsn(typed)
+      // What was checked was checked with the code before.
+      show({ ...mapping })
+    },
     changeField: (column: string) =>
       preview && show(withNextField(mapping, column, preview.mappableFields)),
     /** Rows without a rate of their own are good once their question is answered. */

@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest'
 import { billBody, type BilledLine, purchaseBody } from './billBody'
+import { boughtTotal } from './boughtTotal'
 import type { LocalItem } from './cardLine'
 import { oldestFirst } from './oldestFirst'
 
@@ -121,6 +122,38 @@ it('adds GST to what was bought only where the supplier charges it', () => {
     return 'body' in bought ? bought.body.lines.map(({ gstRateBps }) => gstRateBps) : bought
   })
   expect(rates).toEqual([[500], [0]])
+})
+
+it('finds the GST in what was paid for one piece, and adds it to the price of several', () => {
+  const items = [item('filter', { gstRateBps: 1800, unit: 'PCS' })]
+  const bought = (quantity: string, isPaid: boolean) => {
+    const lines = [line({ productId: 'filter', quantity, price: '590' })]
+    const made = purchaseBody({ party, lines, isPaid }, items, true)
+    const cost = 'body' in made ? made.body.lines[0]?.unitCostPaise : made.problem
+    return [cost, boughtTotal({ lines, isPaid }, items)]
+  }
+  expect(bought('1', true)).toEqual([500_00, 590_00])
+  expect(bought('1', false)).toEqual([590_00, 696_20])
+  expect(bought('2', true)).toEqual([590_00, 1392_40])
+})
+
+it('has a scrap dealer pay the GST on iron himself, and none on the newspapers that came with it', () => {
+  const items = [
+    item('iron', { hsnCode: '7204', gstRateBps: 1800 }),
+    item('paper', { hsnCode: '4707', gstRateBps: 500 }),
+  ]
+  const lines = [line({ productId: 'paper' }), line({ productId: 'iron' })]
+  const bought = (isUntaxed: boolean, isScrapDealer: boolean, of = lines) => {
+    const made = purchaseBody({ party, lines: of, isUntaxed, isScrapDealer }, items, true)
+    if ('problem' in made) return made.problem
+    const { reverseCharge = false, rcmCategory = '', lines: sent } = made.body
+    return [reverseCharge, rcmCategory, ...sent.map(({ gstRateBps }) => gstRateBps)]
+  }
+  expect(bought(true, true)).toEqual([true, 'METAL_SCRAP', 0, 1800])
+  expect(bought(true, true, lines.slice(0, 1))).toEqual([false, '', 0])
+  expect(bought(false, true)).toEqual([false, '', 500, 1800])
+  // New steel has such codes, too.
+  expect(bought(true, false)).toEqual([false, '', 0, 0])
 })
 
 it('asks a shop without GST for no rates', () => {

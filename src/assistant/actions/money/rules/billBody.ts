@@ -2,8 +2,11 @@ import { indiaDay } from '#/billing/indiaDay'
 import { missingGstRate } from '#/billing/noGstRate'
 import { present } from '#/billing/present'
 import { inPacks } from '#/billing/packUnits'
+import { taxWithin } from '#/billing/purchaseLine'
 import { millisToQtyString, qtyToMillis, rupeesToPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
+import { taxableFromPaid } from '#/documents/purchases/expenses/rules/taxableFromPaid'
+import { scrapRcmCode } from '#/documents/purchases/rules/reverseCharge'
 import { unitRatesOf } from '#/masters/items/rules/unitRates'
 import { piecesUnnamed } from '#/sell/bill/rules/piecesUnnamed'
 import { isJewelItem } from '#/trade/rules/jewels/jewelLine'
@@ -28,6 +31,10 @@ export interface BillRows {
   tradeFields?: Readonly<Record<string, unknown>> | null | undefined
   /** A supplier without a GSTIN charges no GST. */
   isUntaxed?: boolean
+  /** What was bought is paid for already. */
+  isPaid?: boolean
+  /** A scrap dealer under GST owes that on scrap from such a supplier himself. */
+  isScrapDealer?: boolean
 }
 
 export interface BillBody {
@@ -46,6 +53,8 @@ export interface PurchaseBody {
   billDate: string
   vendorName: string
   contactId: string
+  reverseCharge?: true
+  rcmCategory?: string
   lines: {
     productId?: string
     description: string
@@ -145,14 +154,28 @@ export function billBody(
   return { body: present({ ...head, ...built, tradeFields: fields }) }
 }
 
+/** What was paid for one piece has its GST inside; the price of several is that of a list, and GST comes on top. */
+export function costBeforeGst(
+  { lines, isPaid }: Pick<BillRows, 'lines' | 'isPaid'>,
+  pricePaise: number,
+  gstRateBps: number,
+): number {
+  const [only, ...others] = lines.filter(isUsed)
+  const isOne = isPaid && others.length === 0 && qtyToMillis(only?.quantity ?? '') === 1000
+  return isOne
+    ? (taxableFromPaid(pricePaise, gstRateBps) ?? taxWithin(pricePaise, gstRateBps).taxablePaise)
+    : pricePaise
+}
+
 export function purchaseBody(
-  { party, lines, isUntaxed = false }: BillRows,
+  { party, lines, isUntaxed = false, isScrapDealer = false, isPaid = false }: BillRows,
   items: Items,
   isTaxed: boolean,
   now = Date.now(),
 ): Built<PurchaseBody> {
   if (!party) return { problem: tr('Pick the supplier.') }
-  const head = { billDate: indiaDay(now), vendorName: party.name, contactId: party.id }
+  const billDate = indiaDay(now)
+  const head = { billDate, vendorName: party.name, contactId: party.id }
   const [only, ...others] = lines.filter(isUsed)
   const sum = only && rupeesToPaise(only.price)
   // "Goods for 12,000" came: the supplier is owed that, whatever they were.
@@ -162,25 +185,38 @@ export function purchaseBody(
     if (qtyToMillis(quantity))
       return { body: { ...head, lines: [{ ...goods, unitCostPaise: sum }] } }
   }
+  const scrapOf = (line: Pick<BilledLine, 'productId'>) =>
+    isScrapDealer && isUntaxed
+      ? scrapRcmCode(itemOfLine(line, items)?.hsnCode ?? '', billDate)
+      : null
+  const rcmCategory = lines.filter(isUsed).map(scrapOf).find(Boolean)
   const built = builtLines(lines, ({ productId, name, quantity, price }) => {
     const item = itemOfLine({ productId }, items)
     if (!item) return { problem: trf('"{0}" has not synced to this phone yet.', name) }
-    const unitCostPaise = price.trim() ? rupeesToPaise(price) : item.purchasePricePaise
-    if (unitCostPaise === null || unitCostPaise < 0) {
+    const isTyped = price.trim() !== ''
+    const pricePaise = isTyped ? rupeesToPaise(price) : item.purchasePricePaise
+    if (pricePaise === null || pricePaise < 0) {
       return { problem: trf('Type the cost of {0}.', name) }
     }
-    if (isUntaxed) {
-      return { productId, description: item.name, quantity, unitCostPaise, gstRateBps: 0 }
+    // Newspapers beside the iron bear none.
+    if (isUntaxed && !scrapOf({ productId })) {
+      const cost = { unitCostPaise: pricePaise, gstRateBps: 0 }
+      return { productId, description: item.name, quantity, ...cost }
     }
     if (hasSlabs(item)) {
       return {
         problem: trf('The GST rate of {0} goes by its price. Open the form for this bill.', name),
       }
     }
-    const gstRateBps = item.gstRateBps ?? (isTaxed ? null : 0)
+    const gstRateBps = item.gstRateBps ?? (isTaxed || rcmCategory ? null : 0)
     if (gstRateBps === null) return noRate(name)
+    const isInside = isTyped && !rcmCategory
+    const unitCostPaise = isInside
+      ? costBeforeGst({ lines, isPaid }, pricePaise, gstRateBps)
+      : pricePaise
     return { productId, description: item.name, quantity, unitCostPaise, gstRateBps }
   })
   if ('problem' in built) return built
-  return { body: { ...head, ...built } }
+  const ownTax = rcmCategory ? ({ reverseCharge: true, rcmCategory } as const) : {}
+  return { body: { ...head, ...built, ...ownTax } }
 }

@@ -1,4 +1,5 @@
 import { Pressable, StyleSheet } from 'react-native'
+import { formatPaise } from '#/billing/units'
 import { periodOfEntry } from '#/tax/returns/rules/returnPeriods'
 import { getLang, tr, trf } from '#/i18n/tr'
 import { licenceDaysLine } from '#/settings/business/documents/rules/daysLine'
@@ -138,15 +139,21 @@ export function NeedsAttention({
           onPress={() => onSelect('business')}
         />
       )}
-      {returns.map(({ form, dueDate, overdue: isLate, ...entry }) => (
+      {returns.map(({ form, dueDate, overdue: isLate, toPayPaise, ...entry }) => (
         <AttentionRow
           key={entry.key}
-          text={trf(
-            isLate ? '{0} {1} — overdue since {2}' : '{0} {1} — due {2}',
-            tr(FORM_LABEL[form]),
-            periodOfEntry(entry),
-            dateText(dueDate, getLang(), { year: false }),
-          )}
+          text={[
+            trf(
+              isLate ? '{0} {1} — overdue since {2}' : '{0} {1} — due {2}',
+              tr(FORM_LABEL[form]),
+              periodOfEntry(entry),
+              dateText(dueDate, getLang(), { year: false }),
+            ),
+            // It may have been paid since an older copy was read.
+            ...(toPayPaise && taxDates.asOf === null
+              ? [trf('{0} to pay', formatPaise(toPayPaise))]
+              : []),
+          ].join(' · ')}
           tone={isLate ? 'danger' : 'warning'}
           action={tr('See all dates')}
           onPress={() => onSelect('gstCompliance')}

@@ -197,8 +197,9 @@ it('says that nothing needs the owner only when everything was read', async () =
   const server = globalThis.fetch
   let licences: object = { success: false, error: 'The server is being repaired.' }
   const due = { form: 'GSTR3B', periodLabel: 'Mar 2026', filed: false, optional: false }
+  const late = { ...due, key: 'late', dueDate: '2026-04-20', overdue: true, toPayPaise: 2340_00 }
   const calendar = [
-    { ...due, key: 'late', dueDate: '2026-04-20', overdue: true },
+    late,
     { ...due, key: 'today', form: 'CMP08', dueDate: '2026-04-25', overdue: false },
     { ...due, key: 'filed', form: 'GSTR1', dueDate: '2026-05-11', filed: true, overdue: false },
     { ...due, key: 'past', form: 'GSTR1', dueDate: '2026-04-24', overdue: false },
@@ -218,7 +219,7 @@ it('says that nothing needs the owner only when everything was read', async () =
 
   showAll()
   await screen.findByText('2 item(s) are sold below zero stock')
-  screen.getByText('GSTR-3B Mar 2026 — overdue since 20 Apr')
+  screen.getByText('GSTR-3B Mar 2026 — overdue since 20 Apr · ₹2,340.00 to pay')
   screen.getByText('CMP-08 Mar 2026 — due 25 Apr')
   expect(screen.queryByText(/^GSTR-1 /)).toBeNull()
   cleanup()

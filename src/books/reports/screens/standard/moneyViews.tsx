@@ -12,7 +12,7 @@ import { Note } from '#/ui/page/Note'
 import { useLoad } from '#/ui/page/useLoad'
 import { useWay } from '#/ui/page/ways'
 import { getCashSheet, getProfitLoss, getTrialBalance } from '#/books/accounting/client'
-import { AllIsProfit } from '#/books/accounting/parts/AllIsProfit'
+import { UnderProfit } from '#/books/accounting/parts/UnderProfit'
 import { getSaleBills } from '#/books/reports/client'
 import { Loaded } from '#/books/reports/parts/Loaded'
 import { TableCard } from '#/books/reports/parts/TableCard'
@@ -58,7 +58,7 @@ export const ProfitLossView = () => (
     renderReport={(reply, caption) => (
       <>
         <TableCard table={profitLossTable(reply, caption, tr)} />
-        <AllIsProfit statement={reply} />
+        <UnderProfit statement={reply} />
       </>
     )}
   />

@@ -19,6 +19,7 @@ import { Note } from '#/ui/doc/Note'
 import { Here, usePlace } from '#/ui/page/leaving'
 import { Body } from '#/ui/page/Body'
 import { useLoad } from '#/ui/page/useLoad'
+import { ToggleLine } from '#/ui/signin/ToggleLine'
 import { useToday } from '#/ui/useToday'
 import { Words } from '#/ui/Words'
 import {
@@ -112,7 +113,7 @@ function Deeds({ delivery }: { delivery: SubscriptionRecord }) {
           {open === 'edit' ? (
             <EditForm delivery={delivery} />
           ) : (
-            <HolidayForm id={id} today={today} />
+            <HolidayForm delivery={delivery} today={today} />
           )}
           <Btn
             kind="ghost"
@@ -205,17 +206,23 @@ function EditForm({ delivery }: { delivery: SubscriptionRecord }) {
   )
 }
 
-function HolidayForm({ id, today }: { id: string; today: string }) {
+interface HolidayFormProps {
+  delivery: SubscriptionRecord
+  today: string
+}
+
+function HolidayForm({ delivery: { id, hasOthers = false }, today }: HolidayFormProps) {
   const form = useDeskForm({
     sends: `POST /delivery/subscriptions/${id}/pause`,
     record: 'holiday',
     fields: HOLIDAY,
     start: { from: today },
     doing: tr('change deliveries'),
-    send: (days, keyed) => pauseDelivery(id, days, keyed),
+    send: ({ isForAll, ...days }, keyed) =>
+      pauseDelivery(id, { ...days, ...(hasOthers && { isForAll }) }, keyed),
     tell: ({ customerName }) => customerName ?? '',
   })
-  const [from, until] = [form.of('from'), form.of('until')]
+  const [from, until, isForAll] = [form.of('from'), form.of('until'), form.of('isForAll')]
   return (
     <Card gap={4}>
       <Note>
@@ -232,6 +239,11 @@ function HolidayForm({ id, today }: { id: string; today: string }) {
         }}
       />
       <DatePick {...until} min={from.value || today} />
+      {hasOthers && (
+        <ToggleLine value={isForAll.value} onChange={isForAll.onChange}>
+          <Words>{tr('All deliveries of this customer')}</Words>
+        </ToggleLine>
+      )}
       <FormFoot form={form} label={tr('Save the holiday')} />
     </Card>
   )

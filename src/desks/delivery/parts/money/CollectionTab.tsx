@@ -1,11 +1,14 @@
 import { View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { Answer } from '#/desks/kit/Answer'
+import { useDesk } from '#/desks/kit/Desk'
 import { Lines } from '#/desks/kit/Lines'
 import { useVisitState } from '#/desks/kit/useVisitState'
 import { collectionHtml, collectionText } from '#/desks/memberships/papers/collectionSheet'
 import type { SheetWords } from '#/desks/memberships/rules/fees'
 import { tr, trc, trf } from '#/i18n/tr'
+import { useMyBoxes } from '#/trade/useMyBoxes'
+import { canDo } from '#/settings/team/rules/canDo'
 import { shareText } from '#/platform/share'
 import { Btn } from '#/ui/doc/Btn'
 import { BtnRow } from '#/ui/doc/BtnRow'
@@ -13,6 +16,7 @@ import { Chips } from '#/ui/doc/Chips'
 import { Note } from '#/ui/doc/Note'
 import { dotted } from '#/ui/dotted'
 import { Body } from '#/ui/page/Body'
+import { Words } from '#/ui/Words'
 import { deliveryCollection } from '../../client'
 import type { CollectionRow, CollectionSheet } from '../../types/money'
 import { NOT_READ } from '../customers/CustomersTab'
@@ -38,7 +42,16 @@ export function CollectionTab({ online, shop }: CollectionTabProps) {
     <>
       <KeptNote at={load.at} online={online} />
       <Answer load={load} offline={tr(NOT_READ)}>
-        {(sheet) => <Sheet sheet={sheet} route={route} onRoute={setRoute} shop={shop} />}
+        {(sheet) => (
+          <Sheet
+            sheet={sheet}
+            route={route}
+            onRoute={setRoute}
+            shop={shop}
+            // The kept copy still asks for what was just paid.
+            isFresh={online && load.at === null}
+          />
+        )}
       </Answer>
     </>
   )
@@ -67,10 +80,16 @@ interface SheetProps {
   route: string
   onRoute: (route: string) => void
   shop: string
+  isFresh: boolean
 }
 
-function Sheet({ sheet, route, onRoute, shop }: SheetProps) {
+function Sheet({ sheet, route, onRoute, shop, isFresh }: SheetProps) {
   const { routes, total, unpaid, dueTotalPaise, areas } = sheet
+  const { open, leads } = useDesk()
+  const mayTake = canDo(useMyBoxes(), 'payments.write') && leads({ name: 'recordPayment' })
+  const pressOf = ({ payer, balanceDuePaise }: CollectionRow) =>
+    mayTake && isFresh && payer ? () => open(paymentOf(payer, balanceDuePaise)) : undefined
+  const canTake = areas.some(({ rows }) => rows.some(pressOf))
   // The server has narrowed it to the route already.
   const paper = () => [sheet, '', sheetWords(), shop, formatPaise] as const
   return (
@@ -108,18 +127,35 @@ function Sheet({ sheet, route, onRoute, shop }: SheetProps) {
       ) : (
         <Note>{tr('Nobody on the round owes money.')}</Note>
       )}
+      {canTake && <Words tone="quiet">{tr('Press a name to take the money.')}</Words>}
       {areas.map(({ area, rows, dueTotalPaise: due = 0 }) => (
         <Lines
           key={area}
           title={dotted([area ?? tr('No route'), trf('{0} to collect', formatPaise(due))])}
           items={rows}
           none=""
-          lineOf={lineOf}
+          lineOf={(row) => ({ ...lineOf(row), onPress: pressOf(row) })}
         />
       ))}
     </>
   )
 }
+
+const paymentOf = (
+  { contactId, name, invoiceId }: NonNullable<CollectionRow['payer']>,
+  amountPaise: number,
+) =>
+  ({
+    name: 'recordPayment',
+    direction: 'in',
+    prefill: {
+      contactId,
+      party: name,
+      amountPaise,
+      mode: 'CASH',
+      ...(invoiceId && { invoiceId }),
+    },
+  }) as const
 
 /** Who has no bill yet has paid nothing up. */
 const lineOf = ({

@@ -1,3 +1,4 @@
+import { Fragment } from 'react'
 import { said } from '#/net/said'
 import { formatPaise, paiseToInput } from '#/billing/units'
 import { CancelWithReason } from '#/desks/kit/CancelWithReason'
@@ -26,7 +27,10 @@ export function ConnectionCard({ e, open, onNote, openBill }: ConnectionCardProp
   const { id, status, billingMode, disconnectedOn, disconnectReason, bills, customerName } = e
   const canCut = open && status === 'ACTIVE' && billingMode === 'recurring'
   const mayResume = useMayDo(`POST /enrolments/${id}/resume`)
-  const draft = bills.find((bill) => bill.kind === 'EXTRA' && bill.status === 'DRAFT')
+  const drafts = bills.filter((bill) => bill.status === 'DRAFT')
+  const draft = drafts.find(({ kind }) => kind === 'EXTRA')
+  // Whoever is put back two days later would have the month free without it.
+  const waiting = drafts.filter(({ kind }) => kind !== 'EXTRA')
   return (
     <>
       <Section>{tr('Connection')}</Section>
@@ -45,6 +49,21 @@ export function ConnectionCard({ e, open, onNote, openBill }: ConnectionCardProp
                 'No bills are made while disconnected. On reconnect the bills start again from the next due day; the months off are not billed.',
               )}
             </Words>
+            {waiting.map((bill) => (
+              <Fragment key={bill.id}>
+                <Words tone="warning">
+                  {trf(
+                    "A bill of {0} was made before, and waits as a draft. Issue it, or cancel it if it isn't owed.",
+                    formatPaise(bill.totalPaise),
+                  )}
+                </Words>
+                <Btn
+                  kind="ghost"
+                  label={tr('Open the draft bill')}
+                  onPress={() => openBill(bill)}
+                />
+              </Fragment>
+            ))}
             {open && <Reconnect e={e} onNote={onNote} />}
           </>
         ) : (

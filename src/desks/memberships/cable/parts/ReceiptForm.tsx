@@ -5,7 +5,8 @@ import { Boxes } from '#/desks/kit/Boxes'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { TextBox } from '#/desks/kit/TextBox'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
-import { tr, trf } from '#/i18n/tr'
+import { tr, trf, trk } from '#/i18n/tr'
+import { isQueued } from '#/net/keep/model'
 import { sends } from '#/net/keep/paths'
 import { useKeptWaiting } from '#/trade/parts/useKeptWaiting'
 import { Card } from '#/ui/doc/Card'
@@ -34,10 +35,30 @@ function resultText(taken: DoorReceipt): string {
   return lines.filter(Boolean).join('\n')
 }
 
-const SENDS = 'POST /member-desk/cable/collect'
+export const SENDS = 'POST /member-desk/cable/collect'
+
+const WAITS = trk(
+  'Saved on this phone — the receipt is recorded once you are back online. Keep the paper receipt you wrote.',
+)
+
+interface Door {
+  enrolmentId: string
+  amountPaise: number
+  bookId: string | undefined
+  /** The book stays chosen at the next door, or the cash would count for somebody else. */
+  onBook: (bookId: string | undefined) => void
+  /** What became of it: the form is gone by then. */
+  tell: (result: string) => void
+}
+
+interface ReceiptFormProps {
+  books: readonly ReceiptBook[]
+  /** Whose money it is, where somebody stands at that door. Without it the subscriber is looked for. */
+  door?: Door
+}
 
 /** Money of one subscriber, as it is written in the paper book. */
-export function ReceiptForm({ books }: { books: readonly ReceiptBook[] }) {
+export function ReceiptForm({ books, door }: ReceiptFormProps) {
   const [note, setNote] = useState('')
   const { kept } = useKeptWaiting()
   useEffect(() => {
@@ -48,8 +69,14 @@ export function ReceiptForm({ books }: { books: readonly ReceiptBook[] }) {
   const waits = kept?.waiting.some((write) => sends(SENDS, write)) ?? false
   const form = useDeskForm({
     sends: SENDS,
-    record: 'new',
+    // After an answer that got lost, the next door would open with this one's name and sum.
+    record: door?.enrolmentId ?? 'new',
     fields: RECEIPT,
+    start: door && {
+      enrolmentId: door.enrolmentId,
+      amountPaise: door.amountPaise,
+      ...(door.bookId && { bookId: door.bookId }),
+    },
     isEntry: true,
     keeps: ['source', 'bookId'],
     doing: tr('take payments'),
@@ -60,16 +87,22 @@ export function ReceiptForm({ books }: { books: readonly ReceiptBook[] }) {
         ...(receiptNo !== undefined && { receiptNo: String(receiptNo) }),
       }
       const taken = await collectAtDoor({ ...receipt, ...book }, keyed)
+      door?.onBook(bookId)
+      if (isQueued(taken)) door?.tell(tr(WAITS))
       return taken
     },
     tell: ({ amountPaise }) => formatPaise(amountPaise),
-    onSaved: (taken) => setNote(resultText(taken)),
+    onSaved: (taken, close) => {
+      if (!door) return setNote(resultText(taken))
+      close()
+      door.tell(resultText(taken))
+    },
   })
   const chosen = form.of('bookId').value
   const book = books.find(({ id }) => id === chosen)
   return (
     <Card gap={4} label={tr('Take a receipt')}>
-      <SubscriberPick {...form.of('enrolmentId')} />
+      {!door && <SubscriberPick {...form.of('enrolmentId')} />}
       <TextBox {...form.of('amountPaise')} example="350" />
       <Boxes of={form} names={['source']} />
       {books.length > 0 && (
@@ -101,13 +134,7 @@ export function ReceiptForm({ books }: { books: readonly ReceiptBook[] }) {
         )}
       </Words>
       <FormFoot form={form} label={tr('Take the receipt')} />
-      {waits && (
-        <Note whole>
-          {tr(
-            'Saved on this phone — the receipt is recorded once you are back online. Keep the paper receipt you wrote.',
-          )}
-        </Note>
-      )}
+      {waits && !door && <Note whole>{tr(WAITS)}</Note>}
       {note !== '' && <Note whole>{note}</Note>}
     </Card>
   )

@@ -2,8 +2,10 @@ import { useState } from 'react'
 import { View } from 'react-native'
 import { todayIso } from '#/billing/calendarDay'
 import { formatPaise } from '#/billing/units'
+import { useDocKind } from '#/billing/useSeller'
 import { Answer } from '#/desks/kit/Answer'
 import { Boxes } from '#/desks/kit/Boxes'
+import { useDesk } from '#/desks/kit/Desk'
 import { DeedButton } from '#/desks/kit/DeedButton'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { FormSheet } from '#/desks/kit/FormSheet'
@@ -28,6 +30,9 @@ import { Hint } from '../../parts/Hint'
 export function UpstreamTab() {
   const load = useLoad(listUpstreamBills)
   const [paying, setPaying] = useState<UpstreamBill | null>(null)
+  const { open, leads } = useDesk()
+  const purchase = { name: 'newPurchaseBill' } as const
+  const isNoGst = useDocKind() === 'BILL_OF_SUPPLY'
   return (
     <>
       <Hint>
@@ -35,6 +40,23 @@ export function UpstreamTab() {
           'Note what your provider bills you each month and each payment you make. Nothing is paid from here. Only the owner or an admin sees this.',
         )}
       </Hint>
+      <Hint>
+        {isNoGst
+          ? tr('Enter the bill under Purchases, too: only there it counts as a cost.')
+          : tr(
+              'Enter the bill under Purchases, too: only there it counts as a cost, and its GST is claimed.',
+            )}
+      </Hint>
+      {leads(purchase) && (
+        <BtnRow>
+          <Btn
+            flex={1}
+            kind="ghost"
+            label={tr('New purchase bill')}
+            onPress={() => open(purchase)}
+          />
+        </BtnRow>
+      )}
       <Answer load={load} rows={3}>
         {(summary) => <Summary summary={summary} onPay={setPaying} onChanged={load.setData} />}
       </Answer>

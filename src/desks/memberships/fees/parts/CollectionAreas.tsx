@@ -1,6 +1,8 @@
 import { useFirst } from '#/books/reports/parts/useFirst'
 import { formatPaise } from '#/billing/units'
-import { trf } from '#/i18n/tr'
+import { tr, trf } from '#/i18n/tr'
+import { Btn } from '#/ui/doc/Btn'
+import { BtnRow } from '#/ui/doc/BtnRow'
 import { DocRow } from '#/ui/doc/DocRow'
 import { Section } from '#/ui/doc/Section'
 import { dotted } from '#/ui/dotted'
@@ -14,6 +16,8 @@ interface CollectionAreasProps {
   nameOf: (area: string | null) => string
   onOpen: (enrolmentId: string) => void
   reminderOf: (row: CollectionRow) => string
+  /** Not for whoever takes no payments. */
+  onTake: ((row: CollectionRow) => void) | undefined
 }
 
 /** The subscribers, area by area. */
@@ -31,12 +35,12 @@ export const CollectionAreas = ({ areas, nameOf, ...rest }: CollectionAreasProps
     />
   ))
 
-interface AreaRowsProps extends Pick<CollectionAreasProps, 'onOpen' | 'reminderOf'> {
+interface AreaRowsProps extends Pick<CollectionAreasProps, 'onOpen' | 'reminderOf' | 'onTake'> {
   heading: string
   rows: readonly CollectionRow[]
 }
 
-function AreaRows({ heading, rows, onOpen, reminderOf }: AreaRowsProps) {
+function AreaRows({ heading, rows, onOpen, reminderOf, onTake }: AreaRowsProps) {
   const { first, more } = useFirst(rows)
   return (
     <>
@@ -54,12 +58,32 @@ function AreaRows({ heading, rows, onOpen, reminderOf }: AreaRowsProps) {
           onPress={() => onOpen(row.id)}
           buttons={
             row.billState !== 'paid' && (
-              <WhatsAppBtn phone={row.reminderPhone ?? row.customerPhone} text={reminderOf(row)} />
+              <RowButtons
+                reminder={reminderOf(row)}
+                row={row}
+                onTake={row.billState === 'due' ? onTake : undefined}
+              />
             )
           }
         />
       ))}
       {more}
     </>
+  )
+}
+
+interface RowButtonsProps extends Pick<CollectionAreasProps, 'onTake'> {
+  row: CollectionRow
+  reminder: string
+}
+
+function RowButtons({ row, reminder, onTake }: RowButtonsProps) {
+  const remind = <WhatsAppBtn phone={row.reminderPhone ?? row.customerPhone} text={reminder} />
+  if (!onTake) return remind
+  return (
+    <BtnRow>
+      <Btn flex={1} label={tr('Take money')} onPress={() => onTake(row)} />
+      {remind}
+    </BtnRow>
   )
 }

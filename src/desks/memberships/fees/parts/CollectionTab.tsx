@@ -1,8 +1,12 @@
+import { useState } from 'react'
 import { todayIso } from '#/billing/calendarDay'
 import { formatPaise } from '#/billing/units'
 import { Answer } from '#/desks/kit/Answer'
+import { FormSheet } from '#/desks/kit/FormSheet'
+import { useMayDo } from '#/desks/kit/useMaySend'
 import { useVisitState } from '#/desks/kit/useVisitState'
 import { tr, trf } from '#/i18n/tr'
+import { alert } from '#/platform/alert'
 import { shareText } from '#/platform/share'
 import { addMonths } from '#/sell/bill/rules/instalments'
 import { printSheetHtml } from '#/sell/issued/files/printFiles'
@@ -13,6 +17,8 @@ import { Chips } from '#/ui/doc/Chips'
 import { fmtDay } from '#/ui/doc/fmtDay'
 import { Body } from '#/ui/page/Body'
 import { useLoad } from '#/ui/page/useLoad'
+import { listReceiptBooks } from '../../cable/client'
+import { ReceiptForm, SENDS } from '../../cable/parts/ReceiptForm'
 import { collectionList } from '../../client'
 import { collectionHtml, collectionText, sheetTotal } from '../../papers/collectionSheet'
 import { feeText, remindText, sheetWords } from '../../parts/memberTexts'
@@ -89,6 +95,12 @@ function Sheet({ sheet, shop, onOpen, area: asked, onArea }: SheetProps) {
   const shown = chosen ? [chosen] : areas
   const nameOf = (area: string | null) => area ?? tr('No area')
   const duePaise = sheetTotal(sheet, shown)
+  const mayTake = useMayDo(SENDS)
+  // Read here, they are on the phone at doors without a signal.
+  const books = useLoad(mayTake ? listReceiptBooks : null).data?.items ?? []
+  const [door, setDoor] = useState<CollectionRow | null>(null)
+  const [bookId, setBook] = useVisitState<string | undefined>('book at the door', () => undefined)
+  const name = door?.customerName ?? '—'
   const open = shown.flatMap(({ rows }) => rows.filter(({ billState }) => billState !== 'paid'))
   return (
     <>
@@ -123,7 +135,22 @@ function Sheet({ sheet, shop, onOpen, area: asked, onArea }: SheetProps) {
         nameOf={nameOf}
         onOpen={onOpen}
         reminderOf={(row) => reminderOf(row, shop)}
+        onTake={mayTake ? setDoor : undefined}
       />
+      {door && (
+        <FormSheet title={name} onClose={() => setDoor(null)}>
+          <ReceiptForm
+            books={books}
+            door={{
+              enrolmentId: door.id,
+              amountPaise: door.balanceDuePaise,
+              bookId: books.find(({ id }) => id === bookId)?.id,
+              onBook: setBook,
+              tell: (result) => alert(name, result),
+            }}
+          />
+        </FormSheet>
+      )}
     </>
   )
 }

@@ -60,6 +60,28 @@ it('books what was paid once, corrects it, and cancels it with a reason', async 
   expect(expenses(shop).list()).toMatchObject([{ voidReason: 'Entered twice' }])
 })
 
+it('sends money for a supplier to their page, and books it once it says what it was for', async () => {
+  const { make, shop } = await openShop(undefined, new Date().toISOString())
+  await make('/purchases/bills', {
+    vendorName: 'Kaveri Traders',
+    contactId: (await make('/contacts', { displayName: 'Kaveri Traders', type: 'VENDOR' })).id,
+    billDate: new Date().toISOString().slice(0, 10),
+    lines: [{ description: 'Rice', quantity: '1', unitCostPaise: 18_400_00, gstRateBps: 0 }],
+  })
+  const user = showScreen(<ExpensesScreen onBack={onBack} />)
+  await screen.findByText('No expenses yet')
+  await user.click(screen.getAllByText('Record an expense')[0]!)
+  await user.type(screen.getByPlaceholderText(/^Amount/), '5000')
+  await user.type(screen.getByPlaceholderText('Paid to (optional)'), 'Kaveri Traders')
+  const save = () => screen.getAllByRole('button', { name: 'Record an expense' }).at(-1)!
+  await user.click(save())
+  await screen.findByText(/^Kaveri Traders is owed ₹18,400.00. Pay it on their page/)
+  await user.click(screen.getByText('Transport'))
+  await user.click(save())
+  await screen.findByText('₹5,000.00 recorded under Transport.')
+  expect(expenses(shop).count()).toBe(1)
+})
+
 it('fills in a receipt once, and keeps what is typed when the connection drops', async () => {
   const { goOffline } = await openShop()
   const scan = {

@@ -23,6 +23,7 @@ import { CannotSave } from '#/settings/team/parts/CannotSave'
 import { ChargesPart } from '../parts/ChargesPart'
 import { DatesPart } from '../parts/DatesPart'
 import { GstPart } from '../parts/GstPart'
+import { ForTheShop } from '../parts/ForTheShop'
 import { NoStock } from '../parts/NoStock'
 import { PaidPart } from '../parts/PaidPart'
 import { RowCard } from '../parts/RowCard'
@@ -197,7 +198,10 @@ function SavePart({ bill }: { bill: Bill }) {
       )}
       {online && problem !== null && <Words>{problem}</Words>}
       {problem === null && bill.inStock && (
-        <NoStock rows={rows.filter(({ row }) => row.product === null).length} />
+        <>
+          <NoStock rows={rows.filter(({ row }) => row.product === null).length} />
+          {!form.project && <ForTheShop rows={rows} />}
+        </>
       )}
       <View style={styles.save}>
         <Btn

@@ -1,4 +1,5 @@
 import { timesOver } from '#/billing/rounding'
+import { textOf } from '#/billing/textOf'
 import { millisToQtyString, qtyToMillis } from '#/billing/units'
 import { trk } from '#/i18n/tr'
 
@@ -8,11 +9,26 @@ interface SoldLine {
   serviceItemId?: string | null | undefined
   productId?: string | null | undefined
   isCharge?: boolean | undefined
+  hsnCode?: string | null | undefined
+  tradeFields?: Readonly<Record<string, unknown>> | null | undefined
 }
 
-/** By what the line sells, not by its tax code. */
-export const isServiceLine = ({ serviceItemId, productId, isCharge }: SoldLine): boolean =>
-  Boolean(serviceItemId) && !productId && !isCharge
+const WORK = /^99\d{4}$/
+
+/**
+ * By what the line sells. Desks write work in words, with its code alone; and what was paid for the customer, such as a
+ * ticket, may come back in part. Other charges go with the goods.
+ */
+export const isServiceLine = ({
+  serviceItemId,
+  productId,
+  isCharge,
+  hsnCode,
+  tradeFields,
+}: SoldLine): boolean =>
+  isCharge
+    ? textOf(tradeFields?.['pureAgentReceipt']) !== ''
+    : !productId && (Boolean(serviceItemId) || WORK.test(hsnCode ?? ''))
 
 /** How much of the line an amount stands for; empty when it stands for none. */
 export function qtyForAmount(

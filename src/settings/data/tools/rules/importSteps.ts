@@ -1,3 +1,4 @@
+import { HSN_RE } from '#/billing/taxCodes'
 import { tr, trf } from '#/i18n/tr'
 import type { ImportUndoPlan } from '#/auth/client'
 import type { ImportMapping, ImportRecord } from '../client'
@@ -21,12 +22,17 @@ export function withNextField(
   return Object.fromEntries(next === undefined ? others : [...others, [column, next]])
 }
 
-/** A file whose prices are in paise needs none in rupees. */
-export function missingFields(required: readonly string[], mapping: ImportMapping): string[] {
+/** A file whose prices are in paise needs none in rupees, and with a code typed for all rows none is missing. */
+export function missingFields(
+  required: readonly string[],
+  mapping: ImportMapping,
+  defaultHsn = '',
+): string[] {
+  const hasCode = HSN_RE.test(defaultHsn.trim())
   const fed = Object.values(mapping).flatMap((field) =>
     field === 'sellingPricePaise' ? [field, 'sellingPriceRupees'] : field,
   )
-  return required.filter((field) => !fed.includes(field))
+  return required.filter((field) => !fed.includes(field) && !(field === 'hsnCode' && hasCode))
 }
 
 /** Follows the sentence that says how many items came in. */

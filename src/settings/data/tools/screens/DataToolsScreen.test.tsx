@@ -109,3 +109,23 @@ it('asks before a deleted customer comes back beside another one with the same n
   await restore()
   await waitFor(() => expect(contacts(shop).get(id).isActive).toBe(true))
 })
+
+it('takes one code for the rows that have none, and checks them again with another', async () => {
+  const { user, press, shop } = await open(
+    'Item name,HSN,Price,Tax\nLamp,9405,900,18\nBulb,,90,18\n',
+  )
+  await press('Check the rows')
+  await screen.findByText(/^1 of 2 rows are good/)
+  const code = screen.getByLabelText('HSN code')
+  screen.getByText('Some rows have none. One typed here is used for all of them.')
+  await user.type(code, '9405')
+  expect(screen.queryByText(/rows are good/)).toBeNull()
+  await press('Check the rows')
+  await press('Import 2 rows')
+  await screen.findByText(/^2 items brought in/)
+  expect(
+    products(shop)
+      .list()
+      .map(({ hsnCode }) => hsnCode),
+  ).toEqual(['9405', '9405'])
+})

@@ -4,6 +4,7 @@ import { ErrorNote } from '#/ui/form/ErrorNote'
 import { Body } from '#/ui/page/Body'
 import { Btn } from '#/ui/page/Btn'
 import { Card } from '#/ui/page/Card'
+import { Field } from '#/ui/page/Field'
 import { ToggleRow } from '#/ui/page/ToggleRow'
 import { useTheme } from '#/ui/theme/theme'
 import type { ImportPreview } from '../client'
@@ -20,7 +21,9 @@ import type { ImportWork } from '../useImport'
 export function ImportActions({ work, preview }: { work: ImportWork; preview: ImportPreview }) {
   const t = useTheme()
   const { mapping, check, step, problem, answers, answer, startOver, checkRows, bringIn } = work
-  const missing = missingFields(preview.requiredFields, mapping)
+  const { defaultHsn, changeHsn } = work
+  const missing = missingFields(preview.requiredFields, mapping, defaultHsn)
+  const hasBareRows = !Object.values(mapping).includes('hsnCode') || (check?.needHsn ?? 0) > 0
   const isBusy = step !== null
   const importing = step === 'importing' ? tr('Importing…') : null
   return (
@@ -80,12 +83,20 @@ export function ImportActions({ work, preview }: { work: ImportWork; preview: Im
             )}
           </Body>
         )}
-        {missing.includes('hsnCode') && (
-          <Body style={{ marginTop: 6 }}>
-            {tr(
-              'If your list has no HSN codes, save it as "CSV UTF-8" and use "Bring in my old shop": there you can type one for all rows.',
-            )}
-          </Body>
+        {preview.requiredFields.includes('hsnCode') && (
+          <Field
+            label={tr('HSN code')}
+            hint={
+              hasBareRows
+                ? tr('Some rows have none. One typed here is used for all of them.')
+                : undefined
+            }
+            keyboardType="number-pad"
+            maxLength={8}
+            editable={!isBusy}
+            value={defaultHsn}
+            onChangeText={changeHsn}
+          />
         )}
         <ErrorNote message={problem} />
         {check?.committable ? (

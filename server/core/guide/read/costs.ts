@@ -1,0 +1,40 @@
+import type { Said } from '../words/said'
+import { soundOf, wordSet } from '../words/sound'
+import { runsOf } from './runs'
+
+/** What people say for what a shop spends on; the label that its own list has for it comes first. */
+const SPENT_ON: Readonly<Record<string, string>> = {
+  Electricity: 'electricity bijli vijli light lait',
+  Salaries: 'salary salaries tankhwah tankha pagar vetan pagaar wages',
+  Toll: 'toll',
+  Transport: 'transport tempo rickshaw auto gaadi toll parking',
+  Rent: 'rent kiraya bhadu bhada kiraye',
+  Packaging: 'packaging packing polythene theli thela',
+  Repairs: 'repair repairs marammat riper',
+  'Tea & snacks': 'tea chai cha nashta nasto snacks khana lunch pani',
+  'Phone & internet': 'internet recharge wifi broadband',
+  'Loading / labour': 'labour majdoori majuri hamali loading',
+  'Diesel / petrol': 'diesel petrol dijhal',
+}
+
+/** The labels of what is named. */
+export const costsIn = (sounds: ReadonlySet<string>): string[] =>
+  Object.keys(SPENT_ON).filter((name) =>
+    SPENT_ON[name]?.split(' ').some((word) => sounds.has(soundOf(word))),
+  )
+
+/** What else people call the same: "majuri" is labour. */
+export const alsoCalled = (sounds: ReadonlySet<string>): ReadonlySet<string> =>
+  new Set(costsIn(sounds).flatMap((name) => SPENT_ON[name]!.split(' ').map(soundOf)))
+
+/** What a site and a factory pay for each week, and ask for most. */
+const OFTEN = wordSet(
+  ['Loading / labour', 'Diesel / petrol', 'Electricity'].map((name) => SPENT_ON[name]).join(' '),
+)
+const WAGES = wordSet('wages wage majduri mazdoori')
+
+/** Whether such a cost is named, and nobody who got it: "how much did I pay Ramesh for wages" is about him. */
+export function asksForCost(said: Said): boolean {
+  const isCost = ({ sound }: { sound: string }) => OFTEN.has(sound) || WAGES.has(sound)
+  return said.words.some(isCost) && runsOf(said).every(({ words }) => words.every(isCost))
+}
