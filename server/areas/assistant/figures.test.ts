@@ -153,6 +153,9 @@ test('who of the team sold or collected is told by name, where no customer is ca
     ['How much did we sell this month', '₹530.'],
   ] as const)
     expect((await ask(question)).split(': ').at(-1), question).toBe(rupees)
+  // A stranger's accounts are not what the shop has sold.
+  expect(await ask('aaj ka hisab')).toContain('₹530')
+  expect(await ask('Ramesh ka aaj ka hisab')).not.toContain('₹')
   await make('/contacts', { displayName: 'Raju Stores' })
   expect(await ask('How much did Raju sell this month')).not.toContain('265')
 })

@@ -730,6 +730,17 @@ test('who asks for a place is led to the screen that speaks of it, in the words 
   expect(await ask('પ્રિન્ટિંગ ક્યાં છે?', { registry })).toMatchObject({ route: 'printSettings' })
   expect(await ask('naya staff kaise jode', { registry })).toMatchObject({ route: 'team' })
   expect(await ask('how to add a new supplier', { registry })).toMatchObject({ route: 'newParty' })
+  for (const own of [
+    'Where do I add GST number?',
+    'GST नंबर कहाँ डालूँ?',
+    'GST નંબર ક્યાં નાખું?',
+    'મારો ફોન નંબર ક્યાં બદલું?',
+    'how do I change my phone number',
+  ]) {
+    expect(await ask(own, { registry }), own).toMatchObject({ route: 'business' })
+  }
+  for (const others of ['customer ka GST number kahan dalu', 'Gita ka GST number kahan dalu'])
+    expect(await ask(others, { registry })).not.toHaveProperty('route', 'business')
   expect(await ask('naya saman kaise kharide', { registry })).not.toHaveProperty('route', 'newItem')
   expect(await ask('where is the moon?', { registry })).toMatchObject({
     kind: 'cannot',

@@ -465,6 +465,7 @@ test('what a desk keeps is changed and billed at the desk', async () => {
   const interest = await ask('jewellery', 'ભરત ચૌહાણનું વ્યાજ 600 આવ્યું')
   expect(interest).toMatchObject({ prepared: null, route: 'metalRates' })
   expect((await ask('jewellery', 'Farida ne 2000 diye')).prepared?.action).toBe('payment')
+  expect((await ask('jewellery', 'આજનો સોનાનો ભાવ ક્યાં નાખું?')).route).toBe('metalRates')
   // It is the sender's, and the parcel brings it into the till.
   const collected = await ask('transport', 'Sunita Shah ka cod 1500 aaya')
   expect(collected).toMatchObject({ prepared: null, route: 'courier' })

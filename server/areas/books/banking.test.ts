@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { CashSheet, TrialBalance } from '#/books/accounting/client'
+import type { BalanceSheet, CashSheet, TrialBalance } from '#/books/accounting/client'
 import type { AccountBody, BankAccount, ChequeRecord, TdsQuote } from '#/books/banking/client'
 import type { Bill } from '../../core/bills/bills'
 import { testShop } from '../../demo/testShop'
@@ -33,6 +33,33 @@ function testBank() {
     },
   }
 }
+
+test('an overdrawn bank account is a debt, where somebody has said what was in it', async () => {
+  const { add, balances, get, post, send } = testBank()
+  const bank = await add({ openingBalancePaise: -2_35_000_00 })
+  await add({ name: 'Drawer', type: 'CASH', openingBalancePaise: 18_600_00 })
+  await add({ name: 'Card', type: 'CREDIT_CARD', openingBalancePaise: 7_400_00 })
+  const below = { type: 'WALLET', name: 'App', openingBalancePaise: -1 }
+  expect((await post('/bank-accounts', below)).status).toBe(400)
+  const standing = async () => {
+    const sheet = await get<BalanceSheet>('/accounting/reports/balance-sheet')
+    const named = ({ lines }: Pick<BalanceSheet['assets'], 'lines'>, name: string) =>
+      lines.find((line) => line.name === name)?.amountPaise
+    return [
+      named(sheet.assets, 'Cash and bank'),
+      named(sheet.liabilities, 'Overdrafts and credit cards'),
+      sheet.balanced,
+    ]
+  }
+  expect(await standing()).toEqual([18_600_00, 2_42_400_00, true])
+  const bankAccountId = await add({ name: 'ICICI' })
+  const spent = { taxablePaise: 400_00, gstRateBps: 0, expenseDate: '2026-06-20' }
+  await post('/finance/expenses', { ...spent, paymentSource: 'BANK', bankAccountId })
+  expect(await standing()).toEqual([18_200_00, 2_42_400_00, true])
+  // Another day takes no minus away.
+  await send(`PATCH /bank-accounts/${bank}`, { openingBalanceDate: '2026-06-10' })
+  expect(await balances()).toMatchObject({ HDFC: -2_35_000 })
+})
 
 test('money lands in the account that it names, else where its kind does', async () => {
   const { add, balances, get, join, pay, post, shop, waitUntil } = testBank()

@@ -15,11 +15,13 @@ import {
   transfers,
   transferSource,
 } from '../../core/banking/transfers'
+import { MOST_PAISE } from '#/billing/mostPaise'
 import { seedBanking } from '../../demo/seedBanking'
 import { unbilledMoney } from '../../core/transport/unbilledMoney'
 import { area } from '../../frame/area'
 import { day, paise, readInput, text, wholeNumber } from '../../frame/input'
 import type { Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
 import { may, only } from '../../frame/rights'
 import type { Shop } from '../../frame/shop'
 
@@ -37,9 +39,16 @@ const account = z.object({
     .refine(isAccountNumber, 'An account number is 6 to 20 digits.')
     .optional(),
   ifsc: z.string().toUpperCase().refine(isIfsc, 'An IFSC looks like HDFC0001234.').optional(),
-  openingBalancePaise: paise.optional(),
+  openingBalancePaise: z.int().min(-MOST_PAISE).max(MOST_PAISE).optional(),
   openingBalanceDate: day.optional(),
 })
+
+/** A bank lends; no other account can hold less than nothing. What is owed on a card is told without a minus. */
+function checkOpening(type: MoneyAccount['type'], countedPaise = 0): void {
+  if (countedPaise < 0 && type !== 'BANK') {
+    refuse(400, 'BAD_OPENING', 'Only a bank account can begin with a minus.')
+  }
+}
 
 const transfer = z.object({
   fromBankAccountId: z.string(),
@@ -117,6 +126,7 @@ export const answers = area({
     ),
     'POST /bank-accounts': may('banking.write', ({ shop: { whole }, body }) => {
       const { openingBalancePaise, openingBalanceDate, ...given } = body(account)
+      checkOpening(given.type, openingBalancePaise)
       const openingDay = openingBalanceDate ?? indiaDay(whole.madeAt())
       const { id } = moneyAccounts(whole).add({
         bankName: null,
@@ -137,6 +147,7 @@ export const answers = area({
     'PATCH /bank-accounts/{id}': may('banking.write', ({ shop: { whole }, params, body }) => {
       const { openingBalancePaise, openingBalanceDate, ...given } = body(account.partial())
       const before = moneyAccounts(whole).get(params.id)
+      checkOpening(given.type ?? before.type, openingBalancePaise)
       const after = moneyAccounts(whole).change(before.id, {
         ...given,
         // What the new kind has no field for nobody could see or take away again.
@@ -150,7 +161,12 @@ export const answers = area({
         (isOtherSide && before.openingPaise !== 0)
       ) {
         openWith(whole, before.id, {
-          countedPaise: openingBalancePaise ?? Math.abs(before.openingPaise),
+          countedPaise:
+            openingBalancePaise ??
+            // An overdrawn account stays so, whatever its day.
+            (after.type === 'BANK' && before.type === 'BANK'
+              ? before.openingPaise
+              : Math.abs(before.openingPaise)),
           openingDay: openingBalanceDate ?? before.openingDay,
         })
       }

@@ -109,7 +109,7 @@ test('a raise that is typed as April is billed can hold for April, or from May o
 async function writtenDown(day: string) {
   const { make, join, shop, clock } = testShop('services', `${day}T06:00:00Z`)
   const { id: contactId } = await make('/contacts', { displayName: 'Silver Heights' })
-  const guard = { post: 'Guard', shift: 'Night', heads: 4, rateMonthPaise: 18_000_00 }
+  const guard = { post: 'Guard', shift: 'Night', heads: 4, rateMonthPaise: 9_000_00 }
   const terms = { siteName: 'Gate 2', kind: 'SECURITY', workingDays: 26, reverseCharge: false }
   const onTop = { pfBps: 0, esiBps: 0, bonusBps: 0, serviceChargeBps: 0 }
   const contract = { contactId, ...terms, ...onTop, posts: [guard] }
@@ -143,7 +143,13 @@ test('a contract opens on the last month that is not billed', async () => {
   await send(`PUT ${path}`, { month: '2026-12', mandays: [101], posts })
   on('2027-01-31')
   expect(await toBill()).toBe('2026-12')
-  await send('POST /manpower/bill', { contractId, month: '2026-12' })
+  const december = { contractId, month: '2026-12' }
+  const { data: draft } = await send<{ invoiceId: string }>('POST /manpower/bill', december)
+  on('2027-03-02')
+  expect(await toBill()).toBe('2026-12')
+  await send(`POST /invoices/${draft.invoiceId}/issue`, {})
+  expect(await toBill()).toBe('2027-02')
+  on('2027-01-31')
   expect(await toBill()).toBe('2027-01')
 
   // On the first of a month four guards cannot have worked for 101 days.

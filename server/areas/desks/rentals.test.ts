@@ -1,5 +1,5 @@
 import { expect, it, test } from 'vitest'
-import type { RentalAvailability, RentalBooking } from '#/desks/rentals/rules/booking'
+import type { RentalAvailability, RentalBooking, RentalPage } from '#/desks/rentals/rules/booking'
 import { rentalQtyMilli } from '#/desks/rentals/rules/rental'
 import { type Bill, issueBill } from '../../core/bills/bills'
 import { cancelBill } from '../../core/bills/cancel'
@@ -120,6 +120,46 @@ it('keeps the rate that was told, unless the booking moves into another season',
   expect(await rateOn('2026-12-04')).toBe(1_150_00)
   expect(await rateOn('2027-01-22')).toBe(1_300_00)
   expect(await rateOn('2027-03-05')).toBe(900_00)
+})
+
+it('keeps goods that came back among what is open until their bill is issued', async () => {
+  const { shop, send, service, book, post, on, draftOf } = await tentHouse(
+    '2027-01-04T09:00:00+05:30',
+  )
+  const chair = await service('Chair', 9_00)
+  const span: [string, string] = ['2027-01-04T10:00:00+05:30', '2027-01-06T10:00:00+05:30']
+  const wedding = (await book(chair, '50', ['2027-02-14T09:00:00Z', '2027-02-15T09:00:00Z'])).data
+  const lines = [{ back: '180', damaged: '0', missing: '0' }]
+  const returned = async () => {
+    const { id } = (await book(chair, '180', span)).data
+    await post(id, 'status', { status: 'OUT', wentOutAt: span[0] })
+    on(span[1])
+    await post(id, 'return', { lines })
+    return id
+  }
+  const [drafted, byHand] = [await returned(), await returned()]
+  const open = async (more = '') => {
+    const { data } = await send<RentalPage>(`GET /rentals?status=open${more}`)
+    return data.items.map(({ id }) => id)
+  }
+  // The newest first, and what is still to come above all that is back.
+  expect(await open()).toEqual([wedding.id, byHand, drafted])
+  expect(await open('&limit=1')).toEqual([wedding.id])
+  const draft = await draftOf(drafted)
+  on('2027-05-01T10:00:00+05:30')
+  expect(await open()).toEqual([wedding.id, drafted])
+  issueBill(shop, draft.id)
+  expect(await open()).toEqual([wedding.id])
+
+  on('2027-01-07T10:00:00+05:30')
+  expect(await open()).toEqual([wedding.id, byHand])
+  const { data: note } = await send<{ id: string }>('POST /credit-notes', {
+    originalInvoiceId: draft.id,
+    reason: 'Cancelled',
+    lines: draft.lines.map(({ id, quantity }) => ({ originalInvoiceLineId: id, quantity })),
+  })
+  await send(`POST /credit-notes/${note.id}/issue`, {})
+  expect(await open()).toEqual([wedding.id, byHand])
 })
 
 it('counts a return that names no time at the moment at which the phone saved it', async () => {

@@ -2,8 +2,11 @@ import { expect, test } from 'vitest'
 import type { SalonPass, SalonReport, TouchUpDue } from '#/desks/salon/rules/salon'
 import type { Bill } from '../../core/bills/bills'
 import { reissue } from '../../core/bills/reissue'
+import type { Business } from '../../core/business/business'
 import { owedInAllBy } from '../../core/figures/owedInAll'
+import { earnedIn, profitLoss } from '../../core/figures/statements'
 import { toRemind } from '../../core/reminders/toRemind'
+import { onHandOf } from '../../core/stock/stock'
 import { creditBill } from '../../demo/testCredit'
 import { testShop } from '../../demo/testShop'
 
@@ -331,4 +334,54 @@ test('a facial of a half-used package costs nothing, and a wallet is offered for
   const charged = await visit([{ serviceItemId: facial, isCharged: true }])
   expect((await issue(charged.invoiceId)).totalPaise).toBe(1_260_00)
   expect(await left()).toBe(2)
+})
+
+test('what a visit uses up leaves the shelf, and is back once its bill is cancelled', async () => {
+  const { shop, join, make, send, clock, contactId, service, issue } = await open()
+  const without = { registrationType: 'unregistered', gstin: null, gstRegisteredOn: null } as const
+  shop.records<Business>('business').change(shop.id, without)
+  const spa = await service('Hair spa', 1_200_00)
+  const item = async (name: string) =>
+    (await make('/products', { name, hsnCode: '3305', purchasePricePaise: 360_00 })).id
+  const [cream, uncounted] = [await item('Cream'), await item('Gloves')]
+  const lines = [{ productId: cream, quantity: '24' }]
+  await make('/inventory/stock-entries', { direction: 'IN', lines })
+  const usage = [cream, uncounted].map((productId) => ({ productId, quantity: '0.5' }))
+  await send(`PUT /salon/services/${spa}/setup`, { touchUpDays: null, usage })
+  const visit = async (makeBill: boolean) => {
+    const body = { contactId, lines: [{ serviceItemId: spa }], makeBill }
+    return (await send<{ id: string; invoiceId: string }>('POST /salon/sittings', body)).data
+  }
+  const left = () => [onHandOf(shop, cream) / 1000, onHandOf(shop, uncounted)]
+  const earned = () => {
+    const days = { from: '2026-12-22', to: '2026-12-22' }
+    const inBooks = profitLoss(shop, days).netProfitPaise
+    expect(earnedIn(shop, days).paise).toBe(inBooks)
+    return inBooks
+  }
+  const [first, second] = [await visit(true), await visit(true)]
+  await visit(false)
+  const bill = await issue(first.invoiceId)
+  await issue(second.invoiceId)
+  expect([left(), earned()]).toEqual([[22.5, 0], 1_860_00])
+
+  await send(`POST /invoices/${second.invoiceId}/cancel`, { reason: 'Typed twice' })
+  expect([left(), earned()]).toEqual([[23, 0], 840_00])
+  // She has her money back, and the cream is in her hair.
+  await creditBill(send, bill, 1)
+  expect([left(), earned()]).toEqual([[23, 0], -360_00])
+
+  const again = await send<{ invoiceId: string }>(`POST /salon/sittings/${second.id}/bill`, {})
+  expect(left()).toEqual([23, 0])
+  await issue(again.data.invoiceId)
+  expect([left(), earned()]).toEqual([[22.5, 0], 660_00])
+
+  // The year of that visit is over, and its figures stay.
+  clock.now = Date.parse('2027-04-05T06:00:00Z')
+  const later = join(shop)
+  const late = await later.send<{ invoiceId: string }>(`POST /salon/sittings/${first.id}/bill`, {})
+  const closed = await later.send('POST /financial-year/close', { label: '2026-27' })
+  expect(closed.error).toBeUndefined()
+  await later.send(`POST /invoices/${late.data.invoiceId}/cancel`, { reason: 'Not to be paid' })
+  expect([left(), earned()]).toEqual([[23, 0], 660_00])
 })

@@ -77,6 +77,17 @@ test.each([
   expect(bill.lines.find(({ isCharge }) => !isCharge)?.hsnCode).toBe(code)
 })
 
+test('a journey waits for its bill until that is issued', async () => {
+  const { make, send } = testShop('services', '2026-12-22T06:00:00Z')
+  const { id } = await make('/travel/bookings', { ...TICKET, passThrough: false })
+  const waiting = async () =>
+    (await send<{ items: TravelBooking[] }>('GET /travel/bookings?status=open')).data.items
+  const { data } = await send<{ invoiceId: string }>(`POST /travel/bookings/${id}/bill`, {})
+  expect(await waiting()).toMatchObject([{ id, isDraft: true }])
+  await send(`POST /invoices/${data.invoiceId}/issue`, {})
+  expect(await waiting()).toEqual([])
+})
+
 test('a commission is billed once, to the supplier, and holds its booking', async () => {
   const { make, send } = testShop('services', '2026-12-22T06:00:00Z')
   const supplier = await make('/contacts', { displayName: 'Skyways' })

@@ -14,6 +14,7 @@ import {
   bookings,
   cancelBooking,
   isShown,
+  listBookings,
   withPhone,
   customerBills,
 } from '../../core/travel/bookings'
@@ -52,25 +53,24 @@ export const answers = area({
     'GET /travel/bookings': may('billing.read', ({ shop, query }) =>
       pageOf(
         query,
-        bookings(shop)
-          .list({ newestFirst: true })
-          .filter(
-            (booking) =>
-              isShown(booking, query.status) &&
-              found(
-                query.search,
-                booking.number,
-                booking.customerName,
-                booking.pnr,
-                booking.supplier,
-              ),
-          ),
+        listBookings(shop).filter(
+          (booking) =>
+            isShown(booking, query.status) &&
+            found(
+              query.search,
+              booking.number,
+              booking.customerName,
+              booking.pnr,
+              booking.supplier,
+            ),
+        ),
       ),
     ),
 
     'GET /travel/bookings/{id}': may('billing.read', ({ shop, params }) => {
       const booking = bookings(shop).get(params.id)
-      return { ...withPhone(shop, booking), plan: planOf(booking) }
+      const isDraft = customerBills.billOf(shop, booking)?.status === 'DRAFT'
+      return { ...withPhone(shop, booking), plan: planOf(booking), ...(isDraft && { isDraft }) }
     }),
 
     'POST /travel/bookings': evenLater('billing.write', ({ shop, body }) => {

@@ -5,18 +5,12 @@ import { moveToBin, takeFromBin } from '../../core/bin/move'
 import { keepingScheme } from '../../core/business/creditScheme'
 import { keepTerms } from '../../core/changes/formerTerms'
 import { editProduct } from '../../core/items/editProduct'
-import {
-  isOutOfStock,
-  isSoldShort,
-  productInput,
-  products,
-  services,
-  stockedItems,
-} from '../../core/items/items'
+import { productInput, products, services, stockedItems } from '../../core/items/items'
 import { merged } from '../../core/merging/merged'
 import { pictures } from '../../core/items/pictures'
 import { sentProduct } from '../../core/items/sentProduct'
 import { onHand } from '../../core/stock/stock'
+import { canRunOut } from '../../core/stock/stockList'
 import { rateOf } from '../../core/rates/rateBook'
 import { datedRates, rateNotices } from '../../core/rates/rateChanges'
 import { askAboutRate } from '../../core/rates/ratesAsked'
@@ -35,6 +29,7 @@ export const answers = area({
   answers: {
     'GET /products': may('catalog.read', ({ shop, query }) => {
       const stock = query.stockView ? onHand(shop) : null
+      const runsOut = canRunOut(shop)
       const notices = rateNotices(shop).list()
       return pageOf(
         query,
@@ -44,8 +39,8 @@ export const answers = area({
             const left = stock?.get(item.id) ?? 0
             return (
               (!query.isActive || String(item.isActive) === query.isActive) &&
-              (query.stockView !== 'out' || isOutOfStock(item, left)) &&
-              (query.stockView !== 'negative' || isSoldShort(item, left)) &&
+              (query.stockView !== 'out' || (left === 0 && runsOut(item))) &&
+              (query.stockView !== 'negative' || (left < 0 && runsOut(item))) &&
               found(query.search, item.name, item.sku, item.barcode, item.hsnCode)
             )
           })

@@ -1,5 +1,7 @@
-import { expect, test } from 'vitest'
+import { describe, expect, test } from 'vitest'
+import type { Trade } from '../../demo/trades'
 import { testShop } from '../../demo/testShop'
+import { keepConsent } from '../../core/consents'
 import { savePreferences } from '../../core/settings/preferences'
 import { stockAtCost } from '../../core/figures/costs'
 import { profitLoss } from '../../core/figures/statements'
@@ -95,6 +97,83 @@ test('a dish is never out of stock, since it never has any', async () => {
   const stock = await send<{ items: { product: { name: string } }[] }>('GET /inventory-items')
   expect(sheet.data.lines.map(({ name }) => name)).toEqual(['Water'])
   expect(stock.data.items.map(({ product }) => product.name)).toEqual(['Water'])
+})
+
+describe('what has no code, since the shop charges no GST', () => {
+  const open = async (trade: Trade, tradeSections: string[]) => {
+    const { shop, owner, make, send } = testShop(trade, START)
+    keepConsent(shop, owner.id, 'AI_PROCESSING', true)
+    shop
+      .records('business')
+      .change(shop.id, { tradeSections, registrationType: 'unregistered', gstin: null })
+    const { id: contactId } = await make('/contacts', { displayName: 'Hetal', stateCode: '24' })
+    const item = async (name: string) =>
+      (await make('/products', { name, sellingPricePaise: 300_00 })).id
+    const bill = (productId: string, quantity: string) => ({
+      contactId,
+      invoiceDate: START,
+      lines: [{ productId, quantity }],
+    })
+    const sell = async (productId: string, quantity: string) => {
+      const { id } = await make('/invoices', bill(productId, quantity))
+      return { id, ...(await send(`POST /invoices/${id}/issue`, {})) }
+    }
+    return { shop, owner, make, send, item, bill, sell }
+  }
+
+  test.each<[Trade, string[], string[]]>([
+    ['clinic', ['dental'], ['Gel']],
+    ['services', ['salon'], ['Gel']],
+    ['automobile', ['workshop'], ['Gel']],
+    // What these sell is goods.
+    ['automobile', ['parts'], ['Consultation', 'Gel']],
+    ['kirana', [], ['Consultation', 'Gel']],
+    ['other', [], ['Consultation', 'Gel']],
+  ])('%s %s: %s run short', async (trade, sections, short) => {
+    const { owner, make, send, item, bill, sell } = await open(trade, sections)
+    const [work, gel] = [await item('Consultation'), await item('Gel')]
+    await make('/stock-movements', { productId: gel, type: 'OPENING', quantityDelta: '2' })
+    await sell(gel, '5')
+    // What a cancelled bill brings back never came in.
+    const { id } = await sell(work, '1')
+    await send(`POST /invoices/${id}/cancel`, { reason: 'Typed wrong' })
+    await sell(work, '8')
+
+    const namesIn = async (path: string) => {
+      const { data } = await send<{ items: { name: string }[] }>(`GET ${path}`)
+      return data.items.map(({ name }) => name).toSorted()
+    }
+    const worth = await send('GET /inventory-items/stock-value')
+    const verified = await send('GET /data/verify')
+    const { data: told } = await owner.send<{ say: string }>('POST /agent/guide/ask', {
+      message: 'What is running out?',
+    })
+    const { data: preview } = await send<{ checks: { stock: object[] } }>(
+      'POST /invoices/preview',
+      bill(work, '1'),
+    )
+    expect(worth.data).toMatchObject({ itemsNegative: short.length })
+    expect(verified.data).toMatchObject({
+      findings: expect.arrayContaining([
+        expect.objectContaining({ check: 'stockBelowZero', count: short.length }),
+      ]),
+    })
+    expect(await namesIn('/products?stockView=negative')).toEqual(short)
+    expect(await namesIn('/inventory/reorder?leadDays=10')).toEqual(short)
+    expect(['Consultation', 'Gel'].filter((name) => told.say.includes(name))).toEqual(short)
+    expect(preview.checks.stock).toHaveLength(short.length - 1)
+    // Somebody has to be able to enter its first stock.
+    const stock = await send<{ items: object[] }>('GET /inventory-items')
+    expect(stock.data.items).toHaveLength(2)
+  })
+
+  test('a garage that sells only what is there sells no tyre that never came in', async () => {
+    const { shop, item, sell } = await open('automobile', ['workshop'])
+    const tyre = await item('Tyre')
+    expect((await sell(tyre, '1')).status).toBe(200)
+    savePreferences(shop, { negativeStockPolicy: 'BLOCK' })
+    expect((await sell(tyre, '1')).details).toMatchObject({ code: 'NO_STOCK' })
+  })
 })
 
 test('the oldest goods are taken as sold first, and what came yesterday is not dead', async () => {

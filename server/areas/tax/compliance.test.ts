@@ -16,7 +16,7 @@ import type {
   RcmPeriod,
   SelfInvoiceDoc,
 } from '#/tax/compliance/client'
-import type { Gstr3b, ItcMatch } from '#/tax/returns/client'
+import type { ClosePeriodPreview, Gstr3b, ItcMatch } from '#/tax/returns/client'
 import type { PurchaseBill } from '#/documents/purchases/client'
 import type { Business } from '../../core/business/business'
 import { bills } from '../../core/bills/bills'
@@ -127,9 +127,11 @@ test('credit on the portal is compared with the books, answered, and final once 
     gspConnected: false,
     totals: { itcCountedPaise: 2050_50, itcRejectedPaise: 162_00, itcDeferredPaise: 0 },
   })
-  const july = 'from=2026-07-01&to=2026-07-31'
+  const sinceJuly = 'from=2026-07-01&to=2026-08-31'
   const claimed = async () =>
-    (await ask<Gstr3b>(`/billing-reports/gstr-3b?${july}`)).notAccepted?.map((one) => one.number)
+    (await ask<Gstr3b>(`/billing-reports/gstr-3b?${sinceJuly}`)).notAccepted?.map(
+      (one) => one.number,
+    )
   expect(await claimed()).toEqual([])
   const answer = (action: string) => ({
     ...reject,
@@ -151,6 +153,69 @@ test('credit on the portal is compared with the books, answered, and final once 
   await ask('/gst-returns/prepare', { returnType: 'GSTR3B', period: '072026' })
   await ask('/gst-returns/GSTR3B-072026/mark-filed', { arn: 'AA2407260012345' })
   expect(await refusal('/gst-compliance/ims/actions', reject)).toBe('RETURN_FILED')
+})
+
+test('a return names what is paid without the credit of which suppliers have told nothing', async () => {
+  const { shop, ask, buy, send } = openShop()
+  const gstin = '24AAACC1206D1ZM'
+  await send(`PATCH /businesses/${shop.id}`, { gstin })
+  const item = { name: 'Pump', hsnCode: '8413', defaultGstRateBps: 1800 }
+  const { id: productId } = await ask<{ id: string }>('/products', {
+    ...item,
+    sellingPricePaise: 24_000_00,
+  })
+  const { id: contactId } = await ask<{ id: string }>('/contacts', { displayName: 'Ram' })
+  const sold = { contactId, invoiceDate: '2026-07-12T06:00:00Z' }
+  const { id } = await ask<{ id: string }>('/invoices', {
+    ...sold,
+    lines: [{ productId, quantity: '1' }],
+  })
+  await ask(`/invoices/${id}/issue`, {})
+  await buy('A-1', 12_500, 18)
+  const { id: billId } = await buy('A-2', 16_000, 18, { quantity: '32' })
+  // One of its 32 pieces has gone back since.
+  const bill = await ask<PurchaseBill>(`/purchases/bills/${billId}`)
+  const note = await ask<{ id: string }>('/debit-notes', {
+    originalPurchaseBillId: billId,
+    purchaseBillLineId: bill.lines[0]?.id,
+    quantity: '1',
+    reason: 'Torn',
+  })
+  await ask(`/debit-notes/${note.id}/issue`, {})
+  // The shop pays the tax on this one itself, and has its credit whoever tells of it.
+  await buy('T-9', 1_000, 5, { reverseCharge: true })
+
+  const sinceJuly = 'from=2026-07-01&to=2026-08-31'
+  const told = async () => {
+    const { warnings } = await ask<ClosePeriodPreview>(
+      `/billing-reports/close-period-preview?${sinceJuly}`,
+    )
+    const { untoldCredit } = await ask<Gstr3b>(`/billing-reports/gstr-3b?${sinceJuly}`)
+    expect(warnings.filter((one) => one.startsWith('Suppliers'))).toEqual(
+      untoldCredit ? [untoldCredit] : [],
+    )
+    return untoldCredit?.match(/₹[\d,.]*\d/g)
+  }
+  const bring = (...invoices: [number: string, taxable: number, tax: number][]) =>
+    ask('/gst-returns/2b/import', {
+      period: '072026',
+      sourceLabel: 'july.json',
+      gstin,
+      invoices: invoices.map(([invoiceNumber, taxableValue, tax]) => ({
+        supplierGstin: MILL,
+        invoiceNumber,
+        invoiceDate: '2026-07-10',
+        taxableValue,
+        cgst: tax / 2,
+        sgst: tax / 2,
+        itcAvailable: true,
+      })),
+    })
+  expect(await told()).toBeUndefined()
+  await bring(['A-1', 12_500, 2250])
+  expect(await told()).toEqual(['₹2,790.00', '₹50.00', '₹2,070.00'])
+  await bring(['A-1', 12_500, 2250], ['A-2', 16_000, 2880])
+  expect(await told()).toBeUndefined()
 })
 
 test('a supplier’s bill that was kept waiting stands in the file of two months, and is one bill', async () => {

@@ -30,7 +30,7 @@ import {
 } from '../../core/returns/creditQuestions'
 import { addTaxes, noTaxes, taxOf } from '../../core/returns/documents'
 import { soldThroughApps } from '../../core/returns/gstr1'
-import { gstr3bOf } from '../../core/returns/gstr3b'
+import { untoldWarning, gstr3bOf } from '../../core/returns/gstr3b'
 import { toldEntries } from '../../core/returns/moved'
 import { daysOfPeriod } from '../../core/returns/periods'
 import {
@@ -163,6 +163,7 @@ export const answers = area({
         ...gstr3bOf(shop, days),
         appSupplies: { taxableAmountPaise: soldThroughApps(shop, days) },
         notAccepted: claimedUnaccepted(shop, days),
+        untoldCredit: untoldWarning(shop, days),
       }
     }),
     'GET /billing-reports/gstr-1-export': may(

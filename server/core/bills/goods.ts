@@ -6,7 +6,7 @@ import type { Shop } from '../../frame/shop'
 import { type Booked, bookedDay } from '../books/closedYears'
 import { placeWhatLeft } from '../stock/godowns'
 import { soldNotLost } from '../stock/lostPieces'
-import { products } from '../items/items'
+import { type Product, products } from '../items/items'
 import {
   batchesOf,
   batchSold,
@@ -17,7 +17,7 @@ import {
   soldOn,
 } from '../stock/pieces'
 import { bookStock, onHandOf, signedMillis, signedQuantity, type StockMove } from '../stock/stock'
-import { isCounted } from '../stock/stockList'
+import { isCounted, mayBeWork } from '../stock/stockList'
 import { doneAt } from '../till/shiftRecords'
 import { stockRules } from '../stock/stockRules'
 import type { Bill, IssueTerms } from './bills'
@@ -116,7 +116,8 @@ function takenBy(shop: Shop, documentId: string | null): (id: string) => number 
 /**
  * Which items a bill asks more of than there is; its own goods count as there while it is changed, and what it has taken
  * stays taken: others may have sold more than there was, and its wrong name could never be put right. Nothing is said of
- * dishes: nobody buys a thali in. A shop that wants to be stopped there all the same has said so on the dish.
+ * dishes: nobody buys a thali in. A shop that wants to be stopped there all the same has said so on the dish. Nor of a
+ * consultation, unless the shop refuses to sell what is not there: a tyre that never came in looks like one.
  */
 export function stockChecks(
   shop: Shop,
@@ -126,10 +127,14 @@ export function stockChecks(
   const taken = onShelves(shop, besides, goodsOf(lines))
   const asked = { day: indiaDay(invoiceDate), lines: taken, besides }
   const before = takenBy(shop, besides)
+  const [ruleFor, isWork] = [stockRules(shop), mayBeWork(shop)]
+  const isTold = (item: Saved<Product>, onHand: number): boolean =>
+    Boolean(item.negativeStockPolicy) ||
+    (isCounted(shop, item, onHand) && (ruleFor(item) === 'BLOCK' || !isWork(item)))
   return [...wantedBy(taken, (line) => line.productId)].flatMap(([productId, millis]) => {
     const onHand = onHandOf(shop, productId, { besides }) - expiredApart(shop, productId, asked)
     const item = products(shop).get(productId)
-    if (!item.negativeStockPolicy && !isCounted(shop, item, onHand)) return []
+    if (!isTold(item, onHand)) return []
     return {
       productId,
       short: millis > Math.max(onHand, before(productId)),

@@ -10,10 +10,11 @@ import { vouchersOf } from './books'
 import { imbalanceOn } from './trialBalance'
 import { ALL_DAYS } from './voucher'
 import { businessOf } from '../business/business'
-import { isSoldShort, type Product, stockedItems } from '../items/items'
+import { type Product, stockedItems } from '../items/items'
 import { paidBills } from '../purchases/answers'
 import { slabsOf } from '../rates/rateBook'
 import { onHand } from '../stock/stock'
+import { canRunOut } from '../stock/stockList'
 
 interface Check {
   box: AccessBox
@@ -108,8 +109,9 @@ const CHECKS: Readonly<Record<DataCheck, Check>> = {
     box: 'inventory.read',
     severity: 'warning',
     count: (shop) => {
-      const stock = onHand(shop)
-      return stockedItems(shop).filter((item) => isSoldShort(item, stock.get(item.id) ?? 0)).length
+      const [stock, runsOut] = [onHand(shop), canRunOut(shop)]
+      return stockedItems(shop).filter((item) => (stock.get(item.id) ?? 0) < 0 && runsOut(item))
+        .length
     },
   },
 }

@@ -2,6 +2,8 @@ import type { BalanceSheet, CashFlow, FinancialLine, ProfitLoss } from '#/books/
 import { CASH_FLOW_SECTIONS, type CashFlowLine } from '#/books/accounting/rules/cashFlowSections'
 import { timesOver } from '#/billing/rounding'
 import type { Shop } from '../../frame/shop'
+import { countedOn, moneyAccounts } from '../banking/accounts'
+import { heldAt } from '../banking/places'
 import { ACCOUNTS, type Account } from '../books/accounts'
 import { before } from '../books/balances'
 import { creditOn, paiseOn, sumsOf, vouchersOfTypes } from '../books/books'
@@ -261,9 +263,29 @@ function standingOn(shop: Shop, asOf: string): Sum[] {
 export const toCollectOn = (shop: Shop, asOf: string): number =>
   paiseOn(standingOn(shop, asOf), { account: 'receivables' })
 
+/**
+ * What the shop owes its banks on a day. An account of which nobody has said what was in it would seem to owe all that it
+ * has paid.
+ */
+function overdrawnOn(shop: Shop, asOf: string): number {
+  const held = heldAt(shop, asOf)
+  return moneyAccounts(shop)
+    .list()
+    .filter((account) => {
+      const counted = countedOn(account)
+      const isTold = account.type === 'BANK' && counted !== FIRST_DAY && counted <= asOf
+      return isTold || account.type === 'CREDIT_CARD'
+    })
+    .reduce((sum, { id }) => sum + Math.max(0, 0 - (held.get(id)?.paise ?? 0)), 0)
+}
+
 export function balanceSheet(shop: Shop, asOf: string): BalanceSheet {
   const sums = standingOn(shop, asOf)
-  const assets = section(OWNED, (account) => paiseOn(sums, { account }))
+  const overdrawnPaise = overdrawnOn(shop, asOf)
+  const assets = section(
+    OWNED,
+    (account) => paiseOn(sums, { account }) + (account === 'money' ? overdrawnPaise : 0),
+  )
   const { costOfGoodsSold, netProfitPaise: retainedEarningsPaise } = profitLoss(
     shop,
     { from: FIRST_DAY, to: asOf },
@@ -275,9 +297,10 @@ export function balanceSheet(shop: Shop, asOf: string): BalanceSheet {
   const liabilities = {
     lines: [
       ...owed.lines,
+      { code: '', name: 'Overdrafts and credit cards', amountPaise: overdrawnPaise },
       { code: '', name: 'Goods sold before they came', amountPaise: soldAheadPaise },
     ],
-    totalPaise: owed.totalPaise + soldAheadPaise,
+    totalPaise: owed.totalPaise + overdrawnPaise + soldAheadPaise,
   }
   const equity = section(['equity'], (account) => creditOn(sums, { account }))
 

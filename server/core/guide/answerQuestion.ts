@@ -22,7 +22,15 @@ import { partyOf, theParty } from './read/party'
 import { textOf } from './read/runs'
 import { unreadIn } from './read/unread'
 import { verbAt } from './read/verbs'
-import { ASKING, isAskedFor, placeNamed, placeOfNew, placeOfPayout, wayTo } from './ways'
+import {
+  ASKING,
+  isAskedFor,
+  placeNamed,
+  placeOfNew,
+  placeOfOwn,
+  placeOfPayout,
+  wayTo,
+} from './ways'
 import { withDeal } from './deals'
 import { screensIn, WAY } from './weigh/offered'
 import { signsOf } from './weigh/signs'
@@ -333,7 +341,7 @@ function answerBy(asked: Asked, shown: Shown, rules: typeof RULES): GuideReply {
   )
   const possible = weighed.filter(({ key }) => !never.includes(key))
   const { all, known } = withDeal(asked, possible)
-  const place = placeOfNew(asked) ?? placeOfPayout(asked)
+  const place = placeOfNew(asked) ?? placeOfOwn(asked) ?? placeOfPayout(asked)
   if (place) return wayTo(asked, place)
   if (isAskedFor(asked)) {
     const way = all.find(({ key }) => key.startsWith(WAY))

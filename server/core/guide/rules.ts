@@ -382,6 +382,8 @@ export const RULES: readonly Rule[] = [
     instead: ({ said, names }, key) =>
       ['ask', 'none', 'balance', 'debtors'].includes(key) &&
       isOfDay(said) &&
+      // Nor a stranger: what the shop has sold is not what Ramesh owes.
+      runsOf(said).length === 0 &&
       mentionsIn(said, names, 'party').length === 0
         ? 'sales'
         : null,
@@ -393,6 +395,7 @@ export const RULES: readonly Rule[] = [
     instead: ({ shop, said, names }, key) =>
       !WORKS.has(key) &&
       !key.startsWith('jobs') &&
+      key !== 'price' &&
       isOffered('way:amc', screensIn(shop)) &&
       mentionsIn(said, names, 'party').length === 0
         ? visitOrContract(said)

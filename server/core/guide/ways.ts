@@ -3,6 +3,10 @@ import { appsPayingOut } from '../restaurant/paidOut'
 import { type Asked, base, say } from './Asked'
 import { soundsIn } from './names/NameBook'
 import { heard } from './read/heard'
+import { isGoods, mentionsIn } from './read/mentions'
+import { isMetal, metalIn } from './read/metals'
+import { partyOf } from './read/party'
+import { screensIn } from './weigh/offered'
 import { saysAny } from './words/said'
 import { wordSet } from './words/sound'
 
@@ -27,6 +31,31 @@ const NEW_ONES = (
 /** "Naya staff kaise jode": where that is made. "Naya … kaise" alone is mostly said of a bill. */
 export const placeOfNew = ({ said }: Asked): string | null =>
   NEW_ONES.find(({ isAsked }) => isAsked(said))?.id ?? null
+
+const WHERE = /\b(where|kahan?|kahaan|kidhar|kyan?)\b|कहाँ|कहां|किधर|ક્યાં/iu
+const GSTIN = wordSet('gstin')
+const PUTS = wordSet(
+  'badlu badlun badle dalu dalun dale nakhu muku karu karun kare likhu lakhu rakhu lagau put',
+)
+
+/** "Where do I add GST number?", "મારો ફોન નંબર ક્યાં બદલું?" and, of a jeweller, "where do I set today's gold rate?" */
+export function placeOfOwn(asked: Asked): string | null {
+  const { said, names, shop } = asked
+  const isPlace = WHERE.test(said.text) || said.has('change', 'set', 'give') || saysAny(said, PUTS)
+  const isOthers =
+    said.has('customer', 'supplier', 'staff', 'login', 'bill') ||
+    partyOf(said, names).spoken !== null
+  if (!isAskedFor(asked) || !isPlace || isOthers) return null
+  const isOwn = said.has('gstin') || (said.has('phone') && said.has('my', 'shop'))
+  if (isOwn && (said.has('number') || saysAny(said, GSTIN))) return 'business'
+  // The price of a ring is its own.
+  const isOrnament = mentionsIn(said, names).some(
+    (one) => isGoods(one) && said.words.slice(one.at, one.end).some((word) => !isMetal(word)),
+  )
+  return metalIn(said) && said.has('at') && !isOrnament && screensIn(shop)('metalRates')
+    ? 'metalRates'
+    : null
+}
 
 const PAYOUT = wordSet('payout')
 

@@ -93,13 +93,6 @@ type Shelved = Pick<Product, 'hsnCode' | 'tradeFields'>
 export const liesOnShelf = ({ hsnCode, tradeFields }: Shelved): boolean =>
   kindOf(hsnCode ?? '') === 'HSN' || tradeFields?.['tracksStock'] === true
 
-/** Sold more often than it came in. */
-export const isSoldShort = (item: Shelved, millis: number): boolean =>
-  millis < 0 && liesOnShelf(item)
-
-export const isOutOfStock = (item: Shelved, millis: number): boolean =>
-  millis === 0 && liesOnShelf(item)
-
 export interface ServiceItem {
   name: string
   sku: string | null

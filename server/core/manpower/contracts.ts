@@ -17,6 +17,7 @@ import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { DeskBills } from '../deskBills/DeskBills'
+import { onDraft } from '../deskBills/onDraft'
 import { checkSeen } from '../changes/edits'
 import { contacts } from '../parties/parties'
 
@@ -163,11 +164,23 @@ export const setActive = (shop: Shop, id: string, active: boolean): Saved<Contra
 /** Until then a contract that is written down in these days may still owe its bill of the month before. */
 const ENTERED_LATE = '10'
 
-/** The last month that isn't billed: the one before, until it has its bill. */
-function monthToBill(shop: Shop, { id, createdAt }: Saved<Contract>): string {
+/**
+ * The last month that isn't billed: the one before, until it has its bill. One whose bill was made and never issued
+ * comes first, the oldest of them: nobody owes it.
+ */
+function monthToBill(
+  shop: Shop,
+  { id, createdAt }: Saved<Contract>,
+  onDrafts: readonly Month[],
+): string {
   const today = indiaDay(shop.db.now())
   const now = today.slice(0, 7)
   const last = shiftMonth(now, -1)
+  const [unissued] = onDrafts
+    .filter(({ contractId, month }) => contractId === id && month < now)
+    .map(({ month }) => month)
+    .toSorted()
+  if (unissued) return unissued
   const workedBefore = () =>
     months(shop)
       .list({ where: { contractId: id } })
@@ -187,10 +200,15 @@ export function sentContract(
   return { ...contract, clientName }
 }
 
-export const listed = (shop: Shop): ManpowerContract[] =>
-  contracts(shop)
+export function listed(shop: Shop): ManpowerContract[] {
+  const onDrafts = [...onDraft(shop, 'manpowerMonth')].map((id) => months(shop).get(id))
+  return contracts(shop)
     .list({ newestFirst: true })
-    .map((contract) => ({ ...sentContract(shop, contract), toBill: monthToBill(shop, contract) }))
+    .map((contract) => ({
+      ...sentContract(shop, contract),
+      toBill: monthToBill(shop, contract, onDrafts),
+    }))
+}
 
 /** The posts of a month: those of the contract, and former ones that were still manned. */
 const postsIn = ({ posts, formerPosts }: Contract, days: Month['days']): Post[] => [

@@ -4,10 +4,11 @@ import type { DraftOrders, ReorderArticle, ReorderItem } from '#/masters/stock/i
 import { readSizeCurve, sizeKey } from '#/masters/stock/reorder/rules/sizeCurve'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import { liesOnShelf, type Product, products, stockedItems } from '../items/items'
+import { type Product, products, stockedItems } from '../items/items'
 import { IS_SOLD } from '../stock/soldMoves'
 import { onHand, signedMillis, signedQuantity } from '../stock/stock'
 import { levelsOf } from '../stock/stockLevels'
+import { canRunOut } from '../stock/stockList'
 import { openPurchases, type PurchaseBill, type PurchaseLine } from './bills'
 import { orderAgain, placeOrder, type PurchaseOrder, purchaseOrders, sentOrder } from './orders'
 
@@ -96,9 +97,8 @@ export function reorderSuggestions(shop: Shop, { leadDays, salesDays }: Asked) {
     }
   }
   // A dish or a service is bought from nobody, unless the shop keeps a level of it.
-  const stocked = stockedItems(shop).filter(
-    (item) => liesOnShelf(item) || levelOf(item.id) !== null,
-  )
+  const runsOut = canRunOut(shop)
+  const stocked = stockedItems(shop).filter((item) => levelOf(item.id) !== null || runsOut(item))
   return {
     items: stocked
       .filter(({ parentProductId }) => !parentProductId)

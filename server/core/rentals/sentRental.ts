@@ -7,7 +7,12 @@ import type {
   RentalRow,
 } from '#/desks/rentals/rules/booking'
 import { dueBackOf } from '#/desks/rentals/rules/dueBack'
-import { RENTAL_OPEN, rentalOverdue, rentalQtyMilli } from '#/desks/rentals/rules/rental'
+import {
+  RENTAL_OPEN,
+  rentalOverdue,
+  rentalQtyMilli,
+  unbilledSince,
+} from '#/desks/rentals/rules/rental'
 import { placeIn } from '../../frame/pages'
 import { type RecordRow, saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
@@ -108,23 +113,39 @@ const SEARCHED = [
   .map((text) => `coalesce(${text}, '')`)
   .join(` || ' ' || `)
 
-/** One page of bookings, the newest first. */
+/**
+ * The goods are back, and no bill was issued: who has all the money back owes nothing, though the booking is on no bill
+ * any more.
+ */
+const UNBILLED = `${field('rental', 'status')} = 'RETURNED' AND (
+    EXISTS (SELECT 1 FROM records AS bill WHERE bill.business_id = :business AND bill.kind = 'invoice'
+            AND bill.id = ${field('rental', 'invoiceId')} AND ${field('bill', 'status')} = 'DRAFT')
+    OR ${field('rental', 'invoiceId')} IS NULL AND ${field('rental', 'returnedAt')} >= :since
+      AND rental.id NOT IN (
+        SELECT value FROM records AS making, json_each(making.data, '$.creditedIds')
+        WHERE making.business_id = :business AND making.kind = 'billMaking'))`
+
+/** One page of bookings, the newest first. Below those that are open stands what came back and is not billed. */
 export function rentalPage(shop: Shop, query: Record<string, string | undefined>): RentalPage {
   const { status = '', search = '' } = query
+  const isOpen = status === 'open'
   const words = search.trim().toLowerCase().split(/\s+/).filter(Boolean)
   const conditions = [
-    ...(status ? [`${field('rental', 'status')} IN (SELECT value FROM json_each(:statuses))`] : []),
+    ...(status && !isOpen ? [`${field('rental', 'status')} = :status`] : []),
+    ...(isOpen ? [`(${field('rental', 'status')} IN ('BOOKED', 'OUT') OR ${UNBILLED})`] : []),
     ...words.map((_, at) => `instr(${soughtText(SEARCHED)}, search_text(:word${at})) > 0`),
   ]
   const values = {
-    ...(status && { statuses: JSON.stringify(status === 'open' ? RENTAL_OPEN : [status]) }),
+    ...(status && !isOpen && { status }),
+    ...(isOpen && { since: new Date(unbilledSince(shop.db.now())).toISOString() }),
     ...Object.fromEntries(words.map((word, at) => [`word${at}`, word])),
   }
   const from = [FROM_RENTALS, ...conditions].join(' AND ')
   const { page, limit } = placeIn(query, 50)
   const { total } = shop.row<{ total: number }>(`SELECT count(*) AS total ${from}`, values)!
+  const last = isOpen ? `${field('rental', 'status')} = 'RETURNED', ` : ''
   const rows = shop.rows<RecordRow>(
-    `SELECT rental.* ${from} ORDER BY rental.created_at DESC, rental.rowid DESC
+    `SELECT rental.* ${from} ORDER BY ${last}rental.created_at DESC, rental.rowid DESC
      LIMIT :limit OFFSET :offset`,
     { ...values, limit, offset: (page - 1) * limit },
   )

@@ -12,7 +12,7 @@ import { businessOf, filingGstin } from '../business/business'
 import { fiscalYearOf } from '../documents/numbers'
 import { partsOf } from '../purchases/billNumbers'
 import { returnsOn } from '../purchases/returns'
-import { taxOf } from './documents'
+import { addTaxes, noTaxes, type Taxes, taxOf, turned } from './documents'
 import { daysOfPeriod, monthsOf, periodOfMonth } from './periods'
 
 /** A supplier's bill as the supplier has told the portal of it. */
@@ -168,6 +168,7 @@ export function isIn2b(shop: Shop): (bill: Named) => boolean | null {
 interface BookBill extends Named {
   documentId: string
   partyName: string
+  taxes: Taxes
   taxPaise: number
   creditPaise: number
   /** The shop pays its tax itself: whether the supplier tells of it or not, the credit is the shop's own. */
@@ -188,6 +189,7 @@ function booksBills(shop: Shop): BookBill[] {
           gstin,
           number: number ?? '',
           reverseCharge,
+          taxes,
           taxPaise,
           creditPaise: unclaimed ? 0 : taxPaise,
         }
@@ -251,6 +253,36 @@ function besideBooks(shop: Shop) {
   return { books, portal, pairs: paired(portal, books) }
 }
 
+/** The bills of some days whose credit the books claim, and of which no supplier has told the portal. */
+function untoldIn({ books, pairs }: ReturnType<typeof besideBooks>, days: Days): BookBill[] {
+  const told = new Set(pairs.values())
+  return books.filter(
+    (book) =>
+      !told.has(book) && isWithin(book.day, days) && book.creditPaise !== 0 && !book.reverseCharge,
+  )
+}
+
+/** The credit of such bills, of months that are asked for and whose file is here. */
+export function untoldCredit(shop: Shop, days: Days, isAsked: (month: string) => boolean): Taxes {
+  const credit = noTaxes()
+  const months = new Set(
+    imports(shop)
+      .list()
+      .flatMap(({ id }) => (isAsked(id) ? id : [])),
+  )
+  if (months.size === 0) return credit
+  for (const { documentId, day, taxes } of untoldIn(besideBooks(shop), days)) {
+    if (!months.has(periodOfMonth(day.slice(0, 7), false))) continue
+    addTaxes(credit, taxes)
+    for (const back of returnsBy(shop, documentId, days.to)) addTaxes(credit, turned(back.taxes))
+  }
+  return credit
+}
+
+/** Credit goes with goods that are back with the supplier. */
+const returnsBy = (shop: Shop, billId: string, day: string) =>
+  returnsOn(shop, billId).filter(({ debitNoteDate }) => indiaDay(debitNoteDate) <= day)
+
 interface Claimed {
   partyName: string
   number: string
@@ -263,12 +295,9 @@ export function claimedOf(
   days: Days,
   isAsked: (bill: PortalBill, month: string) => boolean,
 ): Claimed[] {
-  // Its credit went with goods that are back with the supplier: that is why many a bill is rejected.
+  // Many a bill is rejected because its goods are back.
   const givenUp = (billId: string): number =>
-    sumOf(
-      returnsOn(shop, billId).filter(({ debitNoteDate }) => indiaDay(debitNoteDate) <= days.to),
-      ({ totalTaxPaise }) => totalTaxPaise,
-    )
+    sumOf(returnsBy(shop, billId, days.to), ({ totalTaxPaise }) => totalTaxPaise)
   return [...besideBooks(shop).pairs].flatMap(([{ bill, month }, book]) => {
     const { documentId, partyName, number, day, reverseCharge } = book
     if (reverseCharge || !isWithin(day, days) || !isAsked(bill, month)) return []
@@ -281,7 +310,8 @@ export function claimedOf(
 export function itcMatch(shop: Shop, period: string): ItcMatch {
   const days: Days = daysOfPeriod(period)
   const keys = new Set(keysOf(period))
-  const { books, portal, pairs } = besideBooks(shop)
+  const beside = besideBooks(shop)
+  const { portal, pairs } = beside
   const matched: ItcMatchRow[] = []
   const mismatched: ItcMatchRow[] = []
   const missingInBooks: ItcMatchRow[] = []
@@ -299,22 +329,13 @@ export function itcMatch(shop: Shop, period: string): ItcMatch {
     if (!book) missingInBooks.push(row)
     else (isSame(book, bill) ? matched : mismatched).push(row)
   }
-  const told = new Set(pairs.values())
-  const missingIn2b = books
-    .filter(
-      (book) =>
-        !told.has(book) &&
-        isWithin(book.day, days) &&
-        book.creditPaise !== 0 &&
-        !book.reverseCharge,
-    )
-    .map((book) => ({
-      supplierName: book.partyName,
-      supplierGstin: book.gstin,
-      billNumber: book.number,
-      bookItcPaise: book.creditPaise,
-      portalItcPaise: 0,
-    }))
+  const missingIn2b = untoldIn(beside, days).map((book) => ({
+    supplierName: book.partyName,
+    supplierGstin: book.gstin,
+    billNumber: book.number,
+    bookItcPaise: book.creditPaise,
+    portalItcPaise: 0,
+  }))
   const side = (rows: ItcMatchRow[]) => ({
     count: rows.length,
     rows,

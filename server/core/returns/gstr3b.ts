@@ -1,4 +1,5 @@
 import type { Gstr3b, SupplyRow } from '#/tax/returns/client'
+import { formatPaise } from '#/billing/units'
 import { COMMON_CREDIT_NOTE } from '#/tax/returns/rules/commonCredit'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
@@ -6,7 +7,8 @@ import type { Days, Unclaimed } from '../books/voucher'
 import { type Left, leftBefore } from './creditLeft'
 import { addTaxes, noTaxes, type Taxes, taxOf, turned } from './documents'
 import type { ReturnTable, TableSum, TaxEntry } from './entries'
-import { filedEntries, filedWith, type Filing, type Payable } from './filings'
+import { filedEntries, filedWith, type Filing, isFiled, type Payable } from './filings'
+import { untoldCredit } from './gstr2b'
 import { added, sumOf } from './monthTax'
 import { toldEntries } from './moved'
 import { daysOfPeriod, isInside, monthNamesOf, monthsOf } from './periods'
@@ -161,6 +163,32 @@ export function gstr3bOf(
     commonItcReviewNote: untaxedPaise > 0 && sumOf(plain(claimed)) > 0 ? COMMON_CREDIT_NOTE : null,
     fromFiled: fromFiled(late),
   }
+}
+
+/**
+ * Suppliers may not have told the portal of all credit that a return takes, and the law may give it only to what they
+ * told: then the rest is paid in money. Nothing is said of a return that is filed.
+ */
+export function untoldWarning(shop: Shop, days: Days): string | null {
+  const { IGST, CGST, SGST, UTGST } = untoldCredit(
+    shop,
+    days,
+    (month) => !isFiled(shop, 'GSTR3B', month),
+  )
+  const untold: Heads = { igst: IGST, cgst: CGST, sgst: SGST + UTGST, cess: 0 }
+  if (sumOf(untold) <= 0) return null
+  const before = leftBefore(shop, days.from)
+  const { outwardTaxableSupplies, zeroRatedSupplies, ...return3b } = gstr3bOf(shop, days, before)
+  const credit = added(added(plain(return3b.eligibleItc), before.credit), untold, -1)
+  const owed = added(plain(outwardTaxableSupplies), plain(zeroRatedSupplies))
+  const cash = [
+    { ...plain(return3b.netPayable), cess: return3b.cessPayablePaise },
+    setOff(owed, credit).cash,
+  ]
+  const [withIt, without] = cash.map((heads) =>
+    formatPaise(sumOf(heads) + return3b.rcmCashPayablePaise),
+  )
+  return `Suppliers have not told the portal of ${formatPaise(sumOf(untold))} of your input credit. With it you pay ${withIt}, without it ${without}. Ask your CA before you file.`
 }
 
 /**

@@ -7,6 +7,7 @@ import { businessOf, filingGstin } from '../business/business'
 import { taxedTwice } from '../orders/moneyForBills'
 import { documentsOf } from './documents'
 import { filingOf, isFiled, lastPreparedBefore } from './filings'
+import { untoldWarning } from './gstr3b'
 import { gstr1Income } from './lateSales'
 import { newsSince } from './news'
 import { filedPeriodOf, periodOfMonth } from './periods'
@@ -51,7 +52,8 @@ export function blockersOf(shop: Shop, lines: readonly Sold[]): string[] {
 
 /** What somebody should look at before a return is filed. */
 export function warningsOf(shop: Shop, days: Days, isBlocked: boolean): string[] {
-  const warnings: string[] = []
+  const untold = untoldWarning(shop, days)
+  const warnings = untold ? [untold] : []
   const income = gstr1Income(shop, days).map(
     ({ name, taxablePaise }) => `${name || 'Other income'} (${formatPaise(taxablePaise)})`,
   )

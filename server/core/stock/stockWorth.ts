@@ -6,16 +6,11 @@ import { expiringGoods } from './expiryDesk'
 import { chargesGst } from '../bills/chargesGst'
 import { costsOf } from '../figures/costs'
 import { gstInPrice } from '../items/gstInPrice'
-import {
-  besideStocked,
-  isOutOfStock,
-  isSoldShort,
-  type Product,
-  stockedItems,
-} from '../items/items'
+import { besideStocked, type Product, stockedItems } from '../items/items'
 import { rateOfItem } from '../rates/itemRate'
 import { onHand, signedQuantity } from './stock'
 import { lowStock } from './stockLevels'
+import { canRunOut } from './stockList'
 
 export interface HeldItem {
   item: Saved<Product>
@@ -92,12 +87,13 @@ export function stockWorth(shop: Shop, { basis, withGst }: Basis) {
     .map((one) => ({ ...one, worth: worthOf(one) }))
   const days = expiringGoods(shop, 30)
   const isLow = lowStock(shop, new Map(held.map(({ item, millis }) => [item.id, millis])))
+  const runsOut = canRunOut(shop)
   return {
     stockValuePaise: valued.reduce((sum, { worth }) => sum + (worth ?? 0), 0),
     itemsValued: valued.filter(({ worth }) => worth !== null).length,
     itemsMissingCost: valued.filter(({ worth }) => worth === null).length,
-    itemsNegative: held.filter(({ item, millis }) => isSoldShort(item, millis)).length,
-    outCount: held.filter(({ item, millis }) => isOutOfStock(item, millis)).length,
+    itemsNegative: held.filter(({ item, millis }) => millis < 0 && runsOut(item)).length,
+    outCount: held.filter(({ item, millis }) => millis === 0 && runsOut(item)).length,
     lowCount: held.filter(({ item }) => isLow(item)).length,
     nearExpiryCount: days.filter(({ expired }) => !expired).length,
     expiredCount: days.filter(({ expired }) => expired).length,

@@ -6,12 +6,14 @@ import {
   isCommissionDue,
   type NewTravelBooking,
   planOf,
+  type TravelBooking,
 } from '#/desks/travel/rules/booking'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import type { Contents } from '../deskBills/contents'
 import { DeskBills } from '../deskBills/DeskBills'
+import { onDraft } from '../deskBills/onDraft'
 import { contacts } from '../parties/parties'
 import { phoneOf } from '../parties/phones'
 
@@ -33,6 +35,15 @@ export const bookings = (shop: Shop): Records<Booking> =>
 export function withPhone(shop: Shop, booking: Saved<Booking>): Saved<Booking> {
   const customerPhone = phoneOf(shop, booking.customerPhone, booking.contactId)
   return customerPhone ? { ...booking, customerPhone } : booking
+}
+
+type ListedBooking = Saved<Booking> & Pick<TravelBooking, 'isDraft'>
+
+export function listBookings(shop: Shop): ListedBooking[] {
+  const drafts = onDraft(shop, 'travelBooking')
+  return bookings(shop)
+    .list({ newestFirst: true })
+    .map((booking) => (drafts.has(booking.id) ? { ...booking, isDraft: true } : booking))
 }
 
 /** Arranging travel for others. */
@@ -168,7 +179,7 @@ export function cancelBooking(shop: Shop, id: string): Saved<Booking> {
   return bookings(shop).change(id, { status: 'CANCELLED' })
 }
 
-export const isShown = (booking: Saved<Booking>, filter: string | undefined): boolean => {
+export const isShown = (booking: ListedBooking, filter: string | undefined): boolean => {
   if (filter === 'commission') return isCommissionDue(booking)
   return filter !== 'open' || isBillDue(booking)
 }

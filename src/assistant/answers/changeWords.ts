@@ -2,7 +2,7 @@ import { bag } from './words'
 
 // What tells that a question asks for another setting.
 
-export const LIKE = bag('pasand like dislike hate ugly boring gamtu ગમતું ગમે पसंद')
+export const LIKE = bag('pasand like dislike hate ugly boring gamtu gamti ગમતું ગમતી ગમે पसंद')
 export const WANT = bag('chahiye chaiye चाहिए जोईतो જોઈતો જોઈતી જોઈતું want need')
 export const WISH =
   bag(`change changes switch set make use want need turn enable disable show hide remove add print
@@ -10,7 +10,7 @@ export const WISH =
   allow grant delete erase badlo badal badlu badalna lagao lagana laga hatao hata nikalo
   dikhao chahiye chaiye band chalu pasand kar karo kardo de dedo बदलो बदल बदलना लगाओ हटाओ
   निकालो दिखाओ चाहिए बंद चालू पसंद कर करो दो दे બદલો બદલ બદલવું લગાવો હટાવો બતાવો જોઈએ બંધ
-  ચાલુ ગમતું ગમે કર કરો આપો`)
+  ચાલુ ગમતું ગમતી ગમે કર કરો આપો`)
 export const BILL =
   bag(`invoice invoices bill bills receipt quotation estimate print printed printout challan बिल
   इनवॉइस इन्वॉइस इनवाइस रसीद कोटेशन प्रिंट छपाई બિલ ઇન્વોઇસ ઇનવોઇસ રસીદ કોટેશન પ્રિન્ટ છાપ`)

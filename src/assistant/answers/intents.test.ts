@@ -54,6 +54,7 @@ it.each([
   ['hide the salesman', offered('print_option', { option: 'salesperson', value: 'off' })],
   ['mujhe MRP nahi chahiye', offered('print_option', { option: 'mrp', value: 'off' })],
   ['ऐप हिंदी में करो', offered('language', { value: 'hi' })],
+  ['મને બિલની આ ડિઝાઇન ગમતી નથી', offered('invoice_template', { document: 'INVOICE' })],
   ['quotation ka design badlo', offered('invoice_template', { document: 'ESTIMATE' })],
   ['बिल का रंग बदलो', offered('bill_colour', { document: 'INVOICE' })],
   ['change the gst rate', { kind: 'refuse', topic: 'tax', find: 'gst rate' }],

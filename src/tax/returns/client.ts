@@ -245,6 +245,8 @@ export interface Gstr3b {
   fromFiled?: readonly LateDocument[]
   /** Its credit is claimed here, though the shop has not accepted the bill on the portal. */
   notAccepted?: readonly { partyName: string; number: string; creditPaise: number }[]
+  /** What is paid without the credit of which suppliers have not told the portal, in the server's words. */
+  untoldCredit?: string | null
 }
 
 export const getGstr3b = (range: ReturnRange) => report<Gstr3b>('gstr-3b', range)

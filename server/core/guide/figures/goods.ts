@@ -10,6 +10,7 @@ import { lastBought } from '../../purchases/reorder'
 import { findSerials } from '../../stock/serialUnits'
 import { onHand, signedQuantity } from '../../stock/stock'
 import { lowStock } from '../../stock/stockLevels'
+import { canRunOut } from '../../stock/stockList'
 import { gstInPrice } from '../../items/gstInPrice'
 import { stockedItems } from '../../items/items'
 import { movementReport } from '../../stock/stockReports'
@@ -95,9 +96,9 @@ export const GOODS_FIGURES = {
   ),
   lowStock: figure('inventory.read', ({ shop }) => {
     const stock = onHand(shop)
-    const isLow = lowStock(shop, stock)
+    const [isLow, runsOut] = [lowStock(shop, stock), canRunOut(shop)]
     return stockedItems(shop)
-      .filter((item) => isLow(item) || (stock.get(item.id) ?? 0) <= 0)
+      .filter((item) => isLow(item) || ((stock.get(item.id) ?? 0) <= 0 && runsOut(item)))
       .map((item) => `${item.name}: ${signedQuantity(stock.get(item.id) ?? 0)} ${baseUnitOf(item)}`)
   }),
   expiring: dated(false),

@@ -10,13 +10,16 @@ const arePattisOpen = heard(
   '(patti|pattis|pattiya|pattiyan|pattiyon).* (not paid|baki|baaki|unpaid|due|pending)|(unpaid|pending|baki) (patti|pattis)',
 )
 
+/** "Pending patti banao" wants one. */
+const isToMake = heard('banao|banani|banavo|banavvi|make')
+
 /**
  * Whether all that farmers get for their crop is asked for, and not what one of them does, nor a firm that is called so.
  * Elsewhere they get money for milk, or pay rent.
  */
 export function asksForFarmers({ shop, said, names }: Asked): boolean {
   const parties = mentionsIn(said, names, 'party')
-  if (arePattisOpen(said)) return parties.length === 0
+  if (arePattisOpen(said)) return parties.length === 0 && !isToMake(said)
   const at = said.words.findIndex(({ text }) => FARMER.test(text))
   const isAlone = parties.every((one) => one.at === at && one.end === at + 1)
   return at >= 0 && isOwed(said) && isAlone && hasYard(shop)

@@ -1,4 +1,4 @@
-import type { Said } from '../words/said'
+import type { Said, Word } from '../words/said'
 import { wordSet } from '../words/sound'
 
 /** The metals of the rate board, by what people call them. */
@@ -10,3 +10,5 @@ const METALS = [
 
 export const metalIn = ({ words }: Said): string | undefined =>
   METALS.find(([, names]) => words.some(({ sound }) => names.has(sound)))?.[0]
+
+export const isMetal = ({ sound }: Word): boolean => METALS.some(([, names]) => names.has(sound))

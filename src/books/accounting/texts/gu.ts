@@ -301,6 +301,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'From the interest on loans': 'લોનના વ્યાજમાંથી',
   'Stock at cost': 'ખરીદીના ભાવે સ્ટોક',
   'Stock brought in by the owner': 'માલિકે લાવેલો સ્ટોક',
+  'Overdrafts and credit cards': 'ઓવરડ્રાફ્ટ અને ક્રેડિટ કાર્ડ',
   'Goods sold before they came': 'આવ્યા પહેલાં વેચેલો માલ',
   'wrote a journal entry': 'એ જર્નલ એન્ટ્રી કરી',
   'closed a financial year': 'એ નાણાકીય વર્ષ બંધ કર્યું',

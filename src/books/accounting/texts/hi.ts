@@ -302,6 +302,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'From the interest on loans': 'लोन के ब्याज से',
   'Stock at cost': 'खरीद के दाम पर स्टॉक',
   'Stock brought in by the owner': 'मालिक का लाया हुआ स्टॉक',
+  'Overdrafts and credit cards': 'ओवरड्राफ़्ट और क्रेडिट कार्ड',
   'Goods sold before they came': 'आने से पहले बिका माल',
   'wrote a journal entry': 'ने जर्नल एंट्री की',
   'closed a financial year': 'ने वित्तीय साल बंद किया',

@@ -86,7 +86,8 @@ export function AccountForm({ form, existing, onDone }: AccountFormProps) {
             : tr('OPENING BALANCE, ₹ (OPTIONAL)')
         }
         placeholder={tr('What was in it on the day you start')}
-        keyboardType="decimal-pad"
+        // The other one has no minus.
+        keyboardType={isBank ? 'numeric' : 'decimal-pad'}
         value={draft.opening}
         onChangeText={(opening) => set({ opening })}
       />

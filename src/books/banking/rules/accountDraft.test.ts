@@ -13,7 +13,12 @@ it.each<[Partial<AccountDraft>, string | null]>([
   [{ accountNumber: '12345' }, 'An account number is 6 to 20 digits.'],
   [{ accountNumber: '12345', type: 'CASH' }, null],
   [{ ifsc: 'HDFC1001234' }, 'An IFSC looks like HDFC0001234.'],
-  [{ opening: '25k' }, 'Type the opening balance like 25000 or 25000.50.'],
+  [
+    { opening: '25k' },
+    'Type the opening balance like 25000 or 25000.50. An overdrawn account begins with a minus: -25000.',
+  ],
+  [{ opening: '-235000' }, null],
+  [{ opening: '-500', type: 'CASH' }, 'Type the opening balance like 25000 or 25000.50.'],
   [{ opening: '0', openingDay: '2026-02-30' }, 'Write the date as 2026-04-01.'],
   [{ openingDay: '2026-02-30' }, null],
 ])('%j is answered by %j', (changes, problem) =>
@@ -29,6 +34,7 @@ it('sends what the form shows, and of an account that there is only what is new'
     type: 'CASH',
     openingBalancePaise: 0,
   })
+  expect(accountBody(typed({ opening: '-235000' })).openingBalancePaise).toBe(-2_35_000_00)
   const existing: BankAccount = {
     id: '1',
     name: 'HDFC',

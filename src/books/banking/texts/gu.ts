@@ -114,6 +114,8 @@ export const gu: Readonly<Record<string, string>> = {
   'To {0}': '{0} ને આપ્યો',
   'Transfer anyway': 'છતાં ફેરવો',
   'Type the amount like 25000 or 25000.50.': 'રકમ આમ લખો: 25000 કે 25000.50.',
+  'Type the opening balance like 25000 or 25000.50. An overdrawn account begins with a minus: -25000.':
+    'શરૂઆતનું બેલેન્સ આમ લખો: 25000 કે 25000.50. ઓવરડ્રાફ્ટવાળું ખાતું માઇનસથી શરૂ થાય છે: -25000.',
   'Type the opening balance like 25000 or 25000.50.': 'શરૂઆતનું બેલેન્સ આમ લખો: 25000 કે 25000.50.',
   "WHY (FROM THE BANK'S MEMO)": 'કેમ (બેંકના મેમોમાંથી)',
   'Waiting to clear ({0})': 'ક્લિયર થવાના બાકી ({0})',
@@ -390,6 +392,7 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Only a bank account can begin with a minus.': 'માઇનસથી ફક્ત બેંક ખાતું શરૂ થઈ શકે.',
   'added a bank account': 'એ બેંક ખાતું ઉમેર્યું',
   'changed a bank account': 'એ બેંક ખાતું બદલ્યું',
   'closed a bank account': 'એ બેંક ખાતું બંધ કર્યું',

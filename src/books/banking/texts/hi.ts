@@ -115,6 +115,8 @@ export const hi: Readonly<Record<string, string>> = {
   'To {0}': '{0} को दिया',
   'Transfer anyway': 'फिर भी भेजें',
   'Type the amount like 25000 or 25000.50.': 'रकम ऐसे लिखें: 25000 या 25000.50।',
+  'Type the opening balance like 25000 or 25000.50. An overdrawn account begins with a minus: -25000.':
+    'शुरुआती बैलेंस ऐसे लिखें: 25000 या 25000.50। ओवरड्राफ़्ट वाला खाता माइनस से शुरू होता है: -25000।',
   'Type the opening balance like 25000 or 25000.50.': 'शुरुआती बैलेंस ऐसे लिखें: 25000 या 25000.50।',
   "WHY (FROM THE BANK'S MEMO)": 'क्यों (बैंक के मेमो से)',
   'Waiting to clear ({0})': 'क्लियर होना बाकी ({0})',
@@ -391,6 +393,7 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Only a bank account can begin with a minus.': 'माइनस से सिर्फ़ बैंक खाता शुरू हो सकता है।',
   'added a bank account': 'ने बैंक खाता जोड़ा',
   'changed a bank account': 'ने बैंक खाता बदला',
   'closed a bank account': 'ने बैंक खाता बंद किया',

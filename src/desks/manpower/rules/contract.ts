@@ -47,7 +47,7 @@ export interface ManpowerContract extends ManpowerContractBody {
   clientName?: string | null
   active: boolean
   updatedAt?: string
-  /** "YYYY-MM": the last month that isn't billed; lists name it. */
+  /** "YYYY-MM": the month to bill next, or one whose bill nobody has issued; lists name it. */
   toBill?: string
 }
 

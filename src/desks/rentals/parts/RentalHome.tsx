@@ -129,7 +129,12 @@ export function RentalHome({ onOpen, onNew }: RentalHomeProps) {
                 <>
                   {items.length === 0 && <NoBookings isNarrowed={isNarrowed} onNew={onNew} />}
                   {items.map((b) => (
-                    <RentalRow key={b.id} b={b} onPress={() => onOpen(b.id)} />
+                    <RentalRow
+                      key={b.id}
+                      b={b}
+                      isOpen={filter === 'open'}
+                      onPress={() => onOpen(b.id)}
+                    />
                   ))}
                   {pagination.total > items.length && items.length > 0 && (
                     <Words tone="quiet">

@@ -22,17 +22,29 @@ import type {
   RentalRow,
 } from './booking'
 import { dueBackOf } from './dueBack'
-import { RENTAL_OPEN, rentalOverdue, type RentalStatus } from './rental'
+import { RENTAL_OPEN, rentalOverdue, type RentalStatus, unbilledSince } from './rental'
 
 const isOpen = (status: string): status is (typeof RENTAL_OPEN)[number] =>
   RENTAL_OPEN.some((open) => open === status)
 
+/** The goods are back, and nobody has issued a bill. A row of a list says neither when, nor which bill. */
+const isUnbilled = ({ status, returnedAt, invoice }: RentalBooking): boolean =>
+  status === 'RETURNED' &&
+  (invoice
+    ? invoice.status === 'DRAFT'
+    : !returnedAt || Date.parse(returnedAt) >= unbilledSince(Date.now()))
+
 const bookings = keptList<RentalBooking>({
   route: '/rentals',
   also: ['/rentals/due-back'],
-  fits: ({ number, status, customerName, siteAddress }, asked) =>
-    (asked['status'] === 'open' ? isOpen(status) : isAsked(asked['status'], status)) &&
-    hasWords(asked['search'], number, customerName, siteAddress),
+  fits: (booking, asked) => {
+    const { number, status, customerName, siteAddress } = booking
+    const isShown =
+      asked['status'] === 'open'
+        ? isOpen(status) || isUnbilled(booking)
+        : isAsked(asked['status'], status)
+    return isShown && hasWords(asked['search'], number, customerName, siteAddress)
+  },
 })
 
 type Typed = Partial<RentalBody>

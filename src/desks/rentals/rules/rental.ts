@@ -135,6 +135,12 @@ export function returnProblem(
   return trf('Back + damaged + missing must be {0}', rentalMilliQty(out))
 }
 
+/** So long goods that came back wait for a bill in the list of what is open: many are billed by hand. */
+const UNBILLED_DAYS = 90
+
+/** From when on goods have to have come back for that. */
+export const unbilledSince = (now: number): number => now - UNBILLED_DAYS * DAY_MS
+
 /** Past the time at which the goods were due, and still out. */
 export const rentalOverdue = (
   status: string,

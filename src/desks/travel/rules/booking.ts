@@ -48,6 +48,8 @@ export interface TravelBooking extends Omit<NewTravelBooking, 'contactId'> {
   number: string
   status: 'BOOKED' | 'CANCELLED'
   invoiceId: string | null
+  /** Nobody has issued that bill yet. */
+  isDraft?: boolean
   commissionInvoiceId: string | null
 }
 
@@ -68,13 +70,17 @@ export const MOST_PASSENGERS = 10_000_000
 /** A supplier's number has at least so many characters. */
 export const SHORTEST_RECEIPT = 3
 
-/** The customer owes something for it; of some bookings only the supplier does. */
+/** Until the bill is issued the customer owes nothing for it; of some bookings only the supplier ever does. */
 export const isBillDue = ({
   status,
   invoiceId,
+  isDraft = false,
   farePaise,
   serviceFeePaise,
-}: TravelBooking): boolean => status === 'BOOKED' && !invoiceId && farePaise + serviceFeePaise > 0
+}: Pick<
+  TravelBooking,
+  'status' | 'invoiceId' | 'isDraft' | 'farePaise' | 'serviceFeePaise'
+>): boolean => status === 'BOOKED' && (!invoiceId || isDraft) && farePaise + serviceFeePaise > 0
 
 export const isCommissionDue = ({
   status,

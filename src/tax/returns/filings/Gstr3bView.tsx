@@ -3,6 +3,7 @@ import { formatPaise } from '#/billing/units'
 import { TableShare } from '#/books/reports/parts/TableShare'
 import { gstr3bTable } from '#/books/reports/rules/gstTables'
 import { getLang, tr, trf } from '#/i18n/tr'
+import { said } from '#/net/said'
 import { getDashboardReport } from '#/money/dues/client'
 import { Foot } from '#/ui/compact/Foot'
 import { dateText } from '#/ui/dates'
@@ -143,6 +144,9 @@ function Tables({ answer }: { answer: Gstr3b }) {
       )}
       <NotAccepted bills={answer.notAccepted ?? []} />
       <FromFiled documents={answer.fromFiled ?? []} />
+      {answer.untoldCredit ? (
+        <Text style={[styles.note, { color: t.warning }]}>{said(answer.untoldCredit)}</Text>
+      ) : null}
       <Row
         strong
         label={tr('To pay IGST · CGST · SGST/UTGST')}

@@ -218,6 +218,8 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Suppliers have not told the portal of {0} of your input credit. With it you pay {1}, without it {2}. Ask your CA before you file.':
+    'સપ્લાયરોએ પોર્ટલને તમારી {0} ની ઇનપુટ ક્રેડિટ વિશે જણાવ્યું નથી. તેની સાથે તમે {1} ભરો છો, તેના વગર {2}. ભરતાં પહેલાં તમારા CA ને પૂછો.',
   'Nobody pays the GST of {0}: it is under reverse charge, and the buyer has no GSTIN. Take the reverse charge off, or add the GSTIN.':
     '{0} નો GST કોઈ ભરતું નથી: તેના પર રિવર્સ ચાર્જ છે, અને ગ્રાહકનો GSTIN નથી. રિવર્સ ચાર્જ કાઢી નાખો, અથવા GSTIN ઉમેરો.',
   'The GST return of {0} is filed already.': '{0} નો GST રિટર્ન ભરાઈ ગયો છે.',

@@ -218,6 +218,8 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Suppliers have not told the portal of {0} of your input credit. With it you pay {1}, without it {2}. Ask your CA before you file.':
+    'सप्लायरों ने पोर्टल को आपके {0} के इनपुट क्रेडिट के बारे में नहीं बताया। इसके साथ आप {1} भरते हैं, इसके बिना {2}। भरने से पहले अपने CA से पूछें।',
   'Nobody pays the GST of {0}: it is under reverse charge, and the buyer has no GSTIN. Take the reverse charge off, or add the GSTIN.':
     '{0} का GST कोई नहीं भरता: उस पर रिवर्स चार्ज है, और ग्राहक का GSTIN नहीं है। रिवर्स चार्ज हटाएँ, या GSTIN जोड़ें।',
   'The GST return of {0} is filed already.': '{0} का GST रिटर्न भरा जा चुका है।',
