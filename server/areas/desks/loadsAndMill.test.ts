@@ -9,7 +9,8 @@ import type {
   SlipList,
   TruckDay,
 } from '#/desks/loads/client'
-import { issueBill } from '../../core/bills/bills'
+import { type Bill, issueBill } from '../../core/bills/bills'
+import { grinding } from '../../core/mill/grinding'
 import { onHandOf } from '../../core/stock/stock'
 import { creditBill } from '../../demo/testCredit'
 import { testShop } from '../../demo/testShop'
@@ -221,7 +222,7 @@ test('a truck is weighed twice, and never lighter when it is loaded', async () =
 })
 
 test('grain that is ready is a fee to bill, and a run tells what came out of it', async () => {
-  const { send, make, item, party, stockOf } = await works()
+  const { send, make, item, party, stockOf, shop } = await works()
   const contactId = await party('Kamla', 'CUSTOMER')
   const job = await send<GrindJob>('POST /manufacturing/mill/grinds', {
     contactId,
@@ -241,6 +242,28 @@ test('grain that is ready is a fee to bill, and a run tells what came out of it'
   await step('READY', { returnedKg: '41.8' })
   expect(await fee()).toBe(148_75)
   expect((await step('DELIVERED')).data).toMatchObject({ returnedKg: '41.800', next: [] })
+  expect(await fee()).toBe(148_75)
+  const { data: made } = await send<{ invoiceId: string }>(
+    `POST /manufacturing/mill/grinds/${id}/bill`,
+    {},
+  )
+  expect(await fee()).toBe(148_75)
+  const billed = () => send(`POST /manufacturing/mill/grinds/${id}/billed`, {})
+  expect((await billed()).details?.code).toBe('BILLED')
+  const { data: bill } = await send<Bill>(`POST /invoices/${made.invoiceId}/issue`, {})
+  expect([bill.lines[0]?.quantity, bill.totalTaxPaise, bill.totalPaise]).toEqual([
+    '42.5',
+    7_44,
+    156_00,
+  ])
+  expect(await fee()).toBe(0)
+  await send(`POST /invoices/${made.invoiceId}/cancel`, { reason: 'Wrong price' })
+  expect(await fee()).toBe(148_75)
+  await billed()
+  expect(await fee()).toBe(0)
+  // One that was given back before all this was billed by hand.
+  const { invoiceId: _bill, isBilledByHand: _said, ...older } = grinding(shop).get(id)
+  grinding(shop).replace(id, older)
   expect(await fee()).toBe(0)
 
   const [wheat, flour, bran] = [

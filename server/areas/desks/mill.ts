@@ -2,7 +2,9 @@ import { languageOf } from '#/i18n/languageOf'
 import { cancelInput } from '../../core/factory/inputs'
 import { daysAsked } from '../../core/factory/daysAsked'
 import {
+  billedByHand,
   createGrinding,
+  grindBills,
   grindingList,
   grindInput,
   grindStep,
@@ -55,6 +57,12 @@ export const answers = area({
     'POST /manufacturing/mill/grinds/{id}/status': may('billing.write', ({ shop, params, body }) =>
       sentGrinding(shop, stepGrinding(shop, params.id, body(grindStep))),
     ),
+    'POST /manufacturing/mill/grinds/{id}/bill': may('billing.write', ({ shop, params }) => ({
+      invoiceId: grindBills.make(shop, [params.id]).id,
+    })),
+    'POST /manufacturing/mill/grinds/{id}/billed': may('billing.write', ({ shop, params }) =>
+      sentGrinding(shop, billedByHand(shop, params.id)),
+    ),
     'GET /manufacturing/mill/grinds/{id}/pdf': may(
       'billing.read',
       ({ query }) => languageOf(query.lang),
@@ -67,7 +75,11 @@ export const answers = area({
     'weighed a truck again': ['POST /manufacturing/mill/slips/{id}/weigh'],
     'cancelled a weighbridge slip': ['POST /manufacturing/mill/slips/{id}/cancel'],
     'took in grain to grind': ['POST /manufacturing/mill/grinds'],
-    'changed a grinding job': ['POST /manufacturing/mill/grinds/{id}/status'],
+    'changed a grinding job': [
+      'POST /manufacturing/mill/grinds/{id}/status',
+      'POST /manufacturing/mill/grinds/{id}/billed',
+    ],
+    'made the bill of a grinding job': ['POST /manufacturing/mill/grinds/{id}/bill'],
   },
 
   seed: seedMill,

@@ -1,10 +1,13 @@
 import { z } from 'zod'
 import { timesOver } from '#/billing/rounding'
+import { millisToQtyString } from '#/billing/units'
 import type { GrindJob, GrindList, GrindStatus } from '#/desks/loads/client'
 import { day, paise, text } from '../../frame/input'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
+import { DeskBills } from '../deskBills/DeskBills'
+import { onDraft } from '../deskBills/onDraft'
 import { openDay } from '../expenses/openDay'
 import { someMillis, threeDecimals } from '../factory/quantities'
 import { giveNumber } from '../documents/numbers'
@@ -22,6 +25,9 @@ interface Grinding {
   returnedGrams: number | null
   status: GrindStatus
   cancelReason: string | null
+  /** Missing where the grain was given back before its fee could be billed here: those were all billed by hand. */
+  invoiceId?: string | null
+  isBilledByHand?: boolean
 }
 
 export const grinding = (shop: Shop): Records<Grinding> =>
@@ -92,8 +98,10 @@ export function stepGrinding(
   if (returnedKg && returnedKg > job.receivedGrams) {
     refuse(422, 'MORE_THAN_RECEIVED', 'More was given back than was received.')
   }
+  if (status === 'CANCELLED') grindBills.takeOff(shop, job, 'The grinding job is cancelled')
   return grinding(shop).change(id, {
     status,
+    ...(status === 'DELIVERED' && { invoiceId: job.invoiceId ?? null }),
     ...(status === 'CANCELLED' && { cancelReason: reason ?? '' }),
     ...(returnedKg && { returnedGrams: returnedKg }),
   })
@@ -102,7 +110,53 @@ export function stepGrinding(
 const feeOf = ({ receivedGrams, ratePerKgPaise }: Grinding): number =>
   timesOver(receivedGrams, ratePerKgPaise, 1000)
 
-export const sentGrinding = (shop: Shop, job: Saved<Grinding>): GrindJob => ({
+const canBill = ({ status }: Grinding): boolean => status === 'READY' || status === 'DELIVERED'
+
+export const grindBills = new DeskBills<Grinding>({
+  origin: 'GRINDING',
+  records: grinding,
+  nameOf: ({ number }) => number,
+  write(_shop, [job]) {
+    if (!canBill(job)) {
+      refuse(409, 'NOT_GROUND', 'Only grain that is ready or given back can be billed.')
+    }
+    return {
+      contactId: job.contactId,
+      lines: [
+        {
+          description: `Grinding, ${job.grain}`,
+          quantity: millisToQtyString(job.receivedGrams),
+          unit: 'KGS',
+          unitPricePaise: job.ratePerKgPaise,
+          priceIncludesTax: false,
+          hsnCode: '998816',
+          gstRateBps: 500,
+        },
+      ],
+    }
+  },
+})
+
+/** Many type the fee into a bill of their own. */
+export function billedByHand(shop: Shop, id: string): Saved<Grinding> {
+  const job = grinding(shop).get(id)
+  if (grindBills.billOf(shop, job)) refuse(409, 'BILLED', `${job.number} is on a bill already.`)
+  return grinding(shop).change(id, { isBilledByHand: true })
+}
+
+/** The fee is owed only once its bill is issued. */
+function isToBill(job: Grinding, isDraft: boolean): boolean {
+  const { status, invoiceId, isBilledByHand = false } = job
+  if (!canBill(job) || feeOf(job) === 0) return false
+  if (invoiceId) return isDraft
+  return !isBilledByHand && (status === 'READY' || invoiceId === null)
+}
+
+export const sentGrinding = (
+  shop: Shop,
+  job: Saved<Grinding>,
+  isDraft = grindBills.billOf(shop, job)?.status === 'DRAFT',
+): GrindJob => ({
   id: job.id,
   number: job.number,
   customerName: contacts(shop.whole).find(job.contactId)?.displayName ?? '',
@@ -115,16 +169,21 @@ export const sentGrinding = (shop: Shop, job: Saved<Grinding>): GrindJob => ({
   feePaise: feeOf(job),
   returnedKg: job.returnedGrams === null ? null : threeDecimals(job.returnedGrams),
   next: NEXT[job.status],
+  invoiceId: job.invoiceId ?? null,
+  isToBill: isToBill(job, isDraft),
 })
 
 export function grindingList(shop: Shop, status: string | undefined): GrindList {
   const all = grinding(shop).list({ newestFirst: true })
+  const drafts = onDraft(shop, 'grinding')
   return {
     items: all
       .filter((job) => !status || job.status === status)
-      .map((job) => sentGrinding(shop, job)),
+      .map((job) => sentGrinding(shop, job, drafts.has(job.id))),
     openCount: all.filter((job) => NEXT[job.status].length > 0).length,
-    // A bill does not say whose grain it was for: what was ground and is still here is asked for.
-    feeToBillPaise: all.reduce((sum, job) => sum + (job.status === 'READY' ? feeOf(job) : 0), 0),
+    feeToBillPaise: all.reduce(
+      (sum, job) => sum + (isToBill(job, drafts.has(job.id)) ? feeOf(job) : 0),
+      0,
+    ),
   }
 }

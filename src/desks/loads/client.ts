@@ -1,4 +1,5 @@
 import type { DayRange } from '#/books/reports/rules/dayRange'
+import type { MadeBill } from '#/desks/kit/BillButton'
 import { paperSource } from '#/net/downloadSource'
 import { api, withQuery } from '#/net/client'
 import type { Keyed } from '#/net/requestHeaders'
@@ -186,6 +187,9 @@ export interface GrindJob {
   returnedKg?: Qty | null
   /** What it may become now. */
   next: readonly GrindStatus[]
+  invoiceId?: string | null
+  /** Its fee is on no issued bill. */
+  isToBill?: boolean
 }
 
 export interface GrindList {
@@ -303,5 +307,12 @@ export const setGrindStatus = (
   next: { status: GrindStatus; returnedKg?: string; reason?: string },
   keyed: Keyed,
 ): Promise<GrindJob> => api.post(grindPath(id, '/status'), next, keyed)
+
+export const billGrind = (id: string, keyed: Keyed): Promise<MadeBill> =>
+  api.post(grindPath(id, '/bill'), {}, keyed)
+
+/** The fee is on a bill that somebody typed. */
+export const grindWasBilled = (id: string, keyed: Keyed): Promise<GrindJob> =>
+  api.post(grindPath(id, '/billed'), {}, keyed)
 
 export const grindPdfSource = (id: string) => paperSource(grindPath(id, '/pdf'))

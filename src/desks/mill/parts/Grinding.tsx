@@ -2,8 +2,10 @@ import { useState } from 'react'
 import { todayIso } from '#/billing/calendarDay'
 import { moneySymbol } from '#/billing/moneySymbol'
 import { formatPaise } from '#/billing/units'
+import { BillButton } from '#/desks/kit/BillButton'
 import { Boxes } from '#/desks/kit/Boxes'
 import { CancelWithReason } from '#/desks/kit/CancelWithReason'
+import { DeedButton } from '#/desks/kit/DeedButton'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { Line } from '#/desks/kit/Line'
 import { PartyField } from '#/desks/kit/PartyField'
@@ -12,14 +14,17 @@ import { ShareSlip } from '#/desks/kit/ShareSlip'
 import { TextBox } from '#/desks/kit/TextBox'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
 import {
+  billGrind,
   createGrind,
   type GrindJob,
   grindPdfSource,
+  grindWasBilled,
   listGrinds,
   setGrindStatus,
 } from '#/desks/loads/client'
 import { tr, trc, trf } from '#/i18n/tr'
 import { Btn } from '#/ui/doc/Btn'
+import { BtnRow } from '#/ui/doc/BtnRow'
 import { Card } from '#/ui/doc/Card'
 import { fmtDay } from '#/ui/doc/fmtDay'
 import { KV } from '#/ui/doc/KV'
@@ -43,9 +48,7 @@ export const Grinding = () => (
     )}
     top={
       <Words tone="quiet">
-        {tr(
-          'Bill the fee in Create Invoice as job work (the grinding service). The grain stays the customer’s.',
-        )}
+        {tr('Make the bill on the job’s card. The grain stays the customer’s.')}
       </Words>
     }
     renderEntry={(job) => <GrindCard key={job.id} job={job} />}
@@ -95,6 +98,7 @@ function GrindCard({ job }: { job: GrindJob }) {
         onPress={() => setOpen(!isOpen)}
       />
       {job.next.includes('DELIVERED') && <Steps job={job} />}
+      {(job.isToBill || (isOpen && job.invoiceId)) && <Bill job={job} />}
       {isOpen && (
         <>
           <KV label={tr('Received kg')} value={weightText(job.receivedKg)} />
@@ -117,6 +121,30 @@ function GrindCard({ job }: { job: GrindJob }) {
         </>
       )}
     </Card>
+  )
+}
+
+function Bill({ job }: { job: GrindJob }) {
+  const { id, number, customerName, feePaise, invoiceId } = job
+  return (
+    <BtnRow>
+      <BillButton
+        item={job}
+        label={tr('Make the bill')}
+        sends={`POST /manufacturing/mill/grinds/${id}/bill`}
+        make={(keyed) => billGrind(id, keyed)}
+      />
+      {!invoiceId && (
+        <DeedButton
+          label={tr('Already billed')}
+          asks={dotted([number, shownName(customerName), formatPaise(feePaise)])}
+          sends={`POST /manufacturing/mill/grinds/${id}/billed`}
+          doing={tr('take in grain')}
+          send={(keyed) => grindWasBilled(id, keyed)}
+          onSaved={() => undefined}
+        />
+      )}
+    </BtnRow>
   )
 }
 

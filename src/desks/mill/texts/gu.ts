@@ -6,8 +6,9 @@ export const gu: Readonly<Record<string, string>> = {
   'Take in grain to grind': 'દળવા માટે અનાજ લો',
   'No grinding jobs yet.': 'હજી દળવાનું કોઈ કામ નથી.',
   '{0} jobs open · fee ready to bill {1}': '{0} કામ ખુલ્લાં · બિલ માટે તૈયાર દળામણ {1}',
-  'Bill the fee in Create Invoice as job work (the grinding service). The grain stays the customer’s.':
-    'દળામણનું બિલ નવા બિલમાં જોબ વર્ક (દળવાની સેવા) તરીકે બનાવો. અનાજ ગ્રાહકનું જ રહે છે.',
+  'Make the bill on the job’s card. The grain stays the customer’s.':
+    'બિલ કામના કાર્ડ પર બનાવો. અનાજ ગ્રાહકનું જ રહે છે.',
+  'Already billed': 'બિલ બની ગયું છે',
   'take in grain': 'અનાજ લેવું',
   'Fee per kg ({0})': 'કિલો દીઠ દળામણ ({0})',
   'The grain is the customer’s own, so no stock moves. The fee is worked out once from the kg received. GST on this job work is added on the bill at the rate book rate (5% on food grain).':
@@ -89,6 +90,9 @@ export const fromServer: Readonly<Record<string, string>> = {
   'cancelled a weighbridge slip': 'એ વે-બ્રિજની સ્લિપ રદ કરી',
   'took in grain to grind': 'એ દળવા માટે અનાજ લીધું',
   'changed a grinding job': 'એ દળવાનું કામ બદલ્યું',
+  'made the bill of a grinding job': 'એ દળામણનું બિલ બનાવ્યું',
+  'Only grain that is ready or given back can be billed.':
+    'જે અનાજ તૈયાર છે કે પાછું આપ્યું છે, તેનું જ બિલ બને છે.',
   'Grinding job not found': 'દળવાનું આ કામ મળ્યું નથી',
   'Grinding job {0} cannot be changed like that.': 'દળવાનું કામ {0} આ રીતે બદલી શકાતું નથી.',
   'More was given back than was received.': 'મળ્યું તેના કરતાં વધુ પાછું આપ્યું છે.',

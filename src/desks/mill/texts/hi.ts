@@ -6,8 +6,9 @@ export const hi: Readonly<Record<string, string>> = {
   'Take in grain to grind': 'पीसने के लिए अनाज लें',
   'No grinding jobs yet.': 'अभी पिसाई का कोई काम नहीं।',
   '{0} jobs open · fee ready to bill {1}': '{0} काम खुले · बिल के लिए तैयार पिसाई {1}',
-  'Bill the fee in Create Invoice as job work (the grinding service). The grain stays the customer’s.':
-    'पिसाई का बिल नए बिल में जॉब वर्क (पिसाई की सेवा) के रूप में बनाएँ। अनाज ग्राहक का ही रहता है।',
+  'Make the bill on the job’s card. The grain stays the customer’s.':
+    'बिल काम के कार्ड पर बनाएँ। अनाज ग्राहक का ही रहता है।',
+  'Already billed': 'बिल बन चुका है',
   'take in grain': 'अनाज लेना',
   'Fee per kg ({0})': 'प्रति किलो पिसाई ({0})',
   'The grain is the customer’s own, so no stock moves. The fee is worked out once from the kg received. GST on this job work is added on the bill at the rate book rate (5% on food grain).':
@@ -89,6 +90,9 @@ export const fromServer: Readonly<Record<string, string>> = {
   'cancelled a weighbridge slip': 'ने काँटे की पर्ची रद्द की',
   'took in grain to grind': 'ने पीसने के लिए अनाज लिया',
   'changed a grinding job': 'ने पिसाई का काम बदला',
+  'made the bill of a grinding job': 'ने पिसाई का बिल बनाया',
+  'Only grain that is ready or given back can be billed.':
+    'जो अनाज तैयार है या लौटाया गया है, उसी का बिल बनता है।',
   'Grinding job not found': 'पिसाई का यह काम नहीं मिला',
   'Grinding job {0} cannot be changed like that.': 'पिसाई का काम {0} ऐसे नहीं बदल सकता।',
   'More was given back than was received.': 'जितना मिला उससे ज़्यादा लौटाया गया है।',
