@@ -158,6 +158,11 @@ export function VisitPanel({ appointment }: { appointment: SalonAppointment | nu
       {tipPaise !== null && tipPaise > 0 && (
         <>
           <Words tone="quiet">{tr('It is shared equally between the people named above.')}</Words>
+          <Words tone="quiet">
+            {tr(
+              'Did it come by UPI or card, together with the bill? Take only the bill\'s sum as its payment, and record the tip under Expenses, "Money in (not sales)". Once you pay it out, it is an expense.',
+            )}
+          </Words>
           {people.length > 1 &&
             people.map((name) => (
               <TextBox
