@@ -594,6 +594,8 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} paid, {1} cash discount': '{0} આપ્યા, {1} કેશ ડિસ્કાઉન્ટ',
   '{0} settles the bill: the {1}% cash discount is taken off.':
     '{0} આપો એટલે બિલ પૂરું: {1}% કેશ ડિસ્કાઉન્ટ બાદ થયું.',
+  'What services at 5 % GST use up gives no credit, but goods that you sell on do. Ask the supplier to bill these apart, and choose "Claim it" on that bill.':
+    '5 % GST વાળી સેવામાં જે માલ વપરાઈ જાય છે, તેનો GST પાછો મળતો નથી, પણ જે માલ તમે આગળ વેચો છો, તેનો મળે છે. સપ્લાયર પાસે તેનું બિલ અલગ બનાવડાવો, અને તે બિલ પર “પાછો લઈશ” પસંદ કરો.',
 }
 
 /** What the server says: refusals, and the words of the log. */

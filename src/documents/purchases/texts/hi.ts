@@ -595,6 +595,8 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} paid, {1} cash discount': '{0} दिए, {1} नकद छूट',
   '{0} settles the bill: the {1}% cash discount is taken off.':
     '{0} देने पर बिल पूरा चुकता: {1}% नकद छूट घट गई।',
+  'What services at 5 % GST use up gives no credit, but goods that you sell on do. Ask the supplier to bill these apart, and choose "Claim it" on that bill.':
+    '5 % GST वाली सेवाओं में जो सामान लग जाता है, उसका GST वापस नहीं मिलता, पर जो सामान आप आगे बेचते हैं, उसका मिलता है। सप्लायर से इसका बिल अलग बनवाएँ, और उस बिल पर “वापस लूँगा” चुनें।',
 }
 
 /** What the server says: refusals, and the words of the log. */
