@@ -76,6 +76,8 @@ export interface StorageLot extends Omit<NewStorageLot, 'loanPerBagPaise'> {
   asOn: string
   rentDelivered: Rent
   rentSeasonEnd: Rent
+  /** Of bags whose bill nobody has issued, with the oldest such bill. */
+  rentDraft?: { paise: number; invoiceId: string }
   /** Storage of these goods is taxed. */
   gstReview: boolean
   gstExempt: boolean
@@ -91,6 +93,13 @@ export interface StorageSummary {
   interestDuePaise: number
   rentUnbilledPaise: number
 }
+
+/** What nobody owes yet of the rent of all bags that came. */
+export const rentUnbilledOf = ({
+  rentSeasonEnd,
+  rentDraft,
+}: Pick<StorageLot, 'rentSeasonEnd' | 'rentDraft'>): number =>
+  rentSeasonEnd.paise + (rentDraft?.paise ?? 0)
 
 export type RentBasis = 'DELIVERED' | 'SEASON_END'
 
