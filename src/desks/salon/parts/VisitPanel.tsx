@@ -20,7 +20,7 @@ import { FormLabel } from '#/ui/form/FormLabel'
 import { useLoad } from '#/ui/page/useLoad'
 import { Words } from '#/ui/Words'
 import { salonClient, salonVisit } from '../client'
-import { VISIT } from '../rules/boxes'
+import { STYLIST, VISIT } from '../rules/boxes'
 import {
   bpsToPercent,
   peopleOn,
@@ -33,7 +33,6 @@ import {
 import { passLeft, passTitle } from './PassCard'
 
 const SHARE = money(trk('Tip share'))
-const STYLIST = { kind: 'words', most: 60 } as const
 
 type Shares = Readonly<Record<string, string>>
 
