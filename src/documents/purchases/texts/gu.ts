@@ -607,6 +607,8 @@ export const gu: Readonly<Record<string, string>> = {
   'No, only money': 'ના, ફક્ત પૈસા',
   'Yes, goods went back': 'હા, માલ પાછો ગયો',
   'GST on the credit note': 'ક્રેડિટ નોટ પર GST',
+  'What services at 5 % GST use up gives no credit, but goods that you sell on do. Ask the supplier to bill these apart, and choose "Claim it" on that bill.':
+    '5 % GST વાળી સેવામાં જે માલ વપરાઈ જાય છે, તેનો GST પાછો મળતો નથી, પણ જે માલ તમે આગળ વેચો છો, તેનો મળે છે. સપ્લાયર પાસે તેનું બિલ અલગ બનાવડાવો, અને તે બિલ પર “પાછો લઈશ” પસંદ કરો.',
 }
 
 /** What the server says: refusals, and the words of the log. */

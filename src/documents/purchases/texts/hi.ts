@@ -608,6 +608,8 @@ export const hi: Readonly<Record<string, string>> = {
   'No, only money': 'नहीं, सिर्फ़ पैसे',
   'Yes, goods went back': 'हाँ, माल वापस गया',
   'GST on the credit note': 'क्रेडिट नोट पर GST',
+  'What services at 5 % GST use up gives no credit, but goods that you sell on do. Ask the supplier to bill these apart, and choose "Claim it" on that bill.':
+    '5 % GST वाली सेवाओं में जो सामान लग जाता है, उसका GST वापस नहीं मिलता, पर जो सामान आप आगे बेचते हैं, उसका मिलता है। सप्लायर से इसका बिल अलग बनवाएँ, और उस बिल पर “वापस लूँगा” चुनें।',
 }
 
 /** What the server says: refusals, and the words of the log. */
