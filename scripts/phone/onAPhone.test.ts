@@ -49,7 +49,8 @@ const SALES: Record<AppName, (phone: Phone) => Promise<unknown>> = {
     await phone.press('Select or add customer')
     await phone.press('Walk-in customer')
     await phone.press(/^Save Invoice · /)
-    await phone.sees('Receive payment')
+    // Whoever buys without a name pays at once.
+    await phone.sees('Paid')
   },
 }
 

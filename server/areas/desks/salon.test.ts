@@ -1,9 +1,13 @@
 import { expect, test } from 'vitest'
+import type { StaffSheet } from '#/desks/jobs/people/client'
 import type { SalonPass, SalonReport, TouchUpDue } from '#/desks/salon/rules/salon'
 import type { Bill } from '../../core/bills/bills'
 import { reissue } from '../../core/bills/reissue'
+import type { Business } from '../../core/business/business'
 import { owedInAllBy } from '../../core/figures/owedInAll'
+import { earnedIn, profitLoss } from '../../core/figures/statements'
 import { toRemind } from '../../core/reminders/toRemind'
+import { onHandOf } from '../../core/stock/stock'
 import { creditBill } from '../../demo/testCredit'
 import { testShop } from '../../demo/testShop'
 
@@ -331,4 +335,102 @@ test('a facial of a half-used package costs nothing, and a wallet is offered for
   const charged = await visit([{ serviceItemId: facial, isCharged: true }])
   expect((await issue(charged.invoiceId)).totalPaise).toBe(1_260_00)
   expect(await left()).toBe(2)
+})
+
+test('what a visit uses up leaves the shelf, and is back once its bill is cancelled', async () => {
+  const { shop, join, make, send, clock, contactId, service, issue } = await open()
+  const without = { registrationType: 'unregistered', gstin: null, gstRegisteredOn: null } as const
+  shop.records<Business>('business').change(shop.id, without)
+  const spa = await service('Hair spa', 1_200_00)
+  const item = async (name: string) =>
+    (await make('/products', { name, hsnCode: '3305', purchasePricePaise: 360_00 })).id
+  const [cream, uncounted] = [await item('Cream'), await item('Gloves')]
+  const lines = [{ productId: cream, quantity: '24' }]
+  await make('/inventory/stock-entries', { direction: 'IN', lines })
+  const usage = [cream, uncounted].map((productId) => ({ productId, quantity: '0.5' }))
+  await send(`PUT /salon/services/${spa}/setup`, { touchUpDays: null, usage })
+  const visit = async (makeBill: boolean) => {
+    const body = { contactId, lines: [{ serviceItemId: spa }], makeBill }
+    return (await send<{ id: string; invoiceId: string }>('POST /salon/sittings', body)).data
+  }
+  const left = () => [onHandOf(shop, cream) / 1000, onHandOf(shop, uncounted)]
+  const earned = () => {
+    const days = { from: '2026-12-22', to: '2026-12-22' }
+    const inBooks = profitLoss(shop, days).netProfitPaise
+    expect(earnedIn(shop, days).paise).toBe(inBooks)
+    return inBooks
+  }
+  const [first, second] = [await visit(true), await visit(true)]
+  await visit(false)
+  const bill = await issue(first.invoiceId)
+  await issue(second.invoiceId)
+  expect([left(), earned()]).toEqual([[22.5, 0], 1_860_00])
+
+  await send(`POST /invoices/${second.invoiceId}/cancel`, { reason: 'Typed twice' })
+  expect([left(), earned()]).toEqual([[23, 0], 840_00])
+  // She has her money back, and the cream is in her hair.
+  await creditBill(send, bill, 1)
+  expect([left(), earned()]).toEqual([[23, 0], -360_00])
+
+  const again = await send<{ invoiceId: string }>(`POST /salon/sittings/${second.id}/bill`, {})
+  expect(left()).toEqual([23, 0])
+  await issue(again.data.invoiceId)
+  expect([left(), earned()]).toEqual([[22.5, 0], 660_00])
+
+  // The year of that visit is over, and its figures stay.
+  clock.now = Date.parse('2027-04-05T06:00:00Z')
+  const later = join(shop)
+  const late = await later.send<{ invoiceId: string }>(`POST /salon/sittings/${first.id}/bill`, {})
+  const closed = await later.send('POST /financial-year/close', { label: '2026-27' })
+  expect(closed.error).toBeUndefined()
+  await later.send(`POST /invoices/${late.data.invoiceId}/cancel`, { reason: 'Not to be paid' })
+  expect([left(), earned()]).toEqual([[23, 0], 660_00])
+})
+
+test('whoever gives the sessions of a package earns on its price', async () => {
+  const { make, send, contactId, service, issue } = await open()
+  const [spa, cleanUp] = [await service('Hair spa', 1_200_00), await service('Clean-up', 800_00)]
+  for (const name of ['Pooja', 'Neha']) await send('PUT /staff', { name })
+  await send('PUT /staff/rates', { mode: 'PERCENT', rateBps: 1200 })
+  const sell = async (client: string, tradeFields: object = {}) => {
+    const pack = { name: '6 spas', serviceItemId: spa, sessions: 6, pricePaise: 5_700_00 }
+    const sold = { ...pack, contactId: client }
+    const { data } = await send<{ invoiceId: string }>('POST /salon/passes/package', sold)
+    const line = { serviceItemId: spa, quantity: '6', unitPricePaise: 950_00, tradeFields }
+    await send(`PATCH /invoices/${data.invoiceId}`, { lines: [line] })
+    expect((await issue(data.invoiceId)).taxableAmountPaise).toBe(5_700_00)
+  }
+  const give = async (client: string, stylist: string, ...others: object[]) => {
+    const lines = [{ serviceItemId: spa, stylist }, ...others]
+    const visit = { contactId: client, lines, makeBill: true }
+    return (await send<{ invoiceId: string | null }>('POST /salon/sittings', visit)).data.invoiceId
+  }
+  const sheet = async () => {
+    const { data } = await send<StaffSheet>('GET /staff/commission?month=2026-12')
+    return data.items.map(({ name, lines, commissionPaise }) => [name, lines, commissionPaise])
+  }
+  await sell(contactId)
+  await give(contactId, 'Pooja')
+  await give(contactId, 'Pooja')
+  const withCleanUp = await give(contactId, 'Neha', { serviceItemId: cleanUp, stylist: 'Neha' })
+  await issue(withCleanUp ?? '')
+  expect(await sheet()).toEqual([
+    ['Neha', 2, 210_00],
+    ['Pooja', 2, 228_00],
+  ])
+  // Each is one piece, with a bill or without.
+  await send('PUT /staff/rates', { mode: 'FLAT', flatPaise: 50_00 })
+  expect(await sheet()).toEqual([
+    ['Neha', 2, 100_00],
+    ['Pooja', 2, 100_00],
+  ])
+  // Of a package that Pooja has sold, the sale has paid for all of them.
+  await send('PUT /staff/rates', { mode: 'PERCENT', rateBps: 1200 })
+  const { id: other } = await make('/contacts', { displayName: 'Ila', stateCode: '24' })
+  await sell(other, { doneBy: 'Pooja' })
+  await give(other, 'Neha')
+  expect(await sheet()).toEqual([
+    ['Neha', 2, 210_00],
+    ['Pooja', 3, 228_00 + 684_00],
+  ])
 })

@@ -39,6 +39,8 @@ async function askedIn([trade, ...tradeSections]: Place) {
     const price = { sellingPricePaise: rupees * 100, defaultGstRateBps: 500 }
     await make('/products', { name, unit, hsnCode, ...price })
   }
+  const facial = { name: 'Facial', sacCode: '9997', sellingPricePaise: 750_00 }
+  await make('/service-items', { ...facial, defaultGstRateBps: 500 })
   const names = shopNames(shop, { parties: true, items: true })
   return (says: string): Asked => {
     const said = readWords(says, names, { appLang: 'en', today: TODAY })
@@ -91,6 +93,7 @@ test('each rule is needed by its questions, and by what they are answered', asyn
     'sale or sale, pay_supplier or pay_supplier',
     'payment or payment',
     'expense or paymentInbox, no card',
+    'sale',
     'sale',
     'sale',
     'sale',

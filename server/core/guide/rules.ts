@@ -13,8 +13,9 @@ import { groupsOf } from './names/sameWords'
 import { spentOn } from './prepare/money'
 import { tellsFault } from './prepare/readJob'
 import { WORKS } from './prepare/works'
-import { goodsIn, isOnCredit } from './prepare/trading'
-import { PEOPLE } from './read/counts'
+import { goodsIn, isOnCredit, sale } from './prepare/trading'
+import { isWhen, PEOPLE } from './read/counts'
+import { takeDays } from './read/days'
 import { dealIn, worthIn } from './read/deal'
 import { docTypeIn, numberIn } from './read/documents'
 import { asksForCost } from './read/costs'
@@ -31,13 +32,13 @@ import { partyOf, runsWithout, theParty } from './read/party'
 import { payersOf } from './read/students'
 import { isIn, runsOf } from './read/runs'
 import { takenOff } from './read/takenOff'
-import { BESIDE } from './read/unread'
+import { BESIDE, unreadIn } from './read/unread'
 import { verbAt, verbIn } from './read/verbs'
 import { isKind } from './read/whichItem'
 import { isNumber, isOf, type Said, saysAny, type Word } from './words/said'
 import { wordSet } from './words/sound'
 import { isContainerWord } from './words/units'
-import { isOffered, screensIn } from './weigh/offered'
+import { isOffered, screensIn, WAY } from './weigh/offered'
 import { isWayPaid, NOT as DENIED } from './words/vocabulary'
 
 const MONEY = ['payment', 'pay_supplier', 'expense']
@@ -521,7 +522,9 @@ export const RULES: readonly Rule[] = [
     instead: ({ said, names }, key) =>
       ['ask', 'none'].includes(key) &&
       areThere(said) &&
-      mentionsIn(said, names, 'goods').length > 0 &&
+      mentionsIn(said, names, 'goods').some(
+        (one) => isGoods(one) && one.found.every(({ isService }) => !isService),
+      ) &&
       mentionsIn(said, names, 'party').length === 0
         ? 'onHand'
         : null,
@@ -745,6 +748,15 @@ export const RULES: readonly Rule[] = [
     },
   },
   {
+    does: 'Goods or work at a price, counted for a customer, are sold, whatever screen they speak for.',
+    says: ['one facial at 800 rupees for Gita', 'गीता का एक फ़ेशियल, 800 रुपये'],
+    askedIn: ['services', 'salon'],
+    instead: (asked, key) =>
+      (['ask', 'none', 'sale'].includes(key) || key.startsWith(WAY)) && isToldWhole(asked)
+        ? 'sale'
+        : null,
+  },
+  {
     does: 'Who names a way of paying has sold, and changes no price.',
     says: ['lock 240 upi', 'lock 240 card'],
     instead: (asked, key) =>
@@ -876,6 +888,21 @@ const isSoldFor = hears(
   '(kitna|kitne|kitni|ketla|ketlu|ketlo|ketli|much)( ~){0,3} (vechayo|vechayu|vechaya|vechayi|vechai|bika|bike|biki|sold)',
   NOT,
 )
+/** "One facial at 800 rupees for Pooja", and no word that the bill would not hold; tomorrow's facial is none yet. */
+function isToldWhole(asked: Asked): boolean {
+  const { said, names, today } = asked
+  const type = partyIn(asked)?.type
+  if (!type || type === 'VENDOR' || said.has('quotation') || isQuestion(said)) return false
+  const lines = goodsIn(asked)
+  const isWhole = lines.every((one) => one.isCounted && one.match && one.pricePaise !== null)
+  // "At 5 pm" she is booked.
+  const isTimed =
+    takeDays(said, today).days.length > 0 ||
+    said.words.some((word, at) => isNumber(said.words[at - 1]) && isWhen(word))
+  if (lines.length === 0 || !isWhole || isTimed) return false
+  const { prepared } = sale.prepare(asked)
+  return prepared !== null && unreadIn(said, names, prepared) === null
+}
 /** "Power bank 999 karo" and "memory card 450 karo" are goods. */
 const saysHowPaid = ({ said, names }: Asked): boolean =>
   said.words.some(

@@ -1,6 +1,15 @@
+import type { ProductUsage } from '#/desks/salon/rules/salon'
 import type { Records } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { paidBy, type Session } from './passes'
+
+interface Used {
+  products: readonly ProductUsage[]
+  /** The day on which the visit was saved. */
+  on: string
+  /** The bill was cancelled. */
+  isBack: boolean
+}
 
 export interface Sitting {
   contactId: string
@@ -22,6 +31,8 @@ export interface Sitting {
   tips: { name: string | null; paise: number }[]
   /** What the products cost that were used. */
   costPaise: number
+  /** Of these, what has left the shelf. Visits from before took nothing. */
+  used?: Used
   appointmentId: string | null
   invoiceId: string | null
 }

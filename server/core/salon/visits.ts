@@ -3,6 +3,7 @@ import { dayLabel } from '#/billing/upcomingRate'
 import {
   type NewVisit,
   peopleOn,
+  type ProductUsage,
   type SalonPass,
   type SalonReport,
 } from '#/desks/salon/rules/salon'
@@ -11,6 +12,7 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
 import { takenBackOf } from '../bills/takenBack'
+import { isYearClosed } from '../books/closedYears'
 import { type Days, isWithin } from '../books/voucher'
 import { businessOf } from '../business/business'
 import { DeskBills } from '../deskBills/DeskBills'
@@ -18,6 +20,8 @@ import { costsOf } from '../figures/costs'
 import { services } from '../items/items'
 import { contacts } from '../parties/parties'
 import { beforeGst } from '../reports/trade/billFacts'
+import { moveStock } from '../stock/stock'
+import { everCameIn } from '../stock/stockList'
 import { endAppointment } from './appointments'
 import { fileOf } from './clients'
 import { pricePaiseOf, setupOf, tierOf } from './setup'
@@ -49,6 +53,13 @@ const visitBills = new DeskBills<Sitting>({
       return { ...done, unitPricePaise: pricePaise, discountBps: visit.discountBps }
     }),
   }),
+  issued: (shop, _bill, visits) => {
+    for (const visit of visits) moveUsed(shop, visit, false)
+  },
+  // Once a credit note has paid something back, the colour is in the hair all the same.
+  cancelled: (shop, { status }, visits) => {
+    if (status === 'CANCELLED') for (const visit of visits) moveUsed(shop, visit, true)
+  },
 })
 
 /** Equal shares, to the paisa: what is over goes to those named first. */
@@ -62,13 +73,23 @@ function equalShares(paise: number, people: readonly string[]): Sitting['tips'] 
 
 const millisOf = (quantity: string): number => Math.round(Number(quantity) * 1000)
 
-function costOf(shop: Shop, day: string, serviceIds: readonly string[]): number {
+function costOf(shop: Shop, day: string, usage: readonly ProductUsage[]): number {
   const cost = costsOf(shop)
-  return serviceIds
-    .flatMap((id) => setupOf(shop, id).usage)
-    .reduce((sum, { productId, quantity }) => {
-      return sum + (cost(productId, day, millisOf(quantity)) ?? 0)
-    }, 0)
+  return usage.reduce(
+    (sum, { productId, quantity }) => sum + (cost(productId, day, millisOf(quantity)) ?? 0),
+    0,
+  )
+}
+
+/** What a visit has used up leaves the shelf, or is there again. A closed year stays as it is. */
+function moveUsed(shop: Shop, { id, used }: Saved<Sitting>, isBack: boolean): void {
+  if (!used || used.isBack === isBack) return
+  const movedOn = isYearClosed(shop, used.on) ? indiaDay(shop.madeAt()) : used.on
+  for (const { productId, quantity } of used.products) {
+    const millis = isBack ? millisOf(quantity) : -millisOf(quantity)
+    moveStock(shop, { productId, millis, type: 'ADJUSTMENT', reason: 'USED_IN_JOB', movedOn }, id)
+  }
+  sittings(shop).change(id, { used: { ...used, isBack } })
 }
 
 export function saveVisit(shop: Shop, sent: NewVisit): { id: string; invoiceId: string | null } {
@@ -80,6 +101,7 @@ export function saveVisit(shop: Shop, sent: NewVisit): { id: string; invoiceId: 
   if (tipSplit && tipSplit.reduce((sum, { paise }) => sum + paise, 0) !== tipPaise) {
     refuse(422, 'TIP_SHARES', 'The tip shares must add up to the tip.')
   }
+  const usage = lines.flatMap(({ serviceItemId }) => setupOf(shop, serviceItemId).usage)
   const visit = sittings(shop).add({
     contactId,
     day,
@@ -94,14 +116,17 @@ export function saveVisit(shop: Shop, sent: NewVisit): { id: string; invoiceId: 
     note: sent.note ?? null,
     tipPaise,
     tips: tipSplit ? [...tipSplit] : equalShares(tipPaise, peopleOn(lines)),
-    costPaise: costOf(
-      shop,
-      day,
-      lines.map(({ serviceItemId }) => serviceItemId),
-    ),
+    costPaise: costOf(shop, day, usage),
+    used: {
+      // Tubes that were never counted were paid for as an expense.
+      products: usage.filter(({ productId }) => everCameIn(shop, productId)),
+      on: indiaDay(shop.madeAt()),
+      isBack: true,
+    },
     appointmentId,
     invoiceId: null,
   })
+  moveUsed(shop, visit, false)
   const isBilled = sent.makeBill && !isPaid(shop, visit)
   return { id: visit.id, invoiceId: isBilled ? visitBills.make(shop, [visit.id]).id : null }
 }

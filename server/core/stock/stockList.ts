@@ -21,22 +21,26 @@ function billsWork(shop: Shop): boolean {
   return !sellsGoods && profileOf(shop).settings.includes('serviceItems')
 }
 
+/** Goods have come in at some time. What a cancelled bill or a customer brought back has not. */
+export const everCameIn = (shop: Shop, productId: string): boolean =>
+  shop.row(
+    `SELECT 1 FROM stock_moves
+     WHERE business_id = :business AND product_id = :productId AND millis > 0
+       AND type NOT IN ('SALE', 'RETURN_IN') LIMIT 1`,
+    { productId },
+  ) !== undefined
+
 /**
- * Tells which items may be work, such as a consultation: without GST nobody gives it a code, by which it would be known.
- * Goods have come in at some time, and what a cancelled bill or a customer brought back has not.
+ * Tells which items may be work, such as a consultation: without GST nobody gives it a code, by which it would be
+ * known.
  */
 export function mayBeWork(shop: Shop): (item: Saved<Product>) => boolean {
   if (!billsWork(shop)) return () => false
   const levels = levelsOf(shop)
-  const cameIn = (productId: string): boolean =>
-    shop.row(
-      `SELECT 1 FROM stock_moves
-       WHERE business_id = :business AND product_id = :productId AND millis > 0
-         AND type NOT IN ('SALE', 'RETURN_IN') LIMIT 1`,
-      { productId },
-    ) !== undefined
   return ({ id, hsnCode, barcode, tracksBatches, tracksSerials }) =>
-    !(hsnCode || barcode || tracksBatches || tracksSerials) && !levels.find(id) && !cameIn(id)
+    !(hsnCode || barcode || tracksBatches || tracksSerials) &&
+    !levels.find(id) &&
+    !everCameIn(shop, id)
 }
 
 /** Tells which items can be out of stock, or sold more often than they came in. */

@@ -126,7 +126,8 @@ const PAYS: readonly (readonly [string, RegExp])[] = [
   ['TO_BE_BILLED', /to be billed|\btbb\b|billed|account/i],
   ['PAID', /\bpaid\b|पेड|પેડ/iu],
 ]
-const PLACES = /([\p{L}\p{M}]+)\s+(?:se|to|से|થી)\s+([\p{L}\p{M}]+)/giu
+/** "સુરતથી ઇન્દોર" is written as one word, and "મેથી" is fenugreek. */
+const PLACES = /([\p{L}\p{M}]+)(?:\s+(?:se|to|से|થી)|(?<!(?<![\p{L}\p{M}])મે)થી)\s+([\p{L}\p{M}]+)/giu
 
 function lorryReceipt({ said, who, others }: Heard): Values {
   // "Hotel Sagar se Sunita ko" tells no places.

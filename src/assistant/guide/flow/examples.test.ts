@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { afterAll, expect, test, vi } from 'vitest'
 import { GUIDE_SCREENS } from '#/assistant/areas'
 import { detectMessageLang, type GuideLang } from '#/assistant/rules/languages'
 import { screensForShop } from '#/assistant/rules/shopScreens'
@@ -36,6 +36,8 @@ type Trade = keyof typeof WANTED
 
 /** They sell no parts, and have no such screen. */
 const HAS_NONE = ['vehicles']
+
+afterAll(() => void vi.unstubAllGlobals())
 
 /** A phone of such a shop, which has nothing yet. */
 function phoneOf(trade: TradeKey, sections: string[]) {

@@ -95,11 +95,7 @@ export const TRADE_SETUP: Readonly<Record<TradeKey, TradeSetup>> = {
       'टेबल 4 के लिए दो मसाला डोसा और एक फ़िल्टर कॉफ़ी',
       'ટેબલ 4 માટે બે મસાલા ઢોસા અને એક ફિલ્ટર કૉફી',
     ],
-    sayDo: [
-      'two masala dosas at 90 rupees for table 4',
-      'टेबल 4 को दो मसाला डोसा, 90 रुपये वाले',
-      'ટેબલ 4 ને બે મસાલા ઢોસા, 90 રૂપિયાવાળા',
-    ],
+    sayDo: ['two masala dosas for table 4', 'टेबल 4 को दो मसाला डोसा', 'ટેબલ 4 ને બે મસાલા ઢોસા'],
     ask: ['What sold most this month?', 'इस महीने सबसे ज़्यादा क्या बिका?', 'આ મહિને સૌથી વધુ શું વેચાયું?'],
     party: ['Guests', 'मेहमान', 'મહેમાનો'],
     included: [
@@ -116,7 +112,7 @@ export const TRADE_SETUP: Readonly<Record<TradeKey, TradeSetup>> = {
     sayDo: [
       'one cough syrup at 110 rupees for Sunita',
       'सुनीता को एक खाँसी का सिरप, 110 रुपये',
-      'સુનીતાને એક ઉધરસની સિરપ, 110 રૂપિયા',
+      'સુનીતાને એક કફ સિરપ, 110 રૂપિયા',
     ],
     ask: [
       'Which medicines expire soon?',
@@ -203,9 +199,9 @@ export const TRADE_SETUP: Readonly<Record<TradeKey, TradeSetup>> = {
       'મહાવીર ટ્રેડર્સની 40 ગૂણી, સુરતથી ઇન્દોર',
     ],
     sayDo: [
-      '40 bags to Indore at 60 rupees a bag for Mahavir Traders',
-      'महावीर ट्रेडर्स की 40 बोरी इंदौर, 60 रुपये बोरी',
-      'મહાવીર ટ્રેડર્સની 40 ગૂણી ઇન્દોર, 60 રૂપિયે ગૂણી',
+      '40 bags from Surat to Indore for Mahavir Traders, freight 2,400 rupees',
+      'महावीर ट्रेडर्स की 40 बोरी सूरत से इंदौर, भाड़ा 2,400 रुपये',
+      'મહાવીર ટ્રેડર્સની 40 ગૂણી સુરતથી ઇન્દોર, ભાડું 2,400 રૂપિયા',
     ],
     ask: [
       'Which lorry receipts are not billed?',
@@ -233,9 +229,9 @@ export const TRADE_SETUP: Readonly<Record<TradeKey, TradeSetup>> = {
       'મીરા માટે 22 કેરેટની 4 ગ્રામની એક સોનાની વીંટી',
     ],
     sayDo: [
-      'one 4 gram gold ring with 900 rupees making for Meera',
-      'मीरा को 4 ग्राम की सोने की अँगूठी, 900 रुपये मेकिंग',
-      'મીરાને 4 ગ્રામની સોનાની વીંટી, 900 રૂપિયા ઘડામણ',
+      'one 4 gram gold ring for Meera',
+      'मीरा को 4 ग्राम की एक सोने की अँगूठी',
+      'મીરાને 4 ગ્રામની એક સોનાની વીંટી',
     ],
     ask: [
       'Where do I set today’s gold rate?',
@@ -253,11 +249,7 @@ export const TRADE_SETUP: Readonly<Record<TradeKey, TradeSetup>> = {
       'वर्मा जी के मकान का 120 वर्ग फुट प्लास्टर',
       'વર્માજીના મકાનનું 120 ચોરસ ફૂટ પ્લાસ્ટર',
     ],
-    sayDo: [
-      '120 square feet of plaster at 35 rupees for Verma house',
-      'वर्मा जी के मकान का 120 वर्ग फुट प्लास्टर, 35 रुपये फुट',
-      'વર્માજીના મકાનનું 120 ચોરસ ફૂટ પ્લાસ્ટર, 35 રૂપિયે ફૂટ',
-    ],
+    sayDo: ['Verma paid 20,000 rupees', 'वर्मा ने 20,000 रुपये दिए', 'વર્માએ 20,000 રૂપિયા આપ્યા'],
     ask: ['How do I make an RA bill?', 'RA बिल कैसे बनाऊँ?', 'RA બિલ કેવી રીતે બનાવું?'],
     party: ['Clients', 'क्लाइंट', 'ક્લાયન્ટ'],
     included: [
@@ -280,9 +272,9 @@ export const TRADE_SETUP: Readonly<Record<TradeKey, TradeSetup>> = {
       'કિશનની 20 ગૂણી ડુંગળી, ગુપ્તા ટ્રેડર્સને વેચી',
     ],
     sayDo: [
-      '20 bags of onion at 1,800 rupees a quintal to Gupta Traders',
-      'गुप्ता ट्रेडर्स को 20 बोरी प्याज़, 1,800 रुपये क्विंटल',
-      'ગુપ્તા ટ્રેડર્સને 20 ગૂણી ડુંગળી, 1,800 રૂપિયે ક્વિન્ટલ',
+      'Kishan brought 20 bags of onion, 1,000 kilo',
+      'किशन 20 बोरी प्याज़ लाया, 1,000 किलो',
+      'કિશન 20 ગૂણી ડુંગળી લાવ્યો, 1,000 કિલો',
     ],
     ask: [
       'Which pattis are not paid yet?',
@@ -310,9 +302,9 @@ export const TRADE_SETUP: Readonly<Record<TradeKey, TradeSetup>> = {
       'શ્રી સિરામિક્સ માટે ટાઇલના 50 કાર્ટન',
     ],
     sayDo: [
-      '50 cartons of tiles at 420 rupees for Shree Ceramics',
-      'श्री सिरेमिक्स को टाइल के 50 कार्टन, 420 रुपये वाले',
-      'શ્રી સિરામિક્સને ટાઇલના 50 કાર્ટન, 420 રૂપિયાવાળા',
+      '50 tiles at 420 rupees for Shree Ceramics',
+      'श्री सिरेमिक्स को 50 टाइल, 420 रुपये वाली',
+      'શ્રી સિરામિક્સને 50 ટાઇલ, 420 રૂપિયાવાળી',
     ],
     ask: ['What is running out?', 'कौन सा माल ख़त्म हो रहा है?', 'કયો માલ ખૂટે છે?'],
     party: ['Dealers', 'डीलर', 'ડીલર'],
@@ -337,7 +329,7 @@ export const TRADE_SETUP: Readonly<Record<TradeKey, TradeSetup>> = {
     ],
     sayDo: [
       'one consultation at 400 rupees for Arjun',
-      'अर्जुन का एक परामर्श, 400 रुपये',
+      'अर्जुन का एक कंसल्टेशन, 400 रुपये',
       'અર્જુનનું એક કન્સલ્ટેશન, 400 રૂપિયા',
     ],
     ask: ['How many patients came today?', 'आज कितने मरीज़ आए?', 'આજે કેટલા દર્દી આવ્યા?'],
@@ -361,11 +353,7 @@ export const TRADE_SETUP: Readonly<Record<TradeKey, TradeSetup>> = {
       'जोशी जी के फ़्लैट 302 का दूसरी किस्त का बिल',
       'જોશીજીના ફ્લૅટ 302 નું બીજા હપ્તાનું બિલ',
     ],
-    sayDo: [
-      '5 lakh rupees for the second stage of flat 302 for Joshi',
-      'जोशी जी के फ़्लैट 302 की दूसरी किस्त, 5 लाख रुपये',
-      'જોશીજીના ફ્લૅટ 302 નો બીજો હપ્તો, 5 લાખ રૂપિયા',
-    ],
+    sayDo: ['Joshi paid 5 lakh rupees', 'जोशी ने 5 लाख रुपये दिए', 'જોશીએ 5 લાખ રૂપિયા આપ્યા'],
     ask: ['Which units are still free?', 'कौन सी यूनिट अभी ख़ाली हैं?', 'કયા ફ્લૅટ ખાલી છે?'],
     party: ['Buyers', 'खरीदार', 'ખરીદદારો'],
     included: [

@@ -108,6 +108,9 @@ export function VisitPanel({ appointment }: { appointment: SalonAppointment | nu
   const { data: file } = useLoad(contactId ? () => salonClient(contactId) : null, [contactId])
   const sessions = sessionsFor(all, file?.passes ?? [])
   const isPaid = all.length > 0 && all.every(({ isCharged }, at) => sessions[at] && !isCharged)
+  // Mostly one of them does all of it. Left empty, the box would earn nobody anything.
+  const stylist = all.at(-1)?.stylist ?? appointment?.stylist
+  const sameStylist = stylist ? { stylist } : {}
   const change = (at: number, line: VisitLine | null) =>
     lines.onChange(line ? all.with(at, line) : all.toSpliced(at, 1))
   return (
@@ -125,7 +128,7 @@ export function VisitPanel({ appointment }: { appointment: SalonAppointment | nu
         label={tr('Add a service')}
         hint={tr('— pick a service —')}
         value={null}
-        onChange={(id) => id && lines.onChange([...all, { serviceItemId: id }])}
+        onChange={(id) => id && lines.onChange([...all, { serviceItemId: id, ...sameStylist }])}
         problem={lines.problem}
       />
       {all.map((line, at) => (

@@ -47,6 +47,7 @@ export async function billOnPhone(serverId: string): Promise<BillToReturn | null
     invoiceNumber: bill.invoiceNumber,
     invoiceDate: new Date(bill.invoiceDate).toISOString(),
     contactId: buyer?.serverId ?? null,
+    tradeFields: options.tradeFields ?? null,
     lines: lines.map((line) => billedLine(line, options)),
   }
 }

@@ -95,6 +95,7 @@ export interface BillForNote {
   onAccountPaise?: number
   /** What they owe besides, where they have paid on account. */
   owedElsewherePaise?: number
+  tradeFields?: Readonly<Record<string, unknown>> | null
   lines: readonly BilledLine[]
 }
 

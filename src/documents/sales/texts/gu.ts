@@ -20,6 +20,7 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} goes back to {1}': '{1} ને {0} પાછા મળશે',
   'The goods go back on your shelf, and {0} goes back to {1}':
     'માલ પાછો સ્ટોકમાં જશે, અને {1} ને {0} પાછા મળશે',
+  '{0} or {1}': '{0} અથવા {1}',
   '{0} owes {1} less': '{0} નું બાકી {1} ઓછું થશે',
   'The goods go back on your shelf and {0} owes {1} less':
     'માલ પાછો સ્ટોકમાં જશે અને {0} નું બાકી {1} ઓછું થશે',

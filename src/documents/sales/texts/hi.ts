@@ -20,6 +20,7 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} goes back to {1}': '{1} को {0} वापस मिलेंगे',
   'The goods go back on your shelf, and {0} goes back to {1}':
     'माल वापस स्टॉक में जाएगा, और {1} को {0} वापस मिलेंगे',
+  '{0} or {1}': '{0} या {1}',
   '{0} owes {1} less': '{0} का बाकी {1} कम हो जाएगा',
   'The goods go back on your shelf and {0} owes {1} less':
     'माल वापस स्टॉक में जाएगा और {0} का बाकी {1} कम हो जाएगा',

@@ -461,6 +461,8 @@ export const gu: Readonly<Record<string, string>> = {
     'સ્ટોક અંદર-બહાર, ગણતરી, રી-ઓર્ડર, એક્સપાયરી અને સીરિયલ નંબર.',
   'Puts stock in or takes it out, with a reason.': 'કારણ સાથે સ્ટોક અંદર મૂકે કે બહાર કાઢે છે.',
   'Your godowns, and stock moved between them.': 'તમારાં ગોડાઉન, અને તેમની વચ્ચે માલ મોકલવો.',
+  'What you typed under "Products used in one sitting" leaves the stock with each visit. Don\'t take it out here, too.':
+    '“એક વારમાં વપરાતી પ્રોડક્ટ” માં જે લખ્યું છે, તે દરેક વિઝિટ સાથે સ્ટોકમાંથી નીકળી જાય છે. તેને અહીં ફરી ન કાઢો.',
 }
 
 /** What the server says: refusals, and the words of the log. */

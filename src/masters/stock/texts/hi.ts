@@ -461,6 +461,8 @@ export const hi: Readonly<Record<string, string>> = {
     'स्टॉक अंदर-बाहर, गिनती, री-ऑर्डर, एक्सपायरी और सीरियल नंबर।',
   'Puts stock in or takes it out, with a reason.': 'कारण के साथ स्टॉक अंदर डालता या बाहर निकालता है।',
   'Your godowns, and stock moved between them.': 'आपके गोदाम, और उनके बीच माल भेजना।',
+  'What you typed under "Products used in one sitting" leaves the stock with each visit. Don\'t take it out here, too.':
+    '“एक बार में लगने वाले प्रोडक्ट” में जो लिखा है, वह हर विज़िट के साथ स्टॉक से निकल जाता है। उसे यहाँ दोबारा न निकालें।',
 }
 
 /** What the server says: refusals, and the words of the log. */

@@ -9,6 +9,7 @@ import { NumberBox } from './NumberBox'
 export function Discounts({ row, view, setting, change }: LineProps) {
   const { rowId, product, unit, pct, discount, free, showFree } = row
   const name = nameOf(row)
+  const pack = product && unit
   const isRead = percentOff(row) !== null && rupeesOff(row) !== null
   const stateOf = (text: string) => (text === '' ? 'plain' : isRead ? 'accent' : 'danger')
   // What a line has already is never hidden.
@@ -40,7 +41,9 @@ export function Discounts({ row, view, setting, change }: LineProps) {
         {showFree && (
           <NumberBox
             label={trf('Free quantity of {0}', name)}
-            before={product && unit ? `${tr('Free')} (${unit})` : tr('Free')}
+            before={pack ? `${tr('Free')} (${pack})` : tr('Free')}
+            // Else a narrow phone has no room for the number.
+            flex={pack ? 2 : 1}
             value={free}
             onChange={(text) => change({ do: 'row', rowId, values: { free: text } })}
             placeholder={view.offer.free || '0'}

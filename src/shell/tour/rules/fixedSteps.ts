@@ -86,7 +86,7 @@ export const askDoStep = (trade: Trade = null): TourStep =>
   step(
     idFor('askDo', trade),
     ASK,
-    `I do the work as well. Say '${sayDoFor(trade, 'en')}' and I fill in the bill. Ask who owes you money, and I get the WhatsApp reminders ready. You always check, and you press Save or Send.`,
-    `मैं काम भी कर देता हूँ। कहें '${sayDoFor(trade, 'hi')}' और मैं बिल भर दूँगा। पूछें किस पर पैसा बाकी है, और मैं WhatsApp के रिमाइंडर तैयार कर दूँगा। जाँचते हमेशा आप हैं, और सेव या भेजें भी आप ही दबाते हैं।`,
-    `હું કામ પણ કરી આપું છું. કહો '${sayDoFor(trade, 'gu')}' અને હું બિલ ભરી દઈશ. પૂછો કોની પાસે પૈસા બાકી છે, અને હું WhatsApp ના રિમાઇન્ડર તૈયાર કરીશ. તપાસો હંમેશા તમે, અને સેવ કે મોકલો પણ તમે જ દબાવો.`,
+    `I do the work as well. Say '${sayDoFor(trade, 'en')}' and I fill it in. Ask who owes you money, and I get the WhatsApp reminders ready. You always check, and you press Save or Send.`,
+    `मैं काम भी कर देता हूँ। कहें '${sayDoFor(trade, 'hi')}' और मैं भर दूँगा। पूछें किस पर पैसा बाकी है, और मैं WhatsApp के रिमाइंडर तैयार कर दूँगा। जाँचते हमेशा आप हैं, और सेव या भेजें भी आप ही दबाते हैं।`,
+    `હું કામ પણ કરી આપું છું. કહો '${sayDoFor(trade, 'gu')}' અને હું ભરી દઈશ. પૂછો કોની પાસે પૈસા બાકી છે, અને હું WhatsApp ના રિમાઇન્ડર તૈયાર કરીશ. તપાસો હંમેશા તમે, અને સેવ કે મોકલો પણ તમે જ દબાવો.`,
   )

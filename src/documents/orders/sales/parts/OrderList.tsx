@@ -84,8 +84,8 @@ export function OrderList({ list, onOpen, onNew }: OrderListProps) {
                 dueText(order),
                 order.itemName,
               ])}
-              // Two would cut off the goods on a narrow phone.
-              subLines={3}
+              // Fewer would cut off the goods on a narrow phone.
+              subLines={4}
               amount={formatPaise(order.totalPaise)}
               tag={statusOf(order, trade)}
               onPress={() => onOpen(order.id)}

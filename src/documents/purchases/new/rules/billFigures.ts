@@ -17,7 +17,7 @@ import {
 } from '#/documents/purchases/rules/reverseCharge'
 import type { BillForm, ReverseCharge } from './billForm'
 import { type PricedPurchaseRow, problemText } from './priceRow'
-import type { PurchaseRow } from './purchaseRow'
+import { hsnOf, type PurchaseRow } from './purchaseRow'
 
 export interface BillRules {
   billDate: string
@@ -59,8 +59,7 @@ export function reverseChargeOf(
 ): ReverseCharge {
   if (form.reverseCharge) return form.reverseCharge
   if (!isScrap) return NO_REVERSE_CHARGE
-  const codes = rows.map((row) => (row.hsn.trim() || row.product?.hsnCode || '').trim())
-  const scrap = codes.find((code) => scrapRcmCode(code, billDate) !== null) ?? ''
+  const scrap = rows.map(hsnOf).find((code) => scrapRcmCode(code, billDate) !== null) ?? ''
   if (!scrapStartsReverseCharge(form.vendorGstin, scrap, billDate)) return NO_REVERSE_CHARGE
   return { isOn: true, category: scrapRcmCode(scrap, billDate) ?? '', priceIncludesGst: false }
 }

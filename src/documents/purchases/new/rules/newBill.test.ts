@@ -247,7 +247,7 @@ it('counts one scan after the other, each batch on its own row and each piece on
 
 it('puts sizes and colours in the place of the row that they were chosen for', () => {
   const shirt = item('Shirt · L', { variantSize: 'L', variantColour: 'Blue' })
-  const asked = newRow({ rate: '450', gstBps: 500 })
+  const asked = newRow({ item: 'Shi', rate: '450', gstBps: 500 })
   expect(withVariants([asked], [{ product: shirt, qty: '4' }], asked.key)).toMatchObject([
     { item: 'Shirt · L · Blue', qty: '4', rate: '450', gstBps: 500 },
   ])

@@ -120,7 +120,10 @@ export function withScanned(
   return free ? rows.map((row) => (row === free ? start : row)) : [...rows, start]
 }
 
-/** A row for each size and colour. The row that they were chosen for gives them its rate, and goes when it is empty. */
+/**
+ * A row for each size and colour. The row that they were chosen for gives them its rate, and goes:
+ * the words that found them would stay behind as goods, and be bought a second time.
+ */
 export function withVariants(
   rows: readonly PurchaseRow[],
   lines: readonly VariantLine[],
@@ -138,7 +141,7 @@ export function withVariants(
     }),
   )
   const left = rows.filter(
-    (row) => !(row === asked ? !row.item.trim() && !row.qty.trim() : isBlankRow(row)),
+    (row) => !(row === asked ? !row.product && !row.qty.trim() : isBlankRow(row)),
   )
   return [...left, ...added]
 }

@@ -7,8 +7,9 @@ import { isJewelItem } from '#/trade/rules/jewels/jewelLine'
 import { tr, trf, trk } from '#/i18n/tr'
 import { parseExpiry } from '#/sell/bill/rules/batchExpiry'
 import type { Product } from '#/store/records/Product'
+import { scrapRcmCode } from '#/documents/purchases/rules/reverseCharge'
 import { schemeFree } from './distributorTerms'
-import { lacksPack, packOf, type PurchaseRow } from './purchaseRow'
+import { hsnOf, lacksPack, packOf, type PurchaseRow } from './purchaseRow'
 
 export interface RowRules {
   billDate: string
@@ -18,6 +19,8 @@ export interface RowRules {
   countsFree: boolean
   /** Who has no GSTIN charges no GST: a row begins without, whatever its item says. */
   isUntaxed?: boolean
+  /** Scrap alone put the bill under reverse charge: what lies beside it, such as newspapers, begins without GST. */
+  taxesScrapOnly?: boolean
 }
 
 /** What keeps a row from being saved: the box to look at, and why in English. */
@@ -71,8 +74,10 @@ export function priceRow(row: PurchaseRow, rules: RowRules): PricedPurchaseRow {
       ? (rules.countsFree && row.free.trim()) || schemeFree(row.qty, row.scheme)
       : '',
   }
+  const beginsUntaxed =
+    rules.isUntaxed || (rules.taxesScrapOnly && scrapRcmCode(hsnOf(row), rules.billDate) === null)
   const gstBps = purchaseLineRateBps(
-    row.gstBps ?? (rules.isUntaxed ? 0 : null),
+    row.gstBps ?? (beginsUntaxed ? 0 : null),
     product,
     qtyMillis,
     unitCostPaise,

@@ -84,6 +84,10 @@ export const newRow = (start: RowChange = {}): PurchaseRow => ({
 export const isBlankRow = ({ item, qty, rate, product }: PurchaseRow): boolean =>
   !product && [item, qty, rate].every((text) => text.trim() === '')
 
+/** The code on the paper, else the item's own. */
+export const hsnOf = ({ hsn, product }: Pick<PurchaseRow, 'hsn' | 'product'>): string =>
+  (hsn.trim() || product?.hsnCode || '').trim()
+
 const CHECKED_BY: Readonly<Partial<Record<keyof PurchaseRow, ReviewField>>> = {
   item: 'description',
   hsn: 'hsnCode',

@@ -182,6 +182,31 @@ it.each([
   await screen.findByText(label)
 })
 
+it('owes GST on the iron alone where newspapers come with it, unless a rate is chosen', async () => {
+  await openShop('retail')
+  await itemHere('Old iron', { hsn_code: '7204' })
+  await itemHere('Newspapers', { hsn_code: '4707', gst_rate_bps: 500 })
+  const user = showScreen(<NewPurchaseBillScreen onBack={() => {}} scrap />)
+  await user.click(await screen.findByLabelText('What was bought, row 1'))
+  await enter(user, 'Old')
+  await user.click(screen.getByRole('button', { name: 'Old iron' }))
+  await user.click(screen.getByLabelText('Quantity, row 1'))
+  await enter(user, '14.5', '31', '')
+  await enter(user, 'News')
+  await user.click(screen.getByRole('button', { name: 'Newspapers' }))
+  await user.click(screen.getByLabelText('Quantity, row 2'))
+  await enter(user, '26', '13')
+  screen.getByText('₹80.91')
+  await user.click(screen.getByText('Reverse charge and input credit'))
+  const within = screen.getByText('The price includes the GST')
+  await user.click(within)
+  await user.click(within)
+  screen.getByText('₹80.91')
+  await user.click(screen.getByText('GST, HSN and more'))
+  await user.click(screen.getByText('GST 5%'))
+  screen.getByText('₹97.81')
+})
+
 it('comes to the total of a scanned paper, to the paisa', async () => {
   await openShop()
   const line = { description: 'Tape', hsnCode: '3919', quantity: '3', unitCostPaise: 33_35 }

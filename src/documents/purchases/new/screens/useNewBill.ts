@@ -77,11 +77,13 @@ export function useNewBill({ fromOrder, guide, scan, scrap = false }: NewBillInp
   // Only a shop that is registered pays the GST of sellers who are not.
   const isScrap = useNoGstThen(billDate) !== 'unregistered' && scrap
   const { countsFree } = asks
-  const isUntaxed =
-    form.vendorGstin.trim() === '' && !reverseChargeOf(form, form.rows, { isScrap, billDate }).isOn
+  const isOwnTax = (head: BillForm) => reverseChargeOf(head, form.rows, { isScrap, billDate }).isOn
+  const isUntaxed = form.vendorGstin.trim() === '' && !isOwnTax(form)
+  // Also once somebody has touched its switches: the newspapers beside the iron would have their rate again.
+  const taxesScrapOnly = isOwnTax(form) && isOwnTax({ ...form, reverseCharge: null })
   const priceOf = useMemo(
-    () => rowPricer({ billDate, knowsTrade, countsFree, isUntaxed }),
-    [billDate, knowsTrade, countsFree, isUntaxed],
+    () => rowPricer({ billDate, knowsTrade, countsFree, isUntaxed, taxesScrapOnly }),
+    [billDate, knowsTrade, countsFree, isUntaxed, taxesScrapOnly],
   )
   const rows = form.rows.map(priceOf)
   const isPharmacy = asks.trade === 'pharmacy'

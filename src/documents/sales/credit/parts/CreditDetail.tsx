@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { said } from '#/net/said'
 import { indiaDay } from '#/billing/indiaDay'
+import { textOf } from '#/billing/textOf'
 import { formatPaise } from '#/billing/units'
 import { getLang, tr, trf } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
@@ -170,14 +171,17 @@ function CreditView({ note, bill, online, onEdit, onNote }: CreditViewProps) {
     const backPaise = goesBackPaise(totalPaise, now)
     const less = formatPaise(totalPaise - backPaise)
     const back = formatPaise(backPaise)
+    // Only the shop knows how much of the bill is the finance company's.
+    const financer = textOf((now ?? bill)?.tradeFields?.['emiFinancer']).trim()
+    const who = financer ? trf('{0} or {1}', name, financer) : name
     const on = bill?.invoiceNumber ? trf(' on {0}', bill.invoiceNumber) : ''
     const owes = hasNoGoods
-      ? trf('{0} owes {1} less', name, less)
-      : trf('The goods go back on your shelf and {0} owes {1} less', name, less)
+      ? trf('{0} owes {1} less', who, less)
+      : trf('The goods go back on your shelf and {0} owes {1} less', who, less)
     const gets =
       hasNoGoods || backPaise < totalPaise
-        ? trf('{0} goes back to {1}', back, name)
-        : trf('The goods go back on your shelf, and {0} goes back to {1}', back, name)
+        ? trf('{0} goes back to {1}', back, who)
+        : trf('The goods go back on your shelf, and {0} goes back to {1}', back, who)
     const moves = [backPaise < totalPaise && owes + on, backPaise > 0 && gets]
     const words = trf(
       '{0}. It gets its number now and cannot be cancelled after.',

@@ -118,6 +118,8 @@ it('asks how much goes back to whom, where a finance company may have paid some 
   const { shop, fromInvoice } = await paidBill('Asha Patel', { emiFinancer: 'Tapti Finance' })
   const user = showScreen(<CreditNotesScreen fromInvoice={fromInvoice} onBack={() => {}} />)
   await takeBack(user)
+  const asked = alert.mock.calls.find(([title]) => title === 'Issue this credit note?')
+  expect(asked?.[1]).toContain('₹500.00 goes back to Asha Patel or Tapti Finance.')
   await screen.findByText(/^₹500.00 is owed back. What Tapti Finance has paid of it is theirs/)
   const give = async (amount: string) => {
     await user.type(screen.getByPlaceholderText('Amount'), amount)

@@ -18,6 +18,7 @@ import { GuideAnchor } from '#/ui/page/GuideAnchor'
 import type { StockReason } from '#/masters/stock/rules/stockReason'
 import { GodownPicker } from '#/masters/stock/parts/GodownPicker'
 import { ItemSearch } from '#/masters/stock/parts/ItemSearch'
+import { UsedInVisits } from '#/masters/stock/parts/UsedInVisits'
 import { reasonLabel, stockOutChoices } from '#/masters/stock/stockReasons'
 import { useNotTakenIn } from '#/masters/stock/useNotTakenIn'
 import { CannotSave } from '#/settings/team/parts/CannotSave'
@@ -73,6 +74,7 @@ export function InOut({ form, online, onOpenBill }: InOutProps) {
             value={reason ?? ''}
             onChange={(next) => change({ reason: next || null })}
           />
+          <UsedInVisits />
           {reason === 'ISSUED_SITE' && (
             <ProjectCharge
               value={project}

@@ -17,6 +17,7 @@ import { Input } from '#/ui/doc/Input'
 import { useBooking } from '#/ui/page/useBooking'
 import { adjustStock, type StockMovement, type StockRow } from '#/masters/stock/client'
 import type { StockReason } from '#/masters/stock/rules/stockReason'
+import { UsedInVisits } from '#/masters/stock/parts/UsedInVisits'
 import { reasonLabel, stockOutChoices } from '#/masters/stock/stockReasons'
 import { quantityTyped } from '#/masters/stock/rules/quantityTyped'
 import { unitSuffix } from '../rules/stockText'
@@ -165,6 +166,7 @@ export function AdjustStock(props: AdjustStockProps) {
           style={styles.chips}
         />
       )}
+      {isOut && <UsedInVisits />}
       {isOfProject && (
         <ProjectCharge
           value={project}
