@@ -614,6 +614,8 @@ export const gu: Readonly<Record<string, string>> = {
     '{0} માંથી તેઓ કેટલું મંજૂર કરે છે? બાકીનું તમારે ફરી આપવાનું થશે.',
   'Allowed ₹': 'મંજૂર ₹',
   'note what they allowed': 'મંજૂર રકમ નોંધવી',
+  'What services at 5 % GST use up gives no credit, but goods that you sell on do. Ask the supplier to bill these apart, and choose "Claim it" on that bill.':
+    '5 % GST વાળી સેવામાં જે માલ વપરાઈ જાય છે, તેનો GST પાછો મળતો નથી, પણ જે માલ તમે આગળ વેચો છો, તેનો મળે છે. સપ્લાયર પાસે તેનું બિલ અલગ બનાવડાવો, અને તે બિલ પર “પાછો લઈશ” પસંદ કરો.',
 }
 
 /** What the server says: refusals, and the words of the log. */

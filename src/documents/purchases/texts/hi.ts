@@ -615,6 +615,8 @@ export const hi: Readonly<Record<string, string>> = {
     '{0} में से वे कितना मंज़ूर करते हैं? बाकी आपको फिर से देना होगा।',
   'Allowed ₹': 'मंज़ूर ₹',
   'note what they allowed': 'मंज़ूर रकम लिखना',
+  'What services at 5 % GST use up gives no credit, but goods that you sell on do. Ask the supplier to bill these apart, and choose "Claim it" on that bill.':
+    '5 % GST वाली सेवाओं में जो सामान लग जाता है, उसका GST वापस नहीं मिलता, पर जो सामान आप आगे बेचते हैं, उसका मिलता है। सप्लायर से इसका बिल अलग बनवाएँ, और उस बिल पर “वापस लूँगा” चुनें।',
 }
 
 /** What the server says: refusals, and the words of the log. */
