@@ -13,6 +13,9 @@ import type {
   SupplierPayable,
   SupplierStatement,
 } from '#/documents/purchases/suppliers/client'
+import type { PurchaseDebitNote } from '#/documents/sales/notes/client'
+import { returnDoc } from '#/documents/sales/notes/rules/stepWords'
+import { docMessage } from '#/sell/issued/share/docRef'
 import { ACCESS_PRESETS } from '#/settings/team/rules/accessPresets'
 import type { Bill } from '../../core/bills/bills'
 import { balancesAt } from '../../core/books/books'
@@ -754,7 +757,7 @@ test('what was owed from before is paid in parts, and each of them counts', asyn
 test('an expiry that was typed wrong is put right, though some of it is sold', async () => {
   const { send, make, shop } = testShop('pharmacy', '2026-11-14T06:00:00Z')
   const medicine = {
-    unit: 'TAB',
+    unit: 'PCS',
     hsnCode: '3004',
     tracksBatches: true,
     sellingPricePaise: 3_00,
@@ -799,7 +802,7 @@ test('an expiry that was typed wrong is put right, though some of it is sold', a
     .data.items
   const { data: drafts } = await send<{ items: { debitNoteId: string }[] }>(
     'POST /expiry-desk/return-drafts',
-    { items: [{ batchId: batch?.batchId, quantity: '30' }] },
+    { items: [{ batchId: batch?.batchId, quantity: '23' }] },
   )
   saveTrustSettings(shop, { requireEditReason: true })
   expect((await correct({ batchExpDate: right })).status).toBe(428)
@@ -813,8 +816,10 @@ test('an expiry that was typed wrong is put right, though some of it is sold', a
   expect(await rows(again)).toMatchObject([{ batchExpDate: right, mrpPaise: null }])
 
   // What waited to go back is still found.
-  await make(`/debit-notes/${drafts.items[0]?.debitNoteId}/issue`, {})
-  expect(await batches()).toEqual([['2027-06-30', 34_00, '447']])
+  const noteId = drafts.items[0]?.debitNoteId
+  const { data: note } = await send<PurchaseDebitNote>(`POST /debit-notes/${noteId}/issue`, {})
+  expect(docMessage(returnDoc(note))).toContain('\nDolo 650 · Batch DL9 · exp 06/27: 23 pieces')
+  expect(await batches()).toEqual([['2027-06-30', 34_00, '454']])
 
   // The bill keeps what it says, and takes its goods from where it did, though they had expired by then.
   const past = '2026-10-31'
@@ -823,10 +828,10 @@ test('an expiry that was typed wrong is put right, though some of it is sold', a
   const lines = [{ id: sold.lines[0]?.id, productId, quantity: '5' }]
   await send(`PATCH /invoices/${sold.id}`, { lines })
   expect(await batches()).toEqual([
-    [past, 34_00, '445'],
+    [past, 34_00, '452'],
     ['2028-01-31', null, '15'],
   ])
   // Where the right one is there already, the two are one.
   await correct({ batchExpDate: past }, dear)
-  expect(await batches()).toEqual([[past, 34_00, '460']])
+  expect(await batches()).toEqual([[past, 34_00, '467']])
 })
