@@ -1,5 +1,6 @@
 import { z } from 'zod'
 import type { CsvExport, Cmp08Draft, Gstr4Draft, Gstr9Draft } from '#/tax/compliance/client'
+import { ANNUAL_NOTES } from '#/tax/compliance/rules/annualNotes'
 import type { headsTax } from '#/tax/compliance/rules/lastPeriods'
 import { cmp08Of, gstr4Of, gstr9Of } from '../../core/returns/annual'
 import { csvOf, type SheetCell } from '../../core/sheets/writeSheet'
@@ -13,6 +14,10 @@ const file = (name: string, rows: Rows): CsvExport => ({
   fileName: `${name}.csv`,
   csv: csvOf(rows),
 })
+
+/** Whoever files what the file has would else leave out most of the year's sales. */
+const beforeRow = ({ notes }: { notes: readonly string[] }): Rows =>
+  notes.includes(ANNUAL_NOTES.before) ? [[ANNUAL_NOTES.before]] : []
 
 const HEADS = ['Taxable value', 'IGST', 'CGST', 'SGST/UTGST', 'Cess']
 
@@ -37,6 +42,7 @@ function gstr9File(year: string, draft: Gstr9Draft): CsvExport {
     ['8D', { paise: table8.D }],
     ['9 through ITC', { paise: table9.paidThroughItcPaise }],
     ['9 in cash', { paise: table9.paidInCashPaise }],
+    ...beforeRow(draft),
   ])
 }
 
@@ -66,6 +72,7 @@ const gstr4File = (year: string, draft: Gstr4Draft): CsvExport =>
       { paise: row.rcmTaxPaise },
     ]),
     ['4A Purchases from registered suppliers', { paise: draft.table4.A.taxablePaise }],
+    ...beforeRow(draft),
   ])
 
 const asked = z.object({ period: z.string().max(10), format: z.literal('csv').optional() })

@@ -716,3 +716,21 @@ test.each([
     expect(await told()).toEqual({ home: [[code, null]], isInAlerts: false, lapsedOn: null })
   },
 )
+
+test('the year in which a shop began here may lack its first months, and both drafts say so', async () => {
+  const { clock, join, shop } = testShop('retail', '2027-01-05T06:00:00Z')
+  await join(shop).send(`PATCH /businesses/${shop.id}`, { registrationType: 'composition' })
+  clock.now = Date.parse('2028-04-20T06:00:00Z')
+  const { send } = join(shop)
+  for (const draft of ['gstr-4', 'gstr-9']) {
+    const ofYear = async (year: number) => {
+      const path = `GET /gst-compliance/${draft}?fy=FY${year}`
+      const { notes } = (await send<Gstr4Draft>(path)).data
+      const { csv } = (await send<{ csv: string }>(`${path}&format=csv`)).data
+      return [notes.join(' '), csv.trimEnd().split('\n').at(-1)]
+    }
+    const began = expect.stringContaining('Months before you began here may be missing')
+    expect(await ofYear(2026)).toEqual([began, began])
+    expect(await ofYear(2027)).not.toContainEqual(began)
+  }
+})

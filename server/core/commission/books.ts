@@ -17,6 +17,8 @@ export interface Work {
   /** The same at a moment, where it may change: a commission that was paid stays as it was paid. */
   groupAt?: (moment: string) => string | null
   invoiceId?: string
+  /** It adds to a line that counts by itself. */
+  isOfLine?: boolean
 }
 
 /**

@@ -66,14 +66,15 @@ export function earningsOf(shop: Shop, book: CommissionBook, days: Days): Earnin
     return sum
   }
   const payouts = payoutsOf(shop, book)
-  for (const { personId, day, paise, commission, isBefore } of earned(shop, book, payouts)) {
+  for (const one of earned(shop, book, payouts)) {
+    const { personId, day, paise, commission, isBefore, isOfLine } = one
     const sum = sumOf(personId)
     sum.ever += commission
     if (day < days.from) sum.before += commission
     if (!isWithin(day, days)) continue
     if (paise < 0) sum.returnsPaise -= paise
     else if (!isBefore) {
-      sum.lines++
+      if (!isOfLine) sum.lines++
       sum.salesPaise += paise
     }
     sum.during += commission

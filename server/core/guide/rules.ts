@@ -522,7 +522,9 @@ export const RULES: readonly Rule[] = [
     instead: ({ said, names }, key) =>
       ['ask', 'none'].includes(key) &&
       areThere(said) &&
-      mentionsIn(said, names, 'goods').length > 0 &&
+      mentionsIn(said, names, 'goods').some(
+        (one) => isGoods(one) && one.found.every(({ isService }) => !isService),
+      ) &&
       mentionsIn(said, names, 'party').length === 0
         ? 'onHand'
         : null,

@@ -94,6 +94,13 @@ function paidOf(shop: Shop, days: Days) {
   }
 }
 
+/** What an accountant has to know of a year's figures. */
+const notesOf = (shop: Shop, { from, to }: Days): string[] => [
+  ANNUAL_NOTES.books,
+  ...(to >= indiaDay(shop.db.now()) ? [ANNUAL_NOTES.running] : []),
+  ...(indiaDay(businessOf(shop).createdAt) > from ? [ANNUAL_NOTES.before] : []),
+]
+
 export async function gstr9Of(shop: Shop, year: string): Promise<Gstr9Draft> {
   const { days, label: fyLabel, dueDay } = returnPeriod('GSTR9', year, businessOf(shop).stateCode)
   const sales = await salesOf(shop, days)
@@ -152,8 +159,7 @@ export async function gstr9Of(shop: Shop, year: string): Promise<Gstr9Draft> {
   const months = monthsOf(days)
   const known = monthsWith2b(shop, months)
   const on2b = creditIn2b(shop, months)
-  const notes: string[] = [ANNUAL_NOTES.books]
-  if (days.to >= indiaDay(shop.db.now())) notes.push(ANNUAL_NOTES.running)
+  const notes = notesOf(shop, days)
   if (known < months.length) notes.push(known ? ANNUAL_NOTES.someMonths2b : ANNUAL_NOTES.no2b)
   return {
     fyLabel,
@@ -231,9 +237,6 @@ export function gstr4Of(shop: Shop, year: string): Gstr4Draft {
       }
     }),
     table4: { A: { taxablePaise: registeredPaise } },
-    notes: [
-      ANNUAL_NOTES.books,
-      ...(days.to >= indiaDay(shop.db.now()) ? [ANNUAL_NOTES.running] : []),
-    ],
+    notes: notesOf(shop, days),
   }
 }

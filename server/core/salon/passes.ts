@@ -17,6 +17,7 @@ import { services } from '../items/items'
 import { keepForBills } from '../orders/moneyForBills'
 import { contacts } from '../parties/parties'
 import type { HeldFor } from '../payments/payments'
+import { beforeGst, fieldOf } from '../reports/trade/billFacts'
 
 interface Tick {
   id: string
@@ -283,6 +284,15 @@ export function tickOff(
 export interface Session {
   passId: string
   tickId: string
+  /** Its part of the package's price, before GST; none where somebody has earned on the sale already. */
+  pricePaise?: number
+}
+
+function partOfPrice(shop: Shop, pass: Saved<Pass>): Pick<Session, 'pricePaise'> {
+  // Shampoo may stand below it.
+  const line = packageBills.billOf(shop, pass)?.lines[0]
+  if (!line || fieldOf(line, 'doneBy')) return {}
+  return { pricePaise: timesOver(beforeGst(line), 1, pass.sessionsTotal) }
 }
 
 interface Visited {
@@ -315,7 +325,7 @@ export function takeSession(
   }
   const others = pass.ticks.filter(({ id }) => id !== tickId)
   passes(whole).change(pass.id, { ticks: [...others, { id: tickId, ...tick, ofVisit: true }] })
-  return { passId: pass.id, tickId }
+  return { passId: pass.id, tickId, ...partOfPrice(whole, pass) }
 }
 
 /** The package that has paid for a service of a visit, unless that session or the package's money was taken back. */

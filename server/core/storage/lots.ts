@@ -1,12 +1,15 @@
 import { indiaDay } from '#/billing/indiaDay'
 import {
+  byDay,
   type InterestRate,
   isTaxed,
   loanOn,
   loanProblem,
   type NewStorageEntry,
   type NewStorageLot,
+  ratesOf,
   type RentBasis,
+  rentUnbilledOf,
   type StorageLot,
   type StorageSummary,
   uncoveredPaise,
@@ -19,6 +22,7 @@ import type { Shop } from '../../frame/shop'
 import { checkYearOpen } from '../books/closedYears'
 import { type Amount, amounts, isWithin, LAST_DAY, type Source } from '../books/voucher'
 import { DeskBills } from '../deskBills/DeskBills'
+import { onDraft } from '../deskBills/onDraft'
 import { openDay } from '../expenses/openDay'
 import { contacts } from '../parties/parties'
 import { checkMayLend } from '../payments/receivedMoney'
@@ -115,11 +119,7 @@ type StorageInput = Omit<NewStorageLot, 'loanPerBagPaise'> & {
   loanPerBagPaise?: number | null | undefined
 }
 
-const ratesOf = ({ interestRates, interestBps }: Lot): readonly InterestRate[] =>
-  interestRates ?? [{ since: '', bps: interestBps }]
-
-const inOrder = (all: readonly Saved<Entry>[]): Saved<Entry>[] =>
-  all.toSorted((a, b) => a.onDate.localeCompare(b.onDate))
+const inOrder = (all: readonly Saved<Entry>[]): Saved<Entry>[] => all.toSorted(byDay)
 
 const entriesOf = (shop: Shop, lotId: string): Saved<Entry>[] =>
   inOrder(entries(shop.whole).list({ where: { lotId } }))
@@ -128,18 +128,25 @@ const entriesOf = (shop: Shop, lotId: string): Saved<Entry>[] =>
 interface Ledger {
   entries: readonly Saved<Entry>[]
   rents: readonly Saved<Rent>[]
+  isDraft: (rent: Saved<Rent>) => boolean
 }
 
 const ledgerOf = (shop: Shop, lotId: string): Ledger => ({
   entries: entriesOf(shop, lotId),
   rents: rents(shop.whole).list({ where: { lotId } }),
+  isDraft: (rent) => rentBills.billOf(shop, rent)?.status === 'DRAFT',
 })
 
 /** Of all lots at once: a store that asked for each of its lots alone would stand still meanwhile. */
 export function ledgers({ whole }: Shop): (lot: Saved<Lot>) => Ledger {
   const byLot = Map.groupBy(entries(whole).list(), ({ lotId }) => lotId)
   const billed = Map.groupBy(rents(whole).list(), ({ lotId }) => lotId)
-  return ({ id }) => ({ entries: inOrder(byLot.get(id) ?? []), rents: billed.get(id) ?? [] })
+  const drafts = onDraft(whole, 'storageRent')
+  return ({ id }) => ({
+    entries: inOrder(byLot.get(id) ?? []),
+    rents: billed.get(id) ?? [],
+    isDraft: (rent) => drafts.has(rent.id),
+  })
 }
 
 const standing = (all: readonly Saved<Entry>[]): Saved<Entry>[] =>
@@ -165,6 +172,15 @@ function rentOf(
   }
 }
 
+/** What is asked for on drafts: until they are issued nobody owes it. */
+function draftedRent({ rents: some, isDraft }: Ledger): Pick<StorageLot, 'rentDraft'> {
+  const drafted = some.filter(isDraft)
+  const invoiceId = drafted[0]?.invoiceId
+  if (!invoiceId) return {}
+  const paise = drafted.reduce((sum, { bags, ratePaise }) => sum + bags * ratePaise, 0)
+  return { rentDraft: { paise, invoiceId } }
+}
+
 interface Seen {
   /** The day up to which interest is told, if not today. */
   asOn?: string | undefined
@@ -186,6 +202,7 @@ export function sentLot(
     principalPaise,
     interestDuePaise: interestDuePaise - (forgiven && forgiven.onDate <= asOn ? forgiven.paise : 0),
     ...rentOf(lot, ledger.rents, bags),
+    ...draftedRent(ledger),
     asOn,
     depositorName: contacts(shop).find(lot.depositorContactId)?.displayName ?? '',
     gstReview: isTaxed(lot),
@@ -337,7 +354,7 @@ export function summaryOf(shop: Shop): StorageSummary {
     bagsInside: sum(({ bagsBalance }) => bagsBalance),
     loanPaise: sum(({ principalPaise }) => principalPaise),
     interestDuePaise: sum(({ interestDuePaise }) => interestDuePaise),
-    rentUnbilledPaise: sum(({ rentSeasonEnd }) => rentSeasonEnd.paise, all),
+    rentUnbilledPaise: sum(rentUnbilledOf, all),
   }
 }
 

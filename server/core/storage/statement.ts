@@ -1,14 +1,14 @@
 import type { PaperLanguage } from '#/i18n/languageOf'
 import { dayDigits } from '#/billing/dayDigits'
 import { formatPaise } from '#/billing/units'
-import { ENTRY_KINDS } from '#/desks/mandi/storage/rules/lot'
+import { ENTRY_KINDS, rentUnbilledOf } from '#/desks/mandi/storage/rules/lot'
 import type { Shop } from '../../frame/shop'
 import { deskSlip } from '../papers/deskSlip'
 import { lots, sentLot } from './lots'
 
 export function lotStatement(shop: Shop, id: string, { tr, trf }: PaperLanguage): Response {
   const lot = sentLot(shop, lots(shop).get(id))
-  const { entries = [], bagsBalance, principalPaise, interestDuePaise, rentSeasonEnd } = lot
+  const { entries = [], bagsBalance, principalPaise, interestDuePaise } = lot
   return deskSlip(shop, `${tr('Lot statement')} ${lot.number}`, [
     [tr('Depositor'), lot.depositorName],
     [tr('Goods'), lot.commodity],
@@ -27,6 +27,6 @@ export function lotStatement(shop: Shop, id: string, { tr, trf }: PaperLanguage)
       trf('Interest due to {0}', dayDigits(lot.asOn)),
       interestDuePaise > 0 ? formatPaise(interestDuePaise) : null,
     ],
-    [tr('Rent not billed yet'), formatPaise(rentSeasonEnd.paise)],
+    [tr('Rent not billed yet'), formatPaise(rentUnbilledOf(lot))],
   ])
 }

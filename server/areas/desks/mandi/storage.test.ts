@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { StorageLot } from '#/desks/mandi/storage/rules/lot'
+import type { StorageLot, StorageSummary } from '#/desks/mandi/storage/rules/lot'
 import type { Bill } from '#server/core/bills/bills'
 import { testShop } from '#server/demo/testShop'
 import type { Client } from '#server/frame/testServer'
@@ -101,6 +101,33 @@ test('rent, loan and interest of a lot, and no bag billed twice', async () => {
   expect((await close()).details?.code).toBe('LOAN_OUT')
   await send(`POST /warehouse/lots/${id}/close`, { forgivenPaise })
   expect(await lot()).toMatchObject({ status: 'CLOSED', interestDuePaise: 0 })
+})
+
+test('rent on a draft is not billed yet, also once the lot is closed', async () => {
+  const { make, send } = testShop('mandi', '2027-01-06T06:00:00Z')
+  const { id: depositorContactId } = await make('/contacts', { displayName: 'Ravi Farms' })
+  const { id } = await make('/warehouse/lots', {
+    ...LOT,
+    ratePerBagPaise: 22_00,
+    depositorContactId,
+  })
+  const entry = (kind: string, bags: number) =>
+    send(`POST /warehouse/lots/${id}/entries`, { kind, bags, onDate: '2027-01-06' })
+  await entry('IN', 180)
+  await entry('OUT', 70)
+  const { data } = await send<{ invoiceId: string }>(`POST /warehouse/lots/${id}/bill`, {
+    basis: 'DELIVERED',
+  })
+  const unbilled = async () =>
+    (await send<StorageSummary>('GET /warehouse/summary')).data.rentUnbilledPaise
+  expect(await unbilled()).toBe(3_960_00)
+  const { data: lot } = await send<StorageLot>(`GET /warehouse/lots/${id}`)
+  expect(lot.rentDraft).toEqual({ paise: 1_540_00, invoiceId: data.invoiceId })
+  await entry('OUT', 110)
+  await send(`POST /warehouse/lots/${id}/close`, {})
+  expect(await unbilled()).toBe(3_960_00)
+  await send(`POST /invoices/${data.invoiceId}/issue`, {})
+  expect(await unbilled()).toBe(2_420_00)
 })
 
 test('bags that a loan or billed rent rests on are not taken back', async () => {

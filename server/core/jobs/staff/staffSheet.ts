@@ -6,19 +6,22 @@ import type { CommissionBook, Work } from '../../commission/books'
 import { type Earnings, earningsOf } from '../../commission/earnings'
 import { people, whoIs } from '../../commission/people'
 import { workOn } from '../../commission/workOn'
+import { sessionsGiven } from '../../salon/sessionsGiven'
 import { billsHaving, fieldOf, type TradeBill, tradeBills } from '../../reports/trade/billFacts'
 
-/** The lines of some bills that name whoever did the work. */
-const workBy = (
+/** The lines of some bills that name whoever did the work, and the sessions of packages. */
+function* workBy(
   shop: Shop,
   some: Iterable<TradeBill>,
   personOf: (name: string, at: string) => string | null,
-) =>
-  workOn(shop, some, ({ invoiceDate }, line) => {
+): Generator<Work> {
+  yield* workOn(shop, some, ({ invoiceDate }, line) => {
     const name = fieldOf(line, 'doneBy')
     const personId = name && personOf(name, invoiceDate)
     return personId ? { personId } : null
   })
+  yield* sessionsGiven(shop, personOf)
+}
 
 /** Whoever does the work, as its bill line names them. */
 export const STAFF: CommissionBook = {
@@ -47,7 +50,7 @@ function unknownIn(shop: Shop, days: Days): StaffSheetRow[] {
   return [...inMonth.values()].map((same) => ({
     name: same[0]!.personId,
     staffId: null,
-    lines: same.filter(({ paise }) => paise >= 0).length,
+    lines: same.filter(({ paise, isOfLine }) => paise >= 0 && !isOfLine).length,
     salesPaise: salesOf(same),
     commissionPaise: 0,
     duePaise: 0,
@@ -68,7 +71,9 @@ const rowOf = (earned: Earnings): StaffSheetRow => ({
 /** Who did how much in a month, and what is still to be paid of it. */
 export function staffSheet(shop: Shop, month: Days): StaffSheet {
   const known = earningsOf(shop, STAFF, month)
-    .filter((one) => one.lines > 0 || one.returnsPaise > 0 || one.unpaidPaise > 0)
+    .filter(
+      (one) => one.lines > 0 || one.salesPaise > 0 || one.returnsPaise > 0 || one.unpaidPaise > 0,
+    )
     .map(rowOf)
   const unknown = unknownIn(shop, month)
   const total = (of: 'commissionPaise' | 'duePaise') => known.reduce((sum, row) => sum + row[of], 0)

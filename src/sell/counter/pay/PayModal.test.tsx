@@ -222,10 +222,16 @@ it('asks for the address before a tax invoice of fifty thousand rupees, and keep
   await press(/^Save sale/)
   await waitFor(() => expect(screen.getAllByText(/needs the customer’s address/)).toHaveLength(2))
   expect([await billCount(), sale]).toEqual([0, null])
-  await type('City', 'Nadiad')
+  await type('City', 'Thrissur')
+  await press('State')
+  await userEvent.click(screen.getByRole('radio', { name: '32 · Kerala' }))
   await press(/^Save sale/)
   await waitFor(() => expect(sale).toMatchObject({ totalPaise: 5_900_000 }))
-  expect((await customers.find(asha.id)).billingAddress).toMatchObject({ city: 'Nadiad' })
+  expect(await customers.find(asha.id)).toMatchObject({
+    billingAddress: { city: 'Thrissur' },
+    // The bill is sent with the tax of that state.
+    stateCode: '32',
+  })
 })
 
 it('sells on credit alone where the account may take no money', async () => {

@@ -183,6 +183,8 @@ export const gu: Readonly<Record<string, string>> = {
     'આ ₹2 લાખથી ઉપર છે, એટલે CA કે કોસ્ટ એકાઉન્ટન્ટે એ પ્રમાણિત કરવું પડે (Rule 40(1)(d)).',
   'This return is already filed — this is what the delay cost.':
     'આ રિટર્ન ભરાઈ ગયું છે — મોડું થવાનો આટલો ખર્ચ થયો.',
+  'Months before you began here may be missing. Add them from the returns that you filed.':
+    'તમે અહીં શરૂ કર્યું તે પહેલાંના મહિના ખૂટતા હોઈ શકે. તેમને તમે ભરેલાં રિટર્નમાંથી ઉમેરો.',
   'This year is not over yet.': 'આ વર્ષ હજી પૂરું થયું નથી.',
   'Total cost of the delay': 'મોડું થવાનો કુલ ખર્ચ',
   'Total credit': 'પાછો મળતો કુલ ટેક્સ',

@@ -182,6 +182,8 @@ export const hi: Readonly<Record<string, string>> = {
     'यह ₹2 लाख से ऊपर है, इसलिए CA या कॉस्ट अकाउंटेंट को इसे प्रमाणित करना होगा (Rule 40(1)(d))।',
   'This return is already filed — this is what the delay cost.':
     'यह रिटर्न भरा जा चुका है — देरी का इतना खर्च हुआ।',
+  'Months before you began here may be missing. Add them from the returns that you filed.':
+    'आपके यहाँ शुरू करने से पहले के महीने छूटे हो सकते हैं। उन्हें अपने भरे हुए रिटर्न से जोड़ें।',
   'This year is not over yet.': 'यह साल अभी पूरा नहीं हुआ।',
   'Total cost of the delay': 'देरी का कुल खर्च',
   'Total credit': 'वापस मिलने वाला कुल टैक्स',

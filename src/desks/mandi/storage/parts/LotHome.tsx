@@ -15,7 +15,7 @@ import { dotted } from '#/ui/dotted'
 import { usePaused } from '#/ui/page/usePaused'
 import { bagCount } from '#/desks/mandi/rules/counts'
 import { listWarehouseLots, warehouseSummary } from '../client'
-import type { StorageLot } from '../rules/lot'
+import { rentUnbilledOf, type StorageLot } from '../rules/lot'
 import { lotTag } from './lotTag'
 
 type Filter = 'open' | 'loans' | 'CLOSED' | 'all'
@@ -108,7 +108,7 @@ function Lots({ lots, onOpen }: LotsProps) {
             bagCount(lot.bagsBalance),
             lot.principalPaise > 0 && `${tr('Loan')} ${formatPaise(lot.principalPaise)}`,
           ])}
-          amount={lot.rentSeasonEnd.paise > 0 ? formatPaise(lot.rentSeasonEnd.paise) : undefined}
+          amount={rentUnbilledOf(lot) > 0 ? formatPaise(rentUnbilledOf(lot)) : undefined}
           tag={lotTag(lot)}
           onPress={() => onOpen(lot.id)}
         />

@@ -4,6 +4,7 @@ import { Answer } from '#/desks/kit/Answer'
 import { BillButton } from '#/desks/kit/BillButton'
 import { DeedButton } from '#/desks/kit/DeedButton'
 import { ShareSlip } from '#/desks/kit/ShareSlip'
+import { useOpenBill } from '#/desks/kit/useOpenBill'
 import { tr, trc, trf } from '#/i18n/tr'
 import { Btn } from '#/ui/doc/Btn'
 import { BtnRow } from '#/ui/doc/BtnRow'
@@ -21,7 +22,7 @@ import {
   warehouseStatementSource,
 } from '../client'
 import { bagCount } from '#/desks/mandi/rules/counts'
-import { GOODS_KINDS, type RentBasis, type StorageLot } from '../rules/lot'
+import { GOODS_KINDS, type RentBasis, rentUnbilledOf, type StorageLot } from '../rules/lot'
 import { AddEntry } from './AddEntry'
 import { Entries } from './Entries'
 
@@ -36,8 +37,10 @@ export function LotView({ id, onEdit }: LotViewProps) {
 }
 
 function Shown({ lot, onEdit }: { lot: StorageLot; onEdit: () => void }) {
-  const { id, number, status, rentDelivered, rentSeasonEnd, entries = [] } = lot
+  const { id, number, status, rentDelivered, rentSeasonEnd, rentDraft, entries = [] } = lot
+  const openBill = useOpenBill()
   const forgivenPaise = lot.principalPaise > 0 ? 0 : Math.max(0, lot.interestDuePaise)
+  const rentPaise = rentUnbilledOf(lot)
   const bill = (basis: RentBasis, label: string, bags: number) => (
     <BtnRow>
       <BillButton
@@ -63,6 +66,16 @@ function Shown({ lot, onEdit }: { lot: StorageLot; onEdit: () => void }) {
         <>
           {bill('DELIVERED', tr('Bill the rent of delivered bags'), rentDelivered.bags)}
           {bill('SEASON_END', tr('Bill the rent of all bags (season end)'), rentSeasonEnd.bags)}
+          {rentDraft && (
+            <BtnRow>
+              <Btn
+                flex={1}
+                kind="ghost"
+                label={`${tr('Bill')}: ${tr('Draft')}`}
+                onPress={() => openBill(rentDraft.invoiceId)}
+              />
+            </BtnRow>
+          )}
         </>
       )}
       {status === 'OPEN' && (
@@ -72,15 +85,23 @@ function Shown({ lot, onEdit }: { lot: StorageLot; onEdit: () => void }) {
             <DeedButton
               label={tr('Close the lot')}
               title={tr('Close this lot?')}
-              asks={
+              asks={[
                 forgivenPaise > 0
                   ? trf(
                       '{0}: {1} of interest was not paid. If you close the lot, nobody is asked for it any more.',
                       number,
                       formatPaise(forgivenPaise),
                     )
-                  : number
-              }
+                  : number,
+                ...(rentPaise > 0
+                  ? [
+                      trf(
+                        'Rent not billed yet: {0}. It can still be billed under “Closed”.',
+                        formatPaise(rentPaise),
+                      ),
+                    ]
+                  : []),
+              ].join('\n\n')}
               sends={`POST /warehouse/lots/${id}/close`}
               doing={tr('close lots')}
               send={(keyed) => closeWarehouseLot(id, forgivenPaise, keyed)}

@@ -73,9 +73,13 @@ export interface StorageLot extends Omit<NewStorageLot, 'loanPerBagPaise'> {
   bagsBalance: number
   principalPaise: number
   interestDuePaise: number
+  /** Once another one was agreed on; the last is `interestBps`. */
+  interestRates?: readonly InterestRate[]
   asOn: string
   rentDelivered: Rent
   rentSeasonEnd: Rent
+  /** Of bags whose bill nobody has issued, with the oldest such bill. */
+  rentDraft?: { paise: number; invoiceId: string }
   /** Storage of these goods is taxed. */
   gstReview: boolean
   gstExempt: boolean
@@ -92,6 +96,13 @@ export interface StorageSummary {
   rentUnbilledPaise: number
 }
 
+/** What nobody owes yet of the rent of all bags that came. */
+export const rentUnbilledOf = ({
+  rentSeasonEnd,
+  rentDraft,
+}: Pick<StorageLot, 'rentSeasonEnd' | 'rentDraft'>): number =>
+  rentSeasonEnd.paise + (rentDraft?.paise ?? 0)
+
 export type RentBasis = 'DELIVERED' | 'SEASON_END'
 
 export const MOST_BAGS = 10_000_000
@@ -104,6 +115,15 @@ export interface InterestRate {
   since: string
   bps: number
 }
+
+export const ratesOf = ({
+  interestRates,
+  interestBps,
+}: Pick<StorageLot, 'interestRates' | 'interestBps'>): readonly InterestRate[] =>
+  interestRates ?? [{ since: '', bps: interestBps }]
+
+export const byDay = (one: { onDate: string }, other: { onDate: string }): number =>
+  one.onDate < other.onDate ? -1 : one.onDate > other.onDate ? 1 : 0
 
 /** A day on which what is owed changes, or what it costs. */
 interface Turn {
