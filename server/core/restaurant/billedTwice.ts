@@ -6,7 +6,7 @@ import type { Shop } from '../../frame/shop'
 import { billsOfDays } from '../books/bills'
 import { fieldOf } from '../reports/trade/billFacts'
 import { roomStays } from '../rooms/stays'
-import { bringBilled, closeOrder } from './closeOrder'
+import { billTheRest, bringBilled, closeOrder, isBilled } from './closeOrder'
 import { dishes, dishesOf, orders, type Order } from './orders'
 
 const DAYS_SHOWN = 30
@@ -31,7 +31,15 @@ export function billAgain(
   for (const [id, quantity] of Object.entries(again)) {
     const billed = more(billedDishes[id], quantity)
     billedDishes[id] = billed
-    if (dishes(shop).find(id)?.orderId === before.id) dishes(shop).change(id, { quantity: billed })
+    const dish = dishes(shop).find(id)
+    if (!dish) continue
+    if (dish.orderId !== before.id) {
+      const standsAt = orders(shop).get(dish.orderId)
+      if (dish.status === 'VOID' || isBilled(standsAt, id)) continue
+      // The table went on eating: what came since stays there, while the dish itself goes to its bill.
+      billTheRest(shop, { ...standsAt, billedDishes }, dish, dish.quantity)
+    }
+    dishes(shop).change(id, { quantity: billed })
   }
   const order = orders(shop).change(before.id, { billedDishes, billedAgainAt })
   bringBilled(shop, order)

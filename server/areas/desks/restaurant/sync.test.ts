@@ -228,6 +228,41 @@ test('two tills that bill a table without a signal: no third bill, and a word un
   expect(await told()).toEqual([['o3', 2]])
 })
 
+test('what a table ordered since its first bill stays open when a second till bills it, too', async () => {
+  const { order, dish, push, tables } = await evening()
+  await push({
+    orders: [order('o1'), order('o2')],
+    items: [
+      dish('a1', 'o1', { quantity: '2' }),
+      dish('a2', 'o1'),
+      dish('b1', 'o2'),
+      dish('b2', 'o2'),
+    ],
+  })
+  const billed = (id: string, billedDishes: object) => ({
+    orders: [{ id, status: 'BILLED', billedDishes, billedAt: OPENED }],
+  })
+  // Neither till has heard of all dishes; the first one has not heard of the second dish.
+  await push(billed('o1', { a1: '2' }))
+  await push(billed('o2', { b1: '1' }))
+  await push({
+    items: [
+      { id: 'a2', quantity: '3' },
+      { id: 'b2', status: 'VOID' },
+    ],
+  })
+  await push(billed('o1', { a1: '2', a2: '1' }))
+  await push(billed('o2', { b1: '1', b2: '1' }))
+  // The same once more, as after a lost answer.
+  await push(billed('o1', { a1: '2', a2: '1' }))
+  expect(await tables()).toEqual({
+    o1: 'BILLED, 2 a1, 1 a2',
+    'new at table-o1': 'OPEN, 2 more',
+    o2: 'BILLED, 1 b1, 1 b2',
+    'new at table-o2': 'CANCELLED',
+  })
+})
+
 test('a waiter takes orders at the menu’s price, and changes no bill', async () => {
   const { order, dish, push, join, shop, tables, orders } = await evening()
   await push({ orders: [order('o1'), order('o3')], items: [dish('a1', 'o1'), dish('c1', 'o3')] })
