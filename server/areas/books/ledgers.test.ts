@@ -13,6 +13,7 @@ import type {
 import type { PurchaseBill } from '#/documents/purchases/client'
 import type { Reconciliation } from '#/books/banking/client'
 import { trialBalance } from '../../core/books/trialBalance'
+import { statementTable } from '../../core/reports/statementFiles'
 import { setRegistered } from '../../core/business/registrations'
 import { moveStock } from '../../core/stock/stock'
 import { testShop } from '../../demo/testShop'
@@ -132,6 +133,43 @@ test('seven vouchers by hand: day book, trial balance, profit and balance sheet 
     totalLiabilitiesAndEquityPaise: 13_056_26,
     equity: { retainedEarningsPaise: 150_00 },
   })
+})
+
+test('the accountant’s profit and loss names each kind of expense, and what is none is not in it', async () => {
+  const { make, shop } = testShop('kirana', '2026-11-14T06:00:00Z')
+  shop.records('business').change(shop.id, { gstin: '24AAAPC1206D1ZM' })
+  const day = { expenseDate: '2026-11-10', paymentSource: 'CASH' }
+  for (const [category, rupees, gstRateBps = 0] of [
+    ['rent', 9000],
+    ['Wages', 14_000],
+    ['Rent', 6000],
+    ['Advance tax', 32_000],
+    ['Income tax return fee', 1500],
+    ['Van bought', 5_00_000],
+    // Without a GSTIN its tax does not come back.
+    ['Power', 100, 1800],
+    [undefined, 40],
+  ] as const) {
+    await make('/finance/expenses', { ...day, category, taxablePaise: rupees * 100, gstRateBps })
+  }
+  await make(
+    '/accounting/journal',
+    journal('2026-11-11', 'Tea', [
+      ['6000', 150],
+      ['1110', -150],
+    ]),
+  )
+  const days = { from: '2026-11-01', to: '2026-11-30' }
+  const { rows } = statementTable(shop, 'profit-loss', days, 'csv')
+  const at = rows.findIndex(([name]) => name === 'Gross profit')
+  expect(rows.slice(at + 1)).toEqual([
+    ['Rent', 15_000_00],
+    ['Wages', 14_000_00],
+    ['Income tax return fee', 1500_00],
+    ['Power', 118_00],
+    ['Operating expenses', 190_00],
+    ['Expenses', 30_808_00],
+  ])
 })
 
 test('the accountant’s program gets every voucher once, and each comes to zero', async () => {

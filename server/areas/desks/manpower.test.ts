@@ -106,6 +106,44 @@ test('a raise that is typed as April is billed can hold for April, or from May o
   expect(await april()).toMatchObject({ changed: null, bill: { totalPaise: 31_200_00 } })
 })
 
+test('31 working days are every day of the month, and an older bill stays as it was', async () => {
+  const { make, send, shop } = testShop('services', '2027-03-02T06:00:00Z')
+  const { id: contactId } = await make('/contacts', { displayName: 'Silver Heights' })
+  const guard = { post: 'Guard', shift: 'Night', heads: 4, rateMonthPaise: 16_500_00 }
+  const terms = { siteName: 'Gate 2', kind: 'SECURITY', workingDays: 31, reverseCharge: false }
+  const onTop = { pfBps: 0, esiBps: 0, bonusBps: 0, serviceChargeBps: 0 }
+  const contract = { contactId, ...terms, ...onTop, posts: [guard] }
+  const { id: contractId } = await make('/manpower/contracts', contract)
+  const path = `/manpower/contracts/${contractId}`
+  const wages = async (month: string, mandays?: number) => {
+    const asked = `${path}/month`
+    const { data } = await send<ManpowerMonth>(`GET ${asked}?month=${month}`)
+    if (mandays === undefined) return data.bill?.totalPaise
+    const posts = data.contract.posts.map(({ id }) => id)
+    const saved = await send<ManpowerMonth>(`PUT ${asked}`, { month, mandays: [mandays], posts })
+    return saved.data.bill?.totalPaise
+  }
+  expect(await wages('2026-11', 120)).toBe(66_000_00)
+  expect(await wages('2026-12', 124)).toBe(66_000_00)
+  expect(await wages('2027-02', 110)).toBe(64_821_43)
+
+  const { data } = await send<{ invoiceId: string }>('POST /manpower/bill', {
+    contractId,
+    month: '2026-11',
+  })
+  const { data: bill } = await send<Bill>(`GET /invoices/${data.invoiceId}`)
+  expect(bill.lines[0]?.unitPricePaise).toBe(66_000_00)
+  const months = shop.records<{ month: string; billedAs: object }>('manpowerMonth')
+  const { id, billedAs } = months.first({ month: '2026-11' })!
+  months.change(id, { billedAs: { ...billedAs, monthDays: undefined } })
+  expect(await wages('2026-11')).toBe(63_870_97)
+
+  const { data: february } = await send<ManpowerMonth>(`GET ${path}/month?month=2027-02`)
+  const posts = [{ ...guard, id: february.contract.posts[0]?.id }]
+  await send(`PUT ${path}`, { ...contract, posts, workingDays: 30 })
+  expect(await wages('2027-02', 112)).toBe(61_600_00)
+})
+
 async function writtenDown(day: string) {
   const { make, join, shop, clock } = testShop('services', `${day}T06:00:00Z`)
   const { id: contactId } = await make('/contacts', { displayName: 'Silver Heights' })

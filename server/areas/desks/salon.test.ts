@@ -7,6 +7,7 @@ import type { Business } from '../../core/business/business'
 import { owedInAllBy } from '../../core/figures/owedInAll'
 import { earnedIn, profitLoss } from '../../core/figures/statements'
 import { toRemind } from '../../core/reminders/toRemind'
+import { saveTrustSettings } from '../../core/settings/trust'
 import { onHandOf } from '../../core/stock/stock'
 import { creditBill } from '../../demo/testCredit'
 import { testShop } from '../../demo/testShop'
@@ -433,4 +434,67 @@ test('whoever gives the sessions of a package earns on its price', async () => {
     ['Neha', 2, 210_00],
     ['Pooja', 3, 228_00 + 684_00],
   ])
+})
+
+test('who did the work is put right, also once it is paid', async () => {
+  const { shop, make, send, contactId, service, issue } = await open()
+  const [spa, cleanUp] = [await service('Hair spa', 1_200_00), await service('Clean-up', 800_00)]
+  for (const name of ['Pooja', 'Neha']) await send('PUT /staff', { name })
+  await send('PUT /staff/rates', { mode: 'PERCENT', rateBps: 1200 })
+  const visit = async (more: object) => {
+    const lines = [spa, cleanUp].map((serviceItemId) => ({ serviceItemId, stylist: 'Neha' }))
+    const body = { contactId, lines, makeBill: true, ...more }
+    return (await send<{ id: string; invoiceId: string }>('POST /salon/sittings', body)).data
+  }
+  const earned = async () => {
+    const { data } = await send<StaffSheet>('GET /staff/commission?month=2026-12')
+    return Object.fromEntries(
+      data.items.map(({ name, commissionPaise }) => [name, commissionPaise]),
+    )
+  }
+  const tips = async () => (await send<SalonReport>('GET /salon/report')).data.tipsByPerson
+  const correct = (id: string, stylists: (string | null)[]) =>
+    send(`PATCH /salon/sittings/${id}`, { note: 'Likes tea', stylists })
+
+  const { id, invoiceId } = await visit({ tipPaise: 200_00 })
+  const bill = await issue(invoiceId)
+  const { id: paymentId } = await make('/payments', {
+    contactId,
+    amountPaise: bill.totalPaise,
+    source: 'UPI',
+  })
+  const allocations = [{ invoiceId, amountPaise: bill.totalPaise }]
+  await send(`POST /payments/${paymentId}/allocate`, { allocations })
+  const paid = (await send<Bill>(`GET /invoices/${invoiceId}`)).data
+  expect(await earned()).toEqual({ Neha: 240_00 })
+  expect((await correct(id, ['Neha', 'Pooja'])).error).toBeUndefined()
+  expect([await earned(), await tips()]).toEqual([
+    { Neha: 144_00, Pooja: 96_00 },
+    [
+      { name: 'Neha', paise: 100_00 },
+      { name: 'Pooja', paise: 100_00 },
+    ],
+  ])
+  const { totalPaise, paidPaise, balanceDuePaise, invoiceNumber } = paid
+  expect(balanceDuePaise).toBe(0)
+  expect((await send(`GET /invoices/${invoiceId}`)).data).toMatchObject({
+    totalPaise,
+    paidPaise,
+    balanceDuePaise,
+    invoiceNumber,
+  })
+
+  // Who is paid changes by the rules for a finished bill, and a note does not.
+  saveTrustSettings(shop, { requireEditReason: true })
+  expect((await correct(id, ['Pooja', 'Pooja'])).details?.code).toBe('CONFIRM_REQUIRED')
+  expect((await correct(id, ['Neha', 'Pooja'])).error).toBeUndefined()
+  expect(await earned()).toEqual({ Neha: 144_00, Pooja: 96_00 })
+
+  // A draft follows, and a share that was typed goes to whoever is named now.
+  const shares = [{ name: 'Neha', paise: 50_00 }]
+  const draft = await visit({ tipPaise: 50_00, tipSplit: shares })
+  await correct(draft.id, ['Pooja', null])
+  await issue(draft.invoiceId)
+  expect(await earned()).toEqual({ Neha: 144_00, Pooja: 240_00 })
+  expect(await tips()).toContainEqual({ name: 'Pooja', paise: 150_00 })
 })

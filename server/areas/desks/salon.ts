@@ -24,11 +24,12 @@ import {
 } from '../../core/salon/passes'
 import { changeSetup, saveTier, setup } from '../../core/salon/setup'
 import { SITTING_INDEX, sittings } from '../../core/salon/sittings'
+import { changeStylists } from '../../core/salon/stylists'
 import { billVisit, report, saveVisit, takeSessionBack } from '../../core/salon/visits'
 import { seedSalon } from '../../demo/seedSalon'
 import { indiaDay } from '#/billing/indiaDay'
 import { area } from '../../frame/area'
-import { day, paise, quantity, readInput, text, wholeNumber } from '../../frame/input'
+import { day, paise, quantity, readInput, someWords, text, wholeNumber } from '../../frame/input'
 import { found, pageOf } from '../../frame/pages'
 import { may } from '../../frame/rights'
 
@@ -136,9 +137,13 @@ export const answers = area({
     'POST /salon/sittings': may('billing.write', ({ shop, body }) =>
       saveVisit(shop, body(newVisit)),
     ),
-    'PATCH /salon/sittings/{id}': may('billing.write', ({ shop, params, body }) => {
-      const { note } = body(z.object({ note: text(500).nullable() }))
-      return { id: sittings(shop).change(params.id, { note }).id }
+    'PATCH /salon/sittings/{id}': may('billing.write', (call) => {
+      const { shop, params, body } = call
+      const { lines } = sittings(shop).get(params.id)
+      const stylists = z.array(someWords(60)).length(lines.length).optional()
+      const sent = body(z.object({ note: text(500).nullable(), stylists }))
+      if (sent.stylists) changeStylists(call, params.id, sent.stylists)
+      return { id: sittings(shop).change(params.id, { note: sent.note }).id }
     }),
     'POST /salon/sittings/{id}/bill': may('billing.write', ({ shop, params }) => ({
       invoiceId: billVisit(shop, params.id),

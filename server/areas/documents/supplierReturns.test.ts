@@ -4,8 +4,10 @@ import type { SupplierStatement } from '#/documents/purchases/suppliers/client'
 import type { PurchaseDebitNote } from '#/documents/sales/notes/client'
 import { balancesAt } from '../../core/books/books'
 import { stockAtCost } from '../../core/figures/costs'
+import { earnedIn, profitLoss } from '../../core/figures/statements'
 import { addCreditReceipt, creditClaims } from '../../core/purchases/creditClaims'
 import { gstr3bOf } from '../../core/returns/gstr3b'
+import { arrivalsOf, worthBack } from '../../core/purchases/goodsBack'
 import { saveTrustSettings } from '../../core/settings/trust'
 import { onHand } from '../../core/stock/stock'
 import { testShop } from '../../demo/testShop'
@@ -176,4 +178,94 @@ test('a wrong return is withdrawn: its goods, its debt and the credit for it are
 
   await sendBack('2')
   expect(await stands()).toEqual([34, 7_140_00, 6_800_00])
+})
+
+test('money that a supplier takes off moves no goods: what stayed is cheaper, what was sold earns more', async () => {
+  const { send, make, shop } = testShop('retail', '2026-11-14T06:00:00Z')
+  const contactId = (await make('/contacts', { displayName: 'Tapi Mobile', type: 'VENDOR' })).id
+  const buyer = (await make('/contacts', { displayName: 'Farida', type: 'CUSTOMER' })).id
+  const productId = (
+    await make('/products', {
+      name: 'Nova 5',
+      hsnCode: '8517',
+      defaultGstRateBps: 1800,
+      tracksSerials: true,
+    })
+  ).id
+  const buy = async (description: string, more: object) => {
+    const { data: bill } = await send<PurchaseBill>('POST /purchases/bills', {
+      billDate: '2026-11-12',
+      vendorName: 'Tapi Mobile',
+      vendorGstin: '24AAACC4175D1Z4',
+      contactId,
+      lines: [{ description, gstRateBps: 1800, ...more }],
+    })
+    return bill
+  }
+  const serials = Array.from({ length: 12 }, (_, at) => `N${at}`)
+  const bill = await buy('Nova 5', { productId, quantity: '12', unitCostPaise: 13_500_00 })
+  const path = `/purchases/bills/${bill.id}`
+  await send(`POST ${path}/receive`, { serials: [{ lineNumber: 1, serials }] })
+  const sell = async (serialNumbers: string[]) => {
+    const quantity = String(serialNumbers.length)
+    const line = { productId, quantity, unitPricePaise: 15_000_00, serialNumbers }
+    const bill = { contactId: buyer, invoiceDate: '2026-11-13T06:00:00.000Z', lines: [line] }
+    const { id } = await make('/invoices', bill)
+    await make(`/invoices/${id}/issue`, {})
+  }
+  await sell(serials.slice(0, 3))
+
+  const draft = (more: object) =>
+    send<PurchaseDebitNote>('POST /debit-notes', {
+      originalPurchaseBillId: bill.id,
+      purchaseBillLineId: bill.lines[0]?.id,
+      quantity: '0',
+      reason: 'Rate difference',
+      ...more,
+    })
+  const issue = async (more: object) => {
+    const { data } = await draft(more)
+    return (await send<PurchaseDebitNote>(`POST /debit-notes/${data.id}/issue`, {})).data
+  }
+  const cancel = ({ id }: PurchaseDebitNote) => send(`POST /debit-notes/${id}/cancel`, {})
+  const owed = async (of = path) => (await send<PurchaseBill>(`GET ${of}`)).data.payablePaise
+  const days = { from: '2026-11-01', to: '2026-11-30' }
+  const standing = async () => ({
+    owed: await owed(),
+    credit: gstr3bOf(shop, days).eligibleItc.cgstPaise * 2,
+    inStock: [onHand(shop).get(productId), stockAtCost(shop, days.to)],
+    profit: [profitLoss(shop, days).netProfitPaise, earnedIn(shop, days).paise],
+  })
+  const before = await standing()
+  const note = await issue({ amountPaise: 6_903_00 })
+  expect(await standing()).toEqual({
+    owed: 1_84_257_00,
+    credit: 28_107_00,
+    inStock: [9_000, 1_15_650_00],
+    profit: before.profit,
+  })
+  expect(creditClaims(shop, true).items).toEqual([])
+  const { data: moves } = await send<{ items: object[] }>(
+    `GET /stock-movements?productId=${productId}`,
+  )
+  expect(moves.items).toHaveLength(2)
+  expect(worthBack(arrivalsOf(shop)({ productId }), 1000)).toBe(15_354_75)
+  const back = await issue({ quantity: '1', serialNumbers: ['N11'] })
+  expect(back.totalPaise).toBe(15_354_75)
+  await cancel(back)
+  await cancel(note)
+  expect(await standing()).toEqual(before)
+
+  await sell(serials.slice(3))
+  await send(`POST ${path}/payments`, { amountPaise: bill.totalPaise, mode: 'UPI' })
+  const covers = await buy('Covers', { quantity: '100', unitCostPaise: 86_00 })
+  const sold = await standing()
+  const most = (await draft({ amountPaise: 1_62_000_01, withoutGst: true })).error
+  expect(most).toBe('Nova 5: only ₹1,62,000.00 is left to credit on this bill.')
+  await issue({ amountPaise: 2_345_00, withoutGst: true })
+  expect(await owed(`/purchases/bills/${covers.id}`)).toBe(7_803_00)
+  expect(await standing()).toEqual({
+    ...sold,
+    profit: sold.profit.map((paise) => paise + 2_345_00),
+  })
 })

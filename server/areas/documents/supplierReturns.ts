@@ -11,7 +11,7 @@ import {
 } from '../../core/purchases/returns'
 import { cancelReturn, draftReturn, issueReturn } from '../../core/purchases/sendBack'
 import { area } from '../../frame/area'
-import { quantity, text } from '../../frame/input'
+import { paise, quantity, text } from '../../frame/input'
 import { newestPage } from '../../frame/pages'
 import type { Saved } from '../../frame/records'
 import { may } from '../../frame/rights'
@@ -23,6 +23,8 @@ const goods = z.object({
   originalPurchaseBillId: z.string(),
   purchaseBillLineId: z.string(),
   quantity,
+  amountPaise: paise.min(1).optional(),
+  withoutGst: z.boolean().optional(),
   reason: text(120),
   serialNumbers: z.array(z.string().max(60)).max(1000).optional(),
 })

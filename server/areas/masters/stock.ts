@@ -159,6 +159,8 @@ export const answers = area({
              ORDER BY moved_on DESC, rowid DESC`,
             { productId: query.productId ?? '' },
           )
+          // A price that was put right moved no goods.
+          .filter(({ millis }) => millis !== 0)
           .map((row) => ({
             id: row.id,
             type: row.type,

@@ -227,7 +227,7 @@ export function keepAverages(shop: Shop, lastDay: string): void {
 }
 
 /** Goods in hand of an item at the end of a day, and what they are worth. */
-function heldOn(shop: Shop, itemId: string, day: string): { millis: number; paise: number } {
+export function heldOn(shop: Shop, itemId: string, day: string): { millis: number; paise: number } {
   const { millis } = shop.row<{ millis: number }>(
     `SELECT coalesce(sum(millis), 0) AS millis FROM stock_moves
      WHERE business_id = :business AND product_id = :itemId AND moved_on <= :day`,

@@ -42,9 +42,10 @@ const PUTS = wordSet(
 export function placeOfOwn(asked: Asked): string | null {
   const { said, names, shop } = asked
   const isPlace = WHERE.test(said.text) || said.has('change', 'set', 'give') || saysAny(said, PUTS)
-  const isOthers =
-    said.has('customer', 'supplier', 'staff', 'login', 'bill') ||
-    partyOf(said, names).spoken !== null
+  // A new jeweller has no gold in the list yet: "sone ka" is nobody's all the same.
+  const { place } = partyOf(said, names)
+  const isNamed = place && !said.words.slice(place.at, place.end).every(isMetal)
+  const isOthers = said.has('customer', 'supplier', 'staff', 'login', 'bill') || isNamed
   if (!isAskedFor(asked) || !isPlace || isOthers) return null
   const isOwn = said.has('gstin') || (said.has('phone') && said.has('my', 'shop'))
   if (isOwn && (said.has('number') || saysAny(said, GSTIN))) return 'business'

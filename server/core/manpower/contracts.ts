@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto'
 import { isDeepStrictEqual } from 'node:util'
 import { indiaDay } from '#/billing/indiaDay'
 import {
+  daysIn,
   type ManpowerContract,
   type ManpowerContractBody,
   type ManpowerMonth,
@@ -40,6 +41,8 @@ interface Contract extends Omit<ManpowerContractBody, 'posts'> {
   /** Posts that are no longer manned: a month that is not billed yet may still have their days. */
   formerPosts: Post[]
   active: boolean
+  /** Only where it is the contract of one month. */
+  monthDays?: number
 }
 
 interface Month {
@@ -116,19 +119,20 @@ const usualRates = ({ until }: FormerRates, month: string): MonthRates =>
   until > month ? 'BEFORE' : 'NEW'
 
 /**
- * The contract with the rates of a month.
+ * The contract with the rates of a month, and its length.
  * @param chosen by whoever bills it: a raise that is typed in May may hold since April, or from June on
  */
 function asIn<Of extends Contract>(contract: Of, month: string, chosen?: MonthRates): Of {
   const former = changedSince(contract, month)
-  if (!former || (chosen ?? usualRates(former, month)) === 'NEW') return contract
+  const monthDays = daysIn(month)
+  if (!former || (chosen ?? usualRates(former, month)) === 'NEW') return { ...contract, monthDays }
   const { terms, rates } = former
   const then = (post: Post): Post => ({
     ...post,
     rateMonthPaise: rates[post.id] ?? post.rateMonthPaise,
   })
   const [posts, formerPosts] = [contract.posts.map(then), contract.formerPosts.map(then)]
-  return { ...contract, ...terms, posts, formerPosts }
+  return { ...contract, ...terms, posts, formerPosts, monthDays }
 }
 
 export function changeContract(
@@ -271,7 +275,8 @@ export function monthOf(
     invoiceId = null,
     billedAs = null,
   } = monthRecord(shop, contractId, month) ?? {}
-  const contract = { ...now, ...(invoiceId && billedAs) }
+  // Older bills say nothing of the month's length: that of today is not theirs.
+  const contract = invoiceId && billedAs ? { ...own, ...billedAs } : now
   const posts = postsIn(contract, days)
   const lines = linesOf(contract, days)
   const problem = invoiceId ? null : problemOf(shop, contract, lines.length > 0)

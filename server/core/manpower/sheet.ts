@@ -1,6 +1,7 @@
 import type { PaperLanguage } from '#/i18n/languageOf'
 import { sumOf } from '#/billing/sumOf'
 import { monthAndYear } from '#/i18n/months'
+import { paidDays } from '#/desks/manpower/rules/contract'
 import type { Shop } from '../../frame/shop'
 import { deskSlip } from '../papers/deskSlip'
 import { monthOf } from './contracts'
@@ -16,7 +17,7 @@ export function attendanceSheet(
   return deskSlip(shop, `${tr('Attendance sheet')} ${monthAndYear(month, tr)}`, [
     [tr('Client'), contract.clientName],
     [tr('Site'), contract.siteName],
-    [tr('Working days in a month'), String(contract.workingDays)],
+    [tr('Working days in a month'), String(paidDays(contract))],
     ...contract.posts.map(
       ({ post, shift, heads }, at) =>
         [

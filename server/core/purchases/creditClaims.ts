@@ -84,7 +84,7 @@ function allClaims(shop: Shop) {
   const cash = bookedCash(shop)
   return wholeNotes(supplierReturns(shop).list({ where: { status: 'ISSUED' } }))
     .toSorted((a, b) => indiaDay(a.debitNoteDate).localeCompare(indiaDay(b.debitNoteDate)))
-    .map((note) => {
+    .flatMap((note) => {
       const received: Received[] = [...(noted.get(note.id) ?? [])]
       let openPaise = received.reduce((left, one) => left - one.amountPaise, note.totalPaise)
       for (const back of cash) {
@@ -95,7 +95,8 @@ function allClaims(shop: Shop) {
         back.leftPaise -= amountPaise
         received.push({ ...back, amountPaise, mode: 'CASH' })
       }
-      return claimOf(shop, note, received)
+      // Money that he took off himself is no claim that he still has to answer.
+      return note.amountPaise ? [] : claimOf(shop, note, received)
     })
 }
 

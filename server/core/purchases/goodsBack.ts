@@ -8,7 +8,7 @@ import type { Shop } from '../../frame/shop'
 import { products } from '../items/items'
 import { openPurchases, type PurchaseBill, purchaseBills, type PurchaseLine } from './bills'
 import { type SupplierReturn, supplierReturns } from './returns'
-import { draftReturn } from './sendBack'
+import { draftReturn, priceOf, shareOfLeft } from './sendBack'
 import { isOfBatch, leftOf, type PackMarks } from './takeIn'
 
 /** Goods that came on a purchase bill. */
@@ -17,6 +17,8 @@ interface Arrival {
   line: PurchaseLine
   /** What can still go back on it, in thousandths of the item's own unit. */
   leftMillis: number
+  /** What is left of the line's price, where the supplier has taken money off it. */
+  leftPaise?: number
 }
 
 type Came = Pick<Arrival, 'bill' | 'line'>
@@ -54,8 +56,11 @@ export function arrivalsOf(
       .map(({ bill, line }) => {
         const goodsOf = ({ quantity }: { quantity: string }): number =>
           goodsMillis(quantity, line.unitFactor)
-        const wentBack = (gone.get(line.id) ?? []).reduce((sum, note) => sum + goodsOf(note), 0)
-        return { bill, line, leftMillis: Math.max(0, cameMillis(line) - wentBack) }
+        const notes = gone.get(line.id) ?? []
+        const leftMillis = Math.max(0, cameMillis(line) - sumOf(notes, goodsOf))
+        const isCheaper = notes.some(({ amountPaise }) => amountPaise)
+        const leftPaise = line.totalPaise - sumOf(notes, priceOf)
+        return { bill, line, leftMillis, ...(isCheaper && { leftPaise }) }
       })
 }
 
@@ -66,11 +71,14 @@ export function arrivalsOf(
 export function worthBack(arrivals: readonly Arrival[], millis: number): number | null {
   let left = Math.min(millis, canGoBack(arrivals))
   if (left <= 0) return null
-  return sumOf(arrivals, ({ line, leftMillis }) => {
+  return sumOf(arrivals, ({ line, leftMillis, leftPaise }) => {
     const part = Math.min(left, leftMillis)
     left -= part
     const paid = goodsMillis(line.quantity, line.unitFactor)
     const gone = cameMillis(line) - leftMillis
+    if (leftPaise !== undefined) {
+      return shareOfLeft(leftPaise, { paidMillis: paid, goneMillis: gone, millis: part })
+    }
     const upTo = (count: number): number => timesOver(line.totalPaise, Math.min(count, paid), paid)
     return upTo(gone + part) - upTo(gone)
   })

@@ -36,7 +36,14 @@ export const supplierReturnSource: Source = {
         postings: note.rows.flatMap((row) => {
           const bill = purchaseBills(shop).get(row.originalPurchaseBillId)
           return purchasePostings(partOf(bill, row), claimOf(shop, bill) === null).map(
-            (amount) => ({ ...amount, day, contactId, paise: 0 - amount.paise }),
+            ({ account, ...amount }) => ({
+              ...amount,
+              // What was sold has cost what it did: money that comes off later is earned besides.
+              account: row.isGain && account === 'costOfGoods' ? 'otherIncome' : account,
+              day,
+              contactId,
+              paise: 0 - amount.paise,
+            }),
           )
         }),
       }
@@ -46,6 +53,8 @@ export const supplierReturnSource: Source = {
     supplierReturns(shop)
       .list({ where: { status: 'ISSUED' } })
       .filter(({ debitNoteDate }) => isWithin(indiaDay(debitNoteDate), days))
+      // Money alone that bears no GST changes nothing that a return tells.
+      .filter(({ amountPaise, totalTaxPaise }) => !amountPaise || totalTaxPaise > 0)
       .map((note) => {
         const bill = purchaseBills(shop).get(note.originalPurchaseBillId)
         const { CGST, SGST, UTGST, IGST, CESS } = note.taxes

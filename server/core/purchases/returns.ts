@@ -18,6 +18,12 @@ export interface SupplierReturn {
   serialNumbers: string[]
   /** Of the pack that was picked because of it. */
   batchExpDate?: string
+  /** What the supplier takes off the row while its goods stay here: then the quantity is "0". */
+  amountPaise?: number
+  /** His credit note has no GST on it. */
+  withoutGst?: boolean
+  /** There were no goods left that it could make cheaper. */
+  isGain?: boolean
   reason: string
   status: NoteStatus
   debitNoteNumber: string | null

@@ -1,7 +1,8 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { packPieces } from '#/billing/packUnits'
 import { timesOver } from '#/billing/rounding'
-import { millisToQtyString } from '#/billing/units'
+import { sumOf } from '#/billing/sumOf'
+import { formatPaise, millisToQtyString } from '#/billing/units'
 import type { SupplierReturnBody } from '#/documents/sales/notes/client'
 import { cameMillis, goodsMillis, inBoughtUnit } from '#/documents/sales/notes/rules/supplierReturn'
 import { refuse } from '../../frame/refusal'
@@ -9,6 +10,7 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { checkYearOpen } from '../books/closedYears'
 import type { TaxHead } from '../books/voucher'
+import { heldOn } from '../figures/averages'
 import { drawFrom } from '../stock/drawFrom'
 import { takenAnywhere } from '../stock/godowns'
 import { products } from '../items/items'
@@ -64,11 +66,66 @@ export function roundingBack(
   return issued.reduce((left, { roundOffPaise = 0 }) => left - roundOffPaise, bill.roundOffPaise)
 }
 
+interface GoingBack {
+  /** Thousandths that were paid for, the free ones left out. */
+  paidMillis: number
+  goneMillis: number
+  millis: number
+}
+
+/** What goods are worth that go back once money came off their row: their share of what is left of it. */
+export function shareOfLeft(
+  leftPaise: number,
+  { paidMillis, goneMillis, millis }: GoingBack,
+): number {
+  const left = Math.max(0, paidMillis - goneMillis)
+  return left === 0 ? 0 : timesOver(leftPaise, Math.min(millis, left), left)
+}
+
+type Wanted = Pick<SupplierReturn, 'quantity' | 'amountPaise' | 'withoutGst'>
+
+/** What a note takes off now, of goods or of their price alone. */
+const worthOf = (shop: Shop, bill: Saved<PurchaseBill>, line: PurchaseLine, wanted: Wanted) =>
+  wanted.amountPaise
+    ? worthOfMoney(shop, bill, line, { ...wanted, amountPaise: wanted.amountPaise })
+    : worthOfGoods(shop, bill, line, wanted.quantity)
+
+/** A sum that the supplier takes off a line bears its share of the GST, unless his paper has none. */
+function worthOfMoney(
+  shop: Shop,
+  bill: Saved<PurchaseBill>,
+  line: PurchaseLine,
+  { amountPaise, withoutGst }: Wanted & { amountPaise: number },
+) {
+  const issued = returnsOfLine(shop, bill, line)
+  const pricePaise = bill.reverseCharge
+    ? line.totalPaise - sumOf(issued, priceOf)
+    : line.taxablePaise - sumOf(issued, (note) => note.taxableAmountPaise)
+  const hasTax = !withoutGst && !bill.reverseCharge
+  const taxPaise = hasTax ? line.taxPaise - sumOf(issued, ({ taxes }) => taxOf(taxes)) : 0
+  const leftPaise = pricePaise + taxPaise
+  if (amountPaise > leftPaise) {
+    refuse(
+      422,
+      'MORE_THAN_BOUGHT',
+      `${line.description}: only ${formatPaise(Math.max(0, leftPaise))} is left to credit on this bill.`,
+    )
+  }
+  const totalTaxPaise = timesOver(amountPaise, taxPaise, leftPaise)
+  return {
+    taxableAmountPaise: amountPaise - totalTaxPaise,
+    totalTaxPaise,
+    taxes: taxHeads(shop, supplierState(shop, bill), [totalTaxPaise]),
+    roundOffPaise: 0,
+    totalPaise: amountPaise,
+  }
+}
+
 /**
  * What goes back of a line now. All that goes back in the end comes to what the whole line cost: what was free goes
  * last, for nothing.
  */
-function worthOf(shop: Shop, bill: Saved<PurchaseBill>, line: PurchaseLine, quantity: string) {
+function worthOfGoods(shop: Shop, bill: Saved<PurchaseBill>, line: PurchaseLine, quantity: string) {
   const all = goodsOf([line], line)
   const issued = returnsOfLine(shop, bill, line)
   const sent = goodsOf(issued, line)
@@ -77,15 +134,25 @@ function worthOf(shop: Shop, bill: Saved<PurchaseBill>, line: PurchaseLine, quan
     const left = inBoughtUnit(millisToQtyString(cameMillis(line) - sent), line.unitFactor)
     refuse(422, 'MORE_THAN_BOUGHT', `Only ${left} of "${line.description}" can still go back.`)
   }
-  const upTo = (paise: number): number => timesOver(paise, Math.min(inAll, all), all)
+  const isCheaper = issued.some(({ amountPaise }) => amountPaise)
+  const going = { paidMillis: all, goneMillis: sent, millis: inAll - sent }
+  /** What is off the line with these goods, of a sum of which the notes before took so much. */
+  const upTo = (paise: number, takenOff: (note: SupplierReturn) => number): number => {
+    if (!isCheaper) return timesOver(paise, Math.min(inAll, all), all)
+    const offPaise = sumOf(issued, takenOff)
+    return offPaise + shareOfLeft(paise - offPaise, going)
+  }
   // By what the other notes took off: one between them may have been withdrawn, and paise of it would be left.
   const rest = (paise: number, takenOff: (note: SupplierReturn) => number): number =>
     Math.max(
       0,
       issued.reduce((left, note) => left - takenOff(note), paise),
     )
-  const taxableAmountPaise = rest(upTo(line.taxablePaise), (note) => note.taxableAmountPaise)
-  const heads = taxHeads(shop, supplierState(shop, bill), [upTo(line.taxPaise)])
+  const back = (paise: number, takenOff: (note: SupplierReturn) => number): number =>
+    rest(upTo(paise, takenOff), takenOff)
+  const taxableAmountPaise = back(line.taxablePaise, (note) => note.taxableAmountPaise)
+  const taxUpTo = upTo(line.taxPaise, ({ taxes }) => taxOf(taxes))
+  const heads = taxHeads(shop, supplierState(shop, bill), [taxUpTo])
   const taxOn = (head: TaxHead): number => rest(heads[head], ({ taxes }) => taxes[head])
   const roundOffPaise = roundingBack(shop, bill, { lineId: line.id, quantity })
   const worth = {
@@ -101,14 +168,14 @@ function worthOf(shop: Shop, bill: Saved<PurchaseBill>, line: PurchaseLine, quan
   }
   if (bill.reverseCharge) {
     // The supplier charged no tax, and owes none.
-    const pricePaise = rest(upTo(line.totalPaise), priceOf)
+    const pricePaise = back(line.totalPaise, priceOf)
     return { ...worth, totalTaxPaise: 0, totalPaise: pricePaise + roundOffPaise }
   }
-  const totalTaxPaise = rest(upTo(line.taxPaise), (note) => note.totalTaxPaise)
+  const totalTaxPaise = back(line.taxPaise, (note) => note.totalTaxPaise)
   return { ...worth, totalTaxPaise, totalPaise: taxableAmountPaise + totalTaxPaise + roundOffPaise }
 }
 
-const priceOf = ({ totalPaise, roundOffPaise = 0 }: SupplierReturn): number =>
+export const priceOf = ({ totalPaise, roundOffPaise = 0 }: SupplierReturn): number =>
   totalPaise - roundOffPaise
 
 interface DraftedWith {
@@ -124,7 +191,10 @@ export function draftReturn(
 ): Saved<SupplierReturn> {
   const { originalPurchaseBillId, purchaseBillLineId, quantity, reason } = sent
   const { bill, line } = lineOf(shop, originalPurchaseBillId, purchaseBillLineId)
-  const worth = worthOf(shop, bill, line, quantity)
+  // Whoever sends a quantity sends goods back, whatever they are worth.
+  const { amountPaise, withoutGst = false } = Number(quantity) === 0 ? sent : {}
+  const moneyOff = amountPaise ? { amountPaise, withoutGst } : {}
+  const worth = worthOf(shop, bill, line, { quantity, ...moneyOff })
   const drafts = supplierReturns(shop).list({ where: { purchaseBillLineId, status: 'DRAFT' } })
   const left = cameMillis(line) - goodsOf(returnsOfLine(shop, bill, line), line)
   if (goodsOf([...drafts, { quantity }], line) > left) {
@@ -146,6 +216,7 @@ export function draftReturn(
     serialNumbers: (sent.serialNumbers ?? []).map((number) => number.trim()),
     ...(batchExpDate && { batchExpDate }),
     ...(noteId && { noteId }),
+    ...moneyOff,
     ...worth,
   })
 }
@@ -216,6 +287,22 @@ function moveOut(
   )
 }
 
+/** What stayed here has cost less. Tells whether so much of it is still in stock. */
+function makeCheaper(
+  shop: Shop,
+  note: Saved<SupplierReturn>,
+  bill: Saved<PurchaseBill>,
+  productId: string,
+): boolean {
+  const unclaimedPaise = claimOf(shop, bill) === null ? 0 : taxOf(note.taxes)
+  const paise = note.taxableAmountPaise + unclaimedPaise
+  const movedOn = indiaDay(note.debitNoteDate)
+  if (heldOn(shop, productId, movedOn).paise < paise) return false
+  const cheaper = { productId, movedOn, millis: 0, costPaise: 0 - paise }
+  bookStock(shop, note.id, [{ ...cheaper, type: 'RETURN_OUT' }])
+  return true
+}
+
 /** The goods leave, and less is owed, in one step. All of a note has one number. */
 export function issueReturn(shop: Shop, id: string): Saved<SupplierReturn> {
   const draft = supplierReturns(shop).get(id)
@@ -233,12 +320,16 @@ function issueRow(
 ): Saved<SupplierReturn> {
   const { id } = draft
   const { bill, line } = lineOf(shop, draft.originalPurchaseBillId, draft.purchaseBillLineId)
-  const worth = worthOf(shop, bill, line, draft.quantity)
+  const worth = worthOf(shop, bill, line, draft)
   const debitNoteDate = nowText(shop)
   checkYearOpen(shop, debitNoteDate)
   const isFromBuyer =
     draft.isWarranty === true && !(line.productId && isBackInStock(shop, line.productId, draft))
-  if (!isFromBuyer) moveOut(shop, { ...draft, ...worth, debitNoteDate }, bill, line)
+  const note = { ...draft, ...worth, debitNoteDate }
+  const isGain =
+    Boolean(draft.amountPaise && line.productId) &&
+    !makeCheaper(shop, note, bill, line.productId ?? '')
+  if (!draft.amountPaise && !isFromBuyer) moveOut(shop, note, bill, line)
   const debitNoteNumber =
     number ?? giveNumber(shop, { documentType: 'debit-note', id, date: debitNoteDate })
   return supplierReturns(shop).change(id, {
@@ -247,6 +338,7 @@ function issueRow(
     debitNoteNumber,
     debitNoteDate,
     ...(isFromBuyer && { isFromBuyer }),
+    ...(isGain && { isGain }),
     contactId: bill.contactId,
     vendorName: bill.vendorName,
   })

@@ -1,9 +1,14 @@
 import type { FinancialLine } from '#/books/accounting/client'
 import { indiaDay } from '#/billing/indiaDay'
 import type { Cell, FileFormat, RenderBody } from '#/books/reports/rules/reportTable'
+import { sumOf } from '#/billing/sumOf'
+import { categoryKey } from '#/documents/purchases/expenses/rules/categories'
 import type { Shop } from '../../frame/shop'
+import { ACCOUNTS } from '../books/accounts'
+import { vouchersOfTypes } from '../books/books'
 import { trialBalance } from '../books/trialBalance'
-import type { Days } from '../books/voucher'
+import { type Days, isWithin } from '../books/voucher'
+import { counting, expenses } from '../expenses/entries'
 import { balanceSheet, cashFlow, profitLoss } from '../figures/statements'
 
 export const STATEMENTS = ['profit-loss', 'balance-sheet', 'trial-balance', 'cash-flow'] as const
@@ -18,8 +23,36 @@ const rowsOf = (lines: readonly FinancialLine[]): Cell[][] =>
 
 const between = ({ from, to }: Days): string => `${from} to ${to}`
 
+/**
+ * What was spent, by what it was for, the largest first: the tax return asks for rent, wages and power one by one. What
+ * journal entries and others have posted stays together.
+ */
+function expenseRows(shop: Shop, days: Days): FinancialLine[] {
+  const categories = new Map(counting(expenses(shop)).map(({ id, category }) => [id, category]))
+  const lines = new Map<string, FinancialLine>()
+  for (const { id, postings } of vouchersOfTypes(shop, days, ['expense'])) {
+    const name = categories.get(id) ?? ''
+    const key = categoryKey(name)
+    if (!key) continue
+    const own = postings.filter((one) => one.account === 'expenses' && isWithin(one.day, days))
+    const line = lines.get(key) ?? { code: '', name, amountPaise: 0 }
+    line.amountPaise += sumOf(own, ({ paise }) => paise)
+    lines.set(key, line)
+  }
+  return [...lines.values()].toSorted((a, b) => b.amountPaise - a.amountPaise)
+}
+
+/** The same total, with the expenses one by one. */
+function apart(
+  { code, name, amountPaise }: FinancialLine,
+  parts: FinancialLine[],
+): FinancialLine[] {
+  const restPaise = amountPaise - sumOf(parts, (part) => part.amountPaise)
+  return [...parts, { code, name, amountPaise: restPaise }]
+}
+
 function profitLossTable(shop: Shop, days: Days): Table {
-  const { income, expenses, costOfGoodsSold: cost, ...profit } = profitLoss(shop, days)
+  const { income, expenses: spent, costOfGoodsSold: cost, ...profit } = profitLoss(shop, days)
   return {
     title: 'Profit & loss account',
     period: between(days),
@@ -32,8 +65,12 @@ function profitLossTable(shop: Shop, days: Days): Table {
       ['Less closing stock', 0 - (cost.closingStockPaise ?? 0)],
       ['Cost of goods sold', cost.totalPaise],
       ['Gross profit', profit.grossProfitPaise],
-      ...rowsOf(expenses.lines),
-      ['Expenses', expenses.totalPaise],
+      ...rowsOf(
+        spent.lines.flatMap((line) =>
+          line.code === ACCOUNTS.expenses.code ? apart(line, expenseRows(shop, days)) : line,
+        ),
+      ),
+      ['Expenses', spent.totalPaise],
     ],
     totals: ['Net profit', profit.netProfitPaise],
   }

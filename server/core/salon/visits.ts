@@ -28,7 +28,7 @@ import { pricePaiseOf, setupOf, tierOf } from './setup'
 import { paidBy, takeSession, undoTick } from './passes'
 import { isPaid, type Sitting, sittings } from './sittings'
 
-const visitBills = new DeskBills<Sitting>({
+export const visitBills = new DeskBills<Sitting>({
   origin: 'SALON',
   records: sittings,
   nameOf: ({ day }) => dayLabel(day),
@@ -63,7 +63,7 @@ const visitBills = new DeskBills<Sitting>({
 })
 
 /** Equal shares, to the paisa: what is over goes to those named first. */
-function equalShares(paise: number, people: readonly string[]): Sitting['tips'] {
+export function equalShares(paise: number, people: readonly string[]): Sitting['tips'] {
   if (paise === 0) return []
   if (people.length === 0) return [{ name: null, paise }]
   const each = Math.floor(paise / people.length)

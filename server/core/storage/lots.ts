@@ -1,11 +1,13 @@
 import { indiaDay } from '#/billing/indiaDay'
 import {
+  byDay,
   type InterestRate,
   isTaxed,
   loanOn,
   loanProblem,
   type NewStorageEntry,
   type NewStorageLot,
+  ratesOf,
   type RentBasis,
   rentUnbilledOf,
   type StorageLot,
@@ -117,11 +119,7 @@ type StorageInput = Omit<NewStorageLot, 'loanPerBagPaise'> & {
   loanPerBagPaise?: number | null | undefined
 }
 
-const ratesOf = ({ interestRates, interestBps }: Lot): readonly InterestRate[] =>
-  interestRates ?? [{ since: '', bps: interestBps }]
-
-const inOrder = (all: readonly Saved<Entry>[]): Saved<Entry>[] =>
-  all.toSorted((a, b) => a.onDate.localeCompare(b.onDate))
+const inOrder = (all: readonly Saved<Entry>[]): Saved<Entry>[] => all.toSorted(byDay)
 
 const entriesOf = (shop: Shop, lotId: string): Saved<Entry>[] =>
   inOrder(entries(shop.whole).list({ where: { lotId } }))

@@ -74,6 +74,8 @@ it.each([
   ['bill number ka format kahan badle', 'printSettings'],
   ['galti se delete hua item wapas kaise laye', 'recycleBin'],
   ['customer ne maal wapas kiya, kya karu', 'creditNotes'],
+  ['supplier ka credit note kahan likhu', 'purchases'],
+  ['સપ્લાયરની ક્રેડિટ નોટ ક્યાં નાખું', 'purchases'],
   ['चीनी का दाम कहाँ बदलें', 'items'],
   ['sab item ka rate ek sath kaise badle', 'bulkEdit'],
   ['જીએસટી રિટર્ન ક્યાં છે', 'gst'],

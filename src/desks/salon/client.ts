@@ -40,8 +40,12 @@ export const salonUpdateAppointment = (
 export const salonVisit = (visit: NewVisit, keyed: Keyed) =>
   api.post<{ id: string; invoiceId?: string | null }>('/salon/sittings', visit, keyed)
 
-export const salonSaveSittingNote = (id: string, note: string | null, keyed: Keyed) =>
-  api.patch<{ id: string }>(path('sittings', id), { note }, keyed)
+export const salonSaveSitting = (
+  id: string,
+  /** Who did each service, in their order; left out where nobody else is named. */
+  visit: { note: string | null; stylists?: readonly string[] },
+  keyed: Keyed,
+) => api.patch<{ id: string }>(path('sittings', id), visit, keyed)
 
 export const salonBillSitting = (id: string, keyed: Keyed) =>
   api.post<{ invoiceId: string }>(path('sittings', id, '/bill'), {}, keyed)

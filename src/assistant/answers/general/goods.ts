@@ -73,7 +73,7 @@ export const GOODS_TOPICS: readonly GuideTopic[] = [
   },
   {
     all: [
-      'return|returns|wapas|vapas|waapas|वापस|वापसी|પાછ|પરત|રિટર્ન',
+      'return|returns|wapas|vapas|waapas|credit note|वापस|वापसी|क्रेडिट नोट|પાછ|પરત|રિટર્ન|ક્રેડિટ નોટ',
       'supplier|vendor|vepari|company|सप्लायर|व्यापारी|कंपनी|સપ્લાયર|વેપારી|કંપની',
       ASKS,
     ],

@@ -1,12 +1,15 @@
-import { afterAll, expect, test, vi } from 'vitest'
+import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 import { GUIDE_SCREENS } from '#/assistant/areas'
 import { detectMessageLang, type GuideLang } from '#/assistant/rules/languages'
 import { screensForShop } from '#/assistant/rules/shopScreens'
 import { TRADE_SETUP } from '#/auth/setup/rules/tradeSetup'
+import { askLineFor } from '#/auth/setup/rules/tradeTexts'
+import { loadDictionary } from '#/i18n/dictionary'
+import { LANGUAGES, tr } from '#/i18n/tr'
 import { setAiConsentKnown } from '#/shell/consent/aiGate'
 import { TEMPLATES } from '#/trade/data/templates'
 import { listedRows, templateFor } from '#/trade/rules/templateFor'
-import type { TradeKey } from '#/trade/rules/tradeKeys'
+import { TRADE_KEYS, type TradeKey } from '#/trade/rules/tradeKeys'
 import { keepConsent } from '#server/core/consents'
 import { answerName } from '#server/core/guide/answerNames'
 import { sentence } from '#server/core/guide/sentences'
@@ -15,7 +18,7 @@ import { GuideTalk } from '../GuideTalk'
 import { ask } from './ask'
 
 /** The figure that each trade's own example asks for, or the screen that it leads to. */
-const WANTED = {
+const WANTED: Readonly<Record<TradeKey, string>> = {
   kirana: 'debtors',
   retail: 'way:labels',
   garments: 'lowStock',
@@ -24,15 +27,14 @@ const WANTED = {
   automobile: 'way:autoFitment',
   services: 'debtors',
   transport: 'unbilled',
+  jewellery: 'way:metalRates',
   contractor: 'way:projects',
   mandi: 'pattisDue',
   manufacturing: 'lowStock',
   clinic: 'visits',
   realty: 'unsoldUnits',
   other: 'debtors',
-} as const satisfies Partial<Record<TradeKey, string>>
-
-type Trade = keyof typeof WANTED
+}
 
 /** They sell no parts, and have no such screen. */
 const HAS_NONE = ['vehicles']
@@ -58,29 +60,39 @@ function phoneOf(trade: TradeKey, sections: string[]) {
     talk.learn({ online: true, screens, trade, sections })
     await ask(talk, message)
     const { reply } = talk.state.entries.at(-1) ?? {}
+    if (reply?.change) return `change:${reply.change.setting}`
     return reply?.route ? `way:${reply.route}` : (reply?.say ?? '')
   }
 }
 
-const labelOf = (key: string, message: string): string => {
+function labelOf(wanted: string, message: string): string {
   const lang = detectMessageLang(message, 'en') as GuideLang
-  if (key.startsWith('way:')) return key
-  return key === 'debtors' ? sentence(lang, 'nobodyOwes') : answerName(lang, key)
+  if (wanted.includes(':')) return wanted
+  return wanted === 'debtors' ? sentence(lang, 'nobodyOwes') : answerName(lang, wanted)
 }
 
-test.each(Object.keys(WANTED) as Trade[])(
-  'the guide understands what it greets %s with',
-  async (trade) => {
-    const sections = Object.keys(TEMPLATES[trade].sections ?? {})
-    for (const section of sections.length > 0 ? sections : [null]) {
-      if (section && HAS_NONE.includes(section)) continue
-      const answer = phoneOf(trade, section ? [section] : [])
-      for (const question of TRADE_SETUP[trade].ask) {
-        const wanted = labelOf(WANTED[trade], question)
-        expect((await answer(question)).slice(0, wanted.length), `${section}: ${question}`).toBe(
-          wanted,
-        )
-      }
+/** What the sheet shows to every shop, beside its trade's own. */
+const shownToAll = (trade: TradeKey): [question: string, wanted: string][] =>
+  LANGUAGES.flatMap(({ code: lang }): [string, string][] => [
+    [/"(.+?)"/.exec(askLineFor(trade, lang))?.[1] ?? '', 'way:business'],
+    [tr('Where do I change my phone number?', lang), 'way:business'],
+    [tr("I don't like this invoice look", lang), 'change:invoice_template'],
+  ])
+
+beforeAll(async () => {
+  await Promise.all([loadDictionary('hi'), loadDictionary('gu')])
+})
+
+test.each(TRADE_KEYS)('the guide understands what it greets %s with', async (trade) => {
+  const sections = Object.keys(TEMPLATES[trade].sections ?? {})
+  for (const section of sections.length > 0 ? sections : [null]) {
+    const answer = phoneOf(trade, section ? [section] : [])
+    const own = section && HAS_NONE.includes(section) ? [] : TRADE_SETUP[trade].ask
+    const all = [...own.map((question) => [question, WANTED[trade]] as const), ...shownToAll(trade)]
+    for (const [question, wanted] of all) {
+      const label = labelOf(wanted, question)
+      const told = (await answer(question)).slice(0, label.length)
+      expect([section, question, told]).toEqual([section, question, label])
     }
-  },
-)
+  }
+})

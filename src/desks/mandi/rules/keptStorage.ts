@@ -1,9 +1,12 @@
 import { adds, changes, deskKeep, does, keptList, rewrites } from '#/net/keep/rules/effects'
 import { hasWords, isAsked } from '#/net/keep/rules/fits'
 import {
+  byDay,
   isTaxed,
+  loanOn,
   type NewStorageEntry,
   type NewStorageLot,
+  ratesOf,
   type StorageLot,
   type StorageSummary,
 } from '../storage/rules/lot'
@@ -15,15 +18,17 @@ const lots = keptList<StorageLot>({
     hasWords(search, lot.number, lot.depositorName, lot.commodity, lot.chamber),
 })
 
-/** How an entry moves a lot, and with it the sums of the store. */
-function movedBy({ kind, bags = 0, amountPaise = 0, interestPaise = 0 }: NewStorageEntry) {
+/** How an entry moves a lot, and with it the sums of the store. One of an earlier day has borne interest since. */
+function movedBy(entry: NewStorageEntry, lot: StorageLot | undefined, today: string) {
+  const { kind, bags = 0 } = entry
   const [bagsIn, bagsOut] = [kind === 'IN' ? bags : 0, kind === 'OUT' ? bags : 0]
+  const { principalPaise, interestDuePaise } = loanOn([entry], lot ? ratesOf(lot) : [], today)
   return {
     bagsIn,
     bagsOut,
     inside: bagsIn - bagsOut,
-    loanPaise: kind === 'LOAN' ? amountPaise : kind === 'REPAY' ? -amountPaise : 0,
-    interestPaise: kind === 'REPAY' ? -interestPaise : 0,
+    loanPaise: principalPaise,
+    interestPaise: interestDuePaise,
   }
 }
 
@@ -60,9 +65,10 @@ export const storage = deskKeep(['/warehouse'], {
     }),
     rewrites<StorageSummary>('/warehouse/summary', ({ openLots }) => ({ openLots: openLots + 1 })),
   ]),
-  'POST /warehouse/lots/{id}/entries': does<NewStorageEntry>(({ id, newId, body, find }) => {
-    const moved = movedBy(body)
-    const ratePaise = find(lots, id)?.ratePerBagPaise ?? 0
+  'POST /warehouse/lots/{id}/entries': does<NewStorageEntry>(({ id, newId, body, day, find }) => {
+    const known = find(lots, id)
+    const moved = movedBy(body, known, day)
+    const ratePaise = known?.ratePerBagPaise ?? 0
     return [
       changes(lots, id, (lot) => ({
         bagsIn: lot.bagsIn + moved.bagsIn,
@@ -71,7 +77,7 @@ export const storage = deskKeep(['/warehouse'], {
         principalPaise: lot.principalPaise + moved.loanPaise,
         interestDuePaise: lot.interestDuePaise + moved.interestPaise,
         ...rentAfter(lot, moved),
-        ...(lot.entries && { entries: [...lot.entries, { ...body, id: newId }] }),
+        ...(lot.entries && { entries: [...lot.entries, { ...body, id: newId }].sort(byDay) }),
       })),
       rewrites<StorageSummary>('/warehouse/summary', (now) => ({
         bagsInside: now.bagsInside + moved.inside,

@@ -53,6 +53,8 @@ export const gu: Readonly<Record<string, string>> = {
     '{0}: {1} વ્યાજ મળ્યું નથી. લૉટ બંધ કરશો તો આ વ્યાજ પછી કોઈ પાસે માગવામાં નહીં આવે.',
   'Rent not billed yet: {0}. It can still be billed under “Closed”.':
     'ભાડું, જેનું બિલ બાકી છે: {0}. લૉટ બંધ કર્યા પછી પણ “બંધ”માં જઈને બિલ બનાવી શકાય છે.',
+  'This is for the whole season, however long the bags stay. If you charge by the month, change the price on each bill before you issue it.':
+    'આ આખી સીઝનનું ભાડું છે, બોરીઓ ગમે તેટલો સમય રહે. મહિના પ્રમાણે ભાડું લેતા હો, તો દરેક બિલ જારી કરતા પહેલાં તેમાં ભાવ બદલો.',
   'Lot statement': 'લૉટનો હિસાબ',
   'Rent for a bag': 'એક બોરીનું ભાડું',
   'Bags received': 'મળેલી બોરી',

@@ -53,6 +53,8 @@ export const hi: Readonly<Record<string, string>> = {
     '{0}: {1} ब्याज नहीं मिला है। लॉट बंद करने पर यह ब्याज फिर किसी से नहीं माँगा जाएगा।',
   'Rent not billed yet: {0}. It can still be billed under “Closed”.':
     'किराया, जिसका बिल बाकी है: {0}। लॉट बंद करने के बाद भी “बंद” में जाकर बिल बना सकते हैं।',
+  'This is for the whole season, however long the bags stay. If you charge by the month, change the price on each bill before you issue it.':
+    'यह पूरे सीज़न का किराया है, बोरियाँ कितने भी दिन रहें। अगर महीने के हिसाब से किराया लेते हैं, तो हर बिल जारी करने से पहले उसमें दाम बदलें।',
   'Lot statement': 'लॉट का हिसाब',
   'Rent for a bag': 'एक बोरी का किराया',
   'Bags received': 'आई बोरियाँ',

@@ -90,6 +90,7 @@ function Terms({ of: form }: { of: BoxSource<typeof CHANGE> }) {
   return (
     <>
       <Boxes of={form} names={['siteName', 'kind', 'workingDays']} />
+      <Words tone="quiet">{tr('31 means every day of the month, however many it has.')}</Words>
       <Rows {...form.of('posts')} addLabel={tr('+ Add a post')}>
         {(row) => <Boxes of={row} names={['post', 'shift', 'heads', 'rateMonthPaise']} />}
       </Rows>

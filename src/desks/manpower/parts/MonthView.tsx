@@ -27,6 +27,7 @@ import {
   type ManpowerMonth,
   type MonthRates,
   overworked,
+  paidDays,
 } from '../rules/contract'
 import { Attendance } from './Attendance'
 
@@ -99,14 +100,14 @@ interface ShownProps {
 
 function Shown({ month, answer, onRates }: ShownProps) {
   const { contract, invoiceId, problem, bill, changed } = answer
-  const { id, clientName, siteName, kind, workingDays, reverseCharge } = contract
+  const { id, clientName, siteName, kind, reverseCharge } = contract
   const odd = oddities(month, answer)
   return (
     <>
       <Card gap={6}>
         <KV strong label={tr('Site')} value={dotted([clientName, siteName])} />
         <KV label={tr('Kind of service')} value={tr(kindWord(kind))} />
-        <KV label={tr('Working days in a month')} value={String(workingDays)} />
+        <KV label={tr('Working days in a month')} value={String(paidDays(contract))} />
       </Card>
       {changed && (
         <>

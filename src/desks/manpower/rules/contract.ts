@@ -46,6 +46,8 @@ export interface ManpowerContract extends ManpowerContractBody {
   id: string
   clientName?: string | null
   active: boolean
+  /** How long the month is that is reckoned; none where it was billed before this counted. */
+  monthDays?: number
   updatedAt?: string
   /** "YYYY-MM": the month to bill next, or one whose bill nobody has issued; lists name it. */
   toBill?: string
@@ -88,18 +90,26 @@ export type Terms = Pick<
   'workingDays' | 'pfBps' | 'esiBps' | 'bonusBps' | 'serviceChargeBps'
 >
 
+/** By how many days a month's wages are divided: so many mean every day of the month, however long that is. */
+export const paidDays = ({
+  workingDays,
+  monthDays = MOST_DAYS,
+}: Pick<ManpowerContract, 'workingDays' | 'monthDays'>): number =>
+  workingDays === MOST_DAYS ? monthDays : workingDays
+
 const share = (paise: number, bps: number): number => Math.round((paise * bps) / 10_000)
 
 /** A month's bill before GST: the wages of each post, and what is charged on top of them. */
 export function monthLines(
-  { workingDays, pfBps, esiBps, bonusBps, serviceChargeBps }: Terms,
+  terms: Terms & Pick<ManpowerContract, 'monthDays'>,
   worked: readonly (ManpowerPost & { days: number })[],
 ): BillLine[] {
+  const { pfBps, esiBps, bonusBps, serviceChargeBps } = terms
   const wages = worked
     .filter(({ days }) => days > 0)
     .map(({ post, shift, days, rateMonthPaise }) => ({
       label: `${post}, ${shift}: ${days} man-days`,
-      paise: Math.round((days * rateMonthPaise) / workingDays),
+      paise: Math.round((days * rateMonthPaise) / paidDays(terms)),
     }))
   const sum = (lines: readonly BillLine[]) => lines.reduce((total, { paise }) => total + paise, 0)
   const onTop = [
@@ -118,6 +128,8 @@ interface Worked {
   posts: readonly ManpowerPost[]
   mandays: readonly number[]
 }
+
+export const daysIn = (month: string): number => Number(lastDayOf(month).slice(8))
 
 /** How many days of a month are over, with today. */
 export const daysGone = (month: string, today: string): number =>

@@ -16,6 +16,8 @@ export const gu: Readonly<Record<string, string>> = {
   Security: 'સિક્યોરિટી',
   Site: 'સાઇટ',
   'Working days in a month': 'મહિનામાં કામના દિવસ',
+  '31 means every day of the month, however many it has.':
+    '31 એટલે મહિનાનો દરેક દિવસ, પછી મહિનો ગમે તેટલા દિવસનો હોય.',
   Posts: 'પોસ્ટ',
   Post: 'પોસ્ટનું નામ',
   Heads: 'કેટલા માણસ',

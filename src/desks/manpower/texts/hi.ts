@@ -16,6 +16,8 @@ export const hi: Readonly<Record<string, string>> = {
   Security: 'सिक्योरिटी',
   Site: 'साइट',
   'Working days in a month': 'महीने में काम के दिन',
+  '31 means every day of the month, however many it has.':
+    '31 लिखने का मतलब है महीने का हर दिन, चाहे महीना कितने भी दिन का हो।',
   Posts: 'पोस्ट',
   Post: 'पोस्ट का नाम',
   Heads: 'कितने आदमी',

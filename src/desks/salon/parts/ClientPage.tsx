@@ -4,6 +4,7 @@ import { BillButton } from '#/desks/kit/BillButton'
 import { Boxes } from '#/desks/kit/Boxes'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { CloseForm } from '#/desks/kit/useDeed'
+import { TextBox } from '#/desks/kit/TextBox'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { useOpenForm } from '#/desks/kit/useOpenForm'
 import { tr, trf } from '#/i18n/tr'
@@ -25,10 +26,10 @@ import {
   salonBillSitting,
   salonClient,
   salonSaveClient,
-  salonSaveSittingNote,
+  salonSaveSitting,
   salonSetup,
 } from '../client'
-import { CLIENT, VISIT_NOTE } from '../rules/boxes'
+import { CLIENT, KEPT_VISIT, STYLIST } from '../rules/boxes'
 import { bpsToPercent, type SalonClientRecord, type SalonVisit } from '../rules/salon'
 import { passNow, passTitle } from './PassCard'
 import { TouchUpList } from './TouchUps'
@@ -142,7 +143,7 @@ function Sittings({ sittings }: { sittings: readonly SalonVisit[] }) {
           >
             {visit.note ? <Note>{visit.note}</Note> : null}
             {openId === visit.id ? (
-              <EditNote visit={visit} onToggle={() => toggle(visit.id)} />
+              <EditVisit visit={visit} onToggle={() => toggle(visit.id)} />
             ) : (
               <BtnRow>
                 {!visit.isPaid && (
@@ -168,21 +169,33 @@ function Sittings({ sittings }: { sittings: readonly SalonVisit[] }) {
   )
 }
 
-interface EditNoteProps {
+interface EditVisitProps {
   visit: SalonVisit
   onToggle: () => void
 }
 
-function EditNote({ visit: { id, note }, onToggle }: EditNoteProps) {
+function EditVisit({ visit: { id, note, services }, onToggle }: EditVisitProps) {
   const form = useDeskForm({
     sends: `PATCH /salon/sittings/${id}`,
-    fields: VISIT_NOTE,
-    start: { note },
+    fields: KEPT_VISIT,
+    start: { note, stylists: services.map(({ stylist }) => stylist ?? '') },
     doing: tr('change notes'),
-    send: ({ note: typed = note }, keyed) => salonSaveSittingNote(id, typed, keyed),
+    send: ({ note: typed = note, stylists }, keyed) =>
+      salonSaveSitting(id, { note: typed, ...(stylists && { stylists }) }, keyed),
   })
+  const stylists = form.of('stylists')
+  const all = stylists.value ?? []
   return (
     <>
+      {services.map(({ name }, at) => (
+        <TextBox
+          key={at}
+          label={`${name} - ${tr('Stylist')}`}
+          value={all[at] ?? ''}
+          onChange={(stylist) => stylists.onChange(all.with(at, stylist))}
+          field={STYLIST}
+        />
+      ))}
       <Boxes of={form} names={['note']} />
       <FormFoot form={form}>
         <Btn flex={1} kind="ghost" label={tr('Not now')} disabled={form.busy} onPress={onToggle} />

@@ -20,7 +20,7 @@ import { FormLabel } from '#/ui/form/FormLabel'
 import { useLoad } from '#/ui/page/useLoad'
 import { Words } from '#/ui/Words'
 import { salonClient, salonVisit } from '../client'
-import { VISIT } from '../rules/boxes'
+import { STYLIST, VISIT } from '../rules/boxes'
 import {
   bpsToPercent,
   peopleOn,
@@ -33,7 +33,6 @@ import {
 import { passLeft, passTitle } from './PassCard'
 
 const SHARE = money(trk('Tip share'))
-const STYLIST = { kind: 'words', most: 60 } as const
 
 type Shares = Readonly<Record<string, string>>
 
@@ -158,6 +157,11 @@ export function VisitPanel({ appointment }: { appointment: SalonAppointment | nu
       {tipPaise !== null && tipPaise > 0 && (
         <>
           <Words tone="quiet">{tr('It is shared equally between the people named above.')}</Words>
+          <Words tone="quiet">
+            {tr(
+              'Did it come by UPI or card, together with the bill? Take only the bill\'s sum as its payment, and record the tip under Expenses, "Money in (not sales)". Once you pay it out, it is an expense.',
+            )}
+          </Words>
           {people.length > 1 &&
             people.map((name) => (
               <TextBox

@@ -93,7 +93,12 @@ export const CLIENT = {
   notes: lines(trk('What they like / allergies'), 500),
 }
 
-export const VISIT_NOTE = { note: lines(trk('Note for this visit'), 500) }
+export const KEPT_VISIT = {
+  stylists: other<readonly string[]>(trk('Stylist')),
+  note: lines(trk('Note for this visit'), 500),
+}
+
+export const STYLIST = { kind: 'words', most: 60 } as const
 
 export const TIER = {
   name: needed(words(trk('Name'), 60)),

@@ -156,6 +156,8 @@ export const gu: Readonly<Record<string, string>> = {
   '1 session of {0}': '{0} માંથી 1 વાર',
   'Put it on the bill': 'બિલમાં લખો',
   'Save the visit': 'વિઝિટ સેવ કરો',
+  'Did it come by UPI or card, together with the bill? Take only the bill\'s sum as its payment, and record the tip under Expenses, "Money in (not sales)". Once you pay it out, it is an expense.':
+    'ટિપ UPI કે કાર્ડથી બિલની સાથે જ આવી? તો બિલમાં ફક્ત બિલની રકમ લખો, અને ટિપ ખર્ચમાં “આવ્યા (વેચાણ નહીં)” નીચે લખો. જ્યારે તમે તે વહેંચો, ત્યારે તે ખર્ચ ગણાશે.',
 }
 
 export const fromServer: Readonly<Record<string, string>> = {

@@ -156,6 +156,8 @@ export const hi: Readonly<Record<string, string>> = {
   '1 session of {0}': '{0} में से 1 बार',
   'Put it on the bill': 'बिल में लिखें',
   'Save the visit': 'विज़िट सेव करें',
+  'Did it come by UPI or card, together with the bill? Take only the bill\'s sum as its payment, and record the tip under Expenses, "Money in (not sales)". Once you pay it out, it is an expense.':
+    'टिप UPI या कार्ड से बिल के साथ ही आई? तो बिल में सिर्फ़ बिल की रकम लिखें, और टिप खर्चे में “आया (बिक्री नहीं)” के नीचे लिखें। जब आप उसे बाँटेंगे, तो वह खर्च होगा।',
 }
 
 export const fromServer: Readonly<Record<string, string>> = {

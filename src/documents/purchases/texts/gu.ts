@@ -545,7 +545,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Remove the TDS': 'TDS કાઢી નાખો',
   'Paid to the payee': 'જેને આપ્યા, તેને મળ્યા',
   'They owed you': 'તેમની પાસેથી લેવાના હતા',
-  'Goods sent back': 'પાછો મોકલેલો માલ',
   'Item {0}': 'આઇટમ {0}',
   '{0} came in at {1} each.': '{0} આવ્યું હતું, {1} ના ભાવે.',
   'Items going back': 'પાછો જતો માલ',
@@ -594,6 +593,22 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} paid, {1} cash discount': '{0} આપ્યા, {1} કેશ ડિસ્કાઉન્ટ',
   '{0} settles the bill: the {1}% cash discount is taken off.':
     '{0} આપો એટલે બિલ પૂરું: {1}% કેશ ડિસ્કાઉન્ટ બાદ થયું.',
+  'Returns and credit notes': 'માલ પરત અને ક્રેડિટ નોટ',
+  'Rupees that come off': 'કેટલા રૂપિયા ઓછા થયા',
+  'Supplier’s credit note': 'સપ્લાયરની ક્રેડિટ નોટ',
+  'Type how many rupees the supplier takes off each item, GST included.':
+    'સપ્લાયરે જે આઇટમ પર જેટલા રૂપિયા ઓછા કર્યા, GST સાથે, તેની સામે લખો.',
+  'Type an amount above ₹0, or leave the box empty.': '₹0 થી વધુ રકમ લખો, અથવા ખાનું ખાલી રાખો.',
+  'Type how many rupees come off, at one item at least.':
+    'ઓછામાં ઓછી એક આઇટમ પર લખો કે કેટલા રૂપિયા ઓછા થયા.',
+  'Say whether there is GST on the credit note.': 'જણાવો કે ક્રેડિટ નોટ પર GST છે કે નહીં.',
+  'Issued. What you owe this supplier has gone down.': 'જારી થઈ. આ સપ્લાયરનું બાકી ઘટ્યું.',
+  'Did goods go back?': 'માલ પાછો ગયો?',
+  'No, only money': 'ના, ફક્ત પૈસા',
+  'Yes, goods went back': 'હા, માલ પાછો ગયો',
+  'GST on the credit note': 'ક્રેડિટ નોટ પર GST',
+  'What services at 5 % GST use up gives no credit, but goods that you sell on do. Ask the supplier to bill these apart, and choose "Claim it" on that bill.':
+    '5 % GST વાળી સેવામાં જે માલ વપરાઈ જાય છે, તેનો GST પાછો મળતો નથી, પણ જે માલ તમે આગળ વેચો છો, તેનો મળે છે. સપ્લાયર પાસે તેનું બિલ અલગ બનાવડાવો, અને તે બિલ પર “પાછો લઈશ” પસંદ કરો.',
 }
 
 /** What the server says: refusals, and the words of the log. */

@@ -545,7 +545,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Remove the TDS': 'TDS हटाएँ',
   'Paid to the payee': 'जिसे दिया, उसे मिला',
   'They owed you': 'इनसे लेना था',
-  'Goods sent back': 'वापस भेजा माल',
   'Item {0}': 'आइटम {0}',
   '{0} came in at {1} each.': '{0} आया था, {1} के भाव से।',
   'Items going back': 'वापस जाने वाला माल',
@@ -595,6 +594,22 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} paid, {1} cash discount': '{0} दिए, {1} नकद छूट',
   '{0} settles the bill: the {1}% cash discount is taken off.':
     '{0} देने पर बिल पूरा चुकता: {1}% नकद छूट घट गई।',
+  'Returns and credit notes': 'माल वापसी और क्रेडिट नोट',
+  'Rupees that come off': 'कितने रुपये कम हुए',
+  'Supplier’s credit note': 'सप्लायर का क्रेडिट नोट',
+  'Type how many rupees the supplier takes off each item, GST included.':
+    'सप्लायर ने जिस आइटम पर जितने रुपये कम किए, GST के साथ, उसके आगे लिखें।',
+  'Type an amount above ₹0, or leave the box empty.': '₹0 से ज़्यादा रकम लिखें, या फ़ील्ड खाली छोड़ें।',
+  'Type how many rupees come off, at one item at least.':
+    'कम से कम एक आइटम पर लिखें कि कितने रुपये कम हुए।',
+  'Say whether there is GST on the credit note.': 'बताएँ कि क्रेडिट नोट पर GST है या नहीं।',
+  'Issued. What you owe this supplier has gone down.': 'जारी हो गया। इस सप्लायर का बाकी घट गया।',
+  'Did goods go back?': 'क्या माल वापस गया?',
+  'No, only money': 'नहीं, सिर्फ़ पैसे',
+  'Yes, goods went back': 'हाँ, माल वापस गया',
+  'GST on the credit note': 'क्रेडिट नोट पर GST',
+  'What services at 5 % GST use up gives no credit, but goods that you sell on do. Ask the supplier to bill these apart, and choose "Claim it" on that bill.':
+    '5 % GST वाली सेवाओं में जो सामान लग जाता है, उसका GST वापस नहीं मिलता, पर जो सामान आप आगे बेचते हैं, उसका मिलता है। सप्लायर से इसका बिल अलग बनवाएँ, और उस बिल पर “वापस लूँगा” चुनें।',
 }
 
 /** What the server says: refusals, and the words of the log. */

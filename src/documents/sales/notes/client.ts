@@ -65,6 +65,8 @@ export interface PurchaseDebitNote extends ReturnedGoods {
   status: NoteStatus
   reason: string
   vendorName?: string | null
+  /** Money alone came off: no goods went back. */
+  amountPaise?: number | null
   withdrawReason?: string | null
   taxableAmountPaise: number
   totalTaxPaise: number
@@ -136,6 +138,9 @@ export interface SupplierReturnBody {
   originalPurchaseBillId: string
   purchaseBillLineId: string
   quantity: string
+  /** Rupees that come off the row, GST included, while its goods stay: with the quantity "0". */
+  amountPaise?: number
+  withoutGst?: boolean
   reason: string
   serialNumbers?: readonly string[]
 }

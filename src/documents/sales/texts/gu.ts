@@ -343,6 +343,12 @@ export const gu: Readonly<Record<string, string>> = {
   'A bill in advance, to ask for money before the goods go.': 'એડવાન્સ માગવાનું બિલ, માલ જતાં પહેલાં.',
   'Goods that a customer brings back, against their bill.': 'ગ્રાહક જે માલ પાછો લાવે છે, તેના બિલ સામે.',
   'All notes that lower or raise a bill.': 'બિલ ઘટાડતી કે વધારતી બધી નોટ.',
+  'What you owe {0} goes down by {1}. No goods leave your stock. ':
+    '{0} નું બાકી {1} ઘટે છે. સ્ટોકમાંથી કોઈ માલ નીકળતો નથી. ',
+  'You owe {0} {1} again.': '{0} ને {1} ફરી આપવાના થશે.',
+  'Debit note · money off, the goods stay': 'ડેબિટ નોટ · પૈસા ઓછા થયા, માલ અહીં જ છે',
+  'What you owe this supplier has gone down. Withdraw puts it back.':
+    'આ સપ્લાયરનું બાકી ઘટ્યું છે. પાછું ખેંચવાથી ફરી એટલું જ થશે.',
 }
 
 /** What the server says: refusals, and the words of the log. */

@@ -342,6 +342,12 @@ export const hi: Readonly<Record<string, string>> = {
   'A bill in advance, to ask for money before the goods go.': 'एडवांस माँगने का बिल, माल जाने से पहले।',
   'Goods that a customer brings back, against their bill.': 'ग्राहक जो माल वापस लाता है, उसके बिल पर।',
   'All notes that lower or raise a bill.': 'बिल घटाने या बढ़ाने वाले सब नोट।',
+  'What you owe {0} goes down by {1}. No goods leave your stock. ':
+    '{0} का बाकी {1} घट जाता है। स्टॉक से कोई माल नहीं निकलता। ',
+  'You owe {0} {1} again.': '{0} को {1} फिर से देने होंगे।',
+  'Debit note · money off, the goods stay': 'डेबिट नोट · पैसे कम हुए, माल यहीं है',
+  'What you owe this supplier has gone down. Withdraw puts it back.':
+    'इस सप्लायर का बाकी घट गया है। वापस लेने पर फिर उतना ही हो जाएगा।',
 }
 
 /** What the server says: refusals, and the words of the log. */

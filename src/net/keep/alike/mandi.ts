@@ -74,7 +74,7 @@ export const storage: Desk = {
     ['POST /warehouse/lots/{id}/entries', { kind: 'IN', bags: 80, onDate: '2026-12-22' }, [LOTS]],
     [
       'POST /warehouse/lots/{id}/entries',
-      { kind: 'LOAN', amountPaise: 9_000_00, source: 'CASH', onDate: '2026-12-22' },
+      { kind: 'LOAN', amountPaise: 9_000_00, source: 'CASH', onDate: '2026-12-02' },
       [LOTS],
     ],
     [

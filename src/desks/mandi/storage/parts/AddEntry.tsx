@@ -23,6 +23,8 @@ export function AddEntry({ lot }: { lot: StorageLot }) {
   const form = useDeskForm({
     sends: `POST /warehouse/lots/${id}/entries`,
     fields: ENTRY,
+    start: { onDate: todayIso() },
+    // An older day is for one entry: the next loan would get it unseen.
     keeps: ['kind', 'vehicleNo'],
     doing: tr('keep entries'),
     check: ({ kind, bags, amountPaise, interestPaise }) => {
@@ -32,7 +34,7 @@ export function AddEntry({ lot }: { lot: StorageLot }) {
       // Without a signal the money would be gone before the server says so.
       return said((kind === 'LOAN' && loanProblem(lot, paise)) || '') || null
     },
-    send: (entry, keyed) => addWarehouseEntry(id, { ...entry, onDate: todayIso() }, keyed),
+    send: (entry, keyed) => addWarehouseEntry(id, entry, keyed),
     onSaved: () => undefined,
   })
   const mayLend = useMayLend()
@@ -60,6 +62,7 @@ export function AddEntry({ lot }: { lot: StorageLot }) {
   return (
     <>
       <Section>{tr('Add an entry')}</Section>
+      <Boxes of={form} names={['onDate']} />
       <Choices {...form.of('kind')} only={kinds} />
       {isBags ? (
         <Boxes of={form} names={['bags']} />

@@ -74,9 +74,12 @@ const Terms = ({ of: form }: { of: BoxSource<typeof CHANGE> }) => (
     {form.values.goodsKind === 'OTHER' && (
       <Note>{tr('Storage of these goods is taxed. Check the rate with your CA.')}</Note>
     )}
-    <Boxes
-      of={form}
-      names={['season', 'ratePerBagPaise', 'chamber', 'loanPerBagPaise', 'interestBps', 'notes']}
-    />
+    <Boxes of={form} names={['season', 'ratePerBagPaise']} />
+    <Words tone="quiet">
+      {tr(
+        'This is for the whole season, however long the bags stay. If you charge by the month, change the price on each bill before you issue it.',
+      )}
+    </Words>
+    <Boxes of={form} names={['chamber', 'loanPerBagPaise', 'interestBps', 'notes']} />
   </>
 )

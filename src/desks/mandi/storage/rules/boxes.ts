@@ -2,6 +2,7 @@ import {
   aboveZero,
   atMost,
   choice,
+  day,
   money,
   needed,
   other,
@@ -29,6 +30,7 @@ export const CHANGE = LOT
 export const NEW = { depositor: needed(other<PartyPick>(trk('Depositor'))), ...LOT }
 
 export const ENTRY = {
+  onDate: needed(day(trk('Date'))),
   kind: choice('', ENTRY_KINDS, 'IN'),
   bags: atMost(MOST_BAGS, aboveZero(whole(trk('Bags')))),
   amountPaise: money(trk('Amount')),

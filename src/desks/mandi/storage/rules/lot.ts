@@ -73,6 +73,8 @@ export interface StorageLot extends Omit<NewStorageLot, 'loanPerBagPaise'> {
   bagsBalance: number
   principalPaise: number
   interestDuePaise: number
+  /** Once another one was agreed on; the last is `interestBps`. */
+  interestRates?: readonly InterestRate[]
   asOn: string
   rentDelivered: Rent
   rentSeasonEnd: Rent
@@ -113,6 +115,15 @@ export interface InterestRate {
   since: string
   bps: number
 }
+
+export const ratesOf = ({
+  interestRates,
+  interestBps,
+}: Pick<StorageLot, 'interestRates' | 'interestBps'>): readonly InterestRate[] =>
+  interestRates ?? [{ since: '', bps: interestBps }]
+
+export const byDay = (one: { onDate: string }, other: { onDate: string }): number =>
+  one.onDate < other.onDate ? -1 : one.onDate > other.onDate ? 1 : 0
 
 /** A day on which what is owed changes, or what it costs. */
 interface Turn {

@@ -82,7 +82,9 @@ export function BillMoney({ bill, onPay }: BillMoneyProps) {
       {roundOffPaise !== 0 && <KV label={tr('Round off')} value={formatRoundOff(roundOffPaise)} />}
       <KV strong label={tr('Bill total')} value={formatPaise(bill.totalPaise)} />
       <KV label={tr('Paid')} value={formatPaise(bill.paidPaise)} />
-      {returnedPaise > 0 && <KV label={tr('Goods sent back')} value={formatPaise(returnedPaise)} />}
+      {returnedPaise > 0 && (
+        <KV label={tr('Returns and credit notes')} value={formatPaise(returnedPaise)} />
+      )}
       {owedBackPaise > 0 && <KV label={tr('They owed you')} value={formatPaise(owedBackPaise)} />}
       {onPay && <Btn label={tr('Pay supplier')} onPress={onPay} />}
     </Card>

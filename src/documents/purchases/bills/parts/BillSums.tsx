@@ -31,7 +31,9 @@ export function BillSums({ sums }: { sums: PurchaseTotals }) {
           formatPaise(sums.paidPaise),
         )}
       </Words>
-      {returnedPaise > 0 && <KV label={tr('Goods sent back')} value={formatPaise(returnedPaise)} />}
+      {returnedPaise > 0 && (
+        <KV label={tr('Returns and credit notes')} value={formatPaise(returnedPaise)} />
+      )}
       {owedBackPaise > 0 && <KV label={tr('They owed you')} value={formatPaise(owedBackPaise)} />}
       <KV label={tr('Past its due date')} value={formatPaise(sums.overduePayablePaise)} />
       <KV label={tr('Due within a week')} value={formatPaise(sums.dueSoonPayablePaise)} />

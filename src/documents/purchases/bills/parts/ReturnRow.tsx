@@ -18,6 +18,8 @@ interface ReturnRowProps {
   isBad: boolean
   disabled: boolean
   onType: (quantity: string) => void
+  /** Money comes off, and no goods go back. */
+  inRupees: boolean
   /** Single pieces are typed, of what was bought in boxes. */
   inPieces: boolean
   onCount: (inPieces: boolean) => void
@@ -27,7 +29,7 @@ interface ReturnRowProps {
 
 /** How much of one line of the bill goes back. */
 export function ReturnRow(props: ReturnRowProps) {
-  const { line, first, quantity, isBad, disabled, onType, inPieces, onCount, pieces } = props
+  const { line, first, quantity, isBad, disabled, onType, inRupees, pieces } = props
   const t = useTheme()
   const name = line.description || trf('Item {0}', line.lineNumber)
   const came = `${trimQty(line.quantity)}${line.unit ? ` ${line.unit}` : ''}`
@@ -43,9 +45,9 @@ export function ReturnRow(props: ReturnRowProps) {
           </Words>
         </View>
         <Input
-          placeholder="0"
+          placeholder={inRupees ? '₹0' : '0'}
           name=""
-          aria-label={`${name}: ${tr('Items going back')}`}
+          aria-label={`${name}: ${inRupees ? tr('Rupees that come off') : tr('Items going back')}`}
           keyboardType="decimal-pad"
           textAlign="right"
           value={quantity}
@@ -54,14 +56,14 @@ export function ReturnRow(props: ReturnRowProps) {
           style={[styles.quantity, isBad && { borderColor: t.danger }]}
         />
       </View>
-      {line.unit && Number(line.unitFactor ?? 1) !== 1 && (
+      {!inRupees && line.unit && Number(line.unitFactor ?? 1) !== 1 && (
         <Chips
           options={[
             ['pack', line.unit],
             ['piece', tr('pieces')],
           ]}
-          value={inPieces ? 'piece' : 'pack'}
-          onChange={(unit) => onCount(unit === 'piece')}
+          value={props.inPieces ? 'piece' : 'pack'}
+          onChange={(unit) => props.onCount(unit === 'piece')}
         />
       )}
       {pieces && <Pieces {...pieces} line={line} disabled={disabled} />}

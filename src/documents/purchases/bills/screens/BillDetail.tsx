@@ -26,6 +26,7 @@ import {
   withdrawPurchaseBill,
 } from '#/documents/purchases/client'
 import { useBooking } from '#/ui/page/useBooking'
+import { RATE_DIFFERENCE } from '#/documents/sales/notes/rules/supplierReturn'
 import { typedForTrade } from '../../rules/lineFacts'
 import { openOn } from '../../rules/payables'
 import { BillItems } from '../parts/BillItems'
@@ -87,13 +88,14 @@ function OpenBill({ bill, online, payPaise, onBack, onChanged }: OpenBillProps) 
   // A bill without any item of the shop has nothing to be taken in first.
   const canReturn = Boolean(receivedAt) || bill.lines.every(({ productId }) => !productId)
   const mayChange = canDo(useMyBoxes(), 'purchases.write')
-  const [returning, setReturning] = useState(false)
-  const stopReturning = () => setReturning(false)
+  /** The reason that the return begins with; null while none is written. */
+  const [returning, setReturning] = useState<string | null>(null)
+  const stopReturning = () => setReturning(null)
   // The phone's button alone closes it: another bill that is pressed in the list beside it opens.
   useEffect(() => {
-    if (!returning) return undefined
+    if (returning === null) return undefined
     return addBackGuard(() => {
-      setReturning(false)
+      setReturning(null)
       return true
     })
   }, [returning])
@@ -122,14 +124,27 @@ function OpenBill({ bill, online, payPaise, onBack, onChanged }: OpenBillProps) 
     ? [
         ...(canPay ? [{ label: tr('Pay supplier'), onPress: () => setPaying(true) }] : []),
         ...(canReturn
-          ? [{ label: tr('Return to supplier (debit note)'), onPress: () => setReturning(true) }]
+          ? [
+              { label: tr('Return to supplier (debit note)'), onPress: () => setReturning('') },
+              {
+                label: tr('Supplier’s credit note'),
+                onPress: () => setReturning(RATE_DIFFERENCE),
+              },
+            ]
           : []),
         { label: tr('Take this bill back'), onPress: askToWithdraw, danger: true },
       ]
     : []
   const day = (date: string): string => dateText(date, getLang())
-  if (returning) {
-    return <SupplierReturnScreen bill={bill} onBack={stopReturning} onChanged={onChanged} />
+  if (returning !== null) {
+    return (
+      <SupplierReturnScreen
+        bill={bill}
+        startReason={returning}
+        onBack={stopReturning}
+        onChanged={onChanged}
+      />
+    )
   }
   return (
     <DocFrame
@@ -220,7 +235,7 @@ function OpenBill({ bill, online, payPaise, onBack, onChanged }: OpenBillProps) 
             kind="ghost"
             label={tr('Return to supplier (debit note)')}
             disabled={withdrawing}
-            onPress={() => setReturning(true)}
+            onPress={() => setReturning('')}
           />
         )}
         {online && (

@@ -6,6 +6,7 @@ import { supplierReturns } from '#server/core/purchases/returns'
 import { onHandOf } from '#server/core/stock/stock'
 import type { AlertButton } from '#/platform/alert'
 import type { PurchaseBill } from '#/documents/purchases/client'
+import { BillDetail } from './BillDetail'
 import { SupplierReturnScreen } from './SupplierReturnScreen'
 
 const alert = vi.hoisted(() =>
@@ -58,4 +59,36 @@ it('drafts each line once when an answer gets lost, and moves the goods when a d
   await act(async () => alert.mock.lastCall?.[2]?.at(-1)?.onPress?.())
   await waitFor(() => expect(alert.mock.lastCall?.[1]).toBe('DN/26-27/0001 · ₹118.00'))
   expect([onHandOf(shop, soap), onChanged.mock.calls.length]).toEqual([3000, 1])
+})
+
+it('takes money off for a price that fell, and never takes rupees for pieces', async () => {
+  const { make, send, shop } = await openShop('kirana', '2026-11-14T06:00:00Z')
+  const ghee = (await make('/products', { name: 'Ghee', hsnCode: '0405' })).id
+  const line = { quantity: '20', unitCostPaise: 500_00, gstRateBps: 500 }
+  const { data: bill } = await send<PurchaseBill>('POST /purchases/bills', {
+    billDate: '2026-11-02',
+    vendorName: 'Shakti',
+    lines: [{ ...line, description: 'Ghee', productId: ghee }],
+  })
+  await send(`POST /purchases/bills/${bill.id}/receive`, {})
+  const user = showScreen(<BillDetail id={bill.id} onBack={() => {}} onChanged={() => {}} />)
+  await user.click(await screen.findByRole('button', { name: 'More actions' }))
+  await user.click(await screen.findByText('Supplier’s credit note'))
+  const rupees = () => screen.findByLabelText('Ghee: Rupees that come off')
+  await user.type(await rupees(), '5')
+  await user.click(screen.getByText('Yes, goods went back'))
+  expect(screen.getByLabelText('Ghee: Items going back')).toHaveProperty('value', '')
+  await user.click(screen.getByText('No, only money'))
+  await user.type(await rupees(), '630')
+  await user.click(screen.getByText('Create draft'))
+  expect(alert.mock.lastCall?.[1]).toBe('Say whether there is GST on the credit note.')
+  await user.click(screen.getByText('Yes'))
+  await user.click(screen.getByText('Create draft'))
+  await waitFor(() => expect(alert.mock.lastCall?.[0]).toBe('Issue this debit note?'))
+  expect(alert.mock.lastCall?.[1]).toMatch(/^What you owe Shakti goes down by ₹630.00\. No goods/)
+  screen.getByText('Ghee · Rate difference')
+  await act(async () => alert.mock.lastCall?.[2]?.at(-1)?.onPress?.())
+  await screen.findByText('Issued. What you owe this supplier has gone down.')
+  expect(supplierReturns(shop).list()).toMatchObject([{ totalTaxPaise: 30_00, quantity: '0' }])
+  expect(onHandOf(shop, ghee)).toBe(20_000)
 })

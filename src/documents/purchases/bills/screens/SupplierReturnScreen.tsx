@@ -1,10 +1,14 @@
 import { tr, trf } from '#/i18n/tr'
 import { Words } from '#/ui/Words'
+import { RETURN_REASON } from '#/trade/data/reasons'
 import { supplierReturnReasonsFor } from '#/trade/rules/reasons'
+import type { TradeProfile } from '#/trade/rules/tradeProfile'
+import type { TriLabel } from '#/trade/rules/triLabel'
 import { ErrorState } from '#/ui/compact/ErrorState'
 import { LoadingRows } from '#/ui/compact/LoadingRows'
 import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
+import { Chips } from '#/ui/doc/Chips'
 import { DocFrame } from '#/ui/doc/DocFrame'
 import { Note } from '#/ui/doc/Note'
 import { Section } from '#/ui/doc/Section'
@@ -16,7 +20,7 @@ import {
   returnWords,
   withdrawReturnWords,
 } from '#/documents/sales/notes/rules/stepWords'
-import { returnPieces } from '#/documents/sales/notes/rules/supplierReturn'
+import { RATE_DIFFERENCE, returnPieces } from '#/documents/sales/notes/rules/supplierReturn'
 import { noteError } from '#/documents/server-bills/parts/noteError'
 import { NoteRow } from '#/documents/server-bills/parts/NoteRow'
 import type { PurchaseBill } from '#/documents/purchases/client'
@@ -29,11 +33,25 @@ interface SupplierReturnScreenProps {
   onBack: () => void
   /** Goods went back, so the bill's figures have changed. */
   onChanged: () => void
+  /** The reason that a new one begins with. */
+  startReason?: string | undefined
 }
 
-/** Goods of one purchase bill that go back to the supplier. */
-export function SupplierReturnScreen({ bill, onBack, onChanged }: SupplierReturnScreenProps) {
-  const back = useSupplierReturn(bill, onChanged)
+/** Every shop may get money back for a price that fell, also where goods rarely go back for it. */
+function reasonsOf(profile: TradeProfile): readonly TriLabel[] {
+  const reasons = supplierReturnReasonsFor(profile)
+  const hasRate = reasons.some(([english]) => english === RATE_DIFFERENCE)
+  return hasRate ? reasons : [...reasons, RETURN_REASON.rate]
+}
+
+/** What comes off one purchase bill: goods that go back to the supplier, or money that he credits. */
+export function SupplierReturnScreen({
+  bill,
+  onBack,
+  onChanged,
+  startReason,
+}: SupplierReturnScreenProps) {
+  const back = useSupplierReturn(bill, onChanged, startReason)
   const { notes, load } = back
   const leave = useAskedBack(back.isTyped, onBack)
   return (
@@ -93,17 +111,25 @@ function OneReturn({ note, back }: { note: PurchaseDebitNote; back: Back }) {
       onIssue={() => steps.askToIssue(note)}
       onCancel={() => steps.cancel(id)}
       onWithdraw={() => steps.askToWithdraw(note, withdrawReturnWords(note))}
-      issuedNote={tr('Issued. Stock and what you owe this supplier have both gone down.')}
+      issuedNote={
+        note.amountPaise
+          ? tr('Issued. What you owe this supplier has gone down.')
+          : tr('Issued. Stock and what you owe this supplier have both gone down.')
+      }
       doc={returnDoc(note)}
     />
   )
 }
 
 function NewReturn({ bill, back }: { bill: PurchaseBill; back: Back }) {
-  const { typed, serials, picks, bad, missing, tracked, isBusy, problem } = back
+  const { typed, serials, picks, bad, missing, tracked, isMoney, isBusy, problem } = back
   return (
     <Card gap={8}>
-      <Words>{tr('Type the quantity against each item that went back.')}</Words>
+      <Words>
+        {isMoney
+          ? tr('Type how many rupees the supplier takes off each item, GST included.')
+          : tr('Type the quantity against each item that went back.')}
+      </Words>
       {bill.lines.map((line, at) => {
         const { id, productId } = line
         const picked = picks.find((pick) => pick.id === id)
@@ -117,6 +143,7 @@ function NewReturn({ bill, back }: { bill: PurchaseBill; back: Back }) {
             isBad={bad.includes(id)}
             disabled={isBusy}
             onType={(quantity) => back.type(id, quantity)}
+            inRupees={isMoney}
             inPieces={back.inPieces.has(id)}
             onCount={(isByPiece) => back.count(id, isByPiece)}
             pieces={
@@ -136,9 +163,10 @@ function NewReturn({ bill, back }: { bill: PurchaseBill; back: Back }) {
         value={back.reason}
         onChange={back.setReason}
         disabled={isBusy}
-        reasonsOf={supplierReturnReasonsFor}
+        reasonsOf={reasonsOf}
         asks={tr('Reason (e.g. damaged in transit)')}
       />
+      <MoneyQuestions back={back} />
       {problem !== '' && (
         <Words tone="danger" alert>
           {problem}
@@ -148,18 +176,56 @@ function NewReturn({ bill, back }: { bill: PurchaseBill; back: Back }) {
         label={
           back.isCreating
             ? tr('Creating…')
-            : picks.length > 1
-              ? trf('Create {0} draft notes', picks.length)
+            : back.drafts > 1
+              ? trf('Create {0} draft notes', back.drafts)
               : tr('Create draft')
         }
         disabled={isBusy || !back.load.online}
         onPress={() => void back.create()}
       />
-      <Words tone="quiet">
-        {tr(
-          'The return has the GST of the bill that the goods came on. It is shown on the draft before you issue it.',
-        )}
-      </Words>
+      {!isMoney && (
+        <Words tone="quiet">
+          {tr(
+            'The return has the GST of the bill that the goods came on. It is shown on the draft before you issue it.',
+          )}
+        </Words>
+      )}
     </Card>
+  )
+}
+
+/** What has to be known where a price fell. */
+function MoneyQuestions({ back }: { back: Back }) {
+  const { wentBack, asksGst, hasGst, isBusy } = back
+  if (wentBack === null) return null
+  return (
+    <>
+      <Section>{tr('Did goods go back?')}</Section>
+      <Chips
+        options={[
+          ['no', tr('No, only money')],
+          ['yes', tr('Yes, goods went back')],
+        ]}
+        value={wentBack ? 'yes' : 'no'}
+        onChange={(answer) => {
+          if (!isBusy && (answer === 'yes') !== wentBack) back.setWentBack(answer === 'yes')
+        }}
+      />
+      {asksGst && (
+        <>
+          <Section>{tr('GST on the credit note')}</Section>
+          <Chips
+            options={[
+              ['yes', tr('Yes')],
+              ['no', tr('No')],
+            ]}
+            value={hasGst}
+            onChange={(answer) => {
+              if (!isBusy) back.setHasGst(answer)
+            }}
+          />
+        </>
+      )}
+    </>
   )
 }

@@ -17,6 +17,8 @@ import {
   buildSupplierReturn,
   inBoughtUnit,
   missingSerials,
+  moneyPicks,
+  RATE_DIFFERENCE,
   returnPicks,
   withFree,
 } from '#/documents/sales/notes/rules/supplierReturn'
@@ -30,8 +32,20 @@ type Chosen = Readonly<Record<string, readonly string[]>>
 const without = <Value>(all: Readonly<Record<string, Value>>, id: string) =>
   Object.fromEntries(Object.entries(all).filter(([key]) => key !== id))
 
-/** The returns on one purchase bill, and the one that is being written. */
-export function useSupplierReturn(bill: PurchaseBill, onChanged: () => void) {
+/** Why something comes off the bill, and whether goods went back for it. */
+interface Why {
+  reason: string
+  /** Asked where a price fell: then most suppliers credit money alone. */
+  wentBack: boolean
+}
+
+const isMoneyOnly = ({ reason, wentBack }: Why): boolean => reason === RATE_DIFFERENCE && !wentBack
+
+/**
+ * The returns on one purchase bill, and the one that is being written.
+ * @param startReason the reason that it begins with
+ */
+export function useSupplierReturn(bill: PurchaseBill, onChanged: () => void, startReason = '') {
   const load = useLoadOnline(
     async () => (await listDebitNotesForBill(bill.id)).debitNotes,
     [bill.id],
@@ -41,21 +55,39 @@ export function useSupplierReturn(bill: PurchaseBill, onChanged: () => void) {
   /** Lines bought in boxes of which single pieces are counted. */
   const [inPieces, setInPieces] = useState<ReadonlySet<string>>(new Set())
   const [serials, setSerials] = useState<Chosen>({})
-  const [reason, setReason] = useState('')
+  const [why, setWhy] = useState<Why>({ reason: startReason, wentBack: false })
+  /** Whether his credit note bears GST; empty until somebody has said it. */
+  const [hasGst, setHasGst] = useState<'' | 'yes' | 'no'>('')
   /** How far the last press came, where it made more than one draft. */
   const [made, setMade] = useState<{ count: number; of: number } | null>(null)
   const tracked = useTrackedItems().serial
   const { lines } = bill
-  const { picks, bad } = returnPicks(
+  const { reason } = why
+  const isMoney = isMoneyOnly(why)
+  const asksGst = isMoney && !bill.reverseCharge && bill.inputGstPaise > 0
+  const money = moneyPicks(lines, isMoney ? typed : {})
+  const goods = returnPicks(
     lines,
     Object.fromEntries(
       lines.map(({ id, unitFactor }) => {
-        const text = typed[id] ?? ''
+        const text = isMoney ? '' : (typed[id] ?? '')
         return [id, inPieces.has(id) ? inBoughtUnit(text, unitFactor) : text]
       }),
     ),
   )
+  const { picks } = goods
+  const bad = isMoney ? money.bad : goods.bad
   const missing = missingSerials(picks, lines, tracked, serials)
+
+  /** A number of pieces is no sum: ₹5 would become 5 phones that go back. */
+  const explain = (next: Why): void => {
+    if (isMoneyOnly(next) !== isMoney) {
+      setTyped({})
+      setSerials({})
+      setHasGst('')
+    }
+    setWhy(next)
+  }
 
   const take = (note: PurchaseDebitNote): void =>
     setData((notes = []) =>
@@ -79,8 +111,24 @@ export function useSupplierReturn(bill: PurchaseBill, onChanged: () => void) {
     },
   })
 
+  /** The same where money alone comes off. */
+  function moneyBodies(): SupplierReturnBody[] | string {
+    if (bad.length > 0) return tr('Type an amount above ₹0, or leave the box empty.')
+    if (money.picks.length === 0) return tr('Type how many rupees come off, at one item at least.')
+    if (asksGst && hasGst === '') return tr('Say whether there is GST on the credit note.')
+    return money.picks.map(({ id, amountPaise }) => ({
+      originalPurchaseBillId: bill.id,
+      purchaseBillLineId: id,
+      quantity: '0',
+      amountPaise,
+      withoutGst: !asksGst || hasGst === 'no',
+      reason,
+    }))
+  }
+
   /** What is sent for each line, or the sentence for what is wrong with them. */
   function bodies(): SupplierReturnBody[] | string {
+    if (isMoney) return moneyBodies()
     if (bad.length > 0) return tr('Enter how many went back — more than 0.')
     if (picks.length === 0) return tr('Type the quantity against each item that went back.')
     if (missing.length > 0) {
@@ -116,7 +164,8 @@ export function useSupplierReturn(bill: PurchaseBill, onChanged: () => void) {
       setSerials((now) => without(now, body.purchaseBillLineId))
     }
     setMade(null)
-    setReason('')
+    setHasGst('')
+    explain({ reason: startReason, wentBack: false })
     if (all.length === 1 && last) return steps.askToIssue(last)
     alert(tr('Draft debit notes made.'), tr('Check them above, then issue each one.'))
   }
@@ -128,16 +177,25 @@ export function useSupplierReturn(bill: PurchaseBill, onChanged: () => void) {
     typed,
     serials,
     reason,
-    setReason,
+    setReason: (next: string) =>
+      explain({ reason: next, wentBack: next === reason && why.wentBack }),
+    /** Null where nobody is asked. */
+    wentBack: reason === RATE_DIFFERENCE ? why.wentBack : null,
+    setWentBack: (wentBack: boolean) => explain({ reason, wentBack }),
+    isMoney,
+    asksGst,
+    hasGst,
+    setHasGst,
     tracked,
     picks,
+    drafts: isMoney ? money.picks.length : picks.length,
     bad,
     missing,
     problem:
       problem && made ? trf('{0} of {1} drafts made. {2}', made.count, made.of, problem) : problem,
     isCreating: booking.busy,
     isBusy: booking.busy || steps.working !== null,
-    isTyped: reason !== '' || picks.length + bad.length > 0,
+    isTyped: reason !== startReason || picks.length + money.picks.length + bad.length > 0,
     inPieces,
     count: (id: string, isByPiece: boolean) =>
       setInPieces(

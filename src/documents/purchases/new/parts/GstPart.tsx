@@ -1,6 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { useNoGstThen } from '#/billing/useSeller'
 import { tr, trf } from '#/i18n/tr'
+import { useSections } from '#/trade/useSections'
+import { useTrade } from '#/trade/useTrade'
 import { Words } from '#/ui/Words'
 import { blockedWords, S17_5_CHOICES } from '#/settings/business/rules/inputCredit'
 import { Chips } from '#/ui/doc/Chips'
@@ -22,6 +24,10 @@ interface GstPartProps {
 /** Who pays the GST, and whether the shop claims it back. */
 export function GstPart({ form, change, reverseCharge: charge, billDate }: GstPartProps) {
   const noGst = useNoGstThen(billDate)
+  // One bill of theirs has what they use up and what they sell on.
+  const sections = useSections()
+  const isForServices =
+    useTrade() === 'services' && ['salon', 'gym'].some((section) => sections?.includes(section))
   const set = (changes: Partial<ReverseCharge>) =>
     change({ reverseCharge: { ...charge, ...changes } })
   const chosen = RCM_CATEGORIES.find(({ code }) => code === charge.category)
@@ -82,6 +88,13 @@ export function GstPart({ form, change, reverseCharge: charge, billDate }: GstPa
             value={form.itcDecision ?? ''}
             onChange={(decision) => change({ itcDecision: decision || null })}
           />
+          {isForServices && (
+            <Words tone="quiet">
+              {tr(
+                'What services at 5 % GST use up gives no credit, but goods that you sell on do. Ask the supplier to bill these apart, and choose "Claim it" on that bill.',
+              )}
+            </Words>
+          )}
           {form.itcDecision === 'BLOCK' && (
             <PickBox
               label={tr('Why it is not claimed')}

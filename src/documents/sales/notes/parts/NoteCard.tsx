@@ -12,12 +12,13 @@ import { tagOfNote } from '#/documents/sales/credit/parts/noteDoc'
 import type { NoteStatus } from '../client'
 import { DraftNoteButtons, WithdrawNote } from './DraftNoteButtons'
 
-type Kind = 'credit' | 'salesDebit' | 'debit'
+type Kind = 'credit' | 'salesDebit' | 'debit' | 'moneyOff'
 
 const KIND_LINES: Readonly<Record<Kind, string>> = {
   credit: trk('Credit note · money back to the customer'),
   salesDebit: trk('Debit note · customer owes more'),
   debit: trk('Debit note · goods returned to the supplier'),
+  moneyOff: trk('Debit note · money off, the goods stay'),
 }
 
 const ISSUED_WORDS: Readonly<Record<Kind, string>> = {
@@ -30,6 +31,7 @@ const ISSUED_WORDS: Readonly<Record<Kind, string>> = {
   debit: trk(
     'Stock and the amount you owe this supplier have both moved. Withdraw puts both back.',
   ),
+  moneyOff: trk('What you owe this supplier has gone down. Withdraw puts it back.'),
 }
 
 function statusWords(status: NoteStatus, kind: Kind): string {

@@ -30,7 +30,7 @@ export function SupplierNotes({ notes, online, onChanged }: SupplierNotesProps) 
         return (
           <NoteCard
             key={id}
-            kind="debit"
+            kind={note.amountPaise ? 'moneyOff' : 'debit'}
             number={number}
             totalPaise={totalPaise}
             status={status}

@@ -8,17 +8,29 @@ import type { PurchaseDebitNote, ReturnedBatch, SalesDebitNote } from '../client
 import { returnPieces } from './supplierReturn'
 
 /** What is asked before goods go back to a supplier. */
-export const issueReturnWords = ({ vendorName, totalPaise }: PurchaseDebitNote): string =>
+export const issueReturnWords = ({
+  vendorName,
+  totalPaise,
+  amountPaise,
+}: PurchaseDebitNote): string =>
   trf(
-    'The goods leave your stock, and what you owe {0} goes down by {1}. ',
+    amountPaise
+      ? 'What you owe {0} goes down by {1}. No goods leave your stock. '
+      : 'The goods leave your stock, and what you owe {0} goes down by {1}. ',
     vendorName || tr('this supplier'),
     formatPaise(totalPaise),
   ) + tr('It gets its number now.')
 
 /** What is asked before a wrong return is undone. */
-export const withdrawReturnWords = ({ vendorName, totalPaise }: PurchaseDebitNote): string =>
+export const withdrawReturnWords = ({
+  vendorName,
+  totalPaise,
+  amountPaise,
+}: PurchaseDebitNote): string =>
   trf(
-    'The goods come back into your stock, and you owe {0} {1} again. Credit that came for this return is taken off.',
+    amountPaise
+      ? 'You owe {0} {1} again.'
+      : 'The goods come back into your stock, and you owe {0} {1} again. Credit that came for this return is taken off.',
     vendorName || tr('this supplier'),
     formatPaise(totalPaise),
   )
@@ -55,12 +67,13 @@ const batchWords = (row: ReturnedBatch): string =>
 
 /** Two drafts of one bill often have one reason: what goes back tells them apart. */
 export function returnWords(note: PurchaseDebitNote): string {
-  const { itemDescription, rows } = note
+  const { itemDescription, rows, amountPaise } = note
   const reason = [returnReasonWords(note.reason, getLang()), note.withdrawReason]
     .filter(Boolean)
     .join(' · ')
   if (rows) return [...rows.map(batchWords), reason].join('\n')
-  return itemDescription ? `${goodsWords(note)} · ${reason}` : reason
+  if (!itemDescription) return reason
+  return `${amountPaise ? itemDescription : goodsWords(note)} · ${reason}`
 }
 
 /** How a return to a supplier is shared. */
@@ -70,7 +83,11 @@ export const returnDoc = (note: PurchaseDebitNote): DocRef => ({
   number: note.debitNoteNumber ?? null,
   totalPaise: note.totalPaise,
   partyName: note.vendorName ?? undefined,
-  lines: (note.rows ?? [note]).flatMap((goods) =>
-    goods.itemDescription ? [{ name: goods.itemDescription, ...goodsOf(goods) }] : [],
-  ),
+  ...(note.amountPaise
+    ? { facts: [returnWords(note)] }
+    : {
+        lines: (note.rows ?? [note]).flatMap((goods) =>
+          goods.itemDescription ? [{ name: goods.itemDescription, ...goodsOf(goods) }] : [],
+        ),
+      }),
 })

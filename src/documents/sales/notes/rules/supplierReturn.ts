@@ -1,7 +1,8 @@
 import { inBaseUnit } from '#/billing/packUnits'
-import { millisToQtyString, qtyToMillis } from '#/billing/units'
+import { millisToQtyString, qtyToMillis, rupeesToPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { type Built, failed } from '#/documents/rules/built'
+import { RETURN_REASON } from '#/trade/data/reasons'
 
 export interface PurchasedLine {
   id: string
@@ -17,6 +18,9 @@ export interface ReturnPick {
   id: string
   quantity: string
 }
+
+/** Why a supplier credits money for goods that may stay here, as notes bear it. */
+export const [RATE_DIFFERENCE] = RETURN_REASON.rate
 
 const SHORTEST_REASON = 3
 
@@ -56,6 +60,20 @@ export function returnPicks(
   return {
     picks: filled.filter(({ quantity }) => qtyToMillis(quantity) !== null),
     bad: filled.filter(({ quantity }) => qtyToMillis(quantity) === null).map(({ id }) => id),
+  }
+}
+
+/** What he takes off each line, GST included, and the lines whose text is no such sum. */
+export function moneyPicks(
+  lines: readonly Pick<PurchasedLine, 'id'>[],
+  typed: Readonly<Record<string, string>>,
+): { picks: { id: string; amountPaise: number }[]; bad: string[] } {
+  const filled = lines
+    .filter(({ id }) => (typed[id] ?? '').trim() !== '')
+    .map(({ id }) => ({ id, amountPaise: rupeesToPaise(typed[id] ?? '') ?? 0 }))
+  return {
+    picks: filled.filter(({ amountPaise }) => amountPaise > 0),
+    bad: filled.filter(({ amountPaise }) => amountPaise <= 0).map(({ id }) => id),
   }
 }
 
