@@ -1,5 +1,6 @@
 export const hi: Readonly<Record<string, string>> = {
   'Closed with material still out: {0}': 'माल बाहर रहते बंद किया: {0}',
+  'Fill in “{0}”.': '“{0}” भरें।',
   'Fill in the name and the price.': 'नाम और दाम भरें।',
   'Fill in the name, the SAC code and the price.': 'नाम, SAC कोड और दाम भरें।',
   Insurance: 'बीमा',
