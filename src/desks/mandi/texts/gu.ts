@@ -95,6 +95,9 @@ export const gu: Readonly<Record<string, string>> = {
   'No price list is set for this milk. Set it in Milk prices, or type the rate per litre.':
     'આ દૂધની ભાવ યાદી નથી. “દૂધના ભાવ” માં લખો, કે એક લિટરનો દર લખો.',
   'The rate and amount are worked out once you are back online.': 'દર અને રકમ ઇન્ટરનેટ આવે ત્યારે ગણાશે.',
+  'Is this another can?': 'આ બીજું કેન છે?',
+  '{0}: {1} litres are written down already.': '{0}: {1} લિટર પહેલેથી લખેલું છે.',
+  '{0}: {1} litres': '{0}: {1} લિટર',
   'Keep this milk': 'આ દૂધ સેવ કરો',
   Litres: 'લિટર',
   'Average fat %': 'સરેરાશ ફેટ %',

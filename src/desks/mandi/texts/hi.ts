@@ -96,6 +96,9 @@ export const hi: Readonly<Record<string, string>> = {
   'No price list is set for this milk. Set it in Milk prices, or type the rate per litre.':
     'इस दूध की रेट लिस्ट नहीं है। “दूध के दाम” में लिखें, या एक लीटर का रेट लिखें।',
   'The rate and amount are worked out once you are back online.': 'रेट और रकम इंटरनेट आने पर निकलेगी।',
+  'Is this another can?': 'क्या यह दूसरा कैन है?',
+  '{0}: {1} litres are written down already.': '{0}: {1} लीटर पहले से लिखा है।',
+  '{0}: {1} litres': '{0}: {1} लीटर',
   'Keep this milk': 'यह दूध सेव करें',
   Litres: 'लीटर',
   'Average fat %': 'औसत फैट %',
