@@ -235,6 +235,10 @@ export const mandiPayouts = (): Promise<MandiPayouts> => api.get('/mandi/payouts
 /** For the bank: every patti that is still to be paid. */
 export const mandiPayoutFileSource = () => downloadSource('/mandi/payouts/file')
 
+/** The bank has paid the pattis with these numbers. */
+export const recordMandiPayouts = (numbers: readonly string[], keyed: Keyed): Promise<unknown> =>
+  api.post('/mandi/payouts/paid', { numbers }, keyed)
+
 // The market committee
 
 export const mandiMarketFee = ({ from, to }: MandiPeriod): Promise<MarketFeeAccount> =>

@@ -723,6 +723,9 @@ export const gu: Readonly<Record<string, string>> = {
   'Pay the farmers': 'ખેડૂતોને ચુકવણી',
   "Download one file of every patti still to pay and upload it in your bank's net banking. Then record each payment on its patti.":
     'બાકી બધી પટ્ટીઓની એક ફાઇલ ડાઉનલોડ કરો અને તમારી બેંકના નેટ બેંકિંગમાં મૂકો. પછી દરેક ચુકવણી તેની પટ્ટી પર લખો.',
+  'Has the bank paid this patti, {0}?': 'બેંકે આ પટ્ટી, {0}, ચૂકવી દીધી છે?',
+  'Has the bank paid these {0} pattis, {1}?': 'બેંકે આ {0} પટ્ટીઓ, {1}, ચૂકવી દીધી છે?',
+  'Yes, record them': 'હા, નોંધી લો',
   'By bank': 'બેંકથી',
   'UPI only (no bank account)': 'ફક્ત UPI (બેંક ખાતું નથી)',
   'No payout details': 'ચુકવણીની વિગત નથી',
@@ -833,6 +836,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'passed a buyer’s credit on to the farmers': 'એ ખરીદનારનું ક્રેડિટ ખેડૂતો પર નાખ્યું',
   'paid a farmer': 'એ ખેડૂતને ચુકવણી કરી',
   'gave a farmer an advance': 'એ ખેડૂતને એડવાન્સ આપ્યો',
+  'recorded what the bank paid farmers': 'એ બેંકથી ખેડૂતોને થયેલી ચુકવણી નોંધી',
   'paid the market fee': 'એ બજાર ફી ચૂકવી',
   'changed the mandi charges': 'એ માર્કેટ યાર્ડના ચાર્જ બદલ્યા',
   'changed the mandi’s vehicles': 'એ માર્કેટ યાર્ડની ગાડીઓ બદલી',

@@ -725,6 +725,9 @@ export const hi: Readonly<Record<string, string>> = {
   'Pay the farmers': 'किसानों को भुगतान',
   "Download one file of every patti still to pay and upload it in your bank's net banking. Then record each payment on its patti.":
     'बाकी सभी पट्टियों की एक फ़ाइल डाउनलोड करें और अपने बैंक की नेट बैंकिंग में डालें। फिर हर भुगतान उसकी पट्टी पर लिखें।',
+  'Has the bank paid this patti, {0}?': 'क्या बैंक ने यह पट्टी, {0}, चुका दी है?',
+  'Has the bank paid these {0} pattis, {1}?': 'क्या बैंक ने ये {0} पट्टियाँ, {1}, चुका दी हैं?',
+  'Yes, record them': 'हाँ, दर्ज करें',
   'By bank': 'बैंक से',
   'UPI only (no bank account)': 'सिर्फ़ UPI (बैंक खाता नहीं)',
   'No payout details': 'भुगतान का पता नहीं',
@@ -837,6 +840,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'passed a buyer’s credit on to the farmers': 'ने खरीदार का क्रेडिट किसानों पर डाला',
   'paid a farmer': 'ने किसान को भुगतान किया',
   'gave a farmer an advance': 'ने किसान को एडवांस दिया',
+  'recorded what the bank paid farmers': 'ने बैंक से किसानों को हुआ भुगतान दर्ज किया',
   'paid the market fee': 'ने मंडी शुल्क चुकाया',
   'changed the mandi charges': 'ने मंडी के चार्ज बदले',
   'changed the mandi’s vehicles': 'ने मंडी की गाड़ियाँ बदलीं',
