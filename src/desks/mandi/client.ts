@@ -227,6 +227,12 @@ export const payMandiEarlier = (
   keyed: Keyed,
 ): Promise<unknown> => api.post(`/mandi/farmers/${farmerId}/earlier-payment`, payment, keyed)
 
+export const takeMandiAdvanceBack = (
+  farmerId: string,
+  payment: FarmerPayBody,
+  keyed: Keyed,
+): Promise<unknown> => api.post(`/mandi/farmers/${farmerId}/advance-back`, payment, keyed)
+
 export const mandiAdvancePdfSource = (id: string, lang: string) =>
   downloadSource(withQuery(`/mandi/advances/${id}/pdf`, { lang }))
 
