@@ -269,3 +269,60 @@ test('money that a supplier takes off moves no goods: what stayed is cheaper, wh
     profit: sold.profit.map((paise) => paise + 2_345_00),
   })
 })
+
+test('a supplier allows less than went back: the rest is owed, can be paid, and is lost', async () => {
+  const { send, make, shop } = testShop('pharmacy', '2026-11-14T06:00:00Z')
+  const contactId = (await make('/contacts', { displayName: 'Medico', type: 'VENDOR' })).id
+  const productId = (await make('/products', { name: 'Cetzine', hsnCode: '3004' })).id
+  const line = { unitCostPaise: 46_00, gstRateBps: 500, quantity: '30' }
+  const { data: bill } = await send<PurchaseBill>('POST /purchases/bills', {
+    billDate: '2026-11-10',
+    vendorName: 'Medico',
+    vendorGstin: '24AAACC4175D1Z4',
+    contactId,
+    lines: [{ ...line, description: 'Cetzine', productId }],
+  })
+  const path = `/purchases/bills/${bill.id}`
+  await send(`POST ${path}/receive`, {})
+  const { id } = await make('/debit-notes', {
+    originalPurchaseBillId: bill.id,
+    purchaseBillLineId: bill.lines[0]?.id,
+    quantity: '9',
+    reason: 'Expired',
+  })
+  await send(`POST /debit-notes/${id}/issue`, {})
+  addCreditReceipt(shop, id, { amountPaise: 310_00, mode: 'CREDIT_NOTE', reference: null })
+  const days = { from: '2026-11-01', to: '2026-11-30' }
+  const profit = () => profitLoss(shop, days).netProfitPaise
+  const before = profit()
+
+  const allow = (amountPaise: number) => send(`POST /debit-notes/${id}/allowed`, { amountPaise })
+  expect((await allow(309_99)).error).toBe('₹310.00 came for this return already.')
+  expect((await allow(434_70)).error).toBe('Type less than the ₹434.70 that went back.')
+  expect((await allow(310_00)).data).toMatchObject({ notAllowedPaise: 124_70 })
+  expect((await allow(310_00)).details?.['code']).toBe('ALLOWED_ALREADY')
+  const read = async () => (await send<PurchaseBill>(`GET ${path}`)).data
+  expect(await read()).toMatchObject({
+    payablePaise: 1_139_00,
+    paidPaise: 0,
+    returnedPaise: 310_00,
+    payments: [{ restOf: id }],
+  })
+  expect(profit()).toBe(before - 124_70)
+  expect(creditClaims(shop, true).totals.outstandingPaise).toBe(0)
+  const { data } = await send<SupplierStatement>(`GET /purchases/suppliers/${contactId}/statement`)
+  expect(data.totals).toMatchObject({
+    payablePaise: 1_139_00,
+    paidPaise: 0,
+    debitNotePaise: 310_00,
+  })
+  await send(`POST ${path}/payments`, { amountPaise: 1_139_00, mode: 'CASH' })
+  const sides = balancesAt(shop, '2026-11-30')
+  expect(sides.find(({ account }) => account === 'money')?.paise).toBe(-1_139_00)
+  expect(sides.find(({ account }) => account === 'payables')?.paise ?? 0).toBe(0)
+
+  await send(`POST /debit-notes/${id}/cancel`, {})
+  const payments = [{ amountPaise: 1_139_00 }]
+  expect(await read()).toMatchObject({ payablePaise: 1_449_00 - 1_139_00, payments })
+  expect(profit()).toBe(before)
+})

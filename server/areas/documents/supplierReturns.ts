@@ -2,6 +2,8 @@ import { z } from 'zod'
 import { keepInBooks } from '../../core/books/books'
 import { confirmedReason } from '../../core/settings/confirmed'
 import { supplierReturnSource } from '../../core/purchases/returnBooks'
+import { allowLess } from '../../core/purchases/creditClaims'
+import { notAllowed } from '../../core/purchases/notAllowed'
 import { purchaseBills } from '../../core/purchases/bills'
 import {
   rowsOfNote,
@@ -38,10 +40,16 @@ function sentRow(shop: Shop, row: Saved<SupplierReturn>) {
 }
 
 /** The whole note. It bears the rates of the bills that it belongs to, so no rate has to be looked at again. */
-function sent(shop: Shop, row: Saved<SupplierReturn>, all = rowsOfNote(shop, row)) {
+function sent(
+  shop: Shop,
+  row: Saved<SupplierReturn>,
+  all = rowsOfNote(shop, row),
+  { ofNote } = notAllowed(shop),
+) {
   const { rows, ...note } = wholeNote(all, row)
   return {
     ...note,
+    notAllowedPaise: ofNote(wholeNote(all).id),
     requiresReview: false,
     ...(rows.length > 1 && { rows: rows.map((one) => sentRow(shop, one)) }),
   }
@@ -56,9 +64,10 @@ export const answers = area({
       // A note stands there once, with the first of its rows that are asked for.
       const isAsked = ({ originalPurchaseBillId }: SupplierReturn): boolean =>
         !query.purchaseBillId || originalPurchaseBillId === query.purchaseBillId
+      const lost = notAllowed(shop)
       const debitNotes = items.flatMap((row) => {
         const rows = rowsOfNote(shop, row)
-        return rows.find(isAsked)?.id === row.id ? sent(shop, row, rows) : []
+        return rows.find(isAsked)?.id === row.id ? sent(shop, row, rows, lost) : []
       })
       return { debitNotes, meta: pagination }
     }),
@@ -68,6 +77,10 @@ export const answers = area({
     'POST /debit-notes/{id}/issue': may('purchases.write', ({ shop, params }) =>
       sent(shop, issueReturn(shop, params.id)),
     ),
+    'POST /debit-notes/{id}/allowed': may('purchases.write', ({ shop, params, body }) => {
+      allowLess(shop, params.id, body(z.object({ amountPaise: paise })).amountPaise)
+      return sent(shop, supplierReturns(shop).get(params.id))
+    }),
     'POST /debit-notes/{id}/cancel': may('purchases.write', (call) => {
       const { shop, params } = call
       const isIssued = supplierReturns(shop).get(params.id).status === 'ISSUED'
@@ -79,6 +92,7 @@ export const answers = area({
   deeds: {
     'started a return to a supplier': ['POST /debit-notes'],
     'sent goods back to a supplier': ['POST /debit-notes/{id}/issue'],
+    'noted what a supplier allowed for a return': ['POST /debit-notes/{id}/allowed'],
     'cancelled a return to a supplier': ['POST /debit-notes/{id}/cancel'],
   },
 })

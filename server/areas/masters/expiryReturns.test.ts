@@ -128,8 +128,16 @@ test('all that goes back to one distributor is on one note, for what its bills s
   ])
   const [entry, ...more] = vouchersOf(shop, ALL_DAYS).filter(({ type }) => type === 'debit-note')
   expect([entry?.amountPaise, more]).toEqual([460_00, []])
+  // What the distributor doesn't allow is owed on each of its bills.
+  const owed = async () =>
+    (await send<{ items: { payablePaise: number }[] }>('GET /purchases/bills')).data.items.map(
+      ({ payablePaise }) => payablePaise,
+    )
+  await send(`POST /debit-notes/${id}/allowed`, { amountPaise: 414_00 })
+  expect((await owed()).toSorted((a, b) => a - b)).toEqual([15_00, 31_00])
   await send(`POST /debit-notes/${id}/cancel`, {}, { 'X-Edit-Reason': 'Kept%20it' })
   expect([await notes('?status=ISSUED'), onHandOf(shop, productId)]).toEqual([[], 15_000])
+  expect((await owed()).toSorted((a, b) => a - b)).toEqual([150_00, 310_00])
 })
 
 test('a draft on a purchase that was taken back does not keep its goods from going back on the right one', async () => {

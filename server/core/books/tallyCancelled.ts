@@ -12,6 +12,7 @@ export interface Cancelled {
   number: string | null
   day: string
   amountPaise: number | null
+  isMoneyless: number | null
 }
 
 /** A kind of document that is a record of its own. */
@@ -53,6 +54,7 @@ const queryOf = ({ kind, number, ...document }: Kept): string =>
   `WITH gone AS MATERIALIZED (
      SELECT id, ${number ? `json_extract(data, '$.${number}')` : 'NULL'} AS number,
        json_extract(data, '$.origin') AS origin, json_extract(data, '$.amountPaise') AS amountPaise,
+       json_extract(data, '$.restOf') IS NOT NULL AS isMoneyless,
        ${bookedDayOf(document)} AS day,
        ${indiaDayOf(`coalesce(json_extract(data, '$.voidedAt'),
          (SELECT min(version.created_at) FROM records AS version
@@ -63,7 +65,7 @@ const queryOf = ({ kind, number, ...document }: Kept): string =>
      FROM records WHERE business_id = :business AND kind = '${kind}' AND updated_at >= :since
        AND (json_extract(data, '$.status') IN ('CANCELLED', 'WITHDRAWN')
          OR json_extract(data, '$.voidedAt') IS NOT NULL))
-   SELECT id, number, day, origin, amountPaise FROM gone
+   SELECT id, number, day, origin, amountPaise, isMoneyless FROM gone
    WHERE (day BETWEEN :from AND :to OR cancelledOn BETWEEN :from AND :to)
      ${number ? 'AND number IS NOT NULL' : ''} ORDER BY day, id`
 

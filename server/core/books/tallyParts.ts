@@ -39,26 +39,38 @@ export interface Part {
   postings: Posting[]
 }
 
-type Dated = Pick<Voucher, 'type' | 'id' | 'number' | 'day'> & { amountPaise?: number | null }
+type Dated = Pick<Voucher, 'type' | 'id' | 'number' | 'day'> & {
+  amountPaise?: number | null
+  /** Of a payment: no money moved. */
+  isMoneyless?: boolean | number | null
+}
 
-/** What a supplier gives back came in. */
-const kindOf = ({ type, amountPaise }: Pick<Dated, 'type' | 'amountPaise'>): string =>
-  type === 'supplier-payment' && (amountPaise ?? 0) < 0 ? 'Receipt' : KINDS[type]
+/** What a supplier gives back came in. What he doesn't give back moved nothing. */
+function kindOf({
+  type,
+  amountPaise,
+  isMoneyless,
+}: Pick<Dated, 'type' | 'amountPaise' | 'isMoneyless'>): string {
+  if (type !== 'supplier-payment' || (amountPaise ?? 0) >= 0) return KINDS[type]
+  return isMoneyless ? 'Journal' : 'Receipt'
+}
 
 /** What counts on another day than the document's own stands there by itself, as a journal. */
 export function partOf(
-  { type, id, number, day: ownDay, amountPaise }: Dated,
+  { type, id, number, day: ownDay, amountPaise, isMoneyless }: Dated,
   day: string,
 ): Omit<Part, 'postings'> {
   return day === ownDay
-    ? { id: `${type}-${id}`, kind: kindOf({ type, amountPaise }), number, day }
+    ? { id: `${type}-${id}`, kind: kindOf({ type, amountPaise, isMoneyless }), number, day }
     : { id: `${type}-${id}-${day}`, kind: 'Journal', number, day }
 }
 
-export const partsOf = (voucher: Voucher, days: Days): Part[] =>
-  [
+export function partsOf(voucher: Voucher, days: Days): Part[] {
+  const isMoneyless = voucher.postings.every(({ account }) => account !== 'money')
+  return [
     ...Map.groupBy(
       voucher.postings.filter(({ day }) => isWithin(day, days)),
       ({ day }) => day,
     ),
-  ].map(([day, postings]) => ({ ...partOf(voucher, day), postings }))
+  ].map(([day, postings]) => ({ ...partOf({ ...voucher, isMoneyless }, day), postings }))
+}

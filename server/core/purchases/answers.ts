@@ -10,6 +10,7 @@ import type { Shop } from '../../frame/shop'
 import { isIn2b } from '../returns/gstr2b'
 import { linesToTakeIn, openPurchases, type PurchaseBill } from './bills'
 import { claimOf, claimsOf, clausesOf, wasWithoutGst } from './credit'
+import { notAllowed } from './notAllowed'
 import { purchaseOrders } from './orders'
 import { owedBack } from './owedBack'
 import { paidByBill, paidOn, paymentsOn } from './payments'
@@ -53,9 +54,17 @@ export function paidBills(
 ): PaidBill[] {
   const paid = paidByBill(shop)
   const returned = returnedByBill(shop)
-  return openPurchases(shop, contactId).map((bill) =>
-    withPaid(bill, paid.get(bill.id) ?? 0, returned.get(bill.id) ?? 0, offBills.get(bill.id) ?? 0),
-  )
+  const { onBill } = notAllowed(shop)
+  return openPurchases(shop, contactId).map((bill) => {
+    const { id } = bill
+    const restPaise = onBill(id)
+    return withPaid(
+      bill,
+      (paid.get(id) ?? 0) + restPaise,
+      (returned.get(id) ?? 0) - restPaise,
+      offBills.get(id) ?? 0,
+    )
+  })
 }
 
 function firstOf(names: readonly string[]): string {
@@ -108,10 +117,11 @@ const summaryOf = (bill: PaidBill, in2b: 'NOT_YET' | null): PurchaseBillSummary 
 }
 
 export function sentBill(shop: Shop, bill: Saved<PurchaseBill>): SentBill {
+  const restPaise = notAllowed(shop).onBill(bill.id)
   const paid = withPaid(
     bill,
-    paidOn(shop, bill.id),
-    returnedOn(shop, bill.id),
+    paidOn(shop, bill.id) + restPaise,
+    returnedOn(shop, bill.id) - restPaise,
     owedBack(shop).offBills.get(bill.id) ?? 0,
   )
   const claim = claimOf(shop, bill)

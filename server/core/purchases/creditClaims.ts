@@ -1,11 +1,14 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { daysBetween } from '#/billing/lawDays'
+import { sumOf } from '#/billing/sumOf'
 import { formatPaise } from '#/billing/units'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { purchaseBills } from './bills'
-import { supplierPayments } from './payments'
+import { sharedBy } from '../books/sharedBy'
+import { notAllowed } from './notAllowed'
+import { addPayment, supplierPayments, voidPayment } from './payments'
 import { rowsOfNote, supplierReturns, type WholeNote, wholeNote, wholeNotes } from './returns'
 
 export const CREDIT_MODES = ['CREDIT_NOTE', 'BANK', 'CASH', 'SET_OFF'] as const
@@ -39,10 +42,15 @@ const wasExpired = (shop: Shop, { rows }: WholeNote): boolean =>
 
 type Received = Omit<CreditReceipt, 'debitNoteId'> & { id: string }
 
-function claimOf(shop: Shop, note: Saved<WholeNote>, received: readonly Received[]) {
+function claimOf(
+  shop: Shop,
+  note: Saved<WholeNote>,
+  received: readonly Received[],
+  notAllowedPaise: number,
+) {
   const { id: debitNoteId, debitNoteNumber, contactId, vendorName: supplier, totalPaise } = note
   const receivedPaise = received.reduce((sum, { amountPaise }) => sum + amountPaise, 0)
-  const outstandingPaise = Math.max(0, totalPaise - receivedPaise)
+  const outstandingPaise = Math.max(0, totalPaise - notAllowedPaise - receivedPaise)
   const date = indiaDay(note.debitNoteDate)
   return {
     debitNoteId,
@@ -82,11 +90,16 @@ const bookedCash = (shop: Shop) =>
 function allClaims(shop: Shop) {
   const noted = Map.groupBy(receipts(shop).list(), ({ debitNoteId }) => debitNoteId)
   const cash = bookedCash(shop)
+  const { ofNote } = notAllowed(shop)
   return wholeNotes(supplierReturns(shop).list({ where: { status: 'ISSUED' } }))
     .toSorted((a, b) => indiaDay(a.debitNoteDate).localeCompare(indiaDay(b.debitNoteDate)))
     .flatMap((note) => {
       const received: Received[] = [...(noted.get(note.id) ?? [])]
-      let openPaise = received.reduce((left, one) => left - one.amountPaise, note.totalPaise)
+      const notAllowedPaise = ofNote(note.id)
+      let openPaise = received.reduce(
+        (left, one) => left - one.amountPaise,
+        note.totalPaise - notAllowedPaise,
+      )
       for (const back of cash) {
         const amountPaise = Math.min(openPaise, back.leftPaise)
         const isForIt = note.rows.some((row) => row.originalPurchaseBillId === back.billId)
@@ -96,7 +109,7 @@ function allClaims(shop: Shop) {
         received.push({ ...back, amountPaise, mode: 'CASH' })
       }
       // Money that he took off himself is no claim that he still has to answer.
-      return note.amountPaise ? [] : claimOf(shop, note, received)
+      return note.amountPaise ? [] : claimOf(shop, note, received, notAllowedPaise)
     })
 }
 
@@ -122,17 +135,62 @@ export function creditClaims(shop: Shop, isOpenOnly: boolean) {
   }
 }
 
+function issuedNote(shop: Shop, debitNoteId: string): Saved<WholeNote> {
+  const note = wholeNote(rowsOfNote(shop, supplierReturns(shop).get(debitNoteId)))
+  if (note.status !== 'ISSUED') {
+    refuse(409, 'RETURN_NOT_ISSUED', 'This return was not issued, so no credit is due for it.')
+  }
+  return note
+}
+
+const claimFor = (shop: Shop, { id }: Saved<WholeNote>) =>
+  allClaims(shop).find((one) => one.debitNoteId === id)
+
+/** Says that a supplier allows no more than this for a return: the rest is owed to him again, and lost. */
+export function allowLess(shop: Shop, debitNoteId: string, amountPaise: number): void {
+  const note = issuedNote(shop, debitNoteId)
+  if (notAllowed(shop).ofNote(note.id) > 0) {
+    refuse(409, 'ALLOWED_ALREADY', 'What they allowed is noted already. Undo it on the bill first.')
+  }
+  const { receivedPaise = 0 } = claimFor(shop, note) ?? {}
+  if (amountPaise < receivedPaise) {
+    refuse(422, 'LESS_THAN_RECEIVED', `${formatPaise(receivedPaise)} came for this return already.`)
+  }
+  const restPaise = note.totalPaise - amountPaise
+  if (restPaise <= 0) {
+    refuse(422, 'NOT_LESS', `Type less than the ${formatPaise(note.totalPaise)} that went back.`)
+  }
+  const shares = sharedBy(
+    note.rows.map(({ totalPaise }) => totalPaise),
+    restPaise,
+  )
+  const parts = note.rows.map((row, at) => ({ row, paise: shares[at]! }))
+  for (const [billId, own] of Map.groupBy(parts, ({ row }) => row.originalPurchaseBillId)) {
+    const paise = 0 - sumOf(own, (part) => part.paise)
+    if (paise === 0) continue
+    addPayment(
+      shop,
+      { billId, contactId: note.contactId },
+      {
+        amountPaise: paise,
+        // As much as was let go: no money moves.
+        discountPaise: paise,
+        mode: 'OTHER',
+        bankAccountId: null,
+        reference: note.debitNoteNumber,
+        restOf: note.id,
+      },
+    )
+  }
+}
+
 export function addCreditReceipt(
   shop: Shop,
   debitNoteId: string,
   sent: Pick<CreditReceipt, 'amountPaise' | 'mode' | 'reference'>,
 ): Saved<CreditReceipt> {
-  const note = wholeNote(rowsOfNote(shop, supplierReturns(shop).get(debitNoteId)))
-  if (note.status !== 'ISSUED') {
-    refuse(409, 'RETURN_NOT_ISSUED', 'This return was not issued, so no credit is due for it.')
-  }
-  const claim = allClaims(shop).find((one) => one.debitNoteId === note.id)
-  const outstandingPaise = claim?.outstandingPaise ?? 0
+  const note = issuedNote(shop, debitNoteId)
+  const { outstandingPaise = 0 } = claimFor(shop, note) ?? {}
   if (sent.amountPaise > outstandingPaise) {
     refuse(
       409,
@@ -143,8 +201,10 @@ export function addCreditReceipt(
   return receipts(shop).add({ ...sent, debitNoteId: note.id, receivedOn: indiaDay(shop.madeAt()) })
 }
 
-/** What came for a return that is withdrawn is no credit for it any more. */
+/** What came for a return that is withdrawn is no credit for it any more, nor is the rest of it owed. */
 export function forgetCredit(shop: Shop, debitNoteId: string): void {
+  const rests = supplierPayments(shop).list({ where: { restOf: debitNoteId, voidedAt: null } })
+  for (const { id } of rests) voidPayment(shop, id, 'Return withdrawn')
   for (const { id } of receipts(shop).list({ where: { debitNoteId } })) receipts(shop).remove(id)
 }
 

@@ -22,6 +22,8 @@ export interface SupplierPayment extends Omit<TdsFields, 'tdsPaise'> {
   tdsPaise: number
   /** Of that, what the supplier let go for being paid at once. */
   discountPaise?: number
+  /** No money: so much of what went back on this note its supplier doesn't allow, and is owed again. */
+  restOf?: string
   mode: PayMode
   bankAccountId: string | null
   reference: string | null
@@ -62,7 +64,7 @@ export const paidOn = (shop: Shop, billId: string): number =>
 
 export type NewPayment = Pick<
   SupplierPayment,
-  'amountPaise' | 'mode' | 'bankAccountId' | 'reference' | 'discountPaise'
+  'amountPaise' | 'mode' | 'bankAccountId' | 'reference' | 'discountPaise' | 'restOf'
 > &
   TdsFields & {
     /** When it was paid, where that is not now. */

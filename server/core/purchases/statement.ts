@@ -8,6 +8,7 @@ import type { Shop } from '../../frame/shop'
 import { owedBy } from '../banking/moneyBack'
 import type { Contact } from '../parties/parties'
 import { paidBills } from './answers'
+import { notAllowed } from './notAllowed'
 import { oldBalance } from './oldBalance'
 import { type Due, owedToSuppliers } from './payables'
 import { supplierPayments } from './payments'
@@ -43,6 +44,7 @@ export function supplierStatement(shop: Shop, party: Saved<Contact>): SupplierSt
   const returns = wholeNotes(
     supplierReturns(shop).list({ where: { contactId: party.id, status: 'ISSUED' } }),
   )
+  const { ofNote } = notAllowed(shop)
   const lines = [
     ...bills.map(({ id, billDate, billNumber, totalPaise }) => ({
       id,
@@ -53,9 +55,9 @@ export function supplierStatement(shop: Shop, party: Saved<Contact>): SupplierSt
     })),
     ...supplierPayments(shop)
       .list({ where: { contactId: party.id, voidedAt: null } })
-      .map(({ id, paidAt, reference, amountPaise }) => ({
+      .map(({ id, paidAt, reference, amountPaise, restOf }) => ({
         id,
-        kind: 'payment',
+        kind: restOf ? 'not-allowed' : 'payment',
         date: paidAt,
         reference,
         settledPaise: amountPaise,
@@ -92,7 +94,7 @@ export function supplierStatement(shop: Shop, party: Saved<Contact>): SupplierSt
         (sum, { paidPaise }) => sum + paidPaise,
         settled.paidPaise + (before?.paidPaise ?? 0),
       ),
-      debitNotePaise: returns.reduce((sum, { totalPaise }) => sum + totalPaise, 0),
+      debitNotePaise: sumOf(returns, ({ id, totalPaise }) => totalPaise - ofNote(id)),
     },
     creditDays: party.paymentTermsDays ?? 0,
     dueCalendar: calendar,

@@ -125,6 +125,8 @@ export interface SupplierPayment {
   tdsPaise?: number
   /** Of it, what the supplier let go for being paid at once. */
   discountPaise?: number
+  /** The return of which its supplier doesn't allow so much. */
+  restOf?: string
   paidAt: string
   mode: string
   reference?: string | null

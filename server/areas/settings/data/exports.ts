@@ -81,6 +81,7 @@ const moneyOut = (shop: Shop): MoneyRow[] => {
   )
   return supplierPayments(shop)
     .list()
+    .filter(({ restOf }) => !restOf)
     .map((payment) => {
       const { paidAt: at, billId, amountPaise, mode, reference, voidedAt } = payment
       const bill = billId ? bought.get(billId) : null

@@ -520,6 +520,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Doctors and the fridge log': 'ડૉક્ટર અને ફ્રિજનું તાપમાન',
   'This register needs the internet: the phone keeps no copy of it.':
     'આ રજિસ્ટર માટે ઇન્ટરનેટ જોઈએ: ફોન પર એની કૉપી રહેતી નથી.',
+  'Won’t the rest come? Say so on the purchase bill, under “Return to supplier”.':
+    'બાકીનું નહીં આવે? તે ખરીદી બિલ પર "સપ્લાયરને માલ પરત" માં લખો.',
 }
 
 /** What the server says: refusals, and the words of the log. */

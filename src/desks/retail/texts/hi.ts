@@ -518,6 +518,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Doctors and the fridge log': 'डॉक्टर और फ्रिज का तापमान',
   'This register needs the internet: the phone keeps no copy of it.':
     'इस रजिस्टर के लिए इंटरनेट चाहिए: फ़ोन पर इसकी कॉपी नहीं रहती।',
+  'Won’t the rest come? Say so on the purchase bill, under “Return to supplier”.':
+    'बाकी नहीं आएगा? यह खरीद बिल पर "सप्लायर को माल वापस" में लिखें।',
 }
 
 /** What the server says: refusals, and the words of the log. */

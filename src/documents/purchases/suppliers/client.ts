@@ -104,7 +104,7 @@ export interface SupplierStatement {
   /** The oldest first. */
   lines: readonly {
     id: string
-    /** "bill", "payment", or another for goods that went back. */
+    /** "bill", "payment", "not-allowed" of a return, or another for goods that went back. */
     kind: string
     date: string
     reference?: string | null

@@ -607,6 +607,13 @@ export const gu: Readonly<Record<string, string>> = {
   'No, only money': 'ના, ફક્ત પૈસા',
   'Yes, goods went back': 'હા, માલ પાછો ગયો',
   'GST on the credit note': 'ક્રેડિટ નોટ પર GST',
+  'Not allowed': 'પૂરું મંજૂર નથી',
+  'They allowed less': 'તેમણે ઓછું મંજૂર કર્યું',
+  '{0} of it is not allowed: you owe that again.': 'આમાંથી {0} મંજૂર ન થયા: તે ફરી આપવાના છે.',
+  'How much of the {0} do they allow? You owe them the rest again.':
+    '{0} માંથી તેઓ કેટલું મંજૂર કરે છે? બાકીનું તમારે ફરી આપવાનું થશે.',
+  'Allowed ₹': 'મંજૂર ₹',
+  'note what they allowed': 'મંજૂર રકમ નોંધવી',
   'What services at 5 % GST use up gives no credit, but goods that you sell on do. Ask the supplier to bill these apart, and choose "Claim it" on that bill.':
     '5 % GST વાળી સેવામાં જે માલ વપરાઈ જાય છે, તેનો GST પાછો મળતો નથી, પણ જે માલ તમે આગળ વેચો છો, તેનો મળે છે. સપ્લાયર પાસે તેનું બિલ અલગ બનાવડાવો, અને તે બિલ પર “પાછો લઈશ” પસંદ કરો.',
 }
@@ -701,4 +708,9 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Nothing is owed from before any more.': 'પહેલાંના હવે કંઈ બાકી નથી.',
   'A bill with no due date on it is not counted as late.':
     'જે બિલ પર છેલ્લી તારીખ નથી, તે મોડું ગણાતું નથી.',
+  'What they allowed is noted already. Undo it on the bill first.':
+    'તેમણે જે મંજૂર કર્યું તે પહેલેથી નોંધેલું છે. પહેલાં તેને બિલ પર પાછું ખેંચો.',
+  '{0} came for this return already.': 'આ માલ પરતના {0} પહેલેથી આવી ગયા છે.',
+  'Type less than the {0} that went back.': 'જે {0} નો માલ પાછો ગયો, તેનાથી ઓછું લખો.',
+  'noted what a supplier allowed for a return': 'એ નોંધ્યું કે સપ્લાયરે માલ પરતનું કેટલું મંજૂર કર્યું',
 }

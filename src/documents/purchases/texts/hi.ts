@@ -608,6 +608,13 @@ export const hi: Readonly<Record<string, string>> = {
   'No, only money': 'नहीं, सिर्फ़ पैसे',
   'Yes, goods went back': 'हाँ, माल वापस गया',
   'GST on the credit note': 'क्रेडिट नोट पर GST',
+  'Not allowed': 'पूरा मंज़ूर नहीं',
+  'They allowed less': 'उन्होंने कम मंज़ूर किया',
+  '{0} of it is not allowed: you owe that again.': 'इसमें से {0} मंज़ूर नहीं हुए: वह फिर से देने हैं।',
+  'How much of the {0} do they allow? You owe them the rest again.':
+    '{0} में से वे कितना मंज़ूर करते हैं? बाकी आपको फिर से देना होगा।',
+  'Allowed ₹': 'मंज़ूर ₹',
+  'note what they allowed': 'मंज़ूर रकम लिखना',
   'What services at 5 % GST use up gives no credit, but goods that you sell on do. Ask the supplier to bill these apart, and choose "Claim it" on that bill.':
     '5 % GST वाली सेवाओं में जो सामान लग जाता है, उसका GST वापस नहीं मिलता, पर जो सामान आप आगे बेचते हैं, उसका मिलता है। सप्लायर से इसका बिल अलग बनवाएँ, और उस बिल पर “वापस लूँगा” चुनें।',
 }
@@ -702,4 +709,9 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Nothing is owed from before any more.': 'पहले का अब कुछ बाकी नहीं है।',
   'A bill with no due date on it is not counted as late.':
     'जिस बिल पर आखिरी तारीख नहीं, वह लेट नहीं गिना जाता।',
+  'What they allowed is noted already. Undo it on the bill first.':
+    'उन्होंने जो मंज़ूर किया वह पहले से लिखा है। पहले उसे बिल पर वापस लें।',
+  '{0} came for this return already.': 'इस माल वापसी के {0} पहले ही आ चुके हैं।',
+  'Type less than the {0} that went back.': 'जो {0} का माल वापस गया, उससे कम लिखें।',
+  'noted what a supplier allowed for a return': 'ने लिखा कि सप्लायर ने माल वापसी का कितना मंज़ूर किया',
 }

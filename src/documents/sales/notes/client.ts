@@ -67,6 +67,8 @@ export interface PurchaseDebitNote extends ReturnedGoods {
   vendorName?: string | null
   /** Money alone came off: no goods went back. */
   amountPaise?: number | null
+  /** What the supplier doesn't allow of it; an older server leaves it out. */
+  notAllowedPaise?: number
   withdrawReason?: string | null
   taxableAmountPaise: number
   totalTaxPaise: number
@@ -191,6 +193,13 @@ export const createDebitNote = (
 
 export const issueDebitNote = (id: string, keyed: Keyed): Promise<PurchaseDebitNote> =>
   api.post(`/debit-notes/${id}/issue`, {}, keyed)
+
+/** The supplier allows no more than this for goods that went back. */
+export const allowLess = (
+  id: string,
+  amountPaise: number,
+  keyed: Keyed,
+): Promise<PurchaseDebitNote> => api.post(`/debit-notes/${id}/allowed`, { amountPaise }, keyed)
 
 export const cancelDebitNote = (id: string, keyed: Keyed): Promise<PurchaseDebitNote> =>
   api.post(`/debit-notes/${id}/cancel`, {}, keyed)

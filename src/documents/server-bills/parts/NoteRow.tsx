@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { formatPaise, formatRoundOff } from '#/billing/units'
 import { tr } from '#/i18n/tr'
@@ -33,12 +34,14 @@ interface NoteRowProps extends DraftNoteButtonsProps {
   /** What is said of a note that is issued. */
   issuedNote: string
   doc: DocRef
+  /** What else can be said of it. */
+  more?: ReactNode
 }
 
 /** One debit note, with what can be done to it. */
 export function NoteRow(props: NoteRowProps) {
   const { number, status, reason, taxable, tax, cess = 0, roundOff = 0, total, flagged } = props
-  const { busy, disabled, onIssue, onCancel, onEdit, onWithdraw, issuedNote, doc } = props
+  const { busy, disabled, onIssue, onCancel, onEdit, onWithdraw, issuedNote, doc, more } = props
   const t = useTheme()
   return (
     <Card gap={6}>
@@ -69,6 +72,7 @@ export function NoteRow(props: NoteRowProps) {
       {status === 'ISSUED' && (
         <>
           <Words tone="quiet">{issuedNote}</Words>
+          {more}
           <DocActions doc={doc} onEdit={disabled ? undefined : onEdit} />
           {onWithdraw && <WithdrawNote busy={busy} disabled={disabled} onPress={onWithdraw} />}
         </>

@@ -41,7 +41,7 @@ interface PaymentProps extends Omit<PaymentsProps, 'payments'> {
 /** One payment, which can be taken back. */
 export function Payment({ payment, online, onChanged }: PaymentProps) {
   const { id, amountPaise, tdsPaise = 0, discountPaise = 0, paidAt, mode } = payment
-  const { reference, ownNumber } = payment
+  const { reference, ownNumber, restOf } = payment
   const [isUndone, setUndone] = useState(false)
   // Money that the supplier gave back.
   const isBack = amountPaise < 0
@@ -85,7 +85,13 @@ export function Payment({ payment, online, onChanged }: PaymentProps) {
   return (
     <View>
       <KV
-        label={[isBack && tr('Money back'), day, modeName(mode), reference, ownNumber]
+        label={[
+          restOf ? tr('Not allowed') : isBack && tr('Money back'),
+          day,
+          !restOf && modeName(mode),
+          reference,
+          ownNumber,
+        ]
           .filter(Boolean)
           .join(' · ')}
         value={amount}

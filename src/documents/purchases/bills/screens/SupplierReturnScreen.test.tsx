@@ -59,6 +59,11 @@ it('drafts each line once when an answer gets lost, and moves the goods when a d
   await act(async () => alert.mock.lastCall?.[2]?.at(-1)?.onPress?.())
   await waitFor(() => expect(alert.mock.lastCall?.[1]).toBe('DN/26-27/0001 · ₹118.00'))
   expect([onHandOf(shop, soap), onChanged.mock.calls.length]).toEqual([3000, 1])
+
+  await user.click(await screen.findByText('They allowed less'))
+  await user.type(screen.getByPlaceholderText('Allowed ₹'), '100')
+  await user.click(screen.getByText('Save'))
+  await screen.findByText('₹18.00 of it is not allowed: you owe that again.')
 })
 
 it('takes money off for a price that fell, and never takes rupees for pieces', async () => {

@@ -25,6 +25,7 @@ import { noteError } from '#/documents/server-bills/parts/noteError'
 import { NoteRow } from '#/documents/server-bills/parts/NoteRow'
 import type { PurchaseBill } from '#/documents/purchases/client'
 import { CannotSave } from '#/settings/team/parts/CannotSave'
+import { AllowedLess } from '../parts/AllowedLess'
 import { ReturnRow } from '../parts/ReturnRow'
 import { useSupplierReturn } from './useSupplierReturn'
 
@@ -117,6 +118,15 @@ function OneReturn({ note, back }: { note: PurchaseDebitNote; back: Back }) {
           : tr('Issued. Stock and what you owe this supplier have both gone down.')
       }
       doc={returnDoc(note)}
+      more={
+        !note.amountPaise && (
+          <AllowedLess
+            note={note}
+            disabled={back.isBusy || !back.load.online}
+            onDone={back.takeChanged}
+          />
+        )
+      }
     />
   )
 }

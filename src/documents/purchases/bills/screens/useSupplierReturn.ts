@@ -101,14 +101,15 @@ export function useSupplierReturn(bill: PurchaseBill, onChanged: () => void, sta
     tell: ({ reason: why, totalPaise }) => `${formatPaise(totalPaise)} · ${why}`,
     onFound: take,
   })
+  const takeChanged = (note: PurchaseDebitNote): void => {
+    take(note)
+    onChanged()
+  }
   const steps = useNoteSteps<PurchaseDebitNote>({
     issue: issueDebitNote,
     cancel: cancelDebitNote,
     issueWords: issueReturnWords,
-    onDone: (note) => {
-      take(note)
-      onChanged()
-    },
+    onDone: takeChanged,
   })
 
   /** The same where money alone comes off. */
@@ -206,5 +207,6 @@ export function useSupplierReturn(bill: PurchaseBill, onChanged: () => void, sta
       setSerials((now) => ({ ...now, [id]: chosen })),
     create,
     steps,
+    takeChanged,
   }
 }

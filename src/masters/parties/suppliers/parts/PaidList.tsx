@@ -10,6 +10,7 @@ import { shortDate } from '../statementText'
 const LATEST = 8
 
 function nameOf(kind: string, paise: number): string {
+  if (kind === 'not-allowed') return tr('Not allowed')
   if (kind !== 'payment') return tr('Goods returned')
   return paise < 0 ? tr('Money back') : tr('Paid')
 }

@@ -55,6 +55,11 @@ export function Claim(props: ClaimProps) {
           !isSettled && trf('{0} days', daysWaiting),
         ])}
       </Words>
+      {!isSettled && (
+        <Words tone="quiet">
+          {tr('Won’t the rest come? Say so on the purchase bill, under “Return to supplier”.')}
+        </Words>
+      )}
       {receipts.map((receipt) => (
         <Receipt key={receipt.id} receipt={receipt} base={base} />
       ))}
