@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import type { StockCountSheet } from '#/masters/stock/rules/countSheets'
 import { settleCounts } from '../../core/counts/post'
+import { profitLoss } from '../../core/figures/statements'
 import { moveStock, onHandOf } from '../../core/stock/stock'
 import { testShop } from '../../demo/testShop'
 
@@ -487,6 +488,47 @@ test('goods that were counted before somebody typed their bill are there once', 
   await send(`POST /inventory/counts/${sheet.id}/post`, {})
   expect(items.map(stock)).toEqual([34, 34, 84])
 })
+
+test.each([
+  ['before the count', [18], []],
+  ['after it', [], [18]],
+  ['after it, in two', [], [10, 8]],
+])(
+  'bags that are missing are a loss, with their forgotten bill typed %s',
+  async (_, first, later) => {
+    const { make, send, shop, goTo, item, sell, count, stock } = await open()
+    const rice = await item('Rice', '', {
+      defaultGstRateBps: 0,
+      sellingPricePaise: 450_00,
+      purchasePricePaise: 420_00,
+    })
+    const buy = async (bags: number, isCounted: boolean) => {
+      const line = { productId: rice, description: 'Rice', gstRateBps: 0, unitCostPaise: 420_00 }
+      const lines = [{ ...line, quantity: String(bags) }]
+      const bill = await make('/purchases/bills', {
+        vendorName: 'Mill',
+        billDate: '2026-08-05',
+        lines,
+      })
+      await make(`/purchases/bills/${bill.id}/receive`, { isCounted })
+    }
+    await buy(60, false)
+    for (const bags of first) await buy(bags, false)
+    await sell(rice, '71', '15:45')
+    goTo('16:00')
+    const { id } = await make('/inventory/counts', { scope: 'ALL' })
+    await count(id, [{ productId: rice, countedQty: '4' }])
+    await send(`POST /inventory/counts/${id}/post`, {})
+    goTo('16:20')
+    for (const bags of later) await buy(bags, true)
+    const profit = () => profitLoss(shop, { from: '2026-08-05', to: '2026-08-05' }).netProfitPaise
+    expect([stock(rice), profit()]).toEqual([4, 870_00])
+    // Three of them were sold by a till that tells so only now.
+    await sell(rice, '3', '15:50')
+    settleCounts(shop)
+    expect([stock(rice), profit()]).toEqual([4, 2220_00])
+  },
+)
 
 test.each([true, false])(
   'goods that were counted in one godown are not taken in to another (posted: %s)',

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { balanceSheet, profitLoss } from '../../core/figures/statements'
 import { testShop } from '../../demo/testShop'
 
 const HEADERS = { 'Idempotency-Key': 'entry-1' }
@@ -74,4 +75,59 @@ test('a shade that does not expire is named on the bill and the challan that too
   const sent = await send(`POST /delivery-challans/${challan.id}/dispatch`, {})
   expect(sent.data).toMatchObject(named)
   expect((await send(`POST /invoices/${bill.id}/issue`, {})).data).toMatchObject(named)
+})
+
+test('scrap that production has left over is earned, and what lay there before is the owner’s', async () => {
+  const { shop, make, send } = testShop('manufacturing', '2026-12-22T06:00:00Z')
+  const item = async (name: string, hsnCode: string, purchasePricePaise: number) =>
+    (await make('/products', { name, unit: 'KGS', hsnCode, purchasePricePaise })).id
+  const scrap = await item('Aluminium scrap', '7602', 150_00)
+  const polish = await item('Polish', '3405', 310_00)
+  const old = await item('Brass scrap', '74040012', 430_00)
+  const [rod, knob] = [await item('Rod', '7604', 200_00), await item('Knob', '8302', 400_00)]
+  const enter = (direction: 'IN' | 'OUT', productId: string, quantity: string, reason?: string) =>
+    make('/inventory/stock-entries', { direction, reason, lines: [{ productId, quantity }] })
+  const correct = (productId: string, quantityDelta: string) =>
+    make('/stock-movements', { productId, type: 'ADJUSTMENT', quantityDelta })
+  const told = () => {
+    const days = { from: '2026-12-22', to: '2026-12-22' }
+    const { netProfitPaise, costOfGoodsSold } = profitLoss(shop, days)
+    expect(balanceSheet(shop, days.to).balanced).toBe(true)
+    return [netProfitPaise, costOfGoodsSold.openingStockPaise]
+  }
+  // A shop that makes nothing has bought its scrap, or had it.
+  await enter('IN', old, '10')
+  await enter('IN', rod, '5')
+  const [profit = 0, owners = 0] = told()
+  expect([profit, owners]).toEqual([0, 5300_00])
+
+  await make('/manufacturing/production', {
+    productId: knob,
+    quantity: '2',
+    producedOn: '2026-12-22',
+    lines: [
+      { kind: 'CONSUME', productId: rod, quantity: '5' },
+      { kind: 'CONSUME', productId: old, quantity: '10' },
+    ],
+  })
+  await enter('IN', polish, '12')
+  // What is melted again is material.
+  await enter('IN', old, '5')
+  const others = owners + 3720_00 + 2150_00
+  expect(told()).toEqual([0, others])
+  await enter('IN', scrap, '75')
+  expect(told()).toEqual([11_250_00, others])
+  // Typed with a nought too many on the item's own page, and put right.
+  await correct(scrap, '100')
+  await correct(scrap, '-90')
+  expect(told()).toEqual([12_750_00, others])
+  await enter('OUT', scrap, '10', 'OTHER')
+  expect(told()).toEqual([11_250_00, others])
+
+  const { id: contactId } = await make('/contacts', { displayName: 'Kabadi', stateCode: '24' })
+  const line = { productId: scrap, quantity: '75', unitPricePaise: 160_00, gstRateBps: 1800 }
+  const lines = [{ ...line, priceIncludesTax: false }]
+  const bill = await make('/invoices', { contactId, lines })
+  expect((await send(`POST /invoices/${bill.id}/issue`, {})).error).toBeUndefined()
+  expect(told()).toEqual([12_000_00, others])
 })

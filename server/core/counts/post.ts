@@ -81,6 +81,25 @@ function bookedOn(shop: Shop, { postedOn }: StockCount, countedAt: string | unde
   return isYearClosed(shop, day) ? today : day
 }
 
+/**
+ * How much of a further correction was missing, or turns out not to have been. What a count has found at first, its owner
+ * had brought in: it takes back no more than is left of that, and a forgotten bill may have brought more.
+ */
+function missingOf(shop: Shop, countId: string, productId: string, millis: number): number {
+  const said = shop.rows<{ millis: number; byOwner: 0 | 1 }>(
+    `SELECT millis, by_owner AS byOwner FROM stock_moves
+     WHERE business_id = :business AND document_id = :countId AND +product_id = :productId
+     ORDER BY rowid`,
+    { countId, productId },
+  )
+  const [found, missing] = [1, 0].map((owner) => said.filter(({ byOwner }) => byOwner === owner))
+  if (!found?.[0] || found[0].millis < 0) return 0
+  const left = (some: typeof said = []) => sumOf(some, (one) => one.millis)
+  return millis < 0
+    ? Math.min(0, millis + Math.max(0, left(found)))
+    : Math.min(millis, Math.max(0, -left(missing)))
+}
+
 /** The stock is right from the moment of counting on: another count that is still open finds it so. */
 function correct(
   shop: Shop,
@@ -91,8 +110,11 @@ function correct(
   const { id, godownId = null, name, reason = null, counted } = count
   const movedAt = counted[key]?.countedAt
   const movedOn = bookedOn(shop, count, movedAt)
-  const move = { productId, millis, batchId, godownId, movedOn, movedAt, reason, notes: name }
-  moveStock(shop, correction(shop, move, id), id)
+  const move = { productId, batchId, godownId, movedOn, movedAt, reason, notes: name }
+  const missing = missingOf(shop, id, productId, millis)
+  const rest = millis - missing
+  if (rest !== 0) moveStock(shop, correction(shop, { ...move, millis: rest }, id), id)
+  if (missing !== 0) moveStock(shop, { ...move, type: 'ADJUSTMENT', millis: missing }, id)
 }
 
 /**

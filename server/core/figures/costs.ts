@@ -7,6 +7,7 @@ import type { Days } from '../books/voucher'
 import { editedAt } from '../changes/edits'
 import { checkTotal } from '../documents/checkTotal'
 import { type Product, products } from '../items/items'
+import { SCRAP } from '../stock/ownScrap'
 import type { StockMove } from '../stock/stock'
 import {
   atPrice,
@@ -311,7 +312,7 @@ export function stockBroughtIn(
       `SELECT product_id AS productId, moved_on AS day, sum(cost_paise) AS costPaise,
          sum(iif(cost_paise IS NULL, millis, 0)) AS unpricedMillis
        FROM stock_moves WHERE business_id = :business AND by_owner = 1
-         AND moved_on BETWEEN :from AND :to
+         AND moved_on BETWEEN :from AND :to AND reason IS NOT '${SCRAP}'
        GROUP BY product_id, moved_on`,
       { from, to },
     )

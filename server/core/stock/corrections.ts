@@ -4,6 +4,7 @@ import type { Shop } from '../../frame/shop'
 import { isYearClosed } from '../books/closedYears'
 import { editedAt } from '../changes/edits'
 import { products } from '../items/items'
+import { SCRAP, withScrap } from './ownScrap'
 import { onHandOf, type StockMove } from './stock'
 import { type Average, averageOn, worthOf } from '../figures/averages'
 import { broughtIn, openingStock, type ToBring } from '../figures/costs'
@@ -14,7 +15,12 @@ type Correction = Omit<ToBring, 'type'>
 const NO_REASON: readonly unknown[] = [undefined, null, '', 'OTHER']
 
 /** Goods that were typed in, and what they stand in the books with. */
-type Typed = Pick<Average, 'millis' | 'paise'>
+interface Typed extends Pick<Average, 'millis' | 'paise'> {
+  reason: string | null
+}
+
+/** What is taken back of scrap was not earned. */
+const reasonOf = ({ reason }: Typed) => reason === SCRAP && { reason }
 
 /** What the books were told of an item besides what was sold, and came back. Quantities are thousandths. */
 interface Told extends Typed, Pick<StockMove, 'type' | 'movedOn'> {
@@ -33,7 +39,7 @@ interface Told extends Typed, Pick<StockMove, 'type' | 'movedOn'> {
 /** The latest first. */
 const toldOf = (shop: Shop, productId: string): Told[] =>
   shop.rows<Told>(
-    `SELECT type, millis, cost_paise AS paise, moved_on AS movedOn, moved_at AS movedAt,
+    `SELECT type, millis, cost_paise AS paise, reason, moved_on AS movedOn, moved_at AS movedAt,
        24 * (julianday(:now) - julianday(moved_at)) AS hoursAgo, document_id AS documentId,
        document_id IN (SELECT id FROM records
          WHERE business_id = :business AND kind = 'stockCount') AS isCounted, by_owner AS byOwner,
@@ -141,6 +147,7 @@ function dividedArticle(shop: Shop, productId: string): string | null {
 function wasThereBefore(shop: Shop, told: readonly Told[]): boolean {
   const first = told.findLast(({ millis }) => millis > 0)
   if (!first) return true
+  if (told.some(({ reason }) => reason === SCRAP)) return false
   if (told.some(({ type, isUnexplained }) => type === 'OPENING' || isUnexplained)) return false
   return !shop.row(
     // A count asks this of each item: by day alone it would read all that the owner ever brought in, each time.
@@ -165,7 +172,7 @@ export function correction(shop: Shop, move: Correction, count: string | null = 
   const said = told.find(({ byOwner, documentId }) => byOwner && count && documentId === count)
   if (said) {
     const costPaise = worthOf({ ...said, day: movedOn }, millis)
-    return { ...move, type: said.type, byOwner: 1, costPaise }
+    return { ...move, ...reasonOf(said), type: said.type, byOwner: 1, costPaise }
   }
   const changedOn = newUnitDay(shop, move, told)
   if (changedOn) {
@@ -181,10 +188,12 @@ export function correction(shop: Shop, move: Correction, count: string | null = 
   }
   const isCounted = count !== null
   if (millis > 0) {
-    return isFound(told, millis, isCounted) ? lostOrFound : broughtIn(shop, lostOrFound)
+    return isFound(told, millis, isCounted)
+      ? lostOrFound
+      : broughtIn(shop, withScrap(shop, lostOrFound))
   }
   const typed = typedTooHigh(shop, productId, told, { taken: -millis, isCounted })
   if (!typed) return lostOrFound
   const costPaise = worthOf({ ...typed, day: movedOn }, millis)
-  return { ...move, type: 'OPENING', byOwner: 1, costPaise }
+  return { ...move, ...reasonOf(typed), type: 'OPENING', byOwner: 1, costPaise }
 }

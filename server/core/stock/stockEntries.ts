@@ -11,6 +11,7 @@ import { takenFrom } from './godowns'
 import { type Product, products } from '../items/items'
 import { paidSecondHand } from '../registers/paidSecondHand'
 import { findAgain } from './lostPieces'
+import { withScrap } from './ownScrap'
 import {
   type Batch,
   batchesOf,
@@ -81,7 +82,9 @@ export function bookEntry(
   const asBooked = (moved: ToBring, numbers: readonly string[]): StockMove => {
     // What is issued to a project was there, and what comes back from it is as it was.
     if (contractProjectId) return { ...moved, reason: reason ?? 'ISSUED_SITE' }
-    return direction === 'IN' ? broughtIn(shop, moved, paidFor(numbers)) : takenOff(shop, moved)
+    return direction === 'IN'
+      ? broughtIn(shop, withScrap(shop, moved), paidFor(numbers))
+      : takenOff(shop, moved)
   }
   const move = (
     fields: Pick<StockMove, 'productId' | 'millis'> & Partial<StockMove>,

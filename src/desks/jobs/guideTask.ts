@@ -7,7 +7,7 @@ import { currentSections } from '#/trade/useSections'
 import { currentTrade } from '#/trade/useTrade'
 import { createJobOrder, getJobOrder, setJobStatus } from './client'
 import type { JobStart } from './form/rules/fields'
-import { awaitsBill, hasBill } from './rules/jobOrder'
+import { awaitsBill, hasBill, partsStayInStock } from './rules/jobOrder'
 import { jobStepProblem, nextJobSteps } from './rules/jobSteps'
 import { kindsFor, onlyKind } from './rules/kindsFor'
 
@@ -77,7 +77,7 @@ export const jobsTasks: GuideTasks<'job_new' | 'job_status'> = {
         )
       }
       // Its own page asks whether it may leave without one.
-      if (step === 'DELIVERED' && awaitsBill(job)) {
+      if (step === 'DELIVERED' && (awaitsBill(job) || partsStayInStock(job))) {
         throw new GuideSaveError(tr('There is no bill yet. Open the job to make it.'), {
           needsForm: true,
         })

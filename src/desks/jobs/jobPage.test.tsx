@@ -4,8 +4,10 @@ import { pageText } from '#test/pageText'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { Desk } from '#/desks/kit/Desk'
+import { setLang, tr } from '#/i18n/tr'
 import { holdTrade } from '#/trade/currentTrade'
 import type { Business } from '#server/core/business/business'
+import { onHandOf } from '#server/core/stock/stock'
 import { EditJob } from './orders/parts/EditJob'
 import { listJobOrders } from './client'
 import { JobDetail } from './orders/parts/JobDetail'
@@ -83,6 +85,25 @@ it('a job from before the shop chose its sections can still be changed', async (
   screen.getByText('Event booking')
 })
 
+it.each([
+  ['en', 'Say what needs doing', 'Fill in “Programme and menu”.'],
+  ['hi', 'क्या काम करना है, लिखें', '“कार्यक्रम और मेन्यू” भरें।'],
+  ['gu', 'શું કામ કરવાનું છે તે લખો', '“કાર્યક્રમ અને મેનુ” ભરો.'],
+] as const)('a planner is told which box is empty: %s', async (language, title, words) => {
+  const { choose, job } = await open('services')
+  choose(['events'])
+  const { id } = await job({ kind: 'EVENT', itemName: 'Wedding' })
+  await setLang(language)
+  onTestFinished(() => setLang('en'))
+  const user = show(id, <EditJob id={id} onSaved={() => {}} />)
+  await user.clear(await screen.findByDisplayValue('Odd'))
+  await user.click(screen.getByRole('button', { name: tr('Save changes') }))
+  const told = within(await screen.findByRole('alertdialog'))
+  told.getByText(title)
+  told.getByText(words)
+  await user.click(told.getByRole('button'))
+})
+
 it('a car whose bill is not paid leaves after one question, and its row tells what is due', async () => {
   const { job, make, send } = await open('automobile')
   const work = { name: 'Clutch', sacCode: '998714', sellingPricePaise: 3500_00 }
@@ -103,4 +124,28 @@ it('a car whose bill is not paid leaves after one question, and its row tells wh
   cleanup()
   show(id, <JobRow job={row} today="2026-12-10" onPress={() => {}} />)
   screen.getByText('₹2,630.00 due')
+})
+
+it('asks before a part that was put in for nothing is left in stock', async () => {
+  const { job, make, send, shop } = await open('other')
+  const display = { name: 'Display', hsnCode: '8529', defaultGstRateBps: 1800 }
+  const { id: productId } = await make('/products', display)
+  await make('/inventory/stock-entries', { direction: 'IN', lines: [{ productId, quantity: '3' }] })
+  const { id } = await job({ lines: [{ productId, quantity: '1', unitPricePaise: 0 }] })
+  const deliver = { name: 'Mark delivered' }
+  const leaves = /^Its parts leave the stock only with a bill/
+  await send(`POST /job-orders/${id}/status`, { status: 'READY' })
+  const user = show(id, <JobDetail id={id} onEdit={() => {}} />)
+  await user.click(await screen.findByRole('button', deliver))
+  await screen.findByText(leaves)
+  expect(screen.queryByText(/There is no bill yet/)).toBeNull()
+  await user.click(screen.getByRole('button', { name: 'Not now' }))
+  cleanup()
+
+  const bill = await send<{ invoiceId: string }>(`POST /job-orders/${id}/convert-to-invoice`, {})
+  await send(`POST /invoices/${bill.data.invoiceId}/issue`, {})
+  expect(onHandOf(shop, productId)).toBe(2000)
+  const again = show(id, <JobDetail id={id} onEdit={() => {}} />)
+  await again.click(await screen.findByRole('button', deliver))
+  await waitFor(() => expect(screen.queryByRole('button', deliver)).toBeNull())
 })

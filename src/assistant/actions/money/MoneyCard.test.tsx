@@ -142,6 +142,46 @@ it('follows a bill that was told as paid with its payment, unless it was paid ot
   expect(await all('/payments')).toHaveLength(2)
 })
 
+it('bills a cash sale to nobody in particular, unless somebody is picked or owes a part', async () => {
+  const { gita, rice, all } = await shopOfGita()
+  const soldFor = (amountPaise: number | null) =>
+    cardOf({
+      ...nothingOpen,
+      action: 'sale',
+      draft: {
+        customer: { match: null, spokenName: null },
+        lines: [{ quantity: '2', spokenItemName: 'chawal', spokenUnit: 'kilo', match: rice }],
+      },
+      prices: [60_00],
+      paid: { amountPaise, paidBy: 'CASH' },
+    })
+  soldFor(50_00).open()
+  await screen.findByText('Pick the customer.')
+
+  let user = soldFor(null).open()
+  await screen.findByText('Walk-in customer')
+  await press(user, 'Save bill')
+  await press(user, 'Issue bill')
+  await screen.findByText(/^Bill .+ is issued.$/)
+  await press(user, 'Save')
+  await screen.findByText(/^Payment saved/)
+  expect(await all('/invoices')).toMatchObject([{ balanceDuePaise: 0 }])
+
+  user = soldFor(120_00).open()
+  // Now the party that stands for them is there.
+  await screen.findAllByText('₹126.00')
+  const [change] = await screen.findAllByRole('button', { name: 'Change' })
+  await user.click(change!)
+  const search = screen.getByPlaceholderText('Type the customer name')
+  await user.clear(search)
+  await user.type(search, 'git')
+  await user.click(await screen.findByText(/^Gita Stores/))
+  await screen.findAllByText('₹126.00')
+  await press(user, 'Save bill')
+  await screen.findByRole('button', { name: 'Issue bill' })
+  expect(await all(`/invoices?contactId=${gita.contactId}`)).toHaveLength(1)
+})
+
 it('bills what was said, and takes the money for it, once, though the answers get lost', async () => {
   const { gita, rice, turmeric, lose, all, owed } = await shopOfGita()
   const sale = cardOf({

@@ -1,8 +1,10 @@
 import { useNoGst } from '#/billing/useSeller'
+import { billedId } from '#/desks/kit/BilledField'
 import { GuideSaveError, type SaveContext } from '#/trade/rules/guide/guideSave'
 import { tr } from '#/i18n/tr'
 import { listOf, useListOfParty } from '#/documents/sales/parts/useListOfParty'
 import { inTime } from '#/net/fetchWithTimeout'
+import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
 import type { Keyed } from '#/net/requestHeaders'
 import { findLocalCustomer } from '#/sell/bill/localFinders'
 import { useSections } from '#/trade/useSections'
@@ -23,6 +25,7 @@ import {
   quantityOf,
   startLines,
   startParty,
+  WALK_IN,
 } from './rules/cardLine'
 import { issueBill, saveBill, savePurchase, saveQuote } from './saves/saveDocs'
 import { type Done, useMoneySave } from './useMoneySave'
@@ -97,6 +100,7 @@ export function useBillCard(props: BillCardProps) {
   const { p, onOpenForm } = props
   const isBought = p.action === 'purchase'
   const [party, setParty] = useKept('party', () => startParty(p))
+  const [walkInId, setWalkInId] = useKept('walk-in', () => WALK_IN)
   const [lines, setLines] = useKept('lines', () => startLines(p))
   const items = useItems()
   const noGst = useNoGst()
@@ -107,7 +111,7 @@ export function useBillCard(props: BillCardProps) {
 
   const filled = lines.map((line) => ({ ...line, quantity: quantityOf(line, p, items) }))
   const tradeFields = p.action === 'sale' ? p.draft.tradeFields : null
-  const customer = party && !isBought ? { serverId: party.id, name: party.name } : null
+  const customer = party?.id && !isBought ? { serverId: party.id, name: party.name } : null
   const priceListId = useListOfParty(customer, true)
   const parties = useParties()
   const supplier = isBought ? parties?.find(({ serverId }) => serverId === party?.id) : undefined
@@ -119,7 +123,11 @@ export function useBillCard(props: BillCardProps) {
   const built = (isBought ? purchaseBody : billBody)(bill, items, isTaxed)
   const body = 'body' in built ? built.body : null
   const { online, live } = money
-  const priced = usePriced(isBought ? null : body, online && live)
+  // The first sale to nobody in particular makes the party that stands for them: before that nobody can price it.
+  const anybody = party?.id === WALK_IN ? parties?.find(isWalkInParty)?.serverId : null
+  const asked = body && 'contactId' in body && anybody ? { ...body, contactId: anybody } : body
+  const isAsked = !isBought && (party?.id !== WALK_IN || Boolean(anybody))
+  const priced = usePriced(isAsked ? asked : null, online && live)
   const problem = 'problem' in built ? built.problem : (priced?.problem ?? null)
 
   // The server names a line by its place among those that were sent.
@@ -135,9 +143,16 @@ export function useBillCard(props: BillCardProps) {
     return isOne ? [{ ...line, price: amountText(cost) }] : lines
   }
 
+  async function billed(): Promise<BillRows> {
+    if (party?.id !== WALK_IN) return bill
+    const id = await billedId(null)
+    setWalkInId(id)
+    return { ...bill, party: { ...party, id } }
+  }
+
   return {
     money,
-    party,
+    party: party && { ...party, id: party.id || walkInId },
     setParty,
     items,
     isBought,
@@ -164,8 +179,9 @@ export function useBillCard(props: BillCardProps) {
       setLines((now) => now.map((line) => (line.key === key ? { ...line, ...changes } : line))),
     removeLine: (key: string) => setLines((now) => now.filter((line) => line.key !== key)),
     addLine: () => setLines((now) => [...now, emptyLine(`new-${Date.now()}-${now.length}`)]),
-    save: () => void money.book((context) => book(p, bill, [items, isTaxed], context)),
+    save: () =>
+      void money.book(async (context) => book(p, await billed(), [items, isTaxed], context)),
     issue: () => money.issue(issue),
-    openForm: () => onOpenForm(billAsItStands(p, party, linesInForm(), items)),
+    openForm: () => onOpenForm(billAsItStands(p, party?.id ? party : null, linesInForm(), items)),
   }
 }

@@ -210,6 +210,22 @@ it('lets nobody go with the bill forgotten', async () => {
   expect(await garage.all('/job-orders')).toMatchObject([{ status: 'RECEIVED' }])
   cleanup()
 
+  const part = await garage.make('/products', {
+    name: 'Belt',
+    hsnCode: '8484',
+    defaultGstRateBps: 1800,
+  })
+  const free = await garage.make('/job-orders', {
+    contactId,
+    itemName: 'Alto',
+    problem: 'Belt, under warranty',
+    lines: [{ productId: part.id, quantity: '1', unitPricePaise: 0 }],
+  })
+  target.id = free.id
+  await deliver()
+  await screen.findByText(/^There is no bill yet/)
+  cleanup()
+
   const lodge = await shopWith('restaurant')
   const { contactId: guestId } = await lodge.party('CUSTOMER', 'Asha Rao')
   const night = { name: 'A night', sacCode: '996311', sellingPricePaise: 1_200_00 }

@@ -211,6 +211,10 @@ export const awaitsBill = (
   job: Pick<JobListItem, 'invoiceId' | 'estimatePaise' | 'linesTotalPaise' | 'isOffered'>,
 ): boolean => !hasBill(job) && Boolean(job.estimatePaise || job.linesTotalPaise || job.isOffered)
 
+/** Done for nothing, with parts from the shelf: only a bill takes them out of stock, also one of ₹0. */
+export const partsStayInStock = (job: JobOrder): boolean =>
+  !hasBill(job) && !awaitsBill(job) && job.lines.some(({ productId }) => productId)
+
 /** Nobody is asked for its money: a draft that was never issued is no bill. */
 export const isUnbilled = (job: JobListItem): boolean =>
   awaitsBill(job) || job.billStatus === 'DRAFT'

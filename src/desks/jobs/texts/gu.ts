@@ -1,5 +1,7 @@
 export const gu: Readonly<Record<string, string>> = {
   'Closed with material still out: {0}': 'માલ બહાર હતો ને બંધ કર્યું: {0}',
+  'Fill in “{0}”.': '“{0}” ભરો.',
+  'GST is inside this amount, not on top of it.': 'આ રકમમાં GST આવી જાય છે, ઉપરથી નહીં લાગે.',
   'Fill in the name and the price.': 'નામ અને ભાવ ભરો.',
   'Fill in the name, the SAC code and the price.': 'નામ, SAC કોડ અને ભાવ ભરો.',
   Insurance: 'વીમો',
@@ -207,6 +209,8 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} is still to pay. Open the job to deliver it all the same.':
     'ગ્રાહક પાસેથી {0} લેવાના બાકી છે. તોય માલ આપવા જોબ ખોલો.',
   'There is no bill yet. Open the job to make it.': 'હજી બિલ બન્યું નથી. બિલ બનાવવા જોબ ખોલો.',
+  'Its parts leave the stock only with a bill, also with one of ₹0. Deliver it without one?':
+    'તેના પાર્ટ્સ બિલ બને ત્યારે જ સ્ટોકમાંથી ઓછા થાય છે, ₹0 ના બિલથી પણ. બિલ વગર આપી દેવું છે?',
   'There is no bill yet. Deliver it without one?': 'હજી બિલ બન્યું નથી. બિલ વગર આપી દેવું છે?',
   'Open the estimate of this job, and make the bill from that.':
     'આ જોબનું એસ્ટિમેટ ખોલો અને તેમાંથી બિલ બનાવો.',

@@ -1,5 +1,7 @@
 export const hi: Readonly<Record<string, string>> = {
   'Closed with material still out: {0}': 'माल बाहर रहते बंद किया: {0}',
+  'Fill in “{0}”.': '“{0}” भरें।',
+  'GST is inside this amount, not on top of it.': 'इस रकम में GST शामिल है, ऊपर से नहीं लगेगा।',
   'Fill in the name and the price.': 'नाम और दाम भरें।',
   'Fill in the name, the SAC code and the price.': 'नाम, SAC कोड और दाम भरें।',
   Insurance: 'बीमा',
@@ -206,6 +208,8 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} is still to pay. Open the job to deliver it all the same.':
     'ग्राहक से {0} लेने बाकी हैं। फिर भी सामान देने के लिए जॉब खोलें।',
   'There is no bill yet. Open the job to make it.': 'अभी बिल नहीं बना है। बिल बनाने के लिए जॉब खोलें।',
+  'Its parts leave the stock only with a bill, also with one of ₹0. Deliver it without one?':
+    'इसके पार्ट्स बिल बनने पर ही स्टॉक से कम होते हैं, ₹0 के बिल से भी। बिना बिल के दे दें?',
   'There is no bill yet. Deliver it without one?': 'अभी बिल नहीं बना है। बिना बिल के दे दें?',
   'Open the estimate of this job, and make the bill from that.':
     'इस जॉब का एस्टिमेट खोलें और उसी से बिल बनाएँ।',

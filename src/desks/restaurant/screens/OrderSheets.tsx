@@ -1,5 +1,6 @@
-import { tr } from '#/i18n/tr'
+import { tr, trf } from '#/i18n/tr'
 import type { RestItem, RestOrder } from '#/store/records/restaurant'
+import { confirm } from '#/ui/doc/confirm'
 import { Sheet } from '#/ui/surfaces/Sheet'
 import { SheetScroll } from '#/ui/surfaces/SheetScroll'
 import { ChargeToRoomPicker } from '../apps/ChargeToRoomPicker'
@@ -51,8 +52,17 @@ export function OrderSheets(props: OrderSheetsProps) {
         <SheetScroll>
           <ChargeToRoomPicker
             busy={actions.busy}
-            onPick={({ id }) =>
-              void actions.chargeRoom(id).then((isCharged) => isCharged && onClose())
+            onPick={({ id, customerName, roomNumber }) =>
+              confirm(
+                tr('Charge to a room'),
+                trf(
+                  '{0} pays for these dishes at check-out, with room {1}. This cannot be taken back.',
+                  customerName,
+                  roomNumber ?? '—',
+                ),
+                tr('Charge to room'),
+                () => void actions.chargeRoom(id).then((isCharged) => isCharged && onClose()),
+              )
             }
           />
         </SheetScroll>

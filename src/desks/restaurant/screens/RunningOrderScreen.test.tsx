@@ -4,12 +4,13 @@ import { afterEach, beforeEach, expect, it, onTestFinished, vi } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { eq } from '#/store/clauses'
-import { database, products, restTables } from '#/store/database'
+import { database, products, restOrders, restTables } from '#/store/database'
 import { addSyncSteps } from '#/store/sync/deskSteps'
 import { syncNow } from '#/store/sync/syncNow'
 import { holdTrade } from '#/trade/currentTrade'
 import { addDish } from '../orders/dishes'
 import { openOrder } from '../orders/openOrder'
+import { sendKot } from '../orders/tickets'
 import { applyRestaurant } from '../sync/applyRestaurant'
 import { pushRestaurant } from '../sync/pushRestaurant'
 import { KitchenScreen } from './KitchenScreen'
@@ -135,4 +136,44 @@ it('cooks and bills two guests, after a line that hung', async () => {
   vi.setSystemTime(Date.parse(NOW) + 61 * 60_000)
   show(<KitchenScreen onBack={vi.fn()} />)
   await screen.findByText(/^Nothing waiting/, undefined, SLOW)
+})
+
+it('puts a meal on a room once it is sure whose that is', async () => {
+  const { make, send } = await openShop('restaurant', NOW)
+  onTestFinished(() => holdTrade({}))
+  holdTrade({ industryType: 'restaurant', sections: ['rooms'] })
+  const night = { name: 'Night', sacCode: '996311', sellingPricePaise: 1640_00 }
+  const { id: serviceItemId } = await make('/service-items', { ...night, defaultGstRateBps: 500 })
+  for (const [number, displayName] of [
+    ['201', 'Om'],
+    ['203', 'Meera'],
+  ]) {
+    const { id: contactId } = await make('/contacts', { displayName, stateCode: '24' })
+    const { id: roomId } = await make('/rooms', { number, serviceItemId, maxGuests: 2 })
+    const days = { checkInOn: '2026-12-22', checkOutOn: '2026-12-24' }
+    const stay = await make('/room-stays', { contactId, roomId, guests: 1, ...days })
+    await send(`POST /room-stays/${stay.id}/status`, { status: 'CHECKED_IN' })
+  }
+  const thali = { name: 'Thali', hsnCode: '996331', defaultGstRateBps: 500 }
+  await make('/products', { ...thali, sellingPricePaise: 210_00 })
+  await syncNow()
+  const order = await openOrder({ orderType: 'TAKEAWAY' })
+  await addDish(order, (await products.query(eq('name', 'Thali')).fetch())[0]!, '1')
+  await sendKot(order)
+  await syncNow()
+  const status = async () => (await restOrders.find(order.id)).status
+  const user = showScreen(
+    <RunningOrderScreen orderId={order.id} onBack={vi.fn()} onBilled={vi.fn()} />,
+  )
+  const pick = async (guest: RegExp, answer: string) => {
+    await user.click(await screen.findByRole('button', { name: guest }, SLOW))
+    const question = within(await screen.findByRole('alertdialog'))
+    question.getByText(/^(Om .* room 201|Meera .* room 203)\. This cannot be taken back\.$/)
+    await user.click(question.getByRole('button', { name: answer }))
+  }
+  await user.click(await screen.findByRole('button', { name: 'Charge to room' }, SLOW))
+  await pick(/Om/, 'Not now')
+  expect(await status()).toBe('OPEN')
+  await pick(/Meera/, 'Charge to room')
+  await waitFor(async () => expect(await status()).toBe('BILLED'), SLOW)
 })

@@ -251,6 +251,8 @@ export const gu: Readonly<Record<string, string>> = {
     '{0} હજી સર્વર સુધી પહોંચ્યું નથી. થોડી વારમાં ફરી પ્રયાસ કરો.',
   '{0} on bill {1}': '{0}, બિલ {1} માં',
   '{0} orders': '{0} ઓર્ડર',
+  '{0} pays for these dishes at check-out, with room {1}. This cannot be taken back.':
+    'આ વાનગીઓના પૈસા {0} ચેક-આઉટ વખતે રૂમ {1} સાથે ચૂકવશે. આ પાછું નહીં થાય.',
   '{0} ready': '{0} તૈયાર',
   '{0} sent to your printer app.': '{0} તમારા પ્રિન્ટર ઍપમાં મોકલ્યું.',
   '{0} sent to {1}.': '{0} {1} પર મોકલ્યું.',

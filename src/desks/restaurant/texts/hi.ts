@@ -250,6 +250,8 @@ export const hi: Readonly<Record<string, string>> = {
     '{0} अभी सर्वर तक नहीं पहुँचा। थोड़ी देर में फिर कोशिश करें।',
   '{0} on bill {1}': '{0}, बिल {1} में',
   '{0} orders': '{0} ऑर्डर',
+  '{0} pays for these dishes at check-out, with room {1}. This cannot be taken back.':
+    'इन डिश के पैसे {0} चेक-आउट पर रूम {1} के साथ देंगे। यह वापस नहीं होगा।',
   '{0} ready': '{0} तैयार',
   '{0} sent to your printer app.': '{0} आपके प्रिंटर ऐप में भेजा।',
   '{0} sent to {1}.': '{0} {1} पर भेजा।',

@@ -1,5 +1,6 @@
 import { formatPaise } from '#/billing/units'
 import { tr } from '#/i18n/tr'
+import { soughtName } from '#/masters/parties/rules/partyName'
 import { matchesName } from '#/store/catalogue'
 import { eq, sortBy } from '#/store/clauses'
 import { customers, products } from '#/store/database'
@@ -52,11 +53,12 @@ function found<Row extends Named>(
   text: string,
   isListed: (row: Row) => boolean,
   about: (row: Row) => string,
+  soughtBy = ({ name }: Row) => name,
 ): Found<Row>[] | undefined {
   if (!rows) return undefined
   const matches: Found<Row>[] = []
   for (const row of rows) {
-    if (!matchesName(text, row.name, row.aliases) || !isListed(row)) continue
+    if (!matchesName(text, soughtBy(row), row.aliases) || !isListed(row)) continue
     const hint = row.serverId ? about(row) : tr('Not synced yet')
     matches.push({ key: row.id, name: row.name, hint, row })
     if (matches.length === MOST) break
@@ -65,7 +67,7 @@ function found<Row extends Named>(
 }
 
 export const findParty = (rows: readonly Customer[] | undefined, side: Side, text: string) =>
-  found(rows, text, (party) => isOnSide(party, side), aboutParty)
+  found(rows, text, (party) => isOnSide(party, side), aboutParty, soughtName)
 
 export function findItem(rows: readonly Product[] | undefined, isBought: boolean, text: string) {
   const priceOf = ({ purchasePricePaise, sellingPricePaise }: Product): string => {

@@ -1,5 +1,6 @@
 import { inItemsUnit } from '#/assistant/rules/inItemsUnit'
 import type { PreparedOf } from '#/assistant/rules/preparedAction'
+import { shownName } from '#/masters/parties/rules/partyName'
 import type { Product } from '#/store/records/Product'
 import { amountText } from './amountText'
 
@@ -56,10 +57,27 @@ export const startLines = (p: BillAction): CardLine[] =>
     price: amountText(pricePaise),
   }))
 
+/** Whoever bought without a name; the server knows them once the bill is saved. */
+export const WALK_IN = ''
+
+/** "2 soap 70 cash": all of it is paid, so that nobody has to be known for it. */
+function isForAnybody(p: BillAction): boolean {
+  if (p.action !== 'sale' || !p.paid || p.need.includes('party') || p.draft.customer.spokenName)
+    return false
+  const { amountPaise } = p.paid
+  const sumPaise = p.draft.lines.reduce(
+    (sum, { quantity, match }, at) =>
+      sum + Number(quantity) * (p.prices[at] ?? match?.sellingPricePaise ?? Infinity),
+    0,
+  )
+  return amountPaise == null || amountPaise >= Math.round(sumPaise)
+}
+
 export function startParty(p: BillAction): CardParty | null {
   if (p.action === 'sale') {
     const match = p.draft.customer.match
-    return match ? { id: match.contactId, name: match.displayName } : null
+    if (match) return { id: match.contactId, name: match.displayName }
+    return isForAnybody(p) ? { id: WALK_IN, name: shownName('Walk-in customer') } : null
   }
   const party = p.action === 'purchase' ? p.supplier : p.party
   return party ? { id: party.contactId, name: party.name } : null

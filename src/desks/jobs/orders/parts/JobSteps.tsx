@@ -5,7 +5,7 @@ import { DeedButton } from '#/desks/kit/DeedButton'
 import { tr } from '#/i18n/tr'
 import { BtnRow } from '#/ui/doc/BtnRow'
 import { setJobStatus } from '../../client'
-import { awaitsBill, hasBill, type JobOrder } from '../../rules/jobOrder'
+import { awaitsBill, hasBill, type JobOrder, partsStayInStock } from '../../rules/jobOrder'
 import { useJobRights } from '../../parts/useJobRights'
 import { WORK_STEPS } from '../../rules/jobRights'
 import { nextJobSteps } from '../../rules/jobSteps'
@@ -21,6 +21,10 @@ function beforeDelivery(job: JobOrder): string | undefined {
     job.status !== 'READY' &&
       tr('This job is not marked ready yet. Once it is delivered, that cannot be taken back.'),
     awaitsBill(job) && tr('There is no bill yet. Deliver it without one?'),
+    partsStayInStock(job) &&
+      tr(
+        'Its parts leave the stock only with a bill, also with one of ₹0. Deliver it without one?',
+      ),
     job.invoice?.status === 'DRAFT' &&
       tr('The bill is still a draft. Deliver before it is issued?'),
     job.invoice?.status === 'ISSUED' && askUnpaid(job.toPayPaise ?? 0),

@@ -1,22 +1,28 @@
+import { useEffect, useRef } from 'react'
 import { todayIso } from '#/billing/calendarDay'
+import { addDays } from '#/billing/lawDays'
+import { sumOf } from '#/billing/sumOf'
 import { formatPaise } from '#/billing/units'
 import { Answer } from '#/desks/kit/Answer'
 import { Boxes } from '#/desks/kit/Boxes'
+import { Choices } from '#/desks/kit/Choices'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { PartyField } from '#/desks/kit/PartyField'
 import { useAside } from '#/desks/kit/useAside'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
-import { tr, trc } from '#/i18n/tr'
+import { tr, trc, trf } from '#/i18n/tr'
 import { useConnection } from '#/store/useConnection'
 import { EmptyState } from '#/ui/compact/EmptyState'
 import { Card } from '#/ui/doc/Card'
+import { confirm } from '#/ui/doc/confirm'
 import { KV } from '#/ui/doc/KV'
 import { Note } from '#/ui/doc/Note'
 import { Section } from '#/ui/doc/Section'
 import { dotted } from '#/ui/dotted'
 import { istParts } from '#/ui/dates'
-import { useLoad } from '#/ui/page/useLoad'
+import { type LoadState, useLoad } from '#/ui/page/useLoad'
 import { usePaused } from '#/ui/page/usePaused'
+import { Words } from '#/ui/Words'
 import {
   addDairyCollection,
   dairyDay,
@@ -27,8 +33,10 @@ import {
 } from '../client'
 import { MILK } from '../rules/boxes'
 import {
+  lastMilkOf,
   litresOfMl,
   MILK_TYPES,
+  type MilkEntry,
   type MilkSample,
   type MilkType,
   percentOfTenths,
@@ -50,6 +58,29 @@ function useQuote(sample: MilkSample | null) {
   const question = JSON.parse(paused) as MilkSample | null
   const { data } = useLoad(question ? () => dairyQuote(question) : null, [paused])
   return typed === paused ? data : undefined
+}
+
+type Milk = { items: readonly MilkEntry[] }
+
+/** The milk of a day that this phone has no list of counts as none. */
+const useMilkOn = (day: string | null): LoadState<Milk> =>
+  useLoad<Milk>(day === null ? null : () => listDairyCollections(day), [day])
+
+/**
+ * Sets something once for each farmer who is chosen, as soon as it is known.
+ * @returns `chosen` for a farmer, and `decided` for whatever makes a late answer unwelcome
+ */
+function useOnceChosen(farmerId: string | null, isKnown: boolean, set: (id: string) => void) {
+  const waiting = useRef<string | null>(null)
+  useEffect(() => {
+    if (!isKnown || farmerId === null || waiting.current !== farmerId) return
+    waiting.current = null
+    set(farmerId)
+  })
+  return {
+    chosen: (id: string | undefined) => void (waiting.current = id ?? null),
+    decided: () => void (waiting.current = null),
+  }
 }
 
 /** The milk of a day, as the farmers bring it. */
@@ -78,20 +109,83 @@ export function Collect() {
     },
     onSaved: () => undefined,
   })
-  const { milkType, litresMl, fatTenths, snfTenths, collectedOn } = form.values
+  const { milkType, litresMl, fatTenths, snfTenths, collectedOn, shift } = form.values
+  const farmerId = form.values.farmerContactId
+  const thatDay = useMilkOn(collectedOn)
+  const dayBefore = useMilkOn(collectedOn && addDays(collectedOn, -1))
+  const days = [thatDay, dayBefore]
+  const farmer = useOnceChosen(
+    farmerId,
+    days.every(({ data, error }) => data ?? error),
+    (id) => {
+      const last = lastMilkOf(
+        id,
+        days.map(({ data }) => data?.items ?? []),
+      )
+      if (last) form.put({ milkType: last })
+    },
+  )
+  const poured = (thatDay.data?.items ?? []).filter(
+    (entry) => entry.shift === shift && !entry.voidedAt,
+  )
   const quote = useQuote(
     litresMl !== null && fatTenths !== null && snfTenths !== null
       ? { milkType, litresMl, fatTenths, snfTenths }
       : null,
   )
   const isUnpriced = hasNoPrice(milkType)
+  const label = tr('Keep this milk')
+  const save = () => {
+    farmer.decided()
+    const cans = poured.filter(
+      (entry) => entry.farmerContactId === farmerId && entry.milkType === milkType,
+    )
+    const isFilled = litresMl !== null && fatTenths !== null && snfTenths !== null
+    // After a lost answer the can that is there may be this very one: pressing again books it once.
+    if (!cans[0] || !isFilled || form.isLost) return form.save()
+    confirm(
+      tr('Is this another can?'),
+      trf(
+        '{0}: {1} litres are written down already.',
+        cans[0].farmerName,
+        litresOfMl(sumOf(cans, (can) => can.litresMl)),
+      ),
+      label,
+      () => form.save(),
+    )
+  }
+  const farmerBox = form.of('farmerContactId')
+  const milkBox = form.of('milkType')
   return (
     <>
       <Boxes of={form} names={['collectedOn', 'shift']} />
+      {thatDay.data && (
+        <Words>
+          {trf(
+            '{0}: {1} litres',
+            wordOf(SHIFTS, shift),
+            litresOfMl(sumOf(poured, (entry) => entry.litresMl)),
+          )}
+        </Words>
+      )}
       {collectedOn !== null && <DayTotals day={collectedOn} />}
       <Section>{tr('Record milk')}</Section>
-      <PartyField farmer {...form.of('farmerContactId')} />
-      <Boxes of={form} names={['milkType', 'litresMl', 'fatTenths', 'snfTenths']} />
+      <PartyField
+        farmer
+        {...farmerBox}
+        onChange={(party) => {
+          farmer.chosen(party?.serverId)
+          farmerBox.onChange(party)
+        }}
+      />
+      <Choices
+        {...milkBox}
+        onChange={(milk) => {
+          farmer.decided()
+          milkBox.onChange(milk)
+        }}
+      />
+      <Boxes of={form} names={['litresMl', 'fatTenths', 'snfTenths']} />
       {(isUnpriced || !online) && <Boxes of={form} names={['ratePaise']} />}
       <Boxes of={form} names={['note']} />
       {quote?.priced && (
@@ -110,8 +204,8 @@ export function Collect() {
         </Note>
       )}
       {!online && <Note>{tr('The rate and amount are worked out once you are back online.')}</Note>}
-      <FormFoot form={form} label={tr('Keep this milk')} />
-      {collectedOn !== null && <DayEntries day={collectedOn} />}
+      <FormFoot form={{ ...form, save }} label={label} />
+      {collectedOn !== null && <DayEntries load={thatDay} />}
     </>
   )
 }
@@ -135,8 +229,8 @@ function DayTotals({ day }: { day: string }) {
 const wordOf = (words: readonly (readonly [string, string])[], code: string): string =>
   tr(words.find(([one]) => one === code)?.[1] ?? code)
 
-const DayEntries = ({ day }: { day: string }) => (
-  <Answer load={useLoad(() => listDairyCollections(day), [day])} rows={3}>
+const DayEntries = ({ load }: { load: LoadState<Milk> }) => (
+  <Answer load={load} rows={3}>
     {({ items }) => (
       <Entries
         items={items}

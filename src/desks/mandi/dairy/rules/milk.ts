@@ -181,6 +181,18 @@ type Poured = Pick<
   'farmerContactId' | 'litresMl' | 'fatTenths' | 'snfTenths' | 'amountPaise'
 >
 
+/** Which milk a farmer brought last; the newest of the days comes first. Undefined where he brought none. */
+export function lastMilkOf(
+  farmerContactId: string,
+  days: readonly (readonly MilkEntry[])[],
+): MilkType | undefined {
+  const own = days.map((items) =>
+    items.filter((entry) => entry.farmerContactId === farmerContactId && !entry.voidedAt),
+  )
+  const [last] = own.flatMap((items) => items.find(({ shift }) => shift === 'PM') ?? items[0] ?? [])
+  return last?.milkType
+}
+
 /** The sums of the milk of one day. */
 export function dayOf(entries: readonly Poured[]): MilkDay {
   const litresMl = sumOf(entries, (entry) => entry.litresMl)
