@@ -186,7 +186,11 @@ const DEEDS: Record<string, () => Promise<unknown>> = {
   },
   'an advance to a farmer': async () => {
     const paid = { ...inCash(400), paidOn: TODAY }
-    await voidExpense(400, (await moves(-400, `POST /mandi/farmers/${farmer.id}/advance`, paid)).id)
+    const { id } = await moves(-400, `POST /mandi/farmers/${farmer.id}/advance`, paid)
+    const back = { ...paid, amountPaise: 150_00 }
+    await moves(150, `POST /mandi/farmers/${farmer.id}/advance-back`, back)
+    await voidExpense(-150, await newestExpense())
+    await voidExpense(400, id)
   },
   'a milk cycle': async () => {
     const milk = { shift: 'AM', milkType: 'COW', litresMl: 10_000, fatTenths: 40, snfTenths: 85 }

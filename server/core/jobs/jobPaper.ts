@@ -148,7 +148,7 @@ export function jobPaper(
     ...(kind === 'card' ? cardRows(shop, job, language) : []),
   ]
   return kind === 'card'
-    ? deskSlip(shop, tr('Job card'), rows, {
+    ? deskSlip(shop, tr(job.kind === 'EVENT' ? 'Event booking' : 'Job card'), rows, {
         notes: notesOf(job, language),
         signedIn: language,
       })

@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { z } from 'zod'
 import { isoDay } from '#/billing/isoDay'
+import { formatPaise } from '#/billing/units'
 import type { FarmerPayBody } from '#/desks/mandi/types/pattis'
 import { categoryKey } from '#/documents/purchases/expenses/rules/categories'
 import { paise, text } from '../../frame/input'
@@ -88,7 +89,8 @@ export function payFarmer(
       farmerId,
       farmerPays,
       ...(pattiId && { pattiId }),
-      ...(farmerPays === 'ADVANCE' && { reference: giveNumber(shop, voucher) }),
+      // What comes back has no voucher.
+      ...(farmerPays === 'ADVANCE' && amountPaise > 0 && { reference: giveNumber(shop, voucher) }),
       category: HEADS[farmerPays],
       partyName: displayName,
       notes: notes ?? null,
@@ -146,10 +148,19 @@ export function standingOf(shop: Shop, farmerId: string, paid = paidTo(shop, far
   }
 }
 
+/** An advance below zero: his account, his next patti and the cash box all count it as less given. */
+export function takeAdvanceBack(shop: Shop, farmerId: string, sent: FarmerPay): Saved<Expense> {
+  const { leftPaise } = standingOf(shop, farmerId).advances
+  if (sent.amountPaise > leftPaise) {
+    refuse(409, 'MORE_THAN_LEFT', `Only ${formatPaise(leftPaise)} of advances is left to recover.`)
+  }
+  return payFarmer(shop, farmerId, { ...sent, amountPaise: -sent.amountPaise }, 'ADVANCE')
+}
+
 export const STAYS_WORDS =
   'This is money to a farmer: his patti and his account count on it. Cancel it here, and record it again on the mandi desk.'
 
-/** An advance that a patti has taken back cannot turn out never to have been given. */
+/** An advance that came back cannot turn out never to have been given. */
 export function checkFarmerVoid(shop: Shop, expense: Expense): void {
   const { farmerId, farmerPays, voidedAt, totalPaise } = expense
   if (!farmerId || farmerPays !== 'ADVANCE' || voidedAt) return
@@ -157,7 +168,7 @@ export function checkFarmerVoid(shop: Shop, expense: Expense): void {
     refuse(
       409,
       'ADVANCE_RECOVERED',
-      'A patti has taken this advance back, or a part of it. Cancel that patti first.',
+      'A patti has taken this advance back, or he has paid it back. Cancel that first.',
     )
   }
 }

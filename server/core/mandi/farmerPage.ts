@@ -52,7 +52,10 @@ export function farmerPage(shop: Shop, id: string, mayEnter: boolean): MandiFarm
     lotsToSettle: lotAnswers(shop, lotsToSettle(shop, id), mayEnter),
     pattis: rows,
     advances: paid
-      .filter(({ farmerPays, voidedAt }) => farmerPays === 'ADVANCE' && voidedAt === null)
+      .filter(
+        ({ farmerPays, voidedAt, totalPaise }) =>
+          farmerPays === 'ADVANCE' && voidedAt === null && totalPaise > 0,
+      )
       .toReversed()
       .map(({ id: advanceId, totalPaise, day: givenOn, reference = '', notes = null }) => ({
         id: advanceId,

@@ -55,7 +55,7 @@ export function khataOf(
     ...paid
       .filter(({ voidedAt }) => voidedAt === null)
       .map(({ farmerPays, day: date, reference, pattiId = '', totalPaise, createdAt: at }) => ({
-        kind: ENTRY_KINDS[farmerPays],
+        kind: totalPaise < 0 ? ('ADVANCE_BACK' as const) : ENTRY_KINDS[farmerPays],
         date,
         at,
         amountPaise: -totalPaise,

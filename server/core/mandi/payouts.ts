@@ -1,9 +1,11 @@
+import { indiaDay } from '#/billing/indiaDay'
 import type { MandiPayouts } from '#/desks/mandi/types/bills'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { contacts } from '../parties/parties'
 import { payoutAccounts } from '../payments/payoutAccounts'
 import { sheetFile } from '../sheets/writeSheet'
+import { payFarmer } from './farmerMoney'
 import { duePattis } from './pattis'
 
 interface Payout {
@@ -45,7 +47,12 @@ export function mandiPayouts(shop: Shop): MandiPayouts {
   const due = (method: Payout['method']): number =>
     rows.reduce((sum, row) => sum + (row.method === method ? row.duePaise : 0), 0)
   return {
-    rows: rows.map(({ method, farmerName, number }) => ({ method, farmerName, number })),
+    rows: rows.map(({ method, farmerName, number, duePaise }) => ({
+      method,
+      farmerName,
+      number,
+      duePaise,
+    })),
     totals: {
       bankPaise: due('BANK'),
       upiOnlyPaise: due('UPI'),
@@ -72,4 +79,14 @@ export function payoutFile(shop: Shop): Response {
     `Patti ${row.number}`,
   ])
   return sheetFile('farmer-bank-transfer', [head, ...lines], 'csv')
+}
+
+/** The bank has paid these pattis: what is still due on each of them. What was recorded before is not paid again. */
+export function payoutsPaid(shop: Shop, numbers: readonly string[]): { pattis: number } {
+  const paidOn = indiaDay(shop.madeAt())
+  const paid = duePattis(shop).filter(({ number }) => numbers.includes(number))
+  for (const { id, contactId, duePaise: amountPaise } of paid) {
+    payFarmer(shop, contactId, { amountPaise, source: 'BANK', paidOn }, 'PATTI', id)
+  }
+  return { pattis: paid.length }
 }

@@ -154,3 +154,13 @@ test('a lab report has every line of a blood count', async () => {
   const paper = await app.request(`/api/v1/lab/orders/${id}/slip?kind=report`, { headers })
   expect(await paper.text()).toContain(values.join('\n'))
 })
+
+test.each([
+  [event, 'પ્રસંગનું બુકિંગ'],
+  [{ ...device, kind: 'TAILOR' }, 'જોબ કાર્ડ'],
+])('what a customer signs is named after what was agreed: %#', async (sent, title) => {
+  const server = testShop('services', '2026-12-01T06:00:00Z')
+  const { id: contactId } = await server.make('/contacts', { displayName: 'Ramesh' })
+  const { id } = await server.make('/job-orders', { ...sent, contactId })
+  expect(await labelsOf(server, `/job-orders/${id}/pdf`)).toContain(title)
+})

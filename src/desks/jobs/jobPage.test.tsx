@@ -4,6 +4,7 @@ import { pageText } from '#test/pageText'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { Desk } from '#/desks/kit/Desk'
+import { setLang, tr } from '#/i18n/tr'
 import { holdTrade } from '#/trade/currentTrade'
 import type { Business } from '#server/core/business/business'
 import { onHandOf } from '#server/core/stock/stock'
@@ -82,6 +83,25 @@ it('a job from before the shop chose its sections can still be changed', async (
   await waitFor(() => expect(onSaved).toHaveBeenCalled())
   expect((await send(`GET /job-orders/${id}`)).data).toMatchObject({ problem: 'Odd!', kind: null })
   screen.getByText('Event booking')
+})
+
+it.each([
+  ['en', 'Say what needs doing', 'Fill in “Programme and menu”.'],
+  ['hi', 'क्या काम करना है, लिखें', '“कार्यक्रम और मेन्यू” भरें।'],
+  ['gu', 'શું કામ કરવાનું છે તે લખો', '“કાર્યક્રમ અને મેનુ” ભરો.'],
+] as const)('a planner is told which box is empty: %s', async (language, title, words) => {
+  const { choose, job } = await open('services')
+  choose(['events'])
+  const { id } = await job({ kind: 'EVENT', itemName: 'Wedding' })
+  await setLang(language)
+  onTestFinished(() => setLang('en'))
+  const user = show(id, <EditJob id={id} onSaved={() => {}} />)
+  await user.clear(await screen.findByDisplayValue('Odd'))
+  await user.click(screen.getByRole('button', { name: tr('Save changes') }))
+  const told = within(await screen.findByRole('alertdialog'))
+  told.getByText(title)
+  told.getByText(words)
+  await user.click(told.getByRole('button'))
 })
 
 it('a car whose bill is not paid leaves after one question, and its row tells what is due', async () => {

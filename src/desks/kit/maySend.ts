@@ -61,7 +61,7 @@ const RIGHTS: readonly (readonly [Who, ...paths: string[]])[] = [
     '/brand-schemes',
     '/dairy/(cycles|settings)',
     '/job-work',
-    '/mandi/(farmers|pattis)',
+    '/mandi/(farmers|pattis|payouts)',
     '/old-items',
     '/used-vehicles',
   ],

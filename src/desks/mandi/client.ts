@@ -227,6 +227,12 @@ export const payMandiEarlier = (
   keyed: Keyed,
 ): Promise<unknown> => api.post(`/mandi/farmers/${farmerId}/earlier-payment`, payment, keyed)
 
+export const takeMandiAdvanceBack = (
+  farmerId: string,
+  payment: FarmerPayBody,
+  keyed: Keyed,
+): Promise<unknown> => api.post(`/mandi/farmers/${farmerId}/advance-back`, payment, keyed)
+
 export const mandiAdvancePdfSource = (id: string, lang: string) =>
   downloadSource(withQuery(`/mandi/advances/${id}/pdf`, { lang }))
 
@@ -234,6 +240,10 @@ export const mandiPayouts = (): Promise<MandiPayouts> => api.get('/mandi/payouts
 
 /** For the bank: every patti that is still to be paid. */
 export const mandiPayoutFileSource = () => downloadSource('/mandi/payouts/file')
+
+/** The bank has paid the pattis with these numbers. */
+export const recordMandiPayouts = (numbers: readonly string[], keyed: Keyed): Promise<unknown> =>
+  api.post('/mandi/payouts/paid', { numbers }, keyed)
 
 // The market committee
 

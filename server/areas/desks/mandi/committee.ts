@@ -1,3 +1,4 @@
+import { z } from 'zod'
 import { mandiSummary } from '#server/core/mandi/summary'
 import { aamadForm } from '#server/core/mandi/committee/aamad'
 import { collectionList } from '#server/core/mandi/committee/collection'
@@ -6,10 +7,11 @@ import { hisabPatrak } from '#server/core/mandi/committee/hisab'
 import { kharidBills } from '#server/core/mandi/committee/kharid'
 import { farmerPayInput } from '#server/core/mandi/farmerMoney'
 import { marketFeeAccount, payMarketFee } from '#server/core/mandi/marketFee'
-import { mandiPayouts, payoutFile } from '#server/core/mandi/payouts'
+import { mandiPayouts, payoutFile, payoutsPaid } from '#server/core/mandi/payouts'
 import { tds194qYear } from '#server/core/mandi/tds194q'
 import { daysAsked } from '#server/core/figures/periods'
 import { area } from '#server/frame/area'
+import { text } from '#server/frame/input'
 import { may } from '#server/frame/rights'
 
 /** The forms of the market committee tell of bills, of pattis and of what was paid. */
@@ -22,6 +24,10 @@ export const answers = area({
     'GET /mandi/payouts': may('purchases.read', ({ shop }) => mandiPayouts(shop)),
     // It names whole account numbers.
     'GET /mandi/payouts/file': may('banking.write', ({ shop }) => payoutFile(shop)),
+
+    'POST /mandi/payouts/paid': may('purchases.write', ({ shop, body }) =>
+      payoutsPaid(shop, body(z.object({ numbers: z.array(text(40)).min(1).max(5000) })).numbers),
+    ),
 
     'GET /mandi/market-fee': may(FORMS, ({ shop, query }) =>
       marketFeeAccount(shop, daysAsked(query, shop.db.now())),
@@ -50,6 +56,7 @@ export const answers = area({
   },
 
   deeds: {
+    'recorded what the bank paid farmers': ['POST /mandi/payouts/paid'],
     'paid the market fee': ['POST /mandi/market-fee/payments'],
   },
 })

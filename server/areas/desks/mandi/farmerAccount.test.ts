@@ -26,6 +26,7 @@ test.each([1, 2, 3])(
           },
         ),
       async () => pay(`farmers/${farmer.id}/advance`, 1 + roll(900_00)),
+      async () => pay(`farmers/${farmer.id}/advance-back`, 1 + roll(700_00)),
       async () => pay(`farmers/${farmer.id}/earlier-payment`, 1 + roll(300_00)),
       async ({ pattis: own }: MandiFarmer) => pay(`pattis/${any(own)?.id}/pay`, 1 + roll(1500_00)),
       async ({ pattis: own }: MandiFarmer) =>
@@ -35,7 +36,7 @@ test.each([1, 2, 3])(
         await send(`POST /finance/expenses/${id}/void`, { reason: 'Wrong' })
       },
     ]
-    for (let turn = 0; turn < 60; turn++) {
+    for (let turn = 0; turn < 120; turn++) {
       await any(deeds)?.(await page())
       const { khata, advanceLeftPaise, pattis: own, earlier } = await page()
       expect(advanceLeftPaise).toBeGreaterThanOrEqual(0)

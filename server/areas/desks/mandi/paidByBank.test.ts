@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import type { ProfitLoss } from '#/books/accounting/client'
 import type { BankAccount, LineDraft, Reconciliation } from '#/books/banking/client'
+import type { MandiPayouts } from '#/desks/mandi/types/bills'
 import type { PayablesBySupplier } from '#/documents/purchases/suppliers/client'
 import { statementOf } from '#server/demo/testStatement'
 import { testYard, YARD_DAY as DAY } from '#server/demo/testYard'
@@ -125,4 +126,18 @@ test('a loan on stored goods is found in the bank that paid it', async () => {
   expect((await found()).summary).toMatchObject({ matched: 1, booksBalancePaise: -25_000_00 })
   const { accounts } = (await send<{ accounts: BankAccount[] }>('GET /bank-accounts')).data
   expect(accounts.map(({ balancePaise }) => balancePaise)).toEqual([0, -25_000_00])
+})
+
+test('pattis that were in the bank’s file are paid once, and one that was made since stays due', async () => {
+  const { send, patti, lot, page } = await testYard()
+  const made = async () => (await patti([lot(10, [10, 2_000])])).data.number
+  const numbers = [await made(), await made(), await made()]
+  const later = await made()
+  const record = () => send('POST /mandi/payouts/paid', { numbers })
+  expect((await record()).data).toEqual({ pattis: 3 })
+  expect((await record()).data).toEqual({ pattis: 0 })
+  const due = (await page()).pattis.filter(({ duePaise }) => duePaise > 0)
+  expect(due.map(({ number }) => number)).toEqual([later])
+  const { data } = await send<MandiPayouts>('GET /mandi/payouts')
+  expect(data.rows).toMatchObject([{ number: later }])
 })

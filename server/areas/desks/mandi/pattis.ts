@@ -8,6 +8,7 @@ import {
   farmerPayInput,
   payFarmer,
   sentPayment,
+  takeAdvanceBack,
 } from '#server/core/mandi/farmerMoney'
 import { advanceFile, pattiFile } from '#server/core/mandi/pattiPaper'
 import { PATTI_INDEX, pattiPage } from '#server/core/mandi/pattiList'
@@ -79,6 +80,11 @@ export const answers = area({
     'POST /mandi/farmers/{id}/advance': evenLater('purchases.write', ({ shop, params, body }) =>
       sentPayment(payFarmer(shop, params.id, body(farmerPayInput), 'ADVANCE')),
     ),
+    'POST /mandi/farmers/{id}/advance-back': may('purchases.write', ({ shop, params, body }) => {
+      const sent = body(farmerPayInput)
+      takeAdvanceBack(shop, params.id, sent)
+      return { amountPaise: sent.amountPaise }
+    }),
     'POST /mandi/farmers/{id}/earlier-payment': may('purchases.write', ({ shop, params, body }) => {
       const sent = body(farmerPayInput)
       checkEarlier(shop, params.id, sent.amountPaise)
@@ -97,6 +103,7 @@ export const answers = area({
     'paid a farmer': ['POST /mandi/pattis/{id}/pay', 'POST /mandi/farmers/{id}/earlier-payment'],
     'made a link to a patti': ['POST /mandi/pattis/{id}/link'],
     'gave a farmer an advance': ['POST /mandi/farmers/{id}/advance'],
+    'took a farmer’s advance back': ['POST /mandi/farmers/{id}/advance-back'],
   },
 
   pages: {

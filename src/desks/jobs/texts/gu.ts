@@ -1,5 +1,7 @@
 export const gu: Readonly<Record<string, string>> = {
   'Closed with material still out: {0}': 'માલ બહાર હતો ને બંધ કર્યું: {0}',
+  'Fill in “{0}”.': '“{0}” ભરો.',
+  'GST is inside this amount, not on top of it.': 'આ રકમમાં GST આવી જાય છે, ઉપરથી નહીં લાગે.',
   'Fill in the name and the price.': 'નામ અને ભાવ ભરો.',
   'Fill in the name, the SAC code and the price.': 'નામ, SAC કોડ અને ભાવ ભરો.',
   Insurance: 'વીમો',

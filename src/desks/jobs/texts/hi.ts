@@ -1,5 +1,7 @@
 export const hi: Readonly<Record<string, string>> = {
   'Closed with material still out: {0}': 'माल बाहर रहते बंद किया: {0}',
+  'Fill in “{0}”.': '“{0}” भरें।',
+  'GST is inside this amount, not on top of it.': 'इस रकम में GST शामिल है, ऊपर से नहीं लगेगा।',
   'Fill in the name and the price.': 'नाम और दाम भरें।',
   'Fill in the name, the SAC code and the price.': 'नाम, SAC कोड और दाम भरें।',
   Insurance: 'बीमा',

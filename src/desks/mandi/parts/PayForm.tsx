@@ -4,7 +4,7 @@ import { formatPaise } from '#/billing/units'
 import { Boxes } from '#/desks/kit/Boxes'
 import { Choices } from '#/desks/kit/Choices'
 import { FormFoot } from '#/desks/kit/FormFoot'
-import { aboveZero, choice, day, money, needed, words } from '#/desks/kit/rules/fields'
+import { aboveZero, choice, day, money, moneyIn, needed, words } from '#/desks/kit/rules/fields'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { trc, trk } from '#/i18n/tr'
 import type { Keyed } from '#/net/requestHeaders'
@@ -27,13 +27,23 @@ interface PayFormProps {
   label: string
   /** What is to be paid. */
   duePaise?: number
+  /** It comes from him. */
+  isIn?: boolean
   /** A translated verb phrase: "pay the farmer". */
   doing: string
   send: (payment: FarmerPayBody, keyed: Keyed) => Promise<unknown>
 }
 
-/** The one form for money that goes from the agent to somebody. */
-export function PayForm({ sends, title, label, duePaise, doing, send }: PayFormProps) {
+/** The one form for money between the agent and somebody whom he pays. */
+export function PayForm({
+  sends,
+  title,
+  label,
+  duePaise,
+  isIn = false,
+  doing,
+  send,
+}: PayFormProps) {
   // What is left after a payment is typed: pressed again by mistake, it would be paid as well.
   const [hasPaid, setPaid] = useState(false)
   const form = useDeskForm({
@@ -54,7 +64,12 @@ export function PayForm({ sends, title, label, duePaise, doing, send }: PayFormP
       <Section>{title}</Section>
       <Card>
         <Boxes of={form} names={['amountPaise']} />
-        <Choices {...form.of('source')} label={trc('paid out', 'Paid by')} />
+        <Choices
+          {...form.of('source')}
+          {...(isIn
+            ? { field: moneyIn(form.fields.source) }
+            : { label: trc('paid out', 'Paid by') })}
+        />
         <Boxes of={form} names={['paidOn', 'notes']} />
         <FormFoot form={form} label={label} />
       </Card>

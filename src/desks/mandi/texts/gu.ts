@@ -533,6 +533,7 @@ export const gu: Readonly<Record<string, string>> = {
   Cartage: 'ગાડી ભાડું',
   'Balance from before': 'પહેલાંનું બાકી',
   'Advance given': 'એડવાન્સ આપ્યો',
+  'Advance paid back': 'એડવાન્સ પાછો મળ્યો',
   'Paid on the patti': 'પટ્ટી પર ચુકવણી',
   'Paid on his earlier balance': 'પહેલાંના બાકી પર ચુકવણી',
   '{0} a quintal × {1}': '{0} ક્વિન્ટલ દીઠ × {1}',
@@ -609,6 +610,8 @@ export const gu: Readonly<Record<string, string>> = {
   'His whole account: he owes you': 'આખું ખાતું: તેમની પાસેથી લેવાના',
   'Buyers’ credits to take off his next patti': 'ખરીદનારોની ક્રેડિટ, આગલી પટ્ટીમાંથી કપાશે',
   '+ Make a patti': '+ પટ્ટી બનાવો',
+  'He pays his advance back': 'તે એડવાન્સ પાછો આપે છે',
+  'take the advance back': 'એડવાન્સ પાછો લેવો',
   'Give an advance': 'એડવાન્સ આપો',
   'Record the advance': 'એડવાન્સ નોંધો',
   'give the advance': 'એડવાન્સ આપવો',
@@ -723,6 +726,9 @@ export const gu: Readonly<Record<string, string>> = {
   'Pay the farmers': 'ખેડૂતોને ચુકવણી',
   "Download one file of every patti still to pay and upload it in your bank's net banking. Then record each payment on its patti.":
     'બાકી બધી પટ્ટીઓની એક ફાઇલ ડાઉનલોડ કરો અને તમારી બેંકના નેટ બેંકિંગમાં મૂકો. પછી દરેક ચુકવણી તેની પટ્ટી પર લખો.',
+  'Has the bank paid this patti, {0}?': 'બેંકે આ પટ્ટી, {0}, ચૂકવી દીધી છે?',
+  'Has the bank paid these {0} pattis, {1}?': 'બેંકે આ {0} પટ્ટીઓ, {1}, ચૂકવી દીધી છે?',
+  'Yes, record them': 'હા, નોંધી લો',
   'By bank': 'બેંકથી',
   'UPI only (no bank account)': 'ફક્ત UPI (બેંક ખાતું નથી)',
   'No payout details': 'ચુકવણીની વિગત નથી',
@@ -832,7 +838,9 @@ export const fromServer: Readonly<Record<string, string>> = {
   'made a buyer’s bill': 'એ ખરીદનારનું બિલ બનાવ્યું',
   'passed a buyer’s credit on to the farmers': 'એ ખરીદનારનું ક્રેડિટ ખેડૂતો પર નાખ્યું',
   'paid a farmer': 'એ ખેડૂતને ચુકવણી કરી',
+  'took a farmer’s advance back': 'એ ખેડૂત પાસેથી એડવાન્સ પાછો લીધો',
   'gave a farmer an advance': 'એ ખેડૂતને એડવાન્સ આપ્યો',
+  'recorded what the bank paid farmers': 'એ બેંકથી ખેડૂતોને થયેલી ચુકવણી નોંધી',
   'paid the market fee': 'એ બજાર ફી ચૂકવી',
   'changed the mandi charges': 'એ માર્કેટ યાર્ડના ચાર્જ બદલ્યા',
   'changed the mandi’s vehicles': 'એ માર્કેટ યાર્ડની ગાડીઓ બદલી',
@@ -881,8 +889,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Only {0} of advances is left to recover.': 'એડવાન્સના ફક્ત {0} વસૂલવાના બાકી છે.',
   'This patti leaves only {0} to take an advance from.': 'આ પટ્ટીમાં એડવાન્સ કાપવા ફક્ત {0} બચે છે.',
   'Choose the day on which it was paid.': 'ચુકવણીની તારીખ પસંદ કરો.',
-  'A patti has taken this advance back, or a part of it. Cancel that patti first.':
-    'આ એડવાન્સ, અથવા તેનો થોડો ભાગ, એક પટ્ટીમાં કપાઈ ગયો છે. પહેલાં તે પટ્ટી રદ કરો.',
+  'A patti has taken this advance back, or he has paid it back. Cancel that first.':
+    'આ એડવાન્સ એક પટ્ટીમાં કપાઈ ગયો છે, અથવા ખેડૂતે પાછો આપી દીધો છે. પહેલાં તે રદ કરો.',
   'Nothing of his earlier balance is still to pay.': 'પહેલાંનું કંઈ આપવાનું બાકી નથી.',
   'Patti not found': 'આ પટ્ટી મળી નહીં',
   'The farmer was paid on this patti. Cancel that payment in the expenses first.':

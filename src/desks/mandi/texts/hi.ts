@@ -535,6 +535,7 @@ export const hi: Readonly<Record<string, string>> = {
   Cartage: 'गाड़ी भाड़ा',
   'Balance from before': 'पहले का बाकी',
   'Advance given': 'एडवांस दिया',
+  'Advance paid back': 'एडवांस वापस मिला',
   'Paid on the patti': 'पट्टी पर भुगतान',
   'Paid on his earlier balance': 'पहले के बाकी पर भुगतान',
   '{0} a quintal × {1}': '{0} हर क्विंटल × {1}',
@@ -610,6 +611,8 @@ export const hi: Readonly<Record<string, string>> = {
   'His whole account: he owes you': 'पूरा खाता: उनसे लेना है',
   'Buyers’ credits to take off his next patti': 'खरीदारों के क्रेडिट, अगली पट्टी से कटेंगे',
   '+ Make a patti': '+ पट्टी बनाएँ',
+  'He pays his advance back': 'वह एडवांस लौटा रहा है',
+  'take the advance back': 'एडवांस वापस लेना',
   'Give an advance': 'एडवांस दें',
   'Record the advance': 'एडवांस लिखें',
   'give the advance': 'एडवांस देना',
@@ -725,6 +728,9 @@ export const hi: Readonly<Record<string, string>> = {
   'Pay the farmers': 'किसानों को भुगतान',
   "Download one file of every patti still to pay and upload it in your bank's net banking. Then record each payment on its patti.":
     'बाकी सभी पट्टियों की एक फ़ाइल डाउनलोड करें और अपने बैंक की नेट बैंकिंग में डालें। फिर हर भुगतान उसकी पट्टी पर लिखें।',
+  'Has the bank paid this patti, {0}?': 'क्या बैंक ने यह पट्टी, {0}, चुका दी है?',
+  'Has the bank paid these {0} pattis, {1}?': 'क्या बैंक ने ये {0} पट्टियाँ, {1}, चुका दी हैं?',
+  'Yes, record them': 'हाँ, दर्ज करें',
   'By bank': 'बैंक से',
   'UPI only (no bank account)': 'सिर्फ़ UPI (बैंक खाता नहीं)',
   'No payout details': 'भुगतान का पता नहीं',
@@ -836,7 +842,9 @@ export const fromServer: Readonly<Record<string, string>> = {
   'made a buyer’s bill': 'ने खरीदार का बिल बनाया',
   'passed a buyer’s credit on to the farmers': 'ने खरीदार का क्रेडिट किसानों पर डाला',
   'paid a farmer': 'ने किसान को भुगतान किया',
+  'took a farmer’s advance back': 'ने किसान से एडवांस वापस लिया',
   'gave a farmer an advance': 'ने किसान को एडवांस दिया',
+  'recorded what the bank paid farmers': 'ने बैंक से किसानों को हुआ भुगतान दर्ज किया',
   'paid the market fee': 'ने मंडी शुल्क चुकाया',
   'changed the mandi charges': 'ने मंडी के चार्ज बदले',
   'changed the mandi’s vehicles': 'ने मंडी की गाड़ियाँ बदलीं',
@@ -887,8 +895,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This patti leaves only {0} to take an advance from.':
     'इस पट्टी में एडवांस काटने के लिए सिर्फ़ {0} बचते हैं।',
   'Choose the day on which it was paid.': 'भुगतान की तारीख चुनें।',
-  'A patti has taken this advance back, or a part of it. Cancel that patti first.':
-    'यह एडवांस, या इसका कुछ हिस्सा, एक पट्टी में कट चुका है। पहले वह पट्टी रद्द करें।',
+  'A patti has taken this advance back, or he has paid it back. Cancel that first.':
+    'यह एडवांस एक पट्टी में कट चुका है, या किसान इसे लौटा चुका है। पहले उसे रद्द करें।',
   'Nothing of his earlier balance is still to pay.': 'पहले का कुछ देना बाकी नहीं है।',
   'Patti not found': 'यह पट्टी नहीं मिली',
   'The farmer was paid on this patti. Cancel that payment in the expenses first.':

@@ -46,7 +46,13 @@ export interface BuyerBillBody {
 
 /** What is still to pay to farmers. */
 export interface MandiPayouts {
-  rows: readonly { method: string; farmerName: string | null; number: string }[]
+  rows: readonly {
+    method: string
+    farmerName: string | null
+    /** Of the patti. */
+    number: string
+    duePaise: number
+  }[]
   totals: { bankPaise: number; upiOnlyPaise: number; missingPaise: number; bankPattis: number }
   upiPayout: { reason: string }
 }

@@ -136,7 +136,7 @@ export interface MandiAdvance {
 }
 
 export interface FarmerKhataEntry {
-  kind: 'OPENING' | 'ADVANCE' | 'PATTI' | 'PAYMENT' | 'EARLIER_PAYMENT'
+  kind: 'OPENING' | 'ADVANCE' | 'ADVANCE_BACK' | 'PATTI' | 'PAYMENT' | 'EARLIER_PAYMENT'
   date: string
   ref: string | null
   amountPaise: number

@@ -8,7 +8,14 @@ import { FigCard } from './FigCard'
 
 const LEAD_DAYS = 7
 
-const countLow = async () => (await reorderSuggestions(LEAD_DAYS)).items.length
+/**
+ * Without what never came in from anybody, such as a baker's own cakes: nobody can order those, and whoever reads of them
+ * every day looks no more when the flour runs out.
+ */
+const countLow = async () =>
+  (await reorderSuggestions(LEAD_DAYS)).items.filter(
+    ({ supplier, onHand }) => supplier !== null || !onHand.startsWith('-'),
+  ).length
 
 function lineOf(count: number): string {
   if (count === 0) return tr('Nothing to reorder')

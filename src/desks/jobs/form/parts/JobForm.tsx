@@ -3,6 +3,7 @@ import { View } from 'react-native'
 import { Boxes } from '#/desks/kit/Boxes'
 import { DatePick } from '#/desks/kit/DatePick'
 import { FormFoot } from '#/desks/kit/FormFoot'
+import { GstWords } from '#/desks/kit/GstWords'
 import { TextBox } from '#/desks/kit/TextBox'
 import { CustomerField } from '#/documents/parts/CustomerField'
 import { tr, trk } from '#/i18n/tr'
@@ -98,6 +99,7 @@ export function JobForm({ existing, start, onSaved }: JobFormProps) {
       <Section>{tr('ESTIMATE AND PROMISED DATE')}</Section>
       <Card>
         <TextBox {...form.of('estimatePaise')} example={tr('Optional')} />
+        <GstWords>{tr('GST is inside this amount, not on top of it.')}</GstWords>
         <DatePick
           {...form.of('dueDate')}
           onChange={(dueDate) =>

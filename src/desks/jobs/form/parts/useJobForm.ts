@@ -112,6 +112,7 @@ export function useJobForm(
     const problem = jobProblem(values, {
       boxes,
       itemWord: words.item,
+      problemWord: words.problem,
       // One from before the shop had chosen its sections goes on without a kind, or is given one.
       needsKind: !existing && kinds.length > 0 && values.kind === null,
       unread: (name) => form.of(name).problem,

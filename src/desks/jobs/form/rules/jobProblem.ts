@@ -20,6 +20,8 @@ interface Facts {
   boxes: JobBoxes
   /** What the trade calls the thing that is handed in. */
   itemWord: string
+  /** What it calls the box for the work. */
+  problemWord: string
   /** The shop takes several kinds of jobs, and this one is of none yet. */
   needsKind: boolean
   /** Why a box cannot be read, translated. */
@@ -33,21 +35,27 @@ const translated = (text: string | null): string | null => text && tr(text)
 
 /** The first thing that stops a job from being saved. */
 export function jobProblem(values: Values<JobFields>, facts: Facts): Problem | null {
-  const { boxes, itemWord, needsKind, unread } = facts
+  const { boxes, itemWord, problemWord, needsKind, unread } = facts
   const { garage, labour, measurements, tailor, event, print, materials, parts } = values
   const promised = values.dueDate ?? ''
   const details = (text: string | null | undefined) => problem(tr('Check the details'), text)
   const measured = measurements && recordOfRows(measurements).problem
   const lines = parts && linesOfParts(parts)
+  /** Nothing is handed in for a wedding, and nothing is wrong with it: its boxes are found by their names. */
+  const empty = (label: string, text: string) =>
+    boxes.isEvent ? trf('Fill in “{0}”.', label) : text
   return (
     (!values.customer && problem(tr('Choose a customer'), tr('A job order is for a customer.'))) ||
     (!values.itemName &&
       problem(
         trf('Say what was handed in: {0}', itemWord),
-        tr('Write what the customer left with you.'),
+        empty(itemWord, tr('Write what the customer left with you.')),
       )) ||
     (!values.problem &&
-      problem(tr('Say what needs doing'), tr('Write the problem or the work to be done.'))) ||
+      problem(
+        tr('Say what needs doing'),
+        empty(problemWord, tr('Write the problem or the work to be done.')),
+      )) ||
     problem(tr('Check the estimate'), unread('estimatePaise')) ||
     (boxes.isGarage && problem(tr('Check the km reading'), unread('kmReading'))) ||
     (boxes.isRepair && details(unread('warrantyDays'))) ||

@@ -16,6 +16,8 @@ import { useLoad } from '#/ui/page/useLoad'
 import { mandiPayoutFileSource, mandiPayouts } from '#/desks/mandi/client'
 import { Answer } from '#/desks/kit/Answer'
 import type { MandiPayouts } from '#/desks/mandi/types/bills'
+import { AskPaid } from './AskPaid'
+import { pattisInFile } from './pattisInFile'
 
 /** What farmers still wait for, and one file with which the bank pays them all. */
 export const PayoutCard = () => (
@@ -26,6 +28,7 @@ export const PayoutCard = () => (
 
 function Payouts({ rows, totals, upiPayout }: MandiPayouts) {
   const [busy, setBusy] = useState(false)
+  const [isLater, setLater] = useState(false)
   // The file names whole account numbers.
   const mayPay = canDo(useMyBoxes(), 'banking.write')
   if (rows.length === 0) return null
@@ -35,10 +38,16 @@ function Payouts({ rows, totals, upiPayout }: MandiPayouts) {
   async function download(): Promise<void> {
     setBusy(true)
     try {
+      // Read anew: a patti that is not in the file must not count as paid.
+      const inFile = (await mandiPayouts()).rows.filter(({ method }) => method === 'BANK')
       const { url, headers } = await mandiPayoutFileSource()
       const name = `farmer-bank-transfer-${todayIso()}.csv`
       const { ok } = await downloadAndShare(url, headers, name, 'text/csv')
-      if (!ok) alert(tr('Could not make the file'), tr('Check the connection and try again.'))
+      if (!ok) throw new Error('The file was not shared')
+      await pattisInFile.take(async () => inFile.map(({ number }) => number))
+      setLater(false)
+    } catch {
+      alert(tr('Could not make the file'), tr('Check the connection and try again.'))
     } finally {
       setBusy(false)
     }
@@ -68,6 +77,7 @@ function Payouts({ rows, totals, upiPayout }: MandiPayouts) {
             onPress={() => void download()}
           />
         )}
+        {!isLater && <AskPaid rows={rows} onLater={() => setLater(true)} />}
         <Btn label={tr('Pay by UPI from the patti')} kind="ghost" disabled />
         <Words>{tr(upiPayout.reason)}</Words>
         {names.size > 0 && (

@@ -2,7 +2,12 @@ import { useState } from 'react'
 import { Answer } from '#/desks/kit/Answer'
 import { usePartyName } from '#/desks/kit/usePartyName'
 import type { Modes } from '#/desks/kit/useModes'
-import { getMandiFarmer, giveMandiAdvance, payMandiEarlier } from '#/desks/mandi/client'
+import {
+  getMandiFarmer,
+  giveMandiAdvance,
+  payMandiEarlier,
+  takeMandiAdvanceBack,
+} from '#/desks/mandi/client'
 import { PayForm } from '#/desks/mandi/parts/PayForm'
 import type { MandiMode } from '#/desks/mandi/rules/modes'
 import type { MandiFarmer } from '#/desks/mandi/types/pattis'
@@ -46,6 +51,17 @@ export function FarmerDetail({ id, open }: FarmerDetailProps) {
         </Answer>
       )}
       {hasForm && !is403(error) && <AdvanceForm key={id} id={id} />}
+      {farmer && farmer.advanceLeftPaise > 0 && (
+        <PayForm
+          sends={`POST /mandi/farmers/${id}/advance-back`}
+          title={tr('He pays his advance back')}
+          label={tr('Record the payment')}
+          duePaise={farmer.advanceLeftPaise}
+          isIn
+          doing={tr('take the advance back')}
+          send={(payment, keyed) => takeMandiAdvanceBack(id, payment, keyed)}
+        />
+      )}
       {farmer && <Earlier id={id} farmer={farmer} />}
     </>
   )

@@ -1,5 +1,5 @@
 import { act, screen } from '@testing-library/react'
-import { expect, it, vi } from 'vitest'
+import { expect, it, onTestFinished, vi } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { supplierReturns } from '#server/core/purchases/returns'
@@ -15,6 +15,8 @@ const open = (tab?: string, back = vi.fn<() => void>(), inputs = {}) =>
   )
 
 it('shows the register of the period and the schedule that are chosen', async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.parse('2026-12-22T06:00Z') })
+  onTestFinished(() => void vi.useRealTimers())
   const { make, send } = await openShop('pharmacy', '2026-12-22T06:00Z')
   const contactId = (await make('/contacts', { displayName: 'Kiran Patel' })).id
   for (const [name, drugSchedule, day] of [
