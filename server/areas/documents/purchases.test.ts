@@ -13,7 +13,11 @@ import type {
   SupplierPayable,
   SupplierStatement,
 } from '#/documents/purchases/suppliers/client'
+import type { PurchaseDebitNote } from '#/documents/sales/notes/client'
+import { returnDoc } from '#/documents/sales/notes/rules/stepWords'
+import { docMessage } from '#/sell/issued/share/docRef'
 import { ACCESS_PRESETS } from '#/settings/team/rules/accessPresets'
+import type { Bill } from '../../core/bills/bills'
 import { balancesAt } from '../../core/books/books'
 import { financialYears } from '../../core/books/closedYears'
 import { balanceSheet } from '../../core/figures/statements'
@@ -24,10 +28,12 @@ import { purchaseBills } from '../../core/purchases/bills'
 import { paidByBill } from '../../core/purchases/payments'
 import { returnedByBill, supplierReturns } from '../../core/purchases/returns'
 import { onHand } from '../../core/stock/stock'
+import type { Batch } from '../../core/stock/pieces'
 import { toldChanges } from '../../core/team/tellOwner'
 import { saveTrustSettings } from '../../core/settings/trust'
 import { testShop } from '../../demo/testShop'
 import { chooseAccess } from '../../frame/access'
+import type { Saved } from '../../frame/records'
 
 const GSTIN = '24AAACC4175D1Z4'
 const PAPER = { billDate: '2026-11-10', vendorName: 'Gujarat Mills', vendorGstin: GSTIN }
@@ -746,4 +752,86 @@ test('what was owed from before is paid in parts, and each of them counts', asyn
   const { data } = await send('GET /purchases/suppliers/payables')
   expect(data).toMatchObject({ totalPayablePaise: 250_00 })
   expect((await pay(300_00)).error).toBe('Only ₹250.00 is owed from before.')
+})
+
+test('an expiry that was typed wrong is put right, though some of it is sold', async () => {
+  const { send, make, shop } = testShop('pharmacy', '2026-11-14T06:00:00Z')
+  const medicine = {
+    unit: 'PCS',
+    hsnCode: '3004',
+    tracksBatches: true,
+    sellingPricePaise: 3_00,
+    defaultGstRateBps: 500,
+  }
+  const productId = (await make('/products', { name: 'Dolo 650', ...medicine })).id
+  const contactId = (await make('/contacts', { displayName: 'Kiran' })).id
+  const buy = async (quantity: string, batchExpDate: string) => {
+    const line = { productId, description: 'Dolo 650', unitCostPaise: 20_00, gstRateBps: 500 }
+    const { data } = await send<PurchaseBill>('POST /purchases/bills', {
+      billDate: '2026-11-10',
+      vendorName: 'Medico',
+      lines: [{ ...line, quantity, unit: 'STRIP', unitFactor: '15', batchNo: 'DL9', batchExpDate }],
+    })
+    await send(`POST /purchases/bills/${data.id}/receive`, {})
+    return data
+  }
+  const [wrong, right] = ['2029-06-30', '2027-06-30']
+  const bill = await buy('30', wrong)
+  const again = await buy('2', wrong)
+  const sell = async (quantity: string) => {
+    const lines = [{ productId, quantity }]
+    const { id } = await make('/invoices', {
+      contactId,
+      invoiceDate: '2026-11-14T06:00:00.000Z',
+      lines,
+    })
+    return (await send<Saved<Bill>>(`POST /invoices/${id}/issue`, {})).data
+  }
+  const sold = await sell('3')
+  const batches = async () => {
+    const { data } = await send<{ items: Batch[] }>(`GET /inventory/batches?productId=${productId}`)
+    return data.items.map(({ expDate, mrpPaise, quantityInStock }) => [
+      expDate,
+      mrpPaise,
+      quantityInStock,
+    ])
+  }
+  const correct = (more: object, of = bill) =>
+    send<PurchaseBill>(`POST /purchases/bills/${of.id}/pack`, { lineId: of.lines[0]?.id, ...more })
+  const [batch] = (await send<{ items: Batch[] }>(`GET /inventory/batches?productId=${productId}`))
+    .data.items
+  const { data: drafts } = await send<{ items: { debitNoteId: string }[] }>(
+    'POST /expiry-desk/return-drafts',
+    { items: [{ batchId: batch?.batchId, quantity: '23' }] },
+  )
+  saveTrustSettings(shop, { requireEditReason: true })
+  expect((await correct({ batchExpDate: right })).status).toBe(428)
+  saveTrustSettings(shop, { requireEditReason: false })
+  await correct({ batchExpDate: right })
+  await correct({ mrpPaise: 34_00 })
+  expect(await batches()).toEqual([['2027-06-30', 34_00, '477']])
+  const rows = async ({ id }: PurchaseBill) =>
+    (await send<PurchaseBill>(`GET /purchases/bills/${id}`)).data.lines
+  expect(await rows(bill)).toMatchObject([{ batchExpDate: right, mrpPaise: 34_00 }])
+  expect(await rows(again)).toMatchObject([{ batchExpDate: right, mrpPaise: null }])
+
+  // What waited to go back is still found.
+  const noteId = drafts.items[0]?.debitNoteId
+  const { data: note } = await send<PurchaseDebitNote>(`POST /debit-notes/${noteId}/issue`, {})
+  expect(docMessage(returnDoc(note))).toContain('\nDolo 650 · Batch DL9 · exp 06/27: 23 pieces')
+  expect(await batches()).toEqual([['2027-06-30', 34_00, '454']])
+
+  // The bill keeps what it says, and takes its goods from where it did, though they had expired by then.
+  const past = '2026-10-31'
+  await correct({ batchExpDate: past })
+  const dear = await buy('1', '2028-01-31')
+  const lines = [{ id: sold.lines[0]?.id, productId, quantity: '5' }]
+  await send(`PATCH /invoices/${sold.id}`, { lines })
+  expect(await batches()).toEqual([
+    [past, 34_00, '452'],
+    ['2028-01-31', null, '15'],
+  ])
+  // Where the right one is there already, the two are one.
+  await correct({ batchExpDate: past }, dear)
+  expect(await batches()).toEqual([[past, 34_00, '467']])
 })

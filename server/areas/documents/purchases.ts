@@ -24,6 +24,7 @@ import {
 } from '../../core/purchases/bills'
 import { purchaseSource, supplierPaymentSource } from '../../core/purchases/books'
 import { costAnew } from '../../core/purchases/costAnew'
+import { correctPack } from '../../core/purchases/correctPack'
 import { nameItem } from '../../core/purchases/nameItem'
 import {
   cancelOrder,
@@ -89,6 +90,15 @@ const taken = z.object({
     .default([]),
   onChallans: z.array(z.object({ challanId: z.string(), productId: z.string() })).optional(),
   isCounted: z.boolean().optional(),
+})
+
+const packPrinted = z.object({
+  lineId: z.string(),
+  batchExpDate: anyDay.nullish().transform((given) => given ?? null),
+  mrpPaise: paise
+    .min(1)
+    .nullish()
+    .transform((given) => given ?? null),
 })
 
 const itemNamed = z.object({
@@ -313,6 +323,16 @@ export const answers = area({
       noteVersion(call, 'purchase_bill', 'edit', after, { before, isUsual: true })
       return sentBill(shop, after)
     }),
+    'POST /purchases/bills/{id}/pack': may('purchases.write', (call) => {
+      const { shop, params, body } = call
+      const printed = body(packPrinted)
+      // With a later date, goods that have expired could be sold.
+      const reason = confirmedReason(call, 'edit')
+      const before = purchaseBills(shop).get(params.id)
+      const after = correctPack(shop, before, printed)
+      noteVersion(call, 'purchase_bill', 'edit', after, { before, reason })
+      return sentBill(shop, after)
+    }),
     'POST /purchases/bills/{id}/payments': may('purchases.write', (call) => {
       const { shop, params } = call
       const bill = purchaseBills(shop).get(params.id)
@@ -392,6 +412,7 @@ export const answers = area({
     'changed a purchase': ['PATCH /purchases/bills/{id}'],
     'deleted a purchase': ['DELETE /purchases/bills/{id}'],
     'received purchased goods': ['POST /purchases/bills/{id}/receive'],
+    'corrected the expiry or MRP of a pack': ['POST /purchases/bills/{id}/pack'],
     'said which item a purchased row is': ['POST /purchases/bills/{id}/item'],
     'paid a supplier': [
       'POST /purchases/bills/{id}/payments',

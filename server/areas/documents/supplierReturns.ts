@@ -4,6 +4,7 @@ import { confirmedReason } from '../../core/settings/confirmed'
 import { supplierReturnSource } from '../../core/purchases/returnBooks'
 import { allowLess } from '../../core/purchases/creditClaims'
 import { notAllowed } from '../../core/purchases/notAllowed'
+import { products } from '../../core/items/items'
 import { purchaseBills } from '../../core/purchases/bills'
 import {
   rowsOfNote,
@@ -31,12 +32,24 @@ const goods = z.object({
   serialNumbers: z.array(z.string().max(60)).max(1000).optional(),
 })
 
+/** By what a distributor knows the goods again. */
+function packOf(shop: Shop, row: Saved<SupplierReturn>) {
+  const { lines } = purchaseBills(shop).get(row.originalPurchaseBillId)
+  const line = lines.find(({ id }) => id === row.purchaseBillLineId)
+  const item = line?.productId ? products(shop).find(line.productId) : null
+  return {
+    batchNo: line?.batchNo ?? null,
+    batchExpDate: row.batchExpDate ?? line?.batchExpDate ?? null,
+    ownUnit: item ? (item.unit ?? 'PCS') : null,
+  }
+}
+
 /** One batch of a note that has several, with the bill that it came on. */
 function sentRow(shop: Shop, row: Saved<SupplierReturn>) {
   const { id, itemDescription, quantity, unit, unitFactor, totalPaise } = row
-  const { billNumber, lines } = purchaseBills(shop).get(row.originalPurchaseBillId)
-  const batchNo = lines.find((line) => line.id === row.purchaseBillLineId)?.batchNo ?? null
-  return { id, itemDescription, quantity, unit, unitFactor, totalPaise, billNumber, batchNo }
+  const { billNumber } = purchaseBills(shop).get(row.originalPurchaseBillId)
+  const goods = { id, itemDescription, quantity, unit, unitFactor, totalPaise }
+  return { ...goods, billNumber, ...packOf(shop, row) }
 }
 
 /** The whole note. It bears the rates of the bills that it belongs to, so no rate has to be looked at again. */
@@ -51,7 +64,7 @@ function sent(
     ...note,
     notAllowedPaise: ofNote(wholeNote(all).id),
     requiresReview: false,
-    ...(rows.length > 1 && { rows: rows.map((one) => sentRow(shop, one)) }),
+    ...(rows.length > 1 ? { rows: rows.map((one) => sentRow(shop, one)) } : packOf(shop, row)),
   }
 }
 

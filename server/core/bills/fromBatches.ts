@@ -20,6 +20,8 @@ type Taking = GoodsSold & { productId: string }
 interface Shelf extends Held {
   batchNo: string
   expDate: string | null
+  /** The document had some of it before it was changed. */
+  isHad: boolean
 }
 
 /** What is on the shelf for a document, first what it had before it was changed. */
@@ -31,8 +33,9 @@ function shelfOf(shop: Shop, productId: string, documentId: string): Shelf[] {
       batchNo,
       expDate,
       millis: signedMillis(quantityInStock) ?? 0,
+      isHad: had.has(batchId),
     }))
-    .toSorted((a, b) => Number(had.has(b.batchId)) - Number(had.has(a.batchId)))
+    .toSorted((a, b) => Number(b.isHad) - Number(a.isHad))
 }
 
 /**
@@ -52,8 +55,15 @@ export function fromBatches(
     if (!batchNo) return { productId, batchId: null, millis: wanted }
     const shelf = shelves.get(productId) ?? shelfOf(shop, productId, id)
     shelves.set(productId, shelf)
+    const isDated = (one: Shelf): boolean => one.batchNo === batchNo && one.expDate === batchExpDate
+    // The date of a batch may have been put right since, and the document keeps what it says.
+    const isKnown = shelf.some(isDated)
     const isNamed = (one: Shelf): boolean =>
-      batchId ? one.batchId === batchId : one.batchNo === batchNo && one.expDate === batchExpDate
+      batchId
+        ? one.batchId === batchId
+        : isKnown
+          ? isDated(one)
+          : one.isHad && one.batchNo === batchNo
     const named = shelf.filter(isNamed)
     if (batchId) {
       for (const one of named) one.millis -= wanted

@@ -141,7 +141,8 @@ export function moveStock(shop: Shop, move: StockMove, documentId: string | null
 /** Moments are compared as texts, so all are written alike. */
 const momentOf = (time: string | number): string => new Date(time).toISOString()
 
-function batchIdOf(
+/** The batch of a pack, made where it is the first of its kind. What is told of its prices counts from now on. */
+export function batchIdOf(
   shop: Shop,
   { productId, batchId, ...pack }: BatchNamed & { productId: string },
 ) {

@@ -240,6 +240,13 @@ export const namePurchaseItem = (
   keyed: Keyed,
 ): Promise<PurchaseBill> => api.post(`/purchases/bills/${billId}/item`, named, keyed)
 
+/** Puts right what stands on a pack; what is left out stays. */
+export const correctPack = (
+  billId: string,
+  printed: { lineId: string; batchExpDate?: string; mrpPaise?: number },
+  keyed: Keyed,
+): Promise<PurchaseBill> => api.post(`/purchases/bills/${billId}/pack`, printed, keyed)
+
 export interface SerialLine {
   lineNumber: number
   serials: readonly string[]

@@ -8,6 +8,7 @@ import { joinCommissions } from '#server/core/mandi/settings'
 import { checkNotMadeOfEachOther, joinRows } from '#server/core/merging/rowsOfItems'
 import { type Difference, takenOver } from '#server/core/merging/rules'
 import { secondOnes } from '#server/core/merging/secondOnes'
+import { joinBatch, tablesWith } from '#server/core/stock/joinBatch'
 import { onHandOf, signedQuantity } from '#server/core/stock/stock'
 import { isValueObject } from '#/trade/rules/cleanTradeFields'
 import { namesOf } from '#server/core/items/otherNames'
@@ -98,15 +99,6 @@ export function joinedItem(shop: Shop, keep: Item, remove: Item) {
 }
 
 /** The tables of the shop's goods, also those of areas that came later: none may keep the duplicate. */
-const tablesWith = (shop: Shop, column: 'product_id' | 'batch_id'): string[] =>
-  shop.db
-    .rows<{ name: string }>(
-      `SELECT tables.name AS name FROM sqlite_master AS tables, pragma_table_info(tables.name) AS field
-       WHERE tables.type = 'table' AND field.name = :column`,
-      { column },
-    )
-    .map(({ name }) => name)
-
 /** One batch of both items is one batch afterwards. Gives the ids that mean another one now. */
 function joinBatches(shop: Shop, keep: Item, remove: Item): [string, string][] {
   const same = shop.rows<{ id: string; keptId: string }>(
@@ -118,16 +110,7 @@ function joinBatches(shop: Shop, keep: Item, remove: Item): [string, string][] {
      GROUP BY gone.id`,
     { keep: keep.id, remove: remove.id },
   )
-  const tables = same.length > 0 ? tablesWith(shop, 'batch_id') : []
-  for (const { id, keptId } of same) {
-    for (const table of tables) {
-      shop.run(
-        `UPDATE ${table} SET batch_id = :keptId WHERE business_id = :business AND batch_id = :id`,
-        { id, keptId },
-      )
-    }
-    shop.run('DELETE FROM stock_batches WHERE business_id = :business AND id = :id', { id })
-  }
+  for (const { id, keptId } of same) joinBatch(shop, id, keptId)
   return same.map(({ id, keptId }) => [id, keptId])
 }
 

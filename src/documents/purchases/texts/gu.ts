@@ -616,6 +616,9 @@ export const gu: Readonly<Record<string, string>> = {
   'note what they allowed': 'મંજૂર રકમ નોંધવી',
   'What services at 5 % GST use up gives no credit, but goods that you sell on do. Ask the supplier to bill these apart, and choose "Claim it" on that bill.':
     '5 % GST વાળી સેવામાં જે માલ વપરાઈ જાય છે, તેનો GST પાછો મળતો નથી, પણ જે માલ તમે આગળ વેચો છો, તેનો મળે છે. સપ્લાયર પાસે તેનું બિલ અલગ બનાવડાવો, અને તે બિલ પર “પાછો લઈશ” પસંદ કરો.',
+  'Correct expiry or MRP': 'એક્સપાયરી કે MRP સુધારો',
+  'Was some of it sold already? What was typed too high comes off under “Return to supplier”, what is missing is entered as a further bill without a number.':
+    'આમાંથી કંઈક વેચાઈ ગયું છે? જે વધારે લખાયું તે "સપ્લાયરને માલ પરત" માં ઘટાડો, જે રહી ગયું તે નંબર વગરના બીજા બિલમાં લખો.',
 }
 
 /** What the server says: refusals, and the words of the log. */
@@ -713,4 +716,5 @@ export const fromServer: Readonly<Record<string, string>> = {
   '{0} came for this return already.': 'આ માલ પરતના {0} પહેલેથી આવી ગયા છે.',
   'Type less than the {0} that went back.': 'જે {0} નો માલ પાછો ગયો, તેનાથી ઓછું લખો.',
   'noted what a supplier allowed for a return': 'એ નોંધ્યું કે સપ્લાયરે માલ પરતનું કેટલું મંજૂર કર્યું',
+  'corrected the expiry or MRP of a pack': 'એ પેકની એક્સપાયરી કે MRP સુધારી',
 }

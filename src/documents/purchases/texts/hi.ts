@@ -617,6 +617,9 @@ export const hi: Readonly<Record<string, string>> = {
   'note what they allowed': 'मंज़ूर रकम लिखना',
   'What services at 5 % GST use up gives no credit, but goods that you sell on do. Ask the supplier to bill these apart, and choose "Claim it" on that bill.':
     '5 % GST वाली सेवाओं में जो सामान लग जाता है, उसका GST वापस नहीं मिलता, पर जो सामान आप आगे बेचते हैं, उसका मिलता है। सप्लायर से इसका बिल अलग बनवाएँ, और उस बिल पर “वापस लूँगा” चुनें।',
+  'Correct expiry or MRP': 'एक्सपायरी या MRP सुधारें',
+  'Was some of it sold already? What was typed too high comes off under “Return to supplier”, what is missing is entered as a further bill without a number.':
+    'इसमें से कुछ बिक चुका है? जो ज़्यादा लिखा गया वह "सप्लायर को माल वापस" में घटाएँ, जो छूट गया उसे बिना नंबर के एक और बिल में लिखें।',
 }
 
 /** What the server says: refusals, and the words of the log. */
@@ -714,4 +717,5 @@ export const fromServer: Readonly<Record<string, string>> = {
   '{0} came for this return already.': 'इस माल वापसी के {0} पहले ही आ चुके हैं।',
   'Type less than the {0} that went back.': 'जो {0} का माल वापस गया, उससे कम लिखें।',
   'noted what a supplier allowed for a return': 'ने लिखा कि सप्लायर ने माल वापसी का कितना मंज़ूर किया',
+  'corrected the expiry or MRP of a pack': 'ने पैक की एक्सपायरी या MRP सुधारी',
 }

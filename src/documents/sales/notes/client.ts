@@ -43,18 +43,22 @@ export interface ListedCreditNote extends CustomerNote {
 /** One batch of a note that has several. */
 export interface ReturnedBatch extends ReturnedGoods {
   id: string
-  batchNo: string | null
   /** Of the purchase that it came on. */
   billNumber: string | null
   totalPaise: number
 }
 
-interface ReturnedGoods {
+export interface ReturnedGoods {
   itemDescription?: string | null
   /** In the unit that the goods were bought in. */
   quantity?: string | null
   unit?: string | null
   unitFactor?: string | null
+  /** As the shop counts the item itself; older servers leave it out. */
+  ownUnit?: string | null
+  /** Of a note with several batches each row has its own. */
+  batchNo?: string | null
+  batchExpDate?: string | null
 }
 
 /** Goods that went back to a supplier. */

@@ -9,11 +9,12 @@ import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import type { PurchaseBillLine } from '#/documents/purchases/client'
 import { lineFacts } from '#/documents/purchases/rules/lineFacts'
 import { purchaseWeightLine } from '#/documents/purchases/rules/purchaseWeight'
+import { CorrectPack } from './CorrectPack'
 import { NameItem, type NameItemProps } from './NameItem'
 
 interface BillItemsProps {
   lines: readonly PurchaseBillLine[]
-  /** For whoever may say which item a row is that was saved with words alone. */
+  /** For whoever may say which item a row is that was saved with words alone, and what stands on a pack. */
   naming: Omit<NameItemProps, 'line'> | undefined
 }
 
@@ -46,6 +47,7 @@ export function BillItems({ lines, naming }: BillItemsProps) {
               {naming && !line.productId && !line.laterProductId && (
                 <NameItem {...naming} line={line} />
               )}
+              {naming && line.productId && batchNo && <CorrectPack {...naming} line={line} />}
             </View>
             <Money style={title} paise={line.totalPaise} />
           </View>

@@ -141,6 +141,11 @@ export function CorrectBill({ bill, online, onCancel, onSaved }: CorrectBillProp
           'Items, quantities, rates and batches are not edited here. If one of those is wrong, take the bill back below and enter it again.',
         )}
       </Words>
+      <Words tone="quiet">
+        {tr(
+          'Was some of it sold already? What was typed too high comes off under “Return to supplier”, what is missing is entered as a further bill without a number.',
+        )}
+      </Words>
     </Card>
   )
 }

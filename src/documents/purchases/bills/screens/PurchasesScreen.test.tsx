@@ -176,3 +176,25 @@ it('says which site a bill was charged to', async () => {
   showScreen(<BillDetail id={id} onBack={none} onChanged={none} />)
   await screen.findByText('P-0001 · Patel residence')
 })
+
+it('puts right what stands on a pack, and leaves alone what was not typed', async () => {
+  const { make } = await openShop('pharmacy', '2026-11-14T06:00:00Z')
+  const medicine = { name: 'Dolo 650', hsnCode: '3004', tracksBatches: true }
+  const productId = (await make('/products', medicine)).id
+  const pack = { productId, batchNo: 'DL9', batchExpDate: '2029-06-30', mrpPaise: 30_00 }
+  const { id } = await make('/purchases/bills', {
+    billDate: '2026-11-10',
+    vendorName: 'Medico',
+    lines: [
+      { ...pack, description: 'Dolo 650', quantity: '30', unitCostPaise: 20_00, gstRateBps: 500 },
+    ],
+  })
+  const none = vi.fn<() => void>()
+  const user = showScreen(<BillDetail id={id} onBack={none} onChanged={none} />)
+  await user.click(await screen.findByText('Correct expiry or MRP'))
+  const expiry = screen.getByDisplayValue('06/2029')
+  await user.clear(expiry)
+  await user.type(expiry, '06/2027')
+  await user.click(screen.getByText('Save'))
+  await screen.findByText(/exp 30-06-2027 · MRP ₹30/)
+})

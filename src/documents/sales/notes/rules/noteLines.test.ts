@@ -1,4 +1,7 @@
 import { expect, test } from 'vitest'
+import { docMessage } from '#/sell/issued/share/docRef'
+import type { PurchaseDebitNote } from '../client'
+import { returnDoc } from './stepWords'
 import { buildSalesDebitLines, extraBeforeTaxPaise, type SalesDebitRow } from './salesDebit'
 import {
   buildSupplierReturn,
@@ -85,4 +88,13 @@ test('goods for a supplier: no more than came in, whole pieces, each with its se
   const tracked = new Set(['phone'])
   expect(missingSerials(picks, lines, tracked, { a: ['1'], b: ['2'] })).toEqual(['a', 'b'])
   expect(missingSerials(picks, lines, tracked, { a: ['1', '3'], b: ['2'] })).toEqual(['b'])
+})
+
+test.each([
+  ['a part of a bag', { quantity: '0.26', unit: 'BAG', unitFactor: '50', ownUnit: 'KG' }, '13 KG'],
+  ['whole boxes', { quantity: '2.000', unit: 'BOX', unitFactor: '12', ownUnit: 'PCS' }, '2 BOX'],
+  ['single ones', { quantity: '7', ownUnit: 'PCS' }, '7 pieces'],
+])('a supplier reads of what so many go back: %s', (_, goods, expected) => {
+  const note = { id: 'n1', itemDescription: 'Rice', totalPaise: 900_00, ...goods }
+  expect(docMessage(returnDoc(note as PurchaseDebitNote))).toContain(`Rice: ${expected}`)
 })

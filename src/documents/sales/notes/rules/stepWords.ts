@@ -1,10 +1,11 @@
 import { formatPaise } from '#/billing/units'
 import { getLang, tr, trf } from '#/i18n/tr'
 import { returnReasonWords } from '#/trade/rules/reasons'
-import type { DocRef } from '#/sell/issued/types'
+import type { DocRef, SharedLine } from '#/sell/issued/types'
+import { mmYy } from '#/sell/till/rules/batches'
 import { trimQty } from '#/documents/rules/savedLine'
 import { buyerName } from '#/documents/sales/rules/partyName'
-import type { PurchaseDebitNote, ReturnedBatch, SalesDebitNote } from '../client'
+import type { PurchaseDebitNote, ReturnedBatch, ReturnedGoods, SalesDebitNote } from '../client'
 import { returnPieces } from './supplierReturn'
 
 /** What is asked before goods go back to a supplier. */
@@ -76,6 +77,20 @@ export function returnWords(note: PurchaseDebitNote): string {
   return `${amountPaise ? itemDescription : goodsWords(note)} · ${reason}`
 }
 
+/** As the supplier reads it: which batch it is, and of what there are so many. */
+function sharedGoods(goods: ReturnedGoods): SharedLine[] {
+  const { itemDescription, batchNo, batchExpDate, ownUnit } = goods
+  if (!itemDescription) return []
+  const { quantity, unit } = goodsOf(goods)
+  const name = [
+    itemDescription,
+    batchNo && trf('Batch {0}', batchNo),
+    batchExpDate && trf('exp {0}', mmYy(batchExpDate)),
+  ]
+  const counted = ownUnit === 'PCS' ? tr('pieces') : ownUnit
+  return [{ name: name.filter(Boolean).join(' · '), quantity, unit: unit ?? counted }]
+}
+
 /** How a return to a supplier is shared. */
 export const returnDoc = (note: PurchaseDebitNote): DocRef => ({
   kind: 'DEBIT_NOTE',
@@ -85,9 +100,5 @@ export const returnDoc = (note: PurchaseDebitNote): DocRef => ({
   partyName: note.vendorName ?? undefined,
   ...(note.amountPaise
     ? { facts: [returnWords(note)] }
-    : {
-        lines: (note.rows ?? [note]).flatMap((goods) =>
-          goods.itemDescription ? [{ name: goods.itemDescription, ...goodsOf(goods) }] : [],
-        ),
-      }),
+    : { lines: (note.rows ?? [note]).flatMap(sharedGoods) }),
 })
