@@ -488,7 +488,13 @@ test('what a desk keeps is changed and billed at the desk', async () => {
     { reply: { prepared: { draft: { lines: [{ quantity: '1' }] }, prices: [150_00] } } },
     { reply: { prepared: { expense: { amountPaise: 150_00 } } } },
   ])
-  for (const cost of ['chai 50 cash', 'toll 120 cash', 'khana 200 upi', 'ghar 500 cash']) {
+  for (const cost of [
+    'chai 50 cash',
+    'toll 120 cash',
+    'khana 200 upi',
+    'ghar 500 cash',
+    'mechanic ko 500 cash',
+  ]) {
     expect((await ask('services', cost)).prepared?.action).toBe('expense')
   }
 })

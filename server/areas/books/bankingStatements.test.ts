@@ -1280,6 +1280,28 @@ test('a supplier who is owed nothing is paid ahead, and his next bill asks for t
   expect((await statement()).totals.payablePaise).toBe(57_500_00)
 })
 
+test('a landlord among the suppliers gets his rent each month, and no advance', async () => {
+  const { get, id, make, post, reconciliation, sendFile, waitUntil } = await testBank()
+  const { id: contactId } = await make('/contacts', { displayName: 'Ramesh Shah', type: 'VENDOR' })
+  const rice = { description: 'Rice', quantity: '1', unitCostPaise: 900_00, gstRateBps: 0 }
+  await post('/purchases/bills', { billDate: '2026-06-01', vendorName: 'Mill', lines: [rice] })
+  waitUntil('2026-08-10')
+  const file = ['2026-07-05,NEFT RAMESH SHAH,18500,DR', '2026-08-05,NEFT RAMESH SHAH,18500,DR']
+  await sendFile('import', ['Date,Details,Amount,Type', ...file], DR_OR_CR)
+  const [august, july] = (await reconciliation()).lines.map(
+    (line) => `/bank-accounts/${id}/reconciliation/lines/${line.id}`,
+  )
+  const first = await get<LineDraft>(`${july}/draft`)
+  expect(first.reading).toMatchObject({ parts: [{ kind: 'advance' }] })
+  const rent = { ...startLine(first), isAsRead: false, category: 'Rent' }
+  await post(`${july}/post`, lineDraftBody(first, rent))
+
+  const next = await get<LineDraft>(`${august}/draft`)
+  expect(next).toMatchObject({ reading: { kind: 'other' }, contactId })
+  const picked = await get<LineDraft>(`${august}/draft?contactId=${contactId}`)
+  expect(picked.reading).toMatchObject({ parts: [{ kind: 'advance' }] })
+})
+
 test('what a supplier gets beyond his bills is an advance, and comes off his next one', async () => {
   const { get, id, make, post, reconciliation, sendFile, waitUntil } = await testBank()
   const { id: contactId } = await make('/contacts', { displayName: 'Gupta Mill', type: 'BOTH' })

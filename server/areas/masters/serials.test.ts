@@ -48,6 +48,47 @@ test('tells where a phone came from, who has it, and what became of the others',
   })
 })
 
+test('a phone that was sold before anybody took it in is found with its buyer, also once its purchase is entered', async () => {
+  const { make, send } = testShop('retail', '2026-12-22T06:00:00Z')
+  const phone = { name: 'Phone', hsnCode: '8517', sellingPricePaise: 900_00, tracksSerials: true }
+  const productId = (await make('/products', { ...phone, defaultGstRateBps: 1800 })).id
+  const contactId = (await make('/contacts', { displayName: 'Meena', stateCode: '24' })).id
+  const sell = async (...serialNumbers: string[]) => {
+    const lines = [{ productId, quantity: '1', serialNumbers }]
+    const { id } = await make('/invoices', { contactId, lines })
+    await make(`/invoices/${id}/issue`, {})
+    return id
+  }
+  const found = async () =>
+    (await send<{ items: object[] }>('GET /inventory/serials/lookup?q=imei-1')).data.items
+  const listed = async () => (await send('GET /inventory/serials/report?status=SOLD')).data
+  const sold = { serialNo: 'IMEI-1', status: 'SOLD', customerName: 'Meena' }
+
+  await sell('IMEI-1')
+  const events = [{ kind: 'SOLD', documentNumber: 'INV/26-27/0001', partyName: 'Meena' }]
+  expect(await found()).toMatchObject([{ ...sold, events, soldAt: expect.any(String) }])
+  const wrong = await sell('IMEI-2')
+  expect(await listed()).toMatchObject({
+    products: [{ inStock: 0, sold: 2 }],
+    items: [{ id: expect.stringMatching(/./), ...sold }, { serialNo: 'IMEI-2' }],
+  })
+
+  const line = { productId, description: 'Phone', quantity: '1', unitCostPaise: 700_00 }
+  const bought = await make('/purchases/bills', {
+    vendorName: 'Tapti Mobiles',
+    billNumber: '7',
+    billDate: '2026-12-22',
+    lines: [{ ...line, hsnCode: '8517', gstRateBps: 1800 }],
+  })
+  const serials = [{ lineNumber: 1, serials: ['IMEI-1'] }]
+  await make(`/purchases/bills/${bought.id}/receive`, { serials })
+  expect(await found()).toMatchObject([{ ...sold, supplierName: 'Tapti Mobiles' }])
+
+  // A number that was mistyped goes with its bill.
+  await make(`/invoices/${wrong}/cancel`, { reason: 'Mistyped' })
+  expect(await listed()).toMatchObject({ products: [{ inStock: 0, sold: 1 }], items: [sold] })
+})
+
 test('a phone that was out on approval, sold, and came back names the paper of each step', async () => {
   const { make, send, clock } = testShop('retail', '2026-12-22T06:00:00Z')
   const phone = { name: 'Phone', hsnCode: '8517', sellingPricePaise: 900_00, tracksSerials: true }

@@ -3,7 +3,7 @@ import { findReplacements } from '../../core/autoParts/replacements'
 import { stockedItems } from '../../core/items/items'
 import { serials } from '../../core/stock/pieces'
 import { withSale } from '../../core/stock/serialSales'
-import { findSerials, serialCounts, serialUnits } from '../../core/stock/serialUnits'
+import { findSerials, knownPieces, serialCounts, serialUnits } from '../../core/stock/serialUnits'
 import { area } from '../../frame/area'
 import { may } from '../../frame/rights'
 
@@ -23,10 +23,7 @@ export const answers = area({
 
     'GET /inventory/serials/report': may('inventory.read', ({ shop, query }) => {
       const { productId, status } = query
-      const units = serialUnits(
-        shop.whole,
-        serials(shop.whole).list(productId ? { where: { productId } } : {}),
-      )
+      const units = serialUnits(shop.whole, knownPieces(shop.whole, productId))
       const tracked = productId
         ? []
         : stockedItems(shop.whole).filter(({ tracksSerials }) => tracksSerials)

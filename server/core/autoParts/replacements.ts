@@ -1,7 +1,6 @@
 import type { Shop } from '../../frame/shop'
-import { serials } from '../stock/pieces'
 import { withSale } from '../stock/serialSales'
-import { serialUnits } from '../stock/serialUnits'
+import { knownPieces, serialUnits } from '../stock/serialUnits'
 import { claims, soldAs } from './claims'
 
 /**
@@ -14,7 +13,8 @@ export function findReplacements(shop: Shop, search: string) {
     .list()
     .flatMap(({ id, productId, replacementSerialNo: serialNo }) => {
       if (!serialNo?.toUpperCase().includes(sought)) return []
-      const piece = serials(shop).first(soldAs(shop, { productId, serialNo }))
+      const sold = soldAs(shop, { productId, serialNo })
+      const piece = knownPieces(shop, productId).find((one) => one.serialNo === sold.serialNo)
       // One that the shop took into its stock is found there.
       if (!piece || piece.serialNo === serialNo) return []
       return serialUnits(shop, [piece]).map((unit) => ({ ...withSale(shop, unit), id, serialNo }))

@@ -9,6 +9,8 @@ import type { Shop } from '../../frame/shop'
 import { isYearClosed } from '../books/closedYears'
 import { paidVoucherOf, waitingMilk } from '../dairy/books'
 import { cycles, payCycle } from '../dairy/cycles'
+import { expenses } from '../expenses/entries'
+import { saysNothing } from '../expenses/saysNothing'
 import {
   clearsLoan,
   keyOfLine,
@@ -218,6 +220,17 @@ export function creditorIn(
   )
 }
 
+/**
+ * Whether somebody who never sent a bill was paid for something before, such as rent: no bill would take it off. A
+ * farmer's patti does.
+ */
+const isPaidAsCost = (shop: Shop, to: Party): boolean =>
+  billsOf(shop, to).length === 0 &&
+  !(to.contactId && isFarmer(shop, to.contactId)) &&
+  expenses(shop)
+    .list({ where: { partyName: to.name, voidedAt: null } })
+    .some((spent) => !saysNothing(spent))
+
 /** Whoever a line names and is owed something, or gets it ahead: it is no new cost. */
 export function owedIn(
   shop: Shop,
@@ -228,6 +241,8 @@ export function owedIn(
   const to = picked ?? creditorIn(shop, named, isUnpaid)
   if (!to) return null
   const { owedPaise, parts } = paidWith(shop, to, debitPaise)
+  // Each month's rent is a cost. Whoever is picked by hand may get it ahead all the same.
+  if (!picked && owedPaise === 0 && parts.length > 0 && isPaidAsCost(shop, to)) return null
   // Before his bill is entered nothing is owed: as a cost it would be paid again with the bill.
   const isSupplier = to.contactId && contacts(shop).find(to.contactId)?.type === 'VENDOR'
   if (owedPaise === 0 && parts.length === 0 && !isSupplier) return null

@@ -928,14 +928,14 @@ function isFuelSold({ shop, said, names }: Asked): boolean {
   )
 }
 const WORKSHOPS = ['jobOrders', 'garage', 'salon', 'laundry']
-/** "Greasing 150 cash" in a garage; "chai 50 cash" is a cost there, too. */
+/** "Greasing 150 cash" in a garage; "chai 50 cash" and "mechanic ko 500 cash" are costs there, too. */
 function mayBeWork(asked: Asked): boolean {
   const { said, names, shop } = asked
   return (
     said.has('cash', 'upi') &&
     !said.has('expense', 'ownUse') &&
     !verbIn(said) &&
-    runsOf(said).length > 0 &&
+    runsOf(said).some(({ part }) => part !== 'to') &&
     partyOf(said, names).found.length === 0 &&
     spentOn(asked) === null &&
     WORKSHOPS.some(screensIn(shop))

@@ -255,7 +255,7 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
     'कपड़ा કાપડ kapda kapad cotton-saree cotton-sari dress-material blouse-piece dhoti lungi shirting cloth सूती-साड़ी धोती लुंगी ડ્રેસ-મટીરિયલ ધોતી લુંગી સુતરાઉ-સાડી',
   '5407':
     'saree sari saadi sadi suiting georgette chiffon साड़ी સાડી shirt-piece pant-piece suit-piece suit-length',
-  '5607': 'rassi sutli sutali dordu dori रस्सी सुतली દોરડું સૂતળી દોરી',
+  '5607': 'rassi rasi रसी sutli sutali dordu dori रस्सी सुतली દોરડું સૂતળી દોરી',
   '5703': 'kaleen kalin galicha rug dari कालीन दरी ગાલીચો ગાલીચા શેતરંજી',
   '5806': 'ribbon lace elastic रिबन लेस इलास्टिक રિબન લેસ ઇલાસ્ટિક',
   '61': 'टीशर्ट बनियान ટીશર્ટ ગંજી tshirt banyan ganji',
@@ -320,7 +320,7 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
   '7114':
     'silver-glass silver-bowl silver-plate silver-thali chandi-ka-glass चांदी-का-गिलास ચાંદીનો-ગ્લાસ',
   '7117':
-    'bangle bangdi earring jhumka necklace haar bracelet artificial-jewellery झुमका कंगन-नकली બંગડી બુટ્ટી butti',
+    'bangle bangdi earring jhumka necklace haar bracelet maang-tika maang-tikka mang-tika मांग-टीका artificial-jewellery झुमका कंगन-नकली બંગડી બુટ્ટી butti',
   '71179090':
     'lac-bangle lakh-bangle shellac-bangle lakh-ki-chudi lakh-ni-bangdi लाख-की-चूड़ी લાખની-બંગડી',
   '7118': 'silver-coin gold-coin chandi-no-sikko chandi-ka-sikka सिक्का સિક્કો',

@@ -70,10 +70,10 @@ const MAKES_ANOTHER = new Set(
   ),
 )
 
-/** They say least of what is done: a tailor's labour is tailoring, which has a rate of its own. */
-const ANY_WORK = new Set(wordsOf('labour मजदूरी लेबर મજૂરી લેબર washing वॉशिंग વોશિંગ'))
+/** They say least: a tailor's labour is tailoring, which has a rate of its own, and "paneer tikka" is no vaccine. */
+const SAYS_LEAST = new Set(wordsOf('labour मजदूरी लेबर મજૂરી લેબર washing वॉशिंग વોશિંગ tika teeka टीका'))
 const weightOf = (name: readonly string[]): number =>
-  name.length === 1 && ANY_WORK.has(name[0] ?? '') ? 0.5 : name.length
+  name.length === 1 && SAYS_LEAST.has(name[0] ?? '') ? 0.5 : name.length
 
 interface Known {
   entry: RateEntry

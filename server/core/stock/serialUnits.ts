@@ -3,7 +3,7 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { fromJson } from '../../frame/trusted'
 import { type Product, products } from '../items/items'
-import { pieceName, type SerialPiece, serials } from './pieces'
+import { pieceName, type SerialPiece, type SerialSold, serials } from './pieces'
 
 type EventKind = 'PURCHASED' | 'STOCK_IN' | 'SOLD' | 'RETURNED' | 'REMOVED'
 
@@ -83,8 +83,31 @@ function leftWith(moves: readonly Moved[]): Moved | undefined {
   )
 }
 
+/** One that nobody took in has no record, and no day on which it came. */
+interface KnownPiece extends SerialPiece {
+  id: string
+  createdAt?: string
+}
+
+/**
+ * The pieces that were taken in, and those that were sold without it: a new shop bills its phones before it enters their
+ * purchase, and their buyers come back all the same.
+ */
+export function knownPieces(shop: Shop, productId = ''): KnownPiece[] {
+  const takenIn = serials(shop).list(productId ? { where: { productId } } : {})
+  const names = new Set(takenIn.map(pieceName))
+  const sold = shop.rows<SerialSold>(
+    `SELECT product_id AS productId, serial_no AS serialNo FROM serial_moves
+     WHERE business_id = :business AND (:productId = '' OR product_id = :productId)
+     GROUP BY product_id, serial_no HAVING sum(pieces) < 0`,
+    { productId },
+  )
+  const others = sold.map((piece) => ({ ...piece, id: pieceName(piece) }))
+  return [...takenIn, ...others.filter(({ id }) => !names.has(id))]
+}
+
 /** Every piece that has a number of its own, with all that happened to it. */
-export function serialUnits(shop: Shop, pieces: readonly Saved<SerialPiece>[]) {
+export function serialUnits(shop: Shop, pieces: readonly KnownPiece[]) {
   const moves = Map.groupBy(
     shop.rows<Moved>(
       `SELECT product_id AS productId, serial_no AS serialNo, pieces, moved_at AS at,
@@ -103,14 +126,14 @@ export function serialUnits(shop: Shop, pieces: readonly Saved<SerialPiece>[]) {
   const names = new Map<string, string>()
   return pieces.map((piece) => {
     const { id, productId, serialNo, createdAt, documentId = null } = piece
-    const arrived = { productId, serialNo, pieces: 1, at: createdAt, documentId }
+    const arrived = createdAt ? [{ productId, serialNo, pieces: 1, at: createdAt, documentId }] : []
     const moved = moves.get(pieceName(piece)) ?? []
     const eventOf = (move: Moved): SerialEvent => {
       const paper = papers.get(move.documentId ?? '') ?? NO_PAPER
       const { number: documentNumber, party: partyName } = paper
       return { at: move.at, kind: kindOf(paper, move.pieces), documentNumber, partyName }
     }
-    const events = [arrived, ...moved].map(eventOf)
+    const events = [...arrived, ...moved].map(eventOf)
     const left = leftWith(moved)
     const gone = left && eventOf(left)
     const came = events.findLast(({ kind }) => kind === 'PURCHASED' || kind === 'STOCK_IN')
@@ -129,7 +152,7 @@ export function serialUnits(shop: Shop, pieces: readonly Saved<SerialPiece>[]) {
       status: gone?.kind ?? 'IN_STOCK',
       supplierName: came?.kind === 'PURCHASED' ? came.partyName : null,
       customerName: gone?.kind === 'SOLD' ? gone.partyName : null,
-      receivedAt: came?.at ?? createdAt,
+      receivedAt: createdAt && (came?.at ?? createdAt),
     }
   })
 }
@@ -170,8 +193,7 @@ export function findSerials(shop: Shop, search: string) {
   const isMeant = (number: string | undefined) => number?.toUpperCase().includes(sought) === true
   return serialUnits(
     shop,
-    serials(shop)
-      .list()
+    knownPieces(shop)
       .filter(({ serialNo, imei2, engineNo }) => [serialNo, imei2, engineNo].some(isMeant))
       .slice(0, MOST_FOUND),
   )

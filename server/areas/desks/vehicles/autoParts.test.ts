@@ -343,4 +343,9 @@ test('what a maker gave for a failed part is found by its own number when it fai
   const { data } = await send<{ debitNoteId: string }>(`POST /auto/claims/${id}/debit-note`, {})
   await make(`/debit-notes/${data.debitNoteId}/issue`, {})
   expect(leftOf(shop, productId, {})).toBe(0)
+
+  // The first part may have been sold before anybody took it in.
+  await sell(productId, { serialNumbers: ['EX700'] })
+  await replace('EX700', 'NEW800')
+  expect(await find('new8')).toMatchObject([{ ...sold, serialNo: 'NEW800' }])
 })

@@ -55,6 +55,15 @@ const PAN = 'PAN'
 
 const LICENCE_FIELDS = LICENCE_KEYS.flatMap((key) => fieldAt('party', key) ?? [])
 
+/**
+ * What these do for somebody without a GSTIN is taxed where it is done, wherever he lives: where the meal is eaten, the
+ * class taught, the wedding held, where the flat stands.
+ */
+const DONE_HERE: Readonly<Record<'trades' | 'sections', readonly string[]>> = {
+  trades: ['restaurant', 'clinic', 'realty'],
+  sections: ['salon', 'gym', 'coaching', 'events'],
+}
+
 /** Puts a missing GSTIN, PAN or address on the customer without leaving the bill. */
 export function PartyDetails({
   customer,
@@ -70,11 +79,9 @@ export function PartyDetails({
   // A jeweller must know it for a large bill.
   const hasPan = trade === 'jewellery'
   const sections = useSections()
-  // What these do for a guest is taxed where it is done, wherever he lives.
   const isTaxedHere =
-    trade === 'restaurant' ||
-    trade === 'clinic' ||
-    sections?.some((code) => code === 'salon' || code === 'gym') === true
+    DONE_HERE.trades.includes(trade ?? '') ||
+    sections?.some((code) => DONE_HERE.sections.includes(code)) === true
   const ownState = useSellerState() ?? ''
   const asksState = !isTaxedHere && !customer.stateCode && !form.gstin.trim()
   const hasLicence = !isBrief && suppliesChemists(trade, sections)

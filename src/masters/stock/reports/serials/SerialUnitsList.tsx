@@ -123,7 +123,10 @@ export function SerialUnitsList({ view, onClose, onChanged }: SerialUnitsListPro
               <View style={styles.wide}>
                 <Words>{unitWords(unit, kind, status) || '—'}</Words>
               </View>
-              {kind && <Link label={tr('Edit')} onPress={() => setEdited(factsOf(unit))} />}
+              {/* Of one that was sold and never taken in, nothing is kept yet. */}
+              {kind && unit.receivedAt ? (
+                <Link label={tr('Edit')} onPress={() => setEdited(factsOf(unit))} />
+              ) : null}
             </View>
           )}
         </View>
