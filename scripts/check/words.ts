@@ -248,6 +248,7 @@ export const LOOKED_AT_PLAIN: Readonly<Record<string, string>> = {
   Deliver: 'documents/orders',
   'Cancel it': 'money/reminders',
   'What you own': 'books/accounting',
+  'What is wrong': 'settings/data',
 }
 
 /** Their menus have their own names. */

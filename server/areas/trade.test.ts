@@ -41,24 +41,31 @@ it('keeps eye tests with their customer, and links one to a bill of the same cus
 
 it('tells which books of a kit are there', async () => {
   const { make, send } = testShop('retail')
-  const [atlas, reader, pencil] = [
+  const [atlas, reader, pencil, notebook] = [
     await make('/products', { name: 'Atlas' }),
     await make('/products', { name: 'Reader' }),
     await make('/products', { name: 'Pencil' }),
+    await make('/products', { name: 'Notebook' }),
   ]
   const move = (productId: string, quantityDelta: string) =>
     make('/stock-movements', { productId, type: 'OPENING', quantityDelta })
   await move(atlas.id, '3')
   await move(reader.id, '1')
   await move(reader.id, '-1')
-  const lines = [atlas, reader, pencil].map(({ id }) => ({ productId: id, quantity: '1' }))
+  // Sold before their stock was typed, and two came back.
+  await move(notebook.id, '-9')
+  await move(notebook.id, '2')
+  const lines = [atlas, reader, pencil, notebook].map(({ id }) => ({
+    productId: id,
+    quantity: '1',
+  }))
   await make('/stationery/kits', { name: 'Class 5', lines })
   const kit = async () => (await send<Listed>('GET /stationery/kits')).data.items[0]
   const [there, gone] = [{ available: true }, { available: false }]
   // Nobody counts the pencils.
-  expect(await kit()).toMatchObject({ kitPricePaise: null, lines: [there, gone, there] })
+  expect(await kit()).toMatchObject({ kitPricePaise: null, lines: [there, gone, there, there] })
   await send('PUT /business-preferences', { negativeStockPolicy: 'BLOCK' })
-  expect(await kit()).toMatchObject({ lines: [there, gone, gone] })
+  expect(await kit()).toMatchObject({ lines: [there, gone, gone, gone] })
 })
 
 it('gives a new service the rate of its code, and keeps it for old bills when it is taken out', async () => {

@@ -119,8 +119,12 @@ function sentKit(shop: Shop, kit: Saved<SchoolKit>) {
   const stock = onHand(shop)
   const ruleOf = stockRules(shop)
   // A shop that counts no stock sells a kit as it sells its books.
-  const isThere = (item: Saved<Product>): boolean =>
-    (stock.get(item.id) ?? 0) > 0 || (ruleOf(item) !== 'BLOCK' && !isCounted(shop, item.id))
+  const isThere = (item: Saved<Product>): boolean => {
+    const left = stock.get(item.id) ?? 0
+    if (left > 0) return true
+    // More were sold than were ever typed in: that tells nothing of the shelf.
+    return ruleOf(item) !== 'BLOCK' && (left < 0 || !isCounted(shop, item.id))
+  }
   const lines = kit.lines.map((line) => {
     const item = products(shop).find(line.productId)
     const available = item?.isActive === true && isThere(item)

@@ -357,6 +357,8 @@ test('goods from somebody who buys and sells are bought, and a sum or a price co
   }
   for (const [says, paid] of [
     ['Metro se 40 kilo chawal 45 ke bhav liya cash', { amountPaise: null, paidBy: 'CASH' }],
+    ['Metro se 40 kilo chawal 1800 cash diya', { amountPaise: 1800_00, paidBy: 'CASH' }],
+    ['Metro se 1 kilo chawal 45 cash diya', { amountPaise: null, paidBy: 'CASH' }],
     ['Metro se 40 kilo chawal 45 ke bhav liya udhaar', undefined],
     ['Metro se 40 kilo chawal 45 ke bhav liya, kal cash denge', undefined],
     ['Metro se 40 kilo chawal 45 ke bhav liya', undefined],

@@ -20,9 +20,15 @@ const IS_OPEN = `${field('status')} IN ('BOOKED', 'IN_TRANSIT')`
 const IS_UNBILLED = `(${field('status')} <> 'CANCELLED' AND NOT ${IS_BILLED})`
 const FROM_RECEIPTS = `FROM records AS lr WHERE lr.business_id = :business AND lr.kind = 'consignmentNote'`
 
+const partyName = (name: string): string =>
+  `(SELECT json_extract(party.data, '$.displayName') FROM records AS party
+    WHERE party.business_id = :business AND party.kind = 'contact' AND party.id = ${field(name)})`
+
 const SEARCHED = ['number', 'fromPlace', 'toPlace', 'vehicleNo', 'truck', 'driverName']
   .concat('goodsDescription', 'ewayBillNo')
-  .map((name) => `coalesce(${field(name)}, '')`)
+  .map(field)
+  .concat(['consignorContactId', 'consigneeContactId'].map(partyName))
+  .map((text) => `coalesce(${text}, '')`)
   .join(` || ' ' || `)
 
 type Query = Record<string, string | undefined>

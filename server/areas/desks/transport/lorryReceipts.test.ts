@@ -94,6 +94,7 @@ it('finds receipts by what people know of them, and tells which are late', async
   expect(await numbers('overdue=true')).toEqual([late.id])
   expect(await numbers('vehicleNo=gj01ab')).toEqual([late.id])
   expect(await numbers('search=CEMENT%20surat')).toEqual([twin.id])
+  expect(await numbers('search=patel%20surat')).toEqual([twin.id])
   expect(await numbers('search=123456789012&limit=1&page=2')).toEqual([onTime.id])
   expect(await numbers('from=2026-12-03&to=2026-12-03')).toEqual([onTime.id])
   const found = await send<LorryReceipt>(`GET /consignment-notes/${twin.id}`)

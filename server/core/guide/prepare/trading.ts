@@ -208,7 +208,9 @@ export const purchase: Work = {
   boxes: ['purchases.write'],
   prepare: (asked) => {
     const { party, spoken, lines, common, say: told } = readTrade(asked, 'supplier')
-    const paid = paidFor(asked)
+    // One piece has its GST in what was paid, so that the bill comes to that. On others it is added: no more was given for it.
+    const isOne = lines.length === 1 && lines[0]?.quantity === '1'
+    const paid = paidFor(asked, isOne ? undefined : sumOf(lines))
     const card = {
       ...common,
       supplier: party,

@@ -22,7 +22,7 @@ import {
   getAmcContract,
   renewAmcContract,
 } from '../client'
-import { RENEWAL } from '../rules/boxes'
+import { CALL, RENEWAL } from '../rules/boxes'
 import type { AmcContract, AmcVisit } from '../rules/contract'
 import { contractTag } from './statusTag'
 import { Visits } from './Visits'
@@ -70,15 +70,8 @@ function Shown({ contract, onOpen }: ShownProps) {
       </BtnRow>
       {status === 'ACTIVE' && (
         <>
-          <BtnRow>
-            <DeedButton
-              label={tr('Log a breakdown call')}
-              sends={`POST /amc/contracts/${id}/call`}
-              doing={tr('log calls')}
-              send={(keyed) => addAmcCall(id, '', keyed)}
-              onSaved={() => undefined}
-            />
-            {!invoiceId && (
+          {!invoiceId && (
+            <BtnRow>
               <DeedButton
                 kind="danger"
                 label={tr('Cancel the contract')}
@@ -88,8 +81,9 @@ function Shown({ contract, onOpen }: ShownProps) {
                 send={(keyed) => cancelAmcContract(id, keyed)}
                 onSaved={() => undefined}
               />
-            )}
-          </BtnRow>
+            </BtnRow>
+          )}
+          <BreakdownCall id={id} />
           <Renewal id={id} onOpen={onOpen} />
         </>
       )}
@@ -115,6 +109,23 @@ function Facts({ contract }: { contract: AmcContract }) {
       />
       <KV strong label={tr('Fee')} value={formatPaise(contract.amountPaise)} />
     </Card>
+  )
+}
+
+function BreakdownCall({ id }: Pick<ContractViewProps, 'id'>) {
+  const form = useDeskForm({
+    sends: `POST /amc/contracts/${id}/call`,
+    fields: CALL,
+    doing: tr('log calls'),
+    send: ({ notes = '' }, keyed) => addAmcCall(id, notes, keyed),
+    onSaved: () => undefined,
+  })
+  return (
+    <>
+      <Section>{tr('Breakdown call')}</Section>
+      <Boxes of={form} names={['notes']} />
+      <FormFoot form={form} label={tr('Log a breakdown call')} />
+    </>
   )
 }
 

@@ -70,7 +70,7 @@ function Visit({ visit, isOpen, onToggle }: VisitProps) {
       {invoiceId && (
         <Btn kind="ghost" label={tr('Open the bill')} onPress={() => openBill(invoiceId)} />
       )}
-      {status === 'DUE' && isOpen && <CloseVisit id={id} onToggle={onToggle} />}
+      {status === 'DUE' && isOpen && <CloseVisit visit={visit} onToggle={onToggle} />}
       {status === 'DUE' && !isOpen && (
         <BtnRow>
           <Btn flex={1} label={tr('Close the visit')} onPress={onToggle} />
@@ -89,10 +89,17 @@ function Visit({ visit, isOpen, onToggle }: VisitProps) {
   )
 }
 
-function CloseVisit({ id, onToggle }: { id: string; onToggle: () => void }) {
+interface CloseVisitProps {
+  visit: AmcVisit
+  onToggle: () => void
+}
+
+function CloseVisit({ visit: { id, notes }, onToggle }: CloseVisitProps) {
   const form = useDeskForm({
     sends: `POST /amc/visits/${id}/done`,
     fields: VISIT,
+    // What is typed takes the place of what the customer complained of.
+    start: { notes },
     doing: tr('close visits'),
     send: (visit, keyed) => doAmcVisit(id, visit, keyed),
   })

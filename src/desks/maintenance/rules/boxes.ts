@@ -27,6 +27,9 @@ export const CONTRACT = {
   notes: words(trk('Note'), 300),
 }
 
+/** Whoever drives there knows what to take along. */
+export const CALL = { notes: words(trk('machine|What is wrong'), 300) }
+
 export const RENEWAL = { amountPaise: money(trk('New fee, optional')) }
 
 export const VISIT = {

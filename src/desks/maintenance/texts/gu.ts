@@ -30,6 +30,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Make the contract': 'કોન્ટ્રાક્ટ બનાવો',
   'Bill the contract fee': 'કોન્ટ્રાક્ટની ફીનું બિલ',
   'Bill the parts used ({0})': 'વપરાયેલા પાર્ટ્સનું બિલ ({0})',
+  'machine|What is wrong': 'શું ખરાબી છે',
   'Log a breakdown call': 'ખરાબીની ફરિયાદ લખો',
   'log calls': 'ફરિયાદ લખવી',
   'Cancel the contract': 'કોન્ટ્રાક્ટ રદ કરો',

@@ -30,6 +30,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Make the contract': 'कॉन्ट्रैक्ट बनाएँ',
   'Bill the contract fee': 'कॉन्ट्रैक्ट की फ़ीस का बिल',
   'Bill the parts used ({0})': 'लगे पार्ट्स का बिल ({0})',
+  'machine|What is wrong': 'क्या खराबी है',
   'Log a breakdown call': 'खराबी की शिकायत लिखें',
   'log calls': 'शिकायत लिखना',
   'Cancel the contract': 'कॉन्ट्रैक्ट रद्द करें',

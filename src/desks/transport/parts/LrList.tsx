@@ -15,7 +15,7 @@ import { Note } from '#/ui/doc/Note'
 import { PickRow } from '#/ui/signin/PickRow'
 import { useGrowing } from '#/ui/useGrowing'
 import { Words } from '#/ui/Words'
-import { canBeBilled, canPick } from '../rules/freightPick'
+import { canBeBilled, canPick, goesWith } from '../rules/freightPick'
 import type { LorryReceipt } from '../rules/lorryReceipt'
 import { lrFiltersOn, OVERDUE_DAYS } from '../rules/lrList'
 import { billToName } from './billToName'
@@ -68,6 +68,10 @@ export function LrList({ state, onOpen, onNew }: LrListProps) {
   })
   const shown = data?.items ?? []
   const [first] = picked
+  // Of a list that lacks some, "all" would be untrue.
+  const isWhole = data !== undefined && data.pagination.total <= shown.length
+  const alike = first && isWhole ? goesWith(first, shown) : []
+  const left = alike.filter((lr) => !picked.some(({ id }) => id === lr.id))
   const share = async () => {
     setSharing(true)
     await shareLrSheet(state.read)
@@ -138,6 +142,14 @@ export function LrList({ state, onOpen, onNew }: LrListProps) {
               ? trf('Freight bill to {0} · {1} picked', billToName(first), picked.length)
               : tr('Pick the lorry receipts of one party for one freight bill.')}
           </Words>
+          {first && left.length > 0 && (
+            <Btn
+              kind="ghost"
+              label={trf('Pick all {0} of {1}', alike.length, billToName(first))}
+              disabled={bill.busy}
+              onPress={() => left.forEach(toggle)}
+            />
+          )}
           <View style={styles.pair}>
             <Btn
               kind="ghost"

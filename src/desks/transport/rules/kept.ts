@@ -36,6 +36,8 @@ const receipts = keptList<LorryReceipt>({
         lr.driverName,
         lr.goodsDescription,
         lr.ewayBillNo,
+        lr.consignorName,
+        lr.consigneeName,
       )
     )
   },

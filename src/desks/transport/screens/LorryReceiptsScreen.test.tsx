@@ -182,6 +182,19 @@ it('bills the receipts of one party together, and no others', async () => {
   expect(onOpen).toHaveBeenCalledWith(surat.id)
 })
 
+it('picks all that goes to the same party and is paid in the same way', async () => {
+  const { write, show } = await openDesk()
+  for (const to of ['Pune', 'Surat', 'Rajkot']) await write(to)
+  await write('Indore', { billTo: 'CONSIGNEE' })
+  await write('Bhuj', { paymentBasis: 'TO_PAY', billTo: 'CONSIGNOR' })
+  const { press, user } = show()
+  await press('Pick lorry receipts for a freight bill')
+  await user.click(screen.getByRole('checkbox', { name: /00001/ }))
+  await press('Pick all 3 of Shree Cement')
+  screen.getByText('Freight bill to Shree Cement · 3 picked')
+  expect(screen.queryByRole('button', { name: /^Pick all/ })).toBeNull()
+})
+
 it('tells in the list what was collected on the receipt beside it', async () => {
   const { write, show } = await openDesk()
   await write('Pune', { paymentBasis: 'TO_PAY' })

@@ -492,6 +492,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Still booked or on the road more than {0} days after the LR date. The oldest is first.':
     'બિલ્ટીની તારીખના {0} દિવસ પછી પણ બુક કે રસ્તામાં. સૌથી જૂની પહેલી.',
   'Pick lorry receipts for a freight bill': 'ભાડાના બિલ માટે બિલ્ટીઓ પસંદ કરો',
+  'Pick all {0} of {1}': '{1} ની બધી {0} પસંદ કરો',
   'Freight bill to {0} · {1} picked': '{0} ના નામે ભાડાનું બિલ · {1} પસંદ કરી',
   'Pick the lorry receipts of one party for one freight bill.':
     'એક ભાડાના બિલ માટે એક જ પાર્ટીની બિલ્ટીઓ પસંદ કરો.',

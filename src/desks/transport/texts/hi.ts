@@ -493,6 +493,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Still booked or on the road more than {0} days after the LR date. The oldest is first.':
     'बिल्टी की तारीख के {0} दिन बाद भी बुक या रास्ते में। सबसे पुरानी पहले।',
   'Pick lorry receipts for a freight bill': 'भाड़े के बिल के लिए बिल्टियाँ चुनें',
+  'Pick all {0} of {1}': '{1} की सभी {0} चुनें',
   'Freight bill to {0} · {1} picked': '{0} के नाम भाड़े का बिल · {1} चुनीं',
   'Pick the lorry receipts of one party for one freight bill.':
     'एक भाड़े के बिल के लिए एक ही पार्टी की बिल्टियाँ चुनें।',

@@ -45,7 +45,7 @@ interface CountSheetViewProps {
 type Entry = { is: 'grid'; grid: SizeGrid } | { is: 'row'; row: StockCountLine }
 
 const liveItems = () => products.query(eq('deleted_at', null))
-const CODES = ['name', 'barcode', 'sku', 'auto_part', 'server_id'] as const
+const READ = ['name', 'barcode', 'sku', 'auto_part', 'server_id', 'unit_rates'] as const
 
 const entryKey = (entry: Entry): string =>
   entry.is === 'grid' ? entry.grid.articleId : lineKey(entry.row.productId, entry.row.batchId)
@@ -60,7 +60,11 @@ export function CountSheetView(props: CountSheetViewProps) {
   const { sheet, rows, waiting, isUnanswered, error, type, addOne } = useCountSheet(id, online)
   const waitingCount = Object.keys(waiting).length
   const closing = useClosing(id, onClose)
-  const items = useQuery(liveItems, [], CODES)
+  const items = useQuery(liveItems, [], READ)
+  const packs = useMemo(
+    () => new Map(items?.map(({ serverId, unitRates }) => [serverId, unitRates])),
+    [items],
+  )
   const [find, setFind] = useState('')
   const [last, setLast] = useState('')
   useBackGuard(true, onClose)
@@ -113,6 +117,7 @@ export function CountSheetView(props: CountSheetViewProps) {
       ) : (
         <CountRow
           row={entry.row}
+          packs={packs.get(entry.row.productId)}
           onSheet={onSheet.get(entryKey(entry))}
           isBlind={isBlind}
           onType={onType}
@@ -120,7 +125,7 @@ export function CountSheetView(props: CountSheetViewProps) {
           isLast={index === entries.length - 1}
         />
       ),
-    [entries, onSheet, isBlind, onType],
+    [entries, packs, onSheet, isBlind, onType],
   )
   const missing = error
     ? error

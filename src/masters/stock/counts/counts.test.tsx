@@ -5,6 +5,7 @@ import { showScreen } from '#test/showScreen'
 import { onHandOf } from '#server/core/stock/stock'
 import { documents } from '#/platform/files'
 import { giveCode } from '#/platform/readerCodes'
+import { database, products } from '#/store/database'
 import { StockProScreen } from '../desk/StockProScreen'
 import { COUNTS_FILE, type StockCountLine, type StockCountSheet } from '../rules/countSheets'
 import { countLayout, halfCounted, sheetRows } from './rules/countRows'
@@ -161,4 +162,26 @@ it('keeps what was counted while no answer comes, without asking anybody for any
   await waitFor(async () => expect(new Set(await counted())).toEqual(new Set(['5', '8', null])), {
     timeout: 5000,
   })
+})
+
+it('tells in strips what was typed for tablets', async () => {
+  await documents.remove(COUNTS_FILE)
+  const { make } = await openShop('pharmacy')
+  const { id } = await make('/products', { name: 'Dolo', unit: 'PCS' })
+  await database.write(() =>
+    products.create({
+      name: 'Dolo',
+      server_id: id,
+      unit: 'PCS',
+      unit_rates: JSON.stringify([{ unit: 'STRIP', factor: '15' }]),
+      sync_status: 'synced',
+      created_at: 1,
+      updated_at: 1,
+    }),
+  )
+  await make('/inventory/counts', { scope: 'ALL' })
+  const user = showScreen(<StockProScreen initialTab="count" onBack={vi.fn<() => void>()} />)
+  await user.click(await screen.findByText(/0 of 1 counted/))
+  await user.type(await screen.findByLabelText('Counted Dolo'), '45')
+  await screen.findByText('3 STRIP')
 })

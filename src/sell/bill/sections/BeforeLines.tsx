@@ -2,6 +2,8 @@ import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
 import { EMPTY_DRAFT } from '../draft/BillDraft'
 import type { BillEditor } from '../hooks/useBillEditor'
 import { CannotSave } from '#/settings/team/parts/CannotSave'
+import { canDo } from '#/settings/team/rules/canDo'
+import { useMyBoxes } from '#/trade/useMyBoxes'
 import { Card } from '#/ui/doc/Card'
 import { settleTyping } from '#/ui/form/typing'
 import { CustomerSection, type CustomerSectionProps } from './CustomerSection'
@@ -20,6 +22,7 @@ interface BeforeLinesProps extends SectionProps, Pick<CustomerSectionProps, 'uns
 export function BeforeLines({ editor, unsavedRef, ...section }: BeforeLinesProps) {
   const { draft, shop, bill, change, pick } = section
   const { latest, begin, leftOff, closeRestored } = editor
+  const mayTake = canDo(useMyBoxes(), 'payments.write')
   return (
     <>
       <CannotSave form="POST /invoices" />
@@ -47,7 +50,7 @@ export function BeforeLines({ editor, unsavedRef, ...section }: BeforeLinesProps
         change={change}
         pick={pick}
       />
-      {draft.bill === null && isWalkInParty(draft.customer) && (
+      {draft.bill === null && isWalkInParty(draft.customer) && (mayTake || draft.isPaidNow) && (
         // It was turned on by itself, and money by UPI must not be booked into the drawer unseen.
         <Card gap={4}>
           <PaidNow

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
 import { paiseToInput, rupeesToPaise } from '#/billing/units'
 import { tr } from '#/i18n/tr'
 import { formatExpiry, parseExpiry } from '#/sell/bill/rules/batchExpiry'
@@ -43,7 +44,7 @@ export function CorrectPack({ billId, line, onNamed: onSaved }: NameItemProps) {
     onSaved()
   }
   return (
-    <>
+    <View style={styles.boxes}>
       <Input
         placeholder={tr('Expiry (MM/YYYY)')}
         value={typed.expiry}
@@ -68,6 +69,8 @@ export function CorrectPack({ billId, line, onNamed: onSaved }: NameItemProps) {
         onPress={() => void save()}
       />
       <Btn kind="ghost" label={tr('Cancel')} disabled={busy} onPress={() => setTyped(null)} />
-    </>
+    </View>
   )
 }
+
+const styles = StyleSheet.create({ boxes: { gap: 8, marginTop: 8 } })

@@ -5,12 +5,15 @@ import { Words } from '#/ui/Words'
 import { dotted } from '#/ui/dotted'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { RowPlate } from '#/masters/stock/parts/RowPlate'
+import { stockInPacks } from '#/masters/stock/rules/stockInPacks'
 import { lineKey, type StockCountLine } from '#/masters/stock/rules/countSheets'
 import { batchText, differenceText, factsOf, systemText } from '../rules/rowFacts'
 import { CountedBox } from './CountedBox'
 
 export interface CountRowProps {
   row: StockCountLine
+  /** Those that its item is sold in. */
+  packs: readonly unknown[] | undefined
   /** What the server has of it. */
   onSheet: string | null | undefined
   isBlind: boolean
@@ -22,11 +25,12 @@ export interface CountRowProps {
 
 /** One item, or one batch of it, and what was found of it. */
 export const CountRow = memo(function CountRow(props: CountRowProps) {
-  const { row, onSheet, isBlind, onType, isFirst, isLast } = props
+  const { row, packs, onSheet, isBlind, onType, isFirst, isLast } = props
   const t = useTheme()
   const name = dotted([row.name, batchText(row)])
   const facts = factsOf(row, onSheet, isBlind)
   const difference = differenceText(facts)
+  const inPacks = row.countedQty && stockInPacks(row.countedQty, row.unit, packs)
   return (
     <RowPlate isFirst={isFirst} isLast={isLast}>
       <View style={styles.words}>
@@ -39,11 +43,15 @@ export const CountRow = memo(function CountRow(props: CountRowProps) {
         )}
       </View>
       {onType ? (
-        <CountedBox
-          name={name}
-          quantity={row.countedQty}
-          onType={(quantity) => onType(lineKey(row.productId, row.batchId), quantity)}
-        />
+        <View style={styles.typed}>
+          <CountedBox
+            name={name}
+            quantity={row.countedQty}
+            onType={(quantity) => onType(lineKey(row.productId, row.batchId), quantity)}
+          />
+          {/* Whoever counts 45 strips and types 45 sees that it was 45 tablets. */}
+          {inPacks ? <Words tone="quiet">{inPacks}</Words> : null}
+        </View>
       ) : (
         <Text style={[styles.counted, { color: t.textPrimary }]}>
           {row.countedQty === null ? '—' : qtyText(row.countedQty)}
@@ -55,6 +63,8 @@ export const CountRow = memo(function CountRow(props: CountRowProps) {
 
 const styles = StyleSheet.create({
   words: { flex: 1, minWidth: 0, gap: 2 },
+  // A long pack takes a second line, not the room of the item's name.
+  typed: { alignItems: 'flex-end', gap: 2, maxWidth: 120 },
   name: { fontFamily: fonts.semibold, fontSize: textSize.body },
   counted: { fontFamily: fonts.bold, fontSize: textSize.body, marginRight: 6 },
 })
