@@ -318,6 +318,30 @@ test('the accountant’s program knows who was paid, and what was cancelled sinc
   expect(await vouchers('08')).toEqual([])
 })
 
+test('an advance that a farmer pays back is money that came in, also once it is cancelled', async () => {
+  const { app, send, make, shop, join } = testShop('mandi', '2026-06-10T06:00:00Z')
+  const { id: farmer } = await make('/contacts', { displayName: 'Bhikhabhai', type: 'VENDOR' })
+  const sent = { source: 'CASH', paidOn: '2026-06-10' }
+  await make(`/mandi/farmers/${farmer}/advance`, { ...sent, amountPaise: 700_00 })
+  await send(`POST /mandi/farmers/${farmer}/advance-back`, { ...sent, amountPaise: 450_00 })
+  const kinds = async () => {
+    const headers = { Authorization: `Bearer ${join(shop).token}` }
+    const query = 'part=vouchers&from=2026-06-01&to=2026-06-30'
+    const answer = await app.request(`/api/v1/accounting/tally-export?${query}`, { headers })
+    const found = (await answer.text()).matchAll(/VCHTYPE="(.*?)"(.*?)<\/VOUCHER>/gs)
+    return Object.fromEntries(
+      Array.from(found, ([, kind, all]) => [kind, all?.includes('<ISCANCELLED>')]),
+    )
+  }
+  expect(await kinds()).toEqual({ Payment: false, Receipt: false })
+  const { data } = await send<{ items: { id: string; totalPaise: number }[] }>(
+    'GET /finance/expenses',
+  )
+  const back = data.items.find(({ totalPaise }) => totalPaise < 0)
+  await send(`POST /finance/expenses/${back?.id}/void`, { reason: 'Typed twice' })
+  expect(await kinds()).toEqual({ Payment: false, Receipt: true })
+})
+
 test('a journal that an earlier file had is told as cancelled once nothing stands for it any more', async () => {
   const { app, clock, make, shop, join } = testShop('services', '2026-06-10T06:00:00Z')
   const buy = (vendorName: string, vendorGstin: string | null) =>

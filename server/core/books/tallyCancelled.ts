@@ -53,7 +53,8 @@ export const bookedDayOf = ({ date }: Pick<Kept, 'date'>): string =>
 const queryOf = ({ kind, number, ...document }: Kept): string =>
   `WITH gone AS MATERIALIZED (
      SELECT id, ${number ? `json_extract(data, '$.${number}')` : 'NULL'} AS number,
-       json_extract(data, '$.origin') AS origin, json_extract(data, '$.amountPaise') AS amountPaise,
+       json_extract(data, '$.origin') AS origin,
+       coalesce(json_extract(data, '$.amountPaise'), json_extract(data, '$.totalPaise')) AS amountPaise,
        json_extract(data, '$.restOf') IS NOT NULL AS isMoneyless,
        ${bookedDayOf(document)} AS day,
        ${indiaDayOf(`coalesce(json_extract(data, '$.voidedAt'),

@@ -45,13 +45,14 @@ type Dated = Pick<Voucher, 'type' | 'id' | 'number' | 'day'> & {
   isMoneyless?: boolean | number | null
 }
 
-/** What a supplier gives back came in. What he doesn't give back moved nothing. */
+/** What a supplier or a farmer gives back came in. What a supplier doesn't give back moved nothing. */
 function kindOf({
   type,
   amountPaise,
   isMoneyless,
 }: Pick<Dated, 'type' | 'amountPaise' | 'isMoneyless'>): string {
-  if (type !== 'supplier-payment' || (amountPaise ?? 0) >= 0) return KINDS[type]
+  const isPaid = type === 'supplier-payment' || type === 'expense'
+  if (!isPaid || (amountPaise ?? 0) >= 0) return KINDS[type]
   return isMoneyless ? 'Journal' : 'Receipt'
 }
 
