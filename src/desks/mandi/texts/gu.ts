@@ -612,6 +612,8 @@ export const gu: Readonly<Record<string, string>> = {
   '+ Make a patti': '+ પટ્ટી બનાવો',
   'He pays his advance back': 'તે એડવાન્સ પાછો આપે છે',
   'take the advance back': 'એડવાન્સ પાછો લેવો',
+  'A percent is of the whole sale. For interest on an advance, type the amount in rupees.':
+    'ટકા આખા વેચાણ પર લાગે છે. એડવાન્સના વ્યાજ માટે રકમ રૂપિયામાં લખો.',
   'Give an advance': 'એડવાન્સ આપો',
   'Record the advance': 'એડવાન્સ નોંધો',
   'give the advance': 'એડવાન્સ આપવો',

@@ -613,6 +613,8 @@ export const hi: Readonly<Record<string, string>> = {
   '+ Make a patti': '+ पट्टी बनाएँ',
   'He pays his advance back': 'वह एडवांस लौटा रहा है',
   'take the advance back': 'एडवांस वापस लेना',
+  'A percent is of the whole sale. For interest on an advance, type the amount in rupees.':
+    'प्रतिशत पूरी बिक्री पर लगता है। एडवांस के ब्याज के लिए रकम रुपये में लिखें।',
   'Give an advance': 'एडवांस दें',
   'Record the advance': 'एडवांस लिखें',
   'give the advance': 'एडवांस देना',

@@ -64,6 +64,13 @@ export function DeductionRows({ label, value: rows, onChange, problem }: Deducti
               onPress={() => onChange(rows.filter((row) => row.id !== id))}
             />
           </View>
+          {key === 'INTEREST' && (
+            <Words tone="quiet">
+              {tr(
+                'A percent is of the whole sale. For interest on an advance, type the amount in rupees.',
+              )}
+            </Words>
+          )}
         </View>
       ))}
       <View style={styles.adds}>
