@@ -1,4 +1,3 @@
-import { bareNumber } from '#/billing/bareNumber'
 import type { FleetProfitReport } from '#/desks/transport/fleet/records'
 import type { Shop } from '../../frame/shop'
 import { type Days, isWithin } from '../books/voucher'
@@ -63,7 +62,8 @@ export function fleetProfit(
       books.hires.filter(({ day }) => isWithin(day, days)),
       vehicleId,
     )
-    const costPaise = (books.costs.get(bareNumber(vehicleNo)) ?? [])
+    const costPaise = books
+      .costsTagged(vehicleNo)
       .filter(({ day }) => isWithin(day, days))
       .reduce((sum, { totalPaise }) => sum + totalPaise, hirePaise)
     if (costPaise === 0) continue

@@ -86,7 +86,7 @@ function withLateSlips(purse: Purse, all: readonly Saved<Expense>[]): Purse {
 }
 
 export const costsBySettling = (books: FleetBooks, trip: Saved<Trip>): readonly Saved<Expense>[] =>
-  books.costsOf(trip).filter(({ createdAt }) => !trip.settlement || createdAt <= trip.settlement.at)
+  books.spentOn(trip).filter(({ createdAt }) => !trip.settlement || createdAt <= trip.settlement.at)
 
 export function pursesOf(shop: Shop): Purse[] {
   const { whole } = shop
@@ -103,7 +103,7 @@ export function pursesOf(shop: Shop): Purse[] {
     const given = byTrip.get(trip.id) ?? []
     const costs = costsBySettling(books, trip)
     const purse = { trip, given, costs, paid: paidOf(given, costs), late: [] }
-    return withLateSlips(purse, books.costsOf(trip))
+    return withLateSlips(purse, books.spentOn(trip))
   })
 }
 

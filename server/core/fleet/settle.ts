@@ -123,12 +123,12 @@ export function settleDriver(shop: Shop, id: string, sent: z.output<typeof settl
   moveCash(shop, settlement)
 }
 
-/** What the shop paid by UPI or from its bank, the driver did not pay: nobody owes it to him. */
+/** What the shop paid by UPI or from its bank, or owes a supplier, the driver did not pay: nobody owes it to him. */
 function costsOf(shop: Shop, trip: Saved<Trip>): { costsPaise: number; cashCostsPaise: number } {
-  const costs = fleetBooks(shop).costsOf(trip)
+  const books = fleetBooks(shop)
   return {
-    costsPaise: costs.reduce((all, { totalPaise }) => all + totalPaise, 0),
-    cashCostsPaise: cashPaiseOf(costs),
+    costsPaise: books.costsOf(trip).reduce((all, { totalPaise }) => all + totalPaise, 0),
+    cashCostsPaise: cashPaiseOf(books.spentOn(trip)),
   }
 }
 

@@ -18,6 +18,7 @@ import type { Shop } from '../../frame/shop'
 import { counting, type Expense, expenses } from '../expenses/entries'
 import { advancesOf, type Settlement } from './advances'
 import { contacts } from '../parties/parties'
+import { openPurchases } from '../purchases/bills'
 import { lorryReceipts, type Receipt } from '../transport/lorryReceipts'
 import { hireBills, hireOfTrip, sentHire } from './hire'
 import { numbered } from './numbered'
@@ -145,8 +146,36 @@ export function unloadLrs(shop: Shop, id: string, lrIds: readonly string[]): voi
   for (const lrId of lrIds) if (tripOfLr(shop, lrId) === id) loaded(shop).remove(lrId)
 }
 
-/** What was spent on a trip is tagged with its number, wherever it was entered. */
-type CostsByTag = Map<string, Saved<Pick<Expense, 'totalPaise' | 'day' | 'mode'>>[]>
+type Cost = Pick<Saved<Expense>, 'id' | 'day' | 'category' | 'partyName' | 'totalPaise'>
+
+/** Shorter ones would be found in any text. */
+const SHORTEST_TAG = 4
+
+/**
+ * A pump bills a month's diesel at once, and no row of it is an item: each names the lorry or the trip that it was for. Its
+ * driver paid none of it.
+ */
+function billedFor(shop: Shop): (Cost & { tag: string })[] {
+  const tags = [
+    ...vehicles(shop)
+      .list()
+      .map(({ vehicleNo }) => bareNumber(vehicleNo)),
+    ...trips(shop)
+      .list()
+      .map(({ tripNo }) => bareNumber(tripNo)),
+  ]
+    .filter(({ length }) => length >= SHORTEST_TAG)
+    .toSorted((a, b) => b.length - a.length)
+  if (tags.length === 0) return []
+  return openPurchases(shop).flatMap(({ billDate: day, vendorName: partyName, lines }) =>
+    lines.flatMap(({ id, productId, laterProductId, description: category, totalPaise }) => {
+      if (productId || laterProductId) return []
+      const named = bareNumber(category)
+      const tag = tags.find((one) => named.includes(one))
+      return tag ? { tag, id, day, category, partyName, totalPaise } : []
+    }),
+  )
+}
 
 /** All that the sums of trips are made of, read once for a list of them. */
 export function fleetBooks(shop: Shop) {
@@ -156,9 +185,17 @@ export function fleetBooks(shop: Shop) {
   const spent = counting(expenses(shop)).filter(
     ({ id, vehicleNo }) => vehicleNo && !ofHires.has(id),
   )
-  const costs = Map.groupBy(spent, ({ vehicleNo }) => bareNumber(vehicleNo))
+  // What was spent on a trip is tagged with its number, wherever it was entered.
+  const entered = Map.groupBy(spent, ({ vehicleNo }) => bareNumber(vehicleNo))
+  const billed = Map.groupBy(billedFor(shop), ({ tag }) => tag)
   const onTrips = Map.groupBy(loaded(shop).list(), ({ tripId }) => tripId)
-  const costsOf = ({ tripNo }: Pick<Trip, 'tripNo'>) => costs.get(bareNumber(tripNo)) ?? []
+  const costsTagged = (tag: string): Cost[] => [
+    ...(entered.get(bareNumber(tag)) ?? []),
+    ...(billed.get(bareNumber(tag)) ?? []),
+  ]
+  const costsOf = ({ tripNo }: Pick<Trip, 'tripNo'>) => costsTagged(tripNo)
+  /** Without what suppliers have billed. */
+  const spentOn = ({ tripNo }: Pick<Trip, 'tripNo'>) => entered.get(bareNumber(tripNo)) ?? []
   const lrsOf = (id: string): Saved<Receipt>[] =>
     (onTrips.get(id) ?? []).flatMap((one) => {
       const lr = findLr(shop, one.id)
@@ -170,7 +207,7 @@ export function fleetBooks(shop: Shop) {
     const costPaise = costsOf(trip).reduce((sum, { totalPaise }) => sum + totalPaise, hirePaise)
     return { freightPaise, costPaise, profitPaise: freightPaise - costPaise }
   }
-  return { costs: costs satisfies CostsByTag, costsOf, lrsOf, sumsOf, hires }
+  return { costsTagged, costsOf, spentOn, lrsOf, sumsOf, hires }
 }
 
 export type FleetBooks = ReturnType<typeof fleetBooks>

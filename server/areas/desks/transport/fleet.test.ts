@@ -81,6 +81,50 @@ it('adds up what a trip brought and cost, and how full the truck is', async () =
   ])
 })
 
+it('gives each lorry and trip its part of the pump’s monthly bill, which no driver has paid', async () => {
+  const { make, send, trip, read } = await fleet()
+  const lorry = { vehicleNo: 'GJ 23 AT 441', kind: 'OWN', ownerKind: 'INDIVIDUAL' }
+  await make('/fleet/vehicles', lorry)
+  const buy = (...rows: [string, number][]) =>
+    make('/purchases/bills', {
+      vendorName: 'Highway Pump',
+      billNumber: `${rows.length}`,
+      billDate: '2026-12-10',
+      lines: rows.map(([description, rupees]) => ({
+        description,
+        quantity: '1',
+        unitCostPaise: rupees * 100,
+        hsnCode: '2710',
+        gstRateBps: 0,
+      })),
+    })
+  const { tripNo } = await read()
+  await buy(
+    ['Diesel gj23at4410', 18_250],
+    ['Diesel GJ-23-AT-441', 13_900],
+    ['Engine oil', 1150],
+    [`Diesel GJ 23 AT 4410, ${tripNo}`, 2000],
+  )
+  const costs = async () =>
+    (await send<FleetProfitReport>('GET /fleet/reports/profit?by=vehicle')).data.rows.map(
+      ({ label, costPaise }) => [label, costPaise / 100],
+    )
+  const right = [
+    ['GJ 23 AT 441', 13_900],
+    ['GJ 23 AT 4410', 20_250],
+  ]
+  expect(await costs()).toEqual(right)
+  const diesel = { category: expect.stringMatching(tripNo), vendorName: 'Highway Pump' }
+  expect(await read()).toMatchObject({ costPaise: 2000_00, costs: [diesel] })
+  const { data } = await send(`GET /fleet/trips/${trip.id}/advances`)
+  expect(data).toMatchObject({ costsPaise: 2000_00, cashCostsPaise: 0 })
+
+  const twice = await buy(['Diesel GJ 23 AT 441', 700])
+  expect(await costs()).not.toEqual(right)
+  await send(`DELETE /purchases/bills/${twice.id}`)
+  expect(await costs()).toEqual(right)
+})
+
 it('shows what a lorry owner is paid by to whoever pays him alone', async () => {
   const { make, shop, join } = await transporter()
   const lorry = { vehicleNo: 'GJ 06 XX 1234', kind: 'MARKET', ownerKind: 'INDIVIDUAL' }

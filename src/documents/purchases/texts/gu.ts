@@ -1,4 +1,6 @@
 export const gu: Readonly<Record<string, string>> = {
+  'Name the lorry in the row, like “Diesel GJ 23 AT 4410”: then it counts among its costs.':
+    'લાઇનમાં ગાડીનો નંબર લખો, જેમ કે “ડીઝલ GJ 23 AT 4410”: તો તે એ જ ગાડીના ખર્ચમાં ગણાશે.',
   'Your own number': 'તમારો પોતાનો નંબર',
   '{0} free': '{0} મફત',
   'less {0}': '{0} ઓછા',

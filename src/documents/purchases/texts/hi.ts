@@ -1,4 +1,6 @@
 export const hi: Readonly<Record<string, string>> = {
+  'Name the lorry in the row, like “Diesel GJ 23 AT 4410”: then it counts among its costs.':
+    'लाइन में गाड़ी का नंबर लिखें, जैसे “डीज़ल GJ 23 AT 4410”: तब यह उसी गाड़ी के खर्च में गिना जाएगा।',
   'Your own number': 'आपका अपना नंबर',
   '{0} free': '{0} मुफ़्त',
   'less {0}': '{0} कम',

@@ -24,6 +24,7 @@ import { ChargesPart } from '../parts/ChargesPart'
 import { DatesPart } from '../parts/DatesPart'
 import { GstPart } from '../parts/GstPart'
 import { ForTheShop } from '../parts/ForTheShop'
+import { NameTheLorry } from '../parts/NameTheLorry'
 import { NoStock } from '../parts/NoStock'
 import { PaidPart } from '../parts/PaidPart'
 import { RowCard } from '../parts/RowCard'
@@ -121,6 +122,7 @@ function Paper({ bill }: { bill: Bill }) {
         />
       ))}
       <View style={styles.adding}>
+        <NameTheLorry />
         <AddButton
           label={tr('Scan or choose items')}
           onPress={() => table.setSheet({ is: 'items', key: null })}
