@@ -31,7 +31,7 @@ import { stockEntries } from '../../core/stock/stockEntries'
 import { checkCharged } from '../../core/projects/projects'
 import { notTakenIn } from '../../core/purchases/notTakenIn'
 import { levelsOf, lowStock } from '../../core/stock/stockLevels'
-import { stockList } from '../../core/stock/stockList'
+import { everCameIn, stockList } from '../../core/stock/stockList'
 import { area, type Call, type Member } from '../../frame/area'
 import { evenLater, may, only } from '../../frame/rights'
 import { anyDay, quantity, text } from '../../frame/input'
@@ -260,18 +260,6 @@ export const answers = area({
 /** "5 kg" stands before "10 kg". */
 const byName = new Intl.Collator('en-IN', { numeric: true })
 
-/**
- * Of an item that the shop has never entered, nobody knows how much there is: also not when something that was sold
- * has come back.
- */
-const cameIn = (shop: Shop, productId: string): boolean =>
-  shop.row(
-    `SELECT 1 FROM stock_moves
-     WHERE business_id = :business AND product_id = :productId AND millis > 0
-       AND type NOT IN ('SALE', 'RETURN_IN') LIMIT 1`,
-    { productId },
-  ) !== undefined
-
 /** One item has one stock record, which goes by the item's id. */
 function inventoryItem(shop: Shop, product: Saved<Product>, millis: number) {
   const levels = levelsOf(shop).find(product.id)
@@ -281,7 +269,8 @@ function inventoryItem(shop: Shop, product: Saved<Product>, millis: number) {
     productId: id,
     product: { id, name, sku, barcode, unit, isActive },
     quantityOnHand: signedQuantity(millis),
-    hasComeIn: millis > 0 || cameIn(shop, id),
+    // Of what the shop has never entered, nobody knows how much there is.
+    hasComeIn: millis > 0 || everCameIn(shop, id),
     reorderLevel: levels?.reorderLevel ?? null,
     overstockLevel: levels?.overstockLevel ?? null,
   }
