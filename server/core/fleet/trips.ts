@@ -187,11 +187,14 @@ export function fleetBooks(shop: Shop) {
   )
   // What was spent on a trip is tagged with its number, wherever it was entered.
   const entered = Map.groupBy(spent, ({ vehicleNo }) => bareNumber(vehicleNo))
-  const billed = Map.groupBy(billedFor(shop), ({ tag }) => tag)
+  // The books ask for drivers' purses all day, and these need no supplier's bill.
+  let known: Map<string, Cost[]> | undefined
+  const billed = () =>
+    (known ??= Map.groupBy<string, Cost & { tag: string }>(billedFor(shop), ({ tag }) => tag))
   const onTrips = Map.groupBy(loaded(shop).list(), ({ tripId }) => tripId)
   const costsTagged = (tag: string): Cost[] => [
     ...(entered.get(bareNumber(tag)) ?? []),
-    ...(billed.get(bareNumber(tag)) ?? []),
+    ...(billed().get(bareNumber(tag)) ?? []),
   ]
   const costsOf = ({ tripNo }: Pick<Trip, 'tripNo'>) => costsTagged(tripNo)
   /** Without what suppliers have billed. */
