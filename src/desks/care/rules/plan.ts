@@ -112,6 +112,16 @@ export const daysFrom = (first: string, step: number, count: number): string[] =
 export const gstOnTop = (ratePaise: number, { gstRateBps = 0 }: { gstRateBps?: number }): number =>
   timesOver(ratePaise, gstRateBps, 10_000)
 
+/** What a patient pays for visits; null where this phone lacks the price of one. */
+export const paidInAll = (
+  visits: readonly Pick<CareVisit, 'ratePaise' | 'gstRateBps'>[],
+): number | null =>
+  visits.reduce<number | null>(
+    (sum, { ratePaise, ...visit }) =>
+      sum === null || ratePaise === null ? null : sum + ratePaise + gstOnTop(ratePaise, visit),
+    0,
+  )
+
 /** What a plan says of its visits. */
 export const countsOf = (
   visits: readonly CareVisit[],

@@ -5,6 +5,7 @@ export const gu: Readonly<Record<string, string>> = {
   Record: 'લખો',
   '{0} + {1} GST': '{0} + {1} GST',
   '{0} GST comes on top: {1} for each visit.': 'ઉપરથી {0} GST લાગશે: એક વારના {1}.',
+  '{0} visits: {1} in all.': '{0} વારના કુલ {1}.',
   'Treatment plans, visits due and procedures': 'સારવારના પ્લાન, બાકી વિઝિટ અને પ્રોસિજર',
   'Therapy plans, sessions due and procedures': 'થેરાપીના પ્લાન, બાકી સેશન અને પ્રોસિજર',
   'Animals, treatment plans, visits due and procedures':

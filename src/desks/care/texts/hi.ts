@@ -5,6 +5,7 @@ export const hi: Readonly<Record<string, string>> = {
   Record: 'लिखें',
   '{0} + {1} GST': '{0} + {1} GST',
   '{0} GST comes on top: {1} for each visit.': 'ऊपर से {0} GST लगेगा: एक बार के {1}।',
+  '{0} visits: {1} in all.': '{0} बार के कुल {1}।',
   'Treatment plans, visits due and procedures': 'इलाज के प्लान, बाकी विज़िट और प्रोसीजर',
   'Therapy plans, sessions due and procedures': 'थेरेपी के प्लान, बाकी सेशन और प्रोसीजर',
   'Animals, treatment plans, visits due and procedures':
