@@ -27,6 +27,7 @@ import { DeskBills } from '../deskBills/DeskBills'
 import { patientBoxes } from '../deskBills/patientBoxes'
 import { contacts } from '../parties/parties'
 import { phoneOf } from '../parties/phones'
+import { treatingDoctor } from '../pharmacy/doctors'
 import { rateOf } from '../rates/rateBook'
 import { fieldOf } from '../reports/trade/billFacts'
 
@@ -180,6 +181,15 @@ const USUAL_SAC: Readonly<Record<CareSection, string>> = {
   vet: '998351',
 }
 
+/** Insurers ask for the doctor and his number. */
+function doctorFor(shop: Shop, patientName: string, contactId: string | null | undefined) {
+  const payer = contactId ? contacts(shop.whole).find(contactId) : null
+  // Who pays for his child has a doctor of his own.
+  const isPatient = payer?.displayName.trim().toLowerCase() === patientName.trim().toLowerCase()
+  const doctor = treatingDoctor(shop, payer && isPatient ? fieldOf(payer, 'regularDoctor') : '')
+  return { doctor: doctor?.name, regNo: doctor?.regNo }
+}
+
 const visitBills = new DeskBills<Visit, { contactId?: string }>({
   origin: 'CARE',
   records: visits,
@@ -188,12 +198,13 @@ const visitBills = new DeskBills<Visit, { contactId?: string }>({
   write: (shop, picked, { contactId }) => {
     const plan = plans(shop.whole).get(picked[0].planId)
     const { patientName, ageText: age, animalName } = plan
+    const payerId = plan.contactId ?? contactId
     return {
-      contactId: plan.contactId ?? contactId,
+      contactId: payerId,
       // Whoever comes with an animal is no patient.
       ...(animalName
         ? { tradeFields: { petName: animalName.slice(0, 60) } }
-        : patientBoxes({ patientName, age })),
+        : patientBoxes({ patientName, age, ...doctorFor(shop, patientName, payerId) })),
       lines: picked.map((visit) => {
         const { id, procedure, toothNo, doneOn, status, sac, ratePaise, withoutGst } = visit
         if (status !== 'DONE') refuse(409, 'NOT_DONE', `${procedure} is not done yet.`)
