@@ -162,8 +162,17 @@ export function planMore(shop: Shop, id: string, sent: RepeatedVisits): Saved<Pl
 export function recordVisit(shop: Shop, id: string, sent: RecordedVisit): Saved<Plan> {
   const visit = visits(shop).get(id)
   const plan = plans(shop).get(visit.planId)
+  if (sent.status === 'PLANNED') {
+    checkOpen(plan)
+    if (visit.status !== 'PLANNED') {
+      refuse(409, 'NOT_PLANNED', `${visit.procedure} is no longer planned.`)
+    }
+    visits(shop).change(id, { plannedOn: sent.plannedOn })
+    return plan
+  }
   if (visit.status === 'DONE' || visit.status === sent.status) return plan
-  const { status, doneOn = null, note = null, toothNo = visit.toothNo ?? null } = sent
+  const { status, note = null } = sent
+  const { doneOn = null, toothNo = visit.toothNo ?? null } = sent.status === 'DONE' ? sent : {}
   visits(shop).change(id, { status, doneOn, note, toothNo })
   return plan
 }

@@ -96,12 +96,11 @@ export interface RepeatedVisits extends Omit<PlannedVisit, 'plannedOn'> {
   times: number
 }
 
-export interface RecordedVisit {
-  status: 'DONE' | 'SKIPPED'
-  doneOn?: string
-  note?: string
-  toothNo?: string
-}
+export type RecordedVisit =
+  | { status: 'DONE'; doneOn: string; note?: string; toothNo?: string }
+  | { status: 'SKIPPED'; note?: string }
+  /** It moves to that day. */
+  | { status: 'PLANNED'; plannedOn: string }
 
 export const MOST_TIMES = 40
 export const LONGEST_STEP = 365
