@@ -150,6 +150,8 @@ interface Actions {
       spokenParty: string
       paidBy: PaidBy
       vehicleNo: string
+      /** Of the project that it is charged to. */
+      siteId: string
     }>
   }
   credit_note: SpokenParty &

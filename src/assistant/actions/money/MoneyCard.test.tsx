@@ -445,6 +445,37 @@ it('writes nothing before Save, and hands the form what was put right', async ()
   ])
 })
 
+it('charges an expense to the site that was said, unless another is pressed', async () => {
+  const { make, send } = await openShop('contractor')
+  holdTrade({ industryType: 'contractor' })
+  onTestFinished(() => holdTrade({}))
+  const { id: contactId } = await make('/contacts', { displayName: 'Anand Hostel Society' })
+  const site = { name: 'Hostel Anand', contactId, startOn: '2026-12-01' }
+  const { id: siteId } = await make('/contract-projects', { ...site, contractValuePaise: 900_00 })
+  const expense = { amountPaise: 640_00, what: 'Petrol', siteId }
+  const charged = async () => {
+    const { data } = await send<Listed>('GET /finance/expenses')
+    return data.items.map((one) => 'contractProjectId' in one && one.contractProjectId)
+  }
+  const spend = async (isPressed: boolean) => {
+    const card = cardOf({ ...nothingOpen, action: 'expense', expense })
+    const user = card.open()
+    const chosen = await screen.findByRole('radio', { name: /Hostel Anand$/ })
+    expect(chosen.getAttribute('aria-checked')).toBe('true')
+    if (isPressed) await user.click(screen.getByText('No project / site'))
+    await press(user, 'Open the form')
+    const form = await prefilledRoute(card.opened[0] as MoneyAction)
+    expect(form?.name === 'expenses' && entryDraft(form).projectId).toBe(isPressed ? '' : siteId)
+    await press(user, 'Save')
+    await screen.findByText('Saved.')
+    expect(screen.queryByRole('radio', { name: /Hostel Anand$/ })).toBeNull()
+  }
+  await spend(false)
+  expect(await charged()).toEqual([siteId])
+  await spend(true)
+  expect(new Set(await charged())).toEqual(new Set([siteId, null]))
+})
+
 it('takes goods back, and the customer owes less once the note is issued', async () => {
   const { gita, rice, make, send, owed } = await shopOfGita()
   const line = { productId: rice.productId, quantity: '3' }
