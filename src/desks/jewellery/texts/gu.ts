@@ -601,6 +601,7 @@ export const gu: Readonly<Record<string, string>> = {
     'આ ઉપરના સ્ટોકમાંથી બાદ કર્યું નથી. ધાતુ અહીંની કોઈ વસ્તુમાંથી આપી હોય, તો તેનો સ્ટોક એટલો ઘટાડો.',
   'Tag {0} is at the hallmarking centre. If it is back, save its result under Hallmarking first.':
     'ટેગ {0} હૉલમાર્કિંગ સેન્ટર પર છે. પાછો આવ્યો હોય, તો પહેલાં હૉલમાર્કિંગમાં તેનું પરિણામ સેવ કરો.',
+  'Paid before': 'પહેલાં આપેલું',
   'Paid to the karigar': 'કારીગરને આપ્યા',
   'Still due to the karigar': 'કારીગરને આપવાના બાકી',
   'Only {0} is due to the karigar.': 'કારીગરના ફક્ત {0} બાકી છે.',

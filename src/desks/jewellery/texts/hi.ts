@@ -599,6 +599,7 @@ export const hi: Readonly<Record<string, string>> = {
     'यह ऊपर के स्टॉक से घटाया नहीं गया है। धातु यहाँ की किसी चीज़ से दी हो, तो उसका स्टॉक उतना कम करें।',
   'Tag {0} is at the hallmarking centre. If it is back, save its result under Hallmarking first.':
     'टैग {0} हॉलमार्किंग सेंटर पर है। वापस आ गया हो, तो पहले हॉलमार्किंग में उसका नतीजा सेव करें।',
+  'Paid before': 'पहले दिया हुआ',
   'Paid to the karigar': 'कारीगर को दिया',
   'Still due to the karigar': 'कारीगर को देना बाकी',
   'Only {0} is due to the karigar.': 'कारीगर के केवल {0} बाकी हैं।',
