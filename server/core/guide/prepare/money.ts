@@ -5,7 +5,7 @@ import { owedInAllBy } from '../../figures/owedInAll'
 import { seesParty } from '../../parties/parties'
 import { appBehind } from '../../restaurant/paidOut'
 import { type Asked, partyRef, propose, say, type Work } from '../Asked'
-import { amountIn } from '../read/amounts'
+import { AHEAD, amountIn } from '../read/amounts'
 import { isForTheirSake } from '../read/deal'
 import { isDriverOut } from '../read/drivers'
 import { heard } from '../read/heard'
@@ -68,7 +68,7 @@ const paid = (action: keyof typeof SIDES): Work => {
         party: partyRef(party),
         spokenParty: spokenOf(who),
         amountPaise,
-        ...(action === 'payment' && { balancePaise }),
+        ...(action === 'payment' ? { balancePaise } : { isAdvance: saysAny(asked.said, AHEAD) }),
         paidBy: paidByIn(asked.said) ?? null,
       })
     },
