@@ -182,8 +182,15 @@ test('a month of milk and water comes to one bill, which the wallet pays in part
   const again = await send<MadeMonthBills>('POST /delivery/month-bills', { month: JULY })
   expect(again.data.made).toEqual([])
 
-  // The household moves away.
+  const asked = async () => [
+    (await send<CollectionSheet>('GET /delivery/collection')).data.dueTotalPaise,
+    (await send<{ parties: object[] }>('GET /messaging/remind-all')).data.parties.length,
+  ]
+  expect(await asked()).toEqual([1_359_00, 1])
+  // They have paid since: nobody knocks for it, or reminds them.
   await send('POST /delivery/wallets/top-up', wallet)
+  expect(await asked()).toEqual([0, 0])
+  // The household moves away.
   const back = { amountPaise: 1_500_00, source: 'CASH' }
   expect((await send<DeliveryWallet>(`POST ${purse}/pay-back`, back)).data.walletPaise).toBe(0)
   expect((await send(`POST ${purse}/pay-back`, back)).details?.code).toBe('MORE_THAN_HELD')
