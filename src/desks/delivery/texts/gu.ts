@@ -82,6 +82,8 @@ export const gu: Readonly<Record<string, string>> = {
     'મહિનાનાં બિલ ઇન્ટરનેટથી બને છે. બનાવવા માટે ઇન્ટરનેટ ચાલુ કરો.',
   'Namaste {0}, we received {1} for your delivery bill for {2} (bill {3}). Nothing is due.':
     'નમસ્તે {0}, {2} ના ડિલિવરી બિલ (બિલ {3}) ના {1} મળી ગયા. કંઈ બાકી નથી.',
+  'Namaste {0}, we received {1} for your delivery bill for {2} (bill {3}). Still due: {4}.':
+    'નમસ્તે {0}, {2} ના ડિલિવરી બિલ (બિલ {3}) ના {1} મળી ગયા. હજી બાકી: {4}.',
   'Namaste {0}, your delivery bill for {1} is ready: {2} (bill {3}).':
     'નમસ્તે {0}, {1} નું તમારું ડિલિવરી બિલ તૈયાર છે: {2} (બિલ {3}).',
   'Namaste {0}, your delivery bill for {1} is {2} (bill {3}).':

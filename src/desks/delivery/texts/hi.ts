@@ -82,6 +82,8 @@ export const hi: Readonly<Record<string, string>> = {
     'महीने के बिल इंटरनेट पर बनते हैं। बनाने के लिए इंटरनेट चालू करें।',
   'Namaste {0}, we received {1} for your delivery bill for {2} (bill {3}). Nothing is due.':
     'नमस्ते {0}, {2} के डिलीवरी बिल (बिल {3}) के {1} मिल गए। कुछ बाकी नहीं है।',
+  'Namaste {0}, we received {1} for your delivery bill for {2} (bill {3}). Still due: {4}.':
+    'नमस्ते {0}, {2} के डिलीवरी बिल (बिल {3}) के {1} मिल गए। अभी बाकी: {4}।',
   'Namaste {0}, your delivery bill for {1} is ready: {2} (bill {3}).':
     'नमस्ते {0}, {1} का आपका डिलीवरी बिल तैयार है: {2} (बिल {3})।',
   'Namaste {0}, your delivery bill for {1} is {2} (bill {3}).':
