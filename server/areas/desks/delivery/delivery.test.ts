@@ -447,9 +447,18 @@ test('a price typed on the item counts from that day, for the first time, too', 
     if (day.endsWith('04')) await typed(58_50)
     await mark({ subscriptionId, day, status: 'DELIVERED' })
   }
-  expect((await month()).items[0]?.lines.map(({ ratePaise, days }) => [ratePaise, days])).toEqual([
+  const lines = async () =>
+    (await month()).items[0]?.lines.map(({ ratePaise, days }) => [ratePaise, days])
+  expect(await lines()).toEqual([
     [56_00, 3],
     [58_50, 2],
+  ])
+  // It was typed two days late.
+  const agreed = { productId: milk, fromDay: `${JULY}-02`, ratePaise: 58_50 }
+  expect((await send('POST /delivery/rates', agreed)).error).toBeUndefined()
+  expect(await lines()).toEqual([
+    [56_00, 1],
+    [58_50, 4],
   ])
 })
 

@@ -34,7 +34,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Cans with customers': 'ग्राहकों के पास कैन',
   'Cans with them': 'उनके पास कैन',
   'Choose the week days.': 'हफ़्ते के दिन चुनें।',
-  'Choose today or a later day.': 'आज या बाद का दिन चुनें।',
   'Chosen week days (one day = weekly)': 'चुने हुए दिन (एक दिन = हफ़्ते में एक बार)',
   'Collection by route': 'रूट के हिसाब से वसूली',
   'Could not send: {0}': 'नहीं भेजा जा सका: {0}',
@@ -233,8 +232,7 @@ export const fromServer: Readonly<Record<string, string>> = {
     'बिल की तारीख उसके महीने से पहले की नहीं हो सकती।',
   'A break cannot begin before today.': 'छुट्टी आज से पहले शुरू नहीं हो सकती।',
   'Deliveries before that day are marked already.': 'उस दिन से पहले की डिलीवरी पहले से दर्ज है।',
-  'A new price starts today or later: bills already made keep theirs.':
-    'नया दाम आज या बाद से लगता है: बने हुए बिल नहीं बदलते।',
+  'A new price cannot begin more than 62 days ago.': 'नया दाम 62 दिन से ज़्यादा पहले से शुरू नहीं हो सकता।',
   'Delivery customer not found': 'वह डिलीवरी ग्राहक नहीं मिला',
   'Member not found': 'वह मेंबर नहीं मिला',
   'Only {0} cans are with them.': 'उनके पास सिर्फ़ {0} कैन हैं।',
