@@ -13,7 +13,11 @@ import type {
   MarksAnswer,
   RoundAssignments,
 } from '#/desks/delivery/types/round'
-import type { DeliveryMonthSummary, SubscriptionRecord } from '#/desks/delivery/types/subscriptions'
+import type {
+  DeliveryMonthSummary,
+  SubscriptionList,
+  SubscriptionRecord,
+} from '#/desks/delivery/types/subscriptions'
 import { monthDays, plannedOn } from '#/desks/delivery/rules/days'
 import { bills } from '#server/core/bills/bills'
 import { subscriptions } from '#server/core/delivery/subscriptions'
@@ -552,6 +556,10 @@ test('a house stands on the route that its customer was added with, unless anoth
     (await send<{ route: string }>('POST /delivery/subscriptions', { ...order, ...more })).data
       .route
   expect([await routeOf({}), await routeOf({ route: 'North' })]).toEqual(['Gita Nagar', 'North'])
+  // The family moves. What somebody else brings stays with him.
+  await send(`PATCH /contacts/${contactId}`, { tradeFields: { route: 'Station' } })
+  const { items } = (await send<SubscriptionList>('GET /delivery/subscriptions')).data
+  expect(items.map(({ route }) => route)).toEqual(['North', 'Station'])
 })
 
 test.each([
