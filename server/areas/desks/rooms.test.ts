@@ -192,10 +192,29 @@ it.each([1, 2, 3])('has no room with two guests in a random month (%i)', async (
   }
   const slept = roomStays(shop)
     .list()
+    // Who left on the day on which they came has not slept there.
+    .filter(({ cameOn, leftOn }) => cameOn !== leftOn)
     .flatMap((stay) => nightsSlept(stay, '2027-04-04'))
     .map(({ roomId, night }) => `${roomId} ${night}`)
   expect(slept.length).toBeGreaterThan(15)
   expect(new Set(slept).size).toBe(slept.length)
+})
+
+it('lets a room again in the evening once its guest of the day has left', async () => {
+  const { send, room, book, move, draftOf } = await lodge('2027-02-27')
+  const { id: roomId } = await room('103', 1_160_00)
+  const { id } = (await book(roomId, '2027-02-27', '2027-02-27')).data
+  await move(id, 'CHECKED_IN')
+  expect((await book(roomId, '2027-02-27', '2027-02-28')).status).toBe(409)
+  await move(id, 'CHECKED_OUT')
+  const next = (await book(roomId, '2027-02-27', '2027-02-28')).data
+  expect((await move(next.id, 'CHECKED_IN')).error).toBeUndefined()
+  expect((await book(roomId, '2027-02-27', '2027-02-27')).status).toBe(409)
+  expect((await draftOf(id)).totalPaise).toBe(1_218_00)
+  const report = 'GET /insights/trade/roomOccupancy?from=2027-02-27&to=2027-02-27'
+  expect((await send<TradeReport>(report)).data.rows).toMatchObject([
+    { nightsLet: 1, nightsFree: 0 },
+  ])
 })
 
 it('leaves the advance of who never came with the guest, and frees the room', async () => {

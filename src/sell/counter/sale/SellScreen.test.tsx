@@ -3,7 +3,7 @@ import { userEvent } from '#test/userEvent'
 import { beforeAll, beforeEach, expect, it, onTestFinished, vi } from 'vitest'
 import { indiaDay } from '#/billing/indiaDay'
 import { preferences } from '#/billing/preferences'
-import { sellerCopy } from '#/billing/seller'
+import { refreshSeller, sellerCopy } from '#/billing/seller'
 import { readerTypes } from '#test/readerTypes'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
@@ -177,7 +177,7 @@ it('adds a packet that nobody has entered yet, and puts it on the bill', async (
 })
 
 it('says at the till that the bills of a food shop lack their licence number', async () => {
-  const { shop } = await openShop('kirana')
+  const { send, shop } = await openShop('kirana')
   shop
     .records<Business>('business')
     .change(shop.id, { fssaiNumber: null, tradeSections: ['general'] })
@@ -188,6 +188,17 @@ it('says at the till that the bills of a food shop lack their licence number', a
   expect(screen.getByText(/The owner adds it in Orvanta, under Menu › Settings/)).toBeTruthy()
   await enter('999')
   expect(screen.getByText('No item with that code.')).toBeTruthy()
+
+  await enter('8901')
+  const isOff = () =>
+    screen.getByRole('button', { name: 'Pay ₹24.00' }).getAttribute('aria-disabled') === 'true'
+  expect(isOff()).toBe(true)
+  screen.getByText(/No number yet\? “Issue bills without it” stands there, too\.$/)
+  const ruleOverride = { code: 'FSSAI_MISSING', reason: 'Applied for it last week' }
+  await send(`PATCH /businesses/${shop.id}`, { ruleOverride })
+  forgetBusiness()
+  await act(() => refreshSeller())
+  expect(isOff()).toBe(false)
 })
 
 it('reads what a scale printed, and the code of one size', async () => {
