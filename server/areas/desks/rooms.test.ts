@@ -378,6 +378,25 @@ it('bills the rooms of a group together, and pays with the advance of the group'
   expect((await send(`POST /room-groups/${group.id}/apply-advance`, {})).status).toBe(409)
 })
 
+it.each([0, 1])(
+  'asks a party for no more than is left of all its rooms (the advance is for room %i)',
+  async (of) => {
+    const { shop, send, contactId, room, book, move, draftOf } = await lodge('2027-02-27')
+    const stays: string[] = []
+    for (const number of ['201', '202', '203']) {
+      const { id: roomId } = await room(number, 2_440_00)
+      stays.push((await book(roomId, '2027-02-27', '2027-02-28')).data.id)
+    }
+    await send(`POST /room-stays/${stays[of]}/advance`, { amountPaise: 4_000_00, source: 'UPI' })
+    for (const id of stays) {
+      await move(id, 'CHECKED_IN')
+      await move(id, 'CHECKED_OUT')
+      issueBill(shop, (await draftOf(id)).id)
+    }
+    expect(owedInAllBy(shop, contactId)).toBe(3 * 2_562_00 - 4_000_00)
+  },
+)
+
 it('keeps a guest who left without a bill among the open stays until it is issued', async () => {
   const { shop, send, room, book, move, on, draftOf } = await lodge('2027-05-11')
   const stayOf = async (number: string, from: string, until: string) => {
