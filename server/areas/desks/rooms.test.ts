@@ -378,6 +378,24 @@ it('bills the rooms of a group together, and pays with the advance of the group'
   expect((await send(`POST /room-groups/${group.id}/apply-advance`, {})).status).toBe(409)
 })
 
+it('bills the firm of a guest who is in the house for what he has not paid himself', async () => {
+  const { shop, make, send, contactId, room, book, move, draftOf } = await lodge('2027-02-27')
+  const { id: roomId } = await room('204', 2_440_00)
+  const { id } = (await book(roomId, '2027-02-27', '2027-02-28')).data
+  await send(`POST /room-stays/${id}/advance`, { amountPaise: 1_050_00, source: 'CASH' })
+  const gstin = '24AAACC1206D1ZM'
+  const firm = await make('/contacts', { displayName: 'Vasundhara Seeds', gstin, stateCode: '24' })
+  const toFirm = () => send(`PATCH /room-stays/${id}`, { contactId: firm.id })
+  // Of who is still to come somebody else may take the booking, and the advance goes back.
+  expect((await toFirm()).details?.code).toBe('STAY_HAS_ADVANCE')
+  await move(id, 'CHECKED_IN')
+  expect((await toFirm()).error).toBeUndefined()
+  await move(id, 'CHECKED_OUT')
+  const bill = issueBill(shop, (await draftOf(id)).id)
+  expect(bill.buyerSnapshot).toMatchObject({ gstin })
+  expect([contactId, firm.id].map((who) => owedInAllBy(shop, who))).toEqual([0, 1_512_00])
+})
+
 it.each([0, 1])(
   'asks a party for no more than is left of all its rooms (the advance is for room %i)',
   async (of) => {
