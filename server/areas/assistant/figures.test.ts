@@ -336,7 +336,15 @@ test('under the composition scheme the quarter that falls due next is told', asy
 test('what farmers get is what their pattis come to, and Kishan is somebody else', async () => {
   const { shop, join, owner, make, lot, patti } = await testYard()
   keepConsent(shop, owner.id, 'AI_PROCESSING', true)
-  const { data } = await patti([lot(1, [1, 1000])])
+  const lotId = lot(1, [1, 1000])
+  const ask = async (message: string) =>
+    (await join(shop).send<GuideReply>('POST /agent/guide/ask', { message })).data.say
+  // He is owed a balance from before, and more that nobody has reckoned yet.
+  expect(await ask('Ramu Patel ko kitna dena hai')).toMatch(
+    /₹500 .*\n?.*₹1,000 .*\nLot 1 · Wheat · 1 QTL · ₹1,000$/,
+  )
+  const { data } = await patti([lotId])
+  expect(await ask('Ramu Patel ko kitna dena hai')).not.toContain('Lot')
   const owe = async (vendorName: string, rupees: number) => {
     const { id: contactId } = await make('/contacts', { displayName: vendorName, type: 'VENDOR' })
     const line = { description: 'Bags', quantity: '1', unitCostPaise: rupees * 100, gstRateBps: 0 }
@@ -344,8 +352,6 @@ test('what farmers get is what their pattis come to, and Kishan is somebody else
     await make('/purchases/bills', bill)
   }
   await owe('Kishan Lal', 700)
-  const ask = async (message: string) =>
-    (await join(shop).send<GuideReply>('POST /agent/guide/ask', { message })).data.say
   expect(await ask('किशन को कितना देना है')).toContain('₹700')
   await owe('Kisan Traders', 2_000)
   const due = rupees(data.duePaise)

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import { z } from 'zod'
-import { indiaDay } from '#/billing/indiaDay'
+import { indiaDay, startOfDay } from '#/billing/indiaDay'
 import { timesOver } from '#/billing/rounding'
 import type {
   CostKind,
@@ -14,6 +14,7 @@ import { day, paise, text, someWords } from '../../frame/input'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
+import { billedAlready } from '../bills/billedAlready'
 import type { Days } from '../books/voucher'
 import {
   cancelChallan,
@@ -200,6 +201,14 @@ export const sentOrder = (shop: Shop, order: Saved<WorkOrder>): SentOrder => ({
   status: order.status,
 })
 
+/** Bills that took such goods out of stock without a dispatch: sent once more, they would leave it twice. */
+function billedOtherwise(shop: Shop, { contactId, productId, orderedOn, status }: WorkOrder) {
+  if (status !== 'OPEN' || !shop.can('billing.read')) return {}
+  const since = new Date(startOfDay(orderedOn)).toISOString()
+  const deal = { contactId, since, lines: [{ productId }], origin: 'CHALLAN' }
+  return { billed: billedAlready(shop, deal).billed }
+}
+
 export function orderDetail(shop: Shop, id: string): WorkOrderDetail {
   const order = workOrders(shop).get(id)
   const { made, sent, cost } = figuresOf(shop, order)
@@ -221,6 +230,7 @@ export function orderDetail(shop: Shop, id: string): WorkOrderDetail {
       .map(({ number, millis, status }) => ({ number, quantity: threeDecimals(millis), status })),
     cost,
     costs: order.costs,
+    ...billedOtherwise(shop, order),
     dispatches: challansOf(shop, order).map((challan) => ({
       id: challan.id,
       invoiceId: sentChallan(shop.whole, challan).invoice?.id ?? null,

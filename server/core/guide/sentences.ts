@@ -187,6 +187,12 @@ const SENTENCES = {
     '{0} को कुछ देना नहीं है।',
     '{0} ને કંઈ આપવાનું નથી.',
   ],
+  notOnPatti: [
+    '{0}’s patti is not made yet. His goods were sold for ₹{1}, before charges.',
+    '{0} ki patti abhi nahi bani. Unka maal ₹{1} mein bika, kharch kaatne se pehle.',
+    '{0} की पट्टी अभी नहीं बनी। उनका माल ₹{1} में बिका, खर्च काटने से पहले।',
+    '{0} ની પટ્ટી હજી બની નથી. તેમનો માલ ₹{1} માં વેચાયો, ખર્ચ કાપ્યા પહેલાં.',
+  ],
   soldToday: [
     'Sold today: ₹{0}. Bills: {1}.',
     'Aaj ki bikri: ₹{0}, {1} bill.',

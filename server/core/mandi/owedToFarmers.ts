@@ -4,6 +4,7 @@ import { paidTo, standingOf } from './farmerMoney'
 import { lots } from './lots'
 import { livePattisOf } from './pattiRecords'
 import { duePattis, pattiRows } from './pattis'
+import { hasYard } from './hasYard'
 
 type FarmerDue = ReturnType<typeof duePattis>[number] & { dueDay: string }
 
@@ -16,6 +17,14 @@ export const farmerDues = (shop: Shop): FarmerDue[] =>
 /** Whoever has brought goods to sell, or got money for them: he is paid on the mandi desk. */
 export const isFarmer = (shop: Shop, contactId: string): boolean =>
   lots(shop).first({ contactId }) !== null || paidTo(shop, contactId).length > 0
+
+/** The pattis on which a farmer still gets something; null for whoever is none. */
+export const unpaidPattisOf = (shop: Shop, contactId: string): string[] | null =>
+  hasYard(shop) && isFarmer(shop, contactId)
+    ? livePattisOf(shop, contactId)
+        .map(pattiRows(shop))
+        .flatMap(({ id, duePaise }) => (duePaise > 0 ? id : []))
+    : null
 
 /** What a farmer's balance from before has become; null where neither money nor a patti has settled a part of it. */
 export function openingsSettled(shop: Shop): (farmerId: string) => number | null {

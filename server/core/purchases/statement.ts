@@ -7,6 +7,7 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { owedBy } from '../banking/moneyBack'
 import type { Contact } from '../parties/parties'
+import { unpaidPattisOf } from '../mandi/owedToFarmers'
 import { paidBills } from './answers'
 import { notAllowed } from './notAllowed'
 import { oldBalance } from './oldBalance'
@@ -40,6 +41,7 @@ export function supplierStatement(shop: Shop, party: Saved<Contact>): SupplierSt
   const { dues = [], owesPaise = 0 } = owed ?? {}
   const settled = settledWithProducer(shop, party.id)
   const before = oldBalance(shop, party)
+  const unpaidPattis = unpaidPattisOf(shop, party.id)
   const calendar = dueCalendar(dues, indiaDay(shop.db.now()))
   const returns = wholeNotes(
     supplierReturns(shop).list({ where: { contactId: party.id, status: 'ISSUED' } }),
@@ -72,6 +74,7 @@ export function supplierStatement(shop: Shop, party: Saved<Contact>): SupplierSt
   ]
   return {
     oldBalance: before,
+    ...(unpaidPattis && { unpaidPattis }),
     bills: bills.map((bill) => ({
       id: bill.id,
       billNumber: bill.billNumber,

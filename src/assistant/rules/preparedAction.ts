@@ -141,7 +141,15 @@ interface Actions {
     readonly lines: readonly PricedLine[]
   }
   payment: SpokenParty & Maybe<{ amountPaise: number; balancePaise: number; paidBy: PaidBy }>
-  pay_supplier: SpokenParty & Maybe<{ amountPaise: number; paidBy: PaidBy }>
+  pay_supplier: SpokenParty &
+    Maybe<{
+      amountPaise: number
+      paidBy: PaidBy
+      /** It was said to be one. */
+      isAdvance: boolean
+      /** Of a farmer, who is paid on them and not on bills. */
+      unpaidPattis: readonly string[]
+    }>
   expense: {
     readonly expense: Maybe<{
       amountPaise: number
@@ -150,6 +158,8 @@ interface Actions {
       spokenParty: string
       paidBy: PaidBy
       vehicleNo: string
+      /** Of the project that it is charged to. */
+      siteId: string
     }>
   }
   credit_note: SpokenParty &

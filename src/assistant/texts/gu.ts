@@ -156,4 +156,6 @@ export const fromServer: Readonly<Record<string, string>> = {
     'કોઈ નક્કી કરે એ પહેલાં આ ડ્રાફ્ટ જૂનો થઈ ગયો. આસિસ્ટન્ટને ફરી કહો.',
   'This draft is worth so much that the owner decides on it.':
     'આ ડ્રાફ્ટની રકમ મોટી છે, એટલે એને માલિક નક્કી કરે છે.',
+  'What a farmer gets without a patti is written on his page.':
+    'પટ્ટી વિના ખેડૂતને જે મળે છે તે તેના પેજ પર લખાય છે.',
 }

@@ -155,4 +155,6 @@ export const fromServer: Readonly<Record<string, string>> = {
     'किसी के तय करने से पहले यह ड्राफ़्ट पुराना हो गया। असिस्टेंट से फिर कहें।',
   'This draft is worth so much that the owner decides on it.':
     'इस ड्राफ़्ट की रकम बड़ी है, इसलिए इसे मालिक तय करते हैं।',
+  'What a farmer gets without a patti is written on his page.':
+    'पट्टी के बिना किसान को जो मिलता है, वह उसके पेज पर लिखा जाता है।',
 }

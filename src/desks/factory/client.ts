@@ -1,3 +1,4 @@
+import type { PaperOfGoods } from '#/documents/client'
 import { api, withQuery } from '#/net/client'
 import type { Keyed } from '#/net/requestHeaders'
 
@@ -191,6 +192,8 @@ export interface WorkOrderDetail extends WorkOrder {
   cost: OrderCost
   costs: readonly JobCost[]
   dispatches: readonly OrderDispatch[]
+  /** Of an open one: bills with such goods that were not made from its dispatches. */
+  billed?: readonly PaperOfGoods[]
 }
 
 export interface OrderReportRow {

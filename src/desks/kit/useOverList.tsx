@@ -1,7 +1,9 @@
-import { createContext, type ReactNode, useContext } from 'react'
+import { createContext, type ReactNode, useContext, useState } from 'react'
+import { View } from 'react-native'
 import { useBackGuard } from '#/shell/backGuards'
 import { FormTop } from '#/ui/form/FormTop'
 import { Here, usePlace } from '#/ui/page/leaving'
+import { useSeenFromTop } from '#/ui/surfaces/ScrollAround'
 import { CloseForm } from './useDeed'
 import { useVisitState } from './useVisitState'
 
@@ -17,6 +19,17 @@ interface OverList<Open> {
   around: (children: ReactNode, isForm?: boolean) => ReactNode
 }
 
+interface FromTopProps {
+  isPressed: boolean
+  children: ReactNode
+}
+
+const FromTop = ({ isPressed, children }: FromTopProps) => (
+  <View ref={useSeenFromTop(isPressed)} collapsable={false}>
+    {children}
+  </View>
+)
+
 /**
  * One record in the place of its list, inside a page: the phone's button leads back to the list, too. It is
  * still open after a look at a bill.
@@ -29,18 +42,25 @@ export function useOverList<Open>(name: string, first: Open | null = null): Over
   const [open, setOpen] = useVisitState<Open | null>(`${name} ${round}`, () =>
     round === 0 ? first : null,
   )
+  // Whoever comes back from a bill finds the page where it was left.
+  const [isPressed, setPressed] = useState(false)
   const place = usePlace()
   const close = () => setOpen(null)
   const leave = () => place.leave(close)
   useBackGuard(open !== null, leave)
   return {
     open,
-    show: setOpen,
+    show: (next) => {
+      setPressed(true)
+      setOpen(next)
+    },
     leave,
     around: (children, isForm = false) => (
       <Here value={place}>
         <CloseForm value={isForm ? close : null}>
-          <FormTop>{children}</FormTop>
+          <FromTop isPressed={isPressed}>
+            <FormTop>{children}</FormTop>
+          </FromTop>
         </CloseForm>
       </Here>
     ),

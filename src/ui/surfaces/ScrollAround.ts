@@ -5,6 +5,8 @@ import type { HostInstance, ScrollViewInstance } from 'react-native'
 export const ScrollAround = createContext<RefObject<ScrollViewInstance | null> | null>(null)
 
 const ROOM_BELOW = 12
+/** The screen's header lies over the page. */
+const ROOM_ABOVE = 120
 
 interface Stretch {
   top: number
@@ -16,20 +18,44 @@ const stretchOf = (view: HostInstance): Promise<Stretch> =>
     view.measureInWindow((_x, y, _width, height) => resolve({ top: y, bottom: y + height })),
   )
 
-/** For what appears on a press, often at the lower edge: it is scrolled until its end is seen. */
-export function useSeenToEnd(): RefObject<HostInstance | null> {
+interface Scrolled {
+  scroll: ScrollViewInstance
+  /** On the screen: the view itself, what is seen of the page, and the whole page. */
+  shown: Stretch
+  seen: Stretch
+  whole: Stretch
+}
+
+/** Hands over where a view stands as soon as it is there. */
+function useOnceShown(then: ((place: Scrolled) => void) | null): RefObject<HostInstance | null> {
   const around = useContext(ScrollAround)
   const view = useRef<HostInstance>(null)
   useEffect(() => {
     const scroll = around?.current
     const parts = [view.current, scroll?.getNativeScrollRef(), scroll?.getInnerViewRef()]
     const [own, frame, content] = parts
-    if (!scroll || !own || !frame || !content) return
+    if (!then || !scroll || !own || !frame || !content) return
     void Promise.all([own, frame, content].map(stretchOf)).then(([shown, seen, whole]) => {
-      if (!shown || !seen || !whole) return
-      const hidden = shown.bottom + ROOM_BELOW - seen.bottom
-      if (hidden > 0) scroll.scrollTo({ y: seen.top - whole.top + hidden, animated: true })
+      if (shown && seen && whole) then({ scroll, shown, seen, whole })
     })
-  }, [around])
+  }, [around, then])
   return view
 }
+
+function showEnd({ scroll, shown, seen, whole }: Scrolled): void {
+  const hidden = shown.bottom + ROOM_BELOW - seen.bottom
+  if (hidden > 0) scroll.scrollTo({ y: seen.top - whole.top + hidden, animated: true })
+}
+
+/** For what appears on a press, often at the lower edge: it is scrolled until its end is seen. */
+export const useSeenToEnd = (): RefObject<HostInstance | null> => useOnceShown(showEnd)
+
+function showTop({ scroll, shown, seen, whole }: Scrolled): void {
+  const y = Math.max(0, shown.top - whole.top - ROOM_ABOVE)
+  // At once: what stands under the thumb by now is another button.
+  if (y < seen.top - whole.top) scroll.scrollTo({ y, animated: false })
+}
+
+/** For what takes the place of a long list, of which somebody pressed a row far below: its top is seen. */
+export const useSeenFromTop = (isPressed: boolean): RefObject<HostInstance | null> =>
+  useOnceShown(isPressed ? showTop : null)

@@ -180,6 +180,36 @@ test('goods that a customer sent back are still to be sent on his order', async 
   expect(await balance()).toMatchObject({ dispatched: '180.000', toSend: '20.000' })
 })
 
+test('an order names the bills that took its goods on another way, as long as they hold them', async () => {
+  const { make, send, get, candle, run } = await candleFactory()
+  const { id: contactId } = await make('/contacts', { displayName: 'Meena Stores' })
+  await make('/manufacturing/production', { ...run, quantity: '1200' })
+  await send(`PATCH /products/${candle}`, { sellingPricePaise: 25_00, defaultGstRateBps: 1200 })
+  const order = { contactId, productId: candle, quantity: '1200' }
+  const { id } = await make('/manufacturing/work-orders', order)
+  const issue = async (billId: string) =>
+    (await send<{ invoiceNumber: string }>(`POST /invoices/${billId}/issue`, {})).data.invoiceNumber
+  const lines = [{ productId: candle, quantity: '850' }]
+  const typed = await make('/invoices', { contactId, lines })
+  const number = await issue(typed.id)
+  const { id: challanId } = await make(`/manufacturing/work-orders/${id}/dispatch`, {
+    quantity: '350',
+  })
+  const { data } = await send<{ invoiceId: string }>(
+    `POST /delivery-challans/${challanId}/convert-to-invoice`,
+    {},
+  )
+  await issue(data.invoiceId)
+  const detail = () => get<WorkOrderDetail>(`/work-orders/${id}`)
+  const goods = [{ name: 'Candle', unit: 'PCS', quantity: '850' }]
+  expect(await detail()).toMatchObject({
+    balance: { dispatched: '350.000' },
+    billed: [{ number, goods }],
+  })
+  await send(`POST /invoices/${typed.id}/cancel`, { reason: 'typed twice' })
+  expect((await detail()).billed).toEqual([])
+})
+
 test.for([
   ['a material that is the item itself', { lines: [{ productId: 'candle', quantity: '1' }] }],
   ['a day that is to come', { producedOn: '2026-12-24' }],

@@ -1,4 +1,5 @@
 import type { GuideFigures, GuideReply } from '#/assistant/rules/guideReply'
+import { lotLabel } from '#/desks/mandi/rules/lotRules'
 import { rupeeDigits } from '#/assistant/rules/rupees'
 import { sumOf } from '#/billing/sumOf'
 import { bills } from '../../bills/bills'
@@ -8,14 +9,17 @@ import { monthOf } from '../../figures/periods'
 import { unpaidHires } from '../../fleet/unpaidHires'
 import { labourDueTo } from '../../jewellery/labourDue'
 import { pricesToday } from '../../jewellery/ornamentPrices'
+import { products } from '../../items/items'
 import { jobs } from '../../jobs/jobs'
+import { hasYard } from '../../mandi/hasYard'
+import { lotsToSettle } from '../../mandi/settling'
 import { feesToIssue } from '../../memberships/feesToIssue'
 import { contacts, seesParty } from '../../parties/parties'
 import { payablesBySupplier } from '../../purchases/payables'
 import { onHand, onHandOf, signedQuantity } from '../../stock/stock'
 import { answerName } from '../answerNames'
 import { answer, type Asked, cannot, say } from '../Asked'
-import type { KnownItem } from '../names/shopNames'
+import type { KnownItem, KnownParty } from '../names/shopNames'
 import { openParty } from '../read/byName'
 import { heard } from '../read/heard'
 import { saysFees } from '../read/newMembers'
@@ -113,6 +117,23 @@ function toPay(asked: Asked): GuideReply {
   return answer(asked, [say(asked, key, rupeeDigits(totalPaise), owed.length), ...others].join(' '))
 }
 
+/** What a farmer brought, where it was sold and no patti says yet what he gets of it. */
+function soldFor(asked: Asked, { id, party }: KnownParty): string | null {
+  const { shop } = asked
+  const sold = hasYard(shop) ? lotsToSettle(shop, id) : []
+  if (sold.length === 0) return null
+  const paise = sumOf(sold, (one) => one.sold.paise)
+  const rows = sold.map(({ lot, sold: { milli, paise: own } }) =>
+    [
+      lotLabel(lot.lotNo),
+      products(shop).find(lot.productId)?.name,
+      `${signedQuantity(milli)} ${lot.unit}`,
+      rupees(own),
+    ].join(' · '),
+  )
+  return [say(asked, 'notOnPatti', party.displayName, rupeeDigits(paise)), ...rows].join('\n')
+}
+
 function balanceOf(asked: Asked, who: Whose): GuideReply {
   const [first] = who.found
   if (!first || who.found.length > 1) {
@@ -137,11 +158,13 @@ function balanceOf(asked: Asked, who: Whose): GuideReply {
   const account = (paise: number, some: 'owes' | 'youOwe') =>
     say(asked, paise > 0 ? some : `${some}Nothing`, displayName, rupeeDigits(paise))
   const owedPaise = isPayable ? owesPaise + (areBoth ? owedInAllBy(asked.shop, first.id) : 0) : 0
+  const sold = isPayable && soldFor(asked, first)
   const text = [
     !isPayable && account(balancePaise, 'owes'),
     aheadPaise > 0 && `${answerName(asked.lang, 'paidAhead')}: ${rupees(aheadPaise)}.`,
-    (isPayable || payablePaise > 0) && account(payablePaise, 'youOwe'),
+    (payablePaise > 0 || (isPayable && !sold)) && account(payablePaise, 'youOwe'),
     owedPaise > 0 && account(owedPaise, 'owes'),
+    sold,
   ].filter(Boolean)
   return answer(asked, text.join(' '), { topic: 'party_balance', found: true, balancePaise })
 }

@@ -5,7 +5,7 @@ import { owedInAllBy } from '../../figures/owedInAll'
 import { seesParty } from '../../parties/parties'
 import { appBehind } from '../../restaurant/paidOut'
 import { type Asked, partyRef, propose, say, type Work } from '../Asked'
-import { amountIn } from '../read/amounts'
+import { AHEAD, amountIn } from '../read/amounts'
 import { isForTheirSake } from '../read/deal'
 import { isDriverOut } from '../read/drivers'
 import { heard } from '../read/heard'
@@ -14,6 +14,7 @@ import { paidByIn } from '../read/paidBy'
 import { partyOf, spokenOf, theParty, whoIn } from '../read/party'
 import { runsOf, textOf } from '../read/runs'
 import { costsIn } from '../read/costs'
+import { siteIn } from '../read/sites'
 import { type Said, saysAny } from '../words/said'
 import { soundOf, wordSet } from '../words/sound'
 import { wayTo } from '../ways'
@@ -67,7 +68,7 @@ const paid = (action: keyof typeof SIDES): Work => {
         party: partyRef(party),
         spokenParty: spokenOf(who),
         amountPaise,
-        ...(action === 'payment' && { balancePaise }),
+        ...(action === 'payment' ? { balancePaise } : { isAdvance: saysAny(asked.said, AHEAD) }),
         paidBy: paidByIn(asked.said) ?? null,
       })
     },
@@ -107,7 +108,8 @@ export const expense: Work = {
   action: 'expense',
   boxes: ['finance.write'],
   prepare: (asked) => {
-    const { said, names } = asked
+    const { names } = asked
+    const { siteId, said } = siteIn(asked)
     const runs = runsOf(said)
     const whom = runs.filter(({ part }) => part === 'to')
     const who = partyOf(said, names, 'any', whom)
@@ -115,8 +117,8 @@ export const expense: Work = {
     const isPaid = !isForTheirSake(said)
     const party = isPaid ? theParty(who) : null
     const named = runs.map(({ words }) => textOf(words)).filter((text) => text !== who.spoken)
-    const amountPaise = amountSaid(asked)
-    const what = spentOn(asked)
+    const amountPaise = amountSaid({ ...asked, said })
+    const what = spentOn({ ...asked, said })
     // A driver on the road settles what he was given with his trip.
     const mayBeForTrip = !what || saysAny(said, ON_THE_ROAD)
     const isForTrip = mayBeForTrip && isDriverOut(asked.shop, said, who.spoken ?? named.join(' '))
@@ -130,6 +132,7 @@ export const expense: Work = {
         spokenParty: party || !isPaid ? null : who.spoken,
         paidBy: paidByIn(said) ?? null,
         vehicleNo: said.facts.vehicle,
+        siteId,
       },
     })
   },

@@ -349,6 +349,14 @@ const isPurity = (count: string, next: string, names: KnownNames): boolean =>
   !PAID.some((one) => meaningsOf(next).has(one)) &&
   (names.isPart('k') || (names.isPart('gold') && names.isPart(next)))
 
+/** The question with other words. */
+export const withWords = (said: Omit<Said, 'words' | 'has'>, words: readonly Word[]): Said => ({
+  ...said,
+  words,
+  has: (...meanings) =>
+    words.some(({ means, isName }) => !isName && meanings.some((one) => means.has(one))),
+})
+
 /** "60/kg" is a price for a kilo, "1/2" is half of one, and "2½" are 2.5. */
 const withParts = (text: string, names: KnownNames): string =>
   text
@@ -363,6 +371,8 @@ const withParts = (text: string, names: KnownNames): string =>
     // The same in the words that were learned.
     .replace(/(?<!\p{L})(?:nagad|नगद|નગદ)(?![\p{L}\p{M}])/giu, 'nakad')
     .replace(/(?<!\p{L})(?:जी[.\s]*एस[.\s]*टी|જી[.\s]*એસ[.\s]*ટી)(?!\p{M})\.?/gu, 'GST ')
+    // It sounds like "set".
+    .replace(/(?<!\p{L})(?:सा[इई]ट|સા[ઇઈ]ટ)(?![\p{L}\p{M}])/gu, 'site')
     .replace(/\babout to expire\b/gi, 'expire soon')
     .replace(/\b(?:repaired|fixed|done|finished) but not\b/gi, 'ready but not')
     // "Haircut 200 + shave 80 = 280"
@@ -398,14 +408,6 @@ export function readWords(
   const all = heard.filter((word, at) => !isStress(word, heard[at - 1]))
   const words = withoutTakenBack(all)
   const fallback = appLang === 'hi' || appLang === 'gu' ? appLang : 'en'
-  return {
-    text,
-    lang: answeredIn(spoken ?? detectMessageLang(withoutNumbers(text), fallback), text),
-    words,
-    tookBack: words.length < all.length,
-    facts,
-    typedDays,
-    has: (...meanings) =>
-      words.some(({ means, isName }) => !isName && meanings.some((one) => means.has(one))),
-  }
+  const lang = answeredIn(spoken ?? detectMessageLang(withoutNumbers(text), fallback), text)
+  return withWords({ text, lang, tookBack: words.length < all.length, facts, typedDays }, words)
 }

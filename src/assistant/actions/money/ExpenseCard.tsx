@@ -1,5 +1,6 @@
 import { rupeesToPaise } from '#/billing/units'
 import type { PaidBy, PreparedOf } from '#/assistant/rules/preparedAction'
+import { ProjectCharge } from '#/desks/projects/parts/ProjectCharge'
 import { tr } from '#/i18n/tr'
 import { Card } from '#/ui/doc/Card'
 import { Input } from '#/ui/doc/Input'
@@ -27,6 +28,7 @@ export function ExpenseCard(props: ExpenseCardProps) {
     () => expense.party?.name ?? expense.spokenParty ?? '',
   )
   const [vehicle, setVehicle] = useKept('vehicle', () => expense.vehicleNo ?? '')
+  const [siteId, setSiteId] = useKept('site', () => expense.siteId ?? '')
   const [mode, setMode] = useKept<PaidBy>('mode', () => expense.paidBy ?? 'CASH')
   const money = useMoneySave(props, 'guide expense')
   const { live, online } = money
@@ -35,7 +37,7 @@ export function ExpenseCard(props: ExpenseCardProps) {
   const save = () =>
     void money.book(async (context) => {
       const paid = { amountPaise: amountPaise ?? 0, party: paidTo, source: mode }
-      await saveExpense({ ...paid, category: what, vehicle }, context)
+      await saveExpense({ ...paid, category: what, vehicle, siteId }, context)
       return { name: what.trim() }
     })
   const notice = amountPaise ? null : tr('Type the amount.')
@@ -53,6 +55,9 @@ export function ExpenseCard(props: ExpenseCardProps) {
         />
       )}
       <HowPaid value={mode} live={live} onChange={setMode} />
+      {money.isNew && !money.isReplaced && (
+        <ProjectCharge value={siteId} onChange={(id) => live && setSiteId(id)} />
+      )}
       <Ending
         money={money}
         notice={online ? notice : cardOfflineWord(p.action)}
@@ -71,6 +76,7 @@ export function ExpenseCard(props: ExpenseCardProps) {
               spokenParty: paidTo,
               paidBy: mode,
               vehicleNo: vehicle,
+              siteId,
             },
           })
         }

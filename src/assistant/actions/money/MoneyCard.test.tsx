@@ -5,6 +5,7 @@ import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import type { MoneyAction } from '#/assistant/rules/cardOf'
 import type { SaveResult } from '#/trade/rules/guide/guideSave'
+import { indiaDay } from '#/billing/indiaDay'
 import { documents } from '#/platform/files'
 import { database } from '#/store/database'
 import { pushNowAndWait } from '#/store/sync/syncNow'
@@ -443,6 +444,68 @@ it('writes nothing before Save, and hands the form what was put right', async ()
   expect(await all('/finance/expenses')).toMatchObject([
     { totalPaise: 850_00, vendorName: null, vehicleNo: 'GJ23AT4410' },
   ])
+})
+
+it('leads to the patti on which a farmer is paid, and for an advance to his page', async () => {
+  const { make, clock } = await openShop('mandi')
+  const day = indiaDay(clock.now)
+  const { id: contactId } = await make('/contacts', { displayName: 'Mohan Patel', type: 'VENDOR' })
+  const buyer = await make('/contacts', { displayName: 'Asha Mills' })
+  const wheat = await make('/products', { name: 'Wheat', hsnCode: '1001', unit: 'QTL' })
+  const party = { contactId, name: 'Mohan Patel' }
+  const lead = async (sentence: string, label: string, isAdvance = false) => {
+    const said = { party, amountPaise: 5_000_00, isAdvance }
+    const card = cardOf({ ...nothingOpen, action: 'pay_supplier', ...said })
+    const user = card.open()
+    await screen.findByText(sentence)
+    expect(screen.queryByRole('button', { name: 'Save' })).toBeNull()
+    await user.click(screen.getByText(label))
+    return prefilledRoute(card.opened[0] as MoneyAction)
+  }
+  const nothing = { moisturePct: '', sampleCut: '', grade: '', driverName: '', driverPhone: '' }
+  const arrival = { contactId, productId: wheat.id, arrivalDate: day, netQty: '5', bags: 10 }
+  const { id: lotId } = await make('/mandi/lots', { ...nothing, ...arrival, tarePerBagGm: 0 })
+  const page = { name: 'mandi', view: { mode: 'farmer', id: contactId } }
+  const onPage = 'What a farmer gets without a patti is written on his page.'
+  expect(await lead(onPage, "Farmer's page")).toEqual(page)
+  const sale = { contactId: buyer.id, quantity: '5', bags: 10, ratePaise: 2_400_00, saleDate: day }
+  await make(`/mandi/lots/${lotId}/sales`, sale)
+  const patti = { contactId, lotIds: [lotId], pattiDate: day, advanceRecoveredPaise: 0 }
+  const { id } = await make('/mandi/pattis', patti)
+  const onPatti = await lead('A farmer is paid on his patti.', 'Open the patti')
+  expect(onPatti).toEqual({ name: 'mandi', view: { mode: 'patti', id } })
+  expect(await lead(onPage, "Farmer's page", true)).toEqual(page)
+})
+
+it('charges an expense to the site that was said, unless another is pressed', async () => {
+  const { make, send } = await openShop('contractor')
+  holdTrade({ industryType: 'contractor' })
+  onTestFinished(() => holdTrade({}))
+  const { id: contactId } = await make('/contacts', { displayName: 'Anand Hostel Society' })
+  const site = { name: 'Hostel Anand', contactId, startOn: '2026-12-01' }
+  const { id: siteId } = await make('/contract-projects', { ...site, contractValuePaise: 900_00 })
+  const expense = { amountPaise: 640_00, what: 'Petrol', siteId }
+  const charged = async () => {
+    const { data } = await send<Listed>('GET /finance/expenses')
+    return data.items.map((one) => 'contractProjectId' in one && one.contractProjectId)
+  }
+  const spend = async (isPressed: boolean) => {
+    const card = cardOf({ ...nothingOpen, action: 'expense', expense })
+    const user = card.open()
+    const chosen = await screen.findByRole('radio', { name: /Hostel Anand$/ })
+    expect(chosen.getAttribute('aria-checked')).toBe('true')
+    if (isPressed) await user.click(screen.getByText('No project / site'))
+    await press(user, 'Open the form')
+    const form = await prefilledRoute(card.opened[0] as MoneyAction)
+    expect(form?.name === 'expenses' && entryDraft(form).projectId).toBe(isPressed ? '' : siteId)
+    await press(user, 'Save')
+    await screen.findByText('Saved.')
+    expect(screen.queryByRole('radio', { name: /Hostel Anand$/ })).toBeNull()
+  }
+  await spend(false)
+  expect(await charged()).toEqual([siteId])
+  await spend(true)
+  expect(new Set(await charged())).toEqual(new Set([siteId, null]))
 })
 
 it('takes goods back, and the customer owes less once the note is issued', async () => {

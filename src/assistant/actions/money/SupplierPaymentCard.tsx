@@ -15,8 +15,14 @@ import { type SupplierPaymentProps, useSupplierPayment } from './useSupplierPaym
 export function SupplierPaymentCard(props: SupplierPaymentProps) {
   const { p, declined, onDecline, onOpenDoc, onOpenForm } = props
   const card = useSupplierPayment(props)
-  const { money, party, amount, parts, isSent } = card
+  const { money, party, amount, parts, isSent, farmersPattis: unpaidPattis } = card
   const live = money.live && !isSent
+  const isOnPatti = unpaidPattis?.length === 1 && !p.isAdvance
+  const formLabel = !unpaidPattis
+    ? tr('Open Suppliers')
+    : isOnPatti
+      ? tr('Open the patti')
+      : tr("Farmer's page")
   return (
     <Card gap={10}>
       <Labelled label={tr('Supplier')}>
@@ -50,8 +56,10 @@ export function SupplierPaymentCard(props: SupplierPaymentProps) {
         saveLabel={tr('Save')}
         onSave={card.save}
         onDecline={onDecline}
-        formLabel={tr('Open Suppliers')}
-        onOpenForm={() => onOpenForm(paymentAsItStands(p, party, amount, card.mode))}
+        formLabel={formLabel}
+        onOpenForm={() =>
+          onOpenForm({ ...paymentAsItStands(p, party, amount, card.mode), unpaidPattis })
+        }
         onOpenDoc={onOpenDoc}
         tell={() => tr('Saved.')}
       />

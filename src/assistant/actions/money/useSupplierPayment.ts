@@ -1,3 +1,4 @@
+import { sumOf } from '#/billing/sumOf'
 import { formatPaise, rupeesToPaise } from '#/billing/units'
 import type { PaidBy, PreparedOf } from '#/assistant/rules/preparedAction'
 import { getSupplierStatement } from '#/documents/purchases/suppliers/client'
@@ -41,10 +42,16 @@ interface UnpaidBill {
   balanceDuePaise: number
 }
 
-async function unpaidBills(question: string): Promise<UnpaidBill[]> {
+interface Unpaid {
+  bills: UnpaidBill[]
+  /** Of a farmer alone. */
+  pattis: readonly string[] | undefined
+}
+
+async function unpaidBy(question: string): Promise<Unpaid> {
   const [supplier = ''] = question.split(' ')
-  const { bills } = await getSupplierStatement(supplier)
-  return bills
+  const { bills: all, unpaidPattis: pattis } = await getSupplierStatement(supplier)
+  const bills = all
     .filter(({ stage, payablePaise }) => stage !== 'DRAFT' && payablePaise > 0)
     .map(({ id, billNumber, billDate, payablePaise }) => ({
       id,
@@ -52,6 +59,7 @@ async function unpaidBills(question: string): Promise<UnpaidBill[]> {
       invoiceDate: billDate,
       balanceDuePaise: payablePaise,
     }))
+  return { bills, pattis }
 }
 
 function planOf(bills: readonly UnpaidBill[], amountPaise: number): Part[] {
@@ -81,11 +89,11 @@ export function useSupplierPayment(props: SupplierPaymentProps) {
   const kept = before && isPlan(before.typed) ? before.typed : null
   const sent = busy || isOpen || done ? pressed : kept
   const asked = useAsked(party && !sent ? `${party.id} ${reading}` : null, {
-    ask: unpaidBills,
+    ask: unpaidBy,
     isOn: online && live,
     failed: trk('Could not read the unpaid bills.'),
   })
-  const bills = asked?.data
+  const { bills, pattis } = asked?.data ?? {}
   const amountPaise = rupeesToPaise(amount) ?? 0
   const plan: Plan = sent ?? {
     name: party?.name ?? '',
@@ -93,6 +101,9 @@ export function useSupplierPayment(props: SupplierPaymentProps) {
     mode,
     bills: planOf(bills ?? [], amountPaise),
   }
+  const excessPaise = amountPaise - sumOf(plan.bills, (part) => part.amountPaise)
+  /** What is on no bill he gets on the mandi desk. */
+  const farmersPattis = !sent && (bills?.length === 0 || excessPaise > 0) ? pattis : undefined
 
   function problem(): string | null {
     if (sent) return null
@@ -100,12 +111,16 @@ export function useSupplierPayment(props: SupplierPaymentProps) {
     if (!party) return tr('Pick the supplier.')
     if (asked?.problem) return asked.problem
     if (!bills) return tr('Reading the unpaid bills…')
+    if (farmersPattis) {
+      return farmersPattis.length > 0 && !p.isAdvance
+        ? tr('A farmer is paid on his patti.')
+        : tr('What a farmer gets without a patti is written on his page.')
+    }
     if (bills.length === 0) return noUnpaidBill(party.name)
-    const excess = amountPaise - plan.bills.reduce((sum, part) => sum + part.amountPaise, 0)
-    return excess > 0
+    return excessPaise > 0
       ? trf(
           'That is {0} more than the unpaid bills from {1} come to. Lower the amount, or open Suppliers.',
-          formatPaise(excess),
+          formatPaise(excessPaise),
           party.name,
         )
       : null
@@ -132,6 +147,7 @@ export function useSupplierPayment(props: SupplierPaymentProps) {
     setMode,
     parts: plan.bills,
     isSent: sent !== null,
+    farmersPattis,
     notice: online ? problem() : cardOfflineWord(p.action),
     save,
   }

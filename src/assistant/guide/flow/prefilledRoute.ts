@@ -63,8 +63,15 @@ export async function prefilledRoute(prepared: PreparedAction): Promise<Route | 
       const start = expenseStartOf({ expense: { ...expense, what: expense.what ?? '' } })
       return { name: 'expenses', start }
     }
-    case 'pay_supplier':
-      return { name: 'suppliers' }
+    case 'pay_supplier': {
+      const { party, isAdvance, unpaidPattis } = prepared
+      if (!party || !unpaidPattis) return { name: 'suppliers' }
+      const [patti, ...others] = isAdvance ? [] : unpaidPattis
+      // Of several he picks on the farmer's page.
+      return patti && others.length === 0
+        ? { name: 'mandi', view: { mode: 'patti', id: patti } }
+        : { name: 'mandi', view: { mode: 'farmer', id: party.contactId } }
+    }
     case 'credit_note': {
       const { invoice, reason } = prepared
       if (!invoice) return null

@@ -8,6 +8,8 @@ export const gu: Readonly<Record<string, string>> = {
   Made: 'બન્યો',
   Production: 'ઉત્પાદન',
   'Recipes (BOM)': 'રેસિપી (BOM)',
+  'If they were for this order, don’t send them again. Close the order once all are gone.':
+    'જો તે આ જ ઓર્ડરના હતા, તો તેને ફરી ન મોકલો. બધો માલ જાય પછી ઓર્ડર બંધ કરો.',
   'Work orders': 'વર્ક ઓર્ડર',
   'Factory report': 'ફેક્ટરી રિપોર્ટ',
   'post production': 'બનેલો માલ લખવો',

@@ -8,6 +8,8 @@ export const hi: Readonly<Record<string, string>> = {
   Made: 'बना',
   Production: 'उत्पादन',
   'Recipes (BOM)': 'रेसिपी (BOM)',
+  'If they were for this order, don’t send them again. Close the order once all are gone.':
+    'अगर वे इसी ऑर्डर के थे, तो उन्हें दोबारा न भेजें। सब माल चला जाए तो ऑर्डर बंद करें।',
   'Work orders': 'वर्क ऑर्डर',
   'Factory report': 'फ़ैक्ट्री रिपोर्ट',
   'post production': 'बना माल लिखना',

@@ -49,6 +49,13 @@ export function JobWorkCard({ kind }: JobWorkCardProps) {
       <GiveMaterial kind={kind} />
 
       <Section>{isSite ? tr('Sub-contractor jobs') : tr('Job work register')}</Section>
+      {isSite && (
+        <Body dim>
+          {tr(
+            'To charge a payment to its site, or to enter the TDS that you kept back from it, correct it under “Expenses”.',
+          )}
+        </Body>
+      )}
       <Chips<Filter>
         options={[
           ['OPEN', trc('jobs', 'Open')],

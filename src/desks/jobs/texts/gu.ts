@@ -722,4 +722,6 @@ export const fromServer: Readonly<Record<string, string>> = {
     'ગ્રાહક માને છે કે રિપેરિંગમાં આ ડિવાઇસનો ડેટા જઈ શકે છે અને તેની જવાબદારી દુકાનની નથી. પહેલાં તેનો બેકઅપ લઈ લો.',
   'Lock code given to the shop (kept private)': 'લૉક કોડ દુકાનને આપ્યો છે (ખાનગી રાખ્યો છે)',
   '{0} due': '{0} બાકી',
+  'To charge a payment to its site, or to enter the TDS that you kept back from it, correct it under “Expenses”.':
+    'કોઈ ચુકવણીને તેની સાઇટના ખર્ચમાં ઉમેરવા, અથવા તેમાંથી કાપેલો TDS ભરવા, તેને “ખર્ચ”માં સુધારો.',
 }

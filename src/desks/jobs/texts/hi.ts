@@ -721,4 +721,6 @@ export const fromServer: Readonly<Record<string, string>> = {
     'ग्राहक मानता है कि मरम्मत में इस डिवाइस का डेटा जा सकता है और इसकी ज़िम्मेदारी दुकान की नहीं है। पहले उसका बैकअप ले लें।',
   'Lock code given to the shop (kept private)': 'लॉक कोड दुकान को दिया है (गुप्त रखा है)',
   '{0} due': '{0} बाकी',
+  'To charge a payment to its site, or to enter the TDS that you kept back from it, correct it under “Expenses”.':
+    'किसी भुगतान को उसकी साइट के खर्च में जोड़ने, या उससे काटा हुआ TDS भरने के लिए, उसे “खर्चे” में ठीक करें।',
 }

@@ -84,15 +84,17 @@ const viewsOf = (
 interface MandiScreenProps {
   tab?: string | undefined
   start?: ArrivalStart | undefined
+  /** What is open over the lots at first. */
+  view?: MandiMode | undefined
 }
 
 /** The commission agent's desk: arrivals, auction sales, buyers' bills and farmers' pattis. */
-export function MandiScreen({ tab, start }: MandiScreenProps) {
+export function MandiScreen({ tab, start, view }: MandiScreenProps) {
   const { again } = useDesk()
   // Read here, they can be sold on a morning without a signal, also by whoever never opened the quick floor.
   useLoad(() => listMandiLots({ status: 'open' }))
   const modes = useModes<MandiMode>(() =>
-    again ? againMode(again.write) : firstMode(tab, start !== undefined),
+    again ? againMode(again.write) : (view ?? firstMode(tab, start !== undefined)),
   )
   return (
     <ListAndViews<MandiMode>

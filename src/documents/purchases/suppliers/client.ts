@@ -90,6 +90,8 @@ export interface OldBalance {
 export interface SupplierStatement {
   /** None where nothing was owed, or all of it was paid elsewhere. */
   oldBalance: OldBalance | null
+  /** Of a farmer alone, who is paid on the mandi desk: their ids. */
+  unpaidPattis?: readonly string[]
   bills: readonly (Pick<
     PurchaseBillSummary,
     | 'id'

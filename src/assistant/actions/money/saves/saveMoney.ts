@@ -158,7 +158,15 @@ export async function saveExpense(
     party,
     source,
     vehicle,
-  }: { amountPaise: number; category: string; party: string; source: PaidBy; vehicle: string },
+    siteId,
+  }: {
+    amountPaise: number
+    category: string
+    party: string
+    source: PaidBy
+    vehicle: string
+    siteId: string
+  },
   { online, keyed }: SaveContext,
 ): Promise<void> {
   if (!online) throw new GuideSaveError(cardOfflineWord('expense'))
@@ -170,6 +178,7 @@ export async function saveExpense(
     category: typed(category),
     vendorName: typed(party),
     vehicleNo: typed(vehicle),
+    contractProjectId: siteId || undefined,
     bankAccountId: defaultExpenseAccountId(source, accounts) || undefined,
     expenseDate: `${indiaDay()}T00:00:00.000Z`,
   }

@@ -6,6 +6,7 @@ import { Line } from '#/desks/kit/Line'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { dispatchTextProblem } from '#/desks/jobwork/rules/quantities'
 import { Stack } from '#/desks/kit/Stack'
+import { alreadyWords } from '#/documents/rules/billedAlready'
 import { tr } from '#/i18n/tr'
 import { useConnection } from '#/store/useConnection'
 import { Card } from '#/ui/doc/Card'
@@ -67,7 +68,7 @@ export function Dispatches({ order }: { order: WorkOrderDetail }) {
   )
 }
 
-function SendGoods({ order: { id, balance } }: { order: WorkOrderDetail }) {
+function SendGoods({ order: { id, balance, billed = [] } }: { order: WorkOrderDetail }) {
   const form = useDeskForm({
     sends: `POST /manufacturing/work-orders/${id}/dispatch`,
     fields: DISPATCH,
@@ -82,6 +83,16 @@ function SendGoods({ order: { id, balance } }: { order: WorkOrderDetail }) {
   return (
     <Card>
       <Boxes of={form} names={['quantity', 'vehicleNo', 'ewayBillNumber', 'notes']} />
+      {billed.length > 0 && (
+        <Words tone="warning">
+          {[
+            ...alreadyWords({ billed, sent: [] }),
+            tr(
+              'If they were for this order, don’t send them again. Close the order once all are gone.',
+            ),
+          ].join(' ')}
+        </Words>
+      )}
       <FormFoot form={form} label={tr('Send and make challan')} />
     </Card>
   )

@@ -64,7 +64,7 @@ export function entryDraft({ entry, scan, start = {} }: Known): EntryDraft {
     gstRateBps: GST_SLABS_BPS.includes(scanned) ? scanned : 0,
     includesGst: scan?.amountIsPrintedTotal ?? false,
     accountId: null,
-    projectId: '',
+    projectId: textOf(start['projectId']),
     vehicle: textOf(start['vehicle']),
     itcDecision: null,
   }

@@ -144,6 +144,7 @@ interface SaidExpense {
     spokenParty?: Text
     paidBy?: Text
     vehicleNo?: Text
+    siteId?: Text
   }
 }
 
@@ -153,6 +154,7 @@ export const expenseStartOf = ({ expense }: SaidExpense) => ({
   party: expense.party?.name ?? expense.spokenParty ?? '',
   ...(expense.paidBy && { source: expense.paidBy }),
   ...(expense.vehicleNo && { vehicle: expense.vehicleNo }),
+  ...(expense.siteId && { projectId: expense.siteId }),
 })
 
 /** How much of each line of the bill comes back. */
