@@ -1,4 +1,4 @@
-import { cleanup, screen, waitFor } from '@testing-library/react'
+import { act, cleanup, screen, waitFor } from '@testing-library/react'
 import { expect, it, onTestFinished, vi } from 'vitest'
 import { pageText } from '#test/pageText'
 import { openShop } from '#test/shop'
@@ -7,6 +7,7 @@ import { Desk } from '#/desks/kit/Desk'
 import { draftFromCart } from '#/sell/bill/draft/draftFromCart'
 import type { Shell } from '#/shell/areaRoutes'
 import { syncNow } from '#/store/sync/syncNow'
+import { holdTrade } from '#/trade/currentTrade'
 import type { Direction, JwChallanDetail } from './client'
 import { ChallanPage } from './parts/ChallanPage'
 
@@ -55,6 +56,12 @@ it('says of others’ goods that they go back, and opens a bill for the work on 
   expect(cameIn.text).toMatch(/Given back\n215[^]*Still with you\n125/)
   expect(cameIn.text).toContain('More than is still with you')
   expect(cameIn.text).not.toMatch(/Came back|Still out|job worker’s place/)
+  const holds = (...myBoxes: string[]) =>
+    act(() => holdTrade({ industryType: 'manufacturing', myBoxes }))
+  onTestFinished(() => holdTrade({}))
+  holds('inventory.read', 'inventory.write')
+  expect(bill()).toBeNull()
+  holds('billing.write')
   await cameIn.user.click(bill()!)
   const [route] = open.mock.lastCall!
   if (route.name !== 'newInvoice' || !route.cart) throw new Error(`It opened ${route.name}.`)
