@@ -371,6 +371,7 @@ export function challanDetail(shop: Shop, id: string): JwChallanDetail {
   const partyState = party?.stateCode ?? party?.gstin?.slice(0, 2)
   return {
     ...sent,
+    contactId: challan.contactId,
     goodsKind: challan.goodsKind,
     extendedTo: challan.extendedTo,
     extendReason: challan.extendReason,

@@ -1,11 +1,14 @@
+import { milliOf } from '#/billing/typedFields'
 import { formatPaise } from '#/billing/units'
 import { withUnit } from '#/desks/kit/rules/withUnit'
 import { Answer } from '#/desks/kit/Answer'
 import { CancelWithReason } from '#/desks/kit/CancelWithReason'
 import { DeedButton } from '#/desks/kit/DeedButton'
+import { useDesk } from '#/desks/kit/Desk'
 import { Line } from '#/desks/kit/Line'
 import { ShareSlip } from '#/desks/kit/ShareSlip'
 import { Stack } from '#/desks/kit/Stack'
+import { useMayDo } from '#/desks/kit/useMaySend'
 import { tr, trf } from '#/i18n/tr'
 import { serverSentence } from '#/net/serverSentence'
 import { useConnection } from '#/store/useConnection'
@@ -71,6 +74,7 @@ function Whole({ challan }: { challan: JwChallanDetail }) {
           canCancel={isLive && online}
         />
       ))}
+      {direction === 'IN' && <BillWork challan={challan} />}
       {status === 'OPEN' && dueOn ? <Extend id={id} dueOn={dueOn} /> : null}
       <ShareSlip name={number} source={() => jwChallanPdfSource(id)} />
       {isLive && online && entries.every(({ voided }) => voided) && (
@@ -87,6 +91,23 @@ function Whole({ challan }: { challan: JwChallanDetail }) {
         </Stack>
       )}
     </>
+  )
+}
+
+/** Nothing else asks for it: once all is given back, the challan leaves the list. */
+function BillWork({ challan: { contactId, lines } }: { challan: JwChallanDetail }) {
+  const { open, leads } = useDesk()
+  const mayBill = useMayDo('POST /invoices') && leads({ name: 'newInvoice' })
+  const isBegun = lines.some(({ returned }) => milliOf(returned) !== null)
+  if (!contactId || !isBegun || !mayBill) return null
+  return (
+    <BtnRow>
+      <Btn
+        flex={1}
+        label={tr('Bill your work')}
+        onPress={() => open({ name: 'newInvoice', cart: { customerId: contactId, lines: [] } })}
+      />
+    </BtnRow>
   )
 }
 

@@ -24,6 +24,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Declare it': 'મારી જગ્યા છે',
   'Sold from the job worker’s place': 'જોબ વર્કરની જગ્યાએથી વેચાયું',
   'goods|Given back': 'પાછું આપ્યું',
+  'Bill your work': 'તમારા કામનું બિલ બનાવો',
   'Still with you': 'હજી તમારી પાસે',
   'Still out': 'હજી બહાર',
   'Why is this entry cancelled?': 'આ એન્ટ્રી કેમ રદ કરવી છે?',

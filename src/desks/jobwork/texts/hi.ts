@@ -25,6 +25,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Declare it': 'मेरी जगह है',
   'Sold from the job worker’s place': 'जॉब वर्कर की जगह से बिका',
   'goods|Given back': 'वापस दिया',
+  'Bill your work': 'अपने काम का बिल बनाएँ',
   'Still with you': 'अभी आपके पास',
   'Still out': 'अभी बाहर',
   'Why is this entry cancelled?': 'यह एंट्री क्यों रद्द करनी है?',
