@@ -79,6 +79,7 @@ export function seedProjects(shop: Shop): void {
         siteAddress: site.address,
         workOrderNo: site.workOrderNo,
         expectedEndOn: dayIn(site.ends),
+        retentionBps: 500,
         retentionDueOn: dayIn(site.retentionDue),
         ...(guarantee && {
           bankGuaranteePaise: guarantee.rupees * 100,

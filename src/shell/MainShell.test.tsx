@@ -45,11 +45,24 @@ vi.mock('../assistant/routes', () => ({
 vi.mock('../sell/counter/routes', () => ({ counterOverlays: {} }))
 vi.mock('./areas', () => {
   const draw: DrawScreen<Route> = ({ inputs, shell }) => <Tried route={inputs} shell={shell} />
-  const names: Route['name'][] = ['home', 'items', 'invoices', 'newInvoice', 'recordPayment']
+  const names: Route['name'][] = [
+    'home',
+    'items',
+    'invoices',
+    'newInvoice',
+    'recordPayment',
+    'tables',
+  ]
   const invoice = recordOf<Route>('invoices', (screen) => draw(screen))
+  const runningOrder = recordOf<Route>('tables', (screen) => draw(screen))
   const rentals = formOf(['PATCH /rentals/{id}'], (screen) => draw(screen as never))
   return {
-    ROUTES: { ...Object.fromEntries(names.map((name) => [name, draw])), invoice, rentals },
+    ROUTES: {
+      ...Object.fromEntries(names.map((name) => [name, draw])),
+      invoice,
+      runningOrder,
+      rentals,
+    },
   }
 })
 
@@ -194,13 +207,17 @@ it('lets no update prompt into a bill that is being made', () => {
   expect(isQuiet()).toBe(false)
 })
 
-it('shows a record beside its list, which keeps its place and lets no typed text go', async () => {
-  const width = vi.spyOn(document.documentElement, 'clientWidth', 'get').mockReturnValue(1200)
+function makeWide(pixels: number): void {
+  const width = vi.spyOn(document.documentElement, 'clientWidth', 'get').mockReturnValue(pixels)
   window.dispatchEvent(new Event('resize'))
   onTestFinished(() => {
     width.mockRestore()
     window.dispatchEvent(new Event('resize'))
   })
+}
+
+it('shows a record beside its list, which keeps its place and lets no typed text go', async () => {
+  makeWide(1200)
   show()
   open({ name: 'invoices' })
   await userEvent.type(screen.getByLabelText('typed'), 'Asha')
@@ -219,4 +236,16 @@ it('shows a record beside its list, which keeps its place and lets no typed text
 
   expect([pressBack(), both()]).toEqual([true, ['Total "invoices"']])
   expect(search?.isConnected && search.value).toBe('Asha')
+})
+
+it.each([
+  [1280, ['Total "runningOrder" "a"']],
+  [1366, ['Total "tables"', 'Total "runningOrder" "a"']],
+])('leaves an order the room for its menu, %i wide', (width, both) => {
+  makeWide(width)
+  show()
+  open({ name: 'tables' })
+  open({ name: 'runningOrder', orderId: 'a' })
+  expect(screen.getAllByTestId('shown').map(({ textContent }) => textContent)).toEqual(both)
+  expect([pressBack(), shown()]).toEqual([true, 'Total "tables"'])
 })

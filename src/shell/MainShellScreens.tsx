@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useMemo, useRef } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { APP_MODE } from '../app/mode'
 import { UpdateNotice } from '../app/updates/UpdateNotice'
@@ -83,6 +83,17 @@ function useSyncAtHome(top: Route): void {
   }, [top])
 }
 
+/** From here on the tables leave an order so much room that its menu still stands beside its dishes. */
+const ORDER_BESIDE_TABLES = 1300
+
+/** Whether the top screen stands beside the list that it was opened from. */
+function useIsBeside(below: Route | undefined, top: Route): boolean {
+  const { width } = useWindowDimensions()
+  const isWide = useIsWide()
+  const hasRoom = top.name === 'runningOrder' ? width >= ORDER_BESIDE_TABLES : isWide
+  return hasRoom && isRecordOf(below, top)
+}
+
 interface MainShellScreensProps {
   /** Told whether the counter screen is on top. */
   onCounter: (isCounter: boolean) => void
@@ -95,7 +106,7 @@ export function MainShellScreens({ onCounter }: MainShellScreensProps) {
   const lang = useLang()
   const { setPendingInvite } = useAuth()
   const { isOpen: isJoining, open: joinTeam, close: closeJoining } = useInvitation()
-  const isBeside = useIsWide() && isRecordOf(below, top)
+  const isBeside = useIsBeside(below, top)
   const list = isBeside && below ? below : top
   const shows = useMayShow()
   const shell = useMemo(

@@ -99,3 +99,41 @@ test('care that only makes look better bears GST, which the patient is told befo
   expect(await billed('vet', 'Vaccine', 450_00, '998351')).toEqual([450_00, 0])
   expect(await billed('dental', 'Whitening', 3780_00, '999722', true)).toEqual([3780_00, 180_00])
 })
+
+const VORA = { doctorName: 'Dr Nisha Vora', doctorRegNo: 'A-1234' }
+const RAO = { doctorName: 'Dr Amit Rao', doctorRegNo: 'A-77' }
+const HERS = 'Dr Nisha Vora A-1234'
+
+test.each([
+  ['the only doctor of the clinic', [VORA], '', HERS],
+  ['of two, the patient’s own', [VORA, RAO], 'dr Nisha  Vora', HERS],
+  ['of two, nobody', [VORA, RAO], '', ''],
+  ['nobody who merely sent a sample', [{ doctorName: 'Dr Shah' }], '', ''],
+  ['nobody in place of the patient’s own', [VORA], 'Dr Shah', ''],
+])('a bill for treatment names %s', async (_who, doctors, regularDoctor, named) => {
+  const { make, send } = testShop('clinic', '2027-02-09T06:00:00Z')
+  const { id: others } = await make('/contacts', { displayName: 'Ravi Desai' })
+  const work = { description: 'Check-up', hsnCode: '999312', gstRateBps: 0, unitPricePaise: 300_00 }
+  for (const doctor of doctors) {
+    const lines = [{ ...work, quantity: '1' }]
+    const { id } = await make('/invoices', { ...doctor, contactId: others, lines })
+    await send(`POST /invoices/${id}/issue`, {})
+  }
+  const patientName = 'Harsh Mehta'
+  const patient = { displayName: patientName, tradeFields: { regularDoctor } }
+  const { id: contactId } = await make('/contacts', patient)
+  const visit = { plannedOn: '2027-02-09', procedure: 'Crown', ratePaise: 3600_00 }
+  const sent = { section: 'dental', patientName, contactId, visits: [visit] }
+  const { data: plan } = await send<CarePlan>('POST /care/plans', sent)
+  const visitIds = plan.visits?.map(({ id }) => id) ?? []
+  const done = { status: 'DONE', doneOn: '2027-02-09' }
+  await send(`POST /care/visits/${visitIds[0]}/complete`, done)
+  const bill = await send<{ invoiceId: string }>(`POST /care/plans/${plan.id}/bill`, { visitIds })
+  const { invoiceId } = bill.data
+  await send(`POST /invoices/${invoiceId}/issue`, {})
+  const { data: paper } = await send<{ slip: { tradePairs: [string, string][] } }>(
+    `GET /billing-deliveries/documents/INVOICE/${invoiceId}/preview`,
+  )
+  const pairs = paper.slip.tradePairs.filter(([label]) => label.startsWith('Doctor'))
+  expect(pairs.map(([, text]) => text).join(' ')).toBe(named)
+})

@@ -69,6 +69,7 @@ const recorded = z.discriminatedUnion('status', [
     toothNo: text(20).optional(),
   }),
   z.object({ status: z.literal('SKIPPED'), note: text(1000).optional() }),
+  z.object({ status: z.literal('PLANNED'), plannedOn: day }),
 ])
 
 const procedures = z

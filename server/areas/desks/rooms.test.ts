@@ -192,10 +192,29 @@ it.each([1, 2, 3])('has no room with two guests in a random month (%i)', async (
   }
   const slept = roomStays(shop)
     .list()
+    // Who left on the day on which they came has not slept there.
+    .filter(({ cameOn, leftOn }) => cameOn !== leftOn)
     .flatMap((stay) => nightsSlept(stay, '2027-04-04'))
     .map(({ roomId, night }) => `${roomId} ${night}`)
   expect(slept.length).toBeGreaterThan(15)
   expect(new Set(slept).size).toBe(slept.length)
+})
+
+it('lets a room again in the evening once its guest of the day has left', async () => {
+  const { send, room, book, move, draftOf } = await lodge('2027-02-27')
+  const { id: roomId } = await room('103', 1_160_00)
+  const { id } = (await book(roomId, '2027-02-27', '2027-02-27')).data
+  await move(id, 'CHECKED_IN')
+  expect((await book(roomId, '2027-02-27', '2027-02-28')).status).toBe(409)
+  await move(id, 'CHECKED_OUT')
+  const next = (await book(roomId, '2027-02-27', '2027-02-28')).data
+  expect((await move(next.id, 'CHECKED_IN')).error).toBeUndefined()
+  expect((await book(roomId, '2027-02-27', '2027-02-27')).status).toBe(409)
+  expect((await draftOf(id)).totalPaise).toBe(1_218_00)
+  const report = 'GET /insights/trade/roomOccupancy?from=2027-02-27&to=2027-02-27'
+  expect((await send<TradeReport>(report)).data.rows).toMatchObject([
+    { nightsLet: 1, nightsFree: 0 },
+  ])
 })
 
 it('leaves the advance of who never came with the guest, and frees the room', async () => {
@@ -358,6 +377,43 @@ it('bills the rooms of a group together, and pays with the advance of the group'
   expect((await draftOf(second!.id)).id).toBe(draft.id)
   expect((await send(`POST /room-groups/${group.id}/apply-advance`, {})).status).toBe(409)
 })
+
+it('bills the firm of a guest who is in the house for what he has not paid himself', async () => {
+  const { shop, make, send, contactId, room, book, move, draftOf } = await lodge('2027-02-27')
+  const { id: roomId } = await room('204', 2_440_00)
+  const { id } = (await book(roomId, '2027-02-27', '2027-02-28')).data
+  await send(`POST /room-stays/${id}/advance`, { amountPaise: 1_050_00, source: 'CASH' })
+  const gstin = '24AAACC1206D1ZM'
+  const firm = await make('/contacts', { displayName: 'Vasundhara Seeds', gstin, stateCode: '24' })
+  const toFirm = () => send(`PATCH /room-stays/${id}`, { contactId: firm.id })
+  // Of who is still to come somebody else may take the booking, and the advance goes back.
+  expect((await toFirm()).details?.code).toBe('STAY_HAS_ADVANCE')
+  await move(id, 'CHECKED_IN')
+  expect((await toFirm()).error).toBeUndefined()
+  await move(id, 'CHECKED_OUT')
+  const bill = issueBill(shop, (await draftOf(id)).id)
+  expect(bill.buyerSnapshot).toMatchObject({ gstin })
+  expect([contactId, firm.id].map((who) => owedInAllBy(shop, who))).toEqual([0, 1_512_00])
+})
+
+it.each([0, 1])(
+  'asks a party for no more than is left of all its rooms (the advance is for room %i)',
+  async (of) => {
+    const { shop, send, contactId, room, book, move, draftOf } = await lodge('2027-02-27')
+    const stays: string[] = []
+    for (const number of ['201', '202', '203']) {
+      const { id: roomId } = await room(number, 2_440_00)
+      stays.push((await book(roomId, '2027-02-27', '2027-02-28')).data.id)
+    }
+    await send(`POST /room-stays/${stays[of]}/advance`, { amountPaise: 4_000_00, source: 'UPI' })
+    for (const id of stays) {
+      await move(id, 'CHECKED_IN')
+      await move(id, 'CHECKED_OUT')
+      issueBill(shop, (await draftOf(id)).id)
+    }
+    expect(owedInAllBy(shop, contactId)).toBe(3 * 2_562_00 - 4_000_00)
+  },
+)
 
 it('keeps a guest who left without a bill among the open stays until it is issued', async () => {
   const { shop, send, room, book, move, on, draftOf } = await lodge('2027-05-11')

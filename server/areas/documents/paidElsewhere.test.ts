@@ -57,6 +57,7 @@ test('money for somebody who is owed some is no expense, unless it says what for
     ['Kaveri Traders', { category: 'Kaveri Traders, bill no. 12' }, onPage],
     ['Kaveri Traders', { category: 'માલ નું પેમેન્ટ' }, onPage],
     ['Kaveri Traders', { category: 'माल खरीदी' }, onPage],
+    ['Kaveri Traders', { category: 'Rice' }, onPage],
     ['Kaveri Traders', { category: 'Transport' }, null],
     ['Kaveri Traders', { gstRateBps: 500 }, null],
     ['Kaveri Traders', { vehicleNo: 'GJ 1 AB 12' }, null],

@@ -27,6 +27,7 @@ import { DeskBills } from '../deskBills/DeskBills'
 import { patientBoxes } from '../deskBills/patientBoxes'
 import { contacts } from '../parties/parties'
 import { phoneOf } from '../parties/phones'
+import { treatingDoctor } from '../pharmacy/doctors'
 import { rateOf } from '../rates/rateBook'
 import { fieldOf } from '../reports/trade/billFacts'
 
@@ -161,8 +162,17 @@ export function planMore(shop: Shop, id: string, sent: RepeatedVisits): Saved<Pl
 export function recordVisit(shop: Shop, id: string, sent: RecordedVisit): Saved<Plan> {
   const visit = visits(shop).get(id)
   const plan = plans(shop).get(visit.planId)
+  if (sent.status === 'PLANNED') {
+    checkOpen(plan)
+    if (visit.status !== 'PLANNED') {
+      refuse(409, 'NOT_PLANNED', `${visit.procedure} is no longer planned.`)
+    }
+    visits(shop).change(id, { plannedOn: sent.plannedOn })
+    return plan
+  }
   if (visit.status === 'DONE' || visit.status === sent.status) return plan
-  const { status, doneOn = null, note = null, toothNo = visit.toothNo ?? null } = sent
+  const { status, note = null } = sent
+  const { doneOn = null, toothNo = visit.toothNo ?? null } = sent.status === 'DONE' ? sent : {}
   visits(shop).change(id, { status, doneOn, note, toothNo })
   return plan
 }
@@ -180,6 +190,15 @@ const USUAL_SAC: Readonly<Record<CareSection, string>> = {
   vet: '998351',
 }
 
+/** Insurers ask for the doctor and his number. */
+function doctorFor(shop: Shop, patientName: string, contactId: string | null | undefined) {
+  const payer = contactId ? contacts(shop.whole).find(contactId) : null
+  // Who pays for his child has a doctor of his own.
+  const isPatient = payer?.displayName.trim().toLowerCase() === patientName.trim().toLowerCase()
+  const doctor = treatingDoctor(shop, payer && isPatient ? fieldOf(payer, 'regularDoctor') : '')
+  return { doctor: doctor?.name, regNo: doctor?.regNo }
+}
+
 const visitBills = new DeskBills<Visit, { contactId?: string }>({
   origin: 'CARE',
   records: visits,
@@ -188,12 +207,13 @@ const visitBills = new DeskBills<Visit, { contactId?: string }>({
   write: (shop, picked, { contactId }) => {
     const plan = plans(shop.whole).get(picked[0].planId)
     const { patientName, ageText: age, animalName } = plan
+    const payerId = plan.contactId ?? contactId
     return {
-      contactId: plan.contactId ?? contactId,
+      contactId: payerId,
       // Whoever comes with an animal is no patient.
       ...(animalName
         ? { tradeFields: { petName: animalName.slice(0, 60) } }
-        : patientBoxes({ patientName, age })),
+        : patientBoxes({ patientName, age, ...doctorFor(shop, patientName, payerId) })),
       lines: picked.map((visit) => {
         const { id, procedure, toothNo, doneOn, status, sac, ratePaise, withoutGst } = visit
         if (status !== 'DONE') refuse(409, 'NOT_DONE', `${procedure} is not done yet.`)

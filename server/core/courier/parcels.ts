@@ -1,4 +1,5 @@
 import { indiaDay } from '#/billing/indiaDay'
+import { dayLabel } from '#/billing/upcomingRate'
 import {
   COURIER_GST_BPS,
   codFeeOf,
@@ -164,10 +165,18 @@ export const parcelBills = new DeskBills<Parcel, { contactId?: string } | undefi
     return {
       contactId,
       lines: picked.flatMap((parcel) => {
-        const { id: of, number, status, consigneeName, weightGrams } = parcel
+        const { id: of, number, status, partnerAwb, weightGrams } = parcel
         const codFeePaise = codFeeOf(parcel)
         if (status === 'CANCELLED') refuse(409, 'PARCEL_CANCELLED', `${number} is cancelled.`)
-        const about = `${number}, ${consigneeName}, ${parcel.zone}, ${weightWords(weightGrams)}`
+        // A firm checks its bill by the day, and by the number that the courier company gave.
+        const about = [
+          number,
+          ...(partnerAwb ? [partnerAwb] : []),
+          dayLabel(parcel.bookedOn),
+          parcel.consigneeName,
+          parcel.zone,
+          weightWords(weightGrams),
+        ].join(', ')
         return [
           { ...COURIER, of, description: `Parcel ${about}`, unitPricePaise: parcel.freightPaise },
           ...(codFeePaise > 0

@@ -15,6 +15,8 @@ export interface Mark {
   reason: string | null
   /** Of two marks of a day the later one stands. */
   madeAt: number
+  /** Made with the whole round: one that was made at the door itself stands before it. */
+  fillsIn?: boolean
 }
 
 export const MARK_INDEXES = `

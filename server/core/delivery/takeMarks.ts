@@ -25,6 +25,7 @@ const sentMark = z.object({
   quantity: z.string().max(40).optional(),
   cansReturned: z.number().optional(),
   backdateReason: z.string().max(300).optional(),
+  fillsIn: z.boolean().default(false),
   madeAt: z.iso.datetime({ offset: true }).optional(),
 })
 type SentMark = z.output<typeof sentMark>
@@ -40,6 +41,13 @@ const isSame = (one: Mark, other: Mark): boolean =>
 const madeAtOf = (shop: Shop, { madeAt }: SentMark): number =>
   Math.min(shop.db.now(), madeAt ? Date.parse(madeAt) : shop.madeAt())
 
+/**
+ * Whoever marks the whole round does not know what somebody else has marked at a door meanwhile: a skipped day would be
+ * billed, and a litre more would not. Else the later mark stands, whichever arrives first.
+ */
+const standsBefore = (before: Mark, { fillsIn, madeAt }: Pick<Mark, 'fillsIn' | 'madeAt'>) =>
+  Boolean(before.fillsIn) === fillsIn ? before.madeAt > madeAt : fillsIn
+
 type Walks = (subscription: Saved<Subscription>, madeAt: number) => boolean
 
 /** Keeps one mark, or gives the sentence why not. */
@@ -48,10 +56,9 @@ function take(shop: Shop, sent: SentMark, walks: Walks): string | null {
   if (!subscription) return 'This delivery customer is not there any more'
   const madeAt = madeAtOf(shop, sent)
   if (!walks(subscription, madeAt)) return 'This route was given to somebody else'
-  const { day, status, backdateReason = null } = sent
+  const { day, status, backdateReason = null, fillsIn } = sent
   const before = marks(shop).find(markId(sent))
-  // The later one stands, whichever arrives first.
-  if (before && before.madeAt > madeAt) return null
+  if (before && standsBefore(before, { fillsIn, madeAt })) return null
 
   const usual = status === 'SKIPPED' ? '0' : usualOn(subscription, day, madeAt)
   const quantity = sent.quantity ?? usual
@@ -65,9 +72,10 @@ function take(shop: Shop, sent: SentMark, walks: Walks): string | null {
     cansReturned: sent.cansReturned ?? before?.cansReturned ?? 0,
     reason: backdateReason,
     madeAt,
+    fillsIn,
   }
   if (before && isSame(before, mark)) {
-    marks(shop).change(before.id, { madeAt })
+    marks(shop).change(before.id, { madeAt, fillsIn })
     return null
   }
   const today = indiaDay(shop.db.now())

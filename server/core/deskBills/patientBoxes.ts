@@ -5,6 +5,8 @@ interface Patient {
   /** As it was typed: "34", or "6 months", which the bill has no box for. */
   age: string | undefined
   doctor?: string | undefined
+  /** Of the doctor. */
+  regNo?: string | null | undefined
 }
 
 const LONGEST = 100
@@ -14,8 +16,10 @@ export const patientBoxes = ({
   patientName,
   age = '',
   doctor,
-}: Patient): Pick<Contents, 'patientName' | 'patientAge' | 'doctorName'> => ({
+  regNo,
+}: Patient): Pick<Contents, 'patientName' | 'patientAge' | 'doctorName' | 'doctorRegNo'> => ({
   patientName: patientName.slice(0, LONGEST),
   ...(/^\d{1,3}$/.test(age.trim()) && { patientAge: Number(age) }),
   ...(doctor && { doctorName: doctor.slice(0, LONGEST) }),
+  ...(regNo && { doctorRegNo: regNo }),
 })

@@ -54,7 +54,10 @@ interface SetOff {
  *       pays: { heldFor: { kind: 'gold-scheme', sourceId: scheme.id } },
  *     })
  */
-export function setOff(shop: Shop, { category, pays, day, gst, ...whose }: SetOff): Pair {
+export function setOff(
+  shop: Shop,
+  { category, pays, day, gst, ...whose }: SetOff,
+): Pair & { paymentId: string } {
   const { contactId, amountPaise } = whose
   const { id: expenseId } = payOut(shop, {
     category,

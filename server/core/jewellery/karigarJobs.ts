@@ -1,3 +1,4 @@
+import { indiaDay } from '#/billing/indiaDay'
 import { mgToGrams } from '#/billing/jewelleryPrice'
 import { timesOver } from '#/billing/rounding'
 import { sumOf } from '#/billing/sumOf'
@@ -10,7 +11,9 @@ import type {
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
+import { checkYearOpen } from '../books/closedYears'
 import { expenses } from '../expenses/entries'
+import { products } from '../items/items'
 import { contacts } from '../parties/parties'
 import { fineMg } from './fineMetal'
 
@@ -24,6 +27,8 @@ interface Struck {
 export interface Issue extends Struck {
   issuedOn: string
   weightMg: number
+  /** The item off whose stock it was taken. */
+  barId?: string | null
 }
 
 export interface Receipt extends Struck {
@@ -65,6 +70,10 @@ const gstOnLabour = ({ gstKind }: KarigarJob, labourPaise: number): number =>
 
 export const standing = <Line extends Struck>(lines: readonly Line[]): Line[] =>
   lines.filter(({ voidReason }) => voidReason === null)
+
+/** The one item off whose stock the metal of a job comes; none for old gold, or what had left the stock before. */
+export const barOf = ({ issues }: KarigarJob): string | null =>
+  standing(issues).find(({ barId }) => barId)?.barId ?? null
 
 export const labourOf = (
   { labourMode, labourRatePaise }: KarigarJob,
@@ -192,6 +201,7 @@ export function sentJob(shop: Shop, job: Saved<KarigarJob>): SentJob {
       purity,
       weightGrams: mgToGrams(issue.weightMg),
       fineGrams: mgToGrams(fine[live.indexOf(issue)] ?? fineMg(issue.weightMg, purity)),
+      takenOff: issue.barId ? (products(shop).find(issue.barId)?.name ?? null) : null,
       voided: issue.voidReason !== null,
       voidReason: issue.voidReason,
     })),
@@ -242,6 +252,9 @@ export function strikeOut(
   { kind, lineId, reason }: { kind: 'issues' | 'receipts'; lineId: string; reason: string },
 ): Saved<KarigarJob> {
   checkOpen(job)
+  // What it has moved of its bar stays in a closed year.
+  const line = [...job.issues, ...job.receipts].find(({ id }) => id === lineId)
+  if (line && barOf(job)) checkYearOpen(shop, indiaDay(line.at))
   const struck = <Line extends Struck>(lines: readonly Line[]): Line[] => {
     if (!lines.some(({ id }) => id === lineId)) {
       refuse(404, 'NO_LINE', 'That line is not on this job.')

@@ -6,7 +6,8 @@ import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
-import { setOff } from '../expenses/setOff'
+import { expenses } from '../expenses/entries'
+import { setOff, takeBackSetOff } from '../expenses/setOff'
 import { ownPartOf } from '../figures/terms'
 import { freeHeld, giveBackHeld, heldOn, holdMoney } from '../held/heldMoney'
 import type { MoneyTaken } from '../held/takeMoney'
@@ -79,7 +80,7 @@ export function sentScheme(shop: Shop, scheme: Saved<GoldScheme>): SentScheme {
     instalments: instalmentsOf(shop, scheme).map((payment) => ({
       id: payment.id,
       paidOn: indiaDay(payment.receivedAt),
-      mode: payment.source,
+      mode: payment.isSetOff ? BEFORE : payment.source,
       amountPaise: payment.amountPaise,
       voided: isStruck(payment),
       voidReason: payment.cancelReason ?? null,
@@ -98,14 +99,21 @@ function checkRunning(scheme: GoldScheme): void {
   }
 }
 
+/** Taken before the shop kept its books here: the owner has had that money, and none comes in now. */
+export const BEFORE = 'BEFORE'
+
+interface Paid extends Pick<MoneyTaken, 'amountPaise' | 'receivedOn'> {
+  source: MoneyTaken['source'] | typeof BEFORE
+}
+
 export function takeInstalment(
   shop: Shop,
   scheme: Saved<GoldScheme>,
-  money: Pick<MoneyTaken, 'amountPaise' | 'source' | 'receivedOn'>,
+  { source, ...paid }: Paid,
 ): Saved<GoldScheme> {
   checkRunning(scheme)
   const { leftPaise } = figuresOf(shop, scheme)
-  if (money.amountPaise > leftPaise) {
+  if (paid.amountPaise > leftPaise) {
     refuse(
       409,
       'MORE_THAN_LEFT',
@@ -113,8 +121,24 @@ export function takeInstalment(
     )
   }
   const { contactId, number: reference } = scheme
-  const { id } = holdMoney(shop, heldFor(scheme), { ...money, contactId, reference })
+  const id =
+    source === BEFORE
+      ? owedFromBefore(shop, scheme, paid.amountPaise)
+      : holdMoney(shop, heldFor(scheme), { ...paid, source, contactId, reference }).id
   return schemes(shop).change(scheme.id, { paymentIds: [...scheme.paymentIds, id] })
+}
+
+/** The member is owed it out of the owner's own money: neither the drawer nor the profit knows of it. */
+function owedFromBefore(shop: Shop, scheme: Saved<GoldScheme>, amountPaise: number): string {
+  const { expenseId, paymentId } = setOff(shop, {
+    category: 'Drawings',
+    contactId: scheme.contactId,
+    amountPaise,
+    reference: scheme.number,
+    pays: { heldFor: heldFor(scheme) },
+  })
+  expenses(shop).change(expenseId, { paidDebt: { account: 'equity', paise: amountPaise } })
+  return paymentId
 }
 
 export function strikeInstalment(
@@ -128,6 +152,7 @@ export function strikeInstalment(
     refuse(404, 'NO_INSTALMENT', 'That instalment is not of this scheme.')
   }
   cancelPayment(shop.whole, paymentId, reason)
+  takeBackSetOff(shop.whole, { paymentId }, reason)
 }
 
 /** For an instalment that was corrected after its scheme was over: what it is more would stay held for nothing. */
@@ -192,7 +217,7 @@ export function redeemScheme(
   })
 }
 
-/** Every rupee goes back the way it came, unless another is said. */
+/** Every rupee goes back the way it came, unless another is said; in cash where some came before there was any. */
 export function cancelScheme(
   { whole: shop }: Shop,
   scheme: Saved<GoldScheme>,
@@ -200,6 +225,10 @@ export function cancelScheme(
 ): Saved<GoldScheme> {
   if (scheme.cancelReason !== null) return scheme
   checkRunning(scheme)
-  if (heldOn(shop, heldFor(scheme)).heldPaise > 0) giveBackHeld(shop, heldFor(scheme), back)
+  const isFromBefore = instalmentsOf(shop, scheme).some((one) => one.isSetOff && !isStruck(one))
+  const source = back.source ?? (isFromBefore ? 'CASH' : undefined)
+  if (heldOn(shop, heldFor(scheme)).heldPaise > 0) {
+    giveBackHeld(shop, heldFor(scheme), { ...back, source })
+  }
   return schemes(shop).change(scheme.id, { cancelReason: back.reason })
 }

@@ -1,6 +1,7 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { gramsToMg, mgToGrams } from '#/billing/jewelleryPrice'
 import { timesOver } from '#/billing/rounding'
+import { sumOf } from '#/billing/sumOf'
 import type { MetalStock, MetalStockRow } from '#/desks/jewellery/rates/client'
 import { boardRowOf, isByGram, isJewelItem } from '#/trade/rules/jewels/jewelLine'
 import { purityBps } from '#/trade/rules/jewels/purity'
@@ -9,8 +10,9 @@ import { boardOn } from './metalRates'
 import { fieldOf, fieldsOf } from '../reports/trade/billFacts'
 import { signedQuantity } from '../stock/stock'
 import { type HeldItem, heldItems } from '../stock/stockWorth'
-import { accountOf } from './karigarJobs'
+import { accountOf, type KarigarJob } from './karigarJobs'
 import { workedJobs } from './karigarLedger'
+import { offShelfFineMg } from './karigarStock'
 import { placesOf } from './places'
 import { type Tag, tags } from './tags'
 
@@ -60,13 +62,20 @@ const plus = (a: Metal, b: Metal): Metal => ({
   noWeight: a.noWeight + b.noWeight,
 })
 
-/** Pure metal that is out of the house. No job says from which item it was given. */
-function withKarigars(shop: Shop): MetalStock['withKarigars'] {
+type AtKarigars = MetalStock['withKarigars']
+
+/** Pure metal that is out of the house: what was taken off the stock when it was given, and what was not. */
+function withKarigars(shop: Shop): { withKarigars: AtKarigars; offShelf: AtKarigars } {
   const byMetal = Map.groupBy(workedJobs(shop), ({ metal }) => metal)
-  return [...byMetal].flatMap(([metal, jobs]) => {
-    const mg = jobs.reduce((sum, job) => sum + accountOf(job).withFineMg, 0)
-    return mg > 0 ? { metal, fineGrams: mgToGrams(mg) } : []
-  })
+  const summed = (mgOf: (job: KarigarJob) => number): AtKarigars =>
+    [...byMetal].flatMap(([metal, jobs]) => {
+      const mg = sumOf(jobs, mgOf)
+      return mg > 0 ? { metal, fineGrams: mgToGrams(mg) } : []
+    })
+  return {
+    withKarigars: summed((job) => accountOf(job).withFineMg - offShelfFineMg(job)),
+    offShelf: summed(offShelfFineMg),
+  }
 }
 
 /** What metal the shop owns, and what it is worth at today's rates where that may be told. */
@@ -104,7 +113,7 @@ export function stockByMetal(shop: Shop, isValued: boolean): MetalStock {
   })
   return {
     items,
-    withKarigars: withKarigars(shop),
+    ...withKarigars(shop),
     negative: ornaments
       .filter(({ millis }) => millis < 0)
       .map(({ item, millis }) => ({ name: item.name, quantity: signedQuantity(millis) })),

@@ -81,6 +81,17 @@ export function doctorsOf(shop: Shop) {
   ]
 }
 
+/**
+ * Who treats a patient, by the regular doctor on his page, or as the only one there is. Whoever has no number may
+ * merely have sent somebody, and a wrong name on a bill is worse than none.
+ */
+export function treatingDoctor(shop: Shop, regular: string): Named | null {
+  const known = doctorsOf(shop)
+  const possible = regular ? known.filter(({ name }) => plain(name) === plain(regular)) : known
+  const [doctor] = possible
+  return possible.length === 1 && doctor?.regNo ? doctor : null
+}
+
 const shareOf = ({ name, regNo, commissionBps: bps }: Doctor) => ({ name, regNo, bps })
 
 const keepCut = (shop: Shop, before: Saved<Doctor>, after: Doctor | null): void =>

@@ -84,7 +84,8 @@ export function moveProject(shop: Shop, id: string, to: ProjectStep, note: strin
   })
 }
 
-const START: ContractSettings = { retentionBps: 500, overrunBps: 0 }
+/** A client keeps back only what the owner named: else the bills of whoever agreed on none ask for too little. */
+const START: ContractSettings = { retentionBps: 0, overrunBps: 0 }
 
 const kept = (shop: Shop) => shop.records<ContractSettings>('contractSettings')
 

@@ -1,7 +1,9 @@
 import { formatPaise } from '#/billing/units'
+import { categoryKey } from '#/documents/purchases/expenses/rules/categories'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
+import type { Debt } from '../banking/debt'
 import { debtsTo, partiesFor, totalOf } from '../banking/debts'
 import type { PaidElsewhere } from '../expenses/paidElsewhere'
 import { saysNothing } from '../expenses/saysNothing'
@@ -22,6 +24,13 @@ function owedTo(shop: Shop, called: readonly Saved<Contact>[], typed: string) {
   return null
 }
 
+/** "Milk" says nothing of whoever is owed for milk: as a cost it would be paid again with the bill. */
+const goodsOn = (owed: readonly Debt[]): string =>
+  owed
+    .flatMap(({ bill }) => bill?.lines ?? [])
+    .map(({ description }) => categoryKey(description))
+    .join(' ')
+
 const NOBODY = { party: null, name: '', owed: [] }
 
 /** Suppliers and farmers are paid on their bills and pattis. */
@@ -29,9 +38,12 @@ export const paidAsSupplier: PaidElsewhere = (shop, spent) => {
   const { partyName, category, gstRateBps, vehicleNo, contractProjectId } = spent
   if (!partyName || gstRateBps > 0 || vehicleNo || contractProjectId) return
   // Who could not pay there is told no sum, either.
-  if (!shop.can('purchases.write') || !saysNothing(spent)) return
+  if (!shop.can('purchases.write')) return
   const called = calledSo(partiesFor(shop, 'out'), partyName)
+  // Every bill is read for what is owed: for rent and wages nobody waits for that.
+  if (called.length === 0 && !saysNothing(spent)) return
   const { party, name, owed } = owedTo(shop, called, partyName) ?? NOBODY
+  if (!saysNothing(spent, goodsOn(owed))) return
   const pattis = owed.filter(({ kind }) => kind === 'patti')
   if (pattis.length > 0) {
     const numbers = pattis.map(({ number }) => number).join(', ')

@@ -24,16 +24,17 @@ export const roomOccupancy: Report = (shop, { days }) => {
   const today = todayOf(shop)
   const past = { from: days.from, to: days.to < today ? days.to : today }
   const possible = Math.max(0, (daysBetween(past.from, past.to) ?? -1) + 1)
-  const slept = new Map<string, number>()
+  // A guest of the day and the one of the night are in one room, which is let once.
+  const slept = new Map<string, Set<string>>()
   for (const stay of roomStays(shop).list()) {
     for (const { night, roomId } of nightsSlept(stay, addDays(today, 1) ?? today)) {
-      if (isWithin(night, past)) slept.set(roomId, (slept.get(roomId) ?? 0) + 1)
+      if (isWithin(night, past)) slept.set(roomId, (slept.get(roomId) ?? new Set()).add(night))
     }
   }
   return table({
     columns: ['room', 'roomType', 'nightsLet', 'nightsFree', 'letShare'],
     rows: roomsInOrder(shop).map(({ id, number, roomType }) => {
-      const nightsLet = slept.get(id) ?? 0
+      const nightsLet = slept.get(id)?.size ?? 0
       return {
         room: number,
         roomType,

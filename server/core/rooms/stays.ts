@@ -98,10 +98,10 @@ export function nightsSlept(stay: Stay, until: string) {
 
 /** Whether a stay has a room on one of these nights. */
 function hasRoom(stay: Stay, { roomId, from, until }: Wanted, least: string): boolean {
-  const { roomsLeft = [], leftOn } = stay
+  const { roomsLeft = [], leftOn, status } = stay
   const since = inRoomSince(stay)
-  // Who moved and left on one day has not slept in the last room.
-  const isIn = stay.roomId === roomId && !(roomsLeft.length > 0 && leftOn === since)
+  // Who left on the day on which they came pays for a night, and somebody else can sleep there.
+  const isIn = stay.roomId === roomId && !(status === 'CHECKED_OUT' && leftOn === since)
   return (
     (isIn && staysOverlap(from, until, since, daysHeld(stay, least)[1])) ||
     roomsLeft.some(

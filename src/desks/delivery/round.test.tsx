@@ -89,6 +89,17 @@ it('marks the whole round with what stands in the boxes', async () => {
   )
 })
 
+it('marks the whole round, but not the door that another phone has marked since the sheet was read', async () => {
+  const { send, id: subscriptionId } = await openDairy()
+  const user = showScreen(<SheetTab online shopName="Corner Dairy" />)
+  const whole = await screen.findByRole('button', { name: 'Mark the whole round delivered (1)' })
+  const skipped = { subscriptionId, day: indiaDay(), status: 'SKIPPED' }
+  await send('PUT /delivery/marks', { marks: [skipped] })
+  await user.click(whole)
+  alert.mock.lastCall?.[2]?.at(-1)?.onPress?.()
+  await screen.findByText('Skipped')
+})
+
 it('counts the empty cans of somebody who has stopped', async () => {
   const { make, send, shop } = await openDairy()
   const { id: contactId } = await make('/contacts', { displayName: 'Meena' })

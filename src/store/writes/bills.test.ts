@@ -7,6 +7,7 @@ import { holdTrade } from '#/trade/currentTrade'
 import { eq } from '../clauses'
 import { customers, database, invoiceLines, invoices, payments } from '../database'
 import { keepOfflineLine } from '../device/offlineLine'
+import { fiscalYearOf } from '../numbers/fiscalYear'
 import { HIGHEST_NUMBERS_KEY } from '../numbers/offlineNumber'
 import { wipeSentShop } from '../owner/wipeLocalShop'
 import type { Customer } from '../records/Customer'
@@ -184,12 +185,11 @@ it('numbers bills without a connection, each number once', async () => {
   await keepOfflineLine({
     series: 'INVP1',
     numberFormat: '{SERIES}/{YY}/{N:4}',
-    fiscalYear: '2026-27',
+    fiscalYear: fiscalYearOf(),
     nextNumber: 7,
   })
   setNetworkState({ connected: false, reachable: false })
-  const sell = () =>
-    createLocalInvoice(buyer, [{ product: soap, qty: '1' }], { invoiceDate: DECEMBER })
+  const sell = () => createLocalInvoice(buyer, [{ product: soap, qty: '1' }])
   const bills = await Promise.all([sell(), sell(), sell()])
   const numbers = async () =>
     (await invoices.query().fetch())

@@ -193,9 +193,21 @@ export async function updateLocalInvoice(
     for (const row of old) row.deletePermanently()
     const now = Date.now()
     const customerId = await partyIdOf(customer)
-    // What was taken with the bill is the money of whoever it is written for by now.
+    const before = indiaDay(current.invoiceDate)
+    const isMoved = indiaDay(invoiceDate) !== before
+    // What was taken with the bill is the money of whoever it is written for by now, and came on the bill's day. In
+    // which drawer it is then the server knows.
     for (const payment of await payments.query(eq('invoice_id', bill.id)).fetch()) {
-      if (payment.serverId === null) payment.update({ contact_id: customerId, updated_at: now })
+      if (payment.serverId !== null) continue
+      payment.update({
+        contact_id: customerId,
+        ...(isMoved &&
+          indiaDay(payment.receivedAt) === before && {
+            received_at: invoiceDate,
+            counter_session_id: null,
+          }),
+        updated_at: now,
+      })
     }
     current.update({
       customer_id: customerId,

@@ -238,6 +238,25 @@ test('marks that come late change a draft; once it is issued they are refused, a
   expect(await month()).toMatchObject({ counts: { toBill: 1 } })
 })
 
+test('what was marked at a door stands before the whole round, whichever arrives first', async () => {
+  const { subscribe, milk, on, mark, month } = await dairy('2027-07-31T01:00:00Z')
+  const first = await subscribe({ productId: milk })
+  const second = await subscribe({ productId: milk })
+  on(`${JULY}-31T20:00:00+05:30`)
+  const at = (time: string, more: object) => (subscriptionId: string) => ({
+    subscriptionId,
+    day: `${JULY}-31`,
+    madeAt: `${JULY}-31T${time}:00+05:30`,
+    ...more,
+  })
+  const door = at('06:30', { status: 'CHANGED', quantity: '2.5' })
+  const round = at('08:00', { status: 'DELIVERED', fillsIn: true })
+  await mark(door(first))
+  await mark(round(first), round(second))
+  await mark(door(second))
+  expect((await month()).items).toMatchObject([{ lines: [{ quantity: '5' }] }])
+})
+
 test('a boy gets and marks his own routes, whoever’s customers live there', async () => {
   const { shop, send, join, subscribe, milk } = await dairy('2027-07-28T01:00:00Z')
   const [north, south, free] = [

@@ -5,7 +5,6 @@ import { mgToGrams } from '#/billing/jewelleryPrice'
 import { checkPurity } from '#server/core/jewellery/fineMetal'
 import {
   cancelJob,
-  checkOpen,
   karigarJobs,
   sentJob,
   strikeOut,
@@ -13,11 +12,11 @@ import {
 } from '#server/core/jewellery/karigarJobs'
 import { karigarLedger, karigarStatement } from '#server/core/jewellery/karigarLedger'
 import { payLabour } from '#server/core/jewellery/karigarPay'
+import { bookBar, closeJob, giveMetal, sourcesOf } from '#server/core/jewellery/karigarStock'
 import { registerNumber } from '#server/core/jewellery/registerNumber'
 import { contacts } from '#server/core/parties/parties'
 import { area } from '#server/frame/area'
 import { paise, text } from '#server/frame/input'
-import { refuse } from '#server/frame/refusal'
 import { may } from '#server/frame/rights'
 import type { Shop } from '#server/frame/shop'
 import { grams, percent, rupees, typedDay, words } from '#server/frame/typedInput'
@@ -34,12 +33,16 @@ const newJob = z.object({
   dueOn: typedDay.optional(),
 })
 
+const metal = z.object({ weightG: grams, barId: z.string().nullish() })
+
 const back = z.object({
   description: words(120).optional(),
   pieces: z.int().min(0).max(100_000).optional(),
   netG: grams.optional(),
   scrapG: grams.optional(),
 })
+
+const closing = z.object({ notBackFineGrams: grams.optional() })
 
 const reason = z.object({ reason: text(240) })
 
@@ -50,12 +53,15 @@ const now = (shop: Shop) => {
 
 export const answers = area({
   answers: {
-    'GET /jewellery/karigar-jobs': may('catalog.read', ({ shop, query }) => ({
-      items: karigarJobs(shop)
-        .list({ newestFirst: true })
-        .map((job) => sentJob(shop, job))
-        .filter(({ status }) => !query.status || status === query.status),
-    })),
+    'GET /jewellery/karigar-jobs': may('catalog.read', ({ shop, query }) => {
+      const sources = sourcesOf(shop)
+      return {
+        items: karigarJobs(shop)
+          .list({ newestFirst: true })
+          .map((job) => ({ ...sentJob(shop, job), sources: sources(job) }))
+          .filter(({ status }) => !query.status || status === query.status),
+      }
+    }),
 
     'POST /jewellery/karigar-jobs': may('catalog.read', ({ shop, body, log }) => {
       const { labourRateRs = 0, wastageAllowedPct = 0, dueOn = null, ...sent } = body(newJob)
@@ -83,17 +89,14 @@ export const answers = area({
     'POST /jewellery/karigar-jobs/{id}/issue': may(
       'catalog.read',
       ({ shop, params, body, log }) => {
-        const { weightG: weightMg } = body(z.object({ weightG: grams }))
+        const { weightG: weightMg, barId = null } = body(metal)
         const job = karigarJobs(shop).get(params.id)
-        checkOpen(job)
-        if (weightMg === 0) refuse(422, 'NO_WEIGHT', 'Type how many grams you give.')
-        const { at, day: issuedOn } = now(shop)
-        const issue = { id: randomUUID(), at, issuedOn, weightMg, voidReason: null }
+        const given = giveMetal(shop, job, { ...now(shop), weightMg, barId })
         log({
           summary: 'gave metal to a karigar',
           subject: `${job.number} · ${mgToGrams(weightMg)} g`,
         })
-        return sentJob(shop, karigarJobs(shop).change(job.id, { issues: [...job.issues, issue] }))
+        return sentJob(shop, given)
       },
     ),
 
@@ -101,7 +104,8 @@ export const answers = area({
       const { description = null, pieces = 0, netG: netMg = 0, scrapG: scrapMg = 0 } = body(back)
       const { at, day: receivedOn } = now(shop)
       const came = { at, receivedOn, description, pieces, netMg, scrapMg }
-      return sentJob(shop, takeBack(shop, karigarJobs(shop).get(params.id), came, randomUUID()))
+      const job = takeBack(shop, karigarJobs(shop).get(params.id), came, randomUUID())
+      return sentJob(shop, bookBar(shop, job))
     }),
 
     'POST /jewellery/karigar-jobs/{id}/{kind}/{line}/void': may(
@@ -109,15 +113,17 @@ export const answers = area({
       ({ shop, params, body }) => {
         const kind = params.kind === 'issues' ? 'issues' : 'receipts'
         const struck = { kind, lineId: params.line, reason: body(reason).reason } as const
-        return sentJob(shop, strikeOut(shop, karigarJobs(shop).get(params.id), struck))
+        return sentJob(
+          shop,
+          bookBar(shop, strikeOut(shop, karigarJobs(shop).get(params.id), struck)),
+        )
       },
     ),
 
-    'POST /jewellery/karigar-jobs/{id}/close': may('catalog.read', ({ shop, params }) => {
+    'POST /jewellery/karigar-jobs/{id}/close': may('catalog.read', ({ shop, params, body }) => {
+      const { notBackFineGrams: notBackMg = null } = body(closing)
       const job = karigarJobs(shop).get(params.id)
-      checkOpen(job)
-      const { at: closedAt, day: closedOn } = now(shop)
-      return sentJob(shop, karigarJobs(shop).change(job.id, { closedOn, closedAt }))
+      return sentJob(shop, closeJob(shop, job, { ...now(shop), notBackMg }))
     }),
 
     'POST /jewellery/karigar-jobs/{id}/cancel': may('catalog.read', ({ shop, params, body }) =>

@@ -77,6 +77,7 @@ test.each([1, 2, 3])(
         }),
       async () => send(`POST ${await plan()}/instalments`, { amountRs: rupees(), mode: 'UPI' }),
       async () => send(`POST ${await plan()}/instalments`, { amountRs: '1000', mode: 'CASH' }),
+      async () => send(`POST ${await plan()}/instalments`, { amountRs: '700', mode: 'BEFORE' }),
       async () => {
         const { data } = await client.send<GoldSchemes>('GET /jewellery/schemes')
         const found: GoldScheme | undefined = one(data.items)

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import type { Expense } from '#/documents/purchases/expenses/client'
 import type { GirviLoan, GirviLoans, GoldScheme } from '#/desks/jewellery/savings/client'
 import type { Business } from '#server/core/business/business'
 import type { RepairTicket } from '#/desks/jewellery/repairs/client'
@@ -138,6 +139,39 @@ test('redeemed early it gives no bonus, and cancelled it hands back what was pai
     expect((await send(`PATCH /payments/${instalments[0]?.id}`, right)).error).toBeUndefined()
   }
   expect([await credit(), balance('deposits'), balanced()]).toEqual([41_000_00, 0, 0])
+})
+
+test('what a member had saved before is owed to her, and no money of today', async () => {
+  const { balance, balanced, join, pay, press, send, shop, start } = await openShop()
+  const { id } = (await start({ monthlyRs: '2500' })).data
+  const before = { amountRs: '2500', mode: 'BEFORE' }
+  const cashier = join(shop, 'staff', 'ravi')
+  expect((await cashier.send(`POST /jewellery/schemes/${id}/instalments`, before)).status).toBe(403)
+  for (let month = 0; month < 6; month++) await pay(id, '2500', 'BEFORE')
+  const { instalments } = (await pay(id, '2500', 'CASH')).data
+  const strike = (at: number) =>
+    press(id, `instalments/${instalments[at]?.id}/void`, { reason: 'Slip' })
+  await strike(6)
+  expect((await strike(5)).data).toMatchObject({
+    figures: { paidPaise: 12_500_00, leftPaise: 15_000_00 },
+    instalments: [{ mode: 'BEFORE', amountPaise: 2_500_00 }, {}, {}, {}, {}, {}, { mode: 'CASH' }],
+  })
+  const moved = () => cashByMode(shop, ALL_DAYS).totals
+  const sums = () => [balance('deposits'), balance('money'), balance('expenses'), balanced()]
+  expect([sums(), moved().inPaise]).toEqual([[-12_500_00, 0, 0, 0], 0])
+  expect(figuresOf(shop, ALL_DAYS)).toMatchObject({
+    collectedPaise: 0,
+    paidOutPaise: 0,
+    expensesPaise: 0,
+  })
+  const { items } = (await send<{ items: Expense[] }>('GET /finance/expenses')).data
+  expect(items.map(({ category }) => category)).toEqual(Array(5).fill('Drawings'))
+
+  // An older phone names no way.
+  expect((await press(id, 'cancel', { reason: 'Moved away' })).data.refundedPaise).toBe(12_500_00)
+  expect(sums()).toEqual([0, -12_500_00, 0, 0])
+  expect(figuresOf(shop, ALL_DAYS).collectedPaise).toBe(-12_500_00)
+  expect(cashByMode(shop, ALL_DAYS).byMode).toMatchObject([{ mode: 'CASH', netPaise: -12_500_00 }])
 })
 
 test('a scheme of a year is for the owner, with who agreed to it', async () => {

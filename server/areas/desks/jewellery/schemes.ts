@@ -5,6 +5,7 @@ import { SCHEME_MOST_MONTHS, SCHEMES_NOTICE } from '#/desks/jewellery/savings/ru
 import { RULE_OVERRIDES } from '#/billing/ruleOverrides'
 import { registerNumber } from '#server/core/jewellery/registerNumber'
 import {
+  BEFORE,
   cancelScheme,
   redeemScheme,
   schemes,
@@ -28,6 +29,11 @@ const newScheme = z.object({
   bonusRs: rupees.optional(),
   terms: words(300).optional(),
   longTermNote: words(240).optional(),
+})
+
+const instalment = z.object({
+  amountRs: rupeesAboveZero,
+  mode: z.enum([...moneyMode.options, BEFORE]),
 })
 
 const reason = z.object({ reason: text(240) })
@@ -89,10 +95,10 @@ export const answers = area({
 
     'POST /jewellery/schemes/{id}/instalments': may(
       'payments.write',
-      ({ shop, params, body, log }) => {
-        const { amountRs: amountPaise, mode: source } = body(
-          z.object({ amountRs: rupeesAboveZero, mode: moneyMode }),
-        )
+      ({ shop, params, body, log, only }) => {
+        const { amountRs: amountPaise, mode: source } = body(instalment)
+        // Whoever takes cash could say so, and keep it.
+        if (source === BEFORE) only('owner', 'admin')
         const scheme = schemes(shop).get(params.id)
         log({ summary: 'took an instalment', subject: scheme.number, amountPaise })
         return sentScheme(shop, takeInstalment(shop, scheme, { amountPaise, source }))

@@ -37,7 +37,7 @@ async function contractor() {
 
 test('a project begins with the business’s retention, and gives back what was emptied', async () => {
   const { send, create, project } = await contractor()
-  expect(project).toMatchObject({ code: 'P-0001', status: 'ACTIVE', retentionBps: 500 })
+  expect(project).toMatchObject({ code: 'P-0001', status: 'ACTIVE', retentionBps: 0 })
   await send('PUT /contract-projects/settings', { retentionBps: 750, overrunBps: 0 })
   expect((await create({ code: 'p-0003' })).data).toMatchObject({
     code: 'P-0003',

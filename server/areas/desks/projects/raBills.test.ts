@@ -3,6 +3,7 @@ import type { ContractProject } from '#/desks/projects/types/project'
 import type { RaBill, RaPreview } from '#/desks/projects/types/raBills'
 import type { ProjectProfit } from '#/desks/projects/types/site'
 import { balancesAt } from '#server/core/books/books'
+import type { Business } from '#server/core/business/business'
 import { cancelBill } from '#server/core/bills/cancel'
 import { bills, issueBill } from '#server/core/bills/bills'
 import { openBills } from '#server/core/figures/dues'
@@ -296,6 +297,28 @@ test('what a client pays a day before its bill is made releases no retention eit
   issueBill(shop, other.id)
   await on('2026-12-27').send('POST /payments', { ...paid, amountPaise: retentionPaise })
   expect([held(), owedInAllBy(shop, client.id)]).toEqual([0, 9_000_00])
+})
+
+test('a builder who never named a retention asks for all that was measured', async () => {
+  const made = testShop('contractor', `${DAY}T06:00:00Z`)
+  const without = { registrationType: 'unregistered', gstin: null, gstRegisteredOn: null } as const
+  made.shop.records<Business>('business').change(made.shop.id, without)
+  const { id: contactId } = await made.make('/contacts', { displayName: 'Meena Rathod' })
+  const stage = { description: 'Slab', unit: 'LS', contractQty: '1', ratePaise: 3_15_000_00 }
+  const asked = async (typed: object) => {
+    const house = { contactId, name: 'House', contractValuePaise: 6_30_000_00, startOn: DAY }
+    const at = `/contract-projects/${(await made.make('/contract-projects', { ...house, ...typed })).id}`
+    const { data } = await made.send<ContractProject>(`PUT ${at}/boq`, { lines: [stage] })
+    await made.send(`POST ${at}/advance`, { amountPaise: 85_000_00, source: 'BANK' })
+    const measured = await made.send<RaBill>(`POST ${at}/ra-bills`, {
+      measuredOn: DAY,
+      lines: [{ boqLineId: data.boq[0]?.id, cumulativeQty: '1' }],
+      advanceRecoveredPaise: 85_000_00,
+    })
+    return measured.data.figures?.netPayablePaise
+  }
+  expect(await asked({})).toBe(2_30_000_00)
+  expect(await asked({ retentionBps: 500 })).toBe(2_14_250_00)
 })
 
 test('the advance of one client pays no bill of another', async () => {

@@ -173,3 +173,27 @@ test('somebody who walks in is billed what he was told, and known customers as b
   const other = await make('/courier/consignments', sent)
   expect((await billFor(other.id, walkIn.id)).contactId).toBe(anand.id)
 })
+
+test('a firm’s month is one bill, whose lines it can check', async () => {
+  const { make, send, shop } = await open()
+  const firm = await make('/contacts', { displayName: 'Jyoti Bearings' })
+  const parcel = {
+    consignorName: 'Jyoti Bearings',
+    consignorContactId: firm.id,
+    consigneeName: 'Kiran Motors',
+    zone: 'City',
+    weightGrams: 650,
+    pieces: 1,
+    freightPaise: 45_00,
+  }
+  const withNumber = await make('/courier/consignments', { ...parcel, partnerAwb: 'RX7140' })
+  const ids = [withNumber.id]
+  while (ids.length < 130) ids.push((await make('/courier/consignments', parcel)).id)
+  const { data } = await send<{ invoiceId: string }>('POST /courier/bill', { ids })
+  const { totalPaise, lines } = bills(shop).get(data.invoiceId)
+  expect([totalPaise, lines.length]).toEqual([6_903_00, 130])
+  expect(lines.slice(0, 2).map(({ sourceName }) => sourceName)).toEqual([
+    'Parcel CP-00001, RX7140, 22 Dec 2026, Kiran Motors, City, 0.65 kg',
+    'Parcel CP-00002, 22 Dec 2026, Kiran Motors, City, 0.65 kg',
+  ])
+})

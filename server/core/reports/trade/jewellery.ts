@@ -10,6 +10,7 @@ import { products } from '../../items/items'
 import { huidRows } from '../../jewellery/huids'
 import { accountOf } from '../../jewellery/karigarJobs'
 import { karigarNameOf, workedJobs } from '../../jewellery/karigarLedger'
+import { offShelfFineMg } from '../../jewellery/karigarStock'
 import { stockByMetal } from '../../jewellery/stockByMetal'
 import { openPurchases } from '../../purchases/bills'
 import { sentItem, standingItems, summaryOf } from '../../registers/oldItems'
@@ -145,15 +146,15 @@ export const jewHuid: Report = (shop) =>
     ),
   })
 
-/** All pure metal that is the shop's now. What a karigar has of it is still in its stock: he gives it back. */
+/** All pure metal that is the shop's now. Some of what a karigar has is in its stock still, and counts there. */
 export const jewFineMetal: Report = (shop) => {
   const groups = new Groups('metal')
-  const add = (code: string, { fineStock = 0, fineOld = 0, fineWith = 0 }) =>
+  const add = (code: string, { fineStock = 0, fineOld = 0, fineWith = 0, fineOff = 0 }) =>
     groups.add({
       metal: metalNamed(code),
       fineStock,
       fineOld,
-      fineAll: fineStock + fineOld,
+      fineAll: fineStock + fineOld + fineOff,
       fineWith,
     })
   for (const { metal, fineGrams } of stockByMetal(shop, true).items) {
@@ -162,7 +163,9 @@ export const jewFineMetal: Report = (shop) => {
   for (const { kind, heldFineWeightMg } of summaryOf(standingItems(shop).map(sentItem))) {
     if (kind !== 'ITEM') add(kind, { fineOld: heldFineWeightMg })
   }
-  for (const job of workedJobs(shop)) add(job.metal, { fineWith: accountOf(job).withFineMg })
+  for (const job of workedJobs(shop)) {
+    add(job.metal, { fineWith: accountOf(job).withFineMg, fineOff: offShelfFineMg(job) })
+  }
   return table({
     columns: ['metal', 'fineStock', 'fineOld', 'fineAll', 'fineWith'],
     rows: inQuantities(

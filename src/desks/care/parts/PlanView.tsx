@@ -1,4 +1,5 @@
 import { todayIso } from '#/billing/calendarDay'
+import { formatPaise } from '#/billing/units'
 import { Answer } from '#/desks/kit/Answer'
 import { DeedButton } from '#/desks/kit/DeedButton'
 import { FormFoot } from '#/desks/kit/FormFoot'
@@ -15,7 +16,7 @@ import { dotted } from '#/ui/dotted'
 import { useLoad } from '#/ui/page/useLoad'
 import { closeCarePlan, getCarePlan, getCareSettings, repeatCareVisits } from '../client'
 import { VISITS } from '../rules/boxes'
-import { type CarePlan, SPECIES, visitsProblem } from '../rules/plan'
+import { type CarePlan, paidInAll, SPECIES, visitsProblem } from '../rules/plan'
 import { type CareSection, words } from '../rules/sections'
 import { VisitBoxes } from './VisitBoxes'
 import { Visits } from './Visits'
@@ -77,6 +78,7 @@ function Shown({ section, plan }: ShownProps) {
 function Facts({ section, plan }: ShownProps) {
   const { patientName, ageText, phone, animalName, species, breed, visits = [] } = plan
   const countOf = (status: string) => visits.filter((visit) => visit.status === status).length
+  const totalPaise = paidInAll(visits.filter(({ status }) => status !== 'SKIPPED'))
   const speciesWord = SPECIES.find(([one]) => one === species)?.[1]
   return (
     <Card gap={6}>
@@ -102,6 +104,7 @@ function Facts({ section, plan }: ShownProps) {
         label={tr(words(section).visits)}
         value={trf('{0} done, {1} planned', countOf('DONE'), countOf('PLANNED'))}
       />
+      {totalPaise ? <KV label={tr('Total')} value={formatPaise(totalPaise)} /> : null}
     </Card>
   )
 }

@@ -24,14 +24,18 @@ export function VisitBoxes({ of: form, section, list }: VisitBoxesProps) {
   const procedure = form.of('procedure')
   const price = form.of('ratePaise')
   const listed = listedProcedure(list, procedure.value)
+  const ratePaise = form.values.ratePaise ?? listed?.ratePaise
   return (
     <>
       <TextBox {...procedure} />
       <Suggestions list={list} value={procedure.value} onPick={procedure.onChange} />
       <TextBox {...price} {...(listed && { placeholder: tr('Price, empty = from the list') })} />
-      <OnTop procedure={listed} ratePaise={form.values.ratePaise ?? listed?.ratePaise} />
+      <OnTop procedure={listed} ratePaise={ratePaise} />
       {section === 'dental' && <Boxes of={form} names={['toothNo']} />}
       <Boxes of={form} names={['startOn', 'everyDays', 'times']} />
+      {form.values.procedure && (
+        <InAll procedure={listed} ratePaise={ratePaise} times={form.values.times} />
+      )}
     </>
   )
 }
@@ -49,6 +53,17 @@ function OnTop({ procedure, ratePaise = 0 }: OnTopProps) {
   return (
     <Note>{trf('{0} GST comes on top: {1} for each visit.', formatPaise(gstPaise), total)}</Note>
   )
+}
+
+interface InAllProps extends OnTopProps {
+  times: number | null
+}
+
+/** The price is that of one visit: whoever types that of the whole treatment sees what it becomes. */
+function InAll({ procedure, ratePaise = 0, times }: InAllProps) {
+  if (times === null || times < 2 || ratePaise === 0) return null
+  const eachPaise = ratePaise + gstOnTop(ratePaise, procedure ?? {})
+  return <Note>{trf('{0} visits: {1} in all.', times, formatPaise(times * eachPaise))}</Note>
 }
 
 interface SuggestionsProps {

@@ -116,23 +116,27 @@ interface RecordVisitProps {
 
 function RecordVisit({
   section,
-  visit: { id, seq, procedure, toothNo },
+  visit: { id, seq, procedure, toothNo, plannedOn },
   onToggle,
 }: RecordVisitProps) {
   const form = useDeskForm({
     sends: `POST /care/visits/${id}/complete`,
     fields: RECORDED,
-    start: { doneOn: todayIso(), toothNo },
+    start: { plannedOn, doneOn: todayIso(), toothNo },
     doing: tr('record visits'),
-    send: ({ doneOn = todayIso(), ...visit }, keyed, _values, as) =>
+    send: ({ plannedOn: day = plannedOn, doneOn = todayIso(), ...visit }, keyed, _values, as) =>
       completeCareVisit(
         id,
-        as === 'SKIPPED'
-          ? { status: 'SKIPPED', ...(visit.note && { note: visit.note }) }
-          : { status: 'DONE', doneOn, ...visit },
+        day !== plannedOn
+          ? { status: 'PLANNED', plannedOn: day }
+          : as === 'SKIPPED'
+            ? { status: 'SKIPPED', ...(visit.note && { note: visit.note }) }
+            : { status: 'DONE', doneOn, ...visit },
         keyed,
       ),
   })
+  // Whoever types the new day and saves would otherwise have a visit that is done today.
+  const isMoved = (form.values.plannedOn ?? plannedOn) !== plannedOn
   const skip = () =>
     confirm(
       tr('Skip this visit?'),
@@ -144,17 +148,24 @@ function RecordVisit({
   return (
     <>
       <Section>{tr('Record this visit')}</Section>
-      <Boxes of={form} names={section === 'dental' ? ['doneOn', 'toothNo'] : ['doneOn']} />
-      <Boxes of={form} names={['note']} />
-      <FormFoot form={form} label={tr('Save the visit')}>
-        <Btn
-          flex={1}
-          kind="ghost"
-          label={tr('Skip this visit')}
-          disabled={form.busy}
-          onPress={skip}
-        />
-      </FormFoot>
+      <Boxes of={form} names={['plannedOn']} />
+      {isMoved ? (
+        <FormFoot form={form} label={tr('Move the visit')} />
+      ) : (
+        <>
+          <Boxes of={form} names={section === 'dental' ? ['doneOn', 'toothNo'] : ['doneOn']} />
+          <Boxes of={form} names={['note']} />
+          <FormFoot form={form} label={tr('Save the visit')}>
+            <Btn
+              flex={1}
+              kind="ghost"
+              label={tr('Skip this visit')}
+              disabled={form.busy}
+              onPress={skip}
+            />
+          </FormFoot>
+        </>
+      )}
       <Btn kind="ghost" label={tr('Not now')} disabled={form.busy} onPress={onToggle} />
     </>
   )

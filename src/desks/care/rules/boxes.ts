@@ -45,6 +45,7 @@ export const PLAN = {
 }
 
 export const RECORDED = {
+  plannedOn: day(trk('Planned for')),
   doneOn: day(trk('Done on')),
   toothNo: words(trk('Tooth'), 20),
   note: lines(trk('Treatment note'), 1000),

@@ -96,12 +96,11 @@ export interface RepeatedVisits extends Omit<PlannedVisit, 'plannedOn'> {
   times: number
 }
 
-export interface RecordedVisit {
-  status: 'DONE' | 'SKIPPED'
-  doneOn?: string
-  note?: string
-  toothNo?: string
-}
+export type RecordedVisit =
+  | { status: 'DONE'; doneOn: string; note?: string; toothNo?: string }
+  | { status: 'SKIPPED'; note?: string }
+  /** It moves to that day. */
+  | { status: 'PLANNED'; plannedOn: string }
 
 export const MOST_TIMES = 40
 export const LONGEST_STEP = 365
@@ -111,6 +110,16 @@ export const daysFrom = (first: string, step: number, count: number): string[] =
 
 export const gstOnTop = (ratePaise: number, { gstRateBps = 0 }: { gstRateBps?: number }): number =>
   timesOver(ratePaise, gstRateBps, 10_000)
+
+/** What a patient pays for visits; null where this phone lacks the price of one. */
+export const paidInAll = (
+  visits: readonly Pick<CareVisit, 'ratePaise' | 'gstRateBps'>[],
+): number | null =>
+  visits.reduce<number | null>(
+    (sum, { ratePaise, ...visit }) =>
+      sum === null || ratePaise === null ? null : sum + ratePaise + gstOnTop(ratePaise, visit),
+    0,
+  )
 
 /** What a plan says of its visits. */
 export const countsOf = (

@@ -5,6 +5,7 @@ export const gu: Readonly<Record<string, string>> = {
   Record: 'લખો',
   '{0} + {1} GST': '{0} + {1} GST',
   '{0} GST comes on top: {1} for each visit.': 'ઉપરથી {0} GST લાગશે: એક વારના {1}.',
+  '{0} visits: {1} in all.': '{0} વારના કુલ {1}.',
   'Treatment plans, visits due and procedures': 'સારવારના પ્લાન, બાકી વિઝિટ અને પ્રોસિજર',
   'Therapy plans, sessions due and procedures': 'થેરાપીના પ્લાન, બાકી સેશન અને પ્રોસિજર',
   'Animals, treatment plans, visits due and procedures':
@@ -66,6 +67,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Type the first day, every how many days, and how many times.':
     'પહેલો દિવસ, કેટલા દિવસે, અને કેટલી વાર લખો.',
   'record visits': 'વિઝિટ લખવી',
+  'Planned for': 'કયા દિવસ માટે નક્કી',
+  'Move the visit': 'વિઝિટનો દિવસ બદલો',
   'Skip this visit': 'આ વિઝિટ છોડો',
   'Record this visit': 'આ વિઝિટ લખો',
   'Done on': 'ક્યારે થઈ',
@@ -92,6 +95,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'made a bill for treatment': 'એ સારવારનું બિલ બનાવ્યું',
   'Plan {0} is closed.': 'પ્લાન {0} બંધ છે.',
   '{0} is not in the procedure list. Type its price.': '{0} પ્રોસિજરની યાદીમાં નથી. તેનો ભાવ લખો.',
+  '{0} is no longer planned.': '{0} હવે નક્કી નથી.',
   '{0} is not done yet.': '{0} હજી થયું નથી.',
   'These visits are of another plan.': 'આ વિઝિટ બીજા પ્લાનની છે.',
   'Type the animal’s name, and say what it is.': 'પ્રાણીનું નામ લખો અને કયું છે તે પસંદ કરો.',

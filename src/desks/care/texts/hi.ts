@@ -5,6 +5,7 @@ export const hi: Readonly<Record<string, string>> = {
   Record: 'लिखें',
   '{0} + {1} GST': '{0} + {1} GST',
   '{0} GST comes on top: {1} for each visit.': 'ऊपर से {0} GST लगेगा: एक बार के {1}।',
+  '{0} visits: {1} in all.': '{0} बार के कुल {1}।',
   'Treatment plans, visits due and procedures': 'इलाज के प्लान, बाकी विज़िट और प्रोसीजर',
   'Therapy plans, sessions due and procedures': 'थेरेपी के प्लान, बाकी सेशन और प्रोसीजर',
   'Animals, treatment plans, visits due and procedures':
@@ -66,6 +67,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Type the first day, every how many days, and how many times.':
     'पहला दिन, कितने दिन में, और कितनी बार लिखें।',
   'record visits': 'विज़िट लिखना',
+  'Planned for': 'किस दिन के लिए तय',
+  'Move the visit': 'विज़िट का दिन बदलें',
   'Skip this visit': 'यह विज़िट छोड़ें',
   'Record this visit': 'यह विज़िट लिखें',
   'Done on': 'कब हुई',
@@ -92,6 +95,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'made a bill for treatment': 'ने इलाज का बिल बनाया',
   'Plan {0} is closed.': 'प्लान {0} बंद है।',
   '{0} is not in the procedure list. Type its price.': '{0} प्रोसीजर की लिस्ट में नहीं है। उसका दाम लिखें।',
+  '{0} is no longer planned.': '{0} अब तय नहीं है।',
   '{0} is not done yet.': '{0} अभी नहीं हुआ।',
   'These visits are of another plan.': 'ये विज़िट दूसरे प्लान की हैं।',
   'Type the animal’s name, and say what it is.': 'जानवर का नाम लिखें और चुनें कि कौन-सा है।',

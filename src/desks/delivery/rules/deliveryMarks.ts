@@ -15,6 +15,8 @@ export interface DeliveryMark {
   quantity?: string
   cansReturned?: number
   backdateReason?: string
+  /** Made with the whole round, for a door of which nobody had said anything here. */
+  fillsIn?: boolean
   /** When it was made, by this phone's clock. */
   at: number
   /** For whoever reads later that the server would not take it. */

@@ -34,6 +34,8 @@ export interface SentMark {
   quantity?: string
   cansReturned?: number
   backdateReason?: string
+  /** Made with the whole round: what was marked at the door itself stands. */
+  fillsIn?: boolean
   /** By the server's clock: of two marks of a day the later one stands, whichever arrives first. */
   madeAt: string
 }

@@ -12,6 +12,8 @@ export interface MetalIssue {
   purity: string
   weightGrams: string
   fineGrams: string
+  /** The item off whose stock it was taken; none where nothing was. */
+  takenOff?: string | null
   /** Struck out, and why. */
   voided: boolean
   voidReason?: string | null
@@ -34,6 +36,12 @@ export interface WorkReceipt {
 export interface LabourDue {
   paidPaise: number
   duePaise: number
+}
+
+/** An item in stock that is sold by the gram, of the metal and purity of a job. */
+export interface MetalSource {
+  id: string
+  name: string
 }
 
 export interface KarigarJob {
@@ -63,6 +71,8 @@ export interface KarigarJob {
   }
   issues: readonly MetalIssue[]
   receipts: readonly WorkReceipt[]
+  /** Off which items the next metal may be taken; only in the list of jobs. */
+  sources?: readonly MetalSource[]
 }
 
 export const getKarigarJobs = (): Promise<{ items: readonly KarigarJob[] }> =>
@@ -85,8 +95,12 @@ const jobPath = (id: string) => `/jewellery/karigar-jobs/${id}`
 export const startKarigarJob = (job: NewKarigarJob, keyed: Keyed): Promise<KarigarJob> =>
   api.post('/jewellery/karigar-jobs', job, keyed)
 
-export const issueToKarigar = (id: string, weightG: string, keyed: Keyed): Promise<KarigarJob> =>
-  api.post(`${jobPath(id)}/issue`, { weightG }, keyed)
+/** Without a `barId` the metal is taken off no stock. */
+export const issueToKarigar = (
+  id: string,
+  metal: { weightG: string; barId?: string },
+  keyed: Keyed,
+): Promise<KarigarJob> => api.post(`${jobPath(id)}/issue`, metal, keyed)
 
 export interface TakenBack {
   description?: string
@@ -111,8 +125,12 @@ export const voidKarigarLine = (
   keyed: Keyed,
 ): Promise<KarigarJob> => api.post(`${jobPath(id)}/${kind}/${lineId}/void`, { reason }, keyed)
 
-export const closeKarigarJob = (id: string, keyed: Keyed): Promise<KarigarJob> =>
-  api.post(`${jobPath(id)}/close`, {}, keyed)
+/** What is not back by then is lost for good, so the server refuses where that is not so much any more. */
+export const closeKarigarJob = (
+  id: string,
+  notBackFineGrams: string,
+  keyed: Keyed,
+): Promise<KarigarJob> => api.post(`${jobPath(id)}/close`, { notBackFineGrams }, keyed)
 
 export const cancelKarigarJob = (id: string, reason: string, keyed: Keyed): Promise<KarigarJob> =>
   api.post(`${jobPath(id)}/cancel`, { reason }, keyed)

@@ -67,6 +67,8 @@ export interface MetalStock {
   negative: readonly { name: string; quantity: string }[]
   /** Pure metal, which is not taken off the items. */
   withKarigars: readonly { metal: string; fineGrams: string }[]
+  /** What else is with them, which is. */
+  offShelf?: readonly { metal: string; fineGrams: string }[]
   totalValuePaise?: number
   unpriced?: number
 }

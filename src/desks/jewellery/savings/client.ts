@@ -65,7 +65,7 @@ export const startScheme = (scheme: NewScheme, keyed: Keyed): Promise<GoldScheme
 
 export const payInstalment = (
   id: string,
-  paid: { amountRs: string; mode: MoneyMode },
+  paid: { amountRs: string; mode: MoneyMode | 'BEFORE' },
   keyed: Keyed,
 ): Promise<GoldScheme> => api.post(`${schemePath(id)}/instalments`, paid, keyed)
 

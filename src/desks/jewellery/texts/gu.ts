@@ -369,8 +369,12 @@ export const gu: Readonly<Record<string, string>> = {
     'લોન આપતાં પહેલાં જુઓ કે તમારા રાજ્યનું શાહુકારી લાઇસન્સ તમારી પાસે છે.',
   'Choose the customer, or type the name.': 'ગ્રાહક પસંદ કરો કે નામ લખો.',
   'Clarity · colour': 'ક્લેરિટી · રંગ',
-  'Close the job? The metal not accounted for becomes the wastage.':
-    'કામ પૂરું કરવું? જે ધાતુનો હિસાબ નથી તે ઘટ ગણાશે.',
+  'Close the job? {0} g fine are not back, and become the wastage.':
+    'કામ પૂરું કરવું? {0} ગ્રામ શુદ્ધ પાછું નથી આવ્યું, તે ઘટ ગણાશે.',
+  'Taken off the stock of': 'કઈ વસ્તુના સ્ટોકમાંથી',
+  'Choose where the metal comes from.': 'ધાતુ ક્યાંથી આપી તે પસંદ કરો.',
+  'Put the ornaments in stock under “Stock in / out”.': 'દાગીના “સ્ટોક અંદર / બહાર”માં સ્ટોકમાં નાખો.',
+  'Taken off the stock already: {0} g fine': 'સ્ટોકમાંથી પહેલેથી ઘટાડેલું: {0} ગ્રામ શુદ્ધ',
   'Commission is on the value before GST, for the sales and job work that name a broker.':
     'કમિશન GST પહેલાંની રકમ પર છે, જે વેચાણ અને જોબ વર્કમાં દલાલનું નામ છે તેનું.',
   'Commission {0} · still due {1}': 'કમિશન {0} · હજી બાકી {1}',
@@ -597,6 +601,7 @@ export const gu: Readonly<Record<string, string>> = {
     'આ ઉપરના સ્ટોકમાંથી બાદ કર્યું નથી. ધાતુ અહીંની કોઈ વસ્તુમાંથી આપી હોય, તો તેનો સ્ટોક એટલો ઘટાડો.',
   'Tag {0} is at the hallmarking centre. If it is back, save its result under Hallmarking first.':
     'ટેગ {0} હૉલમાર્કિંગ સેન્ટર પર છે. પાછો આવ્યો હોય, તો પહેલાં હૉલમાર્કિંગમાં તેનું પરિણામ સેવ કરો.',
+  'Paid before': 'પહેલાં આપેલું',
   'Paid to the karigar': 'કારીગરને આપ્યા',
   'Still due to the karigar': 'કારીગરને આપવાના બાકી',
   'Only {0} is due to the karigar.': 'કારીગરના ફક્ત {0} બાકી છે.',
@@ -631,6 +636,14 @@ export const fromServer: Readonly<Record<string, string>> = {
     '"{0}" ની ઘડામણ, ઘટ અને સ્ટોનનો ભાવ તપાસો.',
   '{0} is owed {1}. Pay that on job {2}, then type only the rest here. If this was for something else, type what for.':
     '{0} ને {1} આપવાના બાકી છે. તે કામ {2} પર ચૂકવો, પછી અહીં ફક્ત બાકીની રકમ લખો. આ બીજા કશા માટે હતું, તો શેના માટે તે લખો.',
+  'The metal of job {0} cannot be taken off "{1}". Look at the job again.':
+    'કામ {0}ની ધાતુ "{1}"ના સ્ટોકમાંથી ઘટી શકતી નથી. કામ ફરીથી જુઓ.',
+  'Only {0} g of "{1}" are in stock. Check the weight, or choose "None of these".':
+    '"{1}" ફક્ત {0} ગ્રામ સ્ટોકમાં છે. વજન તપાસો, અથવા "આમાંથી કોઈ નહીં" પસંદ કરો.',
+  'Nothing has come back yet. Type what did, or strike out the metal.':
+    'હજી કંઈ પાછું આવ્યું નથી. જે આવ્યું હોય તે લખો, અથવા આપેલી ધાતુ છેકી નાખો.',
+  'By now {0} g fine of job {1} are not back. Look at it again.':
+    'કામ {1}નું હવે {0} ગ્રામ શુદ્ધ પાછું આવવાનું બાકી છે. તેને ફરીથી જુઓ.',
   'By now {0} of labour is due on job {1}. Look at it again.':
     'કામ {1} પર હવે {0} મજૂરી બાકી છે. તે ફરી જુઓ.',
   'The karigar was paid for this work. Cancel that expense first, then strike it out.':

@@ -368,8 +368,12 @@ export const hi: Readonly<Record<string, string>> = {
     'लोन देने से पहले देख लें कि आपके राज्य का साहूकारी लाइसेंस आपके पास है।',
   'Choose the customer, or type the name.': 'ग्राहक चुनें या नाम लिखें।',
   'Clarity · colour': 'क्लैरिटी · रंग',
-  'Close the job? The metal not accounted for becomes the wastage.':
-    'काम पूरा करें? जिस धातु का हिसाब नहीं है, वह वेस्टेज गिनी जाएगी।',
+  'Close the job? {0} g fine are not back, and become the wastage.':
+    'काम पूरा करें? {0} ग्राम शुद्ध वापस नहीं आया, वह वेस्टेज बन जाएगा।',
+  'Taken off the stock of': 'किस चीज़ के स्टॉक से',
+  'Choose where the metal comes from.': 'चुनें कि धातु कहाँ से दी।',
+  'Put the ornaments in stock under “Stock in / out”.': 'गहने “स्टॉक अंदर / बाहर” में स्टॉक में डालें।',
+  'Taken off the stock already: {0} g fine': 'स्टॉक से पहले ही घटा हुआ: {0} ग्राम शुद्ध',
   'Commission is on the value before GST, for the sales and job work that name a broker.':
     'कमीशन GST से पहले की रकम पर है, उन बिक्री और जॉब वर्क का जिनमें दलाल का नाम है।',
   'Commission {0} · still due {1}': 'कमीशन {0} · अभी बाकी {1}',
@@ -595,6 +599,7 @@ export const hi: Readonly<Record<string, string>> = {
     'यह ऊपर के स्टॉक से घटाया नहीं गया है। धातु यहाँ की किसी चीज़ से दी हो, तो उसका स्टॉक उतना कम करें।',
   'Tag {0} is at the hallmarking centre. If it is back, save its result under Hallmarking first.':
     'टैग {0} हॉलमार्किंग सेंटर पर है। वापस आ गया हो, तो पहले हॉलमार्किंग में उसका नतीजा सेव करें।',
+  'Paid before': 'पहले दिया हुआ',
   'Paid to the karigar': 'कारीगर को दिया',
   'Still due to the karigar': 'कारीगर को देना बाकी',
   'Only {0} is due to the karigar.': 'कारीगर के केवल {0} बाकी हैं।',
@@ -629,6 +634,14 @@ export const fromServer: Readonly<Record<string, string>> = {
     '"{0}" का मेकिंग चार्ज, वेस्टेज और स्टोन का दाम जाँचें।',
   '{0} is owed {1}. Pay that on job {2}, then type only the rest here. If this was for something else, type what for.':
     '{0} को {1} देने बाकी हैं। ये काम {2} पर दें, फिर यहाँ सिर्फ़ बाकी रकम लिखें। अगर यह किसी और चीज़ के लिए था, तो किसलिए, यह लिखें।',
+  'The metal of job {0} cannot be taken off "{1}". Look at the job again.':
+    'काम {0} की धातु "{1}" के स्टॉक से नहीं घट सकती। काम को फिर से देखें।',
+  'Only {0} g of "{1}" are in stock. Check the weight, or choose "None of these".':
+    '"{1}" का सिर्फ़ {0} ग्राम स्टॉक में है। वज़न जाँचें, या "इनमें से कोई नहीं" चुनें।',
+  'Nothing has come back yet. Type what did, or strike out the metal.':
+    'अभी कुछ वापस नहीं आया। जो आया हो वह लिखें, या दी हुई धातु काटें।',
+  'By now {0} g fine of job {1} are not back. Look at it again.':
+    'काम {1} का अब {0} ग्राम शुद्ध वापस आना बाकी है। उसे फिर से देखें।',
   'By now {0} of labour is due on job {1}. Look at it again.':
     'काम {1} पर अब {0} मज़दूरी बाकी है। उसे फिर से देखें।',
   'The karigar was paid for this work. Cancel that expense first, then strike it out.':

@@ -68,6 +68,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Send out': 'રવાના કરો',
   'Receiver name': 'લેનારનું નામ',
   'Who paid the cash (receiver name)': 'રોકડ કોણે આપી (લેનારનું નામ)',
+  'Delivered already?': 'પાર્સલ પહોંચી ગયું?',
   'Delivered: first type who paid': 'પહોંચ્યું: પહેલાં લખો કોણે આપ્યા',
   'Reason (for return or cancel)': 'કારણ (પરત કે રદ માટે)',
   'Returned to sender': 'મોકલનારને પરત',

@@ -68,6 +68,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Send out': 'रवाना करें',
   'Receiver name': 'लेने वाले का नाम',
   'Who paid the cash (receiver name)': 'नकद किसने दिया (लेने वाले का नाम)',
+  'Delivered already?': 'क्या पार्सल पहुँच गया?',
   'Delivered: first type who paid': 'पहुँचा: पहले लिखें किसने दिया',
   'Reason (for return or cancel)': 'कारण (वापसी या रद्द का)',
   'Returned to sender': 'भेजने वाले को वापस',

@@ -99,6 +99,11 @@ export const care: Desk = {
     ],
     [
       'POST /care/visits/{id}/complete',
+      { status: 'PLANNED', plannedOn: '2026-12-24' },
+      [PLANS, '/care/plans/{id}', 'visits'],
+    ],
+    [
+      'POST /care/visits/{id}/complete',
       { status: 'DONE', doneOn: '2026-12-22', note: 'Fine' },
       [PLANS, '/care/plans/{id}', 'visits'],
     ],

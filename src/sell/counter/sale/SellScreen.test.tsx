@@ -3,7 +3,7 @@ import { userEvent } from '#test/userEvent'
 import { beforeAll, beforeEach, expect, it, onTestFinished, vi } from 'vitest'
 import { indiaDay } from '#/billing/indiaDay'
 import { preferences } from '#/billing/preferences'
-import { sellerCopy } from '#/billing/seller'
+import { refreshSeller, sellerCopy } from '#/billing/seller'
 import { readerTypes } from '#test/readerTypes'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
@@ -33,7 +33,7 @@ import { dateText } from '#/ui/dates'
 import { dotted } from '#/ui/dotted'
 import type { RecalledBill, ServerHeldBill } from '#/sell/till/client'
 import { kv, kvSaved } from '#/sell/till/kv'
-import { readHeldCarts, writeHeld } from '#/sell/till/held/heldFile'
+import { holdBillHere, readHeldCarts, writeHeld } from '#/sell/till/held/heldFile'
 import { readCart } from '#/sell/till/rules/readCart'
 import { defaultPosConfig } from '#/sell/till/rules/defaultPosConfig'
 import { SellScreen, type SellScreenInputs } from './SellScreen'
@@ -177,7 +177,7 @@ it('adds a packet that nobody has entered yet, and puts it on the bill', async (
 })
 
 it('says at the till that the bills of a food shop lack their licence number', async () => {
-  const { shop } = await openShop('kirana')
+  const { send, shop } = await openShop('kirana')
   shop
     .records<Business>('business')
     .change(shop.id, { fssaiNumber: null, tradeSections: ['general'] })
@@ -188,6 +188,17 @@ it('says at the till that the bills of a food shop lack their licence number', a
   expect(screen.getByText(/The owner adds it in Orvanta, under Menu › Settings/)).toBeTruthy()
   await enter('999')
   expect(screen.getByText('No item with that code.')).toBeTruthy()
+
+  await enter('8901')
+  const isOff = () =>
+    screen.getByRole('button', { name: 'Pay ₹24.00' }).getAttribute('aria-disabled') === 'true'
+  expect(isOff()).toBe(true)
+  screen.getByText(/No number yet\? “Issue bills without it” stands there, too\.$/)
+  const ruleOverride = { code: 'FSSAI_MISSING', reason: 'Applied for it last week' }
+  await send(`PATCH /businesses/${shop.id}`, { ruleOverride })
+  forgetBusiness()
+  await act(() => refreshSeller())
+  expect(isOff()).toBe(false)
 })
 
 it('reads what a scale printed, and the code of one size', async () => {
@@ -345,6 +356,10 @@ it('gives the search the code that a reader types while a button has the focus',
 })
 
 it('holds the cart in progress when a held bill comes back', async () => {
+  // Here it would become a bill of today.
+  const ofMarch = { customerId: null, lines: [], billDay: '2026-03-28' }
+  const held = { id: 'march', heldAt: new Date().toISOString(), customer: '', lines: 1 }
+  await holdBillHere({ ...held, form: ofMarch })
   await open()
   await enter('soap')
   await press('Hold')
@@ -353,8 +368,9 @@ it('holds the cart in progress when a held bill comes back', async () => {
   await press('Held (1)')
   await press(/^Walk-in · 1 items/)
   await screen.findByRole('button', { name: 'Pay ₹24.00' })
-  const [kept] = await readHeldCarts()
+  const [kept, ...others] = await readHeldCarts()
   expect([onBill(), kept?.form.lines.length]).toEqual([1, 1])
+  expect(others).toMatchObject([{ id: 'march' }])
   expect(kept?.form.lines[0]?.productId).not.toBe(soap.id)
 })
 

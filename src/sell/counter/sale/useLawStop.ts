@@ -16,7 +16,7 @@ export function useLawStop(
   if (fssai === 'missing') {
     // A till has no menu for it.
     return tr(
-      'A food shop must print its 14-digit FSSAI number on every bill. The owner adds it in Orvanta, under Menu › Settings › Your business.',
+      'A food shop must print its 14-digit FSSAI number on every bill. The owner adds it in Orvanta, under Menu › Settings › Your business. No number yet? “Issue bills without it” stands there, too.',
     )
   }
   const liquor = barMode === undefined ? null : liquorStop(barMode, items)

@@ -193,8 +193,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Batch {0} · exp {1}': 'બેચ {0} · એક્સપાયરી {1}',
   'Pack: {0}': 'પેક: {0}',
   'Out of stock: the bill will have no batch or expiry': 'સ્ટોક ખલાસ: બિલ પર બેચ અને એક્સપાયરી નહીં હોય',
-  'A food shop must print its 14-digit FSSAI number on every bill. The owner adds it in Orvanta, under Menu › Settings › Your business.':
-    'ખાણીપીણીની દુકાને દરેક બિલ પર પોતાનો 14 અંકનો FSSAI નંબર છાપવો પડે છે. માલિક તેને Orvanta માં મેનુ › સેટિંગ › તમારો બિઝનેસ માં ઉમેરે છે.',
+  'A food shop must print its 14-digit FSSAI number on every bill. The owner adds it in Orvanta, under Menu › Settings › Your business. No number yet? “Issue bills without it” stands there, too.':
+    'ખાણીપીણીની દુકાને દરેક બિલ પર પોતાનો 14 અંકનો FSSAI નંબર છાપવો પડે છે. માલિક તેને Orvanta માં મેનુ › સેટિંગ › તમારો બિઝનેસ માં ઉમેરે છે. હમણાં નંબર નથી? “એના વગર બિલ બનાવો” પણ ત્યાં જ છે.',
   'Has prices of their own. The counter sells at the usual ones.':
     'એમના પોતાના અલગ ભાવ છે. કાઉન્ટર સામાન્ય ભાવે વેચે છે.',
   'Batch picked when the bill is saved': 'બિલ સેવ થાય ત્યારે બેચ પસંદ થશે',

@@ -191,8 +191,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Batch {0} · exp {1}': 'बैच {0} · एक्सपायरी {1}',
   'Pack: {0}': 'पैक: {0}',
   'Out of stock: the bill will have no batch or expiry': 'स्टॉक खत्म: बिल पर बैच और एक्सपायरी नहीं होगी',
-  'A food shop must print its 14-digit FSSAI number on every bill. The owner adds it in Orvanta, under Menu › Settings › Your business.':
-    'खाने-पीने की दुकान को हर बिल पर अपना 14 अंकों का FSSAI नंबर छापना होता है। मालिक इसे Orvanta में मेनू › सेटिंग › आपका बिज़नेस में जोड़ते हैं।',
+  'A food shop must print its 14-digit FSSAI number on every bill. The owner adds it in Orvanta, under Menu › Settings › Your business. No number yet? “Issue bills without it” stands there, too.':
+    'खाने-पीने की दुकान को हर बिल पर अपना 14 अंकों का FSSAI नंबर छापना होता है। मालिक इसे Orvanta में मेनू › सेटिंग › आपका बिज़नेस में जोड़ते हैं। अभी नंबर नहीं है? “इसके बिना बिल बनाएँ” भी वहीं है।',
   'Has prices of their own. The counter sells at the usual ones.':
     'इनके अपने अलग दाम हैं। काउंटर आम दाम पर बेचता है।',
   'Batch picked when the bill is saved': 'बैच बिल सेव होते समय चुना जाएगा',

@@ -113,8 +113,12 @@ export function Round(props: RoundProps) {
       () =>
         queue(
           toMark.flatMap((row) => {
-            const status = statusTyped(typedFor(row))
-            return status ? markOf(row, status, typedFor(row)) : []
+            const said = typedFor(row)
+            const status = statusTyped(said)
+            if (!status) return []
+            // Another phone may have marked that door since this sheet was read.
+            const fillsIn = said.quantity.trim() === '' && said.cans === ''
+            return { ...markOf(row, status, said), ...(fillsIn && { fillsIn }) }
           }),
         ),
     )

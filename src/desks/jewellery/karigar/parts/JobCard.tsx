@@ -11,18 +11,22 @@ import { PrintButton } from '#/desks/jewellery/slips/PrintButton'
 import { useShopName } from '#/desks/jewellery/slips/useShopName'
 import { tr, trc, trf, trk } from '#/i18n/tr'
 import { BtnRow } from '#/ui/doc/BtnRow'
+import { Chips } from '#/ui/doc/Chips'
 import { fmtDay } from '#/ui/doc/fmtDay'
 import { dotted } from '#/ui/dotted'
+import { FormLabel } from '#/ui/form/FormLabel'
 import { Body } from '#/ui/page/Body'
 import { useTheme } from '#/ui/theme/theme'
+import { Words } from '#/ui/Words'
 import {
   cancelKarigarJob,
   closeKarigarJob,
   issueToKarigar,
   type KarigarJob,
+  type MetalSource,
   receiveFromKarigar,
 } from '../client'
-import { GIVEN, TAKEN_BACK } from '../rules/boxes'
+import { GIVEN, NO_STOCK, TAKEN_BACK } from '../rules/boxes'
 import { karigarSlipHtml } from '#/desks/jewellery/slips/karigarSlip'
 import { labourText } from '../rules/labourText'
 import { IssueLines, ReceiptLines } from './JobLines'
@@ -81,7 +85,8 @@ export function JobCard({ job, mayWrite }: { job: KarigarJob; mayWrite: boolean 
 }
 
 function Job({ job, mayWrite }: { job: KarigarJob; mayWrite: boolean }) {
-  const { id, issues, receipts } = job
+  const { id, issues, receipts, totals } = job
+  const notBack = totals.withKarigarFineGrams
   const isOpen = mayWrite && job.status === 'OPEN'
   const shopName = useShopHead(useShopName())
   const doing = tr('give metal to karigars')
@@ -92,7 +97,7 @@ function Job({ job, mayWrite }: { job: KarigarJob; mayWrite: boolean }) {
       {receipts.length > 0 && <ReceiptLines job={job} isOpen={isOpen} />}
       {isOpen && (
         <>
-          <GiveMetal id={id} />
+          <GiveMetal job={job} />
           <TakeBack id={id} />
         </>
       )}
@@ -105,14 +110,14 @@ function Job({ job, mayWrite }: { job: KarigarJob; mayWrite: boolean }) {
           <DeedButton
             kind="primary"
             label={tr('Close the job')}
-            asks={tr('Close the job? The metal not accounted for becomes the wastage.')}
+            asks={trf('Close the job? {0} g fine are not back, and become the wastage.', notBack)}
             sends={`POST /jewellery/karigar-jobs/${id}/close`}
             doing={doing}
-            send={(keyed) => closeKarigarJob(id, keyed)}
+            send={(keyed) => closeKarigarJob(id, notBack, keyed)}
           />
         )}
       </BtnRow>
-      {mayWrite && job.totals.duePaise > 0 && <PayLabour job={job} />}
+      {mayWrite && totals.duePaise > 0 && <PayLabour job={job} />}
       {isOpen && !hasLines && (
         <DeedButton
           kind="danger"
@@ -130,22 +135,49 @@ function Job({ job, mayWrite }: { job: KarigarJob; mayWrite: boolean }) {
 /** The card stays open: more may be weighed. */
 const stay = () => undefined
 
-function GiveMetal({ id }: { id: string }) {
+function GiveMetal({ job: { id, sources = [] } }: { job: KarigarJob }) {
+  const only = sources.length === 1 ? sources[0]?.id : undefined
   const form = useDeskForm({
     sends: `POST /jewellery/karigar-jobs/${id}/issue`,
     fields: GIVEN,
+    start: { barId: only },
     doing: tr('give metal to karigars'),
-    send: ({ weightG }, keyed) => issueToKarigar(id, weightG, keyed),
+    send: ({ barId, weightG }, keyed) =>
+      issueToKarigar(id, { weightG, ...(barId && barId !== NO_STOCK && { barId }) }, keyed),
     tell: ({ totals }) => trf('{0} g', totals.issuedGrams),
     onSaved: stay,
   })
   return (
     <>
+      {sources.length > 0 && <TakenOff sources={sources} {...form.of('barId')} />}
       <Boxes of={form} names={['weightG']} />
       <FormFoot form={form} kind="ghost" label={tr('Give metal')} />
     </>
   )
 }
+
+interface TakenOffProps {
+  sources: readonly MetalSource[]
+  label: string
+  value: string | null
+  onChange: (id: string) => void
+  problem: string | undefined
+}
+
+const TakenOff = ({ sources, label, value, onChange, problem }: TakenOffProps) => (
+  <View style={{ marginTop: 4 }}>
+    <FormLabel>{label}</FormLabel>
+    <Chips
+      options={[
+        ...sources.map(({ id, name }) => [id, name] as const),
+        [NO_STOCK, tr('None of these')],
+      ]}
+      value={value ?? ''}
+      onChange={onChange}
+    />
+    {problem !== undefined && <Words tone="danger">{problem}</Words>}
+  </View>
+)
 
 function TakeBack({ id }: { id: string }) {
   const form = useDeskForm({
@@ -162,6 +194,7 @@ function TakeBack({ id }: { id: string }) {
     <>
       <Boxes of={form} names={['description', 'pieces', 'netG', 'scrapG']} />
       <FormFoot form={form} kind="ghost" label={tr('Take back')} />
+      <Words tone="quiet">{tr('Put the ornaments in stock under “Stock in / out”.')}</Words>
     </>
   )
 }

@@ -24,6 +24,7 @@ export const IssueLines = ({ job, isOpen }: JobLinesProps) => (
           label={`${fmtDay(line.issuedOn)} · ${line.purity}`}
           value={`${trf('{0} g', line.weightGrams)} (${tr('Fine')} ${line.fineGrams})`}
         />
+        {line.takenOff && <KV label={tr('Taken off the stock of')} value={line.takenOff} />}
       </JobLine>
     ))}
   </>

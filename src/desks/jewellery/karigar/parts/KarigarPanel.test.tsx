@@ -1,8 +1,9 @@
-import { screen } from '@testing-library/react'
+import { screen, waitFor } from '@testing-library/react'
 import { expect, it } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { syncNow } from '#/store/sync/syncNow'
+import type { KarigarJob } from '../client'
 import { KarigarPanel } from './KarigarPanel'
 
 it('pays no GST on the labour of a karigar without a GSTIN', async () => {
@@ -48,4 +49,41 @@ it('pays a part of the labour, and shows what is left', async () => {
   await user.click((await screen.findAllByText('Pay the labour: ₹1,500.00')).at(-1)!)
   await open()
   await screen.findByText('Pay the labour: ₹2,500.00')
+})
+
+it('takes the metal off the stock of the item that somebody picks, or of none', async () => {
+  const { make, send } = await openShop('jewellery')
+  const { id: contactId } = await make('/contacts', { type: 'VENDOR', displayName: 'Bhola' })
+  const tradeFields = { metal: 'GOLD', purity: '916' }
+  for (const name of ['Gold bar', 'Chain by weight']) {
+    const item = { name, hsnCode: '7108', unit: 'GMS', tradeFields }
+    const { id: productId } = await make('/products', item)
+    await make('/stock-movements', { productId, type: 'OPENING', quantityDelta: '80' })
+  }
+  const job = { contactId, title: 'Rings', metal: 'GOLD', purity: '22k', gstKind: 'NONE' }
+  await make('/jewellery/karigar-jobs', { ...job, labourMode: 'PER_GRAM' })
+  const given = async () => {
+    const { data } = await send<{ items: KarigarJob[] }>('GET /jewellery/karigar-jobs')
+    return data.items[0]?.issues.map(({ weightGrams, takenOff }) => [weightGrams, takenOff])
+  }
+  const user = showScreen(<KarigarPanel />)
+  await user.click(await screen.findByText('Metal and ornaments'))
+  await user.type(await screen.findByLabelText('Grams given'), '50')
+  await user.click(screen.getByText('Give metal'))
+  await screen.findAllByText(/Choose where the metal comes from/)
+  expect(await given()).toEqual([])
+  await user.click(screen.getByRole('radio', { name: 'Gold bar' }))
+  await user.click(screen.getByText('Give metal'))
+  // Its next metal comes from the same bar, unless somebody says otherwise.
+  await waitFor(() => expect(screen.queryByRole('radio', { name: 'Chain by weight' })).toBeNull())
+  expect(screen.getByRole('radio', { name: 'Gold bar' }).getAttribute('aria-checked')).toBe('true')
+  await user.click(screen.getByRole('radio', { name: 'None of these' }))
+  await user.type(screen.getByLabelText('Grams given'), '10')
+  await user.click(screen.getByText('Give metal'))
+  await waitFor(async () =>
+    expect(await given()).toEqual([
+      ['50.000', 'Gold bar'],
+      ['10.000', null],
+    ]),
+  )
 })

@@ -46,7 +46,16 @@ export const NEW_JOB = {
   dueOn: day(trk('Due on')),
 }
 
-export const GIVEN = { weightG: needed(grams(trk('Grams given'))) }
+/** Old gold, and what had left the stock before, would leave it twice. */
+export const NO_STOCK = 'NONE'
+
+export const GIVEN = {
+  barId: needed(
+    other<string>(trk('Taken off the stock of')),
+    trk('Choose where the metal comes from.'),
+  ),
+  weightG: needed(grams(trk('Grams given'))),
+}
 
 export const TAKEN_BACK = {
   description: words(trk('What came back'), 120),

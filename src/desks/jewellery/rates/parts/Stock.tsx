@@ -5,6 +5,7 @@ import { tr, trf } from '#/i18n/tr'
 import { EmptyState } from '#/ui/compact/EmptyState'
 import { Card } from '#/ui/doc/Card'
 import { KV } from '#/ui/doc/KV'
+import { dotted } from '#/ui/dotted'
 import { Body } from '#/ui/page/Body'
 import { useLoad } from '#/ui/page/useLoad'
 import { metalWord } from '#/desks/jewellery/rules/rateRows'
@@ -21,7 +22,7 @@ export function Stock() {
 }
 
 function Metals({ stock }: { stock: MetalStock }) {
-  const { items, negative, withKarigars, totalValuePaise, unpriced = 0 } = stock
+  const { items, negative, withKarigars, offShelf = [], totalValuePaise, unpriced = 0 } = stock
   const isValued = items.some((one) => 'valuePaise' in one)
   if (items.length === 0) {
     return (
@@ -46,17 +47,27 @@ function Metals({ stock }: { stock: MetalStock }) {
       {items.map((one) => (
         <Metal key={`${one.metal} ${one.purity}`} row={one} isValued={isValued} />
       ))}
-      {withKarigars.length > 0 && (
+      {withKarigars.length + offShelf.length > 0 && (
         <Card gap={4}>
           <Body strong>{tr('With karigars')}</Body>
           {withKarigars.map(({ metal, fineGrams }) => (
             <KV key={metal} label={tr(metalWord(metal))} value={trf('{0} g fine', fineGrams)} />
           ))}
-          <Body dim>
-            {tr(
-              'This is not taken off the stock above. If the metal came from an item here, lower that item’s stock by what was given.',
-            )}
-          </Body>
+          {withKarigars.length > 0 && (
+            <Body dim>
+              {tr(
+                'This is not taken off the stock above. If the metal came from an item here, lower that item’s stock by what was given.',
+              )}
+            </Body>
+          )}
+          {offShelf.map(({ metal, fineGrams }) => (
+            <Body key={metal}>
+              {dotted([
+                tr(metalWord(metal)),
+                trf('Taken off the stock already: {0} g fine', fineGrams),
+              ])}
+            </Body>
+          ))}
         </Card>
       )}
       {isValued && totalValuePaise !== undefined && (

@@ -2,7 +2,6 @@ import { useState } from 'react'
 import { View } from 'react-native'
 import { rs } from '#/billing/moneySymbol'
 import { formatPaise } from '#/billing/units'
-import { Boxes } from '#/desks/kit/Boxes'
 import { CancelWithReason } from '#/desks/kit/CancelWithReason'
 import { Choices } from '#/desks/kit/Choices'
 import { DeedButton } from '#/desks/kit/DeedButton'
@@ -14,6 +13,7 @@ import type { MoneyMode } from '#/desks/jewellery/repairs/client'
 import { PAID_BY } from '#/desks/jewellery/repairs/rules/boxes'
 import { PrintSlip } from '#/desks/jewellery/slips/PrintSlip'
 import { tr, trc, trf } from '#/i18n/tr'
+import { useRunsIt } from '#/settings/team/useMaySave'
 import { fmtDay } from '#/ui/doc/fmtDay'
 import { Input } from '#/ui/doc/Input'
 import { KV } from '#/ui/doc/KV'
@@ -25,10 +25,10 @@ import {
   redeemScheme,
   voidInstalment,
 } from '../client'
-import { INSTALMENT } from '../rules/boxes'
+import { SCHEME_INSTALMENT, SCHEME_PAID_BY } from '../rules/boxes'
 
 const modeText = (mode: string): string =>
-  tr(PAID_BY.words.find(([one]) => one === mode)?.[1] ?? 'Card')
+  tr(SCHEME_PAID_BY.words.find(([one]) => one === mode)?.[1] ?? 'Card')
 
 function statusText({ status, matured }: GoldScheme): string {
   if (status === 'REDEEMED') return tr('Redeemed')
@@ -142,10 +142,13 @@ function Scheme({ scheme, isRunning }: { scheme: GoldScheme; isRunning: boolean 
   )
 }
 
+const MONEY = PAID_BY.words.map(([way]) => way)
+
 function TakeInstalment({ id }: { id: string }) {
+  const runsIt = useRunsIt()
   const form = useDeskForm({
     sends: `POST /jewellery/schemes/${id}/instalments`,
-    fields: INSTALMENT,
+    fields: SCHEME_INSTALMENT,
     doing: tr('take instalments'),
     send: (paid, keyed) => payInstalment(id, paid, keyed),
     tell: ({ number, instalments }) =>
@@ -156,7 +159,7 @@ function TakeInstalment({ id }: { id: string }) {
   return (
     <>
       <TextBox {...amount} placeholder={`${amount.label} ${rs()}`} />
-      <Boxes of={form} names={['mode']} />
+      <Choices {...form.of('mode')} {...(!runsIt && { only: MONEY })} />
       <FormFoot form={form} label={tr('Take instalment')} />
     </>
   )

@@ -4,6 +4,7 @@ import {
   aboveZero,
   asText,
   capitals,
+  choice,
   grams,
   money,
   moneyIn,
@@ -29,6 +30,15 @@ export const NEW_SCHEME = {
 }
 
 export const INSTALMENT = { amountRs: paid(trk('Amount')), mode: moneyIn(PAID_BY) }
+
+/** With what a member had saved before the shop kept its books here. */
+export const SCHEME_PAID_BY = choice(
+  '',
+  [...PAID_BY.words, ['BEFORE', trk('Paid before')]],
+  PAID_BY.empty,
+)
+
+export const SCHEME_INSTALMENT = { ...INSTALMENT, mode: moneyIn(SCHEME_PAID_BY) }
 
 export const NEW_LOAN = {
   customer: needed(other<PartyPick>(trk('Customer'))),

@@ -1,3 +1,4 @@
+import { indiaDay } from '#/billing/indiaDay'
 import { Boxes } from '#/desks/kit/Boxes'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { TextBox } from '#/desks/kit/TextBox'
@@ -9,7 +10,7 @@ import { confirm } from '#/ui/doc/confirm'
 import { Section } from '#/ui/doc/Section'
 import { setCourierStatus } from '../client'
 import { MOVE } from '../rules/boxes'
-import type { CourierParcel, ParcelStatus } from '../rules/parcel'
+import { type CourierParcel, isJustBooked, type ParcelStatus } from '../rules/parcel'
 
 /** What became of a parcel: who took it and paid, or why it came back. */
 export function MoveParcel({ parcel }: { parcel: CourierParcel }) {
@@ -36,6 +37,11 @@ export function MoveParcel({ parcel }: { parcel: CourierParcel }) {
   })
   const { receiverName, reason } = form.values
   const move = (to: ParcelStatus) => form.save(to)
+  const deliver = () => {
+    // Nothing takes it back, and who has just booked a parcel may have meant its bill.
+    if (!isJustBooked(parcel, indiaDay())) return form.save()
+    confirm(tr('Delivered already?'), number, tr('Delivered'), () => form.save())
+  }
   return (
     <>
       <Section>{tr('Move the parcel')}</Section>
@@ -65,7 +71,7 @@ export function MoveParcel({ parcel }: { parcel: CourierParcel }) {
           />
         </BtnRow>
       ) : (
-        <FormFoot form={form} label={tr('Delivered')} />
+        <FormFoot form={{ ...form, save: deliver }} label={tr('Delivered')} />
       )}
       <Boxes of={form} names={['reason']} />
       <BtnRow>

@@ -1,3 +1,5 @@
+import { useState } from 'react'
+import { indiaDay } from '#/billing/indiaDay'
 import { formatPaise } from '#/billing/units'
 import { Answer } from '#/desks/kit/Answer'
 import { BillTo } from '#/desks/kit/BillTo'
@@ -16,7 +18,7 @@ import { dotted } from '#/ui/dotted'
 import { useLoad } from '#/ui/page/useLoad'
 import { shownName } from '#/masters/parties/rules/partyName'
 import { billCourierParcels, courierSlipSource, getCourierParcel } from '../client'
-import { codFeeOf, type CourierParcel, isOnItsWay } from '../rules/parcel'
+import { codFeeOf, type CourierParcel, isJustBooked, isOnItsWay } from '../rules/parcel'
 import { MoveParcel } from './MoveParcel'
 import { parcelTag } from './parcelTag'
 import { WithGst } from './WithGst'
@@ -29,6 +31,9 @@ export function ParcelView({ id }: { id: string }) {
 function Shown({ parcel }: { parcel: CourierParcel }) {
   const { id, number, status, invoice, remittance, returnReason } = parcel
   const openBill = useOpenBill()
+  // Bill and slip come first then. The buttons stay where they are while one of them is pressed.
+  const [movesLast] = useState(() => isJustBooked(parcel, indiaDay()))
+  const moving = isOnItsWay(parcel) && <MoveParcel parcel={parcel} />
   const billedFeePaise = invoice?.invoiceNumber ? parcel.codFeePaise - codFeeOf(parcel) : 0
   return (
     <>
@@ -60,7 +65,7 @@ function Shown({ parcel }: { parcel: CourierParcel }) {
           />
         </BtnRow>
       )}
-      {isOnItsWay(parcel) && <MoveParcel parcel={parcel} />}
+      {!movesLast && moving}
       {!invoice && number !== '' && status !== 'CANCELLED' && (
         <BillTo
           item={{ id, contactId: parcel.consignorContactId ?? null }}
@@ -75,6 +80,7 @@ function Shown({ parcel }: { parcel: CourierParcel }) {
           <ShareSlip name={number} source={() => courierSlipSource(id)} />
         </>
       )}
+      {movesLast && moving}
     </>
   )
 }

@@ -119,6 +119,12 @@ export const isListed = (parcel: Filtered, filter = 'all'): boolean =>
 export const isOnItsWay = ({ status }: Pick<CourierParcel, 'status'>): boolean =>
   status === 'BOOKED' || status === 'IN_TRANSIT'
 
+/** Its sender may still stand at the counter, to pay and to take the slip. */
+export const isJustBooked = (
+  { status, bookedOn }: Pick<CourierParcel, 'status' | 'bookedOn'>,
+  today: string,
+): boolean => status === 'BOOKED' && bookedOn === today
+
 /** Nobody pays for handling cash that never came. */
 export const codFeeOf = ({
   status,
