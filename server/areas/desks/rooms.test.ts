@@ -86,6 +86,21 @@ test.each([
   },
 )
 
+it('has no question about the GST of a night, whatever that is worth', async () => {
+  const { shop, send, room, book, move, draftOf } = await lodge('2027-03-08')
+  for (const [number, tariff] of [
+    ['101', 1_160_00],
+    ['401', 8_650_00],
+  ] as const) {
+    const { id: roomId } = await room(number, tariff)
+    const { id } = (await book(roomId, '2027-03-08', '2027-03-09')).data
+    await move(id, 'CHECKED_IN')
+    await move(id, 'CHECKED_OUT')
+    issueBill(shop, (await draftOf(id)).id)
+  }
+  expect((await send('GET /gst-review/flags')).data).toMatchObject({ items: [] })
+})
+
 it('bills a guest who came early and left early for the nights in the house, with what was eaten', async () => {
   const { shop, make, send, room, book, move, on, stay, draftOf } = await lodge('2027-03-01')
   const thali = { name: 'Thali', hsnCode: '996331', defaultGstRateBps: 500 }
