@@ -2,8 +2,8 @@ import { monthOf, previousMonth, statusOn } from '#/desks/delivery/rules/days'
 import type { CollectionRow, CollectionSheet } from '#/desks/delivery/types/money'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import { owedInAll } from '../figures/owedInAll'
 import { contacts } from '../parties/parties'
+import { toRemind } from '../reminders/toRemind'
 import { billOfMonth, monthId, months } from './monthBills'
 import { isOnRoute } from './sheet'
 import {
@@ -28,7 +28,7 @@ interface Owing {
   month: string
   /**
    * What is open on all bills for deliveries, by the household, whatever name is on them, and what is left from the old
-   * paper book: whoever knocks asks for that, too.
+   * paper book: whoever knocks asks for that, too. Not for what their wallet pays.
    */
   due: ReadonlyMap<string, readonly Due[]>
 }
@@ -51,7 +51,7 @@ function owing(shop: Shop): Owing {
     if (household && part.paise > 0) due.set(household, [...(due.get(household) ?? []), part])
   }
   const served = new Set(households.values())
-  for (const { contactId, openingPaise, bills } of owedInAll(shop)) {
+  for (const { contactId, openingPaise, bills } of toRemind(shop)) {
     if (served.has(contactId)) {
       ask(contactId, { contactId, invoiceId: null, paise: openingPaise })
     }

@@ -10,7 +10,7 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
 import { openLinks } from '../collect/paymentLinks'
-import { billsAsked, owedInAll, paidAheadBy } from '../figures/owedInAll'
+import { owedInAll, paidAheadBy } from '../figures/owedInAll'
 import { heldBySource } from '../held/heldMoney'
 import { contacts } from '../parties/parties'
 import { preferencesOf } from '../settings/preferences'
@@ -148,7 +148,11 @@ export function monthBillList(shop: Shop, month: string, origin: string): Delive
   const households = householdsIn(shop, month)
   const links = openLinks(shop, origin)
   // Also what was paid ahead in the books that the shop had before is asked from nobody again.
-  const asked = new Map(billsAsked(shop).map((bill) => [bill.id, bill.balanceDuePaise]))
+  const owed = owedInAll(shop)
+  const asked = new Map(
+    owed.flatMap(({ bills }) => bills.map((one) => [one.id, one.balanceDuePaise])),
+  )
+  const owedBy = new Map(owed.map((one) => [one.contactId, one.owedPaise]))
   return {
     billDate: lastDayOf(month),
     billableProblem: problem,
@@ -164,6 +168,7 @@ export function monthBillList(shop: Shop, month: string, origin: string): Delive
         customerPhone: contacts(shop).find(contactId)?.phone ?? null,
         lines: linesOf(shop, household, month),
         walletPaise: wallets.get(contactId) ?? null,
+        owedPaise: owedBy.get(contactId) ?? 0,
         overLimit: bill && state === 'draft' ? overLimit(bill) : null,
         bill: {
           state,

@@ -1,5 +1,7 @@
 import { z } from 'zod'
 import { indiaDay } from '#/billing/indiaDay'
+import { dayPlus } from '#/billing/lawDays'
+import { MARK_DAYS_BACK } from '#/desks/delivery/rules/days'
 import type { DeliveryRate } from '#/desks/delivery/types/money'
 import { day, paise, text } from '../../frame/input'
 import type { Records, Saved } from '../../frame/records'
@@ -130,8 +132,9 @@ export function followItemPrice(
 export function addRate(shop: Shop, input: z.output<typeof rateInput>): DeliveryRate {
   const { productId, fromDay, note = null } = input
   products(shop).get(productId)
-  if (fromDay < todayIn(shop)) {
-    refuse(422, 'RATE_PAST', 'A new price starts today or later: bills already made keep theirs.')
+  // Many a shop notices only when it bills the month. Bills that are made keep their prices.
+  if (fromDay < dayPlus(todayIn(shop), -MARK_DAYS_BACK)) {
+    refuse(422, 'RATE_PAST', 'A new price cannot begin more than 62 days ago.')
   }
   const [before] = pricesOf(shop, productId)
   const id = keepRate(shop, { ...input, note, beforePaise: before?.paise ?? null })

@@ -156,11 +156,14 @@ function purseFor(shop: Shop, bill: Saved<Bill>): InvoiceAdvance | null {
   return null
 }
 
-/** What a customer has in wallets that these bills may be paid with. */
+/**
+ * What a customer has in wallets that these bills may be paid with. Also in those that pay as a bill is issued: what came
+ * into them after that waits for a press, too.
+ */
 export function inPurses(shop: Shop, open: readonly Pick<Bill & { id: string }, 'id'>[]): number {
   const own = open.flatMap(({ id }) => {
     const bill = bills(shop.whole).find(id)
-    return bill ? [...sourcesOf(shop, bill, HELD.filter(purses))] : []
+    return bill ? [...sourcesOf(shop, bill, HELD)] : []
   })
   return new Map(own.map(({ kind, sourceId }) => [sourceId, kind]))
     .entries()

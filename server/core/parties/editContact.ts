@@ -3,6 +3,7 @@ import type { Shop } from '../../frame/shop'
 import { followBuyer } from '../bills/followBuyer'
 import { checkOpening, oldDebtOf } from '../books/openings'
 import { type Edit, takeEdit } from '../changes/edits'
+import { followRoute } from '../delivery/followRoute'
 import { followParty } from '../transport/followParty'
 import { tellOfOldDebt } from '../team/tellOwner'
 import { stopBalanceLinks } from './balanceLinks'
@@ -30,5 +31,6 @@ export function editContact(shop: Shop, edit: Omit<Edit<Contact>, 'kind'>): Save
   if (reachedAt(before).some((was, at) => was && was !== now[at])) stopBalanceLinks(shop, after.id)
   followBuyer(shop, before, after)
   followParty(shop, before, after)
+  followRoute(shop, before, after)
   return after
 }

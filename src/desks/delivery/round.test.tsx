@@ -26,6 +26,8 @@ const alert = vi.hoisted(() =>
   vi.fn<(title: string, message?: string, buttons?: readonly AlertButton[]) => void>(),
 )
 vi.mock('../../platform/alert', () => ({ alert }))
+const openLink = vi.hoisted(() => vi.fn<(url: string) => Promise<void>>(async () => undefined))
+vi.mock('../../platform/links', () => ({ openLink }))
 // Sheets that are read again two seconds after a mark would push out that of the next test.
 vi.mock('../../platform/wait', () => ({ wait: async () => undefined }))
 
@@ -271,4 +273,27 @@ it('bills a month only once all that was marked on this phone is sent', async ()
   await user.click(forgotten!)
   expect(onDay).toHaveBeenCalledWith(dayPlus(day, 1))
   expect(bills(shop).list()).toMatchObject([{ status: 'DRAFT', totalPaise: 2 * 1.5 * 58_00 }])
+})
+
+it('thanks for a month that is paid, and says what is still due from before', async () => {
+  const { shop, id, day, send, make } = await openDairy()
+  const { contactId } = subscriptions(shop).get(id)
+  const before = { openingBalancePaise: 640_00, openingBalanceDate: day }
+  await send(`PATCH /contacts/${contactId}`, { phone: '9825012345', ...before })
+  const mark = { subscriptionId: id, day, status: 'DELIVERED', backdateReason: 'Found in a book' }
+  await send('PUT /delivery/marks', { marks: [mark] })
+  const month = monthOf(day)
+  await send('POST /delivery/month-bills', { month })
+  await send('POST /delivery/month-bills/issue', { month })
+  const [bill] = bills(shop).list()
+  const money = { source: 'CASH', amountPaise: 87_00, contactId }
+  const { id: payment } = await make('/payments', money)
+  const allocations = [{ invoiceId: bill?.id, amountPaise: 87_00 }]
+  await send(`POST /payments/${payment}/allocate`, { allocations })
+
+  const user = showScreen(<BillsTab online shop="Corner Dairy" onDay={vi.fn()} />)
+  await user.click(await screen.findByRole('button', { name: 'Paid, thank you on WhatsApp' }))
+  const said = decodeURIComponent(openLink.mock.lastCall?.[0] ?? '')
+  expect(said).toContain('we received ₹87.00')
+  expect(said).toContain('Still due: ₹640.00.')
 })

@@ -13,7 +13,11 @@ import type {
   MarksAnswer,
   RoundAssignments,
 } from '#/desks/delivery/types/round'
-import type { DeliveryMonthSummary, SubscriptionRecord } from '#/desks/delivery/types/subscriptions'
+import type {
+  DeliveryMonthSummary,
+  SubscriptionList,
+  SubscriptionRecord,
+} from '#/desks/delivery/types/subscriptions'
 import { monthDays, plannedOn } from '#/desks/delivery/rules/days'
 import { bills } from '#server/core/bills/bills'
 import { subscriptions } from '#server/core/delivery/subscriptions'
@@ -182,8 +186,15 @@ test('a month of milk and water comes to one bill, which the wallet pays in part
   const again = await send<MadeMonthBills>('POST /delivery/month-bills', { month: JULY })
   expect(again.data.made).toEqual([])
 
-  // The household moves away.
+  const asked = async () => [
+    (await send<CollectionSheet>('GET /delivery/collection')).data.dueTotalPaise,
+    (await send<{ parties: object[] }>('GET /messaging/remind-all')).data.parties.length,
+  ]
+  expect(await asked()).toEqual([1_359_00, 1])
+  // They have paid since: nobody knocks for it, or reminds them.
   await send('POST /delivery/wallets/top-up', wallet)
+  expect(await asked()).toEqual([0, 0])
+  // The household moves away.
   const back = { amountPaise: 1_500_00, source: 'CASH' }
   expect((await send<DeliveryWallet>(`POST ${purse}/pay-back`, back)).data.walletPaise).toBe(0)
   expect((await send(`POST ${purse}/pay-back`, back)).details?.code).toBe('MORE_THAN_HELD')
@@ -440,9 +451,18 @@ test('a price typed on the item counts from that day, for the first time, too', 
     if (day.endsWith('04')) await typed(58_50)
     await mark({ subscriptionId, day, status: 'DELIVERED' })
   }
-  expect((await month()).items[0]?.lines.map(({ ratePaise, days }) => [ratePaise, days])).toEqual([
+  const lines = async () =>
+    (await month()).items[0]?.lines.map(({ ratePaise, days }) => [ratePaise, days])
+  expect(await lines()).toEqual([
     [56_00, 3],
     [58_50, 2],
+  ])
+  // It was typed two days late.
+  const agreed = { productId: milk, fromDay: `${JULY}-02`, ratePaise: 58_50 }
+  expect((await send('POST /delivery/rates', agreed)).error).toBeUndefined()
+  expect(await lines()).toEqual([
+    [56_00, 1],
+    [58_50, 4],
   ])
 })
 
@@ -536,6 +556,10 @@ test('a house stands on the route that its customer was added with, unless anoth
     (await send<{ route: string }>('POST /delivery/subscriptions', { ...order, ...more })).data
       .route
   expect([await routeOf({}), await routeOf({ route: 'North' })]).toEqual(['Gita Nagar', 'North'])
+  // The family moves. What somebody else brings stays with him.
+  await send(`PATCH /contacts/${contactId}`, { tradeFields: { route: 'Station' } })
+  const { items } = (await send<SubscriptionList>('GET /delivery/subscriptions')).data
+  expect(items.map(({ route }) => route)).toEqual(['North', 'Station'])
 })
 
 test.each([

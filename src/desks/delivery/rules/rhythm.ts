@@ -118,15 +118,28 @@ export function billReadyMessage(
 
 export function billPaidMessage(
   fill: Fill,
-  { customer, paid, month, invoiceNo, shop }: BillFacts & { paid: string },
+  { customer, paid, month, invoiceNo, shop, left }: BillFacts & { paid: string; left?: string },
 ): string {
-  const received = fill(
-    trk('Namaste {0}, we received {1} for your delivery bill for {2} (bill {3}). Nothing is due.'),
-    customer,
-    paid,
-    month,
-    invoiceNo,
-  )
+  const received = left
+    ? fill(
+        trk(
+          'Namaste {0}, we received {1} for your delivery bill for {2} (bill {3}). Still due: {4}.',
+        ),
+        customer,
+        paid,
+        month,
+        invoiceNo,
+        left,
+      )
+    : fill(
+        trk(
+          'Namaste {0}, we received {1} for your delivery bill for {2} (bill {3}). Nothing is due.',
+        ),
+        customer,
+        paid,
+        month,
+        invoiceNo,
+      )
   return `${received} ${fill(trk('Thank you — {0}'), shop)}`
 }
 

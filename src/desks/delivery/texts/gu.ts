@@ -34,7 +34,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Cans with customers': 'ગ્રાહકો પાસે કેન',
   'Cans with them': 'તેમની પાસે કેન',
   'Choose the week days.': 'અઠવાડિયાના દિવસ પસંદ કરો.',
-  'Choose today or a later day.': 'આજનો કે પછીનો દિવસ પસંદ કરો.',
   'Chosen week days (one day = weekly)': 'પસંદ કરેલા દિવસ (એક દિવસ = અઠવાડિયે એક વાર)',
   'Collection by route': 'રૂટ પ્રમાણે વસૂલી',
   'Could not send: {0}': 'મોકલી શકાયું નહીં: {0}',
@@ -82,6 +81,8 @@ export const gu: Readonly<Record<string, string>> = {
     'મહિનાનાં બિલ ઇન્ટરનેટથી બને છે. બનાવવા માટે ઇન્ટરનેટ ચાલુ કરો.',
   'Namaste {0}, we received {1} for your delivery bill for {2} (bill {3}). Nothing is due.':
     'નમસ્તે {0}, {2} ના ડિલિવરી બિલ (બિલ {3}) ના {1} મળી ગયા. કંઈ બાકી નથી.',
+  'Namaste {0}, we received {1} for your delivery bill for {2} (bill {3}). Still due: {4}.':
+    'નમસ્તે {0}, {2} ના ડિલિવરી બિલ (બિલ {3}) ના {1} મળી ગયા. હજી બાકી: {4}.',
   'Namaste {0}, your delivery bill for {1} is ready: {2} (bill {3}).':
     'નમસ્તે {0}, {1} નું તમારું ડિલિવરી બિલ તૈયાર છે: {2} (બિલ {3}).',
   'Namaste {0}, your delivery bill for {1} is {2} (bill {3}).':
@@ -229,8 +230,7 @@ export const fromServer: Readonly<Record<string, string>> = {
     'બિલની તારીખ તેના મહિના પહેલાંની ન હોઈ શકે.',
   'A break cannot begin before today.': 'રજા આજથી પહેલાં શરૂ ન થઈ શકે.',
   'Deliveries before that day are marked already.': 'એ દિવસ પહેલાંની ડિલિવરી નોંધાઈ ગયેલી છે.',
-  'A new price starts today or later: bills already made keep theirs.':
-    'નવો ભાવ આજથી કે પછી લાગુ થાય છે: બનેલાં બિલ બદલાતાં નથી.',
+  'A new price cannot begin more than 62 days ago.': 'નવો ભાવ 62 દિવસથી વધુ પહેલાં શરૂ ન થઈ શકે.',
   'Delivery customer not found': 'તે ડિલિવરી ગ્રાહક મળ્યો નહીં',
   'Member not found': 'તે સભ્ય મળ્યો નહીં',
   'Only {0} cans are with them.': 'તેમની પાસે ફક્ત {0} કેન છે.',

@@ -34,7 +34,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Cans with customers': 'ग्राहकों के पास कैन',
   'Cans with them': 'उनके पास कैन',
   'Choose the week days.': 'हफ़्ते के दिन चुनें।',
-  'Choose today or a later day.': 'आज या बाद का दिन चुनें।',
   'Chosen week days (one day = weekly)': 'चुने हुए दिन (एक दिन = हफ़्ते में एक बार)',
   'Collection by route': 'रूट के हिसाब से वसूली',
   'Could not send: {0}': 'नहीं भेजा जा सका: {0}',
@@ -82,6 +81,8 @@ export const hi: Readonly<Record<string, string>> = {
     'महीने के बिल इंटरनेट पर बनते हैं। बनाने के लिए इंटरनेट चालू करें।',
   'Namaste {0}, we received {1} for your delivery bill for {2} (bill {3}). Nothing is due.':
     'नमस्ते {0}, {2} के डिलीवरी बिल (बिल {3}) के {1} मिल गए। कुछ बाकी नहीं है।',
+  'Namaste {0}, we received {1} for your delivery bill for {2} (bill {3}). Still due: {4}.':
+    'नमस्ते {0}, {2} के डिलीवरी बिल (बिल {3}) के {1} मिल गए। अभी बाकी: {4}।',
   'Namaste {0}, your delivery bill for {1} is ready: {2} (bill {3}).':
     'नमस्ते {0}, {1} का आपका डिलीवरी बिल तैयार है: {2} (बिल {3})।',
   'Namaste {0}, your delivery bill for {1} is {2} (bill {3}).':
@@ -231,8 +232,7 @@ export const fromServer: Readonly<Record<string, string>> = {
     'बिल की तारीख उसके महीने से पहले की नहीं हो सकती।',
   'A break cannot begin before today.': 'छुट्टी आज से पहले शुरू नहीं हो सकती।',
   'Deliveries before that day are marked already.': 'उस दिन से पहले की डिलीवरी पहले से दर्ज है।',
-  'A new price starts today or later: bills already made keep theirs.':
-    'नया दाम आज या बाद से लगता है: बने हुए बिल नहीं बदलते।',
+  'A new price cannot begin more than 62 days ago.': 'नया दाम 62 दिन से ज़्यादा पहले से शुरू नहीं हो सकता।',
   'Delivery customer not found': 'वह डिलीवरी ग्राहक नहीं मिला',
   'Member not found': 'वह मेंबर नहीं मिला',
   'Only {0} cans are with them.': 'उनके पास सिर्फ़ {0} कैन हैं।',

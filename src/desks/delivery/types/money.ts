@@ -21,6 +21,8 @@ export interface MonthBillRow {
   customerPhone: string | null
   lines: MonthBillLine[]
   walletPaise: number | null
+  /** All that they owe, also from the old paper book. Older servers do not say. */
+  owedPaise?: number
   /** Set where the bill takes the customer past their credit limit. */
   overLimit: { blocked: boolean; afterBillPaise: number; limitPaise: number } | null
   bill: {

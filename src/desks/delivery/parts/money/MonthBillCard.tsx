@@ -72,7 +72,7 @@ export function MonthBillCard({ row, month, shop }: MonthBillCardProps) {
 }
 
 function Messages({ row, month, shop }: MonthBillCardProps) {
-  const { customerName, customerPhone, payLink, bill } = row
+  const { customerName, customerPhone, payLink, owedPaise = 0, bill } = row
   if (waNumber(customerPhone) === null) {
     return <Btn kind="ghost" disabled label={tr('No phone number')} onPress={() => undefined} />
   }
@@ -94,7 +94,11 @@ function Messages({ row, month, shop }: MonthBillCardProps) {
   )
   if ((bill.balanceDuePaise ?? 0) <= 0) {
     return button(tr('Paid, thank you on WhatsApp'), () =>
-      billPaidMessage(trf, { ...facts, paid: total }),
+      billPaidMessage(trf, {
+        ...facts,
+        paid: total,
+        ...(owedPaise > 0 && { left: formatPaise(owedPaise) }),
+      }),
     )
   }
   return (

@@ -1,4 +1,5 @@
 import { indiaDay } from '#/billing/indiaDay'
+import { dayPlus } from '#/billing/lawDays'
 import { formatPaise } from '#/billing/units'
 import { Answer } from '#/desks/kit/Answer'
 import { Boxes } from '#/desks/kit/Boxes'
@@ -17,6 +18,7 @@ import { useLoad } from '#/ui/page/useLoad'
 import { useToday } from '#/ui/useToday'
 import { Words } from '#/ui/Words'
 import { addDeliveryRate, listDeliveryRates, removeDeliveryRate } from '../../client'
+import { MARK_DAYS_BACK } from '../../rules/days'
 import { RATE } from '../../rules/fields'
 import type { DeliveryRate } from '../../types/money'
 import { ItemPick } from '../ItemPick'
@@ -63,8 +65,6 @@ function RateForm() {
     start: { fromDay: today },
     keeps: ['item', 'fromDay'],
     doing: tr('change prices'),
-    check: ({ fromDay }) =>
-      fromDay !== null && fromDay < today ? tr('Choose today or a later day.') : null,
     send: ({ item, note, ...rate }, keyed) =>
       addDeliveryRate({ ...rate, productId: item.id, ...(note?.trim() && { note }) }, keyed),
     tell: ({ productName, ratePaise }) => `${productName ?? ''} ${formatPaise(ratePaise)}`,
@@ -76,7 +76,11 @@ function RateForm() {
     <Card gap={4}>
       <ItemPick value={item.value} onChange={item.onChange} disabled={form.busy} />
       {item.problem && <Words tone="danger">{item.problem}</Words>}
-      <DatePick {...fromDay} min={today} onChange={(day) => day !== '' && fromDay.onChange(day)} />
+      <DatePick
+        {...fromDay}
+        min={dayPlus(today, -MARK_DAYS_BACK)}
+        onChange={(day) => day !== '' && fromDay.onChange(day)}
+      />
       <Boxes of={form} names={['ratePaise', 'note']} />
       <FormFoot form={form} label={tr('Save the new price')} />
     </Card>
