@@ -280,6 +280,26 @@ it('sells on while the phone cannot read its keystore', async () => {
   expect(await linesOf(bill.id)).toHaveLength(1)
 })
 
+it('leaves in its drawer what was taken for a bill that gets a later day, and moves it to an earlier one', async () => {
+  const lines = [{ product: soap, qty: '1' }]
+  const yesterday = Date.now() - 86_400_000
+  const bill = await createLocalInvoice(buyer, lines)
+  const money = await recordCashPayment(bill, 2400, 'CASH', 'evening')
+  await database.write(() => {
+    bill.update({ invoice_date: yesterday, created_at: yesterday })
+    money.update({ received_at: yesterday })
+  })
+  const moneyAt = async (invoiceDate: number) => {
+    await updateLocalInvoice(await invoices.find(bill.id), buyer, lines, { invoiceDate })
+    const { receivedAt, counterSessionId } = await payments.find(money.id)
+    return [receivedAt, counterSessionId]
+  }
+  expect(await moneyAt(Date.now())).toEqual([yesterday, 'evening'])
+  expect(await moneyAt(yesterday)).toEqual([yesterday, 'evening'])
+  const before = yesterday - 86_400_000
+  expect(await moneyAt(before)).toEqual([before, null])
+})
+
 it('rewrites a bill that the server does not have', async () => {
   const bill = await createLocalInvoice(buyer, [{ product: soap, qty: '1' }])
   await recordCashPayment(bill, 2400)
