@@ -213,6 +213,7 @@ export const LOOKED_AT_PLAIN: Readonly<Record<string, string>> = {
   Flat: 'desks/jewellery',
   Free: 'desks/retail sell/bill',
   From: 'books/reports',
+  'Given back': 'desks/empties desks/mill',
   'Handed over': 'desks/lab growth/store',
   Import: 'tax/returns',
   Instalments: 'desks/memberships',

@@ -48,6 +48,11 @@ test('visits have the price of their planning, and those that are done go on one
   const { data: made } = await bill([first, second])
   const { data } = await send<Bill>(`GET /invoices/${made.invoiceId}`)
   expect([data.totalPaise, data.totalTaxPaise]).toEqual([430_00, 0])
+  const unbilled = async () =>
+    (await send<{ items: CarePlan[] }>('GET /care/plans?section=physio&status=unbilled')).data.items
+  expect(await unbilled()).toMatchObject([{ id }])
+  await send(`POST /invoices/${made.invoiceId}/issue`, {})
+  expect(await unbilled()).toEqual([])
   const { data: closed } = await send<CarePlan>(`POST /care/plans/${id}/close`, {})
   expect([closed.status, closed.done, closed.planned, closed.unbilled]).toEqual(['CLOSED', 2, 0, 0])
 })

@@ -194,3 +194,17 @@ test('rolls leave the stock by the metre, and are billed by the buyer’s own li
   const { data: bill } = await send<{ invoiceId: string }>(asked, { contactId })
   expect(bills(shop).get(bill.invoiceId).lines).toMatchObject([{ unitPricePaise: 150_00 }])
 })
+
+test('of goods that came in nobody gives back more than is here, or sells any', async () => {
+  const { send, make } = await dyeing()
+  const { id: contactId } = await make('/contacts', { displayName: 'Harsh Textiles' })
+  const lines = [{ description: 'Grey cloth', quantity: '340' }]
+  const sent = { direction: 'IN', contactId, goodsKind: 'INPUTS', sentOn: SENT, lines }
+  const { data } = await send<JwChallanDetail>('POST /manufacturing/jobwork', sent)
+  const refusal = async (kind: string) => {
+    const entry = { lineId: data.lines[0]?.id, kind, quantity: '341', returnedOn: SENT }
+    return (await send(`POST /manufacturing/jobwork/${data.id}/entries`, entry)).error
+  }
+  expect(await refusal('RETURNED')).toBe('More than is still with you')
+  expect(await refusal('SOLD')).toBe('These goods are not yours to sell.')
+})

@@ -104,10 +104,12 @@ test('a doctor’s patients are found by their number, and count for the doctor 
   const found = (await send<{ items: LabOrder[] }>('GET /lab/orders?search=98250')).data.items
   expect(found).toMatchObject([{ id, phone }])
   const owed = async () => (await send<LabOrder>(`GET /lab/orders/${id}`)).data.toPayPaise
+  const unbilled = async () =>
+    (await send<{ items: LabOrder[] }>('GET /lab/orders?status=unbilled')).data.items.length
   const { data } = await send<{ invoiceId: string }>(`POST /lab/orders/${id}/bill`, {})
-  expect(await owed()).toBe(0)
+  expect([await owed(), await unbilled()]).toEqual([0, 1])
   await send(`POST /invoices/${data.invoiceId}/issue`, {})
-  expect(await owed()).toBe(300_00)
+  expect([await owed(), await unbilled()]).toEqual([300_00, 0])
   // On account, as a till takes it that knows nothing of the bill.
   await make('/payments', { source: 'CASH', amountPaise: 120_00, contactId })
   expect(await owed()).toBe(180_00)

@@ -13,6 +13,7 @@ import {
   takeSample,
 } from '../../core/lab/orders'
 import { labSlip } from '../../core/lab/slips'
+import { onDraft } from '../../core/deskBills/onDraft'
 import { phonesFor } from '../../core/parties/phones'
 import { seedLab } from '../../demo/seedLab'
 import { area } from '../../frame/area'
@@ -70,13 +71,17 @@ export const answers = area({
 
     'GET /lab/orders': may('billing.read', ({ shop, query }) => {
       const phone = phonesFor(shop, query.search)
+      const drafts = query.status === 'unbilled' ? onDraft(shop, 'labOrder') : null
       const page = pageOf(
         query,
         orders(shop)
           .list({ newestFirst: true })
           .filter(
             (order) =>
-              isListed(order, query.status) &&
+              isListed(
+                drafts?.has(order.id) ? { ...order, invoiceId: null } : order,
+                query.status,
+              ) &&
               found(
                 query.search,
                 order.sampleNo,

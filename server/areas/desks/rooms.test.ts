@@ -86,6 +86,21 @@ test.each([
   },
 )
 
+it('has no question about the GST of a night, whatever that is worth', async () => {
+  const { shop, send, room, book, move, draftOf } = await lodge('2027-03-08')
+  for (const [number, tariff] of [
+    ['101', 1_160_00],
+    ['401', 8_650_00],
+  ] as const) {
+    const { id: roomId } = await room(number, tariff)
+    const { id } = (await book(roomId, '2027-03-08', '2027-03-09')).data
+    await move(id, 'CHECKED_IN')
+    await move(id, 'CHECKED_OUT')
+    issueBill(shop, (await draftOf(id)).id)
+  }
+  expect((await send('GET /gst-review/flags')).data).toMatchObject({ items: [] })
+})
+
 it('bills a guest who came early and left early for the nights in the house, with what was eaten', async () => {
   const { shop, make, send, room, book, move, on, stay, draftOf } = await lodge('2027-03-01')
   const thali = { name: 'Thali', hsnCode: '996331', defaultGstRateBps: 500 }
@@ -377,6 +392,43 @@ it('bills the rooms of a group together, and pays with the advance of the group'
   expect((await draftOf(second!.id)).id).toBe(draft.id)
   expect((await send(`POST /room-groups/${group.id}/apply-advance`, {})).status).toBe(409)
 })
+
+it('bills the firm of a guest who is in the house for what he has not paid himself', async () => {
+  const { shop, make, send, contactId, room, book, move, draftOf } = await lodge('2027-02-27')
+  const { id: roomId } = await room('204', 2_440_00)
+  const { id } = (await book(roomId, '2027-02-27', '2027-02-28')).data
+  await send(`POST /room-stays/${id}/advance`, { amountPaise: 1_050_00, source: 'CASH' })
+  const gstin = '24AAACC1206D1ZM'
+  const firm = await make('/contacts', { displayName: 'Vasundhara Seeds', gstin, stateCode: '24' })
+  const toFirm = () => send(`PATCH /room-stays/${id}`, { contactId: firm.id })
+  // Of who is still to come somebody else may take the booking, and the advance goes back.
+  expect((await toFirm()).details?.code).toBe('STAY_HAS_ADVANCE')
+  await move(id, 'CHECKED_IN')
+  expect((await toFirm()).error).toBeUndefined()
+  await move(id, 'CHECKED_OUT')
+  const bill = issueBill(shop, (await draftOf(id)).id)
+  expect(bill.buyerSnapshot).toMatchObject({ gstin })
+  expect([contactId, firm.id].map((who) => owedInAllBy(shop, who))).toEqual([0, 1_512_00])
+})
+
+it.each([0, 1])(
+  'asks a party for no more than is left of all its rooms (the advance is for room %i)',
+  async (of) => {
+    const { shop, send, contactId, room, book, move, draftOf } = await lodge('2027-02-27')
+    const stays: string[] = []
+    for (const number of ['201', '202', '203']) {
+      const { id: roomId } = await room(number, 2_440_00)
+      stays.push((await book(roomId, '2027-02-27', '2027-02-28')).data.id)
+    }
+    await send(`POST /room-stays/${stays[of]}/advance`, { amountPaise: 4_000_00, source: 'UPI' })
+    for (const id of stays) {
+      await move(id, 'CHECKED_IN')
+      await move(id, 'CHECKED_OUT')
+      issueBill(shop, (await draftOf(id)).id)
+    }
+    expect(owedInAllBy(shop, contactId)).toBe(3 * 2_562_00 - 4_000_00)
+  },
+)
 
 it('keeps a guest who left without a bill among the open stays until it is issued', async () => {
   const { shop, send, room, book, move, on, draftOf } = await lodge('2027-05-11')

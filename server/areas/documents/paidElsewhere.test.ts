@@ -204,3 +204,17 @@ test('the instalment of a loan is recorded on the loan', async () => {
   expect(await spend(31_429, null, 'Rent')).toBeUndefined()
   expect(await spend(2400, null, 'Phone EMI')).toBeUndefined()
 })
+
+test('cash that goes to the own bank is no cost', async () => {
+  const { send } = await openShop()
+  const spend = async (category: string, more: object = {}) => {
+    const paid = expense(25_000, null, { category, paymentSource: 'CASH', ...more })
+    return (await send('POST /finance/expenses', paid)).details?.code
+  }
+  for (const category of ['Bank deposit', 'Cash deposited in bank', 'bank ma jama', 'બેંકમાં જમા']) {
+    expect([category, await spend(category)]).toEqual([category, 'PAID_ELSEWHERE'])
+  }
+  for (const category of ['Bank charges', 'Deposit', 'Cash deposit', 'Bank deposit locker']) {
+    expect([category, await spend(category)]).toEqual([category, undefined])
+  }
+})

@@ -24,6 +24,7 @@ import { chargesGst } from '../bills/chargesGst'
 import { checkNames } from '../settings/checkNames'
 import { DatedSettings } from '../settings/datedSettings'
 import { DeskBills } from '../deskBills/DeskBills'
+import { onDraft } from '../deskBills/onDraft'
 import { patientBoxes } from '../deskBills/patientBoxes'
 import { contacts } from '../parties/parties'
 import { phoneOf } from '../parties/phones'
@@ -281,13 +282,15 @@ export function sentPlan(shop: Shop, plan: Saved<Plan>): CarePlan {
   }
 }
 
-/** The plans with something done that is on no bill yet. */
-export const unbilledPlans = (shop: Shop): ReadonlySet<string> =>
-  new Set(
-    visits(shop.whole)
-      .list({ where: { status: 'DONE', invoiceId: null } })
-      .map(({ planId }) => planId),
-  )
+/** The plans with something done of which no bill was issued. */
+export function unbilledPlans(shop: Shop): ReadonlySet<string> {
+  const all = visits(shop.whole)
+  const some = [
+    ...all.list({ where: { status: 'DONE', invoiceId: null } }),
+    ...[...onDraft(shop, 'careVisit')].map((id) => all.get(id)),
+  ]
+  return new Set(some.map(({ planId }) => planId))
+}
 
 /** Planned visits that are late or come in the next days, the soonest first. */
 export function dueVisits(shop: Shop, days: number, section?: CareSection): CareDueVisit[] {

@@ -1,4 +1,5 @@
 import type { Shop } from '../../frame/shop'
+import { paidToOwnBank } from '../banking/paidToOwnBank'
 import { paidAsCommission } from '../commission/paidAsCommission'
 import { paidAsDriver } from '../fleet/paidAsDriver'
 import { paidAsHire } from '../fleet/paidAsHire'
@@ -23,6 +24,7 @@ const ALL: readonly PaidElsewhere[] = [
   paidAsHire,
   paidAsDriver,
   paidAsInstalment,
+  paidToOwnBank,
   paidAsSupplier,
 ]
 

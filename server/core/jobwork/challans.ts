@@ -253,7 +253,12 @@ export function addEntry(shop: Shop, id: string, sent: z.output<typeof entryInpu
     refuse(422, 'NOT_YOURS', 'These goods are not yours to sell.')
   }
   if (millis > leftOf(challan, line)) {
-    refuse(409, 'MORE_THAN_OUT', 'More than is still with the job worker')
+    const isOut = challan.direction === 'OUT'
+    refuse(
+      409,
+      'MORE_THAN_OUT',
+      isOut ? 'More than is still with the job worker' : 'More than is still with you',
+    )
   }
   const entry = { id: randomUUID(), lineId, kind, millis, returnedOn, voidReason: null }
   jobWorkChallans(shop).change(id, { entries: [...challan.entries, entry] })
@@ -366,6 +371,7 @@ export function challanDetail(shop: Shop, id: string): JwChallanDetail {
   const partyState = party?.stateCode ?? party?.gstin?.slice(0, 2)
   return {
     ...sent,
+    contactId: challan.contactId,
     goodsKind: challan.goodsKind,
     extendedTo: challan.extendedTo,
     extendReason: challan.extendReason,

@@ -6,7 +6,7 @@ import type { Shop } from '../../frame/shop'
 import { shopHead } from '../business/shopHead'
 import { threeDecimals } from '../factory/quantities'
 import { pdfOf } from '../papers/pdfOf'
-import { jobWorkChallans, partyOf } from './challans'
+import { type Challan, jobWorkChallans, partyOf } from './challans'
 
 const STYLE = `@page { size: A4; margin: 14mm } body { font: 13px sans-serif; color: #111; margin: 0 }
 div, td:not(.n) { overflow-wrap: anywhere } tr { break-inside: avoid }
@@ -18,6 +18,23 @@ th, td { padding: 6px; border: 1px solid #bbb; vertical-align: top; text-align: 
 
 const lines = (texts: readonly (string | null | undefined | false)[]): string =>
   texts.flatMap((text) => (text ? `<p>${escapeHtml(text)}</p>` : [])).join('')
+
+/** What became of goods that others own: the paper goes back to them with the goods. */
+function goneBack({ entries, lines: goods }: Challan): string {
+  const rows = entries
+    .filter(({ voidReason }) => voidReason === null)
+    .toSorted((a, b) => a.returnedOn.localeCompare(b.returnedOn))
+    .map(({ lineId, kind, millis, returnedOn }) => {
+      const { description = '', unit = '' } = goods.find(({ id }) => id === lineId) ?? {}
+      const quantity = `${threeDecimals(millis)} ${escapeHtml(unit)}`
+      return `<tr><td>${dayDigits(returnedOn)}</td><td>${escapeHtml(description)}</td>
+<td class="n">${kind === 'RETURNED' ? quantity : ''}</td>
+<td class="n">${kind === 'WASTE' ? quantity : ''}</td></tr>`
+    })
+  if (rows.length === 0) return ''
+  return `<table><thead><tr><th>Date</th><th>Goods</th><th class="n">Given back</th>
+<th class="n">Lost in the process</th></tr></thead>${rows.join('')}</table>`
+}
 
 /** The paper that goes along with the goods (CGST Rule 55). */
 export function challanPaper(shop: Shop, id: string): Response {
@@ -56,6 +73,7 @@ ${challan.isCancelled ? '<p><b>CANCELLED</b></p>' : ''}
     ])}</div></div>
 <table><thead><tr><th>No.</th><th>Goods</th><th>HSN</th><th class="n">Quantity</th><th class="n">Value</th></tr></thead>${rows}
 <tr><td colspan="4">Total value</td><td class="n">${formatPaise(total)}</td></tr></table>
+${isOut ? '' : goneBack(challan)}
 <p>${isOut ? 'Sent for job work (CGST Act s.143).' : 'Received for job work.'} This is not a sale.</p>
 <div class="sign"><span>Received by</span><span>For ${escapeHtml(head.name)}</span></div>
 </body></html>`,

@@ -58,6 +58,8 @@ export function openingsLeft(
 
 export interface Due {
   day: string
+  /** The day of a bill that names none to be paid by: it is never late, and due on no day. */
+  billedOn?: string
   paise: number
   /** Of a bill, or of what farmers brought without one. */
   number: string | null
@@ -130,9 +132,9 @@ export function owedToSuppliers(shop: Shop, contactId?: string): OwedToSupplier[
   }
   for (const bill of paidBills(shop, contactId, back)) {
     const { dues } = rowOf(bill.contactId, bill.vendorName)
-    const { payablePaise: paise, billNumber: number, dueDate } = bill
-    // Without a day to be paid by it is never late.
-    if (paise > 0) dues.push({ day: dueDate ?? today, paise, number })
+    const { payablePaise: paise, billNumber: number, billDate, dueDate } = bill
+    const when = dueDate ? { day: dueDate } : { day: today, billedOn: billDate }
+    if (paise > 0) dues.push({ ...when, paise, number })
   }
   // Whoever brings milk may be kept as a customer.
   const produce = Map.groupBy(producerDues(shop), (due) => due.contactId)

@@ -1,4 +1,4 @@
-import type { SupplierStatement } from '#/documents/purchases/suppliers/client'
+import type { DueDay, SupplierStatement } from '#/documents/purchases/suppliers/client'
 import { DUE_BUCKETS, type DueBucket, dueBucketOf } from '#/documents/purchases/rules/dueBuckets'
 import { indiaDay } from '#/billing/indiaDay'
 import { daysBetween } from '#/billing/lawDays'
@@ -16,20 +16,33 @@ import { supplierPayments } from './payments'
 import { settledWithProducer } from './producers'
 import { supplierReturns, wholeNotes } from './returns'
 
+/** By the day on which bills are due; those that name none follow, by their own. */
+function dueDays(dues: readonly Due[], today: string): DueDay[] {
+  const rowsOf = (some: readonly Due[], isUndated: boolean): DueDay[] =>
+    [...Map.groupBy(some, ({ day, billedOn }) => billedOn ?? day)]
+      .toSorted(([a], [b]) => (a < b ? -1 : 1))
+      .map(([day, due]) => ({
+        day,
+        // A phone without the update would else call it late.
+        daysFromToday: isUndated ? 0 : (daysBetween(today, day) ?? 0),
+        ...(isUndated && { isUndated }),
+        bills: due.map(({ number: billNumber, isOpening }) => ({
+          billNumber,
+          ...(isOpening && { isOpening }),
+        })),
+        totalPaise: sumOf(due, ({ paise }) => paise),
+      }))
+  const dated = dues.filter(({ billedOn }) => !billedOn)
+  const undated = dues.filter(({ billedOn }) => billedOn)
+  return [...rowsOf(dated, false), ...rowsOf(undated, true)]
+}
+
 function dueCalendar(dues: readonly Due[], today: string) {
-  const days = [...Map.groupBy(dues, ({ day }) => day)]
-    .map(([day, due]) => ({
-      day,
-      daysFromToday: daysBetween(today, day) ?? 0,
-      bills: due.map(({ number: billNumber, isOpening }) => ({
-        billNumber,
-        ...(isOpening && { isOpening }),
-      })),
-      totalPaise: sumOf(due, ({ paise }) => paise),
-    }))
-    .toSorted((a, b) => a.daysFromToday - b.daysFromToday)
+  const days = dueDays(dues, today)
+  const bucketOf = ({ isUndated, daysFromToday }: DueDay): DueBucket =>
+    isUndated ? 'later' : dueBucketOf(daysFromToday)
   const dueIn = (bucket: DueBucket): number =>
-    sumOf(days, (due) => (dueBucketOf(due.daysFromToday) === bucket ? due.totalPaise : 0))
+    sumOf(days, (due) => (bucketOf(due) === bucket ? due.totalPaise : 0))
   const [overdue, week, month, later] = DUE_BUCKETS.map(dueIn) as [number, number, number, number]
   return { days, buckets: { overdue, week, month, later } }
 }

@@ -1,6 +1,6 @@
 import type { CorrectedDraft, GstFlag } from '#/tax/returns/client'
 import { indiaDay } from '#/billing/indiaDay'
-import { ratesIn } from '#/billing/legalRate'
+import { isSameCode, ratesIn } from '#/billing/legalRate'
 import { hsnNeedsSlabs } from '#/billing/taxInput'
 import { inTurns } from '../../frame/inTurns'
 import type { Records, Saved } from '../../frame/records'
@@ -11,7 +11,7 @@ import type { BillLine } from '../bills/price'
 import { billsOfDays, textOf } from '../books/bills'
 import { monthsUpTo } from '../books/years'
 import { products } from '../items/items'
-import { rateOf, slabsOf } from '../rates/rateBook'
+import { rateOf, ROOM_NIGHT_SLABS, ROOM_SAC, slabsOf } from '../rates/rateBook'
 import { ratesByDay } from '../rates/rateChanges'
 import { STAGE_RATES } from '../realty/tax'
 import { mealRates } from '../restaurant/dishRates'
@@ -62,6 +62,8 @@ export const lawfulRatesOf = (
 /** The rates that the law may mean by a code; none where the book does not know it. */
 function lawfulRates(code: string, variant: string | null | undefined): number[] {
   if (hsnNeedsSlabs(code)) return slabsOf(code)?.map(({ rateBps }) => rateBps) ?? []
+  // The book has the rate of most rooms: whoever followed it would bill a dear one too low.
+  if (isSameCode(ROOM_SAC, code)) return ROOM_NIGHT_SLABS.map(({ rateBps }) => rateBps)
   const entry = rateOf(code, code.startsWith('99') ? 'SAC' : 'HSN')
   if (!entry) return []
   const options = entry.options ?? []

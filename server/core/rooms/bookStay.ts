@@ -100,7 +100,8 @@ export function changeStay(
   const { contactId, roomId, checkInOn, checkOutOn } = { ...before, ...changes }
   if (contactId !== before.contactId) {
     contacts(shop).get(contactId)
-    if (advancesOf(shop, id).length > 0) {
+    // Of who is in the house a firm may pay the rest: its bill takes what the guest has paid.
+    if (before.status === 'BOOKED' && advancesOf(shop, id).length > 0) {
       refuse(
         409,
         'STAY_HAS_ADVANCE',

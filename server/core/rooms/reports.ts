@@ -7,15 +7,13 @@ import { leftOfBill, NOTHING_BACK, takenBackOf } from '../bills/takenBack'
 import { isWithin } from '../books/voucher'
 import { advancesOf, paidInAdvance } from '../orders/advances'
 import { contacts } from '../parties/parties'
+import { ROOM_SAC } from '../rates/rateBook'
 import { beforeGst, tradeBills } from '../reports/trade/billFacts'
 import { percent, type Report, type Row, table } from '../reports/trade/table'
 import { rooms, roomsInOrder } from './rooms'
 import { nightsOf } from './sentStay'
 import { stayBills } from './stayBills'
 import { daysHeld, nightsSlept, roomStays, type Stay } from './stays'
-
-/** The code of a night in a hotel. */
-const ROOM_SAC = '996311'
 
 const todayOf = (shop: Shop): string => indiaDay(shop.db.now())
 

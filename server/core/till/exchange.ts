@@ -16,6 +16,7 @@ import { payBill } from '../payments/payBill'
 import { holdCredit } from '../payments/take'
 import { listOf } from '../prices/priceLists'
 import { fieldOf } from '../reports/trade/billFacts'
+import { godownOf } from '../stock/stock'
 
 /** What was paid for the goods that came back is for the new bill, as far as that goes: no money is handed over. */
 function moneyFor(shop: Shop, note: Saved<CreditNote>, { totalPaise }: Saved<Bill>): string | null {
@@ -50,7 +51,12 @@ export function exchange(
   takeMakerOf(shop, draft.id, { kind: 'invoice', id: old.id })
   // Once it is issued, what is on the customer's account has paid it.
   const movedId = moneyFor(shop, note, draft)
-  const issued = issueBill(shop, draft.id, { creditOverrideReason, askCredit: false })
+  const issued = issueBill(shop, draft.id, {
+    // The customer stands in the shop that sold them: the other one still has its own pieces.
+    godownId: godownOf(shop, old.id),
+    creditOverrideReason,
+    askCredit: false,
+  })
   if (movedId) payFrom(shop, issued.id, [movedId])
   const movedPaidPaise = bills(shop).get(issued.id).paidPaise - issued.paidPaise
   const unpaid = bills(shop).get(issued.id)

@@ -61,6 +61,8 @@ export interface JwEntry {
 }
 
 export interface JwChallanDetail extends JwChallan {
+  /** The job worker, or the owner of the goods. Missing in what an older server told. */
+  contactId?: string
   goodsKind: GoodsKind
   extendedTo?: string | null
   extendReason?: string | null

@@ -1,4 +1,4 @@
-import { screen } from '@testing-library/react'
+import { cleanup, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { until } from '#test/until'
 import { openShop } from '#test/shop'
@@ -60,4 +60,32 @@ it('takes away what was emptied, and keeps the rest of a unit', async () => {
       carpetSqftX100: 839_59,
     })
   })
+})
+
+it('says how a booking is changed once a stage is on a bill', async () => {
+  const { id, make, send } = await openFlat()
+  const { id: buyerContactId } = await make('/contacts', { displayName: 'Kiran Patel' })
+  const stages = [
+    { label: 'Booking', shareBps: 1000 },
+    { label: 'Rest', shareBps: 9000 },
+  ]
+  const booking = { buyerContactId, bookedOn: '2026-12-24', stages }
+  const { data } = await send<RealtyUnit>(`POST /realty/units/${id}/book`, booking)
+  const show = () => showScreen(<UnitView id={id} onEdit={() => undefined} />)
+  show()
+  await screen.findByRole('button', { name: 'Change the schedule' })
+  cleanup()
+  const bill = await send<{ invoiceId: string }>(
+    `POST /realty/stages/${data.stages[0]?.id}/bill`,
+    {},
+  )
+  show()
+  await screen.findByText(/^To change the schedule or cancel the booking, cancel the bills/)
+  expect(screen.queryByRole('button', { name: 'Cancel the booking' })).toBeNull()
+  cleanup()
+  await send(`POST /invoices/${bill.data.invoiceId}/issue`, {})
+  await send(`POST /invoices/${bill.data.invoiceId}/cancel`, { reason: 'Other stages' })
+  show()
+  await screen.findByRole('button', { name: 'Cancel the booking' })
+  expect(screen.queryByText(/^To change the schedule or cancel/)).toBeNull()
 })

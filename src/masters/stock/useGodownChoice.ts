@@ -38,6 +38,15 @@ async function lastChoice(key: string): Promise<unknown> {
   return JSON.parse((await database.kv.get(key)) || 'null')
 }
 
+/** The place that was chosen on this phone, for whoever has no time to ask the server; undefined where nobody chose. */
+export async function chosenGodown(screen: string): Promise<string | undefined> {
+  const [last, places] = await Promise.all([
+    lastChoice(godownChoiceKey(screen)),
+    activeGodowns.kept(),
+  ])
+  return places?.find(({ id }) => id === last)?.id
+}
+
 export function useGodownChoice(screen = ''): GodownChoice {
   const key = godownChoiceKey(screen)
   const godowns = activeGodowns.useCopy() ?? NONE

@@ -26,6 +26,7 @@ import { registerThisDevice } from '../registerThisDevice'
 import { deviceUnsynced } from '../owner/unsynced'
 import { wipeLocalShop } from '../owner/wipeLocalShop'
 import { soldByOf } from '../writes/giveOfflineNumber'
+import type { LocalBillInput } from '../writes/localBill'
 import {
   addProduct,
   addProducts,
@@ -772,10 +773,11 @@ describe('on a line that is neither there nor gone', () => {
     await keepOfflineLine(data.offlineLine)
     const [buyer, item] = [await addCustomer({ name: 'Meena' }), await addProduct(soap)]
     await syncNow()
-    return () => createLocalInvoice(buyer, [{ product: item, qty: '1' }])
+    return (input?: LocalBillInput) =>
+      createLocalInvoice(buyer, [{ product: item, qty: '1' }], input)
   }
 
-  it('numbers bills itself until answers come promptly, but none that the server has', async () => {
+  it('numbers bills itself until answers come promptly, but none that the server has, or of an earlier day', async () => {
     const sell = await ownNumbers()
     const held: (() => void)[] = []
     const holdFrom = (start: RegExp) => {
@@ -805,11 +807,15 @@ describe('on a line that is neither there nor gone', () => {
     expect(await numberOf(first)).toBe('Number follows')
     await vi.advanceTimersByTimeAsync(1500)
     const second = await sell()
+    // The server alone knows whether that day's year is still open.
+    const older = await sell({ invoiceDate: Date.now() - 2 * 86_400_000 })
+    expect(older.displayNumber).toBe('Number follows')
     const printed = [await numberOf(first), second.displayNumber]
     expect(printed).toEqual(Array(2).fill(expect.stringMatching(/^INVM\d+\/26\/\d+$/)))
     await answerAll()
     const inBooks = await Promise.all([first, second].map(({ id }) => invoices.find(id)))
     expect(inBooks.map(({ invoiceNumber }) => invoiceNumber)).toEqual(printed)
+    expect(await numberOf(older)).toMatch(/^INV\/26-27\//)
 
     holdFrom(/\/issue$/)
     const known = await sell()

@@ -3,6 +3,8 @@ export const gu: Readonly<Record<string, string>> = {
     'આ બિલ નંબરમાં એવો અક્ષર છે જેની Rule 46(b)માં છૂટ નથી.',
   'This phone has used up its offline bill numbers for the year. Connect to the internet to bill.':
     'આ ફોનના આ વર્ષના ઑફલાઇન બિલ નંબર પૂરા થઈ ગયા છે. બિલ બનાવવા ઇન્ટરનેટ સાથે જોડાઓ.',
+  'This bill has an earlier date. It gets its number when you are online.':
+    'આ બિલની તારીખ પહેલાંની છે. તેનો નંબર ઑનલાઇન થશો ત્યારે મળશે.',
   'This bill is dated in an earlier year. It gets its number when you are online.':
     'આ બિલ આગલા વર્ષની તારીખનું છે. તેનો નંબર ઑનલાઇન થશો ત્યારે મળશે.',
   'This phone has no offline bill numbers yet. Connect to the internet once and it gets its own.':

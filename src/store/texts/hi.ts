@@ -3,6 +3,8 @@ export const hi: Readonly<Record<string, string>> = {
     'इस बिल नंबर में ऐसा अक्षर है जिसकी Rule 46(b) में इजाज़त नहीं है।',
   'This phone has used up its offline bill numbers for the year. Connect to the internet to bill.':
     'इस फ़ोन के इस साल के ऑफ़लाइन बिल नंबर खत्म हो गए हैं। बिल बनाने के लिए इंटरनेट से जुड़ें।',
+  'This bill has an earlier date. It gets its number when you are online.':
+    'इस बिल की तारीख पहले की है। इसका नंबर ऑनलाइन होने पर मिलेगा।',
   'This bill is dated in an earlier year. It gets its number when you are online.':
     'यह बिल पिछले साल की तारीख का है। इसका नंबर ऑनलाइन होने पर मिलेगा।',
   'This phone has no offline bill numbers yet. Connect to the internet once and it gets its own.':

@@ -7,6 +7,7 @@ import { holdTrade } from '#/trade/currentTrade'
 import { eq } from '../clauses'
 import { customers, database, invoiceLines, invoices, payments } from '../database'
 import { keepOfflineLine } from '../device/offlineLine'
+import { fiscalYearOf } from '../numbers/fiscalYear'
 import { HIGHEST_NUMBERS_KEY } from '../numbers/offlineNumber'
 import { wipeSentShop } from '../owner/wipeLocalShop'
 import type { Customer } from '../records/Customer'
@@ -184,12 +185,11 @@ it('numbers bills without a connection, each number once', async () => {
   await keepOfflineLine({
     series: 'INVP1',
     numberFormat: '{SERIES}/{YY}/{N:4}',
-    fiscalYear: '2026-27',
+    fiscalYear: fiscalYearOf(),
     nextNumber: 7,
   })
   setNetworkState({ connected: false, reachable: false })
-  const sell = () =>
-    createLocalInvoice(buyer, [{ product: soap, qty: '1' }], { invoiceDate: DECEMBER })
+  const sell = () => createLocalInvoice(buyer, [{ product: soap, qty: '1' }])
   const bills = await Promise.all([sell(), sell(), sell()])
   const numbers = async () =>
     (await invoices.query().fetch())
@@ -278,6 +278,26 @@ it('sells on while the phone cannot read its keystore', async () => {
   const bill = await createLocalInvoice(buyer, [{ product: soap, qty: '1' }])
   broken.mockRestore()
   expect(await linesOf(bill.id)).toHaveLength(1)
+})
+
+it('leaves in its drawer what was taken for a bill that gets a later day, and moves it to an earlier one', async () => {
+  const lines = [{ product: soap, qty: '1' }]
+  const yesterday = Date.now() - 86_400_000
+  const bill = await createLocalInvoice(buyer, lines)
+  const money = await recordCashPayment(bill, 2400, 'CASH', 'evening')
+  await database.write(() => {
+    bill.update({ invoice_date: yesterday, created_at: yesterday })
+    money.update({ received_at: yesterday })
+  })
+  const moneyAt = async (invoiceDate: number) => {
+    await updateLocalInvoice(await invoices.find(bill.id), buyer, lines, { invoiceDate })
+    const { receivedAt, counterSessionId } = await payments.find(money.id)
+    return [receivedAt, counterSessionId]
+  }
+  expect(await moneyAt(Date.now())).toEqual([yesterday, 'evening'])
+  expect(await moneyAt(yesterday)).toEqual([yesterday, 'evening'])
+  const before = yesterday - 86_400_000
+  expect(await moneyAt(before)).toEqual([before, null])
 })
 
 it('rewrites a bill that the server does not have', async () => {

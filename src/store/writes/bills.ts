@@ -21,7 +21,7 @@ import { clockProblem } from '../numbers/clockProblem'
 import { isIssuing } from '../sync/issuing'
 import { createRows, headerValues, withLineIds, type RowedDraft } from './billRows'
 import { checkSerials } from './checkSerials'
-import { giveOfflineNumber } from './giveOfflineNumber'
+import { giveOfflineNumber, isDatedBack } from './giveOfflineNumber'
 import type { LocalBillInput, LocalLine } from './localBill'
 import { billingProblem } from './billingProblem'
 import { checkLines, priceDraft } from './priceDraft'
@@ -193,9 +193,22 @@ export async function updateLocalInvoice(
     for (const row of old) row.deletePermanently()
     const now = Date.now()
     const customerId = await partyIdOf(customer)
-    // What was taken with the bill is the money of whoever it is written for by now.
+    const before = indiaDay(current.invoiceDate)
+    // What a till took for a bill of its own day stays in that drawer, though the bill gets a later day.
+    const isMoved = indiaDay(invoiceDate) < before || isDatedBack(current)
+    // What was taken with the bill is the money of whoever it is written for by now, and came on the bill's day. In
+    // which drawer it is then the server knows.
     for (const payment of await payments.query(eq('invoice_id', bill.id)).fetch()) {
-      if (payment.serverId === null) payment.update({ contact_id: customerId, updated_at: now })
+      if (payment.serverId !== null) continue
+      payment.update({
+        contact_id: customerId,
+        ...(isMoved &&
+          indiaDay(payment.receivedAt) === before && {
+            received_at: invoiceDate,
+            counter_session_id: null,
+          }),
+        updated_at: now,
+      })
     }
     current.update({
       customer_id: customerId,

@@ -6,12 +6,11 @@ import { setNetworkState } from '#/platform/network.node'
 import { eq } from '../clauses'
 import { database, invoiceLines, invoices, payments } from '../database'
 import { keepOfflineLine } from '../device/offlineLine'
+import { fiscalYearOf } from '../numbers/fiscalYear'
 import { createLocalInvoice } from './bills'
 import { addProduct } from './items'
 import { addCustomer } from './parties'
 import { createPayment } from './payments'
-
-const DECEMBER = Date.parse('2026-12-22T06:00:00Z')
 
 beforeEach(async () => {
   await database.reset()
@@ -46,7 +45,7 @@ it('saves a bill whole or not at all, and says which, whatever statement the dis
   await keepOfflineLine({
     series: 'INVP1',
     numberFormat: '{SERIES}/{YY}/{N:4}',
-    fiscalYear: '2026-27',
+    fiscalYear: fiscalYearOf(),
     nextNumber: 7,
   })
   const buyer = await addCustomer({ name: 'Meena', stateCode: '24' })
@@ -67,7 +66,7 @@ it('saves a bill whole or not at all, and says which, whatever statement the dis
         { product: soap, qty: '1' },
         { product: soap, qty: '2' },
       ],
-      { invoiceDate: DECEMBER, alongside: (row) => void createPayment(row, 2000) },
+      { alongside: (row) => void createPayment(row, 2000) },
     ).catch((error: Error) => error.message)
     wasHit = disk.failed()
     vi.restoreAllMocks()

@@ -30,6 +30,14 @@ import { billingProblem } from './billingProblem'
 
 const WITH_THE_SERVER = trk('This bill is already with the server, which gives it its number.')
 
+const WAITS_FOR_ITS_DAY = trk(
+  'This bill has an earlier date. It gets its number when you are online.',
+)
+
+/** Whether somebody has typed the bill on a later day than its own. */
+export const isDatedBack = ({ invoiceDate, raw }: Invoice): boolean =>
+  indiaDay(invoiceDate) < indiaDay(raw.created_at)
+
 const isNumbered = (bill: Invoice): boolean =>
   bill.offlineNumber !== null || bill.invoiceNumber !== null
 const isWithServer = (bill: Invoice): boolean =>
@@ -89,6 +97,7 @@ async function take(
     const bill = await invoices.find(id)
     if (isNumbered(bill)) return null
     if (isWithServer(bill)) return WITH_THE_SERVER
+    if (isDatedBack(bill)) return WAITS_FOR_ITS_DAY
     if (!line) return null
     const highest = readHighest(await block.kv.get(HIGHEST_NUMBERS_KEY))
     const own = highest.filter((number) => number.shop === null || number.shop === shop)
@@ -133,6 +142,8 @@ export async function giveOfflineNumber(
 ): Promise<string | null> {
   if (isNumbered(bill)) return null
   if (isWithServer(bill)) return WITH_THE_SERVER
+  // With a number on paper it would get into a year that is closed, and only the server knows which are.
+  if (isDatedBack(bill)) return WAITS_FOR_ITS_DAY
   const [shop, line, seller, customer] = await Promise.all([
     signedInShop(),
     cachedOfflineLine(),

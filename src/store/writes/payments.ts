@@ -12,11 +12,12 @@ type PaymentArguments = [
   amountPaise: number,
   source?: string,
   counterSessionId?: string | null,
+  receivedAt?: number,
 ]
 
-/** A payment taken for a bill, written inside a block that writes more than this. */
+/** A payment for a bill, taken now unless another time is said, and written inside a block that writes more than this. */
 export function createPayment(
-  ...[bill, amountPaise, source = 'CASH', counterSessionId = null]: PaymentArguments
+  ...[bill, amountPaise, source = 'CASH', counterSessionId = null, receivedAt]: PaymentArguments
 ): Payment {
   if (!isWholeFrom(1, amountPaise)) {
     throw new Error(tr('A payment needs a whole amount in paise'))
@@ -30,7 +31,7 @@ export function createPayment(
     source,
     counter_session_id: counterSessionId,
     status: 'UNMATCHED',
-    received_at: now,
+    received_at: receivedAt ?? now,
     allocations: '',
     sync_status: SYNC_PENDING,
     created_at: now,

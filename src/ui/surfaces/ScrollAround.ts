@@ -1,4 +1,11 @@
-import { createContext, type RefObject, useContext, useEffect, useRef } from 'react'
+import {
+  createContext,
+  type RefObject,
+  useContext,
+  useEffect,
+  useLayoutEffect,
+  useRef,
+} from 'react'
 import type { HostInstance, ScrollViewInstance } from 'react-native'
 
 /** What scrolls the part of the screen that something stands in. */
@@ -57,5 +64,17 @@ function showTop({ scroll, shown, seen, whole }: Scrolled): void {
 }
 
 /** For what takes the place of a long list, of which somebody pressed a row far below: its top is seen. */
-export const useSeenFromTop = (isPressed: boolean): RefObject<HostInstance | null> =>
-  useOnceShown(isPressed ? showTop : null)
+export function useSeenFromTop(isPressed: boolean): RefObject<HostInstance | null> {
+  const around = useContext(ScrollAround)
+  // Some browsers hold what lies below in its place, and the top is gone again once the record has been read.
+  useLayoutEffect(() => {
+    const frame = around?.current?.getNativeScrollRef()
+    const style = frame && 'style' in frame && (frame.style as { overflowAnchor: string } | null)
+    if (!isPressed || !style) return undefined
+    style.overflowAnchor = 'none'
+    return () => {
+      style.overflowAnchor = ''
+    }
+  }, [around, isPressed])
+  return useOnceShown(isPressed ? showTop : null)
+}

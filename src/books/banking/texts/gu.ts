@@ -392,6 +392,8 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Cash that goes to your own bank is no expense. Record it under Cash & Bank, with Move money. If this was for something else, type what for.':
+    'તમારી પોતાની બેંકમાં જતી રોકડ ખર્ચ નથી. તેને રોકડ અને બેંકમાં, “પૈસા ફેરવો”થી લખો. આ બીજા કશા માટે હતું, તો શેના માટે તે લખો.',
   'Only a bank account can begin with a minus.': 'માઇનસથી ફક્ત બેંક ખાતું શરૂ થઈ શકે.',
   'added a bank account': 'એ બેંક ખાતું ઉમેર્યું',
   'changed a bank account': 'એ બેંક ખાતું બદલ્યું',

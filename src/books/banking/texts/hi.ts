@@ -393,6 +393,8 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Cash that goes to your own bank is no expense. Record it under Cash & Bank, with Move money. If this was for something else, type what for.':
+    'अपने ही बैंक में जमा की गई नकदी खर्च नहीं है। उसे “नकद और बैंक” में “दूसरे खाते में डालें” से लिखें। अगर यह किसी और चीज़ के लिए था, तो किसलिए, यह लिखें।',
   'Only a bank account can begin with a minus.': 'माइनस से सिर्फ़ बैंक खाता शुरू हो सकता है।',
   'added a bank account': 'ने बैंक खाता जोड़ा',
   'changed a bank account': 'ने बैंक खाता बदला',

@@ -18,6 +18,7 @@ import {
   daysFrom,
   dueOf,
   inTurn,
+  isUnbilled,
   listedProcedure,
   type NewPlan,
   type PlannedVisit,
@@ -30,7 +31,7 @@ const plans = keptList<CarePlan>({
   fits: (plan, { section, status, search }) =>
     isAsked(section, plan.section) &&
     (status === 'unbilled'
-      ? plan.unbilled > 0
+      ? isUnbilled(plan)
       : !status || status === 'all' || status.toUpperCase() === plan.status) &&
     hasWords(search, plan.number, plan.patientName, plan.animalName, plan.phone, plan.diagnosis),
 })

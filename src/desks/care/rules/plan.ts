@@ -135,6 +135,10 @@ export const countsOf = (
   }
 }
 
+/** Something was done of which no bill was issued: a bill without a number is a draft. */
+export const isUnbilled = ({ unbilled, invoices = [] }: CarePlan): boolean =>
+  unbilled > 0 || invoices.some(({ invoiceNumber }) => invoiceNumber === null)
+
 /** The visits of a plan that are late or come in the next days. */
 export function dueOf(plan: CarePlan, today: string, days: number): CareDueVisit[] {
   const last = addDays(today, days) ?? today

@@ -1,11 +1,14 @@
+import { milliOf } from '#/billing/typedFields'
 import { formatPaise } from '#/billing/units'
 import { withUnit } from '#/desks/kit/rules/withUnit'
 import { Answer } from '#/desks/kit/Answer'
 import { CancelWithReason } from '#/desks/kit/CancelWithReason'
 import { DeedButton } from '#/desks/kit/DeedButton'
+import { useDesk } from '#/desks/kit/Desk'
 import { Line } from '#/desks/kit/Line'
 import { ShareSlip } from '#/desks/kit/ShareSlip'
 import { Stack } from '#/desks/kit/Stack'
+import { useMayDo } from '#/desks/kit/useMaySend'
 import { tr, trf } from '#/i18n/tr'
 import { serverSentence } from '#/net/serverSentence'
 import { useConnection } from '#/store/useConnection'
@@ -22,6 +25,7 @@ import { Words } from '#/ui/Words'
 import {
   cancelJwChallan,
   declareJwPlace,
+  type Direction,
   getJwChallan,
   type JwChallanDetail,
   type JwEntry,
@@ -30,7 +34,7 @@ import {
   voidJwEntry,
 } from '../client'
 import { GOODS_KINDS } from '../rules/goodsKinds'
-import { challanTag, entryWord } from '../rules/words'
+import { challanTag, entryWord, leftWord } from '../rules/words'
 import { BillSold } from './BillSold'
 import { Extend } from './Extend'
 import { NewEntry } from './NewEntry'
@@ -49,7 +53,7 @@ export function ChallanPage({ id, onBack }: { id: string; onBack: () => void }) 
 }
 
 function Whole({ challan }: { challan: JwChallanDetail }) {
-  const { id, number, workerName, status, dueOn, lines, entries } = challan
+  const { id, number, workerName, direction, status, dueOn, lines, entries } = challan
   const { online } = useConnection()
   const isLive = status !== 'CANCELLED'
   return (
@@ -57,18 +61,20 @@ function Whole({ challan }: { challan: JwChallanDetail }) {
       <Section>{dotted([number, workerName])}</Section>
       <Facts challan={challan} />
       {lines.map((line) => (
-        <Goods key={line.id} line={line} />
+        <Goods key={line.id} line={line} direction={direction} />
       ))}
       {status === 'OPEN' && <NewEntry challan={challan} />}
       {entries.map((entry) => (
         <EntryCard
           key={entry.id}
           challanId={id}
+          direction={direction}
           entry={entry}
           line={lines.find((line) => line.id === entry.lineId)}
           canCancel={isLive && online}
         />
       ))}
+      {direction === 'IN' && <BillWork challan={challan} />}
       {status === 'OPEN' && dueOn ? <Extend id={id} dueOn={dueOn} /> : null}
       <ShareSlip name={number} source={() => jwChallanPdfSource(id)} />
       {isLive && online && entries.every(({ voided }) => voided) && (
@@ -85,6 +91,23 @@ function Whole({ challan }: { challan: JwChallanDetail }) {
         </Stack>
       )}
     </>
+  )
+}
+
+/** Nothing else asks for it: once all is given back, the challan leaves the list. */
+function BillWork({ challan: { contactId, lines } }: { challan: JwChallanDetail }) {
+  const { open, leads } = useDesk()
+  const mayBill = useMayDo('POST /invoices') && leads({ name: 'newInvoice' })
+  const isBegun = lines.some(({ returned }) => milliOf(returned) !== null)
+  if (!contactId || !isBegun || !mayBill) return null
+  return (
+    <BtnRow>
+      <Btn
+        flex={1}
+        label={tr('Bill your work')}
+        onPress={() => open({ name: 'newInvoice', cart: { customerId: contactId, lines: [] } })}
+      />
+    </BtnRow>
   )
 }
 
@@ -146,30 +169,36 @@ function Facts({ challan }: { challan: JwChallanDetail }) {
   )
 }
 
-const Goods = ({ line }: { line: JwLine }) => (
+interface GoodsProps {
+  line: JwLine
+  direction: Direction
+}
+
+const Goods = ({ line, direction }: GoodsProps) => (
   <Card gap={4}>
     <Body strong>{dotted([line.description, withUnit(line.quantity, line.unit)])}</Body>
     {line.hsn ? <KV label={tr('HSN')} value={line.hsn} /> : null}
     {line.valuePaise > 0 && <KV label={tr('Value (₹)')} value={formatPaise(line.valuePaise)} />}
-    <KV label={tr('Came back')} value={line.returned} />
+    <KV label={entryWord('RETURNED', direction)} value={line.returned} />
     <KV label={tr('Lost in the process')} value={line.waste} />
-    <KV label={tr('Sold from the job worker’s place')} value={line.sold} />
-    <KV strong label={tr('Still out')} value={withUnit(line.left, line.unit)} />
+    {direction === 'OUT' && <KV label={tr('Sold from the job worker’s place')} value={line.sold} />}
+    <KV strong label={leftWord(direction)} value={withUnit(line.left, line.unit)} />
   </Card>
 )
 
 interface EntryCardProps {
   challanId: string
+  direction: Direction
   entry: JwEntry
   line: JwLine | undefined
   canCancel: boolean
 }
 
-const EntryCard = ({ challanId, entry, line, canCancel }: EntryCardProps) => (
+const EntryCard = ({ challanId, direction, entry, line, canCancel }: EntryCardProps) => (
   <Card>
     <Line
       first
-      title={dotted([entryWord(entry.kind), entry.quantity])}
+      title={dotted([entryWord(entry.kind, direction), entry.quantity])}
       sub={dotted([fmtDay(entry.returnedOn), line?.description])}
       tag={entry.voided ? { label: tr('Cancelled'), tone: 'off' } : undefined}
     />

@@ -10,7 +10,7 @@ import { fmtDay } from '#/ui/doc/fmtDay'
 import { Note } from '#/ui/doc/Note'
 import { dotted } from '#/ui/dotted'
 import { type JwChallan, listJwChallans } from '../client'
-import { challanTag } from '../rules/words'
+import { challanTag, leftWord } from '../rules/words'
 import { ChallanPage } from './ChallanPage'
 import { NewChallan } from './NewChallan'
 
@@ -51,7 +51,7 @@ const ChallanRow = ({ challan, onPress }: { challan: JwChallan; onPress: () => v
         challan.process,
         fmtDay(challan.sentOn),
         challan.dueOn && trf('Due {0}', fmtDay(challan.dueOn)),
-        `${tr('Still out')} ${qtyText(challan.stillOut)}`,
+        `${leftWord(challan.direction)} ${qtyText(challan.stillOut)}`,
       ])}
       tag={challanTag(challan)}
       onPress={onPress}

@@ -8,13 +8,14 @@ import { Card } from '#/ui/doc/Card'
 import { Chips } from '#/ui/doc/Chips'
 import { Words } from '#/ui/Words'
 import { addJwEntry, type JwChallanDetail } from '../client'
-import { ENTRY } from '../rules/boxes'
+import { ENTRY, GIVEN_BACK } from '../rules/boxes'
 import { milliOf } from '#/billing/typedFields'
-import { entryTextProblem } from '../rules/quantities'
+import { entryTextProblem, givenBackProblem } from '../rules/quantities'
 
 /** What became of some of the goods. */
 export function NewEntry({ challan }: { challan: JwChallanDetail }) {
   const { id, direction, lines } = challan
+  const isTheirs = direction === 'IN'
   const open = lines.filter(({ left }) => milliOf(left) !== null)
   const lineOf = (lineId: string | null) => open.find((one) => one.id === lineId) ?? open[0]
   const form = useDeskForm({
@@ -23,8 +24,8 @@ export function NewEntry({ challan }: { challan: JwChallanDetail }) {
     start: { returnedOn: todayIso() },
     doing: tr('write job-work challans'),
     check: ({ lineId, quantity }) => {
-      const problem =
-        quantity === null ? null : entryTextProblem(lineOf(lineId)?.left ?? '', quantity)
+      const problemOf = isTheirs ? givenBackProblem : entryTextProblem
+      const problem = quantity === null ? null : problemOf(lineOf(lineId)?.left ?? '', quantity)
       return problem && tr(problem)
     },
     send: ({ lineId = null, ...entry }, keyed) =>
@@ -43,7 +44,7 @@ export function NewEntry({ challan }: { challan: JwChallanDetail }) {
           onChange={chosen.onChange}
         />
       )}
-      <Choices {...kind} {...(direction === 'IN' && { only: ['RETURNED', 'WASTE'] })} />
+      <Choices {...kind} {...(isTheirs && { field: GIVEN_BACK })} />
       {kind.value === 'SOLD' && (
         <Words>
           {tr('Make the bill for what was sold there, too: the bill takes it out of your stock.')}

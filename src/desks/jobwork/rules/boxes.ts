@@ -11,6 +11,7 @@ import {
 import { rows } from '#/desks/kit/rules/rows'
 import { amount, ewayBill, item, party } from '#/desks/kit/rules/picks'
 import { trk } from '#/i18n/tr'
+import type { EntryKind } from '../client'
 import { GOODS_KINDS } from './goodsKinds'
 
 const QUANTITY_ASK = trk('Give the quantity as a number above zero, up to 3 decimals')
@@ -61,6 +62,16 @@ export const CHALLAN = {
   lines: rows(trk('Goods'), GOODS, { unit: USUAL_UNIT }),
   declaredPlace: other<boolean>(''),
 }
+
+/** What becomes of goods that came in. */
+export const GIVEN_BACK = choice<EntryKind>(
+  '',
+  [
+    ['RETURNED', trk('goods|Given back')],
+    ['WASTE', trk('Lost in the process')],
+  ],
+  'RETURNED',
+)
 
 export const ENTRY = {
   lineId: other<string>(trk('Goods')),

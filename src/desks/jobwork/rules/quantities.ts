@@ -15,7 +15,12 @@ export const dispatchTextProblem = problemOf(
   trk('More than is left to send on this order'),
 )
 
+const NO_QUANTITY = trk('Give the quantity as a number above zero, up to 3 decimals')
+
 export const entryTextProblem = problemOf(
-  trk('Give the quantity as a number above zero, up to 3 decimals'),
+  NO_QUANTITY,
   trk('More than is still with the job worker'),
 )
+
+/** The same for goods that came in. */
+export const givenBackProblem = problemOf(NO_QUANTITY, trk('More than is still with you'))

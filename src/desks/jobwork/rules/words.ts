@@ -1,6 +1,6 @@
 import { tr, trc, trf } from '#/i18n/tr'
 import type { DocTag } from '#/ui/doc/Tag'
-import type { EntryKind, JwChallan } from '../client'
+import type { Direction, EntryKind, JwChallan } from '../client'
 
 export function challanTag({ status, overdue, dueSoon, daysLeft }: JwChallan): DocTag {
   if (status === 'CLOSED') return { label: tr('Closed'), tone: 'done' }
@@ -12,9 +12,13 @@ export function challanTag({ status, overdue, dueSoon, daysLeft }: JwChallan): D
   }
 }
 
-export const entryWord = (kind: EntryKind): string =>
+/** Goods that came in are with the shop itself, and go back to their owner. */
+export const leftWord = (direction: Direction): string =>
+  direction === 'IN' ? tr('Still with you') : tr('Still out')
+
+export const entryWord = (kind: EntryKind, direction: Direction): string =>
   ({
-    RETURNED: tr('Came back'),
+    RETURNED: direction === 'IN' ? trc('goods', 'Given back') : tr('Came back'),
     WASTE: tr('Lost in the process'),
     SOLD: tr('Sold from the job worker’s place'),
   })[kind]

@@ -23,6 +23,9 @@ export const gu: Readonly<Record<string, string>> = {
     'જોબ વર્કરનો GSTIN નથી. એની જગ્યાએથી માલ વેચતાં પહેલાં એને તમારા ધંધાની બીજી જગ્યા તરીકે જાહેર કરો.',
   'Declare it': 'મારી જગ્યા છે',
   'Sold from the job worker’s place': 'જોબ વર્કરની જગ્યાએથી વેચાયું',
+  'goods|Given back': 'પાછું આપ્યું',
+  'Bill your work': 'તમારા કામનું બિલ બનાવો',
+  'Still with you': 'હજી તમારી પાસે',
   'Still out': 'હજી બહાર',
   'Why is this entry cancelled?': 'આ એન્ટ્રી કેમ રદ કરવી છે?',
   'New job-work challan': 'જોબ વર્કનું નવું ચલણ',
@@ -88,6 +91,7 @@ export const gu: Readonly<Record<string, string>> = {
     'જથ્થો આંકડામાં લખો: 0 થી વધુ, દશાંશ પછી 3 આંકડા સુધી',
   '"{0}" is counted in {1}. Write how much it is in that unit.':
     '"{0}" {1} માં ગણાય છે. જથ્થો એ જ યુનિટમાં લખો.',
+  'More than is still with you': 'તમારી પાસે આટલો માલ નથી',
   'More than is still with the job worker': 'જોબ વર્કર પાસે આટલો માલ નથી',
 }
 

@@ -24,6 +24,9 @@ export const hi: Readonly<Record<string, string>> = {
     'जॉब वर्कर का GSTIN नहीं है। उसकी जगह से माल बेचने से पहले उसे अपने कारोबार की दूसरी जगह बताएँ।',
   'Declare it': 'मेरी जगह है',
   'Sold from the job worker’s place': 'जॉब वर्कर की जगह से बिका',
+  'goods|Given back': 'वापस दिया',
+  'Bill your work': 'अपने काम का बिल बनाएँ',
+  'Still with you': 'अभी आपके पास',
   'Still out': 'अभी बाहर',
   'Why is this entry cancelled?': 'यह एंट्री क्यों रद्द करनी है?',
   'New job-work challan': 'जॉब वर्क का नया चालान',
@@ -90,6 +93,7 @@ export const hi: Readonly<Record<string, string>> = {
     'मात्रा अंकों में लिखें: 0 से ज़्यादा, दशमलव के बाद 3 अंक तक',
   '"{0}" is counted in {1}. Write how much it is in that unit.':
     '"{0}" {1} में गिना जाता है। मात्रा उसी यूनिट में लिखें।',
+  'More than is still with you': 'आपके पास इतना माल नहीं है',
   'More than is still with the job worker': 'जॉब वर्कर के पास इतना माल नहीं है',
 }
 

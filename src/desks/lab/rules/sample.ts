@@ -98,12 +98,16 @@ export interface LabResult {
 
 export type SampleFilter = 'open' | 'ready' | 'unbilled' | 'all'
 
-type Filtered = Pick<LabOrder, 'status' | 'invoiceId'>
+type Filtered = Pick<LabOrder, 'status' | 'invoiceId' | 'invoice'>
+
+/** A bill without a number is a draft: until it is issued, nobody owes anything. */
+const isBilled = ({ invoiceId, invoice }: Filtered): boolean =>
+  Boolean(invoiceId) && invoice?.invoiceNumber !== null
 
 const FILTERS: Readonly<Record<string, (order: Filtered) => boolean>> = {
   open: ({ status }) => status === 'COLLECTED',
   ready: ({ status }) => status === 'REPORTED',
-  unbilled: ({ status, invoiceId }) => status !== 'CANCELLED' && !invoiceId,
+  unbilled: (order) => order.status !== 'CANCELLED' && !isBilled(order),
 }
 
 export const isListed = (order: Filtered, filter = ''): boolean => FILTERS[filter]?.(order) ?? true

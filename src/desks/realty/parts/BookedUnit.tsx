@@ -32,7 +32,15 @@ export function BookedUnit({ unit }: BookedProps) {
   const isUnbilled = unit.stages.every(({ status }) => status === 'PENDING')
   return (
     <>
-      {isUnbilled && <BeforeBills unit={unit} />}
+      {isUnbilled ? (
+        <BeforeBills unit={unit} />
+      ) : (
+        <Note>
+          {tr(
+            'To change the schedule or cancel the booking, cancel the bills of its stages first. One that is paid needs a credit note for all of it.',
+          )}
+        </Note>
+      )}
       {/* Saved, it begins anew with its day. */}
       <Completion key={unit.completionOn ?? ''} unit={unit} />
       <Possession unit={unit} />

@@ -1,4 +1,6 @@
 export const gu: Readonly<Record<string, string>> = {
+  'To change the schedule or cancel the booking, cancel the bills of its stages first. One that is paid needs a credit note for all of it.':
+    'શેડ્યૂલ બદલવા કે બુકિંગ રદ કરવા પહેલાં તેના સ્ટેજનાં બિલ રદ કરો. જે બિલના પૈસા મળી ગયા હોય તેને આખા બિલની ક્રેડિટ નોટ જોઈએ.',
   'Your flats, shops and plots: who has booked them, and which stage is billed next.':
     'તમારા ફ્લેટ, દુકાનો અને પ્લોટ: કોણે બુક કર્યા છે, અને હવે કયા સ્ટેજનું બિલ બનશે.',
   'Your units, each with its price and how it stands.': 'તમારા યુનિટ, દરેકનો ભાવ અને તેની સ્થિતિ.',

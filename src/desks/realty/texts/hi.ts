@@ -1,4 +1,6 @@
 export const hi: Readonly<Record<string, string>> = {
+  'To change the schedule or cancel the booking, cancel the bills of its stages first. One that is paid needs a credit note for all of it.':
+    'शेड्यूल बदलने या बुकिंग रद्द करने के लिए पहले उसकी स्टेजों के बिल रद्द करें। जिस बिल का पैसा मिल चुका है, उसके लिए पूरे बिल का क्रेडिट नोट बनाना होगा।',
   'Your flats, shops and plots: who has booked them, and which stage is billed next.':
     'आपके फ़्लैट, दुकानें और प्लॉट: किसने बुक किए हैं, और अगली किस स्टेज का बिल बनेगा।',
   'Your units, each with its price and how it stands.': 'आपकी यूनिट, हर एक का दाम और उसकी हालत।',

@@ -65,6 +65,8 @@ export interface DueDay {
   day: string
   /** Below 0 once it has passed. */
   daysFromToday: number
+  /** Its bills name no day to be paid by: they are due on none, and it is their own. */
+  isUndated?: boolean
   totalPaise: number
   bills: readonly {
     billNumber?: string | null

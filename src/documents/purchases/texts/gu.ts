@@ -131,6 +131,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Save this bill': 'આ બિલ સેવ કરો',
   'take these goods into stock': 'આ માલ સ્ટોકમાં લેવો',
   'these goods are in stock': 'આ માલ સ્ટોકમાં છે',
+  'Did fewer come? Take this bill back and enter it again, with the missing ones in a row of their own, without choosing the item. Choose it on the bill when they come.':
+    'ઓછો માલ આવ્યો? આ બિલ પાછું લો અને ફરી નાખો: જે નથી આવ્યા તે અલગ લાઇનમાં લખો અને ત્યાં આઇટમ પસંદ ન કરો. એ આવે ત્યારે બિલ પર આઇટમ પસંદ કરો.',
   'Add the serial numbers for {0} — one for each piece — before taking it in.':
     'સ્ટોકમાં લેતાં પહેલાં {0} ના સીરિયલ નંબર ઉમેરો — દરેક નંગનો એક.',
   'These goods are in stock now.': 'આ માલ હવે સ્ટોકમાં છે.',

@@ -130,6 +130,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Save this bill': 'यह बिल सेव करें',
   'take these goods into stock': 'यह माल स्टॉक में लेना',
   'these goods are in stock': 'यह माल स्टॉक में है',
+  'Did fewer come? Take this bill back and enter it again, with the missing ones in a row of their own, without choosing the item. Choose it on the bill when they come.':
+    'कम माल आया? यह बिल वापस लें और फिर से डालें: जो नहीं आए, उन्हें अलग लाइन में लिखें और वहाँ आइटम न चुनें। जब वे आएँ, तब बिल पर आइटम चुनें।',
   'Add the serial numbers for {0} — one for each piece — before taking it in.':
     'स्टॉक में लेने से पहले {0} के सीरियल नंबर डालें — हर पीस का एक।',
   'These goods are in stock now.': 'यह माल अब स्टॉक में है।',

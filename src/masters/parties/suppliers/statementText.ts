@@ -22,8 +22,14 @@ export function whenWords(days: number): string {
   }
 }
 
+/** When the bills of a day are to be paid, with what stands between that day and its words. */
+export const dueWords = ({ day, daysFromToday, isUndated }: DueDay, between: string): string =>
+  isUndated
+    ? trf('Billed {0}, no due date', shortDate(day))
+    : `${shortDate(day)}${between}${whenWords(daysFromToday)}`
+
 export const creditWords = (days: number | null | undefined): string =>
-  days ? trf('Credit days: {0}', days) : tr('No credit days set - bills are due on the bill date.')
+  days ? trf('Credit days: {0}', days) : tr('No credit days set.')
 
 export const billNames = ({ bills }: Pick<DueDay, 'bills'>): string =>
   bills
@@ -43,10 +49,8 @@ export function statementText(name: string, statement: SupplierStatement): strin
     `${tr('Past due')}: ${formatPaise(totals.overduePayablePaise)}`,
     creditWords(creditDays),
     '',
-    ...(dueCalendar?.days ?? []).map((due) => {
-      const { day, daysFromToday, totalPaise } = due
-      const when = [shortDate(day), whenWords(daysFromToday), formatPaise(totalPaise)].join(' - ')
-      return `${when} (${billNames(due)})`
-    }),
+    ...(dueCalendar?.days ?? []).map(
+      (due) => `${dueWords(due, ' - ')} - ${formatPaise(due.totalPaise)} (${billNames(due)})`,
+    ),
   ].join('\n')
 }

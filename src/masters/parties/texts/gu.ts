@@ -294,8 +294,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Overdue by {0} days': '{0} દિવસ મોડું',
   'Due tomorrow': 'કાલે છેલ્લી તારીખ',
   'Credit days: {0}': 'ઉધારના દિવસ: {0}',
-  'No credit days set - bills are due on the bill date.':
-    'ઉધારના દિવસ નક્કી નથી — પૈસા બિલની તારીખે જ આપવાના છે.',
+  'No credit days set.': 'ઉધારના દિવસ નક્કી નથી.',
   'Supplier statement': 'સપ્લાયરનો હિસાબ',
   'They gave it back': 'એમણે પાછા આપ્યા',
   'They owe you {0}': 'એમની પાસેથી {0} લેવાના છે',

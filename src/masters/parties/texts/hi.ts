@@ -293,8 +293,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Overdue by {0} days': '{0} दिन की देरी',
   'Due tomorrow': 'कल आखिरी तारीख',
   'Credit days: {0}': 'उधार के दिन: {0}',
-  'No credit days set - bills are due on the bill date.':
-    'उधार के दिन तय नहीं — पैसे बिल की तारीख को ही देने हैं।',
+  'No credit days set.': 'उधार के दिन तय नहीं।',
   'Supplier statement': 'सप्लायर का हिसाब',
   'They gave it back': 'उन्होंने लौटा दिया',
   'They owe you {0}': 'इनसे {0} लेना है',

@@ -1,3 +1,4 @@
+import type { CarePlan } from '#/desks/care/rules/plan'
 import type { Desk } from './desk'
 
 const OPEN = '/lab/orders?page=1&status=open'
@@ -8,7 +9,11 @@ export const lab: Desk = {
   trade: 'clinic',
   async start({ make, send }) {
     await send('PUT /lab/settings', { tests: [{ ...TEST, name: 'Sugar', ratePaise: 85_00 }] })
-    return { imran: (await make('/contacts', IMRAN)).id }
+    const imran = (await make('/contacts', IMRAN)).id
+    const tests = [{ name: 'Sugar' }]
+    const { id } = await make('/lab/orders', { patientName: 'Kiran', tests })
+    await send(`POST /lab/orders/${id}/bill`, { contactId: imran })
+    return { imran }
   },
   reads: [
     '/lab/settings',
@@ -20,6 +25,12 @@ export const lab: Desk = {
     '/lab/orders/{id}',
   ],
   deeds: [
+    // Its bill is a draft.
+    [
+      'POST /lab/orders/{id}/results',
+      { results: [{ name: 'Sugar', result: '92', flag: '' }] },
+      [OPEN],
+    ],
     ['PUT /lab/settings', { tests: [{ ...TEST, name: 'Sugar', ratePaise: 90_00 }] }],
     [
       'POST /lab/orders',
@@ -62,8 +73,14 @@ export const care: Desk = {
     const listed = { section: 'dental', name: 'Scaling', ratePaise: 800_00, sac: null }
     await send('PUT /care/settings/dental', { procedures: [listed, WHITENING] })
     const visits = [{ plannedOn: '2026-12-22', procedure: 'Scaling' }]
-    await make('/care/plans', { section: 'dental', patientName: 'Kiran', visits })
-    return { imran: (await make('/contacts', IMRAN)).id }
+    const imran = (await make('/contacts', IMRAN)).id
+    const { id } = await make('/care/plans', { section: 'dental', patientName: 'Kiran', visits })
+    const { data } = await send<CarePlan>(`GET /care/plans/${id}`)
+    const visitIds = data.visits?.map((visit) => visit.id) ?? []
+    const done = { status: 'DONE', doneOn: '2026-12-22' }
+    await send(`POST /care/visits/${visitIds[0]}/complete`, done)
+    await send(`POST /care/plans/${id}/bill`, { visitIds, contactId: imran })
+    return { imran }
   },
   reads: [
     '/care/settings?section=dental',
@@ -74,6 +91,12 @@ export const care: Desk = {
     '/care/due?section=dental&days=7',
   ],
   deeds: [
+    // A visit of it stands on a draft.
+    [
+      'POST /care/plans/{id}/repeat',
+      { startOn: '2026-12-24', everyDays: 7, times: 1, procedure: 'Scaling' },
+      [PLANS],
+    ],
     [
       'PUT /care/settings/dental',
       {

@@ -70,6 +70,13 @@ it('says the first thing that keeps a bill from being saved', () => {
   for (const [draft, problem] of cases) expect(problemOf(draft)).toBe(problem)
 })
 
+it('leaves a bill that was put aside with an earlier day to those who may refund', () => {
+  const asked = (mayDateBack: boolean) =>
+    problemOf({ billDay: '2026-12-20' }, 'kirana', { mayDateBack })
+  expect(asked(true)).toBeNull()
+  expect(asked(false)).toMatch(/^This bill has an earlier date/)
+})
+
 it('asks where the buyer of a large bill lives, unless it is free of GST', async () => {
   const refused = /needs the customer’s address/
   const large = (qty: string, registrationType = 'regular') =>

@@ -4,6 +4,7 @@ import type { BillCheck, BillFacts } from './BillCheck'
 import { cashProblem } from './cashProblem'
 import { clockProblem } from './clockProblem'
 import { creditProblem } from './creditProblem'
+import { dayProblem } from './dayProblem'
 import { discountProblem } from './discountProblem'
 import { foodProblem } from './foodProblem'
 import { gstAnswerProblem } from './gstAnswerProblem'
@@ -29,6 +30,7 @@ import { unitProblem } from './unitProblem'
 const CHECKS: readonly BillCheck[] = [
   rightProblem,
   clockProblem,
+  dayProblem,
   lineProblem,
   unitProblem,
   sumProblem,

@@ -121,6 +121,11 @@ export interface BillDraft {
   readonly charges: readonly ChargeRow[]
   /** Null when the goods go to the customer's own address. */
   readonly shipTo: ShipToForm | null
+  /**
+   * "YYYY-MM-DD", where somebody chose it; empty for the day on which a new bill is saved, or that of one that is
+   * changed.
+   */
+  readonly billDay: string
   /** A picked day wins over a number of days, of which 0 is on receipt; neither leaves it to the customer's terms. */
   readonly dueDays: number | null
   readonly dueDay: string
@@ -167,6 +172,7 @@ export const EMPTY_DRAFT: BillDraft = {
   billOff: '',
   charges: [],
   shipTo: null,
+  billDay: '',
   dueDays: null,
   dueDay: '',
   notes: '',

@@ -7,6 +7,7 @@ import type { Product } from '#/store/records/Product'
 import { type BillDraft, type BillRow, isReverseCharged } from './BillDraft'
 import { type ItemTax, withItemTaxes } from './itemTaxes'
 import { offMrp } from './offMrp'
+import { onOtherDay } from './onOtherDay'
 import { isPaidBy } from './paidByWalkIn'
 import { prefillPatient } from './prefillPatient'
 import { withChassis, withVehicle } from './vehicles'
@@ -22,6 +23,7 @@ type TypedFields = Omit<
   | 'batches'
   | 'packMrps'
   | 'itemTaxes'
+  | 'billDay'
   | 'patient'
 >
 
@@ -40,6 +42,8 @@ export type BillChange =
   | { do: 'options'; values: Partial<BillOptions> }
   /** The price list that the customer's bills have, unless somebody chooses another. */
   | { do: 'list'; customerId: string; priceListId: string | undefined }
+  /** Another day for the bill, today or before. */
+  | { do: 'day'; from: string; to: string; today: string }
   | { do: 'customer'; customer: Customer | null }
   | { do: 'add'; rows: readonly BillRow[] }
   | { do: 'row'; rowId: string; values: Partial<Omit<BillRow, 'rowId' | 'stored'>> }
@@ -209,6 +213,8 @@ function afterChange(draft: BillDraft, change: BillChange): BillDraft {
       const next = { ...draft, options: { ...draft.options, priceListId } }
       return { ...next, rows: rows.map(forList).map(offMrp(next)) }
     }
+    case 'day':
+      return onOtherDay(draft, change)
     case 'customer': {
       const { customer } = change
       if (customer?.id === draft.customer?.id) return { ...draft, customer }

@@ -373,6 +373,18 @@ it('brings back two boxes as two boxes, at their price and with their tax', asyn
   expect(await readDraft()).toBeNull()
 })
 
+it('keeps the earlier day of a bill that is put aside, and the warranty from that day', async () => {
+  const sold = { warrantyAuto: true, warrantyMonths: 12, warrantyTill: '2027-12-22' }
+  const draft = { ...EMPTY_DRAFT, rows: [{ ...newRow(soap, '1', false), tradeFields: sold }] }
+  const day = { do: 'day', from: '2026-12-22', to: '2026-11-30', today: '2026-12-22' } as const
+  const moved = changeBill(draft, day)
+  const { draft: back } = await draftOfHeld(heldBill(moved))
+  for (const { billDay, rows } of [moved, back]) {
+    expect([billDay, rows[0]?.tradeFields?.['warrantyTill']]).toEqual(['2026-11-30', '2027-11-30'])
+  }
+  expect(changeBill(moved, { ...day, from: day.to, to: day.today }).billDay).toBe('')
+})
+
 it('sells an ornament for what it weighs, with GST on top, also once it was held', async () => {
   const gold = { metal: 'GOLD', purity: '22K', netWt: '4' }
   const ring = await addProduct({

@@ -20,6 +20,7 @@ export async function draftFromCart(
     liveCustomer(customerId),
   ])
   const forCustomer = offMrp({ customer, options: base.options })
-  const rows = await rowsFromForms(lines, priceIncludesTaxDefault, forCustomer)
+  const day = base.billDay || undefined
+  const rows = await rowsFromForms(lines, priceIncludesTaxDefault, forCustomer, day)
   return { draft: { ...base, customer, rows }, leftOff: lines.length - rows.length }
 }

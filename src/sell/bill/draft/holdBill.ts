@@ -55,6 +55,7 @@ export function heldBill(draft: BillDraft, withoutGst = false): HeldBill {
       })
       return { productId, qty: packStockQuantity(qty, factor) ?? qty, ...own }
     }),
+    ...(draft.billDay && { billDay: draft.billDay }),
     typed: { lines: rows.map((row) => formOfRow(row, withoutGst)), texts: textsOf(draft) },
   }
   return {

@@ -6,11 +6,11 @@ import { products } from '#/store/database'
 import { notDeleted } from '#/store/writes/bills'
 import { currentSections } from '#/trade/useSections'
 import { currentTrade } from '#/trade/useTrade'
-import { warrantyEndsOn } from '#/trade/rules/warranty'
 import { type TradeView, tradeView } from '#/trade/rules/tradeView'
 import { cachedTradePrefs } from '#/trade/tradePrefs'
 import { withItemFields } from '../addons/line/withItemFields'
 import type { LineForm } from '../rules/lineForm'
+import { warrantyFrom } from '../rules/lineWarranty'
 import type { BillRow } from './BillDraft'
 import { itemKeyOf, newRow, newServiceRow, unitFactorOf } from './billRow'
 import { vehiclesOn } from './vehicles'
@@ -61,13 +61,6 @@ function filled(row: BillRow, form: LineForm): BillRow {
   }
 }
 
-/** A warranty runs from the day on which the bill is made, and not from that on which it was put aside. */
-function dated(row: BillRow, day: string): BillRow {
-  const { warrantyAuto, warrantyMonths } = row.tradeFields ?? {}
-  const warrantyTill = warrantyAuto === true ? warrantyEndsOn(day, Number(warrantyMonths)) : null
-  return warrantyTill ? { ...row, tradeFields: { ...row.tradeFields, warrantyTill } } : row
-}
-
 /** The trade as the phone knows it at this moment, without a screen that follows it. */
 export async function tradeNow(): Promise<TradeView> {
   return tradeView(currentTrade(), currentSections() ?? null, await cachedTradePrefs(), true)
@@ -78,6 +71,7 @@ export async function rowsFromForms(
   forms: readonly LineForm[],
   inclusiveDefault: boolean,
   begun: (row: BillRow) => BillRow = (row) => row,
+  day: string = indiaDay(),
 ): Promise<BillRow[]> {
   const ids = [...new Set(forms.map(({ productId }) => productId))]
   const isService = (id: string) => serviceIdOfKey(id) !== null
@@ -86,14 +80,13 @@ export async function rowsFromForms(
     ids.some(isService) ? cachedServices() : null,
   ])
   const trade = await tradeNow()
-  const day = indiaDay()
   const items = new Map(found.map((item) => [item.id, item]))
   return forms.flatMap((form) => {
     const serviceId = serviceIdOfKey(form.productId)
     const item = items.get(form.productId)
     const service = serviceId ? services?.find(({ id }) => id === serviceId) : undefined
     if (item) {
-      const row = dated(filled(newRow(item, form.qty, inclusiveDefault), form), day)
+      const row = warrantyFrom(filled(newRow(item, form.qty, inclusiveDefault), form), day)
       return [form.inclusive === undefined ? begun(withItemFields(row, trade, day)) : row]
     }
     return service ? [filled(newServiceRow(service, form.qty, inclusiveDefault), form)] : []

@@ -39,6 +39,8 @@ export interface BillShop {
   readonly now: number
   /** The account that is signed in may make bills. */
   readonly mayBill: boolean
+  /** Whoever may not refund could keep the cash of today, and say that it came on another day. */
+  readonly mayDateBack: boolean
   /** Why nothing may be billed before the phone's date is put right. */
   readonly clockStop: string | null
   readonly online: boolean

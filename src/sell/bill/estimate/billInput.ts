@@ -13,6 +13,7 @@ import { type BillDraft, isReverseCharged, type ShipToForm } from '../draft/Bill
 import { shipToFormOf } from '../draft/shipTo'
 import { sameValues } from '#/billing/sameValues'
 import { billCharges } from './billCharges'
+import { billTimeOf } from './billModes'
 import { paidOffBy } from '../rules/instalments'
 import type { BillShop } from './BillShop'
 import { withOldGold } from './oldGold'
@@ -110,7 +111,7 @@ function offersOf(draft: BillDraft, shop: BillShop): Partial<BillOptions> {
   const isRefused = coupon !== '' && shop.coupon?.valid === false
   const couponPaise = coupon === '' || isRefused ? 0 : (shop.coupon?.discountPaise ?? 0)
   const loyalty = shop.offers?.loyalty
-  const pointPaise = loyalty ? pointPaiseAt(loyalty, draft.bill?.invoiceDate ?? shop.now) : 0
+  const pointPaise = loyalty ? pointPaiseAt(loyalty, billTimeOf(draft, shop)) : 0
   const pointsPaise = (Number(points) || 0) * pointPaise
   return {
     ...typed,
@@ -132,17 +133,21 @@ export const billOptions = (draft: BillDraft, shop: BillShop): BillOptions => ({
 })
 
 /** The bill without its lines, as it is priced and as it is saved. */
-export const billInput = (draft: BillDraft, shop: BillShop): LocalBillInput => ({
-  ...(draft.bill && {
-    invoiceDate: draft.bill.invoiceDate,
-    placeOfSupply:
-      draft.bill.customerId === draft.customer?.id ? draft.bill.placeOfSupply : undefined,
-  }),
-  dueDate: dueDateOf(draft, shop.now),
-  notes: draft.notes,
-  terms: draft.terms,
-  reverseCharge: isReverseCharged(draft),
-  shipTo: shipToOf(draft.shipTo, draft.bill),
-  options: billOptions(draft, shop),
-  charges: billCharges(draft.charges),
-})
+export function billInput(draft: BillDraft, shop: BillShop): LocalBillInput {
+  const { bill, customer } = draft
+  const time = billTimeOf(draft, shop)
+  return {
+    // A new bill of today has the moment at which it is saved.
+    ...((bill || time !== shop.now) && { invoiceDate: time }),
+    ...(bill && {
+      placeOfSupply: bill.customerId === customer?.id ? bill.placeOfSupply : undefined,
+    }),
+    dueDate: dueDateOf(draft, time),
+    notes: draft.notes,
+    terms: draft.terms,
+    reverseCharge: isReverseCharged(draft),
+    shipTo: shipToOf(draft.shipTo, bill),
+    options: billOptions(draft, shop),
+    charges: billCharges(draft.charges),
+  }
+}

@@ -1,7 +1,8 @@
-import { indiaDay } from '#/billing/indiaDay'
+import { indiaDay, startOfDay } from '#/billing/indiaDay'
 import { offlineDocumentKind } from '#/store/numbers/documentKind'
 import { moduleOn } from '#/trade/rules/templateFor'
 import type { BillDraft } from '../draft/BillDraft'
+import type { Bill } from './Bill'
 import type { BillShop } from './BillShop'
 
 /** What the shop's trade, settings and rights switch on. */
@@ -21,8 +22,18 @@ export interface BillModes {
   readonly vehicles: boolean
 }
 
-export const billTimeOf = (draft: BillDraft, shop: BillShop): number =>
-  draft.bill?.invoiceDate ?? shop.now
+const HALF_A_DAY_MS = 43_200_000
+
+/** When the bill was made: at noon, where somebody says that it was on an earlier day. */
+export function billTimeOf({ bill, billDay }: BillDraft, { now }: Pick<BillShop, 'now'>): number {
+  const usual = bill?.invoiceDate ?? now
+  if (billDay === '' || billDay === indiaDay(usual)) return usual
+  return billDay < indiaDay(now) ? startOfDay(billDay) + HALF_A_DAY_MS : now
+}
+
+/** Whether it stands in the books before today. */
+export const isOfEarlierDay = ({ day }: Pick<Bill, 'day'>, { now }: Pick<BillShop, 'now'>) =>
+  day < indiaDay(now)
 
 export function billModes(draft: BillDraft, shop: BillShop): BillModes {
   const { trade, template, seller, seesCost } = shop

@@ -42,16 +42,15 @@ export const NO_OFFER: LineOffer = {
 const NO_BATCH = { batch: null, soldBatch: null, batchMrpPaise: null, batchPackMillis: null }
 
 function batchOf(row: BillRow, draft: BillDraft, shop: BillShop, hasPackPrices: boolean) {
+  const now = billTimeOf(draft, shop)
   const batches = row.product && shop.batches.get(row.product.id)
   if (!row.product || !batches) return NO_BATCH
   const batchId = draft.batches[row.product.id]?.batchId
-  const sold = soldFrom(batches, batchId, shop.now)
+  const sold = soldFrom(batches, batchId, now)
   const millis = inBaseUnit(qtyToMillis(row.qty) ?? 0, unitFactorOf(row))
-  const pack = hasPackPrices
-    ? packSold(row.product, batches, { batchId, millis, now: shop.now })
-    : {}
+  const pack = hasPackPrices ? packSold(row.product, batches, { batchId, millis, now }) : {}
   return {
-    batch: fefoPick(batches, shop.now),
+    batch: fefoPick(batches, now),
     soldBatch: sold && namedBatch(sold),
     batchMrpPaise: pack.mrpPaise || null,
     batchPackMillis: pack.packMillis || null,
@@ -181,7 +180,8 @@ const isRead = (shop: BillShop): boolean => shop.seller !== undefined && shop.ro
 /** Works out the whole bill. Pure, and quick enough to run at every key. */
 export function deriveBill(draft: BillDraft, shop: BillShop): Bill {
   const modes: BillModes = billModes(draft, shop)
-  const day = indiaDay(billTimeOf(draft, shop))
+  const time = billTimeOf(draft, shop)
+  const day = indiaDay(time)
   const { rows } = draft
   const jewels = rows.map((row) =>
     modes.jewellery ? jewelOf(row, shop.rateBoard, shop.heldRates ?? []) : null,
@@ -192,7 +192,7 @@ export function deriveBill(draft: BillDraft, shop: BillShop): Bill {
   const inclusive = rows.map((row, i) => listed[i]?.inclusive ?? (row.inclusive && !isOfBoard[i]))
   const prices = rows.map((row, i) => listed[i]?.pricePaise ?? priceOf(row, jewels[i] ?? null))
   const schemes = modes.offers ? (shop.offers?.schemes ?? null) : null
-  const offers = lineOffers(rows, prices, schemes, shop.now)
+  const offers = lineOffers(rows, prices, schemes, time)
   const offerOf = ({ rowId }: BillRow) => offers.get(rowId) ?? NO_OFFER
   const lines = rows.map((row, i) => ({
     ...billLine(row, prices[i] ?? null, offerOf(row)),
@@ -205,7 +205,7 @@ export function deriveBill(draft: BillDraft, shop: BillShop): Bill {
     day,
   })
 
-  const faults = batchFaultsOf(draft, shop, billTimeOf(draft, shop), (i) => lines[i]?.freeQty ?? '')
+  const faults = batchFaultsOf(draft, shop, time, (i) => lines[i]?.freeQty ?? '')
 
   const views = rows.map((row, i): BillLineView => {
     const item = estimate.items[i] ?? null

@@ -8,6 +8,7 @@ import { type BillDraft, type BillRow, isReverseCharged } from '../draft/BillDra
 import { startOfToday, type StockBatch } from '../rules/fefoPick'
 import { textIn } from '../rules/given'
 import type { Bill, BillLineView } from './Bill'
+import { billTimeOf } from './billModes'
 import type { BillShop } from './BillShop'
 import { isForList } from './listPrices'
 
@@ -87,7 +88,7 @@ export function previewBody(
   if (lines.length < rows.length) return null
   return invoiceBody({
     contactId,
-    invoiceDate: draft.bill?.invoiceDate ?? shop.now,
+    invoiceDate: billTimeOf(draft, shop),
     placeOfSupplyStateCode: placeOfSupplyFor(
       customer.gstin,
       shop.seller?.stateCode ?? '',

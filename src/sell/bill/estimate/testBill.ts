@@ -17,6 +17,7 @@ export const SELLER = {
 export const testBillShop = (trade = 'kirana', changes: Partial<BillShop> = {}): BillShop => ({
   now: Date.parse('2026-12-22T06:00:00Z'),
   mayBill: true,
+  mayDateBack: true,
   clockStop: null,
   online: true,
   seller: { ...SELLER, industryType: trade },

@@ -40,8 +40,9 @@ export function useBillShop(
 ): BillShop {
   const now = useToday()
   // At a till a manager's PIN lets others sell.
-  const { myBoxes } = useMyBoxes()
-  const mayBill = canDo({ myBoxes }, 'billing.write')
+  const boxes = useMyBoxes()
+  const mayBill = canDo({ myBoxes: boxes.myBoxes }, 'billing.write')
+  const mayDateBack = canDo(boxes, 'billing.refund')
   const clockStop = useClockStop(draft.rows.length > 0)
   const { online } = useConnection()
   const seller = useSeller(online)
@@ -58,7 +59,7 @@ export function useBillShop(
   const mostOffBps = useMostOff()
   const mayReprice = useMayReprice()
   const batches = useBatches(draft.rows, online)
-  const debts = useDebts(draft.customer, draft.bill?.id ?? null)
+  const debts = useDebts(draft.customer, draft.bill?.id ?? null, draft.billDay)
   const godown = useGodownChoice('bill')
   const hasOffers = moduleOn(template, 'loyalty')
   const offers = useOffersHere(hasOffers)
@@ -73,6 +74,7 @@ export function useBillShop(
     () => ({
       now,
       mayBill,
+      mayDateBack,
       clockStop,
       online,
       seller,
@@ -102,6 +104,7 @@ export function useBillShop(
     [
       now,
       mayBill,
+      mayDateBack,
       clockStop,
       online,
       seller,

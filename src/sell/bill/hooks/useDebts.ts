@@ -12,14 +12,21 @@ import { notDeleted } from '#/store/writes/bills'
 import type { CustomerDebts } from '../estimate/BillShop'
 
 /** In cash, but for what the server has refused. */
-const cashToday = (paid: readonly Payment[]): number =>
+const cashOn = (day: string, paid: readonly Payment[]): number =>
   paid.reduce((sum, { source, status, syncState, receivedAt, amountPaise }) => {
     const isTaken = source === 'CASH' && status !== 'CANCELLED' && syncState !== SYNC_ERROR
-    return isTaken && indiaDay(receivedAt) === indiaDay() ? sum + amountPaise : sum
+    return isTaken && indiaDay(receivedAt) === day ? sum + amountPaise : sum
   }, 0)
 
-/** What the customer still owes, by the bills and payments of this phone; null until it is known. */
-export function useDebts(customer: Customer | null, billId: string | null): CustomerDebts | null {
+/**
+ * What the customer still owes, by the bills and payments of this phone; null until it is known.
+ * @param billDay whose cash counts; empty for today's
+ */
+export function useDebts(
+  customer: Customer | null,
+  billId: string | null,
+  billDay = '',
+): CustomerDebts | null {
   const { id, serverId } = customer ?? {}
   const ids = [id, serverId].filter((one) => typeof one === 'string')
   const bills = useQuery(
@@ -41,7 +48,7 @@ export function useDebts(customer: Customer | null, billId: string | null): Cust
       openingPaise: Math.max(0, left),
       // What one stranger has paid ahead pays no other one's bill.
       aheadPaise: isWalkInParty(customer) ? 0 : Math.max(0, -left),
-      cashTodayPaise: isWalkInParty(customer) ? 0 : cashToday(paid),
+      cashTodayPaise: isWalkInParty(customer) ? 0 : cashOn(billDay || indiaDay(), paid),
     }
-  }, [customer, bills, paid, billId])
+  }, [customer, bills, paid, billId, billDay])
 }

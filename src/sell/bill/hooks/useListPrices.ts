@@ -23,8 +23,8 @@ const WAIT_MS = 3000
 const priceLists = async () => (await listPriceListRecords()).items
 
 /** The bill with the list of its customer, or that of the season. */
-function withList({ customer }: BillDraft, lists: Awaited<ReturnType<typeof priceLists>>) {
-  const list = listForBill(lists, customer?.priceListId, indiaDay())
+function withList({ customer, billDay }: BillDraft, lists: Awaited<ReturnType<typeof priceLists>>) {
+  const list = listForBill(lists, customer?.priceListId, billDay || indiaDay())
   return { do: 'list', customerId: customer?.id ?? '', priceListId: list?.id } satisfies BillChange
 }
 
@@ -34,7 +34,7 @@ function withList({ customer }: BillDraft, lists: Awaited<ReturnType<typeof pric
  */
 export function useListPrices(draft: BillDraft, online: boolean, change: ChangeBill) {
   const [listPrices, setListPrices] = useState<ListPrices | null>(null)
-  const { bill, customer, isListChosen } = draft
+  const { bill, customer, billDay, isListChosen } = draft
   const isOpen = online && bill === null && !isListChosen && Boolean(customer?.serverId)
   // Asked for each customer: a list that the owner changes counts from the next bill on.
   const lists = useLoad(isOpen ? priceLists : null, [isOpen, customer?.id])
@@ -42,7 +42,7 @@ export function useListPrices(draft: BillDraft, online: boolean, change: ChangeB
   useEffect(() => {
     if (known) change(withList(draft, known))
     // What else is typed has no say in it.
-  }, [known, customer, change]) // oxlint-disable-line react/exhaustive-deps
+  }, [known, customer, billDay, change]) // oxlint-disable-line react/exhaustive-deps
   const isWaiting = isOpen && lists.loading
 
   /** Before a bill is saved that the server has not looked at yet. */

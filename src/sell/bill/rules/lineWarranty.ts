@@ -1,5 +1,5 @@
 import type { TradeFieldDef, TradeValues } from '#/trade/rules/tradeField'
-import { warrantyMonthsOf } from '#/trade/rules/warranty'
+import { warrantyEndsOn, warrantyMonthsOf } from '#/trade/rules/warranty'
 import { type FieldValues, withField } from '#/trade/rules/withField'
 import { isGiven } from './given'
 import type { LineItem } from './lineDefaults'
@@ -15,6 +15,16 @@ export function typedWarranty(before: FieldValues, after: FieldValues): TradeVal
 /** Back to the date that follows from the bill's day. */
 export const resetWarranty = (line: FieldValues): TradeValues | null =>
   withField(withField(line, 'warrantyTill', undefined), 'warrantyAuto', undefined)
+
+/** A warranty runs from the bill's own day, and not from that on which it was put aside. */
+export function warrantyFrom<Row extends { readonly tradeFields: TradeValues | null }>(
+  row: Row,
+  day: string,
+): Row {
+  const { warrantyAuto, warrantyMonths } = row.tradeFields ?? {}
+  const warrantyTill = warrantyAuto === true ? warrantyEndsOn(day, Number(warrantyMonths)) : null
+  return warrantyTill ? { ...row, tradeFields: { ...row.tradeFields, warrantyTill } } : row
+}
 
 export function warrantyBeforeBill(line: FieldValues, billDay: string): boolean {
   const till = line?.['warrantyTill']

@@ -1,4 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest'
+import { indiaDay } from '#/billing/indiaDay'
 import { openDrawer } from '#/devices/print/openDrawer'
 import { clearSession } from '#/net/session'
 import { eq } from '#/store/clauses'
@@ -95,6 +96,26 @@ it('goes on where it stopped, and never writes a second bill', async () => {
     3,
     3,
   ])
+})
+
+it('dates money with its bill, also where the day is taken back before Save is pressed again', async () => {
+  const photos = { problem: async () => null, keep: vi.fn<PhotoKeep['keep']>() }
+  photos.keep.mockResolvedValueOnce('Too many photos are waiting.').mockResolvedValue(null)
+  const save = createBillSaver(photos)
+  const draft = draftOf({ isPaidNow: true, photo: 'x', billDay: '2026-12-19' })
+  const days = async () => {
+    const [bills, money] = await Promise.all([invoices.query().fetch(), payments.query().fetch()])
+    return [...bills.map((bill) => bill.invoiceDate), ...money.map((paid) => paid.receivedAt)].map(
+      (time) => indiaDay(time),
+    )
+  }
+  keepShift('-', 'evening')
+  await expect(save(toSave(draft))).rejects.toThrow('Too many photos')
+  expect(await days()).toEqual(['2026-12-19', '2026-12-19'])
+  expect(await payments.query(eq('counter_session_id', 'evening')).count()).toBe(0)
+  expect(openDrawer).not.toHaveBeenCalled()
+  await save(toSave({ ...draft, billDay: '' }))
+  expect(await days()).toEqual([indiaDay(), indiaDay()])
 })
 
 it('writes nothing when the prescription cannot be kept', async () => {

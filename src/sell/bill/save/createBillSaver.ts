@@ -8,6 +8,7 @@ import { invoices, payments } from '#/store/database'
 import type { Invoice } from '#/store/records/Invoice'
 import type { Payment } from '#/store/records/Payment'
 import { createLocalInvoice, updateLocalInvoice } from '#/store/writes/bills'
+import { isDatedBack } from '#/store/writes/giveOfflineNumber'
 import type { LocalBillInput, LocalLine } from '#/store/writes/localBill'
 import { createPayment, recordCashPayment } from '#/store/writes/payments'
 import type { BillDraft } from '../draft/BillDraft'
@@ -42,6 +43,10 @@ function amountsOf({ bill, isPaidNow, paid }: BillDraft): (number | null)[] {
     return paise
   })
 }
+
+/** What is paid with a bill of an earlier day came on that day: it is in no drawer that is open now. */
+const takenWith = (bill: Invoice, shift: string | null): [string | null, number?] =>
+  isDatedBack(bill) ? [null, bill.invoiceDate] : [shift]
 
 const isCash = ({ source }: Payment): boolean => source === 'CASH'
 
@@ -82,7 +87,10 @@ export function createBillSaver(photos: PhotoKeep | null) {
     if (done.written?.content === content) return done.written.bill
     const before = done.written?.bill ?? draft.bill
     if (before) {
-      const bill = await updateLocalInvoice(before, customer, lines, input)
+      // Written with an earlier day, which somebody took back before pressing Save again.
+      const isOfToday = draft.bill === null && isDatedBack(before)
+      const dated = isOfToday ? { invoiceDate: Date.now(), ...input } : input
+      const bill = await updateLocalInvoice(before, customer, lines, dated)
       done.written = { bill, content }
       return bill
     }
@@ -90,14 +98,15 @@ export function createBillSaver(photos: PhotoKeep | null) {
     const alongside = (bill: Invoice) => {
       for (const [i, amount] of amounts.entries()) {
         const paise = amount ?? leftOf(bill, request)
-        if (paise > 0) taken.push(createPayment(bill, paise, draft.paid[i]?.source, shift))
+        const way = draft.paid[i]?.source
+        if (paise > 0) taken.push(createPayment(bill, paise, way, ...takenWith(bill, shift)))
       }
     }
     const id = draft.newId || randomUuid()
     const bill = await createLocalInvoice(customer, lines, { ...input, id, alongside })
     done.written = { bill, content }
     done.paidEntries = amounts.length
-    if (taken.some(isCash)) openDrawer()
+    if (taken.some(isCash) && !isDatedBack(bill)) openDrawer()
     return bill
   }
 
@@ -117,7 +126,10 @@ export function createBillSaver(photos: PhotoKeep | null) {
       if (i < done.paidEntries) continue
       const paise = amount ?? leftOf(bill, request)
       const source = draft.paid[i]?.source
-      if (paise > 0 && isCash(await recordCashPayment(bill, paise, source, shift))) openDrawer()
+      if (paise > 0) {
+        const taken = await recordCashPayment(bill, paise, source, ...takenWith(bill, shift))
+        if (isCash(taken) && !isDatedBack(bill)) openDrawer()
+      }
       done.paidEntries = i + 1
     }
     const lost = photo && (await photos?.keep(bill.id, photo))

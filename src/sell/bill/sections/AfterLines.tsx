@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { tr } from '#/i18n/tr'
 import { Link } from '#/ui/Link'
 import { Words } from '#/ui/Words'
+import { isOfEarlierDay } from '../estimate/billModes'
 import { AddItems } from './AddItems'
 import { DetailsPanel } from './DetailsPanel'
 import { OffersSection } from './OffersSection'
@@ -19,8 +20,10 @@ interface AfterLinesProps extends SectionProps {
 
 /** The sections under the lines, in their order. */
 export function AfterLines({ hasSeries, setSeries, ...section }: AfterLinesProps) {
-  const [hasDetails, setDetails] = useState(false)
-  const { draft, bill } = section
+  const [isOpened, setDetails] = useState(false)
+  const { draft, shop, bill } = section
+  // The panel names the bill's day: closed, that of a bill which was put aside would be seen by nobody.
+  const hasDetails = isOpened || (shop.mayDateBack && isOfEarlierDay(bill, shop))
   const { modes } = bill
   const hasLines = draft.rows.length > 0
   const toggleDetails = useCallback(() => setDetails((isOpen) => !isOpen), [])

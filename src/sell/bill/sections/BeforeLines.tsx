@@ -1,5 +1,6 @@
 import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
 import { EMPTY_DRAFT } from '../draft/BillDraft'
+import { isOfEarlierDay } from '../estimate/billModes'
 import type { BillEditor } from '../hooks/useBillEditor'
 import { CannotSave } from '#/settings/team/parts/CannotSave'
 import { canDo } from '#/settings/team/rules/canDo'
@@ -55,6 +56,7 @@ export function BeforeLines({ editor, unsavedRef, ...section }: BeforeLinesProps
         <Card gap={4}>
           <PaidNow
             isPaidNow={draft.isPaidNow}
+            isOfEarlierDay={isOfEarlierDay(bill, shop)}
             paid={draft.paid}
             wrongPaid={bill.wrongPaid}
             change={change}

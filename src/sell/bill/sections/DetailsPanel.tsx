@@ -9,7 +9,9 @@ import { StatePick } from '#/ui/form/StatePick'
 import { EMPTY_SHIP_TO } from '../draft/shipTo'
 import type { ShipToForm } from '../draft/BillDraft'
 import { agreedDaysOf, dueDayOf, shipComplete } from '../estimate/billInput'
+import { billTimeOf } from '../estimate/billModes'
 import { Words } from '#/ui/Words'
+import { BillDay } from './BillDay'
 import { Boxes } from './Boxes'
 import type { SectionProps } from './SectionProps'
 import { TextChips } from './TextChips'
@@ -17,15 +19,17 @@ import { Tick } from './Tick'
 
 const DAYS = [7, 15, 30, 45]
 
-/** When the bill is due, where the goods go, notes, terms and reverse charge. */
+/** When the bill was made and is due, where the goods go, notes, terms and reverse charge. */
 export function DetailsPanel(section: SectionProps) {
   const { draft, shop, bill, change } = section
   const { dueDays, notes, terms, reverseCharge } = draft
-  const agreed = agreedDaysOf(draft, shop.now)
+  const time = billTimeOf(draft, shop)
+  const agreed = agreedDaysOf(draft, time)
   const days = dueDays ?? (DAYS.find((one) => one === agreed) || 0)
-  const dueDay = days === 0 ? dueDayOf(draft, shop.now) : ''
+  const dueDay = days === 0 ? dueDayOf(draft, time) : ''
   return (
     <Card gap={10}>
+      <BillDay {...section} />
       <Section>{tr('PAYMENT DUE')}</Section>
       <TextChips
         options={[

@@ -32,6 +32,8 @@ const sourceLabel = (source: PaymentSource): string =>
 
 interface PaidNowProps extends Pick<SectionProps, 'change'> {
   isPaidNow: boolean
+  /** The bill is of an earlier day, and so is the money. */
+  isOfEarlierDay?: boolean
   paid: readonly PaidEntry[]
   /** By the entries. */
   wrongPaid: readonly boolean[]
@@ -41,12 +43,14 @@ interface PaidNowProps extends Pick<SectionProps, 'change'> {
   owed?: { paise: number; by: string } | undefined
 }
 
-function Paid({ isPaidNow, paid, wrongPaid, takenPaise, owed, change }: PaidNowProps) {
+function Paid(props: PaidNowProps) {
+  const { isPaidNow, isOfEarlierDay, paid, wrongPaid, takenPaise, owed, change } = props
   const t = useTheme()
   const [isOpen, setOpen] = useState(false)
   // The server books no money from others: the customer would have paid, and still owe it.
   const mayTake = canDo(useMyBoxes(), 'payments.write')
   const isWrong = wrongPaid.includes(true)
+  const title = isOfEarlierDay ? tr('Paid that day') : tr('Paid now')
   const setPaid = (next: (entries: readonly PaidEntry[]) => readonly PaidEntry[]) =>
     change({ do: 'set', values: (now) => ({ paid: next(now.paid) }) })
   return (
@@ -56,7 +60,7 @@ function Paid({ isPaidNow, paid, wrongPaid, takenPaise, owed, change }: PaidNowP
           value={isPaidNow}
           onChange={(isOn) => change({ do: 'set', values: { isPaidNow: isOn } })}
         >
-          <Text style={[styles.label, { color: t.textPrimary }]}>{tr('Paid now')}</Text>
+          <Text style={[styles.label, { color: t.textPrimary }]}>{title}</Text>
         </ToggleLine>
       )}
       {isPaidNow && (
@@ -76,7 +80,7 @@ function Paid({ isPaidNow, paid, wrongPaid, takenPaise, owed, change }: PaidNowP
       {owed && owed.paise > 0 && (
         <Words>{trf('On credit: {0} will owe {1}.', owed.by, formatPaise(owed.paise))}</Words>
       )}
-      <Sheet visible={isPaidNow && isOpen} title={tr('Paid now')} onClose={() => setOpen(false)}>
+      <Sheet visible={isPaidNow && isOpen} title={title} onClose={() => setOpen(false)}>
         {paid.map((entry, at) => (
           <Entry
             key={at}

@@ -16,6 +16,7 @@ import { KV } from '#/ui/doc/KV'
 import { Money } from '#/ui/Money'
 import { fonts, useTheme } from '#/ui/theme/theme'
 import { nameOf } from '../draft/billRow'
+import { isOfEarlierDay } from '../estimate/billModes'
 import { Link } from '#/ui/Link'
 import { Words } from '#/ui/Words'
 import { EnginePricing } from '../parts/EnginePricing'
@@ -142,6 +143,7 @@ export function TotalsSection(section: SectionProps) {
         {draft.bill === null && (
           <PaidNow
             isPaidNow={draft.isPaidNow}
+            isOfEarlierDay={isOfEarlierDay(bill, shop)}
             paid={draft.paid}
             wrongPaid={bill.wrongPaid}
             // Old gold pays its part: by the total alone a cashier would ask for too much.

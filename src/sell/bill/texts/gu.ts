@@ -191,6 +191,11 @@ export const gu: Readonly<Record<string, string>> = {
   Card: 'કાર્ડ',
   Bank: 'બેંક',
   'Paid now': 'હમણાં ચુકવણી',
+  'Paid that day': 'તે જ દિવસે ચુકવણી',
+  'If the GST return of this month is filed, this bill is missing there. Tell your CA.':
+    'જો આ મહિનાનું GST રિટર્ન ભરાઈ ગયું હોય, તો આ બિલ તેમાં નથી. તમારા CA ને જણાવો.',
+  'This bill has an earlier date. Only someone who may refund can save it: ask the shop owner.':
+    'આ બિલની તારીખ પહેલાંની છે. તેને ફક્ત તે જ સેવ કરી શકે જેમને પૈસા પાછા આપવાની પરવાનગી છે: દુકાનના માલિકને કહો.',
   '+ Add payment type': '+ ચુકવણીની રીત ઉમેરો',
   Done: 'થઈ ગયું',
   'All of it': 'પૂરું',

@@ -192,6 +192,11 @@ export const hi: Readonly<Record<string, string>> = {
   Card: 'कार्ड',
   Bank: 'बैंक',
   'Paid now': 'अभी भुगतान',
+  'Paid that day': 'उसी दिन भुगतान',
+  'If the GST return of this month is filed, this bill is missing there. Tell your CA.':
+    'अगर इस महीने का GST रिटर्न भरा जा चुका है, तो यह बिल उसमें नहीं है। अपने CA को बताएँ।',
+  'This bill has an earlier date. Only someone who may refund can save it: ask the shop owner.':
+    'इस बिल की तारीख पहले की है। इसे वही सेव कर सकते हैं जिन्हें पैसे लौटाने की इजाज़त है: दुकान के मालिक से कहें।',
   '+ Add payment type': '+ भुगतान का तरीका जोड़ें',
   Done: 'हो गया',
   'All of it': 'पूरा',

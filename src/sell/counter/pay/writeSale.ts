@@ -12,6 +12,7 @@ import type { LocalLine } from '#/store/writes/localBill'
 import { createPayment } from '#/store/writes/payments'
 import { walkInParty } from '#/masters/parties/walkInParty'
 import { cachedBatches, keptBatches } from '#/masters/stock/batchCache'
+import { chosenGodown } from '#/masters/stock/useGodownChoice'
 import { tradeNow } from '#/sell/bill/draft/rowsFromForms'
 import { namedBatch, soldFrom } from '#/sell/bill/rules/fefoPick'
 import { soldWith } from '#/sell/bill/rules/lineDefaults'
@@ -85,10 +86,15 @@ export async function writeBill(
   { id, totalPaise, parts }: { id: string; totalPaise: number; parts: readonly PayPart[] },
 ): Promise<Invoice> {
   await refuseExpired(sale)
+  const godownId = await chosenGodown('till')
   return createLocalInvoice(customer ?? (await walkInParty()), linesOf(sale, await tradeNow()), {
     id,
     // The customer pays this sum, whatever the shop is by the time the books hear of it.
-    options: { ...optionsOf(sale), soldBy: soldByOf(await cachedSeller()) },
+    options: {
+      ...optionsOf(sale),
+      ...(godownId && { godownId }),
+      soldBy: soldByOf(await cachedSeller()),
+    },
     alongside: (bill) => {
       if (bill.totalPaise === totalPaise) takePayments(bill, parts, sale.sessionId)
     },

@@ -33,7 +33,7 @@ import { dateText } from '#/ui/dates'
 import { dotted } from '#/ui/dotted'
 import type { RecalledBill, ServerHeldBill } from '#/sell/till/client'
 import { kv, kvSaved } from '#/sell/till/kv'
-import { readHeldCarts, writeHeld } from '#/sell/till/held/heldFile'
+import { holdBillHere, readHeldCarts, writeHeld } from '#/sell/till/held/heldFile'
 import { readCart } from '#/sell/till/rules/readCart'
 import { defaultPosConfig } from '#/sell/till/rules/defaultPosConfig'
 import { SellScreen, type SellScreenInputs } from './SellScreen'
@@ -356,6 +356,10 @@ it('gives the search the code that a reader types while a button has the focus',
 })
 
 it('holds the cart in progress when a held bill comes back', async () => {
+  // Here it would become a bill of today.
+  const ofMarch = { customerId: null, lines: [], billDay: '2026-03-28' }
+  const held = { id: 'march', heldAt: new Date().toISOString(), customer: '', lines: 1 }
+  await holdBillHere({ ...held, form: ofMarch })
   await open()
   await enter('soap')
   await press('Hold')
@@ -364,8 +368,9 @@ it('holds the cart in progress when a held bill comes back', async () => {
   await press('Held (1)')
   await press(/^Walk-in · 1 items/)
   await screen.findByRole('button', { name: 'Pay ₹24.00' })
-  const [kept] = await readHeldCarts()
+  const [kept, ...others] = await readHeldCarts()
   expect([onBill(), kept?.form.lines.length]).toEqual([1, 1])
+  expect(others).toMatchObject([{ id: 'march' }])
   expect(kept?.form.lines[0]?.productId).not.toBe(soap.id)
 })
 

@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useState } from 'react'
+import { useCallback, useEffect, useMemo, useState } from 'react'
 import { onSyncBusyChange } from '#/store/sync/busy'
 import { listHeldBills, type ServerHeldBill } from '#/sell/till/client'
 import { hydrate, kv } from '#/sell/till/kv'
@@ -85,7 +85,7 @@ export function useHeldBills(
   }, [asks, passes, key])
 
   return {
-    here,
+    here: useMemo(() => here.filter(({ form }) => !form.billDay), [here]),
     setHere,
     readAgain: () => {
       readHere()

@@ -10,6 +10,7 @@ import { setSession } from '#/net/session'
 import { setNetworkState } from '#/platform/network.node'
 import { customers, database, invoices, payments } from '#/store/database'
 import { keepOfflineLine } from '#/store/device/offlineLine'
+import { fiscalYearOf } from '#/store/numbers/fiscalYear'
 import type { Invoice } from '#/store/records/Invoice'
 import { createLocalInvoice } from '#/store/writes/bills'
 import { addProduct } from '#/store/writes/items'
@@ -69,16 +70,14 @@ beforeEach(async () => {
   await keepOfflineLine({
     series: 'INVP1',
     numberFormat: '{SERIES}/{YY}/{N:4}',
-    fiscalYear: '2026-27',
+    fiscalYear: fiscalYearOf(),
     nextNumber: 7,
   })
   setNetworkState({ connected: false, reachable: false })
   const buyer = await addCustomer({ name: 'Meena', stateCode: '24' })
   const soap = { name: 'Soap', hsnCode: '3401', unit: 'PCS', sellingPricePaise: 2000 }
   const product = await addProduct({ ...soap, gstRateBps: 1800 })
-  bill = await createLocalInvoice(buyer, [{ product, qty: '5' }], {
-    invoiceDate: Date.parse('2026-12-22T06:00:00Z'),
-  })
+  bill = await createLocalInvoice(buyer, [{ product, qty: '5' }])
   await recordCashPayment(bill, 11_800)
 })
 

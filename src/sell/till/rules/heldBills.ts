@@ -13,6 +13,8 @@ type KeptOfLine = Pick<CartLine, 'productId' | 'qty'> & OwnPrice
 export interface HeldForm {
   customerId: string | null
   lines: (KeptOfLine & { price?: string })[]
+  /** The earlier day that the bill has. The counter, which sells now, leaves such a one to whoever chose it. */
+  billDay?: string
   /** The codes that no item had. */
   missed?: readonly string[]
   /** The whole cart, when a bill was written for it already: it must come back as that bill says. */

@@ -1,6 +1,9 @@
 import { StyleSheet, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
+import { GodownPicker } from '#/masters/stock/parts/GodownPicker'
+import { useGodownChoice } from '#/masters/stock/useGodownChoice'
+import { useTrade } from '#/trade/useTrade'
 import { Btn } from '#/ui/compact/Btn'
 import { timeText } from '#/ui/dates'
 import { Field } from '#/ui/page/Field'
@@ -93,6 +96,9 @@ function OpenOrClose({
   showsExpected: boolean
 }) {
   const expected = showsExpected ? shift?.expectedCashPaise : null
+  const godown = useGodownChoice('till')
+  // What is eaten at tables leaves the main godown, whatever the till says.
+  const hasTables = useTrade() === 'restaurant'
   return (
     <>
       <Words>
@@ -114,6 +120,7 @@ function OpenOrClose({
           editable={!state.busy}
         />
       )}
+      {!hasTables && <GodownPicker g={godown} label={tr('GOODS LEAVE FROM')} />}
       <Btn
         label={shift ? tr('Close shift') : tr('Open shift')}
         onPress={state.press}

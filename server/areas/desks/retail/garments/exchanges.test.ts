@@ -29,7 +29,7 @@ async function open(customer = 'Asha') {
     return id
   }
   const [kurti, saree] = [await item('Kurti', 840), await item('Saree', 1_050)]
-  const sell = async (quantity: string, paidPaise: number) => {
+  const sell = async (quantity: string, paidPaise: number, terms: object = {}) => {
     const lines = [{ productId: kurti, quantity, priceIncludesTax: true }]
     const draft = await make('/invoices', {
       contactId,
@@ -37,7 +37,7 @@ async function open(customer = 'Asha') {
       lines,
       tradeFields: { agentName: 'Dinesh' },
     })
-    const { data } = await send<Saved<Bill>>(`POST /invoices/${draft.id}/issue`, {})
+    const { data } = await send<Saved<Bill>>(`POST /invoices/${draft.id}/issue`, terms)
     if (paidPaise > 0) {
       const paid = { source: 'CASH', amountPaise: paidPaise, contactId }
       const { id } = await make('/payments', paid)
@@ -155,4 +155,19 @@ test('an exchange lends nobody more than the shop does, unless the owner lets it
   expect((await swap(last, '1', '2')).details?.code).toBe('CREDIT_STOP')
   const paid = await swap(last, '1', '2', 'paid', { paidBy: 'UPI' })
   expect(paid.data.balanceDuePaise).toBe(0)
+})
+
+test('of two shops, the one that sold the goods gives others for them', async () => {
+  const { make, send, sell, swap } = await open()
+  await make('/godowns', { name: 'Bharuch' })
+  const second = await make('/godowns', { name: 'Ankleshwar' })
+  await send(`POST /godowns/${second.id}/place-all`, {})
+  await swap(await sell('1', 840_00, { godownId: second.id }), '1', '2')
+  const { data } = await send<{ items: { name: string; quantity: string }[] }>(
+    `GET /godowns/${second.id}/stock`,
+  )
+  expect(data.items).toMatchObject([
+    { name: 'Kurti', quantity: '10' },
+    { name: 'Saree', quantity: '8' },
+  ])
 })

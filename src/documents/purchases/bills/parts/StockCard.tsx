@@ -14,12 +14,14 @@ import { dateText } from '#/ui/dates'
 import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
 import { Chip } from '#/ui/doc/Chip'
+import { useHeld } from '#/ui/page/leaving'
 import { useBooking } from '#/ui/page/useBooking'
 import {
   type PurchaseBill,
   type PurchaseBillLine,
   receivePurchaseBill,
 } from '#/documents/purchases/client'
+import { FewerCame } from '#/documents/purchases/parts/FewerCame'
 import { HereBefore, useHereBefore } from '#/documents/purchases/parts/HereBefore'
 import { unitFactsFor } from '#/documents/purchases/rules/unitFacts'
 import { linePieces } from '../rules/linePieces'
@@ -30,6 +32,9 @@ interface StockCardProps {
   onTaken: () => void
 }
 
+/** The numbers of its pieces, by the number of a line. */
+type Serials = ReadonlyMap<number, readonly string[]>
+
 /** Whether the goods of a bill are in stock, and taking them in. */
 export function StockCard({ bill, online, onTaken }: StockCardProps) {
   const { receivedAt, lines } = bill
@@ -37,6 +42,20 @@ export function StockCard({ bill, online, onTaken }: StockCardProps) {
   const later = lines.flatMap(({ laterProductId: productId, ...line }) =>
     productId ? { ...line, productId } : [],
   )
+  const [serials, setSerials] = useState<Serials>(new Map())
+  const isTyped = (receivedAt ? later : lines).some(
+    ({ lineNumber }) => serials.get(lineNumber)?.length,
+  )
+  // Not in what takes the goods in: that is hidden without a connection, and would let go.
+  const letGo = useHeld(isTyped ? 'typed' : null)
+  const taking = {
+    serials,
+    onSerials: setSerials,
+    onTaken: () => {
+      letGo()
+      onTaken()
+    },
+  }
   return (
     <Card gap={8}>
       {receivedAt ? (
@@ -58,7 +77,7 @@ export function StockCard({ bill, online, onTaken }: StockCardProps) {
                 )}
               </Words>
               <Activity mode={online ? 'visible' : 'hidden'}>
-                <TakeIn bill={{ ...bill, lines: later }} onTaken={onTaken} />
+                <TakeIn bill={{ ...bill, lines: later }} {...taking} />
               </Activity>
             </>
           )}
@@ -78,7 +97,7 @@ export function StockCard({ bill, online, onTaken }: StockCardProps) {
           {isLinked && (
             // Hidden, not gone: typed serial numbers outlive a lost connection.
             <Activity mode={online ? 'visible' : 'hidden'}>
-              <TakeIn bill={bill} onTaken={onTaken} />
+              <TakeIn bill={bill} {...taking} />
             </Activity>
           )}
         </>
@@ -87,7 +106,12 @@ export function StockCard({ bill, online, onTaken }: StockCardProps) {
   )
 }
 
-function TakeIn({ bill, onTaken }: Omit<StockCardProps, 'online'>) {
+interface TakeInProps extends Omit<StockCardProps, 'online'> {
+  serials: Serials
+  onSerials: (serials: Serials) => void
+}
+
+function TakeIn({ bill, serials, onSerials, onTaken }: TakeInProps) {
   const godown = useGodownChoice()
   const before = useHereBefore(bill)
   const hasChassis = useSections()?.includes('vehicles') ?? false
@@ -97,7 +121,6 @@ function TakeIn({ bill, onTaken }: Omit<StockCardProps, 'online'>) {
     [ids.join()],
     ['tracks_serials'],
   )
-  const [serials, setSerials] = useState<ReadonlyMap<number, readonly string[]>>(new Map())
   const [facts, setFacts] = useState<UnitFacts>({})
   const [open, setOpen] = useState<PurchaseBillLine | null>(null)
   const [missing, setMissing] = useState('')
@@ -161,6 +184,11 @@ function TakeIn({ bill, onTaken }: Omit<StockCardProps, 'online'>) {
           {missing || problem}
         </Words>
       )}
+      {missing && (
+        <FewerCame
+          lines={numbered.map((line) => ({ typed: given(line).length, pieces: linePieces(line) }))}
+        />
+      )}
       <Btn
         label={busy ? tr('Taking in…') : tr('Take into stock')}
         disabled={busy || items === undefined}
@@ -175,7 +203,7 @@ function TakeIn({ bill, onTaken }: Omit<StockCardProps, 'online'>) {
           productName={open.description}
           need={linePieces(open)}
           value={given(open)}
-          onChange={(next) => setSerials((now) => new Map(now).set(open.lineNumber, next))}
+          onChange={(next) => onSerials(new Map(serials).set(open.lineNumber, next))}
           chassis={hasChassis}
           facts={facts}
           onFacts={setFacts}

@@ -98,6 +98,58 @@ it('takes in goods that somebody had typed as words, once their item is picked',
   expect(onHandOf(shop, id)).toBe(18_000)
 })
 
+it('takes in the fridges that came, the missing one later, and loses no number that was typed', async () => {
+  const { shop, make, goOffline, goOnline } = await openShop()
+  const fridge = { name: 'Fridge', hsnCode: '8418', defaultGstRateBps: 1800, tracksSerials: true }
+  const { id: productId } = await make('/products', fridge)
+  await database.write(() => {
+    const made = { created_at: 1, updated_at: 1, sync_status: 'synced', tracks_serials: true }
+    products.create({ ...made, id: productId, server_id: productId, name: 'Fridge', unit: 'PCS' })
+  })
+  const row = { description: 'Fridge', unitCostPaise: 18_500_00, gstRateBps: 1800 }
+  const billed = async (vendorName: string, lines: object[]) =>
+    make('/purchases/bills', { billDate: '2026-12-01', vendorName, lines })
+  await billed('Asha', [{ ...row, productId, quantity: '5' }])
+  const four = { ...row, productId, quantity: '4' }
+  await billed('Bela', [four, { ...row, description: 'Fifth fridge', quantity: '1' }])
+  const none = vi.fn<() => void>()
+  const user = showScreen(<PurchasesScreen onBack={none} onOrders={none} onNewBill={none} />)
+  const press = async (name: string | RegExp) =>
+    user.click((await screen.findAllByRole('button', { name })).at(-1)!)
+  const type = async (chip: RegExp, numbers: string) => {
+    await press(chip)
+    await user.type(screen.getByPlaceholderText(/serial/i), numbers)
+    await press('Done')
+  }
+
+  await user.click(await screen.findByText('Asha'))
+  await press('Take into stock')
+  await screen.findByText(/^Add the serial numbers for Fridge/)
+  expect(screen.queryByText(/^Did fewer come/)).toBeNull()
+  await type(/0 of 5/, 'FR-1 FR-2 FR-3 FR-4')
+  await screen.findByText(/^Did fewer come/)
+  await goOffline()
+  await press('Back')
+  await screen.findByText('Leave without saving?')
+  await press('Leave')
+  await goOnline()
+
+  await user.click(await screen.findByText('Bela'))
+  await type(/0 of 4/, 'FR-1 FR-2 FR-3 FR-4')
+  await press('Take into stock')
+  await screen.findByText(/^Taken into stock on/)
+  expect(onHandOf(shop, productId)).toBe(4_000)
+  await user.click(await screen.findByText('Which of your items is this?'))
+  await user.click((await screen.findAllByText('Fridge')).at(-1)!)
+  await type(/0 of 1/, 'FR-5')
+  await press('Take into stock')
+  await waitFor(() => expect(onHandOf(shop, productId)).toBe(5_000))
+  // Nothing is held any more.
+  await waitFor(() => expect(screen.queryByText(/^Not taken into stock yet/)).toBeNull())
+  await press('Back')
+  await waitFor(() => expect(screen.queryByText(/^Taken into stock on/)).toBeNull())
+})
+
 it('asks whether goods were there when a count found more than the books had', async () => {
   const { shop, make, send, clock } = await openShop()
   const { id: productId } = await make('/products', { name: 'Desk lamp' })

@@ -91,9 +91,13 @@ it('saves a bill as its paper has it, once, and takes the goods in', async () =>
   expect(data.items).toMatchObject([{ vendorName: 'Patel Traders', totalPaise: 2_006_000 }])
   await user.click(screen.getByRole('button', { name: 'Take into stock' }))
   await screen.findByText(/^Add the serial numbers for Phone/)
-  await user.click(screen.getByRole('button', { name: 'Phone: 0 of 2 numbers' }))
-  await user.type(screen.getByPlaceholderText(/serial/i), 'SN-1 SN-2')
-  await user.click(screen.getByRole('button', { name: 'Done' }))
+  for (const typed of [0, 1]) {
+    await user.click(screen.getByRole('button', { name: `Phone: ${typed} of 2 numbers` }))
+    await user.type(screen.getByPlaceholderText(/serial/i), `SN-${typed}`)
+    await user.click(screen.getByRole('button', { name: 'Done' }))
+    // One may have come without the other.
+    expect(screen.queryAllByText(/^Did fewer come/)).toHaveLength(1 - typed)
+  }
   await user.click(screen.getByRole('button', { name: 'Take into stock' }))
   await screen.findByText('These goods are in stock now.')
   screen.getByText('SAVED · Still to pay')

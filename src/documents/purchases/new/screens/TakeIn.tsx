@@ -11,6 +11,7 @@ import { Chip } from '#/ui/doc/Chip'
 import { useBooking } from '#/ui/page/useBooking'
 import { fonts, useTheme } from '#/ui/theme/theme'
 import { type PurchaseBill, receivePurchaseBill } from '#/documents/purchases/client'
+import { FewerCame } from '#/documents/purchases/parts/FewerCame'
 import { HereBefore, useHereBefore } from '#/documents/purchases/parts/HereBefore'
 import { NoStock } from '../parts/NoStock'
 import type { PricedPurchaseRow } from '../rules/priceRow'
@@ -55,6 +56,7 @@ export function TakeIn({ bill, rows, facts, online, onSerials, onTaken }: TakeIn
     )
   }
 
+  const numbered = rows.filter(tracksSerials)
   const receive = async () => {
     const short = missesSerials(rows)
     setMissing(
@@ -93,7 +95,7 @@ export function TakeIn({ bill, rows, facts, online, onSerials, onTaken }: TakeIn
       <GodownPicker g={godown} label={tr('Where do they go?')} />
       <HereBefore {...before} />
       <View style={styles.serials}>
-        {rows.filter(tracksSerials).map((priced) => (
+        {numbered.map((priced) => (
           <Chip
             key={priced.row.key}
             label={trf(
@@ -111,6 +113,14 @@ export function TakeIn({ bill, rows, facts, online, onSerials, onTaken }: TakeIn
         <Words tone="danger" alert>
           {missing || problem}
         </Words>
+      )}
+      {missing && (
+        <FewerCame
+          lines={numbered.map((priced) => ({
+            typed: priced.row.serials.length,
+            pieces: piecesOf(priced),
+          }))}
+        />
       )}
       <Btn
         label={busy ? tr('Taking in…') : tr('Take into stock')}

@@ -9,7 +9,7 @@ import { Btn } from '#/ui/compact/Btn'
 import { Card } from '#/ui/compact/Card'
 import { Label } from '#/ui/compact/Label'
 import { FactRow } from '#/masters/parties/parts/FactRow'
-import { billNames, creditWords, shortDate, statementText, whenWords } from '../statementText'
+import { billNames, creditWords, dueWords, statementText } from '../statementText'
 import { Line } from './Line'
 
 interface DueCalendarProps {
@@ -42,8 +42,8 @@ export function DueCalendar({ name, statement }: DueCalendarProps) {
         </View>
         {dueCalendar.days.map((due) => (
           <FactRow
-            key={due.day}
-            label={`${shortDate(due.day)} · ${whenWords(due.daysFromToday)}`}
+            key={`${due.day} ${due.isUndated}`}
+            label={dueWords(due, ' · ')}
             about={billNames(due)}
             figure={formatPaise(due.totalPaise)}
             isLate={due.daysFromToday < 0}

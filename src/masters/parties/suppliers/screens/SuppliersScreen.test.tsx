@@ -102,9 +102,9 @@ it('tells what each supplier is owed, by when, and what is on names alone', asyn
   await user.click(screen.getByText('Shakti Soap'))
   await screen.findByText('31 Mar 26 · Overdue by 228 days')
   screen.getByText('₹250.00 is past its due date.')
-  screen.getByText('14 Nov 26 · Due today')
   screen.getByText('15 Nov 26 · Due tomorrow')
-  screen.getByText('Billed 11 Nov 26, no due date')
+  // Among what falls due, and among the open bills.
+  expect(screen.getAllByText('Billed 11 Nov 26, no due date')).toHaveLength(2)
   screen.getByText('Due 15 Nov 26 · ₹400.00 paid')
   screen.getByText(/^₹70.00 of this is on bills that carry only the name/)
 
@@ -128,7 +128,7 @@ it('tells what each supplier is owed, by when, and what is on names alone', asyn
   await goOffline()
   screen.getByText('Bills need a connection.')
   screen.getByText('Balances need a connection.')
-  screen.getByText('14 Nov 26 · Due today')
+  expect(screen.getAllByText('Billed 11 Nov 26, no due date')).toHaveLength(2)
 })
 
 it('takes what a supplier gives back, until they owe nothing', async () => {

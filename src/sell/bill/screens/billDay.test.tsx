@@ -1,0 +1,119 @@
+import { act, cleanup, screen, waitFor } from '@testing-library/react'
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import type { Bill } from '#server/core/bills/bills'
+import { closeYear } from '#server/core/books/yearEnd'
+import type { Payment } from '#server/core/payments/payments'
+import { gstr1Of } from '#server/core/returns/gstr1'
+import { openShop } from '#test/shop'
+import { showScreen } from '#test/showScreen'
+import { indiaDay } from '#/billing/indiaDay'
+import { eq } from '#/store/clauses'
+import { database, invoices, payments } from '#/store/database'
+import { pushNowAndWait, syncNow } from '#/store/sync/syncNow'
+import { clearQueryCache } from '#/store/useQuery'
+import { holdTrade } from '#/trade/currentTrade'
+import { NewInvoiceScreen } from './NewInvoiceScreen'
+
+const TODAY = '2027-04-19T06:00:00Z'
+
+beforeEach(() => {
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.parse(TODAY), shouldAdvanceTime: true })
+})
+afterEach(async () => {
+  clearQueryCache()
+  await database.reset()
+  await act(async () => holdTrade({}))
+  vi.useRealTimers()
+})
+
+async function contractor() {
+  const shop = await openShop('retail', TODAY)
+  const party = { displayName: 'Harish Builders', stateCode: '24', paymentTermsDays: 20 }
+  await shop.make('/contacts', { ...party, type: 'CUSTOMER' })
+  const pump = { name: 'Pump', hsnCode: '8413', defaultGstRateBps: 1800, unit: 'PCS' }
+  await shop.make('/products', { ...pump, sellingPricePaise: 12_500_00 })
+  await syncNow()
+  return shop
+}
+
+type User = ReturnType<typeof showScreen>
+
+/** Opens the bill, or a new one over a pump; gives what saves it. */
+async function open(editId?: string) {
+  const onDone = vi.fn<(id: string) => void>()
+  const user = showScreen(<NewInvoiceScreen editId={editId} onBack={() => {}} onDone={onDone} />)
+  if (!editId) {
+    await user.click(await screen.findByText('Select or add customer'))
+    await user.click(await screen.findByRole('button', { name: /Harish/ }))
+    await user.click(await screen.findByText('Add item'))
+    await user.click(await screen.findByRole('button', { name: /^Pump/ }))
+  }
+  const save = async () => {
+    await user.click(await screen.findByRole('button', { name: /^Save/ }))
+    await waitFor(() => expect(onDone).toHaveBeenCalled())
+    cleanup()
+    await pushNowAndWait()
+    return invoices.find(onDone.mock.calls[0]?.[0] ?? '')
+  }
+  return { user, save }
+}
+
+async function pick(user: User, day: string, leaf: 'Previous' | 'Next') {
+  await user.click(await screen.findByRole('button', { name: 'Bill date' }))
+  await user.click(screen.getByRole('button', { name: leaf }))
+  await user.click(screen.getByRole('button', { name: day }))
+}
+
+const openDetails = async (user: User) => user.click(await screen.findByText(/^\+ Bill details/))
+
+it('makes what was sold in March a bill of March, with its number, its due day and its money', async () => {
+  const { shop, send } = await contractor()
+  const { user, save } = await open()
+  await openDetails(user)
+  await pick(user, '28-03-2027', 'Previous')
+  screen.getByText(/^If the GST return of this month is filed/)
+  await user.click(screen.getByText('Paid that day'))
+  const { serverId, id } = await save()
+
+  const { data: bill } = await send<Bill>(`GET /invoices/${serverId}`)
+  expect(bill).toMatchObject({ invoiceNumber: 'INV/26-27/0001', totalPaise: 14_750_00 })
+  expect([bill.invoiceDate, bill.dueDate ?? ''].map((day) => indiaDay(day))).toEqual([
+    '2027-03-28',
+    '2027-04-17',
+  ])
+  const { b2cs } = gstr1Of(shop, { from: '2027-03-01', to: '2027-03-31' })
+  expect(b2cs).toMatchObject([{ taxablePaise: 12_500_00 }])
+  const [money] = await payments.query(eq('invoice_id', id)).fetch()
+  const { data: paid } = await send<Payment>(`GET /payments/${money?.serverId}`)
+  expect([indiaDay(paid.receivedAt), paid.status]).toEqual(['2027-03-28', 'MATCHED'])
+})
+
+it('moves a bill that a closed year refuses to another day, with its money', async () => {
+  const { shop, send } = await contractor()
+  closeYear(shop, '2026-27')
+  const { user, save } = await open()
+  await openDetails(user)
+  await pick(user, '30-03-2027', 'Previous')
+  await user.click(screen.getByText('Paid that day'))
+  const refused = await save()
+  expect(refused.syncError).toMatch(/^2027-03-30 is in 2026-27, and that year is closed/)
+
+  const again = await open(refused.id)
+  // The panel with the day is open by itself.
+  await pick(again.user, '10-04-2027', 'Next')
+  const { serverId, id } = await again.save()
+  const { data: bill } = await send<Bill>(`GET /invoices/${serverId}`)
+  expect([bill.invoiceNumber, bill.balanceDuePaise]).toEqual(['INV/27-28/0001', 0])
+  expect(indiaDay(bill.dueDate ?? '')).toBe('2027-04-30')
+  const [money] = await payments.query(eq('invoice_id', id)).fetch()
+  expect(indiaDay(money?.receivedAt)).toBe('2027-04-10')
+  expect(await invoices.query().count()).toBe(1)
+})
+
+it('lets only those who may refund say that a bill, and its cash, is of another day', async () => {
+  await contractor()
+  await act(async () => holdTrade({ myBoxes: ['billing.write', 'payments.write'] }))
+  const { user } = await open()
+  await openDetails(user)
+  expect(screen.queryByText('Bill date')).toBeNull()
+})
