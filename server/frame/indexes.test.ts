@@ -4,6 +4,7 @@ import { join } from 'node:path'
 import { expect, test, vi } from 'vitest'
 import { AREAS } from '../areas/table'
 import { ALL_DAYS } from '../core/books/voucher'
+import { cansWith } from '../core/delivery/markRecords'
 import { heldOn } from '../core/held/heldMoney'
 import { salesOfLots } from '../core/mandi/sales'
 import { waitingMessages } from '../core/messages/queue'
@@ -87,6 +88,8 @@ test('new and older files find few records among many', () => {
       for (const [index, ask] of found) {
         expect(planOf(database, ask), age).toContain(`INDEX ${index}`)
       }
+      // A dairy writes down 80 doors a day, and each boy's sheet asks for the cans of all years.
+      expect(planOf(database, () => cansWith(shop))).toContain('INDEX delivery_cans')
       // For a member who sees only their own each question would read every record.
       const viewer = { userId: 'u', billAnyCustomer: true }
       const { seen } = new Shop(database, 'b', { device: null, viewer })

@@ -19,8 +19,14 @@ export interface Mark {
   fillsIn?: boolean
 }
 
+const HOUSEHOLD = `json_extract(data, '$.subscriptionId')`
+const CANS = `CAST(json_extract(data, '$.quantity') AS REAL) - json_extract(data, '$.cansReturned')`
+
+/** Each sheet tells the cans of all years: they are added up without reading the marks. */
 export const MARK_INDEXES = `
   CREATE INDEX IF NOT EXISTS delivery_marks_by_day ON records (business_id, json_extract(data, '$.day'))
+    WHERE kind = 'deliveryMark';
+  CREATE INDEX IF NOT EXISTS delivery_cans ON records (business_id, ${HOUSEHOLD}, ${CANS})
     WHERE kind = 'deliveryMark';
 `
 
@@ -82,9 +88,8 @@ export function cansWith(shop: Shop): (subscription: Saved<Subscription>) => num
   const moved = new Map(
     shop
       .rows<{ household: string; cans: number }>(
-        `SELECT json_extract(data, '$.subscriptionId') AS household,
-           sum(CAST(json_extract(data, '$.quantity') AS REAL) - json_extract(data, '$.cansReturned')) AS cans
-         FROM records WHERE business_id = :business AND kind = 'deliveryMark' GROUP BY household`,
+        `SELECT ${HOUSEHOLD} AS household, sum(${CANS}) AS cans
+         FROM records WHERE business_id = :business AND kind = 'deliveryMark' GROUP BY ${HOUSEHOLD}`,
       )
       .map(({ household, cans }) => [household, cans]),
   )
