@@ -218,3 +218,30 @@ test('cash that goes to the own bank is no cost', async () => {
     expect([category, await spend(category)]).toEqual([category, undefined])
   }
 })
+
+test('what a customer owes is no other income, unless it says what for', async () => {
+  const { send, make } = await openShop()
+  const { id: contactId } = await make('/contacts', { displayName: 'Nila Sarees', stateCode: '24' })
+  const lines = [
+    {
+      description: 'Saree',
+      hsnCode: '5407',
+      unitPricePaise: 6_400_00,
+      gstRateBps: 0,
+      quantity: '1',
+    },
+  ]
+  await make(`/invoices/${(await make('/invoices', { contactId, lines })).id}/issue`, {})
+  const earn = async (category: string | null, payerName: string) => {
+    const came = { category, payerName, taxablePaise: 2_000_00, gstRateBps: 0 }
+    const sent = { ...came, incomeDate: DAY, receiptSource: 'CASH' }
+    return (await send('POST /finance/other-income', sent)).error
+  }
+  const there = `Nila Sarees owes you ₹6,400.00. Record it on their page, with “Receive payment”. ${OTHER}`
+  for (const category of [null, 'Other', 'Payment received', 'जमा']) {
+    expect(await earn(category, 'nila sarees')).toBe(there)
+  }
+  expect(await earn('Rent received', 'Nila Sarees')).toBeUndefined()
+  await make('/payments', { contactId, source: 'CASH', amountPaise: 6_400_00 })
+  expect(await earn('Other', 'Nila Sarees')).toBeUndefined()
+})

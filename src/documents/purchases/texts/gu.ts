@@ -703,6 +703,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Nothing is owed on these bills any more.': 'આ બિલો પર હવે કંઈ બાકી નથી.',
   'TDS belongs to one bill. Pay that one by itself, under Purchases.':
     'TDS એક જ બિલનો હોય છે. તે બિલ “ખરીદી” માં અલગથી ચૂકવો.',
+  '{0} owes you {1}. Record it on their page, with “Receive payment”. If this was for something else, type what for.':
+    '{0} પાસે {1} બાકી છે. તે તેમના પેજ પર “ચુકવણી લો”થી લખો. આ બીજા કશા માટે હતું, તો શેના માટે તે લખો.',
   '{0} is owed {1}. Pay it on their page under Suppliers. If this was for something else, type what for.':
     '{0} ને {1} આપવાના બાકી છે. તે “સપ્લાયર” માં તેમના પેજ પર ચૂકવો. આ બીજા કશા માટે હતું, તો શેના માટે તે લખો.',
   '{0} is owed {1}. Pay it on the bill, under Purchases. If this was for something else, type what for.':
