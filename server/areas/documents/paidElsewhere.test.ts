@@ -242,6 +242,9 @@ test('what a customer owes is no other income, unless it says what for', async (
     expect(await earn(category, 'nila sarees')).toBe(there)
   }
   expect(await earn('Rent received', 'Nila Sarees')).toBeUndefined()
+  expect(await earn('Loan', 'Kanti')).toContain('Record it under Loans.')
+  expect(await earn('Bank withdrawal', 'SBI')).toContain('with Move money.')
+  expect(await earn('Loan commission', 'SBI')).toBeUndefined()
   await make('/payments', { contactId, source: 'CASH', amountPaise: 6_400_00 })
   expect(await earn('Other', 'Nila Sarees')).toBeUndefined()
 })
