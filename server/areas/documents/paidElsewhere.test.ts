@@ -63,6 +63,7 @@ test('money for somebody who is owed some is no expense, unless it says what for
     ['Kaveri Traders', { category: 'દૂધ, ઘી અને ખાંડ' }, onPage, ifNew],
     ['Kaveri Traders', { category: 'new Rice' }, null],
     ['Kaveri Traders', { category: 'नया दवा और सामान' }, null],
+    ['Kaveri Traders', { category: 'Bank deposit', paymentSource: 'CASH' }, onPage],
     ['Kaveri Traders', { category: 'Medicines for the staff' }, null],
     ['Kaveri Traders', { category: 'Transport' }, null],
     ['Kaveri Traders', { gstRateBps: 500 }, null],
