@@ -23,6 +23,7 @@ import {
   withOwnTax,
   withTax,
 } from '../../core/expenses/input'
+import { checkEarned } from '../../core/expenses/notEarned'
 import { openDay } from '../../core/expenses/openDay'
 import { paidElsewhere } from '../../core/expenses/paidElsewhere'
 import { checkPaysNothing, checkStaysOnSite, isSamePayment } from '../../core/expenses/paidFor'
@@ -203,6 +204,7 @@ export const answers = area({
       const day = openDay(shop, sent.incomeDate)
       checkMayCharge(shop, day, sent.gstRateBps)
       checkPaysNoBill(shop, { ...sent, category, partyName })
+      checkEarned(shop, category)
       const amounts = withOwnTax(shop, sent.taxablePaise, sent.gstRateBps)
       const isHere = isCashOfToday(shop, { mode, day })
       const income = otherIncome(shop).add({

@@ -58,6 +58,9 @@ test('money for somebody who is owed some is no expense, unless it says what for
     ['Kaveri Traders', { category: 'માલ નું પેમેન્ટ' }, onPage],
     ['Kaveri Traders', { category: 'माल खरीदी' }, onPage],
     ['Kaveri Traders', { category: 'Rice' }, onPage],
+    ['Kaveri Traders', { category: 'Medicines & supplies' }, onPage],
+    ['Kaveri Traders', { category: 'દૂધ, ઘી અને ખાંડ' }, onPage],
+    ['Kaveri Traders', { category: 'Medicines for the staff' }, null],
     ['Kaveri Traders', { category: 'Transport' }, null],
     ['Kaveri Traders', { gstRateBps: 500 }, null],
     ['Kaveri Traders', { vehicleNo: 'GJ 1 AB 12' }, null],
@@ -242,6 +245,9 @@ test('what a customer owes is no other income, unless it says what for', async (
     expect(await earn(category, 'nila sarees')).toBe(there)
   }
   expect(await earn('Rent received', 'Nila Sarees')).toBeUndefined()
+  expect(await earn('Loan', 'Kanti')).toContain('Record it under Loans.')
+  expect(await earn('Bank withdrawal', 'SBI')).toContain('with Move money.')
+  expect(await earn('Loan commission', 'SBI')).toBeUndefined()
   await make('/payments', { contactId, source: 'CASH', amountPaise: 6_400_00 })
   expect(await earn('Other', 'Nila Sarees')).toBeUndefined()
 })

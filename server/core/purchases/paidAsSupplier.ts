@@ -1,5 +1,6 @@
 import { formatPaise } from '#/billing/units'
 import { categoryKey } from '#/documents/purchases/expenses/rules/categories'
+import { GOODS_EXPENSE } from '#/trade/data/common'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
@@ -31,6 +32,9 @@ const goodsOn = (owed: readonly Debt[]): string =>
     .map(({ description }) => categoryKey(description))
     .join(' ')
 
+/** Likewise what the form offers for goods. */
+const OFFERED = new Set(Object.values(GOODS_EXPENSE).flat().map(categoryKey))
+
 const NOBODY = { party: null, name: '', owed: [] }
 
 /** Suppliers and farmers are paid on their bills and pattis. */
@@ -41,9 +45,10 @@ export const paidAsSupplier: PaidElsewhere = (shop, spent) => {
   if (!shop.can('purchases.write')) return
   const called = calledSo(partiesFor(shop, 'out'), partyName)
   // Every bill is read for what is owed: for rent and wages nobody waits for that.
-  if (called.length === 0 && !saysNothing(spent)) return
+  const isForGoods = OFFERED.has(categoryKey(category ?? '')) || saysNothing(spent)
+  if (called.length === 0 && !isForGoods) return
   const { party, name, owed } = owedTo(shop, called, partyName) ?? NOBODY
-  if (!saysNothing(spent, goodsOn(owed))) return
+  if (!isForGoods && !saysNothing(spent, goodsOn(owed))) return
   const pattis = owed.filter(({ kind }) => kind === 'patti')
   if (pattis.length > 0) {
     const numbers = pattis.map(({ number }) => number).join(', ')
