@@ -51,25 +51,29 @@ test('money for somebody who is owed some is no expense, unless it says what for
   await make('/contacts', { displayName: 'Kaveri Traders' })
   const onPage = 'Kaveri Traders is owed ₹54,450.00. Pay it on their page under Suppliers.'
   const onBill = 'Om Packaging is owed ₹7,350.00. Pay it on the bill, under Purchases.'
-  for (const [name, more, answer] of [
+  const ifNew = 'If you bought new goods with it, type “new” before what it was for.'
+  for (const [name, more, answer, end = OTHER] of [
     ['kaveri traders ', {}, onPage],
     ['Kaveri Traders', { category: 'Other' }, onPage],
     ['Kaveri Traders', { category: 'Kaveri Traders, bill no. 12' }, onPage],
     ['Kaveri Traders', { category: 'માલ નું પેમેન્ટ' }, onPage],
     ['Kaveri Traders', { category: 'माल खरीदी' }, onPage],
-    ['Kaveri Traders', { category: 'Rice' }, onPage],
-    ['Kaveri Traders', { category: 'Medicines & supplies' }, onPage],
-    ['Kaveri Traders', { category: 'દૂધ, ઘી અને ખાંડ' }, onPage],
+    ['Kaveri Traders', { category: 'Rice' }, onPage, ifNew],
+    ['Kaveri Traders', { category: 'Medicines & supplies' }, onPage, ifNew],
+    ['Kaveri Traders', { category: 'દૂધ, ઘી અને ખાંડ' }, onPage, ifNew],
+    ['Kaveri Traders', { category: 'new Rice' }, null],
+    ['Kaveri Traders', { category: 'नया दवा और सामान' }, null],
     ['Kaveri Traders', { category: 'Medicines for the staff' }, null],
     ['Kaveri Traders', { category: 'Transport' }, null],
     ['Kaveri Traders', { gstRateBps: 500 }, null],
     ['Kaveri Traders', { vehicleNo: 'GJ 1 AB 12' }, null],
     ['Om Packaging', { category: 'Dues' }, onBill],
+    ['Om Packaging', { category: 'Consumables' }, onBill, ifNew],
     ['Somebody', {}, null],
     [null, {}, null],
   ] as const) {
     const { status, error } = await send('POST /finance/expenses', expense(5000, name, more))
-    const told = answer && `${answer} If this was for something else, type what for.`
+    const told = answer && `${answer} ${end}`
     expect([name, more, status, error ?? null]).toEqual([name, more, told ? 409 : 200, told])
   }
   const meena = join(shop, 'staff')

@@ -709,6 +709,10 @@ export const fromServer: Readonly<Record<string, string>> = {
     '{0} ને {1} આપવાના બાકી છે. તે “સપ્લાયર” માં તેમના પેજ પર ચૂકવો. આ બીજા કશા માટે હતું, તો શેના માટે તે લખો.',
   '{0} is owed {1}. Pay it on the bill, under Purchases. If this was for something else, type what for.':
     '{0} ને {1} આપવાના બાકી છે. તે “ખરીદી” માં બિલ પર ચૂકવો. આ બીજા કશા માટે હતું, તો શેના માટે તે લખો.',
+  '{0} is owed {1}. Pay it on their page under Suppliers. If you bought new goods with it, type “new” before what it was for.':
+    '{0} ને {1} આપવાના બાકી છે. તે “સપ્લાયર” માં તેમના પેજ પર ચૂકવો. આનાથી નવો માલ ખરીદ્યો હોય, તો “શેના માટે” માં સૌથી આગળ “નવું” લખો.',
+  '{0} is owed {1}. Pay it on the bill, under Purchases. If you bought new goods with it, type “new” before what it was for.':
+    '{0} ને {1} આપવાના બાકી છે. તે “ખરીદી” માં બિલ પર ચૂકવો. આનાથી નવો માલ ખરીદ્યો હોય, તો “શેના માટે” માં સૌથી આગળ “નવું” લખો.',
   '{0} is owed {1}. Pay it on patti {2}. If this was for something else, type what for.':
     '{0} ને {1} આપવાના બાકી છે. તે પટ્ટી {2} પર ચૂકવો. આ બીજા કશા માટે હતું, તો શેના માટે તે લખો.',
   "{0} is a farmer. Pay him on the “Farmer's page”, which opens from his lots and pattis: there his account counts it. If this was for something else, type what for.":

@@ -710,6 +710,10 @@ export const fromServer: Readonly<Record<string, string>> = {
     '{0} को {1} देने बाकी हैं। ये “सप्लायर” में उनके पेज पर दें। अगर यह किसी और चीज़ के लिए था, तो किसलिए, यह लिखें।',
   '{0} is owed {1}. Pay it on the bill, under Purchases. If this was for something else, type what for.':
     '{0} को {1} देने बाकी हैं। ये “खरीद” में बिल पर दें। अगर यह किसी और चीज़ के लिए था, तो किसलिए, यह लिखें।',
+  '{0} is owed {1}. Pay it on their page under Suppliers. If you bought new goods with it, type “new” before what it was for.':
+    '{0} को {1} देने बाकी हैं। ये “सप्लायर” में उनके पेज पर दें। अगर इससे नया माल खरीदा है, तो “किस लिए” में सबसे आगे “नया” लिखें।',
+  '{0} is owed {1}. Pay it on the bill, under Purchases. If you bought new goods with it, type “new” before what it was for.':
+    '{0} को {1} देने बाकी हैं। ये “खरीद” में बिल पर दें। अगर इससे नया माल खरीदा है, तो “किस लिए” में सबसे आगे “नया” लिखें।',
   '{0} is owed {1}. Pay it on patti {2}. If this was for something else, type what for.':
     '{0} को {1} देने बाकी हैं। ये पट्टी {2} पर दें। अगर यह किसी और चीज़ के लिए था, तो किसलिए, यह लिखें।',
   "{0} is a farmer. Pay him on the “Farmer's page”, which opens from his lots and pattis: there his account counts it. If this was for something else, type what for.":
