@@ -245,3 +245,24 @@ test('what a customer owes is no other income, unless it says what for', async (
   await make('/payments', { contactId, source: 'CASH', amountPaise: 6_400_00 })
   expect(await earn('Other', 'Nila Sarees')).toBeUndefined()
 })
+
+test('a worker outside is paid on his job, also ahead, and not where it says another reason', async () => {
+  const { send, make } = await openShop()
+  const { id: contactId } = await make('/contacts', { displayName: 'Salma Zari', type: 'VENDOR' })
+  const job = async (title: string, labourPaise: number) => {
+    const { id } = await make('/job-work', { contactId, kind: 'JOB_WORK', title })
+    if (labourPaise > 0) await make(`/job-work/${id}/receive`, { unit: 'PCS', labourPaise })
+  }
+  await job('Lehengas', 1900_00)
+  await job('Dupattas', 0)
+  const dueAfter = async (rupees: number, category: string | null, more: object = {}) => {
+    await make('/finance/expenses', expense(rupees, 'salma zari', { category, ...more }))
+    const { data } = await send<{ items: { duePaise: number }[] }>('GET /job-work/ledger')
+    return data.items[0]?.duePaise ?? 0
+  }
+  expect(await dueAfter(500, 'Transport')).toBe(1900_00)
+  expect(await dueAfter(500, 'Karigar pay', { gstRateBps: 500 })).toBe(1900_00)
+  expect(await dueAfter(1200, 'Karigar pay')).toBe(700_00)
+  expect(await dueAfter(700, 'સિલાઈ મજૂરી')).toBe(0)
+  expect(await dueAfter(300, 'Advance')).toBe(-300_00)
+})
