@@ -6,6 +6,7 @@ import { paidAsHire } from '../fleet/paidAsHire'
 import { paidAsKarigar } from '../jewellery/paidAsKarigar'
 import { paidAsWorker } from '../jobs/workers/paidAsWorker'
 import { paidAsInstalment } from '../loans/paidAsInstalment'
+import { paidAsRefund } from '../payments/paidAsRefund'
 import { paidAsSupplier } from '../purchases/paidAsSupplier'
 import type { Expense } from './entries'
 
@@ -28,6 +29,7 @@ const ALL: readonly PaidElsewhere[] = [
   paidToOwnBank,
   paidAsSupplier,
   paidAsWorker,
+  paidAsRefund,
 ]
 
 export function paidElsewhere(shop: Shop, spent: Expense): Note | undefined {
