@@ -172,6 +172,23 @@ test('who has paid in the old register is billed for the next pack, and for this
   expect(data).toMatchObject({ unpaid: 0, areas: [{ rows: [{ billState: 'paid' }] }] })
 })
 
+test('who came long before the shop did is asked for this month, and not for joining again', async () => {
+  const { plan, enrol, billAt, services } = await testGym('2027-02-03')
+  const joining = { joiningServiceItemId: services.coaching, joiningFeePaise: 400_00 }
+  const { id } = await plan({
+    section: 'coaching',
+    cycle: 'MONTHLY',
+    pricePaise: 900_00,
+    ...joining,
+  })
+  const linesOf = async (startOn: string) =>
+    (await billAt(await enrol(id, startOn, { confirmDuplicate: true }))).lines.length
+  expect(await linesOf('2026-06-10')).toBe(1)
+  // They are in their first month still.
+  expect(await linesOf('2027-01-20')).toBe(2)
+  expect(await linesOf('2027-02-03')).toBe(2)
+})
+
 test('parts of a course fee that were paid in the old register are asked from nobody', async () => {
   const { plan, enrol, billAt, send, deed } = await testGym('2026-12-30')
   const course = await plan({ ...CLASS, pricePaise: 9_000_00 })
