@@ -755,6 +755,30 @@ test('a list finds a card with and without its hyphen, and counts what it shows'
   })
 })
 
+test('the month of somebody who has left is not issued with all others, but by itself', async () => {
+  const { plan, enrol, on, send, deed, issueAll } = await testGym('2027-02-01')
+  const { id: feePlanId } = await plan({
+    section: 'coaching',
+    cycle: 'MONTHLY',
+    pricePaise: 875_00,
+  })
+  const [stays, leaves] = [
+    await enrol(feePlanId, '2027-02-01'),
+    await enrol(feePlanId, '2027-02-01', { confirmDuplicate: true }),
+  ]
+  for (const id of [stays, leaves]) await issueAll(id)
+  on('2027-03-02')
+  await deed(leaves, 'cancel', { reason: 'Moved to Rajkot' })
+  const drafts = async () => (await send<FeesDue>('GET /enrolments/fees-due')).data.drafts
+  const invoiceIds = (await drafts()).map(({ invoiceId }) => invoiceId)
+  expect((await send('POST /enrolments/issue-drafts', { invoiceIds })).data).toMatchObject({
+    issued: 1,
+    failed: [{ reason: expect.stringContaining('This enrolment was cancelled.') }],
+  })
+  await issueAll(leaves)
+  expect(await drafts()).toEqual([])
+})
+
 test('a month that nobody billed before its year was closed is billed today', async () => {
   const { plan, enrol, on, send, read } = await testGym('2027-02-10')
   const { id: feePlanId } = await plan({ ...CABLE, pricePaise: 500_00 })
