@@ -650,6 +650,30 @@ test('a course fee in three parts comes to the same as one bill', async () => {
   expect(hers).toMatchObject({ billedPaise: 5_664_00, totalPaise: 16_992_00 })
 })
 
+test('an alert tells of the parts of a course fee whose day has come, until they are billed', async () => {
+  const { plan, enrol, on, send, join, shop } = await testGym('2027-01-10')
+  const { id: feePlanId } = await plan({ ...CLASS, pricePaise: 5_000_00 })
+  const asked = `GET /fee-plans/${feePlanId}/instalments/preview?count=2&startOn=2027-01-10`
+  const { data } = await send<{ items: object[] }>(asked)
+  const parts = { instalments: data.items, confirmDuplicate: true }
+  const ids = [
+    await enrol(feePlanId, '2027-01-10', parts),
+    await enrol(feePlanId, '2027-01-10', parts),
+  ]
+  const told = async () =>
+    (await join(shop).send<NotificationPage>('GET /notifications')).data.notifications
+      .filter(({ resourceType }) => resourceType === 'fee_instalments')
+      .map(({ title, body }) => `${title}: ${body}`)
+  on('2027-02-09')
+  expect(await told()).toEqual([])
+  on('2027-02-10')
+  expect(await told()).toEqual(['2 instalments of fees are to be billed: ₹5,900.00'])
+  await send(`POST /enrolments/${ids[0]}/instalments/2/bill`, {})
+  expect(await told()).toEqual(['An instalment of a fee is to be billed: ₹2,950.00'])
+  await send(`POST /enrolments/${ids[1]}/instalments/2/bill`, {})
+  expect(await told()).toEqual([])
+})
+
 test('who has not paid an earlier month is asked for that, whatever this month has', async () => {
   const { plan, enrol, on, issueAll, send, billAt, contactId, person } = await testGym('2027-06-01')
   const brother = await person('Ravi Rao')
