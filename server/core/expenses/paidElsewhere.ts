@@ -4,7 +4,9 @@ import { paidAsCommission } from '../commission/paidAsCommission'
 import { paidAsDriver } from '../fleet/paidAsDriver'
 import { paidAsHire } from '../fleet/paidAsHire'
 import { paidAsKarigar } from '../jewellery/paidAsKarigar'
+import { paidAsWorker } from '../jobs/workers/paidAsWorker'
 import { paidAsInstalment } from '../loans/paidAsInstalment'
+import { paidAsRefund } from '../payments/paidAsRefund'
 import { paidAsSupplier } from '../purchases/paidAsSupplier'
 import type { Expense } from './entries'
 
@@ -27,6 +29,8 @@ const ALL: readonly PaidElsewhere[] = [
   paidAsSupplier,
   // After him: many a supplier has his cash paid in to his own account.
   paidToOwnBank,
+  paidAsWorker,
+  paidAsRefund,
 ]
 
 export function paidElsewhere(shop: Shop, spent: Expense): Note | undefined {

@@ -703,6 +703,10 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Nothing is owed on these bills any more.': 'આ બિલો પર હવે કંઈ બાકી નથી.',
   'TDS belongs to one bill. Pay that one by itself, under Purchases.':
     'TDS એક જ બિલનો હોય છે. તે બિલ “ખરીદી” માં અલગથી ચૂકવો.',
+  '{0} has {1} with you. Give it back on credit note {2}. If this was for something else, type what for.':
+    '{0} ના {1} તમારી પાસે જમા છે. તે ક્રેડિટ નોટ {2} પર પાછા આપો. આ બીજા કશા માટે હતું, તો શેના માટે તે લખો.',
+  '{0} has {1} with you. Give it back under “Payments received”: open the payment and press “Record a refund…”. If this was for something else, type what for.':
+    '{0} ના {1} તમારી પાસે જમા છે. તે “મળેલી ચુકવણી” માં પાછા આપો: તે ચુકવણી ખોલો અને “પાછી આપેલી રકમ નોંધો…” દબાવો. આ બીજા કશા માટે હતું, તો શેના માટે તે લખો.',
   '{0} owes you {1}. Record it on their page, with “Receive payment”. If this was for something else, type what for.':
     '{0} પાસે {1} બાકી છે. તે તેમના પેજ પર “ચુકવણી લો”થી લખો. આ બીજા કશા માટે હતું, તો શેના માટે તે લખો.',
   '{0} is owed {1}. Pay it on their page under Suppliers. If this was for something else, type what for.':

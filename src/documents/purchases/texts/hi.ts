@@ -704,6 +704,10 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Nothing is owed on these bills any more.': 'इन बिलों पर अब कुछ बाकी नहीं।',
   'TDS belongs to one bill. Pay that one by itself, under Purchases.':
     'TDS एक ही बिल का होता है। उस बिल को “खरीद” में अलग से चुकाएँ।',
+  '{0} has {1} with you. Give it back on credit note {2}. If this was for something else, type what for.':
+    '{0} के {1} आपके पास जमा हैं। ये क्रेडिट नोट {2} पर लौटाएँ। अगर यह किसी और चीज़ के लिए था, तो किसलिए, यह लिखें।',
+  '{0} has {1} with you. Give it back under “Payments received”: open the payment and press “Record a refund…”. If this was for something else, type what for.':
+    '{0} के {1} आपके पास जमा हैं। ये “मिले भुगतान” में लौटाएँ: वह भुगतान खोलें और “लौटाई रकम दर्ज करें…” दबाएँ। अगर यह किसी और चीज़ के लिए था, तो किसलिए, यह लिखें।',
   '{0} owes you {1}. Record it on their page, with “Receive payment”. If this was for something else, type what for.':
     '{0} पर {1} बाकी है। इसे उनके पेज पर “भुगतान लें” से लिखें। अगर यह किसी और चीज़ के लिए था, तो किसलिए, यह लिखें।',
   '{0} is owed {1}. Pay it on their page under Suppliers. If this was for something else, type what for.':
