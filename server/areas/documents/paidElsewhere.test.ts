@@ -282,13 +282,16 @@ test('what a customer gets back is no expense as long as it is held for them', a
   const { send, make } = await openShop()
   const { id: contactId } = await make('/contacts', { displayName: 'Rekha Bhatt', stateCode: '24' })
   const paid = await make('/payments', { contactId, source: 'CASH', amountPaise: 4_350_00 })
-  const spend = async (rupees: number, category: string | null) =>
-    (await send('POST /finance/expenses', expense(rupees, 'rekha bhatt', { category }))).error
+  const spend = async (rupees: number, category: string | null, more: object = {}) =>
+    (await send('POST /finance/expenses', expense(rupees, 'rekha bhatt', { category, ...more })))
+      .error
   const there = `Rekha Bhatt has ₹4,350.00 with you. Give it back under “Payments received”: open the payment and press “Record a refund…”. ${OTHER}`
   for (const category of [null, 'Fees returned', 'Advance', 'ફી પરત']) {
     expect([category, await spend(2900, category)]).toEqual([category, there])
   }
   expect(await spend(2900, 'Cleaning')).toBeUndefined()
+  expect(await spend(2900, 'Purchase', { gstRateBps: 1800 })).toBeUndefined()
+  expect(await spend(2900, 'Other', { vehicleNo: 'GJ 1 AB 12' })).toBeUndefined()
   expect(await spend(4351, 'Other')).toBeUndefined()
   await make(`/payments/${paid.id}/refund`, { amountPaise: 4_350_00, reason: 'Left' })
   expect(await spend(2900, 'Fees returned')).toBeUndefined()
