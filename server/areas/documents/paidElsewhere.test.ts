@@ -211,6 +211,18 @@ test('the instalment of a loan is recorded on the loan', async () => {
   expect(await spend(31_429, 'tata finance', null)).toBe(there)
   expect(await spend(31_429, null, 'Rent')).toBeUndefined()
   expect(await spend(2400, null, 'Phone EMI')).toBeUndefined()
+  const part =
+    'This pays back your loan from Tata Finance. Record it there, under Loans. If it was interest or a fee alone, type that.'
+  for (const [category, answer] of [
+    ['Loan repaid', part],
+    ['લોન પરત', part],
+    ['Loan interest', undefined],
+    ['Loan processing fee', undefined],
+    ['Other', undefined],
+  ] as const) {
+    expect([category, await spend(20_000, 'Tata Finance', category)]).toEqual([category, answer])
+  }
+  expect(await spend(20_000, 'Ramesh', 'Loan')).toBeUndefined()
 })
 
 test('cash that goes to the own bank is no cost', async () => {
