@@ -45,7 +45,8 @@ export const paidAsSupplier: PaidElsewhere = (shop, spent) => {
   if (!shop.can('purchases.write')) return
   const called = calledSo(partiesFor(shop, 'out'), partyName)
   // Every bill is read for what is owed: for rent and wages nobody waits for that.
-  const isForGoods = OFFERED.has(categoryKey(category ?? '')) || saysNothing(spent)
+  const isUnsaid = saysNothing(spent)
+  const isForGoods = isUnsaid || OFFERED.has(categoryKey(category ?? ''))
   if (called.length === 0 && !isForGoods) return
   const { party, name, owed } = owedTo(shop, called, partyName) ?? NOBODY
   if (!isForGoods && !saysNothing(spent, goodsOn(owed))) return
@@ -73,6 +74,16 @@ export const paidAsSupplier: PaidElsewhere = (shop, spent) => {
   // A bill may carry a typed name alone: then it is on nobody's page.
   const isOnPage =
     party && party.type !== 'CUSTOMER' && owed.every(({ bill }) => !bill || bill.contactId)
+  // Many buy such goods for cash each morning, beside a bill that is still open, and have said what for.
+  if (!isUnsaid) {
+    refuse(
+      409,
+      'PAID_ELSEWHERE',
+      isOnPage
+        ? `${name} is owed ${formatPaise(totalOf(owed))}. Pay it on their page under Suppliers. If you bought new goods with it, type “new” before what it was for.`
+        : `${name} is owed ${formatPaise(totalOf(owed))}. Pay it on the bill, under Purchases. If you bought new goods with it, type “new” before what it was for.`,
+    )
+  }
   refuse(
     409,
     'PAID_ELSEWHERE',
