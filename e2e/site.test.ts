@@ -1,5 +1,7 @@
 import { describe, expect } from 'vitest'
 import { signInToDemo } from '../scripts/lib/demo'
+import { indiaDay } from '../src/billing/indiaDay'
+import { mondayOf } from '../src/desks/projects/rules/wages'
 import type { ContractProject } from '../src/desks/projects/types/project'
 import { test as anyShop } from './test'
 
@@ -81,5 +83,40 @@ describe('a contractor', () => {
     await expect
       .poll(figures)
       .toMatchObject({ unbilledRaBills: 0, advanceRecoveredPaise: 44_000_00 })
+  })
+
+  test('opens the wage sheet that stands below many workers at its top', async ({
+    open,
+    server,
+  }) => {
+    const { accessToken } = await signInToDemo(server.address, 'contractor')
+    const send = async <Data>(method: string, path: string, body?: object): Promise<Data> => {
+      const reply = await fetch(`${server.address}/api/v1/contract-projects${path}`, {
+        method,
+        headers: { authorization: `Bearer ${accessToken}`, 'content-type': 'application/json' },
+        ...(body && { body: JSON.stringify(body) }),
+      })
+      return ((await reply.json()) as { data: Data }).data
+    }
+    const { items } = await send<{ items: { id: string }[] }>('GET', '?search=patel')
+    const marks = []
+    for (let count = 1; count <= 18; count += 1) {
+      const worker = { name: `Mason ${count}`, dailyWagePaise: 730_00 }
+      const { id: workerId } = await send<{ id: string }>('POST', '/labour/workers', worker)
+      marks.push({ workerId, halfDays: 2, otMinutes: 0 })
+    }
+    const day = mondayOf(indiaDay())
+    await send('PUT', `/${items[0]?.id}/muster`, { day, marks })
+    const sheet = { weekFrom: day, deductions: [] }
+    const { number } = await send<{ number: string }>('POST', `/${items[0]?.id}/wage-sheets`, sheet)
+
+    const phone = await open('full', { signedIn: true, route: { name: 'projects' } })
+    await phone.press('Patel residence, civil work')
+    await phone.press('Labour')
+    await phone.press('₹13,140.00')
+    await phone.sees('Pay the wages')
+    const top = async () => (await phone.page.getByText(number).boundingBox())?.y
+    await expect.poll(top).toBeGreaterThan(60)
+    expect(await top()).toBeLessThan(400)
   })
 })

@@ -79,7 +79,14 @@ test('bags of one customer go on one bill, which comes to what was said when the
   const { invoiceId } = (
     await send<{ invoiceId: string }>('POST /laundry/bill', { ids: [paid.id] })
   ).data
+  const isUnbilled = async () => {
+    const path = 'GET /laundry/tickets?status=unbilled'
+    const { data } = await send<{ items: LaundryTicket[] }>(path)
+    return data.items.some(({ id }) => id === paid.id)
+  }
+  expect(await isUnbilled()).toBe(true)
   await send(`POST /invoices/${invoiceId}/issue`)
+  expect(await isUnbilled()).toBe(false)
   const cancelled = await send(`POST /laundry/tickets/${paid.id}/status`, { status: 'CANCELLED' })
   expect(cancelled.details?.code).toBe('BILLED')
   const source = { amountPaise: 99_00, source: 'CASH', contactId: bag.contactId }

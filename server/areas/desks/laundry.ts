@@ -2,6 +2,7 @@ import { z } from 'zod'
 import { indiaDay } from '#/billing/indiaDay'
 import { languageOf } from '#/i18n/languageOf'
 import { isListed, MOST_PIECES } from '#/desks/laundry/rules/bag'
+import { onDraft } from '../../core/deskBills/onDraft'
 import { pickedToBill } from '../../core/deskBills/pickedToBill'
 import {
   bagBills,
@@ -66,13 +67,18 @@ export const answers = area({
     'GET /laundry/tickets': may('billing.read', ({ shop, query }) => {
       const phone = phonesFor(shop.whole, query.search)
       const today = indiaDay(shop.madeAt())
+      const drafts = query.status === 'unbilled' ? onDraft(shop, 'laundryBag') : null
       const page = pageOf(
         query,
         bags(shop)
           .list({ newestFirst: true })
           .filter(
             (bag) =>
-              isListed(bag, query.status, today) &&
+              isListed(
+                { ...bag, ...(drafts?.has(bag.id) && { isDraft: true }) },
+                query.status,
+                today,
+              ) &&
               found(
                 query.search,
                 bag.number,

@@ -23,9 +23,11 @@ import {
   withOwnTax,
   withTax,
 } from '../../core/expenses/input'
+import { checkEarned } from '../../core/expenses/notEarned'
 import { openDay } from '../../core/expenses/openDay'
 import { paidElsewhere } from '../../core/expenses/paidElsewhere'
 import { checkPaysNothing, checkStaysOnSite, isSamePayment } from '../../core/expenses/paidFor'
+import { checkPaysNoBill } from '../../core/payments/paidAsIncome'
 import { checkFarmerVoid, STAYS_WORDS } from '../../core/mandi/farmerMoney'
 import { tellPaidBefore } from '../../core/purchases/paidBefore'
 import {
@@ -201,6 +203,8 @@ export const answers = area({
       const { category = null, payerName: partyName = null, receiptSource: mode } = sent
       const day = openDay(shop, sent.incomeDate)
       checkMayCharge(shop, day, sent.gstRateBps)
+      checkPaysNoBill(shop, { ...sent, category, partyName })
+      checkEarned(shop, category)
       const amounts = withOwnTax(shop, sent.taxablePaise, sent.gstRateBps)
       const isHere = isCashOfToday(shop, { mode, day })
       const income = otherIncome(shop).add({

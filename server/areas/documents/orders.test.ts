@@ -235,6 +235,33 @@ test('whoever sees only their own orders has the vouchers of them, whoever took 
   }
 })
 
+test.each([
+  ['/sales-orders', []],
+  ['/estimates', ['send', 'accept']],
+  ['/delivery-challans', ['dispatch']],
+])(
+  'what a salesman wrote under %s is his sale when the office bills it, and a cashier’s is not',
+  async (path, steps) => {
+    const { press, shop, join, contactId, productId } = await open()
+    const taken = { contactId, reason: 'SUPPLY_ON_APPROVAL', lines: [{ productId, quantity: '1' }] }
+    const billed = async (role: 'sales' | 'staff') => {
+      const member = join(shop, role, role)
+      const { data } = await member.send<{ id: string }>(`POST ${path}`, taken)
+      for (const step of steps) await press(`${path}/${data.id}/${step}`)
+      const { invoiceId } = await press<{ invoiceId: string }>(
+        `${path}/${data.id}/convert-to-invoice`,
+      )
+      await press(`/invoices/${invoiceId}/issue`)
+      chooseAccess(shop, member.id, { recordScope: 'OWN', billAnyCustomer: true })
+      const bill = await member.send<Saved<Bill>>(`GET /invoices/${invoiceId}`)
+      const dues = await member.send<ShopDues>('GET /billing-reports/dues')
+      return [bill.data?.balanceDuePaise, dues.data.owedPaise]
+    }
+    expect(await billed('sales')).toEqual([525_00, 525_00])
+    expect(await billed('staff')).toEqual([undefined, 0])
+  },
+)
+
 test('whoever delivers an order is told where to', async () => {
   const { send, id, contactId } = await open()
   const where = async () => (await send<SalesOrder>(`GET /sales-orders/${id}`)).data.deliveryAddress

@@ -52,22 +52,29 @@ test('money for somebody who is owed some is no expense, unless it says what for
   await make('/contacts', { displayName: 'Kaveri Traders' })
   const onPage = 'Kaveri Traders is owed ₹54,450.00. Pay it on their page under Suppliers.'
   const onBill = 'Om Packaging is owed ₹7,350.00. Pay it on the bill, under Purchases.'
-  for (const [name, more, answer] of [
+  const ifNew = 'If you bought new goods with it, type “new” before what it was for.'
+  for (const [name, more, answer, end = OTHER] of [
     ['kaveri traders ', {}, onPage],
     ['Kaveri Traders', { category: 'Other' }, onPage],
     ['Kaveri Traders', { category: 'Kaveri Traders, bill no. 12' }, onPage],
     ['Kaveri Traders', { category: 'માલ નું પેમેન્ટ' }, onPage],
     ['Kaveri Traders', { category: 'माल खरीदी' }, onPage],
-    ['Kaveri Traders', { category: 'Rice' }, onPage],
+    ['Kaveri Traders', { category: 'Rice' }, onPage, ifNew],
+    ['Kaveri Traders', { category: 'Medicines & supplies' }, onPage, ifNew],
+    ['Kaveri Traders', { category: 'દૂધ, ઘી અને ખાંડ' }, onPage, ifNew],
+    ['Kaveri Traders', { category: 'new Rice' }, null],
+    ['Kaveri Traders', { category: 'नया दवा और सामान' }, null],
+    ['Kaveri Traders', { category: 'Medicines for the staff' }, null],
     ['Kaveri Traders', { category: 'Transport' }, null],
     ['Kaveri Traders', { gstRateBps: 500 }, null],
     ['Kaveri Traders', { vehicleNo: 'GJ 1 AB 12' }, null],
     ['Om Packaging', { category: 'Dues' }, onBill],
+    ['Om Packaging', { category: 'Consumables' }, onBill, ifNew],
     ['Somebody', {}, null],
     [null, {}, null],
   ] as const) {
     const { status, error } = await send('POST /finance/expenses', expense(5000, name, more))
-    const told = answer && `${answer} If this was for something else, type what for.`
+    const told = answer && `${answer} ${end}`
     expect([name, more, status, error ?? null]).toEqual([name, more, told ? 409 : 200, told])
   }
   const meena = join(shop, 'staff')
@@ -277,4 +284,84 @@ test('cash that goes to the own bank is no cost', async () => {
   for (const category of ['Bank charges', 'Deposit', 'Cash deposit', 'Bank deposit locker']) {
     expect([category, await spend(category)]).toEqual([category, undefined])
   }
+})
+
+test('what a customer owes is no other income, unless it says what for', async () => {
+  const { send, make } = await openShop()
+  const { id: contactId } = await make('/contacts', { displayName: 'Nila Sarees', stateCode: '24' })
+  const lines = [
+    {
+      description: 'Saree',
+      hsnCode: '5407',
+      unitPricePaise: 6_400_00,
+      gstRateBps: 0,
+      quantity: '1',
+    },
+  ]
+  await make(`/invoices/${(await make('/invoices', { contactId, lines })).id}/issue`, {})
+  const earn = async (category: string | null, payerName: string) => {
+    const came = { category, payerName, taxablePaise: 2_000_00, gstRateBps: 0 }
+    const sent = { ...came, incomeDate: DAY, receiptSource: 'CASH' }
+    return (await send('POST /finance/other-income', sent)).error
+  }
+  const there = `Nila Sarees owes you ₹6,400.00. Record it on their page, with “Receive payment”. ${OTHER}`
+  for (const category of [null, 'Other', 'Payment received', 'जमा']) {
+    expect(await earn(category, 'nila sarees')).toBe(there)
+  }
+  expect(await earn('Rent received', 'Nila Sarees')).toBeUndefined()
+  expect(await earn('Loan', 'Kanti')).toContain('Record it under Loans.')
+  expect(await earn('Bank withdrawal', 'SBI')).toContain('with Move money.')
+  expect(await earn('Loan commission', 'SBI')).toBeUndefined()
+  await make('/payments', { contactId, source: 'CASH', amountPaise: 6_400_00 })
+  expect(await earn('Other', 'Nila Sarees')).toBeUndefined()
+})
+
+test('a worker outside is paid on his job, also ahead, and not where it says another reason', async () => {
+  const { send, make } = await openShop()
+  const { id: contactId } = await make('/contacts', { displayName: 'Salma Zari', type: 'VENDOR' })
+  const job = async (title: string, labourPaise: number) => {
+    const { id } = await make('/job-work', { contactId, kind: 'JOB_WORK', title })
+    if (labourPaise > 0) await make(`/job-work/${id}/receive`, { unit: 'PCS', labourPaise })
+  }
+  await job('Lehengas', 1900_00)
+  await job('Dupattas', 0)
+  const dueAfter = async (rupees: number, category: string | null, more: object = {}) => {
+    await make('/finance/expenses', expense(rupees, 'salma zari', { category, ...more }))
+    const { data } = await send<{ items: { duePaise: number }[] }>('GET /job-work/ledger')
+    return data.items[0]?.duePaise ?? 0
+  }
+  expect(await dueAfter(500, 'Transport')).toBe(1900_00)
+  expect(await dueAfter(500, 'Karigar pay', { gstRateBps: 500 })).toBe(1900_00)
+  expect(await dueAfter(1200, 'Karigar pay')).toBe(700_00)
+  expect(await dueAfter(700, 'સિલાઈ મજૂરી')).toBe(0)
+  expect(await dueAfter(300, 'Advance')).toBe(-300_00)
+})
+
+test('what a customer gets back is no expense as long as it is held for them', async () => {
+  const { send, make } = await openShop()
+  const { id: contactId } = await make('/contacts', { displayName: 'Rekha Bhatt', stateCode: '24' })
+  const paid = await make('/payments', { contactId, source: 'CASH', amountPaise: 4_350_00 })
+  const spend = async (rupees: number, category: string | null) =>
+    (await send('POST /finance/expenses', expense(rupees, 'rekha bhatt', { category }))).error
+  const there = `Rekha Bhatt has ₹4,350.00 with you. Give it back under “Payments received”: open the payment and press “Record a refund…”. ${OTHER}`
+  for (const category of [null, 'Fees returned', 'Advance', 'ફી પરત']) {
+    expect([category, await spend(2900, category)]).toEqual([category, there])
+  }
+  expect(await spend(2900, 'Cleaning')).toBeUndefined()
+  expect(await spend(4351, 'Other')).toBeUndefined()
+  await make(`/payments/${paid.id}/refund`, { amountPaise: 4_350_00, reason: 'Left' })
+  expect(await spend(2900, 'Fees returned')).toBeUndefined()
+
+  const lines = [
+    { description: 'Bag', hsnCode: '4202', unitPricePaise: 640_00, gstRateBps: 0, quantity: '1' },
+  ]
+  const bill = await make('/invoices', { contactId, lines })
+  await make(`/invoices/${bill.id}/issue`, { paidBy: 'CASH' })
+  const { data } = await send<{ lines: { id: string }[] }>(`GET /invoices/${bill.id}`)
+  const back = { originalInvoiceLineId: data.lines[0]?.id, quantity: '1' }
+  const sent = { originalInvoiceId: bill.id, reason: 'Torn', lines: [back] }
+  await make(`/credit-notes/${(await make('/credit-notes', sent)).id}/issue`, {})
+  expect(await spend(640, 'Refund')).toBe(
+    `Rekha Bhatt has ₹640.00 with you. Give it back on credit note CN/26-27/0001. ${OTHER}`,
+  )
 })

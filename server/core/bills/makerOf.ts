@@ -1,5 +1,6 @@
+import { chosenAccess } from '../../frame/access'
 import type { Kind } from '../../frame/kinds'
-import type { Shop } from '../../frame/shop'
+import type { Role, Shop } from '../../frame/shop'
 
 interface Source {
   kind: Kind
@@ -17,4 +18,21 @@ export function takeMakerOf(shop: Shop, invoiceId: string, { kind, id }: Source)
      WHERE business_id = :business AND kind = 'invoice' AND id = :invoiceId`,
     { invoiceId, kind, id },
   )
+}
+
+/**
+ * The salesman who wrote what a bill is made from has sold it, also where the office bills it: else he would find
+ * neither the bill nor what his customer owes on it, and the sale would be the office's. What others of the team wrote
+ * down is sold by whoever bills it.
+ */
+export function salesmanOfSource(shop: Shop, { kind, id }: Source): string | undefined {
+  const maker = shop.whole.row<{ userId: string; role: Role }>(
+    `SELECT user_id AS userId, role FROM records
+     JOIN members ON members.business_id = records.business_id AND user_id = made_by
+     WHERE records.business_id = :business AND kind = :kind AND id = :id`,
+    { kind, id },
+  )
+  if (!maker || maker.userId === shop.userId) return undefined
+  const sells = maker.role === 'sales' || chosenAccess(shop, maker.userId).recordScope === 'OWN'
+  return sells ? maker.userId : undefined
 }

@@ -14,6 +14,7 @@ import { bills } from '../bills/bills'
 import { followBills } from '../bills/followers'
 import { challanOf, checkExpiry, type GoodsSold, sellGoods } from '../bills/goods'
 import { atOwnPrices } from '../bills/makeDraft'
+import { salesmanOfSource } from '../bills/makerOf'
 import { goodsMillis, withListPrice } from '../bills/sell'
 import { takenBackOf } from '../bills/takenBack'
 import { mayBeCredited } from '../bills/worthOf'
@@ -159,6 +160,7 @@ const challanBills = new DeskBills<Challan>({
   cameBack() {},
   write: (shop, [challan]) => ({
     contactId: challan.contactId,
+    salespersonUserId: salesmanOfSource(shop, { kind: 'deliveryChallan', id: challan.id }),
     tradeFields: challan.tradeFields ?? null,
     vehicleNumber: challan.vehicleNumber ?? null,
     poNumber: challan.poNumber ?? null,

@@ -25,6 +25,7 @@ import { placeOfWork } from '../bills/placeOfWork'
 import { type Days, isWithin } from '../books/voucher'
 import { DatedSettings } from '../settings/datedSettings'
 import { DeskBills } from '../deskBills/DeskBills'
+import { onDraft } from '../deskBills/onDraft'
 import { giveBackHeld, heldBySource, holdMoney } from '../held/heldMoney'
 import { contacts } from '../parties/parties'
 import type { HeldFor } from '../payments/payments'
@@ -245,6 +246,7 @@ export function report(shop: Shop, days: Days): CourierReport {
     .list()
     .map(withCash(shop))
     .filter(({ bookedOn, status }) => isWithin(bookedOn, days) && status !== 'CANCELLED')
+  const drafts = onDraft(shop, 'courierParcel')
   const countOf = (status: Parcel['status']) => all.filter((one) => one.status === status).length
   const sum = (paise: (parcel: Parcel) => number) =>
     all.reduce((total, parcel) => total + paise(parcel), 0)
@@ -254,7 +256,7 @@ export function report(shop: Shop, days: Days): CourierReport {
     booked: countOf('BOOKED'),
     inTransit: countOf('IN_TRANSIT'),
     returned: countOf('RETURNED'),
-    unbilledParcels: all.filter(({ invoiceId }) => !invoiceId).length,
+    unbilledParcels: all.filter(({ id, invoiceId }) => !invoiceId || drafts.has(id)).length,
     freightPaise: sum(({ freightPaise }) => freightPaise),
     codFeePaise: sum(codFeeOf),
     commissionPaise: sum(({ commissionPaise }) => commissionPaise),

@@ -16,6 +16,7 @@ import {
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
+import type { Bill } from '../bills/bills'
 import { businessOf } from '../business/business'
 import { checkNames } from '../settings/checkNames'
 import { DatedSettings } from '../settings/datedSettings'
@@ -142,19 +143,21 @@ function readyMessageOf(shop: Shop, { tagNo, pieces, totalPaise }: Bag): string 
     : `Your laundry is ready: bag ${tagNo}, ${pieces} pieces, ${formatPaise(totalPaise)}. ${name}`
 }
 
-function toPayOfBag(shop: Shop, bag: Saved<Bag>): number {
-  const bill = askedBill(bagBills.billOf(shop, bag))
+function toPayOfBag(shop: Shop, bag: Saved<Bag>, made: Saved<Bill> | null): number {
+  const bill = askedBill(made)
   return bill ? toPayOn(shop, bill) - onAccountOf(shop, bill) : bag.totalPaise
 }
 
 export function sentBag(shop: Shop, bag: Saved<Bag>): LaundryTicket {
   const { rates: _rates, ...sent } = bag
+  const bill = bagBills.billOf(shop, bag)
   // Whoever stands there says that a bag is ready.
   const customerPhone = phoneOf(shop.whole, bag.customerPhone, bag.contactId)
   return {
     ...sent,
     ...(customerPhone && { customerPhone }),
-    toPayPaise: toPayOfBag(shop, bag),
+    ...(bill?.status === 'DRAFT' && { isDraft: true }),
+    toPayPaise: toPayOfBag(shop, bag, bill),
     readyMessage: bag.status === 'READY' ? readyMessageOf(shop, bag) : null,
   }
 }

@@ -13,6 +13,7 @@ import { withTexts } from '../bills/edit'
 import { fitsOn } from '../bills/fitsOn'
 import { type BillInput, goodsInput } from '../bills/input'
 import { atOwnPrices, checkPrices, leftToItems, unpricedOf } from '../bills/makeDraft'
+import { salesmanOfSource } from '../bills/makerOf'
 import type { BillLine } from '../bills/price'
 import { haveSameGoods } from '../bills/sameGoods'
 import { withLineIds } from '../bills/sameLines'
@@ -111,8 +112,9 @@ const orderBills = new DeskBills<Order>({
   sellsGoods: true,
   records: orders,
   nameOf: ({ orderNumber }) => orderNumber,
-  write: (shop, [{ contactId, notes, terms, tradeFields, lines }]) => ({
+  write: (shop, [{ id, contactId, notes, terms, tradeFields, lines }]) => ({
     contactId,
+    salespersonUserId: salesmanOfSource(shop, { kind: 'salesOrder', id }),
     notes,
     terms: withoutSuggested(terms, [profileOf(shop).terms.salesOrder, STANDARD_TERMS.salesOrder]),
     tradeFields,

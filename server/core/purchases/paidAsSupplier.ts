@@ -1,5 +1,6 @@
 import { formatPaise } from '#/billing/units'
 import { categoryKey } from '#/documents/purchases/expenses/rules/categories'
+import { GOODS_EXPENSE } from '#/trade/data/common'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
@@ -31,6 +32,9 @@ const goodsOn = (owed: readonly Debt[]): string =>
     .map(({ description }) => categoryKey(description))
     .join(' ')
 
+/** Likewise what the form offers for goods. */
+const OFFERED = new Set(Object.values(GOODS_EXPENSE).flat().map(categoryKey))
+
 const ADVANCE = /advance|एडवांस|એડવાન્સ/i
 
 const NOBODY = { party: null, name: '', owed: [] }
@@ -43,9 +47,11 @@ export const paidAsSupplier: PaidElsewhere = (shop, spent) => {
   if (!shop.can('purchases.write')) return
   const called = calledSo(partiesFor(shop, 'out'), partyName)
   // Every bill is read for what is owed: for rent and wages nobody waits for that.
-  if (called.length === 0 && !saysNothing(spent)) return
+  const isUnsaid = saysNothing(spent)
+  const isForGoods = isUnsaid || OFFERED.has(categoryKey(category ?? ''))
+  if (called.length === 0 && !isForGoods) return
   const { party, name, owed } = owedTo(shop, called, partyName) ?? NOBODY
-  if (!saysNothing(spent, goodsOn(owed))) return
+  if (!isForGoods && !saysNothing(spent, goodsOn(owed))) return
   const pattis = owed.filter(({ kind }) => kind === 'patti')
   if (pattis.length > 0) {
     const numbers = pattis.map(({ number }) => number).join(', ')
@@ -81,6 +87,16 @@ export const paidAsSupplier: PaidElsewhere = (shop, spent) => {
   // A bill may carry a typed name alone: then it is on nobody's page.
   const isOnPage =
     party && party.type !== 'CUSTOMER' && owed.every(({ bill }) => !bill || bill.contactId)
+  // Many buy such goods for cash each morning, beside a bill that is still open, and have said what for.
+  if (!isUnsaid) {
+    refuse(
+      409,
+      'PAID_ELSEWHERE',
+      isOnPage
+        ? `${name} is owed ${formatPaise(totalOf(owed))}. Pay it on their page under Suppliers. If you bought new goods with it, type “new” before what it was for.`
+        : `${name} is owed ${formatPaise(totalOf(owed))}. Pay it on the bill, under Purchases. If you bought new goods with it, type “new” before what it was for.`,
+    )
+  }
   refuse(
     409,
     'PAID_ELSEWHERE',

@@ -13,6 +13,7 @@ import { type Bill, draftOf } from '../bills/bills'
 import { withTexts } from '../bills/edit'
 import { type BillInput, goodsInput, type LineInput } from '../bills/input'
 import { atOwnPrices, checkPrices } from '../bills/makeDraft'
+import { salesmanOfSource } from '../bills/makerOf'
 import { withPrices } from '../bills/withPrices'
 import type { BillFigures, BillLine } from '../bills/price'
 import { withLineIds } from '../bills/sameLines'
@@ -165,6 +166,7 @@ const quotationBills = new DeskBills<Quotation>({
   nameOf: ({ estimateNumber }) => estimateNumber ?? 'This quotation',
   write: (shop, [quotation]) => ({
     contactId: quotation.contactId,
+    salespersonUserId: salesmanOfSource(shop, { kind: 'estimate', id: quotation.id }),
     notes: quotation.notes,
     terms: termsOnBill(shop, quotation),
     tradeFields: quotation.tradeFields,

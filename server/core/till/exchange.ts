@@ -52,8 +52,8 @@ export function exchange(
   // Once it is issued, what is on the customer's account has paid it.
   const movedId = moneyFor(shop, note, draft)
   const issued = issueBill(shop, draft.id, {
-    // The customer stands in the shop that sold them: the other one still has its own pieces.
-    godownId: godownOf(shop, old.id),
+    // From where the old ones lie again: another shop still has its own pieces.
+    godownId: godownOf(shop, note.id),
     creditOverrideReason,
     askCredit: false,
   })

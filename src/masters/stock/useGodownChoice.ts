@@ -35,7 +35,9 @@ export const godownChoiceKey = (screen = ''): string =>
   screen ? `godown_choice_v1_${screen}` : 'godown_choice_v1'
 
 async function lastChoice(key: string): Promise<unknown> {
-  return JSON.parse((await database.kv.get(key)) || 'null')
+  const { kv } = database
+  // On its other screens a till is in the same shop.
+  return JSON.parse((await kv.get(key)) || (await kv.get(godownChoiceKey('till'))) || 'null')
 }
 
 /** The place that was chosen on this phone, for whoever has no time to ask the server; undefined where nobody chose. */

@@ -28,8 +28,18 @@ export const EXPENSE = {
   commission: ['Commission', 'कमीशन', 'કમિશન'],
   licences: ['Licences & fees', 'लाइसेंस और फ़ीस', 'લાઇસન્સ અને ફી'],
   advertising: ['Advertising', 'विज्ञापन', 'જાહેરાત'],
-  consumables: ['Consumables', 'खपत का सामान', 'વપરાશનો સામાન'],
   machine: ['Machine upkeep', 'मशीन का रखरखाव', 'મશીનની જાળવણી'],
+} as const satisfies Record<string, TriLabel>
+
+/** What comes from suppliers: whoever is owed for it is paid with it. */
+export const GOODS_EXPENSE = {
+  medicines: ['Medicines & supplies', 'दवा और सामान', 'દવા અને સામાન'],
+  reagents: ['Reagents & kits', 'रीएजेंट और किट', 'રીએજન્ટ અને કિટ'],
+  dentalLab: ['Dental lab', 'डेंटल लैब', 'ડેન્ટલ લેબ'],
+  sweets: ['Milk, ghee & sugar', 'दूध, घी और चीनी', 'દૂધ, ઘી અને ખાંડ'],
+  rooms: ['Room supplies', 'कमरे का सामान', 'રૂમનો સામાન'],
+  press: ['Paper & ink', 'काग़ज़ और स्याही', 'કાગળ અને શાહી'],
+  consumables: ['Consumables', 'खपत का सामान', 'વપરાશનો સામાન'],
 } as const satisfies Record<string, TriLabel>
 
 const QUOTE_TERMS: TriLabel = [

@@ -117,6 +117,14 @@ test('cash of a receiver is held until it is handed on, and the sender is billed
   // 192.50 + 40 + 35 = 267.50, with 18 % 315.65, rounded as the shop rounds.
   // The sender has no GSTIN: the parcel is supplied where it was handed over.
   expect([bill.totalPaise, bill.igstPaise]).toEqual([316_00, 0])
+  const unbilled = async () => {
+    const path = 'GET /courier/consignments?status=unbilled'
+    const { data } = await send<{ items: CourierParcel[] }>(path)
+    return data.items.filter(({ id }) => ids.includes(id)).length
+  }
+  expect(await unbilled()).toBe(2)
+  await send(`POST /invoices/${made.invoiceId}/issue`, {})
+  expect(await unbilled()).toBe(0)
 
   // Its draft has the fee for cash that never comes: 70 + 40, with 18 % 129.80.
   const cod = { ...parcel, weightGrams: 300, codPaise: 500_00 }

@@ -18,6 +18,7 @@ import {
 } from '#server/core/courier/parcels'
 import { courierSlip } from '#server/core/courier/slip'
 import { payMode } from '#server/core/fleet/advances'
+import { onDraft } from '#server/core/deskBills/onDraft'
 import { pickedToBill } from '#server/core/deskBills/pickedToBill'
 import { seedCourier } from '#server/demo/seedCourier'
 import { area } from '#server/frame/area'
@@ -97,6 +98,7 @@ export const answers = area({
     ),
 
     'GET /courier/consignments': may('billing.read', ({ shop, query }) => {
+      const drafts = query.status === 'unbilled' ? onDraft(shop, 'courierParcel') : null
       const page = pageOf(
         query,
         parcels(shop)
@@ -107,6 +109,7 @@ export const answers = area({
               isListed(
                 {
                   ...parcel,
+                  ...(drafts?.has(parcel.id) && { invoiceId: null }),
                   remittance: parcel.remittanceId ? { toName: '', remittedOn: '' } : null,
                 },
                 query.status,

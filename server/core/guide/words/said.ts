@@ -371,8 +371,6 @@ const withParts = (text: string, names: KnownNames): string =>
     // The same in the words that were learned.
     .replace(/(?<!\p{L})(?:nagad|नगद|નગદ)(?![\p{L}\p{M}])/giu, 'nakad')
     .replace(/(?<!\p{L})(?:जी[.\s]*एस[.\s]*टी|જી[.\s]*એસ[.\s]*ટી)(?!\p{M})\.?/gu, 'GST ')
-    // It sounds like "set".
-    .replace(/(?<!\p{L})(?:सा[इई]ट|સા[ઇઈ]ટ)(?![\p{L}\p{M}])/gu, 'site')
     .replace(/\babout to expire\b/gi, 'expire soon')
     .replace(/\b(?:repaired|fixed|done|finished) but not\b/gi, 'ready but not')
     // "Haircut 200 + shave 80 = 280"

@@ -97,13 +97,20 @@ const FOLDS: readonly (readonly [RegExp, string])[] = [
 
 const known = new Map<string, string>()
 
-/** Tea in Gujarati leaves its end out, "after" sounds like "back", "tel" is oil, and "bread" is read otherwise than it is said. */
+/**
+ * Tea in Gujarati leaves its end out, "after" sounds like "back", "tel" is oil, "site" sounds like "set", and "bread" is
+ * read otherwise than it is said.
+ */
 const OTHERWISE = new Map([
   ['ચા', 'chai'],
   ['પછી', 'bad'],
   ['tell', 'tell'],
   ['ब्रेड', 'brid'],
   ['બ્રેડ', 'brid'],
+  ['साइट', 'site'],
+  ['साईट', 'site'],
+  ['સાઇટ', 'site'],
+  ['સાઈટ', 'site'],
 ])
 
 function fold(word: string): string {

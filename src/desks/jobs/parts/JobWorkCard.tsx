@@ -50,7 +50,7 @@ export function JobWorkCard({ kind }: JobWorkCardProps) {
 
       <Section>{isSite ? tr('Sub-contractor jobs') : tr('Job work register')}</Section>
       {isSite && (
-        <Body dim>
+        <Body dim style={{ marginBottom: 10 }}>
           {tr(
             'To charge a payment to its site, or to enter the TDS that you kept back from it, correct it under “Expenses”.',
           )}

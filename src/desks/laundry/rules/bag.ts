@@ -45,6 +45,8 @@ export interface LaundryTicket extends Omit<NewBag, 'lines' | 'contactId'> {
   handlingPaise: number
   totalPaise: number
   invoiceId?: string | null
+  /** Nobody has issued that bill yet. */
+  isDraft?: boolean
   /** What the customer has still to pay, on its bill or without one. Kept answers of an earlier version have none. */
   toPayPaise?: number
   readyMessage?: string | null
@@ -77,10 +79,10 @@ const mayOwe = ({ contactId, receivedOn }: LaundryTicket, today: string): boolea
   Boolean(contactId) || receivedOn > (addDays(today, -DAYS_UNBILLED) ?? today)
 
 export function isListed(bag: LaundryTicket, filter = 'all', today = indiaDay()): boolean {
-  const { status, invoiceId } = bag
+  const { status, invoiceId, isDraft = false } = bag
   if (filter === 'open') return isInShop(bag)
   if (filter === 'unbilled') {
-    return !invoiceId && (status === 'DELIVERED' ? mayOwe(bag, today) : isInShop(bag))
+    return (!invoiceId || isDraft) && (status === 'DELIVERED' ? mayOwe(bag, today) : isInShop(bag))
   }
   return filter === 'all' || status === filter
 }

@@ -16,7 +16,8 @@ export const laundry: Desk = {
     const { id: meena } = await make('/contacts', { displayName: 'Meena', phone: '9825012345' })
     const rates = [{ name: 'Shirt', ratePaise: 17_00 }]
     await send('PUT /laundry/settings', { rates, expressBps: 3500, handlingFeePaise: 45_00 })
-    await make('/laundry/tickets', { ...bag('6'), contactId: meena })
+    const { id } = await make('/laundry/tickets', { ...bag('6'), contactId: meena })
+    await send('POST /laundry/bill', { ids: [id] })
     return { meena }
   },
   reads: [
@@ -28,6 +29,12 @@ export const laundry: Desk = {
     '/laundry/tickets?page=1&status=unbilled',
   ],
   deeds: [
+    // Its bill is a draft.
+    [
+      'POST /laundry/tickets/{id}/status',
+      { status: 'READY' },
+      ['/laundry/tickets?page=1&status=open'],
+    ],
     [
       'PUT /laundry/settings',
       { rates: [{ name: 'Shirt', ratePaise: 20_00 }], expressBps: 3500, handlingFeePaise: 45_00 },

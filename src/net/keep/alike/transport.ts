@@ -24,7 +24,18 @@ export const courier: Desk = {
   trade: 'transport',
   async start({ make, send }) {
     await send('PUT /courier/settings', CHART)
-    return { anand: (await make('/contacts', { displayName: 'Anand Sarees' })).id }
+    const anand = (await make('/contacts', { displayName: 'Anand Sarees' })).id
+    const { id } = await make('/courier/consignments', {
+      consignorName: 'Anand Sarees',
+      consignorContactId: anand,
+      consigneeName: 'Kamla',
+      zone: 'North',
+      pieces: 1,
+      weightGrams: 900,
+      codPaise: 0,
+    })
+    await send('POST /courier/bill', { ids: [id] })
+    return { anand }
   },
   reads: [
     '/courier/settings',
@@ -36,6 +47,8 @@ export const courier: Desk = {
     '/courier/consignments/{id}',
   ],
   deeds: [
+    // Its bill is a draft.
+    ['POST /courier/consignments/{id}/status', { status: 'IN_TRANSIT' }, [OPEN]],
     ['PUT /courier/settings', { ...CHART, codFeeMinPaise: 45_00 }],
     [
       'POST /courier/consignments',

@@ -306,7 +306,11 @@ it('knows what the law and the shop forbid', async () => {
   expect(problemOf({}, 'kirana', strict)).toBe(overLimit)
   expect(problemOf(letThrough, 'kirana', strict)).toBeNull()
   // The owner alone may let it through.
-  expect(problemOf(letThrough, 'kirana', { ...strict, isOwner: false })).toBe(overLimit)
+  const staff = { ...strict, isOwner: false }
+  expect(problemOf(letThrough, 'kirana', staff)).toBe(overLimit)
+  const pays = (amount: string) =>
+    problemOf({ isPaidNow: true, paid: [{ source: 'CASH', amount }] }, 'kirana', staff)
+  expect([pays(''), pays('1')]).toEqual([null, overLimit])
 })
 
 it('keeps staff from going below the lowest price, and nobody from the price of the shop', async () => {

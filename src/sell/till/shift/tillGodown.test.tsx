@@ -1,8 +1,9 @@
-import { act, screen } from '@testing-library/react'
+import { act, renderHook, screen, waitFor } from '@testing-library/react'
 import { expect, it } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { decodeOptions } from '#/billing/billOptions'
+import { useGodownChoice } from '#/masters/stock/useGodownChoice'
 import { writeBill } from '#/sell/counter/pay/writeSale'
 import { addProduct } from '#/store/writes/items'
 import { ShiftSheet } from './ShiftSheet'
@@ -34,4 +35,6 @@ it('sells from the shelves of the shop in which the till stands, once it was tol
   await user.click(screen.getByText('Ankleshwar'))
   await act(async () => {})
   expect(await leavesFrom('bill-2')).toBe(second.id)
+  const { result } = renderHook(() => useGodownChoice('bill'))
+  await waitFor(() => expect(result.current.godownId).toBe(second.id))
 })

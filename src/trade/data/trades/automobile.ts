@@ -1,4 +1,10 @@
-import { EXPENSE, GENERAL_EXPENSE_CATEGORIES, PAY_MODE_PREFS, STANDARD_TERMS } from '../common'
+import {
+  EXPENSE,
+  GENERAL_EXPENSE_CATEGORIES,
+  GOODS_EXPENSE,
+  PAY_MODE_PREFS,
+  STANDARD_TERMS,
+} from '../common'
 import { CHALLAN_GENERAL, CHALLAN_REASON_TABLE, RETURN_REASON } from '../reasons'
 import type { Trade } from '../trade'
 
@@ -99,7 +105,7 @@ export const automobile = {
         chargePresets: [
           { label: ['Pick-up and drop', 'पिक-अप और ड्रॉप', 'પિક-અપ અને ડ્રોપ'], sac: '998714' },
         ],
-        expenseCategories: [EXPENSE.consumables],
+        expenseCategories: [GOODS_EXPENSE.consumables],
         rolePresets: ['service_advisor', 'technician'],
       },
       vehicles: {

@@ -1,4 +1,10 @@
-import { EXPENSE, GENERAL_EXPENSE_CATEGORIES, PAY_MODE_PREFS, STANDARD_TERMS } from '../common'
+import {
+  EXPENSE,
+  GENERAL_EXPENSE_CATEGORIES,
+  GOODS_EXPENSE,
+  PAY_MODE_PREFS,
+  STANDARD_TERMS,
+} from '../common'
 import { RETURN_REASON } from '../reasons'
 import type { Trade } from '../trade'
 
@@ -29,7 +35,7 @@ export const clinic = {
     ],
     expenseCategories: [
       ...GENERAL_EXPENSE_CATEGORIES,
-      ['Medicines & supplies', 'दवा और सामान', 'દવા અને સામાન'],
+      GOODS_EXPENSE.medicines,
       ['Bio-medical waste', 'बायो-मेडिकल कचरा', 'બાયો-મેડિકલ કચરો'],
       EXPENSE.licences,
     ],
@@ -39,12 +45,12 @@ export const clinic = {
     sections: {
       general: {},
       lab: {
-        expenseCategories: [['Reagents & kits', 'रीएजेंट और किट', 'રીએજન્ટ અને કિટ']],
+        expenseCategories: [GOODS_EXPENSE.reagents],
         chargePresets: [{ label: ['Home collection', 'घर से सैंपल', 'ઘરેથી સેમ્પલ'], sac: '999316' }],
       },
       dental: {
         line: ['toothNo'],
-        expenseCategories: [['Dental lab', 'डेंटल लैब', 'ડેન્ટલ લેબ']],
+        expenseCategories: [GOODS_EXPENSE.dentalLab],
       },
       physio: { expenseCategories: [EXPENSE.machine] },
       vet: { header: ['petName'], party: ['petName'] },

@@ -2,6 +2,7 @@ import {
   CHARGE,
   EXPENSE,
   GENERAL_EXPENSE_CATEGORIES,
+  GOODS_EXPENSE,
   PAY_MODE_PREFS,
   STANDARD_TERMS,
   WHOLESALE_PART,
@@ -60,10 +61,7 @@ export const kirana = {
         units: ['BOX'],
         terms: { salesOrder: STANDARD_TERMS.salesOrder },
         chargePresets: [CHARGE.packing],
-        expenseCategories: [
-          ['Milk, ghee & sugar', 'दूध, घी और चीनी', 'દૂધ, ઘી અને ખાંડ'],
-          ['Gas / LPG', 'गैस / एलपीजी', 'ગેસ / એલપીજી'],
-        ],
+        expenseCategories: [GOODS_EXPENSE.sweets, ['Gas / LPG', 'गैस / एलपीजी', 'ગેસ / એલપીજી']],
       },
       delivery: {
         party: ['route'],

@@ -1,4 +1,4 @@
-import { GENERAL_EXPENSE_CATEGORIES, PAY_MODE_PREFS } from '../common'
+import { GENERAL_EXPENSE_CATEGORIES, GOODS_EXPENSE, PAY_MODE_PREFS } from '../common'
 import type { Trade } from '../trade'
 
 export const restaurant = {
@@ -70,7 +70,7 @@ export const restaurant = {
         expenseCategories: [
           ['Laundry & linen', 'धुलाई और चादरें', 'ધોલાઈ અને ચાદરો'],
           ['Housekeeping', 'हाउसकीपिंग', 'હાઉસકીપિંગ'],
-          ['Room supplies', 'कमरे का सामान', 'રૂમનો સામાન'],
+          GOODS_EXPENSE.rooms,
         ],
       },
     },

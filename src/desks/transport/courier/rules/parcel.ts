@@ -104,11 +104,16 @@ export interface CourierReport {
 
 export type ParcelFilter = 'open' | 'DELIVERED' | 'RETURNED' | 'unbilled' | 'all' | 'cod'
 
-type Filtered = Pick<CourierParcel, 'status' | 'codCollectedPaise' | 'remittance' | 'invoiceId'>
+type Filtered = Pick<
+  CourierParcel,
+  'status' | 'codCollectedPaise' | 'remittance' | 'invoiceId' | 'invoice'
+>
 
 const FILTERS: Readonly<Record<string, (parcel: Filtered) => boolean>> = {
   open: ({ status }) => status === 'BOOKED' || status === 'IN_TRANSIT',
-  unbilled: ({ status, invoiceId }) => status !== 'CANCELLED' && !invoiceId,
+  // A bill without a number is a draft: until it is issued, nobody owes anything.
+  unbilled: ({ status, invoiceId, invoice }) =>
+    status !== 'CANCELLED' && (!invoiceId || invoice?.invoiceNumber === null),
   cod: ({ codCollectedPaise, remittance }) => codCollectedPaise > 0 && !remittance,
   all: () => true,
 }
