@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import type { SupplierStatement } from '#/documents/purchases/suppliers/client'
+import type { ProfitLoss } from '#/books/accounting/client'
 import { chooseAccess } from '../../frame/access'
 import { testShop } from '../../demo/testShop'
 import { transporter } from '../../demo/testTransporter'
@@ -32,7 +33,7 @@ async function openShop() {
       onBills: true,
       ...more,
     })
-  return { ...server, contactId, buy, due, pay }
+  return { ...server, contactId, buy, statement, due, pay }
 }
 
 const expense = (rupees: number, vendorName: string | null, more: object = {}) => ({
@@ -95,6 +96,64 @@ test('one sum pays the open bills of a supplier, the oldest first, or none', asy
   expect(await due()).toEqual([9_300, 15_150, 0])
 })
 
+test('what a supplier gets before his bill is no cost, and his next bill asks for the rest', async () => {
+  const { send, make, contactId, buy, statement, due, pay } = await openShop()
+  const give = (rupees: number, id = contactId) =>
+    send(`POST /purchases/suppliers/${id}/payments`, {
+      amountPaise: rupees * 100,
+      mode: 'CASH',
+      isAhead: true,
+    })
+  const spend = async (vendorName: string, category?: string) =>
+    (await send('POST /finance/expenses', expense(5000, vendorName, { category }))).error
+  const there = (name: string) =>
+    `Give ${name} the advance on their page under Suppliers: their next bill takes it off. If none is to come, type what this was for.`
+  const may = async () => (await statement()).canPayAhead
+
+  // Where no bill is ever entered, none would take it off.
+  expect([await may(), (await give(5000)).status]).toEqual([false, 422])
+  expect(await spend('Kaveri Traders', 'Advance')).toBeUndefined()
+  await buy(18_400)
+  // What is owed is paid first, and no more than that at once.
+  expect([await may(), (await pay(20_000)).status]).toEqual([false, 422])
+  await pay(18_400)
+  await make('/contacts', { displayName: 'Om Packaging', type: 'VENDOR' })
+  await make('/contacts', { displayName: 'Landlord', type: 'VENDOR' })
+  const sona = await make('/contacts', { displayName: 'Sona Stores', type: 'BOTH' })
+  expect(await spend('Landlord', 'Rent')).toBeUndefined()
+  for (const [name, category, answer] of [
+    ['kaveri traders', 'Advance', there('Kaveri Traders')],
+    ['Kaveri Traders', 'माल का एडवांस', there('Kaveri Traders')],
+    ['Om Packaging', 'એડવાન્સ', there('Om Packaging')],
+    ['Kaveri Traders', 'Transport advance', undefined],
+    ['Kaveri Traders', undefined, undefined],
+    ['Landlord', 'Advance', undefined],
+    ['Sona Stores', 'Advance', undefined],
+    ['Raju', 'Advance', undefined],
+  ] as const) {
+    expect([name, category, await spend(name, category)]).toEqual([name, category, answer])
+  }
+  // What a customer gets would be on his own bills.
+  expect((await give(5000, sona.id)).status).toBe(422)
+
+  const profit = async () =>
+    (await send<ProfitLoss>('GET /accounting/reports/profit-loss')).data.netProfitPaise
+  const before = await profit()
+  expect([await may(), (await give(5000)).status, await profit()]).toEqual([true, 200, before])
+  await buy(12_000)
+  expect(await due()).toEqual([7000, 0])
+  const { oldBalance } = await statement()
+  expect(oldBalance).toMatchObject({ isAdvance: true, paidPaise: 5000_00 })
+  await send(`POST /purchases/payments/${oldBalance?.payments[0]?.id}/void`, { reason: 'Not his' })
+  expect(await due()).toEqual([12_000, 0])
+
+  // Where farmers bring milk, no payment cycle would take it off.
+  const milk = { shift: 'AM', milkType: 'COW', litresMl: 9000, fatTenths: 40, snfTenths: 85 }
+  const poured = { ...milk, farmerContactId: sona.id, collectedOn: DAY, ratePaise: 46_00 }
+  expect((await send('POST /dairy/collections', poured)).error).toBeUndefined()
+  expect(await spend('Om Packaging', 'Advance')).toBeUndefined()
+})
+
 test('what settles all bills with their cash discount leaves nothing on any', async () => {
   const { buy, due, pay } = await openShop()
   for (const rupees of [1000, 2000]) await buy(rupees, { cashDiscountBps: 200 })
@@ -119,6 +178,7 @@ test('a farmer is paid on his patti, and what he was owed from before on his pag
   expect(await spend({})).toContain("Pay him on the “Farmer's page”")
   await pay(`farmers/${farmer.id}/earlier-payment`, 500_00)
   expect(await spend({})).toBeUndefined()
+  expect(await spend({ category: 'Advance' })).toContain('there his account counts it')
   for (const kind of ['advance', 'payment (patti)', 'payment (earlier balance)']) {
     expect(await spend({ category: `Farmer ${kind}` })).toContain('there his account counts it')
   }

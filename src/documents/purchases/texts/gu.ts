@@ -721,6 +721,8 @@ export const fromServer: Readonly<Record<string, string>> = {
     '{0} ને {1} આપવાના બાકી છે. તે પટ્ટી {2} પર ચૂકવો. આ બીજા કશા માટે હતું, તો શેના માટે તે લખો.',
   "{0} is a farmer. Pay him on the “Farmer's page”, which opens from his lots and pattis: there his account counts it. If this was for something else, type what for.":
     '{0} ખેડૂત છે. તેમને “ખેડૂતનું પેજ” પર પૈસા આપો, જે તેમના લૉટ અને પટ્ટી પરથી ખૂલે છે: ત્યાં તે તેમના ખાતામાં ગણાય છે. આ બીજા કશા માટે હતું, તો શેના માટે તે લખો.',
+  'Give {0} the advance on their page under Suppliers: their next bill takes it off. If none is to come, type what this was for.':
+    '{0} ને એડવાન્સ “સપ્લાયર” માં તેમના પેજ પર આપો: તે તેમના આગલા બિલમાંથી કપાઈ જશે. કોઈ બિલ આવવાનું ન હોય, તો આ શેના માટે હતું તે લખો.',
   'Only {0} is owed from before.': 'પહેલાંના ફક્ત {0} બાકી છે.',
   'Nothing is owed from before any more.': 'પહેલાંના હવે કંઈ બાકી નથી.',
   'A bill with no due date on it is not counted as late.':

@@ -722,6 +722,8 @@ export const fromServer: Readonly<Record<string, string>> = {
     '{0} को {1} देने बाकी हैं। ये पट्टी {2} पर दें। अगर यह किसी और चीज़ के लिए था, तो किसलिए, यह लिखें।',
   "{0} is a farmer. Pay him on the “Farmer's page”, which opens from his lots and pattis: there his account counts it. If this was for something else, type what for.":
     '{0} किसान हैं। इन्हें “किसान का पेज” पर पैसे दें, जो इनके लॉट और पट्टी से खुलता है: वहाँ यह इनके खाते में गिना जाता है। अगर यह किसी और चीज़ के लिए था, तो किसलिए, यह लिखें।',
+  'Give {0} the advance on their page under Suppliers: their next bill takes it off. If none is to come, type what this was for.':
+    '{0} को एडवांस “सप्लायर” में उनके पेज पर दें: वह उनके अगले बिल में से कट जाएगा। अगर कोई बिल नहीं आने वाला, तो यह किसलिए था, यह लिखें।',
   'Only {0} is owed from before.': 'पहले का केवल {0} बाकी है।',
   'Nothing is owed from before any more.': 'पहले का अब कुछ बाकी नहीं है।',
   'A bill with no due date on it is not counted as late.':
