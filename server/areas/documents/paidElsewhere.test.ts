@@ -330,7 +330,9 @@ test('what a customer owes is no other income, unless it says what for', async (
 })
 
 test('a worker outside is paid on his job, also ahead, and not where it says another reason', async () => {
-  const { send, make } = await openShop()
+  const { send, make, buy } = await openShop()
+  // Others send bills, which take off what they got ahead.
+  await buy(18_400)
   const { id: contactId } = await make('/contacts', { displayName: 'Salma Zari', type: 'VENDOR' })
   const job = async (title: string, labourPaise: number) => {
     const { id } = await make('/job-work', { contactId, kind: 'JOB_WORK', title })
@@ -343,9 +345,10 @@ test('a worker outside is paid on his job, also ahead, and not where it says ano
     const { data } = await send<{ items: { duePaise: number }[] }>('GET /job-work/ledger')
     return data.items[0]?.duePaise ?? 0
   }
-  expect(await dueAfter(500, 'Transport')).toBe(1900_00)
-  expect(await dueAfter(500, 'Karigar pay', { gstRateBps: 500 })).toBe(1900_00)
-  expect(await dueAfter(1200, 'Karigar pay')).toBe(700_00)
+  expect(await dueAfter(200, 'Advance')).toBe(1700_00)
+  expect(await dueAfter(500, 'Transport')).toBe(1700_00)
+  expect(await dueAfter(500, 'Karigar pay', { gstRateBps: 500 })).toBe(1700_00)
+  expect(await dueAfter(1000, 'Karigar pay')).toBe(700_00)
   expect(await dueAfter(700, 'સિલાઈ મજૂરી')).toBe(0)
   expect(await dueAfter(300, 'Advance')).toBe(-300_00)
 })
