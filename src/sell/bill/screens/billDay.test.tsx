@@ -122,19 +122,27 @@ it('lets only those who may refund say that a bill, and its cash, is of another 
 })
 
 it('sells an ornament at the metal rate of the day on which it was sold', async () => {
-  const gold = { metal: 'GOLD', purity: '22K' }
-  const ring = { hsnCode: '7113', defaultGstRateBps: 300, tradeFields: { ...gold, netWt: '2' } }
+  const tradeFields = { metal: 'GOLD', purity: '22K', netWt: '2' }
+  const ring = { hsnCode: '7113', defaultGstRateBps: 300, tradeFields }
   const { send } = await contractor('jewellery', ring)
   setCurrentTrade('jewellery')
-  for (const [day, rupees] of Object.entries({ '2027-03-20': 12_000, '2027-04-19': 12_600 })) {
-    const rate = { ...gold, kind: 'SELL', ratePerGramPaise: rupees * 100 }
+  for (const [day, purity, rupees] of [
+    ['2027-03-10', '18K', 9_000],
+    ['2027-03-20', '22K', 12_000],
+    ['2027-04-19', '22K', 12_600],
+  ] as const) {
+    const rate = { metal: 'GOLD', purity, kind: 'SELL', ratePerGramPaise: rupees * 100 }
     await send('PUT /metal-rates', { day, rates: [rate] })
   }
   await refreshBoard()
   const { user, save } = await open()
   await screen.findByRole('button', { name: 'Save Invoice · ₹25,956.00' })
   await openDetails(user)
-  await pick(user, '28-03-2027', 'Previous')
+  // That day had no rate for it: today's has to do.
+  await pick(user, '12-03-2027', 'Previous')
+  await screen.findByRole('button', { name: 'Save Invoice · ₹25,956.00' })
+  await user.click(await screen.findByRole('button', { name: 'Bill date' }))
+  await user.click(screen.getByRole('button', { name: '28-03-2027' }))
   await screen.findByRole('button', { name: 'Save Invoice · ₹24,720.00' })
   expect(screen.queryByText(/^The metal rate has changed/)).toBeNull()
   const { serverId } = await save()
