@@ -64,6 +64,7 @@ test('money for somebody who is owed some is no expense, unless it says what for
     ['Kaveri Traders', { category: 'દૂધ, ઘી અને ખાંડ' }, onPage, ifNew],
     ['Kaveri Traders', { category: 'new Rice' }, null],
     ['Kaveri Traders', { category: 'नया दवा और सामान' }, null],
+    ['Kaveri Traders', { category: 'Bank deposit', paymentSource: 'CASH' }, onPage],
     ['Kaveri Traders', { category: 'Medicines for the staff' }, null],
     ['Kaveri Traders', { category: 'Transport' }, null],
     ['Kaveri Traders', { gstRateBps: 500 }, null],
@@ -270,6 +271,18 @@ test('the instalment of a loan is recorded on the loan', async () => {
   expect(await spend(31_429, 'tata finance', null)).toBe(there)
   expect(await spend(31_429, null, 'Rent')).toBeUndefined()
   expect(await spend(2400, null, 'Phone EMI')).toBeUndefined()
+  const part =
+    'This pays back your loan from Tata Finance. Record it there, under Loans. If it was interest or a fee alone, type that.'
+  for (const [category, answer] of [
+    ['Loan repaid', part],
+    ['લોન પરત', part],
+    ['Loan interest', undefined],
+    ['Loan processing fee', undefined],
+    ['Other', undefined],
+  ] as const) {
+    expect([category, await spend(20_000, 'Tata Finance', category)]).toEqual([category, answer])
+  }
+  expect(await spend(20_000, 'Ramesh', 'Loan')).toBeUndefined()
 })
 
 test('cash that goes to the own bank is no cost', async () => {
@@ -317,7 +330,9 @@ test('what a customer owes is no other income, unless it says what for', async (
 })
 
 test('a worker outside is paid on his job, also ahead, and not where it says another reason', async () => {
-  const { send, make } = await openShop()
+  const { send, make, buy } = await openShop()
+  // Others send bills, which take off what they got ahead.
+  await buy(18_400)
   const { id: contactId } = await make('/contacts', { displayName: 'Salma Zari', type: 'VENDOR' })
   const job = async (title: string, labourPaise: number) => {
     const { id } = await make('/job-work', { contactId, kind: 'JOB_WORK', title })
@@ -330,9 +345,10 @@ test('a worker outside is paid on his job, also ahead, and not where it says ano
     const { data } = await send<{ items: { duePaise: number }[] }>('GET /job-work/ledger')
     return data.items[0]?.duePaise ?? 0
   }
-  expect(await dueAfter(500, 'Transport')).toBe(1900_00)
-  expect(await dueAfter(500, 'Karigar pay', { gstRateBps: 500 })).toBe(1900_00)
-  expect(await dueAfter(1200, 'Karigar pay')).toBe(700_00)
+  expect(await dueAfter(200, 'Advance')).toBe(1700_00)
+  expect(await dueAfter(500, 'Transport')).toBe(1700_00)
+  expect(await dueAfter(500, 'Karigar pay', { gstRateBps: 500 })).toBe(1700_00)
+  expect(await dueAfter(1000, 'Karigar pay')).toBe(700_00)
   expect(await dueAfter(700, 'સિલાઈ મજૂરી')).toBe(0)
   expect(await dueAfter(300, 'Advance')).toBe(-300_00)
 })
@@ -341,13 +357,16 @@ test('what a customer gets back is no expense as long as it is held for them', a
   const { send, make } = await openShop()
   const { id: contactId } = await make('/contacts', { displayName: 'Rekha Bhatt', stateCode: '24' })
   const paid = await make('/payments', { contactId, source: 'CASH', amountPaise: 4_350_00 })
-  const spend = async (rupees: number, category: string | null) =>
-    (await send('POST /finance/expenses', expense(rupees, 'rekha bhatt', { category }))).error
+  const spend = async (rupees: number, category: string | null, more: object = {}) =>
+    (await send('POST /finance/expenses', expense(rupees, 'rekha bhatt', { category, ...more })))
+      .error
   const there = `Rekha Bhatt has ₹4,350.00 with you. Give it back under “Payments received”: open the payment and press “Record a refund…”. ${OTHER}`
   for (const category of [null, 'Fees returned', 'Advance', 'ફી પરત']) {
     expect([category, await spend(2900, category)]).toEqual([category, there])
   }
   expect(await spend(2900, 'Cleaning')).toBeUndefined()
+  expect(await spend(2900, 'Purchase', { gstRateBps: 1800 })).toBeUndefined()
+  expect(await spend(2900, 'Other', { vehicleNo: 'GJ 1 AB 12' })).toBeUndefined()
   expect(await spend(4351, 'Other')).toBeUndefined()
   await make(`/payments/${paid.id}/refund`, { amountPaise: 4_350_00, reason: 'Left' })
   expect(await spend(2900, 'Fees returned')).toBeUndefined()

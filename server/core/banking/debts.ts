@@ -157,6 +157,12 @@ export function partsOf(debts: readonly Debt[], paidPaise: number): Debt[] {
 const mayGetAhead = (shop: Shop, supplierId: string): boolean =>
   purchaseBills(shop).count() > 0 && !cycles(shop).first({ farmerContactId: supplierId })
 
+/** Who works outside for the shop is owed labour on his jobs, and sends no bill. */
+const isWorker = (shop: Shop, contactId: string): boolean =>
+  (['jobWork', 'karigarJob'] as const).some((kind) =>
+    shop.records<{ contactId: string }>(kind).first({ contactId }),
+  )
+
 /**
  * Whether a supplier may be paid before his bill by hand. Where farmers bring milk, one who never sent a bill may be new
  * among them: no payment cycle would take it off.
@@ -164,6 +170,7 @@ const mayGetAhead = (shop: Shop, supplierId: string): boolean =>
 export const takesAhead = (shop: Shop, { id, type }: Saved<Contact>): boolean =>
   type === 'VENDOR' &&
   !isFarmer(shop, id) &&
+  !isWorker(shop, id) &&
   mayGetAhead(shop, id) &&
   (milk(shop).first({}) === null || purchaseBills(shop).first({ contactId: id }) !== null)
 

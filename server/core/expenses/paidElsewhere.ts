@@ -26,8 +26,9 @@ const ALL: readonly PaidElsewhere[] = [
   paidAsHire,
   paidAsDriver,
   paidAsInstalment,
-  paidToOwnBank,
   paidAsSupplier,
+  // After him: many a supplier has his cash paid in to his own account.
+  paidToOwnBank,
   paidAsWorker,
   paidAsRefund,
 ]

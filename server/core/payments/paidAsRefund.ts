@@ -12,7 +12,9 @@ const WENT_BACK =
 
 /** What a customer gets back was theirs: as a cost it would be held for them still, and pay their next bill. */
 export const paidAsRefund: PaidElsewhere = (shop, spent) => {
-  const { partyName, totalPaise } = spent
+  const { partyName, totalPaise, gstRateBps, vehicleNo } = spent
+  // Something was bought, from somebody who buys here, too.
+  if (gstRateBps > 0 || vehicleNo) return
   // Who could not give it back there is told no sum, either.
   if (!partyName || !shop.can('billing.refund') || !saysNothing(spent, WENT_BACK)) return
   for (const { id, displayName } of calledSo(partiesFor(shop, 'out'), partyName)) {

@@ -6,6 +6,7 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import type { Debt } from '../banking/debt'
 import { debtsTo, isPaidAsCost, partiesFor, takesAhead, totalOf } from '../banking/debts'
+import { isForBank } from '../banking/paidToOwnBank'
 import type { PaidElsewhere } from '../expenses/paidElsewhere'
 import { saysNothing } from '../expenses/saysNothing'
 import { isFarmerMoney } from '../mandi/farmerMoney'
@@ -47,7 +48,7 @@ export const paidAsSupplier: PaidElsewhere = (shop, spent) => {
   if (!shop.can('purchases.write')) return
   const called = calledSo(partiesFor(shop, 'out'), partyName)
   // Every bill is read for what is owed: for rent and wages nobody waits for that.
-  const isUnsaid = saysNothing(spent)
+  const isUnsaid = saysNothing(spent) || isForBank(category)
   const isForGoods = isUnsaid || OFFERED.has(categoryKey(category ?? ''))
   if (called.length === 0 && !isForGoods) return
   const { party, name, owed } = owedTo(shop, called, partyName) ?? NOBODY
