@@ -46,6 +46,8 @@ export async function chosenGodown(screen: string): Promise<string | undefined> 
     lastChoice(godownChoiceKey(screen)),
     activeGodowns.kept(),
   ])
+  // Somebody else has just signed in: no sale waits for the list, and the next one has it.
+  if (last && !places) void activeGodowns.freshen()
   return places?.find(({ id }) => id === last)?.id
 }
 

@@ -3,8 +3,9 @@ import { expect, it } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { decodeOptions } from '#/billing/billOptions'
-import { useGodownChoice } from '#/masters/stock/useGodownChoice'
+import { chosenGodown, useGodownChoice } from '#/masters/stock/useGodownChoice'
 import { writeBill } from '#/sell/counter/pay/writeSale'
+import { wipeLocalShop } from '#/store/owner/wipeLocalShop'
 import { addProduct } from '#/store/writes/items'
 import { ShiftSheet } from './ShiftSheet'
 
@@ -40,4 +41,7 @@ it('sells from the shelves of the shop in which the till stands, once it was tol
   // What is bought goes on arriving where it always did.
   const purchases = renderHook(() => useGodownChoice()).result
   await waitFor(() => expect(purchases.current.godownId).toBe(first.id))
+
+  await wipeLocalShop()
+  await waitFor(async () => expect(await chosenGodown('till')).toBe(second.id))
 })
