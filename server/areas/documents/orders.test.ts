@@ -251,6 +251,8 @@ test.each([
       const { invoiceId } = await press<{ invoiceId: string }>(
         `${path}/${data.id}/convert-to-invoice`,
       )
+      // The draft is written anew, and by another one than before.
+      await member.send(`PATCH /contacts/${contactId}`, { stateCode: '27' })
       await press(`/invoices/${invoiceId}/issue`)
       chooseAccess(shop, member.id, { recordScope: 'OWN', billAnyCustomer: true })
       const bill = await member.send<Saved<Bill>>(`GET /invoices/${invoiceId}`)
