@@ -50,6 +50,19 @@ function depositorIn(
     : undefined
 }
 
+/** Two patients may have one name. The money is the debtor's, and where that is not told, of whoever is picked. */
+function payerIn(shop: Shop, named: ReadonlySet<string>): Saved<Contact> | undefined {
+  const known = partiesFor(shop, 'in')
+  const party = longestIn(named, known, nameOf)
+  const alike = known.filter(
+    ({ displayName, type }) =>
+      type !== 'VENDOR' && joined(displayName) === joined(party?.displayName),
+  )
+  if (alike.length < 2) return party
+  const [debtor, ...others] = alike.filter(({ id }) => owedInAllBy(shop, id) > 0)
+  return others.length === 0 ? debtor : undefined
+}
+
 /**
  * What a bank line would be in the books, as far as its words say.
  * @param pickedId whom somebody has picked for it: banks cut names short, and many a firm is paid under its owner's
@@ -79,7 +92,7 @@ export function draftOf(shop: Shop, line: Saved<StatementRow>, pickedId?: string
       isOwn
       ? null
       : (party ??
-        longestIn(named, partiesFor(shop, isIn ? 'in' : 'out'), nameOf) ??
+        (isIn ? payerIn(shop, named) : longestIn(named, partiesFor(shop, 'out'), nameOf)) ??
         againFrom(shop, line))
   const debtor = reading.kind === 'debts' ? reading.to : reading.kind === 'refund' && reading.from
   const partyName = debtor ? debtor.name : whose?.displayName
