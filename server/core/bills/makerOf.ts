@@ -22,8 +22,8 @@ export function takeMakerOf(shop: Shop, invoiceId: string, { kind, id }: Source)
 
 /**
  * The salesman who wrote what a bill is made from has sold it, also where the office bills it: else he would find
- * neither the bill nor what his customer owes on it, and the sale would be the office's. What others of the team wrote
- * down is sold by whoever bills it.
+ * neither the bill nor what his customer owes on it, and the sale would be the office's. He is named whoever asks, since
+ * a change of the customer writes the office's draft anew. What others of the team wrote down is sold by whoever bills it.
  */
 export function salesmanOfSource(shop: Shop, { kind, id }: Source): string | undefined {
   const maker = shop.whole.row<{ userId: string; role: Role }>(
@@ -32,7 +32,7 @@ export function salesmanOfSource(shop: Shop, { kind, id }: Source): string | und
      WHERE records.business_id = :business AND kind = :kind AND id = :id`,
     { kind, id },
   )
-  if (!maker || maker.userId === shop.userId) return undefined
+  if (!maker) return undefined
   const sells = maker.role === 'sales' || chosenAccess(shop, maker.userId).recordScope === 'OWN'
   return sells ? maker.userId : undefined
 }

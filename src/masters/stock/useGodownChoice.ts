@@ -34,10 +34,10 @@ const NONE: readonly Place[] = []
 export const godownChoiceKey = (screen = ''): string =>
   screen ? `godown_choice_v1_${screen}` : 'godown_choice_v1'
 
-async function lastChoice(key: string): Promise<unknown> {
+async function lastChoice(key: string, before?: string): Promise<unknown> {
   const { kv } = database
-  // On its other screens a till is in the same shop.
-  return JSON.parse((await kv.get(key)) || (await kv.get(godownChoiceKey('till'))) || 'null')
+  const text = (await kv.get(key)) || (before && (await kv.get(godownChoiceKey(before))))
+  return JSON.parse(text || 'null')
 }
 
 /** The place that was chosen on this phone, for whoever has no time to ask the server; undefined where nobody chose. */
@@ -46,13 +46,19 @@ export async function chosenGodown(screen: string): Promise<string | undefined> 
     lastChoice(godownChoiceKey(screen)),
     activeGodowns.kept(),
   ])
+  // Somebody else has just signed in: no sale waits for the list, and the next one has it.
+  if (last && !places) void activeGodowns.freshen()
   return places?.find(({ id }) => id === last)?.id
 }
 
-export function useGodownChoice(screen = ''): GodownChoice {
+/**
+ * @param before the screen whose choice counts until somebody chooses on this one. Goods that leave do so from the shop in
+ * which the till stands; those that are bought may go on arriving in the warehouse behind it.
+ */
+export function useGodownChoice(screen = '', before?: 'till'): GodownChoice {
   const key = godownChoiceKey(screen)
   const godowns = activeGodowns.useCopy() ?? NONE
-  const { data: last, loading, setData: choose } = useLoad(() => lastChoice(key), [key])
+  const { data: last, loading, setData: choose } = useLoad(() => lastChoice(key, before), [key])
   // A choice made in another shop names none of these.
   const usual =
     godowns.find(({ id }) => id === last) ?? godowns.find((one) => one.isDefault) ?? godowns[0]

@@ -9,7 +9,8 @@ import { forgetShopMemory, forgetWithShop } from './shopMemory'
 import { unsentRecords } from './unsynced'
 
 const SHOP_KEYS = ['kelmora.lastExportAt', 'kelmora.voidNeedsPin']
-const THEME = 'theme_pref'
+/** How the phone looks, and from which shop's shelves its till sells: whoever signs in there next stands in the same one. */
+const OWN_KEYS = ['theme_pref', 'godown_choice_v1_till']
 const STAYS = new Set([
   // What waits on a floor phone names its shop, and is sent when that one is back.
   'floor-queue.json',
@@ -43,14 +44,16 @@ async function wipe(isSent: boolean): Promise<boolean> {
   await attempt(forgetKept)
   await forgetShopMemory()
   await attempt(removeFiles)
-  const theme = await database.kv.get(THEME).catch(() => null)
+  const own = await Promise.all(
+    OWN_KEYS.map(async (key) => [key, await database.kv.get(key).catch(() => null)] as const),
+  )
   const isGone = await database.write(async (block) => {
     if (isSent && unsyncedTotal(await unsentRecords()) > 0) return false
     // Numbers of bills that were never sent have to be given again: the server waits for them.
     const numbers = isSent ? await block.kv.get(HIGHEST_NUMBERS_KEY) : null
     block.reset()
     if (numbers) await block.kv.set(HIGHEST_NUMBERS_KEY, numbers)
-    if (theme) await block.kv.set(THEME, theme)
+    for (const [key, value] of own) if (value) await block.kv.set(key, value)
     return true
   })
   if (!isGone) return false

@@ -50,7 +50,7 @@ export function useIssueDraft(about: Draft) {
   const { serverInvoiceId, bill, lines, onBill, onUnsure, onIssued } = about
   const { onEditItem, onOpenBusiness } = about
   const { trade } = useTradeView()
-  const godown = useGodownChoice()
+  const godown = useGodownChoice('', 'till')
   const { serial } = useTrackedItems()
   const isDraft = bill.status === 'DRAFT'
   // Once it is seen to be issued, no answer is waited for any more.

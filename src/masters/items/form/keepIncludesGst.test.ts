@@ -22,11 +22,13 @@ const cases = [
   ['leaves the price of a pen that was there before as it is', null, 1800, false],
   ['leaves the prices of its work as they are', 'Haircut', null, false],
 ] as const
+const rice = ['No', 'says nothing of others if it is loose rice', null, null, false, 0] as const
 
 test.each([
   ...cases.map((one) => ['Yes', ...one] as const),
   ...cases.map((one) => ['No', ...one] as const),
-])('“%s” on the first item %s', async (answer, _, work, rateBefore, isForAll) => {
+  rice,
+])('“%s” on the first item %s', async (answer, _, work, rateBefore, isForAll, rate = 1800) => {
   const priceIncludesTax = answer === 'Yes'
   const { app, owner, make, shop } = testShop('services')
   vi.stubGlobal('fetch', async (url: string, init: RequestInit) => {
@@ -46,7 +48,8 @@ test.each([
   }
 
   const shampoo = { name: 'Shampoo', hsnCode: '3305', unit: 'PCS', sellingPricePaise: 100_00 }
-  await keepIncludesGst(await addProduct({ ...shampoo, pricing: { priceIncludesTax } }))
+  const item = { ...shampoo, gstRateBps: rate, pricing: { priceIncludesTax } }
+  await keepIncludesGst(await addProduct(item))
   const isChanged = preferencesOf(shop).priceIncludesTaxDefault === priceIncludesTax
   expect(isChanged).toBe(isForAll)
 })

@@ -10,8 +10,10 @@ import type { Product } from '#/store/records/Product'
  * price of a service always follows it.
  */
 export async function keepIncludesGst(saved: Product): Promise<void> {
-  const answer = saved.priceIncludesTax
+  const { priceIncludesTax: answer, gstRateBps, cessRateBps } = saved
   if (answer === null) return
+  // Of loose rice "No" is true in every shop: the next packet would cost more than its MRP.
+  if (!answer && gstRateBps === 0 && cessRateBps === 0) return
   const now = await preferences.kept()
   if (!now || (now['priceIncludesTaxDefault'] === true) === answer) return
   const others = await products.query(eq('deleted_at', null), notEq('id', saved.id)).fetch()

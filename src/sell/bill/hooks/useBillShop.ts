@@ -60,7 +60,7 @@ export function useBillShop(
   const mayReprice = useMayReprice()
   const batches = useBatches(draft.rows, online)
   const debts = useDebts(draft.customer, draft.bill?.id ?? null, draft.billDay)
-  const godown = useGodownChoice('bill')
+  const godown = useGodownChoice('bill', 'till')
   const hasOffers = moduleOn(template, 'loyalty')
   const offers = useOffersHere(hasOffers)
   const points = usePoints(hasOffers ? (draft.customer?.serverId ?? null) : null, online)

@@ -3,14 +3,15 @@ import { expect, it } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { decodeOptions } from '#/billing/billOptions'
-import { useGodownChoice } from '#/masters/stock/useGodownChoice'
+import { chosenGodown, useGodownChoice } from '#/masters/stock/useGodownChoice'
 import { writeBill } from '#/sell/counter/pay/writeSale'
+import { wipeLocalShop } from '#/store/owner/wipeLocalShop'
 import { addProduct } from '#/store/writes/items'
 import { ShiftSheet } from './ShiftSheet'
 
 it('sells from the shelves of the shop in which the till stands, once it was told', async () => {
   const { make } = await openShop('garments')
-  await make('/godowns', { name: 'Bharuch' })
+  const first = await make('/godowns', { name: 'Bharuch' })
   const second = await make('/godowns', { name: 'Ankleshwar' })
   const saree = await addProduct({
     name: 'Saree',
@@ -35,6 +36,12 @@ it('sells from the shelves of the shop in which the till stands, once it was tol
   await user.click(screen.getByText('Ankleshwar'))
   await act(async () => {})
   expect(await leavesFrom('bill-2')).toBe(second.id)
-  const { result } = renderHook(() => useGodownChoice('bill'))
-  await waitFor(() => expect(result.current.godownId).toBe(second.id))
+  const bills = renderHook(() => useGodownChoice('bill', 'till')).result
+  await waitFor(() => expect(bills.current.godownId).toBe(second.id))
+  // What is bought goes on arriving where it always did.
+  const purchases = renderHook(() => useGodownChoice()).result
+  await waitFor(() => expect(purchases.current.godownId).toBe(first.id))
+
+  await wipeLocalShop()
+  await waitFor(async () => expect(await chosenGodown('till')).toBe(second.id))
 })

@@ -56,7 +56,7 @@ const SHORTEST_REASON = 3
 /** One challan, from its draft until its goods are back or billed. */
 export function ChallanDetail({ challan, onEdit, onTaken, onOpenInvoice }: ChallanDetailProps) {
   const { id, status, reason, lines, invoice, receivedBackAt } = challan
-  const godown = useGodownChoice('challan')
+  const godown = useGodownChoice('challan', 'till')
   const pdf = useServerPdf()
   const { running, problem, book } = useBooking({
     form: `challan ${id}`,
