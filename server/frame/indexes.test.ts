@@ -7,6 +7,7 @@ import { ALL_DAYS } from '../core/books/voucher'
 import { cansWith } from '../core/delivery/markRecords'
 import { heldOn } from '../core/held/heldMoney'
 import { salesOfLots } from '../core/mandi/sales'
+import { collectorDay } from '../core/memberships/doorMoney'
 import { waitingMessages } from '../core/messages/queue'
 import { advanceTaxes } from '../core/orders/advanceTax'
 import { sentPlans } from '../core/orders/plans'
@@ -90,6 +91,9 @@ test('new and older files find few records among many', () => {
       }
       // A dairy writes down 80 doors a day, and each boy's sheet asks for the cans of all years.
       expect(planOf(database, () => cansWith(shop))).toContain('INDEX delivery_cans')
+      // A cable operator has 800 fees a month, and looks all evening at who took how much.
+      const collected = () => collectorDay(shop, '2026-12-22')
+      expect(planOf(database, collected)).toContain('fee USING INDEX fees_by_bill')
       // For a member who sees only their own each question would read every record.
       const viewer = { userId: 'u', billAnyCustomer: true }
       const { seen } = new Shop(database, 'b', { device: null, viewer })

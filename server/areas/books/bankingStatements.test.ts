@@ -20,6 +20,7 @@ import type { Bill } from '../../core/bills/bills'
 import { closeYear } from '../../core/books/yearEnd'
 import { dayIn, linesIn, moneyIn, previewOf } from '../../core/banking/statementFile'
 import { owedInAllBy } from '../../core/figures/owedInAll'
+import { contacts } from '../../core/parties/parties'
 import { testShop } from '../../demo/testShop'
 
 const HDFC = [
@@ -34,6 +35,8 @@ const HDFC = [
 const DR_OR_CR = { headerRow: 0, date: 0, narration: 1, amount: 2, drCr: 3, dateFormat: 'YMD' }
 
 type Id = { id: string }
+
+const ANIL = { displayName: 'Anil Shah', type: 'CUSTOMER' }
 
 /** A bank account on a day in June, with the bank's answers to a file. */
 async function testBank() {
@@ -1496,6 +1499,26 @@ test('whoever is picked for a line that names them otherwise is paid, or has pai
     expect.objectContaining({ payablePaise: 0 }),
   )
   expect(await get('/payments')).toMatchObject({ items: [{ contactId, amountPaise: 900_00 }] })
+})
+
+test('of two customers with one name a line is of the one who owes, else of whoever is picked', async () => {
+  const { get, id, make, reconciliation, sendFile, shop } = await testBank()
+  const [first, second] = [await make('/contacts', ANIL), await make('/contacts', ANIL)]
+  await sendFile(
+    'import',
+    ['Date,Details,Amount,Type', '2026-06-01,UPI ANIL SHAH,650,CR'],
+    DR_OR_CR,
+  )
+  const { lines } = await reconciliation()
+  const path = `/bank-accounts/${id}/reconciliation/lines/${named(lines, 'ANIL').id}/draft`
+  const whose = async () => (await get<LineDraft>(path)).contactId
+  const owes = (of: Id, rupees: number) =>
+    contacts(shop).change(of.id, { openingBalancePaise: rupees * 100 })
+  expect(await whose()).toBeUndefined()
+  owes(second, 650)
+  expect(await whose()).toBe(second.id)
+  owes(first, 200)
+  expect(await whose()).toBeUndefined()
 })
 
 test('whoever is picked for a line is told of a payment of theirs that was proposed for another line', async () => {

@@ -3,6 +3,7 @@ import type { LabOrder } from '#/desks/lab/rules/sample'
 import type { PartyDuesBills } from '#/money/dues/client'
 import type { TradeReport } from '#/books/reports/client'
 import type { Bill } from '../../core/bills/bills'
+import type { Gstr1 } from '../../core/returns/gstr1'
 import { testShop } from '../../demo/testShop'
 
 test('a report comes out once each test has its result, and health care bears no GST', async () => {
@@ -45,7 +46,7 @@ test('a report comes out once each test has its result, and health care bears no
   expect([bill.totalPaise, bill.totalTaxPaise]).toEqual([470_00, 0])
 })
 
-test('the dues of a walk-in say whose each bill was', async () => {
+test('the dues of a walk-in say whose each bill was, and the return does not', async () => {
   const { make, send } = testShop('clinic', '2026-12-22T06:00:00Z')
   const { id: contactId } = await make('/contacts', { displayName: 'Walk-in customer' })
   for (const patientName of ['Leela Rana', 'Omkar Joshi']) {
@@ -57,6 +58,9 @@ test('the dues of a walk-in say whose each bill was', async () => {
   const { data } = await send<PartyDuesBills>(`GET /billing-reports/dues/${contactId}`)
   const names = data.bills.map(({ patientName }) => patientName)
   expect(new Set(names)).toEqual(new Set(['Leela Rana', 'Omkar Joshi']))
+  // Nobody tells the tax office who had which test.
+  const { data: told } = await send<Gstr1>('GET /billing-reports/gstr-1?period=122026')
+  expect(told.hsn.map(({ description }) => description)).toEqual(['Health care'])
 })
 
 test('a result is put right on a report that is out, and only by whoever knows that it is', async () => {

@@ -2,6 +2,8 @@ import { expect, test } from 'vitest'
 import { indiaDay } from '#/billing/indiaDay'
 import type { PartyBalances } from '#/books/reports/client'
 import type { SalesOrder } from '#/documents/orders/client'
+import { filterOrders } from '#/documents/orders/sales/rules/orderFilter'
+import { statusOf } from '#/documents/orders/sales/rules/orderWords'
 import type { ShopDues } from '#/money/dues/client'
 import type { ServerInvoice } from '#/sell/issued/change/rules/issuedBill'
 import { STANDARD_TERMS } from '#/trade/data/common'
@@ -119,6 +121,20 @@ test('typed rates stay, the rest is priced on the day of the bill, and the advan
   const { data } = await send<Saved<Bill>>(`GET /invoices/${invoiceId}`)
   expect([data.paidPaise, data.balanceDuePaise]).toEqual([100_00, 530_00])
   expect(await asked()).toEqual([530_00, 530_00, 0])
+})
+
+test('an order stays open until its bill is issued, not just made', async () => {
+  const { send, press, id } = await open()
+  const waiting = async () => {
+    const { data } = await send<{ items: SalesOrder[] }>('GET /sales-orders')
+    const shown = filterOrders(data.items, { due: 'all', step: 'NEW', sort: 'newest' }, '')
+    return shown.map((order) => statusOf(order, null).label)
+  }
+  expect(await waiting()).toEqual(['New'])
+  const { invoiceId } = await press<{ invoiceId: string }>(`/sales-orders/${id}/convert-to-invoice`)
+  expect(await waiting()).toEqual(['Draft'])
+  await press(`/invoices/${invoiceId}/issue`)
+  expect(await waiting()).toEqual([])
 })
 
 test('an order moves forward only, and its money stays the customer’s when it is cancelled', async () => {

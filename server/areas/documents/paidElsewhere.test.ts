@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import type { SupplierStatement } from '#/documents/purchases/suppliers/client'
+import type { ProfitLoss } from '#/books/accounting/client'
 import { chooseAccess } from '../../frame/access'
 import { testShop } from '../../demo/testShop'
 import { transporter } from '../../demo/testTransporter'
@@ -32,7 +33,7 @@ async function openShop() {
       onBills: true,
       ...more,
     })
-  return { ...server, contactId, buy, due, pay }
+  return { ...server, contactId, buy, statement, due, pay }
 }
 
 const expense = (rupees: number, vendorName: string | null, more: object = {}) => ({
@@ -51,25 +52,30 @@ test('money for somebody who is owed some is no expense, unless it says what for
   await make('/contacts', { displayName: 'Kaveri Traders' })
   const onPage = 'Kaveri Traders is owed ₹54,450.00. Pay it on their page under Suppliers.'
   const onBill = 'Om Packaging is owed ₹7,350.00. Pay it on the bill, under Purchases.'
-  for (const [name, more, answer] of [
+  const ifNew = 'If you bought new goods with it, type “new” before what it was for.'
+  for (const [name, more, answer, end = OTHER] of [
     ['kaveri traders ', {}, onPage],
     ['Kaveri Traders', { category: 'Other' }, onPage],
     ['Kaveri Traders', { category: 'Kaveri Traders, bill no. 12' }, onPage],
     ['Kaveri Traders', { category: 'માલ નું પેમેન્ટ' }, onPage],
     ['Kaveri Traders', { category: 'माल खरीदी' }, onPage],
-    ['Kaveri Traders', { category: 'Rice' }, onPage],
-    ['Kaveri Traders', { category: 'Medicines & supplies' }, onPage],
-    ['Kaveri Traders', { category: 'દૂધ, ઘી અને ખાંડ' }, onPage],
+    ['Kaveri Traders', { category: 'Rice' }, onPage, ifNew],
+    ['Kaveri Traders', { category: 'Medicines & supplies' }, onPage, ifNew],
+    ['Kaveri Traders', { category: 'દૂધ, ઘી અને ખાંડ' }, onPage, ifNew],
+    ['Kaveri Traders', { category: 'new Rice' }, null],
+    ['Kaveri Traders', { category: 'नया दवा और सामान' }, null],
+    ['Kaveri Traders', { category: 'Bank deposit', paymentSource: 'CASH' }, onPage],
     ['Kaveri Traders', { category: 'Medicines for the staff' }, null],
     ['Kaveri Traders', { category: 'Transport' }, null],
     ['Kaveri Traders', { gstRateBps: 500 }, null],
     ['Kaveri Traders', { vehicleNo: 'GJ 1 AB 12' }, null],
     ['Om Packaging', { category: 'Dues' }, onBill],
+    ['Om Packaging', { category: 'Consumables' }, onBill, ifNew],
     ['Somebody', {}, null],
     [null, {}, null],
   ] as const) {
     const { status, error } = await send('POST /finance/expenses', expense(5000, name, more))
-    const told = answer && `${answer} If this was for something else, type what for.`
+    const told = answer && `${answer} ${end}`
     expect([name, more, status, error ?? null]).toEqual([name, more, told ? 409 : 200, told])
   }
   const meena = join(shop, 'staff')
@@ -88,6 +94,64 @@ test('one sum pays the open bills of a supplier, the oldest first, or none', asy
   expect(await due()).toEqual([9_300, 26_750, 18_400])
   expect((await pay(30_000)).data).toMatchObject({ amountPaise: 30_000_00 })
   expect(await due()).toEqual([9_300, 15_150, 0])
+})
+
+test('what a supplier gets before his bill is no cost, and his next bill asks for the rest', async () => {
+  const { send, make, contactId, buy, statement, due, pay } = await openShop()
+  const give = (rupees: number, id = contactId) =>
+    send(`POST /purchases/suppliers/${id}/payments`, {
+      amountPaise: rupees * 100,
+      mode: 'CASH',
+      isAhead: true,
+    })
+  const spend = async (vendorName: string, category?: string) =>
+    (await send('POST /finance/expenses', expense(5000, vendorName, { category }))).error
+  const there = (name: string) =>
+    `Give ${name} the advance on their page under Suppliers: their next bill takes it off. If none is to come, type what this was for.`
+  const may = async () => (await statement()).canPayAhead
+
+  // Where no bill is ever entered, none would take it off.
+  expect([await may(), (await give(5000)).status]).toEqual([false, 422])
+  expect(await spend('Kaveri Traders', 'Advance')).toBeUndefined()
+  await buy(18_400)
+  // What is owed is paid first, and no more than that at once.
+  expect([await may(), (await pay(20_000)).status]).toEqual([false, 422])
+  await pay(18_400)
+  await make('/contacts', { displayName: 'Om Packaging', type: 'VENDOR' })
+  await make('/contacts', { displayName: 'Landlord', type: 'VENDOR' })
+  const sona = await make('/contacts', { displayName: 'Sona Stores', type: 'BOTH' })
+  expect(await spend('Landlord', 'Rent')).toBeUndefined()
+  for (const [name, category, answer] of [
+    ['kaveri traders', 'Advance', there('Kaveri Traders')],
+    ['Kaveri Traders', 'माल का एडवांस', there('Kaveri Traders')],
+    ['Om Packaging', 'એડવાન્સ', there('Om Packaging')],
+    ['Kaveri Traders', 'Transport advance', undefined],
+    ['Kaveri Traders', undefined, undefined],
+    ['Landlord', 'Advance', undefined],
+    ['Sona Stores', 'Advance', undefined],
+    ['Raju', 'Advance', undefined],
+  ] as const) {
+    expect([name, category, await spend(name, category)]).toEqual([name, category, answer])
+  }
+  // What a customer gets would be on his own bills.
+  expect((await give(5000, sona.id)).status).toBe(422)
+
+  const profit = async () =>
+    (await send<ProfitLoss>('GET /accounting/reports/profit-loss')).data.netProfitPaise
+  const before = await profit()
+  expect([await may(), (await give(5000)).status, await profit()]).toEqual([true, 200, before])
+  await buy(12_000)
+  expect(await due()).toEqual([7000, 0])
+  const { oldBalance } = await statement()
+  expect(oldBalance).toMatchObject({ isAdvance: true, paidPaise: 5000_00 })
+  await send(`POST /purchases/payments/${oldBalance?.payments[0]?.id}/void`, { reason: 'Not his' })
+  expect(await due()).toEqual([12_000, 0])
+
+  // Where farmers bring milk, no payment cycle would take it off.
+  const milk = { shift: 'AM', milkType: 'COW', litresMl: 9000, fatTenths: 40, snfTenths: 85 }
+  const poured = { ...milk, farmerContactId: sona.id, collectedOn: DAY, ratePaise: 46_00 }
+  expect((await send('POST /dairy/collections', poured)).error).toBeUndefined()
+  expect(await spend('Om Packaging', 'Advance')).toBeUndefined()
 })
 
 test('what settles all bills with their cash discount leaves nothing on any', async () => {
@@ -114,6 +178,7 @@ test('a farmer is paid on his patti, and what he was owed from before on his pag
   expect(await spend({})).toContain("Pay him on the “Farmer's page”")
   await pay(`farmers/${farmer.id}/earlier-payment`, 500_00)
   expect(await spend({})).toBeUndefined()
+  expect(await spend({ category: 'Advance' })).toContain('there his account counts it')
   for (const kind of ['advance', 'payment (patti)', 'payment (earlier balance)']) {
     expect(await spend({ category: `Farmer ${kind}` })).toContain('there his account counts it')
   }
@@ -206,6 +271,18 @@ test('the instalment of a loan is recorded on the loan', async () => {
   expect(await spend(31_429, 'tata finance', null)).toBe(there)
   expect(await spend(31_429, null, 'Rent')).toBeUndefined()
   expect(await spend(2400, null, 'Phone EMI')).toBeUndefined()
+  const part =
+    'This pays back your loan from Tata Finance. Record it there, under Loans. If it was interest or a fee alone, type that.'
+  for (const [category, answer] of [
+    ['Loan repaid', part],
+    ['લોન પરત', part],
+    ['Loan interest', undefined],
+    ['Loan processing fee', undefined],
+    ['Other', undefined],
+  ] as const) {
+    expect([category, await spend(20_000, 'Tata Finance', category)]).toEqual([category, answer])
+  }
+  expect(await spend(20_000, 'Ramesh', 'Loan')).toBeUndefined()
 })
 
 test('cash that goes to the own bank is no cost', async () => {
@@ -250,4 +327,60 @@ test('what a customer owes is no other income, unless it says what for', async (
   expect(await earn('Loan commission', 'SBI')).toBeUndefined()
   await make('/payments', { contactId, source: 'CASH', amountPaise: 6_400_00 })
   expect(await earn('Other', 'Nila Sarees')).toBeUndefined()
+})
+
+test('a worker outside is paid on his job, also ahead, and not where it says another reason', async () => {
+  const { send, make, buy } = await openShop()
+  // Others send bills, which take off what they got ahead.
+  await buy(18_400)
+  const { id: contactId } = await make('/contacts', { displayName: 'Salma Zari', type: 'VENDOR' })
+  const job = async (title: string, labourPaise: number) => {
+    const { id } = await make('/job-work', { contactId, kind: 'JOB_WORK', title })
+    if (labourPaise > 0) await make(`/job-work/${id}/receive`, { unit: 'PCS', labourPaise })
+  }
+  await job('Lehengas', 1900_00)
+  await job('Dupattas', 0)
+  const dueAfter = async (rupees: number, category: string | null, more: object = {}) => {
+    await make('/finance/expenses', expense(rupees, 'salma zari', { category, ...more }))
+    const { data } = await send<{ items: { duePaise: number }[] }>('GET /job-work/ledger')
+    return data.items[0]?.duePaise ?? 0
+  }
+  expect(await dueAfter(200, 'Advance')).toBe(1700_00)
+  expect(await dueAfter(500, 'Transport')).toBe(1700_00)
+  expect(await dueAfter(500, 'Karigar pay', { gstRateBps: 500 })).toBe(1700_00)
+  expect(await dueAfter(1000, 'Karigar pay')).toBe(700_00)
+  expect(await dueAfter(700, 'સિલાઈ મજૂરી')).toBe(0)
+  expect(await dueAfter(300, 'Advance')).toBe(-300_00)
+})
+
+test('what a customer gets back is no expense as long as it is held for them', async () => {
+  const { send, make } = await openShop()
+  const { id: contactId } = await make('/contacts', { displayName: 'Rekha Bhatt', stateCode: '24' })
+  const paid = await make('/payments', { contactId, source: 'CASH', amountPaise: 4_350_00 })
+  const spend = async (rupees: number, category: string | null, more: object = {}) =>
+    (await send('POST /finance/expenses', expense(rupees, 'rekha bhatt', { category, ...more })))
+      .error
+  const there = `Rekha Bhatt has ₹4,350.00 with you. Give it back under “Payments received”: open the payment and press “Record a refund…”. ${OTHER}`
+  for (const category of [null, 'Fees returned', 'Advance', 'ફી પરત']) {
+    expect([category, await spend(2900, category)]).toEqual([category, there])
+  }
+  expect(await spend(2900, 'Cleaning')).toBeUndefined()
+  expect(await spend(2900, 'Purchase', { gstRateBps: 1800 })).toBeUndefined()
+  expect(await spend(2900, 'Other', { vehicleNo: 'GJ 1 AB 12' })).toBeUndefined()
+  expect(await spend(4351, 'Other')).toBeUndefined()
+  await make(`/payments/${paid.id}/refund`, { amountPaise: 4_350_00, reason: 'Left' })
+  expect(await spend(2900, 'Fees returned')).toBeUndefined()
+
+  const lines = [
+    { description: 'Bag', hsnCode: '4202', unitPricePaise: 640_00, gstRateBps: 0, quantity: '1' },
+  ]
+  const bill = await make('/invoices', { contactId, lines })
+  await make(`/invoices/${bill.id}/issue`, { paidBy: 'CASH' })
+  const { data } = await send<{ lines: { id: string }[] }>(`GET /invoices/${bill.id}`)
+  const back = { originalInvoiceLineId: data.lines[0]?.id, quantity: '1' }
+  const sent = { originalInvoiceId: bill.id, reason: 'Torn', lines: [back] }
+  await make(`/credit-notes/${(await make('/credit-notes', sent)).id}/issue`, {})
+  expect(await spend(640, 'Refund')).toBe(
+    `Rekha Bhatt has ₹640.00 with you. Give it back on credit note CN/26-27/0001. ${OTHER}`,
+  )
 })

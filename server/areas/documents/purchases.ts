@@ -2,6 +2,7 @@ import { z } from 'zod'
 import { indiaDay } from '#/billing/indiaDay'
 import { sumOf } from '#/billing/sumOf'
 import { keepInBooks } from '../../core/books/books'
+import { takesAhead } from '../../core/banking/debts'
 import { takeCashBack } from '../../core/banking/moneyBack'
 import { checkTds, tdsFields } from '../../core/banking/tds'
 import { openDay } from '../../core/expenses/openDay'
@@ -340,10 +341,14 @@ export const answers = area({
       return { bill: sentBill(shop, bill), cashWarning }
     }),
     'POST /purchases/suppliers/{id}/payments': may('purchases.write', (call) => {
-      const party = contacts(call.shop).get(call.params.id)
-      const { onBills } = call.body(z.object({ onBills: z.boolean().optional() }))
+      const { shop, params, body } = call
+      const party = contacts(shop).get(params.id)
+      const sentAs = z.object({ onBills: z.boolean(), isAhead: z.boolean() }).partial()
+      const { onBills, isAhead } = body(sentAs)
       return recordPaid(call, (sent) =>
-        onBills ? payOpenBills(call.shop, party, sent) : [payOldBalance(call.shop, party, sent)],
+        onBills
+          ? payOpenBills(shop, party, sent)
+          : [payOldBalance(shop, party, sent, isAhead && takesAhead(shop, party))],
       )
     }),
     'POST /purchases/suppliers/{id}/cash-back': may('purchases.write', (call) => {

@@ -26,7 +26,7 @@ import { changesText } from '../changes/changesText'
 import { titleOf, toldChanges } from '../team/tellOwner'
 import { fromAccountants } from './fromAccountants'
 import { billedInOtherState } from './otherState'
-import { feeBills, plannedBills } from './plannedBills'
+import { feeBills, feeInstalments, plannedBills } from './plannedBills'
 
 export type AlertCategory = 'PAYMENT' | 'INVENTORY' | 'GST' | 'TEAM' | 'SYSTEM'
 
@@ -358,7 +358,9 @@ export function alertsOf(
     ...always,
     ...(can('payments.read') ? [...owedToUs(shop, today), ...doubleBills(shop)] : []),
     ...(can('billing.read') ? onlineOrders(shop) : []),
-    ...(can('billing.write') ? [...plannedBills(shop), ...feeBills(shop)] : []),
+    ...(can('billing.write')
+      ? [...plannedBills(shop), ...feeBills(shop), ...feeInstalments(shop)]
+      : []),
     ...drafts(shop, can),
     ...(can('purchases.read') ? owedByUs(shop, today) : []),
     ...(can('inventory.read') ? [...stock(shop), ...doublePieces(shop)] : []),

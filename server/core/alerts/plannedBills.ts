@@ -1,7 +1,9 @@
+import { startOfDay } from '#/billing/indiaDay'
 import { sumOf } from '#/billing/sumOf'
 import { formatPaise } from '#/billing/units'
 import type { Shop } from '../../frame/shop'
 import { feesToIssue } from '../memberships/feesToIssue'
+import { instalmentsDue } from '../memberships/instalments'
 import type { Alert } from './alerts'
 
 interface PlanRun {
@@ -76,6 +78,30 @@ export function feeBills(shop: Shop): Alert[] {
       scheduledFor: null,
       resourceType: 'fee_drafts',
       resourceId: newest.id,
+    },
+  ]
+}
+
+/** No clock makes these bills: where nobody opens their list, the parents are asked for the first part alone. */
+export function feeInstalments(shop: Shop): Alert[] {
+  const { items, dueTotalPaise } = instalmentsDue(shop, 0)
+  const newest = items.at(-1)
+  if (!newest) return []
+  const { enrolmentId, seq, dueOn } = newest
+  return [
+    {
+      id: `instalments-${enrolmentId}-${seq}`,
+      category: 'PAYMENT',
+      userId: null,
+      title:
+        items.length === 1
+          ? 'An instalment of a fee is to be billed'
+          : `${items.length} instalments of fees are to be billed`,
+      body: formatPaise(dueTotalPaise),
+      createdAt: new Date(startOfDay(dueOn)).toISOString(),
+      scheduledFor: null,
+      resourceType: 'fee_instalments',
+      resourceId: enrolmentId,
     },
   ]
 }

@@ -9,6 +9,7 @@ import type { Shop } from '../../frame/shop'
 import { isYearClosed } from '../books/closedYears'
 import { paidVoucherOf, waitingMilk } from '../dairy/books'
 import { cycles, payCycle } from '../dairy/cycles'
+import { milk } from '../dairy/milk'
 import { expenses } from '../expenses/entries'
 import { saysNothing } from '../expenses/saysNothing'
 import {
@@ -156,6 +157,23 @@ export function partsOf(debts: readonly Debt[], paidPaise: number): Debt[] {
 const mayGetAhead = (shop: Shop, supplierId: string): boolean =>
   purchaseBills(shop).count() > 0 && !cycles(shop).first({ farmerContactId: supplierId })
 
+/** Who works outside for the shop is owed labour on his jobs, and sends no bill. */
+const isWorker = (shop: Shop, contactId: string): boolean =>
+  (['jobWork', 'karigarJob'] as const).some((kind) =>
+    shop.records<{ contactId: string }>(kind).first({ contactId }),
+  )
+
+/**
+ * Whether a supplier may be paid before his bill by hand. Where farmers bring milk, one who never sent a bill may be new
+ * among them: no payment cycle would take it off.
+ */
+export const takesAhead = (shop: Shop, { id, type }: Saved<Contact>): boolean =>
+  type === 'VENDOR' &&
+  !isFarmer(shop, id) &&
+  !isWorker(shop, id) &&
+  mayGetAhead(shop, id) &&
+  (milk(shop).first({}) === null || purchaseBills(shop).first({ contactId: id }) !== null)
+
 /**
  * Books what somebody gets beyond his due: that has left the shop, and comes off his next patti or bill. Null for whom
  * nothing would take it back.
@@ -224,7 +242,7 @@ export function creditorIn(
  * Whether somebody who never sent a bill was paid for something before, such as rent: no bill would take it off. A
  * farmer's patti does.
  */
-const isPaidAsCost = (shop: Shop, to: Party): boolean =>
+export const isPaidAsCost = (shop: Shop, to: Party): boolean =>
   billsOf(shop, to).length === 0 &&
   !(to.contactId && isFarmer(shop, to.contactId)) &&
   expenses(shop)

@@ -50,6 +50,17 @@ function depositorIn(
     : undefined
 }
 
+/** Two patients may have one name. The money is the debtor's, and where that is not told, of whoever is picked. */
+function payerCalledSo(shop: Shop, party: Saved<Contact>): Saved<Contact> | undefined {
+  const alike = partiesFor(shop, 'in').filter(
+    ({ displayName, type }) =>
+      type !== 'VENDOR' && joined(displayName) === joined(party.displayName),
+  )
+  if (alike.length < 2) return party
+  const [debtor, ...others] = alike.filter(({ id }) => owedInAllBy(shop, id) > 0)
+  return others.length === 0 ? debtor : undefined
+}
+
 /**
  * What a bank line would be in the books, as far as its words say.
  * @param pickedId whom somebody has picked for it: banks cut names short, and many a firm is paid under its owner's
@@ -73,16 +84,15 @@ export function draftOf(shop: Shop, line: Saved<StatementRow>, pickedId?: string
     isSomebodys: picked !== null || depositor !== undefined,
   })
   const { isOwn, isSure, among } = READINGS[reading.kind]
+  const called = longestIn(named, partiesFor(shop, isIn ? 'in' : 'out'), nameOf)
   const whose = bill
     ? contacts(shop).find(bill.contactId)
     : // Many shops have a customer "Cash", who brought none of their own.
       isOwn
       ? null
-      : (party ??
-        longestIn(named, partiesFor(shop, isIn ? 'in' : 'out'), nameOf) ??
-        againFrom(shop, line))
+      : (party ?? (called && isIn ? payerCalledSo(shop, called) : called) ?? againFrom(shop, line))
   const debtor = reading.kind === 'debts' ? reading.to : reading.kind === 'refund' && reading.from
-  const partyName = debtor ? debtor.name : whose?.displayName
+  const partyName = debtor ? debtor.name : (whose ?? (isOwn ? null : called))?.displayName
   // "Jio" and "power" stand in the names of suppliers, too.
   const isCategory = category !== null && !partyName
   const known = isSure

@@ -10,12 +10,15 @@ const TO_BANK = [
   /^((કેશ|રોકડ|રોકડા) )?(બેંક|બેન્ક) ?(માં )?(જમા|ડિપોઝિટ)$/,
 ]
 
+export function isForBank(category: string | null): boolean {
+  const key = categoryKey(category ?? '')
+  return TO_BANK.some((words) => words.test(key))
+}
+
 /** It is the shop's still: as a cost it would be missing from the profit, and from the bank. */
 export const paidToOwnBank: PaidElsewhere = (shop, { category, mode, gstRateBps }) => {
-  if (mode !== 'CASH' || gstRateBps > 0) return
+  if (mode !== 'CASH' || gstRateBps > 0 || !isForBank(category)) return
   if (!shop.can('banking.write') || !isModuleOn(shop, 'banking')) return
-  const key = categoryKey(category ?? '')
-  if (!TO_BANK.some((words) => words.test(key))) return
   refuse(
     409,
     'PAID_ELSEWHERE',

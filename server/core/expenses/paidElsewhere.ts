@@ -4,7 +4,9 @@ import { paidAsCommission } from '../commission/paidAsCommission'
 import { paidAsDriver } from '../fleet/paidAsDriver'
 import { paidAsHire } from '../fleet/paidAsHire'
 import { paidAsKarigar } from '../jewellery/paidAsKarigar'
+import { paidAsWorker } from '../jobs/workers/paidAsWorker'
 import { paidAsInstalment } from '../loans/paidAsInstalment'
+import { paidAsRefund } from '../payments/paidAsRefund'
 import { paidAsSupplier } from '../purchases/paidAsSupplier'
 import type { Expense } from './entries'
 
@@ -24,8 +26,11 @@ const ALL: readonly PaidElsewhere[] = [
   paidAsHire,
   paidAsDriver,
   paidAsInstalment,
-  paidToOwnBank,
   paidAsSupplier,
+  // After him: many a supplier has his cash paid in to his own account.
+  paidToOwnBank,
+  paidAsWorker,
+  paidAsRefund,
 ]
 
 export function paidElsewhere(shop: Shop, spent: Expense): Note | undefined {

@@ -1,4 +1,5 @@
 import { indiaDay } from '#/billing/indiaDay'
+import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { checkYearOpen } from '../books/closedYears'
@@ -9,7 +10,7 @@ import { allocate } from '../payments/apply'
 import { cancelPayment } from '../payments/correct'
 import { refundPayment } from '../payments/giveBack'
 import type { HeldFor } from '../payments/payments'
-import { expenses } from './entries'
+import { type Expense, expenses } from './entries'
 import { type GstInside, payOut } from './payOut'
 
 /**
@@ -32,6 +33,13 @@ export const setOffIds = (shop: Shop): ReadonlySet<string | null> =>
       .list()
       .flatMap(({ expenseId, paymentId }) => [expenseId, paymentId]),
   )
+
+/** The expenses that stand, and paid what somebody owed. */
+export const setOffExpenses = ({ whole }: Shop): Saved<Expense>[] =>
+  setOffs(whole)
+    .list()
+    .map(({ expenseId }) => expenses(whole).get(expenseId))
+    .filter(({ voidedAt }) => !voidedAt)
 
 interface SetOff {
   /** The head of the expense. */

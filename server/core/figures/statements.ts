@@ -19,6 +19,7 @@ import {
   type VoucherType,
 } from '../books/voucher'
 import { businessOf } from '../business/business'
+import { setOffExpenses } from '../expenses/setOff'
 import { payments } from '../payments/payments'
 import { lossReport } from '../stock/stockReports'
 import { costsOf, stockOn } from './costs'
@@ -370,9 +371,23 @@ function lessKept(shop: Shop, days: Days): Sum[] {
   ]
 }
 
+/** Nor did any where an expense has paid what somebody owed, such as savings from before the books. */
+const lessSetOff = (shop: Shop, days: Days): Sum[] =>
+  setOffExpenses(shop)
+    .filter(({ day }) => isWithin(day, days))
+    .flatMap(({ totalPaise: paise, paidDebt }) => [
+      moved('payment', [{ account: 'money', paise: 0 - paise }]),
+      moved('expense', [
+        { account: 'money', paise },
+        ...(paidDebt?.account === 'equity'
+          ? [{ account: 'equity' as const, paise: 0 - paidDebt.paise }]
+          : []),
+      ]),
+    ])
+
 /** Where money came from and went to. Moving it between accounts is neither. */
 export function cashFlow(shop: Shop, days: Days): CashFlow {
-  const sums = [...sumsOf(shop, days), ...lessKept(shop, days)]
+  const sums = [...sumsOf(shop, days), ...lessKept(shop, days), ...lessSetOff(shop, days)]
   const openingCashPaise = moneyIn(sumsOf(shop, before(days)))
   const sections = CASH_FLOW_SECTIONS.map(({ key, label, lines: flows }) => {
     const lines = flows.map(([line, name]) => ({

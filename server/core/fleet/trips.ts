@@ -192,8 +192,10 @@ export function fleetBooks(shop: Shop) {
   const billed = () =>
     (known ??= Map.groupBy<string, Cost & { tag: string }>(billedFor(shop), ({ tag }) => tag))
   const onTrips = Map.groupBy(loaded(shop).list(), ({ tripId }) => tripId)
+  // A lorry that was bought is used up over years, and would make a loss of all that it earns.
+  const isCost = ({ paidDebt }: Expense) => paidDebt?.account !== 'equipment'
   const costsTagged = (tag: string): Cost[] => [
-    ...(entered.get(bareNumber(tag)) ?? []),
+    ...(entered.get(bareNumber(tag)) ?? []).filter(isCost),
     ...(billed().get(bareNumber(tag)) ?? []),
   ]
   const costsOf = ({ tripNo }: Pick<Trip, 'tripNo'>) => costsTagged(tripNo)

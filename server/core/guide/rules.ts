@@ -489,6 +489,17 @@ export const RULES: readonly Rule[] = [
       key === 'appointments' && COUNTS(said) && areHere(said) ? 'visits' : null,
   },
   {
+    does: 'What patients have not paid is money, and nobody who is to come.',
+    says: [
+      'how much do patients owe',
+      'which patients have not paid',
+      'kis patient ka paisa baki hai',
+      'patients ka kitna baki hai',
+    ],
+    askedIn: ['clinic', 'physio'],
+    instead: ({ said }, key) => (key === 'appointments' && isMoneyOwed(said) ? 'debtors' : null),
+  },
+  {
     does: 'Whose vaccine is due asks for a visit, and for no money.',
     says: ['કોની રસી બાકી છે?'],
     askedIn: ['clinic', 'vet'],
@@ -1006,6 +1017,10 @@ const areComingBack = (said: Said): boolean =>
 const areHere = heard('came|aaye|aae|aayi|aavya')
 const saysVaccine = heard('vaccine|vaccines|vaccination|rasi|rasikaran|tika|teeka')
 const areOpen = hears('due|dues|baki|baaki|pending|owe|owes', 'kab|kyare|when|date|kitne din')
+/** "Kitne patient baki hai" asks who is still to come. */
+const isMoneyOwed = heard(
+  'owe|owes|dues|udhar|udhaar|unpaid|not paid|(paisa|paise) (~ ){0,2}(baki|baaki)|kitna (baki|baaki)',
+)
 const howMuchCame = heard('(kitna|kitni|kitne|ketla|ketli|much).* (C|came|received)')
 function feesAsked(asked: Asked): 'collection' | 'balance' | 'debtors' | null {
   const { said, names } = asked

@@ -112,12 +112,15 @@ type Taken = Pick<Receipt, 'paymentId' | 'collectorUserId' | 'bookId' | 'receipt
   id: string
 }
 
+/** CROSS JOIN: the few payments of the day come first, and each finds its own fee, not every fee of the shop. */
 const CASH_ON_FEES = `${WITH_PAYMENTS}
   SELECT own.id, own.made_by AS madeBy, json_extract(fee.data, '$.enrolmentId') AS enrolmentId
   FROM payment
-  JOIN records AS own ON own.business_id = :business AND own.kind = 'payment' AND own.id = payment.id
-  JOIN json_each(own.data, '$.allocations') AS part
-  JOIN records AS fee ON fee.business_id = :business AND fee.kind = 'enrolmentFee'
+  CROSS JOIN records AS own
+    ON own.business_id = :business AND own.kind = 'payment' AND own.id = payment.id
+  CROSS JOIN json_each(own.data, '$.allocations') AS part
+  CROSS JOIN records AS fee INDEXED BY fees_by_bill
+    ON fee.business_id = :business AND fee.kind = 'enrolmentFee'
     AND json_extract(fee.data, '$.invoiceId') = json_extract(part.value, '$.invoiceId')
   WHERE payment.source = 'CASH' AND own.made_by IS NOT NULL
     AND json_extract(own.data, '$.counterSessionId') IS NULL

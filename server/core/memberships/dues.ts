@@ -100,10 +100,20 @@ export function issueDrafts(shop: Shop, invoiceIds: readonly string[]) {
   const failed: { invoiceId: string; reason: string }[] = []
   for (const invoiceId of invoiceIds) {
     const done = tried(shop, () => {
-      if (!billed.has(invoiceId)) refuse(404, 'NOT_FOUND', 'This is no bill of a fee.')
+      const fee = billed.get(invoiceId)
+      if (!fee) return refuse(404, 'NOT_FOUND', 'This is no bill of a fee.')
       const bill = bills(shop).get(invoiceId)
       // Issued already, it is what was asked for.
-      return bill.status === 'ISSUED' ? bill : issueBill(shop, invoiceId)
+      if (bill.status === 'ISSUED') return bill
+      // Among forty others nobody sees that a student left before this month began.
+      if (enrolments(shop.whole).get(fee.enrolmentId).status === 'CANCELLED') {
+        refuse(
+          409,
+          'HAS_LEFT',
+          'This enrolment was cancelled. Open the bill: issue it if it is still owed, else cancel it.',
+        )
+      }
+      return issueBill(shop, invoiceId)
     })
     if (typeof done === 'string') failed.push({ invoiceId, reason: done })
   }

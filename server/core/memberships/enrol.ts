@@ -6,6 +6,7 @@ import {
   billingModeOf,
   nextDueOnOrAfter,
   packValidTill,
+  periodFromOn,
 } from '#/desks/memberships/rules/enrolmentDates'
 import { cleanMemberNo, nextMemberNo } from '#/desks/memberships/rules/enrolmentFacts'
 import { isTermPlan } from '#/desks/memberships/rules/planProblem'
@@ -130,24 +131,14 @@ function lastDayOn(plan: Plan, startOn: string): string | null {
   return plan.durationDays ? packValidTill(startOn, plan.durationDays) : null
 }
 
-/** Of somebody who came long ago, the period that runs is billed, and none of those before it. */
-function firstPeriod(shop: Shop, { startOn }: Pick<Enrolled, 'startOn'>, cycle: string): string {
-  const today = todayIn(shop)
-  let from = startOn
-  for (;;) {
-    const next = nextDueOnOrAfter(startOn, cycle, dayPlus(from, 1))
-    if (next > today || next === from) return from
-    from = next
-  }
-}
-
 /** The bill of somebody who has none yet. */
 export function chargeFirst(shop: Shop, e: Enrolled): Saved<Bill> {
   const { id, startOn, validTill } = e
   if (e.instalments) return chargeInstalment(shop, id, 1)
   const plan = planAsTold(shop, e.feePlanId)
   const isRecurring = billingModeOf(plan) === 'recurring'
-  const periodFrom = isRecurring ? firstPeriod(shop, e, plan.cycle) : startOn
+  // Of somebody who came long ago, the period that runs is billed, and none of those before it.
+  const periodFrom = isRecurring ? periodFromOn(startOn, plan.cycle, todayIn(shop)) : startOn
   const nextDueOn = isRecurring
     ? nextDueOnOrAfter(startOn, plan.cycle, dayPlus(periodFrom, 1))
     : null
@@ -160,7 +151,11 @@ export function chargeFirst(shop: Shop, e: Enrolled): Saved<Bill> {
     periodFrom: periodTo && periodFrom,
     periodTo,
     worthPaise: worthOf(plan, e),
-    lines: planLines(e, plan, { from: periodFrom, to: periodTo, isFirst: true }),
+    lines: planLines(e, plan, {
+      from: periodFrom,
+      to: periodTo,
+      isFirst: !(isFromBefore(shop, startOn) && periodFrom > startOn),
+    }),
   })
   enrolments(shop).change(id, { nextDueOn, billProblem: null })
   return bill

@@ -236,6 +236,8 @@ export function instalmentsDue(shop: Shop, days: number): InstalmentsDue {
   const withParts = enrolments(shop)
     .list({ where: { section: 'coaching' } })
     .filter(({ status, instalments }) => status !== 'CANCELLED' && instalments !== null)
+  // The alerts ask, too: a cable operator's years of fees are not read for that.
+  if (withParts.length === 0) return { items: [], dueTotalPaise: 0 }
   const made = new Map(
     fees(shop)
       .list({ where: { kind: 'INSTALMENT' } })

@@ -156,6 +156,7 @@ export function sentOrder(shop: Shop, order: Saved<Order>) {
     roundOffPaise:
       order.roundOffPaise ?? totalPaise - taxablePaise - gstPaise - cessPaise - tcsPaise,
     status,
+    isDraft: bill?.status === 'DRAFT',
     deliveryAddress: order.deliveryAddress ?? whereTo(shop, order.contactId),
     invoiceId: bill?.id ?? null,
     advances: taken,

@@ -41,7 +41,7 @@ async function draw(
   printedBy: string,
   papers: LocalBill[],
 ): Promise<void> {
-  const paid = paidOn(shop, ids)
+  const paid = paidOn(shop.whole, ids)
   for (const id of ids) {
     papers.push(drawn(shop, findOnPaper(shop, documentType, id), printedBy, paid))
     if (papers.length % AT_ONCE === 0) await nextTurn()
@@ -86,7 +86,7 @@ export function bulkFile(shop: Shop, id: string, printedBy: string): Response {
   const { papers } = making(shop, job, printedBy)
   // Whoever does not wait for it, as after a restart of the server, gets all of it the same.
   const missing = job.ids.slice(papers.length)
-  const paid = paidOn(shop, missing)
+  const paid = paidOn(shop.whole, missing)
   const rest = missing.map((bill) =>
     drawn(shop, findOnPaper(shop, job.documentType, bill), printedBy, paid),
   )

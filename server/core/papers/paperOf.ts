@@ -60,7 +60,8 @@ export function paperOf(
   shop: Shop,
   bill: Saved<Bill>,
   printedBy?: string,
-  paidParts: PaidParts = paidOn(shop, bill.paidPaise === 0 ? [] : [bill.id]),
+  // Also what a colleague took: the customer would be asked for it again.
+  paidParts: PaidParts = paidOn(shop.whole, bill.paidPaise === 0 ? [] : [bill.id]),
 ): LocalBill {
   const { sellerSnapshot: seller, buyerSnapshot: buyer } = bill
   const business = businessOf(shop)

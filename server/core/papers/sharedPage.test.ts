@@ -4,6 +4,7 @@ import { findBrowser } from '../../../scripts/lib/browser'
 import type { SlipExtras } from '#/sell/issued/types'
 import { creditBill } from '../../demo/testCredit'
 import { testShop } from '../../demo/testShop'
+import { chooseAccess } from '../../frame/access'
 import { bills } from '../bills/bills'
 import { savePrintSettings } from '../settings/printSettings'
 import { LAYOUTS } from './layouts'
@@ -40,17 +41,23 @@ async function partlyPaid() {
     const answer = await server.app.request(data.shareUrl, { headers: { 'Accept-Language': 'gu' } })
     return answer.text()
   }
-  return { ...server, paper, open }
+  return { ...server, bill, paper, open }
 }
 
 test('slip and page ask for what is left, and name what is owed besides', async () => {
-  const { send, paper, open } = await partlyPaid()
-  const { data } = await send<{ slip: SlipExtras }>(`GET ${paper}/preview?printFormat=THERMAL_80`)
-  expect(data.slip).toMatchObject({
-    stillToPayPaise: 1400_00,
-    oldBalance: 'Old balance, besides this bill: ₹2,250.00',
-    upiUri: expect.stringContaining('&am=1400.00&'),
-  })
+  const { send, paper, open, shop, join, bill } = await partlyPaid()
+  // The older bill is a colleague's.
+  const salesman = join(shop, 'sales')
+  chooseAccess(shop, salesman.id, { recordScope: 'OWN' })
+  bills(shop).change(bill.id, { salespersonUserId: salesman.id })
+  for (const by of [send, salesman.send]) {
+    const { data } = await by<{ slip: SlipExtras }>(`GET ${paper}/preview?printFormat=THERMAL_80`)
+    expect(data.slip).toMatchObject({
+      stillToPayPaise: 1400_00,
+      oldBalance: 'Old balance, besides this bill: ₹2,250.00',
+      upiUri: expect.stringContaining('&am=1400.00&'),
+    })
+  }
   const page = await open('CLASSICAL')
   expect(page).toMatch(/₹1,400\.00<\/strong>આપવાના બાકી/)
   expect(page).toMatch(/href="upi:[^"]*am=1400\.00&amp;[^"]*">UPI/)

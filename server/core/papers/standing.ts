@@ -10,8 +10,11 @@ import { contacts } from '../parties/parties'
 import { tradeViewOf } from '../settings/tradeViewOf'
 import { owedForOldItem } from '../registers/oldItems'
 
-/** What a customer still owes from before a bill, where the shop prints it. */
-function oldBalanceOf(shop: Shop, bill: Saved<Bill>): number {
+/**
+ * What a customer still owes from before a bill, where the shop prints it: to all of the shop, also where a salesman
+ * prints it who sees only his own. The paper is the customer's, who would pay too little by it.
+ */
+function oldBalanceOf({ whole: shop }: Shop, bill: Saved<Bill>): number {
   if (!tradeViewOf(shop).prefOn('print.balance')) return 0
   const customer = contacts(shop).find(bill.contactId)
   // Who gives no name owes for strangers.

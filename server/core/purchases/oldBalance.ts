@@ -36,17 +36,21 @@ export function oldBalance(shop: Shop, party: Saved<Contact>): SupplierStatement
   }
 }
 
-/** A payment without a bill. */
+/**
+ * A payment without a bill.
+ * @param isAhead it may be more than was owed from before: the next bill takes that off
+ */
 export function payOldBalance(
   shop: Shop,
   party: Saved<Contact>,
   payment: NewPayment,
+  isAhead = false,
 ): Saved<SupplierPayment> {
   if (isFarmer(shop, party.id)) {
     refuse(409, 'IS_FARMER', 'This is a farmer. Pay his earlier balance on the mandi desk.')
   }
   const owedPaise = openFromBefore(shop, party)
-  if (payment.amountPaise > owedPaise) {
+  if (payment.amountPaise > owedPaise && !isAhead) {
     refuse(
       422,
       'MORE_THAN_OWED',

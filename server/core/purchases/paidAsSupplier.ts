@@ -5,7 +5,8 @@ import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import type { Debt } from '../banking/debt'
-import { debtsTo, partiesFor, totalOf } from '../banking/debts'
+import { debtsTo, isPaidAsCost, partiesFor, takesAhead, totalOf } from '../banking/debts'
+import { isForBank } from '../banking/paidToOwnBank'
 import type { PaidElsewhere } from '../expenses/paidElsewhere'
 import { saysNothing } from '../expenses/saysNothing'
 import { isFarmerMoney } from '../mandi/farmerMoney'
@@ -35,6 +36,8 @@ const goodsOn = (owed: readonly Debt[]): string =>
 /** Likewise what the form offers for goods. */
 const OFFERED = new Set(Object.values(GOODS_EXPENSE).flat().map(categoryKey))
 
+const ADVANCE = /advance|एडवांस|એડવાન્સ/i
+
 const NOBODY = { party: null, name: '', owed: [] }
 
 /** Suppliers and farmers are paid on their bills and pattis. */
@@ -45,7 +48,8 @@ export const paidAsSupplier: PaidElsewhere = (shop, spent) => {
   if (!shop.can('purchases.write')) return
   const called = calledSo(partiesFor(shop, 'out'), partyName)
   // Every bill is read for what is owed: for rent and wages nobody waits for that.
-  const isForGoods = OFFERED.has(categoryKey(category ?? '')) || saysNothing(spent)
+  const isUnsaid = saysNothing(spent) || isForBank(category)
+  const isForGoods = isUnsaid || OFFERED.has(categoryKey(category ?? ''))
   if (called.length === 0 && !isForGoods) return
   const { party, name, owed } = owedTo(shop, called, partyName) ?? NOBODY
   if (!isForGoods && !saysNothing(spent, goodsOn(owed))) return
@@ -58,9 +62,11 @@ export const paidAsSupplier: PaidElsewhere = (shop, spent) => {
       `${name} is owed ${formatPaise(totalOf(pattis))}. Pay it on patti ${numbers}. If this was for something else, type what for.`,
     )
   }
+  const isAhead = owed.length === 0 && ADVANCE.test(category ?? '')
   const isEarlier = owed.length > 0 && owed.every(({ isOpening }) => isOpening)
   const farmer = called.find(
-    ({ id }) => (isFarmerMoney(category) || (isEarlier && id === party?.id)) && isFarmer(shop, id),
+    ({ id }) =>
+      (isAhead || isFarmerMoney(category) || (isEarlier && id === party?.id)) && isFarmer(shop, id),
   )
   if (farmer) {
     refuse(
@@ -69,10 +75,29 @@ export const paidAsSupplier: PaidElsewhere = (shop, spent) => {
       `${farmer.displayName} is a farmer. Pay him on the “Farmer's page”, which opens from his lots and pattis: there his account counts it. If this was for something else, type what for.`,
     )
   }
-  if (owed.length === 0 || !isModuleOn(shop, 'purchases')) return
+  if (!isModuleOn(shop, 'purchases')) return
+  const supplier = isAhead && called.find((one) => takesAhead(shop, one))
+  if (supplier && !isPaidAsCost(shop, { contactId: supplier.id, name: partyName })) {
+    refuse(
+      409,
+      'PAID_ELSEWHERE',
+      `Give ${supplier.displayName} the advance on their page under Suppliers: their next bill takes it off. If none is to come, type what this was for.`,
+    )
+  }
+  if (owed.length === 0) return
   // A bill may carry a typed name alone: then it is on nobody's page.
   const isOnPage =
     party && party.type !== 'CUSTOMER' && owed.every(({ bill }) => !bill || bill.contactId)
+  // Many buy such goods for cash each morning, beside a bill that is still open, and have said what for.
+  if (!isUnsaid) {
+    refuse(
+      409,
+      'PAID_ELSEWHERE',
+      isOnPage
+        ? `${name} is owed ${formatPaise(totalOf(owed))}. Pay it on their page under Suppliers. If you bought new goods with it, type “new” before what it was for.`
+        : `${name} is owed ${formatPaise(totalOf(owed))}. Pay it on the bill, under Purchases. If you bought new goods with it, type “new” before what it was for.`,
+    )
+  }
   refuse(
     409,
     'PAID_ELSEWHERE',

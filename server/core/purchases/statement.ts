@@ -5,6 +5,7 @@ import { daysBetween } from '#/billing/lawDays'
 import { sumOf } from '#/billing/sumOf'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
+import { takesAhead } from '../banking/debts'
 import { owedBy } from '../banking/moneyBack'
 import type { Contact } from '../parties/parties'
 import { unpaidPattisOf } from '../mandi/owedToFarmers'
@@ -88,6 +89,7 @@ export function supplierStatement(shop: Shop, party: Saved<Contact>): SupplierSt
   return {
     oldBalance: before,
     ...(unpaidPattis && { unpaidPattis }),
+    canPayAhead: dues.length === 0 && takesAhead(shop, party),
     bills: bills.map((bill) => ({
       id: bill.id,
       billNumber: bill.billNumber,

@@ -5,6 +5,7 @@ import type { Shop } from '../../frame/shop'
 import type { Days, Sold } from '../books/voucher'
 import { businessOf } from '../business/business'
 import type { AdvanceTax } from '../orders/advanceTax'
+import { rateOf } from '../rates/rateBook'
 import {
   addTaxes,
   asWritten,
@@ -144,6 +145,12 @@ interface HsnSum {
   taxes: Taxes
 }
 
+/** What was typed on a bill alone may name a patient with his test: then it says what the code stands for. */
+const describes = ({ productId, serviceItemId, name, hsnCode }: Sold): string =>
+  productId || serviceItemId
+    ? name
+    : (rateOf(hsnCode, hsnCode.startsWith('99') ? 'SAC' : 'HSN')?.description ?? name)
+
 /** @param isOf the portal wants what registered buyers bought apart from the rest */
 export function hsnSummary(
   lines: readonly Sold[],
@@ -172,7 +179,7 @@ export function hsnSummary(
       .toSorted((a, b) => (a.line.hsnCode < b.line.hsnCode ? -1 : 1))
       .map(({ line, millis, taxablePaise, taxes }) => ({
         code: line.hsnCode,
-        description: line.name,
+        description: describes(line),
         unit: line.unit ?? '',
         gstRateBps: line.gstRateBps,
         quantity: signedQuantity(millis),

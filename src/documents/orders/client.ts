@@ -73,6 +73,8 @@ export interface SalesOrder {
   deliveryAddress: string | null
   /** "draft", "converting", "converted" or "cancelled". */
   status: string
+  /** Nobody has issued its bill yet. */
+  isDraft?: boolean
   workStep: string
   lines: readonly OrderLine[]
   /** Beside `lines`, one for one. */

@@ -6,6 +6,7 @@ import { oneOf } from '#/store/clauses'
 import { invoices, payments } from '#/store/database'
 import type { Customer } from '#/store/records/Customer'
 import type { Invoice } from '#/store/records/Invoice'
+import { isOwnRecordScope } from '#/store/sync/pullState'
 import { notDeleted } from '#/store/writes/bills'
 import { dividedAmong, idsOf } from './rules/paidAhead'
 
@@ -13,6 +14,8 @@ interface Standing {
   /** What of the bill its customer has paid on account, and with an advance for this very bill. */
   onAccountPaise: number
   advancePaise: number
+  /** What colleagues took for it, where their payments are not on this phone. */
+  toColleaguesPaise: number
   /** What of it is not to be paid now, or not by the customer. */
   laterPaise: number
   /** What is left to pay from before the bill. */
@@ -24,6 +27,7 @@ interface Standing {
 const NOTHING: Standing = {
   onAccountPaise: 0,
   advancePaise: 0,
+  toColleaguesPaise: 0,
   laterPaise: 0,
   oldBalancePaise: 0,
   owesPaise: 0,
@@ -36,9 +40,10 @@ const NOTHING: Standing = {
 export async function readStanding(bill: Invoice, buyer: Customer | null): Promise<Standing> {
   if (!buyer || isWalkInParty(buyer)) return NOTHING
   const ids = idsOf(buyer)
-  const [bills, paid] = await Promise.all([
+  const [bills, paid, isOwnOnly] = await Promise.all([
     invoices.query(oneOf('customer_id', ids), notDeleted).fetch(),
     payments.query(oneOf('contact_id', ids), notDeleted).fetch(),
+    isOwnRecordScope(),
   ])
   const paidBy = paidByInvoice(paid)
   const openPaise = outstandingPaise(bill, paidBy) ?? 0
@@ -47,8 +52,10 @@ export async function readStanding(bill: Invoice, buyer: Customer | null): Promi
   const aheadPaise = divided.find((one) => one.bill.id === bill.id)?.onAccountPaise ?? 0
   const advancePaise = Math.min(aheadPaise, advanceFor(bill, openPaise))
   const earlier = divided.filter((one) => one.bill.invoiceDate < bill.invoiceDate)
+  const byPaymentsHere = outstandingPaise(bill, new Map(paidBy)) ?? 0
   return {
     onAccountPaise: aheadPaise - advancePaise,
+    toColleaguesPaise: isOwnOnly ? Math.max(0, byPaymentsHere - openPaise) : 0,
     advancePaise,
     laterPaise: notPaidNow(bill, openPaise),
     oldBalancePaise: Math.max(0, fromBefore) + sumOf(earlier, ({ leftPaise }) => leftPaise),

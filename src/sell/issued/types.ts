@@ -79,6 +79,8 @@ export interface Standing {
   debitedPaise?: number | undefined
   /** What they had paid ahead: nobody asks for that part. */
   onAccountPaise?: number | undefined
+  /** What colleagues took for the bill: a phone whose user sees only their own payments lacks those. */
+  toColleaguesPaise?: number | undefined
   /** Of an advance for this very bill, what only has to be set against it. */
   advancePaise?: number | undefined
   /** What a client keeps back, an insurer pays, or is due on a later day. */

@@ -24,7 +24,7 @@ export const accountRoutes: AreaRoutes<AccountInputs> = {
       onBack={shell.back}
       onOpenInvoice={(id) => shell.open({ name: 'invoice', id })}
       onOpenDraft={(serverInvoiceId) => shell.open({ name: 'draftInvoice', serverInvoiceId })}
-      onOpenFees={() => shell.open({ name: 'memberships', tab: 'fees' })}
+      onOpenFees={(tab) => shell.open({ name: 'memberships', tab })}
       onOpenPlans={() => shell.open({ name: 'recurring' })}
       onOpenStore={() => shell.open({ name: 'store' })}
       onOpenRateChange={(id) => shell.open({ name: 'gstRateChanges', id })}

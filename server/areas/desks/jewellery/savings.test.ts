@@ -9,6 +9,7 @@ import { balancesAt } from '#server/core/books/books'
 import { ALL_DAYS } from '#server/core/books/voucher'
 import { figuresOf } from '#server/core/figures/figures'
 import { owedInAllBy, paidAheadBy } from '#server/core/figures/owedInAll'
+import { cashFlow } from '#server/core/figures/statements'
 import { repairs } from '#server/core/jewellery/repairs'
 import { cashByMode } from '#server/core/reports/insights/cashByMode'
 import { setRegistered } from '#server/core/business/registrations'
@@ -157,8 +158,12 @@ test('what a member had saved before is owed to her, and no money of today', asy
     instalments: [{ mode: 'BEFORE', amountPaise: 2_500_00 }, {}, {}, {}, {}, {}, { mode: 'CASH' }],
   })
   const moved = () => cashByMode(shop, ALL_DAYS).totals
+  const flows = () =>
+    cashFlow(shop, ALL_DAYS)
+      .sections.flatMap(({ lines }) => lines)
+      .filter(({ amountPaise }) => amountPaise !== 0)
   const sums = () => [balance('deposits'), balance('money'), balance('expenses'), balanced()]
-  expect([sums(), moved().inPaise]).toEqual([[-12_500_00, 0, 0, 0], 0])
+  expect([sums(), moved().inPaise, flows()]).toEqual([[-12_500_00, 0, 0, 0], 0, []])
   expect(figuresOf(shop, ALL_DAYS)).toMatchObject({
     collectedPaise: 0,
     paidOutPaise: 0,
@@ -172,6 +177,7 @@ test('what a member had saved before is owed to her, and no money of today', asy
   expect(sums()).toEqual([0, -12_500_00, 0, 0])
   expect(figuresOf(shop, ALL_DAYS).collectedPaise).toBe(-12_500_00)
   expect(cashByMode(shop, ALL_DAYS).byMode).toMatchObject([{ mode: 'CASH', netPaise: -12_500_00 }])
+  expect(flows()).toMatchObject([{ key: 'refunds', amountPaise: -12_500_00 }])
 })
 
 test('a scheme of a year is for the owner, with who agreed to it', async () => {

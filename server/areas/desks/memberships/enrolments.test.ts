@@ -172,6 +172,23 @@ test('who has paid in the old register is billed for the next pack, and for this
   expect(data).toMatchObject({ unpaid: 0, areas: [{ rows: [{ billState: 'paid' }] }] })
 })
 
+test('who came long before the shop did is asked for this month, and not for joining again', async () => {
+  const { plan, enrol, billAt, services } = await testGym('2027-02-03')
+  const joining = { joiningServiceItemId: services.coaching, joiningFeePaise: 400_00 }
+  const { id } = await plan({
+    section: 'coaching',
+    cycle: 'MONTHLY',
+    pricePaise: 900_00,
+    ...joining,
+  })
+  const linesOf = async (startOn: string) =>
+    (await billAt(await enrol(id, startOn, { confirmDuplicate: true }))).lines.length
+  expect(await linesOf('2026-06-10')).toBe(1)
+  // They are in their first month still.
+  expect(await linesOf('2027-01-20')).toBe(2)
+  expect(await linesOf('2027-02-03')).toBe(2)
+})
+
 test('parts of a course fee that were paid in the old register are asked from nobody', async () => {
   const { plan, enrol, billAt, send, deed } = await testGym('2026-12-30')
   const course = await plan({ ...CLASS, pricePaise: 9_000_00 })
@@ -633,6 +650,30 @@ test('a course fee in three parts comes to the same as one bill', async () => {
   expect(hers).toMatchObject({ billedPaise: 5_664_00, totalPaise: 16_992_00 })
 })
 
+test('an alert tells of the parts of a course fee whose day has come, until they are billed', async () => {
+  const { plan, enrol, on, send, join, shop } = await testGym('2027-01-10')
+  const { id: feePlanId } = await plan({ ...CLASS, pricePaise: 5_000_00 })
+  const asked = `GET /fee-plans/${feePlanId}/instalments/preview?count=2&startOn=2027-01-10`
+  const { data } = await send<{ items: object[] }>(asked)
+  const parts = { instalments: data.items, confirmDuplicate: true }
+  const ids = [
+    await enrol(feePlanId, '2027-01-10', parts),
+    await enrol(feePlanId, '2027-01-10', parts),
+  ]
+  const told = async () =>
+    (await join(shop).send<NotificationPage>('GET /notifications')).data.notifications
+      .filter(({ resourceType }) => resourceType === 'fee_instalments')
+      .map(({ title, body }) => `${title}: ${body}`)
+  on('2027-02-09')
+  expect(await told()).toEqual([])
+  on('2027-02-10')
+  expect(await told()).toEqual(['2 instalments of fees are to be billed: ₹5,900.00'])
+  await send(`POST /enrolments/${ids[0]}/instalments/2/bill`, {})
+  expect(await told()).toEqual(['An instalment of a fee is to be billed: ₹2,950.00'])
+  await send(`POST /enrolments/${ids[1]}/instalments/2/bill`, {})
+  expect(await told()).toEqual([])
+})
+
 test('who has not paid an earlier month is asked for that, whatever this month has', async () => {
   const { plan, enrol, on, issueAll, send, billAt, contactId, person } = await testGym('2027-06-01')
   const brother = await person('Ravi Rao')
@@ -736,6 +777,30 @@ test('a list finds a card with and without its hyphen, and counts what it shows'
   expect((await send('GET /fee-plans')).data).toMatchObject({
     items: [{ enrolled: 0 }, { enrolled: 0 }],
   })
+})
+
+test('the month of somebody who has left is not issued with all others, but by itself', async () => {
+  const { plan, enrol, on, send, deed, issueAll } = await testGym('2027-02-01')
+  const { id: feePlanId } = await plan({
+    section: 'coaching',
+    cycle: 'MONTHLY',
+    pricePaise: 875_00,
+  })
+  const [stays, leaves] = [
+    await enrol(feePlanId, '2027-02-01'),
+    await enrol(feePlanId, '2027-02-01', { confirmDuplicate: true }),
+  ]
+  for (const id of [stays, leaves]) await issueAll(id)
+  on('2027-03-02')
+  await deed(leaves, 'cancel', { reason: 'Moved to Rajkot' })
+  const drafts = async () => (await send<FeesDue>('GET /enrolments/fees-due')).data.drafts
+  const invoiceIds = (await drafts()).map(({ invoiceId }) => invoiceId)
+  expect((await send('POST /enrolments/issue-drafts', { invoiceIds })).data).toMatchObject({
+    issued: 1,
+    failed: [{ reason: expect.stringContaining('This enrolment was cancelled.') }],
+  })
+  await issueAll(leaves)
+  expect(await drafts()).toEqual([])
 })
 
 test('a month that nobody billed before its year was closed is billed today', async () => {

@@ -64,14 +64,20 @@ it('adds up what a trip brought and cost, and how full the truck is', async () =
   const other = (await send<FleetTrip>('POST /fleet/trips', { ...route, vehicleId: vehicle.id }))
     .data
   expect((await send(`POST /fleet/trips/${other.id}/lrs`, { lrIds })).error).toMatch(/on trip/)
-  // Tyres that were bought at home belong to the lorry and to none of its trips.
-  await send('POST /finance/expenses', {
-    expenseDate: '2026-12-10',
-    paymentSource: 'CASH',
-    taxablePaise: 900_00,
-    gstRateBps: 0,
-    vehicleNo: 'gj23at4410',
-  })
+  // Tyres that were bought at home belong to the lorry and to none of its trips. What it cost itself is no cost of a day.
+  for (const [category, rupees] of [
+    ['Tyres', 900],
+    ['Truck bought', 18_00_000],
+  ] as const) {
+    await send('POST /finance/expenses', {
+      expenseDate: '2026-12-10',
+      paymentSource: 'CASH',
+      category,
+      taxablePaise: rupees * 100,
+      gstRateBps: 0,
+      vehicleNo: 'gj23at4410',
+    })
+  }
   const profit = async (by: string) =>
     (await send<FleetProfitReport>(`GET /fleet/reports/profit?by=${by}`)).data
   expect((await profit('vehicle')).rows).toMatchObject([{ trips: 2, costPaise: 4_900_00 }])

@@ -49,6 +49,16 @@ export function nextDueOnOrAfter(startOn: string, cycle: string, day: string): s
   return due
 }
 
+/** The first day of the period that runs; of somebody who has yet to start, of the first one. */
+export function periodFromOn(startOn: string, cycle: string, day: string): string {
+  let from = startOn
+  for (;;) {
+    const next = nextDueOnOrAfter(startOn, cycle, dayPlus(from, 1))
+    if (next > day || next === from) return from
+    from = next
+  }
+}
+
 export function enrolmentStatusOn(
   status: EnrolmentStatus,
   validTill: Day,

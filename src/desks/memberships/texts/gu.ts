@@ -634,6 +634,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'changed a class or area': 'ક્લાસ કે વિસ્તાર બદલ્યો',
   'Class not found': 'તે ક્લાસ મળ્યો નહીં',
   '{0} is there already.': '{0} પહેલેથી છે.',
+  'This enrolment was cancelled. Open the bill: issue it if it is still owed, else cancel it.':
+    'આ મેમ્બરશિપ રદ થઈ છે. બિલ ખોલો: હજી લેવાનું હોય તો જારી કરો, નહીં તો રદ કરો.',
   'This is no bill of a fee.': 'આ ફીનું બિલ નથી.',
   'A member number has up to 20 letters and digits, like GYM-0012.':
     'મેમ્બર નંબરમાં 20 સુધી અક્ષર અને આંકડા હોય છે, જેમ કે GYM-0012.',

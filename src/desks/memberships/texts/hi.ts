@@ -631,6 +631,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'changed a class or area': 'क्लास या इलाका बदला',
   'Class not found': 'वह क्लास नहीं मिली',
   '{0} is there already.': '{0} पहले से है।',
+  'This enrolment was cancelled. Open the bill: issue it if it is still owed, else cancel it.':
+    'यह मेंबरशिप रद्द हो चुकी है। बिल खोलें: अब भी लेना हो तो जारी करें, नहीं तो रद्द करें।',
   'This is no bill of a fee.': 'यह फ़ीस का बिल नहीं है।',
   'A member number has up to 20 letters and digits, like GYM-0012.':
     'मेंबर नंबर में 20 तक अक्षर और अंक होते हैं, जैसे GYM-0012।',

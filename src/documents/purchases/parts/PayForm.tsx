@@ -47,7 +47,7 @@ const LONGEST_REFERENCE = 100
 export function PayForm<Answer>(props: PayFormProps<Answer>) {
   const { form, owedPaise, openPaise, tooMuch, bills, online, startPaise, about } = props
   const { record, paidPaise, onCancel, onPaid } = props
-  const [amount, setAmount] = useState(paiseToInput(startPaise))
+  const [amount, setAmount] = useState(startPaise > 0 ? paiseToInput(startPaise) : '')
   const [mode, setMode] = useState<PayMode>('CASH')
   const [account, setAccount] = useState('')
   const [reference, setReference] = useState('')

@@ -94,6 +94,8 @@ export interface SupplierStatement {
   oldBalance: OldBalance | null
   /** Of a farmer alone, who is paid on the mandi desk: their ids. */
   unpaidPattis?: readonly string[]
+  /** Nothing is owed, and their next bill takes off what they get before it. */
+  canPayAhead?: boolean
   bills: readonly (Pick<
     PurchaseBillSummary,
     | 'id'
@@ -138,7 +140,7 @@ export const getSupplierStatement = (contactId: string): Promise<SupplierStateme
 
 export const payOldBalance = (
   contactId: string,
-  payment: SupplierPaymentBody,
+  payment: SupplierPaymentBody & { isAhead?: boolean },
   keyed: Keyed,
 ): Promise<{ payment: SupplierPayment; cashWarning?: CashWarning | null }> =>
   api.post(`/purchases/suppliers/${contactId}/payments`, payment, keyed)

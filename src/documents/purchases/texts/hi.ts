@@ -704,16 +704,26 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Nothing is owed on these bills any more.': 'इन बिलों पर अब कुछ बाकी नहीं।',
   'TDS belongs to one bill. Pay that one by itself, under Purchases.':
     'TDS एक ही बिल का होता है। उस बिल को “खरीद” में अलग से चुकाएँ।',
+  '{0} has {1} with you. Give it back on credit note {2}. If this was for something else, type what for.':
+    '{0} के {1} आपके पास जमा हैं। ये क्रेडिट नोट {2} पर लौटाएँ। अगर यह किसी और चीज़ के लिए था, तो किसलिए, यह लिखें।',
+  '{0} has {1} with you. Give it back under “Payments received”: open the payment and press “Record a refund…”. If this was for something else, type what for.':
+    '{0} के {1} आपके पास जमा हैं। ये “मिले भुगतान” में लौटाएँ: वह भुगतान खोलें और “लौटाई रकम दर्ज करें…” दबाएँ। अगर यह किसी और चीज़ के लिए था, तो किसलिए, यह लिखें।',
   '{0} owes you {1}. Record it on their page, with “Receive payment”. If this was for something else, type what for.':
     '{0} पर {1} बाकी है। इसे उनके पेज पर “भुगतान लें” से लिखें। अगर यह किसी और चीज़ के लिए था, तो किसलिए, यह लिखें।',
   '{0} is owed {1}. Pay it on their page under Suppliers. If this was for something else, type what for.':
     '{0} को {1} देने बाकी हैं। ये “सप्लायर” में उनके पेज पर दें। अगर यह किसी और चीज़ के लिए था, तो किसलिए, यह लिखें।',
   '{0} is owed {1}. Pay it on the bill, under Purchases. If this was for something else, type what for.':
     '{0} को {1} देने बाकी हैं। ये “खरीद” में बिल पर दें। अगर यह किसी और चीज़ के लिए था, तो किसलिए, यह लिखें।',
+  '{0} is owed {1}. Pay it on their page under Suppliers. If you bought new goods with it, type “new” before what it was for.':
+    '{0} को {1} देने बाकी हैं। ये “सप्लायर” में उनके पेज पर दें। अगर इससे नया माल खरीदा है, तो “किस लिए” में सबसे आगे “नया” लिखें।',
+  '{0} is owed {1}. Pay it on the bill, under Purchases. If you bought new goods with it, type “new” before what it was for.':
+    '{0} को {1} देने बाकी हैं। ये “खरीद” में बिल पर दें। अगर इससे नया माल खरीदा है, तो “किस लिए” में सबसे आगे “नया” लिखें।',
   '{0} is owed {1}. Pay it on patti {2}. If this was for something else, type what for.':
     '{0} को {1} देने बाकी हैं। ये पट्टी {2} पर दें। अगर यह किसी और चीज़ के लिए था, तो किसलिए, यह लिखें।',
   "{0} is a farmer. Pay him on the “Farmer's page”, which opens from his lots and pattis: there his account counts it. If this was for something else, type what for.":
     '{0} किसान हैं। इन्हें “किसान का पेज” पर पैसे दें, जो इनके लॉट और पट्टी से खुलता है: वहाँ यह इनके खाते में गिना जाता है। अगर यह किसी और चीज़ के लिए था, तो किसलिए, यह लिखें।',
+  'Give {0} the advance on their page under Suppliers: their next bill takes it off. If none is to come, type what this was for.':
+    '{0} को एडवांस “सप्लायर” में उनके पेज पर दें: वह उनके अगले बिल में से कट जाएगा। अगर कोई बिल नहीं आने वाला, तो यह किसलिए था, यह लिखें।',
   'Only {0} is owed from before.': 'पहले का केवल {0} बाकी है।',
   'Nothing is owed from before any more.': 'पहले का अब कुछ बाकी नहीं है।',
   'A bill with no due date on it is not counted as late.':

@@ -297,6 +297,8 @@ export const gu: Readonly<Record<string, string>> = {
   'No credit days set.': 'ઉધારના દિવસ નક્કી નથી.',
   'Supplier statement': 'સપ્લાયરનો હિસાબ',
   'They gave it back': 'એમણે પાછા આપ્યા',
+  'Their next bill takes it off. If none is to come, record it under Expenses, with what it was for.':
+    'આ તેમના આગલા બિલમાંથી કપાઈ જશે. કોઈ બિલ આવવાનું ન હોય, તો તેને “ખર્ચ” માં લખો, અને શેના માટે હતું તે પણ.',
   'They owe you {0}': 'એમની પાસેથી {0} લેવાના છે',
   'You owe them': 'તેમને આપવાના',
   'Due {0} · {1} paid': 'છેલ્લી તારીખ {0} · {1} ચૂકવ્યા',

@@ -296,6 +296,8 @@ export const hi: Readonly<Record<string, string>> = {
   'No credit days set.': 'उधार के दिन तय नहीं।',
   'Supplier statement': 'सप्लायर का हिसाब',
   'They gave it back': 'उन्होंने लौटा दिया',
+  'Their next bill takes it off. If none is to come, record it under Expenses, with what it was for.':
+    'यह उनके अगले बिल में से कट जाएगा। अगर कोई बिल नहीं आने वाला, तो इसे “खर्चे” में लिखें, और यह भी कि किसलिए था।',
   'They owe you {0}': 'इनसे {0} लेना है',
   'You owe them': 'इन्हें देना है',
   'Due {0} · {1} paid': 'आखिरी तारीख {0} · {1} दिए',

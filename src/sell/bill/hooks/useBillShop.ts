@@ -4,7 +4,6 @@ import { useGstQuestions } from '#/billing/useGstQuestions'
 import { useRoundOff } from '#/billing/roundOff'
 import { useServices } from '#/billing/services'
 import { useHeldRates } from '#/trade/jewels/heldRates'
-import { useRateBoard } from '#/trade/jewels/rateBoard'
 import { useOffersHere } from '#/desks/retail/useOffersHere'
 import { useGodownChoice } from '#/masters/stock/useGodownChoice'
 import { useBillingPrefs } from '#/settings/business/useBillingPrefs'
@@ -25,6 +24,7 @@ import type { BillDraft } from '../draft/BillDraft'
 import type { BillShop, CouponState } from '../estimate/BillShop'
 import type { ListPrices } from '../estimate/listPrices'
 import { useBatches } from './useBatches'
+import { useBillBoard } from './useBillBoard'
 import { useDebts } from './useDebts'
 import { usePoints } from './usePoints'
 import { useSeller } from './useSeller'
@@ -65,7 +65,7 @@ export function useBillShop(
   const offers = useOffersHere(hasOffers)
   const points = usePoints(hasOffers ? (draft.customer?.serverId ?? null) : null, online)
   const isJeweller = trade.trade === 'jewellery'
-  const rateBoard = useRateBoard(isJeweller)?.board ?? null
+  const rateBoard = useBillBoard(isJeweller, draft)
   const { rates: heldRates = null, isUnchecked: isHeldUnchecked } = useHeldRates(
     isJeweller ? (draft.customer?.serverId ?? null) : null,
     draft.bill?.serverId ?? null,

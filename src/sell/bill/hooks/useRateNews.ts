@@ -16,19 +16,21 @@ export interface RateNews {
  */
 export function useRateNews(draft: BillDraft, shop: BillShop, bill: Bill): RateNews | null {
   const { rateBoard } = shop
+  // A bill of an earlier day has the rates of that day, and nobody was told today's.
+  const isOfToday = draft.billDay === ''
   /** By which the customer was told the total. */
   const [told, setTold] = useState(rateBoard)
   const nowPaise = bill.toPayPaise
   const beforePaise = useMemo(
     () =>
-      told === null || told === rateBoard || draft.rows.length === 0
+      told === null || told === rateBoard || draft.rows.length === 0 || !isOfToday
         ? nowPaise
         : deriveBill(draft, { ...shop, rateBoard: told }).toPayPaise,
-    [draft, shop, rateBoard, told, nowPaise],
+    [draft, shop, rateBoard, told, nowPaise, isOfToday],
   )
   const isSame = beforePaise === nowPaise
   useEffect(() => {
-    if (isSame) setTold(rateBoard)
-  }, [isSame, rateBoard])
+    if (isSame && isOfToday) setTold(rateBoard)
+  }, [isSame, isOfToday, rateBoard])
   return isSame ? null : { beforePaise, nowPaise, close: () => setTold(rateBoard) }
 }

@@ -4,6 +4,7 @@ import type { Bill } from '#server/core/bills/bills'
 import { closeYear } from '#server/core/books/yearEnd'
 import type { Payment } from '#server/core/payments/payments'
 import { gstr1Of } from '#server/core/returns/gstr1'
+import type { Trade } from '#server/demo/trades'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { indiaDay } from '#/billing/indiaDay'
@@ -12,6 +13,8 @@ import { database, invoices, payments } from '#/store/database'
 import { pushNowAndWait, syncNow } from '#/store/sync/syncNow'
 import { clearQueryCache } from '#/store/useQuery'
 import { holdTrade } from '#/trade/currentTrade'
+import { refreshBoard } from '#/trade/jewels/rateBoard'
+import { setCurrentTrade } from '#/trade/useTrade'
 import { NewInvoiceScreen } from './NewInvoiceScreen'
 
 const TODAY = '2027-04-19T06:00:00Z'
@@ -26,12 +29,12 @@ afterEach(async () => {
   vi.useRealTimers()
 })
 
-async function contractor() {
-  const shop = await openShop('retail', TODAY)
+async function contractor(trade: Trade = 'retail', item = {}) {
+  const shop = await openShop(trade, TODAY)
   const party = { displayName: 'Harish Builders', stateCode: '24', paymentTermsDays: 20 }
   await shop.make('/contacts', { ...party, type: 'CUSTOMER' })
   const pump = { name: 'Pump', hsnCode: '8413', defaultGstRateBps: 1800, unit: 'PCS' }
-  await shop.make('/products', { ...pump, sellingPricePaise: 12_500_00 })
+  await shop.make('/products', { ...pump, sellingPricePaise: 12_500_00, ...item })
   await syncNow()
   return shop
 }
@@ -116,4 +119,32 @@ it('lets only those who may refund say that a bill, and its cash, is of another 
   const { user } = await open()
   await openDetails(user)
   expect(screen.queryByText('Bill date')).toBeNull()
+})
+
+it('sells an ornament at the metal rate of the day on which it was sold', async () => {
+  const tradeFields = { metal: 'GOLD', purity: '22K', netWt: '2' }
+  const ring = { hsnCode: '7113', defaultGstRateBps: 300, tradeFields }
+  const { send } = await contractor('jewellery', ring)
+  setCurrentTrade('jewellery')
+  for (const [day, purity, rupees] of [
+    ['2027-03-10', '18K', 9_000],
+    ['2027-03-20', '22K', 12_000],
+    ['2027-04-19', '22K', 12_600],
+  ] as const) {
+    const rate = { metal: 'GOLD', purity, kind: 'SELL', ratePerGramPaise: rupees * 100 }
+    await send('PUT /metal-rates', { day, rates: [rate] })
+  }
+  await refreshBoard()
+  const { user, save } = await open()
+  await screen.findByRole('button', { name: 'Save Invoice · ₹25,956.00' })
+  await openDetails(user)
+  // That day had no rate for it: today's has to do.
+  await pick(user, '12-03-2027', 'Previous')
+  await screen.findByRole('button', { name: 'Save Invoice · ₹25,956.00' })
+  await user.click(await screen.findByRole('button', { name: 'Bill date' }))
+  await user.click(screen.getByRole('button', { name: '28-03-2027' }))
+  await screen.findByRole('button', { name: 'Save Invoice · ₹24,720.00' })
+  expect(screen.queryByText(/^The metal rate has changed/)).toBeNull()
+  const { serverId } = await save()
+  expect((await send<Bill>(`GET /invoices/${serverId}`)).data.totalPaise).toBe(24_720_00)
 })

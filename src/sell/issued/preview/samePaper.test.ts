@@ -12,6 +12,7 @@ import { holdCredit } from '#server/core/payments/take'
 import type { Trade } from '#server/demo/trades'
 import { creditBill } from '#server/demo/testCredit'
 import { testShop } from '#server/demo/testShop'
+import { chooseAccess } from '#server/frame/access'
 import { indiaDay } from '#/billing/indiaDay'
 import { cachedSeller, refreshSeller } from '#/billing/seller'
 import { slipJob } from '#/devices/print/slipJob'
@@ -47,10 +48,10 @@ import { localBillOf } from './localBillOf'
 
 let server: ReturnType<typeof testShop>
 
-async function signIn(device: string): Promise<void> {
+async function signIn(device: string, member = server.owner): Promise<void> {
   await database.reset()
   forgetBusiness()
-  const session = server.owner.signIn(device)
+  const session = member.signIn(device)
   await setSession(session.accessToken, session.refreshToken)
   await refreshSeller()
 }
@@ -388,4 +389,14 @@ it('asks on the phone’s own paper for what the server asks, without a signal a
     stillToPay(paper),
     oldBalanceText(paper),
   ])
+  // Also on the phone of a salesman who sees only his own, and none of the money that his colleagues took for it.
+  setNetworkState({ connected: true, reachable: true })
+  const salesman = server.join(shop, 'sales')
+  chooseAccess(shop, salesman.id, { recordScope: 'OWN' })
+  bills(shop).change(bill.id, { salespersonUserId: salesman.id })
+  await signIn('phone-2', salesman)
+  await syncNow()
+  const [own] = await invoices.query().fetch()
+  const standing = await readStanding(own!, await customers.find(own!.customerId))
+  expect(stillToPay({ ...(await phonePaper()), ...standing })).toBe(stillToPay(onServer))
 })

@@ -43,13 +43,14 @@ export function standingRows(bill: LocalBill): Figure[] {
   const {
     keptBack,
     onAccountPaise = 0,
+    toColleaguesPaise = 0,
     advancePaise = 0,
     laterPaise = 0,
     toCustomerPaise = 0,
   } = bill
   return above0([
     ...(keptBack ? [] : notesOf(bill)),
-    ['Paid on account', onAccountPaise + (keptBack ? 0 : advancePaise)],
+    ['Paid on account', onAccountPaise + toColleaguesPaise + (keptBack ? 0 : advancePaise)],
     ['Not to be paid now', keptBack ? 0 : laterPaise],
     ['To be paid to the customer', toCustomerPaise],
   ])
@@ -60,8 +61,8 @@ export const STILL_TO_PAY = 'Still to pay'
 /** The sum of the bill's UPI code, and the last figure of its paper. None where that would be the total again. */
 export function stillToPay(bill: LocalBill): number {
   const { keptBack = [], onAccountPaise = 0, advancePaise = 0, laterPaise = 0 } = bill
-  const paid = sum(bill.paidBy) + sum(keptBack) + onAccountPaise + advancePaise + laterPaise
-  const left = worthOf(bill) - paid
+  const paid = sum(bill.paidBy) + (bill.toColleaguesPaise ?? 0) + onAccountPaise + advancePaise
+  const left = worthOf(bill) - paid - sum(keptBack) - laterPaise
   return bill.cancelled || bill.heading || left === bill.totalPaise ? 0 : Math.max(0, left)
 }
 

@@ -56,7 +56,7 @@ interface NotificationsScreenProps {
   onBack: () => void
   onOpenInvoice?: ((id: string) => void) | undefined
   onOpenDraft?: ((serverInvoiceId: string) => void) | undefined
-  onOpenFees?: (() => void) | undefined
+  onOpenFees?: ((tab: 'fees' | 'instalments') => void) | undefined
   onOpenPlans?: (() => void) | undefined
   onOpenStore?: (() => void) | undefined
   onOpenRateChange?: ((id: string) => void) | undefined
@@ -87,7 +87,8 @@ export function NotificationsScreen({
     if (!resourceId) return
     if (resourceType === 'invoice') onOpenInvoice?.(resourceId)
     if (resourceType === 'draft_invoice') onOpenDraft?.(resourceId)
-    if (resourceType === 'fee_drafts') onOpenFees?.()
+    if (resourceType === 'fee_drafts') onOpenFees?.('fees')
+    if (resourceType === 'fee_instalments') onOpenFees?.('instalments')
     if (resourceType === 'recurring_run') onOpenPlans?.()
     if (resourceType === 'store_order') onOpenStore?.()
     if (resourceType === 'agent_draft') openDrafts(true)

@@ -13,8 +13,8 @@ export interface ShopNotification {
   /** Null when it is for the whole shop. */
   userId?: string | null
   /**
-   * "invoice", "draft_invoice", "fee_drafts", "recurring_run", "store_order", "gst_rate_change", "agent_draft", or
-   * what opens nothing.
+   * "invoice", "draft_invoice", "fee_drafts", "fee_instalments", "recurring_run", "store_order", "gst_rate_change",
+   * "agent_draft", or what opens nothing.
    */
   resourceType?: string | null
   resourceId?: string | null

@@ -364,6 +364,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   '{0} online orders wait for your answer': '{0} ઑનલાઇન ઓર્ડર તમારા જવાબની રાહ જુએ છે',
   'The last one is from {0}: {1}.': 'છેલ્લો ઓર્ડર {0} નો છે: {1}.',
   'The bill for {0} is ready to be issued': '{0} નું બિલ જારી કરવા માટે તૈયાર છે',
+  'An instalment of a fee is to be billed': 'ફીના એક હપ્તાનું બિલ બનાવવાનું બાકી છે',
+  '{0} instalments of fees are to be billed': 'ફીના {0} હપ્તાનાં બિલ બનાવવાનાં બાકી છે',
   'A fee bill waits to be issued': 'ફીનું એક બિલ જારી કરવાનું બાકી છે',
   '{0} fee bills wait to be issued': 'ફીનાં {0} બિલ જારી કરવાનાં બાકી છે',
   'The bill for {0} could not be made': '{0} નું બિલ બની શક્યું નહીં',

@@ -364,6 +364,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   '{0} online orders wait for your answer': '{0} ऑनलाइन ऑर्डर आपके जवाब का इंतज़ार कर रहे हैं',
   'The last one is from {0}: {1}.': 'आखिरी ऑर्डर {0} का है: {1}।',
   'The bill for {0} is ready to be issued': '{0} का बिल जारी करने के लिए तैयार है',
+  'An instalment of a fee is to be billed': 'फीस की एक किस्त का बिल बनाना बाकी है',
+  '{0} instalments of fees are to be billed': 'फीस की {0} किस्तों के बिल बनाने बाकी हैं',
   'A fee bill waits to be issued': 'फीस का एक बिल जारी होना बाकी है',
   '{0} fee bills wait to be issued': 'फीस के {0} बिल जारी होने बाकी हैं',
   'The bill for {0} could not be made': '{0} का बिल नहीं बन पाया',

@@ -26,6 +26,7 @@ import { InstalmentsPicker } from '../../fees/parts/InstalmentsPicker'
 import type { DeskProps } from '../../parts/deskProps'
 import { termText } from '../../parts/memberTexts'
 import { cycleWord, type FeePlan } from '../../rules/enrolment'
+import { periodFromOn } from '../../rules/enrolmentDates'
 import type { EnrolStart } from '../../rules/enrolStart'
 import { MemberFields } from './MemberFields'
 import { useEnrolForm } from './useEnrolForm'
@@ -40,7 +41,8 @@ const planWords = (plan: FeePlan): string =>
   dotted([plan.name, formatPaise(plan.pricePaise), termText(plan)])
 
 /** When its bills are made, and what is on the first one. */
-function billsOfPlan({ billingMode, durationDays, cycle, joiningFeePaise }: FeePlan): string {
+function billsOfPlan(plan: FeePlan, hasJoined: boolean): string {
+  const { billingMode, durationDays, cycle, joiningFeePaise } = plan
   const bills =
     billingMode === 'pack'
       ? trf('A {0}-day pack: the first bill is made now; renew it when it ends.', durationDays ?? 0)
@@ -50,7 +52,7 @@ function billsOfPlan({ billingMode, durationDays, cycle, joiningFeePaise }: FeeP
             tr(cycleWord(cycle)).toLowerCase(),
           )
         : tr('One fee: one bill is made now.')
-  return joiningFeePaise === null
+  return joiningFeePaise === null || hasJoined
     ? bills
     : `${bills} ${trf('The joining fee ({0}) is on the first bill.', formatPaise(joiningFeePaise))}`
 }
@@ -64,7 +66,13 @@ export function EnrolForm({ words, sections, start, onSaved, onPlans }: EnrolFor
   const chosen = form.of('feePlanId').value
   const plan = load.data?.items.find(({ id }) => id === chosen)
   const since = useBusiness()?.createdAt
-  const isOfOldRegister = since !== undefined && form.of('startOn').value < indiaDay(since)
+  const startOn = form.of('startOn').value
+  const isOfOldRegister = since !== undefined && startOn < indiaDay(since)
+  // Joining was paid with the first of the periods before this one.
+  const hasJoined =
+    isOfOldRegister &&
+    plan?.billingMode === 'recurring' &&
+    periodFromOn(startOn, plan.cycle, todayIso()) > startOn
   // Said before the day was changed, it holds no longer: the bill is made.
   const isPaidBefore = isOfOldRegister && form.of('paidBefore').value
   return (
@@ -100,7 +108,7 @@ export function EnrolForm({ words, sections, start, onSaved, onPlans }: EnrolFor
             )
           }}
         </Answer>
-        {plan && <Words>{billsOfPlan(plan)}</Words>}
+        {plan && <Words>{billsOfPlan(plan, hasJoined)}</Words>}
         <DatePick
           {...form.of('startOn')}
           onChange={(day) => form.of('startOn').onChange(day || todayIso())}

@@ -15,7 +15,7 @@ import { ListRows } from '#/documents/sales/parts/ListRows'
 import type { SalesOrder } from '#/documents/orders/client'
 import { ORDER_STEPS, orderStepOf } from '#/documents/orders/rules/orderSteps'
 import { customerOf, numberOf, orderDoc } from '../rules/orderDoc'
-import { dueCountsOf, filterOrders, type OrderFilter } from '../rules/orderFilter'
+import { dueCountsOf, filterOrders, isOpenOrder, type OrderFilter } from '../rules/orderFilter'
 import { orderStepLabel, statusOf } from '../rules/orderWords'
 import { dueText } from './dueText'
 import { OrderDays } from './OrderDays'
@@ -109,8 +109,7 @@ function Filters({ orders, today, filter, onChange }: FiltersProps) {
   const trade = useWordTrade()
   const due = dueCountsOf(orders, today)
   const countAt = (step: string) =>
-    orders.filter(({ status, workStep }) => status === 'draft' && orderStepOf(workStep) === step)
-      .length
+    orders.filter((order) => isOpenOrder(order) && orderStepOf(order.workStep) === step).length
   return (
     <>
       {due.overdue + due.today + due.week > 0 && (

@@ -8,8 +8,12 @@ export interface OrderFilter {
   sort: 'newest' | 'deliverBy'
 }
 
-const isToDeliver = ({ status, workStep }: SalesOrder): boolean =>
-  orderToDeliver(status, orderStepOf(workStep))
+/** Until its bill is issued the customer owes nothing for it: off these lists, nobody would think of it again. */
+export const isOpenOrder = ({ status, isDraft = false }: SalesOrder): boolean =>
+  status === 'draft' || isDraft
+
+const isToDeliver = (order: SalesOrder): boolean =>
+  isOpenOrder(order) && orderToDeliver('draft', orderStepOf(order.workStep))
 
 export const dueCountsOf = (orders: readonly SalesOrder[], today: string) =>
   dueCounts(
@@ -31,7 +35,7 @@ export function filterOrders(
   const shown = orders.filter(
     (order) =>
       (due === 'all' || (isToDeliver(order) && dueBucket(order.deliveryDueDate, today) === due)) &&
-      (step === 'all' || (order.status === 'draft' && orderStepOf(order.workStep) === step)),
+      (step === 'all' || (isOpenOrder(order) && orderStepOf(order.workStep) === step)),
   )
   const isAsListed = due === 'all' && step === 'all' && sort === 'newest'
   return isAsListed ? shown : [...shown].sort(byDelivery)

@@ -30,7 +30,11 @@ export function orderStepLabel(step: OrderStep, trade: WordTrade): string {
 }
 
 /** An open order is known by its step, any other by what has become of it. */
-export function statusOf(order: Pick<SalesOrder, 'status' | 'workStep'>, trade: WordTrade): DocTag {
+export function statusOf(
+  order: Pick<SalesOrder, 'status' | 'isDraft' | 'workStep'>,
+  trade: WordTrade,
+): DocTag {
+  if (order.isDraft) return { label: tr('Draft'), tone: 'wait' }
   const ORDER_STATUS_TAGS: Partial<Record<string, DocTag>> = {
     converting: { label: tr('Billing…'), tone: 'wait' },
     converted: { label: trc('sale', 'Billed'), tone: 'done' },

@@ -119,7 +119,7 @@ export function OrderDetail({ order, rows, onEdit, onTaken, onOpenInvoice }: Ord
       failed: tr('Could not make the bill'),
     })
     if (!made) return
-    onTaken({ ...order, status: 'converted', invoiceId: made.invoiceId })
+    onTaken({ ...order, status: 'converted', isDraft: true, invoiceId: made.invoiceId })
     onOpenInvoice(made.invoiceId)
   }
   const cancel = async () => {

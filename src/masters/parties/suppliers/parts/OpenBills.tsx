@@ -5,7 +5,11 @@ import { formatPaise } from '#/billing/units'
 import { PayForm } from '#/documents/purchases/parts/PayForm'
 import { cashDiscountPaise } from '#/documents/purchases/new/rules/distributorTerms'
 import { isOverdue } from '#/documents/purchases/rules/payables'
-import { payOpenBills, type SupplierStatement } from '#/documents/purchases/suppliers/client'
+import {
+  payOldBalance,
+  payOpenBills,
+  type SupplierStatement,
+} from '#/documents/purchases/suppliers/client'
 import { tr, trf } from '#/i18n/tr'
 import { Btn } from '#/ui/compact/Btn'
 import { Card } from '#/ui/compact/Card'
@@ -32,15 +36,16 @@ function aboutOf({ dueDate, billDate, paidPaise }: Bill): string {
 type Given = Omit<OldBalanceProps, 'owed'>
 
 interface OpenBillsProps extends Given {
-  statement: Pick<SupplierStatement, 'bills' | 'oldBalance'>
+  statement: Pick<SupplierStatement, 'bills' | 'oldBalance' | 'canPayAhead' | 'totals'>
 }
 
 /** What is still owed: from before, and the bills, the most pressing first. */
-export function OpenBills({ statement: { bills, oldBalance }, ...given }: OpenBillsProps) {
+export function OpenBills({ statement, ...given }: OpenBillsProps) {
+  const { bills, oldBalance, canPayAhead, totals } = statement
   const open = bills
     .filter(({ payablePaise }) => payablePaise > 0)
     .sort((a, b) => (dueDay(a) < dueDay(b) ? -1 : dueDay(a) > dueDay(b) ? 1 : 0))
-  if (open.length === 0 && !oldBalance) return null
+  if (open.length === 0 && !oldBalance && !canPayAhead) return null
   return (
     <View style={{ marginTop: 20 }}>
       <Label>{tr('OPEN BILLS')}</Label>
@@ -57,6 +62,7 @@ export function OpenBills({ statement: { bills, oldBalance }, ...given }: OpenBi
           />
         ))}
         {open.length > 0 && <PayBills {...given} bills={open} />}
+        {canPayAhead && <PayAhead {...given} owesPaise={totals.owesPaise ?? 0} />}
       </Card>
     </View>
   )
@@ -109,6 +115,40 @@ function PayBills({
           disabled={!online}
           onPress={() => setPaying(true)}
         />
+      )}
+    </View>
+  )
+}
+
+/** Money before a bill: as an expense it would be a cost, and owed still. */
+function PayAhead({ owesPaise, supplierId, online, onChanged }: Given & { owesPaise: number }) {
+  const [isPaying, setPaying] = useState(false)
+  return (
+    <View style={{ padding: 14 }}>
+      {isPaying ? (
+        <PayForm
+          form={`pay ahead ${supplierId}`}
+          owedPaise={-owesPaise}
+          openPaise={Infinity}
+          tooMuch={String}
+          bills={[]}
+          online={online}
+          startPaise={0}
+          about={tr(
+            'Their next bill takes it off. If none is to come, record it under Expenses, with what it was for.',
+          )}
+          record={(payment, keyed) =>
+            payOldBalance(supplierId, { ...payment, isAhead: true }, keyed)
+          }
+          paidPaise={({ payment }) => payment.amountPaise}
+          onCancel={() => setPaying(false)}
+          onPaid={() => {
+            setPaying(false)
+            onChanged()
+          }}
+        />
+      ) : (
+        <Btn label={tr('Give advance')} disabled={!online} onPress={() => setPaying(true)} />
       )}
     </View>
   )

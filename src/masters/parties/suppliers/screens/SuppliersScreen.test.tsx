@@ -156,6 +156,27 @@ it('takes what a supplier gives back, until they owe nothing', async () => {
   ])
 })
 
+it('gives a supplier money before his bill, and takes it back when that is undone', async () => {
+  const { make } = await openShop()
+  const lines = [{ description: 'Soap', quantity: '1', unitCostPaise: 900_00, gstRateBps: 0 }]
+  await make('/purchases/bills', { vendorName: 'Mill', billDate: '2026-11-01', lines })
+  const kamal = { displayName: 'Kamal Tools', type: 'VENDOR', openingBalancePaise: -550_00 }
+  await make('/contacts', kamal)
+  await syncNow()
+  const user = showScreen(<SuppliersScreen onBack={() => {}} />)
+  await user.click(await screen.findByRole('button', { name: /Kamal/ }))
+  await user.click(await screen.findByText('Give advance'))
+  const amount = screen.getByPlaceholderText<HTMLInputElement>('Amount paid (₹)')
+  expect(amount.value).toBe('')
+  await user.type(amount, '5000')
+  screen.getByText('They will then still owe you ₹5,550.00.')
+  await user.click(screen.getByText('Record payment'))
+  await screen.findAllByText('They owe you ₹5,550.00')
+  await user.click(screen.getByText('Undo'))
+  await user.click(screen.getByText('Undo payment'))
+  await screen.findAllByText('They owe you ₹550.00')
+})
+
 it('keeps an account number apart, and shows the owner the whole of it for a moment', async () => {
   vi.useFakeTimers({ shouldAdvanceTime: true })
   const { make, shop } = await openShop()
