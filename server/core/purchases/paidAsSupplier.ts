@@ -14,6 +14,7 @@ import { isFarmer } from '../mandi/owedToFarmers'
 import { calledSo } from '../parties/calledSo'
 import type { Contact } from '../parties/parties'
 import { isModuleOn } from '../settings/modules'
+import { purchaseBills } from './bills'
 
 /** Whoever is owed, of all who have this name, and what for. Milk is paid by whole payment cycles alone. */
 function owedTo(shop: Shop, called: readonly Saved<Contact>[], typed: string) {
@@ -47,10 +48,12 @@ export const paidAsSupplier: PaidElsewhere = (shop, spent) => {
   // Who could not pay there is told no sum, either.
   if (!shop.can('purchases.write')) return
   const called = calledSo(partiesFor(shop, 'out'), partyName)
-  // Every bill is read for what is owed: for rent and wages nobody waits for that.
   const isUnsaid = saysNothing(spent) || isForBank(category)
   const isForGoods = isUnsaid || OFFERED.has(categoryKey(category ?? ''))
-  if (called.length === 0 && !isForGoods) return
+  // Every bill is read for what is owed: for rent and wages nobody waits for that.
+  const sellsHere = ({ id: contactId }: Saved<Contact>) =>
+    purchaseBills(shop).first({ contactId }) !== null
+  if (!isForGoods && !called.some(sellsHere)) return
   const { party, name, owed } = owedTo(shop, called, partyName) ?? NOBODY
   if (!isForGoods && !saysNothing(spent, goodsOn(owed))) return
   const pattis = owed.filter(({ kind }) => kind === 'patti')
