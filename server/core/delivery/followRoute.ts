@@ -10,7 +10,9 @@ const routeOf = (customer: Saved<Contact>): string => fieldOf(customer, 'route')
 export function followRoute({ whole }: Shop, before: Saved<Contact>, after: Saved<Contact>): void {
   const [was, route] = [routeOf(before), routeOf(after)]
   if (!was || !route || was === route) return
-  for (const { id } of subscriptions(whole).list({ where: { contactId: after.id, route: was } })) {
-    subscriptions(whole).change(id, { route })
+  const there = subscriptions(whole).list({ where: { contactId: after.id, route: was } })
+  for (const { id, routesBefore = [] } of there) {
+    const old = { until: whole.db.now(), route: was }
+    subscriptions(whole).change(id, { route, routesBefore: [...routesBefore, old] })
   }
 }

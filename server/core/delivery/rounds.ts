@@ -65,10 +65,17 @@ export function marksOf(
       .list()
       .map((round) => [round.route, round.before ?? []]),
   )
-  return (subscription, madeAt) => {
+  const isHis = (subscription: Saved<Subscription>, madeAt: number): boolean => {
     if (walks(subscription)) return true
     const then = before.get(subscription.route ?? '')?.find(({ until }) => madeAt < until)
     return then?.userId === user.id || (then?.userId === null && sees(subscription))
+  }
+  return (subscription, madeAt) => {
+    const then = subscription.routesBefore?.find(({ until }) => madeAt < until)
+    return (
+      isHis(subscription, madeAt) ||
+      (then !== undefined && isHis({ ...subscription, route: then.route }, madeAt))
+    )
   }
 }
 

@@ -42,6 +42,8 @@ export interface Subscription extends SubscriptionTerms {
   /** What was planned before, and up to which day: yesterday can still be marked. */
   planBefore?: readonly (Plan & { until: string })[]
   route: string | null
+  /** Where it stood before its household moved, and until when: the old route may still be without a signal. */
+  routesBefore?: readonly { until: number; route: string }[]
   routeOrder: number
   note: string | null
   tracksCans: boolean

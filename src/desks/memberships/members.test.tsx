@@ -104,6 +104,21 @@ it('promises no bill only to whom the old register has as paid', async () => {
   await screen.findByRole('button', { name: 'Enrol and make the first bill' })
 })
 
+it('says from which day somebody is billed who is entered months late', async () => {
+  const { asked, make, send } = await openGym()
+  const { data } = await send<{ items: { serviceItemId: string }[] }>('GET /fee-plans')
+  const { serviceItemId } = data.items[0]!
+  const monthly = { name: 'Zumba', section: 'gym', cycle: 'MONTHLY', pricePaise: 900_00 }
+  const { id: feePlanId } = await make('/fee-plans', { ...monthly, serviceItemId })
+  const customer = { id: asked.contactId, name: 'Asha Rao' }
+  const start = { customer, feePlanId, startOn: '2027-01-05' }
+  const none = vi.fn<() => void>()
+  const user = showScreen(<EnrolForm {...desk} start={start} onSaved={none} onPlans={none} />)
+  await screen.findByText(/^The first bill is from 05 Feb 2027 on\./)
+  await user.click(screen.getByRole('button', { name: 'Clear' }))
+  await until(() => expect(screen.queryByText(/^The first bill is from/)).toBeNull())
+})
+
 it('tells how often a plan is billed, and not of a pack', async () => {
   const { send } = await openGym()
   const { data } = await send<EnrolmentsPage>('GET /enrolments')

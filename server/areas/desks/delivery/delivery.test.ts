@@ -310,6 +310,37 @@ test('a boy gets and marks his own routes, whoever’s customers live there', as
   ])
 })
 
+test('what a boy left at a door before its household moved is taken, though his phone sends it later', async () => {
+  const { shop, send, join, subscribe, contactId, milk, on } = await dairy('2027-07-28T01:00:00Z')
+  const moves = (route: string) => send(`PATCH /contacts/${contactId}`, { tradeFields: { route } })
+  await moves('North')
+  const subscriptionId = await subscribe({ productId: milk })
+  const ravi = join(shop, 'staff', 'ravi')
+  for (const [route, userId] of [
+    ['North', ravi.id],
+    ['South', join(shop, 'staff', 'sonu').id],
+    ['West', null],
+  ]) {
+    await send('PUT /delivery/assignments', { route, userId })
+  }
+  const at = (time: string) => `${JULY}-28T${time}:00+05:30`
+  // The owner has picked the wrong one first.
+  for (const [time, route] of [
+    ['06:50', 'West'],
+    ['06:52', 'South'],
+  ] as const) {
+    on(at(time))
+    await moves(route)
+  }
+  on(at('07:00'))
+  const taken = async (time: string) => {
+    const mark = { subscriptionId, day: `${JULY}-28`, status: 'DELIVERED', madeAt: at(time) }
+    const { data } = await ravi.send<MarksAnswer>('PUT /delivery/marks', { marks: [mark] })
+    return data.applied.length
+  }
+  expect([await taken('06:55'), await taken('06:45')]).toEqual([0, 1])
+})
+
 test('past the credit limit there are three answers, and what the shop stops stays a draft', async () => {
   const { send, subscribe, contactId, milk, on, mark, month } = await dairy('2027-07-31T01:00:00Z')
   const subscriptionId = await subscribe({ productId: milk })

@@ -141,6 +141,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Billed {0}: the first bill is made now, then one each period for you to issue.':
     'બિલ {0}: પહેલું બિલ હમણાં બનશે, પછી દરેક વખતે એક બનશે, તમે જારી કરો.',
   'One fee: one bill is made now.': 'એક જ ફી: એક બિલ હમણાં બનશે.',
+  'The first bill is from {0} on. What was due before that day is not billed.':
+    'પહેલું બિલ {0} થી છે. તે દિવસ પહેલાંનું બાકી બિલમાં આવતું નથી.',
   'The joining fee ({0}) is on the first bill.': 'જોઇનિંગ ફી ({0}) પહેલા બિલમાં છે.',
   'No plan yet.': 'હજી કોઈ પ્લાન નથી.',
   'A term plan: every student ends on {0}. The start day must be inside the term ({1} to {0}).':

@@ -141,6 +141,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Billed {0}: the first bill is made now, then one each period for you to issue.':
     'बिल {0}: पहला बिल अभी बनेगा, फिर हर बार एक बनेगा, आप जारी करें।',
   'One fee: one bill is made now.': 'एक ही फ़ीस: एक बिल अभी बनेगा।',
+  'The first bill is from {0} on. What was due before that day is not billed.':
+    'पहला बिल {0} से है। उस दिन से पहले का बकाया बिल में नहीं आता।',
   'The joining fee ({0}) is on the first bill.': 'जॉइनिंग फ़ीस ({0}) पहले बिल में है।',
   'No plan yet.': 'अभी कोई प्लान नहीं।',
   'A term plan: every student ends on {0}. The start day must be inside the term ({1} to {0}).':

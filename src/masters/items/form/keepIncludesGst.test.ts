@@ -28,7 +28,7 @@ test.each([
   ...cases.map((one) => ['Yes', ...one] as const),
   ...cases.map((one) => ['No', ...one] as const),
   rice,
-])('“%s” on the first item %s', async (answer, _, work, rateBefore, isForAll, rate = 1800) => {
+])('“%s” on the first item %s', async (answer, _, work, rateBefore, isForAll, own?: number) => {
   const priceIncludesTax = answer === 'Yes'
   const { app, owner, make, shop } = testShop('services')
   vi.stubGlobal('fetch', async (url: string, init: RequestInit) => {
@@ -48,7 +48,7 @@ test.each([
   }
 
   const shampoo = { name: 'Shampoo', hsnCode: '3305', unit: 'PCS', sellingPricePaise: 100_00 }
-  const item = { ...shampoo, gstRateBps: rate, pricing: { priceIncludesTax } }
+  const item = { ...shampoo, gstRateBps: own ?? 1800, pricing: { priceIncludesTax } }
   await keepIncludesGst(await addProduct(item))
   const isChanged = preferencesOf(shop).priceIncludesTaxDefault === priceIncludesTax
   expect(isChanged).toBe(isForAll)

@@ -68,13 +68,13 @@ export function EnrolForm({ words, sections, start, onSaved, onPlans }: EnrolFor
   const since = useBusiness()?.createdAt
   const startOn = form.of('startOn').value
   const isOfOldRegister = since !== undefined && startOn < indiaDay(since)
-  // Joining was paid with the first of the periods before this one.
-  const hasJoined =
-    isOfOldRegister &&
-    plan?.billingMode === 'recurring' &&
-    periodFromOn(startOn, plan.cycle, todayIso()) > startOn
+  const billedFrom =
+    plan?.billingMode === 'recurring' ? periodFromOn(startOn, plan.cycle, todayIso()) : startOn
+  const isLate = billedFrom > startOn
   // Said before the day was changed, it holds no longer: the bill is made.
   const isPaidBefore = isOfOldRegister && form.of('paidBefore').value
+  // Joining was paid with the first of the periods before this one.
+  const hasJoined = isOfOldRegister && isLate
   return (
     <>
       <Section>{tr('Who pays (customer)')}</Section>
@@ -113,6 +113,14 @@ export function EnrolForm({ words, sections, start, onSaved, onPlans }: EnrolFor
           {...form.of('startOn')}
           onChange={(day) => form.of('startOn').onChange(day || todayIso())}
         />
+        {isLate && !isPaidBefore && (
+          <Words tone="quiet">
+            {trf(
+              'The first bill is from {0} on. What was due before that day is not billed.',
+              fmtDay(billedFrom),
+            )}
+          </Words>
+        )}
         {plan?.termFrom && plan.termTill && (
           <Words tone="quiet">
             {trf(
