@@ -119,7 +119,7 @@ const CASH_ON_FEES = `${WITH_PAYMENTS}
   CROSS JOIN records AS own
     ON own.business_id = :business AND own.kind = 'payment' AND own.id = payment.id
   CROSS JOIN json_each(own.data, '$.allocations') AS part
-  CROSS JOIN records AS fee INDEXED BY fees_by_bill
+  CROSS JOIN main.records AS fee INDEXED BY fees_by_bill
     ON fee.business_id = :business AND fee.kind = 'enrolmentFee'
     AND json_extract(fee.data, '$.invoiceId') = json_extract(part.value, '$.invoiceId')
   WHERE payment.source = 'CASH' AND own.made_by IS NOT NULL
