@@ -9,6 +9,7 @@ import type { Invoice } from '#/store/records/Invoice'
 import { isOwnRecordScope } from '#/store/sync/pullState'
 import { notDeleted } from '#/store/writes/bills'
 import { dividedAmong, idsOf } from './rules/paidAhead'
+import { paymentsOfInvoice } from './useInvoicePayments'
 
 interface Standing {
   /** What of the bill its customer has paid on account, and with an advance for this very bill. */
@@ -40,9 +41,11 @@ const NOTHING: Standing = {
 export async function readStanding(bill: Invoice, buyer: Customer | null): Promise<Standing> {
   if (!buyer || isWalkInParty(buyer)) return NOTHING
   const ids = idsOf(buyer)
-  const [bills, paid, isOwnOnly] = await Promise.all([
+  const [bills, paid, onPaper, isOwnOnly] = await Promise.all([
     invoices.query(oneOf('customer_id', ids), notDeleted).fetch(),
     payments.query(oneOf('contact_id', ids), notDeleted).fetch(),
+    // Somebody else may have paid it, such as a father.
+    paymentsOfInvoice(bill.id, bill.serverId).fetch(),
     isOwnRecordScope(),
   ])
   const paidBy = paidByInvoice(paid)
@@ -52,7 +55,7 @@ export async function readStanding(bill: Invoice, buyer: Customer | null): Promi
   const aheadPaise = divided.find((one) => one.bill.id === bill.id)?.onAccountPaise ?? 0
   const advancePaise = Math.min(aheadPaise, advanceFor(bill, openPaise))
   const earlier = divided.filter((one) => one.bill.invoiceDate < bill.invoiceDate)
-  const byPaymentsHere = outstandingPaise(bill, new Map(paidBy)) ?? 0
+  const byPaymentsHere = outstandingPaise(bill, new Map(paidByInvoice(onPaper))) ?? 0
   return {
     onAccountPaise: aheadPaise - advancePaise,
     toColleaguesPaise: isOwnOnly ? Math.max(0, byPaymentsHere - openPaise) : 0,
