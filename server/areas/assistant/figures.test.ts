@@ -373,6 +373,7 @@ test('a clinic is told who is planned for the day, and how many have come', asyn
   const both = /: 2\nAsha · Tommy · Vaccine\nRavi · Tommy · Vaccine$/
   for (const question of ['Who is coming today', 'આજે કોણ આવવાનું છે?', 'किसका टीका बाकी है?'])
     expect(await ask(question)).toMatch(both)
+  expect(await ask('aaj ke appointment kitna baki hai')).toMatch(both)
   expect(await ask('आज कितने मरीज़ आए?')).toMatch(/: 0$/)
 })
 
@@ -407,6 +408,17 @@ test('fees that are due are told with the bills that wait, and a student by who 
   expect(await ask('आज कितनी फीस आई')).toMatch(/^मिले हुए पैसे/)
   await enrol('Asha Shah', 'Rohan Shah')
   expect(await ask('Rohan ki fees baki hai')).toContain('Suresh Mehta, Asha Shah')
+  await enrol('Nita Desai', 'Diya')
+  expect(await ask('Diya ki fees kitni baki hai')).toBe('Nita Desai se ₹400 lene hain.')
+  for (const all of [
+    'kis kis ne fees nahi diya, baki hai',
+    'kitne bachchon ki fees baki hai',
+    'કયા બાળકોની ફી બાકી છે',
+    'december ki fees baki',
+    'which students have not paid fees',
+  ]) {
+    expect([all, await ask(all)]).toEqual([all, expect.stringContaining('₹1,200')])
+  }
 })
 
 test('glasses are due by the day on their bill, and a lab counts its samples', async () => {

@@ -87,10 +87,11 @@ export function feeInstalments(shop: Shop): Alert[] {
   const { items, dueTotalPaise } = instalmentsDue(shop, 0)
   const newest = items.at(-1)
   if (!newest) return []
-  const { enrolmentId, seq, dueOn } = newest
+  const { enrolmentId, dueOn } = newest
   return [
     {
-      id: `instalments-${enrolmentId}-${seq}`,
+      // By its day: many are due on the same, and are billed in any order.
+      id: `instalments-${dueOn}`,
       category: 'PAYMENT',
       userId: null,
       title:

@@ -15,7 +15,7 @@ import { tellsFault } from './prepare/readJob'
 import { WORKS } from './prepare/works'
 import { goodsIn, isOnCredit, sale } from './prepare/trading'
 import { isWhen, PEOPLE } from './read/counts'
-import { takeDays } from './read/days'
+import { monthIn, takeDays } from './read/days'
 import { dealIn, worthIn } from './read/deal'
 import { docTypeIn, numberIn } from './read/documents'
 import { asksForCost } from './read/costs'
@@ -404,7 +404,12 @@ export const RULES: readonly Rule[] = [
   },
   {
     does: 'Who is coming to a hotel is not who leaves it.',
-    says: ['who is coming today', 'કાલે કોણ આવવાનું છે', 'kal kaun aane wala hai'],
+    says: [
+      'who is coming today',
+      'who checks in today',
+      'કાલે કોણ આવવાનું છે',
+      'kal kaun aane wala hai',
+    ],
     askedIn: ['restaurant', 'rooms'],
     instead: (asked, key) =>
       (OF_ROOMS.includes(key) || (['ask', 'none'].includes(key) && saysWho(asked.said))) &&
@@ -510,7 +515,7 @@ export const RULES: readonly Rule[] = [
   },
   {
     does: 'Fees are money that is owed or came, and no plans that end.',
-    says: ['whose fees are due', 'fees due', 'आज कितनी फीस आई'],
+    says: ['whose fees are due', 'fees due', 'kitne member ne fees nahi di', 'आज कितनी फीस आई'],
     askedIn: ['services', 'gym'],
     instead: (asked, key) =>
       !WORKS.has(key) && isOffered('members', screensIn(asked.shop)) ? feesAsked(asked) : null,
@@ -988,7 +993,8 @@ const visitOrContract = (said: Said): string | null =>
 const OF_ROOMS = ['guests', 'guestsLeaving', 'freeRooms']
 const saysFreeRooms = heard('free rooms|rooms are free')
 const saysWho = heard('who|kaun|kon|guest|guests|mehman|mehmaan|maheman')
-const isArrival = heard(`coming|come|comes|arrive|arrives|arriving|arrival|arrivals|
+const isArrival =
+  heard(`(check|checks|checking) in|coming|come|comes|arrive|arrives|arriving|arrival|arrivals|
   aane|aayega|aayegi|aayenge|aa (raha|rahe|rahi)|aave|aavse|aavshe|aavva (nu|na|ni|no)|aavvanu|aavvana`)
 /** "2 guests coming tonight, any room free?" wants a room, and "kal kaun aane wala tha" is over. */
 const areComing = ({ said, names }: Asked): boolean =>
@@ -1016,17 +1022,27 @@ const areComingBack = (said: Said): boolean =>
   said.has('back') && !said.has('amount') && isOnItsWayBack(said)
 const areHere = heard('came|aaye|aae|aayi|aavya')
 const saysVaccine = heard('vaccine|vaccines|vaccination|rasi|rasikaran|tika|teeka')
-const areOpen = hears('due|dues|baki|baaki|pending|owe|owes', 'kab|kyare|when|date|kitne din')
-/** "Kitne patient baki hai" asks who is still to come. */
-const isMoneyOwed = heard(
+const areOpen = hears(
+  `due|dues|baki|baaki|pending|owe|owes|unpaid|not paid|${NOT} G`,
+  'kab|kyare|when|date|kitne din',
+)
+/** "Kitne patient baki hai" asks who is still to come, and so does "appointment kitna baki hai". */
+const isMoneyOwed = hears(
   'owe|owes|dues|udhar|udhaar|unpaid|not paid|(paisa|paise) (~ ){0,2}(baki|baaki)|kitna (baki|baaki)',
+  '(appointment|appointments|booking|bookings|visit|visits) (~ ){0,2}(baki|baaki)',
 )
 const howMuchCame = heard('(kitna|kitni|kitne|ketla|ketli|much).* (C|came|received)')
+const STUDENTS = wordSet(`student students vidyarthi vidyarthio vidyarthiyo chhatra chhatro chhatron
+  bachcha bachche bachcho bachchon balak balako balko parents batch class`)
 function feesAsked(asked: Asked): 'collection' | 'balance' | 'debtors' | null {
   const { said, names } = asked
   if (!saysFees(said)) return null
+  const { found, spoken, place } = partyOf(said, names)
+  const last = place && said.words[place.end - 1]
+  // "Kin bachchon ki fees", "december ki fees"
+  const isOfAll = last && (STUDENTS.has(last.sound) || monthIn(last) !== undefined)
   // A stranger, too: nobody is told that Rohan owes nothing.
-  const isOfOne = partyOf(said, names).spoken !== null || payersOf(asked).length > 0
+  const isOfOne = found.length > 0 || (spoken !== null && !isOfAll) || payersOf(asked).length > 0
   if (areOpen(said)) return isOfOne ? 'balance' : 'debtors'
   return howMuchCame(said) && !isOfOne && !asksNewMembers(said) ? 'collection' : null
 }

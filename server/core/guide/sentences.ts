@@ -275,7 +275,7 @@ const SENTENCES = {
   feesToIssue: [
     'Fee bills that wait to be issued: {0}, ₹{1}.',
     'Fees ke {0} bill jaari hone baaki hain: ₹{1}.',
-    'फीस के {0} बिल जारी होने बाकी हैं: ₹{1}।',
+    'फ़ीस के {0} बिल जारी होने बाकी हैं: ₹{1}।',
     'ફીનાં {0} બિલ જારી કરવાનાં બાકી છે: ₹{1}.',
   ],
   nobodyOwes: [

@@ -1,3 +1,4 @@
+import { sumOf } from '#/billing/sumOf'
 import {
   type AdvanceKind,
   HELD_SOURCES,
@@ -157,17 +158,25 @@ function purseFor(shop: Shop, bill: Saved<Bill>): InvoiceAdvance | null {
 }
 
 /**
- * What a customer has in wallets that these bills may be paid with. Also in those that pay as a bill is issued: what came
- * into them after that waits for a press, too.
+ * What of these bills the customer's wallets may pay. Also those that pay as a bill is issued: what came into them after
+ * that waits for a press, too. But a wallet for milk pays no other bill, and nothing from the old paper book.
  */
-export function inPurses(shop: Shop, open: readonly Pick<Bill & { id: string }, 'id'>[]): number {
-  const own = open.flatMap(({ id }) => {
+export function inPurses(
+  shop: Shop,
+  open: readonly Pick<Saved<Bill>, 'id' | 'balanceDuePaise'>[],
+): number {
+  const own = open.flatMap(({ id, balanceDuePaise }) => {
     const bill = bills(shop.whole).find(id)
-    return bill ? [...sourcesOf(shop, bill, HELD)] : []
+    return bill
+      ? [...sourcesOf(shop, bill, HELD)].map((one) => ({ ...one, paise: balanceDuePaise }))
+      : []
   })
-  return new Map(own.map(({ kind, sourceId }) => [sourceId, kind]))
-    .entries()
-    .reduce((sum, [sourceId, kind]) => sum + heldOn(shop, { kind, sourceId }).heldPaise, 0)
+  return sumOf([...Map.groupBy(own, ({ sourceId }) => sourceId).values()], (some) =>
+    Math.min(
+      heldOn(shop, some[0]!).heldPaise,
+      sumOf(some, ({ paise }) => paise),
+    ),
+  )
 }
 
 /** The money that waits for a bill, whichever desk took it; nothing where none does. */

@@ -4,7 +4,6 @@ export const gu: Readonly<Record<string, string>> = {
     'ખાણીપીણીની દુકાન તેને દરેક બિલ પર છાપે છે, અને એના વગર બિલ બનતું નથી. હમણાં નંબર નથી? મેનુ › તમારો બિઝનેસ માં માલિક “એના વગર બિલ બનાવો” દબાવી શકે.',
   'Create account': 'એકાઉન્ટ બનાવો',
   'Sign in': 'સાઇન ઇન',
-  'Create your business': 'તમારો ધંધો બનાવો',
   '100% GST Compliant': '100% GST મુજબ',
   '100% GST compliant with E-Invoice, E-Way Bill & HSN/SAC support':
     '100% GST મુજબ, ઈ-ઇન્વોઇસ, E-Way Bill અને HSN/SAC સાથે',
@@ -159,8 +158,6 @@ export const gu: Readonly<Record<string, string>> = {
     '{0} થી સાઇન ઇન કરો કે એકાઉન્ટ બનાવો. આમંત્રણ તમારી રાહ જોશે.',
   'Sign in to accept': 'સ્વીકારવા સાઇન ઇન કરો',
   'Sign in to continue to Orvanta': 'Orvanta માં જવા સાઇન ઇન કરો',
-  'Sign out, then use "Forgot password" on the sign-in screen to set one for the first time.':
-    'સાઇન આઉટ કરો, પછી પહેલી વાર પાસવર્ડ બનાવવા સાઇન ઇન સ્ક્રીન પર "પાસવર્ડ ભૂલી ગયા?" દબાવો.',
   'Sign-in': 'સાઇન ઇન',
   'Forgot your password, or signed in with Google and never had one? Set a new one with a code that we email you.':
     'પાસવર્ડ ભૂલી ગયા, કે Google થી સાઇન ઇન કર્યું અને પાસવર્ડ ક્યારેય હતો જ નહીં? ઈમેલ પર આવેલા કોડથી નવો બનાવો.',

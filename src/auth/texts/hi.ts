@@ -4,7 +4,6 @@ export const hi: Readonly<Record<string, string>> = {
     'खाने-पीने की दुकान इसे हर बिल पर छापती है, और इसके बिना बिल नहीं बनता। अभी नंबर नहीं है? मेनू › आपका बिज़नेस में मालिक “इसके बिना बिल बनाएँ” दबा सकते हैं।',
   'Create account': 'अकाउंट बनाएँ',
   'Sign in': 'साइन इन',
-  'Create your business': 'अपना कारोबार बनाएँ',
   '100% GST Compliant': '100% GST के मुताबिक',
   '100% GST compliant with E-Invoice, E-Way Bill & HSN/SAC support':
     '100% GST के मुताबिक, ई-इनवॉइस, E-Way Bill और HSN/SAC के साथ',
@@ -157,8 +156,6 @@ export const hi: Readonly<Record<string, string>> = {
     '{0} से साइन इन करें या अकाउंट बनाएँ। न्योता आपका इंतज़ार करेगा।',
   'Sign in to accept': 'स्वीकार करने के लिए साइन इन करें',
   'Sign in to continue to Orvanta': 'Orvanta में जाने के लिए साइन इन करें',
-  'Sign out, then use "Forgot password" on the sign-in screen to set one for the first time.':
-    'साइन आउट करें, फिर पहली बार पासवर्ड बनाने के लिए साइन इन स्क्रीन पर "पासवर्ड भूल गए?" दबाएँ।',
   'Sign-in': 'साइन इन',
   'Forgot your password, or signed in with Google and never had one? Set a new one with a code that we email you.':
     'पासवर्ड भूल गए, या Google से साइन इन किया और पासवर्ड कभी था ही नहीं? ईमेल पर आए कोड से नया बनाएँ।',

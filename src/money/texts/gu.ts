@@ -16,7 +16,6 @@ export const gu: Readonly<Record<string, string>> = {
   'No unpaid bill found': 'કોઈ બાકી બિલ મળ્યું નહીં',
   'Choose the customer, so that it comes off what they owe.':
     'ગ્રાહક પસંદ કરો, જેથી આ રકમ તેમની બાકીમાંથી ઓછી થાય.',
-  'Not due yet': 'હજી બાકી નથી',
   '1–30 days': '1–30 દિવસ',
   '31–60 days': '31–60 દિવસ',
   '61–90 days': '61–90 દિવસ',
@@ -573,7 +572,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'reminded customers who owe money': 'એ બાકીવાળા ગ્રાહકોને યાદ કરાવ્યું',
   'stopped a reminder': 'એ રિમાઇન્ડર અટકાવ્યું',
   'changed the messages to customers': 'એ ગ્રાહકોના મેસેજની સેટિંગ બદલી',
-  'Cancelled payments cannot be refunded': 'રદ કરેલી ચુકવણી પાછી આપી શકાતી નથી',
   'Your WhatsApp business number is not connected.': 'તમારો WhatsApp બિઝનેસ નંબર જોડાયેલો નથી.',
   'Bill {0} has less than that still to pay.': 'બિલ {0} પર એટલું બાકી નથી.',
   'That is more than is left of this payment.': 'આ ચુકવણીમાં એટલી રકમ બચી નથી.',

@@ -16,7 +16,6 @@ export const hi: Readonly<Record<string, string>> = {
   'No unpaid bill found': 'कोई बाकी बिल नहीं मिला',
   'Choose the customer, so that it comes off what they owe.':
     'ग्राहक चुनें, ताकि यह रकम उनके बाकी से घटे।',
-  'Not due yet': 'अभी बाकी नहीं',
   '1–30 days': '1–30 दिन',
   '31–60 days': '31–60 दिन',
   '61–90 days': '61–90 दिन',
@@ -574,7 +573,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'reminded customers who owe money': 'ने बाकी वाले ग्राहकों को याद दिलाया',
   'stopped a reminder': 'ने याद दिलाना रोका',
   'changed the messages to customers': 'ने ग्राहकों के मैसेज की सेटिंग बदली',
-  'Cancelled payments cannot be refunded': 'रद्द किए गए भुगतान वापस नहीं किए जा सकते',
   'Your WhatsApp business number is not connected.': 'आपका WhatsApp बिज़नेस नंबर जुड़ा नहीं है।',
   'Bill {0} has less than that still to pay.': 'बिल {0} पर इतना बाकी नहीं है।',
   'That is more than is left of this payment.': 'इस भुगतान में इतनी रकम नहीं बची है।',

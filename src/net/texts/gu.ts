@@ -216,7 +216,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   '{0} used a payment of {1} for another customer’s bill':
     '{0} એ {1} ની ચુકવણી બીજા ગ્રાહકના બિલમાં વાપરી',
 
-  'That is not in stock any more.': 'એ હવે સ્ટોકમાં નથી.',
   'Request not found': 'માગણી મળી નહીં',
   'Photo not found': 'ફોટો મળ્યો નહીં',
   'Credit not found': 'આ ક્રેડિટ મળી નહીં',

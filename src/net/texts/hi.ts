@@ -216,7 +216,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   '{0} used a payment of {1} for another customer’s bill':
     '{0} ने {1} का भुगतान किसी और ग्राहक के बिल में लगाया',
 
-  'That is not in stock any more.': 'यह अब स्टॉक में नहीं है।',
   'Request not found': 'माँग नहीं मिली',
   'Photo not found': 'फ़ोटो नहीं मिली',
   'Credit not found': 'यह क्रेडिट नहीं मिला',

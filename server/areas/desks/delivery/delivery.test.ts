@@ -566,6 +566,13 @@ test('whoever knocks also asks for what a household owes from the old paper book
     dueTotalPaise: 298_00,
     areas: [{ rows: [{ contactId, payer }] }],
   })
+  // A wallet for milk pays none of that.
+  await send('POST /delivery/wallets/top-up', { contactId, amountPaise: 300_00, source: 'CASH' })
+  expect((await asked()).unpaid).toBe(1)
+  await send(`POST /delivery/wallets/${contactId}/pay-back`, {
+    amountPaise: 300_00,
+    source: 'CASH',
+  })
   // Now some of it is in another name: no one payment has all of it.
   await mark({ subscriptionId, day: '2027-08-01', status: 'DELIVERED' })
   on('2027-09-01T10:00:00+05:30')

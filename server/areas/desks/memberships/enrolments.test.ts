@@ -9,6 +9,7 @@ import type {
 } from '#/desks/memberships/rules/fees'
 import type { PaymentDetail } from '#/money/payments/client'
 import type { NotificationPage } from '#/settings/account/alerts/client'
+import { feeInstalments } from '#server/core/alerts/plannedBills'
 import { bills } from '#server/core/bills/bills'
 import { takenBackOf } from '#server/core/bills/takenBack'
 import { openBills } from '#server/core/figures/dues'
@@ -668,9 +669,12 @@ test('an alert tells of the parts of a course fee whose day has come, until they
   expect(await told()).toEqual([])
   on('2027-02-10')
   expect(await told()).toEqual(['2 instalments of fees are to be billed: ₹5,900.00'])
-  await send(`POST /enrolments/${ids[0]}/instalments/2/bill`, {})
-  expect(await told()).toEqual(['An instalment of a fee is to be billed: ₹2,950.00'])
+  const [first] = feeInstalments(shop)
   await send(`POST /enrolments/${ids[1]}/instalments/2/bill`, {})
+  expect(await told()).toEqual(['An instalment of a fee is to be billed: ₹2,950.00'])
+  // Whoever bills them in any order is told no second time.
+  expect(feeInstalments(shop)[0]?.id).toBe(first?.id)
+  await send(`POST /enrolments/${ids[0]}/instalments/2/bill`, {})
   expect(await told()).toEqual([])
 })
 

@@ -373,7 +373,7 @@ export const gu: Readonly<Record<string, string>> = {
     'કામ પૂરું કરવું? {0} ગ્રામ શુદ્ધ પાછું નથી આવ્યું, તે ઘટ ગણાશે.',
   'Taken off the stock of': 'કઈ વસ્તુના સ્ટોકમાંથી',
   'Choose where the metal comes from.': 'ધાતુ ક્યાંથી આપી તે પસંદ કરો.',
-  'Put the ornaments in stock under “Stock in / out”.': 'દાગીના “સ્ટોક અંદર / બહાર”માં સ્ટોકમાં નાખો.',
+  'Put the ornaments in stock under “Stock in / out”.': 'દાગીના “સ્ટોક અંદર / બહાર”થી સ્ટોકમાં નાખો.',
   'Taken off the stock already: {0} g fine': 'સ્ટોકમાંથી પહેલેથી ઘટાડેલું: {0} ગ્રામ શુદ્ધ',
   'Commission is on the value before GST, for the sales and job work that name a broker.':
     'કમિશન GST પહેલાંની રકમ પર છે, જે વેચાણ અને જોબ વર્કમાં દલાલનું નામ છે તેનું.',

@@ -372,7 +372,7 @@ export const hi: Readonly<Record<string, string>> = {
     'काम पूरा करें? {0} ग्राम शुद्ध वापस नहीं आया, वह वेस्टेज बन जाएगा।',
   'Taken off the stock of': 'किस चीज़ के स्टॉक से',
   'Choose where the metal comes from.': 'चुनें कि धातु कहाँ से दी।',
-  'Put the ornaments in stock under “Stock in / out”.': 'गहने “स्टॉक अंदर / बाहर” में स्टॉक में डालें।',
+  'Put the ornaments in stock under “Stock in / out”.': 'गहने “स्टॉक अंदर / बाहर” से स्टॉक में डालें।',
   'Taken off the stock already: {0} g fine': 'स्टॉक से पहले ही घटा हुआ: {0} ग्राम शुद्ध',
   'Commission is on the value before GST, for the sales and job work that name a broker.':
     'कमीशन GST से पहले की रकम पर है, उन बिक्री और जॉब वर्क का जिनमें दलाल का नाम है।',

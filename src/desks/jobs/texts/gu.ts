@@ -128,8 +128,6 @@ export const gu: Readonly<Record<string, string>> = {
   'New job order': 'નવો જોબ ઓર્ડર',
   'No job orders match': 'આવો કોઈ જોબ ઓર્ડર નથી',
   'No open job orders': 'કોઈ જોબ ઓર્ડર બાકી નથી',
-  'No service like that. Add it under Services first.':
-    'આવી કોઈ સેવા નથી. પહેલાં તેને સેવાઓ (SAC) માં ઉમેરો.',
   'Not noted': 'નોંધ્યું નથી',
   'Nothing can be billed yet: write down the parts and labour, or the estimate that you told the customer.':
     'હમણાં બિલ નહીં બને: પાર્ટ્સ અને મજૂરી લખો, અથવા ગ્રાહકને કહેલો એસ્ટિમેટ.',

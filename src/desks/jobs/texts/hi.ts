@@ -128,7 +128,6 @@ export const hi: Readonly<Record<string, string>> = {
   'New job order': 'नया जॉब ऑर्डर',
   'No job orders match': 'ऐसा कोई जॉब ऑर्डर नहीं',
   'No open job orders': 'कोई जॉब ऑर्डर बाकी नहीं',
-  'No service like that. Add it under Services first.': 'ऐसी कोई सेवा नहीं। पहले उसे सेवाएँ (SAC) में जोड़ें।',
   'Not noted': 'नहीं लिखा',
   'Nothing can be billed yet: write down the parts and labour, or the estimate that you told the customer.':
     'अभी बिल नहीं बन सकता: पार्ट्स और मज़दूरी लिखें, या वह एस्टिमेट जो ग्राहक को बताया।',

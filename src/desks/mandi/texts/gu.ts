@@ -323,7 +323,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Reason on file: {0}': 'લખેલું કારણ: {0}',
   "Farmer's patti": 'ખેડૂતની પટ્ટી',
   "Buyer's bill": 'ખરીદનારનું બિલ',
-  'One produce': 'એક જણસ',
   'All produce': 'બધી જણસ',
   'Pick a produce': 'જણસ પસંદ કરો',
   'Slab ceiling (₹)': 'સ્લેબની ઉપલી મર્યાદા (₹)',

@@ -326,7 +326,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Reason on file: {0}': 'लिखा हुआ कारण: {0}',
   "Farmer's patti": 'किसान की पट्टी',
   "Buyer's bill": 'खरीदार का बिल',
-  'One produce': 'एक उपज',
   'All produce': 'सारी उपज',
   'Pick a produce': 'उपज चुनें',
   'Slab ceiling (₹)': 'स्लैब की ऊपरी सीमा (₹)',

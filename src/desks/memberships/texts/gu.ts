@@ -202,8 +202,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Empty = a bill is made every period for you to issue.':
     'ખાલી = દરેક વખતે એક બિલ બનશે, તમે જારી કરો.',
   'e.g. Monthly pack': 'જેમ કે મહિનાનો પેક',
-  'Its SAC code decides the GST: add the service under Services first. Ask your CA for the SAC code.':
-    'તેનો SAC કોડ GST નક્કી કરે છે: પહેલાં તેને સેવાઓ (SAC) માં ઉમેરો. SAC કોડ તમારા CA ને પૂછો.',
   'A term plan: every student ends with the term, whenever they join in it. Make one plan for each term.':
     'ટર્મ પ્લાન: વિદ્યાર્થી ગમે ત્યારે આવે, ટર્મ સાથે પૂરો થશે. દરેક ટર્મ માટે એક પ્લાન બનાવો.',
   'Empty = no session count. The desk ticks each session off on the member.':
@@ -228,7 +226,6 @@ export const gu: Readonly<Record<string, string>> = {
     'ડ્રાફ્ટ બિલ બની ગયું: ખોલીને જુઓ અને જારી કરો. {0}',
   'Valid till {0}.': '{0} સુધી ચાલશે.',
   'The bill is made when it reaches the server.': 'સર્વર સુધી પહોંચતાં બિલ બનશે.',
-  'No service yet. Add one under Services first.': 'હજી કોઈ સેવા નથી. પહેલાં સેવાઓ (SAC) માં ઉમેરો.',
   'Tick another anyway?': 'તોપણ બીજું નોંધવું છે?',
   'press|Tick off a session': 'એક સેશન નોંધો',
   Sessions: 'સેશન',

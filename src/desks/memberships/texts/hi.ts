@@ -200,8 +200,6 @@ export const hi: Readonly<Record<string, string>> = {
   'One fee, billed once.': 'एक फ़ीस, एक बार बिल।',
   'Empty = a bill is made every period for you to issue.': 'खाली = हर बार एक बिल बनेगा, आप जारी करें।',
   'e.g. Monthly pack': 'जैसे महीने का पैक',
-  'Its SAC code decides the GST: add the service under Services first. Ask your CA for the SAC code.':
-    'इसका SAC कोड GST तय करता है: पहले सेवाएँ (SAC) में इसे जोड़ें। SAC कोड अपने CA से पूछें।',
   'A term plan: every student ends with the term, whenever they join in it. Make one plan for each term.':
     'टर्म प्लान: विद्यार्थी कभी भी आए, टर्म के साथ खत्म होगा। हर टर्म के लिए एक प्लान बनाएँ।',
   'Empty = no session count. The desk ticks each session off on the member.':
@@ -226,7 +224,6 @@ export const hi: Readonly<Record<string, string>> = {
     'ड्राफ़्ट बिल बन गया: खोलकर देखें और जारी करें। {0}',
   'Valid till {0}.': '{0} तक चलेगा।',
   'The bill is made when it reaches the server.': 'सर्वर तक पहुँचने पर बिल बनेगा।',
-  'No service yet. Add one under Services first.': 'अभी कोई सेवा नहीं। पहले सेवाएँ (SAC) में जोड़ें।',
   'Tick another anyway?': 'फिर भी एक और लगाएँ?',
   'press|Tick off a session': 'एक सेशन लगाएँ',
   Sessions: 'सेशन',

@@ -747,10 +747,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Stage {0}: retention can be up to 20%': 'સ્ટેજ {0}: રિટેન્શન 20% સુધી હોઈ શકે',
   'Stage {0}: each stage must end after the one before it':
     'સ્ટેજ {0}: દરેક સ્ટેજ આગલા સ્ટેજ પછી પૂરો થવો જોઈએ',
-  'The bill of quantities comes to {0} more than the contract value':
-    'BOQ ની રકમ કરારની રકમથી {0} વધારે છે',
   'At most {0} photos are kept for one project': 'એક પ્રોજેક્ટમાં વધુમાં વધુ {0} ફોટા રખાય છે',
-  'Tender {0} of {1} is already in the register': '{1}નું ટેન્ડર {0} પહેલેથી રજિસ્ટરમાં છે',
   'Row {0}: the code is empty': 'લાઇન {0}: કોડ ખાલી છે',
   'Row {0}: the code {1} is listed twice': 'લાઇન {0}: કોડ {1} બે વાર લખ્યો છે',
   'Row {0} ({1}): the description is empty': 'લાઇન {0} ({1}): વિગત ખાલી છે',
@@ -797,7 +794,6 @@ export const fromServer: Readonly<Record<string, string>> = {
     '{0}નો એડવાન્સ આ અઠવાડિયાની કમાણી {1}થી વધારે છે',
   'Project not found': 'પ્રોજેક્ટ મળ્યો નથી',
   'Make the bill first': 'પહેલાં બિલ બનાવો',
-  'Give the days as YYYY-MM-DD': 'તારીખો YYYY-MM-DD પ્રમાણે લખો',
   'Only a wage sheet that is not paid can be cancelled. For a paid one, void its expense first.':
     'ફક્ત એ જ મજૂરી શીટ રદ થઈ શકે જેની ચુકવણી થઈ નથી. ચુકવણી થઈ ગઈ હોય તો પહેલાં તેનો ખર્ચ રદ કરો.',
   'made a project': 'પ્રોજેક્ટ બનાવ્યો',

@@ -752,10 +752,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Stage {0}: retention can be up to 20%': 'स्टेज {0}: रिटेंशन 20% तक हो सकता है',
   'Stage {0}: each stage must end after the one before it':
     'स्टेज {0}: हर स्टेज पिछले स्टेज के बाद खत्म होना चाहिए',
-  'The bill of quantities comes to {0} more than the contract value':
-    'BOQ की रकम ठेके की रकम से {0} ज़्यादा है',
   'At most {0} photos are kept for one project': 'एक प्रोजेक्ट में ज़्यादा से ज़्यादा {0} फ़ोटो रखी जाती हैं',
-  'Tender {0} of {1} is already in the register': '{1} का टेंडर {0} पहले से रजिस्टर में है',
   'Row {0}: the code is empty': 'लाइन {0}: कोड खाली है',
   'Row {0}: the code {1} is listed twice': 'लाइन {0}: कोड {1} दो बार लिखा है',
   'Row {0} ({1}): the description is empty': 'लाइन {0} ({1}): विवरण खाली है',
@@ -802,7 +799,6 @@ export const fromServer: Readonly<Record<string, string>> = {
     '{0} का एडवांस इस हफ़्ते की कमाई {1} से ज़्यादा है',
   'Project not found': 'प्रोजेक्ट नहीं मिला',
   'Make the bill first': 'पहले बिल बनाएँ',
-  'Give the days as YYYY-MM-DD': 'तारीखें YYYY-MM-DD की तरह लिखें',
   'Only a wage sheet that is not paid can be cancelled. For a paid one, void its expense first.':
     'सिर्फ़ वही मज़दूरी शीट रद्द हो सकती है जिसका भुगतान नहीं हुआ। भुगतान हो चुका हो तो पहले उसका खर्च रद्द करें।',
   'made a project': 'प्रोजेक्ट बनाया',

@@ -58,7 +58,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Held against the goods. It is not income, and bears no GST.':
     'માલ સામે રાખવામાં આવે છે. એ કમાણી નથી અને તેના પર GST નથી.',
   'Save deposit': 'ડિપોઝિટ સેવ કરો',
-  'give deposits back': 'ડિપોઝિટ પાછી આપવાનું',
   'Empty = all of it ({0}).': 'ખાલી = આખી ({0}).',
   'Record the refund': 'પાછી આપેલી રકમ સેવ કરો',
   'Goes out': 'બહાર જશે',

@@ -58,7 +58,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Held against the goods. It is not income, and bears no GST.':
     'माल के बदले रखा जाता है। यह कमाई नहीं है और इस पर GST नहीं लगता।',
   'Save deposit': 'डिपॉज़िट सेव करें',
-  'give deposits back': 'डिपॉज़िट वापस देना',
   'Empty = all of it ({0}).': 'खाली = पूरा ({0})।',
   'Record the refund': 'वापसी सेव करें',
   'Goes out': 'बाहर जाएगा',

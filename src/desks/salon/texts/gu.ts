@@ -126,7 +126,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Rate card, touch-up and products used': 'રેટ કાર્ડ, ટચ-અપ અને વપરાતી પ્રોડક્ટ',
   'A price here replaces the service’s own price for that group. Leave a box empty to use the service’s price. A hair-length price wins over a rate-group price.':
     'અહીંનો ભાવ તે ગ્રુપ માટે સર્વિસના ભાવની જગ્યાએ લાગે છે. સર્વિસનો ભાવ જોઈએ તો ખાલી રાખો. વાળની લંબાઈનો ભાવ પહેલાં લાગે છે.',
-  'Add your services first, under Menu › Services (SAC).': 'પહેલાં તમારી સેવાઓ ઉમેરો: મેનુ › સેવાઓ (SAC).',
   'Member tiers': 'મેમ્બરનાં લેવલ',
   'A tier takes a standing percentage off the services of a visit bill. Put a client on a tier in Clients.':
     'લેવલથી વિઝિટના બિલની સર્વિસ પર કાયમ અમુક % ડિસ્કાઉન્ટ મળે છે. “ગ્રાહકો” માં ગ્રાહકનું લેવલ પસંદ કરો.',

@@ -126,7 +126,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Rate card, touch-up and products used': 'रेट कार्ड, टच-अप और लगने वाले प्रोडक्ट',
   'A price here replaces the service’s own price for that group. Leave a box empty to use the service’s price. A hair-length price wins over a rate-group price.':
     'यहाँ का दाम उस ग्रुप के लिए सर्विस के दाम की जगह लगता है। सर्विस का दाम चाहिए तो खाली छोड़ें। बालों की लंबाई का दाम पहले लगता है।',
-  'Add your services first, under Menu › Services (SAC).': 'पहले अपनी सेवाएँ जोड़ें: मेनू › सेवाएँ (SAC)।',
   'Member tiers': 'मेंबर के लेवल',
   'A tier takes a standing percentage off the services of a visit bill. Put a client on a tier in Clients.':
     'लेवल से विज़िट के बिल की सर्विस पर हमेशा कुछ % छूट मिलती है। “ग्राहक” में ग्राहक का लेवल चुनें।',

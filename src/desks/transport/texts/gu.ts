@@ -255,7 +255,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Pay the advance': 'એડવાન્સ ચૂકવો',
   'Pay the balance': 'બાકી ચૂકવો',
   'Cancel the hire bill': 'ભાડાનું બિલ રદ કરો',
-  'Why is it cancelled': 'રદ કેમ કરો છો',
   LRs: 'બિલ્ટીઓ',
   'Weight (kg)': 'વજન (કિલો)',
   'Share of the load': 'લોડમાં ભાગ',
@@ -486,7 +485,6 @@ export const gu: Readonly<Record<string, string>> = {
   'In transit': 'રસ્તામાં',
   'Overdue for delivery': 'ડિલિવરીમાં મોડું',
   'Filters (on)': 'ફિલ્ટર (ચાલુ)',
-  Filters: 'ફિલ્ટર',
   'Search LR no., place, vehicle, driver, goods or e-way no.':
     'બિલ્ટી નંબર, જગ્યા, ગાડી, ડ્રાઇવર, માલ કે ઈ-વે નંબર શોધો',
   'Download as spreadsheet': 'સ્પ્રેડશીટમાં લો',
@@ -585,7 +583,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Branch name': 'શાખાનું નામ',
   'CONSIGNEE (RECEIVES THE GOODS)': 'માલ મેળવનાર',
   'CONSIGNOR (SENDS THE GOODS)': 'માલ મોકલનાર',
-  'Check the rate': 'દર તપાસો',
   'Check the weight': 'વજન તપાસો',
   "Consignor's invoice date": 'મોકલનારના ઇન્વોઇસની તારીખ',
   'Could not link the e-way bill': 'ઈ-વે બિલ જોડાયું નહીં',
@@ -771,13 +768,10 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Driver not found': 'આ ડ્રાઇવર મળ્યો નહીં',
   'This vehicle is on your list already.': 'આ ગાડી તમારી યાદીમાં પહેલેથી છે.',
   'Another driver has this phone number.': 'આ ફોન નંબર બીજા ડ્રાઇવરનો છે.',
-  '{0} is on a freight bill already.': '{0} પહેલેથી એક ભાડા બિલમાં છે.',
   'A freight bill is for one party. Pick the lorry receipts of one party.':
     'ભાડા બિલ એક જ પાર્ટીનું હોય છે. એક જ પાર્ટીની બિલ્ટીઓ પસંદ કરો.',
   'On some of these lorry receipts the party pays the GST, on others you do. Make a freight bill for each.':
     'આમાંથી કેટલીક બિલ્ટીઓનો GST પાર્ટી ભરે છે, કેટલીકનો તમે. બંનેનાં જુદાં ભાડા બિલ બનાવો.',
-  'Pick at least one lorry receipt.': 'ઓછામાં ઓછી એક બિલ્ટી પસંદ કરો.',
-  'One freight bill takes at most 150 lorry receipts.': 'એક ભાડા બિલમાં વધુમાં વધુ 150 બિલ્ટીઓ આવે.',
   'No open lorry receipt is on this truck.': 'આ ટ્રક પર કોઈ ખુલ્લી બિલ્ટી નથી.',
   'Freight was collected for this lorry receipt at its destination, so it was not paid at booking.':
     'આ બિલ્ટીનું ભાડું પહોંચવાની જગ્યાએ લેવાયું છે, એટલે તે બુકિંગ વખતે ચૂકવાયેલું ન હોઈ શકે.',

@@ -255,7 +255,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Pay the advance': 'एडवांस चुकाएँ',
   'Pay the balance': 'बाकी चुकाएँ',
   'Cancel the hire bill': 'भाड़े का बिल रद्द करें',
-  'Why is it cancelled': 'रद्द क्यों कर रहे हैं',
   LRs: 'बिल्टियाँ',
   'Weight (kg)': 'वज़न (किलो)',
   'Share of the load': 'लोड में हिस्सा',
@@ -487,7 +486,6 @@ export const hi: Readonly<Record<string, string>> = {
   'In transit': 'रास्ते में',
   'Overdue for delivery': 'डिलीवरी में देर',
   'Filters (on)': 'फ़िल्टर (चालू)',
-  Filters: 'फ़िल्टर',
   'Search LR no., place, vehicle, driver, goods or e-way no.':
     'बिल्टी नंबर, जगह, गाड़ी, ड्राइवर, माल या ई-वे नंबर खोजें',
   'Download as spreadsheet': 'स्प्रेडशीट में लें',
@@ -587,7 +585,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Branch name': 'शाखा का नाम',
   'CONSIGNEE (RECEIVES THE GOODS)': 'माल पाने वाला',
   'CONSIGNOR (SENDS THE GOODS)': 'माल भेजने वाला',
-  'Check the rate': 'रेट जाँचें',
   'Check the weight': 'वज़न जाँचें',
   "Consignor's invoice date": 'भेजने वाले के इनवॉइस की तारीख',
   'Could not link the e-way bill': 'ई-वे बिल नहीं जुड़ा',
@@ -774,14 +771,10 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Driver not found': 'यह ड्राइवर नहीं मिला',
   'This vehicle is on your list already.': 'यह गाड़ी आपकी सूची में पहले से है।',
   'Another driver has this phone number.': 'यह फ़ोन नंबर किसी दूसरे ड्राइवर का है।',
-  '{0} is on a freight bill already.': '{0} पहले से एक भाड़ा बिल में है।',
   'A freight bill is for one party. Pick the lorry receipts of one party.':
     'भाड़ा बिल एक ही पार्टी का होता है। एक ही पार्टी की बिल्टियाँ चुनें।',
   'On some of these lorry receipts the party pays the GST, on others you do. Make a freight bill for each.':
     'इनमें से कुछ बिल्टियों का GST पार्टी भरती है, कुछ का आप। दोनों के अलग भाड़ा बिल बनाएँ।',
-  'Pick at least one lorry receipt.': 'कम से कम एक बिल्टी चुनें।',
-  'One freight bill takes at most 150 lorry receipts.':
-    'एक भाड़ा बिल में ज़्यादा से ज़्यादा 150 बिल्टियाँ आती हैं।',
   'No open lorry receipt is on this truck.': 'इस ट्रक पर कोई खुली बिल्टी नहीं है।',
   'Freight was collected for this lorry receipt at its destination, so it was not paid at booking.':
     'इस बिल्टी का भाड़ा पहुँचने की जगह पर लिया गया है, इसलिए यह बुकिंग पर चुकाया हुआ नहीं हो सकता।',

@@ -12,7 +12,6 @@ export const gu: Readonly<Record<string, string>> = {
   'The discount a brand always gives you. A purchase bill pre-fills it on that brand’s items; you can still type another figure on the line.':
     'જે ડિસ્કાઉન્ટ આ બ્રાન્ડ તમને હંમેશાં આપે છે. ખરીદી બિલમાં તેની આઇટમ પર એ આપોઆપ આવે છે; લાઇન પર બીજું ડિસ્કાઉન્ટ પણ લખી શકો.',
   'Type a percent from 0 to 50, like 12 or 12.5.': '0 થી 50 સુધી ટકા લખો, જેમ કે 12 કે 12.5.',
-  'Could not load. Try again.': 'લોડ ન થયું. ફરી પ્રયાસ કરો.',
   'No brand discount saved yet.': 'હજી કોઈ બ્રાન્ડનું ડિસ્કાઉન્ટ સેવ નથી.',
   'Brands owe you': 'બ્રાન્ડ પાસેથી લેવાના',
   'Received so far': 'અત્યાર સુધી મળ્યા',
@@ -175,7 +174,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Not delivered yet': 'હજી ડિલિવરી નથી થઈ',
   'Mark delivered': 'ડિલિવરી થઈ લખો',
   'give money back': 'પૈસા પાછા આપવા',
-  'Booking amount given back': 'બુકિંગની રકમ પાછી આપી',
   Booked: 'બુક થયું',
   Allotted: 'વાહન ફાળવ્યું',
   'PDI done': 'PDI પૂરી',
@@ -297,7 +295,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Reminded {0} times': '{0} વાર યાદ કરાવ્યું',
   'Booked in for {0}': '{0} ના રોજ આવવાનું',
   'Not reminded yet': 'હજી યાદ નથી કરાવ્યું',
-  'Something went wrong. Try again.': 'કંઈક ખોટું થયું. ફરી પ્રયાસ કરો.',
   'By km': 'કિમી પ્રમાણે',
   'Service due on': 'સર્વિસ ક્યારે કરવાની',
   'Or at': 'અથવા આટલા પર',
@@ -441,8 +438,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'The bill names an old item of its own. Take that as payment on the bill.':
     'બિલમાં જૂની આઇટમ પહેલેથી લખેલી છે. તેને બિલ પર ચુકવણી તરીકે લો.',
   'The Workshop section is switched off.': 'વર્કશોપ વિભાગ બંધ છે.',
-  'This is a commission that was set against the khata. Cancel it here, and pay it again on the commission desk.':
-    'આ કમિશન ખાતામાં એડજસ્ટ કર્યું હતું. તેને અહીં રદ કરો અને કમિશન ડેસ્ક પર ફરી ચૂકવો.',
   '{0} was paid out for the old item on this bill. Take it back first, and say so in the old items register.':
     'આ બિલની જૂની આઇટમ માટે {0} આપી દીધા છે. પહેલાં તે પાછા લો અને જૂની આઇટમના રજિસ્ટરમાં નોંધો.',
   'Check the km reading.': 'કિલોમીટર રીડિંગ તપાસો.',

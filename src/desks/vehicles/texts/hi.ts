@@ -12,7 +12,6 @@ export const hi: Readonly<Record<string, string>> = {
   'The discount a brand always gives you. A purchase bill pre-fills it on that brand’s items; you can still type another figure on the line.':
     'जो छूट यह ब्रांड आपको हमेशा देता है। खरीद बिल में उसके आइटम पर यह अपने आप आती है; लाइन पर दूसरी छूट भी लिख सकते हैं।',
   'Type a percent from 0 to 50, like 12 or 12.5.': '0 से 50 तक प्रतिशत लिखें, जैसे 12 या 12.5।',
-  'Could not load. Try again.': 'लोड नहीं हुआ। फिर कोशिश करें।',
   'No brand discount saved yet.': 'अभी किसी ब्रांड की छूट सेव नहीं है।',
   'Brands owe you': 'ब्रांडों से लेने हैं',
   'Received so far': 'अब तक मिले',
@@ -175,7 +174,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Not delivered yet': 'अभी डिलीवरी नहीं हुई',
   'Mark delivered': 'डिलीवरी हुई लिखें',
   'give money back': 'पैसा लौटाना',
-  'Booking amount given back': 'बुकिंग की रकम लौटा दी',
   Booked: 'बुक हुआ',
   Allotted: 'गाड़ी तय',
   'PDI done': 'PDI पूरी',
@@ -296,7 +294,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Reminded {0} times': '{0} बार याद दिलाया',
   'Booked in for {0}': '{0} को आना है',
   'Not reminded yet': 'अभी याद नहीं दिलाया',
-  'Something went wrong. Try again.': 'कुछ गड़बड़ हुई। फिर कोशिश करें।',
   'By km': 'किमी से',
   'Service due on': 'सर्विस कब होनी है',
   'Or at': 'या इतने पर',
@@ -442,8 +439,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'The bill names an old item of its own. Take that as payment on the bill.':
     'बिल में पुराना आइटम पहले से लिखा है। उसे बिल पर भुगतान की तरह लें।',
   'The Workshop section is switched off.': 'वर्कशॉप हिस्सा बंद है।',
-  'This is a commission that was set against the khata. Cancel it here, and pay it again on the commission desk.':
-    'यह कमीशन खाते में एडजस्ट किया गया था। इसे यहाँ रद्द करें और कमीशन डेस्क पर फिर से चुकाएँ।',
   '{0} was paid out for the old item on this bill. Take it back first, and say so in the old items register.':
     'इस बिल के पुराने आइटम के लिए {0} दिए जा चुके हैं। पहले वे वापस लें और पुराने आइटम के रजिस्टर में लिखें।',
   'Check the km reading.': 'किलोमीटर रीडिंग जाँचें।',

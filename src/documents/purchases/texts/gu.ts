@@ -577,7 +577,7 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} of {1} drafts made. {2}': '{1} માંથી {0} ડ્રાફ્ટ બન્યા. {2}',
   'No account picked: this counts in {0}.': 'કોઈ એકાઉન્ટ પસંદ નથી: આ {0} માં ગણાશે.',
   'Is it for the shop itself, like a van or a machine? Type it under Expenses as “Van bought”.':
-    'શું આ દુકાનના પોતાના માટે છે, જેમ કે વાન કે મશીન? તો તેને ખર્ચમાં “વાન ખરીદી” લખો.',
+    'શું આ દુકાનના પોતાના કામ માટે છે, જેમ કે વાન કે મશીન? તો તેને ખર્ચમાં “વાન ખરીદી” લખો.',
   '1 row has no item chosen, so it brings nothing into stock.':
     '1 લાઇનમાં આઇટમ પસંદ નથી, એટલે તેનાથી સ્ટોકમાં કંઈ નહીં આવે.',
   '{0} rows have no item chosen, so they bring nothing into stock.':
@@ -708,7 +708,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   '{0} has {1} with you. Give it back under “Payments received”: open the payment and press “Record a refund…”. If this was for something else, type what for.':
     '{0} ના {1} તમારી પાસે જમા છે. તે “મળેલી ચુકવણી” માં પાછા આપો: તે ચુકવણી ખોલો અને “પાછી આપેલી રકમ નોંધો…” દબાવો. આ બીજા કશા માટે હતું, તો શેના માટે તે લખો.',
   '{0} owes you {1}. Record it on their page, with “Receive payment”. If this was for something else, type what for.':
-    '{0} પાસે {1} બાકી છે. તે તેમના પેજ પર “ચુકવણી લો”થી લખો. આ બીજા કશા માટે હતું, તો શેના માટે તે લખો.',
+    '{0} પાસેથી {1} લેવાના બાકી છે. તે તેમના પેજ પર “ચુકવણી લો”થી લખો. આ બીજા કશા માટે હતું, તો શેના માટે તે લખો.',
   '{0} is owed {1}. Pay it on their page under Suppliers. If this was for something else, type what for.':
     '{0} ને {1} આપવાના બાકી છે. તે “સપ્લાયર” માં તેમના પેજ પર ચૂકવો. આ બીજા કશા માટે હતું, તો શેના માટે તે લખો.',
   '{0} is owed {1}. Pay it on the bill, under Purchases. If this was for something else, type what for.':

@@ -577,7 +577,7 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} of {1} drafts made. {2}': '{1} में से {0} ड्राफ़्ट बने। {2}',
   'No account picked: this counts in {0}.': 'कोई अकाउंट नहीं चुना: यह {0} में गिना जाएगा।',
   'Is it for the shop itself, like a van or a machine? Type it under Expenses as “Van bought”.':
-    'क्या यह दुकान के अपने लिए है, जैसे वैन या मशीन? तो इसे खर्चे में “वैन खरीदी” लिखें।',
+    'क्या यह दुकान के अपने काम के लिए है, जैसे वैन या मशीन? तो इसे खर्चे में “वैन खरीदी” लिखें।',
   '1 row has no item chosen, so it brings nothing into stock.':
     '1 लाइन में आइटम नहीं चुना, इसलिए उससे स्टॉक में कुछ नहीं आएगा।',
   '{0} rows have no item chosen, so they bring nothing into stock.':

@@ -36,7 +36,6 @@ export const gu: Readonly<Record<string, string>> = {
   Issue: 'જારી કરો',
   'Issuing…': 'જારી કરીએ છીએ…',
   'Issue bill': 'બિલ જારી કરો',
-  'Opening…': 'ખૂલે છે…',
   'Open in Invoices': 'બિલોમાં ખોલો',
   'Not on the phone yet': 'હજી ફોન પર આવ્યું નથી',
   'It will show in Invoices after the next sync.': 'આગલા સિંક પછી તે બિલોમાં દેખાશે.',

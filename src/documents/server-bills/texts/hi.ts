@@ -37,7 +37,6 @@ export const hi: Readonly<Record<string, string>> = {
   Issue: 'जारी करें',
   'Issuing…': 'जारी कर रहे हैं…',
   'Issue bill': 'बिल जारी करें',
-  'Opening…': 'खुल रहा है…',
   'Open in Invoices': 'बिलों में खोलें',
   'Not on the phone yet': 'अभी फ़ोन पर नहीं आया',
   'It will show in Invoices after the next sync.': 'अगले सिंक के बाद यह बिलों में दिखेगा।',

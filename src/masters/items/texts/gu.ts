@@ -530,8 +530,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Say what goes back.': 'શું પાછું જાય છે તે જણાવો.',
   'Is it one of the life-saving drugs listed in Notification 10/2025?':
     'શું આ નોટિફિકેશન 10/2025 ની જીવ બચાવતી દવાઓમાં છે?',
-  '"{0}" has stock, which lies in no batch. Bring it to none first.':
-    '"{0}" નો સ્ટોક છે, જે કોઈ બેચમાં નથી. પહેલાં સ્ટોક શૂન્ય કરો.',
   '"{0}" has stock in batches. Bring it to none first.': '"{0}" નો સ્ટોક બેચમાં છે. પહેલાં સ્ટોક શૂન્ય કરો.',
   'brought an item back': 'એ આઇટમ પાછી લાવી',
   'changed many items at once': 'એ એકસાથે ઘણી આઇટમ બદલી',

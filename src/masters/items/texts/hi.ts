@@ -529,8 +529,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Say what goes back.': 'क्या वापस जा रहा है, बताएँ।',
   'Is it one of the life-saving drugs listed in Notification 10/2025?':
     'क्या यह नोटिफ़िकेशन 10/2025 की जीवन बचाने वाली दवाओं में है?',
-  '"{0}" has stock, which lies in no batch. Bring it to none first.':
-    '"{0}" का स्टॉक है, जो किसी बैच में नहीं है। पहले स्टॉक शून्य करें।',
   '"{0}" has stock in batches. Bring it to none first.': '"{0}" का स्टॉक बैच में है। पहले स्टॉक शून्य करें।',
   'brought an item back': 'ने आइटम वापस लाया',
   'changed many items at once': 'ने एक साथ कई आइटम बदले',

@@ -333,8 +333,6 @@ export const gu: Readonly<Record<string, string>> = {
   '1 draft return made': 'માલ પરતનો 1 ડ્રાફ્ટ બન્યો',
   '{0} draft returns made': 'માલ પરતના {0} ડ્રાફ્ટ બન્યા',
   'make the returns': 'માલ પરત બનાવવું',
-  'They wait under + › Debit Note › From suppliers, for you to check and issue.':
-    'તે + › ડેબિટ નોટ › સપ્લાયરના માં છે: તપાસીને જારી કરો.',
   'They wait under Returns › From suppliers, for you to check and issue.':
     'તે માલ પરત › સપ્લાયરના માં છે: તપાસો અને જારી કરો.',
   Reorder: 'ફરી મંગાવો',

@@ -333,8 +333,6 @@ export const hi: Readonly<Record<string, string>> = {
   '1 draft return made': 'माल वापसी का 1 ड्राफ़्ट बना',
   '{0} draft returns made': 'माल वापसी के {0} ड्राफ़्ट बने',
   'make the returns': 'माल वापसी बनाना',
-  'They wait under + › Debit Note › From suppliers, for you to check and issue.':
-    'वे + › डेबिट नोट › सप्लायर के में हैं: जाँचकर जारी करें।',
   'They wait under Returns › From suppliers, for you to check and issue.':
     'ये माल वापसी › सप्लायर के में हैं: जाँचें और जारी करें।',
   Reorder: 'फिर मँगाएँ',

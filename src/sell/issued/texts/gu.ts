@@ -430,9 +430,6 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} of it on this bill': 'તેમાંથી {0} આ બિલ પર',
   '{0} was taken for this bill before and is not on it yet. Is this more money? If not, press "Try again" beside it.':
     'આ બિલ માટે {0} પહેલાં લેવાયા છે, પણ હજી બિલ પર લાગ્યા નથી. શું આ વધારાના પૈસા છે? જો ના, તો તેની પાસે "ફરી પ્રયાસ કરો" દબાવો.',
-  'Not confirmed': 'નક્કી નથી',
-  'The answer got lost, so it may have been sent. Ask the customer before you send it again.':
-    'જવાબ પહોંચ્યો નથી, એટલે કદાચ આ જતું રહ્યું હોય. ફરી મોકલતા પહેલાં ગ્રાહકને પૂછી લો.',
   'Valid until': 'ક્યાં સુધી માન્ય',
   'To change or cancel this bill, lock the till and let a manager unlock it.':
     'આ બિલ બદલવા કે રદ કરવા કાઉન્ટર લૉક કરો અને મેનેજર પાસે ખોલાવો.',

@@ -431,9 +431,6 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} of it on this bill': 'इसमें से {0} इस बिल पर',
   '{0} was taken for this bill before and is not on it yet. Is this more money? If not, press "Try again" beside it.':
     'इस बिल के लिए {0} पहले ही लिए जा चुके हैं, पर अभी बिल पर नहीं लगे। क्या यह और पैसा है? अगर नहीं, तो उसके पास "फिर कोशिश करें" दबाएँ।',
-  'Not confirmed': 'पक्का नहीं है',
-  'The answer got lost, so it may have been sent. Ask the customer before you send it again.':
-    'जवाब नहीं पहुँचा, इसलिए हो सकता है यह चला गया हो। दोबारा भेजने से पहले ग्राहक से पूछ लें।',
   'Valid until': 'कब तक मान्य',
   'To change or cancel this bill, lock the till and let a manager unlock it.':
     'यह बिल बदलने या रद्द करने के लिए काउंटर लॉक करें और मैनेजर से खुलवाएँ।',

@@ -418,7 +418,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Scan to count — each packet adds one': 'ગણવા સ્કેન કરો — દરેક પેકેટ એક ઉમેરે છે',
   '{0} of {1} counted': '{1} માંથી {0} ગણ્યા',
   'Today’s value: {0}': 'આજની કિંમત: {0}',
-  'Not counted yet': 'હજી ગણ્યું નથી',
   'approval|Unlock': 'મંજૂર કરો',
   'Type the PIN first, then scan.': 'પહેલા PIN નાખો, પછી સ્કેન કરો.',
   'Your account may not see the shifts of this shop. The owner can allow it.':

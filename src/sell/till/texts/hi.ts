@@ -416,7 +416,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Scan to count — each packet adds one': 'गिनने के लिए स्कैन करें — हर पैकेट एक जोड़ता है',
   '{0} of {1} counted': '{1} में से {0} गिने',
   'Today’s value: {0}': 'आज की कीमत: {0}',
-  'Not counted yet': 'अभी गिना नहीं गया',
   'approval|Unlock': 'मंज़ूर करें',
   'Type the PIN first, then scan.': 'पहले PIN डालें, फिर स्कैन करें।',
   'Your account may not see the shifts of this shop. The owner can allow it.':

@@ -164,7 +164,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Signed out': 'સાઇન આઉટ થયું',
   'The device list is kept on the server. Reconnect to see it — billing carries on as normal.':
     'ડિવાઇસની યાદી સર્વર પર રહે છે. જોવા ઇન્ટરનેટ જોડો — બિલ બનતાં રહેશે.',
-  'Try again.': 'ફરી પ્રયાસ કરો.',
   'Two devices changed the same record. The later change is in use; the earlier one was kept so you can put it back.':
     'બે ડિવાઇસે એક જ રેકોર્ડ બદલ્યો. પછીનો ફેરફાર ચાલુ છે; પહેલાંનો રાખ્યો છે, જેથી તમે તેને પાછો લાવી શકો.',
   'another device': 'બીજું ડિવાઇસ',

@@ -163,7 +163,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Signed out': 'साइन आउट हो गया',
   'The device list is kept on the server. Reconnect to see it — billing carries on as normal.':
     'डिवाइस की सूची सर्वर पर रहती है। देखने के लिए इंटरनेट जोड़ें — बिल बनते रहेंगे।',
-  'Try again.': 'फिर कोशिश करें।',
   'Two devices changed the same record. The later change is in use; the earlier one was kept so you can put it back.':
     'दो डिवाइस ने एक ही रिकॉर्ड बदला। बाद वाला बदलाव चल रहा है; पहले वाला रखा है, ताकि आप उसे वापस ला सकें।',
   'another device': 'दूसरा डिवाइस',
@@ -364,9 +363,9 @@ export const fromServer: Readonly<Record<string, string>> = {
   '{0} online orders wait for your answer': '{0} ऑनलाइन ऑर्डर आपके जवाब का इंतज़ार कर रहे हैं',
   'The last one is from {0}: {1}.': 'आखिरी ऑर्डर {0} का है: {1}।',
   'The bill for {0} is ready to be issued': '{0} का बिल जारी करने के लिए तैयार है',
-  'An instalment of a fee is to be billed': 'फीस की एक किस्त का बिल बनाना बाकी है',
-  '{0} instalments of fees are to be billed': 'फीस की {0} किस्तों के बिल बनाने बाकी हैं',
-  'A fee bill waits to be issued': 'फीस का एक बिल जारी होना बाकी है',
-  '{0} fee bills wait to be issued': 'फीस के {0} बिल जारी होने बाकी हैं',
+  'An instalment of a fee is to be billed': 'फ़ीस की एक किस्त का बिल बनाना बाकी है',
+  '{0} instalments of fees are to be billed': 'फ़ीस की {0} किस्तों के बिल बनाने बाकी हैं',
+  'A fee bill waits to be issued': 'फ़ीस का एक बिल जारी होना बाकी है',
+  '{0} fee bills wait to be issued': 'फ़ीस के {0} बिल जारी होने बाकी हैं',
   'The bill for {0} could not be made': '{0} का बिल नहीं बन पाया',
 }

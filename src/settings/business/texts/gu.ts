@@ -671,7 +671,6 @@ export const gu: Readonly<Record<string, string>> = {
   'You already had {0}{1}. If this is a renewal, delete the old one.':
     '{0}{1} પહેલેથી છે. જો આ રિન્યૂ કરેલું હોય તો જૂનું કાઢી નાખો.',
   'expires {0}': 'એક્સપાયરી {0}',
-  'Could not attach that file.': 'તે ફાઇલ મુકાઈ નહીં.',
   'Read from the picture. Check the boxes, then save — nothing is saved yet.':
     'ચિત્રમાંથી વાંચી લીધું. ખાનાં જોઈને સેવ કરો, હજી કંઈ સેવ થયું નથી.',
   'Read from the picture. The boxes marked “check” could not be read — please fill them. Nothing is saved yet.':
@@ -679,13 +678,10 @@ export const gu: Readonly<Record<string, string>> = {
   'Could not read that file': 'તે ફાઇલ વંચાઈ નહીં',
   'Reading a licence needs AI processing to be turned on. You can turn it on in My Account › Privacy, or type the details yourself.':
     'લાઇસન્સ વાંચવા AI ચાલુ હોવું જોઈએ. મારું એકાઉન્ટ › પ્રાઇવસીમાં ચાલુ કરો, અથવા વિગતો જાતે ભરો.',
-  'Could not save this licence.': 'આ લાઇસન્સ સેવ ન થયું.',
   '{0} saved, but the picture could not be attached: {1}': '{0} સેવ થયું, પણ ચિત્ર મુકાયું નહીં: {1}',
   'Scan attached to {0}.': '{0} માં સ્કેન મુકાઈ ગયો.',
-  'Could not open the scan.': 'સ્કેન ન ખૂલ્યો.',
   'It stops being tracked and its reminders stop. The record is kept for seven years, as every record here.':
     'તેની તારીખ જોવાનું અને યાદ કરાવવાનું બંધ થશે. રેકોર્ડ સાત વર્ષ રહે છે, જેમ અહીં દરેક રેકોર્ડ.',
-  'Could not remove it.': 'ન નીકળ્યું.',
   '{0} removed.': '{0} કાઢી નાખ્યું.',
   'record licences': 'લાઇસન્સ નોંધવું',
   'Bills do not show the bank details: “Print bank details on bills” is off.':

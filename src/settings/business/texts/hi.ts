@@ -676,7 +676,6 @@ export const hi: Readonly<Record<string, string>> = {
   'You already had {0}{1}. If this is a renewal, delete the old one.':
     '{0}{1} पहले से है। अगर यह रिन्यू किया हुआ है तो पुराना हटा दें।',
   'expires {0}': 'एक्सपायरी {0}',
-  'Could not attach that file.': 'वह फ़ाइल नहीं लगी।',
   'Read from the picture. Check the boxes, then save — nothing is saved yet.':
     'तस्वीर से पढ़ लिया। फ़ील्ड देखकर सेव करें, अभी कुछ सेव नहीं हुआ।',
   'Read from the picture. The boxes marked “check” could not be read — please fill them. Nothing is saved yet.':
@@ -684,13 +683,10 @@ export const hi: Readonly<Record<string, string>> = {
   'Could not read that file': 'वह फ़ाइल नहीं पढ़ी गई',
   'Reading a licence needs AI processing to be turned on. You can turn it on in My Account › Privacy, or type the details yourself.':
     'लाइसेंस पढ़ने के लिए AI चालू होना चाहिए। मेरा अकाउंट › प्राइवेसी में चालू करें, या जानकारी खुद भरें।',
-  'Could not save this licence.': 'यह लाइसेंस सेव नहीं हुआ।',
   '{0} saved, but the picture could not be attached: {1}': '{0} सेव हो गया, पर तस्वीर नहीं लगी: {1}',
   'Scan attached to {0}.': '{0} में स्कैन लग गया।',
-  'Could not open the scan.': 'स्कैन नहीं खुला।',
   'It stops being tracked and its reminders stop. The record is kept for seven years, as every record here.':
     'इसकी तारीख देखना और याद दिलाना बंद हो जाएगा। रिकॉर्ड सात साल तक रहता है, जैसे यहाँ हर रिकॉर्ड।',
-  'Could not remove it.': 'नहीं हटा।',
   '{0} removed.': '{0} हट गया।',
   'record licences': 'लाइसेंस दर्ज करना',
   'Bills do not show the bank details: “Print bank details on bills” is off.':

@@ -516,8 +516,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Nothing to undo': 'પાછું લેવા જેવું કંઈ નથી',
   'Import undone': 'યાદી પાછી લેવાઈ',
   '{0} moved to the recycle bin.': '{0} રિસાયકલ બિનમાં ગયા.',
-  'The server did not answer, so this is not confirmed. Press Undo again: that is safe.':
-    'સર્વરનો જવાબ ન આવ્યો, એટલે પાકું નથી. ફરી દબાવો: તેમાં કોઈ જોખમ નથી.',
   'undo an import': 'લાવેલી યાદી પાછી લેવા',
   'RECENT IMPORTS': 'હમણાં લાવેલી યાદીઓ',
   'An import can be undone for 7 days. Anything already on a bill, or changed since, stays.':

@@ -516,8 +516,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Nothing to undo': 'वापस लेने को कुछ नहीं',
   'Import undone': 'लिस्ट वापस ली गई',
   '{0} moved to the recycle bin.': '{0} रीसायकल बिन में गए।',
-  'The server did not answer, so this is not confirmed. Press Undo again: that is safe.':
-    'सर्वर से जवाब नहीं आया, इसलिए पक्का नहीं है। फिर से दबाएँ: इसमें कोई खतरा नहीं।',
   'undo an import': 'लाई गई लिस्ट वापस लेने',
   'RECENT IMPORTS': 'हाल में लाई गई लिस्टें',
   'An import can be undone for 7 days. Anything already on a bill, or changed since, stays.':

@@ -206,7 +206,6 @@ export const gu: Readonly<Record<string, string>> = {
     '3 દિવસ પહેલાં અને એ જ દિવસે તમને સૂચનાઓમાં યાદ કરાવાય છે.',
   'change a credit reversal': 'પાછો આપેલો ટેક્સ બદલવો',
   'change tax settings': 'ટેક્સનાં સેટિંગ બદલવાં',
-  'confirm a credit reversal': 'ટેક્સ પાછો આપવાનું પાકું કરવું',
   'file GST returns': 'GST રિટર્ન ભરવું',
   'see GST returns': 'GST રિટર્ન જોવું',
   sent: 'મોકલ્યું',

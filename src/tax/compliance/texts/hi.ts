@@ -183,7 +183,7 @@ export const hi: Readonly<Record<string, string>> = {
   'This return is already filed — this is what the delay cost.':
     'यह रिटर्न भरा जा चुका है — देरी का इतना खर्च हुआ।',
   'Months before you began here may be missing. Add them from the returns that you filed.':
-    'आपके यहाँ शुरू करने से पहले के महीने छूटे हो सकते हैं। उन्हें अपने भरे हुए रिटर्न से जोड़ें।',
+    'यहाँ शुरू करने से पहले के महीने छूटे हो सकते हैं। उन्हें अपने भरे हुए रिटर्न से जोड़ें।',
   'This year is not over yet.': 'यह साल अभी पूरा नहीं हुआ।',
   'Total cost of the delay': 'देरी का कुल खर्च',
   'Total credit': 'वापस मिलने वाला कुल टैक्स',
@@ -206,7 +206,6 @@ export const hi: Readonly<Record<string, string>> = {
     '3 दिन पहले और उसी दिन आपको सूचनाओं में याद दिलाया जाता है।',
   'change a credit reversal': 'लौटाया टैक्स बदलना',
   'change tax settings': 'टैक्स की सेटिंग बदलना',
-  'confirm a credit reversal': 'टैक्स लौटाना पक्का करना',
   'file GST returns': 'GST रिटर्न भरना',
   'see GST returns': 'GST रिटर्न देखना',
   sent: 'भेजा',
