@@ -13,6 +13,7 @@ import { fitsOn } from '../../core/bills/fitsOn'
 import { paiseOn, sumsOf } from '../../core/books/books'
 import type { Business } from '../../core/business/business'
 import { contactLedger } from '../../core/figures/contactLedger'
+import { waitingOrders } from '../../core/orders/salesOrders'
 import { orderedRows } from '../../core/orders/voucherFile'
 import { payments } from '../../core/payments/payments'
 import { testShop } from '../../demo/testShop'
@@ -124,10 +125,12 @@ test('typed rates stay, the rest is priced on the day of the bill, and the advan
 })
 
 test('an order stays open until its bill is issued, not just made', async () => {
-  const { send, press, id } = await open()
+  const { send, shop, press, id } = await open()
   const waiting = async () => {
     const { data } = await send<{ items: SalesOrder[] }>('GET /sales-orders')
     const shown = filterOrders(data.items, { due: 'all', step: 'NEW', sort: 'newest' }, '')
+    // The guide names as many.
+    expect(waitingOrders(shop)).toHaveLength(shown.length)
     return shown.map((order) => statusOf(order, null).label)
   }
   expect(await waiting()).toEqual(['New'])

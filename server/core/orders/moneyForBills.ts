@@ -163,7 +163,7 @@ function purseFor(shop: Shop, bill: Saved<Bill>): InvoiceAdvance | null {
  */
 export function inPurses(
   shop: Shop,
-  open: readonly Pick<Saved<Bill>, 'id' | 'balanceDuePaise'>[],
+  open: readonly { id: string; balanceDuePaise: number }[],
 ): number {
   const own = open.flatMap(({ id, balanceDuePaise }) => {
     const bill = bills(shop.whole).find(id)

@@ -133,11 +133,14 @@ function whereTo({ whole }: Shop, contactId: string): string | null {
 const statusOf = (order: Saved<Order>, bill: Saved<Bill> | null): Order['status'] =>
   bill ? 'converted' : order.status === 'cancelled' ? 'cancelled' : 'draft'
 
-/** Whose customers still wait for them. */
+/** Whose customers still wait for them: a bill that nobody has issued changes nothing of that. */
 export const waitingOrders = (shop: Shop): Saved<Order>[] =>
   orders(shop)
     .list({ newestFirst: true })
-    .filter((order) => statusOf(order, orderBills.billOf(shop, order)) === 'draft')
+    .filter((order) => {
+      const bill = orderBills.billOf(shop, order)
+      return bill ? bill.status === 'DRAFT' : order.status !== 'cancelled'
+    })
 
 /** The order as it stands. */
 export function sentOrder(shop: Shop, order: Saved<Order>) {

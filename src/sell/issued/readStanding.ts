@@ -9,6 +9,7 @@ import type { Invoice } from '#/store/records/Invoice'
 import { isOwnRecordScope } from '#/store/sync/pullState'
 import { notDeleted } from '#/store/writes/bills'
 import { dividedAmong, idsOf } from './rules/paidAhead'
+import { paymentsOfInvoice } from './useInvoicePayments'
 
 interface Standing {
   /** What of the bill its customer has paid on account, and with an advance for this very bill. */
@@ -33,6 +34,12 @@ const NOTHING: Standing = {
   owesPaise: 0,
 }
 
+/** What is on paper already may have come from somebody else than the buyer, such as his father. */
+async function paidToColleagues(bill: Invoice, openPaise: number): Promise<number> {
+  const paidHere = paidByInvoice(await paymentsOfInvoice(bill.id, bill.serverId).fetch())
+  return Math.max(0, (outstandingPaise(bill, new Map(paidHere)) ?? 0) - openPaise)
+}
+
 /**
  * How a bill's customer stands, read at once and whole: paper that goes out before all of it is known asks for
  * money that has come.
@@ -52,10 +59,9 @@ export async function readStanding(bill: Invoice, buyer: Customer | null): Promi
   const aheadPaise = divided.find((one) => one.bill.id === bill.id)?.onAccountPaise ?? 0
   const advancePaise = Math.min(aheadPaise, advanceFor(bill, openPaise))
   const earlier = divided.filter((one) => one.bill.invoiceDate < bill.invoiceDate)
-  const byPaymentsHere = outstandingPaise(bill, new Map(paidBy)) ?? 0
   return {
     onAccountPaise: aheadPaise - advancePaise,
-    toColleaguesPaise: isOwnOnly ? Math.max(0, byPaymentsHere - openPaise) : 0,
+    toColleaguesPaise: isOwnOnly ? await paidToColleagues(bill, openPaise) : 0,
     advancePaise,
     laterPaise: notPaidNow(bill, openPaise),
     oldBalancePaise: Math.max(0, fromBefore) + sumOf(earlier, ({ leftPaise }) => leftPaise),

@@ -660,7 +660,7 @@ test('what was paid for work that nobody could do pays what the customer buys ne
 test('the list of what is due has orders and jobs by their day, until they are handed over', async () => {
   const { ask, job, make, contactId, oilId } = await open('retail')
   const lines = [{ productId: oilId, quantity: '1' }]
-  await make('/sales-orders', { contactId, lines, deliveryDueDate: '2026-12-27' })
+  const order = await make('/sales-orders', { contactId, lines, deliveryDueDate: '2026-12-27' })
   const frame = await job({ itemName: 'Frame', dueDate: '2026-12-25' })
   const rows = async () => {
     const path = 'GET /insights/trade/readyList'
@@ -672,6 +672,8 @@ test('the list of what is due has orders and jobs by their day, until they are h
     ['Oil', 'New'],
   ])
   await ask(`POST /job-orders/${frame.id}/status`, { status: 'DELIVERED' })
+  // Its bill is a draft.
+  await ask(`POST /sales-orders/${order.id}/convert-to-invoice`, {})
   expect(await rows()).toEqual([['Oil', 'New']])
 })
 

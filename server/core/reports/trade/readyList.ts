@@ -9,6 +9,7 @@ import { type RecordRow, saved } from '../../../frame/records'
 import type { Shop } from '../../../frame/shop'
 import { valuesOf, WITH_BILLS } from '../../books/heads'
 import { LAST_DAY } from '../../books/voucher'
+import { onDraft } from '../../deskBills/onDraft'
 import { billsAsked } from '../../figures/owedInAll'
 import { jobs } from '../../jobs/jobs'
 import { orders } from '../../orders/salesOrders'
@@ -59,8 +60,11 @@ export const readyList: Report = (shop) => {
     const contact = contacts(shop).find(id)
     return { customer: contact?.displayName ?? null, phone: contact?.phone ?? null }
   }
-  const ordered = orders(shop)
-    .list({ where: { status: 'draft', invoiceId: null } })
+  const ordered = [
+    ...orders(shop).list({ where: { status: 'draft', invoiceId: null } }),
+    // Until its bill is issued, no bill tells of it either.
+    ...[...onDraft(shop, 'salesOrder')].flatMap((id) => orders(shop).find(id) ?? []),
+  ]
     .filter(({ status, workStep }) => orderToDeliver(status, orderStepOf(workStep)))
     .map((order): Row => ({
       ...party(order.contactId),

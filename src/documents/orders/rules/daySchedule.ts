@@ -1,4 +1,5 @@
 import type { SalesOrder } from '../client'
+import { isOpenOrder } from '../sales/rules/orderFilter'
 
 export interface ScheduleEntry {
   kind: 'DELIVER' | 'FIT'
@@ -25,7 +26,7 @@ export function daySchedule(
   const undated: SalesOrder[] = []
   const add = (day: string, entry: ScheduleEntry) =>
     entries.set(day, [...(entries.get(day) ?? []), entry])
-  for (const order of orders.filter(({ status }) => status === 'draft')) {
+  for (const order of orders.filter(isOpenOrder)) {
     const isDelivered = order.workStep === 'DELIVERED'
     const deliverOn = dayOf(order.deliveryDueDate)
     const fitOn = dayOf(order.tradeFields?.['fittingOn'])

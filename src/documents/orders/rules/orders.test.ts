@@ -64,6 +64,7 @@ it('lists each day what is delivered before what is fitted', () => {
       order('late', '2026-12-21'),
       order('some day', '12/05/2025'),
       order('billed', '2026-12-24', undefined, { status: 'converted' }),
+      order('on a draft', '2026-12-26', undefined, { status: 'converted', isDraft: true }),
     ],
     '2026-12-22',
   )
@@ -76,6 +77,7 @@ it('lists each day what is delivered before what is fitted', () => {
   ).toEqual([
     ['2026-12-21', true, 'DELIVER late'],
     ['2026-12-24', false, 'DELIVER both', 'FIT both', 'FIT to fit'],
+    ['2026-12-26', false, 'DELIVER on a draft'],
   ])
   expect(undated.map(({ id }) => id)).toEqual(['some day'])
 })

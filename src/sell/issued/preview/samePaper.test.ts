@@ -392,11 +392,19 @@ it('asks on the phone’s own paper for what the server asks, without a signal a
   // Also on the phone of a salesman who sees only his own, and none of the money that his colleagues took for it.
   setNetworkState({ connected: true, reachable: true })
   const salesman = server.join(shop, 'sales')
+  // What he took himself came from somebody else.
+  const { id: fatherId } = await make('/contacts', { displayName: 'Mohan' })
+  const money = { source: 'CASH', amountPaise: 250_00, contactId: fatherId }
+  const { data: his } = await salesman.send<{ id: string }>('POST /payments', money)
+  await salesman.send(`POST /payments/${his.id}/allocate`, {
+    allocations: [{ invoiceId: bill.id, amountPaise: 250_00 }],
+  })
   chooseAccess(shop, salesman.id, { recordScope: 'OWN' })
   bills(shop).change(bill.id, { salespersonUserId: salesman.id })
   await signIn('phone-2', salesman)
   await syncNow()
   const [own] = await invoices.query().fetch()
   const standing = await readStanding(own!, await customers.find(own!.customerId))
-  expect(stillToPay({ ...(await phonePaper()), ...standing })).toBe(stillToPay(onServer))
+  expect(stillToPay({ ...(await phonePaper()), ...standing })).toBe(1150_00)
+  expect(stillToPay(paperOf(shop, bills(shop).get(bill.id)))).toBe(1150_00)
 })
