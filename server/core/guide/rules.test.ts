@@ -97,6 +97,7 @@ test('each rule is needed by its questions, and by what they are answered', asyn
     'sale',
     'sale',
     'sale',
+    'payment',
     'edit_item or edit_item',
     'quotation or sale',
     'sale',

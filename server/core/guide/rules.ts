@@ -350,10 +350,15 @@ export const RULES: readonly Rule[] = [
   },
   {
     does: 'Whom "I" have to give money is asked of those the shop owes, and not of those who owe it.',
-    says: ['mujhe kisko paise dene hai', 'मुझे किस किस को पैसे देने हैं', 'મારે કોને પૈસા આપવાના છે'],
+    says: [
+      'mujhe kisko paise dene hai',
+      'मुझे किस किस को पैसे देने हैं',
+      'મારે કોને પૈસા આપવાના છે',
+      'kis supplier ka sabse zyada baki hai',
+    ],
     instead: ({ said, names }, key) =>
       ['debtors', 'balance'].includes(key) &&
-      isMineToPay(said) &&
+      (isMineToPay(said) || isSuppliersToPay(said)) &&
       mentionsIn(said, names, 'party').length === 0
         ? 'toPay'
         : null,
@@ -441,10 +446,10 @@ export const RULES: readonly Rule[] = [
   },
   {
     does: 'Milk that came is no money.',
-    says: ['how much milk came today', 'aaj kitna doodh aaya'],
+    says: ['how much milk came today', 'aaj kitna doodh aaya', 'subah kitna doodh aaya'],
     askedIn: ['mandi', 'dairy'],
     instead: ({ shop, said, names }, key) =>
-      (key === 'collection' || (['ask', 'none'].includes(key) && hasCome(said))) &&
+      (key === 'collection' || (['ask', 'none', 'sales'].includes(key) && hasCome(said))) &&
       saysMilk(said) &&
       !said.has('amount') &&
       !saysPayment(said) &&
@@ -792,6 +797,12 @@ export const RULES: readonly Rule[] = [
         : null,
   },
   {
+    does: 'The payout of a delivery app is money that came.',
+    says: ['zomato ka payout aaya 5000', 'swiggy payout 5000'],
+    askedIn: ['restaurant', 'restaurant'],
+    instead: ({ said }, key) => (key === 'expense' && isPayout(said) ? 'payment' : null),
+  },
+  {
     does: 'A rate of tax and a percentage count no goods, and are no price.',
     says: ['chawal gst 12 karo', 'lock 5%'],
     asks: (asked, key) => {
@@ -989,6 +1000,10 @@ const areToGo = heard(`(order|ordar).* (dene (hai|hain|he|h|baki)|aapva na|aapva
 const isMineToPay = heard(
   '(mujhe|mujhko|hame|hamein|hamko|humko|mereko|mare|amare) (~ ){0,2}(kisko|kis ko|kinko|kise|kone).* (dene|dena|aapvana|aapva na)',
 )
+const isToTake = heard('lena|lene|levana|levanu|leva na|collect|owes|owe (me|us)')
+const isSuppliersToPay = (said: Said): boolean =>
+  said.has('supplier') && !said.has('customer') && !isToTake(said)
+const isPayout = hears('payout', 'G|ko|to')
 const wasCollected = heard('vasool|vasul|vasooli|vasuli|collect|collected')
 const wereSold = hears(
   'biki|bika|bike|vechai|vechayi|vechayu|vechayo|vechaya|sold',
