@@ -72,7 +72,12 @@ test('a day at the counter: wallet, till and books agree, and each fee is billed
 
   const commission = waiting.commissions.find(({ commissionPaise }) => commissionPaise === 20_00)
   const of = { what: 'commission', contactId: provider.id, ids: [commission?.id], sac: '997119' }
-  expect((await send('POST /recharge/bill', of)).status).toBe(200)
+  const { data: left } = await send<{ invoiceId: string }>('POST /recharge/bill', of)
+  const drafts = async () => (await send<RechargeUnbilled>('GET /recharge/unbilled')).data.drafts
+  const draft = { ...left, what: 'commission', customerName: 'Tarang', totalPaise: 23_60 }
+  expect(await drafts()).toMatchObject([draft])
+  await send(`POST /invoices/${left.invoiceId}/issue`, {})
+  expect(await drafts()).toEqual([])
 
   const wrong = await make('/recharge/jobs', { ...JOB, facePaise: 100_00, commissionPaise: 3_00 })
   await send(`POST /recharge/jobs/${wrong.id}/cancel`, {})

@@ -427,7 +427,12 @@ export const RULES: readonly Rule[] = [
   },
   {
     does: 'How many new members there are is no sum of money.',
-    says: ['इस महीने कितने नए मेंबर जुड़े', 'આ મહિને કેટલા નવા મેમ્બર જોડાયા'],
+    says: [
+      'इस महीने कितने नए मेंबर जुड़े',
+      'આ મહિને કેટલા નવા મેમ્બર જોડાયા',
+      'how many new students joined this month',
+      'is mahine kitne naye connection hue',
+    ],
     askedIn: ['services', 'gym'],
     instead: ({ shop, said }, key) =>
       !WORKS.has(key) && asksNewMembers(said) && isOffered('members', screensIn(shop))
@@ -515,7 +520,13 @@ export const RULES: readonly Rule[] = [
   },
   {
     does: 'Fees are money that is owed or came, and no plans that end.',
-    says: ['whose fees are due', 'fees due', 'kitne member ne fees nahi di', 'आज कितनी फीस आई'],
+    says: [
+      'whose fees are due',
+      'fees due',
+      'kitne member ne fees nahi di',
+      'आज कितनी फीस आई',
+      'aaj kisne fees di',
+    ],
     askedIn: ['services', 'gym'],
     instead: (asked, key) =>
       !WORKS.has(key) && isOffered('members', screensIn(asked.shop)) ? feesAsked(asked) : null,
@@ -1031,7 +1042,9 @@ const isMoneyOwed = hears(
   'owe|owes|dues|udhar|udhaar|unpaid|not paid|(paisa|paise) (~ ){0,2}(baki|baaki)|kitna (baki|baaki)',
   '(appointment|appointments|booking|bookings|visit|visits) (~ ){0,2}(baki|baaki)',
 )
-const howMuchCame = heard('(kitna|kitni|kitne|ketla|ketli|much).* (C|came|received)')
+const howMuchCame = heard(
+  '(kitna|kitni|kitne|ketla|ketli|much).* (C|came|received)|(kisne|kis ne|kone|who).* (G|paid)',
+)
 const STUDENTS = wordSet(`student students vidyarthi vidyarthio vidyarthiyo chhatra chhatro chhatron
   bachcha bachche bachcho bachchon balak balako balko parents batch class`)
 function feesAsked(asked: Asked): 'collection' | 'balance' | 'debtors' | null {

@@ -3,12 +3,14 @@ import {
   type CommissionSac,
   kindWord,
   type NewRechargeJob,
+  type RechargeDraft,
   type RechargeUnbilled,
   type WaitingJob,
 } from '#/desks/recharge/rules/job'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
+import { bills } from '../bills/bills'
 import { checkYearOpen } from '../books/closedYears'
 import { type DeskLine, ofAll } from '../deskBills/contents'
 import { DeskBills } from '../deskBills/DeskBills'
@@ -73,8 +75,10 @@ const checkDone = ({ status, number }: Job): void => {
   if (status === 'CANCELLED') refuse(409, 'JOB_CANCELLED', `${number} is cancelled.`)
 }
 
+const ORIGINS = { fees: 'RECHARGE_FEE', commission: 'RECHARGE_COMMISSION' } as const
+
 const feeBills = new DeskBills<Job, { contactId: string }>({
-  origin: 'RECHARGE_FEE',
+  origin: ORIGINS.fees,
   isExact: true,
   field: 'feeInvoiceId',
   records: jobs,
@@ -100,7 +104,7 @@ const feeBills = new DeskBills<Job, { contactId: string }>({
 })
 
 const commissionBills = new DeskBills<Job, { contactId: string; sac: CommissionSac }>({
-  origin: 'RECHARGE_COMMISSION',
+  origin: ORIGINS.commission,
   isExact: true,
   field: 'commissionInvoiceId',
   records: jobs,
@@ -214,6 +218,18 @@ const shortly = (job: Saved<Job>): WaitingJob => {
   }
 }
 
+/** Their jobs wait for no other bill, and until one is issued it asks nobody for money. */
+const draftsOf = (shop: Shop, what: RechargeDraft['what']): RechargeDraft[] =>
+  bills(shop)
+    .list({ where: { origin: ORIGINS[what], status: 'DRAFT' }, newestFirst: true })
+    .map(({ id: invoiceId, contactId, createdAt, totalPaise }) => ({
+      invoiceId,
+      what,
+      customerName: contacts(shop).find(contactId)?.displayName ?? '',
+      madeOn: indiaDay(createdAt),
+      totalPaise,
+    }))
+
 export function unbilled(shop: Shop): RechargeUnbilled {
   const waiting = (bill: 'feeInvoiceId' | 'commissionInvoiceId') =>
     jobs(shop).list({ where: { status: 'DONE', [bill]: null }, newestFirst: true })
@@ -224,6 +240,7 @@ export function unbilled(shop: Shop): RechargeUnbilled {
     commissions: waiting('commissionInvoiceId')
       .filter(({ commissionPaise }) => commissionPaise > 0)
       .map(shortly),
+    drafts: [...draftsOf(shop, 'fees'), ...draftsOf(shop, 'commission')],
   }
 }
 

@@ -48,7 +48,7 @@ function write(shop: Shop, receipts: readonly [Saved<Receipt>, ...Saved<Receipt>
   return freightContents(shop, receipts)
 }
 
-const freightBills = new DeskBills<Receipt>({
+export const freightBills = new DeskBills<Receipt>({
   origin: ORIGIN,
   records: lorryReceipts,
   nameOf: ({ number }) => number,

@@ -12,10 +12,13 @@ import type { Receipt } from './lorryReceipts'
 
 const field = (name: string): string => `json_extract(lr.data, '$.${name}')`
 
-/** Of whoever made the bill: it is billed also for those who may not see that. */
+/**
+ * Of whoever made the bill: it is billed also for those who may not see that. A draft that is left lying asks nobody
+ * for the freight.
+ */
 const IS_BILLED = `EXISTS (
   SELECT 1 FROM main.records AS bill WHERE bill.business_id = :business AND bill.kind = 'invoice'
-    AND bill.id = ${field('invoiceId')} AND json_extract(bill.data, '$.status') <> 'CANCELLED')`
+    AND bill.id = ${field('invoiceId')} AND json_extract(bill.data, '$.status') NOT IN ('DRAFT', 'CANCELLED'))`
 const IS_OPEN = `${field('status')} IN ('BOOKED', 'IN_TRANSIT')`
 const IS_UNBILLED = `(${field('status')} <> 'CANCELLED' AND NOT ${IS_BILLED})`
 const FROM_RECEIPTS = `FROM records AS lr WHERE lr.business_id = :business AND lr.kind = 'consignmentNote'`

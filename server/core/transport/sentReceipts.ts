@@ -1,7 +1,8 @@
 import type { LorryReceipt } from '#/desks/transport/rules/lorryReceipt'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import { liveBillOf, lorryReceipts, type Receipt, receiptsWith } from './lorryReceipts'
+import { freightBills } from './freightBill'
+import { lorryReceipts, type Receipt, receiptsWith } from './lorryReceipts'
 import { proofs } from './proofs'
 
 interface Party {
@@ -24,21 +25,22 @@ function partiesOf(shop: Shop, receipts: readonly Saved<Receipt>[]): Map<string,
 /** As the application gets them: with the parties' names, and the bill that counts. */
 export function sentReceipts(shop: Shop, receipts: readonly Saved<Receipt>[]): LorryReceipt[] {
   const parties = partiesOf(shop, receipts)
-  return receipts.map(
-    ({ truck: _truck, paymentIds: _payments, bookedInShiftId: _shift, ...lr }) => {
-      const [consignor, consignee] = [lr.consignorContactId, lr.consigneeContactId].map((id) =>
-        parties.get(id),
-      )
-      return {
-        ...lr,
-        invoiceId: liveBillOf(shop, lr),
-        consignorName: consignor?.name ?? '',
-        consignorPhone: consignor?.phone ?? null,
-        consigneeName: consignee?.name ?? '',
-        consigneePhone: consignee?.phone ?? null,
-      }
-    },
-  )
+  return receipts.map((receipt) => {
+    const { truck: _truck, paymentIds: _payments, bookedInShiftId: _shift, ...lr } = receipt
+    const bill = freightBills.billOf(shop, receipt)
+    const [consignor, consignee] = [lr.consignorContactId, lr.consigneeContactId].map((id) =>
+      parties.get(id),
+    )
+    return {
+      ...lr,
+      invoiceId: bill?.id ?? null,
+      ...(bill?.status === 'DRAFT' && { isDraft: true }),
+      consignorName: consignor?.name ?? '',
+      consignorPhone: consignor?.phone ?? null,
+      consigneeName: consignee?.name ?? '',
+      consigneePhone: consignee?.phone ?? null,
+    }
+  })
 }
 
 /** One receipt with its proof of delivery, and where else its e-way bill number stands. */

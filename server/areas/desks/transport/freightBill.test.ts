@@ -189,8 +189,18 @@ it('tells beside the money in the accounts what was paid at booking and is not b
   await send(`POST /consignment-notes/${calledOff}/status`, { status: 'CANCELLED', reason: 'Wet' })
   const totals = async () => (await send<{ totals: object }>('GET /bank-accounts')).data.totals
   expect(await totals()).toEqual({ balancePaise: 0, unbilledPaise: 7_770_00 })
-  await billFor(id)
+  const listed = async () => {
+    const { data } = await send<{ items: { id: string }[] }>(
+      'GET /consignment-notes?status=unbilled',
+    )
+    return data.items.some((lr) => lr.id === id)
+  }
+  const { invoiceId } = (await billFor(id)).data
   expect(await totals()).toEqual({ balancePaise: 7_770_00, unbilledPaise: 0 })
+  // Of a draft nobody owes anything.
+  expect(await listed()).toBe(true)
+  await send(`POST /invoices/${invoiceId}/issue`, {})
+  expect(await listed()).toBe(false)
 })
 
 it('has cash of a booking in the drawer of the till that took it, billed or not', async () => {

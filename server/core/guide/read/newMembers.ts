@@ -6,7 +6,8 @@ export const saysNew =
   heard(`new|naya|naye|nae|nayi|nava|navi|navo|navu|joined|join|joining|jude|judey|juda|judi|
   jodaya|jodayo|jodayi`)
 
-const saysMembers = heard('member|members|membar|membars|sabhya|sabhi|sabhyo|sadasya|sadasyo')
+const saysMembers = heard(`member|members|membar|membars|sabhya|sabhi|sabhyo|sadasya|sadasyo|
+  student|students|vidyarthi|vidyarthio|connection|connections`)
 export const saysFees = heard('fee|fees|fi|phi')
 const isCounted = heard('kitne|kitna|kitni|ketla|ketli|how many')
 

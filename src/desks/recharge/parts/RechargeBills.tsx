@@ -2,10 +2,12 @@ import { useState } from 'react'
 import { formatPaise } from '#/billing/units'
 import { Answer } from '#/desks/kit/Answer'
 import { PickButton } from '#/desks/kit/PickButton'
+import { useOpenBill } from '#/desks/kit/useOpenBill'
 import { useVisitState } from '#/desks/kit/useVisitState'
 import { usePicks } from '#/desks/kit/usePicks'
 import { useFirst } from '#/books/reports/parts/useFirst'
 import { tr, trf } from '#/i18n/tr'
+import { shownName } from '#/masters/parties/rules/partyName'
 import { EmptyState } from '#/ui/compact/EmptyState'
 import { Btn } from '#/ui/doc/Btn'
 import { Chips } from '#/ui/doc/Chips'
@@ -15,7 +17,7 @@ import { Note } from '#/ui/doc/Note'
 import { dotted } from '#/ui/dotted'
 import { useLoad } from '#/ui/page/useLoad'
 import { getRechargeUnbilled } from '../client'
-import { MOST_JOBS, type RechargeBill, type WaitingJob } from '../rules/job'
+import { MOST_JOBS, type RechargeBill, type RechargeDraft, type WaitingJob } from '../rules/job'
 import { MakeBill } from './MakeBill'
 
 type What = RechargeBill['what']
@@ -41,8 +43,13 @@ export function RechargeBills() {
         onChange={setWhat}
       />
       <Answer load={load} rows={3}>
-        {({ fees, commissions }) => (
-          <Waiting key={what} what={what} jobs={what === 'fees' ? fees : commissions} />
+        {({ fees, commissions, drafts = [] }) => (
+          <Waiting
+            key={what}
+            what={what}
+            jobs={what === 'fees' ? fees : commissions}
+            drafts={drafts.filter((draft) => draft.what === what)}
+          />
         )}
       </Answer>
     </>
@@ -52,7 +59,14 @@ export function RechargeBills() {
 const whose = (what: What, { contactId, provider }: WaitingJob): string | null =>
   what === 'fees' ? (contactId ?? null) : provider
 
-function Waiting({ what, jobs }: { what: What; jobs: WaitingJob[] }) {
+interface WaitingProps {
+  what: What
+  jobs: WaitingJob[]
+  drafts: RechargeDraft[]
+}
+
+function Waiting({ what, jobs, drafts }: WaitingProps) {
+  const openBill = useOpenBill()
   const { picked, toggle, clear } = usePicks<WaitingJob>(jobs, what, () => true)
   const { first, more } = useFirst(jobs)
   // The list's own order decides whose bill it is.
@@ -62,11 +76,21 @@ function Waiting({ what, jobs }: { what: What; jobs: WaitingJob[] }) {
     .filter(({ id }) => !picked.some((one) => one.id === id))
     .slice(0, MOST_JOBS - picked.length)
   const [made, setMade] = useState(0)
-  if (jobs.length === 0) {
+  if (jobs.length + drafts.length === 0) {
     return <EmptyState title={tr('Nothing waiting to be billed.')} body={nothingBilled()} />
   }
   return (
     <>
+      {drafts.map(({ invoiceId, customerName, madeOn, totalPaise }) => (
+        <DocRow
+          key={invoiceId}
+          title={shownName(customerName)}
+          sub={fmtDay(madeOn)}
+          amount={formatPaise(totalPaise)}
+          tag={{ label: tr('Draft'), tone: 'wait' }}
+          onPress={() => openBill(invoiceId, 'DRAFT')}
+        />
+      ))}
       {first.map((job) => {
         const isPicked = picked.some(({ id }) => id === job.id)
         return (

@@ -102,9 +102,20 @@ export type WaitingJob = Pick<
   | 'commissionPaise'
 >
 
+/** The bill of some jobs that nobody has issued yet. */
+export interface RechargeDraft {
+  invoiceId: string
+  what: RechargeBill['what']
+  customerName: string
+  madeOn: string
+  totalPaise: number
+}
+
 export interface RechargeUnbilled {
   fees: WaitingJob[]
   commissions: WaitingJob[]
+  /** Kept answers of an earlier version have none. */
+  drafts?: RechargeDraft[]
 }
 
 export interface RechargeBill {

@@ -46,7 +46,12 @@ export function LrRowBody({ lr }: { lr: LorryReceipt }) {
             {daysLate === 1 ? tr('1 day late') : trf('{0} days late', daysLate)}
           </Text>
         )}
-        {lr.invoiceId ? <Tag label={trc('sale', 'Billed')} tone="done" /> : null}
+        {lr.invoiceId ? (
+          <Tag
+            label={lr.isDraft ? tr('Draft') : trc('sale', 'Billed')}
+            tone={lr.isDraft ? 'wait' : 'done'}
+          />
+        ) : null}
       </View>
     </View>
   )

@@ -17,7 +17,7 @@ const receipts = keptList<LorryReceipt>({
     { status, search, from = '', to, vehicleNo, fromPlace, toPlace, invoiceId, overdue },
   ) => {
     const day = lr.lrDate.slice(0, 10)
-    const isUnbilled = lr.status !== 'CANCELLED' && !lr.invoiceId
+    const isUnbilled = lr.status !== 'CANCELLED' && (!lr.invoiceId || lr.isDraft === true)
     return (
       (status === 'unbilled' ? isUnbilled : isAsked(status, lr.status)) &&
       day >= from &&

@@ -97,6 +97,8 @@ export interface LorryReceipt extends LorryReceiptBody {
   ewayAlsoOn?: string[]
   /** The freight bill that it is on. */
   invoiceId?: string | null
+  /** Nobody has issued that bill yet. */
+  isDraft?: boolean
   deliveredAt?: string | null
   steps?: readonly LrStep[]
   hasPod?: boolean

@@ -168,9 +168,11 @@ it('bills the receipts of one party together, and no others', async () => {
   expect((await send(`GET /consignment-notes/${pune.id}`)).data).toMatchObject({
     invoiceId: lr.data['invoiceId'],
   })
-  // What is billed leaves the list of what is not.
-  await until(() => expect(screen.queryByText('Anand → Surat')).toBeNull())
-  screen.getByText('Anand → Indore')
+  // Nobody owes what stands on a draft: it stays in the list, and goes on no second bill.
+  await until(() => expect(screen.getAllByText('Draft')).toHaveLength(2))
+  await press('Pick lorry receipts for a freight bill')
+  const isOff = (name: RegExp) => row(name).getAttribute('aria-disabled') === 'true'
+  expect([/00001/, /00002/, /00003/].map(isOff)).toEqual([true, true, false])
 
   cleanup()
   setCurrentTrade('transport')

@@ -87,10 +87,14 @@ const GOODS = {
 
 export const lorryReceipts: Desk = {
   trade: 'transport',
-  async start({ make }) {
+  async start({ make, send }) {
     const party = async (displayName: string) =>
       (await make('/contacts', { displayName, phone: '9825012345', stateCode: '24' })).id
-    return { sender: await party('Shree Cement'), receiver: await party('Patel Traders') }
+    const [sender, receiver] = [await party('Shree Cement'), await party('Patel Traders')]
+    const parties = { consignorContactId: sender, consigneeContactId: receiver }
+    const { id } = await make('/consignment-notes', { ...GOODS, ...parties })
+    await send('POST /consignment-notes/freight-bill', { ids: [id] })
+    return { sender, receiver }
   },
   reads: [
     RECEIPTS,
@@ -101,6 +105,8 @@ export const lorryReceipts: Desk = {
     '/consignment-notes?status=unbilled&page=1&limit=100',
   ],
   deeds: [
+    // Its freight bill is a draft.
+    ['POST /consignment-notes/{id}/status', { status: 'IN_TRANSIT', at: '2026-12-22' }, [RECEIPTS]],
     ['POST /consignment-notes', { ...GOODS, vehicleNo: 'GJ01AB1234', loadingPaise: 200_00 }],
     ['PATCH /consignment-notes/{id}', { ...GOODS, toPlace: 'Mumbai' }, [RECEIPTS]],
     ['POST /consignment-notes/{id}/status', { status: 'IN_TRANSIT', at: '2026-12-22' }, [RECEIPTS]],
