@@ -26,7 +26,7 @@ function shopThatAsks(trade: Trade, tradeSections: string[], today: string) {
 }
 
 test('the orders that wait are told by their day, and none that is billed', async () => {
-  const { make, ask } = shopThatAsks('kirana', ['general'], '2026-12-22')
+  const { make, ask, join, shop } = shopThatAsks('kirana', ['general'], '2026-12-22')
   const sweet = { name: 'Barfi', unit: 'KGS', hsnCode: '2106', sellingPricePaise: 500_00 }
   const productId = await make('/products', { ...sweet, defaultGstRateBps: 500 })
   const order = async (displayName: string, deliveryDueDate?: string) => {
@@ -38,7 +38,10 @@ test('the orders that wait are told by their day, and none that is billed', asyn
   await order('Anil')
   await order('Tarun', '2026-12-24')
   await order('Tarun', '2026-12-22')
-  await make(`/sales-orders/${billed}/convert-to-invoice`)
+  const made = await join(shop).send<{ invoiceId: string }>(
+    `POST /sales-orders/${billed}/convert-to-invoice`,
+  )
+  await make(`/invoices/${made.data.invoiceId}/issue`)
   for (const question of ['Aaj kaunse order dene hai', 'આજે કયા ઓર્ડર આપવાના છે']) {
     const [title, ...rows] = (await ask(question)).split('\n')
     expect(title).toMatch(/: 3$/)
@@ -303,10 +306,20 @@ test('a dairy hears its litres, a cold store its bags and loans', async () => {
 })
 
 test('parcels wait for their bill as lorry receipts do', async () => {
-  const { make, ask } = shopThatAsks('transport', ['courier'], '2026-12-22')
+  const { make, ask, join, shop } = shopThatAsks('transport', ['courier'], '2026-12-22')
   const parcel = { consignorName: 'Mehta', consigneeName: 'Asha', zone: 'City', pieces: 1 }
-  await make('/courier/consignments', { ...parcel, weightGrams: 900, freightPaise: 45_00 })
+  const id = await make('/courier/consignments', {
+    ...parcel,
+    weightGrams: 900,
+    freightPaise: 45_00,
+  })
   expect(await ask('Which parcels are not billed')).toMatch(/: 1\n.* · Mehta$/)
+  const contactId = await make('/contacts', { displayName: 'Mehta', stateCode: '24' })
+  const bill = { ids: [id], contactId }
+  const { data } = await join(shop).send<{ invoiceId: string }>('POST /courier/bill', bill)
+  expect(await ask('Which parcels are not billed')).toMatch(/: 1\n.* · Mehta$/)
+  await make(`/invoices/${data.invoiceId}/issue`)
+  expect(await ask('Which parcels are not billed')).toMatch(/: 0$/)
   expect(await ask('unbilled lr')).toMatch(/: 0$/)
 })
 

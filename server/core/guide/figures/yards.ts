@@ -6,10 +6,12 @@ import type { StorageLot } from '#/desks/mandi/storage/rules/lot'
 import { nameOfUnit } from '#/desks/realty/rules/unitWords'
 import { isOnItsWay } from '#/desks/transport/courier/rules/parcel'
 import { type Parcel, parcels } from '../../courier/parcels'
-import type { Saved } from '../../../frame/records'
+import type { Kind } from '../../../frame/kinds'
+import type { Records, Saved } from '../../../frame/records'
 import { type Days, isWithin } from '../../books/voucher'
 import { businessOf } from '../../business/business'
 import { dayTotal } from '../../dairy/milk'
+import { onDraft } from '../../deskBills/onDraft'
 import { costToMake, recipeFor, sentPlan } from '../../factory/recipes'
 import { ordersToSend } from '../../factory/workOrders'
 import { fleetProfit } from '../../fleet/profit'
@@ -145,13 +147,18 @@ export const YARD_FIGURES = {
     ]
   }),
   unbilled: figure('billing.read', (asked) => {
+    const { shop } = asked
     const waits = { where: { invoiceId: null }, newestFirst: true }
-    const loads = lorryReceipts(asked.shop)
-      .list(waits)
-      .map((lr) => ({ ...lr, name: partyName(asked, lr.consignorContactId) }))
-    const sent = parcels(asked.shop)
-      .list(waits)
-      .map((one) => ({ ...one, name: one.consignorName }))
+    // A bill that nobody has issued asks for no money.
+    const drafted = <One>(kind: Kind, records: Records<One & object>) =>
+      [...onDraft(shop, kind)].flatMap((id) => records.find(id) ?? [])
+    const loads = [
+      ...lorryReceipts(shop).list(waits),
+      ...drafted('consignmentNote', lorryReceipts(shop)),
+    ].map((lr) => ({ ...lr, name: partyName(asked, lr.consignorContactId) }))
+    const sent = [...parcels(shop).list(waits), ...drafted('courierParcel', parcels(shop))].map(
+      (one) => ({ ...one, name: one.consignorName }),
+    )
     return [...loads, ...(saysLorryReceipt(asked.said) ? [] : sent)]
       .filter(({ status }) => status !== 'CANCELLED')
       .map(({ number, name }) => `${number} · ${name}`)
