@@ -1,9 +1,10 @@
-import { screen, waitFor } from '@testing-library/react'
+import { cleanup, screen, waitFor } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { preferences } from '#/billing/preferences'
 import { database } from '#/store/database'
+import type { ServiceRecord } from '#/sell/bill/addons/services/client'
 import { addProduct } from '#/store/writes/items'
 import { savePreferences } from '#server/core/settings/preferences'
 import { ServiceForm } from './parts/ServiceForm'
@@ -35,4 +36,31 @@ it.each([
   await user.clear(screen.getByLabelText('SAC code (4 or 6 digits)'))
   await user.type(screen.getByLabelText('SAC code (4 or 6 digits)'), '9993')
   await waitFor(() => expect(screen.queryByText(/^The customer pays/)).toBeNull())
+})
+
+it('begins a hotel room at the usual rate, and keeps the one that was picked for a suite', async () => {
+  const shop = await openShop('restaurant')
+  const onSaved = vi.fn<(service: ServiceRecord) => void>()
+  const form = (item: ServiceRecord | null) =>
+    showScreen(<ServiceForm item={item} onBack={vi.fn()} onSaved={onSaved} />)
+  const user = form(null)
+  const picked = () => screen.getByRole('radio', { checked: true }).textContent
+  await user.type(screen.getByLabelText('Name'), 'Hotel room')
+  await user.click(await screen.findByText(/996311/))
+  await user.type(screen.getByLabelText('Price (₹)'), '8650')
+  await screen.findByText('18%: Rooms above ₹7,500 a night')
+  expect(picked()).toBe('5%')
+  await user.click(screen.getByRole('radio', { name: '18%' }))
+  // The rate book answers once more.
+  await shop.goOffline()
+  await shop.goOnline()
+  await screen.findByText('18%: Rooms above ₹7,500 a night')
+  await user.click(screen.getByRole('button', { name: 'Add service' }))
+  await waitFor(() => expect(onSaved).toHaveBeenCalled())
+  const suite = onSaved.mock.calls[0]![0]
+  expect(suite.defaultGstRateBps).toBe(1800)
+  cleanup()
+  form(suite)
+  await screen.findByText('18%: Rooms above ₹7,500 a night')
+  expect(picked()).toBe('18%')
 })

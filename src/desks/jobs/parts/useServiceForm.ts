@@ -14,7 +14,13 @@ import {
 import { useHeld } from '#/ui/page/leaving'
 import { legalRateBps, sharedRates, taxedByLaw } from '#/billing/legalRate'
 import { SAC_RE } from '#/billing/taxCodes'
-import { choiceOf, type ServiceDraft, serviceBody, withLookup } from '../rules/serviceDraft'
+import {
+  choiceOf,
+  type ServiceDraft,
+  serviceBody,
+  withDearRooms,
+  withLookup,
+} from '../rules/serviceDraft'
 
 interface Found {
   sac: string
@@ -24,7 +30,8 @@ interface Found {
 
 async function findRate(sac: string): Promise<Found | null> {
   try {
-    return { sac, lookup: (await lookupRate(sac, 'SAC')) ?? (await resolveRate(sac, 'SAC')) }
+    const lookup = (await lookupRate(sac, 'SAC')) ?? (await resolveRate(sac, 'SAC'))
+    return { sac, lookup: lookup && withDearRooms(lookup) }
   } catch {
     return null
   }

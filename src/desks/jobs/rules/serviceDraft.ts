@@ -9,9 +9,11 @@ import {
   taxedByLaw,
 } from '#/billing/legalRate'
 import type { GstAnswerOption, RateLookup } from '#/billing/rateBook'
+import { ROOM_NIGHT_SLABS, ROOM_SAC } from '#/billing/roomNights'
 import { SAC_RE } from '#/billing/taxCodes'
 import { percentToBps } from '#/billing/typedFields'
 import { rupeesToPaise } from '#/billing/units'
+import { trk } from '#/i18n/tr'
 import type { ServiceBody, ServiceRecord } from '#/sell/bill/addons/services/client'
 
 /** What is typed and picked in the form of a service. */
@@ -30,6 +32,16 @@ export interface ServiceDraft {
 }
 
 const USUAL_RATE_BPS = 1800
+const [USUAL_ROOM, DEAR_ROOM] = ROOM_NIGHT_SLABS
+
+/** The book has the rate of most rooms: without the other one, a suite on a bill typed by hand is taxed too low. */
+export const withDearRooms = (lookup: RateLookup): RateLookup =>
+  lookup.matchedPrefix === ROOM_SAC
+    ? {
+        ...lookup,
+        others: [{ rateBps: DEAR_ROOM.rateBps, goods: [trk('Rooms above ₹7,500 a night')] }],
+      }
+    : lookup
 
 export const startDraft = (item: ServiceRecord | null, name = '', sac = ''): ServiceDraft => ({
   name: item?.name ?? name,
@@ -47,7 +59,14 @@ export const startDraft = (item: ServiceRecord | null, name = '', sac = ''): Ser
 /** The code as typed or pasted; a new one asks its own question. */
 export function withSac(draft: ServiceDraft, typed: string, saved: string): ServiceDraft {
   const sac = typed.replace(/\D/g, '').slice(0, 6)
-  return { ...draft, sac, variant: sac === saved ? draft.variant : null }
+  // Here and not once the book has answered: it answers again after a lost connection, when a rate has been picked.
+  const isNewRoom = sac === ROOM_SAC && sac !== draft.sac && sac !== saved
+  return {
+    ...draft,
+    sac,
+    variant: sac === saved ? draft.variant : null,
+    ...(isNewRoom && { rateBps: USUAL_ROOM.rateBps }),
+  }
 }
 
 export const withAnswer = (draft: ServiceDraft, option: GstAnswerOption): ServiceDraft => ({

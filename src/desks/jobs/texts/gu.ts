@@ -22,6 +22,7 @@ export const gu: Readonly<Record<string, string>> = {
   'A SAC code is four or six digits, usually starting 99.':
     'SAC કોડમાં ચાર કે છ અંક હોય છે, મોટે ભાગે 99 થી શરૂ.',
   'Ask your CA for the SAC code.': 'SAC કોડ તમારા CA ને પૂછો.',
+  'Rooms above ₹7,500 a night': '₹7,500 થી મોંઘા રૂમ (એક રાતના)',
   'SAC {0} has more than one rate — which is this service?':
     'SAC {0} પર એકથી વધુ દર છે — આ કઈ સર્વિસ છે?',
   'Answer the GST question above to save this service.':

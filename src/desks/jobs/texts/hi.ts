@@ -22,6 +22,7 @@ export const hi: Readonly<Record<string, string>> = {
   'A SAC code is four or six digits, usually starting 99.':
     'SAC कोड में चार या छह अंक होते हैं, अक्सर 99 से शुरू।',
   'Ask your CA for the SAC code.': 'SAC कोड अपने CA से पूछें।',
+  'Rooms above ₹7,500 a night': '₹7,500 से महँगे कमरे (एक रात के)',
   'SAC {0} has more than one rate — which is this service?':
     'SAC {0} पर एक से ज़्यादा दरें हैं — यह कौन सी सर्विस है?',
   'Answer the GST question above to save this service.':
