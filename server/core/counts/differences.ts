@@ -1,5 +1,6 @@
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
+import { yetToLeave } from '../delivery/yetToLeave'
 import { placesOf } from '../stock/godowns'
 import { batchesOf } from '../stock/pieces'
 import { onHandAt, signedMillis } from '../stock/stock'
@@ -8,7 +9,7 @@ import type { StockCount } from './counts'
 export interface Difference {
   productId: string
   batchId: string | null
-  /** What the shop had of it when it was counted, in thousandths. */
+  /** What should have been on the shelf when it was counted, in thousandths. */
   held: number
   /** Above zero when there was more. */
   millis: number
@@ -39,9 +40,16 @@ export function differencesOf(
     if (godownId) return placesOf(shop, productId, at, id).get(productId)?.get(godownId) ?? 0
     return stock.get(key) ?? 0
   }
+  const leavesLater = yetToLeave(shop, godownId)
+  const away = new Map<string, number>()
   const differences = lines.map((line): [string, Difference] => {
-    const { key, productId, batchId } = line
-    const held = heldOf(line)
+    const { key, productId, batchId, at } = line
+    const inBooks = heldOf(line)
+    const left = away.get(productId) ?? leavesLater(productId, Date.parse(at))
+    // Nobody knows of which batches that was: of those that lack some.
+    const part = batchId ? Math.min(left, Math.max(0, inBooks - line.millis)) : left
+    away.set(productId, left - part)
+    const held = inBooks - part
     return [key, { productId, batchId, held, millis: line.millis - held }]
   })
   // What one batch has more is in another one less, which must not fall below zero on the way.

@@ -194,8 +194,8 @@ export function postCount(shop: Shop, id: string, reason: string | null, isEnter
 }
 
 /**
- * A till without a connection may tell of a sale only after the count was posted. What it sold before was
- * missing on the shelf already, so the correction was too large by as much.
+ * A till without a connection may tell of a sale only after the count was posted, and a boy of his round. What left
+ * before was missing on the shelf already, so the correction was too large by as much.
  */
 export function settleCounts(shop: Shop, since?: number): void {
   // What one count corrects was there for those that were made later.
@@ -212,8 +212,13 @@ function settleOnce(shop: Shop, since?: number): boolean {
       shop
         .rows<{ productId: string }>(
           `SELECT DISTINCT product_id AS productId FROM stock_moves
-           WHERE rowid > :after AND business_id = :business AND moved_at <= :posted`,
-          { after: count.postedAfter, posted: count.updatedAt },
+           WHERE rowid > :after AND business_id = :business AND moved_at <= :posted
+           UNION ALL SELECT home.data ->> 'productId' FROM records AS mark JOIN records AS home
+             ON home.business_id = :business AND home.kind = 'deliverySubscription'
+               AND home.id = mark.data ->> 'subscriptionId'
+           WHERE mark.business_id = :business AND mark.kind = 'deliveryMark'
+             AND mark.updated_at > :posted AND mark.data ->> 'day' <= :day`,
+          { after: count.postedAfter, posted: count.updatedAt, day: count.postedOn ?? '' },
         )
         .map(({ productId }) => productId),
     )

@@ -1,6 +1,7 @@
 import { lineKey, productOfKey, type CountedBatch } from '#/masters/stock/rules/countSheets'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
+import { yetToLeave } from '../delivery/yetToLeave'
 import { liveCategories } from '../items/categories'
 import { placesOf } from '../stock/godowns'
 import { liesOnShelf, type Product, products, stockedItems } from '../items/items'
@@ -89,6 +90,7 @@ export function countSheet(shop: Shop, id: string, { canPost, showsCosts }: Coun
   const stock = stockIn(shop, count)
   const items = linesOf(shop, count, { items: goodsOf(shop), stock })
   const differences = differencesOf(shop, count)
+  const leavesLater = yetToLeave(shop, count.godownId)
   const batches = count.godownId ? new Map<string, CountedBatch[]>() : batchesByItem(shop)
   const articles = new Map<string, string>()
   const articleOf = (parentId: string): string => {
@@ -105,7 +107,7 @@ export function countSheet(shop: Shop, id: string, { canPost, showsCosts }: Coun
     const key = lineKey(item.id, batch?.batchId)
     const counted = count.counted[key]
     const difference = differences.get(key)
-    const now = batch ? null : (stock.get(item.id) ?? 0)
+    const now = batch ? null : (stock.get(item.id) ?? 0) - leavesLater(item.id)
     const { parentProductId } = item
     return {
       productId: item.id,
