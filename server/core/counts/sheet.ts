@@ -107,7 +107,8 @@ export function countSheet(shop: Shop, id: string, { canPost, showsCosts }: Coun
     const key = lineKey(item.id, batch?.batchId)
     const counted = count.counted[key]
     const difference = differences.get(key)
-    const now = batch ? null : (stock.get(item.id) ?? 0) - leavesLater(item.id)
+    const away = difference?.away === 0 ? 0 : leavesLater(item.id)
+    const now = batch ? null : (stock.get(item.id) ?? 0) - away
     const { parentProductId } = item
     return {
       productId: item.id,

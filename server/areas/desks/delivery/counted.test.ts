@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { dayPlus } from '#/billing/lawDays'
 import type { StockCountSheet } from '#/masters/stock/rules/countSheets'
+import { counts } from '#server/core/counts/counts'
 import { settleCounts } from '#server/core/counts/post'
 import { onHandOf } from '#server/core/stock/stock'
 import { testShop } from '#server/demo/testShop'
@@ -68,7 +69,7 @@ async function dairy({ batches = false, hasGodown = false } = {}) {
     settleCounts(shop)
   }
   const stock = () => onHandOf(shop, productId) / 1000
-  return { send, shop, on, mark, round, count, bill, stock }
+  return { send, shop, contactId, productId, on, mark, round, count, bill, stock }
 }
 
 test.each([
@@ -102,6 +103,42 @@ test('what was marked and never billed was sold in another way', async () => {
   await round(70, 72)
   on(march(72, '20:00'))
   expect(await count('100')).toEqual({ system: '100', posted: [] })
+})
+
+test.each([
+  { name: 'of an item', shop: {}, found: ['73'] },
+  { name: 'of batches', shop: { batches: true }, found: ['23', '50'] },
+])('what a home had on a bill by hand is missing in the books already: $name', async (row) => {
+  const { send, contactId, productId, on, round, count, stock } = await dairy(row.shop)
+  await round(1, 12)
+  on(march(12, '19:00'))
+  const lines = [{ productId, quantity: '24' }]
+  const { id } = (await send<{ id: string }>('POST /invoices', { contactId, lines })).data
+  await send(`POST /invoices/${id}/issue`, {})
+  on(march(12, '20:00'))
+  expect((await count(...row.found)).posted).toEqual(['-3'])
+  expect(stock()).toBe(73)
+})
+
+test('a count of before stays as it was posted', async () => {
+  const { shop, productId, on, mark, round, stock } = await dairy()
+  await round(1, 12)
+  on(march(12, '20:00'))
+  const countedAt = new Date(shop.madeAt()).toISOString()
+  const { id } = counts(shop).add({
+    name: 'March',
+    status: 'POSTED',
+    categoryId: null,
+    counted: { [productId]: { countedQty: '76', countedAt } },
+    posted: { [productId]: '-24' },
+    postedOn: '2027-03-12',
+    postedAfter: 0,
+  })
+  on(march(13))
+  await mark(2, march(13), { status: 'CHANGED', quantity: '1', backdateReason: 'Away' })
+  settleCounts(shop)
+  expect(counts(shop).get(id).posted).toEqual({ [productId]: '-24' })
+  expect(stock()).toBe(100)
 })
 
 test('what is marked or put right only after the count was no loss either', async () => {
