@@ -36,6 +36,8 @@ export interface StockCount {
   skipped?: readonly string[]
   /** The last movement that posting knew of. */
   postedAfter?: number
+  /** Posted with what homes had got as no loss. What older ones have corrected stays. */
+  knowsHomes?: boolean
 }
 
 export const counts = (shop: Shop): Records<StockCount> =>

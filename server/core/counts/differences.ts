@@ -1,3 +1,4 @@
+import { sumOf } from '#/billing/sumOf'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { yetToLeave } from '../delivery/yetToLeave'
@@ -11,8 +12,32 @@ export interface Difference {
   batchId: string | null
   /** What should have been on the shelf when it was counted, in thousandths. */
   held: number
+  /** What the books had beyond that: it was at the homes, and not billed yet. */
+  away: number
   /** Above zero when there was more. */
   millis: number
+}
+
+interface Found {
+  productId: string
+  at: string
+  millis: number
+  inBooks: number
+}
+
+/**
+ * What is at the homes, by item, where the shelf lacks most of it. Else it has left the books already: somebody has
+ * billed the homes by hand, or sold it at the till.
+ */
+function atHomes(shop: Shop, godownId: string | null, lines: readonly Found[]) {
+  const leavesLater = yetToLeave(shop, godownId)
+  return new Map(
+    [...Map.groupBy(lines, ({ productId }) => productId)].map(([productId, own]) => {
+      const left = leavesLater(productId, Date.parse(own[0]!.at))
+      const lacking = sumOf(own, ({ inBooks, millis }) => inBooks - millis)
+      return [productId, lacking * 2 > left ? left : 0]
+    }),
+  )
 }
 
 /**
@@ -21,7 +46,7 @@ export interface Difference {
  */
 export function differencesOf(
   shop: Shop,
-  { id, counted, godownId = null }: Saved<StockCount>,
+  { id, counted, godownId = null, status, knowsHomes = status === 'OPEN' }: Saved<StockCount>,
 ): ReadonlyMap<string, Difference> {
   const lines = Object.entries(counted).map(([key, { countedQty, countedAt: at }]) => {
     const [productId = '', batchId = null] = key.split('|')
@@ -40,17 +65,16 @@ export function differencesOf(
     if (godownId) return placesOf(shop, productId, at, id).get(productId)?.get(godownId) ?? 0
     return stock.get(key) ?? 0
   }
-  const leavesLater = yetToLeave(shop, godownId)
-  const away = new Map<string, number>()
-  const differences = lines.map((line): [string, Difference] => {
-    const { key, productId, batchId, at } = line
-    const inBooks = heldOf(line)
-    const left = away.get(productId) ?? leavesLater(productId, Date.parse(at))
+  const found = lines.map((line) => ({ ...line, inBooks: heldOf(line) }))
+  const away = knowsHomes ? atHomes(shop, godownId, found) : new Map<string, number>()
+  const differences = found.map((line): [string, Difference] => {
+    const { key, productId, batchId, inBooks, millis } = line
+    const left = away.get(productId) ?? 0
     // Nobody knows of which batches that was: of those that lack some.
-    const part = batchId ? Math.min(left, Math.max(0, inBooks - line.millis)) : left
+    const part = batchId ? Math.min(left, Math.max(0, inBooks - millis)) : left
     away.set(productId, left - part)
     const held = inBooks - part
-    return [key, { productId, batchId, held, millis: line.millis - held }]
+    return [key, { productId, batchId, held, away: part, millis: millis - held }]
   })
   // What one batch has more is in another one less, which must not fall below zero on the way.
   return new Map(differences.toSorted(([, a], [, b]) => b.millis - a.millis))

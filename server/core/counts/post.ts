@@ -187,6 +187,7 @@ export function postCount(shop: Shop, id: string, reason: string | null, isEnter
     posted,
     skipped: [...skipped.keys()],
     postedAfter: lastMove(shop),
+    knowsHomes: true,
   })
   // Another count of the same shelf may have been posted first, and was made later: long ago, where this one was forgotten.
   settleCounts(shop, Date.parse(count.createdAt))

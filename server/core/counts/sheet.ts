@@ -90,6 +90,7 @@ export function countSheet(shop: Shop, id: string, { canPost, showsCosts }: Coun
   const stock = stockIn(shop, count)
   const items = linesOf(shop, count, { items: goodsOf(shop), stock })
   const differences = differencesOf(shop, count)
+  const foundOf = Map.groupBy(differences.values(), ({ productId }) => productId)
   const leavesLater = yetToLeave(shop, count.godownId)
   const batches = count.godownId ? new Map<string, CountedBatch[]>() : batchesByItem(shop)
   const articles = new Map<string, string>()
@@ -107,7 +108,9 @@ export function countSheet(shop: Shop, id: string, { canPost, showsCosts }: Coun
     const key = lineKey(item.id, batch?.batchId)
     const counted = count.counted[key]
     const difference = differences.get(key)
-    const now = batch ? null : (stock.get(item.id) ?? 0) - leavesLater(item.id)
+    // The count has found what homes got: it is billed.
+    const isBilled = foundOf.get(item.id)?.every(({ away }) => away === 0)
+    const now = batch ? null : (stock.get(item.id) ?? 0) - (isBilled ? 0 : leavesLater(item.id))
     const { parentProductId } = item
     return {
       productId: item.id,

@@ -15,9 +15,11 @@ import { subscriptions } from './subscriptions'
  * @param godownId the only place that is asked for: such a bill takes from the main one
  */
 export function yetToLeave({ whole: shop }: Shop, godownId: string | null = null) {
-  const isMade = madeWhenSold(shop, null)
   const isThere = !godownId || godowns(shop).find(godownId)?.isDefault
   const homes = Map.groupBy(isThere ? subscriptions(shop).list() : [], (home) => home.productId)
+  // Most shops deliver nothing, and count ten thousand items.
+  if (homes.size === 0) return () => 0
+  const isMade = madeWhenSold(shop, null)
   const isBilling = months(shop).first({}) !== null
   return (productId: string, time = shop.madeAt()): number => {
     const today = indiaDay(time)

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { dayPlus } from '#/billing/lawDays'
 import type { StockCountSheet } from '#/masters/stock/rules/countSheets'
+import { counts } from '#server/core/counts/counts'
 import { settleCounts } from '#server/core/counts/post'
 import { onHandOf } from '#server/core/stock/stock'
 import { testShop } from '#server/demo/testShop'
@@ -59,8 +60,9 @@ async function dairy({ batches = false, hasGodown = false } = {}) {
     })
     await send(`PUT /inventory/counts/${id}/lines`, { lines: counted })
     await send(`POST /inventory/counts/${id}/post`, {})
-    const posted = (await sheet()).flatMap(({ postedDelta }) => postedDelta ?? [])
-    return { system: line?.systemQty, posted }
+    const after = await sheet()
+    const posted = after.flatMap(({ postedDelta }) => postedDelta ?? [])
+    return { system: line?.systemQty, posted, systemNow: after[0]?.systemQty }
   }
   const bill = async () => {
     await send('POST /delivery/month-bills', { month: '2027-03' })
@@ -68,7 +70,7 @@ async function dairy({ batches = false, hasGodown = false } = {}) {
     settleCounts(shop)
   }
   const stock = () => onHandOf(shop, productId) / 1000
-  return { send, shop, on, mark, round, count, bill, stock }
+  return { send, shop, contactId, productId, on, mark, round, count, bill, stock }
 }
 
 test.each([
@@ -80,7 +82,7 @@ test.each([
   await round(1, 12)
   on(march(12, '20:00'))
   // 24 are at the homes, and three were spilt.
-  expect(await count(...found)).toEqual({ system: '76', posted: ['-3'] })
+  expect(await count(...found)).toMatchObject({ system: '76', posted: ['-3'] })
   await round(13, 31)
   on(march(31, '20:00'))
   await bill()
@@ -91,7 +93,7 @@ test('who counts on the first, before the month is billed, loses nothing either'
   const { on, round, count, bill, stock } = await dairy()
   await round(1, 32)
   on(march(32, '20:00'))
-  expect(await count('36')).toEqual({ system: '36', posted: [] })
+  expect(await count('36')).toMatchObject({ system: '36', posted: [] })
   await bill()
   expect(stock()).toBe(38)
 })
@@ -101,14 +103,50 @@ test('what was marked and never billed was sold in another way', async () => {
   await round(1, 1)
   await round(70, 72)
   on(march(72, '20:00'))
-  expect(await count('100')).toEqual({ system: '100', posted: [] })
+  expect(await count('100')).toMatchObject({ system: '100', posted: [] })
+})
+
+test.each([
+  { name: 'of an item', shop: {}, found: ['73'], now: '73' },
+  { name: 'of batches', shop: { batches: true }, found: ['23', '50'], now: '73' },
+])('what a home had on a bill by hand is missing in the books already: $name', async (row) => {
+  const { send, contactId, productId, on, round, count, stock } = await dairy(row.shop)
+  await round(1, 12)
+  on(march(12, '19:00'))
+  const lines = [{ productId, quantity: '24' }]
+  const { id } = (await send<{ id: string }>('POST /invoices', { contactId, lines })).data
+  await send(`POST /invoices/${id}/issue`, {})
+  on(march(12, '20:00'))
+  expect(await count(...row.found)).toMatchObject({ posted: ['-3'], systemNow: row.now })
+  expect(stock()).toBe(73)
+})
+
+test('a count of before stays as it was posted', async () => {
+  const { shop, productId, on, mark, round, stock } = await dairy()
+  await round(1, 12)
+  on(march(12, '20:00'))
+  const countedAt = new Date(shop.madeAt()).toISOString()
+  const { id } = counts(shop).add({
+    name: 'March',
+    status: 'POSTED',
+    categoryId: null,
+    counted: { [productId]: { countedQty: '76', countedAt } },
+    posted: { [productId]: '-24' },
+    postedOn: '2027-03-12',
+    postedAfter: 0,
+  })
+  on(march(13))
+  await mark(2, march(13), { status: 'CHANGED', quantity: '1', backdateReason: 'Away' })
+  settleCounts(shop)
+  expect(counts(shop).get(id).posted).toEqual({ [productId]: '-24' })
+  expect(stock()).toBe(100)
 })
 
 test('what is marked or put right only after the count was no loss either', async () => {
   const { send, shop, on, mark, round, count, bill, stock } = await dairy()
   await round(1, 8)
   on(march(12, '20:00'))
-  expect(await count('76')).toEqual({ system: '84', posted: ['-8'] })
+  expect(await count('76')).toMatchObject({ system: '84', posted: ['-8'] })
   // A phone had no signal for days, and on the second the home wanted only one.
   on(march(13))
   for (const day of [9, 10, 11, 12]) await mark(day)
