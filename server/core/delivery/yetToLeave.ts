@@ -22,6 +22,7 @@ export function yetToLeave({ whole: shop }: Shop, godownId: string | null = null
   const isMade = madeWhenSold(shop, null)
   const isBilling = months(shop).first({}) !== null
   return (productId: string, time = shop.madeAt()): number => {
+    if (isMade({ productId })) return 0
     const today = indiaDay(time)
     const before = dayPlus(`${monthOf(today)}-01`, -1)
     const marksOf = (id: string, month: string) => {
@@ -30,7 +31,6 @@ export function yetToLeave({ whole: shop }: Shop, godownId: string | null = null
       return hasLeft ? [] : marksOfMonth(shop, id, month)
     }
     const got = (homes.get(productId) ?? [])
-      .filter(() => !isMade({ productId }))
       .filter(({ id }) => isBilling || !isMarkedBefore(shop, id, `${monthOf(before)}-01`))
       .flatMap(({ id }) => [before, today].flatMap((day) => marksOf(id, monthOf(day))))
       .filter(({ day, madeAt }) => day < today || (day === today && madeAt <= time))

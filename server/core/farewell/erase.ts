@@ -3,20 +3,11 @@ import { DELETED_USER, emailVerified, type User, userWithId } from '../signIn/us
 import type { Database } from '../../frame/database'
 import { refuse } from '../../frame/refusal'
 import type { Role, Shop } from '../../frame/shop'
+import { tablesWith } from '../../frame/tablesWith'
 import { archiveShop } from './archives'
 
 /** What a person did stays, under that name. */
 const KEPT = ['activity']
-
-const tablesWith = (db: Database, column: string): string[] =>
-  db
-    .rows<{ name: string }>(
-      `SELECT tables.name FROM sqlite_schema AS tables
-       JOIN pragma_table_info(tables.name) AS columns ON columns.name = :column
-       WHERE tables.type = 'table'`,
-      { column },
-    )
-    .map(({ name }) => name)
 
 /** Erases whoever it was: the login, its devices, and their name wherever it stands. */
 function eraseUser(db: Database, id: string): void {

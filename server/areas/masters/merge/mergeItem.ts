@@ -8,13 +8,14 @@ import { joinCommissions } from '#server/core/mandi/settings'
 import { checkNotMadeOfEachOther, joinRows } from '#server/core/merging/rowsOfItems'
 import { type Difference, takenOver } from '#server/core/merging/rules'
 import { secondOnes } from '#server/core/merging/secondOnes'
-import { joinBatch, tablesWith } from '#server/core/stock/joinBatch'
+import { joinBatch } from '#server/core/stock/joinBatch'
 import { onHandOf, signedQuantity } from '#server/core/stock/stock'
 import { isValueObject } from '#/trade/rules/cleanTradeFields'
 import { namesOf } from '#server/core/items/otherNames'
 import type { Saved } from '#server/frame/records'
 import { refuse } from '#server/frame/refusal'
 import type { Shop } from '#server/frame/shop'
+import { tablesWith } from '#server/frame/tablesWith'
 
 type Item = Saved<Product>
 
@@ -98,7 +99,6 @@ export function joinedItem(shop: Shop, keep: Item, remove: Item) {
   }
 }
 
-/** The tables of the shop's goods, also those of areas that came later: none may keep the duplicate. */
 /** One batch of both items is one batch afterwards. Gives the ids that mean another one now. */
 function joinBatches(shop: Shop, keep: Item, remove: Item): [string, string][] {
   const same = shop.rows<{ id: string; keptId: string }>(
@@ -128,7 +128,7 @@ export function mergeItem(
   for (const { move } of joinedUnderId(shop, KEPT_OF_ITEMS, keep.id, remove.id)) move()
   forgetCounted(shop, [keep.id, remove.id])
   joinAverages(shop, keep.id, remove.id)
-  for (const table of tablesWith(shop, 'product_id')) {
+  for (const table of tablesWith(shop.db, 'product_id')) {
     shop.run(
       `UPDATE ${table} SET product_id = :keep WHERE business_id = :business AND product_id = :remove`,
       { keep: keep.id, remove: remove.id },
