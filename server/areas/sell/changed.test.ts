@@ -95,6 +95,14 @@ test('a bill that grows to fifty thousand rupees waits for its customer’s addr
   })
 })
 
+test('petrol, which bears no GST, is billed without an address', async () => {
+  const petrol = { name: 'Petrol', hsnCode: '2710', unit: 'LTR', sellingPricePaise: 95_12 }
+  const { send, id, productId } = await sold({ ...petrol, defaultGstRateBps: 0 }, '500', 100)
+  const lines = [{ productId, quantity: '2180.5' }]
+  const { data } = await send<Saved<Bill>>(`PATCH /invoices/${id}`, { lines }, REASON)
+  expect(data.totalPaise).toBe(207_409_00)
+})
+
 test('a bill of a few tablets is rounded once it has grown', async () => {
   const tablet = { name: 'Tablet', hsnCode: '3004', sellingPricePaise: 2_10, defaultGstRateBps: 0 }
   const { send, id, productId } = await sold(tablet, '4', 8_40)

@@ -214,6 +214,12 @@ it('numbers bills without a connection, each number once', async () => {
   await database.kv.remove(HIGHEST_NUMBERS_KEY)
   await sell()
   expect(await numbers()).toEqual([10, 11])
+
+  // An evening's petrol is sold to nobody in particular.
+  const petrol = { name: 'Petrol', hsnCode: '2710', unit: 'LTR', gstRateBps: 0 }
+  const product = await addProduct({ ...petrol, sellingPricePaise: 95_12 })
+  await createLocalInvoice(buyer, [{ product, qty: '2180.5' }])
+  expect(await numbers()).toEqual([10, 11, 12])
 })
 
 it('gives no number twice in a year that has not begun, though the phone was signed out', async () => {

@@ -1,6 +1,11 @@
 import { agreedDueDate } from '#/billing/agreedDueDate'
 import { cachedTcsPrefs } from '#/billing/billingPrefs'
-import { ADDRESS_NEEDED_WORDS, isAddressMissing, placeOfBuyer } from '#/billing/buyerAddress'
+import {
+  ADDRESS_NEEDED_WORDS,
+  isAddressMissing,
+  placeOfBuyer,
+  taxableTotal,
+} from '#/billing/buyerAddress'
 import { cachedRoundOff } from '#/billing/roundOff'
 import { indiaDay } from '#/billing/indiaDay'
 import { cachedSeller } from '#/billing/seller'
@@ -46,7 +51,15 @@ async function priced(
   const { totalPaise, discountPaise } = draft.billSum
   const problem = totalProblem(totalPaise, discountPaise)
   if (problem) throw new Error(tr(problem))
-  if (isAddressMissing(offlineDocumentKind(seller, day), totalPaise, placeOfBuyer(customer))) {
+  const taxablePaise = taxableTotal(
+    totalPaise,
+    draft.computed.map(({ amounts, rateBps }) => ({
+      gstRateBps: rateBps,
+      lineTotalPaise: amounts.totalPaise,
+    })),
+    input.options,
+  )
+  if (isAddressMissing(offlineDocumentKind(seller, day), taxablePaise, placeOfBuyer(customer))) {
     throw new Error(tr(ADDRESS_NEEDED_WORDS))
   }
   return withLineIds(draft, input.options)
