@@ -322,6 +322,33 @@ it('rewrites a bill that the server does not have', async () => {
   )
 })
 
+it('makes a stranger’s money follow the bill, since nobody can ask for the rest', async () => {
+  const walkIn = await addCustomer({ name: 'Walk-in customer' })
+  const sold = (rupees: number) => [
+    { product: soap, qty: '1', unitPricePaise: rupees * 100, priceIncludesTax: true },
+  ]
+  const taken = async (id: string) =>
+    (await payments.query(eq('invoice_id', id)).fetch()).map((one) => [
+      one.amountPaise,
+      one.unappliedPaise,
+    ])
+  const bill = await createLocalInvoice(walkIn, sold(340))
+  await recordCashPayment(bill, 340_00)
+  const change = async (buyer: Customer, rupees: number) => {
+    await updateLocalInvoice(await invoices.find(bill.id), buyer, sold(rupees))
+    return taken(bill.id)
+  }
+  expect(await change(walkIn, 425)).toEqual([[425_00, 425_00]])
+  expect(await change(walkIn, 255)).toEqual([[255_00, 255_00]])
+  // She has an account, on which the rest stands.
+  expect(await change(buyer, 340)).toEqual([[255_00, 255_00]])
+
+  const part = await createLocalInvoice(walkIn, sold(340))
+  await recordCashPayment(part, 300_00)
+  await updateLocalInvoice(part, walkIn, sold(425))
+  expect(await taken(part.id)).toEqual([[300_00, 300_00]])
+})
+
 it('takes payments of whole paise only', async () => {
   const bill = await createLocalInvoice(buyer, [{ product: soap, qty: '1' }])
   for (const amount of [0, 12.5]) {
