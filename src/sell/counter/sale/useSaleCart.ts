@@ -1,5 +1,6 @@
 import { useMemo, useRef, useState } from 'react'
 import { useSellerState } from '#/billing/useSeller'
+import { millisToQtyString } from '#/billing/units'
 import { findByCode } from '#/devices/scan/rules/findByCode'
 import { tr, trf } from '#/i18n/tr'
 import { codedPack } from '#/masters/items/rules/codedPack'
@@ -57,7 +58,7 @@ export function useSaleCart(
   const discount = preview ? {} : discountOf(cart)
   const { bps = 0, paise = 0 } = discount
   const buyer = useCustomer(preview ? null : cart.customerId)
-  const { lines, agreedPct } = usePackPrices(preview ? sample : cart.lines, shelf, buyer)
+  const { lines, agreedPct, asPriced } = usePackPrices(preview ? sample : cart.lines, shelf, buyer)
   const sellerState = useSellerState()
   const buyerPricing = useMemo(
     () => pricing && pricingFor(pricing, sellerState, buyer),
@@ -119,6 +120,13 @@ export function useSaleCart(
     return stop ? stopWords(stop) : (unitStop() ?? shelfWords.stop)
   }
 
+  /** What so much of an item costs this customer, with its GST; null while it has no price. */
+  const costOf = (item: Product, qtyMillis: number): number | null => {
+    const line = { key: item.id, productId: item.id, qty: millisToQtyString(qtyMillis) }
+    const alone = buyerPricing && cartTotals([asPriced(line)], byId, buyerPricing)
+    return alone?.items[0]?.totalPaise ?? null
+  }
+
   const lineKey = (id: string): string => `${id}:${Date.now()}:${++added.current}`
   return {
     ...kept,
@@ -128,6 +136,7 @@ export function useSaleCart(
     priced,
     ownTcsBps: tcsRateBps,
     agreedPct,
+    costOf,
     lawStop: preview ? null : lawStop,
     stopText: whyStopped(),
     /** Said, and sold all the same. */
