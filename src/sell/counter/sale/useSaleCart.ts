@@ -1,5 +1,6 @@
 import { useMemo, useRef, useState } from 'react'
 import { useSellerState } from '#/billing/useSeller'
+import { indiaDay } from '#/billing/indiaDay'
 import { millisToQtyString } from '#/billing/units'
 import { findByCode } from '#/devices/scan/rules/findByCode'
 import { tr, trf } from '#/i18n/tr'
@@ -11,6 +12,7 @@ import type { Product } from '#/store/records/Product'
 import { moduleOn } from '#/trade/rules/templateFor'
 import { useTemplate } from '#/trade/useTemplate'
 import { useTradeView } from '#/trade/useTradeView'
+import { buyerLicenceOf, buyerLicenceState } from '#/sell/bill/rules/buyerLicence'
 import { packPrinted } from '#/sell/bill/rules/packPrinted'
 import { addItem, addPack, addStrip, type CartLine, discountOf } from '#/sell/till/rules/cart'
 import { cartTotals, pricingFor } from '#/sell/till/rules/cartTotals'
@@ -86,11 +88,13 @@ export function useSaleCart(
   const isCounted = moduleOn(useTemplate(), 'stockPro')
   const scheduleH = trade.prefOn('bill.scheduleHRx')
   const schedules = cartSchedules(lines, byId)
+  const buyerLicence = buyerLicenceState(buyerLicenceOf(buyer?.tradeFields), indiaDay())
   const stop = preview
     ? null
     : cartStop(lines, byId, {
         rx: cart.rx,
         scheduleH,
+        buyerLicence,
         discountBps: bps || paise,
         expiredKeys: new Set([...expiredKeys, ...faults.expired]),
         shortKeys: isCounted ? faults.short : new Set(),
@@ -145,7 +149,7 @@ export function useSaleCart(
       : shelfWords.warning,
     medicineWarnings,
     rxProblem: stop?.code === 'RX' ? stopWords(stop) : null,
-    asksRx: !preview && needsRx(schedules, scheduleH),
+    asksRx: !preview && buyerLicence !== 'ok' && needsRx(schedules, scheduleH),
     change,
     /** One line alone: a scan that is not drawn yet has its own by then. */
     patchLine: (key: string, patch: Partial<CartLine>) =>
