@@ -5,6 +5,7 @@ export const hi: Readonly<Record<string, string>> = {
   'The cash drawer did not open': 'कैश ड्रॉअर नहीं खुला',
   'The metal rate has changed since this bill was held. Tell the customer.':
     'यह बिल होल्ड करने के बाद भाव बदल गया है। ग्राहक को बताएँ।',
+  'Or a manager signs in here with his PIN, and adds it.': 'या मैनेजर यहीं अपना PIN डालकर उसे जोड़ दे।',
   'You add items in Orvanta, under {0}.': 'आइटम Orvanta में “{0}” में जोड़े जाते हैं।',
   'Discount: {0} %': 'छूट: {0} %',
   'Discount: {0}': 'छूट: {0}',
