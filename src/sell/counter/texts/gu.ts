@@ -118,6 +118,7 @@ export const gu: Readonly<Record<string, string>> = {
   'One less': 'એક ઓછો',
   'One more': 'એક વધુ',
   'Cash given': 'આપેલી રોકડ',
+  'Press Exact, or type the cash given.': '“પૂરા પૈસા” દબાવો, અથવા આપેલી રોકડ લખો.',
   Exact: 'પૂરા પૈસા',
   'The cash given is less than the total.': 'આપેલી રોકડ કુલ રકમથી ઓછી છે.',
   'Last sale: change {0}': 'છેલ્લું વેચાણ: {0} પાછા આપવાના',

@@ -117,6 +117,7 @@ export const hi: Readonly<Record<string, string>> = {
   'One less': 'एक कम',
   'One more': 'एक और',
   'Cash given': 'दिया गया नकद',
+  'Press Exact, or type the cash given.': '“पूरे पैसे” दबाएँ, या दिया गया नकद लिखें।',
   Exact: 'पूरे पैसे',
   'The cash given is less than the total.': 'दिया गया नकद कुल रकम से कम है।',
   'Last sale: change {0}': 'पिछली बिक्री: {0} वापस देने हैं',

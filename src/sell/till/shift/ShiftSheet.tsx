@@ -121,6 +121,9 @@ function OpenOrClose({
         />
       )}
       {!hasTables && <GodownPicker g={godown} label={tr('GOODS LEAVE FROM')} />}
+      {state.asksCash && state.cash.trim() === '' && (
+        <Words>{tr('Type the cash, even if it is 0.')}</Words>
+      )}
       <Btn
         label={shift ? tr('Close shift') : tr('Open shift')}
         onPress={state.press}

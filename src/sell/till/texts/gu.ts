@@ -59,6 +59,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Difference: {0} too little': 'ફરક: {0} ઓછા',
   'Cash that was taken or spent and written on another phone is not counted here.':
     'બીજા ફોન પર લખેલી રોકડ — મળેલી કે ખર્ચેલી — આમાં ગણી નથી.',
+  'Type the cash, even if it is 0.': 'રોકડ લખો, ભલે 0 હોય.',
   'Difference: {0}': 'ફરક: {0}',
   'This server does not have shifts yet.': 'આ સર્વર પર હજી શિફ્ટ નથી.',
   '{0} payments of this shift have not reached the server, so the difference would leave them out. Press again to close the shift all the same.':
