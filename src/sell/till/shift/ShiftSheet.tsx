@@ -139,7 +139,7 @@ function Closed({ closed: { shift, report } }: { closed: ClosedShift }) {
   return (
     <View>
       <Words tone="success">{tr('Shift closed')}</Words>
-      <DrawerCount shift={shift} />
+      <DrawerCount shift={shift} isLast />
       {report && <ShiftReport r={report} />}
     </View>
   )
