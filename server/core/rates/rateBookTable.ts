@@ -581,7 +581,23 @@ const LOOSE: AnswerOption = {
   exempt: true,
   explain:
     'Loose, weighed or measured at the counter — sold from bulk for the customer, not a sealed labelled pack',
-  keywords: ['loose'],
+  // Never "chhut": that is in "Chhutki", and a packed brand would be sold without GST.
+  keywords: [
+    'loose',
+    'khula',
+    'chhuta',
+    'खुला',
+    'खुली',
+    'खुले',
+    'ખુલ્લા',
+    'ખુલ્લી',
+    'ખુલ્લું',
+    'ખુલ્લો',
+    'છૂટા',
+    'છૂટી',
+    'છૂટું',
+    'છૂટો',
+  ],
 }
 
 const packedOrLoose = (prefix: string): Question => ({
@@ -603,8 +619,21 @@ const bicycleOrMotor = (
   except,
   question: 'Is it for a bicycle?',
   options: [
-    { variant: 'bicycle', label: bicycle, rateBps: 500, exempt: false, keywords: ['cycle'] },
-    { variant: 'default', label: motor, rateBps: 1800, exempt: false },
+    {
+      variant: 'bicycle',
+      label: bicycle,
+      rateBps: 500,
+      exempt: false,
+      keywords: ['cycle', 'साइकिल', 'साइकल', 'सायकल', 'સાઇકલ', 'સાયકલ'],
+    },
+    {
+      variant: 'default',
+      label: motor,
+      rateBps: 1800,
+      exempt: false,
+      // A motorcycle is a cycle by its name alone.
+      keywords: ['motor', 'मोटर', 'મોટર', 'scooter', 'स्कूटर', 'સ્કૂટર'],
+    },
   ],
 })
 
@@ -750,6 +779,8 @@ export const QUESTIONS: readonly Question[] = [
           'टेडी',
           'ટેડી',
           'doll',
+          'गुड़िया',
+          'ઢીંગલી',
           'puzzle',
           'blocks',
           'tricycle',
@@ -767,6 +798,8 @@ export const QUESTIONS: readonly Question[] = [
           'रिमोट',
           'રિમોટ',
           'battery',
+          'बैटरी',
+          'બેટરી',
           'robot',
           'drone',
         ],
