@@ -108,6 +108,7 @@ export const RATES: readonly RateRow[] = [
   ['HSN', '1202', 500, 'Groundnuts'],
   ['HSN', '120230', 0, 'Groundnuts for sowing'],
   ['HSN', '1207', 500, 'Seeds for oil'],
+  ['HSN', '12072010', 0, 'Oilseeds for sowing'],
   ['HSN', '120721', 0, 'Oilseeds for sowing'],
   ['HSN', '12073010', 0, 'Oilseeds for sowing'],
   ['HSN', '12074010', 0, 'Oilseeds for sowing'],
