@@ -144,6 +144,15 @@ it.each([
   ['Bat', '9506'],
   ['Sandwich bread', '19059090'],
   ['Lac bangles', '71179090'],
+  // Sweets and farsan, and no raw cashews.
+  ['કાજુ કતરી', '2106'],
+  ['काजू कतली', '2106'],
+  ['કાજુ ટુકડા', '0801'],
+  ['Nylon khaman', '2106'],
+  ['ખમણ ઢોકળાં', '2106'],
+  ['फाफड़ा', '2106'],
+  ['ઘુઘરા', '2106'],
+  ['Sukhdi 500 g', '2106'],
   ['Bangles', '7117'],
   ['Gym monthly fee', undefined],
 ])('offers for %s what it is, or nothing: %s', (name, code) => {
