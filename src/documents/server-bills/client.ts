@@ -8,9 +8,10 @@ import type { TaxHeads } from '#/sell/issued/render/storedAmounts'
 import type { TradeValues } from '#/trade/rules/tradeField'
 import type { EstimateLine } from '../sales/client'
 import type { PartySnapshot } from '../sales/rules/partyName'
+import type { TransportTexts } from './rules/transport'
 
 /** A bill that the server keeps, a draft until it is issued. */
-export interface ServerInvoice {
+export interface ServerInvoice extends TransportTexts {
   id: string
   updatedAt?: string
   status: string
@@ -50,7 +51,7 @@ export interface ServerInvoice {
 /** A line to be read, and all that it has to keep when others are written on. */
 export type ServerBillLine = EstimateLine & ServerInvoiceLine & TaxHeads
 
-export interface ServerInvoiceBody {
+export interface ServerInvoiceBody extends TransportTexts {
   contactId?: string
   invoiceDate?: string
   dueDate?: string

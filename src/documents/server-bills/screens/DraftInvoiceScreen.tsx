@@ -117,10 +117,12 @@ function ServerBill(props: ServerBillProps) {
         <Section>{tr('ITEMS')}</Section>
         <WriteLines
           rows={lines.writing.rows}
+          options={lines.writing.options}
           charges={bill.lines.filter(({ isCharge }) => isCharge)}
           saving={lines.saving}
           online={online}
           onChange={lines.change}
+          onHead={lines.changeHead}
           onSave={() => void lines.save()}
           onLeave={props.onLeaveLines}
         />

@@ -1,7 +1,11 @@
 import { useState } from 'react'
+import type { BillOptions } from '#/billing/billOptions'
+import { headerProblem } from '#/billing/headerProblem'
 import { tr } from '#/i18n/tr'
 import { ApiError, codeOf } from '#/net/errors'
 import { alert } from '#/platform/alert'
+import { EMPTY_DRAFT } from '#/sell/bill/draft/BillDraft'
+import { type BillChange, changeBill } from '#/sell/bill/draft/changeBill'
 import { leftDraft } from '#/sell/issued/change/leftDraft'
 import { asEdited, rowOfLine } from '#/sell/issued/change/rules/editedLines'
 import { errText } from '#/ui/doc/errText'
@@ -9,11 +13,14 @@ import { useBooking } from '#/ui/page/useBooking'
 import { buildDocLines, type DocLineRow } from '#/documents/rules/docLine'
 import { type ServerInvoice, updateServerInvoice } from '../client'
 import { mayChangeDraft } from '../mayChangeDraft'
+import { transportChanges, transportOf } from '../rules/transport'
 
 interface Writing {
   /** As it was when writing began: a later reading would mix with what was typed. */
   bill: ServerInvoice
   rows: readonly DocLineRow[]
+  /** The order, the vehicle and the e-way bill. */
+  options: BillOptions
   isTyped: boolean
 }
 
@@ -29,15 +36,24 @@ export function useDraftLines(onBill: (bill: ServerInvoice) => void, reload: () 
 
   const begin = (bill: ServerInvoice) => {
     const rows = bill.lines.filter(({ isCharge }) => !isCharge).map(rowOfLine)
-    setWriting(leftDraft<Writing>(formOf(bill), bill) ?? { bill, rows, isTyped: false })
+    const start = { bill, rows, options: transportOf(bill), isTyped: false }
+    setWriting({ ...start, ...leftDraft<Writing>(formOf(bill), bill) })
   }
   const change = (rows: readonly DocLineRow[]) =>
     setWriting((last) => last && { ...last, rows, isTyped: true })
+  const changeHead = (typed: BillChange) =>
+    setWriting((last) => {
+      if (!last || saving) return last
+      const { options } = changeBill({ ...EMPTY_DRAFT, options: last.options }, typed)
+      return { ...last, options, isTyped: true }
+    })
   const leave = () => setWriting(null)
 
   async function save(): Promise<void> {
     if (!writing) return
-    const { bill, rows } = writing
+    const { bill, rows, options } = writing
+    const problem = headerProblem(options)
+    if (problem) return alert(tr('Could not save it'), tr(problem))
     const isAllCharges = rows.length === 0 && bill.lines.some(({ isCharge }) => isCharge)
     const built = isAllCharges
       ? ({ ok: true, value: [] } as const)
@@ -49,8 +65,9 @@ export function useDraftLines(onBill: (bill: ServerInvoice) => void, reload: () 
       return asEdited({ ...line, id }, before.get(id ?? ''))
     })
     if (!(await mayChangeDraft(bill, lines))) return
+    const changes = { ...transportChanges(bill, options), lines }
     const saved = await book(
-      (keyed) => updateServerInvoice(bill.id, { lines }, bill.updatedAt, keyed),
+      (keyed) => updateServerInvoice(bill.id, changes, bill.updatedAt, keyed),
       { typed: writing, replaces: true, failed: refused },
     )
     if (!saved) return
@@ -75,5 +92,5 @@ export function useDraftLines(onBill: (bill: ServerInvoice) => void, reload: () 
     ])
   }
 
-  return { writing, saving, begin, change, leave, save }
+  return { writing, saving, begin, change, changeHead, leave, save }
 }
