@@ -1,4 +1,7 @@
+import { inBaseUnit } from '#/billing/packUnits'
+import { qtyToMillis } from '#/billing/units'
 import type { ExchangeRequest, ExchangeResult } from '#/desks/retail/offers/exchange/client'
+import { asSwapped, type CameBack } from '#/desks/retail/rules/exchange'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { type Bill, bills, createDraft, issueBill } from '../bills/bills'
@@ -6,7 +9,9 @@ import { fitsOn } from '../bills/fitsOn'
 import { checkCredit } from '../bills/followers'
 import { checkAddress } from '../bills/madeHere'
 import { takeMakerOf } from '../bills/makerOf'
+import type { LineInput } from '../bills/input'
 import { asPriced, atOwnPrices } from '../bills/makeDraft'
+import { products } from '../items/items'
 import { payFrom } from '../deskBills/payFrom'
 import { toAskOn } from '../figures/owedInAll'
 import type { CreditNote } from '../notes/creditNotes'
@@ -24,6 +29,31 @@ function moneyFor(shop: Shop, note: Saved<CreditNote>, { totalPaise }: Saved<Bil
   const { contactId, creditNoteNumber: reference, id: storeCreditOf } = note
   const amountPaise = settle(shop, note, { source: 'OTHER', isKept: true }, totalPaise)
   return holdCredit(shop, { contactId, amountPaise, reference, storeCreditOf }).id
+}
+
+/** What a note took back, and what it was worth by then: some may have been taken off since it was billed. */
+const backOn = ({ lines }: CreditNote, old: Bill): CameBack[] =>
+  lines.map(({ originalInvoiceLineId, productId, quantity, lineTotalPaise: paidPaise }) => {
+    const { unitFactor } = old.lines.find(({ id }) => id === originalInvoiceLineId) ?? {}
+    return {
+      id: productId ?? '',
+      millis: inBaseUnit(qtyToMillis(quantity) ?? 0, unitFactor),
+      paidPaise,
+    }
+  })
+
+function linesOut(
+  shop: Shop,
+  sent: ExchangeRequest['newBill']['lines'],
+  back: readonly CameBack[],
+): LineInput[] {
+  const goods = sent.map(({ productId: id, quantity }) => ({ id, quantity }))
+  const lines = asSwapped(goods, back, (id) => products(shop).find(id))
+  return lines.map(({ id: productId, quantity, paidPaise }) => ({
+    productId,
+    quantity,
+    ...(paidPaise !== undefined && { unitPricePaise: paidPaise, priceIncludesTax: true }),
+  }))
 }
 
 /** Goods come back from a bill and others go out, in one step. */
@@ -44,7 +74,7 @@ export function exchange(
     // Whoever sold the goods that came back, or brought the buyer, earns on those that go out.
     ...(old.salespersonUserId && { salespersonUserId: old.salespersonUserId }),
     ...(agentName && { tradeFields: { agentName } }),
-    lines: atOwnPrices(shop, [...newBill.lines]),
+    lines: atOwnPrices(shop, linesOut(shop, newBill.lines, backOn(note, old))),
   }
   const draft = createDraft(shop, asPriced(shop, input))
   checkAddress(draft)
@@ -57,6 +87,12 @@ export function exchange(
     creditOverrideReason,
     askCredit: false,
   })
+  // Phones offer a customer's own price again. Nobody gave one here: what was taken off once stays with these pieces.
+  const lines = issued.lines.map((line) => ({
+    ...line,
+    ownPricePaise: line.inclusivePricePaise ?? line.unitPricePaise,
+  }))
+  bills(shop).change(issued.id, { lines })
   if (movedId) payFrom(shop, issued.id, [movedId])
   const movedPaidPaise = bills(shop).get(issued.id).paidPaise - issued.paidPaise
   const unpaid = bills(shop).get(issued.id)
