@@ -3,6 +3,7 @@ import { qtyToMillis } from '#/billing/units'
 import type { ExchangeRequest, ExchangeResult } from '#/desks/retail/offers/exchange/client'
 import { asSwapped, type CameBack } from '#/desks/retail/rules/exchange'
 import type { Saved } from '../../frame/records'
+import { Refusal, refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { type Bill, bills, createDraft, issueBill } from '../bills/bills'
 import { fitsOn } from '../bills/fitsOn'
@@ -14,10 +15,11 @@ import { asPriced, atOwnPrices } from '../bills/makeDraft'
 import { products } from '../items/items'
 import { payFrom } from '../deskBills/payFrom'
 import { toAskOn } from '../figures/owedInAll'
-import type { CreditNote } from '../notes/creditNotes'
+import { type CreditNote, issuedCredits } from '../notes/creditNotes'
 import { draftCredit, issueCredit } from '../notes/issueCredit'
 import { payBackOf, settle } from '../notes/payBack'
 import { payBill } from '../payments/payBill'
+import { payments } from '../payments/payments'
 import { holdCredit } from '../payments/take'
 import { listOf } from '../prices/priceLists'
 import { fieldOf } from '../reports/trade/billFacts'
@@ -42,6 +44,37 @@ const backOn = ({ lines }: CreditNote, old: Bill): CameBack[] =>
     }
   })
 
+/** The bill that went out for what the last note on this line took back, found by the money that moved there. */
+function billInstead(shop: Shop, old: Saved<Bill>, lineId: unknown): string | null {
+  const note = issuedCredits(shop, old.id).findLast(({ lines }) =>
+    lines.some(({ originalInvoiceLineId }) => originalInvoiceLineId === lineId),
+  )
+  const moved = note && payments(shop.whole).first({ storeCreditOf: note.id })
+  return moved?.allocations.at(-1)?.invoice.invoiceNumber ?? null
+}
+
+/** Who comes a second time brings the first bill: it cannot tell where the goods are now. */
+function draftBack(
+  shop: Shop,
+  old: Saved<Bill>,
+  back: Pick<ExchangeRequest, 'returnLines' | 'reason'>,
+): Saved<CreditNote> {
+  const { returnLines, reason } = back
+  try {
+    return draftCredit(shop, { originalInvoiceId: old.id, reason, lines: [...returnLines] })
+  } catch (error) {
+    const lineId = error instanceof Refusal && error.details['allBack']
+    const line = old.lines.find(({ id }) => id === lineId)
+    const number = line && billInstead(shop, old, line.id)
+    if (!number) throw error
+    return refuse(
+      422,
+      'MORE_THAN_BILLED',
+      `${line.sourceName}: all of it came back already. What went out instead is on ${number}.`,
+    )
+  }
+}
+
 function linesOut(
   shop: Shop,
   sent: ExchangeRequest['newBill']['lines'],
@@ -63,8 +96,7 @@ export function exchange(
 ): ExchangeResult {
   const { paidBy, creditOverrideReason } = terms
   const old = bills(shop).get(originalInvoiceId)
-  const { id: noteId } = draftCredit(shop, { originalInvoiceId, reason, lines: [...returnLines] })
-  const note = issueCredit(shop, noteId)
+  const note = issueCredit(shop, draftBack(shop, old, { returnLines, reason }).id)
   const agentName = fieldOf(old, 'agentName')
   const input = {
     contactId: old.contactId,

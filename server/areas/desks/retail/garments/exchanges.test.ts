@@ -284,3 +284,22 @@ test('another size costs what the old one did, here and on the phone', async () 
     expect(ownPricePaise).toBe(inclusivePricePaise)
   }
 })
+
+test('who brings the first bill a second time is told where the goods are now', async () => {
+  const { shop, sell, swap, small, large, thin, thick } = await withSizes()
+  const old = await sell([{ productId: small }, { productId: thin }], { billDiscountBps: 1200 })
+  const [jumper, leggings] = [await swap(old, 0, large), await swap(old, 1, thick)]
+  const told = async (at: number) => (await swap(old, at, large)).error
+  const on = ({ data }: typeof jumper) =>
+    `What went out instead is on ${data.invoice.invoiceNumber}.`
+  expect([await told(0), await told(1)]).toEqual([
+    `Jumper · S: all of it came back already. ${on(jumper)}`,
+    `Leggings · 28: all of it came back already. ${on(leggings)}`,
+  ])
+  const again = await swap(bills(shop).get(jumper.data.invoice.id), 0, small)
+  expect(again.data).toMatchObject({
+    newBillPaise: 1_091_00,
+    balanceDuePaise: 0,
+    refundDuePaise: 0,
+  })
+})
