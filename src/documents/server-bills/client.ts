@@ -1,4 +1,5 @@
 import type { AdvanceSource } from '#/billing/advanceSources'
+import type { BodyCharge } from '#/billing/invoiceBody'
 import type { EditLock } from '#/money/payments/client'
 import { api } from '#/net/client'
 import { beganWith, type Keyed } from '#/net/requestHeaders'
@@ -49,7 +50,9 @@ export interface ServerInvoice extends TransportTexts {
 }
 
 /** A line to be read, and all that it has to keep when others are written on. */
-export type ServerBillLine = EstimateLine & ServerInvoiceLine & TaxHeads
+export type ServerBillLine = EstimateLine &
+  ServerInvoiceLine &
+  TaxHeads & { taxableAmountPaise: number }
 
 export interface ServerInvoiceBody extends TransportTexts {
   contactId?: string
@@ -59,6 +62,8 @@ export interface ServerInvoiceBody extends TransportTexts {
   priceListId?: string
   series?: string
   lines: readonly DocLineBody[]
+  /** All of them: they replace what the bill has. */
+  additionalCharges?: readonly BodyCharge[]
 }
 
 export const getServerInvoice = (id: string): Promise<ServerInvoice> => api.get(`/invoices/${id}`)

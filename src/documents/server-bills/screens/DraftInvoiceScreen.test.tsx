@@ -257,7 +257,7 @@ it('changes items and prices, and leaves each line its own rate', async () => {
   )
 })
 
-it('takes the lorry and the e-way bill of goods that were ordered', async () => {
+it('takes lorry, e-way bill and charges of goods that were ordered, by one press', async () => {
   act(() => holdTrade({ industryType: 'other' }))
   onTestFinished(() => act(() => holdTrade({})))
   const { shop, draft, send } = await open('0902', [])
@@ -274,10 +274,22 @@ it('takes the lorry and the e-way bill of goods that were ordered', async () => 
   await user.click(screen.getByRole('button', { name: 'Save changes' }))
   expect(screen.getAllByText('E-way bill number is exactly 12 digits.')).not.toHaveLength(0)
   await user.type(screen.getByLabelText(eway), '1234567890')
+  await user.click(screen.getByRole('button', { name: '+ Delivery' }))
+  await user.type(screen.getByLabelText('Amount for Delivery'), '800')
   await user.click(screen.getByRole('button', { name: 'Save changes' }))
   await screen.findByRole('button', { name: 'Issue bill' })
   const head = { ...ordered, vehicleNumber: null, ewayBillNumber: '991234567890' }
-  expect(bills(shop).get(draft.id)).toMatchObject(head)
+  // It takes the rate of the goods: 252 of them, and 840.
+  expect(bills(shop).get(draft.id)).toMatchObject({ ...head, totalPaise: 1_092_00 })
+
+  await user.click(screen.getByRole('button', { name: 'Change items or prices' }))
+  const amount = screen.getByLabelText('Amount for Delivery')
+  expect(amount).toHaveProperty('value', '800')
+  await user.clear(amount)
+  await user.type(amount, '80')
+  await user.click(screen.getByRole('button', { name: 'Save changes' }))
+  await screen.findByRole('button', { name: 'Issue bill' })
+  expect(bills(shop).get(draft.id)).toMatchObject({ ...head, totalPaise: 336_00 })
 })
 
 it.each([

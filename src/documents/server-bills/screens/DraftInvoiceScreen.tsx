@@ -116,9 +116,7 @@ function ServerBill(props: ServerBillProps) {
         <AboutBill bill={bill} />
         <Section>{tr('ITEMS')}</Section>
         <WriteLines
-          rows={lines.writing.rows}
-          options={lines.writing.options}
-          charges={bill.lines.filter(({ isCharge }) => isCharge)}
+          {...lines.writing}
           saving={lines.saving}
           online={online}
           onChange={lines.change}
