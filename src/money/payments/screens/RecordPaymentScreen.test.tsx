@@ -24,6 +24,7 @@ import { createLocalInvoice } from '#/store/writes/bills'
 import { addProduct } from '#/store/writes/items'
 import { addCustomer } from '#/store/writes/parties'
 import { recordCashPayment } from '#/store/writes/payments'
+import { holdTrade } from '#/trade/currentTrade'
 import { RecordPaymentScreen } from './RecordPaymentScreen'
 
 const alert = vi.hoisted(() =>
@@ -228,6 +229,17 @@ it('knows what the buyer of a flat keeps back, and how little of it may be paid 
   const billOptions = JSON.stringify({ tradeFields: { unitNo: 'A 101' } })
   await database.write(() => bill.update({ bill_options: billOptions }))
   expect(await ask()).toEqual(['194-IA Sale of a flat, house or land', true])
+})
+
+it('takes the token for a flat, before there is a bill, by the same law', async () => {
+  await openShop('realty')
+  holdTrade({ industryType: 'realty' })
+  onTestFinished(() => holdTrade({}))
+  const prefill = { amountPaise: 51_000_00, mode: 'CASH' }
+  const user = showScreen(<RecordPaymentScreen prefill={prefill} onBack={() => {}} />)
+  await screen.findByText(/section 269SS/)
+  await user.click(screen.getByLabelText('Customer deducted TDS'))
+  await screen.findByRole('radio', { name: /^194-IA/, checked: true })
 })
 
 it('adds whoever pays ahead and is in no list, so that the money is theirs', async () => {

@@ -109,7 +109,10 @@ export function RecordPaymentScreen({
   const paise = rupeesToPaise(amount)
   const isUnreadable = amount.trim() !== '' && paise === null
   const needs = modeNeeds(mode)
-  const isLand = isForUnit(decodeOptions(bills[0]?.billOptions).tradeFields)
+  // What is paid before there is a bill is a flat's token, with a builder.
+  const isLand = invoiceId
+    ? isForUnit(decodeOptions(bills[0]?.billOptions).tradeFields)
+    : trade === 'realty'
   const cash = cashLine(form, trade, isLand)
   const isIn = direction === 'in'
   const mayTake = useMaySave('POST /payments')
