@@ -1,8 +1,9 @@
 import { screen, waitFor } from '@testing-library/react'
-import { expect, it, vi } from 'vitest'
+import { expect, it, onTestFinished, vi } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import type { TdsValue } from '#/documents/purchases/rules/tdsValue'
+import { holdTrade } from '#/trade/currentTrade'
 import { TdsBlock } from './TdsBlock'
 
 async function openBlock(grossPaise = 1_18_000_00) {
@@ -69,4 +70,20 @@ it('takes a carrier’s declaration in place of tax, and a small payer’s own s
   await user.click(screen.getByText('Another section…'))
   await user.click(screen.getByText('194J Professional or technical fees'))
   screen.getByText(/deducts only under 194-IB and 194M/)
+})
+
+it('offers a builder what he keeps back for land, also where he is not under tax audit', async () => {
+  holdTrade({ industryType: 'realty' })
+  onTestFinished(() => holdTrade({}))
+  const { user } = await openBlock(20_00_000_00)
+  const sections = () =>
+    screen.getAllByRole('radio', { name: /^19/ }).map((one) => one.textContent?.split(' ')[0])
+  await user.click(screen.getByText('A firm, a company, or a person under tax audit'))
+  expect(sections().slice(-3)).toEqual(['194-O', '194-IA', '194-IC'])
+  await user.click(screen.getByText('A person or HUF, not under tax audit'))
+  expect(sections()).toEqual(['194-IB', '194M', '194-IA', '194-IC'])
+  await user.click(screen.getByText('194-IC Money under a development agreement'))
+  screen.getByText(/^Needs a TAN\. Pay by the 7th/)
+  await user.click(screen.getByText('Whole amount (GST not shown separately)'))
+  expect(screen.queryByText(/deducts only under 194-IB and 194M/)).toBeNull()
 })

@@ -10,6 +10,7 @@ import { formatPaise } from '#/billing/units'
 import {
   TDS_ANOTHER,
   TDS_OF_BUYERS,
+  TDS_OF_DEVELOPERS,
   TDS_PAYER_OTHER,
   TDS_PAYER_SMALL,
   TDS_TABLE,
@@ -21,6 +22,7 @@ import {
 } from '#/books/banking/rules/tdsSections'
 import { tr, trf } from '#/i18n/tr'
 import { isPan } from '#/settings/business/rules/panOfGstin'
+import { useTrade } from '#/trade/useTrade'
 import { Card } from '#/ui/compact/Card'
 import { SwitchRow } from '#/ui/compact/SwitchRow'
 import { Choice } from '#/ui/form/Choice'
@@ -113,8 +115,9 @@ function Section({ tds, isOurs }: { tds: Tds; isOurs: boolean }) {
   const { draft, set, isOutside } = tds
   const { payer, section, showsOthers } = draft
   const others = isOurs ? tdsOtherSections(payer) : []
+  const ofLand = useTrade() === 'realty' ? [TDS_OF_BUYERS, TDS_OF_DEVELOPERS] : []
   const usual = isOurs
-    ? [...tdsSectionsFor(payer), ...(showsOthers ? others : [])]
+    ? [...tdsSectionsFor(payer), ...(showsOthers ? others : []), ...ofLand]
     : [...TDS_TABLE, TDS_OF_BUYERS]
   const chosen = tdsRow(section)
   const rows = chosen && !usual.includes(chosen) ? [...usual, chosen] : usual
