@@ -1,7 +1,10 @@
 import { screen, waitFor } from '@testing-library/react'
 import { expect, it, onTestFinished, vi } from 'vitest'
+import type { Business } from '#server/core/business/business'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
+import { refreshSeller } from '#/billing/seller'
+import { forgetBusiness } from '#/store/sync/business'
 import type { TdsValue } from '#/documents/purchases/rules/tdsValue'
 import { holdTrade } from '#/trade/currentTrade'
 import { TdsBlock } from './TdsBlock'
@@ -24,6 +27,30 @@ async function openBlock(grossPaise = 1_18_000_00) {
   return { ...shop, user, isTold }
 }
 const usual = { tdsPaise: 2_000_00, tdsSection: '194C', tdsBasePaise: 1_00_000_00, tdsRateBps: 200 }
+
+it.each([
+  ['24ABCHK4821M1ZQ', 1_360_00, 100],
+  ['24ABCCK4821M1ZQ', 2_720_00, 200],
+])('begins with what is kept back from the owner of %s', async (gstin, tdsPaise, tdsRateBps) => {
+  const { shop } = await openShop()
+  shop.records<Business>('business').change(shop.id, { gstin })
+  forgetBusiness()
+  await refreshSeller()
+  const told = vi.fn<(value: TdsValue) => void>()
+  const user = showScreen(
+    <TdsBlock
+      title="Customer deducted TDS"
+      netLabel="Money received"
+      grossPaise={1_42_800_00}
+      allowDeclaration={false}
+      bills={[{ taxablePaise: 1_36_000_00, totalPaise: 1_42_800_00 }]}
+      onChange={told}
+    />,
+  )
+  await user.click(screen.getByLabelText('Customer deducted TDS'))
+  const kept = { tdsPaise, tdsRateBps, tdsSection: '194C' }
+  await waitFor(() => expect(told.mock.lastCall?.[0]).toMatchObject(kept))
+})
 
 it('cuts tax on what the bill shows without GST, and against that only with a reason', async () => {
   const { isTold, user } = await openBlock()
