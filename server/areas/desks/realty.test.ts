@@ -301,3 +301,22 @@ test('a builder without GST writes down a certificate after the first bill, too'
   expect(error).toBeUndefined()
   expect((await read(id)).completionOn).toBe('2026-12-26')
 })
+
+test('a shop in a block of flats bears 5 %, also once its stage is billed anew', async () => {
+  const { book, draft, bill, send } = await builder()
+  const shares = [2500, 2500, 5000].map((shareBps) => ({ label: 'Stage', shareBps }))
+  const unit = { kind: 'SHOP', affordable: false, agreementPaise: 31_60_000_00 }
+  const { id, stages } = await book(unit, shares)
+  const issued = await bill(stages[0]!)
+  const second = async () => (await draft(stages[1]!)).totalPaise
+  expect([issued.totalPaise, await second()]).toEqual([8_84_800_00, 8_84_800_00])
+
+  await send(`PATCH /realty/units/${id}`, { amongHomes: true })
+  expect(await second()).toBe(8_29_500_00)
+  expect((await send<Bill>(`GET /invoices/${issued.id}`)).data.totalPaise).toBe(8_84_800_00)
+  // As an older phone saves it.
+  await send(`PATCH /realty/units/${id}`, { ...FLAT, ...unit, notes: 'Corner' })
+  expect(await second()).toBe(8_29_500_00)
+  await send(`POST /invoices/${issued.id}/cancel`, { reason: 'Wrong GST' })
+  expect((await bill(stages[0]!)).totalPaise).toBe(8_29_500_00)
+})

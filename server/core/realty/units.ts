@@ -15,6 +15,7 @@ export interface Unit {
   agreementPaise: number
   affordable: boolean
   metro: boolean
+  amongHomes?: boolean
   affordableReason: string | null
   siteStateCode: string | null
   reraNo: string | null

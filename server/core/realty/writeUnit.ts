@@ -32,6 +32,7 @@ export const unitInput = z.object({
   ratePerSqftPaise: paise.min(1).nullish(),
   affordable: z.boolean(),
   metro: z.boolean(),
+  amongHomes: z.boolean().optional(),
   siteStateCode: words(2)
     .refine((code) => !code || STATES.some(([known]) => known === code))
     .optional(),

@@ -16,6 +16,8 @@ export interface RealtyUnitBody {
   ratePerSqftPaise?: number | null
   affordable: boolean
   metro: boolean
+  /** A shop or an office in a project of homes. Older phones do not send it. */
+  amongHomes?: boolean
   /** Where that is not the business's own. */
   siteStateCode?: string | null
   affordableReason?: string | null
