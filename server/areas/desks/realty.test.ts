@@ -320,3 +320,46 @@ test('a shop in a block of flats bears 5 %, also once its stage is billed anew',
   await send(`POST /invoices/${issued.id}/cancel`, { reason: 'Wrong GST' })
   expect((await bill(stages[0]!)).totalPaise).toBe(8_29_500_00)
 })
+
+test('a flat that was partly billed elsewhere goes on with the next stage', async () => {
+  const { book, draft, read, send, clock } = await builder()
+  const unit = { affordable: false, agreementPaise: 62_47_700_00 }
+  const plan = [
+    { label: 'Booking', shareBps: 1000, billedBefore: true },
+    { label: 'On agreement', shareBps: 2000, billedBefore: true, dueOn: '2026-12-01' },
+    { label: 'Plinth', shareBps: 1500 },
+    { label: 'On possession', shareBps: 5500 },
+  ]
+  const { id, stages, billedPaise } = await book(unit, plan)
+  const free = await book({ ...unit, unitNo: '102' }, plan)
+  const [booking, , plinth, last] = stages
+  expect([billedPaise, stages.filter(({ overdue }) => overdue)]).toEqual([18_74_310_00, []])
+  const elsewhere = await send(`POST /realty/stages/${booking!.id}/bill`, {})
+  expect(elsewhere.error).toBe('"Booking" was billed before you began here.')
+
+  await send(`PATCH /realty/units/${id}`, { agreementPaise: 63_50_000_00 })
+  expect((await read(id)).stages.map(({ amountPaise }) => amountPaise)).toEqual([
+    6_24_770_00, 12_49_540_00, 9_59_076_43, 35_16_613_57,
+  ])
+  await send(`PATCH /realty/units/${id}`, { agreementPaise: 62_47_700_00 })
+  // Bought while it was being built, it keeps its GST.
+  clock.now += 86_400_000
+  await send(`POST /realty/units/${id}/completion`, { on: DAY })
+  expect((await read(id)).stages[2]?.gst.treatment).toBe('RESIDENTIAL')
+
+  // Nothing is on a bill here yet: the plan may still be another one, and the buyer go.
+  const replan = await send(`PUT /realty/units/${free.id}/schedule`, { stages: plan })
+  expect([replan.error, (await read(free.id)).billedPaise]).toEqual([undefined, 18_74_310_00])
+  expect((await send(`POST /realty/units/${free.id}/cancel-booking`, {})).error).toBeUndefined()
+
+  const bill = await draft(plinth!)
+  expect(bill.totalPaise).toBe(9_84_013_00)
+  expect(bill.terms).toContain('9,371.55')
+  const handOver = () => send(`POST /realty/units/${id}/possession`, { on: DAY })
+  expect((await handOver()).error).toMatch(/^"Plinth" is not billed yet/)
+  for (const { id: stageId } of [plinth!, last!]) {
+    const { data } = await send<{ invoiceId: string }>(`POST /realty/stages/${stageId}/bill`, {})
+    await send(`POST /invoices/${data.invoiceId}/issue`, {})
+  }
+  expect((await handOver()).error).toBeUndefined()
+})

@@ -10,7 +10,7 @@ import { businessOf } from '../business/business'
 import { DeskBills } from '../deskBills/DeskBills'
 import { spreadAnew } from './schedule'
 import { gstToBill, rateBpsOf, sacOf } from './tax'
-import { type Stage, stages, stagesOf, type Unit, units } from './units'
+import { isBilled, type Stage, stages, stagesOf, type Unit, units } from './units'
 
 const shareText = (bps: number): string => `${bps / 100}%`
 
@@ -84,8 +84,11 @@ function askAnew(shop: Shop, { unitId }: Stage): void {
 /** Stages are billed in their order, whatever was pressed. */
 export function billStage(shop: Shop, id: string): string {
   const stage = stages(shop).get(id)
-  const first = stagesOf(shop, stage.unitId).find(({ invoiceId }) => invoiceId === null)
-  if (stage.invoiceId === null && first && first.id !== id) {
+  if (stage.billedBefore) {
+    refuse(409, 'BILLED_BEFORE', `"${stage.label}" was billed before you began here.`)
+  }
+  const first = stagesOf(shop, stage.unitId).find((one) => !isBilled(one))
+  if (!isBilled(stage) && first && first.id !== id) {
     refuse(409, 'STAGE_ORDER', `Bill "${first.label}" first: stages are billed in their order.`)
   }
   return stageBills.make(shop, [id]).id

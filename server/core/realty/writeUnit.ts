@@ -213,7 +213,9 @@ export function handOver(shop: Shop, id: string, on: string): void {
   if (bookedOn && on < bookedOn) {
     refuse(422, 'BEFORE_BOOKING', 'The unit was booked after that day.')
   }
-  const open = stagesOf(shop, id).find((stage) => issuedBillOf(shop, stage) === null)
+  const open = stagesOf(shop, id).find(
+    (stage) => !stage.billedBefore && issuedBillOf(shop, stage) === null,
+  )
   if (open) {
     refuse(409, 'STAGE_OPEN', `"${open.label}" is not billed yet. Issue its bill first.`)
   }

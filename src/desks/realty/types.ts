@@ -30,6 +30,8 @@ export interface StageBody {
   label: string
   shareBps: number
   dueOn?: string
+  /** Elsewhere: it counts as billed, and has no bill here. */
+  billedBefore?: boolean
 }
 
 export interface RealtyStage {
@@ -46,6 +48,7 @@ export interface RealtyStage {
   tdsPaise: number
   invoiceId?: string | null
   invoiceNumber?: string | null
+  billedBefore?: boolean
 }
 
 export interface RealtyUnit extends RealtyUnitBody {

@@ -109,6 +109,7 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says of this desk. */
 export const fromServer: Readonly<Record<string, string>> = {
+  '"{0}" was billed before you began here.': '"{0}" નું બિલ તમે અહીં શરૂ કર્યું તે પહેલાં જ બની ગયું છે.',
   'This unit is not booked.': 'આ યુનિટ બુક નથી.',
   'This unit is handed over already.': 'આ યુનિટ સોંપાઈ ગયું છે.',
   "This bill has a stage of a unit's price. Change the price on the unit: a draft follows, an issued bill is cancelled first.":

@@ -110,6 +110,7 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says of this desk. */
 export const fromServer: Readonly<Record<string, string>> = {
+  '"{0}" was billed before you began here.': '"{0}" का बिल आपके यहाँ शुरू करने से पहले ही बन चुका है।',
   'This unit is not booked.': 'यह यूनिट बुक नहीं है।',
   'This unit is handed over already.': 'यह यूनिट सौंपी जा चुकी है।',
   "This bill has a stage of a unit's price. Change the price on the unit: a draft follows, an issued bill is cancelled first.":
