@@ -1,6 +1,9 @@
 import { expect, test } from 'vitest'
+import { indiaDay } from '#/billing/indiaDay'
+import type { InterestOverdue } from '#/books/accounting/client'
 import type { RealtyStage, RealtyTotals, RealtyUnit } from '#/desks/realty/types'
 import { type Bill, changeDraft, inputs } from '../../core/bills/bills'
+import { setInterestRate } from '../../core/books/lateInterest'
 import { redraftOlder } from '../../core/older/lockedDrafts'
 import { creditBill } from '../../demo/testCredit'
 import { testShop } from '../../demo/testShop'
@@ -362,4 +365,27 @@ test('a flat that was partly billed elsewhere goes on with the next stage', asyn
     await send(`POST /invoices/${data.invoiceId}/issue`, {})
   }
   expect((await handOver()).error).toBeUndefined()
+})
+
+test('nobody is late before the day in his plan, nor with a draft that lay until it was over', async () => {
+  const { shop, book, draft, bill, send, clock } = await builder()
+  const plan = [
+    { label: 'Plinth', shareBps: 1500, dueOn: '2027-02-25' },
+    { label: 'Rest', shareBps: 8500 },
+  ]
+  const unit = { affordable: false, agreementPaise: 62_47_700_00 }
+  const [first, second] = [await book(unit, plan), await book({ ...unit, unitNo: '102' }, plan)]
+  clock.now = Date.parse('2027-02-11T06:00:00Z')
+  const [issued, lain] = [await bill(first.stages[0]!), await draft(second.stages[0]!)]
+  const dueOf = ({ dueDate }: Bill) => dueDate && indiaDay(dueDate)
+  expect([issued, lain].map(dueOf)).toEqual(['2027-02-25', '2027-02-25'])
+  clock.now = Date.parse('2027-03-03T06:00:00Z')
+  const { data: late } = await send<Bill>(`POST /invoices/${lain.id}/issue`, {})
+  expect(dueOf(late) ?? null).toBeNull()
+
+  setInterestRate(shop, 1800)
+  clock.now = Date.parse('2027-03-12T06:00:00Z')
+  const { data } = await send<InterestOverdue>('GET /accounting/interest-overdue')
+  const charged = data.parties.flatMap(({ invoices }) => invoices)
+  expect(charged.find(({ invoiceId }) => invoiceId === issued.id)?.interestPaise).toBe(7_279_00)
 })

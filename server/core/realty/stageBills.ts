@@ -1,3 +1,4 @@
+import { indiaDay, startOfDay } from '#/billing/indiaDay'
 import { PROMOTER_COMMERCIAL } from '#/billing/landDeduction'
 import { timesOver } from '#/billing/rounding'
 import { formatPaise } from '#/billing/units'
@@ -43,8 +44,12 @@ export const stageBills = new DeskBills<Stage>({
     const others = stagesOf(shop, unit.id).filter(({ id }) => id !== stage.id)
     const { treatment } = gstToBill(shop, unit, others)
     const name = nameOfUnit(unit)
+    const { dueOn } = stage
     return {
       contactId: unit.buyerContactId,
+      // Nobody pays before the day in the plan. After it, the bill is due as any other.
+      ...(dueOn &&
+        dueOn > indiaDay(shop.madeAt()) && { dueDate: new Date(startOfDay(dueOn)).toISOString() }),
       terms: termsOf(unit, stage) || null,
       tradeFields: {
         projectName: unit.projectName,
