@@ -108,7 +108,7 @@ test('what a trade writes on its bills stands in its reports', async () => {
     { doctor: 'Dr Shah' },
   ])
   // One of the two rings stayed sold.
-  const doctor = { name: 'dr shah', regNo: null, clinic: null, phone: null, commissionBps: 750 }
+  const doctor = { name: 'dr.shah', regNo: null, clinic: null, phone: null, commissionBps: 750 }
   await send('POST /pharmacy/doctor-master', doctor)
   expect((await read('doctorSales')).totals).toMatchObject({ cutPaise: 75_00 })
   // What the lender pays of the phone is not the customer's to owe.

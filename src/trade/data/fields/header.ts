@@ -378,6 +378,11 @@ export const HEADER_FIELDS = {
     group: 'patient',
     print: true,
   },
+  comeAgainOn: {
+    type: 'date',
+    label: ['Come again on', 'फिर कब आना है', 'ફરી ક્યારે આવવું'],
+    print: true,
+  },
   pharmacistName: {
     type: 'text',
     label: ['Pharmacist', 'फ़ार्मासिस्ट', 'ફાર્માસિસ્ટ'],
