@@ -21,6 +21,7 @@ import {
 import { businessOf } from '../business/business'
 import { setOffExpenses } from '../expenses/setOff'
 import { payments } from '../payments/payments'
+import { knowsCooked } from '../stock/kitchenGoods'
 import { lossReport } from '../stock/stockReports'
 import { costsOf, stockOn } from './costs'
 import { openingStockOf, stockLess } from './openingStock'
@@ -67,6 +68,7 @@ const isEnteredBy = ({ whole }: Shop, day: string, document: string): boolean =>
 function isCostInBooks(shop: Shop, { to }: Days, sums: readonly Sum[]): boolean {
   // A can of milk has a price of its own, and its farmer is owed that at once.
   if (paiseOn(sums, { types: ['milk'], account: 'costOfGoods' }) !== 0) return true
+  if (knowsCooked(shop, to)) return true
   const { industryType } = businessOf(shop)
   return (
     BUY_FOR_WORK.includes(industryType) &&
