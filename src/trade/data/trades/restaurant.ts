@@ -4,7 +4,6 @@ import {
   PAY_MODE_PREFS,
   STANDARD_TERMS,
 } from '../common'
-import { GENERAL_EXPENSE_CATEGORIES, GOODS_EXPENSE, PAY_MODE_PREFS } from '../common'
 import { STOCK_OUT_KITCHEN } from '../reasons'
 import type { Trade } from '../trade'
 
