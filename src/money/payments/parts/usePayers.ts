@@ -6,6 +6,9 @@ import { useQuery } from '#/store/useQuery'
 import type { PaymentForm } from '../rules/paymentForm'
 
 const liveParties = () => customers.query(eq('deleted_at', null), sortBy('name'))
+const SHOWN = [
+  ...(['name', 'aliases', 'type', 'server_id', 'phone', 'gstin', 'billing_address'] as const),
+]
 
 export interface Payers {
   /** Whom money can come from. */
@@ -15,7 +18,7 @@ export interface Payers {
 }
 
 export function usePayers({ payer, contactId }: Pick<PaymentForm, 'payer' | 'contactId'>): Payers {
-  const parties = useQuery(liveParties, [], ['name', 'aliases', 'type', 'server_id', 'gstin'])
+  const parties = useQuery(liveParties, [], SHOWN)
   const all = parties?.filter(({ type, serverId }) => type !== 'VENDOR' && serverId) ?? []
   const chosen = contactId
     ? all.find(({ serverId }) => serverId === contactId)

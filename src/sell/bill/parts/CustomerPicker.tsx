@@ -10,13 +10,13 @@ import {
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { tr } from '#/i18n/tr'
 import { PartyForm } from '#/masters/parties/parts/PartyForm'
+import { foundInTowns, townOf } from '#/masters/parties/rules/inTown'
 import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
 import { hasPhone } from '#/masters/parties/rules/hasPhone'
 import { walkInParty } from '#/masters/parties/walkInParty'
 import { isNameOnly } from '#/masters/parties/rules/isNameOnly'
 import { partyInitials, partyName, soughtName } from '#/masters/parties/rules/partyName'
 import { canDo } from '#/settings/team/rules/canDo'
-import { isValueObject } from '#/trade/rules/cleanTradeFields'
 import { useMyBoxes } from '#/trade/useMyBoxes'
 import { alert } from '#/platform/alert'
 import { matchesName } from '#/store/catalogue'
@@ -27,6 +27,7 @@ import { useArriving } from '#/store/useArriving'
 import { useQuery } from '#/store/useQuery'
 import { AddButton } from '#/ui/doc/AddButton'
 import { SearchList } from '#/ui/doc/SearchList'
+import { dotted } from '#/ui/dotted'
 import { Here } from '#/ui/page/leaving'
 import { Avatar } from '#/ui/signin/Avatar'
 import { Sheet } from '#/ui/surfaces/Sheet'
@@ -133,10 +134,11 @@ function Choices({ all, mayAdd, search, onSearch, onPick }: ChoicesProps) {
   const sought = useDeferredValue(search)
   const choices = useMemo(() => {
     if (!all) return undefined
-    const fitting = all.filter(
+    const named = all.filter(
       (party) =>
         matchesName(sought, soughtName(party), party.aliases) || hasPhone(party.phone, sought),
     )
+    const fitting = named.length > 0 ? named : foundInTowns(all, sought)
     const typed = sought.trim().toLowerCase()
     const isOffered = !all.some(isWalkInParty) && soughtName(NOBODY).toLowerCase().includes(typed)
     return isOffered ? [...fitting, WALK_IN] : fitting
@@ -188,10 +190,8 @@ function nobodyWords(isSought: boolean, mayAdd: boolean): string {
 function detailOf(customer: Customer): string {
   // Hidden from a member, it may well be there.
   if (isNameOnly(customer)) return ''
-  const { phone, gstin, billingAddress } = customer
-  const city = isValueObject(billingAddress) ? billingAddress['city'] : null
-  const known = [phone, gstin, city].filter((part) => typeof part === 'string' && part !== '')
-  return known.join(' · ') || tr('No phone or GSTIN saved')
+  const { phone, gstin } = customer
+  return dotted([phone, gstin, townOf(customer)]) || tr('No phone or GSTIN saved')
 }
 
 interface RowProps {
