@@ -1,6 +1,5 @@
 import { useState } from 'react'
 import { StyleSheet } from 'react-native'
-import { usePartyPick } from '#/documents/parts/usePartyPick'
 import { nameText } from '#/billing/searchText'
 import { tr, trc } from '#/i18n/tr'
 import { PartyForm } from '#/masters/parties/parts/PartyForm'
@@ -51,7 +50,7 @@ interface PayerFieldProps {
 /** Who paid: one of the shop's customers, whose khata it then comes off, or just a name. */
 export function PayerField({
   form,
-  payers: { all, chosen: only },
+  payers: { all, chosen: only, addNew, isAdding: isSending },
   change,
   isForBill,
 }: PayerFieldProps) {
@@ -64,14 +63,9 @@ export function PayerField({
   // Money that was paid ahead by somebody who is in no list would belong to nobody.
   const mayAdd = canDo(useMyBoxes(), 'contacts.write')
   const [isAdding, setAdding] = useState(false)
-  const { pick } = usePartyPick(true, ({ name, serverId }) =>
-    change({ payer: name, contactId: serverId }),
-  )
   const take = (party: Customer) => {
     setAdding(false)
-    change({ payer: party.name, contactId: '' })
-    // Should they not reach the server now, they are among the names above once they have.
-    void pick(party)
+    addNew(party)
   }
   const shown = chosen ? all.filter(({ serverId }) => serverId === chosen) : firstOf(found)
   return (
@@ -96,7 +90,8 @@ export function PayerField({
           ))}
         </Chips>
       )}
-      {typed !== '' && !chosen && !isForBill && (
+      {isSending && <Body dim>{tr('Sending to the server…')}</Body>}
+      {typed !== '' && !chosen && !isForBill && !isSending && (
         <>
           <Body dim style={styles.under}>
             {tr('Choose the customer, so that it comes off what they owe.')}

@@ -312,9 +312,20 @@ it('adds whoever pays ahead and is in no list, so that the money is theirs', asy
   )
   await user.type(screen.getByPlaceholderText('Customer name (optional)'), 'Harsh Mehta')
   await user.click(await screen.findByText('New customer'))
+  // On a slow line the money would be there before the customer.
+  const { promise: arrived, resolve: arrive } = Promise.withResolvers<void>()
+  const reach = globalThis.fetch
+  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
+    if (init?.method === 'POST' && url.endsWith('/contacts')) await arrived
+    return reach(url, init)
+  })
   await user.click(await screen.findByText('Add customer'))
-  await waitFor(() => expect(screen.queryByText(/^Choose the customer, so that/)).toBeNull())
-  await user.click(screen.getByText('Record ₹6,500.00'))
+  await screen.findByText('Sending to the server…')
+  const record = screen.getByRole('button', { name: 'Record ₹6,500.00' })
+  expect(record.getAttribute('aria-disabled')).toBe('true')
+  arrive()
+  await waitFor(() => expect(record.getAttribute('aria-disabled')).not.toBe('true'))
+  await user.click(record)
   await dialog()
   const [payment] = await booked()
   expect(payment).toMatchObject({ payerName: 'Harsh Mehta', contactId: expect.any(String) })
