@@ -25,6 +25,7 @@ import { customers } from '#/store/database'
 import type { Customer } from '#/store/records/Customer'
 import { useArriving } from '#/store/useArriving'
 import { useQuery } from '#/store/useQuery'
+import { updateCustomer } from '#/store/writes/parties'
 import { AddButton } from '#/ui/doc/AddButton'
 import { SearchList } from '#/ui/doc/SearchList'
 import { dotted } from '#/ui/dotted'
@@ -46,6 +47,8 @@ interface CustomerPickerProps {
 
 const liveCustomers = () =>
   customers.query(eq('deleted_at', null), notEq('type', 'VENDOR'), sortBy('name'))
+const liveSuppliers = () =>
+  customers.query(eq('deleted_at', null), eq('type', 'VENDOR'), sortBy('name'))
 const SHOWN = ['name', 'phone', 'gstin', 'billing_address', 'aliases'] as const
 
 /** The sheet in which the customer of a bill is chosen or added. */
@@ -117,9 +120,19 @@ const WALK_IN = { id: 'walk-in' } as const
 /** Its name is known by rule, in whatever language the screen is. */
 const NOBODY = { name: 'Walk-in customer' }
 
-async function addWalkIn(onPick: (customer: Customer) => void): Promise<void> {
+/** Who sold to the shop buys from it now: added anew, they would be there twice, with an account each. */
+async function asCustomer({ id }: Customer): Promise<Customer> {
+  const supplier = await customers.find(id)
+  await updateCustomer(supplier, { type: 'BOTH' })
+  return supplier
+}
+
+async function pickMade(
+  made: Promise<Customer>,
+  onPick: (customer: Customer) => void,
+): Promise<void> {
   try {
-    onPick(await walkInParty())
+    onPick(await made)
   } catch (error) {
     alert(
       tr('Could not save'),
@@ -130,6 +143,7 @@ async function addWalkIn(onPick: (customer: Customer) => void): Promise<void> {
 
 function Choices({ all, mayAdd, search, onSearch, onPick }: ChoicesProps) {
   const isArriving = useArriving('contacts')
+  const suppliers = useQuery(liveSuppliers, [], SHOWN)
   // The key is drawn first, whom it finds a moment later.
   const sought = useDeferredValue(search)
   const choices = useMemo(() => {
@@ -138,11 +152,15 @@ function Choices({ all, mayAdd, search, onSearch, onPick }: ChoicesProps) {
       (party) =>
         matchesName(sought, soughtName(party), party.aliases) || hasPhone(party.phone, sought),
     )
-    const fitting = named.length > 0 ? named : foundInTowns(all, sought)
+    const found = named.length > 0 ? named : foundInTowns(all, sought)
+    const isNobody = mayAdd && found.length === 0 && sought.trim() !== ''
+    const fitting = isNobody
+      ? (suppliers ?? []).filter(({ name, aliases }) => matchesName(sought, name, aliases))
+      : found
     const typed = sought.trim().toLowerCase()
     const isOffered = !all.some(isWalkInParty) && soughtName(NOBODY).toLowerCase().includes(typed)
     return isOffered ? [...fitting, WALK_IN] : fitting
-  }, [all, sought])
+  }, [all, suppliers, mayAdd, sought])
   const renderRow = useCallback(
     (choice: Customer | typeof WALK_IN, at: number) =>
       'name' in choice ? (
@@ -150,15 +168,17 @@ function Choices({ all, mayAdd, search, onSearch, onPick }: ChoicesProps) {
           initials={partyInitials(choice)}
           at={at}
           name={partyName(choice)}
-          detail={detailOf(choice)}
-          onPress={() => onPick(choice)}
+          detail={dotted([choice.type === 'VENDOR' && tr('Supplier'), detailOf(choice)])}
+          onPress={() =>
+            choice.type === 'VENDOR' ? void pickMade(asCustomer(choice), onPick) : onPick(choice)
+          }
         />
       ) : (
         <Row
           initials="→"
           at={at}
           name={tr('Walk-in customer (no name needed)')}
-          onPress={() => void addWalkIn(onPick)}
+          onPress={() => void pickMade(walkInParty(), onPick)}
         />
       ),
     [onPick],
