@@ -2,9 +2,13 @@ import { expect, test } from 'vitest'
 import { indiaDay } from '#/billing/indiaDay'
 import type { InterestOverdue } from '#/books/accounting/client'
 import type { RealtyStage, RealtyTotals, RealtyUnit } from '#/desks/realty/types'
+import { statementRows } from '../../core/banking/statementLines'
 import { type Bill, changeDraft, inputs } from '../../core/bills/bills'
+import { balancesAt } from '../../core/books/books'
+import { owedInAllBy } from '../../core/figures/owedInAll'
 import { setInterestRate } from '../../core/books/lateInterest'
 import { redraftOlder } from '../../core/older/lockedDrafts'
+import { payments } from '../../core/payments/payments'
 import { creditBill } from '../../demo/testCredit'
 import { testShop } from '../../demo/testShop'
 
@@ -158,6 +162,46 @@ test.each([
   })
   // On the paper, where the buyer reads it.
   expect(bill.terms ?? '').toMatch(tdsPaise > 0 ? /TDS of 1%.*8,700/ : /^$/)
+})
+
+test.each<[string, number, boolean, { tdsPaise?: number; owed: number }]>([
+  ['₹1 in a hundred kept back', 9_04_800_00, true, { tdsPaise: 8_700_00, owed: 0 }],
+  [
+    'the same, on the bill that the bank names',
+    9_04_800_00,
+    false,
+    { tdsPaise: 8_700_00, owed: 0 },
+  ],
+  ['rounded up to a rupee', 9_04_799_40, true, { tdsPaise: 8_700_60, owed: 0 }],
+  ['a part', 5_00_000_00, true, { owed: 4_13_500_00 }],
+])('of a stage reach the bank, %s', async (_, creditPaise, isOnAccount, expected) => {
+  const { make, book, bill, shop, send } = await builder()
+  const dear = { affordable: false, agreementPaise: 58_00_000_00 }
+  const { id: invoiceId, contactId } = await bill((await book(dear)).stages[0]!)
+  const { id: accountId } = await make('/bank-accounts', { name: 'HDFC', type: 'BANK' })
+  const line = statementRows(shop).add({
+    accountId,
+    creditPaise,
+    debitPaise: 0,
+    balancePaise: null,
+    txnDate: DAY,
+    narration: 'NEFT KIRAN PATEL',
+    reference: null,
+    order: 1,
+    isIgnored: false,
+    matched: [],
+  })
+  const path = `/bank-accounts/${accountId}/reconciliation/lines/${line.id}/post`
+  await make(path, { kind: 'receipt', contactId, ...(!isOnAccount && { invoiceId }) })
+  const { owed, ...kept } = expected
+  expect(owedInAllBy(shop, contactId)).toBe(owed)
+  const [payment] = payments(shop).list()
+  expect(payment).toMatchObject({ amountPaise: creditPaise + (kept.tdsPaise ?? 0), ...kept })
+  expect(payment?.tdsSection).toBe(kept.tdsPaise ? '194-IA' : undefined)
+  if (!isOnAccount) {
+    expect((await send<Bill>(`GET /invoices/${invoiceId}`)).data.balanceDuePaise).toBe(0)
+  }
+  expect(balancesAt(shop, DAY).find(({ account }) => account === 'money')?.paise).toBe(creditPaise)
 })
 
 test('a buyer owes the GST of a stage, too, before it is billed', async () => {

@@ -1,4 +1,9 @@
-import { ADDRESS_NEEDED_WORDS, isAddressMissing, placeOfBuyer } from '#/billing/buyerAddress'
+import {
+  ADDRESS_NEEDED_WORDS,
+  isAddressMissing,
+  placeOfBuyer,
+  taxableTotal,
+} from '#/billing/buyerAddress'
 import { indiaDay } from '#/billing/indiaDay'
 import { placeOfSupplyFor } from '#/billing/placeOfSupply'
 import { textOf } from '#/billing/textOf'
@@ -105,10 +110,11 @@ export function placeNow(
   return placeOfSupplyFor(buyer.gstin, businessOf(shop).stateCode, buyer.stateCode)
 }
 
-export function lacksAddress({ documentType, totalPaise, buyerSnapshot }: Bill): boolean {
+export function lacksAddress(bill: Bill): boolean {
+  const { documentType, totalPaise, lines, buyerSnapshot } = bill
   const { gstin, billingAddress } = buyerSnapshot
   const buyer = placeOfBuyer({ gstin: textOf(gstin) || null, billingAddress })
-  return isAddressMissing(documentType, totalPaise, buyer)
+  return isAddressMissing(documentType, taxableTotal(totalPaise, lines, bill), buyer)
 }
 
 /** Whoever writes a bill on a phone is asked there. */

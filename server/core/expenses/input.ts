@@ -4,7 +4,8 @@ import { anyDay, bps, paise, text } from '../../frame/input'
 import type { Shop } from '../../frame/shop'
 import { TDS_RULES } from '../banking/tds'
 import { businessOf } from '../business/business'
-import { suppliersCalled } from '../parties/calledSo'
+import { calledSo } from '../parties/calledSo'
+import { contacts } from '../parties/parties'
 import { taxHeads } from '../rates/taxHeads'
 import type { KeptBack } from './entries'
 
@@ -81,9 +82,19 @@ export function withOwnTax(shop: Shop, taxablePaise: number, gstRateBps: number)
   return { ...amounts, gstPaise, taxes: taxHeads(shop, businessOf(shop).stateCode, [gstPaise]) }
 }
 
-/** Of the shop's own supplier of that name: nobody types a GSTIN for tea. */
-export const gstinOf = (shop: Shop, vendorName: string | null): string | null =>
-  (vendorName && suppliersCalled(shop, vendorName)[0]?.gstin) || null
+/**
+ * Of the shop's own supplier of that name: nobody types a GSTIN for tea. A marketplace charges its fee, too, and stands
+ * among the customers.
+ */
+export function gstinOf(shop: Shop, vendorName: string | null): string | null {
+  if (!vendorName) return null
+  const parties = contacts(shop).list({ where: { isActive: true } })
+  const suppliers = parties.filter(({ type }) => type !== 'CUSTOMER')
+  const [supplier] = calledSo(suppliers, vendorName)
+  if (supplier) return supplier.gstin || null
+  const [customer, ...namesakes] = calledSo(parties, vendorName)
+  return (namesakes.length === 0 && customer?.gstin) || null
+}
 
 /** What was sent of the tax that was kept back. Its amount alone takes off what was kept before. */
 export function keptBack(sent: Partial<z.output<typeof expenseInput>>): KeptBack {

@@ -4,6 +4,7 @@ import { indiaDay } from '#/billing/indiaDay'
 import { qtyToMillis } from '#/billing/units'
 import { timesOver } from '#/billing/rounding'
 import { isBillable, ORDER_STEPS, type StoreDecision } from '#/growth/store/rules/orderSteps'
+import { stateName } from '#/masters/parties/rules/states'
 import { waNumber } from '#/money/rules/waNumber'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
@@ -27,15 +28,21 @@ interface Order extends Omit<StoreOrder, 'id' | 'createdAt' | 'itemCount' | 'lin
   invoiceId: string | null
   /** Whom the bill is for, once one was made. */
   contactId: string | null
+  /** Where its goods are handed over, and taxed. Older orders don't say it. */
+  stateCode?: string
 }
 
 export const storeOrders = (shop: Shop): Records<Order> =>
   shop.records<Order>('storeOrder', 'Order')
 
 export function sentStoreOrder(order: Saved<Order>): StoreOrder {
-  const { contactId: _contact, updatedAt: _at, lines, ...told } = order
+  const { contactId: _contact, updatedAt: _at, lines, stateCode, ...told } = order
+  const { deliveryAddress } = told
+  const state = stateCode ? stateName(stateCode) : ''
+  const isNamed = !deliveryAddress || deliveryAddress.toLowerCase().includes(state.toLowerCase())
   return {
     ...told,
+    deliveryAddress: isNamed ? deliveryAddress : `${deliveryAddress}, ${state}`,
     itemCount: lines.length,
     lines: lines.map(({ productId: _product, priceIncludesTax: _tax, ...line }) => line),
   }
@@ -75,6 +82,7 @@ export interface Customer {
   customerName: string
   customerPhone: string
   deliveryAddress?: string | undefined
+  stateCode?: string
   customerNote?: string | undefined
 }
 
@@ -151,6 +159,9 @@ export function decideOrder(shop: Shop, id: string, decision: StoreDecision): St
 const storeBills = new DeskBills<Order>({
   origin: 'ONLINE_STORE',
   sellsGoods: true,
+  // A GSTIN says it by itself.
+  placeOf: ({ whole }, contactId, [{ stateCode = null }]) =>
+    contacts(whole).get(contactId).gstin ? null : stateCode,
   records: storeOrders,
   nameOf: ({ reference }) => reference,
   write: (_shop, [{ contactId, lines, reference }]) => ({
@@ -179,7 +190,7 @@ export function atStorePrices(shop: Shop, bill: Saved<Bill>, input: BillInput): 
 
 /** The customer with this number, else a new one: the shop knows many of those who order online. */
 function customerOf(shop: Shop, order: Order): string {
-  const { customerName, customerPhone, deliveryAddress } = order
+  const { customerName, customerPhone, deliveryAddress, stateCode } = order
   const known = customerAt(shop, customerPhone)
   if (known) return known.id
   return contacts(shop).add({
@@ -187,7 +198,7 @@ function customerOf(shop: Shop, order: Order): string {
     displayName: customerName,
     phone: customerPhone,
     isActive: true,
-    ...(deliveryAddress && { billingAddress: { line1: deliveryAddress } }),
+    ...(deliveryAddress && { billingAddress: { line1: deliveryAddress }, stateCode }),
   }).id
 }
 

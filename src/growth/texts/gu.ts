@@ -424,6 +424,7 @@ export const fromServer: Readonly<Record<string, string>> = {
     'જે ભાવમાં GST નથી, તેમાં બિલ પર ઉમેરાશે. અહીં કંઈ ચૂકવવાનું નથી: પહેલાં દુકાન જવાબ આપશે.',
   'Mobile number': 'મોબાઇલ નંબર',
   'Address, if it is to be brought': 'સરનામું, જો ઘરે પહોંચાડવાનું હોય',
+  'State, if it is to be brought': 'રાજ્ય, જો ઘરે પહોંચાડવાનું હોય',
   'Note for the shop': 'દુકાન માટે નોંધ',
   'Send the order': 'ઓર્ડર મોકલો',
   'Your order {0} of {1} is with the shop. They call you or write to you when they have looked at it.':
@@ -441,6 +442,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Write how many with digits, such as 2 or 0.5.': 'કેટલું જોઈએ તે આંકડામાં લખો, જેમ કે 2 કે 0.5.',
   'Write your name.': 'તમારું નામ લખો.',
   'Write your mobile number with its 10 digits.': 'તમારો 10 આંકડાનો મોબાઇલ નંબર લખો.',
+  'Choose the state of your address.': 'તમારા સરનામાનું રાજ્ય પસંદ કરો.',
   'A price has changed. Look once more.': 'એક ભાવ બદલાયો છે. ફરી એક વાર જુઓ.',
   ml: 'મિલી',
   cm: 'સેમી',

@@ -422,6 +422,7 @@ export const fromServer: Readonly<Record<string, string>> = {
     'जिस दाम में GST नहीं है, उसमें बिल पर जुड़ेगा। यहाँ कुछ नहीं देना है: पहले दुकान जवाब देगी।',
   'Mobile number': 'मोबाइल नंबर',
   'Address, if it is to be brought': 'पता, अगर घर पहुँचाना हो',
+  'State, if it is to be brought': 'राज्य, अगर घर पहुँचाना हो',
   'Note for the shop': 'दुकान के लिए नोट',
   'Send the order': 'ऑर्डर भेजें',
   'Your order {0} of {1} is with the shop. They call you or write to you when they have looked at it.':
@@ -439,6 +440,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Write how many with digits, such as 2 or 0.5.': 'कितना चाहिए, अंकों में लिखें, जैसे 2 या 0.5।',
   'Write your name.': 'अपना नाम लिखें।',
   'Write your mobile number with its 10 digits.': 'अपना 10 अंकों का मोबाइल नंबर लिखें।',
+  'Choose the state of your address.': 'अपने पते का राज्य चुनें।',
   'A price has changed. Look once more.': 'एक दाम बदल गया है। एक बार फिर देखें।',
   ml: 'मिली',
   cm: 'सेमी',

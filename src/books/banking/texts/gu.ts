@@ -169,6 +169,8 @@ export const gu: Readonly<Record<string, string>> = {
     'એક વ્યક્તિને વર્ષમાં ₹50 લાખથી ઉપર, જ્યારે આપનાર વ્યક્તિ કે HUF ટેક્સ ઑડિટમાં નથી. 2%.',
   'Sale of a flat, house or land': 'ફ્લૅટ, મકાન કે જમીનનું વેચાણ',
   'For a price of ₹50 lakh or more. 1%.': '₹50 લાખ કે તેથી વધુ કિંમત પર. 1%.',
+  'Money under a development agreement': 'ડેવલપમેન્ટ એગ્રીમેન્ટના પૈસા',
+  'Paid to the owner of the land that you build on. 10%.': 'જે જમીન પર તમે બાંધો છો તેના માલિકને. 10%.',
   'Above ₹50,000 a month. 10% land, building or furniture, 2% machinery.':
     'મહિને ₹50,000 થી ઉપર. જમીન, મકાન કે ફર્નિચર 10%, મશીન 2%.',
   'Above ₹50,000 in the year. 10% professional, 2% technical or call centre.':

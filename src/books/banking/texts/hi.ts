@@ -170,6 +170,9 @@ export const hi: Readonly<Record<string, string>> = {
     'एक व्यक्ति को साल में ₹50 लाख से ऊपर, जब देने वाला व्यक्ति या HUF टैक्स ऑडिट में नहीं। 2%।',
   'Sale of a flat, house or land': 'फ़्लैट, मकान या ज़मीन की बिक्री',
   'For a price of ₹50 lakh or more. 1%.': '₹50 लाख या उससे ऊपर की कीमत पर। 1%।',
+  'Money under a development agreement': 'डेवलपमेंट एग्रीमेंट का पैसा',
+  'Paid to the owner of the land that you build on. 10%.':
+    'जिस ज़मीन पर आप बना रहे हैं, उसके मालिक को। 10%।',
   'Above ₹50,000 a month. 10% land, building or furniture, 2% machinery.':
     'महीने में ₹50,000 से ऊपर। ज़मीन, मकान या फ़र्नीचर 10%, मशीन 2%।',
   'Above ₹50,000 in the year. 10% professional, 2% technical or call centre.':

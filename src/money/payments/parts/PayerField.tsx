@@ -3,12 +3,8 @@ import { StyleSheet } from 'react-native'
 import { usePartyPick } from '#/documents/parts/usePartyPick'
 import { tr, trc } from '#/i18n/tr'
 import { PartyForm } from '#/masters/parties/parts/PartyForm'
-import { onlyNamed } from '#/masters/rules/onlyNamed'
 import { matchesName } from '#/store/catalogue'
-import { eq, sortBy } from '#/store/clauses'
-import { customers } from '#/store/database'
 import type { Customer } from '#/store/records/Customer'
-import { useQuery } from '#/store/useQuery'
 import { canDo } from '#/settings/team/rules/canDo'
 import { useMyBoxes } from '#/trade/useMyBoxes'
 import { Body } from '#/ui/page/Body'
@@ -19,27 +15,30 @@ import { Field } from '#/ui/page/Field'
 import { Sheet } from '#/ui/surfaces/Sheet'
 import { SheetScroll } from '#/ui/surfaces/SheetScroll'
 import type { PaymentForm } from '../rules/paymentForm'
+import type { Payers } from './usePayers'
 
 const MOST = 4
 
-const liveParties = () => customers.query(eq('deleted_at', null), sortBy('name'))
-
 interface PayerFieldProps {
   form: Pick<PaymentForm, 'payer' | 'contactId'>
+  payers: Payers
   change: (changes: Pick<PaymentForm, 'payer' | 'contactId'>) => void
   /** The money comes off what the bill's customer owes, whoever is named here. */
   isForBill: boolean
 }
 
 /** Who paid: one of the shop's customers, whose khata it then comes off, or just a name. */
-export function PayerField({ form, change, isForBill }: PayerFieldProps) {
+export function PayerField({
+  form,
+  payers: { all, chosen: named },
+  change,
+  isForBill,
+}: PayerFieldProps) {
   const { payer, contactId } = form
-  const parties = useQuery(liveParties, [], ['name', 'aliases', 'type', 'server_id'])
   const typed = payer.trim()
-  const payers = parties?.filter(({ type, serverId }) => type !== 'VENDOR' && serverId) ?? []
   const found =
-    typed === '' ? [] : payers.filter(({ name, aliases }) => matchesName(typed, name, aliases))
-  const chosen = contactId || onlyNamed(payers, typed, ({ name }) => name)?.serverId
+    typed === '' ? [] : all.filter(({ name, aliases }) => matchesName(typed, name, aliases))
+  const chosen = contactId || named?.serverId
   // Money that was paid ahead by somebody who is in no list would belong to nobody.
   const mayAdd = canDo(useMyBoxes(), 'contacts.write')
   const [isAdding, setAdding] = useState(false)
@@ -52,7 +51,7 @@ export function PayerField({ form, change, isForBill }: PayerFieldProps) {
     // Should they not reach the server now, they are among the names above once they have.
     void pick(party)
   }
-  const shown = chosen ? payers.filter(({ serverId }) => serverId === chosen) : found.slice(0, MOST)
+  const shown = chosen ? all.filter(({ serverId }) => serverId === chosen) : found.slice(0, MOST)
   return (
     <>
       <Field

@@ -24,6 +24,8 @@ import { createLocalInvoice } from '#/store/writes/bills'
 import { addProduct } from '#/store/writes/items'
 import { addCustomer } from '#/store/writes/parties'
 import { recordCashPayment } from '#/store/writes/payments'
+import { holdTrade } from '#/trade/currentTrade'
+import { Ways } from '#/ui/page/ways'
 import { RecordPaymentScreen } from './RecordPaymentScreen'
 
 const alert = vi.hoisted(() =>
@@ -228,6 +230,42 @@ it('knows what the buyer of a flat keeps back, and how little of it may be paid 
   const billOptions = JSON.stringify({ tradeFields: { unitNo: 'A 101' } })
   await database.write(() => bill.update({ bill_options: billOptions }))
   expect(await ask()).toEqual(['194-IA Sale of a flat, house or land', true])
+})
+
+it('takes the token for a flat, before there is a bill, by the same law', async () => {
+  await openShop('realty')
+  holdTrade({ industryType: 'realty' })
+  onTestFinished(() => holdTrade({}))
+  const prefill = { amountPaise: 51_000_00, mode: 'CASH' }
+  const user = showScreen(<RecordPaymentScreen prefill={prefill} onBack={() => {}} />)
+  await screen.findByText(/section 269SS/)
+  await user.click(screen.getByLabelText('Customer deducted TDS'))
+  await screen.findByRole('radio', { name: /^194-IA/, checked: true })
+})
+
+it.each([
+  ['garments', 'Kurti Bazaar', 'UPI', ['fee']],
+  ['garments', 'Kurti Bazaar', 'CASH', []],
+  ['garments', 'Asha', 'UPI', []],
+  ['restaurant', 'Kurti Bazaar', 'UPI', ['party']],
+] as const)('in a %s shop, tells whoever takes money of %s by %s: %j', async (...told) => {
+  const [trade, party, mode, expected] = told
+  const { make } = await openShop(trade)
+  await refreshSeller()
+  await make('/contacts', { displayName: 'Kurti Bazaar', gstin: '24AAACC4175D1Z4' })
+  await make('/contacts', { displayName: 'Asha' })
+  await pushNowAndWait()
+  holdTrade({ industryType: trade, registrationType: 'regular' })
+  onTestFinished(() => holdTrade({}))
+  showScreen(
+    <Ways value={{ open: () => {}, mayShow: () => true }}>
+      <RecordPaymentScreen prefill={{ party, mode }} onBack={() => {}} />
+    </Ways>,
+  )
+  await screen.findByRole('checkbox', { name: party, checked: true })
+  const notes = { fee: /^Did a marketplace keep its fee\?/, party: /^For a party to come\?/ }
+  const shown = Object.entries(notes).filter(([, text]) => screen.queryByText(text))
+  expect(shown.map(([name]) => name)).toEqual(expected)
 })
 
 it('adds whoever pays ahead and is in no list, so that the money is theirs', async () => {

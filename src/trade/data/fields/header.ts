@@ -117,7 +117,7 @@ export const HEADER_FIELDS = {
   masonContactId: {
     type: 'contact',
     label: ['Mason / contractor', 'मिस्त्री / ठेकेदार', 'કડિયા / કોન્ટ્રાક્ટર'],
-    docs: BILL_AND_QUOTES,
+    docs: SALES_DOCS,
     party: 'customer',
     tag: 'mason',
     print: true,
