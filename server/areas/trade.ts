@@ -127,7 +127,12 @@ function sentKit(shop: Shop, kit: Saved<SchoolKit>) {
   }
   const lines = kit.lines.map((line) => {
     const item = products(shop).find(line.productId)
-    const available = item?.isActive === true && isThere(item)
+    // What comes in sizes lies on the shelf as those.
+    const sizes = item
+      ? products(shop).list({ where: { parentProductId: item.id, isActive: true } })
+      : []
+    const available =
+      item?.isActive === true && (sizes.length > 0 ? sizes.some(isThere) : isThere(item))
     return { ...line, name: item?.name ?? null, available }
   })
   return { ...kit, lines }

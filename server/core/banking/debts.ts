@@ -63,7 +63,7 @@ export function debtsTo(shop: Shop, to: Party): Debt[] {
     ...bills.map((bill): Debt => {
       const { billNumber: number, payablePaise: paise, cashDiscountBps } = bill
       const discountedPaise = paise - cashDiscountPaise(paise, cashDiscountBps)
-      const pay = (paid: Paid) => ofSupplier(paySupplier(shop, bill, atNoon(paid)))
+      const pay = (paid: Paid) => ofSupplier(paySupplier(shop, bill, atNoon(paid), paise))
       return { bill, number, paise, discountedPaise, pay }
     }),
     ...(party ? [...pattisOf(shop, party.id), ...milkOf(shop, party.id)] : []),

@@ -8,6 +8,7 @@ import { answer, type Asked, cannot, say } from './Asked'
 import { eitherWay } from './deals'
 import { jobsApart } from './jobsApart'
 import { isNightOver } from './figures/periods'
+import { colleagueIn } from './figures/team'
 import { soundsIn } from './names/NameBook'
 import { groupsOf } from './names/sameWords'
 import { spentOn } from './prepare/money'
@@ -535,6 +536,17 @@ export const RULES: readonly Rule[] = [
     askedIn: ['services', 'gym'],
     instead: (asked, key) =>
       !WORKS.has(key) && isOffered('members', screensIn(asked.shop)) ? feesAsked(asked) : null,
+  },
+  {
+    does: 'Who asks for cash is told what came in cash, and what in other ways.',
+    says: ['aaj kitna cash aaya', 'cash sales today', 'આજે રોકડ વેચાણ કેટલું થયું'],
+    instead: (asked, key) =>
+      ['collection', 'sales'].includes(key) &&
+      asked.said.has('cash') &&
+      mentionsIn(asked.said, asked.names).length === 0 &&
+      !colleagueIn(asked)
+        ? 'salesByMode'
+        : null,
   },
   {
     does: 'A lab counts the samples that came, and not what was sold.',

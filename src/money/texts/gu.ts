@@ -210,6 +210,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Money paid out': 'પૈસા આપ્યા',
   'Money paid out is recorded as an expense, not a receipt — a different part of the books. Record it under Expenses; this screen records money received.':
     'આપેલા પૈસા ખર્ચમાં નોંધાય છે, અહીં નહીં. તેને ખર્ચમાં લખો; અહીં ફક્ત મળેલા પૈસા નોંધાય છે.',
+  'For a party to come? Take it on its advance order: GST is due with the money.':
+    'આવનારી પાર્ટીનો એડવાન્સ છે? તે તેના એડવાન્સ ઓર્ડર પર લો: GST પૈસા મળે ત્યારે જ ભરવાનો થાય છે.',
   'A farmer is paid on his patti.': 'ખેડૂતને તેની પટ્ટી પર ચૂકવાય છે.',
   'What a supplier is owed is paid on their page.': 'સપ્લાયરના બાકી પૈસા તેમના પેજ પર ચૂકવાય છે.',
   'Enter an amount like 500 or 500.50 — up to two decimal places.':

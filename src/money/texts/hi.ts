@@ -212,6 +212,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Money paid out': 'पैसा दिया',
   'Money paid out is recorded as an expense, not a receipt — a different part of the books. Record it under Expenses; this screen records money received.':
     'दिया हुआ पैसा खर्च में दर्ज होता है, यहाँ नहीं। उसे “खर्चे” में लिखें; यहाँ सिर्फ़ मिला हुआ पैसा दर्ज होता है।',
+  'For a party to come? Take it on its advance order: GST is due with the money.':
+    'आने वाली पार्टी का एडवांस है? उसे उसके एडवांस ऑर्डर पर लें: GST पैसे मिलते ही देना होता है।',
   'A farmer is paid on his patti.': 'किसान को पैसे उसकी पट्टी पर दिए जाते हैं।',
   'What a supplier is owed is paid on their page.': 'सप्लायर का बाकी पैसा उनके पेज पर दिया जाता है।',
   'Enter an amount like 500 or 500.50 — up to two decimal places.':

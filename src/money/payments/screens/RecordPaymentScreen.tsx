@@ -19,7 +19,9 @@ import { canDo } from '#/settings/team/rules/canDo'
 import { useMaySave } from '#/settings/team/useMaySave'
 import { useConnection } from '#/store/useConnection'
 import { useQuery } from '#/store/useQuery'
+import { rowOn } from '#/trade/rules/templateFor'
 import { useMyBoxes } from '#/trade/useMyBoxes'
+import { useTemplate } from '#/trade/useTemplate'
 import { useTradeView } from '#/trade/useTradeView'
 import { DatePick } from '#/ui/form/DatePick'
 import { Body } from '#/ui/page/Body'
@@ -78,7 +80,7 @@ export function RecordPaymentScreen({
     typeof prefill['insuredJobId'] === 'string' ? prefill['insuredJobId'] : undefined
   const { mode, amount } = form
   const [tds, setTds] = useState<TdsValue>('off')
-  const isNoGst = useDocKind() === 'BILL_OF_SUPPLY'
+  const docKind = useDocKind()
   const bills = useQuery(() => billNamed(invoiceId ?? ''), [invoiceId], TAXED_BY) ?? []
   const billId = bills[0]?.serverId
   const { data } = useLoadOnline(listAccounts, [])
@@ -114,6 +116,9 @@ export function RecordPaymentScreen({
   // Whoever names another day could keep today's cash.
   const mayRefund = canDo(useMyBoxes(), 'billing.refund')
   const toSuppliers = useWay({ name: 'suppliers' })
+  const toOrders = useWay({ name: 'salesOrders' })
+  const takesParties =
+    rowOn(useTemplate(), 'salesOrders') && trade === 'restaurant' && docKind === 'TAX_INVOICE'
   const label = [styles.label, { color: t.textSecondary }]
 
   return (
@@ -144,6 +149,14 @@ export function RecordPaymentScreen({
           <Note>{tr('What a supplier is owed is paid on their page.')}</Note>
           {trade === 'mandi' && <Note>{tr('A farmer is paid on his patti.')}</Note>}
           <Btn ghost label={tr('Suppliers')} onPress={toSuppliers} />
+        </>
+      )}
+      {isIn && !invoiceId && takesParties && toOrders && (
+        <>
+          <Note>
+            {tr('For a party to come? Take it on its advance order: GST is due with the money.')}
+          </Note>
+          <Btn ghost label={tr('Advance orders')} onPress={toOrders} />
         </>
       )}
 
@@ -250,7 +263,7 @@ export function RecordPaymentScreen({
           allowDeclaration={false}
           usualSection={isLand ? TDS_OF_BUYERS.code : undefined}
           bills={bills.map(invoiceLinked)}
-          shopNoGst={isNoGst}
+          shopNoGst={docKind === 'BILL_OF_SUPPLY'}
           onChange={setTds}
         />
       )}
