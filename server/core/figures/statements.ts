@@ -49,8 +49,14 @@ const incomeAndExpenses = (sums: readonly Sum[]) => ({
   expenses: section(EXPENSES, (account) => paiseOn(sums, { account })),
 })
 
-/** What these trades buy is built in, made into something else or burnt: no line that they sell has its cost. */
-const BUY_FOR_WORK: readonly string[] = ['contractor', 'manufacturing', 'transport']
+/** What these trades buy is built in, cooked, made into something else or burnt: no line that they sell has its cost. */
+const BUY_FOR_WORK: readonly string[] = [
+  'contractor',
+  'realty',
+  'restaurant',
+  'manufacturing',
+  'transport',
+]
 
 const SUPPLIERS_BILL =
   "kind = 'purchaseBill' AND data ->> 'status' = 'OPEN' AND data ->> 'billDate'"
