@@ -77,18 +77,19 @@ test.each([{ sellingPricePaise: 0 }, {}])(
 
 test('the voucher of an advance says for which goods it was left, and when they are due', async () => {
   const { make, shop, id, contactId, productId } = await open()
-  expect(orderedRows(shop, { sourceId: id })).toEqual([
+  const voucher = { kind: 'GOODS' } as const
+  expect(orderedRows(shop, { sourceId: id, voucher })).toEqual([
     ['Goods', '1 PCS Cake, 2 PCS Candle'],
     ['To be delivered', null],
   ])
   const lines = [{ productId, quantity: '0.5' }]
   const due = { contactId, lines, deliveryDueDate: '2027-01-02' }
   const { id: sourceId } = await make('/sales-orders', due)
-  expect(orderedRows(shop, { sourceId })).toEqual([
-    ['Goods', '0.5 PCS Cake'],
+  expect(orderedRows(shop, { sourceId, voucher: { kind: 'SERVICES' } })).toEqual([
+    ['Services', '0.5 PCS Cake'],
     ['To be delivered', '02-01-2027'],
   ])
-  expect(orderedRows(shop, { sourceId: 'a rental' })).toEqual([])
+  expect(orderedRows(shop, { sourceId: 'a rental', voucher })).toEqual([])
 })
 
 test('typed rates stay, the rest is priced on the day of the bill, and the advance pays it', async () => {

@@ -242,3 +242,57 @@ test('what changes an advance after its sales return was filed is told by the ne
   await send(`POST ${payment}/cancel`, { reason: 'Never came' })
   expect(told()).toEqual([none, waits, isUsed])
 })
+
+test('money for a party bears the GST of its meals, whatever is drunk with them', async () => {
+  const { make, shop, clock, join } = testShop('restaurant', '2027-02-10T06:00:00Z')
+  const goods = async (name: string, hsnCode: string, defaultGstRateBps: number) =>
+    (await make('/products', { name, hsnCode, defaultGstRateBps })).id
+  const [plate, water, cola] = [
+    await goods('Wedding plate', '996334', 500),
+    await goods('Water', '2201', 500),
+    await goods('Cola', '2202', 4000),
+  ]
+  const billingAddress = { line1: 'Station Road', city: 'Anand' }
+  const parmar = { displayName: 'Parmar', stateCode: '24', billingAddress }
+  const contactId = (await make('/contacts', parmar)).id
+  const order = async (...ordered: [productId: string, unitPricePaise: number][]) => {
+    const lines = ordered.map(([productId, unitPricePaise]) => ({
+      productId,
+      quantity: '320',
+      unitPricePaise,
+    }))
+    const { id } = await make('/sales-orders', { contactId, lines })
+    await make(`/sales-orders/${id}/advance`, { amountPaise: 42_000_00, source: 'UPI' })
+    const [advance] = advances(shop).list({ where: { sourceId: id } })
+    return [id, advance?.voucher] as const
+  }
+  const [id, voucher] = await order([plate, 410_00], [water, 16_00])
+  const taxed = { kind: 'SERVICES', gstRateBps: 500, cgstPaise: 1_000_00, sgstPaise: 1_000_00 }
+  expect(voucher).toMatchObject({ ...taxed, reviewText: null })
+  const [withCola, ofBoth] = await order([plate, 410_00], [cola, 35_00])
+  expect(ofBoth).toMatchObject({ ...taxed, reviewText: null })
+  const [onlyWater, ofWater] = await order([water, 16_00])
+  expect(ofWater).toMatchObject({ kind: 'GOODS', cgstPaise: 0, sgstPaise: 0 })
+  for (const other of [withCola, onlyWater]) {
+    const [advance] = advances(shop).list({ where: { sourceId: other } })
+    await make(`/payments/${advance?.paymentId}/cancel`, { reason: 'Called off' })
+  }
+
+  const months = { feb: ['2027-02-01', '2027-02-28'], mar: ['2027-03-01', '2027-03-31'] } as const
+  const told = (month: keyof typeof months) => {
+    const [from, to] = months[month]
+    const { advances: waiting, adjusted } = gstr1Of(shop, { from, to })
+    return [waiting, adjusted].map((rows) => rows.map(({ taxablePaise }) => taxablePaise))
+  }
+  clock.now = Date.parse('2027-03-06T06:00:00Z')
+  const { send } = join(shop)
+  const { data } = await send<{ invoiceId: string }>(`POST /sales-orders/${id}/convert-to-invoice`)
+  await send(`POST /invoices/${data.invoiceId}/issue`, {})
+  await send(`POST /sales-orders/${id}/apply-advance`, {})
+  const { data: bill } = await send<Bill>(`GET /invoices/${data.invoiceId}`)
+  expect([bill.totalPaise, bill.balanceDuePaise]).toEqual([1_43_136_00, 1_01_136_00])
+  expect([told('feb'), told('mar')]).toEqual([
+    [[40_000_00], []],
+    [[], [40_000_00]],
+  ])
+})

@@ -87,7 +87,10 @@ function takenFor({ kind, voucher }: Advance, { reference }: Payment, paise: num
  * The law wants the goods described for which money was left. Without their price: that is the one of the day on which
  * the order becomes a bill.
  */
-export function orderedRows(shop: Shop, { sourceId }: Pick<Advance, 'sourceId'>): Row[] {
+export function orderedRows(
+  shop: Shop,
+  { sourceId, voucher }: Pick<Advance, 'sourceId'> & { voucher: Pick<Advance['voucher'], 'kind'> },
+): Row[] {
   const order = orders(shop).find(sourceId)
   if (!order) return []
   const { pricedLines, deliveryDueDate: day } = order
@@ -95,7 +98,7 @@ export function orderedRows(shop: Shop, { sourceId }: Pick<Advance, 'sourceId'>)
     [quantity, unit, sourceName].filter(Boolean).join(' '),
   )
   return [
-    ['Goods', goods.join(', ')],
+    [voucher.kind === 'SERVICES' ? 'Services' : 'Goods', goods.join(', ')],
     ['To be delivered', day && dayDigits(day)],
   ]
 }

@@ -4,7 +4,7 @@ import { type Business, businessOf } from '../business/business'
 import { products } from '../items/items'
 
 /** Food that is served or brought; a bed for the night is another service. */
-const SERVED = /^9963(?!1)/
+export const SERVED = /^9963(?!1)/
 
 /**
  * The rates at which a restaurant bills what it serves under a code, that of today first; none for anything else. The

@@ -29,9 +29,10 @@ it('puts a shop together from its trade and its sections', () => {
   expect(rooms.prefs).toEqual({ ...plain.prefs, 'room.inclusive': false })
   expect(rooms.expenseCategories.at(-1)?.[0]).toBe('Room supplies')
   expect(plain.expenseCategories).toHaveLength(14)
-  for (const sections of [['general'], ['textile'], ['toString']]) {
+  for (const sections of [['textile'], ['toString']]) {
     expect(profileFor('restaurant', sections)).toEqual(plain)
   }
+  expect(profileFor('restaurant', ['general']).docs).toEqual([...plain.docs, 'salesOrder'])
   for (const unknown of [null, undefined, 'general', 'bakery']) {
     expect(profileFor(unknown)).toBe(profileFor('other'))
   }

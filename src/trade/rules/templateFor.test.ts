@@ -25,6 +25,11 @@ it('merges the screens of the chosen sections', () => {
   expect(rowOn(templateFor('restaurant'), 'rooms')).toBe(false)
   expect(rowOn(templateFor('restaurant', ['rooms']), 'rooms')).toBe(true)
   expect(rowOn(templateFor('restaurant', ['rooms']), 'tables')).toBe(false)
+  // Whoever cooks takes parties ahead.
+  const takesOrders = [[], ['general', 'rooms'], ['rooms']].map((sections) =>
+    rowOn(templateFor('restaurant', sections), 'salesOrders'),
+  )
+  expect(takesOrders).toEqual([true, true, false])
 })
 
 it('offers what no trade lists to all, and nothing that is switched off', () => {

@@ -19,7 +19,9 @@ import { canDo } from '#/settings/team/rules/canDo'
 import { useMaySave } from '#/settings/team/useMaySave'
 import { useConnection } from '#/store/useConnection'
 import { useQuery } from '#/store/useQuery'
+import { rowOn } from '#/trade/rules/templateFor'
 import { useMyBoxes } from '#/trade/useMyBoxes'
+import { useTemplate } from '#/trade/useTemplate'
 import { useTradeView } from '#/trade/useTradeView'
 import { DatePick } from '#/ui/form/DatePick'
 import { Body } from '#/ui/page/Body'
@@ -40,10 +42,12 @@ import { billNamed } from '../billToPay'
 import { DepositInto } from '../parts/DepositInto'
 import { PayerField } from '../parts/PayerField'
 import { Trouble } from '../parts/Trouble'
+import { usePayers } from '../parts/usePayers'
 import { modeNeeds } from '../rules/modes'
 import {
   cashLine,
   isForUnit,
+  maySellThroughOthers,
   modesOffered,
   type PaymentForm,
   startForm,
@@ -68,7 +72,7 @@ export function RecordPaymentScreen({
 }: RecordPaymentScreenProps) {
   const t = useTheme()
   const { online } = useConnection()
-  const { trade, prefOn } = useTradeView()
+  const { trade, sections, prefOn } = useTradeView()
   const [direction, setDirection] = useState(first)
   const [start, setStart] = useState(() => startForm(prefill))
   const [form, setForm] = useState(start)
@@ -78,7 +82,7 @@ export function RecordPaymentScreen({
     typeof prefill['insuredJobId'] === 'string' ? prefill['insuredJobId'] : undefined
   const { mode, amount } = form
   const [tds, setTds] = useState<TdsValue>('off')
-  const isNoGst = useDocKind() === 'BILL_OF_SUPPLY'
+  const docKind = useDocKind()
   const bills = useQuery(() => billNamed(invoiceId ?? ''), [invoiceId], TAXED_BY) ?? []
   const billId = bills[0]?.serverId
   const { data } = useLoadOnline(listAccounts, [])
@@ -107,13 +111,20 @@ export function RecordPaymentScreen({
   const paise = rupeesToPaise(amount)
   const isUnreadable = amount.trim() !== '' && paise === null
   const needs = modeNeeds(mode)
-  const isLand = isForUnit(decodeOptions(bills[0]?.billOptions).tradeFields)
+  // What is paid before there is a bill is a flat's token, with a builder.
+  const isLand = invoiceId
+    ? isForUnit(decodeOptions(bills[0]?.billOptions).tradeFields)
+    : trade === 'realty'
   const cash = cashLine(form, trade, isLand)
   const isIn = direction === 'in'
+  const payers = usePayers(form, change)
   const mayTake = useMaySave('POST /payments')
   // Whoever names another day could keep today's cash.
   const mayRefund = canDo(useMyBoxes(), 'billing.refund')
   const toSuppliers = useWay({ name: 'suppliers' })
+  const toOrders = useWay({ name: 'salesOrders' })
+  const takesParties =
+    rowOn(useTemplate(), 'salesOrders') && trade === 'restaurant' && docKind === 'TAX_INVOICE'
   const label = [styles.label, { color: t.textSecondary }]
 
   return (
@@ -144,6 +155,14 @@ export function RecordPaymentScreen({
           <Note>{tr('What a supplier is owed is paid on their page.')}</Note>
           {trade === 'mandi' && <Note>{tr('A farmer is paid on his patti.')}</Note>}
           <Btn ghost label={tr('Suppliers')} onPress={toSuppliers} />
+        </>
+      )}
+      {isIn && !invoiceId && takesParties && toOrders && (
+        <>
+          <Note>
+            {tr('For a party to come? Take it on its advance order: GST is due with the money.')}
+          </Note>
+          <Btn ghost label={tr('Advance orders')} onPress={toOrders} />
         </>
       )}
 
@@ -193,7 +212,7 @@ export function RecordPaymentScreen({
         </Body>
       )}
 
-      <PayerField form={form} change={change} isForBill={invoiceId !== null} />
+      <PayerField form={form} payers={payers} change={change} isForBill={invoiceId !== null} />
       <DepositInto
         mode={mode}
         accounts={data && accounts}
@@ -250,9 +269,16 @@ export function RecordPaymentScreen({
           allowDeclaration={false}
           usualSection={isLand ? TDS_OF_BUYERS.code : undefined}
           bills={bills.map(invoiceLinked)}
-          shopNoGst={isNoGst}
+          shopNoGst={docKind === 'BILL_OF_SUPPLY'}
           onChange={setTds}
         />
+      )}
+      {isIn && mode !== 'CASH' && payers.chosen?.gstin && maySellThroughOthers(trade, sections) && (
+        <Note>
+          {tr(
+            'Did a marketplace keep its fee? Type what its bills come to, and enter the fee under Expenses, from the same account.',
+          )}
+        </Note>
       )}
       <Field
         label={tr('Note')}
@@ -267,7 +293,9 @@ export function RecordPaymentScreen({
       <Btn
         label={paise ? trf('Record {0}', formatPaise(paise)) : tr('Record payment')}
         busy={isSaving}
-        disabled={!mayTake || !isIn || !paise || isSaving || isSaved || tds === 'waiting'}
+        disabled={
+          !mayTake || !isIn || !paise || isSaving || isSaved || tds === 'waiting' || payers.isAdding
+        }
         onPress={() => void save()}
         guide="recordPayment.save"
       />

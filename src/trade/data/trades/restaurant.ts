@@ -1,4 +1,10 @@
-import { GENERAL_EXPENSE_CATEGORIES, GOODS_EXPENSE, PAY_MODE_PREFS } from '../common'
+import {
+  GENERAL_EXPENSE_CATEGORIES,
+  GOODS_EXPENSE,
+  PAY_MODE_PREFS,
+  STANDARD_TERMS,
+} from '../common'
+import { STOCK_OUT_KITCHEN } from '../reasons'
 import type { Trade } from '../trade'
 
 export const restaurant = {
@@ -43,6 +49,7 @@ export const restaurant = {
       { label: ['Delivery', 'डिलीवरी', 'ડિલિવરી'], sac: '996331' },
     ],
     variantAxes: [['Portion', 'पोर्शन', 'પોર્શન'], null],
+    stockOutReasons: STOCK_OUT_KITCHEN,
     expenseCategories: [
       ...GENERAL_EXPENSE_CATEGORIES,
       ['Gas / LPG', 'गैस / एलपीजी', 'ગેસ / એલપીજી'],
@@ -62,7 +69,10 @@ export const restaurant = {
     compositionRateBps: 500,
     paper: 'THERMAL_80',
     sections: {
-      general: {},
+      general: {
+        docs: ['salesOrder'],
+        terms: { salesOrder: STANDARD_TERMS.salesOrder },
+      },
       rooms: {
         docs: ['roomStay'],
         reports: ['roomOccupancy', 'roomRevenue', 'roomMovements', 'roomInHouse'],
@@ -110,6 +120,10 @@ export const restaurant = {
     noReturnsBody:
       'When a dish goes back after the bill was paid, raise a refund against that bill.',
     newReturn: '+ New refund',
+    salesOrders: 'Advance orders',
+    newSalesOrder: '+ New advance order',
+    noSalesOrders: 'No advance orders yet',
+    salesOrderNo: 'Advance order {0}',
     salesOrderExample: 'e.g. 60 plates for the Patel family · deliver by Monday',
     estimateExample: 'e.g. Estimate for a birthday dinner, 30 guests · valid 7 days',
     quotationExample: 'e.g. Quotation for office lunch, 50 plates a day · valid 15 days',
