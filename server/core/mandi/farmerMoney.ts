@@ -97,7 +97,7 @@ export function payFarmer(
       partyName: displayName,
       notes: notes ?? null,
       mode: source,
-      ...fromDrawerHere(shop, { mode: source, day }),
+      ...fromDrawerHere(shop, { mode: source, bankAccountId, day }),
       taxablePaise: amountPaise,
       totalPaise: amountPaise,
       bankAccountId,

@@ -645,6 +645,7 @@ export const gu: Readonly<Record<string, string>> = {
 }
 
 export const fromServer: Readonly<Record<string, string>> = {
+  'Does the next labour of {0} take this off?': 'શું આ {0} ની આગલી મજૂરીમાંથી કપાશે?',
   'Give more than nothing.': 'શૂન્યથી વધારે આપો.',
   'The bill is issued, and its customer would owe less. Only someone who may refund can do that: ask the shop owner.':
     'બિલ બની ગયું છે, અને આનાથી ગ્રાહકની બાકી રકમ ઘટશે. આ તે જ કરી શકે જેને પૈસા પાછા આપવાની મંજૂરી છે: માલિકને પૂછો.',

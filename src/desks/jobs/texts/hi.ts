@@ -646,6 +646,7 @@ export const hi: Readonly<Record<string, string>> = {
 }
 
 export const fromServer: Readonly<Record<string, string>> = {
+  'Does the next labour of {0} take this off?': 'क्या यह {0} की अगली मज़दूरी में से कटेगा?',
   'Give more than nothing.': 'शून्य से ज़्यादा दें।',
   'The bill is issued, and its customer would owe less. Only someone who may refund can do that: ask the shop owner.':
     'बिल बन चुका है, और इससे ग्राहक की बाकी रकम घटेगी। यह वही कर सकता है जिसे पैसे लौटाने की अनुमति है: मालिक से पूछें।',
