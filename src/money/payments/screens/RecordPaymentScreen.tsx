@@ -121,6 +121,7 @@ export function RecordPaymentScreen({
   const mayTake = useMaySave('POST /payments')
   // Whoever names another day could keep today's cash.
   const mayRefund = canDo(useMyBoxes(), 'billing.refund')
+  const toExpenses = useWay({ name: 'expenses' })
   const toSuppliers = useWay({ name: 'suppliers' })
   const toOrders = useWay({ name: 'salesOrders' })
   const takesParties =
@@ -149,6 +150,11 @@ export function RecordPaymentScreen({
             'Money paid out is recorded as an expense, not a receipt — a different part of the books. Record it under Expenses; this screen records money received.',
           )}
         </Note>
+      )}
+      {!isIn && toExpenses && (
+        <View style={styles.way}>
+          <Btn ghost label={tr('Expenses')} onPress={toExpenses} />
+        </View>
       )}
       {!isIn && toSuppliers && (
         <>
@@ -328,6 +334,7 @@ const styles = StyleSheet.create({
   },
   rupee: { fontFamily: fonts.heading, fontSize: 24 },
   figures: { flex: 1, minWidth: 0, fontFamily: fonts.heading, fontSize: 28, paddingVertical: 10 },
+  way: { marginBottom: 14 },
   day: { marginTop: 6, marginBottom: 0 },
   under: { marginTop: 6 },
   foot: { marginTop: 12 },
