@@ -66,6 +66,18 @@ it('tells which books of a kit are there', async () => {
   expect(await kit()).toMatchObject({ kitPricePaise: null, lines: [there, gone, there, there] })
   await send('PUT /business-preferences', { negativeStockPolicy: 'BLOCK' })
   expect(await kit()).toMatchObject({ lines: [there, gone, gone, gone] })
+
+  // Sold by size: nothing ever lies there as the article itself.
+  const shirt = await make('/products', { name: 'Shirt' })
+  const dress = { name: 'Dress', lines: [{ productId: shirt.id, quantity: '1' }] }
+  const { id } = await make('/stationery/kits', dress)
+  const inSize = { parentProductId: shirt.id, variantSize: '28' }
+  const small = await make('/products', { name: 'Shirt 28', ...inSize })
+  const dressOf = async () =>
+    (await send<Listed>('GET /stationery/kits')).data.items.find((one) => one['id'] === id)
+  expect(await dressOf()).toMatchObject({ lines: [gone] })
+  await move(small.id, '9')
+  expect(await dressOf()).toMatchObject({ lines: [there] })
 })
 
 it('gives a new service the rate of its code, and keeps it for old bills when it is taken out', async () => {

@@ -155,10 +155,14 @@ function bodyCharge(charge: BillCharge): BodyCharge {
   })
 }
 
+/** Those that come to something. */
+export const bodyCharges = (charges: readonly BillCharge[] = []): BodyCharge[] =>
+  charges.filter(isKeptCharge).map(bodyCharge)
+
 /** The order of the keys is fixed: a repeated draft is recognised by its text. */
 export function invoiceBody(bill: BillInput): InvoiceBody {
   const options = optionFields(bill.options)
-  const charges = (bill.charges ?? []).filter(isKeptCharge).map(bodyCharge)
+  const charges = bodyCharges(bill.charges)
   return present<InvoiceBody>({
     contactId: bill.contactId,
     ...options,

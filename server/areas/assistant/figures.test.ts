@@ -116,13 +116,14 @@ test('money lies where its account is, also what that opened with', async () => 
     ['SBI', 'BANK', 1_36_200],
   ] as const)
     await make('/bank-accounts', { name, type, openingBalancePaise: rupees * 100 })
-  await make('/payments', {
-    source: 'CASH',
-    amountPaise: 590_00,
-    contactId: await make('/contacts', { displayName: 'Ila' }),
-  })
+  const contactId = await make('/contacts', { displayName: 'Ila' })
+  await make('/payments', { source: 'CASH', amountPaise: 590_00, contactId })
   expect(await ask('cash in hand')).toBe('Cash in hand: ₹9,040')
   expect(await ask('money in the bank')).toBe('Money in the bank: ₹1,36,200')
+  // What came by UPI is nothing that a drawer lacks.
+  await make('/payments', { source: 'UPI', amountPaise: 2_310_00, contactId })
+  expect(await ask('aaj kitna cash aaya')).toMatch(/₹2,900\nCASH: ₹590\nUPI: ₹2,310$/)
+  expect(await ask('Ila ne aaj kitna cash diya')).toMatch(/Ila.*: ₹2,900$/)
 })
 
 test('an ornament to be mended is work, by the name on its ticket', async () => {

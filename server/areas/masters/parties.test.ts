@@ -75,6 +75,31 @@ test('a ledger by hand: what is owed, what is paid ahead, and the balance after 
   expect(later.data.lines).toHaveLength(2)
 })
 
+test('a statement tells the bills of a customer with many lorries apart', async () => {
+  const { make, send } = testShop('other')
+  const { id: contactId } = await make('/contacts', { displayName: 'Jalaram Roadlines' })
+  const fuel = { sellingPricePaise: 92_00, defaultGstRateBps: 0, unit: 'LTR' }
+  const diesel = await make('/products', { name: 'Diesel', hsnCode: '2710', ...fuel })
+  const oil = await make('/products', { name: 'Engine oil', hsnCode: '2710', ...fuel })
+  const line = ({ id }: { id: string }, quantity: string) => ({ productId: id, quantity })
+  const bill = async (lines: object[], head: object) => {
+    const { id } = await make('/invoices', { contactId, lines, ...head })
+    await make(`/invoices/${id}/issue`, {})
+    return id
+  }
+  const wrong = await bill([line(diesel, '212.5')], { vehicleNumber: 'GJ03BV7710' })
+  await send(`PATCH /invoices/${wrong}`, { vehicleNumber: 'GJ03BV7701' }, { 'X-Edit-Reason': 'x' })
+  const shipTo = { name: 'Vesu site', line1: 'VIP Road' }
+  await bill([line(diesel, '60'), line(oil, '2')], { shipTo })
+  await bill([line(diesel, '5'), line(oil, '1')], {})
+  const { data } = await send<ContactLedger>(`GET /contacts/${contactId}/ledger`)
+  expect(data.lines.map(({ voucherNumber }) => voucherNumber)).toEqual([
+    'INV/26-27/0001 · GJ03BV7701 · 212.5 LTR',
+    'INV/26-27/0002 · Vesu site',
+    'INV/26-27/0003',
+  ])
+})
+
 test.each(['contractor', 'mandi'] as const)(
   'in a shop of the trade %s nothing of anybody’s balance is left unexplained',
   (trade) => {

@@ -25,6 +25,9 @@ const money = {
   category: words(80),
 }
 
+/** Whether it pays what is owed: null where nobody was asked yet, and none where nobody will be. */
+const paysDebt = z.boolean().nullish()
+
 const mode = z.enum(['CASH', 'UPI', 'BANK', 'CARD', 'CHEQUE', 'OTHER'])
 
 export const expenseInput = z.object({
@@ -36,6 +39,7 @@ export const expenseInput = z.object({
   vendorName: words(191),
   vehicleNo: words(30),
   contractProjectId: words(100),
+  paysDebt,
   tdsPaise: paise.optional(),
   tdsSection: text(20).optional(),
   tdsRateBps: bps.optional(),
@@ -51,6 +55,7 @@ export const incomeInput = z.object({
   incomeDate: anyDay,
   receiptSource: mode,
   payerName: words(191),
+  paysDebt,
 })
 
 export const voidInput = z.object({ reason: text(300) })
@@ -97,7 +102,9 @@ export function gstinOf(shop: Shop, vendorName: string | null): string | null {
 }
 
 /** What was sent of the tax that was kept back. Its amount alone takes off what was kept before. */
-export function keptBack(sent: Partial<z.output<typeof expenseInput>>): KeptBack {
+export function keptBack(sent: {
+  [Field in keyof KeptBack]?: KeptBack[Field] | null | undefined
+}): KeptBack {
   return {
     tdsPaise: sent.tdsPaise ?? 0,
     tdsSection: sent.tdsSection ?? null,

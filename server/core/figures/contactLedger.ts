@@ -14,6 +14,7 @@ import { contacts } from '../parties/parties'
 import { paidOn } from '../papers/paperOf'
 import { farmersPaid } from '../purchases/paidBefore'
 import { owedForOldItems } from '../registers/oldItems'
+import { aboutBills } from './aboutBills'
 import { owedBy } from './figures'
 import { owedInAllBy, paidToOthers } from './owedInAll'
 import { daysAsked } from './periods'
@@ -111,12 +112,19 @@ export function contactLedger(
     total(before.map(({ paise }) => paise)) -
     (toOthers?.openingPaise ?? 0)
 
+  const about = aboutBills(
+    shop,
+    documents.flatMap(({ voucher: { type, id } }) => (type === 'invoice' ? id : [])),
+  )
   let runningBalancePaise = openingBalancePaise
   const lines = documents.map(({ voucher, day, paise }) => ({
     date: day,
     voucherType: voucher.type,
     voucherId: voucher.id,
-    voucherNumber: voucher.number,
+    voucherNumber:
+      voucher.type === 'invoice'
+        ? [voucher.number, ...(about.get(voucher.id) ?? [])].join(' · ')
+        : voucher.number,
     debitPaise: Math.max(0, paise),
     creditPaise: Math.max(0, -paise),
     runningBalancePaise: (runningBalancePaise += paise),

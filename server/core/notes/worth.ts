@@ -174,6 +174,7 @@ function creditOf(left: Left, wanted: WantedLine): CreditLine {
       count > 0
         ? `${name}: only ${millisToQtyString(millis)} can still come back.`
         : `${name}: all of it came back already.`,
+      count > 0 ? {} : { allBack: line.id },
     )
   }
   const quantity = amountPaise === null || isMoneyOff ? asked : Math.min(asked, Math.max(millis, 1))

@@ -34,6 +34,6 @@ export function payOpenBills(
     )
   }
   return partsOf(open, payment.amountPaise).flatMap(({ bill, paise: amountPaise }) =>
-    bill ? paySupplier(shop, bill, { ...payment, amountPaise }) : [],
+    bill ? paySupplier(shop, bill, { ...payment, amountPaise }, bill.payablePaise) : [],
   )
 }

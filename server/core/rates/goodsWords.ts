@@ -101,7 +101,7 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
   '2103': 'सॉस चटनी केचप સોસ ચટણી કેચપ sauce chutney',
   '2105': 'आइसक्रीम कुल्फी આઈસ્ક્રીમ કુલ્ફી kulfi icecream',
   '2106':
-    'नमकीन भुजिया चिवड़ा નમકીન ચવાણું ફરસાણ વેફર chavanu farsan bhujia chips samosa kachori समोसा कचौड़ी સમોસા કચોરી mithai laddu ladoo ladu barfi burfi peda penda jalebi gulab-jamun rasgulla kaju-katli halwa halvo soan-papdi mohanthal gathiya sev mukhwas protein-powder मिठाई लड्डू बर्फी पेड़ा जलेबी गुलाब-जामुन रसगुल्ला हलवा મીઠાઈ લાડુ બરફી પેંડા જલેબી ગુલાબજાંબુ હલવો ગાંઠિયા મુખવાસ soya-chunk soya-bari mouth-freshener potato-chip banana-chip',
+    'नमकीन भुजिया चिवड़ा નમકીન ચવાણું ફરસાણ વેફર chavanu farsan bhujia chips samosa kachori समोसा कचौड़ी સમોસા કચોરી mithai laddu ladoo ladu barfi burfi peda penda jalebi gulab-jamun rasgulla kaju-katli halwa halvo soan-papdi mohanthal gathiya sev mukhwas protein-powder मिठाई लड्डू बर्फी पेड़ा जलेबी गुलाब-जामुन रसगुल्ला हलवा મીઠાઈ લાડુ બરફી પેંડા જલેબી ગુલાબજાંબુ હલવો ગાંઠિયા મુખવાસ soya-chunk soya-bari mouth-freshener potato-chip banana-chip khaman dhokla fafda ghughra sukhdi kaju-katri खमण ढोकला फाफड़ा घुघरा सुखड़ी काजू-कतली काजू-कतरी ખમણ ઢોકળા ઢોકળું ફાફડા ઘૂઘરા સુખડી કાજુ-કતરી કાજુ-કતલી',
   '21069020': 'गुटखा पान પાનમસાલા ગુટખા gutkha gutka',
   '2201':
     'पानी પાણી pani paani mineral-water water-can water-jar soda-water club-soda drinking-water पानी-का-जार પાણીનો-જગ મિનરલ-વોટર mineral-water-bottle packaged-water',

@@ -108,6 +108,7 @@ export const RATES: readonly RateRow[] = [
   ['HSN', '1202', 500, 'Groundnuts'],
   ['HSN', '120230', 0, 'Groundnuts for sowing'],
   ['HSN', '1207', 500, 'Seeds for oil'],
+  ['HSN', '12072010', 0, 'Oilseeds for sowing'],
   ['HSN', '120721', 0, 'Oilseeds for sowing'],
   ['HSN', '12073010', 0, 'Oilseeds for sowing'],
   ['HSN', '12074010', 0, 'Oilseeds for sowing'],
@@ -581,7 +582,23 @@ const LOOSE: AnswerOption = {
   exempt: true,
   explain:
     'Loose, weighed or measured at the counter — sold from bulk for the customer, not a sealed labelled pack',
-  keywords: ['loose'],
+  // Never "chhut": that is in "Chhutki", and a packed brand would be sold without GST.
+  keywords: [
+    'loose',
+    'khula',
+    'chhuta',
+    'खुला',
+    'खुली',
+    'खुले',
+    'ખુલ્લા',
+    'ખુલ્લી',
+    'ખુલ્લું',
+    'ખુલ્લો',
+    'છૂટા',
+    'છૂટી',
+    'છૂટું',
+    'છૂટો',
+  ],
 }
 
 const packedOrLoose = (prefix: string): Question => ({
@@ -603,8 +620,21 @@ const bicycleOrMotor = (
   except,
   question: 'Is it for a bicycle?',
   options: [
-    { variant: 'bicycle', label: bicycle, rateBps: 500, exempt: false, keywords: ['cycle'] },
-    { variant: 'default', label: motor, rateBps: 1800, exempt: false },
+    {
+      variant: 'bicycle',
+      label: bicycle,
+      rateBps: 500,
+      exempt: false,
+      keywords: ['cycle', 'साइकिल', 'साइकल', 'सायकल', 'સાઇકલ', 'સાયકલ'],
+    },
+    {
+      variant: 'default',
+      label: motor,
+      rateBps: 1800,
+      exempt: false,
+      // A motorcycle is a cycle by its name alone.
+      keywords: ['motor', 'मोटर', 'મોટર', 'scooter', 'स्कूटर', 'સ્કૂટર'],
+    },
   ],
 })
 
@@ -750,6 +780,8 @@ export const QUESTIONS: readonly Question[] = [
           'टेडी',
           'ટેડી',
           'doll',
+          'गुड़िया',
+          'ઢીંગલી',
           'puzzle',
           'blocks',
           'tricycle',
@@ -767,6 +799,8 @@ export const QUESTIONS: readonly Question[] = [
           'रिमोट',
           'રિમોટ',
           'battery',
+          'बैटरी',
+          'બેટરી',
           'robot',
           'drone',
         ],

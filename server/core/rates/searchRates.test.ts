@@ -1,8 +1,8 @@
 import { expect, it } from 'vitest'
-import { holds, ratesIn } from '#/billing/legalRate'
+import { holds, optionForName, ratesIn } from '#/billing/legalRate'
 import { fromServer as gujarati } from '#/masters/items/texts/gu'
 import { fromServer as hindi } from '#/masters/items/texts/hi'
-import { ENTRIES, rateOf, SHARING } from './rateBook'
+import { ENTRIES, questionOf, rateOf, SHARING } from './rateBook'
 import { searchRates } from './searchRates'
 
 const first = (text: string) => searchRates(text, 'HSN')[0]?.prefix
@@ -144,10 +144,39 @@ it.each([
   ['Bat', '9506'],
   ['Sandwich bread', '19059090'],
   ['Lac bangles', '71179090'],
+  ['Constructor helmet', '6506'],
+  // Sweets and farsan, and no raw cashews.
+  ['કાજુ કતરી', '2106'],
+  ['काजू कतली', '2106'],
+  ['કાજુ ટુકડા', '0801'],
+  ['Nylon khaman', '2106'],
+  ['ખમણ ઢોકળાં', '2106'],
+  ['फाफड़ा', '2106'],
+  ['ઘુઘરા', '2106'],
+  ['Sukhdi 500 g', '2106'],
   ['Bangles', '7117'],
   ['Gym monthly fee', undefined],
 ])('offers for %s what it is, or nothing: %s', (name, code) => {
   expect(first(name)).toBe(code)
+})
+
+it.each([
+  ['4011', 'Cycle tyre', 500],
+  ['4011', 'साइकिल का टायर', 500],
+  ['4011', 'Scooter tyre', 1800],
+  ['4011', 'Motorcycle tyre', null],
+  ['4011', 'મોટરસાઇકલનું ટાયર', null],
+  ['1006', 'Rice loose', 0],
+  ['1006', 'चावल खुला', 0],
+  ['1006', 'ખુલ્લા ચોખા', 0],
+  ['1006', 'ચોખા, છૂટા', 0],
+  ['1103', 'Chhutki sooji 500 g', null],
+  ['9503', 'गुड़िया', 500],
+  ['9503', 'બેટરીવાળી કાર', 1800],
+  ['9503', 'બેટરીવાળી ઢીંગલી', null],
+])('takes from the name under %s what it says: %s, %s', (code, name, rateBps) => {
+  const options = questionOf(code, 'HSN')?.options ?? []
+  expect(optionForName(options, name)?.rateBps ?? null).toBe(rateBps)
 })
 
 it('finds services by what people call them, and codes by their first digits', () => {
@@ -207,6 +236,7 @@ it.each([
   ['Coconut', 0, '0801', '08011210'],
   ['Mozzarella', 500, '0406', '04061000'],
   ['Mustard for sowing', 0, '1207', '12075010'],
+  ['Cotton for sowing', 0, '1207', '12072010'],
   ['Khari', 500, '1905', '19059090'],
   ['Energy drink', 4000, '2202', '22029990'],
   ['Petrol', 0, '2710', '27101241'],

@@ -1,18 +1,25 @@
+import { inBaseUnit } from '#/billing/packUnits'
+import { qtyToMillis } from '#/billing/units'
 import type { ExchangeRequest, ExchangeResult } from '#/desks/retail/offers/exchange/client'
+import { asSwapped, type CameBack } from '#/desks/retail/rules/exchange'
 import type { Saved } from '../../frame/records'
+import { Refusal, refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { type Bill, bills, createDraft, issueBill } from '../bills/bills'
 import { fitsOn } from '../bills/fitsOn'
 import { checkCredit } from '../bills/followers'
 import { checkAddress } from '../bills/madeHere'
 import { takeMakerOf } from '../bills/makerOf'
+import type { LineInput } from '../bills/input'
 import { asPriced, atOwnPrices } from '../bills/makeDraft'
+import { products } from '../items/items'
 import { payFrom } from '../deskBills/payFrom'
 import { toAskOn } from '../figures/owedInAll'
-import type { CreditNote } from '../notes/creditNotes'
+import { type CreditNote, issuedCredits } from '../notes/creditNotes'
 import { draftCredit, issueCredit } from '../notes/issueCredit'
 import { payBackOf, settle } from '../notes/payBack'
 import { payBill } from '../payments/payBill'
+import { payments } from '../payments/payments'
 import { holdCredit } from '../payments/take'
 import { listOf } from '../prices/priceLists'
 import { fieldOf } from '../reports/trade/billFacts'
@@ -26,6 +33,62 @@ function moneyFor(shop: Shop, note: Saved<CreditNote>, { totalPaise }: Saved<Bil
   return holdCredit(shop, { contactId, amountPaise, reference, storeCreditOf }).id
 }
 
+/** What a note took back, and what it was worth by then: some may have been taken off since it was billed. */
+const backOn = ({ lines }: CreditNote, old: Bill): CameBack[] =>
+  lines.map(({ originalInvoiceLineId, productId, quantity, lineTotalPaise: paidPaise }) => {
+    const { unitFactor } = old.lines.find(({ id }) => id === originalInvoiceLineId) ?? {}
+    return {
+      id: productId ?? '',
+      millis: inBaseUnit(qtyToMillis(quantity) ?? 0, unitFactor),
+      paidPaise,
+    }
+  })
+
+/** The bill that went out for what the last note on this line took back, found by the money that moved there. */
+function billInstead(shop: Shop, old: Saved<Bill>, lineId: unknown): string | null {
+  const note = issuedCredits(shop, old.id).findLast(({ lines }) =>
+    lines.some(({ originalInvoiceLineId }) => originalInvoiceLineId === lineId),
+  )
+  const moved = note && payments(shop.whole).first({ storeCreditOf: note.id })
+  return moved?.allocations.at(-1)?.invoice.invoiceNumber ?? null
+}
+
+/** Who comes a second time brings the first bill: it cannot tell where the goods are now. */
+function draftBack(
+  shop: Shop,
+  old: Saved<Bill>,
+  back: Pick<ExchangeRequest, 'returnLines' | 'reason'>,
+): Saved<CreditNote> {
+  const { returnLines, reason } = back
+  try {
+    return draftCredit(shop, { originalInvoiceId: old.id, reason, lines: [...returnLines] })
+  } catch (error) {
+    const lineId = error instanceof Refusal && error.details['allBack']
+    const line = old.lines.find(({ id }) => id === lineId)
+    const number = line && billInstead(shop, old, line.id)
+    if (!number) throw error
+    return refuse(
+      422,
+      'MORE_THAN_BILLED',
+      `${line.sourceName}: all of it came back already. What went out instead is on ${number}.`,
+    )
+  }
+}
+
+function linesOut(
+  shop: Shop,
+  sent: ExchangeRequest['newBill']['lines'],
+  back: readonly CameBack[],
+): LineInput[] {
+  const goods = sent.map(({ productId: id, quantity }) => ({ id, quantity }))
+  const lines = asSwapped(goods, back, (id) => products(shop).find(id))
+  return lines.map(({ id: productId, quantity, paidPaise }) => ({
+    productId,
+    quantity,
+    ...(paidPaise !== undefined && { unitPricePaise: paidPaise, priceIncludesTax: true }),
+  }))
+}
+
 /** Goods come back from a bill and others go out, in one step. */
 export function exchange(
   shop: Shop,
@@ -33,8 +96,7 @@ export function exchange(
 ): ExchangeResult {
   const { paidBy, creditOverrideReason } = terms
   const old = bills(shop).get(originalInvoiceId)
-  const { id: noteId } = draftCredit(shop, { originalInvoiceId, reason, lines: [...returnLines] })
-  const note = issueCredit(shop, noteId)
+  const note = issueCredit(shop, draftBack(shop, old, { returnLines, reason }).id)
   const agentName = fieldOf(old, 'agentName')
   const input = {
     contactId: old.contactId,
@@ -44,7 +106,7 @@ export function exchange(
     // Whoever sold the goods that came back, or brought the buyer, earns on those that go out.
     ...(old.salespersonUserId && { salespersonUserId: old.salespersonUserId }),
     ...(agentName && { tradeFields: { agentName } }),
-    lines: atOwnPrices(shop, [...newBill.lines]),
+    lines: atOwnPrices(shop, linesOut(shop, newBill.lines, backOn(note, old))),
   }
   const draft = createDraft(shop, asPriced(shop, input))
   checkAddress(draft)
@@ -57,6 +119,12 @@ export function exchange(
     creditOverrideReason,
     askCredit: false,
   })
+  // Phones offer a customer's own price again. Nobody gave one here: what was taken off once stays with these pieces.
+  const lines = issued.lines.map((line) => ({
+    ...line,
+    ownPricePaise: line.inclusivePricePaise ?? line.unitPricePaise,
+  }))
+  bills(shop).change(issued.id, { lines })
   if (movedId) payFrom(shop, issued.id, [movedId])
   const movedPaidPaise = bills(shop).get(issued.id).paidPaise - issued.paidPaise
   const unpaid = bills(shop).get(issued.id)

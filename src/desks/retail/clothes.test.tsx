@@ -208,15 +208,20 @@ it('swaps a shirt for another size, and counts the free one', async () => {
   await user.type(await screen.findByLabelText('Quantity of L —'), '1')
   await user.click(screen.getByRole('button', { name: 'Add 1 line(s)' }))
   await screen.findByLabelText('Quantity of Shirt · L')
-  // The large one costs 10 % less by the list of the customer: 567 rupees for 420.
+  // By the list of the customer the large one costs 567 rupees, but each of the three had cost 420.
+  await screen.findByText('Even exchange — nothing to pay')
+  // Whoever takes a second one pays for that by the list.
+  const quantity = screen.getByLabelText('Quantity of Shirt · L')
+  await user.clear(quantity)
+  await user.type(quantity, '2')
   const payNow = () => screen.getByText('Customer pays (about)').parentElement?.textContent
-  await waitFor(() => expect(payNow()).toContain('₹147.00'))
+  await waitFor(() => expect(payNow()).toContain('₹567.00'))
   await user.click(screen.getByRole('button', { name: 'Exchange' }))
   await screen.findByText('Exchange done')
   screen.getByText('Customer pays now')
-  screen.getByText('₹147.00')
+  screen.getByText('₹567.00')
   expect([medium, large, parentProductId].map((id) => onHandOf(shop, id) / 1000)).toEqual([
-    -2, -1, 0,
+    -2, -2, 0,
   ])
 })
 

@@ -49,7 +49,7 @@ export function LinesEditor({
   billDay = todayIso(),
 }: LinesEditorProps) {
   const [picking, setPicking] = useState(false)
-  /** The garment whose sizes and colours are being chosen. */
+  /** The article whose sizes and colours are being chosen. */
   const [article, setArticle] = useState<Product | null>(null)
   const trade = useTradeView()
   const fields = useMemo(
@@ -80,7 +80,7 @@ export function LinesEditor({
 
   const pickItem = async (item: Product) => {
     setPicking(false)
-    if (trade.ready && trade.trade === 'garments' && (await hasVariants(item))) setArticle(item)
+    if (await hasVariants(item)) setArticle(item)
     else await addItem(item, startOf(item))
   }
   const pickService = (service: ServiceItem) => {

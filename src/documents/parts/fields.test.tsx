@@ -215,8 +215,8 @@ it('puts sizes and colours on a document, and counts one that is there anew', as
   const variant = { parent_product_id: shirt.id, variant_colour: 'Red' }
   await item('Red S', { ...variant, variant_size: 'S' })
   await item('Red M', { ...variant, variant_size: 'M' })
-  setCurrentTrade('garments')
-  await openShop('garments')
+  setCurrentTrade('retail')
+  await openShop('retail')
   let rows: readonly DocLineRow[] = []
   function Document() {
     const [lines, setLines] = useState<readonly DocLineRow[]>([

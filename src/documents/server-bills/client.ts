@@ -1,4 +1,5 @@
 import type { AdvanceSource } from '#/billing/advanceSources'
+import type { BodyCharge } from '#/billing/invoiceBody'
 import type { EditLock } from '#/money/payments/client'
 import { api } from '#/net/client'
 import { beganWith, type Keyed } from '#/net/requestHeaders'
@@ -8,9 +9,10 @@ import type { TaxHeads } from '#/sell/issued/render/storedAmounts'
 import type { TradeValues } from '#/trade/rules/tradeField'
 import type { EstimateLine } from '../sales/client'
 import type { PartySnapshot } from '../sales/rules/partyName'
+import type { TransportTexts } from './rules/transport'
 
 /** A bill that the server keeps, a draft until it is issued. */
-export interface ServerInvoice {
+export interface ServerInvoice extends TransportTexts {
   id: string
   updatedAt?: string
   status: string
@@ -48,9 +50,11 @@ export interface ServerInvoice {
 }
 
 /** A line to be read, and all that it has to keep when others are written on. */
-export type ServerBillLine = EstimateLine & ServerInvoiceLine & TaxHeads
+export type ServerBillLine = EstimateLine &
+  ServerInvoiceLine &
+  TaxHeads & { taxableAmountPaise: number }
 
-export interface ServerInvoiceBody {
+export interface ServerInvoiceBody extends TransportTexts {
   contactId?: string
   invoiceDate?: string
   dueDate?: string
@@ -58,6 +62,8 @@ export interface ServerInvoiceBody {
   priceListId?: string
   series?: string
   lines: readonly DocLineBody[]
+  /** All of them: they replace what the bill has. */
+  additionalCharges?: readonly BodyCharge[]
 }
 
 export const getServerInvoice = (id: string): Promise<ServerInvoice> => api.get(`/invoices/${id}`)

@@ -394,12 +394,12 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Cash between your bank and your drawer is no expense. Record it under Cash & Bank, with Move money. If this was for something else, type what for.':
+    'તમારી બેંક અને ગલ્લા વચ્ચેની રોકડ ખર્ચ નથી. તેને “રોકડ અને બેંક”માં “પૈસા ફેરવો”થી લખો. આ બીજા કશા માટે હતું, તો શેના માટે તે લખો.',
   'Money that you borrow is no income. Record it under Loans. If this was for something else, type what for.':
     'તમે ઉછીના લીધેલા પૈસા આવક નથી. તે “લોન” માં લખો. આ બીજા કશા માટે હતું, તો શેના માટે તે લખો.',
   'Cash from your own bank is no income. Record it under Cash & Bank, with Move money. If this was for something else, type what for.':
     'તમારી પોતાની બેંકમાંથી આવેલી રોકડ આવક નથી. તેને “રોકડ અને બેંક”માં “પૈસા ફેરવો”થી લખો. આ બીજા કશા માટે હતું, તો શેના માટે તે લખો.',
-  'Cash that goes to your own bank is no expense. Record it under Cash & Bank, with Move money. If this was for something else, type what for.':
-    'તમારી પોતાની બેંકમાં જતી રોકડ ખર્ચ નથી. તેને “રોકડ અને બેંક”માં “પૈસા ફેરવો”થી લખો. આ બીજા કશા માટે હતું, તો શેના માટે તે લખો.',
   'Only a bank account can begin with a minus.': 'માઇનસથી ફક્ત બેંક ખાતું શરૂ થઈ શકે.',
   'added a bank account': 'એ બેંક ખાતું ઉમેર્યું',
   'changed a bank account': 'એ બેંક ખાતું બદલ્યું',

@@ -1,14 +1,20 @@
+import { billRoundOffPaise } from '#/billing/computeBill'
 import { computeInvoiceLines } from '#/billing/computeInvoiceLines'
+import { inBaseUnit } from '#/billing/packUnits'
 import { type PriceSlab, withSlabRate } from '#/billing/priceSlabs'
 import { timesOver } from '#/billing/rounding'
-import { qtyToMillis } from '#/billing/units'
+import { sumOf } from '#/billing/sumOf'
+import { millisToQtyString, qtyToMillis } from '#/billing/units'
 import { billedPieces } from '#/documents/sales/credit/rules/pieces'
 
 /** A line of the bill that goods come back from. */
 export interface BilledLine {
   id: string
+  productId?: string | null
   sourceName: string
   quantity: string
+  /** How many pieces a set holds that was sold as one. */
+  unitFactor?: string | null
   /** Given on top, under an offer: what was paid is the price of all of them. */
   freeQuantity?: string | null
   lineTotalPaise: number
@@ -20,18 +26,78 @@ export interface BilledLine {
 export const comesBack = ({ isCharge, serviceItemId }: BilledLine): boolean =>
   !isCharge && !serviceItemId
 
-/** About what the goods are worth that come back, by the line that they are on. */
-export const comingBackPaise = (
+/** What came back of an item: how much of it, in thousandths of its own unit, and what that had cost. */
+export interface CameBack {
+  id: string
+  millis: number
+  paidPaise: number
+}
+
+export const cameBack = (
   lines: readonly BilledLine[],
   typed: Readonly<Record<string, string>>,
-): number =>
-  lines.reduce((sum, line) => {
-    const back = qtyToMillis(typed[line.id] ?? '') ?? 0
+): CameBack[] =>
+  lines.flatMap((line) => {
     const sold = qtyToMillis(billedPieces(line)) ?? 0
-    return back > 0 && sold > 0
-      ? sum + timesOver(line.lineTotalPaise, Math.min(back, sold), sold)
-      : sum
-  }, 0)
+    const back = Math.min(qtyToMillis(typed[line.id] ?? '') ?? 0, sold)
+    if (back <= 0) return []
+    const paidPaise = timesOver(line.lineTotalPaise, back, sold)
+    return { id: line.productId ?? '', millis: inBaseUnit(back, line.unitFactor), paidPaise }
+  })
+
+/** About what the goods are worth that come back, rounded as the new bill is: 20 paise would be nobody's to give back. */
+export function comingBackPaise(
+  lines: readonly BilledLine[],
+  typed: Readonly<Record<string, string>>,
+): number {
+  const paise = sumOf(cameBack(lines, typed), ({ paidPaise }) => paidPaise)
+  return paise + billRoundOffPaise(paise)
+}
+
+interface Item {
+  id: string
+  parentProductId?: string | null | undefined
+  sellingPricePaise?: number | null | undefined
+}
+
+/** What it costs in place of one that had cost `paidPaise`; null where today's price counts. */
+function priceFor(item: Item, old: Item, paidPaise: number): number | null {
+  const [is, was] = [item.sellingPricePaise ?? 0, old.sellingPricePaise ?? 0]
+  if (is === was) return paidPaise
+  return is && was ? timesOver(paidPaise, is, was) : null
+}
+
+const articleOf = ({ id, parentProductId }: Item): string => parentProductId ?? id
+
+/**
+ * Another size or colour costs what the old one did, for as many pieces as came back: at today's price, the customer would
+ * pay back what was taken off. Those pieces stand apart and have a `paidPaise` each, with GST; all others cost what they
+ * do today.
+ */
+export function asSwapped<Goods extends { id: string; quantity: string }>(
+  goods: readonly Goods[],
+  back: readonly CameBack[],
+  itemOf: (id: string) => Item | null | undefined,
+): (Goods & { paidPaise?: number })[] {
+  const left = back.map(({ millis }) => millis)
+  return goods.flatMap((row) => {
+    const item = itemOf(row.id)
+    const wanted = qtyToMillis(row.quantity) ?? 0
+    let rest = wanted
+    const swapped = back.flatMap(({ id, millis: all, paidPaise }, at) => {
+      const old = itemOf(id)
+      const millis = Math.min(rest, left[at] ?? 0)
+      if (!item || !old || articleOf(item) !== articleOf(old) || millis === 0) return []
+      const price = priceFor(item, old, timesOver(paidPaise, 1000, all))
+      if (price === null) return []
+      left[at] = (left[at] ?? 0) - millis
+      rest -= millis
+      return { ...row, quantity: millisToQtyString(millis), paidPaise: price }
+    })
+    if (rest === wanted) return row
+    return rest > 0 ? [...swapped, { ...row, quantity: millisToQtyString(rest) }] : swapped
+  })
+}
 
 export interface GoingOut {
   quantity: string

@@ -526,6 +526,8 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  '{0}: all of it came back already. What went out instead is on {1}.':
+    '{0}: બધું પહેલાં જ પાછું આવી ગયું છે. બદલામાં જે ગયું તે {1} પર છે.',
   'Each item stands in it once.': 'દરેક આઇટમ આમાં એક જ વાર હોય.',
   'The customer has to agree first.': 'પહેલાં ગ્રાહકની હા જરૂરી છે.',
   'A code has 3 to 32 letters or digits.': 'કોડમાં 3 થી 32 અક્ષર કે અંક હોય છે.',

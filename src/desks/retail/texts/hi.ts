@@ -524,6 +524,8 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  '{0}: all of it came back already. What went out instead is on {1}.':
+    '{0}: सब पहले ही वापस आ चुका है। बदले में जो गया, वह {1} पर है।',
   'Each item stands in it once.': 'हर आइटम इसमें एक ही बार हो।',
   'The customer has to agree first.': 'पहले ग्राहक की हाँ ज़रूरी है।',
   'A code has 3 to 32 letters or digits.': 'कोड में 3 से 32 अक्षर या अंक होते हैं।',

@@ -257,6 +257,41 @@ it('changes items and prices, and leaves each line its own rate', async () => {
   )
 })
 
+it('takes lorry, e-way bill and charges of goods that were ordered, by one press', async () => {
+  act(() => holdTrade({ industryType: 'other' }))
+  onTestFinished(() => act(() => holdTrade({})))
+  const { shop, draft, send } = await open('0902', [])
+  cleanup()
+  const ordered = { poDate: '2026-12-20T00:00:00.000Z', vehicleNumber: 'GJ06AZ1180' }
+  await send(`PATCH /invoices/${draft.id}`, ordered)
+  const ways = { onBack: vi.fn<() => void>(), onIssued: vi.fn<(id: string) => void>() }
+  const user = showScreen(<DraftInvoiceScreen serverInvoiceId={draft.id} {...ways} />)
+  await user.click(await screen.findByRole('button', { name: 'Change items or prices' }))
+  await user.click(await screen.findByText(/^\+ Transport/))
+  const [lorry, eway] = ['Vehicle number', 'E-way bill number (12 digits)']
+  await user.clear(screen.getByLabelText(lorry))
+  await user.type(screen.getByLabelText(eway), '99')
+  await user.click(screen.getByRole('button', { name: 'Save changes' }))
+  expect(screen.getAllByText('E-way bill number is exactly 12 digits.')).not.toHaveLength(0)
+  await user.type(screen.getByLabelText(eway), '1234567890')
+  await user.click(screen.getByRole('button', { name: '+ Delivery' }))
+  await user.type(screen.getByLabelText('Amount for Delivery'), '800')
+  await user.click(screen.getByRole('button', { name: 'Save changes' }))
+  await screen.findByRole('button', { name: 'Issue bill' })
+  const head = { ...ordered, vehicleNumber: null, ewayBillNumber: '991234567890' }
+  // It takes the rate of the goods: 252 of them, and 840.
+  expect(bills(shop).get(draft.id)).toMatchObject({ ...head, totalPaise: 1_092_00 })
+
+  await user.click(screen.getByRole('button', { name: 'Change items or prices' }))
+  const amount = screen.getByLabelText('Amount for Delivery')
+  expect(amount).toHaveProperty('value', '800')
+  await user.clear(amount)
+  await user.type(amount, '80')
+  await user.click(screen.getByRole('button', { name: 'Save changes' }))
+  await screen.findByRole('button', { name: 'Issue bill' })
+  expect(bills(shop).get(draft.id)).toMatchObject({ ...head, totalPaise: 336_00 })
+})
+
 it.each([
   ['workshop', 'Serial / IMEI: 0 of 1 — tap to choose', null],
   ['vehicles', 'Chassis no.: 0 of 1 — tap to choose', { vChassisNo: 'EX101', vEngineNo: 'N101' }],

@@ -116,11 +116,11 @@ function ServerBill(props: ServerBillProps) {
         <AboutBill bill={bill} />
         <Section>{tr('ITEMS')}</Section>
         <WriteLines
-          rows={lines.writing.rows}
-          charges={bill.lines.filter(({ isCharge }) => isCharge)}
+          {...lines.writing}
           saving={lines.saving}
           online={online}
           onChange={lines.change}
+          onHead={lines.changeHead}
           onSave={() => void lines.save()}
           onLeave={props.onLeaveLines}
         />

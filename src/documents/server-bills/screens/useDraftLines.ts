@@ -2,26 +2,32 @@ import { useState } from 'react'
 import { tr } from '#/i18n/tr'
 import { ApiError, codeOf } from '#/net/errors'
 import { alert } from '#/platform/alert'
+import { EMPTY_DRAFT } from '#/sell/bill/draft/BillDraft'
+import { type BillChange, changeBill } from '#/sell/bill/draft/changeBill'
 import { leftDraft } from '#/sell/issued/change/leftDraft'
 import { asEdited, rowOfLine } from '#/sell/issued/change/rules/editedLines'
+import { useTradeView } from '#/trade/useTradeView'
 import { errText } from '#/ui/doc/errText'
 import { useBooking } from '#/ui/page/useBooking'
 import { buildDocLines, type DocLineRow } from '#/documents/rules/docLine'
 import { type ServerInvoice, updateServerInvoice } from '../client'
+import { type DraftHead, headChanges, headOf, headProblem } from '../draftHead'
 import { mayChangeDraft } from '../mayChangeDraft'
 
 interface Writing {
   /** As it was when writing began: a later reading would mix with what was typed. */
   bill: ServerInvoice
   rows: readonly DocLineRow[]
+  head: DraftHead
   isTyped: boolean
 }
 
 const formOf = (bill: ServerInvoice | undefined): string => `lines of draft ${bill?.id}`
 
-/** The lines of a draft while somebody writes on them. Its charges stay what they are. */
+/** The lines of a draft while somebody writes on them, and what stands beside them. */
 export function useDraftLines(onBill: (bill: ServerInvoice) => void, reload: () => Promise<void>) {
   const [writing, setWriting] = useState<Writing | null>(null)
+  const trade = useTradeView()
   const { busy: saving, book } = useBooking({
     form: formOf(writing?.bill),
     why: errText,
@@ -29,16 +35,25 @@ export function useDraftLines(onBill: (bill: ServerInvoice) => void, reload: () 
 
   const begin = (bill: ServerInvoice) => {
     const rows = bill.lines.filter(({ isCharge }) => !isCharge).map(rowOfLine)
-    setWriting(leftDraft<Writing>(formOf(bill), bill) ?? { bill, rows, isTyped: false })
+    const start = { bill, rows, head: headOf(bill), isTyped: false }
+    setWriting({ ...start, ...leftDraft<Writing>(formOf(bill), bill) })
   }
   const change = (rows: readonly DocLineRow[]) =>
     setWriting((last) => last && { ...last, rows, isTyped: true })
+  const changeHead = (typed: BillChange) =>
+    setWriting((last) => {
+      if (!last || saving) return last
+      const { options, charges } = changeBill({ ...EMPTY_DRAFT, ...last.head }, typed)
+      return { ...last, head: { options, charges }, isTyped: true }
+    })
   const leave = () => setWriting(null)
 
   async function save(): Promise<void> {
     if (!writing) return
-    const { bill, rows } = writing
-    const isAllCharges = rows.length === 0 && bill.lines.some(({ isCharge }) => isCharge)
+    const { bill, rows, head } = writing
+    const problem = headProblem(bill, head, trade)
+    if (problem) return alert(tr('Could not save it'), problem)
+    const isAllCharges = rows.length === 0 && head.charges.some(({ amount }) => amount.trim())
     const built = isAllCharges
       ? ({ ok: true, value: [] } as const)
       : buildDocLines(rows, { rate: true, tradeFields: true })
@@ -49,8 +64,9 @@ export function useDraftLines(onBill: (bill: ServerInvoice) => void, reload: () 
       return asEdited({ ...line, id }, before.get(id ?? ''))
     })
     if (!(await mayChangeDraft(bill, lines))) return
+    const changes = { ...headChanges(bill, head), lines }
     const saved = await book(
-      (keyed) => updateServerInvoice(bill.id, { lines }, bill.updatedAt, keyed),
+      (keyed) => updateServerInvoice(bill.id, changes, bill.updatedAt, keyed),
       { typed: writing, replaces: true, failed: refused },
     )
     if (!saved) return
@@ -75,5 +91,5 @@ export function useDraftLines(onBill: (bill: ServerInvoice) => void, reload: () 
     ])
   }
 
-  return { writing, saving, begin, change, leave, save }
+  return { writing, saving, begin, change, changeHead, leave, save }
 }

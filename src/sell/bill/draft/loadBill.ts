@@ -31,7 +31,13 @@ const serviceOfLine = (id: string, line: InvoiceLine): ServiceItem => ({
   gstRateChanges: null,
 })
 
-function chargeOf(line: InvoiceLine): ChargeRow {
+type ChargeLine = Pick<
+  InvoiceLine,
+  'name' | 'unitPricePaise' | 'gstRateBps' | 'hsnCode' | 'lineSubtotalPaise' | 'lineTotalPaise'
+> & { tradeFields: Readonly<Record<string, unknown>> }
+
+/** A charge as it was typed. */
+export function chargeOf(line: ChargeLine): ChargeRow {
   const { pureAgentReceipt } = line.tradeFields
   const amount = paiseToInput(line.unitPricePaise)
   return {

@@ -9,6 +9,7 @@ import { inBaseUnit } from '#/billing/packUnits'
 import { slabMoveKey } from '#/billing/slabMoves'
 import { offersBase } from '#/billing/offersBase'
 import { rateOn } from '#/billing/taxInput'
+import { tellsTransport } from '#/billing/transportFields'
 import { qtyToMillis, rupeesToPaise } from '#/billing/units'
 import { firstProblem } from '../checks/firstProblem'
 import { type JewelEstimate, soldFields } from '#/trade/rules/jewels/jewelLine'
@@ -133,15 +134,7 @@ function wrongPaid({ paid }: BillDraft, totalPaise: number): boolean[] {
 }
 
 const holdsOf = ({ options, shipTo, reverseCharge, rows }: BillDraft, needsCodes: boolean) => ({
-  transport: Boolean(
-    options.poNumber ||
-    options.poDate ||
-    options.vehicleNumber ||
-    options.transporterName ||
-    options.ewayBillNumber ||
-    options.dispatchNumber ||
-    options.deliveryDate,
-  ),
+  transport: tellsTransport(options),
   shipTo: shipTo !== null,
   exportInfo: options.supplyType !== undefined,
   reverseCharge,

@@ -67,7 +67,7 @@ export function BillPickers(props: BillPickersProps) {
     }
   }, [])
 
-  /** The garment whose sizes and colours are being chosen. */
+  /** The article whose sizes and colours are being chosen. */
   const [article, setArticle] = useState<Product | null>(null)
   const pickVariants = (lines: readonly VariantLine[]) => {
     const inclusive = shop.prefs?.priceIncludesTaxDefault ?? false
@@ -80,16 +80,16 @@ export function BillPickers(props: BillPickersProps) {
 
   const pickItem = useCallback(
     (item: Product) => {
-      const { shop: by, picking: open } = latest.current
+      const { picking: open } = latest.current
       const isSpoken = open?.what === 'item' && open.spoken !== undefined
       const look = async () => {
-        if (await hasVariants(item)) {
-          latest.current.onClose()
-          setArticle(item)
-        } else addItem(item)
+        // At once: a second press would add it twice.
+        latest.current.onClose()
+        if (await hasVariants(item)) setArticle(item)
+        else addItem(item)
       }
-      if (by.template.key === 'garments' && !isSpoken) void look()
-      else addItem(item)
+      if (isSpoken) addItem(item)
+      else void look()
     },
     [addItem],
   )
@@ -99,7 +99,7 @@ export function BillPickers(props: BillPickersProps) {
       const { shop: by, editor: bill, bill: priced, change } = latest.current
       const { item } = hit
       const take = async () => {
-        if (by.template.key === 'garments' && (await hasVariants(item))) {
+        if (await hasVariants(item)) {
           latest.current.onClose()
           setArticle(item)
           return

@@ -166,3 +166,59 @@ it('asks nobody for the address of a large bill where it is hidden, and the serv
   const { data } = await send<Bill>(`GET /invoices/${serverId}`)
   expect([data.status, data.buyerSnapshot['billingAddress']]).toEqual(['ISSUED', billingAddress])
 })
+
+it('sells a school kit in the sizes that are chosen, as many as it has, at the price of the kit', async () => {
+  const { make, send } = await openShop('retail', new Date().toISOString())
+  await act(async () => holdTrade({ industryType: 'retail', sections: ['stationery'] }))
+  await send('PUT /business-preferences', { negativeStockPolicy: 'BLOCK' })
+  const goods = async (name: string, sellingPricePaise: number, hsnCode: string, more = {}) =>
+    make('/products', { name, hsnCode, sellingPricePaise, defaultGstRateBps: 500, ...more })
+  const shirt = await goods('Shirt', 365_00, '6205')
+  const skirt = await goods('Skirt', 415_00, '6204')
+  const bag = await goods('Bag', 620_00, '4202')
+  const inSize = (parentProductId: string) => ({ parentProductId, variantSize: '28' })
+  const small = await goods('Shirt 28', 365_00, '6205', inSize(shirt.id))
+  const short = await goods('Skirt 28', 415_00, '6204', inSize(skirt.id))
+  for (const { id: productId } of [small, short, bag]) {
+    await make('/stock-movements', { productId, type: 'OPENING', quantityDelta: '9' })
+  }
+  const lines = [shirt, skirt, bag].map(({ id: productId }) => ({ productId, quantity: '1' }))
+  await make('/stationery/kits', { name: 'Class 5', kitPricePaise: 1260_00, lines })
+  await send('PUT /business-preferences', { priceIncludesTaxDefault: true })
+  await syncNow()
+
+  const onDone = vi.fn<(id: string) => void>()
+  const user = showScreen(<NewInvoiceScreen onBack={() => {}} onDone={onDone} />)
+  await user.click(await screen.findByRole('button', { name: 'Walk-in' }))
+  const openKit = async () => {
+    await user.click(await screen.findByText('+ School kit'))
+    await user.click(await screen.findByText('Add to bill'))
+    return screen.findByLabelText(/^Quantity of 28/)
+  }
+  const add = () => screen.getByRole('button', { name: 'Add 1 line(s)' })
+  await openKit()
+  await user.keyboard('{Escape}')
+  await waitFor(() => expect(screen.queryByLabelText(/^Quantity of 28/)).toBeNull())
+
+  await user.type(await openKit(), '2')
+  screen.getByText('The kit has 1: choose that many.')
+  expect(add().getAttribute('aria-disabled')).toBe('true')
+  await user.type(screen.getByLabelText(/^Quantity of 28/), '{Backspace}1')
+  await user.click(add())
+  await screen.findByText('Skirt — sizes and colours')
+  await user.type(screen.getByLabelText(/^Quantity of 28/), '1')
+  await user.click(add())
+  await screen.findByText(/^Kit price ₹1,260.00/)
+  await user.click(screen.getByRole('button', { name: /^Save(?! on)/ }))
+  await waitFor(() => expect(onDone).toHaveBeenCalled())
+  await pushNowAndWait()
+  const { serverId } = await invoices.find(onDone.mock.calls[0]?.[0] ?? '')
+  expect((await send<Bill>(`GET /invoices/${serverId}`)).data).toMatchObject({
+    totalPaise: 1260_00,
+    lines: [
+      { productId: small.id, lineTotalPaise: 328_50 },
+      { productId: short.id },
+      { productId: bag.id },
+    ],
+  })
+})

@@ -33,8 +33,12 @@ const DETAILS: readonly { key: Detail; label: string; kind: 'text' | 'day' | 'ew
   { key: 'deliveryDate', label: trk('Delivery date, YYYY-MM-DD'), kind: 'day' },
 ]
 
+interface TransportSectionProps extends Pick<SectionProps, 'change'> {
+  draft: Pick<SectionProps['draft'], 'options'>
+}
+
 /** The order, the vehicle and the e-way bill. */
-export function TransportSection({ draft, change }: SectionProps) {
+export function TransportSection({ draft, change }: TransportSectionProps) {
   const [isOpen, setOpen] = useState(false)
   const { options } = draft
   const set = (key: Detail, text: string) =>

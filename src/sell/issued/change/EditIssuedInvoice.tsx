@@ -23,6 +23,7 @@ import { hiddenLineCount, otherLinesWords } from './rules/editedLines'
 import { lockReason } from './rules/lockReason'
 import type { ServerInvoice } from './rules/issuedBill'
 import { useIssuedEdit } from './useIssuedEdit'
+import { VehicleNumber } from './VehicleNumber'
 
 const NOTE_MAX = 2000
 
@@ -105,7 +106,14 @@ export function EditIssuedInvoice({
           <ServiceNote count={hiddenLineCount(draft.bill.lines)} />
           {otherLines !== null && <Note>{tr(otherLines)}</Note>}
           <View style={{ height: 10 }} />
-          <Card>
+          <Card gap={9}>
+            <VehicleNumber
+              bill={draft.bill}
+              vehicleNumber={draft.vehicleNumber}
+              tradeFields={draft.tradeFields}
+              disabled={saving}
+              onChange={edit.change}
+            />
             <Input
               placeholder={tr('Note (optional)')}
               maxLength={NOTE_MAX}

@@ -221,6 +221,42 @@ it('goes on where it was left before the answer came', async () => {
   expect(await note()).toHaveProperty('value', 'Ring twice')
 })
 
+it.each([
+  ['other', 'Vehicle number', { vehicleNumber: 'GJ03BV7701' }],
+  ['automobile', 'Vehicle no.', { tradeFields: { vehicleRegNo: 'GJ03BV7701', kmReading: 41_200 } }],
+] as const)('puts the number of a vehicle right: %s', async (trade, label, right) => {
+  act(() => holdTrade({ industryType: trade }))
+  onTestFinished(() => act(() => holdTrade({})))
+  const { make, send } = await openShop(trade)
+  const { id: contactId } = await make('/contacts', { displayName: 'Kiran', stateCode: '24' })
+  const oil = { name: 'Oil', hsnCode: '2710', defaultGstRateBps: 1800, sellingPricePaise: 400_00 }
+  const { id: productId } = await make('/products', oil)
+  const { id } = await make('/invoices', {
+    contactId,
+    lines: [{ productId, quantity: '1' }],
+    vehicleNumber: 'GJ03BV7710',
+    tradeFields: { vehicleRegNo: 'GJ03BV7710', kmReading: 41_200 },
+  })
+  await make(`/invoices/${id}/issue`, {})
+  const before = (await send<Bill>(`GET /invoices/${id}`)).data
+  const onDone = vi.fn<() => void>()
+  const user = showScreen(
+    <EditIssuedInvoice serverInvoiceId={id} onBack={vi.fn<() => void>()} onDone={onDone} />,
+  )
+  const box = await screen.findByLabelText(label)
+  await user.clear(box)
+  await user.type(box, 'GJ03BV7701')
+  await user.click(screen.getByText('Save changes'))
+  await waitFor(() => expect(onDone).toHaveBeenCalledOnce())
+  const { vehicleNumber, tradeFields } = (await send<Bill>(`GET /invoices/${id}`)).data
+  const { vehicleNumber: lorry, tradeFields: fields } = before
+  expect({ vehicleNumber, tradeFields }).toEqual({
+    vehicleNumber: lorry,
+    tradeFields: fields,
+    ...right,
+  })
+})
+
 it('corrects a payment on its day in India, and sends only what is different', async () => {
   const { make, send } = await openShop()
   // One o'clock at night in India is still the day before in London.

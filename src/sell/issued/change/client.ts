@@ -3,6 +3,7 @@ import type { EditLock, PaymentDetail } from '#/money/payments/client'
 import { api, type Read } from '#/net/client'
 import { beganWith, type Keyed } from '#/net/requestHeaders'
 import { serverSentence } from '#/net/serverSentence'
+import type { TradeValues } from '#/trade/rules/tradeField'
 import type { BuiltLine } from './rules/editedLines'
 import type { ServerInvoice } from './rules/issuedBill'
 import type { KeptLine } from './rules/keptLine'
@@ -11,6 +12,9 @@ export interface BillChange {
   /** All that the bill is to have. */
   lines: readonly (BuiltLine | KeptLine)[]
   notes: string | null
+  vehicleNumber?: string | null
+  /** All of them: they replace what the bill has. */
+  tradeFields?: TradeValues | null
 }
 
 export interface PaymentCorrection {

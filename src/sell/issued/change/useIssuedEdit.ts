@@ -1,4 +1,6 @@
 import { useState } from 'react'
+import { sameValues } from '#/billing/sameValues'
+import { tradeFieldsBillProblem } from '#/billing/tradeFieldsBillProblem'
 import { tr } from '#/i18n/tr'
 import { useTrackedItems } from '#/masters/stock/useTrackedItems'
 import { api } from '#/net/client'
@@ -8,6 +10,7 @@ import { piecesUnnamed } from '#/sell/bill/rules/piecesUnnamed'
 import { canDo } from '#/settings/team/rules/canDo'
 import { passInTime } from '#/store/sync/passInTime'
 import { syncNow } from '#/store/sync/syncNow'
+import type { FieldValues } from '#/trade/rules/withField'
 import { useMyBoxes } from '#/trade/useMyBoxes'
 import { useTrade } from '#/trade/useTrade'
 import { errText } from '#/ui/doc/errText'
@@ -25,6 +28,8 @@ interface Draft {
   bill: ServerInvoice
   rows: readonly DocLineRow[]
   note: string
+  vehicleNumber: string
+  tradeFields: FieldValues
   isTyped: boolean
 }
 
@@ -32,6 +37,9 @@ const draftOf = (bill: ServerInvoice): Draft => ({
   bill,
   rows: rowsOfBill(bill.lines),
   note: bill.notes ?? '',
+  vehicleNumber: bill.vehicleNumber ?? '',
+  // As a phone has written them.
+  tradeFields: bill.tradeFields as FieldValues,
   isTyped: false,
 })
 
@@ -51,7 +59,7 @@ export function useIssuedEdit(
   const form = `edit bill ${serverInvoiceId}`
   const { busy: saving, book } = useBooking({ form, why: errText })
   if (data && draft?.bill.id !== data.id) {
-    setDraft(leftDraft<Draft>(form, data) ?? draftOf(data))
+    setDraft({ ...draftOf(data), ...leftDraft<Draft>(form, data) })
   }
 
   /** The bill has grown so large that it must name its customer's address. */
@@ -62,12 +70,12 @@ export function useIssuedEdit(
     setLacksAddress(false)
   }
 
-  const change = (values: Partial<Pick<Draft, 'rows' | 'note'>>) =>
+  const change = (values: Partial<Omit<Draft, 'bill' | 'isTyped'>>) =>
     setDraft((last) => last && { ...last, ...values, isTyped: true })
 
   async function save(): Promise<void> {
     if (!draft) return
-    const { bill, rows, note } = draft
+    const { bill, rows, note, tradeFields } = draft
     const built = buildItemLines(rows, { rate: true, tradeFields: true })
     if (!built.ok) {
       alert(tr('Check the items'), built.error)
@@ -78,8 +86,18 @@ export function useIssuedEdit(
       alert(tr('Check the items'), piecesUnnamed(unnumbered.name))
       return
     }
+    const isCarNew = !sameValues(tradeFields, bill.tradeFields)
+    const { vehicleRegNo } = tradeFields ?? {}
+    const problem = isCarNew && tradeFieldsBillProblem(trade, { tradeFields: { vehicleRegNo } })
+    if (problem) return alert(tr('Could not save it'), tr(problem))
     const lines = built.value.map((line, at) => ({ ...line, id: rows[at]?.lineId }))
-    const change = { lines: editedLines(bill.lines, lines), notes: note.trim() || null }
+    const vehicleNumber = draft.vehicleNumber.trim()
+    const change = {
+      lines: editedLines(bill.lines, lines),
+      notes: note.trim() || null,
+      ...(vehicleNumber !== (bill.vehicleNumber ?? '') && { vehicleNumber: vehicleNumber || null }),
+      ...(isCarNew && { tradeFields: tradeFields ?? null }),
+    }
     const saved = await book((keyed) => changeIssuedBill(bill, change, keyed), {
       typed: draft,
       replaces: true,

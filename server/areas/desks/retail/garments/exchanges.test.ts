@@ -1,5 +1,13 @@
 import { expect, test } from 'vitest'
 import type { ExchangeResult } from '#/desks/retail/offers/exchange/client'
+import {
+  asSwapped,
+  cameBack,
+  comingBackPaise,
+  exchangeOutcome,
+  goingOutPaise,
+} from '#/desks/retail/rules/exchange'
+import { billedPieces } from '#/documents/sales/credit/rules/pieces'
 import { type Bill, bills } from '#server/core/bills/bills'
 import { fitsOn } from '#server/core/bills/fitsOn'
 import { balancesAt } from '#server/core/books/books'
@@ -7,10 +15,12 @@ import { contactLedger } from '#server/core/figures/contactLedger'
 import { creditNotes } from '#server/core/notes/creditNotes'
 import { payBackOf } from '#server/core/notes/payBack'
 import { payments } from '#server/core/payments/payments'
+import { products } from '#server/core/items/items'
 import { savePreferences } from '#server/core/settings/preferences'
 import { onHandOf } from '#server/core/stock/stock'
 import { testShop } from '#server/demo/testShop'
 import type { Saved } from '#server/frame/records'
+import type { Shop } from '#server/frame/shop'
 
 async function open(customer = 'Asha') {
   const server = testShop('garments', '2027-01-10T06:00:00Z')
@@ -170,4 +180,126 @@ test('of two shops, the one that sold the goods gives others for them', async ()
     { name: 'Kurti', quantity: '10' },
     { name: 'Saree', quantity: '8' },
   ])
+})
+
+/** Who pays whom by the estimate that the phone shows before. */
+function estimate(shop: Shop, bill: Saved<Bill>, out: { id: string; quantity: string }[]) {
+  const typed = Object.fromEntries(bill.lines.map((line) => [line.id, billedPieces(line)]))
+  const itemOf = (id: string) => products(shop).find(id)
+  const goods = asSwapped(out, cameBack(bill.lines, typed), itemOf)
+  const lines = goods.map(({ id, quantity, paidPaise }) => ({
+    quantity,
+    unitPricePaise: paidPaise ?? itemOf(id)?.sellingPricePaise ?? 0,
+    gstRateBps: 500,
+    cessRateBps: 0,
+    priceIncludesTax: true,
+    gstRateSlabs: null,
+  }))
+  const outcome = exchangeOutcome(goingOutPaise(lines, true), comingBackPaise(bill.lines, typed), 0)
+  return [outcome.payNowPaise, outcome.giveBackPaise]
+}
+
+/** Jumpers and leggings in sizes, and a scarf. */
+async function withSizes() {
+  const { make, send, shop, clock } = testShop('garments', '2027-01-10T06:00:00Z')
+  const { id: contactId } = await make('/contacts', { displayName: 'Kavita', stateCode: '24' })
+  const item = async (name: string, rupees: number, more: object = {}) => {
+    const taxed = { hsnCode: '6110', defaultGstRateBps: 500, priceIncludesTax: true }
+    const priced = { sellingPricePaise: rupees * 100, negativeStockPolicy: 'ALLOW' }
+    return (await make('/products', { name, ...taxed, ...priced, ...more })).id
+  }
+  const sizeOf = (name: string, parentProductId: string) => (size: string, rupees: number) =>
+    item(`${name} · ${size}`, rupees, {
+      parentProductId,
+      variantSize: size,
+      unitRates: [{ unit: 'SET', factor: '4', ratePaise: 800_00 }],
+    })
+  const jumper = sizeOf('Jumper', await item('Jumper', 1_240))
+  const leggings = sizeOf('Leggings', await item('Leggings', 220))
+  const sell = async (lines: object[], header: object = {}) => {
+    const sold = lines.map((line) => ({ quantity: '1', priceIncludesTax: true, ...line }))
+    const invoiceDate = new Date(clock.now).toISOString()
+    const { id } = await make('/invoices', { contactId, invoiceDate, lines: sold, ...header })
+    const { data: bill } = await send<Saved<Bill>>(`POST /invoices/${id}/issue`, {})
+    const paid = await make('/payments', {
+      source: 'CASH',
+      amountPaise: bill.totalPaise,
+      contactId,
+    })
+    const allocations = [{ invoiceId: id, amountPaise: bill.totalPaise }]
+    await send(`POST /payments/${paid.id}/allocate`, { allocations })
+    return bill
+  }
+  /** All of a line comes back, and others go out. */
+  const swap = (bill: Saved<Bill>, at: number, productId: string, quantity = '1') =>
+    send<ExchangeResult>('POST /exchanges', {
+      originalInvoiceId: bill.id,
+      returnLines: [
+        { originalInvoiceLineId: bill.lines[at]?.id, quantity: billedPieces(bill.lines[at]!) },
+      ],
+      newBill: { contactId, lines: [{ productId, quantity }] },
+      reason: 'Size issue',
+    })
+  return {
+    shop,
+    sell,
+    swap,
+    small: await jumper('S', 1_240),
+    large: await jumper('L', 1_240),
+    wide: await jumper('XXL', 1_364),
+    thin: await leggings('28', 220),
+    thick: await leggings('32', 220),
+    scarf: await item('Scarf', 350),
+  }
+}
+
+test('another size costs what the old one did, here and on the phone', async () => {
+  const { shop, sell, swap, small, large, wide, thin, thick, scarf } = await withSizes()
+  const typed = { productId: small, unitPricePaise: 1_100_00 }
+  const off = { billDiscountBps: 1200 }
+  const set = { productId: thin, unit: 'SET' }
+  const onTop = { productId: small, freeQuantity: '1' }
+  // What was sold, and what goes out for all of it; then what there is to pay, or to give back, in rupees.
+  const cases: [line: object, header: object, out: string, quantity: string, number, number][] = [
+    [typed, {}, large, '1', 0, 0],
+    [typed, {}, small, '1', 0, 0],
+    [typed, {}, wide, '1', 110, 0],
+    [typed, {}, large, '2', 1_240, 0],
+    [typed, {}, scarf, '1', 0, 750],
+    [{ productId: small }, off, large, '1', 0, 0],
+    [set, {}, thick, '4', 0, 0],
+    [set, {}, thick, '5', 220, 0],
+    [onTop, {}, large, '2', 0, 0],
+  ]
+  for (const [line, header, id, quantity, pays, getsBack] of cases) {
+    const bill = await sell([line], header)
+    const { balanceDuePaise, refundDuePaise, invoice } = (await swap(bill, 0, id, quantity)).data
+    const due = [pays * 100, getsBack * 100]
+    expect([estimate(shop, bill, [{ id, quantity }]), [balanceDuePaise, refundDuePaise]]).toEqual([
+      due,
+      due,
+    ])
+    // Phones offer a customer's own price again, and this is none.
+    const [{ inclusivePricePaise, ownPricePaise } = {}] = bills(shop).get(invoice.id).lines
+    expect(ownPricePaise).toBe(inclusivePricePaise)
+  }
+})
+
+test('who brings the first bill a second time is told where the goods are now', async () => {
+  const { shop, sell, swap, small, large, thin, thick } = await withSizes()
+  const old = await sell([{ productId: small }, { productId: thin }], { billDiscountBps: 1200 })
+  const [jumper, leggings] = [await swap(old, 0, large), await swap(old, 1, thick)]
+  const told = async (at: number) => (await swap(old, at, large)).error
+  const on = ({ data }: typeof jumper) =>
+    `What went out instead is on ${data.invoice.invoiceNumber}.`
+  expect([await told(0), await told(1)]).toEqual([
+    `Jumper · S: all of it came back already. ${on(jumper)}`,
+    `Leggings · 28: all of it came back already. ${on(leggings)}`,
+  ])
+  const again = await swap(bills(shop).get(jumper.data.invoice.id), 0, small)
+  expect(again.data).toMatchObject({
+    newBillPaise: 1_091_00,
+    balanceDuePaise: 0,
+    refundDuePaise: 0,
+  })
 })

@@ -8,7 +8,7 @@ import { CreditStop } from '#/documents/server-bills/parts/CreditStop'
 import { stoppedPaise } from '#/documents/server-bills/parts/stoppedPaise'
 import { tr } from '#/i18n/tr'
 import { useBillingPrefs } from '#/settings/business/useBillingPrefs'
-import { comingBackPaise, goingOutPaise } from '../../rules/exchange'
+import { asSwapped, cameBack, comingBackPaise, goingOutPaise } from '../../rules/exchange'
 import { type ExchangeResult, postExchange, type ServerBill } from './client'
 import { EXCHANGE, type TypedGoods } from './fields'
 import { Figures } from './Figures'
@@ -37,7 +37,7 @@ export function ExchangeForm({ bill, onDone }: ExchangeFormProps) {
   const seller = useKeptSeller()
   const isTaxed = !useNoGst()
   const isTaxInPrice = useBillingPrefs()?.priceIncludesTaxDefault ?? false
-  const { itemOf, follow } = useItemsOut()
+  const { itemOf, follow } = useItemsOut(bill)
   /** What the customer would leave unpaid, whom the shop lends no more. */
   const [unpaidPaise, setUnpaidPaise] = useState<number | null>(null)
   const terms = useRef<Pick<IssueTerms, 'paidBy' | 'creditOverrideReason'>>({})
@@ -76,7 +76,9 @@ export function ExchangeForm({ bill, onDone }: ExchangeFormProps) {
   })
   const [back, reason, out] = [form.of('back'), form.of('reason'), form.of('out')]
   follow(out.value)
-  const listedPaise = useListedOut(bill, out.value, itemOf, { isTaxed, isTaxInPrice })
+  const typedBack = typedOf(back.value)
+  const goodsOut = asSwapped(out.value, cameBack(bill.lines, typedBack), itemOf)
+  const listedPaise = useListedOut(bill, goodsOut, itemOf, { isTaxed, isTaxInPrice })
   const evenTax =
     bill.documentType === 'TAX_INVOICE' && seller?.stateCode === bill.placeOfSupplyStateCode
   return (
@@ -95,10 +97,10 @@ export function ExchangeForm({ bill, onDone }: ExchangeFormProps) {
       />
       <GoodsOut value={out.value} onChange={out.onChange} disabled={form.busy} />
       <Figures
-        backPaise={comingBackPaise(bill.lines, typedOf(back.value))}
+        backPaise={comingBackPaise(bill.lines, typedBack)}
         outPaise={
           listedPaise ??
-          goingOutPaise(pricedOut(out.value, itemOf, { isTaxed, isTaxInPrice }), evenTax)
+          goingOutPaise(pricedOut(goodsOut, itemOf, { isTaxed, isTaxInPrice }), evenTax)
         }
         unpaidPaise={bill.balanceDuePaise}
         onAccountPaise={bill.onAccountPaise ?? 0}

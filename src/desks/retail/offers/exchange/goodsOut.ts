@@ -32,23 +32,28 @@ export function goodsProblem(
     : rateWords(rows, itemOf, isTaxed)
 }
 
+/** What goes out, with the price of those that are there for another size or colour. */
+export interface PricedGoods extends TypedGoods {
+  paidPaise?: number
+}
+
 export const pricedOut = (
-  rows: readonly TypedGoods[],
+  rows: readonly PricedGoods[],
   itemOf: ItemOf,
   { isTaxed, isTaxInPrice }: { isTaxed: boolean; isTaxInPrice: boolean },
 ): GoingOut[] =>
-  rows.flatMap(({ id, quantity }): GoingOut[] => {
+  rows.flatMap(({ id, quantity, paidPaise }): GoingOut[] => {
     const item = itemOf(id)
     if (!item) return []
     const tax = itemTaxInput(item, !isTaxed)
     return [
       {
         quantity,
-        unitPricePaise: item.sellingPricePaise ?? 0,
+        unitPricePaise: paidPaise ?? item.sellingPricePaise ?? 0,
         gstRateBps: tax?.gstRateBps ?? null,
         cessRateBps: tax?.cessRateBps ?? 0,
         gstRateSlabs: tax?.slabs,
-        priceIncludesTax: isGstInPrice(item, isTaxInPrice),
+        priceIncludesTax: paidPaise !== undefined || isGstInPrice(item, isTaxInPrice),
       },
     ]
   })

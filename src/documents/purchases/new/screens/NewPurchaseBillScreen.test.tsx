@@ -67,6 +67,14 @@ it('puts what a reader scans into the rows, whatever has the focus', async () =>
   // The second packet may be drawn a moment after the first.
   await waitFor(() => expect(screen.getByLabelText('Quantity, row 1')).toHaveProperty('value', '2'))
   expect(screen.getByPlaceholderText('Supplier *')).toHaveProperty('value', '')
+
+  // What comes in sizes is taken in as those, whatever the shop sells.
+  const coat = await itemHere('Raincoat', { barcode: '8901234567917' })
+  await itemHere('Raincoat L', { parent_product_id: coat.id, variant_size: 'L' })
+  await readerTypes(user, '8901234567917')
+  await user.type(await screen.findByLabelText(/^Quantity of L/), '12')
+  await user.click(screen.getByText('Add 1 line(s)'))
+  await screen.findByText('Item: Raincoat L')
 })
 
 it('saves a bill as its paper has it, once, and takes the goods in', async () => {

@@ -112,7 +112,6 @@ function withRow(rows: readonly PurchaseRow[], added: PurchaseRow): readonly Pur
 
 /** The rows of the bill, and all that fills them: typing, picking, scanning, sizes and new items. */
 export function useBillRows(form: BillForm, start: BillStart, update: Update) {
-  const isGarments = useTemplate().key === 'garments'
   const items = useShopItems()
   const customs = useCustoms()
   const [sheet, setSheet] = useState<OpenSheet | null>(null)
@@ -161,7 +160,7 @@ export function useBillRows(form: BillForm, start: BillStart, update: Update) {
     async (key: number | null, item: Product, isSearched = false) => {
       setSheet(null)
       if (!item.serverId) void syncNow()
-      if (isGarments && (await hasVariants(item))) {
+      if (await hasVariants(item)) {
         setSheet({ is: 'variants', parent: item, key })
         return
       }
@@ -181,7 +180,7 @@ export function useBillRows(form: BillForm, start: BillStart, update: Update) {
       setRows((rows) => withRow(rows, added))
       goTo(added.key)
     },
-    [isGarments, customs, setRows, update, goTo],
+    [customs, setRows, update, goTo],
   )
 
   const scanned = async ({ pricePaise, ...read }: ScaleHit<Product>, code: string) => {
@@ -191,7 +190,7 @@ export function useBillRows(form: BillForm, start: BillStart, update: Update) {
       pricePaise === undefined
         ? read
         : { item, qty: weighedFor(pricePaise, item, item.sellingPricePaise).qty }
-    if (isGarments && (await hasVariants(hit.item))) {
+    if (await hasVariants(hit.item)) {
       setSheet({ is: 'variants', parent: hit.item, key: null })
       return
     }

@@ -11,12 +11,45 @@ import type { BillShop } from '#/sell/bill/estimate/BillShop'
 import { NO_OFFER } from '#/sell/bill/estimate/deriveBill'
 import { priceOf } from '#/sell/bill/estimate/priceOf'
 import { findLocalProduct } from '#/sell/bill/localFinders'
-import { kitDiscounts, kitReady, type SchoolKit } from '#/sell/bill/rules/kitDiscounts'
+import type { VariantLine } from '#/sell/bill/pickers/variants/variantGrid'
+import { hasVariants } from '#/sell/bill/pickers/variants/variantQuery'
+import {
+  kitDiscounts,
+  kitReady,
+  type SchoolKit,
+  type SchoolKitLine,
+} from '#/sell/bill/rules/kitDiscounts'
+import type { Product } from '#/store/records/Product'
 
 interface KitSetting {
   draft: BillDraft
   shop: BillShop
   bill: Bill
+}
+
+/** Null where it is not here, or not sold. */
+async function bookOf(productId: string): Promise<Product | null> {
+  const item = await findLocalProduct(productId)
+  return item && item.deletedAt === null && !item.notForSale ? item : null
+}
+
+/** The kit with the sizes that are chosen in the place of each article; null when one was left without. */
+export async function sizedKit(
+  kit: SchoolKit,
+  choose: (article: Product, pieces: string) => Promise<readonly VariantLine[] | null>,
+): Promise<SchoolKit | null> {
+  const lines: SchoolKitLine[] = []
+  for (const line of kit.lines) {
+    const book = line.available ? await bookOf(line.productId) : null
+    if (book && (await hasVariants(book))) {
+      const sizes = await choose(book, line.quantity)
+      if (!sizes) return null
+      for (const { product, qty } of sizes) {
+        lines.push({ ...line, productId: product.id, name: product.name, quantity: qty })
+      }
+    } else lines.push(line)
+  }
+  return { ...kit, lines }
 }
 
 /** The rows of the books that are here, and the names of the others. */
@@ -26,8 +59,8 @@ async function booksOf(kit: SchoolKit, { shop }: KitSetting) {
   const leftOut = [...missing]
   const rows: BillRow[] = []
   for (const { productId, name, quantity } of ready) {
-    const item = await findLocalProduct(productId)
-    if (!item || item.deletedAt !== null || item.notForSale) leftOut.push(name ?? '?')
+    const item = await bookOf(productId)
+    if (!item) leftOut.push(name ?? '?')
     else {
       const row = newRow(item, quantity, inclusive)
       // What costs nothing in a kit is a part of it.

@@ -217,6 +217,7 @@ export const gu: Readonly<Record<string, string>> = {
     'પુસ્તકો {0} નાં છે, કિટના ભાવ {1} થી વધારે નહીં: કોઈ ડિસ્કાઉન્ટ આપ્યું નથી.',
   'The discount on making is a percentage from 0 to 100, like 5.':
     'ઘડામણ પર ડિસ્કાઉન્ટ 0 થી 100 સુધીના ટકા છે, જેમ કે 5.',
+  'The kit has {0}: choose that many.': 'કિટમાં {0} છે: એટલા જ પસંદ કરો.',
   'The making charge is a number, like 450 or 12.5.': 'ઘડામણ એક આંકડો છે, જેમ કે 450 અથવા 12.5.',
   'The making charge is too high. Check whether it is per gram or a percentage.':
     'ઘડામણ બહુ વધારે છે. તપાસો કે તે પ્રતિ ગ્રામ છે કે ટકા.',

@@ -217,6 +217,7 @@ export const hi: Readonly<Record<string, string>> = {
     'किताबें {0} की हैं, किट के दाम {1} से ज़्यादा नहीं: कोई छूट नहीं दी।',
   'The discount on making is a percentage from 0 to 100, like 5.':
     'मेकिंग चार्ज पर छूट 0 से 100 तक का प्रतिशत है, जैसे 5।',
+  'The kit has {0}: choose that many.': 'किट में {0} है: उतने ही चुनें।',
   'The making charge is a number, like 450 or 12.5.': 'मेकिंग चार्ज एक संख्या है, जैसे 450 या 12.5।',
   'The making charge is too high. Check whether it is per gram or a percentage.':
     'मेकिंग चार्ज बहुत ज़्यादा है। जाँचें कि वह प्रति ग्राम है या प्रतिशत।',

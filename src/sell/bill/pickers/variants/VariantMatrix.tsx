@@ -1,5 +1,6 @@
 import { useCallback, useMemo, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { qtyToMillis } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { printService } from '#/platform/printing'
 import type { Product } from '#/store/records/Product'
@@ -21,19 +22,29 @@ interface VariantMatrixProps {
   parent: Product | null
   /** For a customer in the shop, who takes a piece or two: without size runs and the printed order form. */
   inShop?: boolean
+  /** Takes as many pieces as this, no more and no fewer. */
+  pieces?: string | undefined
   onClose: () => void
   onDone: (lines: readonly VariantLine[]) => void
 }
 
 /** The sheet in which many sizes and colours of an article are put on a document at once. */
-export function VariantMatrix({ parent, inShop = false, onClose, onDone }: VariantMatrixProps) {
+export function VariantMatrix({
+  parent,
+  inShop = false,
+  pieces,
+  onClose,
+  onDone,
+}: VariantMatrixProps) {
   return (
     <Sheet
       visible={parent !== null}
       title={trf('{0} — sizes and colours', parent?.name ?? '')}
       onClose={onClose}
     >
-      {parent && <Matrix key={parent.id} parent={parent} inShop={inShop} onDone={onDone} />}
+      {parent && (
+        <Matrix key={parent.id} parent={parent} inShop={inShop} pieces={pieces} onDone={onDone} />
+      )}
     </Sheet>
   )
 }
@@ -69,12 +80,12 @@ async function printOrderForm(
   }
 }
 
-interface MatrixProps extends Pick<VariantMatrixProps, 'onDone'> {
+interface MatrixProps extends Pick<VariantMatrixProps, 'pieces' | 'onDone'> {
   parent: Product
   inShop: boolean
 }
 
-function Matrix({ parent, inShop, onDone }: MatrixProps) {
+function Matrix({ parent, inShop, pieces, onDone }: MatrixProps) {
   const variants = useQuery(
     () => variantsOfItem(parent),
     [parent.id],
@@ -93,6 +104,8 @@ function Matrix({ parent, inShop, onDone }: MatrixProps) {
 
   const lines = linesOf(grid, qty)
   const hasBad = grid.cells.some(({ id }) => isBadQty(qty[id] ?? ''))
+  const chosen = lines.reduce((sum, { qty: text }) => sum + (qtyToMillis(text) ?? 0), 0)
+  const isOtherNumber = pieces !== undefined && chosen !== qtyToMillis(pieces)
   const canFill = runProblem(run, sets) === null
   const fill = (colour: string | null) =>
     setQty((typed) => ({ ...typed, ...fillRun(grid.cells, run, sets, colour) }))
@@ -131,9 +144,10 @@ function Matrix({ parent, inShop, onDone }: MatrixProps) {
           </Words>
         )}
       </SheetScroll>
+      {isOtherNumber && <Words>{trf('The kit has {0}: choose that many.', pieces)}</Words>}
       <Btn
         label={trf('Add {0} line(s)', lines.length)}
-        disabled={lines.length === 0 || hasBad}
+        disabled={lines.length === 0 || hasBad || isOtherNumber}
         onPress={() => onDone(lines)}
       />
     </>

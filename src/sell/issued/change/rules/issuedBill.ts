@@ -1,3 +1,4 @@
+import type { TransportTexts } from '#/documents/server-bills/rules/transport'
 import type { EditLock } from '#/money/payments/client'
 
 /** One line of a finished bill as the server keeps it. */
@@ -35,7 +36,7 @@ export interface ServerInvoiceLine {
 }
 
 /** A finished bill as the server keeps it. */
-export interface ServerInvoice {
+export interface ServerInvoice extends TransportTexts {
   id: string
   updatedAt?: string | null
   status: string
