@@ -61,7 +61,8 @@ function Owed({ ledger }: { ledger: ContactLedger }) {
   const { closingBalancePaise: closing, toPayOutPaise = 0, insurerPaise = 0 } = ledger
   const { laterPaise: later = 0, toThemPaise: toThem = 0, handedInPaise: handedIn = 0 } = ledger
   const { owedPaise: owed, heldPaise: held } = owedNow(ledger)
-  const canLetGo = useWay({ name: 'creditNotes' }) !== undefined
+  const hasBill = ledger.lines.some(({ voucherType }) => voucherType === 'invoice')
+  const canLetGo = useWay({ name: 'creditNotes' }) !== undefined && hasBill
   const shares = {
     closingBalancePaise: owed,
     insurerPaise,
