@@ -280,11 +280,13 @@ export function RecordPaymentScreen({
         />
       )}
       {isIn && mode !== 'CASH' && payers.chosen?.gstin && maySellThroughOthers(trade, sections) && (
-        <Note>
-          {tr(
-            'Did a marketplace keep its fee? Type what its bills come to, and enter the fee under Expenses, from the same account.',
-          )}
-        </Note>
+        <View style={styles.fee}>
+          <Note>
+            {tr(
+              'Did a marketplace keep its fee? Type what its bills come to, and enter the fee under Expenses, from the same account.',
+            )}
+          </Note>
+        </View>
       )}
       <Field
         label={tr('Note')}
@@ -335,6 +337,7 @@ const styles = StyleSheet.create({
   rupee: { fontFamily: fonts.heading, fontSize: 24 },
   figures: { flex: 1, minWidth: 0, fontFamily: fonts.heading, fontSize: 28, paddingVertical: 10 },
   way: { marginBottom: 14 },
+  fee: { marginTop: 14 },
   day: { marginTop: 6, marginBottom: 0 },
   under: { marginTop: 6 },
   foot: { marginTop: 12 },
