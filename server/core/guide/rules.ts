@@ -20,7 +20,7 @@ import { isWhen, PEOPLE } from './read/counts'
 import { monthIn, takeDays } from './read/days'
 import { dealIn, worthIn } from './read/deal'
 import { docTypeIn, numberIn } from './read/documents'
-import { asksForCost } from './read/costs'
+import { costAsked } from './read/costs'
 import { asksForFarmers } from './read/farmers'
 import { heard } from './read/heard'
 import { saysMilk } from './read/kindsOfLoads'
@@ -602,18 +602,26 @@ export const RULES: readonly Rule[] = [
         : null,
   },
   {
-    does: 'How much was paid for wages, diesel or electricity was spent on them.',
-    says: ['how much wages did I pay this month', 'મજૂરી કેટલી આપી આ મહિને', 'इस महीने मजदूरी कितनी दी'],
+    does: 'How much was paid for wages, rent, diesel or electricity was spent on them, and is no profit.',
+    says: [
+      'how much wages did I pay this month',
+      'મજૂરી કેટલી આપી આ મહિને',
+      'इस महीने मजदूरी कितनी दी',
+      'How much salary did I pay in October',
+      'october ka kiraya kitna hua',
+      'how much salary did I pay Raju in october',
+    ],
     askedIn: ['contractor'],
-    instead: ({ said, names }, key) =>
-      !WORKS.has(key) &&
-      COUNTS(said) &&
-      said.has('payment', 'gave') &&
-      !said.has('owed', 'received') &&
-      asksForCost(said) &&
-      mentionsIn(said, names).length === 0
-        ? 'spent'
-        : null,
+    instead: ({ shop, said, names }, key) => {
+      const of = costAsked(said)
+      const isOther = said.has('owed', 'received') || mentionsIn(said, names).length > 0
+      if (WORKS.has(key) || !COUNTS(said) || !of || isOther) return null
+      const isPaid = said.has('payment', 'gave')
+      // A lorry's "bhada" is what it earns.
+      const isTaken = ['sales', 'profit'].includes(key) && !ON_HIRE.some(screensIn(shop))
+      if (of === 'all') return isPaid || isTaken ? 'spent' : null
+      return isPaid && isTaken ? 'none' : null
+    },
   },
   {
     does: 'How much TDS or loan is open stands on its own screen.',
@@ -1016,6 +1024,7 @@ function isFuelSold({ shop, said, names }: Asked): boolean {
     way.every(isWayPaid)
   )
 }
+const ON_HIRE = ['rentals', 'rooms', 'lorryReceipts', 'courier', 'warehouse']
 const WORKSHOPS = ['jobOrders', 'garage', 'salon', 'laundry']
 /** "Greasing 150 cash" in a garage; "chai 50 cash" and "mechanic ko 500 cash" are costs there, too. */
 function mayBeWork(asked: Asked): boolean {
