@@ -635,6 +635,33 @@ export const RULES: readonly Rule[] = [
     asks: (asked) => (isTakenSum(asked.said) ? answer(asked, say(asked, 'sayMore')) : null),
   },
   {
+    does: 'A cheque that bounced is no payment, and no work.',
+    says: ['चेक बाउंस हो गया', 'गीता का चेक बाउंस हो गया', 'Gita ka 5000 ka cheque bounce ho gaya'],
+    instead: ({ said }, key) => (key !== 'cancel_doc' && saysBounced(said) ? 'way:banking' : null),
+  },
+  {
+    does: 'What a supplier takes off is no money that was paid to him.',
+    says: ['Metro Traders se 12000 ka discount mila', 'Metro Traders discount 12000'],
+    instead: (asked, key) =>
+      [...MONEY, ...GOODS, 'ask', 'none'].includes(key) && isDiscountOf(asked)
+        ? 'way:purchases'
+        : null,
+  },
+  {
+    does: 'Who asks for commission is not told what somebody owes, and whoever is given it gets no payment for goods.',
+    says: ['how much commission does Gita get', 'ગીતાનું કમિશન કેટલું છે', 'Gita ko 500 commission diya'],
+    askedIn: ['retail', 'building'],
+    instead: ({ shop, said, names }, key) => {
+      if (!saysCommission(said)) return null
+      const isUnclear = ['ask', 'none', 'balance', 'debtors', 'toPay', 'commission'].includes(key)
+      if (said.words.some(isNumber)) {
+        const isGiven = verbIn(said)?.does === 'give' && dealIn(said, names).way === 'out'
+        return isGiven && (isUnclear || MONEY.includes(key)) ? 'expense' : null
+      }
+      return isUnclear && isOffered('commission', screensIn(shop)) ? 'commission' : null
+    },
+  },
+  {
     does: 'A stranger who gave money has paid.',
     says: ['Karan ne 200 diye', 'Sunita ne 900 diye'],
     instead: ({ said, names }, key) => {
@@ -968,6 +995,21 @@ const isSoldFor = hears(
   '(kitna|kitne|kitni|ketla|ketlu|ketlo|ketli|much)( ~){0,3} (vechayo|vechayu|vechaya|vechayi|vechai|bika|bike|biki|sold)',
   NOT,
 )
+const saysBounced = heard('(cheque|check|chek) (~ )?(bounce|bounced|bauns)')
+const saysCommission = heard('commission|commissions|kamishan|komishan')
+const saysDiscount = heard('discount|diskaunt')
+/** "Metro se 12000 ka discount mila"; "paid Metro 5000 after discount" was paid. */
+function isDiscountOf(asked: Asked): boolean {
+  const { said, names } = asked
+  return (
+    saysDiscount(said) &&
+    said.words.filter(isNumber).length === 1 &&
+    partyIn(asked)?.type === 'VENDOR' &&
+    dealIn(said, names).way !== 'out' &&
+    worthIn(said) === null &&
+    goodsIn(asked).length === 0
+  )
+}
 const isRestaurant = (shop: Asked['shop']) => businessOf(shop).industryType === 'restaurant'
 const wasHandedOver = heard('(?<!be )(collected|delivered|picked)')
 const CHALLAN = soundOf('challan')

@@ -18,11 +18,18 @@ const SPENT_ON: Readonly<Record<string, string>> = {
   'Diesel / petrol': 'diesel petrol dijhal',
 }
 
-/** The labels of what is named. */
-export const costsIn = (sounds: ReadonlySet<string>): string[] =>
-  Object.keys(SPENT_ON).filter((name) =>
-    SPENT_ON[name]?.split(' ').some((word) => sounds.has(soundOf(word))),
-  )
+const callsIt = (sounds: ReadonlySet<string>, name: string): boolean =>
+  SPENT_ON[name]?.split(' ').some((word) => sounds.has(soundOf(word))) === true
+const TRUCKS = wordSet('truck trucks ट्रक lorry')
+
+/** The labels of what is named: a truck's "bhada" is transport, as a tempo's is, but its diesel is diesel. */
+export function costsIn(sounds: ReadonlySet<string>): string[] {
+  const labels = Object.keys(SPENT_ON).filter((name) => callsIt(sounds, name))
+  const isFreight = labels.includes('Rent') && !TRUCKS.isDisjointFrom(sounds)
+  return isFreight
+    ? ['Transport', ...labels.filter((name) => !['Rent', 'Transport'].includes(name))]
+    : labels
+}
 
 /** What else people call the same: "majuri" is labour. */
 export const alsoCalled = (sounds: ReadonlySet<string>): ReadonlySet<string> =>
@@ -39,8 +46,12 @@ const WAGES = wordSet('wages wage majduri mazdoori')
 /** Whether such a cost is asked for in all, or what somebody got of it: "how much did I pay Ramesh for wages" is about him. */
 export function costAsked(said: Said): 'all' | 'somebody' | null {
   const isCost = ({ sound }: Word) => OFTEN.has(sound) || WAGES.has(sound)
-  // October is nobody.
-  const isNobody = (word: Word) => isCost(word) || monthIn(word) !== undefined
+  // Neither October nor a tempo is anybody.
+  const isNobody = (word: Word) =>
+    isCost(word) ||
+    monthIn(word) !== undefined ||
+    TRUCKS.has(word.sound) ||
+    callsIt(new Set([word.sound]), 'Transport')
   if (!said.words.some(isCost)) return null
   return runsOf(said).every(({ words }) => words.every(isNobody)) ? 'all' : 'somebody'
 }
