@@ -228,6 +228,32 @@ test('what the vendors of bookings still get is owed, too, until the booking is 
   expect(await ask('How much do I have to pay vendors?')).toBe('You owe your suppliers nothing.')
 })
 
+test('a supplier is owed his labour, too, and what stands on bills with his name alone', async () => {
+  const { make, ask } = shopThatAsks('garments', ['general'], '2027-01-05')
+  const buy = (vendorName: string, rupees: number) =>
+    make('/purchases/bills', {
+      vendorName,
+      billDate: '2027-01-04',
+      lines: [
+        { description: 'Buttons', quantity: '1', unitCostPaise: rupees * 100, gstRateBps: 0 },
+      ],
+    })
+  await buy('rafiq tailor', 420)
+  await buy('Ramesh Patel', 900)
+  const contactId = await make('/contacts', { displayName: 'Rafiq Tailor', type: 'VENDOR' })
+  // He only buys here: another one of his name has sold those buttons.
+  await make('/contacts', { displayName: 'Ramesh Patel', type: 'CUSTOMER' })
+  expect(await ask('How much do I owe Rafiq Tailor?')).toBe('You owe Rafiq Tailor ₹420.')
+  expect(await ask('Ramesh Patel balance')).toBe('Ramesh Patel owes you nothing.')
+
+  const id = await make('/job-work', { contactId, kind: 'JOB_WORK', title: 'Kurtas' })
+  await make(`/job-work/${id}/receive`, { unit: 'PCS', finishedPieces: 20, labourPaise: 2600_00 })
+  await make(`/job-work/${id}/pay`, { amountPaise: 800_00 })
+  expect(await ask('How much do I owe Rafiq Tailor?')).toBe('You owe Rafiq Tailor ₹2,220.')
+  await make(`/job-work/${id}/pay`, { amountPaise: 1800_00 })
+  expect(await ask('How much do I owe Rafiq Tailor?')).toBe('You owe Rafiq Tailor ₹420.')
+})
+
 test('who comes to a hotel is told by the bookings, also into a room that is left that day', async () => {
   const { make, ask, on } = shopThatAsks('restaurant', ['rooms'], '2027-02-10')
   const night = { name: 'Night', sacCode: '996311', sellingPricePaise: 1_640_00 }

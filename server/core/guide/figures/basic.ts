@@ -11,6 +11,7 @@ import { labourDueTo } from '../../jewellery/labourDue'
 import { pricesToday } from '../../jewellery/ornamentPrices'
 import { products } from '../../items/items'
 import { jobs } from '../../jobs/jobs'
+import { jobWorkDueTo } from '../../jobs/workers/jobWork'
 import { hasYard } from '../../mandi/hasYard'
 import { lotsToSettle } from '../../mandi/settling'
 import { feesToIssue } from '../../memberships/feesToIssue'
@@ -134,6 +135,9 @@ function soldFor(asked: Asked, { id, party }: KnownParty): string | null {
   return [say(asked, 'notOnPatti', party.displayName, rupeeDigits(paise)), ...rows].join('\n')
 }
 
+const isSameName = (one: string | null, other: string): boolean =>
+  one?.trim().toLowerCase() === other.trim().toLowerCase()
+
 function balanceOf(asked: Asked, who: Whose): GuideReply {
   const [first] = who.found
   if (!first || who.found.length > 1) {
@@ -148,11 +152,17 @@ function balanceOf(asked: Asked, who: Whose): GuideReply {
   // Whoever buys and sells has two accounts with the shop, and one alone would be the wrong half.
   const areBoth = type === 'BOTH' && asked.can('payments.read')
   const payables = asked.can('purchases.read') ? payablesBySupplier(asked.shop).items : []
-  const payable = payables.find(({ contactId }) => contactId === first.id)
-  const { owesPaise = 0 } = payable ?? {}
-  // A karigar is owed his labour without a bill.
-  const labour = asked.can('purchases.read') ? labourDueTo(asked.shop, first.id) : []
-  const payablePaise = (payable?.payablePaise ?? 0) + sumOf(labour, ({ duePaise }) => duePaise)
+  // Bills from before he was a supplier carry his name alone. Of two customers who are called so, it may be the other.
+  const own = payables.filter(({ contactId, vendorName }) =>
+    contactId ? contactId === first.id : type !== 'CUSTOMER' && isSameName(vendorName, displayName),
+  )
+  const owesPaise = sumOf(own, (one) => one.owesPaise ?? 0)
+  // A karigar and a tailor are owed their labour without a bill.
+  const labour = asked.can('purchases.read')
+    ? [...labourDueTo(asked.shop, first.id), ...jobWorkDueTo(asked.shop, first.id)]
+    : []
+  const payablePaise =
+    sumOf(own, (one) => one.payablePaise) + sumOf(labour, ({ duePaise }) => duePaise)
   const balancePaise = isPayable ? payablePaise : owedInAllBy(asked.shop, first.id)
   const aheadPaise = isPayable ? 0 : paidAheadBy(asked.shop, first.id)
   const account = (paise: number, some: 'owes' | 'youOwe') =>
