@@ -610,3 +610,21 @@ test('a driver on the road is no supplier, and a lorry’s hire is owed beside t
     'Gaadi bhaade ke ₹26,500 dene hain. Om Carriers: ₹26,500.',
   )
 })
+
+test.each([
+  ['retail', 'Take order Kamla Devi 12 lock at 245', 'salesOrders'],
+  ['retail', 'कमला देवी के लिए चालान बनाओ 3 lock 245 रुपये', 'challans'],
+  ['retail', '3 locks at 245 for Kamla', 'sale'],
+  ['retail', "Bill for Kamla's order, 3 locks at 245", 'sale'],
+  // What is ordered there is eaten at once, and a grocer calls his bill so.
+  ['restaurant', 'Kamla order 2 lock at 245 rupees', 'sale'],
+  ['kirana', 'Kamla ka chalan 2 lock 245', 'sale'],
+] as const)('ordered or billed, at %s: %s', async (trade, message, expected) => {
+  const { shop, make, send, owner } = testShop(trade)
+  shop.records('business').change(shop.id, { tradeSections: ['general'] })
+  keepConsent(shop, owner.id, 'AI_PROCESSING', true)
+  await make('/contacts', { displayName: 'Kamla Devi', type: 'CUSTOMER' })
+  await make('/products', { name: 'Lock', unit: 'PCS', hsnCode: '8301', sellingPricePaise: 250_00 })
+  const { data } = await send<GuideReply>('POST /agent/guide/ask', { message })
+  expect(data.prepared?.action ?? data.route).toBe(expected)
+})

@@ -97,6 +97,8 @@ test('each rule is needed by its questions, and by what they are answered', asyn
     'sale',
     'sale',
     'sale',
+    'sale or salesOrders, sale or challans',
+    'sale',
     'payment',
     'edit_item or edit_item',
     'quotation or sale',

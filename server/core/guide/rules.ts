@@ -15,6 +15,7 @@ import { spentOn } from './prepare/money'
 import { tellsFault } from './prepare/readJob'
 import { WORKS } from './prepare/works'
 import { goodsIn, isOnCredit, sale } from './prepare/trading'
+import { AHEAD } from './read/amounts'
 import { isWhen, PEOPLE } from './read/counts'
 import { monthIn, takeDays } from './read/days'
 import { dealIn, worthIn } from './read/deal'
@@ -37,7 +38,7 @@ import { BESIDE, unreadIn } from './read/unread'
 import { verbAt, verbIn } from './read/verbs'
 import { isKind } from './read/whichItem'
 import { isNumber, isOf, type Said, saysAny, type Word } from './words/said'
-import { wordSet } from './words/sound'
+import { soundOf, wordSet } from './words/sound'
 import { isContainerWord } from './words/units'
 import { isOffered, screensIn, WAY } from './weigh/offered'
 import { isWayPaid, NOT as DENIED } from './words/vocabulary'
@@ -814,6 +815,27 @@ export const RULES: readonly Rule[] = [
         : null,
   },
   {
+    does: 'Whoever orders in a restaurant eats now, unless a day is named.',
+    says: ['order 2 lock', 'Gita order 2 lock'],
+    askedIn: ['restaurant', 'general'],
+    instead: (asked, key) => {
+      const isMeal = key === 'way:salesOrders' && isRestaurant(asked.shop)
+      const isLater =
+        takeDays(asked.said, asked.today).days.length > 0 || saysAny(asked.said, AHEAD)
+      return isMeal && !isLater && goodsIn(asked).some(({ isCounted }) => isCounted) ? 'sale' : null
+    },
+  },
+  {
+    does: 'What was ordered, or went out with a challan, may wait for its bill.',
+    says: ['Gita ka order 2 kilo chawal 60', 'Gita ka challan 2 lock 240'],
+    either: (asked, key) => {
+      const { found } = partyOf(asked.said, asked.names)
+      const isBuyer = found.some(({ party }) => party.type !== 'VENDOR')
+      const other = key === 'sale' && isBuyer ? billedLater(asked) : null
+      return other && ['sale', other]
+    },
+  },
+  {
     does: 'Who names a way of paying has sold, and changes no price.',
     says: ['lock 240 upi', 'lock 240 card'],
     instead: (asked, key) =>
@@ -951,11 +973,28 @@ const isSoldFor = hears(
   '(kitna|kitne|kitni|ketla|ketlu|ketlo|ketli|much)( ~){0,3} (vechayo|vechayu|vechaya|vechayi|vechai|bika|bike|biki|sold)',
   NOT,
 )
+const isRestaurant = (shop: Asked['shop']) => businessOf(shop).industryType === 'restaurant'
+const wasHandedOver = heard('(?<!be )(collected|delivered|picked)')
+const CHALLAN = soundOf('challan')
+const isChallan = ({ sound }: Word): boolean => sound === CHALLAN
+/** "Take order", "challan banao": goods without a bill, where the shop has a screen for them. A grocer's challan is his bill. */
+function billedLater({ shop, said }: Asked): 'way:salesOrders' | 'way:challans' | null {
+  const has = screensIn(shop)
+  const words = said.words.filter(({ isName }) => !isName)
+  const isBilled = words.some((word) => word.means.has('bill') && !isChallan(word))
+  if (isBilled || isTakenAlong(said) || wasHandedOver(said)) return null
+  if (words.some(isChallan)) return has('challans') ? 'way:challans' : null
+  // "Harish order 2 dosa" is eaten now.
+  const isLater = has('salesOrders') && !isRestaurant(shop)
+  return isLater && said.has('order') ? 'way:salesOrders' : null
+}
 /** "One facial at 800 rupees for Pooja", and no word that the bill would not hold; tomorrow's facial is none yet. */
 function isToldWhole(asked: Asked): boolean {
   const { said, names, today } = asked
   const type = partyIn(asked)?.type
-  if (!type || type === 'VENDOR' || said.has('quotation') || isQuestion(said)) return false
+  if (!type || type === 'VENDOR' || isQuestion(said)) return false
+  const isOther = said.has('quotation', 'sample') || docTypeIn(said) === 'credit_note'
+  if (isOther || billedLater(asked)) return false
   const lines = goodsIn(asked)
   const isWhole = lines.every((one) => one.isCounted && one.match && one.pricePaise !== null)
   // "At 5 pm" she is booked.

@@ -1,4 +1,5 @@
 import { isoDay } from '#/billing/isoDay'
+import { textOf } from '#/billing/textOf'
 
 /** What is typed above the lines of a bill. */
 type Header = Readonly<Record<string, unknown>> | null | undefined
@@ -43,6 +44,20 @@ export function planOf(header: Header, billDay: string): InstalmentPlan | null {
     isDay(typed) && typed >= billDay ? typed : addMonths(billDay, INSTALMENT_EVERY_MONTHS)
   return { count, firstOn }
 }
+
+/** The finance company that pays what is left of a bill; empty for none. */
+export const financerOf = (header: Header): string => textOf(header?.['emiFinancer']).trim()
+
+/** What the customer pays by the month: whoever buys through a finance company pays their instalments to that. */
+export const planWithShop = (header: Header, billDay: string): InstalmentPlan | null =>
+  financerOf(header) ? null : planOf(header, billDay)
+
+/**
+ * What is paid when somebody buys comes off before the rest is split. Where the first instalment is due on that very day,
+ * it is what pays that one.
+ */
+export const paidDown = ({ firstOn }: InstalmentPlan, billDay: string, paidPaise: number): number =>
+  firstOn === billDay ? 0 : paidPaise
 
 const wholePaise = (paise: number): number => Math.max(0, Math.trunc(paise))
 

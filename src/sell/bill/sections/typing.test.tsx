@@ -45,8 +45,10 @@ it('keeps an amount when the next control is touched at once', async () => {
   await user.click(screen.getByText('+ Add payment type'))
   expect(draft.paid).toEqual([
     { source: 'UPI', amount: '500' },
-    { source: 'UPI', amount: '' },
+    { source: 'CASH', amount: '' },
   ])
+  await user.click(screen.getByText('+ Add payment type'))
+  expect(draft.paid.at(-1)).toEqual({ source: 'CARD', amount: '' })
 })
 
 it('asks nobody for money whose user may take none', () => {

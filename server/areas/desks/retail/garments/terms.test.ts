@@ -115,3 +115,24 @@ test('paying early takes the discount off until its last day, and a plan has eac
   const refused = await join(shop).send('POST /garments/textile/terms', noDays)
   expect(refused.error).toBe('Say within how many days the discount is given.')
 })
+
+test('whoever sews, the bill of his job is due by its plan', async () => {
+  const { party, plan, make, send, shop } = await open()
+  const contactId = await party('Ravi', { paymentTermsDays: 20 })
+  await plan({ netDays: 60, contactIds: [contactId] })
+  const { id: estimateServiceItemId } = await make('/service-items', {
+    name: 'Stitching',
+    sacCode: '998822',
+    defaultGstRateBps: 500,
+    sellingPricePaise: 900_00,
+  })
+  const sewn = { contactId, itemName: 'Suit', problem: 'To measure', estimatePaise: 900_00 }
+  const { id } = await make('/job-orders', { ...sewn, technician: 'Rafiq' })
+  const { data } = await send<{ invoiceId: string }>(`POST /job-orders/${id}/convert-to-invoice`, {
+    estimateServiceItemId,
+  })
+  await make(`/invoices/${data.invoiceId}/issue`, {})
+  expect((await send(`PATCH /job-orders/${id}`, { technician: 'Salim' })).error).toBeUndefined()
+  const printed = indiaDay(bills(shop).get(data.invoiceId).dueDate ?? '')
+  expect(printed).toBe(addDays(DAY, 60))
+})
