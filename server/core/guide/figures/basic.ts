@@ -3,6 +3,7 @@ import { lotLabel } from '#/desks/mandi/rules/lotRules'
 import { rupeeDigits } from '#/assistant/rules/rupees'
 import { sumOf } from '#/billing/sumOf'
 import { bills } from '../../bills/bills'
+import { profileOf } from '../../business/profileOf'
 import { figuresOf } from '../../figures/figures'
 import { owedInAll, owedInAllBy, paidAheadBy } from '../../figures/owedInAll'
 import { monthOf } from '../../figures/periods'
@@ -10,6 +11,7 @@ import { unpaidHires } from '../../fleet/unpaidHires'
 import { labourDueTo } from '../../jewellery/labourDue'
 import { pricesToday } from '../../jewellery/ornamentPrices'
 import { products } from '../../items/items'
+import { owedByFinancers } from '../../reports/trade/owedByFinancers'
 import { jobs } from '../../jobs/jobs'
 import { jobWorkDueTo } from '../../jobs/workers/jobWork'
 import { hasYard } from '../../mandi/hasYard'
@@ -38,6 +40,19 @@ const TO_GIVE = wordSet('dena dene deni dvana devana aapvana apvana payable')
 
 const MOST_DEBTORS = 5
 
+/** A customer owes nothing of what his lender pays: that is no part of what customers owe. */
+function financersToo(asked: Asked): string[] {
+  if (!profileOf(asked.shop).reports.includes('emiOwed')) return []
+  const bills = Map.groupBy(owedByFinancers(asked.shop), ({ financer }) => financer)
+  const owed = [...bills]
+    .map(([name, own]) => ({ name, paise: sumOf(own, ({ owedPaise }) => owedPaise) }))
+    .toSorted((a, b) => b.paise - a.paise)
+  if (owed.length === 0) return []
+  const total = rupeeDigits(sumOf(owed, ({ paise }) => paise))
+  const named = owed.map(({ name, paise }) => `${name}: ${rupees(paise)}`)
+  return [`${say(asked, 'financersOwe', total)} ${named.join(', ')}.`]
+}
+
 function debtors(asked: Asked): GuideReply {
   const { shop } = asked
   const owing = owedInAll(shop).filter(({ owedPaise }) => owedPaise > 0)
@@ -64,8 +79,9 @@ function debtors(asked: Asked): GuideReply {
       waiting.length,
       rupeeDigits(sumOf(waiting, (bill) => bill.totalPaise)),
     )
-  const text = (owed: string) => [owed, fees].filter(Boolean).join(' ')
-  return owing.length === 0
+  const financers = financersToo(asked)
+  const text = (owed: string) => [owed, ...financers, fees].filter(Boolean).join(' ')
+  return owing.length === 0 && financers.length === 0
     ? answer(asked, text(say(asked, 'nobodyOwes')))
     : answer(asked, text(say(asked, 'toCollect', rupeeDigits(totalPaise), owing.length)), figures)
 }
