@@ -249,6 +249,63 @@ test('what the vendors of bookings still get is owed, too, until the booking is 
   expect(await ask('How much do I have to pay vendors?')).toBe('You owe your suppliers nothing.')
 })
 
+test('a supplier is owed his labour, too, and what stands on bills with his name alone', async () => {
+  const { make, ask } = shopThatAsks('garments', ['general'], '2027-01-05')
+  const buy = (vendorName: string, rupees: number) =>
+    make('/purchases/bills', {
+      vendorName,
+      billDate: '2027-01-04',
+      lines: [
+        { description: 'Buttons', quantity: '1', unitCostPaise: rupees * 100, gstRateBps: 0 },
+      ],
+    })
+  await buy('rafiq tailor', 420)
+  await buy('Ramesh Patel', 900)
+  const contactId = await make('/contacts', { displayName: 'Rafiq Tailor', type: 'VENDOR' })
+  // He only buys here: another one of his name has sold those buttons.
+  await make('/contacts', { displayName: 'Ramesh Patel', type: 'CUSTOMER' })
+  expect(await ask('How much do I owe Rafiq Tailor?')).toBe('You owe Rafiq Tailor ₹420.')
+  expect(await ask('Ramesh Patel balance')).toBe('Ramesh Patel owes you nothing.')
+
+  const id = await make('/job-work', { contactId, kind: 'JOB_WORK', title: 'Kurtas' })
+  await make(`/job-work/${id}/receive`, { unit: 'PCS', finishedPieces: 20, labourPaise: 2600_00 })
+  await make(`/job-work/${id}/pay`, { amountPaise: 800_00 })
+  expect(await ask('How much do I owe Rafiq Tailor?')).toBe('You owe Rafiq Tailor ₹2,220.')
+  await make(`/job-work/${id}/pay`, { amountPaise: 1800_00 })
+  expect(await ask('How much do I owe Rafiq Tailor?')).toBe('You owe Rafiq Tailor ₹420.')
+})
+
+test('a shop that sells on finance hears of the companies, and of what is delivered today', async () => {
+  const sections = ['general', 'electronics', 'furniture']
+  const { make, ask } = shopThatAsks('retail', sections, '2027-01-05')
+  const fridge = { name: 'Fridge', hsnCode: '8418', defaultGstRateBps: 0 }
+  const productId = await make('/products', { ...fridge, sellingPricePaise: 24_600_00 })
+  const contactId = await make('/contacts', { displayName: 'Ramila', stateCode: '24' })
+  const lines = [{ productId, quantity: '1' }]
+  const owed = 'Who owes me money?'
+  const sell = async (tradeFields: object) =>
+    make(`/invoices/${await make('/invoices', { contactId, lines, tradeFields })}/issue`)
+  await sell({ emiFinancer: 'Sarthak Finance' })
+  expect(await ask(owed)).toBe(
+    'You have ₹0 to collect. Customers: 0. Finance companies owe you ₹24,600 more. Sarthak Finance: ₹24,600.',
+  )
+  await sell({})
+  expect(await ask(owed)).toMatch(/^You have ₹24,600 to collect. Customers: 1. Finance companies/)
+
+  const order = async (day: string, tradeFields: object = {}, workStep?: string) => {
+    const sent = { contactId, lines, deliveryDueDate: day || null, tradeFields }
+    const id = await make('/sales-orders', sent)
+    if (workStep) await make(`/sales-orders/${id}/step`, { step: workStep })
+  }
+  await order('2027-01-05')
+  await order('', { fittingOn: '2027-01-04' })
+  await order('2027-01-06')
+  await order('2027-01-05', {}, 'DELIVERED')
+  const [title, ...rows] = (await ask('What must be delivered today?')).split('\n')
+  expect(title).toMatch(/: 2$/)
+  expect(rows).toEqual(['Ramila · Fridge · 4 Jan', 'Ramila · Fridge · 5 Jan'])
+})
+
 test('who comes to a hotel is told by the bookings, also into a room that is left that day', async () => {
   const { make, ask, on } = shopThatAsks('restaurant', ['rooms'], '2027-02-10')
   const night = { name: 'Night', sacCode: '996311', sellingPricePaise: 1_640_00 }

@@ -357,12 +357,25 @@ export const RULES: readonly Rule[] = [
       'मुझे किस किस को पैसे देने हैं',
       'મારે કોને પૈસા આપવાના છે',
       'kis supplier ka sabse zyada baki hai',
+      'કોને રૂપિયા આપવાના છે',
+      'કોને પૈસા આપવાના છે',
     ],
     instead: ({ said, names }, key) =>
-      ['debtors', 'balance'].includes(key) &&
-      (isMineToPay(said) || isSuppliersToPay(said)) &&
+      ((['debtors', 'balance'].includes(key) && (isMineToPay(said) || isSuppliersToPay(said))) ||
+        (MONEY_TO_GIVE.includes(key) && isMoneyToGive(said) && isWhom(said))) &&
       mentionsIn(said, names, 'party').length === 0
         ? 'toPay'
+        : null,
+  },
+  {
+    does: 'Who has to give money owes it: it is no work that is to be handed over.',
+    says: ['કોણે પૈસા આપવાના છે'],
+    instead: ({ said, names }, key) =>
+      MONEY_TO_GIVE.includes(key) &&
+      isMoneyToGive(said) &&
+      isWho(said) &&
+      mentionsIn(said, names, 'party').length === 0
+        ? 'debtors'
         : null,
   },
   {
@@ -1102,6 +1115,13 @@ const areToGo = heard(`(order|ordar).* (dene (hai|hain|he|h|baki)|aapva na|aapva
 const isMineToPay = heard(
   '(mujhe|mujhko|hame|hamein|hamko|humko|mereko|mare|amare) (~ ){0,2}(kisko|kis ko|kinko|kise|kone).* (dene|dena|aapvana|aapva na)',
 )
+const MONEY_TO_GIVE = ['debtors', 'balance', 'jobsDue', 'ask', 'none']
+const isMoneyToGive = heard(
+  '(paisa|paise|rupiya|rupaya|rakam|₹).* (aapvana|aapva na|devana|deva na|chukavana)',
+)
+/** "Whom" and "who" sound the same in Gujarati, and are written apart. */
+const isWhom = reads(/(?<!\p{L})કોને(?!\p{L}|\p{M})/u)
+const isWho = reads(/(?<!\p{L})કોણે(?!\p{L}|\p{M})/u)
 const isToTake = heard('lena|lene|levana|levanu|leva na|collect|owes|owe (me|us)')
 const isSuppliersToPay = (said: Said): boolean =>
   said.has('supplier') && !said.has('customer') && !isToTake(said)

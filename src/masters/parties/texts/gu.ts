@@ -300,6 +300,7 @@ export const gu: Readonly<Record<string, string>> = {
   'They gave it back': 'એમણે પાછા આપ્યા',
   'Their next bill takes it off. If none is to come, record it under Expenses, with what it was for.':
     'આ તેમના આગલા બિલમાંથી કપાઈ જશે. કોઈ બિલ આવવાનું ન હોય, તો તેને “ખર્ચ” માં લખો, અને શેના માટે હતું તે પણ.',
+  'For work you owe them {0}. Pay it on the job.': 'કામના {0} એમને આપવાના બાકી છે. એ જ કામ પર ચૂકવો.',
   'They owe you {0}': 'એમની પાસેથી {0} લેવાના છે',
   'You owe them': 'તેમને આપવાના',
   'Due {0} · {1} paid': 'છેલ્લી તારીખ {0} · {1} ચૂકવ્યા',

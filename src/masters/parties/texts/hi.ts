@@ -299,6 +299,7 @@ export const hi: Readonly<Record<string, string>> = {
   'They gave it back': 'उन्होंने लौटा दिया',
   'Their next bill takes it off. If none is to come, record it under Expenses, with what it was for.':
     'यह उनके अगले बिल में से कट जाएगा। अगर कोई बिल नहीं आने वाला, तो इसे “खर्चे” में लिखें, और यह भी कि किसलिए था।',
+  'For work you owe them {0}. Pay it on the job.': 'काम के {0} इन्हें देने बाकी हैं। उसी काम पर दें।',
   'They owe you {0}': 'इनसे {0} लेना है',
   'You owe them': 'इन्हें देना है',
   'Due {0} · {1} paid': 'आखिरी तारीख {0} · {1} दिए',
