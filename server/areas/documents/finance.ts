@@ -240,6 +240,9 @@ export const answers = area({
       const { taxablePaise = before.taxablePaise, gstRateBps = before.gstRateBps } = sent
       const { receiptSource: mode = before.mode, payerName: partyName, category } = sent
       if (gstRateBps !== before.gstRateBps) checkMayCharge(shop, before.day, gstRateBps)
+      // What was booked before may still be put right.
+      const isOther = category !== undefined && category !== before.category
+      if (isOther) checkEarned(shop, category)
       const amounts = withOwnTax(shop, taxablePaise, gstRateBps)
       // One that was no cash so far has been in no drawer.
       const isNewHere =
@@ -249,8 +252,7 @@ export const answers = area({
       const after = otherIncome(shop).change(before.id, {
         ...amounts,
         category,
-        ...(category !== undefined &&
-          category !== before.category && { isPutIn: isPutIn(category) }),
+        ...(isOther && { isPutIn: isPutIn(category) }),
         partyName,
         mode,
         bankAccountId: accountAfter(shop, before, { mode }),
