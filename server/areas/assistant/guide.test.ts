@@ -849,6 +849,30 @@ test('a factory hears what it costs to make something, and who waits for it', as
   expect((await ask('pending orders')).say).toContain('Bhavna Joshi')
 })
 
+test('what a kitchen only uses up has no price: what it has cost tells a sum from a rate', async () => {
+  const { make, send, shop, owner } = testShop('restaurant')
+  keepConsent(shop, owner.id, 'AI_PROCESSING', true)
+  const ask = guide(owner)
+  const vendorName = 'Ashapura Oil'
+  const { id: contactId } = await make('/contacts', { displayName: vendorName, type: 'VENDOR' })
+  const { id: productId } = await make('/products', { name: 'Ghee tin', unit: 'TIN' })
+  const tins = { productId, description: 'Ghee', quantity: '10', gstRateBps: 0 }
+  const lines = [{ ...tins, unitCostPaise: 7_900_00 }]
+  const bill = { contactId, vendorName, billDate: '2026-12-22', billNumber: '1', lines }
+  await send(`POST /purchases/bills/${(await make('/purchases/bills', bill)).id}/receive`, {})
+  for (const [said, rupees] of [
+    ['for 24300', 8_100],
+    ['at 8100', 8_100],
+    // Neither is near what a tin has cost.
+    ['for 134400', 134_400],
+  ] as const) {
+    const bought = await ask(`Bought 3 ghee tin from Ashapura Oil ${said}`)
+    expect(workIn(bought, 'purchase').lines, said).toMatchObject([
+      { quantity: '3', pricePaise: rupees * 100 },
+    ])
+  }
+})
+
 test('a box is as many pieces, and its price that of all of them', async () => {
   const { ask, make } = await kirana()
   await make('/products', {

@@ -182,6 +182,42 @@ test.each([
   expect((await press({ ...sent, state: '32' })).includes('Choose the state')).toBe(count === 1)
 })
 
+test('tells how many are left of what was ordered, and takes no order for what is sold out', async () => {
+  const { make, send, tea, bottle, press, look, order, orders } = await openStore()
+  const sell = async (productId: string) => {
+    const { id: contactId } = await make('/contacts', { displayName: 'Ravi' })
+    const { id } = await make('/invoices', { contactId, lines: [{ productId, quantity: '1' }] })
+    await make(`/invoices/${id}/issue`, {})
+    return id
+  }
+  await make('/stock-movements', { productId: tea.id, type: 'OPENING', quantityDelta: '1' })
+  // It was sold before it was ever typed in, and came back: there may be more.
+  const back = await sell(bottle.id)
+  await send(
+    `POST /invoices/${back}/cancel`,
+    { reason: 'Wrong customer' },
+    { 'X-Edit-Reason': 'x' },
+  )
+  expect(await look()).not.toContain('Sold out')
+
+  const sent = await order(ASHA, { [tea.id]: '2', [bottle.id]: '1' })
+  await press(sent)
+  const [asked] = await orders()
+  expect(asked?.lines.map(({ left }) => left)).toEqual(['1', undefined])
+
+  await sell(tea.id)
+  expect((await look()).match(/Sold out/g)).toHaveLength(1)
+  expect((await orders())[0]?.lines[0]?.left).toBe('0')
+  const yesterdays = { ...sent, press: '0123456789abcdef' }
+  expect(await press(yesterdays)).toContain('Tea is sold out.')
+  expect(await orders()).toHaveLength(1)
+
+  for (const off of ['purchases', 'inventory']) {
+    await send(`PATCH /module-registry/business/${off}`, { isEnabled: false })
+  }
+  expect(await look()).not.toContain('Sold out')
+})
+
 test('says that GST comes on top of clothes, whose rate goes by their price', async () => {
   const { make, publish, look } = await openStore()
   const kurti = { name: 'Kurti', hsnCode: '6204', sellingPricePaise: 1000_00 }

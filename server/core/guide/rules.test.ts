@@ -96,6 +96,7 @@ test('each rule is needed by its questions, and by what they are answered', asyn
     'sale',
     'sale',
     'sale',
+    'sale',
     'sale or salesOrders, sale or challans',
     'sale',
     'payment',

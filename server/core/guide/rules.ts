@@ -15,6 +15,7 @@ import { spentOn } from './prepare/money'
 import { tellsFault } from './prepare/readJob'
 import { WORKS } from './prepare/works'
 import { goodsIn, isOnCredit, sale } from './prepare/trading'
+import { AHEAD } from './read/amounts'
 import { isWhen, PEOPLE } from './read/counts'
 import { monthIn, takeDays } from './read/days'
 import { dealIn, worthIn } from './read/deal'
@@ -801,6 +802,17 @@ export const RULES: readonly Rule[] = [
         : null,
   },
   {
+    does: 'Whoever orders in a restaurant eats now, unless a day is named.',
+    says: ['order 2 lock', 'Gita order 2 lock'],
+    askedIn: ['restaurant', 'general'],
+    instead: (asked, key) => {
+      const isMeal = key === 'way:salesOrders' && isRestaurant(asked.shop)
+      const isLater =
+        takeDays(asked.said, asked.today).days.length > 0 || saysAny(asked.said, AHEAD)
+      return isMeal && !isLater && goodsIn(asked).some(({ isCounted }) => isCounted) ? 'sale' : null
+    },
+  },
+  {
     does: 'What was ordered, or went out with a challan, may wait for its bill.',
     says: ['Gita ka order 2 kilo chawal 60', 'Gita ka challan 2 lock 240'],
     either: (asked, key) => {
@@ -948,6 +960,7 @@ const isSoldFor = hears(
   '(kitna|kitne|kitni|ketla|ketlu|ketlo|ketli|much)( ~){0,3} (vechayo|vechayu|vechaya|vechayi|vechai|bika|bike|biki|sold)',
   NOT,
 )
+const isRestaurant = (shop: Asked['shop']) => businessOf(shop).industryType === 'restaurant'
 const wasHandedOver = heard('(?<!be )(collected|delivered|picked)')
 const CHALLAN = soundOf('challan')
 const isChallan = ({ sound }: Word): boolean => sound === CHALLAN
@@ -959,7 +972,7 @@ function billedLater({ shop, said }: Asked): 'way:salesOrders' | 'way:challans' 
   if (isBilled || isTakenAlong(said) || wasHandedOver(said)) return null
   if (words.some(isChallan)) return has('challans') ? 'way:challans' : null
   // "Harish order 2 dosa" is eaten now.
-  const isLater = has('salesOrders') && businessOf(shop).industryType !== 'restaurant'
+  const isLater = has('salesOrders') && !isRestaurant(shop)
   return isLater && said.has('order') ? 'way:salesOrders' : null
 }
 /** "One facial at 800 rupees for Pooja", and no word that the bill would not hold; tomorrow's facial is none yet. */

@@ -1,7 +1,7 @@
 import type { StoreOrder, StoreOrderLine } from '#/growth/store/client'
 import { MOST_PAISE } from '#/billing/mostPaise'
 import { indiaDay } from '#/billing/indiaDay'
-import { qtyToMillis } from '#/billing/units'
+import { millisToQtyString, qtyToMillis } from '#/billing/units'
 import { timesOver } from '#/billing/rounding'
 import { isBillable, ORDER_STEPS, type StoreDecision } from '#/growth/store/rules/orderSteps'
 import { stateName } from '#/masters/parties/rules/states'
@@ -12,8 +12,10 @@ import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
 import type { BillInput } from '../bills/input'
 import { DeskBills } from '../deskBills/DeskBills'
+import { products } from '../items/items'
 import { licenceOn } from '../pharmacy/licences'
 import { type Contact, contacts } from '../parties/parties'
+import { leftOnShelf } from '../stock/leftOnShelf'
 import { offeredItems } from './catalogue'
 import { measureOf } from './measures'
 
@@ -35,16 +37,23 @@ interface Order extends Omit<StoreOrder, 'id' | 'createdAt' | 'itemCount' | 'lin
 export const storeOrders = (shop: Shop): Records<Order> =>
   shop.records<Order>('storeOrder', 'Order')
 
-export function sentStoreOrder(order: Saved<Order>): StoreOrder {
+export function sentStoreOrder(shop: Shop, order: Saved<Order>): StoreOrder {
   const { contactId: _contact, updatedAt: _at, lines, stateCode, ...told } = order
   const { deliveryAddress } = told
+  const leftOf = order.status === 'PENDING' ? leftOnShelf(shop) : null
   const state = stateCode ? stateName(stateCode) : ''
   const isNamed = !deliveryAddress || deliveryAddress.toLowerCase().includes(state.toLowerCase())
   return {
     ...told,
     deliveryAddress: isNamed ? deliveryAddress : `${deliveryAddress}, ${state}`,
     itemCount: lines.length,
-    lines: lines.map(({ productId: _product, priceIncludesTax: _tax, ...line }) => line),
+    lines: lines.map(({ productId, priceIncludesTax: _tax, ...line }) => {
+      const item = leftOf && products(shop).find(productId)
+      const left = item && leftOf(item)
+      // The last one is told, too: two may want it.
+      const isShort = left != null && left <= (qtyToMillis(line.quantity) ?? 0)
+      return isShort ? { ...line, left: millisToQtyString(left) } : line
+    }),
   }
 }
 
@@ -59,7 +68,9 @@ export function quoted(shop: Shop, wanted: Wanted): { lines: OrderLine[]; subtot
     if (!found || found.needsPrescription) {
       return refuse(409, 'GONE', 'Something you chose is not in the store any more. Look again.')
     }
-    const { item, pricePaise, addsGst } = found
+    const { item, pricePaise, isSoldOut, addsGst } = found
+    // The page may be open since yesterday.
+    if (isSoldOut) refuse(409, 'SOLD_OUT', `${item.name} is sold out.`)
     if (!measureOf(item.unit) && (qtyToMillis(quantity) ?? 0) % 1000 > 0) {
       refuse(422, 'WHOLE_ONLY', `${item.name} is sold whole. Write how many without a point.`)
     }
@@ -149,11 +160,11 @@ export function decideOrder(shop: Shop, id: string, decision: StoreDecision): St
   const order = storeOrders(shop).get(id)
   const { from, to } = ORDER_STEPS[decision]
   // Two phones may press the same button.
-  if (order.status === to) return sentStoreOrder(order)
+  if (order.status === to) return sentStoreOrder(shop, order)
   if (!from.some((status) => status === order.status)) {
     refuse(409, 'ORDER_ANSWERED', 'This order was answered in another way already. Look again.')
   }
-  return sentStoreOrder(storeOrders(shop).change(id, { status: to }))
+  return sentStoreOrder(shop, storeOrders(shop).change(id, { status: to }))
 }
 
 const storeBills = new DeskBills<Order>({

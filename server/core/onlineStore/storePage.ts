@@ -80,15 +80,16 @@ export function storePage(
 ): Response {
   const { tr, trf } = reader
   const offered = offeredItems(shop)
-  const rows = offered.map(({ item, pricePaise, addsGst, needsPrescription }) => {
+  const rows = offered.map(({ item, pricePaise, isSoldOut, addsGst, needsPrescription }) => {
     const id = escapeHtml(item.id)
     const measure = measureOf(item.unit)
     const price = formatPaise(pricePaise)
     const per = measure ? trf('{0} per {1}', price, tr(measure)) : price
     const gst = addsGst ? ' + GST' : ''
     const inShop = needsPrescription ? `<br>${tr('Only in the shop, with a prescription')}` : ''
-    const count = `<input id="${id}" name="${id}" inputmode="decimal" maxlength="10" placeholder="0"
+    const box = `<input id="${id}" name="${id}" inputmode="decimal" maxlength="10" placeholder="0"
       value="${escapeHtml(typed.wanted.get(item.id) ?? '')}">`
+    const count = isSoldOut ? tr('Sold out') : box
     return `<tr><td><label for="${id}">${escapeHtml(item.name)}<br><small>${per}${gst}${aboutHtml(item)}${inShop}</small></label></td>
       <td>${store.acceptsOrders && !needsPrescription ? count : ''}</td></tr>`
   })

@@ -1,4 +1,5 @@
 import { indiaDay } from '#/billing/indiaDay'
+import { townOf } from '#/masters/parties/rules/inTown'
 import type { MessageChannel, RemindAllPreview } from '#/money/messaging/client'
 import { MESSAGE_CHANNELS } from '#/money/messaging/rules/messageKinds'
 import { refuse } from '../../frame/refusal'
@@ -53,11 +54,13 @@ export function remindAllPreview(shop: Shop): RemindAllPreview {
     const { contactId, owedPaise, overduePaise } = dues
     const { channel, reason } = wayTo(shop, contactId, connected)
     const message = messageText(shop, 'reminder', channel, overdueFacts(shop, dues))
+    const party = contacts(shop).find(contactId)
     return {
       contactId,
       message,
       overduePaise,
-      name: contacts(shop).find(contactId)?.displayName ?? '',
+      name: party?.displayName ?? '',
+      town: party && townOf(party),
       balancePaise: owedPaise,
       oldPaise: dues.openingPaise,
       invoiceCount: dues.bills.filter(({ daysLate }) => daysLate > 0).length,

@@ -258,6 +258,7 @@ export const gu: Readonly<Record<string, string>> = {
   'UPI QR': 'UPI QR',
   'Using WhatsApp for your shop': 'દુકાન માટે WhatsApp નો ઉપયોગ',
   'Verify token:': 'ચકાસણી ટોકન:',
+  'Only {0} left': 'ફક્ત {0} બાકી',
   'WHAT THEY ASKED FOR': 'શું મંગાવ્યું છે',
   Website: 'વેબસાઇટ',
   'What you will need': 'તમને શું જોઈશે',
@@ -334,6 +335,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'A link has letters, numbers and hyphens: sharma-stores.': 'લિંકમાં અક્ષર, અંક અને હાઇફન હોય છે.',
   '{0} is only for chemists whose drug licence the shop knows. Please call the shop.':
     '{0} ફક્ત એ કેમિસ્ટ માટે છે જેમનું ડ્રગ લાઇસન્સ દુકાન પાસે લખેલું છે. દુકાનને ફોન કરો.',
+  '{0} is sold out.': '{0} વેચાઈ ગયું છે.',
   '{0} is sold whole. Write how many without a point.': '{0} આખું જ વેચાય છે. ગણતરી દશાંશ વગર લખો.',
   'wrote a message to customers': 'એ ગ્રાહકો માટે મેસેજ લખ્યો',
   'greeted a customer': 'એ ગ્રાહકને શુભેચ્છા મોકલી',

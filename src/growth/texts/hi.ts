@@ -257,6 +257,7 @@ export const hi: Readonly<Record<string, string>> = {
   'UPI QR': 'UPI QR',
   'Using WhatsApp for your shop': 'दुकान के लिए WhatsApp का इस्तेमाल',
   'Verify token:': 'जाँच का टोकन:',
+  'Only {0} left': 'सिर्फ़ {0} बाकी',
   'WHAT THEY ASKED FOR': 'क्या मँगाया है',
   Website: 'वेबसाइट',
   'What you will need': 'आपको क्या चाहिए होगा',
@@ -332,6 +333,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'A link has letters, numbers and hyphens: sharma-stores.': 'लिंक में अक्षर, अंक और हाइफ़न होते हैं।',
   '{0} is only for chemists whose drug licence the shop knows. Please call the shop.':
     '{0} सिर्फ़ उन केमिस्ट के लिए है जिनका ड्रग लाइसेंस दुकान के पास लिखा है। दुकान को फ़ोन करें।',
+  '{0} is sold out.': '{0} बिक चुका है।',
   '{0} is sold whole. Write how many without a point.':
     '{0} पूरा ही बिकता है। गिनती बिना दशमलव के लिखें।',
   'wrote a message to customers': 'ने ग्राहकों के लिए मैसेज लिखा',

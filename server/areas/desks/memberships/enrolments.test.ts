@@ -888,3 +888,34 @@ test.each([
   expect(made).toHaveLength(count)
   expect(made.reduce((sum, bill) => sum + bill.totalPaise, 0)).toBe(totalPaise)
 })
+
+test('who came back with another pack is not asked to renew the old one', async () => {
+  const { plan, enrol, on, send, deed } = await testGym('2026-12-16')
+  const packs = async (terms: { section: string; cycle: string }) => {
+    const of = (durationDays: number) =>
+      plan({ ...terms, pricePaise: 30 * durationDays, durationDays })
+    return [(await of(30)).id, (await of(90)).id] as const
+  }
+  const [month, quarter] = await packs(CABLE)
+  const [gym, year] = await packs(GYM)
+  const box = (accountNo: string) => ({ tradeFields: { accountNo }, confirmDuplicate: true })
+  const due = async () =>
+    (await send<{ items: { id: string }[] }>('GET /enrolments/due')).data.items.map(({ id }) => id)
+  const [first, second] = [
+    await enrol(month, '2026-12-16', box('A-1')),
+    await enrol(month, '2026-12-16', box('A-2')),
+  ]
+  on('2027-01-18')
+  expect(await due()).toEqual([first, second])
+  const again = await enrol(quarter, '2027-01-18', box('A-1'))
+  expect(await due()).toEqual([second])
+  await deed(again, 'cancel', { reason: 'Typed twice' })
+  expect(await due()).toEqual([first, second])
+
+  // A trainer's month ran beside the gym's: nobody knows which of them goes on.
+  const beside = { confirmDuplicate: true }
+  const both = [await enrol(gym, '2027-01-18', beside), await enrol(gym, '2027-01-20', beside)]
+  on('2027-03-20')
+  await enrol(year, '2027-03-20', beside)
+  expect((await due()).slice(-2)).toEqual(both)
+})

@@ -608,6 +608,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Settled in cash': 'રોકડમાં હિસાબ થયો',
   'give out job work': 'કારીગરને કામ આપવું',
   'Give the quantity as a number with up to 3 decimals': 'જથ્થો આંકડામાં લખો, દશાંશ પછી વધુમાં વધુ 3 આંકડા',
+  'This moves no stock. Take the cloth out under “Stock in / out” as “Given to karigar”, and put the finished pieces in there. Their purchase price is what their cloth cost.':
+    'આનાથી સ્ટોક બદલાતો નથી. કાપડ “સ્ટોક અંદર / બહાર”માં “કારીગરને આપ્યું” પસંદ કરીને બહાર કાઢો, અને તૈયાર નંગ ત્યાં જ અંદર લો. તેમનો “ખરીદીનો ભાવ” એટલે તેમના કાપડની કિંમત.',
   'Start job': 'કામ આપો',
   'take back job work': 'કારીગર પાસેથી માલ પાછો લેવો',
   'Goods came back': 'માલ પાછો આવ્યો',

@@ -608,6 +608,8 @@ export const hi: Readonly<Record<string, string>> = {
   'give out job work': 'कारीगर को काम देना',
   'Give the quantity as a number with up to 3 decimals':
     'मात्रा अंकों में लिखें, दशमलव के बाद ज़्यादा से ज़्यादा 3 अंक',
+  'This moves no stock. Take the cloth out under “Stock in / out” as “Given to karigar”, and put the finished pieces in there. Their purchase price is what their cloth cost.':
+    'इससे स्टॉक नहीं बदलता। कपड़ा “स्टॉक अंदर / बाहर” में “कारीगर को दिया” चुनकर निकालें, और तैयार पीस वहीं अंदर लें। उनका “खरीद का दाम” वही है, जो उनके कपड़े का लगा।',
   'Start job': 'काम दें',
   'take back job work': 'कारीगर से माल वापस लेना',
   'Goods came back': 'माल वापस आया',

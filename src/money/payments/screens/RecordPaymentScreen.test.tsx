@@ -2,6 +2,7 @@ import { act, cleanup, screen, waitFor } from '@testing-library/react'
 import { afterEach, beforeEach, expect, it, onTestFinished, vi } from 'vitest'
 import { setRegistered } from '#server/core/business/registrations'
 import { gateways } from '#server/core/collect/gateways'
+import type { Contact } from '#server/core/parties/parties'
 import type { Payment } from '#server/core/payments/payments'
 import type { Saved } from '#server/frame/records'
 import { chooseAccess } from '#server/frame/access'
@@ -268,6 +269,42 @@ it.each([
   expect(shown.map(([name]) => name)).toEqual(expected)
 })
 
+it('tells namesakes apart by their villages, and finds them by these', async () => {
+  const { make, send } = await openShop()
+  const called = (displayName: string, city: string | null, phone?: string) =>
+    make('/contacts', { displayName, phone, ...(city && { billingAddress: { city } }) })
+  const villages = ['Amreli', 'Babra', 'Dhari', 'Lathi']
+  for (const city of villages) await called('Suresh Solanki', city)
+  await called('Suresh Solanki', null, '9825012345')
+  await called('Rajesh Vora', 'Rajkot')
+  await called('Mina Dave', 'Rajkot')
+  await pushNowAndWait()
+  const user = showScreen(
+    <RecordPaymentScreen prefill={{ amountPaise: 10_000_00 }} onBack={() => {}} />,
+  )
+  const from = screen.getByPlaceholderText('Customer name (optional)')
+  const offered = async (typed: string) => {
+    await user.clear(from)
+    await user.type(from, typed)
+    return screen
+      .getAllByRole('checkbox')
+      .map((one) => one.textContent?.replace('\u00a0', ' ') ?? '')
+      .filter((text) => /Suresh|Rajesh|Mina/.test(text))
+  }
+  await waitFor(async () => expect(await offered('suresh')).toHaveLength(5))
+  expect(new Set(await offered('suresh'))).toEqual(
+    new Set([...villages, '9825012345'].map((known) => `Suresh Solanki · ${known}`)),
+  )
+  expect(await offered('raj')).toEqual(['Rajesh Vora'])
+  expect(await offered('suresh babra')).toEqual(['Suresh Solanki · Babra'])
+  await user.click(screen.getByText(/Babra/))
+  await user.click(screen.getByText('Record ₹10,000.00'))
+  await dialog()
+  const { data } = await send<{ items: Saved<Payment>[] }>('GET /payments')
+  const paidBy = await send<Contact>(`GET /contacts/${data.items[0]?.contactId}`)
+  expect(paidBy.data.billingAddress).toEqual({ city: 'Babra' })
+})
+
 it('adds whoever pays ahead and is in no list, so that the money is theirs', async () => {
   const { booked } = await shopWithBill()
   const user = showScreen(
@@ -275,9 +312,20 @@ it('adds whoever pays ahead and is in no list, so that the money is theirs', asy
   )
   await user.type(screen.getByPlaceholderText('Customer name (optional)'), 'Harsh Mehta')
   await user.click(await screen.findByText('New customer'))
+  // On a slow line the money would be there before the customer.
+  const { promise: arrived, resolve: arrive } = Promise.withResolvers<void>()
+  const reach = globalThis.fetch
+  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
+    if (init?.method === 'POST' && url.endsWith('/contacts')) await arrived
+    return reach(url, init)
+  })
   await user.click(await screen.findByText('Add customer'))
-  await waitFor(() => expect(screen.queryByText(/^Choose the customer, so that/)).toBeNull())
-  await user.click(screen.getByText('Record ₹6,500.00'))
+  await screen.findByText('Sending to the server…')
+  const record = screen.getByRole('button', { name: 'Record ₹6,500.00' })
+  expect(record.getAttribute('aria-disabled')).toBe('true')
+  arrive()
+  await waitFor(() => expect(record.getAttribute('aria-disabled')).not.toBe('true'))
+  await user.click(record)
   await dialog()
   const [payment] = await booked()
   expect(payment).toMatchObject({ payerName: 'Harsh Mehta', contactId: expect.any(String) })

@@ -117,7 +117,7 @@ export function RecordPaymentScreen({
     : trade === 'realty'
   const cash = cashLine(form, trade, isLand)
   const isIn = direction === 'in'
-  const payers = usePayers(form)
+  const payers = usePayers(form, change)
   const mayTake = useMaySave('POST /payments')
   // Whoever names another day could keep today's cash.
   const mayRefund = canDo(useMyBoxes(), 'billing.refund')
@@ -293,7 +293,9 @@ export function RecordPaymentScreen({
       <Btn
         label={paise ? trf('Record {0}', formatPaise(paise)) : tr('Record payment')}
         busy={isSaving}
-        disabled={!mayTake || !isIn || !paise || isSaving || isSaved || tds === 'waiting'}
+        disabled={
+          !mayTake || !isIn || !paise || isSaving || isSaved || tds === 'waiting' || payers.isAdding
+        }
         onPress={() => void save()}
         guide="recordPayment.save"
       />

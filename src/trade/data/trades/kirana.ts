@@ -7,7 +7,7 @@ import {
   STANDARD_TERMS,
   WHOLESALE_PART,
 } from '../common'
-import { RETURN_REASON } from '../reasons'
+import { RETURN_REASON, STOCK_OUT_KITCHEN } from '../reasons'
 import type { Trade } from '../trade'
 
 export const kirana = {
@@ -69,6 +69,7 @@ export const kirana = {
         units: ['BOX'],
         terms: { salesOrder: STANDARD_TERMS.salesOrder },
         chargePresets: [CHARGE.packing],
+        stockOutReasons: STOCK_OUT_KITCHEN,
         expenseCategories: [GOODS_EXPENSE.sweets, ['Gas / LPG', 'गैस / एलपीजी', 'ગેસ / એલપીજી']],
       },
       delivery: {

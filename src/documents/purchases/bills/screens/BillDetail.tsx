@@ -170,16 +170,18 @@ function OpenBill({ bill, online, payPaise, onBack, onChanged }: OpenBillProps) 
         menu={menu}
       />
       {paying && (
-        <PayBill
-          bill={bill}
-          online={online}
-          startPaise={payPaise}
-          onCancel={() => setPaying(false)}
-          onPaid={() => {
-            setPaying(false)
-            onChanged()
-          }}
-        />
+        <View style={styles.pay}>
+          <PayBill
+            bill={bill}
+            online={online}
+            startPaise={payPaise}
+            onCancel={() => setPaying(false)}
+            onPaid={() => {
+              setPaying(false)
+              onChanged()
+            }}
+          />
+        </View>
       )}
       <Section>{tr('PAYMENTS')}</Section>
       <Payments payments={bill.payments} online={online} onChanged={onChanged} />
@@ -266,4 +268,4 @@ function footWords(online: boolean, isTakenIn: boolean): string {
     : tr('Nothing from this bill is in your stock yet, so taking it back changes only the bill.')
 }
 
-const styles = StyleSheet.create({ foot: { gap: 10 } })
+const styles = StyleSheet.create({ pay: { marginTop: 10 }, foot: { gap: 10 } })
