@@ -180,6 +180,19 @@ test('what the owner puts in is no income, until it is called otherwise', async 
   }
 })
 
+test('a loan is no income either where its category is typed later', async () => {
+  const { make, send, balances } = openShop()
+  const income = { taxablePaise: 48_000_00, gstRateBps: 0, incomeDate: DAY, receiptSource: 'UPI' }
+  const { id } = await make('/finance/other-income', income)
+  const change = async (category: string) =>
+    (await send(`PATCH /finance/other-income/${id}`, { ...income, category })).error
+  for (const category of ['Loan', 'लोन मिला', 'Cash withdrawal']) {
+    expect(await change(category)).toContain('is no income.')
+  }
+  expect(await change('Interest')).toBeUndefined()
+  expect(balances()).toEqual({ money: 48_000_00, otherIncome: -48_000_00 })
+})
+
 test('a supplier whose GSTIN comes later gives credit from the next correction on', async () => {
   const { spend, balances, make, send } = openShop()
   const { id: supplierId } = await make('/contacts', { displayName: 'Airtel', type: 'VENDOR' })
