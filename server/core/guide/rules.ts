@@ -22,6 +22,7 @@ import { dealIn, worthIn } from './read/deal'
 import { docTypeIn, numberIn } from './read/documents'
 import { costAsked } from './read/costs'
 import { asksForFarmers } from './read/farmers'
+import { saysFlat } from './read/flats'
 import { heard } from './read/heard'
 import { saysMilk } from './read/kindsOfLoads'
 import { cameIn, isSpent, isTakenAlong, movedIn, saysSpent, withGoodsNamed } from './read/moved'
@@ -651,6 +652,17 @@ export const RULES: readonly Rule[] = [
     does: 'A cheque that bounced is no payment, and no work.',
     says: ['चेक बाउंस हो गया', 'गीता का चेक बाउंस हो गया', 'Gita ka 5000 ka cheque bounce ho gaya'],
     instead: ({ said }, key) => (key !== 'cancel_doc' && saysBounced(said) ? 'way:banking' : null),
+  },
+  {
+    does: 'Behind "flat" stands its number, and no sum.',
+    says: ['Who bought flat 203', 'flat 203 kisne liya', 'ફ્લેટ 203 કોણે લીધો'],
+    askedIn: ['realty'],
+    instead: (asked, key) =>
+      (!WORKS.has(key) || [...MONEY, ...GOODS, 'stock'].includes(key)) &&
+      isOffered('unsoldUnits', screensIn(asked.shop)) &&
+      saysFlat(asked, WORKS.has(key) || key === 'balance')
+        ? 'way:realty'
+        : null,
   },
   {
     does: 'What a supplier takes off is no money that was paid to him.',
