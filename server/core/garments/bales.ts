@@ -140,21 +140,35 @@ interface Carried {
 }
 const MOST = Object.fromEntries(HEADER_TEXT_FIELDS)
 
-/**
- * The buyer fetches his bale by the number of its lorry receipt, which comes after the bill: his paper says it, too. What
- * somebody typed there stays.
- */
+/** What of a bale's journey the bill still lacks. What somebody typed there stays. */
+function lackedBy(bill: Carried, { lrNo, transporterName, vehicleNo }: KeptBale): Carried {
+  const journey = { dispatchNumber: lrNo, transporterName, vehicleNumber: vehicleNo }
+  return Object.fromEntries(
+    Object.entries(journey).filter(
+      ([field, text]) =>
+        text && text.length <= MOST[field]! && !bill[field as keyof Carried]?.trim(),
+    ),
+  )
+}
+
+/** Several bales of a bill may leave on several lorries: it has each receipt, as far as there is room for all of one. */
+function withReceipt(numbers: readonly string[], { lrNo }: KeptBale): Carried {
+  if (!lrNo || numbers.includes(lrNo)) return {}
+  const dispatchNumber = [...numbers, lrNo].join(', ')
+  return dispatchNumber.length <= MOST['dispatchNumber']! ? { dispatchNumber } : {}
+}
+
+/** The buyer fetches his bale by the number of its lorry receipt, which comes after the bill: his paper says it, too. */
 function tellBill({ whole: shop }: Shop, bale: Saved<KeptBale>): void {
   const bill = billWith(shop, bale)
   if (!bill) return
   const known: Carried = shop.records<Carried>('invoice').get(bill.id)
-  const { lrNo, transporterName, vehicleNo: vehicleNumber } = bale
-  const told = Object.entries({ dispatchNumber: lrNo, transporterName, vehicleNumber }).filter(
-    ([field, text]) =>
-      text && text.length <= MOST[field]! && !known[field as keyof Carried]?.trim(),
-  )
-  if (told.length === 0) return
-  const changes: Carried = Object.fromEntries(told)
+  const numbers = known.dispatchNumber?.split(', ') ?? []
+  const isSecond = bales(shop)
+    .list({ where: { invoiceId: bill.id } })
+    .some(({ id, lrNo }) => id !== bale.id && lrNo && numbers.includes(lrNo))
+  const changes = isSecond ? withReceipt(numbers, bale) : lackedBy(known, bale)
+  if (Object.keys(changes).length === 0) return
   shop.records<Carried>('invoice').change(bill.id, changes)
   // By this it is written anew when something else of it changes.
   if (inputs(shop).find(bill.id)) shop.records<Carried>('invoiceInput').change(bill.id, changes)

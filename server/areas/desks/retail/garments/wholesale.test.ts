@@ -226,6 +226,12 @@ test('a bale’s lorry receipt stands on its bill, where nobody typed one', asyn
   await send(`PATCH /invoices/${own}`, { notes: 'Two bales' }, { 'X-Edit-Reason': 'Forgotten' })
   expect(await onBill(own)).toEqual(['LR 4410', 'Patel Roadways', 'GJ05AB1234'])
 
+  // A second lorry has a receipt of its own, and a third one's number would not fit.
+  await dispatch(own, 'LR 4410', { vehicleNo: 'GJ05ZZ9999' })
+  await dispatch(own, 'VRL-882014', { transporterName: 'Other', vehicleNo: 'GJ05ZZ9999' })
+  await dispatch(own, 'SURAT-AHMEDABAD-77120')
+  expect(await onBill(own)).toEqual(['LR 4410, VRL-882014', 'Patel Roadways', 'GJ05AB1234'])
+
   const typed = await bill(buyer, saree, undefined, { dispatchNumber: 'By hand' })
   await dispatch(typed, 'LR 4411')
   expect(await onBill(typed)).toEqual(['By hand', 'Patel Roadways', undefined])
