@@ -97,7 +97,8 @@ export const gu: Readonly<Record<string, string>> = {
   'You cannot pay more than the bill, which is {0}.': 'બિલ {0} નું છે, તેનાથી વધારે આપી શકાય નહીં.',
   'Say what was bought.': 'શું ખરીદ્યું તે લખો.',
   'Type how many, such as 12 or 2.5.': 'કેટલું આવ્યું તે લખો, જેમ કે 12 કે 2.5.',
-  'Type the rate from the bill, above 0.': 'બિલનો ભાવ લખો, 0 થી વધારે.',
+  'Type the rate from the bill, above 0. If it came free, type the usual rate, and 100% off.':
+    'બિલનો ભાવ લખો, 0 થી વધારે. મફત આવ્યું હોય તો રોજનો ભાવ લખો, અને 100% ડિસ્કાઉન્ટ.',
   'This item has no GST rate. Choose the one on the bill.':
     'આ આઇટમનો GST દર નથી. બિલમાં છે તે પસંદ કરો.',
   'An HSN or SAC code has 4 to 8 digits.': 'HSN કે SAC કોડ 4 થી 8 અંકનો હોય છે.',

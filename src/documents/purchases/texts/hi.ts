@@ -97,7 +97,8 @@ export const hi: Readonly<Record<string, string>> = {
   'You cannot pay more than the bill, which is {0}.': 'बिल {0} का है, उससे ज़्यादा नहीं दे सकते।',
   'Say what was bought.': 'लिखें कि क्या खरीदा।',
   'Type how many, such as 12 or 2.5.': 'कितना आया लिखें, जैसे 12 या 2.5।',
-  'Type the rate from the bill, above 0.': 'बिल का दाम लिखें, 0 से ज़्यादा।',
+  'Type the rate from the bill, above 0. If it came free, type the usual rate, and 100% off.':
+    'बिल का दाम लिखें, 0 से ज़्यादा। मुफ़्त आया हो तो आम दाम लिखें, और 100% छूट।',
   'This item has no GST rate. Choose the one on the bill.': 'इस आइटम का GST रेट नहीं है। बिल वाला चुनें।',
   'An HSN or SAC code has 4 to 8 digits.': 'HSN या SAC कोड 4 से 8 अंकों का होता है।',
   'Check the discount and the free pieces.': 'छूट और फ़्री पीस देखें।',
