@@ -467,8 +467,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Money in (not sales)': 'આવ્યા (વેચાણ નહીં)',
   'These are kept in your books on the server, so recording one needs a connection. Billing keeps working offline as always.':
     'આ સર્વર પર તમારા ચોપડામાં રહે છે, એટલે લખવા માટે ઇન્ટરનેટ જોઈએ. બિલ હંમેશની જેમ ઇન્ટરનેટ વગર બનતાં રહેશે.',
-  '{0}: the stock count of {1} found more than your books had. Had these goods already come by then?':
-    '{0}: {1} ની સ્ટોક ગણતરીમાં હિસાબ કરતાં વધુ માલ મળ્યો. શું આ માલ ત્યાર સુધીમાં આવી ગયો હતો?',
+  '{0}: counted on {1}. Had these goods already come by then?':
+    '{0}: {1} ના રોજ ગણ્યું હતું. શું આ માલ ત્યાર સુધીમાં આવી ગયો હતો?',
   'Yes, they were counted': 'હા, ત્યારે ગણ્યો',
   'No, they came later': 'ના, પછી આવ્યો',
   'Say first whether these goods were there when stock was counted.':

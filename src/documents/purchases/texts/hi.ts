@@ -467,8 +467,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Money in (not sales)': 'आया (बिक्री नहीं)',
   'These are kept in your books on the server, so recording one needs a connection. Billing keeps working offline as always.':
     'यह सर्वर पर आपकी किताबों में रहता है, इसलिए लिखने के लिए इंटरनेट चाहिए। बिल हमेशा की तरह बिना इंटरनेट बनते रहेंगे।',
-  '{0}: the stock count of {1} found more than your books had. Had these goods already come by then?':
-    '{0}: {1} की स्टॉक गिनती में हिसाब से ज़्यादा माल मिला। क्या यह माल तब तक आ चुका था?',
+  '{0}: counted on {1}. Had these goods already come by then?':
+    '{0}: {1} को गिना गया था। क्या यह माल तब तक आ चुका था?',
   'Yes, they were counted': 'हाँ, तब गिना गया',
   'No, they came later': 'नहीं, बाद में आया',
   'Say first whether these goods were there when stock was counted.':
