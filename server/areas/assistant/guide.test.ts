@@ -268,6 +268,10 @@ test.each([
   // It went to others.
   ['Metro ki gaadi me 800 ka diesel dala', { action: 'expense', expense: { party: null } }],
   ['Gita ko maal bhejne ka bhada 300 diya', { action: 'expense', expense: { party: null } }],
+  ['truck ka bhada 2500 diya', { action: 'expense', expense: { what: 'Transport' } }],
+  ['ट्रक का भाड़ा 2500 दिया', { action: 'expense', expense: { what: 'Transport' } }],
+  ['truck repair 1500', { action: 'expense', expense: { what: 'Repairs' } }],
+  ['paid Metro 5000 after discount', { action: 'pay_supplier', amountPaise: 5000_00 }],
   ['Gita ne 2000 me se 500 diye, baki kal degi', { action: 'payment', amountPaise: 500_00 }],
   // What is left is no payment, and what was left may be paid.
   ['Gita ne baki 500 cash diye 2 din baad', { action: 'payment', amountPaise: 500_00 }],
@@ -849,6 +853,30 @@ test('a factory hears what it costs to make something, and who waits for it', as
   expect((await ask('pending orders')).say).toContain('Bhavna Joshi')
 })
 
+test('what a kitchen only uses up has no price: what it has cost tells a sum from a rate', async () => {
+  const { make, send, shop, owner } = testShop('restaurant')
+  keepConsent(shop, owner.id, 'AI_PROCESSING', true)
+  const ask = guide(owner)
+  const vendorName = 'Ashapura Oil'
+  const { id: contactId } = await make('/contacts', { displayName: vendorName, type: 'VENDOR' })
+  const { id: productId } = await make('/products', { name: 'Ghee tin', unit: 'TIN' })
+  const tins = { productId, description: 'Ghee', quantity: '10', gstRateBps: 0 }
+  const lines = [{ ...tins, unitCostPaise: 7_900_00 }]
+  const bill = { contactId, vendorName, billDate: '2026-12-22', billNumber: '1', lines }
+  await send(`POST /purchases/bills/${(await make('/purchases/bills', bill)).id}/receive`, {})
+  for (const [said, rupees] of [
+    ['for 24300', 8_100],
+    ['at 8100', 8_100],
+    // Neither is near what a tin has cost.
+    ['for 134400', 134_400],
+  ] as const) {
+    const bought = await ask(`Bought 3 ghee tin from Ashapura Oil ${said}`)
+    expect(workIn(bought, 'purchase').lines, said).toMatchObject([
+      { quantity: '3', pricePaise: rupees * 100 },
+    ])
+  }
+})
+
 test('a box is as many pieces, and its price that of all of them', async () => {
   const { ask, make } = await kirana()
   await make('/products', {
@@ -941,8 +969,10 @@ test('the GST to pay begins with what is late, until it is paid', async () => {
   expect(await told('gst this month')).toMatch(/: ₹1,260$/)
   expect(await told('जीएसटी कितना देना है')).toMatch(/^GST भरना है: नवंबर का ₹5,400,/)
   expect(await told('જી.એસ.ટી. કેટલો ભરવાનો છે')).toMatch(/^GST ભરવાનો: નવેમ્બર નો ₹5,400,/)
-  const { prepared } = await guide(join(shop))('GST bhara 5400')
-  expect(prepared).toMatchObject({ expense: { amountPaise: 5_400_00, what: 'GST payment' } })
+  for (const said of ['GST bhara 5400', 'GST 5400 ભર્યો', 'november ka gst 5400 bhara']) {
+    const { prepared } = await guide(join(shop))(said)
+    expect(prepared).toMatchObject({ expense: { amountPaise: 5_400_00, what: 'GST payment' } })
+  }
   const pay = async (day: string, rupees: number) => {
     const paid = { category: 'GST payment', taxablePaise: rupees * 100, gstRateBps: 0 }
     await make('/finance/expenses', { ...paid, expenseDate: day, paymentSource: 'BANK' })

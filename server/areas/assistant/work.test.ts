@@ -610,3 +610,43 @@ test('a driver on the road is no supplier, and a lorry’s hire is owed beside t
     'Gaadi bhaade ke ₹26,500 dene hain. Om Carriers: ₹26,500.',
   )
 })
+
+test.each([
+  ['retail', 'Take order Kamla Devi 12 lock at 245', 'salesOrders'],
+  ['retail', 'कमला देवी के लिए चालान बनाओ 3 lock 245 रुपये', 'challans'],
+  ['retail', '3 locks at 245 for Kamla', 'sale'],
+  ['retail', "Bill for Kamla's order, 3 locks at 245", 'sale'],
+  // What is ordered there is eaten at once, and a grocer calls his bill so.
+  ['restaurant', 'Kamla order 2 lock at 245 rupees', 'sale'],
+  ['kirana', 'Kamla ka chalan 2 lock 245', 'sale'],
+] as const)('ordered or billed, at %s: %s', async (trade, message, expected) => {
+  const { shop, make, send, owner } = testShop(trade)
+  shop.records('business').change(shop.id, { tradeSections: ['general'] })
+  keepConsent(shop, owner.id, 'AI_PROCESSING', true)
+  await make('/contacts', { displayName: 'Kamla Devi', type: 'CUSTOMER' })
+  await make('/products', { name: 'Lock', unit: 'PCS', hsnCode: '8301', sellingPricePaise: 250_00 })
+  const { data } = await send<GuideReply>('POST /agent/guide/ask', { message })
+  expect(data.prepared?.action ?? data.route).toBe(expected)
+})
+
+test('a flat has a number, a shop only where one is sold that has it', async () => {
+  const { shop, make, send, owner } = testShop('realty')
+  keepConsent(shop, owner.id, 'AI_PROCESSING', true)
+  await make('/contacts', { displayName: 'Devang Parikh', type: 'CUSTOMER' })
+  const place = { projectName: 'Shanti Heights', unitNo: '12', kind: 'SHOP' }
+  const terms = { agreementPaise: 35_00_000_00, affordable: false, metro: false }
+  await make('/realty/units', { ...place, ...terms })
+  for (const [message, expected] of [
+    ['Who bought flat 203', 'realty'],
+    ['Devang flat 203', 'realty'],
+    ['who bought shop 12', 'realty'],
+    ['dukan 12 kisne li', 'realty'],
+    ['dukan 500 ki chai', 'expense'],
+    ['dukan 12 ka kiraya', 'expense'],
+    ['Devang paid 512', 'payment'],
+    ['Devang 50000 flat ke diye', 'payment'],
+  ] as const) {
+    const { data } = await send<GuideReply>('POST /agent/guide/ask', { message })
+    expect(data.prepared?.action ?? data.route, message).toBe(expected)
+  }
+})

@@ -15,12 +15,14 @@ import { spentOn } from './prepare/money'
 import { tellsFault } from './prepare/readJob'
 import { WORKS } from './prepare/works'
 import { goodsIn, isOnCredit, sale } from './prepare/trading'
+import { AHEAD } from './read/amounts'
 import { isWhen, PEOPLE } from './read/counts'
 import { monthIn, takeDays } from './read/days'
 import { dealIn, worthIn } from './read/deal'
 import { docTypeIn, numberIn } from './read/documents'
-import { asksForCost } from './read/costs'
+import { costAsked } from './read/costs'
 import { asksForFarmers } from './read/farmers'
+import { saysFlat } from './read/flats'
 import { heard } from './read/heard'
 import { saysMilk } from './read/kindsOfLoads'
 import { cameIn, isSpent, isTakenAlong, movedIn, saysSpent, withGoodsNamed } from './read/moved'
@@ -37,7 +39,7 @@ import { BESIDE, unreadIn } from './read/unread'
 import { verbAt, verbIn } from './read/verbs'
 import { isKind } from './read/whichItem'
 import { isNumber, isOf, type Said, saysAny, type Word } from './words/said'
-import { wordSet } from './words/sound'
+import { soundOf, wordSet } from './words/sound'
 import { isContainerWord } from './words/units'
 import { isOffered, screensIn, WAY } from './weigh/offered'
 import { isWayPaid, NOT as DENIED } from './words/vocabulary'
@@ -356,12 +358,25 @@ export const RULES: readonly Rule[] = [
       'मुझे किस किस को पैसे देने हैं',
       'મારે કોને પૈસા આપવાના છે',
       'kis supplier ka sabse zyada baki hai',
+      'કોને રૂપિયા આપવાના છે',
+      'કોને પૈસા આપવાના છે',
     ],
     instead: ({ said, names }, key) =>
-      ['debtors', 'balance'].includes(key) &&
-      (isMineToPay(said) || isSuppliersToPay(said)) &&
+      ((['debtors', 'balance'].includes(key) && (isMineToPay(said) || isSuppliersToPay(said))) ||
+        (MONEY_TO_GIVE.includes(key) && isMoneyToGive(said) && isWhom(said))) &&
       mentionsIn(said, names, 'party').length === 0
         ? 'toPay'
+        : null,
+  },
+  {
+    does: 'Who has to give money owes it: it is no work that is to be handed over.',
+    says: ['કોણે પૈસા આપવાના છે'],
+    instead: ({ said, names }, key) =>
+      MONEY_TO_GIVE.includes(key) &&
+      isMoneyToGive(said) &&
+      isWho(said) &&
+      mentionsIn(said, names, 'party').length === 0
+        ? 'debtors'
         : null,
   },
   {
@@ -601,18 +616,26 @@ export const RULES: readonly Rule[] = [
         : null,
   },
   {
-    does: 'How much was paid for wages, diesel or electricity was spent on them.',
-    says: ['how much wages did I pay this month', 'મજૂરી કેટલી આપી આ મહિને', 'इस महीने मजदूरी कितनी दी'],
+    does: 'How much was paid for wages, rent, diesel or electricity was spent on them, and is no profit.',
+    says: [
+      'how much wages did I pay this month',
+      'મજૂરી કેટલી આપી આ મહિને',
+      'इस महीने मजदूरी कितनी दी',
+      'How much salary did I pay in October',
+      'october ka kiraya kitna hua',
+      'how much salary did I pay Raju in october',
+    ],
     askedIn: ['contractor'],
-    instead: ({ said, names }, key) =>
-      !WORKS.has(key) &&
-      COUNTS(said) &&
-      said.has('payment', 'gave') &&
-      !said.has('owed', 'received') &&
-      asksForCost(said) &&
-      mentionsIn(said, names).length === 0
-        ? 'spent'
-        : null,
+    instead: ({ shop, said, names }, key) => {
+      const of = costAsked(said)
+      const isOther = said.has('owed', 'received') || mentionsIn(said, names).length > 0
+      if (WORKS.has(key) || !COUNTS(said) || !of || isOther) return null
+      const isPaid = said.has('payment', 'gave')
+      // A lorry's "bhada" is what it earns.
+      const isTaken = ['sales', 'profit'].includes(key) && !ON_HIRE.some(screensIn(shop))
+      if (of === 'all') return isPaid || isTaken ? 'spent' : null
+      return isPaid && isTaken ? 'none' : null
+    },
   },
   {
     does: 'How much TDS or loan is open stands on its own screen.',
@@ -624,6 +647,44 @@ export const RULES: readonly Rule[] = [
     does: 'A sum that was taken, and nothing else, was not spent: it may be the price, or a part of it.',
     says: ['700 liya', '500 lidha'],
     asks: (asked) => (isTakenSum(asked.said) ? answer(asked, say(asked, 'sayMore')) : null),
+  },
+  {
+    does: 'A cheque that bounced is no payment, and no work.',
+    says: ['चेक बाउंस हो गया', 'गीता का चेक बाउंस हो गया', 'Gita ka 5000 ka cheque bounce ho gaya'],
+    instead: ({ said }, key) => (key !== 'cancel_doc' && saysBounced(said) ? 'way:banking' : null),
+  },
+  {
+    does: 'Behind "flat" stands its number, and no sum.',
+    says: ['Who bought flat 203', 'flat 203 kisne liya', 'ફ્લેટ 203 કોણે લીધો'],
+    askedIn: ['realty'],
+    instead: (asked, key) =>
+      (!WORKS.has(key) || [...MONEY, ...GOODS, 'stock'].includes(key)) &&
+      isOffered('unsoldUnits', screensIn(asked.shop)) &&
+      saysFlat(asked, WORKS.has(key) || key === 'balance')
+        ? 'way:realty'
+        : null,
+  },
+  {
+    does: 'What a supplier takes off is no money that was paid to him.',
+    says: ['Metro Traders se 12000 ka discount mila', 'Metro Traders discount 12000'],
+    instead: (asked, key) =>
+      [...MONEY, ...GOODS, 'ask', 'none'].includes(key) && isDiscountOf(asked)
+        ? 'way:purchases'
+        : null,
+  },
+  {
+    does: 'Who asks for commission is not told what somebody owes, and whoever is given it gets no payment for goods.',
+    says: ['how much commission does Gita get', 'ગીતાનું કમિશન કેટલું છે', 'Gita ko 500 commission diya'],
+    askedIn: ['retail', 'building'],
+    instead: ({ shop, said, names }, key) => {
+      if (!saysCommission(said)) return null
+      const isUnclear = ['ask', 'none', 'balance', 'debtors', 'toPay', 'commission'].includes(key)
+      if (said.words.some(isNumber)) {
+        const isGiven = verbIn(said)?.does === 'give' && dealIn(said, names).way === 'out'
+        return isGiven && (isUnclear || MONEY.includes(key)) ? 'expense' : null
+      }
+      return isUnclear && isOffered('commission', screensIn(shop)) ? 'commission' : null
+    },
   },
   {
     does: 'A stranger who gave money has paid.',
@@ -801,6 +862,27 @@ export const RULES: readonly Rule[] = [
         : null,
   },
   {
+    does: 'Whoever orders in a restaurant eats now, unless a day is named.',
+    says: ['order 2 lock', 'Gita order 2 lock'],
+    askedIn: ['restaurant', 'general'],
+    instead: (asked, key) => {
+      const isMeal = key === 'way:salesOrders' && isRestaurant(asked.shop)
+      const isLater =
+        takeDays(asked.said, asked.today).days.length > 0 || saysAny(asked.said, AHEAD)
+      return isMeal && !isLater && goodsIn(asked).some(({ isCounted }) => isCounted) ? 'sale' : null
+    },
+  },
+  {
+    does: 'What was ordered, or went out with a challan, may wait for its bill.',
+    says: ['Gita ka order 2 kilo chawal 60', 'Gita ka challan 2 lock 240'],
+    either: (asked, key) => {
+      const { found } = partyOf(asked.said, asked.names)
+      const isBuyer = found.some(({ party }) => party.type !== 'VENDOR')
+      const other = key === 'sale' && isBuyer ? billedLater(asked) : null
+      return other && ['sale', other]
+    },
+  },
+  {
     does: 'Who names a way of paying has sold, and changes no price.',
     says: ['lock 240 upi', 'lock 240 card'],
     instead: (asked, key) =>
@@ -938,11 +1020,43 @@ const isSoldFor = hears(
   '(kitna|kitne|kitni|ketla|ketlu|ketlo|ketli|much)( ~){0,3} (vechayo|vechayu|vechaya|vechayi|vechai|bika|bike|biki|sold)',
   NOT,
 )
+const saysBounced = heard('(cheque|check|chek) (~ )?(bounce|bounced|bauns)')
+const saysCommission = heard('commission|commissions|kamishan|komishan')
+const saysDiscount = heard('discount|diskaunt')
+/** "Metro se 12000 ka discount mila"; "paid Metro 5000 after discount" was paid. */
+function isDiscountOf(asked: Asked): boolean {
+  const { said, names } = asked
+  return (
+    saysDiscount(said) &&
+    said.words.filter(isNumber).length === 1 &&
+    partyIn(asked)?.type === 'VENDOR' &&
+    dealIn(said, names).way !== 'out' &&
+    worthIn(said) === null &&
+    goodsIn(asked).length === 0
+  )
+}
+const isRestaurant = (shop: Asked['shop']) => businessOf(shop).industryType === 'restaurant'
+const wasHandedOver = heard('(?<!be )(collected|delivered|picked)')
+const CHALLAN = soundOf('challan')
+const isChallan = ({ sound }: Word): boolean => sound === CHALLAN
+/** "Take order", "challan banao": goods without a bill, where the shop has a screen for them. A grocer's challan is his bill. */
+function billedLater({ shop, said }: Asked): 'way:salesOrders' | 'way:challans' | null {
+  const has = screensIn(shop)
+  const words = said.words.filter(({ isName }) => !isName)
+  const isBilled = words.some((word) => word.means.has('bill') && !isChallan(word))
+  if (isBilled || isTakenAlong(said) || wasHandedOver(said)) return null
+  if (words.some(isChallan)) return has('challans') ? 'way:challans' : null
+  // "Harish order 2 dosa" is eaten now.
+  const isLater = has('salesOrders') && !isRestaurant(shop)
+  return isLater && said.has('order') ? 'way:salesOrders' : null
+}
 /** "One facial at 800 rupees for Pooja", and no word that the bill would not hold; tomorrow's facial is none yet. */
 function isToldWhole(asked: Asked): boolean {
   const { said, names, today } = asked
   const type = partyIn(asked)?.type
-  if (!type || type === 'VENDOR' || said.has('quotation') || isQuestion(said)) return false
+  if (!type || type === 'VENDOR' || isQuestion(said)) return false
+  const isOther = said.has('quotation', 'sample') || docTypeIn(said) === 'credit_note'
+  if (isOther || billedLater(asked)) return false
   const lines = goodsIn(asked)
   const isWhole = lines.every((one) => one.isCounted && one.match && one.pricePaise !== null)
   // "At 5 pm" she is booked.
@@ -977,6 +1091,7 @@ function isFuelSold({ shop, said, names }: Asked): boolean {
     way.every(isWayPaid)
   )
 }
+const ON_HIRE = ['rentals', 'rooms', 'lorryReceipts', 'courier', 'warehouse']
 const WORKSHOPS = ['jobOrders', 'garage', 'salon', 'laundry']
 /** "Greasing 150 cash" in a garage; "chai 50 cash" and "mechanic ko 500 cash" are costs there, too. */
 function mayBeWork(asked: Asked): boolean {
@@ -1012,6 +1127,13 @@ const areToGo = heard(`(order|ordar).* (dene (hai|hain|he|h|baki)|aapva na|aapva
 const isMineToPay = heard(
   '(mujhe|mujhko|hame|hamein|hamko|humko|mereko|mare|amare) (~ ){0,2}(kisko|kis ko|kinko|kise|kone).* (dene|dena|aapvana|aapva na)',
 )
+const MONEY_TO_GIVE = ['debtors', 'balance', 'jobsDue', 'ask', 'none']
+const isMoneyToGive = heard(
+  '(paisa|paise|rupiya|rupaya|rakam|₹).* (aapvana|aapva na|devana|deva na|chukavana)',
+)
+/** "Whom" and "who" sound the same in Gujarati, and are written apart. */
+const isWhom = reads(/(?<!\p{L})કોને(?!\p{L}|\p{M})/u)
+const isWho = reads(/(?<!\p{L})કોણે(?!\p{L}|\p{M})/u)
 const isToTake = heard('lena|lene|levana|levanu|leva na|collect|owes|owe (me|us)')
 const isSuppliersToPay = (said: Said): boolean =>
   said.has('supplier') && !said.has('customer') && !isToTake(said)

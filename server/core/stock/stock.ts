@@ -51,6 +51,9 @@ export const STOCK_TABLES = `
     ON stock_moves (business_id, moved_on) WHERE by_owner = 1;
   CREATE INDEX IF NOT EXISTS stock_moves_opened
     ON stock_moves (business_id, moved_at, moved_on) WHERE type = 'OPENING';
+  CREATE INDEX IF NOT EXISTS stock_moves_but_sales
+    ON stock_moves (business_id, product_id, moved_on, type, by_owner, millis)
+    WHERE type NOT IN ('SALE', 'RETURN_IN');
 
   CREATE TABLE IF NOT EXISTS serial_moves (
     business_id TEXT NOT NULL,

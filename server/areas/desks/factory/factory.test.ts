@@ -86,7 +86,7 @@ test('an order costs what went into its goods on the day they were made', async 
   })
   expect(stock()).toEqual([-16_400, -800, 200_000])
   expect(batchesOf(shop, candle)).toMatchObject([
-    { batchNo: 'C-7', expDate: '2028-12-01', quantityInStock: '200' },
+    { batchNo: 'C-7', mfgDate: '2026-12-22', expDate: '2028-12-01', quantityInStock: '200' },
   ])
   // What the goods are worth is what went into them.
   expect(costsOf(shop)(candle, TODAY, 1000)).toBe(12_52)

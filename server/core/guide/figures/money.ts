@@ -146,20 +146,29 @@ function moneyHeld({ shop, today }: Asked, isCash: boolean): number {
 const largestFirst = (all: Iterable<readonly [name: string, paise: number]>): string[] =>
   [...all].toSorted(([, a], [, b]) => b - a).map(([name, paise]) => `${name}: ${rupees(paise)}`)
 
+const withoutCost = (asked: Asked, lines: number): string[] =>
+  lines > 0 ? [say(asked, 'costUnknown', lines)] : []
+
 export const MONEY_FIGURES = {
   profit: ofDealings('reports.read', (asked, days) => {
     const { shop } = asked
     const items = itemsIn(asked)
     if (items.length === 0 && !days.contactId) {
       const { paise, linesWithoutCost } = earnedIn(shop, days)
-      const rows = linesWithoutCost > 0 ? [say(asked, 'costUnknown', linesWithoutCost)] : []
-      return { value: rupees(paise), rows }
+      return { value: rupees(paise), rows: withoutCost(asked, linesWithoutCost) }
     }
     const own = new Set(items.length > 0 ? items.map(({ id }) => id) : [days.contactId])
-    const paise = profitOf(shop, days, items.length > 0 ? 'item' : 'party')
-      .rows.filter(({ key }) => own.has(key))
-      .reduce((sum, { profitPaise }) => sum + profitPaise, 0)
-    return { value: rupees(paise), of: items.map(({ name }) => name).join(', ') }
+    const sold = profitOf(shop, days, items.length > 0 ? 'item' : 'party').rows.filter(({ key }) =>
+      own.has(key),
+    )
+    return {
+      value: rupees(sumOf(sold, ({ profitPaise }) => profitPaise)),
+      rows: withoutCost(
+        asked,
+        sumOf(sold, ({ missingCostLines }) => missingCostLines),
+      ),
+      of: items.map(({ name }) => name).join(', '),
+    }
   }),
   cash: figure('reports.read', (asked) => rupees(moneyHeld(asked, true))),
   bank: figure('reports.read', (asked) => {

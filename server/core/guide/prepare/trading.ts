@@ -1,12 +1,13 @@
 import { inItemsUnit, packSaid } from '#/assistant/rules/inItemsUnit'
 import type { ValueCheck } from '#/assistant/rules/preparedAction'
+import { averageOn, worthOf } from '../../figures/averages'
 import { type Asked, itemMatch, partyRef, propose, say, type Work } from '../Asked'
 import { moneyCheck, oddPrice } from '../checks'
 import { soundsIn } from '../names/NameBook'
 import { asListed } from '../read/asListed'
 import { heard } from '../read/heard'
 import { knows } from '../read/known'
-import { linesOf, type SaidLine } from '../read/lines'
+import { type CostOf, linesOf, type SaidLine } from '../read/lines'
 import { isGoods, mentionsIn } from '../read/mentions'
 import { partyOf, type SaidParty, spokenOf, theParty } from '../read/party'
 import { among, openParty } from '../read/byName'
@@ -36,7 +37,9 @@ function asGoods(line: SaidLine, { items }: Asked['names']): SaidLine {
 function tradeOf(asked: Asked, side: Side, isNeeded = side === 'supplier'): Trade {
   const { said, names } = asked
   const who = partyOf(said, names, side, undefined, isNeeded)
-  const lines = linesOf(said, names, who, side === 'supplier' && asked.can('reports.read'))
+  const isBought = side === 'supplier' && asked.can('reports.read')
+  const costOf: CostOf = ({ id }) => worthOf(averageOn(asked.shop, id, asked.today), 1000)
+  const lines = linesOf(said, names, who, isBought ? costOf : null)
   return { who, lines: side === 'supplier' ? lines.map((line) => asGoods(line, names)) : lines }
 }
 

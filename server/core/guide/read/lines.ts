@@ -44,9 +44,14 @@ interface Named extends Place {
   found: readonly KnownItem[]
 }
 
-/** What one usually costs: the shop, where it buys. */
-const usualOf = (one: KnownItem | null | undefined, atCost: boolean) =>
-  (atCost && one?.item.purchasePricePaise) || one?.item.sellingPricePaise
+/** What the shop has paid for one on average, where it buys. */
+export type CostOf = (one: KnownItem) => number | null
+
+/** What one usually costs: the shop, where it buys. What it only uses up has no price at all, but has cost something. */
+const usualOf = (one: KnownItem | null | undefined, costOf: CostOf | null) =>
+  (costOf && one?.item.purchasePricePaise) ||
+  one?.item.sellingPricePaise ||
+  (costOf && one && costOf(one))
 
 /** Three times as much, or a third of it. */
 const FAR_OFF = Math.log(3)
@@ -58,9 +63,9 @@ function priceOf(
   { pricePaise, isSum, unit }: Counted,
   match: KnownItem | null,
   quantity: string | null,
-  atCost: boolean,
+  costOf: CostOf | null,
 ) {
-  const usual = usualOf(match, atCost)
+  const usual = usualOf(match, costOf)
   const inBox = match && unit && Number(inItemsUnit('1', unit, match.item))
   const isRate = knows('a rate for each quintal is no price of all')
   const counts = (isSum ? [Number(quantity), isRate && inBox] : [inBox]).filter(Boolean) as number[]
@@ -69,7 +74,9 @@ function priceOf(
   // What ten boxes cost tells nothing of a bottle.
   if (quantity === null) return farOff(pricePaise) < FAR_OFF ? pricePaise : null
   const [one] = counts.map((count) => pricePaise / count).toSorted((a, b) => farOff(a) - farOff(b))
-  const isDivided = one && knows('a sum for all is divided by how many they are')
+  // An average is less sure than a price: what is far from it, too, stays as it was said.
+  const isClear = usualOf(match, () => null) || (one && farOff(one) < FAR_OFF)
+  const isDivided = one && isClear && knows('a sum for all is divided by how many they are')
   return isDivided && farOff(one) < farOff(pricePaise) ? Math.round(one) : pricePaise
 }
 
@@ -120,7 +127,7 @@ function namedIn(said: Said, names: ShopNames, who: SaidParty): Named[] {
   return isCounted && who.place ? mentionsIn(said, names, 'goods').filter(isGoods) : []
 }
 
-function placeOf({ words }: Said, { at, end, found }: Named, atCost: boolean): CountedPlace {
+function placeOf({ words }: Said, { at, end, found }: Named, costOf: CostOf | null): CountedPlace {
   const { millis = 0, unitText: unit = null } = words[at - 1] ?? {}
   const told = { quantity: millisToQtyString(millis), unit }
   // "500 gram besan" is the packet of that size, and costs what that does.
@@ -130,7 +137,7 @@ function placeOf({ words }: Said, { at, end, found }: Named, atCost: boolean): C
   return {
     at,
     end,
-    usualPaise: usualOf(only, atCost) ?? null,
+    usualPaise: usualOf(only, costOf) ?? null,
     isWork: found.length > 0 && found.every(({ isService }) => isService),
     unit: only?.unit ?? null,
     name: only?.name,
@@ -172,7 +179,12 @@ function strangers(said: Said, who: SaidParty, named: readonly Named[]): Named[]
 }
 
 /** What is on a bill, an order or a shelf: quantities, names and prices in the order in which they were said. */
-export function linesOf(said: Said, names: ShopNames, who: SaidParty, atCost = false): SaidLine[] {
+export function linesOf(
+  said: Said,
+  names: ShopNames,
+  who: SaidParty,
+  costOf: CostOf | null = null,
+): SaidLine[] {
   const known = namedIn(said, names, who)
   const others = knows('goods that the shop lacks have a line, too')
     ? strangers(said, who, known)
@@ -205,11 +217,11 @@ export function linesOf(said: Said, names: ShopNames, who: SaidParty, atCost = f
       },
     ]
   }
-  const places = all.map((one) => placeOf(said, one, atCost))
+  const places = all.map((one) => placeOf(said, one, costOf))
   return countsFor(said, places).flatMap((counted, at) =>
     knows('what was left out is not billed') && isLeftOut(said, all[at]!)
       ? []
-      : lineOf(said, all[at]!, counted, names.items, atCost),
+      : lineOf(said, all[at]!, counted, names.items, costOf),
   )
 }
 
@@ -231,7 +243,7 @@ function lineOf(
   { at, end, found }: Named,
   counted: Counted,
   items: ShopNames['items'],
-  atCost: boolean,
+  costOf: CostOf | null,
 ): SaidLine {
   const { millis, worthPaise } = counted
   const unit = counted.unit && unitWord(counted.unit)
@@ -255,9 +267,9 @@ function lineOf(
   const own = match && (isPack ? packs : inItemsUnit(said, isPiece ? null : unit, match.item))
   // "500 ml at 30" is thirty for all of it.
   const isSum = counted.isSum || (!counted.isPer && Number(own ?? 1) < 1)
-  const pricePaise = priceOf({ ...counted, isSum, pricePaise: paise }, match, own, atCost)
+  const pricePaise = priceOf({ ...counted, isSum, pricePaise: paise }, match, own, costOf)
   // "500 ka chawal" from a supplier is owed to him, whatever the shop would take for it.
-  const price = pricePaise ?? match?.item[atCost ? 'purchasePricePaise' : 'sellingPricePaise']
+  const price = pricePaise ?? match?.item[costOf ? 'purchasePricePaise' : 'sellingPricePaise']
   const bought = worthPaise !== null && price ? boughtFor(worthPaise, price, match) : null
   return {
     quantity: isPack ? packs : bought === null ? said : millisToQtyString(bought.millis),
@@ -266,7 +278,7 @@ function lineOf(
     match,
     options: match ? [] : among,
     pricePaise: bought
-      ? (bought.pricePaise ?? ((atCost && price) || pricePaise))
+      ? (bought.pricePaise ?? ((costOf && price) || pricePaise))
       : (pricePaise ?? worthPaise),
     isCounted: millis !== null || worthPaise !== null,
   }

@@ -1,4 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest'
+import { GUIDE_SCREENS } from '#/assistant/areas'
 import { EXAMPLE_ACTIONS, replyWith } from '#/assistant/rules/exampleReplies'
 import type { GuideReply } from '#/assistant/rules/guideReply'
 import type { GuideScreen } from '#/trade/rules/guide/guideScreen'
@@ -140,6 +141,25 @@ it('leads to the place on its screen, and asks there whether it helped', async (
   coachNext(talk)
   const id = talk.state.entries[0]?.id
   expect(talk.state).toMatchObject({ coach: null, toast: id, entries: [{ finished: true }] })
+})
+
+it('tells how something is done by itself, and asks how somebody stands', async () => {
+  const talk = phone()
+  talk.learn({ ...talk.world, screens: GUIDE_SCREENS })
+  for (const [question, screen] of [
+    ['Bill cancel kaise kare', 'invoices'],
+    ['how to add customer', 'newParty'],
+    ['स्टॉक कैसे देखें', 'inventory'],
+    ['ગ્રાહક કેવી રીતે ઉમેરવો', 'newParty'],
+    ['customer kaise hataye', 'customers'],
+  ] as const) {
+    await ask(talk, question)
+    expect(talk.state.entries.at(-1)?.reply?.route, question).toBe(screen)
+  }
+  expect(asked).toEqual([])
+  const others = ['Gita ka hisaab kaise hai', 'dhandha kaise chal raha hai', 'ग्राहक कैसे हैं']
+  for (const question of others) await ask(talk, question)
+  expect(asked.map(({ message }) => message)).toEqual(others)
 })
 
 it('leaves one card to save when a payment is put right, and two for two people', async () => {

@@ -255,13 +255,16 @@ function wayOnPhone(
 }
 
 const WHERE_IS =
-  /\b(where (?:is|are|do|can)|how do i|kaha+n? (?:hai|he)|kyan ch?he)\b|कह(?:ाँ|ां) (?:है|हैं)|ક્યાં છે/iu
+  /\b(where (?:is|are|do|can)|how (?:do i|to)|kaha+n? (?:hai|he)|kyan ch?he)\b|कह(?:ाँ|ां) (?:है|हैं)|ક્યાં છે/iu
+/** "Bill kaise banaye", but not "hisaab kaise hai" or "dhandha kaise chal raha hai". */
+const HOW_TO =
+  /(?:\bkaise|कैसे|કેવી રીતે)(?![\p{L}\p{M}]|\s+(?:h|hain?|he|ho|hu[aie]|th[aei]|chal|chal[aei]|chalt[aei]|rah[aei]|gay[aei]|हैं?|हो|हुआ|हुई|हुए|था|थी|थे|चल|चला|चली|चलता|चलती|रहा|रही|रहे|गया|गयी|गई|છે|ચાલે|થયું|થયો|થઈ|રહ્યું)(?![\p{L}\p{M}]))/iu
 const FEW_WORDS = 6
 
 /** "Where is the price?" names a place of the application, and is shown at once; a lorry is looked for elsewhere. */
 const isPlace = ({ kind }: GuideReply, message: string): boolean =>
   kind === 'navigate' &&
-  WHERE_IS.test(message) &&
+  (WHERE_IS.test(message) || HOW_TO.test(message)) &&
   !/\d/.test(message) &&
   message.split(/\s+/).length <= FEW_WORDS
 
