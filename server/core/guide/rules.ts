@@ -295,13 +295,13 @@ export const RULES: readonly Rule[] = [
   },
   {
     does: 'For how much was sold is told by the sales, and not by the stock.',
-    says: ['આજે દુકાને કેટલાનો માલ વેચાયો'],
-    instead: ({ said, names }, key) =>
-      ['stockValue', 'purchases', 'ask', 'none'].includes(key) &&
-      isSoldFor(said) &&
-      mentionsIn(said, names).length === 0
-        ? 'sales'
-        : null,
+    says: ['આજે દુકાને કેટલાનો માલ વેચાયો', 'chawal ketla vechai'],
+    instead: ({ said, names }, key) => {
+      if (!isSoldFor(said)) return null
+      if (key === 'onHand') return said.has('stock') ? null : 'itemSales'
+      const isOfAll = ['stockValue', 'purchases', 'ask', 'none'].includes(key)
+      return isOfAll && mentionsIn(said, names).length === 0 ? 'sales' : null
+    },
   },
   {
     does: 'Where people come by appointment, "today" alone asks who comes, but not beside money.',
