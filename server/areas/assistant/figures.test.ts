@@ -87,6 +87,27 @@ test('a day is heard with the ending that says "on it", but for May', async () =
   expect(await ask('પરમ દિવસે કેટલો વકરો થયો')).toMatch(/^20 /)
 })
 
+test('a month that is named asks what "last month" does', async () => {
+  const { make, ask, on } = shopThatAsks('retail', ['building'], '2026-10-10')
+  const contactId = await make('/contacts', { displayName: 'Gita', stateCode: '24' })
+  const bag = { name: 'Cement bag', unit: 'PCS', hsnCode: '2523', sellingPricePaise: 380_00 }
+  const productId = await make('/products', { ...bag, defaultGstRateBps: 0 })
+  await make(
+    `/invoices/${await make('/invoices', { contactId, lines: [{ productId, quantity: '124' }] })}/issue`,
+  )
+  const spent = { gstRateBps: 0, paymentSource: 'CASH', expenseDate: '2026-10-10' }
+  await make('/finance/expenses', { ...spent, category: 'Salaries', taxablePaise: 18_000_00 })
+  await make('/finance/expenses', { ...spent, category: 'Rent', taxablePaise: 5_000_00 })
+  on('2026-12-22')
+  for (const [question, figure] of [
+    ['अक्टूबर में कितने बैग बिके', ': 124, ₹47,120'],
+    ['How much salary did I pay in October', ': ₹18,000'],
+    ['october me kitni salary di', ': ₹18,000'],
+    ['ઓક્ટોબરમાં ભાડું કેટલું આપ્યું', ': ₹5,000'],
+  ] as const)
+    expect((await ask(question)).split('\n')[0], question).toMatch(new RegExp(`${figure}$`))
+})
+
 test('of all that is called a medicine, what runs out is told first, and what expires within 90 days', async () => {
   const { make, ask } = shopThatAsks('pharmacy', [], '2026-12-22')
   for (const [name, quantity, expDate] of [

@@ -20,6 +20,7 @@ import { orders as samples } from '../../lab/orders'
 import { bags } from '../../laundry/bags'
 import { openVisits } from '../../maintenance/contracts'
 import { enrolments, isFromBefore } from '../../memberships/enrolments'
+import { followedPacks } from '../../memberships/followedPacks'
 import { isDayPass, plans } from '../../memberships/plans'
 import { trainerSheet } from '../../memberships/trainers'
 import { boardOn as ratesOn } from '../../jewellery/metalRates'
@@ -314,9 +315,12 @@ export const DESK_FIGURES = {
       ({ contactId, end }) => `${partyName(asked, contactId)}: ${shortDay(asked, end)}`,
     )
   }),
-  notRenewed: figure('billing.read', (asked) =>
-    ending(asked, (end) => end < asked.today).map(({ contactId }) => partyName(asked, contactId)),
-  ),
+  notRenewed: figure('billing.read', (asked) => {
+    const isFollowed = followedPacks(asked.shop)
+    return ending(asked, (end) => end < asked.today)
+      .filter((pack) => !isFollowed(pack))
+      .map(({ contactId }) => partyName(asked, contactId))
+  }),
   planEnd: ofParty('billing.read', (asked, { id }) => {
     const ends = enrolments(asked.shop)
       .list({ where: { contactId: id } })

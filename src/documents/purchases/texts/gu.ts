@@ -1,4 +1,6 @@
 export const gu: Readonly<Record<string, string>> = {
+  'Does the supplier take it off what you owe? Then open the bill under Purchases and choose “Supplier’s credit note” in its menu.':
+    'શું સપ્લાયર આ તમારી બાકીમાંથી કાપે છે? તો “ખરીદી” માં બિલ ખોલો અને તેના મેનૂમાં “સપ્લાયરની ક્રેડિટ નોટ” પસંદ કરો.',
   'What is this for?': 'આ શેના માટે છે?',
   'No, this is new': 'ના, આ નવું છે',
   '{0} paid to {1}.': '{1} ને {0} આપ્યા.',
@@ -631,6 +633,8 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  '{0} is owed {1}. If this comes off it, open the bill under Purchases and choose “Supplier’s credit note” in its menu. If money did come, type “Discount paid in cash”.':
+    '{0} ને {1} આપવાના બાકી છે. આ એમાંથી કપાવાનું હોય, તો “ખરીદી” માં બિલ ખોલો અને તેના મેનૂમાં “સપ્લાયરની ક્રેડિટ નોટ” પસંદ કરો. પૈસા મળ્યા હોય, તો “ડિસ્કાઉન્ટ રોકડ મળ્યું” લખો.',
   '{0} is owed {1}. Does this pay it?': '{0} ને {1} આપવાના બાકી છે. શું આ એની જ ચુકવણી છે?',
   '{0} is owed {1}. Does this pay it, and {2} ahead?':
     '{0} ને {1} આપવાના બાકી છે. શું આ એની જ ચુકવણી છે, અને {2} એડવાન્સ?',

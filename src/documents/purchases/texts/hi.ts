@@ -1,4 +1,6 @@
 export const hi: Readonly<Record<string, string>> = {
+  'Does the supplier take it off what you owe? Then open the bill under Purchases and choose “Supplier’s credit note” in its menu.':
+    'क्या सप्लायर इसे आपके बाकी में से काटता है? तो “खरीद” में बिल खोलें और उसके मेनू में “सप्लायर का क्रेडिट नोट” चुनें।',
   'What is this for?': 'यह किसलिए है?',
   'No, this is new': 'नहीं, यह नया है',
   '{0} paid to {1}.': '{1} को {0} दिए।',
@@ -632,6 +634,8 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  '{0} is owed {1}. If this comes off it, open the bill under Purchases and choose “Supplier’s credit note” in its menu. If money did come, type “Discount paid in cash”.':
+    '{0} को {1} देने बाकी हैं। अगर यह उसी में से कटेगा, तो “खरीद” में बिल खोलें और उसके मेनू में “सप्लायर का क्रेडिट नोट” चुनें। अगर पैसा मिला है, तो “छूट नकद मिली” लिखें।',
   '{0} is owed {1}. Does this pay it?': '{0} को {1} देने बाकी हैं। क्या यह उसी का भुगतान है?',
   '{0} is owed {1}. Does this pay it, and {2} ahead?':
     '{0} को {1} देने बाकी हैं। क्या यह उसी का भुगतान है, और {2} एडवांस?',

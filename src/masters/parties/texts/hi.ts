@@ -21,6 +21,8 @@ export const hi: Readonly<Record<string, string>> = {
     'यह ग्राहक अभी सिंक नहीं हुआ है, इसलिए इनके नाम कोई बिल नहीं है।',
   'Balances need a connection.': 'पूरा हिसाब देखने के लिए इंटरनेट चाहिए।',
   'By the bills and payments on this phone.': 'इस फ़ोन के बिल और भुगतान के हिसाब से।',
+  'Letting it go? Make a credit note on one of the bills, with that much money off.':
+    'यह रकम छोड़ रहे हैं? किसी एक बिल पर क्रेडिट नोट बनाएँ, उतनी ही छूट के साथ।',
   'Owed on open bills and opening balance.': 'बाकी बिल और शुरुआती बाकी मिलाकर।',
   '{0} of this goes to the customer for old gold or items. Pay it out on the bill.':
     'इसमें से {0} ग्राहक को पुराने सोने या आइटम के लिए देने हैं। बिल से दें।',

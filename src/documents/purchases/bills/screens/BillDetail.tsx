@@ -27,6 +27,7 @@ import {
 } from '#/documents/purchases/client'
 import { useBooking } from '#/ui/page/useBooking'
 import { RATE_DIFFERENCE } from '#/documents/sales/notes/rules/supplierReturn'
+import { canReturn } from '../../rules/canReturn'
 import { typedForTrade } from '../../rules/lineFacts'
 import { openOn } from '../../rules/payables'
 import { BillItems } from '../parts/BillItems'
@@ -85,8 +86,7 @@ function OpenBill({ bill, online, payPaise, onBack, onChanged }: OpenBillProps) 
     why: (failure) => humanBillError(errorText(failure)),
     failed: tr('Could not take this bill back'),
   })
-  // A bill without any item of the shop has nothing to be taken in first.
-  const canReturn = Boolean(receivedAt) || bill.lines.every(({ productId }) => !productId)
+  const mayReturn = canReturn(bill)
   const mayChange = canDo(useMyBoxes(), 'purchases.write')
   /** The reason that the return begins with; null while none is written. */
   const [returning, setReturning] = useState<string | null>(null)
@@ -123,7 +123,7 @@ function OpenBill({ bill, online, payPaise, onBack, onChanged }: OpenBillProps) 
   const menu: DocMenuRow[] = online
     ? [
         ...(canPay ? [{ label: tr('Pay supplier'), onPress: () => setPaying(true) }] : []),
-        ...(canReturn
+        ...(mayReturn
           ? [
               { label: tr('Return to supplier (debit note)'), onPress: () => setReturning('') },
               {
@@ -232,7 +232,7 @@ function OpenBill({ bill, online, payPaise, onBack, onChanged }: OpenBillProps) 
         </>
       ) : null}
       <View style={styles.foot}>
-        {online && canReturn && (
+        {online && mayReturn && (
           <Btn
             kind="ghost"
             label={tr('Return to supplier (debit note)')}
