@@ -325,6 +325,32 @@ test('a shop that sells on finance hears of the companies, and of what is delive
   expect(rows).toEqual(['Ramila · Fridge · 4 Jan', 'Ramila · Fridge · 5 Jan'])
 })
 
+test('old debts are those from before the app, too, and overdue bills are late', async () => {
+  const { make, ask, on } = shopThatAsks('garments', ['general', 'textile'], '2027-01-05')
+  const owes = (displayName: string, rupees: number, openingBalanceDate: string) =>
+    make('/contacts', {
+      displayName,
+      stateCode: '24',
+      openingBalancePaise: rupees * 100,
+      openingBalanceDate,
+    })
+  await owes('Meera Textiles', 72_000, '2026-09-30')
+  const contactId = await owes('Kashi Sarees', 4_000, '2026-12-20')
+  const sell = async (dueDate: string) => {
+    const lines = [{ description: 'Cloth', hsnCode: '5208', gstRateBps: 0, quantity: '1' }]
+    const sent = { contactId, dueDate, lines: [{ ...lines[0], unitPricePaise: 2_604_00 }] }
+    await make(`/invoices/${await make('/invoices', sent)}/issue`)
+  }
+  await sell('2027-01-09T06:00:00Z')
+  await sell('2027-02-20T06:00:00Z')
+  on('2027-01-10')
+  expect(await ask('Udhaar 60 din se upar kiska hai')).toBe(
+    'Baaki bill: 1\nMeera Textiles: ₹72,000',
+  )
+  expect(await ask('Overdue bills dikhao')).toMatch(/^Baaki bill: 1\n\S+0001: ₹2,604$/)
+  expect(await ask('baaki bill')).toMatch(/^Baaki bill: 2\n/)
+})
+
 test('who comes to a hotel is told by the bookings, also into a room that is left that day', async () => {
   const { make, ask, on } = shopThatAsks('restaurant', ['rooms'], '2027-02-10')
   const night = { name: 'Night', sacCode: '996311', sellingPricePaise: 1_640_00 }
