@@ -268,6 +268,10 @@ test.each([
   // It went to others.
   ['Metro ki gaadi me 800 ka diesel dala', { action: 'expense', expense: { party: null } }],
   ['Gita ko maal bhejne ka bhada 300 diya', { action: 'expense', expense: { party: null } }],
+  ['truck ka bhada 2500 diya', { action: 'expense', expense: { what: 'Transport' } }],
+  ['ट्रक का भाड़ा 2500 दिया', { action: 'expense', expense: { what: 'Transport' } }],
+  ['truck repair 1500', { action: 'expense', expense: { what: 'Repairs' } }],
+  ['paid Metro 5000 after discount', { action: 'pay_supplier', amountPaise: 5000_00 }],
   ['Gita ne 2000 me se 500 diye, baki kal degi', { action: 'payment', amountPaise: 500_00 }],
   // What is left is no payment, and what was left may be paid.
   ['Gita ne baki 500 cash diye 2 din baad', { action: 'payment', amountPaise: 500_00 }],

@@ -100,7 +100,7 @@ export const nextInstalment = (rows: readonly InstalmentRow[]): InstalmentRow | 
   rows.find(({ leftPaise }) => leftPaise > 0) ?? null
 
 /** The harvest by which a farmer pays. */
-function seasonDue(header: Header, billDay: string): string | null {
+export function seasonDue(header: Header, billDay: string): string | null {
   const harvest = header?.['harvestOn']
   return isDay(harvest) && isDay(billDay) && harvest > billDay ? harvest : null
 }

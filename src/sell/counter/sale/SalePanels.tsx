@@ -100,6 +100,7 @@ export function SalePanels({ screen, sale, panel, onPanel, onPaid, onScanned }: 
         <AmountSheet
           item={ask.item}
           qty={ask.qty}
+          costOf={(qtyMillis) => bill.costOf(ask.item, qtyMillis)}
           onType={(qty) => scanning.setAsk({ ...ask, qty })}
           onAdd={() => {
             scanning.setAsk(null)

@@ -306,6 +306,21 @@ it('reads a packet behind a word that somebody began to search for', async () =>
   await waitFor(() => expect([onBill(), search.value]).toEqual([1, '']))
 })
 
+it('weighs what somebody wants for a hundred and fifty rupees, GST and all', async () => {
+  onTestFinished(() => act(() => holdTrade({})))
+  act(() => holdTrade({ industryType: 'kirana' }))
+  const khari = { name: 'Khari', hsnCode: '1905', unit: 'KGS', gstRateBps: 500 }
+  await addProduct({ ...khari, sellingPricePaise: 400_00 })
+  await open()
+  await enter('khari')
+  const sum = await screen.findByLabelText('Rupee amount of Khari to sell')
+  await userEvent.type(sum, '150')
+  screen.getByText('0.357 KGS for ₹149.94')
+  await userEvent.type(sum, '{Enter}')
+  await screen.findByRole('button', { name: 'Pay ₹150.00' })
+  expect(screen.getByLabelText<HTMLInputElement>('Quantity').value).toBe('0.357')
+})
+
 it('takes what is owed where goods are sold on credit, from whoever may take money', async () => {
   onTestFinished(() => act(() => holdTrade({})))
   const job = () => screen.queryByText(/Record payment/)

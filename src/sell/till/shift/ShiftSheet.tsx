@@ -121,6 +121,9 @@ function OpenOrClose({
         />
       )}
       {!hasTables && <GodownPicker g={godown} label={tr('GOODS LEAVE FROM')} />}
+      {state.asksCash && state.cash.trim() === '' && (
+        <Words>{tr('Type the cash, even if it is 0.')}</Words>
+      )}
       <Btn
         label={shift ? tr('Close shift') : tr('Open shift')}
         onPress={state.press}
@@ -136,7 +139,7 @@ function Closed({ closed: { shift, report } }: { closed: ClosedShift }) {
   return (
     <View>
       <Words tone="success">{tr('Shift closed')}</Words>
-      <DrawerCount shift={shift} />
+      <DrawerCount shift={shift} isLast />
       {report && <ShiftReport r={report} />}
     </View>
   )
