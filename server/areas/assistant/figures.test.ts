@@ -87,6 +87,46 @@ test('a day is heard with the ending that says "on it", but for May', async () =
   expect(await ask('પરમ દિવસે કેટલો વકરો થયો')).toMatch(/^20 /)
 })
 
+test('a month that is named asks what "last month" does', async () => {
+  const { make, ask, on } = shopThatAsks('retail', ['building'], '2026-10-10')
+  const contactId = await make('/contacts', { displayName: 'Gita', stateCode: '24' })
+  const bag = { name: 'Cement bag', unit: 'PCS', hsnCode: '2523', sellingPricePaise: 380_00 }
+  const productId = await make('/products', { ...bag, defaultGstRateBps: 0 })
+  await make(
+    `/invoices/${await make('/invoices', { contactId, lines: [{ productId, quantity: '124' }] })}/issue`,
+  )
+  const spent = { gstRateBps: 0, paymentSource: 'CASH', expenseDate: '2026-10-10' }
+  await make('/finance/expenses', { ...spent, category: 'Salaries', taxablePaise: 18_000_00 })
+  await make('/finance/expenses', { ...spent, category: 'Rent', taxablePaise: 5_000_00 })
+  on('2026-12-22')
+  for (const [question, figure] of [
+    ['अक्टूबर में कितने बैग बिके', ': 124, ₹47,120'],
+    ['How much salary did I pay in October', ': ₹18,000'],
+    ['october me kitni salary di', ': ₹18,000'],
+    ['ઓક્ટોબરમાં ભાડું કેટલું આપ્યું', ': ₹5,000'],
+  ] as const)
+    expect((await ask(question)).split('\n')[0], question).toMatch(new RegExp(`${figure}$`))
+})
+
+test('an abbreviation is said letter by letter, but neither a unit nor two letters are', async () => {
+  const { make, ask } = shopThatAsks('retail', ['general'], '2026-12-22')
+  for (const [name, quantity] of [
+    ['DAP 50 kg', '124'],
+    ['NPK 12-32-16', '88'],
+    ['Sugar 1 KG', '7'],
+    ['AC 1.5 ton', '2'],
+  ] as const) {
+    const productId = await make('/products', { name, unit: 'PCS', hsnCode: '3105' })
+    await make('/inventory/stock-entries', { direction: 'IN', lines: [{ productId, quantity }] })
+  }
+  for (const [question, told] of [
+    ['ડીએપી કેટલી છે', /^DAP 50 kg: 124[^\n]*$/],
+    ['एनपीके कितना बचा है', /^NPK 12-32-16: 88[^\n]*$/],
+    ['ऐसी कितनी चीज़ें हैं', /^(?!.*AC)/s],
+  ] as const)
+    expect(await ask(question), question).toMatch(told)
+})
+
 test('of all that is called a medicine, what runs out is told first, and what expires within 90 days', async () => {
   const { make, ask } = shopThatAsks('pharmacy', [], '2026-12-22')
   for (const [name, quantity, expDate] of [
@@ -226,6 +266,89 @@ test('what the vendors of bookings still get is owed, too, until the booking is 
   expect(await ask('How much do I have to pay vendors?')).toBe(owed)
   await make(`/job-orders/${id}/status`, { status: 'CANCELLED', reason: 'Called off' })
   expect(await ask('How much do I have to pay vendors?')).toBe('You owe your suppliers nothing.')
+})
+
+test('a supplier is owed his labour, too, and what stands on bills with his name alone', async () => {
+  const { make, ask } = shopThatAsks('garments', ['general'], '2027-01-05')
+  const buy = (vendorName: string, rupees: number) =>
+    make('/purchases/bills', {
+      vendorName,
+      billDate: '2027-01-04',
+      lines: [
+        { description: 'Buttons', quantity: '1', unitCostPaise: rupees * 100, gstRateBps: 0 },
+      ],
+    })
+  await buy('rafiq tailor', 420)
+  await buy('Ramesh Patel', 900)
+  const contactId = await make('/contacts', { displayName: 'Rafiq Tailor', type: 'VENDOR' })
+  // He only buys here: another one of his name has sold those buttons.
+  await make('/contacts', { displayName: 'Ramesh Patel', type: 'CUSTOMER' })
+  expect(await ask('How much do I owe Rafiq Tailor?')).toBe('You owe Rafiq Tailor ₹420.')
+  expect(await ask('Ramesh Patel balance')).toBe('Ramesh Patel owes you nothing.')
+
+  const id = await make('/job-work', { contactId, kind: 'JOB_WORK', title: 'Kurtas' })
+  await make(`/job-work/${id}/receive`, { unit: 'PCS', finishedPieces: 20, labourPaise: 2600_00 })
+  await make(`/job-work/${id}/pay`, { amountPaise: 800_00 })
+  expect(await ask('How much do I owe Rafiq Tailor?')).toBe('You owe Rafiq Tailor ₹2,220.')
+  await make(`/job-work/${id}/pay`, { amountPaise: 1800_00 })
+  expect(await ask('How much do I owe Rafiq Tailor?')).toBe('You owe Rafiq Tailor ₹420.')
+})
+
+test('a shop that sells on finance hears of the companies, and of what is delivered today', async () => {
+  const sections = ['general', 'electronics', 'furniture']
+  const { make, ask } = shopThatAsks('retail', sections, '2027-01-05')
+  const fridge = { name: 'Fridge', hsnCode: '8418', defaultGstRateBps: 0 }
+  const productId = await make('/products', { ...fridge, sellingPricePaise: 24_600_00 })
+  const contactId = await make('/contacts', { displayName: 'Ramila', stateCode: '24' })
+  const lines = [{ productId, quantity: '1' }]
+  const owed = 'Who owes me money?'
+  const sell = async (tradeFields: object) =>
+    make(`/invoices/${await make('/invoices', { contactId, lines, tradeFields })}/issue`)
+  await sell({ emiFinancer: 'Sarthak Finance' })
+  expect(await ask(owed)).toBe(
+    'You have ₹0 to collect. Customers: 0. Finance companies owe you ₹24,600 more. Sarthak Finance: ₹24,600.',
+  )
+  await sell({})
+  expect(await ask(owed)).toMatch(/^You have ₹24,600 to collect. Customers: 1. Finance companies/)
+
+  const order = async (day: string, tradeFields: object = {}, workStep?: string) => {
+    const sent = { contactId, lines, deliveryDueDate: day || null, tradeFields }
+    const id = await make('/sales-orders', sent)
+    if (workStep) await make(`/sales-orders/${id}/step`, { step: workStep })
+  }
+  await order('2027-01-05')
+  await order('', { fittingOn: '2027-01-04' })
+  await order('2027-01-06')
+  await order('2027-01-05', {}, 'DELIVERED')
+  const [title, ...rows] = (await ask('What must be delivered today?')).split('\n')
+  expect(title).toMatch(/: 2$/)
+  expect(rows).toEqual(['Ramila · Fridge · 4 Jan', 'Ramila · Fridge · 5 Jan'])
+})
+
+test('old debts are those from before the app, too, and overdue bills are late', async () => {
+  const { make, ask, on } = shopThatAsks('garments', ['general', 'textile'], '2027-01-05')
+  const owes = (displayName: string, rupees: number, openingBalanceDate: string) =>
+    make('/contacts', {
+      displayName,
+      stateCode: '24',
+      openingBalancePaise: rupees * 100,
+      openingBalanceDate,
+    })
+  await owes('Meera Textiles', 72_000, '2026-09-30')
+  const contactId = await owes('Kashi Sarees', 4_000, '2026-12-20')
+  const sell = async (dueDate: string) => {
+    const lines = [{ description: 'Cloth', hsnCode: '5208', gstRateBps: 0, quantity: '1' }]
+    const sent = { contactId, dueDate, lines: [{ ...lines[0], unitPricePaise: 2_604_00 }] }
+    await make(`/invoices/${await make('/invoices', sent)}/issue`)
+  }
+  await sell('2027-01-09T06:00:00Z')
+  await sell('2027-02-20T06:00:00Z')
+  on('2027-01-10')
+  expect(await ask('Udhaar 60 din se upar kiska hai')).toBe(
+    'Baaki bill: 1\nMeera Textiles: ₹72,000',
+  )
+  expect(await ask('Overdue bills dikhao')).toMatch(/^Baaki bill: 1\n\S+0001: ₹2,604$/)
+  expect(await ask('baaki bill')).toMatch(/^Baaki bill: 2\n/)
 })
 
 test('who comes to a hotel is told by the bookings, also into a room that is left that day', async () => {

@@ -268,6 +268,10 @@ test.each([
   // It went to others.
   ['Metro ki gaadi me 800 ka diesel dala', { action: 'expense', expense: { party: null } }],
   ['Gita ko maal bhejne ka bhada 300 diya', { action: 'expense', expense: { party: null } }],
+  ['truck ka bhada 2500 diya', { action: 'expense', expense: { what: 'Transport' } }],
+  ['ट्रक का भाड़ा 2500 दिया', { action: 'expense', expense: { what: 'Transport' } }],
+  ['truck repair 1500', { action: 'expense', expense: { what: 'Repairs' } }],
+  ['paid Metro 5000 after discount', { action: 'pay_supplier', amountPaise: 5000_00 }],
   ['Gita ne 2000 me se 500 diye, baki kal degi', { action: 'payment', amountPaise: 500_00 }],
   // What is left is no payment, and what was left may be paid.
   ['Gita ne baki 500 cash diye 2 din baad', { action: 'payment', amountPaise: 500_00 }],
@@ -965,8 +969,10 @@ test('the GST to pay begins with what is late, until it is paid', async () => {
   expect(await told('gst this month')).toMatch(/: ₹1,260$/)
   expect(await told('जीएसटी कितना देना है')).toMatch(/^GST भरना है: नवंबर का ₹5,400,/)
   expect(await told('જી.એસ.ટી. કેટલો ભરવાનો છે')).toMatch(/^GST ભરવાનો: નવેમ્બર નો ₹5,400,/)
-  const { prepared } = await guide(join(shop))('GST bhara 5400')
-  expect(prepared).toMatchObject({ expense: { amountPaise: 5_400_00, what: 'GST payment' } })
+  for (const said of ['GST bhara 5400', 'GST 5400 ભર્યો', 'november ka gst 5400 bhara']) {
+    const { prepared } = await guide(join(shop))(said)
+    expect(prepared).toMatchObject({ expense: { amountPaise: 5_400_00, what: 'GST payment' } })
+  }
   const pay = async (day: string, rupees: number) => {
     const paid = { category: 'GST payment', taxablePaise: rupees * 100, gstRateBps: 0 }
     await make('/finance/expenses', { ...paid, expenseDate: day, paymentSource: 'BANK' })

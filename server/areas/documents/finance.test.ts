@@ -118,6 +118,9 @@ test.each([
   ['gst feb 2027', true],
   ['जीएसटी फ़रवरी', true],
   ['જીએસટી', true],
+  ['GST ભર્યો', true],
+  ['gst bhara', true],
+  ['GST audit', false],
   ['GST return fee', false],
   ['GST late fee', false],
 ])('%j, where nobody is named, pays the government: %s', async (category, isTax) => {
@@ -178,6 +181,19 @@ test('what the owner puts in is no income, until it is called otherwise', async 
     expect(balances()).toEqual({ money: 800_00, otherIncome: -800_00 })
     await send(`POST /finance/other-income/${id}/void`, { reason: 'Typed wrongly' })
   }
+})
+
+test('a loan is no income either where its category is typed later', async () => {
+  const { make, send, balances } = openShop()
+  const income = { taxablePaise: 48_000_00, gstRateBps: 0, incomeDate: DAY, receiptSource: 'UPI' }
+  const { id } = await make('/finance/other-income', income)
+  const change = async (category: string) =>
+    (await send(`PATCH /finance/other-income/${id}`, { ...income, category })).error
+  for (const category of ['Loan', 'लोन मिला', 'Cash withdrawal']) {
+    expect(await change(category)).toContain('is no income.')
+  }
+  expect(await change('Interest')).toBeUndefined()
+  expect(balances()).toEqual({ money: 48_000_00, otherIncome: -48_000_00 })
 })
 
 test('a supplier whose GSTIN comes later gives credit from the next correction on', async () => {

@@ -29,6 +29,7 @@ import { payOwed } from '../../core/expenses/payOwed'
 import { checkPaysNothing, checkStaysOnSite, isSamePayment } from '../../core/expenses/paidFor'
 import { takeOwed } from '../../core/payments/paidAsIncome'
 import { checkFarmerVoid, STAYS_WORDS } from '../../core/mandi/farmerMoney'
+import { checkNoDiscount } from '../../core/purchases/discountTyped'
 import { tellPaidBefore } from '../../core/purchases/paidBefore'
 import {
   fromDrawerHere,
@@ -212,6 +213,7 @@ export const answers = area({
       const sent = body(incomeInput)
       const { category = null, payerName: partyName = null, receiptSource: mode } = sent
       const day = openDay(shop, sent.incomeDate)
+      checkNoDiscount(shop, { category, partyName, mode })
       const amounts = withOwnTax(shop, sent.taxablePaise, sent.gstRateBps)
       const { totalPaise } = amounts
       const paidBy = takeOwed(shop, { partyName, mode, day, totalPaise }, sent.paysDebt)
@@ -240,6 +242,13 @@ export const answers = area({
       const { taxablePaise = before.taxablePaise, gstRateBps = before.gstRateBps } = sent
       const { receiptSource: mode = before.mode, payerName: partyName, category } = sent
       if (gstRateBps !== before.gstRateBps) checkMayCharge(shop, before.day, gstRateBps)
+      // What was booked before may still be put right.
+      const isOther = category !== undefined && category !== before.category
+      if (isOther) {
+        checkEarned(shop, category)
+        const by = partyName === undefined ? before.partyName : partyName
+        checkNoDiscount(shop, { category, partyName: by, mode })
+      }
       const amounts = withOwnTax(shop, taxablePaise, gstRateBps)
       // One that was no cash so far has been in no drawer.
       const isNewHere =
@@ -249,8 +258,7 @@ export const answers = area({
       const after = otherIncome(shop).change(before.id, {
         ...amounts,
         category,
-        ...(category !== undefined &&
-          category !== before.category && { isPutIn: isPutIn(category) }),
+        ...(isOther && { isPutIn: isPutIn(category) }),
         partyName,
         mode,
         bankAccountId: accountAfter(shop, before, { mode }),

@@ -566,3 +566,44 @@ test('what a customer owes is no other income, and reaches the drawer that is op
   expect(await earn(100, 'Bank withdrawal', 'SBI')).toContain('with Move money.')
   expect(await earn(100, 'Loan commission', 'SBI')).toBe('income')
 })
+
+test('a supplier’s discount comes off his bills, and is no cash', async () => {
+  const { send, make, buy, due, contactId, shop } = await openShop()
+  const earn = async (category: string, receiptSource: string) => {
+    const came = { category, payerName: 'kaveri traders', taxablePaise: 7_250_00, gstRateBps: 0 }
+    const sent = { ...came, incomeDate: DAY, receiptSource, paysDebt: null }
+    return (await send('POST /finance/other-income', sent)).error ?? 'income'
+  }
+  // An old balance has no bill that could be made smaller.
+  await send(`PATCH /contacts/${contactId}`, { openingBalancePaise: 900_00 })
+  expect(await earn('Discount received', 'OTHER')).toBe('income')
+  const bill = await buy(63_720)
+  const off = 'Kaveri Traders is owed ₹63,720.00. If this comes off it, open the bill'
+  for (const [category, source] of [
+    ['Discount received', 'OTHER'],
+    ['Monthly scheme', 'CASH'],
+    ['स्कीम की छूट', 'CASH'],
+  ] as const) {
+    expect(await earn(category, source)).toContain(off)
+  }
+  for (const [category, source] of [
+    ['Discount received', 'UPI'],
+    ['Discount paid in cash', 'CASH'],
+    ['ડિસ્કાઉન્ટ રોકડ મળ્યું', 'CASH'],
+    ['Scrap sale', 'CASH'],
+  ] as const) {
+    expect([category, await earn(category, source)]).toEqual([category, 'income'])
+  }
+  const cash = () => balancesAt(shop, DAY).find(({ account }) => account === 'money')?.paise
+  const before = cash()
+  const { data } = await send<{ lines: { id: string }[] }>(`GET /purchases/bills/${bill.id}`)
+  const note = await make('/debit-notes', {
+    originalPurchaseBillId: bill.id,
+    purchaseBillLineId: data.lines[0]?.id,
+    quantity: '0',
+    amountPaise: 7_250_00,
+    reason: 'Rate difference',
+  })
+  await make(`/debit-notes/${note.id}/issue`, {})
+  expect([await due(), cash()]).toEqual([[56_470], before])
+})

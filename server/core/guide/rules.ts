@@ -20,8 +20,9 @@ import { isWhen, PEOPLE } from './read/counts'
 import { monthIn, takeDays } from './read/days'
 import { dealIn, worthIn } from './read/deal'
 import { docTypeIn, numberIn } from './read/documents'
-import { asksForCost } from './read/costs'
+import { costAsked } from './read/costs'
 import { asksForFarmers } from './read/farmers'
+import { saysFlat } from './read/flats'
 import { heard } from './read/heard'
 import { saysMilk } from './read/kindsOfLoads'
 import { cameIn, isSpent, isTakenAlong, movedIn, saysSpent, withGoodsNamed } from './read/moved'
@@ -294,13 +295,13 @@ export const RULES: readonly Rule[] = [
   },
   {
     does: 'For how much was sold is told by the sales, and not by the stock.',
-    says: ['આજે દુકાને કેટલાનો માલ વેચાયો'],
-    instead: ({ said, names }, key) =>
-      ['stockValue', 'purchases', 'ask', 'none'].includes(key) &&
-      isSoldFor(said) &&
-      mentionsIn(said, names).length === 0
-        ? 'sales'
-        : null,
+    says: ['આજે દુકાને કેટલાનો માલ વેચાયો', 'chawal ketla vechai'],
+    instead: ({ said, names }, key) => {
+      if (!isSoldFor(said)) return null
+      if (key === 'onHand') return said.has('stock') ? null : 'itemSales'
+      const isOfAll = ['stockValue', 'purchases', 'ask', 'none'].includes(key)
+      return isOfAll && mentionsIn(said, names).length === 0 ? 'sales' : null
+    },
   },
   {
     does: 'Where people come by appointment, "today" alone asks who comes, but not beside money.',
@@ -357,12 +358,25 @@ export const RULES: readonly Rule[] = [
       'मुझे किस किस को पैसे देने हैं',
       'મારે કોને પૈસા આપવાના છે',
       'kis supplier ka sabse zyada baki hai',
+      'કોને રૂપિયા આપવાના છે',
+      'કોને પૈસા આપવાના છે',
     ],
     instead: ({ said, names }, key) =>
-      ['debtors', 'balance'].includes(key) &&
-      (isMineToPay(said) || isSuppliersToPay(said)) &&
+      ((['debtors', 'balance'].includes(key) && (isMineToPay(said) || isSuppliersToPay(said))) ||
+        (MONEY_TO_GIVE.includes(key) && isMoneyToGive(said) && isWhom(said))) &&
       mentionsIn(said, names, 'party').length === 0
         ? 'toPay'
+        : null,
+  },
+  {
+    does: 'Who has to give money owes it: it is no work that is to be handed over.',
+    says: ['કોણે પૈસા આપવાના છે'],
+    instead: ({ said, names }, key) =>
+      MONEY_TO_GIVE.includes(key) &&
+      isMoneyToGive(said) &&
+      isWho(said) &&
+      mentionsIn(said, names, 'party').length === 0
+        ? 'debtors'
         : null,
   },
   {
@@ -575,10 +589,17 @@ export const RULES: readonly Rule[] = [
         : null,
   },
   {
-    does: 'What one lorry earns or costs is not what the shop does.',
-    says: ['GJ23AT4410 ka munafa', 'GJ23AT4410 ka kharcha'],
-    instead: ({ said }, key) =>
-      said.facts.vehicle && ['profit', 'spent'].includes(key) ? 'truckProfit' : null,
+    does: 'What one lorry earns or costs is not what the shop does, nor has it filled up with all that was bought.',
+    says: [
+      'GJ23AT4410 ka munafa',
+      'GJ23AT4410 ka kharcha',
+      'GJ23AT4410 ne is mahine kitna petrol liya',
+    ],
+    instead: ({ said }, key) => {
+      if (!said.facts.vehicle) return null
+      if (key === 'purchases') return 'none'
+      return ['profit', 'spent'].includes(key) ? 'truckProfit' : null
+    },
   },
   {
     does: 'What is not to be done is done by no card.',
@@ -594,26 +615,42 @@ export const RULES: readonly Rule[] = [
     never: ['cancel_doc'],
   },
   {
-    does: 'Income tax is no GST, and nobody works it out here.',
-    says: ['advance tax kitna bharna hai', 'income tax kitna bharna hai'],
-    asks: (asked, key) =>
-      key.startsWith('gst') && saysIncomeTax(asked.said)
-        ? answer(asked, say(asked, 'incomeTax'))
-        : null,
+    does: 'Income tax and VAT are no GST, and nobody works them out here.',
+    says: [
+      'advance tax kitna bharna hai',
+      'income tax kitna bharna hai',
+      'VAT ketlo bharvano che',
+      'वैट कितना भरना है',
+    ],
+    asks: (asked, key) => {
+      const { said } = asked
+      const isTax = key.startsWith('gst')
+      if (isTax && saysIncomeTax(said)) return answer(asked, say(asked, 'incomeTax'))
+      const isAsked = isTax || (['ask', 'none', 'toPay'].includes(key) && COUNTS(said))
+      return isAsked && saysVat(said) ? answer(asked, say(asked, 'vat')) : null
+    },
   },
   {
-    does: 'How much was paid for wages, diesel or electricity was spent on them.',
-    says: ['how much wages did I pay this month', 'મજૂરી કેટલી આપી આ મહિને', 'इस महीने मजदूरी कितनी दी'],
+    does: 'How much was paid for wages, rent, diesel or electricity was spent on them, and is no profit.',
+    says: [
+      'how much wages did I pay this month',
+      'મજૂરી કેટલી આપી આ મહિને',
+      'इस महीने मजदूरी कितनी दी',
+      'How much salary did I pay in October',
+      'october ka kiraya kitna hua',
+      'how much salary did I pay Raju in october',
+    ],
     askedIn: ['contractor'],
-    instead: ({ said, names }, key) =>
-      !WORKS.has(key) &&
-      COUNTS(said) &&
-      said.has('payment', 'gave') &&
-      !said.has('owed', 'received') &&
-      asksForCost(said) &&
-      mentionsIn(said, names).length === 0
-        ? 'spent'
-        : null,
+    instead: ({ shop, said, names }, key) => {
+      const of = costAsked(said)
+      const isOther = said.has('owed', 'received') || mentionsIn(said, names).length > 0
+      if (WORKS.has(key) || !COUNTS(said) || !of || isOther) return null
+      const isPaid = said.has('payment', 'gave')
+      // A lorry's "bhada" is what it earns.
+      const isTaken = ['sales', 'profit'].includes(key) && !ON_HIRE.some(screensIn(shop))
+      if (of === 'all') return isPaid || isTaken ? 'spent' : null
+      return isPaid && isTaken ? 'none' : null
+    },
   },
   {
     does: 'How much TDS or loan is open stands on its own screen.',
@@ -625,6 +662,44 @@ export const RULES: readonly Rule[] = [
     does: 'A sum that was taken, and nothing else, was not spent: it may be the price, or a part of it.',
     says: ['700 liya', '500 lidha'],
     asks: (asked) => (isTakenSum(asked.said) ? answer(asked, say(asked, 'sayMore')) : null),
+  },
+  {
+    does: 'A cheque that bounced is no payment, and no work.',
+    says: ['चेक बाउंस हो गया', 'गीता का चेक बाउंस हो गया', 'Gita ka 5000 ka cheque bounce ho gaya'],
+    instead: ({ said }, key) => (key !== 'cancel_doc' && saysBounced(said) ? 'way:banking' : null),
+  },
+  {
+    does: 'Behind "flat" stands its number, and no sum.',
+    says: ['Who bought flat 203', 'flat 203 kisne liya', 'ફ્લેટ 203 કોણે લીધો'],
+    askedIn: ['realty'],
+    instead: (asked, key) =>
+      (!WORKS.has(key) || [...MONEY, ...GOODS, 'stock'].includes(key)) &&
+      isOffered('unsoldUnits', screensIn(asked.shop)) &&
+      saysFlat(asked, WORKS.has(key) || key === 'balance')
+        ? 'way:realty'
+        : null,
+  },
+  {
+    does: 'What a supplier takes off is no money that was paid to him.',
+    says: ['Metro Traders se 12000 ka discount mila', 'Metro Traders discount 12000'],
+    instead: (asked, key) =>
+      [...MONEY, ...GOODS, 'ask', 'none'].includes(key) && isDiscountOf(asked)
+        ? 'way:purchases'
+        : null,
+  },
+  {
+    does: 'Who asks for commission is not told what somebody owes, and whoever is given it gets no payment for goods.',
+    says: ['how much commission does Gita get', 'ગીતાનું કમિશન કેટલું છે', 'Gita ko 500 commission diya'],
+    askedIn: ['retail', 'building'],
+    instead: ({ shop, said, names }, key) => {
+      if (!saysCommission(said)) return null
+      const isUnclear = ['ask', 'none', 'balance', 'debtors', 'toPay', 'commission'].includes(key)
+      if (said.words.some(isNumber)) {
+        const isGiven = verbIn(said)?.does === 'give' && dealIn(said, names).way === 'out'
+        return isGiven && (isUnclear || MONEY.includes(key)) ? 'expense' : null
+      }
+      return isUnclear && isOffered('commission', screensIn(shop)) ? 'commission' : null
+    },
   },
   {
     does: 'A stranger who gave money has paid.',
@@ -960,6 +1035,21 @@ const isSoldFor = hears(
   '(kitna|kitne|kitni|ketla|ketlu|ketlo|ketli|much)( ~){0,3} (vechayo|vechayu|vechaya|vechayi|vechai|bika|bike|biki|sold)',
   NOT,
 )
+const saysBounced = heard('(cheque|check|chek) (~ )?(bounce|bounced|bauns)')
+const saysCommission = heard('commission|commissions|kamishan|komishan')
+const saysDiscount = heard('discount|diskaunt')
+/** "Metro se 12000 ka discount mila"; "paid Metro 5000 after discount" was paid. */
+function isDiscountOf(asked: Asked): boolean {
+  const { said, names } = asked
+  return (
+    saysDiscount(said) &&
+    said.words.filter(isNumber).length === 1 &&
+    partyIn(asked)?.type === 'VENDOR' &&
+    dealIn(said, names).way !== 'out' &&
+    worthIn(said) === null &&
+    goodsIn(asked).length === 0
+  )
+}
 const isRestaurant = (shop: Asked['shop']) => businessOf(shop).industryType === 'restaurant'
 const wasHandedOver = heard('(?<!be )(collected|delivered|picked)')
 const CHALLAN = soundOf('challan')
@@ -1016,6 +1106,7 @@ function isFuelSold({ shop, said, names }: Asked): boolean {
     way.every(isWayPaid)
   )
 }
+const ON_HIRE = ['rentals', 'rooms', 'lorryReceipts', 'courier', 'warehouse']
 const WORKSHOPS = ['jobOrders', 'garage', 'salon', 'laundry']
 /** "Greasing 150 cash" in a garage; "chai 50 cash" and "mechanic ko 500 cash" are costs there, too. */
 function mayBeWork(asked: Asked): boolean {
@@ -1051,6 +1142,13 @@ const areToGo = heard(`(order|ordar).* (dene (hai|hain|he|h|baki)|aapva na|aapva
 const isMineToPay = heard(
   '(mujhe|mujhko|hame|hamein|hamko|humko|mereko|mare|amare) (~ ){0,2}(kisko|kis ko|kinko|kise|kone).* (dene|dena|aapvana|aapva na)',
 )
+const MONEY_TO_GIVE = ['debtors', 'balance', 'jobsDue', 'ask', 'none']
+const isMoneyToGive = heard(
+  '(paisa|paise|rupiya|rupaya|rakam|₹).* (aapvana|aapva na|devana|deva na|chukavana)',
+)
+/** "Whom" and "who" sound the same in Gujarati, and are written apart. */
+const isWhom = reads(/(?<!\p{L})કોને(?!\p{L}|\p{M})/u)
+const isWho = reads(/(?<!\p{L})કોણે(?!\p{L}|\p{M})/u)
 const isToTake = heard('lena|lene|levana|levanu|leva na|collect|owes|owe (me|us)')
 const isSuppliersToPay = (said: Said): boolean =>
   said.has('supplier') && !said.has('customer') && !isToTake(said)
@@ -1079,6 +1177,8 @@ const areComing = ({ said, names }: Asked): boolean =>
 const hasCome = heard('C')
 const saysPayment = heard('payment|bhugtan')
 const saysIncomeTax = heard('(advance|income) tax|aaykar|aavakvero')
+/** By its letters: "wait" sounds like it. */
+const saysVat = reads(/\bvat\b|वैट|વ[ેૅ]ટ/iu)
 const saysLoan = heard('loan|loans|lon')
 const hasLot = (asked: Asked): boolean => {
   const depositorContactId = theParty(partyOf(asked.said, asked.names))?.id

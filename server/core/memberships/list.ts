@@ -10,8 +10,9 @@ import { type RecordRow, saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { soughtText } from '../../frame/soughtText'
 import { contacts } from '../parties/parties'
-import { type Enrolled, type EnrolmentRecord, enrolments, todayIn } from './enrolments'
+import { type EnrolmentRecord, enrolments, todayIn } from './enrolments'
 import { planOf } from './fees'
+import { followedPacks } from './followedPacks'
 import { isDayPass, plans } from './plans'
 import { rowOf } from './sent'
 
@@ -89,33 +90,6 @@ export function enrolmentPage(shop: Shop, query: Query): EnrolmentsPage {
   }
 }
 
-const wordsOf = (fields: EnrolmentRecord['tradeFields'], key: 'studentName' | 'accountNo') =>
-  String(fields?.[key] ?? '')
-    .trim()
-    .toLowerCase()
-
-/**
- * Tells whether a pack was followed by another one. Of two that ran beside each other, as a trainer's beside the gym's,
- * nobody knows which of them a new one follows: both go on being asked about.
- */
-function followedBy(all: readonly Enrolled[]): (pack: Enrolled) => boolean {
-  const whose = ({ contactId, section, tradeFields }: EnrolmentRecord) =>
-    [
-      contactId,
-      section,
-      wordsOf(tradeFields, 'studentName'),
-      wordsOf(tradeFields, 'accountNo'),
-    ].join()
-  const byMember = Map.groupBy(all, whose)
-  return (pack) => {
-    const { id, startOn, validTill } = pack
-    const others = byMember.get(whose(pack))?.filter((one) => one.id !== id) ?? []
-    const isAfter = (one: Enrolled) => validTill !== null && one.startOn > validTill
-    const isBefore = (one: Enrolled) => one.validTill !== null && one.validTill < startOn
-    return others.some(isAfter) && others.every((one) => isAfter(one) || isBefore(one))
-  }
-}
-
 /** Whose pack or term ends soon, and whose ended a short while ago; the first to end first. */
 export function renewalsDue(shop: Shop, days: number): RenewalRow[] {
   const today = todayIn(shop)
@@ -124,15 +98,15 @@ export function renewalsDue(shop: Shop, days: number): RenewalRow[] {
       .list()
       .map((plan) => [plan.id, plan]),
   )
-  const isPack = ({ feePlanId }: EnrolmentRecord) => !isDayPass(all.get(feePlanId))
-  const isFollowed = followedBy(
-    enrolments(shop.whole)
-      .list()
-      .filter((one) => one.status !== 'CANCELLED' && isPack(one)),
-  )
+  const isFollowed = followedPacks(shop)
   return enrolments(shop)
     .list({ where: { status: 'ACTIVE' } })
-    .filter((one) => dueForRenewal(one.validTill, today, days) && isPack(one) && !isFollowed(one))
+    .filter(
+      (one) =>
+        dueForRenewal(one.validTill, today, days) &&
+        !isDayPass(all.get(one.feePlanId)) &&
+        !isFollowed(one),
+    )
     .toSorted((a, b) => (a.validTill ?? '').localeCompare(b.validTill ?? ''))
     .map((e) => ({
       ...rowOf(

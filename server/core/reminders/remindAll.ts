@@ -4,6 +4,7 @@ import type { MessageChannel, RemindAllPreview } from '#/money/messaging/client'
 import { MESSAGE_CHANNELS } from '#/money/messaging/rules/messageKinds'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
+import { openingOf } from '../books/openings'
 import { type OwedInAll, owedInAll } from '../figures/owedInAll'
 import { chatLink } from '../messages/chatLink'
 import { overdueFacts, quotationFacts } from '../messages/facts'
@@ -13,8 +14,11 @@ import { type Message, messages, queueMessage } from '../messages/queue'
 import { whyNotTo } from '../messages/reach'
 import { PER_MINUTE } from '../messages/sendWaiting'
 import { connectedChannels, isConnected } from '../messages/settings'
+import { languageOfParty } from '../messages/spokenTo'
+import { withOwedToThem } from '../messages/standardWordings'
 import { messageText } from '../messages/wordings'
 import { contacts } from '../parties/parties'
+import { owedToParties } from '../purchases/payables'
 import { followUpId, quotationsToFollow } from '../quotations/followUps'
 import { remindedToday } from './remindedToday'
 import { toRemind } from './toRemind'
@@ -46,10 +50,26 @@ function wayTo(
 const linkTo = (shop: Shop, contactId: string, text: string): string =>
   chatLink(contacts(shop).find(contactId)?.phone, text)
 
+/**
+ * For the user's own WhatsApp: the message, and what the shop owes its reader for what it bought. What stood between them
+ * from before is among his dues.
+ */
+function reminderLinks(shop: Shop): (contactId: string, message: string) => string {
+  const owed = owedToParties(shop.whole)
+  return (contactId, message) => {
+    const party = contacts(shop.whole).find(contactId)
+    const opening = party ? openingOf(party) : 0
+    const owedPaise = (owed.get(contactId) ?? opening) - opening
+    const lang = languageOfParty(shop, contactId)
+    return linkTo(shop, contactId, withOwedToThem(message, owedPaise, lang))
+  }
+}
+
 export function remindAllPreview(shop: Shop): RemindAllPreview {
   const channels = connectedChannels(shop)
   const connected = MESSAGE_CHANNELS.filter((channel) => channels[channel])
   const had = remindedToday(shop)
+  const reminderLink = reminderLinks(shop)
   const parties = overdue(shop).map((dues) => {
     const { contactId, owedPaise, overduePaise } = dues
     const { channel, reason } = wayTo(shop, contactId, connected)
@@ -66,7 +86,7 @@ export function remindAllPreview(shop: Shop): RemindAllPreview {
       invoiceCount: dues.bills.filter(({ daysLate }) => daysLate > 0).length,
       remindedToday: had.has(contactId),
       blockedReason: reason,
-      waLink: reason === 'opted_out' ? null : linkTo(shop, contactId, message),
+      waLink: reason === 'opted_out' ? null : reminderLink(contactId, message),
     }
   })
   return {
@@ -103,7 +123,7 @@ export function remindLink(shop: Shop, contactId: string): { waLink: string } {
   }
   const facts = withPayLink(shop, overdueFacts(shop, dues))
   const text = messageText(shop, 'reminder', 'whatsapp', facts)
-  return { waLink: linkTo(shop, contactId, text) }
+  return { waLink: reminderLinks(shop)(id, text) }
 }
 
 interface Chosen {

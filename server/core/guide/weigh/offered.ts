@@ -1,9 +1,13 @@
 import { screensForShop } from '#/assistant/rules/shopScreens'
 import { TRADE_TASK_KEYS, TRADE_TASKS } from '#/assistant/rules/tradeTasks'
+import { profileFor } from '#/trade/rules/profileFor'
 import { effectiveTemplate, listedRows, templateFor } from '#/trade/rules/templateFor'
 import type { Shop } from '#server/frame/shop'
 import { businessOf } from '../../business/business'
 import { hiddenScreens } from '../../settings/modules'
+
+/** What brings masons their commission is a report, and no screen. */
+const MASONS = 'masonCommission'
 
 /** What is told of a desk's own records alone, by the screens of which one has to be there. */
 const DESKS: Readonly<Record<string, string>> = {
@@ -13,7 +17,7 @@ const DESKS: Readonly<Record<string, string>> = {
   garage: 'vehiclePast',
   'salon dental physio vet': 'appointments',
   salon: 'freeTimes',
-  'salon garments autoCommission memberships': 'commission',
+  [`salon garments autoCommission ${MASONS} memberships`]: 'commission',
   memberships: 'plansEnding planEnd members notRenewed onPlan',
   lab: 'samples',
   rooms: 'freeRooms guests guestsArriving guestsLeaving',
@@ -67,5 +71,9 @@ export function screensIn(shop: Shop): HasScreen {
     rows,
     manageRows: listedRows,
   }
-  return (id) => screensForShop([{ id, route: null, title: '', about: '' }], world).length > 0
+  const { reports } = profileFor(industryType, tradeSections)
+  return (id) =>
+    id === MASONS
+      ? reports.includes(MASONS)
+      : screensForShop([{ id, route: null, title: '', about: '' }], world).length > 0
 }

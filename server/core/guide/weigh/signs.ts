@@ -1,6 +1,8 @@
 import type { ShopNames } from '../names/shopNames'
+import { monthIn } from '../read/days'
 import { type Mention, mentionsIn } from '../read/mentions'
-import type { Said, Word } from '../words/said'
+import { isNumber, type Said, type Word } from '../words/said'
+import { soundOf } from '../words/sound'
 
 const LONG = 1_000_000
 const MIDDLE = 100_000
@@ -20,14 +22,20 @@ function mentionSign(mention: Mention): string {
   return mention.found.every(({ isService }) => isService) ? '@work' : '@goods'
 }
 
+/** "In October" asks what "last month" does. */
+const MONTH = soundOf('mahine')
+
 /** The question with its names and numbers as what they are: "@buyer ne #long diye". */
 function plainly({ words }: Said, mentions: readonly Mention[]): string[] {
   const plain: string[] = []
   for (let at = 0; at < words.length;) {
     const mention = mentions.find((one) => one.at === at)
     const word = words[at]!
+    // A job "by 28 december" has a day.
+    const isMonth = monthIn(word) !== undefined && !isNumber(words[at - 1])
+    const sound = isMonth ? MONTH : word.sound
     plain.push(
-      mention ? mentionSign(mention) : word.millis === undefined ? word.sound : numberSign(word),
+      mention ? mentionSign(mention) : word.millis === undefined ? sound : numberSign(word),
     )
     at = mention?.end ?? at + 1
   }

@@ -1,4 +1,6 @@
 export const gu: Readonly<Record<string, string>> = {
+  'Does the supplier take it off what you owe? Then open the bill under Purchases and choose “Supplier’s credit note” in its menu.':
+    'શું સપ્લાયર આ તમારી બાકીમાંથી કાપે છે? તો “ખરીદી” માં બિલ ખોલો અને તેના મેનૂમાં “સપ્લાયરની ક્રેડિટ નોટ” પસંદ કરો.',
   'What is this for?': 'આ શેના માટે છે?',
   'No, this is new': 'ના, આ નવું છે',
   '{0} paid to {1}.': '{1} ને {0} આપ્યા.',
@@ -101,7 +103,8 @@ export const gu: Readonly<Record<string, string>> = {
   'You cannot pay more than the bill, which is {0}.': 'બિલ {0} નું છે, તેનાથી વધારે આપી શકાય નહીં.',
   'Say what was bought.': 'શું ખરીદ્યું તે લખો.',
   'Type how many, such as 12 or 2.5.': 'કેટલું આવ્યું તે લખો, જેમ કે 12 કે 2.5.',
-  'Type the rate from the bill, above 0.': 'બિલનો ભાવ લખો, 0 થી વધારે.',
+  'Type the rate from the bill, above 0. If it came free, type the usual rate, and 100% off.':
+    'બિલનો ભાવ લખો, 0 થી વધારે. મફત આવ્યું હોય તો રોજનો ભાવ લખો, અને 100% ડિસ્કાઉન્ટ.',
   'This item has no GST rate. Choose the one on the bill.':
     'આ આઇટમનો GST દર નથી. બિલમાં છે તે પસંદ કરો.',
   'An HSN or SAC code has 4 to 8 digits.': 'HSN કે SAC કોડ 4 થી 8 અંકનો હોય છે.',
@@ -470,8 +473,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Money in (not sales)': 'આવ્યા (વેચાણ નહીં)',
   'These are kept in your books on the server, so recording one needs a connection. Billing keeps working offline as always.':
     'આ સર્વર પર તમારા ચોપડામાં રહે છે, એટલે લખવા માટે ઇન્ટરનેટ જોઈએ. બિલ હંમેશની જેમ ઇન્ટરનેટ વગર બનતાં રહેશે.',
-  '{0}: the stock count of {1} found more than your books had. Had these goods already come by then?':
-    '{0}: {1} ની સ્ટોક ગણતરીમાં હિસાબ કરતાં વધુ માલ મળ્યો. શું આ માલ ત્યાર સુધીમાં આવી ગયો હતો?',
+  '{0}: counted on {1}. Had these goods already come by then?':
+    '{0}: {1} ના રોજ ગણ્યું હતું. શું આ માલ ત્યાર સુધીમાં આવી ગયો હતો?',
   'Yes, they were counted': 'હા, ત્યારે ગણ્યો',
   'No, they came later': 'ના, પછી આવ્યો',
   'Say first whether these goods were there when stock was counted.':
@@ -631,6 +634,8 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  '{0} is owed {1}. If this comes off it, open the bill under Purchases and choose “Supplier’s credit note” in its menu. If money did come, type “Discount paid in cash”.':
+    '{0} ને {1} આપવાના બાકી છે. આ એમાંથી કપાવાનું હોય, તો “ખરીદી” માં બિલ ખોલો અને તેના મેનૂમાં “સપ્લાયરની ક્રેડિટ નોટ” પસંદ કરો. પૈસા મળ્યા હોય, તો “ડિસ્કાઉન્ટ રોકડ મળ્યું” લખો.',
   '{0} is owed {1}. Does this pay it?': '{0} ને {1} આપવાના બાકી છે. શું આ એની જ ચુકવણી છે?',
   '{0} is owed {1}. Does this pay it, and {2} ahead?':
     '{0} ને {1} આપવાના બાકી છે. શું આ એની જ ચુકવણી છે, અને {2} એડવાન્સ?',

@@ -233,6 +233,18 @@ it('knows what the buyer of a flat keeps back, and how little of it may be paid 
   expect(await ask()).toEqual(['194-IA Sale of a flat, house or land', true])
 })
 
+it.each(['Expenses', 'Suppliers'])('leads money that is paid out to %s', async (place) => {
+  await openShop()
+  const open = vi.fn<() => void>()
+  const user = showScreen(
+    <Ways value={{ open, mayShow: () => true }}>
+      <RecordPaymentScreen direction="out" onBack={() => {}} />
+    </Ways>,
+  )
+  await user.click(screen.getByRole('button', { name: place }))
+  expect(open).toHaveBeenCalledWith({ name: place.toLowerCase() })
+})
+
 it('takes the token for a flat, before there is a bill, by the same law', async () => {
   await openShop('realty')
   holdTrade({ industryType: 'realty' })

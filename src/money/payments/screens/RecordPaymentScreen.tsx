@@ -121,6 +121,7 @@ export function RecordPaymentScreen({
   const mayTake = useMaySave('POST /payments')
   // Whoever names another day could keep today's cash.
   const mayRefund = canDo(useMyBoxes(), 'billing.refund')
+  const toExpenses = useWay({ name: 'expenses' })
   const toSuppliers = useWay({ name: 'suppliers' })
   const toOrders = useWay({ name: 'salesOrders' })
   const takesParties =
@@ -149,6 +150,11 @@ export function RecordPaymentScreen({
             'Money paid out is recorded as an expense, not a receipt — a different part of the books. Record it under Expenses; this screen records money received.',
           )}
         </Note>
+      )}
+      {!isIn && toExpenses && (
+        <View style={styles.way}>
+          <Btn ghost label={tr('Expenses')} onPress={toExpenses} />
+        </View>
       )}
       {!isIn && toSuppliers && (
         <>
@@ -274,11 +280,13 @@ export function RecordPaymentScreen({
         />
       )}
       {isIn && mode !== 'CASH' && payers.chosen?.gstin && maySellThroughOthers(trade, sections) && (
-        <Note>
-          {tr(
-            'Did a marketplace keep its fee? Type what its bills come to, and enter the fee under Expenses, from the same account.',
-          )}
-        </Note>
+        <View style={styles.fee}>
+          <Note>
+            {tr(
+              'Did a marketplace keep its fee? Type what its bills come to, and enter the fee under Expenses, from the same account.',
+            )}
+          </Note>
+        </View>
       )}
       <Field
         label={tr('Note')}
@@ -328,6 +336,8 @@ const styles = StyleSheet.create({
   },
   rupee: { fontFamily: fonts.heading, fontSize: 24 },
   figures: { flex: 1, minWidth: 0, fontFamily: fonts.heading, fontSize: 28, paddingVertical: 10 },
+  way: { marginBottom: 14 },
+  fee: { marginTop: 14 },
   day: { marginTop: 6, marginBottom: 0 },
   under: { marginTop: 6 },
   foot: { marginTop: 12 },
