@@ -589,6 +589,17 @@ export const RULES: readonly Rule[] = [
         : null,
   },
   {
+    does: 'What the shop pays for goods is not what it takes for them.',
+    says: ['what is the purchase price of chawal', 'chawal ka purchase rate kya hai'],
+    instead: ({ said, names }, key) =>
+      key === 'price' &&
+      said.has('cost') &&
+      said.has('at') &&
+      mentionsIn(said, names).some((one) => isGoods(one) && !one.found[0]?.isService)
+        ? 'lastCost'
+        : null,
+  },
+  {
     does: 'What one lorry earns or costs is not what the shop does, nor has it filled up with all that was bought.',
     says: [
       'GJ23AT4410 ka munafa',
