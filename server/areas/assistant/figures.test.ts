@@ -109,6 +109,25 @@ test('a month that is named asks what "last month" does', async () => {
     expect((await ask(question)).split('\n')[0], question).toMatch(new RegExp(`${figure}$`))
 })
 
+test('an abbreviation is said letter by letter, but neither a unit nor two letters are', async () => {
+  const { make, ask } = shopThatAsks('retail', ['general'], '2026-12-22')
+  for (const [name, quantity] of [
+    ['DAP 50 kg', '124'],
+    ['NPK 12-32-16', '88'],
+    ['Sugar 1 KG', '7'],
+    ['AC 1.5 ton', '2'],
+  ] as const) {
+    const productId = await make('/products', { name, unit: 'PCS', hsnCode: '3105' })
+    await make('/inventory/stock-entries', { direction: 'IN', lines: [{ productId, quantity }] })
+  }
+  for (const [question, told] of [
+    ['ડીએપી કેટલી છે', /^DAP 50 kg: 124[^\n]*$/],
+    ['एनपीके कितना बचा है', /^NPK 12-32-16: 88[^\n]*$/],
+    ['ऐसी कितनी चीज़ें हैं', /^(?!.*AC)/s],
+  ] as const)
+    expect(await ask(question), question).toMatch(told)
+})
+
 test('of all that is called a medicine, what runs out is told first, and what expires within 90 days', async () => {
   const { make, ask } = shopThatAsks('pharmacy', [], '2026-12-22')
   for (const [name, quantity, expDate] of [
