@@ -628,3 +628,25 @@ test.each([
   const { data } = await send<GuideReply>('POST /agent/guide/ask', { message })
   expect(data.prepared?.action ?? data.route).toBe(expected)
 })
+
+test('a flat has a number, a shop only where one is sold that has it', async () => {
+  const { shop, make, send, owner } = testShop('realty')
+  keepConsent(shop, owner.id, 'AI_PROCESSING', true)
+  await make('/contacts', { displayName: 'Devang Parikh', type: 'CUSTOMER' })
+  const place = { projectName: 'Shanti Heights', unitNo: '12', kind: 'SHOP' }
+  const terms = { agreementPaise: 35_00_000_00, affordable: false, metro: false }
+  await make('/realty/units', { ...place, ...terms })
+  for (const [message, expected] of [
+    ['Who bought flat 203', 'realty'],
+    ['Devang flat 203', 'realty'],
+    ['who bought shop 12', 'realty'],
+    ['dukan 12 kisne li', 'realty'],
+    ['dukan 500 ki chai', 'expense'],
+    ['dukan 12 ka kiraya', 'expense'],
+    ['Devang paid 512', 'payment'],
+    ['Devang 50000 flat ke diye', 'payment'],
+  ] as const) {
+    const { data } = await send<GuideReply>('POST /agent/guide/ask', { message })
+    expect(data.prepared?.action ?? data.route, message).toBe(expected)
+  }
+})

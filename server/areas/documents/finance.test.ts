@@ -118,6 +118,9 @@ test.each([
   ['gst feb 2027', true],
   ['जीएसटी फ़रवरी', true],
   ['જીએસટી', true],
+  ['GST ભર્યો', true],
+  ['gst bhara', true],
+  ['GST audit', false],
   ['GST return fee', false],
   ['GST late fee', false],
 ])('%j, where nobody is named, pays the government: %s', async (category, isTax) => {
