@@ -112,11 +112,20 @@ test('a cashier’s day, with a network and without', async ({ open, server }) =
     payments: [...PAYMENTS, ...PAYMENTS],
   })
 
+  // Who bought on credit pays a part of it here, in cash unless somebody says otherwise.
+  await till.press(/Record payment/)
+  await till.type('Amount', '85')
+  await till.type('From', 'anand')
+  await till.press(/^Anand Canteen Services/)
+  await till.press('Record ₹85.00')
+  await till.press('Done')
+  await till.sees('New sale')
+
   await till.press(/^Menu/)
   await till.press('Shift')
-  // A thousand to begin with, and 218 in cash on each side of the lost network.
-  await till.sees('Cash that should be in the till: ₹1,436.00')
-  await till.type('Cash', '1436')
+  // A thousand to begin with, 218 in cash on each side of the lost network, and 85 of an old debt.
+  await till.sees('Cash that should be in the till: ₹1,521.00')
+  await till.type('Cash', '1521')
   await till.press('Close shift')
   await till.sees('Shift closed', 'Difference: ₹0.00')
 })

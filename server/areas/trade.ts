@@ -1,11 +1,10 @@
 import { z } from 'zod'
 import { bills } from '../core/bills/bills'
 import { eyeVisits, type EyeVisit } from '../core/parties/eyeVisits'
-import { type Product, products } from '../core/items/items'
+import { products } from '../core/items/items'
 import { contacts } from '../core/parties/parties'
 import { type SchoolKit, schoolKits } from '../core/items/schoolKits'
-import { isCounted, onHand } from '../core/stock/stock'
-import { stockRules } from '../core/stock/stockRules'
+import { isStillThere } from '../core/stock/leftOnShelf'
 import { area } from '../frame/area'
 import { may } from '../frame/rights'
 import { day, paise, quantity, text } from '../frame/input'
@@ -116,24 +115,14 @@ function kitOf(
 }
 
 function sentKit(shop: Shop, kit: Saved<SchoolKit>) {
-  const stock = onHand(shop)
-  const ruleOf = stockRules(shop)
-  // A shop that counts no stock sells a kit as it sells its books.
-  const isThere = (item: Saved<Product>): boolean => {
-    const left = stock.get(item.id) ?? 0
-    if (left > 0) return true
-    // More were sold than were ever typed in: that tells nothing of the shelf.
-    return ruleOf(item) !== 'BLOCK' && (left < 0 || !isCounted(shop, item.id))
-  }
+  const isThere = isStillThere(shop)
   const lines = kit.lines.map((line) => {
     const item = products(shop).find(line.productId)
-    // What comes in sizes lies on the shelf as those.
-    const sizes = item
-      ? products(shop).list({ where: { parentProductId: item.id, isActive: true } })
-      : []
-    const available =
-      item?.isActive === true && (sizes.length > 0 ? sizes.some(isThere) : isThere(item))
-    return { ...line, name: item?.name ?? null, available }
+    return {
+      ...line,
+      name: item?.name ?? null,
+      available: item?.isActive === true && isThere(item),
+    }
   })
   return { ...kit, lines }
 }

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import type { GuideReply } from '#/assistant/rules/guideReply'
 import type { Business } from '../../core/business/business'
 import { keepConsent } from '../../core/consents'
+import { levelsOf } from '../../core/stock/stockLevels'
 import { rupees } from '../../core/guide/figures/told'
 import { GYM, testGym } from '../../demo/testGym'
 import { rates } from '../../core/jewellery/metalRates'
@@ -266,6 +267,107 @@ test('what the vendors of bookings still get is owed, too, until the booking is 
   expect(await ask('How much do I have to pay vendors?')).toBe(owed)
   await make(`/job-orders/${id}/status`, { status: 'CANCELLED', reason: 'Called off' })
   expect(await ask('How much do I have to pay vendors?')).toBe('You owe your suppliers nothing.')
+})
+
+test('a supplier is owed his labour, too, and what stands on bills with his name alone', async () => {
+  const { make, ask } = shopThatAsks('garments', ['general'], '2027-01-05')
+  const buy = (vendorName: string, rupees: number) =>
+    make('/purchases/bills', {
+      vendorName,
+      billDate: '2027-01-04',
+      lines: [
+        { description: 'Buttons', quantity: '1', unitCostPaise: rupees * 100, gstRateBps: 0 },
+      ],
+    })
+  await buy('rafiq tailor', 420)
+  await buy('Ramesh Patel', 900)
+  const contactId = await make('/contacts', { displayName: 'Rafiq Tailor', type: 'VENDOR' })
+  // He only buys here: another one of his name has sold those buttons.
+  await make('/contacts', { displayName: 'Ramesh Patel', type: 'CUSTOMER' })
+  expect(await ask('How much do I owe Rafiq Tailor?')).toBe('You owe Rafiq Tailor ₹420.')
+  expect(await ask('Ramesh Patel balance')).toBe('Ramesh Patel owes you nothing.')
+
+  const id = await make('/job-work', { contactId, kind: 'JOB_WORK', title: 'Kurtas' })
+  await make(`/job-work/${id}/receive`, { unit: 'PCS', finishedPieces: 20, labourPaise: 2600_00 })
+  await make(`/job-work/${id}/pay`, { amountPaise: 800_00 })
+  expect(await ask('How much do I owe Rafiq Tailor?')).toBe('You owe Rafiq Tailor ₹2,220.')
+  await make(`/job-work/${id}/pay`, { amountPaise: 1800_00 })
+  expect(await ask('How much do I owe Rafiq Tailor?')).toBe('You owe Rafiq Tailor ₹420.')
+})
+
+test('a shop that sells on finance hears of the companies, and of what is delivered today', async () => {
+  const sections = ['general', 'electronics', 'furniture']
+  const { make, ask } = shopThatAsks('retail', sections, '2027-01-05')
+  const fridge = { name: 'Fridge', hsnCode: '8418', defaultGstRateBps: 0 }
+  const productId = await make('/products', { ...fridge, sellingPricePaise: 24_600_00 })
+  const contactId = await make('/contacts', { displayName: 'Ramila', stateCode: '24' })
+  const lines = [{ productId, quantity: '1' }]
+  const owed = 'Who owes me money?'
+  const sell = async (tradeFields: object) =>
+    make(`/invoices/${await make('/invoices', { contactId, lines, tradeFields })}/issue`)
+  await sell({ emiFinancer: 'Sarthak Finance' })
+  expect(await ask(owed)).toBe(
+    'You have ₹0 to collect. Customers: 0. Finance companies owe you ₹24,600 more. Sarthak Finance: ₹24,600.',
+  )
+  await sell({})
+  expect(await ask(owed)).toMatch(/^You have ₹24,600 to collect. Customers: 1. Finance companies/)
+
+  const order = async (day: string, tradeFields: object = {}, workStep?: string) => {
+    const sent = { contactId, lines, deliveryDueDate: day || null, tradeFields }
+    const id = await make('/sales-orders', sent)
+    if (workStep) await make(`/sales-orders/${id}/step`, { step: workStep })
+  }
+  await order('2027-01-05')
+  await order('', { fittingOn: '2027-01-04' })
+  await order('2027-01-06')
+  await order('2027-01-05', {}, 'DELIVERED')
+  const [title, ...rows] = (await ask('What must be delivered today?')).split('\n')
+  expect(title).toMatch(/: 2$/)
+  expect(rows).toEqual(['Ramila · Fridge · 4 Jan', 'Ramila · Fridge · 5 Jan'])
+})
+
+test('old debts are those from before the app, too, and overdue bills are late', async () => {
+  const { make, ask, on } = shopThatAsks('garments', ['general', 'textile'], '2027-01-05')
+  const owes = (displayName: string, rupees: number, openingBalanceDate: string) =>
+    make('/contacts', {
+      displayName,
+      stateCode: '24',
+      openingBalancePaise: rupees * 100,
+      openingBalanceDate,
+    })
+  await owes('Meera Textiles', 72_000, '2026-09-30')
+  const contactId = await owes('Kashi Sarees', 4_000, '2026-12-20')
+  const sell = async (dueDate: string) => {
+    const lines = [{ description: 'Cloth', hsnCode: '5208', gstRateBps: 0, quantity: '1' }]
+    const sent = { contactId, dueDate, lines: [{ ...lines[0], unitPricePaise: 2_604_00 }] }
+    await make(`/invoices/${await make('/invoices', sent)}/issue`)
+  }
+  await sell('2027-01-09T06:00:00Z')
+  await sell('2027-02-20T06:00:00Z')
+  on('2027-01-10')
+  expect(await ask('Udhaar 60 din se upar kiska hai')).toBe(
+    'Baaki bill: 1\nMeera Textiles: ₹72,000',
+  )
+  expect(await ask('Overdue bills dikhao')).toMatch(/^Baaki bill: 1\n\S+0001: ₹2,604$/)
+  expect(await ask('baaki bill')).toMatch(/^Baaki bill: 2\n/)
+})
+
+test('what must be ordered is told by how it sells, and no sweet that is made here', async () => {
+  const { make, ask, shop, on } = shopThatAsks('kirana', ['general', 'sweets'], '2027-01-05')
+  const contactId = await make('/contacts', { displayName: 'Asha', stateCode: '24' })
+  const stock = async (name: string, hsnCode: string, quantity: string) => {
+    const item = { name, hsnCode, unit: 'KGS', defaultGstRateBps: 0, sellingPricePaise: 50_00 }
+    const productId = await make('/products', item)
+    await make('/inventory/stock-entries', { direction: 'IN', lines: [{ productId, quantity }] })
+    return productId
+  }
+  const [sugar, penda] = [await stock('Sugar', '1701', '90'), await stock('Penda', '2106', '90')]
+  const lines = [sugar, penda].map((productId) => ({ productId, quantity: '85' }))
+  await make(`/invoices/${await make('/invoices', { contactId, lines })}/issue`)
+  on('2027-01-06')
+  expect(await ask('What must I order?')).toBe('Running out: 1\nSugar: 5 KGS')
+  levelsOf(shop).put(penda, { reorderLevel: '10' }, { reorderLevel: '10', overstockLevel: null })
+  expect(await ask('What must I order?')).toMatch(/^Running out: 2\n/)
 })
 
 test('who comes to a hotel is told by the bookings, also into a room that is left that day', async () => {

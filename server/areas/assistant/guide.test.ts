@@ -975,8 +975,10 @@ test('the GST to pay begins with what is late, until it is paid', async () => {
   expect(await told('gst this month')).toMatch(/: ₹1,260$/)
   expect(await told('जीएसटी कितना देना है')).toMatch(/^GST भरना है: नवंबर का ₹5,400,/)
   expect(await told('જી.એસ.ટી. કેટલો ભરવાનો છે')).toMatch(/^GST ભરવાનો: નવેમ્બર નો ₹5,400,/)
-  const { prepared } = await guide(join(shop))('GST bhara 5400')
-  expect(prepared).toMatchObject({ expense: { amountPaise: 5_400_00, what: 'GST payment' } })
+  for (const said of ['GST bhara 5400', 'GST 5400 ભર્યો', 'november ka gst 5400 bhara']) {
+    const { prepared } = await guide(join(shop))(said)
+    expect(prepared).toMatchObject({ expense: { amountPaise: 5_400_00, what: 'GST payment' } })
+  }
   const pay = async (day: string, rupees: number) => {
     const paid = { category: 'GST payment', taxablePaise: rupees * 100, gstRateBps: 0 }
     await make('/finance/expenses', { ...paid, expenseDate: day, paymentSource: 'BANK' })

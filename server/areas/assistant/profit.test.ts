@@ -71,6 +71,34 @@ test('what a site buys is never sold on: its profit is that of the books', async
   expect(inBooks()).toBe('₹2,21,500')
 })
 
+test.each([
+  ['restaurant', 'Lunch', 96, 180, 1_240],
+  ['realty', 'Booking of a flat', 3, 2_15_000, 2_850],
+] as const)(
+  'what a %s buys is cooked or built in: the guide tells the profit of its books',
+  async (trade, name, quantity, each, spent) => {
+    const { make, sell, buy, spend, told, inBooks } = shopOf(trade)
+    // Nobody without GST needs a code.
+    const { id: productId } = await make('/products', { name })
+    await sell({ productId }, each, String(quantity))
+    await buy('Vegetables or steel', 63, '140')
+    await spend('Gas / LPG', spent)
+    const profit = rupees((quantity * each - 63 * 140 - spent) * 100)
+    expect(await told()).toBe(`Profit, 22 Dec: ${profit}`)
+    expect(inBooks()).toBe(profit)
+  },
+)
+
+test('the profit on one item or customer, too, names what has no purchase price', async () => {
+  const { item, sell, told } = shopOf('retail')
+  await sell({ productId: await item('Stapler', 'PCS') }, 120)
+  const unpriced = /: ₹120\n1 sold line\(s\) have no purchase price/
+  expect(await told('stapler profit today')).toMatch(unpriced)
+  expect(await told('profit from Ila this month')).toMatch(unpriced)
+  await sell({ productId: await item('Diary', 'PCS', 90_00) }, 150)
+  expect(await told('diary profit today')).toMatch(/: ₹60$/)
+})
+
 test('the lorry burns what the bill of the pump has', async () => {
   const { sell, buy, told } = shopOf('transport')
   await sell({ description: 'Freight to Surat', hsnCode: '9965', gstRateBps: 0 }, 18_000)

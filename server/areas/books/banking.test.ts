@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import type { BalanceSheet, CashSheet, TrialBalance } from '#/books/accounting/client'
 import type { AccountBody, BankAccount, ChequeRecord, TdsQuote } from '#/books/banking/client'
+import type { ShopDues } from '#/money/dues/client'
 import type { Bill } from '../../core/bills/bills'
 import { testShop } from '../../demo/testShop'
 
@@ -255,6 +256,23 @@ test('a cheque is money when it clears; when it bounces its bill is owed again',
   await write('79')
   for (const paise of [40_00, 20_00]) await pay('CHEQUE', paise, { reference: '79' })
   expect(await uncleared()).toBe(60_00)
+})
+
+test('a cheque that was only written down pays what its customer owes, unless two are called so', async () => {
+  const { get, make, post } = testBank()
+  const meera = { displayName: 'Meera Textiles', openingBalancePaise: 60_000_00 }
+  const { id } = await make('/contacts', meera)
+  const clear = async (chequeNumber: string, partyName: string) => {
+    const direction = 'INBOUND'
+    const written = { direction, chequeNumber, partyName, amountPaise: 22_000_00 }
+    const cheque = await make('/cheques', { ...written, chequeDate: '2026-06-21' })
+    await post(`/cheques/${cheque.id}/clear`)
+    const { items } = await get<ShopDues>('/billing-reports/dues')
+    return items.find(({ contactId }) => contactId === id)?.owedPaise
+  }
+  expect(await clear('301', 'Meera textiles')).toBe(38_000_00)
+  await make('/contacts', { displayName: 'Meera Textiles', phone: '9825012345' })
+  expect(await clear('302', 'Meera Textiles')).toBe(38_000_00)
 })
 
 test('a cheque of a year that was closed since bounces today, and that year stays as it was', async () => {

@@ -2046,6 +2046,25 @@ test('a file that begins with the newest is turned round, and tells what it coul
   expect([errors.map(({ row }) => row), skipped]).toEqual([[4, 5, 6], 3])
 })
 
+test('a line of 400 KB holds nobody up: neither in its file nor when it is opened', async () => {
+  const { id, get, reconciliation, sendFile } = await testBank()
+  const long = `${'neftx '.repeat(70_000)}fee`
+  const began = performance.now()
+  await sendFile('import', ['Date,Details,Out,In', `05/06/26,${long},250.00,`], {
+    headerRow: 0,
+    date: 0,
+    narration: 1,
+    debit: 2,
+    credit: 3,
+    dateFormat: 'DMY',
+  })
+  const [line] = (await reconciliation()).lines
+  await get(`/bank-accounts/${id}/reconciliation/lines/${line?.id}/draft`)
+  expect(line?.narration).toHaveLength(500)
+  // Read to its end it takes half a minute.
+  expect(performance.now() - began).toBeLessThan(5_000)
+})
+
 test.each([
   ['only payments are marked', ['1,250.00', ''], ['5,000.00', 'Cr'], false],
   ['the mark stands behind the amount', ['1,250.00'], ['5,000.00 Cr'], false],

@@ -11,6 +11,7 @@ import { trialBalance } from '../../core/books/trialBalance'
 import type { Days } from '../../core/books/voucher'
 import { monthsUpTo, yearUpTo } from '../../core/books/years'
 import { forOthers } from '../../core/figures/forOthers'
+import { kitchenStock } from '../../core/figures/kitchenStock'
 import {
   balanceSheet,
   cashFlow,
@@ -117,7 +118,11 @@ export const answers = area({
     'GET /accounting/reports/profit-loss': may('accounting.reports', ({ shop, query }) => {
       const days = daysOr(shop, query)
       const statement = query.compare === 'true' ? comparedProfitLoss : profitLoss
-      return { ...statement(shop, days), ...forOthers(shop, days) }
+      return {
+        ...statement(shop, days),
+        ...forOthers(shop, days),
+        ...kitchenStock(shop, days.to),
+      }
     }),
     'GET /accounting/reports/balance-sheet': may('accounting.reports', ({ shop, query }) => {
       const asOf = query.asOf ? readInput(day, query.asOf) : today(shop)

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import type { TradeReport } from '#/books/reports/client'
 import { type CareDueVisit, type CarePlan, gstOnTop } from '#/desks/care/rules/plan'
 import type { Bill } from '../../core/bills/bills'
 import { testShop } from '../../demo/testShop'
@@ -141,4 +142,50 @@ test.each([
   )
   const pairs = paper.slip.tradePairs.filter(([label]) => label.startsWith('Doctor'))
   expect(pairs.map(([, text]) => text).join(' ')).toBe(named)
+})
+
+test('whoever is told on the bill to come again is expected until the next visit', async () => {
+  const { make, shop, join, clock } = testShop('clinic', '2027-01-13T06:00:00Z')
+  const { id: walkIn } = await make('/contacts', { displayName: 'Walk-in customer' })
+  const { id: father } = await make('/contacts', { displayName: 'Ravi Desai', phone: '9825011111' })
+  const { id: serviceItemId } = await make('/service-items', {
+    name: 'Consultation',
+    sacCode: '999312',
+    defaultGstRateBps: 0,
+    sellingPricePaise: 400_00,
+  })
+  const visit = async (contactId: string, patientName: string, comeAgainOn?: string) => {
+    const { send } = join(shop)
+    const { data } = await send<Bill & { id: string }>('POST /invoices', {
+      contactId,
+      patientName,
+      invoiceDate: new Date(clock.now).toISOString(),
+      lines: [{ serviceItemId, quantity: '1' }],
+      ...(comeAgainOn && { tradeFields: { comeAgainOn } }),
+    })
+    await send(`POST /invoices/${data.id}/issue`, {})
+  }
+  const expected = async () => {
+    const { data } = await join(shop).send<TradeReport>('GET /insights/trade/clinicFollowUps')
+    return data.rows.map(({ day, customer, phone }) => [day, customer, phone])
+  }
+  await visit(walkIn, 'Hetal', '2027-01-27')
+  await visit(father, 'Mira', '2027-01-20')
+  await visit(father, 'Ravi Desai', '2027-03-20')
+  // Her medicine, an hour later.
+  clock.now += 3_600_000
+  await visit(walkIn, 'Hetal')
+  clock.now += 86_400_000
+  await visit(walkIn, 'Jignesh')
+  await visit(father, '')
+  const [hetal, mira] = [
+    ['2027-01-27', 'Hetal', null],
+    ['2027-01-20', 'Mira', '9825011111'],
+  ]
+  expect(await expected()).toEqual([mira, hetal])
+  clock.now = Date.parse('2027-02-05T06:00:00Z')
+  await visit(walkIn, 'hetal ')
+  expect(await expected()).toEqual([mira])
+  clock.now = Date.parse('2027-02-20T06:00:00Z')
+  expect(await expected()).toEqual([])
 })

@@ -1,6 +1,7 @@
 import { z } from 'zod'
 import { LONGEST_STEP, MOST_TIMES, SPECIES } from '#/desks/care/rules/plan'
 import { CARE_SECTIONS, type CareSection } from '#/desks/care/rules/sections'
+import { COME_AGAIN_INDEX } from '../../core/care/comeAgain'
 import {
   billVisits,
   CARE_VISIT_INDEX,
@@ -191,6 +192,6 @@ export const answers = area({
     'made a bill for treatment': ['POST /care/plans/{id}/bill'],
   },
 
-  tables: CARE_VISIT_INDEX,
+  tables: CARE_VISIT_INDEX + COME_AGAIN_INDEX,
   seed: seedCare,
 })

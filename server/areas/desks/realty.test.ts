@@ -1,7 +1,14 @@
 import { expect, test } from 'vitest'
+import { indiaDay } from '#/billing/indiaDay'
+import type { InterestOverdue } from '#/books/accounting/client'
 import type { RealtyStage, RealtyTotals, RealtyUnit } from '#/desks/realty/types'
+import { statementRows } from '../../core/banking/statementLines'
 import { type Bill, changeDraft, inputs } from '../../core/bills/bills'
+import { balancesAt } from '../../core/books/books'
+import { owedInAllBy } from '../../core/figures/owedInAll'
+import { setInterestRate } from '../../core/books/lateInterest'
 import { redraftOlder } from '../../core/older/lockedDrafts'
+import { payments } from '../../core/payments/payments'
 import { creditBill } from '../../demo/testCredit'
 import { testShop } from '../../demo/testShop'
 
@@ -157,6 +164,46 @@ test.each([
   expect(bill.terms ?? '').toMatch(tdsPaise > 0 ? /TDS of 1%.*8,700/ : /^$/)
 })
 
+test.each<[string, number, boolean, { tdsPaise?: number; owed: number }]>([
+  ['₹1 in a hundred kept back', 9_04_800_00, true, { tdsPaise: 8_700_00, owed: 0 }],
+  [
+    'the same, on the bill that the bank names',
+    9_04_800_00,
+    false,
+    { tdsPaise: 8_700_00, owed: 0 },
+  ],
+  ['rounded up to a rupee', 9_04_799_40, true, { tdsPaise: 8_700_60, owed: 0 }],
+  ['a part', 5_00_000_00, true, { owed: 4_13_500_00 }],
+])('of a stage reach the bank, %s', async (_, creditPaise, isOnAccount, expected) => {
+  const { make, book, bill, shop, send } = await builder()
+  const dear = { affordable: false, agreementPaise: 58_00_000_00 }
+  const { id: invoiceId, contactId } = await bill((await book(dear)).stages[0]!)
+  const { id: accountId } = await make('/bank-accounts', { name: 'HDFC', type: 'BANK' })
+  const line = statementRows(shop).add({
+    accountId,
+    creditPaise,
+    debitPaise: 0,
+    balancePaise: null,
+    txnDate: DAY,
+    narration: 'NEFT KIRAN PATEL',
+    reference: null,
+    order: 1,
+    isIgnored: false,
+    matched: [],
+  })
+  const path = `/bank-accounts/${accountId}/reconciliation/lines/${line.id}/post`
+  await make(path, { kind: 'receipt', contactId, ...(!isOnAccount && { invoiceId }) })
+  const { owed, ...kept } = expected
+  expect(owedInAllBy(shop, contactId)).toBe(owed)
+  const [payment] = payments(shop).list()
+  expect(payment).toMatchObject({ amountPaise: creditPaise + (kept.tdsPaise ?? 0), ...kept })
+  expect(payment?.tdsSection).toBe(kept.tdsPaise ? '194-IA' : undefined)
+  if (!isOnAccount) {
+    expect((await send<Bill>(`GET /invoices/${invoiceId}`)).data.balanceDuePaise).toBe(0)
+  }
+  expect(balancesAt(shop, DAY).find(({ account }) => account === 'money')?.paise).toBe(creditPaise)
+})
+
 test('a buyer owes the GST of a stage, too, before it is billed', async () => {
   const { book, send } = await builder()
   await book({ affordable: false, agreementPaise: 62_00_000_00 })
@@ -300,4 +347,89 @@ test('a builder without GST writes down a certificate after the first bill, too'
   const { error } = await send(`POST /realty/units/${id}/completion`, { on: '2026-12-26' })
   expect(error).toBeUndefined()
   expect((await read(id)).completionOn).toBe('2026-12-26')
+})
+
+test('a shop in a block of flats bears 5 %, also once its stage is billed anew', async () => {
+  const { book, draft, bill, send } = await builder()
+  const shares = [2500, 2500, 5000].map((shareBps) => ({ label: 'Stage', shareBps }))
+  const unit = { kind: 'SHOP', affordable: false, agreementPaise: 31_60_000_00 }
+  const { id, stages } = await book(unit, shares)
+  const issued = await bill(stages[0]!)
+  const second = async () => (await draft(stages[1]!)).totalPaise
+  expect([issued.totalPaise, await second()]).toEqual([8_84_800_00, 8_84_800_00])
+
+  await send(`PATCH /realty/units/${id}`, { amongHomes: true })
+  expect(await second()).toBe(8_29_500_00)
+  expect((await send<Bill>(`GET /invoices/${issued.id}`)).data.totalPaise).toBe(8_84_800_00)
+  // As an older phone saves it.
+  await send(`PATCH /realty/units/${id}`, { ...FLAT, ...unit, notes: 'Corner' })
+  expect(await second()).toBe(8_29_500_00)
+  await send(`POST /invoices/${issued.id}/cancel`, { reason: 'Wrong GST' })
+  expect((await bill(stages[0]!)).totalPaise).toBe(8_29_500_00)
+})
+
+test('a flat that was partly billed elsewhere goes on with the next stage', async () => {
+  const { book, draft, read, send, clock } = await builder()
+  const unit = { affordable: false, agreementPaise: 62_47_700_00 }
+  const plan = [
+    { label: 'Booking', shareBps: 1000, billedBefore: true },
+    { label: 'On agreement', shareBps: 2000, billedBefore: true, dueOn: '2026-12-01' },
+    { label: 'Plinth', shareBps: 1500 },
+    { label: 'On possession', shareBps: 5500 },
+  ]
+  const { id, stages, billedPaise } = await book(unit, plan)
+  const free = await book({ ...unit, unitNo: '102' }, plan)
+  const [booking, , plinth, last] = stages
+  expect([billedPaise, stages.filter(({ overdue }) => overdue)]).toEqual([18_74_310_00, []])
+  const elsewhere = await send(`POST /realty/stages/${booking!.id}/bill`, {})
+  expect(elsewhere.error).toBe('"Booking" was billed before you began here.')
+
+  await send(`PATCH /realty/units/${id}`, { agreementPaise: 63_50_000_00 })
+  expect((await read(id)).stages.map(({ amountPaise }) => amountPaise)).toEqual([
+    6_24_770_00, 12_49_540_00, 9_59_076_43, 35_16_613_57,
+  ])
+  await send(`PATCH /realty/units/${id}`, { agreementPaise: 62_47_700_00 })
+  // Bought while it was being built, it keeps its GST.
+  clock.now += 86_400_000
+  await send(`POST /realty/units/${id}/completion`, { on: DAY })
+  expect((await read(id)).stages[2]?.gst.treatment).toBe('RESIDENTIAL')
+
+  // Nothing is on a bill here yet: the plan may still be another one, and the buyer go.
+  const replan = await send(`PUT /realty/units/${free.id}/schedule`, { stages: plan })
+  expect([replan.error, (await read(free.id)).billedPaise]).toEqual([undefined, 18_74_310_00])
+  expect((await send(`POST /realty/units/${free.id}/cancel-booking`, {})).error).toBeUndefined()
+
+  const bill = await draft(plinth!)
+  expect(bill.totalPaise).toBe(9_84_013_00)
+  expect(bill.terms).toContain('9,371.55')
+  const handOver = () => send(`POST /realty/units/${id}/possession`, { on: DAY })
+  expect((await handOver()).error).toMatch(/^"Plinth" is not billed yet/)
+  for (const { id: stageId } of [plinth!, last!]) {
+    const { data } = await send<{ invoiceId: string }>(`POST /realty/stages/${stageId}/bill`, {})
+    await send(`POST /invoices/${data.invoiceId}/issue`, {})
+  }
+  expect((await handOver()).error).toBeUndefined()
+})
+
+test('nobody is late before the day in his plan, nor with a draft that lay until it was over', async () => {
+  const { shop, book, draft, bill, send, clock } = await builder()
+  const plan = [
+    { label: 'Plinth', shareBps: 1500, dueOn: '2027-02-25' },
+    { label: 'Rest', shareBps: 8500 },
+  ]
+  const unit = { affordable: false, agreementPaise: 62_47_700_00 }
+  const [first, second] = [await book(unit, plan), await book({ ...unit, unitNo: '102' }, plan)]
+  clock.now = Date.parse('2027-02-11T06:00:00Z')
+  const [issued, lain] = [await bill(first.stages[0]!), await draft(second.stages[0]!)]
+  const dueOf = ({ dueDate }: Bill) => dueDate && indiaDay(dueDate)
+  expect([issued, lain].map(dueOf)).toEqual(['2027-02-25', '2027-02-25'])
+  clock.now = Date.parse('2027-03-03T06:00:00Z')
+  const { data: late } = await send<Bill>(`POST /invoices/${lain.id}/issue`, {})
+  expect(dueOf(late) ?? null).toBeNull()
+
+  setInterestRate(shop, 1800)
+  clock.now = Date.parse('2027-03-12T06:00:00Z')
+  const { data } = await send<InterestOverdue>('GET /accounting/interest-overdue')
+  const charged = data.parties.flatMap(({ invoices }) => invoices)
+  expect(charged.find(({ invoiceId }) => invoiceId === issued.id)?.interestPaise).toBe(7_279_00)
 })

@@ -98,8 +98,25 @@ test('a visit is priced by hair and tier, its wallet pays, and the products are 
     { name: 'Rekha', paise: 51 },
     { name: 'Meena', paise: 50 },
   ])
-  const touchUps = await send<{ items: TouchUpDue[] }>('GET /salon/clients/due?ahead=3')
-  expect(touchUps.data.items).toMatchObject([{ name: 'Hetal Joshi', dueOn: '2026-12-25' }])
+  const touchUps = async () =>
+    (await send<{ items: TouchUpDue[] }>('GET /salon/clients/due?ahead=3')).data.items
+  const her = [{ name: 'Hetal Joshi', dueOn: '2026-12-25' }]
+  expect(await touchUps()).toMatchObject(her)
+  // Whoever has a time for it needs no reminder; one for a haircut is another matter.
+  const book = (serviceItemId?: string) =>
+    make('/salon/appointments', {
+      day: '2026-12-26',
+      startTime: '11:00',
+      walkIn: false,
+      contactId,
+      serviceItemId,
+    })
+  await book(await service('Haircut', 400_00))
+  expect(await touchUps()).toMatchObject(her)
+  for (const { id } of [await book(spa), await book()]) {
+    expect(await touchUps()).toEqual([])
+    await send(`PATCH /salon/appointments/${id}`, { status: 'CANCELLED' })
+  }
 })
 
 test('a wallet pays on its last day, and no longer', async () => {

@@ -103,12 +103,14 @@ test('a commission is billed once, to the supplier, and holds its booking', asyn
   expect(view.plan).toEqual({ fare: null, fee: null })
   expect((await send(`POST /travel/bookings/${id}/bill`, {})).details?.code).toBe('NOTHING_TO_BILL')
 
-  const listed = async (status: string) =>
-    (await send<{ items: unknown[] }>(`GET /travel/bookings?status=${status}`)).data.items.length
+  const list = async (status: string) =>
+    (await send<{ items: TravelBooking[] }>(`GET /travel/bookings?status=${status}`)).data.items
+  const listed = async (status: string) => (await list(status)).length
   expect(await listed('commission')).toBe(1)
   const asked = { contactId: supplier.id, ids: [id] }
   const { data: made } = await send<{ invoiceId: string }>('POST /travel/commission-bill', asked)
-  expect(await listed('commission')).toBe(0)
+  // Until that is issued, nobody has asked the supplier for anything.
+  expect(await list('commission')).toMatchObject([{ id, isCommissionDraft: true }])
   const other = await make('/contacts', { displayName: 'Railways' })
   const wrong = await send('POST /travel/commission-bill', { ...asked, contactId: other.id })
   expect(wrong.details).toEqual({ code: 'BILLED', invoiceId: made.invoiceId })
@@ -118,4 +120,13 @@ test('a commission is billed once, to the supplier, and holds its booking', asyn
   expect(await listed('commission')).toBe(1)
   expect((await cancel()).status).toBe(200)
   expect([await listed('commission'), await listed('all')]).toEqual([0, 1])
+
+  const next = await make('/travel/bookings', { ...TICKET, passThrough: false })
+  const bill = await send<{ invoiceId: string }>('POST /travel/commission-bill', {
+    contactId: supplier.id,
+    ids: [next.id],
+  })
+  expect(await list('open')).toMatchObject([{ id: next.id }])
+  await send(`POST /invoices/${bill.data.invoiceId}/issue`, {})
+  expect([await listed('commission'), await listed('open')]).toEqual([0, 1])
 })

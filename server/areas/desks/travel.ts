@@ -13,6 +13,7 @@ import {
   book,
   bookings,
   cancelBooking,
+  commissionBills,
   isShown,
   listBookings,
   withPhone,
@@ -70,7 +71,13 @@ export const answers = area({
     'GET /travel/bookings/{id}': may('billing.read', ({ shop, params }) => {
       const booking = bookings(shop).get(params.id)
       const isDraft = customerBills.billOf(shop, booking)?.status === 'DRAFT'
-      return { ...withPhone(shop, booking), plan: planOf(booking), ...(isDraft && { isDraft }) }
+      const isCommissionDraft = commissionBills.billOf(shop, booking)?.status === 'DRAFT'
+      return {
+        ...withPhone(shop, booking),
+        plan: planOf(booking),
+        ...(isDraft && { isDraft }),
+        ...(isCommissionDraft && { isCommissionDraft }),
+      }
     }),
 
     'POST /travel/bookings': evenLater('billing.write', ({ shop, body }) => {

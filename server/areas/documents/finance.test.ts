@@ -118,6 +118,9 @@ test.each([
   ['gst feb 2027', true],
   ['जीएसटी फ़रवरी', true],
   ['જીએસટી', true],
+  ['GST ભર્યો', true],
+  ['gst bhara', true],
+  ['GST audit', false],
   ['GST return fee', false],
   ['GST late fee', false],
 ])('%j, where nobody is named, pays the government: %s', async (category, isTax) => {
@@ -180,6 +183,19 @@ test('what the owner puts in is no income, until it is called otherwise', async 
   }
 })
 
+test('a loan is no income either where its category is typed later', async () => {
+  const { make, send, balances } = openShop()
+  const income = { taxablePaise: 48_000_00, gstRateBps: 0, incomeDate: DAY, receiptSource: 'UPI' }
+  const { id } = await make('/finance/other-income', income)
+  const change = async (category: string) =>
+    (await send(`PATCH /finance/other-income/${id}`, { ...income, category })).error
+  for (const category of ['Loan', 'लोन मिला', 'Cash withdrawal']) {
+    expect(await change(category)).toContain('is no income.')
+  }
+  expect(await change('Interest')).toBeUndefined()
+  expect(balances()).toEqual({ money: 48_000_00, otherIncome: -48_000_00 })
+})
+
 test('a supplier whose GSTIN comes later gives credit from the next correction on', async () => {
   const { spend, balances, make, send } = openShop()
   const { id: supplierId } = await make('/contacts', { displayName: 'Airtel', type: 'VENDOR' })
@@ -188,6 +204,43 @@ test('a supplier whose GSTIN comes later gives credit from the next correction o
   await send(`PATCH /contacts/${supplierId}`, { gstin: '24AAACC4175D1Z4' })
   await send(`PATCH /finance/expenses/${data.id}`, { itcDecision: 'ALLOW' })
   expect(balances()).toEqual({ money: -118_00, expenses: 100_00, inputGst: 18_00 })
+})
+
+test('the fee of a marketplace that stands among the customers gives credit, and the return names it', async () => {
+  const { spend, balances, make, send, phone } = openShop()
+  const gstin = '24AAACC4175D1Z4'
+  const bazaar = { displayName: 'Kurti Bazaar', stateCode: '24', gstin }
+  const { id: contactId } = await make('/contacts', bazaar)
+  const account = await make('/bank-accounts', { name: 'HDFC', type: 'BANK' })
+  const kurti = { name: 'Kurti', hsnCode: '6204', defaultGstRateBps: 500 }
+  const { id: productId } = await make('/products', kurti)
+  const lines = [{ productId, quantity: '1', unitPricePaise: 12_000_00 }]
+  const { id: billId } = await make('/invoices', { contactId, lines })
+  await make(`/invoices/${billId}/issue`, {})
+  const warnings = async () => {
+    const days = 'from=2026-11-01&to=2026-11-30'
+    const path = `GET /billing-reports/close-period-preview?${days}` as const
+    return (await send<{ warnings: string[] }>(path)).data.warnings
+  }
+  expect(await warnings()).toEqual([])
+
+  const bankAccountId = account.id
+  const money = { source: 'BANK', amountPaise: 12_600_00, contactId, bankAccountId }
+  const { id } = await make('/payments', money)
+  const allocations = [{ invoiceId: billId, amountPaise: 12_600_00 }]
+  await send(`POST /payments/${id}/allocate`, { allocations })
+  const fee = { gstRateBps: 1800, vendorName: 'Kurti Bazaar', paymentSource: 'BANK', bankAccountId }
+  await spend(900, fee)
+  expect(balances()).toMatchObject({ money: 11_538_00, expenses: 900_00, inputGst: 162_00 })
+  expect(balances()).not.toHaveProperty('receivable')
+  expect(await warnings()).toEqual([
+    expect.stringMatching(/^Kurti Bazaar bought from you and charged you a fee\./),
+  ])
+
+  // Of two who are called so, nobody knows which one it was.
+  await phone('phone-2')('POST /contacts', { displayName: 'Kurti Bazaar', stateCode: '27' })
+  await spend(100, fee)
+  expect(balances()).toMatchObject({ expenses: 1_018_00, inputGst: 162_00 })
 })
 
 test('tax on other income is owed, and stands in the returns', async () => {

@@ -3,13 +3,14 @@ import type { StoreOrder, StorePage, StoreSettings } from '#/growth/store/client
 import type { NotificationPage } from '#/settings/account/alerts/client'
 import type { Bill } from '../../core/bills/bills'
 import { offeredItems } from '../../core/onlineStore/catalogue'
+import { contacts } from '../../core/parties/parties'
 import { testShop } from '../../demo/testShop'
 import { Shop } from '../../frame/shop'
 import { businessOfTrade } from '../../demo/seedShop'
 import type { Business } from '../../core/business/business'
 
 const STORE = { slug: 'mehta', displayName: 'Mehta & <Sons>', isLive: true, acceptsOrders: true }
-const ASHA = { name: 'Asha <b>', phone: '+91 98250 10011', address: '', note: '' }
+const ASHA = { name: 'Asha <b>', phone: '+91 98250 10011', address: '', state: '', note: '' }
 
 async function openStore() {
   const server = testShop('kirana', '2026-12-22T10:00:00+05:30')
@@ -116,6 +117,105 @@ test('a customer orders on the public page, and one bill is made of it', async (
   )
   expect((await bill()).data.invoiceId).toBe(invoiceId)
   expect(shop.records('invoice').count()).toBe(1)
+})
+
+test.each([
+  {
+    name: 'brought to another state',
+    to: { address: '4 Beach Road, Kochi', state: '32' },
+    isIgst: true,
+  },
+  { name: 'fetched, whatever state was chosen', to: { address: '', state: '32' }, isIgst: false },
+  { name: 'brought next door', to: { address: '7 Ring Road', state: '24' }, isIgst: false },
+  {
+    name: 'for somebody with a GSTIN, who is registered here',
+    to: { address: '4 Beach Road, Kochi', state: '32' },
+    known: { gstin: '24AAACC1206D1ZM' },
+    isIgst: false,
+  },
+  {
+    name: 'for a customer of this state, as a gift to another',
+    to: { address: '4 Beach Road, Kochi', state: '32' },
+    known: { stateCode: '24' },
+    isIgst: true,
+  },
+])('an order is taxed where its goods are handed over: $name', async (sale) => {
+  const { send, make, shop, press, order, orders } = await openStore()
+  if (sale.known)
+    await make('/contacts', { displayName: 'Asha', phone: '9825010011', ...sale.known })
+  const sent = { ...(await order()), ...sale.to }
+  if (sale.to.address) {
+    expect(await press({ ...sent, state: '' })).toContain('Choose the state of your address.')
+    expect(await orders()).toEqual([])
+  }
+  await press(sent)
+  const [asked] = await orders()
+  await send(`POST /store/orders/${asked!.id}/confirm`, {})
+  const { data } = await send<{ invoiceId: string }>(
+    `POST /sales-orders/store/${asked!.id}/convert-to-invoice`,
+    {},
+  )
+  const bill = (await send<Bill>(`POST /invoices/${data.invoiceId}/issue`, {})).data
+  // 3 × ₹80 at 5 %, and ₹300 at 18 %.
+  expect([bill.totalPaise, bill.igstPaise, bill.cgstPaise]).toEqual([
+    606_00,
+    sale.isIgst ? 66_00 : 0,
+    sale.isIgst ? 0 : 33_00,
+  ])
+  // Who is known lives where he did, and of who fetched it nobody knows.
+  const home = sale.known ? (sale.known.stateCode ?? '') : sale.to.address && sale.to.state
+  expect(contacts(shop).get(bill.contactId).stateCode ?? '').toBe(home)
+})
+
+test.each([
+  ['kirana', 'regular', 36],
+  ['kirana', 'composition', 1],
+  ['restaurant', 'regular', 0],
+] as const)('%s, %s: the page offers %i states', async (industryType, registrationType, count) => {
+  const { shop, press, order } = await openStore()
+  const business = shop.records<Business>('business')
+  business.change(shop.id, { industryType, registrationType })
+  const { step: _send, press: _press, total: _total, ...looked } = await order()
+  const page = await press({ ...looked, step: 'look' })
+  expect(page.match(/<option value="\d/g) ?? []).toHaveLength(count)
+  const sent = { ...(await order()), address: '4 Beach Road' }
+  expect((await press({ ...sent, state: '32' })).includes('Choose the state')).toBe(count === 1)
+})
+
+test('tells how many are left of what was ordered, and takes no order for what is sold out', async () => {
+  const { make, send, tea, bottle, press, look, order, orders } = await openStore()
+  const sell = async (productId: string) => {
+    const { id: contactId } = await make('/contacts', { displayName: 'Ravi' })
+    const { id } = await make('/invoices', { contactId, lines: [{ productId, quantity: '1' }] })
+    await make(`/invoices/${id}/issue`, {})
+    return id
+  }
+  await make('/stock-movements', { productId: tea.id, type: 'OPENING', quantityDelta: '1' })
+  // It was sold before it was ever typed in, and came back: there may be more.
+  const back = await sell(bottle.id)
+  await send(
+    `POST /invoices/${back}/cancel`,
+    { reason: 'Wrong customer' },
+    { 'X-Edit-Reason': 'x' },
+  )
+  expect(await look()).not.toContain('Sold out')
+
+  const sent = await order(ASHA, { [tea.id]: '2', [bottle.id]: '1' })
+  await press(sent)
+  const [asked] = await orders()
+  expect(asked?.lines.map(({ left }) => left)).toEqual(['1', undefined])
+
+  await sell(tea.id)
+  expect((await look()).match(/Sold out/g)).toHaveLength(1)
+  expect((await orders())[0]?.lines[0]?.left).toBe('0')
+  const yesterdays = { ...sent, press: '0123456789abcdef' }
+  expect(await press(yesterdays)).toContain('Tea is sold out.')
+  expect(await orders()).toHaveLength(1)
+
+  for (const off of ['purchases', 'inventory']) {
+    await send(`PATCH /module-registry/business/${off}`, { isEnabled: false })
+  }
+  expect(await look()).not.toContain('Sold out')
 })
 
 test('says that GST comes on top of clothes, whose rate goes by their price', async () => {

@@ -89,7 +89,7 @@ export const answers = area({
     'GET /store/orders': may('billing.read', ({ shop, query }) => {
       const status = readInput(z.enum(STORE_ORDER_STATUSES).optional(), query.status)
       const page = newestPage(sizeOf(query), storeOrders(shop), { status })
-      return told({ ...page, items: page.items.map(sentStoreOrder) })
+      return told({ ...page, items: page.items.map((order) => sentStoreOrder(shop, order)) })
     }),
     'POST /store/orders/{id}/confirm': may('billing.write', decide('confirm')),
     'POST /store/orders/{id}/reject': may('billing.write', decide('reject')),

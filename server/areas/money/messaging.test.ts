@@ -279,6 +279,28 @@ test('an old balance is asked for with the bills, and by itself', async () => {
   expect(second?.message).toContain('₹700.00 of the old balance was due on 02/11/2026')
 })
 
+test('who sells to the shop, too, reads on the user’s own WhatsApp what he is owed', async () => {
+  const { send, sell, customer, prefer } = connectedShop()
+  const [asha, kiran] = [await customer('Asha'), await customer('Kiran')]
+  // His old balance is among what he has to pay, and lowers nothing of what he is owed.
+  await send(`PATCH /contacts/${kiran}`, { openingBalancePaise: 900_00, messageLang: 'gu' })
+  for (const id of [asha, kiran]) await sell(id, '2', '2026-11-05')
+  const lines = [{ description: 'Nuts', quantity: '1', unitCostPaise: 640_00, gstRateBps: 0 }]
+  const bought = { billDate: '2026-11-06', billNumber: 'K-1', vendorName: 'Kiran', lines }
+  await send('POST /purchases/bills', { ...bought, contactId: kiran })
+  await prefer({})
+  const { data } = await send<RemindAllPreview>('GET /messaging/remind-all')
+  const textOf = (link: string | null | undefined) => new URL(link ?? '').searchParams.get('text')
+  const ends = (text: string | null) => text?.split('\n').at(-1)
+  const links = new Map(data.parties.map(({ contactId, waLink }) => [contactId, textOf(waLink)]))
+  expect(ends(links.get(kiran) ?? null)).toBe('અમારે તમને આપવાના છે: ₹640.00.')
+  expect(links.get(asha)).toBe(data.parties.find(({ contactId }) => contactId === asha)?.message)
+  const { data: own } = await send<{ waLink: string }>('POST /messaging/remind-all/link', {
+    contactId: kiran,
+  })
+  expect(ends(textOf(own.waLink))).toBe('અમારે તમને આપવાના છે: ₹640.00.')
+})
+
 test('who pays a part is told what is left, without what a finance company owes', async () => {
   const { send, sell, customer, clock, tick, sent } = connectedShop()
   const asha = await customer('Asha')

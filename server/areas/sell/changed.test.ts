@@ -79,6 +79,37 @@ test('a finished bill changes under its number, never below what was paid, and r
   ])
 })
 
+test('the history says that 22 carats became 18, and which lorry it was', async () => {
+  const { send, make, shop } = testShop('jewellery')
+  const { id: contactId } = await make('/contacts', { displayName: 'Kiran', stateCode: '24' })
+  const ring = {
+    name: 'Ring',
+    hsnCode: '7113',
+    defaultGstRateBps: 300,
+    sellingPricePaise: 52_000_00,
+  }
+  const { id: productId } = await make('/products', ring)
+  const fields = { metal: 'GOLD', purity: '22K', netWt: '8.400', huid: 'AB12CD' }
+  const line = { productId, quantity: '1', unitPricePaise: 52_000_00, tradeFields: fields }
+  const { id } = await make('/invoices', {
+    contactId,
+    invoiceDate: new Date(shop.db.now()).toISOString(),
+    lines: [line],
+  })
+  await make(`/invoices/${id}/issue`, {})
+  const [sold] = (await send<Saved<Bill>>(`GET /invoices/${id}`)).data.lines
+  const tradeFields = { ...fields, purity: '18K' }
+  const changed = { lines: [{ ...line, id: sold?.id, tradeFields }], vehicleNumber: 'GJ03BV7701' }
+  expect((await send(`PATCH /invoices/${id}`, changed, REASON)).error).toBeUndefined()
+  const { data } = await send<{ versions: object[] }>(`GET /trust/history/invoice/${id}`)
+  expect(data.versions[0]).toMatchObject({
+    changes: [
+      { field: 'vehicleNumber', from: null, to: 'GJ03BV7701' },
+      { field: 'lines[1].purity', from: '22K', to: '18K' },
+    ],
+  })
+})
+
 test('a bill that grows to fifty thousand rupees waits for its customer’s address', async () => {
   // With 18 % GST one comes to ₹24,780.
   const phone = { name: 'Phone', hsnCode: '8517', sellingPricePaise: 21_000_00 }
@@ -93,6 +124,14 @@ test('a bill that grows to fifty thousand rupees waits for its customer’s addr
     totalPaise: 74_340_00,
     buyerSnapshot: { billingAddress: { city: 'Anand' } },
   })
+})
+
+test('petrol, which bears no GST, is billed without an address', async () => {
+  const petrol = { name: 'Petrol', hsnCode: '2710', unit: 'LTR', sellingPricePaise: 95_12 }
+  const { send, id, productId } = await sold({ ...petrol, defaultGstRateBps: 0 }, '500', 100)
+  const lines = [{ productId, quantity: '2180.5' }]
+  const { data } = await send<Saved<Bill>>(`PATCH /invoices/${id}`, { lines }, REASON)
+  expect(data.totalPaise).toBe(207_409_00)
 })
 
 test('a bill of a few tablets is rounded once it has grown', async () => {
@@ -200,24 +239,24 @@ test('a state that was put right before a printed bill arrived is put right on t
   ])
 })
 
-test('a bill in instalments counts what came in against the oldest', async () => {
+test('a bill in instalments splits what was not paid down, and counts what came in against the oldest', async () => {
   const phone = { name: 'Phone', hsnCode: '8517', sellingPricePaise: 900_00, defaultGstRateBps: 0 }
   const header = { tradeFields: { instalments: '3' } }
   const { shop, make, send, id } = await sold(phone, '1', 400_00, header)
   const rows = async () =>
     (await send<{ rows: object[] }>(`GET /instalments/invoice/${id}`)).data.rows
   expect(await rows()).toMatchObject([
-    { no: 1, state: 'PAID' },
-    { no: 2, leftPaise: 200_00, state: 'PART' },
-    { no: 3, leftPaise: 300_00, state: 'UPCOMING' },
+    { no: 1, leftPaise: 166_67, state: 'UPCOMING' },
+    { no: 2, leftPaise: 166_67, state: 'UPCOMING' },
+    { no: 3, leftPaise: 166_66, state: 'UPCOMING' },
   ])
 
   // On account, as from the list of who owes; and once the shop has come back from a backup.
   const { contactId } = bills(shop).get(id)
   await make('/payments', { source: 'CASH', amountPaise: 150_00, contactId })
   const { data: dues } = await send(`GET /billing-reports/dues/${contactId}`)
-  expect(dues).toMatchObject({ bills: [{ balanceDuePaise: 350_00, toRemindPaise: 50_00 }] })
-  const left = [{}, { leftPaise: 50_00 }, { leftPaise: 300_00 }]
+  expect(dues).toMatchObject({ bills: [{ balanceDuePaise: 350_00, toRemindPaise: 16_67 }] })
+  const left = [{ leftPaise: 16_67 }, { leftPaise: 166_67 }, { leftPaise: 166_66 }]
   expect(await rows()).toMatchObject(left)
   const back = { status: 'OLD', owedWhenBackPaise: 500_00, backOn: indiaDay(shop.db.now()) }
   shop.records<object>('invoice').change(id, back)

@@ -143,3 +143,37 @@ test('a phone comes back: its buyer and the finance company each get what they h
   const { items } = await read<ShopDues>('/billing-reports/dues')
   expect(items).toMatchObject([{ contactId, owedPaise: 2_360_00 }])
 })
+
+test('a fridge that is paid down and in six parts is asked for month by month', async () => {
+  const { make, clock, contactId, lines, read, pay } = await openShop()
+  const sell = async (tradeFields: object) => {
+    const { id } = await make('/invoices', {
+      contactId,
+      invoiceDate: `${DAY}T06:00:00Z`,
+      tradeFields: { instalments: '6', ...tradeFields },
+      lines: lines.map((line) => ({ ...line, unitPricePaise: 18_900_00 })),
+    })
+    await make(`/invoices/${id}/issue`, {})
+    await pay(id, 4_500_00)
+    return id
+  }
+  const id = await sell({})
+  const parts = async (bill: string) =>
+    (await read<ReturnType<typeof instalmentsOf>>(`/instalments/invoice/${bill}`)).rows.map(
+      ({ leftPaise }) => leftPaise,
+    )
+  const late = async () => (await read<ShopDues>('/billing-reports/dues')).overduePaise
+  const month = 31 * 86_400_000
+  clock.now += month
+  expect([await parts(id), await late()]).toEqual([Array(6).fill(2_400_00), 2_400_00])
+  // Money of another day pays the oldest part.
+  await pay(id, 2_400_00)
+  expect([(await parts(id))[0], await late()]).toEqual([0, 0])
+  clock.now += month
+  expect(await late()).toBe(2_400_00)
+
+  // The first part was due at once, and this money was it.
+  clock.now -= 2 * month
+  const atOnce = await sell({ firstInstalmentOn: DAY })
+  expect((await parts(atOnce)).slice(0, 3)).toEqual([0, 1_800_00, 3_150_00])
+})

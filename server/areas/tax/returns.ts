@@ -130,7 +130,7 @@ function preCheck(shop: Shop, days: Days): ClosePeriodPreview {
     rowCounts: { b2b: rows.b2b.length, creditNotes: rows.cdnr.length + rows.cdnur.length },
     tax: { netTaxPaise },
     blockers,
-    warnings: warningsOf(shop, days, blockers.length > 0),
+    warnings: warningsOf(shop, days, blockers.length > 0, rows.b2b),
   }
 }
 

@@ -5,7 +5,7 @@ import type { Shop } from '../../frame/shop'
 import type { Days } from '../books/voucher'
 import type { CommissionBook } from '../commission/books'
 import { earningsOf } from '../commission/earnings'
-import { ratesNow } from '../commission/rates'
+import { ratedPeople, ratesNow } from '../commission/rates'
 import { workOn } from '../commission/workOn'
 import { standingNow } from '../figures/figures'
 import { contacts } from '../parties/parties'
@@ -21,6 +21,8 @@ export const MECHANICS: CommissionBook = {
   category: 'Commission',
   paysThePast: true,
   nameOf: (shop, id) => contacts(shop).find(id)?.displayName ?? '',
+  // Nobody has a share without a rate of their own.
+  names: (shop) => ratedPeople(shop, MECHANICS).map((id) => MECHANICS.nameOf(shop, id)),
   work: (shop) => {
     const named = HELPER_FIELDS.flatMap((field) => billsHaving(shop, field))
     const once = new Map(named.map((bill) => [bill.id, bill]))

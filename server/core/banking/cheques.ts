@@ -4,6 +4,7 @@ import { sumOf } from '#/billing/sumOf'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
+import { calledSo } from '../parties/calledSo'
 import { contacts } from '../parties/parties'
 import { bookedDay, isYearClosed } from '../books/closedYears'
 import { cancelPayment } from '../payments/correct'
@@ -188,6 +189,15 @@ function paymentOf(shop: Shop, id: string): Saved<Payment> | null {
   return payment?.source === 'CHEQUE' ? payment : null
 }
 
+/** The only customer of a name: of two, nobody knows whose money it is. */
+function customerCalled(shop: Shop, name: string | null): string | null {
+  const customers = contacts(shop)
+    .list({ where: { isActive: true } })
+    .filter(({ type }) => type !== 'VENDOR')
+  const [customer, ...namesakes] = name ? calledSo(customers, name) : []
+  return (namesakes.length === 0 && customer?.id) || null
+}
+
 /** The bank has paid it: from now on it is money. */
 export function clearCheque(
   shop: Shop,
@@ -217,6 +227,7 @@ export function clearCheque(
     source: 'CHEQUE',
     amountPaise: cheque.amountPaise,
     payerName: cheque.partyName,
+    contactId: customerCalled(shop, cheque.partyName),
     reference: cheque.chequeNumber,
     chequeDate: cheque.chequeDate,
     bankAccountId: cheque.bankAccountId,

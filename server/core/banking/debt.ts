@@ -1,7 +1,10 @@
+import { indiaDay } from '#/billing/indiaDay'
 import type { DebtPart } from '#/books/banking/rules/lineReading'
+import type { PayMode } from '#/documents/purchases/rules/payModes'
+import type { Shop } from '../../frame/shop'
 import type { PaidBill } from '../purchases/answers'
 import type { NewPayment } from '../purchases/payments'
-import type { modeOf } from './lineWords'
+import type { TdsFields } from './tds'
 
 /** An entry of the books, as a bank line is matched with it. */
 export interface Entry {
@@ -9,10 +12,9 @@ export interface Entry {
   id: string
 }
 
-export type Paid = Pick<NewPayment, 'amountPaise' | 'bankAccountId' | 'reference'> & {
-  mode: ReturnType<typeof modeOf>
-  day: string
-}
+/** Only a supplier's bill has tax that is kept back. */
+export type Paid = Pick<NewPayment, 'amountPaise' | 'bankAccountId' | 'reference'> &
+  TdsFields & { mode: PayMode; day: string }
 
 /** An open bill, patti or payment cycle, or what was owed before the shop kept its books here. */
 export interface Debt {
@@ -33,3 +35,7 @@ export interface Debt {
 
 /** At noon, which is the same day everywhere that the shop looks from. */
 export const noonOf = (day: string): string => `${day}T06:30:00.000Z`
+
+/** What is paid today is paid now: at noon a drawer may not have been open yet, or not any more. */
+export const timeOf = (shop: Shop, day: string): string =>
+  day === indiaDay(shop.madeAt()) ? new Date(shop.madeAt()).toISOString() : noonOf(day)

@@ -10,8 +10,7 @@ import { isYearClosed } from '../books/closedYears'
 import { paidVoucherOf, waitingMilk } from '../dairy/books'
 import { cycles, payCycle } from '../dairy/cycles'
 import { milk } from '../dairy/milk'
-import { expenses } from '../expenses/entries'
-import { saysNothing } from '../expenses/saysNothing'
+import { expenses, saysWhatFor } from '../expenses/entries'
 import {
   clearsLoan,
   keyOfLine,
@@ -33,7 +32,7 @@ import { addPayment } from '../purchases/payments'
 import { paySupplier } from '../purchases/paySupplier'
 import { joined } from '../search/wholeWords'
 import { INSTALMENT, modeOf } from './lineWords'
-import { type Debt, type Entry, noonOf, type Paid } from './debt'
+import { type Debt, type Entry, type Paid, timeOf } from './debt'
 import { heldForCustomer } from './heldForCustomer'
 import { linesOf, type StatementRow } from './statementLines'
 import { longestIn } from './suggest'
@@ -63,7 +62,7 @@ export function debtsTo(shop: Shop, to: Party): Debt[] {
     ...bills.map((bill): Debt => {
       const { billNumber: number, payablePaise: paise, cashDiscountBps } = bill
       const discountedPaise = paise - cashDiscountPaise(paise, cashDiscountBps)
-      const pay = (paid: Paid) => ofSupplier(paySupplier(shop, bill, atNoon(paid), paise))
+      const pay = (paid: Paid) => ofSupplier(paySupplier(shop, bill, atTime(shop, paid), paise))
       return { bill, number, paise, discountedPaise, pay }
     }),
     ...(party ? [...pattisOf(shop, party.id), ...milkOf(shop, party.id)] : []),
@@ -73,7 +72,7 @@ export function debtsTo(shop: Shop, to: Party): Debt[] {
             number: null,
             isOpening: true,
             paise: before.payablePaise,
-            pay: (paid: Paid) => ofSupplier(payOldBalance(shop, party, atNoon(paid))),
+            pay: (paid: Paid) => ofSupplier(payOldBalance(shop, party, atTime(shop, paid))),
           },
         ]
       : []),
@@ -82,7 +81,7 @@ export function debtsTo(shop: Shop, to: Party): Debt[] {
 
 export const ofSupplier = ({ id }: { id: string }): Entry => ({ kind: 'supplier-payment', id })
 
-const atNoon = ({ day, ...paid }: Paid) => ({ ...paid, paidAt: noonOf(day) })
+const atTime = (shop: Shop, { day, ...paid }: Paid) => ({ ...paid, paidAt: timeOf(shop, day) })
 
 const toFarmer =
   (shop: Shop, farmerId: string) =>
@@ -191,22 +190,31 @@ function aheadTo(shop: Shop, to: Party, debts: readonly Debt[]): Debt['pay'] | n
   // Many a supplier is paid before his bill comes.
   if (!bill && !(isVendor && (debts.length > 0 || mayGetAhead(shop, contactId)))) return null
   const of = { billId: bill?.id ?? null, contactId: bill ? bill.contactId : contactId }
-  return (paid) => ofSupplier(addPayment(shop, of, atNoon(paid)))
+  return (paid) => ofSupplier(addPayment(shop, of, atTime(shop, paid)))
+}
+
+/** What a sum pays of some debts to somebody, and ahead of the next. */
+export function paidOf(
+  shop: Shop,
+  to: Party,
+  debts: readonly Debt[],
+  paise: number,
+): { owedPaise: number; parts: Debt[] } {
+  const owedPaise = totalOf(debts)
+  const morePaise = paise - owedPaise
+  const pay = morePaise > 0 && aheadTo(shop, to, debts)
+  if (!pay) return { owedPaise, parts: partsOf(debts, paise) }
+  return { owedPaise, parts: [...debts, { number: null, kind: 'advance', paise: morePaise, pay }] }
 }
 
 /** What a line pays. */
-function paidWith(shop: Shop, to: Party, debitPaise: number): { owedPaise: number; parts: Debt[] } {
+function paidWith(shop: Shop, to: Party, debitPaise: number): ReturnType<typeof paidOf> {
   const { contactId } = to
   const owed = debtsTo(shop, to)
   const held = contactId && owed.length === 0 ? heldForCustomer(shop, contactId) : []
   // A customer who gets more than is held for him, or a part of a note, is paid for something else.
   const isHeld = totalOf(partsOf(held, debitPaise)) === debitPaise
-  const debts = isHeld ? held : owed
-  const owedPaise = totalOf(debts)
-  const morePaise = debitPaise - owedPaise
-  const pay = morePaise > 0 && aheadTo(shop, to, debts)
-  if (!pay) return { owedPaise, parts: partsOf(debts, debitPaise) }
-  return { owedPaise, parts: [...debts, { number: null, kind: 'advance', paise: morePaise, pay }] }
+  return paidOf(shop, to, isHeld ? held : owed, debitPaise)
 }
 
 /**
@@ -247,7 +255,7 @@ export const isPaidAsCost = (shop: Shop, to: Party): boolean =>
   !(to.contactId && isFarmer(shop, to.contactId)) &&
   expenses(shop)
     .list({ where: { partyName: to.name, voidedAt: null } })
-    .some((spent) => !saysNothing(spent))
+    .some(({ category }) => saysWhatFor(category))
 
 /** Whoever a line names and is owed something, or gets it ahead: it is no new cost. */
 export function owedIn(
@@ -278,6 +286,13 @@ export function owedIn(
   }
 }
 
+export const refuseMilk = ({ name }: Party): never =>
+  refuse(
+    422,
+    'PAID_WHOLE',
+    `Milk of ${name} is paid by whole payment cycles, and none comes to this. Make the cycle first.`,
+  )
+
 /** Pays what they are owed on the day of the line, and tells the payments that it is made of. */
 export function payDebts(shop: Shop, line: Line, to: Party): Entry[] {
   const { accountId: bankAccountId, debitPaise, reference, txnDate: day } = line
@@ -290,11 +305,7 @@ export function payDebts(shop: Shop, line: Line, to: Party): Entry[] {
         `Only ${formatPaise(owedPaise)} is owed to ${to.name}. A bill is missing, or this was for something else.`,
       )
     }
-    refuse(
-      422,
-      'PAID_WHOLE',
-      `Milk of ${to.name} is paid by whole payment cycles, and none comes to this. Make the cycle first.`,
-    )
+    refuseMilk(to)
   }
   const paid = { mode: modeOf(line), bankAccountId, reference, day }
   return parts.flatMap(({ pay, paise: amountPaise }) => pay?.({ ...paid, amountPaise }) ?? [])

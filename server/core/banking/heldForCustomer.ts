@@ -5,12 +5,12 @@ import type { CreditNote } from '../notes/creditNotes'
 import { notesOwing, settle } from '../notes/payBack'
 import { refundPayment } from '../payments/giveBack'
 import { type Payment, payments, paymentsOf } from '../payments/payments'
-import { type Debt, type Entry, noonOf, type Paid } from './debt'
+import { type Debt, type Entry, type Paid, timeOf } from './debt'
 
-const wayOf = ({ mode: source, bankAccountId, day }: Paid) => ({
+const wayOf = (shop: Shop, { mode: source, bankAccountId, day }: Paid) => ({
   source,
   ...(bankAccountId && { bankAccountId }),
-  createdAt: noonOf(day),
+  createdAt: timeOf(shop, day),
 })
 
 /** The refunds that some payments have since. */
@@ -42,7 +42,7 @@ export function heldForCustomer(shop: Shop, contactId: string): Debt[] {
     const pay = (paid: Paid) =>
       newRefunds(
         () => paidFor(shop, note),
-        () => void settle(shop, note, wayOf(paid)),
+        () => void settle(shop, note, wayOf(shop, paid), paid.amountPaise),
       )
     return { number: note.creditNoteNumber, kind: 'note', paise, isWhole: true, pay }
   })
@@ -63,7 +63,7 @@ export function heldForCustomer(shop: Shop, contactId: string): Debt[] {
           () => [payments(shop).get(payment.id)],
           () => {
             const { amountPaise, reference } = paid
-            const refund = { ...wayOf(paid), amountPaise, reference, reason: 'Given back' }
+            const refund = { ...wayOf(shop, paid), amountPaise, reference, reason: 'Given back' }
             refundPayment(shop, payment.id, refund)
           },
         )

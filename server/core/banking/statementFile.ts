@@ -200,6 +200,9 @@ function isUnmarkedOut(rows: Rows, mapping: StatementMapping, isCard: boolean): 
   return marks.has('in') === marks.has('out') ? isCard : marks.has('in')
 }
 
+/** No bank writes more. What reads the words of a line would hold all tills up for one of 150 KB. */
+const LONGEST_WORDS = 500
+
 /** What a row says, nothing for one that is no line of the statement, or why it cannot be read. */
 function lineIn(
   row: readonly string[],
@@ -221,10 +224,11 @@ function lineIn(
   const single = mark ? Math.abs(amount) * (mark === 'out' ? -1 : 1) : signed
   const paise = Math.abs(credit) - Math.abs(debit) + single
   const balance = cell(mapping.balance)
+  const reference = cell(mapping.reference).slice(0, LONGEST_WORDS)
   return {
     txnDate,
-    narration: cell(mapping.narration),
-    reference: /[^-]/.test(cell(mapping.reference)) ? cell(mapping.reference) : null,
+    narration: cell(mapping.narration).slice(0, LONGEST_WORDS),
+    reference: /[^-]/.test(reference) ? reference : null,
     creditPaise: Math.max(paise, 0),
     debitPaise: Math.max(0 - paise, 0),
     balancePaise: balance ? moneyIn(balance) : null,

@@ -1,28 +1,51 @@
 import { indiaDay } from '#/billing/indiaDay'
-import { textOf } from '#/billing/textOf'
-import { planOf, rowsOf, scheduleOf } from '#/sell/bill/rules/instalments'
+import {
+  type InstalmentPlan,
+  paidDown,
+  planWithShop,
+  rowsOf,
+  scheduleOf,
+} from '#/sell/bill/rules/instalments'
+import { EXCHANGE } from '#/sell/issued/detail/rules/oldItem'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
+import { valuesOf, WITH_PAYMENTS } from '../books/heads'
 import { onAccountOf } from '../figures/owedInAll'
 import { tellTerms } from '../figures/terms'
+import { payments } from '../payments/payments'
 import { type Bill, takesMoney } from './bills'
 import { fitsOn } from './fitsOn'
 import { headerOf } from './input'
 
-/** Whoever buys through a finance company pays their instalments to that. */
-function planWithShop(tradeFields: unknown, day: string) {
-  const header = headerOf(tradeFields)
-  return textOf(header?.['emiFinancer']).trim() ? null : planOf(header, day)
+/** The money that came with a bill. An old phone that was handed in is none. */
+function downOn(
+  { whole }: Shop,
+  { id, contactId }: Pick<Bill, 'contactId'> & { id: string },
+  plan: InstalmentPlan,
+  day: string,
+): number {
+  const paidPaise = whole
+    .rows<{ id: string }>(
+      `${WITH_PAYMENTS} SELECT id FROM payment`,
+      valuesOf({ from: day, to: day, contactId }),
+    )
+    .map((found) => payments(whole).get(found.id))
+    .filter(({ source, reference }) => source !== 'OTHER' || !reference?.startsWith(EXCHANGE))
+    .flatMap(({ allocations }) => allocations)
+    .reduce((sum, part) => sum + (part.invoiceId === id ? part.amountPaise : 0), 0)
+  return paidDown(plan, day, paidPaise)
 }
 
 /** The months in which a bill is paid, with what came in set against the oldest first: money on account, too. */
 export function instalmentsOf(shop: Shop, bill: Saved<Bill>) {
-  const plan = takesMoney(bill) ? planWithShop(bill.tradeFields, indiaDay(bill.invoiceDate)) : null
+  const day = indiaDay(bill.invoiceDate)
+  const plan = takesMoney(bill) ? planWithShop(headerOf(bill.tradeFields), day) : null
   if (!plan) return { plan, rows: [] }
   const { totalPaise } = bill
-  const paidPaise = totalPaise - fitsOn(bill) + onAccountOf(shop, bill)
+  const downPaise = downOn(shop, bill, plan, day)
+  const paidPaise = totalPaise - fitsOn(bill) + onAccountOf(shop, bill) - downPaise
   const today = indiaDay(shop.db.now())
-  return { plan, rows: rowsOf(scheduleOf(totalPaise, plan), paidPaise, today) }
+  return { plan, rows: rowsOf(scheduleOf(totalPaise - downPaise, plan), paidPaise, today) }
 }
 
 const IS_OPEN = `kind = 'invoice' AND json_extract(data, '$.tradeFields.instalments') IS NOT NULL
@@ -44,10 +67,12 @@ tellTerms((shop, bills) => {
   const known = new Map(openPlans(shop).map(({ id, tradeFields }) => [id, tradeFields]))
   if (known.size === 0) return new Map()
   return new Map(
-    bills.flatMap(({ id, day, totalPaise }) => {
-      const plan = planWithShop(JSON.parse(known.get(id) ?? 'null'), day)
+    bills.flatMap((bill) => {
+      const { id, day, totalPaise } = bill
+      const plan = planWithShop(headerOf(JSON.parse(known.get(id) ?? 'null')), day)
       if (!plan) return []
-      const parts = scheduleOf(totalPaise, plan).map(({ dueOn: dueDay, amountPaise }) => ({
+      const leftPaise = totalPaise - downOn(shop, bill, plan, day)
+      const parts = scheduleOf(leftPaise, plan).map(({ dueOn: dueDay, amountPaise }) => ({
         dueDay,
         amountPaise,
       }))

@@ -1,4 +1,10 @@
-import { ADDRESS_NEEDED_WORDS, isAddressMissing, placeOfBuyer } from '#/billing/buyerAddress'
+import {
+  ADDRESS_NEEDED_WORDS,
+  isAddressMissing,
+  placeOfBuyer,
+  taxableTotal,
+} from '#/billing/buyerAddress'
+import { indiaDay } from '#/billing/indiaDay'
 import { placeOfSupplyFor } from '#/billing/placeOfSupply'
 import { textOf } from '#/billing/textOf'
 import { hsnDigitsOf } from '#/masters/items/gst/rules/hsnDigitsOf'
@@ -64,7 +70,22 @@ export function datedAtIssue(shop: Shop, input: BillInput): BillInput {
   if (!made.datedAtIssue && !isLate) return input
   const invoiceDate = new Date(shop.madeAt()).toISOString()
   const lines = made.sellsGoods ? withItemFacts(shop, input.lines, invoiceDate) : input.lines
-  return { ...input, invoiceDate, lines }
+  return {
+    ...input,
+    invoiceDate,
+    lines,
+    ...(hasLainTooLong(input, invoiceDate) && { dueDate: null }),
+  }
+}
+
+/**
+ * The day by which a draft was to be paid went by while it lay: issued with it, the bill would be late at once. One that
+ * was late before, and was only made anew, stays late.
+ */
+function hasLainTooLong({ origin, dueDate, createdAt }: BillInput, issuedAt: string): boolean {
+  if (!dueDate || origin === 'REISSUED') return false
+  const due = indiaDay(dueDate)
+  return due < indiaDay(issuedAt) && due >= indiaDay(textOf(createdAt) || dueDate)
 }
 
 /** The law names the goods on a bill by so many digits of their code at least. */
@@ -89,10 +110,11 @@ export function placeNow(
   return placeOfSupplyFor(buyer.gstin, businessOf(shop).stateCode, buyer.stateCode)
 }
 
-export function lacksAddress({ documentType, totalPaise, buyerSnapshot }: Bill): boolean {
+export function lacksAddress(bill: Bill): boolean {
+  const { documentType, totalPaise, lines, buyerSnapshot } = bill
   const { gstin, billingAddress } = buyerSnapshot
   const buyer = placeOfBuyer({ gstin: textOf(gstin) || null, billingAddress })
-  return isAddressMissing(documentType, totalPaise, buyer)
+  return isAddressMissing(documentType, taxableTotal(totalPaise, lines, bill), buyer)
 }
 
 /** Whoever writes a bill on a phone is asked there. */

@@ -45,6 +45,8 @@ export interface CommissionBook {
   /** The head of the expense that a pay-out is. */
   category: string
   nameOf: (shop: Shop, personId: string) => string
+  /** Of everybody who may have earned something, without reading a bill. */
+  names: (shop: Shop) => readonly string[]
   /** The first rate, too, counts for every sale so far, as its page promises. */
   paysThePast?: true
   /** All of it, of all days, a piece at a time: a shop may have 50,000 bills. */

@@ -25,6 +25,7 @@ function open() {
     payouts: 'lrLink',
     category: 'Salesman commission',
     nameOf: (_, personId) => personId,
+    names: () => [],
     work: () => works,
   }
   /** Time goes on with every deed. */

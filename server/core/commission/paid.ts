@@ -7,6 +7,8 @@ import type { CommissionBook } from './books'
 export interface Payout {
   personId: string
   amountPaise: number
+  /** Its expense paid something else, too. */
+  isPart?: true
   mode: 'PAID' | 'ADJUSTED'
   paymentSource: string | null
   paidAt: string
@@ -39,5 +41,5 @@ export const payoutsOf = (
     .flatMap((payout) => {
       const expense = expenses(shop).find(payout.expenseId)
       if (!expense || expense.voidedAt || (personId && payout.personId !== personId)) return []
-      return { ...payout, amountPaise: expense.totalPaise }
+      return payout.isPart ? payout : { ...payout, amountPaise: expense.totalPaise }
     })

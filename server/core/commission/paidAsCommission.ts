@@ -1,22 +1,19 @@
-import { formatPaise } from '#/billing/units'
-import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { MECHANICS } from '../autoParts/commission'
 import { ALL_DAYS } from '../books/voucher'
-import type { PaidElsewhere } from '../expenses/paidElsewhere'
-import { isCalled } from '../expenses/saysNothing'
+import type { FindOwed } from '../expenses/payOwed'
 import { AGENTS } from '../garments/agents'
 import { SALESMEN } from '../garments/salesmen'
 import { STAFF } from '../jobs/staff/staffSheet'
+import { isCalled } from '../parties/calledSo'
 import { earningsOf } from './earnings'
 import { addPayout } from './pay'
 
-const COMMISSION = /commission|कमीशन|કમિશન/i
-
-/** Whoever of that name has a commission to come. Without any rate nobody has, and no bill needs to be read. */
+/** Whoever of that name has a commission to come. Every bill is read for that, and only for who may stand on a sheet. */
 function earnerCalled(shop: Shop, name: string) {
   for (const book of [STAFF, MECHANICS, SALESMEN, AGENTS]) {
     if (shop.records(book.rates).count() === 0) continue
+    if (!book.names(shop).some((one) => isCalled(one, name))) continue
     const earner = earningsOf(shop, book, ALL_DAYS).find(
       (row) => row.duePaise > 0 && isCalled(row.name, name),
     )
@@ -25,21 +22,24 @@ function earnerCalled(shop: Shop, name: string) {
   return null
 }
 
-/** “Commission” and a name say who was paid: else the sheet would go on owing it. */
-export const paidAsCommission: PaidElsewhere = (shop, spent) => {
-  const { category, partyName, gstRateBps, totalPaise: amountPaise, mode: paymentSource } = spent
+/** A cost, of which the sheet notes as much as is due: else it would go on owing that. */
+export const paidAsCommission: FindOwed = ({ shop, spent, leftPaise }) => {
+  const { partyName, gstRateBps, mode: paymentSource } = spent
   // On a bill with GST the tax comes on top of what was earned.
-  if (!partyName || !COMMISSION.test(category ?? '') || gstRateBps > 0 || shop.isLimited) return
+  if (!partyName || gstRateBps > 0 || shop.isLimited) return null
   const earner = earnerCalled(shop, partyName)
-  if (!earner) return
+  if (!earner) return null
   const { book, name, personId, duePaise } = earner
-  if (amountPaise > duePaise) {
-    refuse(
-      409,
-      'MORE_THAN_DUE',
-      `Only ${formatPaise(duePaise)} of commission is due to ${name}. Type the rest as another expense, such as wages.`,
-    )
+  return {
+    name,
+    owedPaise: duePaise,
+    paise: Math.min(leftPaise, duePaise),
+    takesRest: 'more',
+    pay: (paise, spend) => {
+      const isMore = paise > duePaise && { amountPaise: duePaise, isPart: true as const }
+      const { id: expenseId } = spend(paise)
+      const paid = { personId, amountPaise: paise, paymentSource, paymentId: null, expenseId }
+      addPayout(shop, book, { ...paid, ...isMore })
+    },
   }
-  const paid = { personId, amountPaise, paymentSource, paymentId: null }
-  return (expenseId) => void addPayout(shop, book, { ...paid, expenseId })
 }

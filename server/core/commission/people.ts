@@ -25,6 +25,11 @@ export const people = (shop: Shop, kind: Kind): Records<Person> =>
 
 const plain = (name: string): string => name.trim().toLowerCase()
 
+export const namesEver = (shop: Shop, kind: Kind): string[] =>
+  people(shop, kind)
+    .list()
+    .map(({ name }) => name)
+
 export const peopleNow = (shop: Shop, kind: Kind): Saved<Person>[] =>
   people(shop, kind)
     .list({ where: { removedAt: null } })

@@ -65,6 +65,10 @@ const byName = (shop: Shop, book: CommissionBook): ReadonlyMap<string, Saved<Kep
       .map((rate) => [nameOf(rate), rate]),
   )
 
+/** Who has, or once had, a rate of their own. */
+export const ratedPeople = (shop: Shop, book: CommissionBook): string[] =>
+  [...byName(shop, book).values()].flatMap(({ personId }) => personId ?? [])
+
 export type RateNow = Rate & { id: string; personId: string | null; groupId: string | null }
 
 /** Those that count now. */

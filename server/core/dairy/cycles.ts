@@ -165,7 +165,7 @@ export function payCycle(
     refuse(409, 'CYCLE_CANCELLED', `${cycle.number} is cancelled.`)
   }
   checkYearOpen(shop, paidOn)
-  const isHere = isCashOfToday(shop, { mode: source, day: paidOn })
+  const isHere = isCashOfToday(shop, { mode: source, bankAccountId, day: paidOn })
   const paidFromShiftId = isHere ? paidOutHere(shop, cycle.netPaise) : null
   return cycles(shop).change(id, { status: 'PAID', source, paidOn, bankAccountId, paidFromShiftId })
 }

@@ -1,3 +1,4 @@
+import { categoryKey } from '#/documents/purchases/expenses/rules/categories'
 import type { PayMode } from '#/documents/purchases/rules/payModes'
 import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
@@ -51,6 +52,8 @@ export interface Expense extends Entry, KeptBack {
   drawerShiftId?: string
   /** The number of the farmer's voucher. */
   reference?: string
+  /** Whoever got it was owed money, and somebody has said that this was for something new. */
+  isNew?: true
 }
 
 export interface Income extends Entry {
@@ -59,6 +62,10 @@ export interface Income extends Entry {
   /** The shift into whose drawer the cash went, where it came at a till. */
   intoShiftId?: string | null
 }
+
+/** “Other” says no more of what was paid for than no category at all. */
+export const saysWhatFor = (category: string | null): boolean =>
+  !['', 'other'].includes(categoryKey(category ?? ''))
 
 export const expenses = (shop: Shop): Records<Expense> =>
   shop.records<Expense>('expense', 'Expense')

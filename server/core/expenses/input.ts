@@ -4,7 +4,8 @@ import { anyDay, bps, paise, text } from '../../frame/input'
 import type { Shop } from '../../frame/shop'
 import { TDS_RULES } from '../banking/tds'
 import { businessOf } from '../business/business'
-import { suppliersCalled } from '../parties/calledSo'
+import { calledSo } from '../parties/calledSo'
+import { contacts } from '../parties/parties'
 import { taxHeads } from '../rates/taxHeads'
 import type { KeptBack } from './entries'
 
@@ -24,6 +25,9 @@ const money = {
   category: words(80),
 }
 
+/** Whether it pays what is owed: null where nobody was asked yet, and none where nobody will be. */
+const paysDebt = z.boolean().nullish()
+
 const mode = z.enum(['CASH', 'UPI', 'BANK', 'CARD', 'CHEQUE', 'OTHER'])
 
 export const expenseInput = z.object({
@@ -35,6 +39,7 @@ export const expenseInput = z.object({
   vendorName: words(191),
   vehicleNo: words(30),
   contractProjectId: words(100),
+  paysDebt,
   tdsPaise: paise.optional(),
   tdsSection: text(20).optional(),
   tdsRateBps: bps.optional(),
@@ -50,6 +55,7 @@ export const incomeInput = z.object({
   incomeDate: anyDay,
   receiptSource: mode,
   payerName: words(191),
+  paysDebt,
 })
 
 export const voidInput = z.object({ reason: text(300) })
@@ -81,12 +87,24 @@ export function withOwnTax(shop: Shop, taxablePaise: number, gstRateBps: number)
   return { ...amounts, gstPaise, taxes: taxHeads(shop, businessOf(shop).stateCode, [gstPaise]) }
 }
 
-/** Of the shop's own supplier of that name: nobody types a GSTIN for tea. */
-export const gstinOf = (shop: Shop, vendorName: string | null): string | null =>
-  (vendorName && suppliersCalled(shop, vendorName)[0]?.gstin) || null
+/**
+ * Of the shop's own supplier of that name: nobody types a GSTIN for tea. A marketplace charges its fee, too, and stands
+ * among the customers.
+ */
+export function gstinOf(shop: Shop, vendorName: string | null): string | null {
+  if (!vendorName) return null
+  const parties = contacts(shop).list({ where: { isActive: true } })
+  const suppliers = parties.filter(({ type }) => type !== 'CUSTOMER')
+  const [supplier] = calledSo(suppliers, vendorName)
+  if (supplier) return supplier.gstin || null
+  const [customer, ...namesakes] = calledSo(parties, vendorName)
+  return (namesakes.length === 0 && customer?.gstin) || null
+}
 
 /** What was sent of the tax that was kept back. Its amount alone takes off what was kept before. */
-export function keptBack(sent: Partial<z.output<typeof expenseInput>>): KeptBack {
+export function keptBack(sent: {
+  [Field in keyof KeptBack]?: KeptBack[Field] | null | undefined
+}): KeptBack {
   return {
     tdsPaise: sent.tdsPaise ?? 0,
     tdsSection: sent.tdsSection ?? null,

@@ -3,11 +3,11 @@ import type { PayMode } from '#/documents/purchases/rules/payModes'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { fromDrawerHere } from '../till/shiftRecords'
-import { type Expense, expenses } from './entries'
+import { type Expense, expenses, type KeptBack } from './entries'
 import { keptBack, withTax } from './input'
 import { openDay } from './openDay'
 
-interface PaidOut {
+export interface PaidOut {
   /** The head under which it is found again, and voided to take it back. */
   category: string
   partyName: string | null
@@ -17,6 +17,10 @@ interface PaidOut {
   notes?: string | null | undefined
   /** Of somebody who charges it. */
   gst?: GstInside | undefined
+  /** The account that it was said to have left. */
+  bankAccountId?: string | null
+  /** What tax was kept back from it. */
+  kept?: KeptBack
 }
 
 /** An amount that has GST in it: what it was before, and who is paid the tax. */
@@ -29,7 +33,7 @@ export interface GstInside {
 /** Money that a desk paid to somebody, as an expense. */
 export function payOut(
   shop: Shop,
-  { amountPaise, mode, day, notes, gst, ...whose }: PaidOut,
+  { amountPaise, mode, day, notes, gst, bankAccountId = null, kept, ...whose }: PaidOut,
 ): Saved<Expense> {
   const { taxablePaise, gstRateBps, vendorGstin } = gst ?? {
     taxablePaise: amountPaise,
@@ -37,7 +41,7 @@ export function payOut(
     vendorGstin: null,
   }
   const state = stateOfGstin(vendorGstin ?? '') ?? undefined
-  const paid = { mode, day: openDay(shop, day) }
+  const paid = { mode, bankAccountId, day: openDay(shop, day) }
   return expenses(shop).add({
     // What was paid is the total, also where no amount before GST comes to it.
     ...withTax(shop, taxablePaise, gstRateBps, state, amountPaise - taxablePaise),
@@ -46,12 +50,11 @@ export function payOut(
     ...fromDrawerHere(shop, paid),
     notes: notes ?? null,
     vendorGstin,
-    bankAccountId: null,
     itcDecision: null,
     contractProjectId: null,
     vehicleNo: null,
     voidedAt: null,
     voidReason: null,
-    ...keptBack({}),
+    ...keptBack(kept ?? {}),
   })
 }

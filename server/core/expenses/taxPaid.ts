@@ -55,11 +55,12 @@ const taxPaid = (tax: 'gst' | 'tds' | 'tcs'): NoCost => ({
 
 const TAXES_PAID = [taxPaid('gst'), taxPaid('tds'), taxPaid('tcs')]
 
-/** “GST”, “GST tax”, and either with a month. */
+/** “GST”, “GST tax”, either with a month, and that it was paid. */
 const GST_ALONE = [
   /^gst( tax| payment)?( (jan(uary)?|feb(ruary)?|mar(ch)?|apr(il)?|may|june?|july?|aug(ust)?|sept?(ember)?|oct(ober)?|nov(ember)?|dec(ember)?)( (20)?\d\d)?)?$/,
   /^(gst|जीएसटी)( टैक्स)?( (जनवरी|फरवरी|मार्च|अप्रैल|मई|जून|जुलाई|अगस्त|सितंबर|अक्टूबर|नवंबर|दिसंबर)( (20)?\d\d)?)?$/,
   /^(gst|જીએસટી)( ટેક્સ)?( (જાન્યુઆરી|ફેબ્રુઆરી|માર્ચ|એપ્રિલ|મે|જૂન|જુલાઈ|ઓગસ્ટ|સપ્ટેમ્બર|ઓક્ટોબર|નવેમ્બર|ડિસેમ્બર)( (20)?\d\d)?)?$/,
+  /^(gst|जीएसटी|જીએસટી) (bhar(a|yo|yu)|chuk(aya|vyo|vyu)|भरा|चुकाया|ભર્યો|ભર્યું|ચૂકવ્યો|ચૂકવ્યું)$/,
 ]
 
 /** A company or a partnership pays its own: the GSTIN tells, and so does the PAN within it. */

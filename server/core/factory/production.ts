@@ -208,7 +208,7 @@ function moveOf(entry: Production, line: Moved): StockMove {
     notes: number,
   } as const
   if (kind === 'CONSUME' || kind === 'WASTAGE') return { ...move, millis: -millis }
-  const pack = kind === 'OUTPUT' ? { batchNo, expDate } : {}
+  const pack = kind === 'OUTPUT' ? { batchNo, mfgDate: producedOn, expDate } : {}
   return { ...move, ...pack, millis, costPaise: isLeftOver(entry, line) ? null : line.costPaise }
 }
 

@@ -8,6 +8,7 @@ import { editedAt } from '../changes/edits'
 import { checkTotal } from '../documents/checkTotal'
 import { type Product, products } from '../items/items'
 import { SCRAP } from '../stock/ownScrap'
+import { knownSince, MADE_HERE } from '../stock/ownSweets'
 import type { StockMove } from '../stock/stock'
 import {
   atPrice,
@@ -297,6 +298,14 @@ export function stockOn(shop: Shop, day: string, costOf: CostOf = costsOf(shop))
 
 export const stockAtCost = (shop: Shop, day: string): number => stockOn(shop, day).heldPaise
 
+interface Owners {
+  productId: string
+  day: string
+  unpricedMillis: number
+  costPaise: number | null
+  isMade: 0 | 1
+}
+
 /** What the owner put on the shelves without buying it through the books, less what he took from them to keep. */
 export function stockBroughtIn(
   shop: Shop,
@@ -307,17 +316,18 @@ export function stockBroughtIn(
     (sum, { takenOut }) => sum - (takenOut?.(shop, { from, to }) ?? 0),
     0,
   )
-  return shop
-    .rows<{ productId: string; day: string; unpricedMillis: number; costPaise: number | null }>(
-      `SELECT product_id AS productId, moved_on AS day, sum(cost_paise) AS costPaise,
-         sum(iif(cost_paise IS NULL, millis, 0)) AS unpricedMillis
-       FROM stock_moves WHERE business_id = :business AND by_owner = 1
-         AND moved_on BETWEEN :from AND :to AND reason IS NOT '${SCRAP}'
-       GROUP BY product_id, moved_on`,
-      { from, to },
-    )
-    .reduce((sum, { productId, day, unpricedMillis, costPaise }) => {
-      const unpriced = unpricedMillis === 0 ? 0 : (costOf(productId, day, unpricedMillis) ?? 0)
-      return sum + (costPaise ?? 0) + unpriced
-    }, besides)
+  const rows = shop.rows<Owners>(
+    `SELECT product_id AS productId, moved_on AS day, sum(cost_paise) AS costPaise,
+       sum(iif(cost_paise IS NULL, millis, 0)) AS unpricedMillis, reason IS '${MADE_HERE}' AS isMade
+     FROM stock_moves WHERE business_id = :business AND by_owner = 1
+       AND moved_on BETWEEN :from AND :to AND reason IS NOT '${SCRAP}'
+     GROUP BY product_id, moved_on, isMade`,
+    { from, to },
+  )
+  const since = rows.some(({ isMade }) => isMade) ? knownSince(shop) : ''
+  return rows.reduce((sum, { productId, day, unpricedMillis, costPaise, isMade }) => {
+    if (isMade && day >= since) return sum
+    const unpriced = unpricedMillis === 0 ? 0 : (costOf(productId, day, unpricedMillis) ?? 0)
+    return sum + (costPaise ?? 0) + unpriced
+  }, besides)
 }

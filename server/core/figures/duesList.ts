@@ -1,5 +1,6 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { textOf } from '#/billing/textOf'
+import { townOf } from '#/masters/parties/rules/inTown'
 import type { PartyDues, PartyDuesBills, ShopDues } from '#/money/dues/client'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
@@ -15,6 +16,7 @@ function rowOf(shop: Shop, { contactId, bills: open, ...owed }: OwedInAll): Part
     contactId,
     name: party?.displayName ?? '',
     phone: party?.phone || null,
+    town: party && townOf(party),
     owedPaise: owed.owedPaise,
     daysOverdue: owed.daysLate,
     billCount: open.length,

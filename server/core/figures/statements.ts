@@ -21,6 +21,7 @@ import {
 import { businessOf } from '../business/business'
 import { setOffExpenses } from '../expenses/setOff'
 import { payments } from '../payments/payments'
+import { knowsCooked } from '../stock/kitchenGoods'
 import { lossReport } from '../stock/stockReports'
 import { costsOf, stockOn } from './costs'
 import { openingStockOf, stockLess } from './openingStock'
@@ -48,8 +49,14 @@ const incomeAndExpenses = (sums: readonly Sum[]) => ({
   expenses: section(EXPENSES, (account) => paiseOn(sums, { account })),
 })
 
-/** What these trades buy is built in, made into something else or burnt: no line that they sell has its cost. */
-const BUY_FOR_WORK: readonly string[] = ['contractor', 'manufacturing', 'transport']
+/** What these trades buy is built in, cooked, made into something else or burnt: no line that they sell has its cost. */
+const BUY_FOR_WORK: readonly string[] = [
+  'contractor',
+  'realty',
+  'restaurant',
+  'manufacturing',
+  'transport',
+]
 
 const SUPPLIERS_BILL =
   "kind = 'purchaseBill' AND data ->> 'status' = 'OPEN' AND data ->> 'billDate'"
@@ -67,6 +74,7 @@ const isEnteredBy = ({ whole }: Shop, day: string, document: string): boolean =>
 function isCostInBooks(shop: Shop, { to }: Days, sums: readonly Sum[]): boolean {
   // A can of milk has a price of its own, and its farmer is owed that at once.
   if (paiseOn(sums, { types: ['milk'], account: 'costOfGoods' }) !== 0) return true
+  if (knowsCooked(shop, to)) return true
   const { industryType } = businessOf(shop)
   return (
     BUY_FOR_WORK.includes(industryType) &&

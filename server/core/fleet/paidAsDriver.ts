@@ -1,33 +1,29 @@
-import { refuse } from '../../frame/refusal'
-import type { PaidElsewhere } from '../expenses/paidElsewhere'
-import { isCalled, saysNothing } from '../expenses/saysNothing'
+import type { FindOwed } from '../expenses/payOwed'
+import { isCalled } from '../parties/calledSo'
+import { giveAdvance } from './settle'
 import { openTrips } from './trips'
-
-const DRIVER = 'driver ड्राइवर ડ્રાઇવર ડ્રાઈવર'
-const ADVANCE = 'advance एडवांस એડવાન્સ'
-const TRIP = 'trip ट्रिप ટ્રિપ'
-
-const wordsIn = (category: string | null, words: string): boolean =>
-  words.split(' ').some((word) => (category ?? '').toLowerCase().includes(word))
 
 /**
  * A driver on the road gets his advance on the trip: what he buys with it is the cost. Once he is settled, the trip
  * takes none any more.
  */
-export const paidAsDriver: PaidElsewhere = (shop, spent) => {
-  const { partyName, category, gstRateBps, contractProjectId } = spent
-  if (gstRateBps > 0 || contractProjectId || !saysNothing(spent, `${DRIVER} ${TRIP}`)) return
-  if (!partyName && !(wordsIn(category, DRIVER) && wordsIn(category, ADVANCE))) return
+export const paidAsDriver: FindOwed = ({ shop, spent, leftPaise }) => {
+  const { partyName, gstRateBps, contractProjectId, tdsPaise } = spent
+  if (!partyName || gstRateBps > 0 || contractProjectId || tdsPaise > 0) return null
   const trip = openTrips(shop).find(
-    ({ driver, settlement }) =>
-      driver && !settlement && (!partyName || isCalled(driver, partyName)),
+    ({ driver, settlement }) => driver && !settlement && isCalled(driver, partyName),
   )
-  if (!trip) return
-  refuse(
-    409,
-    'PAID_ELSEWHERE',
-    partyName
-      ? `${trip.driver} is on trip ${trip.tripNo}. Give him the advance there, and type here what he spends of it, like diesel. If this was for something else, type what for.`
-      : 'Give a driver his advance on his trip, and type here what he spends of it, like diesel. If this was for something else, type what for.',
-  )
+  if (!trip) return null
+  const { id, tripNo, driver: name } = trip
+  return {
+    name,
+    owedPaise: 0,
+    question: `Is this the advance of ${name} for trip ${tripNo}?`,
+    paise: leftPaise,
+    pay: (amountPaise) => {
+      const { mode, day: givenOn, bankAccountId } = spent
+      const way = mode === 'CASH' || mode === 'UPI' ? mode : 'BANK'
+      giveAdvance(shop, id, { amountPaise, mode: way, givenOn, bankAccountId })
+    },
+  }
 }

@@ -5,7 +5,7 @@ import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { checkYearOpen } from '../books/closedYears'
-import { expenses } from '../expenses/entries'
+import { type Expense, expenses } from '../expenses/entries'
 import { gstinOf, keptBack, withTax } from '../expenses/input'
 import { fromDrawerHere } from '../till/shiftRecords'
 import { payMode } from './advances'
@@ -84,7 +84,13 @@ export function makeHire(shop: Shop, sent: z.output<typeof hireInput>): Saved<Hi
 }
 
 /** The tax is kept back from the last money that the owner gets. */
-export function payHire(shop: Shop, id: string, sent: z.output<typeof payInput>): Saved<Hire> {
+export function payHire(
+  shop: Shop,
+  id: string,
+  sent: Pick<z.output<typeof payInput>, 'part'> &
+    Pick<Expense, 'mode'> &
+    Partial<Pick<Expense, 'day' | 'bankAccountId'>>,
+): Saved<Hire> {
   const bill = hireBills(shop).get(id)
   const { status, grossPaise, advancePaise, advancePaid, balancePaise } = sentHire(shop, bill)
   if (status === 'CANCELLED') refuse(409, 'HIRE_CANCELLED', 'This hire bill is cancelled.')
@@ -95,7 +101,7 @@ export function payHire(shop: Shop, id: string, sent: z.output<typeof payInput>)
   if (!isAdvance && advancePaise > 0 && !advancePaid) {
     refuse(409, 'ADVANCE_FIRST', 'Pay the advance first.')
   }
-  const day = indiaDay(shop.madeAt())
+  const { day = indiaDay(shop.madeAt()), mode, bankAccountId = null } = sent
   checkYearOpen(shop, day)
   const isLast = !isAdvance || balancePaise === 0
   const spentPaise = isLast ? grossPaise - (isAdvance ? 0 : advancePaise) : advancePaise
@@ -107,13 +113,13 @@ export function payHire(shop: Shop, id: string, sent: z.output<typeof payInput>)
   const expense = expenses(shop).add({
     ...withTax(shop, spentPaise, 0),
     day,
-    ...fromDrawerHere(shop, { mode: sent.mode, day }),
+    ...fromDrawerHere(shop, { mode, day, bankAccountId }),
     category: 'Lorry hire',
     notes: bill.number,
     partyName: ownerName,
-    mode: sent.mode,
+    mode,
     vendorGstin: gstinOf(shop, ownerName),
-    bankAccountId: null,
+    bankAccountId,
     itcDecision: null,
     contractProjectId: null,
     vehicleNo: tag,

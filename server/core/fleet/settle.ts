@@ -6,7 +6,7 @@ import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { checkYearOpen } from '../books/closedYears'
-import { paidOutHere, putBack } from '../till/shiftRecords'
+import { isCashOfToday, paidOutHere, putBack } from '../till/shiftRecords'
 import {
   type Advance,
   type advanceInput,
@@ -32,14 +32,17 @@ function unsettled(shop: Shop, id: string): Saved<Trip> {
 export function giveAdvance(
   shop: Shop,
   tripId: string,
-  sent: z.output<typeof advanceInput>,
+  {
+    givenOn = indiaDay(shop.madeAt()),
+    ...sent
+  }: z.output<typeof advanceInput> & Partial<Pick<Advance, 'givenOn' | 'bankAccountId'>>,
 ): Saved<Advance> {
   unsettled(shop, tripId)
-  checkYearOpen(shop, shop.madeAt())
-  const givenOn = indiaDay(shop.madeAt())
+  checkYearOpen(shop, givenOn)
+  const isFromHere = isCashOfToday(shop, { ...sent, day: givenOn })
   return advances(shop).add({
     ...sent,
-    ...(sent.mode === 'CASH' && { paidFromShiftId: paidOutHere(shop, sent.amountPaise) }),
+    ...(isFromHere && { paidFromShiftId: paidOutHere(shop, sent.amountPaise) }),
     note: sent.note ?? null,
     tripId,
     givenOn,

@@ -9,6 +9,7 @@ import { payoutsOf } from '../commission/paid'
 import {
   addPerson,
   changePerson,
+  namesEver,
   people,
   peopleNow,
   type Person,
@@ -34,6 +35,7 @@ export const AGENTS: CommissionBook = {
     id.startsWith(UNLISTED)
       ? id.slice(UNLISTED.length)
       : (people(shop, AGENT).find(id)?.name ?? ''),
+  names: (shop) => namesEver(shop, AGENT),
   work(shop) {
     const who = whoIs(shop, AGENT)
     return workOn(shop, billsHaving(shop, 'agentName'), (bill, { isCharge }) => {

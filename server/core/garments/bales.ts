@@ -1,9 +1,10 @@
 import type { BaleBody, BaleDispatch } from '#/desks/retail/garments/client'
 import type { Bale, BaleLine, BaleStatus } from '#/desks/retail/garments/types'
+import { HEADER_TEXT_FIELDS } from '#/billing/billOptions'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { type Bill, bills } from '../bills/bills'
+import { type Bill, bills, inputs } from '../bills/bills'
 import { godowns } from '../stock/godowns'
 import { products } from '../items/items'
 import { contacts } from '../parties/parties'
@@ -131,6 +132,48 @@ export function cancelBale(shop: Shop, id: string): void {
   bales(shop).change(waiting(shop, id).id, { status: 'CANCELLED' })
 }
 
+/** As the bill's form keeps it, each with its longest text there. */
+interface Carried {
+  dispatchNumber?: string | null
+  transporterName?: string | null
+  vehicleNumber?: string | null
+}
+const MOST = Object.fromEntries(HEADER_TEXT_FIELDS)
+
+/** What of a bale's journey the bill still lacks. What somebody typed there stays. */
+function lackedBy(bill: Carried, { lrNo, transporterName, vehicleNo }: KeptBale): Carried {
+  const journey = { dispatchNumber: lrNo, transporterName, vehicleNumber: vehicleNo }
+  return Object.fromEntries(
+    Object.entries(journey).filter(
+      ([field, text]) =>
+        text && text.length <= MOST[field]! && !bill[field as keyof Carried]?.trim(),
+    ),
+  )
+}
+
+/** Several bales of a bill may leave on several lorries: it has each receipt, as far as there is room for all of one. */
+function withReceipt(numbers: readonly string[], { lrNo }: KeptBale): Carried {
+  if (!lrNo || numbers.includes(lrNo)) return {}
+  const dispatchNumber = [...numbers, lrNo].join(', ')
+  return dispatchNumber.length <= MOST['dispatchNumber']! ? { dispatchNumber } : {}
+}
+
+/** The buyer fetches his bale by the number of its lorry receipt, which comes after the bill: his paper says it, too. */
+function tellBill({ whole: shop }: Shop, bale: Saved<KeptBale>): void {
+  const bill = billWith(shop, bale)
+  if (!bill) return
+  const known: Carried = shop.records<Carried>('invoice').get(bill.id)
+  const numbers = known.dispatchNumber?.split(', ') ?? []
+  const isSecond = bales(shop)
+    .list({ where: { invoiceId: bill.id } })
+    .some(({ id, lrNo }) => id !== bale.id && lrNo && numbers.includes(lrNo))
+  const changes = isSecond ? withReceipt(numbers, bale) : lackedBy(known, bale)
+  if (Object.keys(changes).length === 0) return
+  shop.records<Carried>('invoice').change(bill.id, changes)
+  // By this it is written anew when something else of it changes.
+  if (inputs(shop).find(bill.id)) shop.records<Carried>('invoiceInput').change(bill.id, changes)
+}
+
 /** Sends bales on one lorry receipt. Without a godown each leaves from where it lies. */
 export function dispatchBales(shop: Shop, { baleIds, godownId, ...receipt }: BaleDispatch) {
   const from = known(godowns(shop), godownId)
@@ -147,6 +190,7 @@ export function dispatchBales(shop: Shop, { baleIds, godownId, ...receipt }: Bal
         ...(from && { godownId: from }),
       }),
     )
+  for (const bale of sent) tellBill(shop, bale)
   return { items: sent.map((bale) => sentBale(shop, bale)) }
 }
 

@@ -45,7 +45,7 @@ export const earnedFile = (
         { label: tr('Sales'), ...MONEY },
         { label: tr('Returns'), ...MONEY },
         { label: tr('Commission'), ...MONEY },
-        { label: tr('Still due'), ...MONEY },
+        { label: tr('commission|Still due'), ...MONEY },
       ],
       rows: items.map((row) => [
         row.name,
@@ -122,7 +122,7 @@ export const attributeFile = (
       note: tr(ATTRIBUTE_NOTE),
       format: asked.format,
       columns: [
-        { label: tr(by.label) },
+        { label: tr(`clothes|${by.label}`) },
         { label: tr('Sold') },
         { label: tr('Returned'), ...MONEY },
         { label: tr('Sales'), ...MONEY },

@@ -35,6 +35,17 @@ export const SALESMEN: CommissionBook = {
     shop.db.row<{ name: string }>('SELECT name FROM users WHERE id = :id', { id })?.name ??
     nameBefore(shop, id) ??
     '',
+  names: (shop) =>
+    shop
+      .rows<{ name: string }>(
+        `SELECT name FROM users WHERE id IN (
+           SELECT user_id FROM members WHERE business_id = :business
+           UNION SELECT id FROM records WHERE business_id = :business AND kind = 'pastMember')
+         UNION SELECT json_extract(data, '$.name') FROM records
+           WHERE business_id = :business AND kind = 'commissionBefore'
+             AND json_extract(data, '$.name') IS NOT NULL`,
+      )
+      .map(({ name }) => name),
   work(shop) {
     const writers = writersOf(shop)
     const categoryOf = topCategoryFinder(shop)

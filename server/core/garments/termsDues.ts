@@ -2,18 +2,42 @@ import { indiaDay } from '#/billing/indiaDay'
 import { addDays } from '#/billing/lawDays'
 import { timesOver } from '#/billing/rounding'
 import type { BillUnderTerms, TermsDues } from '#/desks/retail/garments/terms/client'
+import { sumOf } from '#/billing/sumOf'
 import type { Shop } from '../../frame/shop'
+import { bills } from '../bills/bills'
 import type { OpenBill } from '../figures/dues'
 import { billsAsked } from '../figures/owedInAll'
+import { type CreditLine, issuedCredits } from '../notes/creditNotes'
 import { contacts } from '../parties/parties'
 import { type PlanOfBill, plansOfBills, termPlans } from './termPlans'
 
-function underTerms(bill: OpenBill, plan: PlanOfBill, today: string) {
+/** A note is rounded to the rupee. */
+const A_RUPEE = 100
+
+/**
+ * What the buyer may still take off for paying early: a share of what stayed sold, less what he was credited of it already.
+ * A note of more than that was none of it: it put a rate right, so that less was sold.
+ */
+function earlyDiscount(shop: Shop, { id, balanceDuePaise }: OpenBill, earlyBps: number): number {
+  const { totalPaise, debitedPaise } = bills(shop.whole).get(id)
+  const lines = issuedCredits(shop, id).map((note) => note.lines)
+  const worth = (some: readonly CreditLine[]) => sumOf(some, (line) => line.lineTotalPaise)
+  const backPaise = worth(lines.flat().filter(({ amountPaise }) => amountPaise === null))
+  const soldPaise = totalPaise + debitedPaise - backPaise
+  const credited = lines.map((own) => worth(own.filter(({ amountPaise }) => amountPaise !== null)))
+  const most = timesOver(soldPaise, earlyBps, 10_000) + A_RUPEE
+  const ratePaise = sumOf(credited, (paise) => (paise > most ? paise : 0))
+  const givenPaise = sumOf(credited, (paise) => (paise > most ? 0 : paise))
+  const leftPaise = timesOver(soldPaise - ratePaise, earlyBps, 10_000) - givenPaise
+  return Math.max(0, Math.min(leftPaise, balanceDuePaise))
+}
+
+function underTerms(shop: Shop, bill: OpenBill, plan: PlanOfBill, today: string) {
   const { day, dueDay, daysLate, balanceDuePaise } = bill
   const { earlyDays, earlyBps } = plan
   const lastDay = earlyDays && earlyBps > 0 ? addDays(day, earlyDays) : null
   const earlyUntil = lastDay !== null && today <= lastDay ? lastDay : null
-  const discountPaise = earlyUntil ? timesOver(balanceDuePaise, earlyBps, 10_000) : 0
+  const discountPaise = earlyUntil ? earlyDiscount(shop, bill, earlyBps) : 0
   return {
     planName: plan.name,
     dueOn: dueDay,
@@ -39,7 +63,7 @@ export function termsDues(shop: Shop): TermsDues {
         invoiceId: bill.id,
         invoiceNumber: bill.invoiceNumber,
         customerName: contacts(shop).find(bill.contactId)?.displayName ?? '',
-        ...underTerms(bill, plan, today),
+        ...underTerms(shop, bill, plan, today),
       },
     ]
   })

@@ -358,12 +358,25 @@ export const RULES: readonly Rule[] = [
       'मुझे किस किस को पैसे देने हैं',
       'મારે કોને પૈસા આપવાના છે',
       'kis supplier ka sabse zyada baki hai',
+      'કોને રૂપિયા આપવાના છે',
+      'કોને પૈસા આપવાના છે',
     ],
     instead: ({ said, names }, key) =>
-      ['debtors', 'balance'].includes(key) &&
-      (isMineToPay(said) || isSuppliersToPay(said)) &&
+      ((['debtors', 'balance'].includes(key) && (isMineToPay(said) || isSuppliersToPay(said))) ||
+        (MONEY_TO_GIVE.includes(key) && isMoneyToGive(said) && isWhom(said))) &&
       mentionsIn(said, names, 'party').length === 0
         ? 'toPay'
+        : null,
+  },
+  {
+    does: 'Who has to give money owes it: it is no work that is to be handed over.',
+    says: ['કોણે પૈસા આપવાના છે'],
+    instead: ({ said, names }, key) =>
+      MONEY_TO_GIVE.includes(key) &&
+      isMoneyToGive(said) &&
+      isWho(said) &&
+      mentionsIn(said, names, 'party').length === 0
+        ? 'debtors'
         : null,
   },
   {
@@ -538,6 +551,19 @@ export const RULES: readonly Rule[] = [
     askedIn: ['services', 'gym'],
     instead: (asked, key) =>
       !WORKS.has(key) && isOffered('members', screensIn(asked.shop)) ? feesAsked(asked) : null,
+  },
+  {
+    does: 'Money that came is no milk that goes out tomorrow.',
+    says: ['kal kitne paise aaye', 'kal kitna cash aaya', 'कल कितना कैश आया'],
+    askedIn: ['kirana', 'general', 'delivery'],
+    instead: ({ shop, said, names }, key) =>
+      ['milkToCarry', 'ask', 'none'].includes(key) &&
+      hasCome(said) &&
+      (['cash', 'upi', 'bank', 'amount'] as const).some((money) => said.has(money)) &&
+      isOffered('milkToCarry', screensIn(shop)) &&
+      mentionsIn(said, names, 'goods').length === 0
+        ? 'collection'
+        : null,
   },
   {
     does: 'Who asks for cash is told what came in cash, and what in other ways.',
@@ -1155,6 +1181,13 @@ const areToGo = heard(`(order|ordar).* (dene (hai|hain|he|h|baki)|aapva na|aapva
 const isMineToPay = heard(
   '(mujhe|mujhko|hame|hamein|hamko|humko|mereko|mare|amare) (~ ){0,2}(kisko|kis ko|kinko|kise|kone).* (dene|dena|aapvana|aapva na)',
 )
+const MONEY_TO_GIVE = ['debtors', 'balance', 'jobsDue', 'ask', 'none']
+const isMoneyToGive = heard(
+  '(paisa|paise|rupiya|rupaya|rakam|₹).* (aapvana|aapva na|devana|deva na|chukavana)',
+)
+/** "Whom" and "who" sound the same in Gujarati, and are written apart. */
+const isWhom = reads(/(?<!\p{L})કોને(?!\p{L}|\p{M})/u)
+const isWho = reads(/(?<!\p{L})કોણે(?!\p{L}|\p{M})/u)
 const isToTake = heard('lena|lene|levana|levanu|leva na|collect|owes|owe (me|us)')
 const isSuppliersToPay = (said: Said): boolean =>
   said.has('supplier') && !said.has('customer') && !isToTake(said)

@@ -254,6 +254,12 @@ const SENTENCES = {
     'कुल ₹{0} लेने हैं। ग्राहक: {1}।',
     'કુલ ₹{0} લેવાના છે. ગ્રાહક: {1}.',
   ],
+  financersOwe: [
+    'Finance companies owe you ₹{0} more.',
+    'Finance company se ₹{0} aur lene hain.',
+    'फ़ाइनेंस कंपनी से ₹{0} और लेने हैं।',
+    'ફાઇનાન્સ કંપની પાસેથી ₹{0} વધુ લેવાના છે.',
+  ],
   toPay: [
     'You have ₹{0} to pay. Suppliers: {1}.',
     'Kul ₹{0} dene hain. Supplier: {1}.',

@@ -1,25 +1,25 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { timesOver } from '#/billing/rounding'
 import { formatPaise } from '#/billing/units'
-import type { KarigarPaidBy } from '#/desks/jewellery/karigar/client'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { payOut } from '../expenses/payOut'
+import { type PaidOut, payOut } from '../expenses/payOut'
 import { contacts } from '../parties/parties'
 import { GST_BPS, type KarigarJob, karigarJobs, labourDueOn, leftToPay } from './karigarJobs'
 
-interface Paid {
+interface Paid extends Pick<PaidOut, 'mode' | 'bankAccountId' | 'kept'> {
   /** All of it, or a part. */
   amountPaise: number
-  mode: KarigarPaidBy
+  /** Today, if left out. */
+  day?: string
 }
 
 /** Labour of a job that is due by now, as the expense that it is; a registered karigar's has GST to claim. */
 export function payLabour(
   shop: Shop,
   job: Saved<KarigarJob>,
-  { amountPaise, mode }: Paid,
+  { amountPaise, day = indiaDay(shop.madeAt()), ...paid }: Paid,
 ): Saved<KarigarJob> {
   const { duePaise } = labourDueOn(shop, job)
   if (amountPaise > duePaise) {
@@ -36,8 +36,8 @@ export function payLabour(
     category: 'Karigar labour',
     partyName,
     amountPaise,
-    mode,
-    day: indiaDay(shop.madeAt()),
+    ...paid,
+    day,
     notes: `${job.number} · ${job.title}`,
     ...(vendorGstin &&
       gstRateBps > 0 && { gst: { taxablePaise: labourPaise, gstRateBps, vendorGstin } }),

@@ -5,5 +5,5 @@ import { karigarJobs, labourDueOn } from './karigarJobs'
 export const labourDueTo = (shop: Shop, contactId: string) =>
   karigarJobs(shop)
     .list({ where: { contactId } })
-    .map((job) => ({ number: job.number, duePaise: labourDueOn(shop, job).duePaise }))
+    .map((job) => ({ job, number: job.number, duePaise: labourDueOn(shop, job).duePaise }))
     .filter(({ duePaise }) => duePaise > 0)

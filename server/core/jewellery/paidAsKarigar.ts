@@ -1,27 +1,35 @@
 import { sumOf } from '#/billing/sumOf'
-import { formatPaise } from '#/billing/units'
 import { refuse } from '../../frame/refusal'
-import { partiesFor } from '../banking/debts'
-import type { PaidElsewhere } from '../expenses/paidElsewhere'
-import { saysNothing } from '../expenses/saysNothing'
-import { calledSo } from '../parties/calledSo'
+import type { FindOwed } from '../expenses/payOwed'
 import { labourDueTo } from './labourDue'
+import { payLabour } from './karigarPay'
 
-/** The job itself books his labour under this head, so it is no other reason. */
-const LABOUR = 'karigar labour making charge कारीगर मजदूरी मज़दूरी लेबर घड़ाई કારીગર મજૂરી લેબર ઘડામણ'
-
-/** A karigar is paid on his job. GST excuses nothing: typed by hand, it would be paid twice. */
-export const paidAsKarigar: PaidElsewhere = (shop, spent) => {
-  const { partyName } = spent
-  if (!partyName || !saysNothing(spent, LABOUR)) return
-  for (const { id, displayName } of calledSo(partiesFor(shop, 'out'), partyName)) {
+/** A karigar is paid on his jobs, the oldest first. GST excuses nothing: typed by hand, it would be paid twice. */
+export const paidAsKarigar: FindOwed = ({ shop, spent, called, leftPaise }) => {
+  for (const { id, displayName: name } of called) {
     const jobs = labourDueTo(shop, id)
     if (jobs.length === 0) continue
-    const owed = formatPaise(sumOf(jobs, ({ duePaise }) => duePaise))
-    refuse(
-      409,
-      'PAID_ELSEWHERE',
-      `${displayName} is owed ${owed}. Pay that on job ${jobs.map(({ number }) => number).join(', ')}, then type only the rest here. If this was for something else, type what for.`,
-    )
+    let left = leftPaise
+    const parts = jobs.flatMap(({ job, duePaise }) => {
+      const amountPaise = Math.min(left, duePaise)
+      left -= amountPaise
+      return amountPaise > 0 ? { job, amountPaise } : []
+    })
+    return {
+      name,
+      owedPaise: sumOf(jobs, ({ duePaise }) => duePaise),
+      each: jobs.map(({ duePaise }) => duePaise),
+      paise: leftPaise - left,
+      pay: (paise) => {
+        if (spent.tdsPaise > 0 && (parts.length > 1 || paise < spent.totalPaise)) {
+          refuse(422, 'TDS_ON_ONE_JOB', 'TDS belongs to one job. Type the sum of that one alone.')
+        }
+        const { mode, day, bankAccountId } = spent
+        for (const { job, amountPaise } of parts) {
+          payLabour(shop, job, { amountPaise, mode, day, bankAccountId, kept: spent })
+        }
+      },
+    }
   }
+  return null
 }

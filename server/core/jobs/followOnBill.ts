@@ -81,7 +81,8 @@ export function followOnBill(shop: Shop, before: Saved<Job>, after: Saved<Job>):
   inputs(whole).change(bill.id, { tradeFields, dueDate, lines: linesOf(input.lines) })
   const changed = bills(whole).change(bill.id, {
     tradeFields,
-    dueDate,
+    // A plan of a cloth trader stands on the bill alone.
+    ...(dueDate !== input.dueDate && { dueDate }),
     lines: linesOf(bill.lines),
   })
   const [was, is] = [insurerLine(before), insurerLine(after)]

@@ -1,41 +1,64 @@
-import { refuse } from '../../frame/refusal'
+import { randomUUID } from 'node:crypto'
+import type { Saved } from '../../frame/records'
 import { isInstalment } from '../banking/debts'
-import type { PaidElsewhere } from '../expenses/paidElsewhere'
-import { isCalled, saysNothing } from '../expenses/saysNothing'
+import type { FindOwed, Owed, Payee } from '../expenses/payOwed'
+import { isCalled } from '../parties/calledSo'
 import { isModuleOn } from '../settings/modules'
-import { balanceOf, type Loan, loans } from './loans'
+import { isCash } from '../till/shiftRecords'
+import { balanceOf, clearsLoan, type Loan, loans, type Paid, repay } from './loans'
 
-const INSTALMENT = /\b(emi|loan|instal+ment)|कि[सश]्त|હપ્ત/i
+/** The loans of whoever is named, or all where nobody is. */
+function loansOf({ shop, spent }: Payee): Saved<Loan>[] {
+  const { partyName, gstRateBps, contractProjectId, tdsPaise } = spent
+  // Nothing is kept back from a lender.
+  if (gstRateBps > 0 || contractProjectId || tdsPaise > 0) return []
+  if (!shop.can('banking.write') || !isModuleOn(shop, 'banking')) return []
+  return loans(shop)
+    .list({ where: { status: 'ACTIVE' } })
+    .filter(({ lenderName }) => !partyName || isCalled(lenderName, partyName))
+    .filter((loan) => balanceOf(shop, loan).outstandingPaise > 0)
+}
 
-const LOAN = /\bloan|लोन|कर्ज|લોન|ઉછીના/i
+const repaid = (
+  { shop, spent }: Payee,
+  loan: Saved<Loan>,
+  { kind, paise, question }: Pick<Paid, 'kind'> & Pick<Owed, 'paise' | 'question'>,
+): Owed => ({
+  name: loan.lenderName,
+  owedPaise: 0,
+  question,
+  paise,
+  pay: (amountPaise) => {
+    const { day: paymentDate, bankAccountId } = spent
+    const way = { ...(bankAccountId && { bankAccountId }), isCash: isCash(shop, spent) }
+    repay(shop, loan, { kind, amountPaise, paymentDate, key: randomUUID(), ...way })
+  },
+})
 
-/** What says no more of a loan than that it is paid back. */
-const PAID_BACK =
-  'loan personal gold bank business hand repaid repay repayment return returned given back part लोन कर्ज कर्ज़ वापस लौटाया चुकाया दिया લોન ઉછીના પરત પાછા પાછી આપ્યા આપી ચૂકવી'
-
-/** Of a loan's instalment the interest alone is a cost, and of any other part of it nothing. */
-export const paidAsInstalment: PaidElsewhere = (shop, spent) => {
-  const { partyName, category, totalPaise, gstRateBps, contractProjectId } = spent
-  if (gstRateBps > 0 || contractProjectId) return
-  if (!shop.can('banking.write') || !isModuleOn(shop, 'banking')) return
-  const running = loans(shop).list({ where: { status: 'ACTIVE' } })
-  const isNamed = ({ lenderName }: Loan): boolean => isCalled(lenderName, partyName ?? '')
-  const due = running.filter((loan) => isInstalment(totalPaise, loan))
-  const named = due.find(isNamed)
-  const loan = INSTALMENT.test(category ?? '') ? (named ?? due[0]) : saysNothing(spent) && named
-  if (loan) {
-    refuse(
-      409,
-      'PAID_ELSEWHERE',
-      `This is the instalment of your loan from ${loan.lenderName}. Record it there, under Loans. If this was for something else, type what for.`,
-    )
-  }
-  if (!LOAN.test(category ?? '') || !saysNothing(spent, PAID_BACK)) return
-  const lent = running.find((one) => isNamed(one) && balanceOf(shop, one).outstandingPaise > 0)
-  if (!lent) return
-  refuse(
-    409,
-    'PAID_ELSEWHERE',
-    `This pays back your loan from ${lent.lenderName}. Record it there, under Loans. If it was interest or a fee alone, type that.`,
+/** Of a loan's instalment the interest alone is a cost. */
+export const paidAsInstalment: FindOwed = (payee) => {
+  const { shop, spent, leftPaise: paise } = payee
+  const loan = loansOf(payee).find(
+    (one) => isInstalment(paise, one) || (spent.partyName && clearsLoan(shop, one, paise)),
   )
+  return loan
+    ? repaid(payee, loan, {
+        kind: 'EMI',
+        paise,
+        question: `Is this the instalment of your loan from ${loan.lenderName}?`,
+      })
+    : null
+}
+
+/** Of any other sum for a lender, nothing is, but for what he gets beyond his money. */
+export const paidAsLoan: FindOwed = (payee) => {
+  const [loan] = payee.spent.partyName ? loansOf(payee) : []
+  if (!loan) return null
+  const { outstandingPaise } = balanceOf(payee.shop, loan)
+  return repaid(payee, loan, {
+    // A part of an instalment pays its interest first.
+    kind: payee.leftPaise < loan.emiPaise ? 'EMI' : 'PREPAYMENT',
+    paise: Math.min(payee.leftPaise, outstandingPaise),
+    question: `Does this pay back your loan from ${loan.lenderName}?`,
+  })
 }

@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import { z } from 'zod'
+import { indiaDay } from '#/billing/indiaDay'
 import { isoDay } from '#/billing/isoDay'
 import { formatPaise } from '#/billing/units'
 import type { FarmerPayBody } from '#/desks/mandi/types/pattis'
@@ -13,6 +14,7 @@ import { type Expense, expenses } from '../expenses/entries'
 import { openDay } from '../expenses/openDay'
 import { giveNumber } from '../documents/numbers'
 import { contacts } from '../parties/parties'
+import { checkMayLower } from '../payments/receivedMoney'
 import { paidBefore, tellPaidBefore } from '../purchases/paidBefore'
 import { tellIfLost } from '../team/tellOwner'
 import { fromDrawerHere } from '../till/shiftRecords'
@@ -95,7 +97,7 @@ export function payFarmer(
       partyName: displayName,
       notes: notes ?? null,
       mode: source,
-      ...fromDrawerHere(shop, { mode: source, day }),
+      ...fromDrawerHere(shop, { mode: source, bankAccountId, day }),
       taxablePaise: amountPaise,
       totalPaise: amountPaise,
       bankAccountId,
@@ -154,6 +156,8 @@ export function takeAdvanceBack(shop: Shop, farmerId: string, sent: FarmerPay): 
   if (sent.amountPaise > leftPaise) {
     refuse(409, 'MORE_THAN_LEFT', `Only ${formatPaise(leftPaise)} of advances is left to recover.`)
   }
+  // On another day, no drawer would miss what somebody keeps.
+  if (sent.source === 'CASH' && sent.paidOn !== indiaDay(shop.madeAt())) checkMayLower(shop)
   return payFarmer(shop, farmerId, { ...sent, amountPaise: -sent.amountPaise }, 'ADVANCE')
 }
 

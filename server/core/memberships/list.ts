@@ -12,6 +12,7 @@ import { soughtText } from '../../frame/soughtText'
 import { contacts } from '../parties/parties'
 import { type EnrolmentRecord, enrolments, todayIn } from './enrolments'
 import { planOf } from './fees'
+import { followedPacks } from './followedPacks'
 import { isDayPass, plans } from './plans'
 import { rowOf } from './sent'
 
@@ -97,11 +98,14 @@ export function renewalsDue(shop: Shop, days: number): RenewalRow[] {
       .list()
       .map((plan) => [plan.id, plan]),
   )
+  const isFollowed = followedPacks(shop)
   return enrolments(shop)
     .list({ where: { status: 'ACTIVE' } })
     .filter(
-      ({ validTill, feePlanId }) =>
-        dueForRenewal(validTill, today, days) && !isDayPass(all.get(feePlanId)),
+      (one) =>
+        dueForRenewal(one.validTill, today, days) &&
+        !isDayPass(all.get(one.feePlanId)) &&
+        !isFollowed(one),
     )
     .toSorted((a, b) => (a.validTill ?? '').localeCompare(b.validTill ?? ''))
     .map((e) => ({

@@ -40,6 +40,7 @@ const OF_TRADE = {
   finish: bothTexts(', '),
   madeSize: KEPT,
   shadeNo: KEPT,
+  calibre: KEPT,
   grade: KEPT,
   ratings: KEPT,
   isiNo: KEPT,

@@ -1,3 +1,4 @@
+import { formatPaise } from '#/billing/units'
 import { REFILL_LANGS, type RefillLang } from '#/desks/retail/pharmacy/rules/refills'
 import type { MessageChannel } from '#/money/messaging/client'
 import type { MessageKind } from '#/money/messaging/rules/messageKinds'
@@ -86,6 +87,16 @@ export function withOldBalance(numbers: string, lang: RefillLang): string {
   const [and, name] = OLD_BALANCE[lang]
   return numbers ? `${numbers} ${and} ${name}` : name
 }
+
+/** Below a reminder: whoever sells to the shop, too, would read only that he has to pay. */
+const OWED_TO_THEM: Readonly<Record<RefillLang, string>> = {
+  en: '\nWe owe you: {amount}.',
+  hi: '\nहमें आपको देने हैं: {amount}।',
+  gu: '\nઅમારે તમને આપવાના છે: {amount}.',
+}
+
+export const withOwedToThem = (message: string, paise: number, lang: RefillLang): string =>
+  paise > 0 ? message + OWED_TO_THEM[lang].replace('{amount}', formatPaise(paise)) : message
 
 /** A reminder rule begins with the same words, but for the shop's name. */
 export const hasStandardWords = (body: string): boolean =>

@@ -17,6 +17,7 @@ import { roundPortalQuantities } from './portalQuantities'
 import { forgetPreparedReturns } from './preparedReturns'
 import { keepNumbersGiven } from './numbersGiven'
 import { leavePricesToItems } from './ownPrices'
+import { markOwnSweets } from './ownSweets'
 import { keepPacksOfPrices } from './packPrices'
 import { tellOlderTerms } from './billTerms'
 import { keepOlderRates } from './rates'
@@ -73,6 +74,7 @@ export const STEPS: readonly ((db: Database) => void)[] = [
   roundPortalQuantities,
   // They asked the buyers for what a finance company pays.
   tellOlderTerms,
+  markOwnSweets,
 ]
 
 /** Brings the data of an older folder up to date. All tables have to be there already. */

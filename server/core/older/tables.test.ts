@@ -56,6 +56,7 @@ const BEFORE_AVERAGES = `
   DROP TABLE stock_averages;
   DROP TABLE stock_averages_due;
   DROP INDEX stock_moves_by_owner;
+  DROP INDEX stock_moves_but_sales;
   ALTER TABLE stock_moves DROP COLUMN by_owner;
 `
 

@@ -13,6 +13,7 @@ import { isArticle, type Product, products } from '../items/items'
 import { pricesToday } from '../jewellery/ornamentPrices'
 import { rateOfItem } from '../rates/itemRate'
 import { preferencesOf } from '../settings/preferences'
+import { leftOnShelf } from '../stock/leftOnShelf'
 
 export const catalogueInput = z.object({
   items: z
@@ -64,6 +65,7 @@ export function publishEntries(shop: Shop, { items }: z.output<typeof catalogueI
 export interface Offered {
   item: Saved<Product>
   pricePaise: number
+  isSoldOut: boolean
   /** The page says so beside the price. Whoever reads nothing of it pays that price. */
   addsGst: boolean
   /** Shown, and not to be ordered: the bill of an order has no room for a doctor, and could never be issued. */
@@ -101,6 +103,7 @@ export function offeredItems(shop: Shop): Offered[] {
   const isTaxed = chargesGst(shop)
   const priceOf = storePrices(shop)
   const isPrescribed = prescribed(shop)
+  const leftOf = leftOnShelf(shop)
   const isDistributor = businessOf(shop).tradeSections.includes('wholesale')
   return visibleEntries(shop)
     .flatMap((entry) => {
@@ -114,6 +117,7 @@ export function offeredItems(shop: Shop): Offered[] {
         {
           item,
           pricePaise,
+          isSoldOut: leftOf(item) === 0,
           addsGst,
           needsPrescription: isStrong && !isDistributor,
           needsLicence: isStrong && isDistributor,

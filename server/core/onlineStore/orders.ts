@@ -1,9 +1,10 @@
 import type { StoreOrder, StoreOrderLine } from '#/growth/store/client'
 import { MOST_PAISE } from '#/billing/mostPaise'
 import { indiaDay } from '#/billing/indiaDay'
-import { qtyToMillis } from '#/billing/units'
+import { millisToQtyString, qtyToMillis } from '#/billing/units'
 import { timesOver } from '#/billing/rounding'
 import { isBillable, ORDER_STEPS, type StoreDecision } from '#/growth/store/rules/orderSteps'
+import { stateName } from '#/masters/parties/rules/states'
 import { waNumber } from '#/money/rules/waNumber'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
@@ -11,8 +12,10 @@ import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
 import type { BillInput } from '../bills/input'
 import { DeskBills } from '../deskBills/DeskBills'
+import { products } from '../items/items'
 import { licenceOn } from '../pharmacy/licences'
 import { type Contact, contacts } from '../parties/parties'
+import { leftOnShelf } from '../stock/leftOnShelf'
 import { offeredItems } from './catalogue'
 import { measureOf } from './measures'
 
@@ -27,17 +30,30 @@ interface Order extends Omit<StoreOrder, 'id' | 'createdAt' | 'itemCount' | 'lin
   invoiceId: string | null
   /** Whom the bill is for, once one was made. */
   contactId: string | null
+  /** Where its goods are handed over, and taxed. Older orders don't say it. */
+  stateCode?: string
 }
 
 export const storeOrders = (shop: Shop): Records<Order> =>
   shop.records<Order>('storeOrder', 'Order')
 
-export function sentStoreOrder(order: Saved<Order>): StoreOrder {
-  const { contactId: _contact, updatedAt: _at, lines, ...told } = order
+export function sentStoreOrder(shop: Shop, order: Saved<Order>): StoreOrder {
+  const { contactId: _contact, updatedAt: _at, lines, stateCode, ...told } = order
+  const { deliveryAddress } = told
+  const leftOf = order.status === 'PENDING' ? leftOnShelf(shop) : null
+  const state = stateCode ? stateName(stateCode) : ''
+  const isNamed = !deliveryAddress || deliveryAddress.toLowerCase().includes(state.toLowerCase())
   return {
     ...told,
+    deliveryAddress: isNamed ? deliveryAddress : `${deliveryAddress}, ${state}`,
     itemCount: lines.length,
-    lines: lines.map(({ productId: _product, priceIncludesTax: _tax, ...line }) => line),
+    lines: lines.map(({ productId, priceIncludesTax: _tax, ...line }) => {
+      const item = leftOf && products(shop).find(productId)
+      const left = item && leftOf(item)
+      // The last one is told, too: two may want it.
+      const isShort = left != null && left <= (qtyToMillis(line.quantity) ?? 0)
+      return isShort ? { ...line, left: millisToQtyString(left) } : line
+    }),
   }
 }
 
@@ -52,7 +68,9 @@ export function quoted(shop: Shop, wanted: Wanted): { lines: OrderLine[]; subtot
     if (!found || found.needsPrescription) {
       return refuse(409, 'GONE', 'Something you chose is not in the store any more. Look again.')
     }
-    const { item, pricePaise, addsGst } = found
+    const { item, pricePaise, isSoldOut, addsGst } = found
+    // The page may be open since yesterday.
+    if (isSoldOut) refuse(409, 'SOLD_OUT', `${item.name} is sold out.`)
     if (!measureOf(item.unit) && (qtyToMillis(quantity) ?? 0) % 1000 > 0) {
       refuse(422, 'WHOLE_ONLY', `${item.name} is sold whole. Write how many without a point.`)
     }
@@ -75,6 +93,7 @@ export interface Customer {
   customerName: string
   customerPhone: string
   deliveryAddress?: string | undefined
+  stateCode?: string
   customerNote?: string | undefined
 }
 
@@ -141,16 +160,19 @@ export function decideOrder(shop: Shop, id: string, decision: StoreDecision): St
   const order = storeOrders(shop).get(id)
   const { from, to } = ORDER_STEPS[decision]
   // Two phones may press the same button.
-  if (order.status === to) return sentStoreOrder(order)
+  if (order.status === to) return sentStoreOrder(shop, order)
   if (!from.some((status) => status === order.status)) {
     refuse(409, 'ORDER_ANSWERED', 'This order was answered in another way already. Look again.')
   }
-  return sentStoreOrder(storeOrders(shop).change(id, { status: to }))
+  return sentStoreOrder(shop, storeOrders(shop).change(id, { status: to }))
 }
 
 const storeBills = new DeskBills<Order>({
   origin: 'ONLINE_STORE',
   sellsGoods: true,
+  // A GSTIN says it by itself.
+  placeOf: ({ whole }, contactId, [{ stateCode = null }]) =>
+    contacts(whole).get(contactId).gstin ? null : stateCode,
   records: storeOrders,
   nameOf: ({ reference }) => reference,
   write: (_shop, [{ contactId, lines, reference }]) => ({
@@ -179,7 +201,7 @@ export function atStorePrices(shop: Shop, bill: Saved<Bill>, input: BillInput): 
 
 /** The customer with this number, else a new one: the shop knows many of those who order online. */
 function customerOf(shop: Shop, order: Order): string {
-  const { customerName, customerPhone, deliveryAddress } = order
+  const { customerName, customerPhone, deliveryAddress, stateCode } = order
   const known = customerAt(shop, customerPhone)
   if (known) return known.id
   return contacts(shop).add({
@@ -187,7 +209,7 @@ function customerOf(shop: Shop, order: Order): string {
     displayName: customerName,
     phone: customerPhone,
     isActive: true,
-    ...(deliveryAddress && { billingAddress: { line1: deliveryAddress } }),
+    ...(deliveryAddress && { billingAddress: { line1: deliveryAddress }, stateCode }),
   }).id
 }
 

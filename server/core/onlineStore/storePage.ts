@@ -10,6 +10,7 @@ import type { Reader } from '../parties/reader'
 import { offeredItems } from './catalogue'
 import { measureOf } from './measures'
 import type { quoted, Wanted } from './orders'
+import { statesServed } from './statesServed'
 
 const STYLE = `<style>
 main { max-width: 520px; }
@@ -19,6 +20,7 @@ td + td { padding-left: 12px; text-align: right; white-space: nowrap; }
 td input { width: 84px; margin: 0; text-align: right; }
 small { color: #4b5563; }
 textarea { box-sizing: border-box; width: 100%; min-height: 72px; margin-top: 10px; padding: 12px; border: 1px solid #9ca3af; border-radius: 9px; font: inherit; }
+select { box-sizing: border-box; width: 100%; min-height: 48px; margin-top: 10px; padding: 0 12px; border: 1px solid #9ca3af; border-radius: 9px; background: #fff; font: inherit; }
 label { display: block; margin-top: 14px; }
 td label { margin: 0; }
 button.back { background: #e5e7eb; color: #1f2937; }
@@ -36,6 +38,8 @@ export interface Typed {
   name: string
   phone: string
   address: string
+  /** Its GST code. */
+  state: string
   note: string
 }
 
@@ -44,6 +48,7 @@ export const NOTHING_TYPED: Typed = {
   name: '',
   phone: '',
   address: '',
+  state: '',
   note: '',
 }
 
@@ -75,15 +80,16 @@ export function storePage(
 ): Response {
   const { tr, trf } = reader
   const offered = offeredItems(shop)
-  const rows = offered.map(({ item, pricePaise, addsGst, needsPrescription }) => {
+  const rows = offered.map(({ item, pricePaise, isSoldOut, addsGst, needsPrescription }) => {
     const id = escapeHtml(item.id)
     const measure = measureOf(item.unit)
     const price = formatPaise(pricePaise)
     const per = measure ? trf('{0} per {1}', price, tr(measure)) : price
     const gst = addsGst ? ' + GST' : ''
     const inShop = needsPrescription ? `<br>${tr('Only in the shop, with a prescription')}` : ''
-    const count = `<input id="${id}" name="${id}" inputmode="decimal" maxlength="10" placeholder="0"
+    const box = `<input id="${id}" name="${id}" inputmode="decimal" maxlength="10" placeholder="0"
       value="${escapeHtml(typed.wanted.get(item.id) ?? '')}">`
+    const count = isSoldOut ? tr('Sold out') : box
     return `<tr><td><label for="${id}">${escapeHtml(item.name)}<br><small>${per}${gst}${aboutHtml(item)}${inShop}</small></label></td>
       <td>${store.acceptsOrders && !needsPrescription ? count : ''}</td></tr>`
   })
@@ -92,7 +98,7 @@ export function storePage(
     store.minOrderPaise > 0
       ? `<p><small>${trf('Smallest order {0}', formatPaise(store.minOrderPaise))}</small></p>`
       : ''
-  const kept = (['name', 'phone', 'address', 'note'] as const).map((name) =>
+  const kept = (['name', 'phone', 'address', 'state', 'note'] as const).map((name) =>
     hidden(name, typed[name]),
   )
   const form = `<form method="post" enctype="multipart/form-data">${kept.join('')}${list}${smallest}
@@ -106,6 +112,17 @@ export function storePage(
     ${store.acceptsOrders ? '' : `${list}<p>${closed}</p>`}`,
     reader,
   )
+}
+
+/** Nothing is chosen at first: it would be sent along, and decide the tax. */
+function stateHtml({ shop, reader: { tr } }: Visit, chosen: string): string {
+  const states = statesServed(shop)
+  if (states.length === 0) return ''
+  const options = [['', ''] as const, ...states].map(
+    ([code, name]) =>
+      `<option value="${code}"${code === chosen ? ' selected' : ''}>${name}</option>`,
+  )
+  return `<label>${tr('State, if it is to be brought')}<select name="state" autocomplete="address-level1">${options.join('')}</select></label>`
 }
 
 type Quote = ReturnType<typeof quoted>
@@ -122,12 +139,8 @@ const quoteRows = ({ lines, subtotalPaise }: Quote, { tr }: Reader): string =>
     )}<tr><td><b>${tr('Total')}</b></td><td><b>${formatPaise(subtotalPaise)}</b></td></tr></table>`
 
 /** What the order comes to, and who orders. Each such page is one order, however often it is sent. */
-export function orderPage(
-  { shop, store, reader }: Visit,
-  quote: Quote,
-  typed: Typed,
-  problem = '',
-): Response {
+export function orderPage(visit: Visit, quote: Quote, typed: Typed, problem = ''): Response {
+  const { shop, store, reader } = visit
   const { tr } = reader
   const press = randomBytes(12).toString('base64url')
   const wanted = [...typed.wanted].map(([id, quantity]) => hidden(id, quantity)).join('')
@@ -143,6 +156,7 @@ export function orderPage(
     <label>${tr('Your name')}<input name="name" maxlength="120" autocomplete="name" value="${escapeHtml(typed.name)}"></label>
     <label>${tr('Mobile number')}<input name="phone" maxlength="20" inputmode="tel" autocomplete="tel" value="${escapeHtml(typed.phone)}"></label>
     <label>${tr('Address, if it is to be brought')}<textarea name="address" maxlength="300">${escapeHtml(typed.address)}</textarea></label>
+    ${stateHtml(visit, typed.state)}
     <label>${tr('Note for the shop')}<textarea name="note" maxlength="300">${escapeHtml(typed.note)}</textarea></label>
     <button name="step" value="send">${tr('Send the order')}</button>
     <button class="back" name="step" value="change">${tr('Change it')}</button></form>`,

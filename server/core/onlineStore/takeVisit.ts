@@ -3,7 +3,9 @@ import { plainTyping } from '#/billing/plainTyping'
 import { formatPaise, qtyToMillis } from '#/billing/units'
 import { serverSentence } from '#/net/serverSentence'
 import { Refusal } from '../../frame/refusal'
+import { businessOf } from '../business/business'
 import { orderFromStore, quoted, storeOrders, type Wanted } from './orders'
+import { statesServed } from './statesServed'
 import { orderPage, storePage, sentPage, type Typed, type Visit } from './storePage'
 
 /** What the page sends: its own fields, and how many of each item by the item's id. */
@@ -18,6 +20,7 @@ export const visitInput = z
     name: z.string().trim().max(120).default(''),
     phone: z.string().trim().max(20).default(''),
     address: z.string().trim().max(300).default(''),
+    state: z.string().max(2).default(''),
     note: z.string().trim().max(300).default(''),
   })
   .catchall(z.string().max(20))
@@ -50,9 +53,9 @@ const mobileIn = (typed: string): string | null =>
 
 /** Answers whatever a stranger sends with a page: with the next one, or with what is wrong on this one. */
 export function takeVisit(visit: Visit, sent: z.output<typeof visitInput>): Response {
-  const { step, press, total, name, phone, address, note, ...counts } = sent
+  const { step, press, total, name, phone, address, state, note, ...counts } = sent
   const { tr, trf } = visit.reader
-  const typed: Typed = { wanted: wantedIn(counts), name, phone, address, note }
+  const typed: Typed = { wanted: wantedIn(counts), name, phone, address, state, note }
   const again = (problem = '') => storePage(visit, typed, problem)
   const before = press && step === 'send' ? storeOrders(visit.shop).find(press) : null
   // Sent twice it is one order, whatever has changed in the store since.
@@ -71,6 +74,10 @@ export function takeVisit(visit: Visit, sent: z.output<typeof visitInput>): Resp
     if (!name) return ask(tr('Write your name.'))
     const mobile = mobileIn(phone)
     if (!mobile) return ask(tr('Write your mobile number with its 10 digits.'))
+    const states = statesServed(visit.shop)
+    if (address && states.length > 0 && !states.some(([code]) => code === state)) {
+      return ask(tr('Choose the state of your address.'))
+    }
     // What the customer has seen is what the shop gets.
     if (total !== String(quote.subtotalPaise)) {
       return ask(tr('A price has changed. Look once more.'))
@@ -79,6 +86,8 @@ export function takeVisit(visit: Visit, sent: z.output<typeof visitInput>): Resp
       customerName: name,
       customerPhone: mobile,
       ...(address && { deliveryAddress: address }),
+      // Who fetches the goods is taxed here, wherever he lives.
+      stateCode: (address && states.length > 0 && state) || businessOf(visit.shop).stateCode,
       ...(note && { customerNote: note }),
     }
     return sentPage(visit, orderFromStore(visit.shop, press, customer, quote))

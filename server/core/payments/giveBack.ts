@@ -142,7 +142,9 @@ function giveBack(
   takeBack(shop, fromBills)
   const isPaidOut = isHandedBack(refund)
   if (isPaidOut) tellIfLost(shop, 'billing.refund', { ...payment, ...refund })
-  const given = isPaidOut ? paidBackHere(shop, payment) : {}
+  // What went back on another day left no drawer that is open now.
+  const isToday = indiaDay(createdAt) === indiaDay(shop.madeAt())
+  const given = isPaidOut && isToday ? paidBackHere(shop, payment) : {}
   const refunds = [
     ...payment.refunds,
     { id: randomUUID(), ...refund, ...given, createdAt, fromBills },

@@ -1,32 +1,60 @@
+import { indiaDay } from '#/billing/indiaDay'
 import { formatPaise } from '#/billing/units'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { partiesFor } from '../banking/debts'
-import type { Expense } from '../expenses/entries'
-import { saysNothing } from '../expenses/saysNothing'
+import type { Income } from '../expenses/entries'
+import { oldestDue } from '../expenses/setOff'
 import { owedInAllBy } from '../figures/owedInAll'
-import { calledSo } from '../parties/calledSo'
+import { takeMoney } from '../held/takeMoney'
+import { calledSo, toldApart } from '../parties/calledSo'
+import { checkNoPayout } from '../restaurant/paidOut'
+import { allocate } from './apply'
+import { checkMayLower } from './receivedMoney'
 
-/** What says no more of money that came in than that it came. */
-const CAME_IN =
-  'received receipt from customer sale collection old udhar jama मिला मिले ग्राहक जमा पुराना મળ્યા મળ્યું ગ્રાહક જમા જૂના'
-
-/** What a customer owes was earned with its bill: as other income it is earned twice, and he is asked for it again. */
-export function checkPaysNoBill(
+/**
+ * What a customer owes was earned with its bill: as other income it is earned twice, and he is asked for it again. Takes it
+ * as his payment, and tells whose it is; null for what is earned only now.
+ * @param paysDebt as `payOwed` has it
+ */
+export function takeOwed(
   shop: Shop,
-  came: Pick<Expense, 'category' | 'partyName' | 'gstRateBps'>,
-): void {
-  const { partyName, gstRateBps } = came
+  came: Pick<Income, 'partyName' | 'mode' | 'day' | 'totalPaise'>,
+  paysDebt: boolean | null | undefined,
+): string | null {
+  const { partyName, mode: source, day: receivedOn, totalPaise: amountPaise } = came
   // Who could not take a payment is told no sum, either.
-  if (!partyName || gstRateBps > 0 || !shop.can('payments.write')) return
-  if (!saysNothing(came, CAME_IN)) return
-  for (const { id, displayName } of calledSo(partiesFor(shop, 'in'), partyName)) {
-    const owedPaise = owedInAllBy(shop, id)
-    if (owedPaise <= 0) continue
-    refuse(
+  if (paysDebt === undefined || paysDebt === false || !partyName) return null
+  if (!shop.can('payments.write')) return null
+  const called = calledSo(partiesFor(shop, 'in'), partyName)
+  const payer = called.find(({ id }) => owedInAllBy(shop, id) > 0)
+  if (!payer) {
+    if (!paysDebt) return null
+    return refuse(
       409,
-      'PAID_ELSEWHERE',
-      `${displayName} owes you ${formatPaise(owedPaise)}. Record it on their page, with “Receive payment”. If this was for something else, type what for.`,
+      'NOTHING_OWED',
+      `${partyName} owes you nothing any more. If this was for something else, save it again.`,
     )
   }
+  const { id: contactId } = payer
+  const name = toldApart(payer, called)
+  if (!paysDebt) {
+    const owedPaise = owedInAllBy(shop, contactId)
+    const aheadPaise = amountPaise - owedPaise
+    refuse(
+      409,
+      'PAYS_DEBT',
+      aheadPaise > 0
+        ? `${name} owes you ${formatPaise(owedPaise)}. Does this pay it, and ${formatPaise(aheadPaise)} ahead?`
+        : `${name} owes you ${formatPaise(owedPaise)}. Does this pay it?`,
+    )
+  }
+  checkNoPayout(shop, contactId)
+  // On another day it is in no drawer that is open now.
+  if (receivedOn !== indiaDay(shop.madeAt())) checkMayLower(shop)
+  const money = { contactId, amountPaise, source, reference: null, receivedOn }
+  const { id } = takeMoney(shop, money)
+  const parts = oldestDue(shop, money)
+  if (parts.length > 0) allocate(shop, id, parts)
+  return name
 }

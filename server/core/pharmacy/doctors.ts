@@ -33,7 +33,12 @@ interface Written {
   bills: number
 }
 
-const plain = (text: string): string => text.trim().replace(/\s+/g, ' ').toLowerCase()
+/** "Dr.Hina" is Dr Hina. */
+const plain = (text: string): string =>
+  text
+    .replace(/[\s.]+/g, ' ')
+    .trim()
+    .toLowerCase()
 
 type Named = Pick<Doctor, 'name' | 'regNo'>
 

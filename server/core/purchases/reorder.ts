@@ -5,6 +5,7 @@ import { readSizeCurve, sizeKey } from '#/masters/stock/reorder/rules/sizeCurve'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { type Product, products, stockedItems } from '../items/items'
+import { madeHere } from '../stock/ownSweets'
 import { IS_SOLD } from '../stock/soldMoves'
 import { onHand, signedMillis, signedQuantity } from '../stock/stock'
 import { levelsOf } from '../stock/stockLevels'
@@ -96,9 +97,11 @@ export function reorderSuggestions(shop: Shop, { leadDays, salesDays }: Asked) {
       ),
     }
   }
-  // A dish or a service is bought from nobody, unless the shop keeps a level of it.
-  const runsOut = canRunOut(shop)
-  const stocked = stockedItems(shop).filter((item) => levelOf(item.id) !== null || runsOut(item))
+  // A dish, a service or the shop's own sweets are bought from nobody, unless it keeps a level of them.
+  const [runsOut, isMadeHere] = [canRunOut(shop), madeHere(shop)]
+  const stocked = stockedItems(shop).filter(
+    (item) => levelOf(item.id) !== null || (runsOut(item) && !isMadeHere(item)),
+  )
   return {
     items: stocked
       .filter(({ parentProductId }) => !parentProductId)

@@ -144,6 +144,7 @@ it.each([
   ['Bat', '9506'],
   ['Sandwich bread', '19059090'],
   ['Lac bangles', '71179090'],
+  ['Constructor helmet', '6506'],
   // Sweets and farsan, and no raw cashews.
   ['કાજુ કતરી', '2106'],
   ['काजू कतली', '2106'],

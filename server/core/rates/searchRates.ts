@@ -4,13 +4,13 @@ import { ENTRIES, type RateEntry } from './rateBook'
 import type { CodeKind } from './rateBookTable'
 
 /** Oil is oil in each script: "इंजन तेल" is what "engine oil" is. */
-const SAME: Readonly<Record<string, string>> = {
-  tel: 'oil',
-  तेल: 'oil',
-  તેલ: 'oil',
-  इंजन: 'engine',
-  એન્જિન: 'engine',
-}
+const SAME: ReadonlyMap<string, string> = new Map([
+  ['tel', 'oil'],
+  ['तेल', 'oil'],
+  ['તેલ', 'oil'],
+  ['इंजन', 'engine'],
+  ['એન્જિન', 'engine'],
+])
 
 /** Of "i" and "u"; the short ones stand just before them. */
 const LONG = /\u0908|\u090a|\u0940|\u0942|\u0a88|\u0a8a|\u0ac0|\u0ac2/g
@@ -39,7 +39,7 @@ const wordsOf = (text: string): string[] =>
   plain(text)
     .split(/[^\p{L}\p{M}\p{N}]+/u)
     .filter((word) => word !== '' && !SAYS_NOTHING.test(word))
-    .map((word) => SAME[word] ?? single(word))
+    .map((word) => SAME.get(word) ?? single(word))
 
 /** "172 પાનાં" are the pages of a notebook, though the word alone is a spanner. */
 const PAGES = /\d\s*(?:pana|पाना|પાનાં?)(?![\p{L}\p{M}])/giu

@@ -7,7 +7,14 @@ import { issuedBillOf } from './tax'
 import { type SavedStage, stages, stagesOf } from './units'
 
 export const scheduleInput = z
-  .array(z.object({ label: text(60), shareBps: bps.min(1), dueOn: day.optional() }))
+  .array(
+    z.object({
+      label: text(60),
+      shareBps: bps.min(1),
+      dueOn: day.optional(),
+      billedBefore: z.boolean().optional(),
+    }),
+  )
   .min(1, 'Add at least one stage')
   .max(100)
   .refine((all) => all.reduce((sum, { shareBps }) => sum + shareBps, 0) === 10_000, {
@@ -39,7 +46,7 @@ export function writeSchedule(
     unit.agreementPaise,
     schedule.map(({ shareBps }) => shareBps),
   )
-  for (const [at, { label, shareBps, dueOn = null }] of schedule.entries()) {
+  for (const [at, { label, shareBps, dueOn = null, billedBefore }] of schedule.entries()) {
     const amountPaise = amounts[at] ?? 0
     stages(shop).add({
       unitId: unit.id,
@@ -49,15 +56,16 @@ export function writeSchedule(
       amountPaise,
       dueOn,
       invoiceId: null,
+      ...(billedBefore && { billedBefore }),
     })
   }
 }
 
-/** The amount is asked for in the stages that are still to come, drafts too: what an issued bill asked for stays. */
+/** The amount is asked for in the stages that are still to come, drafts too: what a bill asked for, here or before, stays. */
 export function spreadAnew(shop: Shop, unit: { id: string; agreementPaise: number }): void {
   const all = stagesOf(shop, unit.id)
   if (all.length === 0) return
-  const pending = all.filter((stage) => issuedBillOf(shop, stage) === null)
+  const pending = all.filter((stage) => !stage.billedBefore && issuedBillOf(shop, stage) === null)
   const billed = all
     .filter((stage) => !pending.includes(stage))
     .reduce((sum, { amountPaise }) => sum + amountPaise, 0)

@@ -7,15 +7,21 @@ import { bills } from '../bills/bills'
 import { chargesGst } from '../bills/chargesGst'
 import { contacts } from '../parties/parties'
 import { gstOnBill, gstToBill } from './tax'
-import { type SavedStage, type SavedUnit, stagesByUnit, stagesOf, type Unit, units } from './units'
+import {
+  isBilled,
+  type SavedStage,
+  type SavedUnit,
+  stagesByUnit,
+  stagesOf,
+  type Unit,
+  units,
+} from './units'
 
-const isLate = ({ invoiceId, dueOn }: SavedStage, today: string): boolean =>
-  invoiceId === null && dueOn !== null && dueOn < today
+const isLate = (stage: SavedStage, today: string): boolean =>
+  !isBilled(stage) && stage.dueOn !== null && stage.dueOn < today
 
 const sum = (all: readonly SavedStage[]): number =>
   all.reduce((total, { amountPaise }) => total + amountPaise, 0)
-
-const isBilled = ({ invoiceId }: SavedStage): boolean => invoiceId !== null
 
 /** Whoever sees only their own customers sees that a flat is sold, and not to whom. */
 const buyerOf = (shop: Shop, { buyerContactId }: Unit): string | null =>
@@ -40,6 +46,7 @@ function sentStages(shop: Shop, unit: SavedUnit, all: readonly SavedStage[]): Re
       tdsPaise: tdsOf(unit, stage),
       invoiceId: stage.invoiceId,
       invoiceNumber: bill?.invoiceNumber ?? null,
+      ...(stage.billedBefore && { billedBefore: true }),
     }
   })
 }

@@ -1,3 +1,4 @@
+import { indiaDay, startOfDay } from '#/billing/indiaDay'
 import { PROMOTER_COMMERCIAL } from '#/billing/landDeduction'
 import { timesOver } from '#/billing/rounding'
 import { formatPaise } from '#/billing/units'
@@ -10,7 +11,7 @@ import { businessOf } from '../business/business'
 import { DeskBills } from '../deskBills/DeskBills'
 import { spreadAnew } from './schedule'
 import { gstToBill, rateBpsOf, sacOf } from './tax'
-import { type Stage, stages, stagesOf, type Unit, units } from './units'
+import { isBilled, type Stage, stages, stagesOf, type Unit, units } from './units'
 
 const shareText = (bps: number): string => `${bps / 100}%`
 
@@ -43,8 +44,12 @@ export const stageBills = new DeskBills<Stage>({
     const others = stagesOf(shop, unit.id).filter(({ id }) => id !== stage.id)
     const { treatment } = gstToBill(shop, unit, others)
     const name = nameOfUnit(unit)
+    const { dueOn } = stage
     return {
       contactId: unit.buyerContactId,
+      // Nobody pays before the day in the plan. After it, the bill is due as any other.
+      ...(dueOn &&
+        dueOn > indiaDay(shop.madeAt()) && { dueDate: new Date(startOfDay(dueOn)).toISOString() }),
       terms: termsOf(unit, stage) || null,
       tradeFields: {
         projectName: unit.projectName,
@@ -84,8 +89,11 @@ function askAnew(shop: Shop, { unitId }: Stage): void {
 /** Stages are billed in their order, whatever was pressed. */
 export function billStage(shop: Shop, id: string): string {
   const stage = stages(shop).get(id)
-  const first = stagesOf(shop, stage.unitId).find(({ invoiceId }) => invoiceId === null)
-  if (stage.invoiceId === null && first && first.id !== id) {
+  if (stage.billedBefore) {
+    refuse(409, 'BILLED_BEFORE', `"${stage.label}" was billed before you began here.`)
+  }
+  const first = stagesOf(shop, stage.unitId).find((one) => !isBilled(one))
+  if (!isBilled(stage) && first && first.id !== id) {
     refuse(409, 'STAGE_ORDER', `Bill "${first.label}" first: stages are billed in their order.`)
   }
   return stageBills.make(shop, [id]).id

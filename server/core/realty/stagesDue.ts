@@ -2,7 +2,7 @@ import { nameOfUnit } from '#/desks/realty/rules/unitWords'
 import type { Shop } from '../../frame/shop'
 import { contacts } from '../parties/parties'
 import { stageBills } from './stageBills'
-import { stagesByUnit, units } from './units'
+import { isBilled, stagesByUnit, units } from './units'
 
 /** The stages that fall due until then and have no bill yet, with the GST that their buyers will be asked for. */
 export function stagesDue(shop: Shop, until: string) {
@@ -12,8 +12,9 @@ export function stagesDue(shop: Shop, until: string) {
     .flatMap((unit) => {
       const buyer = contacts(shop).find(unit.buyerContactId ?? '')
       if (!buyer) return []
-      return (all.get(unit.id) ?? []).flatMap(({ id, invoiceId, dueOn, label }) => {
-        if (invoiceId !== null || dueOn === null || dueOn > until) return []
+      return (all.get(unit.id) ?? []).flatMap((stage) => {
+        const { id, dueOn, label } = stage
+        if (isBilled(stage) || dueOn === null || dueOn > until) return []
         const { totalPaise: amountPaise } = stageBills.preview(shop, [id])
         return { buyer, number: `${nameOfUnit(unit)}: ${label}`, dueOn, amountPaise }
       })

@@ -1,5 +1,5 @@
 import { indiaDay } from '#/billing/indiaDay'
-import { isHome, treatmentOf } from '#/desks/realty/rules/unitTax'
+import { isHome, KEEPS_GST, treatmentOf } from '#/desks/realty/rules/unitTax'
 import type { GstTreatment, RealtyStage } from '#/desks/realty/types'
 import type { Shop } from '../../frame/shop'
 import { type Bill, bills } from '../bills/bills'
@@ -28,15 +28,13 @@ export function gstToBill(shop: Shop, unit: SavedUnit, all: readonly SavedStage[
   const wasBilledBefore =
     completionOn !== null &&
     all.some((stage) => {
+      if (stage.billedBefore) return true
       const bill = issuedBillOf(shop, stage)
       return bill !== null && indiaDay(bill.invoiceDate) < completionOn
     })
   const treatment = treatmentOf(unit, wasBilledBefore)
   if (treatment === 'OUTSIDE') return { treatment, review: null }
-  const review = wasBilledBefore
-    ? 'A stage was billed before the completion certificate, so this unit keeps its GST to the last stage.'
-    : null
-  return { treatment, review }
+  return { treatment, review: wasBilledBefore ? KEEPS_GST : null }
 }
 
 /** Whether the shop was registered when it wrote a bill. */

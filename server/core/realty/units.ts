@@ -15,6 +15,7 @@ export interface Unit {
   agreementPaise: number
   affordable: boolean
   metro: boolean
+  amongHomes?: boolean
   affordableReason: string | null
   siteStateCode: string | null
   reraNo: string | null
@@ -36,10 +37,15 @@ export interface Stage {
   amountPaise: number
   dueOn: string | null
   invoiceId: string | null
+  /** The builder had billed it before he began here. */
+  billedBefore?: boolean
 }
 
 export type SavedUnit = Saved<Unit>
 export type SavedStage = Saved<Stage>
+
+export const isBilled = ({ invoiceId, billedBefore }: Stage): boolean =>
+  billedBefore === true || invoiceId !== null
 
 export const units = (shop: Shop): Records<Unit> => shop.records<Unit>('realtyUnit', 'Unit')
 

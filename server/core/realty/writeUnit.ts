@@ -32,6 +32,7 @@ export const unitInput = z.object({
   ratePerSqftPaise: paise.min(1).nullish(),
   affordable: z.boolean(),
   metro: z.boolean(),
+  amongHomes: z.boolean().optional(),
   siteStateCode: words(2)
     .refine((code) => !code || STATES.some(([known]) => known === code))
     .optional(),
@@ -212,7 +213,9 @@ export function handOver(shop: Shop, id: string, on: string): void {
   if (bookedOn && on < bookedOn) {
     refuse(422, 'BEFORE_BOOKING', 'The unit was booked after that day.')
   }
-  const open = stagesOf(shop, id).find((stage) => issuedBillOf(shop, stage) === null)
+  const open = stagesOf(shop, id).find(
+    (stage) => !stage.billedBefore && issuedBillOf(shop, stage) === null,
+  )
   if (open) {
     refuse(409, 'STAGE_OPEN', `"${open.label}" is not billed yet. Issue its bill first.`)
   }

@@ -1,8 +1,10 @@
 import { indiaDay } from '#/billing/indiaDay'
+import { townOf } from '#/masters/parties/rules/inTown'
 import type { MessageChannel, RemindAllPreview } from '#/money/messaging/client'
 import { MESSAGE_CHANNELS } from '#/money/messaging/rules/messageKinds'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
+import { openingOf } from '../books/openings'
 import { type OwedInAll, owedInAll } from '../figures/owedInAll'
 import { chatLink } from '../messages/chatLink'
 import { overdueFacts, quotationFacts } from '../messages/facts'
@@ -12,8 +14,11 @@ import { type Message, messages, queueMessage } from '../messages/queue'
 import { whyNotTo } from '../messages/reach'
 import { PER_MINUTE } from '../messages/sendWaiting'
 import { connectedChannels, isConnected } from '../messages/settings'
+import { languageOfParty } from '../messages/spokenTo'
+import { withOwedToThem } from '../messages/standardWordings'
 import { messageText } from '../messages/wordings'
 import { contacts } from '../parties/parties'
+import { owedToParties } from '../purchases/payables'
 import { followUpId, quotationsToFollow } from '../quotations/followUps'
 import { remindedToday } from './remindedToday'
 import { toRemind } from './toRemind'
@@ -45,25 +50,43 @@ function wayTo(
 const linkTo = (shop: Shop, contactId: string, text: string): string =>
   chatLink(contacts(shop).find(contactId)?.phone, text)
 
+/**
+ * For the user's own WhatsApp: the message, and what the shop owes its reader for what it bought. What stood between them
+ * from before is among his dues.
+ */
+function reminderLinks(shop: Shop): (contactId: string, message: string) => string {
+  const owed = owedToParties(shop.whole)
+  return (contactId, message) => {
+    const party = contacts(shop.whole).find(contactId)
+    const opening = party ? openingOf(party) : 0
+    const owedPaise = (owed.get(contactId) ?? opening) - opening
+    const lang = languageOfParty(shop, contactId)
+    return linkTo(shop, contactId, withOwedToThem(message, owedPaise, lang))
+  }
+}
+
 export function remindAllPreview(shop: Shop): RemindAllPreview {
   const channels = connectedChannels(shop)
   const connected = MESSAGE_CHANNELS.filter((channel) => channels[channel])
   const had = remindedToday(shop)
+  const reminderLink = reminderLinks(shop)
   const parties = overdue(shop).map((dues) => {
     const { contactId, owedPaise, overduePaise } = dues
     const { channel, reason } = wayTo(shop, contactId, connected)
     const message = messageText(shop, 'reminder', channel, overdueFacts(shop, dues))
+    const party = contacts(shop).find(contactId)
     return {
       contactId,
       message,
       overduePaise,
-      name: contacts(shop).find(contactId)?.displayName ?? '',
+      name: party?.displayName ?? '',
+      town: party && townOf(party),
       balancePaise: owedPaise,
       oldPaise: dues.openingPaise,
       invoiceCount: dues.bills.filter(({ daysLate }) => daysLate > 0).length,
       remindedToday: had.has(contactId),
       blockedReason: reason,
-      waLink: reason === 'opted_out' ? null : linkTo(shop, contactId, message),
+      waLink: reason === 'opted_out' ? null : reminderLink(contactId, message),
     }
   })
   return {
@@ -100,7 +123,7 @@ export function remindLink(shop: Shop, contactId: string): { waLink: string } {
   }
   const facts = withPayLink(shop, overdueFacts(shop, dues))
   const text = messageText(shop, 'reminder', 'whatsapp', facts)
-  return { waLink: linkTo(shop, contactId, text) }
+  return { waLink: reminderLinks(shop)(id, text) }
 }
 
 interface Chosen {

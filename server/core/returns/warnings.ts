@@ -2,10 +2,11 @@ import { gstinProblem } from '#/billing/gstin'
 import { addDays } from '#/billing/lawDays'
 import { formatPaise } from '#/billing/units'
 import type { Shop } from '../../frame/shop'
-import { type Days, FIRST_DAY, type Sold } from '../books/voucher'
+import { type Days, FIRST_DAY, isWithin, type Sold } from '../books/voucher'
 import { businessOf, filingGstin } from '../business/business'
+import { counting, expenses } from '../expenses/entries'
 import { taxedTwice } from '../orders/moneyForBills'
-import { documentsOf } from './documents'
+import { documentsOf, type ReturnDocument } from './documents'
 import { filingOf, isFiled, lastPreparedBefore } from './filings'
 import { untoldWarning } from './gstr3b'
 import { gstr1Income } from './lateSales'
@@ -50,8 +51,29 @@ export function blockersOf(shop: Shop, lines: readonly Sold[]): string[] {
   return blockers
 }
 
-/** What somebody should look at before a return is filed. */
-export function warningsOf(shop: Shop, days: Days, isBlocked: boolean): string[] {
+type ToRegistered = Pick<ReturnDocument, 'gstin' | 'partyName'>
+
+/** Who was billed and has charged GST on an expense: perhaps a marketplace, whose buyers the return has to tell. */
+function chargedByBuyers(shop: Shop, days: Days, bills: readonly ToRegistered[]): string[] {
+  const charged = new Set(
+    counting(expenses(shop)).flatMap(({ day, gstPaise, vendorGstin }) =>
+      gstPaise > 0 && vendorGstin && isWithin(day, days) ? vendorGstin : [],
+    ),
+  )
+  const buyers = bills.filter(({ gstin }) => gstin && charged.has(gstin))
+  return [...new Map(buyers.map(({ gstin, partyName }) => [gstin, partyName])).values()]
+}
+
+/**
+ * What somebody should look at before a return is filed.
+ * @param toRegistered the bills of these days to buyers with a GSTIN
+ */
+export function warningsOf(
+  shop: Shop,
+  days: Days,
+  isBlocked: boolean,
+  toRegistered: readonly ToRegistered[] = [],
+): string[] {
   const untold = untoldWarning(shop, days)
   const warnings = untold ? [untold] : []
   const income = gstr1Income(shop, days).map(
@@ -60,6 +82,13 @@ export function warningsOf(shop: Shop, days: Days, isBlocked: boolean): string[]
   if (income.length > 0) {
     warnings.push(
       `No HSN code, so missing in the HSN summary: ${named(income)}. Add them to it on the portal.`,
+    )
+  }
+
+  const buyers = chargedByBuyers(shop, days, toRegistered)
+  if (buyers.length > 0) {
+    warnings.push(
+      `${named(buyers)} bought from you and charged you a fee. If that is an online marketplace, make the bills for what it sold out to a customer without GSTIN, in the buyer's state, and add Table 14 on the portal.`,
     )
   }
 

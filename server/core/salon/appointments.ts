@@ -8,7 +8,7 @@ import {
   type SalonAppointment,
   type SalonDay,
 } from '#/desks/salon/rules/salon'
-import type { Records, Saved } from '../../frame/records'
+import { type RecordRow, type Records, type Saved, saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { services } from '../items/items'
@@ -18,6 +18,17 @@ type Appointment = Omit<SalonAppointment, 'id' | 'serviceName'>
 
 const appointments = (shop: Shop): Records<Appointment> =>
   shop.records<Appointment>('salonAppointment', 'Appointment')
+
+/** Who has a time from a day on that still stands. */
+export const expectedFrom = (shop: Shop, day: string): Saved<Appointment>[] =>
+  shop.whole
+    .rows<RecordRow>(
+      `SELECT * FROM records WHERE business_id = :business AND kind = 'salonAppointment'
+         AND json_extract(data, '$.day') >= :day`,
+      { day },
+    )
+    .map((row) => saved<Appointment>(row))
+    .filter(({ status }) => canStartVisit(status))
 
 /** So long a stylist is taken, as far as anybody knows. */
 const SITTING_MINUTES = 30

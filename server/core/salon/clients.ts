@@ -10,6 +10,7 @@ import type { Records } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { contacts } from '../parties/parties'
 import { fieldOf } from '../reports/trade/billFacts'
+import { expectedFrom } from './appointments'
 import { passesOf } from './passes'
 import { checkTier, tierOf, touchUpSteps } from './setup'
 import { isPaid, type Sitting, sittings } from './sittings'
@@ -59,7 +60,15 @@ export function touchUps(shop: Shop, ahead: number, contactId?: string): TouchUp
       latest.set(key, { contactId: whose, serviceItemId, serviceName, lastOn })
     }
   }
+  const expected = expectedFrom(shop, today)
+  // Whoever comes for a haircut is not there for her colour.
+  const isBooked = (done: { contactId: string; serviceItemId: string }) =>
+    expected.some(
+      ({ contactId: whose, serviceItemId }) =>
+        whose === done.contactId && (!serviceItemId || serviceItemId === done.serviceItemId),
+    )
   return [...latest.values()]
+    .filter((done) => !isBooked(done))
     .flatMap((done) => {
       const dueOn = addDays(done.lastOn, steps.get(done.serviceItemId) ?? 0) ?? done.lastOn
       const client = first <= dueOn && dueOn <= last && contacts(shop).find(done.contactId)

@@ -5,6 +5,7 @@ import { isYearClosed } from '../books/closedYears'
 import { editedAt } from '../changes/edits'
 import { products } from '../items/items'
 import { SCRAP, withScrap } from './ownScrap'
+import { knownSince, MADE_HERE, withSweets } from './ownSweets'
 import { onHandOf, type StockMove } from './stock'
 import { type Average, averageOn, worthOf } from '../figures/averages'
 import { broughtIn, openingStock, type ToBring } from '../figures/costs'
@@ -15,15 +16,16 @@ type Correction = Omit<ToBring, 'type'>
 const NO_REASON: readonly unknown[] = [undefined, null, '', 'OTHER']
 
 /** Goods that were typed in, and what they stand in the books with. */
-interface Typed extends Pick<Average, 'millis' | 'paise'> {
+interface Typed extends Pick<Average, 'millis' | 'paise'>, Pick<StockMove, 'movedOn'> {
   reason: string | null
 }
 
-/** What is taken back of scrap was not earned. */
-const reasonOf = ({ reason }: Typed) => reason === SCRAP && { reason }
+/** What is taken back of scrap was not earned, nor had the owner brought in sweets that were made here. */
+const reasonOf = (shop: Shop, { reason, movedOn }: Typed) =>
+  (reason === SCRAP || (reason === MADE_HERE && movedOn >= knownSince(shop))) && { reason }
 
 /** What the books were told of an item besides what was sold, and came back. Quantities are thousandths. */
-interface Told extends Typed, Pick<StockMove, 'type' | 'movedOn'> {
+interface Told extends Typed, Pick<StockMove, 'type'> {
   movedAt: string
   hoursAgo: number
   documentId: string | null
@@ -147,7 +149,7 @@ function dividedArticle(shop: Shop, productId: string): string | null {
 function wasThereBefore(shop: Shop, told: readonly Told[]): boolean {
   const first = told.findLast(({ millis }) => millis > 0)
   if (!first) return true
-  if (told.some(({ reason }) => reason === SCRAP)) return false
+  if (told.some(({ reason }) => reason === SCRAP || reason === MADE_HERE)) return false
   if (told.some(({ type, isUnexplained }) => type === 'OPENING' || isUnexplained)) return false
   return !shop.row(
     // A count asks this of each item: by day alone it would read all that the owner ever brought in, each time.
@@ -172,7 +174,7 @@ export function correction(shop: Shop, move: Correction, count: string | null = 
   const said = told.find(({ byOwner, documentId }) => byOwner && count && documentId === count)
   if (said) {
     const costPaise = worthOf({ ...said, day: movedOn }, millis)
-    return { ...move, ...reasonOf(said), type: said.type, byOwner: 1, costPaise }
+    return { ...move, ...reasonOf(shop, said), type: said.type, byOwner: 1, costPaise }
   }
   const changedOn = newUnitDay(shop, move, told)
   if (changedOn) {
@@ -182,7 +184,7 @@ export function correction(shop: Shop, move: Correction, count: string | null = 
   }
   if (millis > 0 && wasThereBefore(shop, told)) {
     const article = dividedArticle(shop, productId)
-    if (!article) return openingStock(shop, move)
+    if (!article) return openingStock(shop, withSweets(shop, move))
     const costPaise = worthOf(averageOn(shop, article, movedOn), millis)
     return { ...move, type: 'ADJUSTMENT', costPaise }
   }
@@ -190,10 +192,10 @@ export function correction(shop: Shop, move: Correction, count: string | null = 
   if (millis > 0) {
     return isFound(told, millis, isCounted)
       ? lostOrFound
-      : broughtIn(shop, withScrap(shop, lostOrFound))
+      : broughtIn(shop, withSweets(shop, withScrap(shop, lostOrFound)))
   }
   const typed = typedTooHigh(shop, productId, told, { taken: -millis, isCounted })
   if (!typed) return lostOrFound
   const costPaise = worthOf({ ...typed, day: movedOn }, millis)
-  return { ...move, ...reasonOf(typed), type: 'OPENING', byOwner: 1, costPaise }
+  return { ...move, ...reasonOf(shop, typed), type: 'OPENING', byOwner: 1, costPaise }
 }

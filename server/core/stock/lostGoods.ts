@@ -2,6 +2,7 @@ import { STOCK_REASONS } from '#/masters/stock/rules/stockReason'
 import type { Shop } from '../../frame/shop'
 import type { Days } from '../books/voucher'
 import { ON_CHALLAN } from '../purchases/supplierChallans'
+import { kitchenGoods } from './kitchenGoods'
 import { IS_SOLD } from './soldMoves'
 
 interface Gone {
@@ -28,10 +29,9 @@ const ARTICLE = `coalesce((SELECT json_extract(data, '$.parentProductId') FROM r
  * what a cancelled entry took is back, and so is what a till turned out to have sold before a count missed it. What was
  * missed in one godown and found in another, or counted wrong and then right, is not gone, and no credit is owed for it.
  */
-export const goneUnsold = (shop: Shop, { from, to }: Days): Gone[] =>
-  shop
-    .rows<Omit<Gone, 'reason'> & { reason: string | null }>(
-      `SELECT max(product_id) FILTER (WHERE millis < 0) AS productId,
+export function goneUnsold(shop: Shop, { from, to }: Days): Gone[] {
+  const rows = shop.rows<Omit<Gone, 'reason'> & { reason: string | null }>(
+    `SELECT max(product_id) FILTER (WHERE millis < 0) AS productId,
          iif(type = 'SALE', 'OWN_USE', reason) AS reason,
          max(moved_on) FILTER (WHERE millis < 0) AS day, -sum(millis) AS millis
        FROM stock_moves
@@ -39,6 +39,14 @@ export const goneUnsold = (shop: Shop, { from, to }: Days): Gone[] =>
          AND (type = 'ADJUSTMENT' AND reason IS NOT '${ON_CHALLAN}' OR ${USED_UP})
        GROUP BY iif(${UNEXPLAINED}, ${ARTICLE}, product_id), reason,
          iif(${UNEXPLAINED}, '', coalesce(document_id, id)) HAVING sum(millis) < 0`,
-      { from, to },
-    )
-    .map((row) => ({ ...row, reason: STOCK_REASONS.find((one) => one === row.reason) ?? 'OTHER' }))
+    { from, to },
+  )
+  // Nothing but a count takes out what was cooked: that was no loss.
+  const cooked = rows.some(({ reason }) => reason === null) ? kitchenGoods(shop, to) : new Map()
+  const reasonOf = ({ productId, reason }: (typeof rows)[number]) =>
+    reason === null && cooked.has(productId) ? 'PRODUCTION' : reason
+  return rows.map((row) => ({
+    ...row,
+    reason: STOCK_REASONS.find((one) => one === reasonOf(row)) ?? 'OTHER',
+  }))
+}

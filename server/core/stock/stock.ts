@@ -51,6 +51,9 @@ export const STOCK_TABLES = `
     ON stock_moves (business_id, moved_on) WHERE by_owner = 1;
   CREATE INDEX IF NOT EXISTS stock_moves_opened
     ON stock_moves (business_id, moved_at, moved_on) WHERE type = 'OPENING';
+  CREATE INDEX IF NOT EXISTS stock_moves_but_sales
+    ON stock_moves (business_id, product_id, moved_on, type, by_owner, millis)
+    WHERE type NOT IN ('SALE', 'RETURN_IN');
 
   CREATE TABLE IF NOT EXISTS serial_moves (
     business_id TEXT NOT NULL,
@@ -166,11 +169,21 @@ export function batchIdOf(
     { productId, batchNo, expDate },
   )
   const id = known?.id ?? randomUUID()
+  const mfgDate = pack.mfgDate?.slice(0, 10) || null
   if (!known) {
     shop.run(
       `INSERT INTO stock_batches (id, business_id, product_id, batch_no, mfg_date, exp_date)
        VALUES (:id, :business, :productId, :batchNo, :mfgDate, :expDate)`,
-      { id, productId, batchNo, mfgDate: pack.mfgDate?.slice(0, 10) || null, expDate },
+      { id, productId, batchNo, mfgDate, expDate },
+    )
+  } else if (mfgDate) {
+    // What came first may be sold, or was cancelled for its wrong day: labels would go on naming that one.
+    shop.run(
+      `UPDATE stock_batches SET mfg_date = :mfgDate
+       WHERE business_id = :business AND id = :id AND mfg_date IS NOT :mfgDate
+         AND (SELECT coalesce(sum(millis), 0) FROM stock_moves
+              WHERE business_id = :business AND product_id = :productId AND batch_id = :id) = 0`,
+      { id, productId, mfgDate },
     )
   }
   const { mrpPaise = null, ptrPaise = null, ptsPaise = null, packMillis = null } = pack

@@ -12,6 +12,7 @@ import { type Product, products } from '../items/items'
 import { paidSecondHand } from '../registers/paidSecondHand'
 import { findAgain } from './lostPieces'
 import { withScrap } from './ownScrap'
+import { withSweets } from './ownSweets'
 import {
   type Batch,
   batchesOf,
@@ -83,7 +84,7 @@ export function bookEntry(
     // What is issued to a project was there, and what comes back from it is as it was.
     if (contractProjectId) return { ...moved, reason: reason ?? 'ISSUED_SITE' }
     return direction === 'IN'
-      ? broughtIn(shop, withScrap(shop, moved), paidFor(numbers))
+      ? broughtIn(shop, withSweets(shop, withScrap(shop, moved)), paidFor(numbers))
       : takenOff(shop, moved)
   }
   const move = (

@@ -25,7 +25,7 @@ import { DeskBills } from '../deskBills/DeskBills'
 import { onDraft } from '../deskBills/onDraft'
 import { openDay } from '../expenses/openDay'
 import { contacts } from '../parties/parties'
-import { checkMayLend } from '../payments/receivedMoney'
+import { checkMayLend, checkMayLower } from '../payments/receivedMoney'
 import { tellIfLost } from '../team/tellOwner'
 import { paidOutHere, putBack } from '../till/shiftRecords'
 
@@ -251,6 +251,8 @@ export function addEntry(shop: Shop, lotId: string, typed: NewStorageEntry): Sto
   const sent = { ...typed, onDate: openDay(shop, typed.onDate) }
   if (sent.kind === 'LOAN') checkMayLend(shop)
   if (sent.kind === 'REPAY') checkMay(shop, 'payments.write')
+  // On another day, no drawer would miss what somebody keeps.
+  if (cashOut(typed) < 0 && typed.onDate !== indiaDay(shop.madeAt())) checkMayLower(shop)
   checkOpen(lot)
   const before = standing(entriesOf(shop, lotId))
   const entry: Entry = { ...sent, lotId, voidedAt: null, voidReason: null }

@@ -37,13 +37,18 @@ export function withPhone(shop: Shop, booking: Saved<Booking>): Saved<Booking> {
   return customerPhone ? { ...booking, customerPhone } : booking
 }
 
-type ListedBooking = Saved<Booking> & Pick<TravelBooking, 'isDraft'>
+type ListedBooking = Saved<Booking> & Pick<TravelBooking, 'isDraft' | 'isCommissionDraft'>
 
 export function listBookings(shop: Shop): ListedBooking[] {
   const drafts = onDraft(shop, 'travelBooking')
+  const commissionDrafts = onDraft(shop, 'travelBooking', 'commissionInvoiceId')
   return bookings(shop)
     .list({ newestFirst: true })
-    .map((booking) => (drafts.has(booking.id) ? { ...booking, isDraft: true } : booking))
+    .map((booking) => ({
+      ...booking,
+      ...(drafts.has(booking.id) && { isDraft: true }),
+      ...(commissionDrafts.has(booking.id) && { isCommissionDraft: true }),
+    }))
 }
 
 /** Arranging travel for others. */

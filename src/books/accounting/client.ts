@@ -117,6 +117,8 @@ export interface ProfitLoss {
   collectedPaise?: number
   /** What a commission agent owes the market's committee at the end of these days. */
   marketFeePaise?: number
+  /** What a kitchen has bought and not counted out since: most of it may be cooked. */
+  kitchenStockPaise?: number
   compare?: { from: string; to: string }
   compareRows?: readonly {
     key: string

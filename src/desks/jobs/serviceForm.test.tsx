@@ -3,9 +3,12 @@ import { expect, it, vi } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { preferences } from '#/billing/preferences'
+import { refreshSeller } from '#/billing/seller'
 import { database } from '#/store/database'
 import type { ServiceRecord } from '#/sell/bill/addons/services/client'
+import { forgetBusiness } from '#/store/sync/business'
 import { addProduct } from '#/store/writes/items'
+import type { Business } from '#server/core/business/business'
 import { savePreferences } from '#server/core/settings/preferences'
 import { ServiceForm } from './parts/ServiceForm'
 
@@ -63,4 +66,16 @@ it('begins a hotel room at the usual rate, and keeps the one that was picked for
   form(suite)
   await screen.findByText('18%: Rooms above ₹7,500 a night')
   expect(picked()).toBe('18%')
+})
+
+it('names no GST to a shop under the composition scheme, which bills none', async () => {
+  const { shop } = await openShop('automobile')
+  shop.records<Business>('business').change(shop.id, { registrationType: 'composition' })
+  forgetBusiness()
+  await refreshSeller()
+  const user = showScreen(<ServiceForm item={null} onBack={vi.fn()} onSaved={vi.fn()} />)
+  await user.type(screen.getByLabelText('Price (₹)'), '650')
+  await user.type(screen.getByLabelText('SAC code (4 or 6 digits)'), '9987')
+  await screen.findByRole('radio', { name: '18%', checked: true })
+  expect(screen.queryByText(/^The customer pays/)).toBeNull()
 })

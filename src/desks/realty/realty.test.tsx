@@ -89,3 +89,28 @@ it('says how a booking is changed once a stage is on a bill', async () => {
   await screen.findByRole('button', { name: 'Cancel the booking' })
   expect(screen.queryByText(/^To change the schedule or cancel/)).toBeNull()
 })
+
+it('hands back what was billed before when the schedule is changed', async () => {
+  const { id, make, send, read } = await openFlat()
+  const { id: buyerContactId } = await make('/contacts', { displayName: 'Kiran Patel' })
+  const stages = [
+    { label: 'Booking', shareBps: 1000, billedBefore: true },
+    { label: 'Plinth', shareBps: 9000 },
+  ]
+  await send(`POST /realty/units/${id}/book`, { buyerContactId, bookedOn: '2026-12-24', stages })
+  const user = showScreen(<UnitView id={id} onEdit={() => undefined} />)
+  await screen.findByText(/· Billed before I began here$/)
+  await user.click(await screen.findByRole('button', { name: 'Change the schedule' }))
+  const switches = await screen.findAllByRole<HTMLInputElement>('switch', {
+    name: 'Billed before I began here',
+  })
+  expect(switches.map(({ checked }) => checked)).toEqual([true, false])
+  const name = screen.getAllByLabelText('Stage')[1]!
+  await user.clear(name)
+  await user.type(name, 'Rest')
+  await user.click(screen.getByRole('button', { name: 'Save the schedule' }))
+  await until(async () => {
+    const [booking, rest] = (await read()).stages
+    expect([booking?.status, rest?.label]).toEqual(['BILLED', 'Rest'])
+  })
+})

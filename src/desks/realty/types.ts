@@ -16,6 +16,8 @@ export interface RealtyUnitBody {
   ratePerSqftPaise?: number | null
   affordable: boolean
   metro: boolean
+  /** A shop or an office in a project of homes. Older phones do not send it. */
+  amongHomes?: boolean
   /** Where that is not the business's own. */
   siteStateCode?: string | null
   affordableReason?: string | null
@@ -28,6 +30,8 @@ export interface StageBody {
   label: string
   shareBps: number
   dueOn?: string
+  /** Elsewhere: it counts as billed, and has no bill here. */
+  billedBefore?: boolean
 }
 
 export interface RealtyStage {
@@ -44,6 +48,7 @@ export interface RealtyStage {
   tdsPaise: number
   invoiceId?: string | null
   invoiceNumber?: string | null
+  billedBefore?: boolean
 }
 
 export interface RealtyUnit extends RealtyUnitBody {

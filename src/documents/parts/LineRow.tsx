@@ -7,6 +7,7 @@ import { makingDiscOver, WEIGHT_LOCK_KEYS } from '#/trade/rules/jewels/jewelLock
 import { netFollows } from '#/trade/rules/jewels/netFollows'
 import { tr, trf } from '#/i18n/tr'
 import { TradeLine } from '#/sell/bill/addons/line/TradeLine'
+import { boxNeedsWeightUnit, boxQuantity, qtyByBoxes } from '#/sell/bill/rules/boxQuantity'
 import { isGiven } from '#/sell/bill/rules/given'
 import { lineDefaults, onlyFields } from '#/sell/bill/rules/lineDefaults'
 import { lineSuggest } from '#/sell/bill/rules/lineSuggest'
@@ -145,8 +146,14 @@ export const LineRow = memo(function LineRow({
           fields={fields}
           value={tradeFields}
           onChange={(values) =>
-            change(weighedRow(row, netFollows(tradeFields, values, row.unit) ?? undefined))
+            change({
+              ...weighedRow(row, netFollows(tradeFields, values, row.unit) ?? undefined),
+              qty: qtyByBoxes(row.qty, tradeFields, values, row.unit),
+            })
           }
+          weight={boxQuantity(tradeFields, row.unit)}
+          weightNeedsUnit={boxNeedsWeightUnit(tradeFields, row.unit)}
+          onUseWeight={(qty) => change({ qty })}
           billDay={billDay}
           bad={[...(lacksWeight(row) ? ['netWt'] : []), ...(isOver ? ['makingDisc'] : [])]}
           locked={locked}

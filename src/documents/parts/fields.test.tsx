@@ -197,6 +197,28 @@ it('keeps two lines of one item apart', async () => {
   expect(rows).toMatchObject([{ qty: '10', description: 'IMEI 2' }])
 })
 
+it('takes the weight of an order from its boxes', async () => {
+  await openShop('kirana')
+  act(() => holdTrade({ industryType: 'kirana', sections: ['sweets'] }))
+  onTestFinished(() => act(() => holdTrade({})))
+  let rows: readonly DocLineRow[] = []
+  function Order() {
+    const [lines, setLines] = useState<readonly DocLineRow[]>([
+      { productId: 'p1', name: 'Kaju katli', unit: 'KGS', qty: '1', rate: '520' },
+    ])
+    rows = lines
+    return <LinesEditor rate doc="salesOrder" rows={lines} onChange={setLines} />
+  }
+  const user = showScreen(<Order />)
+  await user.click(await screen.findByRole('button', { name: 'More details' }))
+  await user.type(screen.getByLabelText('Boxes'), '24')
+  await user.tab()
+  await user.type(screen.getByLabelText('Grams in one box'), '400')
+  await user.tab()
+  expect(rows).toMatchObject([{ qty: '9.6' }])
+  screen.getByText('24 boxes of 400 g = 9.6 KGS')
+})
+
 it('puts sizes and colours on a document, and counts one that is there anew', async () => {
   const item = (name: string, more: object = {}) =>
     database.write(() =>

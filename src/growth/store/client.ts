@@ -18,6 +18,8 @@ export interface StoreOrderLine {
   quantity: string
   unitPricePaise: number
   lineTotalPaise: number
+  /** Of an order that waits: how many there are, where that is no more than was ordered. */
+  left?: string
 }
 
 export interface StoreOrder {

@@ -258,6 +258,7 @@ export const gu: Readonly<Record<string, string>> = {
   'UPI QR': 'UPI QR',
   'Using WhatsApp for your shop': 'દુકાન માટે WhatsApp નો ઉપયોગ',
   'Verify token:': 'ચકાસણી ટોકન:',
+  'Only {0} left': 'ફક્ત {0} બાકી',
   'WHAT THEY ASKED FOR': 'શું મંગાવ્યું છે',
   Website: 'વેબસાઇટ',
   'What you will need': 'તમને શું જોઈશે',
@@ -334,6 +335,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'A link has letters, numbers and hyphens: sharma-stores.': 'લિંકમાં અક્ષર, અંક અને હાઇફન હોય છે.',
   '{0} is only for chemists whose drug licence the shop knows. Please call the shop.':
     '{0} ફક્ત એ કેમિસ્ટ માટે છે જેમનું ડ્રગ લાઇસન્સ દુકાન પાસે લખેલું છે. દુકાનને ફોન કરો.',
+  '{0} is sold out.': '{0} વેચાઈ ગયું છે.',
   '{0} is sold whole. Write how many without a point.': '{0} આખું જ વેચાય છે. ગણતરી દશાંશ વગર લખો.',
   'wrote a message to customers': 'એ ગ્રાહકો માટે મેસેજ લખ્યો',
   'greeted a customer': 'એ ગ્રાહકને શુભેચ્છા મોકલી',
@@ -424,6 +426,7 @@ export const fromServer: Readonly<Record<string, string>> = {
     'જે ભાવમાં GST નથી, તેમાં બિલ પર ઉમેરાશે. અહીં કંઈ ચૂકવવાનું નથી: પહેલાં દુકાન જવાબ આપશે.',
   'Mobile number': 'મોબાઇલ નંબર',
   'Address, if it is to be brought': 'સરનામું, જો ઘરે પહોંચાડવાનું હોય',
+  'State, if it is to be brought': 'રાજ્ય, જો ઘરે પહોંચાડવાનું હોય',
   'Note for the shop': 'દુકાન માટે નોંધ',
   'Send the order': 'ઓર્ડર મોકલો',
   'Your order {0} of {1} is with the shop. They call you or write to you when they have looked at it.':
@@ -441,6 +444,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Write how many with digits, such as 2 or 0.5.': 'કેટલું જોઈએ તે આંકડામાં લખો, જેમ કે 2 કે 0.5.',
   'Write your name.': 'તમારું નામ લખો.',
   'Write your mobile number with its 10 digits.': 'તમારો 10 આંકડાનો મોબાઇલ નંબર લખો.',
+  'Choose the state of your address.': 'તમારા સરનામાનું રાજ્ય પસંદ કરો.',
   'A price has changed. Look once more.': 'એક ભાવ બદલાયો છે. ફરી એક વાર જુઓ.',
   ml: 'મિલી',
   cm: 'સેમી',

@@ -257,6 +257,7 @@ export const hi: Readonly<Record<string, string>> = {
   'UPI QR': 'UPI QR',
   'Using WhatsApp for your shop': 'दुकान के लिए WhatsApp का इस्तेमाल',
   'Verify token:': 'जाँच का टोकन:',
+  'Only {0} left': 'सिर्फ़ {0} बाकी',
   'WHAT THEY ASKED FOR': 'क्या मँगाया है',
   Website: 'वेबसाइट',
   'What you will need': 'आपको क्या चाहिए होगा',
@@ -332,6 +333,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'A link has letters, numbers and hyphens: sharma-stores.': 'लिंक में अक्षर, अंक और हाइफ़न होते हैं।',
   '{0} is only for chemists whose drug licence the shop knows. Please call the shop.':
     '{0} सिर्फ़ उन केमिस्ट के लिए है जिनका ड्रग लाइसेंस दुकान के पास लिखा है। दुकान को फ़ोन करें।',
+  '{0} is sold out.': '{0} बिक चुका है।',
   '{0} is sold whole. Write how many without a point.':
     '{0} पूरा ही बिकता है। गिनती बिना दशमलव के लिखें।',
   'wrote a message to customers': 'ने ग्राहकों के लिए मैसेज लिखा',
@@ -422,6 +424,7 @@ export const fromServer: Readonly<Record<string, string>> = {
     'जिस दाम में GST नहीं है, उसमें बिल पर जुड़ेगा। यहाँ कुछ नहीं देना है: पहले दुकान जवाब देगी।',
   'Mobile number': 'मोबाइल नंबर',
   'Address, if it is to be brought': 'पता, अगर घर पहुँचाना हो',
+  'State, if it is to be brought': 'राज्य, अगर घर पहुँचाना हो',
   'Note for the shop': 'दुकान के लिए नोट',
   'Send the order': 'ऑर्डर भेजें',
   'Your order {0} of {1} is with the shop. They call you or write to you when they have looked at it.':
@@ -439,6 +442,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Write how many with digits, such as 2 or 0.5.': 'कितना चाहिए, अंकों में लिखें, जैसे 2 या 0.5।',
   'Write your name.': 'अपना नाम लिखें।',
   'Write your mobile number with its 10 digits.': 'अपना 10 अंकों का मोबाइल नंबर लिखें।',
+  'Choose the state of your address.': 'अपने पते का राज्य चुनें।',
   'A price has changed. Look once more.': 'एक दाम बदल गया है। एक बार फिर देखें।',
   ml: 'मिली',
   cm: 'सेमी',

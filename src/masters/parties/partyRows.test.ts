@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { customerMatches } from '#/sell/till/rules/customerMatches'
-import { partyRows, readyToFind } from './partyRows'
+import { findNamed, partyRows, readyToFind } from './partyRows'
 
 const party = (id: string, name: string, more: object = {}) =>
   readyToFind({
@@ -46,6 +46,20 @@ test.each([
   ['', 'wholesale', ['Amit', 'Zoya']],
 ])('“%s” among those tagged %s: each party once, the unsent first', (search, tag, names) => {
   expect(partyRows(HERE, THERE, { search, tag }).map(({ name }) => name)).toEqual(names)
+})
+
+test('a town finds only whom no name does', () => {
+  const from = (city: string) => ({ billingAddress: { city } })
+  const here = [
+    party('1', 'Suresh Solanki', from('Babra')),
+    party('2', 'Suresh Solanki', from('Rajkot')),
+    party('3', 'Rajesh Vora', from('Amreli')),
+  ]
+  const found = (search: string) => partyRows(here, [], { search, tag: null }).map(({ id }) => id)
+  expect(found('raj')).toEqual(['3'])
+  expect(found('suresh babra')).toEqual(['1'])
+  expect(found('rajkot')).toEqual(['2'])
+  expect(findNamed(here, { search: 'suresh babra', tag: null })).toEqual([])
 })
 
 test('whoever types another script, or the same letters otherwise, finds the one khata that there is', () => {

@@ -3,6 +3,7 @@ import type { Customer } from '#/store/records/Customer'
 import { SYNC_SYNCED } from '#/store/schema'
 import type { ContactListItem } from './client'
 import { digitsOf, phoneSought } from './rules/hasPhone'
+import { foundInTowns } from './rules/inTown'
 import { isNameOnly } from './rules/isNameOnly'
 import { partyName, soughtName } from './rules/partyName'
 import type { PartyRow } from './PartyRow'
@@ -21,7 +22,7 @@ type Party = Pick<
   | 'syncState'
   | 'deletedAt'
 > &
-  Partial<Pick<Customer, 'customFields'>>
+  Partial<Pick<Customer, 'customFields' | 'billingAddress'>>
 
 /** A party with the texts that it is found by, made ready once: a key must not wait for thousands. */
 export interface Found {
@@ -53,18 +54,28 @@ interface Asked {
   tag: string | null
 }
 
+const isListed = ({ deletedAt, tags }: Party, tag: string | null): boolean =>
+  deletedAt === null && (tag === null || tags.includes(tag))
+
 /** Those that are not deleted, by name, other names, phone or GSTIN; all while nothing is typed. */
-export function findParties(ready: readonly Found[], { search, tag }: Asked): Party[] {
+export function findNamed(ready: readonly Found[], { search, tag }: Asked): Party[] {
   const sought = searchText(search.trim())
   const number = phoneSought(sought)
   return ready
     .filter(
       ({ party, words, digits }) =>
-        party.deletedAt === null &&
-        (tag === null || party.tags.includes(tag)) &&
+        isListed(party, tag) &&
         (words.includes(sought) || (number !== '' && digits.includes(number))),
     )
     .map(({ party }) => party)
+}
+
+/** The same, and by their towns where nobody is found so. */
+export function findParties(ready: readonly Found[], asked: Asked): Party[] {
+  const named = findNamed(ready, asked)
+  if (named.length > 0) return named
+  const listed = ready.flatMap(({ party }) => (isListed(party, asked.tag) ? party : []))
+  return foundInTowns(listed, asked.search)
 }
 
 /**

@@ -9,7 +9,7 @@ import { useQuery } from '#/store/useQuery'
 import { usePaused } from '#/ui/page/usePaused'
 import { useLoadOnline } from '#/ui/page/useLoadOnline'
 import type { ContactListItem } from './client'
-import { findParties, partyRows, readyToFind } from './partyRows'
+import { findNamed, partyRows, readyToFind } from './partyRows'
 
 /** Those that were deleted, too: the server's answer may be from before, and would bring them back into the list. */
 const partiesHere = () => customers.query(sortBy('name'))
@@ -17,6 +17,7 @@ const partiesHere = () => customers.query(sortBy('name'))
 const SHOWN = [
   ...(['name', 'aliases', 'phone', 'gstin', 'tags', 'type', 'custom_fields'] as const),
   ...(['server_id', 'sync_status', 'deleted_at', 'payment_terms_days'] as const),
+  'billing_address',
 ] as const
 
 const NONE: readonly ContactListItem[] = []
@@ -39,9 +40,10 @@ export function useFoundParties({ isListed, ask }: Asked) {
 
   const asked = usePaused(search)
   const ready = useMemo(() => parties?.map(readyToFind), [parties])
+  // Only those found by name: whom a new phone has not read yet may well be the one who is meant.
   const matches = useMemo(
     () =>
-      findParties(ready ?? [], { search: asked, tag }).filter(
+      findNamed(ready ?? [], { search: asked, tag }).filter(
         ({ serverId, syncState }) => serverId !== null && syncState === SYNC_SYNCED,
       ).length,
     [ready, asked, tag],

@@ -138,6 +138,8 @@ export interface PartyDues {
   contactId: string
   name: string
   phone: string | null
+  /** A server of before does not say it. */
+  town?: string | null
   owedPaise: number
   /** Of the bill that is longest overdue; below zero while none is. */
   daysOverdue: number

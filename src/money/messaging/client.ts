@@ -67,6 +67,8 @@ export interface RemindAllPreview {
   parties: readonly {
     contactId: string
     name: string
+    /** A server of before does not say it. */
+    town?: string | null
     balancePaise: number
     invoiceCount: number
     overduePaise: number

@@ -234,6 +234,8 @@ export interface OpenBill {
   balanceDuePaise: number
   /** The buyer as the bill names them. */
   buyerSnapshot?: { displayName?: string | null } | null
+  /** Of a bill whose rest a finance company pays, its name is here. */
+  tradeFields?: { emiFinancer?: unknown } | null
 }
 
 const MOST_OPEN = 100

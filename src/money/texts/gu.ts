@@ -212,6 +212,10 @@ export const gu: Readonly<Record<string, string>> = {
     'આપેલા પૈસા ખર્ચમાં નોંધાય છે, અહીં નહીં. તેને ખર્ચમાં લખો; અહીં ફક્ત મળેલા પૈસા નોંધાય છે.',
   'For a party to come? Take it on its advance order: GST is due with the money.':
     'આવનારી પાર્ટીનો એડવાન્સ છે? તે તેના એડવાન્સ ઓર્ડર પર લો: GST પૈસા મળે ત્યારે જ ભરવાનો થાય છે.',
+  'Did the finance company keep a fee? Receive what is left on its bill into the same account, too, and enter that sum under Expenses as “Bank charges”, from there.':
+    'ફાઇનાન્સ કંપનીએ પોતાની ફી કાપી? તેના બિલ પર જે બાકી છે તે પણ એ જ ખાતામાં મળ્યા નોંધો, અને એટલી રકમ “ખર્ચ” માં “બેંક ચાર્જ” નામે એ જ ખાતામાંથી લખો.',
+  'Did a marketplace keep its fee? Type what its bills come to, and enter the fee under Expenses, from the same account.':
+    'માર્કેટપ્લેસે પોતાની ફી કાપી? અહીં તેનાં બિલોની પૂરી રકમ લખો, અને ફી “ખર્ચ” માં એ જ ખાતામાંથી નોંધો.',
   'A farmer is paid on his patti.': 'ખેડૂતને તેની પટ્ટી પર ચૂકવાય છે.',
   'What a supplier is owed is paid on their page.': 'સપ્લાયરના બાકી પૈસા તેમના પેજ પર ચૂકવાય છે.',
   'Enter an amount like 500 or 500.50 — up to two decimal places.':

@@ -214,6 +214,10 @@ export const hi: Readonly<Record<string, string>> = {
     'दिया हुआ पैसा खर्च में दर्ज होता है, यहाँ नहीं। उसे “खर्चे” में लिखें; यहाँ सिर्फ़ मिला हुआ पैसा दर्ज होता है।',
   'For a party to come? Take it on its advance order: GST is due with the money.':
     'आने वाली पार्टी का एडवांस है? उसे उसके एडवांस ऑर्डर पर लें: GST पैसे मिलते ही देना होता है।',
+  'Did the finance company keep a fee? Receive what is left on its bill into the same account, too, and enter that sum under Expenses as “Bank charges”, from there.':
+    'क्या फ़ाइनेंस कंपनी ने अपनी फ़ीस काटी? उसके बिल पर जो बाकी है वह भी उसी खाते में मिला दर्ज करें, और उतनी रकम “खर्चे” में “बैंक चार्ज” नाम से उसी खाते से लिखें।',
+  'Did a marketplace keep its fee? Type what its bills come to, and enter the fee under Expenses, from the same account.':
+    'क्या मार्केटप्लेस ने अपनी फ़ीस काटी? यहाँ उसके बिलों की पूरी रकम लिखें, और फ़ीस “खर्चे” में उसी खाते से दर्ज करें।',
   'A farmer is paid on his patti.': 'किसान को पैसे उसकी पट्टी पर दिए जाते हैं।',
   'What a supplier is owed is paid on their page.': 'सप्लायर का बाकी पैसा उनके पेज पर दिया जाता है।',
   'Enter an amount like 500 or 500.50 — up to two decimal places.':

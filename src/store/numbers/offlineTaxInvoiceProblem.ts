@@ -15,6 +15,7 @@ export interface OfflineBillFacts {
   hsnCodes: readonly (string | null)[]
   placeOfSupply: string | null
   buyer: BuyerPlace
+  /** Without the goods that bear no GST. */
   totalPaise: number
   /** GST and cess. */
   gstPaise: number

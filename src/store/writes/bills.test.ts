@@ -214,6 +214,12 @@ it('numbers bills without a connection, each number once', async () => {
   await database.kv.remove(HIGHEST_NUMBERS_KEY)
   await sell()
   expect(await numbers()).toEqual([10, 11])
+
+  // An evening's petrol is sold to nobody in particular.
+  const petrol = { name: 'Petrol', hsnCode: '2710', unit: 'LTR', gstRateBps: 0 }
+  const product = await addProduct({ ...petrol, sellingPricePaise: 95_12 })
+  await createLocalInvoice(buyer, [{ product, qty: '2180.5' }])
+  expect(await numbers()).toEqual([10, 11, 12])
 })
 
 it('gives no number twice in a year that has not begun, though the phone was signed out', async () => {
@@ -314,6 +320,33 @@ it('rewrites a bill that the server does not have', async () => {
   await expect(updateLocalInvoice(bill, buyer, [{ product: soap, qty: '2' }])).rejects.toThrow(
     'Raise a credit note',
   )
+})
+
+it('makes a stranger’s money follow the bill, since nobody can ask for the rest', async () => {
+  const walkIn = await addCustomer({ name: 'Walk-in customer' })
+  const sold = (rupees: number) => [
+    { product: soap, qty: '1', unitPricePaise: rupees * 100, priceIncludesTax: true },
+  ]
+  const taken = async (id: string) =>
+    (await payments.query(eq('invoice_id', id)).fetch()).map((one) => [
+      one.amountPaise,
+      one.unappliedPaise,
+    ])
+  const bill = await createLocalInvoice(walkIn, sold(340))
+  await recordCashPayment(bill, 340_00)
+  const change = async (buyer: Customer, rupees: number) => {
+    await updateLocalInvoice(await invoices.find(bill.id), buyer, sold(rupees))
+    return taken(bill.id)
+  }
+  expect(await change(walkIn, 425)).toEqual([[425_00, 425_00]])
+  expect(await change(walkIn, 255)).toEqual([[255_00, 255_00]])
+  // She has an account, on which the rest stands.
+  expect(await change(buyer, 340)).toEqual([[255_00, 255_00]])
+
+  const part = await createLocalInvoice(walkIn, sold(340))
+  await recordCashPayment(part, 300_00)
+  await updateLocalInvoice(part, walkIn, sold(425))
+  expect(await taken(part.id)).toEqual([[300_00, 300_00]])
 })
 
 it('takes payments of whole paise only', async () => {

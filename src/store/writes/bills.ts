@@ -1,14 +1,22 @@
 import { agreedDueDate } from '#/billing/agreedDueDate'
+import { decodeOptions } from '#/billing/billOptions'
 import { cachedTcsPrefs } from '#/billing/billingPrefs'
-import { ADDRESS_NEEDED_WORDS, isAddressMissing, placeOfBuyer } from '#/billing/buyerAddress'
+import {
+  ADDRESS_NEEDED_WORDS,
+  isAddressMissing,
+  placeOfBuyer,
+  taxableTotal,
+} from '#/billing/buyerAddress'
 import { cachedRoundOff } from '#/billing/roundOff'
 import { indiaDay } from '#/billing/indiaDay'
 import { cachedSeller } from '#/billing/seller'
 import { totalProblem } from '#/billing/totalProblem'
 import { tr } from '#/i18n/tr'
 import { isLineSlow } from '#/net/slowLine'
+import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
 import { networkState } from '#/platform/network'
 import { randomUuid } from '#/platform/random'
+import { toPayPaise } from '#/sell/bill/rules/paidNow'
 import { eq } from '../clauses'
 import { customers, database, invoiceLines, invoices, payments } from '../database'
 import { claimThisDevice } from '../device/claimThisDevice'
@@ -46,7 +54,15 @@ async function priced(
   const { totalPaise, discountPaise } = draft.billSum
   const problem = totalProblem(totalPaise, discountPaise)
   if (problem) throw new Error(tr(problem))
-  if (isAddressMissing(offlineDocumentKind(seller, day), totalPaise, placeOfBuyer(customer))) {
+  const taxablePaise = taxableTotal(
+    totalPaise,
+    draft.computed.map(({ amounts, rateBps }) => ({
+      gstRateBps: rateBps,
+      lineTotalPaise: amounts.totalPaise,
+    })),
+    input.options,
+  )
+  if (isAddressMissing(offlineDocumentKind(seller, day), taxablePaise, placeOfBuyer(customer))) {
     throw new Error(tr(ADDRESS_NEEDED_WORDS))
   }
   return withLineIds(draft, input.options)
@@ -196,11 +212,22 @@ export async function updateLocalInvoice(
     const before = indiaDay(current.invoiceDate)
     // What a till took for a bill of its own day stays in that drawer, though the bill gets a later day.
     const isMoved = indiaDay(invoiceDate) < before || isDatedBack(current)
+    const taken = await payments.query(eq('invoice_id', bill.id)).fetch()
+    // Who has no account pays the bill as it is now: what is missing nobody would ask for, nor give back what is too much.
+    const wasToPay = toPayPaise(current.totalPaise, decodeOptions(current.billOptions).tradeFields)
+    const isPaidWhole =
+      isWalkInParty(customer) && taken.length === 1 && taken[0]?.amountPaise === wasToPay
+    const nowPaise = toPayPaise(draft.billSum.totalPaise, input.options?.tradeFields)
     // What was taken with the bill is the money of whoever it is written for by now, and came on the bill's day. In
     // which drawer it is then the server knows.
-    for (const payment of await payments.query(eq('invoice_id', bill.id)).fetch()) {
+    for (const payment of taken) {
       if (payment.serverId !== null) continue
+      if (isPaidWhole && nowPaise === 0) {
+        payment.deletePermanently()
+        continue
+      }
       payment.update({
+        ...(isPaidWhole && { amount_paise: nowPaise, unapplied_paise: nowPaise }),
         contact_id: customerId,
         ...(isMoved &&
           indiaDay(payment.receivedAt) === before && {

@@ -1,5 +1,5 @@
 import { decodeOptions, type OfflineNumber, type SoldBy } from '#/billing/billOptions'
-import { placeOfBuyer } from '#/billing/buyerAddress'
+import { placeOfBuyer, taxableTotal } from '#/billing/buyerAddress'
 import { sellerFssai } from '#/billing/fssai'
 import { indiaDay } from '#/billing/indiaDay'
 import { encodeOptions } from '#/billing/optionFields'
@@ -69,7 +69,7 @@ async function problemOf(
     hsnCodes: rows.map((row) => (row.isLiquor ? null : row.hsnCode)),
     placeOfSupply,
     buyer: placeOfBuyer(customer),
-    totalPaise: bill.totalPaise,
+    totalPaise: taxableTotal(bill.totalPaise, rows, decodeOptions(bill.billOptions)),
     gstPaise: bill.taxPaise + bill.cessPaise,
     fssai: sellerFssai(seller, sellsFood),
   })

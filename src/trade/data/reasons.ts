@@ -32,6 +32,13 @@ export const STOCK_OUT_GENERAL: readonly CodedReason[] = [
   stockOut.other,
 ]
 
+/** Who cooks or bakes takes out what was made into something. */
+export const STOCK_OUT_KITCHEN: readonly CodedReason[] = [
+  ...STOCK_OUT_GENERAL.filter((reason) => reason !== stockOut.other),
+  stockOut.production,
+  stockOut.other,
+]
+
 /** The goods are with someone else or being remade, not lost. */
 export const STOCK_OUT_NOT_LOSS: readonly string[] = [
   'KARIGAR',

@@ -63,6 +63,8 @@ function screensOf(
     ...(itemBlocks.includes('barcode') ? (['labels'] as const) : []),
   ]
   const features: FeatureKey[] = [
+    // Bills, payments and expenses ask for it in every trade.
+    'tds',
     ...(itemBlocks.includes('batch') ? (['expiry'] as const) : []),
     ...(docs.includes('supplierDebitNote') ? (['supplierReturn'] as const) : []),
   ]

@@ -108,6 +108,6 @@ it('lists a place in the trade’s own order, for one kind of document', () => {
   expect(keys('invoice')).toEqual(['agentName', 'baleCount'])
   expect(
     fieldsAt(profileFor('automobile', ['parts']), 'item', 'quotation').map(({ key }) => key),
-  ).toEqual(['brand', 'warrantyMonths'])
+  ).toEqual(['brand', 'warrantyMonths', 'lotOnly'])
   expect(fieldAt('item', 'constructor')).toBeUndefined()
 })

@@ -68,11 +68,13 @@ test('what a trade writes on its bills stands in its reports', async () => {
   const kiran = await party({ phone: '9825000001', tradeFields: { route: 'North' } })
   const phone = await item('Phone', { tradeFields: { warrantyMonths: 12 } })
   const ring = await item('Ring', { tradeFields: { metal: 'GOLD', netWt: '8', huid: 'AB12CD' } })
-  const spray = await item('Spray', { hsnCode: '38089199' })
+  const madeBy = { manufacturer: 'Asha Agro', licenceNo: 'CIR-20751' }
+  const spray = await item('Spray', { hsnCode: '38089199', tradeFields: madeBy })
   const lens = await item('Lens', { tradeFields: { replaceDays: 30, lensPower: '-1.25' } })
 
   await sell(kiran, '2026-04-01', { productId: phone }, { tradeFields: { emiFinancer: 'Lender' } })
-  await sell(kiran, '2026-04-02', { productId: spray }, { tradeFields: { instalments: '2' } })
+  const typed = { productId: spray, tradeFields: { manufacturer: 'Bharat Agro' } }
+  await sell(kiran, '2026-04-02', typed, { tradeFields: { instalments: '2' } })
   await sell(kiran, '2026-04-03', { productId: lens })
   const gold = { metal: 'GOLD', purity: '22K', netWt: '10.250', makingPaise: 500_00 }
   const old = { oldMetal: 'GOLD', oldPurity: '916', oldWt: '4', oldValuePaise: 20_000_00 }
@@ -91,7 +93,9 @@ test('what a trade writes on its bills stands in its reports', async () => {
   expect(await rowsOf('warrantyRegister', { q: 'nothing like it' })).toEqual([])
   expect(await rowsOf('emiOwed')).toMatchObject([{ financer: 'Lender', owedPaise: 1000_00 }])
   expect(await rowsOf('instalmentsDue')).toMatchObject([{ dueOn: '2026-05-02', owedPaise: 500_00 }])
-  expect(await rowsOf('pesticideRegister')).toMatchObject([{ item: 'Spray', day: '2026-04-02' }])
+  expect(await rowsOf('pesticideRegister')).toMatchObject([
+    { item: 'Spray', day: '2026-04-02', manufacturer: 'Bharat Agro', licenceNo: 'CIR-20751' },
+  ])
   expect(await rowsOf('lensDue')).toMatchObject([{ item: 'Lens', dueOn: '2026-05-03' }])
   // One of the two rings came back.
   expect(await rowsOf('jewSoldByMetal')).toEqual([{ metal: 'Gold', purity: '22K', grams: '10.25' }])
@@ -104,7 +108,7 @@ test('what a trade writes on its bills stands in its reports', async () => {
     { doctor: 'Dr Shah' },
   ])
   // One of the two rings stayed sold.
-  const doctor = { name: 'dr shah', regNo: null, clinic: null, phone: null, commissionBps: 750 }
+  const doctor = { name: 'dr.shah', regNo: null, clinic: null, phone: null, commissionBps: 750 }
   await send('POST /pharmacy/doctor-master', doctor)
   expect((await read('doctorSales')).totals).toMatchObject({ cutPaise: 75_00 })
   // What the lender pays of the phone is not the customer's to owe.

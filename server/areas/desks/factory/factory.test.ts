@@ -86,7 +86,7 @@ test('an order costs what went into its goods on the day they were made', async 
   })
   expect(stock()).toEqual([-16_400, -800, 200_000])
   expect(batchesOf(shop, candle)).toMatchObject([
-    { batchNo: 'C-7', expDate: '2028-12-01', quantityInStock: '200' },
+    { batchNo: 'C-7', mfgDate: '2026-12-22', expDate: '2028-12-01', quantityInStock: '200' },
   ])
   // What the goods are worth is what went into them.
   expect(costsOf(shop)(candle, TODAY, 1000)).toBe(12_52)
@@ -110,6 +110,12 @@ test('an order costs what went into its goods on the day they were made', async 
     status: 'CANCELLED',
     cancelReason: 'Wrong day',
   })
+  const pack = { batchNo: 'C-7', expDate: '2028-12-01' }
+  for (const producedOn of ['2026-11-30', '2026-12-21']) {
+    await make('/manufacturing/production', { ...run, ...pack, producedOn })
+    // Its labels say when the first of them were packed.
+    expect(batchesOf(shop, candle)).toMatchObject([{ mfgDate: '2026-11-30' }])
+  }
 })
 
 test('goods of an order leave on delivery challans, never more than was ordered', async () => {

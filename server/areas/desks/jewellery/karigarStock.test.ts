@@ -131,3 +131,25 @@ test('what a karigar had when a year was closed stays as it was', async () => {
   expect([shelf(), earned('2027-04-01')]).toEqual([79, -12_900])
   expect(stockAtCost(shop, '2027-03-31')).toBe(80 * 12_900_00)
 })
+
+test('who may not change the stock takes nothing off a bar by way of a job', async () => {
+  const { start, bar, shelf, shop, join } = await openShop()
+  const { press } = await start()
+  const cashier = join(shop, 'staff')
+  const { data } = await cashier.send<{ items: KarigarJob[] }>('GET /jewellery/karigar-jobs')
+  const [job] = data.items
+  expect(job?.sources).toEqual([])
+  const give = (metal: object) =>
+    cashier.send(`POST /jewellery/karigar-jobs/${job?.id}/issue`, metal)
+  expect((await give({ weightG: '12', barId: bar })).status).toBe(403)
+  expect((await give({ weightG: '12' })).error).toBeUndefined()
+  await press('receive', { netG: '1', pieces: 1 })
+  await press('close')
+  expect(shelf()).toBe(80)
+
+  const owners = await start()
+  await owners.give('12', bar)
+  await owners.press('receive', { netG: '1', pieces: 1 })
+  await owners.press('close')
+  expect(shelf()).toBe(68)
+})

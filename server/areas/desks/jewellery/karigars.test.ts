@@ -138,9 +138,10 @@ test('a registered karigar is paid in parts, and each is the whole of its expens
     paymentSource: 'CASH',
     vendorName: displayName,
     category: 'Karigar labour',
+    paysDebt: null,
   }
   expect((await send('POST /finance/expenses', byHand)).error).toContain(
-    'is owed ₹12,581.25. Pay that on job KJ/2026-27/0001, then type only the rest here.',
+    'is owed ₹12,581.25. Does this pay it?',
   )
   // No amount before GST comes to it with 5 %.
   await pay(5_000_10)

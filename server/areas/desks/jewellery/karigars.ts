@@ -54,7 +54,8 @@ const now = (shop: Shop) => {
 export const answers = area({
   answers: {
     'GET /jewellery/karigar-jobs': may('catalog.read', ({ shop, query }) => {
-      const sources = sourcesOf(shop)
+      // What is given off a bar and does not come back is written off the stock.
+      const sources = shop.can('inventory.write') ? sourcesOf(shop) : () => []
       return {
         items: karigarJobs(shop)
           .list({ newestFirst: true })
@@ -86,19 +87,18 @@ export const answers = area({
       )
     }),
 
-    'POST /jewellery/karigar-jobs/{id}/issue': may(
-      'catalog.read',
-      ({ shop, params, body, log }) => {
-        const { weightG: weightMg, barId = null } = body(metal)
-        const job = karigarJobs(shop).get(params.id)
-        const given = giveMetal(shop, job, { ...now(shop), weightMg, barId })
-        log({
-          summary: 'gave metal to a karigar',
-          subject: `${job.number} · ${mgToGrams(weightMg)} g`,
-        })
-        return sentJob(shop, given)
-      },
-    ),
+    'POST /jewellery/karigar-jobs/{id}/issue': may('catalog.read', (call) => {
+      const { shop, params, body, log } = call
+      const { weightG: weightMg, barId = null } = body(metal)
+      if (barId) call.may('inventory.write')
+      const job = karigarJobs(shop).get(params.id)
+      const given = giveMetal(shop, job, { ...now(shop), weightMg, barId })
+      log({
+        summary: 'gave metal to a karigar',
+        subject: `${job.number} · ${mgToGrams(weightMg)} g`,
+      })
+      return sentJob(shop, given)
+    }),
 
     'POST /jewellery/karigar-jobs/{id}/receive': may('catalog.read', ({ shop, params, body }) => {
       const { description = null, pieces = 0, netG: netMg = 0, scrapG: scrapMg = 0 } = body(back)

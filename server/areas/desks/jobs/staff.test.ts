@@ -92,26 +92,30 @@ test('a commission that is typed as an expense is paid, and due again once that 
   const { id: staffId } = await put('/staff', { name: 'Imran' })
   await put('/staff/rates', { staffId, mode: 'PERCENT', rateBps: 800 })
   await sell('Imran', [['1', 26_500]])
-  const spend = (rupees: number, category: string, vendorName = 'imran ') =>
-    send<{ id: string }>('POST /finance/expenses', {
+  const spend = (rupees: number, category: string, vendorName = 'imran ', paysDebt = true) =>
+    send('POST /finance/expenses', {
       taxablePaise: rupees * 100,
       gstRateBps: 0,
       expenseDate: `${MONTH}-24`,
       paymentSource: 'CASH',
       category,
       vendorName,
+      paysDebt,
     })
   const due = async () => (await sheet()).totalDuePaise / 100
-  expect((await spend(2500, 'Commission')).error).toBe(
-    'Only ₹2,120.00 of commission is due to Imran. Type the rest as another expense, such as wages.',
-  )
-  await spend(300, 'Tea')
+  await spend(300, 'Tea', 'imran', false)
   await spend(900, 'Commission', 'Somebody')
   expect(await due()).toBe(2120)
-  const { data } = await spend(2120, 'कमीशन')
-  expect(await due()).toBe(0)
-  await spend(50, 'Commission')
-  expect(await due()).toBe(0)
-  await send(`POST /finance/expenses/${data.id}/void`, { reason: 'Wrong' })
-  expect(await due()).toBe(2120)
+  for (const rupees of [2120, 2500]) {
+    await spend(rupees, 'Salaries')
+    expect(await due()).toBe(0)
+    await spend(50, 'Commission')
+    expect(await due()).toBe(0)
+    const { data } = await send<{ items: { id: string; totalPaise: number }[] }>(
+      'GET /finance/expenses',
+    )
+    const paid = data.items.find(({ totalPaise }) => totalPaise === rupees * 100)
+    await send(`POST /finance/expenses/${paid?.id}/void`, { reason: 'Wrong' })
+    expect(await due()).toBe(2120)
+  }
 })

@@ -1,10 +1,12 @@
 import { expect, test } from 'vitest'
+import { addDays } from '#/billing/lawDays'
 import type { MandiFarmer, MandiPatti } from '#/desks/mandi/types/pattis'
 import type { ContactLedger } from '#/masters/parties/client'
 import { trialBalance } from '#server/core/books/trialBalance'
 import { expenses } from '#server/core/expenses/entries'
 import { lots } from '#server/core/mandi/lots'
 import { pattis } from '#server/core/mandi/pattiRecords'
+import { chooseAccess } from '#server/frame/access'
 import { dice } from '#server/demo/dice'
 import { testYard, YARD_DAY as DAY } from '#server/demo/testYard'
 
@@ -81,4 +83,23 @@ test('an advance for a farmer who was merged meanwhile is taken back from the on
     id: twin.id,
     isActive: true,
   })
+})
+
+test('cash that a farmer brings back goes into the drawer of the day on which he comes', async () => {
+  const { shop, join, farmer, pay } = await testYard()
+  await pay(`farmers/${farmer.id}/advance`, 9_000_00)
+  const clerk = join(shop, 'staff')
+  chooseAccess(shop, clerk.id, { boxes: ['purchases.write'] })
+  const back = (source: string, paidOn: string) =>
+    clerk.send(`POST /mandi/farmers/${farmer.id}/advance-back`, {
+      amountPaise: 2_000_00,
+      source,
+      paidOn,
+    })
+  const yesterday = addDays(DAY, -1) ?? ''
+  expect((await back('CASH', yesterday)).details?.code).toBe('MONEY_RECEIVED')
+  expect([(await back('BANK', yesterday)).error, (await back('CASH', DAY)).error]).toEqual([
+    undefined,
+    undefined,
+  ])
 })

@@ -32,7 +32,7 @@ test('a new interest rate counts from the day on which it was agreed', async () 
 })
 
 test('a cashier lends nothing on a lot, and takes back what was lent without taking it out again', async () => {
-  const { make, send, shop, join } = testShop('mandi', '2026-07-01T06:00:00Z')
+  const { make, send, shop, join, clock } = testShop('mandi', '2026-07-01T23:50:00+05:30')
   const { id: depositorContactId } = await make('/contacts', { displayName: 'Ravi Farms' })
   const { id } = await make('/warehouse/lots', { ...LOT, depositorContactId })
   const cashier = join(shop, 'staff')
@@ -43,12 +43,23 @@ test('a cashier lends nothing on a lot, and takes back what was lent without tak
   expect(mistyped.details?.code).toBe('DAY_TO_COME')
   const loan = entry('LOAN', { amountPaise: 5_000_00 })
   expect([(await cashier.send(...loan)).status, (await send(...loan)).status]).toEqual([403, 200])
-  const repaid = await cashier.send<StorageLot>(...entry('REPAY', { amountPaise: 5_000_00 }))
+  // Dated to yesterday, today's drawer would not miss the cash. What was typed then did lie in yesterday's.
+  const waited = { 'X-Made-At': new Date(clock.now).toISOString() }
+  clock.now += 20 * 60_000
+  const some = entry('REPAY', { amountPaise: 1_000_00 })
+  expect((await cashier.send(...some)).details?.code).toBe('MONEY_RECEIVED')
+  const banked = await cashier.send(...entry('REPAY', { amountPaise: 1_000_00, source: 'BANK' }))
+  expect([banked.error, (await cashier.send(...some, waited)).error]).toEqual([
+    undefined,
+    undefined,
+  ])
+  const today = { amountPaise: 3_000_00, onDate: '2026-07-02' }
+  const repaid = await cashier.send<StorageLot>(...entry('REPAY', today))
   expect(repaid.data.principalPaise).toBe(0)
   const last = repaid.data.entries?.at(-1)?.id
   const undo = [`POST /warehouse/entries/${last}/void`, { reason: 'Typed twice' }] as const
   expect((await cashier.send(...undo)).details?.code).toBe('MONEY_RECEIVED')
-  expect((await send<StorageLot>(...undo)).data.principalPaise).toBe(5_000_00)
+  expect((await send<StorageLot>(...undo)).data.principalPaise).toBe(3_000_00)
 })
 
 test('rent, loan and interest of a lot, and no bag billed twice', async () => {

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import type { GuideReply } from '#/assistant/rules/guideReply'
 import type { Enrolment, EnrolmentsPage, FeePlan } from '#/desks/memberships/rules/enrolment'
 import type {
   CollectionSheet,
@@ -17,6 +18,7 @@ import { owedInAllBy, paidAheadBy } from '#server/core/figures/owedInAll'
 import { monthOf } from '#server/core/figures/periods'
 import { runEnrolments } from '#server/core/memberships/clock'
 import { savePreferences } from '#server/core/settings/preferences'
+import { keepConsent } from '#server/core/consents'
 import { newsSince } from '#server/core/returns/news'
 import { creditBill } from '#server/demo/testCredit'
 import { CABLE, CLASS, GYM, testGym } from '#server/demo/testGym'
@@ -887,4 +889,39 @@ test.each([
   const made = (await read(sister)).bills
   expect(made).toHaveLength(count)
   expect(made.reduce((sum, bill) => sum + bill.totalPaise, 0)).toBe(totalPaise)
+})
+
+test('who came back with another pack is not asked to renew the old one', async () => {
+  const { plan, enrol, on, send, deed, shop, owner } = await testGym('2026-12-16')
+  keepConsent(shop, owner.id, 'AI_PROCESSING', true)
+  const packs = async (terms: { section: string; cycle: string }) => {
+    const of = (durationDays: number) =>
+      plan({ ...terms, pricePaise: 30 * durationDays, durationDays })
+    return [(await of(30)).id, (await of(90)).id] as const
+  }
+  const [month, quarter] = await packs(CABLE)
+  const [gym, year] = await packs(GYM)
+  const box = (accountNo: string) => ({ tradeFields: { accountNo }, confirmDuplicate: true })
+  const due = async () =>
+    (await send<{ items: { id: string }[] }>('GET /enrolments/due')).data.items.map(({ id }) => id)
+  const [first, second] = [
+    await enrol(month, '2026-12-16', box('A-1')),
+    await enrol(month, '2026-12-16', box('A-2')),
+  ]
+  on('2027-01-18')
+  expect(await due()).toEqual([first, second])
+  const again = await enrol(quarter, '2027-01-18', box('A-1'))
+  expect(await due()).toEqual([second])
+  const message = 'whose membership has expired and not renewed'
+  const told = await send<GuideReply>('POST /agent/guide/ask', { message })
+  expect(told.data.say).toBe('Not renewed: 1\nAsha Rao')
+  await deed(again, 'cancel', { reason: 'Typed twice' })
+  expect(await due()).toEqual([first, second])
+
+  // A trainer's month ran beside the gym's: nobody knows which of them goes on.
+  const beside = { confirmDuplicate: true }
+  const both = [await enrol(gym, '2027-01-18', beside), await enrol(gym, '2027-01-20', beside)]
+  on('2027-03-20')
+  await enrol(year, '2027-03-20', beside)
+  expect((await due()).slice(-2)).toEqual(both)
 })

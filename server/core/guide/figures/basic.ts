@@ -3,6 +3,7 @@ import { lotLabel } from '#/desks/mandi/rules/lotRules'
 import { rupeeDigits } from '#/assistant/rules/rupees'
 import { sumOf } from '#/billing/sumOf'
 import { bills } from '../../bills/bills'
+import { profileOf } from '../../business/profileOf'
 import { figuresOf } from '../../figures/figures'
 import { owedInAll, owedInAllBy, paidAheadBy } from '../../figures/owedInAll'
 import { monthOf } from '../../figures/periods'
@@ -10,7 +11,9 @@ import { unpaidHires } from '../../fleet/unpaidHires'
 import { labourDueTo } from '../../jewellery/labourDue'
 import { pricesToday } from '../../jewellery/ornamentPrices'
 import { products } from '../../items/items'
+import { owedByFinancers } from '../../reports/trade/owedByFinancers'
 import { jobs } from '../../jobs/jobs'
+import { jobWorkDueTo } from '../../jobs/workers/jobWork'
 import { hasYard } from '../../mandi/hasYard'
 import { lotsToSettle } from '../../mandi/settling'
 import { feesToIssue } from '../../memberships/feesToIssue'
@@ -36,6 +39,19 @@ import { soundOf, wordSet } from '../words/sound'
 const TO_GIVE = wordSet('dena dene deni dvana devana aapvana apvana payable')
 
 const MOST_DEBTORS = 5
+
+/** A customer owes nothing of what his lender pays: that is no part of what customers owe. */
+function financersToo(asked: Asked): string[] {
+  if (!profileOf(asked.shop).reports.includes('emiOwed')) return []
+  const bills = Map.groupBy(owedByFinancers(asked.shop), ({ financer }) => financer)
+  const owed = [...bills]
+    .map(([name, own]) => ({ name, paise: sumOf(own, ({ owedPaise }) => owedPaise) }))
+    .toSorted((a, b) => b.paise - a.paise)
+  if (owed.length === 0) return []
+  const total = rupeeDigits(sumOf(owed, ({ paise }) => paise))
+  const named = owed.map(({ name, paise }) => `${name}: ${rupees(paise)}`)
+  return [`${say(asked, 'financersOwe', total)} ${named.join(', ')}.`]
+}
 
 function debtors(asked: Asked): GuideReply {
   const { shop } = asked
@@ -63,8 +79,9 @@ function debtors(asked: Asked): GuideReply {
       waiting.length,
       rupeeDigits(sumOf(waiting, (bill) => bill.totalPaise)),
     )
-  const text = (owed: string) => [owed, fees].filter(Boolean).join(' ')
-  return owing.length === 0
+  const financers = financersToo(asked)
+  const text = (owed: string) => [owed, ...financers, fees].filter(Boolean).join(' ')
+  return owing.length === 0 && financers.length === 0
     ? answer(asked, text(say(asked, 'nobodyOwes')))
     : answer(asked, text(say(asked, 'toCollect', rupeeDigits(totalPaise), owing.length)), figures)
 }
@@ -134,6 +151,9 @@ function soldFor(asked: Asked, { id, party }: KnownParty): string | null {
   return [say(asked, 'notOnPatti', party.displayName, rupeeDigits(paise)), ...rows].join('\n')
 }
 
+const isSameName = (one: string | null, other: string): boolean =>
+  one?.trim().toLowerCase() === other.trim().toLowerCase()
+
 function balanceOf(asked: Asked, who: Whose): GuideReply {
   const [first] = who.found
   if (!first || who.found.length > 1) {
@@ -148,11 +168,17 @@ function balanceOf(asked: Asked, who: Whose): GuideReply {
   // Whoever buys and sells has two accounts with the shop, and one alone would be the wrong half.
   const areBoth = type === 'BOTH' && asked.can('payments.read')
   const payables = asked.can('purchases.read') ? payablesBySupplier(asked.shop).items : []
-  const payable = payables.find(({ contactId }) => contactId === first.id)
-  const { owesPaise = 0 } = payable ?? {}
-  // A karigar is owed his labour without a bill.
-  const labour = asked.can('purchases.read') ? labourDueTo(asked.shop, first.id) : []
-  const payablePaise = (payable?.payablePaise ?? 0) + sumOf(labour, ({ duePaise }) => duePaise)
+  // Bills from before he was a supplier carry his name alone. Of two customers who are called so, it may be the other.
+  const own = payables.filter(({ contactId, vendorName }) =>
+    contactId ? contactId === first.id : type !== 'CUSTOMER' && isSameName(vendorName, displayName),
+  )
+  const owesPaise = sumOf(own, (one) => one.owesPaise ?? 0)
+  // A karigar and a tailor are owed their labour without a bill.
+  const labour = asked.can('purchases.read')
+    ? [...labourDueTo(asked.shop, first.id), ...jobWorkDueTo(asked.shop, first.id)]
+    : []
+  const payablePaise =
+    sumOf(own, (one) => one.payablePaise) + sumOf(labour, ({ duePaise }) => duePaise)
   const balancePaise = isPayable ? payablePaise : owedInAllBy(asked.shop, first.id)
   const aheadPaise = isPayable ? 0 : paidAheadBy(asked.shop, first.id)
   const account = (paise: number, some: 'owes' | 'youOwe') =>

@@ -20,6 +20,7 @@ import { orders as samples } from '../../lab/orders'
 import { bags } from '../../laundry/bags'
 import { openVisits } from '../../maintenance/contracts'
 import { enrolments, isFromBefore } from '../../memberships/enrolments'
+import { followedPacks } from '../../memberships/followedPacks'
 import { isDayPass, plans } from '../../memberships/plans'
 import { trainerSheet } from '../../memberships/trainers'
 import { boardOn as ratesOn } from '../../jewellery/metalRates'
@@ -29,6 +30,7 @@ import { rentals } from '../../rentals/rentals'
 import { buyerToday } from '../../reports/trade/billFacts'
 import { billsReady } from '../../reports/trade/readyList'
 import { openOrders } from '../../restaurant/orders'
+import { waitingOrders } from '../../orders/salesOrders'
 import { tables } from '../../restaurant/floorPlan'
 import { boardOn } from '../../rooms/board'
 import { rooms, roomsInOrder } from '../../rooms/rooms'
@@ -111,6 +113,20 @@ const works = (asked: Asked, isMeant: (work: Work) => boolean) =>
     .map(({ contactId, name = partyName(asked, contactId), what, due }) =>
       [name, what, due && shortDay(asked, due)].filter(Boolean).join(' · '),
     )
+
+/** What is to be delivered or fitted by then, and was not delivered. */
+const ordersDue = (asked: Asked, day: string): string[] =>
+  waitingOrders(asked.shop)
+    .filter(({ workStep }) => workStep !== 'DELIVERED')
+    .flatMap(({ customerName, itemName, deliveryDueDate, tradeFields }) => {
+      const [first] = [deliveryDueDate, tradeFields?.['fittingOn']]
+        .filter((one) => typeof one === 'string' && one !== '')
+        .map((one) => String(one).slice(0, 10))
+        .toSorted()
+      return first && first <= day
+        ? [[customerName, itemName, shortDay(asked, first)].join(' · ')]
+        : []
+    })
 
 /** Those whose plan ends on such a day; nobody renews a day's pass. */
 const ending = ({ shop }: Asked, isMeant: (end: string) => boolean) =>
@@ -230,6 +246,7 @@ export const DESK_FIGURES = {
           .filter(Boolean)
           .join(' · '),
       ),
+    ...ordersDue(asked, day),
   ]),
   samples: ofDays(
     'billing.read',
@@ -298,9 +315,12 @@ export const DESK_FIGURES = {
       ({ contactId, end }) => `${partyName(asked, contactId)}: ${shortDay(asked, end)}`,
     )
   }),
-  notRenewed: figure('billing.read', (asked) =>
-    ending(asked, (end) => end < asked.today).map(({ contactId }) => partyName(asked, contactId)),
-  ),
+  notRenewed: figure('billing.read', (asked) => {
+    const isFollowed = followedPacks(asked.shop)
+    return ending(asked, (end) => end < asked.today)
+      .filter((pack) => !isFollowed(pack))
+      .map(({ contactId }) => partyName(asked, contactId))
+  }),
   planEnd: ofParty('billing.read', (asked, { id }) => {
     const ends = enrolments(asked.shop)
       .list({ where: { contactId: id } })

@@ -8,6 +8,7 @@ import { type Asked, partyRef, propose, say, type Work } from '../Asked'
 import { AHEAD, amountIn } from '../read/amounts'
 import { isForTheirSake } from '../read/deal'
 import { isDriverOut } from '../read/drivers'
+import { monthIn } from '../read/days'
 import { heard } from '../read/heard'
 import { mentionsIn } from '../read/mentions'
 import { paidByIn } from '../read/paidBy'
@@ -110,7 +111,11 @@ export const expense: Work = {
   prepare: (asked) => {
     const { names } = asked
     const { siteId, said } = siteIn(asked)
-    const runs = runsOf(said)
+    const isTax = paysGst(said)
+    // The month that a tax is for is nobody's name.
+    const runs = runsOf(said).filter(
+      ({ words }) => !isTax || !words.every((word) => monthIn(word) !== undefined),
+    )
     const whom = runs.filter(({ part }) => part === 'to')
     const who = partyOf(said, names, 'any', whom)
     // Whoever it was spent for got none of it.

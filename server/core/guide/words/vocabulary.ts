@@ -60,7 +60,7 @@ const WORDS = {
     milya malya malyu malyo jama chukaya chukaye chuka chukaye chukvya aaya aaye aya gave lidha pement bhugtan chukavo chukavya`,
   received:
     'received receive recieved mila mile mili milya malya malyu malyo jama aaya aaye aayi aya ayi avya aavya aavyu aavi got',
-  gave: 'gave bhara bhare bhari bhar bharyu bharya diye diya di diyo dia die apya apyo apyu apiya chukaya chukaye chukvya paid',
+  gave: 'gave bhara bhare bhari bhar bharyu bharya bharyo diye diya di diyo dia die apya apyo apyu apiya chukaya chukaye chukvya chukvyo chukvyu chukavya chukavyo chukavyu paid',
   pay: 'pay bhugtan chukao chukado chukavo',
   cash: 'cash कैश nakad nakit rokda rokad rokdo rokde rokada',
   upi: 'upi यूपीआई gpay gpe जीपे google गूगल googlepay phonepe phonpe फोनपे paytm पेटीएम bhim online ऑनलाइन qr',

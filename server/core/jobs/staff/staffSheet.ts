@@ -4,7 +4,7 @@ import type { Shop } from '#server/frame/shop'
 import { type Days, isWithin } from '../../books/voucher'
 import type { CommissionBook, Work } from '../../commission/books'
 import { type Earnings, earningsOf } from '../../commission/earnings'
-import { people, whoIs } from '../../commission/people'
+import { namesEver, people, whoIs } from '../../commission/people'
 import { workOn } from '../../commission/workOn'
 import { sessionsGiven } from '../../salon/sessionsGiven'
 import { billsHaving, fieldOf, type TradeBill, tradeBills } from '../../reports/trade/billFacts'
@@ -29,6 +29,7 @@ export const STAFF: CommissionBook = {
   payouts: 'staffPayout',
   category: 'Staff commission',
   nameOf: (shop, id) => people(shop, 'staffMember').find(id)?.name ?? '',
+  names: (shop) => namesEver(shop, 'staffMember'),
   work: (shop) => workBy(shop, billsHaving(shop, 'doneBy'), whoIs(shop, 'staffMember')),
 }
 

@@ -126,6 +126,15 @@ export function findDue({ whole: shop }: Shop): DueOn {
   }
 }
 
+/** The jobs on which a worker is still to be paid. */
+export function jobWorkDueTo({ whole: shop }: Shop, contactId: string) {
+  const own = works(shop).list({ where: { contactId } })
+  const dues = duesOf(shop, own)
+  return own
+    .map(({ id, number }) => ({ number, duePaise: dues.get(id) ?? 0 }))
+    .filter(({ duePaise }) => duePaise > 0)
+}
+
 const workerOf = (shop: Shop, { contactId }: Work): string =>
   contacts(shop.whole).find(contactId)?.displayName ?? ''
 

@@ -44,6 +44,7 @@ function kharidBill(shop: Shop, patti: Saved<Patti>, names: Names): KharidBills[
     deductions: {
       commissionBps: patti.commissionBps,
       commissionPaise: patti.commissionPaise,
+      commissionLines: patti.commissionLines,
       hamaliPaise: patti.hamaliPaise,
       marketFeeBps: patti.marketFeeBps,
       marketFeePaise: patti.marketFeePaise,

@@ -4,32 +4,27 @@ import { GST_TDS_SECTION } from '#/books/accounting/rules/gstTds'
 import type { Shop } from '#server/frame/shop'
 import { instalmentsOf } from '../../bills/instalments'
 import { tdsReport } from '../../books/heldBack'
-import { leftOnBills } from '../../figures/leftOnBills'
 import { instalmentsDue as feeInstalments } from '../../memberships/instalments'
 import { stagesDue } from '../../realty/stagesDue'
 import { gstr1Of } from '../../returns/gstr1'
 import { billsHaving, buyerOf, buyerToday, EVER_SOLD, fieldOf } from './billFacts'
+import { owedByFinancers } from './owedByFinancers'
 import { type Report, table } from './table'
 
 /** What the customer's lender has not paid the shop yet. */
-export const emiOwed: Report = (shop) => {
-  const sold = billsHaving(shop, 'emiFinancer', [], EVER_SOLD)
-  const leftOn = leftOnBills(shop, sold)
-  return table({
+export const emiOwed: Report = (shop) =>
+  table({
     columns: ['financer', 'customer', 'day', 'number', 'approvalNo', 'owedPaise'],
-    rows: sold
-      .filter((bill) => leftOn(bill) > 0 && fieldOf(bill, 'emiFinancer') !== '')
-      .map((bill) => ({
-        ...buyerOf(bill),
-        financer: fieldOf(bill, 'emiFinancer'),
-        day: indiaDay(bill.invoiceDate),
-        number: bill.invoiceNumber,
-        approvalNo: fieldOf(bill, 'emiApprovalNo'),
-        owedPaise: leftOn(bill),
-      })),
+    rows: owedByFinancers(shop).map(({ bill, financer, owedPaise }) => ({
+      ...buyerOf(bill),
+      financer,
+      day: indiaDay(bill.invoiceDate),
+      number: bill.invoiceNumber,
+      approvalNo: fieldOf(bill, 'emiApprovalNo'),
+      owedPaise,
+    })),
     sums: ['owedPaise'],
   })
-}
 
 const SOON_DAYS = 30
 

@@ -13,14 +13,16 @@ const saleRegister =
       for (const line of bill.lines) {
         if (!codes.some((code) => line.hsnCode.startsWith(code))) continue
         const item = line.productId ? products(shop).find(line.productId) : null
+        // What was typed on the bill is what the customer's paper names.
+        const told = (key: string) => fieldOf(line, key) || (item && fieldOf(item, key))
         rows.push({
           item: line.sourceName,
           day: indiaDay(bill.invoiceDate),
           ...buyerOf(bill),
           number: bill.invoiceNumber,
           idProof: fieldOf(bill, 'buyerIdProof'),
-          manufacturer: item && fieldOf(item, 'manufacturer'),
-          licenceNo: item && fieldOf(item, 'licenceNo'),
+          manufacturer: told('manufacturer'),
+          licenceNo: told('licenceNo'),
           batchNo: line.batchNo ?? null,
           expiresOn: line.batchExpDate ?? null,
           // As in the stock that an inspector counts.

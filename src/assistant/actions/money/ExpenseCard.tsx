@@ -37,8 +37,8 @@ export function ExpenseCard(props: ExpenseCardProps) {
   const save = () =>
     void money.book(async (context) => {
       const paid = { amountPaise: amountPaise ?? 0, party: paidTo, source: mode }
-      await saveExpense({ ...paid, category: what, vehicle, siteId }, context)
-      return { name: what.trim() }
+      const said = await saveExpense({ ...paid, category: what, vehicle, siteId }, context)
+      return { name: what.trim(), ...(said && { said }) }
     })
   const notice = amountPaise ? null : tr('Type the amount.')
   return (

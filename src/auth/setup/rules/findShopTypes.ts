@@ -14,6 +14,8 @@ const FILLERS = [
   'ki',
   'ka',
   'ni',
+  'ghar',
+  'se',
   'and',
   'the',
   'of',

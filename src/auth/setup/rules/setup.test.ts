@@ -69,6 +69,12 @@ it.each([
   ['milkman', ['dairy']],
   ['paint', ['paint']],
   ['bijli', ['electrical']],
+  ['યુનિફોર્મ', ['clothes']],
+  ['school uniform', ['stationery', 'clothes', 'coaching']],
+  ['स्कूल', ['stationery', 'coaching']],
+  ['ऑनलाइन', ['gifts', 'clothes', 'recharge']],
+  ['ghar se bechna', ['gifts', 'clothes']],
+  ['ghar se tiffin', ['catering']],
   ['  ', []],
   ['qqq', []],
 ])('finds the shop behind “%s”', (query, keys) =>

@@ -166,7 +166,7 @@ const SHOPS = {
       'stationery',
       trk('Stationery & books shop'),
       trk('Notebooks, pens and school kits'),
-      'stationary, pen, notebook, school, book depot, स्टेशनरी, किताब, कॉपी, नोटबुक, पेन, સ્ટેશનરી, ચોપડા, પુસ્તક, નોટબુક, પેન, kitab, pustak',
+      'stationary, pen, notebook, school, book depot, स्टेशनरी, किताब, कॉपी, नोटबुक, पेन, સ્ટેશનરી, ચોપડા, પુસ્તક, નોટબુક, પેન, kitab, pustak, स्कूल, સ્કૂલ',
       ['general', 'stationery'],
     ),
     shop(
@@ -194,7 +194,7 @@ const SHOPS = {
       'gifts',
       trk('Gifts & toys'),
       trk('Toys, gifts and fancy goods'),
-      'novelty, fancy, khilona, गिफ़्ट, खिलौने, ગિફ્ટ, રમકડાં, ramakda, toy, तोहफ़े, ભેટ, watch, ghadi, घड़ी, ઘડિયાળ, pooja, phool, flowers, पूजा, फूल, પૂજા, ફૂલ',
+      'novelty, fancy, khilona, गिफ़्ट, खिलौने, ગિફ્ટ, રમકડાં, ramakda, toy, तोहफ़े, ભેટ, watch, ghadi, घड़ी, ઘડિયાળ, pooja, phool, flowers, पूजा, फूल, પૂજા, ફૂલ, online, ghar se bechna, ऑनलाइन, ઓનલાઇન, ઑનલાઇન',
     ),
     shop(
       'cosmetics',
@@ -240,7 +240,7 @@ const SHOPS = {
       'clothes',
       trk('Readymade clothes'),
       trk("Shirts, kurtis, kids' wear by size"),
-      'kapda, boutique, kurti, jeans, dress, कपड़े, कपड़ा, रेडीमेड, કપડાં, રેડીમેડ, kapde, garments',
+      'kapda, boutique, kurti, jeans, dress, कपड़े, कपड़ा, रेडीमेड, કપડાં, રેડીમેડ, kapde, garments, uniform, school dress, यूनिफ़ॉर्म, स्कूल ड्रेस, યુનિફોર્મ, સ્કૂલ ડ્રેસ, online, ghar se bechna, ऑनलाइन, ઓનલાઇન, ઑનલાઇન',
     ),
     shop(
       'saree',
@@ -382,7 +382,7 @@ const SHOPS = {
       'coaching',
       trk('Coaching / tuition classes'),
       trk('Students, batches and fees'),
-      'tuition, school, academy, class, dance, कोचिंग, ट्यूशन, કોચિંગ, ટ્યૂશન, ક્લાસ, tution',
+      'tuition, school, academy, class, dance, कोचिंग, ट्यूशन, કોચિંગ, ટ્યૂશન, ક્લાસ, tution, स्कूल, સ્કૂલ',
       ['general', 'coaching'],
     ),
     shop(
@@ -445,7 +445,7 @@ const SHOPS = {
       'recharge',
       trk('Recharge / cyber café'),
       trk('Recharge, bill payment and CSC work'),
-      'csc, xerox, photocopy, cyber cafe, money transfer, रिचार्ज, ज़ेरॉक्स, फोटोकॉपी, રિચાર્જ, ઝેરોક્ષ, ફોટોકોપી',
+      'csc, xerox, photocopy, cyber cafe, money transfer, रिचार्ज, ज़ेरॉक्स, फोटोकॉपी, રિચાર્જ, ઝેરોક્ષ, ફોટોકોપી, online, ऑनलाइन, ઓનલાઇન, ઑનલાઇન',
       ['general', 'recharge'],
     ),
     shop(

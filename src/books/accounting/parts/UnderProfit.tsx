@@ -1,12 +1,29 @@
 import { formatPaise } from '#/billing/units'
-import { trf } from '#/i18n/tr'
+import { tr, trf } from '#/i18n/tr'
+import { Btn } from '#/ui/page/Btn'
 import { Note } from '#/ui/page/Note'
+import { useWay } from '#/ui/page/ways'
 import type { ProfitLoss } from '../client'
 import { AllIsProfit } from './AllIsProfit'
 
+function KitchenStock({ paise }: { paise: number }) {
+  const toCount = useWay({ name: 'stockPro', tab: 'count' })
+  return (
+    <>
+      <Note whole>
+        {trf(
+          '{0} of what your kitchen bought still counts as stock. Count it when the month ends: what is gone is then a cost.',
+          formatPaise(paise),
+        )}
+      </Note>
+      {toCount && <Btn ghost label={tr('Stock count')} onPress={toCount} />}
+    </>
+  )
+}
+
 /** Below a statement: what makes its profit larger than the shop's own. */
 export function UnderProfit({ statement }: { statement: ProfitLoss }) {
-  const { collectedPaise = 0, marketFeePaise = 0 } = statement
+  const { collectedPaise = 0, marketFeePaise = 0, kitchenStockPaise = 0 } = statement
   return (
     <>
       <AllIsProfit statement={statement} />
@@ -23,6 +40,7 @@ export function UnderProfit({ statement }: { statement: ProfitLoss }) {
           {trf('Market fee still to be paid to the committee: {0}.', formatPaise(marketFeePaise))}
         </Note>
       )}
+      {kitchenStockPaise > 0 && <KitchenStock paise={kitchenStockPaise} />}
     </>
   )
 }

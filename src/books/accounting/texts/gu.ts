@@ -1,4 +1,6 @@
 export const gu: Readonly<Record<string, string>> = {
+  '{0} of what your kitchen bought still counts as stock. Count it when the month ends: what is gone is then a cost.':
+    'તમારા કિચને જે ખરીદ્યું, તેમાંથી {0} નો માલ હજી સ્ટોકમાં ગણાય છે. મહિનો પૂરો થાય ત્યારે તે ગણો: જે વપરાઈ ગયું, તે પછી ખર્ચ બને છે.',
   'Of this income, {0} was collected for others. Enter what you paid them for it once, under Expenses or Purchases.':
     'આ આવકમાં {0} બીજાના પૈસા છે. તેમને જે આપ્યું તે “ખર્ચ” અથવા “ખરીદી” માં એક વાર લખો.',
   'Market fee still to be paid to the committee: {0}.': 'બજાર સમિતિને આપવાની બાકી બજાર ફી: {0}.',

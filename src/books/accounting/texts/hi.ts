@@ -1,4 +1,6 @@
 export const hi: Readonly<Record<string, string>> = {
+  '{0} of what your kitchen bought still counts as stock. Count it when the month ends: what is gone is then a cost.':
+    'आपके किचन ने जो खरीदा, उसमें से {0} का माल अब भी स्टॉक में गिना जाता है। महीना खत्म होने पर उसे गिनें: जो खत्म हो गया, वह तब खर्च बनता है।',
   'Of this income, {0} was collected for others. Enter what you paid them for it once, under Expenses or Purchases.':
     'इस आमदनी में {0} दूसरों का पैसा है। उन्हें जो दिया, वह “खर्चे” या “खरीद” में एक बार लिखें।',
   'Market fee still to be paid to the committee: {0}.': 'मंडी समिति को अभी देना है: मंडी शुल्क {0}।',

@@ -6,7 +6,7 @@ export interface TdsRow {
   label: string
   rateBps: number
   hint: string
-  /** For a person or HUF not under tax audit. */
+  /** Paid with a form of its own: by a person or HUF not under tax audit, or by whoever buys a flat. */
   smallDuty: boolean
   /** The payer needs a TAN. */
   tan: boolean
@@ -138,16 +138,29 @@ export const TDS_TABLE: readonly TdsRow[] = [
   },
 ]
 
-/** What the buyer of a flat keeps back from its seller: no shop keeps it back itself. */
+/** What the buyer of a flat or of land keeps back from its seller. */
 export const TDS_OF_BUYERS: TdsRow = {
   code: '194-IA',
   label: trk('Sale of a flat, house or land'),
   rateBps: 100,
   hint: trk('For a price of ₹50 lakh or more. 1%.'),
-  smallDuty: false,
+  smallDuty: true,
   tan: false,
   due: 'thirty',
   act1961: '194-IA',
+  act2025: '',
+}
+
+/** What a builder keeps back from the owner of the land that he builds on. */
+export const TDS_OF_DEVELOPERS: TdsRow = {
+  code: '194-IC',
+  label: trk('Money under a development agreement'),
+  rateBps: 1000,
+  hint: trk('Paid to the owner of the land that you build on. 10%.'),
+  smallDuty: false,
+  tan: true,
+  due: 'seventh',
+  act1961: '194-IC',
   act2025: '',
 }
 
@@ -180,7 +193,7 @@ const bare = (code: string): string => code.toUpperCase().replace(/[^A-Z0-9]/g, 
 
 /** "194IB" and "194-ib" are one section. */
 export const tdsRow = (code: string): TdsRow | undefined =>
-  [...TDS_TABLE, TDS_OF_BUYERS].find((row) => bare(row.code) === bare(code))
+  [...TDS_TABLE, TDS_OF_BUYERS, TDS_OF_DEVELOPERS].find((row) => bare(row.code) === bare(code))
 
 export const tdsSectionsFor = (payer: TdsPayer): TdsRow[] =>
   TDS_TABLE.filter(({ smallDuty }) => smallDuty === (payer === 'small'))
@@ -188,8 +201,11 @@ export const tdsSectionsFor = (payer: TdsPayer): TdsRow[] =>
 export const tdsOtherSections = (payer: TdsPayer): TdsRow[] =>
   tdsSectionsFor(payer === 'small' ? 'other' : 'small')
 
-export const tdsOutsideRule = (payer: TdsPayer, code: string): boolean =>
-  payer === 'small' && tdsRow(code)?.smallDuty === false
+/** The rule is about the rows of the table: whoever pays for land keeps back of it, whatever he is. */
+export const tdsOutsideRule = (payer: TdsPayer, code: string): boolean => {
+  const row = tdsRow(code)
+  return payer === 'small' && row?.smallDuty === false && TDS_TABLE.includes(row)
+}
 
 export function tdsNotes(code: string): { tan: string; due: string; acts: string } | null {
   const row = tdsRow(code)

@@ -169,6 +169,8 @@ export const gu: Readonly<Record<string, string>> = {
     'એક વ્યક્તિને વર્ષમાં ₹50 લાખથી ઉપર, જ્યારે આપનાર વ્યક્તિ કે HUF ટેક્સ ઑડિટમાં નથી. 2%.',
   'Sale of a flat, house or land': 'ફ્લૅટ, મકાન કે જમીનનું વેચાણ',
   'For a price of ₹50 lakh or more. 1%.': '₹50 લાખ કે તેથી વધુ કિંમત પર. 1%.',
+  'Money under a development agreement': 'ડેવલપમેન્ટ એગ્રીમેન્ટના પૈસા',
+  'Paid to the owner of the land that you build on. 10%.': 'જે જમીન પર તમે બાંધો છો તેના માલિકને. 10%.',
   'Above ₹50,000 a month. 10% land, building or furniture, 2% machinery.':
     'મહિને ₹50,000 થી ઉપર. જમીન, મકાન કે ફર્નિચર 10%, મશીન 2%.',
   'Above ₹50,000 in the year. 10% professional, 2% technical or call centre.':
@@ -392,12 +394,12 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Cash between your bank and your drawer is no expense. Record it under Cash & Bank, with Move money. If this was for something else, type what for.':
+    'તમારી બેંક અને ગલ્લા વચ્ચેની રોકડ ખર્ચ નથી. તેને “રોકડ અને બેંક”માં “પૈસા ફેરવો”થી લખો. આ બીજા કશા માટે હતું, તો શેના માટે તે લખો.',
   'Money that you borrow is no income. Record it under Loans. If this was for something else, type what for.':
     'તમે ઉછીના લીધેલા પૈસા આવક નથી. તે “લોન” માં લખો. આ બીજા કશા માટે હતું, તો શેના માટે તે લખો.',
   'Cash from your own bank is no income. Record it under Cash & Bank, with Move money. If this was for something else, type what for.':
     'તમારી પોતાની બેંકમાંથી આવેલી રોકડ આવક નથી. તેને “રોકડ અને બેંક”માં “પૈસા ફેરવો”થી લખો. આ બીજા કશા માટે હતું, તો શેના માટે તે લખો.',
-  'Cash that goes to your own bank is no expense. Record it under Cash & Bank, with Move money. If this was for something else, type what for.':
-    'તમારી પોતાની બેંકમાં જતી રોકડ ખર્ચ નથી. તેને “રોકડ અને બેંક”માં “પૈસા ફેરવો”થી લખો. આ બીજા કશા માટે હતું, તો શેના માટે તે લખો.',
   'Only a bank account can begin with a minus.': 'માઇનસથી ફક્ત બેંક ખાતું શરૂ થઈ શકે.',
   'added a bank account': 'એ બેંક ખાતું ઉમેર્યું',
   'changed a bank account': 'એ બેંક ખાતું બદલ્યું',

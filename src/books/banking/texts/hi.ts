@@ -170,6 +170,9 @@ export const hi: Readonly<Record<string, string>> = {
     'एक व्यक्ति को साल में ₹50 लाख से ऊपर, जब देने वाला व्यक्ति या HUF टैक्स ऑडिट में नहीं। 2%।',
   'Sale of a flat, house or land': 'फ़्लैट, मकान या ज़मीन की बिक्री',
   'For a price of ₹50 lakh or more. 1%.': '₹50 लाख या उससे ऊपर की कीमत पर। 1%।',
+  'Money under a development agreement': 'डेवलपमेंट एग्रीमेंट का पैसा',
+  'Paid to the owner of the land that you build on. 10%.':
+    'जिस ज़मीन पर आप बना रहे हैं, उसके मालिक को। 10%।',
   'Above ₹50,000 a month. 10% land, building or furniture, 2% machinery.':
     'महीने में ₹50,000 से ऊपर। ज़मीन, मकान या फ़र्नीचर 10%, मशीन 2%।',
   'Above ₹50,000 in the year. 10% professional, 2% technical or call centre.':
@@ -393,12 +396,12 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Cash between your bank and your drawer is no expense. Record it under Cash & Bank, with Move money. If this was for something else, type what for.':
+    'आपके बैंक और गल्ले के बीच की नकदी खर्च नहीं है। उसे “नकद और बैंक” में “दूसरे खाते में डालें” से लिखें। अगर यह किसी और चीज़ के लिए था, तो किसलिए, यह लिखें।',
   'Money that you borrow is no income. Record it under Loans. If this was for something else, type what for.':
     'उधार लिया हुआ पैसा कमाई नहीं है। इसे “लोन” में लिखें। अगर यह किसी और चीज़ के लिए था, तो किसलिए, यह लिखें।',
   'Cash from your own bank is no income. Record it under Cash & Bank, with Move money. If this was for something else, type what for.':
     'अपने ही बैंक से निकाली गई नकदी कमाई नहीं है। उसे “नकद और बैंक” में “दूसरे खाते में डालें” से लिखें। अगर यह किसी और चीज़ के लिए था, तो किसलिए, यह लिखें।',
-  'Cash that goes to your own bank is no expense. Record it under Cash & Bank, with Move money. If this was for something else, type what for.':
-    'अपने ही बैंक में जमा की गई नकदी खर्च नहीं है। उसे “नकद और बैंक” में “दूसरे खाते में डालें” से लिखें। अगर यह किसी और चीज़ के लिए था, तो किसलिए, यह लिखें।',
   'Only a bank account can begin with a minus.': 'माइनस से सिर्फ़ बैंक खाता शुरू हो सकता है।',
   'added a bank account': 'ने बैंक खाता जोड़ा',
   'changed a bank account': 'ने बैंक खाता बदला',

@@ -119,11 +119,9 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Is this the instalment of your loan from {0}?': 'શું આ {0} પાસેથી લીધેલી તમારી લોનનો હપ્તો છે?',
+  'Does this pay back your loan from {0}?': 'શું આનાથી {0} પાસેથી લીધેલી તમારી લોન ચૂકવાય છે?',
   'So many instalments have not fallen due yet.': 'આટલા હપ્તાની તારીખ હજી આવી નથી.',
-  'This pays back your loan from {0}. Record it there, under Loans. If it was interest or a fee alone, type that.':
-    'આ {0} પાસેથી લીધેલી તમારી લોનની પરત ચુકવણી છે. તે ત્યાં જ, “લોન” માં લખો. આ ફક્ત વ્યાજ કે ફી હતી, તો તે લખો.',
-  'This is the instalment of your loan from {0}. Record it there, under Loans. If this was for something else, type what for.':
-    'આ {0} ની તમારી લોનનો હપ્તો છે. તેને “લોન” માં ત્યાં જ લખો. આ બીજા કશા માટે હતું, તો શેના માટે તે લખો.',
   'Give the last four digits.': 'છેલ્લા ચાર અંક લખો.',
   'added a loan': 'એ લોન ઉમેરી',
   'changed a loan': 'એ લોન બદલી',

@@ -120,11 +120,9 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Is this the instalment of your loan from {0}?': 'क्या यह {0} से लिए आपके लोन की किस्त है?',
+  'Does this pay back your loan from {0}?': 'क्या इससे {0} से लिया आपका लोन चुकता है?',
   'So many instalments have not fallen due yet.': 'इतनी किस्तों की तारीख अभी नहीं आई है।',
-  'This pays back your loan from {0}. Record it there, under Loans. If it was interest or a fee alone, type that.':
-    'यह {0} से लिए आपके लोन की वापसी है। इसे वहीं, “लोन” में लिखें। अगर यह सिर्फ़ ब्याज या फ़ीस थी, तो वही लिखें।',
-  'This is the instalment of your loan from {0}. Record it there, under Loans. If this was for something else, type what for.':
-    'यह {0} के आपके लोन की किस्त है। इसे “लोन” में वहीं लिखें। अगर यह किसी और चीज़ के लिए था, तो किसलिए, यह लिखें।',
   'Give the last four digits.': 'आखिरी चार अंक लिखें।',
   'added a loan': 'ने लोन जोड़ा',
   'changed a loan': 'ने लोन बदला',

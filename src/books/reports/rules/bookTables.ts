@@ -1,3 +1,4 @@
+import { MOVEMENT_WORDS } from '#/books/banking/rules/movementWords'
 import { trf, trk } from '#/i18n/tr'
 import { type Block, blockOf, blocksOf, clockOr, dayOr, figureOf, textOr } from './replyFields'
 import type { Cell, ReportTable, Translate } from './reportTable'
@@ -84,16 +85,15 @@ const MOVES: Readonly<Record<string, string>> = {
 }
 
 function detailOf(row: Block, tr: Translate, nameOf: Translate): string {
-  const { at, kind, description, reference } = row
-  const move = MOVES[textOr(kind, '')]
+  const { at, description, reference } = row
+  const kind = textOr(row['kind'], '')
+  const move = MOVES[kind]
   const proof = textOr(reference, '')
-  const who = textOr(description, '')
-  return [
-    clockOr(at, ''),
-    move && tr(move),
-    who && rowLabel(who, tr),
-    proof && `(${nameOf(proof)})`,
-  ]
+  const said = textOr(description, '')
+  // Where nobody is named, the server says what kind it is.
+  const isKind = said === (MOVEMENT_WORDS[kind] ?? kind)
+  const who = isKind ? !move && tr(said) : said && rowLabel(said, tr)
+  return [clockOr(at, ''), move && tr(move), who, proof && `(${nameOf(proof)})`]
     .filter(Boolean)
     .join(' ')
 }

@@ -69,12 +69,17 @@ test('accounts and categories are called what the application calls them elsewhe
   const moved = [
     { kind: 'payment', description: 'Walk-in customer', inPaise: 60_00 },
     { kind: 'expense', description: 'Sunil', reference: 'Salaries', outPaise: 3000_00 },
+    // Of nobody: the server names the kind.
+    { kind: 'expense', description: 'Expense', reference: 'Rent', outPaise: 8000_00 },
+    { kind: 'other-income', description: 'Other income', inPaise: 500_00 },
   ]
   const aloud = (text: string) => `<${text}>`
   const day = cashSheetTable({ rows: moved }, undefined, aloud, aloud)
-  expect(day.rows.slice(1, 3).map(([detail]) => detail)).toEqual([
+  expect(day.rows.slice(1, 5).map(([detail]) => detail)).toEqual([
     '<Receipt> <Walk-in customer>',
     '<Expense> Sunil (<Salaries>)',
+    '<Expense> (<Rent>)',
+    '<Other income>',
   ])
 })
 

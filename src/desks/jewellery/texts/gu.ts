@@ -616,6 +616,8 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'TDS belongs to one job. Type the sum of that one alone.':
+    'TDS એક જ કામનો હોય છે. ફક્ત તેની જ રકમ લખો.',
   '{0} has paid {1} in cash this year. Their ID is on file.':
     '{0} એ આ વર્ષે {1} રોકડા આપ્યા છે. તેમની ID નોંધેલી છે.',
   '{0} has paid {1} in cash this year. Add their PAN before you bill more.':
@@ -634,8 +636,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Type the net weight of "{0}" in grams, like 10.250.': '"{0}" નું નેટ વજન ગ્રામમાં લખો, જેમ કે 10.250.',
   'Check the making charge, wastage and stone value of "{0}".':
     '"{0}" ની ઘડામણ, ઘટ અને સ્ટોનનો ભાવ તપાસો.',
-  '{0} is owed {1}. Pay that on job {2}, then type only the rest here. If this was for something else, type what for.':
-    '{0} ને {1} આપવાના બાકી છે. તે કામ {2} પર ચૂકવો, પછી અહીં ફક્ત બાકીની રકમ લખો. આ બીજા કશા માટે હતું, તો શેના માટે તે લખો.',
   'The metal of job {0} cannot be taken off "{1}". Look at the job again.':
     'કામ {0}ની ધાતુ "{1}"ના સ્ટોકમાંથી ઘટી શકતી નથી. કામ ફરીથી જુઓ.',
   'Only {0} g of "{1}" are in stock. Check the weight, or choose "None of these".':

@@ -614,6 +614,8 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'TDS belongs to one job. Type the sum of that one alone.':
+    'TDS एक ही काम का होता है। सिर्फ़ उसी की रकम लिखें।',
   '{0} has paid {1} in cash this year. Their ID is on file.':
     '{0} ने इस साल {1} नकद दिए हैं। उनकी ID दर्ज है।',
   '{0} has paid {1} in cash this year. Add their PAN before you bill more.':
@@ -632,8 +634,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Type the net weight of "{0}" in grams, like 10.250.': '"{0}" का नेट वज़न ग्राम में लिखें, जैसे 10.250।',
   'Check the making charge, wastage and stone value of "{0}".':
     '"{0}" का मेकिंग चार्ज, वेस्टेज और स्टोन का दाम जाँचें।',
-  '{0} is owed {1}. Pay that on job {2}, then type only the rest here. If this was for something else, type what for.':
-    '{0} को {1} देने बाकी हैं। ये काम {2} पर दें, फिर यहाँ सिर्फ़ बाकी रकम लिखें। अगर यह किसी और चीज़ के लिए था, तो किसलिए, यह लिखें।',
   'The metal of job {0} cannot be taken off "{1}". Look at the job again.':
     'काम {0} की धातु "{1}" के स्टॉक से नहीं घट सकती। काम को फिर से देखें।',
   'Only {0} g of "{1}" are in stock. Check the weight, or choose "None of these".':

@@ -4,6 +4,7 @@ import { landPart } from '#/billing/landDeduction'
 import { GstQuestionBox } from '#/billing/parts/GstQuestionBox'
 import { SAC_RE } from '#/billing/taxCodes'
 import { formatPaise, rupeesToPaise } from '#/billing/units'
+import { useNoGst } from '#/billing/useSeller'
 import { tr, trf } from '#/i18n/tr'
 import { CodeSuggestions } from '#/masters/items/gst/parts/CodeSuggestions'
 import { SERVICES_ONLY, useCodeSearch } from '#/masters/items/gst/useCodeSearch'
@@ -147,11 +148,12 @@ export function ServiceForm({
 /** Right under the price: who types what the work costs must see what the customer will pay. */
 function CustomerPays({ draft }: { draft: ServiceDraft }) {
   const priceIncludesTax = useBillingPrefs()?.priceIncludesTaxDefault ?? false
+  const noGst = useNoGst()
   const { price, exempt, rateBps, sac, variant } = draft
   const { totalPaise, taxPaise } = computeLine({
     qtyMillis: 1000,
     unitPricePaise: rupeesToPaise(price) ?? 0,
-    gstRateBps: exempt ? 0 : rateBps,
+    gstRateBps: exempt || noGst ? 0 : rateBps,
     // As on a bill within the state, where half goes to each.
     evenTax: true,
     priceIncludesTax,

@@ -608,6 +608,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Settled in cash': 'રોકડમાં હિસાબ થયો',
   'give out job work': 'કારીગરને કામ આપવું',
   'Give the quantity as a number with up to 3 decimals': 'જથ્થો આંકડામાં લખો, દશાંશ પછી વધુમાં વધુ 3 આંકડા',
+  'This moves no stock. Take the cloth out under “Stock in / out” as “Given to karigar”, and put the finished pieces in there. Their purchase price is what their cloth cost.':
+    'આનાથી સ્ટોક બદલાતો નથી. કાપડ “સ્ટોક અંદર / બહાર”માં “કારીગરને આપ્યું” પસંદ કરીને બહાર કાઢો, અને તૈયાર નંગ ત્યાં જ અંદર લો. તેમનો “ખરીદીનો ભાવ” એટલે તેમના કાપડની કિંમત.',
   'Start job': 'કામ આપો',
   'take back job work': 'કારીગર પાસેથી માલ પાછો લેવો',
   'Goods came back': 'માલ પાછો આવ્યો',
@@ -643,6 +645,7 @@ export const gu: Readonly<Record<string, string>> = {
 }
 
 export const fromServer: Readonly<Record<string, string>> = {
+  'Does the next labour of {0} take this off?': 'શું આ {0} ની આગલી મજૂરીમાંથી કપાશે?',
   'Give more than nothing.': 'શૂન્યથી વધારે આપો.',
   'The bill is issued, and its customer would owe less. Only someone who may refund can do that: ask the shop owner.':
     'બિલ બની ગયું છે, અને આનાથી ગ્રાહકની બાકી રકમ ઘટશે. આ તે જ કરી શકે જેને પૈસા પાછા આપવાની મંજૂરી છે: માલિકને પૂછો.',

@@ -608,6 +608,8 @@ export const hi: Readonly<Record<string, string>> = {
   'give out job work': 'कारीगर को काम देना',
   'Give the quantity as a number with up to 3 decimals':
     'मात्रा अंकों में लिखें, दशमलव के बाद ज़्यादा से ज़्यादा 3 अंक',
+  'This moves no stock. Take the cloth out under “Stock in / out” as “Given to karigar”, and put the finished pieces in there. Their purchase price is what their cloth cost.':
+    'इससे स्टॉक नहीं बदलता। कपड़ा “स्टॉक अंदर / बाहर” में “कारीगर को दिया” चुनकर निकालें, और तैयार पीस वहीं अंदर लें। उनका “खरीद का दाम” वही है, जो उनके कपड़े का लगा।',
   'Start job': 'काम दें',
   'take back job work': 'कारीगर से माल वापस लेना',
   'Goods came back': 'माल वापस आया',
@@ -644,6 +646,7 @@ export const hi: Readonly<Record<string, string>> = {
 }
 
 export const fromServer: Readonly<Record<string, string>> = {
+  'Does the next labour of {0} take this off?': 'क्या यह {0} की अगली मज़दूरी में से कटेगा?',
   'Give more than nothing.': 'शून्य से ज़्यादा दें।',
   'The bill is issued, and its customer would owe less. Only someone who may refund can do that: ask the shop owner.':
     'बिल बन चुका है, और इससे ग्राहक की बाकी रकम घटेगी। यह वही कर सकता है जिसे पैसे लौटाने की अनुमति है: मालिक से पूछें।',

@@ -38,6 +38,11 @@ it('adds lots up by their units', () => {
     ],
   })
   expect(lotTotals(lots, true).lots).toBe(4)
+  // Its unsold bags are a new lot, and came once.
+  const carried = lot('e', { bags: 4, netQty: '5', carriedFromLotId: 'b' })
+  expect(lotTotals([...lots, carried])).toEqual(lotTotals(lots))
+  const fromCancelled = { ...carried, carriedFromLotId: 'd' }
+  expect(lotTotals([...lots, fromCancelled]).bags).toBe(34)
 })
 
 it('says a rate as it was called, and what it comes to', () => {

@@ -37,11 +37,15 @@ interface LotTotals {
   byUnit: { unit: string; netQty: string }[]
 }
 
-export function lotTotals(
-  lots: readonly Pick<ListedLot, 'status' | 'bags' | 'netQty' | 'unit'>[],
-  withCancelled = false,
-): LotTotals {
-  const counted = lots.filter(({ status }) => withCancelled || status !== 'CANCELLED')
+type Counted = Pick<ListedLot, 'id' | 'status' | 'bags' | 'netQty' | 'unit'> & {
+  carriedFromLotId?: string | null
+}
+
+export function lotTotals(lots: readonly Counted[], withCancelled = false): LotTotals {
+  const standing = lots.filter(({ status }) => withCancelled || status !== 'CANCELLED')
+  const ids = new Set(standing.map(({ id }) => id))
+  // What is left of a lot and carried on as a new one came once.
+  const counted = standing.filter(({ carriedFromLotId }) => !ids.has(carriedFromLotId ?? ''))
   const byUnit = new Map<string, number>()
   for (const { unit, netQty } of counted) {
     const [whole = '', decimals = ''] = canon(netQty).split('.')

@@ -1,5 +1,6 @@
 import type { PaySource } from '../rules/paySources'
 import type { RateUnit } from '../rules/rateUnits'
+import type { CommissionPart } from './pattis'
 
 /** What the market committee asks for. */
 
@@ -96,6 +97,8 @@ export interface KharidBills {
     deductions: {
       commissionBps: number
       commissionPaise: number
+      /** Where a produce has a rate of its own, or the rate depends on the value. */
+      commissionLines?: readonly CommissionPart[]
       hamaliPaise: number
       marketFeeBps: number
       marketFeePaise: number

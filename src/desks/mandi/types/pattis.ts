@@ -26,7 +26,7 @@ interface DeductionLine {
   paise: number
 }
 
-interface CommissionPart {
+export interface CommissionPart {
   label: string
   paise: number
 }

@@ -32,7 +32,7 @@ export function repeatedBoqRows(rows: readonly Work[]): { line: number; sameAs: 
 
 /** How rate books write units, without dots and blanks. */
 const WRITTEN: Readonly<Record<BoqUnit, string>> = {
-  SQFT: 'SQFT SFT SQUAREFEET SQUAREFOOT',
+  SQFT: 'SQFT SQF SFT SQUAREFEET SQUAREFOOT',
   SQM: 'SQM SQMT M2 SQUAREMETRE SQUAREMETER',
   CUM: 'CUM CUMT M3 CUBICMETRE CUBICMETER',
   RMT: 'RMT RM RMTR M MTR METRE METER RUNNINGMETRE',

@@ -163,7 +163,13 @@ test('work that is listed twice is found, and a rate book’s unit is understood
     { line: 2, sameAs: 1 },
     { line: 4, sameAs: 1 },
   ])
-  expect(['Sq. m', 'cu.m', 'Rmt.', 'Bags'].map(boqUnitOf)).toEqual(['SQM', 'CUM', 'RMT', null])
+  expect(['Sq. m', 'SQF', 'cu.m', 'Rmt.', 'Bags'].map(boqUnitOf)).toEqual([
+    'SQM',
+    'SQFT',
+    'CUM',
+    'RMT',
+    null,
+  ])
   const rate = { code: ' 4.1 ', description: 'PCC', unit: ' bags', ratePaise: 120_050 }
   expect(boqRowFromRate(rate)).toEqual({
     description: '4.1 - PCC',

@@ -29,7 +29,9 @@ interface BookedProps {
 
 /** What can be done with a unit between its booking and the day on which the buyer gets the keys. */
 export function BookedUnit({ unit }: BookedProps) {
-  const isUnbilled = unit.stages.every(({ status }) => status === 'PENDING')
+  const isUnbilled = unit.stages.every(
+    ({ status, billedBefore }) => status === 'PENDING' || billedBefore,
+  )
   return (
     <>
       {isUnbilled ? (
@@ -86,10 +88,11 @@ function ScheduleForm({ unit: { id, stages } }: BookedProps) {
     sends: `PUT /realty/units/${id}/schedule`,
     fields: SCHEDULE,
     start: {
-      stages: stages.map(({ label, shareBps, dueOn }) => ({
+      stages: stages.map(({ label, shareBps, dueOn, billedBefore }) => ({
         label,
         shareBps,
         ...(dueOn && { dueOn }),
+        ...(billedBefore && { billedBefore }),
       })),
     },
     doing: tr('book units'),

@@ -6,6 +6,7 @@ import { BtnRow } from '#/ui/doc/BtnRow'
 import { Card } from '#/ui/doc/Card'
 import { Section } from '#/ui/doc/Section'
 import { Words } from '#/ui/Words'
+import { ToggleRow } from '#/ui/page/ToggleRow'
 import {
   draftOfTemplate,
   draftTotalText,
@@ -49,7 +50,7 @@ export function ScheduleEditor({ draft, onChange, disabled }: ScheduleEditorProp
           />
         ))}
       </BtnRow>
-      {draft.map(({ label, pct, dueOn }, at) => (
+      {draft.map(({ label, pct, dueOn, billedBefore = false }, at) => (
         // A stage has nothing of its own before it is saved, and keeps its place.
         <Card key={at} gap={2} label={trf('Stage {0}', at + 1)}>
           <TextBox
@@ -68,6 +69,12 @@ export function ScheduleEditor({ draft, onChange, disabled }: ScheduleEditorProp
             label={tr('Due date')}
             value={dueOn}
             onChange={(day) => type(at, { dueOn: day })}
+          />
+          <ToggleRow
+            label={tr('Billed before I began here')}
+            value={billedBefore}
+            disabled={disabled}
+            onChange={(is) => type(at, { billedBefore: is })}
           />
           <Btn
             kind="ghost"

@@ -57,6 +57,7 @@ export function UnitForm({ existing, onSaved }: UnitFormProps) {
         <Boxes of={form} names={['notes']} />
       </Card>
       {isHome(kind) && <Affordable form={form} />}
+      {(kind === 'SHOP' || kind === 'OFFICE') && <AmongHomes form={form} />}
       <FormFoot form={form} label={tr('Save the unit')} guide="realty.save" />
     </>
   )
@@ -75,6 +76,15 @@ function Affordable({ form }: { form: UnitFormState }) {
         onChange={affordable.onChange}
       />
       {affordable.value && <Metro form={form} />}
+    </Card>
+  )
+}
+
+function AmongHomes({ form }: { form: UnitFormState }) {
+  const { label, value, onChange } = form.of('amongHomes')
+  return (
+    <Card gap={4}>
+      <ToggleRow first label={label} value={value} onChange={onChange} />
     </Card>
   )
 }

@@ -8,10 +8,11 @@ import { percentOfBps, type StageDraftRow, stagesOfDraft } from './stages'
 const LABEL = trk('Payment schedule by stage')
 
 const draftOf = (stages: readonly StageBody[]): StageDraftRow[] =>
-  stages.map(({ label, shareBps, dueOn }) => ({
+  stages.map(({ label, shareBps, dueOn, billedBefore }) => ({
     label,
     pct: percentOfBps(shareBps),
     dueOn: dueOn ?? '',
+    ...(billedBefore && { billedBefore }),
   }))
 
 const stages = {

@@ -11,7 +11,7 @@ import {
 import { hasWords, isAsked } from '#/net/keep/rules/fits'
 import type { RealtyStage, RealtyTotals, RealtyUnit, RealtyUnitBody, StageBody } from '../types'
 import { partsOf } from './amounts'
-import { affordableProblems, tdsApplies, tdsOf, treatmentOf } from './unitTax'
+import { affordableProblems, KEEPS_GST, tdsApplies, tdsOf, treatmentOf } from './unitTax'
 
 interface StepBody {
   buyerContactId?: string
@@ -34,14 +34,13 @@ const sumOf = (stages: readonly RealtyStage[]): number =>
 function reckoned(unit: RealtyUnit): RealtyUnit {
   const problems = affordableProblems(unit)
   const billed = unit.stages.filter(({ status }) => status === 'BILLED')
-  const treatment = treatmentOf(
-    unit,
-    billed.some(({ gst }) => gst.treatment !== 'OUTSIDE'),
-  )
+  const wasBilledBefore = billed.some(({ gst }) => gst.treatment !== 'OUTSIDE')
+  const treatment = treatmentOf(unit, wasBilledBefore)
+  const review = unit.completionOn && wasBilledBefore && treatment !== 'OUTSIDE' ? KEEPS_GST : null
   const stages = unit.stages.map((stage) =>
-    stage.status === 'BILLED'
+    stage.status === 'BILLED' && !stage.billedBefore
       ? stage
-      : { ...stage, gst: { treatment }, tdsPaise: tdsOf(unit, stage) },
+      : { ...stage, gst: { treatment, review }, tdsPaise: tdsOf(unit, stage) },
   )
   return {
     ...unit,
@@ -112,8 +111,8 @@ function stagesOf(
     ...stage,
     id: rowId(place),
     amountPaise: amounts[place] ?? 0,
-    overdue: Boolean(stage.dueOn && stage.dueOn < day),
-    status: 'PENDING',
+    overdue: Boolean(!stage.billedBefore && stage.dueOn && stage.dueOn < day),
+    status: stage.billedBefore ? 'BILLED' : 'PENDING',
     gst: { treatment: '' },
     tdsPaise: 0,
   }))
@@ -124,7 +123,7 @@ function atPrice(
   { agreementPaise: before, stages }: RealtyUnit,
   agreementPaise: number = before,
 ): readonly RealtyStage[] {
-  const isOpen = ({ invoiceNumber }: RealtyStage) => !invoiceNumber
+  const isOpen = ({ invoiceNumber, billedBefore }: RealtyStage) => !invoiceNumber && !billedBefore
   const open = stages.filter(isOpen)
   const left = agreementPaise - sumOf(stages.filter((stage) => !isOpen(stage)))
   // The server refuses less than is billed already.

@@ -35,6 +35,7 @@ export interface StageDraftRow {
   pct: string
   /** Empty for none. */
   dueOn: string
+  billedBefore?: boolean
 }
 
 /** The names are those of the language in use: they go on the bills. */
@@ -56,7 +57,7 @@ type Checked = { stages: StageBody[]; problem?: never } | { stages?: never; prob
 export function stagesOfDraft(rows: readonly StageDraftRow[]): Checked {
   if (rows.length === 0) return { problem: trk('Add at least one stage') }
   const stages: StageBody[] = []
-  for (const { label, pct, dueOn } of rows) {
+  for (const { label, pct, dueOn, billedBefore } of rows) {
     const name = label.trim()
     const shareBps = bpsOfPercent(pct)
     if (!name) return { problem: trk('Every stage needs a name') }
@@ -66,7 +67,12 @@ export function stagesOfDraft(rows: readonly StageDraftRow[]): Checked {
     if (dueOn && !/^\d{4}-\d{2}-\d{2}$/.test(dueOn)) {
       return { problem: trk('A due date is not a date') }
     }
-    stages.push({ label: name, shareBps, ...(dueOn && { dueOn }) })
+    stages.push({
+      label: name,
+      shareBps,
+      ...(dueOn && { dueOn }),
+      ...(billedBefore && { billedBefore }),
+    })
   }
   const sum = stages.reduce((total, { shareBps }) => total + shareBps, 0)
   return sum === 10_000 ? { stages } : { problem: trk('The stages must add up to 100%') }

@@ -79,6 +79,11 @@ export const UNIT = {
   notes: lines(trk('Notes'), 300),
   affordable: yesNo(trk('Affordable housing (GST 1% instead of 5%)')),
   metro: yesNo(trk('The project is in a metropolitan city (limit 60 sq m of carpet area, not 90)')),
+  amongHomes: yesNo(
+    trk(
+      'Shops and offices are at most 15% of the carpet area of this project (GST 5% instead of 12%)',
+    ),
+  ),
   affordableReason: words(trk('Reason (only if the unit does not qualify)'), 160),
 }
 

@@ -1,4 +1,5 @@
 import { timesOver } from '#/billing/rounding'
+import { trk } from '#/i18n/tr'
 import type { GstTreatment, RealtyUnitBody } from '../types'
 
 const MOST_AFFORDABLE_PAISE = 45_00_000_00
@@ -38,7 +39,11 @@ export const tdsApplies = ({ agreementPaise }: Priced): boolean => agreementPais
 export const tdsOf = (unit: Priced, { amountPaise }: { amountPaise: number }): number =>
   tdsApplies(unit) ? timesOver(amountPaise, TDS_BPS, 10_000) : 0
 
-interface Built extends Pick<RealtyUnitBody, 'kind' | 'affordable'> {
+export const KEEPS_GST = trk(
+  'A stage was billed before the completion certificate, so this unit keeps its GST to the last stage.',
+)
+
+interface Built extends Pick<RealtyUnitBody, 'kind' | 'affordable' | 'amongHomes'> {
   completionOn?: string | null
 }
 
@@ -48,6 +53,6 @@ interface Built extends Pick<RealtyUnitBody, 'kind' | 'affordable'> {
  */
 export function treatmentOf(unit: Built, wasBilledBefore: boolean): GstTreatment {
   if (unit.kind === 'PLOT' || (unit.completionOn && !wasBilledBefore)) return 'OUTSIDE'
-  if (!isHome(unit)) return 'STANDARD'
+  if (!isHome(unit)) return unit.amongHomes ? 'RESIDENTIAL' : 'STANDARD'
   return unit.affordable ? 'AFFORDABLE' : 'RESIDENTIAL'
 }

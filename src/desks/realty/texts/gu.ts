@@ -90,6 +90,9 @@ export const gu: Readonly<Record<string, string>> = {
   'Amount in the agreement (₹)': 'એગ્રીમેન્ટની રકમ (₹)',
   'RERA registration no.': 'RERA રજિસ્ટ્રેશન નંબર',
   'A state code has two digits, like 24.': 'રાજ્ય કોડમાં બે અંક હોય છે, જેમ કે 24.',
+  'Shops and offices are at most 15% of the carpet area of this project (GST 5% instead of 12%)':
+    'આ પ્રોજેક્ટના કાર્પેટ એરિયામાં દુકાનો અને ઑફિસ 15% થી વધુ નથી (GST 12% ને બદલે 5%)',
+  'Billed before I began here': 'અહીં શરૂ કરતાં પહેલાં બિલ બની ગયું છે',
   'Affordable housing (GST 1% instead of 5%)': 'સસ્તું મકાન (GST 5% ને બદલે 1%)',
   'The project is in a metropolitan city (limit 60 sq m of carpet area, not 90)':
     'પ્રોજેક્ટ મહાનગરમાં છે (કાર્પેટ એરિયાની હદ 90 નહીં, 60 ચોરસ મીટર)',
@@ -106,6 +109,7 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says of this desk. */
 export const fromServer: Readonly<Record<string, string>> = {
+  '"{0}" was billed before you began here.': '"{0}" નું બિલ તમે અહીં શરૂ કર્યું તે પહેલાં જ બની ગયું છે.',
   'This unit is not booked.': 'આ યુનિટ બુક નથી.',
   'This unit is handed over already.': 'આ યુનિટ સોંપાઈ ગયું છે.',
   "This bill has a stage of a unit's price. Change the price on the unit: a draft follows, an issued bill is cancelled first.":

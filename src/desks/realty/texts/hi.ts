@@ -91,6 +91,9 @@ export const hi: Readonly<Record<string, string>> = {
   'Amount in the agreement (₹)': 'एग्रीमेंट की रकम (₹)',
   'RERA registration no.': 'RERA रजिस्ट्रेशन नंबर',
   'A state code has two digits, like 24.': 'राज्य कोड में दो अंक होते हैं, जैसे 24।',
+  'Shops and offices are at most 15% of the carpet area of this project (GST 5% instead of 12%)':
+    'इस प्रोजेक्ट के कारपेट एरिया में दुकानें और ऑफ़िस 15% से ज़्यादा नहीं हैं (GST 12% की जगह 5%)',
+  'Billed before I began here': 'यहाँ शुरू करने से पहले बिल बन चुका है',
   'Affordable housing (GST 1% instead of 5%)': 'सस्ता मकान (GST 5% की जगह 1%)',
   'The project is in a metropolitan city (limit 60 sq m of carpet area, not 90)':
     'प्रोजेक्ट महानगर में है (कारपेट एरिया की हद 90 नहीं, 60 वर्ग मीटर)',
@@ -107,6 +110,7 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says of this desk. */
 export const fromServer: Readonly<Record<string, string>> = {
+  '"{0}" was billed before you began here.': '"{0}" का बिल आपके यहाँ शुरू करने से पहले ही बन चुका है।',
   'This unit is not booked.': 'यह यूनिट बुक नहीं है।',
   'This unit is handed over already.': 'यह यूनिट सौंपी जा चुकी है।',
   "This bill has a stage of a unit's price. Change the price on the unit: a draft follows, an issued bill is cancelled first.":

@@ -94,4 +94,8 @@ it('knows what is late, and what is a charge', () => {
   expect(rentalOverdue('OUT', null, OUT)).toBe(false)
   expect(['Late fee', 'LATEFEE per day', 'Labor charges'].every(isRentalCharge)).toBe(true)
   expect(['Damages', 'Shamiyana 20x20'].some(isRentalCharge)).toBe(false)
+  const charges = ['मज़दूरी', 'मजदूरी और लोडिंग', 'देरी का चार्ज', 'લોડિંગ', 'મજૂરીનો ચાર્જ', 'નુકસાન']
+  expect(charges.filter((name) => !isRentalCharge(name))).toEqual([])
+  const goods = ['दंड', 'लोडिंगगाड़ी', 'मंडप का भाड़ा', 'મંડપનું ભાડું', 'દંડ', 'ખુરશી']
+  expect(goods.filter(isRentalCharge)).toEqual([])
 })

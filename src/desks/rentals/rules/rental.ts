@@ -150,6 +150,18 @@ export const rentalOverdue = (
 
 export const rentalIndiaDay = (time: string): string => indiaDay(time)
 
+const CHARGES = [
+  /\b(late\s*fee|damage|loading|transport|labou?r|penalty)\b/i,
+  // Not "दंड" or "દંડ", which is a pole, too, nor "भाड़ा" or "ભાડું": that is the hire itself.
+  /(?<![\p{L}\p{M}])(लेट फीस|देरी|नुकसान|टूट-?फूट|लोडिंग|ट्रांसपोर्ट|ढुलाई|मजदूरी|लेबर|जुर्माना|पेनल्टी)(?![\p{L}\p{M}])/u,
+  /(?<![\p{L}\p{M}])(લેટ ફી|મોડું|નુકસાન|લોડિંગ|ટ્રાન્સપોર્ટ|મજૂરી|લેબર|પેનલ્ટી)(ન[ોીા]|નું)?(?![\p{L}\p{M}])/u,
+]
+
+const NUKTA = /\u{93c}/gu
+
 /** A charge goes on the bill, not out on rent: transport, labour, a late fee. */
-export const isRentalCharge = (name: string): boolean =>
-  /\b(late\s*fee|damage|loading|transport|labou?r|penalty)\b/i.test(name)
+export function isRentalCharge(name: string): boolean {
+  // Many leave out the dot under a letter.
+  const plain = name.normalize('NFD').replace(NUKTA, '')
+  return CHARGES.some((words) => words.test(plain))
+}

@@ -10,18 +10,19 @@ import { useMyBoxes } from '#/trade/useMyBoxes'
 import { Note } from '#/ui/page/Note'
 
 interface GuestAddressProps {
-  totalPaise: number
+  /** What of the bill counts where the law wants an address. */
+  taxablePaise: number
   /** Null for whoever walked in. */
   guest: Customer | null
   unsavedRef: RefObject<UnsavedDetails>
 }
 
 /** Asks where the host of a large party lives, before the bill is refused without it. */
-export function GuestAddress({ totalPaise, guest, unsavedRef }: GuestAddressProps) {
+export function GuestAddress({ taxablePaise, guest, unsavedRef }: GuestAddressProps) {
   const kind = useDocKind() ?? null
   const access = useMyBoxes()
   const now = useCustomer(guest?.id ?? null)
-  if (now === undefined || !isAddressMissing(kind, totalPaise, placeOfBuyer(now))) return null
+  if (now === undefined || !isAddressMissing(kind, taxablePaise, placeOfBuyer(now))) return null
   return (
     <>
       <Note tone="warning">{tr(ADDRESS_NEEDED_WORDS)}</Note>

@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react'
 import { View } from 'react-native'
+import { ratedLines, taxableTotal } from '#/billing/buyerAddress'
 import { FSSAI_MISSING_WORDS } from '#/billing/fssai'
 import { formatPaise } from '#/billing/units'
 import { useDesk } from '#/desks/kit/Desk'
@@ -190,7 +191,11 @@ function Bills(props: BillsProps) {
         onCustomer={setCustomer}
       />
       {draft.split === 'NONE' && !broughtTo(order) && (
-        <GuestAddress totalPaise={totalPaise ?? 0} guest={buyer} unsavedRef={unsavedGuest} />
+        <GuestAddress
+          taxablePaise={priced ? taxableTotal(totalPaise ?? 0, ratedLines(priced.priced)) : 0}
+          guest={buyer}
+          unsavedRef={unsavedGuest}
+        />
       )}
       {stop && <Note tone="warning">{stop.words}</Note>}
       {stop?.mayGoOn && (

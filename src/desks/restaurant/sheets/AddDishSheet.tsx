@@ -33,7 +33,7 @@ export const NOTE_PRESETS = [
 ] as const
 
 /** Where a shop keeps what goes on any dish, until it says of each dish what goes on it. */
-const EXTRAS = /extra|topping|add.?on/i
+const EXTRAS = /extra|topping|add.?on|एक्स्ट्रा|टॉपिंग|એક્સ્ટ્રા|ટોપિંગ/i
 
 function offeredOn(
   dish: Product,

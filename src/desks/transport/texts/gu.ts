@@ -680,14 +680,11 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
-  '{0} is owed {1}. Pay it on hire bill {2}. If this was for something else, type what for.':
-    '{0} ને {1} આપવાના બાકી છે. તે ગાડી ભાડાના બિલ {2} પર ચૂકવો. આ બીજા કશા માટે હતું, તો શેના માટે તે લખો.',
+  'Is this the advance of {0} for trip {1}?': 'શું આ ટ્રિપ {1} માટે {0} નો એડવાન્સ છે?',
   '{0} is owed {1}. Pay it on hire bill {2}. For a part of it, cancel that bill and make it again with this advance. If this was for something else, type what for.':
     '{0} ને {1} આપવાના બાકી છે. તે ગાડી ભાડાના બિલ {2} પર ચૂકવો. થોડા જ આપવા હોય, તો તે બિલ રદ કરીને આ એડવાન્સ સાથે ફરી બનાવો. આ બીજા કશા માટે હતું, તો શેના માટે તે લખો.',
   '{0} is owed {1}. Pay it on hire bill {2}. For a part of it, cancel its advance under Expenses, then that bill, and make it again with all that he got as the advance. If this was for something else, type what for.':
     '{0} ને {1} આપવાના બાકી છે. તે ગાડી ભાડાના બિલ {2} પર ચૂકવો. થોડા જ આપવા હોય, તો “ખર્ચ” માં તેનો એડવાન્સ રદ કરો, પછી તે બિલ, અને અત્યાર સુધી આપેલી આખી રકમ એડવાન્સ લખીને ફરી બનાવો. આ બીજા કશા માટે હતું, તો શેના માટે તે લખો.',
-  '{0} is on trip {1}. Give him the advance there, and type here what he spends of it, like diesel. If this was for something else, type what for.':
-    '{0} ટ્રિપ {1} પર છે. એડવાન્સ ત્યાં જ આપો, અને અહીં તે લખો જે તેમાંથી વપરાય, જેમ કે ડીઝલ. આ બીજા કશા માટે હતું, તો શેના માટે તે લખો.',
   'Give a driver his advance on his trip, and type here what he spends of it, like diesel. If this was for something else, type what for.':
     'ડ્રાઇવરને એડવાન્સ તેની ટ્રિપ પર આપો, અને અહીં તે લખો જે તેમાંથી વપરાય, જેમ કે ડીઝલ. આ બીજા કશા માટે હતું, તો શેના માટે તે લખો.',
   'This vehicle number is too short.': 'ગાડીનો આ નંબર બહુ ટૂંકો છે.',

@@ -682,14 +682,11 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
-  '{0} is owed {1}. Pay it on hire bill {2}. If this was for something else, type what for.':
-    '{0} को {1} देने बाकी हैं। ये गाड़ी भाड़े के बिल {2} पर दें। अगर यह किसी और चीज़ के लिए था, तो किसलिए, यह लिखें।',
+  'Is this the advance of {0} for trip {1}?': 'क्या यह ट्रिप {1} के लिए {0} का एडवांस है?',
   '{0} is owed {1}. Pay it on hire bill {2}. For a part of it, cancel that bill and make it again with this advance. If this was for something else, type what for.':
     '{0} को {1} देने बाकी हैं। ये गाड़ी भाड़े के बिल {2} पर दें। कुछ हिस्सा देना हो, तो वह बिल रद्द करके इसी एडवांस के साथ फिर बनाएँ। अगर यह किसी और चीज़ के लिए था, तो किसलिए, यह लिखें।',
   '{0} is owed {1}. Pay it on hire bill {2}. For a part of it, cancel its advance under Expenses, then that bill, and make it again with all that he got as the advance. If this was for something else, type what for.':
     '{0} को {1} देने बाकी हैं। ये गाड़ी भाड़े के बिल {2} पर दें। कुछ हिस्सा देना हो, तो “खर्चे” में उसका एडवांस रद्द करें, फिर वह बिल, और अब तक दी हुई पूरी रकम को एडवांस लिखकर फिर बनाएँ। अगर यह किसी और चीज़ के लिए था, तो किसलिए, यह लिखें।',
-  '{0} is on trip {1}. Give him the advance there, and type here what he spends of it, like diesel. If this was for something else, type what for.':
-    '{0} ट्रिप {1} पर हैं। एडवांस वहीं दें, और यहाँ वह लिखें जो वे उसमें से खर्च करें, जैसे डीज़ल। अगर यह किसी और चीज़ के लिए था, तो किसलिए, यह लिखें।',
   'Give a driver his advance on his trip, and type here what he spends of it, like diesel. If this was for something else, type what for.':
     'ड्राइवर को एडवांस उसकी ट्रिप पर दें, और यहाँ वह लिखें जो वह उसमें से खर्च करे, जैसे डीज़ल। अगर यह किसी और चीज़ के लिए था, तो किसलिए, यह लिखें।',
   'This vehicle number is too short.': 'गाड़ी का यह नंबर बहुत छोटा है।',

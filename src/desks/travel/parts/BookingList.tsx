@@ -38,7 +38,8 @@ export function BookingList({ onOpen }: { onOpen: (id: string) => void }) {
           ),
         }}
         picking={{
-          canPick: (booking) => isCommission && isCommissionDue(booking),
+          canPick: (booking) =>
+            isCommission && isCommissionDue(booking) && !booking.commissionInvoiceId,
           renderBill: (picked, clear) => <CommissionBill picked={picked} onMade={clear} />,
         }}
         renderItem={(booking, pick) => (
@@ -53,7 +54,11 @@ export function BookingList({ onOpen }: { onOpen: (id: string) => void }) {
               booking.travelOn && fmtDay(booking.travelOn),
             ])}
             amount={formatPaise(isCommission ? booking.commissionPaise : booking.farePaise)}
-            tag={bookingTag(booking)}
+            tag={
+              isCommission && booking.isCommissionDraft
+                ? { label: tr('Draft'), tone: 'wait' }
+                : bookingTag(booking)
+            }
             onPress={() => onOpen(booking.id)}
             right={pick}
           />

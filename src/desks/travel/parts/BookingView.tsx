@@ -2,8 +2,10 @@ import { formatPaise } from '#/billing/units'
 import { Answer } from '#/desks/kit/Answer'
 import { BillButton } from '#/desks/kit/BillButton'
 import { DeedButton } from '#/desks/kit/DeedButton'
+import { useOpenBill } from '#/desks/kit/useOpenBill'
 import { ShareSlip } from '#/desks/kit/ShareSlip'
 import { tr, trf } from '#/i18n/tr'
+import { Btn } from '#/ui/doc/Btn'
 import { BtnRow } from '#/ui/doc/BtnRow'
 import { Card } from '#/ui/doc/Card'
 import { fmtDay } from '#/ui/doc/fmtDay'
@@ -28,6 +30,8 @@ export function BookingView({ id }: { id: string }) {
 
 function Shown({ booking }: { booking: TravelBooking & { plan?: BillPlan } }) {
   const { id, number, status, invoiceId, commissionInvoiceId, commissionPaise, plan } = booking
+  const { isCommissionDraft = false } = booking
+  const openBill = useOpenBill()
   const isOpen = status === 'BOOKED' && !invoiceId
   const hasLines = Boolean(plan?.fare ?? plan?.fee)
   return (
@@ -56,7 +60,10 @@ function Shown({ booking }: { booking: TravelBooking & { plan?: BillPlan } }) {
         {commissionPaise > 0 && (
           <KV
             label={tr('Commission from the supplier')}
-            value={dotted([formatPaise(commissionPaise), commissionInvoiceId && tr('billed')])}
+            value={dotted([
+              formatPaise(commissionPaise),
+              commissionInvoiceId && (isCommissionDraft ? tr('Draft') : tr('billed')),
+            ])}
           />
         )}
       </Card>
@@ -82,6 +89,16 @@ function Shown({ booking }: { booking: TravelBooking & { plan?: BillPlan } }) {
               onSaved={() => undefined}
             />
           )}
+        </BtnRow>
+      )}
+      {commissionInvoiceId && isCommissionDraft && (
+        <BtnRow>
+          <Btn
+            flex={1}
+            kind="ghost"
+            label={tr('Open the commission bill')}
+            onPress={() => openBill(commissionInvoiceId)}
+          />
         </BtnRow>
       )}
       {number !== '' && (

@@ -51,6 +51,8 @@ export interface TravelBooking extends Omit<NewTravelBooking, 'contactId'> {
   /** Nobody has issued that bill yet. */
   isDraft?: boolean
   commissionInvoiceId: string | null
+  /** The same of the supplier's. */
+  isCommissionDraft?: boolean
 }
 
 export interface PlannedLine {
@@ -86,8 +88,12 @@ export const isCommissionDue = ({
   status,
   commissionPaise,
   commissionInvoiceId,
-}: Pick<TravelBooking, 'status' | 'commissionPaise' | 'commissionInvoiceId'>): boolean =>
-  status === 'BOOKED' && commissionPaise > 0 && !commissionInvoiceId
+  isCommissionDraft = false,
+}: Pick<
+  TravelBooking,
+  'status' | 'commissionPaise' | 'commissionInvoiceId' | 'isCommissionDraft'
+>): boolean =>
+  status === 'BOOKED' && commissionPaise > 0 && (!commissionInvoiceId || isCommissionDraft)
 
 const LONGEST_LINE = 200
 

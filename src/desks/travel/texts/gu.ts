@@ -1,4 +1,5 @@
 export const gu: Readonly<Record<string, string>> = {
+  'Open the commission bill': 'કમિશનનું બિલ ખોલો',
   'Bookings, our fee and the commission from suppliers': 'બુકિંગ, આપણી ફી અને સપ્લાયરનું કમિશન',
   'Number, name, PNR or supplier': 'નંબર, નામ, PNR કે સપ્લાયર',
   'No bookings to bill': 'બિલ માટે કોઈ બુકિંગ નથી',

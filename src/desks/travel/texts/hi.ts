@@ -1,4 +1,5 @@
 export const hi: Readonly<Record<string, string>> = {
+  'Open the commission bill': 'कमीशन का बिल खोलें',
   'Bookings, our fee and the commission from suppliers': 'बुकिंग, हमारी फ़ीस और सप्लायर का कमीशन',
   'Number, name, PNR or supplier': 'नंबर, नाम, PNR या सप्लायर',
   'No bookings to bill': 'बिल के लिए कोई बुकिंग नहीं',

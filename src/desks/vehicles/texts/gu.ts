@@ -425,8 +425,6 @@ export const fromServer: Readonly<Record<string, string>> = {
     'વાહનની ડિલિવરી થઈ ગઈ છે. તેને ક્રેડિટ નોટથી પાછું લો.',
   'Payout not found': 'ચુકવણી મળી નથી',
   'Rate not found': 'દર મળ્યો નથી',
-  'Only {0} of commission is due to {1}. Type the rest as another expense, such as wages.':
-    '{1} નું ફક્ત {0} કમિશન બાકી છે. બાકીની રકમ બીજા ખર્ચમાં લખો, જેમ કે મજૂરી.',
   'Only {0} of commission is due to {1}.': '{1} નું ફક્ત {0} કમિશન બાકી છે.',
   'A claim for this serial number is with the company already.':
     'આ સીરિયલ નંબરનો ક્લેમ કંપની પાસે પહેલેથી છે.',

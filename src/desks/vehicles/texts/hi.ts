@@ -426,8 +426,6 @@ export const fromServer: Readonly<Record<string, string>> = {
     'गाड़ी की डिलीवरी हो चुकी है। उसे क्रेडिट नोट से वापस लें।',
   'Payout not found': 'भुगतान नहीं मिला',
   'Rate not found': 'रेट नहीं मिला',
-  'Only {0} of commission is due to {1}. Type the rest as another expense, such as wages.':
-    '{1} का सिर्फ़ {0} कमीशन बाकी है। बाकी रकम दूसरे खर्च में लिखें, जैसे मज़दूरी।',
   'Only {0} of commission is due to {1}.': '{1} का सिर्फ़ {0} कमीशन बाकी है।',
   'A claim for this serial number is with the company already.':
     'इस सीरियल नंबर का क्लेम कंपनी के पास पहले से है।',

@@ -91,6 +91,8 @@ export interface ExpenseBody extends TdsBody {
   vendorName?: string | null
   vehicleNo?: string
   contractProjectId?: string | null
+  /** Whether it pays what is owed: null before anybody was asked. Without it nobody is, and it is a cost. */
+  paysDebt?: boolean | null
 }
 
 export interface OtherIncomeBody {
@@ -100,6 +102,16 @@ export interface OtherIncomeBody {
   incomeDate?: string
   receiptSource: PayMode
   payerName?: string | null
+  paysDebt?: boolean | null
+}
+
+/** An entry, or what was paid in its place. */
+export interface Settled {
+  totalPaise: number
+  /** Who was owed it: no expense stands there. */
+  paidTo?: string
+  /** Who owed it. */
+  paidBy?: string
 }
 
 export interface CategoryTotal {
@@ -126,7 +138,7 @@ export const listExpenseCategories = (period?: {
 }): Promise<readonly CategoryTotal[]> =>
   api.get(withQuery('/finance/expenses/categories', { from: period?.from, to: period?.to }))
 
-export const createExpense = (body: ExpenseBody, keyed: Keyed): Promise<Expense> =>
+export const createExpense = (body: ExpenseBody, keyed: Keyed): Promise<Settled> =>
   api.post('/finance/expenses', body, keyed)
 
 export const updateExpense = (id: string, body: ExpenseBody, keyed: Keyed): Promise<Expense> =>
@@ -141,7 +153,7 @@ export const listOtherIncome = (
 ): Promise<EntryPage<OtherIncome, MoneySums & { outputGstPaise: number }>> =>
   api.get(`/finance/other-income?limit=${limit}&cancelled=true`)
 
-export const createOtherIncome = (body: OtherIncomeBody, keyed: Keyed): Promise<OtherIncome> =>
+export const createOtherIncome = (body: OtherIncomeBody, keyed: Keyed): Promise<Settled> =>
   api.post('/finance/other-income', body, keyed)
 
 export const updateOtherIncome = (

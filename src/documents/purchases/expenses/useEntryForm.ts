@@ -8,8 +8,7 @@ import { useAskedBack } from '#/ui/page/useAskedBack'
 import { useBooking } from '#/ui/page/useBooking'
 import { useLoadOnline } from '#/ui/page/useLoadOnline'
 import {
-  createExpense,
-  createOtherIncome,
+  type Settled,
   updateExpense,
   updateOtherIncome,
   voidExpense,
@@ -27,6 +26,7 @@ import type { EntryListRow } from './rules/entryRow'
 import { defaultExpenseAccountId } from './rules/expenseAccount'
 import type { ExpensePrefill } from './rules/expensePrefill'
 import type { Side } from './rules/sideTexts'
+import { earn, settledWords, spend } from './spend'
 import { useCategoryName } from './useCategoryChips'
 import { tdsBody, type TdsValue } from '../rules/tdsValue'
 
@@ -46,11 +46,7 @@ export interface EntryFormProps {
   onBooked: () => void
 }
 
-interface Booked {
-  totalPaise: number
-}
-
-const amountOf = ({ totalPaise }: Booked): string => formatPaise(totalPaise)
+const amountOf = ({ totalPaise }: Settled): string => formatPaise(totalPaise)
 
 function savedWords(total: string, category: string, isCorrection: boolean): string {
   if (!category) return isCorrection ? trf('{0} corrected.', total) : trf('{0} recorded.', total)
@@ -83,7 +79,7 @@ export function useEntryForm(props: EntryFormProps) {
   /** The tax that was kept back on the entry is taken off it. */
   const [dropsTds, setDropsTds] = useState(false)
   const back = useAskedBack(isTyped || dropsTds || tds !== 'off', onBack)
-  const saving = useBooking<Booked>({
+  const saving = useBooking<Settled>({
     form: `money ${side} ${entry?.id ?? 'new'}`,
     doing: isOut ? tr('record expenses') : tr('record other income'),
     tell: amountOf,
@@ -102,7 +98,7 @@ export function useEntryForm(props: EntryFormProps) {
         const body = incomeBody(draft, sent)
         return entry
           ? updateOtherIncome(entry.id, body, keyed)
-          : createOtherIncome({ ...body, incomeDate: day }, keyed)
+          : earn({ ...body, incomeDate: day }, keyed)
       }
       const body = {
         ...expenseBody(draft, { ...sent, accountId, offersVehicle }),
@@ -110,9 +106,11 @@ export function useEntryForm(props: EntryFormProps) {
       }
       return entry
         ? updateExpense(entry.id, body, keyed)
-        : createExpense({ ...body, expenseDate: day }, keyed)
+        : spend({ ...body, expenseDate: day }, keyed)
     })
-    if (saved) onSaved(savedWords(amountOf(saved), nameOf(draft.category.trim()), isCorrection))
+    if (!saved) return
+    const category = nameOf(draft.category.trim())
+    onSaved(settledWords(saved) ?? savedWords(amountOf(saved), category, isCorrection))
   }
 
   const cancelling = useBooking<true>({

@@ -1,4 +1,10 @@
 export const gu: Readonly<Record<string, string>> = {
+  'Does the supplier take it off what you owe? Then open the bill under Purchases and choose “Supplier’s credit note” in its menu.':
+    'શું સપ્લાયર આ તમારી બાકીમાંથી કાપે છે? તો “ખરીદી” માં બિલ ખોલો અને તેના મેનૂમાં “સપ્લાયરની ક્રેડિટ નોટ” પસંદ કરો.',
+  'What is this for?': 'આ શેના માટે છે?',
+  'No, this is new': 'ના, આ નવું છે',
+  '{0} paid to {1}.': '{1} ને {0} આપ્યા.',
+  '{0} received from {1}.': '{1} પાસેથી {0} મળ્યા.',
   'Name the lorry in the row, like “Diesel GJ 23 AT 4410”: then it counts among its costs.':
     'લાઇનમાં ગાડીનો નંબર લખો, જેમ કે “ડીઝલ GJ 23 AT 4410”: તો તે એ જ ગાડીના ખર્ચમાં ગણાશે.',
   'Your own number': 'તમારો પોતાનો નંબર',
@@ -97,7 +103,8 @@ export const gu: Readonly<Record<string, string>> = {
   'You cannot pay more than the bill, which is {0}.': 'બિલ {0} નું છે, તેનાથી વધારે આપી શકાય નહીં.',
   'Say what was bought.': 'શું ખરીદ્યું તે લખો.',
   'Type how many, such as 12 or 2.5.': 'કેટલું આવ્યું તે લખો, જેમ કે 12 કે 2.5.',
-  'Type the rate from the bill, above 0.': 'બિલનો ભાવ લખો, 0 થી વધારે.',
+  'Type the rate from the bill, above 0. If it came free, type the usual rate, and 100% off.':
+    'બિલનો ભાવ લખો, 0 થી વધારે. મફત આવ્યું હોય તો રોજનો ભાવ લખો, અને 100% ડિસ્કાઉન્ટ.',
   'This item has no GST rate. Choose the one on the bill.':
     'આ આઇટમનો GST દર નથી. બિલમાં છે તે પસંદ કરો.',
   'An HSN or SAC code has 4 to 8 digits.': 'HSN કે SAC કોડ 4 થી 8 અંકનો હોય છે.',
@@ -466,8 +473,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Money in (not sales)': 'આવ્યા (વેચાણ નહીં)',
   'These are kept in your books on the server, so recording one needs a connection. Billing keeps working offline as always.':
     'આ સર્વર પર તમારા ચોપડામાં રહે છે, એટલે લખવા માટે ઇન્ટરનેટ જોઈએ. બિલ હંમેશની જેમ ઇન્ટરનેટ વગર બનતાં રહેશે.',
-  '{0}: the stock count of {1} found more than your books had. Had these goods already come by then?':
-    '{0}: {1} ની સ્ટોક ગણતરીમાં હિસાબ કરતાં વધુ માલ મળ્યો. શું આ માલ ત્યાર સુધીમાં આવી ગયો હતો?',
+  '{0}: counted on {1}. Had these goods already come by then?':
+    '{0}: {1} ના રોજ ગણ્યું હતું. શું આ માલ ત્યાર સુધીમાં આવી ગયો હતો?',
   'Yes, they were counted': 'હા, ત્યારે ગણ્યો',
   'No, they came later': 'ના, પછી આવ્યો',
   'Say first whether these goods were there when stock was counted.':
@@ -627,6 +634,25 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  '{0} is owed {1}. If this comes off it, open the bill under Purchases and choose “Supplier’s credit note” in its menu. If money did come, type “Discount paid in cash”.':
+    '{0} ને {1} આપવાના બાકી છે. આ એમાંથી કપાવાનું હોય, તો “ખરીદી” માં બિલ ખોલો અને તેના મેનૂમાં “સપ્લાયરની ક્રેડિટ નોટ” પસંદ કરો. પૈસા મળ્યા હોય, તો “ડિસ્કાઉન્ટ રોકડ મળ્યું” લખો.',
+  '{0} is owed {1}. Does this pay it?': '{0} ને {1} આપવાના બાકી છે. શું આ એની જ ચુકવણી છે?',
+  '{0} is owed {1}. Does this pay it, and {2} ahead?':
+    '{0} ને {1} આપવાના બાકી છે. શું આ એની જ ચુકવણી છે, અને {2} એડવાન્સ?',
+  '{0} has {1} with you. Does this give it back?':
+    '{0} ના {1} તમારી પાસે જમા છે. શું આ એ જ પાછા આપ્યા છે?',
+  'Does the next bill of {0} take this off?': 'શું આ {0} ના આગલા બિલમાંથી કપાશે?',
+  'Does the next patti of {0} take this off?': 'શું આ {0} ની આગલી પટ્ટીમાંથી કપાશે?',
+  'Nothing is owed to {0} any more. If this was for something else, save it again.':
+    '{0} ને હવે કંઈ આપવાનું બાકી નથી. આ બીજા કશા માટે હતું, તો તેને ફરી સેવ કરો.',
+  'This is paid already. If it was for something else, save it again.':
+    'આ ચૂકવાઈ ગયું છે. આ બીજા કશા માટે હતું, તો તેને ફરી સેવ કરો.',
+  '{0} owes you {1}. Does this pay it?': '{0} પાસેથી {1} લેવાના બાકી છે. શું આ એની જ ચુકવણી છે?',
+  '{0} owes you {1}. Does this pay it, and {2} ahead?':
+    '{0} પાસેથી {1} લેવાના બાકી છે. શું આ એની જ ચુકવણી છે, અને {2} એડવાન્સ?',
+  '{0} owes you nothing any more. If this was for something else, save it again.':
+    '{0} પાસે હવે કંઈ બાકી નથી. આ બીજા કશા માટે હતું, તો તેને ફરી સેવ કરો.',
+  'paid what was owed': 'એ બાકી પૈસા આપ્યા',
   'Only a shop with GST pays it under reverse charge. Switch that off on this bill.':
     'રિવર્સ ચાર્જનો GST ફક્ત GST નોંધણીવાળી દુકાન ભરે છે. આ બિલમાં એ બંધ કરો.',
   'Your shop charged no GST on that day. Choose “None” under GST.':
@@ -703,26 +729,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Nothing is owed on these bills any more.': 'આ બિલો પર હવે કંઈ બાકી નથી.',
   'TDS belongs to one bill. Pay that one by itself, under Purchases.':
     'TDS એક જ બિલનો હોય છે. તે બિલ “ખરીદી” માં અલગથી ચૂકવો.',
-  '{0} has {1} with you. Give it back on credit note {2}. If this was for something else, type what for.':
-    '{0} ના {1} તમારી પાસે જમા છે. તે ક્રેડિટ નોટ {2} પર પાછા આપો. આ બીજા કશા માટે હતું, તો શેના માટે તે લખો.',
-  '{0} has {1} with you. Give it back under “Payments received”: open the payment and press “Record a refund…”. If this was for something else, type what for.':
-    '{0} ના {1} તમારી પાસે જમા છે. તે “મળેલી ચુકવણી” માં પાછા આપો: તે ચુકવણી ખોલો અને “પાછી આપેલી રકમ નોંધો…” દબાવો. આ બીજા કશા માટે હતું, તો શેના માટે તે લખો.',
-  '{0} owes you {1}. Record it on their page, with “Receive payment”. If this was for something else, type what for.':
-    '{0} પાસેથી {1} લેવાના બાકી છે. તે તેમના પેજ પર “ચુકવણી લો”થી લખો. આ બીજા કશા માટે હતું, તો શેના માટે તે લખો.',
-  '{0} is owed {1}. Pay it on their page under Suppliers. If this was for something else, type what for.':
-    '{0} ને {1} આપવાના બાકી છે. તે “સપ્લાયર” માં તેમના પેજ પર ચૂકવો. આ બીજા કશા માટે હતું, તો શેના માટે તે લખો.',
-  '{0} is owed {1}. Pay it on the bill, under Purchases. If this was for something else, type what for.':
-    '{0} ને {1} આપવાના બાકી છે. તે “ખરીદી” માં બિલ પર ચૂકવો. આ બીજા કશા માટે હતું, તો શેના માટે તે લખો.',
-  '{0} is owed {1}. Pay it on their page under Suppliers. If you bought new goods with it, type “new” before what it was for.':
-    '{0} ને {1} આપવાના બાકી છે. તે “સપ્લાયર” માં તેમના પેજ પર ચૂકવો. આનાથી નવો માલ ખરીદ્યો હોય, તો “શેના માટે” માં સૌથી આગળ “નવું” લખો.',
-  '{0} is owed {1}. Pay it on the bill, under Purchases. If you bought new goods with it, type “new” before what it was for.':
-    '{0} ને {1} આપવાના બાકી છે. તે “ખરીદી” માં બિલ પર ચૂકવો. આનાથી નવો માલ ખરીદ્યો હોય, તો “શેના માટે” માં સૌથી આગળ “નવું” લખો.',
-  '{0} is owed {1}. Pay it on patti {2}. If this was for something else, type what for.':
-    '{0} ને {1} આપવાના બાકી છે. તે પટ્ટી {2} પર ચૂકવો. આ બીજા કશા માટે હતું, તો શેના માટે તે લખો.',
-  "{0} is a farmer. Pay him on the “Farmer's page”, which opens from his lots and pattis: there his account counts it. If this was for something else, type what for.":
-    '{0} ખેડૂત છે. તેમને “ખેડૂતનું પેજ” પર પૈસા આપો, જે તેમના લૉટ અને પટ્ટી પરથી ખૂલે છે: ત્યાં તે તેમના ખાતામાં ગણાય છે. આ બીજા કશા માટે હતું, તો શેના માટે તે લખો.',
-  'Give {0} the advance on their page under Suppliers: their next bill takes it off. If none is to come, type what this was for.':
-    '{0} ને એડવાન્સ “સપ્લાયર” માં તેમના પેજ પર આપો: તે તેમના આગલા બિલમાંથી કપાઈ જશે. કોઈ બિલ આવવાનું ન હોય, તો આ શેના માટે હતું તે લખો.',
   'Only {0} is owed from before.': 'પહેલાંના ફક્ત {0} બાકી છે.',
   'Nothing is owed from before any more.': 'પહેલાંના હવે કંઈ બાકી નથી.',
   'A bill with no due date on it is not counted as late.':

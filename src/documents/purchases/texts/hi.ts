@@ -1,4 +1,10 @@
 export const hi: Readonly<Record<string, string>> = {
+  'Does the supplier take it off what you owe? Then open the bill under Purchases and choose “Supplier’s credit note” in its menu.':
+    'क्या सप्लायर इसे आपके बाकी में से काटता है? तो “खरीद” में बिल खोलें और उसके मेनू में “सप्लायर का क्रेडिट नोट” चुनें।',
+  'What is this for?': 'यह किसलिए है?',
+  'No, this is new': 'नहीं, यह नया है',
+  '{0} paid to {1}.': '{1} को {0} दिए।',
+  '{0} received from {1}.': '{1} से {0} मिले।',
   'Name the lorry in the row, like “Diesel GJ 23 AT 4410”: then it counts among its costs.':
     'लाइन में गाड़ी का नंबर लिखें, जैसे “डीज़ल GJ 23 AT 4410”: तब यह उसी गाड़ी के खर्च में गिना जाएगा।',
   'Your own number': 'आपका अपना नंबर',
@@ -97,7 +103,8 @@ export const hi: Readonly<Record<string, string>> = {
   'You cannot pay more than the bill, which is {0}.': 'बिल {0} का है, उससे ज़्यादा नहीं दे सकते।',
   'Say what was bought.': 'लिखें कि क्या खरीदा।',
   'Type how many, such as 12 or 2.5.': 'कितना आया लिखें, जैसे 12 या 2.5।',
-  'Type the rate from the bill, above 0.': 'बिल का दाम लिखें, 0 से ज़्यादा।',
+  'Type the rate from the bill, above 0. If it came free, type the usual rate, and 100% off.':
+    'बिल का दाम लिखें, 0 से ज़्यादा। मुफ़्त आया हो तो आम दाम लिखें, और 100% छूट।',
   'This item has no GST rate. Choose the one on the bill.': 'इस आइटम का GST रेट नहीं है। बिल वाला चुनें।',
   'An HSN or SAC code has 4 to 8 digits.': 'HSN या SAC कोड 4 से 8 अंकों का होता है।',
   'Check the discount and the free pieces.': 'छूट और फ़्री पीस देखें।',
@@ -466,8 +473,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Money in (not sales)': 'आया (बिक्री नहीं)',
   'These are kept in your books on the server, so recording one needs a connection. Billing keeps working offline as always.':
     'यह सर्वर पर आपकी किताबों में रहता है, इसलिए लिखने के लिए इंटरनेट चाहिए। बिल हमेशा की तरह बिना इंटरनेट बनते रहेंगे।',
-  '{0}: the stock count of {1} found more than your books had. Had these goods already come by then?':
-    '{0}: {1} की स्टॉक गिनती में हिसाब से ज़्यादा माल मिला। क्या यह माल तब तक आ चुका था?',
+  '{0}: counted on {1}. Had these goods already come by then?':
+    '{0}: {1} को गिना गया था। क्या यह माल तब तक आ चुका था?',
   'Yes, they were counted': 'हाँ, तब गिना गया',
   'No, they came later': 'नहीं, बाद में आया',
   'Say first whether these goods were there when stock was counted.':
@@ -628,6 +635,24 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  '{0} is owed {1}. If this comes off it, open the bill under Purchases and choose “Supplier’s credit note” in its menu. If money did come, type “Discount paid in cash”.':
+    '{0} को {1} देने बाकी हैं। अगर यह उसी में से कटेगा, तो “खरीद” में बिल खोलें और उसके मेनू में “सप्लायर का क्रेडिट नोट” चुनें। अगर पैसा मिला है, तो “छूट नकद मिली” लिखें।',
+  '{0} is owed {1}. Does this pay it?': '{0} को {1} देने बाकी हैं। क्या यह उसी का भुगतान है?',
+  '{0} is owed {1}. Does this pay it, and {2} ahead?':
+    '{0} को {1} देने बाकी हैं। क्या यह उसी का भुगतान है, और {2} एडवांस?',
+  '{0} has {1} with you. Does this give it back?': '{0} के {1} आपके पास जमा हैं। क्या यह वही लौटाए हैं?',
+  'Does the next bill of {0} take this off?': 'क्या यह {0} के अगले बिल में से कटेगा?',
+  'Does the next patti of {0} take this off?': 'क्या यह {0} की अगली पट्टी में से कटेगा?',
+  'Nothing is owed to {0} any more. If this was for something else, save it again.':
+    '{0} को अब कुछ देना बाकी नहीं है। अगर यह किसी और चीज़ के लिए था, तो इसे फिर सेव करें।',
+  'This is paid already. If it was for something else, save it again.':
+    'यह चुकाया जा चुका है। अगर यह किसी और चीज़ के लिए था, तो इसे फिर सेव करें।',
+  '{0} owes you {1}. Does this pay it?': '{0} पर {1} बाकी है। क्या यह उसी का भुगतान है?',
+  '{0} owes you {1}. Does this pay it, and {2} ahead?':
+    '{0} पर {1} बाकी है। क्या यह उसी का भुगतान है, और {2} एडवांस?',
+  '{0} owes you nothing any more. If this was for something else, save it again.':
+    '{0} पर अब कुछ बाकी नहीं है। अगर यह किसी और चीज़ के लिए था, तो इसे फिर सेव करें।',
+  'paid what was owed': 'ने बाकी पैसा दिया',
   'Only a shop with GST pays it under reverse charge. Switch that off on this bill.':
     'रिवर्स चार्ज का GST सिर्फ GST रजिस्ट्रेशन वाली दुकान भरती है। इस बिल में उसे बंद करें।',
   'Your shop charged no GST on that day. Choose “None” under GST.':
@@ -704,26 +729,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Nothing is owed on these bills any more.': 'इन बिलों पर अब कुछ बाकी नहीं।',
   'TDS belongs to one bill. Pay that one by itself, under Purchases.':
     'TDS एक ही बिल का होता है। उस बिल को “खरीद” में अलग से चुकाएँ।',
-  '{0} has {1} with you. Give it back on credit note {2}. If this was for something else, type what for.':
-    '{0} के {1} आपके पास जमा हैं। ये क्रेडिट नोट {2} पर लौटाएँ। अगर यह किसी और चीज़ के लिए था, तो किसलिए, यह लिखें।',
-  '{0} has {1} with you. Give it back under “Payments received”: open the payment and press “Record a refund…”. If this was for something else, type what for.':
-    '{0} के {1} आपके पास जमा हैं। ये “मिले भुगतान” में लौटाएँ: वह भुगतान खोलें और “लौटाई रकम दर्ज करें…” दबाएँ। अगर यह किसी और चीज़ के लिए था, तो किसलिए, यह लिखें।',
-  '{0} owes you {1}. Record it on their page, with “Receive payment”. If this was for something else, type what for.':
-    '{0} पर {1} बाकी है। इसे उनके पेज पर “भुगतान लें” से लिखें। अगर यह किसी और चीज़ के लिए था, तो किसलिए, यह लिखें।',
-  '{0} is owed {1}. Pay it on their page under Suppliers. If this was for something else, type what for.':
-    '{0} को {1} देने बाकी हैं। ये “सप्लायर” में उनके पेज पर दें। अगर यह किसी और चीज़ के लिए था, तो किसलिए, यह लिखें।',
-  '{0} is owed {1}. Pay it on the bill, under Purchases. If this was for something else, type what for.':
-    '{0} को {1} देने बाकी हैं। ये “खरीद” में बिल पर दें। अगर यह किसी और चीज़ के लिए था, तो किसलिए, यह लिखें।',
-  '{0} is owed {1}. Pay it on their page under Suppliers. If you bought new goods with it, type “new” before what it was for.':
-    '{0} को {1} देने बाकी हैं। ये “सप्लायर” में उनके पेज पर दें। अगर इससे नया माल खरीदा है, तो “किस लिए” में सबसे आगे “नया” लिखें।',
-  '{0} is owed {1}. Pay it on the bill, under Purchases. If you bought new goods with it, type “new” before what it was for.':
-    '{0} को {1} देने बाकी हैं। ये “खरीद” में बिल पर दें। अगर इससे नया माल खरीदा है, तो “किस लिए” में सबसे आगे “नया” लिखें।',
-  '{0} is owed {1}. Pay it on patti {2}. If this was for something else, type what for.':
-    '{0} को {1} देने बाकी हैं। ये पट्टी {2} पर दें। अगर यह किसी और चीज़ के लिए था, तो किसलिए, यह लिखें।',
-  "{0} is a farmer. Pay him on the “Farmer's page”, which opens from his lots and pattis: there his account counts it. If this was for something else, type what for.":
-    '{0} किसान हैं। इन्हें “किसान का पेज” पर पैसे दें, जो इनके लॉट और पट्टी से खुलता है: वहाँ यह इनके खाते में गिना जाता है। अगर यह किसी और चीज़ के लिए था, तो किसलिए, यह लिखें।',
-  'Give {0} the advance on their page under Suppliers: their next bill takes it off. If none is to come, type what this was for.':
-    '{0} को एडवांस “सप्लायर” में उनके पेज पर दें: वह उनके अगले बिल में से कट जाएगा। अगर कोई बिल नहीं आने वाला, तो यह किसलिए था, यह लिखें।',
   'Only {0} is owed from before.': 'पहले का केवल {0} बाकी है।',
   'Nothing is owed from before any more.': 'पहले का अब कुछ बाकी नहीं है।',
   'A bill with no due date on it is not counted as late.':

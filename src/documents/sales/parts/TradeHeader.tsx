@@ -1,6 +1,7 @@
 import { useMemo } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { TradeHeaderChips } from '#/sell/bill/addons/header/TradeHeaderChips'
+import { useAgentFromCustomer } from '#/sell/bill/addons/header/useAgentFromCustomer'
 import { useRxFromCustomer } from '#/sell/bill/addons/header/useRxFromCustomer'
 import { findLocalCustomer } from '#/sell/bill/localFinders'
 import { billTradePlan, hasHeaderChips } from '#/sell/bill/rules/billTradePlan'
@@ -17,7 +18,7 @@ interface TradeHeaderProps {
   party: PartyPick | null
   value: FieldValues
   onChange: (change: (now: FieldValues) => FieldValues) => void
-  /** A saved document keeps the prescription that it has. */
+  /** A saved document keeps the prescription and the agent that it has. */
   isSaved: boolean
 }
 
@@ -31,6 +32,7 @@ export function TradeHeader({ doc, party, value, onChange, isSaved }: TradeHeade
     [id, plan.vehicle.length > 0],
   )
   useRxFromCustomer(plan, id, onChange, isSaved)
+  useAgentFromCustomer(plan, id, onChange, isSaved)
   if (!trade.ready) return <TradeSkeleton rows={1} />
   if (!hasHeaderChips(plan)) return null
   return (

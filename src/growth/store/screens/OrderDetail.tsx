@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { useConnection } from '#/store/useConnection'
+import { Words } from '#/ui/Words'
 import { Btn } from '#/ui/compact/Btn'
 import { Card } from '#/ui/compact/Card'
 import { Foot } from '#/ui/compact/Foot'
@@ -74,13 +75,18 @@ function Request({ order }: { order: StoreOrder }) {
       </Card>
       <Label>{tr('WHAT THEY ASKED FOR')}</Label>
       <Card flush style={styles.lines}>
-        {order.lines.map(({ id, nameSnapshot, quantity, unitPricePaise, lineTotalPaise }) => (
+        {order.lines.map(({ id, nameSnapshot, quantity, unitPricePaise, lineTotalPaise, left }) => (
           <View key={id} style={[styles.line, { borderBottomColor: t.divider }]}>
             <View style={styles.words}>
               <Text numberOfLines={2} style={[styles.strong, { color: t.textPrimary }]}>
                 {nameSnapshot}
               </Text>
               <Text style={quiet}>{`${quantity} × ${formatPaise(unitPricePaise)}`}</Text>
+              {left !== undefined && (
+                <Words tone="warning">
+                  {left === '0' ? tr('Sold out') : trf('Only {0} left', left)}
+                </Words>
+              )}
             </View>
             <Text style={[styles.strong, { color: t.textPrimary }]}>
               {formatPaise(lineTotalPaise)}

@@ -4,6 +4,7 @@ import { preferences } from '#/billing/preferences'
 import { clearSession, setSession } from '#/net/session'
 import { setNetworkState } from '#/platform/network.node'
 import { database } from '#/store/database'
+import { keepCaughtUp } from '#/store/sync/pullState'
 import { addProduct } from '#/store/writes/items'
 import { preferencesOf, savePreferences } from '#server/core/settings/preferences'
 import { testShop } from '#server/demo/testShop'
@@ -23,12 +24,20 @@ const cases = [
   ['leaves the prices of its work as they are', 'Haircut', null, false],
 ] as const
 const rice = ['No', 'says nothing of others if it is loose rice', null, null, false, 0] as const
+const early = [
+  'No',
+  'says nothing while a new phone still reads the items',
+  null,
+  null,
+  false,
+] as const
 
 test.each([
   ...cases.map((one) => ['Yes', ...one] as const),
   ...cases.map((one) => ['No', ...one] as const),
   rice,
-])('“%s” on the first item %s', async (answer, _, work, rateBefore, isForAll, own?: number) => {
+  early,
+])('“%s” on the first item %s', async (answer, when, work, rateBefore, isForAll, own?: number) => {
   const priceIncludesTax = answer === 'Yes'
   const { app, owner, make, shop } = testShop('services')
   vi.stubGlobal('fetch', async (url: string, init: RequestInit) => {
@@ -37,6 +46,7 @@ test.each([
   })
   setNetworkState({ connected: true, reachable: true })
   await database.reset()
+  await keepCaughtUp(when !== early[1], database.kv)
   const session = owner.signIn('phone-1')
   await setSession(session.accessToken, session.refreshToken)
   if (work) await make('/service-items', { name: work, sacCode: '999721', sellingPricePaise: 1 })

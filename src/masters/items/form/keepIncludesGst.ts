@@ -3,6 +3,7 @@ import { refreshServices } from '#/billing/services'
 import { eq, notEq } from '#/store/clauses'
 import { products } from '#/store/database'
 import type { Product } from '#/store/records/Product'
+import { hasArrived } from '#/store/sync/pullState'
 
 /**
  * "Yes" or "No" on the first item with GST is how the shop prices, so the next one need not be asked again. Once such
@@ -14,6 +15,8 @@ export async function keepIncludesGst(saved: Product): Promise<void> {
   if (answer === null) return
   // Of loose rice "No" is true in every shop: the next packet would cost more than its MRP.
   if (!answer && gstRateBps === 0 && cessRateBps === 0) return
+  // What a new phone takes for the first item may be the shop's thousandth.
+  if (!(await hasArrived('products'))) return
   const now = await preferences.kept()
   if (!now || (now['priceIncludesTaxDefault'] === true) === answer) return
   const others = await products.query(eq('deleted_at', null), notEq('id', saved.id)).fetch()

@@ -44,6 +44,26 @@ it('takes what a kitchen buys as its stock, without price and code, until it is 
   expect(item).toMatchObject({ notForSale: true, unit: 'KGS', hsnCode: '', gstRateBps: null })
 })
 
+it('takes the code and the rate of a dish from what turns out to be stock, and gives them back', async () => {
+  const { user, save, onSaved } = await open('restaurant', false)
+  await user.click(screen.getByText('More about this item'))
+  const notForSale = screen.getByRole('switch', { name: 'Not for sale' })
+  const rate = () => screen.queryByRole('radio', { checked: true, name: '5%' })
+  const shown = () => [hsn(), rate() !== null]
+  expect(shown()).toEqual(['996331', true])
+  await user.click(notForSale)
+  expect(shown()).toEqual(['', false])
+  await user.click(notForSale)
+  expect(shown()).toEqual(['996331', true])
+  await user.click(notForSale)
+  await user.click(save)
+  await waitFor(() => expect(onSaved).toHaveBeenCalled())
+  expect(onSaved.mock.calls[0]?.[0]).toMatchObject({ hsnCode: '', gstRateBps: null })
+  await user.type(screen.getByPlaceholderText(/^HSN code/), '{Control>}a{/Control}1101')
+  await user.click(notForSale)
+  expect(hsn()).toBe('1101')
+})
+
 it('takes what a factory buys as not for sale, and still asks for its code', async () => {
   const { user, save, onSaved, isShut } = await open('manufacturing', true)
   const notForSale = screen.getByRole('switch', { name: 'Not for sale' })

@@ -116,16 +116,17 @@ export function useItemForm(props: ItemFormProps) {
   const isKitchens = trade === 'restaurant' && typed.extras.notForSale
   const usualUnit = (isKitchens ? KITCHENS_UNIT : defaultItemUnit(trade, typed)) || typed.unit
   const unit = typed.isUnitPicked ? typed.unit : usualUnit
+  // What a kitchen buys is no restaurant service: the dish's code and rate wait until it is one again.
+  const dishHsn = isKitchens ? shop.dish?.hsn : undefined
+  const hsn = typed.hsn === dishHsn ? '' : typed.hsn
+  const rateBps = dishHsn && typed.rateCode === null ? null : typed.rateBps
   // So does whether each piece has a number of its own: of a vehicle the reports and the papers want it.
   const isChosen = typed.isSerialPicked || typed.stock.openingQty.trim() !== ''
   const tracksSerials =
     typed.tracksSerials || (hasVehicles && !isChosen && VEHICLE_CODES.test(typed.hsn.trim()))
   const draft = useMemo(
-    () =>
-      unit === typed.unit && tracksSerials === typed.tracksSerials
-        ? typed
-        : { ...typed, unit, tracksSerials },
-    [typed, unit, tracksSerials],
+    () => ({ ...typed, unit, hsn, rateBps, tracksSerials }),
+    [typed, unit, hsn, rateBps, tracksSerials],
   )
   const change: ChangeDraft = useCallback((changes) => {
     setTyped((before) => ({ ...before, ...changes }))

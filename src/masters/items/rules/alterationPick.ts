@@ -1,6 +1,7 @@
 import type { ServiceItem } from '#/billing/serviceItem'
 
-const ALTERATION = /alteration|tailoring|ऑल्टरेशन|सिलाई|ઓલ્ટરેશન|સિલાઈ/i
+/** Stitching to measure is new work, at another rate of GST. */
+const ALTERATION = /alteration|tailoring|ऑल्टरेशन|(?<!नाप से )सिलाई|[ઑઓ]લ્ટરેશન|(?<!માપ પ્રમાણે )સિલાઈ/i
 
 export type AlterationPick = { kind: 'one'; service: ServiceItem } | { kind: 'open' }
 

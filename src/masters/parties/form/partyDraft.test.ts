@@ -11,6 +11,8 @@ import {
 import { partyPlan, tradeFieldsToSave } from './rules/partyPlan'
 import { partyRuleProblem } from './rules/partyRuleProblem'
 import { withTag } from './rules/partyTags'
+import { stateOfPin } from '../rules/stateOfPin'
+import { STATES } from '../rules/states'
 
 const TODAY = '2026-12-23'
 const draft = newDraft({ name: 'Asha' }, TODAY)
@@ -144,4 +146,52 @@ it('a corrected name brings back no phone number that another device has changed
     name: 'Asha Mehta',
     extras: { ...now.extras, aliases: '' },
   })
+})
+
+it('knows the state of a PIN code, and says nothing where two states share it', () => {
+  const towns = {
+    '07': '110001 110096',
+    '06': '122001 134109',
+    '03': '141001 151001',
+    '02': '171001 177001',
+    '01': '180001 190001',
+    38: '194101',
+    '09': '201301 221001 250001 281001',
+    '05': '248001 249401 263001',
+    '08': '302001 342001',
+    24: '360001 380001 395007',
+    27: '400001 411038 440001',
+    30: '403001',
+    23: '452001 462001 482001',
+    22: '492001',
+    36: '500001 506002',
+    37: '517501 520001 530001',
+    29: '560001 590001',
+    33: '600001 641001',
+    32: '682001 695001',
+    19: '700001 734001',
+    11: '737101',
+    35: '744101',
+    21: '751001 769001',
+    18: '781001 786001',
+    12: '791111',
+    17: '793001',
+    14: '795001',
+    15: '796001',
+    13: '797001 798601',
+    16: '799001',
+    10: '800001 821115 823001 824101 842001 854301',
+    20: '814112 822101 826001 831001 834001',
+  }
+  for (const [code, pins] of Object.entries(towns)) {
+    for (const pin of pins.split(' ')) expect([pin, stateOfPin(pin)]).toEqual([pin, code])
+  }
+  // Chandigarh, Puducherry, Lakshadweep, Daman and Diu have no number of their own.
+  const missing = STATES.map(([code]) => code).filter((code) => !(code in towns))
+  expect(missing.sort()).toEqual(['04', '26', '31', '34'])
+  const shared =
+    '160017 244713 246701 247667 262001 362520 396230 533464 605001 607402 609602 673310'
+  for (const pin of [...shared.split(' '), '682555', '41103', '999999', '']) {
+    expect([pin, stateOfPin(pin)]).toEqual([pin, null])
+  }
 })

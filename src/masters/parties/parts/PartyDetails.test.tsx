@@ -1,9 +1,12 @@
-import { cleanup, screen } from '@testing-library/react'
-import { expect, it, onTestFinished } from 'vitest'
+import { act, cleanup, screen, waitFor } from '@testing-library/react'
+import { expect, it, onTestFinished, vi } from 'vitest'
 import { showScreen } from '#test/showScreen'
+import { sellerCopy } from '#/billing/seller'
+import type { Customer } from '#/store/records/Customer'
 import { addCustomer } from '#/store/writes/parties'
 import { holdTrade } from '#/trade/currentTrade'
 import { PartyDetails } from './PartyDetails'
+import { PartyForm } from './PartyForm'
 
 it('asks for the state of a buyer only where that decides the tax', async () => {
   onTestFinished(() => holdTrade({}))
@@ -21,4 +24,48 @@ it('asks for the state of a buyer only where that decides the tax', async () => 
   expect(asks('services', 'general', 'events')).toBe(false)
   expect(asks('services', 'coaching')).toBe(false)
   expect(asks('realty', 'general')).toBe(false)
+})
+
+it.each([
+  { shop: 'sells goods', trade: { industryType: 'retail' }, scheme: 'regular', state: '27' },
+  {
+    shop: 'cuts hair',
+    trade: { industryType: 'services', sections: ['salon'] },
+    scheme: 'regular',
+    state: null,
+  },
+  // Its next bill to Pune would be refused.
+  {
+    shop: 'may sell in its own state alone',
+    trade: { industryType: 'retail' },
+    scheme: 'composition',
+    state: null,
+  },
+])('a PIN code of Pune picks the state $state where the shop $shop', async (one) => {
+  holdTrade(one.trade)
+  await act(async () => {
+    await sellerCopy.take(async () => ({ stateCode: '24', registrationType: one.scheme }))
+  })
+  onTestFinished(async () => {
+    holdTrade({})
+    await sellerCopy.take(async () => ({}))
+  })
+  const onSaved = vi.fn<(party: Customer) => void>()
+  const saved = async () => {
+    await waitFor(() => expect(onSaved).toHaveBeenCalled())
+    return onSaved.mock.lastCall?.[0].stateCode || null
+  }
+  const known = await addCustomer({ name: 'Hetal Joshi' })
+  const beside = showScreen(<PartyDetails customer={known} onSaved={onSaved} />)
+  await beside.type(screen.getByPlaceholderText('PIN code'), '411038')
+  await beside.click(screen.getByText('Save on this customer'))
+  expect(await saved()).toBe(one.state)
+
+  cleanup()
+  onSaved.mockClear()
+  const form = showScreen(<PartyForm showExtras focus="address" onSaved={onSaved} />)
+  await form.type(screen.getByPlaceholderText(/name/i), 'Hetal')
+  await form.type(screen.getByPlaceholderText('PIN'), '411038')
+  await form.click(screen.getByText('Add customer'))
+  expect(await saved()).toBe(one.state)
 })

@@ -3,7 +3,9 @@ import { StyleSheet, Text, View } from 'react-native'
 import { sameValues } from '#/billing/sameValues'
 import { useSellerState } from '#/billing/useSeller'
 import { tr } from '#/i18n/tr'
+import { isTaxedHere } from '#/masters/parties/rules/isTaxedHere'
 import { partyName } from '#/masters/parties/rules/partyName'
+import { useStateOfPin } from '#/masters/parties/useStateOfPin'
 import { changesIn } from '#/masters/rules/changesIn'
 import { suppliesChemists } from '#/sell/bill/rules/buyerLicence'
 import { canDo } from '#/settings/team/rules/canDo'
@@ -55,15 +57,6 @@ const PAN = 'PAN'
 
 const LICENCE_FIELDS = LICENCE_KEYS.flatMap((key) => fieldAt('party', key) ?? [])
 
-/**
- * What these do for somebody without a GSTIN is taxed where it is done, wherever he lives: where the meal is eaten, the
- * class taught, the wedding held, where the flat stands.
- */
-const DONE_HERE: Readonly<Record<'trades' | 'sections', readonly string[]>> = {
-  trades: ['restaurant', 'clinic', 'realty'],
-  sections: ['salon', 'gym', 'coaching', 'events'],
-}
-
 /** Puts a missing GSTIN, PAN or address on the customer without leaving the bill. */
 export function PartyDetails({
   customer,
@@ -79,11 +72,9 @@ export function PartyDetails({
   // A jeweller must know it for a large bill.
   const hasPan = trade === 'jewellery'
   const sections = useSections()
-  const isTaxedHere =
-    DONE_HERE.trades.includes(trade ?? '') ||
-    sections?.some((code) => DONE_HERE.sections.includes(code)) === true
   const ownState = useSellerState() ?? ''
-  const asksState = !isTaxedHere && !customer.stateCode && !form.gstin.trim()
+  const asksState = !isTaxedHere(trade, sections) && !customer.stateCode && !form.gstin.trim()
+  const stateOfPin = useStateOfPin()
   const hasLicence = !isBrief && suppliesChemists(trade, sections)
   const choices = useBillingPrefs()
   // What a customer has already is shown all the same.
@@ -160,7 +151,12 @@ export function PartyDetails({
         first={tr('Address')}
         fixed={isFixed('billing')}
         value={form.billing}
-        onChange={(billing) => setForm({ ...form, billing })}
+        onChange={(billing) => {
+          const { pincode } = billing
+          const isPinNew = asksState && pincode !== form.billing.pincode
+          const stateCode = (isPinNew && stateOfPin(pincode)) || form.stateCode
+          setForm({ ...form, billing, stateCode })
+        }}
       />
       {asksState && (
         <StatePick

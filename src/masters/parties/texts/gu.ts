@@ -21,6 +21,8 @@ export const gu: Readonly<Record<string, string>> = {
     'આ ગ્રાહક હજી સિંક થયો નથી, એટલે એમના નામે કોઈ બિલ નથી.',
   'Balances need a connection.': 'પૂરો હિસાબ જોવા ઇન્ટરનેટ જોઈએ.',
   'By the bills and payments on this phone.': 'આ ફોનનાં બિલ અને ચુકવણી પ્રમાણે.',
+  'Letting it go? Make a credit note on one of the bills, with that much money off.':
+    'આ રકમ જતી કરવી છે? કોઈ એક બિલ પર ક્રેડિટ નોટ બનાવો, એટલી જ રકમની છૂટ સાથે.',
   'Owed on open bills and opening balance.': 'બાકી બિલ અને શરૂઆતની બાકી મળીને.',
   '{0} of this goes to the customer for old gold or items. Pay it out on the bill.':
     'આમાંથી {0} ગ્રાહકને જૂના સોના કે આઇટમ માટે આપવાના છે. બિલ પરથી આપો.',
@@ -298,6 +300,7 @@ export const gu: Readonly<Record<string, string>> = {
   'They gave it back': 'એમણે પાછા આપ્યા',
   'Their next bill takes it off. If none is to come, record it under Expenses, with what it was for.':
     'આ તેમના આગલા બિલમાંથી કપાઈ જશે. કોઈ બિલ આવવાનું ન હોય, તો તેને “ખર્ચ” માં લખો, અને શેના માટે હતું તે પણ.',
+  'For work you owe them {0}. Pay it on the job.': 'કામના {0} એમને આપવાના બાકી છે. એ જ કામ પર ચૂકવો.',
   'They owe you {0}': 'એમની પાસેથી {0} લેવાના છે',
   'You owe them': 'તેમને આપવાના',
   'Due {0} · {1} paid': 'છેલ્લી તારીખ {0} · {1} ચૂકવ્યા',

@@ -21,6 +21,8 @@ export const hi: Readonly<Record<string, string>> = {
     'यह ग्राहक अभी सिंक नहीं हुआ है, इसलिए इनके नाम कोई बिल नहीं है।',
   'Balances need a connection.': 'पूरा हिसाब देखने के लिए इंटरनेट चाहिए।',
   'By the bills and payments on this phone.': 'इस फ़ोन के बिल और भुगतान के हिसाब से।',
+  'Letting it go? Make a credit note on one of the bills, with that much money off.':
+    'यह रकम छोड़ रहे हैं? किसी एक बिल पर क्रेडिट नोट बनाएँ, उतनी ही छूट के साथ।',
   'Owed on open bills and opening balance.': 'बाकी बिल और शुरुआती बाकी मिलाकर।',
   '{0} of this goes to the customer for old gold or items. Pay it out on the bill.':
     'इसमें से {0} ग्राहक को पुराने सोने या आइटम के लिए देने हैं। बिल से दें।',
@@ -297,6 +299,7 @@ export const hi: Readonly<Record<string, string>> = {
   'They gave it back': 'उन्होंने लौटा दिया',
   'Their next bill takes it off. If none is to come, record it under Expenses, with what it was for.':
     'यह उनके अगले बिल में से कट जाएगा। अगर कोई बिल नहीं आने वाला, तो इसे “खर्चे” में लिखें, और यह भी कि किसलिए था।',
+  'For work you owe them {0}. Pay it on the job.': 'काम के {0} इन्हें देने बाकी हैं। उसी काम पर दें।',
   'They owe you {0}': 'इनसे {0} लेना है',
   'You owe them': 'इन्हें देना है',
   'Due {0} · {1} paid': 'आखिरी तारीख {0} · {1} दिए',

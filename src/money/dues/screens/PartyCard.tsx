@@ -39,14 +39,14 @@ export const PartyCard = memo(function PartyCard({
   onPaid,
 }: PartyCardProps) {
   const t = useTheme()
-  const { name, billCount, daysOverdue, owedPaise } = party
+  const { name, town, billCount, daysOverdue, owedPaise } = party
   const isLate = daysOverdue > 0
   return (
     <Card style={[styles.card, isLate && { borderColor: alpha(t.danger, 0.35) }]}>
       <Row first onPress={() => onToggle(party)}>
         <Avatar initials={initialsOf(shownName(name)) || '??'} size={36} />
         <View style={styles.words}>
-          <Body strong>{shownName(name)}</Body>
+          <Body strong>{dotted([shownName(name), town])}</Body>
           <View style={styles.sum}>
             <Body dim style={[styles.since, isLate && { color: t.danger }]}>
               {owesSince(daysOverdue, billCount)}

@@ -1,5 +1,7 @@
 import { useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
+import { searchText, searchWords } from '#/billing/searchText'
+import { textOf } from '#/billing/textOf'
 import { formatPaise } from '#/billing/units'
 import { pluralS } from '#/i18n/pluralS'
 import { tr, trf } from '#/i18n/tr'
@@ -10,6 +12,7 @@ import { LoadingRows } from '#/ui/compact/LoadingRows'
 import { Input } from '#/ui/doc/Input'
 import { Body } from '#/ui/page/Body'
 import { Btn } from '#/ui/page/Btn'
+import { Note } from '#/ui/page/Note'
 import { useBooking } from '#/ui/page/useBooking'
 import { useLoad } from '#/ui/page/useLoad'
 import { Sheet } from '#/ui/surfaces/Sheet'
@@ -53,10 +56,23 @@ export function SplitSheet({ visible, payment, onClose, onDone, onFound }: Split
 
 const FIRST_BILLS = 12
 
-/** Those of whoever paid; with a search, anybody's. */
-async function billsFor(contactId: string | null | undefined, search: string) {
-  const own = contactId && !search ? await findOpenBills({ contactId }) : []
-  return own.length > 0 ? own : findOpenBills({ search: search || undefined })
+type Payer = Pick<PaymentDetail, 'contactId' | 'payerName'>
+
+/** Those of whoever paid, or that name them; with a search, or where there are none, anybody's. */
+async function billsFor({ contactId, payerName }: Payer, search: string) {
+  if (search) return findOpenBills({ search })
+  const own = contactId ? await findOpenBills({ contactId }) : []
+  const named = own.length === 0 && payerName ? await findOpenBills({ search: payerName }) : own
+  return named.length > 0 ? named : findOpenBills({})
+}
+
+/** Whether the payer is the finance company of one of these bills. */
+function isFinancerOf(bills: readonly OpenBill[], { payerName }: Payer): boolean {
+  const words = searchWords(payerName ?? '')
+  return bills.some(({ tradeFields }) => {
+    const company = searchText(textOf(tradeFields?.emiFinancer))
+    return company !== '' && words.every((word) => word !== '' && company.includes(word))
+  })
 }
 
 interface Given {
@@ -72,13 +88,13 @@ interface SplitFormProps
 
 function SplitForm({ payment, onDone, busy, problem, book }: SplitFormProps) {
   const t = useTheme()
-  const { contactId, unappliedAmountPaise } = payment
+  const { contactId, payerName, unappliedAmountPaise } = payment
   const [typed, setTyped] = useState('')
   const search = typed.trim()
   // What was applied meanwhile is owed no more.
   const { data, error, reload } = useLoad(
-    () => billsFor(contactId, search),
-    [contactId, unappliedAmountPaise, search],
+    () => billsFor(payment, search),
+    [contactId, payerName, unappliedAmountPaise, search],
   )
   const [given, setGiven] = useState<readonly Given[]>([])
   const [most, showMore] = useGrowing(search, FIRST_BILLS)
@@ -128,6 +144,13 @@ function SplitForm({ payment, onDone, busy, problem, book }: SplitFormProps) {
 
   return (
     <>
+      {isFinancerOf(data ?? [], payment) && (
+        <Note whole>
+          {tr(
+            'Did the finance company keep a fee? Receive what is left on its bill into the same account, too, and enter that sum under Expenses as “Bank charges”, from there.',
+          )}
+        </Note>
+      )}
       <Input
         name=""
         aria-label={tr('Find a bill')}

@@ -45,6 +45,16 @@ export function startForm(prefill: Readonly<Record<string, unknown>>): PaymentFo
 export const modesOffered = (chosen: PaymentMode, prefOn: (key: string) => boolean) =>
   PAYMENT_MODES.filter(({ id }) => id === chosen || (id !== 'OTHER' && isModeTaken(id, prefOn)))
 
+/** Their customers have a GSTIN, and pay by bank all day. */
+const SELL_TO_SHOPS: readonly string[] = ['wholesale', 'textile', 'building']
+
+/** Whether a marketplace may have paid, less its fee. What apps keep from a restaurant has a page of its own. */
+export const maySellThroughOthers = (
+  trade: string | null,
+  sections: readonly string[] | null,
+): boolean =>
+  trade !== 'restaurant' && !sections?.some((section) => SELL_TO_SHOPS.includes(section))
+
 export interface CashLine {
   text: string
   /** The server will not take it. */

@@ -1,4 +1,4 @@
-import { act, screen, waitFor } from '@testing-library/react'
+import { act, cleanup, screen, waitFor } from '@testing-library/react'
 import { afterEach, expect, it, onTestFinished, vi } from 'vitest'
 import type { Payment } from '#server/core/payments/payments'
 import type { Saved } from '#server/frame/records'
@@ -91,6 +91,29 @@ it('splits a payment over bills, and gives back what is typed once though the an
     refunds: [{ amountPaise: 150_00, source: 'CASH' }],
     allocations: [{ amountPaise: 300_00 }, { amountPaise: 50_00 }],
   })
+})
+
+it('begins with the bills that name the payer, and says where a finance company’s fee belongs', async () => {
+  const { make, id: own } = await shopWithMoney()
+  const { id: contactId } = await make('/contacts', { displayName: 'Rekha Vora' })
+  const fridge = { name: 'Fridge', hsnCode: '8418', defaultGstRateBps: 0 }
+  const { id: productId } = await make('/products', fridge)
+  const lines = [{ productId, quantity: '1', unitPricePaise: 18_900_00 }]
+  const tradeFields = { emiFinancer: 'Tapti Finance' }
+  const { id: billId } = await make('/invoices', { contactId, lines, tradeFields })
+  await make(`/invoices/${billId}/issue`, {})
+  const paid = { source: 'BANK', amountPaise: 18_333_00, payerName: 'Tapti Finance' }
+  const { id: transfer } = await make('/payments', paid)
+  const seen = async (paymentId: string) => {
+    const user = showScreen(<PaymentInboxScreen paymentId={paymentId} onBack={() => {}} />)
+    await user.click(await screen.findByText('Split across bills…'))
+    const { length } = await screen.findAllByPlaceholderText('₹ 0')
+    const isTold = screen.queryByText(/^Did the finance company keep a fee\?/) !== null
+    cleanup()
+    return [length, isTold]
+  }
+  expect(await seen(transfer)).toEqual([1, true])
+  expect(await seen(own)).toEqual([2, false])
 })
 
 it('says whom to ask before anybody gives money back who may not record it', async () => {

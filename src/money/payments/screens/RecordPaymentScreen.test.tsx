@@ -2,6 +2,7 @@ import { act, cleanup, screen, waitFor } from '@testing-library/react'
 import { afterEach, beforeEach, expect, it, onTestFinished, vi } from 'vitest'
 import { setRegistered } from '#server/core/business/registrations'
 import { gateways } from '#server/core/collect/gateways'
+import type { Contact } from '#server/core/parties/parties'
 import type { Payment } from '#server/core/payments/payments'
 import type { Saved } from '#server/frame/records'
 import { chooseAccess } from '#server/frame/access'
@@ -24,6 +25,8 @@ import { createLocalInvoice } from '#/store/writes/bills'
 import { addProduct } from '#/store/writes/items'
 import { addCustomer } from '#/store/writes/parties'
 import { recordCashPayment } from '#/store/writes/payments'
+import { holdTrade } from '#/trade/currentTrade'
+import { Ways } from '#/ui/page/ways'
 import { RecordPaymentScreen } from './RecordPaymentScreen'
 
 const alert = vi.hoisted(() =>
@@ -230,6 +233,90 @@ it('knows what the buyer of a flat keeps back, and how little of it may be paid 
   expect(await ask()).toEqual(['194-IA Sale of a flat, house or land', true])
 })
 
+it.each(['Expenses', 'Suppliers'])('leads money that is paid out to %s', async (place) => {
+  await openShop()
+  const open = vi.fn<() => void>()
+  const user = showScreen(
+    <Ways value={{ open, mayShow: () => true }}>
+      <RecordPaymentScreen direction="out" onBack={() => {}} />
+    </Ways>,
+  )
+  await user.click(screen.getByRole('button', { name: place }))
+  expect(open).toHaveBeenCalledWith({ name: place.toLowerCase() })
+})
+
+it('takes the token for a flat, before there is a bill, by the same law', async () => {
+  await openShop('realty')
+  holdTrade({ industryType: 'realty' })
+  onTestFinished(() => holdTrade({}))
+  const prefill = { amountPaise: 51_000_00, mode: 'CASH' }
+  const user = showScreen(<RecordPaymentScreen prefill={prefill} onBack={() => {}} />)
+  await screen.findByText(/section 269SS/)
+  await user.click(screen.getByLabelText('Customer deducted TDS'))
+  await screen.findByRole('radio', { name: /^194-IA/, checked: true })
+})
+
+it.each([
+  ['garments', 'Kurti Bazaar', 'UPI', ['fee']],
+  ['garments', 'Kurti Bazaar', 'CASH', []],
+  ['garments', 'Asha', 'UPI', []],
+  ['restaurant', 'Kurti Bazaar', 'UPI', ['party']],
+] as const)('in a %s shop, tells whoever takes money of %s by %s: %j', async (...told) => {
+  const [trade, party, mode, expected] = told
+  const { make } = await openShop(trade)
+  await refreshSeller()
+  await make('/contacts', { displayName: 'Kurti Bazaar', gstin: '24AAACC4175D1Z4' })
+  await make('/contacts', { displayName: 'Asha' })
+  await pushNowAndWait()
+  holdTrade({ industryType: trade, registrationType: 'regular' })
+  onTestFinished(() => holdTrade({}))
+  showScreen(
+    <Ways value={{ open: () => {}, mayShow: () => true }}>
+      <RecordPaymentScreen prefill={{ party, mode }} onBack={() => {}} />
+    </Ways>,
+  )
+  await screen.findByRole('checkbox', { name: party, checked: true })
+  const notes = { fee: /^Did a marketplace keep its fee\?/, party: /^For a party to come\?/ }
+  const shown = Object.entries(notes).filter(([, text]) => screen.queryByText(text))
+  expect(shown.map(([name]) => name)).toEqual(expected)
+})
+
+it('tells namesakes apart by their villages, and finds them by these', async () => {
+  const { make, send } = await openShop()
+  const called = (displayName: string, city: string | null, phone?: string) =>
+    make('/contacts', { displayName, phone, ...(city && { billingAddress: { city } }) })
+  const villages = ['Amreli', 'Babra', 'Dhari', 'Lathi']
+  for (const city of villages) await called('Suresh Solanki', city)
+  await called('Suresh Solanki', null, '9825012345')
+  await called('Rajesh Vora', 'Rajkot')
+  await called('Mina Dave', 'Rajkot')
+  await pushNowAndWait()
+  const user = showScreen(
+    <RecordPaymentScreen prefill={{ amountPaise: 10_000_00 }} onBack={() => {}} />,
+  )
+  const from = screen.getByPlaceholderText('Customer name (optional)')
+  const offered = async (typed: string) => {
+    await user.clear(from)
+    await user.type(from, typed)
+    return screen
+      .getAllByRole('checkbox')
+      .map((one) => one.textContent?.replace('\u00a0', ' ') ?? '')
+      .filter((text) => /Suresh|Rajesh|Mina/.test(text))
+  }
+  await waitFor(async () => expect(await offered('suresh')).toHaveLength(5))
+  expect(new Set(await offered('suresh'))).toEqual(
+    new Set([...villages, '9825012345'].map((known) => `Suresh Solanki · ${known}`)),
+  )
+  expect(await offered('raj')).toEqual(['Rajesh Vora'])
+  expect(await offered('suresh babra')).toEqual(['Suresh Solanki · Babra'])
+  await user.click(screen.getByText(/Babra/))
+  await user.click(screen.getByText('Record ₹10,000.00'))
+  await dialog()
+  const { data } = await send<{ items: Saved<Payment>[] }>('GET /payments')
+  const paidBy = await send<Contact>(`GET /contacts/${data.items[0]?.contactId}`)
+  expect(paidBy.data.billingAddress).toEqual({ city: 'Babra' })
+})
+
 it('adds whoever pays ahead and is in no list, so that the money is theirs', async () => {
   const { booked } = await shopWithBill()
   const user = showScreen(
@@ -237,9 +324,20 @@ it('adds whoever pays ahead and is in no list, so that the money is theirs', asy
   )
   await user.type(screen.getByPlaceholderText('Customer name (optional)'), 'Harsh Mehta')
   await user.click(await screen.findByText('New customer'))
+  // On a slow line the money would be there before the customer.
+  const { promise: arrived, resolve: arrive } = Promise.withResolvers<void>()
+  const reach = globalThis.fetch
+  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
+    if (init?.method === 'POST' && url.endsWith('/contacts')) await arrived
+    return reach(url, init)
+  })
   await user.click(await screen.findByText('Add customer'))
-  await waitFor(() => expect(screen.queryByText(/^Choose the customer, so that/)).toBeNull())
-  await user.click(screen.getByText('Record ₹6,500.00'))
+  await screen.findByText('Sending to the server…')
+  const record = screen.getByRole('button', { name: 'Record ₹6,500.00' })
+  expect(record.getAttribute('aria-disabled')).toBe('true')
+  arrive()
+  await waitFor(() => expect(record.getAttribute('aria-disabled')).not.toBe('true'))
+  await user.click(record)
   await dialog()
   const [payment] = await booked()
   expect(payment).toMatchObject({ payerName: 'Harsh Mehta', contactId: expect.any(String) })

@@ -42,10 +42,12 @@ import { billNamed } from '../billToPay'
 import { DepositInto } from '../parts/DepositInto'
 import { PayerField } from '../parts/PayerField'
 import { Trouble } from '../parts/Trouble'
+import { usePayers } from '../parts/usePayers'
 import { modeNeeds } from '../rules/modes'
 import {
   cashLine,
   isForUnit,
+  maySellThroughOthers,
   modesOffered,
   type PaymentForm,
   startForm,
@@ -70,7 +72,7 @@ export function RecordPaymentScreen({
 }: RecordPaymentScreenProps) {
   const t = useTheme()
   const { online } = useConnection()
-  const { trade, prefOn } = useTradeView()
+  const { trade, sections, prefOn } = useTradeView()
   const [direction, setDirection] = useState(first)
   const [start, setStart] = useState(() => startForm(prefill))
   const [form, setForm] = useState(start)
@@ -109,12 +111,17 @@ export function RecordPaymentScreen({
   const paise = rupeesToPaise(amount)
   const isUnreadable = amount.trim() !== '' && paise === null
   const needs = modeNeeds(mode)
-  const isLand = isForUnit(decodeOptions(bills[0]?.billOptions).tradeFields)
+  // What is paid before there is a bill is a flat's token, with a builder.
+  const isLand = invoiceId
+    ? isForUnit(decodeOptions(bills[0]?.billOptions).tradeFields)
+    : trade === 'realty'
   const cash = cashLine(form, trade, isLand)
   const isIn = direction === 'in'
+  const payers = usePayers(form, change)
   const mayTake = useMaySave('POST /payments')
   // Whoever names another day could keep today's cash.
   const mayRefund = canDo(useMyBoxes(), 'billing.refund')
+  const toExpenses = useWay({ name: 'expenses' })
   const toSuppliers = useWay({ name: 'suppliers' })
   const toOrders = useWay({ name: 'salesOrders' })
   const takesParties =
@@ -143,6 +150,11 @@ export function RecordPaymentScreen({
             'Money paid out is recorded as an expense, not a receipt — a different part of the books. Record it under Expenses; this screen records money received.',
           )}
         </Note>
+      )}
+      {!isIn && toExpenses && (
+        <View style={styles.way}>
+          <Btn ghost label={tr('Expenses')} onPress={toExpenses} />
+        </View>
       )}
       {!isIn && toSuppliers && (
         <>
@@ -206,7 +218,7 @@ export function RecordPaymentScreen({
         </Body>
       )}
 
-      <PayerField form={form} change={change} isForBill={invoiceId !== null} />
+      <PayerField form={form} payers={payers} change={change} isForBill={invoiceId !== null} />
       <DepositInto
         mode={mode}
         accounts={data && accounts}
@@ -267,6 +279,15 @@ export function RecordPaymentScreen({
           onChange={setTds}
         />
       )}
+      {isIn && mode !== 'CASH' && payers.chosen?.gstin && maySellThroughOthers(trade, sections) && (
+        <View style={styles.fee}>
+          <Note>
+            {tr(
+              'Did a marketplace keep its fee? Type what its bills come to, and enter the fee under Expenses, from the same account.',
+            )}
+          </Note>
+        </View>
+      )}
       <Field
         label={tr('Note')}
         placeholder={tr('What was this for? (optional)')}
@@ -280,7 +301,9 @@ export function RecordPaymentScreen({
       <Btn
         label={paise ? trf('Record {0}', formatPaise(paise)) : tr('Record payment')}
         busy={isSaving}
-        disabled={!mayTake || !isIn || !paise || isSaving || isSaved || tds === 'waiting'}
+        disabled={
+          !mayTake || !isIn || !paise || isSaving || isSaved || tds === 'waiting' || payers.isAdding
+        }
         onPress={() => void save()}
         guide="recordPayment.save"
       />
@@ -313,6 +336,8 @@ const styles = StyleSheet.create({
   },
   rupee: { fontFamily: fonts.heading, fontSize: 24 },
   figures: { flex: 1, minWidth: 0, fontFamily: fonts.heading, fontSize: 28, paddingVertical: 10 },
+  way: { marginBottom: 14 },
+  fee: { marginTop: 14 },
   day: { marginTop: 6, marginBottom: 0 },
   under: { marginTop: 6 },
   foot: { marginTop: 12 },

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { shownName } from '#/masters/parties/rules/partyName'
+import { dotted } from '#/ui/dotted'
 import { Body } from '#/ui/page/Body'
 import { Btn } from '#/ui/page/Btn'
 import { useTheme } from '#/ui/theme/theme'
@@ -26,7 +27,7 @@ export function PartyToRemind({ party, isChosen, onToggle }: PartyToRemindProps)
   ]
   return (
     <ReminderCard
-      title={`${shownName(party.name)} · ${formatPaise(party.balancePaise)}`}
+      title={dotted([shownName(party.name), party.town, formatPaise(party.balancePaise)])}
       isChosen={party.remindedToday || party.blockedReason ? undefined : isChosen}
       onToggle={onToggle}
     >

@@ -60,12 +60,14 @@ export const realty: Desk = {
       'PUT /realty/units/{id}/schedule',
       {
         stages: [
-          { label: 'Booking', shareBps: 4000 },
-          { label: 'On possession', shareBps: 6000 },
+          { label: 'Booking', shareBps: 4000, billedBefore: true },
+          { label: 'Plinth', shareBps: 1500 },
+          { label: 'On possession', shareBps: 4500 },
         ],
       },
       [BOOKED],
     ],
+    ['PATCH /realty/units/{id}', { agreementPaise: 43_50_000_00 }, [BOOKED]],
     ['POST /realty/units/{id}/completion', { on: '2026-12-20' }, [BOOKED]],
     ['POST /realty/units/$sold/possession', { on: '2026-12-22' }],
   ],

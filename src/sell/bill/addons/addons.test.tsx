@@ -10,6 +10,7 @@ import { tradeView } from '#/trade/rules/tradeView'
 import type { FieldValues } from '#/trade/rules/withField'
 import { billTradePlan } from '../rules/billTradePlan'
 import { RxChip } from './header/RxChip'
+import { useAgentFromCustomer } from './header/useAgentFromCustomer'
 import { useRxFromCustomer } from './header/useRxFromCustomer'
 import { TradeLine } from './line/TradeLine'
 import { withPastPrescription } from './optical/rxWords'
@@ -59,6 +60,40 @@ it('never makes spectacles by the prescription of the customer before', async ()
   rerender({ id: asha.id })
   await new Promise((resolve) => setTimeout(resolve, 30))
   expect(header).toEqual({ rxRightSph: '-3.00' })
+})
+
+it('names the customer’s own agent, and the next one’s with the next customer', async () => {
+  const { id: roop } = await addCustomer('Roop Sangam', { agentName: 'Suresh Dalal' })
+  const { id: meera } = await addCustomer('Meera', { agentName: 'Kanubhai' })
+  const garments = billTradePlan(tradeView('garments', null, {}), null)
+  let header: FieldValues = null
+  const open = (isSaved: boolean) =>
+    renderHook(
+      ({ id }: { id: string | null }) =>
+        useAgentFromCustomer(garments, id, (change) => void (header = change(header)), isSaved),
+      { initialProps: { id: null as string | null } },
+    )
+  const shows = (expected: FieldValues) => waitFor(() => expect(header).toEqual(expected))
+  const bill = open(false)
+  bill.rerender({ id: roop })
+  await shows({ agentName: 'Suresh Dalal' })
+  bill.rerender({ id: meera })
+  await shows({ agentName: 'Kanubhai' })
+  bill.rerender({ id: null })
+  await shows(null)
+  header = { agentName: 'Ramesh' }
+  bill.rerender({ id: roop })
+  await new Promise((resolve) => setTimeout(resolve, 30))
+  expect(header).toEqual({ agentName: 'Ramesh' })
+
+  // One that was saved has whom it names, until it is somebody else's.
+  header = null
+  const saved = open(true)
+  saved.rerender({ id: roop })
+  await new Promise((resolve) => setTimeout(resolve, 30))
+  expect(header).toBeNull()
+  saved.rerender({ id: meera })
+  await shows({ agentName: 'Kanubhai' })
 })
 
 it('keeps a prescription with its customer, and the one before it in the history', async () => {

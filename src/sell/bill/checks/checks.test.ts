@@ -92,6 +92,29 @@ it('asks where the buyer of a large bill lives, unless it is free of GST', async
   expect(large('424')).toBeNull()
 })
 
+it('asks for that address with goods that bear GST, and not with an evening’s petrol', async () => {
+  const goods = (name: string, hsnCode: string, unit: string, rupees: number, gstRateBps: number) =>
+    addProduct({ name, hsnCode, unit, sellingPricePaise: rupees * 100, gstRateBps })
+  const petrol = await goods('Petrol', '2710', 'LTR', 95.12, 0)
+  const diesel = await goods('Diesel', '2710', 'LTR', 90.85, 0)
+  const oil = await goods('Oil', '2710', 'PCS', 1180, 1800)
+  const car = await goods('Used car', '8703', 'PCS', 60_000, 1800)
+  const fuel = [newRow(petrol, '2180.5', false), newRow(diesel, '3064', false)]
+  const asks = (draft: Partial<BillDraft>) => /address/.test(problemOf(draft) ?? '')
+  const withOil = (cans: string) => asks({ rows: [...fuel, newRow(oil, cans, true)] })
+  expect([asks({ rows: fuel }), withOil('42'), withOil('43')]).toEqual([false, false, true])
+  // Without a margin it bears no tax, and abroad oil doesn't either.
+  const tradeFields = { vMarginCostRs: '60000', vMarginSource: 'PRIVATE', vMarginItc: true }
+  const margin = [{ ...newRow(car, '1', false), tradeFields }]
+  expect(problemOf({ rows: margin }, 'automobile')).toMatch(/address/)
+  const options = {
+    supplyType: 'EXPORT',
+    exportType: 'WITHOUT_IGST_LUT',
+    destinationCountryCode: 'AE',
+  } as const
+  expect(problemOf({ rows: [newRow(oil, '43', false)], options })).toMatch(/address/)
+})
+
 it('tells who supplies chemists that the buyer’s licence would do, and others what a patient needs', async () => {
   const medicine = { hsnCode: '3004', unit: 'STRIP', sellingPricePaise: 10_000, gstRateBps: 500 }
   const drug = await addProduct({ ...medicine, name: 'Azee', drugSchedule: 'H1' })

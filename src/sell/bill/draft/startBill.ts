@@ -71,7 +71,11 @@ export async function startBill(start: BillStart): Promise<StartedBill | null> {
       spokenName: spokenCustomerName,
     })
   }
-  if (cart) return startedFromCart(cart)
+  if (cart) {
+    const { harvestOn } = cart
+    const options = harvestOn ? { tradeFields: { harvestOn } } : {}
+    return startedFromCart(cart, { ...EMPTY_DRAFT, options })
+  }
   const kept = await readDraft()
   if (!kept) return started(EMPTY_DRAFT)
   const texts = readTexts(kept.texts)

@@ -13,7 +13,7 @@ import { type LineNote, TradeLine } from '../addons/line/TradeLine'
 import { useTag } from '../addons/line/useTag'
 import { isOrnament, unitOf } from '../draft/billRow'
 import { billTradePlan } from '../rules/billTradePlan'
-import { boxNeedsWeightUnit, boxQuantity } from '../rules/boxQuantity'
+import { boxNeedsWeightUnit, boxQuantity, qtyByBoxes } from '../rules/boxQuantity'
 import { pieceClashWords } from '../rules/jewelWords'
 import { isGiven } from '../rules/given'
 import { lineDefaults } from '../rules/lineDefaults'
@@ -91,8 +91,11 @@ function TradeBoxes(line: Boxes) {
   const unit = unitOf(row)
   const tiles = tileBoxes(tradeFields, product, qty, unit)
   const setQty = (text: string) => change({ do: 'row', rowId, values: { qty: text } })
-  const write = (values: TradeValues | null) =>
-    change({ do: 'row', rowId, values: { tradeFields: values } })
+  const write = (values: TradeValues | null) => {
+    const byBoxes = qtyByBoxes(qty, tradeFields, values, unit)
+    const weighed = byBoxes === qty ? {} : { qty: byBoxes }
+    change({ do: 'row', rowId, values: { tradeFields: values, ...weighed } })
+  }
   const hasColour = fields.some(({ key }) => key === 'vColour')
   const { entries } = useVehicleList(hasColour)
   const colours = hasColour ? coloursWith(entries) : null

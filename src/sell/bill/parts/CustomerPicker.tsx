@@ -10,13 +10,13 @@ import {
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { tr } from '#/i18n/tr'
 import { PartyForm } from '#/masters/parties/parts/PartyForm'
+import { foundInTowns, townOf } from '#/masters/parties/rules/inTown'
 import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
 import { hasPhone } from '#/masters/parties/rules/hasPhone'
 import { walkInParty } from '#/masters/parties/walkInParty'
 import { isNameOnly } from '#/masters/parties/rules/isNameOnly'
 import { partyInitials, partyName, soughtName } from '#/masters/parties/rules/partyName'
 import { canDo } from '#/settings/team/rules/canDo'
-import { isValueObject } from '#/trade/rules/cleanTradeFields'
 import { useMyBoxes } from '#/trade/useMyBoxes'
 import { alert } from '#/platform/alert'
 import { matchesName } from '#/store/catalogue'
@@ -25,8 +25,10 @@ import { customers } from '#/store/database'
 import type { Customer } from '#/store/records/Customer'
 import { useArriving } from '#/store/useArriving'
 import { useQuery } from '#/store/useQuery'
+import { updateCustomer } from '#/store/writes/parties'
 import { AddButton } from '#/ui/doc/AddButton'
 import { SearchList } from '#/ui/doc/SearchList'
+import { dotted } from '#/ui/dotted'
 import { Here } from '#/ui/page/leaving'
 import { Avatar } from '#/ui/signin/Avatar'
 import { Sheet } from '#/ui/surfaces/Sheet'
@@ -45,6 +47,8 @@ interface CustomerPickerProps {
 
 const liveCustomers = () =>
   customers.query(eq('deleted_at', null), notEq('type', 'VENDOR'), sortBy('name'))
+const liveSuppliers = () =>
+  customers.query(eq('deleted_at', null), eq('type', 'VENDOR'), sortBy('name'))
 const SHOWN = ['name', 'phone', 'gstin', 'billing_address', 'aliases'] as const
 
 /** The sheet in which the customer of a bill is chosen or added. */
@@ -116,9 +120,19 @@ const WALK_IN = { id: 'walk-in' } as const
 /** Its name is known by rule, in whatever language the screen is. */
 const NOBODY = { name: 'Walk-in customer' }
 
-async function addWalkIn(onPick: (customer: Customer) => void): Promise<void> {
+/** Who sold to the shop buys from it now: added anew, they would be there twice, with an account each. */
+async function asCustomer({ id }: Customer): Promise<Customer> {
+  const supplier = await customers.find(id)
+  await updateCustomer(supplier, { type: 'BOTH' })
+  return supplier
+}
+
+async function pickMade(
+  made: Promise<Customer>,
+  onPick: (customer: Customer) => void,
+): Promise<void> {
   try {
-    onPick(await walkInParty())
+    onPick(await made)
   } catch (error) {
     alert(
       tr('Could not save'),
@@ -129,18 +143,24 @@ async function addWalkIn(onPick: (customer: Customer) => void): Promise<void> {
 
 function Choices({ all, mayAdd, search, onSearch, onPick }: ChoicesProps) {
   const isArriving = useArriving('contacts')
+  const suppliers = useQuery(liveSuppliers, [], SHOWN)
   // The key is drawn first, whom it finds a moment later.
   const sought = useDeferredValue(search)
   const choices = useMemo(() => {
     if (!all) return undefined
-    const fitting = all.filter(
+    const named = all.filter(
       (party) =>
         matchesName(sought, soughtName(party), party.aliases) || hasPhone(party.phone, sought),
     )
+    const found = named.length > 0 ? named : foundInTowns(all, sought)
+    const isNobody = mayAdd && found.length === 0 && sought.trim() !== ''
+    const fitting = isNobody
+      ? (suppliers ?? []).filter(({ name, aliases }) => matchesName(sought, name, aliases))
+      : found
     const typed = sought.trim().toLowerCase()
     const isOffered = !all.some(isWalkInParty) && soughtName(NOBODY).toLowerCase().includes(typed)
     return isOffered ? [...fitting, WALK_IN] : fitting
-  }, [all, sought])
+  }, [all, suppliers, mayAdd, sought])
   const renderRow = useCallback(
     (choice: Customer | typeof WALK_IN, at: number) =>
       'name' in choice ? (
@@ -148,15 +168,17 @@ function Choices({ all, mayAdd, search, onSearch, onPick }: ChoicesProps) {
           initials={partyInitials(choice)}
           at={at}
           name={partyName(choice)}
-          detail={detailOf(choice)}
-          onPress={() => onPick(choice)}
+          detail={dotted([choice.type === 'VENDOR' && tr('Supplier'), detailOf(choice)])}
+          onPress={() =>
+            choice.type === 'VENDOR' ? void pickMade(asCustomer(choice), onPick) : onPick(choice)
+          }
         />
       ) : (
         <Row
           initials="→"
           at={at}
           name={tr('Walk-in customer (no name needed)')}
-          onPress={() => void addWalkIn(onPick)}
+          onPress={() => void pickMade(walkInParty(), onPick)}
         />
       ),
     [onPick],
@@ -188,10 +210,8 @@ function nobodyWords(isSought: boolean, mayAdd: boolean): string {
 function detailOf(customer: Customer): string {
   // Hidden from a member, it may well be there.
   if (isNameOnly(customer)) return ''
-  const { phone, gstin, billingAddress } = customer
-  const city = isValueObject(billingAddress) ? billingAddress['city'] : null
-  const known = [phone, gstin, city].filter((part) => typeof part === 'string' && part !== '')
-  return known.join(' · ') || tr('No phone or GSTIN saved')
+  const { phone, gstin } = customer
+  return dotted([phone, gstin, townOf(customer)]) || tr('No phone or GSTIN saved')
 }
 
 interface RowProps {

@@ -114,6 +114,28 @@ it('offers a walk-in customer until the shop has one', async () => {
   await setLang('en')
 })
 
+it('offers a supplier where no customer has the name, and makes him a customer, too', async () => {
+  await addCustomer({ name: 'Girish', billingAddress: { city: 'Gondal' } })
+  await addCustomer({ name: 'Girnar Cooling', type: 'VENDOR', phone: '9825012345' })
+  const onPick = vi.fn<(party: Customer) => void>()
+  const user = showScreen(<CustomerPicker visible onClose={nothing} onPick={onPick} />)
+  await screen.findByText('Girish')
+  const search = screen.getByRole('textbox')
+  for (const typed of ['gir', 'gondal']) {
+    await user.clear(search)
+    await user.type(search, typed)
+    await waitFor(() => expect(names(/^Gir/)).toEqual(['Girish']))
+  }
+  await user.clear(search)
+  await user.type(search, 'girnar')
+  await screen.findByText(/^Supplier.*9825012345/)
+  await user.click(screen.getByText('Girnar Cooling'))
+  await waitFor(() => expect(onPick.mock.lastCall?.[0].type).toBe('BOTH'))
+  await user.clear(search)
+  await user.type(search, 'gir')
+  await waitFor(() => expect(names(/^Gir/)).toEqual(['Girish', 'Girnar Cooling']))
+})
+
 it('says of nobody whose phone number is hidden that there is none', async () => {
   await addCustomer({ name: 'Ramesh' })
   const other = await addCustomer({ name: 'Bina' })

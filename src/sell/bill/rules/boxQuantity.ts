@@ -31,6 +31,22 @@ export function boxQuantity(line: FieldValues, unit: string): BoxQuantity | null
   return KILOGRAMS.test(name) ? { boxes, grams, quantity: millisToQtyString(all), unit } : null
 }
 
+/** What a line has before anybody has typed how much of it is sold. */
+const UNTYPED = '1'
+
+/** The quantity follows the boxes until somebody types what was weighed. */
+export function qtyByBoxes(
+  qty: string,
+  before: FieldValues,
+  now: FieldValues,
+  unit: string,
+): string {
+  const was = boxQuantity(before, unit)?.quantity
+  const is = boxQuantity(now, unit)?.quantity
+  const isTyped = qty.trim() !== '' && qty !== (was ?? UNTYPED)
+  return is === was || isTyped ? qty : (is ?? UNTYPED)
+}
+
 export function boxNeedsWeightUnit(line: FieldValues, unit: string): boolean {
   const { boxes, grams } = boxesOf(line)
   const isTyped = [boxes, grams].every((value) => Number.isInteger(value) && value > 0)

@@ -4,6 +4,8 @@ import type { LineForm } from './lineForm'
 export interface BillCart {
   customerId: string | null
   lines: readonly LineForm[]
+  /** The harvest by which this customer pays, where that is still to come. */
+  harvestOn?: string | undefined
 }
 
 /** Something that was said and that the shop's items do not have yet. */

@@ -1,4 +1,5 @@
 import { isoDay } from '#/billing/isoDay'
+import { textOf } from '#/billing/textOf'
 
 /** What is typed above the lines of a bill. */
 type Header = Readonly<Record<string, unknown>> | null | undefined
@@ -44,6 +45,20 @@ export function planOf(header: Header, billDay: string): InstalmentPlan | null {
   return { count, firstOn }
 }
 
+/** The finance company that pays what is left of a bill; empty for none. */
+export const financerOf = (header: Header): string => textOf(header?.['emiFinancer']).trim()
+
+/** What the customer pays by the month: whoever buys through a finance company pays their instalments to that. */
+export const planWithShop = (header: Header, billDay: string): InstalmentPlan | null =>
+  financerOf(header) ? null : planOf(header, billDay)
+
+/**
+ * What is paid when somebody buys comes off before the rest is split. Where the first instalment is due on that very day,
+ * it is what pays that one.
+ */
+export const paidDown = ({ firstOn }: InstalmentPlan, billDay: string, paidPaise: number): number =>
+  firstOn === billDay ? 0 : paidPaise
+
 const wholePaise = (paise: number): number => Math.max(0, Math.trunc(paise))
 
 /** Equal parts; the paise that do not divide go to the first ones. */
@@ -85,7 +100,7 @@ export const nextInstalment = (rows: readonly InstalmentRow[]): InstalmentRow | 
   rows.find(({ leftPaise }) => leftPaise > 0) ?? null
 
 /** The harvest by which a farmer pays. */
-function seasonDue(header: Header, billDay: string): string | null {
+export function seasonDue(header: Header, billDay: string): string | null {
   const harvest = header?.['harvestOn']
   return isDay(harvest) && isDay(billDay) && harvest > billDay ? harvest : null
 }

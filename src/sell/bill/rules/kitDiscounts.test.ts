@@ -69,6 +69,16 @@ it('recognises a cloth shop’s own services in three languages', () => {
   expect(alterationChoices(named('सिलाई')).offer.map(({ sac }) => sac)).toEqual(['998723'])
   expect(alterationPick(named('TAILORING', 'Delivery'))).toMatchObject({ kind: 'one' })
   expect(alterationPick(named('Tailoring', 'Alteration')).kind).toBe('open')
+  // As they are suggested, in each language: measured stitching is never the alteration.
+  for (const [measured, altered] of [
+    ["Stitching to measure (customer's cloth)", 'Alteration / repair of a garment'],
+    ['नाप से सिलाई (ग्राहक का कपड़ा)', 'कपड़े का ऑल्टरेशन / मरम्मत'],
+    ['માપ પ્રમાણે સિલાઈ (ગ્રાહકનું કાપડ)', 'કપડાનું ઑલ્ટરેશન / સમારકામ'],
+  ] as const) {
+    expect(alterationPick(named(measured)).kind, measured).toBe('open')
+    const picked = { kind: 'one', service: { name: altered } }
+    expect(alterationPick(named(measured, altered)), altered).toMatchObject(picked)
+  }
   const [stitching] = alterationChoices(null).offer
   const body = stitching && garmentServiceBody(stitching)
   expect(body).not.toHaveProperty('defaultGstRateBps')

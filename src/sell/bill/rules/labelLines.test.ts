@@ -70,6 +70,8 @@ it('writes a label line for what is known', () => {
   expect(labelLines(['expiry'], shirt, open, {}, money)).toEqual([])
   const fields = labelFieldsFor('pharmacy', null)
   expect(fields[fields.indexOf('expiry') - 1]).toBe('packed')
+  const works = labelFieldsFor('manufacturing', ['chemicals'])
+  expect(works.filter((field) => field === 'packed')).toHaveLength(1)
 })
 
 it('labels the batch that goes first, and none that has expired', () => {

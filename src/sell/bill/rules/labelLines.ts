@@ -10,10 +10,12 @@ import { textIn } from './given'
 export const labelFieldsFor = (
   trade: string | null,
   sections: readonly string[] | null,
-): string[] =>
-  profileFor(trade, sections).labelFields.flatMap((field) =>
+): string[] => {
+  const fields = profileFor(trade, sections).labelFields.flatMap((field) =>
     field === 'expiry' ? ['packed', 'expiry'] : [field],
   )
+  return [...new Set(fields)]
+}
 
 export const needsBatch = (fields: readonly string[]): boolean =>
   ['batch', 'expiry', 'packed'].some((field) => fields.includes(field))

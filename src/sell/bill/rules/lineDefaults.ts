@@ -20,7 +20,7 @@ export const ELECTRICAL_LINE = ['ratings', 'isiNo'] as const
 export const AGRI_LINE = ['manufacturer', 'licenceNo'] as const
 
 /** What a table, a tile or a tin of paint is, as its item says once for every bill. */
-const MADE_SO = ['coverSqft', 'madeSize', 'shadeNo', 'grade'] as const
+const MADE_SO = ['coverSqft', 'madeSize', 'shadeNo', 'calibre', 'grade'] as const
 
 /** What a line has from its item, and another item's line has not. */
 const FROM_ITEM: readonly string[] = [

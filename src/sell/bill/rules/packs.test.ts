@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest'
-import { boxNeedsWeightUnit, boxQuantity } from './boxQuantity'
+import type { TradeValues } from '#/trade/rules/tradeField'
+import { boxNeedsWeightUnit, boxQuantity, qtyByBoxes } from './boxQuantity'
 import {
   consultationNeedsDoctor,
   cutBpsOf,
@@ -35,6 +36,23 @@ it('weighs boxes of sweets in the unit of the line', () => {
     false,
   ])
   expect(boxNeedsWeightUnit({ boxCount: 3 }, 'PCS')).toBe(false)
+})
+
+it('sells what the boxes hold, also while their number is put right, until it is weighed', () => {
+  let line: { qty: string; boxes: TradeValues } = { qty: '1', boxes: {} }
+  const type = (boxes: TradeValues) => {
+    line = { qty: qtyByBoxes(line.qty, line.boxes, boxes, 'KGS'), boxes }
+    return line.qty
+  }
+  expect([
+    type({ boxCount: 20 }),
+    type({ boxCount: 20, boxGrams: 4 }),
+    type({ boxCount: 20, boxGrams: 400 }),
+    type({ boxGrams: 400 }),
+    type({ boxCount: 24, boxGrams: 400 }),
+  ]).toEqual(['1', '0.08', '8', '1', '9.6'])
+  line.qty = '9.45'
+  expect(type({ boxCount: 25, boxGrams: 400 })).toBe('9.45')
 })
 
 it('reads a doctor’s cut, and names the first thing wrong with the form', () => {

@@ -3,18 +3,20 @@ import { trf } from '#/i18n/tr'
 import { fmtDay } from '#/ui/doc/fmtDay'
 import { KV } from '#/ui/doc/KV'
 import { Words } from '#/ui/Words'
-import { planOf, rowsOf, scheduleOf } from '../rules/instalments'
+import { paidDown, planWithShop, rowsOf, scheduleOf } from '../rules/instalments'
 import { paidNowPaise } from '../rules/paidNow'
 import type { SectionProps } from './SectionProps'
 
 /** When the customer pays what is left, once instalments are agreed. */
 export function Instalments({ draft, bill }: Pick<SectionProps, 'draft' | 'bill'>) {
-  const plan = planOf(draft.options.tradeFields, bill.day)
+  const plan = planWithShop(draft.options.tradeFields, bill.day)
   if (!plan) return null
   const { totalPaise } = bill.totals
+  const paidPaise = paidNowPaise(draft, bill.toPayPaise)
+  const downPaise = paidDown(plan, bill.day, paidPaise)
   // An old phone that is handed in pays the first of them.
-  const received = totalPaise - bill.toPayPaise + paidNowPaise(draft, bill.toPayPaise)
-  const rows = rowsOf(scheduleOf(totalPaise, plan), received, bill.day)
+  const received = totalPaise - bill.toPayPaise + paidPaise - downPaise
+  const rows = rowsOf(scheduleOf(totalPaise - downPaise, plan), received, bill.day)
   const owed = rows.filter(({ leftPaise }) => leftPaise > 0)
   if (owed.length === 0) return null
   return (

@@ -26,6 +26,8 @@ const SOURCES: readonly (readonly [PaymentSource, string])[] = [
   ['BANK', trk('Bank')],
 ]
 const MOST_ENTRIES = 3
+/** As customers split a bill, the most usual way first. */
+const NEXT_WAYS: readonly PaymentSource[] = ['UPI', 'CASH', 'CARD', 'BANK']
 
 const sourceLabel = (source: PaymentSource): string =>
   tr(SOURCES.find(([one]) => one === source)?.[1] ?? 'Bank')
@@ -51,6 +53,11 @@ function Paid(props: PaidNowProps) {
   const mayTake = canDo(useMyBoxes(), 'payments.write')
   const isWrong = wrongPaid.includes(true)
   const title = isOfEarlierDay ? tr('Paid that day') : tr('Paid now')
+  const { prefOn } = useTradeView()
+  const nextWay = (entries: readonly PaidEntry[]): PaymentSource =>
+    NEXT_WAYS.find(
+      (way) => isModeTaken(way, prefOn) && !entries.some(({ source }) => source === way),
+    ) ?? 'UPI'
   const setPaid = (next: (entries: readonly PaidEntry[]) => readonly PaidEntry[]) =>
     change({ do: 'set', values: (now) => ({ paid: next(now.paid) }) })
   return (
@@ -96,7 +103,7 @@ function Paid(props: PaidNowProps) {
         {paid.length < MOST_ENTRIES && (
           <Link
             label={tr('+ Add payment type')}
-            onPress={() => setPaid((now) => [...now, { source: 'UPI', amount: '' }])}
+            onPress={() => setPaid((now) => [...now, { source: nextWay(now), amount: '' }])}
           />
         )}
         <View style={styles.done}>

@@ -22,6 +22,7 @@ import { Words } from '#/ui/Words'
 import { EnginePricing } from '../parts/EnginePricing'
 import { Instalments } from './Instalments'
 import { PaidNow } from './PaidNow'
+import { financerOf } from '../rules/instalments'
 import { paidNowPaise } from '../rules/paidNow'
 import type { SectionProps } from './SectionProps'
 
@@ -152,7 +153,7 @@ export function TotalsSection(section: SectionProps) {
               draft.customer && !isNameOnly(draft.customer)
                 ? {
                     paise: bill.toPayPaise - takenPaise - (bill.credit?.onAccountPaise ?? 0),
-                    by: partyName(draft.customer),
+                    by: financerOf(draft.options.tradeFields) || partyName(draft.customer),
                   }
                 : undefined
             }

@@ -6,6 +6,7 @@ import { trf } from '#/i18n/tr'
 import { TradeSkeleton } from '#/trade/parts/TradeSkeleton'
 import type { TradeValues } from '#/trade/rules/tradeField'
 import { TradeHeaderChips } from '../addons/header/TradeHeaderChips'
+import { useAgentFromCustomer } from '../addons/header/useAgentFromCustomer'
 import { useBillHeader } from '../addons/header/useBillHeader'
 import { useRxFromCustomer } from '../addons/header/useRxFromCustomer'
 import { withOldGold } from '../estimate/oldGold'
@@ -35,6 +36,7 @@ export function TradeHeaderSection(section: SectionProps) {
   const plan = useMemo(() => billTradePlan(trade, header), [trade, header])
   const regNos = useRegNos(section, plan.vehicle.length > 0)
   useRxFromCustomer(plan, customer?.id, changeHeader, draft.bill !== null)
+  useAgentFromCustomer(plan, customer?.id, changeHeader, draft.bill !== null)
 
   if (!trade.ready) return <TradeSkeleton rows={1} />
   if (!hasHeaderChips(plan)) return null

@@ -1,7 +1,8 @@
-import { act, screen } from '@testing-library/react'
+import { act, cleanup, screen } from '@testing-library/react'
 import { useState } from 'react'
 import { expect, it, onTestFinished } from 'vitest'
 import { showScreen } from '#test/showScreen'
+import { addCustomer } from '#/store/writes/parties'
 import { holdTrade } from '#/trade/currentTrade'
 import { tradeView } from '#/trade/rules/tradeView'
 import { type BillDraft, EMPTY_DRAFT } from '../draft/BillDraft'
@@ -45,8 +46,10 @@ it('keeps an amount when the next control is touched at once', async () => {
   await user.click(screen.getByText('+ Add payment type'))
   expect(draft.paid).toEqual([
     { source: 'UPI', amount: '500' },
-    { source: 'UPI', amount: '' },
+    { source: 'CASH', amount: '' },
   ])
+  await user.click(screen.getByText('+ Add payment type'))
+  expect(draft.paid.at(-1)).toEqual({ source: 'CARD', amount: '' })
 })
 
 it('asks nobody for money whose user may take none', () => {
@@ -66,19 +69,21 @@ it('offers a service charge until the shop switches it off', () => {
   expect([offered(false), offered(true)]).toEqual([0, 1])
 })
 
+const FRIDGE = {
+  id: 'fridge',
+  name: 'Fridge',
+  sku: null,
+  sacCode: '998713',
+  unit: null,
+  sellingPricePaise: 14_999_00,
+  defaultGstRateBps: 0,
+  isGstExempt: true,
+  gstRateChanges: null,
+}
+
 it('asks for no money that an old phone pays, at once or in instalments', () => {
   const tradeFields = { instalments: '4', oldItemRs: '5000' }
-  const phone = {
-    id: 'phone',
-    name: 'Phone',
-    sku: null,
-    sacCode: '998713',
-    unit: null,
-    sellingPricePaise: 20_000_00,
-    defaultGstRateBps: 0,
-    isGstExempt: true,
-    gstRateChanges: null,
-  }
+  const phone = { ...FRIDGE, sellingPricePaise: 20_000_00 }
   const draft = {
     ...EMPTY_DRAFT,
     options: { tradeFields },
@@ -99,4 +104,25 @@ it('asks for no money that an old phone pays, at once or in instalments', () => 
     />,
   )
   expect(screen.getByText('Customer pays now').nextSibling?.textContent).toBe('₹15,000.00')
+})
+
+it('says that a finance company will owe what is left, and plans no months with the customer', async () => {
+  const service = newServiceRow(FRIDGE, '1', true)
+  const customer = await addCustomer({ name: 'Ramila' })
+  const shop = testBillShop('retail')
+  const owes = (tradeFields: Record<string, string>) => {
+    cleanup()
+    const draft = { ...EMPTY_DRAFT, customer, rows: [service], options: { tradeFields } }
+    const section = { draft, shop, bill: deriveBill(draft, shop), preview: null }
+    showScreen(<TotalsSection {...section} change={() => {}} pick={() => {}} />)
+    return [
+      screen.getByText(/^On credit: /).textContent,
+      screen.queryByText('Pay in 9 monthly instalments') !== null,
+    ]
+  }
+  expect(owes({ instalments: '9' })).toEqual(['On credit: Ramila will owe ₹14,999.00.', true])
+  expect(owes({ instalments: '9', emiFinancer: 'Narmada Finance' })).toEqual([
+    'On credit: Narmada Finance will owe ₹14,999.00.',
+    false,
+  ])
 })

@@ -41,10 +41,12 @@ function problemText(pay: Payment): string | null {
 export function BeforeSaving({ pay }: { pay: Payment }) {
   const t = useTheme()
   const problem = problemText(pay)
+  const awaitsCash = pay.mode === 'CASH' && !pay.split && pay.cash.trim() === ''
   const isPaidInCash = pay.mode === 'CASH' && !pay.split && !pay.blocked
   return (
     <>
       {problem && <Words tone="danger">{problem}</Words>}
+      {awaitsCash && <Words>{tr('Press Exact, or type the cash given.')}</Words>}
       {!pay.customerChosen && (
         <Words tone="danger">{tr('Choose a customer or Walk-in first.')}</Words>
       )}

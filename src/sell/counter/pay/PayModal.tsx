@@ -48,6 +48,8 @@ export interface PayModalInputs {
   products: ItemsById
   inclusiveDefault: boolean
   totalPaise: number
+  /** What of it counts where the law wants an address; all of it when left out. */
+  taxablePaise?: number
   /** The income tax that this customer pays at a rate of their own; it is in the total. */
   ownTcsBps?: number | null
   /** Whether the customer's held metal rates are in the total. */

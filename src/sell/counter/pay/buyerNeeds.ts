@@ -13,9 +13,15 @@ export interface BuyerNeeds {
 
 /** What the law wants to know of the customer of a sale this large. */
 export const buyerNeeds = (
-  sale: { kind: DocumentKind | null; trade: TradeKey | null; totalPaise: number },
+  sale: {
+    kind: DocumentKind | null
+    trade: TradeKey | null
+    totalPaise: number
+    /** What of it bears GST. */
+    taxablePaise: number
+  },
   customer: Customer | null,
 ): BuyerNeeds => ({
-  address: isAddressMissing(sale.kind, sale.totalPaise, placeOfBuyer(customer)),
+  address: isAddressMissing(sale.kind, sale.taxablePaise, placeOfBuyer(customer)),
   pan: sale.trade === 'jewellery' && panNeededFor(sale.totalPaise, customer?.pan, customer?.gstin),
 })

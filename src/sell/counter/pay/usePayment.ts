@@ -102,7 +102,7 @@ function useChoices({ rules, cart }: PayModalInputs) {
 type Doing = 'reading' | 'saving' | null
 
 export function usePayment(props: PayModalInputs) {
-  const { cart, rules, totalPaise, sessionId, onPaid } = props
+  const { cart, rules, totalPaise, taxablePaise = totalPaise, sessionId, onPaid } = props
   const choices = useChoices(props)
   const { mode, split, parts, tenderedPaise, restOnCredit } = choices
   const { online } = useConnection()
@@ -146,7 +146,7 @@ export function usePayment(props: PayModalInputs) {
   const needs =
     bill || rules.practiceMode
       ? { address: false, pan: false }
-      : buyerNeeds({ kind, trade, totalPaise }, customer)
+      : buyerNeeds({ kind, trade, totalPaise, taxablePaise }, customer)
   const canStart =
     doing === null && found !== undefined && choices.customerChosen && !props.held?.isWaiting
   const isCovered = !choices.isUnread && (split ? !problem && (restOnCredit || received) : !blocked)

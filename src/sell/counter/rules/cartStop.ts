@@ -4,6 +4,7 @@ import { qtyToMillis } from '#/billing/units'
 import { onePieceTwice } from '#/desks/jewellery/rules/counterPiece'
 import { tr, trf } from '#/i18n/tr'
 import type { Product } from '#/store/records/Product'
+import type { buyerLicenceState } from '#/sell/bill/rules/buyerLicence'
 import { isNoDiscountSchedule } from '#/sell/bill/rules/noDiscountSchedules'
 import type { CartLine } from '#/sell/till/rules/cart'
 import { rxBillOptions, type CounterRx } from '#/sell/till/rules/prescription'
@@ -29,6 +30,8 @@ export interface StopContext {
   rx?: CounterRx | null | undefined
   /** The shop asks for the prescription of Schedule H medicine too. */
   scheduleH: boolean
+  /** Who sells medicines too needs neither patient nor doctor. */
+  buyerLicence?: ReturnType<typeof buyerLicenceState>
   /** In basis points or paise: only whether there is one counts. */
   discountBps: number
   /** Lines of which only expired stock is left. */
@@ -92,7 +95,14 @@ function lineStop(
 export function cartStop(
   lines: readonly Line[],
   items: Items,
-  { rx, scheduleH, discountBps, expiredKeys, shortKeys = new Set() }: StopContext,
+  {
+    rx,
+    scheduleH,
+    buyerLicence = 'none',
+    discountBps,
+    expiredKeys,
+    shortKeys = new Set(),
+  }: StopContext,
 ): SaleStop | null {
   const twice = inTwoBatches(lines)
   for (const line of lines) {
@@ -104,6 +114,7 @@ export function cartStop(
   const schedules = cartSchedules(lines, items)
   const text = prescriptionProblem(schedules, rxBillOptions(rx, true), {
     scheduleH,
+    buyerLicence,
     patientAddress: rx?.patientAddress ?? '',
   })
   if (text) return { code: 'RX', text }

@@ -86,6 +86,8 @@ test.each<[string, CartLine[], Partial<StopContext>, string | null]>([
   ['a medicine without a prescription', [line('x')], {}, 'RX'],
   ['one without the patient’s address', [line('x')], { rx: { ...rx, patientAddress: ' ' } }, 'RX'],
   ['one with it', [line('x')], { rx }, null],
+  ['one for a chemist with a licence', [line('x')], { buyerLicence: 'ok' as const }, null],
+  ['one whose licence has expired', [line('x')], { buyerLicence: 'expired' as const }, 'RX'],
   ['Schedule H where the shop asks', [line('h')], { scheduleH: true }, 'RX'],
   ['Schedule H where it does not', [line('h')], {}, null],
   ['a discount on medicine', [line('h'), line('plain')], { discountBps: 1 }, 'RX_DISCOUNT'],

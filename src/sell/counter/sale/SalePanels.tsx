@@ -1,3 +1,4 @@
+import { ratedLines, taxableTotal } from '#/billing/buyerAddress'
 import { VariantMatrix } from '#/sell/bill/pickers/variants/VariantMatrix'
 import { DiscountSheet } from '../pay/DiscountSheet'
 import { PayModal } from '../pay/PayModal'
@@ -99,6 +100,7 @@ export function SalePanels({ screen, sale, panel, onPanel, onPaid, onScanned }: 
         <AmountSheet
           item={ask.item}
           qty={ask.qty}
+          costOf={(qtyMillis) => bill.costOf(ask.item, qtyMillis)}
           onType={(qty) => scanning.setAsk({ ...ask, qty })}
           onAdd={() => {
             scanning.setAsk(null)
@@ -139,6 +141,7 @@ export function SalePanels({ screen, sale, panel, onPanel, onPaid, onScanned }: 
           products={shelf.byId}
           inclusiveDefault={shelf.pricing.inclusiveDefault}
           totalPaise={priced.bill.totalPaise}
+          taxablePaise={taxableTotal(priced.bill.totalPaise, ratedLines(priced))}
           ownTcsBps={bill.ownTcsBps}
           held={bill.held}
           rules={rules}

@@ -28,13 +28,16 @@ import { pushNowAndWait, syncNow } from '#/store/sync/syncNow'
 import { addProduct } from '#/store/writes/items'
 import { addCustomer } from '#/store/writes/parties'
 import { refreshBoard } from '#/trade/jewels/rateBoard'
+import { holdTrade } from '#/trade/currentTrade'
 import { setCurrentTrade } from '#/trade/useTrade'
 import { dateText } from '#/ui/dates'
 import { dotted } from '#/ui/dotted'
 import type { RecalledBill, ServerHeldBill } from '#/sell/till/client'
 import { kv, kvSaved } from '#/sell/till/kv'
 import { holdBillHere, readHeldCarts, writeHeld } from '#/sell/till/held/heldFile'
+import { NoItems } from '#/sell/till/parts/NoItems'
 import { readCart } from '#/sell/till/rules/readCart'
+import { setAtTheTill } from '#/sell/till/staff/atTheTill'
 import { defaultPosConfig } from '#/sell/till/rules/defaultPosConfig'
 import { SellScreen, type SellScreenInputs } from './SellScreen'
 
@@ -303,6 +306,53 @@ it('reads a packet behind a word that somebody began to search for', async () =>
   search.setSelectionRange(4, 4)
   await readerTypes(userEvent, '8901234567894')
   await waitFor(() => expect([onBill(), search.value]).toEqual([1, '']))
+})
+
+it('tells a cashier who may add what no item has, where a PIN helps', () => {
+  onTestFinished(() => act(() => setAtTheTill(null)))
+  onTestFinished(() => act(() => holdTrade({})))
+  const told = (myBoxes?: string[]) => {
+    cleanup()
+    act(() => holdTrade({ industryType: 'kirana', myBoxes }))
+    showScreen(<NoItems text="No items here." />)
+    screen.getByText(/You add items in Orvanta/)
+    return screen.queryByText(/Or a manager signs in here with his PIN, and adds it/) !== null
+  }
+  expect(told()).toBe(false)
+  const ravi = { id: 'c1', name: 'Ravi', posRole: 'cashier', pin: null, isActive: true } as const
+  act(() => setAtTheTill(ravi))
+  expect([told(), told(['billing.write'])]).toEqual([true, false])
+})
+
+it('weighs what somebody wants for a hundred and fifty rupees, GST and all', async () => {
+  onTestFinished(() => act(() => holdTrade({})))
+  act(() => holdTrade({ industryType: 'kirana' }))
+  const khari = { name: 'Khari', hsnCode: '1905', unit: 'KGS', gstRateBps: 500 }
+  await addProduct({ ...khari, sellingPricePaise: 400_00 })
+  await open()
+  await enter('khari')
+  const sum = await screen.findByLabelText('Rupee amount of Khari to sell')
+  await userEvent.type(sum, '150')
+  screen.getByText('0.357 KGS for ₹149.94')
+  await userEvent.type(sum, '{Enter}')
+  await screen.findByRole('button', { name: 'Pay ₹150.00' })
+  expect(screen.getByLabelText<HTMLInputElement>('Quantity').value).toBe('0.357')
+})
+
+it('takes what is owed where goods are sold on credit, from whoever may take money', async () => {
+  onTestFinished(() => act(() => holdTrade({})))
+  const job = () => screen.queryByText(/Record payment/)
+  const opened = async (payModes: string[], myBoxes?: string[]) => {
+    cleanup()
+    act(() => holdTrade({ myBoxes }))
+    await open({ payModes })
+    return job() !== null
+  }
+  expect([
+    await opened(['CASH', 'CREDIT']),
+    await opened(['CASH', 'UPI']),
+    await opened(['CASH', 'CREDIT'], ['billing.write']),
+  ]).toEqual([true, false, false])
 })
 
 it('finds under a category what lies in its sub-categories', async () => {

@@ -23,6 +23,8 @@ import { TopBar } from './TopBar'
 import { useSale } from './useSale'
 import { WeighingArea } from './WeighingArea'
 import { WIDE } from '#/sell/till/look/wide'
+import { canDo } from '#/settings/team/rules/canDo'
+import { useMyBoxes } from '#/trade/useMyBoxes'
 import type { MenuEntry } from '#/sell/till/look/MenuEntry'
 import type { Trade, Sections } from '#/sell/till/rules/counterOffer'
 import type { AskManager } from '#/sell/till/staff/useAskManager'
@@ -82,13 +84,18 @@ export function SellScreen(screen: SellScreenInputs) {
   const isPhone = !isWide && !preview
   const canScan = useCanScan()
   const { deskActions } = layout
+  // Who buys on credit comes back to the same till to pay, also where its jobs were arranged before.
+  const takesDebts =
+    canDo(useMyBoxes(), 'payments.write') &&
+    layout.family !== 'desk' &&
+    screen.config.rules.payModes.includes('CREDIT')
   const order = useMemo(
     () =>
-      deskActions.filter((key) => {
+      [...new Set([...deskActions, ...(takesDebts ? ['payment'] : [])])].filter((key) => {
         const target = deskScreen(key, sections, trade)
         return !target || isDeskBuilt?.(target) !== false
       }),
-    [deskActions, sections, trade, isDeskBuilt],
+    [deskActions, takesDebts, sections, trade, isDeskBuilt],
   )
   const desks = { order, sections, trade, onOpen: onOpenDesk }
   const offersDesks = useMemo(

@@ -37,5 +37,10 @@ export function usePackPrices(
       ? lines.map((line, i) => (paise[i] ? atPrice(line, paise[i]) : line))
       : lines
   }, [lines, told])
-  return { lines: priced, agreedPct }
+  /** The same for a line that is not in the cart yet. */
+  const asPriced = (line: CartLine): CartLine => {
+    const paise = priceOf(line)
+    return paise ? { ...line, unitPricePaise: paise, priceIncludesTax: true } : line
+  }
+  return { lines: priced, agreedPct, asPriced }
 }

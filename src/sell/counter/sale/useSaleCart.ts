@@ -1,5 +1,7 @@
 import { useMemo, useRef, useState } from 'react'
 import { useSellerState } from '#/billing/useSeller'
+import { indiaDay } from '#/billing/indiaDay'
+import { millisToQtyString } from '#/billing/units'
 import { findByCode } from '#/devices/scan/rules/findByCode'
 import { tr, trf } from '#/i18n/tr'
 import { codedPack } from '#/masters/items/rules/codedPack'
@@ -10,6 +12,7 @@ import type { Product } from '#/store/records/Product'
 import { moduleOn } from '#/trade/rules/templateFor'
 import { useTemplate } from '#/trade/useTemplate'
 import { useTradeView } from '#/trade/useTradeView'
+import { buyerLicenceOf, buyerLicenceState } from '#/sell/bill/rules/buyerLicence'
 import { packPrinted } from '#/sell/bill/rules/packPrinted'
 import { addItem, addPack, addStrip, type CartLine, discountOf } from '#/sell/till/rules/cart'
 import { cartTotals, pricingFor } from '#/sell/till/rules/cartTotals'
@@ -57,7 +60,7 @@ export function useSaleCart(
   const discount = preview ? {} : discountOf(cart)
   const { bps = 0, paise = 0 } = discount
   const buyer = useCustomer(preview ? null : cart.customerId)
-  const { lines, agreedPct } = usePackPrices(preview ? sample : cart.lines, shelf, buyer)
+  const { lines, agreedPct, asPriced } = usePackPrices(preview ? sample : cart.lines, shelf, buyer)
   const sellerState = useSellerState()
   const buyerPricing = useMemo(
     () => pricing && pricingFor(pricing, sellerState, buyer),
@@ -85,11 +88,13 @@ export function useSaleCart(
   const isCounted = moduleOn(useTemplate(), 'stockPro')
   const scheduleH = trade.prefOn('bill.scheduleHRx')
   const schedules = cartSchedules(lines, byId)
+  const buyerLicence = buyerLicenceState(buyerLicenceOf(buyer?.tradeFields), indiaDay())
   const stop = preview
     ? null
     : cartStop(lines, byId, {
         rx: cart.rx,
         scheduleH,
+        buyerLicence,
         discountBps: bps || paise,
         expiredKeys: new Set([...expiredKeys, ...faults.expired]),
         shortKeys: isCounted ? faults.short : new Set(),
@@ -119,6 +124,13 @@ export function useSaleCart(
     return stop ? stopWords(stop) : (unitStop() ?? shelfWords.stop)
   }
 
+  /** What so much of an item costs this customer, with its GST; null while it has no price. */
+  const costOf = (item: Product, qtyMillis: number): number | null => {
+    const line = { key: item.id, productId: item.id, qty: millisToQtyString(qtyMillis) }
+    const alone = buyerPricing && cartTotals([asPriced(line)], byId, buyerPricing)
+    return alone?.items[0]?.totalPaise ?? null
+  }
+
   const lineKey = (id: string): string => `${id}:${Date.now()}:${++added.current}`
   return {
     ...kept,
@@ -128,6 +140,7 @@ export function useSaleCart(
     priced,
     ownTcsBps: tcsRateBps,
     agreedPct,
+    costOf,
     lawStop: preview ? null : lawStop,
     stopText: whyStopped(),
     /** Said, and sold all the same. */
@@ -136,7 +149,7 @@ export function useSaleCart(
       : shelfWords.warning,
     medicineWarnings,
     rxProblem: stop?.code === 'RX' ? stopWords(stop) : null,
-    asksRx: !preview && needsRx(schedules, scheduleH),
+    asksRx: !preview && buyerLicence !== 'ok' && needsRx(schedules, scheduleH),
     change,
     /** One line alone: a scan that is not drawn yet has its own by then. */
     patchLine: (key: string, patch: Partial<CartLine>) =>

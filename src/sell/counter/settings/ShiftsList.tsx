@@ -22,18 +22,25 @@ import { ShiftReport } from '#/sell/till/shift/ShiftReport'
 import { Gate } from './Gate'
 import { useServer } from './useServer'
 
+/** Whether no other one was opened at that counter since. */
+const isLastOf = (
+  shifts: readonly CounterSession[],
+  { stationName, openedAt }: CounterSession,
+): boolean =>
+  !shifts.some((one) => one.stationName === stationName && (one.openedAt ?? '') > (openedAt ?? ''))
+
 /** The shifts of the shop's counters, each with its report. */
 export function ShiftsList() {
   const [r] = useServer(listPosShifts)
   const [report, setReport] = useState<PosShiftReport | 'waiting' | 'failed' | null>(null)
-  const [asked, setAsked] = useState<CounterSession | null>(null)
+  const [asked, setAsked] = useState<{ shift: CounterSession; isLast: boolean } | null>(null)
   /** The shift whose report is wanted: an answer for another one comes too late. */
   const current = useRef<string | null>(null)
 
-  const open = async (shift: CounterSession) => {
+  const open = async (shift: CounterSession, isLast: boolean) => {
     const { id } = shift
     current.current = id
-    setAsked(shift)
+    setAsked({ shift, isLast })
     setReport('waiting')
     const answer = await posShiftReport(id).catch(() => 'failed' as const)
     if (current.current === id) setReport(answer)
@@ -50,14 +57,18 @@ export function ShiftsList() {
             <Body dim>{tr('No shifts yet.')}</Body>
           ) : (
             shifts.map((shift) => (
-              <Shift key={shift.id} shift={shift} onReport={() => void open(shift)} />
+              <Shift
+                key={shift.id}
+                shift={shift}
+                onReport={() => void open(shift, isLastOf(shifts, shift))}
+              />
             ))
           )
         }
       </Gate>
       <Sheet visible={report !== null} title={tr('Shift report')} onClose={close}>
         <SheetScroll>
-          {asked?.closingCashPaise != null && <DrawerCount shift={asked} />}
+          {asked?.shift.closingCashPaise != null && <DrawerCount {...asked} />}
           {report === 'waiting' && <Body dim>{tr('Reading…')}</Body>}
           {report === 'failed' && (
             <Note tone="warning">

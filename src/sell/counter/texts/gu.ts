@@ -5,6 +5,8 @@ export const gu: Readonly<Record<string, string>> = {
   'The cash drawer did not open': 'કેશ ડ્રૉઅર ખૂલ્યું નહીં',
   'The metal rate has changed since this bill was held. Tell the customer.':
     'આ બિલ હોલ્ડ કર્યા પછી ભાવ બદલાયો છે. ગ્રાહકને જણાવો.',
+  'Or a manager signs in here with his PIN, and adds it.':
+    'અથવા મેનેજર અહીં જ પોતાનો PIN નાખીને તે ઉમેરી દે.',
   'You add items in Orvanta, under {0}.': 'આઇટમ Orvanta માં “{0}” માં ઉમેરાય છે.',
   'Discount: {0} %': 'ડિસ્કાઉન્ટ: {0} %',
   'Discount: {0}': 'ડિસ્કાઉન્ટ: {0}',
@@ -116,6 +118,7 @@ export const gu: Readonly<Record<string, string>> = {
   'One less': 'એક ઓછો',
   'One more': 'એક વધુ',
   'Cash given': 'આપેલી રોકડ',
+  'Press Exact, or type the cash given.': '“પૂરા પૈસા” દબાવો, અથવા આપેલી રોકડ લખો.',
   Exact: 'પૂરા પૈસા',
   'The cash given is less than the total.': 'આપેલી રોકડ કુલ રકમથી ઓછી છે.',
   'Last sale: change {0}': 'છેલ્લું વેચાણ: {0} પાછા આપવાના',

@@ -5,6 +5,7 @@ export const hi: Readonly<Record<string, string>> = {
   'The cash drawer did not open': 'कैश ड्रॉअर नहीं खुला',
   'The metal rate has changed since this bill was held. Tell the customer.':
     'यह बिल होल्ड करने के बाद भाव बदल गया है। ग्राहक को बताएँ।',
+  'Or a manager signs in here with his PIN, and adds it.': 'या मैनेजर यहीं अपना PIN डालकर उसे जोड़ दे।',
   'You add items in Orvanta, under {0}.': 'आइटम Orvanta में “{0}” में जोड़े जाते हैं।',
   'Discount: {0} %': 'छूट: {0} %',
   'Discount: {0}': 'छूट: {0}',
@@ -116,6 +117,7 @@ export const hi: Readonly<Record<string, string>> = {
   'One less': 'एक कम',
   'One more': 'एक और',
   'Cash given': 'दिया गया नकद',
+  'Press Exact, or type the cash given.': '“पूरे पैसे” दबाएँ, या दिया गया नकद लिखें।',
   Exact: 'पूरे पैसे',
   'The cash given is less than the total.': 'दिया गया नकद कुल रकम से कम है।',
   'Last sale: change {0}': 'पिछली बिक्री: {0} वापस देने हैं',

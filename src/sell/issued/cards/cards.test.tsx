@@ -81,7 +81,8 @@ it('sends a payment link, and a new one when the bill owes another amount', asyn
 })
 
 it('reminds of what is left of the next instalment', async () => {
-  const { id, pay } = await owed({ tradeFields: { instalments: '3' } })
+  const tradeFields = { instalments: '3', firstInstalmentOn: '2026-12-22' }
+  const { id, pay } = await owed({ tradeFields })
   await pay(400_00)
   const user = showScreen(
     <InstalmentsOnBill
@@ -99,7 +100,7 @@ it('reminds of what is left of the next instalment', async () => {
     '₹300.00',
   ])
   await user.click(screen.getByText('Remind about the instalment'))
-  expect(sentText()).toContain('₹200.00 is pending for invoice INV-1, due on 22/02/2027')
+  expect(sentText()).toContain('₹200.00 is pending for invoice INV-1, due on 22/01/2027')
 })
 
 it('reminds nobody who has just paid', async () => {

@@ -1,3 +1,4 @@
+import { indiaDay } from '#/billing/indiaDay'
 import { formatPaise } from '#/billing/units'
 import { tr } from '#/i18n/tr'
 import { partyName } from '#/masters/parties/rules/partyName'
@@ -6,6 +7,7 @@ import type { InvoiceLine } from '#/store/records/InvoiceLine'
 import type { Product } from '#/store/records/Product'
 import { findLocalProduct } from '#/sell/bill/localFinders'
 import type { BillCart } from '#/sell/bill/rules/handOver'
+import { seasonDue } from '#/sell/bill/rules/instalments'
 import { CHANGE_IN_ORVANTA } from '#/sell/counter/rules/changeInOrvanta'
 import type { DocMenuRow } from '../share/DocActions'
 import { oldItemKind, oldItemReference } from './rules/oldItem'
@@ -65,12 +67,15 @@ export function takeOldItem(issued: IssuedBill, { onReceivePayment }: BillWays) 
 }
 
 async function duplicate(
-  { customer, lines }: IssuedBill,
+  { customer, lines, tradeFields }: IssuedBill,
   open: NonNullable<BillWays['onDuplicate']>,
 ): Promise<void> {
   const items = await lineProducts(lines)
+  // The rest of the header is that of the first bill: its vehicle, its patient, its job.
+  const harvestOn = seasonDue(tradeFields, indiaDay())
   open({
     customerId: customer?.id ?? null,
+    ...(harvestOn && { harvestOn }),
     lines: items.map(({ line, product }) => ({
       productId: product.id,
       ...soldAgain(line, product),

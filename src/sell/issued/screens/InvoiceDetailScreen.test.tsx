@@ -135,9 +135,12 @@ it('takes what the bill owes, and an old item once', async () => {
 })
 
 it.each([
-  ['l2', 'Some lines were not copied. Add them here.'],
-  ['', ''],
-])('copies goods, and says what it left out: %s', async (work, words) => {
+  ['l2', 'Some lines were not copied. Add them here.', '2099-03-31', '2099-03-31'],
+  ['', '', '2020-03-31', undefined],
+])('copies goods, and says what it left out: %s', async (work, words, harvestOn, still) => {
+  const bill = await invoices.find('b1')
+  const tradeFields = { harvestOn, vehicleRegNo: 'GJ01AB1234' }
+  await database.write(() => bill.update({ bill_options: JSON.stringify({ tradeFields }) }))
   const rice = await addProduct({
     name: 'Rice',
     hsnCode: '1006',
@@ -157,6 +160,8 @@ it.each([
   await user.click(await screen.findByText('Duplicate'))
   await waitFor(() => expect(onDuplicate.mock.lastCall?.[0].lines).toHaveLength(work ? 1 : 2))
   expect(phone.said).toBe(words)
+  // Billed anew for the right customer, a debt until the harvest is not due at once.
+  expect(onDuplicate.mock.lastCall?.[0].harvestOn).toBe(still)
 })
 
 it('says of goods on a lorry that they need an e-way bill, until they have one', async () => {

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { StyleSheet, Text } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { tr, trf, trk } from '#/i18n/tr'
+import { useMaySave } from '#/settings/team/useMaySave'
 import { fonts, textSize, type ThemeTokens, useTheme } from '#/ui/theme/theme'
 import type { CounterSession } from '../client'
 import { drawerDifference } from '../rules/drawerDifference'
@@ -13,8 +14,12 @@ export function Words({ tone, children }: { tone?: Tone | undefined; children: R
   return <Text style={[styles.words, { color: tone ? t[tone] : t.textSecondary }]}>{children}</Text>
 }
 
-/** What a closed shift should have had in its drawer, and what was there. */
-export function DrawerCount({ shift }: { shift: CounterSession }) {
+/**
+ * What a closed shift should have had in its drawer, and what was there.
+ * @param isLast No other shift was opened at that till since: that one would pay for what is missing here.
+ */
+export function DrawerCount({ shift, isLast }: { shift: CounterSession; isLast: boolean }) {
+  const mayBook = useMaySave('POST /finance/expenses')
   const { expectedCashPaise, closingCashPaise, cashVariancePaise } = shift
   const line = (template: string, paise: number | null | undefined) =>
     paise == null ? null : <Words>{trf(template, formatPaise(paise))}</Words>
@@ -31,6 +36,17 @@ export function DrawerCount({ shift }: { shift: CounterSession }) {
       {cashVariancePaise ? (
         <Words>
           {tr('Cash that was taken or spent and written on another phone is not counted here.')}
+        </Words>
+      ) : null}
+      {cashVariancePaise && isLast && mayBook ? (
+        <Words>
+          {cashVariancePaise < 0
+            ? tr(
+                'If nobody finds it, enter it under Expenses as “Cash short” before the next shift.',
+              )
+            : tr(
+                'If nobody finds it, enter it under Other income as “Cash over” before the next shift.',
+              )}
         </Words>
       ) : null}
     </>

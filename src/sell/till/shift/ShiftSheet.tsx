@@ -121,6 +121,11 @@ function OpenOrClose({
         />
       )}
       {!hasTables && <GodownPicker g={godown} label={tr('GOODS LEAVE FROM')} />}
+      {state.asksCash && state.cash.trim() === '' && (
+        <View style={styles.why}>
+          <Words>{tr('Type the cash, even if it is 0.')}</Words>
+        </View>
+      )}
       <Btn
         label={shift ? tr('Close shift') : tr('Open shift')}
         onPress={state.press}
@@ -136,13 +141,14 @@ function Closed({ closed: { shift, report } }: { closed: ClosedShift }) {
   return (
     <View>
       <Words tone="success">{tr('Shift closed')}</Words>
-      <DrawerCount shift={shift} />
+      <DrawerCount shift={shift} isLast />
       {report && <ShiftReport r={report} />}
     </View>
   )
 }
 
 const styles = StyleSheet.create({
+  why: { marginTop: 12 },
   main: { marginTop: 16, minHeight: 48 },
   close: { marginTop: 12 },
 })

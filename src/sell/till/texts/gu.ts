@@ -59,6 +59,11 @@ export const gu: Readonly<Record<string, string>> = {
   'Difference: {0} too little': 'ફરક: {0} ઓછા',
   'Cash that was taken or spent and written on another phone is not counted here.':
     'બીજા ફોન પર લખેલી રોકડ — મળેલી કે ખર્ચેલી — આમાં ગણી નથી.',
+  'If nobody finds it, enter it under Expenses as “Cash short” before the next shift.':
+    'ન મળે તો પછીની શિફ્ટ પહેલાં તેને “ખર્ચ” માં “રોકડ ઓછી” લખીને નોંધો.',
+  'If nobody finds it, enter it under Other income as “Cash over” before the next shift.':
+    'કારણ ન મળે તો પછીની શિફ્ટ પહેલાં તેને “બીજી આવક” માં “રોકડ વધારે” લખીને નોંધો.',
+  'Type the cash, even if it is 0.': 'રોકડ લખો, ભલે 0 હોય.',
   'Difference: {0}': 'ફરક: {0}',
   'This server does not have shifts yet.': 'આ સર્વર પર હજી શિફ્ટ નથી.',
   '{0} payments of this shift have not reached the server, so the difference would leave them out. Press again to close the shift all the same.':

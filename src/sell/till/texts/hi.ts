@@ -59,6 +59,11 @@ export const hi: Readonly<Record<string, string>> = {
   'Difference: {0} too little': 'अंतर: {0} कम',
   'Cash that was taken or spent and written on another phone is not counted here.':
     'दूसरे फ़ोन पर लिखा नकद — मिला या खर्च हुआ — इसमें नहीं गिना है।',
+  'If nobody finds it, enter it under Expenses as “Cash short” before the next shift.':
+    'न मिले तो अगली शिफ़्ट से पहले उसे “खर्चे” में “नकद कम” लिखकर दर्ज करें।',
+  'If nobody finds it, enter it under Other income as “Cash over” before the next shift.':
+    'वजह न मिले तो अगली शिफ़्ट से पहले उसे “दूसरी आमदनी” में “नकद ज़्यादा” लिखकर दर्ज करें।',
+  'Type the cash, even if it is 0.': 'नकद लिखें, चाहे 0 ही हो।',
   'Difference: {0}': 'अंतर: {0}',
   'This server does not have shifts yet.': 'इस सर्वर पर अभी शिफ़्ट नहीं है।',
   '{0} payments of this shift have not reached the server, so the difference would leave them out. Press again to close the shift all the same.':

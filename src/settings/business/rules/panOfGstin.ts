@@ -11,6 +11,10 @@ export function panFromGstin(text: Text): string | null {
   return gstin.length === 15 && isPan(pan) ? pan : null
 }
 
+/** Whether a single owner or a family is registered, and no firm or company. */
+export const isPersonsGstin = (gstin: Text): boolean =>
+  ['P', 'H'].includes(panFromGstin(gstin)?.[3] ?? '')
+
 export function panMatchesGstin(pan: Text, gstin: Text): boolean {
   const inside = panFromGstin(gstin)
   return normal(pan) === '' || inside === null || inside === normal(pan)

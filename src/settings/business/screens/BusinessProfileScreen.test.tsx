@@ -62,6 +62,13 @@ it('saves the FSSAI number of a hotel with its rooms, whichever button is presse
   )
 })
 
+it('takes the PAN of a shop without GST, which its lorry receipts bear', async () => {
+  const { press, type, business } = await open({ registrationType: 'unregistered', gstin: null })
+  await type('PAN', 'aakfs4821m')
+  await press('Save details')
+  await waitFor(() => expect(business().pan).toBe('AAKFS4821M'))
+})
+
 it('leaves what another device has changed meanwhile, in the same address too', async () => {
   const { press, type, business, shop } = await open({
     place: { line1: 'Shop 4', city: 'Rajkot', state: 'Gujarat' },

@@ -1,4 +1,4 @@
-import { cleanup, screen } from '@testing-library/react'
+import { cleanup, screen, waitFor } from '@testing-library/react'
 import { userEvent } from '#test/userEvent'
 import { expect, it, onTestFinished, vi } from 'vitest'
 import { onServerDay } from '#test/onServerDay'
@@ -6,8 +6,11 @@ import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { setOutbox } from '#server/core/alerts/outbox'
 import { setRegistered } from '#server/core/business/registrations'
+import { cachedTcsPrefs } from '#/billing/billingPrefs'
+import { preferences } from '#/billing/preferences'
 import { GstReturns } from '#/tax/returns/filings/GstReturns'
 import { GstComplianceScreen } from './GstComplianceScreen'
+import { TcsTab } from './TcsTab'
 
 const file = vi.hoisted(() => ({ text: '' }))
 vi.mock('#/books/reports/files/pickFiles', () => ({
@@ -42,6 +45,19 @@ it('files a return, code by code, until the portal has given its number', async 
   )
   await press('File GSTR-3B')
   expect(await screen.findByText(/^Filed — ARN AA24/)).toBeTruthy()
+})
+
+it('sells with a new TCS rate from then on, and not from the next sync', async () => {
+  await openShop('other')
+  await preferences.refresh()
+  const sold = async () => (await cachedTcsPrefs()).tcsRateBps
+  expect(await sold()).toBe(0)
+  showScreen(<TcsTab />)
+  const rate = await screen.findByLabelText(/^TCS on every sale/)
+  await userEvent.clear(rate)
+  await userEvent.type(rate, '1')
+  await press('Save')
+  await waitFor(async () => expect(await sold()).toBe(100))
 })
 
 it('asks for what is left of a quarter’s tax, where its first months are paid', async () => {

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { preferences } from '#/billing/preferences'
 import { tr } from '#/i18n/tr'
 import { Btn } from '#/ui/compact/Btn'
 import { Chips } from '#/ui/compact/Chips'
@@ -53,6 +54,8 @@ function TcsForm({ settings, onSaved }: TcsFormProps) {
       replaces: true,
     })
     if (!saved) return
+    // Until the next sync this phone would go on selling with the old rate.
+    void preferences.refresh()
     onSaved(saved)
     setTyped(null)
     setDone(tr('Saved'))

@@ -230,6 +230,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'No HSN code for {0}.': '{0} નો HSN કોડ નથી.',
   'No HSN code, so missing in the HSN summary: {0}. Add them to it on the portal.':
     'HSN કોડ નથી, એટલે HSN સારાંશમાં નથી: {0}. આને પોર્ટલ પર તેમાં ઉમેરો.',
+  "{0} bought from you and charged you a fee. If that is an online marketplace, make the bills for what it sold out to a customer without GSTIN, in the buyer's state, and add Table 14 on the portal.":
+    '{0} એ તમારી પાસેથી માલ ખરીદ્યો અને તમારી પાસેથી ફી પણ લીધી. જો તે ઑનલાઇન માર્કેટપ્લેસ હોય, તો તેણે જે વેચ્યું તેનાં બિલ GSTIN વગરના ગ્રાહકના નામે, ખરીદનારના રાજ્યમાં બનાવો, અને પોર્ટલ પર ટેબલ 14 ભરો.',
   'An advance is not applied yet, so its GST is counted twice: {0}. Open the bill and apply the advance.':
     'એડવાન્સ બિલમાં જોડાયો નથી, એટલે તેનો GST બે વાર ગણાય છે: {0}. બિલ ખોલો અને એડવાન્સ બિલમાં જોડો.',
   'Came after this return was prepared: {0}. Prepare again to take them in.':

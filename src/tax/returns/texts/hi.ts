@@ -230,6 +230,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'No HSN code for {0}.': '{0} का HSN कोड नहीं है।',
   'No HSN code, so missing in the HSN summary: {0}. Add them to it on the portal.':
     'HSN कोड नहीं, इसलिए HSN सारांश में नहीं: {0}। इन्हें पोर्टल पर उसमें जोड़ें।',
+  "{0} bought from you and charged you a fee. If that is an online marketplace, make the bills for what it sold out to a customer without GSTIN, in the buyer's state, and add Table 14 on the portal.":
+    '{0} ने आपसे माल खरीदा और आपसे फ़ीस भी ली। अगर यह ऑनलाइन मार्केटप्लेस है, तो उसने जो बेचा उसके बिल बिना GSTIN वाले ग्राहक के नाम, खरीदार के राज्य में बनाएँ, और पोर्टल पर टेबल 14 भरें।',
   'An advance is not applied yet, so its GST is counted twice: {0}. Open the bill and apply the advance.':
     'एडवांस बिल में नहीं जुड़ा है, इसलिए उसका GST दो बार गिना जा रहा है: {0}। बिल खोलें और एडवांस बिल में जोड़ें।',
   'Came after this return was prepared: {0}. Prepare again to take them in.':

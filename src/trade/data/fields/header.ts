@@ -117,7 +117,7 @@ export const HEADER_FIELDS = {
   masonContactId: {
     type: 'contact',
     label: ['Mason / contractor', 'मिस्त्री / ठेकेदार', 'કડિયા / કોન્ટ્રાક્ટર'],
-    docs: BILL_AND_QUOTES,
+    docs: SALES_DOCS,
     party: 'customer',
     tag: 'mason',
     print: true,
@@ -376,6 +376,11 @@ export const HEADER_FIELDS = {
     label: ['Patient address', 'मरीज़ का पता', 'દર્દીનું સરનામું'],
     max: 200,
     group: 'patient',
+    print: true,
+  },
+  comeAgainOn: {
+    type: 'date',
+    label: ['Come again on', 'फिर कब आना है', 'ફરી ક્યારે આવવું'],
     print: true,
   },
   pharmacistName: {

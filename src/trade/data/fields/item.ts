@@ -93,6 +93,7 @@ export const ITEM_FIELDS = {
   },
   madeSize: { type: 'text', label: ['Size', 'साइज़', 'સાઇઝ'], max: 40 },
   shadeNo: { type: 'upper', label: ['Shade code', 'शेड कोड', 'શેડ કોડ'], max: 30 },
+  calibre: { type: 'upper', label: ['Calibre', 'कैलिबर', 'કેલિબર'], max: 20 },
   grade: { type: 'text', label: ['Grade', 'ग्रेड', 'ગ્રેડ'], max: 30 },
   ratings: {
     type: 'text',

@@ -81,7 +81,7 @@ export const automobile = {
       parts: {
         header: ['oldModel', 'oldItemRs', 'oldItemPaise'],
         line: ['partNo'],
-        item: ['autoPart.*'],
+        item: ['autoPart.*', 'lotOnly'],
         docs: ['salesOrder'],
         reports: ['oldItems'],
         rolePresets: ['parts_counter'],

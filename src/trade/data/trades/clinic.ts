@@ -43,7 +43,7 @@ export const clinic = {
     rolePresets: ['cashier'],
     compositionRateBps: 600,
     sections: {
-      general: {},
+      general: { header: ['comeAgainOn'] },
       lab: {
         expenseCategories: [GOODS_EXPENSE.reagents],
         chargePresets: [{ label: ['Home collection', 'घर से सैंपल', 'ઘરેથી સેમ્પલ'], sac: '999316' }],

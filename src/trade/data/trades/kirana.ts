@@ -7,7 +7,7 @@ import {
   STANDARD_TERMS,
   WHOLESALE_PART,
 } from '../common'
-import { RETURN_REASON } from '../reasons'
+import { RETURN_REASON, STOCK_OUT_KITCHEN } from '../reasons'
 import type { Trade } from '../trade'
 
 export const kirana = {
@@ -17,7 +17,15 @@ export const kirana = {
     defaultGstBps: 500,
     item: ['brand', 'packSize', 'expiryOn', 'rack'],
     itemBlocks: ['barcode', 'mrp', 'otherUnits', 'stockRule', 'batch', 'description', 'cess'],
-    docs: ['invoice', 'estimate', 'creditNote', 'receipt', 'purchaseBill', 'supplierDebitNote'],
+    docs: [
+      'invoice',
+      'estimate',
+      'creditNote',
+      'receipt',
+      'purchaseBill',
+      'purchaseOrder',
+      'supplierDebitNote',
+    ],
     templates: { allowed: ['KIRANA', 'RETAIL'], defaults: { '*': 'KIRANA' } },
     reports: ['dailyKhata', 'stockExpiry', 'batchStock', 'expiryReturns'],
     settings: ['fssai', 'udyam', 'mrpColumn', 'stockRule'],
@@ -61,6 +69,7 @@ export const kirana = {
         units: ['BOX'],
         terms: { salesOrder: STANDARD_TERMS.salesOrder },
         chargePresets: [CHARGE.packing],
+        stockOutReasons: STOCK_OUT_KITCHEN,
         expenseCategories: [GOODS_EXPENSE.sweets, ['Gas / LPG', 'गैस / एलपीजी', 'ગેસ / એલપીજી']],
       },
       delivery: {

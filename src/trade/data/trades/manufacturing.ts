@@ -114,7 +114,7 @@ export const manufacturing = {
       tiles: {
         header: ['brokerName'],
         line: ['shadeNo', 'calibre', 'grade', 'coverSqft'],
-        item: ['shadeNo', 'finish', 'coverSqft', 'lotOnly'],
+        item: ['shadeNo', 'calibre', 'finish', 'coverSqft', 'lotOnly'],
         units: ['SQF', 'SQM'],
         reports: ['batchStock'],
         prefs: { 'line.shade': true, 'item.batch': true },

@@ -57,9 +57,9 @@ export const realty = {
     compositionRateBps: 600,
     terms: {
       quotation: [
-        'Price holds for 7 days. Stamp duty and registration are extra.',
-        'कीमत 7 दिन तक मान्य। स्टाम्प ड्यूटी और रजिस्ट्रेशन अलग।',
-        'કિંમત 7 દિવસ સુધી માન્ય. સ્ટેમ્પ ડ્યુટી અને રજિસ્ટ્રેશન અલગ.',
+        'Valid for 7 days. Stamp duty and registration are extra.',
+        '7 दिन के लिए मान्य। स्टाम्प ड्यूटी और रजिस्ट्रेशन अलग।',
+        '7 દિવસ માટે માન્ય. સ્ટેમ્પ ડ્યુટી અને રજિસ્ટ્રેશન અલગ.',
       ],
       proforma: STANDARD_TERMS.proforma,
       invoice: [

@@ -4,6 +4,7 @@ import {
   PAY_MODE_PREFS,
   STANDARD_TERMS,
 } from '../common'
+import { STOCK_OUT_KITCHEN } from '../reasons'
 import type { Trade } from '../trade'
 
 export const restaurant = {
@@ -48,6 +49,7 @@ export const restaurant = {
       { label: ['Delivery', 'डिलीवरी', 'ડિલિવરી'], sac: '996331' },
     ],
     variantAxes: [['Portion', 'पोर्शन', 'પોર્શન'], null],
+    stockOutReasons: STOCK_OUT_KITCHEN,
     expenseCategories: [
       ...GENERAL_EXPENSE_CATEGORIES,
       ['Gas / LPG', 'गैस / एलपीजी', 'ગેસ / એલપીજી'],

@@ -135,7 +135,7 @@ export const retail = {
       stationery: {
         item: ['publisher', 'packSize'],
         settings: ['schoolKits'],
-        prefs: { 'item.units': true },
+        prefs: { 'item.units': true, 'bill.priceList': true },
         labelFields: ['rack'],
       },
       furniture: {
@@ -212,7 +212,7 @@ export const retail = {
       general: {},
       electronics: {},
       building: { features: ['overdueInterest'] },
-      stationery: {},
+      stationery: { rows: ['priceLists'] },
       furniture: {},
       electricals: {},
       agri: { features: ['overdueInterest'] },

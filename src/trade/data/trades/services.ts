@@ -126,6 +126,7 @@ export const services = {
         expenseCategories: [EXPENSE.commission],
       },
       recharge: {
+        prefs: { 'bill.priceList': true },
         expenseCategories: [['Wallet charges', 'वॉलेट के चार्ज', 'વૉલેટના ચાર્જ']],
       },
       printing: {
@@ -133,6 +134,7 @@ export const services = {
         chargePresets: [
           { label: ['Plates and setup', 'प्लेट और सेटअप', 'પ્લેટ અને સેટઅપ'], sac: '998912' },
         ],
+        prefs: { 'bill.priceList': true },
         terms: { challan: STANDARD_TERMS.challan },
         rolePresets: ['salesman'],
         expenseCategories: [GOODS_EXPENSE.press, EXPENSE.machine],
@@ -155,8 +157,8 @@ export const services = {
       manpower: { rows: ['manpower', 'recurring'], features: ['tds'] },
       amc: { rows: ['amc', 'recurring'], features: ['tds'] },
       agent: { rows: ['travel'], features: ['tds'] },
-      recharge: { rows: ['recharge'] },
-      printing: { features: ['overdueInterest'] },
+      recharge: { rows: ['recharge', 'priceLists'] },
+      printing: { rows: ['priceLists'], features: ['overdueInterest'] },
     },
   },
   words: {

@@ -115,3 +115,62 @@ test('paying early takes the discount off until its last day, and a plan has eac
   const refused = await join(shop).send('POST /garments/textile/terms', noDays)
   expect(refused.error).toBe('Say within how many days the discount is given.')
 })
+
+test('the discount for early payment is offered once, of what stayed sold', async () => {
+  const { party, sell, plan, dues, make, shop } = await open()
+  const asha = await party('Asha')
+  await plan({ earlyBps: 300, contactIds: [asha] })
+  const credit = async (billId: string, more: object) => {
+    const [line] = bills(shop).get(billId).lines
+    const lines = [{ originalInvoiceLineId: line!.id, quantity: '0', ...more }]
+    const sent = { originalInvoiceId: billId, reason: 'Rate difference', lines }
+    await make(`/credit-notes/${(await make('/credit-notes', sent)).id}/issue`, {})
+  }
+  const pay = async (invoiceId: string, amountPaise: number) => {
+    const { id } = await make('/payments', { contactId: asha, source: 'BANK', amountPaise })
+    await make(`/payments/${id}/allocate`, { allocations: [{ invoiceId, amountPaise }] })
+  }
+  const offered = async (billId: string) =>
+    (await dues()).items.find(({ invoiceId }) => invoiceId === billId)?.discountPaise
+
+  const [given, paid, rate, back] = [
+    await sell(asha),
+    await sell(asha),
+    await sell(asha),
+    await sell(asha),
+  ]
+  expect(await offered(given)).toBe(30_00)
+  await credit(given, { amountPaise: 30_00 })
+  expect(await offered(given)).toBe(0)
+  await pay(paid, 970_00)
+  expect(await offered(paid)).toBe(30_00)
+  await pay(paid, 10_00)
+  expect(await offered(paid)).toBe(20_00)
+  await credit(rate, { amountPaise: 100_00 })
+  expect(await offered(rate)).toBe(27_00)
+  await credit(back, { quantity: '2' })
+  expect(await offered(back)).toBe(24_00)
+  await credit(back, { amountPaise: 10_00 })
+  expect(await offered(back)).toBe(14_00)
+})
+
+test('whoever sews, the bill of his job is due by its plan', async () => {
+  const { party, plan, make, send, shop } = await open()
+  const contactId = await party('Ravi', { paymentTermsDays: 20 })
+  await plan({ netDays: 60, contactIds: [contactId] })
+  const { id: estimateServiceItemId } = await make('/service-items', {
+    name: 'Stitching',
+    sacCode: '998822',
+    defaultGstRateBps: 500,
+    sellingPricePaise: 900_00,
+  })
+  const sewn = { contactId, itemName: 'Suit', problem: 'To measure', estimatePaise: 900_00 }
+  const { id } = await make('/job-orders', { ...sewn, technician: 'Rafiq' })
+  const { data } = await send<{ invoiceId: string }>(`POST /job-orders/${id}/convert-to-invoice`, {
+    estimateServiceItemId,
+  })
+  await make(`/invoices/${data.invoiceId}/issue`, {})
+  expect((await send(`PATCH /job-orders/${id}`, { technician: 'Salim' })).error).toBeUndefined()
+  const printed = indiaDay(bills(shop).get(data.invoiceId).dueDate ?? '')
+  expect(printed).toBe(addDays(DAY, 60))
+})

@@ -204,3 +204,35 @@ test('bales leave on one receipt, each from where it lies', async () => {
   expect(await fileOf('/lr-book/export', 'hi')).toMatch(/बिल्टी नंबर,.*2026 से 30/su)
   expect(await fileOf('/agents/export', 'hi')).toMatch(/एजेंट,.*एजेंट कमीशन/su)
 })
+
+test('a bale’s lorry receipt stands on its bill, where nobody typed one', async () => {
+  const { item, bill, make, send } = wholesaler()
+  const buyer = (await make('/contacts', { displayName: 'Asha Stores', stateCode: '24' })).id
+  const saree = await item('Saree')
+  const lines = [{ productId: saree, description: 'Saree', quantity: '10', unit: 'PCS' }]
+  const dispatch = async (invoiceId: string, lrNo: string, more: object = {}) => {
+    const { id } = await make(`${BASE}/bales`, { contactId: buyer, invoiceId, lines })
+    const sent = { baleIds: [id], lrNo, transporterName: 'Patel Roadways', ...more }
+    expect((await send(`POST ${BASE}/bales/dispatch`, sent)).error).toBeUndefined()
+  }
+  const onBill = async (id: string) => {
+    const { data } = await send<Record<string, unknown>>(`GET /invoices/${id}`)
+    return [data['dispatchNumber'], data['transporterName'], data['vehicleNumber']]
+  }
+  const own = await bill(buyer, saree)
+  await dispatch(own, 'LR 4410', { vehicleNo: 'GJ05AB1234' })
+  expect(await onBill(own)).toEqual(['LR 4410', 'Patel Roadways', 'GJ05AB1234'])
+  // It is written anew with its texts.
+  await send(`PATCH /invoices/${own}`, { notes: 'Two bales' }, { 'X-Edit-Reason': 'Forgotten' })
+  expect(await onBill(own)).toEqual(['LR 4410', 'Patel Roadways', 'GJ05AB1234'])
+
+  // A second lorry has a receipt of its own, and a third one's number would not fit.
+  await dispatch(own, 'LR 4410', { vehicleNo: 'GJ05ZZ9999' })
+  await dispatch(own, 'VRL-882014', { transporterName: 'Other', vehicleNo: 'GJ05ZZ9999' })
+  await dispatch(own, 'SURAT-AHMEDABAD-77120')
+  expect(await onBill(own)).toEqual(['LR 4410, VRL-882014', 'Patel Roadways', 'GJ05AB1234'])
+
+  const typed = await bill(buyer, saree, undefined, { dispatchNumber: 'By hand' })
+  await dispatch(typed, 'LR 4411')
+  expect(await onBill(typed)).toEqual(['By hand', 'Patel Roadways', undefined])
+})

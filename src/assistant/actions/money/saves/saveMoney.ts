@@ -7,8 +7,8 @@ import { GuideSaveError, type SaveContext } from '#/trade/rules/guide/guideSave'
 import { listAccounts } from '#/books/banking/client'
 import { recordSupplierPayment } from '#/documents/purchases/client'
 import { getServerInvoice } from '#/documents/server-bills/client'
-import { createExpense } from '#/documents/purchases/expenses/client'
 import { defaultExpenseAccountId } from '#/documents/purchases/expenses/rules/expenseAccount'
+import { settledWords, spend } from '#/documents/purchases/expenses/spend'
 import { tr, trf } from '#/i18n/tr'
 import {
   allocatePayment,
@@ -151,6 +151,7 @@ export async function saveSupplierPayment(
 export const noUnpaidBill = (name: string): string =>
   trf('No unpaid purchase bill from {0}. Open Suppliers to see what is owed.', name)
 
+/** What it has paid, where that was owed. */
 export async function saveExpense(
   {
     amountPaise,
@@ -168,7 +169,7 @@ export async function saveExpense(
     siteId: string
   },
   { online, keyed }: SaveContext,
-): Promise<void> {
+): Promise<string | null> {
   if (!online) throw new GuideSaveError(cardOfflineWord('expense'))
   const { accounts } = await listAccounts().catch(() => ({ accounts: [] }))
   const expense = {
@@ -182,5 +183,5 @@ export async function saveExpense(
     bankAccountId: defaultExpenseAccountId(source, accounts) || undefined,
     expenseDate: `${indiaDay()}T00:00:00.000Z`,
   }
-  await createExpense(present(expense), keyed)
+  return settledWords(await spend(present(expense), keyed))
 }

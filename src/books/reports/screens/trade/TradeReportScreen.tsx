@@ -2,11 +2,12 @@ import { type ReactNode, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { indiaDay } from '#/billing/indiaDay'
 import { tr } from '#/i18n/tr'
-import { useConnection } from '#/store/useConnection'
+import { useNews } from '#/desks/kit/news'
+import { Doctors } from '#/desks/retail/pharmacy/parts/doctors/Doctors'
+import { useTemplate } from '#/trade/useTemplate'
 import { CustomerField } from '#/documents/parts/CustomerField'
 import type { PartyPick } from '#/documents/parts/partyPick'
 import { Body } from '#/ui/page/Body'
-import { Page } from '#/ui/page/Page'
 import { useLoad } from '#/ui/page/useLoad'
 import { tradeReport } from '#/books/reports/client'
 import { Loaded } from '#/books/reports/parts/Loaded'
@@ -118,21 +119,20 @@ export function TradeReportScreen({ reportKey, onBack }: TradeReportScreenProps)
 }
 
 function GenericTradeReportScreen({ reportKey, onBack }: TradeReportScreenProps) {
-  const { online } = useConnection()
+  const { key: trade } = useTemplate()
   const { query, fields, subtitle } = useChoice(reportKey)
   const load = useLoad(query && (() => tradeReport(reportKey, query)), [JSON.stringify(query)])
+  // A share that was typed below counts at once.
+  useNews(load.reload)
   return (
-    <Page
-      title={tr(TRADE_REPORTS[reportKey].title)}
-      sub={tr('From your books, not this phone')}
-      onBack={onBack}
-      online={online}
-    >
+    <RegisterPage title={tr(TRADE_REPORTS[reportKey].title)} onBack={onBack}>
       {fields}
       <Loaded load={load}>
         {(report) => <TradeReportCard report={report} subtitle={subtitle} />}
       </Loaded>
-    </Page>
+      {/* A clinic has no desk for them, and labs pay for every patient whom a doctor sends. */}
+      {reportKey === 'doctorSales' && trade === 'clinic' && <Doctors />}
+    </RegisterPage>
   )
 }
 

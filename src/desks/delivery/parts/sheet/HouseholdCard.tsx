@@ -124,7 +124,7 @@ function Controls({ row, when, isLocked, typed, onType, onMark, isMarked }: Cont
             onChangeText={(cans) => onType(row, { cans: cans.replace(/\D/g, '').slice(0, 4) })}
             keyboardType="number-pad"
             editable={!isLocked}
-            style={styles.box}
+            style={[styles.box, styles.cans]}
           />
         )}
         <Btn
@@ -146,4 +146,6 @@ const styles = StyleSheet.create({
   controls: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   pair: { flexDirection: 'row', flexGrow: 1, flexBasis: 260, gap: 8 },
   box: { flex: 1, minWidth: 0 },
+  // Its hint is a word, and on a small phone it was cut.
+  cans: { flex: 1.6 },
 })

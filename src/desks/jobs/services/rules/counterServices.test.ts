@@ -8,7 +8,9 @@ test('a stationer is offered what the shop has not got under another name', () =
     'Print-out (per page)',
     'Lamination',
   ])
-  expect(names([{ name: 'ज़ेरॉक्स' }])).not.toContain('Photocopy (per page)')
+  for (const name of ['ज़ेरॉक्स', 'फ़ोटोकॉपी (एक पेज)', 'फोटोकॉपी']) {
+    expect(names([{ name }]), name).not.toContain('Photocopy (per page)')
+  }
   const inHindi = (text: string) => (text === 'Lamination' ? 'लैमिनेशन' : text)
   expect([counterSacFor('लैमिनेशन', inHindi), counterSacFor('Binding', inHindi)]).toEqual([
     '9983',

@@ -14,7 +14,7 @@ export const COUNTER_SERVICES: readonly CounterService[] = [
   {
     name: trk('Photocopy (per page)'),
     sac: '9983',
-    has: /photocop|xerox|zerox|फोटोकॉपी|ज़ेरॉक्स|ફોટોકોપી|ઝેરોક્સ/i,
+    has: /photocop|xerox|zerox|फ़?ोटोकॉपी|ज़ेरॉक्स|ફોટોકોપી|ઝેરોક્સ/i,
   },
   {
     name: trk('Print-out (per page)'),

@@ -3,6 +3,7 @@ import { FormFoot } from '#/desks/kit/FormFoot'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { tr } from '#/i18n/tr'
 import { Card } from '#/ui/page/Card'
+import { Words } from '#/ui/Words'
 import { createJobWork, type JobWorkKind } from '../client'
 import { NEW_WORK } from '../rules/boxes'
 import { WorkerPick } from './WorkerPick'
@@ -34,6 +35,13 @@ export function GiveMaterial({ kind }: { kind: JobWorkKind }) {
     <Card>
       <WorkerPick {...form.of('worker')} />
       <Boxes of={form} names={['title', 'itemName', 'qty', 'unit']} />
+      {kind === 'JOB_WORK' && (
+        <Words tone="quiet">
+          {tr(
+            'This moves no stock. Take the cloth out under “Stock in / out” as “Given to karigar”, and put the finished pieces in there. Their purchase price is what their cloth cost.',
+          )}
+        </Words>
+      )}
       <FormFoot form={form} label={tr('Start job')} />
     </Card>
   )

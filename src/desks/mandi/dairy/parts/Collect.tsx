@@ -1,4 +1,5 @@
 import { useEffect, useRef } from 'react'
+import { View } from 'react-native'
 import { todayIso } from '#/billing/calendarDay'
 import { addDays } from '#/billing/lawDays'
 import { sumOf } from '#/billing/sumOf'
@@ -160,13 +161,15 @@ export function Collect() {
     <>
       <Boxes of={form} names={['collectedOn', 'shift']} />
       {thatDay.data && (
-        <Words>
-          {trf(
-            '{0}: {1} litres',
-            wordOf(SHIFTS, shift),
-            litresOfMl(sumOf(poured, (entry) => entry.litresMl)),
-          )}
-        </Words>
+        <View style={{ marginBottom: 8 }}>
+          <Words>
+            {trf(
+              '{0}: {1} litres',
+              wordOf(SHIFTS, shift),
+              litresOfMl(sumOf(poured, (entry) => entry.litresMl)),
+            )}
+          </Words>
+        </View>
       )}
       {collectedOn !== null && <DayTotals day={collectedOn} />}
       <Section>{tr('Record milk')}</Section>

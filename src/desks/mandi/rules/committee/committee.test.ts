@@ -39,7 +39,7 @@ const bill = {
 } satisfies KharidBills['bills'][number]
 
 test('a settlement lists what was taken off, and nothing that was not', () => {
-  const rowsOf = (deductions: Partial<(typeof bill)['deductions']>) =>
+  const rowsOf = (deductions: Partial<KharidBills['bills'][number]['deductions']>) =>
     kharidTables({
       header,
       bills: [{ ...bill, deductions: { ...bill.deductions, ...deductions } }],
@@ -51,6 +51,14 @@ test('a settlement lists what was taken off, and nothing that was not', () => {
   expect(rowsOf({ commissionPaise: 675_00, advanceRecoveredPaise: 500_00 })?.slice(2)).toEqual([
     ['Commission 2.5%', null, -675_00],
     ['Advance recovered', null, -500_00],
+  ])
+  const commissionLines = [
+    { label: 'Wheat 1.5%', paise: 300_00 },
+    { label: '2.5%', paise: 175_00 },
+  ]
+  expect(rowsOf({ commissionPaise: 475_00, commissionLines })?.slice(2)).toEqual([
+    ['Commission Wheat 1.5%', null, -300_00],
+    ['Commission 2.5%', null, -175_00],
   ])
 })
 

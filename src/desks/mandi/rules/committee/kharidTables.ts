@@ -11,8 +11,13 @@ type KharidBill = KharidBills['bills'][number]
 /** What was taken off, each with its amount; what was not taken has no row. */
 function settlement({ grossPaise, deductions }: KharidBill): Cell[][] {
   const { commissionBps, commissionPaise, marketFeeBps, marketFeePaise } = deductions
+  const { commissionLines = [] } = deductions
+  const commission =
+    commissionLines.length > 0
+      ? commissionLines
+      : [{ label: percentOf(commissionBps), paise: commissionPaise }]
   const taken: (readonly [string, number])[] = [
-    [trf('Commission {0}', percentOf(commissionBps)), commissionPaise],
+    ...commission.map(({ label, paise }) => [trf('Commission {0}', label), paise] as const),
     [tr('Hamali'), deductions.hamaliPaise],
     [trf('Market fee {0}', percentOf(marketFeeBps)), marketFeePaise],
     ...deductions.other.map(

@@ -82,7 +82,9 @@ function Stock({ items, onPick }: StockProps) {
   const [search, setSearch] = useState('')
   const canScan = useCanScan()
   const asked = cleanScan(search).toUpperCase()
-  const found = items.filter(({ serial }) => serial.toUpperCase().includes(asked))
+  const found = items.filter(({ serial, model }) =>
+    [serial, model ?? ''].some((text) => text.toUpperCase().includes(asked)),
+  )
   return (
     <>
       {canScan && <FormLabel>{tr('Scan the box serial')}</FormLabel>}

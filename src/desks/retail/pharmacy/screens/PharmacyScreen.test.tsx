@@ -1,10 +1,11 @@
-import { act, screen } from '@testing-library/react'
+import { act, screen, within } from '@testing-library/react'
 import { expect, it, onTestFinished, vi } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { supplierReturns } from '#server/core/purchases/returns'
 import { Desk } from '#/desks/kit/Desk'
 import { sendKeptWrites } from '#/net/client'
+import { setCurrentTrade } from '#/trade/useTrade'
 import { PharmacyScreen } from './PharmacyScreen'
 
 const open = (tab?: string, back = vi.fn<() => void>(), inputs = {}) =>
@@ -98,6 +99,18 @@ it('drafts the return of what expires, and opens there for a tab that it does no
   await screen.findByText(/^1 draft return made/)
   await screen.findByText(/its return is drafted$/)
   expect(supplierReturns(shop).list()).toMatchObject([{ status: 'DRAFT', quantity: '6' }])
+})
+
+it('shows a dealer in pesticide what goes back, and nothing of a pharmacy', async () => {
+  await openShop('retail')
+  setCurrentTrade('retail')
+  onTestFinished(() => setCurrentTrade(null))
+  open('register')
+  await screen.findByText('No stock expires in this time.')
+  const tabs = within(screen.getByRole('radiogroup', { name: 'Expiry returns' }))
+  const names = tabs.getAllByRole('radio').map(({ textContent }) => textContent)
+  expect(names).toEqual(['Expiry returns', 'Credit from distributors'])
+  expect(screen.queryByText('Pharmacy')).toBeNull()
 })
 
 it('keeps a fridge reading that was typed without a connection', async () => {

@@ -1,7 +1,7 @@
 import type { Panel } from '#/desks/kit/Panels'
 import { trk } from '#/i18n/tr'
 import { SupplierCredit } from '../parts/credit/SupplierCredit'
-import { DOCTOR_WRITES, Doctors } from './doctors/Doctors'
+import { DOCTOR_WRITES, Doctors } from '../parts/doctors/Doctors'
 import { NearExpiry } from './expiry/NearExpiry'
 import { FridgeLog } from './fridge/FridgeLog'
 import { GenericSearch } from './patients/GenericSearch'

@@ -8,6 +8,7 @@ import { HistoryButton } from '#/sell/issued/history/HistoryButton'
 import { DocActions, type DocMenuRow } from '#/sell/issued/share/DocActions'
 import { canDo } from '#/settings/team/rules/canDo'
 import { addBackGuard } from '#/shell/backGuards'
+import { saidByServer } from '#/net/errors'
 import { humanBillError } from '#/store/sync/refusalWords'
 import { syncNow } from '#/store/sync/syncNow'
 import { useMyBoxes } from '#/trade/useMyBoxes'
@@ -27,6 +28,7 @@ import {
 } from '#/documents/purchases/client'
 import { useBooking } from '#/ui/page/useBooking'
 import { RATE_DIFFERENCE } from '#/documents/sales/notes/rules/supplierReturn'
+import { canReturn } from '../../rules/canReturn'
 import { typedForTrade } from '../../rules/lineFacts'
 import { openOn } from '../../rules/payables'
 import { BillItems } from '../parts/BillItems'
@@ -82,11 +84,10 @@ function OpenBill({ bill, online, payPaise, onBack, onChanged }: OpenBillProps) 
   const [correcting, setCorrecting] = useState(false)
   const { busy: withdrawing, book } = useBooking({
     form: `take back bill ${id}`,
-    why: (failure) => humanBillError(errorText(failure)),
+    why: (failure) => humanBillError(errorText(failure), saidByServer(failure)),
     failed: tr('Could not take this bill back'),
   })
-  // A bill without any item of the shop has nothing to be taken in first.
-  const canReturn = Boolean(receivedAt) || bill.lines.every(({ productId }) => !productId)
+  const mayReturn = canReturn(bill)
   const mayChange = canDo(useMyBoxes(), 'purchases.write')
   /** The reason that the return begins with; null while none is written. */
   const [returning, setReturning] = useState<string | null>(null)
@@ -123,7 +124,7 @@ function OpenBill({ bill, online, payPaise, onBack, onChanged }: OpenBillProps) 
   const menu: DocMenuRow[] = online
     ? [
         ...(canPay ? [{ label: tr('Pay supplier'), onPress: () => setPaying(true) }] : []),
-        ...(canReturn
+        ...(mayReturn
           ? [
               { label: tr('Return to supplier (debit note)'), onPress: () => setReturning('') },
               {
@@ -170,16 +171,18 @@ function OpenBill({ bill, online, payPaise, onBack, onChanged }: OpenBillProps) 
         menu={menu}
       />
       {paying && (
-        <PayBill
-          bill={bill}
-          online={online}
-          startPaise={payPaise}
-          onCancel={() => setPaying(false)}
-          onPaid={() => {
-            setPaying(false)
-            onChanged()
-          }}
-        />
+        <View style={styles.pay}>
+          <PayBill
+            bill={bill}
+            online={online}
+            startPaise={payPaise}
+            onCancel={() => setPaying(false)}
+            onPaid={() => {
+              setPaying(false)
+              onChanged()
+            }}
+          />
+        </View>
       )}
       <Section>{tr('PAYMENTS')}</Section>
       <Payments payments={bill.payments} online={online} onChanged={onChanged} />
@@ -230,7 +233,7 @@ function OpenBill({ bill, online, payPaise, onBack, onChanged }: OpenBillProps) 
         </>
       ) : null}
       <View style={styles.foot}>
-        {online && canReturn && (
+        {online && mayReturn && (
           <Btn
             kind="ghost"
             label={tr('Return to supplier (debit note)')}
@@ -266,4 +269,4 @@ function footWords(online: boolean, isTakenIn: boolean): string {
     : tr('Nothing from this bill is in your stock yet, so taking it back changes only the bill.')
 }
 
-const styles = StyleSheet.create({ foot: { gap: 10 } })
+const styles = StyleSheet.create({ pay: { marginTop: 10 }, foot: { gap: 10 } })

@@ -13,6 +13,7 @@ import {
   servicePurchaseKeyOf,
   servicePurchaseStart,
 } from '#/documents/purchases/rules/servicePurchases'
+import { isFromSupplier } from '../rules/fromSupplier'
 import type { Side } from '../rules/sideTexts'
 import { useCategoryChips, useCategoryName, useCategoryText } from '../useCategoryChips'
 import type { EntryFormState } from '../useEntryForm'
@@ -23,8 +24,6 @@ interface CategoryPartProps {
   used: readonly string[]
   onServiceBill?: ((start: PurchaseStart) => void) | undefined
 }
-
-const FROM_SUPPLIER = /discount|commission|scheme|incentive|rebate/i
 
 /** What it was for. */
 export function CategoryPart({ form, side, used, onServiceBill }: CategoryPartProps) {
@@ -70,12 +69,19 @@ export function CategoryPart({ form, side, used, onServiceBill }: CategoryPartPr
           />
         </>
       )}
-      {side === 'in' && FROM_SUPPLIER.test(category) && (
-        <Words>
-          {tr(
-            "Money from a supplier's scheme or a later discount: ask your CA how to record it. Orvanta does not reverse input credit for it.",
-          )}
-        </Words>
+      {side === 'in' && isFromSupplier(category) && (
+        <>
+          <Words>
+            {tr(
+              'Does the supplier take it off what you owe? Then open the bill under Purchases and choose “Supplier’s credit note” in its menu.',
+            )}
+          </Words>
+          <Words>
+            {tr(
+              "Money from a supplier's scheme or a later discount: ask your CA how to record it. Orvanta does not reverse input credit for it.",
+            )}
+          </Words>
+        </>
       )}
     </>
   )

@@ -1,9 +1,10 @@
-import { screen, waitFor } from '@testing-library/react'
+import { act, screen, waitFor } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import type { ProfitLoss } from '#/books/accounting/client'
 import { expenses } from '#server/core/expenses/entries'
+import { supplierPayments } from '#server/core/purchases/payments'
 import { alert } from '#/platform/alert'
 import { ExpensesScreen } from './ExpensesScreen'
 
@@ -60,26 +61,72 @@ it('books what was paid once, corrects it, and cancels it with a reason', async 
   expect(expenses(shop).list()).toMatchObject([{ voidReason: 'Entered twice' }])
 })
 
-it('sends money for a supplier to their page, and books it once it says what it was for', async () => {
+it('asks whether money pays what is owed, and pays it once, though the answer gets lost', async () => {
   const { make, shop } = await openShop(undefined, new Date().toISOString())
-  await make('/purchases/bills', {
-    vendorName: 'Kaveri Traders',
-    contactId: (await make('/contacts', { displayName: 'Kaveri Traders', type: 'VENDOR' })).id,
-    billDate: new Date().toISOString().slice(0, 10),
-    lines: [{ description: 'Rice', quantity: '1', unitCostPaise: 18_400_00, gstRateBps: 0 }],
-  })
+  for (const vendorName of ['Kaveri Traders', 'Om Packaging']) {
+    await make('/purchases/bills', {
+      vendorName,
+      billDate: new Date().toISOString().slice(0, 10),
+      lines: [{ description: 'Rice', quantity: '1', unitCostPaise: 18_400_00, gstRateBps: 0 }],
+    })
+  }
   const user = showScreen(<ExpensesScreen onBack={onBack} />)
   await screen.findByText('No expenses yet')
-  await user.click(screen.getAllByText('Record an expense')[0]!)
-  await user.type(screen.getByPlaceholderText(/^Amount/), '5000')
-  await user.type(screen.getByPlaceholderText('Paid to (optional)'), 'Kaveri Traders')
-  const save = () => screen.getAllByRole('button', { name: 'Record an expense' }).at(-1)!
-  await user.click(save())
-  await screen.findByText(/^Kaveri Traders is owed ₹18,400.00. Pay it on their page/)
-  await user.click(screen.getByText('Transport'))
-  await user.click(save())
-  await screen.findByText('₹5,000.00 recorded under Transport.')
-  expect(expenses(shop).count()).toBe(1)
+  const open = async (rupees: string) => {
+    await user.click(screen.getAllByText('Record an expense')[0]!)
+    await user.type(screen.getByPlaceholderText(/^Amount/), rupees)
+    await user.type(screen.getByPlaceholderText('Paid to (optional)'), 'Kaveri Traders')
+  }
+  const save = () =>
+    user.click(screen.getAllByRole('button', { name: 'Record an expense' }).at(-1)!)
+  const answer = async (word: string) => {
+    vi.mocked(alert).mockClear()
+    await save()
+    await waitFor(() => expect(alert).toHaveBeenCalled())
+    const [title, question, buttons] = vi.mocked(alert).mock.lastCall!
+    expect([title, question]).toEqual([
+      'What is this for?',
+      expect.stringMatching(/^\w+ \w+ is owed ₹.*\. Does this pay it\?$/),
+    ])
+    await act(async () => buttons?.find(({ text }) => text === word)?.onPress?.())
+  }
+  const paid = () =>
+    supplierPayments(shop)
+      .list()
+      .map(({ amountPaise }) => amountPaise / 100)
+  const reach = globalThis.fetch
+  const loseAnswers = () =>
+    vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
+      const answered = await reach(url, init)
+      const isYes = typeof init?.body === 'string' && init.body.includes('"paysDebt":true')
+      if (isYes) throw new TypeError('Network request failed')
+      return answered
+    })
+
+  await open('5000')
+  await answer('Not now')
+  expect(paid()).toEqual([])
+  loseAnswers()
+  await answer('Yes')
+  await screen.findByText(/^The answer got lost/)
+  vi.stubGlobal('fetch', reach)
+  await save()
+  await screen.findByText('₹5,000.00 paid to Kaveri Traders.')
+  expect(paid()).toEqual([5000])
+
+  // The key stays while the form changes: nobody else is paid unasked.
+  await open('700')
+  loseAnswers()
+  await answer('Yes')
+  await screen.findByText(/^The answer got lost/)
+  vi.stubGlobal('fetch', reach)
+  await user.clear(screen.getByPlaceholderText('Paid to (optional)'))
+  await user.type(screen.getByPlaceholderText('Paid to (optional)'), 'Om Packaging')
+  await save()
+  await screen.findByText(/^Your first press was booked: ₹700.00./)
+  await answer('No, this is new')
+  await screen.findByText('₹700.00 recorded.')
+  expect([paid(), expenses(shop).count()]).toEqual([[5000, 700], 1])
 })
 
 it('fills in a receipt once, and keeps what is typed when the connection drops', async () => {

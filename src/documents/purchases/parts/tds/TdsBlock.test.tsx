@@ -1,8 +1,12 @@
 import { screen, waitFor } from '@testing-library/react'
-import { expect, it, vi } from 'vitest'
+import { expect, it, onTestFinished, vi } from 'vitest'
+import type { Business } from '#server/core/business/business'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
+import { refreshSeller } from '#/billing/seller'
+import { forgetBusiness } from '#/store/sync/business'
 import type { TdsValue } from '#/documents/purchases/rules/tdsValue'
+import { holdTrade } from '#/trade/currentTrade'
 import { TdsBlock } from './TdsBlock'
 
 async function openBlock(grossPaise = 1_18_000_00) {
@@ -23,6 +27,30 @@ async function openBlock(grossPaise = 1_18_000_00) {
   return { ...shop, user, isTold }
 }
 const usual = { tdsPaise: 2_000_00, tdsSection: '194C', tdsBasePaise: 1_00_000_00, tdsRateBps: 200 }
+
+it.each([
+  ['24ABCHK4821M1ZQ', 1_360_00, 100],
+  ['24ABCCK4821M1ZQ', 2_720_00, 200],
+])('begins with what is kept back from the owner of %s', async (gstin, tdsPaise, tdsRateBps) => {
+  const { shop } = await openShop()
+  shop.records<Business>('business').change(shop.id, { gstin })
+  forgetBusiness()
+  await refreshSeller()
+  const told = vi.fn<(value: TdsValue) => void>()
+  const user = showScreen(
+    <TdsBlock
+      title="Customer deducted TDS"
+      netLabel="Money received"
+      grossPaise={1_42_800_00}
+      allowDeclaration={false}
+      bills={[{ taxablePaise: 1_36_000_00, totalPaise: 1_42_800_00 }]}
+      onChange={told}
+    />,
+  )
+  await user.click(screen.getByLabelText('Customer deducted TDS'))
+  const kept = { tdsPaise, tdsRateBps, tdsSection: '194C' }
+  await waitFor(() => expect(told.mock.lastCall?.[0]).toMatchObject(kept))
+})
 
 it('cuts tax on what the bill shows without GST, and against that only with a reason', async () => {
   const { isTold, user } = await openBlock()
@@ -69,4 +97,20 @@ it('takes a carrier’s declaration in place of tax, and a small payer’s own s
   await user.click(screen.getByText('Another section…'))
   await user.click(screen.getByText('194J Professional or technical fees'))
   screen.getByText(/deducts only under 194-IB and 194M/)
+})
+
+it('offers a builder what he keeps back for land, also where he is not under tax audit', async () => {
+  holdTrade({ industryType: 'realty' })
+  onTestFinished(() => holdTrade({}))
+  const { user } = await openBlock(20_00_000_00)
+  const sections = () =>
+    screen.getAllByRole('radio', { name: /^19/ }).map((one) => one.textContent?.split(' ')[0])
+  await user.click(screen.getByText('A firm, a company, or a person under tax audit'))
+  expect(sections().slice(-3)).toEqual(['194-O', '194-IA', '194-IC'])
+  await user.click(screen.getByText('A person or HUF, not under tax audit'))
+  expect(sections()).toEqual(['194-IB', '194M', '194-IA', '194-IC'])
+  await user.click(screen.getByText('194-IC Money under a development agreement'))
+  screen.getByText(/^Needs a TAN\. Pay by the 7th/)
+  await user.click(screen.getByText('Whole amount (GST not shown separately)'))
+  expect(screen.queryByText(/deducts only under 194-IB and 194M/)).toBeNull()
 })

@@ -7,9 +7,11 @@ import {
 } from '#/billing/ruleRefusal'
 import type { RuleCode } from '#/billing/ruleOverrides'
 import { formatPaise } from '#/billing/units'
+import { useKeptSeller } from '#/billing/useSeller'
 import {
   TDS_ANOTHER,
   TDS_OF_BUYERS,
+  TDS_OF_DEVELOPERS,
   TDS_PAYER_OTHER,
   TDS_PAYER_SMALL,
   TDS_TABLE,
@@ -20,7 +22,8 @@ import {
   tdsSectionsFor,
 } from '#/books/banking/rules/tdsSections'
 import { tr, trf } from '#/i18n/tr'
-import { isPan } from '#/settings/business/rules/panOfGstin'
+import { isPan, isPersonsGstin } from '#/settings/business/rules/panOfGstin'
+import { useTrade } from '#/trade/useTrade'
 import { Card } from '#/ui/compact/Card'
 import { SwitchRow } from '#/ui/compact/SwitchRow'
 import { Choice } from '#/ui/form/Choice'
@@ -53,6 +56,10 @@ export function TdsBlock({ title, netLabel, usualSection, onChange, ...of }: Tds
   const tds = useTds(of)
   const { draft, set, broken, role, error } = tds
   const isOurs = of.allowDeclaration ?? true
+  const gstin = useKeptSeller()?.gstin
+  const start = (code: string) => ofSection(code, !isOurs && isPersonsGstin(gstin))
+  const isTyped = draft.rate !== ofSection(draft.section).rate
+  const begun = usualSection ?? (isTyped ? null : draft.section)
   useTold(tds.value, onChange)
   const keepPayer = useTdsPayer(() => set({ payer: 'small', ...ofSection('194-IB') }))
 
@@ -68,8 +75,8 @@ export function TdsBlock({ title, netLabel, usualSection, onChange, ...of }: Tds
         label={title}
         sub={draft.isOn ? undefined : tr('Leave off if the full amount was paid.')}
         value={draft.isOn}
-        // Chosen now: what it is for is known later than the form is drawn.
-        onChange={(isOn) => set({ isOn, ...(isOn && usualSection && ofSection(usualSection)) })}
+        // Chosen now: what it is for, and whose shop this is, is known later than the form is drawn.
+        onChange={(isOn) => set({ isOn, ...(isOn && begun && start(begun)) })}
       />
       {draft.isOn && (
         <View style={styles.fields}>
@@ -84,7 +91,7 @@ export function TdsBlock({ title, netLabel, usualSection, onChange, ...of }: Tds
               onChange={choosePayer}
             />
           )}
-          <Section tds={tds} isOurs={isOurs} />
+          <Section tds={tds} isOurs={isOurs} start={start} />
           {tds.isDeclared ? <Declaration tds={tds} /> : <Figures tds={tds} netLabel={netLabel} />}
           {broken && role !== undefined && <Override tds={tds} />}
           <ErrorNote message={error ? errorText(error) : null} />
@@ -108,13 +115,20 @@ function Alarm({ children }: { children: string }) {
 
 const RedLine = ({ code }: { code: RuleCode }) => <Alarm>{redLine(code, tr, trf)}</Alarm>
 
-function Section({ tds, isOurs }: { tds: Tds; isOurs: boolean }) {
+interface SectionProps {
+  tds: Tds
+  isOurs: boolean
+  start: typeof ofSection
+}
+
+function Section({ tds, isOurs, start }: SectionProps) {
   const t = useTheme()
   const { draft, set, isOutside } = tds
   const { payer, section, showsOthers } = draft
   const others = isOurs ? tdsOtherSections(payer) : []
+  const ofLand = useTrade() === 'realty' ? [TDS_OF_BUYERS, TDS_OF_DEVELOPERS] : []
   const usual = isOurs
-    ? [...tdsSectionsFor(payer), ...(showsOthers ? others : [])]
+    ? [...tdsSectionsFor(payer), ...(showsOthers ? others : []), ...ofLand]
     : [...TDS_TABLE, TDS_OF_BUYERS]
   const chosen = tdsRow(section)
   const rows = chosen && !usual.includes(chosen) ? [...usual, chosen] : usual
@@ -125,7 +139,7 @@ function Section({ tds, isOurs }: { tds: Tds; isOurs: boolean }) {
         label={tr('SECTION')}
         value={section}
         options={rows.map(({ code, label }) => ({ value: code, label: `${code} ${tr(label)}` }))}
-        onChange={(code) => set(ofSection(code))}
+        onChange={(code) => set(start(code))}
       />
       {others.length > 0 && !showsOthers && (
         <Text

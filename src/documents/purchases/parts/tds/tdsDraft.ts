@@ -1,4 +1,5 @@
 import { rupeesToPaise } from '#/billing/units'
+import { CONTRACT_TDS } from '#/books/banking/rules/contractTds'
 import { type TdsPayer, TDS_TABLE, tdsRow } from '#/books/banking/rules/tdsSections'
 import type { BaseChoice } from '#/documents/purchases/rules/tdsValue'
 
@@ -17,17 +18,24 @@ export interface TdsDraft {
   reason: string
 }
 
-/** A section with its usual rate. */
-export function ofSection(code: string): Pick<TdsDraft, 'section' | 'rate'> {
+/** Of a contractor who is a person or HUF less is kept back. */
+const CONTRACT = '194C'
+
+/**
+ * A section with its usual rate.
+ * @param ofPerson whether it is kept back from a person or HUF
+ */
+export function ofSection(code: string, ofPerson = false): Pick<TdsDraft, 'section' | 'rate'> {
   const { rateBps } = tdsRow(code) ?? TDS_TABLE[0]!
-  return { section: code, rate: String(rateBps / 100) }
+  const bps = ofPerson && code === CONTRACT ? CONTRACT_TDS.personBps : rateBps
+  return { section: code, rate: String(bps / 100) }
 }
 
 export const startTds = (): TdsDraft => ({
   isOn: false,
   payer: 'other',
   showsOthers: false,
-  ...ofSection('194C'),
+  ...ofSection(CONTRACT),
   base: null,
   amount: '',
   isDeclared: false,

@@ -19,11 +19,16 @@ interface DetailsSectionProps {
   onAddVariant: (() => void) | undefined
 }
 
-/** Chosen beside an ornament's price already. */
-const withoutMetal = (plan: ItemPlan): ItemPlan => ({
-  ...plan,
-  fields: plan.fields.filter(({ key }) => key !== 'metal' && key !== 'purity'),
-})
+/** An ornament's metal is chosen beside its price already; few parts have batches, and the others no lot. */
+function shownPlan({ plan, trade, draft }: ItemFormState): ItemPlan {
+  const hidden =
+    trade === 'jewellery'
+      ? ['metal', 'purity']
+      : trade === 'automobile' && !draft.tracksBatches
+        ? ['lotOnly']
+        : []
+  return { ...plan, fields: plan.fields.filter(({ key }) => !hidden.includes(key)) }
+}
 
 /** All that an item can be sold without. */
 export function DetailsSection({ form, onAddVariant }: DetailsSectionProps) {
@@ -81,7 +86,7 @@ export function DetailsSection({ form, onAddVariant }: DetailsSectionProps) {
       ) : (
         plan.anything && (
           <TradeItemFields
-            plan={form.trade === 'jewellery' ? withoutMetal(plan) : plan}
+            plan={shownPlan(form)}
             value={extras}
             unit={draft.unit}
             onChange={(next) => change({ extras: next })}

@@ -5,6 +5,7 @@ import { dearerRates } from '#/billing/slabWords'
 import { hsnNeedsSlabs } from '#/billing/taxInput'
 import { percentToBps } from '#/billing/typedFields'
 import { formatPaise, rupeesToPaise } from '#/billing/units'
+import { useNoGst } from '#/billing/useSeller'
 import { isJewelItem } from '#/trade/rules/jewels/jewelLine'
 import { tr, trf } from '#/i18n/tr'
 import { Words } from '#/ui/Words'
@@ -23,16 +24,18 @@ function slabsOfForm({ gst, editing }: ItemFormState): readonly PriceSlab[] | nu
 /** Stands right under the price: who copies it from the packet must see what the customer will pay. */
 export function IncludesGst({ form }: { form: ItemFormState }) {
   const { draft, change, gst, plan, includesByDefault } = form
+  // Under the composition scheme items have codes and rates, and bills no GST.
+  const noGst = Boolean(useNoGst())
   const { pricing, extras, isLiquor } = draft
   if (!form.hasGst || isLiquor || isJewelItem(extras.tradeFields)) return null
   const price = rupeesToPaise(draft.price)
   const isInside = pricing.inclusive === '' ? includesByDefault : pricing.inclusive === 'yes'
-  const slabs = slabsOfForm(form)
+  const slabs = noGst ? null : slabsOfForm(form)
   const priced = {
     qtyMillis: 1000,
     unitPricePaise: price ?? 0,
-    gstRateBps: gst.rateBps ?? 0,
-    cessRateBps: percentToBps(draft.cess) ?? 0,
+    gstRateBps: noGst ? 0 : (gst.rateBps ?? 0),
+    cessRateBps: noGst ? 0 : (percentToBps(draft.cess) ?? 0),
     // As on a bill within the state, where half goes to each.
     evenTax: true,
     priceIncludesTax: isInside,
@@ -58,7 +61,7 @@ export function IncludesGst({ form }: { form: ItemFormState }) {
               {tr('To change it for all items: Menu › Invoice & print, "Billing rules".')}
             </Words>
           )}
-          {line.totalPaise > 0 && gst.rateBps !== null && slabs !== undefined && (
+          {!noGst && line.totalPaise > 0 && gst.rateBps !== null && slabs !== undefined && (
             <Words tone="quiet">
               {[
                 trf(

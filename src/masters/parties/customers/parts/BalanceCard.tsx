@@ -1,9 +1,11 @@
 import { StyleSheet, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { tr, trf, trk } from '#/i18n/tr'
+import { useTrade } from '#/trade/useTrade'
 import { Words } from '#/ui/Words'
 import { Card } from '#/ui/compact/Card'
 import { Money } from '#/ui/Money'
+import { useWay } from '#/ui/page/ways'
 import { fonts, useTheme } from '#/ui/theme/theme'
 import { owedNow } from '#/masters/parties/rules/owedNow'
 import type { ContactLedger } from '#/masters/parties/client'
@@ -25,6 +27,9 @@ const INSTEAD: Readonly<Record<Exclude<LedgerState, 'ok' | 'na'>, string>> = {
   ),
   failed: trk("That didn't load. Your data is safe — pull back and try again."),
 }
+
+/** So little is often let go, and would stand here, and be asked for, for ever. */
+const SMALL_PAISE = 100_00
 
 /** What the customer owes: the first thing that anybody asks. */
 export function BalanceCard({ state, ledger, hasSynced, owedHerePaise }: BalanceCardProps) {
@@ -57,6 +62,10 @@ function Owed({ ledger }: { ledger: ContactLedger }) {
   const { closingBalancePaise: closing, toPayOutPaise = 0, insurerPaise = 0 } = ledger
   const { laterPaise: later = 0, toThemPaise: toThem = 0, handedInPaise: handedIn = 0 } = ledger
   const { owedPaise: owed, heldPaise: held } = owedNow(ledger)
+  const hasBill = ledger.lines.some(({ voucherType }) => voucherType === 'invoice')
+  // In a mandi the farmer would bear it.
+  const isShops = useTrade() !== 'mandi'
+  const canLetGo = useWay({ name: 'creditNotes' }) !== undefined && hasBill && isShops
   const shares = {
     closingBalancePaise: owed,
     insurerPaise,
@@ -66,6 +75,11 @@ function Owed({ ledger }: { ledger: ContactLedger }) {
     <Card style={styles.card}>
       <Amount paise={owed} />
       <Words>{tr('Owed on open bills and opening balance.')}</Words>
+      {canLetGo && owed > 0 && owed < SMALL_PAISE && (
+        <Words>
+          {tr('Letting it go? Make a credit note on one of the bills, with that much money off.')}
+        </Words>
+      )}
       {sharesText(shares, formatPaise).map((share) => (
         <Words key={share}>{share}</Words>
       ))}

@@ -5,6 +5,7 @@ import { Input } from '#/ui/doc/Input'
 import { Section } from '#/ui/doc/Section'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { STATES, stateName } from '#/masters/parties/rules/states'
+import { useStateOfPin } from '#/masters/parties/useStateOfPin'
 import { type AddressText, gstinState, taxStateOf } from '../partyDraft'
 import type { PartyFormState } from '../usePartyForm'
 
@@ -18,6 +19,7 @@ export function AddressSection({ form, autoFocus }: AddressSectionProps) {
   const t = useTheme()
   const { draft, change, hasDelivery } = form
   const registered = gstinState(draft.gstin)
+  const stateOfPin = useStateOfPin()
   return (
     <>
       <Section>{trf('STATE {0}', registered ? tr('· FROM THE GSTIN') : '').trim()}</Section>
@@ -36,9 +38,15 @@ export function AddressSection({ form, autoFocus }: AddressSectionProps) {
       <AddressFields
         autoFocus={autoFocus}
         value={draft.billing}
-        onChange={(part) =>
-          change((before) => ({ ...before, billing: { ...before.billing, ...part } }))
-        }
+        onChange={(part) => {
+          const picked = registered ? null : stateOfPin(part.pincode ?? '')
+          change((before) => ({
+            ...before,
+            billing: { ...before.billing, ...part },
+            // A state that is typed by its name tells it already.
+            ...(picked && !before.billing.state.trim() && { stateCode: picked }),
+          }))
+        }}
       />
       {hasDelivery && (
         <>

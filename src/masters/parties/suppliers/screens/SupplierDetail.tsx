@@ -17,6 +17,7 @@ import type { PartyRow } from '#/masters/parties/PartyRow'
 import { rowOf } from '#/masters/parties/partyRows'
 import { CashBack } from '../parts/CashBack'
 import { DueCalendar } from '../parts/DueCalendar'
+import { LabourDue } from '../parts/LabourDue'
 import { OpenBills } from '../parts/OpenBills'
 import { OweCard } from '../parts/OweCard'
 import { PaidList } from '../parts/PaidList'
@@ -24,6 +25,9 @@ import { SupplierCard } from '../parts/SupplierCard'
 import { SupplierPayCard } from '../parts/SupplierPayCard'
 import type { SupplierMoney } from '../useSupplierMoney'
 import { useStatement } from '../useStatement'
+
+/** Trades whose tailors and sub-contractors work on jobs. */
+const WITH_WORKERS: readonly (string | null)[] = ['garments', 'contractor']
 
 interface SupplierDetailProps {
   row: PartyRow
@@ -43,7 +47,7 @@ export function SupplierDetail({ row, online, money, onBack, onDone }: SupplierD
   const owed = money.owedTo(contact)
   const { statement, hasFailed, reload } = useStatement(owed.matchedBy === 'link' ? serverId : null)
   const { isOwner } = useMember()
-  const isMandi = useTrade() === 'mandi'
+  const trade = useTrade()
   const [isEditing, setEditing] = useState(false)
   const [isTyped, setTyped] = useState(false)
   const back = useAskedBack(isTyped, onBack)
@@ -84,6 +88,7 @@ export function SupplierDetail({ row, online, money, onBack, onDone }: SupplierD
           hasFailed={hasFailed}
           showsCredit={contact.paymentTermsDays === null}
         />
+        {serverId && online && WITH_WORKERS.includes(trade) && <LabourDue contactId={serverId} />}
         {serverId && cashBackPaise > 0 && (
           <CashBack
             supplierId={serverId}
@@ -113,7 +118,7 @@ export function SupplierDetail({ row, online, money, onBack, onDone }: SupplierD
             'Pay a supplier from the bill itself: Purchases → the bill → Pay supplier. What is paid shows here the moment it is recorded.',
           )}
         </Words>
-        {isMandi && <Words tone="quiet">{tr('A farmer is paid on his patti.')}</Words>}
+        {trade === 'mandi' && <Words tone="quiet">{tr('A farmer is paid on his patti.')}</Words>}
       </View>
     </Screen>
   )

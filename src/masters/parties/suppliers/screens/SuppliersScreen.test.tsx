@@ -8,10 +8,12 @@ import { customers, database } from '#/store/database'
 import { pushNowAndWait, syncNow } from '#/store/sync/syncNow'
 import { clearQueryCache } from '#/store/useQuery'
 import { deleteCustomer } from '#/store/writes/parties'
+import { setCurrentTrade } from '#/trade/useTrade'
 import { SuppliersScreen } from './SuppliersScreen'
 
 afterEach(async () => {
   vi.useRealTimers()
+  setCurrentTrade(null)
   clearQueryCache()
   await database.reset()
 })
@@ -221,4 +223,17 @@ it('keeps an account number apart, and shows the owner the whole of it for a mom
   await user.click(screen.getByText('Save'))
   await screen.findByText('Edit payment details')
   expect(screen.queryByText('A/c ••••9012')).toBeNull()
+})
+
+it('says what a tailor is owed for his work, of whom there is no bill', async () => {
+  const { make } = await openShop('garments')
+  setCurrentTrade('garments')
+  const { id: contactId } = await make('/contacts', { displayName: 'Rafiq', type: 'VENDOR' })
+  const job = await make('/job-work', { contactId, kind: 'JOB_WORK', title: 'Kurtas' })
+  await make(`/job-work/${job.id}/receive`, { unit: 'PCS', labourPaise: 1450_00 })
+  await make(`/job-work/${job.id}/pay`, { amountPaise: 250_00 })
+  await syncNow()
+  const user = showScreen(<SuppliersScreen onBack={() => {}} />)
+  await user.click(await screen.findByText('Rafiq'))
+  await screen.findByText('For work you owe them ₹1,200.00. Pay it on the job.')
 })

@@ -9,6 +9,7 @@ import { Chips } from '#/ui/page/Chips'
 import { Section } from '#/ui/page/Section'
 import { panFromGstin, panMatchesGstin } from '#/settings/business/rules/panOfGstin'
 import { DetailField } from './DetailField'
+import { PanField } from './PanField'
 import type { DetailsForm } from './useDetailsForm'
 
 const FILING = [
@@ -44,14 +45,7 @@ export function GstFields({ form }: { form: DetailsForm }) {
             />
           </View>
         )}
-        <DetailField
-          form={form}
-          of="pan"
-          label={tr('PAN')}
-          autoCapitalize="characters"
-          maxLength={10}
-          typed={(text) => ({ pan: text.toUpperCase() })}
-        />
+        <PanField form={form} />
         <DetailField
           form={form}
           of="gstRegisteredOn"

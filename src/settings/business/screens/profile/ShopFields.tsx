@@ -2,10 +2,11 @@ import { tr } from '#/i18n/tr'
 import { Card } from '#/ui/page/Card'
 import { Section } from '#/ui/page/Section'
 import { DetailField } from './DetailField'
+import { PanField } from './PanField'
 import type { DetailsForm } from './useDetailsForm'
 
 export function ShopFields({ form }: { form: DetailsForm }) {
-  const { legalName } = form.profile
+  const { legalName, registrationType } = form.profile
   return (
     <>
       <Section>{tr('Your shop')}</Section>
@@ -32,6 +33,8 @@ export function ShopFields({ form }: { form: DetailsForm }) {
           keyboardType="email-address"
           autoCapitalize="none"
         />
+        {/* It heads a lorry receipt without GST, too. */}
+        {registrationType === 'unregistered' && <PanField form={form} />}
       </Card>
     </>
   )

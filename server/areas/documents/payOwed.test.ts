@@ -1,0 +1,609 @@
+import { expect, test } from 'vitest'
+import type { SupplierStatement } from '#/documents/purchases/suppliers/client'
+import type { ProfitLoss } from '#/books/accounting/client'
+import type { EntryPage, Expense } from '#/documents/purchases/expenses/client'
+import type { MandiFarmer } from '#/desks/mandi/types/pattis'
+import type { AdvanceSheet } from '#/desks/transport/fleet/records'
+import type { LoanSchedule } from '#/books/loans/client'
+import { formatPaise } from '#/billing/units'
+import { balancesAt } from '../../core/books/books'
+import { expenses } from '../../core/expenses/entries'
+import { supplierPayments } from '../../core/purchases/payments'
+import { chooseAccess } from '../../frame/access'
+import type { Trade } from '../../demo/trades'
+import { testShop } from '../../demo/testShop'
+import { transporter } from '../../demo/testTransporter'
+import { testYard, YARD_DAY } from '../../demo/testYard'
+
+const DAY = '2026-11-14'
+
+type Answer = { paidTo?: string; paidBy?: string; category?: string }
+
+async function openShop(trade: Trade = 'kirana', time = '06:00') {
+  const server = testShop(trade, `${DAY}T${time}Z`)
+  const { send, make } = server
+  const supplier = async (displayName: string, facts: object = {}) => {
+    const { id: contactId } = await make('/contacts', { displayName, type: 'VENDOR', ...facts })
+    const buy = (rupees: number, more: object = {}, line: object = {}) =>
+      make('/purchases/bills', {
+        vendorName: displayName,
+        contactId,
+        billDate: DAY,
+        ...more,
+        lines: [
+          {
+            description: 'Rice',
+            quantity: '1',
+            unitCostPaise: rupees * 100,
+            gstRateBps: 0,
+            ...line,
+          },
+        ],
+      })
+    const statement = async () =>
+      (await send<SupplierStatement>(`GET /purchases/suppliers/${contactId}/statement`)).data
+    const due = async () => (await statement()).bills.map(({ payablePaise }) => payablePaise / 100)
+    return { contactId, buy, statement, due }
+  }
+  const kaveri = await supplier('Kaveri Traders')
+  const pay = (rupees: number, more: object = {}) =>
+    send(`POST /purchases/suppliers/${kaveri.contactId}/payments`, {
+      amountPaise: rupees * 100,
+      mode: 'BANK',
+      onBills: true,
+      ...more,
+    })
+  const profit = async () =>
+    (await send<ProfitLoss>('GET /accounting/reports/profit-loss')).data.netProfitPaise / 100
+  return { ...server, ...kaveri, supplier, pay, profit, spend: spender(send) }
+}
+
+const expense = (rupees: number, vendorName: string | null, more: object = {}) => ({
+  taxablePaise: Math.round(rupees * 100),
+  gstRateBps: 0,
+  expenseDate: DAY,
+  paymentSource: 'BANK',
+  vendorName,
+  ...more,
+})
+
+/** What somebody is told who types an expense: the question, the refusal, whom it has paid, or "cost". */
+const spender =
+  (send: ReturnType<typeof testShop>['send']) =>
+  async (
+    rupees: number,
+    vendorName: string | null,
+    category: string | null = null,
+    paysDebt: boolean | null = null,
+    more: object = {},
+  ): Promise<string> => {
+    const body = expense(rupees, vendorName, { category, paysDebt, ...more })
+    const { data, error } = await send<Answer>('POST /finance/expenses', body)
+    return error ?? data.paidTo ?? 'cost'
+  }
+
+test('who is owed money is asked about, whatever the category, and “Yes” pays the oldest bills', async () => {
+  const { buy, due, profit, spend, supplier, shop, join } = await openShop()
+  for (const rupees of [18_400, 26_750, 9_300]) await buy(rupees)
+  const before = await profit()
+  const asked = 'Kaveri Traders is owed ₹54,450.00. Does this pay it?'
+  for (const category of [null, 'Gas / LPG', 'Tent hire', 'Transport']) {
+    expect(await spend(30_000, 'kaveri traders ', category)).toBe(asked)
+  }
+  // An older phone asks nobody, nor do the costs of a trip.
+  expect(await spend(100, 'Kaveri Traders', 'Tea', null, { paysDebt: undefined })).toBe('cost')
+  expect(await spend(100, 'Kaveri Traders', 'Diesel', null, { vehicleNo: 'GJ 1 AB 12' })).toBe(
+    'cost',
+  )
+  expect(await spend(100, 'Somebody', 'Tea')).toBe('cost')
+  expect(await spend(30_000, 'Kaveri Traders', 'Gas / LPG', true)).toBe('Kaveri Traders')
+  expect([await due(), await profit()]).toEqual([[9_300, 15_150, 0], before - 300])
+
+  // Its GST was on the bill, and on that alone.
+  const claimed = () => balancesAt(shop, DAY).find(({ account }) => account === 'inputGst')
+  const om = await supplier('Om Packaging', { gstin: '24AAACC1206D1ZM' })
+  await om.buy(10_000, { vendorGstin: '24AAACC1206D1ZM' }, { gstRateBps: 1800 })
+  const gst = { gstRateBps: 1800 }
+  expect(await spend(10_000, 'Om Packaging', 'Packaging', null, gst)).toContain('owed ₹11,800.00.')
+  expect(await spend(10_000, 'Om Packaging', 'Packaging', true, gst)).toBe('Om Packaging')
+  expect([await om.due(), claimed()?.paise]).toEqual([[0], 1_800_00])
+
+  const meena = join(shop, 'staff')
+  chooseAccess(shop, meena.id, { boxes: ['finance.write'] })
+  expect(await spender(meena.send)(100, 'Kaveri Traders')).toBe('cost')
+})
+
+test('“No” holds for the same name and category, and for no sum that pays a bill', async () => {
+  const { buy, due, send, spend } = await openShop()
+  await buy(24_450)
+  expect(await spend(840, 'Kaveri Traders', 'Milk', false)).toBe('cost')
+  expect(await spend(910, 'kaveri traders', 'milk')).toBe('cost')
+  for (const [rupees, category] of [
+    // What was never asked about moves no limit.
+    [1_700, 'Milk'],
+    [840, 'Paneer'],
+    [840, null],
+  ] as const) {
+    expect(await spend(rupees, 'Kaveri Traders', category)).toContain('Does this pay it?')
+  }
+  for (const category of [null, 'Other']) await spend(5_000, 'Kaveri Traders', category, false)
+  expect(await spend(5_000, 'Kaveri Traders', 'Other')).toContain('Does this pay it?')
+
+  const ahead = 'Kaveri Traders is owed ₹24,450.00. Does this pay it, and ₹5,550.00 ahead?'
+  expect(await spend(30_000, 'Kaveri Traders')).toBe(ahead)
+  expect(await spend(30_000, 'Kaveri Traders', null, true)).toBe('Kaveri Traders')
+  await buy(12_000)
+  expect(await due()).toEqual([6_450, 0])
+  await buy(1_500)
+  expect(await spend(1_500, 'Kaveri Traders', 'Milk')).toContain('is owed ₹7,950.00.')
+  expect(await spend(1_400, 'Kaveri Traders', 'Milk')).toBe('cost')
+
+  const { data } = await send<EntryPage<Expense, object>>('GET /finance/expenses')
+  const first = data.items.find(({ totalPaise }) => totalPaise === 840_00)
+  await send(`POST /finance/expenses/${first?.id}/void`, { reason: 'Never came' })
+  expect(await spend(840, 'Kaveri Traders', 'Milk')).toContain('Does this pay it?')
+})
+
+test('what somebody paid meanwhile is not paid again', async () => {
+  const { buy, pay, spend } = await openShop()
+  await buy(4_800)
+  await pay(4_800)
+  const gone =
+    'Nothing is owed to Kaveri Traders any more. If this was for something else, save it again.'
+  expect(await spend(4_800, 'Kaveri Traders', 'Goods', true)).toBe(gone)
+  expect(await spend(4_800, 'Kaveri Traders', 'Goods')).toBe('cost')
+})
+
+test('what a supplier gets before his bill is no cost, and his next bill asks for the rest', async () => {
+  const { send, make, contactId, buy, statement, due, pay, profit, spend, supplier } =
+    await openShop()
+  const give = (rupees: number, id = contactId) =>
+    send(`POST /purchases/suppliers/${id}/payments`, {
+      amountPaise: rupees * 100,
+      mode: 'CASH',
+      isAhead: true,
+    })
+  const may = async () => (await statement()).canPayAhead
+
+  // Where no bill is ever entered, none would take it off.
+  expect([await may(), (await give(5000)).status]).toEqual([false, 422])
+  expect(await spend(5000, 'Kaveri Traders', 'Advance')).toBe('cost')
+  await buy(18_400)
+  // What is owed is paid first, and no more than that at once.
+  expect([await may(), (await pay(20_000)).status]).toEqual([false, 422])
+  await pay(18_400)
+  await supplier('Om Packaging')
+  const sona = await supplier('Sona Stores', { type: 'BOTH' })
+  const takesOff = (name: string) => `Does the next bill of ${name} take this off?`
+  for (const [name, category, answer] of [
+    ['kaveri traders', 'Advance', takesOff('Kaveri Traders')],
+    ['Kaveri Traders', 'माल का एडवांस', takesOff('Kaveri Traders')],
+    ['Om Packaging', 'એડવાન્સ', takesOff('Om Packaging')],
+    ['Kaveri Traders', null, 'cost'],
+    ['Om Packaging', 'Rent', 'cost'],
+    ['Sona Stores', 'Advance', 'cost'],
+    ['Raju', 'Advance', 'cost'],
+  ] as const) {
+    expect([name, category, await spend(5000, name, category)]).toEqual([name, category, answer])
+  }
+  // What a customer gets would be on his own bills.
+  expect((await give(5000, sona.contactId)).status).toBe(422)
+
+  const before = await profit()
+  expect([await may(), (await give(3000)).status]).toEqual([true, 200])
+  expect(await spend(2000, 'Kaveri Traders', 'Advance', true)).toBe('Kaveri Traders')
+  expect(await profit()).toBe(before)
+  await buy(12_000)
+  expect(await due()).toEqual([7000, 0])
+  const { oldBalance } = await statement()
+  expect(oldBalance).toMatchObject({ isAdvance: true, paidPaise: 5000_00 })
+  for (const { id } of oldBalance?.payments ?? []) {
+    await send(`POST /purchases/payments/${id}/void`, { reason: 'Not his' })
+  }
+  expect(await due()).toEqual([12_000, 0])
+
+  // Where farmers bring milk, no payment cycle would take it off.
+  const milk = { shift: 'AM', milkType: 'COW', litresMl: 9000, fatTenths: 40, snfTenths: 85 }
+  const poured = { ...milk, farmerContactId: sona.contactId, collectedOn: DAY, ratePaise: 46_00 }
+  await make('/dairy/collections', poured)
+  expect(await spend(5000, 'Om Packaging', 'Advance')).toBe('cost')
+})
+
+test('one sum pays the open bills of a supplier, the oldest first, or none', async () => {
+  const { buy, due, pay } = await openShop()
+  for (const rupees of [18_400, 26_750, 9_300]) await buy(rupees)
+  expect((await pay(54_451)).error).toBe('Only ₹54,450.00 is owed on these bills.')
+  const tds = { tdsPaise: 100, tdsSection: '194C', tdsRateBps: 100, tdsBasePaise: 100_00 }
+  expect((await pay(30_000, tds)).status).toBe(422)
+  expect(await due()).toEqual([9_300, 26_750, 18_400])
+  expect((await pay(30_000)).data).toMatchObject({ amountPaise: 30_000_00 })
+  expect(await due()).toEqual([9_300, 15_150, 0])
+})
+
+test('what settles all bills with their cash discount leaves nothing on any', async () => {
+  const { buy, due, pay } = await openShop()
+  for (const rupees of [1000, 2000]) await buy(rupees, { cashDiscountBps: 200 })
+  await pay(2940)
+  expect(await due()).toEqual([0, 0])
+})
+
+test('a customer’s money is given back, unless they get more than is theirs', async () => {
+  const { make, profit, spend, send, join, shop } = await openShop()
+  const { id: contactId } = await make('/contacts', {
+    displayName: 'Joshi family',
+    stateCode: '24',
+  })
+  for (const rupees of [36_000, 11_500]) {
+    await make('/payments', { contactId, source: 'CASH', amountPaise: rupees * 100 })
+  }
+  const before = await profit()
+  const back = 'Joshi family has ₹47,500.00 with you. Does this give it back?'
+  expect(await spend(47_500, 'joshi family', 'Booking cancel')).toBe(back)
+  expect(await spend(8_000, 'Joshi family', 'Flowers')).toBe(back)
+  for (const more of [{ gstRateBps: 500 }, { vehicleNo: 'GJ 1 AB 12' }]) {
+    expect(await spend(8_000, 'Joshi family', 'Flowers', null, more)).toBe('cost')
+  }
+  expect(await spend(47_501, 'Joshi family', 'Flowers')).toBe('cost')
+  const seller = join(shop, 'sales')
+  chooseAccess(shop, seller.id, { boxes: ['finance.write', 'purchases.write'] })
+  expect(await spender(seller.send)(900, 'Joshi family')).toBe('cost')
+
+  const spent = 8_000 + 8_400 + 47_501 + 900
+  await make('/pos-counter-sessions', { stationName: 'M1', openingFloatPaise: 500_00 })
+  const yesterday = { expenseDate: '2026-11-13', paymentSource: 'CASH' }
+  expect(await spend(47_500, 'Joshi family', 'Booking cancel', true, yesterday)).toBe(
+    'Joshi family',
+  )
+  const { data: drawers } = await send<{ expectedCashPaise: number }[]>('GET /pos-counter-sessions')
+  expect([await profit(), drawers[0]?.expectedCashPaise]).toEqual([before - spent, 500_00])
+  expect(await spend(100, 'Joshi family')).toBe('cost')
+
+  const lines = [
+    { description: 'Bag', hsnCode: '4202', unitPricePaise: 640_00, gstRateBps: 0, quantity: '1' },
+  ]
+  const bill = await make('/invoices', { contactId, lines })
+  await make(`/invoices/${bill.id}/issue`, { paidBy: 'CASH' })
+  const { data } = await send<{ lines: { id: string }[] }>(`GET /invoices/${bill.id}`)
+  const line = { originalInvoiceLineId: data.lines[0]?.id, quantity: '1' }
+  const sent = { originalInvoiceId: bill.id, reason: 'Torn', lines: [line] }
+  await make(`/credit-notes/${(await make('/credit-notes', sent)).id}/issue`, {})
+  expect(await spend(240, 'Joshi family', 'Refund', true)).toBe('Joshi family')
+  expect(await spend(400, 'Joshi family', 'Refund')).toContain('has ₹400.00 with you.')
+})
+
+test('a worker outside is paid on his jobs, then on his bills, and ahead of the next job', async () => {
+  const { send, make, supplier, profit, spend } = await openShop('garments')
+  const salim = await supplier('Salimbhai')
+  const job = async (title: string, rupees: number) => {
+    const { id } = await make('/job-work', { contactId: salim.contactId, kind: 'JOB_WORK', title })
+    const labour = { unit: 'PCS', labourPaise: rupees * 100 }
+    if (rupees > 0) await make(`/job-work/${id}/receive`, labour)
+  }
+  const labour = async () => {
+    const { data } = await send<{ items: { duePaise: number }[] }>('GET /job-work/ledger')
+    return (data.items[0]?.duePaise ?? 0) / 100
+  }
+  await job('Pants', 2_700)
+  const before = await profit()
+  const owed = 'Salimbhai is owed ₹2,700.00. Does this pay it?'
+  expect(await spend(1_500, 'salimbhai', 'Tailoring / alteration')).toBe(owed)
+  for (const rupees of [1_500, 1_200]) {
+    expect(await spend(rupees, 'Salimbhai', 'Tailoring / alteration', true)).toBe('Salimbhai')
+  }
+  expect([await labour(), await profit()]).toEqual([0, before - 2_700])
+
+  await job('Lehengas', 900)
+  await salim.buy(3_600)
+  expect(await spend(4_000, 'Salimbhai')).toContain('Salimbhai is owed ₹4,500.00.')
+  expect(await spend(4_000, 'Salimbhai', 'Buttons', true)).toBe('Salimbhai')
+  expect([await labour(), await salim.due()]).toEqual([0, [500]])
+  await spend(500, 'Salimbhai', null, true)
+
+  // On a bill with GST the tax comes on top.
+  expect(await spend(500, 'Salimbhai', null, null, { gstRateBps: 500 })).toBe('cost')
+  await job('Dupattas', 0)
+  expect(await spend(300, 'Salimbhai')).toBe('Does the next labour of Salimbhai take this off?')
+  await spend(300, 'Salimbhai', 'Wages', true)
+  expect(await labour()).toBe(-300)
+})
+
+test('a goldsmith is paid on his jobs, and what is left over pays his gold', async () => {
+  const { make, supplier, profit, spend, clock, shop } = await openShop('jewellery')
+  const soni = await supplier('Babu Soni')
+  const work = { title: 'Chains', metal: 'GOLD', purity: '22k', wastageAllowedPct: '2' }
+  const job = async (pieces: number) => {
+    const terms = { labourMode: 'PER_PIECE', labourRateRs: '500', gstKind: 'METAL' }
+    const { id } = await make('/jewellery/karigar-jobs', {
+      contactId: soni.contactId,
+      ...work,
+      ...terms,
+    })
+    await make(`/jewellery/karigar-jobs/${id}/issue`, { weightG: '40' })
+    await make(`/jewellery/karigar-jobs/${id}/receive`, { pieces, netG: '38' })
+    clock.now += 60_000
+  }
+  await job(4)
+  await soni.buy(8_000)
+  const before = await profit()
+  expect(await spend(9_000, 'Babu Soni', 'Gold')).toBe(
+    'Babu Soni is owed ₹10,100.00. Does this pay it?',
+  )
+  const way = { expenseDate: '2026-11-12', paymentSource: 'CHEQUE' }
+  expect(await spend(9_000, 'Babu Soni', 'Gold', true, way)).toBe('Babu Soni')
+  expect([await soni.due(), await profit()]).toEqual([[1_100], before - 2_100])
+  expect(expenses(shop).list()).toMatchObject([{ day: '2026-11-12', mode: 'CHEQUE' }])
+
+  await job(1)
+  await job(2)
+  const tds = { tdsPaise: 10_00, tdsSection: '194C', tdsRateBps: 100, tdsBasePaise: 1000_00 }
+  const alone = 'TDS belongs to one job. Type the sum of that one alone.'
+  expect(await spend(1_000, 'Babu Soni', null, true, tds)).toBe(alone)
+  expect(await spend(525, 'Babu Soni', null, true, tds)).toBe('Babu Soni')
+  expect(expenses(shop).list().at(-1)).toMatchObject({ totalPaise: 525_00, tdsPaise: 10_00 })
+  expect(await spend(1, 'Babu Soni')).toContain('Babu Soni is owed ₹2,150.00.')
+})
+
+test('tax that is kept back goes with one bill, and farmers are not asked where there is some', async () => {
+  const { buy, due, spend, shop } = await openShop()
+  for (const rupees of [40_000, 25_000]) await buy(rupees)
+  const tds = { tdsPaise: 400_00, tdsSection: '194C', tdsRateBps: 100, tdsBasePaise: 40_000_00 }
+  const alone = 'TDS belongs to one bill. Pay that one by itself, under Purchases.'
+  expect(await spend(50_000, 'Kaveri Traders', null, true, tds)).toBe(alone)
+  expect(await spend(40_000, 'Kaveri Traders', null, true, tds)).toBe('Kaveri Traders')
+  expect([await due(), supplierPayments(shop).list()]).toMatchObject([
+    [25_000, 0],
+    [{ tdsPaise: 400_00, tdsSection: '194C' }],
+  ])
+})
+
+test('a farmer is paid on his pattis, and what he gets beyond them comes off the next', async () => {
+  const { send, lot, patti, farmer } = await testYard()
+  const spend = spender(send)
+  const today = { expenseDate: YARD_DAY }
+  const { data } = await patti([lot(4, [4, 2000])])
+  const rupees = data.duePaise / 100
+  const owed = (paise: number) => `${formatPaise(paise)}. Does this pay it`
+  const tds = { tdsPaise: 10_00, tdsSection: '194C', tdsRateBps: 100, tdsBasePaise: 1000_00 }
+  // From before he is owed ₹500 more.
+  expect(await spend(rupees, 'Ramu Patel', null, null, today)).toContain(
+    owed(data.duePaise + 500_00),
+  )
+  expect(await spend(900, 'Ramu Patel', null, null, { ...today, ...tds })).toBe('cost')
+  expect(await spend(rupees + 750, 'Ramu Patel', 'Seeds', null, today)).toContain(
+    ', and ₹250.00 ahead?',
+  )
+  expect(await spend(rupees + 750, 'Ramu Patel', 'Seeds', true, today)).toBe('Ramu Patel')
+  const page = await send<MandiFarmer>(`GET /mandi/farmers/${farmer.id}`)
+  expect(page.data).toMatchObject({ duePaise: 0, advanceLeftPaise: 250_00 })
+  expect(await spend(100, 'Ramu Patel', 'Advance', null, today)).toBe(
+    'Does the next patti of Ramu Patel take this off?',
+  )
+})
+
+test('milk is paid by whole cycles, also to whoever is kept as a customer', async () => {
+  const { send, make, spend, profit } = await openShop()
+  const { id: farmerContactId } = await make('/contacts', { displayName: 'Amba Ben' })
+  const milk = { shift: 'AM', milkType: 'COW', litresMl: 9000, fatTenths: 40, snfTenths: 85 }
+  await make('/dairy/collections', { ...milk, farmerContactId, collectedOn: DAY, ratePaise: 46_00 })
+  const whole =
+    'Milk of Amba Ben is paid by whole payment cycles, and none comes to this. Make the cycle first.'
+  expect(await spend(414, 'Amba Ben', 'Milk')).toBe('Amba Ben is owed ₹414.00. Does this pay it?')
+  expect(await spend(414, 'Amba Ben', 'Milk', true)).toBe(whole)
+  await send('POST /dairy/cycles', { from: DAY, to: DAY })
+  const before = await profit()
+  expect(await spend(400, 'Amba Ben', 'Milk', true)).toBe(whole)
+  expect(await spend(414, 'Amba Ben', 'Milk', true)).toBe('Amba Ben')
+  expect(await profit()).toBe(before)
+})
+
+test('a commission is a cost, and its sheet notes as much as is due', async () => {
+  const { send, make, spend } = await openShop('services')
+  const { data: anil } = await send<{ id: string }>('PUT /staff', { name: 'Anil' })
+  await send('PUT /staff/rates', { staffId: anil.id, mode: 'PERCENT', rateBps: 1000 })
+  const { id: contactId } = await make('/contacts', { displayName: 'Asha', stateCode: '24' })
+  const line = { description: 'Haircut', hsnCode: '999721', unitPricePaise: 800_00, quantity: '1' }
+  const lines = [{ ...line, gstRateBps: 0, tradeFields: { doneBy: 'Anil' } }]
+  await make(`/invoices/${(await make('/invoices', { contactId, lines })).id}/issue`, {})
+  expect(await spend(2_000, 'anil', 'Salaries')).toBe('Anil is owed ₹80.00. Does this pay it?')
+  expect(await spend(2_000, 'anil', 'Salaries', true)).toBe('Anil')
+  expect(await spend(2_000, 'anil', 'Salaries')).toBe('cost')
+  await make(`/invoices/${(await make('/invoices', { contactId, lines })).id}/issue`, {})
+  expect(await spend(80, 'anil', 'Salaries')).toBe('Anil is owed ₹80.00. Does this pay it?')
+})
+
+test('the owner of a hired lorry is paid on its hire bill, in its two parts', async () => {
+  const { send, make } = await transporter()
+  const spend = async (rupees: number, paysDebt: boolean | null, category = 'Lorry hire') =>
+    spender(send)(rupees, 'om carriers', category, paysDebt, { expenseDate: '2026-12-09' })
+  const lorry = { vehicleNo: 'GJ 06 XX 1234', kind: 'MARKET', ownerKind: 'INDIVIDUAL' }
+  const { id: vehicleId } = await make('/fleet/vehicles', lorry)
+  await make('/fleet/hire-bills', {
+    vehicleId,
+    ownerName: 'Om Carriers',
+    ownerKind: 'INDIVIDUAL',
+    declared194C6: false,
+    hirePaise: 26_500_00,
+    extraPaise: 0,
+    advancePaise: 10_000_00,
+  })
+  const owed = 'Om Carriers is owed ₹26,500.00.'
+  expect(await spend(9_000, null)).toBe(`${owed} Does this pay it?`)
+  expect(await spend(9_000, true)).toBe(
+    `${owed} Pay it on hire bill HIRE/26-27/0001. For a part of it, cancel that bill and make it again with this advance. If this was for something else, type what for.`,
+  )
+  expect(await spend(700, false, 'Detention')).toBe('cost')
+  expect(await spend(16_500, true)).toBe('Pay the advance first.')
+  expect(await spend(10_000, true)).toBe('Om Carriers')
+  expect(await spend(9_000, true)).toContain('make it again with all that he got as the advance.')
+  expect(await spend(16_500, true)).toBe('Om Carriers')
+  expect(await spend(9_000, null)).toBe('cost')
+  const { data } = await send<EntryPage<Expense, object>>('GET /finance/expenses')
+  expect(data.items.map(({ totalPaise, expenseDate }) => [totalPaise / 100, expenseDate])).toEqual(
+    [9_000, 16_500, 10_000, 700].map((rupees) => [rupees, '2026-12-09']),
+  )
+})
+
+test('a driver gets his advance on the trip, and cash of yesterday leaves no drawer of today', async () => {
+  const { send, make } = await transporter()
+  const own = { kind: 'OWN', ownerKind: 'INDIVIDUAL' }
+  const { id: vehicleId } = await make('/fleet/vehicles', { vehicleNo: 'GJ 23 AT 4410', ...own })
+  const { id: driverId } = await make('/fleet/drivers', { name: 'Salim', phone: '98250 11111' })
+  const route = { fromPlace: 'Anand', toPlace: 'Pune' }
+  const trip = await make('/fleet/trips', { ...route, vehicleId, driverId })
+  const { data } = await send<{ tripNo: string }>(`GET /fleet/trips/${trip.id}`)
+  await make('/pos-counter-sessions', { stationName: 'M1', openingFloatPaise: 5_000_00 })
+  const spend = (name: string | null, category: string, expenseDate: string, paysDebt?: boolean) =>
+    spender(send)(2000, name, category, paysDebt, {
+      expenseDate,
+      paymentSource: 'CASH',
+      vehicleNo: data.tripNo,
+    })
+  expect(await spend('salim', 'Other', '2026-12-10')).toBe(
+    `Is this the advance of Salim for trip ${data.tripNo}?`,
+  )
+  for (const day of ['2026-12-09', '2026-12-10']) {
+    expect(await spend('salim', 'Other', day, true)).toBe('Salim')
+  }
+  const { data: sheet } = await send<AdvanceSheet>(`GET /fleet/trips/${trip.id}/advances`)
+  const { data: drawers } = await send<{ expectedCashPaise: number }[]>('GET /pos-counter-sessions')
+  expect([sheet.advancesPaise, drawers[0]?.expectedCashPaise]).toEqual([4_000_00, 3_000_00])
+  expect(await spend(null, 'Driver advance', '2026-12-10')).toContain(
+    'Give a driver his advance on his trip',
+  )
+  expect(await spend(null, 'Advance', '2026-12-10')).toBe('cost')
+})
+
+test('an instalment repays the loan, also where nobody is named', async () => {
+  const { make, profit, spend, send } = await openShop()
+  const { id } = await make('/loans', {
+    lenderName: 'Tata Finance',
+    loanType: 'TERM',
+    annualRateBps: 1100,
+    tenureMonths: 36,
+    principalPaise: 9_60_000_00,
+    startDate: '2026-10-12',
+  })
+  const before = await profit()
+  const asked = 'Is this the instalment of your loan from Tata Finance?'
+  expect(await spend(31_429, null, 'Truck')).toBe(asked)
+  expect(await spend(31_429, 'Ramesh', 'Rent')).toBe('cost')
+  expect(await spend(31_429, null, 'Truck', true)).toBe('Tata Finance')
+  expect(await profit()).toBe(before - 31_429 - 8_800)
+  // A rent may come to the same: it is asked about once.
+  await spend(31_429, null, 'Rent', false)
+  expect(await spend(31_429, null, 'Rent')).toBe('cost')
+
+  const part = 'Does this pay back your loan from Tata Finance?'
+  expect(await spend(2_00_000, 'Tata Finance', 'Loan')).toBe(part)
+  expect(await spend(2_00_000, 'Tata Finance', 'Loan', true)).toBe('Tata Finance')
+  const { data } = await send<LoanSchedule>(`GET /loans/${id}/schedule`)
+  expect(data.balance.outstandingPaise).toBe(9_60_000_00 - (31_429_00 - 8_800_00) - 2_00_000_00)
+})
+
+test('cash between the own bank and drawer is no cost, whichever way it goes', async () => {
+  const { spend, buy } = await openShop()
+  const cash = { paymentSource: 'CASH' }
+  for (const category of [
+    'Bank deposit',
+    'Cash deposited in bank',
+    'બેંકમાં જમા',
+    'Cash withdrawal',
+  ]) {
+    expect(await spend(25_000, null, category, null, cash)).toContain('with Move money.')
+  }
+  for (const category of ['Bank charges', 'Deposit', 'Cash deposit', 'Bank deposit locker']) {
+    expect(await spend(25_000, null, category, null, cash)).toBe('cost')
+  }
+  // Many pay cash into a supplier's account.
+  await buy(25_000)
+  expect(await spend(25_000, 'Kaveri Traders', 'Bank deposit', true, cash)).toBe('Kaveri Traders')
+})
+
+test('what a customer owes is no other income, and reaches the drawer that is open now', async () => {
+  const { send, make, clock, profit } = await openShop('kirana', '10:00')
+  const { id: contactId } = await make('/contacts', { displayName: 'Nila Sarees', stateCode: '24' })
+  const saree = { description: 'Saree', hsnCode: '5407', gstRateBps: 0, quantity: '1' }
+  const bills: string[] = []
+  for (const unitPricePaise of [2_750_00, 3_650_00]) {
+    const { id } = await make('/invoices', { contactId, lines: [{ ...saree, unitPricePaise }] })
+    await make(`/invoices/${id}/issue`, {})
+    bills.push(id)
+    clock.now += 60_000
+  }
+  await make('/pos-counter-sessions', { stationName: 'M1', openingFloatPaise: 500_00 })
+  clock.now += 600_000
+  const earn = async (
+    rupees: number,
+    category: string | null,
+    payerName: string,
+    paysDebt: boolean | null = null,
+  ) => {
+    const came = { category, payerName, taxablePaise: rupees * 100, gstRateBps: 0, paysDebt }
+    const sent = { ...came, incomeDate: DAY, receiptSource: 'CASH' }
+    const { data, error } = await send<Answer>('POST /finance/other-income', sent)
+    return error ?? data.paidBy ?? 'income'
+  }
+  const before = await profit()
+  for (const category of [null, 'Rent received', 'Scrap sale']) {
+    expect(await earn(3_000, category, 'nila sarees')).toBe(
+      'Nila Sarees owes you ₹6,400.00. Does this pay it?',
+    )
+  }
+  expect(await earn(3_000, 'Rent received', 'Nila Sarees', true)).toBe('Nila Sarees')
+  const left = bills.map(async (id) => {
+    const { data } = await send<{ balanceDuePaise: number }>(`GET /invoices/${id}`)
+    return data.balanceDuePaise / 100
+  })
+  const { data: drawers } = await send<{ expectedCashPaise: number }[]>('GET /pos-counter-sessions')
+  expect([await Promise.all(left), await profit(), drawers[0]?.expectedCashPaise]).toEqual([
+    [0, 3_400],
+    before,
+    3_500_00,
+  ])
+  expect(await earn(4_000, null, 'Nila Sarees')).toContain('and ₹600.00 ahead?')
+  expect(await earn(100, 'Rent received', 'Nila Sarees', false)).toBe('income')
+  expect(await earn(100, 'Loan', 'Kanti')).toContain('Record it under Loans.')
+  expect(await earn(100, 'Bank withdrawal', 'SBI')).toContain('with Move money.')
+  expect(await earn(100, 'Loan commission', 'SBI')).toBe('income')
+})
+
+test('a supplier’s discount comes off his bills, and is no cash', async () => {
+  const { send, make, buy, due, contactId, shop } = await openShop()
+  const earn = async (category: string, receiptSource: string) => {
+    const came = { category, payerName: 'kaveri traders', taxablePaise: 7_250_00, gstRateBps: 0 }
+    const sent = { ...came, incomeDate: DAY, receiptSource, paysDebt: null }
+    return (await send('POST /finance/other-income', sent)).error ?? 'income'
+  }
+  // An old balance has no bill that could be made smaller.
+  await send(`PATCH /contacts/${contactId}`, { openingBalancePaise: 900_00 })
+  expect(await earn('Discount received', 'OTHER')).toBe('income')
+  const bill = await buy(63_720)
+  const off = 'Kaveri Traders is owed ₹63,720.00. If this comes off it, open the bill'
+  for (const [category, source] of [
+    ['Discount received', 'OTHER'],
+    ['Monthly scheme', 'CASH'],
+    ['स्कीम की छूट', 'CASH'],
+  ] as const) {
+    expect(await earn(category, source)).toContain(off)
+  }
+  for (const [category, source] of [
+    ['Discount received', 'UPI'],
+    ['Discount paid in cash', 'CASH'],
+    ['ડિસ્કાઉન્ટ રોકડ મળ્યું', 'CASH'],
+    ['Scrap sale', 'CASH'],
+  ] as const) {
+    expect([category, await earn(category, source)]).toEqual([category, 'income'])
+  }
+  const cash = () => balancesAt(shop, DAY).find(({ account }) => account === 'money')?.paise
+  const before = cash()
+  const { data } = await send<{ lines: { id: string }[] }>(`GET /purchases/bills/${bill.id}`)
+  const note = await make('/debit-notes', {
+    originalPurchaseBillId: bill.id,
+    purchaseBillLineId: data.lines[0]?.id,
+    quantity: '0',
+    amountPaise: 7_250_00,
+    reason: 'Rate difference',
+  })
+  await make(`/debit-notes/${note.id}/issue`, {})
+  expect([await due(), cash()]).toEqual([[56_470], before])
+})

@@ -1,0 +1,148 @@
+import { formatPaise } from '#/billing/units'
+import type { Party } from '#/books/banking/rules/lineReading'
+import type { Saved } from '../../frame/records'
+import { readInput } from '../../frame/input'
+import type { Shop } from '../../frame/shop'
+import { waitingMilk } from '../dairy/books'
+import { cycles } from '../dairy/cycles'
+import type { Expense } from '../expenses/entries'
+import type { FindOwed, Payee } from '../expenses/payOwed'
+import { isFarmer } from '../mandi/owedToFarmers'
+import { toldApart } from '../parties/calledSo'
+import type { Contact } from '../parties/parties'
+import { creditNotes } from '../notes/creditNotes'
+import { purchaseBills } from '../purchases/bills'
+import { joined } from '../search/wholeWords'
+import { isModuleOn } from '../settings/modules'
+import type { Debt, Paid } from './debt'
+import { debtsTo, paidOf, refuseMilk, takesAhead, totalOf } from './debts'
+import { refuseTds, tdsFields } from './tds'
+import { heldForCustomer } from './heldForCustomer'
+
+const partyOf = ({ id: contactId, displayName: name }: Saved<Contact>): Party => ({
+  contactId,
+  name,
+})
+
+const hasMoneyHere = (shop: Shop, contactId: string): boolean =>
+  creditNotes(shop).first({ contactId }) !== null ||
+  shop.row(
+    `SELECT 1 FROM records WHERE business_id = :business AND kind = 'payment'
+       AND json_extract(data, '$.contactId') = :contactId
+       AND json_extract(data, '$.unappliedAmountPaise') > 0 LIMIT 1`,
+    { contactId },
+  ) !== undefined
+
+/** Every bill is read for what somebody is owed: for rent and wages nobody waits for that. */
+const hasDealings = (shop: Shop, { id: contactId, openingBalancePaise }: Saved<Contact>): boolean =>
+  Boolean(openingBalancePaise) ||
+  purchaseBills(shop).first({ contactId }) !== null ||
+  hasMoneyHere(shop, contactId) ||
+  waitingMilk(shop).some((due) => due.contactId === contactId) ||
+  cycles(shop).first({ farmerContactId: contactId, status: 'MADE' }) !== null ||
+  isFarmer(shop, contactId)
+
+/** Whether a bill has this name alone: on it nobody of the list was picked. */
+const isOnBill = (shop: Shop, name: string): boolean =>
+  shop
+    .rows<{ name: string }>(
+      `SELECT DISTINCT json_extract(data, '$.vendorName') AS name FROM records
+       WHERE business_id = :business AND kind = 'purchaseBill'
+         AND json_extract(data, '$.contactId') IS NULL`,
+    )
+    .some((bill) => joined(bill.name) === joined(name))
+
+function candidates({ shop, called, spent: { partyName } }: Payee): Party[] {
+  if (!partyName) return []
+  const isNamed = isOnBill(shop, partyName)
+  return [
+    ...called.filter((party) => isNamed || hasDealings(shop, party)).map(partyOf),
+    ...(isNamed ? [{ contactId: null, name: partyName }] : []),
+  ]
+}
+
+/** What whoever asks could pay them on their own page, and sees there. */
+function debtsSeen({ shop, spent: { tdsPaise } }: Payee, to: Party): Debt[] {
+  if (!shop.can('purchases.write')) return []
+  const isProducer = to.contactId !== null && isFarmer(shop, to.contactId)
+  const debts = debtsTo(shop, to).filter(
+    ({ kind }) => kind || isProducer || isModuleOn(shop, 'purchases'),
+  )
+  // Nothing is kept back from what farmers get.
+  return tdsPaise > 0 && (isProducer || debts.some(({ kind }) => kind)) ? [] : debts
+}
+
+/** What they have here of their own; on a bill with GST something was bought, from somebody who buys here, too. */
+const heldSeen = ({ shop, spent: { tdsPaise, gstRateBps } }: Payee, { contactId }: Party): Debt[] =>
+  contactId && tdsPaise === 0 && gstRateBps === 0 && shop.can('billing.refund')
+    ? // Whoever pays says whether it is a part of a note.
+      heldForCustomer(shop, contactId).map((part) => ({ ...part, isWhole: false }))
+    : []
+
+const wayOf = (spent: Expense): Omit<Paid, 'amountPaise'> => ({
+  mode: spent.mode,
+  bankAccountId: spent.bankAccountId,
+  day: spent.day,
+  reference: null,
+  ...((spent.tdsPaise > 0 || spent.tdsDeclaration) && readInput(tdsFields, spent)),
+})
+
+function payEach(parts: readonly Debt[], spent: Expense): void {
+  if (spent.tdsPaise > 0 && (parts.length > 1 || totalOf(parts) < spent.totalPaise)) refuseTds()
+  for (const { pay, paise: amountPaise } of parts) pay?.({ ...wayOf(spent), amountPaise })
+}
+
+/** Suppliers, farmers and customers are paid as a line of the bank pays them. */
+export const paidAsParty: FindOwed = (payee) => {
+  const { shop, spent, leftPaise } = payee
+  if (spent.vehicleNo) return null
+  for (const to of candidates(payee)) {
+    const owed = debtsSeen(payee, to)
+    const held = owed.length === 0 && leftPaise > 0 ? heldSeen(payee, to) : []
+    const heldPaise = totalOf(held)
+    // A customer who gets more than is held for them is paid for something else.
+    const isHeld = heldPaise >= leftPaise && heldPaise > 0
+    if (owed.length === 0 && !isHeld) continue
+    const { owedPaise, parts } = paidOf(shop, to, isHeld ? held : owed, leftPaise)
+    const party = payee.called.find(({ id }) => id === to.contactId)
+    const name = party ? toldApart(party, payee.called) : to.name
+    const isMilk = totalOf(parts) < Math.min(owedPaise, leftPaise)
+    return {
+      name,
+      owedPaise,
+      each: owed.flatMap(({ paise, discountedPaise = paise }) => [paise, discountedPaise]),
+      ...(isHeld && {
+        question: `${name} has ${formatPaise(heldPaise)} with you. Does this give it back?`,
+      }),
+      paise: isMilk ? leftPaise : totalOf(parts),
+      aheadPaise: Math.max(0, totalOf(parts) - owedPaise),
+      pay: () => (isMilk ? refuseMilk(to) : payEach(parts, spent)),
+    }
+  }
+  return null
+}
+
+const ADVANCE = /advance|एडवांस|એડવાન્સ/i
+
+/** Whoever is owed nothing gets it ahead only if the category says so: else each rent would be asked about. */
+export const paidBeforeBill: FindOwed = ({ shop, spent, called, leftPaise: paise }) => {
+  const { category, vehicleNo, tdsPaise } = spent
+  if (vehicleNo || !ADVANCE.test(category ?? '') || !shop.can('purchases.write')) return null
+  const isProducer = ({ id }: Saved<Contact>) => tdsPaise === 0 && isFarmer(shop, id)
+  const party = called.find(
+    (one) => isProducer(one) || (isModuleOn(shop, 'purchases') && takesAhead(shop, one)),
+  )
+  if (!party) return null
+  const { parts } = paidOf(shop, partyOf(party), [], paise)
+  if (parts.length === 0) return null
+  const { displayName: name } = party
+  return {
+    name,
+    owedPaise: 0,
+    question: isProducer(party)
+      ? `Does the next patti of ${name} take this off?`
+      : `Does the next bill of ${name} take this off?`,
+    paise,
+    pay: () => payEach(parts, spent),
+  }
+}

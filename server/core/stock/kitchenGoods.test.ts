@@ -1,0 +1,163 @@
+import { expect, test } from 'vitest'
+import type { ProfitLoss } from '#/books/accounting/client'
+import type { LossReversal } from '#/tax/compliance/client'
+import { testShop } from '../../demo/testShop'
+import { closeYear, reopenYear } from '../books/yearEnd'
+import type { Business } from '../business/business'
+import { saveCounted, startCount } from '../counts/counts'
+import { postCount } from '../counts/post'
+import { balanceSheet, earnedIn, profitLoss } from '../figures/statements'
+import { markOwnSweets } from '../older/ownSweets'
+import { reorderSuggestions } from '../purchases/reorder'
+
+const MARCH = { from: '2027-03-01', to: '2027-03-31' }
+
+interface Terms {
+  sevPaise?: number
+  isBilled?: boolean
+}
+
+/** A farsan shop's month. Its sev comes out of the kitchen, and is put in by hand. */
+async function farsanShop({ sevPaise, isBilled = true }: Terms) {
+  const server = testShop('kirana')
+  const { shop, clock, join } = server
+  shop.records<Business>('business').change(shop.id, { tradeSections: ['general', 'sweets'] })
+  let { owner } = server
+  const on = (day: string) => {
+    clock.now = Date.parse(`${day}T12:00:00+05:30`)
+    owner = join(shop)
+  }
+  const make = async (path: string, body: object) => {
+    const { data, error } = await owner.send<{ id: string }>(`POST ${path}`, body)
+    expect(error).toBeUndefined()
+    return data.id
+  }
+  const sell = async (productId: string, quantity: string, rupees: number) => {
+    const contactId = await make('/contacts', { displayName: 'Asha', stateCode: '24' })
+    const lines = [{ productId, quantity, unitPricePaise: rupees * 100, priceIncludesTax: false }]
+    const invoiceDate = new Date(clock.now).toISOString()
+    const id = await make('/invoices', { contactId, invoiceDate, lines })
+    await make(`/invoices/${id}/issue`, {})
+  }
+  const get = async <Data>(path: string) =>
+    (await owner.send<Data>(`GET ${path}?from=${MARCH.from}&to=${MARCH.to}`)).data
+
+  on('2027-03-02')
+  const item = (name: string, hsnCode: string, more: object = {}) =>
+    make('/products', { name, hsnCode, unit: 'KGS', defaultGstRateBps: 500, ...more })
+  const [oil, besan] = [await item('Oil', '1512'), await item('Besan', '1106')]
+  const chips = await item('Chips', '2005', { mrpPaise: 30_00 })
+  const sev = await item('Sev', '2106', { purchasePricePaise: sevPaise })
+  const bought = (quantity: string, rupees: number, productId?: string) => ({
+    productId,
+    description: 'Goods',
+    quantity,
+    unitCostPaise: rupees * 100,
+    gstRateBps: 500,
+  })
+  if (isBilled) {
+    const goods = [bought('50', 150, oil), bought('200', 80, besan), bought('24', 18, chips)]
+    const id = await make('/purchases/bills', {
+      vendorName: 'Mill',
+      vendorGstin: '24AAKFS4821M1ZW',
+      billDate: '2027-03-02',
+      lines: [...goods, bought('1', 1900)],
+    })
+    await make(`/purchases/bills/${id}/receive`, { isCounted: false })
+  }
+  on('2027-03-09')
+  const lines = [{ productId: sev, quantity: '230' }]
+  await make('/inventory/stock-entries', { direction: 'IN', lines })
+  await sell(sev, '220', 260)
+  await sell(chips, '10', 24)
+
+  return {
+    ...server,
+    on,
+    make,
+    sell,
+    oil,
+    sev,
+    count: () => {
+      on('2027-03-31')
+      const { id } = startCount(shop, 'All items')
+      const left = [oil, '4', besan, '30', sev, '10']
+      const counted = [0, 2, 4].map((at) => ({ productId: left[at]!, countedQty: left[at + 1]! }))
+      saveCounted(shop, id, counted)
+      postCount(shop, id, null)
+    },
+    told: async () => {
+      const statement = await get<ProfitLoss>('/accounting/reports/profit-loss')
+      const lost = await get<LossReversal>('/billing-reports/gstr-3b/loss-reversal')
+      return [
+        statement.netProfitPaise / 100,
+        (statement.kitchenStockPaise ?? 0) / 100,
+        lost.items.length,
+      ]
+    },
+  }
+}
+
+test.each([
+  ['as it is', {}, 34_860],
+  ['with a price on what is made', { sevPaise: 140_00 }, 36_260],
+  ['with a litre of oil for a neighbour', { isOilSold: true }, 35_060],
+])(
+  'a kitchen that counts what is left knows its profit, and has lost nothing: %s',
+  async (_, { isOilSold, ...prices }: Terms & { isOilSold?: boolean }, profit) => {
+    const { shop, told, count, sell, oil, sev } = await farsanShop(prices)
+    if (isOilSold) await sell(oil, '1', 200)
+    else expect(await told()).toEqual([55_360 + (prices.sevPaise ?? 0) / 10, 23_500, 0])
+    count()
+    expect(await told()).toEqual([profit, 3_000, 0])
+    expect(earnedIn(shop, MARCH)).toEqual({ paise: profit * 100, linesWithoutCost: 0 })
+    expect(balanceSheet(shop, MARCH.to).balanced).toBe(true)
+    // It was sold out all but once, and comes from no supplier.
+    const { items } = reorderSuggestions(shop, { leadDays: 9, salesDays: 30 })
+    expect(items.map(({ productId }) => productId)).not.toContain(sev)
+  },
+)
+
+test('what was put in before anybody knew that it was made here is marked, but in no closed year', async () => {
+  const { shop, database, on, count } = await farsanShop({ sevPaise: 140_00 })
+  count()
+  database.run("UPDATE stock_moves SET reason = NULL WHERE reason = 'MADE_HERE'")
+  on('2027-04-05')
+  const earned = () => profitLoss(shop, MARCH).netProfitPaise / 100
+  const { id } = closeYear(shop, '2026-27')
+  markOwnSweets(database)
+  expect(earned()).toBe(4_060)
+  reopenYear(shop, id, 'A bill came late')
+  markOwnSweets(database)
+  expect(earned()).toBe(36_260)
+  closeYear(shop, '2026-27')
+  expect(earned()).toBe(36_260)
+})
+
+test('sweets cost their own price until somebody enters what they are made of', async () => {
+  const { shop, on, make } = await farsanShop({ sevPaise: 140_00, isBilled: false })
+  const earned = () => profitLoss(shop, MARCH).netProfitPaise / 100
+  expect(earned()).toBe(26_640)
+  on('2027-03-20')
+  await make('/finance/expenses', {
+    category: 'દૂધ, ઘી અને ખાંડ',
+    taxablePaise: 9_000_00,
+    gstRateBps: 0,
+    expenseDate: '2027-03-05',
+    paymentSource: 'CASH',
+  })
+  expect(earned()).toBe(49_840)
+})
+
+test('a nought too many on what was made here is taken back whole', async () => {
+  const { shop, on, make, sev } = await farsanShop({ sevPaise: 140_00 })
+  const earned = () => profitLoss(shop, MARCH).netProfitPaise / 100
+  const before = earned()
+  on('2027-03-12')
+  const lines = [{ productId: sev, quantity: '500' }]
+  await make('/inventory/stock-entries', { direction: 'IN', lines })
+  const slip = { productId: sev, type: 'ADJUSTMENT', quantityDelta: '-450' }
+  await make('/stock-movements', slip)
+  // Fifty more lie there, and what they were made of is paid for.
+  expect(earned()).toBe(before + 50 * 140)
+})

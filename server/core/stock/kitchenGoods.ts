@@ -1,0 +1,76 @@
+import type { Shop } from '../../frame/shop'
+import { businessOf } from '../business/business'
+import { type Product, products } from '../items/items'
+
+/** Whether a shop cooks or bakes what it sells. */
+export function isKitchen(shop: Shop): boolean {
+  const { industryType, tradeSections } = businessOf(shop)
+  return (
+    industryType === 'restaurant' || (industryType === 'kirana' && tradeSections.includes('sweets'))
+  )
+}
+
+/** No packet, which would be sold as it was bought. */
+export const isUnpacked = ({ mrpPaise, barcode }: Product): boolean => !mrpPaise && !barcode
+
+interface Told {
+  productId: string
+  /** All that ever moved of it but sales. */
+  millis: number
+  /** What came of it, less what went back. */
+  came: number
+}
+
+/**
+ * What a kitchen buys to work with, such as ghee, and how much of it the books still have at the end of a day, in
+ * thousandths. Only a count takes it out, unless recipes do, which count as sales. Less than a tenth of it is sold: a
+ * neighbour may get a kilo. That is asked for the day itself, or a month that was reported would change with later sales.
+ */
+export function kitchenGoods(shop: Shop, day: string): ReadonlyMap<string, number> {
+  if (!isKitchen(shop)) return new Map()
+  const bought = shop
+    .rows<Told>(
+      `SELECT product_id AS productId, sum(millis) AS millis,
+         sum(iif(type IN ('PURCHASE', 'RETURN_OUT') OR by_owner = 1, millis, 0)) AS came
+       FROM stock_moves INDEXED BY stock_moves_but_sales
+       WHERE business_id = :business AND moved_on <= :day AND type NOT IN ('SALE', 'RETURN_IN')
+       GROUP BY product_id HAVING sum(iif(type = 'PURCHASE', millis, 0)) > 0`,
+      { day },
+    )
+    .filter(({ productId }) => {
+      const item = products(shop).find(productId)
+      return item !== null && isUnpacked(item)
+    })
+  const left = new Map(
+    shop
+      .rows<{ productId: string; millis: number }>(
+        `SELECT value AS productId, (SELECT sum(millis) FROM stock_moves
+           WHERE business_id = :business AND product_id = value AND moved_on <= :day) AS millis
+         FROM json_each(:productIds)`,
+        { day, productIds: JSON.stringify(bought.map(({ productId }) => productId)) },
+      )
+      .map(({ productId, millis }) => [productId, millis]),
+  )
+  return new Map(
+    bought.flatMap(({ productId, millis, came }) => {
+      const there = left.get(productId) ?? 0
+      return 10 * (millis - there) < came ? [[productId, there]] : []
+    }),
+  )
+}
+
+/** Whether somebody has counted a kitchen by some day, or taken out what it used: from then on the books know its costs. */
+export function knowsCooked(shop: Shop, day: string): boolean {
+  if (!isKitchen(shop)) return false
+  const gone = shop.rows<{ productId: string; reason: string | null }>(
+    `SELECT DISTINCT product_id AS productId, reason
+     FROM stock_moves INDEXED BY stock_moves_but_sales
+     WHERE business_id = :business AND moved_on <= :day AND type NOT IN ('SALE', 'RETURN_IN')
+       AND type = 'ADJUSTMENT' AND by_owner = 0 AND millis < 0
+       AND coalesce(reason, 'PRODUCTION') = 'PRODUCTION'`,
+    { day },
+  )
+  if (gone.length === 0) return false
+  const goods = kitchenGoods(shop, day)
+  return gone.some(({ productId, reason }) => reason !== null || goods.has(productId))
+}

@@ -1,0 +1,61 @@
+import { formatPaise } from '#/billing/units'
+import { tr, trf } from '#/i18n/tr'
+import { ApiError, codeOf } from '#/net/errors'
+import type { Keyed } from '#/net/requestHeaders'
+import { said } from '#/net/said'
+import { alert } from '#/platform/alert'
+import {
+  createExpense,
+  createOtherIncome,
+  type ExpenseBody,
+  type OtherIncomeBody,
+  type Settled,
+} from './client'
+
+const askWhatFor = (question: string): Promise<boolean | null> =>
+  new Promise((resolve) => {
+    alert(
+      tr('What is this for?'),
+      question,
+      [
+        { text: tr('Not now'), style: 'cancel', onPress: () => resolve(null) },
+        { text: tr('No, this is new'), onPress: () => resolve(false) },
+        { text: tr('Yes'), onPress: () => resolve(true) },
+      ],
+      { cancelable: true, onDismiss: () => resolve(null) },
+    )
+  })
+
+/**
+ * What was answered last, and of which contents: where that press got lost, the next one sends the same. The key alone
+ * doesn't tell, since it stays while the form changes: somebody else would be paid unasked.
+ */
+let last: { key: string; contents: string; paysDebt: boolean } | null = null
+
+/** Only the person who pays, or is paid, knows whether it is for what is owed. */
+const asking =
+  <Body extends object>(
+    create: (body: Body & { paysDebt: boolean | null }, keyed: Keyed) => Promise<Settled>,
+  ) =>
+  async (body: Body, keyed: Keyed): Promise<Settled> => {
+    const [key, contents] = [keyed.headers['Idempotency-Key'], JSON.stringify(body)]
+    const isAgain = last?.key === key && last.contents === contents
+    try {
+      return await create({ ...body, paysDebt: isAgain && last ? last.paysDebt : null }, keyed)
+    } catch (error) {
+      if (!(error instanceof ApiError) || codeOf(error.details) !== 'PAYS_DEBT') throw error
+      const paysDebt = await askWhatFor(said(error.message))
+      if (paysDebt === null) throw error
+      last = { key, contents, paysDebt }
+      return create({ ...body, paysDebt }, keyed)
+    }
+  }
+
+/** Nothing stands under a category then: whoever looks for it there would pay again. */
+export function settledWords({ totalPaise, paidTo, paidBy }: Settled): string | null {
+  if (paidTo) return trf('{0} paid to {1}.', formatPaise(totalPaise), paidTo)
+  return paidBy ? trf('{0} received from {1}.', formatPaise(totalPaise), paidBy) : null
+}
+
+export const spend = asking<ExpenseBody>(createExpense)
+export const earn = asking<OtherIncomeBody>(createOtherIncome)
