@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import type { GuideReply } from '#/assistant/rules/guideReply'
 import type { Business } from '../../core/business/business'
 import { keepConsent } from '../../core/consents'
+import { levelsOf } from '../../core/stock/stockLevels'
 import { rupees } from '../../core/guide/figures/told'
 import { GYM, testGym } from '../../demo/testGym'
 import { rates } from '../../core/jewellery/metalRates'
@@ -349,6 +350,24 @@ test('old debts are those from before the app, too, and overdue bills are late',
   )
   expect(await ask('Overdue bills dikhao')).toMatch(/^Baaki bill: 1\n\S+0001: ₹2,604$/)
   expect(await ask('baaki bill')).toMatch(/^Baaki bill: 2\n/)
+})
+
+test('what must be ordered is told by how it sells, and no sweet that is made here', async () => {
+  const { make, ask, shop, on } = shopThatAsks('kirana', ['general', 'sweets'], '2027-01-05')
+  const contactId = await make('/contacts', { displayName: 'Asha', stateCode: '24' })
+  const stock = async (name: string, hsnCode: string, quantity: string) => {
+    const item = { name, hsnCode, unit: 'KGS', defaultGstRateBps: 0, sellingPricePaise: 50_00 }
+    const productId = await make('/products', item)
+    await make('/inventory/stock-entries', { direction: 'IN', lines: [{ productId, quantity }] })
+    return productId
+  }
+  const [sugar, penda] = [await stock('Sugar', '1701', '90'), await stock('Penda', '2106', '90')]
+  const lines = [sugar, penda].map((productId) => ({ productId, quantity: '85' }))
+  await make(`/invoices/${await make('/invoices', { contactId, lines })}/issue`)
+  on('2027-01-06')
+  expect(await ask('What must I order?')).toBe('Running out: 1\nSugar: 5 KGS')
+  levelsOf(shop).put(penda, { reorderLevel: '10' }, { reorderLevel: '10', overstockLevel: null })
+  expect(await ask('What must I order?')).toMatch(/^Running out: 2\n/)
 })
 
 test('who comes to a hotel is told by the bookings, also into a room that is left that day', async () => {

@@ -553,6 +553,19 @@ export const RULES: readonly Rule[] = [
       !WORKS.has(key) && isOffered('members', screensIn(asked.shop)) ? feesAsked(asked) : null,
   },
   {
+    does: 'Money that came is no milk that goes out tomorrow.',
+    says: ['kal kitne paise aaye', 'kal kitna cash aaya', 'कल कितना कैश आया'],
+    askedIn: ['kirana', 'general', 'delivery'],
+    instead: ({ shop, said, names }, key) =>
+      ['milkToCarry', 'ask', 'none'].includes(key) &&
+      hasCome(said) &&
+      (['cash', 'upi', 'bank', 'amount'] as const).some((money) => said.has(money)) &&
+      isOffered('milkToCarry', screensIn(shop)) &&
+      mentionsIn(said, names, 'goods').length === 0
+        ? 'collection'
+        : null,
+  },
+  {
     does: 'Who asks for cash is told what came in cash, and what in other ways.',
     says: ['aaj kitna cash aaya', 'cash sales today', 'આજે રોકડ વેચાણ કેટલું થયું'],
     instead: (asked, key) =>
@@ -586,6 +599,17 @@ export const RULES: readonly Rule[] = [
       ) &&
       mentionsIn(said, names, 'party').length === 0
         ? 'onHand'
+        : null,
+  },
+  {
+    does: 'What the shop pays for goods is not what it takes for them.',
+    says: ['what is the purchase price of chawal', 'chawal ka purchase rate kya hai'],
+    instead: ({ said, names }, key) =>
+      key === 'price' &&
+      said.has('cost') &&
+      said.has('at') &&
+      mentionsIn(said, names).some((one) => isGoods(one) && !one.found[0]?.isService)
+        ? 'lastCost'
         : null,
   },
   {
