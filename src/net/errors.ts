@@ -4,13 +4,19 @@ import { tr } from '../i18n/tr'
 export class ApiError extends Error {
   readonly status: number
   readonly details: Readonly<Record<string, unknown>> | undefined
+  /** The server's own sentence, in English: by it the cases are told apart that have no code. */
+  readonly said: string
 
-  constructor(status: number, message: string, details?: Record<string, unknown>) {
+  constructor(status: number, message: string, details?: Record<string, unknown>, said = message) {
     super(message)
     this.status = status
     this.details = details
+    this.said = said
   }
 }
+
+export const saidByServer = (error: unknown): string | undefined =>
+  error instanceof ApiError ? error.said : undefined
 
 /** Nothing came back from the server, which may never have been reached. */
 export class NetworkError extends Error {

@@ -162,7 +162,7 @@ async function send(
   }
   const throttled = answer.status === 429 && code !== 'PIN_LOCKED'
   const message = throttled ? gatewaySentence(429) : refusal.message
-  throw new ApiError(answer.status, serverSentence(message, tr, trf), refusal.details)
+  throw new ApiError(answer.status, serverSentence(message, tr, trf), refusal.details, message)
 }
 
 function sessionMayBeOver(path: string, code: unknown): boolean {

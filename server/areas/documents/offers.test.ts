@@ -277,6 +277,49 @@ test('a challan is priced as its bill will be, by the list of its customer', asy
   expect(bill.totalPaise).toBe(6018_00)
 })
 
+test('what was ordered is billed at its price, and no more than that, on however many challans it goes', async () => {
+  const { make, send } = testShop('retail')
+  const pack = { unit: 'PACK', factor: 10, ratePaise: 5_500_00 }
+  const tile = { hsnCode: '6907', sellingPricePaise: 585_00, defaultGstRateBps: 1800 }
+  const { id: productId } = await make('/products', { name: 'Tile', ...tile, unitRates: [pack] })
+  const customer = async (displayName: string, line?: object) => {
+    const { id: contactId } = await make('/contacts', { displayName, stateCode: '24' })
+    if (line) await make('/sales-orders', { contactId, lines: [{ productId, ...line }] })
+    return contactId
+  }
+  /** What one of them costs on the bill of a challan. */
+  const billed = async (contactId: string, quantity: string, more: object = {}) => {
+    const lines = [{ productId, quantity }]
+    const sent = { contactId, reason: 'LINE_SALE', lines, ...more }
+    const { id } = await make('/delivery-challans', sent)
+    await make(`/delivery-challans/${id}/dispatch`, {})
+    const path = `/delivery-challans/${id}/convert-to-invoice`
+    const { data } = await send<{ invoiceId: string }>(`POST ${path}`, {})
+    const bill = await send<Bill>(`POST /invoices/${data.invoiceId}/issue`, {})
+    return (bill.data.lines[0]?.unitPricePaise ?? 0) / 100
+  }
+  const agreed = { unitPricePaise: 560_00, priceIncludesTax: false }
+  const site = await customer('Site', { quantity: '30', ...agreed })
+  const next = { quantity: '20', ...agreed, unitPricePaise: 570_00 }
+  await make('/sales-orders', { contactId: site, lines: [{ productId, ...next }] })
+  const prices = []
+  for (const quantity of ['20', '10', '15', '5', '1']) prices.push(await billed(site, quantity))
+  expect(prices).toEqual([560, 560, 570, 570, 585])
+
+  const onApproval = { reason: 'SUPPLY_ON_APPROVAL' }
+  const own = { lines: [{ productId, quantity: '5', ratePaise: 555_00 }] }
+  const others = [
+    [await customer('Nobody typed a price', { quantity: '30' }), {}, 585],
+    [await customer('Packs', { quantity: '3', unit: 'PACK', ...agreed }), {}, 585],
+    [await customer('Walk-in customer', { quantity: '30', ...agreed }), {}, 585],
+    [await customer('Approval', { quantity: '30', ...agreed }), onApproval, 585],
+    [await customer('Agreed anew', { quantity: '30', ...agreed }), own, 555],
+  ] as const
+  for (const [contactId, more, price] of others) {
+    expect(await billed(contactId, '5', more)).toBe(price)
+  }
+})
+
 test('whoever bills a deal is told what of it is on bills and challans already', async () => {
   const { make, send, contactId, productId, stock, press, clock } = await open()
   const goods = (quantity: string) => [{ productId, quantity }]

@@ -125,6 +125,17 @@ test('a bill is copied in once, also when another day is typed the second time',
   expect(await statusOf({ billNumber: 'gm-77' })).toBe(409)
   expect(await statusOf({ billNumber: 'GM/7-7' })).toBe(200)
 
+  // The booklet's name is left out the second time.
+  const steel = { billNumber: 'GC/2041', billDate: '2026-11-12' }
+  expect(await statusOf(steel)).toBe(200)
+  expect(await statusOf({ ...steel, billNumber: '2041' })).toBe(409)
+  expect(await statusOf({ ...steel, billNumber: '41' })).toBe(200)
+  expect(await statusOf({ ...steel, billNumber: '' })).toBe(200)
+  expect(await statusOf({ ...steel, billNumber: '2041', billDate: '2026-11-13' })).toBe(200)
+  const two = lines.map((line) => ({ ...line, quantity: '2' }))
+  expect(await statusOf({ billNumber: 'GC/2042', billDate: '2026-11-12' })).toBe(200)
+  expect(await statusOf({ billNumber: '2042', billDate: '2026-11-12', lines: two })).toBe(200)
+
   const { id } = (await buy({ lines, billNumber: '141' })).data
   const correct = (changes: object) => send(`PATCH /purchases/bills/${id}`, changes)
   expect((await correct({ billNumber: '114' })).details?.code).toBe('BILL_KNOWN')

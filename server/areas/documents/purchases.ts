@@ -16,7 +16,7 @@ import { fiscalYearOf } from '../../core/documents/numbers'
 import { contacts } from '../../core/parties/parties'
 import { checkCharged } from '../../core/projects/projects'
 import { purchaseList, sentBill } from '../../core/purchases/answers'
-import { isSameNumber } from '../../core/purchases/billNumbers'
+import { isEndOfNumber, isSameNumber } from '../../core/purchases/billNumbers'
 import {
   addPurchase,
   lastPacks,
@@ -158,7 +158,7 @@ const today = (shop: Shop): string => indiaDay(shop.madeAt())
 
 type Paper = Pick<
   Saved<PurchaseBill>,
-  'id' | 'billNumber' | 'contactId' | 'vendorName' | 'vendorGstin'
+  'id' | 'billNumber' | 'contactId' | 'vendorName' | 'vendorGstin' | 'totalPaise'
 >
 
 /**
@@ -171,7 +171,7 @@ function checkNew(
   bill: Omit<Paper, 'id'> & Pick<PurchaseBill, 'billDate'>,
   ownId?: string,
 ): void {
-  const { billNumber, contactId, vendorName, vendorGstin, billDate } = bill
+  const { billNumber, contactId, vendorName, vendorGstin, billDate, totalPaise } = bill
   if (!billNumber) return
   const days = (vendorGstin && daysOfYear(fiscalYearOf(billDate))) || {
     from: billDate,
@@ -181,10 +181,16 @@ function checkNew(
     if (vendorGstin && one.vendorGstin) return one.vendorGstin === vendorGstin
     return contactId && one.contactId ? one.contactId === contactId : one.vendorName === vendorName
   }
-  const isSame = (one: Paper): boolean =>
-    one.id !== ownId && isTheirs(one) && isSameNumber(one.billNumber ?? '', billNumber)
-  if (shop.rows<Paper>(PURCHASE_HEADS, valuesOf(days)).some(isSame)) {
-    refuse(409, 'BILL_KNOWN', `Bill ${billNumber} of ${vendorName} is in your books already.`)
+  const known = shop.rows<Paper & { day: string }>(PURCHASE_HEADS, valuesOf(days)).find((one) => {
+    const number = one.billNumber ?? ''
+    // Two booklets of one supplier may both have come to this number, but hardly on one day to the same rupees.
+    const isSameBill =
+      isSameNumber(number, billNumber) ||
+      (one.day === billDate && one.totalPaise === totalPaise && isEndOfNumber(number, billNumber))
+    return one.id !== ownId && isTheirs(one) && isSameBill
+  })
+  if (known) {
+    refuse(409, 'BILL_KNOWN', `Bill ${known.billNumber} of ${vendorName} is in your books already.`)
   }
 }
 

@@ -490,6 +490,35 @@ test('goods that were counted before somebody typed their bill are there once', 
 })
 
 test.each([
+  { name: 'all was counted', godown: false, found: [true, 92.5, 122.5, 152.5] },
+  { name: 'only the store was counted', godown: true, found: [true, 126, 156, 186] },
+])('a bill that was forgotten long before a count: $name', async ({ godown, found }) => {
+  const { make, send, item, count, stock } = await open()
+  const chana = await item('Chana', '96')
+  const shop = await make('/godowns', { name: 'Shop', isDefault: true })
+  const store = await make('/godowns', { name: 'Store' })
+  const scope = godown ? { scope: 'GODOWN', godownId: store.id } : { scope: 'ALL' }
+  const { id } = await make('/inventory/counts', scope)
+  await count(id, [{ productId: chana, countedQty: godown ? '0' : '92.5' }])
+  await send(`POST /inventory/counts/${id}/post`, {})
+  const buy = async (billDate: string, isCounted: boolean) => {
+    const line = { productId: chana, description: 'Chana', gstRateBps: 0, unitCostPaise: 72_00 }
+    const lines = [{ ...line, quantity: '30' }]
+    const bill = await make('/purchases/bills', { vendorName: 'Mill', billDate, lines })
+    const { countedOn } = bill as { countedOn?: string | null }
+    await make(`/purchases/bills/${bill.id}/receive`, { godownId: shop.id, isCounted })
+    return Boolean(countedOn)
+  }
+  const isAsked = await buy('2026-07-30', true)
+  const asCounted = stock(chana)
+  await buy('2026-07-30', false)
+  const later = stock(chana)
+  // What was billed two days before may still have been on its way.
+  expect(await buy('2026-08-03', true)).toBe(false)
+  expect([isAsked, asCounted, later, stock(chana)]).toEqual(found)
+})
+
+test.each([
   ['before the count', [18], []],
   ['after it', [], [18]],
   ['after it, in two', [], [10, 8]],

@@ -5,6 +5,7 @@ import { monthAndYear } from '#/i18n/months'
 import { escapeHtml } from '#/sell/issued/render/escapeHtml'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
+import { billsNumbered } from '../bills/billNumbered'
 import { type Bill, bills } from '../bills/bills'
 import { businessOf } from '../business/business'
 import { customerPage } from '../parties/customerPage'
@@ -18,6 +19,7 @@ import { daysChosen, returnsIn, usualPeriod, yearKey, yearsOfBooks } from './boo
 import { type Grant, LEVELS, statusOf } from './grants'
 
 const MOST_BILLS = 50
+export const MOST_OF_NUMBER = 40
 
 const STYLE = `<style>
 main { max-width: 560px; }
@@ -128,16 +130,24 @@ function suggested(shop: Shop, { tr }: Reader, grantId: string): string {
     .join('')
 }
 
-function suggesting(shop: Shop, reader: Reader, at: string, grantId: string): string {
-  const { tr } = reader
-  const newest = bills(shop).list({
-    where: { status: 'ISSUED' },
-    newestFirst: true,
-    limit: MOST_BILLS,
-  })
-  const lines = newest.flatMap(linesOf)
-  if (lines.length === 0) return ''
-  return `<h2>${tr('Suggest another GST rate')}</h2>${suggested(shop, reader, grantId)}${form(
+function suggesting({ shop, reader, at, grant, period, billNumber }: Visit): string {
+  const { tr, trf } = reader
+  const where = { status: 'ISSUED' } as const
+  const shown = billNumber
+    ? billsNumbered(shop, billNumber).slice(0, MOST_BILLS)
+    : bills(shop).list({ where, newestFirst: true, limit: MOST_BILLS })
+  const lines = shown.flatMap(linesOf)
+  if (lines.length === 0 && !billNumber) return ''
+  const head = `<h2>${tr('Suggest another GST rate')}</h2>${suggested(shop, reader, grant.id)}
+<div><form method="get" action="${at}"><input type="hidden" name="period" value="${escapeHtml(period)}">
+<label>${tr('Bill number')}<input name="bill" maxlength="${MOST_OF_NUMBER}" value="${escapeHtml(billNumber)}"></label>
+<button class="quiet">${tr('Show')}</button></form></div>`
+  if (shown.length === 0) {
+    return `${head}<p role="alert">${escapeHtml(trf('There is no bill {0}.', billNumber))}</p>`
+  }
+  // It bears no GST.
+  if (lines.length === 0) return head
+  return `${head}${form(
     at,
     `
 <label>${tr('Bill and item')}<select name="line" required>${lines.join('')}</select></label>
@@ -177,10 +187,13 @@ interface Visit {
   at: string
   /** The month or year of the books that was chosen there. */
   period: string
+  /** Of the bill that is looked for; empty for the newest ones. */
+  billNumber: string
 }
 
 /** Where a professional answers an invitation, reads the books, writes to the shop and suggests corrections. */
-export function accountantPage({ shop, grant, reader, at, period }: Visit, problem = ''): Response {
+export function accountantPage(visit: Visit, problem = ''): Response {
+  const { shop, grant, reader, at, period } = visit
   const { tr, trf } = reader
   const { tradeName, legalName } = businessOf(shop)
   const status = statusOf(shop, grant)
@@ -213,6 +226,6 @@ ${form(
   `<label>${tr('Message')}<input name="text" maxlength="2000" required></label>
 ${button('write', tr('Send'))}${button('ask', tr('Ask the shop to do it'))}`,
 )}
-${ratesToConfirm(shop, reader)}${rulesBroken(shop, reader)}${level?.canPropose ? suggesting(shop, reader, at, grant.id) : ''}`,
+${ratesToConfirm(shop, reader)}${rulesBroken(shop, reader)}${level?.canPropose ? suggesting(visit) : ''}`,
   )
 }

@@ -25,6 +25,20 @@ export function billWithNumber(
   return same.find((bill) => bill.contactId === contactId) ?? same[0] ?? null
 }
 
+/** The issued bills with a number as people write it: each year may have had one. */
+export function billsNumbered(shop: Shop, typed: string): Saved<Bill>[] {
+  // It spares reading all the others: the server answers nobody else meanwhile.
+  const end = `${/[1-9]\d*$/.exec(typed.trim())?.[0] ?? ''}"`
+  const rows = shop.rows<{ id: string; invoiceNumber: string }>(
+    `SELECT id, data ->> 'invoiceNumber' AS invoiceNumber FROM records
+     WHERE business_id = :business AND kind = 'invoice' AND instr(data, :end) > 0
+       AND data ->> 'status' = 'ISSUED' ORDER BY created_at DESC`,
+    { end },
+  )
+  const meant = rows.filter(({ invoiceNumber }) => isMeant(typed.trim(), invoiceNumber))
+  return meant.map(({ id }) => bills(shop).get(id))
+}
+
 /**
  * The issued bill that somebody typed the number of. A customer's is found as people write it: they read out the
  * last figures. Somebody else's is refused.

@@ -1,63 +1,40 @@
-import { indiaDay } from '#/billing/indiaDay'
-import { qtyToMillis } from '#/billing/units'
 import type { AlreadyBilled, PaperOfGoods } from '#/documents/client'
 import { isMandiBill } from '#/documents/sales/credit/rules/mandi'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import { BILLS_OF_DAYS, read } from '../books/heads'
-import { LAST_DAY } from '../books/voucher'
 import { challans, sentChallan } from '../challans/challans'
 import { isStranger } from '../figures/owedInAll'
 import { runBefore } from '../orders/plans'
 import { signedQuantity } from '../stock/stock'
+import { billedSince, type Deal, isSince } from './billedSince'
 import type { Bill } from './bills'
 import { goodsToTake, stockChecks } from './goods'
 import { madeAs } from './madeHere'
 import { type Goods, haveSameGoods } from './sameGoods'
-import { takenBackOf } from './takenBack'
-
-/** What somebody is about to bill. */
-interface Deal {
-  contactId: string
-  /** When it was agreed. */
-  since: string
-  lines: readonly Goods[]
-  /** How its bill is made. Those of the same kind are of other deals: each record is on one bill at most. */
-  origin: unknown
-}
 
 /**
  * One deal can reach a bill on several ways: by its quotation, by the challans on which it went out, or typed at the
  * till. Nothing but the goods ties these together, so whoever bills it is told of them, and decides.
  */
-export function billedAlready(
-  { whole }: Shop,
-  { contactId, since, lines, origin }: Deal,
-): Pick<AlreadyBilled, 'billed' | 'sent'> {
+export function billedAlready({ whole }: Shop, deal: Deal): Pick<AlreadyBilled, 'billed' | 'sent'> {
+  const { contactId, lines, origin } = deal
   if (isStranger(whole, contactId)) return { billed: [], sent: [] }
-  const isSince = (time: string): boolean => Date.parse(time) >= Date.parse(since)
   const isWanted = (line: Goods): boolean => haveSameGoods([line], lines)
-  const isOther = (bill: Saved<Bill>): boolean => !madeAs(bill) || bill.origin !== origin
-  const days = { from: indiaDay(since), to: LAST_DAY, contactId }
-  const billed = [...read<Bill>(whole, BILLS_OF_DAYS, days)]
-    .toReversed()
-    .filter((bill) => isSince(bill.invoiceDate) && isOther(bill))
-    .map((bill): PaperOfGoods => {
-      const takenBack = takenBackOf(whole, bill)
-      const goods = bill.lines.filter(isWanted).flatMap((line) => {
-        const left = (qtyToMillis(line.quantity) ?? 0) - takenBack([line.id]).millis
-        const { sourceName: name, unit } = line
-        return left > 0 ? { name, unit, quantity: signedQuantity(left) } : []
-      })
-      return { number: bill.invoiceNumber ?? '', goods }
-    })
+  const billed = billedSince(whole, deal).map(({ bill, goods }): PaperOfGoods => ({
+    number: bill.invoiceNumber ?? '',
+    goods: goods.map(({ line: { sourceName: name, unit }, left }) => ({
+      name,
+      unit,
+      quantity: signedQuantity(left),
+    })),
+  }))
   const out =
     origin === 'CHALLAN'
       ? []
       : challans(whole).list({ where: { contactId, status: 'DISPATCHED' }, newestFirst: true })
   const sent = out
     .filter((one) => !one.receivedBackAt && !sentChallan(whole, one).invoice)
-    .filter(({ dispatchedAt }) => dispatchedAt !== null && isSince(dispatchedAt))
+    .filter(({ dispatchedAt }) => dispatchedAt !== null && isSince(dispatchedAt, deal))
     .map((challan): PaperOfGoods => ({
       number: challan.challanNumber ?? '',
       goods: challan.lines

@@ -6,6 +6,7 @@ import type { Shop } from '../../frame/shop'
 import { withoutFields } from '../../frame/withoutFields'
 import { FSSAI_MISSING_WORDS, fssaiState } from '#/billing/fssai'
 import { indiaDay } from '#/billing/indiaDay'
+import { BUYER_NEEDS_GSTIN } from '#/billing/reverseChargeWords'
 import type { ZeroRated } from '#/billing/zeroRated'
 import type { TcsChoice } from '#/billing/tcs'
 import type { DocumentKind } from '#/billing/taxSplit'
@@ -294,11 +295,7 @@ const isTaxNobodys = (bill: Bill): boolean =>
 
 export function checkReverseCharge(bill: Bill, before?: Bill): void {
   if (!isTaxNobodys(bill) || (before && isTaxNobodys(before))) return
-  refuse(
-    422,
-    'BUYER_NOT_REGISTERED',
-    'Under reverse charge the customer needs a GSTIN. Add it to the customer, or take the reverse charge off.',
-  )
+  refuse(422, 'BUYER_NOT_REGISTERED', BUYER_NEEDS_GSTIN)
 }
 
 /** A bill that was printed without a connection has passed this on the phone. */

@@ -27,6 +27,7 @@ import { countAsInHand, renewFrom } from '../figures/averages'
 import { type Product, products } from '../items/items'
 import { gramsOfPiece, pricesToday } from '../jewellery/ornamentPrices'
 import { giveNumber } from '../documents/numbers'
+import { orderedPrice } from '../orders/orderedPrice'
 import { contacts } from '../parties/parties'
 import { batchSold, bookSerials } from '../stock/pieces'
 import { listOf } from '../prices/priceLists'
@@ -144,6 +145,17 @@ function wentWith({ lrNumber, challanNumber }: Challan): string | null {
   return both.length > LONGEST_DISPATCH ? lrNumber : both
 }
 
+/** What was agreed for these goods, or for the order that they are a part of; else they are priced on the bill's day. */
+function agreedPrice(
+  shop: Shop,
+  { contactId, reason }: Challan,
+  { productId, ratePaise }: Pick<Challan['lines'][number], 'productId' | 'ratePaise'>,
+) {
+  if (typeof ratePaise === 'number') return { unitPricePaise: ratePaise }
+  // Who keeps what he had on approval has ordered nothing.
+  return reason === 'SUPPLY_ON_APPROVAL' ? {} : orderedPrice(shop, contactId, productId)
+}
+
 const challanBills = new DeskBills<Challan>({
   origin: 'CHALLAN',
   sellsGoods: true,
@@ -177,7 +189,7 @@ const challanBills = new DeskBills<Challan>({
       batchId: line.batchId,
       serialNumbers: line.serialNumbers,
       tradeFields: line.tradeFields,
-      ...(typeof line.ratePaise === 'number' && { unitPricePaise: line.ratePaise }),
+      ...agreedPrice(shop, challan, { ...line, productId }),
     })),
   }),
 })

@@ -1,4 +1,5 @@
 import { indiaDay } from '#/billing/indiaDay'
+import { addDays } from '#/billing/lawDays'
 import { sumOf } from '#/billing/sumOf'
 import { millisToQtyString } from '#/billing/units'
 import { productOfKey } from '#/masters/stock/rules/countSheets'
@@ -43,6 +44,9 @@ function countedIn({ counted, skipped = [] }: StockCount): (productId: string) =
 
 type Place = string | null | undefined
 
+/** Younger than that, the goods of a bill may not have come by then. */
+const DAYS_ON_THE_WAY = 3
+
 /** Without a godown all of the shop is meant. */
 const areApart = (one: Place, other: Place): boolean => Boolean(one && other && one !== other)
 
@@ -58,7 +62,8 @@ function arriving(goods: readonly Goods[]): ReadonlyMap<string, number> {
 /**
  * Goods may be counted before somebody takes in their supplier's bill: then a count has found them, or most of them, beyond
  * what the books knew of. What lay there before the books did, or came without a bill, looks the same. So this only tells
- * where to ask, and whoever takes the goods in says whether they were there.
+ * where to ask, and whoever takes the goods in says whether they were there. A bill that is much older than the count is
+ * asked about, too: its goods had most likely come, and were counted with the others.
  * Gives the count by item. Dated before it, the goods let it correct itself, and nothing is there twice.
  */
 export function countedBefore(
@@ -82,6 +87,7 @@ export function countedBefore(
           +areApart(a.count.godownId, godownId) - +areApart(b.count.godownId, godownId) ||
           b.at.localeCompare(a.at),
       )
+    let late: Found | undefined
     for (const { count, counted, at } of found) {
       // Somebody has begun a count long ago, and forgot it: a later one knows better.
       const isForgotten =
@@ -95,12 +101,15 @@ export function countedBefore(
       if (isForgotten || indiaDay(at) < day) continue
       const differences = [...differencesOf(shop, { ...count, counted }).values()]
       const more = sumOf(differences, (one) => one.millis)
-      if (more * 2 > millis) {
-        const before = new Date(Date.parse(at) - 1).toISOString()
-        return { countId: count.id, at: before, godownId: count.godownId ?? null }
-      }
+      const before = new Date(Date.parse(at) - 1).toISOString()
+      const one = { countId: count.id, at: before, godownId: count.godownId ?? null }
+      if (more * 2 > millis) return one
+      const isLongAgo = (addDays(day, DAYS_ON_THE_WAY) ?? day) <= indiaDay(at)
+      // Who counted the store has seen nothing of what lies in the shop, and a sheet of batches nothing of a new one.
+      const isSeen = !areApart(count.godownId, godownId) && productId in counted
+      if (isLongAgo && isSeen) late ??= one
     }
-    return undefined
+    return late
   }
   return new Map(
     [...arriving(goods)].flatMap(([productId, millis]) => {

@@ -16,7 +16,7 @@ import { farmersPaid } from '../purchases/paidBefore'
 import { owedForOldItems } from '../registers/oldItems'
 import { aboutBills } from './aboutBills'
 import { owedBy } from './figures'
-import { owedInAllBy, paidToOthers } from './owedInAll'
+import { isStranger, owedInAllBy, paidToOthers } from './owedInAll'
 import { daysAsked } from './periods'
 import { unpaidBills } from './terms'
 
@@ -112,9 +112,11 @@ export function contactLedger(
     total(before.map(({ paise }) => paise)) -
     (toOthers?.openingPaise ?? 0)
 
+  // Walk-ins get no statement, and have more bills than all others together.
+  const told = isStranger(shop, contactId) ? [] : documents
   const about = aboutBills(
     shop,
-    documents.flatMap(({ voucher: { type, id } }) => (type === 'invoice' ? id : [])),
+    told.flatMap(({ voucher: { type, id } }) => (type === 'invoice' ? id : [])),
   )
   let runningBalancePaise = openingBalancePaise
   const lines = documents.map(({ voucher, day, paise }) => ({

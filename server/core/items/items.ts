@@ -1,5 +1,4 @@
 import { z } from 'zod'
-import { kindOf } from '#/billing/gstQuestions'
 import type { OfCopy } from '#/store/fields/Field'
 import type { ITEM_FIELDS } from '#/store/fields/item'
 import { bps, type Named, paise, text } from '../../frame/input'
@@ -86,12 +85,6 @@ const beside = whileUnchanged('product', (shop) => {
  * sizes: that is in the shop's books, so somebody has to be able to find it and take it out.
  */
 export const besideStocked = (shop: Shop): Saved<Product>[] => [...beside(shop)]
-
-type Shelved = Pick<Product, 'hsnCode' | 'tradeFields'>
-
-/** Dishes and work that are kept as items never come in, unless the shop says of one that it keeps stock of it. */
-export const liesOnShelf = ({ hsnCode, tradeFields }: Shelved): boolean =>
-  kindOf(hsnCode ?? '') === 'HSN' || tradeFields?.['tracksStock'] === true
 
 export interface ServiceItem {
   name: string

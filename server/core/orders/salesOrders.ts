@@ -134,9 +134,9 @@ const statusOf = (order: Saved<Order>, bill: Saved<Bill> | null): Order['status'
   bill ? 'converted' : order.status === 'cancelled' ? 'cancelled' : 'draft'
 
 /** Whose customers still wait for them: a bill that nobody has issued changes nothing of that. */
-export const waitingOrders = (shop: Shop): Saved<Order>[] =>
+export const waitingOrders = (shop: Shop, where: { contactId?: string } = {}): Saved<Order>[] =>
   orders(shop)
-    .list({ newestFirst: true })
+    .list({ where, newestFirst: true })
     .filter((order) => {
       const bill = orderBills.billOf(shop, order)
       return bill ? bill.status === 'DRAFT' : order.status !== 'cancelled'

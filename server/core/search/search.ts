@@ -48,7 +48,13 @@ const SCOPES: readonly Scope[] = [
   {
     scope: 'invoices',
     boxes: ['billing.read'],
-    kinds: [{ ...document('invoice', 'invoiceNumber', 'invoices') }],
+    kinds: [
+      {
+        ...document('invoice', 'invoiceNumber', 'invoices'),
+        // No phone ever gets one that the server has made.
+        path: `iif(${own('status')} = 'DRAFT', 'drafts', 'invoices')`,
+      },
+    ],
   },
   {
     scope: 'parties',

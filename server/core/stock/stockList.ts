@@ -1,8 +1,9 @@
+import { liesOnShelf } from '#/masters/items/rules/liesOnShelf'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { businessOf } from '../business/business'
 import { profileOf } from '../business/profileOf'
-import { besideStocked, liesOnShelf, type Product, stockedItems } from '../items/items'
+import { besideStocked, type Product, stockedItems } from '../items/items'
 import { levelsOf } from './stockLevels'
 
 /** Dishes lie on no shelf, unless some of one do, or the shop keeps a level of it. */

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { Text } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
+import { saidByServer } from '#/net/errors'
 import { alert } from '#/platform/alert'
 import { Body } from '#/ui/page/Body'
 import { Btn } from '#/ui/page/Btn'
@@ -18,7 +19,8 @@ import { useAuth } from '../useAuth'
 /** The server has no other way of telling the cases apart than its sentence. */
 function changeRefused(error: unknown): [string, string] {
   const message = messageOf(error)
-  if (/no password is set/i.test(message)) {
+  const said = saidByServer(error) ?? message
+  if (/no password is set/i.test(said)) {
     return [
       tr('This account has no password yet'),
       tr(
@@ -26,7 +28,7 @@ function changeRefused(error: unknown): [string, string] {
       ),
     ]
   }
-  if (/current password is incorrect|invalid credentials/i.test(message)) {
+  if (/current password is incorrect|invalid credentials/i.test(said)) {
     return [tr('That current password is wrong'), tr('Nothing has been changed. Try again.')]
   }
   return [tr('Could not change the password'), message]

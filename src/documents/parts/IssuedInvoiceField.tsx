@@ -94,7 +94,12 @@ function IssuedBills({ search, onSearch, onPick }: IssuedBillsProps) {
       search={search}
       onSearch={onSearch}
       items={fitting}
-      nothing={tr('No synced bills match.')}
+      nothing={[
+        tr('No synced bills match.'),
+        tr(
+          'Is the bill older than this app? Make the customer a supplier, too (“Both”), and enter his bill for the goods under Purchases, at their old price. Then record that sum as received from him and as paid to him, with the same account.',
+        ),
+      ].join('\n\n')}
       renderRow={(bill) => {
         const { serverId, invoiceNumber, invoiceDate, totalPaise } = bill
         const total = formatPaise(totalPaise)

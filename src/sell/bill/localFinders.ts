@@ -1,14 +1,16 @@
 import { decodeOptions } from '#/billing/billOptions'
+import { startOfDay } from '#/billing/indiaDay'
 import { timesOver } from '#/billing/rounding'
 import { lineSubtotalPaise, qtyToMillis } from '#/billing/units'
 import { gramsQty } from '#/devices/scan/rules/scaleBarcode'
 import { weighedFor } from '#/devices/scan/rules/weighedFor'
-import { eq, oneOf, sortBy, take } from '#/store/clauses'
+import { atLeast, below, eq, notEq, oneOf, sortBy, take } from '#/store/clauses'
 import { customers, invoiceLines, invoices, products } from '#/store/database'
 import type { Customer } from '#/store/records/Customer'
 import type { Invoice } from '#/store/records/Invoice'
 import type { Product } from '#/store/records/Product'
 import { notDeleted } from '#/store/writes/bills'
+import { noonOf } from './estimate/billModes'
 
 /** Records made here and pulled ones go by different ids, and others may refer to them by either. */
 const idsOf = ({ id, serverId }: Customer | Product): string[] =>
@@ -125,6 +127,34 @@ export async function localLastPrices(
       return last && !isUsual(last, item) ? [[item.id, last]] : []
     }),
   )
+}
+
+const DAY_MS = 86_400_000
+
+/** What an item cost everybody at the end of a day, by the last bill of that day; null where none tells it. */
+export async function localPriceOn(day: string, item: Product): Promise<number | null> {
+  const from = startOfDay(day)
+  const bills = await invoices
+    .query(
+      notDeleted,
+      atLeast('invoice_date', from),
+      below('invoice_date', from + DAY_MS),
+      // Dated back, it has the price of the day on which it was typed.
+      notEq('invoice_date', noonOf(day)),
+      sortBy('invoice_date', 'falling'),
+    )
+    .fetch()
+  if (bills.length === 0) return null
+  const ids = bills.map(({ id }) => id)
+  const lines = await invoiceLines
+    .query(
+      oneOf('invoice_id', ids),
+      oneOf('product_id', idsOf(item)),
+      notEq('own_price_paise', null),
+    )
+    .fetch()
+  const last = ids.find((id) => lines.some(({ invoiceId }) => invoiceId === id))
+  return lines.find(({ invoiceId }) => invoiceId === last)?.ownPricePaise ?? null
 }
 
 /** The customer's bills on this phone, but for the one that is being changed. */

@@ -62,4 +62,6 @@ it('says in the words of a shop why something was refused', () => {
   expect(humanBillError('Batch B12 has only 3 PCS in stock')).toMatch(/— B12 has 3 PCS left of/)
   expect(humanBillError('1 debit note(s) raised against it')).toMatch(/^A return has already/)
   expect(humanBillError(' Something else ')).toBe(' Something else ')
+  const sold = '"Soap" has only 15 still in stock, so this bill cannot be withdrawn'
+  expect(humanBillError('સાબુના ફક્ત 15 છે', sold)).toMatch(/Send back what is left instead/)
 })

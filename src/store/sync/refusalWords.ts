@@ -39,13 +39,16 @@ export function humanSyncError(text: string): string {
   return /pharmacy (module|plugin) to be active/i.test(said) ? NO_BATCH_TRACKING : said
 }
 
-/** The same for a purchase bill that is taken back or changed. */
-export function humanBillError(text: string): string {
-  if (/debit note\(s\) raised against it|cancel them first/i.test(text)) return HAS_RETURN
-  if (/still in stock, so this bill cannot be withdrawn|raise a debit note instead/i.test(text)) {
-    return ALREADY_SOLD
+/**
+ * The same for a purchase bill that is taken back or changed.
+ * @param said the server's own sentence, where the text is its translation
+ */
+export function humanBillError(text: string, said = text): string {
+  if (/debit note\(s\) raised against it|cancel them first/i.test(said)) return tr(HAS_RETURN)
+  if (/still in stock, so this bill cannot be withdrawn|raise a debit note instead/i.test(said)) {
+    return tr(ALREADY_SOLD)
   }
-  const sold = /batch (.+?) has only (.+?) in stock/i.exec(text)
+  const sold = /batch (.+?) has only (.+?) in stock/i.exec(said)
   return sold
     ? trf(
         'Some of this batch has already been sold — {0} has {1} left of what came in on this bill, so taking the bill back would leave your stock counts wrong. Nothing has been changed. Send back what is left instead, under Return to supplier.',

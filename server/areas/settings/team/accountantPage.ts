@@ -15,7 +15,7 @@ import {
   secretName,
   statusOf,
 } from '#server/core/accountants/grants'
-import { accountantPage, nothingThere } from '#server/core/accountants/page'
+import { accountantPage, MOST_OF_NUMBER, nothingThere } from '#server/core/accountants/page'
 import { type Reader, readerOf } from '#server/core/parties/reader'
 import { propose } from '#server/core/accountants/proposals'
 import { keepActivity } from '#server/frame/activity'
@@ -62,7 +62,9 @@ function opened({ house, params }: Pick<Visiting, 'house' | 'params'>): Opened |
 function pageOf(call: Visiting, reader: Reader, problem = ''): Response {
   const open = opened(call)
   if (!open) return nothingThere(reader)
-  return accountantPage({ ...open, reader, period: call.query.period ?? '' }, problem)
+  const { period = '', bill = '' } = call.query
+  const billNumber = bill.trim().slice(0, MOST_OF_NUMBER)
+  return accountantPage({ ...open, reader, period, billNumber }, problem)
 }
 
 /** What was asked for, or the sentence why not. */

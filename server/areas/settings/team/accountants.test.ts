@@ -44,7 +44,7 @@ function openWithOutbox(start?: string) {
 }
 
 test('a corrected rate is suggested, approved twice, and charged once', async () => {
-  const { make, send, act, invite, clock } = openWithOutbox()
+  const { make, send, app, act, address, invite, clock } = openWithOutbox()
   const { id: productId } = await make('/products', {
     name: 'Heater',
     hsnCode: '8516',
@@ -75,6 +75,13 @@ test('a corrected rate is suggested, approved twice, and charged once', async ()
     text: 'A heater is taxed at 18%.',
   })
   expect(suggested).toContain('The shop has not decided yet.')
+  const pageFor = async (asked: string) => (await app.request(`${address()}?${asked}`)).text()
+  const found = await pageFor('period=2026-12&bill=001')
+  expect(found).toContain(`value="${line}"`)
+  expect(found).toContain('name="period" value="2026-12"')
+  const missing = await pageFor('bill=%3Cb%3E17')
+  expect(missing).toContain('There is no bill &lt;b&gt;17.')
+  expect(missing).not.toContain(`value="${line}"`)
   await act('write', { text: 'Please look at the heater.' })
   const alerts = await send<{ notifications: { title: string }[] }>('GET /notifications')
   expect(alerts.data.notifications.map(({ title }) => title)).toEqual(

@@ -94,6 +94,8 @@ export const gu: Readonly<Record<string, string>> = {
   "Leave the rate blank to use the item's price. The server prices the order and shows its value after you save.":
     'આઇટમનો પોતાનો ભાવ લેવો હોય તો ભાવ ખાલી રાખો. ઓર્ડરની કિંમત સર્વર ગણે છે અને સેવ કર્યા પછી દેખાય છે.',
   List: 'યાદી',
+  'For a part of it, change this order to that part first, and write a new order for the rest.':
+    'તેના એક ભાગનું જ બિલ બનાવવું હોય, તો પહેલાં આ ઓર્ડર એટલો જ કરી દો, અને બચેલા માલનો નવો ઓર્ડર લખો.',
   'Make a bill from this order?': 'આ ઓર્ડરનું બિલ બનાવીએ?',
   'Mark {0}': 'હવે: {0}',
   'Message on the cake / box': 'કેક / બોક્સ પર લખવાનું',

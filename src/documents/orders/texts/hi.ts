@@ -94,6 +94,8 @@ export const hi: Readonly<Record<string, string>> = {
   "Leave the rate blank to use the item's price. The server prices the order and shows its value after you save.":
     'आइटम का अपना दाम लेना हो तो रेट खाली छोड़ें। ऑर्डर का दाम सर्वर निकालता है और सेव करने पर दिखता है।',
   List: 'लिस्ट',
+  'For a part of it, change this order to that part first, and write a new order for the rest.':
+    'इसके एक हिस्से का बिल बनाना हो, तो पहले यह ऑर्डर उतना ही कर दें, और बचे माल का नया ऑर्डर लिखें।',
   'Make a bill from this order?': 'इस ऑर्डर का बिल बनाएँ?',
   'Mark {0}': 'अब: {0}',
   'Message on the cake / box': 'केक / डिब्बे पर लिखना है',

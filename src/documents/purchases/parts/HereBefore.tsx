@@ -69,7 +69,7 @@ export function HereBefore(before: ReturnType<typeof useHereBefore>) {
         <>
           <Words>
             {trf(
-              '{0}: the stock count of {1} found more than your books had. Had these goods already come by then?',
+              '{0}: counted on {1}. Had these goods already come by then?',
               countedItems,
               dateText(countedOn, getLang()),
             )}

@@ -103,7 +103,8 @@ export const gu: Readonly<Record<string, string>> = {
   'You cannot pay more than the bill, which is {0}.': 'બિલ {0} નું છે, તેનાથી વધારે આપી શકાય નહીં.',
   'Say what was bought.': 'શું ખરીદ્યું તે લખો.',
   'Type how many, such as 12 or 2.5.': 'કેટલું આવ્યું તે લખો, જેમ કે 12 કે 2.5.',
-  'Type the rate from the bill, above 0.': 'બિલનો ભાવ લખો, 0 થી વધારે.',
+  'Type the rate from the bill, above 0. If it came free, type the usual rate, and 100% off.':
+    'બિલનો ભાવ લખો, 0 થી વધારે. મફત આવ્યું હોય તો રોજનો ભાવ લખો, અને 100% ડિસ્કાઉન્ટ.',
   'This item has no GST rate. Choose the one on the bill.':
     'આ આઇટમનો GST દર નથી. બિલમાં છે તે પસંદ કરો.',
   'An HSN or SAC code has 4 to 8 digits.': 'HSN કે SAC કોડ 4 થી 8 અંકનો હોય છે.',
@@ -472,8 +473,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Money in (not sales)': 'આવ્યા (વેચાણ નહીં)',
   'These are kept in your books on the server, so recording one needs a connection. Billing keeps working offline as always.':
     'આ સર્વર પર તમારા ચોપડામાં રહે છે, એટલે લખવા માટે ઇન્ટરનેટ જોઈએ. બિલ હંમેશની જેમ ઇન્ટરનેટ વગર બનતાં રહેશે.',
-  '{0}: the stock count of {1} found more than your books had. Had these goods already come by then?':
-    '{0}: {1} ની સ્ટોક ગણતરીમાં હિસાબ કરતાં વધુ માલ મળ્યો. શું આ માલ ત્યાર સુધીમાં આવી ગયો હતો?',
+  '{0}: counted on {1}. Had these goods already come by then?':
+    '{0}: {1} ના રોજ ગણ્યું હતું. શું આ માલ ત્યાર સુધીમાં આવી ગયો હતો?',
   'Yes, they were counted': 'હા, ત્યારે ગણ્યો',
   'No, they came later': 'ના, પછી આવ્યો',
   'Say first whether these goods were there when stock was counted.':

@@ -103,7 +103,8 @@ export const hi: Readonly<Record<string, string>> = {
   'You cannot pay more than the bill, which is {0}.': 'बिल {0} का है, उससे ज़्यादा नहीं दे सकते।',
   'Say what was bought.': 'लिखें कि क्या खरीदा।',
   'Type how many, such as 12 or 2.5.': 'कितना आया लिखें, जैसे 12 या 2.5।',
-  'Type the rate from the bill, above 0.': 'बिल का दाम लिखें, 0 से ज़्यादा।',
+  'Type the rate from the bill, above 0. If it came free, type the usual rate, and 100% off.':
+    'बिल का दाम लिखें, 0 से ज़्यादा। मुफ़्त आया हो तो आम दाम लिखें, और 100% छूट।',
   'This item has no GST rate. Choose the one on the bill.': 'इस आइटम का GST रेट नहीं है। बिल वाला चुनें।',
   'An HSN or SAC code has 4 to 8 digits.': 'HSN या SAC कोड 4 से 8 अंकों का होता है।',
   'Check the discount and the free pieces.': 'छूट और फ़्री पीस देखें।',
@@ -472,8 +473,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Money in (not sales)': 'आया (बिक्री नहीं)',
   'These are kept in your books on the server, so recording one needs a connection. Billing keeps working offline as always.':
     'यह सर्वर पर आपकी किताबों में रहता है, इसलिए लिखने के लिए इंटरनेट चाहिए। बिल हमेशा की तरह बिना इंटरनेट बनते रहेंगे।',
-  '{0}: the stock count of {1} found more than your books had. Had these goods already come by then?':
-    '{0}: {1} की स्टॉक गिनती में हिसाब से ज़्यादा माल मिला। क्या यह माल तब तक आ चुका था?',
+  '{0}: counted on {1}. Had these goods already come by then?':
+    '{0}: {1} को गिना गया था। क्या यह माल तब तक आ चुका था?',
   'Yes, they were counted': 'हाँ, तब गिना गया',
   'No, they came later': 'नहीं, बाद में आया',
   'Say first whether these goods were there when stock was counted.':

@@ -314,6 +314,8 @@ export const gu: Readonly<Record<string, string>> = {
     'આ બિઝનેસમાં બિલિંગ ચાલુ નથી, એટલે બતાવવા કોઈ ક્રેડિટ નોટ નથી.',
   'Your account cannot see credit notes. Ask the owner for access.':
     'તમે ક્રેડિટ નોટ જોઈ શકતા નથી. માલિકને કહો.',
+  'Is the bill older than this app? Make the customer a supplier, too (“Both”), and enter his bill for the goods under Purchases, at their old price. Then record that sum as received from him and as paid to him, with the same account.':
+    'બિલ આ ઍપ પહેલાંનું છે? ગ્રાહકને સપ્લાયર પણ બનાવો (“બંને”), અને માલનું તેમનું બિલ ખરીદીમાં જૂના ભાવે લખો. પછી એ જ રકમ એક જ ખાતામાં લખો: તેમની પાસેથી મળી, અને તેમને આપી.',
   'Purchases is not switched on for this business, so there are no supplier returns to show.':
     'આ બિઝનેસમાં ખરીદી ચાલુ નથી, એટલે સપ્લાયરને માલ પરત બતાવવા કંઈ નથી.',
   'Your account cannot see purchases. Ask the owner for access.':

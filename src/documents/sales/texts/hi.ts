@@ -314,6 +314,8 @@ export const hi: Readonly<Record<string, string>> = {
     'इस बिज़नेस में बिलिंग चालू नहीं है, इसलिए दिखाने को कोई क्रेडिट नोट नहीं है।',
   'Your account cannot see credit notes. Ask the owner for access.':
     'आप क्रेडिट नोट नहीं देख सकते। मालिक से कहें।',
+  'Is the bill older than this app? Make the customer a supplier, too (“Both”), and enter his bill for the goods under Purchases, at their old price. Then record that sum as received from him and as paid to him, with the same account.':
+    'बिल इस ऐप से पहले का है? ग्राहक को सप्लायर भी बनाएँ (“दोनों”), और माल का उनका बिल खरीद में पुराने दाम पर लिखें। फिर वही रकम एक ही खाते से लिखें: उनसे मिली, और उन्हें दी।',
   'Purchases is not switched on for this business, so there are no supplier returns to show.':
     'इस बिज़नेस में खरीद चालू नहीं है, इसलिए सप्लायर को माल वापसी दिखाने को नहीं है।',
   'Your account cannot see purchases. Ask the owner for access.': 'आप खरीद नहीं देख सकते। मालिक से कहें।',

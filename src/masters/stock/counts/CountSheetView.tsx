@@ -23,8 +23,9 @@ import { BillsBefore } from './parts/BillsBefore'
 import { CountGrid } from './parts/CountGrid'
 import { CountRow } from './parts/CountRow'
 import { CountTotals } from './parts/CountTotals'
-import { countLayout, type SizeGrid } from './rules/countRows'
+import { countLayout, type SizeGrid, withPending } from './rules/countRows'
 import { blindSheet, mayCancelCount } from './rules/countTexts'
+import { notOnSheet } from './rules/notOnSheet'
 import { countedBySheet, countedWith } from './rules/rowFacts'
 import { useClosing } from './useClosing'
 import { useCountSheet } from './useCountSheet'
@@ -67,6 +68,8 @@ export function CountSheetView(props: CountSheetViewProps) {
   )
   const [find, setFind] = useState('')
   const [last, setLast] = useState('')
+  /** Said to be here, though the sheet has no line for them yet. */
+  const [here, setHere] = useState<readonly StockCountLine[]>([])
   useBackGuard(true, onClose)
 
   const isOpen = sheet?.count.status === 'OPEN'
@@ -75,15 +78,20 @@ export function CountSheetView(props: CountSheetViewProps) {
   const entries = useMemo(() => {
     const sought = plain(find)
     const name = searchText(sought)
+    const known = new Set(rows.map(({ productId }) => productId))
+    const added = here.filter(({ productId }) => !known.has(productId))
+    const all = added.length > 0 ? [...withPending(added, waiting), ...rows] : rows
     const shown = sought
-      ? rows.filter((row) => nameText(row.name).includes(name) || plain(row.sku) === sought)
-      : rows
+      ? all.filter((row) => nameText(row.name).includes(name) || plain(row.sku) === sought)
+      : all
     const layout = countLayout(shown)
     return [
       ...layout.blocks.map((grid): Entry => ({ is: 'grid', grid })),
       ...layout.plain.map((row): Entry => ({ is: 'row', row })),
     ]
-  }, [rows, find])
+  }, [rows, here, waiting, find])
+  const isNotFound = isOpen && !isBlind && entries.length === 0
+  const offered = isNotFound ? notOnSheet(items ?? [], find) : []
 
   /** What the scanner shows; null when no item has the code. */
   const scan = (code: string): string | null => {
@@ -216,6 +224,14 @@ export function CountSheetView(props: CountSheetViewProps) {
                 />
               </View>
               {last !== '' && <Words>{last}</Words>}
+              {offered.map((one) => (
+                <Btn
+                  key={one.productId}
+                  kind="ghost"
+                  label={trf('{0} is here, too', one.name)}
+                  onPress={() => setHere((now) => [...now, one])}
+                />
+              ))}
               {/* Else its packs are typed with another batch, whose expiry is not theirs, or left out. */}
               {rows.some(({ batchId }) => batchId) && (
                 <Words>

@@ -164,6 +164,34 @@ it('keeps what was counted while no answer comes, without asking anybody for any
   })
 })
 
+it('counts in a godown what the books have in the shop alone', async () => {
+  await documents.remove(COUNTS_FILE)
+  const { make, send } = await openShop('retail')
+  const item = async (name: string, hsn_code = '3105', more: object = {}) => {
+    const { id } = await make('/products', { name, hsnCode: hsn_code })
+    const row = { name, server_id: id, hsn_code, ...more, sync_status: 'synced' }
+    await database.write(() => products.create({ ...row, created_at: 1, updated_at: 1 }))
+    return id
+  }
+  const productId = await item('NPK 12-32-16')
+  await item('NPK spray', '3105', { tracks_batches: true })
+  await item('NPK test in the field', '998346')
+  await make('/godowns', { name: 'Shop', isDefault: true })
+  const store = await make('/godowns', { name: 'Store' })
+  await make('/stock-movements', { productId, type: 'OPENING', quantityDelta: '10' })
+  const { id } = await make('/inventory/counts', { scope: 'GODOWN', godownId: store.id })
+  const user = showScreen(<StockProScreen initialTab="count" onBack={vi.fn<() => void>()} />)
+  await user.click(await screen.findByText(/Store/))
+  await user.type(await screen.findByPlaceholderText('Find an item'), 'npk')
+  await user.click(await screen.findByText('NPK 12-32-16 is here, too'))
+  expect(screen.queryByText(/is here, too/)).toBeNull()
+  await user.type(screen.getByLabelText('Counted NPK 12-32-16'), '4')
+  const lines = async () => (await send<StockCountSheet>(`GET /inventory/counts/${id}`)).data.lines
+  await waitFor(async () => expect(await lines()).toMatchObject([{ productId, countedQty: '4' }]), {
+    timeout: 5000,
+  })
+})
+
 it('tells in strips what was typed for tablets', async () => {
   await documents.remove(COUNTS_FILE)
   const { make } = await openShop('pharmacy')

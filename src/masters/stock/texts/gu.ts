@@ -12,6 +12,7 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} in stock': 'સ્ટોકમાં {0}',
   'Expired {0} days ago': '{0} દિવસ પહેલાં એક્સપાયર',
   'Expires today': 'આજે એક્સપાયર થશે',
+  '{0} is here, too': '{0} અહીં પણ છે',
   '{0} days left': '{0} દિવસ બાકી',
   'Opening stock': 'શરૂઆતનો સ્ટોક',
   'Bought in': 'ખરીદ્યો',

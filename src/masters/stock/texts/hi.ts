@@ -12,6 +12,7 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} in stock': 'स्टॉक में {0}',
   'Expired {0} days ago': '{0} दिन पहले एक्सपायर',
   'Expires today': 'आज एक्सपायर होगा',
+  '{0} is here, too': '{0} यहाँ भी है',
   '{0} days left': '{0} दिन बाकी',
   'Opening stock': 'शुरुआती स्टॉक',
   'Bought in': 'खरीदा',

@@ -24,11 +24,13 @@ export interface BillModes {
 
 const HALF_A_DAY_MS = 43_200_000
 
+export const noonOf = (day: string): number => startOfDay(day) + HALF_A_DAY_MS
+
 /** When the bill was made: at noon, where somebody says that it was on an earlier day. */
 export function billTimeOf({ bill, billDay }: BillDraft, { now }: Pick<BillShop, 'now'>): number {
   const usual = bill?.invoiceDate ?? now
   if (billDay === '' || billDay === indiaDay(usual)) return usual
-  return billDay < indiaDay(now) ? startOfDay(billDay) + HALF_A_DAY_MS : now
+  return billDay < indiaDay(now) ? noonOf(billDay) : now
 }
 
 /** Whether it stands in the books before today. */

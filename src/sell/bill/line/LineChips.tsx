@@ -1,12 +1,16 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { formatPaise } from '#/billing/units'
-import { tr, trf } from '#/i18n/tr'
+import { indiaDay } from '#/billing/indiaDay'
+import { formatPaise, paiseToInput, rupeesToPaise } from '#/billing/units'
+import { getLang, tr, trf } from '#/i18n/tr'
 import { unitRatesOf } from '#/masters/items/rules/unitRates'
+import { dateText } from '#/ui/dates'
 import { Chip } from '#/ui/doc/Chip'
+import { useLoad } from '#/ui/page/useLoad'
 import { Words } from '#/ui/Words'
 import { isOrnament } from '../draft/billRow'
 import { rememberPrices } from '../draft/rememberPrices'
+import { localPriceOn } from '../localFinders'
 import { LastPrices } from './LastPrices'
 import type { LineProps } from './LineProps'
 
@@ -34,8 +38,24 @@ export function LineChips(line: LineProps) {
   )
 }
 
-function Chips({ row, view, setting, change }: LineProps) {
+/** Last night's slip is written this morning, when the shop's price has changed: what it was then, where that differs. */
+function usePriceThen({ row, view, setting }: LineProps): number | null {
+  const { product, unit, price } = row
+  const { day, now } = setting
+  const isAsked = day < indiaDay(now) && unit === null && !view.isListed && !isOrnament(row)
+  const { data = null } = useLoad(isAsked && product ? () => localPriceOn(day, product) : null, [
+    day,
+    isAsked,
+    product,
+  ])
+  if (!isAsked || data === null || data === product?.sellingPricePaise) return null
+  return rupeesToPaise(price) === data ? null : data
+}
+
+function Chips(line: LineProps) {
+  const { row, view, setting, change } = line
   const [isLooking, setLooking] = useState(false)
+  const priceThen = usePriceThen(line)
   const { rowId, product, unit, inclusive, showFree } = row
   const { customer } = setting
   const hasTaxChoice =
@@ -54,7 +74,8 @@ function Chips({ row, view, setting, change }: LineProps) {
     change({ do: 'row', rowId, values: { unit: own, price: '' } })
     if (own === null && setting.remembersPrices) void rememberPrices(customer, [row], change)
   }
-  if (units.length === 0 && !hasTaxChoice && !canAddFree && !hasPast) return null
+  const isEmpty = units.length === 0 && !hasTaxChoice && !canAddFree && !hasPast
+  if (isEmpty && priceThen === null) return null
   return (
     <View style={styles.row}>
       {units.map((name, at) => {
@@ -69,6 +90,16 @@ function Chips({ row, view, setting, change }: LineProps) {
           />
         )
       })}
+      {priceThen !== null && (
+        <Chip
+          label={trf(
+            '{0} on {1}',
+            formatPaise(priceThen),
+            dateText(setting.day, getLang(), { year: false }),
+          )}
+          onPress={() => change({ do: 'row', rowId, values: { price: paiseToInput(priceThen) } })}
+        />
+      )}
       {hasTaxChoice && (
         <Chip
           label={tr('Price includes GST')}

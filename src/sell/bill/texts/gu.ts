@@ -89,6 +89,7 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} off': '{0} ડિસ્કાઉન્ટ',
   'incl. GST': 'GST સાથે',
   '+ Free': '+ મફત',
+  '{0} on {1}': '{1} ના રોજ {0}',
   'Last 5 prices': 'છેલ્લા 5 ભાવ',
   'Less {0} · ': 'ડિસ્કાઉન્ટ {0} · ',
   '{0}Amount {1}': '{0}રકમ {1}',

@@ -90,6 +90,7 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} off': '{0} छूट',
   'incl. GST': 'GST सहित',
   '+ Free': '+ मुफ़्त',
+  '{0} on {1}': '{1} को {0}',
   'Last 5 prices': 'पिछले 5 दाम',
   'Less {0} · ': 'छूट {0} · ',
   '{0}Amount {1}': '{0}रकम {1}',

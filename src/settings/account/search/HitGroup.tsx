@@ -2,6 +2,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { useCategoryName } from '#/documents/purchases/expenses/useCategoryChips'
 import { tr } from '#/i18n/tr'
+import { findLocalInvoice } from '#/sell/bill/localFinders'
 import type { Route } from '#/shell/areas'
 import { Card } from '#/ui/compact/Card'
 import { Label } from '#/ui/compact/Label'
@@ -15,6 +16,12 @@ interface HitGroupProps {
   group: SearchGroup
   onOpen: (route: Route) => void
   canOpen: (route: Route) => boolean
+}
+
+/** A draft that this phone has written itself is put right there. */
+async function openDraft(serverInvoiceId: string, onOpen: HitGroupProps['onOpen']): Promise<void> {
+  const own = await findLocalInvoice(serverInvoiceId)
+  onOpen(own ? { name: 'invoice', id: own.id } : { name: 'draftInvoice', serverInvoiceId })
 }
 
 export function HitGroup({ group: { scope, hits }, onOpen, canOpen }: HitGroupProps) {
@@ -34,7 +41,11 @@ export function HitGroup({ group: { scope, hits }, onOpen, canOpen }: HitGroupPr
               key={hit.id}
               role="button"
               disabled={!opens}
-              onPress={() => onOpen(route)}
+              onPress={() =>
+                route.name === 'draftInvoice'
+                  ? void openDraft(route.serverInvoiceId, onOpen)
+                  : onOpen(route)
+              }
               style={({ pressed }) => [
                 styles.row,
                 at > 0 && [styles.line, { borderTopColor: t.divider }],

@@ -2,8 +2,13 @@ import { screen, waitFor } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
+import { makeDraft } from '#server/core/bills/makeDraft'
 import { setLang } from '#/i18n/tr'
 import { setSession } from '#/net/session'
+import { database } from '#/store/database'
+import { createLocalInvoice } from '#/store/writes/bills'
+import { addProduct } from '#/store/writes/items'
+import { addCustomer } from '#/store/writes/parties'
 import { SearchScreen } from './SearchScreen'
 
 const SEARCH = 'Search anything — bills, customers, items, settings…'
@@ -43,6 +48,36 @@ it('opens what was found, and asks for nothing by signs alone or without a conne
   await user.type(field, 's')
   await screen.findByText('Some places were not searched')
   await screen.findByText('Nothing matched in the places your account can search.')
+})
+
+it('opens a draft where it is: on this phone, or on the server that made it', async () => {
+  const { make, shop } = await openShop('retail')
+  const { id: contactId } = await make('/contacts', { displayName: 'Hotel Sagar' })
+  const tea = {
+    name: 'Tea',
+    unit: 'PCS',
+    hsnCode: '0902',
+    sellingPricePaise: 100_00,
+    defaultGstRateBps: 500,
+  }
+  const { id: productId } = await make('/products', tea)
+  const { id } = makeDraft(shop, 'RECURRING', { contactId, lines: [{ productId, quantity: '1' }] })
+  const onOpen = vi.fn()
+  const user = showScreen(<SearchScreen onBack={() => {}} onOpen={onOpen} canOpen={() => true} />)
+  await user.type(screen.getByPlaceholderText(SEARCH), 'sagar')
+  const open = async () => user.click((await screen.findAllByText('Hotel Sagar'))[0]!)
+  await open()
+  await waitFor(() =>
+    expect(onOpen).toHaveBeenLastCalledWith({ name: 'draftInvoice', serverInvoiceId: id }),
+  )
+  // The server has refused to issue it, and the phone says why.
+  const customer = await addCustomer({ name: 'Hotel Sagar' })
+  const own = await createLocalInvoice(customer, [
+    { product: await addProduct({ ...tea, gstRateBps: 500 }), qty: '1', unitPricePaise: 100_00 },
+  ])
+  await database.write(() => own.update({ server_id: id }))
+  await open()
+  await waitFor(() => expect(onOpen).toHaveBeenLastCalledWith({ name: 'invoice', id: own.id }))
 })
 
 it('finds the shop’s own screens by whatever people call them', async () => {

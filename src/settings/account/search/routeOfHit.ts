@@ -6,7 +6,9 @@ import type { SearchScope } from './rules/searchRules'
 export function routeOfHit(scope: SearchScope, { id, kind, jumpTo }: SearchHit): Route {
   switch (scope) {
     case 'invoices':
-      return { name: 'invoice', id }
+      return jumpTo.startsWith('/drafts/')
+        ? { name: 'draftInvoice', serverInvoiceId: id }
+        : { name: 'invoice', id }
     case 'parties':
       return { name: jumpTo.startsWith('/suppliers/') ? 'suppliers' : 'customers', openId: id }
     case 'items':

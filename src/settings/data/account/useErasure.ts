@@ -74,7 +74,7 @@ export function useErasure(scope: ErasureScope) {
         ),
       )
     } catch (error) {
-      if (error instanceof ApiError && /customer support/i.test(error.message)) {
+      if (error instanceof ApiError && /customer support/i.test(error.said)) {
         setNeedsSupport(true)
       }
       alert(tr('Could not send the code'), notDone(error))

@@ -133,9 +133,14 @@ export function OrderDetail({ order, rows, onEdit, onTaken, onOpenInvoice }: Ord
   const askToBill = () =>
     question.ask({
       title: tr('Make a bill from this order?'),
-      words: tr(
-        'A DRAFT invoice is made with these items, priced again today. You check it and issue it — nothing is billed until you do.',
-      ),
+      words: [
+        tr(
+          'A DRAFT invoice is made with these items, priced again today. You check it and issue it — nothing is billed until you do.',
+        ),
+        tr(
+          'For a part of it, change this order to that part first, and write a new order for the rest.',
+        ),
+      ].join(' '),
       label: tr('Make draft bill'),
       failed: tr('Could not make the bill'),
       onYes: () => void makeBill(),

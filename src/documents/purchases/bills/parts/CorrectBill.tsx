@@ -5,6 +5,7 @@ import { tr, trf } from '#/i18n/tr'
 import { ChipWrap } from '#/masters/items/parts/ChipWrap'
 import { Words } from '#/ui/Words'
 import { S17_5_CHOICES } from '#/settings/business/rules/inputCredit'
+import { saidByServer } from '#/net/errors'
 import { humanBillError } from '#/store/sync/refusalWords'
 import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
@@ -29,7 +30,7 @@ export function CorrectBill({ bill, online, onCancel, onSaved }: CorrectBillProp
   const [typed, setTyped] = useState(() => startCorrection(bill))
   const { busy, problem, book } = useBooking({
     form: `purchase bill ${bill.id}`,
-    why: (error) => humanBillError(errorText(error)),
+    why: (error) => humanBillError(errorText(error), saidByServer(error)),
   })
   const set = (changes: Partial<typeof typed>) => setTyped((now) => ({ ...now, ...changes }))
   const vendorName = typed.vendorName.trim()

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { paiseToInput, rupeesToPaise } from '#/billing/units'
 import { tr } from '#/i18n/tr'
 import { formatExpiry, parseExpiry } from '#/sell/bill/rules/batchExpiry'
+import { saidByServer } from '#/net/errors'
 import { humanBillError } from '#/store/sync/refusalWords'
 import { Btn } from '#/ui/doc/Btn'
 import { Input } from '#/ui/doc/Input'
@@ -23,7 +24,7 @@ export function CorrectPack({ billId, line, onNamed: onSaved }: NameItemProps) {
   const [typed, setTyped] = useState<typeof start | null>(null)
   const { busy, problem, book } = useBooking({
     form: `pack of purchased row ${lineId}`,
-    why: (failure) => humanBillError(errorText(failure)),
+    why: (failure) => humanBillError(errorText(failure), saidByServer(failure)),
   })
   if (!typed) return <Link label={tr('Correct expiry or MRP')} onPress={() => setTyped(start)} />
 

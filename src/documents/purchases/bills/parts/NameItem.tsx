@@ -4,6 +4,7 @@ import { findLocalProduct } from '#/sell/bill/localFinders'
 import { ProductPicker } from '#/sell/bill/parts/ProductPicker'
 import { parseExpiry } from '#/sell/bill/rules/batchExpiry'
 import type { Product } from '#/store/records/Product'
+import { saidByServer } from '#/net/errors'
 import { humanBillError } from '#/store/sync/refusalWords'
 import { passInTime } from '#/store/sync/passInTime'
 import { Btn } from '#/ui/doc/Btn'
@@ -37,7 +38,7 @@ export function NameItem({ billId, line, onNamed }: NameItemProps) {
   const [expiry, setExpiry] = useState('')
   const { busy, problem, book } = useBooking({
     form: `item of purchased row ${line.id}`,
-    why: (failure) => humanBillError(errorText(failure)),
+    why: (failure) => humanBillError(errorText(failure), saidByServer(failure)),
   })
   const expiresAt = parseExpiry(expiry)
   const lotOnly = item?.tradeFields['lotOnly'] === true

@@ -8,6 +8,7 @@ import { HistoryButton } from '#/sell/issued/history/HistoryButton'
 import { DocActions, type DocMenuRow } from '#/sell/issued/share/DocActions'
 import { canDo } from '#/settings/team/rules/canDo'
 import { addBackGuard } from '#/shell/backGuards'
+import { saidByServer } from '#/net/errors'
 import { humanBillError } from '#/store/sync/refusalWords'
 import { syncNow } from '#/store/sync/syncNow'
 import { useMyBoxes } from '#/trade/useMyBoxes'
@@ -83,7 +84,7 @@ function OpenBill({ bill, online, payPaise, onBack, onChanged }: OpenBillProps) 
   const [correcting, setCorrecting] = useState(false)
   const { busy: withdrawing, book } = useBooking({
     form: `take back bill ${id}`,
-    why: (failure) => humanBillError(errorText(failure)),
+    why: (failure) => humanBillError(errorText(failure), saidByServer(failure)),
     failed: tr('Could not take this bill back'),
   })
   const mayReturn = canReturn(bill)

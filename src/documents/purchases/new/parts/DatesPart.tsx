@@ -5,7 +5,6 @@ import { dateText } from '#/ui/dates'
 import { Chips } from '#/ui/doc/Chips'
 import { Input } from '#/ui/doc/Input'
 import { DatePick } from '#/ui/form/DatePick'
-import { useFontScale } from '#/ui/useFontScale'
 import {
   type BillForm,
   billDateOf,
@@ -14,8 +13,6 @@ import {
   DUE_IN,
   dueDateOf,
 } from '../rules/billForm'
-
-const LEAST_DATE = 146
 
 interface DatesPartProps {
   form: BillForm
@@ -32,8 +29,6 @@ function dayWord(back: number, now: number): string {
 
 /** The number and the dates that stand on the paper. */
 export function DatesPart({ form, change, now }: DatesPartProps) {
-  // Larger letters put the two under each other: half a day in the next line is misread.
-  const date = [styles.date, { minWidth: LEAST_DATE * useFontScale() }]
   return (
     <View style={styles.column}>
       <Input
@@ -43,22 +38,13 @@ export function DatesPart({ form, change, now }: DatesPartProps) {
         value={form.billNumber}
         onChangeText={(billNumber) => change({ billNumber })}
       />
-      <View style={styles.dates}>
-        <DatePick
-          label={tr('Bill date')}
-          hint={tr('Bill date')}
-          value={billDateOf(form, now)}
-          onChange={(billDate) => change({ billDate, daysBack: 0 })}
-          style={date}
-        />
-        <DatePick
-          label={tr('Due date')}
-          hint={tr('No due date')}
-          value={dueDateOf(form, now)}
-          onChange={(dueDate) => change({ dueDate, dueIn: null })}
-          style={date}
-        />
-      </View>
+      <DatePick
+        label={tr('Bill date')}
+        hint={tr('Bill date')}
+        value={billDateOf(form, now)}
+        onChange={(billDate) => change({ billDate, daysBack: 0 })}
+        style={styles.date}
+      />
       {doubtsDate(form) && (
         <Words tone="warning">{trf('Please check: {0}', tr('Bill date'))}</Words>
       )}
@@ -66,6 +52,13 @@ export function DatesPart({ form, change, now }: DatesPartProps) {
         options={DAYS_BACK.map((back) => [String(back), dayWord(back, now)] as const)}
         value={form.billDate ? '' : String(form.daysBack)}
         onChange={(back) => change({ billDate: '', daysBack: Number(back) })}
+      />
+      <DatePick
+        label={tr('Due date')}
+        hint={tr('No due date')}
+        value={dueDateOf(form, now)}
+        onChange={(dueDate) => change({ dueDate, dueIn: null })}
+        style={styles.date}
       />
       <Chips
         options={DUE_IN.map((days) => [String(days), trf('Pay in {0} days', days)] as const)}
@@ -78,6 +71,6 @@ export function DatesPart({ form, change, now }: DatesPartProps) {
 
 const styles = StyleSheet.create({
   column: { gap: 8 },
-  dates: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-  date: { flexGrow: 1, flexBasis: 0, marginBottom: 0 },
+  // The column has its own gaps.
+  date: { marginBottom: 0 },
 })

@@ -147,7 +147,13 @@ function problemOf(priced: Omit<PricedPurchaseRow, 'problem'>): RowProblem | nul
   const checks: [isBad: boolean, box: keyof PurchaseRow, text: string][] = [
     [isBlank(row.item), 'item', trk('Say what was bought.')],
     [priced.qtyMillis === null, 'qty', trk('Type how many, such as 12 or 2.5.')],
-    [!priced.unitCostPaise, 'rate', trk('Type the rate from the bill, above 0.')],
+    [
+      !priced.unitCostPaise,
+      'rate',
+      trk(
+        'Type the rate from the bill, above 0. If it came free, type the usual rate, and 100% off.',
+      ),
+    ],
     [
       lacksPack(row) || !packOk(pack),
       'pack',

@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest'
 import { NO_GST_RATE_BILL } from '#/billing/noGstRate'
+import { BUYER_NEEDS_GSTIN } from '#/billing/reverseChargeWords'
 import { loadDictionary } from '#/i18n/dictionary'
 import { tr } from '#/i18n/tr'
 import { refusalFix } from './refusalFix'
@@ -25,9 +26,10 @@ it('reads from a refusal which field is missing on which record', () => {
   }
 })
 
-it('knows a missing GST rate in every language', async () => {
+it('knows what it keeps translated in every language', async () => {
   await loadDictionary('gu')
   const said = tr(NO_GST_RATE_BILL, 'gu').replace('{0}', 'ચા')
   expect(said).not.toContain('GST rate')
   expect(refusalFix(said)).toEqual({ record: 'item', field: 'gstRate' })
+  expect(refusalFix(tr(BUYER_NEEDS_GSTIN, 'gu'))).toEqual({ record: 'party', field: 'gstin' })
 })

@@ -1,4 +1,5 @@
 import { NO_GST_RATE_BILL } from '#/billing/noGstRate'
+import { BUYER_NEEDS_GSTIN } from '#/billing/reverseChargeWords'
 import { isMadeFrom } from '#/i18n/isMadeFrom'
 
 /** What a record lacks that a refused document needs. */
@@ -39,7 +40,8 @@ const FIXES: readonly (readonly [RegExp, RefusalFix])[] = [
 export function refusalFix(message: string | null | undefined): RefusalFix | null {
   const text = message?.trim() ?? ''
   if (NOT_THEIRS.some((pattern) => pattern.test(text))) return null
-  // The phone refuses this itself, in its own language.
+  // These are kept in the language of their day.
   if (isMadeFrom(NO_GST_RATE_BILL, text)) return { record: 'item', field: 'gstRate' }
+  if (isMadeFrom(BUYER_NEEDS_GSTIN, text)) return { record: 'party', field: 'gstin' }
   return FIXES.find(([pattern]) => pattern.test(text))?.[1] ?? null
 }
