@@ -489,7 +489,12 @@ it('asks whether an expense pays what is owed, and says whom it has paid', async
   const spend = () => cardOf({ ...nothingOpen, action: 'expense', expense }).open()
   const first = spend()
   await press(first, 'Save')
-  await screen.findByText('Metro Traders is owed ₹900.00. Does this pay it?')
+  const question = 'Metro Traders is owed ₹900.00. Does this pay it?'
+  await screen.findByText(question)
+  await first.click(screen.getByText('Not now'))
+  expect(screen.queryByText(question)).toBeNull()
+  await press(first, 'Save')
+  await screen.findByText(question)
   lose(/finance.expenses/)
   await first.click(screen.getByText('Yes'))
   await screen.findByText(/^The answer got lost/)

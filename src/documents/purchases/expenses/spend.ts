@@ -1,6 +1,6 @@
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
-import { ApiError, codeOf } from '#/net/errors'
+import { ApiError, codeOf, PutOff } from '#/net/errors'
 import type { Keyed } from '#/net/requestHeaders'
 import { said } from '#/net/said'
 import { alert } from '#/platform/alert'
@@ -52,7 +52,7 @@ const asking =
     } catch (error) {
       if (!(error instanceof ApiError) || codeOf(error.details) !== 'PAYS_DEBT') throw error
       const paysDebt = await askWhatFor(said(error.message))
-      if (paysDebt === null) throw error
+      if (paysDebt === null) throw new PutOff(error.status, error.message, error.details)
       last = { key, contents, paysDebt }
       return send(paysDebt)
     }
