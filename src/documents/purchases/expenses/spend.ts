@@ -1,3 +1,4 @@
+import { cashWarningLine } from '#/billing/cashLimits'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { ApiError, codeOf, PutOff } from '#/net/errors'
@@ -59,9 +60,14 @@ const asking =
   }
 
 /** Nothing stands under a category then: whoever looks for it there would pay again. */
-export function settledWords({ totalPaise, paidTo, paidBy }: Settled): string | null {
-  if (paidTo) return trf('{0} paid to {1}.', formatPaise(totalPaise), paidTo)
-  return paidBy ? trf('{0} received from {1}.', formatPaise(totalPaise), paidBy) : null
+export function settledWords(settled: Settled): string | null {
+  const { totalPaise, paidTo, paidBy, cashWarning = null } = settled
+  const paid = formatPaise(totalPaise)
+  const words = paidTo
+    ? trf('{0} paid to {1}.', paid, paidTo)
+    : paidBy && trf('{0} received from {1}.', paid, paidBy)
+  const warning = cashWarningLine(cashWarning, formatPaise, trf)
+  return words && warning ? `${words} ${warning}` : (words ?? null)
 }
 
 export const spend = asking<ExpenseBody>(createExpense)
