@@ -91,7 +91,8 @@ export async function runEvening(
       const hands = waiter(phone, random, ordered, paid)
       hands[habit]().catch((error: unknown) => {
         const told = error instanceof Error ? error.message : String(error)
-        if (HONEST.some((words) => told.includes(words))) return
+        // Just that is what the bad line answers. As a part of a longer sentence it may hide a fault.
+        if (told === 'Try again' || HONEST.some((words) => told.includes(words))) return
         problems.push(`${phone.name} ${habit}: ${error instanceof Error ? error.stack : told}`)
       })
     }

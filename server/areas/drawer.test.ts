@@ -107,6 +107,63 @@ const DEEDS: Record<string, () => Promise<unknown>> = {
     const fromBank = { ...sent, bankAccountId: bank.id }
     await voidExpense(0, (await moves(0, 'POST /finance/expenses', fromBank)).id)
   },
+  'an expense that pays what is owed': async () => {
+    const party = async (displayName: string, more: object = {}) =>
+      (await make('/contacts', { displayName, type: 'VENDOR', ...more })).id
+    const lines = [{ description: 'Sugar', quantity: '1', unitCostPaise: 900_00, gstRateBps: 0 }]
+    const bill = { billDate: TODAY, lines }
+    await make('/purchases/bills', { ...bill, vendorName: 'Kamla' })
+    await make('/payments', {
+      amountPaise: 900_00,
+      source: 'UPI',
+      receivedOn: '2026-12-20',
+      contactId: await party('Savita', { type: 'CUSTOMER' }),
+    })
+    const contactId = await party('Salim')
+    const { id: workId } = await make('/job-work', { contactId, kind: 'JOB_WORK', title: 'Hems' })
+    await make(`/job-work/${workId}/receive`, { unit: 'PCS', labourPaise: 900_00 })
+    const ring = { title: 'Ring', metal: 'GOLD', purity: '22k', gstKind: 'NONE' }
+    const labour = { labourMode: 'PER_PIECE', labourRateRs: '900' }
+    const { id: jobId } = await make('/jewellery/karigar-jobs', {
+      contactId: await party('Soni'),
+      ...ring,
+      ...labour,
+    })
+    await make(`/jewellery/karigar-jobs/${jobId}/issue`, { weightG: '5' })
+    await make(`/jewellery/karigar-jobs/${jobId}/receive`, { pieces: 1, netG: '5' })
+    const terms = { loanType: 'TERM', annualRateBps: 0, tenureMonths: 3, principalPaise: 900_00 }
+    await make('/loans', { lenderName: 'Uncle', ...terms, startDate: '2026-12-01' })
+    const own = { ownerKind: 'INDIVIDUAL', vehicleNo: 'GJ 23 AT 7007', kind: 'OWN' }
+    const { id: vehicleId } = await make('/fleet/vehicles', own)
+    const { id: driverId } = await make('/fleet/drivers', { name: 'Karim', phone: '9825077777' })
+    await make('/fleet/trips', { vehicleId, driverId, fromPlace: 'Anand', toPlace: 'Pune' })
+    const hired = { ...own, vehicleNo: 'GJ 06 XX 7008', kind: 'MARKET' }
+    await make('/fleet/hire-bills', {
+      vehicleId: (await make('/fleet/vehicles', hired)).id,
+      ownerName: 'Om Carriers',
+      ownerKind: 'INDIVIDUAL',
+      declared194C6: false,
+      hirePaise: 600_00,
+      extraPaise: 0,
+      advancePaise: 300_00,
+    })
+    const sent = { taxablePaise: 300_00, gstRateBps: 0, paymentSource: 'CASH', paysDebt: true }
+    for (const vendorName of [
+      'Kamla',
+      'Savita',
+      'Salim',
+      'Soni',
+      'Uncle',
+      'Karim',
+      'Om Carriers',
+    ]) {
+      const pay = (rupees: number, expenseDate: string) =>
+        moves<object>(rupees, 'POST /finance/expenses', { ...sent, vendorName, expenseDate })
+      expect(await pay(-300, TODAY)).toMatchObject({ paidTo: vendorName })
+      // Typed a day later, it is missed by no drawer of today.
+      expect(await pay(0, '2026-12-21')).toMatchObject({ paidTo: vendorName })
+    }
+  },
   'other income': async () => {
     const scrap = { taxablePaise: 90_00, gstRateBps: 0, category: 'Boxes', incomeDate: TODAY }
     const { id } = await moves(90, 'POST /finance/other-income', {

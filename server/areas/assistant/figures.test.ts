@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import type { GuideReply } from '#/assistant/rules/guideReply'
 import type { Business } from '../../core/business/business'
 import { keepConsent } from '../../core/consents'
+import { levelsOf } from '../../core/stock/stockLevels'
 import { rupees } from '../../core/guide/figures/told'
 import { GYM, testGym } from '../../demo/testGym'
 import { rates } from '../../core/jewellery/metalRates'
@@ -106,6 +107,25 @@ test('a month that is named asks what "last month" does', async () => {
     ['ઓક્ટોબરમાં ભાડું કેટલું આપ્યું', ': ₹5,000'],
   ] as const)
     expect((await ask(question)).split('\n')[0], question).toMatch(new RegExp(`${figure}$`))
+})
+
+test('an abbreviation is said letter by letter, but neither a unit nor two letters are', async () => {
+  const { make, ask } = shopThatAsks('retail', ['general'], '2026-12-22')
+  for (const [name, quantity] of [
+    ['DAP 50 kg', '124'],
+    ['NPK 12-32-16', '88'],
+    ['Sugar 1 KG', '7'],
+    ['AC 1.5 ton', '2'],
+  ] as const) {
+    const productId = await make('/products', { name, unit: 'PCS', hsnCode: '3105' })
+    await make('/inventory/stock-entries', { direction: 'IN', lines: [{ productId, quantity }] })
+  }
+  for (const [question, told] of [
+    ['ડીએપી કેટલી છે', /^DAP 50 kg: 124[^\n]*$/],
+    ['एनपीके कितना बचा है', /^NPK 12-32-16: 88[^\n]*$/],
+    ['ऐसी कितनी चीज़ें हैं', /^(?!.*AC)/s],
+  ] as const)
+    expect(await ask(question), question).toMatch(told)
 })
 
 test('of all that is called a medicine, what runs out is told first, and what expires within 90 days', async () => {
@@ -304,6 +324,50 @@ test('a shop that sells on finance hears of the companies, and of what is delive
   const [title, ...rows] = (await ask('What must be delivered today?')).split('\n')
   expect(title).toMatch(/: 2$/)
   expect(rows).toEqual(['Ramila · Fridge · 4 Jan', 'Ramila · Fridge · 5 Jan'])
+})
+
+test('old debts are those from before the app, too, and overdue bills are late', async () => {
+  const { make, ask, on } = shopThatAsks('garments', ['general', 'textile'], '2027-01-05')
+  const owes = (displayName: string, rupees: number, openingBalanceDate: string) =>
+    make('/contacts', {
+      displayName,
+      stateCode: '24',
+      openingBalancePaise: rupees * 100,
+      openingBalanceDate,
+    })
+  await owes('Meera Textiles', 72_000, '2026-09-30')
+  const contactId = await owes('Kashi Sarees', 4_000, '2026-12-20')
+  const sell = async (dueDate: string) => {
+    const lines = [{ description: 'Cloth', hsnCode: '5208', gstRateBps: 0, quantity: '1' }]
+    const sent = { contactId, dueDate, lines: [{ ...lines[0], unitPricePaise: 2_604_00 }] }
+    await make(`/invoices/${await make('/invoices', sent)}/issue`)
+  }
+  await sell('2027-01-09T06:00:00Z')
+  await sell('2027-02-20T06:00:00Z')
+  on('2027-01-10')
+  expect(await ask('Udhaar 60 din se upar kiska hai')).toBe(
+    'Baaki bill: 1\nMeera Textiles: ₹72,000',
+  )
+  expect(await ask('Overdue bills dikhao')).toMatch(/^Baaki bill: 1\n\S+0001: ₹2,604$/)
+  expect(await ask('baaki bill')).toMatch(/^Baaki bill: 2\n/)
+})
+
+test('what must be ordered is told by how it sells, and no sweet that is made here', async () => {
+  const { make, ask, shop, on } = shopThatAsks('kirana', ['general', 'sweets'], '2027-01-05')
+  const contactId = await make('/contacts', { displayName: 'Asha', stateCode: '24' })
+  const stock = async (name: string, hsnCode: string, quantity: string) => {
+    const item = { name, hsnCode, unit: 'KGS', defaultGstRateBps: 0, sellingPricePaise: 50_00 }
+    const productId = await make('/products', item)
+    await make('/inventory/stock-entries', { direction: 'IN', lines: [{ productId, quantity }] })
+    return productId
+  }
+  const [sugar, penda] = [await stock('Sugar', '1701', '90'), await stock('Penda', '2106', '90')]
+  const lines = [sugar, penda].map((productId) => ({ productId, quantity: '85' }))
+  await make(`/invoices/${await make('/invoices', { contactId, lines })}/issue`)
+  on('2027-01-06')
+  expect(await ask('What must I order?')).toBe('Running out: 1\nSugar: 5 KGS')
+  levelsOf(shop).put(penda, { reorderLevel: '10' }, { reorderLevel: '10', overstockLevel: null })
+  expect(await ask('What must I order?')).toMatch(/^Running out: 2\n/)
 })
 
 test('who comes to a hotel is told by the bookings, also into a room that is left that day', async () => {

@@ -237,6 +237,12 @@ test.each([
   // It could be 20 or 40.
   ['chawal 40 rupaye kam karo', { action: 'edit_item', need: ['changes'] }],
   ['chawal mrp 70', { action: 'edit_item', changes: { mrpPaise: 70_00 } }],
+  ['Change purchase price of chawal to 48', { changes: { purchasePricePaise: 48_00 } }],
+  ['चावल का परचेज रेट 48 करो', { changes: { purchasePricePaise: 48_00 } }],
+  [
+    'Metro se 12 kilo chawal liya purchase rate 48',
+    { lines: [{ quantity: '12', pricePaise: 48_00 }] },
+  ],
   ['sell 65 chawal', { action: 'sale', draft: { lines: [{ quantity: '65' }] } }],
   ['chawal ka stock 12 kar do', { action: 'stock', direction: 'out', quantity: '8', onHand: '20' }],
   ['chawal ka stock 0 kar do', { action: 'stock', direction: 'out', quantity: '20' }],

@@ -79,6 +79,37 @@ test('a finished bill changes under its number, never below what was paid, and r
   ])
 })
 
+test('the history says that 22 carats became 18, and which lorry it was', async () => {
+  const { send, make, shop } = testShop('jewellery')
+  const { id: contactId } = await make('/contacts', { displayName: 'Kiran', stateCode: '24' })
+  const ring = {
+    name: 'Ring',
+    hsnCode: '7113',
+    defaultGstRateBps: 300,
+    sellingPricePaise: 52_000_00,
+  }
+  const { id: productId } = await make('/products', ring)
+  const fields = { metal: 'GOLD', purity: '22K', netWt: '8.400', huid: 'AB12CD' }
+  const line = { productId, quantity: '1', unitPricePaise: 52_000_00, tradeFields: fields }
+  const { id } = await make('/invoices', {
+    contactId,
+    invoiceDate: new Date(shop.db.now()).toISOString(),
+    lines: [line],
+  })
+  await make(`/invoices/${id}/issue`, {})
+  const [sold] = (await send<Saved<Bill>>(`GET /invoices/${id}`)).data.lines
+  const tradeFields = { ...fields, purity: '18K' }
+  const changed = { lines: [{ ...line, id: sold?.id, tradeFields }], vehicleNumber: 'GJ03BV7701' }
+  expect((await send(`PATCH /invoices/${id}`, changed, REASON)).error).toBeUndefined()
+  const { data } = await send<{ versions: object[] }>(`GET /trust/history/invoice/${id}`)
+  expect(data.versions[0]).toMatchObject({
+    changes: [
+      { field: 'vehicleNumber', from: null, to: 'GJ03BV7701' },
+      { field: 'lines[1].purity', from: '22K', to: '18K' },
+    ],
+  })
+})
+
 test('a bill that grows to fifty thousand rupees waits for its customer’s address', async () => {
   // With 18 % GST one comes to ₹24,780.
   const phone = { name: 'Phone', hsnCode: '8517', sellingPricePaise: 21_000_00 }

@@ -3,7 +3,8 @@ import type { Party } from '#/books/banking/rules/lineReading'
 import type { Saved } from '../../frame/records'
 import { readInput } from '../../frame/input'
 import type { Shop } from '../../frame/shop'
-import { milk } from '../dairy/milk'
+import { waitingMilk } from '../dairy/books'
+import { cycles } from '../dairy/cycles'
 import type { Expense } from '../expenses/entries'
 import type { FindOwed, Payee } from '../expenses/payOwed'
 import { isFarmer } from '../mandi/owedToFarmers'
@@ -15,8 +16,8 @@ import { joined } from '../search/wholeWords'
 import { isModuleOn } from '../settings/modules'
 import type { Debt, Paid } from './debt'
 import { debtsTo, paidOf, refuseMilk, takesAhead, totalOf } from './debts'
+import { refuseTds, tdsFields } from './tds'
 import { heldForCustomer } from './heldForCustomer'
-import { tdsFields } from './tds'
 
 const partyOf = ({ id: contactId, displayName: name }: Saved<Contact>): Party => ({
   contactId,
@@ -37,7 +38,8 @@ const hasDealings = (shop: Shop, { id: contactId, openingBalancePaise }: Saved<C
   Boolean(openingBalancePaise) ||
   purchaseBills(shop).first({ contactId }) !== null ||
   hasMoneyHere(shop, contactId) ||
-  milk(shop).first({ farmerContactId: contactId }) !== null ||
+  waitingMilk(shop).some((due) => due.contactId === contactId) ||
+  cycles(shop).first({ farmerContactId: contactId, status: 'MADE' }) !== null ||
   isFarmer(shop, contactId)
 
 /** Whether a bill has this name alone: on it nobody of the list was picked. */
@@ -85,7 +87,8 @@ const wayOf = (spent: Expense): Omit<Paid, 'amountPaise'> => ({
   ...((spent.tdsPaise > 0 || spent.tdsDeclaration) && readInput(tdsFields, spent)),
 })
 
-const payEach = (parts: readonly Debt[], spent: Expense): void => {
+function payEach(parts: readonly Debt[], spent: Expense): void {
+  if (spent.tdsPaise > 0 && (parts.length > 1 || totalOf(parts) < spent.totalPaise)) refuseTds()
   for (const { pay, paise: amountPaise } of parts) pay?.({ ...wayOf(spent), amountPaise })
 }
 
@@ -113,7 +116,6 @@ export const paidAsParty: FindOwed = (payee) => {
       }),
       paise: isMilk ? leftPaise : totalOf(parts),
       aheadPaise: Math.max(0, totalOf(parts) - owedPaise),
-      payments: parts.length,
       pay: () => (isMilk ? refuseMilk(to) : payEach(parts, spent)),
     }
   }

@@ -137,3 +137,11 @@ export function checkTdsRule(
   tellAccountant(shop, RULE_OVERRIDES[tdsOverrideCode], { reason })
   log({ summary: 'cut TDS against the usual rule', reason })
 }
+
+/** For one sum on several bills: cut in parts, the tax would go with all of them, or with none. */
+export const refuseTds = (): never =>
+  refuse(
+    422,
+    'TDS_ON_ONE_BILL',
+    'TDS belongs to one bill. Pay that one by itself, under Purchases.',
+  )

@@ -1,5 +1,6 @@
 import { isDeepStrictEqual } from 'node:util'
 import type { AccessBox } from '#/settings/team/rules/accessGrid'
+import { fieldAt } from '#/trade/rules/fieldsAt'
 import type { Call } from '../../frame/area'
 import { deviceNamed } from '../devices/devices'
 import { type Changed, nameOfAsker, tellOwner } from '../team/tellOwner'
@@ -58,6 +59,7 @@ const TOLD = [
   'source',
   'receivedAt',
   'insurerPays',
+  'vehicleNumber',
   // Of a supplier's bill.
   'vendorName',
   'vendorGstin',
@@ -85,6 +87,7 @@ const TOLD_OF_LINE = [
   'discountBps',
   'gstRateBps',
   'lineTotalPaise',
+  'serialNumbers',
 ]
 
 const versions = (shop: Call['shop']) => shop.records<Version>('documentVersion')
@@ -97,6 +100,21 @@ function changed(fields: readonly string[], before: object, after: object, at = 
     const [from, to] = [old.get(field) ?? null, now.get(field) ?? null]
     return isDeepStrictEqual(from, to) ? [] : [{ field: at + field, from, to }]
   })
+}
+
+const boxesOf = (record: object): object => {
+  const boxes = valuesOf(record).get('tradeFields')
+  return typeof boxes === 'object' && boxes ? boxes : {}
+}
+
+/** What the shop's trade asks of a line, such as a ring's weight. What only follows from that is hidden. */
+function changedBoxes(before: object, after: object, at: string): Change[] {
+  const [old, now] = [boxesOf(before), boxesOf(after)]
+  const asked = Object.keys({ ...old, ...now }).filter((key) => {
+    const box = fieldAt('line', key)
+    return box && !box.hidden
+  })
+  return changed(asked, old, now, at)
 }
 
 /** A line goes by its id: one that is taken off changes none of those below it. */
@@ -112,7 +130,7 @@ function changedLines(before: readonly object[], after: readonly object[]): Chan
     const was = old.get(lineKey(line, at))
     const place = `lines[${at + 1}]`
     return was
-      ? changed(TOLD_OF_LINE, was, line, `${place}.`)
+      ? [...changed(TOLD_OF_LINE, was, line, `${place}.`), ...changedBoxes(was, line, `${place}.`)]
       : [{ field: place, from: null, to: line }]
   })
   return [...gone, ...others]
@@ -148,7 +166,11 @@ export function noteVersion(
   const documentId = after.id
   const userName = user?.name ?? nameOfAsker(shop)
   const changes = before
-    ? [...changed(TOLD, before, after), ...changedLines(before.lines ?? [], after.lines ?? [])]
+    ? [
+        ...changed(TOLD, before, after),
+        ...changed(['vehicleRegNo'], boxesOf(before), boxesOf(after)),
+        ...changedLines(before.lines ?? [], after.lines ?? []),
+      ]
     : []
   versions(shop).add({
     kind,

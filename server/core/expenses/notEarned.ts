@@ -32,6 +32,17 @@ const DRIVER_ADVANCE: Words = [
   /^ડ્રા[ઇઈ]વર ?(નો |નું |ને )?એડવાન્સ$/,
 ]
 
+const NO_INCOME: readonly (readonly [words: Words, sentence: string])[] = [
+  [
+    LOAN,
+    'Money that you borrow is no income. Record it under Loans. If this was for something else, type what for.',
+  ],
+  [
+    FROM_BANK,
+    'Cash from your own bank is no income. Record it under Cash & Bank, with Move money. If this was for something else, type what for.',
+  ],
+]
+
 const says = (category: string | null, words: Words): boolean => {
   const key = categoryKey(category ?? '')
   return words.some((one) => one.test(key))
@@ -41,24 +52,11 @@ const keepsBank = (shop: Shop): boolean => shop.can('banking.write') && isModule
 
 /** What comes in and is nobody's profit is written down elsewhere. */
 export function checkEarned(shop: Shop, category: string | null): void {
-  if (!keepsBank(shop)) return
-  if (says(category, LOAN)) {
-    refuse(
-      409,
-      'PAID_ELSEWHERE',
-      'Money that you borrow is no income. Record it under Loans. If this was for something else, type what for.',
-    )
-  }
-  if (says(category, FROM_BANK)) {
-    refuse(
-      409,
-      'PAID_ELSEWHERE',
-      'Cash from your own bank is no income. Record it under Cash & Bank, with Move money. If this was for something else, type what for.',
-    )
-  }
+  const found = keepsBank(shop) && NO_INCOME.find(([words]) => says(category, words))
+  if (found) refuse(409, 'PAID_ELSEWHERE', found[1])
 }
 
-/** The same for what goes out, where its category names nobody who could be owed it. */
+/** The same for what goes out, where no name tells that somebody is owed it. */
 export function checkIsCost(shop: Shop, { category, partyName, gstRateBps }: Expense): void {
   if (gstRateBps > 0) return
   if (keepsBank(shop) && says(category, [...FROM_BANK, ...TO_BANK])) {
@@ -68,9 +66,8 @@ export function checkIsCost(shop: Shop, { category, partyName, gstRateBps }: Exp
       'Cash between your bank and your drawer is no expense. Record it under Cash & Bank, with Move money. If this was for something else, type what for.',
     )
   }
-  const isOnRoad = ({ driver, settlement }: ReturnType<typeof openTrips>[number]) =>
-    Boolean(driver) && !settlement
-  if (!partyName && says(category, DRIVER_ADVANCE) && openTrips(shop).some(isOnRoad)) {
+  if (partyName || !says(category, DRIVER_ADVANCE)) return
+  if (openTrips(shop).some(({ driver, settlement }) => driver && !settlement)) {
     refuse(
       409,
       'PAID_ELSEWHERE',

@@ -41,9 +41,6 @@ export interface Owed {
   aheadPaise?: number
   /** What no row takes is a cost that goes with this one: more of the same, or ahead of it. */
   takesRest?: 'more' | 'ahead'
-  /** How many payments that makes: tax that is kept back goes with one. */
-  payments?: number
-  isJob?: true
   /** @param spend books so much of the sum as the cost that was typed */
   pay: (paise: number, spend: Spend) => void
 }
@@ -122,26 +119,13 @@ function isKnownAsNew(shop: Shop, spent: Expense, owed: readonly Owed[]): boolea
     )
 }
 
-/** Cut in parts, the tax that is kept back would go with all of them, or with none. */
-function refuseTds(isJob = false): never {
-  return isJob
-    ? refuse(422, 'TDS_ON_ONE_JOB', 'TDS belongs to one job. Type the sum of that one alone.')
-    : refuse(
-        422,
-        'TDS_ON_ONE_BILL',
-        'TDS belongs to one bill. Pay that one by itself, under Purchases.',
-      )
-}
-
 /** Each row pays its part, and what is left is the cost that was typed. */
-function pay(owed: readonly Owed[], spent: Expense, restPaise: number, spend: Spend): void {
-  const paid = owed.filter(({ paise }) => paise > 0)
-  const taker = restPaise > 0 ? paid.find(({ takesRest }) => takesRest) : undefined
-  const isCost = restPaise > 0 && !taker
-  const payments = sumOf(paid, ({ payments: own = 1 }) => own) + (isCost ? 1 : 0)
-  if (spent.tdsPaise > 0 && payments > 1) refuseTds(paid[0]?.isJob)
-  for (const one of paid) one.pay(one.paise + (one === taker ? restPaise : 0), spend)
-  if (isCost) spend(restPaise)
+function pay(owed: readonly Owed[], restPaise: number, spend: Spend): void {
+  const taker = restPaise > 0 ? owed.find(({ takesRest }) => takesRest) : undefined
+  for (const one of owed) {
+    if (one.paise > 0) one.pay(one.paise + (one === taker ? restPaise : 0), spend)
+  }
+  if (restPaise > 0 && !taker) spend(restPaise)
 }
 
 /**
@@ -176,6 +160,6 @@ export function payOwed(
     if (isKnownAsNew(shop, spent, owed)) return null
     refuse(409, 'PAYS_DEBT', questionOf(owed, restPaise))
   }
-  pay(owed, spent, restPaise, spend)
+  pay(owed, restPaise, spend)
   return first.name
 }

@@ -295,13 +295,13 @@ export const RULES: readonly Rule[] = [
   },
   {
     does: 'For how much was sold is told by the sales, and not by the stock.',
-    says: ['આજે દુકાને કેટલાનો માલ વેચાયો'],
-    instead: ({ said, names }, key) =>
-      ['stockValue', 'purchases', 'ask', 'none'].includes(key) &&
-      isSoldFor(said) &&
-      mentionsIn(said, names).length === 0
-        ? 'sales'
-        : null,
+    says: ['આજે દુકાને કેટલાનો માલ વેચાયો', 'chawal ketla vechai'],
+    instead: ({ said, names }, key) => {
+      if (!isSoldFor(said)) return null
+      if (key === 'onHand') return said.has('stock') ? null : 'itemSales'
+      const isOfAll = ['stockValue', 'purchases', 'ask', 'none'].includes(key)
+      return isOfAll && mentionsIn(said, names).length === 0 ? 'sales' : null
+    },
   },
   {
     does: 'Where people come by appointment, "today" alone asks who comes, but not beside money.',
@@ -553,6 +553,19 @@ export const RULES: readonly Rule[] = [
       !WORKS.has(key) && isOffered('members', screensIn(asked.shop)) ? feesAsked(asked) : null,
   },
   {
+    does: 'Money that came is no milk that goes out tomorrow.',
+    says: ['kal kitne paise aaye', 'kal kitna cash aaya', 'कल कितना कैश आया'],
+    askedIn: ['kirana', 'general', 'delivery'],
+    instead: ({ shop, said, names }, key) =>
+      ['milkToCarry', 'ask', 'none'].includes(key) &&
+      hasCome(said) &&
+      (['cash', 'upi', 'bank', 'amount'] as const).some((money) => said.has(money)) &&
+      isOffered('milkToCarry', screensIn(shop)) &&
+      mentionsIn(said, names, 'goods').length === 0
+        ? 'collection'
+        : null,
+  },
+  {
     does: 'Who asks for cash is told what came in cash, and what in other ways.',
     says: ['aaj kitna cash aaya', 'cash sales today', 'આજે રોકડ વેચાણ કેટલું થયું'],
     instead: (asked, key) =>
@@ -589,10 +602,28 @@ export const RULES: readonly Rule[] = [
         : null,
   },
   {
-    does: 'What one lorry earns or costs is not what the shop does.',
-    says: ['GJ23AT4410 ka munafa', 'GJ23AT4410 ka kharcha'],
-    instead: ({ said }, key) =>
-      said.facts.vehicle && ['profit', 'spent'].includes(key) ? 'truckProfit' : null,
+    does: 'What the shop pays for goods is not what it takes for them.',
+    says: ['what is the purchase price of chawal', 'chawal ka purchase rate kya hai'],
+    instead: ({ said, names }, key) =>
+      key === 'price' &&
+      said.has('cost') &&
+      said.has('at') &&
+      mentionsIn(said, names).some((one) => isGoods(one) && !one.found[0]?.isService)
+        ? 'lastCost'
+        : null,
+  },
+  {
+    does: 'What one lorry earns or costs is not what the shop does, nor has it filled up with all that was bought.',
+    says: [
+      'GJ23AT4410 ka munafa',
+      'GJ23AT4410 ka kharcha',
+      'GJ23AT4410 ne is mahine kitna petrol liya',
+    ],
+    instead: ({ said }, key) => {
+      if (!said.facts.vehicle) return null
+      if (key === 'purchases') return 'none'
+      return ['profit', 'spent'].includes(key) ? 'truckProfit' : null
+    },
   },
   {
     does: 'What is not to be done is done by no card.',
@@ -608,12 +639,20 @@ export const RULES: readonly Rule[] = [
     never: ['cancel_doc'],
   },
   {
-    does: 'Income tax is no GST, and nobody works it out here.',
-    says: ['advance tax kitna bharna hai', 'income tax kitna bharna hai'],
-    asks: (asked, key) =>
-      key.startsWith('gst') && saysIncomeTax(asked.said)
-        ? answer(asked, say(asked, 'incomeTax'))
-        : null,
+    does: 'Income tax and VAT are no GST, and nobody works them out here.',
+    says: [
+      'advance tax kitna bharna hai',
+      'income tax kitna bharna hai',
+      'VAT ketlo bharvano che',
+      'वैट कितना भरना है',
+    ],
+    asks: (asked, key) => {
+      const { said } = asked
+      const isTax = key.startsWith('gst')
+      if (isTax && saysIncomeTax(said)) return answer(asked, say(asked, 'incomeTax'))
+      const isAsked = isTax || (['ask', 'none', 'toPay'].includes(key) && COUNTS(said))
+      return isAsked && saysVat(said) ? answer(asked, say(asked, 'vat')) : null
+    },
   },
   {
     does: 'How much was paid for wages, rent, diesel or electricity was spent on them, and is no profit.',
@@ -788,6 +827,21 @@ export const RULES: readonly Rule[] = [
       isOffered('job_new', screensIn(asked.shop))
         ? 'job_new'
         : null,
+  },
+  {
+    does: 'A customer who is to be deleted, and nothing else, is taken off the list.',
+    says: ['ग्राहक गीता स्टोर्स डिलीट करो', 'ગ્રાહક ગીતા સ્ટોર્સ ડિલીટ કરો'],
+    instead: ({ said, names }, key) => {
+      const { place, found } = partyOf(said, names)
+      const isOnly =
+        found.length > 0 &&
+        said.has('remove') &&
+        said.has('customer', 'supplier') &&
+        said.words.every(
+          (word, at) => isIn(at, place!) || OF_LIST.some((one) => word.means.has(one)),
+        )
+      return isOnly && !WORKS.has(key) ? 'delete_record' : null
+    },
   },
   {
     does: 'Whoever is taken on joins the staff, and was paid nothing yet.',
@@ -1162,6 +1216,8 @@ const areComing = ({ said, names }: Asked): boolean =>
 const hasCome = heard('C')
 const saysPayment = heard('payment|bhugtan')
 const saysIncomeTax = heard('(advance|income) tax|aaykar|aavakvero')
+/** By its letters: "wait" sounds like it. */
+const saysVat = reads(/\bvat\b|वैट|વ[ેૅ]ટ/iu)
 const saysLoan = heard('loan|loans|lon')
 const hasLot = (asked: Asked): boolean => {
   const depositorContactId = theParty(partyOf(asked.said, asked.names))?.id
@@ -1246,6 +1302,7 @@ const isTakenSum = heard('^# ((hi|me|mein|ma|to) )?T$')
 const wasSold = heard('(bik|bech|vechai) (gaya|gayi|gaye|gai|gayu|gayo)')
 const isFitted = heard('lagaya|lagaye|lagayi|lagavyo|lagavyu|lagavya|lagavi|fitted|installed')
 
+const OF_LIST = ['customer', 'supplier', 'remove', 'set', 'to'] as const
 const OF_GOODS = ['sale', 'edit_item', 'ask']
 const partyIn = ({ said, names }: Asked) => theParty(partyOf(said, names))?.party
 

@@ -224,6 +224,12 @@ const SENTENCES = {
     'इनकम टैक्स का हिसाब मैं नहीं करता। अपने CA से पूछें।',
     'ઇન્કમ ટેક્સનો હિસાબ હું નથી કરતો. તમારા CA ને પૂછો.',
   ],
+  vat: [
+    "I don't work out VAT. Ask your CA.",
+    'VAT ka hisab main nahi karta. Apne CA se poochhein.',
+    'VAT का हिसाब मैं नहीं करता। अपने CA से पूछें।',
+    'VAT નો હિસાબ હું નથી કરતો. તમારા CA ને પૂછો.',
+  ],
   gstLate: [
     '₹{0} for {1}, due {2}, not entered as paid',
     '{1} ka ₹{0}, aakhri tareekh {2} thi, bhara hua nahi likha',

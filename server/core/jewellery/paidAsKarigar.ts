@@ -1,4 +1,5 @@
 import { sumOf } from '#/billing/sumOf'
+import { refuse } from '../../frame/refusal'
 import type { FindOwed } from '../expenses/payOwed'
 import { labourDueTo } from './labourDue'
 import { payLabour } from './karigarPay'
@@ -19,9 +20,10 @@ export const paidAsKarigar: FindOwed = ({ shop, spent, called, leftPaise }) => {
       owedPaise: sumOf(jobs, ({ duePaise }) => duePaise),
       each: jobs.map(({ duePaise }) => duePaise),
       paise: leftPaise - left,
-      payments: parts.length,
-      isJob: true,
-      pay: () => {
+      pay: (paise) => {
+        if (spent.tdsPaise > 0 && (parts.length > 1 || paise < spent.totalPaise)) {
+          refuse(422, 'TDS_ON_ONE_JOB', 'TDS belongs to one job. Type the sum of that one alone.')
+        }
         const { mode, day, bankAccountId } = spent
         for (const { job, amountPaise } of parts) {
           payLabour(shop, job, { amountPaise, mode, day, bankAccountId, kept: spent })

@@ -10,7 +10,10 @@ import { MADE_HERE, ownSweets } from '../stock/ownSweets'
  * stock is the owner's, and so is what was taken back of one.
  */
 export function markOwnSweets(db: Database): void {
-  const shops = db.rows<{ id: string }>('SELECT DISTINCT business_id AS id FROM stock_moves')
+  const shops = db.rows<{ id: string }>(
+    `SELECT id FROM records WHERE kind = 'business' AND id = business_id
+       AND data ->> 'industryType' IN ('kirana', 'restaurant')`,
+  )
   for (const { id } of shops) {
     const shop = new Shop(db, id)
     const made = products(shop).list().filter(ownSweets(shop))

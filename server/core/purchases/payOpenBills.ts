@@ -3,6 +3,7 @@ import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { debtsTo, partsOf, totalOf } from '../banking/debts'
+import { refuseTds } from '../banking/tds'
 import type { Contact } from '../parties/parties'
 import type { NewPayment, SupplierPayment } from './payments'
 import { paySupplier } from './paySupplier'
@@ -13,13 +14,7 @@ export function payOpenBills(
   { id: contactId, displayName: name }: Saved<Contact>,
   payment: NewPayment,
 ): Saved<SupplierPayment>[] {
-  if (payment.tdsPaise) {
-    refuse(
-      422,
-      'TDS_ON_ONE_BILL',
-      'TDS belongs to one bill. Pay that one by itself, under Purchases.',
-    )
-  }
+  if (payment.tdsPaise) refuseTds()
   const open = debtsTo(shop, { contactId, name }).filter(
     ({ bill }) => bill?.contactId === contactId,
   )

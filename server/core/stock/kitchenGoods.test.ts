@@ -148,3 +148,16 @@ test('sweets cost their own price until somebody enters what they are made of', 
   })
   expect(earned()).toBe(49_840)
 })
+
+test('a nought too many on what was made here is taken back whole', async () => {
+  const { shop, on, make, sev } = await farsanShop({ sevPaise: 140_00 })
+  const earned = () => profitLoss(shop, MARCH).netProfitPaise / 100
+  const before = earned()
+  on('2027-03-12')
+  const lines = [{ productId: sev, quantity: '500' }]
+  await make('/inventory/stock-entries', { direction: 'IN', lines })
+  const slip = { productId: sev, type: 'ADJUSTMENT', quantityDelta: '-450' }
+  await make('/stock-movements', slip)
+  // Fifty more lie there, and what they were made of is paid for.
+  expect(earned()).toBe(before + 50 * 140)
+})

@@ -169,11 +169,21 @@ export function batchIdOf(
     { productId, batchNo, expDate },
   )
   const id = known?.id ?? randomUUID()
+  const mfgDate = pack.mfgDate?.slice(0, 10) || null
   if (!known) {
     shop.run(
       `INSERT INTO stock_batches (id, business_id, product_id, batch_no, mfg_date, exp_date)
        VALUES (:id, :business, :productId, :batchNo, :mfgDate, :expDate)`,
-      { id, productId, batchNo, mfgDate: pack.mfgDate?.slice(0, 10) || null, expDate },
+      { id, productId, batchNo, mfgDate, expDate },
+    )
+  } else if (mfgDate) {
+    // What came first may be sold, or was cancelled for its wrong day: labels would go on naming that one.
+    shop.run(
+      `UPDATE stock_batches SET mfg_date = :mfgDate
+       WHERE business_id = :business AND id = :id AND mfg_date IS NOT :mfgDate
+         AND (SELECT coalesce(sum(millis), 0) FROM stock_moves
+              WHERE business_id = :business AND product_id = :productId AND batch_id = :id) = 0`,
+      { id, productId, mfgDate },
     )
   }
   const { mrpPaise = null, ptrPaise = null, ptsPaise = null, packMillis = null } = pack

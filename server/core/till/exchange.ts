@@ -25,8 +25,20 @@ import { listOf } from '../prices/priceLists'
 import { fieldOf } from '../reports/trade/billFacts'
 import { godownOf } from '../stock/stock'
 
+const HALF_A_RUPEE = 50
+
+/**
+ * How the new bill is rounded where it comes to what came back; null for the usual way. The last note on a bill takes what
+ * rounding has left of it, and for another size the customer would owe a rupee.
+ */
+function roundingAs(note: CreditNote, bill: Bill): number | null {
+  const unrounded = ({ totalPaise, roundOffPaise }: CreditNote | Bill) => totalPaise - roundOffPaise
+  const isEven = Math.abs(unrounded(bill) - unrounded(note)) < HALF_A_RUPEE
+  return isEven ? note.totalPaise - unrounded(bill) : null
+}
+
 /** What was paid for the goods that came back is for the new bill, as far as that goes: no money is handed over. */
-function moneyFor(shop: Shop, note: Saved<CreditNote>, { totalPaise }: Saved<Bill>): string | null {
+function moneyFor(shop: Shop, note: Saved<CreditNote>, totalPaise: number): string | null {
   if (totalPaise === 0 || payBackOf(shop, note).owedPaise === 0) return null
   const { contactId, creditNoteNumber: reference, id: storeCreditOf } = note
   const amountPaise = settle(shop, note, { source: 'OTHER', isKept: true }, totalPaise)
@@ -111,11 +123,13 @@ export function exchange(
   const draft = createDraft(shop, asPriced(shop, input))
   checkAddress(draft)
   takeMakerOf(shop, draft.id, { kind: 'invoice', id: old.id })
+  const roundOffPaise = roundingAs(note, draft)
   // Once it is issued, what is on the customer's account has paid it.
-  const movedId = moneyFor(shop, note, draft)
+  const movedId = moneyFor(shop, note, roundOffPaise === null ? draft.totalPaise : note.totalPaise)
   const issued = issueBill(shop, draft.id, {
     // From where the old ones lie again: another shop still has its own pieces.
     godownId: godownOf(shop, note.id),
+    roundOffPaise,
     creditOverrideReason,
     askCredit: false,
   })

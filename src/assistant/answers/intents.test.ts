@@ -52,6 +52,8 @@ it.each([
   ['Add one more night for Suresh', null],
   ['એક રાત આપો', null],
   ['hide the salesman', offered('print_option', { option: 'salesperson', value: 'off' })],
+  ['बिल पर सेल्समैन का नाम बंद करो', offered('print_option', { option: 'salesperson', value: 'off' })],
+  ['બિલ પર સેલ્સમેનનું નામ બંધ કરો', offered('print_option', { option: 'salesperson', value: 'off' })],
   ['mujhe MRP nahi chahiye', offered('print_option', { option: 'mrp', value: 'off' })],
   ['ऐप हिंदी में करो', offered('language', { value: 'hi' })],
   ['મને બિલની આ ડિઝાઇન ગમતી નથી', offered('invoice_template', { document: 'INVOICE' })],

@@ -69,7 +69,7 @@ export const OWN_SCOPE =
   bag(`my mine mera meri apna apni મારો મારી મારું shop business company dukan firm staff team
   role roles permission permissions password pin user users stock quantity qty balance
   opening delete erase every all sab sabhi invoice invoices bill bills print series
-  prefix tax cess igst cgst sgst tds tcs`)
+  prefix tax cess igst cgst sgst tds tcs बिल બિલ`)
 export const FIELD =
   bag(`phone mobile mob contact email mail address city pincode pin gstin gst price rate mrp hsn
   unit name credit limit days state फोन मोबाइल ईमेल पता शहर पिन भाव दाम कीमत नाम ફોન મોબાઇલ

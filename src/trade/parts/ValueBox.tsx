@@ -1,18 +1,11 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { getLang, tr } from '#/i18n/tr'
+import { getLang } from '#/i18n/tr'
 import { inputBox } from '#/ui/doc/Input'
 import { FormLabel } from '#/ui/form/FormLabel'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
+import { textOfValue } from '../rules/textOfValue'
 import type { TradeFieldDef, TradeValue } from '../rules/tradeField'
 import { labelOf } from '../rules/triLabel'
-
-function textOfValue({ options }: TradeFieldDef, value: TradeValue | undefined): string {
-  if (value === undefined || value === null || value === '') return '—'
-  if (typeof value === 'boolean') return value ? tr('Yes') : tr('No')
-  if (typeof value === 'object') return value.join(', ')
-  const option = options?.find(([code]) => code === value)
-  return option ? labelOf(option[1], getLang()) : String(value)
-}
 
 interface ValueBoxProps {
   field: TradeFieldDef

@@ -110,6 +110,12 @@ test('an order costs what went into its goods on the day they were made', async 
     status: 'CANCELLED',
     cancelReason: 'Wrong day',
   })
+  const pack = { batchNo: 'C-7', expDate: '2028-12-01' }
+  for (const producedOn of ['2026-11-30', '2026-12-21']) {
+    await make('/manufacturing/production', { ...run, ...pack, producedOn })
+    // Its labels say when the first of them were packed.
+    expect(batchesOf(shop, candle)).toMatchObject([{ mfgDate: '2026-11-30' }])
+  }
 })
 
 test('goods of an order leave on delivery challans, never more than was ordered', async () => {

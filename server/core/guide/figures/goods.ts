@@ -1,12 +1,14 @@
 import { dayPlus } from '#/billing/lawDays'
 import { baseUnitOf } from '#/billing/packUnits'
+import { canOrder } from '#/masters/stock/reorder/rules/canOrder'
 import { mmYy } from '#/sell/till/rules/batches'
 import { soldLines } from '../../books/books'
 import type { Days, Sold } from '../../books/voucher'
 import { expiringGoods } from '../../stock/expiryDesk'
 import { profitOf } from '../../figures/profit'
 import { batchesOf } from '../../stock/pieces'
-import { lastBought } from '../../purchases/reorder'
+import { lastBought, reorderSuggestions } from '../../purchases/reorder'
+import { madeHere } from '../../stock/ownSweets'
 import { findSerials } from '../../stock/serialUnits'
 import { onHand, signedQuantity } from '../../stock/stock'
 import { lowStock } from '../../stock/stockLevels'
@@ -97,8 +99,17 @@ export const GOODS_FIGURES = {
   lowStock: figure('inventory.read', ({ shop }) => {
     const stock = onHand(shop)
     const [isLow, runsOut] = [lowStock(shop, stock), canRunOut(shop)]
+    // What home counts: few type a level, and most goods run low by how they sell.
+    const { items } = reorderSuggestions(shop, { leadDays: 7, salesDays: 30 })
+    const toOrder = new Set(items.filter(canOrder).map(({ productId }) => productId))
+    const isMadeHere = madeHere(shop)
     return stockedItems(shop)
-      .filter((item) => isLow(item) || ((stock.get(item.id) ?? 0) <= 0 && runsOut(item)))
+      .filter(
+        (item) =>
+          isLow(item) ||
+          toOrder.has(item.id) ||
+          ((stock.get(item.id) ?? 0) <= 0 && runsOut(item) && !isMadeHere(item)),
+      )
       .map((item) => `${item.name}: ${signedQuantity(stock.get(item.id) ?? 0)} ${baseUnitOf(item)}`)
   }),
   expiring: dated(false),

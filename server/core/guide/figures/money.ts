@@ -12,7 +12,7 @@ import { expenseCategories } from '../../expenses/answers'
 import { costOfBought } from '../../figures/costOfBought'
 import { figuresOf, purchasesOf } from '../../figures/figures'
 import { gstDue } from '../../figures/gstDue'
-import { billsAsked } from '../../figures/owedInAll'
+import { billsAsked, owedInAll } from '../../figures/owedInAll'
 import { profitOf } from '../../figures/profit'
 import { earnedIn } from '../../figures/statements'
 import type { Contact } from '../../parties/parties'
@@ -25,10 +25,11 @@ import { alsoCalled } from '../read/costs'
 import { dealIn } from '../read/deal'
 import { findDocuments } from '../read/documents'
 import { numberNear } from '../read/amounts'
+import { heard } from '../read/heard'
 import { partyOf, theParty, whoIn } from '../read/party'
 import { soundOf } from '../words/sound'
 import { salesOver } from './basic'
-import { itemsIn } from './said'
+import { itemsIn, partyName } from './said'
 import { daysNamed, monthName, shortDay } from './periods'
 import { colleagueIn, collectedBy, soldByEach } from './team'
 import { type Figure, figure, ofDays, ofDealings, rupees, sums, type Told } from './told'
@@ -146,6 +147,8 @@ function moneyHeld({ shop, today }: Asked, isCash: boolean): number {
 const largestFirst = (all: Iterable<readonly [name: string, paise: number]>): string[] =>
   [...all].toSorted(([, a], [, b]) => b - a).map(([name, paise]) => `${name}: ${rupees(paise)}`)
 
+const isOverdue = heard('overdue|over due|ovradyu')
+
 const withoutCost = (asked: Asked, lines: number): string[] =>
   lines > 0 ? [say(asked, 'costUnknown', lines)] : []
 
@@ -213,12 +216,22 @@ export const MONEY_FIGURES = {
   unpaidBills: figure('payments.read', (asked) => {
     const party = theParty(whoIn(asked, 'customer'))
     const days = numberNear(asked.said, 'days')
-    const open = billsAsked(asked.shop, party?.id).filter(
-      ({ daysLate, balanceDuePaise }) =>
-        balanceDuePaise > 0 && (party !== null || days === null || daysLate >= days / 1000),
+    const isAsked = ({ daysLate }: { daysLate: number }) =>
+      (party !== null || days === null || daysLate >= days / 1000) &&
+      (daysLate > 0 || !isOverdue(asked.said))
+    const owed = owedInAll(asked.shop, party?.id)
+    const bills = owed
+      .flatMap((one) => one.bills)
+      .filter((bill) => bill.balanceDuePaise > 0 && isAsked(bill))
+      .map(({ invoiceNumber, balanceDuePaise }) => [invoiceNumber, balanceDuePaise] as const)
+    // What is owed from before the shop kept its books here is on no bill, and older than most.
+    const older = (days === null ? [] : owed).flatMap(({ contactId, openingAsked }) =>
+      openingAsked
+        .filter(isAsked)
+        .map(({ paise }) => [partyName(asked, contactId), paise] as const),
     )
-    const rows = open.map(({ invoiceNumber, balanceDuePaise }) =>
-      [invoiceNumber, rupees(balanceDuePaise)].filter(Boolean).join(': '),
+    const rows = [...older, ...bills].map(([name, paise]) =>
+      [name, rupees(paise)].filter(Boolean).join(': '),
     )
     return { rows, of: party?.party.displayName }
   }),

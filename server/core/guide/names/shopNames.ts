@@ -8,6 +8,7 @@ import { type Product, services, stockedItems } from '../../items/items'
 import { type Contact, contacts } from '../../parties/parties'
 import type { KnownNames } from '../words/said'
 import { soundOf } from '../words/sound'
+import { unitIn } from '../words/units'
 import { meaningsOf } from '../words/vocabulary'
 import { NameBook, type Named } from './NameBook'
 
@@ -58,11 +59,28 @@ function kindOf(code: string): readonly string[] {
   return words
 }
 
+const LETTERS = 'ए बी सी डी ई एफ जी एच आई जे के एल एम एन ओ पी क्यू आर एस टी यू वी डब्ल्यू एक्स वाई ज़ेड'.split(
+  ' ',
+)
+const ABBREVIATED = /(?<![\p{L}\p{M}\d])[A-Z]{3,4}(?![\p{L}\p{M}\d])/gu
+
+/**
+ * "DAP 50 kg" is said "डीएपी", letter by letter. Of two letters "केजी" would find each kilo, and "ऐसी", which is "such",
+ * an AC.
+ */
+function asSpelt(name: string): string[] {
+  const spelt = name.replaceAll(ABBREVIATED, (word) => {
+    const said = word.replaceAll(/./g, (letter) => LETTERS[letter.charCodeAt(0) - 65] ?? '')
+    return unitIn(word) || meaningsOf(soundOf(said)).size > 0 ? word : said
+  })
+  return spelt === name ? [] : [spelt]
+}
+
 const knownItem = (item: Saved<Product>): KnownItem => ({
   id: item.id,
   name: item.name,
   unit: item.unit ?? null,
-  names: [item.name, ...listed(item['aliases'])],
+  names: [item.name, ...asSpelt(item.name), ...listed(item['aliases'])],
   kind: kindOf(item.hsnCode ?? ''),
   item,
 })

@@ -357,9 +357,19 @@ export const withWords = (said: Omit<Said, 'words' | 'has'>, words: readonly Wor
     words.some(({ means, isName }) => !isName && meanings.some((one) => means.has(one))),
 })
 
+const BUYING_PRICE =
+  /(?<!\p{L})(?:purchase|परचेज़?|પરચે[ઝજ]) (?:price|rate|bhaa?v|रेट|भाव|प्राइस|दाम|રેટ|ભાવ|પ્રાઇસ)(?![\p{L}\p{M}]| list)/giu
+/** "50 kg sugar liya", "purchase 50 kg", "50 kg sugar" */
+const CAME =
+  /^\s*\d(?!.*(?<!\p{L})(?:kar|change|set))|(?<!\p{L})(?:li(?:y[aei])?|le|lidh\p{L}*|la+y[aei]|a+y[aei]|a+vy[aou]|kharid[aei]\p{L}*|bought|got|came|received|from|se|thi|purchased?(?! (?:price|rate|bhaa?v)(?!\p{L}))|लिया|लिए|ली|आया|आए|आई|लाया|खरीद[ाेी]|से|લીધ\p{M}+|આવ્ય\p{M}+|ખરીદ્ય\p{M}+|પાસેથી)(?![\p{L}\p{M}])/iu
+
+/** "Purchase price of sugar" is what it costs the shop; beside goods that came it is what was paid for them. */
+const withCost = (text: string): string =>
+  /\d/.test(text) && CAME.test(text) ? text : text.replaceAll(BUYING_PRICE, 'cost price')
+
 /** "60/kg" is a price for a kilo, "1/2" is half of one, and "2½" are 2.5. */
 const withParts = (text: string, names: KnownNames): string =>
-  text
+  withCost(text)
     .replace(/(\d*)([½¼¾])/g, (_, whole, part) => String(Number(whole) + PARTS.get(part)!))
     .replace(/(?<![\d/])(?:1\/[24]|3\/4)(?![\d/])/g, ([a, , b]) => String(Number(a) / Number(b)))
     .replace(/(\d)\s*\/\s*(?=\p{L})/gu, '$1 per ')
@@ -390,6 +400,10 @@ const withParts = (text: string, names: KnownNames): string =>
         isPurity(count, soundOf(next), names) ? all : `${Number(count) * 1000} ${next}`,
     )
 
+/** "Change the address of my shop to …" is told as "change my shop address to …": the field stands behind whose it is. */
+const OF_WHOM =
+  /^((?:please )?(?:change|update|set|correct|edit|fix|modify) )(?:the )?((?:phone|mobile|gst|pin)(?: ?(?:number|no|code))?|email|address|number|name|gstin|city|state|pincode)(?: id| address)? of (.+?) to /i
+
 /** "INV/26-27/0005" is no English: whoever types a number alone goes on in their own language. */
 const withoutNumbers = (text: string): string => text.replace(/\S*\d\S*/g, ' ')
 
@@ -399,7 +413,7 @@ export function readWords(
   names: KnownNames,
   { appLang, spoken, today }: { appLang: string; spoken?: MessageLang | undefined; today: string },
 ): Said {
-  const text = asciiDigits(message).normalize('NFC').trim()
+  const text = asciiDigits(message).normalize('NFC').trim().replace(OF_WHOM, '$1$3 $2 to ')
   const { facts, rest: others } = takeFacts(withParts(text, names))
   const { days: typedDays, rest } = takeTypedDays(others, today)
   const heard = wordsOf(withCommas(piecesOf(rest, names), names), names)

@@ -477,6 +477,30 @@ it('leads to the patti on which a farmer is paid, and for an advance to his page
   expect(await lead(onPage, "Farmer's page", true)).toEqual(page)
 })
 
+it('asks whether an expense pays what is owed, and says whom it has paid', async () => {
+  const { make, metro, lose, all } = await shopOfGita()
+  await make('/purchases/bills', {
+    vendorName: metro.name,
+    contactId: metro.contactId,
+    billDate: indiaDay(),
+    lines: [{ description: 'Haldi', quantity: '1', unitCostPaise: 900_00, gstRateBps: 0 }],
+  })
+  const expense = { amountPaise: 500_00, what: 'Spices', spokenParty: metro.name }
+  const spend = () => cardOf({ ...nothingOpen, action: 'expense', expense }).open()
+  const first = spend()
+  await press(first, 'Save')
+  await screen.findByText('Metro Traders is owed ₹900.00. Does this pay it?')
+  lose(/finance.expenses/)
+  await first.click(screen.getByText('Yes'))
+  await screen.findByText(/^The answer got lost/)
+  lose(null)
+  // The next card goes on with the press, and with what was answered.
+  await press(spend(), 'Save')
+  await screen.findByText('₹500.00 paid to Metro Traders.')
+  expect(await all('/purchases/payments')).toMatchObject([{ amountPaise: 500_00 }])
+  expect(await all('/finance/expenses')).toEqual([])
+})
+
 it('charges an expense to the site that was said, unless another is pressed', async () => {
   const { make, send } = await openShop('contractor')
   holdTrade({ industryType: 'contractor' })

@@ -30,9 +30,15 @@ const firstOf = (found: readonly Customer[]): Customer[] => {
   return [...first, ...found.slice(MOST).filter((one) => first.some((of) => isAlike(one, of)))]
 }
 
+/** All who are called as one of these: of thousands, each key looks through the whole list only once. */
+function calledAs(these: readonly Customer[], all: readonly Customer[]): readonly Customer[] {
+  const names = new Set(these.map(({ name }) => nameText(name)))
+  return names.size > 0 ? all.filter(({ name }) => names.has(nameText(name))) : []
+}
+
 /** In a village four are called Ramesh Patel: by the name alone, nobody could tell who has paid. */
-function nameAmong(all: readonly Customer[], one: Customer): string {
-  const namesakes = all.filter((other) => other.id !== one.id && isAlike(one, other))
+function nameAmong(called: readonly Customer[], one: Customer): string {
+  const namesakes = called.filter((other) => other.id !== one.id && isAlike(one, other))
   if (namesakes.length === 0) return one.name
   const town = townOf(one)
   const isTold = town !== null && namesakes.every((other) => townOf(other) !== town)
@@ -68,6 +74,7 @@ export function PayerField({
     addNew(party)
   }
   const shown = chosen ? all.filter(({ serverId }) => serverId === chosen) : firstOf(found)
+  const called = calledAs(shown, all)
   return (
     <>
       <Field
@@ -83,7 +90,7 @@ export function PayerField({
           {shown.map((one) => (
             <Chip
               key={one.id}
-              label={nameAmong(all, one)}
+              label={nameAmong(called, one)}
               active={one.serverId === chosen}
               onPress={() => change({ payer: one.name, contactId: one.serverId ?? '' })}
             />

@@ -120,10 +120,14 @@ const WALK_IN = { id: 'walk-in' } as const
 /** Its name is known by rule, in whatever language the screen is. */
 const NOBODY = { name: 'Walk-in customer' }
 
-/** Who sold to the shop buys from it now: added anew, they would be there twice, with an account each. */
+/**
+ * Who sold to the shop buys from it now: added anew, they would be there twice, with an account each. What the shop owed
+ * them before is written the other way round from now on.
+ */
 async function asCustomer({ id }: Customer): Promise<Customer> {
   const supplier = await customers.find(id)
-  await updateCustomer(supplier, { type: 'BOTH' })
+  const { openingBalancePaise: owed } = supplier
+  await updateCustomer(supplier, { type: 'BOTH', ...(owed && { openingBalancePaise: -owed }) })
   return supplier
 }
 

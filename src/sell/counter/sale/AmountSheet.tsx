@@ -9,7 +9,7 @@ import { TextField } from '#/ui/signin/TextField'
 import { Sheet } from '#/ui/surfaces/Sheet'
 import { fonts, useTheme } from '#/ui/theme/theme'
 import { typedQty } from '#/sell/till/rules/cart'
-import { Words } from '#/ui/Words'
+import { Words } from '#/sell/till/parts/Words'
 import { amountToPaise, looseQtyOk, qtyMillisForAmount } from '../rules/looseGoods'
 
 interface AmountSheetProps {
@@ -69,7 +69,11 @@ export function AmountSheet({ item, qty, costOf, onType, onAdd, onClose }: Amoun
             onSubmitEditing={enter}
             style={styles.field}
           />
-          {rupees !== '' && <Sold unit={item.unit} qty={qty} costOf={costOf} />}
+          {rupees !== '' && (
+            <View style={styles.sold}>
+              <Sold unit={item.unit} qty={qty} costOf={costOf} />
+            </View>
+          )}
         </>
       )}
       <View style={styles.foot}>
@@ -92,13 +96,14 @@ function Sold({ unit, qty, costOf }: Pick<AmountSheetProps, 'qty' | 'costOf'> & 
   return paise ? (
     <Words>{trf('{0} {1} for {2}', qty, unit, formatPaise(paise))}</Words>
   ) : (
-    <Words tone="warning">{tr('Set the price first, or the amount is too small')}</Words>
+    <Words tone="danger">{tr('Set the price first, or the amount is too small')}</Words>
   )
 }
 
 const styles = StyleSheet.create({
   words: { fontFamily: fonts.medium, fontSize: 15, marginBottom: 8 },
   field: { fontSize: 26, minHeight: 56 },
+  sold: { marginBottom: 14 },
   foot: { flexDirection: 'row', gap: 10 },
   button: { minHeight: 54, minWidth: 96 },
   main: { flex: 1 },

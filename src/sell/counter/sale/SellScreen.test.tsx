@@ -35,7 +35,9 @@ import { dotted } from '#/ui/dotted'
 import type { RecalledBill, ServerHeldBill } from '#/sell/till/client'
 import { kv, kvSaved } from '#/sell/till/kv'
 import { holdBillHere, readHeldCarts, writeHeld } from '#/sell/till/held/heldFile'
+import { NoItems } from '#/sell/till/parts/NoItems'
 import { readCart } from '#/sell/till/rules/readCart'
+import { setAtTheTill } from '#/sell/till/staff/atTheTill'
 import { defaultPosConfig } from '#/sell/till/rules/defaultPosConfig'
 import { SellScreen, type SellScreenInputs } from './SellScreen'
 
@@ -304,6 +306,22 @@ it('reads a packet behind a word that somebody began to search for', async () =>
   search.setSelectionRange(4, 4)
   await readerTypes(userEvent, '8901234567894')
   await waitFor(() => expect([onBill(), search.value]).toEqual([1, '']))
+})
+
+it('tells a cashier who may add what no item has, where a PIN helps', () => {
+  onTestFinished(() => act(() => setAtTheTill(null)))
+  onTestFinished(() => act(() => holdTrade({})))
+  const told = (myBoxes?: string[]) => {
+    cleanup()
+    act(() => holdTrade({ industryType: 'kirana', myBoxes }))
+    showScreen(<NoItems text="No items here." />)
+    screen.getByText(/You add items in Orvanta/)
+    return screen.queryByText(/Or a manager signs in here with his PIN, and adds it/) !== null
+  }
+  expect(told()).toBe(false)
+  const ravi = { id: 'c1', name: 'Ravi', posRole: 'cashier', pin: null, isActive: true } as const
+  act(() => setAtTheTill(ravi))
+  expect([told(), told(['billing.write'])]).toEqual([true, false])
 })
 
 it('weighs what somebody wants for a hundred and fifty rupees, GST and all', async () => {

@@ -1,11 +1,11 @@
-import { screen } from '@testing-library/react'
-import { it } from 'vitest'
+import { cleanup, screen } from '@testing-library/react'
+import { expect, it } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { ShiftsList } from './ShiftsList'
 
 it('tells the owner on which day a till was short, and by how much', async () => {
-  const { make, send } = await openShop('kirana', '2026-12-22T04:00:00Z')
+  const { make, send, clock } = await openShop('kirana', '2026-12-22T04:00:00Z')
   const opened = { stationName: 'M1', openingFloatPaise: 750_00 }
   const { id: counterSessionId } = await make('/pos-counter-sessions', opened)
   await make('/payments', { source: 'CASH', amountPaise: 2_340_00, counterSessionId })
@@ -19,4 +19,16 @@ it('tells the owner on which day a till was short, and by how much', async () =>
     await screen.findByText(text)
   }
   await screen.findByText('Cash taken')
+  const toBook = () => screen.queryByText(/enter it under Expenses as “Cash short”/) !== null
+  expect(toBook()).toBe(true)
+
+  // By now the next shift would pay for it.
+  cleanup()
+  clock.now += 60_000
+  await make('/pos-counter-sessions', opened)
+  showScreen(<ShiftsList />)
+  const [, older] = await screen.findAllByRole('button', { name: 'Report' })
+  await user.click(older!)
+  await screen.findByText('Cash taken')
+  expect(toBook()).toBe(false)
 })

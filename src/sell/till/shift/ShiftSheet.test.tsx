@@ -57,7 +57,9 @@ beforeEach(() => {
 it('opens a shift with its cash and closes it with the cash counted', async () => {
   await open()
   expect(button('Open shift').getAttribute('aria-disabled')).toBe('true')
+  screen.getByText('Type the cash, even if it is 0.')
   await userEvent.type(screen.getByLabelText('Cash'), '1,000')
+  expect(screen.queryByText('Type the cash, even if it is 0.')).toBeNull()
   await userEvent.click(button('Open shift'))
   expect(await screen.findByText('Open since 9:30 am')).toBeTruthy()
   expect(server.openPosShift.mock.lastCall?.[0]).toEqual({
@@ -96,6 +98,7 @@ it('opens a shift with its cash and closes it with the cash counted', async () =
     'Shift closed',
     'Difference: ₹8.00 too little',
     'Cash that was taken or spent and written on another phone is not counted here.',
+    'If nobody finds it, enter it under Expenses as “Cash short” before the next shift.',
     '3 bills · 1 cancelled',
     'Cash · 2',
   ]) {

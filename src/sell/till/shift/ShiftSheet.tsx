@@ -122,7 +122,9 @@ function OpenOrClose({
       )}
       {!hasTables && <GodownPicker g={godown} label={tr('GOODS LEAVE FROM')} />}
       {state.asksCash && state.cash.trim() === '' && (
-        <Words>{tr('Type the cash, even if it is 0.')}</Words>
+        <View style={styles.why}>
+          <Words>{tr('Type the cash, even if it is 0.')}</Words>
+        </View>
       )}
       <Btn
         label={shift ? tr('Close shift') : tr('Open shift')}
@@ -146,6 +148,7 @@ function Closed({ closed: { shift, report } }: { closed: ClosedShift }) {
 }
 
 const styles = StyleSheet.create({
+  why: { marginTop: 12 },
   main: { marginTop: 16, minHeight: 48 },
   close: { marginTop: 12 },
 })

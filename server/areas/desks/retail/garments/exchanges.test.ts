@@ -285,6 +285,19 @@ test('another size costs what the old one did, here and on the phone', async () 
   }
 })
 
+test('whoever swaps the sizes of a bill one after the other owes no rupee for it', async () => {
+  const { sell, swap, small, large, thin, thick } = await withSizes()
+  // ₹1,091.20 and ₹290.40 come to ₹1,382: rounded by themselves, to a rupee less.
+  const lines = [{ productId: small }, { productId: thin, unitPricePaise: 330_00 }]
+  const bill = await sell(lines, { billDiscountBps: 1200 })
+  const swaps = [(await swap(bill, 0, large)).data, (await swap(bill, 1, thick)).data]
+  const money = { refundDuePaise: 0, balanceDuePaise: 0 }
+  expect(swaps).toMatchObject([
+    { newBillPaise: 1_091_00, ...money },
+    { newBillPaise: 291_00, ...money },
+  ])
+})
+
 test('who brings the first bill a second time is told where the goods are now', async () => {
   const { shop, sell, swap, small, large, thin, thick } = await withSizes()
   const old = await sell([{ productId: small }, { productId: thin }], { billDiscountBps: 1200 })

@@ -1,6 +1,7 @@
 import type { DimensionValue } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
 import { reorderSuggestions } from '#/masters/stock/inventory/client'
+import { canOrder } from '#/masters/stock/reorder/rules/canOrder'
 import { useConnection } from '#/store/useConnection'
 import { useLoad } from '#/ui/page/useLoad'
 import { useTheme } from '#/ui/theme/theme'
@@ -8,14 +9,7 @@ import { FigCard } from './FigCard'
 
 const LEAD_DAYS = 7
 
-/**
- * Without what never came in from anybody, such as a baker's own cakes: nobody can order those, and whoever reads of them
- * every day looks no more when the flour runs out.
- */
-const countLow = async () =>
-  (await reorderSuggestions(LEAD_DAYS)).items.filter(
-    ({ supplier, onHand }) => supplier !== null || !onHand.startsWith('-'),
-  ).length
+const countLow = async () => (await reorderSuggestions(LEAD_DAYS)).items.filter(canOrder).length
 
 function lineOf(count: number): string {
   if (count === 0) return tr('Nothing to reorder')

@@ -77,7 +77,11 @@ export function CreditEditor(props: CreditEditorProps) {
   const { bill, existing, returnStart, online, reason, onReason, onTyped, onBusy } = props
   const { onSaved, onExchange } = props
   const { ready, trade } = useTradeView()
-  const hasMoneyOff = useSections()?.includes('textile') ?? false
+  const isTextile = useSections()?.includes('textile') ?? false
+  const isMandi = isMandiBill(bill.origin)
+  // The last rupees of a khata are often let go. A farmer would bear what is let go of his produce.
+  const isOwed = !isMandi && (bill.balanceDuePaise ?? 0) > 0
+  const hadMoneyOff = existing?.lines.some(({ quantity }) => Number(quantity) === 0) ?? false
   const [rows, setRows] = useState<readonly CreditLineRow[]>(() =>
     creditRows(bill.lines, existing, returnStart),
   )
@@ -102,7 +106,7 @@ export function CreditEditor(props: CreditEditorProps) {
     )
   }
   const isRestaurant = trade === 'restaurant'
-  const words = wordsFor(isMandiBill(bill.origin), isRestaurant)
+  const words = wordsFor(isMandi, isRestaurant)
   const shown = rows.flatMap((row, at) => {
     const line = bill.lines[at]
     return line && !(isRestaurant && line.isCharge) ? { row, line } : []
@@ -161,7 +165,7 @@ export function CreditEditor(props: CreditEditorProps) {
             first={at === 0}
             disabled={busy}
             asks={words.asks}
-            hasMoneyOff={hasMoneyOff}
+            hasMoneyOff={isTextile || isOwed || hadMoneyOff}
             pieces={piecesToChoose(line, existing)}
             chosen={chosen[line.id] ?? []}
             onChange={(next) => {

@@ -27,7 +27,7 @@ interface CreditRowProps {
   disabled: boolean
   /** What the quantity's field asks for. */
   asks: string
-  /** Whoever pays early may have something off the price, and keeps the goods. */
+  /** Whoever pays early, or owes the last few rupees, may have something off the price, and keeps the goods. */
   hasMoneyOff: boolean
   /** The serial numbers that can come back, and those that do. */
   pieces: readonly string[]

@@ -135,6 +135,16 @@ it('asks how much goes back to whom, where a finance company may have paid some 
   expect(bills(shop).get(fromInvoice.serverId).balanceDuePaise).toBe(0)
 })
 
+const MONEY_OFF = /^Or money off, nothing comes back/
+
+async function takeOff(user: ReturnType<typeof showScreen>, rupees: string, why: string) {
+  await user.type(await screen.findByPlaceholderText(MONEY_OFF), rupees)
+  await user.click(await screen.findByText('Other — type your own'))
+  await user.type(screen.getByPlaceholderText('Type the reason'), why)
+  await user.click(screen.getByText('Create draft'))
+  await user.click(await screen.findByText('Issue credit note'))
+}
+
 it('promises no store credit to whoever has no name here', async () => {
   const { fromInvoice } = await paidBill('Walk-in customer')
   await takeBack(showScreen(<CreditNotesScreen fromInvoice={fromInvoice} onBack={() => {}} />))
@@ -147,15 +157,31 @@ it('gives a cloth trader’s customer something off, of which nothing comes back
   onTestFinished(() => holdTrade({}))
   holdTrade({ industryType: 'garments', sections: ['textile'] })
   const user = showScreen(<CreditNotesScreen fromInvoice={fromInvoice} onBack={() => {}} />)
-  await user.type(await screen.findByPlaceholderText(/^Or money off, nothing comes back/), '20')
-  await user.click(await screen.findByText('Other — type your own'))
-  await user.type(screen.getByPlaceholderText('Type the reason'), 'Paid early')
-  await user.click(screen.getByText('Create draft'))
-  await user.click(await screen.findByText('Issue credit note'))
+  await takeOff(user, '20', 'Paid early')
   await waitFor(() => expect(alert.mock.lastCall?.[1]).toMatch(/^₹20.00 goes back to Asha Patel/))
   expect(creditNotes(shop).list()).toMatchObject([
     { totalPaise: 20_00, lines: [{ quantity: '0', amountPaise: 20_00 }] },
   ])
+})
+
+it('lets anybody’s customer off the last rupees of a bill, which can still be put right', async () => {
+  const { shop, make, send, fromInvoice } = await paidBill()
+  const { contactId } = bills(shop).get(fromInvoice.serverId)
+  const chana = { description: 'Chana', hsnCode: '0713', quantity: '7', gstRateBps: 0 }
+  const lines = [{ ...chana, unitPricePaise: 90_00 }]
+  const { id: serverId } = await make('/invoices', { contactId, lines })
+  await send(`POST /invoices/${serverId}/issue`, {})
+  const { id } = await make('/payments', { source: 'CASH', amountPaise: 600_00, contactId })
+  await send(`POST /payments/${id}/allocate`, {
+    allocations: [{ invoiceId: serverId, amountPaise: 600_00 }],
+  })
+  const owing = { serverId, label: 'INV-2' }
+  const user = showScreen(<CreditNotesScreen fromInvoice={owing} onBack={() => {}} />)
+  await takeOff(user, '30', 'Let go')
+  await agree('Issue this credit note?')
+  await waitFor(() => expect(bills(shop).get(serverId).balanceDuePaise).toBe(0))
+  await user.click(await screen.findByText('Edit'))
+  expect(await screen.findByPlaceholderText(MONEY_OFF)).toHaveProperty('value', '30')
 })
 
 it('tells a manager before the return who can pay its money back, and keeps it for the next bill', async () => {

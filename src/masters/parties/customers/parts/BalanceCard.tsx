@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { tr, trf, trk } from '#/i18n/tr'
+import { useTrade } from '#/trade/useTrade'
 import { Words } from '#/ui/Words'
 import { Card } from '#/ui/compact/Card'
 import { Money } from '#/ui/Money'
@@ -62,7 +63,9 @@ function Owed({ ledger }: { ledger: ContactLedger }) {
   const { laterPaise: later = 0, toThemPaise: toThem = 0, handedInPaise: handedIn = 0 } = ledger
   const { owedPaise: owed, heldPaise: held } = owedNow(ledger)
   const hasBill = ledger.lines.some(({ voucherType }) => voucherType === 'invoice')
-  const canLetGo = useWay({ name: 'creditNotes' }) !== undefined && hasBill
+  // In a mandi the farmer would bear it.
+  const isShops = useTrade() !== 'mandi'
+  const canLetGo = useWay({ name: 'creditNotes' }) !== undefined && hasBill && isShops
   const shares = {
     closingBalancePaise: owed,
     insurerPaise,

@@ -1,6 +1,9 @@
 import { formatPaise } from '#/billing/units'
-import { tr, trk } from '#/i18n/tr'
+import { getLang, tr, trk } from '#/i18n/tr'
 import { modeWord } from '#/money/payments/rules/modes'
+import { fieldAt } from '#/trade/rules/fieldsAt'
+import { textOfValue } from '#/trade/rules/textOfValue'
+import { labelOf as boxLabel } from '#/trade/rules/triLabel'
 
 /** What people call the fields of a document, whichever kind it is. */
 const FIELD_LABELS: Readonly<Record<string, string>> = {
@@ -72,6 +75,8 @@ const FIELD_LABELS: Readonly<Record<string, string>> = {
   requiresReview: trk('Needs review'),
   isLocked: trk('Locked'),
   itcDecision: trk('Input tax credit'),
+  serialNumbers: trk('Serial / IMEI'),
+  vehicleNumber: trk('Vehicle number'),
   lrDate: trk('LR date'),
   fromPlace: trk('From place'),
   toPlace: trk('To place'),
@@ -117,6 +122,10 @@ const DAY = /^\d{4}-\d{2}-\d{2}(T.*)?$/
 const ownLabel = (labels: Readonly<Record<string, string>>, key: string): string | undefined =>
   Object.hasOwn(labels, key) ? labels[key] : undefined
 
+/** A box that only some trades have; what every document has goes by its own name. */
+const boxOf = (key: string, isOfLine: boolean) =>
+  ownLabel(FIELD_LABELS, key) ? undefined : fieldAt(isOfLine ? 'line' : 'header', key)
+
 function labelOf(key: string): string {
   const known = ownLabel(FIELD_LABELS, key) ?? ownLabel(FIELD_LABELS, key.replace(/Paise$/, ''))
   if (known) return tr(known)
@@ -130,6 +139,7 @@ function labelOf(key: string): string {
 function valueText(key: string, value: unknown, dayText: (day: string) => string): string {
   if (value === null || value === undefined || value === '') return '—'
   if (typeof value === 'boolean') return value ? tr('Yes') : tr('No')
+  if (Array.isArray(value)) return value.join(', ')
   if (typeof value === 'object') return tr('a line')
   if (typeof value === 'number') {
     if (key.endsWith('Paise')) return formatPaise(value)
@@ -154,8 +164,11 @@ export interface ChangeWords {
 export function changeText(field: string, from: unknown, to: unknown, words: ChangeWords): string {
   const [, line, ofLine = 'line'] = LINE_FIELD.exec(field) ?? []
   const key = line === undefined ? field : ofLine
-  const label = labelOf(key)
+  const box = boxOf(key, line !== undefined)
+  const label = box ? boxLabel(box.label, getLang()) : labelOf(key)
   const what = line === undefined ? label : words.line(line, label)
   if (key.endsWith('Id')) return words.changed(what)
-  return `${what}: ${valueText(key, from, words.day)} → ${valueText(key, to, words.day)}`
+  const text = (value: unknown) =>
+    box?.options ? textOfValue(box, value) : valueText(key, value, words.day)
+  return `${what}: ${text(from)} → ${text(to)}`
 }
