@@ -1,6 +1,6 @@
 import { checkNotSetOff, takeBackSetOff } from '../../core/expenses/setOff'
 import { accountAfter, checkTakesMoney } from '../../core/banking/accounts'
-import { checkTdsRule } from '../../core/banking/tds'
+import { checkTdsRule, refuseTds } from '../../core/banking/tds'
 import { keepInBooks } from '../../core/books/books'
 import { checkYearOpen } from '../../core/books/closedYears'
 import { FIRST_DAY, LAST_DAY } from '../../core/books/voucher'
@@ -131,10 +131,11 @@ export const answers = area({
         const paidDebt = debtPaid(shop, { ...spent, paise: spent.totalPaise })
         return expenses(shop).add({ ...spent, paidDebt })
       }
-      const paidTo = payOwed(shop, expense, sent.paysDebt, (paise) =>
-        spend(paise === expense.totalPaise ? {} : withTax(shop, paise, 0)),
-      )
-      const { totalPaise } = expense
+      const { totalPaise, tdsPaise } = expense
+      const paidTo = payOwed(shop, expense, sent.paysDebt, (paise) => {
+        if (paise === totalPaise) return spend({})
+        return tdsPaise > 0 ? refuseTds() : spend(withTax(shop, paise, 0))
+      })
       if (paidTo !== null) {
         log({ summary: 'paid what was owed', subject: paidTo, amountPaise: totalPaise })
         return { paidTo, totalPaise }

@@ -829,6 +829,21 @@ export const RULES: readonly Rule[] = [
         : null,
   },
   {
+    does: 'A customer who is to be deleted, and nothing else, is taken off the list.',
+    says: ['ग्राहक गीता स्टोर्स डिलीट करो', 'ગ્રાહક ગીતા સ્ટોર્સ ડિલીટ કરો'],
+    instead: ({ said, names }, key) => {
+      const { place, found } = partyOf(said, names)
+      const isOnly =
+        found.length > 0 &&
+        said.has('remove') &&
+        said.has('customer', 'supplier') &&
+        said.words.every(
+          (word, at) => isIn(at, place!) || OF_LIST.some((one) => word.means.has(one)),
+        )
+      return isOnly && !WORKS.has(key) ? 'delete_record' : null
+    },
+  },
+  {
     does: 'Whoever is taken on joins the staff, and was paid nothing yet.',
     says: [
       'nayi ladki rakhi Pinal 8500 salary',
@@ -1287,6 +1302,7 @@ const isTakenSum = heard('^# ((hi|me|mein|ma|to) )?T$')
 const wasSold = heard('(bik|bech|vechai) (gaya|gayi|gaye|gai|gayu|gayo)')
 const isFitted = heard('lagaya|lagaye|lagayi|lagavyo|lagavyu|lagavya|lagavi|fitted|installed')
 
+const OF_LIST = ['customer', 'supplier', 'remove', 'set', 'to'] as const
 const OF_GOODS = ['sale', 'edit_item', 'ask']
 const partyIn = ({ said, names }: Asked) => theParty(partyOf(said, names))?.party
 

@@ -4,6 +4,7 @@ import { ApiError, codeOf } from '#/net/errors'
 import type { Keyed } from '#/net/requestHeaders'
 import { said } from '#/net/said'
 import { alert } from '#/platform/alert'
+import { syncNow } from '#/store/sync/syncNow'
 import {
   createExpense,
   createOtherIncome,
@@ -39,15 +40,21 @@ const asking =
   ) =>
   async (body: Body, keyed: Keyed): Promise<Settled> => {
     const [key, contents] = [keyed.headers['Idempotency-Key'], JSON.stringify(body)]
+    const send = async (paysDebt: boolean | null) => {
+      const saved = await create({ ...body, paysDebt }, keyed)
+      // What customers owe stands on this phone, too.
+      if (paysDebt) void syncNow()
+      return saved
+    }
     const isAgain = last?.key === key && last.contents === contents
     try {
-      return await create({ ...body, paysDebt: isAgain && last ? last.paysDebt : null }, keyed)
+      return await send(isAgain && last ? last.paysDebt : null)
     } catch (error) {
       if (!(error instanceof ApiError) || codeOf(error.details) !== 'PAYS_DEBT') throw error
       const paysDebt = await askWhatFor(said(error.message))
       if (paysDebt === null) throw error
       last = { key, contents, paysDebt }
-      return create({ ...body, paysDebt }, keyed)
+      return send(paysDebt)
     }
   }
 

@@ -8,6 +8,7 @@ import {
   prescriptionFields,
   QUOTES_AND_ORDERS,
   RUPEE_RULE,
+  SALES_AND_CHALLANS,
   SALES_DOCS,
 } from './shared'
 
@@ -75,7 +76,7 @@ export const HEADER_FIELDS = {
     type: 'text',
     label: ['Agent', 'एजेंट', 'એજન્ટ'],
     max: 60,
-    docs: SALES_DOCS,
+    docs: SALES_AND_CHALLANS,
     group: 'agent',
     print: true,
   },
@@ -84,7 +85,7 @@ export const HEADER_FIELDS = {
     label: ['Bales', 'गाँठें', 'ગાંસડી'],
     min: 1,
     max: 9999,
-    docs: SALES_DOCS,
+    docs: SALES_AND_CHALLANS,
     group: 'agent',
     print: true,
   },
@@ -109,7 +110,7 @@ export const HEADER_FIELDS = {
   mechanicContactId: {
     type: 'contact',
     label: ['Mechanic', 'मैकेनिक', 'મિકેનિક'],
-    docs: BILL_AND_QUOTES,
+    docs: SALES_AND_CHALLANS,
     party: 'customer',
     tag: 'mechanic',
     print: true,
@@ -117,7 +118,7 @@ export const HEADER_FIELDS = {
   masonContactId: {
     type: 'contact',
     label: ['Mason / contractor', 'मिस्त्री / ठेकेदार', 'કડિયા / કોન્ટ્રાક્ટર'],
-    docs: SALES_DOCS,
+    docs: SALES_AND_CHALLANS,
     party: 'customer',
     tag: 'mason',
     print: true,

@@ -24,6 +24,12 @@ export const QUOTES_AND_ORDERS: readonly DocKind[] = [
 
 export const SALES_DOCS: readonly DocKind[] = [...BILL_AND_QUOTES, 'salesOrder']
 
+/**
+ * Whoever earns on a sale is named where it begins. A bill that is made from an order or a challan takes him over, and
+ * asks for nobody itself.
+ */
+export const SALES_AND_CHALLANS: readonly DocKind[] = [...SALES_DOCS, 'challan']
+
 export const GRAM_WEIGHT_RULE = {
   max: 9,
   strict: true,

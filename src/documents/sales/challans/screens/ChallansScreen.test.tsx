@@ -1,7 +1,9 @@
 import { screen } from '@testing-library/react'
-import { expect, it, vi } from 'vitest'
+import { expect, it, onTestFinished, vi } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
+import { holdTrade } from '#/trade/currentTrade'
+import { bills } from '#server/core/bills/bills'
 import { challans } from '#server/core/challans/challans'
 import { onHandOf } from '#server/core/stock/stock'
 import { ChallansScreen } from './ChallansScreen'
@@ -39,4 +41,31 @@ it('sends goods out, and keeps what was typed while the line is down', async () 
   await press('Make a bill from this', 'Make draft bill', 'Open the bill')
   const { invoiceId } = challans(shop).list()[0]!
   expect(onOpenInvoice.mock.calls).toEqual([[invoiceId], [invoiceId]])
+})
+
+it('names the agent of what goes out, who earns on its bill', async () => {
+  const { make, shop } = await openShop('garments')
+  onTestFinished(() => holdTrade({}))
+  holdTrade({ industryType: 'garments', sections: ['general'] })
+  const { id } = await make('/contacts', { displayName: 'Roop Sangam', stateCode: '24' })
+  const silk = { name: 'Silk', hsnCode: '5007', sellingPricePaise: 640_00, defaultGstRateBps: 500 }
+  const { id: productId } = await make('/products', silk)
+  const prefill = {
+    party: { serverId: id, name: 'Roop Sangam' },
+    rows: [{ productId, name: 'Silk', unit: 'MTR', qty: '6' }],
+  }
+  const none = vi.fn<() => void>()
+  const user = showScreen(
+    <ChallansScreen visit={{}} onBack={none} onOpenInvoice={none} prefill={prefill} />,
+  )
+  await user.click(await screen.findByRole('button', { name: 'Agent & bales' }))
+  await user.type(await screen.findByLabelText('Agent'), 'Suresh')
+  await user.click(screen.getByRole('button', { name: 'Done' }))
+  for (const name of ['Save draft', 'Dispatch goods', 'Dispatch', 'Make a bill from this']) {
+    await user.click((await screen.findAllByRole('button', { name })).at(-1)!)
+  }
+  await user.click(await screen.findByRole('button', { name: 'Make draft bill' }))
+  await vi.waitFor(() =>
+    expect(bills(shop).list()).toMatchObject([{ tradeFields: { agentName: 'Suresh' } }]),
+  )
 })
