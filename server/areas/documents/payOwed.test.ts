@@ -109,8 +109,14 @@ test('who is owed money is asked about, whatever the category, and “Yes” pay
   expect([await om.due(), claimed()?.paise]).toEqual([[0], 1_800_00])
 
   const meena = join(shop, 'staff')
-  chooseAccess(shop, meena.id, { boxes: ['finance.write'] })
-  expect(await spender(meena.send)(100, 'Kaveri Traders')).toBe('cost')
+  // Who may not pay them, or sees nobody's bills but their own, hears no sum.
+  for (const access of [
+    { boxes: ['finance.write'] },
+    { boxes: ['finance.write', 'purchases.write'], recordScope: 'OWN' as const },
+  ]) {
+    chooseAccess(shop, meena.id, access)
+    expect(await spender(meena.send)(100, 'Kaveri Traders')).toBe('cost')
+  }
 })
 
 test('“No” holds for the same name and category, and for no sum that pays a bill', async () => {

@@ -14,7 +14,7 @@ import { paidAsKarigar } from '../jewellery/paidAsKarigar'
 import { paidAsWorker, paidBeforeWork } from '../jobs/workers/paidAsWorker'
 import { paidAsInstalment, paidAsLoan } from '../loans/paidAsInstalment'
 import { calledSo, isCalled } from '../parties/calledSo'
-import type { Contact } from '../parties/parties'
+import { type Contact, seesParty } from '../parties/parties'
 import { type Expense, expenses, saysWhatFor } from './entries'
 
 /** Whoever was paid, as an expense has them. */
@@ -152,7 +152,9 @@ export function payOwed(
 ): PaidOwed | null {
   if (paysDebt === undefined || paysDebt === false) return null
   const { partyName, totalPaise } = spent
-  const called = partyName ? calledSo(partiesFor(shop, 'out'), partyName) : []
+  const called = partyName
+    ? calledSo(partiesFor(shop, 'out'), partyName).filter(({ id }) => seesParty(shop)(id))
+    : []
   const owed = totalPaise > 0 ? owedTo({ shop, spent, called }) : []
   const [first] = owed
   if (!first) {

@@ -9,6 +9,7 @@ import { oldestDue } from '../expenses/setOff'
 import { owedInAllBy } from '../figures/owedInAll'
 import { takeMoney } from '../held/takeMoney'
 import { calledSo, toldApart } from '../parties/calledSo'
+import { seesParty } from '../parties/parties'
 import { checkNoPayout } from '../restaurant/paidOut'
 import { allocate } from './apply'
 import { checkMayLower } from './receivedMoney'
@@ -27,7 +28,7 @@ export function takeOwed(
   // Who could not take a payment is told no sum, either.
   if (paysDebt === undefined || paysDebt === false || !partyName) return null
   if (!shop.can('payments.write')) return null
-  const called = calledSo(partiesFor(shop, 'in'), partyName)
+  const called = calledSo(partiesFor(shop, 'in'), partyName).filter(({ id }) => seesParty(shop)(id))
   const payer = called.find(({ id }) => owedInAllBy(shop, id) > 0)
   if (!payer) {
     if (!paysDebt) return null
