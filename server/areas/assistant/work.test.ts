@@ -193,6 +193,24 @@ test('work on records is prepared from what is there, and nothing of it is saved
     ],
     ['change the bill of Gita', { action: 'edit_doc', target: { id: billId } }],
     ['meri dukan ka pata badlo', { action: 'edit_business', need: ['changes'] }],
+    [
+      'Change the address of my shop to 7 Station Road',
+      { action: 'edit_business', changes: { address: '7 Station Road' } },
+    ],
+    [
+      'Gita ka naam Raj Mobile Shop phone 98250 12345 karo',
+      { action: 'edit_party', changes: { name: 'Raj Mobile Shop', phone: '9825012345' } },
+    ],
+    ['गीता का नाम गलत है', { action: 'edit_party', need: ['changes'] }],
+    // Who has half of the name is somebody else.
+    [
+      'Add customer Gita Rathod address 7 Station Road',
+      { action: 'customer', contact: { name: 'Gita Rathod', address: '7 Station Road' } },
+    ],
+    [
+      "Add customer Gita Stores's address 7 Station Road",
+      { action: 'edit_party', target: { name: 'Gita Stores' } },
+    ],
     ['Gita ko bill bhejo', { action: 'share', what: 'bill', invoice: { id: billId } }],
     ['sabko yaad dilao', { action: 'remind', totalPaise: 189_00, parties: [{ bills: 1 }] }],
   ]
@@ -341,6 +359,8 @@ const TASKS: readonly (readonly [Trade, string, object])[] = [
     { task: 'job_status', target: { label: expect.stringContaining('Maruti Swift') } },
   ],
   ['services', 'job 2 taiyar hai', { task: 'job_status', values: { status: 'READY' }, need: [] }],
+  ['services', 'जॉब 2 तैयार है', { task: 'job_status', values: { status: 'READY' }, need: [] }],
+  ['services', 'જોબ 2 રેડી છે', { task: 'job_status', values: { status: 'READY' }, need: [] }],
   [
     'services',
     'Kiran ko 50 chair kiraye par, 26 december se 28 december tak',

@@ -204,6 +204,19 @@ test.each<[string, number, boolean, { tdsPaise?: number; owed: number }]>([
   expect(balancesAt(shop, DAY).find(({ account }) => account === 'money')?.paise).toBe(creditPaise)
 })
 
+test('who paid a token before the bill, and the rest by cheque, is not asked for the TDS either', async () => {
+  const { make, book, bill, shop } = await builder()
+  const dear = { affordable: false, agreementPaise: 58_00_000_00 }
+  const { contactId } = await bill((await book(dear)).stages[0]!)
+  await make('/payments', { contactId, amountPaise: 51_000_00, source: 'UPI' })
+  const written = { direction: 'INBOUND', chequeNumber: '204', chequeDate: DAY }
+  const rest = { partyName: 'Kiran Patel', amountPaise: 8_53_800_00 }
+  const cheque = await make('/cheques', { ...written, ...rest })
+  expect(await make(`/cheques/${cheque.id}/clear`, {})).toMatchObject(rest)
+  expect(owedInAllBy(shop, contactId)).toBe(0)
+  expect(balancesAt(shop, DAY).find(({ account }) => account === 'money')?.paise).toBe(9_04_800_00)
+})
+
 test('a buyer owes the GST of a stage, too, before it is billed', async () => {
   const { book, send } = await builder()
   await book({ affordable: false, agreementPaise: 62_00_000_00 })

@@ -8,6 +8,8 @@ import type {
 } from '#/documents/purchases/expenses/client'
 import type { GstFlag } from '#/tax/returns/client'
 import { balancesAt } from '../../core/books/books'
+import { creditOf } from '../../core/expenses/credit'
+import { expenses } from '../../core/expenses/entries'
 import { gstr1Of } from '../../core/returns/gstr1'
 import { gstr3bOf } from '../../core/returns/gstr3b'
 import { testShop } from '../../demo/testShop'
@@ -83,6 +85,36 @@ test.each([
   const list = await send<{ summary: ExpenseSummary }>('GET /finance/expenses')
   expect(list.data.summary).toMatchObject({ inputGstPaise: 18_00, itcClaimablePaise: claimed })
   expect(balances()['inputGst'] ?? 0).toBe(claimed)
+})
+
+test('meals and gifts are known in Hindi and Gujarati, but change no return that was filed', async () => {
+  const { shop, make, join } = testShop('kirana', '2027-02-01T06:00:00Z')
+  await make('/contacts', { displayName: 'Known', type: 'VENDOR', gstin: '24AAACC4175D1Z4' })
+  const { send } = join(shop)
+  const clauseOf = async (category: string) => {
+    const spent = { taxablePaise: 200_00, gstRateBps: 500, expenseDate: '2027-01-31' }
+    const paid = { ...spent, paymentSource: 'UPI', vendorName: 'Known', category }
+    const { data } = await send<Expense>('POST /finance/expenses', paid)
+    return data.itcBlockedClause
+  }
+  for (const [category, clause] of [
+    ['चाय नाश्ता', '17(5)(b)(i)'],
+    ['સ્ટાફનું જમવાનું', '17(5)(b)(i)'],
+    ['स्टाफ का खाना', '17(5)(b)(i)'],
+    ['ચા-નાસ્તો', '17(5)(b)(i)'],
+    ['उपहार', '17(5)(h)'],
+    ['दिवाली के तोहफ़े', '17(5)(h)'],
+    ['खाने का तेल', null],
+    ['खाना पकाने की गैस', null],
+    ['જમવાનું બનાવવાનો ગેસ', null],
+    ['चाय पत्ती', null],
+    ['निजी बस', null],
+    ['ચાદર', null],
+  ] as const) {
+    expect([category, await clauseOf(category)]).toEqual([category, clause])
+  }
+  const earlier = { ...expenses(shop).list()[0]!, createdAt: '2027-01-31T12:00:00.000Z' }
+  expect(creditOf(shop, earlier).clause).toBeNull()
 })
 
 test.each([

@@ -1,6 +1,6 @@
 import { checkNotSetOff, takeBackSetOff } from '../../core/expenses/setOff'
 import { accountAfter, checkTakesMoney } from '../../core/banking/accounts'
-import { checkTdsRule } from '../../core/banking/tds'
+import { checkTdsRule, refuseTds } from '../../core/banking/tds'
 import { keepInBooks } from '../../core/books/books'
 import { checkYearOpen } from '../../core/books/closedYears'
 import { FIRST_DAY, LAST_DAY } from '../../core/books/voucher'
@@ -131,13 +131,14 @@ export const answers = area({
         const paidDebt = debtPaid(shop, { ...spent, paise: spent.totalPaise })
         return expenses(shop).add({ ...spent, paidDebt })
       }
-      const paidTo = payOwed(shop, expense, sent.paysDebt, (paise) =>
-        spend(paise === expense.totalPaise ? {} : withTax(shop, paise, 0)),
-      )
-      const { totalPaise } = expense
-      if (paidTo !== null) {
-        log({ summary: 'paid what was owed', subject: paidTo, amountPaise: totalPaise })
-        return { paidTo, totalPaise }
+      const { totalPaise, tdsPaise } = expense
+      const paidOwed = payOwed(shop, expense, sent.paysDebt, (paise) => {
+        if (paise === totalPaise) return spend({})
+        return tdsPaise > 0 ? refuseTds() : spend(withTax(shop, paise, 0))
+      })
+      if (paidOwed) {
+        log({ summary: 'paid what was owed', subject: paidOwed.paidTo, amountPaise: totalPaise })
+        return { ...paidOwed, totalPaise }
       }
       checkIsCost(shop, expense)
       return sentExpense(shop, spend(sent.paysDebt === false ? { isNew: true } : {}))
@@ -216,10 +217,10 @@ export const answers = area({
       checkNoDiscount(shop, { category, partyName, mode })
       const amounts = withOwnTax(shop, sent.taxablePaise, sent.gstRateBps)
       const { totalPaise } = amounts
-      const paidBy = takeOwed(shop, { partyName, mode, day, totalPaise }, sent.paysDebt)
-      if (paidBy !== null) {
-        log({ type: 'PAYMENT_CREATED', subject: paidBy, amountPaise: totalPaise })
-        return { paidBy, totalPaise }
+      const paidOwed = takeOwed(shop, { partyName, mode, day, totalPaise }, sent.paysDebt)
+      if (paidOwed) {
+        log({ type: 'PAYMENT_CREATED', subject: paidOwed.paidBy, amountPaise: totalPaise })
+        return { ...paidOwed, totalPaise }
       }
       checkMayCharge(shop, day, sent.gstRateBps)
       checkEarned(shop, category)

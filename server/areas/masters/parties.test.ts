@@ -243,6 +243,8 @@ test('whoever may only add parties fills in what a bill needs of one, and change
   const { id } = await make('/contacts', known)
   const walkIn = await make('/contacts', { displayName: 'Walk-in customer' })
   const { id: fromAfar } = await make('/contacts', { displayName: 'Anil' })
+  const owed = { type: 'VENDOR', openingBalancePaise: 5_000_00 }
+  const { id: supplier } = await make('/contacts', { displayName: 'Girnar Cooling', ...owed })
   const address = { line1: '4 Lake Road', city: 'Anand' }
   const gstin = '27AAKFS4821M1ZQ'
   const edits: [id: string, changes: object, isTaken: boolean][] = [
@@ -271,6 +273,10 @@ test('whoever may only add parties fills in what a bill needs of one, and change
     [fromAfar, { tradeFields: { drugLicenceNo: 'KL-20B-7', uhid: 'P-1' } }, false],
     [fromAfar, { tradeFields: { drugLicenceNo: 'KL-20B-7', dlValidTill: '2028-03-31' } }, true],
     [fromAfar, { tradeFields: { drugLicenceNo: 'KL-20B-8' } }, false],
+    [supplier, { type: 'CUSTOMER', openingBalancePaise: -5_000_00 }, false],
+    // What the shop owes him would be his debt.
+    [supplier, { type: 'BOTH' }, false],
+    [supplier, { type: 'BOTH', openingBalancePaise: -5_000_00 }, true],
   ]
   const taken = []
   for (const [whose, changes] of edits) {

@@ -11,6 +11,7 @@ import { cancelPayment } from '../payments/correct'
 import { refundPayment } from '../payments/giveBack'
 import { type Payment, payments } from '../payments/payments'
 import { takePayment } from '../payments/take'
+import { keptByBuyer } from '../realty/keptByBuyer'
 import { moneyOf } from '../purchases/payments'
 import { moneyAccounts } from './accounts'
 import { placeAt } from './places'
@@ -222,12 +223,15 @@ export function clearCheque(
       cheques(shop).change(id, { status: 'CLEARED', clearedOn: chequeClearedOn }),
     )
   }
+  const contactId = customerCalled(shop, cheque.partyName)
+  const kept = contactId ? keptByBuyer(shop, contactId, cheque.amountPaise) : undefined
   // Nobody has written a receipt for it: its money waits for the bills that it is for.
   const { id: paymentId } = takePayment(shop, {
+    ...kept,
     source: 'CHEQUE',
-    amountPaise: cheque.amountPaise,
+    amountPaise: cheque.amountPaise + (kept?.tdsPaise ?? 0),
     payerName: cheque.partyName,
-    contactId: customerCalled(shop, cheque.partyName),
+    contactId,
     reference: cheque.chequeNumber,
     chequeDate: cheque.chequeDate,
     bankAccountId: cheque.bankAccountId,

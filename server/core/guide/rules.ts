@@ -712,7 +712,7 @@ export const RULES: readonly Rule[] = [
         : null,
   },
   {
-    does: 'Who asks for commission is not told what somebody owes, and whoever is given it gets no payment for goods.',
+    does: 'Commission is told as what it is, and not as a balance; what was paid of it is a cost.',
     says: ['how much commission does Gita get', 'ગીતાનું કમિશન કેટલું છે', 'Gita ko 500 commission diya'],
     askedIn: ['retail', 'building'],
     instead: ({ shop, said, names }, key) => {
@@ -827,6 +827,21 @@ export const RULES: readonly Rule[] = [
       isOffered('job_new', screensIn(asked.shop))
         ? 'job_new'
         : null,
+  },
+  {
+    does: 'A customer who is to be deleted, and nothing else, is taken off the list.',
+    says: ['ग्राहक गीता स्टोर्स डिलीट करो', 'ગ્રાહક ગીતા સ્ટોર્સ ડિલીટ કરો'],
+    instead: ({ said, names }, key) => {
+      const { place, found } = partyOf(said, names)
+      const isOnly =
+        found.length > 0 &&
+        said.has('remove') &&
+        said.has('customer', 'supplier') &&
+        said.words.every(
+          (word, at) => isIn(at, place!) || OF_LIST.some((one) => word.means.has(one)),
+        )
+      return isOnly && !WORKS.has(key) ? 'delete_record' : null
+    },
   },
   {
     does: 'Whoever is taken on joins the staff, and was paid nothing yet.',
@@ -1287,6 +1302,7 @@ const isTakenSum = heard('^# ((hi|me|mein|ma|to) )?T$')
 const wasSold = heard('(bik|bech|vechai) (gaya|gayi|gaye|gai|gayu|gayo)')
 const isFitted = heard('lagaya|lagaye|lagayi|lagavyo|lagavyu|lagavya|lagavi|fitted|installed')
 
+const OF_LIST = ['customer', 'supplier', 'remove', 'set', 'to'] as const
 const OF_GOODS = ['sale', 'edit_item', 'ask']
 const partyIn = ({ said, names }: Asked) => theParty(partyOf(said, names))?.party
 

@@ -3,7 +3,7 @@ import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
 import { licenceApart } from '#/masters/parties/rules/partyDetails'
 import type { Shop } from '../../frame/shop'
 import { checkMay } from '../../frame/rights'
-import { isSame } from '../merging/lateEdits'
+import { isSame, owedBefore } from '../merging/lateEdits'
 import { tellOfLostRight } from '../team/tellOwner'
 import type { Contact } from './parties'
 
@@ -19,6 +19,11 @@ function addsLicence(party: Contact, changes: Partial<Contact>): boolean {
  */
 function fillsIn(party: Contact, changes: Partial<Contact>): boolean {
   const { displayName: name, gstin, pan, stateCode, billingAddress, shippingAddress } = party
+  // A supplier who buys is a customer, too, and what stood between them stays.
+  const buysNow =
+    party.type === 'VENDOR' &&
+    changes.type === 'BOTH' &&
+    owedBefore({ ...party, ...changes }) === owedBefore(party)
   const free: Partial<Record<keyof Contact, boolean>> = {
     gstin: !gstin,
     pan: !pan,
@@ -29,6 +34,8 @@ function fillsIn(party: Contact, changes: Partial<Contact>): boolean {
       ? changes.stateCode === changes.gstin.slice(0, 2)
       : !gstin && !stateCode,
     tradeFields: addsLicence(party, changes),
+    type: buysNow,
+    openingBalancePaise: buysNow,
   }
   const stood = new Map<string, unknown>(Object.entries(party))
   const isFree = new Map<string, boolean>(Object.entries(free))

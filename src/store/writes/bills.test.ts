@@ -343,6 +343,13 @@ it('makes a stranger’s money follow the bill, since nobody can ask for the res
   // She has an account, on which the rest stands.
   expect(await change(buyer, 340)).toEqual([[255_00, 255_00]])
 
+  // An old phone pays all of it by now: money of ₹0 could never be sent.
+  const swapped = await createLocalInvoice(walkIn, sold(340))
+  await recordCashPayment(swapped, 340_00)
+  const options = { tradeFields: { oldItemRs: '340' } }
+  await updateLocalInvoice(swapped, walkIn, sold(340), { options })
+  expect(await taken(swapped.id)).toEqual([])
+
   const part = await createLocalInvoice(walkIn, sold(340))
   await recordCashPayment(part, 300_00)
   await updateLocalInvoice(part, walkIn, sold(425))

@@ -7,7 +7,14 @@ import type { Contact } from '../../parties/parties'
 import { type Asked, drafting, propose, say, type Work } from '../Asked'
 import { moneyCheck, oddPrice } from '../checks'
 import { itemNamed, partyNamed, type Resolved } from '../read/byName'
-import { asName, CONTACT_WORDS, contactFields, itemFields, namedAfter } from '../read/fields'
+import {
+  asName,
+  CONTACT_WORDS,
+  contactFields,
+  itemFields,
+  namedAfter,
+  newName,
+} from '../read/fields'
 import { contactIn, fieldsIn, itemIn, textIn } from '../read/openFields'
 import { directionIn, newPrice, withoutOldPrice } from '../read/newPrice'
 import { nameOf, whoIn } from '../read/party'
@@ -46,7 +53,7 @@ export const editParty: Work = drafting<{ target?: string | undefined; contact: 
     const { said } = asked
     const who = whoIn(asked)
     const isField = said.has(...CONTACT_WORDS, 'name')
-    const name = said.has('name') ? namedAfter(said, 'name') : null
+    const name = said.has('name') ? newName(said) : null
     const others = who.rest.filter(({ words }) => textOf(words) !== name)
     const target = isMore && isField && who.part === null ? undefined : nameOf(who)
     return {

@@ -11,7 +11,7 @@ import {
   seriesOf,
 } from '../../documents/numbers'
 import { type Asked, drafting, propose, say, type Work } from '../Asked'
-import { asName, contactFields, namedAfter } from '../read/fields'
+import { asName, contactFields, newName } from '../read/fields'
 import { fieldsIn, textIn } from '../read/openFields'
 import { nextNumberIn } from '../read/nextNumber'
 import { runsOf } from '../read/runs'
@@ -22,7 +22,7 @@ const details = (of: (key: keyof BusinessFields) => string | null | undefined): 
   Object.fromEntries(BUSINESS_KEYS.map((key) => [key, of(key)]).filter(([, value]) => value))
 
 function detailsIn(said: Said): BusinessFields {
-  const name = said.has('name') ? namedAfter(said, 'name') : null
+  const name = said.has('name') ? newName(said) : null
   const fields = contactFields(said, said.has('city', 'state') ? runsOf(said) : [])
   const all = { ...fields, tradeName: name && asName(name) }
   return details((key) => all[key])

@@ -7,7 +7,7 @@ export const TASK_WORDS = {
   table: wordSet('table tebal tebul'),
   arrival: wordSet('arrival arrived aavak aamad avak bori boriyan katta bag bags gooni'),
   ready: wordSet('ready taiyar taiyaar done finished complete completed'),
-  started: wordSet('started start shuru chalu working'),
+  started: wordSet('started start shuru sharu chalu working'),
   delivered: wordSet('delivered deliver diya di diye aapyu aapyo aapi dediya'),
   guests: wordSet('guest guests log logo people person persons jan mehman mahemaan manas'),
   nights: wordSet('night nights raat raate rat'),

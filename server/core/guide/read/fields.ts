@@ -3,7 +3,7 @@ import { present } from '#/billing/present'
 import { STATES } from '#/masters/parties/rules/states'
 import { soundsIn } from '../names/NameBook'
 import type { Said, Word } from '../words/said'
-import { soundOf } from '../words/sound'
+import { soundOf, wordSet } from '../words/sound'
 import { unitIn } from '../words/units'
 import { type Meaning, meaningsOf } from '../words/vocabulary'
 import { numberNear, paiseNear } from './amounts'
@@ -46,9 +46,27 @@ export function namedAfter({ words }: Said, meaning: Meaning): string | null {
   return found.every(({ millis }) => millis === undefined) ? textOf(found) || null : null
 }
 
-/** "… Station Road karo" */
+/** "… Station Road karo", "… rakh dijiye" */
 const VERB_BEHIND =
-  /\s+(?:karo|kar do|kardo|rakho|likho|hai|che|करो|कर दो|रखो|है|કરો|રાખો|છે)[.।]?$/iu
+  /(?:\s+(?:kar|kar[ou]|kardo|karna|karvu|karjo|kijiye|kariye|do|de|dena|dijiye|rakh|rakho|rakhna|rakhjo|likh|likho|likhna|badlo|hai|hain|che|chhe|please|pls|plz|कर|करो|करना|कीजिए|कीजिये|दो|दे|दीजिए|दीजिये|रख|रखो|रखना|लिख|लिखो|बदलो|है|हैं|કર|કરો|કરી|કરવું|કરજો|દો|આપો|રાખ|રાખો|રાખવું|લખો|બદલો|છે))+[.।!]?$/iu
+
+const CALLED =
+  /(?<!\p{L})(?:name|naam|nam|नाम|નામ)(?![\p{L}\p{M}])\s*(?:(?:is|to|as|ko|now|badlo|badal (?:do|kar|ke)|badalkar|change|set|update|(?:on|in) (?:the |my )?bills?|bill (?:par|pe|me|ma)|को|बदलो|बदलकर|बिल (?:पर|में)|બદલો|બદલીને|બિલ (?:પર|માં))(?=[\s:])\s*|[:,]\s*)*([^,;\n]+)/iu
+/** "Raj Mobile Shop phone 98250…", "… and address" */
+const NEXT_FIELD =
+  /\s+(?:(?:and|aur|ane|और|અને)\s+(?:(?:his|her|the|uska|iska|ka|ki)\s+)?(?:phone|mobile|number|no|fon|address|pata|city|gst|gstin|email|फोन|फ़ोन|मोबाइल|नंबर|पता|ફોન|મોબાઇલ|નંબર|સરનામું)(?![\p{L}\p{M}])|(?:phone|mobile|number|fon|contact|gst|gstin|email|फोन|फ़ोन|मोबाइल|नंबर|ફોન|મોબાઇલ|નંબર)(?:\s+(?:number|no|नंबर|નંબર))?\s*[:.]?\s*[+\d]).*$/iu
+const NO_NAME = wordSet('galat ghalat wrong khotu khota khoti incorrect nahi nahin nathi not')
+
+/** What somebody, or the shop, is to be called: all that stands behind the word; "naam hatao" and "naam galat hai" hold none. */
+export function newName({ text }: Said): string | null {
+  const all = CALLED.exec(text)?.[1]?.replace(NEXT_FIELD, '').replace(VERB_BEHIND, '') ?? ''
+  const name = all.replaceAll(/["“”]/g, '').trim()
+  const sounds = soundsIn(name)
+  // "Naam aur number badlo" holds none either.
+  const isSaid = sounds.some((sound) => meaningsOf(sound).size === 0)
+  const isWrong = sounds.some((sound) => NO_NAME.has(sound) || meaningsOf(sound).has('remove'))
+  return isSaid && !isWrong ? name : null
+}
 
 /** What was said of a party, beside its name. @param others names that are not the party's own */
 export function contactFields(said: Said, others: readonly Run[]): ContactFields {

@@ -79,8 +79,11 @@ export function recordAsked(said: Said, shop: Shop): 'item' | 'customer' | 'supp
   }
   const kind = asksFor(PEOPLE)
   const { name, city } = kind ? newContact(text) : {}
-  if (!kind || !name || EITHER.has(kind.sound) || !(facts.phone ?? city ?? said.has('city')))
-    return null
+  // "Add customer Meena Joshi's address": whom the shop has by her whole name lives there.
+  const isOld = said.words.some(({ isName }) => isName) || (name && !name.includes(' '))
+  const isTold = !isOld && (facts.gstin !== null || said.has('address'))
+  const hasMore = isTold || facts.phone !== null || city !== undefined || said.has('city')
+  if (!kind || !name || EITHER.has(kind.sound) || !hasMore) return null
   const isMember = MEMBERS.has(kind.sound)
   if (isMember && !(facts.phone && isOffered('enrol_new', screensIn(shop)))) return null
   if (FARMERS.has(kind.sound)) return farmersAre(shop) ?? 'supplier'

@@ -400,6 +400,10 @@ const withParts = (text: string, names: KnownNames): string =>
         isPurity(count, soundOf(next), names) ? all : `${Number(count) * 1000} ${next}`,
     )
 
+/** "Change the address of my shop to …" is told as "change my shop address to …": the field stands behind whose it is. */
+const OF_WHOM =
+  /^((?:please )?(?:change|update|set|correct|edit|fix|modify) )(?:the )?((?:phone|mobile|gst|pin)(?: ?(?:number|no|code))?|email|address|number|name|gstin|city|state|pincode)(?: id| address)? of (.+?) to /i
+
 /** "INV/26-27/0005" is no English: whoever types a number alone goes on in their own language. */
 const withoutNumbers = (text: string): string => text.replace(/\S*\d\S*/g, ' ')
 
@@ -409,7 +413,7 @@ export function readWords(
   names: KnownNames,
   { appLang, spoken, today }: { appLang: string; spoken?: MessageLang | undefined; today: string },
 ): Said {
-  const text = asciiDigits(message).normalize('NFC').trim()
+  const text = asciiDigits(message).normalize('NFC').trim().replace(OF_WHOM, '$1$3 $2 to ')
   const { facts, rest: others } = takeFacts(withParts(text, names))
   const { days: typedDays, rest } = takeTypedDays(others, today)
   const heard = wordsOf(withCommas(piecesOf(rest, names), names), names)

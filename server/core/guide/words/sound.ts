@@ -98,8 +98,8 @@ const FOLDS: readonly (readonly [RegExp, string])[] = [
 const known = new Map<string, string>()
 
 /**
- * Tea in Gujarati leaves its end out, "after" sounds like "back", "tel" is oil, "site" sounds like "set", and "bread" is
- * read otherwise than it is said.
+ * Tea in Gujarati leaves its end out, "after" sounds like "back", "tel" is oil, "site" sounds like "set", and "bread",
+ * "ready" and "taiyar" are read otherwise than they are said.
  */
 const OTHERWISE = new Map([
   ['ચા', 'chai'],
@@ -111,6 +111,10 @@ const OTHERWISE = new Map([
   ['साईट', 'site'],
   ['સાઇટ', 'site'],
   ['સાઈટ', 'site'],
+  ['तैयार', 'teyar'],
+  ['તૈયાર', 'teyar'],
+  ['रेडी', 'ridi'],
+  ['રેડી', 'ridi'],
 ])
 
 function fold(word: string): string {

@@ -1,9 +1,11 @@
+import { cashWarningLine } from '#/billing/cashLimits'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
-import { ApiError, codeOf } from '#/net/errors'
+import { ApiError, codeOf, PutOff } from '#/net/errors'
 import type { Keyed } from '#/net/requestHeaders'
 import { said } from '#/net/said'
 import { alert } from '#/platform/alert'
+import { syncNow } from '#/store/sync/syncNow'
 import {
   createExpense,
   createOtherIncome,
@@ -39,22 +41,33 @@ const asking =
   ) =>
   async (body: Body, keyed: Keyed): Promise<Settled> => {
     const [key, contents] = [keyed.headers['Idempotency-Key'], JSON.stringify(body)]
+    const send = async (paysDebt: boolean | null) => {
+      const saved = await create({ ...body, paysDebt }, keyed)
+      // What customers owe stands on this phone, too.
+      if (paysDebt) void syncNow()
+      return saved
+    }
     const isAgain = last?.key === key && last.contents === contents
     try {
-      return await create({ ...body, paysDebt: isAgain && last ? last.paysDebt : null }, keyed)
+      return await send(isAgain && last ? last.paysDebt : null)
     } catch (error) {
       if (!(error instanceof ApiError) || codeOf(error.details) !== 'PAYS_DEBT') throw error
       const paysDebt = await askWhatFor(said(error.message))
-      if (paysDebt === null) throw error
+      if (paysDebt === null) throw new PutOff(error.status, error.message, error.details)
       last = { key, contents, paysDebt }
-      return create({ ...body, paysDebt }, keyed)
+      return send(paysDebt)
     }
   }
 
 /** Nothing stands under a category then: whoever looks for it there would pay again. */
-export function settledWords({ totalPaise, paidTo, paidBy }: Settled): string | null {
-  if (paidTo) return trf('{0} paid to {1}.', formatPaise(totalPaise), paidTo)
-  return paidBy ? trf('{0} received from {1}.', formatPaise(totalPaise), paidBy) : null
+export function settledWords(settled: Settled): string | null {
+  const { totalPaise, paidTo, paidBy, cashWarning = null } = settled
+  const paid = formatPaise(totalPaise)
+  const words = paidTo
+    ? trf('{0} paid to {1}.', paid, paidTo)
+    : paidBy && trf('{0} received from {1}.', paid, paidBy)
+  const warning = cashWarningLine(cashWarning, formatPaise, trf)
+  return words && warning ? `${words} ${warning}` : (words ?? null)
 }
 
 export const spend = asking<ExpenseBody>(createExpense)

@@ -120,10 +120,14 @@ const WALK_IN = { id: 'walk-in' } as const
 /** Its name is known by rule, in whatever language the screen is. */
 const NOBODY = { name: 'Walk-in customer' }
 
-/** Who sold to the shop buys from it now: added anew, they would be there twice, with an account each. */
+/**
+ * Who sold to the shop buys from it now: added anew, they would be there twice, with an account each. What the shop owed
+ * them before is written the other way round from now on.
+ */
 async function asCustomer({ id }: Customer): Promise<Customer> {
   const supplier = await customers.find(id)
-  await updateCustomer(supplier, { type: 'BOTH' })
+  const { openingBalancePaise: owed } = supplier
+  await updateCustomer(supplier, { type: 'BOTH', ...(owed && { openingBalancePaise: -owed }) })
   return supplier
 }
 
@@ -155,7 +159,10 @@ function Choices({ all, mayAdd, search, onSearch, onPick }: ChoicesProps) {
     const found = named.length > 0 ? named : foundInTowns(all, sought)
     const isNobody = mayAdd && found.length === 0 && sought.trim() !== ''
     const fitting = isNobody
-      ? (suppliers ?? []).filter(({ name, aliases }) => matchesName(sought, name, aliases))
+      ? (suppliers ?? []).filter(
+          // Of whom only the name is shown, this member may change nothing.
+          (party) => !isNameOnly(party) && matchesName(sought, party.name, party.aliases),
+        )
       : found
     const typed = sought.trim().toLowerCase()
     const isOffered = !all.some(isWalkInParty) && soughtName(NOBODY).toLowerCase().includes(typed)

@@ -116,7 +116,8 @@ it('offers a walk-in customer until the shop has one', async () => {
 
 it('offers a supplier where no customer has the name, and makes him a customer, too', async () => {
   await addCustomer({ name: 'Girish', billingAddress: { city: 'Gondal' } })
-  await addCustomer({ name: 'Girnar Cooling', type: 'VENDOR', phone: '9825012345' })
+  const owed = { type: 'VENDOR', openingBalancePaise: 5_000_00 } as const
+  await addCustomer({ name: 'Girnar Cooling', phone: '9825012345', ...owed })
   const onPick = vi.fn<(party: Customer) => void>()
   const user = showScreen(<CustomerPicker visible onClose={nothing} onPick={onPick} />)
   await screen.findByText('Girish')
@@ -131,6 +132,7 @@ it('offers a supplier where no customer has the name, and makes him a customer, 
   await screen.findByText(/^Supplier.*9825012345/)
   await user.click(screen.getByText('Girnar Cooling'))
   await waitFor(() => expect(onPick.mock.lastCall?.[0].type).toBe('BOTH'))
+  expect(onPick.mock.lastCall?.[0].openingBalancePaise).toBe(-5_000_00)
   await user.clear(search)
   await user.type(search, 'gir')
   await waitFor(() => expect(names(/^Gir/)).toEqual(['Girish', 'Girnar Cooling']))
