@@ -15,6 +15,9 @@ export class ApiError extends Error {
   }
 }
 
+/** Whoever was asked what they mean has answered “Not now”: nothing was done, and nothing has failed. */
+export class PutOff extends ApiError {}
+
 export const saidByServer = (error: unknown): string | undefined =>
   error instanceof ApiError ? error.said : undefined
 

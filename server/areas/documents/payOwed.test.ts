@@ -561,6 +561,12 @@ test('what a customer owes is no other income, and reaches the drawer that is op
     3_500_00,
   ])
   expect(await earn(4_000, null, 'Nila Sarees')).toContain('and ₹600.00 ahead?')
+  // The law forbids as much from one person in a day, whatever form it is typed on.
+  const much = { payerName: 'Nila Sarees', taxablePaise: 1_98_000_00, gstRateBps: 0 }
+  const sent = { ...much, paysDebt: true, incomeDate: DAY, receiptSource: 'CASH' }
+  expect((await send('POST /finance/other-income', sent)).data).toMatchObject({
+    cashWarning: { code: 'CASH_RECEIPT_LINE', todayPaise: 2_01_000_00 },
+  })
   expect(await earn(100, 'Rent received', 'Nila Sarees', false)).toBe('income')
   expect(await earn(100, 'Loan', 'Kanti')).toContain('Record it under Loans.')
   expect(await earn(100, 'Bank withdrawal', 'SBI')).toContain('with Move money.')

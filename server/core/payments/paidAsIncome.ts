@@ -1,3 +1,4 @@
+import { type CashWarning, cashWarningOf } from '#/billing/cashLimits'
 import { indiaDay } from '#/billing/indiaDay'
 import { formatPaise } from '#/billing/units'
 import { refuse } from '../../frame/refusal'
@@ -21,7 +22,7 @@ export function takeOwed(
   shop: Shop,
   came: Pick<Income, 'partyName' | 'mode' | 'day' | 'totalPaise'>,
   paysDebt: boolean | null | undefined,
-): string | null {
+): { paidBy: string; cashWarning: CashWarning | null } | null {
   const { partyName, mode: source, day: receivedOn, totalPaise: amountPaise } = came
   // Who could not take a payment is told no sum, either.
   if (paysDebt === undefined || paysDebt === false || !partyName) return null
@@ -53,8 +54,8 @@ export function takeOwed(
   // On another day it is in no drawer that is open now.
   if (receivedOn !== indiaDay(shop.madeAt())) checkMayLower(shop)
   const money = { contactId, amountPaise, source, reference: null, receivedOn }
-  const { id } = takeMoney(shop, money)
+  const payment = takeMoney(shop, money)
   const parts = oldestDue(shop, money)
-  if (parts.length > 0) allocate(shop, id, parts)
-  return name
+  if (parts.length > 0) allocate(shop, payment.id, parts)
+  return { paidBy: name, cashWarning: cashWarningOf(payment) }
 }
