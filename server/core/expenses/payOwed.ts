@@ -13,6 +13,7 @@ import { paidAsKarigar } from '../jewellery/paidAsKarigar'
 import { paidAsWorker, paidBeforeWork } from '../jobs/workers/paidAsWorker'
 import { paidAsInstalment, paidAsLoan } from '../loans/paidAsInstalment'
 import { calledSo, isCalled } from '../parties/calledSo'
+import { meantBy } from '../parties/meantBy'
 import type { Contact } from '../parties/parties'
 import { type Expense, expenses, saysWhatFor } from './entries'
 
@@ -87,6 +88,17 @@ function owedTo(payee: Omit<Payee, 'leftPaise'>): Owed[] {
   return []
 }
 
+function owedToNamed(shop: Shop, spent: Expense): Owed[] {
+  const { partyName } = spent
+  if (!partyName) return owedTo({ shop, spent, called: [] })
+  const parties = partiesFor(shop, 'out')
+  const called = calledSo(parties, partyName)
+  const owed = owedTo({ shop, spent, called })
+  if (owed.length > 0 || called.length > 0) return owed
+  const meant = meantBy(shop, parties, partyName)
+  return meant.length === 1 ? owedTo({ shop, spent, called: meant }) : []
+}
+
 const totalOf = (owed: readonly Owed[]): number => sumOf(owed, ({ owedPaise }) => owedPaise)
 
 function questionOf(owed: readonly Owed[], restPaise: number): string {
@@ -142,8 +154,7 @@ export function payOwed(
 ): string | null {
   if (paysDebt === undefined || paysDebt === false) return null
   const { partyName, totalPaise } = spent
-  const called = partyName ? calledSo(partiesFor(shop, 'out'), partyName) : []
-  const owed = totalPaise > 0 ? owedTo({ shop, spent, called }) : []
+  const owed = totalPaise > 0 ? owedToNamed(shop, spent) : []
   const [first] = owed
   if (!first) {
     if (!paysDebt) return null

@@ -8,9 +8,13 @@ import { oldestDue } from '../expenses/setOff'
 import { owedInAllBy } from '../figures/owedInAll'
 import { takeMoney } from '../held/takeMoney'
 import { calledSo, toldApart } from '../parties/calledSo'
+import { meantBy } from '../parties/meantBy'
 import { checkNoPayout } from '../restaurant/paidOut'
 import { allocate } from './apply'
 import { checkMayLower } from './receivedMoney'
+
+const onlyOne = <One>(those: readonly One[]): One | undefined =>
+  those.length === 1 ? those[0] : undefined
 
 /**
  * What a customer owes was earned with its bill: as other income it is earned twice, and he is asked for it again. Takes it
@@ -26,8 +30,12 @@ export function takeOwed(
   // Who could not take a payment is told no sum, either.
   if (paysDebt === undefined || paysDebt === false || !partyName) return null
   if (!shop.can('payments.write')) return null
-  const called = calledSo(partiesFor(shop, 'in'), partyName)
-  const payer = called.find(({ id }) => owedInAllBy(shop, id) > 0)
+  const parties = partiesFor(shop, 'in')
+  const called = calledSo(parties, partyName)
+  const payer =
+    called.length > 0
+      ? called.find(({ id }) => owedInAllBy(shop, id) > 0)
+      : onlyOne(meantBy(shop, parties, partyName).filter(({ id }) => owedInAllBy(shop, id) > 0))
   if (!payer) {
     if (!paysDebt) return null
     return refuse(
