@@ -168,3 +168,49 @@ test('a nought too many on what was made here is taken back whole', async () => 
   // Fifty more lie there, and what they were made of is paid for.
   expect(earned()).toBe(before + 50 * 140)
 })
+
+test('the soap that a laundry washes with is used up, and its GST stays claimed; what is stolen is lost', async () => {
+  const { shop, make, send } = testShop('services', '2027-03-08T06:00:00Z')
+  shop.records<Business>('business').change(shop.id, { tradeSections: ['general', 'laundry'] })
+  const soap = async (name: string, more: object = {}) =>
+    (await make('/products', { name, hsnCode: '3402', defaultGstRateBps: 1800, ...more })).id
+  const [liquid, powder, sold] = [
+    await soap('Liquid'),
+    await soap('Powder'),
+    await soap('Stain pen', { sellingPricePaise: 90_00, mrpPaise: 99_00 }),
+  ]
+  const lines = [liquid, powder, sold].map((productId) => ({
+    productId,
+    description: 'Soap',
+    quantity: '40',
+    unitCostPaise: 50_00,
+    gstRateBps: 1800,
+  }))
+  const paper = {
+    vendorName: 'Mill',
+    vendorGstin: '24AAACC4175D1Z4',
+    billDate: '2027-03-08',
+  }
+  const { id } = await make('/purchases/bills', { ...paper, lines })
+  await make(`/purchases/bills/${id}/receive`, {})
+  for (const [productId, quantity, reason] of [
+    [liquid, '10', 'OWN_USE'],
+    [powder, '2', 'THEFT'],
+    [sold, '1', 'OWN_USE'],
+  ]) {
+    const out = { direction: 'OUT', reason, lines: [{ productId, quantity }] }
+    await make('/inventory/stock-entries', out)
+  }
+  const count = startCount(shop, 'All items')
+  saveCounted(shop, count.id, [{ productId: powder, countedQty: '25' }])
+  postCount(shop, count.id, null)
+  const { data } = await send<LossReversal>(
+    `GET /billing-reports/gstr-3b/loss-reversal?from=${MARCH.from}&to=${MARCH.to}`,
+  )
+  expect(data.items.map(({ name, reason, itcPaise }) => [name, reason, itcPaise])).toEqual([
+    ['Powder', 'THEFT', 18_00],
+    ['Stain pen', 'OWN_USE', 9_00],
+  ])
+  const { paise } = earnedIn(shop, MARCH)
+  expect([paise, profitLoss(shop, MARCH).netProfitPaise]).toEqual([-26 * 50_00, -26 * 50_00])
+})

@@ -26,8 +26,20 @@ interface Told {
  * thousandths. Only a count takes it out, unless recipes do, which count as sales. Less than a tenth of it is sold: a
  * neighbour may get a kilo. That is asked for the day itself, or a month that was reported would change with later sales.
  */
-export function kitchenGoods(shop: Shop, day: string): ReadonlyMap<string, number> {
-  if (!isKitchen(shop)) return new Map()
+export const kitchenGoods = (shop: Shop, day: string): ReadonlyMap<string, number> =>
+  isKitchen(shop) ? goodsForWork(shop, day, isUnpacked) : new Map()
+
+/** What a laundry or a salon works with, such as soap. What it sells as well has a price. */
+export const suppliesOfWork = (shop: Shop, day: string): ReadonlyMap<string, number> =>
+  businessOf(shop).industryType === 'services'
+    ? goodsForWork(shop, day, (item) => !item.sellingPricePaise || isUnpacked(item))
+    : new Map()
+
+function goodsForWork(
+  shop: Shop,
+  day: string,
+  isMeant: (item: Product) => boolean,
+): ReadonlyMap<string, number> {
   const bought = shop
     .rows<Told>(
       `SELECT product_id AS productId, sum(millis) AS millis,
@@ -39,7 +51,7 @@ export function kitchenGoods(shop: Shop, day: string): ReadonlyMap<string, numbe
     )
     .filter(({ productId }) => {
       const item = products(shop).find(productId)
-      return item !== null && isUnpacked(item)
+      return item !== null && isMeant(item)
     })
   const left = new Map(
     shop
