@@ -285,7 +285,7 @@ test('a customer’s money is given back, unless they get more than is theirs', 
 })
 
 test('a worker outside is paid on his jobs, then on his bills, and ahead of the next job', async () => {
-  const { send, make, supplier, profit, spend } = await openShop('garments')
+  const { send, make, supplier, profit, spend, shop } = await openShop('garments')
   const salim = await supplier('Salimbhai')
   const job = async (title: string, rupees: number) => {
     const { id } = await make('/job-work', { contactId: salim.contactId, kind: 'JOB_WORK', title })
@@ -316,8 +316,10 @@ test('a worker outside is paid on his jobs, then on his bills, and ahead of the 
   expect(await spend(500, 'Salimbhai', null, null, { gstRateBps: 500 })).toBe('cost')
   await job('Dupattas', 0)
   expect(await spend(300, 'Salimbhai')).toBe('Does the next labour of Salimbhai take this off?')
-  await spend(300, 'Salimbhai', 'Wages', true)
+  await spend(300, 'Salimbhai', null, true)
   expect(await labour()).toBe(-300)
+  // What has been answered needs no category any more.
+  expect(expenses(shop).list().at(-1)?.category).toBe('Job work')
 })
 
 test('a goldsmith is paid on his jobs, and what is left over pays his gold', async () => {

@@ -50,7 +50,8 @@ export interface Owed {
   pay: (paise: number, spend: Spend) => CashWarning | null | undefined
 }
 
-type Spend = (paise: number) => Saved<Expense>
+/** @param usual what its desk calls such a cost, where nobody typed what for: else the list asks for that */
+type Spend = (paise: number, usual?: string) => Saved<Expense>
 
 export type FindOwed = (payee: Payee) => Owed | null
 
