@@ -79,4 +79,4 @@ export const codeOf = (details: unknown): unknown =>
 
 /** An older server refuses a request with a field that it does not know. */
 export const isUnknownField = (error: unknown): boolean =>
-  error instanceof ApiError && error.status === 400 && /should not exist/i.test(error.message)
+  error instanceof ApiError && error.status === 400 && /should not exist/i.test(error.said)

@@ -108,6 +108,13 @@ test('who is owed money is asked about, whatever the category, and “Yes” pay
   expect(await spend(10_000, 'Om Packaging', 'Packaging', true, gst)).toBe('Om Packaging')
   expect([await om.due(), claimed()?.paise]).toEqual([[0], 1_800_00])
 
+  // Whoever pays types a name as it comes to them; “Yes” pays whom the question has named.
+  for (const name of ['Kaveri', 'કાવેરી ટ્રેડર્સ', 'M/s. Kaveri Traders']) {
+    expect(await spend(1_000, name, 'Tea')).toContain('Kaveri Traders is owed ₹24,450.00.')
+  }
+  expect(await spend(450, 'કાવેરી', 'Tea', true)).toBe('Kaveri Traders')
+  expect(await due()).toEqual([9_300, 14_700, 0])
+
   const meena = join(shop, 'staff')
   // Who may not pay them, or sees nobody's bills but their own, hears no sum.
   for (const access of [
@@ -569,6 +576,15 @@ test('what a customer owes is no other income, and reaches the drawer that is op
     3_500_00,
   ])
   expect(await earn(4_000, null, 'Nila Sarees')).toContain('and ₹600.00 ahead?')
+  // Nobody types a name to the letter, nor always in the same letters.
+  const asked = 'Nila Sarees owes you ₹3,400.00. Does this pay it?'
+  for (const name of ['Nila', 'M/s Nila Saree', 'નીલા', 'नीलाबेन'])
+    expect([name, await earn(100, 'Scrap sale', name)]).toEqual([name, asked])
+  // Of two who owe something nobody knows which.
+  const other = await make('/contacts', { displayName: 'Nila Mehta', openingBalancePaise: 90_00 })
+  for (const name of ['Nila', 'Nilesh', 'Kaka'])
+    expect([name, await earn(100, 'Scrap sale', name)]).toEqual([name, 'income'])
+  await send(`DELETE /contacts/${other.id}`)
   // The law forbids as much from one person in a day, whatever form it is typed on.
   const much = { payerName: 'Nila Sarees', taxablePaise: 1_98_000_00, gstRateBps: 0 }
   const sent = { ...much, paysDebt: true, incomeDate: DAY, receiptSource: 'CASH' }

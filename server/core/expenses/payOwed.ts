@@ -14,6 +14,7 @@ import { paidAsKarigar } from '../jewellery/paidAsKarigar'
 import { paidAsWorker, paidBeforeWork } from '../jobs/workers/paidAsWorker'
 import { paidAsInstalment, paidAsLoan } from '../loans/paidAsInstalment'
 import { calledSo, isCalled } from '../parties/calledSo'
+import { meantBy } from '../parties/meantBy'
 import { type Contact, seesParty } from '../parties/parties'
 import { type Expense, expenses, saysWhatFor } from './entries'
 
@@ -92,6 +93,18 @@ function owedTo(payee: Omit<Payee, 'leftPaise'>): Owed[] {
   return []
 }
 
+function owedToNamed(shop: Shop, spent: Expense): Owed[] {
+  const { partyName } = spent
+  if (!partyName) return owedTo({ shop, spent, called: [] })
+  const sees = seesParty(shop)
+  const parties = partiesFor(shop, 'out').filter(({ id }) => sees(id))
+  const called = calledSo(parties, partyName)
+  const owed = owedTo({ shop, spent, called })
+  if (owed.length > 0 || called.length > 0) return owed
+  const meant = meantBy(shop, parties, partyName)
+  return meant.length === 1 ? owedTo({ shop, spent, called: meant }) : []
+}
+
 const totalOf = (owed: readonly Owed[]): number => sumOf(owed, ({ owedPaise }) => owedPaise)
 
 function questionOf(owed: readonly Owed[], restPaise: number): string {
@@ -153,10 +166,7 @@ export function payOwed(
 ): PaidOwed | null {
   if (paysDebt === undefined || paysDebt === false) return null
   const { partyName, totalPaise } = spent
-  const called = partyName
-    ? calledSo(partiesFor(shop, 'out'), partyName).filter(({ id }) => seesParty(shop)(id))
-    : []
-  const owed = totalPaise > 0 ? owedTo({ shop, spent, called }) : []
+  const owed = totalPaise > 0 ? owedToNamed(shop, spent) : []
   const [first] = owed
   if (!first) {
     if (!paysDebt) return null
