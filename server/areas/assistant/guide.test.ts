@@ -239,6 +239,8 @@ test.each([
   ['chawal mrp 70', { action: 'edit_item', changes: { mrpPaise: 70_00 } }],
   ['Change purchase price of chawal to 48', { changes: { purchasePricePaise: 48_00 } }],
   ['चावल का परचेज रेट 48 करो', { changes: { purchasePricePaise: 48_00 } }],
+  ['chawal ka purchase rate 45 se 48 karo', { changes: { purchasePricePaise: 48_00 } }],
+  ['chawal ka purchase rate aaj se 48 karo', { changes: { purchasePricePaise: 48_00 } }],
   [
     'Metro se 12 kilo chawal liya purchase rate 48',
     { lines: [{ quantity: '12', pricePaise: 48_00 }] },
