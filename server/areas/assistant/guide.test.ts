@@ -245,6 +245,7 @@ test.each([
     'Metro se 12 kilo chawal liya purchase rate 48',
     { lines: [{ quantity: '12', pricePaise: 48_00 }] },
   ],
+  ['20 kilo chawal purchase kiya 48', { action: 'purchase', lines: [{ pricePaise: 48_00 }] }],
   ['sell 65 chawal', { action: 'sale', draft: { lines: [{ quantity: '65' }] } }],
   ['chawal ka stock 12 kar do', { action: 'stock', direction: 'out', quantity: '8', onHand: '20' }],
   ['chawal ka stock 0 kar do', { action: 'stock', direction: 'out', quantity: '20' }],
