@@ -11,7 +11,7 @@ import { isNightOver } from './figures/periods'
 import { colleagueIn } from './figures/team'
 import { soundsIn } from './names/NameBook'
 import { groupsOf } from './names/sameWords'
-import { spentOn } from './prepare/money'
+import { paysGst, spentOn } from './prepare/money'
 import { tellsFault } from './prepare/readJob'
 import { WORKS } from './prepare/works'
 import { goodsIn, isOnCredit, sale } from './prepare/trading'
@@ -675,6 +675,17 @@ export const RULES: readonly Rule[] = [
       if (of === 'all') return isPaid || isTaken ? 'spent' : null
       return isPaid && isTaken ? 'none' : null
     },
+  },
+  {
+    does: 'GST that was paid went to nobody whom the shop knows, whichever month it is for.',
+    says: ['GST 4200 bhar diya', 'नवंबर का जीएसटी 4200 भर दिया'],
+    instead: ({ said, names }, key) =>
+      (key.startsWith('gst') || [...MONEY, 'ask', 'none'].includes(key)) &&
+      paysGst(said) &&
+      said.words.filter(isNumber).length === 1 &&
+      mentionsIn(said, names).length === 0
+        ? 'expense'
+        : null,
   },
   {
     does: 'How much TDS or loan is open stands on its own screen.',
