@@ -359,6 +359,7 @@ export const RULES: readonly Rule[] = [
       'મારે કોને પૈસા આપવાના છે',
       'kis supplier ka sabse zyada baki hai',
       'કોને રૂપિયા આપવાના છે',
+      'કોને રૂપિયા ચૂકવવાના છે',
       'કોને પૈસા આપવાના છે',
     ],
     instead: ({ said, names }, key) =>
@@ -1194,7 +1195,7 @@ const isMineToPay = heard(
 )
 const MONEY_TO_GIVE = ['debtors', 'balance', 'jobsDue', 'ask', 'none']
 const isMoneyToGive = heard(
-  '(paisa|paise|rupiya|rupaya|rakam|₹).* (aapvana|aapva na|devana|deva na|chukavana)',
+  '(paisa|paise|rupiya|rupaya|rakam|₹).* (aapvana|aapva na|devana|deva na|chukavana|chukavvana)',
 )
 /** "Whom" and "who" sound the same in Gujarati, and are written apart. */
 const isWhom = reads(/(?<!\p{L})કોને(?!\p{L}|\p{M})/u)
