@@ -1195,7 +1195,7 @@ const isMineToPay = heard(
 )
 const MONEY_TO_GIVE = ['debtors', 'balance', 'jobsDue', 'ask', 'none']
 const isMoneyToGive = heard(
-  '(paisa|paise|rupiya|rupaya|rakam|₹).* (aapvana|aapva na|devana|deva na|chukavana|chukavvana)',
+  '(paisa|paise|rupiya|rupaya|rakam|₹).* (aapvana|aapva na|devana|deva na|chukavana|chukava na)',
 )
 /** "Whom" and "who" sound the same in Gujarati, and are written apart. */
 const isWhom = reads(/(?<!\p{L})કોને(?!\p{L}|\p{M})/u)
