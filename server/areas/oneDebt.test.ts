@@ -107,7 +107,9 @@ test.each(TRADES)(
       changes.push(...changesIn(way, said, data))
     }
     expect(before.size).toBeGreaterThan(300)
-    expect(changes).toEqual([])
+    // An advance for a meal bears GST, which is set off once that money is on its bill.
+    const setOff = '/billing-reports/dashboard .gstPayable.currentPaise'
+    expect(changes).toEqual(trade === 'restaurant' ? [setOff] : [])
   },
 )
 

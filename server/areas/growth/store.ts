@@ -23,6 +23,7 @@ import {
 import { closedStore, sentPage, storePage, type Visit } from '../../core/onlineStore/storePage'
 import { takeVisit, visitInput } from '../../core/onlineStore/takeVisit'
 import { readerOf } from '../../core/parties/reader'
+import { leftOnShelf } from '../../core/stock/leftOnShelf'
 import { area, type Call, type OpenCall } from '../../frame/area'
 import { readInput } from '../../frame/input'
 import { newestPage, type Page, pageAt } from '../../frame/pages'
@@ -89,7 +90,11 @@ export const answers = area({
     'GET /store/orders': may('billing.read', ({ shop, query }) => {
       const status = readInput(z.enum(STORE_ORDER_STATUSES).optional(), query.status)
       const page = newestPage(sizeOf(query), storeOrders(shop), { status })
-      return told({ ...page, items: page.items.map((order) => sentStoreOrder(shop, order)) })
+      const leftOf = leftOnShelf(shop)
+      return told({
+        ...page,
+        items: page.items.map((order) => sentStoreOrder(shop, order, leftOf)),
+      })
     }),
     'POST /store/orders/{id}/confirm': may('billing.write', decide('confirm')),
     'POST /store/orders/{id}/reject': may('billing.write', decide('reject')),

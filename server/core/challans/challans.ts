@@ -27,7 +27,7 @@ import { countAsInHand, renewFrom } from '../figures/averages'
 import { type Product, products } from '../items/items'
 import { gramsOfPiece, pricesToday } from '../jewellery/ornamentPrices'
 import { giveNumber } from '../documents/numbers'
-import { orderedPrice } from '../orders/orderedPrice'
+import { orderedPrices } from '../orders/orderedPrices'
 import { contacts } from '../parties/parties'
 import { batchSold, bookSerials } from '../stock/pieces'
 import { listOf } from '../prices/priceLists'
@@ -146,14 +146,12 @@ function wentWith({ lrNumber, challanNumber }: Challan): string | null {
 }
 
 /** What was agreed for these goods, or for the order that they are a part of; else they are priced on the bill's day. */
-function agreedPrice(
-  shop: Shop,
-  { contactId, reason }: Challan,
-  { productId, ratePaise }: Pick<Challan['lines'][number], 'productId' | 'ratePaise'>,
-) {
-  if (typeof ratePaise === 'number') return { unitPricePaise: ratePaise }
+function agreedPrices(shop: Shop, { contactId, reason, lines: goods }: Challan) {
   // Who keeps what he had on approval has ordered nothing.
-  return reason === 'SUPPLY_ON_APPROVAL' ? {} : orderedPrice(shop, contactId, productId)
+  const open = reason === 'SUPPLY_ON_APPROVAL' ? [] : goods
+  const ordered = orderedPrices(shop, contactId, open)
+  return ({ productId, ratePaise }: Challan['lines'][number]) =>
+    typeof ratePaise === 'number' ? { unitPricePaise: ratePaise } : ordered(productId)
 }
 
 const challanBills = new DeskBills<Challan>({
@@ -170,28 +168,31 @@ const challanBills = new DeskBills<Challan>({
   nameOf: ({ challanNumber }) => challanNumber ?? 'This challan',
   // A credit note puts its goods on the shelf: billed again, they would never leave it.
   cameBack() {},
-  write: (shop, [challan]) => ({
-    contactId: challan.contactId,
-    salespersonUserId: salesmanOfSource(shop, { kind: 'deliveryChallan', id: challan.id }),
-    tradeFields: challan.tradeFields ?? null,
-    vehicleNumber: challan.vehicleNumber ?? null,
-    poNumber: challan.poNumber ?? null,
-    poDate: challan.poDate ?? null,
-    deliveryDate: challan.deliveryDate ?? null,
-    ewayBillNumber: challan.ewayBillNumber ?? null,
-    shipTo: challan.shipTo ?? null,
-    dispatchNumber: wentWith(challan),
-    priceListId: listOf(shop, challan.contactId),
-    lines: challan.lines.map(({ productId, quantity: sent, ...line }) => ({
-      productId,
-      quantity: sent,
-      description: line.description,
-      batchId: line.batchId,
-      serialNumbers: line.serialNumbers,
-      tradeFields: line.tradeFields,
-      ...agreedPrice(shop, challan, { ...line, productId }),
-    })),
-  }),
+  write: (shop, [challan]) => {
+    const priceOf = agreedPrices(shop, challan)
+    return {
+      contactId: challan.contactId,
+      salespersonUserId: salesmanOfSource(shop, { kind: 'deliveryChallan', id: challan.id }),
+      tradeFields: challan.tradeFields ?? null,
+      vehicleNumber: challan.vehicleNumber ?? null,
+      poNumber: challan.poNumber ?? null,
+      poDate: challan.poDate ?? null,
+      deliveryDate: challan.deliveryDate ?? null,
+      ewayBillNumber: challan.ewayBillNumber ?? null,
+      shipTo: challan.shipTo ?? null,
+      dispatchNumber: wentWith(challan),
+      priceListId: listOf(shop, challan.contactId),
+      lines: challan.lines.map((line) => ({
+        productId: line.productId,
+        quantity: line.quantity,
+        description: line.description,
+        batchId: line.batchId,
+        serialNumbers: line.serialNumbers,
+        tradeFields: line.tradeFields,
+        ...priceOf(line),
+      })),
+    }
+  },
 })
 
 /** The challan with the bill that stands for its goods; a cancelled one stands for nothing. */

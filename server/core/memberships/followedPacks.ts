@@ -25,8 +25,8 @@ export function followedPacks({ whole }: Shop): (pack: Enrolled) => boolean {
   return (pack) => {
     const { id, startOn, validTill } = pack
     const others = byMember.get(whose(pack))?.filter((one) => one.id !== id) ?? []
-    const isAfter = (one: Enrolled) => validTill !== null && one.startOn > validTill
-    const isBefore = (one: Enrolled) => one.validTill !== null && one.validTill < startOn
+    const isAfter = (one: Enrolled) => validTill !== null && one.startOn >= validTill
+    const isBefore = (one: Enrolled) => one.validTill !== null && one.validTill <= startOn
     return others.some(isAfter) && others.every((one) => isAfter(one) || isBefore(one))
   }
 }

@@ -37,10 +37,13 @@ interface Order extends Omit<StoreOrder, 'id' | 'createdAt' | 'itemCount' | 'lin
 export const storeOrders = (shop: Shop): Records<Order> =>
   shop.records<Order>('storeOrder', 'Order')
 
-export function sentStoreOrder(shop: Shop, order: Saved<Order>): StoreOrder {
+export function sentStoreOrder(
+  shop: Shop,
+  order: Saved<Order>,
+  leftOf = leftOnShelf(shop),
+): StoreOrder {
   const { contactId: _contact, updatedAt: _at, lines, stateCode, ...told } = order
   const { deliveryAddress } = told
-  const leftOf = order.status === 'PENDING' ? leftOnShelf(shop) : null
   const state = stateCode ? stateName(stateCode) : ''
   const isNamed = !deliveryAddress || deliveryAddress.toLowerCase().includes(state.toLowerCase())
   return {
@@ -48,7 +51,7 @@ export function sentStoreOrder(shop: Shop, order: Saved<Order>): StoreOrder {
     deliveryAddress: isNamed ? deliveryAddress : `${deliveryAddress}, ${state}`,
     itemCount: lines.length,
     lines: lines.map(({ productId, priceIncludesTax: _tax, ...line }) => {
-      const item = leftOf && products(shop).find(productId)
+      const item = order.status === 'PENDING' ? products(shop).find(productId) : null
       const left = item && leftOf(item)
       // The last one is told, too: two may want it.
       const isShort = left != null && left <= (qtyToMillis(line.quantity) ?? 0)

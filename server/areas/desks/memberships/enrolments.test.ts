@@ -908,6 +908,10 @@ test('who came back with another pack is not asked to renew the old one', async 
     await enrol(month, '2026-12-16', box('A-1')),
     await enrol(month, '2026-12-16', box('A-2')),
   ]
+  // Most pay on their last day, and the form begins with that.
+  await enrol(month, '2026-12-16', box('A-3'))
+  on('2027-01-14')
+  await enrol(quarter, '2027-01-14', box('A-3'))
   on('2027-01-18')
   expect(await due()).toEqual([first, second])
   const again = await enrol(quarter, '2027-01-18', box('A-1'))

@@ -3,11 +3,19 @@ import { expect, it, vi } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { onHandOf } from '#server/core/stock/stock'
+import { noteServerTime } from '#/net/serverTime'
 import { documents } from '#/platform/files'
 import { giveCode } from '#/platform/readerCodes'
 import { database, products } from '#/store/database'
 import { StockProScreen } from '../desk/StockProScreen'
-import { COUNTS_FILE, type StockCountLine, type StockCountSheet } from '../rules/countSheets'
+import { writeCounts } from '../countFile'
+import {
+  COUNTS_FILE,
+  setPending,
+  type StockCountLine,
+  type StockCountSheet,
+} from '../rules/countSheets'
+import { syncCount } from '../syncCount'
 import { countLayout, halfCounted, sheetRows } from './rules/countRows'
 import { countDiffText } from './rules/countTexts'
 
@@ -162,6 +170,27 @@ it('keeps what was counted while no answer comes, without asking anybody for any
   await waitFor(async () => expect(new Set(await counted())).toEqual(new Set(['5', '8', null])), {
     timeout: 5000,
   })
+})
+
+it('holds the shelf against the stock of that moment, also where the phone’s clock is slow', async () => {
+  await documents.remove(COUNTS_FILE)
+  const { make } = await openShop()
+  const { id: productId } = await make('/products', { name: 'Soap' })
+  const { id } = await make('/inventory/counts', { scope: 'ALL' })
+  const slowMs = 15 * 60_000
+  const date = new Date(Date.now() + slowMs).toUTCString()
+  noteServerTime({ headers: new Headers({ date }) }, Date.now())
+  const reach = globalThis.fetch
+  let sent = ''
+  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
+    if (init?.method === 'PUT') sent = init.body as string
+    return reach(url, init)
+  })
+  await writeCounts((pending) => setPending(pending, id, productId, '95'))
+  await syncCount(id)
+  const { lines } = JSON.parse(sent) as { lines: { countedAt: string }[] }
+  const countedMs = Date.parse(lines[0]!.countedAt) - Date.now()
+  expect(Math.round(countedMs / 60_000)).toBe(15)
 })
 
 it('counts in a godown what the books have in the shop alone', async () => {
