@@ -1,6 +1,9 @@
 import { expect, test } from 'vitest'
 import type { LaundryQuote, LaundryTicket } from '#/desks/laundry/rules/bag'
+import type { GuideReply } from '#/assistant/rules/guideReply'
+import type { TopInsight } from '#/books/reports/client'
 import type { Bill } from '../../core/bills/bills'
+import { keepConsent } from '../../core/consents'
 import { testShop } from '../../demo/testShop'
 
 const USUAL = { express: false, pickup: false, delivery: false }
@@ -116,4 +119,34 @@ test('a walk-in’s bag that went out without a bill is still to be billed for a
   expect(await unbilled('2026-12-23')).toEqual([['1', 180_00]])
   expect(await unbilled('2027-01-20')).toEqual([['1', 180_00]])
   expect(await unbilled('2027-01-21')).toEqual([])
+})
+
+test('a shirt is a shirt in reports, whichever bag it came in, and the guide says whose bag is due', async () => {
+  const { make, send, shop, owner } = testShop('services', '2026-12-22T06:00:00Z')
+  keepConsent(shop, owner.id, 'AI_PROCESSING', true)
+  const { id: contactId } = await make('/contacts', { displayName: 'Walk-in customer' })
+  const lines = [{ item: 'શર્ટ', quantity: 2, ratePaise: 59_00 }]
+  const bag = { ...USUAL, express: true, customerName: 'Nayna', lines }
+  await send('PUT /laundry/settings', { rates: [], expressBps: 5000, handlingFeePaise: 0 })
+  for (const tagNo of ['A, 1', '2']) {
+    const { id } = await make('/laundry/tickets', { ...bag, tagNo })
+    const { data } = await send<{ invoiceId: string }>('POST /laundry/bill', {
+      ids: [id],
+      contactId,
+    })
+    const { data: bill } = await send<Bill>(`POST /invoices/${data.invoiceId}/issue`)
+    const back = { originalInvoiceId: data.invoiceId, reason: 'Burnt' }
+    const line = { originalInvoiceLineId: bill.lines[0]?.id, quantity: '1' }
+    if (tagNo !== '2') continue
+    const note = await make('/credit-notes', { ...back, lines: [line] })
+    await send(`POST /credit-notes/${note.id}/issue`, {})
+  }
+  const { data } = await send<TopInsight>('GET /insights/top?kind=items')
+  expect(data.rows.map(({ label, quantity }) => [label, quantity])).toEqual([
+    ['શર્ટ', '3'],
+    ['Express surcharge', '2'],
+  ])
+  const message = 'આવતીકાલે કઈ બેગ આપવાની છે'
+  const { data: told } = await send<GuideReply>('POST /agent/guide/ask', { message })
+  expect(told.say).toContain('\nNayna · LB-0001 (2)')
 })

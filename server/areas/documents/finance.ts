@@ -132,9 +132,10 @@ export const answers = area({
         return expenses(shop).add({ ...spent, paidDebt })
       }
       const { totalPaise, tdsPaise } = expense
-      const paidOwed = payOwed(shop, expense, sent.paysDebt, (paise) => {
-        if (paise === totalPaise) return spend({})
-        return tdsPaise > 0 ? refuseTds() : spend(withTax(shop, paise, 0))
+      const paidOwed = payOwed(shop, expense, sent.paysDebt, (paise, usual = null) => {
+        const named = { category: category ?? usual }
+        if (paise === totalPaise) return spend(named)
+        return tdsPaise > 0 ? refuseTds() : spend({ ...withTax(shop, paise, 0), ...named })
       })
       if (paidOwed) {
         log({ summary: 'paid what was owed', subject: paidOwed.paidTo, amountPaise: totalPaise })

@@ -9,9 +9,14 @@ import { oldestDue } from '../expenses/setOff'
 import { owedInAllBy } from '../figures/owedInAll'
 import { takeMoney } from '../held/takeMoney'
 import { calledSo, toldApart } from '../parties/calledSo'
+import { meantBy } from '../parties/meantBy'
+import { seesParty } from '../parties/parties'
 import { checkNoPayout } from '../restaurant/paidOut'
 import { allocate } from './apply'
 import { checkMayLower } from './receivedMoney'
+
+const onlyOne = <One>(those: readonly One[]): One | undefined =>
+  those.length === 1 ? those[0] : undefined
 
 /**
  * What a customer owes was earned with its bill: as other income it is earned twice, and he is asked for it again. Takes it
@@ -27,8 +32,13 @@ export function takeOwed(
   // Who could not take a payment is told no sum, either.
   if (paysDebt === undefined || paysDebt === false || !partyName) return null
   if (!shop.can('payments.write')) return null
-  const called = calledSo(partiesFor(shop, 'in'), partyName)
-  const payer = called.find(({ id }) => owedInAllBy(shop, id) > 0)
+  const sees = seesParty(shop)
+  const parties = partiesFor(shop, 'in').filter(({ id }) => sees(id))
+  const called = calledSo(parties, partyName)
+  const payer =
+    called.length > 0
+      ? called.find(({ id }) => owedInAllBy(shop, id) > 0)
+      : onlyOne(meantBy(shop, parties, partyName).filter(({ id }) => owedInAllBy(shop, id) > 0))
   if (!payer) {
     if (!paysDebt) return null
     return refuse(
