@@ -217,7 +217,7 @@ export const answers = area({
       checkNoDiscount(shop, { category, partyName, mode })
       const amounts = withOwnTax(shop, sent.taxablePaise, sent.gstRateBps)
       const { totalPaise } = amounts
-      const paidBy = takeOwed(shop, { partyName, mode, day, totalPaise }, sent.paysDebt)
+      const paidBy = takeOwed(shop, { category, partyName, mode, day, totalPaise }, sent.paysDebt)
       if (paidBy !== null) {
         log({ type: 'PAYMENT_CREATED', subject: paidBy, amountPaise: totalPaise })
         return { paidBy, totalPaise }
