@@ -321,6 +321,12 @@ test('a worker outside is paid on his jobs, then on his bills, and ahead of the 
   expect(await labour()).toBe(-300)
   // What has been answered needs no category any more.
   expect(expenses(shop).list().at(-1)?.category).toBe('Job work')
+
+  // What he has here as a customer is not owed for his work.
+  await make('/payments', { contactId: salim.contactId, source: 'UPI', amountPaise: 3_000_00 })
+  await job('Shirts', 800)
+  const ahead = 'Salimbhai is owed ₹500.00. Does this pay it, and ₹400.00 ahead?'
+  expect(await spend(900, 'Salimbhai')).toBe(ahead)
 })
 
 test('a goldsmith is paid on his jobs, and what is left over pays his gold', async () => {
