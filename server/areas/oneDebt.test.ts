@@ -36,6 +36,8 @@ const RAW: readonly [way: RegExp, keys: readonly string[]][] = [
   // What an advance can still pay, and how soon money came: one that waits counts once it is on its bill.
   [/^\/job-orders/, ['forAdvancePaise']],
   [/customer-summary$/, ['avgCollectionDays', 'collectionSampleCount']],
+  // The GST of an advance for a meal is set off once that is on its bill.
+  [/dashboard$/, ['gstPayable.currentPaise']],
   // All that is held, and what of it pays bills already: home names what is left, which is as much either way.
   [/customer-summary$/, ['advancesHeldPaise', 'advancesTakenOffPaise']],
 ]

@@ -15,6 +15,9 @@ export class ApiError extends Error {
   }
 }
 
+/** Whoever was asked what they mean has answered “Not now”: nothing was done, and nothing has failed. */
+export class PutOff extends ApiError {}
+
 export const saidByServer = (error: unknown): string | undefined =>
   error instanceof ApiError ? error.said : undefined
 
@@ -76,4 +79,4 @@ export const codeOf = (details: unknown): unknown =>
 
 /** An older server refuses a request with a field that it does not know. */
 export const isUnknownField = (error: unknown): boolean =>
-  error instanceof ApiError && error.status === 400 && /should not exist/i.test(error.message)
+  error instanceof ApiError && error.status === 400 && /should not exist/i.test(error.said)

@@ -40,4 +40,4 @@ export const bookedBefore = (error: unknown): { booked: unknown } | null =>
 /** An older server tells the two apart by its sentence alone. */
 export const isModuleOff = (error: unknown): boolean =>
   is403(error) &&
-  (codeOf(error.details) === 'MODULE_DISABLED' || /module is disabled/i.test(error.message))
+  (codeOf(error.details) === 'MODULE_DISABLED' || /module is disabled/i.test(error.said))

@@ -132,13 +132,14 @@ export const answers = area({
         return expenses(shop).add({ ...spent, paidDebt })
       }
       const { totalPaise, tdsPaise } = expense
-      const paidTo = payOwed(shop, expense, sent.paysDebt, (paise) => {
-        if (paise === totalPaise) return spend({})
-        return tdsPaise > 0 ? refuseTds() : spend(withTax(shop, paise, 0))
+      const paidOwed = payOwed(shop, expense, sent.paysDebt, (paise, usual) => {
+        const named = { category: category ?? usual ?? null }
+        if (paise === totalPaise) return spend(named)
+        return tdsPaise > 0 ? refuseTds() : spend({ ...withTax(shop, paise, 0), ...named })
       })
-      if (paidTo !== null) {
-        log({ summary: 'paid what was owed', subject: paidTo, amountPaise: totalPaise })
-        return { paidTo, totalPaise }
+      if (paidOwed) {
+        log({ summary: 'paid what was owed', subject: paidOwed.paidTo, amountPaise: totalPaise })
+        return { ...paidOwed, totalPaise }
       }
       checkIsCost(shop, expense)
       return sentExpense(shop, spend(sent.paysDebt === false ? { isNew: true } : {}))
@@ -217,10 +218,10 @@ export const answers = area({
       checkNoDiscount(shop, { category, partyName, mode })
       const amounts = withOwnTax(shop, sent.taxablePaise, sent.gstRateBps)
       const { totalPaise } = amounts
-      const paidBy = takeOwed(shop, { category, partyName, mode, day, totalPaise }, sent.paysDebt)
-      if (paidBy !== null) {
-        log({ type: 'PAYMENT_CREATED', subject: paidBy, amountPaise: totalPaise })
-        return { paidBy, totalPaise }
+      const paidOwed = takeOwed(shop, { category, partyName, mode, day, totalPaise }, sent.paysDebt)
+      if (paidOwed) {
+        log({ type: 'PAYMENT_CREATED', subject: paidOwed.paidBy, amountPaise: totalPaise })
+        return { ...paidOwed, totalPaise }
       }
       checkMayCharge(shop, day, sent.gstRateBps)
       checkEarned(shop, category)

@@ -117,8 +117,14 @@ test('who is owed money is asked about, whatever the category, and “Yes” pay
   expect(await due()).toEqual([9_300, 14_700, 0])
 
   const meena = join(shop, 'staff')
-  chooseAccess(shop, meena.id, { boxes: ['finance.write'] })
-  expect(await spender(meena.send)(100, 'Kaveri Traders')).toBe('cost')
+  // Who may not pay them, or sees nobody's bills but their own, hears no sum.
+  for (const access of [
+    { boxes: ['finance.write'] },
+    { boxes: ['finance.write', 'purchases.write'], recordScope: 'OWN' as const },
+  ]) {
+    chooseAccess(shop, meena.id, access)
+    expect(await spender(meena.send)(100, 'Kaveri Traders')).toBe('cost')
+  }
 })
 
 test('“No” holds for the same name and category, and for no sum that pays a bill', async () => {
@@ -280,7 +286,7 @@ test('a customer’s money is given back, unless they get more than is theirs', 
 })
 
 test('a worker outside is paid on his jobs, then on his bills, and ahead of the next job', async () => {
-  const { send, make, supplier, profit, spend } = await openShop('garments')
+  const { send, make, supplier, profit, spend, shop } = await openShop('garments')
   const salim = await supplier('Salimbhai')
   const job = async (title: string, rupees: number) => {
     const { id } = await make('/job-work', { contactId: salim.contactId, kind: 'JOB_WORK', title })
@@ -311,8 +317,10 @@ test('a worker outside is paid on his jobs, then on his bills, and ahead of the 
   expect(await spend(500, 'Salimbhai', null, null, { gstRateBps: 500 })).toBe('cost')
   await job('Dupattas', 0)
   expect(await spend(300, 'Salimbhai')).toBe('Does the next labour of Salimbhai take this off?')
-  await spend(300, 'Salimbhai', 'Wages', true)
+  await spend(300, 'Salimbhai', null, true)
   expect(await labour()).toBe(-300)
+  // What has been answered needs no category any more.
+  expect(expenses(shop).list().at(-1)?.category).toBe('Job work')
 })
 
 test('a goldsmith is paid on his jobs, and what is left over pays his gold', async () => {
@@ -578,6 +586,12 @@ test('what a customer owes is no other income, and reaches the drawer that is op
   for (const name of ['Nila', 'Nilesh', 'Kaka'])
     expect([name, await earn(100, 'Scrap sale', name)]).toEqual([name, 'income'])
   await send(`DELETE /contacts/${other.id}`)
+  // The law forbids as much from one person in a day, whatever form it is typed on.
+  const much = { payerName: 'Nila Sarees', taxablePaise: 1_98_000_00, gstRateBps: 0 }
+  const sent = { ...much, paysDebt: true, incomeDate: DAY, receiptSource: 'CASH' }
+  expect((await send('POST /finance/other-income', sent)).data).toMatchObject({
+    cashWarning: { code: 'CASH_RECEIPT_LINE', todayPaise: 2_01_000_00 },
+  })
   expect(await earn(100, 'Rent received', 'Nila Sarees', false)).toBe('income')
   // Who owes nothing may have paid before his bill, which then asks for the rest alone.
   const ketan = await make('/contacts', { displayName: 'Ketan Virani' })

@@ -6,6 +6,7 @@ import { balancesAt } from '../../core/books/books'
 import { balanceSheet } from '../../core/figures/statements'
 import { evenOlderAdvances } from '../../core/older/oddPaisa'
 import { advances } from '../../core/orders/advances'
+import { taxedTwice } from '../../core/orders/moneyForBills'
 import { gstr1Of } from '../../core/returns/gstr1'
 import { gstr3bOf } from '../../core/returns/gstr3b'
 import { bookedTax } from '../../core/returns/monthTax'
@@ -261,7 +262,8 @@ test('money for a party bears the GST of its meals, whatever is drunk with them'
       quantity: '320',
       unitPricePaise,
     }))
-    const { id } = await make('/sales-orders', { contactId, lines })
+    const party = { contactId, lines, deliveryDueDate: '2027-03-06' }
+    const { id } = await make('/sales-orders', party)
     await make(`/sales-orders/${id}/advance`, { amountPaise: 42_000_00, source: 'UPI' })
     const [advance] = advances(shop).list({ where: { sourceId: id } })
     return [id, advance?.voucher] as const
@@ -277,6 +279,12 @@ test('money for a party bears the GST of its meals, whatever is drunk with them'
     const [advance] = advances(shop).list({ where: { sourceId: other } })
     await make(`/payments/${advance?.paymentId}/cancel`, { reason: 'Called off' })
   }
+
+  // What he eats here before that is not what he has paid ahead.
+  const lunch = [{ productId: plate, quantity: '2', unitPricePaise: 410_00 }]
+  const { id: lunchId } = await make('/invoices', { contactId, lines: lunch })
+  await make(`/invoices/${lunchId}/issue`, {})
+  expect(taxedTwice(shop, '2027-02-28')).toEqual([])
 
   const months = { feb: ['2027-02-01', '2027-02-28'], mar: ['2027-03-01', '2027-03-31'] } as const
   const told = (month: keyof typeof months) => {

@@ -6,12 +6,13 @@ import type { Shop } from '../../frame/shop'
 import { waitingMilk } from '../dairy/books'
 import { cycles } from '../dairy/cycles'
 import { type Expense, saysAhead } from '../expenses/entries'
-import type { FindOwed, Payee } from '../expenses/payOwed'
+import type { FindOwed, Owed, Payee } from '../expenses/payOwed'
 import { isFarmer } from '../mandi/owedToFarmers'
 import { toldApart } from '../parties/calledSo'
 import type { Contact } from '../parties/parties'
 import { creditNotes } from '../notes/creditNotes'
 import { purchaseBills } from '../purchases/bills'
+import { cashWarningOn, supplierPayments } from '../purchases/payments'
 import { joined } from '../search/wholeWords'
 import { isModuleOn } from '../settings/modules'
 import type { Debt, Paid } from './debt'
@@ -87,9 +88,13 @@ const wayOf = (spent: Expense): Omit<Paid, 'amountPaise'> => ({
   ...((spent.tdsPaise > 0 || spent.tdsDeclaration) && readInput(tdsFields, spent)),
 })
 
-function payEach(parts: readonly Debt[], spent: Expense): void {
+function payEach(shop: Shop, parts: readonly Debt[], spent: Expense): ReturnType<Owed['pay']> {
   if (spent.tdsPaise > 0 && (parts.length > 1 || totalOf(parts) < spent.totalPaise)) refuseTds()
-  for (const { pay, paise: amountPaise } of parts) pay?.({ ...wayOf(spent), amountPaise })
+  const paid = parts.flatMap(
+    ({ pay, paise: amountPaise }) => pay?.({ ...wayOf(spent), amountPaise }) ?? [],
+  )
+  const last = paid.findLast(({ kind }) => kind === 'supplier-payment')
+  return last && cashWarningOn(shop, supplierPayments(shop).get(last.id))
 }
 
 /** Suppliers, farmers and customers are paid as a line of the bank pays them. */
@@ -116,7 +121,7 @@ export const paidAsParty: FindOwed = (payee) => {
       }),
       paise: isMilk ? leftPaise : totalOf(parts),
       aheadPaise: Math.max(0, totalOf(parts) - owedPaise),
-      pay: () => (isMilk ? refuseMilk(to) : payEach(parts, spent)),
+      pay: () => (isMilk ? refuseMilk(to) : payEach(shop, parts, spent)),
     }
   }
   return null
@@ -141,6 +146,6 @@ export const paidBeforeBill: FindOwed = ({ shop, spent, called, leftPaise: paise
       ? `Does the next patti of ${name} take this off?`
       : `Does the next bill of ${name} take this off?`,
     paise,
-    pay: () => payEach(parts, spent),
+    pay: () => payEach(shop, parts, spent),
   }
 }

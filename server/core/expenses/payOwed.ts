@@ -1,3 +1,4 @@
+import type { CashWarning } from '#/billing/cashLimits'
 import { sumOf } from '#/billing/sumOf'
 import { formatPaise } from '#/billing/units'
 import { categoryKey } from '#/documents/purchases/expenses/rules/categories'
@@ -14,7 +15,7 @@ import { paidAsWorker, paidBeforeWork } from '../jobs/workers/paidAsWorker'
 import { paidAsInstalment, paidAsLoan } from '../loans/paidAsInstalment'
 import { calledSo, isCalled } from '../parties/calledSo'
 import { meantBy } from '../parties/meantBy'
-import type { Contact } from '../parties/parties'
+import { type Contact, seesParty } from '../parties/parties'
 import { type Expense, expenses, saysWhatFor } from './entries'
 
 /** Whoever was paid, as an expense has them. */
@@ -42,11 +43,15 @@ export interface Owed {
   aheadPaise?: number
   /** What no row takes is a cost that goes with this one: more of the same, or ahead of it. */
   takesRest?: 'more' | 'ahead'
-  /** @param spend books so much of the sum as the cost that was typed */
-  pay: (paise: number, spend: Spend) => void
+  /**
+   * Tells where it came to more cash than the law likes.
+   * @param spend books so much of the sum as the cost that was typed
+   */
+  pay: (paise: number, spend: Spend) => CashWarning | null | undefined
 }
 
-type Spend = (paise: number) => Saved<Expense>
+/** @param usual what its desk calls such a cost, where nobody typed what for: else the list asks for that */
+type Spend = (paise: number, usual?: string) => Saved<Expense>
 
 export type FindOwed = (payee: Payee) => Owed | null
 
@@ -91,7 +96,8 @@ function owedTo(payee: Omit<Payee, 'leftPaise'>): Owed[] {
 function owedToNamed(shop: Shop, spent: Expense): Owed[] {
   const { partyName } = spent
   if (!partyName) return owedTo({ shop, spent, called: [] })
-  const parties = partiesFor(shop, 'out')
+  const sees = seesParty(shop)
+  const parties = partiesFor(shop, 'out').filter(({ id }) => sees(id))
   const called = calledSo(parties, partyName)
   const owed = owedTo({ shop, spent, called })
   if (owed.length > 0 || called.length > 0) return owed
@@ -132,12 +138,18 @@ function isKnownAsNew(shop: Shop, spent: Expense, owed: readonly Owed[]): boolea
 }
 
 /** Each row pays its part, and what is left is the cost that was typed. */
-function pay(owed: readonly Owed[], restPaise: number, spend: Spend): void {
+function pay(owed: readonly Owed[], restPaise: number, spend: Spend): CashWarning | undefined {
   const taker = restPaise > 0 ? owed.find(({ takesRest }) => takesRest) : undefined
-  for (const one of owed) {
-    if (one.paise > 0) one.pay(one.paise + (one === taker ? restPaise : 0), spend)
-  }
+  const [warning] = owed
+    .filter(({ paise }) => paise > 0)
+    .flatMap((one) => one.pay(one.paise + (one === taker ? restPaise : 0), spend) ?? [])
   if (restPaise > 0 && !taker) spend(restPaise)
+  return warning
+}
+
+export interface PaidOwed {
+  paidTo: string
+  cashWarning: CashWarning | undefined
 }
 
 /**
@@ -151,7 +163,7 @@ export function payOwed(
   spent: Expense,
   paysDebt: boolean | null | undefined,
   spend: Spend,
-): string | null {
+): PaidOwed | null {
   if (paysDebt === undefined || paysDebt === false) return null
   const { partyName, totalPaise } = spent
   const owed = totalPaise > 0 ? owedToNamed(shop, spent) : []
@@ -171,6 +183,5 @@ export function payOwed(
     if (isKnownAsNew(shop, spent, owed)) return null
     refuse(409, 'PAYS_DEBT', questionOf(owed, restPaise))
   }
-  pay(owed, restPaise, spend)
-  return first.name
+  return { paidTo: first.name, cashWarning: pay(owed, restPaise, spend) }
 }

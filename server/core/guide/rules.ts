@@ -712,7 +712,7 @@ export const RULES: readonly Rule[] = [
         : null,
   },
   {
-    does: 'Who asks for commission is not told what somebody owes, and whoever is given it gets no payment for goods.',
+    does: 'Commission is told as what it is, and not as a balance; what was paid of it is a cost.',
     says: ['how much commission does Gita get', 'ગીતાનું કમિશન કેટલું છે', 'Gita ko 500 commission diya'],
     askedIn: ['retail', 'building'],
     instead: ({ shop, said, names }, key) => {

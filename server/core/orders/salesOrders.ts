@@ -1,5 +1,6 @@
 import { z } from 'zod'
 import { formatAddress } from '#/billing/address'
+import { indiaDay } from '#/billing/indiaDay'
 import { orderStepOf, orderStepProblem } from '#/documents/orders/rules/orderSteps'
 import { billGoodsText } from '#/sell/issued/rules/orderReady'
 import { withoutSuggested } from '#/settings/business/rules/suggestedTerms'
@@ -27,6 +28,7 @@ import type { Payment } from '../payments/payments'
 import { listOf } from '../prices/priceLists'
 import { tellPaidBefore } from '../purchases/paidBefore'
 import { onAccountOf } from '../figures/owedInAll'
+import { SERVED } from '../restaurant/dishRates'
 import { advanceOn, advancesOf, applyAdvances, takeAdvance, waitingOf } from './advances'
 import { keepForBills } from './moneyForBills'
 import { takenForLines } from './takenFor'
@@ -277,6 +279,11 @@ export function applyOrderAdvance(shop: Shop, id: string, otherBillId?: string):
   return order
 }
 
+/** A party is served on its day: what its guests eat here before that is another bill. */
+const isPartyToCome = ({ pricedLines, deliveryDueDate }: Order, { invoiceDate }: Bill): boolean =>
+  (deliveryDueDate ?? '') > indiaDay(invoiceDate) &&
+  pricedLines.some(({ hsnCode }) => SERVED.test(hsnCode))
+
 /**
  * Orders whose goods are on a bill that was made without any order. Who orders the same each week has paid ahead for the
  * next one, and not for this.
@@ -286,7 +293,7 @@ function ordersOfGoodsOn(shop: Shop, bill: Saved<Bill>): Saved<Order>[] {
   return orders(shop)
     .list({ where: { contactId: bill.contactId } })
     .filter((order) => order.status !== 'cancelled' && !orderBills.billOf(shop, order))
-    .filter((order) => haveSameGoods(order.lines, bill.lines))
+    .filter((order) => haveSameGoods(order.lines, bill.lines) && !isPartyToCome(order, bill))
 }
 
 const sourceOf = ({ id, orderNumber }: Saved<Order>) => ({

@@ -1,3 +1,4 @@
+import { type CashWarning, cashWarningOf } from '#/billing/cashLimits'
 import { indiaDay } from '#/billing/indiaDay'
 import { formatPaise } from '#/billing/units'
 import type { Saved } from '../../frame/records'
@@ -10,7 +11,7 @@ import { isStranger, owedInAllBy } from '../figures/owedInAll'
 import { takeMoney } from '../held/takeMoney'
 import { calledSo, toldApart } from '../parties/calledSo'
 import { meantBy } from '../parties/meantBy'
-import type { Contact } from '../parties/parties'
+import { type Contact, seesParty } from '../parties/parties'
 import { checkNoPayout } from '../restaurant/paidOut'
 import { allocate } from './apply'
 import { checkMayLower } from './receivedMoney'
@@ -20,7 +21,8 @@ type Came = Pick<Income, 'category' | 'partyName' | 'mode' | 'day' | 'totalPaise
 /** Whose money it may be: who owes something, else who may have paid before the bill. */
 function payerOf(shop: Shop, { partyName, category }: Came) {
   if (!partyName) return null
-  const parties = partiesFor(shop, 'in')
+  const sees = seesParty(shop)
+  const parties = partiesFor(shop, 'in').filter(({ id }) => sees(id))
   const called = calledSo(parties, partyName)
   const meant = called.length > 0 ? called : meantBy(shop, parties, partyName)
   const owing = meant.filter(({ id }) => owedInAllBy(shop, id) > 0)
@@ -41,7 +43,7 @@ export function takeOwed(
   shop: Shop,
   came: Came,
   paysDebt: boolean | null | undefined,
-): string | null {
+): { paidBy: string; cashWarning: CashWarning | null } | null {
   const { partyName, mode: source, day: receivedOn, totalPaise: amountPaise } = came
   // Who could not take a payment is told no sum, either.
   if (paysDebt === undefined || paysDebt === false || !partyName) return null
@@ -72,8 +74,8 @@ export function takeOwed(
   // On another day it is in no drawer that is open now.
   if (receivedOn !== indiaDay(shop.madeAt())) checkMayLower(shop)
   const money = { contactId, amountPaise, source, reference: null, receivedOn }
-  const { id } = takeMoney(shop, money)
+  const payment = takeMoney(shop, money)
   const parts = oldestDue(shop, money)
-  if (parts.length > 0) allocate(shop, id, parts)
-  return name
+  if (parts.length > 0) allocate(shop, payment.id, parts)
+  return { paidBy: name, cashWarning: cashWarningOf(payment) }
 }

@@ -78,10 +78,10 @@ async function farsanShop({ sevPaise, isBilled = true }: Terms) {
     sell,
     oil,
     sev,
-    count: () => {
+    count: (oilLeft = '4', besanLeft = '30') => {
       on('2027-03-31')
       const { id } = startCount(shop, 'All items')
-      const left = [oil, '4', besan, '30', sev, '10']
+      const left = [oil, oilLeft, besan, besanLeft, sev, '10']
       const counted = [0, 2, 4].map((at) => ({ productId: left[at]!, countedQty: left[at + 1]! }))
       saveCounted(shop, id, counted)
       postCount(shop, id, null)
@@ -117,6 +117,13 @@ test.each([
     expect(items.map(({ productId }) => productId)).not.toContain(sev)
   },
 )
+
+test('a grocer with a shelf of sweets misses a little of a new sack, and hears his profit as before', async () => {
+  const { shop, count } = await farsanShop({ sevPaise: 140_00 })
+  const { paise } = earnedIn(shop, MARCH)
+  count('49.5', '198')
+  expect(earnedIn(shop, MARCH).paise).toBe(paise - 75_00 - 160_00)
+})
 
 test('what was put in before anybody knew that it was made here is marked, but in no closed year', async () => {
   const { shop, database, on, count } = await farsanShop({ sevPaise: 140_00 })

@@ -71,18 +71,24 @@ function goodsForWork(
   )
 }
 
-/** Whether somebody has counted a kitchen by some day, or taken out what it used: from then on the books know its costs. */
+/**
+ * Whether somebody has counted a kitchen by some day, or taken out what it used: from then on the books know its costs. A
+ * grocer with a shelf of sweets misses half a kilo of a new sack. What was cooked is at least a tenth.
+ */
 export function knowsCooked(shop: Shop, day: string): boolean {
   if (!isKitchen(shop)) return false
-  const gone = shop.rows<{ productId: string; reason: string | null }>(
-    `SELECT DISTINCT product_id AS productId, reason
+  const gone = shop.rows<{ productId: string; reason: string | null; millis: number }>(
+    `SELECT product_id AS productId, reason, -sum(millis) AS millis
      FROM stock_moves INDEXED BY stock_moves_but_sales
      WHERE business_id = :business AND moved_on <= :day AND type NOT IN ('SALE', 'RETURN_IN')
-       AND type = 'ADJUSTMENT' AND by_owner = 0 AND millis < 0
-       AND coalesce(reason, 'PRODUCTION') = 'PRODUCTION'`,
+       AND type = 'ADJUSTMENT' AND by_owner = 0 AND coalesce(reason, 'PRODUCTION') = 'PRODUCTION'
+     GROUP BY product_id, reason HAVING sum(millis) < 0`,
     { day },
   )
   if (gone.length === 0) return false
   const goods = kitchenGoods(shop, day)
-  return gone.some(({ productId, reason }) => reason !== null || goods.has(productId))
+  return gone.some(({ productId, reason, millis }) => {
+    const left = goods.get(productId)
+    return reason !== null || (left !== undefined && 9 * millis >= left)
+  })
 }

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import { tr, trf } from '#/i18n/tr'
-import { NetworkError } from '#/net/errors'
+import { NetworkError, PutOff } from '#/net/errors'
 import { type Again, enteredAgain } from '#/net/keep/again'
 import { whoseIs } from '#/net/keep/about'
 import { bookedBefore, is403, isFinalRefusal, isLost, isModuleOff } from '#/net/refusals'
@@ -129,6 +129,7 @@ export function useBooking<T = unknown>({
         : notConfirmed()
     }
     if (form && isFinalRefusal(error)) endPress(form, step)
+    if (error instanceof PutOff) return ''
     const before = bookedBefore(error)
     if (!before) {
       return refused && is403(error) && !isModuleOff(error) ? refused : why(error)

@@ -483,21 +483,28 @@ it('asks whether an expense pays what is owed, and says whom it has paid', async
     vendorName: metro.name,
     contactId: metro.contactId,
     billDate: indiaDay(),
-    lines: [{ description: 'Haldi', quantity: '1', unitCostPaise: 900_00, gstRateBps: 0 }],
+    lines: [{ description: 'Haldi', quantity: '1', unitCostPaise: 19_000_00, gstRateBps: 0 }],
   })
-  const expense = { amountPaise: 500_00, what: 'Spices', spokenParty: metro.name }
+  const expense = { amountPaise: 15_000_00, what: 'Spices', spokenParty: metro.name }
   const spend = () => cardOf({ ...nothingOpen, action: 'expense', expense }).open()
   const first = spend()
   await press(first, 'Save')
-  await screen.findByText('Metro Traders is owed ₹900.00. Does this pay it?')
+  const question = 'Metro Traders is owed ₹19,000.00. Does this pay it?'
+  await screen.findByText(question)
+  await first.click(screen.getByText('Not now'))
+  expect(screen.queryByText(question)).toBeNull()
+  await press(first, 'Save')
+  await screen.findByText(question)
   lose(/finance.expenses/)
   await first.click(screen.getByText('Yes'))
   await screen.findByText(/^The answer got lost/)
   lose(null)
   // The next card goes on with the press, and with what was answered.
   await press(spend(), 'Save')
-  await screen.findByText('₹500.00 paid to Metro Traders.')
-  expect(await all('/purchases/payments')).toMatchObject([{ amountPaise: 500_00 }])
+  await screen.findByText(
+    /^₹15,000.00 paid to Metro Traders. Cash paid to this supplier today is now ₹15,000.00. Above/,
+  )
+  expect(await all('/purchases/payments')).toMatchObject([{ amountPaise: 15_000_00 }])
   expect(await all('/finance/expenses')).toEqual([])
 })
 

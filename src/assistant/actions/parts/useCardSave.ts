@@ -1,7 +1,7 @@
 import { useContext, useSyncExternalStore } from 'react'
 import { GuideSaveError, type SaveContext } from '#/trade/rules/guide/guideSave'
 import { tr } from '#/i18n/tr'
-import { NetworkError } from '#/net/errors'
+import { NetworkError, PutOff } from '#/net/errors'
 import { bookedBefore, isFinalRefusal, isLost } from '#/net/refusals'
 import { idempotencyKey, newIdempotencyKey } from '#/net/requestHeaders'
 import { endPress, holdPress, pressOf } from '#/net/unanswered'
@@ -88,7 +88,7 @@ async function press<T>(
     // an earlier press.
     const wasSent = !(error instanceof GuideSaveError)
     if (wasSent ? isFinalRefusal(error) : !before) forget()
-    problem = problemOf(error, online, tell)
+    problem = error instanceof PutOff ? null : problemOf(error, online, tell)
   } finally {
     card.set<Saving>('saving', { running: null, problem })
   }

@@ -1,3 +1,4 @@
+import type { CashWarning } from '#/billing/cashLimits'
 import { trk } from '#/i18n/tr'
 import { api, withQuery } from '#/net/client'
 import type { Keyed } from '#/net/requestHeaders'
@@ -112,6 +113,8 @@ export interface Settled {
   paidTo?: string
   /** Who owed it. */
   paidBy?: string
+  /** Of what was paid so in cash. */
+  cashWarning?: CashWarning | null
 }
 
 export interface CategoryTotal {

@@ -1,6 +1,7 @@
+import { cashWarningLine } from '#/billing/cashLimits'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
-import { ApiError, codeOf } from '#/net/errors'
+import { ApiError, codeOf, PutOff } from '#/net/errors'
 import type { Keyed } from '#/net/requestHeaders'
 import { said } from '#/net/said'
 import { alert } from '#/platform/alert'
@@ -52,16 +53,21 @@ const asking =
     } catch (error) {
       if (!(error instanceof ApiError) || codeOf(error.details) !== 'PAYS_DEBT') throw error
       const paysDebt = await askWhatFor(said(error.message))
-      if (paysDebt === null) throw error
+      if (paysDebt === null) throw new PutOff(error.status, error.message, error.details)
       last = { key, contents, paysDebt }
       return send(paysDebt)
     }
   }
 
 /** Nothing stands under a category then: whoever looks for it there would pay again. */
-export function settledWords({ totalPaise, paidTo, paidBy }: Settled): string | null {
-  if (paidTo) return trf('{0} paid to {1}.', formatPaise(totalPaise), paidTo)
-  return paidBy ? trf('{0} received from {1}.', formatPaise(totalPaise), paidBy) : null
+export function settledWords(settled: Settled): string | null {
+  const { totalPaise, paidTo, paidBy, cashWarning = null } = settled
+  const paid = formatPaise(totalPaise)
+  const words = paidTo
+    ? trf('{0} paid to {1}.', paid, paidTo)
+    : paidBy && trf('{0} received from {1}.', paid, paidBy)
+  const warning = cashWarningLine(cashWarning, formatPaise, trf)
+  return words && warning ? `${words} ${warning}` : (words ?? null)
 }
 
 export const spend = asking<ExpenseBody>(createExpense)

@@ -1,3 +1,4 @@
+import { useEffect, useRef } from 'react'
 import { usePartyPick } from '#/documents/parts/usePartyPick'
 import { onlyNamed } from '#/masters/rules/onlyNamed'
 import { eq, sortBy } from '#/store/clauses'
@@ -26,9 +27,14 @@ export function usePayers(
   { payer, contactId }: Pick<PaymentForm, 'payer' | 'contactId'>,
   change: (changes: Pick<PaymentForm, 'payer' | 'contactId'>) => void,
 ): Payers {
-  const { sending: isAdding, pick } = usePartyPick(true, ({ name, serverId }) =>
-    change({ payer: name, contactId: serverId }),
-  )
+  const typed = useRef(payer)
+  useEffect(() => {
+    typed.current = payer
+  }, [payer])
+  const { sending: isAdding, pick } = usePartyPick(true, ({ name, serverId }) => {
+    // Whoever types another name meanwhile means another payer.
+    if (typed.current === name) change({ payer: name, contactId: serverId })
+  })
   const parties = useQuery(liveParties, [], SHOWN)
   const all = parties?.filter(({ type, serverId }) => type !== 'VENDOR' && serverId) ?? []
   const chosen = contactId

@@ -261,6 +261,7 @@ it.each([
   ['garments', 'Kurti Bazaar', 'CASH', []],
   ['garments', 'Asha', 'UPI', []],
   ['restaurant', 'Kurti Bazaar', 'UPI', ['party']],
+  ['transport', 'Kurti Bazaar', 'UPI', []],
 ] as const)('in a %s shop, tells whoever takes money of %s by %s: %j', async (...told) => {
   const [trade, party, mode, expected] = told
   const { make } = await openShop(trade)
@@ -317,7 +318,10 @@ it('tells namesakes apart by their villages, and finds them by these', async () 
   expect(paidBy.data.billingAddress).toEqual({ city: 'Babra' })
 })
 
-it('adds whoever pays ahead and is in no list, so that the money is theirs', async () => {
+it.each([
+  ['is theirs', undefined, expect.any(String)],
+  ['is of whom is typed meanwhile', 'Bina Dave', null],
+])('adds whoever pays ahead and is in no list: the money %s', async (_, other, contactId) => {
   const { booked } = await shopWithBill()
   const user = showScreen(
     <RecordPaymentScreen prefill={{ amountPaise: 6_500_00 }} onBack={() => {}} />,
@@ -335,12 +339,16 @@ it('adds whoever pays ahead and is in no list, so that the money is theirs', asy
   await screen.findByText('Sending to the server…')
   const record = screen.getByRole('button', { name: 'Record ₹6,500.00' })
   expect(record.getAttribute('aria-disabled')).toBe('true')
+  if (other) {
+    await user.clear(screen.getByPlaceholderText('Customer name (optional)'))
+    await user.type(screen.getByPlaceholderText('Customer name (optional)'), other)
+  }
   arrive()
   await waitFor(() => expect(record.getAttribute('aria-disabled')).not.toBe('true'))
   await user.click(record)
   await dialog()
   const [payment] = await booked()
-  expect(payment).toMatchObject({ payerName: 'Harsh Mehta', contactId: expect.any(String) })
+  expect(payment).toMatchObject({ payerName: other ?? 'Harsh Mehta', contactId })
 })
 
 it('saves nothing for a bill that does not reach the books', async () => {

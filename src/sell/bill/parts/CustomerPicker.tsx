@@ -159,7 +159,10 @@ function Choices({ all, mayAdd, search, onSearch, onPick }: ChoicesProps) {
     const found = named.length > 0 ? named : foundInTowns(all, sought)
     const isNobody = mayAdd && found.length === 0 && sought.trim() !== ''
     const fitting = isNobody
-      ? (suppliers ?? []).filter(({ name, aliases }) => matchesName(sought, name, aliases))
+      ? (suppliers ?? []).filter(
+          // Of whom only the name is shown, this member may change nothing.
+          (party) => !isNameOnly(party) && matchesName(sought, party.name, party.aliases),
+        )
       : found
     const typed = sought.trim().toLowerCase()
     const isOffered = !all.some(isWalkInParty) && soughtName(NOBODY).toLowerCase().includes(typed)

@@ -105,7 +105,8 @@ it('asks whether money pays what is owed, and pays it once, though the answer ge
 
   await open('5000')
   await answer('Not now')
-  expect(paid()).toEqual([])
+  // Nobody has failed: the form stands as it was.
+  expect([paid(), screen.queryByText(/Does this pay it/)]).toEqual([[], null])
   loseAnswers()
   await answer('Yes')
   await screen.findByText(/^The answer got lost/)
