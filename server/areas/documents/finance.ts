@@ -132,8 +132,8 @@ export const answers = area({
         return expenses(shop).add({ ...spent, paidDebt })
       }
       const { totalPaise, tdsPaise } = expense
-      const paidOwed = payOwed(shop, expense, sent.paysDebt, (paise, usual = null) => {
-        const named = { category: category ?? usual }
+      const paidOwed = payOwed(shop, expense, sent.paysDebt, (paise, usual) => {
+        const named = { category: category ?? usual ?? null }
         if (paise === totalPaise) return spend(named)
         return tdsPaise > 0 ? refuseTds() : spend({ ...withTax(shop, paise, 0), ...named })
       })
