@@ -239,10 +239,13 @@ test.each([
   ['chawal mrp 70', { action: 'edit_item', changes: { mrpPaise: 70_00 } }],
   ['Change purchase price of chawal to 48', { changes: { purchasePricePaise: 48_00 } }],
   ['चावल का परचेज रेट 48 करो', { changes: { purchasePricePaise: 48_00 } }],
+  ['chawal ka purchase rate 45 se 48 karo', { changes: { purchasePricePaise: 48_00 } }],
+  ['chawal ka purchase rate aaj se 48 karo', { changes: { purchasePricePaise: 48_00 } }],
   [
     'Metro se 12 kilo chawal liya purchase rate 48',
     { lines: [{ quantity: '12', pricePaise: 48_00 }] },
   ],
+  ['20 kilo chawal purchase kiya 48', { action: 'purchase', lines: [{ pricePaise: 48_00 }] }],
   ['sell 65 chawal', { action: 'sale', draft: { lines: [{ quantity: '65' }] } }],
   ['chawal ka stock 12 kar do', { action: 'stock', direction: 'out', quantity: '8', onHand: '20' }],
   ['chawal ka stock 0 kar do', { action: 'stock', direction: 'out', quantity: '20' }],

@@ -639,6 +639,9 @@ test.each([
   // What is ordered there is eaten at once, and a grocer calls his bill so.
   ['restaurant', 'Kamla order 2 lock at 245 rupees', 'sale'],
   ['kirana', 'Kamla ka chalan 2 lock 245', 'sale'],
+  // Neither orders anything from a supplier.
+  ['kirana', '30 lock purchase 190', 'purchase'],
+  ['kirana', 'Kamla Devi ko 5 lock chahiye order', 'sale'],
 ] as const)('ordered or billed, at %s: %s', async (trade, message, expected) => {
   const { shop, make, send, owner } = testShop(trade)
   shop.records('business').change(shop.id, { tradeSections: ['general'] })

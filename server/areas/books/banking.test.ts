@@ -263,17 +263,23 @@ test('a cheque that was only written down pays what its customer owes, unless tw
   const { get, make, post } = testBank()
   const meera = { displayName: 'Meera Textiles', openingBalancePaise: 60_000_00 }
   const { id } = await make('/contacts', meera)
-  const clear = async (chequeNumber: string, partyName: string) => {
+  const clear = async (chequeNumber: string, partyName: string, amountPaise = 22_000_00) => {
     const direction = 'INBOUND'
-    const written = { direction, chequeNumber, partyName, amountPaise: 22_000_00 }
+    const written = { direction, chequeNumber, partyName, amountPaise }
     const cheque = await make('/cheques', { ...written, chequeDate: '2026-06-21' })
     await post(`/cheques/${cheque.id}/clear`)
     const { items } = await get<ShopDues>('/billing-reports/dues')
     return items.find(({ contactId }) => contactId === id)?.owedPaise
   }
   expect(await clear('301', 'Meera textiles')).toBe(38_000_00)
+  // Somebody had recorded its money, without its number or with more than that.
+  const recorded = { source: 'CHEQUE', amountPaise: 22_000_00, contactId: id }
+  await make('/payments', recorded)
+  expect(await clear('303', 'Meera Textiles')).toBe(16_000_00)
+  await make('/payments', { ...recorded, amountPaise: 6_000_00, reference: 'Chq 304' })
+  expect(await clear('304', 'Meera Textiles', 6_000_00)).toBe(10_000_00)
   await make('/contacts', { displayName: 'Meera Textiles', phone: '9825012345' })
-  expect(await clear('302', 'Meera Textiles')).toBe(38_000_00)
+  expect(await clear('302', 'Meera Textiles')).toBe(10_000_00)
 })
 
 test.each([

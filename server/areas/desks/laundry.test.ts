@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import type { AlreadyBilled } from '#/documents/client'
 import type { LaundryQuote, LaundryTicket } from '#/desks/laundry/rules/bag'
 import type { GuideReply } from '#/assistant/rules/guideReply'
 import type { TopInsight } from '#/books/reports/client'
@@ -149,4 +150,28 @@ test('a shirt is a shirt in reports, whichever bag it came in, and the guide say
   const message = 'આવતીકાલે કઈ બેગ આપવાની છે'
   const { data: told } = await send<GuideReply>('POST /agent/guide/ask', { message })
   expect(told.say).toContain('\nNayna · LB-0001 (2)')
+})
+
+test('who bills a hotel’s bags is told of washing that somebody has billed by hand since', async () => {
+  const { make, send, clock } = testShop('services', '2026-12-22T06:00:00Z')
+  const { id: contactId } = await make('/contacts', { displayName: 'Hotel Sagar' })
+  const byHand = async (description: string, hsnCode: string) => {
+    clock.now += 60_000
+    const invoiceDate = new Date(clock.now).toISOString()
+    const line = { description, hsnCode, gstRateBps: 1800, quantity: '30', unitPricePaise: 45_00 }
+    const { id } = await make('/invoices', { contactId, invoiceDate, lines: [line] })
+    await make(`/invoices/${id}/issue`, {})
+  }
+  await byHand('Sheets of November', '999712')
+  clock.now += 60_000
+  const lines = [{ item: 'Sheet', quantity: 30, ratePaise: 45_00 }]
+  const bag = { ...USUAL, tagNo: '4', contactId, customerName: 'Hotel Sagar', lines }
+  const { id } = await make('/laundry/tickets', bag)
+  await byHand('Sheets washed', '9997')
+  await byHand('Carpet laid', '995474')
+  const { data } = await send<{ invoiceId: string }>('POST /laundry/bill', { ids: [id] })
+  const before = await send<AlreadyBilled>(`GET /invoices/${data.invoiceId}/billed-already`)
+  expect(before.data.billed.flatMap(({ goods }) => goods.map(({ name }) => name))).toEqual([
+    'Sheets washed',
+  ])
 })

@@ -9,6 +9,7 @@ import type { LoanSchedule } from '#/books/loans/client'
 import { formatPaise } from '#/billing/units'
 import { balancesAt } from '../../core/books/books'
 import { expenses } from '../../core/expenses/entries'
+import { paidAhead } from '../../core/figures/owedInAll'
 import { supplierPayments } from '../../core/purchases/payments'
 import { chooseAccess } from '../../frame/access'
 import type { Trade } from '../../demo/trades'
@@ -321,6 +322,12 @@ test('a worker outside is paid on his jobs, then on his bills, and ahead of the 
   expect(await labour()).toBe(-300)
   // What has been answered needs no category any more.
   expect(expenses(shop).list().at(-1)?.category).toBe('Job work')
+
+  // What he has here as a customer is not owed for his work.
+  await make('/payments', { contactId: salim.contactId, source: 'UPI', amountPaise: 3_000_00 })
+  await job('Shirts', 800)
+  const ahead = 'Salimbhai is owed ₹500.00. Does this pay it, and ₹400.00 ahead?'
+  expect(await spend(900, 'Salimbhai')).toBe(ahead)
 })
 
 test('a goldsmith is paid on his jobs, and what is left over pays his gold', async () => {
@@ -536,7 +543,7 @@ test('cash between the own bank and drawer is no cost, whichever way it goes', a
 })
 
 test('what a customer owes is no other income, and reaches the drawer that is open now', async () => {
-  const { send, make, clock, profit } = await openShop('kirana', '10:00')
+  const { send, make, shop, clock, profit } = await openShop('kirana', '10:00')
   const { id: contactId } = await make('/contacts', { displayName: 'Nila Sarees', stateCode: '24' })
   const saree = { description: 'Saree', hsnCode: '5407', gstRateBps: 0, quantity: '1' }
   const bills: string[] = []
@@ -593,6 +600,17 @@ test('what a customer owes is no other income, and reaches the drawer that is op
     cashWarning: { code: 'CASH_RECEIPT_LINE', todayPaise: 2_01_000_00 },
   })
   expect(await earn(100, 'Rent received', 'Nila Sarees', false)).toBe('income')
+  // Who owes nothing may have paid before his bill, which then asks for the rest alone.
+  const ketan = await make('/contacts', { displayName: 'Ketan Virani' })
+  const takesOff = 'Does the next bill of Ketan Virani take this off?'
+  expect(await earn(200, 'Rent received', 'Ketan Virani')).toBe('income')
+  for (const name of ['Ketan Virani', 'કેતન']) {
+    expect(await earn(200, 'એડવાન્સ', name)).toBe(takesOff)
+  }
+  const earned = await profit()
+  expect(await earn(200, 'Advance', 'કેતન', true)).toBe('Ketan Virani')
+  expect([await profit(), paidAhead(shop).get(ketan.id)]).toEqual([earned, 200_00])
+  expect(await earn(100, 'Advance', 'Somebody')).toBe('income')
   expect(await earn(100, 'Loan', 'Kanti')).toContain('Record it under Loans.')
   expect(await earn(100, 'Bank withdrawal', 'SBI')).toContain('with Move money.')
   expect(await earn(100, 'Loan commission', 'SBI')).toBe('income')

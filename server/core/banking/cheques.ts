@@ -223,6 +223,22 @@ export function chequeOnLine(
   )
 }
 
+/** Whoever recorded the money of a cheque may have typed "chq 301" for its number, or none. */
+function receiptFor(
+  shop: Shop,
+  contactId: string,
+  { amountPaise, chequeNumber }: Cheque,
+): Saved<Payment> | undefined {
+  const number = joined(chequeNumber)
+  return payments(shop)
+    .list({ where: { source: 'CHEQUE', contactId } })
+    .filter((one) => paiseOn(one) === amountPaise && statusOf(one) === 'PENDING')
+    .find((one) => {
+      const typed = joined(numberOn(one))
+      return typed.endsWith(number) || number.endsWith(typed)
+    })
+}
+
 /** It has become this payment, which tells of it from then on. */
 export function clearedWith(
   shop: Shop,
@@ -259,6 +275,11 @@ export function clearCheque(
     )
   }
   const contactId = customerCalled(shop, cheque.partyName)
+  const receipt = contactId ? receiptFor(shop, contactId, cheque) : undefined
+  if (receipt) {
+    payments(shop).change(receipt.id, { reference: cheque.chequeNumber })
+    return ofPayment(shop, clearedWith(shop, id, receipt.id, chequeClearedOn))
+  }
   const kept = contactId ? keptByBuyer(shop, contactId, cheque.amountPaise) : undefined
   // Nobody has written a receipt for it: its money waits for the bills that it is for.
   const { id: paymentId } = takePayment(shop, {

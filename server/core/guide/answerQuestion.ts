@@ -325,6 +325,13 @@ function putRight(asked: Asked, shown: Shown): GuideReply | null {
   return isWork ? { ...whole, corrects: true } : null
 }
 
+/** "Sugar liya purchase rate 40" and "Gita ka order" place no order with a supplier, and are weighed without it. */
+function isNoPurchaseOrder({ said, names }: Asked): boolean {
+  const { found } = partyOf(said, names)
+  const isCustomers = found.length > 0 && found.every(({ party }) => party.type === 'CUSTOMER')
+  return isCustomers || (said.words.some(isNumber) && said.has('purchase') && !said.has('order'))
+}
+
 /**
  * Answers a question by weighing every answer against all others: a figure of the shop, the way to a screen, or
  * work on its records that stands on a card until somebody saves it. No record is written here.
@@ -335,7 +342,12 @@ function answerBy(asked: Asked, shown: Shown, rules: typeof RULES): GuideReply {
   const again = paidOfIt(asked, shown) ?? putRight(asked, shown)
   if (again) return again
   const signs = signsOf(asked.said, asked.names)
-  const weighed = weigh(signs, learnedWeights(), screensIn(asked.shop))
+  const [has, isNone] = [screensIn(asked.shop), isNoPurchaseOrder(asked)]
+  const weighed = weigh(
+    signs,
+    learnedWeights(),
+    (id) => has(id) && !(isNone && id === 'purchaseOrders'),
+  )
   const never = rules.flatMap((rule) =>
     'never' in rule && rule.when(asked.said) ? rule.never : [],
   )

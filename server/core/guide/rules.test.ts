@@ -86,6 +86,7 @@ test('each rule is needed by its questions, and by what they are answered', asyn
     return [...new Set(both)].join(', ')
   })
   expect(answers.filter((one) => one !== 'no card')).toEqual([
+    'expense',
     'no card, expense',
     'payment',
     'sale',

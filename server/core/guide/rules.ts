@@ -11,7 +11,7 @@ import { isNightOver } from './figures/periods'
 import { colleagueIn } from './figures/team'
 import { soundsIn } from './names/NameBook'
 import { groupsOf } from './names/sameWords'
-import { spentOn } from './prepare/money'
+import { paysGst, spentOn } from './prepare/money'
 import { tellsFault } from './prepare/readJob'
 import { WORKS } from './prepare/works'
 import { goodsIn, isOnCredit, sale } from './prepare/trading'
@@ -366,6 +366,7 @@ export const RULES: readonly Rule[] = [
       'મારે કોને પૈસા આપવાના છે',
       'kis supplier ka sabse zyada baki hai',
       'કોને રૂપિયા આપવાના છે',
+      'કોને રૂપિયા ચૂકવવાના છે',
       'કોને પૈસા આપવાના છે',
     ],
     instead: ({ said, names }, key) =>
@@ -682,6 +683,17 @@ export const RULES: readonly Rule[] = [
       if (of === 'all') return isPaid || isTaken ? 'spent' : null
       return isPaid && isTaken ? 'none' : null
     },
+  },
+  {
+    does: 'GST that was paid went to nobody whom the shop knows, whichever month it is for.',
+    says: ['GST 4200 bhar diya', 'नवंबर का जीएसटी 4200 भर दिया'],
+    instead: ({ said, names }, key) =>
+      (key.startsWith('gst') || [...MONEY, 'ask', 'none'].includes(key)) &&
+      paysGst(said) &&
+      said.words.filter(isNumber).length === 1 &&
+      mentionsIn(said, names).length === 0
+        ? 'expense'
+        : null,
   },
   {
     does: 'How much TDS or loan is open stands on its own screen.',
@@ -1204,7 +1216,7 @@ const isMineToPay = heard(
 )
 const MONEY_TO_GIVE = ['debtors', 'balance', 'jobsDue', 'ask', 'none']
 const isMoneyToGive = heard(
-  '(paisa|paise|rupiya|rupaya|rakam|₹).* (aapvana|aapva na|devana|deva na|chukavana)',
+  '(paisa|paise|rupiya|rupaya|rakam|₹).* (aapvana|aapva na|devana|deva na|chukavana|chukava na)',
 )
 /** "Whom" and "who" sound the same in Gujarati, and are written apart. */
 const isWhom = reads(/(?<!\p{L})કોને(?!\p{L}|\p{M})/u)

@@ -21,7 +21,7 @@ import { nameOf, whoIn } from '../read/party'
 import { isGoods, mentionsIn } from '../read/mentions'
 import { runsOf, textOf } from '../read/runs'
 import type { KnownItem, ShopNames } from '../names/shopNames'
-import type { Said } from '../words/said'
+import { type Said, withWords, type Word } from '../words/said'
 import { unitInForms, unitWord } from '../words/units'
 
 /** The same fields as they are now. */
@@ -99,8 +99,21 @@ const runText = (said: Said): string | undefined => {
   return run && textOf(run.words)
 }
 
-const priceOfOne = (found: readonly KnownItem[] = []) =>
-  found.length === 1 ? found[0]?.item.sellingPricePaise : undefined
+type PriceField = 'sellingPricePaise' | 'purchasePricePaise'
+
+const priceOfOne = (found: readonly KnownItem[] = [], field: PriceField) =>
+  found.length === 1 ? found[0]?.item[field] : undefined
+
+const isSum = ({ millis, unit }: Word): boolean => millis !== undefined && !unit
+
+/** "Purchase rate 72 se 75" tells one price, the old one first; "cost 72 price 95" tells two. */
+function isOfCostAlone(said: Said): boolean {
+  const [first, ...others] = said.words.flatMap((word, at) => (isSum(word) ? [at] : []))
+  const isOld = /^(?:se|thi|to|k[aei]|n[aeiou])$/.test(said.words[(first ?? 0) + 1]?.sound ?? '')
+  return (
+    said.has('cost') && !said.has('mrp') && (others.length === 0 || (others.length === 1 && isOld))
+  )
+}
 
 /** "Aadha litre 32 karo" is 64 a litre; the price of a box says nothing of a piece. */
 function ofOne(
@@ -118,12 +131,10 @@ function ofOne(
 }
 
 /** "2 rupaye aur badhao" is said of the price on the open card, or else of what its item costs now. */
-function priceOnCard(asked: Asked): number | null | undefined {
+function priceOnCard(asked: Asked, field: PriceField): number | null | undefined {
   const { fields = {} } = asked.pending ?? {}
-  const { sellingPricePaise } = itemIn(fieldsIn(fields, 'item'))
-  return (
-    sellingPricePaise ?? goodsNamed(asked, textIn(fields, 'target')).one?.item.sellingPricePaise
-  )
+  const onCard = itemIn(fieldsIn(fields, 'item'))[field]
+  return onCard ?? goodsNamed(asked, textIn(fields, 'target')).one?.item[field]
 }
 
 /** Goods of that name, or else work. */
@@ -142,8 +153,19 @@ export const editItem: Work = drafting<{ target?: string | undefined; item: Item
     const name = said.has('name') ? namedAfter(said, 'name') : null
     // "3 BHK price now 58 lakh": the 3 is part of its name.
     const isOther = (_: unknown, at: number) => !goods || at < goods.at || at >= goods.end
-    const before = isMore && !goods ? priceOnCard(asked) : priceOfOne(goods?.found)
-    const all = { ...said, words: said.words.filter(isOther) }
+    const told = { ...said, words: said.words.filter(isOther) }
+    const isCost = isOfCostAlone(told)
+    const field = isCost ? 'purchasePricePaise' : 'sellingPricePaise'
+    // What it cost until now is not told to everybody.
+    const isHidden = isCost && !asked.can('reports.read')
+    const usual = isMore && !goods ? priceOnCard(asked, field) : priceOfOne(goods?.found, field)
+    const before = isHidden ? undefined : usual
+    const all = isCost
+      ? withWords(
+          told,
+          told.words.filter(({ means }) => !means.has('cost')),
+        )
+      : told
     const others = withoutOldPrice(all, before)
     const { unit, sellingPricePaise, ...fields } = itemFields(others)
     const paise = ofOne(others, unit, sellingPricePaise, goods?.found)
@@ -152,7 +174,7 @@ export const editItem: Work = drafting<{ target?: string | undefined; item: Item
       target: goods ? goods.spoken : isMore ? undefined : runText(said),
       item: {
         ...fields,
-        ...(price !== null && { sellingPricePaise: price }),
+        ...(price !== null && { [field]: price }),
         // "65 rupaye kilo" tells the price; the unit stays what it is.
         ...((said.has('unit') || isMore) && unit && { unit: unitInForms(unit) }),
         ...(name && name !== goods?.spoken && { name: asName(name) }),

@@ -99,7 +99,7 @@ export function spentOn({ shop, appLang, said, names }: Asked): string | null {
 }
 
 /** "GST bhara 5400", "paid GST 5400"; "500 gst ke saath diye" is a cost with its tax. */
-const paysGst = heard('gst( #)? G|G gst')
+export const paysGst = heard('gst( #)? G|G gst')
 
 /** Of "ghar kharch" and "GST bhara" no word is a name: neither what the owner takes home nor tax is a cost. */
 const notNamed = (said: Said): string =>

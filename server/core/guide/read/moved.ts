@@ -37,7 +37,10 @@ const [CALLED_IN, CALLED_OUT] = [
   heard('stock (in|aaya|aavyo|avyo)'),
   heard('stock (out|gaya|gayo)'),
 ]
-const GOT = heard('received|recd|rcvd|got|bought|kharida|kharidi|kharide|kharidya|kharidyu')
+const GOT = heard(
+  `received|recd|rcvd|got|bought|kharida|kharidi|kharide|kharidya|kharidyu|
+   purchase (kiya|kiye|ki #|kari|karya|karyo|karyu)`,
+)
 
 /** What came: goods; or money for them, as in "2 pen, 90 cash mila"; or people, as in "do ladke aaye". */
 function cameAt(words: Said['words'], at: number): 'goods' | 'money' | 'people' | null {

@@ -359,9 +359,9 @@ export const withWords = (said: Omit<Said, 'words' | 'has'>, words: readonly Wor
 
 const BUYING_PRICE =
   /(?<!\p{L})(?:purchase|परचेज़?|પરચે[ઝજ]) (?:price|rate|bhaa?v|रेट|भाव|प्राइस|दाम|રેટ|ભાવ|પ્રાઇસ)(?![\p{L}\p{M}]| list)/giu
-/** "50 kg sugar liya", "purchase 50 kg", "50 kg sugar" */
+/** "50 kg sugar liya", "purchase 50 kg", "50 kg sugar", but not "from 72 to 75" or "aaj se 75" */
 const CAME =
-  /^\s*\d(?!.*(?<!\p{L})(?:kar|change|set))|(?<!\p{L})(?:li(?:y[aei])?|le|lidh\p{L}*|la+y[aei]|a+y[aei]|a+vy[aou]|kharid[aei]\p{L}*|bought|got|came|received|from|se|thi|purchased?(?! (?:price|rate|bhaa?v)(?!\p{L}))|लिया|लिए|ली|आया|आए|आई|लाया|खरीद[ाेी]|से|લીધ\p{M}+|આવ્ય\p{M}+|ખરીદ્ય\p{M}+|પાસેથી)(?![\p{L}\p{M}])/iu
+  /^\s*\d(?!.*(?<!\p{L})(?:kar|change|set|kya|kitn|ketl|su(?!\p{L})|क्या|कितन|શું|કેટલ))|(?<!\p{L})(?:li(?:y[aei])?|le|lidh\p{L}*|la+y[aei]|a+y[aei]|a+vy[aou]|kharid[aei]\p{L}*|bought|got|came|received|from(?! (?:\d|now|today))|(?<!(?:\d|aa?j|aa?je|ab|abhi|have|now|today) )(?:se|thi)|purchased?(?! (?:price|rate|bhaa?v)(?!\p{L}))|लिया|लिए|ली|आया|आए|आई|लाया|खरीद[ाेी]|(?<!(?:\d|आज|अब|अभी) )से|લીધ\p{M}+|આવ્ય\p{M}+|ખરીદ્ય\p{M}+|પાસેથી)(?![\p{L}\p{M}])/iu
 
 /** "Purchase price of sugar" is what it costs the shop; beside goods that came it is what was paid for them. */
 const withCost = (text: string): string =>
