@@ -74,9 +74,8 @@ test('what a site buys is never sold on: its profit is that of the books', async
 test.each([
   ['restaurant', 'Lunch', 96, 180, 1_240],
   ['realty', 'Booking of a flat', 3, 2_15_000, 2_850],
-  ['services', 'Blanket washed', 140, 115, 960],
 ] as const)(
-  'what a %s buys is cooked, built in or used up: the guide tells the profit of its books',
+  'what a %s buys is cooked or built in: the guide tells the profit of its books',
   async (trade, name, quantity, each, spent) => {
     const { make, sell, buy, spend, told, inBooks } = shopOf(trade)
     // Nobody without GST needs a code.

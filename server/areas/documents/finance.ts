@@ -218,7 +218,8 @@ export const answers = area({
       checkNoDiscount(shop, { category, partyName, mode })
       const amounts = withOwnTax(shop, sent.taxablePaise, sent.gstRateBps)
       const { totalPaise } = amounts
-      const paidOwed = takeOwed(shop, { category, partyName, mode, day, totalPaise }, sent.paysDebt)
+      const came = { category, partyName, mode, day, totalPaise }
+      const paidOwed = takeOwed(shop, came, sent.paysDebt)
       if (paidOwed) {
         log({ type: 'PAYMENT_CREATED', subject: paidOwed.paidBy, amountPaise: totalPaise })
         return { ...paidOwed, totalPaise }

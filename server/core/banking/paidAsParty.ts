@@ -103,7 +103,9 @@ export const paidAsParty: FindOwed = (payee) => {
   if (spent.vehicleNo) return null
   for (const to of candidates(payee)) {
     const owed = debtsSeen(payee, to)
-    const held = owed.length === 0 && leftPaise > 0 ? heldSeen(payee, to) : []
+    // Who earned a part of the sum gets the rest ahead, and not what they have here as a customer.
+    const isAlone = owed.length === 0 && leftPaise === spent.totalPaise
+    const held = isAlone ? heldSeen(payee, to) : []
     const heldPaise = totalOf(held)
     // A customer who gets more than is held for them is paid for something else.
     const isHeld = heldPaise >= leftPaise && heldPaise > 0

@@ -50,17 +50,13 @@ const incomeAndExpenses = (sums: readonly Sum[]) => ({
   expenses: section(EXPENSES, (account) => paiseOn(sums, { account })),
 })
 
-/**
- * What these trades buy is built in, cooked, made into something else, burnt or used up in their work: no line that they
- * sell has its cost.
- */
+/** What these trades buy is built in, cooked, made into something else or burnt: no line that they sell has its cost. */
 const BUY_FOR_WORK: readonly string[] = [
   'contractor',
   'realty',
   'restaurant',
   'manufacturing',
   'transport',
-  'services',
 ]
 
 const SUPPLIERS_BILL =
