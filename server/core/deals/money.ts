@@ -13,11 +13,11 @@ import { tellTerms } from '../figures/terms'
 import { customerNamed, isNamed } from '../parties/customerNamed'
 import { contacts } from '../parties/parties'
 import { payFrom } from '../deskBills/payFrom'
+import { type MoneyTaken, takeMoney } from '../held/takeMoney'
 import { advancesOf, applyAdvances, takeAdvance } from '../orders/advances'
 import { vehiclesOn } from '../registers/resales'
 import { freeOfCredited, takeOffBill } from '../payments/apply'
 import { cancelPayment, correctPayment } from '../payments/correct'
-import { takePayment } from '../payments/take'
 import {
   bookedPaise,
   type Deal,
@@ -55,8 +55,11 @@ const standingBillOf = (shop: Shop, deal: Deal): Saved<Bill> | null => {
 const billTyped = (shop: Shop, { contactId }: Deal, typed: string): Saved<Bill> =>
   billWithNumber(shop, typed, contactId) ?? billNumbered(shop, typed, contactId ?? undefined)
 
+/** How money came; without a day it comes now. */
+type Came = Pick<MoneyTaken, 'source' | 'receivedOn'>
+
 /** More money of the customer on a booking: a payment of its own, on its own day. */
-function takeBooking(shop: Shop, id: string, amountPaise: number, source: BookingMode): void {
+function takeBooking(shop: Shop, id: string, amountPaise: number, came: Came): void {
   const deal = deals(shop).get(id)
   checkYearOpen(shop, shop.madeAt())
   takeAdvance(
@@ -67,10 +70,16 @@ function takeBooking(shop: Shop, id: string, amountPaise: number, source: Bookin
       reference: nameOf(deal),
       contactId: customerOf(shop, deal),
       amountPaise,
-      source,
+      ...came,
     },
     FOR_GOODS,
   )
+}
+
+/** The same where it is typed beside the booking. */
+export function takeMoreBooking(shop: Shop, id: string, amountPaise: number, came: Came): void {
+  takeBooking(shop, id, amountPaise, came)
+  deals(shop).change(id, { bookingPaise: bookedPaise(shop, deals(shop).get(id)) })
 }
 
 /** Money that was typed wrongly never came: the latest payment is put right first. */
@@ -110,7 +119,7 @@ export function setBooking(
     )
   }
   if (beforePaise === 0 || (isHigher && why === 'MORE_CAME')) {
-    if (bookingPaise > 0) takeBooking(shop, id, bookingPaise - beforePaise, mode)
+    if (bookingPaise > 0) takeBooking(shop, id, bookingPaise - beforePaise, { source: mode })
   } else correctBooking(shop, id, bookingPaise)
   payWithBooking(shop, id)
   deals(shop).change(id, { bookingPaise })
@@ -187,18 +196,23 @@ export function setBillNumber(shop: Shop, id: string, typed: string | null): voi
   setBill(shop, deal, typed ? billTyped(shop, deal, typed) : null)
 }
 
-/** What the financer has paid into the shop's bank: it pays the bill, or waits for it. */
-export function takeLoanMoney(shop: Shop, id: string, amountPaise: number): void {
+/** What the financer has paid: it pays the bill, or waits for it. */
+export function takeLoanMoney(
+  shop: Shop,
+  id: string,
+  amountPaise: number,
+  came: Came = { source: 'BANK' },
+): void {
   const deal = deals(shop).get(id)
   const bill = standingBillOf(shop, deal)
   const money = {
     amountPaise,
-    source: 'BANK' as const,
+    ...came,
     reference: [deal.financer, nameOf(deal)].filter(Boolean).join(' · ').slice(0, 100),
   }
   if (bill) {
     const contactId = deal.contactId ?? bill.contactId
-    const { id: paymentId } = takePayment(shop, { ...money, contactId })
+    const { id: paymentId } = takeMoney(shop, { ...money, contactId })
     payFrom(shop, bill.id, [paymentId])
     deals(shop).change(id, { loanPayments: [...(deal.loanPayments ?? []), paymentId] })
   } else {

@@ -5,6 +5,7 @@ import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { partiesFor } from '../banking/debts'
+import { paidAsDeal } from '../deals/paidAsDeal'
 import { type Income, saysAhead } from '../expenses/entries'
 import { oldestDue } from '../expenses/setOff'
 import { isStranger, owedInAllBy } from '../figures/owedInAll'
@@ -49,6 +50,13 @@ export function takeOwed(
   if (paysDebt === undefined || paysDebt === false || !partyName) return null
   if (!shop.can('payments.write')) return null
   const payer = payerOf(shop, came)
+  const deal = payer ? null : paidAsDeal(shop, came)
+  if (deal) {
+    if (!paysDebt) refuse(409, 'PAYS_DEBT', deal.question)
+    if (receivedOn !== indiaDay(shop.madeAt())) checkMayLower(shop)
+    deal.pay()
+    return { paidBy: deal.name, cashWarning: null }
+  }
   if (!payer) {
     if (!paysDebt) return null
     return refuse(

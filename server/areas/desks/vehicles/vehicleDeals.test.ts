@@ -10,6 +10,7 @@ import { PDI_CHECKS } from '#/desks/vehicles/deals/rules/deal'
 import type { Bill } from '#server/core/bills/bills'
 import { balancesAt } from '#server/core/books/books'
 import { owedInAllBy } from '#server/core/figures/owedInAll'
+import { profitLoss } from '#server/core/figures/statements'
 import { contacts } from '#server/core/parties/parties'
 import { correctPayment } from '#server/core/payments/correct'
 import { payments } from '#server/core/payments/payments'
@@ -532,4 +533,51 @@ test("a number that comes again in April is this year's bill", async () => {
     { invoiceNumber: 'INV-1', balanceDuePaise: 92_000_00 },
     { invoiceNumber: 'INV-1', balanceDuePaise: 87_000_00 },
   ])
+})
+
+test('what a finance company or a buyer pays is no other income, wherever it is typed', async () => {
+  const { book, send, make, list, balance, shop } = openShop()
+  const earn = async (rupees: number, payerName: string, category = '', paysDebt = false) => {
+    const came = { taxablePaise: rupees * 100, gstRateBps: 0, payerName, category }
+    const sent = { ...came, incomeDate: DAY, receiptSource: 'BANK', paysDebt: paysDebt || null }
+    const { data, error } = await send<{ paidBy?: string }>('POST /finance/other-income', sent)
+    return error ?? data.paidBy ?? 'income'
+  }
+  for (const [customerName, loanRs] of [
+    ['Asha', '50000'],
+    ['Binal', '62000'],
+  ]) {
+    const { id } = await book({ customerName, customerPhone: '', bookingRs: '0' })
+    await send(`PATCH /vehicle-deals/${id}`, { financer: 'Tapti Finance', loanRs })
+  }
+  const { id: contactId } = await make('/contacts', { displayName: 'Chetna' })
+  const price = { hsnCode: '8711', defaultGstRateBps: 0, sellingPricePaise: 70_000_00 }
+  const { id: productId } = await make('/products', { ...price, name: 'Moped' })
+  const tradeFields = { emiFinancer: 'Tapti Finance' }
+  const lines = [{ productId, quantity: '1' }]
+  const bill = await make('/invoices', { contactId, tradeFields, lines })
+  await make(`/invoices/${bill.id}/issue`, {})
+
+  const owes = 'Tapti Finance owes you ₹1,82,000.00. Does this pay it?'
+  for (const name of ['Tapti Finance', 'તાપ્તી ફાઇનાન્સ', 'ताप्ती फाइनेंस', 'M/s Tapti Finance Ltd'])
+    expect([name, await earn(62_000, name)]).toEqual([name, owes])
+  expect(await earn(900, 'Tapti Finance', 'Commission')).toBe('income')
+  expect(await earn(1_82_001, 'Tapti Finance', '', true)).toMatch(/^That is more than/)
+  expect(await earn(62_000, 'Tapti', 'Loan', true)).toBe('Tapti Finance')
+  const owed = async () => (await list()).items.map((deal) => deal.financerOwesPaise / 100)
+  expect(await owed()).toEqual([0, 50_000])
+  expect(await earn(1_20_000, 'Tapti', '', true)).toBe('Tapti Finance')
+  expect(await owed()).toEqual([0, 0])
+  expect((await send<Bill>(`GET /invoices/${bill.id}`)).data.balanceDuePaise).toBe(0)
+
+  // Nobody is in the shop's list for a booking without money.
+  expect(await earn(4_000, 'asha', 'Down payment')).toBe(
+    'Does the next bill of Asha take this off?',
+  )
+  expect(await earn(4_000, 'asha', 'Down payment', true)).toBe('Asha')
+  expect(await earn(1_000, 'Asha', 'Down payment', true)).toBe('Asha')
+  const { items } = await list()
+  expect(items.find(({ customerName }) => customerName === 'Asha')?.bookingPaise).toBe(5_000_00)
+  expect(balance('money')).toBe(1_87_900_00)
+  expect(profitLoss(shop, { from: DAY, to: DAY })).toMatchObject({ netProfitPaise: 70_900_00 })
 })
