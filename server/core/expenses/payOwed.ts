@@ -17,6 +17,7 @@ import { paidAsInstalment, paidAsLoan } from '../loans/paidAsInstalment'
 import { calledSo, isCalled } from '../parties/calledSo'
 import { meantBy } from '../parties/meantBy'
 import { type Contact, seesParty } from '../parties/parties'
+import { paidAsBought } from '../registers/paidAsBought'
 import { type Expense, expenses, saysWhatFor } from './entries'
 
 /** Whoever was paid, as an expense has them. */
@@ -74,6 +75,7 @@ const MAYBE: readonly FindOwed[] = [
   paidBeforeBill,
   paidAsLoan,
   paidAsDeposit,
+  paidAsBought,
 ]
 
 function owedTo(payee: Omit<Payee, 'leftPaise'>): Owed[] {

@@ -407,3 +407,29 @@ test('papers are kept as typed, and bad input gets its sentence', async () => {
     expect((await send('POST /used-vehicles', { ...swift, ...wrong })).error).toMatch(words)
   }
 })
+
+test('what was paid for a scooter is no cost beside it when it is typed under Expenses, too', async () => {
+  const { send, make, shop } = testShop('automobile', `${DAY}T06:00:00Z`)
+  const bought = { ...swift, sellerName: 'Ramnik Bhuva', purchaseRs: '21500', purchasedOn: DAY }
+  await make('/used-vehicles', bought)
+  const spend = async (vendorName: string, category: string, rupees = 21_500, paysDebt = false) => {
+    const paid = { taxablePaise: rupees * 100, gstRateBps: 0, paymentSource: 'CASH' }
+    const sent = { ...paid, vendorName, category, expenseDate: DAY, paysDebt: paysDebt || null }
+    const { data, error } = await send<{ paidTo?: string }>('POST /finance/expenses', sent)
+    return error ?? data.paidTo ?? 'cost'
+  }
+  await make('/pos-counter-sessions', { stationName: 'M1', openingFloatPaise: 30_000_00 })
+  const asked = /^₹21,500\.00 for MA3EYD81S00123456 stands in the used vehicles register already\./
+  for (const name of ['ramnik bhuva', 'Ramnik', 'રમણીક']) {
+    expect([name, await spend(name, 'Old scooter')]).toEqual([name, expect.stringMatching(asked)])
+  }
+  expect(await spend('', 'Old scooter')).toMatch(asked)
+  expect(await spend('Ramnik Bhuva', 'Old scooter', 21_500, true)).toBe('Ramnik Bhuva')
+  const money = () => balancesAt(shop, DAY).find(({ account }) => account === 'money')?.paise
+  const { data } = await send<{ expectedCashPaise: number }[]>('GET /pos-counter-sessions')
+  expect([money(), data[0]?.expectedCashPaise]).toEqual([-21_500_00, 8_500_00])
+  expect(profitLoss(shop, { from: DAY, to: DAY })).toMatchObject({ netProfitPaise: 0 })
+  // Rent of the same sum is a cost.
+  expect(await spend('', 'Rent')).toBe('cost')
+  expect(await spend('Ramnik Bhuva', 'Paint', 900)).toBe('cost')
+})

@@ -640,6 +640,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   '{0} is owed {1}. Does this pay it?': '{0} को {1} देने बाकी हैं। क्या यह उसी का भुगतान है?',
   '{0} is owed {1}. Does this pay it, and {2} ahead?':
     '{0} को {1} देने बाकी हैं। क्या यह उसी का भुगतान है, और {2} एडवांस?',
+  '{0} for {1} stands in the used vehicles register already. Is this the same money?':
+    '{1} के {0} पुरानी गाड़ियों के रजिस्टर में पहले से हैं। क्या ये वही पैसे हैं?',
   '{0} has {1} with you. Does this give it back?': '{0} के {1} आपके पास जमा हैं। क्या यह वही लौटाए हैं?',
   'Does the next bill of {0} take this off?': 'क्या यह {0} के अगले बिल में से कटेगा?',
   'Does the next patti of {0} take this off?': 'क्या यह {0} की अगली पट्टी में से कटेगा?',
