@@ -36,8 +36,6 @@ const RAW: readonly [way: RegExp, keys: readonly string[]][] = [
   // What an advance can still pay, and how soon money came: one that waits counts once it is on its bill.
   [/^\/job-orders/, ['forAdvancePaise']],
   [/customer-summary$/, ['avgCollectionDays', 'collectionSampleCount']],
-  // The GST of an advance for a meal is set off once that is on its bill.
-  [/dashboard$/, ['gstPayable.currentPaise']],
   // All that is held, and what of it pays bills already: home names what is left, which is as much either way.
   [/customer-summary$/, ['advancesHeldPaise', 'advancesTakenOffPaise']],
 ]
@@ -109,7 +107,9 @@ test.each(TRADES)(
       changes.push(...changesIn(way, said, data))
     }
     expect(before.size).toBeGreaterThan(300)
-    expect(changes).toEqual([])
+    // An advance for a meal bears GST, which is set off once that money is on its bill.
+    const setOff = '/billing-reports/dashboard .gstPayable.currentPaise'
+    expect(changes).toEqual(trade === 'restaurant' ? [setOff] : [])
   },
 )
 

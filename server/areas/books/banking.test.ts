@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import type { BalanceSheet, CashSheet, TrialBalance } from '#/books/accounting/client'
 import type { AccountBody, BankAccount, ChequeRecord, TdsQuote } from '#/books/banking/client'
 import type { ShopDues } from '#/money/dues/client'
+import { statementRows } from '../../core/banking/statementLines'
 import type { Bill } from '../../core/bills/bills'
 import { testShop } from '../../demo/testShop'
 
@@ -262,17 +263,56 @@ test('a cheque that was only written down pays what its customer owes, unless tw
   const { get, make, post } = testBank()
   const meera = { displayName: 'Meera Textiles', openingBalancePaise: 60_000_00 }
   const { id } = await make('/contacts', meera)
-  const clear = async (chequeNumber: string, partyName: string) => {
+  const clear = async (chequeNumber: string, partyName: string, amountPaise = 22_000_00) => {
     const direction = 'INBOUND'
-    const written = { direction, chequeNumber, partyName, amountPaise: 22_000_00 }
+    const written = { direction, chequeNumber, partyName, amountPaise }
     const cheque = await make('/cheques', { ...written, chequeDate: '2026-06-21' })
     await post(`/cheques/${cheque.id}/clear`)
     const { items } = await get<ShopDues>('/billing-reports/dues')
     return items.find(({ contactId }) => contactId === id)?.owedPaise
   }
   expect(await clear('301', 'Meera textiles')).toBe(38_000_00)
+  // Somebody had recorded its money, without its number or with more than that.
+  const recorded = { source: 'CHEQUE', amountPaise: 22_000_00, contactId: id }
+  await make('/payments', recorded)
+  expect(await clear('303', 'Meera Textiles')).toBe(16_000_00)
+  await make('/payments', { ...recorded, amountPaise: 6_000_00, reference: 'Chq 304' })
+  expect(await clear('304', 'Meera Textiles', 6_000_00)).toBe(10_000_00)
   await make('/contacts', { displayName: 'Meera Textiles', phone: '9825012345' })
-  expect(await clear('302', 'Meera Textiles')).toBe(38_000_00)
+  expect(await clear('302', 'Meera Textiles')).toBe(10_000_00)
+})
+
+test.each([
+  ['its number', 'CHQ DEP 304'],
+  ['its customer', 'CLG MEERA TEXTILES'],
+])('a cheque whose bank line names %s is paid once', async (_, narration) => {
+  const { add, balances, get, make, post, shop } = testBank()
+  const partyName = 'Meera Textiles'
+  const party = { displayName: partyName, openingBalancePaise: 60_000_00 }
+  const { id: contactId } = await make('/contacts', party)
+  const accountId = await add({})
+  const written = { direction: 'INBOUND', chequeNumber: '304', chequeDate: '2026-06-15', partyName }
+  const cheque = await make('/cheques', { ...written, amountPaise: 22_000_00 })
+  const { id } = statementRows(shop).add({
+    accountId,
+    narration,
+    creditPaise: 22_000_00,
+    debitPaise: 0,
+    balancePaise: null,
+    txnDate: '2026-06-18',
+    reference: null,
+    order: 1,
+    isIgnored: false,
+    matched: [],
+  })
+  const path = `/bank-accounts/${accountId}/reconciliation/lines/${id}/post`
+  await make(path, { kind: 'receipt', contactId })
+  expect((await post(`/cheques/${cheque.id}/clear`)).status).toBe(409)
+  const { cheques } = await get<{ cheques: ChequeRecord[] }>('/cheques')
+  expect(cheques).toMatchObject([{ chequeNumber: '304', status: 'CLEARED', partyName }])
+  const { items } = await get<ShopDues>('/billing-reports/dues')
+  expect(items.map(({ owedPaise }) => owedPaise)).toEqual([38_000_00])
+  expect(await balances()).toMatchObject({ HDFC: 22_000 })
 })
 
 test('a cheque of a year that was closed since bounces today, and that year stays as it was', async () => {

@@ -1,6 +1,10 @@
 import { expect, test } from 'vitest'
+import type { AlreadyBilled } from '#/documents/client'
 import type { LaundryQuote, LaundryTicket } from '#/desks/laundry/rules/bag'
+import type { GuideReply } from '#/assistant/rules/guideReply'
+import type { TopInsight } from '#/books/reports/client'
 import type { Bill } from '../../core/bills/bills'
+import { keepConsent } from '../../core/consents'
 import { testShop } from '../../demo/testShop'
 
 const USUAL = { express: false, pickup: false, delivery: false }
@@ -116,4 +120,58 @@ test('a walk-in’s bag that went out without a bill is still to be billed for a
   expect(await unbilled('2026-12-23')).toEqual([['1', 180_00]])
   expect(await unbilled('2027-01-20')).toEqual([['1', 180_00]])
   expect(await unbilled('2027-01-21')).toEqual([])
+})
+
+test('a shirt is a shirt in reports, whichever bag it came in, and the guide says whose bag is due', async () => {
+  const { make, send, shop, owner } = testShop('services', '2026-12-22T06:00:00Z')
+  keepConsent(shop, owner.id, 'AI_PROCESSING', true)
+  const { id: contactId } = await make('/contacts', { displayName: 'Walk-in customer' })
+  const lines = [{ item: 'શર્ટ', quantity: 2, ratePaise: 59_00 }]
+  const bag = { ...USUAL, express: true, customerName: 'Nayna', lines }
+  await send('PUT /laundry/settings', { rates: [], expressBps: 5000, handlingFeePaise: 0 })
+  for (const tagNo of ['A, 1', '2']) {
+    const { id } = await make('/laundry/tickets', { ...bag, tagNo })
+    const { data } = await send<{ invoiceId: string }>('POST /laundry/bill', {
+      ids: [id],
+      contactId,
+    })
+    const { data: bill } = await send<Bill>(`POST /invoices/${data.invoiceId}/issue`)
+    const back = { originalInvoiceId: data.invoiceId, reason: 'Burnt' }
+    const line = { originalInvoiceLineId: bill.lines[0]?.id, quantity: '1' }
+    if (tagNo !== '2') continue
+    const note = await make('/credit-notes', { ...back, lines: [line] })
+    await send(`POST /credit-notes/${note.id}/issue`, {})
+  }
+  const { data } = await send<TopInsight>('GET /insights/top?kind=items')
+  expect(data.rows.map(({ label, quantity }) => [label, quantity])).toEqual([
+    ['શર્ટ', '3'],
+    ['Express surcharge', '2'],
+  ])
+  const message = 'આવતીકાલે કઈ બેગ આપવાની છે'
+  const { data: told } = await send<GuideReply>('POST /agent/guide/ask', { message })
+  expect(told.say).toContain('\nNayna · LB-0001 (2)')
+})
+
+test('who bills a hotel’s bags is told of washing that somebody has billed by hand since', async () => {
+  const { make, send, clock } = testShop('services', '2026-12-22T06:00:00Z')
+  const { id: contactId } = await make('/contacts', { displayName: 'Hotel Sagar' })
+  const byHand = async (description: string, hsnCode: string) => {
+    clock.now += 60_000
+    const invoiceDate = new Date(clock.now).toISOString()
+    const line = { description, hsnCode, gstRateBps: 1800, quantity: '30', unitPricePaise: 45_00 }
+    const { id } = await make('/invoices', { contactId, invoiceDate, lines: [line] })
+    await make(`/invoices/${id}/issue`, {})
+  }
+  await byHand('Sheets of November', '999712')
+  clock.now += 60_000
+  const lines = [{ item: 'Sheet', quantity: 30, ratePaise: 45_00 }]
+  const bag = { ...USUAL, tagNo: '4', contactId, customerName: 'Hotel Sagar', lines }
+  const { id } = await make('/laundry/tickets', bag)
+  await byHand('Sheets washed', '9997')
+  await byHand('Carpet laid', '995474')
+  const { data } = await send<{ invoiceId: string }>('POST /laundry/bill', { ids: [id] })
+  const before = await send<AlreadyBilled>(`GET /invoices/${data.invoiceId}/billed-already`)
+  expect(before.data.billed.flatMap(({ goods }) => goods.map(({ name }) => name))).toEqual([
+    'Sheets washed',
+  ])
 })

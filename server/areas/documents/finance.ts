@@ -132,9 +132,10 @@ export const answers = area({
         return expenses(shop).add({ ...spent, paidDebt })
       }
       const { totalPaise, tdsPaise } = expense
-      const paidOwed = payOwed(shop, expense, sent.paysDebt, (paise) => {
-        if (paise === totalPaise) return spend({})
-        return tdsPaise > 0 ? refuseTds() : spend(withTax(shop, paise, 0))
+      const paidOwed = payOwed(shop, expense, sent.paysDebt, (paise, usual) => {
+        const named = { category: category ?? usual ?? null }
+        if (paise === totalPaise) return spend(named)
+        return tdsPaise > 0 ? refuseTds() : spend({ ...withTax(shop, paise, 0), ...named })
       })
       if (paidOwed) {
         log({ summary: 'paid what was owed', subject: paidOwed.paidTo, amountPaise: totalPaise })
@@ -217,7 +218,8 @@ export const answers = area({
       checkNoDiscount(shop, { category, partyName, mode })
       const amounts = withOwnTax(shop, sent.taxablePaise, sent.gstRateBps)
       const { totalPaise } = amounts
-      const paidOwed = takeOwed(shop, { partyName, mode, day, totalPaise }, sent.paysDebt)
+      const came = { category, partyName, mode, day, totalPaise }
+      const paidOwed = takeOwed(shop, came, sent.paysDebt)
       if (paidOwed) {
         log({ type: 'PAYMENT_CREATED', subject: paidOwed.paidBy, amountPaise: totalPaise })
         return { ...paidOwed, totalPaise }

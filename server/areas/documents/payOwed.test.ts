@@ -2,12 +2,14 @@ import { expect, test } from 'vitest'
 import type { SupplierStatement } from '#/documents/purchases/suppliers/client'
 import type { ProfitLoss } from '#/books/accounting/client'
 import type { EntryPage, Expense } from '#/documents/purchases/expenses/client'
+import type { EmptiesSummary } from '#/desks/empties/rules/move'
 import type { MandiFarmer } from '#/desks/mandi/types/pattis'
 import type { AdvanceSheet } from '#/desks/transport/fleet/records'
 import type { LoanSchedule } from '#/books/loans/client'
 import { formatPaise } from '#/billing/units'
 import { balancesAt } from '../../core/books/books'
 import { expenses } from '../../core/expenses/entries'
+import { paidAhead } from '../../core/figures/owedInAll'
 import { supplierPayments } from '../../core/purchases/payments'
 import { chooseAccess } from '../../frame/access'
 import type { Trade } from '../../demo/trades'
@@ -108,9 +110,22 @@ test('who is owed money is asked about, whatever the category, and “Yes” pay
   expect(await spend(10_000, 'Om Packaging', 'Packaging', true, gst)).toBe('Om Packaging')
   expect([await om.due(), claimed()?.paise]).toEqual([[0], 1_800_00])
 
+  // Whoever pays types a name as it comes to them; “Yes” pays whom the question has named.
+  for (const name of ['Kaveri', 'કાવેરી ટ્રેડર્સ', 'M/s. Kaveri Traders']) {
+    expect(await spend(1_000, name, 'Tea')).toContain('Kaveri Traders is owed ₹24,450.00.')
+  }
+  expect(await spend(450, 'કાવેરી', 'Tea', true)).toBe('Kaveri Traders')
+  expect(await due()).toEqual([9_300, 14_700, 0])
+
   const meena = join(shop, 'staff')
-  chooseAccess(shop, meena.id, { boxes: ['finance.write'] })
-  expect(await spender(meena.send)(100, 'Kaveri Traders')).toBe('cost')
+  // Who may not pay them, or sees nobody's bills but their own, hears no sum.
+  for (const access of [
+    { boxes: ['finance.write'] },
+    { boxes: ['finance.write', 'purchases.write'], recordScope: 'OWN' as const },
+  ]) {
+    chooseAccess(shop, meena.id, access)
+    expect(await spender(meena.send)(100, 'Kaveri Traders')).toBe('cost')
+  }
 })
 
 test('“No” holds for the same name and category, and for no sum that pays a bill', async () => {
@@ -272,7 +287,7 @@ test('a customer’s money is given back, unless they get more than is theirs', 
 })
 
 test('a worker outside is paid on his jobs, then on his bills, and ahead of the next job', async () => {
-  const { send, make, supplier, profit, spend } = await openShop('garments')
+  const { send, make, supplier, profit, spend, shop } = await openShop('garments')
   const salim = await supplier('Salimbhai')
   const job = async (title: string, rupees: number) => {
     const { id } = await make('/job-work', { contactId: salim.contactId, kind: 'JOB_WORK', title })
@@ -303,8 +318,16 @@ test('a worker outside is paid on his jobs, then on his bills, and ahead of the 
   expect(await spend(500, 'Salimbhai', null, null, { gstRateBps: 500 })).toBe('cost')
   await job('Dupattas', 0)
   expect(await spend(300, 'Salimbhai')).toBe('Does the next labour of Salimbhai take this off?')
-  await spend(300, 'Salimbhai', 'Wages', true)
+  await spend(300, 'Salimbhai', null, true)
   expect(await labour()).toBe(-300)
+  // What has been answered needs no category any more.
+  expect(expenses(shop).list().at(-1)?.category).toBe('Job work')
+
+  // What he has here as a customer is not owed for his work.
+  await make('/payments', { contactId: salim.contactId, source: 'UPI', amountPaise: 3_000_00 })
+  await job('Shirts', 800)
+  const ahead = 'Salimbhai is owed ₹500.00. Does this pay it, and ₹400.00 ahead?'
+  expect(await spend(900, 'Salimbhai')).toBe(ahead)
 })
 
 test('a goldsmith is paid on his jobs, and what is left over pays his gold', async () => {
@@ -520,7 +543,7 @@ test('cash between the own bank and drawer is no cost, whichever way it goes', a
 })
 
 test('what a customer owes is no other income, and reaches the drawer that is open now', async () => {
-  const { send, make, clock, profit } = await openShop('kirana', '10:00')
+  const { send, make, shop, clock, profit } = await openShop('kirana', '10:00')
   const { id: contactId } = await make('/contacts', { displayName: 'Nila Sarees', stateCode: '24' })
   const saree = { description: 'Saree', hsnCode: '5407', gstRateBps: 0, quantity: '1' }
   const bills: string[] = []
@@ -561,6 +584,15 @@ test('what a customer owes is no other income, and reaches the drawer that is op
     3_500_00,
   ])
   expect(await earn(4_000, null, 'Nila Sarees')).toContain('and ₹600.00 ahead?')
+  // Nobody types a name to the letter, nor always in the same letters.
+  const asked = 'Nila Sarees owes you ₹3,400.00. Does this pay it?'
+  for (const name of ['Nila', 'M/s Nila Saree', 'નીલા', 'नीलाबेन'])
+    expect([name, await earn(100, 'Scrap sale', name)]).toEqual([name, asked])
+  // Of two who owe something nobody knows which.
+  const other = await make('/contacts', { displayName: 'Nila Mehta', openingBalancePaise: 90_00 })
+  for (const name of ['Nila', 'Nilesh', 'Kaka'])
+    expect([name, await earn(100, 'Scrap sale', name)]).toEqual([name, 'income'])
+  await send(`DELETE /contacts/${other.id}`)
   // The law forbids as much from one person in a day, whatever form it is typed on.
   const much = { payerName: 'Nila Sarees', taxablePaise: 1_98_000_00, gstRateBps: 0 }
   const sent = { ...much, paysDebt: true, incomeDate: DAY, receiptSource: 'CASH' }
@@ -568,6 +600,17 @@ test('what a customer owes is no other income, and reaches the drawer that is op
     cashWarning: { code: 'CASH_RECEIPT_LINE', todayPaise: 2_01_000_00 },
   })
   expect(await earn(100, 'Rent received', 'Nila Sarees', false)).toBe('income')
+  // Who owes nothing may have paid before his bill, which then asks for the rest alone.
+  const ketan = await make('/contacts', { displayName: 'Ketan Virani' })
+  const takesOff = 'Does the next bill of Ketan Virani take this off?'
+  expect(await earn(200, 'Rent received', 'Ketan Virani')).toBe('income')
+  for (const name of ['Ketan Virani', 'કેતન']) {
+    expect(await earn(200, 'એડવાન્સ', name)).toBe(takesOff)
+  }
+  const earned = await profit()
+  expect(await earn(200, 'Advance', 'કેતન', true)).toBe('Ketan Virani')
+  expect([await profit(), paidAhead(shop).get(ketan.id)]).toEqual([earned, 200_00])
+  expect(await earn(100, 'Advance', 'Somebody')).toBe('income')
   expect(await earn(100, 'Loan', 'Kanti')).toContain('Record it under Loans.')
   expect(await earn(100, 'Bank withdrawal', 'SBI')).toContain('with Move money.')
   expect(await earn(100, 'Loan commission', 'SBI')).toBe('income')
@@ -612,4 +655,54 @@ test('a supplier’s discount comes off his bills, and is no cash', async () => 
   })
   await make(`/debit-notes/${note.id}/issue`, {})
   expect([await due(), cash()]).toEqual([[56_470], before])
+})
+
+test('a deposit that is typed as a cost goes back with its container, and one that comes in is no income', async () => {
+  const { make, send, profit, spend } = await openShop('retail')
+  const { id: contactId } = await make('/contacts', { displayName: 'Savita' })
+  const can = { contactId, containerName: 'Cylinder', onDate: DAY, kind: 'GIVE' }
+  await make('/empties/moves', { ...can, qty: 3, depositPaise: 6_300_00 })
+  const held = async () => {
+    const { data } = await send<EmptiesSummary>('GET /empties/summary')
+    return [data.containersHeld, data.depositHeldPaise / 100]
+  }
+  const back = 'Savita has ₹6,300.00 with you. Does this give it back?'
+  expect(await spend(2_100, 'Savita')).toBe(back)
+  expect(await spend(2_000, 'savita', 'सिलेंडर डिपॉज़िट वापस')).toBe(back)
+  expect(await spend(2_000, 'Savita', 'Tiffin')).toBe('cost')
+  expect(await spend(7_000, 'Savita', 'Deposit')).toBe('cost')
+  for (const category of ['Cylinder deposit refund', 'सिलेंडर का डिपॉजिट वापस किया']) {
+    expect(await spend(2_100, null, category)).toContain('Type who got it')
+  }
+  const before = await profit()
+  expect(await spend(4_200, 'Savita', null, true, { expenseDate: '2026-11-13' })).toBe('Savita')
+  expect(await held()).toEqual([1, 2_100])
+  expect(await spend(2_000, 'Savita', 'Deposit back', true)).toBe('Savita')
+  expect([await held(), await profit()]).toEqual([[0, 100], before])
+
+  const stove = await make('/service-items', { name: 'Stove', sacCode: '997319' })
+  const tent = await make('/rentals', {
+    contactId,
+    rateBasis: 'FLAT',
+    graceHours: 0,
+    outAt: `${DAY}T05:00:00Z`,
+    dueBackAt: `${DAY}T09:00:00Z`,
+    lines: [{ serviceItemId: stove.id, quantity: '1' }],
+  })
+  await make(`/rentals/${tent.id}/deposit`, { amountPaise: 900_00, source: 'CASH' })
+  expect(await spend(900, 'Savita', null, true)).toBe('Savita')
+  expect([await spend(900, 'Savita', 'Repairs'), await profit()]).toEqual(['cost', before - 900])
+
+  const earn = (category: string) =>
+    send('POST /finance/other-income', {
+      taxablePaise: 2_100_00,
+      gstRateBps: 0,
+      incomeDate: DAY,
+      receiptSource: 'CASH',
+      category,
+    })
+  for (const category of ['Security deposit', 'सिलेंडर का डिपॉज़िट', 'सिलेंडर डिपॉजिट']) {
+    expect((await earn(category)).details?.code).toBe('PAID_ELSEWHERE')
+  }
+  expect((await earn('Landlord deposit')).error).toBeUndefined()
 })

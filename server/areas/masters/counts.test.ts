@@ -490,9 +490,10 @@ test('goods that were counted before somebody typed their bill are there once', 
 })
 
 test.each([
-  { name: 'all was counted', godown: false, found: [true, 92.5, 122.5, 152.5] },
-  { name: 'only the store was counted', godown: true, found: [true, 126, 156, 186] },
-])('a bill that was forgotten long before a count: $name', async ({ godown, found }) => {
+  { name: 'all was counted', godown: false, isNamed: true, found: [true, 92.5, 122.5, 152.5] },
+  { name: 'only the store was counted', godown: true, isNamed: true, found: [true, 126, 156, 186] },
+  { name: 'so, and no place is named', godown: true, isNamed: false, found: [true, 126, 156, 186] },
+])('a bill that was forgotten long before a count: $name', async ({ godown, isNamed, found }) => {
   const { make, send, item, count, stock } = await open()
   const chana = await item('Chana', '96')
   const shop = await make('/godowns', { name: 'Shop', isDefault: true })
@@ -506,7 +507,8 @@ test.each([
     const lines = [{ ...line, quantity: '30' }]
     const bill = await make('/purchases/bills', { vendorName: 'Mill', billDate, lines })
     const { countedOn } = bill as { countedOn?: string | null }
-    await make(`/purchases/bills/${bill.id}/receive`, { godownId: shop.id, isCounted })
+    const place = isNamed && { godownId: shop.id }
+    await make(`/purchases/bills/${bill.id}/receive`, { ...place, isCounted })
     return Boolean(countedOn)
   }
   const isAsked = await buy('2026-07-30', true)

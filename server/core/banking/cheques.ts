@@ -4,7 +4,7 @@ import { sumOf } from '#/billing/sumOf'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { calledSo } from '../parties/calledSo'
+import { calledSo, isCalled } from '../parties/calledSo'
 import { contacts } from '../parties/parties'
 import { bookedDay, isYearClosed } from '../books/closedYears'
 import { cancelPayment } from '../payments/correct'
@@ -13,8 +13,11 @@ import { type Payment, payments } from '../payments/payments'
 import { takePayment } from '../payments/take'
 import { keptByBuyer } from '../realty/keptByBuyer'
 import { moneyOf } from '../purchases/payments'
+import { joined } from '../search/wholeWords'
 import { moneyAccounts } from './accounts'
+import { CHEQUE, namedOn } from './lineWords'
 import { placeAt } from './places'
+import type { StatementRow } from './statementLines'
 import {
   bounceGiven,
   type GivenCheque,
@@ -199,6 +202,54 @@ function customerCalled(shop: Shop, name: string | null): string | null {
   return (namesakes.length === 0 && customer?.id) || null
 }
 
+/**
+ * The cheque that was only written down, and whose money came with a line of the bank: cleared by hand after that, its
+ * customer would have paid it twice.
+ */
+export function chequeOnLine(
+  shop: Shop,
+  line: Saved<StatementRow>,
+  payerName: string | null | undefined,
+): Saved<Cheque> | undefined {
+  const where = { direction: 'INBOUND', status: 'PENDING', paymentId: null } as const
+  const waiting = cheques(shop)
+    .list({ where: { ...where, amountPaise: line.creditPaise } })
+    .filter(({ chequeDate }) => chequeDate <= line.txnDate)
+  const named = namedOn(line)
+  const isTheirs = ({ partyName }: Cheque) =>
+    CHEQUE.test(line.narration) && isCalled(partyName ?? '', payerName ?? '')
+  return (
+    waiting.find(({ chequeNumber }) => named.has(joined(chequeNumber))) ?? waiting.find(isTheirs)
+  )
+}
+
+/** Whoever recorded the money of a cheque may have typed "chq 301" for its number, or none. */
+function receiptFor(
+  shop: Shop,
+  contactId: string,
+  { amountPaise, chequeNumber }: Cheque,
+): Saved<Payment> | undefined {
+  const number = joined(chequeNumber)
+  return payments(shop)
+    .list({ where: { source: 'CHEQUE', contactId } })
+    .filter((one) => paiseOn(one) === amountPaise && statusOf(one) === 'PENDING')
+    .find((one) => {
+      const typed = joined(numberOn(one))
+      return typed.endsWith(number) || number.endsWith(typed)
+    })
+}
+
+/** It has become this payment, which tells of it from then on. */
+export function clearedWith(
+  shop: Shop,
+  id: string,
+  paymentId: string,
+  chequeClearedOn: string,
+): Saved<Payment> {
+  cheques(shop).change(id, { status: 'CLEARED', paymentId })
+  return payments(shop).change(paymentId, { chequeClearedOn })
+}
+
 /** The bank has paid it: from now on it is money. */
 export function clearCheque(
   shop: Shop,
@@ -224,6 +275,11 @@ export function clearCheque(
     )
   }
   const contactId = customerCalled(shop, cheque.partyName)
+  const receipt = contactId ? receiptFor(shop, contactId, cheque) : undefined
+  if (receipt) {
+    payments(shop).change(receipt.id, { reference: cheque.chequeNumber })
+    return ofPayment(shop, clearedWith(shop, id, receipt.id, chequeClearedOn))
+  }
   const kept = contactId ? keptByBuyer(shop, contactId, cheque.amountPaise) : undefined
   // Nobody has written a receipt for it: its money waits for the bills that it is for.
   const { id: paymentId } = takePayment(shop, {
@@ -236,8 +292,7 @@ export function clearCheque(
     chequeDate: cheque.chequeDate,
     bankAccountId: cheque.bankAccountId,
   })
-  cheques(shop).change(id, { status: 'CLEARED', paymentId })
-  return ofPayment(shop, payments(shop).change(paymentId, { chequeClearedOn }))
+  return ofPayment(shop, clearedWith(shop, id, paymentId, chequeClearedOn))
 }
 
 /** A cheque for July may have come in March: that year stays as it was closed, and the money goes today. */

@@ -5,7 +5,7 @@ import { readInput } from '../../frame/input'
 import type { Shop } from '../../frame/shop'
 import { waitingMilk } from '../dairy/books'
 import { cycles } from '../dairy/cycles'
-import type { Expense } from '../expenses/entries'
+import { type Expense, saysAhead } from '../expenses/entries'
 import type { FindOwed, Owed, Payee } from '../expenses/payOwed'
 import { isFarmer } from '../mandi/owedToFarmers'
 import { toldApart } from '../parties/calledSo'
@@ -103,7 +103,9 @@ export const paidAsParty: FindOwed = (payee) => {
   if (spent.vehicleNo) return null
   for (const to of candidates(payee)) {
     const owed = debtsSeen(payee, to)
-    const held = owed.length === 0 && leftPaise > 0 ? heldSeen(payee, to) : []
+    // Who earned a part of the sum gets the rest ahead, and not what they have here as a customer.
+    const isAlone = owed.length === 0 && leftPaise === spent.totalPaise
+    const held = isAlone ? heldSeen(payee, to) : []
     const heldPaise = totalOf(held)
     // A customer who gets more than is held for them is paid for something else.
     const isHeld = heldPaise >= leftPaise && heldPaise > 0
@@ -127,12 +129,10 @@ export const paidAsParty: FindOwed = (payee) => {
   return null
 }
 
-const ADVANCE = /advance|एडवांस|એડવાન્સ/i
-
 /** Whoever is owed nothing gets it ahead only if the category says so: else each rent would be asked about. */
 export const paidBeforeBill: FindOwed = ({ shop, spent, called, leftPaise: paise }) => {
   const { category, vehicleNo, tdsPaise } = spent
-  if (vehicleNo || !ADVANCE.test(category ?? '') || !shop.can('purchases.write')) return null
+  if (vehicleNo || !saysAhead(category) || !shop.can('purchases.write')) return null
   const isProducer = ({ id }: Saved<Contact>) => tdsPaise === 0 && isFarmer(shop, id)
   const party = called.find(
     (one) => isProducer(one) || (isModuleOn(shop, 'purchases') && takesAhead(shop, one)),

@@ -29,10 +29,15 @@ interface Billed {
 export const isSince = (time: string, { since }: Pick<Deal, 'since'>): boolean =>
   Date.parse(time) >= Date.parse(since)
 
+/** By its code: what a bag of laundry is billed for is mere text, and no item ties it to a bill that somebody typed. */
+const isWashing = ({ hsnCode }: Pick<BillLine, 'hsnCode'>): boolean =>
+  hsnCode.length >= 4 && (hsnCode.startsWith('99971') || '99971'.startsWith(hsnCode))
+
 /** The goods of a deal that are on other bills of the customer already, the newest bill first. */
 export function billedSince({ whole }: Shop, deal: Deal): Billed[] {
   const { contactId, since, lines, origin } = deal
-  const isWanted = (line: Goods): boolean => haveSameGoods([line], lines)
+  const isWanted = (line: BillLine): boolean =>
+    haveSameGoods([line], lines) || (origin === 'LAUNDRY' && isWashing(line))
   const isOther = (bill: Saved<Bill>): boolean => !madeAs(bill) || bill.origin !== origin
   const days = { from: indiaDay(since), to: LAST_DAY, contactId }
   return [...read<Bill>(whole, BILLS_OF_DAYS, days)]

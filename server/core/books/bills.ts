@@ -22,6 +22,7 @@ import {
 import type { Account } from './accounts'
 import { bookedDay } from './closedYears'
 import { inMonths } from './keptMonths'
+import { soldAs } from './soldAs'
 import { addUp } from './sums'
 import {
   type Amount,
@@ -146,7 +147,7 @@ export const linesOf = (bill: Saved<Bill>): Sold[] => {
       gstRateBps,
       discountPaise,
       taxes,
-      name: line.sourceName,
+      name: productId || serviceItemId ? line.sourceName : soldAs(bill, line.sourceName),
       millis,
       // A line's total has its GST, and its cess beside it.
       netPaise: line.lineTotalPaise - (taxes.CGST + taxes.SGST + taxes.UTGST + taxes.IGST),

@@ -37,7 +37,7 @@ export const paidAsCommission: FindOwed = ({ shop, spent, leftPaise }) => {
     takesRest: 'more',
     pay: (paise, spend) => {
       const isMore = paise > duePaise && { amountPaise: duePaise, isPart: true as const }
-      const { id: expenseId } = spend(paise)
+      const { id: expenseId } = spend(paise, book.category)
       const paid = { personId, amountPaise: paise, paymentSource, paymentId: null, expenseId }
       addPayout(shop, book, { ...paid, ...isMore })
     },

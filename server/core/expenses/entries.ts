@@ -67,6 +67,10 @@ export interface Income extends Entry {
 export const saysWhatFor = (category: string | null): boolean =>
   !['', 'other'].includes(categoryKey(category ?? ''))
 
+/** Of money that is given before there is a bill. */
+export const saysAhead = (category: string | null): boolean =>
+  /advance|एडवांस|એડવાન્સ/i.test(category ?? '')
+
 export const expenses = (shop: Shop): Records<Expense> =>
   shop.records<Expense>('expense', 'Expense')
 

@@ -10,11 +10,13 @@ import { paidAsParty, paidBeforeBill } from '../banking/paidAsParty'
 import { paidAsCommission } from '../commission/paidAsCommission'
 import { paidAsDriver } from '../fleet/paidAsDriver'
 import { paidAsHire, paidAsPartOfHire } from '../fleet/paidAsHire'
+import { paidAsDeposit } from '../held/paidAsDeposit'
 import { paidAsKarigar } from '../jewellery/paidAsKarigar'
 import { paidAsWorker, paidBeforeWork } from '../jobs/workers/paidAsWorker'
 import { paidAsInstalment, paidAsLoan } from '../loans/paidAsInstalment'
 import { calledSo, isCalled } from '../parties/calledSo'
-import type { Contact } from '../parties/parties'
+import { meantBy } from '../parties/meantBy'
+import { type Contact, seesParty } from '../parties/parties'
 import { type Expense, expenses, saysWhatFor } from './entries'
 
 /** Whoever was paid, as an expense has them. */
@@ -49,7 +51,8 @@ export interface Owed {
   pay: (paise: number, spend: Spend) => CashWarning | null | undefined
 }
 
-type Spend = (paise: number) => Saved<Expense>
+/** @param usual what its desk calls such a cost, where nobody typed what for: else the list asks for that */
+type Spend = (paise: number, usual?: string) => Saved<Expense>
 
 export type FindOwed = (payee: Payee) => Owed | null
 
@@ -70,6 +73,7 @@ const MAYBE: readonly FindOwed[] = [
   paidBeforeWork,
   paidBeforeBill,
   paidAsLoan,
+  paidAsDeposit,
 ]
 
 function owedTo(payee: Omit<Payee, 'leftPaise'>): Owed[] {
@@ -89,6 +93,18 @@ function owedTo(payee: Omit<Payee, 'leftPaise'>): Owed[] {
     if (owed) return [owed]
   }
   return []
+}
+
+function owedToNamed(shop: Shop, spent: Expense): Owed[] {
+  const { partyName } = spent
+  if (!partyName) return owedTo({ shop, spent, called: [] })
+  const sees = seesParty(shop)
+  const parties = partiesFor(shop, 'out').filter(({ id }) => sees(id))
+  const called = calledSo(parties, partyName)
+  const owed = owedTo({ shop, spent, called })
+  if (owed.length > 0 || called.length > 0) return owed
+  const meant = meantBy(shop, parties, partyName)
+  return meant.length === 1 ? owedTo({ shop, spent, called: meant }) : []
 }
 
 const totalOf = (owed: readonly Owed[]): number => sumOf(owed, ({ owedPaise }) => owedPaise)
@@ -152,8 +168,7 @@ export function payOwed(
 ): PaidOwed | null {
   if (paysDebt === undefined || paysDebt === false) return null
   const { partyName, totalPaise } = spent
-  const called = partyName ? calledSo(partiesFor(shop, 'out'), partyName) : []
-  const owed = totalPaise > 0 ? owedTo({ shop, spent, called }) : []
+  const owed = totalPaise > 0 ? owedToNamed(shop, spent) : []
   const [first] = owed
   if (!first) {
     if (!paysDebt) return null

@@ -1,6 +1,7 @@
 import type { BalanceSheet, CashFlow, FinancialLine, ProfitLoss } from '#/books/accounting/client'
 import { CASH_FLOW_SECTIONS, type CashFlowLine } from '#/books/accounting/rules/cashFlowSections'
 import { timesOver } from '#/billing/rounding'
+import { sumOf } from '#/billing/sumOf'
 import type { Shop } from '../../frame/shop'
 import { countedOn, moneyAccounts } from '../banking/accounts'
 import { heldAt } from '../banking/places'
@@ -21,7 +22,7 @@ import {
 import { businessOf } from '../business/business'
 import { setOffExpenses } from '../expenses/setOff'
 import { payments } from '../payments/payments'
-import { knowsCooked } from '../stock/kitchenGoods'
+import { isKitchen, knowsCooked } from '../stock/kitchenGoods'
 import { lossReport } from '../stock/stockReports'
 import { costsOf, stockOn } from './costs'
 import { openingStockOf, stockLess } from './openingStock'
@@ -98,7 +99,12 @@ export function earnedIn(shop: Shop, days: Days): Earned {
   const { income, expenses } = incomeAndExpenses(sums)
   const { totals, lines } = profitOf(shop, days, 'item')
   const { totalValuePaise: lostPaise, movedOut } = lossReport(shop, days)
-  const usedPaise = movedOut.find(({ reason }) => reason === 'USED_IN_JOB')?.valuePaise ?? 0
+  // The goods that a factory makes have their material in their price; a grocer's half kilo is gone.
+  const used = isKitchen(shop) ? ['USED_IN_JOB', 'PRODUCTION'] : ['USED_IN_JOB']
+  const usedPaise = sumOf(
+    movedOut.filter(({ reason }) => used.includes(reason)),
+    ({ valuePaise }) => valuePaise,
+  )
   return {
     paise: income.totalPaise - expenses.totalPaise - totals.costPaise - lostPaise - usedPaise,
     linesWithoutCost: lines.missing,

@@ -7,7 +7,7 @@ import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
 import type { OpenBill } from '../figures/dues'
 import { billsAsked } from '../figures/owedInAll'
-import { type CreditLine, issuedCredits } from '../notes/creditNotes'
+import { type CreditLine, type CreditNote, creditNotes } from '../notes/creditNotes'
 import { contacts } from '../parties/parties'
 import { type PlanOfBill, plansOfBills, termPlans } from './termPlans'
 
@@ -18,9 +18,14 @@ const A_RUPEE = 100
  * What the buyer may still take off for paying early: a share of what stayed sold, less what he was credited of it already.
  * A note of more than that was none of it: it put a rate right, so that less was sold.
  */
-function earlyDiscount(shop: Shop, { id, balanceDuePaise }: OpenBill, earlyBps: number): number {
+function earlyDiscount(
+  shop: Shop,
+  { id, balanceDuePaise }: OpenBill,
+  earlyBps: number,
+  notes: readonly CreditNote[] = [],
+): number {
   const { totalPaise, debitedPaise } = bills(shop.whole).get(id)
-  const lines = issuedCredits(shop, id).map((note) => note.lines)
+  const lines = notes.map((note) => note.lines)
   const worth = (some: readonly CreditLine[]) => sumOf(some, (line) => line.lineTotalPaise)
   const backPaise = worth(lines.flat().filter(({ amountPaise }) => amountPaise === null))
   const soldPaise = totalPaise + debitedPaise - backPaise
@@ -32,12 +37,16 @@ function earlyDiscount(shop: Shop, { id, balanceDuePaise }: OpenBill, earlyBps: 
   return Math.max(0, Math.min(leftPaise, balanceDuePaise))
 }
 
-function underTerms(shop: Shop, bill: OpenBill, plan: PlanOfBill, today: string) {
+function underTerms(
+  shop: Shop,
+  bill: OpenBill,
+  { plan, today, notes }: { plan: PlanOfBill; today: string; notes?: readonly CreditNote[] },
+) {
   const { day, dueDay, daysLate, balanceDuePaise } = bill
   const { earlyDays, earlyBps } = plan
   const lastDay = earlyDays && earlyBps > 0 ? addDays(day, earlyDays) : null
   const earlyUntil = lastDay !== null && today <= lastDay ? lastDay : null
-  const discountPaise = earlyUntil ? earlyDiscount(shop, bill, earlyBps) : 0
+  const discountPaise = earlyUntil ? earlyDiscount(shop, bill, earlyBps, notes) : 0
   return {
     planName: plan.name,
     dueOn: dueDay,
@@ -55,6 +64,11 @@ export function termsDues(shop: Shop): TermsDues {
   const today = indiaDay(shop.db.now())
   const open = billsAsked(shop)
   const known = plansOfBills(shop, open)
+  // Asked for by bill, those of all years would be read for each.
+  const notes = Map.groupBy(
+    creditNotes(shop.whole).list({ where: { status: 'ISSUED' } }),
+    ({ originalInvoiceId }) => originalInvoiceId,
+  )
   const items = open.flatMap((bill): BillUnderTerms[] => {
     const plan = known.get(bill.id)
     if (!plan) return []
@@ -63,7 +77,7 @@ export function termsDues(shop: Shop): TermsDues {
         invoiceId: bill.id,
         invoiceNumber: bill.invoiceNumber,
         customerName: contacts(shop).find(bill.contactId)?.displayName ?? '',
-        ...underTerms(shop, bill, plan, today),
+        ...underTerms(shop, bill, { plan, today, notes: notes.get(bill.id) }),
       },
     ]
   })

@@ -4,7 +4,6 @@ import { indiaDay } from '#/billing/indiaDay'
 import { isoDay } from '#/billing/isoDay'
 import { formatPaise } from '#/billing/units'
 import type { FarmerPayBody } from '#/desks/mandi/types/pattis'
-import { categoryKey } from '#/documents/purchases/expenses/rules/categories'
 import { paise, text } from '../../frame/input'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
@@ -46,10 +45,6 @@ const HEADS: Readonly<Record<FarmerPays, string>> = {
   ADVANCE: 'Farmer advance',
   EARLIER: 'Farmer payment (earlier balance)',
 }
-
-/** Whether somebody typed such a head by hand. */
-export const isFarmerMoney = (category: string | null): boolean =>
-  Object.values(HEADS).some((head) => categoryKey(head) === categoryKey(category ?? ''))
 
 const NO_TAX = {
   gstRateBps: 0,

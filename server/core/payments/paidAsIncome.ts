@@ -1,17 +1,38 @@
 import { type CashWarning, cashWarningOf } from '#/billing/cashLimits'
 import { indiaDay } from '#/billing/indiaDay'
 import { formatPaise } from '#/billing/units'
+import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { partiesFor } from '../banking/debts'
-import type { Income } from '../expenses/entries'
+import { type Income, saysAhead } from '../expenses/entries'
 import { oldestDue } from '../expenses/setOff'
-import { owedInAllBy } from '../figures/owedInAll'
+import { isStranger, owedInAllBy } from '../figures/owedInAll'
 import { takeMoney } from '../held/takeMoney'
 import { calledSo, toldApart } from '../parties/calledSo'
+import { meantBy } from '../parties/meantBy'
+import { type Contact, seesParty } from '../parties/parties'
 import { checkNoPayout } from '../restaurant/paidOut'
 import { allocate } from './apply'
 import { checkMayLower } from './receivedMoney'
+
+type Came = Pick<Income, 'category' | 'partyName' | 'mode' | 'day' | 'totalPaise'>
+
+/** Whose money it may be: who owes something, else who may have paid before the bill. */
+function payerOf(shop: Shop, { partyName, category }: Came) {
+  if (!partyName) return null
+  const sees = seesParty(shop)
+  const parties = partiesFor(shop, 'in').filter(({ id }) => sees(id))
+  const called = calledSo(parties, partyName)
+  const meant = called.length > 0 ? called : meantBy(shop, parties, partyName)
+  const owing = meant.filter(({ id }) => owedInAllBy(shop, id) > 0)
+  const isKnown = ({ id, type }: Saved<Contact>) => type !== 'VENDOR' && !isStranger(shop, id)
+  const those = owing.length === 0 && saysAhead(category) ? meant.filter(isKnown) : owing
+  const [payer, ...others] = those
+  // Of several who are merely called alike nobody knows which.
+  if (!payer || (called.length === 0 && others.length > 0)) return null
+  return { contactId: payer.id, name: toldApart(payer, called), isAhead: owing.length === 0 }
+}
 
 /**
  * What a customer owes was earned with its bill: as other income it is earned twice, and he is asked for it again. Takes it
@@ -20,15 +41,14 @@ import { checkMayLower } from './receivedMoney'
  */
 export function takeOwed(
   shop: Shop,
-  came: Pick<Income, 'partyName' | 'mode' | 'day' | 'totalPaise'>,
+  came: Came,
   paysDebt: boolean | null | undefined,
 ): { paidBy: string; cashWarning: CashWarning | null } | null {
   const { partyName, mode: source, day: receivedOn, totalPaise: amountPaise } = came
   // Who could not take a payment is told no sum, either.
   if (paysDebt === undefined || paysDebt === false || !partyName) return null
   if (!shop.can('payments.write')) return null
-  const called = calledSo(partiesFor(shop, 'in'), partyName)
-  const payer = called.find(({ id }) => owedInAllBy(shop, id) > 0)
+  const payer = payerOf(shop, came)
   if (!payer) {
     if (!paysDebt) return null
     return refuse(
@@ -37,9 +57,9 @@ export function takeOwed(
       `${partyName} owes you nothing any more. If this was for something else, save it again.`,
     )
   }
-  const { id: contactId } = payer
-  const name = toldApart(payer, called)
+  const { contactId, name, isAhead } = payer
   if (!paysDebt) {
+    if (isAhead) refuse(409, 'PAYS_DEBT', `Does the next bill of ${name} take this off?`)
     const owedPaise = owedInAllBy(shop, contactId)
     const aheadPaise = amountPaise - owedPaise
     refuse(

@@ -14,7 +14,7 @@ import { settleCounts } from '../counts/post'
 import { forgetPrices, priceUnpriced } from '../figures/costs'
 import { products } from '../items/items'
 import type { Held } from '../stock/drawFrom'
-import { undoArrival } from '../stock/godowns'
+import { mainOf, undoArrival } from '../stock/godowns'
 import { batchesOf, returnPieces, takeInPieces } from '../stock/pieces'
 import { sharedBy } from '../books/sharedBy'
 import { bookStock, moveStock, onHandOf, signedMillis, type StockMove } from '../stock/stock'
@@ -138,7 +138,8 @@ export function takeIn(
   const found = countedBefore(shop, {
     goods: isCounted ? all : [],
     day: bill.billDate,
-    godownId,
+    // A phone that knows of one godown names none: what was counted in another has not seen these.
+    godownId: godownId ?? mainOf(shop)?.id,
   })
   for (const [productId, { countId }] of found) {
     const goods = moves.filter((move) => move.productId === productId)

@@ -63,7 +63,8 @@ export function placesOf(
   return places
 }
 
-const mainOf = (shop: Shop): Saved<Godown> | undefined =>
+/** Where goods are of which nobody says it. */
+export const mainOf = (shop: Shop): Saved<Godown> | undefined =>
   godowns(shop)
     .list()
     .findLast(({ isDefault }) => isDefault)

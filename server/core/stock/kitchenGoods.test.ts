@@ -78,10 +78,10 @@ async function farsanShop({ sevPaise, isBilled = true }: Terms) {
     sell,
     oil,
     sev,
-    count: () => {
+    count: (oilLeft = '4', besanLeft = '30') => {
       on('2027-03-31')
       const { id } = startCount(shop, 'All items')
-      const left = [oil, '4', besan, '30', sev, '10']
+      const left = [oil, oilLeft, besan, besanLeft, sev, '10']
       const counted = [0, 2, 4].map((at) => ({ productId: left[at]!, countedQty: left[at + 1]! }))
       saveCounted(shop, id, counted)
       postCount(shop, id, null)
@@ -117,6 +117,13 @@ test.each([
     expect(items.map(({ productId }) => productId)).not.toContain(sev)
   },
 )
+
+test('a grocer with a shelf of sweets misses a little of a new sack, and hears his profit as before', async () => {
+  const { shop, count } = await farsanShop({ sevPaise: 140_00 })
+  const { paise } = earnedIn(shop, MARCH)
+  count('49.5', '198')
+  expect(earnedIn(shop, MARCH).paise).toBe(paise - 75_00 - 160_00)
+})
 
 test('what was put in before anybody knew that it was made here is marked, but in no closed year', async () => {
   const { shop, database, on, count } = await farsanShop({ sevPaise: 140_00 })
@@ -160,4 +167,50 @@ test('a nought too many on what was made here is taken back whole', async () => 
   await make('/stock-movements', slip)
   // Fifty more lie there, and what they were made of is paid for.
   expect(earned()).toBe(before + 50 * 140)
+})
+
+test('the soap that a laundry washes with is used up, and its GST stays claimed; what is stolen is lost', async () => {
+  const { shop, make, send } = testShop('services', '2027-03-08T06:00:00Z')
+  shop.records<Business>('business').change(shop.id, { tradeSections: ['general', 'laundry'] })
+  const soap = async (name: string, more: object = {}) =>
+    (await make('/products', { name, hsnCode: '3402', defaultGstRateBps: 1800, ...more })).id
+  const [liquid, powder, sold] = [
+    await soap('Liquid'),
+    await soap('Powder'),
+    await soap('Stain pen', { sellingPricePaise: 90_00, mrpPaise: 99_00 }),
+  ]
+  const lines = [liquid, powder, sold].map((productId) => ({
+    productId,
+    description: 'Soap',
+    quantity: '40',
+    unitCostPaise: 50_00,
+    gstRateBps: 1800,
+  }))
+  const paper = {
+    vendorName: 'Mill',
+    vendorGstin: '24AAACC4175D1Z4',
+    billDate: '2027-03-08',
+  }
+  const { id } = await make('/purchases/bills', { ...paper, lines })
+  await make(`/purchases/bills/${id}/receive`, {})
+  for (const [productId, quantity, reason] of [
+    [liquid, '10', 'OWN_USE'],
+    [powder, '2', 'THEFT'],
+    [sold, '1', 'OWN_USE'],
+  ]) {
+    const out = { direction: 'OUT', reason, lines: [{ productId, quantity }] }
+    await make('/inventory/stock-entries', out)
+  }
+  const count = startCount(shop, 'All items')
+  saveCounted(shop, count.id, [{ productId: powder, countedQty: '25' }])
+  postCount(shop, count.id, null)
+  const { data } = await send<LossReversal>(
+    `GET /billing-reports/gstr-3b/loss-reversal?from=${MARCH.from}&to=${MARCH.to}`,
+  )
+  expect(data.items.map(({ name, reason, itcPaise }) => [name, reason, itcPaise])).toEqual([
+    ['Powder', 'THEFT', 18_00],
+    ['Stain pen', 'OWN_USE', 9_00],
+  ])
+  const { paise } = earnedIn(shop, MARCH)
+  expect([paise, profitLoss(shop, MARCH).netProfitPaise]).toEqual([-26 * 50_00, -26 * 50_00])
 })

@@ -26,8 +26,20 @@ interface Told {
  * thousandths. Only a count takes it out, unless recipes do, which count as sales. Less than a tenth of it is sold: a
  * neighbour may get a kilo. That is asked for the day itself, or a month that was reported would change with later sales.
  */
-export function kitchenGoods(shop: Shop, day: string): ReadonlyMap<string, number> {
-  if (!isKitchen(shop)) return new Map()
+export const kitchenGoods = (shop: Shop, day: string): ReadonlyMap<string, number> =>
+  isKitchen(shop) ? goodsForWork(shop, day, isUnpacked) : new Map()
+
+/** What a laundry or a salon works with, such as soap. What it sells as well has a price. */
+export const suppliesOfWork = (shop: Shop, day: string): ReadonlyMap<string, number> =>
+  businessOf(shop).industryType === 'services'
+    ? goodsForWork(shop, day, (item) => !item.sellingPricePaise || isUnpacked(item))
+    : new Map()
+
+function goodsForWork(
+  shop: Shop,
+  day: string,
+  isMeant: (item: Product) => boolean,
+): ReadonlyMap<string, number> {
   const bought = shop
     .rows<Told>(
       `SELECT product_id AS productId, sum(millis) AS millis,
@@ -39,7 +51,7 @@ export function kitchenGoods(shop: Shop, day: string): ReadonlyMap<string, numbe
     )
     .filter(({ productId }) => {
       const item = products(shop).find(productId)
-      return item !== null && isUnpacked(item)
+      return item !== null && isMeant(item)
     })
   const left = new Map(
     shop
@@ -59,18 +71,24 @@ export function kitchenGoods(shop: Shop, day: string): ReadonlyMap<string, numbe
   )
 }
 
-/** Whether somebody has counted a kitchen by some day, or taken out what it used: from then on the books know its costs. */
+/**
+ * Whether somebody has counted a kitchen by some day, or taken out what it used: from then on the books know its costs. A
+ * grocer with a shelf of sweets misses half a kilo of a new sack. What was cooked is at least a tenth.
+ */
 export function knowsCooked(shop: Shop, day: string): boolean {
   if (!isKitchen(shop)) return false
-  const gone = shop.rows<{ productId: string; reason: string | null }>(
-    `SELECT DISTINCT product_id AS productId, reason
+  const gone = shop.rows<{ productId: string; reason: string | null; millis: number }>(
+    `SELECT product_id AS productId, reason, -sum(millis) AS millis
      FROM stock_moves INDEXED BY stock_moves_but_sales
      WHERE business_id = :business AND moved_on <= :day AND type NOT IN ('SALE', 'RETURN_IN')
-       AND type = 'ADJUSTMENT' AND by_owner = 0 AND millis < 0
-       AND coalesce(reason, 'PRODUCTION') = 'PRODUCTION'`,
+       AND type = 'ADJUSTMENT' AND by_owner = 0 AND coalesce(reason, 'PRODUCTION') = 'PRODUCTION'
+     GROUP BY product_id, reason HAVING sum(millis) < 0`,
     { day },
   )
   if (gone.length === 0) return false
   const goods = kitchenGoods(shop, day)
-  return gone.some(({ productId, reason }) => reason !== null || goods.has(productId))
+  return gone.some(({ productId, reason, millis }) => {
+    const left = goods.get(productId)
+    return reason !== null || (left !== undefined && 9 * millis >= left)
+  })
 }

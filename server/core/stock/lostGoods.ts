@@ -2,7 +2,7 @@ import { STOCK_REASONS } from '#/masters/stock/rules/stockReason'
 import type { Shop } from '../../frame/shop'
 import type { Days } from '../books/voucher'
 import { ON_CHALLAN } from '../purchases/supplierChallans'
-import { kitchenGoods } from './kitchenGoods'
+import { kitchenGoods, suppliesOfWork } from './kitchenGoods'
 import { IS_SOLD } from './soldMoves'
 
 interface Gone {
@@ -43,8 +43,14 @@ export function goneUnsold(shop: Shop, { from, to }: Days): Gone[] {
   )
   // Nothing but a count takes out what was cooked: that was no loss.
   const cooked = rows.some(({ reason }) => reason === null) ? kitchenGoods(shop, to) : new Map()
-  const reasonOf = ({ productId, reason }: (typeof rows)[number]) =>
-    reason === null && cooked.has(productId) ? 'PRODUCTION' : reason
+  // Nor is the soap that a laundry has washed with, whatever it is called by whoever takes it out.
+  const isUsed = ({ reason }: (typeof rows)[number]) => reason === null || reason === 'OWN_USE'
+  const supplies = rows.some(isUsed) ? suppliesOfWork(shop, to) : new Map()
+  const reasonOf = (row: (typeof rows)[number]) => {
+    const { productId, reason } = row
+    if (isUsed(row) && supplies.has(productId)) return 'USED_IN_JOB'
+    return reason === null && cooked.has(productId) ? 'PRODUCTION' : reason
+  }
   return rows.map((row) => ({
     ...row,
     reason: STOCK_REASONS.find((one) => one === reasonOf(row)) ?? 'OTHER',

@@ -58,11 +58,13 @@ export const withSweets = <Move extends Pick<StockMove, 'productId' | 'reason'>>
 
 /** Tells which of them never came from anybody: no supplier has those. */
 export function madeHere(shop: Shop): (item: Saved<Product>) => boolean {
+  if (!isKitchen(shop)) return () => false
   const isOwn = ownSweets(shop)
   const made = new Set(
     shop
       .rows<{ productId: string }>(
-        `SELECT DISTINCT product_id AS productId FROM stock_moves
+        // By item it would read each sale of the shop, whenever somebody opens home.
+        `SELECT DISTINCT product_id AS productId FROM stock_moves INDEXED BY stock_moves_by_owner
          WHERE business_id = :business AND by_owner = 1 AND reason = '${MADE_HERE}'`,
       )
       .map(({ productId }) => productId),

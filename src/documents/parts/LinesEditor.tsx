@@ -78,9 +78,9 @@ export function LinesEditor({
     }),
   })
 
-  const pickItem = async (item: Product) => {
+  const pickItem = async (item: Product, hasSizes?: boolean) => {
     setPicking(false)
-    if (await hasVariants(item)) setArticle(item)
+    if (hasSizes ?? (await hasVariants(item))) setArticle(item)
     else await addItem(item, startOf(item))
   }
   const pickService = (service: ServiceItem) => {
@@ -122,7 +122,7 @@ export function LinesEditor({
       <ProductPicker
         visible={picking}
         onClose={() => setPicking(false)}
-        onPick={(item) => void pickItem(item)}
+        onPick={(item, hasSizes) => void pickItem(item, hasSizes)}
         {...(services && { services: known, onPickService: pickService })}
         {...(services && makesServices && { onNewService: pickService })}
       />

@@ -75,6 +75,7 @@ function workOf({ shop }: Asked): Work[] {
     .list({ newestFirst: true })
     .map((bag): Work => ({
       contactId: bag.contactId,
+      name: bag.customerName,
       what: `${bag.number} (${bag.pieces})`,
       state: !isInShop(bag) ? 'GONE' : bag.status === 'READY' ? 'READY' : 'OPEN',
       due: bag.dueOn ?? null,

@@ -219,6 +219,9 @@ export function closeWork(shop: Shop, id: string, note: string | null): Saved<Wo
   return works(shop).change(id, { status: 'CLOSED', closeNote: isHeld ? note : null })
 }
 
+/** The head of its expenses. */
+export const LABOUR = 'Job work'
+
 /** Pays the labour, which is an expense of the shop. */
 export function payWork(
   shop: Shop,
@@ -235,7 +238,7 @@ export function payWork(
     )
   }
   const { id: expenseId } = payOut(shop, {
-    category: 'Job work',
+    category: LABOUR,
     amountPaise,
     partyName: workerOf(shop, work),
     mode: paymentSource,

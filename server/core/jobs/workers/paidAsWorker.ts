@@ -1,7 +1,7 @@
 import { sumOf } from '#/billing/sumOf'
 import type { Saved } from '../../../frame/records'
 import type { FindOwed, Owed, Payee } from '../../expenses/payOwed'
-import { findDue, type Work, works } from './jobWork'
+import { findDue, LABOUR, type Work, works } from './jobWork'
 
 /** The jobs of whoever is named: of one party, where several are called so. */
 function jobsOf({ shop, spent, called }: Payee): Saved<Work>[] {
@@ -15,7 +15,7 @@ function jobsOf({ shop, spent, called }: Payee): Saved<Work>[] {
 const noteOn =
   ({ shop }: Payee, { id, expenseIds }: Saved<Work>): Owed['pay'] =>
   (paise, spend) =>
-    void works(shop.whole).change(id, { expenseIds: [...expenseIds, spend(paise).id] })
+    void works(shop.whole).change(id, { expenseIds: [...expenseIds, spend(paise, LABOUR).id] })
 
 const nameOf = ({ called }: Payee, { contactId }: Work): string =>
   called.find(({ id }) => id === contactId)?.displayName ?? ''

@@ -18,6 +18,7 @@ import type { DocLineRow } from '#/documents/rules/docLine'
 import { ServerLines } from '#/documents/parts/ServerLines'
 import type { ServerInvoice } from '../client'
 import type { DraftHead } from '../draftHead'
+import { transportOf } from '../rules/transport'
 
 /** Desks whose bills have charges of their own, which have to agree with what is written there. */
 const CHARGING = ['ROOM_STAY', 'MANDI', 'TRAVEL']
@@ -38,7 +39,7 @@ interface WriteLinesProps {
 export function WriteLines(props: WriteLinesProps) {
   const { bill, rows, head, saving, online, onChange, onHead, onSave, onLeave } = props
   const trade = useTradeView()
-  const holds = { ...NOTHING_HELD, transport: tellsTransport(head.options) }
+  const holds = { ...NOTHING_HELD, transport: tellsTransport(transportOf(bill)) }
   const hasTax = !useNoGst()
   const goods = bill.lines.filter(({ productId, isCharge }) => productId && !isCharge)
   const charges = bill.lines.filter(({ isCharge }) => isCharge)

@@ -1,4 +1,4 @@
-import { act, cleanup, renderHook, screen, waitFor } from '@testing-library/react'
+import { act, cleanup, fireEvent, renderHook, screen, waitFor } from '@testing-library/react'
 import { userEvent } from '#test/userEvent'
 import { expect, it, onTestFinished, vi } from 'vitest'
 import { openShop } from '#test/shop'
@@ -285,9 +285,11 @@ it('takes lorry, e-way bill and charges of goods that were ordered, by one press
   await user.click(screen.getByRole('button', { name: 'Change items or prices' }))
   const amount = screen.getByLabelText('Amount for Delivery')
   expect(amount).toHaveProperty('value', '800')
-  await user.clear(amount)
-  await user.type(amount, '80')
-  await user.click(screen.getByRole('button', { name: 'Save changes' }))
+  // Pressed before the last key is drawn, it takes that, too.
+  act(() => {
+    fireEvent.change(amount, { target: { value: '80' } })
+    fireEvent.click(screen.getByRole('button', { name: 'Save changes' }))
+  })
   await screen.findByRole('button', { name: 'Issue bill' })
   expect(bills(shop).get(draft.id)).toMatchObject({ ...head, totalPaise: 336_00 })
 })

@@ -1,13 +1,12 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { useNoGst } from '#/billing/useSeller'
-import { getLang, tr, trf } from '#/i18n/tr'
+import { tr, trf } from '#/i18n/tr'
 import { GodownPicker } from '#/masters/stock/parts/GodownPicker'
 import { serverSentence } from '#/net/serverSentence'
 import { Words } from '#/ui/Words'
 import { piecesText } from '#/sell/bill/rules/itemWords'
 import { lockReason } from '#/sell/issued/change/rules/lockReason'
 import { useBackGuard } from '#/shell/backGuards'
-import { useTradeView } from '#/trade/useTradeView'
 import { ErrorState } from '#/ui/compact/ErrorState'
 import { LoadingRows } from '#/ui/compact/LoadingRows'
 import { Btn } from '#/ui/doc/Btn'
@@ -26,7 +25,7 @@ import { useLoadOnline } from '#/ui/page/useLoadOnline'
 import { fonts, useTheme } from '#/ui/theme/theme'
 import { isMandiBill } from '#/documents/sales/credit/rules/mandi'
 import { buyerName } from '#/documents/sales/rules/partyName'
-import { tradeFacts } from '#/documents/sales/rules/tradeFacts'
+import { useTradeFacts } from '#/documents/sales/parts/useTradeFacts'
 import { getServerInvoice, type ServerBillLine, type ServerInvoice } from '../client'
 import { AddressStop } from '../parts/AddressStop'
 import { CancelDraft } from '../parts/CancelDraft'
@@ -220,11 +219,10 @@ function ServerBill(props: ServerBillProps) {
 
 function AboutBill({ bill }: { bill: ServerInvoice }) {
   const t = useTheme()
-  const view = useTradeView()
   const prices = usePriceListWords(bill.priceListId)
   const { revisions = 0, status, tradeFields } = bill
   const isChanged = status === 'DRAFT' && revisions > 0
-  const facts = view.ready ? tradeFacts(view.profile, 'invoice', tradeFields, getLang()) : []
+  const facts = useTradeFacts('invoice', tradeFields)
   return (
     <Card gap={5}>
       <View style={styles.head}>

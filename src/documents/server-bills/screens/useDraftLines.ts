@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { tr } from '#/i18n/tr'
 import { ApiError, codeOf } from '#/net/errors'
 import { alert } from '#/platform/alert'
@@ -8,6 +8,7 @@ import { leftDraft } from '#/sell/issued/change/leftDraft'
 import { asEdited, rowOfLine } from '#/sell/issued/change/rules/editedLines'
 import { useTradeView } from '#/trade/useTradeView'
 import { errText } from '#/ui/doc/errText'
+import { settleTyping } from '#/ui/form/typing'
 import { useBooking } from '#/ui/page/useBooking'
 import { buildDocLines, type DocLineRow } from '#/documents/rules/docLine'
 import { type ServerInvoice, updateServerInvoice } from '../client'
@@ -27,6 +28,12 @@ const formOf = (bill: ServerInvoice | undefined): string => `lines of draft ${bi
 /** The lines of a draft while somebody writes on them, and what stands beside them. */
 export function useDraftLines(onBill: (bill: ServerInvoice) => void, reload: () => Promise<void>) {
   const [writing, setWriting] = useState<Writing | null>(null)
+  /** An amount is drawn a moment after it was typed, and "Save changes" may be pressed before that. */
+  const latest = useRef(writing)
+  const write = (next: Writing | null) => {
+    latest.current = next
+    setWriting(next)
+  }
   const trade = useTradeView()
   const { busy: saving, book } = useBooking({
     form: formOf(writing?.bill),
@@ -36,21 +43,25 @@ export function useDraftLines(onBill: (bill: ServerInvoice) => void, reload: () 
   const begin = (bill: ServerInvoice) => {
     const rows = bill.lines.filter(({ isCharge }) => !isCharge).map(rowOfLine)
     const start = { bill, rows, head: headOf(bill), isTyped: false }
-    setWriting({ ...start, ...leftDraft<Writing>(formOf(bill), bill) })
+    write({ ...start, ...leftDraft<Writing>(formOf(bill), bill) })
   }
-  const change = (rows: readonly DocLineRow[]) =>
-    setWriting((last) => last && { ...last, rows, isTyped: true })
-  const changeHead = (typed: BillChange) =>
-    setWriting((last) => {
-      if (!last || saving) return last
-      const { options, charges } = changeBill({ ...EMPTY_DRAFT, ...last.head }, typed)
-      return { ...last, head: { options, charges }, isTyped: true }
-    })
-  const leave = () => setWriting(null)
+  const change = (rows: readonly DocLineRow[]) => {
+    const last = latest.current
+    if (last) write({ ...last, rows, isTyped: true })
+  }
+  const changeHead = (typed: BillChange) => {
+    const last = latest.current
+    if (!last || saving) return
+    const { options, charges } = changeBill({ ...EMPTY_DRAFT, ...last.head }, typed)
+    write({ ...last, head: { options, charges }, isTyped: true })
+  }
+  const leave = () => write(null)
 
   async function save(): Promise<void> {
-    if (!writing) return
-    const { bill, rows, head } = writing
+    settleTyping()
+    const typed = latest.current
+    if (!typed) return
+    const { bill, rows, head } = typed
     const problem = headProblem(bill, head, trade)
     if (problem) return alert(tr('Could not save it'), problem)
     const isAllCharges = rows.length === 0 && head.charges.some(({ amount }) => amount.trim())
@@ -67,7 +78,7 @@ export function useDraftLines(onBill: (bill: ServerInvoice) => void, reload: () 
     const changes = { ...headChanges(bill, head), lines }
     const saved = await book(
       (keyed) => updateServerInvoice(bill.id, changes, bill.updatedAt, keyed),
-      { typed: writing, replaces: true, failed: refused },
+      { typed, replaces: true, failed: refused },
     )
     if (!saved) return
     onBill({ ...saved, editLock: bill.editLock ?? null })

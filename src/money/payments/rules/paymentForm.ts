@@ -47,13 +47,16 @@ export const modesOffered = (chosen: PaymentMode, prefOn: (key: string) => boole
 
 /** Their customers have a GSTIN, and pay by bank all day. */
 const SELL_TO_SHOPS: readonly string[] = ['wholesale', 'textile', 'building']
+/** What apps keep from a restaurant has a page of its own; of the others no marketplace sells anything. */
+const SELL_THEMSELVES = ['restaurant', 'transport', 'contractor', 'mandi', 'clinic', 'realty']
 
-/** Whether a marketplace may have paid, less its fee. What apps keep from a restaurant has a page of its own. */
+/** Whether a marketplace may have paid, less its fee. */
 export const maySellThroughOthers = (
   trade: string | null,
   sections: readonly string[] | null,
 ): boolean =>
-  trade !== 'restaurant' && !sections?.some((section) => SELL_TO_SHOPS.includes(section))
+  !SELL_THEMSELVES.includes(trade ?? '') &&
+  !sections?.some((section) => SELL_TO_SHOPS.includes(section))
 
 export interface CashLine {
   text: string

@@ -261,6 +261,7 @@ it.each([
   ['garments', 'Kurti Bazaar', 'CASH', []],
   ['garments', 'Asha', 'UPI', []],
   ['restaurant', 'Kurti Bazaar', 'UPI', ['party']],
+  ['transport', 'Kurti Bazaar', 'UPI', []],
 ] as const)('in a %s shop, tells whoever takes money of %s by %s: %j', async (...told) => {
   const [trade, party, mode, expected] = told
   const { make } = await openShop(trade)

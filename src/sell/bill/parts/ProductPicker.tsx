@@ -1,4 +1,4 @@
-import { memo, useEffect, useMemo, useState } from 'react'
+import { memo, useCallback, useEffect, useMemo, useState } from 'react'
 import type { ServiceItem } from '#/billing/serviceItem'
 import { tr } from '#/i18n/tr'
 import { beep } from '#/platform/beep'
@@ -27,10 +27,13 @@ import { useItemCodes } from '../pickers/useItemCodes'
 interface ProductPickerProps {
   visible: boolean
   onClose: () => void
-  /** Closing the sheet is the caller's business. */
-  onPick: (item: Product) => void
+  /**
+   * Closing the sheet is the caller's business.
+   * @param hasSizes whether it is sold by size and colour; left out for an item that was made just now
+   */
+  onPick: (item: Product, hasSizes?: boolean) => void
   /** Takes what was read from a code, and offers the camera. Labels of a weighing scale count too. */
-  onScanned?: ((hit: ScaleHit<Product>, code: string) => void) | undefined
+  onScanned?: ((hit: ScaleHit<Product>, code: string, hasSizes: boolean) => void) | undefined
   /** Takes what a barcode reader types while the sheet is shut, too; told of a code that no item has. */
   onUnknownCode?: (() => void) | undefined
   /** Opens on a new item with this name and unit. */
@@ -104,6 +107,14 @@ export const ProductPicker = memo(function ProductPicker({
     [items],
   )
   useReadyFinder(itemSearch, items)
+  // Told with the item: asked of the database, it would reach a bill that is saved at once too late.
+  const pick = useCallback((item: Product) => onPick(item, parents.has(item.id)), [onPick, parents])
+  const takeScan = useMemo(
+    () =>
+      onScanned &&
+      ((hit: ScaleHit<Product>, code: string) => onScanned(hit, code, parents.has(hit.item.id))),
+    [onScanned, parents],
+  )
   useEffect(() => {
     if (visible && prefill) setAdding(true)
   }, [visible, prefill])
@@ -134,8 +145,8 @@ export const ProductPicker = memo(function ProductPicker({
   }
   const takeCode = useItemCodes({
     items,
-    onPick,
-    onScanned,
+    onPick: pick,
+    onScanned: takeScan,
     isOn: visible ? !isAdding && !isAddingService : onUnknownCode !== undefined,
     onUnknown: (code) => {
       // The next pack has another serial number.
@@ -188,7 +199,7 @@ export const ProductPicker = memo(function ProductPicker({
           parents={parents}
           search={search}
           onSearch={setSearch}
-          onPick={onPick}
+          onPick={pick}
           onEnter={enter}
           takeCode={takeCode}
           hasCamera={onScanned !== undefined}

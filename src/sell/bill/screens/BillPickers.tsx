@@ -79,13 +79,13 @@ export function BillPickers(props: BillPickersProps) {
   }
 
   const pickItem = useCallback(
-    (item: Product) => {
+    (item: Product, hasSizes?: boolean) => {
       const { picking: open } = latest.current
       const isSpoken = open?.what === 'item' && open.spoken !== undefined
       const look = async () => {
         // At once: a second press would add it twice.
         latest.current.onClose()
-        if (await hasVariants(item)) setArticle(item)
+        if (hasSizes ?? (await hasVariants(item))) setArticle(item)
         else addItem(item)
       }
       if (isSpoken) addItem(item)
@@ -95,11 +95,11 @@ export function BillPickers(props: BillPickersProps) {
   )
 
   const takeScan = useCallback(
-    (hit: ScaleHit<Product>, code: string) => {
+    (hit: ScaleHit<Product>, code: string, hasSizes: boolean) => {
       const { shop: by, editor: bill, bill: priced, change } = latest.current
       const { item } = hit
       const take = async () => {
-        if (await hasVariants(item)) {
+        if (hasSizes) {
           latest.current.onClose()
           setArticle(item)
           return

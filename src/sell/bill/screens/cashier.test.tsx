@@ -1,4 +1,4 @@
-import { act, cleanup, screen, waitFor } from '@testing-library/react'
+import { act, cleanup, fireEvent, screen, waitFor } from '@testing-library/react'
 import { afterEach, expect, it, vi } from 'vitest'
 import type { Bill } from '#server/core/bills/bills'
 import { placeOfSupplyFor } from '#/billing/placeOfSupply'
@@ -6,7 +6,7 @@ import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { ACCESS_PRESETS } from '#/settings/team/rules/accessPresets'
 import { setSession } from '#/net/session'
-import { customers, database, invoices } from '#/store/database'
+import { customers, database, invoiceLines, invoices } from '#/store/database'
 import { pushNowAndWait, syncNow } from '#/store/sync/syncNow'
 import { updateCustomer } from '#/store/writes/parties'
 import { clearQueryCache } from '#/store/useQuery'
@@ -221,4 +221,24 @@ it('sells a school kit in the sizes that are chosen, as many as it has, at the p
       { productId: bag.id },
     ],
   })
+})
+
+it('bills what was picked just before the bill is saved, however long the phone takes', async () => {
+  const { make, goOffline } = await openShop('kirana', new Date().toISOString())
+  const taxed = { hsnCode: '9405', sellingPricePaise: 740_00, defaultGstRateBps: 1800 }
+  for (const name of ['Lamp', 'Fan']) await make('/products', { name, ...taxed })
+  await syncNow()
+  await goOffline()
+  const onDone = vi.fn<(id: string) => void>()
+  const user = showScreen(<NewInvoiceScreen onBack={() => {}} onDone={onDone} />)
+  await user.click(await screen.findByRole('button', { name: 'Walk-in' }))
+  await user.click(await screen.findByText('Add item'))
+  await user.click(await screen.findByRole('button', { name: /^Lamp/ }))
+  await user.click(await screen.findByText('Add item'))
+  // Both taps are there before the database has answered anything.
+  fireEvent.click(await screen.findByRole('button', { name: /^Fan/ }))
+  fireEvent.click(screen.getByRole('button', { name: /^Save(?! on)/ }))
+  await waitFor(() => expect(onDone).toHaveBeenCalled())
+  const lines = await invoiceLines.query().fetchSaved()
+  expect(lines.map(({ name }) => name)).toEqual(['Lamp', 'Fan'])
 })

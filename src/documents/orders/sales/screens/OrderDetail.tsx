@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { formatPaise, formatRoundOff } from '#/billing/units'
-import { getLang, tr, trc, trf } from '#/i18n/tr'
+import { tr, trc, trf } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
 import { Words } from '#/ui/Words'
 import { DocActions } from '#/sell/issued/share/DocActions'
@@ -21,7 +21,7 @@ import { Section } from '#/ui/doc/Section'
 import { Tag } from '#/ui/doc/Tag'
 import { dotted } from '#/ui/dotted'
 import { fonts, useTheme } from '#/ui/theme/theme'
-import { tradeFacts } from '#/documents/sales/rules/tradeFacts'
+import { useTradeFacts } from '#/documents/sales/parts/useTradeFacts'
 import {
   applyOrderAdvance,
   cancelSalesOrder,
@@ -288,15 +288,10 @@ export function OrderDetail({ order, rows, onEdit, onTaken, onOpenInvoice }: Ord
 
 function Facts({ order }: { order: SalesOrder }) {
   const t = useTheme()
-  const { ready, profile } = useTradeView()
   const trade = useWordTrade()
   const { notes, terms, tradeFields } = order
-  const facts = [
-    notes,
-    terms,
-    dueText(order),
-    ...(ready ? tradeFacts(profile, 'salesOrder', tradeFields, getLang()) : []),
-  ]
+  const ofTrade = useTradeFacts('salesOrder', tradeFields)
+  const facts = [notes, terms, dueText(order), ...ofTrade]
   return (
     <Card gap={5}>
       <View style={styles.head}>

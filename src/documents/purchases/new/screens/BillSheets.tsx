@@ -28,7 +28,7 @@ export function BillSheets({ bill }: { bill: ReturnType<typeof useNewBill> }) {
           isMaterial
           onClose={close}
           onPick={(item) => void table.take(sheet?.is === 'items' ? sheet.key : null, item)}
-          onScanned={(hit, code) => void table.scanned(hit, code)}
+          onScanned={table.scanned}
           onUnknownCode={() => setSheet({ is: 'items', key: null })}
         />
       )}

@@ -183,14 +183,14 @@ export function useBillRows(form: BillForm, start: BillStart, update: Update) {
     [customs, setRows, update, goTo],
   )
 
-  const scanned = async ({ pricePaise, ...read }: ScaleHit<Product>, code: string) => {
+  const scanned = ({ pricePaise, ...read }: ScaleHit<Product>, code: string, hasSizes: boolean) => {
     // A scale prints what the goods are sold for: that tells how much there is, not what it costs the shop.
     const { item } = read
     const hit =
       pricePaise === undefined
         ? read
         : { item, qty: weighedFor(pricePaise, item, item.sellingPricePaise).qty }
-    if (await hasVariants(hit.item)) {
+    if (hasSizes) {
       setSheet({ is: 'variants', parent: hit.item, key: null })
       return
     }

@@ -1,7 +1,7 @@
 import { ChargedTo } from '#/desks/projects/parts/ChargedTo'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { getLang, tr, trc, trf } from '#/i18n/tr'
+import { tr, trc, trf } from '#/i18n/tr'
 import { GodownPicker } from '#/masters/stock/parts/GodownPicker'
 import { useGodownChoice } from '#/masters/stock/useGodownChoice'
 import { alert } from '#/platform/alert'
@@ -36,7 +36,7 @@ import {
   receiveBackChallan,
 } from '#/documents/sales/client'
 import { partyName } from '#/documents/sales/rules/partyName'
-import { tradeFacts } from '#/documents/sales/rules/tradeFacts'
+import { useTradeFacts } from '#/documents/sales/parts/useTradeFacts'
 import { errText } from '#/ui/doc/errText'
 import { asBooked, useBooking } from '#/ui/page/useBooking'
 import { approvalDue } from '../rules/approvalDue'
@@ -260,6 +260,7 @@ function cancelWords({ status, receivedBackAt }: DeliveryChallan): string {
 function Facts({ challan }: { challan: DeliveryChallan }) {
   const t = useTheme()
   const trade = useTradeView()
+  const ofTrade = useTradeFacts('challan', challan.tradeFields)
   const { shipTo, receivedBackAt, receivedBackNote, cancelReason } = challan
   const due = approvalDue(challan, '')
   const address = shipTo && [
@@ -281,7 +282,7 @@ function Facts({ challan }: { challan: DeliveryChallan }) {
   ]
   const lines = [
     ...facts.flatMap(([label, value]) => (value ? `${label}: ${value}` : [])),
-    ...(trade.ready ? tradeFacts(trade.profile, 'challan', challan.tradeFields, getLang()) : []),
+    ...ofTrade,
     due && `${tr('Bill it by')}: ${fmtDay(due.by)}`,
     receivedBackAt &&
       dotted([trf('Goods received back on {0}', fmtDay(receivedBackAt)), receivedBackNote]),

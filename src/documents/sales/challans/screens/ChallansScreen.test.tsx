@@ -2,6 +2,7 @@ import { screen } from '@testing-library/react'
 import { expect, it, onTestFinished, vi } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
+import { customers, database } from '#/store/database'
 import { holdTrade } from '#/trade/currentTrade'
 import { bills } from '#server/core/bills/bills'
 import { challans } from '#server/core/challans/challans'
@@ -43,29 +44,34 @@ it('sends goods out, and keeps what was typed while the line is down', async () 
   expect(onOpenInvoice.mock.calls).toEqual([[invoiceId], [invoiceId]])
 })
 
-it('names the agent of what goes out, who earns on its bill', async () => {
-  const { make, shop } = await openShop('garments')
+it('names the mason who brought the buyer, and who earns on the bill', async () => {
+  const { make, shop } = await openShop('retail')
   onTestFinished(() => holdTrade({}))
-  holdTrade({ industryType: 'garments', sections: ['general'] })
-  const { id } = await make('/contacts', { displayName: 'Roop Sangam', stateCode: '24' })
-  const silk = { name: 'Silk', hsnCode: '5007', sellingPricePaise: 640_00, defaultGstRateBps: 500 }
-  const { id: productId } = await make('/products', silk)
+  holdTrade({ industryType: 'retail', sections: ['building'] })
+  const party = async (displayName: string) =>
+    (await make('/contacts', { displayName, stateCode: '24' })).id
+  const [site, mason] = [await party('Site'), await party('Alpesh')]
+  await database.write(() =>
+    customers.create({ name: 'Alpesh', type: 'CUSTOMER', server_id: mason, tags: '["mason"]' }),
+  )
+  const tile = { name: 'Tile', hsnCode: '6907', sellingPricePaise: 640_00, defaultGstRateBps: 1800 }
+  const { id: productId } = await make('/products', tile)
   const prefill = {
-    party: { serverId: id, name: 'Roop Sangam' },
-    rows: [{ productId, name: 'Silk', unit: 'MTR', qty: '6' }],
+    party: { serverId: site, name: 'Site' },
+    rows: [{ productId, name: 'Tile', unit: 'BOX', qty: '6' }],
   }
   const none = vi.fn<() => void>()
   const user = showScreen(
     <ChallansScreen visit={{}} onBack={none} onOpenInvoice={none} prefill={prefill} />,
   )
-  await user.click(await screen.findByRole('button', { name: 'Agent & bales' }))
-  await user.type(await screen.findByLabelText('Agent'), 'Suresh')
-  await user.click(screen.getByRole('button', { name: 'Done' }))
-  for (const name of ['Save draft', 'Dispatch goods', 'Dispatch', 'Make a bill from this']) {
-    await user.click((await screen.findAllByRole('button', { name })).at(-1)!)
-  }
-  await user.click(await screen.findByRole('button', { name: 'Make draft bill' }))
+  const press = async (name: string) =>
+    user.click((await screen.findAllByRole('button', { name })).at(-1)!)
+  await press('Mason / contractor')
+  await user.click(await screen.findByText('Alpesh'))
+  for (const name of ['Done', 'Save draft', 'Dispatch goods', 'Dispatch']) await press(name)
+  await screen.findByText('Mason / contractor: Alpesh')
+  for (const name of ['Make a bill from this', 'Make draft bill']) await press(name)
   await vi.waitFor(() =>
-    expect(bills(shop).list()).toMatchObject([{ tradeFields: { agentName: 'Suresh' } }]),
+    expect(bills(shop).list()).toMatchObject([{ tradeFields: { masonContactId: mason } }]),
   )
 })

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { isWeighed } from '#/trade/rules/jewels/weighed'
-import { getLang, tr, trc, trf } from '#/i18n/tr'
+import { tr, trc, trf } from '#/i18n/tr'
 import { Link } from '#/ui/Link'
 import { Words } from '#/ui/Words'
 import { useRecordFix } from '#/sell/issued/fix/useRecordFix'
@@ -42,7 +42,7 @@ import {
 } from '#/documents/sales/client'
 import { WhileOnline } from '#/documents/sales/parts/WhileOnline'
 import { partyName } from '#/documents/sales/rules/partyName'
-import { tradeFacts } from '#/documents/sales/rules/tradeFacts'
+import { useTradeFacts } from '#/documents/sales/parts/useTradeFacts'
 import type { Keyed } from '#/net/requestHeaders'
 import { useBooking } from '#/ui/page/useBooking'
 import { estimateDoc } from '../rules/estimateDoc'
@@ -347,10 +347,9 @@ interface FactsProps {
 
 function Facts({ estimate, onOpenJob }: FactsProps) {
   const t = useTheme()
-  const { ready, profile } = useTradeView()
   const { kind, status, jobOrderId, validUntil } = estimate
   const words = kindWords(kind, useTemplate().words.estimateAbout)
-  const facts = ready ? tradeFacts(profile, docKeyOf(kind), estimate.tradeFields, getLang()) : []
+  const facts = useTradeFacts(docKeyOf(kind), estimate.tradeFields)
   return (
     <Card gap={5}>
       <View style={styles.head}>
