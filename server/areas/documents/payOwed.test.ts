@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import type { SupplierStatement } from '#/documents/purchases/suppliers/client'
 import type { ProfitLoss } from '#/books/accounting/client'
 import type { EntryPage, Expense } from '#/documents/purchases/expenses/client'
+import type { EmptiesSummary } from '#/desks/empties/rules/move'
 import type { MandiFarmer } from '#/desks/mandi/types/pattis'
 import type { AdvanceSheet } from '#/desks/transport/fleet/records'
 import type { LoanSchedule } from '#/books/loans/client'
@@ -654,4 +655,54 @@ test('a supplier’s discount comes off his bills, and is no cash', async () => 
   })
   await make(`/debit-notes/${note.id}/issue`, {})
   expect([await due(), cash()]).toEqual([[56_470], before])
+})
+
+test('a deposit that is typed as a cost goes back with its container, and one that comes in is no income', async () => {
+  const { make, send, profit, spend } = await openShop('retail')
+  const { id: contactId } = await make('/contacts', { displayName: 'Savita' })
+  const can = { contactId, containerName: 'Cylinder', onDate: DAY, kind: 'GIVE' }
+  await make('/empties/moves', { ...can, qty: 3, depositPaise: 6_300_00 })
+  const held = async () => {
+    const { data } = await send<EmptiesSummary>('GET /empties/summary')
+    return [data.containersHeld, data.depositHeldPaise / 100]
+  }
+  const back = 'Savita has ₹6,300.00 with you. Does this give it back?'
+  expect(await spend(2_100, 'Savita')).toBe(back)
+  expect(await spend(2_000, 'savita', 'सिलेंडर डिपॉज़िट वापस')).toBe(back)
+  expect(await spend(2_000, 'Savita', 'Tiffin')).toBe('cost')
+  expect(await spend(7_000, 'Savita', 'Deposit')).toBe('cost')
+  for (const category of ['Cylinder deposit refund', 'सिलेंडर का डिपॉजिट वापस किया']) {
+    expect(await spend(2_100, null, category)).toContain('Type who got it')
+  }
+  const before = await profit()
+  expect(await spend(4_200, 'Savita', null, true, { expenseDate: '2026-11-13' })).toBe('Savita')
+  expect(await held()).toEqual([1, 2_100])
+  expect(await spend(2_000, 'Savita', 'Deposit back', true)).toBe('Savita')
+  expect([await held(), await profit()]).toEqual([[0, 100], before])
+
+  const stove = await make('/service-items', { name: 'Stove', sacCode: '997319' })
+  const tent = await make('/rentals', {
+    contactId,
+    rateBasis: 'FLAT',
+    graceHours: 0,
+    outAt: `${DAY}T05:00:00Z`,
+    dueBackAt: `${DAY}T09:00:00Z`,
+    lines: [{ serviceItemId: stove.id, quantity: '1' }],
+  })
+  await make(`/rentals/${tent.id}/deposit`, { amountPaise: 900_00, source: 'CASH' })
+  expect(await spend(900, 'Savita', null, true)).toBe('Savita')
+  expect([await spend(900, 'Savita', 'Repairs'), await profit()]).toEqual(['cost', before - 900])
+
+  const earn = (category: string) =>
+    send('POST /finance/other-income', {
+      taxablePaise: 2_100_00,
+      gstRateBps: 0,
+      incomeDate: DAY,
+      receiptSource: 'CASH',
+      category,
+    })
+  for (const category of ['Security deposit', 'सिलेंडर का डिपॉज़िट', 'सिलेंडर डिपॉजिट']) {
+    expect((await earn(category)).details?.code).toBe('PAID_ELSEWHERE')
+  }
+  expect((await earn('Landlord deposit')).error).toBeUndefined()
 })

@@ -10,6 +10,7 @@ import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import {
+  type Back,
   freeHeld,
   giveBackHeld,
   heldBySource,
@@ -99,7 +100,11 @@ function reviewOf(shop: Shop, sent: EmptiesMoveBody): string | null {
 }
 
 /** What this entry does to the deposit, and where that can be found again. */
-function moveDeposit(shop: Shop, sent: EmptiesMoveBody): Pick<Move, 'paymentId' | 'releases'> {
+function moveDeposit(
+  shop: Shop,
+  sent: EmptiesMoveBody,
+  how: Partial<Back>,
+): Pick<Move, 'paymentId' | 'releases'> {
   const { contactId, kind, keepAs, containerName, qty, depositPaise, source } = sent
   const deposit = depositOf(sent)
   const none = { paymentId: null, releases: [] }
@@ -116,8 +121,9 @@ function moveDeposit(shop: Shop, sent: EmptiesMoveBody): Pick<Move, 'paymentId' 
   }
   const before = new Set(heldOn(shop, deposit).entries.map(({ id }) => id))
   const amountPaise = depositPaise
-  if (kind === 'RETURN') giveBackHeld(shop, deposit, { amountPaise, reason: containerName, source })
-  else if (keepAs === 'SALE') freeHeld(shop, deposit, containerName, amountPaise)
+  if (kind === 'RETURN') {
+    giveBackHeld(shop, deposit, { source, ...how, amountPaise, reason: containerName })
+  } else if (keepAs === 'SALE') freeHeld(shop, deposit, containerName, amountPaise)
   else keepHeld(shop, deposit, { amountPaise, reason: containerName })
   const releases = heldOn(shop, deposit).entries.flatMap(({ id, paymentId }) =>
     before.has(id) ? [] : { paymentId, refundId: id },
@@ -125,7 +131,8 @@ function moveDeposit(shop: Shop, sent: EmptiesMoveBody): Pick<Move, 'paymentId' 
   return { ...none, releases }
 }
 
-export function record(shop: Shop, sent: EmptiesMoveBody): Saved<Move> {
+/** @param how a deposit went back that was typed somewhere else */
+export function record(shop: Shop, sent: EmptiesMoveBody, how: Partial<Back> = {}): Saved<Move> {
   contacts(shop).get(sent.contactId)
   const { kind, qty, containerName, depositPaise } = sent
   if (kind === 'GIVE' && depositPaise === 0) {
@@ -142,7 +149,7 @@ export function record(shop: Shop, sent: EmptiesMoveBody): Saved<Move> {
   const { source: _way, ...entry } = sent
   return moves(shop).add({
     ...entry,
-    ...moveDeposit(shop, sent),
+    ...moveDeposit(shop, sent, how),
     review: reviewOf(shop, sent),
     voidedAt: null,
     voidReason: null,

@@ -1,7 +1,9 @@
 import { categoryKey } from '#/documents/purchases/expenses/rules/categories'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
+import { businessOf } from '../business/business'
 import { openTrips } from '../fleet/trips'
+import { heldBySource } from '../held/heldMoney'
 import { isModuleOn } from '../settings/modules'
 import type { Expense } from './entries'
 
@@ -32,6 +34,19 @@ const DRIVER_ADVANCE: Words = [
   /^ડ્રા[ઇઈ]વર ?(નો |નું |ને )?એડવાન્સ$/,
 ]
 
+/** What a household leaves for its cylinder or can, and what it gets back with that. */
+const CONTAINER = [
+  '((security|cylinder|gas|can|crate|new|connection) )*deposit',
+  '((सिक्योरिटी|सुरक्षा|सिलेंडर|सिलिंडर|सिलेण्डर|गैस|कैन|क्रेट|नया|नए|कनेक्शन) )*((का|की) )?(डिप[ॉो]ज़?िट|सुरक्षा जमा)( राशि)?',
+  '((સિક્યોરિટી|સિલિન્ડર|ગેસ|કેન|ક્રેટ|નવું|કનેક્શન)(ની)? )*ડિપોઝિટ',
+]
+const endingWith = (ends: string): Words =>
+  CONTAINER.map((deposit) => new RegExp(`^${deposit}${ends}$`))
+const DEPOSIT_TAKEN = endingWith('( (taken|received|लिया|मिला|લીધી|મળી))?')
+const DEPOSIT_BACK = endingWith(
+  ' (refund(ed)?|back|returned|given back|(वापस|वापिस|लौटाया)( किया| दिया| की| दी)?|(પાછી|પરત)( આપી| કરી)?)',
+)
+
 const NO_INCOME: readonly (readonly [words: Words, sentence: string])[] = [
   [
     LOAN,
@@ -52,9 +67,21 @@ const keepsBank = (shop: Shop): boolean => shop.can('banking.write') && isModule
 
 /** What comes in and is nobody's profit is written down elsewhere. */
 export function checkEarned(shop: Shop, category: string | null): void {
+  if (businessOf(shop).tradeSections.includes('empties') && says(category, DEPOSIT_TAKEN)) {
+    refuse(
+      409,
+      'PAID_ELSEWHERE',
+      'A deposit is no income: it goes back one day. Record it under Cylinders, cans and crates. If this was for something else, type what for.',
+    )
+  }
   const found = keepsBank(shop) && NO_INCOME.find(([words]) => says(category, words))
   if (found) refuse(409, 'PAID_ELSEWHERE', found[1])
 }
+
+const holdsDeposits = (shop: Shop): boolean =>
+  heldBySource(shop.whole, 'container-deposit')
+    .values()
+    .some((paise) => paise > 0)
 
 /** The same for what goes out, where no name tells that somebody is owed it. */
 export function checkIsCost(shop: Shop, { category, partyName, gstRateBps }: Expense): void {
@@ -66,7 +93,15 @@ export function checkIsCost(shop: Shop, { category, partyName, gstRateBps }: Exp
       'Cash between your bank and your drawer is no expense. Record it under Cash & Bank, with Move money. If this was for something else, type what for.',
     )
   }
-  if (partyName || !says(category, DRIVER_ADVANCE)) return
+  if (partyName) return
+  if (says(category, DEPOSIT_BACK) && holdsDeposits(shop)) {
+    refuse(
+      409,
+      'PAID_ELSEWHERE',
+      'A deposit that goes back is no expense. Type who got it, or record it under Cylinders, cans and crates. If this was for something else, type what for.',
+    )
+  }
+  if (!says(category, DRIVER_ADVANCE)) return
   if (openTrips(shop).some(({ driver, settlement }) => driver && !settlement)) {
     refuse(
       409,

@@ -10,6 +10,7 @@ import { paidAsParty, paidBeforeBill } from '../banking/paidAsParty'
 import { paidAsCommission } from '../commission/paidAsCommission'
 import { paidAsDriver } from '../fleet/paidAsDriver'
 import { paidAsHire, paidAsPartOfHire } from '../fleet/paidAsHire'
+import { paidAsDeposit } from '../held/paidAsDeposit'
 import { paidAsKarigar } from '../jewellery/paidAsKarigar'
 import { paidAsWorker, paidBeforeWork } from '../jobs/workers/paidAsWorker'
 import { paidAsInstalment, paidAsLoan } from '../loans/paidAsInstalment'
@@ -72,6 +73,7 @@ const MAYBE: readonly FindOwed[] = [
   paidBeforeWork,
   paidBeforeBill,
   paidAsLoan,
+  paidAsDeposit,
 ]
 
 function owedTo(payee: Omit<Payee, 'leftPaise'>): Owed[] {

@@ -54,6 +54,13 @@ const MAY_BE_SIZED = ['sale', 'expense', 'rental_new', 'metal_rate']
 const OF_PEOPLE = ['customer', 'edit_party', 'edit_business']
 const MOVED = [...GOODS, 'credit_note', 'mandi_arrival', 'rental_return', 'room_checkout']
 
+const CONTAINER =
+  /cylinder|silind|silend|\b(?:cans?|crates?|jars?)\b|सिल[ेि](?:ं|न्|ण्)डर|टंकी|कैन|क्रेट|जार|સિલિન્ડર|બાટલ|કેન|ક્રેટ/iu
+const IS_OUT = /\b(?:khali|khaali|empty|empties|bah[ae]r)\b|खाली|ख़ाली|बाहर|ખાલી|બહાર/iu
+const DEPOSIT = /deposit|डिप[ॉोा]ज़?िट|ડિપોઝિટ/iu
+const saysEmpties = ({ text, has }: Said): boolean =>
+  DEPOSIT.test(text) ? !has('bank') : CONTAINER.test(text) && IS_OUT.test(text)
+
 export type Rule = {
   /** What it knows. */
   does: string
@@ -703,6 +710,20 @@ export const RULES: readonly Rule[] = [
     does: 'A cheque that bounced is no payment, and no work.',
     says: ['चेक बाउंस हो गया', 'गीता का चेक बाउंस हो गया', 'Gita ka 5000 ka cheque bounce ho gaya'],
     instead: ({ said }, key) => (key !== 'cancel_doc' && saysBounced(said) ? 'way:banking' : null),
+  },
+  {
+    does: 'Empty cylinders and cans, those with customers and their deposits are on their desk: none is a return of gas.',
+    says: [
+      'Gita Stores ka khali cylinder wapas aaya',
+      'कितने सिलेंडर बाहर हैं',
+      'कितना डिपॉजिट जमा है',
+      'કેટલા ખાલી કેન પાછા આવ્યા',
+    ],
+    askedIn: ['retail', 'general', 'empties'],
+    instead: ({ shop, said }, key) =>
+      !GOODS.includes(key) && saysEmpties(said) && isOffered('way:empties', screensIn(shop))
+        ? 'way:empties'
+        : null,
   },
   {
     does: 'Behind "flat" stands its number, and no sum.',

@@ -182,7 +182,7 @@ function cut(shop: Shop, heldFor: HeldFor, amountPaise: number | null | undefine
   })
 }
 
-interface Back {
+export interface Back {
   /** All that is left, without one. */
   amountPaise?: number | null | undefined
   reason: string
@@ -190,11 +190,13 @@ interface Back {
   /** How it goes out, if not the way it came in. */
   source?: Payment['source'] | null | undefined
   bankAccountId?: string | null | undefined
+  /** When it was, if that is not now. */
+  createdAt?: string
 }
 
 /** Hands money back. */
 export function giveBackHeld(shop: Shop, heldFor: HeldFor, { amountPaise, ...how }: Back): void {
-  const { reason, reference = null, source, bankAccountId } = how
+  const { reason, reference = null, source, bankAccountId, createdAt } = how
   for (const part of cut(shop, heldFor, amountPaise)) {
     releaseHeld(shop, part.payment, {
       amountPaise: part.amountPaise,
@@ -202,6 +204,7 @@ export function giveBackHeld(shop: Shop, heldFor: HeldFor, { amountPaise, ...how
       reference,
       ...(source && { source }),
       ...(bankAccountId && { bankAccountId }),
+      ...(createdAt && { createdAt }),
     })
   }
 }

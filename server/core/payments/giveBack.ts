@@ -55,11 +55,7 @@ const mayBounce = (shop: Shop, { source, chequeClearedOn }: Payment): boolean =>
   source === 'CHEQUE' && !chequeClearedOn && isModuleOn(shop, 'banking')
 
 /** Gives back of what is held for one thing, or lets the shop keep it. What it has paid stays paid. */
-export function releaseHeld(
-  shop: Shop,
-  payment: Saved<Payment>,
-  refund: Omit<Refund, 'id' | 'createdAt' | 'fromBills'>,
-): Saved<Payment> {
+export function releaseHeld(shop: Shop, payment: Saved<Payment>, refund: Back): Saved<Payment> {
   // What the shop keeps, or holds on as store credit, stays in the drawer.
   if (isHandedBack(refund)) checkMayLower(shop)
   checkYearOpen(shop, shop.madeAt())

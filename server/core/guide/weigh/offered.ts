@@ -4,15 +4,19 @@ import { profileFor } from '#/trade/rules/profileFor'
 import { effectiveTemplate, listedRows, templateFor } from '#/trade/rules/templateFor'
 import type { Shop } from '#server/frame/shop'
 import { businessOf } from '../../business/business'
+import { subscriptions } from '../../delivery/subscriptions'
 import { hiddenScreens } from '../../settings/modules'
 
 /** What brings masons their commission is a report, and no screen. */
 const MASONS = 'masonCommission'
 
+/** A gas agency has the daily round in its menu, and rarely a household on it. */
+const ROUND = 'deliveryRound'
+
 /** What is told of a desk's own records alone, by the screens of which one has to be there. */
 const DESKS: Readonly<Record<string, string>> = {
   tables: 'freeTables busyTables dishes',
-  delivery: 'milkToCarry milkTaken milkCustomers',
+  [ROUND]: 'milkToCarry milkTaken milkCustomers',
   'jobOrders laundry': 'jobsOpen jobsLate jobsReady jobsDue jobOf jobsByWorker',
   garage: 'vehiclePast',
   'salon dental physio vet': 'appointments',
@@ -72,8 +76,11 @@ export function screensIn(shop: Shop): HasScreen {
     manageRows: listedRows,
   }
   const { reports } = profileFor(industryType, tradeSections)
-  return (id) =>
-    id === MASONS
-      ? reports.includes(MASONS)
-      : screensForShop([{ id, route: null, title: '', about: '' }], world).length > 0
+  const isShown = (id: string) =>
+    screensForShop([{ id, route: null, title: '', about: '' }], world).length > 0
+  return (id) => {
+    if (id === MASONS) return reports.includes(MASONS)
+    if (id !== ROUND) return isShown(id)
+    return isShown('delivery') && (!isShown('empties') || subscriptions(shop).count() > 0)
+  }
 }

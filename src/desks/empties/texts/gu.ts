@@ -43,6 +43,10 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says of containers. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'A deposit that goes back is no expense. Type who got it, or record it under Cylinders, cans and crates. If this was for something else, type what for.':
+    'પાછી અપાતી ડિપોઝિટ ખર્ચ નથી. કોને આપી તે લખો, અથવા તેને “સિલિન્ડર, કેન અને ક્રેટ”માં લખો. આ બીજા કશા માટે હતું, તો શેના માટે તે લખો.',
+  'A deposit is no income: it goes back one day. Record it under Cylinders, cans and crates. If this was for something else, type what for.':
+    'ડિપોઝિટ આવક નથી: તે એક દિવસ પાછી જાય છે. તેને “સિલિન્ડર, કેન અને ક્રેટ”માં લખો. આ બીજા કશા માટે હતું, તો શેના માટે તે લખો.',
   'noted containers that went out or came back': 'એ કન્ટેનરની એન્ટ્રી લખી',
   'took back an entry of containers': 'એ કન્ટેનરની એન્ટ્રી કાઢી નાખી',
   'Type the deposit that was taken.': 'લીધેલી ડિપોઝિટ લખો.',

@@ -43,6 +43,10 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says of containers. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'A deposit that goes back is no expense. Type who got it, or record it under Cylinders, cans and crates. If this was for something else, type what for.':
+    'डिपॉज़िट लौटाना खर्च नहीं है। किसे लौटाया, यह लिखें, या उसे “सिलिंडर, कैन और क्रेट” में लिखें। अगर यह किसी और चीज़ के लिए था, तो किसलिए, यह लिखें।',
+  'A deposit is no income: it goes back one day. Record it under Cylinders, cans and crates. If this was for something else, type what for.':
+    'डिपॉज़िट कमाई नहीं है: वह एक दिन वापस जाता है। उसे “सिलिंडर, कैन और क्रेट” में लिखें। अगर यह किसी और चीज़ के लिए था, तो किसलिए, यह लिखें।',
   'noted containers that went out or came back': 'ने कंटेनर की एंट्री लिखी',
   'took back an entry of containers': 'ने कंटेनर की एंट्री हटाई',
   'Type the deposit that was taken.': 'लिया हुआ डिपॉज़िट लिखें।',
