@@ -1,6 +1,7 @@
 import { z } from 'zod'
 import { formatAddress } from '#/billing/address'
 import { indiaDay } from '#/billing/indiaDay'
+import { daysBetween } from '#/billing/lawDays'
 import { orderStepOf, orderStepProblem } from '#/documents/orders/rules/orderSteps'
 import { billGoodsText } from '#/sell/issued/rules/orderReady'
 import { withoutSuggested } from '#/settings/business/rules/suggestedTerms'
@@ -279,9 +280,11 @@ export function applyOrderAdvance(shop: Shop, id: string, otherBillId?: string):
   return order
 }
 
-/** A party is served on its day: what its guests eat here before that is another bill. */
+/** Some write the bill of a party days before it; what its guests eat here earlier than that is another one. */
+const PARTY_DAYS = 7
+
 const isPartyToCome = ({ pricedLines, deliveryDueDate }: Order, { invoiceDate }: Bill): boolean =>
-  (deliveryDueDate ?? '') > indiaDay(invoiceDate) &&
+  (daysBetween(indiaDay(invoiceDate), deliveryDueDate ?? '') ?? 0) > PARTY_DAYS &&
   pricedLines.some(({ hsnCode }) => SERVED.test(hsnCode))
 
 /**

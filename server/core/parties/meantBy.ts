@@ -6,6 +6,9 @@ import type { Contact } from './parties'
 
 const TITLE = /^\s*(?:m\/s|messrs|shri|smt|मेसर्स|श्रीमती|श्री|મેસર્સ|શ્રીમતી|શ્રી)(?![\p{L}\p{M}])[.\s]*/iu
 
+/** Of a hundred Rameshes none is meant, and what each of them owes takes long to read. */
+const MOST = 20
+
 /**
  * Whom people may mean by a name that nobody has to the letter: "હંસાબેન" or "Hansaben" is હંસાબેન લાઠિયા. Good enough for
  * a question that names them in full, and for nothing that is done unasked.
@@ -20,5 +23,5 @@ export function meantBy(
   if (sounds.every((sound) => HONOURS.has(sound))) return []
   const { parties: book } = shopNames(shop, { parties: true, items: false })
   const found = new Set(book.find(sounds).map(({ id }) => id))
-  return parties.filter(({ id }) => found.has(id))
+  return found.size > MOST ? [] : parties.filter(({ id }) => found.has(id))
 }

@@ -153,9 +153,11 @@ export function PartyDetails({
         value={form.billing}
         onChange={(billing) => {
           const { pincode } = billing
-          const isPinNew = asksState && pincode !== form.billing.pincode
-          const stateCode = (isPinNew && stateOfPin(pincode)) || form.stateCode
-          setForm({ ...form, billing, stateCode })
+          const before = form.billing.pincode
+          if (!asksState || pincode === before) return setForm({ ...form, billing })
+          // What a mistyped one has picked goes with it: the right one may pick nothing.
+          const own = form.stateCode === stateOfPin(before) ? '' : form.stateCode
+          setForm({ ...form, billing, stateCode: stateOfPin(pincode) ?? own })
         }}
       />
       {asksState && (

@@ -17,7 +17,7 @@ interface AddressSectionProps {
 /** Where the party is, and where its goods go. */
 export function AddressSection({ form, autoFocus }: AddressSectionProps) {
   const t = useTheme()
-  const { draft, change, hasDelivery } = form
+  const { draft, change, editing, hasDelivery } = form
   const registered = gstinState(draft.gstin)
   const stateOfPin = useStateOfPin()
   return (
@@ -40,12 +40,18 @@ export function AddressSection({ form, autoFocus }: AddressSectionProps) {
         value={draft.billing}
         onChange={(part) => {
           const picked = registered ? null : stateOfPin(part.pincode ?? '')
-          change((before) => ({
-            ...before,
-            billing: { ...before.billing, ...part },
-            // A state that is typed by its name tells it already.
-            ...(picked && !before.billing.state.trim() && { stateCode: picked }),
-          }))
+          change((before) => {
+            const { pincode, state } = before.billing
+            // What a mistyped one has picked goes with it: the right one may pick nothing.
+            const isUndone =
+              !editing && part.pincode !== undefined && before.stateCode === stateOfPin(pincode)
+            return {
+              ...before,
+              billing: { ...before.billing, ...part },
+              // A state that is typed by its name tells it already.
+              ...(!state.trim() && (picked || isUndone) && { stateCode: picked ?? '' }),
+            }
+          })
         }}
       />
       {hasDelivery && (
