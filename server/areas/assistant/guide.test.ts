@@ -320,6 +320,24 @@ test.each([
   expect(workIn(await ask(back), 'payment')).toMatchObject(both)
 })
 
+test('half of a name is not taken for somebody who shares it', async () => {
+  const { ask, make } = await kirana()
+  await make('/products', {
+    name: 'Toor dal',
+    unit: 'KGS',
+    hsnCode: '0713',
+    sellingPricePaise: 160_00,
+  })
+  await make('/contacts', { displayName: 'Chana Dal House', type: 'VENDOR' })
+  await make('/contacts', { displayName: 'Sunita Sharma', type: 'CUSTOMER' })
+  const bought = workIn(await ask('10 kg toor dal kharida 130'), 'purchase')
+  expect(bought).toMatchObject({ supplier: null, lines: [{ match: { name: 'Toor dal' } }] })
+  const phoneOf = async (name: string) =>
+    workIn(await ask(`${name} phone 98980 12345`), 'edit_party').target?.name
+  expect(await phoneOf('sunita verma')).toBeUndefined()
+  expect(await phoneOf('sunita ben')).toBe('Sunita Sharma')
+})
+
 test('what may have come or gone is asked about, and is on no card yet', async () => {
   const { ask, make } = await kirana()
   await make('/contacts', { displayName: 'Balaji Hardware', type: 'BOTH' })

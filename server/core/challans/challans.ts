@@ -147,11 +147,16 @@ function wentWith({ lrNumber, challanNumber }: Challan): string | null {
 
 /** What was agreed for these goods, or for the order that they are a part of; else they are priced on the bill's day. */
 function agreedPrices(shop: Shop, { contactId, reason, lines: goods }: Challan) {
-  // Who keeps what he had on approval has ordered nothing.
-  const open = reason === 'SUPPLY_ON_APPROVAL' ? [] : goods
+  // Who keeps what he had on approval has ordered nothing, and another ring weighs more than the one that was ordered.
+  const open = goods.filter(
+    ({ productId }) =>
+      reason !== 'SUPPLY_ON_APPROVAL' && !isJewelItem(products(shop).find(productId)?.tradeFields),
+  )
   const ordered = orderedPrices(shop, contactId, open)
-  return ({ productId, ratePaise }: Challan['lines'][number]) =>
-    typeof ratePaise === 'number' ? { unitPricePaise: ratePaise } : ordered(productId)
+  return ({ productId, ratePaise }: Challan['lines'][number]) => {
+    if (typeof ratePaise === 'number') return { unitPricePaise: ratePaise }
+    return open.some((line) => line.productId === productId) ? ordered(productId) : {}
+  }
 }
 
 const challanBills = new DeskBills<Challan>({

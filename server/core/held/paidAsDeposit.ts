@@ -67,6 +67,8 @@ export const paidAsDeposit: FindOwed = ({ shop, spent, called, leftPaise: paise 
   if (gstRateBps > 0 || tdsPaise > 0 || vehicleNo || !shop.can('billing.refund')) return null
   const isNamed = DEPOSIT.test(categoryKey(category ?? ''))
   for (const party of called) {
+    // All entries of the desk are read for what somebody holds.
+    if (!payments(shop).first({ contactId: party.id, status: 'HELD' })) continue
     const deposit = [...forContainers(shop, party.id), ...forOthers(shop, party.id)].find(
       ({ heldPaise, count }) =>
         paise <= heldPaise && (isNamed || (paise * count) % heldPaise === 0),

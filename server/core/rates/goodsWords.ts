@@ -126,7 +126,7 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
   '2710':
     'मोबिल લુબ્રિકન્ટ mobil lubricant gear-oil hydraulic-oil motor-oil lubricating-oil mobil-oil गियर-ऑयल ગિયર-ઓઇલ ઇંજન-ઓઇલ इंजन-ऑयल એન્જિન-ઓઇલ',
   '2711':
-    'lpg gas-cylinder cylinder gas-refill गैस-सिलेंडर सिलेंडर ગેસ-સિલિન્ડર સિલિન્ડર ગેસનો-બાટલો રસોઈ-ગેસ',
+    'lpg gas-cylinder cylinder gas-refill commercial-cylinder domestic-cylinder cylinder-refill गैस-सिलेंडर सिलेंडर गैस-रिफिल कमर्शियल-सिलेंडर घरेलू-सिलेंडर सिलेंडर-रिफिल ગેસ-સિલિન્ડર સિલિન્ડર ગેસનો-બાટલો રસોઈ-ગેસ કોમર્શિયલ-સિલિન્ડર ઘરેલુ-સિલિન્ડર સિલિન્ડર-રિફિલ',
   '27101241': 'speed-petrol पेट्रोल પેટ્રોલ',
   '27101944': 'hsd high-speed-diesel डीजल ડીઝલ',
   '271121': 'cng-gas सीएनजी સીએનજી',

@@ -77,6 +77,9 @@ it.each([
   ['Dog belt', undefined],
   ['Mobile stand', undefined],
   ['Pencil box', undefined],
+  ['19 kg कमर्शियल सिलेंडर', '2711'],
+  ['14.2 kg ઘરેલુ સિલિન્ડર', '2711'],
+  ['500 ml milk', '0401'],
   // These bear GST, unlike what they run on or hold.
   ['Diesel generator', undefined],
   ['CNG cylinder', undefined],

@@ -164,7 +164,8 @@ function heardAs(word: string, { words, bySound }: ReturnType<typeof bookOf>): S
 export function searchRates(text: string, kind: CodeKind): RateEntry[] {
   const book = BOOKS[kind]
   const ofKind = book.entries
-  if (/^\d/.test(text)) {
+  // “19 kg cylinder” begins with a number, too.
+  if (/^\d+$/.test(text)) {
     return ofKind.map(({ entry }) => entry).filter(({ prefix }) => prefix.startsWith(text))
   }
   const withoutPages = wordsOf(text.replace(PAGES, ' '))

@@ -336,3 +336,14 @@ test('staff sell a light ring for what it weighed, also when the rate rose befor
     'BELOW_LOWEST_PRICE',
   ])
 })
+
+test('a heavier ring than the one that was ordered costs its own weight, also from a challan', async () => {
+  const { asha, billOf, line, make, toBill } = await openShop()
+  const contactId = asha.id
+  await make('/sales-orders', { contactId, lines: [line(RING, { unitPricePaise: 1_00_000_00 })] })
+  const lines = [line({ ...RING, netWt: '10' })]
+  const { id } = await make('/delivery-challans', { contactId, reason: 'LINE_SALE', lines })
+  await make(`/delivery-challans/${id}/dispatch`, {})
+  const [sold] = (await billOf(await toBill(`/delivery-challans/${id}`))).lines
+  expect(sold?.unitPricePaise).toBe(10 * (12_650 + 800) * 100)
+})

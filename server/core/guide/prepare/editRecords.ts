@@ -6,6 +6,7 @@ import { stateName } from '#/masters/parties/rules/states'
 import type { Contact } from '../../parties/parties'
 import { type Asked, drafting, propose, say, type Work } from '../Asked'
 import { moneyCheck, oddPrice } from '../checks'
+import { HONOURS, soundsIn } from '../names/NameBook'
 import { itemNamed, partyNamed, type Resolved } from '../read/byName'
 import {
   asName,
@@ -17,7 +18,8 @@ import {
 } from '../read/fields'
 import { contactIn, fieldsIn, itemIn, textIn } from '../read/openFields'
 import { directionIn, newPrice, withoutOldPrice } from '../read/newPrice'
-import { nameOf, whoIn } from '../read/party'
+import { nameOf, type SaidParty, whoIn } from '../read/party'
+import { isOfName } from '../read/strangers'
 import { isGoods, mentionsIn } from '../read/mentions'
 import { runsOf, textOf } from '../read/runs'
 import type { KnownItem, ShopNames } from '../names/shopNames'
@@ -46,6 +48,23 @@ function fieldsNow(party: Contact): ContactFields {
   }
 }
 
+/** "Sunita Verma phone 98980…" is not Sunita Sharma's, but "Sunita ben" and her whole name with more behind it are. */
+function whoseName({ said }: Asked, who: SaidParty): string | undefined {
+  const { place, found, spoken } = who
+  const behind = place && said.words[place.end]
+  const isWhole = found.some(({ names }) =>
+    names.some((name) => soundsIn(name).length <= place!.end - place!.at),
+  )
+  const isSurname =
+    found.length === 1 &&
+    !isWhole &&
+    who.rest.some(({ at }) => at === place?.end) &&
+    behind?.isNew === false &&
+    !HONOURS.has(behind.sound) &&
+    !found[0]!.names.some((name) => isOfName(behind, name))
+  return isSurname ? `${spoken} ${behind.text}` : nameOf(who)
+}
+
 export const editParty: Work = drafting<{ target?: string | undefined; contact: ContactFields }>({
   action: 'edit_party',
   boxes: ['contacts.edit'],
@@ -55,7 +74,7 @@ export const editParty: Work = drafting<{ target?: string | undefined; contact: 
     const isField = said.has(...CONTACT_WORDS, 'name')
     const name = said.has('name') ? newName(said) : null
     const others = who.rest.filter(({ words }) => textOf(words) !== name)
-    const target = isMore && isField && who.part === null ? undefined : nameOf(who)
+    const target = isMore && isField && who.part === null ? undefined : whoseName(asked, who)
     return {
       target: target ?? (isMore && !isField ? runText(said) : undefined),
       contact: {

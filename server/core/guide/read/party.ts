@@ -58,13 +58,16 @@ function chosen(
     (isLeftOut(said, mention) ? 2 : 0)
   const best = (mentions: readonly Mention[]) =>
     mentions.filter(isParty).toSorted((a, b) => sureness(b) - sureness(a))[0]
-  const found = best(mentionsIn(said, names))
+  const all = mentionsIn(said, names)
+  const found = best(all)
   if (found || !isNeeded) return found
   // "School ka baki" speaks of Bright School, though school bags are sold here, and "50 kilo sugar" of no Sugar Point.
-  const isCounted = ({ at, end }: Mention) =>
+  const isCounted = ({ at, end }: Place) =>
     (isNumber(said.words[at - 1]) || said.words[end]?.unit !== undefined) &&
     partBeside(said, at, end) === null
-  return best(mentionsIn(said, names, 'party').filter((one) => !isCounted(one)))
+  // Nor has "10 kilo toor dal" come from the Dal Mill.
+  const whole = (one: Mention): Place => all.find((goods) => isIn(one.at, goods)) ?? one
+  return best(mentionsIn(said, names, 'party').filter((one) => !isCounted(whole(one))))
 }
 
 /**
