@@ -8,7 +8,7 @@ import { companiesOn, financed, unpaidBills } from '../figures/terms'
 import { NameBook, soundsIn } from '../guide/names/NameBook'
 import { takeMoney } from '../held/takeMoney'
 import { isCalled } from '../parties/calledSo'
-import { deals, financerOwes, saleBillOf } from './deals'
+import { deals, financerOwes, saleBillNumberOf } from './deals'
 import { takeLoanMoney, takeMoreBooking } from './money'
 
 type Came = Pick<Income, 'category' | 'partyName' | 'mode' | 'day' | 'totalPaise'>
@@ -115,7 +115,7 @@ export function paidAsDeal(shop: Shop, came: Came) {
       (deal) =>
         isCalled(deal.customerName, partyName) &&
         deal.stage !== 'CANCELLED' &&
-        !saleBillOf(shop.whole, deal),
+        !saleBillNumberOf(shop.whole, deal),
     )
   if (!booking || others.length > 0) return null
   const { id, customerName: name } = booking
