@@ -607,9 +607,21 @@ test('what a customer owes is no other income, and reaches the drawer that is op
   for (const name of ['Ketan Virani', 'કેતન']) {
     expect(await earn(200, 'એડવાન્સ', name)).toBe(takesOff)
   }
+  expect(await earn(200, 'बयाना', 'Ketan Virani')).toBe(takesOff)
   const earned = await profit()
   expect(await earn(200, 'Advance', 'કેતન', true)).toBe('Ketan Virani')
   expect([await profit(), paidAhead(shop).get(ketan.id)]).toEqual([earned, 200_00])
+  // So has whoever waits for his wedding cards, and he calls it what he likes.
+  const vipul = await make('/contacts', { displayName: 'Vipul Dave' })
+  const cards = { contactId: vipul.id, itemName: 'Cards', problem: 'As shown' }
+  const job = await make('/job-orders', cards)
+  for (const category of [null, 'Cards']) {
+    expect(await earn(300, category, 'Vipul')).toBe(
+      'Does the next bill of Vipul Dave take this off?',
+    )
+  }
+  await send(`POST /job-orders/${job.id}/status`, { status: 'CANCELLED', reason: 'No wedding' })
+  expect(await earn(300, null, 'Vipul')).toBe('income')
   expect(await earn(100, 'Advance', 'Somebody')).toBe('income')
   expect(await earn(100, 'Loan', 'Kanti')).toContain('Record it under Loans.')
   expect(await earn(100, 'Bank withdrawal', 'SBI')).toContain('with Move money.')

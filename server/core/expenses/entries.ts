@@ -69,7 +69,7 @@ export const saysWhatFor = (category: string | null): boolean =>
 
 /** Of money that is given before there is a bill. */
 export const saysAhead = (category: string | null): boolean =>
-  /advance|एडवांस|એડવાન્સ/i.test(category ?? '')
+  /advance|bayana|peshgi|एडवांस|बयाना|पेशगी|એડવાન્સ|બાનું/i.test(category ?? '')
 
 export const expenses = (shop: Shop): Records<Expense> =>
   shop.records<Expense>('expense', 'Expense')

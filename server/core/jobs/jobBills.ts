@@ -1,5 +1,6 @@
 import { indiaDay, startOfDay } from '#/billing/indiaDay'
 import { nextServiceDayOf, nextServiceKmOf } from '#/desks/jobs/garage/rules/nextService'
+import { isJobOpen } from '#/desks/jobs/rules/jobSteps'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
@@ -162,6 +163,11 @@ export const jobBills = new DeskBills<Job, Asked>({
   write,
   issued: payWithInsurers,
 })
+
+export const hasUnbilledJob = ({ whole: shop }: Shop, contactId: string): boolean =>
+  jobs(shop)
+    .list({ where: { contactId } })
+    .some((job) => isJobOpen(job.status) && jobBills.billOf(shop, job)?.status !== 'ISSUED')
 
 /**
  * The bill of an estimate. Where that was made for a job it is the job's own bill: else the customer could be

@@ -10,6 +10,7 @@ import { type Income, saysAhead } from '../expenses/entries'
 import { oldestDue } from '../expenses/setOff'
 import { isStranger, owedInAllBy } from '../figures/owedInAll'
 import { takeMoney } from '../held/takeMoney'
+import { hasUnbilledJob } from '../jobs/jobBills'
 import { calledSo, toldApart } from '../parties/calledSo'
 import { meantBy } from '../parties/meantBy'
 import { type Contact, seesParty } from '../parties/parties'
@@ -27,8 +28,10 @@ function payerOf(shop: Shop, { partyName, category }: Came) {
   const called = calledSo(parties, partyName)
   const meant = called.length > 0 ? called : meantBy(shop, parties, partyName)
   const owing = meant.filter(({ id }) => owedInAllBy(shop, id) > 0)
-  const isKnown = ({ id, type }: Saved<Contact>) => type !== 'VENDOR' && !isStranger(shop, id)
-  const those = owing.length === 0 && saysAhead(category) ? meant.filter(isKnown) : owing
+  // Who has work here that is not billed yet pays for that, whatever the money is called.
+  const mayPayAhead = ({ id, type }: Saved<Contact>) =>
+    type !== 'VENDOR' && !isStranger(shop, id) && (saysAhead(category) || hasUnbilledJob(shop, id))
+  const those = owing.length === 0 ? meant.filter(mayPayAhead) : owing
   const [payer, ...others] = those
   // Of several who are merely called alike nobody knows which.
   if (!payer || (called.length === 0 && others.length > 0)) return null
