@@ -622,6 +622,17 @@ test('what a customer owes is no other income, and reaches the drawer that is op
   }
   await send(`POST /job-orders/${job.id}/status`, { status: 'CANCELLED', reason: 'No wedding' })
   expect(await earn(300, null, 'Vipul')).toBe('income')
+  const frame = await make('/products', {
+    name: 'Frame',
+    hsnCode: '9003',
+    defaultGstRateBps: 500,
+    negativeStockPolicy: 'ALLOW',
+  })
+  const line = { productId: frame.id, quantity: '1', unitPricePaise: 900_00 }
+  const order = await make('/sales-orders', { contactId: vipul.id, lines: [line] })
+  expect(await earn(300, 'Spectacles', 'Vipul')).toContain('Does the next bill of Vipul Dave')
+  await send(`POST /sales-orders/${order.id}/cancel`, { reason: 'Changed his mind' })
+  expect(await earn(300, 'Spectacles', 'Vipul')).toBe('income')
   expect(await earn(100, 'Advance', 'Somebody')).toBe('income')
   expect(await earn(100, 'Loan', 'Kanti')).toContain('Record it under Loans.')
   expect(await earn(100, 'Bank withdrawal', 'SBI')).toContain('with Move money.')

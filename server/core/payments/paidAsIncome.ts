@@ -11,6 +11,7 @@ import { oldestDue } from '../expenses/setOff'
 import { isStranger, owedInAllBy } from '../figures/owedInAll'
 import { takeMoney } from '../held/takeMoney'
 import { hasUnbilledJob } from '../jobs/jobBills'
+import { waitingOrders } from '../orders/salesOrders'
 import { calledSo, toldApart } from '../parties/calledSo'
 import { meantBy } from '../parties/meantBy'
 import { type Contact, seesParty } from '../parties/parties'
@@ -28,9 +29,11 @@ function payerOf(shop: Shop, { partyName, category }: Came) {
   const called = calledSo(parties, partyName)
   const meant = called.length > 0 ? called : meantBy(shop, parties, partyName)
   const owing = meant.filter(({ id }) => owedInAllBy(shop, id) > 0)
-  // Who has work here that is not billed yet pays for that, whatever the money is called.
+  // Who waits for work or goods that are not billed yet pays for those, whatever the money is called.
+  const isWaiting = (contactId: string) =>
+    hasUnbilledJob(shop, contactId) || waitingOrders(shop, { contactId }).length > 0
   const mayPayAhead = ({ id, type }: Saved<Contact>) =>
-    type !== 'VENDOR' && !isStranger(shop, id) && (saysAhead(category) || hasUnbilledJob(shop, id))
+    type !== 'VENDOR' && !isStranger(shop, id) && (saysAhead(category) || isWaiting(id))
   const those = owing.length === 0 ? meant.filter(mayPayAhead) : owing
   const [payer, ...others] = those
   // Of several who are merely called alike nobody knows which.
