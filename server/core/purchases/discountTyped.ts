@@ -5,9 +5,8 @@ import { canReturn } from '#/documents/purchases/rules/canReturn'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import type { Income } from '../expenses/entries'
-import { suppliersCalled } from '../parties/calledSo'
+import { isCalled, suppliersCalled } from '../parties/calledSo'
 import { isModuleOn } from '../settings/modules'
-import { nameOf } from './owedBack'
 import { paidBills } from './answers'
 
 const IN_CASH = /\bcash\b|नकद|कैश|રોકડ|કેશ/i
@@ -29,7 +28,7 @@ export function checkNoDiscount(
     (bill) =>
       bill.payablePaise > 0 &&
       canReturn(bill) &&
-      (bill.contactId ? ids.has(bill.contactId) : nameOf(bill.vendorName) === nameOf(partyName)),
+      (bill.contactId ? ids.has(bill.contactId) : isCalled(bill.vendorName, partyName)),
   )
   const [bill] = open
   if (!bill) return

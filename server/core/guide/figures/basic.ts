@@ -17,6 +17,7 @@ import { jobWorkDueTo } from '../../jobs/workers/jobWork'
 import { hasYard } from '../../mandi/hasYard'
 import { lotsToSettle } from '../../mandi/settling'
 import { feesToIssue } from '../../memberships/feesToIssue'
+import { isCalled } from '../../parties/calledSo'
 import { contacts, seesParty } from '../../parties/parties'
 import { payablesBySupplier } from '../../purchases/payables'
 import { onHand, onHandOf, signedQuantity } from '../../stock/stock'
@@ -151,9 +152,6 @@ function soldFor(asked: Asked, { id, party }: KnownParty): string | null {
   return [say(asked, 'notOnPatti', party.displayName, rupeeDigits(paise)), ...rows].join('\n')
 }
 
-const isSameName = (one: string | null, other: string): boolean =>
-  one?.trim().toLowerCase() === other.trim().toLowerCase()
-
 function balanceOf(asked: Asked, who: Whose): GuideReply {
   const [first] = who.found
   if (!first || who.found.length > 1) {
@@ -170,7 +168,9 @@ function balanceOf(asked: Asked, who: Whose): GuideReply {
   const payables = asked.can('purchases.read') ? payablesBySupplier(asked.shop).items : []
   // Bills from before he was a supplier carry his name alone. Of two customers who are called so, it may be the other.
   const own = payables.filter(({ contactId, vendorName }) =>
-    contactId ? contactId === first.id : type !== 'CUSTOMER' && isSameName(vendorName, displayName),
+    contactId
+      ? contactId === first.id
+      : type !== 'CUSTOMER' && isCalled(vendorName ?? '', displayName),
   )
   const owesPaise = sumOf(own, (one) => one.owesPaise ?? 0)
   // A karigar and a tailor are owed their labour without a bill.
