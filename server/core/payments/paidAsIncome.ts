@@ -15,11 +15,20 @@ import { waitingOrders } from '../orders/salesOrders'
 import { calledSo, toldApart } from '../parties/calledSo'
 import { meantBy } from '../parties/meantBy'
 import { type Contact, seesParty } from '../parties/parties'
+import { hasUnbilledRental } from '../rentals/rentalBills'
+import { hasUnbilledStay } from '../rooms/stayBills'
 import { checkNoPayout } from '../restaurant/paidOut'
 import { allocate } from './apply'
 import { checkMayLower } from './receivedMoney'
 
 type Came = Pick<Income, 'category' | 'partyName' | 'mode' | 'day' | 'totalPaise'>
+
+const WAITED_FOR: readonly ((shop: Shop, contactId: string) => boolean)[] = [
+  hasUnbilledJob,
+  (shop, contactId) => waitingOrders(shop, { contactId }).length > 0,
+  hasUnbilledRental,
+  hasUnbilledStay,
+]
 
 /** Whose money it may be: who owes something, else who may have paid before the bill. */
 function payerOf(shop: Shop, { partyName, category }: Came) {
@@ -29,9 +38,8 @@ function payerOf(shop: Shop, { partyName, category }: Came) {
   const called = calledSo(parties, partyName)
   const meant = called.length > 0 ? called : meantBy(shop, parties, partyName)
   const owing = meant.filter(({ id }) => owedInAllBy(shop, id) > 0)
-  // Who waits for work or goods that are not billed yet pays for those, whatever the money is called.
-  const isWaiting = (contactId: string) =>
-    hasUnbilledJob(shop, contactId) || waitingOrders(shop, { contactId }).length > 0
+  // Who waits for something that is not billed yet pays for that, whatever the money is called.
+  const isWaiting = (contactId: string) => WAITED_FOR.some((has) => has(shop, contactId))
   const mayPayAhead = ({ id, type }: Saved<Contact>) =>
     type !== 'VENDOR' && !isStranger(shop, id) && (saysAhead(category) || isWaiting(id))
   const those = owing.length === 0 ? meant.filter(mayPayAhead) : owing
