@@ -26,6 +26,8 @@ export interface Deal extends Omit<SentDeal, Told> {
   invoiceId?: string | null
   /** What the financer has paid since there was a bill. */
   loanPayments?: string[]
+  /** Payments on that bill which are his, too: nobody typed them on the booking. */
+  loanOnBill?: string[]
   /** Who asked before they booked. */
   enquiryId?: string | undefined
 }
@@ -90,8 +92,17 @@ export function disbursedPaise(shop: Shop, deal: Saved<Deal>): number {
   })
 }
 
+/** Of a payment that was put on several bills, or taken off this one, only what lies here. */
+export const putOn = ({ allocations }: Pick<Payment, 'allocations'>, invoiceId: string): number =>
+  sumOf(allocations, (part) => (part.invoiceId === invoiceId ? part.amountPaise : 0))
+
+const lentOnBill = (shop: Shop, { invoiceId, loanOnBill = [] }: Deal): number =>
+  sumOf(loanOnBill, (id) => putOn(payments(shop.whole).get(id), invoiceId ?? ''))
+
 export const financerOwes = (shop: Shop, deal: Saved<Deal>): number =>
-  isOpen(deal) ? Math.max(0, deal.loanPaise - disbursedPaise(shop, deal)) : 0
+  isOpen(deal)
+    ? Math.max(0, deal.loanPaise - disbursedPaise(shop, deal) - lentOnBill(shop, deal))
+    : 0
 
 const loanBackOf = (shop: Shop, deal: Saved<Deal>): MoneyBack[] =>
   loanMoneyOf(shop, deal).flatMap(({ id: paymentId, source, unappliedAmountPaise: amountPaise }) =>

@@ -382,6 +382,70 @@ test('money that comes after a vehicle went back pays the bill of the next one',
   expect(await left(hers)).toBe(17_000_00)
 })
 
+test('a loan that is put on the sale bill as any payment leaves its buyer all of his own part', async () => {
+  const { book, send, make, list, shop } = openShop()
+  const price = { hsnCode: '8711', defaultGstRateBps: 0, sellingPricePaise: 92_000_00 }
+  const { id: productId } = await make('/products', { ...price, name: 'Splendor' })
+  const { id } = await book()
+  const contactId = contacts(shop).list()[0]!.id
+  const lend = (loanRs: string) =>
+    send(`PATCH /vehicle-deals/${id}`, { financer: 'Tapti Finance', loanRs })
+  await lend('72000')
+  const sell = async (buyerId = contactId) => {
+    const sold = { contactId: buyerId, lines: [{ productId, quantity: '1' }] }
+    const { id: billId } = await make('/invoices', sold)
+    return (await send<Saved<Bill>>(`POST /invoices/${billId}/issue`, {})).data
+  }
+  const bill = await sell()
+  const pay = async (rupees: number, source = 'BANK', ...others: Id[]) => {
+    const money = { contactId, source, amountPaise: rupees * 100 * (1 + others.length) }
+    const payment = await make('/payments', money)
+    const parts = [bill, ...others].map((one) => ({
+      invoiceId: one.id,
+      amountPaise: rupees * 100,
+    }))
+    await make(`/payments/${payment.id}/allocate`, { allocations: parts })
+    return payment.id
+  }
+  /** What the buyer is asked for, and what the financer. */
+  const owed = async () => [
+    (toRemind(shop).find((one) => one.contactId === contactId)?.owedPaise ?? 0) / 100,
+    (await list()).summary.financerOwesPaise / 100,
+  ]
+  expect(await owed()).toEqual([15_000, 72_000])
+
+  const loan = await pay(72_000)
+  expect(await owed()).toEqual([15_000, 0])
+  const again = await send(`POST /vehicle-deals/${id}/disbursal`, { amountRs: '72000' })
+  expect(again.details?.code).toBe('MORE_THAN_LOAN')
+  await pay(5_000, 'UPI')
+  expect(await owed()).toEqual([10_000, 0])
+  await send(`PATCH /payments/${loan}`, { amountPaise: 60_000_00 }, WHY)
+  expect(await owed()).toEqual([10_000, 12_000])
+  await make(`/payments/${loan}/cancel`, { reason: 'It never came' })
+  expect(await owed()).toEqual([10_000, 72_000])
+
+  // One transfer for two bills; and the loan is typed last.
+  await lend('0')
+  const hina = await make('/contacts', { displayName: 'Hina' })
+  const both = await pay(72_000, 'CHEQUE', await sell(hina.id))
+  await lend('72000')
+  expect(await owed()).toEqual([10_000, 0])
+  // It was the buyer's own money: less was lent.
+  await lend('10000')
+  expect(await owed()).toEqual([0, 10_000])
+  await lend('0')
+  expect(await owed()).toEqual([10_000, 0])
+
+  // The vehicle goes back, and the loan is for the next one.
+  await make(`/payments/${both}/cancel`, { reason: 'It bounced' })
+  await lend('72000')
+  await pay(72_000)
+  await creditBill(send, bill)
+  await sell()
+  expect(await owed()).toEqual([10_000, 0])
+})
+
 test('a booking is not changed over what another device has saved', async () => {
   const { book, phone, clock } = openShop()
   const { id, updatedAt = '' } = await book()
