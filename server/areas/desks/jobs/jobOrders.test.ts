@@ -517,6 +517,49 @@ test('an advance pays what it cost to call the work off, and its GST is owed onc
   expect(gst?.paise).toBe(-180_00)
 })
 
+test('a bill typed by hand is offered what was paid ahead for its work, and no other bill is', async () => {
+  const { make, ask, job, shop, clock, contactId, workId, oilId } = await open('services')
+  const bill = async (line: object) => {
+    clock.now += 60_000
+    const { id } = await make('/invoices', { contactId, lines: [{ quantity: '1', ...line }] })
+    await make(`/invoices/${id}/issue`, {})
+    return id
+  }
+  const offered = async (id: string) =>
+    (await ask<{ advance: { sourceId: string } | null }>(`GET /invoices/${id}/advance`)).advance
+  const cards = { serviceItemId: workId, unitPricePaise: 6000_00, priceIncludesTax: true }
+  const before = await bill(cards)
+  clock.now += 60_000
+  const { id } = await job({ estimatePaise: 6000_00 })
+  await ask(`POST /job-orders/${id}/advance`, { amountPaise: 2000_00, source: 'UPI' })
+  const beside = [
+    await bill({ serviceItemId: workId }),
+    await bill({ productId: oilId, unitPricePaise: 3000_00 }),
+  ]
+  const typed = await bill(cards)
+  for (const one of [before, ...beside]) expect(await offered(one)).toBeNull()
+  expect(await offered(typed)).toMatchObject({ sourceId: id, availablePaise: 2000_00 })
+
+  // Two jobs: nobody knows whose work it is.
+  const other = await job({ estimatePaise: 6000_00 })
+  await ask(`POST /job-orders/${other.id}/advance`, { amountPaise: 500_00, source: 'UPI' })
+  expect(await offered(typed)).toBeNull()
+  await ask(`POST /advances/${other.id}/give-back`, {})
+
+  const owedPaise = owedInAllBy(shop, contactId)
+  await ask(`POST /job-orders/${id}/apply-advance`, { invoiceId: typed })
+  expect(owedInAllBy(shop, contactId)).toBe(owedPaise - 2000_00)
+  // Whoever took it for the wrong bill has it back with that, and the job's own asks for the rest.
+  await ask(`POST /invoices/${typed}/cancel`, { reason: 'Typed twice' })
+  const made = { estimateServiceItemId: workId }
+  const { invoiceId } = await ask<{ invoiceId: string }>(
+    `POST /job-orders/${id}/convert-to-invoice`,
+    made,
+  )
+  await make(`/invoices/${invoiceId}/issue`, {})
+  expect(await offered(invoiceId)).toMatchObject({ sourceId: id, stillDuePaise: 4000_00 })
+})
+
 test('money that comes after the bill pays it, and is no advance', async () => {
   const { ask, job, workId, contactId, shop } = await open()
   const { id } = await job({ lines: [{ serviceItemId: workId, quantity: '1' }] })
