@@ -640,6 +640,31 @@ test('what was ordered is work as a repair is, and is told apart from it', async
   )
 })
 
+test('a commission that is still to be paid is told of all days, unless some are named', async () => {
+  const { make, ask, on, join, shop } = shopThatAsks('automobile', ['parts'], '2027-02-27')
+  const mechanic = { displayName: 'Ghanshyam Mistri', tags: ['mechanic'] }
+  const mechanicContactId = await make('/contacts', mechanic)
+  const rate = { contactId: mechanicContactId, rateBps: 250 }
+  await join(shop).send('PUT /auto/mechanic-rates', rate)
+  const contactId = await make('/contacts', { displayName: 'Gita', stateCode: '24' })
+  const sell = async (rupeesSold: number) => {
+    const line = { description: 'Battery', hsnCode: '8507', quantity: '1', gstRateBps: 0 }
+    const lines = [{ ...line, unitPricePaise: rupeesSold * 100 }]
+    const sent = { contactId, lines, tradeFields: { mechanicContactId } }
+    await make(`/invoices/${await make('/invoices', sent)}/issue`)
+  }
+  await sell(24_000)
+  on('2027-03-03')
+  await sell(1_000)
+  for (const [question, answer] of [
+    ['ઘનશ્યામ મિસ્ત્રીનું કમિશન કેટલું બાકી છે?', 'કમિશન આપવાનું બાકી, Ghanshyam Mistri: ₹625'],
+    ['how much commission is due', 'Commission still to pay: ₹625\nGhanshyam Mistri: ₹625'],
+    ['february ka commission kitna baki hai', 'Commission dena baaki, 1 Feb – 28 Feb: ₹600'],
+    ['commission this month', 'Commission of the staff, 1 Mar – 31 Mar:'],
+  ] as const)
+    expect(await ask(question), question).toMatch(new RegExp(`^${answer}(\n|$)`))
+})
+
 test('what wages have cost is found by each word for them, and is nobody’s own', async () => {
   const { make, ask } = shopThatAsks('contractor', [], '2026-12-22')
   await make('/contacts', { displayName: 'Ramesh' })

@@ -1,16 +1,18 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { addDays } from '#/billing/lawDays'
+import { sumOf } from '#/billing/sumOf'
 import { plannedOn, sumQty } from '#/desks/delivery/rules/days'
 import { isJobOpen, isWorkedOn } from '#/desks/jobs/rules/jobSteps'
 import { isInShop } from '#/desks/laundry/rules/bag'
 import { soldLines } from '../../books/books'
-import { type Days, isWithin } from '../../books/voucher'
+import { ALL_DAYS, type Days, isWithin } from '../../books/voucher'
 import { documentsOf } from '../../business/businessDocuments'
 import { profileOf } from '../../business/profileOf'
 import { dueVisits } from '../../care/plans'
 import { type CommissionBook } from '../../commission/books'
 import { earningsOf } from '../../commission/earnings'
 import { MECHANICS } from '../../autoParts/commission'
+import { AGENTS } from '../../garments/agents'
 import { SALESMEN } from '../../garments/salesmen'
 import { marksOfMonth } from '../../delivery/markRecords'
 import { subscriptions } from '../../delivery/subscriptions'
@@ -30,6 +32,7 @@ import { availability } from '../../rentals/stock'
 import { rentals } from '../../rentals/rentals'
 import { buyerToday } from '../../reports/trade/billFacts'
 import { billsReady } from '../../reports/trade/readyList'
+import { isCalled } from '../../parties/calledSo'
 import { openOrders } from '../../restaurant/orders'
 import { waitingOrders } from '../../orders/salesOrders'
 import { tables } from '../../restaurant/floorPlan'
@@ -41,11 +44,14 @@ import { signedQuantity } from '../../stock/stock'
 import { dayList } from '../../salon/appointments'
 import { answer, type Asked, say } from '../Asked'
 import { dealIn } from '../read/deal'
+import { heard } from '../read/heard'
 import { metalIn } from '../read/metals'
 import { saysNew } from '../read/newMembers'
+import { partyOf, theParty } from '../read/party'
 import { dealtWith } from './money'
-import { dayAheadIn, isNightOver, periodIn, shortDay, spanText } from './periods'
+import { dayAheadIn, daysNamed, isNightOver, periodIn, shortDay, spanText } from './periods'
 import { itemsIn, partyName, pricesIn } from './said'
+import { colleagueIn } from './team'
 import { type Figure, figure, ofDay, ofDays, ofParty, rupees, sums, type Told } from './told'
 import { ordersToSend } from './yards'
 
@@ -273,6 +279,28 @@ const milkOn = ({ shop }: Asked, day: string) =>
     .list()
     .filter((one) => plannedOn(one, day))
 
+const EARNERS: readonly CommissionBook[] = [STAFF, SALESMEN, MECHANICS]
+const isStillDue = heard(`baki|baaki|bakaya|pending|due|dues|unpaid|owe|owed|dena|dene|deni|
+  aapvanu|aapva (nu|no)|chukavvanu|chukavva (nu|no)`)
+
+/** On the 3rd it is last month's, which nobody has paid yet: of all days, unless some are named. */
+function commissionDue(asked: Asked): Told {
+  const { shop, said, names } = asked
+  const days = daysNamed(asked)
+  const whose = theParty(partyOf(said, names))?.party.displayName ?? colleagueIn(asked)?.name
+  const due = [...EARNERS, AGENTS]
+    .flatMap((book) => earningsOf(shop, book, days ?? ALL_DAYS))
+    .filter(({ name }) => !whose || isCalled(name, whose))
+    .map(({ name, duePaise, unpaidPaise }) => ({ name, paise: days ? unpaidPaise : duePaise }))
+    .filter(({ paise }) => paise > 0)
+  return {
+    value: rupees(sumOf(due, ({ paise }) => paise)),
+    rows: whose ? [] : due.map(({ name, paise }) => `${name}: ${rupees(paise)}`),
+    of: [whose, days && spanText(asked, days)].filter(Boolean).join(', '),
+    key: 'commissionDue',
+  }
+}
+
 export const DESK_FIGURES = {
   jobsOpen: figure('billing.read', openWork),
   jobsReady: figure('billing.read', (asked) =>
@@ -328,18 +356,21 @@ export const DESK_FIGURES = {
       .map(({ receivedAt, problem }) => `${shortDay(asked, receivedAt)}: ${problem}`)
     return { rows, of: number }
   }),
-  commission: ofDays('reports.read', ({ shop }, days) => {
-    const books: CommissionBook[] = [STAFF, SALESMEN, MECHANICS]
-    const rows = books.flatMap((book) =>
+  commission: figure('reports.read', (asked) => {
+    const { shop } = asked
+    const days = periodIn(asked, 'month')
+    const trained = trainerSheet(shop, days).items.map(
+      ({ name, commissionPaise }) => `${name}: ${rupees(commissionPaise)}`,
+    )
+    // Of trainers nobody writes down what they were paid.
+    if (isStillDue(asked.said) && trained.length === 0) return commissionDue(asked)
+    const rows = EARNERS.flatMap((book) =>
       earningsOf(shop, book, days).map(
         ({ personId, commissionPaise }) =>
           `${book.nameOf(shop, personId)}: ${rupees(commissionPaise)}`,
       ),
     )
-    const trained = trainerSheet(shop, days).items.map(
-      ({ name, commissionPaise }) => `${name}: ${rupees(commissionPaise)}`,
-    )
-    return sums([...rows, ...trained])
+    return sums([...rows, ...trained], spanText(asked, days))
   }),
   members: figure('billing.read', (asked) => {
     if (!saysNew(asked.said)) return running(asked).length
