@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import type { ProfitLoss } from '#/books/accounting/client'
 import type { BillPlan, TravelBooking } from '#/desks/travel/rules/booking'
 import type { Bill } from '../../core/bills/bills'
+import type { Business } from '../../core/business/business'
 import { testShop } from '../../demo/testShop'
 
 const TICKET = {
@@ -57,6 +58,21 @@ test('the profit tells how much of it is the fares of others, less what was give
   })
   await make(`/credit-notes/${note.id}/issue`, {})
   expect(await collected()).toBe(0)
+})
+
+test.each([
+  ['unregistered', 0],
+  // Who is under the composition scheme pays 6 % on what is his.
+  ['composition', 30_00],
+] as const)('fares of others are no turnover of an agent who is %s', async (as, taxPaise) => {
+  const { make, send, shop } = testShop('services', '2026-12-22T06:00:00Z')
+  shop.records<Business>('business').change(shop.id, { registrationType: as })
+  const group = { ...TICKET, farePaise: 52_00_000_00, passThrough: true, receiptNo: 'SKY-90417' }
+  const { id } = await make('/travel/bookings', group)
+  const { data } = await send<{ invoiceId: string }>(`POST /travel/bookings/${id}/bill`, {})
+  await send(`POST /invoices/${data.invoiceId}/issue`, {})
+  const { data: home } = await send('GET /billing-reports/dashboard')
+  expect(home['gstPayable']).toMatchObject({ currentPaise: taxPaise, turnoverWarnings: [] })
 })
 
 test.each([
