@@ -75,6 +75,28 @@ test.each([
   expect(home['gstPayable']).toMatchObject({ currentPaise: taxPaise, turnoverWarnings: [] })
 })
 
+test('the guide takes what an agent has paid for his tickets off the profit', async () => {
+  const { make, send } = testShop('services', '2026-12-22T06:00:00Z')
+  const { id } = await make('/travel/bookings', {
+    ...TICKET,
+    passThrough: true,
+    receiptNo: 'SKY-88213',
+  })
+  const { data } = await send<{ invoiceId: string }>(`POST /travel/bookings/${id}/bill`, {})
+  await send(`POST /invoices/${data.invoiceId}/issue`, {})
+  await make('/purchases/bills', {
+    vendorName: 'Skyways',
+    billDate: '2026-12-22',
+    lines: [
+      { description: 'Tickets', quantity: '1', unitCostPaise: TICKET.farePaise, gstRateBps: 0 },
+    ],
+  })
+  await send('PUT /consent', { purposeCode: 'AI_PROCESSING', granted: true })
+  const asked = { message: 'What is my profit this month?' }
+  const { data: told } = await send<{ say: string }>('POST /agent/guide/ask', asked)
+  expect(told.say).toMatch(/₹500$/)
+})
+
 test.each([
   [{ gstRateBps: 500 }, 37_800_00, '998555'],
   [{ gstRateBps: 1800 }, 42_480_00, '998555'],
