@@ -115,6 +115,31 @@ test.each([
   expect(bill.lines.find(({ isCharge }) => !isCharge)?.hsnCode).toBe(code)
 })
 
+test('what comes in before the bill of a ticket, or of a commission, is asked about', async () => {
+  const { make, send } = testShop('services', '2026-12-22T06:00:00Z')
+  const hetal = await make('/contacts', { displayName: 'Hetal Joshi' })
+  await make('/contacts', { displayName: 'Skyways', type: 'BOTH' })
+  const earn = async (payerName: string, category: string | null) => {
+    const came = { taxablePaise: 355_20, gstRateBps: 0, incomeDate: '2026-12-22', paysDebt: null }
+    const sent = { ...came, payerName, category, receiptSource: 'UPI' }
+    return (await send('POST /finance/other-income', sent)).error ?? 'income'
+  }
+  const asked = (name: string) => `Does the next bill of ${name} take this off?`
+  expect(await earn('Skyways', 'Commission')).toBe('income')
+  const { id } = await make('/travel/bookings', {
+    ...TICKET,
+    contactId: hetal.id,
+    supplier: 'Skyways',
+    passThrough: false,
+  })
+  expect(await earn('Hetal', 'Ticket')).toBe(asked('Hetal Joshi'))
+  expect(await earn('Skyways', 'Airline commission')).toBe(asked('Skyways'))
+  // An airline gives fares back, too.
+  expect(await earn('Skyways', 'Refund')).toBe('income')
+  await send(`POST /travel/bookings/${id}/cancel`, {})
+  expect(await earn('Hetal', 'Ticket')).toBe('income')
+})
+
 test('a journey waits for its bill until that is issued', async () => {
   const { make, send } = testShop('services', '2026-12-22T06:00:00Z')
   const { id } = await make('/travel/bookings', { ...TICKET, passThrough: false })
