@@ -39,10 +39,13 @@ function noteLoan({ whole: shop }: Shop, payment: Saved<Payment>, invoiceId: str
   const paise = putOn(payment, invoiceId)
   const bill = bills(shop).get(invoiceId)
   const before = { ...bill, balanceDuePaise: fitsOn(bill) + paise }
-  if (paise <= ownPartOf(shop, before)) return
+  const ownPaise = ownPartOf(shop, before)
+  if (paise <= ownPaise) return
+  // Whoever pays 25,600 for 25,598 has rounded his own part up.
+  const isRounded = (owedPaise: number) => ownPaise > 0 && paise - ownPaise < owedPaise - paise
   const [deal] = withLoanOn(shop, [invoiceId])
     .map((one) => ({ ...one, owedPaise: financerOwes(shop, one) }))
-    .filter(({ owedPaise }) => owedPaise >= paise)
+    .filter(({ owedPaise }) => owedPaise >= paise && !isRounded(owedPaise))
     .toSorted((a, b) => a.owedPaise - b.owedPaise)
   if (deal) deals(shop).change(deal.id, { loanOnBill: [...(deal.loanOnBill ?? []), id] })
 }

@@ -424,6 +424,10 @@ test('a loan that is put on the sale bill as any payment leaves its buyer all of
   expect(await owed()).toEqual([10_000, 12_000])
   await make(`/payments/${loan}/cancel`, { reason: 'It never came' })
   expect(await owed()).toEqual([10_000, 72_000])
+  // The buyer rounds his own part up.
+  const rounded = await pay(10_010, 'UPI')
+  expect(await owed()).toEqual([0, 72_000])
+  await make(`/payments/${rounded}/cancel`, { reason: 'It never came' })
 
   // One transfer for two bills; and the loan is typed last.
   await lend('0')
