@@ -58,6 +58,8 @@ test('from booking to delivery: booking amount and loan pay the sale bill', asyn
   const second = await book({ customerName: 'Other', bookingRs: '0' })
   const taken = await send(`POST /vehicle-deals/${second.id}/allot`, { chassisNo: 'MBLHA10' })
   expect(taken.error).toBe('MBLHA10 is allotted to Jignesh Rana already.')
+  const parted = await send(`POST /vehicle-deals/${second.id}/allot`, { chassisNo: 'MBL HA10' })
+  expect(parted.details?.code).toBe('ALLOTTED')
   expect((await send(`POST ${path}/stage`, { to: 'PDI' })).status).toBe(409)
   await send(`PATCH ${path}`, { pdi: PDI_CHECKS, financer: 'Bajaj Finance', loanRs: '70000' })
   await make(`${path}/stage`, { to: 'PDI' })
