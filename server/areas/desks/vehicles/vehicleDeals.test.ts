@@ -641,9 +641,9 @@ test('what a finance company or a buyer pays is no other income, wherever it is 
   expect((await send<Bill>(`GET /invoices/${bill.id}`)).data.balanceDuePaise).toBe(0)
 
   // Nobody is in the shop's list for a booking without money.
-  expect(await earn(4_000, 'asha', 'Down payment')).toBe(
-    'Does the next bill of Asha take this off?',
-  )
+  const takesOff = 'Does the next bill of Asha take this off?'
+  for (const name of ['asha', 'આશા', 'Ashaben'])
+    expect([name, await earn(4_000, name, 'Down payment')]).toEqual([name, takesOff])
   expect(await earn(4_000, 'asha', 'Down payment', true)).toBe('Asha')
   expect(await earn(1_000, 'Asha', 'Down payment', true)).toBe('Asha')
   const { items } = await list()
