@@ -1,3 +1,4 @@
+import { type CashWarning, cashWarningOf } from '#/billing/cashLimits'
 import { sumOf } from '#/billing/sumOf'
 import { formatPaise } from '#/billing/units'
 import { refuse } from '../../frame/refusal'
@@ -106,11 +107,18 @@ function bookingsOf(shop: Shop, typed: string): Saved<Deal>[] {
   return waiting.filter(({ customerName }) => keyOf(customerName) === meant)
 }
 
+interface PaidAsDeal {
+  name: string
+  question: string
+  /** Tells where it came to more cash than the law likes. */
+  pay: () => CashWarning | null
+}
+
 /**
  * Money of a sale on finance, or for a vehicle that has no bill yet, from somebody whom the shop's list does not know as
  * owing it: the finance company, or who has booked.
  */
-export function paidAsDeal(shop: Shop, came: Came) {
+export function paidAsDeal(shop: Shop, came: Came): PaidAsDeal | null {
   const { partyName, category, totalPaise } = came
   if (!partyName) return null
   const loans = EARNED.test(category ?? '') ? [] : loansOf(shop, partyName, came)
@@ -120,7 +128,10 @@ export function paidAsDeal(shop: Shop, came: Came) {
     return {
       name: loan.financer,
       question: `${loan.financer} owes you ${owed}. Does this pay it?`,
-      pay: () => payLoans(loans, totalPaise),
+      pay: () => {
+        payLoans(loans, totalPaise)
+        return null
+      },
     }
   }
   const [booking, ...others] = bookingsOf(shop, partyName)
@@ -130,6 +141,6 @@ export function paidAsDeal(shop: Shop, came: Came) {
   return {
     name,
     question: `Does the next bill of ${name} take this off?`,
-    pay: () => takeMoreBooking(shop, id, totalPaise, { source, receivedOn }),
+    pay: () => cashWarningOf(takeMoreBooking(shop, id, totalPaise, { source, receivedOn })),
   }
 }

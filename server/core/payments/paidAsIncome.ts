@@ -60,8 +60,7 @@ export function takeOwed(
   if (deal) {
     if (!paysDebt) refuse(409, 'PAYS_DEBT', deal.question)
     if (receivedOn !== indiaDay(shop.madeAt())) checkMayLower(shop)
-    deal.pay()
-    return { paidBy: deal.name, cashWarning: null }
+    return { paidBy: deal.name, cashWarning: deal.pay() }
   }
   if (!payer) {
     if (!paysDebt) return null

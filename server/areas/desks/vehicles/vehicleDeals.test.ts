@@ -651,3 +651,15 @@ test('what a finance company or a buyer pays is no other income, wherever it is 
   expect(balance('money')).toBe(1_87_900_00)
   expect(profitLoss(shop, { from: DAY, to: DAY })).toMatchObject({ netProfitPaise: 70_900_00 })
 })
+
+test('a booking that is typed as income tells of too much cash, too', async () => {
+  const { book, send } = openShop()
+  await book({ bookingRs: '0' })
+  const came = { taxablePaise: 2_00_000_00, gstRateBps: 0, payerName: booking.customerName }
+  const sent = { ...came, incomeDate: DAY, receiptSource: 'CASH', paysDebt: true }
+  const { data } = await send('POST /finance/other-income', sent)
+  expect(data).toMatchObject({
+    paidBy: booking.customerName,
+    cashWarning: { code: 'CASH_RECEIPT_LINE', todayPaise: 2_00_000_00 },
+  })
+})
