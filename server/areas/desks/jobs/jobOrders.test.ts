@@ -319,6 +319,31 @@ test('what an insurer owes stands on the list of dues, and apart on the customer
   expect((await ask<ShopDues>('GET /billing-reports/dues')).insurers).toEqual([])
 })
 
+test('what an insurer sends is his, also where it is put on the bill as any payment', async () => {
+  const { ask, job, workId, contactId } = await open()
+  const claim = { claimType: 'CASHLESS', insurerSharePaise: 2650_00 }
+  const { id } = await job({ ...claim, lines: [{ serviceItemId: workId, quantity: '3' }] })
+  const path = `POST /job-orders/${id}/convert-to-invoice`
+  const { invoiceId } = await ask<{ invoiceId: string }>(path, {})
+  await ask(`POST /invoices/${invoiceId}/issue`, {})
+  const pay = async (amountPaise: number, source: string) => {
+    const payment = await ask<{ id: string }>('POST /payments', { contactId, amountPaise, source })
+    const allocations = [{ invoiceId, amountPaise }]
+    await ask(`POST /payments/${payment.id}/allocate`, { allocations })
+  }
+  const owed = async () => {
+    const { insurers, items } = await ask<ShopDues>('GET /billing-reports/dues')
+    return [insurers[0]?.duePaise ?? 0, items[0]?.owedPaise ?? 0]
+  }
+  await pay(36_00, 'BANK')
+  expect(await owed()).toEqual([2650_00, 500_00])
+  await pay(2400_00, 'BANK')
+  expect(await owed()).toEqual([250_00, 500_00])
+  // The surveyor has allowed no more: the rest is the customer's.
+  await ask(`PATCH /job-orders/${id}`, { insurerSharePaise: 2400_00 })
+  expect(await owed()).toEqual([0, 750_00])
+})
+
 test('an old battery that is still to pay its part of a bill is no insurer’s debt', async () => {
   const { ask, job, workId, contactId } = await open()
   const claim = { claimType: 'CASHLESS', insurerSharePaise: 2000_00 }
