@@ -18,8 +18,7 @@ export const keyOf = (name: string | null | undefined): string => (name ?? '').t
 
 /** The one of them that is meant: "Tapti", "તાપ્તી" or "Tapti Finance Ltd" is Tapti Finance. */
 export function companyMeant(companies: Iterable<string>, typed: string): string | undefined {
-  // Some have a dash for a name.
-  const known = [...new Set(companies)].filter((name) => soundsIn(name).length > 0)
+  const known = [...new Set(companies)].filter(Boolean)
   if (known.includes(keyOf(typed))) return keyOf(typed)
   const sounds = soundsIn(typed.replace(KIND, ''))
   const book = new NameBook(
