@@ -665,6 +665,20 @@ test('a commission that is still to be paid is told of all days, unless some are
     expect(await ask(question), question).toMatch(new RegExp(`^${answer}(\n|$)`))
 })
 
+test('which vehicles wait for their registration is told by the bookings, until its papers are given', async () => {
+  const { make, ask, join, shop } = shopThatAsks('automobile', ['vehicles'], '2027-03-03')
+  const book = (customerName: string) =>
+    make('/vehicle-deals', { customerName, bookedOn: '2027-03-01', model: 'Pearl 110' })
+  await book('Bharat Shah')
+  const nayna = await book('Nayna Vekariya')
+  await make(`/vehicle-deals/${await book('Kishor Ramani')}/cancel`, { reason: 'Called off' })
+  expect(await ask('કેટલી ગાડીનું RTO બાકી છે?')).toBe(
+    'RTO બાકી: 2\nNayna Vekariya · Pearl 110\nBharat Shah · Pearl 110',
+  )
+  await join(shop).send(`PATCH /vehicle-deals/${nayna}`, { rtoStep: 'HANDED_OVER' })
+  expect(await ask('kis kis ka RTO baki hai')).toBe('RTO baaki: 1\nBharat Shah · Pearl 110')
+})
+
 test('what wages have cost is found by each word for them, and is nobody’s own', async () => {
   const { make, ask } = shopThatAsks('contractor', [], '2026-12-22')
   await make('/contacts', { displayName: 'Ramesh' })

@@ -378,6 +378,18 @@ export const RULES: readonly Rule[] = [
         : null,
   },
   {
+    does: 'Which vehicles wait for their registration is asked of the bookings, and of no repairs or money.',
+    says: ['kitni gaadi ka RTO baki hai', 'કેટલી ગાડીનું RTO બાકી છે?', 'आरटीओ किसका बाकी है'],
+    askedIn: ['automobile', 'vehicles'],
+    instead: ({ shop, said }, key) =>
+      MAY_BE_RTO.includes(key) &&
+      saysRto(said) &&
+      !said.has('amount') &&
+      profileOf(shop).reports.includes('insuranceRtoDue')
+        ? 'registrations'
+        : null,
+  },
+  {
     does: 'Who stayed on a night that is over is asked of the guests, and not of those who leave next.',
     says: ['kal raat kaun ruka tha', 'कल रात कौन रुका था', 'ગઈ કાલે રાત્રે કોણ રોકાયું હતું'],
     askedIn: ['restaurant', 'rooms'],
@@ -1250,6 +1262,8 @@ function hasOnlyOrdered(asked: Asked): boolean {
     waitingOrders(asked.shop, { contactId }).length > 0
   )
 }
+const MAY_BE_RTO = ['jobsOpen', 'jobsReady', 'jobOf', 'orders', 'debtors', 'balance', 'ask', 'none']
+const saysRto = heard('rto|artio')
 const areToGo = heard(`(order|ordar).* (dene (hai|hain|he|h|baki)|aapva na|aapvana)|
   (orders|which order).* to (be )?(give|given|deliver|delivered)`)
 /** "Kisko mujhe paise dene hai" asks who owes it. */
