@@ -303,6 +303,8 @@ function commissionDue(asked: Asked): Told {
   }
 }
 
+const saysClothes = heard('kapda|kapde|kapdo|kapdan|clothes|garments|pieces')
+
 export const DESK_FIGURES = {
   jobsOpen: figure('billing.read', openWork),
   jobsReady: figure('billing.read', (asked) =>
@@ -320,6 +322,18 @@ export const DESK_FIGURES = {
           ({ status, collectedOn }) =>
             status !== 'CANCELLED' && isWithin(indiaDay(collectedOn), days),
         ).length,
+    'day',
+  ),
+  bagsIn: ofDays(
+    'billing.read',
+    ({ shop, said }, days) => {
+      const came = bags(shop)
+        .list()
+        .filter(({ status, receivedOn }) => status !== 'CANCELLED' && isWithin(receivedOn, days))
+      return saysClothes(said)
+        ? { value: sumOf(came, ({ pieces }) => pieces), key: 'clothesIn' }
+        : came.length
+    },
     'day',
   ),
   jobsLate: figure('billing.read', (asked) => {
