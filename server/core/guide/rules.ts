@@ -392,7 +392,10 @@ export const RULES: readonly Rule[] = [
   {
     does: 'What is not ready yet is still worked on.',
     says: ['kaunse kapde taiyar nahi hai', 'કયા કપડાં હજી તૈયાર નથી', 'which are not ready yet'],
-    instead: ({ said }, key) => (key === 'jobsReady' && isNotReady(said) ? 'jobsOpen' : null),
+    instead: ({ said, names }, key) =>
+      key === 'jobsReady' && isNotReady(said) && partyOf(said, names).spoken === null
+        ? 'jobsOpen'
+        : null,
   },
   {
     does: 'Bags that came to a laundry are no money, and neither are those that are still to be washed.',
