@@ -6,6 +6,7 @@ import type { Shop } from '../../frame/shop'
 import { billWithNumber } from '../bills/billNumbered'
 import { type Bill, bills } from '../bills/bills'
 import { advancesOf, paidInAdvance } from '../orders/advances'
+import { putOn } from '../payments/othersMoney'
 import { type Payment, payments } from '../payments/payments'
 import { tellPaidBefore } from '../purchases/paidBefore'
 
@@ -26,6 +27,8 @@ export interface Deal extends Omit<SentDeal, Told> {
   invoiceId?: string | null
   /** What the financer has paid since there was a bill. */
   loanPayments?: string[]
+  /** Payments on that bill which are his, too: nobody typed them on the booking. */
+  loanOnBill?: string[]
   /** Who asked before they booked. */
   enquiryId?: string | undefined
 }
@@ -94,8 +97,13 @@ export function disbursedPaise(shop: Shop, deal: Saved<Deal>): number {
   })
 }
 
+const lentOnBill = (shop: Shop, { invoiceId, loanOnBill = [] }: Deal): number =>
+  sumOf(loanOnBill, (id) => putOn(payments(shop.whole).get(id), invoiceId ?? ''))
+
 export const financerOwes = (shop: Shop, deal: Saved<Deal>): number =>
-  isOpen(deal) ? Math.max(0, deal.loanPaise - disbursedPaise(shop, deal)) : 0
+  isOpen(deal)
+    ? Math.max(0, deal.loanPaise - disbursedPaise(shop, deal) - lentOnBill(shop, deal))
+    : 0
 
 const loanBackOf = (shop: Shop, deal: Saved<Deal>): MoneyBack[] =>
   loanMoneyOf(shop, deal).flatMap(({ id: paymentId, source, unappliedAmountPaise: amountPaise }) =>

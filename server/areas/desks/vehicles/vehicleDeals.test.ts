@@ -58,6 +58,8 @@ test('from booking to delivery: booking amount and loan pay the sale bill', asyn
   const second = await book({ customerName: 'Other', bookingRs: '0' })
   const taken = await send(`POST /vehicle-deals/${second.id}/allot`, { chassisNo: 'MBLHA10' })
   expect(taken.error).toBe('MBLHA10 is allotted to Jignesh Rana already.')
+  const parted = await send(`POST /vehicle-deals/${second.id}/allot`, { chassisNo: 'MBL HA10' })
+  expect(parted.details?.code).toBe('ALLOTTED')
   expect((await send(`POST ${path}/stage`, { to: 'PDI' })).status).toBe(409)
   await send(`PATCH ${path}`, { pdi: PDI_CHECKS, financer: 'Bajaj Finance', loanRs: '70000' })
   await make(`${path}/stage`, { to: 'PDI' })
@@ -382,6 +384,74 @@ test('money that comes after a vehicle went back pays the bill of the next one',
   expect(await left(hers)).toBe(17_000_00)
 })
 
+test('a loan that is put on the sale bill as any payment leaves its buyer all of his own part', async () => {
+  const { book, send, make, list, shop } = openShop()
+  const price = { hsnCode: '8711', defaultGstRateBps: 0, sellingPricePaise: 92_000_00 }
+  const { id: productId } = await make('/products', { ...price, name: 'Splendor' })
+  const { id } = await book()
+  const contactId = contacts(shop).list()[0]!.id
+  const lend = (loanRs: string) =>
+    send(`PATCH /vehicle-deals/${id}`, { financer: 'Tapti Finance', loanRs })
+  await lend('72000')
+  const sell = async (buyerId = contactId) => {
+    const sold = { contactId: buyerId, lines: [{ productId, quantity: '1' }] }
+    const { id: billId } = await make('/invoices', sold)
+    return (await send<Saved<Bill>>(`POST /invoices/${billId}/issue`, {})).data
+  }
+  const bill = await sell()
+  const pay = async (rupees: number, source = 'BANK', ...others: Id[]) => {
+    const money = { contactId, source, amountPaise: rupees * 100 * (1 + others.length) }
+    const payment = await make('/payments', money)
+    const parts = [bill, ...others].map((one) => ({
+      invoiceId: one.id,
+      amountPaise: rupees * 100,
+    }))
+    await make(`/payments/${payment.id}/allocate`, { allocations: parts })
+    return payment.id
+  }
+  /** What the buyer is asked for, and what the financer. */
+  const owed = async () => [
+    (toRemind(shop).find((one) => one.contactId === contactId)?.owedPaise ?? 0) / 100,
+    (await list()).summary.financerOwesPaise / 100,
+  ]
+  expect(await owed()).toEqual([15_000, 72_000])
+
+  const loan = await pay(72_000)
+  expect(await owed()).toEqual([15_000, 0])
+  const again = await send(`POST /vehicle-deals/${id}/disbursal`, { amountRs: '72000' })
+  expect(again.details?.code).toBe('MORE_THAN_LOAN')
+  await pay(5_000, 'UPI')
+  expect(await owed()).toEqual([10_000, 0])
+  await send(`PATCH /payments/${loan}`, { amountPaise: 60_000_00 }, WHY)
+  expect(await owed()).toEqual([10_000, 12_000])
+  await make(`/payments/${loan}/cancel`, { reason: 'It never came' })
+  expect(await owed()).toEqual([10_000, 72_000])
+  // The buyer rounds his own part up.
+  const rounded = await pay(10_010, 'UPI')
+  expect(await owed()).toEqual([0, 72_000])
+  await make(`/payments/${rounded}/cancel`, { reason: 'It never came' })
+
+  // One transfer for two bills; and the loan is typed last.
+  await lend('0')
+  const hina = await make('/contacts', { displayName: 'Hina' })
+  const both = await pay(72_000, 'CHEQUE', await sell(hina.id))
+  await lend('72000')
+  expect(await owed()).toEqual([10_000, 0])
+  // It was the buyer's own money: less was lent.
+  await lend('10000')
+  expect(await owed()).toEqual([0, 10_000])
+  await lend('0')
+  expect(await owed()).toEqual([10_000, 0])
+
+  // The vehicle goes back, and the loan is for the next one.
+  await make(`/payments/${both}/cancel`, { reason: 'It bounced' })
+  await lend('72000')
+  await pay(72_000)
+  await creditBill(send, bill)
+  await sell()
+  expect(await owed()).toEqual([10_000, 0])
+})
+
 test('a booking is not changed over what another device has saved', async () => {
   const { book, phone, clock } = openShop()
   const { id, updatedAt = '' } = await book()
@@ -571,13 +641,25 @@ test('what a finance company or a buyer pays is no other income, wherever it is 
   expect((await send<Bill>(`GET /invoices/${bill.id}`)).data.balanceDuePaise).toBe(0)
 
   // Nobody is in the shop's list for a booking without money.
-  expect(await earn(4_000, 'asha', 'Down payment')).toBe(
-    'Does the next bill of Asha take this off?',
-  )
+  const takesOff = 'Does the next bill of Asha take this off?'
+  for (const name of ['asha', 'આશા', 'Ashaben'])
+    expect([name, await earn(4_000, name, 'Down payment')]).toEqual([name, takesOff])
   expect(await earn(4_000, 'asha', 'Down payment', true)).toBe('Asha')
   expect(await earn(1_000, 'Asha', 'Down payment', true)).toBe('Asha')
   const { items } = await list()
   expect(items.find(({ customerName }) => customerName === 'Asha')?.bookingPaise).toBe(5_000_00)
   expect(balance('money')).toBe(1_87_900_00)
   expect(profitLoss(shop, { from: DAY, to: DAY })).toMatchObject({ netProfitPaise: 70_900_00 })
+})
+
+test('a booking that is typed as income tells of too much cash, too', async () => {
+  const { book, send } = openShop()
+  await book({ bookingRs: '0' })
+  const came = { taxablePaise: 2_00_000_00, gstRateBps: 0, payerName: booking.customerName }
+  const sent = { ...came, incomeDate: DAY, receiptSource: 'CASH', paysDebt: true }
+  const { data } = await send('POST /finance/other-income', sent)
+  expect(data).toMatchObject({
+    paidBy: booking.customerName,
+    cashWarning: { code: 'CASH_RECEIPT_LINE', todayPaise: 2_00_000_00 },
+  })
 })
