@@ -4,6 +4,7 @@ import { sumOf } from '#/billing/sumOf'
 import { plannedOn, sumQty } from '#/desks/delivery/rules/days'
 import { isJobOpen, isWorkedOn } from '#/desks/jobs/rules/jobSteps'
 import { isInShop } from '#/desks/laundry/rules/bag'
+import { vehicleName } from '#/desks/vehicles/deals/rules/deal'
 import { soldLines } from '../../books/books'
 import { ALL_DAYS, type Days, isWithin } from '../../books/voucher'
 import { documentsOf } from '../../business/businessDocuments'
@@ -14,6 +15,7 @@ import { earningsOf } from '../../commission/earnings'
 import { MECHANICS } from '../../autoParts/commission'
 import { AGENTS } from '../../garments/agents'
 import { SALESMEN } from '../../garments/salesmen'
+import { deals, isToRegister } from '../../deals/deals'
 import { marksOfMonth } from '../../delivery/markRecords'
 import { subscriptions } from '../../delivery/subscriptions'
 import { jobs } from '../../jobs/jobs'
@@ -301,6 +303,8 @@ function commissionDue(asked: Asked): Told {
   }
 }
 
+const saysClothes = heard('kapda|kapde|kapdo|kapdan|clothes|garments|pieces')
+
 export const DESK_FIGURES = {
   jobsOpen: figure('billing.read', openWork),
   jobsReady: figure('billing.read', (asked) =>
@@ -318,6 +322,18 @@ export const DESK_FIGURES = {
           ({ status, collectedOn }) =>
             status !== 'CANCELLED' && isWithin(indiaDay(collectedOn), days),
         ).length,
+    'day',
+  ),
+  bagsIn: ofDays(
+    'billing.read',
+    ({ shop, said }, days) => {
+      const came = bags(shop)
+        .list()
+        .filter(({ status, receivedOn }) => status !== 'CANCELLED' && isWithin(receivedOn, days))
+      return saysClothes(said)
+        ? { value: sumOf(came, ({ pieces }) => pieces), key: 'clothesIn' }
+        : came.length
+    },
     'day',
   ),
   jobsLate: figure('billing.read', (asked) => {
@@ -348,6 +364,14 @@ export const DESK_FIGURES = {
     const done = workOf(asked).filter(({ since }) => since >= from && since <= to)
     const byWorker = Map.groupBy(done, ({ worker }) => worker ?? '—')
     return [...byWorker].map(([name, own]) => `${name}: ${own.length}`)
+  }),
+  registrations: figure('billing.read', (asked) => {
+    const who = theParty(partyOf(asked.said, asked.names))?.party.displayName
+    const rows = deals(asked.shop)
+      .list({ newestFirst: true })
+      .filter((deal) => isToRegister(deal) && (!who || isCalled(deal.customerName, who)))
+      .map((deal) => [deal.customerName, vehicleName(deal)].filter(Boolean).join(' · '))
+    return { rows, of: who }
   }),
   vehiclePast: figure('billing.read', (asked) => {
     const number = asked.said.facts.vehicle?.replaceAll(/[\s-]/g, '')
