@@ -31,6 +31,7 @@ import { takeOwed } from '../../core/payments/paidAsIncome'
 import { checkFarmerVoid, STAYS_WORDS } from '../../core/mandi/farmerMoney'
 import { checkNoDiscount } from '../../core/purchases/discountTyped'
 import { tellPaidBefore } from '../../core/purchases/paidBefore'
+import { checkNotHandedIn } from '../../core/till/handedIn'
 import {
   fromDrawerHere,
   isCash,
@@ -227,6 +228,7 @@ export const answers = area({
       }
       checkMayCharge(shop, day, sent.gstRateBps)
       checkEarned(shop, category)
+      checkNotHandedIn(shop, came)
       const isHere = isCashOfToday(shop, { mode, day })
       const income = otherIncome(shop).add({
         ...amounts,
