@@ -758,17 +758,23 @@ test('a deposit that is typed as a cost goes back with its container, and one th
   expect(await spend(900, 'Savita', null, true)).toBe('Savita')
   expect([await spend(900, 'Savita', 'Repairs'), await profit()]).toEqual(['cost', before - 900])
 
-  const earn = (category: string) =>
+  const earn = (category: string, payerName: string | null = null) =>
     send('POST /finance/other-income', {
+      payerName,
+      paysDebt: null,
       taxablePaise: 2_100_00,
       gstRateBps: 0,
       incomeDate: DAY,
       receiptSource: 'CASH',
       category,
     })
-  for (const category of ['Security deposit', 'सिलेंडर का डिपॉज़िट', 'सिलेंडर डिपॉजिट']) {
+  for (const category of ['Security deposit', 'सिलेंडर का डिपॉज़िट', 'નવા સિલિન્ડરની ડીપોઝીટ']) {
     expect((await earn(category)).details?.code).toBe('PAID_ELSEWHERE')
   }
+  // Whoever owes for a refill pays nothing of it with the deposit of a new cylinder.
+  await make('/contacts', { displayName: 'Nayna', openingBalancePaise: 500_00 })
+  expect((await earn('Cylinder deposit', 'Nayna')).details?.code).toBe('PAID_ELSEWHERE')
+  expect((await earn('Refill', 'Nayna')).details?.code).toBe('PAYS_DEBT')
   expect((await earn('Landlord deposit')).error).toBeUndefined()
 })
 
