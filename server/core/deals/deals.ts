@@ -6,6 +6,7 @@ import type { Shop } from '../../frame/shop'
 import { billWithNumber } from '../bills/billNumbered'
 import { type Bill, bills } from '../bills/bills'
 import { advancesOf, paidInAdvance } from '../orders/advances'
+import { putOn } from '../payments/othersMoney'
 import { type Payment, payments } from '../payments/payments'
 import { tellPaidBefore } from '../purchases/paidBefore'
 
@@ -91,10 +92,6 @@ export function disbursedPaise(shop: Shop, deal: Saved<Deal>): number {
     return amountPaise - sumOf(refunds, paise) + sumOf(ofBills, paise)
   })
 }
-
-/** Of a payment that was put on several bills, or taken off this one, only what lies here. */
-export const putOn = ({ allocations }: Pick<Payment, 'allocations'>, invoiceId: string): number =>
-  sumOf(allocations, (part) => (part.invoiceId === invoiceId ? part.amountPaise : 0))
 
 const lentOnBill = (shop: Shop, { invoiceId, loanOnBill = [] }: Deal): number =>
   sumOf(loanOnBill, (id) => putOn(payments(shop.whole).get(id), invoiceId ?? ''))

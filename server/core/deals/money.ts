@@ -18,6 +18,7 @@ import { advancesOf, applyAdvances, takeAdvance } from '../orders/advances'
 import { vehiclesOn } from '../registers/resales'
 import { freeOfCredited, takeOffBill } from '../payments/apply'
 import { cancelPayment, correctPayment } from '../payments/correct'
+import type { Payment } from '../payments/payments'
 import {
   bookedPaise,
   type Deal,
@@ -60,10 +61,10 @@ const billTyped = (shop: Shop, { contactId }: Deal, typed: string): Saved<Bill> 
 type Came = Pick<MoneyTaken, 'source' | 'receivedOn'>
 
 /** More money of the customer on a booking: a payment of its own, on its own day. */
-function takeBooking(shop: Shop, id: string, amountPaise: number, came: Came): void {
+function takeBooking(shop: Shop, id: string, amountPaise: number, came: Came): Saved<Payment> {
   const deal = deals(shop).get(id)
   checkYearOpen(shop, shop.madeAt())
-  takeAdvance(
+  return takeAdvance(
     shop,
     {
       kind: 'vehicle-booking',
@@ -78,9 +79,15 @@ function takeBooking(shop: Shop, id: string, amountPaise: number, came: Came): v
 }
 
 /** The same where it is typed beside the booking. */
-export function takeMoreBooking(shop: Shop, id: string, amountPaise: number, came: Came): void {
-  takeBooking(shop, id, amountPaise, came)
+export function takeMoreBooking(
+  shop: Shop,
+  id: string,
+  amountPaise: number,
+  came: Came,
+): Saved<Payment> {
+  const payment = takeBooking(shop, id, amountPaise, came)
   deals(shop).change(id, { bookingPaise: bookedPaise(shop, deals(shop).get(id)) })
+  return payment
 }
 
 /** Money that was typed wrongly never came: the latest payment is put right first. */

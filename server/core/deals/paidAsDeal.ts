@@ -1,14 +1,16 @@
+import { type CashWarning, cashWarningOf } from '#/billing/cashLimits'
 import { sumOf } from '#/billing/sumOf'
 import { formatPaise } from '#/billing/units'
 import { refuse } from '../../frame/refusal'
+import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { payFrom } from '../deskBills/payFrom'
 import type { Income } from '../expenses/entries'
 import { companiesOn, financed, unpaidBills } from '../figures/terms'
-import { NameBook, soundsIn } from '../guide/names/NameBook'
+import { HONOURS, NameBook, soundsIn } from '../guide/names/NameBook'
 import { takeMoney } from '../held/takeMoney'
 import { isCalled } from '../parties/calledSo'
-import { deals, financerOwes, saleBillNumberOf } from './deals'
+import { type Deal, deals, financerOwes, saleBillNumberOf } from './deals'
 import { takeLoanMoney, takeMoreBooking } from './money'
 
 type Came = Pick<Income, 'category' | 'partyName' | 'mode' | 'day' | 'totalPaise'>
@@ -92,11 +94,31 @@ function payLoans(loans: readonly Part[], totalPaise: number): void {
   }
 }
 
+/** The bookings of somebody that wait for their bill: "Ketan" is the one Ketan among them. */
+function bookingsOf(shop: Shop, typed: string): Saved<Deal>[] {
+  const open = deals(shop)
+    .list()
+    .filter(({ stage }) => stage !== 'CANCELLED')
+  const called = open.filter(({ customerName }) => isCalled(customerName, typed))
+  if (called.length > 0) return called.filter((deal) => !saleBillNumberOf(shop.whole, deal))
+  const waiting = open.filter(({ invoiceId, invoiceNumber }) => !invoiceId && !invoiceNumber)
+  const names = waiting.map(({ customerName }) => keyOf(customerName))
+  const meant = soundsIn(typed).every((sound) => HONOURS.has(sound)) ? null : meantOf(names, typed)
+  return waiting.filter(({ customerName }) => keyOf(customerName) === meant)
+}
+
+interface PaidAsDeal {
+  name: string
+  question: string
+  /** Tells where it came to more cash than the law likes. */
+  pay: () => CashWarning | null
+}
+
 /**
  * Money of a sale on finance, or for a vehicle that has no bill yet, from somebody whom the shop's list does not know as
  * owing it: the finance company, or who has booked.
  */
-export function paidAsDeal(shop: Shop, came: Came) {
+export function paidAsDeal(shop: Shop, came: Came): PaidAsDeal | null {
   const { partyName, category, totalPaise } = came
   if (!partyName) return null
   const loans = EARNED.test(category ?? '') ? [] : loansOf(shop, partyName, came)
@@ -106,23 +128,19 @@ export function paidAsDeal(shop: Shop, came: Came) {
     return {
       name: loan.financer,
       question: `${loan.financer} owes you ${owed}. Does this pay it?`,
-      pay: () => payLoans(loans, totalPaise),
+      pay: () => {
+        payLoans(loans, totalPaise)
+        return null
+      },
     }
   }
-  const [booking, ...others] = deals(shop)
-    .list()
-    .filter(
-      (deal) =>
-        isCalled(deal.customerName, partyName) &&
-        deal.stage !== 'CANCELLED' &&
-        !saleBillNumberOf(shop.whole, deal),
-    )
+  const [booking, ...others] = bookingsOf(shop, partyName)
   if (!booking || others.length > 0) return null
   const { id, customerName: name } = booking
   const { mode: source, day: receivedOn } = came
   return {
     name,
     question: `Does the next bill of ${name} take this off?`,
-    pay: () => takeMoreBooking(shop, id, totalPaise, { source, receivedOn }),
+    pay: () => cashWarningOf(takeMoreBooking(shop, id, totalPaise, { source, receivedOn })),
   }
 }
