@@ -724,7 +724,7 @@ test('a deposit that is typed as a cost goes back with its container, and one th
       receiptSource: 'CASH',
       category,
     })
-  for (const category of ['Security deposit', 'सिलेंडर का डिपॉज़िट', 'सिलेंडर डिपॉजिट']) {
+  for (const category of ['Security deposit', 'सिलेंडर का डिपॉज़िट', 'सिलेंडर डिपॉजिट', 'नया कनेक्शन']) {
     expect((await earn(category)).details?.code).toBe('PAID_ELSEWHERE')
   }
   expect((await earn('Landlord deposit')).error).toBeUndefined()
