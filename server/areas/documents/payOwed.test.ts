@@ -768,7 +768,13 @@ test('a deposit that is typed as a cost goes back with its container, and one th
       receiptSource: 'CASH',
       category,
     })
-  for (const category of ['Security deposit', 'सिलेंडर का डिपॉज़िट', 'નવા સિલિન્ડરની ડીપોઝીટ']) {
+  for (const category of [
+    'Security deposit',
+    'सिलेंडर का डिपॉज़िट',
+    'सिलेंडर डिपॉजिट',
+    'नया कनेक्शन',
+    'નવા સિલિન્ડરની ડીપોઝીટ',
+  ]) {
     expect((await earn(category)).details?.code).toBe('PAID_ELSEWHERE')
   }
   // Whoever owes for a refill pays nothing of it with the deposit of a new cylinder.
@@ -795,4 +801,8 @@ test('what a delivery boy took from customers is no income when he hands it in',
   expect(await handIn('Bhola', null, 3_200)).toBe(200)
   expect(await handIn('Ramu', 'Collection')).toBe(200)
   expect(await handIn('Bhola', 'Old tyres')).toBe(200)
+
+  const again = { payerName: 'Bhola', amountPaise: 3_100_00, source: 'CASH' }
+  expect((await send('POST /payments', again)).details?.code).toBe('PAID_ELSEWHERE')
+  expect((await send('POST /payments', { ...again, notes: 'Old scooter' })).status).toBe(200)
 })

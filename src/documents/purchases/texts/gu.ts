@@ -658,8 +658,8 @@ export const fromServer: Readonly<Record<string, string>> = {
     '{0} પાસેથી {1} લેવાના બાકી છે. શું આ એની જ ચુકવણી છે, અને {2} એડવાન્સ?',
   '{0} owes you nothing any more. If this was for something else, save it again.':
     '{0} પાસે હવે કંઈ બાકી નથી. આ બીજા કશા માટે હતું, તો તેને ફરી સેવ કરો.',
-  'What customers paid to {0} is in your books already: as income it would count twice. If this was for something else, type what for.':
-    '{0}ને ગ્રાહકોએ જે આપ્યું તે તમારા હિસાબમાં પહેલેથી છે: આવક તરીકે તે બે વાર ગણાશે. આ બીજા કશા માટે હતું, તો શેના માટે તે લખો.',
+  'What customers paid to {0} is in your books already, and would count twice. If this was for something else, type what for.':
+    '{0}ને ગ્રાહકોએ જે આપ્યું તે તમારા હિસાબમાં પહેલેથી છે, અને બે વાર ગણાશે. આ બીજા કશા માટે હતું, તો શેના માટે તે લખો.',
   'paid what was owed': 'એ બાકી પૈસા આપ્યા',
   'Only a shop with GST pays it under reverse charge. Switch that off on this bill.':
     'રિવર્સ ચાર્જનો GST ફક્ત GST નોંધણીવાળી દુકાન ભરે છે. આ બિલમાં એ બંધ કરો.',

@@ -658,8 +658,8 @@ export const fromServer: Readonly<Record<string, string>> = {
     '{0} पर {1} बाकी है। क्या यह उसी का भुगतान है, और {2} एडवांस?',
   '{0} owes you nothing any more. If this was for something else, save it again.':
     '{0} पर अब कुछ बाकी नहीं है। अगर यह किसी और चीज़ के लिए था, तो इसे फिर सेव करें।',
-  'What customers paid to {0} is in your books already: as income it would count twice. If this was for something else, type what for.':
-    '{0} को ग्राहकों ने जो दिया, वह आपके हिसाब में पहले से है: आमदनी लिखने से वह दो बार गिना जाएगा। अगर यह किसी और चीज़ के लिए था, तो लिखें कि किस लिए।',
+  'What customers paid to {0} is in your books already, and would count twice. If this was for something else, type what for.':
+    '{0} को ग्राहकों ने जो दिया, वह आपके हिसाब में पहले से है और दो बार गिना जाएगा। अगर यह किसी और चीज़ के लिए था, तो किसलिए, यह लिखें।',
   'paid what was owed': 'ने बाकी पैसा दिया',
   'Only a shop with GST pays it under reverse charge. Switch that off on this bill.':
     'रिवर्स चार्ज का GST सिर्फ GST रजिस्ट्रेशन वाली दुकान भरती है। इस बिल में उसे बंद करें।',
