@@ -4,6 +4,7 @@ import { sumOf } from '#/billing/sumOf'
 import { plannedOn, sumQty } from '#/desks/delivery/rules/days'
 import { isJobOpen, isWorkedOn } from '#/desks/jobs/rules/jobSteps'
 import { isInShop } from '#/desks/laundry/rules/bag'
+import { vehicleName } from '#/desks/vehicles/deals/rules/deal'
 import { soldLines } from '../../books/books'
 import { ALL_DAYS, type Days, isWithin } from '../../books/voucher'
 import { documentsOf } from '../../business/businessDocuments'
@@ -14,6 +15,7 @@ import { earningsOf } from '../../commission/earnings'
 import { MECHANICS } from '../../autoParts/commission'
 import { AGENTS } from '../../garments/agents'
 import { SALESMEN } from '../../garments/salesmen'
+import { deals } from '../../deals/deals'
 import { marksOfMonth } from '../../delivery/markRecords'
 import { subscriptions } from '../../delivery/subscriptions'
 import { jobs } from '../../jobs/jobs'
@@ -160,13 +162,30 @@ const worksAndOrders = (asked: Asked, isMeant: (work: Work) => boolean): string[
 const listOf = (asked: Asked, key: string, rows: readonly string[], of?: string): string =>
   figure('billing.read', () => ({ rows, of })).tell(asked, key).say
 
+const saysBooking = heard('booking|bookings')
+const saysRegistration = heard('rto|aartio|registration|rajistreshan')
+
+/** What waits on the booking board, or for the transport office: null where the question is of neither. */
+function bookedVehicles({ shop, said }: Asked): string[] | null {
+  const isRto = saysRegistration(said)
+  if (!isRto && !saysBooking(said)) return null
+  return deals(shop)
+    .list({ newestFirst: true })
+    .filter(({ stage }) => stage !== 'CANCELLED')
+    .filter(({ stage, rtoStep }) => (isRto ? rtoStep !== 'HANDED_OVER' : stage !== 'DELIVERED'))
+    .map((deal) => [deal.customerName, vehicleName(deal)].filter(Boolean).join(' · '))
+}
+
 /** Goods that are to be sent are no repair: where a shop has both, each is told as what it is. */
 function openWork(asked: Asked): Told {
   const { shop, said, today } = asked
   const isOpen = ({ state, since }: Work) => state === 'OPEN' && since <= today
+  const { reports } = profileOf(shop)
+  const booked = reports.includes('bookingBoard') ? bookedVehicles(asked) : null
+  if (booked) return booked
   const areOrders = said.has('order')
   // An optician works on what was ordered.
-  if (!areOrders && profileOf(shop).reports.includes('readyList')) {
+  if (!areOrders && reports.includes('readyList')) {
     return worksAndOrders(asked, isOpen)
   }
   const own = works(asked, isOpen)
