@@ -651,6 +651,11 @@ test('what a finance company or a buyer pays is no other income, wherever it is 
   expect(items.find(({ customerName }) => customerName === 'Asha')?.bookingPaise).toBe(5_000_00)
   expect(balance('money')).toBe(1_87_900_00)
   expect(profitLoss(shop, { from: DAY, to: DAY })).toMatchObject({ netProfitPaise: 70_900_00 })
+
+  // A dash stands for none: it keeps nobody from typing what he has earned.
+  const { id } = await book({ customerName: 'Dev', customerPhone: '', bookingRs: '0' })
+  await send(`PATCH /vehicle-deals/${id}`, { financer: '-', loanRs: '100' })
+  expect(await earn(10, 'Somebody')).toBe('income')
 })
 
 test('a booking that is typed as income tells of too much cash, too', async () => {
