@@ -9,6 +9,7 @@ import type {
 import { PDI_CHECKS } from '#/desks/vehicles/deals/rules/deal'
 import type { Bill } from '#server/core/bills/bills'
 import { balancesAt } from '#server/core/books/books'
+import { keepConsent } from '#server/core/consents'
 import { owedInAllBy } from '#server/core/figures/owedInAll'
 import { profitLoss } from '#server/core/figures/statements'
 import { contacts } from '#server/core/parties/parties'
@@ -667,4 +668,21 @@ test('a booking that is typed as income tells of too much cash, too', async () =
     paidBy: booking.customerName,
     cashWarning: { code: 'CASH_RECEIPT_LINE', todayPaise: 2_00_000_00 },
   })
+})
+
+test('the guide knows who waits for a vehicle, and whose registration is still open', async () => {
+  const { book, send, shop, owner } = openShop()
+  keepConsent(shop, owner.id, 'AI_PROCESSING', true)
+  const hers = await book({ customerName: 'Hina', model: 'Pleasure' })
+  await send(`POST /vehicle-deals/${hers.id}/allot`, { chassisNo: 'MBLHA10' })
+  await send(`PATCH /vehicle-deals/${hers.id}`, { pdi: PDI_CHECKS })
+  for (const to of ['PDI', 'DELIVERED']) await send(`POST /vehicle-deals/${hers.id}/stage`, { to })
+  await book()
+  const say = async (message: string) =>
+    (await send<{ say: string }>('POST /agent/guide/ask', { message })).data.say
+      .split('\n')
+      .slice(1)
+  const [his, her] = ['Jignesh Rana · Hero Splendor', 'Hina · Hero Pleasure']
+  expect(await say('કેટલા બુકિંગ બાકી છે?')).toEqual([his])
+  expect(await say('आरटीओ कितनी गाड़ी का बाकी है')).toEqual([his, her])
 })
