@@ -6,6 +6,7 @@ import type { Shop } from '../../frame/shop'
 import { billWithNumber } from '../bills/billNumbered'
 import { type Bill, bills } from '../bills/bills'
 import { advancesOf, paidInAdvance } from '../orders/advances'
+import { putOn } from '../payments/othersMoney'
 import { type Payment, payments } from '../payments/payments'
 import { tellPaidBefore } from '../purchases/paidBefore'
 
@@ -62,6 +63,10 @@ export function saleBillNumberOf(shop: Shop, deal: Deal): string | null {
 
 const isOpen = ({ stage }: Pick<Deal, 'stage'>): boolean => stage !== 'CANCELLED'
 
+/** Until the customer has the papers of the registration. */
+export const isToRegister = ({ stage, rtoStep }: Pick<Deal, 'stage' | 'rtoStep'>): boolean =>
+  isOpen({ stage }) && rtoStep !== 'HANDED_OVER'
+
 /**
  * By the money that is there: a payment that was cancelled, put right or given back elsewhere is known here, too.
  * Of a booking that is off it is what it was: all of that goes back.
@@ -91,10 +96,6 @@ export function disbursedPaise(shop: Shop, deal: Saved<Deal>): number {
     return amountPaise - sumOf(refunds, paise) + sumOf(ofBills, paise)
   })
 }
-
-/** Of a payment that was put on several bills, or taken off this one, only what lies here. */
-export const putOn = ({ allocations }: Pick<Payment, 'allocations'>, invoiceId: string): number =>
-  sumOf(allocations, (part) => (part.invoiceId === invoiceId ? part.amountPaise : 0))
 
 const lentOnBill = (shop: Shop, { invoiceId, loanOnBill = [] }: Deal): number =>
   sumOf(loanOnBill, (id) => putOn(payments(shop.whole).get(id), invoiceId ?? ''))
@@ -141,7 +142,7 @@ export function summaryOf(all: readonly SentDeal[]): DealSummary {
       PDI: count('PDI'),
       DELIVERED: count('DELIVERED'),
     },
-    rtoPending: open.filter(({ rtoStep }) => rtoStep !== 'HANDED_OVER').length,
+    rtoPending: all.filter(isToRegister).length,
     financerOwesPaise: sumOf(owing, owed),
     financers: [...Map.groupBy(owing, ({ financer }) => financer ?? '')]
       .map(([financer, same]) => ({ financer, owedPaise: sumOf(same, owed) }))

@@ -1,11 +1,9 @@
 import { type RecordRow, type Saved, saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import { bills } from '../bills/bills'
-import { fitsOn } from '../bills/fitsOn'
-import { ownPartOf } from '../figures/terms'
 import { followPaid } from '../payments/apply'
+import { isOthersMoney, putOn } from '../payments/othersMoney'
 import { type Payment, payments, paymentsOf } from '../payments/payments'
-import { type Deal, deals, financerOwes, putOn } from './deals'
+import { type Deal, deals, financerOwes } from './deals'
 
 /** One bill may sell several vehicles, each with a loan of its own. */
 export const withLoanOn = ({ whole }: Shop, billIds: readonly string[]): Saved<Deal>[] =>
@@ -18,9 +16,8 @@ export const withLoanOn = ({ whole }: Shop, billIds: readonly string[]): Saved<D
     )
     .map((row) => saved<Deal>(row))
 
-/** Cash, a card or an old vehicle is the buyer's own, and so is what he had with the shop before. */
-const mayBeLoan = ({ source, isAdvance, heldFor, storeCreditOf }: Payment): boolean =>
-  ['BANK', 'CHEQUE', 'UPI'].includes(source) && !isAdvance && !heldFor && !storeCreditOf
+/** Cash, a card or an old vehicle is the buyer's own. */
+const mayBeLoan = ({ source }: Payment): boolean => ['BANK', 'CHEQUE', 'UPI'].includes(source)
 
 /**
  * A financer's transfer is often put on the sale bill as any payment is, and not on the booking. What is more than its
@@ -36,13 +33,10 @@ function noteLoan({ whole: shop }: Shop, payment: Saved<Payment>, invoiceId: str
     deals(shop).change(dealId, { loanOnBill: loanOnBill.filter((one) => one !== id) })
   }
   if (!mayBeLoan(payment)) return
-  const paise = putOn(payment, invoiceId)
-  const bill = bills(shop).get(invoiceId)
-  const before = { ...bill, balanceDuePaise: fitsOn(bill) + paise }
-  if (paise <= ownPartOf(shop, before)) return
+  const isFinancers = isOthersMoney(shop, payment, invoiceId)
   const [deal] = withLoanOn(shop, [invoiceId])
     .map((one) => ({ ...one, owedPaise: financerOwes(shop, one) }))
-    .filter(({ owedPaise }) => owedPaise >= paise)
+    .filter(({ owedPaise }) => isFinancers(owedPaise))
     .toSorted((a, b) => a.owedPaise - b.owedPaise)
   if (deal) deals(shop).change(deal.id, { loanOnBill: [...(deal.loanOnBill ?? []), id] })
 }

@@ -1,15 +1,17 @@
 import { cashWarningOf } from '#/billing/cashLimits'
 import { formatPaise } from '#/billing/units'
 import { refuse } from '../../frame/refusal'
+import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { payFrom } from '../deskBills/payFrom'
 import type { Income } from '../expenses/entries'
 import { companiesOn, financed, unpaidBills } from '../figures/terms'
+import { HONOURS, soundsIn } from '../guide/names/NameBook'
 import { takeMoney } from '../held/takeMoney'
 import { isCalled } from '../parties/calledSo'
 import { allOf, companyMeant, EARNED, keyOf, type OwedBy, payInTurn } from '../payments/fromCompany'
 import type { PaidAs } from '../payments/paidAsIncome'
-import { deals, financerOwes, saleBillNumberOf } from './deals'
+import { type Deal, deals, financerOwes, saleBillNumberOf } from './deals'
 import { takeLoanMoney, takeMoreBooking } from './money'
 
 type Came = Pick<Income, 'category' | 'partyName' | 'mode' | 'day' | 'totalPaise'>
@@ -56,6 +58,21 @@ function loansOf(shop: Shop, typed: string, { mode: source, day: receivedOn }: C
     .toSorted((a, b) => (a.day < b.day ? -1 : a.day > b.day ? 1 : 0))
 }
 
+/** The bookings of somebody that wait for their bill: "Ketan" is the one Ketan among them. */
+function bookingsOf(shop: Shop, typed: string): Saved<Deal>[] {
+  const open = deals(shop)
+    .list()
+    .filter(({ stage }) => stage !== 'CANCELLED')
+  const called = open.filter(({ customerName }) => isCalled(customerName, typed))
+  if (called.length > 0) return called.filter((deal) => !saleBillNumberOf(shop.whole, deal))
+  const waiting = open.filter(({ invoiceId, invoiceNumber }) => !invoiceId && !invoiceNumber)
+  const names = waiting.map(({ customerName }) => keyOf(customerName))
+  const meant = soundsIn(typed).every((sound) => HONOURS.has(sound))
+    ? null
+    : companyMeant(names, typed)
+  return waiting.filter(({ customerName }) => keyOf(customerName) === meant)
+}
+
 /**
  * Money of a sale on finance, or for a vehicle that has no bill yet, from somebody whom the shop's list does not know as
  * owing it: the finance company, or who has booked.
@@ -83,14 +100,7 @@ export function paidAsDeal(shop: Shop, came: Came): PaidAs | null {
       },
     }
   }
-  const [booking, ...others] = deals(shop)
-    .list()
-    .filter(
-      (deal) =>
-        isCalled(deal.customerName, partyName) &&
-        deal.stage !== 'CANCELLED' &&
-        !saleBillNumberOf(shop.whole, deal),
-    )
+  const [booking, ...others] = bookingsOf(shop, partyName)
   if (!booking || others.length > 0) return null
   const { id, customerName: name } = booking
   const { mode: source, day: receivedOn } = came

@@ -5,10 +5,13 @@ import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
+import type { BillLine } from '../bills/price'
+import { haveSameGoods } from '../bills/sameGoods'
 import { withPrices } from '../bills/withPrices'
 import { asPricedBefore, type Contents, type DeskLine } from '../deskBills/contents'
 import { DeskBills } from '../deskBills/DeskBills'
 import { payFrom } from '../deskBills/payFrom'
+import { advancesOf, waitingOf } from '../orders/advances'
 import { keepForBills } from '../orders/moneyForBills'
 import { listOf } from '../prices/priceLists'
 import { billQuotation, quotations, termsOnBill } from '../quotations/quotations'
@@ -190,10 +193,36 @@ function offeredFor(shop: Shop, id: string) {
   }
 }
 
+const isWork = ({ serviceItemId, hsnCode }: BillLine): boolean =>
+  Boolean(serviceItemId) || hsnCode.startsWith('99')
+
+/** Handed back with nothing to bill, its money is on account already. */
+const isToBill = ({ status, estimatePaise, linesTotalPaise }: Job): boolean =>
+  isJobOpen(status) || (status === 'DELIVERED' && Boolean(estimatePaise || linesTotalPaise))
+
+/**
+ * The job whose work may be on a bill that was typed by hand: an estimate names no service by which it could be known.
+ * Whoever buys something beside his job, or owes a bill from before it, has paid ahead for none of them. The work itself
+ * costs at least what was paid ahead.
+ */
+function jobTypedOn(shop: Shop, bill: Saved<Bill>): Saved<Job>[] {
+  if (bill.origin && bill.origin !== 'QUOTATION') return []
+  const paid = jobs(shop)
+    .list({ where: { contactId: bill.contactId } })
+    .filter((job) => isToBill(job) && !jobBills.billOf(shop, job))
+    .map((job) => ({ job, waitingPaise: waitingOf(advancesOf(shop, job.id)) }))
+    .filter(({ waitingPaise }) => waitingPaise > 0)
+  const [only, ...others] = paid
+  if (!only || others.length > 0) return []
+  const { job, waitingPaise } = only
+  const isOnIt = bill.lines.some(isWork) || haveSameGoods(job.lines, bill.lines)
+  return isOnIt && bill.createdAt >= job.createdAt && bill.totalPaise >= waitingPaise ? [job] : []
+}
+
+const sourceOf = ({ id, number }: Saved<Job>) => ({ sourceId: id, sourceNumber: number })
+
 keepForBills({
   kind: 'job-order',
-  sourcesOf: (shop, bill) =>
-    jobBills
-      .recordsOn(shop, bill)
-      .map(({ id, number }) => ({ sourceId: id, sourceNumber: number })),
+  sourcesOf: (shop, bill) => jobBills.recordsOn(shop, bill).map(sourceOf),
+  othersFor: (shop, bill) => jobTypedOn(shop, bill).map(sourceOf),
 })

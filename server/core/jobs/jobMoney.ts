@@ -1,7 +1,7 @@
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import type { Bill } from '../bills/bills'
+import { type Bill, bills } from '../bills/bills'
 import { ownPartOf } from '../figures/terms'
 import { type MoneyTaken, takeMoney } from '../held/takeMoney'
 import { applyAdvances, takeAdvance } from '../orders/advances'
@@ -40,10 +40,15 @@ export function takeJobAdvance(
   )
 }
 
-export function applyJobAdvance(shop: Shop, id: string): Saved<Job> {
+/** @param otherBillId where the work was typed on a bill by hand */
+export function applyJobAdvance(shop: Shop, id: string, otherBillId?: string): Saved<Job> {
   const job = jobs(shop).get(id)
-  const bill = jobBills.billOf(shop, job)
-  if (!bill) return refuse(409, 'JOB_NOT_BILLED', 'This job has no bill yet.')
-  applyAdvances(shop, id, bill.id)
+  const ownBillId = jobBills.billOf(shop, job)?.id
+  const invoiceId = otherBillId ?? ownBillId
+  if (!invoiceId) return refuse(409, 'JOB_NOT_BILLED', 'This job has no bill yet.')
+  if (invoiceId !== ownBillId && bills(shop).get(invoiceId).contactId !== job.contactId) {
+    refuse(409, 'OTHER_CUSTOMER', 'This bill is for another customer.')
+  }
+  applyAdvances(shop, id, invoiceId)
   return job
 }

@@ -17,6 +17,7 @@ import { calledSo, toldApart } from '../parties/calledSo'
 import { meantBy } from '../parties/meantBy'
 import { type Contact, seesParty } from '../parties/parties'
 import { checkNoPayout } from '../restaurant/paidOut'
+import { mayPayJourney } from '../travel/bookings'
 import { allocate } from './apply'
 import { checkMayLower } from './receivedMoney'
 
@@ -39,10 +40,14 @@ function payerOf(shop: Shop, { partyName, category }: Came) {
   const meant = called.length > 0 ? called : meantBy(shop, parties, partyName)
   const owing = meant.filter(({ id }) => owedInAllBy(shop, id) > 0)
   // Who waits for work or goods that are not billed yet pays for those, whatever the money is called.
-  const isWaiting = (contactId: string) =>
-    hasUnbilledJob(shop, contactId) || waitingOrders(shop, { contactId }).length > 0
-  const mayPayAhead = ({ id, type }: Saved<Contact>) =>
-    type !== 'VENDOR' && !isStranger(shop, id) && (saysAhead(category) || isWaiting(id))
+  const isWaiting = (party: Saved<Contact>) =>
+    hasUnbilledJob(shop, party.id) ||
+    waitingOrders(shop, { contactId: party.id }).length > 0 ||
+    mayPayJourney(shop, party, category)
+  const mayPayAhead = (party: Saved<Contact>) =>
+    party.type !== 'VENDOR' &&
+    !isStranger(shop, party.id) &&
+    (saysAhead(category) || isWaiting(party))
   const those = owing.length === 0 ? meant.filter(mayPayAhead) : owing
   const [payer, ...others] = those
   // Of several who are merely called alike nobody knows which.

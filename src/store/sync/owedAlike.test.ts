@@ -17,6 +17,7 @@ import { refreshSeller } from '#/billing/seller'
 import { clearSession, setSession } from '#/net/session'
 import type { ContactLedger } from '#/masters/parties/client'
 import { setNetworkState } from '#/platform/network.node'
+import { advanceWaiting } from '#/sell/counter/rules/advanceWaiting'
 import { leftToPayOut } from '#/sell/issued/detail/rules/oldItem'
 import { paidAhead } from '#/sell/issued/rules/paidAhead'
 import { eq } from '../clauses'
@@ -184,25 +185,29 @@ it('knows that an advance is free once its order was cancelled, or its bill was 
     await make(`/sales-orders/${id}/advance`, { amountPaise, source: 'UPI' })
     return `/sales-orders/${id}`
   }
+  let waiting = 0
   const left = async () => {
     await pushNowAndWait()
     const [lata] = await customers.query(eq('server_id', contactId)).fetch()
     if (!lata) throw new Error('She is not on this phone')
+    const paid = await payments.query(eq('contact_id', lata.id)).fetch()
+    // What a till tells whoever takes money from her.
+    waiting = advanceWaiting(lata, paid)?.paise ?? 0
     return oldBalanceLeft(
       lata,
-      await payments.query(eq('contact_id', lata.id)).fetch(),
+      paid,
       await invoices.query(eq('customer_id', lata.id), notDeleted).fetch(),
     )
   }
   const [cancelled, billed] = [await order(70_00), await order(200_00)]
-  expect(await left()).toBe(0)
+  expect([await left(), waiting]).toEqual([0, 270_00])
   await make(`${cancelled}/cancel`, {})
-  expect(await left()).toBe(-70_00)
+  expect([await left(), waiting]).toEqual([-70_00, 200_00])
 
   const { data } = await office<{ invoiceId: string }>(`POST ${billed}/convert-to-invoice`, {})
   await make(`/invoices/${data.invoiceId}/issue`, {})
   // The bill asks for the rest alone, before anybody sets the advance against it.
-  expect(await left()).toBe(-270_00)
+  expect([await left(), waiting]).toEqual([-270_00, 0])
   const { id } = await make('/payments', { source: 'CASH', amountPaise: 500_00, contactId })
   const allocations = [{ invoiceId: data.invoiceId, amountPaise: 500_00 }]
   await make(`/payments/${id}/allocate`, { allocations })

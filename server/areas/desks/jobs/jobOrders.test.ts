@@ -320,6 +320,31 @@ test('what an insurer owes stands on the list of dues, and apart on the customer
   expect((await ask<ShopDues>('GET /billing-reports/dues')).insurers).toEqual([])
 })
 
+test('what an insurer sends is his, also where it is put on the bill as any payment', async () => {
+  const { ask, job, workId, contactId } = await open()
+  const claim = { claimType: 'CASHLESS', insurerSharePaise: 2650_00 }
+  const { id } = await job({ ...claim, lines: [{ serviceItemId: workId, quantity: '3' }] })
+  const path = `POST /job-orders/${id}/convert-to-invoice`
+  const { invoiceId } = await ask<{ invoiceId: string }>(path, {})
+  await ask(`POST /invoices/${invoiceId}/issue`, {})
+  const pay = async (amountPaise: number, source: string) => {
+    const payment = await ask<{ id: string }>('POST /payments', { contactId, amountPaise, source })
+    const allocations = [{ invoiceId, amountPaise }]
+    await ask(`POST /payments/${payment.id}/allocate`, { allocations })
+  }
+  const owed = async () => {
+    const { insurers, items } = await ask<ShopDues>('GET /billing-reports/dues')
+    return [insurers[0]?.duePaise ?? 0, items[0]?.owedPaise ?? 0]
+  }
+  await pay(36_00, 'BANK')
+  expect(await owed()).toEqual([2650_00, 500_00])
+  await pay(2400_00, 'BANK')
+  expect(await owed()).toEqual([250_00, 500_00])
+  // The surveyor has allowed no more: the rest is the customer's.
+  await ask(`PATCH /job-orders/${id}`, { insurerSharePaise: 2400_00 })
+  expect(await owed()).toEqual([0, 750_00])
+})
+
 test('an old battery that is still to pay its part of a bill is no insurer’s debt', async () => {
   const { ask, job, workId, contactId } = await open()
   const claim = { claimType: 'CASHLESS', insurerSharePaise: 2000_00 }
@@ -552,6 +577,49 @@ test('an advance pays what it cost to call the work off, and its GST is owed onc
   // What is left of the advance waits with its own.
   const gst = balancesAt(shop, days.to).find(({ account }) => account === 'gst')
   expect(gst?.paise).toBe(-180_00)
+})
+
+test('a bill typed by hand is offered what was paid ahead for its work, and no other bill is', async () => {
+  const { make, ask, job, shop, clock, contactId, workId, oilId } = await open('services')
+  const bill = async (line: object) => {
+    clock.now += 60_000
+    const { id } = await make('/invoices', { contactId, lines: [{ quantity: '1', ...line }] })
+    await make(`/invoices/${id}/issue`, {})
+    return id
+  }
+  const offered = async (id: string) =>
+    (await ask<{ advance: { sourceId: string } | null }>(`GET /invoices/${id}/advance`)).advance
+  const cards = { serviceItemId: workId, unitPricePaise: 6000_00, priceIncludesTax: true }
+  const before = await bill(cards)
+  clock.now += 60_000
+  const { id } = await job({ estimatePaise: 6000_00 })
+  await ask(`POST /job-orders/${id}/advance`, { amountPaise: 2000_00, source: 'UPI' })
+  const beside = [
+    await bill({ serviceItemId: workId }),
+    await bill({ productId: oilId, unitPricePaise: 3000_00 }),
+  ]
+  const typed = await bill(cards)
+  for (const one of [before, ...beside]) expect(await offered(one)).toBeNull()
+  expect(await offered(typed)).toMatchObject({ sourceId: id, availablePaise: 2000_00 })
+
+  // Two jobs: nobody knows whose work it is.
+  const other = await job({ estimatePaise: 6000_00 })
+  await ask(`POST /job-orders/${other.id}/advance`, { amountPaise: 500_00, source: 'UPI' })
+  expect(await offered(typed)).toBeNull()
+  await ask(`POST /advances/${other.id}/give-back`, {})
+
+  const owedPaise = owedInAllBy(shop, contactId)
+  await ask(`POST /job-orders/${id}/apply-advance`, { invoiceId: typed })
+  expect(owedInAllBy(shop, contactId)).toBe(owedPaise - 2000_00)
+  // Whoever took it for the wrong bill has it back with that, and the job's own asks for the rest.
+  await ask(`POST /invoices/${typed}/cancel`, { reason: 'Typed twice' })
+  const made = { estimateServiceItemId: workId }
+  const { invoiceId } = await ask<{ invoiceId: string }>(
+    `POST /job-orders/${id}/convert-to-invoice`,
+    made,
+  )
+  await make(`/invoices/${invoiceId}/issue`, {})
+  expect(await offered(invoiceId)).toMatchObject({ sourceId: id, stillDuePaise: 4000_00 })
 })
 
 test('money that comes after the bill pays it, and is no advance', async () => {

@@ -69,9 +69,10 @@ export const answers = area({
       noteVersion(call, 'payment', 'original', payment)
       return sentJob(shop, jobs(shop).get(params.id))
     }),
-    'POST /job-orders/{id}/apply-advance': may('payments.write', ({ shop, params }) =>
-      sentJob(shop, applyJobAdvance(shop, params.id)),
-    ),
+    'POST /job-orders/{id}/apply-advance': may('payments.write', ({ shop, params, body }) => {
+      const { invoiceId } = body(z.object({ invoiceId: z.string().optional() }))
+      return sentJob(shop, applyJobAdvance(shop, params.id, invoiceId))
+    }),
     'POST /job-orders/{id}/convert-to-invoice': may('billing.write', ({ shop, params, body }) => {
       const asked = body(
         z.object({

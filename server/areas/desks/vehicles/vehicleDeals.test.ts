@@ -58,6 +58,8 @@ test('from booking to delivery: booking amount and loan pay the sale bill', asyn
   const second = await book({ customerName: 'Other', bookingRs: '0' })
   const taken = await send(`POST /vehicle-deals/${second.id}/allot`, { chassisNo: 'MBLHA10' })
   expect(taken.error).toBe('MBLHA10 is allotted to Jignesh Rana already.')
+  const parted = await send(`POST /vehicle-deals/${second.id}/allot`, { chassisNo: 'MBL HA10' })
+  expect(parted.details?.code).toBe('ALLOTTED')
   expect((await send(`POST ${path}/stage`, { to: 'PDI' })).status).toBe(409)
   await send(`PATCH ${path}`, { pdi: PDI_CHECKS, financer: 'Bajaj Finance', loanRs: '70000' })
   await make(`${path}/stage`, { to: 'PDI' })
@@ -424,6 +426,10 @@ test('a loan that is put on the sale bill as any payment leaves its buyer all of
   expect(await owed()).toEqual([10_000, 12_000])
   await make(`/payments/${loan}/cancel`, { reason: 'It never came' })
   expect(await owed()).toEqual([10_000, 72_000])
+  // The buyer rounds his own part up.
+  const rounded = await pay(10_010, 'UPI')
+  expect(await owed()).toEqual([0, 72_000])
+  await make(`/payments/${rounded}/cancel`, { reason: 'It never came' })
 
   // One transfer for two bills; and the loan is typed last.
   await lend('0')
@@ -659,9 +665,9 @@ test('what a finance company or a buyer pays is no other income, wherever it is 
   expect((await send<Bill>(`GET /invoices/${bill.id}`)).data.balanceDuePaise).toBe(0)
 
   // Nobody is in the shop's list for a booking without money.
-  expect(await earn(4_000, 'asha', 'Down payment')).toBe(
-    'Does the next bill of Asha take this off?',
-  )
+  const takesOff = 'Does the next bill of Asha take this off?'
+  for (const name of ['asha', 'આશા', 'Ashaben'])
+    expect([name, await earn(4_000, name, 'Down payment')]).toEqual([name, takesOff])
   expect(await earn(4_000, 'asha', 'Down payment', true)).toBe('Asha')
   expect(await earn(1_000, 'Asha', 'Down payment', true)).toBe('Asha')
   const { items } = await list()

@@ -16,6 +16,7 @@ import { Btn } from '#/ui/compact/Btn'
 import { Sheet } from '#/ui/surfaces/Sheet'
 import { fonts, useTheme } from '#/ui/theme/theme'
 import { useKeyboardHeight } from '#/sell/till/look/useKeyboardHeight'
+import { AdvanceTaken } from './AdvanceTaken'
 import { BeforeSaving } from './BeforeSaving'
 import { BuyerAsked } from './BuyerAsked'
 import { CashPay } from './CashPay'
@@ -166,6 +167,7 @@ export function PayModal(given: PayModalInputs) {
             }}
           />
         )}
+        <AdvanceTaken pay={pay} onClose={onClose} />
         <BuyerAsked pay={pay} />
         {props.held?.isWaiting && <Words>{tr('Looking for a held metal rate…')}</Words>}
         {props.held?.isUnchecked && (

@@ -30,6 +30,7 @@ import {
 } from '../rules/payRules'
 import type { PosPayMode } from '#/sell/till/rules/posConfig'
 import { finishedSale, paidSale, type StandingBill, standingBill } from './standingBill'
+import { useAdvance } from './useAdvance'
 import { useBillNumber } from './useBillNumber'
 import { buyerNeeds } from './buyerNeeds'
 import { useCredit } from './useCredit'
@@ -140,6 +141,7 @@ export function usePayment(props: PayModalInputs) {
     bill?.bill.id ?? null,
     unpaidPaise,
   )
+  const advance = useAdvance(namedCustomer && !bill && !rules.practiceMode ? customer : null)
   const paidToday = useDebts(trade === 'jewellery' ? customer : null, null)?.cashTodayPaise
   const kind = useDocKind() ?? null
   // A bill that stands is made out to them as they are.
@@ -283,6 +285,7 @@ export function usePayment(props: PayModalInputs) {
     blocked,
     creditStop,
     onAccountPaise,
+    advance,
     busy: doing !== null,
     saving: doing === 'saving',
     asksForQr,

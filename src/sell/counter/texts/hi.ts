@@ -162,6 +162,8 @@ export const hi: Readonly<Record<string, string>> = {
     'हर तरीके की रकम लिखें। हिस्सों का जोड़ कुल के बराबर हो।',
   'Rest on credit': 'बाकी उधार',
   'Already paid on account: {0}': 'खाते में पहले से जमा: {0}',
+  '{0} advance taken on {1}. If this sale is for it, clear it here and make the bill there: only the rest is to pay.':
+    '{1} पर {0} एडवांस लिया गया था। यह बिक्री उसी की है, तो इसे यहाँ से हटाएँ और बिल वहीं बनाएँ: तब सिर्फ़ बाकी रकम देनी होगी।',
   'Stays unpaid: {0}': 'बाकी रहेगा: {0}',
   'I have received all the parts': 'मुझे सारे हिस्से मिल गए',
   'The owner adds the UPI ID in Orvanta, under Menu › Invoice & print, to show it here. Meanwhile take the payment on your own UPI app.':

@@ -1,0 +1,59 @@
+import { StyleSheet, View } from 'react-native'
+import { formatPaise } from '#/billing/units'
+import { tr, trf } from '#/i18n/tr'
+import { Words } from '#/sell/till/parts/Words'
+import { rowOn } from '#/trade/rules/templateFor'
+import { useTemplate } from '#/trade/useTemplate'
+import { Btn } from '#/ui/compact/Btn'
+import { useWay } from '#/ui/page/ways'
+import type { Payment } from './usePayment'
+
+interface AdvanceTakenProps {
+  pay: Payment
+  onClose: () => void
+}
+
+/** An advance comes off the bill of its own order alone: who sells its goods at the till would take all of their price. */
+export function AdvanceTaken({ pay: { advance }, onClose }: AdvanceTakenProps) {
+  const template = useTemplate()
+  const toOrders = useWay({ name: 'salesOrders' })
+  const toJobs = useWay({ name: 'jobOrders' })
+  if (!advance) return null
+  const ways = [
+    { label: tr('Sale orders'), open: rowOn(template, 'salesOrders') && toOrders },
+    { label: tr('Job orders'), open: rowOn(template, 'jobOrders') && toJobs },
+  ]
+  return (
+    <>
+      <Words tone="danger">
+        {trf(
+          '{0} advance taken on {1}. If this sale is for it, clear it here and make the bill there: only the rest is to pay.',
+          formatPaise(advance.paise),
+          advance.takenFor,
+        )}
+      </Words>
+      <View style={styles.ways}>
+        {ways.map(
+          ({ label, open }) =>
+            open && (
+              <Btn
+                key={label}
+                kind="ghost"
+                label={label}
+                onPress={() => {
+                  onClose()
+                  open()
+                }}
+                style={styles.way}
+              />
+            ),
+        )}
+      </View>
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  ways: { flexDirection: 'row', gap: 8 },
+  way: { flex: 1 },
+})

@@ -1,0 +1,30 @@
+import { isGone } from '#/billing/paymentState'
+import { sumOf } from '#/billing/sumOf'
+
+interface Taken {
+  unappliedPaise: number
+  isAdvance: boolean
+  status: string
+  reference: string | null
+}
+
+export interface AdvanceWaiting {
+  paise: number
+  /** The numbers of the orders or jobs. */
+  takenFor: string
+}
+
+/** What a customer has paid ahead for orders and jobs that are still to be billed. */
+export function advanceWaiting(
+  { paidBeforePaise }: { paidBeforePaise: number | null },
+  payments: readonly Taken[],
+): AdvanceWaiting | null {
+  const taken = payments.filter(
+    (one) => one.isAdvance && one.unappliedPaise > 0 && !isGone(one) && one.reference,
+  )
+  // To a phone each advance waits; of those that are free by now the customer's own sum tells.
+  const freePaise = Math.max(0, -(paidBeforePaise ?? 0))
+  const paise = sumOf(taken, ({ unappliedPaise }) => unappliedPaise) - freePaise
+  const takenFor = [...new Set(taken.map(({ reference }) => reference))].join(', ')
+  return paise > 0 ? { paise, takenFor } : null
+}
