@@ -42,7 +42,11 @@ const CONTAINER = [
 ]
 const endingWith = (ends: string): Words =>
   CONTAINER.map((deposit) => new RegExp(`^${deposit}${ends}$`))
-const DEPOSIT_TAKEN = endingWith('( (taken|received|लिया|मिला|લીધી|મળી))?')
+const DEPOSIT_TAKEN = [
+  ...endingWith('( (taken|received|लिया|मिला|લીધી|મળી))?'),
+  // What a household pays for it is the deposit of its cylinder.
+  /^(new (gas )?connection|(नया|नए) (गैस )?कनेक्शन|નવું (ગેસ )?કનેક્શન)$/,
+]
 const DEPOSIT_BACK = endingWith(
   ' (refund(ed)?|back|returned|given back|(वापस|वापिस|लौटाया)( किया| दिया| की| दी)?|(પાછી|પરત)( આપી| કરી)?)',
 )
