@@ -11,6 +11,7 @@ import { oldestDue } from '../expenses/setOff'
 import { isStranger, owedInAllBy } from '../figures/owedInAll'
 import { takeMoney } from '../held/takeMoney'
 import { hasUnbilledJob } from '../jobs/jobBills'
+import { paidAsClaim } from '../jobs/paidAsClaim'
 import { waitingOrders } from '../orders/salesOrders'
 import { calledSo, toldApart } from '../parties/calledSo'
 import { meantBy } from '../parties/meantBy'
@@ -21,6 +22,14 @@ import { allocate } from './apply'
 import { checkMayLower } from './receivedMoney'
 
 type Came = Pick<Income, 'category' | 'partyName' | 'mode' | 'day' | 'totalPaise'>
+
+/** What somebody owes who is not on the shop's list as owing it, such as a finance company. */
+export interface PaidAs {
+  name: string
+  question: string
+  /** Tells where it came to more cash than the law likes. */
+  pay: () => CashWarning | null
+}
 
 /** Whose money it may be: who owes something, else who may have paid before the bill. */
 function payerOf(shop: Shop, { partyName, category }: Came) {
@@ -61,11 +70,11 @@ export function takeOwed(
   if (paysDebt === undefined || paysDebt === false || !partyName) return null
   if (!shop.can('payments.write')) return null
   const payer = payerOf(shop, came)
-  const deal = payer ? null : paidAsDeal(shop, came)
-  if (deal) {
-    if (!paysDebt) refuse(409, 'PAYS_DEBT', deal.question)
+  const other = payer ? null : (paidAsDeal(shop, came) ?? paidAsClaim(shop, came))
+  if (other) {
+    if (!paysDebt) refuse(409, 'PAYS_DEBT', other.question)
     if (receivedOn !== indiaDay(shop.madeAt())) checkMayLower(shop)
-    return { paidBy: deal.name, cashWarning: deal.pay() }
+    return { paidBy: other.name, cashWarning: other.pay() }
   }
   if (!payer) {
     if (!paysDebt) return null

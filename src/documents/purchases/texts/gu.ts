@@ -641,6 +641,10 @@ export const fromServer: Readonly<Record<string, string>> = {
     '{0} ને {1} આપવાના બાકી છે. શું આ એની જ ચુકવણી છે, અને {2} એડવાન્સ?',
   '{0} for {1} stands in the used vehicles register already. Is this the same money?':
     '{1} ના {0} જૂનાં વાહનોના રજિસ્ટરમાં પહેલેથી છે. શું આ એ જ પૈસા છે?',
+  '{0} for what was handed in came off bill {1} already. Is this the same money?':
+    'જૂની વસ્તુના {0} બિલ {1} માંથી પહેલેથી કપાઈ ગયા છે. શું આ એ જ પૈસા છે?',
+  '{0} paid {1} ahead for what was cancelled, and it pays other bills now. Does this give it back? Those are then owed again.':
+    '{0} એ જે રદ થયું તેના માટે {1} એડવાન્સ આપ્યા હતા, અને તે હવે બીજા બિલમાં ગણાયા છે. શું આ એ જ પાછા આપ્યા છે? પછી તે બિલ ફરી બાકી થશે.',
   '{0} has {1} with you. Does this give it back?':
     '{0} ના {1} તમારી પાસે જમા છે. શું આ એ જ પાછા આપ્યા છે?',
   'Does the next bill of {0} take this off?': 'શું આ {0} ના આગલા બિલમાંથી કપાશે?',
