@@ -1,5 +1,6 @@
 import { trk } from '../i18n/tr'
-import { marginCalcOf } from './marginScheme'
+import { indiaDay } from './indiaDay'
+import { marginCalcOf, marginRateOn } from './marginScheme'
 import { nearestOver } from './rounding'
 
 /** Flats, shops and offices sold by a promoter: the price holds the land, which bears no GST. */
@@ -40,10 +41,10 @@ export interface LandPart {
 }
 
 /** What a line leaves out of its taxable value. Spread it after the item's rate: a margin rate replaces that. */
-export function landPart(line: SoldLine, billOfSupply: boolean): LandPart {
+export function landPart(line: SoldLine, billOfSupply: boolean, day = indiaDay()): LandPart {
   if (billOfSupply) return {}
   const margin = line.product ? marginCalcOf(line.tradeFields) : null
-  if (margin) return margin
+  if (margin) return { ...margin, gstRateBps: marginRateOn(margin.gstRateBps, day) }
   const applies = line.service
     ? landDeductionApplies(line.service.sacCode, line.service.gstVariant)
     : landDeductionApplies(line.product?.hsnCode, line.product?.gstVariant)

@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest'
+import { landPart } from './landDeduction'
 import {
   cleanRegNo,
   marginCalcOf,
@@ -61,6 +62,14 @@ it('asks for what is missing, and taxes nothing by the margin until it is there'
     gstRateBps: 1200,
   })
   expect(marginOf(40_000, 50_000)).toBe(0)
+})
+
+it('taxes the margin on a vehicle at the rate of the day of its bill', () => {
+  const product = { hsnCode: '8703', gstVariant: null }
+  const rateOn = (day: string, vMarginRate?: string) =>
+    landPart({ product, tradeFields: { ...car, vMarginRate } }, false, day).gstRateBps
+  expect([rateOn('2025-01-24'), rateOn('2025-01-24', '18')]).toEqual([1200, 1800])
+  expect([rateOn('2025-01-25'), rateOn('2027-01-01', '12')]).toEqual([1800, 1800])
 })
 
 it('writes a number plate as the register holds it', () => {

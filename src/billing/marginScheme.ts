@@ -29,6 +29,16 @@ export const MARGIN_RATE_STD_BPS = 1200
 export const MARGIN_RATE_BIG_BPS = 1800
 export const MARGIN_RATE_GOODS_BPS = 1800
 
+/** Notification 4/2025: used vehicles of every kind bear the higher rate, whatever is picked. */
+const ALL_BIG_SINCE = '2025-01-25'
+
+/** Whether there is still a choice of rates on a day. */
+export const asksMarginRate = (day: string): boolean => day < ALL_BIG_SINCE
+
+/** The rate of a bill's day. */
+export const marginRateOn = (typedBps: number, day: string): number =>
+  asksMarginRate(day) ? typedBps : Math.max(typedBps, MARGIN_RATE_BIG_BPS)
+
 export const USED_VEHICLE_STATUSES = ['IN_STOCK', 'SOLD', 'VOID'] as const
 export const USED_VEHICLE_PAPER_STAGES = ['NOT_STARTED', 'APPLIED', 'DONE'] as const
 
@@ -121,7 +131,7 @@ export const marginNeedsOverride = (facts: MarginFacts): boolean => !facts.itcNo
 export const marginOf = (sellingPaise: number, costPaise: number): number =>
   Math.max(0, sellingPaise - costPaise)
 
-/** The part of a line input that taxes the margin alone, at the margin rate. */
+/** The part of a line input that taxes the margin alone, at the rate that was typed: see `marginRateOn`. */
 export function marginCalcOf(
   tradeFields: unknown,
 ): { landDeduction: true; landFixedPaise: number; gstRateBps: number } | null {

@@ -598,6 +598,110 @@ test('glasses are due by the day on their bill, and a lab counts its samples', a
   expect(await lab.ask('आज कितने सैंपल आए')).toMatch(/: 1$/)
 })
 
+test('what was ordered is work as a repair is, and is told apart from it', async () => {
+  const { make, ask, join, shop } = shopThatAsks('retail', ['optical'], '2027-02-08')
+  const frame = { name: 'Frame', unit: 'PCS', hsnCode: '9003', sellingPricePaise: 1_240_00 }
+  const productId = await make('/products', { ...frame, defaultGstRateBps: 500 })
+  const order = async (displayName: string, ...steps: string[]) => {
+    const contactId = await make('/contacts', { displayName, stateCode: '24' })
+    const lines = [{ productId, quantity: '1' }]
+    const id = await make('/sales-orders', { contactId, lines, deliveryDueDate: '2027-02-12' })
+    for (const step of steps) await make(`/sales-orders/${id}/step`, { step })
+    return contactId
+  }
+  const imran = await order('Imran Sheikh', 'READY')
+  await order('Rekha Dave')
+  await order('Om Rana', 'READY', 'DELIVERED')
+  const [ready, open] = ['Imran Sheikh · Frame · 12 Feb', 'Rekha Dave · Frame · 12 Feb']
+  for (const [question, answer] of [
+    ['Whose spectacles are ready?', `Ready, not collected: 1\n${ready}`],
+    ['Is the chashma of Imran ready?', `Ready, not collected, Imran Sheikh: 1\n${ready}`],
+    ['Imran ka chashma taiyar hai', `Taiyaar, le nahi gaye, Imran Sheikh: 1\n${ready}`],
+    ['Rekha ka chashma kab taiyar hoga', `Baaki kaam, Rekha Dave: 1\n${open}`],
+    ['pending jobs', `Not finished: 1\n${open}`],
+  ] as const)
+    expect(await ask(question), question).toBe(answer)
+  expect(await ask('કેટલા ઓર્ડર બાકી છે')).toMatch(/^મોકલવાના ઓર્ડર: 2\n/)
+
+  const repair = { contactId: imran, itemName: 'Goggles', problem: 'Hinge' }
+  await make('/job-orders', repair)
+  expect(await ask('Is the chashma of Imran ready?')).toBe(
+    `Ready, not collected, Imran Sheikh: 1\n${ready}\nNot finished, Imran Sheikh: 1\nImran Sheikh · Goggles`,
+  )
+  // Elsewhere goods that are to be sent are no repair.
+  shop.records('business').change(shop.id, { tradeSections: ['electronics'] })
+  expect(await ask('how many phones are in repair')).toBe('Not finished: 1\nImran Sheikh · Goggles')
+  expect(await ask('કેટલા ઓર્ડર બાકી છે')).toMatch(/^બાકી કામ: 1\n.*\nમોકલવાના ઓર્ડર: 2\n/)
+  const [{ id }] = (await join(shop).send<{ items: [{ id: string }] }>('GET /job-orders')).data
+    .items
+  await make(`/job-orders/${id}/status`, { status: 'CANCELLED', reason: 'Called off' })
+  expect(await ask('how many phones are in repair')).toMatch(
+    /^Not finished: 0\nOrders to send: 2\n/,
+  )
+})
+
+test('a commission that is still to be paid is told of all days, unless some are named', async () => {
+  const { make, ask, on, join, shop } = shopThatAsks('automobile', ['parts'], '2027-02-27')
+  const mechanic = { displayName: 'Ghanshyam Mistri', tags: ['mechanic'] }
+  const mechanicContactId = await make('/contacts', mechanic)
+  const rate = { contactId: mechanicContactId, rateBps: 250 }
+  await join(shop).send('PUT /auto/mechanic-rates', rate)
+  const contactId = await make('/contacts', { displayName: 'Gita', stateCode: '24' })
+  const sell = async (rupeesSold: number) => {
+    const line = { description: 'Battery', hsnCode: '8507', quantity: '1', gstRateBps: 0 }
+    const lines = [{ ...line, unitPricePaise: rupeesSold * 100 }]
+    const sent = { contactId, lines, tradeFields: { mechanicContactId } }
+    await make(`/invoices/${await make('/invoices', sent)}/issue`)
+  }
+  await sell(24_000)
+  on('2027-03-03')
+  await sell(1_000)
+  for (const [question, answer] of [
+    ['ઘનશ્યામ મિસ્ત્રીનું કમિશન કેટલું બાકી છે?', 'કમિશન આપવાનું બાકી, Ghanshyam Mistri: ₹625'],
+    ['how much commission is due', 'Commission still to pay: ₹625\nGhanshyam Mistri: ₹625'],
+    ['february ka commission kitna baki hai', 'Commission dena baaki, 1 Feb – 28 Feb: ₹600'],
+    ['commission this month', 'Commission of the staff, 1 Mar – 31 Mar:'],
+  ] as const)
+    expect(await ask(question), question).toMatch(new RegExp(`^${answer}(\n|$)`))
+})
+
+test('which vehicles wait for their registration is told by the bookings, until its papers are given', async () => {
+  const { make, ask, join, shop } = shopThatAsks('automobile', ['vehicles'], '2027-03-03')
+  const book = (customerName: string) =>
+    make('/vehicle-deals', { customerName, bookedOn: '2027-03-01', model: 'Pearl 110' })
+  await book('Bharat Shah')
+  const nayna = await book('Nayna Vekariya')
+  await make(`/vehicle-deals/${await book('Kishor Ramani')}/cancel`, { reason: 'Called off' })
+  expect(await ask('કેટલી ગાડીનું RTO બાકી છે?')).toBe(
+    'RTO બાકી: 2\nNayna Vekariya · Pearl 110\nBharat Shah · Pearl 110',
+  )
+  await join(shop).send(`PATCH /vehicle-deals/${nayna}`, { rtoStep: 'HANDED_OVER' })
+  expect(await ask('kis kis ka RTO baki hai')).toBe('RTO baaki: 1\nBharat Shah · Pearl 110')
+})
+
+test('a laundry is told its bags, and which of them are not ready', async () => {
+  const { make, ask, on } = shopThatAsks('services', ['laundry'], '2027-02-26')
+  const takeIn = (tagNo: string, quantity: number) => {
+    const lines = [{ item: 'Shirt', quantity, ratePaise: 17_00 }]
+    const usual = { express: false, pickup: false, delivery: false }
+    return make('/laundry/tickets', { ...usual, customerName: 'Hansa', tagNo, lines })
+  }
+  await takeIn('1', 4)
+  on('2027-02-27')
+  const ready = await takeIn('2', 3)
+  await make(`/laundry/tickets/${ready}/status`, { status: 'READY' })
+  await takeIn('3', 5)
+  for (const [question, answer] of [
+    ['આજે કેટલી બેગ આવી', /^બેગ આવી, 27 [^:]+: 2$/],
+    ['how many clothes came today', /^Clothes taken in, 27 Feb: 8$/],
+    ['which bags are not ready yet', /^Not finished: 2\nHansa · LB-0003 .*\nHansa · LB-0001 /],
+    ['કેટલી બેગ બાકી છે', /: 2\nHansa · LB-0003 /],
+    ['which bags are ready but not collected', /^Ready, not collected: 1\nHansa · LB-0002 /],
+    ['aaj kitna aaya', /^Mile hue paise/],
+  ] as const)
+    expect(await ask(question), question).toMatch(answer)
+})
+
 test('what wages have cost is found by each word for them, and is nobody’s own', async () => {
   const { make, ask } = shopThatAsks('contractor', [], '2026-12-22')
   await make('/contacts', { displayName: 'Ramesh' })

@@ -605,6 +605,39 @@ test('pieces out of a box that come back are a part of it', async () => {
   }
 })
 
+test('a worker outside is paid for his labour, and a supplier on his bills', async () => {
+  const { make, owner, send, shop } = testShop('garments', '2027-01-05T06:00:00Z')
+  keepConsent(shop, owner.id, 'AI_PROCESSING', true)
+  const ask = async (message: string, before?: GuideReply) => {
+    const body = { message, ...(before && { pending: pendingOf(before.prepared) }) }
+    return (await send<GuideReply>('POST /agent/guide/ask', body)).data
+  }
+  const { id: contactId } = await make('/contacts', { displayName: 'Salim Cutter', type: 'VENDOR' })
+  const work = await make('/job-work', { contactId, kind: 'JOB_WORK', title: 'Kurtas' })
+  await make(`/job-work/${work.id}/receive`, { unit: 'PCS', labourPaise: 1380_00 })
+  const said = await ask('सलीम कटर को 1380 नकद दिए')
+  const cost = { party: { name: 'Salim Cutter' }, paidBy: 'CASH' }
+  expect(said.prepared).toMatchObject({
+    action: 'expense',
+    expense: { ...cost, amountPaise: 1380_00 },
+  })
+  expect((await ask('nahi 1300', said)).prepared).toMatchObject({
+    action: 'expense',
+    expense: { ...cost, amountPaise: 1300_00 },
+  })
+  const typed = { taxablePaise: 1380_00, gstRateBps: 0, paymentSource: 'CASH' }
+  const spent = { ...typed, vendorName: 'Salim Cutter', expenseDate: '2027-01-05' }
+  expect(await send('POST /finance/expenses', { ...spent, paysDebt: null })).toMatchObject({
+    error: 'Salim Cutter is owed ₹1,380.00. Does this pay it?',
+  })
+
+  const line = { description: 'Thread', quantity: '1', unitCostPaise: 900_00, gstRateBps: 0 }
+  const bill = { contactId, vendorName: 'Salim Cutter', billDate: '2027-01-04', lines: [line] }
+  await make('/purchases/bills', bill)
+  expect((await ask('Salim ko 900 diye')).prepared).toMatchObject({ action: 'pay_supplier' })
+  expect((await ask('Salim ko 2280 diye')).prepared).toMatchObject({ action: 'expense' })
+})
+
 test('a driver on the road is no supplier, and a lorry’s hire is owed beside their bills', async () => {
   const { shop, join, make } = await transporter()
   const lorry = async (vehicleNo: string, kind: string) =>

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import type { ProfitLoss } from '#/books/accounting/client'
 import type { BillPlan, TravelBooking } from '#/desks/travel/rules/booking'
 import type { Bill } from '../../core/bills/bills'
+import type { Business } from '../../core/business/business'
 import { testShop } from '../../demo/testShop'
 
 const TICKET = {
@@ -60,6 +61,43 @@ test('the profit tells how much of it is the fares of others, less what was give
 })
 
 test.each([
+  ['unregistered', 0],
+  // Who is under the composition scheme pays 6 % on what is his.
+  ['composition', 30_00],
+] as const)('fares of others are no turnover of an agent who is %s', async (as, taxPaise) => {
+  const { make, send, shop } = testShop('services', '2026-12-22T06:00:00Z')
+  shop.records<Business>('business').change(shop.id, { registrationType: as })
+  const group = { ...TICKET, farePaise: 52_00_000_00, passThrough: true, receiptNo: 'SKY-90417' }
+  const { id } = await make('/travel/bookings', group)
+  const { data } = await send<{ invoiceId: string }>(`POST /travel/bookings/${id}/bill`, {})
+  await send(`POST /invoices/${data.invoiceId}/issue`, {})
+  const { data: home } = await send('GET /billing-reports/dashboard')
+  expect(home['gstPayable']).toMatchObject({ currentPaise: taxPaise, turnoverWarnings: [] })
+})
+
+test('the guide takes what an agent has paid for his tickets off the profit', async () => {
+  const { make, send } = testShop('services', '2026-12-22T06:00:00Z')
+  const { id } = await make('/travel/bookings', {
+    ...TICKET,
+    passThrough: true,
+    receiptNo: 'SKY-88213',
+  })
+  const { data } = await send<{ invoiceId: string }>(`POST /travel/bookings/${id}/bill`, {})
+  await send(`POST /invoices/${data.invoiceId}/issue`, {})
+  await make('/purchases/bills', {
+    vendorName: 'Skyways',
+    billDate: '2026-12-22',
+    lines: [
+      { description: 'Tickets', quantity: '1', unitCostPaise: TICKET.farePaise, gstRateBps: 0 },
+    ],
+  })
+  await send('PUT /consent', { purposeCode: 'AI_PROCESSING', granted: true })
+  const asked = { message: 'What is my profit this month?' }
+  const { data: told } = await send<{ say: string }>('POST /agent/guide/ask', asked)
+  expect(told.say).toMatch(/₹500$/)
+})
+
+test.each([
   [{ gstRateBps: 500 }, 37_800_00, '998555'],
   [{ gstRateBps: 1800 }, 42_480_00, '998555'],
   // Nobody was asked on an older phone.
@@ -75,6 +113,31 @@ test.each([
   const { data: bill } = await send<Bill>(`GET /invoices/${data.invoiceId}`)
   expect(bill.totalPaise).toBe(totalPaise)
   expect(bill.lines.find(({ isCharge }) => !isCharge)?.hsnCode).toBe(code)
+})
+
+test('what comes in before the bill of a ticket, or of a commission, is asked about', async () => {
+  const { make, send } = testShop('services', '2026-12-22T06:00:00Z')
+  const hetal = await make('/contacts', { displayName: 'Hetal Joshi' })
+  await make('/contacts', { displayName: 'Skyways', type: 'BOTH' })
+  const earn = async (payerName: string, category: string | null) => {
+    const came = { taxablePaise: 355_20, gstRateBps: 0, incomeDate: '2026-12-22', paysDebt: null }
+    const sent = { ...came, payerName, category, receiptSource: 'UPI' }
+    return (await send('POST /finance/other-income', sent)).error ?? 'income'
+  }
+  const asked = (name: string) => `Does the next bill of ${name} take this off?`
+  expect(await earn('Skyways', 'Commission')).toBe('income')
+  const { id } = await make('/travel/bookings', {
+    ...TICKET,
+    contactId: hetal.id,
+    supplier: 'Skyways',
+    passThrough: false,
+  })
+  expect(await earn('Hetal', 'Ticket')).toBe(asked('Hetal Joshi'))
+  expect(await earn('Skyways', 'Airline commission')).toBe(asked('Skyways'))
+  // An airline gives fares back, too.
+  expect(await earn('Skyways', 'Refund')).toBe('income')
+  await send(`POST /travel/bookings/${id}/cancel`, {})
+  expect(await earn('Hetal', 'Ticket')).toBe('income')
 })
 
 test('a journey waits for its bill until that is issued', async () => {

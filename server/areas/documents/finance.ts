@@ -23,7 +23,7 @@ import {
   withOwnTax,
   withTax,
 } from '../../core/expenses/input'
-import { checkEarned, checkIsCost } from '../../core/expenses/notEarned'
+import { checkEarned, checkIsCost, checkNoDeposit } from '../../core/expenses/notEarned'
 import { openDay } from '../../core/expenses/openDay'
 import { payOwed } from '../../core/expenses/payOwed'
 import { checkPaysNothing, checkStaysOnSite, isSamePayment } from '../../core/expenses/paidFor'
@@ -31,6 +31,7 @@ import { takeOwed } from '../../core/payments/paidAsIncome'
 import { checkFarmerVoid, STAYS_WORDS } from '../../core/mandi/farmerMoney'
 import { checkNoDiscount } from '../../core/purchases/discountTyped'
 import { tellPaidBefore } from '../../core/purchases/paidBefore'
+import { checkNotHandedIn } from '../../core/till/handedIn'
 import {
   fromDrawerHere,
   isCash,
@@ -219,6 +220,7 @@ export const answers = area({
       const amounts = withOwnTax(shop, sent.taxablePaise, sent.gstRateBps)
       const { totalPaise } = amounts
       const came = { category, partyName, mode, day, totalPaise }
+      checkNoDeposit(shop, category)
       const paidOwed = takeOwed(shop, came, sent)
       if (paidOwed) {
         log({ type: 'PAYMENT_CREATED', subject: paidOwed.paidBy, amountPaise: totalPaise })
@@ -226,6 +228,7 @@ export const answers = area({
       }
       checkMayCharge(shop, day, sent.gstRateBps)
       checkEarned(shop, category)
+      checkNotHandedIn(shop, came)
       const isHere = isCashOfToday(shop, { mode, day })
       const income = otherIncome(shop).add({
         ...amounts,

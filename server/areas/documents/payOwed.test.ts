@@ -782,16 +782,51 @@ test('a deposit that is typed as a cost goes back with its container, and one th
   expect(await spend(900, 'Savita', null, true)).toBe('Savita')
   expect([await spend(900, 'Savita', 'Repairs'), await profit()]).toEqual(['cost', before - 900])
 
-  const earn = (category: string) =>
+  const earn = (category: string, payerName: string | null = null) =>
     send('POST /finance/other-income', {
+      payerName,
+      paysDebt: null,
       taxablePaise: 2_100_00,
       gstRateBps: 0,
       incomeDate: DAY,
       receiptSource: 'CASH',
       category,
     })
-  for (const category of ['Security deposit', 'सिलेंडर का डिपॉज़िट', 'सिलेंडर डिपॉजिट']) {
+  for (const category of [
+    'Security deposit',
+    'सिलेंडर का डिपॉज़िट',
+    'सिलेंडर डिपॉजिट',
+    'नया कनेक्शन',
+    'નવા સિલિન્ડરની ડીપોઝીટ',
+  ]) {
     expect((await earn(category)).details?.code).toBe('PAID_ELSEWHERE')
   }
+  // Whoever owes for a refill pays nothing of it with the deposit of a new cylinder.
+  await make('/contacts', { displayName: 'Nayna', openingBalancePaise: 500_00 })
+  expect((await earn('Cylinder deposit', 'Nayna')).details?.code).toBe('PAID_ELSEWHERE')
+  expect((await earn('Refill', 'Nayna')).details?.code).toBe('PAYS_DEBT')
   expect((await earn('Landlord deposit')).error).toBeUndefined()
+})
+
+test('what a delivery boy took from customers is no income when he hands it in', async () => {
+  const { shop, make, send, join } = testShop('retail', `${DAY}T06:00:00Z`)
+  const bhola = join(shop, 'staff', 'Bhola Kol')
+  const { id: contactId } = await make('/contacts', { displayName: 'Geeta' })
+  await bhola.send('POST /payments', { contactId, amountPaise: 3_100_00, source: 'CASH' })
+  const handIn = async (payerName: string, category: string | null, rupees = 3_100) => {
+    const cash = { taxablePaise: rupees * 100, gstRateBps: 0, receiptSource: 'CASH' }
+    const entry = { ...cash, incomeDate: DAY, payerName, category, paysDebt: null }
+    const answer = await send('POST /finance/other-income', entry)
+    return answer.details?.code ?? answer.status
+  }
+  expect(await handIn('भोला', 'कलेक्शन')).toBe('PAID_ELSEWHERE')
+  expect(await handIn('Bhola', null)).toBe('PAID_ELSEWHERE')
+  // More than he has taken, somebody else's, or for something else.
+  expect(await handIn('Bhola', null, 3_200)).toBe(200)
+  expect(await handIn('Ramu', 'Collection')).toBe(200)
+  expect(await handIn('Bhola', 'Old tyres')).toBe(200)
+
+  const again = { payerName: 'Bhola', amountPaise: 3_100_00, source: 'CASH' }
+  expect((await send('POST /payments', again)).details?.code).toBe('PAID_ELSEWHERE')
+  expect((await send('POST /payments', { ...again, notes: 'Old scooter' })).status).toBe(200)
 })

@@ -24,6 +24,7 @@ import {
 } from '../../core/figures/dues'
 import { duesOf, shopDues } from '../../core/figures/duesList'
 import { figuresBy, figuresOf, owedAt, owedInAllAt } from '../../core/figures/figures'
+import { turnoverOf } from '../../core/figures/passedOn'
 import { moneyOnAccount, owedInAll, paidAhead, paidOfOpenings } from '../../core/figures/owedInAll'
 import { gstDue } from '../../core/figures/gstDue'
 import { unpaidBills } from '../../core/figures/terms'
@@ -356,8 +357,10 @@ function agentsTurnover(shop: Shop, days: Days): Pick<TurnoverCash, 'mandi'> {
 
 function turnoverCash(shop: Shop, days: Days): TurnoverCash {
   const figures = figuresOf(shop, days)
+  const netTurnoverPaise = turnoverOf(shop, days)
   let [discountsPaise, returnsPaise] = [0, 0]
   for (const line of soldLines(shop, days)) {
+    if (line.onBehalf) continue
     if (line.type === 'credit-note') returnsPaise -= line.netPaise
     else discountsPaise += line.discountPaise
   }
@@ -365,15 +368,15 @@ function turnoverCash(shop: Shop, days: Days): TurnoverCash {
   const paidOut = shareOf(figures.paidOutPaise, figures.paidOutInCashPaise)
   const auditLineCrore = taxAuditLineCrore(receipts.within5, paidOut.within5)
   return {
-    salesExGstPaise: figures.netSalesPaise + returnsPaise + discountsPaise,
+    salesExGstPaise: netTurnoverPaise + returnsPaise + discountsPaise,
     discountsPaise,
     returnsPaise,
-    netTurnoverPaise: figures.netSalesPaise,
+    netTurnoverPaise,
     receipts,
     payments: paidOut,
     auditLineCrore,
     ...agentsTurnover(shop, days),
-    ...oldGold(shop, days, figures.netSalesPaise),
-    overAuditLine: figures.netSalesPaise > auditLineCrore * CRORE_PAISE,
+    ...oldGold(shop, days, netTurnoverPaise),
+    overAuditLine: netTurnoverPaise > auditLineCrore * CRORE_PAISE,
   }
 }

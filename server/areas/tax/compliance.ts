@@ -2,7 +2,7 @@ import { z } from 'zod'
 import { indiaDay } from '#/billing/indiaDay'
 import { FIRST_DAY } from '../../core/books/voucher'
 import { businessOf, wasRegistered } from '../../core/business/business'
-import { figuresOf } from '../../core/figures/figures'
+import { turnoverOf } from '../../core/figures/passedOn'
 import { returnCalendar } from '../../core/returns/calendar'
 import { cmp08Of, gstr4Of } from '../../core/returns/annual'
 import { isPortalReturn, returnPeriod } from '../../core/returns/dueDays'
@@ -57,8 +57,7 @@ function lateFee(shop: Shop, { returnType: form, period, filedOn }: z.output<typ
       cashTaxPaise: Math.max(0, netPayablePaise - paidInTimePaise),
       filedOn: isOwed ? (filedOn ?? indiaDay(filedAt ?? shop.db.now())) : dueDay,
       isNil: outputTaxPaise === 0 && netPayablePaise === 0,
-      turnoverPaise:
-        form === 'GSTR9' ? figuresOf(shop, days).netSalesPaise : salesOfYearBefore(shop, days.from),
+      turnoverPaise: form === 'GSTR9' ? turnoverOf(shop, days) : salesOfYearBefore(shop, days.from),
     }),
     alreadyFiled: filedAt !== null,
   }

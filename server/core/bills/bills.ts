@@ -232,7 +232,9 @@ export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved
   inputs(shop).replace(id, input)
   const rounding = terms.roundOffPaise ?? (terms.told ? wasRounded(terms.told) : null)
   const issued = {
-    ...withBatches(shop, id, draftOf(shop, input, rounding, soldBy), { isGone: isOnPaper }),
+    ...withBatches(shop, id, draftOf(shop, input, rounding, soldBy, isOnPaper), {
+      isGone: isOnPaper,
+    }),
     ...(terms.offline && bookedLate(shop, input.invoiceDate)),
   }
   // What was printed without a connection exists on paper, whatever was closed or used up meanwhile.
@@ -338,8 +340,9 @@ export function draftOf(
   input: BillInput,
   roundOff?: number | boolean | null,
   soldBy?: SoldBy | null,
+  isBilled?: boolean,
 ): Bill {
-  const priced = priceBill(shop, input, roundOff, soldBy)
+  const priced = priceBill(shop, input, roundOff, soldBy, isBilled)
   const { seller, buyer, tcs } = priced
   const { lines: _lines, additionalCharges: _charges, soldBy: _soldBy, ...header } = input
   const licenceNo = licenceOn(buyer, indiaDay(input.invoiceDate))

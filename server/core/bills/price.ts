@@ -157,6 +157,7 @@ export function priceBill(
   input: BillInput,
   roundOff?: number | boolean | null,
   soldBy?: SoldBy | null,
+  isBilled = Boolean(soldBy),
 ): PricedBill {
   if (input.lines.length === 0 && !input.additionalCharges?.length) {
     refuse(400, 'BAD_INPUT', NO_LINES)
@@ -177,6 +178,7 @@ export function priceBill(
     priceListId: input.priceListId,
     ornaments: ornamentPrices(shop, input),
     keepsUnits: made?.keepsUnits || Boolean(soldBy),
+    isBilled,
     // The bill of a month that is over has the rates of that month; some get their day when they are issued.
     taxedOn: made?.datedAtIssue ? indiaDay(shop.madeAt()) : day,
   }
@@ -377,10 +379,10 @@ export function asBefore(
   shop: Shop,
   before: Bill,
   input: BillInput,
-): [roundOff: number | boolean | null, soldBy: SoldBy | null] {
+): [roundOff: number | boolean | null, soldBy: SoldBy | null, isBilled: true] {
   const [rounded, soldBy] = [wasRounded(before), soldUnder(shop, before)]
-  const { figures } = priceBill(shop, input, rounded, soldBy)
+  const { figures } = priceBill(shop, input, rounded, soldBy, true)
   const unrounded = ({ totalPaise, roundOffPaise }: Pick<Bill, 'totalPaise' | 'roundOffPaise'>) =>
     totalPaise - roundOffPaise
-  return [unrounded(figures) === unrounded(before) ? before.roundOffPaise : rounded, soldBy]
+  return [unrounded(figures) === unrounded(before) ? before.roundOffPaise : rounded, soldBy, true]
 }

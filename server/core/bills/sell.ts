@@ -1,5 +1,6 @@
 import { landPart } from '#/billing/landDeduction'
 import { computeLine, type LineInput as PricedInput } from '#/billing/computeLine'
+import { MARGIN_RATE_STD_BPS } from '#/billing/marginScheme'
 import { inBaseUnit, packPaise } from '#/billing/packUnits'
 import { withSlabRate } from '#/billing/priceSlabs'
 import { TABLE_SERVICE_SAC } from '#/billing/tableService'
@@ -42,6 +43,8 @@ export interface PricedBy {
   ornaments: OrnamentPrices
   /** The day whose GST rates count. */
   taxedOn: string
+  /** Its customer has the paper: see `marginPart`. */
+  isBilled?: boolean | undefined
   keepsUnits?: boolean | undefined
 }
 
@@ -117,6 +120,21 @@ function sellProduct(
     : listed
 }
 
+/**
+ * A margin bears the rate of the day. Phones with older code, and bills that were written with it, have a lower one: what
+ * is on paper keeps that, or its customer would owe the difference.
+ */
+function marginPart(
+  line: Parameters<typeof landPart>[0],
+  untaxed: boolean,
+  { gstRateBps }: LineInput,
+  { taxedOn, isBilled }: PricedBy,
+) {
+  const part = landPart(line, untaxed, taxedOn)
+  const isOlder = isBilled && part.gstRateBps && gstRateBps === MARGIN_RATE_STD_BPS
+  return isOlder ? { ...part, gstRateBps } : part
+}
+
 function sellGoods(
   shop: Shop,
   sent: LineInput,
@@ -130,9 +148,11 @@ function sellGoods(
   const isLiquor = sent.isLiquor ?? product.isLiquor === true
   const gstVariant = product.gstVariant ?? null
   const rateBps = rateOfDay(shop, product, by.taxedOn)
-  const land = landPart(
+  const land = marginPart(
     { product: { hsnCode: code, gstVariant }, tradeFields: sent.tradeFields },
     untaxed,
+    sent,
+    by,
   )
   // The rate of the day of sale, which the bill may carry on paper already.
   const gstRateBps = sent.gstRateBps ?? rateBps

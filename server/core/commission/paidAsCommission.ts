@@ -9,13 +9,17 @@ import { isCalled } from '../parties/calledSo'
 import { earningsOf } from './earnings'
 import { addPayout } from './pay'
 
-/** Whoever of that name has a commission to come. Every bill is read for that, and only for who may stand on a sheet. */
-function earnerCalled(shop: Shop, name: string) {
+/**
+ * Whoever has one of those names, and a commission to come. Every bill is read for that, and only for who may stand on a
+ * sheet.
+ */
+function earnerCalled(shop: Shop, names: readonly string[]) {
+  const isMeant = (known: string) => names.some((name) => isCalled(known, name))
   for (const book of [STAFF, MECHANICS, SALESMEN, AGENTS]) {
     if (shop.records(book.rates).count() === 0) continue
-    if (!book.names(shop).some((one) => isCalled(one, name))) continue
+    if (!book.names(shop).some(isMeant)) continue
     const earner = earningsOf(shop, book, ALL_DAYS).find(
-      (row) => row.duePaise > 0 && isCalled(row.name, name),
+      ({ duePaise, name }) => duePaise > 0 && isMeant(name),
     )
     if (earner) return { book, ...earner }
   }
@@ -23,11 +27,12 @@ function earnerCalled(shop: Shop, name: string) {
 }
 
 /** A cost, of which the sheet notes as much as is due: else it would go on owing that. */
-export const paidAsCommission: FindOwed = ({ shop, spent, leftPaise }) => {
+export const paidAsCommission: FindOwed = ({ shop, spent, called, leftPaise }) => {
   const { partyName, gstRateBps, mode: paymentSource } = spent
   // On a bill with GST the tax comes on top of what was earned.
   if (!partyName || gstRateBps > 0 || shop.isLimited) return null
-  const earner = earnerCalled(shop, partyName)
+  // Typed by half, or in another script, it is the name of somebody on the shop's list.
+  const earner = earnerCalled(shop, [partyName, ...called.map((party) => party.displayName)])
   if (!earner) return null
   const { book, name, personId, duePaise } = earner
   return {

@@ -6,6 +6,7 @@ import type { Shop } from '../../frame/shop'
 import { billWithNumber } from '../bills/billNumbered'
 import { type Bill, bills } from '../bills/bills'
 import { advancesOf, paidInAdvance } from '../orders/advances'
+import { putOn } from '../payments/othersMoney'
 import { type Payment, payments } from '../payments/payments'
 import { tellPaidBefore } from '../purchases/paidBefore'
 
@@ -26,6 +27,8 @@ export interface Deal extends Omit<SentDeal, Told> {
   invoiceId?: string | null
   /** What the financer has paid since there was a bill. */
   loanPayments?: string[]
+  /** Payments on that bill which are his, too: nobody typed them on the booking. */
+  loanOnBill?: string[]
   /** Who asked before they booked. */
   enquiryId?: string | undefined
 }
@@ -60,6 +63,10 @@ export function saleBillNumberOf(shop: Shop, deal: Deal): string | null {
 
 const isOpen = ({ stage }: Pick<Deal, 'stage'>): boolean => stage !== 'CANCELLED'
 
+/** Until the customer has the papers of the registration. */
+export const isToRegister = ({ stage, rtoStep }: Pick<Deal, 'stage' | 'rtoStep'>): boolean =>
+  isOpen({ stage }) && rtoStep !== 'HANDED_OVER'
+
 /**
  * By the money that is there: a payment that was cancelled, put right or given back elsewhere is known here, too.
  * Of a booking that is off it is what it was: all of that goes back.
@@ -90,10 +97,15 @@ export function disbursedPaise(shop: Shop, deal: Saved<Deal>): number {
   })
 }
 
-export const financerOwes = (shop: Shop, deal: Saved<Deal>): number =>
-  isOpen(deal) ? Math.max(0, deal.loanPaise - disbursedPaise(shop, deal)) : 0
+const lentOnBill = (shop: Shop, { invoiceId, loanOnBill = [] }: Deal): number =>
+  sumOf(loanOnBill, (id) => putOn(payments(shop.whole).get(id), invoiceId ?? ''))
 
-const loanBackOf = (shop: Shop, deal: Saved<Deal>): MoneyBack[] =>
+export const financerOwes = (shop: Shop, deal: Saved<Deal>): number =>
+  isOpen(deal)
+    ? Math.max(0, deal.loanPaise - disbursedPaise(shop, deal) - lentOnBill(shop, deal))
+    : 0
+
+export const loanBackOf = (shop: Shop, deal: Saved<Deal>): MoneyBack[] =>
   loanMoneyOf(shop, deal).flatMap(({ id: paymentId, source, unappliedAmountPaise: amountPaise }) =>
     amountPaise > 0 ? { paymentId, source, amountPaise } : [],
   )
@@ -130,7 +142,7 @@ export function summaryOf(all: readonly SentDeal[]): DealSummary {
       PDI: count('PDI'),
       DELIVERED: count('DELIVERED'),
     },
-    rtoPending: open.filter(({ rtoStep }) => rtoStep !== 'HANDED_OVER').length,
+    rtoPending: all.filter(isToRegister).length,
     financerOwesPaise: sumOf(owing, owed),
     financers: [...Map.groupBy(owing, ({ financer }) => financer ?? '')]
       .map(([financer, same]) => ({ financer, owedPaise: sumOf(same, owed) }))

@@ -1,7 +1,7 @@
 import { sumOf } from '#/billing/sumOf'
 import { bareNumber } from '#/billing/bareNumber'
 import type { BookingMode, BookingWhy } from '#/desks/vehicles/deals/rules/deal'
-import { type RecordRow, type Saved, saved } from '../../frame/records'
+import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { billNumbered, billWithNumber } from '../bills/billNumbered'
@@ -18,6 +18,7 @@ import { advancesOf, applyAdvances, takeAdvance } from '../orders/advances'
 import { vehiclesOn } from '../registers/resales'
 import { freeOfCredited, takeOffBill } from '../payments/apply'
 import { cancelPayment, correctPayment } from '../payments/correct'
+import type { Payment } from '../payments/payments'
 import {
   bookedPaise,
   type Deal,
@@ -27,6 +28,7 @@ import {
   saleBillOf,
   tellBuyers,
 } from './deals'
+import { findLoan, takeLoanAlong, withLoanOn } from './loanOnBill'
 
 /** Goods bear their GST on the bill: none is due on money that comes before. */
 const FOR_GOODS = { kind: 'GOODS', gstRateBps: 0, intraState: true, reviewText: null } as const
@@ -59,10 +61,10 @@ const billTyped = (shop: Shop, { contactId }: Deal, typed: string): Saved<Bill> 
 type Came = Pick<MoneyTaken, 'source' | 'receivedOn'>
 
 /** More money of the customer on a booking: a payment of its own, on its own day. */
-function takeBooking(shop: Shop, id: string, amountPaise: number, came: Came): void {
+function takeBooking(shop: Shop, id: string, amountPaise: number, came: Came): Saved<Payment> {
   const deal = deals(shop).get(id)
   checkYearOpen(shop, shop.madeAt())
-  takeAdvance(
+  return takeAdvance(
     shop,
     {
       kind: 'vehicle-booking',
@@ -77,9 +79,15 @@ function takeBooking(shop: Shop, id: string, amountPaise: number, came: Came): v
 }
 
 /** The same where it is typed beside the booking. */
-export function takeMoreBooking(shop: Shop, id: string, amountPaise: number, came: Came): void {
-  takeBooking(shop, id, amountPaise, came)
+export function takeMoreBooking(
+  shop: Shop,
+  id: string,
+  amountPaise: number,
+  came: Came,
+): Saved<Payment> {
+  const payment = takeBooking(shop, id, amountPaise, came)
   deals(shop).change(id, { bookingPaise: bookedPaise(shop, deals(shop).get(id)) })
+  return payment
 }
 
 /** Money that was typed wrongly never came: the latest payment is put right first. */
@@ -147,9 +155,10 @@ const paidFor = (shop: Shop, { id, loanPayments = [] }: Saved<Deal>): string[] =
  * The sale bill of a vehicle: what was paid before it counts for it. The bill whose number was written by
  * mistake is somebody else's, and is owed again.
  */
-function setBill(shop: Shop, deal: Saved<Deal>, bill: Saved<Bill> | null): void {
-  const { id } = deal
-  const former = standingBillOf(shop, deal)
+function setBill(shop: Shop, before: Saved<Deal>, bill: Saved<Bill> | null): void {
+  const { id } = before
+  const former = standingBillOf(shop, before)
+  const deal = former ? before : takeLoanAlong(shop, before)
   for (const paymentId of paidFor(shop, deal)) {
     if (former) takeOffBill(shop, paymentId, former.id)
     // The first bill was for the wrong name.
@@ -159,6 +168,7 @@ function setBill(shop: Shop, deal: Saved<Deal>, bill: Saved<Bill> | null): void 
     invoiceId: bill?.id ?? null,
     invoiceNumber: bill?.invoiceNumber ?? null,
   })
+  findLoan(shop, id)
   payWithBooking(shop, id)
   // What is left of the booking amount is free from now on.
   tellBuyers(shop, deal, deals(shop).get(id))
@@ -171,17 +181,11 @@ export const LOAN_INDEX = `
 
 /** What the financer is still to pay: the customer is neither asked for it nor reminded of it. */
 tellTerms((shop, open) => {
-  const financed = shop.rows<RecordRow>(
-    `SELECT * FROM records WHERE business_id = :business AND kind = 'vehicleDeal'
-       AND json_extract(data, '$.loanPaise') > 0
-       AND json_extract(data, '$.invoiceId') IN (SELECT value FROM json_each(:bills))`,
-    { bills: JSON.stringify(open.map(({ id }) => id)) },
+  const lent = withLoanOn(
+    shop,
+    open.map(({ id }) => id),
   )
-  // One bill may sell several vehicles, each with a loan of its own.
-  const ofBills = Map.groupBy(
-    financed.map((row) => saved<Deal>(row)),
-    ({ invoiceId }) => invoiceId ?? '',
-  )
+  const ofBills = Map.groupBy(lent, ({ invoiceId }) => invoiceId ?? '')
   return new Map(
     [...ofBills].map(([id, some]) => [
       id,
@@ -213,8 +217,8 @@ export function takeLoanMoney(
   if (bill) {
     const contactId = deal.contactId ?? bill.contactId
     const { id: paymentId } = takeMoney(shop, { ...money, contactId })
-    payFrom(shop, bill.id, [paymentId])
     deals(shop).change(id, { loanPayments: [...(deal.loanPayments ?? []), paymentId] })
+    payFrom(shop, bill.id, [paymentId])
   } else {
     const contactId = customerOf(shop, deal)
     const taken = { ...money, kind: 'vehicle-booking', sourceId: loanOf(id), contactId } as const

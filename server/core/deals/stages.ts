@@ -1,3 +1,4 @@
+import { bareNumber } from '#/billing/bareNumber'
 import { PDI_CHECKS, type DealStage } from '#/desks/vehicles/deals/rules/deal'
 import { indiaDay } from '#/billing/indiaDay'
 import type { Saved } from '../../frame/records'
@@ -46,10 +47,13 @@ export function allot(shop: Shop, id: string, typed: string): Saved<Deal> {
     refuse(409, 'NOT_BOOKED', 'A vehicle can be allotted to a booking that has none yet.')
   }
   const other = deals(shop)
-    .list({ where: { chassisNo } })
+    .list()
     .find(
       (one) =>
-        one.stage !== 'CANCELLED' && !isBoughtBack(shop, chassisNo, saleBillOf(shop.whole, one)),
+        one.chassisNo !== null &&
+        bareNumber(one.chassisNo) === bareNumber(chassisNo) &&
+        one.stage !== 'CANCELLED' &&
+        !isBoughtBack(shop, chassisNo, saleBillOf(shop.whole, one)),
     )
   if (other) {
     refuse(409, 'ALLOTTED', `${chassisNo} is allotted to ${other.customerName} already.`)

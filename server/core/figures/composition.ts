@@ -7,7 +7,7 @@ import type { Days, Sold } from '../books/voucher'
 import { type Business, businessOf, daysRegistered } from '../business/business'
 import { daysOfComposition, isWithin } from '../returns/daysWithoutGst'
 import { exemptSales } from './exemptSales'
-import { netSalesOf } from './figures'
+import { turnoverOf } from './passedOn'
 
 const NOTES = ['credit-note', 'sales-debit-note'] as const
 
@@ -46,8 +46,8 @@ export function soldInScheme(shop: Shop, days: Days): InScheme {
     const isTold = ({ withoutGstOn }: Sold): boolean =>
       withoutGstOn !== undefined && isWithin(scheme, withoutGstOn)
     const notes = [...soldLines(shop, own, NOTES)]
-    const others = notes.filter((line) => !isTold(line))
-    const valuePaise = netSalesOf(shop, own) - sumOf(others, ({ netPaise }) => netPaise)
+    const others = notes.filter((line) => !isTold(line) && !line.onBehalf)
+    const valuePaise = turnoverOf(shop, own) - sumOf(others, ({ netPaise }) => netPaise)
     const exemptPaise = paysOnAll(business) ? 0 : exemptSales(shop, own, notes.filter(isTold))
     return { valuePaise, taxedPaise: valuePaise - exemptPaise }
   })

@@ -50,7 +50,10 @@ const incomeAndExpenses = (sums: readonly Sum[]) => ({
   expenses: section(EXPENSES, (account) => paiseOn(sums, { account })),
 })
 
-/** What these trades buy is built in, cooked, made into something else or burnt: no line that they sell has its cost. */
+/**
+ * What these trades buy is built in, cooked, made into something else or burnt: no line that they sell has its cost. Nor has
+ * the ticket that a travel agent sells.
+ */
 const BUY_FOR_WORK: readonly string[] = [
   'contractor',
   'realty',
@@ -76,9 +79,9 @@ function isCostInBooks(shop: Shop, { to }: Days, sums: readonly Sum[]): boolean 
   // A can of milk has a price of its own, and its farmer is owed that at once.
   if (paiseOn(sums, { types: ['milk'], account: 'costOfGoods' }) !== 0) return true
   if (knowsCooked(shop, to)) return true
-  const { industryType } = businessOf(shop)
+  const { industryType, tradeSections } = businessOf(shop)
   return (
-    BUY_FOR_WORK.includes(industryType) &&
+    (BUY_FOR_WORK.includes(industryType) || tradeSections.includes('agent')) &&
     isEnteredBy(shop, to, SUPPLIERS_BILL) &&
     (industryType !== 'manufacturing' || isEnteredBy(shop, to, PRODUCTION))
   )

@@ -10,7 +10,8 @@ import type { Shop } from '../../frame/shop'
 import { yearUpTo } from '../books/years'
 import { type Business, businessOf } from '../business/business'
 import { usualCompositionBps } from './composition'
-import { netSalesByDay, netSalesOf } from './figures'
+import { netSalesOf } from './figures'
+import { turnoverByDay, turnoverOf } from './passedOn'
 
 /** Services alone pay composition tax at this rate; a kitchen at 5 %, every other shop below. */
 const SERVICES_BPS = 600
@@ -64,11 +65,14 @@ export function turnoverWarnings(
   business: Business = businessOf(shop),
 ): Warning[] {
   const { code, limitPaise } = limitOf(business)
-  const turnoverPaise = netSalesOf(shop, yearUpTo(today))
   const percentOf = (paise: number): number => Math.floor((paise / limitPaise) * 100)
   const isNear = (paise: number): boolean => percentOf(paise) >= WARN_FROM_PERCENT[code]
+  const year = yearUpTo(today)
+  // Most shops are far from it, and Home need not read what they have passed on.
+  if (!isNear(netSalesOf(shop, year))) return []
+  const turnoverPaise = turnoverOf(shop, year)
   if (!isNear(turnoverPaise)) return []
-  const days = netSalesByDay(shop, yearUpTo(today))
+  const days = turnoverByDay(shop, year)
   // A shop with exactly as much has to register before its next sale.
   const isPassed = (paise: number): boolean =>
     code === 'REGISTRATION' ? paise >= limitPaise : compositionLapsed(paise, limitPaise)

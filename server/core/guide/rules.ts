@@ -1,6 +1,8 @@
 import type { GuideReply } from '#/assistant/rules/guideReply'
 import type { TradeKey } from '#/trade/rules/tradeKeys'
 import { businessOf } from '../business/business'
+import { profileOf } from '../business/profileOf'
+import { waitingOrders } from '../orders/salesOrders'
 import { isOutsideGst } from '../rates/outsideGst'
 import { aboutSum, buyersIn, forWhom, whichMoves } from './asks'
 import { lots } from '../storage/lots'
@@ -56,7 +58,8 @@ const MOVED = [...GOODS, 'credit_note', 'mandi_arrival', 'rental_return', 'room_
 
 const CONTAINER =
   /cylinder|silind|silend|\b(?:cans?|crates?|jars?)\b|सिल[ेि](?:ं|न्|ण्)डर|टंकी|कैन|क्रेट|जार|સિલિન્ડર|બાટલ|કેન|ક્રેટ/iu
-const IS_OUT = /\b(?:khali|khaali|empty|empties|bah[ae]r)\b|खाली|ख़ाली|बाहर|ખાલી|બહાર/iu
+const IS_OUT =
+  /\b(?:khali|khaali|empty|empties|bah[ae]r|who has|kis ?ke paa?s|kon[ai] paase)\b|खाली|ख़ाली|बाहर|किस ?के पास|ખાલી|બહાર|કોની પાસે/iu
 const DEPOSIT = /deposit|डिप[ॉोा]ज़?िट|ડિપોઝિટ/iu
 const saysEmpties = ({ text, has }: Said): boolean =>
   DEPOSIT.test(text) ? !has('bank') : CONTAINER.test(text) && IS_OUT.test(text)
@@ -122,6 +125,9 @@ const isQuestion = anyOf(
   ),
 )
 
+/** "Can you mark it ready?" asks for work. */
+const endsAsking = reads(/(?<!^(?:can|could|will|would|please)\b.*)\?\s*$/iu)
+
 /** What nobody has paid: it was not given, or taken back; it is due, promised, asked for or claimed. */
 const isUnpaid = anyOf(
   hears(`${NOT} ((?![#₹])~ )?V|${NOT} ${DID}|V ${NOT}`),
@@ -135,7 +141,7 @@ const isUnpaid = anyOf(
     /\b(?:took|taken) (?:\S+ ){0,2}back\b|\bdi(?:ye|ya|a|e) th[aei]\b.*\b(?:[vw]apa?[is]s?|pachh?[aeiou])\b/i,
   ),
   isQuestion,
-  reads(/(?<!^(?:can|could|will|would|please)\b.*)\?\s*$/iu),
+  endsAsking,
 )
 
 /** Goods that did not come, are to be fetched or given later, or are only asked or wished for. */
@@ -347,6 +353,60 @@ export const RULES: readonly Rule[] = [
         mentionsIn(said, names).length === 0
         ? 'orders'
         : null
+    },
+  },
+  {
+    does: 'Whether or when somebody’s things are ready is a question; and what was only ordered has no job that could be marked.',
+    says: ['Gita ka phone taiyar hai?', 'ગીતાનો ફોન તૈયાર છે?', 'ગીતાનો ફોન ક્યારે તૈયાર થશે'],
+    instead: (asked, key) =>
+      ['job_status', 'way:laundry'].includes(key) &&
+      saysReady(asked.said) &&
+      partyIn(asked) &&
+      (asksIfOrWhen(asked.said) || hasOnlyOrdered(asked))
+        ? 'jobOf'
+        : null,
+  },
+  {
+    does: 'Whose spectacles are ready asks for those that wait for their owners, and for no frames on the shelf.',
+    says: ['kitne lock taiyar hai', 'કેટલા લોક તૈયાર છે'],
+    askedIn: ['retail', 'optical'],
+    instead: (asked, key) =>
+      ['ask', 'none', 'onHand', 'job_status'].includes(key) &&
+      asksWhatIsReady(asked.said) &&
+      !partyIn(asked) &&
+      profileOf(asked.shop).reports.includes('readyList')
+        ? 'jobsReady'
+        : null,
+  },
+  {
+    does: 'Which vehicles wait for their registration is asked of the bookings, and of no repairs or money.',
+    says: ['kitni gaadi ka RTO baki hai', 'કેટલી ગાડીનું RTO બાકી છે?', 'आरटीओ किसका बाकी है'],
+    askedIn: ['automobile', 'vehicles'],
+    instead: ({ shop, said }, key) =>
+      MAY_BE_RTO.includes(key) &&
+      saysRto(said) &&
+      !said.has('amount') &&
+      profileOf(shop).reports.includes('insuranceRtoDue')
+        ? 'registrations'
+        : null,
+  },
+  {
+    does: 'What is not ready yet is still worked on.',
+    says: ['kaunse kapde taiyar nahi hai', 'કયા કપડાં હજી તૈયાર નથી', 'which are not ready yet'],
+    instead: ({ said, names }, key) =>
+      key === 'jobsReady' && isNotReady(said) && partyOf(said, names).spoken === null
+        ? 'jobsOpen'
+        : null,
+  },
+  {
+    does: 'Bags that came to a laundry are no money, and neither are those that are still to be washed.',
+    says: ['aaj kitni bag aayi', 'આજે કેટલી બેગ આવી', 'आज कितने कपड़े आए', 'કેટલી બેગ બાકી છે'],
+    askedIn: ['services', 'laundry'],
+    instead: ({ shop, said, names }, key) => {
+      const isAsked = MAY_BE_BAGS.includes(key) && COUNTS(said) && saysBags(said)
+      const isOther = said.has('amount') || mentionsIn(said, names, 'party').length > 0
+      if (!isAsked || isOther || !screensIn(shop)('laundry')) return null
+      return hasCome(said) ? 'bagsIn' : said.has('owed') ? 'jobsOpen' : null
     },
   },
   {
@@ -716,6 +776,7 @@ export const RULES: readonly Rule[] = [
     says: [
       'Gita Stores ka khali cylinder wapas aaya',
       'कितने सिलेंडर बाहर हैं',
+      'किसके पास कितने सिलेंडर हैं',
       'कितना डिपॉजिट जमा है',
       'કેટલા ખાલી કેન પાછા આવ્યા',
     ],
@@ -1208,6 +1269,28 @@ function moneyOfDay(said: Said): 'profit' | 'spent' | 'sales' | 'cash' | null {
   const areVisitors = said.has('customer') || saysAny(said, VISITORS) || saysAny(said, PEOPLE)
   return saysTotal(said) && !areVisitors ? 'sales' : null
 }
+const saysReady = heard('ready|taiyar')
+const asksIfOrWhen = anyOf(isQuestion, endsAsking, heard('when|kab|kyare'))
+const asksWhatIsReady =
+  heard(`(whose|which|kiska|kiske|kiski|kono|konu|koni|kona|kaunsa|kaunse|kaunsi|kayu|kaya|kai|
+  how many|kitna|kitne|kitni|ketla|ketlu|ketli).* (ready|taiyar)`)
+/** Whose spectacles are on an order, and nothing of whose is on a job. */
+function hasOnlyOrdered(asked: Asked): boolean {
+  const contactId = theParty(partyOf(asked.said, asked.names))?.id
+  return (
+    contactId !== undefined &&
+    !asked.nameable('job_status').some((job) => job.contactId === contactId) &&
+    waitingOrders(asked.shop, { contactId }).length > 0
+  )
+}
+/** "Ready, not collected" is ready. */
+const isNotReady = heard(`${NOT} (yet |haji |abhi |abhi tak )?(ready|taiyar)|
+  (ready|taiyar) ${NOT}( (yet|hua|hue|hui|hai|hain|he|thaya|thayu|thayo|thayi|thai|che|chhe))?$`)
+const MAY_BE_BAGS =
+  'sales collection visits itemSales jobsDue debtors balance onHand way:laundry ask none'.split(' ')
+const saysBags = heard('bag|bags|beg|bego|thela|thele|kapda|kapde|kapdo|kapdan|clothes|garments')
+const MAY_BE_RTO = ['jobsOpen', 'jobsReady', 'jobOf', 'orders', 'debtors', 'balance', 'ask', 'none']
+const saysRto = heard('rto|artio')
 const areToGo = heard(`(order|ordar).* (dene (hai|hain|he|h|baki)|aapva na|aapvana)|
   (orders|which order).* to (be )?(give|given|deliver|delivered)`)
 /** "Kisko mujhe paise dene hai" asks who owes it. */

@@ -12,6 +12,9 @@ import { fitsOn } from '../bills/fitsOn'
 import { businessOf } from '../business/business'
 import { PAID_BY_INSURER } from '../figures/paidByInsurer'
 import { tellTerms, unpaidBills } from '../figures/terms'
+import { followPaid } from '../payments/apply'
+import { isOthersMoney, putOn } from '../payments/othersMoney'
+import { payments } from '../payments/payments'
 import { joined, namedIn } from '../search/wholeWords'
 import type { Job } from './jobs'
 
@@ -139,6 +142,21 @@ export function insuredJobIn(
     ({ claimNo, insurer }) => named.has(joined(claimNo)) || isInsurers(joined(insurer)),
   )?.jobId
 }
+
+/**
+ * An insurer's transfer is often put on the bill as any payment is, and not on the job. He pays by the bank alone, and
+ * no other bill with the same money.
+ */
+followPaid(({ whole: shop }, payment, invoiceId) => {
+  const { id, source, insuredJobId, amountPaise } = payment
+  if (insuredJobId || !['BANK', 'CHEQUE'].includes(source)) return
+  if (putOn(payment, invoiceId) !== amountPaise) return
+  const shares = sharesOf(shop, [invoiceId])
+  if (shares.length === 0) return
+  const isInsurers = isOthersMoney(shop, payment, invoiceId)
+  const share = shares.find(({ sharePaise, paidPaise }) => isInsurers(sharePaise - paidPaise))
+  if (share) payments(shop).change(id, { insuredJobId: share.jobId })
+})
 
 /** What the customer is not asked for: who claims it back has paid it all before. */
 export const insuredPaise = ({

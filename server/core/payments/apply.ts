@@ -43,6 +43,13 @@ export function allocate(shop: Shop, id: string, wanted: AllocationInput[]): Sav
   return setAgainst(shop, id, wanted)
 }
 
+type FollowPaid = (shop: Shop, payment: Saved<Payment>, invoiceId: string) => void
+
+const FOLLOWERS: FollowPaid[] = []
+
+/** For a desk that has to know who paid a bill: it is told of whatever is put on one, in the same transaction. */
+export const followPaid = (follow: FollowPaid): void => void FOLLOWERS.push(follow)
+
 /**
  * The same, for what is held for such a bill, too. Neither money nor bill can end up with more than there is;
  * only what a payment had paid before stands again on a bill of which goods came back since.
@@ -92,6 +99,9 @@ export function setAgainst(
     })
   }
   const applied = records(shop).change(id, { contactId, allocations, ...after })
+  for (const invoiceId of new Set(wanted.map((part) => part.invoiceId))) {
+    for (const follow of FOLLOWERS) follow(shop, applied, invoiceId)
+  }
   // A receipt names the bills that were paid. For what the shop had already, nobody is thanked a second time, nor for an
   // advance days after they got its bill.
   const today = indiaDay(shop.madeAt())

@@ -12,6 +12,7 @@ import { oldestDue } from '../expenses/setOff'
 import { isStranger, owedInAllBy } from '../figures/owedInAll'
 import { takeMoney } from '../held/takeMoney'
 import { hasUnbilledJob } from '../jobs/jobBills'
+import { paidAsClaim } from '../jobs/paidAsClaim'
 import { waitingOrders } from '../orders/salesOrders'
 import { calledSo, toldApart } from '../parties/calledSo'
 import { meantBy } from '../parties/meantBy'
@@ -19,16 +20,30 @@ import { type Contact, seesParty } from '../parties/parties'
 import { hasUnbilledRental } from '../rentals/rentalBills'
 import { hasUnbilledStay } from '../rooms/stayBills'
 import { checkNoPayout } from '../restaurant/paidOut'
+import { mayPayJourney } from '../travel/bookings'
 import { allocate } from './apply'
 import { checkMayLower } from './receivedMoney'
 
 type Came = Pick<Income, 'category' | 'partyName' | 'mode' | 'day' | 'totalPaise'>
 
-const WAITED_FOR: readonly ((shop: Shop, contactId: string) => boolean)[] = [
-  hasUnbilledJob,
-  (shop, contactId) => waitingOrders(shop, { contactId }).length > 0,
-  hasUnbilledRental,
-  hasUnbilledStay,
+/** What somebody owes who is not on the shop's list as owing it, such as a finance company. */
+export interface PaidAs {
+  name: string
+  question: string
+  /** Tells where it came to more cash than the law likes. */
+  pay: () => CashWarning | null
+}
+
+const WAITED_FOR: readonly ((
+  shop: Shop,
+  party: Saved<Contact>,
+  category: string | null,
+) => boolean)[] = [
+  (shop, { id }) => hasUnbilledJob(shop, id),
+  (shop, { id: contactId }) => waitingOrders(shop, { contactId }).length > 0,
+  (shop, { id }) => hasUnbilledRental(shop, id),
+  (shop, { id }) => hasUnbilledStay(shop, id),
+  mayPayJourney,
 ]
 
 /** Whose money it may be: who owes something, else who may have paid before the bill. */
@@ -40,9 +55,11 @@ function payerOf(shop: Shop, { partyName, category }: Came) {
   const meant = called.length > 0 ? called : meantBy(shop, parties, partyName)
   const owing = meant.filter(({ id }) => owedInAllBy(shop, id) > 0)
   // Who waits for something that is not billed yet pays for that, whatever the money is called.
-  const isWaiting = (contactId: string) => WAITED_FOR.some((has) => has(shop, contactId))
-  const mayPayAhead = ({ id, type }: Saved<Contact>) =>
-    type !== 'VENDOR' && !isStranger(shop, id) && (saysAhead(category) || isWaiting(id))
+  const isWaiting = (party: Saved<Contact>) => WAITED_FOR.some((has) => has(shop, party, category))
+  const mayPayAhead = (party: Saved<Contact>) =>
+    party.type !== 'VENDOR' &&
+    !isStranger(shop, party.id) &&
+    (saysAhead(category) || isWaiting(party))
   const those = owing.length === 0 ? meant.filter(mayPayAhead) : owing
   const [payer, ...others] = those
   // Of several who are merely called alike nobody knows which.
@@ -78,12 +95,11 @@ export function takeOwed(
   if (paysDebt === undefined || paysDebt === false || !partyName) return null
   if (!shop.can('payments.write')) return null
   const payer = payerOf(shop, came)
-  const deal = payer ? null : paidAsDeal(shop, came)
-  if (deal) {
-    checkAsked(answer, deal.question)
+  const other = payer ? null : (paidAsDeal(shop, came) ?? paidAsClaim(shop, came))
+  if (other) {
+    checkAsked(answer, other.question)
     if (receivedOn !== indiaDay(shop.madeAt())) checkMayLower(shop)
-    deal.pay()
-    return { paidBy: deal.name, cashWarning: null }
+    return { paidBy: other.name, cashWarning: other.pay() }
   }
   if (!payer) {
     if (!paysDebt) return null

@@ -4,7 +4,7 @@ import type { CalendarEntry } from '#/tax/compliance/client'
 import type { Shop } from '../../frame/shop'
 import type { Days } from '../books/voucher'
 import { businessOf, type Registration, wasRegistered } from '../business/business'
-import { figuresOf } from '../figures/figures'
+import { turnoverOf } from '../figures/passedOn'
 import { isPortalReturn, type ReturnForm, returnPeriod } from './dueDays'
 import { dayOfFirstBill, isFiled } from './filings'
 import { paymentsDue } from './paymentsDue'
@@ -39,7 +39,7 @@ const SMALL_PAISE = 2_00_00_000_00
 const isOptional = (shop: Shop, form: ReturnForm, year: Days): boolean =>
   form === 'GSTR9' &&
   (businessOf(shop).aatoCrore ?? 0) <= 2 &&
-  figuresOf(shop, year).netSalesPaise <= SMALL_PAISE
+  turnoverOf(shop, year) <= SMALL_PAISE
 
 /** The periods that ended lately, by the months in which they did. */
 function periodKeys(today: string, months: 1 | 3 | 12): string[] {

@@ -2,7 +2,7 @@ import type { LateFeeAnswer } from '#/tax/compliance/client'
 import { daysBetween, fyStartYear } from '#/billing/lawDays'
 import { timesOver } from '#/billing/rounding'
 import type { Shop } from '../../frame/shop'
-import { figuresOf } from '../figures/figures'
+import { turnoverOf } from '../figures/passedOn'
 import type { ReturnForm } from './dueDays'
 
 const CRORE_PAISE = 1_000_000_000
@@ -66,7 +66,7 @@ const hasInterest = (form: ReturnForm): boolean => form === 'GSTR3B' || form ===
 /** By which the law limits a fee. */
 export function salesOfYearBefore(shop: Shop, day: string): number {
   const year = fyStartYear(day) ?? 0
-  return figuresOf(shop, { from: `${year - 1}-04-01`, to: `${year}-03-31` }).netSalesPaise
+  return turnoverOf(shop, { from: `${year - 1}-04-01`, to: `${year}-03-31` })
 }
 
 export const interestOn = (taxPaise: number, days: number): number =>

@@ -6,7 +6,7 @@ import type { Days, Sold } from '../books/voucher'
 import { signedQuantity } from '../stock/stock'
 import { yearUpTo } from '../books/years'
 import { businessOf, filingGstin } from '../business/business'
-import { figuresOf } from '../figures/figures'
+import { turnoverOf } from '../figures/passedOn'
 import { type AtRate, isUntaxed, type ReturnDocument, type Taxes } from './documents'
 import type { DocumentSeries } from './documentSeries'
 import { type AppSales, type Gstr1, hsnSummary, type SmallSales } from './gstr1'
@@ -206,7 +206,7 @@ export function gstr1File(
   return {
     gstin: filingGstin(businessOf(shop), days.to) ?? '',
     fp: lastMonth,
-    cur_gt: rupees(figuresOf(shop, year).netSalesPaise),
+    cur_gt: rupees(turnoverOf(shop, year)),
     b2b: grouped(
       b2b,
       ({ gstin }) => gstin ?? '',

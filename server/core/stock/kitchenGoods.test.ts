@@ -9,6 +9,7 @@ import { postCount } from '../counts/post'
 import { balanceSheet, earnedIn, profitLoss } from '../figures/statements'
 import { markOwnSweets } from '../older/ownSweets'
 import { reorderSuggestions } from '../purchases/reorder'
+import { lossReport } from './stockReports'
 
 const MARCH = { from: '2027-03-01', to: '2027-03-31' }
 
@@ -213,4 +214,51 @@ test('the soap that a laundry washes with is used up, and its GST stays claimed;
   ])
   const { paise } = earnedIn(shop, MARCH)
   expect([paise, profitLoss(shop, MARCH).netProfitPaise]).toEqual([-26 * 50_00, -26 * 50_00])
+})
+
+test('what a service shop sells too, or notes for each job, is lost where a count misses it', async () => {
+  const { shop, make } = testShop('services', '2027-03-08T06:00:00Z')
+  const goods = { hsnCode: '8414', defaultGstRateBps: 1800, sellingPricePaise: 500_00 }
+  const item = async (name: string) => (await make('/products', { ...goods, name })).id
+  const [cleaner, earphones, spare] = [
+    await item('Cleaner'),
+    await item('Earphones'),
+    await item('Compressor'),
+  ]
+  const all = [cleaner, earphones, spare]
+  const lines = all.map((productId) => ({
+    productId,
+    description: 'Goods',
+    quantity: '40',
+    unitCostPaise: 300_00,
+    gstRateBps: 1800,
+  }))
+  const bought = await make('/purchases/bills', {
+    vendorName: 'Mill',
+    billDate: '2027-03-08',
+    lines,
+  })
+  await make(`/purchases/bills/${bought.id}/receive`, {})
+  const { id: contactId } = await make('/contacts', { displayName: 'Meena' })
+  const bill = await make('/invoices', {
+    contactId,
+    invoiceDate: '2027-03-08T06:00:00Z',
+    lines: [{ productId: earphones, quantity: '2' }],
+  })
+  await make(`/invoices/${bill.id}/issue`, {})
+  const used = { direction: 'OUT', reason: 'USED_IN_JOB' }
+  const outOfJobs = { ...used, lines: [{ productId: spare, quantity: '8' }] }
+  await make('/inventory/stock-entries', outOfJobs)
+  const { id } = startCount(shop, 'All items')
+  saveCounted(
+    shop,
+    id,
+    all.map((productId) => ({ productId, countedQty: '30' })),
+  )
+  postCount(shop, id, null)
+  const { items } = lossReport(shop, MARCH)
+  expect(items.map(({ name, quantity }) => [name, quantity])).toEqual([
+    ['Earphones', '8'],
+    ['Compressor', '2'],
+  ])
 })

@@ -1,6 +1,7 @@
 import type { Shop } from '../../frame/shop'
 import { businessOf } from '../business/business'
 import { type Product, products } from '../items/items'
+import { IS_SOLD } from './soldMoves'
 
 /** Whether a shop cooks or bakes what it sells. */
 export function isKitchen(shop: Shop): boolean {
@@ -29,11 +30,28 @@ interface Told {
 export const kitchenGoods = (shop: Shop, day: string): ReadonlyMap<string, number> =>
   isKitchen(shop) ? goodsForWork(shop, day, isUnpacked) : new Map()
 
-/** What a laundry or a salon works with, such as soap. What it sells as well has a price. */
-export const suppliesOfWork = (shop: Shop, day: string): ReadonlyMap<string, number> =>
-  businessOf(shop).industryType === 'services'
-    ? goodsForWork(shop, day, (item) => !item.sellingPricePaise || isUnpacked(item))
-    : new Map()
+/**
+ * What a laundry or a salon works with, such as soap. Of what it also sells, if seldom, or notes for each job, nothing
+ * is missing but what is lost.
+ */
+export function suppliesOfWork(shop: Shop, day: string): ReadonlySet<string> {
+  if (businessOf(shop).industryType !== 'services') return new Set()
+  // The form asks for a price, also of soap.
+  const goods = [
+    ...goodsForWork(shop, day, (item) => !item.sellingPricePaise || isUnpacked(item)).keys(),
+  ]
+  const known = shop.rows<{ productId: string; isNoted: 0 | 1 }>(
+    `SELECT product_id AS productId, max(reason IS 'USED_IN_JOB') AS isNoted FROM stock_moves
+     WHERE business_id = :business AND product_id IN (SELECT value FROM json_each(:goods))
+       AND moved_on <= :day AND (reason = 'USED_IN_JOB' OR type = 'SALE' AND ${IS_SOLD})
+     GROUP BY product_id`,
+    { day, goods: JSON.stringify(goods) },
+  )
+  const others = known.filter(
+    ({ productId, isNoted }) => isNoted || products(shop).get(productId).sellingPricePaise,
+  )
+  return new Set(goods).difference(new Set(others.map(({ productId }) => productId)))
+}
 
 function goodsForWork(
   shop: Shop,

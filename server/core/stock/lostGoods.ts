@@ -45,7 +45,7 @@ export function goneUnsold(shop: Shop, { from, to }: Days): Gone[] {
   const cooked = rows.some(({ reason }) => reason === null) ? kitchenGoods(shop, to) : new Map()
   // Nor is the soap that a laundry has washed with, whatever it is called by whoever takes it out.
   const isUsed = ({ reason }: (typeof rows)[number]) => reason === null || reason === 'OWN_USE'
-  const supplies = rows.some(isUsed) ? suppliesOfWork(shop, to) : new Map()
+  const supplies = rows.some(isUsed) ? suppliesOfWork(shop, to) : new Set()
   const reasonOf = (row: (typeof rows)[number]) => {
     const { productId, reason } = row
     if (isUsed(row) && supplies.has(productId)) return 'USED_IN_JOB'

@@ -14,7 +14,8 @@ import type { Shop } from '../../frame/shop'
 import type { Contents } from '../deskBills/contents'
 import { DeskBills } from '../deskBills/DeskBills'
 import { onDraft } from '../deskBills/onDraft'
-import { contacts } from '../parties/parties'
+import { isCalled } from '../parties/calledSo'
+import { type Contact, contacts } from '../parties/parties'
 import { phoneOf } from '../parties/phones'
 
 interface Booking extends NewTravelBooking {
@@ -134,6 +135,34 @@ export function billCommission(shop: Shop, ids: readonly string[], contactId: st
     refuse(409, 'BILLED', `${number} is on a bill already.`, { invoiceId: bill.id })
   }
   return bill.id
+}
+
+const isCommission = (category: string | null): boolean =>
+  /commission|कमीशन|कमिशन|કમિશન|કમીશન/i.test(category ?? '')
+
+/** Whether money may be for a journey before its bill: a customer's ticket, or what its supplier earns the shop. */
+export function mayPayJourney(
+  { whole: shop }: Shop,
+  { id: contactId, displayName }: Saved<Contact>,
+  category: string | null,
+): boolean {
+  const waits = (on: typeof customerBills | typeof commissionBills, booking: Saved<Booking>) =>
+    booking.status === 'BOOKED' && on.billOf(shop, booking)?.status !== 'ISSUED'
+  if (isCommission(category)) {
+    return bookings(shop)
+      .list({ where: { status: 'BOOKED' } })
+      .some(
+        (booking) =>
+          booking.commissionPaise > 0 &&
+          isCalled(booking.supplier ?? '', displayName) &&
+          waits(commissionBills, booking),
+      )
+  }
+  return bookings(shop)
+    .list({ where: { contactId } })
+    .some(
+      (booking) => booking.farePaise + booking.serviceFeePaise > 0 && waits(customerBills, booking),
+    )
 }
 
 const digitsOf = (text: string | null | undefined): string =>

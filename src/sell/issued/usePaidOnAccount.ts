@@ -1,4 +1,5 @@
 import { useMemo, useState } from 'react'
+import { oldBalanceLeft } from '#/billing/paymentState'
 import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
 import { atLeast, oneOf } from '#/store/clauses'
 import { invoices, payments } from '#/store/database'
@@ -55,7 +56,7 @@ export function usePaidOnAccount(
       ...returned.map(({ customerId }) => customerId),
     ])
     return named.filter(
-      (party) => (party.openingBalancePaise ?? 0) < 0 || idsOf(party).some((id) => payers.has(id)),
+      (party) => oldBalanceLeft(party, [], []) < 0 || idsOf(party).some((id) => payers.has(id)),
     )
   }, [named, unused, returned])
   const ids = ahead?.flatMap(idsOf) ?? []

@@ -102,7 +102,12 @@ function taxInputOf(line: LocalLine, billOfSupply: boolean, day: string): TaxInp
 
 const names = (lines: readonly LocalLine[]): string => lines.map(lineName).join(', ')
 
-function lineInputOf(line: LocalLine, tax: TaxInput, billOfSupply: boolean): LineInput {
+function lineInputOf(
+  line: LocalLine,
+  tax: TaxInput,
+  billOfSupply: boolean,
+  day: string,
+): LineInput {
   const input: LineInput = {
     qtyMillis: qtyToMillis(line.qty) ?? 0,
     unitPricePaise: linePricePaise(line) ?? 0,
@@ -111,7 +116,7 @@ function lineInputOf(line: LocalLine, tax: TaxInput, billOfSupply: boolean): Lin
     discountBps: line.discountBps ?? 0,
     discountPaise: line.discountPaise ?? 0,
     priceIncludesTax: line.priceIncludesTax ?? false,
-    ...landPart(line, billOfSupply),
+    ...landPart(line, billOfSupply, day),
   }
   const factor = line.saleUnit ? factorMillis(line.unitFactor ?? '') : null
   return withSlabRate(input, tax.slabs, factor ?? 1000, qtyToMillis(line.freeQty ?? '') ?? 0)
@@ -140,7 +145,7 @@ export function ratesProblem(
 
 /** How one line goes into the pricing; it must have a rate. */
 export const pricingOf = (line: LocalLine, billOfSupply: boolean, day: string): LineInput =>
-  lineInputOf(line, taxInputOf(line, billOfSupply, day) ?? UNTAXED, billOfSupply)
+  lineInputOf(line, taxInputOf(line, billOfSupply, day) ?? UNTAXED, billOfSupply, day)
 
 /** Prices a bill on the phone, at the rates of its own day. */
 export function priceDraft(

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { ACCESS_PRESETS } from '#/settings/team/rules/accessPresets'
+import { indiaDay } from '#/billing/indiaDay'
 import { formatPaise } from '#/billing/units'
 import {
   awaitsBill,
@@ -319,6 +320,31 @@ test('what an insurer owes stands on the list of dues, and apart on the customer
   expect((await ask<ShopDues>('GET /billing-reports/dues')).insurers).toEqual([])
 })
 
+test('what an insurer sends is his, also where it is put on the bill as any payment', async () => {
+  const { ask, job, workId, contactId } = await open()
+  const claim = { claimType: 'CASHLESS', insurerSharePaise: 2650_00 }
+  const { id } = await job({ ...claim, lines: [{ serviceItemId: workId, quantity: '3' }] })
+  const path = `POST /job-orders/${id}/convert-to-invoice`
+  const { invoiceId } = await ask<{ invoiceId: string }>(path, {})
+  await ask(`POST /invoices/${invoiceId}/issue`, {})
+  const pay = async (amountPaise: number, source: string) => {
+    const payment = await ask<{ id: string }>('POST /payments', { contactId, amountPaise, source })
+    const allocations = [{ invoiceId, amountPaise }]
+    await ask(`POST /payments/${payment.id}/allocate`, { allocations })
+  }
+  const owed = async () => {
+    const { insurers, items } = await ask<ShopDues>('GET /billing-reports/dues')
+    return [insurers[0]?.duePaise ?? 0, items[0]?.owedPaise ?? 0]
+  }
+  await pay(36_00, 'BANK')
+  expect(await owed()).toEqual([2650_00, 500_00])
+  await pay(2400_00, 'BANK')
+  expect(await owed()).toEqual([250_00, 500_00])
+  // The surveyor has allowed no more: the rest is the customer's.
+  await ask(`PATCH /job-orders/${id}`, { insurerSharePaise: 2400_00 })
+  expect(await owed()).toEqual([0, 750_00])
+})
+
 test('an old battery that is still to pay its part of a bill is no insurer’s debt', async () => {
   const { ask, job, workId, contactId } = await open()
   const claim = { claimType: 'CASHLESS', insurerSharePaise: 2000_00 }
@@ -377,6 +403,42 @@ test('money that the bank says an insurer has sent pays nothing for his customer
   expect(await cameIn('UPI/612345/KIR/HDFC BANK', 20_00)).toEqual([82_00, 800_00])
   expect(await cameIn('NEFT CR-HDFC0001234-SUNITA', 20_00)).toEqual([62_00, 800_00])
   expect(await cameIn('NEFT-K612347-HDFC ERGO GENERAL INSURANCE', 800_00)).toEqual([62_00])
+})
+
+test('what an insurer pays is no other income, and closes his claims, the oldest first', async () => {
+  const { ask, send, job, workId, clock, shop } = await open()
+  const bills: string[] = []
+  for (const insurerSharePaise of [800_00, 500_00]) {
+    const claim = { claimType: 'CASHLESS', insurerName: 'HDFC Ergo', insurerSharePaise }
+    const { id } = await job({ ...claim, lines: [{ serviceItemId: workId, quantity: '1' }] })
+    const path = `POST /job-orders/${id}/convert-to-invoice`
+    const { invoiceId } = await ask<{ invoiceId: string }>(path, {})
+    await ask(`POST /invoices/${invoiceId}/issue`, {})
+    bills.push(invoiceId)
+    clock.now += 60_000
+  }
+  const earn = async (rupees: number, payerName: string, paysDebt: true | null = null) => {
+    const came = { taxablePaise: rupees * 100, gstRateBps: 0, payerName, receiptSource: 'BANK' }
+    const sent = { ...came, incomeDate: indiaDay(clock.now), category: 'Claim', paysDebt }
+    const { data, error } = await send<{ paidBy?: string }>('POST /finance/other-income', sent)
+    return error ?? data.paidBy
+  }
+  const owed = async () => {
+    const { items, insurers } = await ask<ShopDues>('GET /billing-reports/dues')
+    return [items[0]?.owedPaise, ...insurers.map(({ duePaise }) => duePaise / 100)]
+  }
+  const [own] = await owed()
+  const owes = 'HDFC Ergo owes you ₹1,300.00. Does this pay it?'
+  for (const name of ['HDFC Ergo', 'HDFC ERGO General Insurance Co. Ltd'])
+    expect(await earn(500, name)).toBe(owes)
+  expect(await earn(1301, 'HDFC', true)).toMatch(/^That is more than the insurer/)
+  expect(await earn(500, 'HDFC', true)).toBe('HDFC Ergo')
+  expect(await owed()).toEqual([own, 800])
+  expect(await earn(700, 'HDFC', true)).toBe('HDFC Ergo')
+  expect(await owed()).toEqual([own, 100])
+  expect(payments(shop).list()).toMatchObject(
+    bills.toReversed().map((invoiceId) => ({ allocations: [{ invoiceId }] })),
+  )
 })
 
 test('a claim that changes after the bill hides no debt, and is no grocer’s', async () => {

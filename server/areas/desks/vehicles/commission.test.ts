@@ -117,6 +117,22 @@ test.each(['expense', 'payment'])(
   },
 )
 
+test('a commission that is typed under Expenses is paid, also by half a name', async () => {
+  const { sell, rate, sheet, make, send } = await openShop()
+  const { id } = await make('/contacts', { displayName: 'Ghanshyam Mistri', tags: ['mechanic'] })
+  await sell(id, '10')
+  await rate(id, 250)
+  const spend = async (vendorName: string, paysDebt: boolean | null) => {
+    const spent = { taxablePaise: 250_00, gstRateBps: 0, vendorName, category: 'Commission' }
+    const sent = { ...spent, paymentSource: 'CASH', expenseDate: DAY, paysDebt }
+    return (await send('POST /finance/expenses', sent)).error
+  }
+  const owed = 'Ghanshyam Mistri is owed ₹250.00. Does this pay it?'
+  for (const name of ['Ghanshyam', 'ઘનશ્યામ મિસ્ત્રી']) expect(await spend(name, null)).toBe(owed)
+  expect(await spend('Ghanshyam', true)).toBeUndefined()
+  expect((await sheet()).items).toMatchObject([{ duePaise: 0 }])
+})
+
 test('a used car counts for what it was sold for, not for the margin that is taxed', async () => {
   const { make, send, rate, sheet, yusuf, dinesh } = await openShop()
   const price = { hsnCode: '8703', defaultGstRateBps: 1800, sellingPricePaise: 5_00_000_00 }

@@ -1,13 +1,16 @@
 import { expect, test } from 'vitest'
 import type { TradeReport } from '#/books/reports/client'
 import type { UsedVehicleList } from '#/desks/vehicles/usedVehicles/client'
+import type { Bill } from '#server/core/bills/bills'
 import { balancesAt } from '#server/core/books/books'
 import { profitOf } from '#server/core/figures/profit'
 import { profitLoss } from '#server/core/figures/statements'
 import { rulesSetAside } from '#server/core/settings/rulesSetAside'
 import { onHandOf } from '#server/core/stock/stock'
+import { creditBill } from '#server/demo/testCredit'
 import { testShop } from '#server/demo/testShop'
 import { chooseAccess } from '#server/frame/access'
+import type { Saved } from '#server/frame/records'
 
 const DAY = '2026-11-14'
 const swift = {
@@ -52,8 +55,8 @@ test('a used car: in stock at its price, then sold with GST on the margin alone'
     invoiceDate: `${DAY}T06:00:00Z`,
     lines: [line],
   })
-  // GST at 12 % on the ₹56,000 that the shop earns, on top of the price.
-  expect(await make(`/invoices/${bill.id}/issue`, {})).toMatchObject({ totalPaise: 4_62_720_00 })
+  // GST on the ₹56,000 that the shop earns, on top of the price: the rate that was picked is no more.
+  expect(await make(`/invoices/${bill.id}/issue`, {})).toMatchObject({ totalPaise: 4_66_080_00 })
 
   // It never was on a shelf, so that none is below zero.
   const worth = async () => (await send('GET /inventory-items/stock-value')).data
@@ -88,6 +91,44 @@ test('a used car: in stock at its price, then sold with GST on the margin alone'
   expect(onHandOf(shop, item.id)).toBe(0)
   expect(byItem().totals).toMatchObject({ salesPaise: 0, costPaise: 0 })
   expect((await list()).items).toMatchObject([{ status: 'IN_STOCK', marginPaise: null }])
+})
+
+test('GST on a margin has the rate of its day, and on paper stays what its customer has paid', async () => {
+  const { send, make } = testShop('automobile', '2025-01-20T06:00:00Z')
+  const { id: contactId } = await make('/contacts', { displayName: 'Hetal Shah' })
+  const price = { hsnCode: '8711', defaultGstRateBps: 1800, sellingPricePaise: 38_000_00 }
+  const { id: productId } = await make('/products', { ...price, name: 'Used scooter' })
+  const margin = { vMarginCostRs: '30000', vMarginSource: 'PRIVATE', vMarginItc: true }
+  const sell = async (day: string, vMarginRate?: string, soldBy?: object) => {
+    // Phones with older code send the rate that they have priced the line with.
+    const tradeFields = { ...margin, vMarginRate }
+    const lines = [{ productId, quantity: '1', gstRateBps: 1200, tradeFields }]
+    const sent = { contactId, invoiceDate: `${day}T06:00:00Z`, lines, soldBy }
+    const { id } = await make('/invoices', sent)
+    return (await send<Saved<Bill>>(`POST /invoices/${id}/issue`, { soldBy })).data
+  }
+  const gstOf = ({ totalTaxPaise }: Bill) => totalTaxPaise / 100
+  expect(gstOf(await sell('2025-01-20'))).toBe(960)
+  expect(gstOf(await sell('2025-01-20', '18'))).toBe(1440)
+  expect(gstOf(await sell('2025-01-25'))).toBe(1440)
+  expect(gstOf(await sell('2025-01-25', '12'))).toBe(1440)
+
+  const seller = { tradeName: 'Till', legalName: null, gstin: null, stateCode: '24', address: null }
+  const till = { ...seller, registrationType: 'regular', gstRegisteredOn: null }
+  const printed = await sell('2025-01-25', '12', till)
+  expect(gstOf(printed)).toBe(960)
+  const lines = printed.lines.map(({ id }) => ({
+    id,
+    productId,
+    quantity: '1',
+    tradeFields: margin,
+  }))
+  const why = { 'X-Edit-Reason': 'Wrong note' }
+  const { data } = await send<Bill>(`PATCH /invoices/${printed.id}`, { notes: 'Key', lines }, why)
+  expect(data).toMatchObject({ notes: 'Key', totalTaxPaise: 960_00 })
+  await creditBill(send, printed)
+  const { data: credited } = await send<Bill>(`GET /invoices/${printed.id}`)
+  expect(credited.creditedPaise).toBe(38_960_00)
 })
 
 test('one car is sold once, and again only after it was bought back', async () => {
@@ -429,6 +470,17 @@ test('what was paid for a scooter is no cost beside it when it is typed under Ex
   const { data } = await send<{ expectedCashPaise: number }[]>('GET /pos-counter-sessions')
   expect([money(), data[0]?.expectedCashPaise]).toEqual([-21_500_00, 8_500_00])
   expect(profitLoss(shop, { from: DAY, to: DAY })).toMatchObject({ netProfitPaise: 0 })
+  // Another one came off the bill of a new scooter.
+  const { id: contactId } = await make('/contacts', { displayName: 'Bharat Dobariya' })
+  const price = { hsnCode: '8711', defaultGstRateBps: 0, sellingPricePaise: 80_000_00 }
+  const { id: productId } = await make('/products', { ...price, name: 'Scooter' })
+  const tradeFields = { oldModel: 'Old Pearl', oldItemPaise: 30_000_00 }
+  const sold = { contactId, tradeFields, lines: [{ productId, quantity: '1' }] }
+  await make(`/invoices/${(await make('/invoices', sold)).id}/issue`, {})
+  const off = /^₹30,000\.00 for what was handed in came off bill \S+ already\./
+  for (const name of ['Bharat', '']) expect(await spend(name, 'Old scooter', 30_000)).toMatch(off)
+  expect(await spend('Bharat', 'Old scooter', 30_000, true)).toBe('Bharat Dobariya')
+  expect(money()).toBe(-21_500_00)
   // Rent of the same sum is a cost.
   expect(await spend('', 'Rent')).toBe('cost')
   expect(await spend('Ramnik Bhuva', 'Paint', 900)).toBe('cost')

@@ -9,6 +9,7 @@ import type {
 import { PDI_CHECKS } from '#/desks/vehicles/deals/rules/deal'
 import type { Bill } from '#server/core/bills/bills'
 import { balancesAt } from '#server/core/books/books'
+import { keepConsent } from '#server/core/consents'
 import { owedInAllBy } from '#server/core/figures/owedInAll'
 import { profitLoss } from '#server/core/figures/statements'
 import { contacts } from '#server/core/parties/parties'
@@ -17,6 +18,7 @@ import { payments } from '#server/core/payments/payments'
 import { toRemind } from '#server/core/reminders/toRemind'
 import { serials } from '#server/core/stock/pieces'
 import { creditBill } from '#server/demo/testCredit'
+import { chooseAccess } from '#server/frame/access'
 import { testShop } from '#server/demo/testShop'
 import type { Saved } from '#server/frame/records'
 
@@ -58,6 +60,8 @@ test('from booking to delivery: booking amount and loan pay the sale bill', asyn
   const second = await book({ customerName: 'Other', bookingRs: '0' })
   const taken = await send(`POST /vehicle-deals/${second.id}/allot`, { chassisNo: 'MBLHA10' })
   expect(taken.error).toBe('MBLHA10 is allotted to Jignesh Rana already.')
+  const parted = await send(`POST /vehicle-deals/${second.id}/allot`, { chassisNo: 'MBL HA10' })
+  expect(parted.details?.code).toBe('ALLOTTED')
   expect((await send(`POST ${path}/stage`, { to: 'PDI' })).status).toBe(409)
   await send(`PATCH ${path}`, { pdi: PDI_CHECKS, financer: 'Bajaj Finance', loanRs: '70000' })
   await make(`${path}/stage`, { to: 'PDI' })
@@ -382,6 +386,74 @@ test('money that comes after a vehicle went back pays the bill of the next one',
   expect(await left(hers)).toBe(17_000_00)
 })
 
+test('a loan that is put on the sale bill as any payment leaves its buyer all of his own part', async () => {
+  const { book, send, make, list, shop } = openShop()
+  const price = { hsnCode: '8711', defaultGstRateBps: 0, sellingPricePaise: 92_000_00 }
+  const { id: productId } = await make('/products', { ...price, name: 'Splendor' })
+  const { id } = await book()
+  const contactId = contacts(shop).list()[0]!.id
+  const lend = (loanRs: string) =>
+    send(`PATCH /vehicle-deals/${id}`, { financer: 'Tapti Finance', loanRs })
+  await lend('72000')
+  const sell = async (buyerId = contactId) => {
+    const sold = { contactId: buyerId, lines: [{ productId, quantity: '1' }] }
+    const { id: billId } = await make('/invoices', sold)
+    return (await send<Saved<Bill>>(`POST /invoices/${billId}/issue`, {})).data
+  }
+  const bill = await sell()
+  const pay = async (rupees: number, source = 'BANK', ...others: Id[]) => {
+    const money = { contactId, source, amountPaise: rupees * 100 * (1 + others.length) }
+    const payment = await make('/payments', money)
+    const parts = [bill, ...others].map((one) => ({
+      invoiceId: one.id,
+      amountPaise: rupees * 100,
+    }))
+    await make(`/payments/${payment.id}/allocate`, { allocations: parts })
+    return payment.id
+  }
+  /** What the buyer is asked for, and what the financer. */
+  const owed = async () => [
+    (toRemind(shop).find((one) => one.contactId === contactId)?.owedPaise ?? 0) / 100,
+    (await list()).summary.financerOwesPaise / 100,
+  ]
+  expect(await owed()).toEqual([15_000, 72_000])
+
+  const loan = await pay(72_000)
+  expect(await owed()).toEqual([15_000, 0])
+  const again = await send(`POST /vehicle-deals/${id}/disbursal`, { amountRs: '72000' })
+  expect(again.details?.code).toBe('MORE_THAN_LOAN')
+  await pay(5_000, 'UPI')
+  expect(await owed()).toEqual([10_000, 0])
+  await send(`PATCH /payments/${loan}`, { amountPaise: 60_000_00 }, WHY)
+  expect(await owed()).toEqual([10_000, 12_000])
+  await make(`/payments/${loan}/cancel`, { reason: 'It never came' })
+  expect(await owed()).toEqual([10_000, 72_000])
+  // The buyer rounds his own part up.
+  const rounded = await pay(10_010, 'UPI')
+  expect(await owed()).toEqual([0, 72_000])
+  await make(`/payments/${rounded}/cancel`, { reason: 'It never came' })
+
+  // One transfer for two bills; and the loan is typed last.
+  await lend('0')
+  const hina = await make('/contacts', { displayName: 'Hina' })
+  const both = await pay(72_000, 'CHEQUE', await sell(hina.id))
+  await lend('72000')
+  expect(await owed()).toEqual([10_000, 0])
+  // It was the buyer's own money: less was lent.
+  await lend('10000')
+  expect(await owed()).toEqual([0, 10_000])
+  await lend('0')
+  expect(await owed()).toEqual([10_000, 0])
+
+  // The vehicle goes back, and the loan is for the next one.
+  await make(`/payments/${both}/cancel`, { reason: 'It bounced' })
+  await lend('72000')
+  await pay(72_000)
+  await creditBill(send, bill)
+  await sell()
+  expect(await owed()).toEqual([10_000, 0])
+})
+
 test('a booking is not changed over what another device has saved', async () => {
   const { book, phone, clock } = openShop()
   const { id, updatedAt = '' } = await book()
@@ -421,6 +493,30 @@ test('a cancelled booking frees its vehicle and is owed until the money is back'
   expect(balance('money')).toBe(0)
   const next = await book({ customerName: 'Other', bookingRs: '0' })
   expect((await make(`/vehicle-deals/${next.id}/allot`, { chassisNo: 'MBLHA10' })).id).toBe(next.id)
+})
+
+test('a loan that is sent back under Expenses is no cost, and the desk holds it no longer', async () => {
+  const { book, send, make, list, balance, shop } = openShop()
+  const { id } = await book()
+  await send(`PATCH /vehicle-deals/${id}`, { financer: 'Tapti Finance', loanRs: '60000' })
+  await make(`/vehicle-deals/${id}/disbursal`, { amountRs: '60000' })
+  const spend = async (rupees: number, vendorName: string, paysDebt: true | null = null) => {
+    const spent = { taxablePaise: rupees * 100, gstRateBps: 0, vendorName, paysDebt }
+    const sent = { ...spent, category: 'Loan', expenseDate: DAY, paymentSource: 'BANK' }
+    const { data, error } = await send<{ paidTo?: string }>('POST /finance/expenses', sent)
+    return error ?? data.paidTo ?? 'cost'
+  }
+  // Nothing goes back of a booking that stands.
+  expect(await spend(100, 'Tapti Finance')).toBe('cost')
+  await make(`/vehicle-deals/${id}/cancel`, { reason: 'Loan refused' })
+  expect(await spend(60_000, 'Tapti')).toBe(
+    'Tapti Finance has ₹60,000.00 with you. Does this give it back?',
+  )
+  expect(await spend(60_000, 'Tapti', true)).toBe('Tapti Finance')
+  const back = { loanBack: [], refundDuePaise: 5_000_00 }
+  expect((await list()).items).toMatchObject([back])
+  expect(balance('money')).toBe(4_900_00)
+  expect(profitLoss(shop, { from: DAY, to: DAY })).toMatchObject({ netProfitPaise: -100_00 })
 })
 
 test('a financer owes again what was cancelled or went back to him, and the loan can be called off then', async () => {
@@ -536,7 +632,7 @@ test("a number that comes again in April is this year's bill", async () => {
 })
 
 test('what a finance company or a buyer pays is no other income, wherever it is typed', async () => {
-  const { book, send, make, list, balance, shop } = openShop()
+  const { book, send, make, list, balance, shop, join } = openShop()
   const earn = async (rupees: number, payerName: string, category = '', paysDebt = false) => {
     const came = { taxablePaise: rupees * 100, gstRateBps: 0, payerName, category }
     const sent = { ...came, incomeDate: DAY, receiptSource: 'BANK', paysDebt: paysDebt || null }
@@ -571,13 +667,62 @@ test('what a finance company or a buyer pays is no other income, wherever it is 
   expect((await send<Bill>(`GET /invoices/${bill.id}`)).data.balanceDuePaise).toBe(0)
 
   // Nobody is in the shop's list for a booking without money.
-  expect(await earn(4_000, 'asha', 'Down payment')).toBe(
-    'Does the next bill of Asha take this off?',
-  )
+  const takesOff = 'Does the next bill of Asha take this off?'
+  for (const name of ['asha', 'આશા', 'Ashaben'])
+    expect([name, await earn(4_000, name, 'Down payment')]).toEqual([name, takesOff])
   expect(await earn(4_000, 'asha', 'Down payment', true)).toBe('Asha')
   expect(await earn(1_000, 'Asha', 'Down payment', true)).toBe('Asha')
   const { items } = await list()
   expect(items.find(({ customerName }) => customerName === 'Asha')?.bookingPaise).toBe(5_000_00)
   expect(balance('money')).toBe(1_87_900_00)
   expect(profitLoss(shop, { from: DAY, to: DAY })).toMatchObject({ netProfitPaise: 70_900_00 })
+
+  // A dash stands for none: it keeps nobody from typing what he has earned.
+  const { id } = await book({ customerName: 'Dev', customerPhone: '', bookingRs: '0' })
+  await send(`PATCH /vehicle-deals/${id}`, { financer: '-', loanRs: '100' })
+  expect(await earn(10, 'Somebody')).toBe('income')
+
+  // A salesman who sees his own bookings alone is told nothing of what is owed for others.
+  const { id: dharas } = await book({ customerName: 'Dhara', customerPhone: '', bookingRs: '0' })
+  await send(`PATCH /vehicle-deals/${dharas}`, { financer: 'Tapti Finance', loanRs: '50000' })
+  const salesman = join(shop, 'staff')
+  chooseAccess(shop, salesman.id, {
+    boxes: ['finance.write', 'payments.write'],
+    recordScope: 'OWN',
+  })
+  const came = { taxablePaise: 500_00, gstRateBps: 0, incomeDate: DAY, receiptSource: 'BANK' }
+  for (const payerName of ['Tapti Finance', 'Dhara']) {
+    const sent = { ...came, payerName, paysDebt: null }
+    expect((await salesman.send('POST /finance/other-income', sent)).error).toBeUndefined()
+    expect((await send('POST /finance/other-income', sent)).details?.code).toBe('PAYS_DEBT')
+  }
+})
+
+test('a booking that is typed as income tells of too much cash, too', async () => {
+  const { book, send } = openShop()
+  await book({ bookingRs: '0' })
+  const came = { taxablePaise: 2_00_000_00, gstRateBps: 0, payerName: booking.customerName }
+  const sent = { ...came, incomeDate: DAY, receiptSource: 'CASH', paysDebt: true }
+  const { data } = await send('POST /finance/other-income', sent)
+  expect(data).toMatchObject({
+    paidBy: booking.customerName,
+    cashWarning: { code: 'CASH_RECEIPT_LINE', todayPaise: 2_00_000_00 },
+  })
+})
+
+test('the guide knows who waits for a vehicle, and whose registration is still open', async () => {
+  const { book, send, shop, owner } = openShop()
+  keepConsent(shop, owner.id, 'AI_PROCESSING', true)
+  const hers = await book({ customerName: 'Hina', model: 'Pleasure' })
+  await send(`POST /vehicle-deals/${hers.id}/allot`, { chassisNo: 'MBLHA10' })
+  await send(`PATCH /vehicle-deals/${hers.id}`, { pdi: PDI_CHECKS })
+  for (const to of ['PDI', 'DELIVERED']) await send(`POST /vehicle-deals/${hers.id}/stage`, { to })
+  await book()
+  const say = async (message: string) =>
+    (await send<{ say: string }>('POST /agent/guide/ask', { message })).data.say
+      .split('\n')
+      .slice(1)
+  const [his, her] = ['Jignesh Rana · Hero Splendor', 'Hina · Hero Pleasure']
+  expect(await say('કેટલા બુકિંગ બાકી છે?')).toEqual([his])
+  expect(await say('आरटीओ कितनी गाड़ी का बाकी है')).toEqual([his, her])
 })

@@ -24,6 +24,7 @@ import {
 } from '#server/core/deals/deals'
 import { checkSeen } from '#server/core/changes/edits'
 import { enquiries } from '#server/core/deals/enquiries'
+import { findLoan } from '#server/core/deals/loanOnBill'
 import {
   LOAN_INDEX,
   payWithBooking,
@@ -173,6 +174,7 @@ export const answers = area({
         refuse(409, 'MORE_DISBURSED', 'The financer has paid more than that already.')
       }
       deals(shop).change(id, { ...sent, onRoadPaise: onRoadRs, loanPaise: loanRs })
+      if (loanRs !== undefined && loanRs !== deal.loanPaise) findLoan(shop, id)
       if (invoiceNumber !== undefined && invoiceNumber !== deal.invoiceNumber) {
         setBillNumber(shop, id, invoiceNumber)
       } else if (loanRs !== undefined) payWithBooking(shop, id)

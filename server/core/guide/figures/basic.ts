@@ -8,12 +8,11 @@ import { figuresOf } from '../../figures/figures'
 import { owedInAll, owedInAllBy, paidAheadBy } from '../../figures/owedInAll'
 import { monthOf } from '../../figures/periods'
 import { unpaidHires } from '../../fleet/unpaidHires'
-import { labourDueTo } from '../../jewellery/labourDue'
 import { pricesToday } from '../../jewellery/ornamentPrices'
 import { products } from '../../items/items'
 import { owedByFinancers } from '../../reports/trade/owedByFinancers'
 import { jobs } from '../../jobs/jobs'
-import { jobWorkDueTo } from '../../jobs/workers/jobWork'
+import { labourOwedTo } from '../../jobs/workers/labourOwed'
 import { hasYard } from '../../mandi/hasYard'
 import { lotsToSettle } from '../../mandi/settling'
 import { feesToIssue } from '../../memberships/feesToIssue'
@@ -173,12 +172,8 @@ function balanceOf(asked: Asked, who: Whose): GuideReply {
       : type !== 'CUSTOMER' && isCalled(vendorName ?? '', displayName),
   )
   const owesPaise = sumOf(own, (one) => one.owesPaise ?? 0)
-  // A karigar and a tailor are owed their labour without a bill.
-  const labour = asked.can('purchases.read')
-    ? [...labourDueTo(asked.shop, first.id), ...jobWorkDueTo(asked.shop, first.id)]
-    : []
-  const payablePaise =
-    sumOf(own, (one) => one.payablePaise) + sumOf(labour, ({ duePaise }) => duePaise)
+  const labourPaise = asked.can('purchases.read') ? labourOwedTo(asked.shop, first.id) : 0
+  const payablePaise = sumOf(own, (one) => one.payablePaise) + labourPaise
   const balancePaise = isPayable ? payablePaise : owedInAllBy(asked.shop, first.id)
   const aheadPaise = isPayable ? 0 : paidAheadBy(asked.shop, first.id)
   const account = (paise: number, some: 'owes' | 'youOwe') =>

@@ -1,16 +1,22 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { addDays } from '#/billing/lawDays'
+import { sumOf } from '#/billing/sumOf'
 import { plannedOn, sumQty } from '#/desks/delivery/rules/days'
 import { isJobOpen, isWorkedOn } from '#/desks/jobs/rules/jobSteps'
 import { isInShop } from '#/desks/laundry/rules/bag'
+import { vehicleName } from '#/desks/vehicles/deals/rules/deal'
+import type { Shop } from '../../../frame/shop'
 import { soldLines } from '../../books/books'
-import { type Days, isWithin } from '../../books/voucher'
+import { ALL_DAYS, type Days, isWithin } from '../../books/voucher'
 import { documentsOf } from '../../business/businessDocuments'
+import { profileOf } from '../../business/profileOf'
 import { dueVisits } from '../../care/plans'
 import { type CommissionBook } from '../../commission/books'
 import { earningsOf } from '../../commission/earnings'
 import { MECHANICS } from '../../autoParts/commission'
+import { AGENTS } from '../../garments/agents'
 import { SALESMEN } from '../../garments/salesmen'
+import { type Deal, deals, isToRegister } from '../../deals/deals'
 import { marksOfMonth } from '../../delivery/markRecords'
 import { subscriptions } from '../../delivery/subscriptions'
 import { jobs } from '../../jobs/jobs'
@@ -29,6 +35,7 @@ import { availability } from '../../rentals/stock'
 import { rentals } from '../../rentals/rentals'
 import { buyerToday } from '../../reports/trade/billFacts'
 import { billsReady } from '../../reports/trade/readyList'
+import { isCalled } from '../../parties/calledSo'
 import { openOrders } from '../../restaurant/orders'
 import { waitingOrders } from '../../orders/salesOrders'
 import { tables } from '../../restaurant/floorPlan'
@@ -40,12 +47,16 @@ import { signedQuantity } from '../../stock/stock'
 import { dayList } from '../../salon/appointments'
 import { answer, type Asked, say } from '../Asked'
 import { dealIn } from '../read/deal'
+import { heard } from '../read/heard'
 import { metalIn } from '../read/metals'
 import { saysNew } from '../read/newMembers'
+import { partyOf, theParty } from '../read/party'
 import { dealtWith } from './money'
-import { dayAheadIn, isNightOver, periodIn, shortDay, spanText } from './periods'
+import { dayAheadIn, daysNamed, isNightOver, periodIn, shortDay, spanText } from './periods'
 import { itemsIn, partyName, pricesIn } from './said'
-import { type Figure, figure, ofDay, ofDays, ofParty, rupees, sums } from './told'
+import { colleagueIn } from './team'
+import { type Figure, figure, ofDay, ofDays, ofParty, rupees, sums, type Told } from './told'
+import { ordersToSend } from './yards'
 
 interface Work {
   contactId: string | null | undefined
@@ -96,6 +107,33 @@ function workOf({ shop }: Asked): Work[] {
   return [...left, ...laundry, ...ornaments]
 }
 
+/** Spectacles, cakes and sofas are ordered, and lie on no ticket; the bill of an optician may say when they are ready. */
+function orderedOf({ shop, today }: Asked): Work[] {
+  const billed = billsReady(shop).map(({ bill, goods, readyOn }): Work => ({
+    contactId: bill.contactId,
+    name: buyerToday(shop, bill).customer ?? '',
+    what: goods,
+    state: readyOn <= today ? 'READY' : 'OPEN',
+    due: readyOn,
+    since: indiaDay(bill.invoiceDate),
+    worker: null,
+  }))
+  const ordered = waitingOrders(shop)
+    .filter(({ workStep }) => workStep !== 'DELIVERED')
+    .map(({ contactId, itemName, workStep, orderDate, deliveryDueDate, tradeFields }): Work => ({
+      contactId,
+      what: itemName,
+      state: workStep === 'READY' ? 'READY' : 'OPEN',
+      due:
+        [deliveryDueDate, tradeFields?.['fittingOn']]
+          .flatMap((day) => (typeof day === 'string' && day !== '' ? day.slice(0, 10) : []))
+          .toSorted()[0] ?? null,
+      since: indiaDay(orderDate),
+      worker: null,
+    }))
+  return [...billed, ...ordered]
+}
+
 /** Where somebody has to go: a visit begins on its own day, which may be months ahead. */
 const visitsOf = ({ shop }: Asked): Work[] =>
   openVisits(shop).map(({ clientName, appliance, notes, dueOn }) => ({
@@ -108,26 +146,52 @@ const visitsOf = ({ shop }: Asked): Work[] =>
     worker: null,
   }))
 
-const works = (asked: Asked, isMeant: (work: Work) => boolean) =>
-  [...workOf(asked), ...visitsOf(asked)]
-    .filter(isMeant)
-    .map(({ contactId, name = partyName(asked, contactId), what, due }) =>
-      [name, what, due && shortDay(asked, due)].filter(Boolean).join(' · '),
-    )
+const rowsOf = (asked: Asked, works: readonly Work[]): string[] =>
+  works.map(({ contactId, name = partyName(asked, contactId), what, due }) =>
+    [name, what, due && shortDay(asked, due)].filter(Boolean).join(' · '),
+  )
 
-/** What is to be delivered or fitted by then, and was not delivered. */
-const ordersDue = (asked: Asked, day: string): string[] =>
-  waitingOrders(asked.shop)
-    .filter(({ workStep }) => workStep !== 'DELIVERED')
-    .flatMap(({ customerName, itemName, deliveryDueDate, tradeFields }) => {
-      const [first] = [deliveryDueDate, tradeFields?.['fittingOn']]
-        .filter((one) => typeof one === 'string' && one !== '')
-        .map((one) => String(one).slice(0, 10))
-        .toSorted()
-      return first && first <= day
-        ? [[customerName, itemName, shortDay(asked, first)].join(' · ')]
-        : []
-    })
+const works = (asked: Asked, isMeant: (work: Work) => boolean): string[] =>
+  rowsOf(asked, [...workOf(asked), ...visitsOf(asked)].filter(isMeant))
+
+const worksAndOrders = (asked: Asked, isMeant: (work: Work) => boolean): string[] => [
+  ...works(asked, isMeant),
+  ...rowsOf(asked, orderedOf(asked).filter(isMeant)),
+]
+
+/** One of several lists in an answer. */
+const listOf = (asked: Asked, key: string, rows: readonly string[], of?: string): string =>
+  figure('billing.read', () => ({ rows, of })).tell(asked, key).say
+
+const saysBooking = heard('booking|bookings')
+const tellDeals = (all: readonly Deal[]): string[] =>
+  all.map((deal) => [deal.customerName, vehicleName(deal)].filter(Boolean).join(' · '))
+
+/** Who waits on the booking board. */
+const bookedVehicles = (shop: Shop): string[] =>
+  tellDeals(
+    deals(shop)
+      .list({ newestFirst: true })
+      .filter(({ stage }) => stage !== 'CANCELLED' && stage !== 'DELIVERED'),
+  )
+
+/** Goods that are to be sent are no repair: where a shop has both, each is told as what it is. */
+function openWork(asked: Asked): Told {
+  const { shop, said, today } = asked
+  const isOpen = ({ state, since }: Work) => state === 'OPEN' && since <= today
+  const { reports } = profileOf(shop)
+  if (saysBooking(said) && reports.includes('bookingBoard')) return bookedVehicles(shop)
+  const areOrders = said.has('order')
+  // An optician works on what was ordered.
+  if (!areOrders && reports.includes('readyList')) {
+    return worksAndOrders(asked, isOpen)
+  }
+  const own = works(asked, isOpen)
+  const orders = areOrders || own.length === 0 ? ordersToSend(asked) : []
+  if (orders.length === 0) return own
+  const repairs = areOrders && own.length === 0 ? [] : [listOf(asked, 'jobsOpen', own)]
+  return answer(asked, [...repairs, listOf(asked, 'orders', orders)].join('\n'))
+}
 
 /** Those whose plan ends on such a day; nobody renews a day's pass. */
 const ending = ({ shop }: Asked, isMeant: (end: string) => boolean) =>
@@ -232,23 +296,38 @@ const milkOn = ({ shop }: Asked, day: string) =>
     .list()
     .filter((one) => plannedOn(one, day))
 
+const EARNERS: readonly CommissionBook[] = [STAFF, SALESMEN, MECHANICS]
+const isStillDue = heard(`baki|baaki|bakaya|pending|due|dues|unpaid|owe|owed|dena|dene|deni|
+  aapvanu|aapva (nu|no)|chukavvanu|chukavva (nu|no)`)
+
+/** On the 3rd it is last month's, which nobody has paid yet: of all days, unless some are named. */
+function commissionDue(asked: Asked): Told {
+  const { shop, said, names } = asked
+  const days = daysNamed(asked)
+  const whose = theParty(partyOf(said, names))?.party.displayName ?? colleagueIn(asked)?.name
+  const due = [...EARNERS, AGENTS]
+    .flatMap((book) => earningsOf(shop, book, days ?? ALL_DAYS))
+    .filter(({ name }) => !whose || isCalled(name, whose))
+    .map(({ name, duePaise, unpaidPaise }) => ({ name, paise: days ? unpaidPaise : duePaise }))
+    .filter(({ paise }) => paise > 0)
+  return {
+    value: rupees(sumOf(due, ({ paise }) => paise)),
+    rows: whose ? [] : due.map(({ name, paise }) => `${name}: ${rupees(paise)}`),
+    of: [whose, days && spanText(asked, days)].filter(Boolean).join(', '),
+    key: 'commissionDue',
+  }
+}
+
+const saysClothes = heard('kapda|kapde|kapdo|kapdan|clothes|garments|pieces')
+
 export const DESK_FIGURES = {
-  jobsOpen: figure('billing.read', (asked) =>
-    works(asked, ({ state, since }) => state === 'OPEN' && since <= asked.today),
+  jobsOpen: figure('billing.read', openWork),
+  jobsReady: figure('billing.read', (asked) =>
+    worksAndOrders(asked, ({ state }) => state === 'READY'),
   ),
-  jobsReady: figure('billing.read', (asked) => works(asked, ({ state }) => state === 'READY')),
-  jobsDue: ofDay('billing.read', (asked, day) => [
-    ...works(asked, ({ state, due }) => state !== 'GONE' && due !== null && due <= day),
-    // An optician's glasses have no job of their own.
-    ...billsReady(asked.shop)
-      .filter(({ readyOn }) => readyOn <= day)
-      .map(({ bill, goods, readyOn }) =>
-        [buyerToday(asked.shop, bill).customer, goods, shortDay(asked, readyOn)]
-          .filter(Boolean)
-          .join(' · '),
-      ),
-    ...ordersDue(asked, day),
-  ]),
+  jobsDue: ofDay('billing.read', (asked, day) =>
+    worksAndOrders(asked, ({ state, due }) => state !== 'GONE' && due !== null && due <= day),
+  ),
   samples: ofDays(
     'billing.read',
     ({ shop }, days) =>
@@ -260,19 +339,53 @@ export const DESK_FIGURES = {
         ).length,
     'day',
   ),
+  bagsIn: ofDays(
+    'billing.read',
+    ({ shop, said }, days) => {
+      const came = bags(shop)
+        .list()
+        .filter(({ status, receivedOn }) => status !== 'CANCELLED' && isWithin(receivedOn, days))
+      return saysClothes(said)
+        ? { value: sumOf(came, ({ pieces }) => pieces), key: 'clothesIn' }
+        : came.length
+    },
+    'day',
+  ),
   jobsLate: figure('billing.read', (asked) => {
     const before = addDays(asked.today, -30) ?? asked.today
-    return works(asked, ({ state, since }) => state !== 'GONE' && since <= before)
+    const lie = works(asked, ({ state, since }) => state !== 'GONE' && since <= before)
+    const ready = orderedOf(asked).filter(
+      ({ state, since }) => state === 'READY' && since <= before,
+    )
+    return [...lie, ...rowsOf(asked, ready)]
   }),
-  jobOf: ofParty('billing.read', (asked, { id }) => {
-    const own = workOf(asked).find(({ contactId }) => contactId === id)
-    const rows = works(asked, ({ contactId, state }) => contactId === id && state !== 'GONE')
-    return { rows, key: own?.state === 'READY' ? 'jobsReady' : 'jobsOpen' }
+  jobOf: ofParty('billing.read', (asked, { id, party }) => {
+    const own = [...workOf(asked), ...orderedOf(asked)].filter(({ contactId }) => contactId === id)
+    const rowsIn = (is: Work['state']) =>
+      rowsOf(
+        asked,
+        own.filter(({ state }) => state === is),
+      )
+    const [open, ready] = [rowsIn('OPEN'), rowsIn('READY')]
+    if (ready.length === 0) return { rows: open, key: 'jobsOpen' }
+    if (open.length === 0) return { rows: ready, key: 'jobsReady' }
+    const lists = [
+      listOf(asked, 'jobsReady', ready, party.displayName),
+      listOf(asked, 'jobsOpen', open, party.displayName),
+    ]
+    return answer(asked, lists.join('\n'))
   }),
   jobsByWorker: ofDays('billing.read', (asked, { from, to }) => {
     const done = workOf(asked).filter(({ since }) => since >= from && since <= to)
     const byWorker = Map.groupBy(done, ({ worker }) => worker ?? '—')
     return [...byWorker].map(([name, own]) => `${name}: ${own.length}`)
+  }),
+  registrations: figure('billing.read', (asked) => {
+    const who = theParty(partyOf(asked.said, asked.names))?.party.displayName
+    const open = deals(asked.shop)
+      .list({ newestFirst: true })
+      .filter((deal) => isToRegister(deal) && (!who || isCalled(deal.customerName, who)))
+    return { rows: tellDeals(open), of: who }
   }),
   vehiclePast: figure('billing.read', (asked) => {
     const number = asked.said.facts.vehicle?.replaceAll(/[\s-]/g, '')
@@ -281,18 +394,21 @@ export const DESK_FIGURES = {
       .map(({ receivedAt, problem }) => `${shortDay(asked, receivedAt)}: ${problem}`)
     return { rows, of: number }
   }),
-  commission: ofDays('reports.read', ({ shop }, days) => {
-    const books: CommissionBook[] = [STAFF, SALESMEN, MECHANICS]
-    const rows = books.flatMap((book) =>
+  commission: figure('reports.read', (asked) => {
+    const { shop } = asked
+    const days = periodIn(asked, 'month')
+    const trained = trainerSheet(shop, days).items.map(
+      ({ name, commissionPaise }) => `${name}: ${rupees(commissionPaise)}`,
+    )
+    // Of trainers nobody writes down what they were paid.
+    if (isStillDue(asked.said) && trained.length === 0) return commissionDue(asked)
+    const rows = EARNERS.flatMap((book) =>
       earningsOf(shop, book, days).map(
         ({ personId, commissionPaise }) =>
           `${book.nameOf(shop, personId)}: ${rupees(commissionPaise)}`,
       ),
     )
-    const trained = trainerSheet(shop, days).items.map(
-      ({ name, commissionPaise }) => `${name}: ${rupees(commissionPaise)}`,
-    )
-    return sums([...rows, ...trained])
+    return sums([...rows, ...trained], spanText(asked, days))
   }),
   members: figure('billing.read', (asked) => {
     if (!saysNew(asked.said)) return running(asked).length

@@ -13,7 +13,7 @@ import { businessOf } from '../../business/business'
 import { dayTotal } from '../../dairy/milk'
 import { onDraft } from '../../deskBills/onDraft'
 import { costToMake, recipeFor, sentPlan } from '../../factory/recipes'
-import { ordersToSend } from '../../factory/workOrders'
+import { ordersToSend as madeToOrder } from '../../factory/workOrders'
 import { fleetProfit } from '../../fleet/profit'
 import { openTrips } from '../../fleet/trips'
 import { listChallans } from '../../jobwork/challans'
@@ -134,6 +134,27 @@ const ofSites = (
       ),
     )
   })
+
+/** What customers have ordered and not got yet, by the day on which it is due. */
+export function ordersToSend(asked: Asked): string[] {
+  const { shop } = asked
+  const open = [
+    ...waitingOrders(shop)
+      .filter(({ workStep }) => workStep !== 'DELIVERED')
+      .map(({ orderNumber, customerName, deliveryDueDate }) => ({
+        name: `${orderNumber} · ${customerName}`,
+        day: deliveryDueDate,
+      })),
+    ...madeToOrder(shop).map(({ number, contactId, dueOn }) => ({
+      name: `${number} · ${partyName(asked, contactId)}`,
+      day: dueOn,
+    })),
+  ]
+  const [dated, others] = [open.filter(({ day }) => day), open.filter(({ day }) => !day)]
+  return [...dated.toSorted((a, b) => (a.day! < b.day! ? -1 : 1)), ...others].map(({ name, day }) =>
+    day ? `${name} · ${shortDay(asked, day)}` : name,
+  )
+}
 
 export const YARD_FIGURES = {
   undelivered: figure('billing.read', (asked) => {
@@ -263,23 +284,7 @@ export const YARD_FIGURES = {
         `${buyer.displayName} · ${number} · ${rupees(amountPaise)}`,
     ),
   ),
-  orders: figure('billing.read', (asked) => {
-    const { shop } = asked
-    const open = [
-      ...waitingOrders(shop).map(({ orderNumber, customerName, deliveryDueDate }) => ({
-        name: `${orderNumber} · ${customerName}`,
-        day: deliveryDueDate,
-      })),
-      ...ordersToSend(shop).map(({ number, contactId, dueOn }) => ({
-        name: `${number} · ${partyName(asked, contactId)}`,
-        day: dueOn,
-      })),
-    ]
-    const [dated, others] = [open.filter(({ day }) => day), open.filter(({ day }) => !day)]
-    return [...dated.toSorted((a, b) => (a.day! < b.day! ? -1 : 1)), ...others].map(
-      ({ name, day }) => (day ? `${name} · ${shortDay(asked, day)}` : name),
-    )
-  }),
+  orders: figure('billing.read', ordersToSend),
   material: ofItems('inventory.read', (asked, [item]) => {
     const recipe = item && recipeFor(asked.shop, item.id)
     const count = asked.said.words.find(({ millis }) => millis !== undefined)?.millis ?? 1000

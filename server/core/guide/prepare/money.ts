@@ -1,8 +1,11 @@
 import { rupeeDigits } from '#/assistant/rules/rupees'
+import { sumOf } from '#/billing/sumOf'
 import { profileFor } from '#/trade/rules/profileFor'
 import { businessOf } from '../../business/business'
 import { owedInAllBy } from '../../figures/owedInAll'
+import { labourOwedTo } from '../../jobs/workers/labourOwed'
 import { seesParty } from '../../parties/parties'
+import { paidBills } from '../../purchases/answers'
 import { appBehind } from '../../restaurant/paidOut'
 import { type Asked, partyRef, propose, say, type Work } from '../Asked'
 import { AHEAD, amountIn } from '../read/amounts'
@@ -36,6 +39,16 @@ const OWN_ACCOUNT = new Map([
   ['transport', { desk: 'courier', words: wordSet('cod') }],
 ])
 
+/**
+ * Whether it pays a worker or a karigar for his labour: that is a cost, which asks what is paid by it, while money for a
+ * supplier goes on his bills alone.
+ */
+function paysLabour({ shop, can }: Asked, contactId: string, amountPaise: number | null): boolean {
+  if (!can('finance.write') || labourOwedTo(shop, contactId) === 0) return false
+  const billedPaise = sumOf(paidBills(shop, contactId), ({ payablePaise }) => payablePaise)
+  return billedPaise === 0 || (amountPaise ?? 0) > billedPaise
+}
+
 /** Money from a customer, or to a supplier. */
 const paid = (action: keyof typeof SIDES): Work => {
   const { side, other, boxes, told } = SIDES[action]
@@ -64,13 +77,19 @@ const paid = (action: keyof typeof SIDES): Work => {
         : amountPaise === null
           ? say(asked, 'sayAmount')
           : `${say(asked, told, name, rupeeDigits(amountPaise))} ${say(asked, 'check')}`
+      const paidBy = paidByIn(asked.said) ?? null
+      if (action === 'pay_supplier' && party && paysLabour(asked, party.id, amountPaise)) {
+        const cost = { what: spentOn(asked) ?? '', amountPaise, paidBy, vehicleNo: null }
+        const whose = { party: { name }, spokenParty: null, siteId: siteIn(asked).siteId }
+        return propose(asked, text, { action: 'expense', expense: { ...cost, ...whose } })
+      }
       return propose(asked, text, {
         action,
         party: partyRef(party),
         spokenParty: spokenOf(who),
         amountPaise,
         ...(action === 'payment' ? { balancePaise } : { isAdvance: saysAny(asked.said, AHEAD) }),
-        paidBy: paidByIn(asked.said) ?? null,
+        paidBy,
       })
     },
   }

@@ -2,7 +2,7 @@ import { TRADE_WORDS } from '#/books/reports/rules/tradeColumns'
 import { STAGE_WORDS } from '#/desks/vehicles/deals/rules/words'
 import { vehicleName } from '#/desks/vehicles/deals/rules/deal'
 import { isWithin } from '../../books/voucher'
-import { bookedPaise, deals, disbursedPaise, financerOwes } from '../../deals/deals'
+import { bookedPaise, deals, financerOwes } from '../../deals/deals'
 import { standingVehicles } from '../../registers/usedVehicles'
 import { type Report, type Row, table } from './table'
 
@@ -35,7 +35,7 @@ export const financePending: Report = (shop, { days }) =>
         financer: deal.financer,
         chassisNo: deal.chassisNo,
         day: deal.bookedOn,
-        collectedPaise: disbursedPaise(shop, deal),
+        collectedPaise: deal.loanPaise - financerOwes(shop, deal),
         owedPaise: financerOwes(shop, deal),
       })),
     sums: ['collectedPaise', 'owedPaise'],

@@ -60,7 +60,7 @@ export function CountSheetView(props: CountSheetViewProps) {
   const { online } = useConnection()
   const { sheet, rows, waiting, isUnanswered, error, type, addOne } = useCountSheet(id, online)
   const waitingCount = Object.keys(waiting).length
-  const closing = useClosing(id, onClose)
+  const closing = useClosing(id, sheet?.count.status, onClose)
   const items = useQuery(liveItems, [], READ)
   const packs = useMemo(
     () => new Map(items?.map(({ serverId, unitRates }) => [serverId, unitRates])),

@@ -123,6 +123,30 @@ it('corrects the stock to what was typed, once it is all on the server', async (
   expect([onHandOf(shop, soap), onHandOf(shop, cement)]).toEqual([8500, 35_000])
 })
 
+it('asks nobody to press again once it sees that the lost answer had corrected the stock', async () => {
+  await documents.remove(COUNTS_FILE)
+  const { shop, make, send } = await openShop()
+  const { id: productId } = await make('/products', { name: 'Frame' })
+  const { id } = await make('/inventory/counts', { scope: 'ALL' })
+  await send(`PUT /inventory/counts/${id}/lines`, { lines: [{ productId, countedQty: '4' }] })
+  const user = showScreen(<StockProScreen initialTab="count" onBack={vi.fn<() => void>()} />)
+  await user.click(await screen.findByText(/1 of 1 counted/))
+  const reach = globalThis.fetch
+  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
+    const answer = await reach(url, init)
+    if (url.endsWith('/post')) throw new TypeError('Network request failed')
+    return answer
+  })
+  await user.click(await screen.findByText('Post adjustments'))
+  await screen.findByText(/^1 of 1 items counted/)
+  await user.click(screen.getAllByText('Post adjustments').at(-1)!)
+  await screen.findByText(/Press again/, undefined, { timeout: 9000 })
+  await user.click(screen.getByText('Post adjustments'))
+  await waitFor(() => expect(screen.queryByText('Post adjustments')).toBeNull())
+  expect(screen.queryByText(/Press again/)).toBeNull()
+  expect(onHandOf(shop, productId)).toBe(4000)
+})
+
 it('counts every packet that is scanned, on top of what the sheet says', async () => {
   await documents.remove(COUNTS_FILE)
   const { make, send } = await openShop()

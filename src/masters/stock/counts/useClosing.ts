@@ -62,17 +62,19 @@ function postedText({ adjusted = 0, skipped = [] }: PostedCount): string {
 }
 
 /** Ends a count: the stock is corrected by it, or nothing comes of it. */
-export function useClosing(id: string, onCancelled: () => void) {
+export function useClosing(id: string, status: string | undefined, onCancelled: () => void) {
   const [refused, setRefused] = useState('')
   const [isWaiting, setWaiting] = useState(false)
   const posting = useBooking<PostedCount>({
     form: `post count ${id}`,
+    stands: status,
     doing: tr('post a stock count'),
     refused: ownerOnly(),
     tell: ({ count }) => countName(count.name),
   })
   const cancelling = useBooking({
     form: `cancel count ${id}`,
+    stands: status,
     doing: tr('count stock'),
     refused: ownerOnly(),
   })

@@ -1,3 +1,4 @@
+import { asksMarginRate, MARGIN_KEYS } from '#/billing/marginScheme'
 import type { TradeFieldDef } from '#/trade/rules/tradeField'
 import type { FieldValues } from '#/trade/rules/withField'
 import { isGiven } from './given'
@@ -25,9 +26,14 @@ const AFTER: Readonly<Partial<Record<string, string>>> = {
   boxGrams: 'boxCount',
 }
 
-/** Leaves out the boxes that follow from one that is still empty. */
-export const askedNow = (fields: readonly TradeFieldDef[], line: FieldValues): TradeFieldDef[] =>
+/** Leaves out the boxes that follow from one that is still empty, and the choice of a rate where there is one alone. */
+export const askedNow = (
+  fields: readonly TradeFieldDef[],
+  line: FieldValues,
+  billDay: string,
+): TradeFieldDef[] =>
   fields.filter(({ key }) => {
+    if (key === MARGIN_KEYS.rate && !asksMarginRate(billDay)) return false
     const first = AFTER[key]
     return first === undefined || isGiven(line?.[first]) || isGiven(line?.[key])
   })

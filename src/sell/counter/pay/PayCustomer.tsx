@@ -62,6 +62,12 @@ export function PayCustomer({ customer, fixed, chosen, onPick }: PayCustomerProp
       <Text style={[styles.who, { color: t.textPrimary }]}>
         {customer ? trf('Customer: {0}', partyName(customer)) : tr('Customer: Walk-in')}
       </Text>
+      {/* The bill, which says so too, is hidden behind this sheet. */}
+      {customer?.priceListId ? (
+        <Words tone="danger">
+          {tr('Has prices of their own. The counter sells at the usual ones.')}
+        </Words>
+      ) : null}
       {!fixed && (
         <View style={styles.row}>
           <View style={styles.field}>

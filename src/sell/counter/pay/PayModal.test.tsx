@@ -385,6 +385,16 @@ it('sells on credit to a named customer only', async () => {
   expect([bill?.customerId, await taken()]).toEqual([meena.id, []])
 })
 
+it('tells whoever picks a reseller while paying that the counter has not their prices', async () => {
+  await database.write(() => meena.update({ price_list_id: 'dealers' }))
+  await open()
+  const words = 'Has prices of their own. The counter sells at the usual ones.'
+  expect(screen.queryByText(words)).toBeNull()
+  await type('Find a customer by name or phone', '98000')
+  await press('Meena · 9800000000')
+  await screen.findByText(words)
+})
+
 it('leaves nothing unpaid beyond the customer’s limit where the shop says so', async () => {
   await updateCustomer(meena, { creditLimitPaise: TOTAL - 1 })
   keep({ customerId: meena.id })

@@ -14,7 +14,7 @@ import { useInvoicePayments } from '../useInvoicePayments'
 import { EXCHANGE, leftToPayOut, oldItemSettlement } from './rules/oldItem'
 import { useOnAccount } from './useOnAccount'
 
-const BUYER = ['name', 'phone', 'email', 'server_id'] as const
+const BUYER = ['name', 'phone', 'email', 'server_id', 'paid_before_paise'] as const
 /** A box alone is not enough for this. */
 const MAY_CANCEL: readonly string[] = ['owner', 'admin']
 

@@ -6,8 +6,15 @@ import type { Invoice } from '#/store/records/Invoice'
 
 type CustomerMap = ReadonlyMap<string, Customer>
 
-/** The last two say which bills the customer's money on account has paid. */
-const SHOWN = ['name', 'phone', 'gstin', 'opening_balance_paise', 'payment_terms_days'] as const
+/** The last three say which bills the customer's money on account has paid. */
+const SHOWN = [
+  'name',
+  'phone',
+  'gstin',
+  'opening_balance_paise',
+  'paid_before_paise',
+  'payment_terms_days',
+] as const
 
 /** Who the bills name, by the customer's id; nothing until it is first known. */
 export function useCustomerMap(bills: readonly Invoice[] | undefined): CustomerMap | undefined {

@@ -202,12 +202,15 @@ it('calls no bill overdue that money on account has paid', async () => {
       created_at: NOW,
       updated_at: NOW,
     })
+    // A colleague took it, whose payments this phone does not get: only the customer tells of them.
+    customers.create({ ...party('c3', 'Farida Khan', null), paid_before_paise: -50_000 })
+    invoices.create(bill('0011', 'c3', 50_000, late))
   })
   open()
   const badges = () =>
     screen.queryAllByText(/^(Paid|Overdue)$/).map(({ textContent }) => textContent)
   // What is due first is paid first; the newest bill stands on top.
-  await until(() => expect(badges()).toEqual(['Paid', 'Overdue', 'Paid']))
+  await until(() => expect(badges()).toEqual(['Paid', 'Overdue', 'Paid', 'Paid']))
 })
 
 it('knows whose bills they are', async () => {

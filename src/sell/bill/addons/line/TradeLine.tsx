@@ -92,7 +92,7 @@ function Boxes({ fields, value, onChange, tag, ...line }: TradeLineProps) {
   return (
     <>
       <LineFields
-        fields={askedNow(fields, value)}
+        fields={askedNow(fields, value, line.billDay)}
         value={value}
         onChange={(next) => onChange(typedWarranty(value, next))}
         {...(line.bad && { bad: line.bad })}

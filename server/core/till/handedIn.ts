@@ -1,0 +1,60 @@
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { type Income, saysWhatFor } from '../expenses/entries'
+import { NameBook, soundsIn } from '../guide/names/NameBook'
+import { posStaff } from '../team/posStaff'
+
+const WEEK_MS = 7 * 86_400_000
+
+const TAKINGS =
+  /collect|takings|day.?s (cash|sales?)|कलेक्शन|कलेक्सन|वसूली|उगाही|जमा|गल्ला|आज की बिक्री|કલેક્શન|વસૂલી|ઉઘરાણી|જમા|ગલ્લો|વકરો/i
+
+/** Who took how much cash for the shop in the past week: its people by their own phones, and its tills with theirs. */
+function takersOf({ whole: shop }: Shop): { name: string; paise: number }[] {
+  const since = new Date(shop.madeAt() - WEEK_MS).toISOString()
+  const cash = `FROM records WHERE business_id = :business AND kind = 'payment' AND created_at > :since
+    AND json_extract(data, '$.source') = 'CASH' AND json_extract(data, '$.status') <> 'CANCELLED'`
+  const people = shop.rows<{ name: string; paise: number }>(
+    `SELECT name, paise FROM
+       (SELECT made_by, sum(json_extract(data, '$.amountPaise')) AS paise ${cash} GROUP BY made_by)
+     JOIN users ON users.id = made_by JOIN members ON members.user_id = made_by
+     WHERE members.business_id = :business AND role <> 'owner'`,
+    { since },
+  )
+  const tills = shop.rows<{ name: string; paise: number }>(
+    `SELECT json_extract(shift.data, '$.stationName') AS name, sum(taken.paise) AS paise FROM
+       (SELECT json_extract(data, '$.counterSessionId') AS id, json_extract(data, '$.amountPaise') AS paise ${cash}) taken
+     JOIN records shift ON shift.business_id = :business AND shift.kind = 'counterShift' AND shift.id = taken.id
+     GROUP BY name`,
+    { since },
+  )
+  const paise = tills.reduce((sum, till) => sum + till.paise, 0)
+  return [
+    ...people,
+    ...tills,
+    ...posStaff(shop)
+      .list()
+      .map(({ name }) => ({ name, paise })),
+  ]
+}
+
+/**
+ * A delivery boy or a collection point hands in what customers paid there. Typed once more, as a payment or as other income,
+ * the shop would have that cash twice, or earn it twice.
+ */
+export function checkNotHandedIn(
+  shop: Shop,
+  { category, partyName, totalPaise }: Pick<Income, 'category' | 'partyName' | 'totalPaise'>,
+): void {
+  if (!partyName || (saysWhatFor(category) && !TAKINGS.test(category ?? ''))) return
+  const takers = takersOf(shop)
+    .filter(({ paise }) => paise >= totalPaise)
+    .map(({ name }, at) => ({ id: String(at), names: [name] }))
+  const [taker] = new NameBook(takers, { areParties: true }).find(soundsIn(partyName))
+  if (!taker) return
+  refuse(
+    409,
+    'PAID_ELSEWHERE',
+    `What customers paid to ${taker.names[0]} is in your books already, and would count twice. If this was for something else, type what for.`,
+  )
+}
