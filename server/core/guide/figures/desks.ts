@@ -15,7 +15,7 @@ import { earningsOf } from '../../commission/earnings'
 import { MECHANICS } from '../../autoParts/commission'
 import { AGENTS } from '../../garments/agents'
 import { SALESMEN } from '../../garments/salesmen'
-import { deals } from '../../deals/deals'
+import { deals, isToRegister } from '../../deals/deals'
 import { marksOfMonth } from '../../delivery/markRecords'
 import { subscriptions } from '../../delivery/subscriptions'
 import { jobs } from '../../jobs/jobs'
@@ -163,26 +163,20 @@ const listOf = (asked: Asked, key: string, rows: readonly string[], of?: string)
   figure('billing.read', () => ({ rows, of })).tell(asked, key).say
 
 const saysBooking = heard('booking|bookings')
-const saysRegistration = heard('rto|aartio|registration|rajistreshan')
 
-/** What waits on the booking board, or for the transport office: null where the question is of neither. */
-function bookedVehicles({ shop, said }: Asked): string[] | null {
-  const isRto = saysRegistration(said)
-  if (!isRto && !saysBooking(said)) return null
-  return deals(shop)
+/** Who waits for a vehicle: it is on the booking board, and on no job card. */
+const bookedVehicles = ({ shop }: Asked): string[] =>
+  deals(shop)
     .list({ newestFirst: true })
-    .filter(({ stage }) => stage !== 'CANCELLED')
-    .filter(({ stage, rtoStep }) => (isRto ? rtoStep !== 'HANDED_OVER' : stage !== 'DELIVERED'))
+    .filter(({ stage }) => stage !== 'CANCELLED' && stage !== 'DELIVERED')
     .map((deal) => [deal.customerName, vehicleName(deal)].filter(Boolean).join(' · '))
-}
 
 /** Goods that are to be sent are no repair: where a shop has both, each is told as what it is. */
 function openWork(asked: Asked): Told {
   const { shop, said, today } = asked
   const isOpen = ({ state, since }: Work) => state === 'OPEN' && since <= today
   const { reports } = profileOf(shop)
-  const booked = reports.includes('bookingBoard') ? bookedVehicles(asked) : null
-  if (booked) return booked
+  if (reports.includes('bookingBoard') && saysBooking(said)) return bookedVehicles(asked)
   const areOrders = said.has('order')
   // An optician works on what was ordered.
   if (!areOrders && reports.includes('readyList')) {
@@ -320,6 +314,8 @@ function commissionDue(asked: Asked): Told {
   }
 }
 
+const saysClothes = heard('kapda|kapde|kapdo|kapdan|clothes|garments|pieces')
+
 export const DESK_FIGURES = {
   jobsOpen: figure('billing.read', openWork),
   jobsReady: figure('billing.read', (asked) =>
@@ -337,6 +333,18 @@ export const DESK_FIGURES = {
           ({ status, collectedOn }) =>
             status !== 'CANCELLED' && isWithin(indiaDay(collectedOn), days),
         ).length,
+    'day',
+  ),
+  bagsIn: ofDays(
+    'billing.read',
+    ({ shop, said }, days) => {
+      const came = bags(shop)
+        .list()
+        .filter(({ status, receivedOn }) => status !== 'CANCELLED' && isWithin(receivedOn, days))
+      return saysClothes(said)
+        ? { value: sumOf(came, ({ pieces }) => pieces), key: 'clothesIn' }
+        : came.length
+    },
     'day',
   ),
   jobsLate: figure('billing.read', (asked) => {
@@ -367,6 +375,14 @@ export const DESK_FIGURES = {
     const done = workOf(asked).filter(({ since }) => since >= from && since <= to)
     const byWorker = Map.groupBy(done, ({ worker }) => worker ?? '—')
     return [...byWorker].map(([name, own]) => `${name}: ${own.length}`)
+  }),
+  registrations: figure('billing.read', (asked) => {
+    const who = theParty(partyOf(asked.said, asked.names))?.party.displayName
+    const rows = deals(asked.shop)
+      .list({ newestFirst: true })
+      .filter((deal) => isToRegister(deal) && (!who || isCalled(deal.customerName, who)))
+      .map((deal) => [deal.customerName, vehicleName(deal)].filter(Boolean).join(' · '))
+    return { rows, of: who }
   }),
   vehiclePast: figure('billing.read', (asked) => {
     const number = asked.said.facts.vehicle?.replaceAll(/[\s-]/g, '')
