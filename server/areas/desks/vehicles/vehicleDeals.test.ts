@@ -494,6 +494,30 @@ test('a cancelled booking frees its vehicle and is owed until the money is back'
   expect((await make(`/vehicle-deals/${next.id}/allot`, { chassisNo: 'MBLHA10' })).id).toBe(next.id)
 })
 
+test('a loan that is sent back under Expenses is no cost, and the desk holds it no longer', async () => {
+  const { book, send, make, list, balance, shop } = openShop()
+  const { id } = await book()
+  await send(`PATCH /vehicle-deals/${id}`, { financer: 'Tapti Finance', loanRs: '60000' })
+  await make(`/vehicle-deals/${id}/disbursal`, { amountRs: '60000' })
+  const spend = async (rupees: number, vendorName: string, paysDebt: true | null = null) => {
+    const spent = { taxablePaise: rupees * 100, gstRateBps: 0, vendorName, paysDebt }
+    const sent = { ...spent, category: 'Loan', expenseDate: DAY, paymentSource: 'BANK' }
+    const { data, error } = await send<{ paidTo?: string }>('POST /finance/expenses', sent)
+    return error ?? data.paidTo ?? 'cost'
+  }
+  // Nothing goes back of a booking that stands.
+  expect(await spend(100, 'Tapti Finance')).toBe('cost')
+  await make(`/vehicle-deals/${id}/cancel`, { reason: 'Loan refused' })
+  expect(await spend(60_000, 'Tapti')).toBe(
+    'Tapti Finance has ₹60,000.00 with you. Does this give it back?',
+  )
+  expect(await spend(60_000, 'Tapti', true)).toBe('Tapti Finance')
+  const back = { loanBack: [], refundDuePaise: 5_000_00 }
+  expect((await list()).items).toMatchObject([back])
+  expect(balance('money')).toBe(4_900_00)
+  expect(profitLoss(shop, { from: DAY, to: DAY })).toMatchObject({ netProfitPaise: -100_00 })
+})
+
 test('a financer owes again what was cancelled or went back to him, and the loan can be called off then', async () => {
   const { book, send, make, list, shop } = openShop()
   const { id } = await book()
