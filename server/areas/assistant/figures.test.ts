@@ -665,6 +665,43 @@ test('a commission that is still to be paid is told of all days, unless some are
     expect(await ask(question), question).toMatch(new RegExp(`^${answer}(\n|$)`))
 })
 
+test('which vehicles wait for their registration is told by the bookings, until its papers are given', async () => {
+  const { make, ask, join, shop } = shopThatAsks('automobile', ['vehicles'], '2027-03-03')
+  const book = (customerName: string) =>
+    make('/vehicle-deals', { customerName, bookedOn: '2027-03-01', model: 'Pearl 110' })
+  await book('Bharat Shah')
+  const nayna = await book('Nayna Vekariya')
+  await make(`/vehicle-deals/${await book('Kishor Ramani')}/cancel`, { reason: 'Called off' })
+  expect(await ask('કેટલી ગાડીનું RTO બાકી છે?')).toBe(
+    'RTO બાકી: 2\nNayna Vekariya · Pearl 110\nBharat Shah · Pearl 110',
+  )
+  await join(shop).send(`PATCH /vehicle-deals/${nayna}`, { rtoStep: 'HANDED_OVER' })
+  expect(await ask('kis kis ka RTO baki hai')).toBe('RTO baaki: 1\nBharat Shah · Pearl 110')
+})
+
+test('a laundry is told its bags, and which of them are not ready', async () => {
+  const { make, ask, on } = shopThatAsks('services', ['laundry'], '2027-02-26')
+  const takeIn = (tagNo: string, quantity: number) => {
+    const lines = [{ item: 'Shirt', quantity, ratePaise: 17_00 }]
+    const usual = { express: false, pickup: false, delivery: false }
+    return make('/laundry/tickets', { ...usual, customerName: 'Hansa', tagNo, lines })
+  }
+  await takeIn('1', 4)
+  on('2027-02-27')
+  const ready = await takeIn('2', 3)
+  await make(`/laundry/tickets/${ready}/status`, { status: 'READY' })
+  await takeIn('3', 5)
+  for (const [question, answer] of [
+    ['આજે કેટલી બેગ આવી', /^બેગ આવી, 27 [^:]+: 2$/],
+    ['how many clothes came today', /^Clothes taken in, 27 Feb: 8$/],
+    ['which bags are not ready yet', /^Not finished: 2\nHansa · LB-0003 .*\nHansa · LB-0001 /],
+    ['કેટલી બેગ બાકી છે', /: 2\nHansa · LB-0003 /],
+    ['which bags are ready but not collected', /^Ready, not collected: 1\nHansa · LB-0002 /],
+    ['aaj kitna aaya', /^Mile hue paise/],
+  ] as const)
+    expect(await ask(question), question).toMatch(answer)
+})
+
 test('what wages have cost is found by each word for them, and is nobody’s own', async () => {
   const { make, ask } = shopThatAsks('contractor', [], '2026-12-22')
   await make('/contacts', { displayName: 'Ramesh' })

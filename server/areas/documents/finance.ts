@@ -23,7 +23,7 @@ import {
   withOwnTax,
   withTax,
 } from '../../core/expenses/input'
-import { checkEarned, checkIsCost } from '../../core/expenses/notEarned'
+import { checkEarned, checkIsCost, checkNoDeposit } from '../../core/expenses/notEarned'
 import { openDay } from '../../core/expenses/openDay'
 import { payOwed } from '../../core/expenses/payOwed'
 import { checkPaysNothing, checkStaysOnSite, isSamePayment } from '../../core/expenses/paidFor'
@@ -220,6 +220,7 @@ export const answers = area({
       const amounts = withOwnTax(shop, sent.taxablePaise, sent.gstRateBps)
       const { totalPaise } = amounts
       const came = { category, partyName, mode, day, totalPaise }
+      checkNoDeposit(shop, category)
       const paidOwed = takeOwed(shop, came, sent.paysDebt)
       if (paidOwed) {
         log({ type: 'PAYMENT_CREATED', subject: paidOwed.paidBy, amountPaise: totalPaise })

@@ -8,6 +8,7 @@ import type { Shop } from '../../frame/shop'
 import { partiesFor, RUPEE } from '../banking/debts'
 import { paidAsParty, paidBeforeBill } from '../banking/paidAsParty'
 import { paidAsCommission } from '../commission/paidAsCommission'
+import { loanGivenBack } from '../deals/loanGivenBack'
 import { paidAsDriver } from '../fleet/paidAsDriver'
 import { paidAsHire, paidAsPartOfHire } from '../fleet/paidAsHire'
 import { paidAsDeposit } from '../held/paidAsDeposit'
@@ -69,6 +70,7 @@ const OWED: readonly FindOwed[] = [
 
 /** Where nothing else is owed: a tailor's bill for buttons would stay open, because he has a job as well. */
 const MAYBE: readonly FindOwed[] = [
+  loanGivenBack,
   paidAsPartOfHire,
   paidAsDriver,
   paidBeforeWork,

@@ -11,16 +11,39 @@ import { oldestDue } from '../expenses/setOff'
 import { isStranger, owedInAllBy } from '../figures/owedInAll'
 import { takeMoney } from '../held/takeMoney'
 import { hasUnbilledJob } from '../jobs/jobBills'
+import { paidAsClaim } from '../jobs/paidAsClaim'
 import { waitingOrders } from '../orders/salesOrders'
 import { calledSo, toldApart } from '../parties/calledSo'
 import { meantBy } from '../parties/meantBy'
 import { type Contact, seesParty } from '../parties/parties'
+import { hasUnbilledRental } from '../rentals/rentalBills'
+import { hasUnbilledStay } from '../rooms/stayBills'
 import { checkNoPayout } from '../restaurant/paidOut'
 import { mayPayJourney } from '../travel/bookings'
 import { allocate } from './apply'
 import { checkMayLower } from './receivedMoney'
 
 type Came = Pick<Income, 'category' | 'partyName' | 'mode' | 'day' | 'totalPaise'>
+
+/** What somebody owes who is not on the shop's list as owing it, such as a finance company. */
+export interface PaidAs {
+  name: string
+  question: string
+  /** Tells where it came to more cash than the law likes. */
+  pay: () => CashWarning | null
+}
+
+const WAITED_FOR: readonly ((
+  shop: Shop,
+  party: Saved<Contact>,
+  category: string | null,
+) => boolean)[] = [
+  (shop, { id }) => hasUnbilledJob(shop, id),
+  (shop, { id: contactId }) => waitingOrders(shop, { contactId }).length > 0,
+  (shop, { id }) => hasUnbilledRental(shop, id),
+  (shop, { id }) => hasUnbilledStay(shop, id),
+  mayPayJourney,
+]
 
 /** Whose money it may be: who owes something, else who may have paid before the bill. */
 function payerOf(shop: Shop, { partyName, category }: Came) {
@@ -30,11 +53,8 @@ function payerOf(shop: Shop, { partyName, category }: Came) {
   const called = calledSo(parties, partyName)
   const meant = called.length > 0 ? called : meantBy(shop, parties, partyName)
   const owing = meant.filter(({ id }) => owedInAllBy(shop, id) > 0)
-  // Who waits for work or goods that are not billed yet pays for those, whatever the money is called.
-  const isWaiting = (party: Saved<Contact>) =>
-    hasUnbilledJob(shop, party.id) ||
-    waitingOrders(shop, { contactId: party.id }).length > 0 ||
-    mayPayJourney(shop, party, category)
+  // Who waits for something that is not billed yet pays for that, whatever the money is called.
+  const isWaiting = (party: Saved<Contact>) => WAITED_FOR.some((has) => has(shop, party, category))
   const mayPayAhead = (party: Saved<Contact>) =>
     party.type !== 'VENDOR' &&
     !isStranger(shop, party.id) &&
@@ -61,11 +81,11 @@ export function takeOwed(
   if (paysDebt === undefined || paysDebt === false || !partyName) return null
   if (!shop.can('payments.write')) return null
   const payer = payerOf(shop, came)
-  const deal = payer ? null : paidAsDeal(shop, came)
-  if (deal) {
-    if (!paysDebt) refuse(409, 'PAYS_DEBT', deal.question)
+  const other = payer ? null : (paidAsDeal(shop, came) ?? paidAsClaim(shop, came))
+  if (other) {
+    if (!paysDebt) refuse(409, 'PAYS_DEBT', other.question)
     if (receivedOn !== indiaDay(shop.madeAt())) checkMayLower(shop)
-    return { paidBy: deal.name, cashWarning: deal.pay() }
+    return { paidBy: other.name, cashWarning: other.pay() }
   }
   if (!payer) {
     if (!paysDebt) return null

@@ -252,6 +252,8 @@ export const fromServer: Readonly<Record<string, string>> = {
     'यह जिस एंट्री का है, उसे सर्वर ने नहीं लिया। वह एंट्री फिर से डालें, यह उसके साथ चली जाएगी।',
   'This money was received already. Only someone who may refund can lower or move it: ask the shop owner.':
     'यह पैसा मिल चुका है। इसे कम करना या कहीं और दिखाना सिर्फ़ वही कर सकते हैं जिन्हें पैसे लौटाने की इजाज़त है: दुकान के मालिक से कहें।',
+  'This advance has paid other bills. Open it under “Payments received” and record a refund: those bills are then owed again.':
+    'इस एडवांस से दूसरे बिल चुक चुके हैं। इसे “मिले भुगतान” में खोलें और लौटाई रकम दर्ज करें: तब वे बिल फिर बाकी होंगे।',
   'Only {0} is held.': 'सिर्फ़ {0} जमा है।',
   'This money is held for one thing, such as a deposit. Use it or give it back where it was taken.':
     'यह पैसा एक ही काम के लिए जमा है, जैसे डिपॉज़िट। इसे वहीं लगाएँ या लौटाएँ जहाँ यह लिया गया था।',
