@@ -826,7 +826,8 @@ test('what a delivery boy took from customers is no income when he hands it in',
   expect(await handIn('Ramu', 'Collection')).toBe(200)
   expect(await handIn('Bhola', 'Old tyres')).toBe(200)
 
-  const again = { payerName: 'Bhola', amountPaise: 3_100_00, source: 'CASH' }
+  // Some send it by UPI.
+  const again = { payerName: 'Bhola', amountPaise: 3_100_00, source: 'UPI' }
   expect((await send('POST /payments', again)).details?.code).toBe('PAID_ELSEWHERE')
   expect((await send('POST /payments', { ...again, notes: 'Old scooter' })).status).toBe(200)
 })
