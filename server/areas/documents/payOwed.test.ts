@@ -675,6 +675,21 @@ test('what a customer owes is no other income, and reaches the drawer that is op
   expect(await earn(300, 'Spectacles', 'Vipul')).toContain('Does the next bill of Vipul Dave')
   await send(`POST /sales-orders/${order.id}/cancel`, { reason: 'Changed his mind' })
   expect(await earn(300, 'Spectacles', 'Vipul')).toBe('income')
+  // Nor has a tent or a room a bill before it is given back.
+  const { id: serviceItemId } = await make('/service-items', { name: 'Tent', sacCode: '997319' })
+  const room = await make('/rooms', { number: '101', serviceItemId, maxGuests: 2 })
+  const hired = { rateBasis: 'FLAT', graceHours: 0, lines: [{ serviceItemId, quantity: '1' }] }
+  const days = { outAt: `${DAY}T05:00:00Z`, dueBackAt: `${DAY}T09:00:00Z` }
+  const slept = { guests: 1, checkInOn: DAY, checkOutOn: '2026-11-15', confirmWarnings: true }
+  for (const [path, booked] of [
+    ['/rentals', { ...hired, ...days }],
+    ['/room-stays', { ...slept, roomId: room.id }],
+  ] as const) {
+    const { id } = await make(path, { ...booked, contactId: vipul.id })
+    expect(await earn(300, 'Booking', 'Vipul')).toContain('Does the next bill of Vipul Dave')
+    await send(`POST ${path}/${id}/status`, { status: 'CANCELLED', reason: 'Rain' })
+    expect(await earn(300, 'Booking', 'Vipul')).toBe('income')
+  }
   expect(await earn(100, 'Advance', 'Somebody')).toBe('income')
   expect(await earn(100, 'Loan', 'Kanti')).toContain('Record it under Loans.')
   expect(await earn(100, 'Bank withdrawal', 'SBI')).toContain('with Move money.')

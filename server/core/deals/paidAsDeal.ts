@@ -23,7 +23,7 @@ interface Part extends OwedBy {
 
 /** The loans that a finance company has still to pay, for bookings and on bills that name it. */
 function loansOf(shop: Shop, typed: string, { mode: source, day: receivedOn }: Came): Part[] {
-  const lent = deals(shop)
+  const lent = deals(shop.seen)
     .list()
     .filter(({ loanPaise }) => loanPaise > 0)
   const onBills = companiesOn(shop)
@@ -44,7 +44,7 @@ function loansOf(shop: Shop, typed: string, { mode: source, day: receivedOn }: C
       pay: (paise: number) => takeLoanMoney(shop, deal.id, paise, came),
     }))
   const named = new Set(unpaid.filter((id) => keyOf(companyOf(id)) === meant))
-  const open = named.size > 0 ? unpaidBills(shop).filter(({ id }) => named.has(id)) : []
+  const open = named.size > 0 ? unpaidBills(shop.seen).filter(({ id }) => named.has(id)) : []
   const billed = open.map(({ id, contactId, day, balanceDuePaise: paise }) => {
     const financer = companyOf(id)
     const pay = (amountPaise: number) => {
@@ -60,7 +60,7 @@ function loansOf(shop: Shop, typed: string, { mode: source, day: receivedOn }: C
 
 /** The bookings of somebody that wait for their bill: "Ketan" is the one Ketan among them. */
 function bookingsOf(shop: Shop, typed: string): Saved<Deal>[] {
-  const open = deals(shop)
+  const open = deals(shop.seen)
     .list()
     .filter(({ stage }) => stage !== 'CANCELLED')
   const called = open.filter(({ customerName }) => isCalled(customerName, typed))

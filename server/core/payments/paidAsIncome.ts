@@ -16,6 +16,8 @@ import { waitingOrders } from '../orders/salesOrders'
 import { calledSo, toldApart } from '../parties/calledSo'
 import { meantBy } from '../parties/meantBy'
 import { type Contact, seesParty } from '../parties/parties'
+import { hasUnbilledRental } from '../rentals/rentalBills'
+import { hasUnbilledStay } from '../rooms/stayBills'
 import { checkNoPayout } from '../restaurant/paidOut'
 import { mayPayJourney } from '../travel/bookings'
 import { allocate } from './apply'
@@ -31,6 +33,18 @@ export interface PaidAs {
   pay: () => CashWarning | null
 }
 
+const WAITED_FOR: readonly ((
+  shop: Shop,
+  party: Saved<Contact>,
+  category: string | null,
+) => boolean)[] = [
+  (shop, { id }) => hasUnbilledJob(shop, id),
+  (shop, { id: contactId }) => waitingOrders(shop, { contactId }).length > 0,
+  (shop, { id }) => hasUnbilledRental(shop, id),
+  (shop, { id }) => hasUnbilledStay(shop, id),
+  mayPayJourney,
+]
+
 /** Whose money it may be: who owes something, else who may have paid before the bill. */
 function payerOf(shop: Shop, { partyName, category }: Came) {
   if (!partyName) return null
@@ -39,11 +53,8 @@ function payerOf(shop: Shop, { partyName, category }: Came) {
   const called = calledSo(parties, partyName)
   const meant = called.length > 0 ? called : meantBy(shop, parties, partyName)
   const owing = meant.filter(({ id }) => owedInAllBy(shop, id) > 0)
-  // Who waits for work or goods that are not billed yet pays for those, whatever the money is called.
-  const isWaiting = (party: Saved<Contact>) =>
-    hasUnbilledJob(shop, party.id) ||
-    waitingOrders(shop, { contactId: party.id }).length > 0 ||
-    mayPayJourney(shop, party, category)
+  // Who waits for something that is not billed yet pays for that, whatever the money is called.
+  const isWaiting = (party: Saved<Contact>) => WAITED_FOR.some((has) => has(shop, party, category))
   const mayPayAhead = (party: Saved<Contact>) =>
     party.type !== 'VENDOR' &&
     !isStranger(shop, party.id) &&

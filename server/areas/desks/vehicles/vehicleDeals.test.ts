@@ -18,6 +18,7 @@ import { payments } from '#server/core/payments/payments'
 import { toRemind } from '#server/core/reminders/toRemind'
 import { serials } from '#server/core/stock/pieces'
 import { creditBill } from '#server/demo/testCredit'
+import { chooseAccess } from '#server/frame/access'
 import { testShop } from '#server/demo/testShop'
 import type { Saved } from '#server/frame/records'
 
@@ -631,7 +632,7 @@ test("a number that comes again in April is this year's bill", async () => {
 })
 
 test('what a finance company or a buyer pays is no other income, wherever it is typed', async () => {
-  const { book, send, make, list, balance, shop } = openShop()
+  const { book, send, make, list, balance, shop, join } = openShop()
   const earn = async (rupees: number, payerName: string, category = '', paysDebt = false) => {
     const came = { taxablePaise: rupees * 100, gstRateBps: 0, payerName, category }
     const sent = { ...came, incomeDate: DAY, receiptSource: 'BANK', paysDebt: paysDebt || null }
@@ -680,6 +681,21 @@ test('what a finance company or a buyer pays is no other income, wherever it is 
   const { id } = await book({ customerName: 'Dev', customerPhone: '', bookingRs: '0' })
   await send(`PATCH /vehicle-deals/${id}`, { financer: '-', loanRs: '100' })
   expect(await earn(10, 'Somebody')).toBe('income')
+
+  // A salesman who sees his own bookings alone is told nothing of what is owed for others.
+  const { id: dharas } = await book({ customerName: 'Dhara', customerPhone: '', bookingRs: '0' })
+  await send(`PATCH /vehicle-deals/${dharas}`, { financer: 'Tapti Finance', loanRs: '50000' })
+  const salesman = join(shop, 'staff')
+  chooseAccess(shop, salesman.id, {
+    boxes: ['finance.write', 'payments.write'],
+    recordScope: 'OWN',
+  })
+  const came = { taxablePaise: 500_00, gstRateBps: 0, incomeDate: DAY, receiptSource: 'BANK' }
+  for (const payerName of ['Tapti Finance', 'Dhara']) {
+    const sent = { ...came, payerName, paysDebt: null }
+    expect((await salesman.send('POST /finance/other-income', sent)).error).toBeUndefined()
+    expect((await send('POST /finance/other-income', sent)).details?.code).toBe('PAYS_DEBT')
+  }
 })
 
 test('a booking that is typed as income tells of too much cash, too', async () => {
