@@ -410,6 +410,19 @@ export const RULES: readonly Rule[] = [
     },
   },
   {
+    does: 'What customers have paid ahead is told by itself.',
+    says: [
+      'kitna advance jama hai',
+      'કેટલું એડવાન્સ જમા છે',
+      'एडवांस कितना जमा है',
+      'how much advance do I hold',
+    ],
+    instead: (asked) =>
+      asksWhatIsHeld(asked.said) && !asked.said.words.some(isNumber) && isOfCustomers(asked)
+        ? 'paidAhead'
+        : null,
+  },
+  {
     does: 'Who stayed on a night that is over is asked of the guests, and not of those who leave next.',
     says: ['kal raat kaun ruka tha', 'कल रात कौन रुका था', 'ગઈ કાલે રાત્રે કોણ રોકાયું હતું'],
     askedIn: ['restaurant', 'rooms'],
@@ -1289,6 +1302,21 @@ const isNotReady = heard(`${NOT} (yet |haji |abhi |abhi tak )?(ready|taiyar)|
 const MAY_BE_BAGS =
   'sales collection visits itemSales jobsDue debtors balance onHand way:laundry ask none'.split(' ')
 const saysBags = heard('bag|bags|beg|bego|thela|thele|kapda|kapde|kapdo|kapdan|clothes|garments')
+const saysAdvance = heard('advance|edvans')
+const saysHeld =
+  heard(`(kitna|kitni|kitne|ketla|ketlu|ketlo|ketli|much|kiska|kiske|konu|kona|kono|whose).* (jama|hold|held|have|pada|padyu)|
+  (kitna|ketlu) (hai|che)$`)
+const asksWhatIsHeld = (said: Said): boolean => saysAdvance(said) && saysHeld(said)
+/** An advance of the staff is taken off their wages, and a supplier holds the shop's own money. */
+function isOfCustomers(asked: Asked): boolean {
+  const { said, names } = asked
+  const { found, spoken } = partyOf(said, names)
+  const isOther = said.has('supplier', 'staff') || colleagueIn(asked) !== null || costAsked(said)
+  return (
+    !isOther &&
+    (found.length > 0 ? found.some(({ party }) => party.type !== 'VENDOR') : spoken === null)
+  )
+}
 const MAY_BE_RTO = ['jobsOpen', 'jobsReady', 'jobOf', 'orders', 'debtors', 'balance', 'ask', 'none']
 const saysRto = heard('rto|artio')
 const areToGo = heard(`(order|ordar).* (dene (hai|hain|he|h|baki)|aapva na|aapvana)|

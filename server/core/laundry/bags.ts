@@ -26,6 +26,7 @@ import { onAccountOf } from '../figures/owedInAll'
 import { toPayOn } from '../figures/terms'
 import { contacts } from '../parties/parties'
 import { phoneOf } from '../parties/phones'
+import { tellOfDroppedWork } from '../team/tellOwner'
 
 interface Bag extends Omit<LaundryTicket, 'id' | 'readyMessage' | 'toPayPaise'> {
   /** The rates of the day on which it came in. */
@@ -96,7 +97,13 @@ export function moveBag(shop: Shop, id: string, status: BagStatus): Saved<Bag> {
         : `Bag ${bag.number} is cancelled already.`,
     )
   }
-  if (status === 'CANCELLED') bagBills.takeOff(shop, bag, 'Bag cancelled')
+  if (status === 'CANCELLED') {
+    bagBills.takeOff(shop, bag, 'Bag cancelled')
+    // Many never press “ready”.
+    const isDone = bag.status === 'READY' || bag.receivedOn < indiaDay(shop.madeAt())
+    const { number, totalPaise: paise, customerName: about } = bag
+    if (isDone) tellOfDroppedWork(shop, { number, paise, about })
+  }
   return bags(shop).change(id, { status })
 }
 
