@@ -699,6 +699,19 @@ test('what a customer owes is no other income, and reaches the drawer that is op
     await send(`POST ${path}/${id}/status`, { status: 'CANCELLED', reason: 'Rain' })
     expect(await earn(300, 'Booking', 'Vipul')).toBe('income')
   }
+  // Others pay by the month, or a fee whose bill waits to be issued.
+  const washed = { express: false, pickup: false, delivery: false, tagNo: '7' }
+  const sheet = { item: 'Sheet', quantity: 1, ratePaise: 45_00 }
+  for (const [displayName, path, got] of [
+    ['Hansaben', '/laundry/tickets', { ...washed, customerName: 'Hansaben', lines: [sheet] }],
+    ['Asha', '/delivery/subscriptions', { productId: frame.id, quantity: '1' }],
+    ['Dev', '/invoices', { lines: [line] }],
+  ] as const) {
+    const { id } = await make('/contacts', { displayName })
+    expect(await earn(300, 'Cash', displayName)).toBe('income')
+    await make(path, { ...got, contactId: id })
+    expect(await earn(300, 'Cash', displayName)).toContain(`Does the next bill of ${displayName}`)
+  }
   expect(await earn(100, 'Advance', 'Somebody')).toBe('income')
   expect(await earn(100, 'Loan', 'Kanti')).toContain('Record it under Loans.')
   expect(await earn(100, 'Bank withdrawal', 'SBI')).toContain('with Move money.')
@@ -826,7 +839,8 @@ test('what a delivery boy took from customers is no income when he hands it in',
   expect(await handIn('Ramu', 'Collection')).toBe(200)
   expect(await handIn('Bhola', 'Old tyres')).toBe(200)
 
-  const again = { payerName: 'Bhola', amountPaise: 3_100_00, source: 'CASH' }
+  // Some send it by UPI.
+  const again = { payerName: 'Bhola', amountPaise: 3_100_00, source: 'UPI' }
   expect((await send('POST /payments', again)).details?.code).toBe('PAID_ELSEWHERE')
   expect((await send('POST /payments', { ...again, notes: 'Old scooter' })).status).toBe(200)
 })

@@ -5,7 +5,9 @@ import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { partiesFor } from '../banking/debts'
+import { bills } from '../bills/bills'
 import { paidAsDeal } from '../deals/paidAsDeal'
+import { isDeliveredTo } from '../delivery/subscriptions'
 import { type Income, saysAhead } from '../expenses/entries'
 import { type Answer, checkAsked } from '../expenses/payOwed'
 import { oldestDue } from '../expenses/setOff'
@@ -13,6 +15,7 @@ import { isStranger, owedInAllBy } from '../figures/owedInAll'
 import { takeMoney } from '../held/takeMoney'
 import { hasUnbilledJob } from '../jobs/jobBills'
 import { paidAsClaim } from '../jobs/paidAsClaim'
+import { hasUnbilledBag } from '../laundry/bags'
 import { waitingOrders } from '../orders/salesOrders'
 import { calledSo, toldApart } from '../parties/calledSo'
 import { meantBy } from '../parties/meantBy'
@@ -43,6 +46,10 @@ const WAITED_FOR: readonly ((
   (shop, { id: contactId }) => waitingOrders(shop, { contactId }).length > 0,
   (shop, { id }) => hasUnbilledRental(shop, id),
   (shop, { id }) => hasUnbilledStay(shop, id),
+  (shop, { id }) => hasUnbilledBag(shop, id),
+  (shop, { id }) => isDeliveredTo(shop, id),
+  // Such as the fee of a new period.
+  (shop, { id: contactId }) => bills(shop.whole).first({ contactId, status: 'DRAFT' }) !== null,
   mayPayJourney,
 ]
 
