@@ -105,7 +105,7 @@ export const financerOwes = (shop: Shop, deal: Saved<Deal>): number =>
     ? Math.max(0, deal.loanPaise - disbursedPaise(shop, deal) - lentOnBill(shop, deal))
     : 0
 
-const loanBackOf = (shop: Shop, deal: Saved<Deal>): MoneyBack[] =>
+export const loanBackOf = (shop: Shop, deal: Saved<Deal>): MoneyBack[] =>
   loanMoneyOf(shop, deal).flatMap(({ id: paymentId, source, unappliedAmountPaise: amountPaise }) =>
     amountPaise > 0 ? { paymentId, source, amountPaise } : [],
   )

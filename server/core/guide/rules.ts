@@ -59,7 +59,8 @@ const MOVED = [...GOODS, 'credit_note', 'mandi_arrival', 'rental_return', 'room_
 
 const CONTAINER =
   /cylinder|silind|silend|\b(?:cans?|crates?|jars?)\b|सिल[ेि](?:ं|न्|ण्)डर|टंकी|कैन|क्रेट|जार|સિલિન્ડર|બાટલ|કેન|ક્રેટ/iu
-const IS_OUT = /\b(?:khali|khaali|empty|empties|bah[ae]r)\b|खाली|ख़ाली|बाहर|ખાલી|બહાર/iu
+const IS_OUT =
+  /\b(?:khali|khaali|empty|empties|bah[ae]r|who has|kis ?ke paa?s|kon[ai] paase)\b|खाली|ख़ाली|बाहर|किस ?के पास|ખાલી|બહાર|કોની પાસે/iu
 const DEPOSIT = /deposit|डिप[ॉोा]ज़?िट|ડિપોઝિટ/iu
 const saysEmpties = ({ text, has }: Said): boolean =>
   DEPOSIT.test(text) ? !has('bank') : CONTAINER.test(text) && IS_OUT.test(text)
@@ -801,6 +802,7 @@ export const RULES: readonly Rule[] = [
     says: [
       'Gita Stores ka khali cylinder wapas aaya',
       'कितने सिलेंडर बाहर हैं',
+      'किसके पास कितने सिलेंडर हैं',
       'कितना डिपॉजिट जमा है',
       'કેટલા ખાલી કેન પાછા આવ્યા',
     ],
