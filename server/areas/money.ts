@@ -25,6 +25,7 @@ import { suggestMatches } from '../core/payments/matches'
 import { tellAsSale } from '../core/payments/tellAsSale'
 import { checkPaysOnce } from '../core/registers/notYetPaid'
 import { checkNoPayout } from '../core/restaurant/paidOut'
+import { checkNotHandedIn } from '../core/till/handedIn'
 import { area } from '../frame/area'
 import { day, paise, text } from '../frame/input'
 import { evenLater, may } from '../frame/rights'
@@ -85,6 +86,15 @@ export const answers = area({
       checkPaysOnce(call.shop, sent)
       const contactId = sent.contactId ?? payerOf(call.shop, sent.payerName)
       checkNoPayout(call.shop, contactId)
+      // What a till sends later was taken with its bill.
+      if (!contactId && !call.shop.hasWaited) {
+        const {
+          notes: category = null,
+          payerName: partyName = null,
+          amountPaise: totalPaise,
+        } = sent
+        checkNotHandedIn(call.shop, { category, partyName, totalPaise })
+      }
       const payment = takePayment(call.shop, { ...sent, contactId })
       joinCheque(call.shop, payment)
       noteVersion(call, 'payment', 'original', payment)

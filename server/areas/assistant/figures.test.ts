@@ -665,6 +665,75 @@ test('a commission that is still to be paid is told of all days, unless some are
     expect(await ask(question), question).toMatch(new RegExp(`^${answer}(\n|$)`))
 })
 
+test('which vehicles wait for their registration is told by the bookings, until its papers are given', async () => {
+  const { make, ask, join, shop } = shopThatAsks('automobile', ['vehicles'], '2027-03-03')
+  const book = (customerName: string) =>
+    make('/vehicle-deals', { customerName, bookedOn: '2027-03-01', model: 'Pearl 110' })
+  await book('Bharat Shah')
+  const nayna = await book('Nayna Vekariya')
+  await make(`/vehicle-deals/${await book('Kishor Ramani')}/cancel`, { reason: 'Called off' })
+  expect(await ask('કેટલી ગાડીનું RTO બાકી છે?')).toBe(
+    'RTO બાકી: 2\nNayna Vekariya · Pearl 110\nBharat Shah · Pearl 110',
+  )
+  await join(shop).send(`PATCH /vehicle-deals/${nayna}`, { rtoStep: 'HANDED_OVER' })
+  expect(await ask('kis kis ka RTO baki hai')).toBe('RTO baaki: 1\nBharat Shah · Pearl 110')
+})
+
+test('a laundry is told its bags, and which of them are not ready', async () => {
+  const { make, ask, on } = shopThatAsks('services', ['laundry'], '2027-02-26')
+  const takeIn = (tagNo: string, quantity: number) => {
+    const lines = [{ item: 'Shirt', quantity, ratePaise: 17_00 }]
+    const usual = { express: false, pickup: false, delivery: false }
+    return make('/laundry/tickets', { ...usual, customerName: 'Hansa', tagNo, lines })
+  }
+  await takeIn('1', 4)
+  on('2027-02-27')
+  const ready = await takeIn('2', 3)
+  await make(`/laundry/tickets/${ready}/status`, { status: 'READY' })
+  await takeIn('3', 5)
+  for (const [question, answer] of [
+    ['આજે કેટલી બેગ આવી', /^બેગ આવી, 27 [^:]+: 2$/],
+    ['how many clothes came today', /^Clothes taken in, 27 Feb: 8$/],
+    ['which bags are not ready yet', /^Not finished: 2\nHansa · LB-0003 .*\nHansa · LB-0001 /],
+    ['કેટલી બેગ બાકી છે', /: 2\nHansa · LB-0003 /],
+    ['which bags are ready but not collected', /^Ready, not collected: 1\nHansa · LB-0002 /],
+    ['aaj kitna aaya', /^Mile hue paise/],
+  ] as const)
+    expect(await ask(question), question).toMatch(answer)
+})
+
+test('advances are told without what pays older debts, and nobody else’s are taken for them', async () => {
+  const { make, ask } = shopThatAsks('retail', ['general'], '2027-02-27')
+  const pay = async (displayName: string, rupeesOwed: number, rupeesPaid: number) => {
+    const openingBalancePaise = rupeesOwed * 100
+    const contactId = await make('/contacts', { displayName, openingBalancePaise })
+    await make('/payments', { contactId, amountPaise: rupeesPaid * 100, source: 'CASH' })
+  }
+  await pay('Jaya Gohil', 0, 700)
+  await pay('Mahesh Dave', 400, 1_000)
+  await make('/contacts', { displayName: 'Noor Lab', type: 'VENDOR' })
+  await make('/pos/staff', { name: 'Raju', posRole: 'cashier' })
+  expect(await ask('કેટલું એડવાન્સ જમા છે')).toBe(
+    'જમા એડવાન્સ: ₹1,300\nJaya Gohil: ₹700\nMahesh Dave: ₹600',
+  )
+  expect(await ask('Mahesh ka kitna advance jama hai')).toBe('Jama advance, Mahesh Dave: ₹600')
+  for (const other of ['Raju ka advance kitna hai', 'Noor Lab me kitna advance jama hai'])
+    expect(await ask(other), other).not.toContain('₹1,300')
+})
+
+test('an optician is told how many eyes were tested by what was billed for it, and no other sum', async () => {
+  const { make, ask } = shopThatAsks('retail', ['optical'], '2027-02-27')
+  expect(await ask('aaj kitni aankh tapasi')).toMatch(/^Samajh nahi aaya/)
+  const eyeTest = { name: 'આંખ તપાસ', sacCode: '999312', sellingPricePaise: 150_00 }
+  const serviceItemId = await make('/service-items', { ...eyeTest, defaultGstRateBps: 0 })
+  const contactId = await make('/contacts', { displayName: 'Jaya', stateCode: '24' })
+  const lines = [{ serviceItemId, quantity: '2' }]
+  await make(`/invoices/${await make('/invoices', { contactId, lines })}/issue`)
+  await make('/payments', { contactId, amountPaise: 700_00, source: 'CASH' })
+  expect(await ask('આજે કેટલી આંખ તપાસી')).toMatch(/^વેચાણ, આંખ તપાસ, 27 [^:]+: 2, ₹300$/)
+  expect(await ask('આંખ તપાસ કેટલાની છે')).toBe('આંખ તપાસ: ₹150')
+})
+
 test('what wages have cost is found by each word for them, and is nobody’s own', async () => {
   const { make, ask } = shopThatAsks('contractor', [], '2026-12-22')
   await make('/contacts', { displayName: 'Ramesh' })

@@ -1772,6 +1772,14 @@ test('what a customer gets back by bank is no cost, and is held for him no longe
     lines: [{ productId, quantity: '1' }],
   })
   await post(`/invoices/${own.id}/issue`)
+  // So has an advance, but its order is off.
+  const { id: lokesh } = await make('/contacts', { displayName: 'Lokesh Vyas' })
+  const ordered = { contactId: lokesh, lines: [{ productId, quantity: '7' }] }
+  const owing = await make('/invoices', { ...ordered, invoiceDate: '2026-06-01T06:00:00Z' })
+  await post(`/invoices/${owing.id}/issue`)
+  const { id: order } = await make('/sales-orders', ordered)
+  await post(`/sales-orders/${order}/advance`, { amountPaise: 6_000_00, source: 'UPI' })
+  await post(`/sales-orders/${order}/cancel`)
   waitUntil('2026-06-05')
   const profit = async () =>
     (await get<ProfitLoss>('/accounting/reports/profit-loss')).netProfitPaise
@@ -1781,6 +1789,7 @@ test('what a customer gets back by bank is no cost, and is held for him no longe
     '04,UPI BHARAT SHAH,200.00',
     '04,UPI BHARAT SHAH,5000.00',
     '04,UPI JIGAR DAVE,1000.00',
+    '02,UPI LOKESH VYAS,6000.00',
   ]
   await sendFile(
     'import',
@@ -1802,11 +1811,13 @@ test('what a customer gets back by bank is no cost, and is held for him no longe
   ])
   // More than is held for him: it was for something else.
   expect(drafts[2]).toBeFalsy()
+  expect(drafts[4]).toMatchObject({ parts: [{ kind: 'advance', amountPaise: 6_000_00 }] })
   expect(await profit()).toBe(before)
   const { lines: after } = await reconciliation()
   expect(after.filter(({ status }) => status === 'MATCHED')).toMatchObject([
     { matches: [{ kind: 'refund', date: '2026-06-04', outPaise: 200_00 }] },
     { matches: [{ kind: 'refund', date: '2026-06-03', outPaise: 900_00 }] },
+    { matches: [{ kind: 'refund', date: '2026-06-02', outPaise: 6_000_00 }] },
   ])
   expect(await get(`/credit-notes/${note.id}/pay-back`)).toMatchObject({ owedPaise: 0 })
 })

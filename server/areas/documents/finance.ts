@@ -23,7 +23,7 @@ import {
   withOwnTax,
   withTax,
 } from '../../core/expenses/input'
-import { checkEarned, checkIsCost } from '../../core/expenses/notEarned'
+import { checkEarned, checkIsCost, checkNoDeposit } from '../../core/expenses/notEarned'
 import { openDay } from '../../core/expenses/openDay'
 import { payOwed } from '../../core/expenses/payOwed'
 import { checkPaysNothing, checkStaysOnSite, isSamePayment } from '../../core/expenses/paidFor'
@@ -133,7 +133,7 @@ export const answers = area({
         return expenses(shop).add({ ...spent, paidDebt })
       }
       const { totalPaise, tdsPaise } = expense
-      const paidOwed = payOwed(shop, expense, sent.paysDebt, (paise, usual) => {
+      const paidOwed = payOwed(shop, expense, sent, (paise, usual) => {
         const named = { category: category ?? usual ?? null }
         if (paise === totalPaise) return spend(named)
         return tdsPaise > 0 ? refuseTds() : spend({ ...withTax(shop, paise, 0), ...named })
@@ -220,7 +220,8 @@ export const answers = area({
       const amounts = withOwnTax(shop, sent.taxablePaise, sent.gstRateBps)
       const { totalPaise } = amounts
       const came = { category, partyName, mode, day, totalPaise }
-      const paidOwed = takeOwed(shop, came, sent.paysDebt)
+      checkNoDeposit(shop, category)
+      const paidOwed = takeOwed(shop, came, sent)
       if (paidOwed) {
         log({ type: 'PAYMENT_CREATED', subject: paidOwed.paidBy, amountPaise: totalPaise })
         return { ...paidOwed, totalPaise }

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import type { SupplierStatement } from '#/documents/purchases/suppliers/client'
 import type { ProfitLoss } from '#/books/accounting/client'
 import type { EntryPage, Expense } from '#/documents/purchases/expenses/client'
+import type { SalesOrder } from '#/documents/orders/client'
 import type { EmptiesSummary } from '#/desks/empties/rules/move'
 import type { MandiFarmer } from '#/desks/mandi/types/pattis'
 import type { AdvanceSheet } from '#/desks/transport/fleet/records'
@@ -9,7 +10,8 @@ import type { LoanSchedule } from '#/books/loans/client'
 import { formatPaise } from '#/billing/units'
 import { balancesAt } from '../../core/books/books'
 import { expenses } from '../../core/expenses/entries'
-import { paidAhead } from '../../core/figures/owedInAll'
+import { owedInAllBy, paidAhead } from '../../core/figures/owedInAll'
+import { payments } from '../../core/payments/payments'
 import { supplierPayments } from '../../core/purchases/payments'
 import { chooseAccess } from '../../frame/access'
 import type { Trade } from '../../demo/trades'
@@ -98,8 +100,13 @@ test('who is owed money is asked about, whatever the category, and “Yes” pay
     'cost',
   )
   expect(await spend(100, 'Somebody', 'Tea')).toBe('cost')
-  expect(await spend(30_000, 'Kaveri Traders', 'Gas / LPG', true)).toBe('Kaveri Traders')
+  const yes = () => spend(30_000, 'Kaveri Traders', 'Gas / LPG', true, { answers: asked })
+  expect(await yes()).toBe('Kaveri Traders')
   expect([await due(), await profit()]).toEqual([[9_300, 15_150, 0], before - 300])
+  // A colleague has paid them since the question: this would be another bill, and money ahead.
+  expect(await yes()).toBe(
+    'Kaveri Traders is owed ₹24,450.00. Does this pay it, and ₹5,550.00 ahead?',
+  )
 
   // Its GST was on the bill, and on that alone.
   const claimed = () => balancesAt(shop, DAY).find(({ account }) => account === 'inputGst')
@@ -285,6 +292,46 @@ test('a customer’s money is given back, unless they get more than is theirs', 
   expect(await spend(240, 'Joshi family', 'Refund', true)).toBe('Joshi family')
   expect(await spend(400, 'Joshi family', 'Refund')).toContain('has ₹400.00 with you.')
 })
+
+test.each(['it is free', 'it was set against another bill'])(
+  'the advance of a cancelled order goes back to who owes other bills, which are owed again: %s',
+  async (state) => {
+    const { make, send, shop, profit, spend } = await openShop('retail')
+    const { id: contactId } = await make('/contacts', { displayName: 'Lokesh', stateCode: '24' })
+    const frame = { name: 'Frame', hsnCode: '9003', sellingPricePaise: 2_565_00 }
+    const { id: productId } = await make('/products', { ...frame, defaultGstRateBps: 0 })
+    const lines = [{ productId, quantity: '1' }]
+    const bill = await make('/invoices', { contactId, lines })
+    await make(`/invoices/${bill.id}/issue`, {})
+    const order = async () => {
+      const { id } = await make('/sales-orders', { contactId, lines })
+      await make(`/sales-orders/${id}/advance`, { amountPaise: 2_500_00, source: 'UPI' })
+      return id
+    }
+    const [off, open] = [await order(), await order()]
+    await make(`/sales-orders/${off}/cancel`, {})
+    const advances = async (id: string) =>
+      (await send<SalesOrder>(`GET /sales-orders/${id}`)).data.advances ?? []
+    if (state !== 'it is free') {
+      const [taken] = payments(shop).list({ where: { contactId } })
+      const allocations = [{ invoiceId: bill.id, amountPaise: 2_500_00 }]
+      await make(`/payments/${taken?.id}/allocate`, { allocations })
+      const refused = await send(`POST /advances/${off}/give-back`, {})
+      expect(refused.error).toContain('This advance has paid other bills.')
+    }
+    const before = await profit()
+    expect(owedInAllBy(shop, contactId)).toBe(65_00)
+    const question =
+      /^Lokesh paid ₹2,500.00 ahead for what was cancelled, and it pays other bills now/
+    expect(await spend(2_500, 'Lokesh', 'Booking cancel')).toMatch(question)
+    expect(await spend(1_000, 'Lokesh', 'एडवांस वापस')).toMatch(question)
+    expect(await spend(1_000, 'Lokesh', 'एडवांस वापस', true)).toBe('Lokesh')
+    expect(await spend(1_500, 'Lokesh', 'एडवांस वापस', true)).toBe('Lokesh')
+    expect([owedInAllBy(shop, contactId), await profit()]).toEqual([2_565_00, before])
+    // That of the other order waits for its own bill.
+    expect((await advances(open))[0]?.unappliedAmountPaise).toBe(2_500_00)
+  },
+)
 
 test('a worker outside is paid on his jobs, then on his bills, and ahead of the next job', async () => {
   const { send, make, supplier, profit, spend, shop } = await openShop('garments')
@@ -560,9 +607,10 @@ test('what a customer owes is no other income, and reaches the drawer that is op
     category: string | null,
     payerName: string,
     paysDebt: boolean | null = null,
+    answers?: string,
   ) => {
     const came = { category, payerName, taxablePaise: rupees * 100, gstRateBps: 0, paysDebt }
-    const sent = { ...came, incomeDate: DAY, receiptSource: 'CASH' }
+    const sent = { ...came, incomeDate: DAY, receiptSource: 'CASH', answers }
     const { data, error } = await send<Answer>('POST /finance/other-income', sent)
     return error ?? data.paidBy ?? 'income'
   }
@@ -583,7 +631,10 @@ test('what a customer owes is no other income, and reaches the drawer that is op
     before,
     3_500_00,
   ])
-  expect(await earn(4_000, null, 'Nila Sarees')).toContain('and ₹600.00 ahead?')
+  const ahead = 'Nila Sarees owes you ₹3,400.00. Does this pay it, and ₹600.00 ahead?'
+  const older = 'Nila Sarees owes you ₹6,400.00. Does this pay it?'
+  expect(await earn(4_000, null, 'Nila Sarees')).toBe(ahead)
+  expect(await earn(4_000, null, 'Nila Sarees', true, older)).toBe(ahead)
   // Nobody types a name to the letter, nor always in the same letters.
   const asked = 'Nila Sarees owes you ₹3,400.00. Does this pay it?'
   for (const name of ['Nila', 'M/s Nila Saree', 'નીલા', 'नीलाबेन'])
@@ -633,6 +684,34 @@ test('what a customer owes is no other income, and reaches the drawer that is op
   expect(await earn(300, 'Spectacles', 'Vipul')).toContain('Does the next bill of Vipul Dave')
   await send(`POST /sales-orders/${order.id}/cancel`, { reason: 'Changed his mind' })
   expect(await earn(300, 'Spectacles', 'Vipul')).toBe('income')
+  // Nor has a tent or a room a bill before it is given back.
+  const { id: serviceItemId } = await make('/service-items', { name: 'Tent', sacCode: '997319' })
+  const room = await make('/rooms', { number: '101', serviceItemId, maxGuests: 2 })
+  const hired = { rateBasis: 'FLAT', graceHours: 0, lines: [{ serviceItemId, quantity: '1' }] }
+  const days = { outAt: `${DAY}T05:00:00Z`, dueBackAt: `${DAY}T09:00:00Z` }
+  const slept = { guests: 1, checkInOn: DAY, checkOutOn: '2026-11-15', confirmWarnings: true }
+  for (const [path, booked] of [
+    ['/rentals', { ...hired, ...days }],
+    ['/room-stays', { ...slept, roomId: room.id }],
+  ] as const) {
+    const { id } = await make(path, { ...booked, contactId: vipul.id })
+    expect(await earn(300, 'Booking', 'Vipul')).toContain('Does the next bill of Vipul Dave')
+    await send(`POST ${path}/${id}/status`, { status: 'CANCELLED', reason: 'Rain' })
+    expect(await earn(300, 'Booking', 'Vipul')).toBe('income')
+  }
+  // Others pay by the month, or a fee whose bill waits to be issued.
+  const washed = { express: false, pickup: false, delivery: false, tagNo: '7' }
+  const sheet = { item: 'Sheet', quantity: 1, ratePaise: 45_00 }
+  for (const [displayName, path, got] of [
+    ['Hansaben', '/laundry/tickets', { ...washed, customerName: 'Hansaben', lines: [sheet] }],
+    ['Asha', '/delivery/subscriptions', { productId: frame.id, quantity: '1' }],
+    ['Dev', '/invoices', { lines: [line] }],
+  ] as const) {
+    const { id } = await make('/contacts', { displayName })
+    expect(await earn(300, 'Cash', displayName)).toBe('income')
+    await make(path, { ...got, contactId: id })
+    expect(await earn(300, 'Cash', displayName)).toContain(`Does the next bill of ${displayName}`)
+  }
   expect(await earn(100, 'Advance', 'Somebody')).toBe('income')
   expect(await earn(100, 'Loan', 'Kanti')).toContain('Record it under Loans.')
   expect(await earn(100, 'Bank withdrawal', 'SBI')).toContain('with Move money.')
@@ -716,17 +795,29 @@ test('a deposit that is typed as a cost goes back with its container, and one th
   expect(await spend(900, 'Savita', null, true)).toBe('Savita')
   expect([await spend(900, 'Savita', 'Repairs'), await profit()]).toEqual(['cost', before - 900])
 
-  const earn = (category: string) =>
+  const earn = (category: string, payerName: string | null = null) =>
     send('POST /finance/other-income', {
+      payerName,
+      paysDebt: null,
       taxablePaise: 2_100_00,
       gstRateBps: 0,
       incomeDate: DAY,
       receiptSource: 'CASH',
       category,
     })
-  for (const category of ['Security deposit', 'सिलेंडर का डिपॉज़िट', 'सिलेंडर डिपॉजिट']) {
+  for (const category of [
+    'Security deposit',
+    'सिलेंडर का डिपॉज़िट',
+    'सिलेंडर डिपॉजिट',
+    'नया कनेक्शन',
+    'નવા સિલિન્ડરની ડીપોઝીટ',
+  ]) {
     expect((await earn(category)).details?.code).toBe('PAID_ELSEWHERE')
   }
+  // Whoever owes for a refill pays nothing of it with the deposit of a new cylinder.
+  await make('/contacts', { displayName: 'Nayna', openingBalancePaise: 500_00 })
+  expect((await earn('Cylinder deposit', 'Nayna')).details?.code).toBe('PAID_ELSEWHERE')
+  expect((await earn('Refill', 'Nayna')).details?.code).toBe('PAYS_DEBT')
   expect((await earn('Landlord deposit')).error).toBeUndefined()
 })
 
@@ -747,4 +838,9 @@ test('what a delivery boy took from customers is no income when he hands it in',
   expect(await handIn('Bhola', null, 3_200)).toBe(200)
   expect(await handIn('Ramu', 'Collection')).toBe(200)
   expect(await handIn('Bhola', 'Old tyres')).toBe(200)
+
+  // Some send it by UPI.
+  const again = { payerName: 'Bhola', amountPaise: 3_100_00, source: 'UPI' }
+  expect((await send('POST /payments', again)).details?.code).toBe('PAID_ELSEWHERE')
+  expect((await send('POST /payments', { ...again, notes: 'Old scooter' })).status).toBe(200)
 })

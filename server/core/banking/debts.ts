@@ -33,7 +33,7 @@ import { paySupplier } from '../purchases/paySupplier'
 import { joined } from '../search/wholeWords'
 import { INSTALMENT, modeOf } from './lineWords'
 import { type Debt, type Entry, type Paid, timeOf } from './debt'
-import { heldForCustomer } from './heldForCustomer'
+import { advancesCalledOff, heldForCustomer } from './heldForCustomer'
 import { linesOf, type StatementRow } from './statementLines'
 import { longestIn } from './suggest'
 
@@ -209,12 +209,18 @@ export function paidOf(
 
 /** What a line pays. */
 function paidWith(shop: Shop, to: Party, debitPaise: number): ReturnType<typeof paidOf> {
-  const { contactId } = to
   const owed = debtsTo(shop, to)
-  const held = contactId && owed.length === 0 ? heldForCustomer(shop, contactId) : []
-  // A customer who gets more than is held for him, or a part of a note, is paid for something else.
-  const isHeld = totalOf(partsOf(held, debitPaise)) === debitPaise
-  return paidOf(shop, to, isHeld ? held : owed, debitPaise)
+  const held = to.contactId && owed.length === 0 ? givenBack(shop, to.contactId, debitPaise) : []
+  return paidOf(shop, to, held.length > 0 ? held : owed, debitPaise)
+}
+
+/** A customer who gets more than is held for him, or a part of a note, is paid for something else. */
+function givenBack(shop: Shop, contactId: string, debitPaise: number): Debt[] {
+  const held = heldForCustomer(shop, contactId)
+  if (totalOf(partsOf(held, debitPaise)) === debitPaise) return held
+  return advancesCalledOff(shop, contactId)
+    .filter(({ paise }) => paise === debitPaise)
+    .slice(0, 1)
 }
 
 /**

@@ -1,3 +1,4 @@
+import { sumOf } from '#/billing/sumOf'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { moneyOnAccount, paidAheadBy } from '../figures/owedInAll'
@@ -33,6 +34,22 @@ function paidFor(shop: Shop, { originalInvoiceId, contactId }: Saved<CreditNote>
   return [...new Map(all.map((payment) => [payment.id, payment])).values()]
 }
 
+/** So much of a payment, as it is given back. */
+const partOf = (shop: Shop, { id }: Saved<Payment>, paise: number): Debt => ({
+  number: null,
+  kind: 'advance',
+  paise,
+  pay: (paid) =>
+    newRefunds(
+      () => [payments(shop).get(id)],
+      () => {
+        const { amountPaise, reference } = paid
+        const refund = { ...wayOf(shop, paid), amountPaise, reference, reason: 'Given back' }
+        refundPayment(shop, id, refund)
+      },
+    ),
+})
+
 /**
  * What a customer gets back: of notes for goods that came back, and of money that no bill has used. Of money on account
  * that is what it has not paid yet.
@@ -57,17 +74,37 @@ export function heldForCustomer(shop: Shop, contactId: string): Debt[] {
   const unused = payments(shop)
     .list({ where: { contactId } })
     .filter(isFree)
-    .map((payment: Saved<Payment>): Debt => {
-      const pay = (paid: Paid) =>
-        newRefunds(
-          () => [payments(shop).get(payment.id)],
-          () => {
-            const { amountPaise, reference } = paid
-            const refund = { ...wayOf(shop, paid), amountPaise, reference, reason: 'Given back' }
-            refundPayment(shop, payment.id, refund)
-          },
-        )
-      return { number: null, kind: 'advance', paise: leftOf(payment), pay }
-    })
+    .map((payment) => partOf(shop, payment, leftOf(payment)))
   return [...notes, ...unused].filter(({ paise }) => paise > 0)
+}
+
+/** Of an order, a job or a booking that is off. */
+const CALLED_OFF = `
+  SELECT json_extract(advance.data, '$.paymentId') AS id FROM records AS advance
+  JOIN records AS source ON source.business_id = :business
+    AND source.id = json_extract(advance.data, '$.sourceId')
+  WHERE advance.business_id = :business AND advance.kind = 'advance'
+    AND json_extract(advance.data, '$.paymentId') IN (SELECT value FROM json_each(:ids))
+    AND (upper(json_extract(source.data, '$.status')) IN ('CANCELLED', 'NO_SHOW')
+      OR json_extract(source.data, '$.stage') = 'CANCELLED')`
+
+/**
+ * Advances for what was called off, also where they have paid what else the customer owes: given back all the same, they
+ * leave that open again.
+ */
+export function advancesCalledOff(shop: Shop, contactId: string): Debt[] {
+  const taken = payments(shop)
+    .list({ where: { contactId, isAdvance: true } })
+    .filter(isFree)
+  if (taken.length === 0) return []
+  const ids = JSON.stringify(taken.map(({ id }) => id))
+  const off = new Set(shop.whole.rows<{ id: string }>(CALLED_OFF, { ids }).map(({ id }) => id))
+  return taken
+    .filter(({ id }) => off.has(id))
+    .map((payment) => {
+      const { amountPaise, tdsPaise, refunds } = payment
+      const backPaise = sumOf(refunds, (refund) => refund.amountPaise)
+      return partOf(shop, payment, amountPaise - (tdsPaise ?? 0) - backPaise)
+    })
+    .filter(({ paise }) => paise > 0)
 }

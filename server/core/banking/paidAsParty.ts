@@ -7,6 +7,7 @@ import { waitingMilk } from '../dairy/books'
 import { cycles } from '../dairy/cycles'
 import { type Expense, saysAhead } from '../expenses/entries'
 import type { FindOwed, Owed, Payee } from '../expenses/payOwed'
+import { paidAheadBy } from '../figures/owedInAll'
 import { isFarmer } from '../mandi/owedToFarmers'
 import { toldApart } from '../parties/calledSo'
 import type { Contact } from '../parties/parties'
@@ -18,7 +19,7 @@ import { isModuleOn } from '../settings/modules'
 import type { Debt, Paid } from './debt'
 import { debtsTo, paidOf, refuseMilk, takesAhead, totalOf } from './debts'
 import { refuseTds, tdsFields } from './tds'
-import { heldForCustomer } from './heldForCustomer'
+import { advancesCalledOff, heldForCustomer } from './heldForCustomer'
 
 const partyOf = ({ id: contactId, displayName: name }: Saved<Contact>): Party => ({
   contactId,
@@ -73,12 +74,37 @@ function debtsSeen({ shop, spent: { tdsPaise } }: Payee, to: Party): Debt[] {
   return tdsPaise > 0 && (isProducer || debts.some(({ kind }) => kind)) ? [] : debts
 }
 
-/** What they have here of their own; on a bill with GST something was bought, from somebody who buys here, too. */
-const heldSeen = ({ shop, spent: { tdsPaise, gstRateBps } }: Payee, { contactId }: Party): Debt[] =>
-  contactId && tdsPaise === 0 && gstRateBps === 0 && shop.can('billing.refund')
-    ? // Whoever pays says whether it is a part of a note.
-      heldForCustomer(shop, contactId).map((part) => ({ ...part, isWhole: false }))
-    : []
+/** What a customer gets back with all of a sum, and how he is asked about. */
+interface Held {
+  parts: Debt[]
+  question: string
+}
+
+/** On a bill with GST something was bought, from somebody who buys here, too. */
+function heldSeen({ shop, spent }: Payee, { contactId }: Party, name: string): Held | null {
+  const { tdsPaise, gstRateBps, totalPaise, category } = spent
+  if (!contactId || tdsPaise > 0 || gstRateBps > 0 || !shop.can('billing.refund')) return null
+  const isEnough = (some: readonly Debt[]) => totalOf(some) >= totalPaise && totalPaise > 0
+  const off = advancesCalledOff(shop, contactId)
+  const isAdvance = saysAhead(category) || off.some(({ paise }) => paise === totalPaise)
+  // Who owes as much already would be asked for too little, once it is back with him.
+  if (isAdvance && isEnough(off) && paidAheadBy(shop, contactId) < totalPaise) {
+    const sum = formatPaise(totalOf(off))
+    return {
+      parts: off,
+      question: `${name} paid ${sum} ahead for what was cancelled, and it pays other bills now. Does this give it back? Those are then owed again.`,
+    }
+  }
+  // Whoever pays says whether it is a part of a note.
+  const held = heldForCustomer(shop, contactId).map((part) => ({ ...part, isWhole: false }))
+  // A customer who gets more than is held for them is paid for something else.
+  return isEnough(held)
+    ? {
+        parts: held,
+        question: `${name} has ${formatPaise(totalOf(held))} with you. Does this give it back?`,
+      }
+    : null
+}
 
 const wayOf = (spent: Expense): Omit<Paid, 'amountPaise'> => ({
   mode: spent.mode,
@@ -105,22 +131,17 @@ export const paidAsParty: FindOwed = (payee) => {
     const owed = debtsSeen(payee, to)
     // Who earned a part of the sum gets the rest ahead, and not what they have here as a customer.
     const isAlone = owed.length === 0 && leftPaise === spent.totalPaise
-    const held = isAlone ? heldSeen(payee, to) : []
-    const heldPaise = totalOf(held)
-    // A customer who gets more than is held for them is paid for something else.
-    const isHeld = heldPaise >= leftPaise && heldPaise > 0
-    if (owed.length === 0 && !isHeld) continue
-    const { owedPaise, parts } = paidOf(shop, to, isHeld ? held : owed, leftPaise)
     const party = payee.called.find(({ id }) => id === to.contactId)
     const name = party ? toldApart(party, payee.called) : to.name
+    const held = isAlone ? heldSeen(payee, to, name) : null
+    if (owed.length === 0 && !held) continue
+    const { owedPaise, parts } = paidOf(shop, to, held?.parts ?? owed, leftPaise)
     const isMilk = totalOf(parts) < Math.min(owedPaise, leftPaise)
     return {
       name,
       owedPaise,
       each: owed.flatMap(({ paise, discountedPaise = paise }) => [paise, discountedPaise]),
-      ...(isHeld && {
-        question: `${name} has ${formatPaise(heldPaise)} with you. Does this give it back?`,
-      }),
+      ...(held && { question: held.question }),
       paise: isMilk ? leftPaise : totalOf(parts),
       aheadPaise: Math.max(0, totalOf(parts) - owedPaise),
       pay: () => (isMilk ? refuseMilk(to) : payEach(shop, parts, spent)),

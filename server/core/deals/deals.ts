@@ -63,6 +63,10 @@ export function saleBillNumberOf(shop: Shop, deal: Deal): string | null {
 
 const isOpen = ({ stage }: Pick<Deal, 'stage'>): boolean => stage !== 'CANCELLED'
 
+/** Until the customer has the papers of the registration. */
+export const isToRegister = ({ stage, rtoStep }: Pick<Deal, 'stage' | 'rtoStep'>): boolean =>
+  isOpen({ stage }) && rtoStep !== 'HANDED_OVER'
+
 /**
  * By the money that is there: a payment that was cancelled, put right or given back elsewhere is known here, too.
  * Of a booking that is off it is what it was: all of that goes back.
@@ -101,7 +105,7 @@ export const financerOwes = (shop: Shop, deal: Saved<Deal>): number =>
     ? Math.max(0, deal.loanPaise - disbursedPaise(shop, deal) - lentOnBill(shop, deal))
     : 0
 
-const loanBackOf = (shop: Shop, deal: Saved<Deal>): MoneyBack[] =>
+export const loanBackOf = (shop: Shop, deal: Saved<Deal>): MoneyBack[] =>
   loanMoneyOf(shop, deal).flatMap(({ id: paymentId, source, unappliedAmountPaise: amountPaise }) =>
     amountPaise > 0 ? { paymentId, source, amountPaise } : [],
   )
@@ -138,7 +142,7 @@ export function summaryOf(all: readonly SentDeal[]): DealSummary {
       PDI: count('PDI'),
       DELIVERED: count('DELIVERED'),
     },
-    rtoPending: open.filter(({ rtoStep }) => rtoStep !== 'HANDED_OVER').length,
+    rtoPending: all.filter(isToRegister).length,
     financerOwesPaise: sumOf(owing, owed),
     financers: [...Map.groupBy(owing, ({ financer }) => financer ?? '')]
       .map(([financer, same]) => ({ financer, owedPaise: sumOf(same, owed) }))

@@ -37,12 +37,16 @@ const DRIVER_ADVANCE: Words = [
 /** What a household leaves for its cylinder or can, and what it gets back with that. */
 const CONTAINER = [
   '((security|cylinder|gas|can|crate|new|connection) )*deposit',
-  '((सिक्योरिटी|सुरक्षा|सिलेंडर|सिलिंडर|सिलेण्डर|गैस|कैन|क्रेट|नया|नए|कनेक्शन) )*((का|की) )?(डिप[ॉो]ज़?िट|सुरक्षा जमा)( राशि)?',
-  '((સિક્યોરિટી|સિલિન્ડર|ગેસ|કેન|ક્રેટ|નવું|કનેક્શન)(ની)? )*ડિપોઝિટ',
+  '((सिक्योरिटी|सुरक्षा|सिलेंडर|सिलिंडर|सिलेण्डर|गैस|कैन|क्रेट|नया|नए|कनेक्शन) )*((का|की) )?(ड[िी]प[ॉोा]ज़?[िी]ट|सुरक्षा जमा)( राशि)?',
+  '((સિક્યોરિટી|સિલિન્ડર|ગેસ|કેન|ક્રેટ|નવ[ુાી]ં?|કનેક્શન)(ની)? )*ડ[િી]પ[ૉોા][ઝજ][િી]ટ',
 ]
 const endingWith = (ends: string): Words =>
   CONTAINER.map((deposit) => new RegExp(`^${deposit}${ends}$`))
-const DEPOSIT_TAKEN = endingWith('( (taken|received|लिया|मिला|લીધી|મળી))?')
+const DEPOSIT_TAKEN = [
+  ...endingWith('( (taken|received|लिया|मिला|લીધી|મળી))?'),
+  // What a household pays for it is the deposit of its cylinder.
+  /^(new (gas )?connection|(नया|नए) (गैस )?कनेक्शन|નવું (ગેસ )?કનેક્શન)$/,
+]
 const DEPOSIT_BACK = endingWith(
   ' (refund(ed)?|back|returned|given back|(वापस|वापिस|लौटाया)( किया| दिया| की| दी)?|(પાછી|પરત)( આપી| કરી)?)',
 )
@@ -65,8 +69,8 @@ const says = (category: string | null, words: Words): boolean => {
 
 const keepsBank = (shop: Shop): boolean => shop.can('banking.write') && isModuleOn(shop, 'banking')
 
-/** What comes in and is nobody's profit is written down elsewhere. */
-export function checkEarned(shop: Shop, category: string | null): void {
+/** Whose it is may owe something as well, and this pays none of it. */
+export function checkNoDeposit(shop: Shop, category: string | null): void {
   if (businessOf(shop).tradeSections.includes('empties') && says(category, DEPOSIT_TAKEN)) {
     refuse(
       409,
@@ -74,6 +78,11 @@ export function checkEarned(shop: Shop, category: string | null): void {
       'A deposit is no income: it goes back one day. Record it under Cylinders, cans and crates. If this was for something else, type what for.',
     )
   }
+}
+
+/** What comes in and is nobody's profit is written down elsewhere. */
+export function checkEarned(shop: Shop, category: string | null): void {
+  checkNoDeposit(shop, category)
   const found = keepsBank(shop) && NO_INCOME.find(([words]) => says(category, words))
   if (found) refuse(409, 'PAID_ELSEWHERE', found[1])
 }

@@ -10,6 +10,7 @@ import { answer, type Asked, cannot, say } from './Asked'
 import { eitherWay } from './deals'
 import { jobsApart } from './jobsApart'
 import { isNightOver } from './figures/periods'
+import { itemsIn } from './figures/said'
 import { colleagueIn } from './figures/team'
 import { soundsIn } from './names/NameBook'
 import { groupsOf } from './names/sameWords'
@@ -58,7 +59,8 @@ const MOVED = [...GOODS, 'credit_note', 'mandi_arrival', 'rental_return', 'room_
 
 const CONTAINER =
   /cylinder|silind|silend|\b(?:cans?|crates?|jars?)\b|सिल[ेि](?:ं|न्|ण्)डर|टंकी|कैन|क्रेट|जार|સિલિન્ડર|બાટલ|કેન|ક્રેટ/iu
-const IS_OUT = /\b(?:khali|khaali|empty|empties|bah[ae]r)\b|खाली|ख़ाली|बाहर|ખાલી|બહાર/iu
+const IS_OUT =
+  /\b(?:khali|khaali|empty|empties|bah[ae]r|who has|kis ?ke paa?s|kon[ai] paase)\b|खाली|ख़ाली|बाहर|किस ?के पास|ખાલી|બહાર|કોની પાસે/iu
 const DEPOSIT = /deposit|डिप[ॉोा]ज़?िट|ડિપોઝિટ/iu
 const saysEmpties = ({ text, has }: Said): boolean =>
   DEPOSIT.test(text) ? !has('bank') : CONTAINER.test(text) && IS_OUT.test(text)
@@ -358,7 +360,7 @@ export const RULES: readonly Rule[] = [
     does: 'Whether or when somebody’s things are ready is a question; and what was only ordered has no job that could be marked.',
     says: ['Gita ka phone taiyar hai?', 'ગીતાનો ફોન તૈયાર છે?', 'ગીતાનો ફોન ક્યારે તૈયાર થશે'],
     instead: (asked, key) =>
-      key === 'job_status' &&
+      ['job_status', 'way:laundry'].includes(key) &&
       saysReady(asked.said) &&
       partyIn(asked) &&
       (asksIfOrWhen(asked.said) || hasOnlyOrdered(asked))
@@ -376,6 +378,62 @@ export const RULES: readonly Rule[] = [
       profileOf(asked.shop).reports.includes('readyList')
         ? 'jobsReady'
         : null,
+  },
+  {
+    does: 'Which vehicles wait for their registration is asked of the bookings, and of no repairs or money.',
+    says: ['kitni gaadi ka RTO baki hai', 'કેટલી ગાડીનું RTO બાકી છે?', 'आरटीओ किसका बाकी है'],
+    askedIn: ['automobile', 'vehicles'],
+    instead: ({ shop, said }, key) =>
+      MAY_BE_RTO.includes(key) &&
+      saysRto(said) &&
+      !said.has('amount') &&
+      profileOf(shop).reports.includes('insuranceRtoDue')
+        ? 'registrations'
+        : null,
+  },
+  {
+    does: 'What is not ready yet is still worked on.',
+    says: ['kaunse kapde taiyar nahi hai', 'કયા કપડાં હજી તૈયાર નથી', 'which are not ready yet'],
+    instead: ({ said, names }, key) =>
+      key === 'jobsReady' && isNotReady(said) && partyOf(said, names).spoken === null
+        ? 'jobsOpen'
+        : null,
+  },
+  {
+    does: 'Bags that came to a laundry are no money, and neither are those that are still to be washed.',
+    says: ['aaj kitni bag aayi', 'આજે કેટલી બેગ આવી', 'आज कितने कपड़े आए', 'કેટલી બેગ બાકી છે'],
+    askedIn: ['services', 'laundry'],
+    instead: ({ shop, said, names }, key) => {
+      const isAsked = MAY_BE_BAGS.includes(key) && COUNTS(said) && saysBags(said)
+      const isOther = said.has('amount') || mentionsIn(said, names, 'party').length > 0
+      if (!isAsked || isOther || !screensIn(shop)('laundry')) return null
+      return hasCome(said) ? 'bagsIn' : said.has('owed') ? 'jobsOpen' : null
+    },
+  },
+  {
+    does: 'What customers have paid ahead is told by itself.',
+    says: [
+      'kitna advance jama hai',
+      'કેટલું એડવાન્સ જમા છે',
+      'एडवांस कितना जमा है',
+      'how much advance do I hold',
+    ],
+    instead: (asked) =>
+      asksWhatIsHeld(asked.said) && !asked.said.words.some(isNumber) && isOfCustomers(asked)
+        ? 'paidAhead'
+        : null,
+  },
+  {
+    does: 'How many eyes an optician has tested is no money that came, and no price.',
+    says: ['આજે કેટલી આંખ તપાસી', 'aaj kitni aankh tapasi', 'how many eyes did we check today'],
+    askedIn: ['retail', 'optical'],
+    instead: (asked, key) => {
+      const { said, shop } = asked
+      if (!MAY_BE_EYES.includes(key) || !COUNTS(said) || !saysEyes(said)) return null
+      if (!profileOf(shop).reports.includes('readyList')) return null
+      const found = itemsIn(asked)
+      return found.length > 0 && found.every(({ isService }) => isService) ? 'itemSales' : 'none'
+    },
   },
   {
     does: 'Who stayed on a night that is over is asked of the guests, and not of those who leave next.',
@@ -744,6 +802,7 @@ export const RULES: readonly Rule[] = [
     says: [
       'Gita Stores ka khali cylinder wapas aaya',
       'कितने सिलेंडर बाहर हैं',
+      'किसके पास कितने सिलेंडर हैं',
       'कितना डिपॉजिट जमा है',
       'કેટલા ખાલી કેન પાછા આવ્યા',
     ],
@@ -1250,6 +1309,31 @@ function hasOnlyOrdered(asked: Asked): boolean {
     waitingOrders(asked.shop, { contactId }).length > 0
   )
 }
+/** "Ready, not collected" is ready. */
+const isNotReady = heard(`${NOT} (yet |haji |abhi |abhi tak )?(ready|taiyar)|
+  (ready|taiyar) ${NOT}( (yet|hua|hue|hui|hai|hain|he|thaya|thayu|thayo|thayi|thai|che|chhe))?$`)
+const MAY_BE_BAGS =
+  'sales collection visits itemSales jobsDue debtors balance onHand way:laundry ask none'.split(' ')
+const saysBags = heard('bag|bags|beg|bego|thela|thele|kapda|kapde|kapdo|kapdan|clothes|garments')
+const saysAdvance = heard('advance|edvans')
+const saysHeld =
+  heard(`(kitna|kitni|kitne|ketla|ketlu|ketlo|ketli|much|kiska|kiske|konu|kona|kono|whose).* (jama|hold|held|have|pada|padyu)|
+  (kitna|ketlu) (hai|che)$`)
+const asksWhatIsHeld = (said: Said): boolean => saysAdvance(said) && saysHeld(said)
+/** An advance of the staff is taken off their wages, and a supplier holds the shop's own money. */
+function isOfCustomers(asked: Asked): boolean {
+  const { said, names } = asked
+  const { found, spoken } = partyOf(said, names)
+  const isOther = said.has('supplier', 'staff') || colleagueIn(asked) !== null || costAsked(said)
+  return (
+    !isOther &&
+    (found.length > 0 ? found.some(({ party }) => party.type !== 'VENDOR') : spoken === null)
+  )
+}
+const MAY_BE_EYES = 'sales collection visits jobsOpen ask none'.split(' ')
+const saysEyes = reads(/(?<!\p{L})(?:eyes?|aa?nkhe?i?n?|आ[ँं]ख|આંખ)/iu)
+const MAY_BE_RTO = ['jobsOpen', 'jobsReady', 'jobOf', 'orders', 'debtors', 'balance', 'ask', 'none']
+const saysRto = heard('rto|artio')
 const areToGo = heard(`(order|ordar).* (dene (hai|hain|he|h|baki)|aapva na|aapvana)|
   (orders|which order).* to (be )?(give|given|deliver|delivered)`)
 /** "Kisko mujhe paise dene hai" asks who owes it. */

@@ -17,7 +17,7 @@ interface Deposit {
 }
 
 const DEPOSIT =
-  /deposit|डिप[\u0949\u094b\u093e]ज\u093c?िट|ज\u093c?मानत|अमानत|ડિપ[\u0ac9\u0acb\u0abe][ઝજ]િટ|અનામત/
+  /deposit|ड[\u093f\u0940]प[\u0949\u094b\u093e]ज\u093c?[\u093f\u0940]ट|ज\u093c?मानत|अमानत|ડ[\u0abf\u0ac0]પ[\u0ac9\u0acb\u0abe][ઝજ][\u0abf\u0ac0]ટ|અનામત/
 
 /** Whoever gets the deposit has brought the container: it would be asked of them still. */
 const forContainers = (shop: Shop, contactId: string): Deposit[] =>

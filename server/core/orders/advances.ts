@@ -269,6 +269,13 @@ export function giveAdvanceBack(
   const taken = takenFor(shop, sourceId)
   const waitingPaise = waitingOf(taken.map(({ payment }) => payment))
   const wantedPaise = amountPaise ?? waitingPaise
+  if (waitingPaise === 0 && taken.some(({ payment }) => payment.allocations.length > 0)) {
+    refuse(
+      409,
+      'ADVANCE_USED',
+      'This advance has paid other bills. Open it under “Payments received” and record a refund: those bills are then owed again.',
+    )
+  }
   if (wantedPaise > waitingPaise || waitingPaise === 0) {
     refuse(409, 'MORE_THAN_HELD', `Only ${formatPaise(waitingPaise)} is held.`, {
       heldPaise: waitingPaise,

@@ -4,10 +4,11 @@ import { PAID_BY, type PaidBy } from '#/desks/kit/rules/paidBy'
 import type { Shop } from '../../frame/shop'
 import { isYearClosed } from '../books/closedYears'
 import type { Expense } from '../expenses/entries'
-import type { FindOwed } from '../expenses/payOwed'
+import type { FindOwed, Owed } from '../expenses/payOwed'
 import { NameBook, soundsIn } from '../guide/names/NameBook'
 import { isCalled } from '../parties/calledSo'
 import { isCashOfToday, paidOutHere, putBack } from '../till/shiftRecords'
+import { oldItems } from './oldItems'
 import { type UsedVehicle, usedVehicles } from './usedVehicles'
 
 /** Who writes down the purchase and what it cost does so within some days. */
@@ -21,12 +22,15 @@ const isSeller = (known: string, typed: string): boolean =>
   new NameBook([{ id: known, names: [known] }], { areParties: true }).find(soundsIn(typed)).length >
     0
 
-const isMeant = (bought: UsedVehicle, { partyName, category, totalPaise, day }: Expense) =>
+/** Whether an expense may be the price of what somebody sold, or handed in, on a day. */
+const isFor = ({ partyName, category, day }: Expense, seller: string, cameOn: string): boolean =>
+  Math.abs(daysApart(cameOn, day)) <= MOST_DAYS &&
+  (partyName ? isSeller(seller, partyName) : OLD_VEHICLE.test(category ?? ''))
+
+const isMeant = (bought: UsedVehicle, spent: Expense) =>
   bought.source === 'PRIVATE' &&
   !bought.exchanged &&
-  bought.purchasePaise === totalPaise &&
-  Math.abs(daysApart(bought.purchasedOn, day)) <= MOST_DAYS &&
-  (partyName ? isSeller(bought.sellerName, partyName) : OLD_VEHICLE.test(category ?? ''))
+  isFor(spent, bought.sellerName, bought.purchasedOn)
 
 /** The money left as the expense says: from that drawer, or that account. */
 function payAs(shop: Shop, id: string, { mode, bankAccountId, day }: Expense): undefined {
@@ -42,6 +46,23 @@ function payAs(shop: Shop, id: string, { mode, bankAccountId, day }: Expense): u
   })
 }
 
+/** What its owner's new one has taken off its bill: no money left for it. */
+function handedInFor(shop: Shop, spent: Expense, paise: number): Owed | null {
+  const item = oldItems(shop.whole)
+    .list({ where: { source: 'BILL', valuePaise: paise } })
+    .find(({ status, partyName, entryDate }) => {
+      return status !== 'VOID' && partyName && isFor(spent, partyName, entryDate)
+    })
+  if (!item) return null
+  return {
+    name: item.partyName ?? '',
+    owedPaise: paise,
+    question: `${formatPaise(paise)} for what was handed in came off bill ${item.invoiceNumber} already. Is this the same money?`,
+    paise,
+    pay: () => undefined,
+  }
+}
+
 /** The register of used vehicles has booked what was paid for one: as an expense, too, it would be paid twice. */
 export const paidAsBought: FindOwed = ({ shop, spent, leftPaise: paise }) => {
   const { gstRateBps, tdsPaise, vehicleNo } = spent
@@ -49,7 +70,7 @@ export const paidAsBought: FindOwed = ({ shop, spent, leftPaise: paise }) => {
   const bought = usedVehicles(shop)
     .list({ where: { purchasePaise: paise } })
     .find((one) => isMeant(one, spent))
-  if (!bought) return null
+  if (!bought) return handedInFor(shop, spent, paise)
   return {
     name: bought.sellerName,
     owedPaise: paise,

@@ -1,6 +1,11 @@
 import { dayLabel } from '#/billing/upcomingRate'
 import type { ChargeLine } from '#/desks/rentals/rules/booking'
-import { billedQuantity, rentalIndiaDay, rentalPeriods } from '#/desks/rentals/rules/rental'
+import {
+  billedQuantity,
+  rentalIndiaDay,
+  rentalPeriods,
+  unbilledSince,
+} from '#/desks/rentals/rules/rental'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
@@ -14,7 +19,7 @@ import { keepForBills } from '../orders/moneyForBills'
 import { isInState } from '../orders/takenFor'
 import type { Payment } from '../payments/payments'
 import { checkOpen } from './bookRental'
-import { type GoodsOut, type Rental, rentals, type SavedRental } from './rentals'
+import { type GoodsOut, momentOf, type Rental, rentals, type SavedRental } from './rentals'
 import { rateOn } from './stock'
 
 /** For how many days or hours the goods were really out. */
@@ -80,6 +85,18 @@ export const rentalBills = new DeskBills<Rental>({
     }
   },
 })
+
+/** Its bill comes only once all is back. */
+export const hasUnbilledRental = ({ whole: shop }: Shop, contactId: string): boolean =>
+  rentals(shop)
+    .list({ where: { contactId } })
+    .some(
+      (rental) =>
+        rental.status !== 'CANCELLED' &&
+        // After that nobody bills it any more.
+        Date.parse(rental.returnedAt ?? momentOf(shop)) >= unbilledSince(shop.db.now()) &&
+        rentalBills.billOf(shop, rental)?.status !== 'ISSUED',
+    )
 
 keepForBills({
   kind: 'rental',

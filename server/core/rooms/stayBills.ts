@@ -99,6 +99,16 @@ export const stayBills = new DeskBills<Stay>({
   issued: payWithTheirOwn,
 })
 
+/** Whether a guest is to come or is there, and what he pays is still to be billed. */
+export const hasUnbilledStay = ({ whole: shop }: Shop, contactId: string): boolean =>
+  roomStays(shop)
+    .list({ where: { contactId } })
+    .some(
+      (stay) =>
+        ['BOOKED', 'CHECKED_IN', 'CHECKED_OUT'].includes(stay.status) &&
+        stayBills.billOf(shop, stay)?.status !== 'ISSUED',
+    )
+
 /**
  * A party has a bill for each room, and has paid in advance on one of them: what is more than that room costs is off the
  * others once its own bill is paid. Else the party would be asked for it again.

@@ -39,8 +39,8 @@ function takersOf({ whole: shop }: Shop): { name: string; paise: number }[] {
 }
 
 /**
- * A delivery boy or a collection point hands in what customers paid there. Their bills have earned it: as other income the
- * shop would earn it twice.
+ * A delivery boy or a collection point hands in what customers paid there. Typed once more, as a payment or as other income,
+ * the shop would have that cash twice, or earn it twice.
  */
 export function checkNotHandedIn(
   shop: Shop,
@@ -55,6 +55,6 @@ export function checkNotHandedIn(
   refuse(
     409,
     'PAID_ELSEWHERE',
-    `What customers paid to ${taker.names[0]} is in your books already: as income it would count twice. If this was for something else, type what for.`,
+    `What customers paid to ${taker.names[0]} is in your books already, and would count twice. If this was for something else, type what for.`,
   )
 }

@@ -8,6 +8,7 @@ import { Boxes } from './Boxes'
 import { FormFoot } from './FormFoot'
 import { MONEY_BACK, type MoneyBack } from './rules/moneyBack'
 import { useDeskForm } from './useDeskForm'
+import { usePayBackProblem } from './usePayBackProblem'
 
 interface GiveBackProps<Saved> {
   sends: `POST /${string}/${string}`
@@ -20,14 +21,16 @@ interface GiveBackProps<Saved> {
 
 /** Money that was held for somebody goes back, or a part of it. */
 export function GiveBack<Saved>({ sends, heldPaise, cameBy, send, tell }: GiveBackProps<Saved>) {
+  const payBack = usePayBackProblem()
   const form = useDeskForm({
     sends,
     record: 'back',
     fields: MONEY_BACK,
     start: { source: ADVANCE_SOURCES.find(([source]) => source === cameBy)?.[0] },
     doing: tr('give money back'),
+    empty: ({ amountPaise }) => amountPaise === null && formatPaise(heldPaise),
     check: ({ amountPaise }) =>
-      (amountPaise ?? 0) > heldPaise ? trf('Only {0} is held.', formatPaise(heldPaise)) : null,
+      (amountPaise ?? 0) > heldPaise ? trf('Only {0} is held.', formatPaise(heldPaise)) : payBack,
     send,
     tell,
   })

@@ -212,6 +212,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   '{0} added a customer with {1} paid ahead': '{0} એ એક ગ્રાહક ઉમેર્યો, જેના {1} પહેલેથી જમા લખ્યા છે',
   '{0} brought in a list with {1} paid ahead':
     '{0} એ એક લિસ્ટ ઉમેરી, જેમાં ગ્રાહકોના {1} પહેલેથી જમા લખ્યા છે',
+  '{0} cancelled {1} of {2}, which was finished': '{0} એ {2}નું {1} રદ કર્યું, જે પૂરું થઈ ગયું હતું',
   '{0} took {1} off what is owed from before': '{0} એ આગળની બાકીમાંથી {1} ઘટાડ્યા',
   '{0} used a payment of {1} for another customer’s bill':
     '{0} એ {1} ની ચુકવણી બીજા ગ્રાહકના બિલમાં વાપરી',
@@ -253,6 +254,8 @@ export const fromServer: Readonly<Record<string, string>> = {
     'આ જે એન્ટ્રીનું છે, તે સર્વરે લીધી નથી. તે એન્ટ્રી ફરી નાખો, આ તેની સાથે જશે.',
   'This money was received already. Only someone who may refund can lower or move it: ask the shop owner.':
     'આ પૈસા મળી ગયા છે. તેને ઓછા કરવા કે બીજે બતાવવા ફક્ત તે જ કરી શકે જેમને પૈસા પાછા આપવાની પરવાનગી છે: દુકાનના માલિકને કહો.',
+  'This advance has paid other bills. Open it under “Payments received” and record a refund: those bills are then owed again.':
+    'આ એડવાન્સથી બીજા બિલ ચૂકવાઈ ગયા છે. તેને “મળેલી ચુકવણી” માં ખોલો અને પાછી આપેલી રકમ નોંધો: પછી તે બિલ ફરી બાકી થશે.',
   'Only {0} is held.': 'માત્ર {0} જમા છે.',
   'This money is held for one thing, such as a deposit. Use it or give it back where it was taken.':
     'આ પૈસા એક જ કામ માટે જમા છે, જેમ કે ડિપોઝિટ. જ્યાં લીધા હતા ત્યાં જ વાપરો અથવા પાછા આપો.',

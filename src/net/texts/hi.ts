@@ -212,6 +212,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   '{0} added a customer with {1} paid ahead': '{0} ने एक ग्राहक जोड़ा, जिसके {1} पहले से जमा लिखे हैं',
   '{0} brought in a list with {1} paid ahead':
     '{0} ने एक लिस्ट जोड़ी, जिसमें ग्राहकों के {1} पहले से जमा लिखे हैं',
+  '{0} cancelled {1} of {2}, which was finished': '{0} ने {2} का {1} रद्द किया, जो पूरा हो चुका था',
   '{0} took {1} off what is owed from before': '{0} ने पहले के बकाया में से {1} घटाए',
   '{0} used a payment of {1} for another customer’s bill':
     '{0} ने {1} का भुगतान किसी और ग्राहक के बिल में लगाया',
@@ -252,6 +253,8 @@ export const fromServer: Readonly<Record<string, string>> = {
     'यह जिस एंट्री का है, उसे सर्वर ने नहीं लिया। वह एंट्री फिर से डालें, यह उसके साथ चली जाएगी।',
   'This money was received already. Only someone who may refund can lower or move it: ask the shop owner.':
     'यह पैसा मिल चुका है। इसे कम करना या कहीं और दिखाना सिर्फ़ वही कर सकते हैं जिन्हें पैसे लौटाने की इजाज़त है: दुकान के मालिक से कहें।',
+  'This advance has paid other bills. Open it under “Payments received” and record a refund: those bills are then owed again.':
+    'इस एडवांस से दूसरे बिल चुक चुके हैं। इसे “मिले भुगतान” में खोलें और लौटाई रकम दर्ज करें: तब वे बिल फिर बाकी होंगे।',
   'Only {0} is held.': 'सिर्फ़ {0} जमा है।',
   'This money is held for one thing, such as a deposit. Use it or give it back where it was taken.':
     'यह पैसा एक ही काम के लिए जमा है, जैसे डिपॉज़िट। इसे वहीं लगाएँ या लौटाएँ जहाँ यह लिया गया था।',

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { ACCESS_PRESETS } from '#/settings/team/rules/accessPresets'
+import { indiaDay } from '#/billing/indiaDay'
 import { formatPaise } from '#/billing/units'
 import {
   awaitsBill,
@@ -402,6 +403,42 @@ test('money that the bank says an insurer has sent pays nothing for his customer
   expect(await cameIn('UPI/612345/KIR/HDFC BANK', 20_00)).toEqual([82_00, 800_00])
   expect(await cameIn('NEFT CR-HDFC0001234-SUNITA', 20_00)).toEqual([62_00, 800_00])
   expect(await cameIn('NEFT-K612347-HDFC ERGO GENERAL INSURANCE', 800_00)).toEqual([62_00])
+})
+
+test('what an insurer pays is no other income, and closes his claims, the oldest first', async () => {
+  const { ask, send, job, workId, clock, shop } = await open()
+  const bills: string[] = []
+  for (const insurerSharePaise of [800_00, 500_00]) {
+    const claim = { claimType: 'CASHLESS', insurerName: 'HDFC Ergo', insurerSharePaise }
+    const { id } = await job({ ...claim, lines: [{ serviceItemId: workId, quantity: '1' }] })
+    const path = `POST /job-orders/${id}/convert-to-invoice`
+    const { invoiceId } = await ask<{ invoiceId: string }>(path, {})
+    await ask(`POST /invoices/${invoiceId}/issue`, {})
+    bills.push(invoiceId)
+    clock.now += 60_000
+  }
+  const earn = async (rupees: number, payerName: string, paysDebt: true | null = null) => {
+    const came = { taxablePaise: rupees * 100, gstRateBps: 0, payerName, receiptSource: 'BANK' }
+    const sent = { ...came, incomeDate: indiaDay(clock.now), category: 'Claim', paysDebt }
+    const { data, error } = await send<{ paidBy?: string }>('POST /finance/other-income', sent)
+    return error ?? data.paidBy
+  }
+  const owed = async () => {
+    const { items, insurers } = await ask<ShopDues>('GET /billing-reports/dues')
+    return [items[0]?.owedPaise, ...insurers.map(({ duePaise }) => duePaise / 100)]
+  }
+  const [own] = await owed()
+  const owes = 'HDFC Ergo owes you ₹1,300.00. Does this pay it?'
+  for (const name of ['HDFC Ergo', 'HDFC ERGO General Insurance Co. Ltd'])
+    expect(await earn(500, name)).toBe(owes)
+  expect(await earn(1301, 'HDFC', true)).toMatch(/^That is more than the insurer/)
+  expect(await earn(500, 'HDFC', true)).toBe('HDFC Ergo')
+  expect(await owed()).toEqual([own, 800])
+  expect(await earn(700, 'HDFC', true)).toBe('HDFC Ergo')
+  expect(await owed()).toEqual([own, 100])
+  expect(payments(shop).list()).toMatchObject(
+    bills.toReversed().map((invoiceId) => ({ allocations: [{ invoiceId }] })),
+  )
 })
 
 test('a claim that changes after the bill hides no debt, and is no grocer’s', async () => {

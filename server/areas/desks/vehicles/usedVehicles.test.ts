@@ -470,6 +470,17 @@ test('what was paid for a scooter is no cost beside it when it is typed under Ex
   const { data } = await send<{ expectedCashPaise: number }[]>('GET /pos-counter-sessions')
   expect([money(), data[0]?.expectedCashPaise]).toEqual([-21_500_00, 8_500_00])
   expect(profitLoss(shop, { from: DAY, to: DAY })).toMatchObject({ netProfitPaise: 0 })
+  // Another one came off the bill of a new scooter.
+  const { id: contactId } = await make('/contacts', { displayName: 'Bharat Dobariya' })
+  const price = { hsnCode: '8711', defaultGstRateBps: 0, sellingPricePaise: 80_000_00 }
+  const { id: productId } = await make('/products', { ...price, name: 'Scooter' })
+  const tradeFields = { oldModel: 'Old Pearl', oldItemPaise: 30_000_00 }
+  const sold = { contactId, tradeFields, lines: [{ productId, quantity: '1' }] }
+  await make(`/invoices/${(await make('/invoices', sold)).id}/issue`, {})
+  const off = /^₹30,000\.00 for what was handed in came off bill \S+ already\./
+  for (const name of ['Bharat', '']) expect(await spend(name, 'Old scooter', 30_000)).toMatch(off)
+  expect(await spend('Bharat', 'Old scooter', 30_000, true)).toBe('Bharat Dobariya')
+  expect(money()).toBe(-21_500_00)
   // Rent of the same sum is a cost.
   expect(await spend('', 'Rent')).toBe('cost')
   expect(await spend('Ramnik Bhuva', 'Paint', 900)).toBe('cost')

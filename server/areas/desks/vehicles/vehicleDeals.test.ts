@@ -9,6 +9,7 @@ import type {
 import { PDI_CHECKS } from '#/desks/vehicles/deals/rules/deal'
 import type { Bill } from '#server/core/bills/bills'
 import { balancesAt } from '#server/core/books/books'
+import { keepConsent } from '#server/core/consents'
 import { owedInAllBy } from '#server/core/figures/owedInAll'
 import { profitLoss } from '#server/core/figures/statements'
 import { contacts } from '#server/core/parties/parties'
@@ -17,6 +18,7 @@ import { payments } from '#server/core/payments/payments'
 import { toRemind } from '#server/core/reminders/toRemind'
 import { serials } from '#server/core/stock/pieces'
 import { creditBill } from '#server/demo/testCredit'
+import { chooseAccess } from '#server/frame/access'
 import { testShop } from '#server/demo/testShop'
 import type { Saved } from '#server/frame/records'
 
@@ -493,6 +495,30 @@ test('a cancelled booking frees its vehicle and is owed until the money is back'
   expect((await make(`/vehicle-deals/${next.id}/allot`, { chassisNo: 'MBLHA10' })).id).toBe(next.id)
 })
 
+test('a loan that is sent back under Expenses is no cost, and the desk holds it no longer', async () => {
+  const { book, send, make, list, balance, shop } = openShop()
+  const { id } = await book()
+  await send(`PATCH /vehicle-deals/${id}`, { financer: 'Tapti Finance', loanRs: '60000' })
+  await make(`/vehicle-deals/${id}/disbursal`, { amountRs: '60000' })
+  const spend = async (rupees: number, vendorName: string, paysDebt: true | null = null) => {
+    const spent = { taxablePaise: rupees * 100, gstRateBps: 0, vendorName, paysDebt }
+    const sent = { ...spent, category: 'Loan', expenseDate: DAY, paymentSource: 'BANK' }
+    const { data, error } = await send<{ paidTo?: string }>('POST /finance/expenses', sent)
+    return error ?? data.paidTo ?? 'cost'
+  }
+  // Nothing goes back of a booking that stands.
+  expect(await spend(100, 'Tapti Finance')).toBe('cost')
+  await make(`/vehicle-deals/${id}/cancel`, { reason: 'Loan refused' })
+  expect(await spend(60_000, 'Tapti')).toBe(
+    'Tapti Finance has ₹60,000.00 with you. Does this give it back?',
+  )
+  expect(await spend(60_000, 'Tapti', true)).toBe('Tapti Finance')
+  const back = { loanBack: [], refundDuePaise: 5_000_00 }
+  expect((await list()).items).toMatchObject([back])
+  expect(balance('money')).toBe(4_900_00)
+  expect(profitLoss(shop, { from: DAY, to: DAY })).toMatchObject({ netProfitPaise: -100_00 })
+})
+
 test('a financer owes again what was cancelled or went back to him, and the loan can be called off then', async () => {
   const { book, send, make, list, shop } = openShop()
   const { id } = await book()
@@ -606,7 +632,7 @@ test("a number that comes again in April is this year's bill", async () => {
 })
 
 test('what a finance company or a buyer pays is no other income, wherever it is typed', async () => {
-  const { book, send, make, list, balance, shop } = openShop()
+  const { book, send, make, list, balance, shop, join } = openShop()
   const earn = async (rupees: number, payerName: string, category = '', paysDebt = false) => {
     const came = { taxablePaise: rupees * 100, gstRateBps: 0, payerName, category }
     const sent = { ...came, incomeDate: DAY, receiptSource: 'BANK', paysDebt: paysDebt || null }
@@ -631,7 +657,9 @@ test('what a finance company or a buyer pays is no other income, wherever it is 
   const owes = 'Tapti Finance owes you ₹1,82,000.00. Does this pay it?'
   for (const name of ['Tapti Finance', 'તાપ્તી ફાઇનાન્સ', 'ताप्ती फाइनेंस', 'M/s Tapti Finance Ltd'])
     expect([name, await earn(62_000, name)]).toEqual([name, owes])
-  expect(await earn(900, 'Tapti Finance', 'Commission')).toBe('income')
+  for (const category of ['Commission', 'FD interest', 'વ્યાજ']) {
+    expect(await earn(300, 'Tapti Finance', category)).toBe('income')
+  }
   expect(await earn(1_82_001, 'Tapti Finance', '', true)).toMatch(/^That is more than/)
   expect(await earn(62_000, 'Tapti', 'Loan', true)).toBe('Tapti Finance')
   const owed = async () => (await list()).items.map((deal) => deal.financerOwesPaise / 100)
@@ -650,6 +678,26 @@ test('what a finance company or a buyer pays is no other income, wherever it is 
   expect(items.find(({ customerName }) => customerName === 'Asha')?.bookingPaise).toBe(5_000_00)
   expect(balance('money')).toBe(1_87_900_00)
   expect(profitLoss(shop, { from: DAY, to: DAY })).toMatchObject({ netProfitPaise: 70_900_00 })
+
+  // A dash stands for none: it keeps nobody from typing what he has earned.
+  const { id } = await book({ customerName: 'Dev', customerPhone: '', bookingRs: '0' })
+  await send(`PATCH /vehicle-deals/${id}`, { financer: '-', loanRs: '100' })
+  expect(await earn(10, 'Somebody')).toBe('income')
+
+  // A salesman who sees his own bookings alone is told nothing of what is owed for others.
+  const { id: dharas } = await book({ customerName: 'Dhara', customerPhone: '', bookingRs: '0' })
+  await send(`PATCH /vehicle-deals/${dharas}`, { financer: 'Tapti Finance', loanRs: '50000' })
+  const salesman = join(shop, 'staff')
+  chooseAccess(shop, salesman.id, {
+    boxes: ['finance.write', 'payments.write'],
+    recordScope: 'OWN',
+  })
+  const came = { taxablePaise: 500_00, gstRateBps: 0, incomeDate: DAY, receiptSource: 'BANK' }
+  for (const payerName of ['Tapti Finance', 'Dhara']) {
+    const sent = { ...came, payerName, paysDebt: null }
+    expect((await salesman.send('POST /finance/other-income', sent)).error).toBeUndefined()
+    expect((await send('POST /finance/other-income', sent)).details?.code).toBe('PAYS_DEBT')
+  }
 })
 
 test('a booking that is typed as income tells of too much cash, too', async () => {
@@ -662,4 +710,21 @@ test('a booking that is typed as income tells of too much cash, too', async () =
     paidBy: booking.customerName,
     cashWarning: { code: 'CASH_RECEIPT_LINE', todayPaise: 2_00_000_00 },
   })
+})
+
+test('the guide knows who waits for a vehicle, and whose registration is still open', async () => {
+  const { book, send, shop, owner } = openShop()
+  keepConsent(shop, owner.id, 'AI_PROCESSING', true)
+  const hers = await book({ customerName: 'Hina', model: 'Pleasure' })
+  await send(`POST /vehicle-deals/${hers.id}/allot`, { chassisNo: 'MBLHA10' })
+  await send(`PATCH /vehicle-deals/${hers.id}`, { pdi: PDI_CHECKS })
+  for (const to of ['PDI', 'DELIVERED']) await send(`POST /vehicle-deals/${hers.id}/stage`, { to })
+  await book()
+  const say = async (message: string) =>
+    (await send<{ say: string }>('POST /agent/guide/ask', { message })).data.say
+      .split('\n')
+      .slice(1)
+  const [his, her] = ['Jignesh Rana · Hero Splendor', 'Hina · Hero Pleasure']
+  expect(await say('કેટલા બુકિંગ બાકી છે?')).toEqual([his])
+  expect(await say('आरटीओ कितनी गाड़ी का बाकी है')).toEqual([his, her])
 })

@@ -4,6 +4,8 @@ import { sumOf } from '#/billing/sumOf'
 import { plannedOn, sumQty } from '#/desks/delivery/rules/days'
 import { isJobOpen, isWorkedOn } from '#/desks/jobs/rules/jobSteps'
 import { isInShop } from '#/desks/laundry/rules/bag'
+import { vehicleName } from '#/desks/vehicles/deals/rules/deal'
+import type { Shop } from '../../../frame/shop'
 import { soldLines } from '../../books/books'
 import { ALL_DAYS, type Days, isWithin } from '../../books/voucher'
 import { documentsOf } from '../../business/businessDocuments'
@@ -14,6 +16,7 @@ import { earningsOf } from '../../commission/earnings'
 import { MECHANICS } from '../../autoParts/commission'
 import { AGENTS } from '../../garments/agents'
 import { SALESMEN } from '../../garments/salesmen'
+import { type Deal, deals, isToRegister } from '../../deals/deals'
 import { marksOfMonth } from '../../delivery/markRecords'
 import { subscriptions } from '../../delivery/subscriptions'
 import { jobs } from '../../jobs/jobs'
@@ -160,13 +163,28 @@ const worksAndOrders = (asked: Asked, isMeant: (work: Work) => boolean): string[
 const listOf = (asked: Asked, key: string, rows: readonly string[], of?: string): string =>
   figure('billing.read', () => ({ rows, of })).tell(asked, key).say
 
+const saysBooking = heard('booking|bookings')
+
+const tellDeals = (all: readonly Deal[]): string[] =>
+  all.map((deal) => [deal.customerName, vehicleName(deal)].filter(Boolean).join(' · '))
+
+/** Who waits for a vehicle: it is on the booking board, and on no job card. */
+const bookedVehicles = (shop: Shop): string[] =>
+  tellDeals(
+    deals(shop)
+      .list({ newestFirst: true })
+      .filter(({ stage }) => stage !== 'CANCELLED' && stage !== 'DELIVERED'),
+  )
+
 /** Goods that are to be sent are no repair: where a shop has both, each is told as what it is. */
 function openWork(asked: Asked): Told {
   const { shop, said, today } = asked
   const isOpen = ({ state, since }: Work) => state === 'OPEN' && since <= today
+  const { reports } = profileOf(shop)
+  if (saysBooking(said) && reports.includes('bookingBoard')) return bookedVehicles(shop)
   const areOrders = said.has('order')
   // An optician works on what was ordered.
-  if (!areOrders && profileOf(shop).reports.includes('readyList')) {
+  if (!areOrders && reports.includes('readyList')) {
     return worksAndOrders(asked, isOpen)
   }
   const own = works(asked, isOpen)
@@ -301,6 +319,8 @@ function commissionDue(asked: Asked): Told {
   }
 }
 
+const saysClothes = heard('kapda|kapde|kapdo|kapdan|clothes|garments|pieces')
+
 export const DESK_FIGURES = {
   jobsOpen: figure('billing.read', openWork),
   jobsReady: figure('billing.read', (asked) =>
@@ -318,6 +338,18 @@ export const DESK_FIGURES = {
           ({ status, collectedOn }) =>
             status !== 'CANCELLED' && isWithin(indiaDay(collectedOn), days),
         ).length,
+    'day',
+  ),
+  bagsIn: ofDays(
+    'billing.read',
+    ({ shop, said }, days) => {
+      const came = bags(shop)
+        .list()
+        .filter(({ status, receivedOn }) => status !== 'CANCELLED' && isWithin(receivedOn, days))
+      return saysClothes(said)
+        ? { value: sumOf(came, ({ pieces }) => pieces), key: 'clothesIn' }
+        : came.length
+    },
     'day',
   ),
   jobsLate: figure('billing.read', (asked) => {
@@ -348,6 +380,13 @@ export const DESK_FIGURES = {
     const done = workOf(asked).filter(({ since }) => since >= from && since <= to)
     const byWorker = Map.groupBy(done, ({ worker }) => worker ?? '—')
     return [...byWorker].map(([name, own]) => `${name}: ${own.length}`)
+  }),
+  registrations: figure('billing.read', (asked) => {
+    const who = theParty(partyOf(asked.said, asked.names))?.party.displayName
+    const open = deals(asked.shop)
+      .list({ newestFirst: true })
+      .filter((deal) => isToRegister(deal) && (!who || isCalled(deal.customerName, who)))
+    return { rows: tellDeals(open), of: who }
   }),
   vehiclePast: figure('billing.read', (asked) => {
     const number = asked.said.facts.vehicle?.replaceAll(/[\s-]/g, '')

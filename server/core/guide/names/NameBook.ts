@@ -106,6 +106,8 @@ export class NameBook<One extends Named> {
       one,
       names: one.names
         .map(soundsIn)
+        // Some have a dash for a name.
+        .filter((name) => name.length > 0)
         .flatMap((name) => (areParties && name.at(-1)!.length < 3 ? [name] : withJoined(name))),
     }))
     const apart = new Set(records.flatMap((one) => one.names.flatMap(soundsIn)))

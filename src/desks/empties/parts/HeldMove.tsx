@@ -2,6 +2,7 @@ import { todayIso } from '#/billing/calendarDay'
 import { Boxes } from '#/desks/kit/Boxes'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
+import { usePayBackProblem } from '#/desks/kit/usePayBackProblem'
 import { tr } from '#/i18n/tr'
 import { createEmptiesMove } from '../client'
 import { HELD_MOVE } from '../rules/boxes'
@@ -18,6 +19,7 @@ interface HeldMoveProps {
 /** What happens to containers that a customer has. */
 export function HeldMove({ holding, onReview }: HeldMoveProps) {
   const { id, contactId, containerName, qty, depositPaise: heldPaise } = holding
+  const payBack = usePayBackProblem()
   const form = useDeskForm({
     sends: 'POST /empties/moves',
     record: id,
@@ -25,7 +27,7 @@ export function HeldMove({ holding, onReview }: HeldMoveProps) {
     // Of several containers nobody knows how much of the deposit is meant.
     start: { qty: 1, ...(qty === 1 && { depositPaise: heldPaise }) },
     doing: tr('record containers'),
-    check: depositProblem,
+    check: (move) => depositProblem(move, payBack),
     send: ({ keepAs, depositPaise = 0, ...move }, keyed) =>
       createEmptiesMove(
         {

@@ -1,9 +1,11 @@
-import { screen } from '@testing-library/react'
+import { act, screen } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
+import { ASK_FOR_REFUND } from '#/documents/sales/credit/rules/mayRefund'
 import { keptPendingCount } from '#/net/keep/store'
 import { syncNow } from '#/store/sync/syncNow'
+import { holdTrade } from '#/trade/currentTrade'
 import type { EmptiesHolding } from '../rules/move'
 import { Holdings } from './Holdings'
 
@@ -44,4 +46,23 @@ it('asks before more is taken back without a signal than the customer holds, and
   const waiting = await keptPendingCount()
   await user.click(screen.getAllByRole('button', { name: 'Take back' }).at(-1)!)
   await vi.waitFor(async () => expect(await keptPendingCount()).toBe(waiting + 1))
+})
+
+it('lets nobody pay a deposit out without a signal who may give no refunds', async () => {
+  const { make, goOffline } = await openShop('retail', new Date().toISOString())
+  const { id: contactId } = await make('/contacts', { displayName: 'Geeta' })
+  const gas = { contactId, containerName: 'Cylinder', onDate: '2026-12-22', qty: 1 }
+  await make('/empties/moves', { ...gas, kind: 'GIVE', depositPaise: 2_200_00 })
+  await syncNow()
+  await act(async () => holdTrade({ myBoxes: ['billing.read', 'billing.write', 'payments.write'] }))
+  const user = showScreen(<Holdings />)
+  await screen.findByText('Cylinder')
+  await goOffline()
+  const waiting = await keptPendingCount()
+  await user.click(screen.getByText('Exchange, take back or keep'))
+  await user.click(await screen.findByText('Take back'))
+  await user.click(screen.getByRole('button', { name: 'Save the entry' }))
+  await screen.findByText(ASK_FOR_REFUND)
+  expect(await keptPendingCount()).toBe(waiting)
+  await act(async () => holdTrade({}))
 })

@@ -2,6 +2,7 @@ import { todayIso } from '#/billing/calendarDay'
 import { Boxes } from '#/desks/kit/Boxes'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
+import { usePayBackProblem } from '#/desks/kit/usePayBackProblem'
 import { CustomerField } from '#/documents/parts/CustomerField'
 import { tr } from '#/i18n/tr'
 import { createEmptiesMove, heldHere } from '../client'
@@ -12,6 +13,7 @@ import { MoveBoxes } from './MoveBoxes'
 
 /** A round brings many entries: the form stays open, with the customer and the container of the last one. */
 export function NewMove({ onReview }: { onReview: (review: string | null) => void }) {
+  const payBack = usePayBackProblem()
   const form = useDeskForm({
     sends: 'POST /empties/moves',
     record: 'new',
@@ -19,7 +21,7 @@ export function NewMove({ onReview }: { onReview: (review: string | null) => voi
     start: { qty: 1 },
     keeps: ['kind', 'customer', 'containerName', 'keepAs'],
     doing: tr('record containers'),
-    check: depositProblem,
+    check: (move) => depositProblem(move, payBack),
     send: ({ customer, keepAs, depositPaise = 0, ...move }, keyed) =>
       createEmptiesMove(
         {

@@ -2,6 +2,7 @@ import { todayIso } from '#/billing/calendarDay'
 import { Boxes } from '#/desks/kit/Boxes'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
+import { usePayBackProblem } from '#/desks/kit/usePayBackProblem'
 import { tr } from '#/i18n/tr'
 import { createEmptiesMove } from '../client'
 import { REST } from '../rules/boxes'
@@ -10,12 +11,14 @@ import { type EmptiesHolding, movesMoney } from '../rules/move'
 /** The containers are back, and a part of their deposit is still held: for damage, or by mistake. */
 export function RestMove({ holding }: { holding: EmptiesHolding }) {
   const { id, contactId, containerName, depositPaise } = holding
+  const payBack = usePayBackProblem()
   const form = useDeskForm({
     sends: 'POST /empties/moves',
     record: id,
     fields: REST,
     start: { depositPaise },
     doing: tr('record containers'),
+    check: ({ kind }) => (kind === 'RETURN' ? payBack : null),
     send: (move, keyed) =>
       createEmptiesMove(
         {

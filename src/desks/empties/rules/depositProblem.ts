@@ -6,9 +6,16 @@ interface Typed {
   depositPaise: number | null
 }
 
-/** An empty box is no amount: a deposit of nothing is typed as 0. */
-export function depositProblem({ kind, depositPaise }: Typed): string | null {
+/**
+ * An empty box is no amount: a deposit of nothing is typed as 0.
+ * @param payBack why this member may hand no money back
+ */
+export function depositProblem(
+  { kind, depositPaise }: Typed,
+  payBack: string | null,
+): string | null {
   if (kind === 'GIVE') return depositPaise ? null : tr('Type the deposit that was taken.')
+  if (kind === 'RETURN' && depositPaise) return payBack
   if (kind === 'EXCHANGE' || depositPaise !== null) return null
   return tr('Type the deposit, or 0 where none is moved.')
 }

@@ -645,6 +645,8 @@ export const gu: Readonly<Record<string, string>> = {
 }
 
 export const fromServer: Readonly<Record<string, string>> = {
+  'That is more than the insurer still owes. Check the claims.':
+    'આ વીમા કંપનીની બાકી રકમ કરતાં વધારે છે. ક્લેમ જુઓ.',
   'Does the next labour of {0} take this off?': 'શું આ {0} ની આગલી મજૂરીમાંથી કપાશે?',
   'Give more than nothing.': 'શૂન્યથી વધારે આપો.',
   'The bill is issued, and its customer would owe less. Only someone who may refund can do that: ask the shop owner.':

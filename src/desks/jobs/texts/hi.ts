@@ -646,6 +646,8 @@ export const hi: Readonly<Record<string, string>> = {
 }
 
 export const fromServer: Readonly<Record<string, string>> = {
+  'That is more than the insurer still owes. Check the claims.':
+    'यह बीमा कंपनी की बाकी रकम से ज़्यादा है। क्लेम देखें।',
   'Does the next labour of {0} take this off?': 'क्या यह {0} की अगली मज़दूरी में से कटेगा?',
   'Give more than nothing.': 'शून्य से ज़्यादा दें।',
   'The bill is issued, and its customer would owe less. Only someone who may refund can do that: ask the shop owner.':

@@ -641,6 +641,10 @@ export const fromServer: Readonly<Record<string, string>> = {
     '{0} ને {1} આપવાના બાકી છે. શું આ એની જ ચુકવણી છે, અને {2} એડવાન્સ?',
   '{0} for {1} stands in the used vehicles register already. Is this the same money?':
     '{1} ના {0} જૂનાં વાહનોના રજિસ્ટરમાં પહેલેથી છે. શું આ એ જ પૈસા છે?',
+  '{0} for what was handed in came off bill {1} already. Is this the same money?':
+    'જૂની વસ્તુના {0} બિલ {1} માંથી પહેલેથી કપાઈ ગયા છે. શું આ એ જ પૈસા છે?',
+  '{0} paid {1} ahead for what was cancelled, and it pays other bills now. Does this give it back? Those are then owed again.':
+    '{0} એ જે રદ થયું તેના માટે {1} એડવાન્સ આપ્યા હતા, અને તે હવે બીજા બિલમાં ગણાયા છે. શું આ એ જ પાછા આપ્યા છે? પછી તે બિલ ફરી બાકી થશે.',
   '{0} has {1} with you. Does this give it back?':
     '{0} ના {1} તમારી પાસે જમા છે. શું આ એ જ પાછા આપ્યા છે?',
   'Does the next bill of {0} take this off?': 'શું આ {0} ના આગલા બિલમાંથી કપાશે?',
@@ -654,8 +658,8 @@ export const fromServer: Readonly<Record<string, string>> = {
     '{0} પાસેથી {1} લેવાના બાકી છે. શું આ એની જ ચુકવણી છે, અને {2} એડવાન્સ?',
   '{0} owes you nothing any more. If this was for something else, save it again.':
     '{0} પાસે હવે કંઈ બાકી નથી. આ બીજા કશા માટે હતું, તો તેને ફરી સેવ કરો.',
-  'What customers paid to {0} is in your books already: as income it would count twice. If this was for something else, type what for.':
-    '{0}ને ગ્રાહકોએ જે આપ્યું તે તમારા હિસાબમાં પહેલેથી છે: આવક તરીકે તે બે વાર ગણાશે. આ બીજા કશા માટે હતું, તો શેના માટે તે લખો.',
+  'What customers paid to {0} is in your books already, and would count twice. If this was for something else, type what for.':
+    '{0}ને ગ્રાહકોએ જે આપ્યું તે તમારા હિસાબમાં પહેલેથી છે, અને બે વાર ગણાશે. આ બીજા કશા માટે હતું, તો શેના માટે તે લખો.',
   'paid what was owed': 'એ બાકી પૈસા આપ્યા',
   'Only a shop with GST pays it under reverse charge. Switch that off on this bill.':
     'રિવર્સ ચાર્જનો GST ફક્ત GST નોંધણીવાળી દુકાન ભરે છે. આ બિલમાં એ બંધ કરો.',

@@ -642,6 +642,10 @@ export const fromServer: Readonly<Record<string, string>> = {
     '{0} को {1} देने बाकी हैं। क्या यह उसी का भुगतान है, और {2} एडवांस?',
   '{0} for {1} stands in the used vehicles register already. Is this the same money?':
     '{1} के {0} पुरानी गाड़ियों के रजिस्टर में पहले से हैं। क्या ये वही पैसे हैं?',
+  '{0} for what was handed in came off bill {1} already. Is this the same money?':
+    'पुराने सामान के {0} बिल {1} में से पहले ही कट चुके हैं। क्या ये वही पैसे हैं?',
+  '{0} paid {1} ahead for what was cancelled, and it pays other bills now. Does this give it back? Those are then owed again.':
+    '{0} ने जो रद्द हुआ उसके लिए {1} एडवांस दिए थे, और वे अब दूसरे बिलों में लगे हैं। क्या यह वही लौटाए हैं? तब वे बिल फिर बाकी होंगे।',
   '{0} has {1} with you. Does this give it back?': '{0} के {1} आपके पास जमा हैं। क्या यह वही लौटाए हैं?',
   'Does the next bill of {0} take this off?': 'क्या यह {0} के अगले बिल में से कटेगा?',
   'Does the next patti of {0} take this off?': 'क्या यह {0} की अगली पट्टी में से कटेगा?',
@@ -654,8 +658,8 @@ export const fromServer: Readonly<Record<string, string>> = {
     '{0} पर {1} बाकी है। क्या यह उसी का भुगतान है, और {2} एडवांस?',
   '{0} owes you nothing any more. If this was for something else, save it again.':
     '{0} पर अब कुछ बाकी नहीं है। अगर यह किसी और चीज़ के लिए था, तो इसे फिर सेव करें।',
-  'What customers paid to {0} is in your books already: as income it would count twice. If this was for something else, type what for.':
-    '{0} को ग्राहकों ने जो दिया, वह आपके हिसाब में पहले से है: आमदनी लिखने से वह दो बार गिना जाएगा। अगर यह किसी और चीज़ के लिए था, तो लिखें कि किस लिए।',
+  'What customers paid to {0} is in your books already, and would count twice. If this was for something else, type what for.':
+    '{0} को ग्राहकों ने जो दिया, वह आपके हिसाब में पहले से है और दो बार गिना जाएगा। अगर यह किसी और चीज़ के लिए था, तो किसलिए, यह लिखें।',
   'paid what was owed': 'ने बाकी पैसा दिया',
   'Only a shop with GST pays it under reverse charge. Switch that off on this bill.':
     'रिवर्स चार्ज का GST सिर्फ GST रजिस्ट्रेशन वाली दुकान भरती है। इस बिल में उसे बंद करें।',

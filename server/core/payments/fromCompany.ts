@@ -1,0 +1,43 @@
+import { sumOf } from '#/billing/sumOf'
+import { NameBook, soundsIn } from '../guide/names/NameBook'
+
+/** What a company owes in one place, such as a loan or a claim. */
+export interface OwedBy {
+  paise: number
+  pay: (paise: number) => void
+}
+
+/** What a company pays a dealer for its loans and policies is earned, and so is what his own bank pays on his savings. */
+export const EARNED = /commission|incentive|pay-?out|interest|कमीशन|ब्याज|કમિશન|વ્યાજ/i
+
+/** What tells no company from another. */
+const KIND =
+  /^\s*m\/s\b|\b(the|finance|general|insurance|assurance|company|co|pvt|private|ltd|limited)\b|फा[इय]न(ें|ैं|ान्|ेन्)स|इ(ं|न्)श्यो?रे(ं|न्)?स|बीमा|ફા[ઇઈય]ના?ન્સ|ઇન્સ્યો?રન્સ|વીમા/gi
+
+export const keyOf = (name: string | null | undefined): string => (name ?? '').trim().toLowerCase()
+
+/** The one of them that is meant: "Tapti", "તાપ્તી" or "Tapti Finance Ltd" is Tapti Finance. */
+export function companyMeant(companies: Iterable<string>, typed: string): string | undefined {
+  const known = [...new Set(companies)].filter(Boolean)
+  if (known.includes(keyOf(typed))) return keyOf(typed)
+  const sounds = soundsIn(typed.replace(KIND, ''))
+  const book = new NameBook(
+    known.map((id) => ({ id, names: [id] })),
+    { areParties: true },
+  )
+  const [found, ...others] = sounds.length > 0 ? book.find(sounds) : []
+  return others.length === 0 ? found?.id : undefined
+}
+
+/** A transfer is mostly for one of them; else it pays the oldest first. */
+export function payInTurn(owed: readonly OwedBy[], totalPaise: number): void {
+  const same = owed.find(({ paise }) => paise === totalPaise)
+  let leftPaise = totalPaise
+  for (const { paise, pay } of same ? [same] : owed) {
+    const part = Math.min(paise, leftPaise)
+    leftPaise -= part
+    if (part > 0) pay(part)
+  }
+}
+
+export const allOf = (owed: readonly OwedBy[]): number => sumOf(owed, ({ paise }) => paise)
