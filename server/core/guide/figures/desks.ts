@@ -164,10 +164,11 @@ const listOf = (asked: Asked, key: string, rows: readonly string[], of?: string)
   figure('billing.read', () => ({ rows, of })).tell(asked, key).say
 
 const saysBooking = heard('booking|bookings')
+
 const tellDeals = (all: readonly Deal[]): string[] =>
   all.map((deal) => [deal.customerName, vehicleName(deal)].filter(Boolean).join(' · '))
 
-/** Who waits on the booking board. */
+/** Who waits for a vehicle: it is on the booking board, and on no job card. */
 const bookedVehicles = (shop: Shop): string[] =>
   tellDeals(
     deals(shop)

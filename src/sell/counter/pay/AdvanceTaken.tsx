@@ -19,6 +19,18 @@ export function AdvanceTaken({ pay: { advance }, onClose }: AdvanceTakenProps) {
   const toOrders = useWay({ name: 'salesOrders' })
   const toJobs = useWay({ name: 'jobOrders' })
   if (!advance) return null
+  const { paise, takenFor, isBooking } = advance
+  if (isBooking) {
+    return (
+      <Words tone="danger">
+        {trf(
+          '{0} advance taken on {1}. If this sale is for it, put that much on credit: the advance pays it by itself.',
+          formatPaise(paise),
+          takenFor,
+        )}
+      </Words>
+    )
+  }
   const ways = [
     { label: tr('Sale orders'), open: rowOn(template, 'salesOrders') && toOrders },
     { label: tr('Job orders'), open: rowOn(template, 'jobOrders') && toJobs },
@@ -28,8 +40,8 @@ export function AdvanceTaken({ pay: { advance }, onClose }: AdvanceTakenProps) {
       <Words tone="danger">
         {trf(
           '{0} advance taken on {1}. If this sale is for it, clear it here and make the bill there: only the rest is to pay.',
-          formatPaise(advance.paise),
-          advance.takenFor,
+          formatPaise(paise),
+          takenFor,
         )}
       </Words>
       <View style={styles.ways}>

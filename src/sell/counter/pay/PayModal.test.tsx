@@ -452,6 +452,19 @@ it('asks for nothing that the customer had paid on account, before the sale and 
   screen.getByText('Already paid on account: ₹50.00')
 })
 
+it.each([
+  ['SO/26-27/0004', /make the bill there: only the rest is to pay\.$/],
+  ['Tapti Finance · Booking Meena', /put that much on credit: the advance pays it by itself\.$/],
+])('tells how an advance on %s is used', async (reference, words) => {
+  const ahead = { contact_id: meena.id, invoice_id: null, allocations: '[]', is_advance: true }
+  await database.write(() =>
+    payments.create({ ...ahead, reference, amount_paise: 5_000, unapplied_paise: 5_000 }),
+  )
+  keep({ customerId: meena.id })
+  await open()
+  await screen.findByText(words)
+})
+
 it('splits a payment, with a rest on credit or without', async () => {
   keep({ customerId: meena.id })
   await open()

@@ -12,7 +12,12 @@ export interface AdvanceWaiting {
   paise: number
   /** The numbers of the orders or jobs. */
   takenFor: string
+  /** All of it is for a vehicle, whose sale bill finds its booking by itself. */
+  isBooking: boolean
 }
+
+/** As the server calls what came for one, from its buyer or his financer. */
+const BOOKING = /^(.* · )?Booking /
 
 /** What a customer has paid ahead for orders and jobs that are still to be billed. */
 export function advanceWaiting(
@@ -25,6 +30,7 @@ export function advanceWaiting(
   // To a phone each advance waits; of those that are free by now the customer's own sum tells.
   const freePaise = Math.max(0, -(paidBeforePaise ?? 0))
   const paise = sumOf(taken, ({ unappliedPaise }) => unappliedPaise) - freePaise
-  const takenFor = [...new Set(taken.map(({ reference }) => reference))].join(', ')
-  return paise > 0 ? { paise, takenFor } : null
+  const references = [...new Set(taken.map(({ reference }) => reference ?? ''))]
+  const isBooking = references.every((one) => BOOKING.test(one))
+  return paise > 0 ? { paise, takenFor: references.join(', '), isBooking } : null
 }

@@ -164,6 +164,8 @@ export const gu: Readonly<Record<string, string>> = {
     'દરેક રીતની રકમ લખો. ભાગોનો સરવાળો કુલ જેટલો થવો જોઈએ.',
   'Rest on credit': 'બાકીનું ઉધાર',
   'Already paid on account: {0}': 'ખાતામાં પહેલેથી જમા: {0}',
+  '{0} advance taken on {1}. If this sale is for it, put that much on credit: the advance pays it by itself.':
+    '{1} પર {0} એડવાન્સ લીધેલો છે. આ વેચાણ એનું જ હોય, તો એટલી રકમ ઉધાર રાખો: એડવાન્સ તે આપોઆપ ચૂકવી દેશે.',
   '{0} advance taken on {1}. If this sale is for it, clear it here and make the bill there: only the rest is to pay.':
     '{1} પર {0} એડવાન્સ લીધેલો છે. આ વેચાણ એનું જ હોય, તો અહીંથી કાઢી નાખો અને બિલ ત્યાં બનાવો: પછી ફક્ત બાકીની રકમ આપવાની રહેશે.',
   'Stays unpaid: {0}': 'બાકી રહેશે: {0}',

@@ -162,6 +162,8 @@ export const hi: Readonly<Record<string, string>> = {
     'हर तरीके की रकम लिखें। हिस्सों का जोड़ कुल के बराबर हो।',
   'Rest on credit': 'बाकी उधार',
   'Already paid on account: {0}': 'खाते में पहले से जमा: {0}',
+  '{0} advance taken on {1}. If this sale is for it, put that much on credit: the advance pays it by itself.':
+    '{1} पर {0} एडवांस लिया गया था। यह बिक्री उसी की है, तो उतनी रकम उधार रखें: एडवांस उसे अपने-आप चुका देगा।',
   '{0} advance taken on {1}. If this sale is for it, clear it here and make the bill there: only the rest is to pay.':
     '{1} पर {0} एडवांस लिया गया था। यह बिक्री उसी की है, तो इसे यहाँ से हटाएँ और बिल वहीं बनाएँ: तब सिर्फ़ बाकी रकम देनी होगी।',
   'Stays unpaid: {0}': 'बाकी रहेगा: {0}',
