@@ -87,7 +87,7 @@ export const answers = area({
       const contactId = sent.contactId ?? payerOf(call.shop, sent.payerName)
       checkNoPayout(call.shop, contactId)
       // What a till sends later was taken with its bill.
-      if (!contactId && sent.source === 'CASH' && !call.shop.hasWaited) {
+      if (!contactId && !call.shop.hasWaited) {
         const {
           notes: category = null,
           payerName: partyName = null,

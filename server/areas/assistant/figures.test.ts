@@ -702,6 +702,38 @@ test('a laundry is told its bags, and which of them are not ready', async () => 
     expect(await ask(question), question).toMatch(answer)
 })
 
+test('advances are told without what pays older debts, and nobody else’s are taken for them', async () => {
+  const { make, ask } = shopThatAsks('retail', ['general'], '2027-02-27')
+  const pay = async (displayName: string, rupeesOwed: number, rupeesPaid: number) => {
+    const openingBalancePaise = rupeesOwed * 100
+    const contactId = await make('/contacts', { displayName, openingBalancePaise })
+    await make('/payments', { contactId, amountPaise: rupeesPaid * 100, source: 'CASH' })
+  }
+  await pay('Jaya Gohil', 0, 700)
+  await pay('Mahesh Dave', 400, 1_000)
+  await make('/contacts', { displayName: 'Noor Lab', type: 'VENDOR' })
+  await make('/pos/staff', { name: 'Raju', posRole: 'cashier' })
+  expect(await ask('કેટલું એડવાન્સ જમા છે')).toBe(
+    'જમા એડવાન્સ: ₹1,300\nJaya Gohil: ₹700\nMahesh Dave: ₹600',
+  )
+  expect(await ask('Mahesh ka kitna advance jama hai')).toBe('Jama advance, Mahesh Dave: ₹600')
+  for (const other of ['Raju ka advance kitna hai', 'Noor Lab me kitna advance jama hai'])
+    expect(await ask(other), other).not.toContain('₹1,300')
+})
+
+test('an optician is told how many eyes were tested by what was billed for it, and no other sum', async () => {
+  const { make, ask } = shopThatAsks('retail', ['optical'], '2027-02-27')
+  expect(await ask('aaj kitni aankh tapasi')).toMatch(/^Samajh nahi aaya/)
+  const eyeTest = { name: 'આંખ તપાસ', sacCode: '999312', sellingPricePaise: 150_00 }
+  const serviceItemId = await make('/service-items', { ...eyeTest, defaultGstRateBps: 0 })
+  const contactId = await make('/contacts', { displayName: 'Jaya', stateCode: '24' })
+  const lines = [{ serviceItemId, quantity: '2' }]
+  await make(`/invoices/${await make('/invoices', { contactId, lines })}/issue`)
+  await make('/payments', { contactId, amountPaise: 700_00, source: 'CASH' })
+  expect(await ask('આજે કેટલી આંખ તપાસી')).toMatch(/^વેચાણ, આંખ તપાસ, 27 [^:]+: 2, ₹300$/)
+  expect(await ask('આંખ તપાસ કેટલાની છે')).toBe('આંખ તપાસ: ₹150')
+})
+
 test('what wages have cost is found by each word for them, and is nobody’s own', async () => {
   const { make, ask } = shopThatAsks('contractor', [], '2026-12-22')
   await make('/contacts', { displayName: 'Ramesh' })

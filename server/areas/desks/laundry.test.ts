@@ -3,9 +3,11 @@ import type { AlreadyBilled } from '#/documents/client'
 import type { LaundryQuote, LaundryTicket } from '#/desks/laundry/rules/bag'
 import type { GuideReply } from '#/assistant/rules/guideReply'
 import type { TopInsight } from '#/books/reports/client'
+import type { NotificationPage } from '#/settings/account/alerts/client'
 import type { Bill } from '../../core/bills/bills'
 import { keepConsent } from '../../core/consents'
 import { testShop } from '../../demo/testShop'
+import { chooseAccess } from '../../frame/access'
 
 const USUAL = { express: false, pickup: false, delivery: false }
 
@@ -173,5 +175,34 @@ test('who bills a hotel’s bags is told of washing that somebody has billed by 
   const before = await send<AlreadyBilled>(`GET /invoices/${data.invoiceId}/billed-already`)
   expect(before.data.billed.flatMap(({ goods }) => goods.map(({ name }) => name))).toEqual([
     'Sheets washed',
+  ])
+})
+
+test('the owner hears of a washed bag that a cashier calls off', async () => {
+  const { shop, join, clock } = testShop('services')
+  const payal = join(shop, 'staff', 'payal')
+  chooseAccess(shop, payal.id, { boxes: ['billing.read', 'billing.write', 'payments.write'] })
+  const takeIn = async (tagNo: string) => {
+    const usual = { express: false, pickup: false, delivery: false, customerName: 'Ramila' }
+    const lines = [{ item: 'Saree', quantity: 3, ratePaise: 95_00 }]
+    const { data } = await payal.send<LaundryTicket>('POST /laundry/tickets', {
+      ...usual,
+      tagNo,
+      lines,
+    })
+    return data.id
+  }
+  const callOff = (by: Pick<typeof payal, 'send'>, id: string) =>
+    by.send(`POST /laundry/tickets/${id}/status`, { status: 'CANCELLED' })
+  const washed = [await takeIn('41'), await takeIn('42')]
+  // Typed wrong a moment ago.
+  await callOff(payal, await takeIn('43'))
+  clock.now += 86_400_000
+  const owner = join(shop)
+  await callOff(join(shop, 'staff', 'payal'), washed[0]!)
+  await callOff(owner, washed[1]!)
+  const { data } = await owner.send<NotificationPage>('GET /notifications')
+  expect(data.notifications.map(({ title, body }) => [title, body])).toEqual([
+    [expect.stringMatching(/payal.* cancelled LB-0001 of ₹285.00, which was finished/), 'Ramila'],
   ])
 })

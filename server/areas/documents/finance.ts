@@ -133,7 +133,7 @@ export const answers = area({
         return expenses(shop).add({ ...spent, paidDebt })
       }
       const { totalPaise, tdsPaise } = expense
-      const paidOwed = payOwed(shop, expense, sent.paysDebt, (paise, usual) => {
+      const paidOwed = payOwed(shop, expense, sent, (paise, usual) => {
         const named = { category: category ?? usual ?? null }
         if (paise === totalPaise) return spend(named)
         return tdsPaise > 0 ? refuseTds() : spend({ ...withTax(shop, paise, 0), ...named })
@@ -221,7 +221,7 @@ export const answers = area({
       const { totalPaise } = amounts
       const came = { category, partyName, mode, day, totalPaise }
       checkNoDeposit(shop, category)
-      const paidOwed = takeOwed(shop, came, sent.paysDebt)
+      const paidOwed = takeOwed(shop, came, sent)
       if (paidOwed) {
         log({ type: 'PAYMENT_CREATED', subject: paidOwed.paidBy, amountPaise: totalPaise })
         return { ...paidOwed, totalPaise }

@@ -100,8 +100,13 @@ test('who is owed money is asked about, whatever the category, and “Yes” pay
     'cost',
   )
   expect(await spend(100, 'Somebody', 'Tea')).toBe('cost')
-  expect(await spend(30_000, 'Kaveri Traders', 'Gas / LPG', true)).toBe('Kaveri Traders')
+  const yes = () => spend(30_000, 'Kaveri Traders', 'Gas / LPG', true, { answers: asked })
+  expect(await yes()).toBe('Kaveri Traders')
   expect([await due(), await profit()]).toEqual([[9_300, 15_150, 0], before - 300])
+  // A colleague has paid them since the question: this would be another bill, and money ahead.
+  expect(await yes()).toBe(
+    'Kaveri Traders is owed ₹24,450.00. Does this pay it, and ₹5,550.00 ahead?',
+  )
 
   // Its GST was on the bill, and on that alone.
   const claimed = () => balancesAt(shop, DAY).find(({ account }) => account === 'inputGst')
@@ -602,9 +607,10 @@ test('what a customer owes is no other income, and reaches the drawer that is op
     category: string | null,
     payerName: string,
     paysDebt: boolean | null = null,
+    answers?: string,
   ) => {
     const came = { category, payerName, taxablePaise: rupees * 100, gstRateBps: 0, paysDebt }
-    const sent = { ...came, incomeDate: DAY, receiptSource: 'CASH' }
+    const sent = { ...came, incomeDate: DAY, receiptSource: 'CASH', answers }
     const { data, error } = await send<Answer>('POST /finance/other-income', sent)
     return error ?? data.paidBy ?? 'income'
   }
@@ -625,7 +631,10 @@ test('what a customer owes is no other income, and reaches the drawer that is op
     before,
     3_500_00,
   ])
-  expect(await earn(4_000, null, 'Nila Sarees')).toContain('and ₹600.00 ahead?')
+  const ahead = 'Nila Sarees owes you ₹3,400.00. Does this pay it, and ₹600.00 ahead?'
+  const older = 'Nila Sarees owes you ₹6,400.00. Does this pay it?'
+  expect(await earn(4_000, null, 'Nila Sarees')).toBe(ahead)
+  expect(await earn(4_000, null, 'Nila Sarees', true, older)).toBe(ahead)
   // Nobody types a name to the letter, nor always in the same letters.
   const asked = 'Nila Sarees owes you ₹3,400.00. Does this pay it?'
   for (const name of ['Nila', 'M/s Nila Saree', 'નીલા', 'नीलाबेन'])
@@ -689,6 +698,19 @@ test('what a customer owes is no other income, and reaches the drawer that is op
     expect(await earn(300, 'Booking', 'Vipul')).toContain('Does the next bill of Vipul Dave')
     await send(`POST ${path}/${id}/status`, { status: 'CANCELLED', reason: 'Rain' })
     expect(await earn(300, 'Booking', 'Vipul')).toBe('income')
+  }
+  // Others pay by the month, or a fee whose bill waits to be issued.
+  const washed = { express: false, pickup: false, delivery: false, tagNo: '7' }
+  const sheet = { item: 'Sheet', quantity: 1, ratePaise: 45_00 }
+  for (const [displayName, path, got] of [
+    ['Hansaben', '/laundry/tickets', { ...washed, customerName: 'Hansaben', lines: [sheet] }],
+    ['Asha', '/delivery/subscriptions', { productId: frame.id, quantity: '1' }],
+    ['Dev', '/invoices', { lines: [line] }],
+  ] as const) {
+    const { id } = await make('/contacts', { displayName })
+    expect(await earn(300, 'Cash', displayName)).toBe('income')
+    await make(path, { ...got, contactId: id })
+    expect(await earn(300, 'Cash', displayName)).toContain(`Does the next bill of ${displayName}`)
   }
   expect(await earn(100, 'Advance', 'Somebody')).toBe('income')
   expect(await earn(100, 'Loan', 'Kanti')).toContain('Record it under Loans.')
@@ -817,7 +839,8 @@ test('what a delivery boy took from customers is no income when he hands it in',
   expect(await handIn('Ramu', 'Collection')).toBe(200)
   expect(await handIn('Bhola', 'Old tyres')).toBe(200)
 
-  const again = { payerName: 'Bhola', amountPaise: 3_100_00, source: 'CASH' }
+  // Some send it by UPI.
+  const again = { payerName: 'Bhola', amountPaise: 3_100_00, source: 'UPI' }
   expect((await send('POST /payments', again)).details?.code).toBe('PAID_ELSEWHERE')
   expect((await send('POST /payments', { ...again, notes: 'Old scooter' })).status).toBe(200)
 })

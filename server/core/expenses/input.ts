@@ -27,6 +27,8 @@ const money = {
 
 /** Whether it pays what is owed: null where nobody was asked yet, and none where nobody will be. */
 const paysDebt = z.boolean().nullish()
+/** The question that was answered with it, as it was sent. Older phones don't tell. */
+const answers = z.string().optional()
 
 const mode = z.enum(['CASH', 'UPI', 'BANK', 'CARD', 'CHEQUE', 'OTHER'])
 
@@ -40,6 +42,7 @@ export const expenseInput = z.object({
   vehicleNo: words(30),
   contractProjectId: words(100),
   paysDebt,
+  answers,
   tdsPaise: paise.optional(),
   tdsSection: text(20).optional(),
   tdsRateBps: bps.optional(),
@@ -56,6 +59,7 @@ export const incomeInput = z.object({
   receiptSource: mode,
   payerName: words(191),
   paysDebt,
+  answers,
 })
 
 export const voidInput = z.object({ reason: text(300) })

@@ -153,6 +153,18 @@ function pay(owed: readonly Owed[], restPaise: number, spend: Spend): CashWarnin
   return warning
 }
 
+/** What somebody has said to a question, and to which. */
+export interface Answer {
+  /** Null before anybody was asked, undefined where nobody is. */
+  paysDebt?: boolean | null | undefined
+  answers?: string | undefined
+}
+
+/** Asks whoever was not asked yet, or something else: meanwhile the debt may have been paid by a colleague. */
+export function checkAsked({ paysDebt, answers = '' }: Answer, question: string): void {
+  if (!paysDebt || (answers && answers !== question)) refuse(409, 'PAYS_DEBT', question)
+}
+
 export interface PaidOwed {
   paidTo: string
   cashWarning: CashWarning | undefined
@@ -161,15 +173,10 @@ export interface PaidOwed {
 /**
  * Whoever is named may be owed money: only the person who pays knows whether it is for that. Pays it by its desk's own
  * way, and tells who got it; null for a new cost.
- * @param paysDebt the answer of who pays: null before anybody was asked, undefined where nobody is
  * @param spend books so much of the sum as the cost that was typed
  */
-export function payOwed(
-  shop: Shop,
-  spent: Expense,
-  paysDebt: boolean | null | undefined,
-  spend: Spend,
-): PaidOwed | null {
+export function payOwed(shop: Shop, spent: Expense, answer: Answer, spend: Spend): PaidOwed | null {
+  const { paysDebt } = answer
   if (paysDebt === undefined || paysDebt === false) return null
   const { partyName, totalPaise } = spent
   const owed = totalPaise > 0 ? owedToNamed(shop, spent) : []
@@ -185,9 +192,7 @@ export function payOwed(
     )
   }
   const restPaise = totalPaise - sumOf(owed, ({ paise }) => paise)
-  if (!paysDebt) {
-    if (isKnownAsNew(shop, spent, owed)) return null
-    refuse(409, 'PAYS_DEBT', questionOf(owed, restPaise))
-  }
+  if (!paysDebt && isKnownAsNew(shop, spent, owed)) return null
+  checkAsked(answer, questionOf(owed, restPaise))
   return { paidTo: first.name, cashWarning: pay(owed, restPaise, spend) }
 }

@@ -10,6 +10,7 @@ import { answer, type Asked, cannot, say } from './Asked'
 import { eitherWay } from './deals'
 import { jobsApart } from './jobsApart'
 import { isNightOver } from './figures/periods'
+import { itemsIn } from './figures/said'
 import { colleagueIn } from './figures/team'
 import { soundsIn } from './names/NameBook'
 import { groupsOf } from './names/sameWords'
@@ -407,6 +408,31 @@ export const RULES: readonly Rule[] = [
       const isOther = said.has('amount') || mentionsIn(said, names, 'party').length > 0
       if (!isAsked || isOther || !screensIn(shop)('laundry')) return null
       return hasCome(said) ? 'bagsIn' : said.has('owed') ? 'jobsOpen' : null
+    },
+  },
+  {
+    does: 'What customers have paid ahead is told by itself.',
+    says: [
+      'kitna advance jama hai',
+      'કેટલું એડવાન્સ જમા છે',
+      'एडवांस कितना जमा है',
+      'how much advance do I hold',
+    ],
+    instead: (asked) =>
+      asksWhatIsHeld(asked.said) && !asked.said.words.some(isNumber) && isOfCustomers(asked)
+        ? 'paidAhead'
+        : null,
+  },
+  {
+    does: 'How many eyes an optician has tested is no money that came, and no price.',
+    says: ['આજે કેટલી આંખ તપાસી', 'aaj kitni aankh tapasi', 'how many eyes did we check today'],
+    askedIn: ['retail', 'optical'],
+    instead: (asked, key) => {
+      const { said, shop } = asked
+      if (!MAY_BE_EYES.includes(key) || !COUNTS(said) || !saysEyes(said)) return null
+      if (!profileOf(shop).reports.includes('readyList')) return null
+      const found = itemsIn(asked)
+      return found.length > 0 && found.every(({ isService }) => isService) ? 'itemSales' : 'none'
     },
   },
   {
@@ -1289,6 +1315,23 @@ const isNotReady = heard(`${NOT} (yet |haji |abhi |abhi tak )?(ready|taiyar)|
 const MAY_BE_BAGS =
   'sales collection visits itemSales jobsDue debtors balance onHand way:laundry ask none'.split(' ')
 const saysBags = heard('bag|bags|beg|bego|thela|thele|kapda|kapde|kapdo|kapdan|clothes|garments')
+const saysAdvance = heard('advance|edvans')
+const saysHeld =
+  heard(`(kitna|kitni|kitne|ketla|ketlu|ketlo|ketli|much|kiska|kiske|konu|kona|kono|whose).* (jama|hold|held|have|pada|padyu)|
+  (kitna|ketlu) (hai|che)$`)
+const asksWhatIsHeld = (said: Said): boolean => saysAdvance(said) && saysHeld(said)
+/** An advance of the staff is taken off their wages, and a supplier holds the shop's own money. */
+function isOfCustomers(asked: Asked): boolean {
+  const { said, names } = asked
+  const { found, spoken } = partyOf(said, names)
+  const isOther = said.has('supplier', 'staff') || colleagueIn(asked) !== null || costAsked(said)
+  return (
+    !isOther &&
+    (found.length > 0 ? found.some(({ party }) => party.type !== 'VENDOR') : spoken === null)
+  )
+}
+const MAY_BE_EYES = 'sales collection visits jobsOpen ask none'.split(' ')
+const saysEyes = reads(/(?<!\p{L})(?:eyes?|aa?nkhe?i?n?|आ[ँं]ख|આંખ)/iu)
 const MAY_BE_RTO = ['jobsOpen', 'jobsReady', 'jobOf', 'orders', 'debtors', 'balance', 'ask', 'none']
 const saysRto = heard('rto|artio')
 const areToGo = heard(`(order|ordar).* (dene (hai|hain|he|h|baki)|aapva na|aapvana)|

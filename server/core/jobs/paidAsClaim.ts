@@ -17,7 +17,7 @@ type Came = Pick<Income, 'category' | 'partyName' | 'mode' | 'day' | 'totalPaise
 export function paidAsClaim(shop: Shop, came: Came): PaidAs | null {
   const { category, partyName, mode: source, day: receivedOn, totalPaise } = came
   if (!partyName || EARNED.test(category ?? '')) return null
-  const due = insurersOwe(shop)
+  const due = insurersOwe(shop.seen)
   const meant = companyMeant(
     due.map(({ insurer }) => keyOf(insurer)),
     partyName,

@@ -17,6 +17,7 @@ import { jobBills } from './jobBills'
 import { JOB_PARTS } from './jobParts'
 import { type Job, type JobChange, type jobInput, jobs } from './jobs'
 import { tellPaidBefore } from '../purchases/paidBefore'
+import { tellOfDroppedWork } from '../team/tellOwner'
 
 /** The lines as they are priced today. A job may have none yet. */
 function priced(shop: Shop, contactId: string, lines: BillInput['lines']) {
@@ -148,5 +149,9 @@ export function moveJob(
   tellParts(shop, moved, job)
   jobBills.follow(shop, moved)
   if (isOver) tellPaidBefore(shop, moved.contactId)
+  if (status === 'CANCELLED' && job.status === 'READY') {
+    const paise = job.estimatePaise ?? job.linesTotalPaise ?? 0
+    tellOfDroppedWork(shop, { number: job.number, paise, about: job.itemName })
+  }
   return moved
 }

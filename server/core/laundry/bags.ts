@@ -4,6 +4,7 @@ import { dayLabel } from '#/billing/upcomingRate'
 import {
   type BagStatus,
   isInShop,
+  isListed,
   type LaundryQuote,
   type LaundrySettings,
   type LaundryTicket,
@@ -26,6 +27,7 @@ import { onAccountOf } from '../figures/owedInAll'
 import { toPayOn } from '../figures/terms'
 import { contacts } from '../parties/parties'
 import { phoneOf } from '../parties/phones'
+import { tellOfDroppedWork } from '../team/tellOwner'
 
 interface Bag extends Omit<LaundryTicket, 'id' | 'readyMessage' | 'toPayPaise'> {
   /** The rates of the day on which it came in. */
@@ -96,7 +98,13 @@ export function moveBag(shop: Shop, id: string, status: BagStatus): Saved<Bag> {
         : `Bag ${bag.number} is cancelled already.`,
     )
   }
-  if (status === 'CANCELLED') bagBills.takeOff(shop, bag, 'Bag cancelled')
+  if (status === 'CANCELLED') {
+    bagBills.takeOff(shop, bag, 'Bag cancelled')
+    // Many never press “ready”.
+    const isDone = bag.status === 'READY' || bag.receivedOn < indiaDay(shop.madeAt())
+    const { number, totalPaise: paise, customerName: about } = bag
+    if (isDone) tellOfDroppedWork(shop, { number, paise, about })
+  }
   return bags(shop).change(id, { status })
 }
 
@@ -134,6 +142,15 @@ export const bagBills = new DeskBills<Bag, { contactId?: string } | undefined>({
     }),
   }),
 })
+
+/** Whether some of what a customer had washed is still to be billed: many pay by the month. */
+export const hasUnbilledBag = ({ whole: shop }: Shop, contactId: string): boolean =>
+  bags(shop)
+    .list({ where: { contactId } })
+    .some((bag) => {
+      const isDraft = bagBills.billOf(shop, bag)?.status === 'DRAFT'
+      return isListed({ ...bag, isDraft }, 'unbilled')
+    })
 
 function readyMessageOf(shop: Shop, { tagNo, pieces, totalPaise }: Bag): string {
   const { tradeName, legalName } = businessOf(shop)

@@ -7,8 +7,8 @@ export interface OwedBy {
   pay: (paise: number) => void
 }
 
-/** What a company pays a dealer for its loans and policies is earned. */
-export const EARNED = /commission|incentive|pay-?out|कमीशन|કમિશન/i
+/** What a company pays a dealer for its loans and policies is earned, and so is what his own bank pays on his savings. */
+export const EARNED = /commission|incentive|pay-?out|interest|कमीशन|ब्याज|કમિશન|વ્યાજ/i
 
 /** What tells no company from another. */
 const KIND =

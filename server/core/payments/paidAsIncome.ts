@@ -5,13 +5,17 @@ import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { partiesFor } from '../banking/debts'
+import { bills } from '../bills/bills'
 import { paidAsDeal } from '../deals/paidAsDeal'
+import { isDeliveredTo } from '../delivery/subscriptions'
 import { type Income, saysAhead } from '../expenses/entries'
+import { type Answer, checkAsked } from '../expenses/payOwed'
 import { oldestDue } from '../expenses/setOff'
 import { isStranger, owedInAllBy } from '../figures/owedInAll'
 import { takeMoney } from '../held/takeMoney'
 import { hasUnbilledJob } from '../jobs/jobBills'
 import { paidAsClaim } from '../jobs/paidAsClaim'
+import { hasUnbilledBag } from '../laundry/bags'
 import { waitingOrders } from '../orders/salesOrders'
 import { calledSo, toldApart } from '../parties/calledSo'
 import { meantBy } from '../parties/meantBy'
@@ -42,6 +46,10 @@ const WAITED_FOR: readonly ((
   (shop, { id: contactId }) => waitingOrders(shop, { contactId }).length > 0,
   (shop, { id }) => hasUnbilledRental(shop, id),
   (shop, { id }) => hasUnbilledStay(shop, id),
+  (shop, { id }) => hasUnbilledBag(shop, id),
+  (shop, { id }) => isDeliveredTo(shop, id),
+  // Such as the fee of a new period.
+  (shop, { id: contactId }) => bills(shop.whole).first({ contactId, status: 'DRAFT' }) !== null,
   mayPayJourney,
 ]
 
@@ -66,16 +74,29 @@ function payerOf(shop: Shop, { partyName, category }: Came) {
   return { contactId: payer.id, name: toldApart(payer, called), isAhead: owing.length === 0 }
 }
 
+function questionOf(
+  shop: Shop,
+  { contactId, name, isAhead }: NonNullable<ReturnType<typeof payerOf>>,
+  amountPaise: number,
+): string {
+  if (isAhead) return `Does the next bill of ${name} take this off?`
+  const owedPaise = owedInAllBy(shop, contactId)
+  const aheadPaise = amountPaise - owedPaise
+  return aheadPaise > 0
+    ? `${name} owes you ${formatPaise(owedPaise)}. Does this pay it, and ${formatPaise(aheadPaise)} ahead?`
+    : `${name} owes you ${formatPaise(owedPaise)}. Does this pay it?`
+}
+
 /**
  * What a customer owes was earned with its bill: as other income it is earned twice, and he is asked for it again. Takes it
  * as his payment, and tells whose it is; null for what is earned only now.
- * @param paysDebt as `payOwed` has it
  */
 export function takeOwed(
   shop: Shop,
   came: Came,
-  paysDebt: boolean | null | undefined,
+  answer: Answer,
 ): { paidBy: string; cashWarning: CashWarning | null } | null {
+  const { paysDebt } = answer
   const { partyName, mode: source, day: receivedOn, totalPaise: amountPaise } = came
   // Who could not take a payment is told no sum, either.
   if (paysDebt === undefined || paysDebt === false || !partyName) return null
@@ -83,7 +104,7 @@ export function takeOwed(
   const payer = payerOf(shop, came)
   const other = payer ? null : (paidAsDeal(shop, came) ?? paidAsClaim(shop, came))
   if (other) {
-    if (!paysDebt) refuse(409, 'PAYS_DEBT', other.question)
+    checkAsked(answer, other.question)
     if (receivedOn !== indiaDay(shop.madeAt())) checkMayLower(shop)
     return { paidBy: other.name, cashWarning: other.pay() }
   }
@@ -95,19 +116,8 @@ export function takeOwed(
       `${partyName} owes you nothing any more. If this was for something else, save it again.`,
     )
   }
-  const { contactId, name, isAhead } = payer
-  if (!paysDebt) {
-    if (isAhead) refuse(409, 'PAYS_DEBT', `Does the next bill of ${name} take this off?`)
-    const owedPaise = owedInAllBy(shop, contactId)
-    const aheadPaise = amountPaise - owedPaise
-    refuse(
-      409,
-      'PAYS_DEBT',
-      aheadPaise > 0
-        ? `${name} owes you ${formatPaise(owedPaise)}. Does this pay it, and ${formatPaise(aheadPaise)} ahead?`
-        : `${name} owes you ${formatPaise(owedPaise)}. Does this pay it?`,
-    )
-  }
+  const { contactId, name } = payer
+  checkAsked(answer, questionOf(shop, payer, amountPaise))
   checkNoPayout(shop, contactId)
   // On another day it is in no drawer that is open now.
   if (receivedOn !== indiaDay(shop.madeAt())) checkMayLower(shop)

@@ -205,3 +205,22 @@ export function tellOfAdvance(
     invoiceId: null,
   })
 }
+
+/**
+ * To be called where work that was done is called off: its customer may have paid for it, and without a bill nobody misses
+ * the cash.
+ */
+export function tellOfDroppedWork(
+  shop: Shop,
+  { number, paise, about }: { number: string; paise: number; about: string },
+): void {
+  if (paise <= 0 || shop.can('billing.cancel')) return
+  if (!trustSettingsOf(shop).alertOwnerOnChange) return
+  tell(shop, {
+    did: `cancelled ${number} of ${formatPaise(paise)}, which was finished`,
+    reason: null,
+    changes: [],
+    about,
+    invoiceId: null,
+  })
+}

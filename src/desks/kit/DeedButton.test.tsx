@@ -4,7 +4,9 @@ import { showScreen } from '#test/showScreen'
 import { answerQuestion, useQuestion } from '#/sell/till/staff/askManager'
 import { setAtTheTill } from '#/sell/till/staff/atTheTill'
 import { holdTrade } from '#/trade/currentTrade'
+import { dotted } from '#/ui/dotted'
 import { DeedButton } from './DeedButton'
+import { GiveBack } from './GiveBack'
 import { Removable } from './Removable'
 
 it('offers no button that the server would only refuse', () => {
@@ -80,4 +82,30 @@ it('asks a manager at a till for what gives money back or changes prices, whose 
   await user.click(screen.getByText(deeds[1]))
   act(() => answerQuestion({ ...cashier, posRole: 'manager' }))
   await waitFor(() => expect(sent).toEqual(deeds.slice(0, 2)))
+})
+
+it('tells the manager how much a till gives back, also where the box is left empty for all of it', async () => {
+  onTestFinished(() => {
+    setAtTheTill(null)
+    holdTrade({})
+  })
+  holdTrade({ industryType: 'retail' })
+  setAtTheTill({ id: 'm', name: 'Meena', posRole: 'cashier', pin: null, isActive: true })
+  const user = showScreen(
+    <GiveBack
+      sends="POST /advances/7/give-back"
+      heldPaise={700_00}
+      cameBy="CASH"
+      send={async () => null}
+    />,
+  )
+  const { result } = renderHook(useQuestion)
+  const told = async (...sums: string[]) => {
+    await user.click(screen.getByText('Record the refund'))
+    await waitFor(() => expect(result.current?.about).toBe(dotted(['give money back', ...sums])))
+    act(() => answerQuestion(null))
+  }
+  await told('₹700.00')
+  await user.type(screen.getByLabelText('Amount to give back (₹)'), '10')
+  await told('Amount to give back (₹): 10')
 })

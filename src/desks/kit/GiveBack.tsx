@@ -28,6 +28,7 @@ export function GiveBack<Saved>({ sends, heldPaise, cameBy, send, tell }: GiveBa
     fields: MONEY_BACK,
     start: { source: ADVANCE_SOURCES.find(([source]) => source === cameBy)?.[0] },
     doing: tr('give money back'),
+    empty: ({ amountPaise }) => amountPaise === null && formatPaise(heldPaise),
     check: ({ amountPaise }) =>
       (amountPaise ?? 0) > heldPaise ? trf('Only {0} is held.', formatPaise(heldPaise)) : payBack,
     send,

@@ -44,6 +44,8 @@ interface DeskFormWords<Of extends Fields, Sends extends Write, Saved> extends O
    * buttons, `as` is what the pressed one gave to `save`.
    */
   send: (body: Body<Of, Sends>, keyed: Keyed, values: Values<Of>, as: string) => Promise<Saved>
+  /** For the manager whom a till asks, and who does not see the form: the sum that an empty box stands for. */
+  empty?: (values: Values<Of>) => string | false
   /** What else stops the save, as a whole sentence: it is said as soon as every box can be read. */
   check?: (values: Values<Of>) => string | null
   /** Of a `PATCH` that sends the whole record, as a `PUT` does: what it leaves out is emptied. */
@@ -101,6 +103,7 @@ export function useDeskForm<const Of extends Fields, Sends extends Write, Saved>
   sendsAll = false,
   stays,
   isEntry = false,
+  empty = () => false,
   check = () => null,
   ...words
 }: DeskFormWords<Of, Sends, Saved> & RecordOf<Sends>): DeskForm<Of> {
@@ -207,7 +210,7 @@ export function useDeskForm<const Of extends Fields, Sends extends Write, Saved>
       }),
     }
     const began = isOver ? undefined : held.began
-    await deed.run((keyed) => call(keyed, began), press, dotted(sums))
+    await deed.run((keyed) => call(keyed, began), press, dotted([...sums, empty(values)]))
   }
 
   const saveNow = useRef(save)

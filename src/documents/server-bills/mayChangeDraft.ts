@@ -1,5 +1,8 @@
 import { cachedServices } from '#/billing/services'
 import { formatPaise } from '#/billing/units'
+import type { OrderLine } from '#/documents/orders/client'
+import type { DocLineBody } from '#/documents/rules/docLine'
+import { priceTyped } from '#/documents/rules/savedLine'
 import { buyerName } from '#/documents/sales/rules/partyName'
 import { trf } from '#/i18n/tr'
 import type { BuiltLine } from '#/sell/issued/change/rules/editedLines'
@@ -7,7 +10,7 @@ import { mayAtTheTill, mayReprice, mostOff } from '#/sell/till/staff/atTheTill'
 import { oneOf } from '#/store/clauses'
 import { products } from '#/store/database'
 import { dotted } from '#/ui/dotted'
-import type { ServerInvoice } from './client'
+import type { ServerBillLine, ServerInvoice } from './client'
 import { draftTerms } from './rules/draftTerms'
 
 /** What goods and services cost that are new on a bill. */
@@ -28,22 +31,23 @@ async function catalogueOf(lines: readonly BuiltLine[]) {
   )
 }
 
-/** Where a till asks a manager about the prices of its own bills, it does about those that a desk has made, too. */
-export async function mayChangeDraft(
-  bill: ServerInvoice,
-  lines: readonly BuiltLine[],
-): Promise<boolean> {
+interface Changed {
+  customer: string
+  now: readonly ServerBillLine[]
+  /** At the most that they ever cost. */
+  dearest: readonly ServerBillLine[]
+  lines: readonly BuiltLine[]
+}
+
+async function mayChange({ customer, now, dearest, lines }: Changed): Promise<boolean> {
   const mostOffBps = mostOff()
   if (mostOffBps === null && mayReprice()) return true
   const catalogue = await catalogueOf(lines)
-  const { repriced, givenPaise: newlyGivenPaise } = draftTerms(bill.lines, lines, catalogue)
+  const { repriced, givenPaise: newlyGivenPaise } = draftTerms(now, lines, catalogue)
   // The limit holds for all that was ever taken off: else a tenth could be given again and again.
-  const dearest = bill.dearestLines ?? []
-  const known = new Set(dearest.map(({ id }) => id))
-  const before = [...dearest, ...bill.lines.filter(({ id }) => !known.has(id))]
-  const { listPaise, givenPaise } = draftTerms(before, lines, catalogue)
+  const { listPaise, givenPaise } = draftTerms(dearest, lines, catalogue)
   const about = dotted([
-    buyerName(bill),
+    customer,
     ...repriced.map(
       ({ name, fromPaise, toPaise }) =>
         `${name}: ${formatPaise(fromPaise)} → ${formatPaise(toPaise)}`,
@@ -57,4 +61,31 @@ export async function mayChangeDraft(
     newlyGivenPaise > 0 &&
     givenPaise * 10_000 > listPaise * mostOffBps + 10_000
   return !isTooMuch || mayAtTheTill('discountOverCap', about)
+}
+
+/** Where a till asks a manager about the prices of its own bills, it does about those that a desk has made, too. */
+export function mayChangeDraft(bill: ServerInvoice, lines: readonly BuiltLine[]): Promise<boolean> {
+  const dearest = bill.dearestLines ?? []
+  const known = new Set(dearest.map(({ id }) => id))
+  const before = [...dearest, ...bill.lines.filter(({ id }) => !known.has(id))]
+  return mayChange({ customer: buyerName(bill), now: bill.lines, dearest: before, lines })
+}
+
+const termsOf = (line: Parameters<typeof priceTyped>[0] & Ordered): string =>
+  JSON.stringify([line.productId ?? line.serviceItemId, priceTyped(line), !line.priceIncludesTax])
+
+interface Ordered {
+  productId?: string | null | undefined
+  serviceItemId?: string | null | undefined
+}
+
+/** An order's bill has the prices that were typed on the order. What was agreed before is nobody's question again. */
+export function mayOrderAt(
+  customer: string,
+  lines: readonly DocLineBody[],
+  agreed: readonly OrderLine[] = [],
+): Promise<boolean> {
+  const known = new Set(agreed.map(termsOf))
+  const typed = lines.filter((line) => !known.has(termsOf(line)))
+  return mayChange({ customer, now: [], dearest: [], lines: typed })
 }

@@ -212,6 +212,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   '{0} added a customer with {1} paid ahead': '{0} એ એક ગ્રાહક ઉમેર્યો, જેના {1} પહેલેથી જમા લખ્યા છે',
   '{0} brought in a list with {1} paid ahead':
     '{0} એ એક લિસ્ટ ઉમેરી, જેમાં ગ્રાહકોના {1} પહેલેથી જમા લખ્યા છે',
+  '{0} cancelled {1} of {2}, which was finished': '{0} એ {2}નું {1} રદ કર્યું, જે પૂરું થઈ ગયું હતું',
   '{0} took {1} off what is owed from before': '{0} એ આગળની બાકીમાંથી {1} ઘટાડ્યા',
   '{0} used a payment of {1} for another customer’s bill':
     '{0} એ {1} ની ચુકવણી બીજા ગ્રાહકના બિલમાં વાપરી',

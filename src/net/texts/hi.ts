@@ -212,6 +212,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   '{0} added a customer with {1} paid ahead': '{0} ने एक ग्राहक जोड़ा, जिसके {1} पहले से जमा लिखे हैं',
   '{0} brought in a list with {1} paid ahead':
     '{0} ने एक लिस्ट जोड़ी, जिसमें ग्राहकों के {1} पहले से जमा लिखे हैं',
+  '{0} cancelled {1} of {2}, which was finished': '{0} ने {2} का {1} रद्द किया, जो पूरा हो चुका था',
   '{0} took {1} off what is owed from before': '{0} ने पहले के बकाया में से {1} घटाए',
   '{0} used a payment of {1} for another customer’s bill':
     '{0} ने {1} का भुगतान किसी और ग्राहक के बिल में लगाया',

@@ -657,7 +657,9 @@ test('what a finance company or a buyer pays is no other income, wherever it is 
   const owes = 'Tapti Finance owes you ₹1,82,000.00. Does this pay it?'
   for (const name of ['Tapti Finance', 'તાપ્તી ફાઇનાન્સ', 'ताप्ती फाइनेंस', 'M/s Tapti Finance Ltd'])
     expect([name, await earn(62_000, name)]).toEqual([name, owes])
-  expect(await earn(900, 'Tapti Finance', 'Commission')).toBe('income')
+  for (const category of ['Commission', 'FD interest', 'વ્યાજ']) {
+    expect(await earn(300, 'Tapti Finance', category)).toBe('income')
+  }
   expect(await earn(1_82_001, 'Tapti Finance', '', true)).toMatch(/^That is more than/)
   expect(await earn(62_000, 'Tapti', 'Loan', true)).toBe('Tapti Finance')
   const owed = async () => (await list()).items.map((deal) => deal.financerOwesPaise / 100)

@@ -11,6 +11,7 @@ import { businessOf, schemeOn } from '../../business/business'
 import { expenseCategories } from '../../expenses/answers'
 import { costOfBought } from '../../figures/costOfBought'
 import { figuresOf, purchasesOf } from '../../figures/figures'
+import { heldAdvances } from '../../figures/heldAdvances'
 import { gstDue } from '../../figures/gstDue'
 import { billsAsked, owedInAll } from '../../figures/owedInAll'
 import { profitOf } from '../../figures/profit'
@@ -153,6 +154,17 @@ const withoutCost = (asked: Asked, lines: number): string[] =>
   lines > 0 ? [say(asked, 'costUnknown', lines)] : []
 
 export const MONEY_FIGURES = {
+  /** What customers have with the shop beyond all that they owe. */
+  paidAhead: figure('payments.read', (asked) => {
+    const who = theParty(partyOf(asked.said, asked.names))?.party.displayName
+    const held = heldAdvances(asked.shop).items.filter(
+      ({ isTakenOff, customer }) => !isTakenOff && (!who || customer === who),
+    )
+    const paiseOf = (some: typeof held) => sumOf(some, ({ heldPaise }) => heldPaise)
+    const each = [...Map.groupBy(held, ({ customer }) => customer ?? '—')]
+    const rows = each.map(([name, own]) => `${name}: ${rupees(paiseOf(own))}`)
+    return { value: rupees(paiseOf(held)), rows: who ? [] : rows, of: who }
+  }),
   profit: ofDealings('reports.read', (asked, days) => {
     const { shop } = asked
     const items = itemsIn(asked)

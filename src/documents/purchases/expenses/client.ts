@@ -94,6 +94,8 @@ export interface ExpenseBody extends TdsBody {
   contractProjectId?: string | null
   /** Whether it pays what is owed: null before anybody was asked. Without it nobody is, and it is a cost. */
   paysDebt?: boolean | null
+  /** The server's question that this answers: it asks again where it would ask another one by now. */
+  answers?: string
 }
 
 export interface OtherIncomeBody {
@@ -104,6 +106,7 @@ export interface OtherIncomeBody {
   receiptSource: PayMode
   payerName?: string | null
   paysDebt?: boolean | null
+  answers?: string
 }
 
 /** An entry, or what was paid in its place. */

@@ -28,35 +28,40 @@ const askWhatFor = (question: string): Promise<boolean | null> =>
     )
   })
 
+interface Answer {
+  /** Null before anybody was asked. */
+  paysDebt: boolean | null
+  /** The server's question. */
+  answers?: string
+}
+
 /**
  * What was answered last, and of which contents: where that press got lost, the next one sends the same. The key alone
  * doesn't tell, since it stays while the form changes: somebody else would be paid unasked.
  */
-let last: { key: string; contents: string; paysDebt: boolean } | null = null
+let last: { key: string; contents: string; answer: Answer } | null = null
 
 /** Only the person who pays, or is paid, knows whether it is for what is owed. */
 const asking =
-  <Body extends object>(
-    create: (body: Body & { paysDebt: boolean | null }, keyed: Keyed) => Promise<Settled>,
-  ) =>
+  <Body extends object>(create: (body: Body & Answer, keyed: Keyed) => Promise<Settled>) =>
   async (body: Body, keyed: Keyed): Promise<Settled> => {
     const [key, contents] = [keyed.headers['Idempotency-Key'], JSON.stringify(body)]
-    const send = async (paysDebt: boolean | null) => {
-      const saved = await create({ ...body, paysDebt }, keyed)
-      // What customers owe stands on this phone, too.
-      if (paysDebt) void syncNow()
-      return saved
+    const send = async (answer: Answer): Promise<Settled> => {
+      try {
+        const saved = await create({ ...body, ...answer }, keyed)
+        // What customers owe stands on this phone, too.
+        if (answer.paysDebt) void syncNow()
+        return saved
+      } catch (error) {
+        if (!(error instanceof ApiError) || codeOf(error.details) !== 'PAYS_DEBT') throw error
+        const paysDebt = await askWhatFor(said(error.message))
+        if (paysDebt === null) throw new PutOff(error.status, error.message, error.details)
+        last = { key, contents, answer: { paysDebt, answers: error.message } }
+        return send(last.answer)
+      }
     }
     const isAgain = last?.key === key && last.contents === contents
-    try {
-      return await send(isAgain && last ? last.paysDebt : null)
-    } catch (error) {
-      if (!(error instanceof ApiError) || codeOf(error.details) !== 'PAYS_DEBT') throw error
-      const paysDebt = await askWhatFor(said(error.message))
-      if (paysDebt === null) throw new PutOff(error.status, error.message, error.details)
-      last = { key, contents, paysDebt }
-      return send(paysDebt)
-    }
+    return send(isAgain && last ? last.answer : { paysDebt: null })
   }
 
 /** Nothing stands under a category then: whoever looks for it there would pay again. */

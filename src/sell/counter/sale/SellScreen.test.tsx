@@ -768,7 +768,7 @@ it('asks a manager before it throws a cart away or gives too much off', async ()
   expect([onBill(), askManager.mock.calls]).toEqual([
     1,
     [
-      ['void', undefined],
+      ['void', dotted(['Cancel a sale', '₹24.00'])],
       ['discountOverCap', dotted(['Discount: 12 %', '₹2.40'])],
     ],
   ])

@@ -8,6 +8,7 @@ import type { Shelf } from '#/sell/till/shelf/useShelf'
 import { needsManager, OVER_ANY_CAP_BPS } from '#/sell/till/staff/approvals'
 import type { AskManager } from '#/sell/till/staff/useAskManager'
 import { dotted } from '#/ui/dotted'
+import { actionWord } from '../settings/actionWord'
 import type { SaleCart } from './useSaleCart'
 
 const TOO_MUCH_OFF = trk('A manager’s PIN is needed for this much discount.')
@@ -50,7 +51,7 @@ export function approved({
   setNotice,
   beginAnew,
 }: ApprovedInputs) {
-  const { cart, lines, change } = bill
+  const { cart, lines, priced, change } = bill
   const { pricing, byId } = shelf
 
   async function allowed(action: PosAction, isOverCap = false, about?: string): Promise<boolean> {
@@ -77,7 +78,9 @@ export function approved({
   }
 
   async function removeLine(key: string): Promise<void> {
-    if (!(await allowed('deleteLine'))) return
+    const item = byId.get(lines.find((line) => line.key === key)?.productId ?? '')
+    const about = dotted([actionWord('deleteLine'), item?.name])
+    if (!(await allowed('deleteLine', false, about))) return
     let isEmptied = false
     change((now) => {
       const lines = now.lines.filter((line) => line.key !== key)
@@ -90,7 +93,8 @@ export function approved({
   }
 
   async function clear(): Promise<boolean> {
-    if (!(await allowed('void'))) return false
+    const about = dotted([actionWord('void'), priced && formatPaise(priced.bill.totalPaise)])
+    if (!(await allowed('void', false, about))) return false
     change(emptied)
     beginAnew()
     return true

@@ -9,6 +9,7 @@ import { holdTrade } from '#/trade/currentTrade'
 import { refreshBoard } from '#/trade/jewels/rateBoard'
 import { readHeldCarts } from '../held/heldFile'
 import { Tile } from '#/sell/counter/items/Tile'
+import { dotted } from '#/ui/dotted'
 import { kv, kvSaved } from '../kv'
 import type { FloorHubInputs } from './FloorHub'
 import { readFloor } from './floorFile'
@@ -98,7 +99,7 @@ it('finds an item by its code, and changes its price only with a manager’s lea
   await screen.findByText('The price was not changed.')
   await press('Save price')
   await screen.findByText('Kettle: the price is now ₹950.00.')
-  expect(guard).toHaveBeenCalledWith('editItemPrice')
+  expect(guard).toHaveBeenCalledWith('editItemPrice', dotted(['Kettle', '₹899.00 → ₹950.00']))
   // GST comes on top.
   await screen.findByText('₹1,121.00')
 

@@ -6,6 +6,7 @@ import type { Product } from '#/store/records/Product'
 import { syncNow } from '#/store/sync/syncNow'
 import { applyToSizes, updateProduct } from '#/store/writes/items'
 import { useMyBoxes } from '#/trade/useMyBoxes'
+import { dotted } from '#/ui/dotted'
 import { useBooking } from '#/ui/page/useBooking'
 import { useStock } from '../shelf/useStock'
 import type { CartLine } from '../rules/cart'
@@ -137,7 +138,9 @@ export function useFloorHub(inputs: FloorHubInputs) {
   }
 
   const changePrice = async (of: Product, paise: number): Promise<string | null> => {
-    if (!(await guard('editItemPrice'))) return tr('The price was not changed.')
+    const prices = [of.sellingPricePaise, paise].map((one) => (one ? formatPaise(one) : '—'))
+    const about = dotted([of.name, prices.join(' → ')])
+    if (!(await guard('editItemPrice', about))) return tr('The price was not changed.')
     try {
       await updateProduct(of, { sellingPricePaise: paise })
       // The till sells these, and not the article.

@@ -17,6 +17,7 @@ import { useLoad } from '#/ui/page/useLoad'
 import { TradeHeader } from '#/documents/sales/parts/TradeHeader'
 import { createSalesOrder, type SalesOrder, updateSalesOrder } from '#/documents/orders/client'
 import { CannotSave } from '#/settings/team/parts/CannotSave'
+import { mayOrderAt } from '#/documents/server-bills/mayChangeDraft'
 import { draftOfOrder, orderBody } from '../rules/orderForm'
 
 interface OrderFormProps {
@@ -46,12 +47,12 @@ export function OrderForm(props: OrderFormProps) {
     [isNew, trade],
   )
   const terms = draft.terms ?? suggested
-  const save = () =>
-    form.save({
-      body: orderBody({ draft, terms, existing, trade, knowsTradeFields, now: Date.now() }),
-      create: createSalesOrder,
-      update: updateSalesOrder,
-    })
+  const save = async () => {
+    const body = orderBody({ draft, terms, existing, trade, knowsTradeFields, now: Date.now() })
+    const isAllowed =
+      'title' in body || (await mayOrderAt(body.customerName, body.lines, existing?.lines))
+    if (isAllowed) await form.save({ body, create: createSalesOrder, update: updateSalesOrder })
+  }
   return (
     <DocFrame title={title} sub={tr('Ordered, not billed yet')} onBack={form.back} online={online}>
       <CannotSave form="POST /sales-orders" />

@@ -1,11 +1,14 @@
-import { act, screen } from '@testing-library/react'
-import { expect, it, vi } from 'vitest'
+import { act, renderHook, screen, waitFor } from '@testing-library/react'
+import { expect, it, onTestFinished, vi } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { orders } from '#server/core/orders/salesOrders'
 import { payments } from '#server/core/payments/payments'
+import { answerQuestion, useQuestion } from '#/sell/till/staff/askManager'
+import { goUnasked, setAtTheTill } from '#/sell/till/staff/atTheTill'
 import { syncNow } from '#/store/sync/syncNow'
 import { database } from '#/store/database'
+import { dotted } from '#/ui/dotted'
 import { SalesOrdersScreen } from './SalesOrdersScreen'
 
 async function open() {
@@ -108,4 +111,38 @@ it('says that a customer has no number only once this phone has read him', async
   await send(`PATCH /contacts/${data.items[0]?.id}`, { phone: '9825012345' })
   await act(() => syncNow())
   await screen.findByText(/^WhatsApp opens/)
+})
+
+it('asks a manager for the price that a cashier orders at, and not again for one that was agreed', async () => {
+  await database.reset()
+  const { shop, id, user, press } = await open()
+  await act(() => syncNow())
+  act(() => {
+    setAtTheTill({ id: 'c', name: 'Pooja', posRole: 'cashier', pin: null, isActive: true })
+    goUnasked((action) => action !== 'void', 500)
+  })
+  onTestFinished(() => {
+    setAtTheTill(null)
+    goUnasked(() => false)
+  })
+  const { result: question } = renderHook(useQuestion)
+  const rate = async (text: string) => {
+    const box = await screen.findByLabelText(/^Rate ₹.* Tea$/)
+    await user.clear(box)
+    await user.type(box, text)
+  }
+  await press('Edit')
+  await user.type(await screen.findByPlaceholderText('Note (optional)'), 'Friday')
+  await press('Save changes')
+  await screen.findByText('Friday')
+  await press('Edit')
+  await rate('50')
+  await press('Save changes')
+  const about = dotted(['Hotel Sagar', 'Tea: ₹100.00 → ₹50.00', 'Discount: ₹200.00'])
+  await waitFor(() => expect(question.current?.about).toBe(about))
+  act(() => answerQuestion(null))
+  await rate('96')
+  await press('Save changes')
+  await screen.findByText('4 PCS × ₹96')
+  expect(orders(shop).get(id).lines[0]?.unitPricePaise).toBe(96_00)
 })

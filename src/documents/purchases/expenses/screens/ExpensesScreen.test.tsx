@@ -4,6 +4,7 @@ import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import type { ProfitLoss } from '#/books/accounting/client'
 import { expenses } from '#server/core/expenses/entries'
+import { purchaseBills } from '#server/core/purchases/bills'
 import { supplierPayments } from '#server/core/purchases/payments'
 import { alert } from '#/platform/alert'
 import { ExpensesScreen } from './ExpensesScreen'
@@ -128,6 +129,17 @@ it('asks whether money pays what is owed, and pays it once, though the answer ge
   await answer('No, this is new')
   await screen.findByText('₹700.00 recorded.')
   expect([paid(), expenses(shop).count()]).toEqual([[5000, 700], 1])
+
+  // A colleague pays them while the question stands: what is left is another one.
+  await open('600')
+  await save()
+  await waitFor(() => expect(vi.mocked(alert).mock.lastCall?.[1]).toContain('₹12,700.00'))
+  const [, , asked] = vi.mocked(alert).mock.lastCall!
+  const [bill] = purchaseBills(shop).list({ where: { vendorName: 'Kaveri Traders' } })
+  await make(`/purchases/bills/${bill?.id}/payments`, { amountPaise: 12_500_00, mode: 'CASH' })
+  await act(async () => asked?.find(({ text }) => text === 'Yes')?.onPress?.())
+  await waitFor(() => expect(vi.mocked(alert).mock.lastCall?.[1]).toContain('₹200.00'))
+  expect(paid()).toEqual([5000, 700, 12_500])
 })
 
 it('fills in a receipt once, and keeps what is typed when the connection drops', async () => {
