@@ -638,6 +638,19 @@ test('a worker outside is paid for his labour, and a supplier on his bills', asy
   expect((await ask('Salim ko 2280 diye')).prepared).toMatchObject({ action: 'expense' })
 })
 
+test('a broker is nobody who sells dal', async () => {
+  const { make, owner, send, shop } = testShop('kirana', '2027-01-05T06:00:00Z')
+  keepConsent(shop, owner.id, 'AI_PROCESSING', true)
+  await make('/contacts', { displayName: 'Shree Dal', type: 'VENDOR' })
+  const ask = async (message: string) =>
+    (await send<GuideReply>('POST /agent/guide/ask', { message })).data.prepared
+  expect(await ask('Dalal ko 200 commission diya')).toMatchObject({
+    action: 'expense',
+    expense: { party: null, spokenParty: 'Dalal', amountPaise: 200_00 },
+  })
+  expect(await ask('Dal ko 200 diya')).toMatchObject({ party: { name: 'Shree Dal' } })
+})
+
 test('a driver on the road is no supplier, and a lorry’s hire is owed beside their bills', async () => {
   const { shop, join, make } = await transporter()
   const lorry = async (vehicleNo: string, kind: string) =>

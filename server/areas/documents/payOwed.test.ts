@@ -699,6 +699,22 @@ test('what a customer owes is no other income, and reaches the drawer that is op
     await send(`POST ${path}/${id}/status`, { status: 'CANCELLED', reason: 'Rain' })
     expect(await earn(300, 'Booking', 'Vipul')).toBe('income')
   }
+  // Others pay by the month, or a fee whose bill waits to be issued.
+  const washed = { express: false, pickup: false, delivery: false, tagNo: '7' }
+  const sheet = { item: 'Sheet', quantity: 1, ratePaise: 45_00 }
+  for (const [displayName, path, got] of [
+    ['Hansaben', '/laundry/tickets', { ...washed, customerName: 'Hansaben', lines: [sheet] }],
+    ['Asha Rao', '/delivery/subscriptions', { productId: frame.id, quantity: '1' }],
+    ['Dev', '/invoices', { lines: [line] }],
+  ] as const) {
+    const { id } = await make('/contacts', { displayName })
+    expect(await earn(300, 'Cash', displayName)).toBe('income')
+    await make(path, { ...got, contactId: id })
+    expect(await earn(300, 'Cash', displayName)).toContain(`Does the next bill of ${displayName}`)
+  }
+  await make('/contacts', { displayName: 'Asha Joshi' })
+  // Of several who are called so an advance is hers who waits for something.
+  expect(await earn(300, 'Advance', 'आशाबेन')).toContain('the next bill of Asha Rao ')
   expect(await earn(100, 'Advance', 'Somebody')).toBe('income')
   expect(await earn(100, 'Loan', 'Kanti')).toContain('Record it under Loans.')
   expect(await earn(100, 'Bank withdrawal', 'SBI')).toContain('with Move money.')
@@ -707,8 +723,8 @@ test('what a customer owes is no other income, and reaches the drawer that is op
 
 test('a supplier’s discount comes off his bills, and is no cash', async () => {
   const { send, make, buy, due, contactId, shop } = await openShop()
-  const earn = async (category: string, receiptSource: string) => {
-    const came = { category, payerName: 'kaveri traders', taxablePaise: 7_250_00, gstRateBps: 0 }
+  const earn = async (category: string, receiptSource: string, payerName = 'kaveri traders') => {
+    const came = { category, payerName, taxablePaise: 7_250_00, gstRateBps: 0 }
     const sent = { ...came, incomeDate: DAY, receiptSource, paysDebt: null }
     return (await send('POST /finance/other-income', sent)).error ?? 'income'
   }
@@ -723,6 +739,7 @@ test('a supplier’s discount comes off his bills, and is no cash', async () => 
     ['स्कीम की छूट', 'CASH'],
   ] as const) {
     expect(await earn(category, source)).toContain(off)
+    expect(await earn(category, source, 'કાવેરી')).toContain(off)
   }
   for (const [category, source] of [
     ['Discount received', 'UPI'],

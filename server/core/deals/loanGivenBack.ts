@@ -10,7 +10,7 @@ export const loanGivenBack: FindOwed = ({ shop, spent, leftPaise: paise }) => {
   const { partyName, gstRateBps, tdsPaise, vehicleNo, mode: source, bankAccountId, day } = spent
   if (!partyName || gstRateBps > 0 || tdsPaise > 0 || vehicleNo) return null
   if (!shop.can('billing.refund')) return null
-  const off = deals(shop)
+  const off = deals(shop.seen)
     .list({ where: { stage: 'CANCELLED' } })
     .filter(({ loanPaise }) => loanPaise > 0)
   const meant = companyMeant(

@@ -73,6 +73,12 @@ export function subscriptionSeen(shop: Shop, id: string): Saved<Subscription> {
 
 export const todayIn = (shop: Shop): string => indiaDay(shop.madeAt())
 
+/** Whether somebody gets milk or papers these days: their bill comes once the month is over. */
+export const isDeliveredTo = ({ whole: shop }: Shop, contactId: string): boolean =>
+  subscriptions(shop)
+    .list({ where: { contactId } })
+    .some((terms) => ['ACTIVE', 'PAUSED'].includes(statusOn(terms, todayIn(shop))))
+
 const usualQuantity = z.string().transform((sent, ctx): string => {
   const quantity = cleanQty(sent)
   if (quantity !== null && quantity !== '0') return quantity

@@ -10,6 +10,7 @@ import { answer, type Asked, cannot, say } from './Asked'
 import { eitherWay } from './deals'
 import { jobsApart } from './jobsApart'
 import { isNightOver } from './figures/periods'
+import { itemsIn } from './figures/said'
 import { colleagueIn } from './figures/team'
 import { soundsIn } from './names/NameBook'
 import { groupsOf } from './names/sameWords'
@@ -421,6 +422,18 @@ export const RULES: readonly Rule[] = [
       asksWhatIsHeld(asked.said) && !asked.said.words.some(isNumber) && isOfCustomers(asked)
         ? 'paidAhead'
         : null,
+  },
+  {
+    does: 'How many eyes an optician has tested is no money that came, and no price.',
+    says: ['આજે કેટલી આંખ તપાસી', 'aaj kitni aankh tapasi', 'how many eyes did we check today'],
+    askedIn: ['retail', 'optical'],
+    instead: (asked, key) => {
+      const { said, shop } = asked
+      if (!MAY_BE_EYES.includes(key) || !COUNTS(said) || !saysEyes(said)) return null
+      if (!profileOf(shop).reports.includes('readyList')) return null
+      const found = itemsIn(asked)
+      return found.length > 0 && found.every(({ isService }) => isService) ? 'itemSales' : 'none'
+    },
   },
   {
     does: 'Who stayed on a night that is over is asked of the guests, and not of those who leave next.',
@@ -1317,6 +1330,8 @@ function isOfCustomers(asked: Asked): boolean {
     (found.length > 0 ? found.some(({ party }) => party.type !== 'VENDOR') : spoken === null)
   )
 }
+const MAY_BE_EYES = 'sales collection visits jobsOpen ask none'.split(' ')
+const saysEyes = reads(/(?<!\p{L})(?:eyes?|aa?nkhe?i?n?|आ[ँं]ख|આંખ)/iu)
 const MAY_BE_RTO = ['jobsOpen', 'jobsReady', 'jobOf', 'orders', 'debtors', 'balance', 'ask', 'none']
 const saysRto = heard('rto|artio')
 const areToGo = heard(`(order|ordar).* (dene (hai|hain|he|h|baki)|aapva na|aapvana)|

@@ -4,6 +4,7 @@ import { dayLabel } from '#/billing/upcomingRate'
 import {
   type BagStatus,
   isInShop,
+  isListed,
   type LaundryQuote,
   type LaundrySettings,
   type LaundryTicket,
@@ -141,6 +142,15 @@ export const bagBills = new DeskBills<Bag, { contactId?: string } | undefined>({
     }),
   }),
 })
+
+/** Whether some of what a customer had washed is still to be billed: many pay by the month. */
+export const hasUnbilledBag = ({ whole: shop }: Shop, contactId: string): boolean =>
+  bags(shop)
+    .list({ where: { contactId } })
+    .some((bag) => {
+      const isDraft = bagBills.billOf(shop, bag)?.status === 'DRAFT'
+      return isListed({ ...bag, isDraft }, 'unbilled')
+    })
 
 function readyMessageOf(shop: Shop, { tagNo, pieces, totalPaise }: Bag): string {
   const { tradeName, legalName } = businessOf(shop)

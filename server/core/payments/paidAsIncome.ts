@@ -5,7 +5,9 @@ import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { partiesFor } from '../banking/debts'
+import { bills } from '../bills/bills'
 import { paidAsDeal } from '../deals/paidAsDeal'
+import { isDeliveredTo } from '../delivery/subscriptions'
 import { type Income, saysAhead } from '../expenses/entries'
 import { type Answer, checkAsked } from '../expenses/payOwed'
 import { oldestDue } from '../expenses/setOff'
@@ -13,6 +15,7 @@ import { isStranger, owedInAllBy } from '../figures/owedInAll'
 import { takeMoney } from '../held/takeMoney'
 import { hasUnbilledJob } from '../jobs/jobBills'
 import { paidAsClaim } from '../jobs/paidAsClaim'
+import { hasUnbilledBag } from '../laundry/bags'
 import { waitingOrders } from '../orders/salesOrders'
 import { calledSo, toldApart } from '../parties/calledSo'
 import { meantBy } from '../parties/meantBy'
@@ -43,8 +46,26 @@ const WAITED_FOR: readonly ((
   (shop, { id: contactId }) => waitingOrders(shop, { contactId }).length > 0,
   (shop, { id }) => hasUnbilledRental(shop, id),
   (shop, { id }) => hasUnbilledStay(shop, id),
+  (shop, { id }) => hasUnbilledBag(shop, id),
+  (shop, { id }) => isDeliveredTo(shop, id),
+  // Such as the fee of a new period.
+  (shop, { id: contactId }) => bills(shop.whole).first({ contactId, status: 'DRAFT' }) !== null,
   mayPayJourney,
 ]
+
+/**
+ * Who waits for something that is not billed yet pays for that, whatever the money is called. Of two Rameshes an advance is
+ * his who does.
+ */
+function payingAhead(
+  shop: Shop,
+  meant: readonly Saved<Contact>[],
+  category: string | null,
+): readonly Saved<Contact>[] {
+  const buyers = meant.filter(({ id, type }) => type !== 'VENDOR' && !isStranger(shop, id))
+  const waiting = buyers.filter((party) => WAITED_FOR.some((has) => has(shop, party, category)))
+  return waiting.length === 0 && saysAhead(category) ? buyers : waiting
+}
 
 /** Whose money it may be: who owes something, else who may have paid before the bill. */
 function payerOf(shop: Shop, { partyName, category }: Came) {
@@ -54,14 +75,7 @@ function payerOf(shop: Shop, { partyName, category }: Came) {
   const called = calledSo(parties, partyName)
   const meant = called.length > 0 ? called : meantBy(shop, parties, partyName)
   const owing = meant.filter(({ id }) => owedInAllBy(shop, id) > 0)
-  // Who waits for something that is not billed yet pays for that, whatever the money is called.
-  const isWaiting = (party: Saved<Contact>) => WAITED_FOR.some((has) => has(shop, party, category))
-  const mayPayAhead = (party: Saved<Contact>) =>
-    party.type !== 'VENDOR' &&
-    !isStranger(shop, party.id) &&
-    (saysAhead(category) || isWaiting(party))
-  const those = owing.length === 0 ? meant.filter(mayPayAhead) : owing
-  const [payer, ...others] = those
+  const [payer, ...others] = owing.length === 0 ? payingAhead(shop, meant, category) : owing
   // Of several who are merely called alike nobody knows which.
   if (!payer || (called.length === 0 && others.length > 0)) return null
   return { contactId: payer.id, name: toldApart(payer, called), isAhead: owing.length === 0 }

@@ -149,7 +149,8 @@ export const wordSet = (words: string): ReadonlySet<string> =>
 /** What is left of a sound when its vowels are heard badly: "haldi" and "haladi" are one. */
 export const bonesOf = (sound: string): string =>
   sound
-    .replace(/(?<=.)a/g, '')
+    // A broker, "dalal", is no "dal".
+    .replace(/(?<=(.))a(?!\1)/g, '')
     .replace(/e/g, 'i')
     .replace(/o/g, 'u')
     .replace(/(?<=[bcdgjkptr])h/g, '')
