@@ -723,8 +723,8 @@ test('what a customer owes is no other income, and reaches the drawer that is op
 
 test('a supplier’s discount comes off his bills, and is no cash', async () => {
   const { send, make, buy, due, contactId, shop } = await openShop()
-  const earn = async (category: string, receiptSource: string) => {
-    const came = { category, payerName: 'kaveri traders', taxablePaise: 7_250_00, gstRateBps: 0 }
+  const earn = async (category: string, receiptSource: string, payerName = 'kaveri traders') => {
+    const came = { category, payerName, taxablePaise: 7_250_00, gstRateBps: 0 }
     const sent = { ...came, incomeDate: DAY, receiptSource, paysDebt: null }
     return (await send('POST /finance/other-income', sent)).error ?? 'income'
   }
@@ -739,6 +739,7 @@ test('a supplier’s discount comes off his bills, and is no cash', async () => 
     ['स्कीम की छूट', 'CASH'],
   ] as const) {
     expect(await earn(category, source)).toContain(off)
+    expect(await earn(category, source, 'કાવેરી')).toContain(off)
   }
   for (const [category, source] of [
     ['Discount received', 'UPI'],
