@@ -737,6 +737,23 @@ test('an optician is told how many eyes were tested by what was billed for it, a
   expect(await ask('આંખ તપાસ કેટલાની છે')).toBe('આંખ તપાસ: ₹150')
 })
 
+test('scooters are those that are sold, before what is sold for them', async () => {
+  const { make, ask } = shopThatAsks('automobile', ['vehicles'], '2027-02-27')
+  const stock = async (name: string, hsnCode: string, ...serials: string[]) => {
+    const isNumbered = { tracksSerials: serials.length > 0 }
+    const productId = await make('/products', { name, hsnCode, unit: 'PCS', ...isNumbered })
+    const quantity = String(serials.length || 9)
+    const lines = [{ productId, quantity, ...(serials.length > 0 && { serials }) }]
+    await make('/inventory/stock-entries', { direction: 'IN', lines })
+  }
+  await stock('Scooter cover', '6307')
+  await stock('Vega Pearl 110', '8711', 'MVG110RJ1001', 'MVG110RJ1002')
+  expect(await ask('kitne scooter stock me hai')).toMatch(
+    /^Vega Pearl 110: 2 .*\nScooter cover: 9 /,
+  )
+  expect(await ask('scooter cover kitne hai')).toMatch(/^Scooter cover: 9 [^\n]*$/)
+})
+
 test('what wages have cost is found by each word for them, and is nobody’s own', async () => {
   const { make, ask } = shopThatAsks('contractor', [], '2026-12-22')
   await make('/contacts', { displayName: 'Ramesh' })

@@ -1,10 +1,11 @@
-import { cleanup, screen, waitFor, within } from '@testing-library/react'
+import { act, cleanup, screen, waitFor, within } from '@testing-library/react'
 import { expect, it, onTestFinished, vi } from 'vitest'
 import { pageText } from '#test/pageText'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { Desk } from '#/desks/kit/Desk'
 import { setLang, tr } from '#/i18n/tr'
+import { setAtTheTill } from '#/sell/till/staff/atTheTill'
 import { holdTrade } from '#/trade/currentTrade'
 import type { Business } from '#server/core/business/business'
 import { onHandOf } from '#server/core/stock/stock'
@@ -43,6 +44,34 @@ it('the page of a job has the paper that it used', async () => {
   show(id, <JobDetail id={id} onEdit={() => {}} />)
   await screen.findByText('Art paper')
   screen.getByText('2.5')
+})
+
+it('a cashier at the till does not see what a print job costs the shop, though the owner has signed it in', async () => {
+  const { make, job, choose } = await open('services')
+  choose(['printing'])
+  const paper = { name: 'Art paper', hsnCode: '4810', purchasePricePaise: 10_00 }
+  const { id: productId } = await make('/products', paper)
+  const { id } = await job({
+    kind: 'PRINT',
+    estimatePaise: 900_00,
+    printJob: {
+      sizeText: '5 x 7',
+      paperKind: 'Art',
+      paperGsm: 300,
+      colours: '4+1',
+      printQty: 100,
+      plates: 5,
+      setupChargePaise: 0,
+      proofs: [],
+    },
+    materials: [{ productId, quantity: '20' }],
+  })
+  show(id, <JobDetail id={id} onEdit={() => {}} />)
+  await screen.findByText('Job costing')
+  onTestFinished(() => setAtTheTill(null))
+  act(() => setAtTheTill({ id: 'c', name: 'Pooja', posRole: 'cashier', pin: null, isActive: true }))
+  expect(screen.queryByText('Job costing')).toBeNull()
+  screen.getByText('Quantity (copies)')
 })
 
 it('an old warranty is over, and the next service is told', async () => {
