@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
+import { alert } from '#/platform/alert'
 import { Words } from '#/sell/till/parts/Words'
 import { rowOn } from '#/trade/rules/templateFor'
 import { useTemplate } from '#/trade/useTemplate'
@@ -10,11 +11,13 @@ import type { Payment } from './usePayment'
 
 interface AdvanceTakenProps {
   pay: Payment
+  /** The goods of this sale are on another bill. */
+  onBilledElsewhere: () => void
   onClose: () => void
 }
 
 /** An advance comes off the bill of its own order alone: who sells its goods at the till would take all of their price. */
-export function AdvanceTaken({ pay: { advance }, onClose }: AdvanceTakenProps) {
+export function AdvanceTaken({ pay: { advance }, onBilledElsewhere, onClose }: AdvanceTakenProps) {
   const template = useTemplate()
   const toOrders = useWay({ name: 'salesOrders' })
   const toJobs = useWay({ name: 'jobOrders' })
@@ -29,6 +32,22 @@ export function AdvanceTaken({ pay: { advance }, onClose }: AdvanceTakenProps) {
           takenFor,
         )}
       </Words>
+    )
+  }
+  /** Left in the cart, its goods would be billed a second time by whoever comes back to it. */
+  const leave = (open: () => void) => {
+    const go = (isFor: boolean) => {
+      onClose()
+      if (isFor) onBilledElsewhere()
+      open()
+    }
+    alert(
+      tr('Is this sale for that order?'),
+      tr('Then its goods go off this bill, and come on the bill that you make there.'),
+      [
+        { text: tr('No'), style: 'cancel', onPress: () => go(false) },
+        { text: tr('Yes'), onPress: () => go(true) },
+      ],
     )
   }
   const ways = [
@@ -52,10 +71,7 @@ export function AdvanceTaken({ pay: { advance }, onClose }: AdvanceTakenProps) {
                 key={label}
                 kind="ghost"
                 label={label}
-                onPress={() => {
-                  onClose()
-                  open()
-                }}
+                onPress={() => leave(open)}
                 style={styles.way}
               />
             ),

@@ -27,6 +27,7 @@ import type { PosRules } from '#/sell/till/rules/posConfig'
 import { readCart } from '#/sell/till/rules/readCart'
 import { upiLink } from '#/sell/till/rules/upiLink'
 import { setAtTheTill } from '#/sell/till/staff/atTheTill'
+import { Ways } from '#/ui/page/ways'
 import { PaidBox } from '../sale/PaidBox'
 import { PayModal } from './PayModal'
 import type { PaidSale } from './PaidSale'
@@ -69,6 +70,7 @@ function Till({ rules, totalPaise }: { rules: PosRules; totalPaise: number }) {
       onPaid={(paid) => {
         sale = paid
       }}
+      onBilledElsewhere={() => change(EMPTY_CART)}
       onCode={() => {}}
       onClose={() => {
         closed = true
@@ -173,6 +175,35 @@ it('tells what this customer has paid ahead on an order, and nobody else', async
   await press('Walk-in')
   await waitFor(() => expect(screen.queryByText(/advance taken on/)).toBeNull())
 })
+
+it.each([
+  ['Yes', 0],
+  ['No', 1],
+])(
+  'leaves goods in the cart for no second bill, once they are for the order: %s',
+  async (is, left) => {
+    const taken = { contact_id: meena.id, amount_paise: 50_000, unapplied_paise: 50_000 }
+    const order = { is_advance: true, reference: 'SO/26-27/0003', status: 'UNMATCHED' }
+    await database.write(() =>
+      payments.create({ ...taken, ...order, source: 'CASH', received_at: Date.now() }),
+    )
+    act(() => holdTrade({ industryType: 'garments' }))
+    onTestFinished(() => act(() => holdTrade({})))
+    keep({ customerId: meena.id })
+    const go = vi.fn<() => void>()
+    const rules = { ...defaultRules('garments'), payModes: ['CASH' as const] }
+    showScreen(
+      <Ways value={{ open: go, mayShow: () => true }}>
+        <Till rules={rules} totalPaise={TOTAL} />
+      </Ways>,
+    )
+    await press('Sale orders')
+    expect(go).not.toHaveBeenCalled()
+    await press(is)
+    expect(go).toHaveBeenCalledWith({ name: 'salesOrders' })
+    expect(readCart(JSON.parse(kv.getItem(KEY) ?? ''))?.lines).toHaveLength(left)
+  },
+)
 
 it('asks a jeweller for the PAN above two lakh rupees, until the customer has one', async () => {
   act(() => holdTrade({ industryType: 'jewellery' }))

@@ -67,6 +67,8 @@ export interface PayModalInputs {
   /** A bill now stands for this cart; it is kept with the cart, so that no second one is made. */
   onBill: (bill: CartBill) => void
   onPaid: (sale: PaidSale) => void
+  /** The goods of the sale are on another bill. */
+  onBilledElsewhere: () => void
   /** The next packet was scanned. */
   onCode: (code: string) => void
   onClose: () => void
@@ -167,7 +169,7 @@ export function PayModal(given: PayModalInputs) {
             }}
           />
         )}
-        <AdvanceTaken pay={pay} onClose={onClose} />
+        <AdvanceTaken pay={pay} onBilledElsewhere={props.onBilledElsewhere} onClose={onClose} />
         <BuyerAsked pay={pay} />
         {props.held?.isWaiting && <Words>{tr('Looking for a held metal rate…')}</Words>}
         {props.held?.isUnchecked && (

@@ -92,11 +92,16 @@ export function approved({
     if (isEmptied) beginAnew()
   }
 
+  /** For goods that another bill has, too: nothing of them is cancelled. */
+  function empty(): void {
+    change(emptied)
+    beginAnew()
+  }
+
   async function clear(): Promise<boolean> {
     const about = dotted([actionWord('void'), priced && formatPaise(priced.bill.totalPaise)])
     if (!(await allowed('void', false, about))) return false
-    change(emptied)
-    beginAnew()
+    empty()
     return true
   }
 
@@ -133,5 +138,5 @@ export function approved({
     return may && mayGoLower()
   }
 
-  return { removeLine, clear, applyDiscount, mayPay }
+  return { removeLine, clear, empty, applyDiscount, mayPay }
 }
