@@ -198,6 +198,9 @@ test('who of the team sold or collected is told by name, where no customer is ca
     ['How much did we sell this month', '₹530.'],
   ] as const)
     expect((await ask(question)).split(': ').at(-1), question).toBe(rupees)
+  // In the evening he hands in the cash alone.
+  await bharat.send('POST /payments', { ...sent, source: 'UPI', amountPaise: 150_00 })
+  expect(await ask('Bharat ne aaj kitna vasool kiya')).toMatch(/: ₹6,500\nCASH: ₹6,350\nUPI: ₹150$/)
   // A stranger's accounts are not what the shop has sold.
   expect(await ask('aaj ka hisab')).toContain('₹530')
   expect(await ask('Ramesh ka aaj ka hisab')).not.toContain('₹')
@@ -732,6 +735,23 @@ test('an optician is told how many eyes were tested by what was billed for it, a
   await make('/payments', { contactId, amountPaise: 700_00, source: 'CASH' })
   expect(await ask('આજે કેટલી આંખ તપાસી')).toMatch(/^વેચાણ, આંખ તપાસ, 27 [^:]+: 2, ₹300$/)
   expect(await ask('આંખ તપાસ કેટલાની છે')).toBe('આંખ તપાસ: ₹150')
+})
+
+test('scooters are those that are sold, before what is sold for them', async () => {
+  const { make, ask } = shopThatAsks('automobile', ['vehicles'], '2027-02-27')
+  const stock = async (name: string, hsnCode: string, ...serials: string[]) => {
+    const isNumbered = { tracksSerials: serials.length > 0 }
+    const productId = await make('/products', { name, hsnCode, unit: 'PCS', ...isNumbered })
+    const quantity = String(serials.length || 9)
+    const lines = [{ productId, quantity, ...(serials.length > 0 && { serials }) }]
+    await make('/inventory/stock-entries', { direction: 'IN', lines })
+  }
+  await stock('Scooter cover', '6307')
+  await stock('Vega Pearl 110', '8711', 'MVG110RJ1001', 'MVG110RJ1002')
+  expect(await ask('kitne scooter stock me hai')).toMatch(
+    /^Vega Pearl 110: 2 .*\nScooter cover: 9 /,
+  )
+  expect(await ask('scooter cover kitne hai')).toMatch(/^Scooter cover: 9 [^\n]*$/)
 })
 
 test('what wages have cost is found by each word for them, and is nobody’s own', async () => {

@@ -704,7 +704,7 @@ test('what a customer owes is no other income, and reaches the drawer that is op
   const sheet = { item: 'Sheet', quantity: 1, ratePaise: 45_00 }
   for (const [displayName, path, got] of [
     ['Hansaben', '/laundry/tickets', { ...washed, customerName: 'Hansaben', lines: [sheet] }],
-    ['Asha', '/delivery/subscriptions', { productId: frame.id, quantity: '1' }],
+    ['Asha Rao', '/delivery/subscriptions', { productId: frame.id, quantity: '1' }],
     ['Dev', '/invoices', { lines: [line] }],
   ] as const) {
     const { id } = await make('/contacts', { displayName })
@@ -712,6 +712,9 @@ test('what a customer owes is no other income, and reaches the drawer that is op
     await make(path, { ...got, contactId: id })
     expect(await earn(300, 'Cash', displayName)).toContain(`Does the next bill of ${displayName}`)
   }
+  await make('/contacts', { displayName: 'Asha Joshi' })
+  // Of several who are called so an advance is hers who waits for something.
+  expect(await earn(300, 'Advance', 'आशाबेन')).toContain('the next bill of Asha Rao ')
   expect(await earn(100, 'Advance', 'Somebody')).toBe('income')
   expect(await earn(100, 'Loan', 'Kanti')).toContain('Record it under Loans.')
   expect(await earn(100, 'Bank withdrawal', 'SBI')).toContain('with Move money.')
@@ -720,8 +723,8 @@ test('what a customer owes is no other income, and reaches the drawer that is op
 
 test('a supplier’s discount comes off his bills, and is no cash', async () => {
   const { send, make, buy, due, contactId, shop } = await openShop()
-  const earn = async (category: string, receiptSource: string) => {
-    const came = { category, payerName: 'kaveri traders', taxablePaise: 7_250_00, gstRateBps: 0 }
+  const earn = async (category: string, receiptSource: string, payerName = 'kaveri traders') => {
+    const came = { category, payerName, taxablePaise: 7_250_00, gstRateBps: 0 }
     const sent = { ...came, incomeDate: DAY, receiptSource, paysDebt: null }
     return (await send('POST /finance/other-income', sent)).error ?? 'income'
   }
@@ -736,6 +739,7 @@ test('a supplier’s discount comes off his bills, and is no cash', async () => 
     ['स्कीम की छूट', 'CASH'],
   ] as const) {
     expect(await earn(category, source)).toContain(off)
+    expect(await earn(category, source, 'કાવેરી')).toContain(off)
   }
   for (const [category, source] of [
     ['Discount received', 'UPI'],

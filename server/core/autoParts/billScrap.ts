@@ -5,7 +5,7 @@ import type { Shop } from '../../frame/shop'
 import { type Bill, bills } from '../bills/bills'
 import { checkYearOpen } from '../books/closedYears'
 import { oldItems, type Standing, standingItems } from '../registers/oldItems'
-import { fieldOf } from '../reports/trade/billFacts'
+import { chassisOn } from '../reports/trade/billFacts'
 
 /** An old item that a bill took in. The old items register has it, too. */
 interface BillScrap {
@@ -35,7 +35,7 @@ export function scrapOfBills({ whole: shop }: Shop): BillScrap[] {
     .filter(({ source, kind, status }) => source === 'BILL' && kind === 'ITEM' && status !== 'VOID')
     .flatMap((item) => {
       const bill = bills(shop).find(item.invoiceId ?? '')
-      const isScrap = bill && !bill.lines.some((line) => fieldOf(line, 'vChassisNo'))
+      const isScrap = bill && !bill.lines.some((line) => chassisOn(line).length > 0)
       return isScrap ? { item, bill, kind: kindSoldWith(bill) } : []
     })
     .toReversed()

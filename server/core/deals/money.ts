@@ -16,6 +16,7 @@ import { payFrom } from '../deskBills/payFrom'
 import { type MoneyTaken, takeMoney } from '../held/takeMoney'
 import { advancesOf, applyAdvances, takeAdvance } from '../orders/advances'
 import { vehiclesOn } from '../registers/resales'
+import { VEHICLE_HSN } from '../reports/trade/billFacts'
 import { freeOfCredited, takeOffBill } from '../payments/apply'
 import { cancelPayment, correctPayment } from '../payments/correct'
 import type { Payment } from '../payments/payments'
@@ -225,9 +226,6 @@ export function takeLoanMoney(
     takeAdvance(shop, taken, FOR_GOODS)
   }
 }
-
-/** Cars, lorries, buses and motorcycles; their parts have other codes. */
-const VEHICLE_HSN = /^87(0[1-5]|11)/
 
 /**
  * Whose vehicle a bill sells: by the chassis, whoever it is written for; else the one booking of its customer that

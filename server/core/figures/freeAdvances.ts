@@ -1,9 +1,9 @@
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import type { Contact } from '../parties/parties'
+import { type Contact, seesParty } from '../parties/parties'
 import { payments } from '../payments/payments'
 import { withPaidBefore } from '../purchases/paidBefore'
-import { isStranger, moneyOnAccount, paidToOthers, withMoneyOfOthers } from './owedInAll'
+import { isStranger, moneyOnAccount, paidAhead, paidToOthers, withMoneyOfOthers } from './owedInAll'
 import { unpaidBills } from './terms'
 
 const WAITING = `
@@ -31,6 +31,12 @@ function freeAdvances(shop: Shop, one?: string): ReadonlyMap<string, number> {
     if (advancePaise > 0 && !isStranger(shop, contactId)) add(contactId, advancePaise)
   }
   for (const [contactId, { paise }] of paidToOthers(shop, one)) add(contactId, paise)
+  if (shop.isAll) return free
+  // What is beyond all debts pays the next bill: without it, who has paid at the office pays again at the door.
+  const [sees, seen] = [seesParty(shop), paidAhead(shop, one)]
+  for (const [contactId, paise] of paidAhead(shop.whole, one)) {
+    if (sees(contactId)) add(contactId, Math.max(0, paise - Math.max(0, seen.get(contactId) ?? 0)))
+  }
   return free
 }
 

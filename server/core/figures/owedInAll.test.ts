@@ -359,6 +359,10 @@ test('who sees only their own asks nobody for money that a colleague has taken',
   await make('/payments', { source: 'UPI', amountPaise: 180_00, contactId })
   expect(await owed()).toEqual([0, 0])
   expect(await pull()).toBe(0)
+  // What is left of it once the colleague's bill is paid, too, is for whoever sells there next.
+  await make('/payments', { source: 'CASH', amountPaise: 1_430_00, contactId })
+  await pull()
+  expect(onPhone + billed).toBe(-250_00)
 })
 
 test('what a phone whose clock is ahead says was owed before is owed today', async () => {

@@ -193,8 +193,8 @@ function offeredFor(shop: Shop, id: string) {
   }
 }
 
-const isWork = ({ serviceItemId, hsnCode }: BillLine): boolean =>
-  Boolean(serviceItemId) || hsnCode.startsWith('99')
+const isWork = ({ serviceItemId, hsnCode, isCharge }: BillLine): boolean =>
+  !isCharge && (Boolean(serviceItemId) || hsnCode.startsWith('99'))
 
 /** Handed back with nothing to bill, its money is on account already. */
 const isToBill = ({ status, estimatePaise, linesTotalPaise }: Job): boolean =>

@@ -27,10 +27,9 @@ export function toldApart(party: Contact, called: readonly Contact[]): string {
 }
 
 /** Of whom the shop buys. */
-export const suppliersCalled = (shop: Shop, said: string) =>
-  calledSo(
-    contacts(shop)
-      .list({ where: { isActive: true } })
-      .filter(({ type }) => type !== 'CUSTOMER'),
-    said,
-  )
+export const suppliersOf = (shop: Shop) =>
+  contacts(shop)
+    .list({ where: { isActive: true } })
+    .filter(({ type }) => type !== 'CUSTOMER')
+
+export const suppliersCalled = (shop: Shop, said: string) => calledSo(suppliersOf(shop), said)

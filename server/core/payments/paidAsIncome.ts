@@ -53,6 +53,37 @@ const WAITED_FOR: readonly ((
   mayPayJourney,
 ]
 
+/** Of several who are called alike each one's are looked for, and every till would wait for years of jobs. */
+export const WAITED_INDEX = [
+  'salesOrder',
+  'jobOrder',
+  'rental',
+  'roomStay',
+  'laundryBag',
+  'travelBooking',
+]
+  .map(
+    (kind) => `
+  CREATE INDEX IF NOT EXISTS ${kind}_by_customer ON records (business_id, json_extract(data, '$.contactId'))
+    WHERE kind = '${kind}';
+`,
+  )
+  .join('')
+
+/**
+ * Who waits for something that is not billed yet pays for that, whatever the money is called. Of two Rameshes an advance is
+ * his who does.
+ */
+function payingAhead(
+  shop: Shop,
+  meant: readonly Saved<Contact>[],
+  category: string | null,
+): readonly Saved<Contact>[] {
+  const buyers = meant.filter(({ id, type }) => type !== 'VENDOR' && !isStranger(shop, id))
+  const waiting = buyers.filter((party) => WAITED_FOR.some((has) => has(shop, party, category)))
+  return waiting.length === 0 && saysAhead(category) ? buyers : waiting
+}
+
 /** Whose money it may be: who owes something, else who may have paid before the bill. */
 function payerOf(shop: Shop, { partyName, category }: Came) {
   if (!partyName) return null
@@ -61,14 +92,7 @@ function payerOf(shop: Shop, { partyName, category }: Came) {
   const called = calledSo(parties, partyName)
   const meant = called.length > 0 ? called : meantBy(shop, parties, partyName)
   const owing = meant.filter(({ id }) => owedInAllBy(shop, id) > 0)
-  // Who waits for something that is not billed yet pays for that, whatever the money is called.
-  const isWaiting = (party: Saved<Contact>) => WAITED_FOR.some((has) => has(shop, party, category))
-  const mayPayAhead = (party: Saved<Contact>) =>
-    party.type !== 'VENDOR' &&
-    !isStranger(shop, party.id) &&
-    (saysAhead(category) || isWaiting(party))
-  const those = owing.length === 0 ? meant.filter(mayPayAhead) : owing
-  const [payer, ...others] = those
+  const [payer, ...others] = owing.length === 0 ? payingAhead(shop, meant, category) : owing
   // Of several who are merely called alike nobody knows which.
   if (!payer || (called.length === 0 && others.length > 0)) return null
   return { contactId: payer.id, name: toldApart(payer, called), isAhead: owing.length === 0 }

@@ -5,11 +5,20 @@ import { canReturn } from '#/documents/purchases/rules/canReturn'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import type { Income } from '../expenses/entries'
-import { isCalled, suppliersCalled } from '../parties/calledSo'
+import { isCalled, suppliersCalled, suppliersOf } from '../parties/calledSo'
+import { meantBy } from '../parties/meantBy'
 import { isModuleOn } from '../settings/modules'
 import { paidBills } from './answers'
 
 const IN_CASH = /\bcash\b|नकद|कैश|રોકડ|કેશ/i
+
+/** Of those whom half a name may mean none is taken for another. */
+function suppliersMeant(shop: Shop, said: string) {
+  const called = suppliersCalled(shop, said)
+  if (called.length > 0) return called
+  const meant = meantBy(shop, suppliersOf(shop), said)
+  return meant.length === 1 ? meant : []
+}
 
 /**
  * A supplier's monthly discount comes off his bills, and no money moves: as income by cash it would lie in the drawer, and
@@ -23,7 +32,7 @@ export function checkNoDiscount(
   if (!isFromSupplier(category) || IN_CASH.test(category)) return
   // Who could not write the note there is told no sum, either.
   if (!shop.can('purchases.write') || !isModuleOn(shop, 'purchases')) return
-  const ids = new Set(suppliersCalled(shop, partyName).map(({ id }) => id))
+  const ids = new Set(suppliersMeant(shop, partyName).map(({ id }) => id))
   const open = paidBills(shop).filter(
     (bill) =>
       bill.payablePaise > 0 &&

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { searchText } from '#/billing/searchText'
 import { tr } from '#/i18n/tr'
+import { asCustomer, pickMade } from '#/masters/parties/asCustomer'
 import { PartyForm } from '#/masters/parties/parts/PartyForm'
 import type { Customer } from '#/store/records/Customer'
 import { Sheet } from '#/ui/surfaces/Sheet'
@@ -21,6 +22,8 @@ interface CustomerFieldProps {
   /** Who it is, as somebody typed it before: nobody types it again to add them. */
   known?: { name: string; phone?: string | null | undefined } | undefined
   side?: 'CUSTOMER' | 'VENDOR' | undefined
+  /** A customer who sells to the shop as well, such as an airline that pays commission. */
+  withSuppliers?: boolean | undefined
   /** The suppliers are farmers, who are added with the way they are paid. */
   farmer?: boolean | undefined
 }
@@ -46,6 +49,7 @@ export function CustomerField({
   disabled,
   known,
   side = 'CUSTOMER',
+  withSuppliers = false,
   farmer = false,
 }: CustomerFieldProps) {
   const [open, setOpen] = useState(false)
@@ -98,12 +102,17 @@ export function CustomerField({
         ) : (
           <PartyList
             supplier={supplier}
+            withSuppliers={withSuppliers}
             addLabel={words.add}
             nothing={words.none}
             search={search}
             onSearch={setSearch}
             sending={sending}
-            onPick={(party) => void pick(party)}
+            onPick={(party) =>
+              !supplier && party.type === 'VENDOR'
+                ? void pickMade(asCustomer(party), (made) => void pick(made))
+                : void pick(party)
+            }
             onAdd={() => setAdding(true)}
           />
         )}

@@ -14,9 +14,12 @@ import { Avatar } from '#/ui/signin/Avatar'
 import { fonts, useTheme } from '#/ui/theme/theme'
 import { AddButton } from '#/ui/doc/AddButton'
 import { SearchList } from '#/ui/doc/SearchList'
+import { dotted } from '#/ui/dotted'
 
 interface PartyListProps {
   supplier: boolean
+  /** Whoever is looked for sells to the shop already. */
+  withSuppliers: boolean
   addLabel: string
   /** What is said where nobody fits the search. */
   nothing: string
@@ -33,6 +36,7 @@ const liveParties = () => customers.query(eq('deleted_at', null), sortBy('name')
 /** The parties of one side that fit the search; those of both sides, or of none, stand in both. */
 export function PartyList({
   supplier,
+  withSuppliers,
   addLabel,
   nothing,
   search,
@@ -45,9 +49,14 @@ export function PartyList({
   const mayAdd = canDo(useMyBoxes(), 'contacts.write')
   const parties = useQuery(liveParties, [], ['name', 'phone', 'gstin', 'type', 'server_id'])
   const otherSide = supplier ? 'CUSTOMER' : 'VENDOR'
-  const fitting = parties?.filter(
-    ({ type, name, aliases }) => type !== otherSide && matchesName(search, name, aliases),
-  )
+  const named = parties?.filter(({ name, aliases }) => matchesName(search, name, aliases))
+  const own = named?.filter(({ type }) => type !== otherSide)
+  // A supplier who buys would be there twice if he were added anew. Of whom only the name is shown, nothing may be changed.
+  const isSought = withSuppliers || (search.trim() !== '' && own?.length === 0)
+  const fitting =
+    isSought && !supplier && mayAdd
+      ? named?.filter((party) => party.type !== otherSide || !isNameOnly(party))
+      : own
   return (
     <SearchList
       placeholder={supplier ? tr('Search suppliers…') : tr('Search customers…')}
@@ -67,7 +76,9 @@ export function PartyList({
           <View style={styles.words}>
             <Text style={[styles.name, { color: t.textPrimary }]}>{partyName(party)}</Text>
             {!isNameOnly(party) && (
-              <Text style={[styles.detail, { color: t.textTertiary }]}>{detailOf(party)}</Text>
+              <Text style={[styles.detail, { color: t.textTertiary }]}>
+                {dotted([party.type === otherSide && tr('Supplier'), detailOf(party)])}
+              </Text>
             )}
           </View>
         </Pressable>

@@ -57,6 +57,24 @@ it('offers the suppliers of the phone, and hands over only whom the server knows
   expect(screen.queryByText('Asha Traders')).toBeNull()
 })
 
+it('finds a supplier among the customers once he is looked for, and makes him one', async () => {
+  await party('Asha Traders', 'VENDOR')
+  await party('Chetan', 'CUSTOMER')
+  const onChange = vi.fn<(party: object) => void>()
+  const user = showScreen(<CustomerField value={null} onChange={onChange} />)
+  await user.click(screen.getByText('Choose customer'))
+  await screen.findByText('Chetan')
+  expect(screen.queryByText('Asha Traders')).toBeNull()
+  await user.type(screen.getByPlaceholderText('Search customers…'), 'asha')
+  await user.click(await screen.findByText('Asha Traders'))
+  await waitFor(() =>
+    expect(onChange).toHaveBeenCalledWith(
+      { serverId: 's-Asha Traders', name: 'Asha Traders' },
+      expect.objectContaining({ type: 'BOTH' }),
+    ),
+  )
+})
+
 it('adds a farmer on the server, and says so when his account number was refused', async () => {
   const { send } = await openShop('mandi')
   const onChange = vi.fn<(party: object) => void>()

@@ -187,6 +187,30 @@ test('each vehicle earns what it was sold for beyond its own price, whatever oth
   expect(await earned()).toEqual({ MB1: -8_052_00, MB2: -16_372_00 })
 })
 
+test('vehicles that a till has sold, where only the stock has their numbers, stand in the reports', async () => {
+  const { party, item, sell, takeBack, read } = open()
+  const goods = { tracksSerials: true, purchasePricePaise: 800_00 }
+  const productId = await item('Scooter', { ...goods, hsnCode: '8711' })
+  const battery = await item('Battery', { ...goods, hsnCode: '8507' })
+  const kiran = await party()
+  const line = (...serialNumbers: string[]) => ({
+    productId,
+    serialNumbers,
+    quantity: String(serialNumbers.length),
+  })
+  await sell(kiran, '2026-04-02', line('MB1', 'MB2'))
+  await takeBack(await sell(kiran, '2026-04-03', line('MB3')), '1')
+  await sell(kiran, '2026-04-04', { productId: battery, serialNumbers: ['B1'] })
+  expect((await read('vehicleSales')).rows).toMatchObject([{ model: 'Scooter', soldPieces: 2 }])
+  const { rows } = await read('chassisMargin')
+  expect(rows.map((row) => [row['chassisNo'], row['profitPaise']])).toEqual([
+    ['MB1', 200_00],
+    ['MB2', 200_00],
+    ['MB3', 200_00],
+    ['MB3', -200_00],
+  ])
+})
+
 test('a box counts as the pieces in it, in the register of the law and under an offer', async () => {
   const { party, item, sell, takeBack, read } = open()
   const more = { hsnCode: '38089199', unit: 'BTL', unitRates: [{ unit: 'BOX', factor: '12' }] }

@@ -584,9 +584,10 @@ test('an advance pays what it cost to call the work off, and its GST is owed onc
 
 test('a bill typed by hand is offered what was paid ahead for its work, and no other bill is', async () => {
   const { make, ask, job, shop, clock, contactId, workId, oilId } = await open('services')
-  const bill = async (line: object) => {
+  const bill = async (line: object, more: object = {}) => {
     clock.now += 60_000
-    const { id } = await make('/invoices', { contactId, lines: [{ quantity: '1', ...line }] })
+    const lines = [{ quantity: '1', ...line }]
+    const { id } = await make('/invoices', { contactId, lines, ...more })
     await make(`/invoices/${id}/issue`, {})
     return id
   }
@@ -599,7 +600,10 @@ test('a bill typed by hand is offered what was paid ahead for its work, and no o
   await ask(`POST /job-orders/${id}/advance`, { amountPaise: 2000_00, source: 'UPI' })
   const beside = [
     await bill({ serviceItemId: workId }),
-    await bill({ productId: oilId, unitPricePaise: 3000_00 }),
+    await bill(
+      { productId: oilId, unitPricePaise: 3000_00 },
+      { additionalCharges: [{ name: 'Delivery', amountPaise: 50_00, gstRateBps: 1800 }] },
+    ),
   ]
   const typed = await bill(cards)
   for (const one of [before, ...beside]) expect(await offered(one)).toBeNull()

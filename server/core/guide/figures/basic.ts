@@ -25,6 +25,7 @@ import { answer, type Asked, cannot, say } from '../Asked'
 import type { KnownItem, KnownParty } from '../names/shopNames'
 import { openParty } from '../read/byName'
 import { heard } from '../read/heard'
+import { isGoods, mentionsIn } from '../read/mentions'
 import { saysFees } from '../read/newMembers'
 import { type SaidParty, whoIn } from '../read/party'
 import { payersOf } from '../read/students'
@@ -233,6 +234,20 @@ function leastFirst({ shop }: Asked, found: readonly KnownItem[]): KnownItem[] {
   return found.toSorted((a, b) => (stock.get(a.id) ?? 0) - (stock.get(b.id) ?? 0))
 }
 
+/**
+ * "Kitne scooter hai" asks for the scooters, whatever their makers call them, before covers and batteries for them. Of
+ * goods without numbers of their own the tax code tells too little: a kurti is no frock.
+ */
+function withKind({ said, names }: Asked, found: readonly KnownItem[]): readonly KnownItem[] {
+  const [one, ...others] = mentionsIn(said, names, 'goods').filter(isGoods)
+  if (!one || others.length > 0 || one.end > one.at + 1) return found
+  const { sound } = said.words[one.at]!
+  const own = [...new Set([sound, sound.replace(/s$/, '')])]
+    .flatMap(names.items.ofKind)
+    .filter(({ item }) => item.tracksSerials)
+  return own.length === 0 || found.some((item) => own.includes(item)) ? found : [...own, ...found]
+}
+
 /** Of each that is called so: "sugar" may be loose and in packets. */
 function stockOf(asked: Asked, found: readonly KnownItem[]): GuideReply {
   const isSorted = found.length > MOST_TOLD && isRunningOut(asked.said)
@@ -294,7 +309,7 @@ function whose(asked: Asked): Whose {
 }
 
 export const BASIC_FIGURES = {
-  onHand: ofItems('inventory.read', stockOf),
+  onHand: ofItems('inventory.read', (asked, found) => stockOf(asked, withKind(asked, found))),
   price: ofItems('catalog.read', (asked, found) => answer(asked, pricesOf(asked, found))),
   balance: { box: 'contacts.read', tell: (asked) => balanceOf(asked, whose(asked)) },
   phoneOf: { box: 'contacts.read', tell: (asked) => answer(asked, phoneOf(asked, whose(asked))) },

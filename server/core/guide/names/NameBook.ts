@@ -177,6 +177,10 @@ export class NameBook<One extends Named> {
     })
   }
 
+  /** Goods whose tax code says that they are this, whatever they are called. */
+  ofKind = (sound: string): readonly One[] =>
+    [...new Set(this.#kinds.get(sound))].map((at) => this.#entries[at]!.one)
+
   /** All that hold these words, also where others fit better. */
   holding(said: readonly string[]): readonly One[] {
     return this.#scored(said).map(({ one }) => one)

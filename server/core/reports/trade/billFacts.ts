@@ -28,6 +28,16 @@ export function fieldOf(record: object, key: string): string {
   return typeof value === 'string' || typeof value === 'number' ? String(value).trim() : ''
 }
 
+/** Cars, lorries, buses and motorcycles; their parts have other codes. */
+export const VEHICLE_HSN = /^87(0[1-5]|11)/
+
+/** The vehicles of a line: one from a till, or beside another one, is known by its number in the stock alone. */
+export function chassisOn(line: Pick<BillLine, 'hsnCode' | 'serialNumbers'>): readonly string[] {
+  const own = fieldOf(line, 'vChassisNo')
+  if (own) return [own]
+  return VEHICLE_HSN.test(line.hsnCode ?? '') ? (line.serialNumbers ?? []) : []
+}
+
 /** A bill with what its trade writes at its head. */
 export type TradeBill = Saved<Bill> & { doctorName?: unknown; doctorRegNo?: unknown }
 

@@ -1,5 +1,6 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { daysBetween } from '#/billing/lawDays'
+import { timesOver } from '#/billing/rounding'
 import { rupeesTextToPaise } from '#/sell/issued/detail/rules/oldItem'
 import type { Shop } from '#server/frame/shop'
 import type { BillLine } from '../../bills/price'
@@ -16,6 +17,7 @@ import {
   beforeGst,
   billsEverSold,
   buyerOf,
+  chassisOn,
   fieldOf,
   linesKept,
   piecesSold,
@@ -66,7 +68,7 @@ export const dealerStock: Report = (shop) => {
 export const vehicleSales: Report = (shop, { days }) => {
   const groups = new Groups('model')
   for (const { line, millis } of piecesSold(shop, days)) {
-    if (millis === 0 || !fieldOf(line, 'vChassisNo')) continue
+    if (millis === 0 || chassisOn(line).length === 0) continue
     groups.add({ model: line.sourceName, soldPieces: millis / 1000 })
   }
   return table({
@@ -104,28 +106,31 @@ export const chassisMargin: Report = (shop, { days }) => {
   const rows: Row[] = []
   for (const { documentId, day, number, lines, sign } of documentsOf(shop, days)) {
     for (const line of lines) {
-      const chassisNo = fieldOf(line, 'vChassisNo')
       // A note that corrects the rate of GST brings nothing back.
-      if (!chassisNo || signedMillis(line.quantity) === 0) continue
+      if (signedMillis(line.quantity) === 0) continue
       const own = rupeesTextToPaise(fieldOf(line, 'vMarginCostRs'))
       const { productId } = line
-      const paid =
-        own ??
-        usedCost({ documentId, productId, numbers: [chassisNo], day, millis: 1000 }) ??
-        (productId
-          ? (pieceCost({ productId, serialNo: chassisNo }, day) ?? costOf(productId, day, 1000))
-          : null)
-      const costPaise = paid === null ? null : sign * paid
-      const beforeGstPaise = sign * beforeGst(line)
-      rows.push({
-        chassisNo,
-        model: line.sourceName,
-        day,
-        number,
-        beforeGstPaise,
-        costPaise,
-        profitPaise: costPaise === null ? null : beforeGstPaise - costPaise,
-      })
+      const numbers = chassisOn(line)
+      const upTo = (count: number) => timesOver(beforeGst(line), count, numbers.length)
+      for (const [at, chassisNo] of numbers.entries()) {
+        const paid =
+          own ??
+          usedCost({ documentId, productId, numbers: [chassisNo], day, millis: 1000 }) ??
+          (productId
+            ? (pieceCost({ productId, serialNo: chassisNo }, day) ?? costOf(productId, day, 1000))
+            : null)
+        const costPaise = paid === null ? null : sign * paid
+        const beforeGstPaise = sign * (upTo(at + 1) - upTo(at))
+        rows.push({
+          chassisNo,
+          model: line.sourceName,
+          day,
+          number,
+          beforeGstPaise,
+          costPaise,
+          profitPaise: costPaise === null ? null : beforeGstPaise - costPaise,
+        })
+      }
     }
   }
   return table({
@@ -154,7 +159,7 @@ export const hypothecationRegister: Report = (shop, { days }) => {
     const amountPaise = bill.totalPaise - bill.creditedPaise
     // A lender has no hold on a vehicle that the shop has back.
     if (kept.length === 0 || amountPaise <= 0) continue
-    const chassis = kept.map((line) => fieldOf(line, 'vChassisNo')).filter(Boolean)
+    const chassis = kept.flatMap(chassisOn)
     rows.push({
       ...buyerOf(bill),
       financer,

@@ -24,6 +24,7 @@ export function CommissionBill({ picked, onMade }: CommissionBillProps) {
         )}
       </Words>
       <CustomerField
+        withSuppliers
         value={supplier}
         onChange={setSupplier}
         onEmpty={() => setSupplier(null)}

@@ -9,6 +9,7 @@ import {
 } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { tr } from '#/i18n/tr'
+import { asCustomer, pickMade } from '#/masters/parties/asCustomer'
 import { PartyForm } from '#/masters/parties/parts/PartyForm'
 import { foundInTowns, townOf } from '#/masters/parties/rules/inTown'
 import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
@@ -18,14 +19,12 @@ import { isNameOnly } from '#/masters/parties/rules/isNameOnly'
 import { partyInitials, partyName, soughtName } from '#/masters/parties/rules/partyName'
 import { canDo } from '#/settings/team/rules/canDo'
 import { useMyBoxes } from '#/trade/useMyBoxes'
-import { alert } from '#/platform/alert'
 import { matchesName } from '#/store/catalogue'
 import { eq, notEq, sortBy } from '#/store/clauses'
 import { customers } from '#/store/database'
 import type { Customer } from '#/store/records/Customer'
 import { useArriving } from '#/store/useArriving'
 import { useQuery } from '#/store/useQuery'
-import { updateCustomer } from '#/store/writes/parties'
 import { AddButton } from '#/ui/doc/AddButton'
 import { SearchList } from '#/ui/doc/SearchList'
 import { dotted } from '#/ui/dotted'
@@ -119,31 +118,6 @@ interface ChoicesProps {
 const WALK_IN = { id: 'walk-in' } as const
 /** Its name is known by rule, in whatever language the screen is. */
 const NOBODY = { name: 'Walk-in customer' }
-
-/**
- * Who sold to the shop buys from it now: added anew, they would be there twice, with an account each. What the shop owed
- * them before is written the other way round from now on.
- */
-async function asCustomer({ id }: Customer): Promise<Customer> {
-  const supplier = await customers.find(id)
-  const { openingBalancePaise: owed } = supplier
-  await updateCustomer(supplier, { type: 'BOTH', ...(owed && { openingBalancePaise: -owed }) })
-  return supplier
-}
-
-async function pickMade(
-  made: Promise<Customer>,
-  onPick: (customer: Customer) => void,
-): Promise<void> {
-  try {
-    onPick(await made)
-  } catch (error) {
-    alert(
-      tr('Could not save'),
-      error instanceof Error && error.message ? error.message : tr('Something went wrong'),
-    )
-  }
-}
 
 function Choices({ all, mayAdd, search, onSearch, onPick }: ChoicesProps) {
   const isArriving = useArriving('contacts')

@@ -72,6 +72,7 @@ export function TotalsSection(section: SectionProps) {
   if (draft.rows.length === 0 || shop.roundOff === undefined) return null
   const warning = marginWarning(section)
   const takenPaise = paidNowPaise(draft, bill.toPayPaise)
+  const onAccountPaise = bill.credit?.onAccountPaise ?? 0
   return (
     <>
       <Card gap={6}>
@@ -141,6 +142,9 @@ export function TotalsSection(section: SectionProps) {
               : tr('Offline — this total is an estimate from this phone.')}
           </Words>
         )}
+        {draft.bill === null && onAccountPaise > 0 && (
+          <KV label={tr('Paid on account')} value={formatPaise(-onAccountPaise)} />
+        )}
         {draft.bill === null && (
           <PaidNow
             isPaidNow={draft.isPaidNow}
@@ -152,7 +156,7 @@ export function TotalsSection(section: SectionProps) {
             owed={
               draft.customer && !isNameOnly(draft.customer)
                 ? {
-                    paise: bill.toPayPaise - takenPaise - (bill.credit?.onAccountPaise ?? 0),
+                    paise: bill.toPayPaise - takenPaise - onAccountPaise,
                     by: financerOf(draft.options.tradeFields) || partyName(draft.customer),
                   }
                 : undefined

@@ -2,6 +2,8 @@ import { act, cleanup, screen } from '@testing-library/react'
 import { useState } from 'react'
 import { expect, it, onTestFinished } from 'vitest'
 import { showScreen } from '#test/showScreen'
+import { localCredit } from '#/billing/localCredit'
+import { paidByInvoice } from '#/billing/paymentState'
 import { addCustomer } from '#/store/writes/parties'
 import { holdTrade } from '#/trade/currentTrade'
 import { tradeView } from '#/trade/rules/tradeView'
@@ -125,4 +127,16 @@ it('says that a finance company will owe what is left, and plans no months with 
     'On credit: Narmada Finance will owe ₹14,999.00.',
     false,
   ])
+})
+
+it('tells whoever takes the money what the customer has paid ahead', async () => {
+  const customer = await addCustomer({ name: 'Nirmala' })
+  const shop = testBillShop()
+  const rows = [newServiceRow(FRIDGE, '1', true)]
+  const draft = { ...EMPTY_DRAFT, customer, rows, isPaidNow: true }
+  const ahead = { termsDays: null, now: Date.now(), limitPaise: null, aheadPaise: 14_999_00 }
+  const credit = localCredit([], paidByInvoice([]), { ...ahead, billPaise: 14_999_00 })
+  const section = { draft, shop, bill: { ...deriveBill(draft, shop), credit }, preview: null }
+  showScreen(<TotalsSection {...section} change={() => {}} pick={() => {}} />)
+  expect(screen.getByText('Paid on account').nextSibling?.textContent).toBe('-₹14,999.00')
 })

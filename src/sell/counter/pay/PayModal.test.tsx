@@ -161,6 +161,19 @@ it('takes no two lakh rupees in cash for an ornament, and writes nothing', async
   expect(await billCount()).toBe(0)
 })
 
+it('tells what this customer has paid ahead on an order, and nobody else', async () => {
+  const taken = { contact_id: meena.id, amount_paise: 50_000, unapplied_paise: 50_000 }
+  const order = { is_advance: true, reference: 'SO/26-27/0003', status: 'UNMATCHED' }
+  await database.write(() =>
+    payments.create({ ...taken, ...order, source: 'CASH', received_at: Date.now() }),
+  )
+  keep({ customerId: meena.id })
+  await open()
+  await screen.findByText(/^₹500.00 advance taken on SO\/26-27\/0003\./)
+  await press('Walk-in')
+  await waitFor(() => expect(screen.queryByText(/advance taken on/)).toBeNull())
+})
+
 it('asks a jeweller for the PAN above two lakh rupees, until the customer has one', async () => {
   act(() => holdTrade({ industryType: 'jewellery' }))
   onTestFinished(() => act(() => holdTrade({})))
