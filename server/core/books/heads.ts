@@ -45,6 +45,13 @@ const LATE_BILL: Heads = {
   fields: {},
 }
 
+/** Those with something that was paid for the customer. Home asks for them, and would read all others of a year for seconds. */
+const RECEIPT_BILL: Heads = {
+  ...BILL,
+  counts: `${BILL.counts} AND instr(data, '"pureAgentReceipt":') > 0`,
+  fields: {},
+}
+
 /** Bills that came back from a backup, of those on which something was owed then. */
 const OLD_BILL: Heads = {
   ...BILL,
@@ -118,6 +125,7 @@ export const BOOK_INDEXES = [
   // Younger than the index of all bills, or SQLite would take that one for these, too.
   indexOf('book_open_bills', OPEN_BILL),
   indexOf('book_late_bills', LATE_BILL),
+  indexOf('book_receipt_bills', RECEIPT_BILL),
   indexOf('book_old_bills', OLD_BILL),
   indexOf('book_payments', PAYMENT),
   indexOf('book_payments_elsewhere', ELSEWHERE),
@@ -189,6 +197,7 @@ export const allOf = (days: Asked) => ({ ...valuesOf(days), at: '', id: '', limi
 
 export const BILLS_OF_DAYS = documentsOf(BILL)
 export const LATE_BILLS = documentsOf(LATE_BILL)
+export const RECEIPT_BILLS = documentsOf(RECEIPT_BILL)
 export const PAYMENTS_OF_DAYS = documentsOf(PAYMENT)
 export const PAYMENTS_ELSEWHERE = documentsOf(ELSEWHERE)
 

@@ -1,26 +1,20 @@
 import { sumOf } from '#/billing/sumOf'
 import { isMandiBill } from '#/documents/sales/credit/rules/mandi'
-import { type RecordRow, saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
 import { linesOf } from '../books/bills'
 import { soldLines } from '../books/books'
-import { BILL, BILL_IDS, valuesOf } from '../books/heads'
+import { BILL, read, RECEIPT_BILLS } from '../books/heads'
 import { inMonths } from '../books/keptMonths'
 import type { Asked, Days, Sold } from '../books/voucher'
 import { businessOf } from '../business/business'
 import { netSalesByDay, netSalesOf } from './figures'
 
-/** Few bills have such a line, and the others are not read. */
-const BILLS_WITH_RECEIPTS = `SELECT * FROM records
-  WHERE business_id = :business AND instr(data, '"pureAgentReceipt":') AND id IN (${BILL_IDS})`
-
 /** A commission agent's bills are the farmers' and the committee's, and have accounts of their own. */
 const onBills = (shop: Shop, asked: Asked): Sold[] =>
-  shop
-    .rows<RecordRow>(BILLS_WITH_RECEIPTS, valuesOf(asked))
-    .map((row) => saved<Bill>(row))
-    .flatMap((bill) => (isMandiBill(bill.origin) ? [] : linesOf(bill)))
+  [...read<Bill>(shop, RECEIPT_BILLS, asked)]
+    .filter(({ origin, bookedOn }) => !isMandiBill(origin) && (bookedOn ?? '') <= asked.to)
+    .flatMap(linesOf)
     .filter(({ onBehalf }) => onBehalf)
 
 const onNotes = (shop: Shop, days: Days): Sold[] =>

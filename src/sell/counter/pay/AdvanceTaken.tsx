@@ -10,16 +10,24 @@ import type { Payment } from './usePayment'
 
 interface AdvanceTakenProps {
   pay: Payment
+  /** Tells whether it did: a manager may have to allow it. */
+  onClear: () => Promise<boolean>
   onClose: () => void
 }
 
 /** An advance comes off the bill of its own order alone: who sells its goods at the till would take all of their price. */
-export function AdvanceTaken({ pay: { advance }, onClose }: AdvanceTakenProps) {
+export function AdvanceTaken({ pay: { advance, saving }, onClear, onClose }: AdvanceTakenProps) {
   const template = useTemplate()
   const toOrders = useWay({ name: 'salesOrders' })
   const toJobs = useWay({ name: 'jobOrders' })
   if (!advance) return null
   const { paise, takenFor, isBooking } = advance
+  // Left in the cart, the same goods would be sold a second time.
+  const leaveTo = async (open: () => void) => {
+    if (saving) return
+    onClose()
+    if (await onClear()) open()
+  }
   if (isBooking) {
     return (
       <Words tone="danger">
@@ -39,7 +47,7 @@ export function AdvanceTaken({ pay: { advance }, onClose }: AdvanceTakenProps) {
     <>
       <Words tone="danger">
         {trf(
-          '{0} advance taken on {1}. If this sale is for it, clear it here and make the bill there: only the rest is to pay.',
+          '{0} advance taken on {1}. If this sale is for it, make the bill there: only the rest is to pay. It is cleared here.',
           formatPaise(paise),
           takenFor,
         )}
@@ -52,10 +60,7 @@ export function AdvanceTaken({ pay: { advance }, onClose }: AdvanceTakenProps) {
                 key={label}
                 kind="ghost"
                 label={label}
-                onPress={() => {
-                  onClose()
-                  open()
-                }}
+                onPress={() => void leaveTo(open)}
                 style={styles.way}
               />
             ),

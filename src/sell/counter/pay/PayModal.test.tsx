@@ -27,6 +27,7 @@ import type { PosRules } from '#/sell/till/rules/posConfig'
 import { readCart } from '#/sell/till/rules/readCart'
 import { upiLink } from '#/sell/till/rules/upiLink'
 import { setAtTheTill } from '#/sell/till/staff/atTheTill'
+import { Ways } from '#/ui/page/ways'
 import { PaidBox } from '../sale/PaidBox'
 import { PayModal } from './PayModal'
 import type { PaidSale } from './PaidSale'
@@ -43,6 +44,7 @@ let soap: Product
 let meena: Customer
 let sale: PaidSale | null
 let closed: boolean
+const wentTo = vi.fn()
 
 /** Keeps the cart as the sale screen does, so that it outlives the page. */
 function Till({ rules, totalPaise }: { rules: PosRules; totalPaise: number }) {
@@ -70,6 +72,10 @@ function Till({ rules, totalPaise }: { rules: PosRules; totalPaise: number }) {
         sale = paid
       }}
       onCode={() => {}}
+      onClear={async () => {
+        change(EMPTY_CART)
+        return true
+      }}
       onClose={() => {
         closed = true
       }}
@@ -90,7 +96,11 @@ const keep = (cart: Partial<CounterCart>) =>
 function draw(rules: Partial<PosRules> = {}, totalPaise = TOTAL): void {
   const payModes = ['CASH', 'UPI', 'CARD', 'CREDIT'] as const
   const all = { ...defaultRules('kirana'), payModes: [...payModes], ...rules }
-  showScreen(<Till rules={all} totalPaise={totalPaise} />)
+  showScreen(
+    <Ways value={{ open: wentTo, mayShow: () => true }}>
+      <Till rules={all} totalPaise={totalPaise} />
+    </Ways>,
+  )
 }
 
 async function open(...given: Parameters<typeof draw>): Promise<void> {
@@ -170,6 +180,10 @@ it('tells what this customer has paid ahead on an order, and nobody else', async
   keep({ customerId: meena.id })
   await open()
   await screen.findByText(/^₹500.00 advance taken on SO\/26-27\/0003\./)
+  // The order's bill has these goods: left in the cart, they would be sold twice.
+  await press('Sale orders')
+  expect(wentTo).toHaveBeenCalledWith({ name: 'salesOrders' })
+  expect(readCart(JSON.parse(kv.getItem(KEY) ?? ''))?.lines).toEqual([])
   await press('Walk-in')
   await waitFor(() => expect(screen.queryByText(/advance taken on/)).toBeNull())
 })
@@ -466,7 +480,7 @@ it('asks for nothing that the customer had paid on account, before the sale and 
 })
 
 it.each([
-  ['SO/26-27/0004', /make the bill there: only the rest is to pay\.$/],
+  ['SO/26-27/0004', /make the bill there: only the rest is to pay\. It is cleared here\.$/],
   ['Tapti Finance · Booking Meena', /put that much on credit: the advance pays it by itself\.$/],
 ])('tells how an advance on %s is used', async (reference, words) => {
   const ahead = { contact_id: meena.id, invoice_id: null, allocations: '[]', is_advance: true }

@@ -69,6 +69,8 @@ export interface PayModalInputs {
   onPaid: (sale: PaidSale) => void
   /** The next packet was scanned. */
   onCode: (code: string) => void
+  /** Empties the cart, where that is allowed. */
+  onClear: () => Promise<boolean>
   onClose: () => void
 }
 
@@ -167,7 +169,7 @@ export function PayModal(given: PayModalInputs) {
             }}
           />
         )}
-        <AdvanceTaken pay={pay} onClose={onClose} />
+        <AdvanceTaken pay={pay} onClear={given.onClear} onClose={onClose} />
         <BuyerAsked pay={pay} />
         {props.held?.isWaiting && <Words>{tr('Looking for a held metal rate…')}</Words>}
         {props.held?.isUnchecked && (

@@ -163,6 +163,7 @@ export function SalePanels({ screen, sale, panel, onPanel, onPaid, onScanned }: 
             close()
             scanning.take(code)
           }}
+          onClear={sale.approved.clear}
           onClose={close}
         />
       )}

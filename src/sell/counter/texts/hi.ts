@@ -164,8 +164,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Already paid on account: {0}': 'खाते में पहले से जमा: {0}',
   '{0} advance taken on {1}. If this sale is for it, put that much on credit: the advance pays it by itself.':
     '{1} पर {0} एडवांस लिया गया था। यह बिक्री उसी की है, तो उतनी रकम उधार रखें: एडवांस उसे अपने-आप चुका देगा।',
-  '{0} advance taken on {1}. If this sale is for it, clear it here and make the bill there: only the rest is to pay.':
-    '{1} पर {0} एडवांस लिया गया था। यह बिक्री उसी की है, तो इसे यहाँ से हटाएँ और बिल वहीं बनाएँ: तब सिर्फ़ बाकी रकम देनी होगी।',
+  '{0} advance taken on {1}. If this sale is for it, make the bill there: only the rest is to pay. It is cleared here.':
+    '{1} पर {0} एडवांस लिया गया था। यह बिक्री उसी की है, तो बिल वहीं बनाएँ: तब सिर्फ़ बाकी रकम देनी होगी। यहाँ का बिल खाली हो जाएगा।',
   'Stays unpaid: {0}': 'बाकी रहेगा: {0}',
   'I have received all the parts': 'मुझे सारे हिस्से मिल गए',
   'The owner adds the UPI ID in Orvanta, under Menu › Invoice & print, to show it here. Meanwhile take the payment on your own UPI app.':
