@@ -13,6 +13,8 @@ interface PartyFieldProps {
   side?: 'CUSTOMER' | 'VENDOR'
   /** The suppliers are farmers. */
   farmer?: boolean
+  /** False where somebody is only looked up: see `CustomerField`. */
+  withSuppliers?: false
   /** It may be taken back. */
   canEmpty?: boolean
 }
@@ -26,6 +28,7 @@ export function PartyField({
   farmer = false,
   side = farmer ? 'VENDOR' : 'CUSTOMER',
   canEmpty,
+  withSuppliers,
 }: PartyFieldProps) {
   const name = usePartyName(value, null)
   return (
@@ -36,6 +39,7 @@ export function PartyField({
         onChange={onChange}
         side={side}
         farmer={farmer}
+        withSuppliers={withSuppliers}
         onEmpty={canEmpty ? () => onChange(null) : undefined}
       />
       {problem !== undefined && <Words tone="danger">{problem}</Words>}

@@ -22,7 +22,10 @@ interface CustomerFieldProps {
   /** Who it is, as somebody typed it before: nobody types it again to add them. */
   known?: { name: string; phone?: string | null | undefined } | undefined
   side?: 'CUSTOMER' | 'VENDOR' | undefined
-  /** A customer who sells to the shop as well, such as an airline that pays commission. */
+  /**
+   * Whoever is picked among the suppliers becomes a customer, too. True where most are suppliers, such as airlines that
+   * pay commission; false where somebody is only looked up, or pays what is no sale. Else they are found once no customer fits.
+   */
   withSuppliers?: boolean | undefined
   /** The suppliers are farmers, who are added with the way they are paid. */
   farmer?: boolean | undefined
@@ -49,7 +52,7 @@ export function CustomerField({
   disabled,
   known,
   side = 'CUSTOMER',
-  withSuppliers = false,
+  withSuppliers,
   farmer = false,
 }: CustomerFieldProps) {
   const [open, setOpen] = useState(false)

@@ -18,8 +18,8 @@ import { dotted } from '#/ui/dotted'
 
 interface PartyListProps {
   supplier: boolean
-  /** Whoever is looked for sells to the shop already. */
-  withSuppliers: boolean
+  /** Without it they are found once nobody else fits. */
+  withSuppliers: boolean | undefined
   addLabel: string
   /** What is said where nobody fits the search. */
   nothing: string
@@ -52,7 +52,7 @@ export function PartyList({
   const named = parties?.filter(({ name, aliases }) => matchesName(search, name, aliases))
   const own = named?.filter(({ type }) => type !== otherSide)
   // A supplier who buys would be there twice if he were added anew. Of whom only the name is shown, nothing may be changed.
-  const isSought = withSuppliers || (search.trim() !== '' && own?.length === 0)
+  const isSought = withSuppliers ?? (search.trim() !== '' && own?.length === 0)
   const fitting =
     isSought && !supplier && mayAdd
       ? named?.filter((party) => party.type !== otherSide || !isNameOnly(party))

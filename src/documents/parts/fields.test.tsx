@@ -75,6 +75,15 @@ it('finds a supplier among the customers once he is looked for, and makes him on
   )
 })
 
+it('makes no customer of a supplier where somebody is only looked up', async () => {
+  await party('Asha Traders', 'VENDOR')
+  const user = showScreen(<CustomerField withSuppliers={false} value={null} onChange={vi.fn()} />)
+  await user.click(screen.getByText('Choose customer'))
+  await user.type(screen.getByPlaceholderText('Search customers…'), 'asha')
+  await screen.findByText(/^No customer/)
+  expect(screen.queryByText('Asha Traders')).toBeNull()
+})
+
 it('adds a farmer on the server, and says so when his account number was refused', async () => {
   const { send } = await openShop('mandi')
   const onChange = vi.fn<(party: object) => void>()

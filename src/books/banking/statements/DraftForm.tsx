@@ -205,6 +205,7 @@ export function DraftForm(props: DraftFormProps) {
                     )}
               </Text>
               <CustomerField
+                withSuppliers={false}
                 value={null}
                 onChange={onPick}
                 side={isReceipt ? 'CUSTOMER' : 'VENDOR'}

@@ -89,7 +89,7 @@ function useChoice(reportKey: TradeReportKey): Choice {
           <>
             {picker}
             <View style={styles.party}>
-              <CustomerField value={party} onChange={setParty} />
+              <CustomerField withSuppliers={false} value={party} onChange={setParty} />
             </View>
             {!party && <Body>{tr('Pick the party to see its statement.')}</Body>}
           </>

@@ -21,6 +21,7 @@ export const PartyFilter = ({
 }: FilterProps & { label: string; side: 'VENDOR' | 'CUSTOMER' }) => (
   <PartyField
     canEmpty
+    withSuppliers={false}
     label={label}
     side={side}
     farmer={side === 'VENDOR'}
