@@ -198,6 +198,9 @@ test('who of the team sold or collected is told by name, where no customer is ca
     ['How much did we sell this month', '₹530.'],
   ] as const)
     expect((await ask(question)).split(': ').at(-1), question).toBe(rupees)
+  // In the evening he hands in the cash alone.
+  await bharat.send('POST /payments', { ...sent, source: 'UPI', amountPaise: 150_00 })
+  expect(await ask('Bharat ne aaj kitna vasool kiya')).toMatch(/: ₹6,500\nCASH: ₹6,350\nUPI: ₹150$/)
   // A stranger's accounts are not what the shop has sold.
   expect(await ask('aaj ka hisab')).toContain('₹530')
   expect(await ask('Ramesh ka aaj ka hisab')).not.toContain('₹')

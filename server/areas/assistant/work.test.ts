@@ -614,6 +614,7 @@ test('a worker outside is paid for his labour, and a supplier on his bills', asy
   }
   const { id: contactId } = await make('/contacts', { displayName: 'Salim Cutter', type: 'VENDOR' })
   const work = await make('/job-work', { contactId, kind: 'JOB_WORK', title: 'Kurtas' })
+  expect((await ask('Salim ko 200 diye')).prepared).toMatchObject({ action: 'expense' })
   await make(`/job-work/${work.id}/receive`, { unit: 'PCS', labourPaise: 1380_00 })
   const said = await ask('सलीम कटर को 1380 नकद दिए')
   const cost = { party: { name: 'Salim Cutter' }, paidBy: 'CASH' }

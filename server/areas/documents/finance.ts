@@ -27,7 +27,7 @@ import { checkEarned, checkIsCost, checkNoDeposit } from '../../core/expenses/no
 import { openDay } from '../../core/expenses/openDay'
 import { payOwed } from '../../core/expenses/payOwed'
 import { checkPaysNothing, checkStaysOnSite, isSamePayment } from '../../core/expenses/paidFor'
-import { takeOwed } from '../../core/payments/paidAsIncome'
+import { takeOwed, WAITED_INDEX } from '../../core/payments/paidAsIncome'
 import { checkFarmerVoid, STAYS_WORDS } from '../../core/mandi/farmerMoney'
 import { checkNoDiscount } from '../../core/purchases/discountTyped'
 import { tellPaidBefore } from '../../core/purchases/paidBefore'
@@ -89,6 +89,7 @@ function cancel(shop: Shop, records: Records<Entry>, id: string, voidReason: str
 }
 
 export const answers = area({
+  tables: WAITED_INDEX,
   seed: seedExpenses,
   answers: {
     'GET /finance/expenses': may('finance.read', ({ shop, query }) =>

@@ -53,6 +53,23 @@ const WAITED_FOR: readonly ((
   mayPayJourney,
 ]
 
+/** Of several who are called alike each one's are looked for, and every till would wait for years of jobs. */
+export const WAITED_INDEX = [
+  'salesOrder',
+  'jobOrder',
+  'rental',
+  'roomStay',
+  'laundryBag',
+  'travelBooking',
+]
+  .map(
+    (kind) => `
+  CREATE INDEX IF NOT EXISTS ${kind}_by_customer ON records (business_id, json_extract(data, '$.contactId'))
+    WHERE kind = '${kind}';
+`,
+  )
+  .join('')
+
 /**
  * Who waits for something that is not billed yet pays for that, whatever the money is called. Of two Rameshes an advance is
  * his who does.

@@ -1,10 +1,12 @@
-import { cleanup, screen, waitFor, within } from '@testing-library/react'
+import { act, cleanup, screen, waitFor, within } from '@testing-library/react'
 import { expect, it, onTestFinished, vi } from 'vitest'
 import { pageText } from '#test/pageText'
+import { jobs } from '#server/core/jobs/jobs'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { Desk } from '#/desks/kit/Desk'
 import { setLang, tr } from '#/i18n/tr'
+import { setAtTheTill } from '#/sell/till/staff/atTheTill'
 import { holdTrade } from '#/trade/currentTrade'
 import type { Business } from '#server/core/business/business'
 import { onHandOf } from '#server/core/stock/stock'
@@ -45,6 +47,34 @@ it('the page of a job has the paper that it used', async () => {
   screen.getByText('2.5')
 })
 
+it('a cashier at the till does not see what a print job costs the shop, though the owner has signed it in', async () => {
+  const { make, job, choose } = await open('services')
+  choose(['printing'])
+  const paper = { name: 'Art paper', hsnCode: '4810', purchasePricePaise: 10_00 }
+  const { id: productId } = await make('/products', paper)
+  const { id } = await job({
+    kind: 'PRINT',
+    estimatePaise: 900_00,
+    printJob: {
+      sizeText: '5 x 7',
+      paperKind: 'Art',
+      paperGsm: 300,
+      colours: '4+1',
+      printQty: 100,
+      plates: 5,
+      setupChargePaise: 0,
+      proofs: [],
+    },
+    materials: [{ productId, quantity: '20' }],
+  })
+  show(id, <JobDetail id={id} onEdit={() => {}} />)
+  await screen.findByText('Job costing')
+  onTestFinished(() => setAtTheTill(null))
+  act(() => setAtTheTill({ id: 'c', name: 'Pooja', posRole: 'cashier', pin: null, isActive: true }))
+  expect(screen.queryByText('Job costing')).toBeNull()
+  screen.getByText('Quantity (copies)')
+})
+
 it('an old warranty is over, and the next service is told', async () => {
   const { job, send } = await open('automobile')
   const { id } = await job({ warrantyDays: 3, nextAfterKm: 5000, nextAfterMonths: 6 })
@@ -57,19 +87,32 @@ it('an old warranty is over, and the next service is told', async () => {
 })
 
 it('the advance of a phone that nobody could repair goes back from its job, and that of a repaired one waits for the bill', async () => {
-  const { job, send } = await open('other')
+  const { job, send, shop, make } = await open('other')
   const handedBack = async (body: object) => {
     const { id } = await job(body)
     await send(`POST /job-orders/${id}/advance`, { amountPaise: 500_00, source: 'CASH' })
     await send(`POST /job-orders/${id}/status`, { status: 'DELIVERED' })
     show(id, <JobDetail id={id} onEdit={() => {}} />)
+    return id
   }
   await handedBack({ estimatePaise: 900_00 })
   await screen.findByRole('button', { name: 'Take advance' })
   expect(screen.queryByRole('button', { name: 'Give the advance back' })).toBeNull()
   cleanup()
-  await handedBack({})
+  const id = await handedBack({})
   await screen.findByRole('button', { name: 'Give the advance back' })
+  cleanup()
+
+  // What has paid another bill goes back with its payment.
+  const { contactId } = jobs(shop).get(id)
+  const sold = { description: 'Case', hsnCode: '4202', gstRateBps: 0, quantity: '1' }
+  const lines = [{ ...sold, unitPricePaise: 700_00 }]
+  const bill = await make('/invoices', { contactId, lines })
+  await make(`/invoices/${bill.id}/issue`, {})
+  await send(`POST /job-orders/${id}/apply-advance`, { invoiceId: bill.id })
+  show(id, <JobDetail id={id} onEdit={() => {}} />)
+  await screen.findByText(/^This advance has paid other bills\./)
+  expect(screen.queryByRole('button', { name: 'Give the advance back' })).toBeNull()
 })
 
 it('a job from before the shop chose its sections can still be changed', async () => {

@@ -76,9 +76,10 @@ const collected = (usual: 'day' | 'month') =>
     'reports.read',
     (asked, days) => {
       const { name, userId } = colleagueIn(asked) ?? {}
-      return userId
-        ? { value: rupees(collectedBy(asked, days, userId)), of: name }
-        : rupees(figuresOf(asked.shop, days).collectedPaise)
+      if (!userId) return rupees(figuresOf(asked.shop, days).collectedPaise)
+      const taken = collectedBy(asked, days, userId)
+      const value = rupees(sumOf([...taken.values()], (paise) => paise))
+      return { value, rows: taken.size > 1 ? largestFirst(taken) : [], of: name }
     },
     usual,
   )

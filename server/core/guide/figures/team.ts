@@ -55,8 +55,12 @@ export function soldByEach({ shop }: Pick<Asked, 'shop'>, days: Days): Map<strin
   return sold
 }
 
-/** The payments that a member of the team wrote down. */
-export function collectedBy({ shop }: Pick<Asked, 'shop'>, days: Days, userId: string): number {
+/** The payments that a member of the team wrote down, by how they came: he hands in the cash alone. */
+export function collectedBy(
+  { shop }: Pick<Asked, 'shop'>,
+  days: Days,
+  userId: string,
+): Map<string, number> {
   const own = new Set(
     shop
       .rows<{ id: string }>(
@@ -66,8 +70,11 @@ export function collectedBy({ shop }: Pick<Asked, 'shop'>, days: Days, userId: s
       )
       .map(({ id }) => id),
   )
-  return vouchersOfTypes(shop, days, ['payment'])
-    .filter(({ id }) => own.has(id))
-    .flatMap(({ postings }) => postings)
-    .reduce((sum, { account, paise }) => sum + (account === 'money' ? paise : 0), 0)
+  const taken = new Map<string, number>()
+  for (const { id, postings } of vouchersOfTypes(shop, days, ['payment'])) {
+    for (const { account, mode = 'OTHER', paise } of own.has(id) ? postings : []) {
+      if (account === 'money') taken.set(mode, (taken.get(mode) ?? 0) + paise)
+    }
+  }
+  return taken
 }

@@ -3,7 +3,7 @@ import { sumOf } from '#/billing/sumOf'
 import { profileFor } from '#/trade/rules/profileFor'
 import { businessOf } from '../../business/business'
 import { owedInAllBy } from '../../figures/owedInAll'
-import { labourOwedTo } from '../../jobs/workers/labourOwed'
+import { worksOutside } from '../../jobs/workers/labourOwed'
 import { seesParty } from '../../parties/parties'
 import { paidBills } from '../../purchases/answers'
 import { appBehind } from '../../restaurant/paidOut'
@@ -40,11 +40,11 @@ const OWN_ACCOUNT = new Map([
 ])
 
 /**
- * Whether it pays a worker or a karigar for his labour: that is a cost, which asks what is paid by it, while money for a
- * supplier goes on his bills alone.
+ * Whether it pays a worker or a karigar for his labour, or ahead of it: that is a cost, which asks what is paid by it,
+ * while money for a supplier goes on his bills alone.
  */
 function paysLabour({ shop, can }: Asked, contactId: string, amountPaise: number | null): boolean {
-  if (!can('finance.write') || labourOwedTo(shop, contactId) === 0) return false
+  if (!can('finance.write') || !worksOutside(shop, contactId)) return false
   const billedPaise = sumOf(paidBills(shop, contactId), ({ payablePaise }) => payablePaise)
   return billedPaise === 0 || (amountPaise ?? 0) > billedPaise
 }

@@ -49,7 +49,9 @@ export function StayAdvances({ stay, isOpen }: StayAdvancesProps) {
           />
         )}
         {isOpen && <Btn kind="ghost" label={tr('Take advance')} onPress={() => setTaking(true)} />}
-        {(isOff || isPaid(invoice)) && <AdvanceBack sourceId={id} advances={advances} />}
+        {(isOff || isPaid(invoice)) && (
+          <AdvanceBack sourceId={id} advances={advances} isOff={isOff} />
+        )}
       </Card>
       {isTaking && (
         <FormSheet title={tr('Take advance')} onClose={() => setTaking(false)}>

@@ -1,4 +1,4 @@
-import { act, cleanup, screen, waitFor } from '@testing-library/react'
+import { act, cleanup, renderHook, screen, waitFor } from '@testing-library/react'
 import { afterEach, beforeEach, expect, it, onTestFinished, vi } from 'vitest'
 import { setRegistered } from '#server/core/business/registrations'
 import { gateways } from '#server/core/collect/gateways'
@@ -18,6 +18,8 @@ import { setSession } from '#/net/session'
 import type { AlertButton } from '#/platform/alert'
 import { CollectOnline } from '#/sell/issued/cards/CollectOnline'
 import { keepShift } from '#/sell/till/shift/keptShift'
+import { answerQuestion, useQuestion } from '#/sell/till/staff/askManager'
+import { setAtTheTill } from '#/sell/till/staff/atTheTill'
 import { database, invoices, payments } from '#/store/database'
 import { pushNowAndWait } from '#/store/sync/syncNow'
 import { clearQueryCache } from '#/store/useQuery'
@@ -386,6 +388,28 @@ it('says where the money went, and what the customer kept back for the tax offic
     tdsBasePaise: 1_00_000_00,
     bankAccountId: wallet.id,
   })
+})
+
+it('asks a manager before a cashier books cash as tax that the customer kept', async () => {
+  const { booked } = await shopWithBill()
+  const cashier = { id: 'c', name: 'Pooja', posRole: 'cashier', pin: null, isActive: true } as const
+  act(() => setAtTheTill(cashier))
+  onTestFinished(() => setAtTheTill(null))
+  const { result: question } = renderHook(useQuestion)
+  const prefill = { amountPaise: 500_00, mode: 'CASH' }
+  const user = showScreen(<RecordPaymentScreen prefill={prefill} onBack={vi.fn<() => void>()} />)
+  await user.click(screen.getByLabelText('Customer deducted TDS'))
+  await user.click(screen.getByText('Whole amount (GST not shown separately)'))
+  const record = () => user.click(screen.getByRole('button', { name: 'Record ₹500.00' }))
+  await record()
+  await waitFor(() => expect(question.current?.about).toBe('Customer deducted TDS: ₹10.00'))
+  act(() => answerQuestion(null))
+  expect(await booked()).toEqual([])
+  await record()
+  await waitFor(() => expect(question.current).not.toBeNull())
+  act(() => answerQuestion({ ...cashier, posRole: 'manager' }))
+  await dialog()
+  expect(await booked()).toMatchObject([{ amountPaise: 500_00, tdsPaise: 10_00 }])
 })
 
 it('offers the advance of an order whose goods are on the bill, and takes the rest', async () => {

@@ -8,11 +8,13 @@ import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
 import { tdsBody, type TdsValue } from '#/documents/purchases/rules/tdsValue'
 import { isUnanswered } from '#/net/refusals'
 import { alert } from '#/platform/alert'
+import { mayAtTheTill } from '#/sell/till/staff/atTheTill'
 import { heldBusiness } from '#/store/sync/business'
 import { isOwnRecordScope } from '#/store/sync/pullState'
 import { syncNow } from '#/store/sync/syncNow'
 import { whyFailed } from '#/ui/compact/whyFailed'
 import { dateText } from '#/ui/dates'
+import { dotted } from '#/ui/dotted'
 import { useBooking } from '#/ui/page/useBooking'
 import { billToPay } from '../billToPay'
 import {
@@ -205,9 +207,16 @@ export function useRecordPayment({
     return false
   }
 
+  /** It never came into the drawer: whoever types it there could keep it. */
+  async function mayKeepBack(): Promise<boolean> {
+    if (typeof tds === 'string') return true
+    const kept = `${tr('Customer deducted TDS')}: ${formatPaise(tds.tdsPaise)}`
+    return mayAtTheTill('refund', dotted([form.payer.trim(), kept]))
+  }
+
   async function book(): Promise<void> {
     const body = paymentBody(form, knowsTradeFields(heldBusiness()))
-    if (!body || !(await findBill())) return
+    if (!body || !(await mayKeepBack()) || !(await findBill())) return
     const bill = billPaid.current
     const { amountPaise } = body
     const ofBill = bill && {

@@ -66,7 +66,7 @@ export function JobAdvances({ job }: JobAdvancesProps) {
         {mayTakeMoney && !isOver && !isSettled && (
           <Btn kind="ghost" label={title} onPress={() => setTaking(true)} />
         )}
-        {(isOver || isSettled) && <AdvanceBack sourceId={id} advances={advances} />}
+        {(isOver || isSettled) && <AdvanceBack sourceId={id} advances={advances} isOff={isOver} />}
       </Card>
       {isTaking && (
         <FormSheet title={title} onClose={() => setTaking(false)}>

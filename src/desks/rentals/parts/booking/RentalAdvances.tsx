@@ -65,7 +65,9 @@ export function RentalAdvances({ booking, isOpen }: RentalAdvancesProps) {
         {advancePaidPaise > 0 && !invoice && !isOff && (
           <Words tone="quiet">{tr('It pays the bill as soon as that is issued.')}</Words>
         )}
-        {(isOff || isPaid(invoice)) && <AdvanceBack sourceId={id} advances={advances} />}
+        {(isOff || isPaid(invoice)) && (
+          <AdvanceBack sourceId={id} advances={advances} isOff={isOff} />
+        )}
       </Card>
       {isTaking && (
         <FormSheet title={tr('Take rent advance')} onClose={() => setTaking(false)}>

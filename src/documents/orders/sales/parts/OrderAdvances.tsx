@@ -26,7 +26,7 @@ export function OrderAdvances({ order, isBusy, onTake, onApply }: OrderAdvancesP
       <Section>{tr('ADVANCE')}</Section>
       <Card gap={8}>
         <AdvanceRows advances={advances} hasBill={Boolean(invoiceId)} />
-        {isOff && <AdvanceBack sourceId={order.id} advances={advances} />}
+        {isOff && <AdvanceBack sourceId={order.id} advances={advances} isOff />}
       </Card>
       <View style={styles.buttons}>
         {invoiceId && isLeft && (
