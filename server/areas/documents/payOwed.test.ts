@@ -842,6 +842,8 @@ test('what a delivery boy took from customers is no income when he hands it in',
   expect(await handIn('Bhola', null, 3_200)).toBe(200)
   expect(await handIn('Ramu', 'Collection')).toBe(200)
   expect(await handIn('Bhola', 'Old tyres')).toBe(200)
+  expect(await handIn('Bhola', 'जमा')).toBe('PAID_ELSEWHERE')
+  expect(await handIn('Bhola', 'एडवांस जमा')).toBe(200)
 
   // Some send it by UPI.
   const again = { payerName: 'Bhola', amountPaise: 3_100_00, source: 'UPI' }

@@ -22,7 +22,11 @@ interface Part extends OwedBy {
 }
 
 /** The loans that a finance company has still to pay, for bookings and on bills that name it. */
-function loansOf(shop: Shop, typed: string, { mode: source, day: receivedOn }: Came): Part[] {
+export function loansOf(
+  shop: Shop,
+  typed: string,
+  { mode: source, day: receivedOn }: Came,
+): Part[] {
   const lent = deals(shop.seen)
     .list()
     .filter(({ loanPaise }) => loanPaise > 0)

@@ -155,7 +155,7 @@ followPaid(({ whole: shop }, payment, invoiceId) => {
   if (shares.length === 0) return
   const isInsurers = isOthersMoney(shop, payment, invoiceId)
   const share = shares.find(({ sharePaise, paidPaise }) => isInsurers(sharePaise - paidPaise))
-  if (share) payments(shop).change(id, { insuredJobId: share.jobId })
+  if (share) payments(shop).change(id, { insuredJobId: share.jobId, isInsurersBySum: true })
 })
 
 /** What the customer is not asked for: who claims it back has paid it all before. */

@@ -138,6 +138,8 @@ export function correctPayment(
       { mode: changes.source ?? payment.source },
     ),
     refunds,
+    // By another sum it may be the customer's own.
+    ...(payment.isInsurersBySum && { insuredJobId: null }),
     allocations: [],
     ...standing({ ...payment, ...dated, amountPaise, refunds, allocations: [] }),
   })

@@ -81,6 +81,8 @@ export interface Payment extends Booked {
   /** Of a cheque or a transfer, where the reference names what it was taken for. */
   instrumentNo?: string | null
   insuredJobId?: string | null
+  /** Nobody said so: the sum is more than the customer's own part. */
+  isInsurersBySum?: true
   /** The lorry receipt whose freight it is: until that is billed, it pays no other bill. */
   lorryReceiptId?: string
   /** What the customer kept back of it for the tax office. */

@@ -6,8 +6,9 @@ import { posStaff } from '../team/posStaff'
 
 const WEEK_MS = 7 * 86_400_000
 
+/** "एडवांस जमा" says what was paid in: whoever works here may give back an advance, or pay his rent. */
 const TAKINGS =
-  /collect|takings|day.?s (cash|sales?)|कलेक्शन|कलेक्सन|वसूली|उगाही|जमा|गल्ला|आज की बिक्री|કલેક્શન|વસૂલી|ઉઘરાણી|જમા|ગલ્લો|વકરો/i
+  /collect|takings|day.?s (cash|sales?)|कलेक्शन|कलेक्सन|वसूली|उगाही|(^|कैश |नकद |आज का |दिन का )जमा|गल्ला|आज की बिक्री|કલેક્શન|વસૂલી|ઉઘરાણી|(^|કેશ |રોકડ |આજના |દિવસના )જમા|ગલ્લો|વકરો/i
 
 /** Who took how much cash for the shop in the past week: its people by their own phones, and its tills with theirs. */
 function takersOf({ whole: shop }: Shop): { name: string; paise: number }[] {

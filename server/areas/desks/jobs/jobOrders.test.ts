@@ -321,7 +321,7 @@ test('what an insurer owes stands on the list of dues, and apart on the customer
 })
 
 test('what an insurer sends is his, also where it is put on the bill as any payment', async () => {
-  const { ask, job, workId, contactId } = await open()
+  const { ask, send, job, workId, contactId } = await open()
   const claim = { claimType: 'CASHLESS', insurerSharePaise: 2650_00 }
   const { id } = await job({ ...claim, lines: [{ serviceItemId: workId, quantity: '3' }] })
   const path = `POST /job-orders/${id}/convert-to-invoice`
@@ -331,12 +331,15 @@ test('what an insurer sends is his, also where it is put on the bill as any paym
     const payment = await ask<{ id: string }>('POST /payments', { contactId, amountPaise, source })
     const allocations = [{ invoiceId, amountPaise }]
     await ask(`POST /payments/${payment.id}/allocate`, { allocations })
+    return payment.id
   }
   const owed = async () => {
     const { insurers, items } = await ask<ShopDues>('GET /billing-reports/dues')
     return [insurers[0]?.duePaise ?? 0, items[0]?.owedPaise ?? 0]
   }
-  await pay(36_00, 'BANK')
+  // The customer's own, with a slip of the finger that is put right.
+  const own = await pay(2360_00, 'BANK')
+  await send(`PATCH /payments/${own}`, { amountPaise: 36_00 }, { 'X-Edit-Reason': 'Typed wrong' })
   expect(await owed()).toEqual([2650_00, 500_00])
   await pay(2400_00, 'BANK')
   expect(await owed()).toEqual([250_00, 500_00])

@@ -726,5 +726,10 @@ test('the guide knows who waits for a vehicle, and whose registration is still o
       .slice(1)
   const [his, her] = ['Jignesh Rana · Hero Splendor', 'Hina · Hero Pleasure']
   expect(await say('કેટલા બુકિંગ બાકી છે?')).toEqual([his])
+  await send(`PATCH /vehicle-deals/${hers.id}`, { financer: 'Tapti Finance', loanRs: '60000' })
+  const owes = { message: 'તાપ્તી ફાઇનાન્સ પાસે કેટલા લેવાના?' }
+  expect((await send('POST /agent/guide/ask', owes)).data['say']).toContain(
+    'Tapti Finance પાસેથી ₹60,000',
+  )
   expect(await say('आरटीओ कितनी गाड़ी का बाकी है')).toEqual([his, her])
 })

@@ -29,6 +29,7 @@ import { isGoods, mentionsIn } from '../read/mentions'
 import { saysFees } from '../read/newMembers'
 import { type SaidParty, whoIn } from '../read/party'
 import { payersOf } from '../read/students'
+import { companyOwes } from './companies'
 import { itemSales } from './goods'
 import { shortDay } from './periods'
 import { itemsIn } from './said'
@@ -156,7 +157,8 @@ function balanceOf(asked: Asked, who: Whose): GuideReply {
   const [first] = who.found
   if (!first || who.found.length > 1) {
     const notFound: GuideFigures = { topic: 'party_balance', found: false, balancePaise: null }
-    return answer(asked, openParty(asked, who) ?? say(asked, 'sayWho'), notFound)
+    const company = first ? null : companyOwes(asked, who.spoken)
+    return answer(asked, company ?? openParty(asked, who) ?? say(asked, 'sayWho'), notFound)
   }
   // Who is known by name alone may owe others here.
   if (!seesParty(asked.shop)(first.id)) return cannot(asked, 'notAllowed')

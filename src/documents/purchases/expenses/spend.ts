@@ -56,7 +56,7 @@ const asking =
         if (!(error instanceof ApiError) || codeOf(error.details) !== 'PAYS_DEBT') throw error
         const paysDebt = await askWhatFor(said(error.message))
         if (paysDebt === null) throw new PutOff(error.status, error.message, error.details)
-        last = { key, contents, answer: { paysDebt, answers: error.message } }
+        last = { key, contents, answer: { paysDebt, answers: error.said } }
         return send(last.answer)
       }
     }

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
+import { alert } from '#/platform/alert'
 import { Words } from '#/sell/till/parts/Words'
 import { rowOn } from '#/trade/rules/templateFor'
 import { useTemplate } from '#/trade/useTemplate'
@@ -10,7 +11,7 @@ import type { Payment } from './usePayment'
 
 interface AdvanceTakenProps {
   pay: Payment
-  /** Tells whether it did: a manager may have to allow it. */
+  /** Empties the cart. Tells whether it did: a manager may have to allow it. */
   onClear: () => Promise<boolean>
   onClose: () => void
 }
@@ -22,12 +23,6 @@ export function AdvanceTaken({ pay: { advance, saving }, onClear, onClose }: Adv
   const toJobs = useWay({ name: 'jobOrders' })
   if (!advance) return null
   const { paise, takenFor, isBooking } = advance
-  // Left in the cart, the same goods would be sold a second time.
-  const leaveTo = async (open: () => void) => {
-    if (saving) return
-    onClose()
-    if (await onClear()) open()
-  }
   if (isBooking) {
     return (
       <Words tone="danger">
@@ -39,6 +34,22 @@ export function AdvanceTaken({ pay: { advance, saving }, onClear, onClose }: Adv
       </Words>
     )
   }
+  /** Left in the cart, its goods would be billed a second time by whoever comes back to it. */
+  const leave = (open: () => void) => {
+    if (saving) return
+    const go = async (isFor: boolean) => {
+      onClose()
+      if (!isFor || (await onClear())) open()
+    }
+    alert(
+      tr('Is this sale for that order?'),
+      tr('Then its goods go off this bill, and come on the bill that you make there.'),
+      [
+        { text: tr('No'), style: 'cancel', onPress: () => void go(false) },
+        { text: tr('Yes'), onPress: () => void go(true) },
+      ],
+    )
+  }
   const ways = [
     { label: tr('Sale orders'), open: rowOn(template, 'salesOrders') && toOrders },
     { label: tr('Job orders'), open: rowOn(template, 'jobOrders') && toJobs },
@@ -47,7 +58,7 @@ export function AdvanceTaken({ pay: { advance, saving }, onClear, onClose }: Adv
     <>
       <Words tone="danger">
         {trf(
-          '{0} advance taken on {1}. If this sale is for it, make the bill there: only the rest is to pay. It is cleared here.',
+          '{0} advance taken on {1}. If this sale is for it, make the bill there: only the rest is to pay.',
           formatPaise(paise),
           takenFor,
         )}
@@ -60,7 +71,7 @@ export function AdvanceTaken({ pay: { advance, saving }, onClear, onClose }: Adv
                 key={label}
                 kind="ghost"
                 label={label}
-                onPress={() => void leaveTo(open)}
+                onPress={() => leave(open)}
                 style={styles.way}
               />
             ),

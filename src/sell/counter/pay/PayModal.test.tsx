@@ -44,7 +44,6 @@ let soap: Product
 let meena: Customer
 let sale: PaidSale | null
 let closed: boolean
-const wentTo = vi.fn()
 
 /** Keeps the cart as the sale screen does, so that it outlives the page. */
 function Till({ rules, totalPaise }: { rules: PosRules; totalPaise: number }) {
@@ -96,11 +95,7 @@ const keep = (cart: Partial<CounterCart>) =>
 function draw(rules: Partial<PosRules> = {}, totalPaise = TOTAL): void {
   const payModes = ['CASH', 'UPI', 'CARD', 'CREDIT'] as const
   const all = { ...defaultRules('kirana'), payModes: [...payModes], ...rules }
-  showScreen(
-    <Ways value={{ open: wentTo, mayShow: () => true }}>
-      <Till rules={all} totalPaise={totalPaise} />
-    </Ways>,
-  )
+  showScreen(<Till rules={all} totalPaise={totalPaise} />)
 }
 
 async function open(...given: Parameters<typeof draw>): Promise<void> {
@@ -180,13 +175,38 @@ it('tells what this customer has paid ahead on an order, and nobody else', async
   keep({ customerId: meena.id })
   await open()
   await screen.findByText(/^₹500.00 advance taken on SO\/26-27\/0003\./)
-  // The order's bill has these goods: left in the cart, they would be sold twice.
-  await press('Sale orders')
-  expect(wentTo).toHaveBeenCalledWith({ name: 'salesOrders' })
-  expect(readCart(JSON.parse(kv.getItem(KEY) ?? ''))?.lines).toEqual([])
   await press('Walk-in')
   await waitFor(() => expect(screen.queryByText(/advance taken on/)).toBeNull())
 })
+
+it.each([
+  ['Yes', 0],
+  ['No', 1],
+])(
+  'leaves goods in the cart for no second bill, once they are for the order: %s',
+  async (is, left) => {
+    const taken = { contact_id: meena.id, amount_paise: 50_000, unapplied_paise: 50_000 }
+    const order = { is_advance: true, reference: 'SO/26-27/0003', status: 'UNMATCHED' }
+    await database.write(() =>
+      payments.create({ ...taken, ...order, source: 'CASH', received_at: Date.now() }),
+    )
+    act(() => holdTrade({ industryType: 'garments' }))
+    onTestFinished(() => act(() => holdTrade({})))
+    keep({ customerId: meena.id })
+    const go = vi.fn<() => void>()
+    const rules = { ...defaultRules('garments'), payModes: ['CASH' as const] }
+    showScreen(
+      <Ways value={{ open: go, mayShow: () => true }}>
+        <Till rules={rules} totalPaise={TOTAL} />
+      </Ways>,
+    )
+    await press('Sale orders')
+    expect(go).not.toHaveBeenCalled()
+    await press(is)
+    await waitFor(() => expect(go).toHaveBeenCalledWith({ name: 'salesOrders' }))
+    expect(readCart(JSON.parse(kv.getItem(KEY) ?? ''))?.lines).toHaveLength(left)
+  },
+)
 
 it('asks a jeweller for the PAN above two lakh rupees, until the customer has one', async () => {
   act(() => holdTrade({ industryType: 'jewellery' }))
@@ -480,7 +500,7 @@ it('asks for nothing that the customer had paid on account, before the sale and 
 })
 
 it.each([
-  ['SO/26-27/0004', /make the bill there: only the rest is to pay\. It is cleared here\.$/],
+  ['SO/26-27/0004', /make the bill there: only the rest is to pay\.$/],
   ['Tapti Finance · Booking Meena', /put that much on credit: the advance pays it by itself\.$/],
 ])('tells how an advance on %s is used', async (reference, words) => {
   const ahead = { contact_id: meena.id, invoice_id: null, allocations: '[]', is_advance: true }

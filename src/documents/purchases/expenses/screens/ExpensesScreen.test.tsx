@@ -1,8 +1,9 @@
 import { act, screen, waitFor } from '@testing-library/react'
-import { expect, it, vi } from 'vitest'
+import { expect, it, onTestFinished, vi } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import type { ProfitLoss } from '#/books/accounting/client'
+import { setLang, tr } from '#/i18n/tr'
 import { expenses } from '#server/core/expenses/entries'
 import { purchaseBills } from '#server/core/purchases/bills'
 import { supplierPayments } from '#server/core/purchases/payments'
@@ -140,6 +141,28 @@ it('asks whether money pays what is owed, and pays it once, though the answer ge
   await act(async () => asked?.find(({ text }) => text === 'Yes')?.onPress?.())
   await waitFor(() => expect(vi.mocked(alert).mock.lastCall?.[1]).toContain('₹200.00'))
   expect(paid()).toEqual([5000, 700, 12_500])
+})
+
+it('takes a “Yes” in every language', async () => {
+  const { make, shop } = await openShop(undefined, new Date().toISOString())
+  await make('/purchases/bills', {
+    vendorName: 'Kaveri Traders',
+    billDate: new Date().toISOString().slice(0, 10),
+    lines: [{ description: 'Rice', quantity: '1', unitCostPaise: 18_400_00, gstRateBps: 0 }],
+  })
+  await setLang('hi')
+  onTestFinished(() => setLang('en'))
+  const user = showScreen(<ExpensesScreen onBack={onBack} />)
+  await user.click((await screen.findAllByText(tr('Record an expense')))[0]!)
+  await user.type(screen.getByPlaceholderText(tr('Amount spent (₹) *')), '5000')
+  await user.type(screen.getByPlaceholderText(tr('Paid to (optional)')), 'Kaveri Traders')
+  vi.mocked(alert).mockClear()
+  await user.click(screen.getAllByRole('button', { name: tr('Record an expense') }).at(-1)!)
+  await waitFor(() => expect(alert).toHaveBeenCalled())
+  const [, , buttons] = vi.mocked(alert).mock.lastCall!
+  await act(async () => buttons?.find(({ text }) => text === tr('Yes'))?.onPress?.())
+  await waitFor(() => expect(supplierPayments(shop).count()).toBe(1))
+  expect(alert).toHaveBeenCalledOnce()
 })
 
 it('fills in a receipt once, and keeps what is typed when the connection drops', async () => {
