@@ -11,6 +11,7 @@ import { Note } from '#/ui/doc/Note'
 import { FormTop } from '#/ui/form/FormTop'
 import type { LoadState } from '#/ui/page/useLoad'
 import { useNews } from './news'
+import { useSeesCosts } from './useCostText'
 
 interface AnswerProps<T> {
   load: LoadState<T>
@@ -20,16 +21,26 @@ interface AnswerProps<T> {
   offline?: string | undefined
   /** What is said to whom the server shows nothing. */
   refused?: string | undefined
+  /** It tells what the shop pays or earns. */
+  costs?: boolean
   children: (answer: T) => ReactNode
 }
 
 /** What the server says to a question, or why there is no answer. It is asked again after every save. */
-export function Answer<T>({ load, rows = 4, offline, refused, children }: AnswerProps<T>) {
+export function Answer<T>({
+  load,
+  rows = 4,
+  offline,
+  refused,
+  costs = false,
+  children,
+}: AnswerProps<T>) {
   const { online } = useConnection()
   const { data, error, loading, reload } = load
   useNews(reload)
+  const isHidden = !useSeesCosts() && costs
   const again = () => void reload()
-  if (data !== undefined) {
+  if (data !== undefined && !isHidden) {
     return (
       <>
         {error !== undefined && online && (
@@ -46,7 +57,7 @@ export function Answer<T>({ load, rows = 4, offline, refused, children }: Answer
     )
   }
   if (isModuleOff(error) && !refused) return <SwitchedOff />
-  if (is403(error)) {
+  if (isHidden || is403(error)) {
     return <Note whole>{refused ?? tr('Your account cannot see this. Ask the owner.')}</Note>
   }
   if (error !== undefined) {

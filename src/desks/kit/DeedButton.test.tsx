@@ -48,7 +48,13 @@ it('asks a manager at a till for what gives money back or changes prices, whose 
   holdTrade({ industryType: 'retail' })
   setAtTheTill(cashier)
   const sent: string[] = []
-  const deeds = ['POST /rentals/7/status', 'POST /advances/7/give-back', 'PATCH /rooms/7'] as const
+  const deeds = [
+    'POST /rentals/7/status',
+    'POST /advances/7/give-back',
+    'PATCH /rooms/7',
+    'POST /rentals/7/return-deposit',
+    'POST /delivery/wallets/7/pay-back',
+  ] as const
   const user = showScreen(
     <>
       {deeds.map((sends) => (

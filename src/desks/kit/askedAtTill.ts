@@ -14,7 +14,9 @@ const BY_RIGHT: ReadonlyMap<unknown, PosAction> = new Map([
 ])
 
 const BY_PATH: readonly (readonly [path: string, PosAction])[] = [
+  ['/delivery/wallets/{id}/pay-back', 'refund'],
   ['/enrolments/{id}/concession', 'discountOverCap'],
+  ['/rentals/{id}/return-deposit', 'refund'],
   ['/salon/passes/{id}/give-back', 'refund'],
 ]
 

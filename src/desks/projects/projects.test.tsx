@@ -6,6 +6,7 @@ import { showScreen } from '#test/showScreen'
 import { formatPaise } from '#/billing/units'
 import type { Bill } from '#server/core/bills/bills'
 import { setNetworkState } from '#/platform/network.node'
+import { setAtTheTill } from '#/sell/till/staff/atTheTill'
 import { database } from '#/store/database'
 import { RaDetail } from './bills/parts/RaDetail'
 import { RaForm } from './bills/parts/RaForm'
@@ -13,6 +14,7 @@ import { BoqForm } from './project/parts/BoqForm'
 import { OpenProject } from './project/parts/OpenProject'
 import { ProjectForm } from './project/parts/ProjectForm'
 import { ProjectSteps } from './project/parts/ProjectSteps'
+import { ProjectReports } from './site/parts/ProjectReports'
 import type { ContractProject } from './types/project'
 import type { RaBill } from './types/raBills'
 
@@ -152,4 +154,18 @@ it('says of an RA bill that it is the last, and what its prices stood at', async
   await screen.findByText('Open the bill')
   const { parentElement: row } = screen.getByText('GST')
   within(row!).getByText(formatPaise(bill.totalTaxPaise))
+})
+
+it('shows no cashier at a till what a project earns, though the owner has signed it in', async () => {
+  const { read } = await openSite()
+  showScreen(<ProjectReports project={await read()} />)
+  await screen.findByText('Total cost')
+  onTestFinished(() => setAtTheTill(null))
+  const at = (posRole: 'cashier' | 'manager') =>
+    act(() => setAtTheTill({ id: posRole, name: 'Ravi', posRole, pin: null, isActive: true }))
+  at('cashier')
+  expect(screen.queryByText('Total cost')).toBeNull()
+  expect(screen.getAllByText('Your account cannot see this. Ask the owner.')).toHaveLength(2)
+  at('manager')
+  screen.getByText('Total cost')
 })

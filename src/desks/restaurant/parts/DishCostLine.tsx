@@ -1,5 +1,6 @@
 import { formatPaise } from '#/billing/units'
 import { useNews } from '#/desks/kit/news'
+import { useSeesCosts } from '#/desks/kit/useCostText'
 import { trf } from '#/i18n/tr'
 import { dotted } from '#/ui/dotted'
 import { Body } from '#/ui/page/Body'
@@ -14,8 +15,9 @@ export const oneDecimal = (bps: number): string => (bps / 100).toFixed(1)
 export function DishCostLine({ dishId }: { dishId: string }) {
   const { data, reload } = useLoad(restaurantFoodCost, [dishId])
   useNews(reload)
+  const seesCosts = useSeesCosts()
   const row = data?.items.find(({ productId }) => productId === dishId)
-  if (!row || row.costPaise === null) return null
+  if (!seesCosts || !row || row.costPaise === null) return null
   const share = foodCostBps(row.costPaise, row.pricePaise)
   return (
     <Body dim>

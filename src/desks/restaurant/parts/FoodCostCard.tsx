@@ -32,7 +32,7 @@ export function FoodCostCard() {
           'Ingredient cost at your purchase prices, against the menu price. Dishes with a recipe only.',
         )}
       </Body>
-      <Answer load={load} rows={3}>
+      <Answer costs load={load} rows={3}>
         {({ items }) => (
           <Lines
             items={items}

@@ -1,8 +1,8 @@
-import { paiseOrDash } from '#/billing/units'
 import { Boxes } from '#/desks/kit/Boxes'
 import { DeedButton } from '#/desks/kit/DeedButton'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { Line } from '#/desks/kit/Line'
+import { useCostText } from '#/desks/kit/useCostText'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { tr, trc, trf } from '#/i18n/tr'
 import { useConnection } from '#/store/useConnection'
@@ -24,20 +24,21 @@ import { COST } from '../../rules/boxes'
 export function JobCost({ order }: { order: WorkOrderDetail }) {
   const { id, cost, costs, status } = order
   const { online } = useConnection()
+  const costText = useCostText()
   const isOpen = status === 'OPEN'
   return (
     <>
       <Section>{tr('Job cost')}</Section>
       <Card gap={4}>
-        <KV label={tr('Material used')} value={paiseOrDash(cost.materialPaise)} />
-        <KV label={trc('goods', 'Wastage')} value={paiseOrDash(cost.wastagePaise)} />
+        <KV label={tr('Material used')} value={costText(cost.materialPaise)} />
+        <KV label={trc('goods', 'Wastage')} value={costText(cost.wastagePaise)} />
         {cost.scrapCreditPaise ? (
-          <KV label={tr('Scrap recovered')} value={`- ${paiseOrDash(cost.scrapCreditPaise)}`} />
+          <KV label={tr('Scrap recovered')} value={`- ${costText(cost.scrapCreditPaise)}`} />
         ) : null}
-        <KV label={trc('wages', 'Labour')} value={paiseOrDash(cost.labourPaise)} />
-        <KV label={tr('Other')} value={paiseOrDash(cost.otherPaise)} />
-        <KV strong label={tr('Total cost')} value={paiseOrDash(cost.totalPaise)} />
-        <KV label={tr('Cost of one')} value={paiseOrDash(cost.perUnitPaise)} />
+        <KV label={trc('wages', 'Labour')} value={costText(cost.labourPaise)} />
+        <KV label={tr('Other')} value={costText(cost.otherPaise)} />
+        <KV strong label={tr('Total cost')} value={costText(cost.totalPaise)} />
+        <KV label={tr('Cost of one')} value={costText(cost.perUnitPaise)} />
         {cost.uncostedLines > 0 && (
           <Words tone="danger">
             {trf(
@@ -58,13 +59,13 @@ export function JobCost({ order }: { order: WorkOrderDetail }) {
             first
             title={one.description}
             sub={dotted([fmtDay(one.incurredOn), kindWord(one)])}
-            right={paiseOrDash(one.amountPaise)}
+            right={costText(one.amountPaise)}
           />
           {isOpen && online && (
             <DeedButton
               kind="danger"
               label={tr('Remove')}
-              asks={`${one.description}, ${paiseOrDash(one.amountPaise)}`}
+              asks={`${one.description}, ${costText(one.amountPaise)}`}
               sends={`DELETE /manufacturing/work-orders/${id}/costs/${one.id}`}
               doing={tr('add job costs')}
               send={(keyed) => removeWorkOrderCost(id, one.id, keyed)}

@@ -1,6 +1,6 @@
-import { paiseOrDash } from '#/billing/units'
 import { Answer } from '#/desks/kit/Answer'
 import { useDesk } from '#/desks/kit/Desk'
+import { useCostText } from '#/desks/kit/useCostText'
 import { tr, trf } from '#/i18n/tr'
 import { EmptyState } from '#/ui/compact/EmptyState'
 import { DocRow } from '#/ui/doc/DocRow'
@@ -19,6 +19,7 @@ const DAYS = 90
 export function WorkOrderReport() {
   const load = useLoad(() => workOrderReport(lastDays(DAYS)))
   const { open } = useDesk()
+  const costText = useCostText()
   return (
     <>
       <Section>{tr('Work orders report')}</Section>
@@ -33,7 +34,7 @@ export function WorkOrderReport() {
                   '{0} open, {1} late. Total job cost {2}.',
                   openCount,
                   overdueCount,
-                  paiseOrDash(totalCostPaise),
+                  costText(totalCostPaise),
                 )}
               </Note>
               {items.map((order) => (
@@ -53,6 +54,7 @@ export function WorkOrderReport() {
 
 function OrderRow({ order, onPress }: { order: OrderReportRow; onPress: () => void }) {
   const { balance, unit } = order
+  const costText = useCostText()
   return (
     <DocRow
       title={dotted([order.number, order.productName])}
@@ -61,10 +63,10 @@ function OrderRow({ order, onPress }: { order: OrderReportRow; onPress: () => vo
         `${tr('Ordered')} ${withUnit(balance.ordered, unit)}`,
         `${tr('Made')} ${withUnit(balance.made, unit)}`,
         `${tr('Sent')} ${withUnit(balance.dispatched, unit)}`,
-        `${tr('Cost of one')} ${paiseOrDash(order.perUnitPaise)}`,
+        `${tr('Cost of one')} ${costText(order.perUnitPaise)}`,
       ])}
       subLines={4}
-      amount={paiseOrDash(order.totalCostPaise)}
+      amount={costText(order.totalCostPaise)}
       tag={orderTag(order.status)}
       onPress={onPress}
     />

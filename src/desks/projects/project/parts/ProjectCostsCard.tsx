@@ -20,7 +20,7 @@ export function ProjectCostsCard({ id }: { id: string }) {
     <>
       <Section>{tr('Costs charged to this project')}</Section>
       {online || load.data !== undefined ? (
-        <Answer load={load} offline={offline}>
+        <Answer costs load={load} offline={offline}>
           {({ purchases, expenses, materials, challans }) => (
             <Card gap={5}>
               <KV

@@ -52,7 +52,7 @@ function WageSheets({ id, onOpen }: WageSheetsProps) {
   return (
     <>
       <Section>{tr('Wage sheets')}</Section>
-      <Answer load={sheets} rows={2}>
+      <Answer costs load={sheets} rows={2}>
         {({ items }) =>
           items.length === 0 ? (
             <Note>{tr('No wage sheets yet.')}</Note>

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { paiseOrDash } from '#/billing/units'
 import { Answer } from '#/desks/kit/Answer'
+import { useCostText } from '#/desks/kit/useCostText'
 import { tr, trf } from '#/i18n/tr'
 import { Card } from '#/ui/doc/Card'
 import { KV } from '#/ui/doc/KV'
@@ -21,7 +22,7 @@ export function ProjectReports({ project: { id } }: { project: ContractProject }
   return (
     <>
       <Section>{tr('Profit of this project')}</Section>
-      <Answer load={profit} rows={3}>
+      <Answer costs load={profit} rows={3}>
         {(answer) => <Profit profit={answer} />}
       </Answer>
       <Section>{tr('Material received and issued')}</Section>
@@ -29,7 +30,7 @@ export function ProjectReports({ project: { id } }: { project: ContractProject }
         {({ items }) => <Materials items={items} />}
       </Answer>
       <Section>{tr('All open projects')}</Section>
-      <Answer load={all} rows={3}>
+      <Answer costs load={all} rows={3}>
         {(answer) => <AllProjects {...answer} />}
       </Answer>
     </>
@@ -95,6 +96,7 @@ function Profit({ profit }: { profit: ProjectProfit }) {
 }
 
 function Materials({ items }: ProjectMaterials) {
+  const costText = useCostText()
   if (items.length === 0) {
     return <Words>{tr('No purchase or stock issue is charged to this project yet.')}</Words>
   }
@@ -102,7 +104,7 @@ function Materials({ items }: ProjectMaterials) {
     <Card gap={5}>
       {items.map((item) => {
         const told = (qty: string, paise: number | null | undefined) =>
-          `${[qty, item.unit].filter(Boolean).join(' ')} · ${paiseOrDash(paise)}`
+          `${[qty, item.unit].filter(Boolean).join(' ')} · ${costText(paise)}`
         return (
           <Under key={item.key} name={item.name}>
             {item.boughtQty !== '0' && (
@@ -114,7 +116,7 @@ function Materials({ items }: ProjectMaterials) {
             {item.issuedQty !== '0' && (
               <KV label={tr('Issued from stock')} value={told(item.issuedQty, item.issuedPaise)} />
             )}
-            <KV label={tr('Cost')} value={paiseOrDash(item.totalPaise)} />
+            <KV label={tr('Cost')} value={costText(item.totalPaise)} />
             {item.possibleDoubleCount && (
               <Words tone="warning">
                 {tr('Bought for the site and issued from stock: count it once.')}

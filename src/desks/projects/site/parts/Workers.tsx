@@ -41,7 +41,7 @@ export function Workers() {
           'A new wage applies from now. Days already marked keep the wage they were marked with. Without an overtime rate, overtime is the daily wage over 8 hours.',
         )}
       </Note>
-      <Answer load={load} rows={3}>
+      <Answer costs load={load} rows={3}>
         {({ items }) => (
           <Here value={place}>
             <CloseForm value={close}>

@@ -56,7 +56,7 @@ export function Profit() {
         </View>
         {from === '' && <Small>{tr('From the start of the financial year')}</Small>}
       </Card>
-      <Answer load={report} rows={2}>
+      <Answer costs load={report} rows={2}>
         {(data) => (
           <>
             {data.rows.length === 0 && <Note>{tr('Nothing in these dates.')}</Note>}

@@ -1,4 +1,5 @@
 import { formatPaise } from '#/billing/units'
+import { useSeesCosts } from '#/desks/kit/useCostText'
 import { tr } from '#/i18n/tr'
 import { dotted } from '#/ui/dotted'
 import { Small } from './Small'
@@ -14,15 +15,16 @@ export const labelled = (label: string, paise: number): string => `${label}: ${f
 
 /** What a run of a lorry brought, and what is left of it. */
 export function TripSums({ of: { freightPaise, costPaise, profitPaise } }: { of: Sums }) {
+  const seesCosts = useSeesCosts()
   return (
     <>
       <Small>
         {dotted([
           labelled(tr('Freight'), freightPaise),
-          costPaise !== null && labelled(tr('Costs'), costPaise),
+          seesCosts && costPaise !== null && labelled(tr('Costs'), costPaise),
         ])}
       </Small>
-      {profitPaise !== null && (
+      {seesCosts && profitPaise !== null && (
         <Small strong bad={profitPaise < 0}>
           {labelled(tr('Profit'), profitPaise)}
         </Small>
