@@ -16,6 +16,7 @@ export const loanGivenBack: FindOwed = ({ shop, spent, leftPaise: paise }) => {
   const meant = companyMeant(
     off.map(({ financer }) => keyOf(financer)),
     partyName,
+    'lender',
   )
   const own = meant ? off.filter(({ financer }) => keyOf(financer) === meant) : []
   const held = own.flatMap((deal) =>

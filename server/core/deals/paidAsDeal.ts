@@ -36,6 +36,7 @@ export function loansOf(
   const meant = companyMeant(
     [...lent.map(({ financer }) => keyOf(financer)), ...unpaid.map((id) => keyOf(companyOf(id)))],
     typed,
+    'lender',
   )
   if (!meant) return []
   const came = { source, receivedOn }

@@ -21,6 +21,7 @@ export function paidAsClaim(shop: Shop, came: Came): PaidAs | null {
   const meant = companyMeant(
     due.map(({ insurer }) => keyOf(insurer)),
     partyName,
+    'insurer',
   )
   const claims = due.flatMap(({ insurer, jobId, duePaise: paise }) => {
     if (!insurer || keyOf(insurer) !== meant) return []

@@ -24,21 +24,25 @@ const kindOf = (name: string) => {
   return lends === INSURER.test(name) ? null : lends ? 'lender' : 'insurer'
 }
 
-/** A house has both by one name: what Bajaj General Insurance sends pays no loan of Bajaj Finance. */
-const mayBe = (company: string, typed: string): boolean => {
-  const [kind, wanted] = [kindOf(company), kindOf(typed)]
-  return !kind || !wanted || kind === wanted
-}
-
 export const keyOf = (name: string | null | undefined): string => (name ?? '').trim().toLowerCase()
 
-/** The one of them that is meant: "Tapti", "તાપ્તી" or "Tapti Finance Ltd" is Tapti Finance. */
-export function companyMeant(companies: Iterable<string>, typed: string): string | undefined {
+/**
+ * The one of them that is meant: "Tapti", "તાપ્તી" or "Tapti Finance Ltd" is Tapti Finance.
+ * @param usual what they are where their names don't say it. Many a house lends and insures: what SBI General Insurance
+ *   sends pays no loan of SBI.
+ */
+export function companyMeant(
+  companies: Iterable<string>,
+  typed: string,
+  usual?: 'lender' | 'insurer',
+): string | undefined {
   const known = [...new Set(companies)].filter(Boolean)
   if (known.includes(keyOf(typed))) return keyOf(typed)
   const sounds = soundsIn(typed.replace(KIND, ''))
+  const wanted = kindOf(typed)
+  const fitting = known.filter((id) => !wanted || (kindOf(id) ?? usual ?? wanted) === wanted)
   const book = new NameBook(
-    known.filter((id) => mayBe(id, typed)).map((id) => ({ id, names: [id] })),
+    fitting.map((id) => ({ id, names: [id] })),
     { areParties: true },
   )
   const [found, ...others] = sounds.length > 0 ? book.find(sounds) : []

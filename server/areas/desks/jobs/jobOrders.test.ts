@@ -447,13 +447,13 @@ test('what an insurer pays is no other income, and closes his claims, the oldest
   // The same house lends on scooters, by a company of its own.
   const scooter = { bookedOn: '2026-12-24', make: 'Hero', model: 'Pleasure', onRoadRs: '92000' }
   const deal = await make('/vehicle-deals', { ...scooter, customerName: 'Hina', bookingRs: '0' })
-  await send(`PATCH /vehicle-deals/${deal.id}`, { financer: 'HDFC Finance', loanRs: '60000' })
+  await send(`PATCH /vehicle-deals/${deal.id}`, { financer: 'HDFC', loanRs: '60000' })
   expect(await earn(100, 'HDFC General Insurance')).toMatch(/^HDFC Ergo owes you ₹100.00\./)
-  expect(await earn(100, 'HDFC Finance Ltd')).toMatch(/^HDFC Finance owes you ₹60,000.00\./)
+  expect(await earn(100, 'HDFC Finance Ltd')).toMatch(/^HDFC owes you ₹60,000.00\./)
   keepConsent(shop, owner.id, 'AI_PROCESSING', true)
   const message = 'HDFC Finance પાસે કેટલા લેવાના?'
   const { say } = await ask<{ say: string }>('POST /agent/guide/ask', { message })
-  expect(say).toContain('HDFC Finance પાસેથી ₹60,000 ')
+  expect(say).toContain('HDFC પાસેથી ₹60,000 ')
 })
 
 test('a claim that changes after the bill hides no debt, and is no grocer’s', async () => {

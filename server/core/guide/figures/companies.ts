@@ -25,6 +25,7 @@ export function companyOwes(asked: Asked, spoken: string | null): string | null 
     : companyMeant(
         claims.map(({ insurer }) => keyOf(insurer)),
         spoken,
+        'insurer',
       )
   const own = claims.filter(({ insurer }) => company && keyOf(insurer) === company)
   const name = loan?.financer ?? own[0]?.insurer
