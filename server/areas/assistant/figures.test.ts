@@ -720,8 +720,14 @@ test('advances are told without what pays older debts, and nobody else’s are t
     'જમા એડવાન્સ: ₹1,300\nJaya Gohil: ₹700\nMahesh Dave: ₹600',
   )
   expect(await ask('Mahesh ka kitna advance jama hai')).toBe('Jama advance, Mahesh Dave: ₹600')
-  for (const other of ['Raju ka advance kitna hai', 'Noor Lab me kitna advance jama hai'])
-    expect(await ask(other), other).not.toContain('₹1,300')
+  await make('/contacts', { displayName: 'Mahesh Joshi' })
+  for (const other of [
+    'Raju ka advance kitna hai',
+    'Noor Lab me kitna advance jama hai',
+    'Mahesh ka kitna advance jama hai',
+    'advance tax kitna hai',
+  ])
+    expect(await ask(other), other).not.toMatch(/₹1,300|Jama/)
 })
 
 test('an optician is told how many eyes were tested by what was billed for it, and no other sum', async () => {

@@ -193,3 +193,43 @@ test('a commission is billed once, to the supplier, and holds its booking', asyn
   await send(`POST /invoices/${bill.data.invoiceId}/issue`, {})
   expect([await listed('commission'), await listed('open')]).toEqual([0, 1])
 })
+
+test.each([
+  ['paid for the customer', { passThrough: true, receiptNo: 'SKY-55120' }],
+  ['taxed with the fee', { passThrough: false }],
+])('no commission is due on a fare %s that was credited whole', async (_how, fare) => {
+  const { make, send } = testShop('services', '2026-12-22T06:00:00Z')
+  await make('/contacts', { displayName: 'Skyways', type: 'BOTH' })
+  const { id } = await make('/travel/bookings', { ...TICKET, ...fare, supplier: 'Skyways' })
+  const { data } = await send<{ invoiceId: string }>(`POST /travel/bookings/${id}/bill`, {})
+  const { data: bill } = await send<Bill>(`POST /invoices/${data.invoiceId}/issue`, {})
+  const isDue = async () => {
+    const list = await send<{ items: unknown[] }>('GET /travel/bookings?status=commission')
+    const came = { taxablePaise: 355_20, gstRateBps: 0, incomeDate: '2026-12-22', paysDebt: null }
+    const earned = { ...came, payerName: 'Skyways', category: 'Commission', receiptSource: 'UPI' }
+    // The same holds for money that comes in.
+    const isAsked = Boolean((await send('POST /finance/other-income', earned)).error)
+    expect(isAsked).toBe(list.data.items.length > 0)
+    return isAsked
+  }
+  const lineOf = (isFee: boolean, more = {}) => {
+    const line = bill.lines.find(({ sourceName }) => (sourceName === 'Service fee') === isFee)
+    return { originalInvoiceLineId: line?.id, quantity: '1', ...more }
+  }
+
+  // The airline keeps a charge, and may pay for that.
+  const lines = [lineOf(true), lineOf(false, { amountPaise: 9_000_00 })]
+  const asked = { originalInvoiceId: data.invoiceId, reason: 'Cancelled' }
+  const note = await make('/credit-notes', { ...asked, lines })
+  await send(`POST /credit-notes/${note.id}/issue`, {})
+  expect(await isDue()).toBe(true)
+  const change = async (to: object[]) => {
+    const sent = { reason: 'Cancelled', lines: to }
+    const why = { 'X-Edit-Reason': 'Typed wrong' }
+    expect((await send(`PATCH /credit-notes/${note.id}`, sent, why)).error).toBeUndefined()
+  }
+  await change([lineOf(false)])
+  expect(await isDue()).toBe(false)
+  await change(lines)
+  expect(await isDue()).toBe(true)
+})

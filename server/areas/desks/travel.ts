@@ -14,8 +14,7 @@ import {
   bookings,
   cancelBooking,
   commissionBills,
-  isShown,
-  listBookings,
+  shownBookings,
   withPhone,
   customerBills,
 } from '../../core/travel/bookings'
@@ -54,16 +53,8 @@ export const answers = area({
     'GET /travel/bookings': may('billing.read', ({ shop, query }) =>
       pageOf(
         query,
-        listBookings(shop).filter(
-          (booking) =>
-            isShown(booking, query.status) &&
-            found(
-              query.search,
-              booking.number,
-              booking.customerName,
-              booking.pnr,
-              booking.supplier,
-            ),
+        shownBookings(shop, query.status).filter(({ number, customerName, pnr, supplier }) =>
+          found(query.search, number, customerName, pnr, supplier),
         ),
       ),
     ),

@@ -5,7 +5,7 @@ import { checkSeen } from '../../core/changes/edits'
 import { noteVersion } from '../../core/changes/history'
 import { creditNoteSource } from '../../core/notes/books'
 import { noteLockOf } from '../../core/notes/noteLock'
-import { type CreditNote, creditNotes } from '../../core/notes/creditNotes'
+import { CREDIT_INDEX, type CreditNote, creditNotes } from '../../core/notes/creditNotes'
 import {
   cancelCreditDraft,
   changeCredit,
@@ -48,6 +48,8 @@ const sent = (shop: Shop, note: Saved<CreditNote>) => ({
 })
 
 export const answers = area({
+  tables: CREDIT_INDEX,
+
   answers: {
     'GET /credit-notes': may('billing.read', ({ shop, query }) => {
       const { status, originalInvoiceId, contactId } = query

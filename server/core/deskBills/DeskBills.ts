@@ -11,7 +11,7 @@ import type { BillLine } from '../bills/price'
 import { goodsMillis } from '../bills/sell'
 import { NOTHING_BACK, type TakenBack, takenBackOf } from '../bills/takenBack'
 import { beforeGst } from '../reports/trade/billFacts'
-import { billInputOf, type Contents, idsIn } from './contents'
+import { billInputOf, type Contents, type DeskCharge, type DeskLine, idsIn } from './contents'
 import { draftFrom, moved, type Own, redraft } from './making'
 
 /** At least one. */
@@ -174,6 +174,19 @@ export class DeskBills<Data extends object, Asked = void> {
   takenBack({ whole }: Shop, record: Saved<Data>): TakenBack {
     const bill = this.billOf(whole, record)
     return bill?.creditedPaise ? this.#takenBackOn(whole, bill)(record.id) : NOTHING_BACK
+  }
+
+  /** Whether credit notes took back all of some lines that the desk wrote, whatever else is left of the bill. */
+  isBack(
+    { whole }: Shop,
+    record: Saved<Data>,
+    isMeant: (part: DeskLine | DeskCharge) => boolean,
+  ): boolean {
+    const bill = this.billOf(whole, record)
+    const making = bill?.creditedPaise ? this.#makings(whole).find(bill.id) : null
+    if (!bill || !making) return false
+    const meant = [...making.lines, ...making.charges].filter(({ part }) => isMeant(part))
+    return takenBackOf(whole, bill)(meant.map(({ id }) => id)).isAll
   }
 
   /** What a record came to on its issued bill, before GST: another price may have been agreed on there. */

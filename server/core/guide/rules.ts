@@ -1319,7 +1319,8 @@ const saysAdvance = heard('advance|edvans')
 const saysHeld =
   heard(`(kitna|kitni|kitne|ketla|ketlu|ketlo|ketli|much|kiska|kiske|konu|kona|kono|whose).* (jama|hold|held|have|pada|padyu)|
   (kitna|ketlu) (hai|che)$`)
-const asksWhatIsHeld = (said: Said): boolean => saysAdvance(said) && saysHeld(said)
+const asksWhatIsHeld = (said: Said): boolean =>
+  saysAdvance(said) && !saysIncomeTax(said) && saysHeld(said)
 /** An advance of the staff is taken off their wages, and a supplier holds the shop's own money. */
 function isOfCustomers(asked: Asked): boolean {
   const { said, names } = asked

@@ -63,6 +63,12 @@ export interface CreditNote extends Omit<BillFigures, 'discountPaise'> {
 export const creditNotes = (shop: Shop): Records<CreditNote> =>
   shop.records<CreditNote>('creditNote', 'Credit note')
 
+/** Each bill of a list asks for its own. */
+export const CREDIT_INDEX = `
+  CREATE INDEX IF NOT EXISTS credit_notes_by_bill ON records (business_id, json_extract(data, '$.originalInvoiceId'))
+    WHERE kind = 'creditNote';
+`
+
 /** Those that count, the oldest first: all of the shop, whoever asks. */
 export const issuedCredits = (shop: Shop, originalInvoiceId: string): Saved<CreditNote>[] =>
   creditNotes(shop.whole)

@@ -13,7 +13,7 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import type { Contents } from '../deskBills/contents'
 import { DeskBills } from '../deskBills/DeskBills'
-import { onDraft } from '../deskBills/onDraft'
+import { onCredited, onDraft } from '../deskBills/onDraft'
 import { isCalled } from '../parties/calledSo'
 import { type Contact, contacts } from '../parties/parties'
 import { phoneOf } from '../parties/phones'
@@ -40,7 +40,7 @@ export function withPhone(shop: Shop, booking: Saved<Booking>): Saved<Booking> {
 
 type ListedBooking = Saved<Booking> & Pick<TravelBooking, 'isDraft' | 'isCommissionDraft'>
 
-export function listBookings(shop: Shop): ListedBooking[] {
+function listBookings(shop: Shop): ListedBooking[] {
   const drafts = onDraft(shop, 'travelBooking')
   const commissionDrafts = onDraft(shop, 'travelBooking', 'commissionInvoiceId')
   return bookings(shop)
@@ -127,6 +127,17 @@ export const commissionBills = new DeskBills<Booking, { contactId: string }>({
   }),
 })
 
+/**
+ * The whole fare was credited and only the fee is kept: no supplier pays for such a journey, and on its issued bill it
+ * can't be cancelled. A commission that is on a draft can be taken off there.
+ */
+function isGivenBack(shop: Shop, booking: Saved<Booking>): boolean {
+  const { fare, fee } = planOf(booking)
+  if (!fare || booking.commissionInvoiceId) return false
+  const isFee = (part: object) => 'description' in part && part.description === fee?.name
+  return customerBills.isBack(shop, booking, (part) => !isFee(part))
+}
+
 /** The bill that there is, unless that is another supplier's. */
 export function billCommission(shop: Shop, ids: readonly string[], contactId: string): string {
   const bill = commissionBills.make(shop, ids, { contactId })
@@ -155,7 +166,8 @@ export function mayPayJourney(
         (booking) =>
           booking.commissionPaise > 0 &&
           isCalled(booking.supplier ?? '', displayName) &&
-          waits(commissionBills, booking),
+          waits(commissionBills, booking) &&
+          !isGivenBack(shop, booking),
       )
   }
   return bookings(shop)
@@ -213,7 +225,14 @@ export function cancelBooking(shop: Shop, id: string): Saved<Booking> {
   return bookings(shop).change(id, { status: 'CANCELLED' })
 }
 
-export const isShown = (booking: ListedBooking, filter: string | undefined): boolean => {
-  if (filter === 'commission') return isCommissionDue(booking)
-  return filter !== 'open' || isBillDue(booking)
+/** What a filter of the list leaves. */
+export function shownBookings(shop: Shop, filter: string | undefined): ListedBooking[] {
+  const listed = listBookings(shop)
+  if (filter === 'open') return listed.filter(isBillDue)
+  if (filter !== 'commission') return listed
+  const credited = onCredited(shop, 'travelBooking')
+  return listed.filter(
+    (booking) =>
+      isCommissionDue(booking) && !(credited.has(booking.id) && isGivenBack(shop, booking)),
+  )
 }

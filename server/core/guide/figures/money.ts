@@ -23,6 +23,7 @@ import { periodOfMonth } from '../../returns/periods'
 import { type OpenTax, taxToPay } from '../../returns/taxPaidFor'
 import { answer, type Asked, cannot, say } from '../Asked'
 import { alsoCalled } from '../read/costs'
+import { openParty } from '../read/byName'
 import { dealIn } from '../read/deal'
 import { findDocuments } from '../read/documents'
 import { numberNear } from '../read/amounts'
@@ -157,7 +158,11 @@ const withoutCost = (asked: Asked, lines: number): string[] =>
 export const MONEY_FIGURES = {
   /** What customers have with the shop beyond all that they owe. */
   paidAhead: figure('payments.read', (asked) => {
-    const who = theParty(partyOf(asked.said, asked.names))?.party.displayName
+    const whose = partyOf(asked.said, asked.names)
+    const who = theParty(whose)?.party.displayName
+    // Of one of several nobody wants to hear what all customers have paid.
+    const open = whose.found.length > 1 ? openParty(asked, whose) : null
+    if (open) return answer(asked, open)
     const held = heldAdvances(asked.shop).items.filter(
       ({ isTakenOff, customer }) => !isTakenOff && (!who || customer === who),
     )

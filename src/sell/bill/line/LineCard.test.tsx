@@ -112,3 +112,34 @@ it('offers GST on the margin of a phone that a customer had handed in, and says 
   screen.getByText('GST comes on top: the customer pays ₹6,914.00.')
   expect(screen.queryByText(label)).toBeNull()
 })
+
+it('offers GST on the margin of a used scooter, by the chassis number that stands on the line now', async () => {
+  const { make } = await openShop('automobile')
+  const bought = { sellerName: 'Ketan', purchasedOn: '2026-04-02', rcReceived: true }
+  const buy = (chassisNo: string, purchaseRs: string, source = 'PRIVATE', itcClaimed = false) =>
+    make('/used-vehicles', { ...bought, chassisNo, purchaseRs, source, itcClaimed })
+  await buy('MVG101 0001', '35000')
+  await buy('MVG1010002', '28000', 'REGISTERED')
+  await buy('MVG1010003', '30000', 'REGISTERED', true)
+  const priced = { sellingPricePaise: 40_000_00, gstRateBps: 1800 }
+  const used = await addProduct({ ...priced, name: 'Used scooter', hsnCode: '8711', unit: 'NOS' })
+  const shop = testBillShop('automobile', { trade: tradeView('automobile', ['vehicles'], {}) })
+  const { user, change, row } = openLine(newRow(used, '1', true), shop)
+  await user.click(screen.getByRole('button', { name: /^Used scooter/ }))
+  const type = (vChassisNo: string) => {
+    const tradeFields = { ...row().tradeFields, vChassisNo }
+    act(() => change({ do: 'row', rowId: row().rowId, values: { tradeFields } }))
+  }
+
+  type('MVG1010001')
+  await user.click(await screen.findByText(/^Taken for ₹35,000.00: GST on the margin alone/))
+  screen.getByText('GST comes on top: the customer pays ₹40,900.00.')
+  expect(screen.queryByText(/^Taken for/)).toBeNull()
+
+  type('MVG1010002')
+  await user.click(screen.getByText(/^Taken for ₹28,000.00/))
+  expect(row().tradeFields).toMatchObject({ vMarginCostRs: '28000', vMarginSource: 'REGISTERED' })
+  // The tax on its purchase was taken back.
+  type('MVG1010003')
+  expect(screen.queryByText(/^Taken for/)).toBeNull()
+})

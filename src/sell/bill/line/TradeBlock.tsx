@@ -15,14 +15,13 @@ import { isOrnament, unitOf } from '../draft/billRow'
 import { billTradePlan } from '../rules/billTradePlan'
 import { boxNeedsWeightUnit, boxQuantity, qtyByBoxes } from '../rules/boxQuantity'
 import { pieceClashWords } from '../rules/jewelWords'
-import { isGiven } from '../rules/given'
 import { lineDefaults } from '../rules/lineDefaults'
 import { lineSuggest } from '../rules/lineSuggest'
 import { lineBoxesFor, resetWarranty } from '../rules/lineWarranty'
 import { rollCut } from '../rules/rollCut'
 import { tileBoxes } from '../rules/tileBoxes'
 import type { LineProps } from './LineProps'
-import { TakenFor } from './TakenFor'
+import { isCostBox, TakenFor } from './TakenFor'
 
 /** The boxes that the shop's trade adds to a line. */
 export function TradeBlock(line: LineProps) {
@@ -83,6 +82,14 @@ function boxesOf({ row, setting, fields }: Boxes): readonly TradeFieldDef[] {
   return boxes.filter(({ key }) => !(product.tracksSerials && key === 'vChassisNo'))
 }
 
+/** The number of the one piece that is sold: what was paid for it is not the cost of two. */
+function pieceOn({ serials, tradeFields }: LineProps['row']): string | null {
+  const [serial, second] = serials
+  const chassis = tradeFields?.['vChassisNo']
+  if (second) return null
+  return serial ?? (typeof chassis === 'string' ? chassis : null)
+}
+
 function TradeBoxes(line: Boxes) {
   const { row, setting, fields, change } = line
   const { rowId, product, tradeFields, qty } = row
@@ -99,21 +106,17 @@ function TradeBoxes(line: Boxes) {
   const hasColour = fields.some(({ key }) => key === 'vColour')
   const { entries } = useVehicleList(hasColour)
   const colours = hasColour ? coloursWith(entries) : null
-  const [serial, ...others] = row.serials
-  // One price for which it was taken is that of one piece.
-  const isUsedPiece =
-    fields.some(({ key }) => key === 'uMarginCostRs') &&
-    !isGiven(tradeFields?.['uMarginCostRs']) &&
-    others.length === 0 &&
-    !modes.billOfSupply
+  const costBox = fields.map(({ key }) => key).find(isCostBox)
+  const piece = pieceOn(row)
   return (
     <>
-      {serial && isUsedPiece && (
+      {product && costBox && piece && !modes.billOfSupply && (
         <TakenFor
-          key={serial}
-          serial={serial}
+          box={costBox}
+          number={piece}
+          tradeFields={tradeFields}
           online={online}
-          onUse={(uMarginCostRs) => write({ ...tradeFields, uMarginCostRs, uMarginItc: true })}
+          onUse={(facts) => write({ ...tradeFields, ...facts })}
         />
       )}
       <TradeLine

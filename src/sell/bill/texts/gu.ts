@@ -107,7 +107,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Below purchase price': 'ખરીદ ભાવથી નીચે',
   'Add {0} {1} free': '{0} {1} મફત ઉમેરો',
   'Taken for {0}: GST on the margin alone, on top of the price':
-    '{0}માં લીધેલો: GST માત્ર માર્જિન પર, કિંમતની ઉપર',
+    '{0}માં લીધું: GST માત્ર માર્જિન પર, કિંમતની ઉપર',
   'Scheme: {0}': 'સ્કીમ: {0}',
   'Scheme: {0} (not reached yet)': 'સ્કીમ: {0} (હજી પૂરી નથી)',
   'Schedule {0}': 'Schedule {0}',
