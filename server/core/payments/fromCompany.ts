@@ -10,9 +10,25 @@ export interface OwedBy {
 /** What a company pays a dealer for its loans and policies is earned, and so is what his own bank pays on his savings. */
 export const EARNED = /commission|incentive|pay-?out|interest|कमीशन|ब्याज|કમિશન|વ્યાજ/i
 
-/** What tells no company from another. */
-const KIND =
-  /^\s*m\/s\b|\b(the|finance|general|insurance|assurance|company|co|pvt|private|ltd|limited)\b|फा[इय]न(ें|ैं|ान्|ेन्)स|इ(ं|न्)श्यो?रे(ं|न्)?स|बीमा|ફા[ઇઈય]ના?ન્સ|ઇન્સ્યો?રન્સ|વીમા/gi
+const LENDER = /\bfinance\b|फा[इय]न(ें|ैं|ान्|ेन्)स|ફા[ઇઈય]ના?ન્સ/i
+const INSURER = /\b(insurance|assurance)\b|इ(ं|न्)श्यो?रे(ं|न्)?स|बीमा|ઇન્સ્યો?રન્સ|વીમા/i
+
+/** What tells no company from another of its kind. */
+const KIND = new RegExp(
+  `^\\s*m/s\\b|\\b(the|general|company|co|pvt|private|ltd|limited)\\b|${LENDER.source}|${INSURER.source}`,
+  'gi',
+)
+
+const kindOf = (name: string) => {
+  const lends = LENDER.test(name)
+  return lends === INSURER.test(name) ? null : lends ? 'lender' : 'insurer'
+}
+
+/** A house has both by one name: what Bajaj General Insurance sends pays no loan of Bajaj Finance. */
+const mayBe = (company: string, typed: string): boolean => {
+  const [kind, wanted] = [kindOf(company), kindOf(typed)]
+  return !kind || !wanted || kind === wanted
+}
 
 export const keyOf = (name: string | null | undefined): string => (name ?? '').trim().toLowerCase()
 
@@ -22,7 +38,7 @@ export function companyMeant(companies: Iterable<string>, typed: string): string
   if (known.includes(keyOf(typed))) return keyOf(typed)
   const sounds = soundsIn(typed.replace(KIND, ''))
   const book = new NameBook(
-    known.map((id) => ({ id, names: [id] })),
+    known.filter((id) => mayBe(id, typed)).map((id) => ({ id, names: [id] })),
     { areParties: true },
   )
   const [found, ...others] = sounds.length > 0 ? book.find(sounds) : []

@@ -17,6 +17,7 @@ import { statementRows } from '#server/core/banking/statementLines'
 import type { Bill } from '#server/core/bills/bills'
 import type { Business } from '#server/core/business/business'
 import { balancesAt } from '#server/core/books/books'
+import { keepConsent } from '#server/core/consents'
 import { contactLedger } from '#server/core/figures/contactLedger'
 import { openBills } from '#server/core/figures/dues'
 import { owedInAllBy } from '#server/core/figures/owedInAll'
@@ -409,7 +410,7 @@ test('money that the bank says an insurer has sent pays nothing for his customer
 })
 
 test('what an insurer pays is no other income, and closes his claims, the oldest first', async () => {
-  const { ask, send, job, workId, clock, shop } = await open()
+  const { ask, send, make, job, workId, clock, shop, owner } = await open()
   const bills: string[] = []
   for (const insurerSharePaise of [800_00, 500_00]) {
     const claim = { claimType: 'CASHLESS', insurerName: 'HDFC Ergo', insurerSharePaise }
@@ -442,6 +443,17 @@ test('what an insurer pays is no other income, and closes his claims, the oldest
   expect(payments(shop).list()).toMatchObject(
     bills.toReversed().map((invoiceId) => ({ allocations: [{ invoiceId }] })),
   )
+
+  // The same house lends on scooters, by a company of its own.
+  const scooter = { bookedOn: '2026-12-24', make: 'Hero', model: 'Pleasure', onRoadRs: '92000' }
+  const deal = await make('/vehicle-deals', { ...scooter, customerName: 'Hina', bookingRs: '0' })
+  await send(`PATCH /vehicle-deals/${deal.id}`, { financer: 'HDFC Finance', loanRs: '60000' })
+  expect(await earn(100, 'HDFC General Insurance')).toMatch(/^HDFC Ergo owes you ₹100.00\./)
+  expect(await earn(100, 'HDFC Finance Ltd')).toMatch(/^HDFC Finance owes you ₹60,000.00\./)
+  keepConsent(shop, owner.id, 'AI_PROCESSING', true)
+  const message = 'HDFC Finance પાસે કેટલા લેવાના?'
+  const { say } = await ask<{ say: string }>('POST /agent/guide/ask', { message })
+  expect(say).toContain('HDFC Finance પાસેથી ₹60,000 ')
 })
 
 test('a claim that changes after the bill hides no debt, and is no grocer’s', async () => {

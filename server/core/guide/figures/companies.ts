@@ -18,12 +18,16 @@ export function companyOwes(asked: Asked, spoken: string | null): string | null 
   } as const
   const loans = loansOf(shop, spoken, came)
   const claims = insurersOwe(shop)
-  const insurer = companyMeant(
-    claims.map((claim) => keyOf(claim.insurer)),
-    spoken,
-  )
-  const own = claims.filter((claim) => insurer && keyOf(claim.insurer) === insurer)
-  const name = loans[0]?.financer ?? own[0]?.insurer
+  const [loan] = loans
+  // "Bajaj" may be a lender and an insurer: what both owe would be told of one.
+  const company = loan
+    ? keyOf(loan.financer)
+    : companyMeant(
+        claims.map(({ insurer }) => keyOf(insurer)),
+        spoken,
+      )
+  const own = claims.filter(({ insurer }) => company && keyOf(insurer) === company)
+  const name = loan?.financer ?? own[0]?.insurer
   if (!name) return null
   const paise = allOf(loans) + sumOf(own, ({ duePaise }) => duePaise)
   return say(asked, 'owes', name, rupeeDigits(paise))
