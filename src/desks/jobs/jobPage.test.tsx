@@ -1,4 +1,4 @@
-import { act, cleanup, screen, waitFor, within } from '@testing-library/react'
+import { act, cleanup, renderHook, screen, waitFor, within } from '@testing-library/react'
 import { expect, it, onTestFinished, vi } from 'vitest'
 import { pageText } from '#test/pageText'
 import { jobs } from '#server/core/jobs/jobs'
@@ -6,10 +6,14 @@ import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { Desk } from '#/desks/kit/Desk'
 import { setLang, tr } from '#/i18n/tr'
-import { setAtTheTill } from '#/sell/till/staff/atTheTill'
+import { answerQuestion, useQuestion } from '#/sell/till/staff/askManager'
+import { goUnasked, setAtTheTill } from '#/sell/till/staff/atTheTill'
+import { database } from '#/store/database'
+import { syncNow } from '#/store/sync/syncNow'
 import { holdTrade } from '#/trade/currentTrade'
 import type { Business } from '#server/core/business/business'
 import { onHandOf } from '#server/core/stock/stock'
+import { dotted } from '#/ui/dotted'
 import { EditJob } from './orders/parts/EditJob'
 import { listJobOrders } from './client'
 import { JobDetail } from './orders/parts/JobDetail'
@@ -126,6 +130,46 @@ it('a job from before the shop chose its sections can still be changed', async (
   await waitFor(() => expect(onSaved).toHaveBeenCalled())
   expect((await send(`GET /job-orders/${id}`)).data).toMatchObject({ problem: 'Odd!', kind: null })
   screen.getByText('Event booking')
+})
+
+it('asks a manager for the price that a cashier writes on a job, and not for that of a package', async () => {
+  await database.reset()
+  const { choose, make, job } = await open('automobile')
+  choose(['workshop'])
+  const part = (name: string, sellingPricePaise: number) =>
+    make('/products', { name, hsnCode: '8708', defaultGstRateBps: 1800, sellingPricePaise })
+  const [pads, oil] = [await part('Brake pads', 1240_00), await part('Oil', 500_00)]
+  await make('/job-orders/packages', {
+    name: '10,000 km',
+    lines: [{ productId: oil.id, quantity: '1', unitPricePaise: 300_00 }],
+  })
+  const { id } = await job({ lines: [{ productId: pads.id, quantity: '1' }] })
+  await act(() => syncNow())
+  act(() => {
+    setAtTheTill({ id: 'c', name: 'Pooja', posRole: 'cashier', pin: null, isActive: true })
+    goUnasked((action) => action !== 'discountOverCap', 500)
+  })
+  onTestFinished(() => {
+    setAtTheTill(null)
+    goUnasked(() => false)
+  })
+  const { result: question } = renderHook(useQuestion)
+  const onSaved = vi.fn()
+  const user = show(id, <EditJob id={id} onSaved={onSaved} />)
+  await user.click(await screen.findByRole('button', { name: 'Add 10,000 km' }))
+  const typeRate = async (rupees: string) => {
+    const box = await screen.findByLabelText(/^Rate ₹.* Brake pads$/)
+    await user.clear(box)
+    await user.type(box, rupees)
+    await user.click(screen.getByRole('button', { name: 'Save changes' }))
+  }
+  await typeRate('240')
+  const about = dotted(['Kiran', 'Brake pads: ₹1,240.00 → ₹240.00', 'Discount: ₹1,000.00'])
+  await waitFor(() => expect(question.current?.about).toBe(about))
+  act(() => answerQuestion(null))
+  expect(onSaved).not.toHaveBeenCalled()
+  await typeRate('1240')
+  await waitFor(() => expect(onSaved).toHaveBeenCalled())
 })
 
 it.each([

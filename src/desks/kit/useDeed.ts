@@ -25,6 +25,8 @@ export interface DeedWords<Saved> {
   record?: string | undefined
   /** What the person tries, as a translated verb phrase: "take bookings". */
   doing: string
+  /** Money that is no longer owed or received after it, such as "₹500.00": a till asks a manager as for a refund. */
+  lowers?: string | undefined
   /** What was booked, translated, with its amount; without it, the name in the record. */
   tell?: ((booked: Saved) => string) | undefined
   /**
@@ -77,6 +79,7 @@ export function useAnyDeed<Saved>({
   sends,
   record,
   doing,
+  lowers,
   tell,
   onSaved,
   settle = () => true,
@@ -93,8 +96,8 @@ export function useAnyDeed<Saved>({
     again,
   })
   const run: Deed<Saved>['run'] = async (send, press, about) => {
-    const asked = askedAtTill(sends)
-    if (asked && !(await mayAtTheTill(asked, dotted([doing, about])))) return false
+    const asked = lowers ? 'refund' : askedAtTill(sends)
+    if (asked && !(await mayAtTheTill(asked, dotted([doing, lowers, about])))) return false
     const saved = await (book as Book<Saved>)(
       async (keyed) =>
         send(keyed).catch((error: unknown) => {

@@ -1,6 +1,5 @@
 import { cachedServices } from '#/billing/services'
 import { formatPaise } from '#/billing/units'
-import type { OrderLine } from '#/documents/orders/client'
 import type { DocLineBody } from '#/documents/rules/docLine'
 import { priceTyped } from '#/documents/rules/savedLine'
 import { buyerName } from '#/documents/sales/rules/partyName'
@@ -79,13 +78,16 @@ interface Ordered {
   serviceItemId?: string | null | undefined
 }
 
-/** An order's bill has the prices that were typed on the order. What was agreed before is nobody's question again. */
+/** The bill of an order or a job has the prices that were typed there. What was agreed before is nobody's question again. */
 export function mayOrderAt(
   customer: string,
   lines: readonly DocLineBody[],
-  agreed: readonly OrderLine[] = [],
+  agreed: readonly Parameters<typeof termsOf>[0][] = [],
 ): Promise<boolean> {
   const known = new Set(agreed.map(termsOf))
-  const typed = lines.filter((line) => !known.has(termsOf(line)))
+  const typed = lines
+    .filter((line) => !known.has(termsOf(line)))
+    // By its id a line would be one of the bill's own.
+    .map((line) => ({ ...line, id: undefined }))
   return mayChange({ customer, now: [], dearest: [], lines: typed })
 }

@@ -24,6 +24,7 @@ import { CancelSheet } from './CancelSheet'
 import { EwayCard } from './EwayCard'
 import { LrFacts } from './LrFacts'
 import { LrPapers } from './LrPapers'
+import { mayLowerPaid } from './mayLowerPaid'
 import { tellParty } from './lrChat'
 import { MovePanel } from './MovePanel'
 import { PodCard } from './PodCard'
@@ -95,6 +96,7 @@ function Loaded({ lr, onEdit, onTaken, onBilled }: LoadedProps) {
     if (moved) setStep(null)
   }
   const cancel = async (reason: string) => {
+    if (!(await mayLowerPaid(lr))) return
     const cancelled = await run(
       'CANCELLED',
       (keyed) => setLorryReceiptStatus(id, 'CANCELLED', reason, {}, keyed),

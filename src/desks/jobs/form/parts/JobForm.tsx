@@ -53,6 +53,7 @@ export function JobForm({ existing, start, onSaved }: JobFormProps) {
   const applyPackage = (chosen: ServicePackage) => {
     if (!parts || !nameOf) return
     const { labour } = values
+    state.takePackage(chosen.lines)
     form.put({
       parts: withPackage(parts, chosen.lines, nameOf, `${chosen.id} ${parts.rows.length}`),
       ...(labour && {

@@ -2,6 +2,8 @@ import { useMemo, useState } from 'react'
 import { type DeskForm, useDeskForm } from '#/desks/kit/useDeskForm'
 import type { PartyPick } from '#/documents/parts/partyPick'
 import { useProductNames } from '#/documents/parts/useProductNames'
+import type { ServerDocLine } from '#/documents/rules/savedLine'
+import { mayOrderAt } from '#/documents/server-bills/mayChangeDraft'
 import { tr } from '#/i18n/tr'
 import { ApiError, codeOf } from '#/net/errors'
 import { alert } from '#/platform/alert'
@@ -15,7 +17,7 @@ import type { JobOrder } from '../../rules/jobOrder'
 import { type JobKind, kindsFor, onlyKind } from '../../rules/kindsFor'
 import { JOB_FIELDS, type JobFields, type JobStart, startOfJob } from '../rules/fields'
 import { bodyOfJob, newJobOf } from '../rules/jobBody'
-import { type JobParts, NO_PARTS, partsOf } from '../rules/jobParts'
+import { type JobParts, linesOfParts, NO_PARTS, partsOf } from '../rules/jobParts'
 import { jobProblem } from '../rules/jobProblem'
 import type { MeasureRow } from '../rules/measurements'
 
@@ -31,6 +33,8 @@ export interface JobFormState {
   chooseCustomer: (customer: PartyPick) => void
   /** Measures that were saved for the customer are in the form now. */
   takeMeasures: (rows: readonly MeasureRow[]) => void
+  /** A service package was put on the job, at the prices that the shop has given it. */
+  takePackage: (lines: readonly ServerDocLine[]) => void
   /** What the server says of a venue that is taken. */
   clash: string | null
 }
@@ -48,6 +52,7 @@ export function useJobForm(
   const kinds = trade === 'services' ? kindsFor(trade, sections) : []
   const names = useProductNames()
   const [clash, setClash] = useState<string | null>(null)
+  const [packed, setPacked] = useState<readonly ServerDocLine[]>([])
   const [taken, takeMeasures] = useState<readonly MeasureRow[]>([])
   const [start] = useState(() => ({
     ...startOfJob(existing, {
@@ -108,7 +113,7 @@ export function useJobForm(
     form.put({ customer, ...(isOther && taken.length > 0 && { measurements }) })
     if (isOther) takeMeasures([])
   }
-  const save = () => {
+  const save = async () => {
     const problem = jobProblem(values, {
       boxes,
       itemWord: words.item,
@@ -117,11 +122,15 @@ export function useJobForm(
       needsKind: !existing && kinds.length > 0 && values.kind === null,
       unread: (name) => form.of(name).problem,
     })
-    if (problem) alert(problem.title, problem.text)
-    else form.save()
+    if (problem) return alert(problem.title, problem.text)
+    const lines = values.parts && linesOfParts(values.parts)
+    const agreed = [...(existing?.lines ?? []), ...packed]
+    const isAllowed =
+      !lines?.ok || (await mayOrderAt(values.customer?.name ?? '', lines.value, agreed))
+    if (isAllowed) form.save()
   }
   return {
-    form: { ...form, save },
+    form: { ...form, save: () => void save() },
     boxes,
     words,
     kinds,
@@ -129,6 +138,7 @@ export function useJobForm(
     nameOf,
     chooseCustomer,
     takeMeasures,
+    takePackage: (lines) => setPacked((before) => [...before, ...lines]),
     clash,
   }
 }

@@ -7,6 +7,7 @@ import { useOpenRow } from '#/desks/kit/useOpenRow'
 import { TextBox } from '#/desks/kit/TextBox'
 import { tr, trf } from '#/i18n/tr'
 import { Section } from '#/ui/page/Section'
+import { useSeesCosts } from '#/desks/kit/useCostText'
 import { useLoad } from '#/ui/page/useLoad'
 import { Words } from '#/ui/Words'
 import {
@@ -24,6 +25,7 @@ import { StaffRules } from './StaffRules'
 
 /** What the people earn who do the work: service shops and garages show it. */
 export function StaffCommissionCard() {
+  const seesCosts = useSeesCosts()
   const [month, setMonth] = useState(thisMonth)
   const [typed, setTyped] = useState(month)
   const sheet = useLoad(() => getStaffSheet(month), [month])
@@ -47,12 +49,16 @@ export function StaffCommissionCard() {
       {typed !== month && (
         <Words tone="quiet">{trf('Until you have typed it, this is {0}.', month)}</Words>
       )}
-      <ExportRow
-        name="staff-commission"
-        get={(format) => exportStaffSheet(month, format)}
-        disabled={typed !== month}
-      />
-      <Answer load={sheet}>{(answer) => <MonthSheet sheet={answer} onPay={setPaying} />}</Answer>
+      {seesCosts && (
+        <ExportRow
+          name="staff-commission"
+          get={(format) => exportStaffSheet(month, format)}
+          disabled={typed !== month}
+        />
+      )}
+      <Answer costs load={sheet}>
+        {(answer) => <MonthSheet sheet={answer} onPay={setPaying} />}
+      </Answer>
       {paying?.staffId && (
         <PayStaff row={paying} staffId={paying.staffId} onClose={() => setPaying(null)} />
       )}
@@ -60,7 +66,7 @@ export function StaffCommissionCard() {
       <Section>{tr('Staff')}</Section>
       <Answer load={staff}>{({ items }) => <StaffList staff={items} />}</Answer>
       <Section>{tr('Commission rules')}</Section>
-      <Answer load={rules}>
+      <Answer costs load={rules}>
         {({ items }) => <StaffRules staff={staff.data?.items ?? []} rules={items} />}
       </Answer>
     </>

@@ -63,6 +63,7 @@ function Entry({ entry, isOpen }: { entry: StorageEntry; isOpen: boolean }) {
             most={120}
             sends={`POST /warehouse/entries/${id}/void`}
             doing={tr('keep entries')}
+            lowers={kind === 'REPAY' ? formatPaise(amountPaise + interestPaise) : undefined}
             send={(reason, keyed) => voidWarehouseEntry(id, reason, keyed)}
             onSaved={() => undefined}
           />

@@ -104,6 +104,7 @@ function Shown({ lot, onEdit }: { lot: StorageLot; onEdit: () => void }) {
               ].join('\n\n')}
               sends={`POST /warehouse/lots/${id}/close`}
               doing={tr('close lots')}
+              lowers={forgivenPaise > 0 ? formatPaise(forgivenPaise) : undefined}
               send={(keyed) => closeWarehouseLot(id, forgivenPaise, keyed)}
               onSaved={() => undefined}
             />

@@ -42,7 +42,7 @@ export function TrainersTab() {
         min={from}
         onChange={(day) => setTo(day || to)}
       />
-      <Answer load={load} rows={3}>
+      <Answer costs load={load} rows={3}>
         {({ items, totalCommissionPaise }) =>
           items.length === 0 ? (
             <Hint>{tr('No trainer yet. Name a trainer on a member, or add one above.')}</Hint>

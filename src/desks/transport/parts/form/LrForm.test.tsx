@@ -1,4 +1,4 @@
-import { screen, waitFor, within } from '@testing-library/react'
+import { act, renderHook, screen, waitFor, within } from '@testing-library/react'
 import { expect, it, onTestFinished, vi } from 'vitest'
 import { until } from '#test/until'
 import { openShop } from '#test/shop'
@@ -12,6 +12,9 @@ import { CloseForm } from '#/desks/kit/useDeed'
 import type { LorryReceipt } from '#/desks/transport/rules/lorryReceipt'
 import { api } from '#/net/client'
 import { newPress, setDeviceSource } from '#/net/requestHeaders'
+import { answerQuestion, useQuestion } from '#/sell/till/staff/askManager'
+import { setAtTheTill } from '#/sell/till/staff/atTheTill'
+import { dotted } from '#/ui/dotted'
 import { LrForm } from './LrForm'
 
 async function openForm(business: Partial<Business> = {}) {
@@ -107,6 +110,45 @@ it('asks whether cash came now, once the drawer that it was in is counted', asyn
   await user.click(await screen.findByRole('button', { name: 'More money came' }))
   await until(() => expect(onSaved).toHaveBeenCalled())
   expect(shifts(shop).get(second).paidOutPaise).toBe(-500_00)
+})
+
+it('asks a manager before a cashier makes less of what was paid at booking', async () => {
+  const { consignor, consignee, type } = await openForm()
+  const existing = await api.post<LorryReceipt>(
+    '/consignment-notes',
+    {
+      lrDate: indiaDay(),
+      consignorContactId: consignor.id,
+      consigneeContactId: consignee.id,
+      fromPlace: 'Anand',
+      toPlace: 'Pune',
+      goodsDescription: 'Rice',
+      freightPaise: 5000_00,
+      advancePaise: 1000_00,
+      paidAtBookingMode: 'CASH',
+      paymentBasis: 'TO_PAY',
+      billTo: 'CONSIGNEE',
+      gstPaidBy: 'CONSIGNEE',
+    },
+    await newPress(),
+  )
+  const cashier = { id: 'c', name: 'Pooja', posRole: 'cashier', pin: null, isActive: true } as const
+  act(() => setAtTheTill(cashier))
+  onTestFinished(() => setAtTheTill(null))
+  const { result: question } = renderHook(useQuestion)
+  const onSaved = vi.fn<(lr: LorryReceipt) => void>()
+  const user = showScreen(<LrForm existing={existing} onSaved={onSaved} />)
+  const save = () => user.click(screen.getByRole('button', { name: 'Save changes' }))
+  await type(user, { 'Advance paid at booking': '400' })
+  await save()
+  const about = dotted([existing.number, 'Paid: ₹1,000.00 → ₹400.00'])
+  await until(() => expect(question.current?.about).toBe(about))
+  act(() => answerQuestion(null))
+  expect(onSaved).not.toHaveBeenCalled()
+  await type(user, { 'Advance paid at booking': '1000', 'Loading charges': '50' })
+  await save()
+  await until(() => expect(onSaved).toHaveBeenCalled())
+  expect(question.current).toBeNull()
 })
 
 it('starts as the shop charges GST, with the consignee still to be picked', async () => {

@@ -24,6 +24,7 @@ import { Words } from '#/ui/Words'
 import { BranchAndRisk } from './BranchAndRisk'
 import { EwayDetails } from './EwayDetails'
 import { Freight } from './Freight'
+import { mayLowerPaid } from '../mayLowerPaid'
 import { RouteAndGoods } from './RouteAndGoods'
 import { saveChange } from './saveChange'
 
@@ -74,7 +75,18 @@ function Change({ lr, onSaved }: Pick<LrFormProps, 'onSaved'> & { lr: LorryRecei
     tell: ({ number }) => number,
     onSaved,
   })
-  return <LrBoxes form={form} payers={payersOf(form.values)} existing={lr} />
+  const save = async () => {
+    const { values } = form
+    const isReady = lrProblem(values, today) === null
+    if (!isReady || (await mayLowerPaid(lr, lrBody(values, payersOf(values))))) form.save()
+  }
+  return (
+    <LrBoxes
+      form={{ ...form, save: () => void save() }}
+      payers={payersOf(form.values)}
+      existing={lr}
+    />
+  )
 }
 
 interface LrBoxesProps {
