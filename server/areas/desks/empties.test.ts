@@ -138,3 +138,21 @@ test('a household has a paper for the deposit of its cylinders', async () => {
   expect(page).toContain('3 × 5 kg cylinder')
   expect(page).toMatch(/Deposit held, to be given back<\/td><td class="n">₹3,450.00/)
 })
+
+test('a deposit of years before the shop came here is in no drawer of today', async () => {
+  const { make, send, shop, join } = testShop('retail', '2026-12-22T06:00:00Z')
+  await make('/bank-accounts', { name: 'Drawer', type: 'CASH', openingBalancePaise: 5_000_00 })
+  const { id: contactId } = await make('/contacts', { displayName: 'Kavita' })
+  const old = { contactId, containerName: 'Can', onDate: '2019-05-05', depositPaise: 100_00 }
+  const cash = async () =>
+    (await send<{ closingPaise: number }>('GET /bank-accounts/cash-sheet')).data.closingPaise
+  await make('/empties/moves', { ...old, kind: 'GIVE', qty: 1 })
+  expect(await cash()).toBe(5_000_00)
+  await make('/empties/moves', { ...old, onDate: '2026-12-22', kind: 'RETURN', qty: 1 })
+  expect(await cash()).toBe(4_900_00)
+
+  // Whoever may give no money back can't take today's out of the drawer by another day.
+  const ravi = join(shop, 'staff', 'ravi')
+  const given = await ravi.send('POST /empties/moves', { ...old, kind: 'GIVE', qty: 1 })
+  expect([given.error, await cash()]).toEqual([undefined, 5_000_00])
+})

@@ -5,6 +5,7 @@ import {
   OUT,
   placeOf,
 } from '#/desks/empties/rules/move'
+import { indiaDay } from '#/billing/indiaDay'
 import { formatPaise } from '#/billing/units'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
@@ -99,6 +100,13 @@ function reviewOf(shop: Shop, sent: EmptiesMoveBody): string | null {
     : 'The container is sold, and GST is due on its price: make a bill for it.'
 }
 
+/**
+ * What a household left years ago is in no drawer of today. As with every other payment, whoever may not refund can't move
+ * it out of there; of such members the day is no more than a note.
+ */
+const dayTaken = (shop: Shop, onDate: string): string | null =>
+  onDate < indiaDay(shop.madeAt()) && shop.can('billing.refund') ? onDate : null
+
 /** What this entry does to the deposit, and where that can be found again. */
 function moveDeposit(
   shop: Shop,
@@ -116,6 +124,7 @@ function moveDeposit(
       source: source ?? 'CASH',
       // It stands on the receipt.
       reference: `${qty} × ${containerName}`,
+      receivedOn: dayTaken(shop, sent.onDate),
     } as const
     return { ...none, paymentId: holdMoney(shop, deposit, money).id }
   }

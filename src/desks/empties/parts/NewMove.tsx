@@ -22,13 +22,13 @@ export function NewMove({ onReview }: { onReview: (review: string | null) => voi
     keeps: ['kind', 'customer', 'containerName', 'keepAs'],
     doing: tr('record containers'),
     check: (move) => depositProblem(move, payBack),
-    send: ({ customer, keepAs, depositPaise = 0, ...move }, keyed) =>
+    send: ({ customer, keepAs, depositPaise = 0, onDate, ...move }, keyed) =>
       createEmptiesMove(
         {
           ...move,
           depositPaise: move.kind === 'EXCHANGE' ? 0 : depositPaise,
           contactId: customer.serverId,
-          onDate: todayIso(),
+          onDate: (move.kind === 'GIVE' && onDate) || todayIso(),
           ...(move.kind === 'KEEP' && { keepAs }),
         },
         keyed,
@@ -48,6 +48,8 @@ export function NewMove({ onReview }: { onReview: (review: string | null) => voi
       <CustomerField value={customer.value} onChange={customer.onChange} disabled={form.busy} />
       <Boxes of={form} names={['containerName']} />
       <MoveBoxes form={form} kind={form.values.kind} />
+      {/* Who may give no money back may not move it to another day, either. */}
+      {form.values.kind === 'GIVE' && payBack === null && <Boxes of={form} names={['onDate']} />}
       <FormFoot form={{ ...form, save: () => void save() }} label={tr('Save the entry')} />
     </>
   )

@@ -3,6 +3,7 @@ import {
   aboveZero,
   atMost,
   choice,
+  day,
   money,
   moneyIn,
   needed,
@@ -28,6 +29,8 @@ export const NEW_MOVE = {
   kind: choice('', MOVE_KINDS, 'GIVE'),
   customer: needed(other<PartyPick>(trk('Customer'))),
   containerName: needed(words(trk('Container, e.g. 14.2 kg cylinder'), 60)),
+  /** Of deposits from before the shop came here: none of them is in today's drawer. */
+  onDate: day(trk('Day, if it was taken earlier')),
   ...MOVE,
 }
 

@@ -20,6 +20,7 @@ export const gu: Readonly<Record<string, string>> = {
   'How many': 'કેટલાં',
   'Deposit (Rs)': 'ડિપોઝિટ (₹)',
   'Gas bill number': 'ગેસ બિલનો નંબર',
+  'Day, if it was taken earlier': 'તારીખ, જો પહેલાં લીધી હોય',
   'Container, e.g. 14.2 kg cylinder': 'કન્ટેનર, જેમ કે 14.2 કિલોનું સિલિન્ડર',
   Exchange: 'અદલાબદલી',
   '{0} holds {1}. Take back {2}?': '{0} પાસે {1} છે. {2} પાછા લેવા છે?',

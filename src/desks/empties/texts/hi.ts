@@ -20,6 +20,7 @@ export const hi: Readonly<Record<string, string>> = {
   'How many': 'कितने',
   'Deposit (Rs)': 'डिपॉज़िट (₹)',
   'Gas bill number': 'गैस बिल का नंबर',
+  'Day, if it was taken earlier': 'तारीख, अगर पहले लिया था',
   'Container, e.g. 14.2 kg cylinder': 'कंटेनर, जैसे 14.2 किलो का सिलेंडर',
   Exchange: 'अदला-बदली',
   '{0} holds {1}. Take back {2}?': '{0} के पास {1} है। {2} वापस लें?',
