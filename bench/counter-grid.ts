@@ -55,7 +55,7 @@ try {
     for (let i = 0; i < TIMES; i++) {
       if (page === till) {
         await search.fill('')
-        found.push(await answering(page, 'x', 'Xylo 1'))
+        found.push(await answering(page, 'x', 'Xylo '))
       } else {
         await page.locator('input').focus()
         found.push(await answering(page, 'a', 'line of a'))
