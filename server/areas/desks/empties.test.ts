@@ -143,16 +143,21 @@ test('a deposit of years before the shop came here is in no drawer of today', as
   const { make, send, shop, join } = testShop('retail', '2026-12-22T06:00:00Z')
   await make('/bank-accounts', { name: 'Drawer', type: 'CASH', openingBalancePaise: 5_000_00 })
   const { id: contactId } = await make('/contacts', { displayName: 'Kavita' })
-  const old = { contactId, containerName: 'Can', onDate: '2019-05-05', depositPaise: 100_00 }
+  const can = { contactId, containerName: 'Can', onDate: '2026-12-22', depositPaise: 100_00 }
+  const old = { ...can, kind: 'GIVE', qty: 1, takenOn: '2019-05-05' }
   const cash = async () =>
     (await send<{ closingPaise: number }>('GET /bank-accounts/cash-sheet')).data.closingPaise
-  await make('/empties/moves', { ...old, kind: 'GIVE', qty: 1 })
+  expect((await send('POST /empties/moves', old)).data).toMatchObject({ onDate: '2019-05-05' })
   expect(await cash()).toBe(5_000_00)
-  await make('/empties/moves', { ...old, onDate: '2026-12-22', kind: 'RETURN', qty: 1 })
+  await make('/empties/moves', { ...can, kind: 'RETURN', qty: 1 })
   expect(await cash()).toBe(4_900_00)
 
   // Whoever may give no money back can't take today's out of the drawer by another day.
   const ravi = join(shop, 'staff', 'ravi')
-  const given = await ravi.send('POST /empties/moves', { ...old, kind: 'GIVE', qty: 1 })
-  expect([given.error, await cash()]).toEqual([undefined, 5_000_00])
+  expect((await ravi.send('POST /empties/moves', old)).details?.code).toBe('MONEY_RECEIVED')
+  const mistyped = await send('POST /empties/moves', { ...old, takenOn: '2027-12-21' })
+  expect(mistyped.details?.code).toBe('DAY_TO_COME')
+  // A phone whose clock is behind says nothing of the drawer.
+  await make('/empties/moves', { ...old, takenOn: undefined, onDate: '2026-12-19' })
+  expect(await cash()).toBe(5_000_00)
 })

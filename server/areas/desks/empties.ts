@@ -24,6 +24,7 @@ const moveInput = z
     qty: z.int().min(0).max(MOST_CONTAINERS),
     depositPaise: z.int().min(0).max(MOST_DEPOSIT_PAISE),
     onDate: day,
+    takenOn: day.optional(),
     keepAs: z.enum(KEEP_AS.map(([way]) => way)).optional(),
     billRef: text(40).optional(),
     note: text(120).optional(),

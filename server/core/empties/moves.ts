@@ -23,9 +23,10 @@ import { chargesGst } from '../bills/chargesGst'
 import { contacts } from '../parties/parties'
 import { cancelPayment } from '../payments/correct'
 import { undoRelease } from '../payments/giveBack'
+import { checkMayLower } from '../payments/receivedMoney'
 import { type HeldFor, payments } from '../payments/payments'
 
-interface Move extends Omit<EmptiesMoveBody, 'source'> {
+interface Move extends Omit<EmptiesMoveBody, 'source' | 'takenOn'> {
   review: string | null
   /** The deposit that was taken with it. */
   paymentId: string | null
@@ -100,13 +101,6 @@ function reviewOf(shop: Shop, sent: EmptiesMoveBody): string | null {
     : 'The container is sold, and GST is due on its price: make a bill for it.'
 }
 
-/**
- * What a household left years ago is in no drawer of today. As with every other payment, whoever may not refund can't move
- * it out of there; of such members the day is no more than a note.
- */
-const dayTaken = (shop: Shop, onDate: string): string | null =>
-  onDate < indiaDay(shop.madeAt()) && shop.can('billing.refund') ? onDate : null
-
 /** What this entry does to the deposit, and where that can be found again. */
 function moveDeposit(
   shop: Shop,
@@ -124,7 +118,8 @@ function moveDeposit(
       source: source ?? 'CASH',
       // It stands on the receipt.
       reference: `${qty} × ${containerName}`,
-      receivedOn: dayTaken(shop, sent.onDate),
+      // What a household left years ago is in no drawer of today.
+      receivedOn: sent.takenOn,
     } as const
     return { ...none, paymentId: holdMoney(shop, deposit, money).id }
   }
@@ -155,9 +150,11 @@ export function record(shop: Shop, sent: EmptiesMoveBody, how: Partial<Back> = {
       })
     }
   }
-  const { source: _way, ...entry } = sent
+  const { source: _way, takenOn, ...entry } = sent
+  if (takenOn && takenOn !== indiaDay(shop.madeAt())) checkMayLower(shop)
   return moves(shop).add({
     ...entry,
+    onDate: takenOn ?? entry.onDate,
     ...moveDeposit(shop, sent, how),
     review: reviewOf(shop, sent),
     voidedAt: null,

@@ -22,13 +22,14 @@ export function NewMove({ onReview }: { onReview: (review: string | null) => voi
     keeps: ['kind', 'customer', 'containerName', 'keepAs'],
     doing: tr('record containers'),
     check: (move) => depositProblem(move, payBack),
-    send: ({ customer, keepAs, depositPaise = 0, onDate, ...move }, keyed) =>
+    send: ({ customer, keepAs, depositPaise = 0, takenOn, ...move }, keyed) =>
       createEmptiesMove(
         {
           ...move,
           depositPaise: move.kind === 'EXCHANGE' ? 0 : depositPaise,
           contactId: customer.serverId,
-          onDate: (move.kind === 'GIVE' && onDate) || todayIso(),
+          onDate: todayIso(),
+          ...(move.kind === 'GIVE' && takenOn && { takenOn }),
           ...(move.kind === 'KEEP' && { keepAs }),
         },
         keyed,
@@ -49,7 +50,7 @@ export function NewMove({ onReview }: { onReview: (review: string | null) => voi
       <Boxes of={form} names={['containerName']} />
       <MoveBoxes form={form} kind={form.values.kind} />
       {/* Who may give no money back may not move it to another day, either. */}
-      {form.values.kind === 'GIVE' && payBack === null && <Boxes of={form} names={['onDate']} />}
+      {form.values.kind === 'GIVE' && payBack === null && <Boxes of={form} names={['takenOn']} />}
       <FormFoot form={{ ...form, save: () => void save() }} label={tr('Save the entry')} />
     </>
   )

@@ -30,7 +30,7 @@ export const NEW_MOVE = {
   customer: needed(other<PartyPick>(trk('Customer'))),
   containerName: needed(words(trk('Container, e.g. 14.2 kg cylinder'), 60)),
   /** Of deposits from before the shop came here: none of them is in today's drawer. */
-  onDate: day(trk('Day, if it was taken earlier')),
+  takenOn: day(trk('Day, if it was taken earlier')),
   ...MOVE,
 }
 

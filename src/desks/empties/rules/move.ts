@@ -25,6 +25,8 @@ export interface EmptiesMoveBody {
   qty: number
   depositPaise: number
   onDate: string
+  /** The day of a deposit that was taken earlier, where somebody typed it: a phone's own clock may be days off. */
+  takenOn?: string
   keepAs?: KeepAs
   billRef?: string
   note?: string
@@ -34,7 +36,7 @@ export interface EmptiesMoveBody {
 
 export interface EmptiesMove extends Omit<
   EmptiesMoveBody,
-  'keepAs' | 'billRef' | 'note' | 'source'
+  'keepAs' | 'billRef' | 'note' | 'source' | 'takenOn'
 > {
   id: string
   contactName?: string | null
