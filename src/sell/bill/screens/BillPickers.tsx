@@ -57,7 +57,6 @@ export function BillPickers(props: BillPickersProps) {
     const blank = newRow(item, spoken?.qty.trim() || '1', inclusive)
     const row = withItemFields(blank, by.trade, latest.current.bill.day)
     latest.current.change({ do: 'add', rows: [row] })
-    latest.current.onClose()
     if (by.prefs?.partyPriceMemoryEnabled !== false) {
       void rememberPrices(now.customer, [row], latest.current.change)
     }
@@ -83,13 +82,15 @@ export function BillPickers(props: BillPickersProps) {
       const { picking: open } = latest.current
       const isSpoken = open?.what === 'item' && open.spoken !== undefined
       const look = async () => {
-        // At once: a second press would add it twice.
+        // At once, since a second press would add it twice, and never again: another sheet may be open by then.
         latest.current.onClose()
         if (hasSizes ?? (await hasVariants(item))) setArticle(item)
         else addItem(item)
       }
-      if (isSpoken) addItem(item)
-      else void look()
+      if (isSpoken) {
+        addItem(item)
+        latest.current.onClose()
+      } else void look()
     },
     [addItem],
   )

@@ -178,7 +178,7 @@ it('says of goods on a lorry that they need an e-way bill, until they have one',
   await screen.findByText(words)
   hasEwayBill = true
   // The server is asked again for what it knows.
-  await database.write(() => bill.update({ total_paise: 61_360_00 }))
+  await database.write(() => bill.update({ total_paise: 61_360_00, updated_at: Date.now() }))
   await until(() => expect(screen.queryByText(words)).toBeNull())
 })
 
