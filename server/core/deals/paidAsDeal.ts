@@ -1,5 +1,4 @@
 import { cashWarningOf } from '#/billing/cashLimits'
-import { formatPaise } from '#/billing/units'
 import { refuse } from '../../frame/refusal'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
@@ -9,7 +8,7 @@ import { companiesOn, financed, unpaidBills } from '../figures/terms'
 import { HONOURS, soundsIn } from '../guide/names/NameBook'
 import { takeMoney } from '../held/takeMoney'
 import { isCalled } from '../parties/calledSo'
-import { allOf, companyMeant, EARNED, keyOf, type OwedBy, payInTurn } from '../payments/fromCompany'
+import { companyMeant, EARNED, keyOf, type OwedBy, paidByCompany } from '../payments/fromCompany'
 import type { PaidAs } from '../payments/paidAsIncome'
 import { type Deal, deals, financerOwes, saleBillNumberOf } from './deals'
 import { takeLoanMoney, takeMoreBooking } from './money'
@@ -88,22 +87,9 @@ export function paidAsDeal(shop: Shop, came: Came): PaidAs | null {
   const loans = EARNED.test(category ?? '') ? [] : loansOf(shop, partyName, came)
   const [loan] = loans
   if (loan) {
-    const owedPaise = allOf(loans)
-    return {
-      name: loan.financer,
-      question: `${loan.financer} owes you ${formatPaise(owedPaise)}. Does this pay it?`,
-      pay: () => {
-        if (totalPaise > owedPaise) {
-          refuse(
-            422,
-            'MORE_THAN_LOAN',
-            'That is more than the financer still owes. Check the loan.',
-          )
-        }
-        payInTurn(loans, totalPaise)
-        return null
-      },
-    }
+    return paidByCompany(loan.financer, loans, totalPaise, () =>
+      refuse(422, 'MORE_THAN_LOAN', 'That is more than the financer still owes. Check the loan.'),
+    )
   }
   const [booking, ...others] = bookingsOf(shop, partyName)
   if (!booking || others.length > 0) return null

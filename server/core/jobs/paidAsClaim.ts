@@ -1,11 +1,10 @@
-import { formatPaise } from '#/billing/units'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
 import { payFrom } from '../deskBills/payFrom'
 import type { Income } from '../expenses/entries'
 import { takeMoney } from '../held/takeMoney'
-import { allOf, companyMeant, EARNED, keyOf, payInTurn } from '../payments/fromCompany'
+import { companyMeant, EARNED, keyOf, paidByCompany } from '../payments/fromCompany'
 import type { PaidAs } from '../payments/paidAsIncome'
 import { payments } from '../payments/payments'
 import { insurersOwe } from './insurerShare'
@@ -36,21 +35,7 @@ export function paidAsClaim(shop: Shop, came: Came): PaidAs | null {
   })
   const [claim] = claims
   if (!claim) return null
-  const { name } = claim
-  const owedPaise = allOf(claims)
-  return {
-    name,
-    question: `${name} owes you ${formatPaise(owedPaise)}. Does this pay it?`,
-    pay: () => {
-      if (totalPaise > owedPaise) {
-        refuse(
-          422,
-          'MORE_THAN_CLAIM',
-          'That is more than the insurer still owes. Check the claims.',
-        )
-      }
-      payInTurn(claims, totalPaise)
-      return null
-    },
-  }
+  return paidByCompany(claim.name, claims, totalPaise, () =>
+    refuse(422, 'MORE_THAN_CLAIM', 'That is more than the insurer still owes. Check the claims.'),
+  )
 }

@@ -1,5 +1,7 @@
 import { sumOf } from '#/billing/sumOf'
+import { formatPaise } from '#/billing/units'
 import { NameBook, soundsIn } from '../guide/names/NameBook'
+import type { PaidAs } from './paidAsIncome'
 
 /** What a company owes in one place, such as a loan or a claim. */
 export interface OwedBy {
@@ -61,3 +63,25 @@ export function payInTurn(owed: readonly OwedBy[], totalPaise: number): void {
 }
 
 export const allOf = (owed: readonly OwedBy[]): number => sumOf(owed, ({ paise }) => paise)
+
+/**
+ * A company's money, where it may pay what it owes.
+ * @param refuseMore for a sum that is more than that
+ */
+export function paidByCompany(
+  name: string,
+  owed: readonly OwedBy[],
+  totalPaise: number,
+  refuseMore: () => never,
+): PaidAs {
+  const owedPaise = allOf(owed)
+  return {
+    name,
+    question: `${name} owes you ${formatPaise(owedPaise)}. Does this pay it?`,
+    pay: () => {
+      if (totalPaise > owedPaise) refuseMore()
+      payInTurn(owed, totalPaise)
+      return null
+    },
+  }
+}

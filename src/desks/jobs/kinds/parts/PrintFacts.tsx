@@ -1,6 +1,6 @@
 import { formatPaise, paiseOrDash } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
-import { useMember } from '#/settings/business/useMember'
+import { useSeesCosts } from '#/desks/kit/useCostText'
 import { fmtDay } from '#/ui/doc/fmtDay'
 import { KV } from '#/ui/doc/KV'
 import { dotted } from '#/ui/dotted'
@@ -19,12 +19,11 @@ function stateText(state: string): string {
 
 /** What is printed, how far its proofs are, and what is left of it over. */
 export function PrintFacts({ job: { printJob, printCosting } }: PrintFactsProps) {
-  // The server leaves it out for an account that sees no costs; that of a till is the owner's.
-  const { seesCost } = useMember()
+  const seesCosts = useSeesCosts()
   return (
     <>
       {printJob && <Spec print={printJob} />}
-      {printCosting && seesCost && <Costing costing={printCosting} />}
+      {printCosting && seesCosts && <Costing costing={printCosting} />}
     </>
   )
 }
