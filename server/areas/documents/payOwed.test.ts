@@ -86,6 +86,22 @@ const spender =
     return error ?? data.paidTo ?? 'cost'
   }
 
+/** The same of money that came in. */
+const earner =
+  (send: ReturnType<typeof testShop>['send']) =>
+  async (
+    rupees: number,
+    category: string | null,
+    payerName: string,
+    paysDebt: boolean | null = null,
+    more: object = {},
+  ): Promise<string> => {
+    const came = { category, payerName, taxablePaise: rupees * 100, gstRateBps: 0, paysDebt }
+    const sent = { ...came, incomeDate: DAY, receiptSource: 'CASH', ...more }
+    const { data, error } = await send<Answer>('POST /finance/other-income', sent)
+    return error ?? data.paidBy ?? 'income'
+  }
+
 test('who is owed money is asked about, whatever the category, and “Yes” pays the oldest bills', async () => {
   const { buy, due, profit, spend, supplier, shop, join } = await openShop()
   for (const rupees of [18_400, 26_750, 9_300]) await buy(rupees)
@@ -164,6 +180,57 @@ test('“No” holds for the same name and category, and for no sum that pays a 
   const first = data.items.find(({ totalPaise }) => totalPaise === 840_00)
   await send(`POST /finance/expenses/${first?.id}/void`, { reason: 'Never came' })
   expect(await spend(840, 'Kaveri Traders', 'Milk')).toContain('Does this pay it?')
+})
+
+test('of two people with one name the one is meant whom the sum fits, or whom the question can name', async () => {
+  const { make, send, supplier, buy, due, spend, profit, shop } = await openShop()
+  const earn = earner(send)
+  const name = 'Bharat Solanki'
+  const billingAddress = { city: 'Khera' }
+  const customer = (openingBalancePaise: number, phone: string) =>
+    make('/contacts', { displayName: name, billingAddress, openingBalancePaise, phone })
+  const [first, second] = [await customer(1_250_00, '9825011111'), await customer(2_700_00, '')]
+  // Who owes nothing changes nothing.
+  await customer(0, '9825022222')
+  expect(await earn(600, null, name)).toBe(
+    `${name}, 9825011111 owes you ₹1,250.00. Does this pay it?`,
+  )
+  await send(`PATCH /contacts/${first.id}`, { phone: '' })
+  const before = await profit()
+  expect(await earn(600, 'Rent received', name)).toBe(
+    `Several people are called ${name}. Did one of them pay this?`,
+  )
+  expect(await earn(600, 'Rent received', name, true)).toBe(
+    `Record this on the page of the ${name} who paid. If it stands here already, cancel it here.`,
+  )
+  expect([await earn(600, 'Rent received', name, false), await profit()]).toEqual([
+    'income',
+    before + 600,
+  ])
+  expect(await earn(2_700, null, name)).toContain('owes you ₹2,700.00. Does this pay it?')
+  expect(await earn(2_700, null, name, true)).toContain(name)
+  expect([first, second].map(({ id }) => owedInAllBy(shop, id))).toEqual([1_250_00, 0])
+  expect(await earn(600, null, name)).toContain('owes you ₹1,250.00. Does this pay it?')
+
+  // So with those who are paid.
+  const other = await supplier('Kaveri Traders')
+  await buy(5_000)
+  await other.buy(6_300)
+  const several = 'Several people are called Kaveri Traders. Does this pay one of them?'
+  expect(await spend(900, 'Kaveri Traders', 'Tea')).toBe(several)
+  expect(await spend(900, 'Kaveri Traders', 'Tea', true)).toBe(
+    'Record this on the page of the Kaveri Traders who was paid. If it stands here already, cancel it here.',
+  )
+  expect(await spend(900, 'Kaveri Traders', 'Tea', false)).toBe('cost')
+  expect(await spend(900, 'Kaveri Traders', 'Tea')).toBe('cost')
+  expect(await spend(6_300, 'Kaveri Traders', null, true)).toBe('Kaveri Traders')
+  expect([await due(), await other.due()]).toEqual([[5_000], [0]])
+  expect(await spend(5_000, 'Kaveri Traders', null, true)).toBe('Kaveri Traders')
+  expect(await spend(900, 'Kaveri Traders', 'Advance')).toBe(several)
+  await send(`PATCH /contacts/${other.contactId}`, { billingAddress })
+  expect(await spend(900, 'Kaveri Traders', 'Advance')).toBe(
+    'Does the next bill of Kaveri Traders, Khera take this off?',
+  )
 })
 
 test('what somebody paid meanwhile is not paid again', async () => {
@@ -602,18 +669,7 @@ test('what a customer owes is no other income, and reaches the drawer that is op
   }
   await make('/pos-counter-sessions', { stationName: 'M1', openingFloatPaise: 500_00 })
   clock.now += 600_000
-  const earn = async (
-    rupees: number,
-    category: string | null,
-    payerName: string,
-    paysDebt: boolean | null = null,
-    answers?: string,
-  ) => {
-    const came = { category, payerName, taxablePaise: rupees * 100, gstRateBps: 0, paysDebt }
-    const sent = { ...came, incomeDate: DAY, receiptSource: 'CASH', answers }
-    const { data, error } = await send<Answer>('POST /finance/other-income', sent)
-    return error ?? data.paidBy ?? 'income'
-  }
+  const earn = earner(send)
   const before = await profit()
   for (const category of [null, 'Rent received', 'Scrap sale']) {
     expect(await earn(3_000, category, 'nila sarees')).toBe(
@@ -634,7 +690,7 @@ test('what a customer owes is no other income, and reaches the drawer that is op
   const ahead = 'Nila Sarees owes you ₹3,400.00. Does this pay it, and ₹600.00 ahead?'
   const older = 'Nila Sarees owes you ₹6,400.00. Does this pay it?'
   expect(await earn(4_000, null, 'Nila Sarees')).toBe(ahead)
-  expect(await earn(4_000, null, 'Nila Sarees', true, older)).toBe(ahead)
+  expect(await earn(4_000, null, 'Nila Sarees', true, { answers: older })).toBe(ahead)
   // Nobody types a name to the letter, nor always in the same letters.
   const asked = 'Nila Sarees owes you ₹3,400.00. Does this pay it?'
   for (const name of ['Nila', 'M/s Nila Saree', 'નીલા', 'नीलाबेन'])
