@@ -360,6 +360,29 @@ test('a customer’s money is given back, unless they get more than is theirs', 
   expect(await spend(400, 'Joshi family', 'Refund')).toContain('has ₹400.00 with you.')
 })
 
+test('goods that came back are paid back once, where their bill was paid on account', async () => {
+  const { make, send, spend, profit, shop } = await openShop()
+  const { id: contactId } = await make('/contacts', { displayName: 'Farida', stateCode: '24' })
+  const sell = async (rupees: number) => {
+    const line = { description: 'Bag', hsnCode: '4202', gstRateBps: 0, quantity: '1' }
+    const lines = [{ ...line, unitPricePaise: rupees * 100 }]
+    const { id } = await make('/invoices', { contactId, lines })
+    await make(`/invoices/${id}/issue`, {})
+    return id
+  }
+  const [, originalInvoiceId] = [await sell(750), await sell(350)]
+  await make('/payments', { contactId, source: 'CASH', amountPaise: 1_100_00 })
+  const { data } = await send<{ lines: { id: string }[] }>(`GET /invoices/${originalInvoiceId}`)
+  const lines = [{ originalInvoiceLineId: data.lines[0]?.id, quantity: '1' }]
+  const note = await make('/credit-notes', { originalInvoiceId, reason: 'Torn', lines })
+  await make(`/credit-notes/${note.id}/issue`, {})
+  const before = await profit()
+  expect(await spend(350, 'Farida')).toBe('Farida has ₹350.00 with you. Does this give it back?')
+  expect(await spend(351, 'Farida')).toBe('cost')
+  expect(await spend(350, 'Farida', null, true)).toBe('Farida')
+  expect([await profit(), paidAhead(shop).get(contactId)]).toEqual([before - 351, 0])
+})
+
 test.each(['it is free', 'it was set against another bill'])(
   'the advance of a cancelled order goes back to who owes other bills, which are owed again: %s',
   async (state) => {
