@@ -298,6 +298,67 @@ test('what a supplier gets before his bill is no cost, and his next bill asks fo
   expect(await spend(5000, 'Om Packaging', 'Advance')).toBe('cost')
 })
 
+test.each([
+  ['the till', 'till-1', 2_700, 15_300],
+  ['the owner’s phone', 'phone-1', 2_700, 15_300],
+  ['the next shift', 'till-1', 4_000, 4_000],
+] as const)(
+  'who is named only later is asked about then, and no drawer moves: %s',
+  async (by, device, afterPaid, afterTaken) => {
+    const { buy, due, profit, phone, make, shop, clock } = await openShop()
+    const till = phone('till-1')
+    const correct = phone(device)
+    const open = async (rupees: number) => {
+      const opening = { stationName: 'M1', openingFloatPaise: rupees * 100 }
+      return (await till<{ id: string }>('POST /pos-counter-sessions', opening)).data.id
+    }
+    const drawer = async () => {
+      const { data } = await till<{ expectedCashPaise: number }[]>('GET /pos-counter-sessions')
+      return data[0]!.expectedCashPaise / 100
+    }
+    const entry = { taxablePaise: 6_300_00, gstRateBps: 0, category: null, paysDebt: null }
+    const enter = async (route: string, sent: object) => {
+      const shift = await open(9_000)
+      const { id } = (await till<{ id: string }>(`POST ${route}`, { ...entry, ...sent })).data
+      if (by === 'the next shift') {
+        await till(`POST /pos-counter-sessions/${shift}/close`, { closingCashPaise: 0 })
+        clock.now += 60_000
+        await open(4_000)
+      }
+      const change = async (name: string, paysDebt?: boolean | null) => {
+        const body = { vendorName: name, payerName: name, paysDebt }
+        const { data, error } = await correct<Answer>(`PATCH ${route}/${id}`, body)
+        return error ?? data.paidTo ?? data.paidBy ?? 'entry'
+      }
+      return { change, shift }
+    }
+    await buy(6_300)
+    const before = await profit()
+    const spent = { expenseDate: DAY, paymentSource: 'CASH' }
+    const { change, shift } = await enter('/finance/expenses', spent)
+    // An older phone asks nobody.
+    expect([await change('Kaveri'), await change('Raju', null)]).toEqual(['entry', 'entry'])
+    expect(await change('Kaveri Traders', null)).toContain('is owed ₹6,300.00. Does this pay it?')
+    expect(await change('Kaveri Traders', true)).toBe('Kaveri Traders')
+    expect([await due(), await profit(), await drawer()]).toEqual([[0], before, afterPaid])
+    expect(expenses(shop).list({ where: { voidedAt: null } })).toEqual([])
+
+    if (by !== 'the next shift') {
+      await till(`POST /pos-counter-sessions/${shift}/close`, { closingCashPaise: 0 })
+      clock.now += 60_000
+    }
+    const asha = await make('/contacts', { displayName: 'Asha', openingBalancePaise: 6_300_00 })
+    const took = await enter('/finance/other-income', { incomeDate: DAY, receiptSource: 'CASH' })
+    expect(await took.change('Asha', null)).toBe('Asha owes you ₹6,300.00. Does this pay it?')
+    expect(await took.change('Asha', true)).toBe('Asha')
+    expect([owedInAllBy(shop, asha.id), await profit(), await drawer()]).toEqual([
+      0,
+      before,
+      afterTaken,
+    ])
+  },
+)
+
 test('one sum pays the open bills of a supplier, the oldest first, or none', async () => {
   const { buy, due, pay } = await openShop()
   for (const rupees of [18_400, 26_750, 9_300]) await buy(rupees)

@@ -27,7 +27,7 @@ import { mayPayJourney } from '../travel/bookings'
 import { allocate } from './apply'
 import { checkMayLower } from './receivedMoney'
 
-type Came = Pick<Income, 'category' | 'partyName' | 'mode' | 'day' | 'totalPaise'>
+type Came = Pick<Income, 'category' | 'partyName' | 'mode' | 'bankAccountId' | 'day' | 'totalPaise'>
 
 /** What somebody owes who is not on the shop's list as owing it, such as a finance company. */
 export interface PaidAs {
@@ -129,7 +129,7 @@ export function takeOwed(
   answer: Answer,
 ): { paidBy: string; cashWarning: CashWarning | null } | null {
   const { paysDebt } = answer
-  const { partyName, mode: source, day: receivedOn, totalPaise: amountPaise } = came
+  const { partyName, mode: source, day: receivedOn, totalPaise: amountPaise, bankAccountId } = came
   // Who could not take a payment is told no sum, either.
   if (paysDebt === undefined || paysDebt === false || !partyName) return null
   if (!shop.can('payments.write')) return null
@@ -161,7 +161,7 @@ export function takeOwed(
   checkNoPayout(shop, contactId)
   // On another day it is in no drawer that is open now.
   if (receivedOn !== indiaDay(shop.madeAt())) checkMayLower(shop)
-  const money = { contactId, amountPaise, source, reference: null, receivedOn }
+  const money = { contactId, amountPaise, source, bankAccountId, reference: null, receivedOn }
   const payment = takeMoney(shop, money)
   const parts = oldestDue(shop, money)
   if (parts.length > 0) allocate(shop, payment.id, parts)

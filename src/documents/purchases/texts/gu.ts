@@ -659,6 +659,7 @@ export const fromServer: Readonly<Record<string, string>> = {
     'જે {0} ને આપ્યા, આ એમના પેજ પર લખો. અહીં પહેલેથી લખેલું હોય, તો અહીં રદ કરો.',
   'Nothing is owed to {0} any more. If this was for something else, save it again.':
     '{0} ને હવે કંઈ આપવાનું બાકી નથી. આ બીજા કશા માટે હતું, તો તેને ફરી સેવ કરો.',
+  'This paid what was owed.': 'આનાથી બાકી ચૂકવાયું.',
   'This is paid already. If it was for something else, save it again.':
     'આ ચૂકવાઈ ગયું છે. આ બીજા કશા માટે હતું, તો તેને ફરી સેવ કરો.',
   '{0} owes you {1}. Does this pay it?': '{0} પાસેથી {1} લેવાના બાકી છે. શું આ એની જ ચુકવણી છે?',

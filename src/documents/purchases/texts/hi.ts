@@ -659,6 +659,7 @@ export const fromServer: Readonly<Record<string, string>> = {
     'जिस {0} को दिया, यह उसी के पेज पर लिखें। यहाँ पहले से लिखा हो, तो यहाँ रद्द करें।',
   'Nothing is owed to {0} any more. If this was for something else, save it again.':
     '{0} को अब कुछ देना बाकी नहीं है। अगर यह किसी और चीज़ के लिए था, तो इसे फिर सेव करें।',
+  'This paid what was owed.': 'इससे बाकी चुकता हुआ।',
   'This is paid already. If it was for something else, save it again.':
     'यह चुकाया जा चुका है। अगर यह किसी और चीज़ के लिए था, तो इसे फिर सेव करें।',
   '{0} owes you {1}. Does this pay it?': '{0} पर {1} बाकी है। क्या यह उसी का भुगतान है?',
