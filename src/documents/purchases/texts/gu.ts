@@ -665,6 +665,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   '{0} owes you {1}. Does this pay it?': '{0} પાસેથી {1} લેવાના બાકી છે. શું આ એની જ ચુકવણી છે?',
   '{0} owes you {1}. Does this pay it, and {2} ahead?':
     '{0} પાસેથી {1} લેવાના બાકી છે. શું આ એની જ ચુકવણી છે, અને {2} એડવાન્સ?',
+  'Does {0} pay back the loan on lot {1}?': 'શું {0} લૉટ {1} ની લોન પાછી ચૂકવે છે?',
   '{0} owes you nothing any more. If this was for something else, save it again.':
     '{0} પાસે હવે કંઈ બાકી નથી. આ બીજા કશા માટે હતું, તો તેને ફરી સેવ કરો.',
   'What customers paid to {0} is in your books already, and would count twice. If this was for something else, type what for.':
