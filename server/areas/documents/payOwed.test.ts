@@ -619,18 +619,25 @@ test('milk is paid by whole cycles, also to whoever is kept as a customer', asyn
 })
 
 test('a commission is a cost, and its sheet notes as much as is due', async () => {
-  const { send, make, spend } = await openShop('services')
+  const { send, make, spend, supplier } = await openShop('services')
   const { data: anil } = await send<{ id: string }>('PUT /staff', { name: 'Anil' })
   await send('PUT /staff/rates', { staffId: anil.id, mode: 'PERCENT', rateBps: 1000 })
   const { id: contactId } = await make('/contacts', { displayName: 'Asha', stateCode: '24' })
   const line = { description: 'Haircut', hsnCode: '999721', unitPricePaise: 800_00, quantity: '1' }
   const lines = [{ ...line, gstRateBps: 0, tradeFields: { doneBy: 'Anil' } }]
   await make(`/invoices/${(await make('/invoices', { contactId, lines })).id}/issue`, {})
-  expect(await spend(2_000, 'anil', 'Salaries')).toBe('Anil is owed ₹80.00. Does this pay it?')
+  const due = 'Commission of ₹80.00 is due to Anil. Does this pay it?'
+  expect(await spend(2_000, 'anil', 'Salaries')).toBe(due)
   expect(await spend(2_000, 'anil', 'Salaries', true)).toBe('Anil')
   expect(await spend(2_000, 'anil', 'Salaries')).toBe('cost')
   await make(`/invoices/${(await make('/invoices', { contactId, lines })).id}/issue`, {})
-  expect(await spend(80, 'anil', 'Salaries')).toBe('Anil is owed ₹80.00. Does this pay it?')
+  expect(await spend(80, 'anil', 'Salaries')).toBe(due)
+  // He sells shampoo, too: whoever says “No” to a commission would pay for that twice.
+  const seller = await supplier('Anil')
+  await seller.buy(900)
+  for (const rupees of [980, 70]) {
+    expect(await spend(rupees, 'Anil')).toBe('Anil is owed ₹980.00. Does this pay it?')
+  }
 })
 
 test('the owner of a hired lorry is paid on its hire bill, in its two parts', async () => {

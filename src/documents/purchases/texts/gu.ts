@@ -639,6 +639,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   '{0} is owed {1}. Does this pay it?': '{0} ને {1} આપવાના બાકી છે. શું આ એની જ ચુકવણી છે?',
   '{0} is owed {1}. Does this pay it, and {2} ahead?':
     '{0} ને {1} આપવાના બાકી છે. શું આ એની જ ચુકવણી છે, અને {2} એડવાન્સ?',
+  'Commission of {0} is due to {1}. Does this pay it?':
+    '{1} ને {0} કમિશન આપવાનું બાકી છે. શું આ એની જ ચુકવણી છે?',
   '{0} for {1} stands in the used vehicles register already. Is this the same money?':
     '{1} ના {0} જૂનાં વાહનોના રજિસ્ટરમાં પહેલેથી છે. શું આ એ જ પૈસા છે?',
   '{0} for what was handed in came off bill {1} already. Is this the same money?':

@@ -640,6 +640,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   '{0} is owed {1}. Does this pay it?': '{0} को {1} देने बाकी हैं। क्या यह उसी का भुगतान है?',
   '{0} is owed {1}. Does this pay it, and {2} ahead?':
     '{0} को {1} देने बाकी हैं। क्या यह उसी का भुगतान है, और {2} एडवांस?',
+  'Commission of {0} is due to {1}. Does this pay it?':
+    '{1} को {0} कमीशन देना बाकी है। क्या यह उसी का भुगतान है?',
   '{0} for {1} stands in the used vehicles register already. Is this the same money?':
     '{1} के {0} पुरानी गाड़ियों के रजिस्टर में पहले से हैं। क्या ये वही पैसे हैं?',
   '{0} for what was handed in came off bill {1} already. Is this the same money?':
