@@ -958,6 +958,20 @@ test('“To pay” freight that comes to the office is due at the door no more',
   expect([await earn(3_000, null, true), await due()]).toEqual(['Patel Traders', 4_508])
 })
 
+test('an income of nothing pays nothing, and a lender without a name stops nobody', async () => {
+  const { make, send, shop } = await openShop('retail')
+  const earn = earner(send)
+  const { id: contactId } = await make('/contacts', { displayName: 'Asha', stateCode: '24' })
+  const line = { description: 'Fan', hsnCode: '8414', gstRateBps: 0, quantity: '1' }
+  const lines = [{ ...line, unitPricePaise: 900_00 }]
+  const bill = await make('/invoices', { contactId, lines, tradeFields: { emiFinancer: 4417 } })
+  await make(`/invoices/${bill.id}/issue`, {})
+  await make('/contacts', { displayName: 'Mohan', openingBalancePaise: 500_00 })
+  expect(await earn(700, 'Scrap sale', 'Girish')).toBe('income')
+  expect(await earn(0, null, 'Mohan', true)).toBe('income')
+  expect(payments(shop).count()).toBe(0)
+})
+
 test('a supplier’s discount comes off his bills, and is no cash', async () => {
   const { send, make, buy, due, contactId, shop } = await openShop()
   const earn = async (category: string, receiptSource: string, payerName = 'kaveri traders') => {
@@ -1081,6 +1095,14 @@ test('what a delivery boy took from customers is no income when he hands it in',
   expect(await handIn('Bhola', 'Old tyres')).toBe(200)
   expect(await handIn('Bhola', 'जमा')).toBe('PAID_ELSEWHERE')
   expect(await handIn('Bhola', 'एडवांस जमा')).toBe(200)
+
+  // Who sees nobody's money but his own learns no sum of it.
+  const seller = join(shop, 'sales')
+  const boxes = ['finance.write', 'payments.write'] as const
+  chooseAccess(shop, seller.id, { boxes: [...boxes], recordScope: 'OWN' })
+  for (const rupees of [10, 3_200]) {
+    expect(await earner(seller.send)(rupees, null, 'Bhola')).toContain('What customers paid to')
+  }
 
   // Some send it by UPI.
   const again = { payerName: 'Bhola', amountPaise: 3_100_00, source: 'UPI' }

@@ -154,10 +154,10 @@ export function takeOwed(
   answer: Answer,
 ): { paidBy: string; cashWarning: CashWarning | null } | null {
   const { paysDebt } = answer
-  const { partyName, day } = came
+  const { partyName, day, totalPaise } = came
   // Who could not take a payment is told no sum, either.
   if (paysDebt === undefined || paysDebt === false || !partyName) return null
-  if (!shop.can('payments.write')) return null
+  if (totalPaise === 0 || !shop.can('payments.write')) return null
   const named = namedBy(shop, partyName)
   const owed =
     paidByCustomer(shop, came, named) ??
