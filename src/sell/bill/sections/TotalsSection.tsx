@@ -23,7 +23,7 @@ import { EnginePricing } from '../parts/EnginePricing'
 import { Instalments } from './Instalments'
 import { PaidNow } from './PaidNow'
 import { financerOf } from '../rules/instalments'
-import { paidNowPaise } from '../rules/paidNow'
+import { leftToPayPaise, paidNowPaise } from '../rules/paidNow'
 import type { SectionProps } from './SectionProps'
 
 const marginFacts = ({ rows }: SectionProps['draft']) =>
@@ -71,8 +71,12 @@ export function TotalsSection(section: SectionProps) {
   const [asksServer, setAsksServer] = useState(false)
   if (draft.rows.length === 0 || shop.roundOff === undefined) return null
   const warning = marginWarning(section)
-  const takenPaise = paidNowPaise(draft, bill.toPayPaise)
-  const onAccountPaise = bill.credit?.onAccountPaise ?? 0
+  const takenPaise = paidNowPaise(draft, leftToPayPaise(bill))
+  // Who pays all of it in money keeps what they have with the shop.
+  const onAccountPaise = Math.min(
+    bill.credit?.onAccountPaise ?? 0,
+    Math.max(0, bill.toPayPaise - takenPaise),
+  )
   return (
     <>
       <Card gap={6}>
