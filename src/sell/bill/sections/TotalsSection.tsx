@@ -20,6 +20,7 @@ import { isOfEarlierDay } from '../estimate/billModes'
 import { Link } from '#/ui/Link'
 import { Words } from '#/ui/Words'
 import { EnginePricing } from '../parts/EnginePricing'
+import { AdvanceAhead } from './AdvanceAhead'
 import { Instalments } from './Instalments'
 import { PaidNow } from './PaidNow'
 import { financerOf } from '../rules/instalments'
@@ -149,6 +150,7 @@ export function TotalsSection(section: SectionProps) {
         {draft.bill === null && onAccountPaise > 0 && (
           <KV label={tr('Paid on account')} value={formatPaise(-onAccountPaise)} />
         )}
+        {draft.bill === null && <AdvanceAhead draft={draft} />}
         {draft.bill === null && (
           <PaidNow
             isPaidNow={draft.isPaidNow}

@@ -4,6 +4,7 @@ import { expect, it, onTestFinished } from 'vitest'
 import { showScreen } from '#test/showScreen'
 import { localCredit } from '#/billing/localCredit'
 import { paidByInvoice } from '#/billing/paymentState'
+import { database, payments } from '#/store/database'
 import { addCustomer } from '#/store/writes/parties'
 import { holdTrade } from '#/trade/currentTrade'
 import { tradeView } from '#/trade/rules/tradeView'
@@ -169,4 +170,28 @@ it('asks for what money on account leaves open, and takes it off nothing that ot
   told(null, { instalments: '4' })
   const months = screen.getAllByText(/^\d\. /).map((row) => row.nextSibling?.textContent)
   expect(months).toEqual(['₹285.00', '₹462.50', '₹462.50'])
+})
+
+it.each([
+  ['SO/26-27/0003', 'Kamla', [/make the bill there/, /make the bill there/]],
+  ['SO/26-27/0003', 'Walk-in customer', [null, null]],
+  // What is left on credit it pays by itself.
+  ['Booking Kamla', 'Kamla', [null, /put that much on credit/]],
+])('names what was paid ahead on %s beside “Paid now”: %s', async (reference, name, told) => {
+  const customer = await addCustomer({ name })
+  const taken = { contact_id: customer.id, amount_paise: 750_00, unapplied_paise: 750_00 }
+  await database.write(() => payments.create({ ...taken, reference, is_advance: true }))
+  const shop = testBillShop()
+  for (const [at, words] of told.entries()) {
+    cleanup()
+    const rows = [newServiceRow(FRIDGE, '1', true)]
+    const draft = { ...EMPTY_DRAFT, customer, rows, isPaidNow: at === 1 }
+    const section = { draft, shop, bill: deriveBill(draft, shop), preview: null }
+    showScreen(<TotalsSection {...section} change={() => {}} pick={() => {}} />)
+    if (words) expect((await screen.findByText(/^₹750.00 advance/)).textContent).toMatch(words)
+    else {
+      await act(() => payments.query().fetch())
+      expect(screen.queryByText(/advance taken on/)).toBeNull()
+    }
+  }
 })
