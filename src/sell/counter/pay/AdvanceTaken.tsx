@@ -33,7 +33,7 @@ export function AdvanceTaken({ pay: { advance, saving }, onClear, onClose }: Adv
     }
     alert(
       tr('Is this sale for that order?'),
-      tr('Then its goods go off this bill, and come on the bill that you make there.'),
+      tr('Then this bill is emptied. Scan again what is not of that order.'),
       [
         { text: tr('No'), style: 'cancel', onPress: () => void go(false) },
         { text: tr('Yes'), onPress: () => void go(true) },
