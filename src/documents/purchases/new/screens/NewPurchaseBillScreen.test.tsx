@@ -215,6 +215,23 @@ it('takes off what the supplier owes, and asks for the day of the money on an ea
 })
 
 it.each([
+  ['composition', '₹259.60'],
+  ['regular', '₹220.00'],
+] as const)(
+  'tells a %s shop what one costs it, with the GST that it never gets back',
+  async (registrationType, cost) => {
+    const { shop } = await openShop('retail')
+    shop.records<Business>('business').change(shop.id, { registrationType })
+    const user = showScreen(<NewPurchaseBillScreen onBack={() => {}} />)
+    await screen.findByLabelText('Discount in percent, row 1')
+    await user.click(screen.getByLabelText('What was bought, row 1'))
+    await enter(user, 'Shirts', '40', '250', '12')
+    await user.click(screen.getAllByText('GST 18%')[0]!)
+    await screen.findByText(`One costs you ${cost} in the end`)
+  },
+)
+
+it.each([
   ['regular', 'GST that you pay yourself'],
   ['unregistered', 'GST'],
 ] as const)('buys scrap of a hawker as a shop that is %s', async (registrationType, label) => {
