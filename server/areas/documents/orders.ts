@@ -3,7 +3,7 @@ import { confirmedReason } from '../../core/settings/confirmed'
 import { checkSeen } from '../../core/changes/edits'
 import { noteVersion } from '../../core/changes/history'
 import { keepInBooks } from '../../core/books/books'
-import { ADVANCE_INDEX, giveAdvanceBack } from '../../core/orders/advances'
+import { ADVANCE_INDEX, giveAdvanceBack, paidDebtsOf } from '../../core/orders/advances'
 import { advanceTaxSource } from '../../core/orders/advanceTax'
 import { applyForgotten } from '../../core/orders/moneyForBills'
 import {
@@ -75,6 +75,9 @@ export const answers = area({
       return sentOrder(shop, applyOrderAdvance(shop, params.id, invoiceId))
     }),
     'POST /advances/{id}/give-back': may('billing.refund', ({ shop, params, body }) => ({
+    'GET /advances/{id}/give-back': may(['billing.read', 'payments.read'], ({ shop, params }) => ({
+      paidDebtsPaise: paidDebtsOf(shop, params.id),
+    })),
       amountPaise: giveAdvanceBack(shop, params.id, body(advanceInput.partial())),
     })),
     'GET /advance-vouchers/{id}/pdf': may(['billing.read', 'payments.read'], ({ shop, params }) =>

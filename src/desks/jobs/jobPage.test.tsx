@@ -107,13 +107,19 @@ it('the advance of a phone that nobody could repair goes back from its job, and 
   await screen.findByRole('button', { name: 'Give the advance back' })
   cleanup()
 
-  // What has paid another bill goes back with its payment.
   const { contactId } = jobs(shop).get(id)
   const sold = { description: 'Case', hsnCode: '4202', gstRateBps: 0, quantity: '1' }
   const lines = [{ ...sold, unitPricePaise: 700_00 }]
   const bill = await make('/invoices', { contactId, lines })
   await make(`/invoices/${bill.id}/issue`, {})
   await send(`POST /job-orders/${id}/apply-advance`, { invoiceId: bill.id })
+  const user = show(id, <JobDetail id={id} onEdit={() => {}} />)
+  await user.click(await screen.findByRole('button', { name: 'Give the advance back' }))
+  await screen.findByText(/^₹500.00 of it has paid what this customer owed\./)
+  screen.getByText('Empty = all of it (₹500.00).')
+  cleanup()
+
+  // What was put on another bill goes back with its payment.
   show(id, <JobDetail id={id} onEdit={() => {}} />)
   await screen.findByText(/^This advance has paid other bills\./)
   expect(screen.queryByRole('button', { name: 'Give the advance back' })).toBeNull()

@@ -217,6 +217,10 @@ export const generateRunDraft = (id: string, keyed: Keyed): Promise<{ invoiceId:
 
 /** Without an amount all that waits of it. `sourceId` is the order, job or booking that it was taken for. */
 export const giveAdvanceBack = (
+/** What of the advance has paid other debts of its customer: they are owed again once it is given back. */
+export const getPaidDebts = (sourceId: string): Promise<{ paidDebtsPaise: number }> =>
+  api.get(`/advances/${sourceId}/give-back`)
+
   sourceId: string,
   back: { amountPaise?: number | undefined; source: string },
   keyed: Keyed,
