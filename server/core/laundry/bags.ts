@@ -23,7 +23,7 @@ import { checkNames } from '../settings/checkNames'
 import { DatedSettings } from '../settings/datedSettings'
 import { askedBill } from '../deskBills/askedBill'
 import { DeskBills } from '../deskBills/DeskBills'
-import { onAccountOf } from '../figures/owedInAll'
+import { onAccountOf, paidAheadBesideDrafts } from '../figures/owedInAll'
 import { toPayOn } from '../figures/terms'
 import { contacts } from '../parties/parties'
 import { phoneOf } from '../parties/phones'
@@ -152,29 +152,67 @@ export const hasUnbilledBag = ({ whole: shop }: Shop, contactId: string): boolea
       return isListed({ ...bag, isDraft }, 'unbilled')
     })
 
-function readyMessageOf(shop: Shop, { tagNo, pieces, totalPaise }: Bag): string {
+/** Of a bill for several bags each is told no more than its own. */
+function readyMessageOf(shop: Shop, bag: Bag, toPayPaise: number): string {
+  const { tagNo, pieces, totalPaise } = bag
   const { tradeName, legalName } = businessOf(shop)
   const name = tradeName || legalName
+  const paise = Math.min(toPayPaise, totalPaise)
+  if (paise === 0) return `Your laundry is ready, and paid: bag ${tagNo}. ${name}`
   return pieces === 1
-    ? `Your laundry is ready: bag ${tagNo}, 1 piece, ${formatPaise(totalPaise)}. ${name}`
-    : `Your laundry is ready: bag ${tagNo}, ${pieces} pieces, ${formatPaise(totalPaise)}. ${name}`
+    ? `Your laundry is ready: bag ${tagNo}, 1 piece, ${formatPaise(paise)}. ${name}`
+    : `Your laundry is ready: bag ${tagNo}, ${pieces} pieces, ${formatPaise(paise)}. ${name}`
 }
 
-function toPayOfBag(shop: Shop, bag: Saved<Bag>, made: Saved<Bill> | null): number {
-  const bill = askedBill(made)
-  return bill ? toPayOn(shop, bill) - onAccountOf(shop, bill) : bag.totalPaise
+type ToPay = (bag: Saved<Bag>, bill: Saved<Bill> | null) => number
+
+/**
+ * What is still to pay of a bag. What its customer has paid ahead comes off their drafts, and then off the bags without
+ * a bill, the oldest first: asked one by one, each would take off the same money. A hotel has hundreds of them, so that a
+ * list asks once for each bill and each customer.
+ */
+export function toPayOfBags({ whole: shop }: Shop): ToPay {
+  const onBills = new Map<string, number>()
+  const ofBill = (made: Saved<Bill>): number => {
+    const bill = askedBill(made)
+    const paise = onBills.get(bill.id) ?? toPayOn(shop, bill) - onAccountOf(shop, bill)
+    onBills.set(bill.id, paise)
+    return paise
+  }
+  const unbilled = new Map<string, ReadonlyMap<string, number>>()
+  const unbilledOf = (contactId: string): ReadonlyMap<string, number> => {
+    let aheadPaise = paidAheadBesideDrafts(shop, contactId)
+    const waiting = aheadPaise > 0 ? bags(shop).list({ where: { contactId, invoiceId: null } }) : []
+    return new Map(
+      waiting
+        .filter(({ status }) => status !== 'CANCELLED')
+        .map(({ id, totalPaise }) => {
+          const paidPaise = Math.min(aheadPaise, totalPaise)
+          aheadPaise -= paidPaise
+          return [id, totalPaise - paidPaise]
+        }),
+    )
+  }
+  return ({ id, contactId, totalPaise }, bill) => {
+    if (bill) return ofBill(bill)
+    if (!contactId) return totalPaise
+    const left = unbilled.get(contactId) ?? unbilledOf(contactId)
+    unbilled.set(contactId, left)
+    return left.get(id) ?? totalPaise
+  }
 }
 
-export function sentBag(shop: Shop, bag: Saved<Bag>): LaundryTicket {
+export function sentBag(shop: Shop, bag: Saved<Bag>, toPay = toPayOfBags(shop)): LaundryTicket {
   const { rates: _rates, ...sent } = bag
   const bill = bagBills.billOf(shop, bag)
+  const toPayPaise = toPay(bag, bill)
   // Whoever stands there says that a bag is ready.
   const customerPhone = phoneOf(shop.whole, bag.customerPhone, bag.contactId)
   return {
     ...sent,
     ...(customerPhone && { customerPhone }),
     ...(bill?.status === 'DRAFT' && { isDraft: true }),
-    toPayPaise: toPayOfBag(shop, bag, bill),
-    readyMessage: bag.status === 'READY' ? readyMessageOf(shop, bag) : null,
+    toPayPaise,
+    readyMessage: bag.status === 'READY' ? readyMessageOf(shop, bag, toPayPaise) : null,
   }
 }
