@@ -11,6 +11,7 @@ import {
   billOrder,
   cancelOrder,
   changeOrder,
+  listedOrder,
   moveOrder,
   orderChange,
   orderInput,
@@ -42,7 +43,7 @@ export const answers = area({
       const { items, pagination } = newestPage(query, orders(shop), {
         contactId: query.contactId,
       })
-      return { items: items.map((one) => sentOrder(shop, one)), pagination }
+      return { items: items.map((one) => listedOrder(shop, one)), pagination }
     }),
     'POST /sales-orders': may('billing.write', ({ shop, body }) =>
       sentOrder(shop, writeOrder(shop, body(orderInput))),
@@ -74,10 +75,10 @@ export const answers = area({
       const { invoiceId } = body(z.object({ invoiceId: z.string().optional() }))
       return sentOrder(shop, applyOrderAdvance(shop, params.id, invoiceId))
     }),
-    'POST /advances/{id}/give-back': may('billing.refund', ({ shop, params, body }) => ({
     'GET /advances/{id}/give-back': may(['billing.read', 'payments.read'], ({ shop, params }) => ({
       paidDebtsPaise: paidDebtsOf(shop, params.id),
     })),
+    'POST /advances/{id}/give-back': may('billing.refund', ({ shop, params, body }) => ({
       amountPaise: giveAdvanceBack(shop, params.id, body(advanceInput.partial())),
     })),
     'GET /advance-vouchers/{id}/pdf': may(['billing.read', 'payments.read'], ({ shop, params }) =>

@@ -2,6 +2,7 @@ import { z } from 'zod'
 import { formatAddress } from '#/billing/address'
 import { indiaDay } from '#/billing/indiaDay'
 import { daysBetween } from '#/billing/lawDays'
+import { sumOf } from '#/billing/sumOf'
 import { orderStepOf, orderStepProblem } from '#/documents/orders/rules/orderSteps'
 import { billGoodsText } from '#/sell/issued/rules/orderReady'
 import { withoutSuggested } from '#/settings/business/rules/suggestedTerms'
@@ -21,6 +22,7 @@ import { haveSameGoods } from '../bills/sameGoods'
 import { withLineIds } from '../bills/sameLines'
 import { hasPrice } from '../bills/sell'
 import { profileOf } from '../business/profileOf'
+import { askedBill } from '../deskBills/askedBill'
 import { DeskBills } from '../deskBills/DeskBills'
 import { announce } from '../messages/queue'
 import { giveNumber } from '../documents/numbers'
@@ -28,7 +30,7 @@ import { contacts } from '../parties/parties'
 import type { Payment } from '../payments/payments'
 import { listOf } from '../prices/priceLists'
 import { tellPaidBefore } from '../purchases/paidBefore'
-import { onAccountOf } from '../figures/owedInAll'
+import { onAccountOf, paidAheadBesideDrafts } from '../figures/owedInAll'
 import { SERVED } from '../restaurant/dishRates'
 import { advanceOn, advancesOf, applyAdvances, takeAdvance, waitingOf } from './advances'
 import { keepForBills } from './moneyForBills'
@@ -145,14 +147,12 @@ export const waitingOrders = (shop: Shop, where: { contactId?: string } = {}): S
       return bill ? bill.status === 'DRAFT' : order.status !== 'cancelled'
     })
 
-/** The order as it stands. */
-export function sentOrder(shop: Shop, order: Saved<Order>) {
+function orderTold(shop: Shop, order: Saved<Order>, onAccountPaise: number) {
   const bill = orderBills.billOf(shop, order)
   const status = statusOf(order, bill)
   const taken = advancesOf(shop, order.id)
   const waitingPaise = waitingOf(taken)
-  const duePaise =
-    bill?.status === 'ISSUED' ? fitsOn(bill) - onAccountOf(shop, bill) : (bill ?? order).totalPaise
+  const duePaise = bill?.status === 'ISSUED' ? fitsOn(bill) : (bill ?? order).totalPaise
   const { taxablePaise, gstPaise, tcsPaise = 0, totalPaise } = order
   const cessPaise = order.pricedLines.reduce((sum, line) => sum + line.cessPaise, 0)
   return {
@@ -167,9 +167,36 @@ export function sentOrder(shop: Shop, order: Saved<Order>) {
     invoiceId: bill?.id ?? null,
     advances: taken,
     advancePaise: waitingPaise + (bill ? advanceOn(shop, order.id, bill.id) : 0),
-    balancePaise: Math.max(0, duePaise - waitingPaise),
+    onAccountPaise,
+    balancePaise: Math.max(0, duePaise - waitingPaise - onAccountPaise),
   }
 }
+
+/** The order as it stands, among hundreds: what is on account is known only of those that are billed. */
+export function listedOrder(shop: Shop, order: Saved<Order>) {
+  const bill = orderBills.billOf(shop, order)
+  return orderTold(shop, order, bill ? onAccountOf(shop, bill) : 0)
+}
+
+/** What of an order its customer has paid on account: their drafts have that money first, and then older orders. */
+function paidOnAccount(shop: Shop, order: Saved<Order>): number {
+  const bill = orderBills.billOf(shop, order)
+  if (bill) return onAccountOf(shop, askedBill(bill))
+  const { id, contactId, status } = order
+  const aheadPaise = status === 'cancelled' ? 0 : paidAheadBesideDrafts(shop, contactId)
+  if (aheadPaise === 0) return 0
+  const toPay = (one: Saved<Order>) =>
+    Math.max(0, one.totalPaise - waitingOf(advancesOf(shop, one.id)))
+  const newestFirst = waitingOrders(shop.whole, { contactId })
+  const older = newestFirst
+    .slice(newestFirst.findIndex((one) => one.id === id) + 1)
+    .filter((one) => !orderBills.billOf(shop, one))
+  return Math.min(toPay(order), Math.max(0, aheadPaise - sumOf(older, toPay)))
+}
+
+/** The order as it stands, by itself. */
+export const sentOrder = (shop: Shop, order: Saved<Order>) =>
+  orderTold(shop, order, paidOnAccount(shop, order))
 
 export function writeOrder(shop: Shop, sent: z.output<typeof orderInput>): Saved<Order> {
   const id = crypto.randomUUID()
@@ -201,7 +228,7 @@ export function writeOrder(shop: Shop, sent: z.output<typeof orderInput>): Saved
 
 function openOrder(shop: Shop, id: string): Saved<Order> {
   const order = orders(shop).get(id)
-  const { status } = sentOrder(shop, order)
+  const { status } = listedOrder(shop, order)
   if (status === 'cancelled') refuse(409, 'ORDER_CANCELLED', 'This order is cancelled.')
   if (status !== 'draft') refuse(409, 'ORDER_BILLED', 'This order has become a bill')
   return order
@@ -232,7 +259,7 @@ export function changeOrder(
 
 export function moveOrder(shop: Shop, id: string, step: string): Saved<Order> {
   const order = orders(shop).get(id)
-  const { status } = sentOrder(shop, order)
+  const { status } = listedOrder(shop, order)
   const problem = orderStepProblem(orderStepOf(order.workStep), step, status)
   if (problem) refuse(409, 'ORDER_STEP', problem)
   return orders(shop).change(id, { workStep: step })
@@ -270,7 +297,7 @@ export function takeOrderAdvance(
 /** @param otherBillId where the goods were billed without the order, such as by the challans on which they went out */
 export function applyOrderAdvance(shop: Shop, id: string, otherBillId?: string): Saved<Order> {
   const order = orders(shop).get(id)
-  const ownBillId = sentOrder(shop, order).invoiceId
+  const ownBillId = listedOrder(shop, order).invoiceId
   const invoiceId = otherBillId ?? ownBillId
   if (!invoiceId) return refuse(409, 'ORDER_NOT_BILLED', 'This order has no bill yet.')
   if (invoiceId !== ownBillId && bills(shop).get(invoiceId).contactId !== order.contactId) {
