@@ -3,6 +3,7 @@ import { indiaDay } from '#/billing/indiaDay'
 import { dayLabel } from '#/billing/upcomingRate'
 import {
   type BagStatus,
+  droppedPaise,
   isInShop,
   isListed,
   type LaundryQuote,
@@ -100,10 +101,9 @@ export function moveBag(shop: Shop, id: string, status: BagStatus): Saved<Bag> {
   }
   if (status === 'CANCELLED') {
     bagBills.takeOff(shop, bag, 'Bag cancelled')
-    // Many never press “ready”.
-    const isDone = bag.status === 'READY' || bag.receivedOn < indiaDay(shop.madeAt())
-    const { number, totalPaise: paise, customerName: about } = bag
-    if (isDone) tellOfDroppedWork(shop, { number, paise, about })
+    const { number, customerName: about } = bag
+    const paise = droppedPaise(bag, indiaDay(shop.madeAt()))
+    tellOfDroppedWork(shop, { number, paise, about })
   }
   return bags(shop).change(id, { status })
 }
