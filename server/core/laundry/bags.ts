@@ -24,8 +24,9 @@ import { checkNames } from '../settings/checkNames'
 import { DatedSettings } from '../settings/datedSettings'
 import { askedBill } from '../deskBills/askedBill'
 import { DeskBills } from '../deskBills/DeskBills'
-import { onAccountOf, paidAheadBesideDrafts } from '../figures/owedInAll'
+import { onAccountOf } from '../figures/owedInAll'
 import { toPayOn } from '../figures/terms'
+import { toPayUnbilled } from '../figures/toPayUnbilled'
 import { contacts } from '../parties/parties'
 import { phoneOf } from '../parties/phones'
 import { tellOfDroppedWork } from '../team/tellOwner'
@@ -166,11 +167,7 @@ function readyMessageOf(shop: Shop, bag: Bag, toPayPaise: number): string {
 
 type ToPay = (bag: Saved<Bag>, bill: Saved<Bill> | null) => number
 
-/**
- * What is still to pay of a bag. What its customer has paid ahead comes off their drafts, and then off the bags without
- * a bill, the oldest first: asked one by one, each would take off the same money. A hotel has hundreds of them, so that a
- * list asks once for each bill and each customer.
- */
+/** What is still to pay of a bag: a hotel has hundreds of them on one bill, so that a list asks once. */
 export function toPayOfBags({ whole: shop }: Shop): ToPay {
   const onBills = new Map<string, number>()
   const ofBill = (made: Saved<Bill>): number => {
@@ -179,26 +176,16 @@ export function toPayOfBags({ whole: shop }: Shop): ToPay {
     onBills.set(bill.id, paise)
     return paise
   }
-  const unbilled = new Map<string, ReadonlyMap<string, number>>()
-  const unbilledOf = (contactId: string): ReadonlyMap<string, number> => {
-    let aheadPaise = paidAheadBesideDrafts(shop, contactId)
-    const waiting = aheadPaise > 0 ? bags(shop).list({ where: { contactId, invoiceId: null } }) : []
-    return new Map(
-      waiting
-        .filter(({ status }) => status !== 'CANCELLED')
-        .map(({ id, totalPaise }) => {
-          const paidPaise = Math.min(aheadPaise, totalPaise)
-          aheadPaise -= paidPaise
-          return [id, totalPaise - paidPaise]
-        }),
-    )
-  }
-  return ({ id, contactId, totalPaise }, bill) => {
+  const ofUnbilled = toPayUnbilled(shop, (contactId) =>
+    bags(shop)
+      .list({ where: { contactId, invoiceId: null } })
+      .flatMap(({ id, status, totalPaise: paise }) =>
+        status === 'CANCELLED' ? [] : { id, paise },
+      ),
+  )
+  return ({ id, contactId, totalPaise: paise }, bill) => {
     if (bill) return ofBill(bill)
-    if (!contactId) return totalPaise
-    const left = unbilled.get(contactId) ?? unbilledOf(contactId)
-    unbilled.set(contactId, left)
-    return left.get(id) ?? totalPaise
+    return contactId ? ofUnbilled(contactId, { id, paise }) : paise
   }
 }
 

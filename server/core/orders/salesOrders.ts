@@ -2,7 +2,6 @@ import { z } from 'zod'
 import { formatAddress } from '#/billing/address'
 import { indiaDay } from '#/billing/indiaDay'
 import { daysBetween } from '#/billing/lawDays'
-import { sumOf } from '#/billing/sumOf'
 import { orderStepOf, orderStepProblem } from '#/documents/orders/rules/orderSteps'
 import { billGoodsText } from '#/sell/issued/rules/orderReady'
 import { withoutSuggested } from '#/settings/business/rules/suggestedTerms'
@@ -30,7 +29,8 @@ import { contacts } from '../parties/parties'
 import type { Payment } from '../payments/payments'
 import { listOf } from '../prices/priceLists'
 import { tellPaidBefore } from '../purchases/paidBefore'
-import { onAccountOf, paidAheadBesideDrafts } from '../figures/owedInAll'
+import { onAccountOf } from '../figures/owedInAll'
+import { toPayUnbilled } from '../figures/toPayUnbilled'
 import { SERVED } from '../restaurant/dishRates'
 import { advanceOn, advancesOf, applyAdvances, takeAdvance, waitingOf } from './advances'
 import { keepForBills } from './moneyForBills'
@@ -178,20 +178,22 @@ export function listedOrder(shop: Shop, order: Saved<Order>) {
   return orderTold(shop, order, bill ? onAccountOf(shop, bill) : 0)
 }
 
-/** What of an order its customer has paid on account: their drafts have that money first, and then older orders. */
+/** What of an order its customer has paid on account: older orders have that money first. */
 function paidOnAccount(shop: Shop, order: Saved<Order>): number {
   const bill = orderBills.billOf(shop, order)
   if (bill) return onAccountOf(shop, askedBill(bill))
-  const { id, contactId, status } = order
-  const aheadPaise = status === 'cancelled' ? 0 : paidAheadBesideDrafts(shop, contactId)
-  if (aheadPaise === 0) return 0
-  const toPay = (one: Saved<Order>) =>
-    Math.max(0, one.totalPaise - waitingOf(advancesOf(shop, one.id)))
-  const newestFirst = waitingOrders(shop.whole, { contactId })
-  const older = newestFirst
-    .slice(newestFirst.findIndex((one) => one.id === id) + 1)
-    .filter((one) => !orderBills.billOf(shop, one))
-  return Math.min(toPay(order), Math.max(0, aheadPaise - sumOf(older, toPay)))
+  if (order.status === 'cancelled') return 0
+  const unbilled = ({ id, totalPaise }: Saved<Order>) => {
+    return { id, paise: Math.max(0, totalPaise - waitingOf(advancesOf(shop, id))) }
+  }
+  const toPay = toPayUnbilled(shop, (contactId) =>
+    waitingOrders(shop.whole, { contactId })
+      .filter((one) => !orderBills.billOf(shop, one))
+      .map(unbilled)
+      .toReversed(),
+  )
+  const own = unbilled(order)
+  return own.paise - toPay(order.contactId, own)
 }
 
 /** The order as it stands, by itself. */
