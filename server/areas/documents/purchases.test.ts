@@ -261,6 +261,30 @@ test('a service from abroad bears IGST alone, whoever pays it', async () => {
   expect(await taxesOn('LEGAL')).toMatchObject({ taxes: { IGST: 0, CGST: 90_00, SGST: 90_00 } })
 })
 
+test.each([
+  ['today', '2026-11-13', 3000],
+  ['today', undefined, 600],
+  ['yesterday', '2026-11-13', 600],
+  ['yesterday', undefined, 600],
+] as const)(
+  'a drawer that was opened %s has paid for yesterday’s bill, or not (paid on: %s)',
+  async (opened, paidOn, rupees) => {
+    const { phone, clock, buy } = openShop()
+    const now = clock.now
+    if (opened === 'yesterday') clock.now -= 16 * 3_600_000
+    const till = phone('phone-1')
+    const drawer = { stationName: 'M1', openingFloatPaise: 3000_00 }
+    await till('POST /pos-counter-sessions', drawer)
+    clock.now = now + 60_000
+    const lines = [{ description: 'Soap', quantity: '1', unitCostPaise: 2400_00, gstRateBps: 0 }]
+    const paid = { paidPaise: 2400_00, ...(paidOn && { paidOn }) }
+    const { data } = await buy({ billDate: '2026-11-13', lines, ...paid })
+    expect(data.payments[0]?.paidAt.slice(0, 10)).toBe(paidOn ?? '2026-11-14')
+    const { data: drawers } = await till('GET /pos-counter-sessions')
+    expect(drawers).toMatchObject([{ expectedCashPaise: rupees * 100 }])
+  },
+)
+
 test('a delivery is taken in once, paid in parts, and taken back whole', async () => {
   const { item, buy, pay, read, send, shop, make } = openShop()
   const soap = await item('Soap')

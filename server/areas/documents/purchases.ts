@@ -208,13 +208,17 @@ function checkMayPayGst(
   }
 }
 
+/** When that was, for a payment of another day than today. */
+function paidThen(shop: Shop, paidOn: string | null | undefined): Pick<NewPayment, 'paidAt'> {
+  const came = paidOn ? openDay(shop, paidOn) : today(shop)
+  return came === today(shop) ? {} : { paidAt: `${came}T12:00:00+05:30` }
+}
+
 function recordPaid(call: Call, pay: (sent: NewPayment) => readonly Saved<SupplierPayment>[]) {
   const { shop, body, log } = call
   const { idempotencyKey: _, paidOn, ...sent } = body(payment.extend({ paidOn: day.nullish() }))
   checkTds(call, sent)
-  const came = paidOn ? openDay(shop, paidOn) : today(shop)
-  const paidAt = came === today(shop) ? undefined : `${came}T12:00:00+05:30`
-  const paid = pay({ ...sent, ...(paidAt && { paidAt }) })
+  const paid = pay({ ...sent, ...paidThen(shop, paidOn) })
   // Any amount pays something.
   const [first] = paid as [Saved<SupplierPayment>]
   const amountPaise = sumOf(paid, (one) => one.amountPaise)
@@ -256,6 +260,7 @@ export const answers = area({
           mode: input.paymentMode,
           reference: null,
           bankAccountId: input.paymentBankAccountId,
+          ...paidThen(shop, input.paidOn),
         }
         paySupplier(shop, saved, paid, saved.totalPaise)
       }

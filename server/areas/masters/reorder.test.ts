@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest'
 import type { PurchaseOrder } from '#/documents/purchases/client'
 import type { DraftOrders, ReorderArticle, ReorderItem } from '#/masters/stock/inventory/client'
+import { products } from '../../core/items/items'
+import { leftOnShelf } from '../../core/stock/leftOnShelf'
 import { moveStock, type MoveType } from '../../core/stock/stock'
 import { testShop } from '../../demo/testShop'
 
@@ -129,4 +131,34 @@ test('goods on a challan are not sold before their bill, and what comes back was
   )
   await make(`/invoices/${data.invoiceId}/issue`, {})
   expect(await told()).toEqual(['3.333', '90', '100'])
+})
+
+test.each([
+  { came: 24, soldBefore: 0 },
+  // Their bill was typed after some of them were sold, from no batch.
+  { came: 30, soldBefore: 6 },
+])('strips that expired are there, and nobody may sell them: $came came', async (strips) => {
+  const { make, send, shop } = testShop('pharmacy', '2026-12-22T06:00:00Z')
+  const { id } = await make('/products', { name: 'Crocin', hsnCode: '3004', tracksBatches: true })
+  await send(`PATCH /inventory-items/${id}`, { reorderLevel: '15' })
+  const move = (pieces: number, movedOn: string, batch: object = {}) =>
+    moveStock(shop, {
+      productId: id,
+      type: pieces < 0 ? 'SALE' : 'PURCHASE',
+      millis: pieces * 1000,
+      movedOn,
+      movedAt: `${movedOn}T06:00:00Z`,
+      ...batch,
+    })
+  if (strips.soldBefore) move(-strips.soldBefore, '2026-10-01')
+  move(strips.came, '2026-10-02', { batchNo: 'A1', expDate: '2026-12-21' })
+  const told = async () => {
+    const { items } = (await send<Suggestions>('GET /inventory/reorder?leadDays=7')).data
+    const page = await send<{ quantityOnHand: string }>(`GET /inventory-items/by-product/${id}`)
+    const left = leftOnShelf(shop)(products(shop).get(id))
+    return [items[0]?.onHand, items[0]?.suggested, left, page.data.quantityOnHand]
+  }
+  expect(await told()).toEqual(['0', '15', 0, '24'])
+  move(9, '2026-12-22', { batchNo: 'B1', expDate: '2026-12-22' })
+  expect(await told()).toEqual(['9', '6', 9000, '33'])
 })

@@ -23,7 +23,7 @@ import { withReturned } from '../../core/stock/pieces'
 import { bulkFile, bulkInput, bulkStatus, startBulk } from '../../core/papers/bulk'
 import { signerOf } from '../../core/papers/certificate'
 import { furnitureOf, slipChoices } from '../../core/papers/furniture'
-import { standingOf } from '../../core/papers/standing'
+import { standingForPhones } from '../../core/papers/standing'
 import {
   chooseLook,
   fallbackFrom,
@@ -112,7 +112,7 @@ export const answers = area({
   answers: {
     'GET /invoices/{id}/print': may('billing.read', ({ shop, user, params }) => {
       const bill = bills(shop).get(params.id)
-      return { ...furnitureOf(shop, bill.totalPaise, user.id), ...standingOf(shop, bill) }
+      return { ...furnitureOf(shop, bill.totalPaise, user.id), ...standingForPhones(shop, bill) }
     }),
     'GET /billing-deliveries/templates': may('billing.read', ({ shop }) => lookCatalogue(shop)),
     'GET /billing-deliveries/templates/{template}/sample': may(

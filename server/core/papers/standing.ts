@@ -1,3 +1,4 @@
+import type { ForOlderPhones } from '#/sell/issued/delivery/client'
 import type { Standing } from '#/sell/issued/types'
 import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
 import type { Saved } from '../../frame/records'
@@ -5,7 +6,7 @@ import type { Shop } from '../../frame/shop'
 import { type Bill, bills } from '../bills/bills'
 import { fitsOn } from '../bills/fitsOn'
 import { onAccountOf, owedInAll } from '../figures/owedInAll'
-import { toPayOn, toPayWithoutAdvance } from '../figures/terms'
+import { handedInOn, toPayOn, toPayWithoutAdvance } from '../figures/terms'
 import { contacts } from '../parties/parties'
 import { tradeViewOf } from '../settings/tradeViewOf'
 import { owedForOldItem } from '../registers/oldItems'
@@ -41,7 +42,8 @@ function notAskedOf(
     onAccountPaise,
     // An advance that is not set against its bill yet was paid all the same: who paid it does not owe it later.
     advancePaise: ownPaise - toPayOn(shop.whole, bill) || undefined,
-    laterPaise: Math.max(0, fitsOn(bill) - ownPaise) || undefined,
+    // What was handed in stands among what was paid.
+    laterPaise: Math.max(0, fitsOn(bill) - ownPaise - handedInOn(shop, bill)) || undefined,
   }
 }
 
@@ -52,3 +54,11 @@ export const standingOf = (shop: Shop, bill: Saved<Bill>): Standing => ({
   ...notAskedOf(shop, bill),
   toCustomerPaise: owedForOldItem(shop, bill.id),
 })
+
+/** Phones get new code at different times: those with older code would ask for what was handed in. */
+export function standingForPhones(shop: Shop, bill: Saved<Bill>): Standing & ForOlderPhones {
+  const standing = standingOf(shop, bill)
+  const handedInPaise = handedInOn(shop, bill)
+  if (handedInPaise === 0) return standing
+  return { ...standing, handedInPaise, laterPaise: (standing.laterPaise ?? 0) + handedInPaise }
+}

@@ -5,9 +5,10 @@ import { readSizeCurve, sizeKey } from '#/masters/stock/reorder/rules/sizeCurve'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { type Product, products, stockedItems } from '../items/items'
+import { unexpired } from '../stock/expiryDesk'
 import { madeHere } from '../stock/ownSweets'
 import { IS_SOLD } from '../stock/soldMoves'
-import { onHand, signedMillis, signedQuantity } from '../stock/stock'
+import { signedMillis, signedQuantity } from '../stock/stock'
 import { levelsOf } from '../stock/stockLevels'
 import { canRunOut } from '../stock/stockList'
 import { openPurchases, type PurchaseBill, type PurchaseLine } from './bills'
@@ -75,7 +76,7 @@ interface Asked {
 
 /** What to buy again: the sales until it comes and the level that is kept, less what is there. */
 export function reorderSuggestions(shop: Shop, { leadDays, salesDays }: Asked) {
-  const stock = onHand(shop)
+  const stock = unexpired(shop)
   const sold = soldSince(shop, indiaDay(shop.db.now() - salesDays * DAY_MS))
   const bought = lastBought(shop)
   const levels = new Map(

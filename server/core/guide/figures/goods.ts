@@ -4,13 +4,13 @@ import { canOrder } from '#/masters/stock/reorder/rules/canOrder'
 import { mmYy } from '#/sell/till/rules/batches'
 import { soldLines } from '../../books/books'
 import type { Days, Sold } from '../../books/voucher'
-import { expiringGoods } from '../../stock/expiryDesk'
+import { expiringGoods, unexpired } from '../../stock/expiryDesk'
 import { profitOf } from '../../figures/profit'
 import { batchesOf } from '../../stock/pieces'
 import { lastBought, reorderSuggestions } from '../../purchases/reorder'
 import { madeHere } from '../../stock/ownSweets'
 import { findSerials } from '../../stock/serialUnits'
-import { onHand, signedQuantity } from '../../stock/stock'
+import { signedQuantity } from '../../stock/stock'
 import { lowStock } from '../../stock/stockLevels'
 import { canRunOut } from '../../stock/stockList'
 import { gstInPrice } from '../../items/gstInPrice'
@@ -97,7 +97,7 @@ export const GOODS_FIGURES = {
     ),
   ),
   lowStock: figure('inventory.read', ({ shop }) => {
-    const stock = onHand(shop)
+    const stock = unexpired(shop)
     const [isLow, runsOut] = [lowStock(shop, stock), canRunOut(shop)]
     // What home counts: few type a level, and most goods run low by how they sell.
     const { items } = reorderSuggestions(shop, { leadDays: 7, salesDays: 30 })

@@ -8,17 +8,20 @@ import { Input } from '#/ui/doc/Input'
 import { useLoadOnline } from '#/ui/page/useLoadOnline'
 import { CashWarning } from '#/documents/purchases/parts/CashWarning'
 import { FromAccount } from '#/documents/purchases/parts/FromAccount'
+import { PaidOn } from '#/documents/purchases/parts/PaidOn'
 import { PAY_MODES } from '#/documents/purchases/rules/payModes'
-import type { BillForm } from '../rules/billForm'
+import { type BillForm, paidOnOf } from '../rules/billForm'
 
 interface PaidPartProps {
   form: BillForm
   change: (changes: Partial<BillForm>) => void
   totalPaise: number
+  now: number
 }
 
 /** What the driver takes along at once. */
-export function PaidPart({ form, change, totalPaise }: PaidPartProps) {
+export function PaidPart({ form, change, totalPaise, now }: PaidPartProps) {
+  const paidOn = paidOnOf(form, now)
   const { data } = useLoadOnline(() => listAccounts(), [])
   const accounts = data?.accounts.filter(({ isActive }) => isActive) ?? []
   return (
@@ -51,6 +54,7 @@ export function PaidPart({ form, change, totalPaise }: PaidPartProps) {
             accountId={form.payAccount ?? ''}
             onPick={(id) => change({ payAccount: id || null })}
           />
+          {paidOn !== null && <PaidOn value={paidOn} onChange={(day) => change({ paidOn: day })} />}
           <CashWarning mode={form.payMode} paise={rupeesToPaise(form.paidNow)} />
         </>
       )}

@@ -5,6 +5,7 @@ import type { Business } from '#server/core/business/business'
 import { readerTypes } from '#test/readerTypes'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
+import { indiaDay } from '#/billing/indiaDay'
 import { READER_MS } from '#/platform/readerCodes'
 import { customers, database, products } from '#/store/database'
 import { SYNC_SYNCED } from '#/store/schema'
@@ -178,6 +179,25 @@ it('offers an old supplier while the server is silent, so that one page has the 
   await screen.findByRole('button', { name: 'Record another bill' })
   const { data } = await send<{ items: object[] }>('GET /purchases/suppliers/payables')
   expect(data.items).toMatchObject([{ contactId: id, payablePaise: 10_738_00 }])
+})
+
+it('asks for the day of the money on a bill of yesterday alone', async () => {
+  const { send } = await openShop('kirana', new Date().toISOString())
+  const user = showScreen(<NewPurchaseBillScreen onBack={() => {}} />)
+  await user.type(await screen.findByPlaceholderText('Supplier *'), 'Patel Traders')
+  await user.click(screen.getByLabelText('What was bought, row 1'))
+  await enter(user, 'Soap', '12', '50', '')
+  await enter(user, '')
+  await user.type(screen.getByPlaceholderText(/^Paid now/), '600')
+  expect(screen.queryByLabelText('Paid on')).toBeNull()
+  await user.click(screen.getByText('Yesterday'))
+  await user.click(screen.getByLabelText('Paid on'))
+  await user.click(screen.getByRole('button', { name: 'Yesterday' }))
+  await user.click(screen.getByRole('button', { name: 'Save this bill' }))
+  await screen.findByText(/^SAVED/)
+  const { data } = await send<{ items: { paidAt: string }[] }>('GET /purchases/payments')
+  const yesterday = indiaDay(Date.now() - 86_400_000)
+  expect(data.items.map(({ paidAt }) => indiaDay(paidAt))).toEqual([yesterday])
 })
 
 it.each([

@@ -22,6 +22,7 @@ import {
   type BillStart,
   dueDateOf,
   nextForm,
+  paidOnOf,
   startForm,
 } from '../rules/billForm'
 import { rowPricer } from '../rules/priceRow'
@@ -116,6 +117,7 @@ export function useNewBill({ fromOrder, guide, scan, scrap = false }: NewBillInp
     const body = billBody(form, rows, figures, {
       billDate,
       dueDate: dueDateOf(form, now),
+      paidOn: paidOnOf(form, now),
       knowsTrade,
       trade: asks.trade,
       hasLineFields: asks.lineFields.length > 0,
