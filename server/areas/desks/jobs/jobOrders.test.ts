@@ -782,6 +782,30 @@ test('what was paid for a job that is off goes back, over all its payments, by w
   expect(contactLedger(shop, contactId, {}).closingBalancePaise).toBe(0)
 })
 
+test.each([
+  ['Damini', 850_00, 850_00],
+  ['Damini', 0, 0],
+  ['Walk-in customer', 850_00, 0],
+])('an advance of %s, who owes %i, has paid %i of that', async (displayName, owedPaise, paise) => {
+  const { ask, job, make, shop } = await open()
+  const { id: contactId } = await make('/contacts', { displayName })
+  if (owedPaise > 0) {
+    const lamp = { description: 'Lamp', hsnCode: '9405', gstRateBps: 0, quantity: '1' }
+    const lines = [{ ...lamp, unitPricePaise: owedPaise }]
+    const bill = await make('/invoices', { contactId, lines })
+    await ask(`POST /invoices/${bill.id}/issue`, {})
+  }
+  const { id } = await job({ contactId })
+  await ask(`POST /job-orders/${id}/advance`, { amountPaise: 1200_00, source: 'CASH' })
+  const path = `/advances/${id}/give-back`
+  // It waits for its own bill.
+  expect(await ask(`GET ${path}`)).toEqual({ paidDebtsPaise: 0 })
+  await ask(`POST /job-orders/${id}/status`, { status: 'CANCELLED', reason: 'Sold' })
+  expect(await ask(`GET ${path}`)).toEqual({ paidDebtsPaise: paise })
+  await ask(`POST ${path}`, { source: 'CASH' })
+  expect(owedInAllBy(shop, contactId)).toBe(owedPaise)
+})
+
 test('what was paid for work that nobody could do pays what the customer buys next', async () => {
   const { ask, job, make, contactId, oilId } = await open('retail')
   const handedBack = async (body: object) => {
