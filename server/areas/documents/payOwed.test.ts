@@ -527,6 +527,16 @@ test('a worker outside is paid on his jobs, then on his bills, and ahead of the 
   await job('Shirts', 800)
   const ahead = 'Salimbhai is owed ₹500.00. Does this pay it, and ₹400.00 ahead?'
   expect(await spend(900, 'Salimbhai')).toBe(ahead)
+
+  // Another Salimbhai sews here, too.
+  const other = await make('/contacts', { displayName: 'Salimbhai', type: 'VENDOR' })
+  const sewn = { contactId: other.id, kind: 'JOB_WORK', title: 'Curtains' }
+  const { id: curtains } = await make('/job-work', sewn)
+  await make(`/job-work/${curtains}/receive`, { unit: 'PCS', labourPaise: 640_00 })
+  expect(await spend(400, 'Salimbhai')).toContain('Several people are called Salimbhai.')
+  expect(await spend(640, 'Salimbhai', null, true)).toBe('Salimbhai')
+  expect(await spend(500, 'Salimbhai', null, true)).toBe('Salimbhai')
+  expect(await labour()).toBe(0)
 })
 
 test('a goldsmith is paid on his jobs, and what is left over pays his gold', async () => {

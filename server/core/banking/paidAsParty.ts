@@ -2,11 +2,11 @@ import { formatPaise } from '#/billing/units'
 import type { Party } from '#/books/banking/rules/lineReading'
 import type { Saved } from '../../frame/records'
 import { readInput } from '../../frame/input'
-import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { waitingMilk } from '../dairy/books'
 import { cycles } from '../dairy/cycles'
 import { type Expense, saysAhead } from '../expenses/entries'
+import { oneOfSeveral } from '../expenses/oneOfSeveral'
 import type { FindOwed, Owed, Payee } from '../expenses/payOwed'
 import { paidAheadBy } from '../figures/owedInAll'
 import { isFarmer } from '../mandi/owedToFarmers'
@@ -148,21 +148,6 @@ const isOwn = ({ held, owed }: Found): boolean =>
 
 const eachOf = (owed: readonly Debt[]): number[] =>
   owed.flatMap(({ paise, discountedPaise = paise }) => [paise, discountedPaise])
-
-/** Whoever pays sees on their pages which of them it was. */
-const oneOfSeveral = (name: string, paise: number, each: readonly number[] = []): Owed => ({
-  name,
-  owedPaise: 0,
-  each,
-  question: `Several people are called ${name}. Does this pay one of them?`,
-  paise,
-  pay: () =>
-    refuse(
-      409,
-      'SEVERAL_CALLED',
-      `Record this on the page of the ${name} who was paid. If it stands here already, cancel it here.`,
-    ),
-})
 
 /** Suppliers, farmers and customers are paid as a line of the bank pays them. */
 export const paidAsParty: FindOwed = (payee) => {
