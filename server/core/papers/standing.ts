@@ -1,6 +1,7 @@
 import type { ForOlderPhones } from '#/sell/issued/delivery/client'
 import type { Standing } from '#/sell/issued/types'
 import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
+import { cameBefore } from '#/sell/issued/rules/cameBefore'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { type Bill, bills } from '../bills/bills'
@@ -22,8 +23,12 @@ function oldBalanceOf({ whole: shop }: Shop, bill: Saved<Bill>): number {
   if (!customer) return 0
   const { displayName: name, gstin = null } = customer
   if (isWalkInParty({ name, gstin })) return 0
+  const placeOf = ({ invoiceDate, invoiceNumber: number }: Bill) => ({
+    at: Date.parse(invoiceDate),
+    number,
+  })
   const isEarlier = (id: string) =>
-    id !== bill.id && Date.parse(bills(shop).get(id).invoiceDate) < Date.parse(bill.invoiceDate)
+    id !== bill.id && cameBefore(placeOf(bills(shop).get(id)), placeOf(bill))
   const [owed] = owedInAll(shop, customer.id)
   if (!owed) return 0
   const earlier = owed.bills.filter(({ id }) => isEarlier(id))

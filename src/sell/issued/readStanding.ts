@@ -1,5 +1,5 @@
 import { advanceFor, notPaidNow } from '#/billing/localCredit'
-import { oldBalanceLeft, outstandingPaise, paidByInvoice } from '#/billing/paymentState'
+import { isTold, oldBalanceLeft, outstandingPaise, paidByInvoice } from '#/billing/paymentState'
 import { sumOf } from '#/billing/sumOf'
 import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
 import { oneOf } from '#/store/clauses'
@@ -8,6 +8,8 @@ import type { Customer } from '#/store/records/Customer'
 import type { Invoice } from '#/store/records/Invoice'
 import { isOwnRecordScope } from '#/store/sync/pullState'
 import { notDeleted } from '#/store/writes/bills'
+import { billNumberOf } from './preview/localBillOf'
+import { cameBefore } from './rules/cameBefore'
 import { handedInOn } from './rules/handedIn'
 import { dividedAmong, idsOf } from './rules/paidAhead'
 import { paymentsOfInvoice } from './useInvoicePayments'
@@ -35,6 +37,12 @@ const NOTHING: Standing = {
   owesPaise: 0,
 }
 
+const placeOf = (bill: Invoice) => ({
+  at: bill.invoiceDate,
+  number: billNumberOf(bill),
+  writtenAt: bill.raw.created_at,
+})
+
 /**
  * How a bill's customer stands, read at once and whole: paper that goes out before all of it is known asks for
  * money that has come.
@@ -58,7 +66,10 @@ export async function readStanding(bill: Invoice, buyer: Customer | null): Promi
   const onAccountPaise = divided.find((one) => one.bill.id === bill.id)?.onAccountPaise ?? 0
   const aheadPaise = Math.min(onAccountPaise, openPaise - handedInPaise)
   const advancePaise = Math.min(aheadPaise, advanceFor(bill, openPaise))
-  const earlier = divided.filter((one) => one.bill.invoiceDate < bill.invoiceDate)
+  const earlier = divided.filter((one) => cameBefore(placeOf(one.bill), placeOf(bill)))
+  // Of a bill that the server has, the part that was handed in is left to others already.
+  const leftOf = ({ bill: one, leftPaise }: (typeof earlier)[number]) =>
+    isTold(one) ? leftPaise : Math.max(0, leftPaise - handedInOn(one, paid))
   // What is on paper already may have come from somebody else than the buyer, such as his father.
   const onPaperPaise = outstandingPaise(bill, new Map(paidHere)) ?? 0
   return {
@@ -66,7 +77,7 @@ export async function readStanding(bill: Invoice, buyer: Customer | null): Promi
     toColleaguesPaise: isOwnOnly ? Math.max(0, onPaperPaise - openPaise) : 0,
     advancePaise,
     laterPaise,
-    oldBalancePaise: Math.max(0, fromBefore) + sumOf(earlier, ({ leftPaise }) => leftPaise),
+    oldBalancePaise: Math.max(0, fromBefore) + sumOf(earlier, leftOf),
     owesPaise: sumOf(bills, (one) => outstandingPaise(one, paidBy) ?? 0) + fromBefore,
   }
 }

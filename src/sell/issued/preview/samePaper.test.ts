@@ -15,10 +15,12 @@ import { creditBill } from '#server/demo/testCredit'
 import { testShop } from '#server/demo/testShop'
 import { chooseAccess } from '#server/frame/access'
 import { indiaDay } from '#/billing/indiaDay'
+import { addDays } from '#/billing/lawDays'
 import { cachedSeller, refreshSeller } from '#/billing/seller'
 import { slipJob } from '#/devices/print/slipJob'
 import { clearSession, setSession } from '#/net/session'
 import { setNetworkState } from '#/platform/network.node'
+import { wait } from '#/platform/wait'
 import { eq } from '#/store/clauses'
 import {
   customers,
@@ -467,4 +469,40 @@ it('names what was handed in once, and asks nobody for it, nor for what a lender
     await syncNow()
     expect([await onPhone(), rows(serverPaper())]).toEqual([says, says])
   }
+})
+
+it('names as an old balance what came before, also of two bills that are typed for one day gone by', async () => {
+  server = testShop()
+  await signIn('phone-1')
+  await syncNow()
+  const buyer = await addCustomer({ name: 'Meena' })
+  const invoiceDate = Date.parse(`${addDays(indiaDay(), -1)}T12:00:00+05:30`)
+  const GOLD_IN = { oldWt: '1', oldMetal: 'GOLD', oldPurity: '22K', oldValuePaise: 500_00 }
+  for (const [sellingPricePaise, tradeFields] of [
+    [1850_00, GOLD_IN],
+    [2480_00, {}],
+  ] as const) {
+    const item = { name: 'Chain', hsnCode: '7113', unit: 'PCS', sellingPricePaise }
+    const product = await addProduct({ ...item, gstRateBps: 0 })
+    await createLocalInvoice(buyer, [{ product, qty: '1' }], {
+      invoiceDate,
+      options: { tradeFields },
+    })
+    await wait(2)
+  }
+  const onPhone = async () => {
+    const sold = (await invoices.query().fetch()).sort((a, b) => a.totalPaise - b.totalPaise)
+    const standings = await Promise.all(sold.map((bill) => readStanding(bill, buyer)))
+    return standings.map(({ oldBalancePaise }) => oldBalancePaise)
+  }
+  expect(await onPhone()).toEqual([0, 1350_00])
+  await pushNowAndWait()
+  const onServer = bills(server.shop)
+    .list()
+    .sort((a, b) => a.totalPaise - b.totalPaise)
+    .map((bill) => paperOf(server.shop, bill).oldBalancePaise ?? 0)
+  expect([await onPhone(), onServer]).toEqual([
+    [0, 1350_00],
+    [0, 1350_00],
+  ])
 })

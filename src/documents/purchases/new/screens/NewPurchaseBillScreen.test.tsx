@@ -12,6 +12,7 @@ import { SYNC_SYNCED } from '#/store/schema'
 import { forgetBusiness } from '#/store/sync/business'
 import { syncNow } from '#/store/sync/syncNow'
 import { clearQueryCache } from '#/store/useQuery'
+import type { SupplierPayment } from '#/documents/purchases/client'
 import { NewPurchaseBillScreen } from './NewPurchaseBillScreen'
 
 afterEach(async () => {
@@ -181,24 +182,54 @@ it('offers an old supplier while the server is silent, so that one page has the 
   expect(data.items).toMatchObject([{ contactId: id, payablePaise: 10_738_00 }])
 })
 
-it('asks for the day of the money on a bill of yesterday alone', async () => {
-  const { send } = await openShop('kirana', new Date().toISOString())
+it('takes off what the supplier owes, and asks for the day of the money on an earlier bill', async () => {
+  const { send, make } = await openShop('kirana', new Date().toISOString())
+  const { id } = await make('/contacts', { displayName: 'Patel Traders', type: 'VENDOR' })
+  const lines = [{ description: 'Tins', quantity: '1', unitCostPaise: 100_00, gstRateBps: 0 }]
+  const old = { contactId: id, vendorName: 'Patel Traders', billDate: indiaDay(), lines }
+  await make('/purchases/bills', { ...old, paidPaise: 100_00 })
+  const ahead = { amountPaise: 150_00, mode: 'UPI', isAhead: true }
+  await make(`/purchases/suppliers/${id}/payments`, ahead)
   const user = showScreen(<NewPurchaseBillScreen onBack={() => {}} />)
-  await user.type(await screen.findByPlaceholderText('Supplier *'), 'Patel Traders')
+  await user.type(await screen.findByPlaceholderText('Supplier *'), 'Patel')
   await user.click(screen.getByLabelText('What was bought, row 1'))
   await enter(user, 'Soap', '12', '50', '')
   await enter(user, '')
-  await user.type(screen.getByPlaceholderText(/^Paid now/), '600')
+  const paidNow = screen.getByPlaceholderText(/^Paid now/)
+  await user.click(screen.getByText('All of it'))
+  expect(paidNow).toHaveProperty('value', '600')
+  await user.click(await screen.findByRole('button', { name: 'Patel Traders' }))
+  await screen.findByText('They owe you ₹150.00')
+  await user.click(screen.getByText('All of it'))
+  expect(paidNow).toHaveProperty('value', '450')
   expect(screen.queryByLabelText('Paid on')).toBeNull()
   await user.click(screen.getByText('Yesterday'))
   await user.click(screen.getByLabelText('Paid on'))
   await user.click(screen.getByRole('button', { name: 'Yesterday' }))
   await user.click(screen.getByRole('button', { name: 'Save this bill' }))
   await screen.findByText(/^SAVED/)
-  const { data } = await send<{ items: { paidAt: string }[] }>('GET /purchases/payments')
+  const { data } = await send<{ items: SupplierPayment[] }>('GET /purchases/payments')
+  const [paid] = data.items
   const yesterday = indiaDay(Date.now() - 86_400_000)
-  expect(data.items.map(({ paidAt }) => indiaDay(paidAt))).toEqual([yesterday])
+  expect([paid?.amountPaise, indiaDay(paid?.paidAt)]).toEqual([450_00, yesterday])
 })
+
+it.each([
+  ['composition', '₹259.60'],
+  ['regular', '₹220.00'],
+] as const)(
+  'tells a %s shop what one costs it, with the GST that it never gets back',
+  async (registrationType, cost) => {
+    const { shop } = await openShop('retail')
+    shop.records<Business>('business').change(shop.id, { registrationType })
+    const user = showScreen(<NewPurchaseBillScreen onBack={() => {}} />)
+    await screen.findByLabelText('Discount in percent, row 1')
+    await user.click(screen.getByLabelText('What was bought, row 1'))
+    await enter(user, 'Shirts', '40', '250', '12')
+    await user.click(screen.getAllByText('GST 18%')[0]!)
+    await screen.findByText(`One costs you ${cost} in the end`)
+  },
+)
 
 it.each([
   ['regular', 'GST that you pay yourself'],

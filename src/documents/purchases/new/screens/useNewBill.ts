@@ -75,8 +75,9 @@ export function useNewBill({ fromOrder, guide, scan, scrap = false }: NewBillInp
   useNamedSupplier(form, setForm)
 
   const billDate = billDateOf(form, now)
+  const noGst = useNoGstThen(billDate)
   // Only a shop that is registered pays the GST of sellers who are not.
-  const isScrap = useNoGstThen(billDate) !== 'unregistered' && scrap
+  const isScrap = noGst !== 'unregistered' && scrap
   const { countsFree } = asks
   const isOwnTax = (head: BillForm) => reverseChargeOf(head, form.rows, { isScrap, billDate }).isOn
   const isUntaxed = form.vendorGstin.trim() === '' && !isOwnTax(form)
@@ -130,6 +131,9 @@ export function useNewBill({ fromOrder, guide, scan, scrap = false }: NewBillInp
     if (form.scan?.id) void discardScan(form.scan.id).catch(() => undefined)
   }
 
+  // A price that includes the GST has it already.
+  const { isOn, priceIncludesGst } = figures.reverseCharge
+  const addsGst = noGst !== null && !(isOn && priceIncludesGst)
   const { rowActions, items } = table
   const supplierId = form.supplier?.id ?? null
   const desk = useMemo<RowDesk>(
@@ -145,8 +149,9 @@ export function useNewBill({ fromOrder, guide, scan, scrap = false }: NewBillInp
       items,
       supplierId,
       isUntaxed,
+      addsGst,
     }),
-    [rowActions, asks, knowsTrade, inStock, items, supplierId, isUntaxed],
+    [rowActions, asks, knowsTrade, inStock, items, supplierId, isUntaxed, addsGst],
   )
 
   return {
