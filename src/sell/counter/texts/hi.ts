@@ -162,6 +162,8 @@ export const hi: Readonly<Record<string, string>> = {
     'हर तरीके की रकम लिखें। हिस्सों का जोड़ कुल के बराबर हो।',
   'Rest on credit': 'बाकी उधार',
   'Already paid on account: {0}': 'खाते में पहले से जमा: {0}',
+  'This customer’s money with the shop pays {0} of this sale, if you leave it on credit.':
+    'दुकान में जमा इस ग्राहक के पैसे से इस बिक्री के {0} चुक जाएँगे, अगर आप उतना उधार रखें।',
   '{0} advance taken on {1}. If this sale is for it, put that much on credit: the advance pays it by itself.':
     '{1} पर {0} एडवांस लिया गया था। यह बिक्री उसी की है, तो उतनी रकम उधार रखें: एडवांस उसे अपने-आप चुका देगा।',
   '{0} advance taken on {1}. If this sale is for it, make the bill there: only the rest is to pay.':
