@@ -592,7 +592,7 @@ it('tells that a sale is done once its box is closed', async () => {
   await press('Save sale ₹24.00')
   await screen.findByText('Change to give: ₹76.00')
   expect([onSaved.mock.calls.length, onBill()]).toEqual([0, 0])
-  expect(screen.queryByText(/^Record the/)).toBeNull()
+  expect(screen.queryByText('Receive payment')).toBeNull()
   // The idle lock closes the screen while the cashier counts the change.
   cleanup()
   await open({ printAfterPay: 'always' })

@@ -90,7 +90,6 @@ export const gu: Readonly<Record<string, string>> = {
   'How much ({0})?': 'કેટલું ({0})?',
   Add: 'ઉમેરો',
   'Sale saved': 'વેચાણ સેવ થયું',
-  'Record the {0} payment': '{0} ચુકવણી નોંધો',
   'Print / share': 'પ્રિન્ટ / શેર',
   'Practice sale: nothing was saved.': 'પ્રેક્ટિસનું વેચાણ: કંઈ સેવ થયું નથી.',
   'Bill {0}': 'બિલ {0}',

@@ -89,7 +89,6 @@ export const hi: Readonly<Record<string, string>> = {
   'How much ({0})?': 'कितना ({0})?',
   Add: 'जोड़ें',
   'Sale saved': 'बिक्री सेव हुई',
-  'Record the {0} payment': '{0} भुगतान दर्ज करें',
   'Print / share': 'प्रिंट / शेयर',
   'Practice sale: nothing was saved.': 'प्रैक्टिस की बिक्री: कुछ सेव नहीं हुआ।',
   'Bill {0}': 'बिल {0}',
