@@ -3,6 +3,8 @@ export const gu: Readonly<Record<string, string>> = {
     '₹2,00,000 થી વધુના બિલમાં ગ્રાહકનો PAN જોઈએ (આવકવેરા નિયમ 114B). ગ્રાહક પસંદ કરો અને તેમાં PAN ઉમેરો.',
   'Customer ID if no PAN': 'PAN ન હોય તો ગ્રાહકની ID',
   'The cash drawer did not open': 'કેશ ડ્રૉઅર ખૂલ્યું નહીં',
+  'The discount of this bill was not kept. Give it again.':
+    'હોલ્ડ કરવાથી આ બિલનું ડિસ્કાઉન્ટ નીકળી ગયું. ફરી આપો.',
   'The metal rate has changed since this bill was held. Tell the customer.':
     'આ બિલ હોલ્ડ કર્યા પછી ભાવ બદલાયો છે. ગ્રાહકને જણાવો.',
   'Or a manager signs in here with his PIN, and adds it.':

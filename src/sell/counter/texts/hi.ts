@@ -3,6 +3,8 @@ export const hi: Readonly<Record<string, string>> = {
     '₹2,00,000 से ज़्यादा के बिल में ग्राहक का PAN चाहिए (आयकर नियम 114B)। ग्राहक चुनें और उसमें PAN जोड़ें।',
   'Customer ID if no PAN': 'PAN न हो तो ग्राहक की ID',
   'The cash drawer did not open': 'कैश ड्रॉअर नहीं खुला',
+  'The discount of this bill was not kept. Give it again.':
+    'होल्ड करने पर इस बिल की छूट हट गई। फिर से छूट दें।',
   'The metal rate has changed since this bill was held. Tell the customer.':
     'यह बिल होल्ड करने के बाद भाव बदल गया है। ग्राहक को बताएँ।',
   'Or a manager signs in here with his PIN, and adds it.': 'या मैनेजर यहीं अपना PIN डालकर उसे जोड़ दे।',
