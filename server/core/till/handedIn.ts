@@ -49,7 +49,8 @@ export function checkNotHandedIn(
 ): void {
   if (!partyName || (saysWhatFor(category) && !TAKINGS.test(category ?? ''))) return
   const takers = takersOf(shop)
-    .filter(({ paise }) => paise >= totalPaise)
+    // Who sees only their own would learn from the sums that are refused what a colleague took.
+    .filter(({ paise }) => shop.isLimited || paise >= totalPaise)
     .map(({ name }, at) => ({ id: String(at), names: [name] }))
   const [taker] = new NameBook(takers, { areParties: true }).find(soundsIn(partyName))
   if (!taker) return
