@@ -1963,6 +1963,26 @@ test('a match that came apart leaves nothing behind when its line gets another',
   ])
 })
 
+test.each([
+  [400, 500],
+  [900, null],
+])('with ₹%s on account, a line is offered its bill with ₹%s', async (rupees, owed) => {
+  const { get, id, make, post, reconciliation, sendFile } = await testBank()
+  const { contactId, bill, invoiceNumber } = await billOfRice({ make, post })
+  await make('/payments', { source: 'CASH', amountPaise: rupees * 100, contactId })
+  const line = `2026-06-01,NEFT ${invoiceNumber},500.00,CR`
+  await sendFile('import', ['Date,Details,Amount,Type', line], DR_OR_CR)
+  const [found] = (await reconciliation()).lines
+  const draft = await get<LineDraft>(`/bank-accounts/${id}/reconciliation/lines/${found!.id}/draft`)
+  expect(draft.contactId).toBe(contactId)
+  const told = [found!.invoiceSuggestion, draft.invoiceId, draft.invoiceBalanceDuePaise]
+  expect(told).toEqual(
+    owed
+      ? [expect.objectContaining({ exact: true, balanceDuePaise: owed * 100 }), bill.id, owed * 100]
+      : [null, undefined, undefined],
+  )
+})
+
 test('one cheque for two bills of a supplier waits, clears and bounces as one', async () => {
   const { act, get, id, make, post, reconciliation, sendFile, waitUntil } = await testBank()
   const { id: contactId } = await make('/contacts', { displayName: 'Kesar Mills', type: 'VENDOR' })

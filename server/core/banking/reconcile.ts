@@ -236,7 +236,7 @@ function offerOf(
   { creditPaise }: StatementRow,
   bill: BillBalance | undefined,
 ): StatementLine['invoiceSuggestion'] {
-  if (!bill) return null
+  if (!bill?.balanceDuePaise) return null
   const { invoiceNumber, contactId, balanceDuePaise } = bill
   const partyName = contacts(shop).find(contactId)?.displayName
   return { exact: creditPaise === balanceDuePaise, invoiceNumber, partyName, balanceDuePaise }
