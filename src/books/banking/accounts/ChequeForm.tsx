@@ -8,7 +8,6 @@ import { sortBy } from '#/store/clauses'
 import { customers } from '#/store/database'
 import { useQuery } from '#/store/useQuery'
 import { notDeleted } from '#/store/writes/bills'
-import { ChipRow } from '#/trade/parts/ChipRow'
 import { Note } from '#/ui/compact/Note'
 import { Button } from '#/ui/form/Button'
 import { Choice } from '#/ui/form/Choice'
@@ -149,10 +148,13 @@ export function ChequeForm({
         value={draft.party}
         onChangeText={(typed) => set({ party: typed })}
       />
-      <ChipRow
-        items={names.map((name) => ({ key: name, label: name }))}
-        onPick={(name) => set({ party: name })}
-      />
+      {names.length > 0 && (
+        <Choice
+          value={null}
+          options={names.map((name) => ({ value: name, label: name }))}
+          onChange={(name) => set({ party: name })}
+        />
+      )}
       <Field
         label={tr('AMOUNT, ₹')}
         keyboardType="decimal-pad"
