@@ -899,3 +899,41 @@ test.each([
     expect(await losses()).toMatchObject({ totalValuePaise: 0, byReason: [], items: [] })
   },
 )
+
+test('what came before an article had sizes is counted once, as those sizes', async () => {
+  const { make, send, shop, item, count, stock } = await open()
+  const frock = await item('Frock', '', { purchasePricePaise: null })
+  const line = { productId: frock, description: 'Frock', quantity: '14', unitCostPaise: 240_00 }
+  const lines = [{ ...line, gstRateBps: 0 }]
+  const bought = { billDate: '2026-08-05', vendorName: 'Surat Mills', lines }
+  const { id: bill } = await make('/purchases/bills', bought)
+  await make(`/purchases/bills/${bill}/receive`, {})
+  const books = async () => {
+    const worth = await send('GET /inventory-items/stock-value?basis=purchase&withGst=false')
+    const { netProfitPaise } = profitLoss(shop, { from: '2026-08-05', to: '2026-08-05' })
+    return [worth.data['stockValuePaise'], netProfitPaise]
+  }
+  const before = await books()
+  await send(`POST /products/${frock}/variants/grid`, { sizes: ['S', 'L'], colours: [] })
+
+  const { id } = await make('/inventory/counts', { scope: 'ALL' })
+  const { lines: sheet } = (await send<StockCountSheet>(`GET /inventory/counts/${id}`)).data
+  expect(sheet.map(({ name, systemQty }) => [name, systemQty])).toEqual([
+    ['Frock · S', '0'],
+    ['Frock · L', '0'],
+    ['Frock', '14'],
+  ])
+  const found = ['6', '8', '0'].map((countedQty, at) => ({
+    productId: sheet[at]!.productId,
+    countedQty,
+  }))
+  const { totals } = await count(id, found)
+  expect(totals).toMatchObject({ shortageValuePaise: 3360_00, excessValuePaise: 3360_00 })
+  await make(`/inventory/counts/${id}/post`, {})
+  expect(sheet.map(({ productId }) => stock(productId))).toEqual([6, 8, 0])
+  expect(await books()).toEqual(before)
+  expect(before[0]).toBe(3360_00)
+  // Nobody has to count none of it again.
+  const next = await make('/inventory/counts', { scope: 'ALL' })
+  expect(next).toMatchObject({ lineCount: 2 })
+})
