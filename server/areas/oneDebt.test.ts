@@ -108,8 +108,9 @@ test.each(TRADES)(
     }
     expect(before.size).toBeGreaterThan(300)
     // An advance for a meal bears GST, which is set off once that money is on its bill.
-    const setOff = '/billing-reports/dashboard .gstPayable.currentPaise'
-    expect(changes).toEqual(trade === 'restaurant' ? [setOff] : [])
+    const home = '/billing-reports/dashboard .gstPayable'
+    const setOff = [`${home}.currentPaise`, `${home}.returnPaise`]
+    expect(changes).toEqual(trade === 'restaurant' ? setOff : [])
   },
 )
 

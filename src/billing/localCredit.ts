@@ -1,8 +1,8 @@
-import { planOf, scheduleOf } from '#/sell/bill/rules/instalments'
+import { financerOf, planOf, scheduleOf } from '#/sell/bill/rules/instalments'
 import { decodeOptions } from './billOptions'
 import { type AskedPart, type BillTerms, splitOf, turnsOf } from './billTerms'
 import { indiaDay, startOfDay } from './indiaDay'
-import { outstandingPaise, type OwedBill, type PaidMap } from './paymentState'
+import { isTold, outstandingPaise, type OwedBill, type PaidMap } from './paymentState'
 
 const DAY_MS = 86_400_000
 
@@ -47,11 +47,16 @@ interface Part {
   asked?: AskedPart
 }
 
-/** What was agreed on a bill: the server says it, and of instalments a bill that it has not seen yet does. */
-function termsOf({ billOptions, invoiceDate, totalPaise }: CreditBill): BillTerms | null {
-  if (!billOptions || !/"(payTerms|instalments)"/.test(billOptions)) return null
+/**
+ * What was agreed on a bill: the server says it, and of instalments and a finance company a bill that it has not seen yet
+ * does. Of a vehicle that it has seen, the company may have paid its part, and the rest is the buyer's own.
+ */
+function termsOf(bill: CreditBill): BillTerms | null {
+  const { billOptions, invoiceDate, totalPaise } = bill
+  if (!billOptions || !/"(payTerms|instalments|emiFinancer)"/.test(billOptions)) return null
   const { payTerms, tradeFields } = decodeOptions(billOptions)
   if (payTerms) return payTerms
+  if (!isTold(bill) && financerOf(tradeFields)) return { othersPaise: totalPaise }
   const plan = planOf(tradeFields, indiaDay(invoiceDate))
   if (!plan) return null
   const schedule = scheduleOf(totalPaise, plan)

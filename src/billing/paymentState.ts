@@ -45,6 +45,10 @@ export interface OwedBill {
   amountPaidPaise?: number | null | undefined
 }
 
+/** Whether the server has said who pays what of a bill: that is read a moment after the bill was sent. */
+export const isTold = ({ serverId, amountPaidPaise }: OwedBill): boolean =>
+  Boolean(serverId) && amountPaidPaise !== null
+
 interface SaleBill extends OwedBill {
   syncState: string
   offlineNumber?: unknown

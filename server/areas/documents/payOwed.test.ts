@@ -86,6 +86,22 @@ const spender =
     return error ?? data.paidTo ?? 'cost'
   }
 
+/** The same of money that came in. */
+const earner =
+  (send: ReturnType<typeof testShop>['send']) =>
+  async (
+    rupees: number,
+    category: string | null,
+    payerName: string,
+    paysDebt: boolean | null = null,
+    more: object = {},
+  ): Promise<string> => {
+    const came = { category, payerName, taxablePaise: rupees * 100, gstRateBps: 0, paysDebt }
+    const sent = { ...came, incomeDate: DAY, receiptSource: 'CASH', ...more }
+    const { data, error } = await send<Answer>('POST /finance/other-income', sent)
+    return error ?? data.paidBy ?? 'income'
+  }
+
 test('who is owed money is asked about, whatever the category, and “Yes” pays the oldest bills', async () => {
   const { buy, due, profit, spend, supplier, shop, join } = await openShop()
   for (const rupees of [18_400, 26_750, 9_300]) await buy(rupees)
@@ -166,6 +182,57 @@ test('“No” holds for the same name and category, and for no sum that pays a 
   expect(await spend(840, 'Kaveri Traders', 'Milk')).toContain('Does this pay it?')
 })
 
+test('of two people with one name the one is meant whom the sum fits, or whom the question can name', async () => {
+  const { make, send, supplier, buy, due, spend, profit, shop } = await openShop()
+  const earn = earner(send)
+  const name = 'Bharat Solanki'
+  const billingAddress = { city: 'Khera' }
+  const customer = (openingBalancePaise: number, phone: string) =>
+    make('/contacts', { displayName: name, billingAddress, openingBalancePaise, phone })
+  const [first, second] = [await customer(1_250_00, '9825011111'), await customer(2_700_00, '')]
+  // Who owes nothing changes nothing.
+  await customer(0, '9825022222')
+  expect(await earn(600, null, name)).toBe(
+    `${name}, 9825011111 owes you ₹1,250.00. Does this pay it?`,
+  )
+  await send(`PATCH /contacts/${first.id}`, { phone: '' })
+  const before = await profit()
+  expect(await earn(600, 'Rent received', name)).toBe(
+    `Several people are called ${name}. Did one of them pay this?`,
+  )
+  expect(await earn(600, 'Rent received', name, true)).toBe(
+    `Record this on the page of the ${name} who paid. If it stands here already, cancel it here.`,
+  )
+  expect([await earn(600, 'Rent received', name, false), await profit()]).toEqual([
+    'income',
+    before + 600,
+  ])
+  expect(await earn(2_700, null, name)).toContain('owes you ₹2,700.00. Does this pay it?')
+  expect(await earn(2_700, null, name, true)).toContain(name)
+  expect([first, second].map(({ id }) => owedInAllBy(shop, id))).toEqual([1_250_00, 0])
+  expect(await earn(600, null, name)).toContain('owes you ₹1,250.00. Does this pay it?')
+
+  // So with those who are paid.
+  const other = await supplier('Kaveri Traders')
+  await buy(5_000)
+  await other.buy(6_300)
+  const several = 'Several people are called Kaveri Traders. Does this pay one of them?'
+  expect(await spend(900, 'Kaveri Traders', 'Tea')).toBe(several)
+  expect(await spend(900, 'Kaveri Traders', 'Tea', true)).toBe(
+    'Record this on the page of the Kaveri Traders who was paid. If it stands here already, cancel it here.',
+  )
+  expect(await spend(900, 'Kaveri Traders', 'Tea', false)).toBe('cost')
+  expect(await spend(900, 'Kaveri Traders', 'Tea')).toBe('cost')
+  expect(await spend(6_300, 'Kaveri Traders', null, true)).toBe('Kaveri Traders')
+  expect([await due(), await other.due()]).toEqual([[5_000], [0]])
+  expect(await spend(5_000, 'Kaveri Traders', null, true)).toBe('Kaveri Traders')
+  expect(await spend(900, 'Kaveri Traders', 'Advance')).toBe(several)
+  await send(`PATCH /contacts/${other.contactId}`, { billingAddress })
+  expect(await spend(900, 'Kaveri Traders', 'Advance')).toBe(
+    'Does the next bill of Kaveri Traders, Khera take this off?',
+  )
+})
+
 test('what somebody paid meanwhile is not paid again', async () => {
   const { buy, pay, spend } = await openShop()
   await buy(4_800)
@@ -231,6 +298,67 @@ test('what a supplier gets before his bill is no cost, and his next bill asks fo
   expect(await spend(5000, 'Om Packaging', 'Advance')).toBe('cost')
 })
 
+test.each([
+  ['the till', 'till-1', 2_700, 15_300],
+  ['the owner’s phone', 'phone-1', 2_700, 15_300],
+  ['the next shift', 'till-1', 4_000, 4_000],
+] as const)(
+  'who is named only later is asked about then, and no drawer moves: %s',
+  async (by, device, afterPaid, afterTaken) => {
+    const { buy, due, profit, phone, make, shop, clock } = await openShop()
+    const till = phone('till-1')
+    const correct = phone(device)
+    const open = async (rupees: number) => {
+      const opening = { stationName: 'M1', openingFloatPaise: rupees * 100 }
+      return (await till<{ id: string }>('POST /pos-counter-sessions', opening)).data.id
+    }
+    const drawer = async () => {
+      const { data } = await till<{ expectedCashPaise: number }[]>('GET /pos-counter-sessions')
+      return data[0]!.expectedCashPaise / 100
+    }
+    const entry = { taxablePaise: 6_300_00, gstRateBps: 0, category: null, paysDebt: null }
+    const enter = async (route: string, sent: object) => {
+      const shift = await open(9_000)
+      const { id } = (await till<{ id: string }>(`POST ${route}`, { ...entry, ...sent })).data
+      if (by === 'the next shift') {
+        await till(`POST /pos-counter-sessions/${shift}/close`, { closingCashPaise: 0 })
+        clock.now += 60_000
+        await open(4_000)
+      }
+      const change = async (name: string, paysDebt?: boolean | null) => {
+        const body = { vendorName: name, payerName: name, paysDebt }
+        const { data, error } = await correct<Answer>(`PATCH ${route}/${id}`, body)
+        return error ?? data.paidTo ?? data.paidBy ?? 'entry'
+      }
+      return { change, shift }
+    }
+    await buy(6_300)
+    const before = await profit()
+    const spent = { expenseDate: DAY, paymentSource: 'CASH' }
+    const { change, shift } = await enter('/finance/expenses', spent)
+    // An older phone asks nobody.
+    expect([await change('Kaveri'), await change('Raju', null)]).toEqual(['entry', 'entry'])
+    expect(await change('Kaveri Traders', null)).toContain('is owed ₹6,300.00. Does this pay it?')
+    expect(await change('Kaveri Traders', true)).toBe('Kaveri Traders')
+    expect([await due(), await profit(), await drawer()]).toEqual([[0], before, afterPaid])
+    expect(expenses(shop).list({ where: { voidedAt: null } })).toEqual([])
+
+    if (by !== 'the next shift') {
+      await till(`POST /pos-counter-sessions/${shift}/close`, { closingCashPaise: 0 })
+      clock.now += 60_000
+    }
+    const asha = await make('/contacts', { displayName: 'Asha', openingBalancePaise: 6_300_00 })
+    const took = await enter('/finance/other-income', { incomeDate: DAY, receiptSource: 'CASH' })
+    expect(await took.change('Asha', null)).toBe('Asha owes you ₹6,300.00. Does this pay it?')
+    expect(await took.change('Asha', true)).toBe('Asha')
+    expect([owedInAllBy(shop, asha.id), await profit(), await drawer()]).toEqual([
+      0,
+      before,
+      afterTaken,
+    ])
+  },
+)
+
 test('one sum pays the open bills of a supplier, the oldest first, or none', async () => {
   const { buy, due, pay } = await openShop()
   for (const rupees of [18_400, 26_750, 9_300]) await buy(rupees)
@@ -291,6 +419,29 @@ test('a customer’s money is given back, unless they get more than is theirs', 
   await make(`/credit-notes/${(await make('/credit-notes', sent)).id}/issue`, {})
   expect(await spend(240, 'Joshi family', 'Refund', true)).toBe('Joshi family')
   expect(await spend(400, 'Joshi family', 'Refund')).toContain('has ₹400.00 with you.')
+})
+
+test('goods that came back are paid back once, where their bill was paid on account', async () => {
+  const { make, send, spend, profit, shop } = await openShop()
+  const { id: contactId } = await make('/contacts', { displayName: 'Farida', stateCode: '24' })
+  const sell = async (rupees: number) => {
+    const line = { description: 'Bag', hsnCode: '4202', gstRateBps: 0, quantity: '1' }
+    const lines = [{ ...line, unitPricePaise: rupees * 100 }]
+    const { id } = await make('/invoices', { contactId, lines })
+    await make(`/invoices/${id}/issue`, {})
+    return id
+  }
+  const [, originalInvoiceId] = [await sell(750), await sell(350)]
+  await make('/payments', { contactId, source: 'CASH', amountPaise: 1_100_00 })
+  const { data } = await send<{ lines: { id: string }[] }>(`GET /invoices/${originalInvoiceId}`)
+  const lines = [{ originalInvoiceLineId: data.lines[0]?.id, quantity: '1' }]
+  const note = await make('/credit-notes', { originalInvoiceId, reason: 'Torn', lines })
+  await make(`/credit-notes/${note.id}/issue`, {})
+  const before = await profit()
+  expect(await spend(350, 'Farida')).toBe('Farida has ₹350.00 with you. Does this give it back?')
+  expect(await spend(351, 'Farida')).toBe('cost')
+  expect(await spend(350, 'Farida', null, true)).toBe('Farida')
+  expect([await profit(), paidAhead(shop).get(contactId)]).toEqual([before - 351, 0])
 })
 
 test.each(['it is free', 'it was set against another bill'])(
@@ -602,18 +753,7 @@ test('what a customer owes is no other income, and reaches the drawer that is op
   }
   await make('/pos-counter-sessions', { stationName: 'M1', openingFloatPaise: 500_00 })
   clock.now += 600_000
-  const earn = async (
-    rupees: number,
-    category: string | null,
-    payerName: string,
-    paysDebt: boolean | null = null,
-    answers?: string,
-  ) => {
-    const came = { category, payerName, taxablePaise: rupees * 100, gstRateBps: 0, paysDebt }
-    const sent = { ...came, incomeDate: DAY, receiptSource: 'CASH', answers }
-    const { data, error } = await send<Answer>('POST /finance/other-income', sent)
-    return error ?? data.paidBy ?? 'income'
-  }
+  const earn = earner(send)
   const before = await profit()
   for (const category of [null, 'Rent received', 'Scrap sale']) {
     expect(await earn(3_000, category, 'nila sarees')).toBe(
@@ -634,7 +774,7 @@ test('what a customer owes is no other income, and reaches the drawer that is op
   const ahead = 'Nila Sarees owes you ₹3,400.00. Does this pay it, and ₹600.00 ahead?'
   const older = 'Nila Sarees owes you ₹6,400.00. Does this pay it?'
   expect(await earn(4_000, null, 'Nila Sarees')).toBe(ahead)
-  expect(await earn(4_000, null, 'Nila Sarees', true, older)).toBe(ahead)
+  expect(await earn(4_000, null, 'Nila Sarees', true, { answers: older })).toBe(ahead)
   // Nobody types a name to the letter, nor always in the same letters.
   const asked = 'Nila Sarees owes you ₹3,400.00. Does this pay it?'
   for (const name of ['Nila', 'M/s Nila Saree', 'નીલા', 'नीलाबेन'])

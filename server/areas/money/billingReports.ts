@@ -19,7 +19,7 @@ import { duesOf, shopDues } from '../../core/figures/duesList'
 import { figuresBy, figuresOf, owedAt, owedInAllAt } from '../../core/figures/figures'
 import { turnoverOf } from '../../core/figures/passedOn'
 import { moneyOnAccount, owedInAll, paidAhead, paidOfOpenings } from '../../core/figures/owedInAll'
-import { gstDue } from '../../core/figures/gstDue'
+import { dueWithReturn, gstDue } from '../../core/figures/gstDue'
 import { heldAdvances, nameOf, paidInOldBooks } from '../../core/figures/heldAdvances'
 import { unpaidBills } from '../../core/figures/terms'
 import { daysAsked, monthOf, periodBefore } from '../../core/figures/periods'
@@ -134,7 +134,7 @@ function dashboard(shop: Shop, days: Days): DashboardReport {
     receivablePaise,
     // Beside what is to be collected: only what that does not have off already.
     advancesHeldPaise: advancesPaise(shop) - takenOffPaise(shop),
-    gstPayable: gstDue(shop, days, now, today),
+    gstPayable: { ...gstDue(shop, days, now, today), returnPaise: dueWithReturn(shop, days) },
     monthlySeries: sixMonths(shop, days),
     paymentStatus: billStates(
       shop,

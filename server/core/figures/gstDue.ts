@@ -5,10 +5,12 @@ import { type Business, businessOf, schemeOn } from '../business/business'
 import { leftBefore } from '../returns/creditLeft'
 import { added, sumOf, taxOfDays } from '../returns/monthTax'
 import { movedTax, withMoved } from '../returns/moved'
+import { daysOfPeriod, filedPeriodOf, periodOfMonth } from '../returns/periods'
 import { reverseDue } from '../returns/reverseToPay'
 import { type Heads, setOff } from '../returns/setOff'
+import { paidForQuarter } from '../returns/taxPaidFor'
 import { compositionHalfPaise, soldInScheme } from './composition'
-import type { Figures } from './figures'
+import { type Figures, figuresOf } from './figures'
 import { turnoverWarnings } from './turnover'
 
 /** From Chhattisgarh southwards a quarter's return is due two days earlier than in the north. */
@@ -49,13 +51,33 @@ function payable(shop: Shop, business: Business, days: Days, figures: Figures): 
   return sumOf(cash) + toPay(reverseCharge)
 }
 
+/** A shop that has changed since owes for some days what it was registered for then. */
+const asItWas = (business: Business, { to }: Days): Business => ({
+  ...business,
+  registrationType: schemeOn(business, to).registrationType,
+})
+
 export function gstDue(shop: Shop, days: Days, figures: Figures, today: string) {
   const now = businessOf(shop)
-  // A shop that has changed since owes for these days what it was registered for then.
-  const business = { ...now, registrationType: schemeOn(now, days.to).registrationType }
+  const business = asItWas(now, days)
   return {
     currentPaise: payable(shop, business, days, figures),
     ...returnOf(business, days.to),
     turnoverWarnings: turnoverWarnings(shop, today, now),
   }
+}
+
+/**
+ * What the return that `gstDue` names comes to so far: it may be that of a quarter, and the days a week. Of a quarter, the
+ * first two months are paid ahead.
+ */
+export function dueWithReturn(shop: Shop, days: Days): number {
+  const business = asItWas(businessOf(shop), days)
+  const month = days.to.slice(0, 7)
+  const isInScheme = business.registrationType === 'composition'
+  const period = isInScheme ? periodOfMonth(month, true) : filedPeriodOf(business, month)
+  const own = daysOfPeriod(period)
+  // Who sees a part of the sales would have the whole shop's payments taken off it.
+  const paidPaise = isInScheme || shop.isLimited ? 0 : paidForQuarter(shop, period)
+  return Math.max(0, payable(shop, business, own, figuresOf(shop, own)) - paidPaise)
 }

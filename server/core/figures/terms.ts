@@ -210,3 +210,7 @@ export const toPayWithoutAdvance = (shop: Shop, bill: Saved<Bill>): number =>
  */
 export const ownPartOf = (shop: Shop, bill: Saved<Bill>): number =>
   Math.max(0, fitsOn(bill) - (splitBill(shop, bill, saidOf)?.othersPaise ?? 0))
+
+/** What was handed in against a bill, such as old gold, and is not written down as its payment yet. */
+export const handedInOn = (shop: Shop, bill: Saved<Bill>): number =>
+  splitBill(shop, bill)?.handedInPaise ?? 0

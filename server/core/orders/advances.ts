@@ -8,6 +8,7 @@ import { type RecordRow, type Records, type Saved, saved } from '../../frame/rec
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
+import { moneyOnAccount, paidAheadBy } from '../figures/owedInAll'
 import { ownPartOf } from '../figures/terms'
 import { giveNumber } from '../documents/numbers'
 import { chargesGst } from '../bills/chargesGst'
@@ -255,6 +256,17 @@ export function applyAdvances(
     if (amountPaise > 0) allocate(shop, paymentId, [{ invoiceId, amountPaise }])
     left -= Math.max(0, amountPaise)
   }
+}
+
+/** What of them has paid else what their customer owed: of those that are on account, all that is not paid ahead. */
+export function paidDebtsOf({ whole: shop }: Shop, sourceId: string): number {
+  const taken = Map.groupBy(takenFor(shop, sourceId), ({ payment }) => payment.contactId)
+  return sumOf([...taken], ([contactId, some]) => {
+    if (contactId === null) return 0
+    const ids = new Set(some.map(({ payment }) => payment.id))
+    const free = moneyOnAccount(shop, contactId).filter(({ id }) => ids.has(id))
+    return Math.max(0, sumOf(free, ({ paise }) => paise) - paidAheadBy(shop, contactId))
+  })
 }
 
 /**

@@ -11,7 +11,7 @@ import {
 } from '#/sell/issued/render/storedAmounts'
 import { oldItemKind } from '#/sell/issued/detail/rules/oldItem'
 import { withoutKept } from '#/sell/issued/render/keptBack'
-import { paidSource } from '#/sell/issued/render/paidSource'
+import { HANDED_IN, paidSource } from '#/sell/issued/render/paidSource'
 import { boxNotes, duePairs, notesUnderLine, pairsOfBill } from '#/sell/issued/render/tradeOnPaper'
 import { keptFacts } from '#/sell/issued/rules/buyerFacts'
 import type { LocalBill, PaidPart } from '#/sell/issued/types'
@@ -23,6 +23,7 @@ import { businessOf } from '../business/business'
 import { ownBoxes } from '../settings/customFields'
 import { products } from '../items/items'
 import { boardOn } from '../jewellery/metalRates'
+import { handedInOn } from '../figures/terms'
 import { contacts } from '../parties/parties'
 import { keptBackOf } from '../projects/keptBack'
 import { irnBox } from './irnBox'
@@ -82,8 +83,12 @@ export function paperOf(
     line.isCharge ? [] : (marginFactsOf(line.tradeFields) ?? []),
   )
   const isGold = oldItemKind(bill.tradeFields) === 'gold'
+  const handedInPaise = handedInOn(shop, bill)
+  const handedIn = handedInPaise > 0 ? [{ ...HANDED_IN, amountPaise: handedInPaise }] : []
   const paid = [
-    ...Map.groupBy(paidParts.get(bill.id) ?? [], (part) => paidSource(part, isGold)),
+    ...Map.groupBy([...(paidParts.get(bill.id) ?? []), ...handedIn], (part) =>
+      paidSource(part, isGold),
+    ),
   ].map(([source, parts]) => ({
     source,
     amountPaise: parts.reduce((sum, { amountPaise }) => sum + amountPaise, 0),

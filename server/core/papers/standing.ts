@@ -1,11 +1,13 @@
+import type { ForOlderPhones } from '#/sell/issued/delivery/client'
 import type { Standing } from '#/sell/issued/types'
 import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
+import { cameBefore } from '#/sell/issued/rules/cameBefore'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { type Bill, bills } from '../bills/bills'
 import { fitsOn } from '../bills/fitsOn'
 import { onAccountOf, owedInAll } from '../figures/owedInAll'
-import { toPayOn, toPayWithoutAdvance } from '../figures/terms'
+import { handedInOn, toPayOn, toPayWithoutAdvance } from '../figures/terms'
 import { contacts } from '../parties/parties'
 import { tradeViewOf } from '../settings/tradeViewOf'
 import { owedForOldItem } from '../registers/oldItems'
@@ -21,8 +23,12 @@ function oldBalanceOf({ whole: shop }: Shop, bill: Saved<Bill>): number {
   if (!customer) return 0
   const { displayName: name, gstin = null } = customer
   if (isWalkInParty({ name, gstin })) return 0
+  const placeOf = ({ invoiceDate, invoiceNumber: number }: Bill) => ({
+    at: Date.parse(invoiceDate),
+    number,
+  })
   const isEarlier = (id: string) =>
-    id !== bill.id && Date.parse(bills(shop).get(id).invoiceDate) < Date.parse(bill.invoiceDate)
+    id !== bill.id && cameBefore(placeOf(bills(shop).get(id)), placeOf(bill))
   const [owed] = owedInAll(shop, customer.id)
   if (!owed) return 0
   const earlier = owed.bills.filter(({ id }) => isEarlier(id))
@@ -41,7 +47,8 @@ function notAskedOf(
     onAccountPaise,
     // An advance that is not set against its bill yet was paid all the same: who paid it does not owe it later.
     advancePaise: ownPaise - toPayOn(shop.whole, bill) || undefined,
-    laterPaise: Math.max(0, fitsOn(bill) - ownPaise) || undefined,
+    // What was handed in stands among what was paid.
+    laterPaise: Math.max(0, fitsOn(bill) - ownPaise - handedInOn(shop, bill)) || undefined,
   }
 }
 
@@ -52,3 +59,11 @@ export const standingOf = (shop: Shop, bill: Saved<Bill>): Standing => ({
   ...notAskedOf(shop, bill),
   toCustomerPaise: owedForOldItem(shop, bill.id),
 })
+
+/** Phones get new code at different times: those with older code would ask for what was handed in. */
+export function standingForPhones(shop: Shop, bill: Saved<Bill>): Standing & ForOlderPhones {
+  const standing = standingOf(shop, bill)
+  const handedInPaise = handedInOn(shop, bill)
+  if (handedInPaise === 0) return standing
+  return { ...standing, handedInPaise, laterPaise: (standing.laterPaise ?? 0) + handedInPaise }
+}

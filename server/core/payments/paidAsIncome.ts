@@ -17,7 +17,7 @@ import { hasUnbilledJob } from '../jobs/jobBills'
 import { paidAsClaim } from '../jobs/paidAsClaim'
 import { hasUnbilledBag } from '../laundry/bags'
 import { waitingOrders } from '../orders/salesOrders'
-import { calledSo, toldApart } from '../parties/calledSo'
+import { calledSo, namesakeMeant } from '../parties/calledSo'
 import { meantBy } from '../parties/meantBy'
 import { type Contact, seesParty } from '../parties/parties'
 import { hasUnbilledRental } from '../rentals/rentalBills'
@@ -27,7 +27,7 @@ import { mayPayJourney } from '../travel/bookings'
 import { allocate } from './apply'
 import { checkMayLower } from './receivedMoney'
 
-type Came = Pick<Income, 'category' | 'partyName' | 'mode' | 'day' | 'totalPaise'>
+type Came = Pick<Income, 'category' | 'partyName' | 'mode' | 'bankAccountId' | 'day' | 'totalPaise'>
 
 /** What somebody owes who is not on the shop's list as owing it, such as a finance company. */
 export interface PaidAs {
@@ -85,26 +85,34 @@ function payingAhead(
 }
 
 /** Whose money it may be: who owes something, else who may have paid before the bill. */
-function payerOf(shop: Shop, { partyName, category }: Came) {
+function payerOf(shop: Shop, { partyName, category, totalPaise }: Came) {
   if (!partyName) return null
   const sees = seesParty(shop)
   const parties = partiesFor(shop, 'in').filter(({ id }) => sees(id))
   const called = calledSo(parties, partyName)
   const meant = called.length > 0 ? called : meantBy(shop, parties, partyName)
-  const owing = meant.filter(({ id }) => owedInAllBy(shop, id) > 0)
-  const [payer, ...others] = owing.length === 0 ? payingAhead(shop, meant, category) : owing
+  const all = meant.map((party) => ({ party, owedPaise: owedInAllBy(shop, party.id) }))
+  const owing = all.filter(({ owedPaise }) => owedPaise > 0)
+  const isAhead = owing.length === 0
+  const payers = isAhead
+    ? payingAhead(shop, meant, category).map((party) => ({ party, owedPaise: 0 }))
+    : owing
+  const [first, ...others] = payers
   // Of several who are merely called alike nobody knows which.
-  if (!payer || (called.length === 0 && others.length > 0)) return null
-  return { contactId: payer.id, name: toldApart(payer, called), isAhead: owing.length === 0 }
+  if (!first || (called.length === 0 && others.length > 0)) return null
+  return {
+    isAhead,
+    called: first.party.displayName,
+    one: namesakeMeant(payers, called, totalPaise),
+  }
 }
 
-function questionOf(
-  shop: Shop,
-  { contactId, name, isAhead }: NonNullable<ReturnType<typeof payerOf>>,
-  amountPaise: number,
-): string {
+type Payer = NonNullable<ReturnType<typeof payerOf>>
+
+function questionOf({ isAhead, called, one }: Payer, amountPaise: number): string {
+  if (!one) return `Several people are called ${called}. Did one of them pay this?`
+  const { name, owedPaise } = one
   if (isAhead) return `Does the next bill of ${name} take this off?`
-  const owedPaise = owedInAllBy(shop, contactId)
   const aheadPaise = amountPaise - owedPaise
   return aheadPaise > 0
     ? `${name} owes you ${formatPaise(owedPaise)}. Does this pay it, and ${formatPaise(aheadPaise)} ahead?`
@@ -121,7 +129,7 @@ export function takeOwed(
   answer: Answer,
 ): { paidBy: string; cashWarning: CashWarning | null } | null {
   const { paysDebt } = answer
-  const { partyName, mode: source, day: receivedOn, totalPaise: amountPaise } = came
+  const { partyName, mode: source, day: receivedOn, totalPaise: amountPaise, bankAccountId } = came
   // Who could not take a payment is told no sum, either.
   if (paysDebt === undefined || paysDebt === false || !partyName) return null
   if (!shop.can('payments.write')) return null
@@ -140,12 +148,20 @@ export function takeOwed(
       `${partyName} owes you nothing any more. If this was for something else, save it again.`,
     )
   }
-  const { contactId, name } = payer
-  checkAsked(answer, questionOf(shop, payer, amountPaise))
+  checkAsked(answer, questionOf(payer, amountPaise))
+  if (!payer.one) {
+    return refuse(
+      409,
+      'SEVERAL_CALLED',
+      `Record this on the page of the ${payer.called} who paid. If it stands here already, cancel it here.`,
+    )
+  }
+  const { name, party } = payer.one
+  const contactId = party.id
   checkNoPayout(shop, contactId)
   // On another day it is in no drawer that is open now.
   if (receivedOn !== indiaDay(shop.madeAt())) checkMayLower(shop)
-  const money = { contactId, amountPaise, source, reference: null, receivedOn }
+  const money = { contactId, amountPaise, source, bankAccountId, reference: null, receivedOn }
   const payment = takeMoney(shop, money)
   const parts = oldestDue(shop, money)
   if (parts.length > 0) allocate(shop, payment.id, parts)

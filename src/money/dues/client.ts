@@ -18,7 +18,10 @@ export interface DashboardReport {
   receivablePaise: number
   advancesHeldPaise?: number
   gstPayable: {
+    /** The tax of the days. */
     currentPaise: number
+    /** What the return comes to so far, less what was paid of it. Kept answers of an earlier version have none. */
+    returnPaise?: number
     returnLabel: string
     dueDate: string
     turnoverWarnings?: readonly TurnoverWarning[]

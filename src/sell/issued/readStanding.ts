@@ -1,5 +1,5 @@
 import { advanceFor, notPaidNow } from '#/billing/localCredit'
-import { oldBalanceLeft, outstandingPaise, paidByInvoice } from '#/billing/paymentState'
+import { isTold, oldBalanceLeft, outstandingPaise, paidByInvoice } from '#/billing/paymentState'
 import { sumOf } from '#/billing/sumOf'
 import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
 import { oneOf } from '#/store/clauses'
@@ -8,6 +8,9 @@ import type { Customer } from '#/store/records/Customer'
 import type { Invoice } from '#/store/records/Invoice'
 import { isOwnRecordScope } from '#/store/sync/pullState'
 import { notDeleted } from '#/store/writes/bills'
+import { billNumberOf } from './preview/localBillOf'
+import { cameBefore } from './rules/cameBefore'
+import { handedInOn } from './rules/handedIn'
 import { dividedAmong, idsOf } from './rules/paidAhead'
 import { paymentsOfInvoice } from './useInvoicePayments'
 
@@ -34,18 +37,23 @@ const NOTHING: Standing = {
   owesPaise: 0,
 }
 
-/** What is on paper already may have come from somebody else than the buyer, such as his father. */
-async function paidToColleagues(bill: Invoice, openPaise: number): Promise<number> {
-  const paidHere = paidByInvoice(await paymentsOfInvoice(bill.id, bill.serverId).fetch())
-  return Math.max(0, (outstandingPaise(bill, new Map(paidHere)) ?? 0) - openPaise)
-}
+const placeOf = (bill: Invoice) => ({
+  at: bill.invoiceDate,
+  number: billNumberOf(bill),
+  writtenAt: bill.raw.created_at,
+})
 
 /**
  * How a bill's customer stands, read at once and whole: paper that goes out before all of it is known asks for
  * money that has come.
  */
 export async function readStanding(bill: Invoice, buyer: Customer | null): Promise<Standing> {
-  if (!buyer || isWalkInParty(buyer)) return NOTHING
+  const onBill = await paymentsOfInvoice(bill.id, bill.serverId).fetch()
+  const paidHere = paidByInvoice(onBill)
+  const openPaise = outstandingPaise(bill, paidHere) ?? 0
+  const handedInPaise = handedInOn(bill, onBill)
+  const laterPaise = Math.max(0, notPaidNow(bill, openPaise) - handedInPaise)
+  if (!buyer || isWalkInParty(buyer)) return { ...NOTHING, laterPaise }
   const ids = idsOf(buyer)
   const [bills, paid, isOwnOnly] = await Promise.all([
     invoices.query(oneOf('customer_id', ids), notDeleted).fetch(),
@@ -53,18 +61,23 @@ export async function readStanding(bill: Invoice, buyer: Customer | null): Promi
     isOwnRecordScope(),
   ])
   const paidBy = paidByInvoice(paid)
-  const openPaise = outstandingPaise(bill, paidBy) ?? 0
   const fromBefore = oldBalanceLeft(buyer, paid, bills)
   const divided = dividedAmong(buyer, bills, paid)
-  const aheadPaise = divided.find((one) => one.bill.id === bill.id)?.onAccountPaise ?? 0
+  const onAccountPaise = divided.find((one) => one.bill.id === bill.id)?.onAccountPaise ?? 0
+  const aheadPaise = Math.min(onAccountPaise, openPaise - handedInPaise)
   const advancePaise = Math.min(aheadPaise, advanceFor(bill, openPaise))
-  const earlier = divided.filter((one) => one.bill.invoiceDate < bill.invoiceDate)
+  const earlier = divided.filter((one) => cameBefore(placeOf(one.bill), placeOf(bill)))
+  // Of a bill that the server has, the part that was handed in is left to others already.
+  const leftOf = ({ bill: one, leftPaise }: (typeof earlier)[number]) =>
+    isTold(one) ? leftPaise : Math.max(0, leftPaise - handedInOn(one, paid))
+  // What is on paper already may have come from somebody else than the buyer, such as his father.
+  const onPaperPaise = outstandingPaise(bill, new Map(paidHere)) ?? 0
   return {
     onAccountPaise: aheadPaise - advancePaise,
-    toColleaguesPaise: isOwnOnly ? await paidToColleagues(bill, openPaise) : 0,
+    toColleaguesPaise: isOwnOnly ? Math.max(0, onPaperPaise - openPaise) : 0,
     advancePaise,
-    laterPaise: notPaidNow(bill, openPaise),
-    oldBalancePaise: Math.max(0, fromBefore) + sumOf(earlier, ({ leftPaise }) => leftPaise),
+    laterPaise,
+    oldBalancePaise: Math.max(0, fromBefore) + sumOf(earlier, leftOf),
     owesPaise: sumOf(bills, (one) => outstandingPaise(one, paidBy) ?? 0) + fromBefore,
   }
 }

@@ -649,8 +649,17 @@ export const fromServer: Readonly<Record<string, string>> = {
     '{0} ના {1} તમારી પાસે જમા છે. શું આ એ જ પાછા આપ્યા છે?',
   'Does the next bill of {0} take this off?': 'શું આ {0} ના આગલા બિલમાંથી કપાશે?',
   'Does the next patti of {0} take this off?': 'શું આ {0} ની આગલી પટ્ટીમાંથી કપાશે?',
+  'Several people are called {0}. Did one of them pay this?':
+    '{0} નામના ઘણા લોકો છે. શું આ એમાંથી કોઈએ આપ્યા?',
+  'Several people are called {0}. Does this pay one of them?':
+    '{0} નામના ઘણા લોકો છે. શું આ એમાંથી કોઈની ચુકવણી છે?',
+  'Record this on the page of the {0} who paid. If it stands here already, cancel it here.':
+    'જે {0} એ આપ્યા, આ એમના પેજ પર લખો. અહીં પહેલેથી લખેલું હોય, તો અહીં રદ કરો.',
+  'Record this on the page of the {0} who was paid. If it stands here already, cancel it here.':
+    'જે {0} ને આપ્યા, આ એમના પેજ પર લખો. અહીં પહેલેથી લખેલું હોય, તો અહીં રદ કરો.',
   'Nothing is owed to {0} any more. If this was for something else, save it again.':
     '{0} ને હવે કંઈ આપવાનું બાકી નથી. આ બીજા કશા માટે હતું, તો તેને ફરી સેવ કરો.',
+  'This paid what was owed.': 'આનાથી બાકી ચૂકવાયું.',
   'This is paid already. If it was for something else, save it again.':
     'આ ચૂકવાઈ ગયું છે. આ બીજા કશા માટે હતું, તો તેને ફરી સેવ કરો.',
   '{0} owes you {1}. Does this pay it?': '{0} પાસેથી {1} લેવાના બાકી છે. શું આ એની જ ચુકવણી છે?',

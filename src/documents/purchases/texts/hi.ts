@@ -649,8 +649,17 @@ export const fromServer: Readonly<Record<string, string>> = {
   '{0} has {1} with you. Does this give it back?': '{0} के {1} आपके पास जमा हैं। क्या यह वही लौटाए हैं?',
   'Does the next bill of {0} take this off?': 'क्या यह {0} के अगले बिल में से कटेगा?',
   'Does the next patti of {0} take this off?': 'क्या यह {0} की अगली पट्टी में से कटेगा?',
+  'Several people are called {0}. Did one of them pay this?':
+    '{0} नाम के कई लोग हैं। क्या यह उनमें से किसी ने दिया?',
+  'Several people are called {0}. Does this pay one of them?':
+    '{0} नाम के कई लोग हैं। क्या यह उनमें से किसी का भुगतान है?',
+  'Record this on the page of the {0} who paid. If it stands here already, cancel it here.':
+    'जिस {0} ने दिया, यह उसी के पेज पर लिखें। यहाँ पहले से लिखा हो, तो यहाँ रद्द करें।',
+  'Record this on the page of the {0} who was paid. If it stands here already, cancel it here.':
+    'जिस {0} को दिया, यह उसी के पेज पर लिखें। यहाँ पहले से लिखा हो, तो यहाँ रद्द करें।',
   'Nothing is owed to {0} any more. If this was for something else, save it again.':
     '{0} को अब कुछ देना बाकी नहीं है। अगर यह किसी और चीज़ के लिए था, तो इसे फिर सेव करें।',
+  'This paid what was owed.': 'इससे बाकी चुकता हुआ।',
   'This is paid already. If it was for something else, save it again.':
     'यह चुकाया जा चुका है। अगर यह किसी और चीज़ के लिए था, तो इसे फिर सेव करें।',
   '{0} owes you {1}. Does this pay it?': '{0} पर {1} बाकी है। क्या यह उसी का भुगतान है?',

@@ -114,6 +114,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Pay it back': 'પૈસા પાછા આપો',
   '{0} had paid this bill, so {1} is owed back.': '{0} એ આ બિલ ચૂકવી દીધું હતું, એટલે {1} પાછા આપવાના છે.',
   '{0} already paid back.': '{0} પહેલાં જ પાછા આપ્યા.',
+  '{0} of it was paid with old goods. If they go home as well, first record a refund of that payment.':
+    'એમાંથી {0} જૂના સામાનથી ચૂકવાયા હતા. એ સામાન પણ પાછો જતો હોય, તો પહેલાં એ ચુકવણીની પાછી આપેલી રકમ નોંધો.',
   'Pay from': 'કયા એકાઉન્ટમાંથી',
   'There is less cash in hand than this. You can still record it — check the cash box first.':
     'ગલ્લામાં આનાથી ઓછી રોકડ છે. તો પણ લખી શકો છો; પહેલાં ગલ્લો જોઈ લો.',

@@ -114,6 +114,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Pay it back': 'पैसे वापस दें',
   '{0} had paid this bill, so {1} is owed back.': '{0} ने यह बिल चुका दिया था, इसलिए {1} वापस देने हैं।',
   '{0} already paid back.': '{0} पहले ही वापस दिए।',
+  '{0} of it was paid with old goods. If they go home as well, first record a refund of that payment.':
+    'इसमें से {0} पुराने सामान से चुकाए गए थे। वह सामान भी वापस जा रहा हो, तो पहले उस भुगतान की लौटाई रकम दर्ज करें।',
   'Pay from': 'किस अकाउंट से',
   'There is less cash in hand than this. You can still record it — check the cash box first.':
     'गल्ले में इससे कम नकद है। फिर भी लिख सकते हैं; पहले गल्ला देख लें।',

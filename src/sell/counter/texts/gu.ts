@@ -169,8 +169,8 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} advance taken on {1}. If this sale is for it, make the bill there: only the rest is to pay.':
     '{1} પર {0} એડવાન્સ લીધેલો છે. આ વેચાણ એનું જ હોય, તો બિલ ત્યાં બનાવો: પછી ફક્ત બાકીની રકમ આપવાની રહેશે.',
   'Is this sale for that order?': 'આ વેચાણ એ જ ઓર્ડરનું છે?',
-  'Then its goods go off this bill, and come on the bill that you make there.':
-    'તો એનો માલ આ બિલમાંથી નીકળી જશે, અને તમે ત્યાં બનાવશો તે બિલમાં આવશે.',
+  'Then this bill is emptied. Scan again what is not of that order.':
+    'તો આ બિલ ખાલી થઈ જશે. જે એ ઓર્ડરનું નથી, તે ફરી સ્કેન કરો.',
   'Stays unpaid: {0}': 'બાકી રહેશે: {0}',
   'I have received all the parts': 'મને બધા ભાગ મળી ગયા',
   'The owner adds the UPI ID in Orvanta, under Menu › Invoice & print, to show it here. Meanwhile take the payment on your own UPI app.':

@@ -167,8 +167,8 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} advance taken on {1}. If this sale is for it, make the bill there: only the rest is to pay.':
     '{1} पर {0} एडवांस लिया गया था। यह बिक्री उसी की है, तो बिल वहीं बनाएँ: तब सिर्फ़ बाकी रकम देनी होगी।',
   'Is this sale for that order?': 'क्या यह बिक्री उसी ऑर्डर की है?',
-  'Then its goods go off this bill, and come on the bill that you make there.':
-    'तो इसका सामान इस बिल से हट जाएगा, और वहाँ बनने वाले बिल में आएगा।',
+  'Then this bill is emptied. Scan again what is not of that order.':
+    'तो यह बिल खाली हो जाएगा। जो उस ऑर्डर का नहीं है, उसे फिर से स्कैन करें।',
   'Stays unpaid: {0}': 'बाकी रहेगा: {0}',
   'I have received all the parts': 'मुझे सारे हिस्से मिल गए',
   'The owner adds the UPI ID in Orvanta, under Menu › Invoice & print, to show it here. Meanwhile take the payment on your own UPI app.':

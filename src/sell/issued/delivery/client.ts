@@ -42,6 +42,11 @@ export interface DocumentPages {
   }[]
 }
 
+/** Phones with older code don't put it among what was paid: it is still a part of `laterPaise`. */
+export interface ForOlderPhones {
+  handedInPaise?: number
+}
+
 type Copies = readonly string[]
 
 const DELIVERIES = '/billing-deliveries'
@@ -202,5 +207,8 @@ export async function emailReceipt(
 export const receiptPdfSource = (receiptId: string, printFormat = 'A5'): Promise<DownloadSource> =>
   downloadSource(`/payments/receipts/${receiptId}/pdf?printFormat=${printFormat}`)
 
-export const fetchPrintFurniture = (invoiceId: string) =>
-  api.get<PrintFurniture>(`/invoices/${invoiceId}/print`)
+export async function fetchPrintFurniture(invoiceId: string): Promise<PrintFurniture> {
+  const path = `/invoices/${invoiceId}/print`
+  const { handedInPaise = 0, ...told } = await api.get<PrintFurniture & ForOlderPhones>(path)
+  return { ...told, laterPaise: (told.laterPaise ?? 0) - handedInPaise }
+}

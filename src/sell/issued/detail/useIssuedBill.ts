@@ -11,7 +11,8 @@ import { SYNC_ERROR, SYNC_PENDING, SYNC_SYNCED } from '#/store/schema'
 import { useQuery } from '#/store/useQuery'
 import { useMyBoxes } from '#/trade/useMyBoxes'
 import { useInvoicePayments } from '../useInvoicePayments'
-import { EXCHANGE, leftToPayOut, oldItemSettlement } from './rules/oldItem'
+import { settlementOf } from '../rules/handedIn'
+import { leftToPayOut } from './rules/oldItem'
 import { useOnAccount } from './useOnAccount'
 
 const BUYER = ['name', 'phone', 'email', 'server_id', 'paid_before_paise'] as const
@@ -54,10 +55,6 @@ export function useIssuedBill(invoiceId: string) {
   // Left with the shop before there was a bill, it is the customer's again when that is cancelled.
   const advances = payments?.filter(({ isAdvance }) => isAdvance) ?? []
   const advancePaise = paidOnBill(advances, bill)
-  const exchanged =
-    payments?.filter(
-      ({ source, reference }) => source === 'OTHER' && reference?.startsWith(EXCHANGE),
-    ) ?? []
   const options = decodeOptions(bill.billOptions)
   const tradeFields = isRecord(options.tradeFields) ? options.tradeFields : null
   return {
@@ -95,12 +92,7 @@ export function useIssuedBill(invoiceId: string) {
     waiting: (payments ?? []).filter(({ syncState }) => syncState === SYNC_PENDING),
     refused: (payments ?? []).filter(({ syncState }) => syncState === SYNC_ERROR),
     toCustomerPaise: leftToPayOut(tradeFields, bill),
-    oldItem: oldItemSettlement(
-      tradeFields,
-      bill.totalPaise,
-      owedPaise ?? 0,
-      paidOnBill(exchanged, bill),
-    ),
+    oldItem: payments ? settlementOf(bill, payments) : null,
   }
 }
 

@@ -1,5 +1,5 @@
 import { leftToPayOut, oldItemKind } from '../detail/rules/oldItem'
-import { paidSource } from '../render/paidSource'
+import { HANDED_IN, paidSource } from '../render/paidSource'
 import { formatAddress } from '#/billing/address'
 import { decodeOptions } from '#/billing/billOptions'
 import { indiaDay } from '#/billing/indiaDay'
@@ -29,6 +29,7 @@ import {
 } from '../render/storedAmounts'
 import { boxNotes, duePairs, notesUnderLine, pairsOfBill } from '../render/tradeOnPaper'
 import { buyerFacts } from '../rules/buyerFacts'
+import { handedInOn } from '../rules/handedIn'
 import { headTexts } from '../rules/headTexts'
 import type { BillBuyer, LabelledText, LocalBill, LocalBillLine, PaidPart } from '../types'
 
@@ -76,11 +77,11 @@ const oldItemOf = ({ billOptions }: Invoice) => {
 function paidBy({ invoice, payments }: StoredBill): PaidPart[] {
   const sums = new Map<string, number>()
   const isGold = oldItemKind(oldItemOf(invoice)) === 'gold'
-  for (const payment of payments) {
-    const paise = paidPaise(payment, invoice)
-    const source = paidSource(payment, isGold)
+  const add = (source: string, paise: number) => {
     if (paise > 0) sums.set(source, (sums.get(source) ?? 0) + paise)
   }
+  for (const payment of payments) add(paidSource(payment, isGold), paidPaise(payment, invoice))
+  add(paidSource(HANDED_IN, isGold), handedInOn(invoice, payments))
   return Array.from(sums, ([source, amountPaise]) => ({ source, amountPaise }))
 }
 

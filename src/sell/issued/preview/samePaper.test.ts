@@ -8,16 +8,19 @@ import { addField } from '#server/core/settings/customFields'
 import { boardOn, rates } from '#server/core/jewellery/metalRates'
 import { spendCredit } from '#server/core/notes/storeCredit'
 import { paperOf } from '#server/core/papers/paperOf'
+import { payBill } from '#server/core/payments/payBill'
 import { holdCredit } from '#server/core/payments/take'
 import type { Trade } from '#server/demo/trades'
 import { creditBill } from '#server/demo/testCredit'
 import { testShop } from '#server/demo/testShop'
 import { chooseAccess } from '#server/frame/access'
 import { indiaDay } from '#/billing/indiaDay'
+import { addDays } from '#/billing/lawDays'
 import { cachedSeller, refreshSeller } from '#/billing/seller'
 import { slipJob } from '#/devices/print/slipJob'
 import { clearSession, setSession } from '#/net/session'
 import { setNetworkState } from '#/platform/network.node'
+import { wait } from '#/platform/wait'
 import { eq } from '#/store/clauses'
 import {
   customers,
@@ -41,6 +44,7 @@ import { localInvoicePdf } from '../render/localInvoicePdf'
 import { localSlipDocument, localSlipExtras } from '../render/localSlipDocument'
 import { isCreditSpent } from '../render/paidSource'
 import { oldBalanceText, stillToPay } from '../render/standingRows'
+import { totalRows } from '../render/totalRows'
 import { readStanding } from '../readStanding'
 import type { LocalBill } from '../types'
 import { paymentsOfInvoice } from '../useInvoicePayments'
@@ -407,4 +411,98 @@ it('asks on the phone’s own paper for what the server asks, without a signal a
   const standing = await readStanding(own!, await customers.find(own!.customerId))
   expect(stillToPay({ ...(await phonePaper()), ...standing })).toBe(1150_00)
   expect(stillToPay(paperOf(shop, bills(shop).get(bill.id)))).toBe(1150_00)
+})
+
+it('names what was handed in once, and asks nobody for it, nor for what a lender pays', async () => {
+  const GOLD_IN = { oldWt: '2', oldMetal: 'GOLD', oldPurity: '22K', oldValuePaise: 9500_00 }
+  const rows = (paper: LocalBill) =>
+    totalRows(paper).flatMap(({ label, value }, i, all) =>
+      i > all.findIndex((one) => one.label === 'Total') ? `${label} ${value}` : [],
+    )
+  const sales = [
+    {
+      tradeFields: GOLD_IN,
+      handedPaise: 9500_00,
+      pricePaise: 24_720_00,
+      cashPaise: 15_220_00,
+      says: ['Paid by Cash 15,220.00', 'Old gold 9,500.00'],
+    },
+    {
+      tradeFields: { emiFinancer: 'Narmada Finance' },
+      handedPaise: 0,
+      pricePaise: 21_830_00,
+      cashPaise: 6000_00,
+      says: ['Paid by Cash 6,000.00', 'Not to be paid now 15,830.00'],
+    },
+    {
+      tradeFields: { emiFinancer: 'Narmada Finance', oldItemRs: '300' },
+      handedPaise: 300_00,
+      pricePaise: 1000_00,
+      cashPaise: 200_00,
+      says: ['Paid by Cash 200.00', 'Old item 300.00', 'Not to be paid now 500.00'],
+    },
+  ]
+  for (const { tradeFields, handedPaise, pricePaise, cashPaise, says } of sales) {
+    server = testShop()
+    await signIn('phone-1')
+    const onPhone = async () => {
+      const [invoice] = await invoices.query().fetch()
+      const buyer = await customers.find(invoice!.customerId)
+      return rows({ ...(await phonePaper()), ...(await readStanding(invoice!, buyer)) })
+    }
+    const item = { name: 'Bangle', hsnCode: '7113', unit: 'PCS', sellingPricePaise: pricePaise }
+    const product = await addProduct({ ...item, gstRateBps: 0 })
+    const buyer = await addCustomer({ name: 'Meena' })
+    const sold = await createLocalInvoice(buyer, [{ product, qty: '1' }], {
+      options: { tradeFields },
+    })
+    await recordCashPayment(sold, cashPaise)
+    expect(await onPhone()).toEqual(says)
+    await pushNowAndWait()
+    expect([await onPhone(), rows(serverPaper())]).toEqual([says, says])
+    const [bill] = bills(server.shop).list()
+    payBill(server.shop, bill!, {
+      source: 'OTHER',
+      reference: 'Exchange',
+      amountPaise: handedPaise,
+    })
+    await syncNow()
+    expect([await onPhone(), rows(serverPaper())]).toEqual([says, says])
+  }
+})
+
+it('names as an old balance what came before, also of two bills that are typed for one day gone by', async () => {
+  server = testShop()
+  await signIn('phone-1')
+  await syncNow()
+  const buyer = await addCustomer({ name: 'Meena' })
+  const invoiceDate = Date.parse(`${addDays(indiaDay(), -1)}T12:00:00+05:30`)
+  const GOLD_IN = { oldWt: '1', oldMetal: 'GOLD', oldPurity: '22K', oldValuePaise: 500_00 }
+  for (const [sellingPricePaise, tradeFields] of [
+    [1850_00, GOLD_IN],
+    [2480_00, {}],
+  ] as const) {
+    const item = { name: 'Chain', hsnCode: '7113', unit: 'PCS', sellingPricePaise }
+    const product = await addProduct({ ...item, gstRateBps: 0 })
+    await createLocalInvoice(buyer, [{ product, qty: '1' }], {
+      invoiceDate,
+      options: { tradeFields },
+    })
+    await wait(2)
+  }
+  const onPhone = async () => {
+    const sold = (await invoices.query().fetch()).sort((a, b) => a.totalPaise - b.totalPaise)
+    const standings = await Promise.all(sold.map((bill) => readStanding(bill, buyer)))
+    return standings.map(({ oldBalancePaise }) => oldBalancePaise)
+  }
+  expect(await onPhone()).toEqual([0, 1350_00])
+  await pushNowAndWait()
+  const onServer = bills(server.shop)
+    .list()
+    .sort((a, b) => a.totalPaise - b.totalPaise)
+    .map((bill) => paperOf(server.shop, bill).oldBalancePaise ?? 0)
+  expect([await onPhone(), onServer]).toEqual([
+    [0, 1350_00],
+    [0, 1350_00],
+  ])
 })

@@ -14,6 +14,9 @@ interface PaidWith {
   storeCreditOf?: string | null | undefined
 }
 
+/** What was handed in, as the payment that it becomes. */
+export const HANDED_IN = { source: 'OTHER', reference: EXCHANGE } as const satisfies PaidWith
+
 /** How a part of a bill was paid. */
 export function paidSource(
   { source, reference, storeCreditOf }: PaidWith,

@@ -91,7 +91,10 @@ export function MonthFigures({ report, aging, onOpenExpenses }: MonthFiguresProp
       {hasGst && (
         <Card>
           <Body dim>{trf('{0} PAYABLE', gstPayable.returnLabel)}</Body>
-          <Money paise={gstPayable.currentPaise} style={[styles.total, { color: t.textPrimary }]} />
+          <Money
+            paise={gstPayable.returnPaise ?? gstPayable.currentPaise}
+            style={[styles.total, { color: t.textPrimary }]}
+          />
           <Body strong>{trf('Due {0}', dateText(gstPayable.dueDate, getLang()))}</Body>
           <Body dim style={styles.note}>
             {tr(

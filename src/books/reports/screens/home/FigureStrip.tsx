@@ -88,7 +88,7 @@ export function FigureStrip({ figures: { report }, onDues, onReorder }: FigureSt
         <FigCard
           room={room}
           label={tr('GST Payable')}
-          value={gst && formatPaise(gst.currentPaise)}
+          value={gst && formatPaise(gst.returnPaise ?? gst.currentPaise)}
           line={
             gst &&
             trf('{0} · Due {1}', gst.returnLabel, dateText(gst.dueDate, getLang(), { year: false }))
