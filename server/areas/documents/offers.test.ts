@@ -423,7 +423,13 @@ test('what the customer did not keep of a challan is home when the rest is bille
     { productId, quantity: '7' },
     { productId: phoneId, quantity: '1', serialNumbers: ['A2'] },
   ]
+  const asked = async () => {
+    const { data } = await send<AlreadyBilled>(`GET /invoices/${bill.invoiceId}/billed-already`)
+    return data.back?.map(({ quantity, unit, name }) => `${quantity} ${unit} ${name}`).toSorted()
+  }
+  expect(await asked()).toBeUndefined()
   await send(`PATCH /invoices/${bill.invoiceId}`, { lines: kept })
+  expect(await asked()).toEqual(['2 PCS Phone', '3 PCS Tea'])
   const issued = await press<Saved<Bill>>(`/invoices/${bill.invoiceId}/issue`)
   expect(there()).toEqual([35_000, 2000, ['A1', 'A3']])
 

@@ -439,5 +439,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   '{0} are on {1} bills already.': '{0} પહેલેથી {1} બિલ પર છે.',
   '{0}: out on {1} challans, which have no bill yet.':
     '{0}: {1} ચલણ પર ગયો છે, જેનાં બિલ હજી બન્યાં નથી.',
+  'On the challan, but not on this bill: {0}. They come back into your stock. If the customer keeps them, put them on this bill or on a new challan.':
+    'ચલણ પર છે, પણ આ બિલમાં નથી: {0}. આ માલ તમારા સ્ટોકમાં પાછો આવશે. ગ્રાહક એ રાખવાના હોય, તો આ બિલમાં ઉમેરો કે નવું ચલણ બનાવો.',
   '{0}: out on challan {1}, which has no bill yet.': '{0}: ચલણ {1} પર ગયો છે, જેનું બિલ હજી બન્યું નથી.',
 }

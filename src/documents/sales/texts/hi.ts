@@ -439,6 +439,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   '{0} are on {1} bills already.': '{0} पहले से {1} बिलों पर हैं।',
   '{0}: out on {1} challans, which have no bill yet.':
     '{0}: {1} चालानों पर गया है, जिनके बिल अभी नहीं बने।',
+  'On the challan, but not on this bill: {0}. They come back into your stock. If the customer keeps them, put them on this bill or on a new challan.':
+    'चालान पर है, पर इस बिल में नहीं: {0}। यह माल आपके स्टॉक में वापस आ जाएगा। ग्राहक इसे रखने वाला हो, तो इस बिल में जोड़ें या नया चालान बनाएँ।',
   '{0}: out on challan {1}, which has no bill yet.':
     '{0}: चालान {1} पर गया है, जिसका बिल अभी नहीं बना।',
 }
