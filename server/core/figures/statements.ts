@@ -10,6 +10,7 @@ import { before } from '../books/balances'
 import { creditOn, paiseOn, sumsOf, vouchersOfTypes } from '../books/books'
 import { valuesOf, WITH_PAYMENTS } from '../books/heads'
 import { partiesWithOpening } from '../books/openings'
+import { isYearClosed } from '../books/closedYears'
 import { aheadOn } from '../books/payments'
 import {
   FIRST_DAY,
@@ -22,6 +23,7 @@ import {
 import { businessOf } from '../business/business'
 import { setOffExpenses } from '../expenses/setOff'
 import { payments } from '../payments/payments'
+import { billsNotTakenIn } from '../purchases/notTakenIn'
 import { isKitchen, knowsCooked } from '../stock/kitchenGoods'
 import { lossReport } from '../stock/stockReports'
 import { costsOf, stockOn } from './costs'
@@ -61,6 +63,16 @@ const BUY_FOR_WORK: readonly string[] = [
   'manufacturing',
   'transport',
 ]
+
+/**
+ * The bills of some days whose goods count as used up until they are taken into stock. Where they are bought to be used
+ * up, taking them in would only put their cost off.
+ */
+export function notTakenInOf(shop: Shop, days: Days): number {
+  const { industryType } = businessOf(shop)
+  const isUsedUp = BUY_FOR_WORK.includes(industryType) && industryType !== 'manufacturing'
+  return isUsedUp || isYearClosed(shop, days.to) ? 0 : billsNotTakenIn(shop, days)
+}
 
 const SUPPLIERS_BILL =
   "kind = 'purchaseBill' AND data ->> 'status' = 'OPEN' AND data ->> 'billDate'"
