@@ -275,6 +275,20 @@ function paidOnAccount(shop: Shop, to: string, ofContacts: readonly Sum[]): Sum[
   })
 }
 
+/**
+ * What customers are owed, mostly for goods that came back once they were paid, is no part of what others owe. One name may
+ * stand for many people at the counter: it is treated alike.
+ */
+const owedToCustomers = (ofContacts: readonly Sum[]): Sum[] =>
+  [...Map.groupBy(ofContacts, ({ group }) => group)].flatMap(([id, own]) => {
+    const paise = creditOn(own, { account: 'receivables' })
+    if (id === '' || paise <= 0) return []
+    return moved('credit-note', [
+      { account: 'receivables', paise },
+      { account: 'advances', paise: 0 - paise },
+    ])
+  })
+
 /** All that the books have up to a day, with what each party owes and is owed taken together. */
 function standingOn(shop: Shop, asOf: string): Sum[] {
   const days = { from: FIRST_DAY, to: asOf }
@@ -282,9 +296,11 @@ function standingOn(shop: Shop, asOf: string): Sum[] {
   const ofContacts = () => (read ??= sumsOf(shop, days, 'contact'))
   const old = oldDebts(shop, ofContacts)
   const sums = [...sumsOf(shop, days), ...old]
-  // Most shops hold nothing, and need not read who owes what.
-  if (creditOn(sums, { account: 'advances' }) > 0) {
-    sums.push(...paidOnAccount(shop, asOf, [...ofContacts(), ...old]))
+  // Who holds nothing and took nothing back need not read who owes what.
+  const hasReturns = sums.some(({ type, count }) => type === 'credit-note' && count > 0)
+  if (hasReturns || creditOn(sums, { account: 'advances' }) > 0) {
+    const parties = [...ofContacts(), ...old]
+    sums.push(...paidOnAccount(shop, asOf, parties), ...owedToCustomers(parties))
   }
   return sums
 }
