@@ -14,6 +14,7 @@ import { expenses } from '../../core/expenses/entries'
 import { owedInAllBy, paidAhead } from '../../core/figures/owedInAll'
 import { payments } from '../../core/payments/payments'
 import { supplierPayments } from '../../core/purchases/payments'
+import { posStaff } from '../../core/team/posStaff'
 import { chooseAccess } from '../../frame/access'
 import type { Trade } from '../../demo/trades'
 import { testShop } from '../../demo/testShop'
@@ -1087,7 +1088,8 @@ test('a deposit that is typed as a cost goes back with its container, and one th
 })
 
 test('what a delivery boy took from customers is no income when he hands it in', async () => {
-  const { shop, make, send, join } = testShop('retail', `${DAY}T06:00:00Z`)
+  const { shop, make, phone, send, join } = testShop('retail', `${DAY}T06:00:00Z`)
+  const till = phone('till-1')
   const bhola = join(shop, 'staff', 'Bhola Kol')
   const { id: contactId } = await make('/contacts', { displayName: 'Geeta' })
   await bhola.send('POST /payments', { contactId, amountPaise: 3_100_00, source: 'CASH' })
@@ -1118,4 +1120,14 @@ test('what a delivery boy took from customers is no income when he hands it in',
   const again = { payerName: 'Bhola', amountPaise: 3_100_00, source: 'UPI' }
   expect((await send('POST /payments', again)).details?.code).toBe('PAID_ELSEWHERE')
   expect((await send('POST /payments', { ...again, notes: 'Old scooter' })).status).toBe(200)
+
+  // Who has left the till took nothing; of who is there, a customer may have the name.
+  const ramesh = { name: 'Ramesh Patel', posRole: 'cashier', pin: null } as const
+  const { id: personId } = posStaff(shop).add({ ...ramesh, isActive: true })
+  await till('POST /pos-counter-sessions', { stationName: 'M1' })
+  await till('POST /payments', { contactId, amountPaise: 800_00, source: 'CASH' })
+  const typed = { payerName: 'Ramesh', amountPaise: 500_00, source: 'CASH' }
+  expect((await send('POST /payments', typed)).error).toMatch(/choose them below the name/)
+  posStaff(shop).change(personId, { isActive: false })
+  expect((await send('POST /payments', typed)).status).toBe(200)
 })

@@ -258,13 +258,17 @@ export function applyAdvances(
   }
 }
 
-/** What of them has paid else what their customer owed: of those that are on account, all that is not paid ahead. */
-export function paidDebtsOf({ whole: shop }: Shop, sourceId: string): number {
-  const taken = Map.groupBy(takenFor(shop, sourceId), ({ payment }) => payment.contactId)
-  return sumOf([...taken], ([contactId, some]) => {
+/**
+ * What of advances that are on account has paid else what their customer owed: all that is not paid ahead.
+ * @param id of one payment, or of what they were taken for
+ */
+export function paidDebtsOf({ whole: shop }: Shop, id: string): number {
+  const payment = payments(shop).find(id)
+  const taken = payment ? [payment] : takenFor(shop, id).map((one) => one.payment)
+  return sumOf([...Map.groupBy(taken, ({ contactId }) => contactId)], ([contactId, some]) => {
     if (contactId === null) return 0
-    const ids = new Set(some.map(({ payment }) => payment.id))
-    const free = moneyOnAccount(shop, contactId).filter(({ id }) => ids.has(id))
+    const ids = new Set(some.map((one) => one.id))
+    const free = moneyOnAccount(shop, contactId).filter((part) => ids.has(part.id))
     return Math.max(0, sumOf(free, ({ paise }) => paise) - paidAheadBy(shop, contactId))
   })
 }

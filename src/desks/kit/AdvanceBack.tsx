@@ -1,14 +1,13 @@
 import { useState } from 'react'
 import { sumOf } from '#/billing/sumOf'
 import { formatPaise } from '#/billing/units'
-import { getPaidDebts, giveAdvanceBack } from '#/documents/orders/client'
-import { tr, trf } from '#/i18n/tr'
+import { giveAdvanceBack } from '#/documents/orders/client'
+import { tr } from '#/i18n/tr'
 import { Words } from '#/ui/Words'
 import { Btn } from '#/ui/doc/Btn'
-import { useLoad } from '#/ui/page/useLoad'
-import { Answer } from './Answer'
 import { FormSheet } from './FormSheet'
 import { GiveBack } from './GiveBack'
+import { PaidDebts } from './PaidDebts'
 
 interface Advance {
   source: string
@@ -59,42 +58,17 @@ export function AdvanceBack({ sourceId, advances, isOff }: AdvanceBackProps) {
       <Btn kind="ghost" label={tr('Give the advance back')} onPress={() => setGiving(true)} />
       {isGiving && (
         <FormSheet title={tr('Give the advance back')} onClose={() => setGiving(false)}>
-          <GiveItBack sourceId={sourceId} heldPaise={heldPaise} cameBy={waiting.at(-1)?.source} />
+          <PaidDebts of={sourceId}>
+            <GiveBack
+              sends={`POST /advances/${sourceId}/give-back`}
+              heldPaise={heldPaise}
+              cameBy={waiting.at(-1)?.source}
+              send={(back, keyed) => giveAdvanceBack(sourceId, back, keyed)}
+              tell={({ amountPaise }) => formatPaise(amountPaise)}
+            />
+          </PaidDebts>
         </FormSheet>
       )}
     </>
-  )
-}
-
-interface GiveItBackProps {
-  sourceId: string
-  heldPaise: number
-  cameBy: string | undefined
-}
-
-function GiveItBack({ sourceId, heldPaise, cameBy }: GiveItBackProps) {
-  const load = useLoad(() => getPaidDebts(sourceId), [sourceId])
-  return (
-    <Answer load={load}>
-      {({ paidDebtsPaise }) => (
-        <>
-          {paidDebtsPaise > 0 && (
-            <Words tone="warning">
-              {trf(
-                '{0} of it has paid what this customer owed. Given back, they owe that again.',
-                formatPaise(paidDebtsPaise),
-              )}
-            </Words>
-          )}
-          <GiveBack
-            sends={`POST /advances/${sourceId}/give-back`}
-            heldPaise={heldPaise}
-            cameBy={cameBy}
-            send={(back, keyed) => giveAdvanceBack(sourceId, back, keyed)}
-            tell={({ amountPaise }) => formatPaise(amountPaise)}
-          />
-        </>
-      )}
-    </Answer>
   )
 }

@@ -96,7 +96,7 @@ test('a used car: in stock at its price, then sold with GST on the margin alone'
 })
 
 test('GST on a margin has the rate of its day, and on paper stays what its customer has paid', async () => {
-  const { send, make } = testShop('automobile', '2025-01-20T06:00:00Z')
+  const { send, make } = testShop('automobile', '2025-01-15T06:00:00Z')
   const { id: contactId } = await make('/contacts', { displayName: 'Hetal Shah' })
   const price = { hsnCode: '8711', defaultGstRateBps: 1800, sellingPricePaise: 38_000_00 }
   const { id: productId } = await make('/products', { ...price, name: 'Used scooter' })
@@ -110,14 +110,14 @@ test('GST on a margin has the rate of its day, and on paper stays what its custo
     return (await send<Saved<Bill>>(`POST /invoices/${id}/issue`, { soldBy })).data
   }
   const gstOf = ({ totalTaxPaise }: Bill) => totalTaxPaise / 100
-  expect(gstOf(await sell('2025-01-20'))).toBe(960)
-  expect(gstOf(await sell('2025-01-20', '18'))).toBe(1440)
-  expect(gstOf(await sell('2025-01-25'))).toBe(1440)
-  expect(gstOf(await sell('2025-01-25', '12'))).toBe(1440)
+  expect(gstOf(await sell('2025-01-15'))).toBe(960)
+  expect(gstOf(await sell('2025-01-15', '18'))).toBe(1440)
+  expect(gstOf(await sell('2025-01-16'))).toBe(1440)
+  expect(gstOf(await sell('2025-01-16', '12'))).toBe(1440)
 
   const seller = { tradeName: 'Till', legalName: null, gstin: null, stateCode: '24', address: null }
   const till = { ...seller, registrationType: 'regular', gstRegisteredOn: null }
-  const printed = await sell('2025-01-25', '12', till)
+  const printed = await sell('2025-01-16', '12', till)
   expect(gstOf(printed)).toBe(960)
   const lines = printed.lines.map(({ id }) => ({
     id,
