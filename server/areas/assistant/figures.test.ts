@@ -1,12 +1,14 @@
 import { expect, test } from 'vitest'
 import type { GuideReply } from '#/assistant/rules/guideReply'
 import type { Business } from '../../core/business/business'
+import { bills } from '../../core/bills/bills'
 import { keepConsent } from '../../core/consents'
 import { products } from '../../core/items/items'
 import { levelsOf } from '../../core/stock/stockLevels'
 import { rupees } from '../../core/guide/figures/told'
 import { GYM, testGym } from '../../demo/testGym'
 import { rates } from '../../core/jewellery/metalRates'
+import { creditBill } from '../../demo/testCredit'
 import { testShop } from '../../demo/testShop'
 import { testYard, YARD_DAY } from '../../demo/testYard'
 import type { Trade } from '../../demo/trades'
@@ -788,4 +790,19 @@ test('what wages have cost is found by each word for them, and is nobody’s own
   ])
     expect(await ask(question), question).toMatch(/: ₹37,240\nLabour wages: ₹37,240$/)
   expect(await ask('How much did I pay Ramesh for wages')).not.toContain('37,240')
+})
+
+test('what came back is off the sales of today, and the answer says so', async () => {
+  const { make, ask, join, shop } = shopThatAsks('retail', [], '2026-12-22')
+  const fan = { name: 'Fan', hsnCode: '8414', sellingPricePaise: 500_00, defaultGstRateBps: 0 }
+  const lines = [{ productId: await make('/products', fan), quantity: '3' }]
+  const contactId = await make('/contacts', { displayName: 'Asha' })
+  const id = await make('/invoices', { contactId, lines })
+  await make(`/invoices/${id}/issue`)
+  const question = "What are today's sales?"
+  expect(await ask(question)).toBe('Sold today: ₹1,500. Bills: 1.')
+  await creditBill(join(shop).send, bills(shop).get(id), 1 / 3)
+  const sold = 'Sold today: ₹1,000. Bills: 1.'
+  expect(await ask(question)).toBe(`${sold} Returns of ₹500 are taken off.`)
+  expect(await ask('આજનું વેચાણ કેટલું થયું')).toMatch(/₹500 નો માલ/)
 })

@@ -172,6 +172,33 @@ test('the accountant’s profit and loss names each kind of expense, and what is
   ])
 })
 
+test.each([
+  ['kirana', 1],
+  ['manufacturing', 1],
+  // What they buy is used up: taken in, it would make the profit too large.
+  ['restaurant', 0],
+  ['transport', 0],
+] as const)('%s: a statement says which goods it counts as used up', async (trade, count) => {
+  const { make, send, shop } = testShop(trade, '2026-11-14T06:00:00Z')
+  const { id: productId } = await make('/products', { name: 'Sugar', hsnCode: '1701', unit: 'KGS' })
+  const bought = { productId, description: 'Sugar', quantity: '150', unitCostPaise: 42_00 }
+  const { id } = await make('/purchases/bills', {
+    vendorName: 'Mill',
+    billDate: '2026-11-10',
+    lines: [{ ...bought, gstRateBps: 0 }],
+  })
+  const days = { from: '2026-11-01', to: '2026-11-30' }
+  const told = async () => {
+    const path = `GET /accounting/reports/profit-loss?from=${days.from}&to=${days.to}`
+    const { netProfitPaise, notTakenInCount } = (await send<ProfitLoss>(path)).data
+    const note = statementTable(shop, 'profit-loss', days, 'csv').note ?? ''
+    return [netProfitPaise, notTakenInCount, /not taken into stock: (\d+)/.exec(note)?.[1]]
+  }
+  expect(await told()).toEqual([-6300_00, count, count > 0 ? '1' : undefined])
+  await make(`/purchases/bills/${id}/receive`, {})
+  expect(await told()).toEqual([0, 0, undefined])
+})
+
 test('the accountant’s program gets every voucher once, and each comes to zero', async () => {
   const { app, owner } = await sevenVouchers()
   const read = async (query: string) => {

@@ -16,6 +16,7 @@ import {
   balanceSheet,
   cashFlow,
   comparedProfitLoss,
+  notTakenInOf,
   profitLoss,
 } from '../../core/figures/statements'
 import { daysAsked } from '../../core/figures/periods'
@@ -122,6 +123,7 @@ export const answers = area({
         ...statement(shop, days),
         ...forOthers(shop, days),
         ...kitchenStock(shop, days.to),
+        notTakenInCount: notTakenInOf(shop, days),
       }
     }),
     'GET /accounting/reports/balance-sheet': may('accounting.reports', ({ shop, query }) => {

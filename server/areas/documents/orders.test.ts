@@ -151,7 +151,8 @@ test('what is paid ahead comes off the page of one order, as it will come off it
   )
   expect(await asked()).toEqual(told)
   await press(`/invoices/${invoiceId}/issue`)
-  expect(await asked()).toEqual(told)
+  // That bill tells of the money itself.
+  expect((await asked())[0]).toEqual([0, 1350_00])
   const { items } = (await send<ShopDues>('GET /billing-reports/dues')).data
   expect(items.map(({ owedPaise }) => owedPaise)).toEqual([1350_00])
 })

@@ -5,7 +5,8 @@ import type { EntryPage, Expense } from '#/documents/purchases/expenses/client'
 import type { SalesOrder } from '#/documents/orders/client'
 import type { EmptiesSummary } from '#/desks/empties/rules/move'
 import type { MandiFarmer } from '#/desks/mandi/types/pattis'
-import type { AdvanceSheet } from '#/desks/transport/fleet/records'
+import type { StorageLot } from '#/desks/mandi/storage/rules/lot'
+import type { AdvanceSheet, LrToPaySheet } from '#/desks/transport/fleet/records'
 import type { LoanSchedule } from '#/books/loans/client'
 import { formatPaise } from '#/billing/units'
 import { balancesAt } from '../../core/books/books'
@@ -13,6 +14,7 @@ import { expenses } from '../../core/expenses/entries'
 import { owedInAllBy, paidAhead } from '../../core/figures/owedInAll'
 import { payments } from '../../core/payments/payments'
 import { supplierPayments } from '../../core/purchases/payments'
+import { posStaff } from '../../core/team/posStaff'
 import { chooseAccess } from '../../frame/access'
 import type { Trade } from '../../demo/trades'
 import { testShop } from '../../demo/testShop'
@@ -618,18 +620,25 @@ test('milk is paid by whole cycles, also to whoever is kept as a customer', asyn
 })
 
 test('a commission is a cost, and its sheet notes as much as is due', async () => {
-  const { send, make, spend } = await openShop('services')
+  const { send, make, spend, supplier } = await openShop('services')
   const { data: anil } = await send<{ id: string }>('PUT /staff', { name: 'Anil' })
   await send('PUT /staff/rates', { staffId: anil.id, mode: 'PERCENT', rateBps: 1000 })
   const { id: contactId } = await make('/contacts', { displayName: 'Asha', stateCode: '24' })
   const line = { description: 'Haircut', hsnCode: '999721', unitPricePaise: 800_00, quantity: '1' }
   const lines = [{ ...line, gstRateBps: 0, tradeFields: { doneBy: 'Anil' } }]
   await make(`/invoices/${(await make('/invoices', { contactId, lines })).id}/issue`, {})
-  expect(await spend(2_000, 'anil', 'Salaries')).toBe('Anil is owed ₹80.00. Does this pay it?')
+  const due = 'Commission of ₹80.00 is due to Anil. Does this pay it?'
+  expect(await spend(2_000, 'anil', 'Salaries')).toBe(due)
   expect(await spend(2_000, 'anil', 'Salaries', true)).toBe('Anil')
   expect(await spend(2_000, 'anil', 'Salaries')).toBe('cost')
   await make(`/invoices/${(await make('/invoices', { contactId, lines })).id}/issue`, {})
-  expect(await spend(80, 'anil', 'Salaries')).toBe('Anil is owed ₹80.00. Does this pay it?')
+  expect(await spend(80, 'anil', 'Salaries')).toBe(due)
+  // He sells shampoo, too: whoever says “No” to a commission would pay for that twice.
+  const seller = await supplier('Anil')
+  await seller.buy(900)
+  for (const rupees of [980, 70]) {
+    expect(await spend(rupees, 'Anil')).toBe('Anil is owed ₹980.00. Does this pay it?')
+  }
 })
 
 test('the owner of a hired lorry is paid on its hire bill, in its two parts', async () => {
@@ -861,6 +870,109 @@ test('what a customer owes is no other income, and reaches the drawer that is op
   expect(await earn(100, 'Loan commission', 'SBI')).toBe('income')
 })
 
+test('what a farmer or a depositor brings back is no income, and two of one name are told apart', async () => {
+  const { make, send, profit, shop, join } = await openShop()
+  const earn = earner(send)
+  const before = await profit()
+  const name = 'Chhagan Dabhi'
+  const farmer = async (rupees: number, type = 'VENDOR') => {
+    const { id } = await make('/contacts', { displayName: name, type })
+    const given = { amountPaise: rupees * 100, source: 'CASH', paidOn: DAY }
+    await make(`/mandi/farmers/${id}/advance`, given)
+    const left = async () =>
+      (await send<MandiFarmer>(`GET /mandi/farmers/${id}`)).data.advanceLeftPaise / 100
+    return { id, left }
+  }
+  const first = await farmer(4_500)
+  const owes = `${name} owes you ₹4,500.00. Does this pay it?`
+  for (const category of [null, 'Other', 'Advance', 'एडवांस वापस']) {
+    expect(await earn(1_800, category, name)).toBe(owes)
+  }
+  for (const [rupees, category] of [
+    [600, 'Scrap sale'],
+    [600, 'Loan'],
+    [4_501, null],
+  ] as const) {
+    expect(await earn(rupees, category, name)).not.toContain('owes you')
+  }
+  expect([await earn(1_800, null, name, true), await first.left()]).toEqual([name, 2_700])
+  const second = await farmer(3_000)
+  expect(await earn(500, 'Advance', name)).toContain(`Several people are called ${name}.`)
+  expect(await earn(2_900, 'Advance', name, true)).toBe(name)
+  expect([await first.left(), await second.left()]).toEqual([2_700, 100])
+  // Who buys feed, too, is no less a farmer.
+  await send(`PATCH /contacts/${first.id}`, { type: 'BOTH' })
+  expect([await earn(200, 'Advance', name, true), await first.left()]).toEqual([name, 2_500])
+  expect(await earn(2_600, 'Advance', name)).toContain('Does the next bill of')
+  const seller = join(shop, 'sales')
+  const boxes = ['finance.write', 'payments.write'] as const
+  chooseAccess(shop, seller.id, { boxes: [...boxes], recordScope: 'OWN' })
+  expect(await earner(seller.send)(500, null, name)).toBe('income')
+
+  // Thirty days of interest come first, and what was paid yesterday is taken, too.
+  for (const [depositor, number, lentOn, incomeDate, interestPaise] of [
+    ['Kanji Vora', 'SL-0001', '2026-10-15', DAY, 0],
+    ['Manu Rathod', 'SL-0002', '2026-10-14', '2026-11-13', 6_49],
+  ] as const) {
+    const { id: depositorContactId } = await make('/contacts', { displayName: depositor })
+    const goods = { commodity: 'Potatoes', goodsKind: 'VEGETABLES', season: '2026-27' }
+    const terms = { ratePerBagPaise: 95_00, interestBps: 1200 }
+    const lot = await make('/warehouse/lots', { depositorContactId, ...goods, ...terms })
+    for (const entry of [
+      { kind: 'IN', bags: 140 },
+      { kind: 'LOAN', amountPaise: 26_000_00 },
+    ]) {
+      await make(`/warehouse/lots/${lot.id}/entries`, { ...entry, onDate: lentOn })
+    }
+    const pay = (rupees: number, category: string | null, paysDebt: boolean | null = null) =>
+      earn(rupees, category, depositor, paysDebt, { incomeDate })
+    for (const category of [null, 'Loan', 'ब्याज']) {
+      expect(await pay(6_500, category)).toBe(
+        `Does ${depositor} pay back the loan on lot ${number}?`,
+      )
+    }
+    expect(await pay(100, 'Weighbridge')).toBe('income')
+    expect(await pay(6_500, null, true)).toBe(depositor)
+    const { data } = await send<StorageLot>(`GET /warehouse/lots/${lot.id}`)
+    expect(data).toMatchObject({ principalPaise: 19_756_44, interestDuePaise: interestPaise })
+  }
+  // Scrap, more than an advance, what the seller took, the weighbridge, and interest.
+  const earned = 600 + 4_501 + 500 + 2 * (100 + 256.44)
+  expect(await profit()).toBeCloseTo(before + earned)
+})
+
+test('“To pay” freight that comes to the office is due at the door no more', async () => {
+  const { send, write } = await transporter()
+  const freight = { paymentBasis: 'TO_PAY', billTo: 'CONSIGNEE' } as const
+  const { data: lr } = await write({ ...freight, freightPaise: 7_150_00 })
+  await write({ ...freight, freightPaise: 9_000_00 })
+  const earn = (rupees: number, category: string | null, paysDebt: boolean | null, day = '10') =>
+    earner(send)(rupees, category, 'Patel Traders', paysDebt, { incomeDate: `2026-12-${day}` })
+  const due = async () =>
+    (await send<LrToPaySheet>(`GET /fleet/to-pay/lr/${lr.id}`)).data.duePaise / 100
+  const owed = 7_508
+  expect(await earn(3_000, 'Bhadu', null)).toBe(
+    `Patel Traders owes you ${formatPaise(owed * 100)}. Does this pay it?`,
+  )
+  expect(await earn(3_000, null, null, '09')).toBe('income')
+  expect(await earn(50_000, null, null)).toBe('income')
+  expect([await earn(3_000, null, true), await due()]).toEqual(['Patel Traders', 4_508])
+})
+
+test('an income of nothing pays nothing, and a lender without a name stops nobody', async () => {
+  const { make, send, shop } = await openShop('retail')
+  const earn = earner(send)
+  const { id: contactId } = await make('/contacts', { displayName: 'Asha', stateCode: '24' })
+  const line = { description: 'Fan', hsnCode: '8414', gstRateBps: 0, quantity: '1' }
+  const lines = [{ ...line, unitPricePaise: 900_00 }]
+  const bill = await make('/invoices', { contactId, lines, tradeFields: { emiFinancer: 4417 } })
+  await make(`/invoices/${bill.id}/issue`, {})
+  await make('/contacts', { displayName: 'Mohan', openingBalancePaise: 500_00 })
+  expect(await earn(700, 'Scrap sale', 'Girish')).toBe('income')
+  expect(await earn(0, null, 'Mohan', true)).toBe('income')
+  expect(payments(shop).count()).toBe(0)
+})
+
 test('a supplier’s discount comes off his bills, and is no cash', async () => {
   const { send, make, buy, due, contactId, shop } = await openShop()
   const earn = async (category: string, receiptSource: string, payerName = 'kaveri traders') => {
@@ -966,7 +1078,8 @@ test('a deposit that is typed as a cost goes back with its container, and one th
 })
 
 test('what a delivery boy took from customers is no income when he hands it in', async () => {
-  const { shop, make, send, join } = testShop('retail', `${DAY}T06:00:00Z`)
+  const { shop, make, phone, send, join } = testShop('retail', `${DAY}T06:00:00Z`)
+  const till = phone('till-1')
   const bhola = join(shop, 'staff', 'Bhola Kol')
   const { id: contactId } = await make('/contacts', { displayName: 'Geeta' })
   await bhola.send('POST /payments', { contactId, amountPaise: 3_100_00, source: 'CASH' })
@@ -985,8 +1098,26 @@ test('what a delivery boy took from customers is no income when he hands it in',
   expect(await handIn('Bhola', 'जमा')).toBe('PAID_ELSEWHERE')
   expect(await handIn('Bhola', 'एडवांस जमा')).toBe(200)
 
+  // Who sees nobody's money but his own learns no sum of it.
+  const seller = join(shop, 'sales')
+  const boxes = ['finance.write', 'payments.write'] as const
+  chooseAccess(shop, seller.id, { boxes: [...boxes], recordScope: 'OWN' })
+  for (const rupees of [10, 3_200]) {
+    expect(await earner(seller.send)(rupees, null, 'Bhola')).toContain('What customers paid to')
+  }
+
   // Some send it by UPI.
   const again = { payerName: 'Bhola', amountPaise: 3_100_00, source: 'UPI' }
   expect((await send('POST /payments', again)).details?.code).toBe('PAID_ELSEWHERE')
   expect((await send('POST /payments', { ...again, notes: 'Old scooter' })).status).toBe(200)
+
+  // Who has left the till took nothing; of who is there, a customer may have the name.
+  const ramesh = { name: 'Ramesh Patel', posRole: 'cashier', pin: null } as const
+  const { id: personId } = posStaff(shop).add({ ...ramesh, isActive: true })
+  await till('POST /pos-counter-sessions', { stationName: 'M1' })
+  await till('POST /payments', { contactId, amountPaise: 800_00, source: 'CASH' })
+  const typed = { payerName: 'Ramesh', amountPaise: 500_00, source: 'CASH' }
+  expect((await send('POST /payments', typed)).error).toMatch(/choose them below the name/)
+  posStaff(shop).change(personId, { isActive: false })
+  expect((await send('POST /payments', typed)).status).toBe(200)
 })

@@ -10,9 +10,10 @@ import type {
 } from '#/money/dues/client'
 import type { RemindAllPreview } from '#/money/messaging/client'
 import { ACCESS_PRESETS } from '#/settings/team/rules/accessPresets'
-import type { Bill } from '../../core/bills/bills'
+import { type Bill, bills } from '../../core/bills/bills'
 import { balanceSheet } from '../../core/figures/statements'
 import { payments } from '../../core/payments/payments'
+import { creditBill } from '../../demo/testCredit'
 import { testShop } from '../../demo/testShop'
 import { chooseAccess } from '../../frame/access'
 
@@ -277,6 +278,36 @@ test('what is paid on account is a debt on no paper, and an advance on none', as
   await later(`POST /sales-orders/${order.id}/apply-advance`, {})
   expect(payments(shop).list({ where: { unappliedAmountPaise: 0 } })).toHaveLength(1)
   expect(sheetOn('2026-11-14')).toEqual(both)
+})
+
+test('what somebody is owed for returned goods is taken off no other one’s debt', async () => {
+  const { make, send, shop } = testShop('kirana', '2026-11-14T06:00:00Z')
+  const item = { name: 'Fan', hsnCode: '8414', defaultGstRateBps: 0, sellingPricePaise: 10_00 }
+  const { id: productId } = await make('/products', item)
+  const sell = async (displayName: string, quantity: number, isReturned: boolean) => {
+    const { id: contactId } = await make('/contacts', { displayName })
+    const lines = [{ productId, quantity: `${quantity}` }]
+    const { id } = await make('/invoices', { contactId, lines })
+    await make(`/invoices/${id}/issue`, {})
+    if (!isReturned) return
+    const allocations = [{ invoiceId: id, amountPaise: quantity * 10_00 }]
+    const paid = { source: 'CASH', amountPaise: quantity * 10_00, contactId }
+    await make(`/payments/${(await make('/payments', paid)).id}/allocate`, { allocations })
+    await creditBill(send, bills(shop).get(id), 1)
+  }
+  await sell('Kiran', 74, false)
+  await sell('Asha', 126, true)
+  const sheet = () => {
+    const { balanced, assets, liabilities } = balanceSheet(shop, '2026-11-14')
+    const lines = [...assets.lines, ...liabilities.lines]
+    const told = ['Trade receivables', 'Customer advances'].map(
+      (name) => lines.find((line) => line.name === name)?.amountPaise,
+    )
+    return [balanced, ...told]
+  }
+  expect(sheet()).toEqual([true, 740_00, 1260_00])
+  await sell('Walk-in customer', 90, true)
+  expect(sheet()).toEqual([true, 740_00, 2160_00])
 })
 
 test('an advance pays a debt on the balance sheet once its order is billed or called off, and on no day before', async () => {

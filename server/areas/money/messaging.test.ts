@@ -246,6 +246,17 @@ test('sends by itself what the shop has switched on, and the log says why someth
   expect(cancelled.details).toMatchObject({ code: 'CANCEL_AFTER_SENT' })
 })
 
+test('tells of a bill on credit what it still asks for, and thanks for all of it', async () => {
+  const { send, sell, pay, customer, clock, tick, sent } = connectedShop()
+  const autoSend = { invoice: ['whatsapp'], alerts: ['whatsapp'] }
+  await send('PUT /messaging/settings', { autoSend, transactionAlerts: true })
+  await pay(await sell(await customer('Asha'), '14.8', '2026-11-14'), 500)
+  clock.now += 60_000
+  tick()
+  const sums = sent.map((text) => text.match(/₹[\d,.]*\d/g))
+  expect(sums).toEqual([['₹1,480.00'], ['₹980.00', '₹980.00']])
+})
+
 test('names first who is longest overdue, without what a finance company owes for others', async () => {
   const { send, sell, customer, prefer } = connectedShop()
   const [asha, kiran] = [await customer('Asha'), await customer('Kiran')]

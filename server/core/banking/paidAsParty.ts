@@ -193,7 +193,7 @@ export const paidAsParty: FindOwed = (payee) => {
     ...(held && { question: held.question(name) }),
     paise: isMilk ? leftPaise : totalOf(parts),
     aheadPaise: Math.max(0, totalOf(parts) - owedPaise),
-    pay: () => (isMilk ? refuseMilk(to) : payEach(shop, parts, spent)),
+    pay: () => (isMilk ? refuseMilk(to, spent.category) : payEach(shop, parts, spent)),
   }
 }
 

@@ -2,7 +2,7 @@ import type { Foundation } from '#/books/accounting/client'
 import { indiaDay } from '#/billing/indiaDay'
 import type { Shop } from '../../frame/shop'
 import { linesWithoutCost } from '../figures/profit'
-import { billsNotTakenIn } from '../purchases/notTakenIn'
+import { billsNotTakenIn, notTakenInText } from '../purchases/notTakenIn'
 import { sumsOf } from './books'
 import { imbalanceOn } from './trialBalance'
 import type { VoucherType } from './voucher'
@@ -39,11 +39,7 @@ export function readinessOf(shop: Shop, missing: number): Foundation {
     ...(missing > 0
       ? [`${missing} lines sold this year have no purchase price, so the profit is too high.`]
       : []),
-    ...(waiting > 0
-      ? [
-          `Purchase bills not taken into stock: ${waiting}. Until then the profit counts their goods as used up.`,
-        ]
-      : []),
+    ...(waiting > 0 ? [notTakenInText(waiting)] : []),
   ]
   return {
     readinessScore: Math.round((100 * points) / (2 * SOURCES.length)),

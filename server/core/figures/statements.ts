@@ -10,6 +10,7 @@ import { before } from '../books/balances'
 import { creditOn, paiseOn, sumsOf, vouchersOfTypes } from '../books/books'
 import { valuesOf, WITH_PAYMENTS } from '../books/heads'
 import { partiesWithOpening } from '../books/openings'
+import { isYearClosed } from '../books/closedYears'
 import { aheadOn } from '../books/payments'
 import {
   FIRST_DAY,
@@ -22,6 +23,7 @@ import {
 import { businessOf } from '../business/business'
 import { setOffExpenses } from '../expenses/setOff'
 import { payments } from '../payments/payments'
+import { billsNotTakenIn } from '../purchases/notTakenIn'
 import { isKitchen, knowsCooked } from '../stock/kitchenGoods'
 import { lossReport } from '../stock/stockReports'
 import { costsOf, stockOn } from './costs'
@@ -61,6 +63,16 @@ const BUY_FOR_WORK: readonly string[] = [
   'manufacturing',
   'transport',
 ]
+
+/**
+ * The bills of some days whose goods count as used up until they are taken into stock. Where they are bought to be used
+ * up, taking them in would only put their cost off.
+ */
+export function notTakenInOf(shop: Shop, days: Days): number {
+  const { industryType } = businessOf(shop)
+  const isUsedUp = BUY_FOR_WORK.includes(industryType) && industryType !== 'manufacturing'
+  return isUsedUp || isYearClosed(shop, days.to) ? 0 : billsNotTakenIn(shop, days)
+}
 
 const SUPPLIERS_BILL =
   "kind = 'purchaseBill' AND data ->> 'status' = 'OPEN' AND data ->> 'billDate'"
@@ -263,6 +275,20 @@ function paidOnAccount(shop: Shop, to: string, ofContacts: readonly Sum[]): Sum[
   })
 }
 
+/**
+ * What customers are owed, mostly for goods that came back once they were paid, is no part of what others owe. One name may
+ * stand for many people at the counter: it is treated alike.
+ */
+const owedToCustomers = (ofContacts: readonly Sum[]): Sum[] =>
+  [...Map.groupBy(ofContacts, ({ group }) => group)].flatMap(([id, own]) => {
+    const paise = creditOn(own, { account: 'receivables' })
+    if (id === '' || paise <= 0) return []
+    return moved('credit-note', [
+      { account: 'receivables', paise },
+      { account: 'advances', paise: 0 - paise },
+    ])
+  })
+
 /** All that the books have up to a day, with what each party owes and is owed taken together. */
 function standingOn(shop: Shop, asOf: string): Sum[] {
   const days = { from: FIRST_DAY, to: asOf }
@@ -270,9 +296,11 @@ function standingOn(shop: Shop, asOf: string): Sum[] {
   const ofContacts = () => (read ??= sumsOf(shop, days, 'contact'))
   const old = oldDebts(shop, ofContacts)
   const sums = [...sumsOf(shop, days), ...old]
-  // Most shops hold nothing, and need not read who owes what.
-  if (creditOn(sums, { account: 'advances' }) > 0) {
-    sums.push(...paidOnAccount(shop, asOf, [...ofContacts(), ...old]))
+  // Who holds nothing and took nothing back need not read who owes what.
+  const hasReturns = sums.some(({ type, count }) => type === 'credit-note' && count > 0)
+  if (hasReturns || creditOn(sums, { account: 'advances' }) > 0) {
+    const parties = [...ofContacts(), ...old]
+    sums.push(...paidOnAccount(shop, asOf, parties), ...owedToCustomers(parties))
   }
   return sums
 }

@@ -199,6 +199,12 @@ const SENTENCES = {
     'आज की बिक्री: ₹{0}, {1} बिल।',
     'આજનું વેચાણ: ₹{0}, {1} બિલ.',
   ],
+  returnsTakenOff: [
+    'Returns of ₹{0} are taken off.',
+    'Wapas aaya ₹{0} ka maal ghata diya hai.',
+    'वापस आया ₹{0} का माल घटा दिया है।',
+    'પરત આવેલો ₹{0} નો માલ બાદ કર્યો છે.',
+  ],
   soldThisMonth: [
     'Sold this month: ₹{0}.',
     'Is mahine ki bikri: ₹{0}.',

@@ -85,7 +85,8 @@ function billFacts(shop: Shop, { kind, documentId }: Message): Facts | string {
   const dueDay = open?.asked.at(-1)?.dueDay
   const facts = factsOf(shop, {
     contactId: bill.contactId,
-    amountPaise: bill.totalPaise,
+    // On credit is what it still asks for.
+    amountPaise: kind === 'sale_alert' ? duePaise : bill.totalPaise,
     duePaise,
     number: bill.invoiceNumber,
     dueDay,

@@ -147,12 +147,14 @@ export const waitingOrders = (shop: Shop, where: { contactId?: string } = {}): S
       return bill ? bill.status === 'DRAFT' : order.status !== 'cancelled'
     })
 
-function orderTold(shop: Shop, order: Saved<Order>, onAccountPaise: number) {
+/** The order as it stands, among hundreds: what is on account is read for one by itself. */
+export function listedOrder(shop: Shop, order: Saved<Order>, onAccountPaise = 0) {
   const bill = orderBills.billOf(shop, order)
   const status = statusOf(order, bill)
   const taken = advancesOf(shop, order.id)
   const waitingPaise = waitingOf(taken)
-  const duePaise = bill?.status === 'ISSUED' ? fitsOn(bill) : (bill ?? order).totalPaise
+  const duePaise =
+    bill?.status === 'ISSUED' ? fitsOn(bill) - onAccountOf(shop, bill) : (bill ?? order).totalPaise
   const { taxablePaise, gstPaise, tcsPaise = 0, totalPaise } = order
   const cessPaise = order.pricedLines.reduce((sum, line) => sum + line.cessPaise, 0)
   return {
@@ -172,17 +174,11 @@ function orderTold(shop: Shop, order: Saved<Order>, onAccountPaise: number) {
   }
 }
 
-/** The order as it stands, among hundreds: what is on account is known only of those that are billed. */
-export function listedOrder(shop: Shop, order: Saved<Order>) {
-  const bill = orderBills.billOf(shop, order)
-  return orderTold(shop, order, bill ? onAccountOf(shop, bill) : 0)
-}
-
-/** What of an order its customer has paid on account: older orders have that money first. */
+/** What of an order its customer has paid on account: older orders have that money first. An issued bill knows it. */
 function paidOnAccount(shop: Shop, order: Saved<Order>): number {
   const bill = orderBills.billOf(shop, order)
-  if (bill) return onAccountOf(shop, askedBill(bill))
-  if (order.status === 'cancelled') return 0
+  if (bill?.status === 'DRAFT') return onAccountOf(shop, askedBill(bill))
+  if (bill || order.status === 'cancelled') return 0
   const unbilled = ({ id, totalPaise }: Saved<Order>) => {
     return { id, paise: Math.max(0, totalPaise - waitingOf(advancesOf(shop, id))) }
   }
@@ -198,7 +194,7 @@ function paidOnAccount(shop: Shop, order: Saved<Order>): number {
 
 /** The order as it stands, by itself. */
 export const sentOrder = (shop: Shop, order: Saved<Order>) =>
-  orderTold(shop, order, paidOnAccount(shop, order))
+  listedOrder(shop, order, paidOnAccount(shop, order))
 
 export function writeOrder(shop: Shop, sent: z.output<typeof orderInput>): Saved<Order> {
   const id = crypto.randomUUID()

@@ -11,6 +11,9 @@ import { openPurchases, purchaseBills } from './bills'
 export const billsNotTakenIn = (shop: Shop, days: Days): number =>
   openPurchases(shop).filter((bill) => canTakeIn(bill) && isWithin(bill.billDate, days)).length
 
+export const notTakenInText = (count: number): string =>
+  `Purchase bills not taken into stock: ${count}. Until then the profit counts their goods as used up.`
+
 /** Goods that somebody enters by hand today have come with one of the last bills. */
 const MOST_BILLS = 50
 

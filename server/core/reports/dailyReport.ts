@@ -62,12 +62,14 @@ const topItemsText = (shop: Shop, day: string): string =>
 
 function reportText(shop: Shop, day: string): string {
   const { tradeName, legalName } = businessOf(shop)
-  const { salesPaise, billCount, collectedPaise } = figuresOf(shop, { from: day, to: day })
+  const days = { from: day, to: day }
+  const { salesPaise, billCount, collectedPaise, returnsPaise } = figuresOf(shop, days)
   const low = lowStockCount(shop)
   const top = topItemsText(shop, day)
   return [
     `${tradeName || legalName}, ${day}`,
     `Sales ${formatPaise(salesPaise)} on ${billCount} bill${billCount === 1 ? '' : 's'}`,
+    ...(returnsPaise > 0 ? [`Returns taken off ${formatPaise(returnsPaise)}`] : []),
     `Money collected ${formatPaise(collectedPaise)}`,
     `Customers owe ${formatPaise(shopDues(shop).owedPaise)}`,
     `Items to reorder: ${low}`,

@@ -9,12 +9,15 @@ import { vouchersOfTypes } from '../books/books'
 import { trialBalance } from '../books/trialBalance'
 import { type Days, isWithin } from '../books/voucher'
 import { counting, expenses } from '../expenses/entries'
-import { balanceSheet, cashFlow, profitLoss } from '../figures/statements'
+import { balanceSheet, cashFlow, notTakenInOf, profitLoss } from '../figures/statements'
+import { notTakenInText } from '../purchases/notTakenIn'
 
 export const STATEMENTS = ['profit-loss', 'balance-sheet', 'trial-balance', 'cash-flow'] as const
 export type StatementName = (typeof STATEMENTS)[number]
 
-type Table = Pick<RenderBody, 'title' | 'columns' | 'rows' | 'totals'> & { period: string }
+type Table = Pick<RenderBody, 'title' | 'columns' | 'rows' | 'totals' | 'note'> & {
+  period: string
+}
 
 const AMOUNTS = [{ label: 'Particulars' }, { label: 'Amount', money: true as const }]
 
@@ -53,6 +56,7 @@ function apart(
 
 function profitLossTable(shop: Shop, days: Days): Table {
   const { income, expenses: spent, costOfGoodsSold: cost, ...profit } = profitLoss(shop, days)
+  const waiting = notTakenInOf(shop, days)
   return {
     title: 'Profit & loss account',
     period: between(days),
@@ -73,6 +77,7 @@ function profitLossTable(shop: Shop, days: Days): Table {
       ['Expenses', spent.totalPaise],
     ],
     totals: ['Net profit', profit.netProfitPaise],
+    ...(waiting > 0 && { note: notTakenInText(waiting) }),
   }
 }
 
@@ -150,11 +155,12 @@ export function statementTable(
   days: Days,
   format: FileFormat,
 ): RenderBody {
-  const { period, ...table } = TABLES[name](shop, days)
+  const { period, note, ...table } = TABLES[name](shop, days)
+  const made = `Made on ${indiaDay(shop.db.now())}. Amounts in rupees.`
   return {
     ...table,
     subtitle: period,
-    note: `Made on ${indiaDay(shop.db.now())}. Amounts in rupees.`,
+    note: [made, note].filter(Boolean).join(' '),
     format,
   }
 }

@@ -119,6 +119,8 @@ export interface ProfitLoss {
   marketFeePaise?: number
   /** What a kitchen has bought and not counted out since: most of it may be cooked. */
   kitchenStockPaise?: number
+  /** Purchase bills whose goods count as used up, since nobody has taken them into stock. */
+  notTakenInCount?: number
   compare?: { from: string; to: string }
   compareRows?: readonly {
     key: string

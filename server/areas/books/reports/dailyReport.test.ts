@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest'
 import type { DailyReport } from '#/books/reports/client'
 import { setOutbox } from '#server/core/alerts/outbox'
+import { bills } from '#server/core/bills/bills'
+import { creditBill } from '#server/demo/testCredit'
 import { testShop } from '#server/demo/testShop'
 import { chooseAccess } from '#server/frame/access'
 import { runClockwork } from '#server/frame/clockwork'
@@ -13,7 +15,11 @@ test('the report goes out once each morning, to those who were chosen and still 
     database.run('UPDATE users SET email = :email WHERE id = :id', { id, email: `${id}@x.in` })
   }
   const sent: string[] = []
-  setOutbox((to, text) => sent.push(`${to} ${text}`))
+  let last = ''
+  setOutbox((to, text) => {
+    last = text
+    sent.push(`${to} ${text}`)
+  })
   const at = (time: string) => {
     clock.now = Date.parse(`${time}+05:30`)
     runClockwork(database, AREAS)
@@ -42,10 +48,12 @@ test('the report goes out once each morning, to those who were chosen and still 
   expect(sent.splice(0)[0]).toContain('Top items: Bucket ₹200.00')
   expect(at('2026-12-23T08:01')).toEqual([])
 
+  await creditBill(join(shop).send, bills(shop).get(bill.id), 0.5)
   // Their sessions have ended over night.
   await join(shop, 'staff').send('PUT /insights/daily-report/me', { receive: false })
   // The server was off at 8.
   expect(at('2026-12-24T11:30')).toEqual([owner.id])
+  expect(last).toContain('Sales -₹100.00 on 0 bills | Returns taken off ₹100.00 | Money')
   expect((await join(shop).send<DailyReport>('GET /insights/daily-report')).data).toMatchObject({
     enabled: true,
     canEdit: true,

@@ -11,12 +11,7 @@ import type {
   TopInsight,
   TradeReport,
 } from '#/books/reports/client'
-import type {
-  DashboardReport,
-  PartyDuesBills,
-  ReceivablesAging,
-  ShopDues,
-} from '#/money/dues/client'
+import type { DashboardReport, ReceivablesAging, ShopDues } from '#/money/dues/client'
 import type { Bill } from '#server/core/bills/bills'
 import { savePreferences } from '#server/core/settings/preferences'
 import { testShop } from '#server/demo/testShop'
@@ -245,15 +240,11 @@ test.each([1, 2])('random months have one total, whoever asks (%i)', async (seed
   const aging = await ask<ReceivablesAging>('/billing-reports/receivables-aging')
   const balances = await ask<PartyBalances>('/insights/party-balances')
   const dues = await ask<ShopDues>('/billing-reports/dues')
-  const openings = await Promise.all(
-    parties.map((id) => ask<PartyDuesBills>(`/billing-reports/dues/${id}`)),
-  )
   expect([balances.totalPaise, report.receivablePaise]).toEqual([dues.owedPaise, dues.owedPaise])
   expect(dues.owedPaise).toBe(sum(Object.values(aging)))
-  expect(await totalsOf('whDuesRoute')).toMatchObject({ owedPaise: balances.totalPaise })
-  expect(await totalsOf('whDuesSalesman')).toMatchObject({
-    owedPaise: dues.owedPaise - sum(openings.map(({ openingPaise }) => openingPaise)),
-  })
+  const byRoute = await totalsOf('whDuesRoute')
+  expect(byRoute).toMatchObject({ owedPaise: balances.totalPaise })
+  expect(await totalsOf('whDuesSalesman')).toEqual(byRoute)
 })
 
 test('rings of one item cost what they weigh, and one that came back takes the average off', async () => {

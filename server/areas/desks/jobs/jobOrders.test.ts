@@ -22,6 +22,8 @@ import { keepConsent } from '#server/core/consents'
 import { contactLedger } from '#server/core/figures/contactLedger'
 import { openBills } from '#server/core/figures/dues'
 import { owedInAllBy } from '#server/core/figures/owedInAll'
+import { jobs } from '#server/core/jobs/jobs'
+import { taxedTwice } from '#server/core/orders/moneyForBills'
 import { payments } from '#server/core/payments/payments'
 import { onHandOf } from '#server/core/stock/stock'
 import { warningsOf } from '#server/core/returns/warnings'
@@ -643,6 +645,12 @@ test('a bill typed by hand is offered what was paid ahead for its work, and no o
   const typed = await bill(cards)
   for (const one of [before, ...beside]) expect(await offered(one)).toBeNull()
   expect(await offered(typed)).toMatchObject({ sourceId: id, availablePaise: 2000_00 })
+  // Only once the work was handed back without another bill was this one surely for it.
+  const twice = () => taxedTwice(shop, '2026-12-31').length
+  expect(twice()).toBe(0)
+  jobs(shop).change(id, { status: 'DELIVERED' })
+  expect(twice()).toBe(1)
+  jobs(shop).change(id, { status: 'RECEIVED' })
 
   // Two jobs: nobody knows whose work it is.
   const other = await job({ estimatePaise: 6000_00 })

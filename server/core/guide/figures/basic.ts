@@ -281,12 +281,15 @@ export const salesOver = (usual: 'day' | 'month') =>
       if (seller) {
         return { value: rupees(soldByEach(asked, days).get(seller.name) ?? 0), of: seller.name }
       }
-      const { salesPaise, billCount } = figuresOf(shop, days)
+      const { salesPaise, billCount, returnsPaise } = figuresOf(shop, days)
       if (days.contactId) return rupees(salesPaise)
       const { from, to } = days
       if (from === today && to === today) {
         const figures = { topic: 'sales_today', salesPaise, bills: billCount } as const
-        return answer(asked, say(asked, 'soldToday', rupeeDigits(salesPaise), billCount), figures)
+        const sold = say(asked, 'soldToday', rupeeDigits(salesPaise), billCount)
+        // Home tells the bills as they were written.
+        const back = returnsPaise > 0 && say(asked, 'returnsTakenOff', rupeeDigits(returnsPaise))
+        return answer(asked, [sold, back].filter(Boolean).join(' '), figures)
       }
       const month = monthOf(today)
       if (from === month.from && to === month.to) {

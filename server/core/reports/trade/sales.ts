@@ -1,10 +1,11 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { timesOver } from '#/billing/rounding'
+import { sumOf } from '#/billing/sumOf'
 import type { Shop } from '#server/frame/shop'
 import { textOf } from '../../books/bills'
 import type { Days } from '../../books/voucher'
 import { figuresBy } from '../../figures/figures'
-import { billsAsked, owedInAll } from '../../figures/owedInAll'
+import { owedInAll } from '../../figures/owedInAll'
 import { schemes } from '../../prices/offers'
 import { contacts } from '../../parties/parties'
 import { cutFinder } from '../../pharmacy/doctors'
@@ -110,11 +111,17 @@ export const whDuesRoute: Report = (shop) => {
   })
 }
 
+/** The same by who sold: what was owed before the shop kept its books here was sold by nobody. */
 export const whDuesSalesman: Report = (shop) => {
   const groups = new Groups('salesman')
-  for (const { id, balanceDuePaise, overduePaise } of billsAsked(shop)) {
-    const salesman = salesmanOf(shop, id)
-    groups.add({ salesman, bills: 1, owedPaise: balanceDuePaise, overduePaise })
+  for (const { bills, openingPaise: owedPaise, overduePaise: latePaise } of owedInAll(shop)) {
+    for (const { id, balanceDuePaise, overduePaise } of bills) {
+      const salesman = salesmanOf(shop, id)
+      groups.add({ salesman, bills: 1, owedPaise: balanceDuePaise, overduePaise })
+    }
+    if (owedPaise === 0) continue
+    const overduePaise = latePaise - sumOf(bills, (bill) => bill.overduePaise)
+    groups.add({ salesman: '', bills: 0, owedPaise, overduePaise })
   }
   return table({
     columns: ['salesman', 'bills', 'owedPaise', 'overduePaise'],

@@ -21,9 +21,10 @@ function KitchenStock({ paise }: { paise: number }) {
   )
 }
 
-/** Below a statement: what makes its profit larger than the shop's own. */
+/** Below a statement: what makes its profit larger or smaller than the shop's own. */
 export function UnderProfit({ statement }: { statement: ProfitLoss }) {
   const { collectedPaise = 0, marketFeePaise = 0, kitchenStockPaise = 0 } = statement
+  const { notTakenInCount = 0 } = statement
   return (
     <>
       <AllIsProfit statement={statement} />
@@ -38,6 +39,14 @@ export function UnderProfit({ statement }: { statement: ProfitLoss }) {
       {marketFeePaise > 0 && (
         <Note whole>
           {trf('Market fee still to be paid to the committee: {0}.', formatPaise(marketFeePaise))}
+        </Note>
+      )}
+      {notTakenInCount > 0 && (
+        <Note whole>
+          {trf(
+            'Purchase bills not taken into stock: {0}. Until then the profit counts their goods as used up.',
+            String(notTakenInCount),
+          )}
         </Note>
       )}
       {kitchenStockPaise > 0 && <KitchenStock paise={kitchenStockPaise} />}

@@ -640,6 +640,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   '{0} is owed {1}. Does this pay it?': '{0} को {1} देने बाकी हैं। क्या यह उसी का भुगतान है?',
   '{0} is owed {1}. Does this pay it, and {2} ahead?':
     '{0} को {1} देने बाकी हैं। क्या यह उसी का भुगतान है, और {2} एडवांस?',
+  'Commission of {0} is due to {1}. Does this pay it?':
+    '{1} को {0} कमीशन देना बाकी है। क्या यह उसी का भुगतान है?',
   '{0} for {1} stands in the used vehicles register already. Is this the same money?':
     '{1} के {0} पुरानी गाड़ियों के रजिस्टर में पहले से हैं। क्या ये वही पैसे हैं?',
   '{0} for what was handed in came off bill {1} already. Is this the same money?':
@@ -665,6 +667,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   '{0} owes you {1}. Does this pay it?': '{0} पर {1} बाकी है। क्या यह उसी का भुगतान है?',
   '{0} owes you {1}. Does this pay it, and {2} ahead?':
     '{0} पर {1} बाकी है। क्या यह उसी का भुगतान है, और {2} एडवांस?',
+  'Does {0} pay back the loan on lot {1}?': 'क्या {0} लॉट {1} का लोन लौटा रहे हैं?',
   '{0} owes you nothing any more. If this was for something else, save it again.':
     '{0} पर अब कुछ बाकी नहीं है। अगर यह किसी और चीज़ के लिए था, तो इसे फिर सेव करें।',
   'What customers paid to {0} is in your books already, and would count twice. If this was for something else, type what for.':
