@@ -9,6 +9,7 @@ import type {
 import { readSizeCurve, sizeKey } from '#/masters/stock/reorder/rules/sizeCurve'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
+import { whileUnchanged } from '../../frame/whileUnchanged'
 import { type Product, products, stockedItems } from '../items/items'
 import { unexpired } from '../stock/expiryDesk'
 import { madeHere } from '../stock/ownSweets'
@@ -16,40 +17,43 @@ import { IS_SOLD } from '../stock/soldMoves'
 import { signedMillis, signedQuantity } from '../stock/stock'
 import { levelsOf } from '../stock/stockLevels'
 import { canRunOut } from '../stock/stockList'
-import { openPurchases, type PurchaseBill, type PurchaseLine } from './bills'
+import { openPurchases, type PurchaseBill } from './bills'
 import { orderAgain, placeOrder, type PurchaseOrder, purchaseOrders, sentOrder } from './orders'
 
 const DAY_MS = 86_400_000
 /** For what has no level: so many days of its sales stay on the shelf. */
 const WEEK = 7
 
-export interface LastBought {
-  bill: Saved<PurchaseBill>
-  line: PurchaseLine
+interface LastBought extends Pick<PurchaseBill, 'vendorName' | 'contactId'> {
   /** Of one in the item's own unit, whatever pack it came in. */
   unitCostPaise: number
   /** When a bill of it was typed last: that may be one of an earlier day. */
   typedAt: string
 }
 
-/** The purchase that brought each item last: whoever sold it then is asked again. */
-export function lastBought(shop: Shop): ReadonlyMap<string, LastBought> {
-  const last = new Map<string, LastBought>()
-  for (const bill of openPurchases(shop)) {
-    const typedAt = bill.createdAt
-    for (const line of bill.lines) {
-      if (!line.productId) continue
-      const known = last.get(line.productId)
-      if (known) {
-        if (typedAt > known.typedAt) known.typedAt = typedAt
-        continue
+/**
+ * From whom each item came last: whoever sold it then is asked again. Home asks for it, and would read the purchases of
+ * all years each time.
+ */
+export const lastBought = whileUnchanged(
+  'purchaseBill',
+  (shop): ReadonlyMap<string, LastBought> => {
+    const last = new Map<string, LastBought>()
+    for (const { vendorName, contactId, lines, createdAt: typedAt } of openPurchases(shop)) {
+      for (const line of lines) {
+        if (!line.productId) continue
+        const known = last.get(line.productId)
+        if (known) {
+          if (typedAt > known.typedAt) known.typedAt = typedAt
+          continue
+        }
+        const unitCostPaise = Math.round(line.unitCostPaise / Number(line.unitFactor ?? 1))
+        last.set(line.productId, { vendorName, contactId, unitCostPaise, typedAt })
       }
-      const unitCostPaise = Math.round(line.unitCostPaise / Number(line.unitFactor ?? 1))
-      last.set(line.productId, { bill, line, unitCostPaise, typedAt })
     }
-  }
-  return last
-}
+    return last
+  },
+)
 
 /**
  * The last order of each item, and the day on which it was meant: few bills name their order, so that one may have come
@@ -125,7 +129,7 @@ export function reorderSuggestions(shop: Shop, { leadDays, salesDays }: Asked) {
     signedMillis(levels.get(id)?.reorderLevel ?? '') ?? null
   const facts = (id: string, kept: number | null) => {
     const [held, of] = [stock.get(id) ?? 0, sold.get(id) ?? 0]
-    const vendorName = bought.get(id)?.bill.vendorName
+    const vendorName = bought.get(id)?.vendorName
     return {
       supplier: vendorName ? { name: vendorName } : null,
       ordered: orderOf(id),
@@ -241,11 +245,11 @@ export function draftOrders(shop: Shop, wanted: readonly WantedGoods[]): DraftOr
     one.contactId ?? one.vendorName
   const bySupplier = Map.groupBy(
     goods.flatMap(({ from, ...one }) => (from ? { ...one, ...from } : [])),
-    ({ bill }) => supplierOf(bill),
+    supplierOf,
   )
   return {
     orders: [...bySupplier].map(([supplier, bySameSupplier]) => {
-      const { vendorName, contactId } = bySameSupplier[0]!.bill
+      const { vendorName, contactId } = bySameSupplier[0]!
       const lines = bySameSupplier.map(({ id, name, unit, quantity, unitCostPaise }) => ({
         productId: id,
         description: name,
