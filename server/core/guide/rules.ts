@@ -454,9 +454,11 @@ export const RULES: readonly Rule[] = [
       'કોને રૂપિયા આપવાના છે',
       'કોને રૂપિયા ચૂકવવાના છે',
       'કોને પૈસા આપવાના છે',
+      'વેપારીને કેટલા આપવાના છે',
     ],
     instead: ({ said, names }, key) =>
       ((['debtors', 'balance'].includes(key) && (isMineToPay(said) || isSuppliersToPay(said))) ||
+        (['ask', 'none'].includes(key) && isHowMuchToSuppliers({ said, names })) ||
         (MONEY_TO_GIVE.includes(key) && isMoneyToGive(said) && isWhom(said))) &&
       mentionsIn(said, names, 'party').length === 0
         ? 'toPay'
@@ -1351,6 +1353,14 @@ const isWho = reads(/(?<!\p{L})કોણે(?!\p{L}|\p{M})/u)
 const isToTake = heard('lena|lene|levana|levanu|leva na|collect|owes|owe (me|us)')
 const isSuppliersToPay = (said: Said): boolean =>
   said.has('supplier') && !said.has('customer') && !isToTake(said)
+const isToGive = heard('aapvana|aapva na|aapvanu|aapva nu|devana|deva na|chukavana|chukava na')
+const isHowMuchToSuppliers = ({ said, names }: Pick<Asked, 'said' | 'names'>): boolean =>
+  isSuppliersToPay(said) &&
+  COUNTS(said) &&
+  isToGive(said) &&
+  !said.has('item', 'order') &&
+  // Nor a stranger: "vepari Ramesh ne".
+  partyOf(said, names).part !== 'to'
 const isPayout = hears('payout', 'G|ko|to')
 const wasCollected = heard('vasool|vasul|vasooli|vasuli|collect|collected')
 const wereSold = hears(
