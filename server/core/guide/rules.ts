@@ -834,6 +834,18 @@ export const RULES: readonly Rule[] = [
         : null,
   },
   {
+    does: 'What is only ordered from a supplier has not been bought.',
+    says: ['Purchase order Metro Traders 8 lock at 185'],
+    instead: (asked, key) =>
+      key === 'purchase' &&
+      saysPurchaseOrder(asked.said) &&
+      !verbIn(asked.said) &&
+      ['VENDOR', 'BOTH'].includes(partyIn(asked)?.type ?? '') &&
+      isOffered('way:purchaseOrders', screensIn(asked.shop))
+        ? 'way:purchaseOrders'
+        : null,
+  },
+  {
     does: 'Commission is told as what it is, and not as a balance; what was paid of it is a cost.',
     says: ['how much commission does Gita get', 'ગીતાનું કમિશન કેટલું છે', 'Gita ko 500 commission diya'],
     askedIn: ['retail', 'building'],
@@ -1197,6 +1209,8 @@ const isSoldFor = hears(
   NOT,
 )
 const saysBounced = heard('(cheque|check|chek) (~ )?(bounce|bounced|bauns)')
+/** "Purchase order 14 ki entry", "bill against purchase order 14": the goods are there. */
+const saysPurchaseOrder = hears('purchase order', 'bill|entry|against')
 const saysCommission = heard('commission|commissions|kamishan|komishan')
 const saysDiscount = heard('discount|diskaunt')
 /** "Metro se 12000 ka discount mila"; "paid Metro 5000 after discount" was paid. */
