@@ -93,7 +93,7 @@ export const answers = area({
           payerName: partyName = null,
           amountPaise: totalPaise,
         } = sent
-        checkNotHandedIn(call.shop, { category, partyName, totalPaise })
+        checkNotHandedIn(call.shop, { category, partyName, totalPaise }, true)
       }
       const payment = takePayment(call.shop, { ...sent, contactId })
       joinCheque(call.shop, payment)

@@ -165,6 +165,7 @@ const PAGES: Readonly<Record<string, Page>> = {
       cashDiscountBps: 100,
       paidPaise: 50_00,
       paymentMode: 'UPI',
+      paidOn: '2026-11-30',
       tradeFields: { lrNumber: 'LR-41', transporterName: 'Jay Roadlines', agentName: 'Maheshbhai' },
       lines: [
         {

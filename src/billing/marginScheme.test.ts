@@ -68,8 +68,8 @@ it('taxes the margin on a vehicle at the rate of the day of its bill', () => {
   const product = { hsnCode: '8703', gstVariant: null }
   const rateOn = (day: string, vMarginRate?: string) =>
     landPart({ product, tradeFields: { ...car, vMarginRate } }, false, day).gstRateBps
-  expect([rateOn('2025-01-24'), rateOn('2025-01-24', '18')]).toEqual([1200, 1800])
-  expect([rateOn('2025-01-25'), rateOn('2027-01-01', '12')]).toEqual([1800, 1800])
+  expect([rateOn('2025-01-15'), rateOn('2025-01-15', '18')]).toEqual([1200, 1800])
+  expect([rateOn('2025-01-16'), rateOn('2027-01-01', '12')]).toEqual([1800, 1800])
 })
 
 it('writes a number plate as the register holds it', () => {

@@ -30,7 +30,7 @@ export const MARGIN_RATE_BIG_BPS = 1800
 export const MARGIN_RATE_GOODS_BPS = 1800
 
 /** Notification 4/2025: used vehicles of every kind bear the higher rate, whatever is picked. */
-const ALL_BIG_SINCE = '2025-01-25'
+const ALL_BIG_SINCE = '2025-01-16'
 
 /** Whether there is still a choice of rates on a day. */
 export const asksMarginRate = (day: string): boolean => day < ALL_BIG_SINCE

@@ -30,6 +30,8 @@ export interface AlreadyBilled {
   sent: readonly PaperOfGoods[]
   /** Of a draft bill: what there is less of than it takes. */
   short?: readonly { name: string; onHandQuantity: string }[]
+  /** What left on its challan and isn't on it. */
+  back?: PaperOfGoods['goods']
 }
 
 export type BilledFrom = 'estimates' | 'sales-orders' | 'delivery-challans' | 'invoices'

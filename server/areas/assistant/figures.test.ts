@@ -3,6 +3,7 @@ import type { GuideReply } from '#/assistant/rules/guideReply'
 import type { Business } from '../../core/business/business'
 import { bills } from '../../core/bills/bills'
 import { keepConsent } from '../../core/consents'
+import { products } from '../../core/items/items'
 import { levelsOf } from '../../core/stock/stockLevels'
 import { rupees } from '../../core/guide/figures/told'
 import { GYM, testGym } from '../../demo/testGym'
@@ -373,6 +374,16 @@ test('what must be ordered is told by how it sells, and no sweet that is made he
   expect(await ask('What must I order?')).toBe('Running out: 1\nSugar: 5 KGS')
   levelsOf(shop).put(penda, { reorderLevel: '10' }, { reorderLevel: '10', overstockLevel: null })
   expect(await ask('What must I order?')).toMatch(/^Running out: 2\n/)
+
+  // Both sizes are there, and fewer than the shop keeps of them.
+  const frock = await make('/products', { name: 'Frock', hsnCode: '6204', defaultGstRateBps: 0 })
+  await make(`/products/${frock}/variants/grid`, { sizes: ['S', 'L'], colours: [] })
+  const sizes = products(shop).list({ where: { parentProductId: frock } })
+  const counted = sizes.map(({ id }) => ({ productId: id, quantity: '7' }))
+  await make('/inventory/stock-entries', { direction: 'IN', lines: counted })
+  levelsOf(shop).put(frock, { reorderLevel: '20' }, { reorderLevel: '20', overstockLevel: null })
+  const told = await ask('What must I order?')
+  expect(told).toContain('\nFrock · S: 7 PCS\nFrock · L: 7 PCS')
 })
 
 test('who comes to a hotel is told by the bookings, also into a room that is left that day', async () => {

@@ -259,6 +259,58 @@ test('a cheque is money when it clears; when it bounces its bill is owed again',
   expect(await uncleared()).toBe(60_00)
 })
 
+test('a cheque on account names the bills that it leaves unpaid when it bounces', async () => {
+  const { make, pay, post } = testBank()
+  const contactId = (await make('/contacts', { displayName: 'Kiran Patel' })).id
+  const line = { description: 'Rice', hsnCode: '1006', quantity: '1', gstRateBps: 0 }
+  const bill = async (unitPricePaise: number) => {
+    const lines = [{ ...line, unitPricePaise }]
+    const { id } = await make('/invoices', {
+      contactId,
+      invoiceDate: '2026-06-20T06:00:00Z',
+      lines,
+    })
+    await post(`/invoices/${id}/issue`)
+    return id
+  }
+  const bills = [await bill(900_00), await bill(400_00)]
+  const paid = await pay('CHEQUE', 1_300_00, { contactId, reference: '000123' })
+  const { data } = await post<{ reopenedInvoiceIds: string[] }>(`/cheques/${paid}/bounce`, {
+    reason: 'No funds',
+  })
+  expect(new Set(data.reopenedInvoiceIds)).toEqual(new Set(bills))
+})
+
+test('a cheque that was written down and stands under Expenses is no payment that is missing', async () => {
+  const { get, make, post } = testBank()
+  const write = async (chequeNumber: string, partyName: string, rupees: number, day: string) => {
+    const written = { direction: 'OUTBOUND', chequeNumber, partyName, amountPaise: rupees * 100 }
+    const { id } = await make('/cheques', { ...written, chequeDate: `2026-06-${day}` })
+    await post(`/cheques/${id}/clear`)
+  }
+  const spend = (vendorName: string | undefined, rupees: number, day: string) =>
+    make('/finance/expenses', {
+      taxablePaise: rupees * 100,
+      gstRateBps: 0,
+      category: 'Rent',
+      vendorName,
+      expenseDate: `2026-06-${day}`,
+      paymentSource: 'CHEQUE',
+    })
+  await write('1', 'Landlord', 9000, '20')
+  await spend(undefined, 9000, '05')
+  await write('2', 'Godown', 8000, '20')
+  await spend('godown', 8000, '04')
+  await write('3', 'Mill', 7000, '20')
+  await spend('Landlord', 7000, '20')
+  for (const number of ['4', '5', '6', '7']) await write(number, 'Wages', 600, '20')
+  await spend(undefined, 600, '19')
+  const { cheques } = await get<{ cheques: ChequeRecord[] }>('/cheques')
+  const missing = cheques.filter(({ paymentId }) => !paymentId).map((one) => one.partyName)
+  // The newest first.
+  expect(missing).toEqual(['Wages', 'Wages', 'Wages', 'Mill', 'Godown'])
+})
+
 test('a cheque that was only written down pays what its customer owes, unless two are called so', async () => {
   const { get, make, post } = testBank()
   const meera = { displayName: 'Meera Textiles', openingBalancePaise: 60_000_00 }

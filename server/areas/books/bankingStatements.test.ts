@@ -1712,10 +1712,8 @@ test.each([
     expect((await post(`/purchases/suppliers/${contactId}/cash-back`, given)).status).toBe(200)
     if (mode === 'CHEQUE') {
       expect(await get('/cheques')).toMatchObject({
-        cheques: [
-          { direction: 'INBOUND', amountPaise: 500_00 },
-          { direction: 'INBOUND', amountPaise: 300_00 },
-        ],
+        cheques: [{ direction: 'INBOUND', amountPaise: 800_00 }],
+        meta: { total: 1 },
       })
     }
     waitUntil('2026-06-13')
@@ -1963,6 +1961,77 @@ test('a match that came apart leaves nothing behind when its line gets another',
   expect((await get<{ accounts: BankAccount[] }>('/bank-accounts')).accounts).toMatchObject([
     { balancePaise: 51_000_00, unclearedInPaise: 700_00 },
   ])
+})
+
+test.each([
+  [400, 500],
+  [900, null],
+])('with ₹%s on account, a line is offered its bill with ₹%s', async (rupees, owed) => {
+  const { get, id, make, post, reconciliation, sendFile } = await testBank()
+  const { contactId, bill, invoiceNumber } = await billOfRice({ make, post })
+  await make('/payments', { source: 'CASH', amountPaise: rupees * 100, contactId })
+  const line = `2026-06-01,NEFT ${invoiceNumber},500.00,CR`
+  await sendFile('import', ['Date,Details,Amount,Type', line], DR_OR_CR)
+  const [found] = (await reconciliation()).lines
+  const draft = await get<LineDraft>(`/bank-accounts/${id}/reconciliation/lines/${found!.id}/draft`)
+  expect(draft.contactId).toBe(contactId)
+  const told = [found!.invoiceSuggestion, draft.invoiceId, draft.invoiceBalanceDuePaise]
+  expect(told).toEqual(
+    owed
+      ? [expect.objectContaining({ exact: true, balanceDuePaise: owed * 100 }), bill.id, owed * 100]
+      : [null, undefined, undefined],
+  )
+})
+
+test('one cheque for two bills of a supplier waits, clears and bounces as one', async () => {
+  const { act, get, id, make, post, reconciliation, sendFile, waitUntil } = await testBank()
+  const { id: contactId } = await make('/contacts', { displayName: 'Kesar Mills', type: 'VENDOR' })
+  const line = { description: 'Flour', quantity: '1', gstRateBps: 0 }
+  const bill = (unitCostPaise: number, more: object) =>
+    make('/purchases/bills', {
+      billDate: '2026-06-01',
+      vendorName: 'Kesar Mills',
+      lines: [{ ...line, unitCostPaise }],
+      ...more,
+    })
+  const written = { direction: 'OUTBOUND', chequeNumber: '004411', amountPaise: 4_150_00 }
+  await post('/cheques', { ...written, chequeDate: '2026-06-01' })
+  // On one of them nobody was picked.
+  const bills = [await bill(2_900_00, { contactId }), await bill(1_250_00, {})]
+  for (const [at, amountPaise] of [2_900_00, 1_250_00].entries()) {
+    const paid = { amountPaise, mode: 'CHEQUE', reference: '004411', bankAccountId: id }
+    await post(`/purchases/bills/${bills[at]!.id}/payments`, paid)
+  }
+  const register = async () =>
+    (await get<{ cheques: ChequeRecord[] }>('/cheques')).cheques.map((one) => [
+      one.chequeNumber,
+      one.amountPaise / 100,
+      one.status,
+    ])
+  const waits = [['004411', 4150, 'PENDING']]
+  expect(await register()).toEqual(waits)
+
+  waitUntil('2026-06-03')
+  await sendFile('import', ['Date,Details,Out', '03-06-2026,CHQ PAID 004411,4150'], {
+    headerRow: 0,
+    date: 0,
+    narration: 1,
+    debit: 2,
+  })
+  const { lines, unmatchedBook } = await reconciliation()
+  const lineId = lines[0]!.id
+  const entries = unmatchedBook.map(({ kind, id: entry }) => ({ kind, id: entry }))
+  expect((await act('match', { lineId, entries })).status).toBe(200)
+  expect(await register()).toEqual([['004411', 4150, 'CLEARED']])
+  await act('unmatch', { lineId })
+  expect(await register()).toEqual(waits)
+
+  const [cheque] = (await get<{ cheques: ChequeRecord[] }>('/cheques')).cheques
+  await post(`/cheques/${cheque!.id}/bounce`, { reason: 'No funds' })
+  expect(await register()).toEqual([['004411', 4150, 'BOUNCED']])
+  const owed = await get<{ summary: { payablePaise: number } }>('/purchases/bills')
+  const { accounts } = await get<{ accounts: BankAccount[] }>('/bank-accounts')
+  expect([owed.summary.payablePaise, accounts[0]?.balancePaise]).toEqual([4_150_00, 50_000_00])
 })
 
 test.each([

@@ -159,6 +159,22 @@ test('a loan in notes comes into the drawer, and what is paid in notes leaves it
   expect(await held()).toEqual([1_000_00, -1_000_00])
 })
 
+test.each([
+  ['the same day', 0, 1_00_000],
+  ['a month later', 31, -4_00_000],
+])('a loan from before the bank was counted, closed on %s', async (_, days, rupees) => {
+  const { make, shop, join, clock } = testShop('kirana', '2026-08-20T06:00:00Z')
+  const bank = { name: 'HDFC', type: 'BANK', openingBalancePaise: 1_00_000_00 }
+  await make('/bank-accounts', { ...bank, openingBalanceDate: '2026-08-15' })
+  const typed = { ...terms, principalPaise: 5_00_000_00, startDate: '2026-08-01' }
+  const { id } = await make('/loans', typed)
+  clock.now += days * 86_400_000
+  const { send } = join(shop)
+  await send(`POST /loans/${id}/close`, {})
+  const { data } = await send<{ accounts: object[] }>('GET /bank-accounts')
+  expect(data.accounts).toMatchObject([{ balancePaise: rupees * 100 }])
+})
+
 test('a loan that ran before the shop came stands against the owner, with what was paid of it', async () => {
   const { send, make, shop, join, clock } = testShop('kirana', '2027-01-20T06:00:00Z')
   const truck = {

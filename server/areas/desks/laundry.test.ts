@@ -103,6 +103,55 @@ test('bags of one customer go on one bill, which comes to what was said when the
   expect((await move(paid.id, 'DELIVERED')).toPayPaise).toBe(0)
 })
 
+test('who has paid ahead is asked for what that leaves of their bags, and for no other bag', async () => {
+  const { make, send } = testShop('services', '2026-12-22T06:00:00Z')
+  const open = async (displayName: string, ...prices: number[]) => {
+    const { id: contactId } = await make('/contacts', { displayName })
+    const ids: string[] = []
+    for (const [at, ratePaise] of prices.entries()) {
+      const lines = [{ item: 'Blanket', quantity: 1, ratePaise }]
+      const bag = { ...USUAL, contactId, customerName: displayName, tagNo: String(at + 1), lines }
+      ids.push((await make('/laundry/tickets', bag)).id)
+    }
+    const ready = async () => {
+      const bags = await Promise.all(
+        ids.map((id) => send<LaundryTicket>(`POST /laundry/tickets/${id}/status`, READY)),
+      )
+      const { data } = await send<{ items: LaundryTicket[] }>(
+        `GET /laundry/tickets?search=${displayName}`,
+      )
+      expect(data.items.toReversed()).toEqual(bags.map((bag) => bag.data))
+      return bags.map(({ data: { toPayPaise, readyMessage = '' } }) => [
+        toPayPaise,
+        readyMessage?.replace(/^Your laundry is |\. [^.]*$/g, ''),
+      ])
+    }
+    return { contactId, ids, ready }
+  }
+  const READY = { status: 'READY' }
+  const ahead = await open('Hetal', 420_00, 600_00)
+  const { contactId } = ahead
+  await make('/payments', { contactId, source: 'UPI', amountPaise: 900_00 })
+  expect(await ahead.ready()).toEqual([
+    [0, 'ready, and paid: bag 1'],
+    [120_00, 'ready: bag 2, 1 piece, ₹120.00'],
+  ])
+  // Once the second is on a draft, that has the money first.
+  await send('POST /laundry/bill', { ids: ahead.ids.slice(1) })
+  expect(await ahead.ready()).toEqual([
+    [120_00, 'ready: bag 1, 1 piece, ₹120.00'],
+    [0, 'ready, and paid: bag 2'],
+  ])
+
+  const monthly = await open('Sagar', 300_00, 700_00)
+  const { data } = await send<{ invoiceId: string }>('POST /laundry/bill', { ids: monthly.ids })
+  await send(`POST /invoices/${data.invoiceId}/issue`)
+  expect(await monthly.ready()).toEqual([
+    [1000_00, 'ready: bag 1, 1 piece, ₹300.00'],
+    [1000_00, 'ready: bag 2, 1 piece, ₹700.00'],
+  ])
+})
+
 test('a walk-in’s bag that went out without a bill is still to be billed for a month', async () => {
   const { make, clock, join, shop } = testShop('services', '2026-12-22T06:00:00Z')
   const lines = [{ item: 'Kurta', quantity: 4, ratePaise: 45_00 }]

@@ -13,6 +13,7 @@ import {
   sentBag,
   settingsOf,
   takeIn,
+  toPayOfBags,
 } from '../../core/laundry/bags'
 import { laundrySlip } from '../../core/laundry/slip'
 import { phonesFor } from '../../core/parties/phones'
@@ -88,7 +89,8 @@ export const answers = area({
               ),
           ),
       )
-      return { ...page, items: page.items.map((bag) => sentBag(shop, bag)) }
+      const toPay = toPayOfBags(shop)
+      return { ...page, items: page.items.map((bag) => sentBag(shop, bag, toPay)) }
     }),
     'GET /laundry/tickets/{id}': may('billing.read', ({ shop, params }) =>
       sentBag(shop, bags(shop).get(params.id)),

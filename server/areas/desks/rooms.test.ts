@@ -136,8 +136,8 @@ it('bills a guest who came early and left early for the nights in the house, wit
     const draft = await draftOf(id)
     expect((await draftOf(id)).id).toBe(draft.id)
     expect(draft.totalPaise).toBe(5_796_00)
-    // Nothing was paid yet: the page of the stay does not say "0 due" beside its draft.
-    expect((await stay(id)).invoice?.balanceDuePaise).toBe(5_796_00)
+    // The page of the stay does not say "0 due" beside its draft, and asks for no advance again.
+    expect((await stay(id)).invoice?.balanceDuePaise).toBe(4_296_00)
     expect((await send(`POST /room-stays/${id}/apply-advance`, {})).error).toContain('no issued')
     issueBill(shop, draft.id)
     const applied = await send<RoomStay>(`POST /room-stays/${id}/apply-advance`, {})

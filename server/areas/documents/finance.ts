@@ -25,7 +25,7 @@ import {
 } from '../../core/expenses/input'
 import { checkEarned, checkIsCost, checkNoDeposit } from '../../core/expenses/notEarned'
 import { openDay } from '../../core/expenses/openDay'
-import { payOwed } from '../../core/expenses/payOwed'
+import { type Answer, type PaidOwed, payOwed } from '../../core/expenses/payOwed'
 import { checkPaysNothing, checkStaysOnSite, isSamePayment } from '../../core/expenses/paidFor'
 import { takeOwed, WAITED_INDEX } from '../../core/payments/paidAsIncome'
 import { checkFarmerVoid, STAYS_WORDS } from '../../core/mandi/farmerMoney'
@@ -39,6 +39,7 @@ import {
   paidOutHere,
   putBack,
 } from '../../core/till/shiftRecords'
+import { withDrawersKept } from '../../core/till/shifts'
 import { seedExpenses } from '../../demo/seedExpenses'
 import { debtPaid, isForSame, isPutIn } from '../../core/expenses/taxPaid'
 import { area } from '../../frame/area'
@@ -88,6 +89,33 @@ function cancel(shop: Shop, records: Records<Entry>, id: string, voidReason: str
   records.change(id, { voidedAt: shop.db.stamp(), voidReason })
 }
 
+function book(shop: Shop, expense: Expense): Saved<Expense> {
+  const paidDebt = debtPaid(shop, { ...expense, paise: expense.totalPaise })
+  return expenses(shop).add({ ...expense, paidDebt })
+}
+
+const payAsOwed = (shop: Shop, expense: Expense, answer: Answer): PaidOwed | null =>
+  payOwed(shop, expense, answer, (paise, usual) => {
+    const named = { category: expense.category ?? usual ?? null }
+    if (paise === expense.totalPaise) return book(shop, { ...expense, ...named })
+    return expense.tdsPaise > 0
+      ? refuseTds()
+      : book(shop, { ...expense, ...withTax(shop, paise, 0), ...named })
+  })
+
+/** Who is named only now may be owed the money of an entry, or owe it: that is paid in its place, on its day. */
+const payInstead = <Paid>(
+  shop: Shop,
+  records: Records<Entry>,
+  id: string,
+  pay: () => Paid | null,
+): Paid | null =>
+  withDrawersKept(shop, () => {
+    const paid = pay()
+    if (paid) cancel(shop, records, id, 'This paid what was owed.')
+    return paid
+  })
+
 export const answers = area({
   tables: WAITED_INDEX,
   seed: seedExpenses,
@@ -128,26 +156,18 @@ export const answers = area({
         ...NOT_VOIDED,
       }
       checkKept(expense)
-      const spend = (part: Partial<Expense>) => {
-        const spent = { ...expense, ...part }
-        const paidDebt = debtPaid(shop, { ...spent, paise: spent.totalPaise })
-        return expenses(shop).add({ ...spent, paidDebt })
-      }
-      const { totalPaise, tdsPaise } = expense
-      const paidOwed = payOwed(shop, expense, sent, (paise, usual) => {
-        const named = { category: category ?? usual ?? null }
-        if (paise === totalPaise) return spend(named)
-        return tdsPaise > 0 ? refuseTds() : spend({ ...withTax(shop, paise, 0), ...named })
-      })
+      const { totalPaise } = expense
+      const paidOwed = payAsOwed(shop, expense, sent)
       if (paidOwed) {
         log({ summary: 'paid what was owed', subject: paidOwed.paidTo, amountPaise: totalPaise })
         return { ...paidOwed, totalPaise }
       }
       checkIsCost(shop, expense)
-      return sentExpense(shop, spend(sent.paysDebt === false ? { isNew: true } : {}))
+      const isNew = sent.paysDebt === false && { isNew: true as const }
+      return sentExpense(shop, book(shop, { ...expense, ...isNew }))
     }),
     'PATCH /finance/expenses/{id}': may('finance.write', (call) => {
-      const { shop, params, body } = call
+      const { shop, params, body, log } = call
       const before = open(shop, expenses(shop), params.id)
       const sent = body(expenseInput.omit({ expenseDate: true }).partial())
       checkTdsRule(call, sent)
@@ -199,7 +219,21 @@ export const answers = area({
         if (before.farmerId) refuse(409, 'FARMER_PAYMENT', STAYS_WORDS)
         checkPaysNothing(shop, before)
       }
-      return sentExpense(shop, expenses(shop).change(before.id, { ...changes, paidDebt }))
+      const isRenamed = partyName !== before.partyName
+      const after = expenses(shop).change(before.id, {
+        ...changes,
+        paidDebt,
+        ...(isRenamed && { isNew: sent.paysDebt === false || null }),
+      })
+      const paidOwed =
+        isRenamed && partyName
+          ? payInstead(shop, expenses(shop), before.id, () => payAsOwed(shop, after, sent))
+          : null
+      if (!paidOwed) return sentExpense(shop, after)
+      checkNotSetOff(shop, { expenseId: before.id })
+      const { totalPaise } = after
+      log({ summary: 'paid what was owed', subject: paidOwed.paidTo, amountPaise: totalPaise })
+      return { ...paidOwed, totalPaise }
     }),
     'POST /finance/expenses/{id}/void': may('finance.write', ({ shop, params, body }) => {
       const before = expenses(shop).get(params.id)
@@ -243,7 +277,7 @@ export const answers = area({
       })
       return sentIncome(income)
     }),
-    'PATCH /finance/other-income/{id}': may('finance.write', ({ shop, params, body }) => {
+    'PATCH /finance/other-income/{id}': may('finance.write', ({ shop, params, body, log }) => {
       const before = open(shop, otherIncome(shop), params.id)
       const sent = body(incomeInput.omit({ incomeDate: true }).partial())
       const { taxablePaise = before.taxablePaise, gstRateBps = before.gstRateBps } = sent
@@ -252,7 +286,7 @@ export const answers = area({
       // What was booked before may still be put right.
       const isOther = category !== undefined && category !== before.category
       if (isOther) {
-        checkEarned(shop, category)
+        checkNoDeposit(shop, category)
         const by = partyName === undefined ? before.partyName : partyName
         checkNoDiscount(shop, { category, partyName: by, mode })
       }
@@ -272,6 +306,16 @@ export const answers = area({
         ...(isNewHere && { intoShiftId: paidOutHere(shop, -amounts.totalPaise) }),
       })
       putBack(shop, before.intoShiftId, cashIn(after) - cashIn(before))
+      const paidOwed =
+        after.partyName === before.partyName
+          ? null
+          : payInstead(shop, otherIncome(shop), before.id, () => takeOwed(shop, after, sent))
+      if (paidOwed) {
+        const { totalPaise } = after
+        log({ type: 'PAYMENT_CREATED', subject: paidOwed.paidBy, amountPaise: totalPaise })
+        return { ...paidOwed, totalPaise }
+      }
+      if (isOther) checkEarned(shop, category)
       return sentIncome(after)
     }),
     'POST /finance/other-income/{id}/void': may('finance.write', ({ shop, params, body }) => {

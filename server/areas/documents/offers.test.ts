@@ -5,6 +5,7 @@ import type { DeliveryChallan, Estimate } from '#/documents/sales/client'
 import { draftOfEstimate, withPriceList } from '#/documents/sales/estimates/rules/estimateForm'
 import type { InvoiceAdvance } from '#/sell/issued/cards/rules/advance'
 import type { Bill } from '../../core/bills/bills'
+import type { Challan } from '../../core/challans/challans'
 import { placesOf } from '../../core/stock/godowns'
 import { serialsInStock, soldTwice } from '../../core/stock/pieces'
 import { reissue } from '../../core/bills/reissue'
@@ -292,11 +293,15 @@ test('what was ordered is billed at its price, and no more than that, on however
     const lines = [{ productId, quantity }]
     const sent = { contactId, reason: 'LINE_SALE', lines, ...more }
     const { id } = await make('/delivery-challans', sent)
+    const { data: paper } = await send<Challan>(`GET /delivery-challans/${id}`)
     await make(`/delivery-challans/${id}/dispatch`, {})
     const path = `/delivery-challans/${id}/convert-to-invoice`
     const { data } = await send<{ invoiceId: string }>(`POST ${path}`, {})
     const bill = await send<Bill>(`POST /invoices/${data.invoiceId}/issue`, {})
-    return (bill.data.lines[0]?.unitPricePaise ?? 0) / 100
+    const paise = bill.data.lines[0]?.unitPricePaise ?? 0
+    // The paper that went along names the same price.
+    expect(paper.lines[0]?.valuePaise).toBe(paise)
+    return paise / 100
   }
   const agreed = { unitPricePaise: 560_00, priceIncludesTax: false }
   const site = await customer('Site', { quantity: '30', ...agreed })
@@ -423,7 +428,13 @@ test('what the customer did not keep of a challan is home when the rest is bille
     { productId, quantity: '7' },
     { productId: phoneId, quantity: '1', serialNumbers: ['A2'] },
   ]
+  const asked = async () => {
+    const { data } = await send<AlreadyBilled>(`GET /invoices/${bill.invoiceId}/billed-already`)
+    return data.back?.map(({ quantity, unit, name }) => `${quantity} ${unit} ${name}`).toSorted()
+  }
+  expect(await asked()).toBeUndefined()
   await send(`PATCH /invoices/${bill.invoiceId}`, { lines: kept })
+  expect(await asked()).toEqual(['2 PCS Phone', '3 PCS Tea'])
   const issued = await press<Saved<Bill>>(`/invoices/${bill.invoiceId}/issue`)
   expect(there()).toEqual([35_000, 2000, ['A1', 'A3']])
 

@@ -125,6 +125,38 @@ test('typed rates stay, the rest is priced on the day of the bill, and the advan
   expect(await asked()).toEqual([530_00, 530_00, 0])
 })
 
+test('what is paid ahead comes off the page of one order, as it will come off its bill', async () => {
+  const { make, send, press, productId } = await open()
+  const { id: contactId } = await make('/contacts', { displayName: 'Falguni', stateCode: '24' })
+  const order = async (unitPricePaise: number) => {
+    const lines = [{ productId, quantity: '1', unitPricePaise, priceIncludesTax: true }]
+    return (await make('/sales-orders', { contactId, lines })).id
+  }
+  const [first, next] = [await order(2400_00), await order(500_00)]
+  await press(`/sales-orders/${first}/advance`, { amountPaise: 400_00, source: 'CASH' })
+  await make('/payments', { contactId, source: 'UPI', amountPaise: 650_00 })
+  const asked = async () => {
+    const all = await Promise.all(
+      [first, next].map((id) => send<SalesOrder>(`GET /sales-orders/${id}`)),
+    )
+    return all.map(({ data }) => [data.onAccountPaise, data.balancePaise])
+  }
+  const told = [
+    [650_00, 1350_00],
+    [0, 500_00],
+  ]
+  expect(await asked()).toEqual(told)
+  const { invoiceId } = await press<{ invoiceId: string }>(
+    `/sales-orders/${first}/convert-to-invoice`,
+  )
+  expect(await asked()).toEqual(told)
+  await press(`/invoices/${invoiceId}/issue`)
+  // That bill tells of the money itself.
+  expect((await asked())[0]).toEqual([0, 1350_00])
+  const { items } = (await send<ShopDues>('GET /billing-reports/dues')).data
+  expect(items.map(({ owedPaise }) => owedPaise)).toEqual([1350_00])
+})
+
 test('an order stays open until its bill is issued, not just made', async () => {
   const { send, shop, press, id } = await open()
   const waiting = async () => {

@@ -3,7 +3,7 @@ import { confirmedReason } from '../../core/settings/confirmed'
 import { checkSeen } from '../../core/changes/edits'
 import { noteVersion } from '../../core/changes/history'
 import { keepInBooks } from '../../core/books/books'
-import { ADVANCE_INDEX, giveAdvanceBack } from '../../core/orders/advances'
+import { ADVANCE_INDEX, giveAdvanceBack, paidDebtsOf } from '../../core/orders/advances'
 import { advanceTaxSource } from '../../core/orders/advanceTax'
 import { applyForgotten } from '../../core/orders/moneyForBills'
 import {
@@ -11,6 +11,7 @@ import {
   billOrder,
   cancelOrder,
   changeOrder,
+  listedOrder,
   moveOrder,
   orderChange,
   orderInput,
@@ -42,7 +43,7 @@ export const answers = area({
       const { items, pagination } = newestPage(query, orders(shop), {
         contactId: query.contactId,
       })
-      return { items: items.map((one) => sentOrder(shop, one)), pagination }
+      return { items: items.map((one) => listedOrder(shop, one)), pagination }
     }),
     'POST /sales-orders': may('billing.write', ({ shop, body }) =>
       sentOrder(shop, writeOrder(shop, body(orderInput))),
@@ -74,6 +75,9 @@ export const answers = area({
       const { invoiceId } = body(z.object({ invoiceId: z.string().optional() }))
       return sentOrder(shop, applyOrderAdvance(shop, params.id, invoiceId))
     }),
+    'GET /advances/{id}/give-back': may(['billing.read', 'payments.read'], ({ shop, params }) => ({
+      paidDebtsPaise: paidDebtsOf(shop, params.id),
+    })),
     'POST /advances/{id}/give-back': may('billing.refund', ({ shop, params, body }) => ({
       amountPaise: giveAdvanceBack(shop, params.id, body(advanceInput.partial())),
     })),

@@ -5,7 +5,8 @@ import type { EntryPage, Expense } from '#/documents/purchases/expenses/client'
 import type { SalesOrder } from '#/documents/orders/client'
 import type { EmptiesSummary } from '#/desks/empties/rules/move'
 import type { MandiFarmer } from '#/desks/mandi/types/pattis'
-import type { AdvanceSheet } from '#/desks/transport/fleet/records'
+import type { StorageLot } from '#/desks/mandi/storage/rules/lot'
+import type { AdvanceSheet, LrToPaySheet } from '#/desks/transport/fleet/records'
 import type { LoanSchedule } from '#/books/loans/client'
 import { formatPaise } from '#/billing/units'
 import { balancesAt } from '../../core/books/books'
@@ -13,6 +14,7 @@ import { expenses } from '../../core/expenses/entries'
 import { owedInAllBy, paidAhead } from '../../core/figures/owedInAll'
 import { payments } from '../../core/payments/payments'
 import { supplierPayments } from '../../core/purchases/payments'
+import { posStaff } from '../../core/team/posStaff'
 import { chooseAccess } from '../../frame/access'
 import type { Trade } from '../../demo/trades'
 import { testShop } from '../../demo/testShop'
@@ -84,6 +86,22 @@ const spender =
     const body = expense(rupees, vendorName, { category, paysDebt, ...more })
     const { data, error } = await send<Answer>('POST /finance/expenses', body)
     return error ?? data.paidTo ?? 'cost'
+  }
+
+/** The same of money that came in. */
+const earner =
+  (send: ReturnType<typeof testShop>['send']) =>
+  async (
+    rupees: number,
+    category: string | null,
+    payerName: string,
+    paysDebt: boolean | null = null,
+    more: object = {},
+  ): Promise<string> => {
+    const came = { category, payerName, taxablePaise: rupees * 100, gstRateBps: 0, paysDebt }
+    const sent = { ...came, incomeDate: DAY, receiptSource: 'CASH', ...more }
+    const { data, error } = await send<Answer>('POST /finance/other-income', sent)
+    return error ?? data.paidBy ?? 'income'
   }
 
 test('who is owed money is asked about, whatever the category, and “Yes” pays the oldest bills', async () => {
@@ -166,6 +184,57 @@ test('“No” holds for the same name and category, and for no sum that pays a 
   expect(await spend(840, 'Kaveri Traders', 'Milk')).toContain('Does this pay it?')
 })
 
+test('of two people with one name the one is meant whom the sum fits, or whom the question can name', async () => {
+  const { make, send, supplier, buy, due, spend, profit, shop } = await openShop()
+  const earn = earner(send)
+  const name = 'Bharat Solanki'
+  const billingAddress = { city: 'Khera' }
+  const customer = (openingBalancePaise: number, phone: string) =>
+    make('/contacts', { displayName: name, billingAddress, openingBalancePaise, phone })
+  const [first, second] = [await customer(1_250_00, '9825011111'), await customer(2_700_00, '')]
+  // Who owes nothing changes nothing.
+  await customer(0, '9825022222')
+  expect(await earn(600, null, name)).toBe(
+    `${name}, 9825011111 owes you ₹1,250.00. Does this pay it?`,
+  )
+  await send(`PATCH /contacts/${first.id}`, { phone: '' })
+  const before = await profit()
+  expect(await earn(600, 'Rent received', name)).toBe(
+    `Several people are called ${name}. Did one of them pay this?`,
+  )
+  expect(await earn(600, 'Rent received', name, true)).toBe(
+    `Record this on the page of the ${name} who paid. If it stands here already, cancel it here.`,
+  )
+  expect([await earn(600, 'Rent received', name, false), await profit()]).toEqual([
+    'income',
+    before + 600,
+  ])
+  expect(await earn(2_700, null, name)).toContain('owes you ₹2,700.00. Does this pay it?')
+  expect(await earn(2_700, null, name, true)).toContain(name)
+  expect([first, second].map(({ id }) => owedInAllBy(shop, id))).toEqual([1_250_00, 0])
+  expect(await earn(600, null, name)).toContain('owes you ₹1,250.00. Does this pay it?')
+
+  // So with those who are paid.
+  const other = await supplier('Kaveri Traders')
+  await buy(5_000)
+  await other.buy(6_300)
+  const several = 'Several people are called Kaveri Traders. Does this pay one of them?'
+  expect(await spend(900, 'Kaveri Traders', 'Tea')).toBe(several)
+  expect(await spend(900, 'Kaveri Traders', 'Tea', true)).toBe(
+    'Record this on the page of the Kaveri Traders who was paid. If it stands here already, cancel it here.',
+  )
+  expect(await spend(900, 'Kaveri Traders', 'Tea', false)).toBe('cost')
+  expect(await spend(900, 'Kaveri Traders', 'Tea')).toBe('cost')
+  expect(await spend(6_300, 'Kaveri Traders', null, true)).toBe('Kaveri Traders')
+  expect([await due(), await other.due()]).toEqual([[5_000], [0]])
+  expect(await spend(5_000, 'Kaveri Traders', null, true)).toBe('Kaveri Traders')
+  expect(await spend(900, 'Kaveri Traders', 'Advance')).toBe(several)
+  await send(`PATCH /contacts/${other.contactId}`, { billingAddress })
+  expect(await spend(900, 'Kaveri Traders', 'Advance')).toBe(
+    'Does the next bill of Kaveri Traders, Khera take this off?',
+  )
+})
+
 test('what somebody paid meanwhile is not paid again', async () => {
   const { buy, pay, spend } = await openShop()
   await buy(4_800)
@@ -231,6 +300,67 @@ test('what a supplier gets before his bill is no cost, and his next bill asks fo
   expect(await spend(5000, 'Om Packaging', 'Advance')).toBe('cost')
 })
 
+test.each([
+  ['the till', 'till-1', 2_700, 15_300],
+  ['the owner’s phone', 'phone-1', 2_700, 15_300],
+  ['the next shift', 'till-1', 4_000, 4_000],
+] as const)(
+  'who is named only later is asked about then, and no drawer moves: %s',
+  async (by, device, afterPaid, afterTaken) => {
+    const { buy, due, profit, phone, make, shop, clock } = await openShop()
+    const till = phone('till-1')
+    const correct = phone(device)
+    const open = async (rupees: number) => {
+      const opening = { stationName: 'M1', openingFloatPaise: rupees * 100 }
+      return (await till<{ id: string }>('POST /pos-counter-sessions', opening)).data.id
+    }
+    const drawer = async () => {
+      const { data } = await till<{ expectedCashPaise: number }[]>('GET /pos-counter-sessions')
+      return data[0]!.expectedCashPaise / 100
+    }
+    const entry = { taxablePaise: 6_300_00, gstRateBps: 0, category: null, paysDebt: null }
+    const enter = async (route: string, sent: object) => {
+      const shift = await open(9_000)
+      const { id } = (await till<{ id: string }>(`POST ${route}`, { ...entry, ...sent })).data
+      if (by === 'the next shift') {
+        await till(`POST /pos-counter-sessions/${shift}/close`, { closingCashPaise: 0 })
+        clock.now += 60_000
+        await open(4_000)
+      }
+      const change = async (name: string, paysDebt?: boolean | null) => {
+        const body = { vendorName: name, payerName: name, paysDebt }
+        const { data, error } = await correct<Answer>(`PATCH ${route}/${id}`, body)
+        return error ?? data.paidTo ?? data.paidBy ?? 'entry'
+      }
+      return { change, shift }
+    }
+    await buy(6_300)
+    const before = await profit()
+    const spent = { expenseDate: DAY, paymentSource: 'CASH' }
+    const { change, shift } = await enter('/finance/expenses', spent)
+    // An older phone asks nobody.
+    expect([await change('Kaveri'), await change('Raju', null)]).toEqual(['entry', 'entry'])
+    expect(await change('Kaveri Traders', null)).toContain('is owed ₹6,300.00. Does this pay it?')
+    expect(await change('Kaveri Traders', true)).toBe('Kaveri Traders')
+    expect([await due(), await profit(), await drawer()]).toEqual([[0], before, afterPaid])
+    expect(expenses(shop).list({ where: { voidedAt: null } })).toEqual([])
+
+    if (by !== 'the next shift') {
+      await till(`POST /pos-counter-sessions/${shift}/close`, { closingCashPaise: 0 })
+      clock.now += 60_000
+    }
+    const asha = await make('/contacts', { displayName: 'Asha', openingBalancePaise: 6_300_00 })
+    const took = await enter('/finance/other-income', { incomeDate: DAY, receiptSource: 'CASH' })
+    expect(await took.change('Asha', null)).toBe('Asha owes you ₹6,300.00. Does this pay it?')
+    expect(await took.change('Asha', true)).toBe('Asha')
+    expect([owedInAllBy(shop, asha.id), await profit(), await drawer()]).toEqual([
+      0,
+      before,
+      afterTaken,
+    ])
+  },
+)
+
 test('one sum pays the open bills of a supplier, the oldest first, or none', async () => {
   const { buy, due, pay } = await openShop()
   for (const rupees of [18_400, 26_750, 9_300]) await buy(rupees)
@@ -291,6 +421,29 @@ test('a customer’s money is given back, unless they get more than is theirs', 
   await make(`/credit-notes/${(await make('/credit-notes', sent)).id}/issue`, {})
   expect(await spend(240, 'Joshi family', 'Refund', true)).toBe('Joshi family')
   expect(await spend(400, 'Joshi family', 'Refund')).toContain('has ₹400.00 with you.')
+})
+
+test('goods that came back are paid back once, where their bill was paid on account', async () => {
+  const { make, send, spend, profit, shop } = await openShop()
+  const { id: contactId } = await make('/contacts', { displayName: 'Farida', stateCode: '24' })
+  const sell = async (rupees: number) => {
+    const line = { description: 'Bag', hsnCode: '4202', gstRateBps: 0, quantity: '1' }
+    const lines = [{ ...line, unitPricePaise: rupees * 100 }]
+    const { id } = await make('/invoices', { contactId, lines })
+    await make(`/invoices/${id}/issue`, {})
+    return id
+  }
+  const [, originalInvoiceId] = [await sell(750), await sell(350)]
+  await make('/payments', { contactId, source: 'CASH', amountPaise: 1_100_00 })
+  const { data } = await send<{ lines: { id: string }[] }>(`GET /invoices/${originalInvoiceId}`)
+  const lines = [{ originalInvoiceLineId: data.lines[0]?.id, quantity: '1' }]
+  const note = await make('/credit-notes', { originalInvoiceId, reason: 'Torn', lines })
+  await make(`/credit-notes/${note.id}/issue`, {})
+  const before = await profit()
+  expect(await spend(350, 'Farida')).toBe('Farida has ₹350.00 with you. Does this give it back?')
+  expect(await spend(351, 'Farida')).toBe('cost')
+  expect(await spend(350, 'Farida', null, true)).toBe('Farida')
+  expect([await profit(), paidAhead(shop).get(contactId)]).toEqual([before - 351, 0])
 })
 
 test.each(['it is free', 'it was set against another bill'])(
@@ -467,18 +620,25 @@ test('milk is paid by whole cycles, also to whoever is kept as a customer', asyn
 })
 
 test('a commission is a cost, and its sheet notes as much as is due', async () => {
-  const { send, make, spend } = await openShop('services')
+  const { send, make, spend, supplier } = await openShop('services')
   const { data: anil } = await send<{ id: string }>('PUT /staff', { name: 'Anil' })
   await send('PUT /staff/rates', { staffId: anil.id, mode: 'PERCENT', rateBps: 1000 })
   const { id: contactId } = await make('/contacts', { displayName: 'Asha', stateCode: '24' })
   const line = { description: 'Haircut', hsnCode: '999721', unitPricePaise: 800_00, quantity: '1' }
   const lines = [{ ...line, gstRateBps: 0, tradeFields: { doneBy: 'Anil' } }]
   await make(`/invoices/${(await make('/invoices', { contactId, lines })).id}/issue`, {})
-  expect(await spend(2_000, 'anil', 'Salaries')).toBe('Anil is owed ₹80.00. Does this pay it?')
+  const due = 'Commission of ₹80.00 is due to Anil. Does this pay it?'
+  expect(await spend(2_000, 'anil', 'Salaries')).toBe(due)
   expect(await spend(2_000, 'anil', 'Salaries', true)).toBe('Anil')
   expect(await spend(2_000, 'anil', 'Salaries')).toBe('cost')
   await make(`/invoices/${(await make('/invoices', { contactId, lines })).id}/issue`, {})
-  expect(await spend(80, 'anil', 'Salaries')).toBe('Anil is owed ₹80.00. Does this pay it?')
+  expect(await spend(80, 'anil', 'Salaries')).toBe(due)
+  // He sells shampoo, too: whoever says “No” to a commission would pay for that twice.
+  const seller = await supplier('Anil')
+  await seller.buy(900)
+  for (const rupees of [980, 70]) {
+    expect(await spend(rupees, 'Anil')).toBe('Anil is owed ₹980.00. Does this pay it?')
+  }
 })
 
 test('the owner of a hired lorry is paid on its hire bill, in its two parts', async () => {
@@ -602,18 +762,7 @@ test('what a customer owes is no other income, and reaches the drawer that is op
   }
   await make('/pos-counter-sessions', { stationName: 'M1', openingFloatPaise: 500_00 })
   clock.now += 600_000
-  const earn = async (
-    rupees: number,
-    category: string | null,
-    payerName: string,
-    paysDebt: boolean | null = null,
-    answers?: string,
-  ) => {
-    const came = { category, payerName, taxablePaise: rupees * 100, gstRateBps: 0, paysDebt }
-    const sent = { ...came, incomeDate: DAY, receiptSource: 'CASH', answers }
-    const { data, error } = await send<Answer>('POST /finance/other-income', sent)
-    return error ?? data.paidBy ?? 'income'
-  }
+  const earn = earner(send)
   const before = await profit()
   for (const category of [null, 'Rent received', 'Scrap sale']) {
     expect(await earn(3_000, category, 'nila sarees')).toBe(
@@ -634,7 +783,7 @@ test('what a customer owes is no other income, and reaches the drawer that is op
   const ahead = 'Nila Sarees owes you ₹3,400.00. Does this pay it, and ₹600.00 ahead?'
   const older = 'Nila Sarees owes you ₹6,400.00. Does this pay it?'
   expect(await earn(4_000, null, 'Nila Sarees')).toBe(ahead)
-  expect(await earn(4_000, null, 'Nila Sarees', true, older)).toBe(ahead)
+  expect(await earn(4_000, null, 'Nila Sarees', true, { answers: older })).toBe(ahead)
   // Nobody types a name to the letter, nor always in the same letters.
   const asked = 'Nila Sarees owes you ₹3,400.00. Does this pay it?'
   for (const name of ['Nila', 'M/s Nila Saree', 'નીલા', 'नीलाबेन'])
@@ -719,6 +868,109 @@ test('what a customer owes is no other income, and reaches the drawer that is op
   expect(await earn(100, 'Loan', 'Kanti')).toContain('Record it under Loans.')
   expect(await earn(100, 'Bank withdrawal', 'SBI')).toContain('with Move money.')
   expect(await earn(100, 'Loan commission', 'SBI')).toBe('income')
+})
+
+test('what a farmer or a depositor brings back is no income, and two of one name are told apart', async () => {
+  const { make, send, profit, shop, join } = await openShop()
+  const earn = earner(send)
+  const before = await profit()
+  const name = 'Chhagan Dabhi'
+  const farmer = async (rupees: number, type = 'VENDOR') => {
+    const { id } = await make('/contacts', { displayName: name, type })
+    const given = { amountPaise: rupees * 100, source: 'CASH', paidOn: DAY }
+    await make(`/mandi/farmers/${id}/advance`, given)
+    const left = async () =>
+      (await send<MandiFarmer>(`GET /mandi/farmers/${id}`)).data.advanceLeftPaise / 100
+    return { id, left }
+  }
+  const first = await farmer(4_500)
+  const owes = `${name} owes you ₹4,500.00. Does this pay it?`
+  for (const category of [null, 'Other', 'Advance', 'एडवांस वापस']) {
+    expect(await earn(1_800, category, name)).toBe(owes)
+  }
+  for (const [rupees, category] of [
+    [600, 'Scrap sale'],
+    [600, 'Loan'],
+    [4_501, null],
+  ] as const) {
+    expect(await earn(rupees, category, name)).not.toContain('owes you')
+  }
+  expect([await earn(1_800, null, name, true), await first.left()]).toEqual([name, 2_700])
+  const second = await farmer(3_000)
+  expect(await earn(500, 'Advance', name)).toContain(`Several people are called ${name}.`)
+  expect(await earn(2_900, 'Advance', name, true)).toBe(name)
+  expect([await first.left(), await second.left()]).toEqual([2_700, 100])
+  // Who buys feed, too, is no less a farmer.
+  await send(`PATCH /contacts/${first.id}`, { type: 'BOTH' })
+  expect([await earn(200, 'Advance', name, true), await first.left()]).toEqual([name, 2_500])
+  expect(await earn(2_600, 'Advance', name)).toContain('Does the next bill of')
+  const seller = join(shop, 'sales')
+  const boxes = ['finance.write', 'payments.write'] as const
+  chooseAccess(shop, seller.id, { boxes: [...boxes], recordScope: 'OWN' })
+  expect(await earner(seller.send)(500, null, name)).toBe('income')
+
+  // Thirty days of interest come first, and what was paid yesterday is taken, too.
+  for (const [depositor, number, lentOn, incomeDate, interestPaise] of [
+    ['Kanji Vora', 'SL-0001', '2026-10-15', DAY, 0],
+    ['Manu Rathod', 'SL-0002', '2026-10-14', '2026-11-13', 6_49],
+  ] as const) {
+    const { id: depositorContactId } = await make('/contacts', { displayName: depositor })
+    const goods = { commodity: 'Potatoes', goodsKind: 'VEGETABLES', season: '2026-27' }
+    const terms = { ratePerBagPaise: 95_00, interestBps: 1200 }
+    const lot = await make('/warehouse/lots', { depositorContactId, ...goods, ...terms })
+    for (const entry of [
+      { kind: 'IN', bags: 140 },
+      { kind: 'LOAN', amountPaise: 26_000_00 },
+    ]) {
+      await make(`/warehouse/lots/${lot.id}/entries`, { ...entry, onDate: lentOn })
+    }
+    const pay = (rupees: number, category: string | null, paysDebt: boolean | null = null) =>
+      earn(rupees, category, depositor, paysDebt, { incomeDate })
+    for (const category of [null, 'Loan', 'ब्याज']) {
+      expect(await pay(6_500, category)).toBe(
+        `Does ${depositor} pay back the loan on lot ${number}?`,
+      )
+    }
+    expect(await pay(100, 'Weighbridge')).toBe('income')
+    expect(await pay(6_500, null, true)).toBe(depositor)
+    const { data } = await send<StorageLot>(`GET /warehouse/lots/${lot.id}`)
+    expect(data).toMatchObject({ principalPaise: 19_756_44, interestDuePaise: interestPaise })
+  }
+  // Scrap, more than an advance, what the seller took, the weighbridge, and interest.
+  const earned = 600 + 4_501 + 500 + 2 * (100 + 256.44)
+  expect(await profit()).toBeCloseTo(before + earned)
+})
+
+test('“To pay” freight that comes to the office is due at the door no more', async () => {
+  const { send, write } = await transporter()
+  const freight = { paymentBasis: 'TO_PAY', billTo: 'CONSIGNEE' } as const
+  const { data: lr } = await write({ ...freight, freightPaise: 7_150_00 })
+  await write({ ...freight, freightPaise: 9_000_00 })
+  const earn = (rupees: number, category: string | null, paysDebt: boolean | null, day = '10') =>
+    earner(send)(rupees, category, 'Patel Traders', paysDebt, { incomeDate: `2026-12-${day}` })
+  const due = async () =>
+    (await send<LrToPaySheet>(`GET /fleet/to-pay/lr/${lr.id}`)).data.duePaise / 100
+  const owed = 7_508
+  expect(await earn(3_000, 'Bhadu', null)).toBe(
+    `Patel Traders owes you ${formatPaise(owed * 100)}. Does this pay it?`,
+  )
+  expect(await earn(3_000, null, null, '09')).toBe('income')
+  expect(await earn(50_000, null, null)).toBe('income')
+  expect([await earn(3_000, null, true), await due()]).toEqual(['Patel Traders', 4_508])
+})
+
+test('an income of nothing pays nothing, and a lender without a name stops nobody', async () => {
+  const { make, send, shop } = await openShop('retail')
+  const earn = earner(send)
+  const { id: contactId } = await make('/contacts', { displayName: 'Asha', stateCode: '24' })
+  const line = { description: 'Fan', hsnCode: '8414', gstRateBps: 0, quantity: '1' }
+  const lines = [{ ...line, unitPricePaise: 900_00 }]
+  const bill = await make('/invoices', { contactId, lines, tradeFields: { emiFinancer: 4417 } })
+  await make(`/invoices/${bill.id}/issue`, {})
+  await make('/contacts', { displayName: 'Mohan', openingBalancePaise: 500_00 })
+  expect(await earn(700, 'Scrap sale', 'Girish')).toBe('income')
+  expect(await earn(0, null, 'Mohan', true)).toBe('income')
+  expect(payments(shop).count()).toBe(0)
 })
 
 test('a supplier’s discount comes off his bills, and is no cash', async () => {
@@ -826,7 +1078,8 @@ test('a deposit that is typed as a cost goes back with its container, and one th
 })
 
 test('what a delivery boy took from customers is no income when he hands it in', async () => {
-  const { shop, make, send, join } = testShop('retail', `${DAY}T06:00:00Z`)
+  const { shop, make, phone, send, join } = testShop('retail', `${DAY}T06:00:00Z`)
+  const till = phone('till-1')
   const bhola = join(shop, 'staff', 'Bhola Kol')
   const { id: contactId } = await make('/contacts', { displayName: 'Geeta' })
   await bhola.send('POST /payments', { contactId, amountPaise: 3_100_00, source: 'CASH' })
@@ -845,8 +1098,26 @@ test('what a delivery boy took from customers is no income when he hands it in',
   expect(await handIn('Bhola', 'जमा')).toBe('PAID_ELSEWHERE')
   expect(await handIn('Bhola', 'एडवांस जमा')).toBe(200)
 
+  // Who sees nobody's money but his own learns no sum of it.
+  const seller = join(shop, 'sales')
+  const boxes = ['finance.write', 'payments.write'] as const
+  chooseAccess(shop, seller.id, { boxes: [...boxes], recordScope: 'OWN' })
+  for (const rupees of [10, 3_200]) {
+    expect(await earner(seller.send)(rupees, null, 'Bhola')).toContain('What customers paid to')
+  }
+
   // Some send it by UPI.
   const again = { payerName: 'Bhola', amountPaise: 3_100_00, source: 'UPI' }
   expect((await send('POST /payments', again)).details?.code).toBe('PAID_ELSEWHERE')
   expect((await send('POST /payments', { ...again, notes: 'Old scooter' })).status).toBe(200)
+
+  // Who has left the till took nothing; of who is there, a customer may have the name.
+  const ramesh = { name: 'Ramesh Patel', posRole: 'cashier', pin: null } as const
+  const { id: personId } = posStaff(shop).add({ ...ramesh, isActive: true })
+  await till('POST /pos-counter-sessions', { stationName: 'M1' })
+  await till('POST /payments', { contactId, amountPaise: 800_00, source: 'CASH' })
+  const typed = { payerName: 'Ramesh', amountPaise: 500_00, source: 'CASH' }
+  expect((await send('POST /payments', typed)).error).toMatch(/choose them below the name/)
+  posStaff(shop).change(personId, { isActive: false })
+  expect((await send('POST /payments', typed)).status).toBe(200)
 })

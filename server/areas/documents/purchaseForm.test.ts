@@ -53,6 +53,7 @@ it.each<[string, Partial<BillForm>, number]>([
   const body = billBody(form, rows, figures, {
     billDate,
     dueDate: '',
+    paidOn: null,
     knowsTrade: true,
     trade: 'retail',
     hasLineFields: false,
@@ -142,6 +143,7 @@ describe('everything that is typed on a bill is in the books', () => {
       paidNow: '500',
       payMode: 'UPI',
       payAccount,
+      paidOn: '2026-12-21',
       reverseCharge: { isOn: 'reverseCharge' in decided, category: 'GTA', priceIncludesGst: true },
       tcs: '18',
       itcDecision: 'BLOCK',
@@ -187,6 +189,7 @@ describe('everything that is typed on a bill is in the books', () => {
       paidPaise: 500_00,
       paymentMode: 'UPI',
       paymentBankAccountId: payAccount,
+      paidOn: '2026-12-21',
       dueDate: '2027-01-19',
       purchaseOrderId: orderId,
       contractProjectId: siteId,
@@ -204,7 +207,8 @@ describe('everything that is typed on a bill is in the books', () => {
     const figures = billFigures(form, rows, { ...rules, ...ofShop })
     expect(billProblem(form, rows, figures, billDate)).toBeNull()
     const asked = { trade: 'pharmacy', hasLineFields: true, hasHeaderFields: true }
-    const body = billBody(form, rows, figures, { ...rules, ...asked, dueDate: form.dueDate })
+    const { dueDate, paidOn } = form
+    const body = billBody(form, rows, figures, { ...rules, ...asked, dueDate, paidOn })
     const { data, error } = await send<PurchaseBill>('POST /purchases/bills', body)
     expect(error).toBeUndefined()
 
@@ -218,6 +222,7 @@ describe('everything that is typed on a bill is in the books', () => {
       paidPaise: paid?.amountPaise,
       paymentMode: paid?.mode,
       paymentBankAccountId: paid?.bankAccountId,
+      paidOn: paid?.paidAt.slice(0, 10),
     }).toMatchObject({ ...typed, ...decided })
   })
 })

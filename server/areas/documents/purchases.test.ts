@@ -14,6 +14,7 @@ import type {
   SupplierStatement,
 } from '#/documents/purchases/suppliers/client'
 import type { PurchaseDebitNote } from '#/documents/sales/notes/client'
+import { paysNewBill } from '#/documents/purchases/new/rules/distributorTerms'
 import { returnDoc } from '#/documents/sales/notes/rules/stepWords'
 import { docMessage } from '#/sell/issued/share/docRef'
 import { ACCESS_PRESETS } from '#/settings/team/rules/accessPresets'
@@ -260,6 +261,30 @@ test('a service from abroad bears IGST alone, whoever pays it', async () => {
   expect(await taxesOn('IMPORT_SERVICE')).toMatchObject({ taxes: { IGST: 180_00, CGST: 0 } })
   expect(await taxesOn('LEGAL')).toMatchObject({ taxes: { IGST: 0, CGST: 90_00, SGST: 90_00 } })
 })
+
+test.each([
+  ['today', '2026-11-13', 3000],
+  ['today', undefined, 600],
+  ['yesterday', '2026-11-13', 600],
+  ['yesterday', undefined, 600],
+] as const)(
+  'a drawer that was opened %s has paid for yesterday’s bill, or not (paid on: %s)',
+  async (opened, paidOn, rupees) => {
+    const { phone, clock, buy } = openShop()
+    const now = clock.now
+    if (opened === 'yesterday') clock.now -= 16 * 3_600_000
+    const till = phone('phone-1')
+    const drawer = { stationName: 'M1', openingFloatPaise: 3000_00 }
+    await till('POST /pos-counter-sessions', drawer)
+    clock.now = now + 60_000
+    const lines = [{ description: 'Soap', quantity: '1', unitCostPaise: 2400_00, gstRateBps: 0 }]
+    const paid = { paidPaise: 2400_00, ...(paidOn && { paidOn }) }
+    const { data } = await buy({ billDate: '2026-11-13', lines, ...paid })
+    expect(data.payments[0]?.paidAt.slice(0, 10)).toBe(paidOn ?? '2026-11-14')
+    const { data: drawers } = await till('GET /pos-counter-sessions')
+    expect(drawers).toMatchObject([{ expectedCashPaise: rupees * 100 }])
+  },
+)
 
 test('a delivery is taken in once, paid in parts, and taken back whole', async () => {
   const { item, buy, pay, read, send, shop, make } = openShop()
@@ -649,6 +674,33 @@ test('a bill that is paid less its cash discount is settled, and the rest is ear
   expect([paise('money'), paise('otherIncome')]).toEqual([-9_800_00, -200_00])
   expect(paise('payables') ?? 0).toBe(0)
 })
+
+test.each([
+  [3200, 9450, 0, 6250],
+  [3200, 9450, 200, 6125],
+  [0, 8500, 200, 8330],
+])(
+  'with ₹%s ahead, “All of it” of a new bill of ₹%s leaves nothing owed (discount %s)',
+  async (ahead, total, cashDiscountBps, rupees) => {
+    const { make, send } = testShop('pharmacy', '2026-11-14T06:00:00Z')
+    const { id: contactId } = await make('/contacts', { displayName: 'Medico', type: 'VENDOR' })
+    const bill = (paise: number, more: object) => {
+      const line = { description: 'Tablets', quantity: '1', gstRateBps: 0, unitCostPaise: paise }
+      const paper = { billDate: '2026-11-14', vendorName: 'Medico', contactId, lines: [line] }
+      return make('/purchases/bills', { ...paper, ...more })
+    }
+    const totals = async () =>
+      (await send<SupplierStatement>(`GET /purchases/suppliers/${contactId}/statement`)).data.totals
+    // Its own day to be paid by is later than that of the new one.
+    await bill(700_00, { dueDate: '2026-12-24' })
+    const paid = { amountPaise: ahead * 100 + 700_00, mode: 'CASH', isAhead: true }
+    await send(`POST /purchases/suppliers/${contactId}/payments`, paid)
+    const { owesPaise = 0 } = await totals()
+    expect(paysNewBill(total * 100, owesPaise, cashDiscountBps)).toBe(rupees * 100)
+    await bill(total * 100, { cashDiscountBps, paidPaise: rupees * 100 })
+    expect(await totals()).toMatchObject({ payablePaise: 0, owesPaise: 0 })
+  },
+)
 
 test('goods that come after their bill are no loss of the month before, and what they cost stays', async () => {
   const { item, buy, clock, join, shop } = openShop()

@@ -1,6 +1,7 @@
 import { z } from 'zod'
 import { indiaDay } from '#/billing/indiaDay'
 import { sumOf } from '#/billing/sumOf'
+import { paysNewBill } from '#/documents/purchases/new/rules/distributorTerms'
 import { keepInBooks } from '../../core/books/books'
 import { takesAhead } from '../../core/banking/debts'
 import { takeCashBack } from '../../core/banking/moneyBack'
@@ -38,6 +39,7 @@ import {
 } from '../../core/purchases/orders'
 import { movePayments, otherGstin, otherSupplier } from '../../core/purchases/otherSupplier'
 import { payOldBalance } from '../../core/purchases/oldBalance'
+import { accountsIn, owedBack } from '../../core/purchases/owedBack'
 import { payOpenBills } from '../../core/purchases/payOpenBills'
 import { OLD_PAID_INDEX } from '../../core/purchases/paidBefore'
 import { msmeDue, payablesAging, payablesBySupplier } from '../../core/purchases/payables'
@@ -208,13 +210,17 @@ function checkMayPayGst(
   }
 }
 
+/** When that was, for a payment of another day than today. */
+function paidThen(shop: Shop, paidOn: string | null | undefined): Pick<NewPayment, 'paidAt'> {
+  const came = paidOn ? openDay(shop, paidOn) : today(shop)
+  return came === today(shop) ? {} : { paidAt: `${came}T12:00:00+05:30` }
+}
+
 function recordPaid(call: Call, pay: (sent: NewPayment) => readonly Saved<SupplierPayment>[]) {
   const { shop, body, log } = call
   const { idempotencyKey: _, paidOn, ...sent } = body(payment.extend({ paidOn: day.nullish() }))
   checkTds(call, sent)
-  const came = paidOn ? openDay(shop, paidOn) : today(shop)
-  const paidAt = came === today(shop) ? undefined : `${came}T12:00:00+05:30`
-  const paid = pay({ ...sent, ...(paidAt && { paidAt }) })
+  const paid = pay({ ...sent, ...paidThen(shop, paidOn) })
   // Any amount pays something.
   const [first] = paid as [Saved<SupplierPayment>]
   const amountPaise = sumOf(paid, (one) => one.amountPaise)
@@ -247,6 +253,8 @@ export const answers = area({
       checkMayPayGst(shop, bill)
       checkNew(shop, bill)
       if (bill.purchaseOrderId) purchaseOrders(shop).get(bill.purchaseOrderId)
+      // Once the bill is there, this pays it.
+      const owesPaise = input.paidPaise > 0 ? owedBack(shop).leftWith(accountsIn(shop)(bill)) : 0
       const saved = addPurchase(shop, bill)
       noteVersion(call, 'purchase_bill', 'original', saved)
       log({ subject: saved.vendorName })
@@ -256,8 +264,11 @@ export const answers = area({
           mode: input.paymentMode,
           reference: null,
           bankAccountId: input.paymentBankAccountId,
+          ...paidThen(shop, input.paidOn),
         }
-        paySupplier(shop, saved, paid, saved.totalPaise)
+        const { totalPaise, cashDiscountBps } = saved
+        const isRest = input.paidPaise === paysNewBill(totalPaise, owesPaise, cashDiscountBps)
+        paySupplier(shop, saved, paid, isRest ? totalPaise - owesPaise : totalPaise)
       }
       return sentBill(shop, saved)
     }),

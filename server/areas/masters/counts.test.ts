@@ -491,8 +491,18 @@ test('goods that were counted before somebody typed their bill are there once', 
 
 test.each([
   { name: 'all was counted', godown: false, isNamed: true, found: [true, 92.5, 122.5, 152.5] },
-  { name: 'only the store was counted', godown: true, isNamed: true, found: [true, 126, 156, 186] },
-  { name: 'so, and no place is named', godown: true, isNamed: false, found: [true, 126, 156, 186] },
+  {
+    name: 'only the store was counted',
+    godown: true,
+    isNamed: true,
+    found: [false, 126, 156, 186],
+  },
+  {
+    name: 'so, and no place is named',
+    godown: true,
+    isNamed: false,
+    found: [false, 126, 156, 186],
+  },
 ])('a bill that was forgotten long before a count: $name', async ({ godown, isNamed, found }) => {
   const { make, send, item, count, stock } = await open()
   const chana = await item('Chana', '96')
@@ -519,6 +529,32 @@ test.each([
   expect(await buy('2026-08-03', true)).toBe(false)
   expect([isAsked, asCounted, later, stock(chana)]).toEqual(found)
 })
+
+test.each([
+  { had: '', counted: '0', came: '12', isAsked: false, left: 12 },
+  { had: '40', counted: '38', came: '15', isAsked: true, left: 38 },
+  // The others were sold without a bill.
+  { had: '', counted: '11', came: '30', isAsked: true, left: 11 },
+])(
+  'an old bill of $came, typed after $counted were counted',
+  async ({ had, counted, came, isAsked, left }) => {
+    const { make, send, item, count, stock } = await open()
+    const productId = await item('Fan', had)
+    const { id } = await make('/inventory/counts', { scope: 'ALL' })
+    await count(id, [{ productId, countedQty: counted }])
+    await send(`POST /inventory/counts/${id}/post`, {})
+    const line = { productId, description: 'Fan', gstRateBps: 0, unitCostPaise: 2200_00 }
+    const lines = [{ ...line, quantity: came }]
+    const bill = await make('/purchases/bills', {
+      vendorName: 'Mill',
+      billDate: '2026-07-29',
+      lines,
+    })
+    await make(`/purchases/bills/${bill.id}/receive`, { isCounted: true })
+    const { countedOn } = bill as { countedOn?: string | null }
+    expect([Boolean(countedOn), stock(productId)]).toEqual([isAsked, left])
+  },
+)
 
 test.each([
   ['before the count', [18], []],
@@ -899,3 +935,41 @@ test.each([
     expect(await losses()).toMatchObject({ totalValuePaise: 0, byReason: [], items: [] })
   },
 )
+
+test('what came before an article had sizes is counted once, as those sizes', async () => {
+  const { make, send, shop, item, count, stock } = await open()
+  const frock = await item('Frock', '', { purchasePricePaise: null })
+  const line = { productId: frock, description: 'Frock', quantity: '14', unitCostPaise: 240_00 }
+  const lines = [{ ...line, gstRateBps: 0 }]
+  const bought = { billDate: '2026-08-05', vendorName: 'Surat Mills', lines }
+  const { id: bill } = await make('/purchases/bills', bought)
+  await make(`/purchases/bills/${bill}/receive`, {})
+  const books = async () => {
+    const worth = await send('GET /inventory-items/stock-value?basis=purchase&withGst=false')
+    const { netProfitPaise } = profitLoss(shop, { from: '2026-08-05', to: '2026-08-05' })
+    return [worth.data['stockValuePaise'], netProfitPaise]
+  }
+  const before = await books()
+  await send(`POST /products/${frock}/variants/grid`, { sizes: ['S', 'L'], colours: [] })
+
+  const { id } = await make('/inventory/counts', { scope: 'ALL' })
+  const { lines: sheet } = (await send<StockCountSheet>(`GET /inventory/counts/${id}`)).data
+  expect(sheet.map(({ name, systemQty }) => [name, systemQty])).toEqual([
+    ['Frock · S', '0'],
+    ['Frock · L', '0'],
+    ['Frock', '14'],
+  ])
+  const found = ['6', '8', '0'].map((countedQty, at) => ({
+    productId: sheet[at]!.productId,
+    countedQty,
+  }))
+  const { totals } = await count(id, found)
+  expect(totals).toMatchObject({ shortageValuePaise: 3360_00, excessValuePaise: 3360_00 })
+  await make(`/inventory/counts/${id}/post`, {})
+  expect(sheet.map(({ productId }) => stock(productId))).toEqual([6, 8, 0])
+  expect(await books()).toEqual(before)
+  expect(before[0]).toBe(3360_00)
+  // Nobody has to count none of it again.
+  const next = await make('/inventory/counts', { scope: 'ALL' })
+  expect(next).toMatchObject({ lineCount: 2 })
+})

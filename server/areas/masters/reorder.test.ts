@@ -1,6 +1,9 @@
 import { expect, test } from 'vitest'
 import type { PurchaseOrder } from '#/documents/purchases/client'
 import type { DraftOrders, ReorderArticle, ReorderItem } from '#/masters/stock/inventory/client'
+import { products } from '../../core/items/items'
+import { leftOnShelf } from '../../core/stock/leftOnShelf'
+import { purchaseOrders } from '../../core/purchases/orders'
 import { moveStock, type MoveType } from '../../core/stock/stock'
 import { testShop } from '../../demo/testShop'
 
@@ -129,4 +132,80 @@ test('goods on a challan are not sold before their bill, and what comes back was
   )
   await make(`/invoices/${data.invoiceId}/issue`, {})
   expect(await told()).toEqual(['3.333', '90', '100'])
+})
+
+test.each([
+  { came: 24, soldBefore: 0 },
+  // Their bill was typed after some of them were sold, from no batch.
+  { came: 30, soldBefore: 6 },
+])('strips that expired are there, and nobody may sell them: $came came', async (strips) => {
+  const { make, send, shop } = testShop('pharmacy', '2026-12-22T06:00:00Z')
+  const { id } = await make('/products', { name: 'Crocin', hsnCode: '3004', tracksBatches: true })
+  await send(`PATCH /inventory-items/${id}`, { reorderLevel: '15' })
+  const move = (pieces: number, movedOn: string, batch: object = {}) =>
+    moveStock(shop, {
+      productId: id,
+      type: pieces < 0 ? 'SALE' : 'PURCHASE',
+      millis: pieces * 1000,
+      movedOn,
+      movedAt: `${movedOn}T06:00:00Z`,
+      ...batch,
+    })
+  if (strips.soldBefore) move(-strips.soldBefore, '2026-10-01')
+  move(strips.came, '2026-10-02', { batchNo: 'A1', expDate: '2026-12-21' })
+  const told = async () => {
+    const { items } = (await send<Suggestions>('GET /inventory/reorder?leadDays=7')).data
+    const page = await send<{ quantityOnHand: string }>(`GET /inventory-items/by-product/${id}`)
+    const left = leftOnShelf(shop)(products(shop).get(id))
+    return [items[0]?.onHand, items[0]?.suggested, left, page.data.quantityOnHand]
+  }
+  expect(await told()).toEqual(['0', '15', 0, '24'])
+  move(9, '2026-12-22', { batchNo: 'B1', expDate: '2026-12-22' })
+  expect(await told()).toEqual(['9', '6', 9000, '33'])
+})
+
+test('what was ordered is named on the list until a bill brings some of it', async () => {
+  const { make, send, shop, clock, join } = testShop('kirana', '2026-12-14T06:00:00Z')
+  const { id: productId } = await make('/products', { name: 'Soap', hsnCode: '3401' })
+  await send(`PATCH /inventory-items/${productId}`, { reorderLevel: '36' })
+  const line = { productId, description: 'Soap', unitCostPaise: 30_00, gstRateBps: 1800 }
+  const buy = async (quantity: string, billDate: string) => {
+    const bill = { billDate, vendorName: 'Patel Agency', lines: [{ ...line, quantity }] }
+    const { data } = await join(shop).send<{ id: string }>('POST /purchases/bills', bill)
+    await join(shop).send(`POST /purchases/bills/${data.id}/receive`, {})
+  }
+  await buy('4', '2026-12-14')
+  const ask = async <Data>(route: string, body?: object) =>
+    (await join(shop).send<Data>(route, body)).data
+  const told = async () => {
+    const { items } = await ask<Suggestions>('GET /inventory/reorder?leadDays=7')
+    return [items[0]?.suggested, items[0]?.ordered]
+  }
+  const draft = async () => {
+    const items = [{ productId, quantity: '32' }]
+    const wanted = { leadDays: 7, items }
+    const { orders } = await ask<DraftOrders>('POST /inventory/reorder/draft-orders', wanted)
+    return orders[0]!
+  }
+  const lastWeeks = await draft()
+  expect(await told()).toEqual(['32', null])
+
+  clock.now = Date.parse('2026-12-22T06:00:00Z')
+  await ask(`POST /purchase-orders/${lastWeeks.id}/confirm`)
+  const ordered = { orderNumber: lastWeeks.orderNumber, day: '2026-12-22' }
+  expect(await told()).toEqual(['32', ordered])
+  const again = await draft()
+  expect(await told()).toEqual(['32', ordered])
+  await ask(`POST /purchase-orders/${again.id}/confirm`)
+  expect(await told()).toEqual(['32', { ...ordered, orderNumber: again.orderNumber }])
+  await ask(`POST /purchase-orders/${again.id}/cancel`, { reason: 'Twice' })
+
+  // Two suppliers become one, and another phone confirms once more: nothing was ordered by that.
+  clock.now = Date.parse('2026-12-24T06:00:00Z')
+  purchaseOrders(shop).change(lastWeeks.id, {})
+  await ask(`POST /purchase-orders/${lastWeeks.id}/confirm`)
+  expect(await told()).toEqual(['32', ordered])
+  // The bill is older than the last one of the item, and doesn't name its order.
+  await buy('10', '2026-12-13')
+  expect(await told()).toEqual(['22', null])
 })

@@ -10,11 +10,12 @@ import { noteVersion } from '../../core/changes/history'
 import { tellAccountant } from '../../core/settings/rulesSetAside'
 import { confirmedReason } from '../../core/settings/confirmed'
 import { openLinkOf } from '../../core/collect/paymentLinks'
+import { askedBill } from '../../core/deskBills/askedBill'
 import { originOf } from '../../core/documents/originOf'
 import { hasRealEway } from '../../core/einvoice/ewayBills'
 import { openBills } from '../../core/figures/dues'
 import { billsAsked, onAccountOf, owedInAllBy, toAskOn } from '../../core/figures/owedInAll'
-import { companiesOn, unpaidBills } from '../../core/figures/terms'
+import { companiesOn, toPayOn, unpaidBills } from '../../core/figures/terms'
 import { owedForOldItem } from '../../core/registers/oldItems'
 import { draftInsteadOf } from '../../core/returns/rateQuestions'
 import type { Saved } from '../../frame/records'
@@ -349,9 +350,14 @@ function leftWith(shop: Shop, bill: Saved<Bill>): string | null {
 
 /**
  * What of an open balance its customer is not asked for today, and what they have paid of that on account. If goods come
- * back, such money pays their other debts first.
+ * back, such money pays their other debts first. Of a draft, the same of what it will ask for.
  */
 function notAsked(shop: Shop, bill: Saved<Bill>) {
+  if (bill.status === 'DRAFT') {
+    const draft = askedBill(bill)
+    const onAccountPaise = onAccountOf(shop, draft)
+    return { notAskedPaise: fitsOn(draft) - toPayOn(shop, draft) + onAccountPaise, onAccountPaise }
+  }
   if (!takesMoney(bill)) return { notAskedPaise: 0, onAccountPaise: 0 }
   const askedPaise = toAskOn(shop, bill)
   const onAccountPaise = onAccountOf(shop, bill)

@@ -1,18 +1,24 @@
 import type { ChequeRecord, ChequeStatus } from '#/books/banking/client'
 import { indiaDay } from '#/billing/indiaDay'
+import { daysBetween } from '#/billing/lawDays'
 import { sumOf } from '#/billing/sumOf'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
+import { bills } from '../bills/bills'
+import { bookedDay, isYearClosed } from '../books/closedYears'
+import { expenses } from '../expenses/entries'
+import { leftOnBills } from '../figures/leftOnBills'
+import { billsAsked } from '../figures/owedInAll'
 import { calledSo, isCalled } from '../parties/calledSo'
 import { contacts } from '../parties/parties'
-import { bookedDay, isYearClosed } from '../books/closedYears'
 import { cancelPayment } from '../payments/correct'
 import { refundPayment } from '../payments/giveBack'
 import { type Payment, payments } from '../payments/payments'
 import { takePayment } from '../payments/take'
 import { keptByBuyer } from '../realty/keptByBuyer'
-import { moneyOf } from '../purchases/payments'
+import { accountsIn } from '../purchases/owedBack'
+import { moneyOf, paidName } from '../purchases/payments'
 import { joined } from '../search/wholeWords'
 import { moneyAccounts } from './accounts'
 import { CHEQUE, namedOn } from './lineWords'
@@ -102,34 +108,93 @@ export function waitingByHand(shop: Shop): Map<string | null, number> {
   return waiting
 }
 
-const isSame = (cheque: Cheque, payment: GivenCheque): boolean =>
+/** One cheque may pay several bills of a supplier, with a payment for each. Without a number each is its own. */
+function wholeCheques(shop: Shop, given: readonly GivenCheque[]): GivenCheque[][] {
+  const accountOf = accountsIn(shop)
+  const keyOf = (payment: GivenCheque): string => {
+    const { id, reference, contactId, bankAccountId, paidAt } = payment
+    if (!reference) return id
+    const whose = contactId ?? accountOf({ contactId, vendorName: paidName(shop, payment) })
+    const status = statusOfGiven(payment)
+    return JSON.stringify([reference, whose, bankAccountId, indiaDay(paidAt), status])
+  }
+  return [...Map.groupBy(given, keyOf).values()]
+}
+
+/** All that the cheque of a payment has paid. */
+const paidWith = (shop: Shop, { id }: GivenCheque): GivenCheque[] =>
+  wholeCheques(shop, givenCheques(shop)).find((parts) => parts.some((one) => one.id === id)) ?? []
+
+function ofGiven(shop: Shop, parts: readonly GivenCheque[]): Row {
+  return { ...givenRow(shop, parts[0]!), amountPaise: Math.abs(sumOf(parts, moneyOf)) }
+}
+
+const isSame = (cheque: Cheque, parts: readonly GivenCheque[]): boolean =>
   cheque.direction === 'OUTBOUND' &&
-  payment.reference === cheque.chequeNumber &&
-  moneyOf(payment) === cheque.amountPaise
+  parts[0]?.reference === cheque.chequeNumber &&
+  sumOf(parts, moneyOf) === cheque.amountPaise
 
 /** One that was written down and paid with is one cheque: cleared by its note, the bank has paid it. */
 export function givenAsCleared(shop: Shop): GivenCheque[] {
   const cleared = cheques(shop).list({ where: { direction: 'OUTBOUND', status: 'CLEARED' } })
-  return givenCheques(shop).map((payment) => {
-    const same = payment.chequeClearedOn ? null : cleared.find((one) => isSame(one, payment))
-    if (!same) return payment
-    return { ...payment, chequeClearedOn: same.clearedOn ?? indiaDay(same.updatedAt) }
+  return wholeCheques(shop, givenCheques(shop)).flatMap((parts) => {
+    const same = parts[0]?.chequeClearedOn ? null : cleared.find((one) => isSame(one, parts))
+    if (!same) return parts
+    const chequeClearedOn = same.clearedOn ?? indiaDay(same.updatedAt)
+    return parts.map((payment) => ({ ...payment, chequeClearedOn }))
   })
+}
+
+/** A rent of the next month is paid with another cheque. */
+const SAME_EXPENSE_DAYS = 15
+
+/**
+ * The expenses that cheques have paid which were only written down, by the cheque: whoever paid a supplier as well would
+ * book them twice. Each expense is one cheque's, that of the nearest day.
+ */
+function spentBy(shop: Shop, written: readonly Saved<Cheque>[]): ReadonlyMap<string, string> {
+  const cleared = written.filter(
+    ({ direction, status }) => direction === 'OUTBOUND' && status === 'CLEARED',
+  )
+  const spent = new Map<string, string>()
+  if (cleared.length === 0) return spent
+  const byCheque = expenses(shop).list({ where: { mode: 'CHEQUE', voidedAt: null } })
+  const pairs = cleared.flatMap(({ id: chequeId, chequeDate, amountPaise, partyName }) =>
+    byCheque
+      .filter(({ totalPaise, tdsPaise }) => totalPaise - tdsPaise === amountPaise)
+      .filter((one) => !one.partyName || !partyName || isCalled(one.partyName, partyName))
+      .map(({ id, day }) => ({
+        chequeId,
+        id,
+        apart: Math.abs(daysBetween(chequeDate, day) ?? Infinity),
+      })),
+  )
+  const taken = new Set<string>()
+  for (const { chequeId, id, apart } of pairs.toSorted((a, b) => a.apart - b.apart)) {
+    if (apart > SAME_EXPENSE_DAYS || spent.has(chequeId) || taken.has(id)) continue
+    spent.set(chequeId, id)
+    taken.add(id)
+  }
+  return spent
 }
 
 /** Every cheque, the newest first. */
 export function chequeRegister(shop: Shop, wanted?: string, limit = 100) {
-  const given = givenAsCleared(shop)
-  const written = cheques(shop).list({ where: { paymentId: null } })
+  const given = wholeCheques(shop, givenAsCleared(shop))
+  const written = cheques(shop)
+    .list({ where: { paymentId: null } })
+    // Written down first and paid with afterwards, it is one cheque.
+    .filter((cheque) => !given.some((parts) => isSame(cheque, parts)))
+  const spent = spentBy(shop, written)
   const all = [
-    ...given.map((payment) => givenRow(shop, payment)),
+    ...given.map((parts) => ofGiven(shop, parts)),
     ...payments(shop)
       .list({ where: { source: 'CHEQUE' } })
       .map((payment) => ofPayment(shop, payment)),
-    ...written
-      // Written down first and paid with afterwards, it is one cheque.
-      .filter((cheque) => !given.some((payment) => isSame(cheque, payment)))
-      .map((cheque) => ofRegister(shop, cheque)),
+    ...written.map((cheque) => ({
+      ...ofRegister(shop, cheque),
+      paymentId: spent.get(cheque.id) ?? null,
+    })),
   ].toSorted((a, b) => (a.createdAt === b.createdAt ? 0 : a.createdAt > b.createdAt ? -1 : 1))
   const summary: Partial<Record<ChequeStatus, { count: number; amountPaise: number }>> = {}
   for (const { status, amountPaise } of all) {
@@ -259,7 +324,11 @@ export function clearCheque(
   const given = givenCheque(shop, id)
   if (given) {
     checkWaits(statusOfGiven(given))
-    return givenRow(shop, setGivenCleared(shop, id, chequeClearedOn))
+    const parts = paidWith(shop, given)
+    return ofGiven(
+      shop,
+      parts.map((one) => setGivenCleared(shop, one.id, chequeClearedOn)),
+    )
   }
   const payment = paymentOf(shop, id)
   if (payment) {
@@ -309,8 +378,8 @@ export function bounceCheque(shop: Shop, id: string, reason: string) {
   const given = givenCheque(shop, id)
   if (given) {
     checkWaits(statusOfGiven(given))
-    const row = givenRow(shop, bounceGiven(shop, id, reason))
-    return { ...row, reversedPaise: 0, reopenedInvoiceIds: [] }
+    const parts = paidWith(shop, given).map((one) => bounceGiven(shop, one.id, reason))
+    return { ...ofGiven(shop, parts), reversedPaise: 0, reopenedInvoiceIds: [] }
   }
   const payment = paymentOf(shop, id)
   if (!payment) {
@@ -319,10 +388,18 @@ export function bounceCheque(shop: Shop, id: string, reason: string) {
     return { ...ofRegister(shop, cheque), reversedPaise: 0, reopenedInvoiceIds: [] }
   }
   checkWaits(statusOf(payment))
-  const reopenedInvoiceIds = [...new Set(payment.allocations.map(({ invoiceId }) => invoiceId))]
+  const { contactId, allocations } = payment
+  const asked = () => (contactId ? billsAsked(shop, contactId) : [])
+  const before = new Map(asked().map((bill) => [bill.id, bill.balanceDuePaise]))
   if (isYearClosed(shop, bookedDay(payment, payment.receivedAt)))
     reverseToday(shop, payment, reason)
   else cancelPayment(shop, payment.id, `Cheque bounced: ${reason}`, { isMoney: false })
   const after = payments(shop).change(payment.id, { chequeBounced: reason })
+  // On account it had paid bills that it doesn't name.
+  const more = asked().filter((bill) => bill.balanceDuePaise > (before.get(bill.id) ?? 0))
+  const paid = allocations.map(({ invoiceId }) => bills(shop).get(invoiceId))
+  const leftOn = leftOnBills(shop, paid)
+  const reopened = [...more, ...paid.filter((bill) => leftOn(bill) > 0)]
+  const reopenedInvoiceIds = [...new Set(reopened.map((bill) => bill.id))]
   return { ...ofPayment(shop, after), reversedPaise: payment.amountPaise, reopenedInvoiceIds }
 }

@@ -10,7 +10,7 @@ import { isYearClosed } from '../books/closedYears'
 import { paidVoucherOf, waitingMilk } from '../dairy/books'
 import { cycles, payCycle } from '../dairy/cycles'
 import { milk } from '../dairy/milk'
-import { expenses, saysWhatFor } from '../expenses/entries'
+import { expenses, saysAhead, saysWhatFor } from '../expenses/entries'
 import {
   clearsLoan,
   keyOfLine,
@@ -292,11 +292,13 @@ export function owedIn(
   }
 }
 
-export const refuseMilk = ({ name }: Party): never =>
+export const refuseMilk = ({ name }: Party, category: string | null = null): never =>
   refuse(
     422,
     'PAID_WHOLE',
-    `Milk of ${name} is paid by whole payment cycles, and none comes to this. Make the cycle first.`,
+    saysAhead(category)
+      ? `Milk of ${name} is paid by whole payment cycles. Money ahead is recorded on the page of ${name}, under “Give an advance”.`
+      : `Milk of ${name} is paid by whole payment cycles, and none comes to this. Make the cycle first.`,
   )
 
 /** Pays what they are owed on the day of the line, and tells the payments that it is made of. */

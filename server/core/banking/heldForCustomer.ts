@@ -64,7 +64,9 @@ export function heldForCustomer(shop: Shop, contactId: string): Debt[] {
     return { number: note.creditNoteNumber, kind: 'note', paise, isWhole: true, pay }
   })
   const onAccount = new Set(moneyOnAccount(shop, contactId).map(({ id }) => id))
-  let aheadPaise = onAccount.size > 0 ? paidAheadBy(shop, contactId) : 0
+  // What the notes give back is money on account, too.
+  const notesPaise = sumOf(notes, ({ paise }) => paise)
+  let aheadPaise = onAccount.size > 0 ? Math.max(0, paidAheadBy(shop, contactId) - notesPaise) : 0
   const leftOf = ({ id, unappliedAmountPaise }: Saved<Payment>): number => {
     if (!onAccount.has(id)) return unappliedAmountPaise
     const paise = Math.min(aheadPaise, unappliedAmountPaise)

@@ -117,7 +117,7 @@ export function draftOf(shop: Shop, line: Saved<StatementRow>, pickedId?: string
       : isIn && reading.kind === 'other' && PUT_IN.test(narration) && { contactName: OWN_MONEY }),
     ...(!isIn && { category }),
     ...(known && { known }),
-    ...(bill && {
+    ...(bill?.balanceDuePaise && {
       invoiceId: bill.id,
       invoiceNumber: bill.invoiceNumber,
       invoiceBalanceDuePaise: bill.balanceDuePaise,

@@ -2,6 +2,7 @@ import { formatPaise } from '#/billing/units'
 import type { Party } from '#/books/banking/rules/lineReading'
 import type { Saved } from '../../frame/records'
 import { readInput } from '../../frame/input'
+import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { waitingMilk } from '../dairy/books'
 import { cycles } from '../dairy/cycles'
@@ -9,7 +10,7 @@ import { type Expense, saysAhead } from '../expenses/entries'
 import type { FindOwed, Owed, Payee } from '../expenses/payOwed'
 import { paidAheadBy } from '../figures/owedInAll'
 import { isFarmer } from '../mandi/owedToFarmers'
-import { toldApart } from '../parties/calledSo'
+import { namesakeMeant } from '../parties/calledSo'
 import type { Contact } from '../parties/parties'
 import { creditNotes } from '../notes/creditNotes'
 import { purchaseBills } from '../purchases/bills'
@@ -77,11 +78,11 @@ function debtsSeen({ shop, spent: { tdsPaise } }: Payee, to: Party): Debt[] {
 /** What a customer gets back with all of a sum, and how he is asked about. */
 interface Held {
   parts: Debt[]
-  question: string
+  question: (name: string) => string
 }
 
 /** On a bill with GST something was bought, from somebody who buys here, too. */
-function heldSeen({ shop, spent }: Payee, { contactId }: Party, name: string): Held | null {
+function heldSeen({ shop, spent }: Payee, { contactId }: Party): Held | null {
   const { tdsPaise, gstRateBps, totalPaise, category } = spent
   if (!contactId || tdsPaise > 0 || gstRateBps > 0 || !shop.can('billing.refund')) return null
   const isEnough = (some: readonly Debt[]) => totalOf(some) >= totalPaise && totalPaise > 0
@@ -92,7 +93,8 @@ function heldSeen({ shop, spent }: Payee, { contactId }: Party, name: string): H
     const sum = formatPaise(totalOf(off))
     return {
       parts: off,
-      question: `${name} paid ${sum} ahead for what was cancelled, and it pays other bills now. Does this give it back? Those are then owed again.`,
+      question: (name) =>
+        `${name} paid ${sum} ahead for what was cancelled, and it pays other bills now. Does this give it back? Those are then owed again.`,
     }
   }
   // Whoever pays says whether it is a part of a note.
@@ -101,7 +103,8 @@ function heldSeen({ shop, spent }: Payee, { contactId }: Party, name: string): H
   return isEnough(held)
     ? {
         parts: held,
-        question: `${name} has ${formatPaise(totalOf(held))} with you. Does this give it back?`,
+        question: (name) =>
+          `${name} has ${formatPaise(totalOf(held))} with you. Does this give it back?`,
       }
     : null
 }
@@ -123,31 +126,75 @@ function payEach(shop: Shop, parts: readonly Debt[], spent: Expense): ReturnType
   return last && cashWarningOn(shop, supplierPayments(shop).get(last.id))
 }
 
+interface Found {
+  to: Party
+  owed: Debt[]
+  held: Held | null
+  owedPaise: number
+}
+
+function foundFor(payee: Payee, to: Party): Found | [] {
+  const owed = debtsSeen(payee, to)
+  // Who earned a part of the sum gets the rest ahead, and not what they have here as a customer.
+  const isAlone = owed.length === 0 && payee.leftPaise === payee.spent.totalPaise
+  const held = isAlone ? heldSeen(payee, to) : null
+  const owedPaise = totalOf(held?.parts ?? owed)
+  return owed.length > 0 || held ? { to, owed, held, owedPaise } : []
+}
+
+/** On a bill with a name alone any of them may be meant: it is nobody's own. */
+const isOwn = ({ held, owed }: Found): boolean =>
+  held !== null || owed.some(({ bill }) => !bill || bill.contactId !== null)
+
+const eachOf = (owed: readonly Debt[]): number[] =>
+  owed.flatMap(({ paise, discountedPaise = paise }) => [paise, discountedPaise])
+
+/** Whoever pays sees on their pages which of them it was. */
+const oneOfSeveral = (name: string, paise: number, each: readonly number[] = []): Owed => ({
+  name,
+  owedPaise: 0,
+  each,
+  question: `Several people are called ${name}. Does this pay one of them?`,
+  paise,
+  pay: () =>
+    refuse(
+      409,
+      'SEVERAL_CALLED',
+      `Record this on the page of the ${name} who was paid. If it stands here already, cancel it here.`,
+    ),
+})
+
 /** Suppliers, farmers and customers are paid as a line of the bank pays them. */
 export const paidAsParty: FindOwed = (payee) => {
-  const { shop, spent, leftPaise } = payee
+  const { shop, spent, called, leftPaise } = payee
   if (spent.vehicleNo) return null
-  for (const to of candidates(payee)) {
-    const owed = debtsSeen(payee, to)
-    // Who earned a part of the sum gets the rest ahead, and not what they have here as a customer.
-    const isAlone = owed.length === 0 && leftPaise === spent.totalPaise
-    const party = payee.called.find(({ id }) => id === to.contactId)
-    const name = party ? toldApart(party, payee.called) : to.name
-    const held = isAlone ? heldSeen(payee, to, name) : null
-    if (owed.length === 0 && !held) continue
-    const { owedPaise, parts } = paidOf(shop, to, held?.parts ?? owed, leftPaise)
-    const isMilk = totalOf(parts) < Math.min(owedPaise, leftPaise)
-    return {
-      name,
-      owedPaise,
-      each: owed.flatMap(({ paise, discountedPaise = paise }) => [paise, discountedPaise]),
-      ...(held && { question: held.question }),
-      paise: isMilk ? leftPaise : totalOf(parts),
-      aheadPaise: Math.max(0, totalOf(parts) - owedPaise),
-      pay: () => (isMilk ? refuseMilk(to) : payEach(shop, parts, spent)),
-    }
+  const found = candidates(payee).flatMap((to) => foundFor(payee, to))
+  const namesakes = called.flatMap((party) => {
+    const own = found.find((one) => one.to.contactId === party.id && isOwn(one))
+    return own ? { ...own, party } : []
+  })
+  const [first] = found
+  if (!first) return null
+  const meant =
+    namesakes.length > 0
+      ? namesakeMeant(namesakes, called, leftPaise)
+      : { ...first, name: first.to.name }
+  if (!meant) {
+    const each = namesakes.flatMap(({ owedPaise, owed }) => [owedPaise, ...eachOf(owed)])
+    return oneOfSeveral(first.to.name, leftPaise, each)
   }
-  return null
+  const { to, owed, held, name } = meant
+  const { owedPaise, parts } = paidOf(shop, to, held?.parts ?? owed, leftPaise)
+  const isMilk = totalOf(parts) < Math.min(owedPaise, leftPaise)
+  return {
+    name,
+    owedPaise,
+    each: eachOf(owed),
+    ...(held && { question: held.question(name) }),
+    paise: isMilk ? leftPaise : totalOf(parts),
+    aheadPaise: Math.max(0, totalOf(parts) - owedPaise),
+    pay: () => (isMilk ? refuseMilk(to, spent.category) : payEach(shop, parts, spent)),
+  }
 }
 
 /** Whoever is owed nothing gets it ahead only if the category says so: else each rent would be asked about. */
@@ -155,13 +202,20 @@ export const paidBeforeBill: FindOwed = ({ shop, spent, called, leftPaise: paise
   const { category, vehicleNo, tdsPaise } = spent
   if (vehicleNo || !saysAhead(category) || !shop.can('purchases.write')) return null
   const isProducer = ({ id }: Saved<Contact>) => tdsPaise === 0 && isFarmer(shop, id)
-  const party = called.find(
+  const able = called.filter(
     (one) => isProducer(one) || (isModuleOn(shop, 'purchases') && takesAhead(shop, one)),
   )
-  if (!party) return null
+  const [first] = able
+  if (!first) return null
+  const meant = namesakeMeant(
+    able.map((party) => ({ party, owedPaise: 0 })),
+    called,
+    paise,
+  )
+  if (!meant) return oneOfSeveral(first.displayName, paise)
+  const { party, name } = meant
   const { parts } = paidOf(shop, partyOf(party), [], paise)
   if (parts.length === 0) return null
-  const { displayName: name } = party
   return {
     name,
     owedPaise: 0,

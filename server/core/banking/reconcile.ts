@@ -236,7 +236,7 @@ function offerOf(
   { creditPaise }: StatementRow,
   bill: BillBalance | undefined,
 ): StatementLine['invoiceSuggestion'] {
-  if (!bill) return null
+  if (!bill?.balanceDuePaise) return null
   const { invoiceNumber, contactId, balanceDuePaise } = bill
   const partyName = contacts(shop).find(contactId)?.displayName
   return { exact: creditPaise === balanceDuePaise, invoiceNumber, partyName, balanceDuePaise }
@@ -314,7 +314,9 @@ export function matchEntries(
     if (!isNamed) placing(voucher)?.(shop, id, accountId)
     const given = kind === 'supplier-payment' ? givenCheque(shop, id) : null
     const wasCleared = isUncleared || (given !== null && statusOfGiven(given) === 'PENDING')
-    if (wasCleared) clearCheque(shop, id, line.txnDate)
+    // Each part by itself: else the match would know of the first alone, and only that would wait again without it.
+    if (wasCleared && given) setGivenCleared(shop, id, line.txnDate)
+    else if (wasCleared) clearCheque(shop, id, line.txnDate)
     return { kind, id, wasPlaced: !isNamed, wasCleared }
   })
   return statementRows(shop).change(lineId, { matched, isIgnored: false })

@@ -4,6 +4,9 @@ import { addDays, daysBetween } from '#/billing/lawDays'
 import { sumOf } from '#/billing/sumOf'
 import type { Shop } from '../../frame/shop'
 import { whileUnchanged } from '../../frame/whileUnchanged'
+import { bills } from '../bills/bills'
+import { leftOnBill } from '../figures/leftOnBills'
+import { toAskOn } from '../figures/owedInAll'
 import { type BillBalance, unpaidBills } from '../figures/terms'
 import { contacts } from '../parties/parties'
 import { joined, namedIn } from '../search/wholeWords'
@@ -362,17 +365,30 @@ function severalFor(
   }
 }
 
-/** Finds the unpaid bill that a line names by its number; of several, that of the customer who is named, too. */
+/**
+ * What a line that names a bill may pay on it: what its customer is asked for, or else what a company or a retention still
+ * brings. Nothing where money on account has paid it.
+ */
+function toComeOn(shop: Shop, billId: string): number {
+  const bill = bills(shop).get(billId)
+  return toAskOn(shop, bill) || leftOnBill(shop, bill)
+}
+
+/**
+ * Finds the unpaid bill that a line names by its number; of several, that of the customer who is named, too. One that is
+ * paid on account still tells whose money it is.
+ */
 export function billNamedIn(shop: Shop): (line: BankLine) => BillBalance | undefined {
   // Made plain once: a shop that sells on credit has thousands, and a statement hundreds of lines.
-  const bills = Map.groupBy(unpaidBills(shop), ({ invoiceNumber }) => joined(invoiceNumber))
+  const unpaid = Map.groupBy(unpaidBills(shop), ({ invoiceNumber }) => joined(invoiceNumber))
   return ({ narration, reference, creditPaise }) => {
     if (creditPaise === 0) return undefined
     const named = namedIn(narration, reference)
-    const found = [...named].flatMap((run) => bills.get(run) ?? [])
+    const found = [...named].flatMap((run) => unpaid.get(run) ?? [])
     const own = found.filter(({ contactId }) =>
       isNamedIn(named, contacts(shop).find(contactId)?.displayName),
     )
-    return longestIn(named, own.length > 0 ? own : found, ({ invoiceNumber }) => invoiceNumber)
+    const bill = longestIn(named, own.length > 0 ? own : found, (one) => one.invoiceNumber)
+    return bill && { ...bill, balanceDuePaise: toComeOn(shop, bill.id) }
   }
 }

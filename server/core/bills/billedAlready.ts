@@ -1,15 +1,19 @@
+import { baseUnitOf } from '#/billing/packUnits'
+import { sumOf } from '#/billing/sumOf'
 import type { AlreadyBilled, PaperOfGoods } from '#/documents/client'
 import { isMandiBill } from '#/documents/sales/credit/rules/mandi'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { challans, sentChallan } from '../challans/challans'
 import { isStranger } from '../figures/owedInAll'
+import { products } from '../items/items'
 import { runBefore } from '../orders/plans'
 import { signedQuantity } from '../stock/stock'
 import { billedSince, type Deal, isSince } from './billedSince'
 import type { Bill } from './bills'
-import { goodsToTake, stockChecks } from './goods'
+import { challanOf, goodsToTake, stockChecks } from './goods'
 import { madeAs } from './madeHere'
+import { notBilled } from './outOnChallan'
 import { type Goods, haveSameGoods } from './sameGoods'
 
 /**
@@ -45,7 +49,22 @@ export function billedAlready({ whole }: Shop, deal: Deal): Pick<AlreadyBilled, 
   return { billed: billed.filter(hasGoods), sent: sent.filter(hasGoods) }
 }
 
-/** The same for a draft, with what the shelves lack for it. */
+/** What a draft leaves of the goods on its challan: the shop has them again once it is issued. */
+function comesBack({ whole }: Shop, draft: Saved<Bill>): PaperOfGoods['goods'] {
+  const [challanId] = challanOf(whole, draft.id, draft)
+  if (!challanId) return []
+  const back = Map.groupBy(
+    notBilled(whole, challanId, draft.lines).goods,
+    ({ productId }) => productId,
+  )
+  return [...back].map(([productId, places]) => {
+    const item = products(whole).get(productId)
+    const quantity = signedQuantity(sumOf(places, ({ millis }) => millis))
+    return { name: item.name, unit: baseUnitOf(item), quantity }
+  })
+}
+
+/** The same for a draft, with what the shelves lack for it, and what comes back to them. */
 export function beforeIssue(shop: Shop, draft: Saved<Bill>): AlreadyBilled {
   const { id, contactId, lines, origin, createdAt, invoiceDate } = draft
   const madeOf = origin === 'RECURRING' ? runBefore(shop, id) : madeAs(draft)?.since?.(shop, id)
@@ -58,5 +77,10 @@ export function beforeIssue(shop: Shop, draft: Saved<Bill>): AlreadyBilled {
       name: lines.find((line) => line.productId === productId)?.sourceName ?? '',
       onHandQuantity,
     }))
-  return { ...billedAlready(shop, { contactId, since, lines, origin }), short }
+  const back = comesBack(shop, draft)
+  return {
+    ...billedAlready(shop, { contactId, since, lines, origin }),
+    short,
+    ...(back.length > 0 && { back }),
+  }
 }

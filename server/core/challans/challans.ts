@@ -145,15 +145,17 @@ function wentWith({ lrNumber, challanNumber }: Challan): string | null {
   return both.length > LONGEST_DISPATCH ? lrNumber : both
 }
 
+type Priced = Pick<ChallanInput, 'contactId' | 'reason' | 'lines'>
+
 /** What was agreed for these goods, or for the order that they are a part of; else they are priced on the bill's day. */
-function agreedPrices(shop: Shop, { contactId, reason, lines: goods }: Challan) {
+function agreedPrices(shop: Shop, { contactId, reason, lines: goods }: Priced) {
   // Who keeps what he had on approval has ordered nothing, and another ring weighs more than the one that was ordered.
   const open = goods.filter(
     ({ productId }) =>
       reason !== 'SUPPLY_ON_APPROVAL' && !isJewelItem(products(shop).find(productId)?.tradeFields),
   )
   const ordered = orderedPrices(shop, contactId, open)
-  return ({ productId, ratePaise }: Challan['lines'][number]) => {
+  return ({ productId, ratePaise }: Pick<Priced['lines'][number], 'productId' | 'ratePaise'>) => {
     if (typeof ratePaise === 'number') return { unitPricePaise: ratePaise }
     return open.some((line) => line.productId === productId) ? ordered(productId) : {}
   }
@@ -216,14 +218,13 @@ export function millisBack({ whole }: Shop, challan: Saved<Challan>, productId: 
 }
 
 /** What one of the goods will be billed at: as agreed, by the list of the customer, or at its own price. */
-function worthOf(shop: Shop, contactId: string) {
-  const priceListId = listOf(shop, contactId)
+function worthOf(shop: Shop, challan: Priced) {
+  const priceListId = listOf(shop, challan.contactId)
+  const agreedOf = agreedPrices(shop, challan)
   const priceOf = pricesToday(shop)
-  return (
-    item: Saved<Product>,
-    { productId, quantity: sent, ...line }: ChallanInput['lines'][number],
-  ) => {
-    const [own] = atOwnPrices(shop, [{ productId, quantity: sent, unitPricePaise: line.ratePaise }])
+  return (item: Saved<Product>, line: Priced['lines'][number]) => {
+    const { productId, quantity: sent } = line
+    const [own] = atOwnPrices(shop, [{ productId, quantity: sent, ...agreedOf(line) }])
     // An ornament is priced by its weight, whatever a list says.
     const listed =
       own && !isJewelItem(item.tradeFields) ? withListPrice(shop, own, priceListId) : own
@@ -234,9 +235,9 @@ function worthOf(shop: Shop, contactId: string) {
   }
 }
 
-function goodsOf(shop: Shop, contactId: string, sent: ChallanInput['lines']): Challan['lines'] {
-  const worth = worthOf(shop, contactId)
-  const goods = sent.map(({ serialNumbers, tradeFields, ...line }) => {
+function goodsOf(shop: Shop, challan: Priced): Challan['lines'] {
+  const worth = worthOf(shop, challan)
+  const goods = challan.lines.map(({ serialNumbers, tradeFields, ...line }) => {
     const item = products(shop).get(line.productId)
     const { name, hsnCode, unit } = item
     const { valuePaise, valueIncludesTax } = worth(item, { ...line, tradeFields })
@@ -279,7 +280,7 @@ export function writeChallan(shop: Shop, { invoiceId = null, ...sent }: ChallanI
   checkCharged(shop, sent.contractProjectId)
   return challans(shop).add({
     ...sent,
-    lines: goodsOf(shop, sent.contactId, sent.lines),
+    lines: goodsOf(shop, sent),
     buyerSnapshot: buyerOf(shop, sent.contactId),
     status: 'DRAFT',
     challanNumber: null,
@@ -317,7 +318,7 @@ export function changeChallan(
     ...changes,
     // Another customer has other prices.
     ...((goods || changes.contactId) && {
-      lines: goodsOf(shop, changes.contactId ?? before.contactId, goods ?? before.lines),
+      lines: goodsOf(shop, { ...before, ...changes, lines: goods ?? before.lines }),
     }),
     ...(changes.contactId && { buyerSnapshot: buyerOf(shop, changes.contactId) }),
   })

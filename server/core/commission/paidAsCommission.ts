@@ -1,3 +1,4 @@
+import { formatPaise } from '#/billing/units'
 import type { Shop } from '../../frame/shop'
 import { MECHANICS } from '../autoParts/commission'
 import { ALL_DAYS } from '../books/voucher'
@@ -38,6 +39,8 @@ export const paidAsCommission: FindOwed = ({ shop, spent, called, leftPaise }) =
   return {
     name,
     owedPaise: duePaise,
+    // Whose wages are typed doesn't think of it.
+    alone: `Commission of ${formatPaise(duePaise)} is due to ${name}. Does this pay it?`,
     paise: Math.min(leftPaise, duePaise),
     takesRest: 'more',
     pay: (paise, spend) => {

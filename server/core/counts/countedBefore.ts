@@ -63,7 +63,8 @@ function arriving(goods: readonly Goods[]): ReadonlyMap<string, number> {
  * Goods may be counted before somebody takes in their supplier's bill: then a count has found them, or most of them, beyond
  * what the books knew of. What lay there before the books did, or came without a bill, looks the same. So this only tells
  * where to ask, and whoever takes the goods in says whether they were there. A bill that is much older than the count is
- * asked about, too: its goods had most likely come, and were counted with the others.
+ * asked about, too: its goods had most likely come, and were counted with the others. Of an empty shelf nobody is asked:
+ * goods that were still on their way would leave the stock at once.
  * Gives the count by item. Dated before it, the goods let it correct itself, and nothing is there twice.
  */
 export function countedBefore(
@@ -107,7 +108,10 @@ export function countedBefore(
       const isLongAgo = (addDays(day, DAYS_ON_THE_WAY) ?? day) <= indiaDay(at)
       // Who counted the store has seen nothing of what lies in the shop, and a sheet of batches nothing of a new one.
       const isSeen = !areApart(count.godownId, godownId) && productId in counted
-      if (isLongAgo && isSeen) late ??= one
+      const there = sumOf(differences, (one) => one.held + one.millis)
+      // Some may have been sold without a bill since they came.
+      const hasRoom = there >= millis || more > 0
+      if (isLongAgo && isSeen && hasRoom) late ??= one
     }
     return late
   }

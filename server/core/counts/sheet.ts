@@ -5,7 +5,7 @@ import type { Shop } from '../../frame/shop'
 import { yetToLeave } from '../delivery/yetToLeave'
 import { liveCategories } from '../items/categories'
 import { placesOf } from '../stock/godowns'
-import { type Product, products, stockedItems } from '../items/items'
+import { besideStocked, type Product, products, stockedItems } from '../items/items'
 import { batchesOf } from '../stock/pieces'
 import { onHand, signedQuantity } from '../stock/stock'
 import { costsToday } from '../stock/stockWorth'
@@ -25,8 +25,17 @@ interface Goods {
   stock: ReadonlyMap<string, number>
 }
 
-/** A dish is cooked when it is ordered: nobody finds one on a shelf. */
-const goodsOf = (shop: Shop): Saved<Product>[] => stockedItems(shop).filter(liesOnShelf)
+/**
+ * A dish is cooked when it is ordered: nobody finds one on a shelf. What an article had before it got sizes is in the
+ * books until somebody counts none of it: those goods are counted by their sizes, and would be there twice.
+ */
+function goodsOf(shop: Shop): Saved<Product>[] {
+  const stock = onHand(shop)
+  const undivided = besideStocked(shop).filter(
+    ({ id, isActive }) => isActive && (stock.get(id) ?? 0) > 0,
+  )
+  return [...stockedItems(shop), ...undivided].filter(liesOnShelf)
+}
 
 /** A godown is counted by what it should have; whatever else is found there is added by its code. */
 function coveredBy(shop: Shop, { categoryId, godownId }: StockCount, { items, stock }: Goods) {
@@ -101,8 +110,13 @@ export function countSheet(shop: Shop, id: string, { canPost, showsCosts }: Coun
     return name
   }
   const costOf = canPost && showsCosts ? costsToday(shop) : () => null
+  const articleOfSize = new Map(items.map((item) => [item.id, item.parentProductId]))
   const valueOf = ({ productId, millis }: Difference): number | null => {
-    const paise = millis === 0 ? 0 : costOf(productId, Math.abs(millis))
+    if (millis === 0) return 0
+    const article = articleOfSize.get(productId)
+    // A size that no bill has brought yet costs what its article did.
+    const paise =
+      costOf(productId, Math.abs(millis)) ?? (article ? costOf(article, Math.abs(millis)) : null)
     return paise === null ? null : Math.sign(millis) * paise
   }
   const lineOf = (item: Saved<Product>, batch: CountedBatch | null) => {

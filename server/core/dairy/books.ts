@@ -112,7 +112,9 @@ export const milkCycleSource: Source = {
       .list(asked.contactId ? { where: { farmerContactId: asked.contactId } } : {})
       .filter(({ status }) => status !== 'CANCELLED')
       .flatMap((cycle) => {
-        const { id, number, farmerContactId: contactId, feedPaise, otherPaise, netPaise } = cycle
+        const { id, number, farmerContactId: contactId, feedPaise, netPaise } = cycle
+        // An advance was his debt from the day on which he got it.
+        const otherPaise = cycle.otherPaise - (cycle.advancePaise ?? 0)
         const voucher = (
           key: string,
           day: string | null,

@@ -3,18 +3,22 @@ import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { indiaDay } from '#/billing/indiaDay'
+import { sumOf } from '#/billing/sumOf'
 import { fitsOn } from '../bills/fitsOn'
 import { checkYearOpen } from '../books/closedYears'
 import { keepWhole } from '../expenses/setOff'
 import { takeMoney } from '../held/takeMoney'
+import { standingOf } from '../mandi/farmerMoney'
 import { contacts } from '../parties/parties'
 import { allocate } from '../payments/apply'
 import { cancelPayment } from '../payments/correct'
 import { isCashOfToday, paidOutHere, putBack } from '../till/shiftRecords'
-import { billOfDue, dues, milk, openDues } from './milk'
+import { billOfDue, dues, isAdvance, milk, openDues } from './milk'
 
 interface Cycle extends Omit<DairyCycle, 'id' | 'farmerName' | 'updatedAt'> {
   farmerContactId: string
+  /** What of the dues that came off was money that he had been given ahead. */
+  advancePaise?: number
   madeOn: string
   paidOn: string | null
   source: PaySource | null
@@ -32,6 +36,7 @@ export const cycles = (shop: Shop): Records<Cycle> => shop.records<Cycle>('dairy
 interface Recovery {
   dueId: string
   kind: 'FEED' | 'DEDUCT'
+  isAdvance: boolean
   paise: number
 }
 
@@ -47,7 +52,7 @@ function recover(all: ReturnType<typeof openDues>, milkPaise: number) {
   const recoveries = all.flatMap(({ due, leftPaise }): Recovery[] => {
     const paise = Math.min(left, leftPaise)
     left -= paise
-    return paise > 0 ? [{ dueId: due.id, kind: due.kind, paise }] : []
+    return paise > 0 ? [{ dueId: due.id, kind: due.kind, isAdvance: isAdvance(due), paise }] : []
   })
   const sum = (kind: Recovery['kind']) =>
     recoveries.reduce((total, one) => total + (one.kind === kind ? one.paise : 0), 0)
@@ -110,6 +115,12 @@ keepWhole((shop, paymentId) => {
   }
 })
 
+/** What of a farmer's advances comes off his milk. Nobody is asked for more than he was given. */
+function advanceIn(shop: Shop, farmerId: string, recoveries: readonly Recovery[]): number {
+  const paise = sumOf(recoveries, (one) => (one.isAdvance ? one.paise : 0))
+  return paise > 0 ? Math.min(paise, standingOf(shop, farmerId).advances.leftPaise) : 0
+}
+
 export function makeCycles(shop: Shop, from: string, to: string): Saved<Cycle>[] {
   const rows = payable(shop, to)
   if (rows.length === 0) refuse(409, 'NO_MILK', 'No milk is waiting to be paid up to that day.')
@@ -125,6 +136,7 @@ export function makeCycles(shop: Shop, from: string, to: string): Saved<Cycle>[]
       milkPaise,
       feedPaise,
       otherPaise,
+      advancePaise: advanceIn(shop, farmerContactId, recoveries),
       netPaise,
       number,
       madeOn,
@@ -206,6 +218,6 @@ export function cancelCycle(shop: Shop, id: string, cancelReason: string): Saved
 
 export function sentCycle(shop: Shop, cycle: Saved<Cycle>): DairyCycle {
   const { farmerContactId, paymentIds: _payments, bankAccountId: _place, ...others } = cycle
-  const { paidFromShiftId: _shift, ...sent } = others
+  const { paidFromShiftId: _shift, advancePaise: _advance, ...sent } = others
   return { ...sent, farmerName: contacts(shop).find(farmerContactId)?.displayName ?? '' }
 }

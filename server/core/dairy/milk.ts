@@ -1,4 +1,5 @@
 import { indiaDay } from '#/billing/indiaDay'
+import { sumOf } from '#/billing/sumOf'
 import {
   amountOf,
   type DairyDue,
@@ -16,8 +17,10 @@ import type { Shop } from '../../frame/shop'
 import { billNumbered } from '../bills/billNumbered'
 import { type Bill, bills } from '../bills/bills'
 import { checkYearOpen } from '../books/closedYears'
+import { saysAhead } from '../expenses/entries'
 import { openDay } from '../expenses/openDay'
 import { billsAsked } from '../figures/owedInAll'
+import { leftOfAdvancesBy, standingOf } from '../mandi/farmerMoney'
 import { DatedSettings } from '../settings/datedSettings'
 import { contacts } from '../parties/parties'
 
@@ -92,6 +95,8 @@ export const dayTotal = (shop: Shop, day: string): MilkDay =>
 interface Due extends NewDue {
   /** The feed's own bill: `billRef` is its number. */
   billId?: string | null
+  /** His page has the money that he was given: what he brings back comes off no milk. */
+  isOnPage?: boolean
   onDate: string
   /** By which cycle, and how much of it. */
   recovered: { cycleId: string; paise: number }[]
@@ -104,14 +109,29 @@ export const dues = (shop: Shop): Records<Due> => shop.records<Due>('dairyDue', 
 export const leftOf = ({ amountPaise, recovered }: Due): number =>
   amountPaise - recovered.reduce((sum, { paise }) => sum + paise, 0)
 
+/** Money that was given ahead, as somebody has called it. */
+export const isAdvance = ({ kind, itemName }: Pick<Due, 'kind' | 'itemName'>): boolean =>
+  kind === 'DEDUCT' && saysAhead(itemName)
+
 /** With what is still open of it. */
 export function sentDue(shop: Shop, due: Saved<Due>, leftPaise = leftOf(due)): DairyDue {
-  const { recovered: _recovered, voidReason: _reason, billId: _billId, ...sent } = due
+  const { recovered: _recovered, voidReason: _reason, billId: _billId, ...others } = due
+  const { isOnPage: _isOnPage, ...sent } = others
   return {
     ...sent,
     amountPaise: leftPaise,
     farmerName: nameOf(shop, due.farmerContactId),
   }
+}
+
+/** Whether an advance stands on his page for which no other due does. */
+function isGivenTo(shop: Shop, { farmerContactId, amountPaise }: NewDue): boolean {
+  const { leftPaise } = standingOf(shop, farmerContactId).advances
+  if (leftPaise < amountPaise) return false
+  const others = openDues(shop).filter(
+    ({ due }) => due.isOnPage && due.farmerContactId === farmerContactId,
+  )
+  return leftPaise - sumOf(others, (one) => one.leftPaise) >= amountPaise
 }
 
 export function addDue(shop: Shop, sent: NewDue): DairyDue {
@@ -123,6 +143,7 @@ export function addDue(shop: Shop, sent: NewDue): DairyDue {
     ...sent,
     ...(bill?.invoiceNumber && { billRef: bill.invoiceNumber }),
     billId: bill?.id ?? null,
+    ...(isAdvance(sent) && { isOnPage: isGivenTo(shop, sent) }),
     onDate,
     recovered: [],
     voidedAt: null,
@@ -150,18 +171,26 @@ export function billOfDue(
   return billRef ? bills(whole).first({ invoiceNumber: billRef, contactId }) : null
 }
 
-/** The oldest first. Feed whose bill he paid at the counter comes off no milk any more. */
+/** The oldest first. Feed whose bill he paid at the counter, and an advance that he brought back, come off no milk. */
 export function openDues(shop: Shop): { due: Saved<Due>; leftPaise: number }[] {
   // Also what he has paid on account: the dues have that off his bills.
   const onBills = new Map(billsAsked(shop.whole).map((bill) => [bill.id, bill.balanceDuePaise]))
+  const ofAdvances = new Map<string, number>()
+  const owedOf = ({ farmerContactId: id, createdAt }: Saved<Due>): number =>
+    leftOfAdvancesBy(shop, id, createdAt) - (ofAdvances.get(id) ?? 0)
   return dues(shop)
     .list({ where: { voidedAt: null } })
     .toSorted((a, b) => a.onDate.localeCompare(b.onDate))
     .flatMap((due) => {
       const bill = leftOf(due) > 0 ? billOfDue(shop, due) : null
-      const owedPaise = bill ? (onBills.get(bill.id) ?? 0) : Infinity
+      const isOnPage = due.isOnPage && leftOf(due) > 0
+      const owedPaise = bill ? (onBills.get(bill.id) ?? 0) : isOnPage ? owedOf(due) : Infinity
       const leftPaise = Math.min(leftOf(due), owedPaise)
       if (bill) onBills.set(bill.id, owedPaise - leftPaise)
+      if (isOnPage && leftPaise > 0) {
+        const { farmerContactId: id } = due
+        ofAdvances.set(id, (ofAdvances.get(id) ?? 0) + leftPaise)
+      }
       return leftPaise > 0 ? { due, leftPaise } : []
     })
 }

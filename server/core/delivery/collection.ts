@@ -77,7 +77,7 @@ function stateOf(
 }
 
 /**
- * Whose money pays all of it. Without the bill it would pay what is due longest, which may be something else that was
+ * Whose money pays all of it. Without the bills it would pay what is due longest, which may be something else that was
  * bought in the shop.
  */
 function payerOf(shop: Shop, due: readonly Due[]): CollectionRow['payer'] {
@@ -88,6 +88,7 @@ function payerOf(shop: Shop, due: readonly Due[]): CollectionRow['payer'] {
     contactId,
     name: nameOf(shop, contactId),
     invoiceId: others.length === 0 ? invoiceId : null,
+    invoiceIds: due.flatMap((part) => part.invoiceId ?? []),
   }
 }
 

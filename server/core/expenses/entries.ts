@@ -53,7 +53,7 @@ export interface Expense extends Entry, KeptBack {
   /** The number of the farmer's voucher. */
   reference?: string
   /** Whoever got it was owed money, and somebody has said that this was for something new. */
-  isNew?: true
+  isNew?: true | null
 }
 
 export interface Income extends Entry {

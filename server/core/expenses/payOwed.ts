@@ -40,6 +40,8 @@ export interface Owed {
   each?: readonly number[]
   /** Where “… is owed …” doesn't fit. */
   question?: string
+  /** The question where nothing else is owed. */
+  alone?: string
   /** As much of the sum as goes there: the next row gets the rest. */
   paise: number
   /** Of that, what they get ahead. */
@@ -114,7 +116,7 @@ function owedToNamed(shop: Shop, spent: Expense): Owed[] {
 const totalOf = (owed: readonly Owed[]): number => sumOf(owed, ({ owedPaise }) => owedPaise)
 
 function questionOf(owed: readonly Owed[], restPaise: number): string {
-  const [{ name, question }] = owed as [Owed]
+  const [{ name, alone, question = alone }] = owed as [Owed]
   if (question && owed.length === 1) return question
   const sum = formatPaise(totalOf(owed))
   const isAhead = owed.some(({ takesRest }) => takesRest === 'ahead')

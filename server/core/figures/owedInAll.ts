@@ -5,9 +5,10 @@ import { sumOf } from '#/billing/sumOf'
 import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import type { Bill } from '../bills/bills'
+import { type Bill, bills } from '../bills/bills'
 import { fitsOn } from '../bills/fitsOn'
 import { openingDay } from '../books/openings'
+import { askedBill } from '../deskBills/askedBill'
 import { contacts } from '../parties/parties'
 import { openingsOfCustomers } from '../purchases/paidBefore'
 import {
@@ -353,14 +354,39 @@ export const paidAheadBy = (shop: Shop, contactId: string): number =>
 export const billsAsked = (shop: Shop, contactId?: string): OpenBill[] =>
   owedInAll(shop, contactId).flatMap(({ bills }) => bills)
 
-/** What of a bill its customer had paid on account, also of one that came back from a backup. */
-export const onAccountOf = (shop: Shop, bill: Saved<Bill>): number =>
-  bill.status !== 'DRAFT' && fitsOn(bill) > 0 ? toPayOn(shop.whole, bill) - toAskOn(shop, bill) : 0
-
 /** Most customers have not, also not before the shop kept its books here: all that they owe need not be read then. */
 const hasPaidAhead = (shop: Shop, contactId: string): boolean =>
   (openingsOfCustomers(shop, contactId).get(contactId) ?? 0) < 0 ||
   moneyOnAccount(shop, contactId).length > 0
+
+/**
+ * What is paid ahead and drafts of the customer will not use once they are issued: those before this one, or all of
+ * them. Asked one by one, each would take off the same money.
+ */
+export function paidAheadBesideDrafts(
+  { whole }: Shop,
+  contactId: string,
+  draftId?: string,
+): number {
+  const aheadPaise = hasPaidAhead(whole, contactId) ? paidAheadBy(whole, contactId) : 0
+  if (aheadPaise === 0) return 0
+  const drafts = bills(whole).list({ where: { contactId, status: 'DRAFT' } })
+  const at = drafts.findIndex(({ id }) => id === draftId)
+  const before = drafts.slice(0, at === -1 ? undefined : at)
+  return Math.max(0, aheadPaise - sumOf(before, (draft) => toPayOn(whole, askedBill(draft))))
+}
+
+/**
+ * What of a bill its customer had paid on account, also of one that came back from a backup; of a draft, as `askedBill`
+ * gives it, what they will have paid once it is issued.
+ */
+export function onAccountOf(shop: Shop, bill: Saved<Bill>): number {
+  if (fitsOn(bill) <= 0) return 0
+  const paise = toPayOn(shop.whole, bill)
+  return bill.status === 'DRAFT'
+    ? Math.min(paise, paidAheadBesideDrafts(shop, bill.contactId, bill.id))
+    : paise - toAskOn(shop, bill)
+}
 
 /** What a bill asks for, on its screen, its paper and behind its links: what the dues have left on it. */
 export function toAskOn({ whole }: Shop, bill: Saved<Bill>): number {

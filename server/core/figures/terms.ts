@@ -87,13 +87,16 @@ export const financed = ({ whole }: Shop): ReadonlySet<string> =>
       .map(({ id }) => id),
   )
 
-/** All open bills that name a finance company, with what it is known by: its own transfer names no buyer. */
+/**
+ * All open bills that name a finance company, with what it is known by: its own transfer names no buyer. A field of a
+ * trade is kept as it was sent, and a number has no name's letters.
+ */
 export const companiesOn = ({ whole }: Shop): ReadonlyMap<string, readonly (string | null)[]> =>
   new Map(
     whole
       .rows<{ id: string; financer: string; approvalNo: string | null }>(
-        `SELECT id, json_extract(data, '$.tradeFields.emiFinancer') AS financer,
-           json_extract(data, '$.tradeFields.emiApprovalNo') AS approvalNo
+        `SELECT id, CAST(json_extract(data, '$.tradeFields.emiFinancer') AS TEXT) AS financer,
+           CAST(json_extract(data, '$.tradeFields.emiApprovalNo') AS TEXT) AS approvalNo
          FROM records WHERE business_id = :business AND ${IS_FINANCED}`,
       )
       .map(({ id, financer, approvalNo }) => [id, [financer, approvalNo]]),

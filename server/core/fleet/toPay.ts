@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { type CashWarning, cashWarningOf } from '#/billing/cashLimits'
 import { indiaDay } from '#/billing/indiaDay'
 import { daysBetween } from '#/billing/lawDays'
 import { sumOf } from '#/billing/sumOf'
@@ -192,11 +193,28 @@ export function toPayDue(shop: Shop): ToPayDueList {
   }
 }
 
+/** What somebody has still to pay for goods at the door, receipt by receipt. */
+export function toPayBy(shop: Shop, contactId: string): { lrId: string; duePaise: number }[] {
+  const own = (['consigneeContactId', 'consignorContactId'] as const)
+    .flatMap((party) =>
+      lorryReceipts(shop).list({ where: { paymentBasis: 'TO_PAY', [party]: contactId } }),
+    )
+    .filter((lr) => billedPartyOf(lr) === contactId)
+  if (own.length === 0) return []
+  const collected = collectedFor(shop)
+  const duePaiseOf = dueOn(shop, own, (id) => collected.get(id) ?? 0)
+  return own.map((lr) => ({ lrId: lr.id, duePaise: duePaiseOf(lr) }))
+}
+
+interface Collected extends Omit<z.output<typeof collectInput>, 'mode'> {
+  mode: Payment['source']
+}
+
 /** A receipt of the party. A freight bill that is issued already takes it at once, a later one when it is. */
 export function collectToPay(
   shop: Shop,
-  { lrId, amountPaise, mode, receivedFrom, collectedByName = null }: z.output<typeof collectInput>,
-): ToPayCollection & { cashWarning: boolean } {
+  { lrId, amountPaise, mode, receivedFrom, collectedByName = null }: Collected,
+): ToPayCollection & { cashWarning: CashWarning | null } {
   const lr = lorryReceipts(shop).get(lrId)
   const { toPay, duePaise } = toPaySheet(shop, lrId)
   if (!toPay) refuse(409, 'NOT_TO_PAY', 'This lorry receipt is not booked "To pay".')
@@ -220,7 +238,7 @@ export function collectToPay(
     depositNote: null,
   })
   const taken = takenOf(shop, { lrId }).find((one) => one.id === id)!
-  return { ...sent(shop, taken), cashWarning: 'cashWarning' in payment }
+  return { ...sent(shop, taken), cashWarning: cashWarningOf(payment) }
 }
 
 export function depositCash(shop: Shop, id: string, note: string | null): ToPayCollection {

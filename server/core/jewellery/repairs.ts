@@ -14,6 +14,7 @@ import { placeOfWork } from '../bills/placeOfWork'
 import { customerNamed } from '../parties/customerNamed'
 import { askedBill } from '../deskBills/askedBill'
 import { DeskBills } from '../deskBills/DeskBills'
+import { toPayUnbilled } from '../figures/toPayUnbilled'
 import { toPayOfJob } from '../jobs/toPayOfJob'
 import { advancesOf, paidInAdvance, takeAdvance } from '../orders/advances'
 import { keepForBills } from '../orders/moneyForBills'
@@ -102,16 +103,39 @@ const waitsForBill = (ticket: RepairTicket): boolean =>
   !ticket.invoiceId &&
   chargeOf(ticket) > 0
 
-export function sentRepair(shop: Shop, ticket: Saved<RepairTicket>): SentTicket {
+/** What a ticket comes to, before anybody has billed it. */
+function sumsOf(shop: Shop, ticket: Saved<RepairTicket>, advances = advancesOf(shop, ticket.id)) {
+  const chargePaise = chargeOf(ticket)
+  const gstPaise = chargesGst(shop) ? timesOver(chargePaise, REPAIR_GST_BPS, 10_000) : 0
+  const totalPaise = chargePaise + gstPaise
+  return { gstPaise, totalPaise, leftPaise: totalPaise - paidInAdvance(advances) }
+}
+
+/** What is still to pay of a ticket without a bill. A list asks once. */
+export const toPayOfRepairs = ({ whole: shop }: Shop): ReturnType<typeof toPayUnbilled> =>
+  toPayUnbilled(shop, (contactId) =>
+    repairs(shop)
+      .list({ where: { contactId, invoiceId: null } })
+      .filter((ticket) => !isOver(ticket) || waitsForBill(ticket))
+      .map((ticket) => ({ id: ticket.id, paise: Math.max(0, sumsOf(shop, ticket).leftPaise) })),
+  )
+
+export function sentRepair(
+  shop: Shop,
+  ticket: Saved<RepairTicket>,
+  toPay = toPayOfRepairs(shop),
+): SentTicket {
   const { id, number, customerName, phone, kind, description, status, invoiceId = null } = ticket
   const { weightInMg, weightOutMg, receivedOn, promisedOn, estimatePaise, finalPaise } = ticket
   const advances = advancesOf(shop, id)
   const advancePaise = paidInAdvance(advances)
-  const chargePaise = chargeOf(ticket)
-  const gstPaise = chargesGst(shop) ? timesOver(chargePaise, REPAIR_GST_BPS, 10_000) : 0
-  const totalPaise = chargePaise + gstPaise
+  const { gstPaise, totalPaise, leftPaise } = sumsOf(shop, ticket, advances)
   const bill = askedBill(repairBills.billOf(shop, ticket))
-  const balanceDuePaise = bill ? toPayOfJob(shop, id, bill, advances) : totalPaise - advancePaise
+  const toPayPaise = (): number =>
+    ticket.contactId && status !== 'CANCELLED' && leftPaise > 0
+      ? toPay(ticket.contactId, { id, paise: leftPaise })
+      : leftPaise
+  const balanceDuePaise = bill ? toPayOfJob(shop, id, bill, advances) : toPayPaise()
   return {
     id,
     number,

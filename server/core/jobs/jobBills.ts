@@ -224,5 +224,6 @@ const sourceOf = ({ id, number }: Saved<Job>) => ({ sourceId: id, sourceNumber: 
 keepForBills({
   kind: 'job-order',
   sourcesOf: (shop, bill) => jobBills.recordsOn(shop, bill).map(sourceOf),
-  othersFor: (shop, bill) => jobTypedOn(shop, bill).map(sourceOf),
+  othersFor: (shop, bill) =>
+    jobTypedOn(shop, bill).map((job) => ({ ...sourceOf(job), isGoingOn: isJobOpen(job.status) })),
 })

@@ -1,5 +1,6 @@
 import type { z } from 'zod'
 import { kindsFor, onlyKind } from '#/desks/jobs/rules/kindsFor'
+import { droppedPaise } from '#/desks/jobs/rules/jobOrder'
 import { jobStepProblem, type JobStatus } from '#/desks/jobs/rules/jobSteps'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
@@ -149,9 +150,9 @@ export function moveJob(
   tellParts(shop, moved, job)
   jobBills.follow(shop, moved)
   if (isOver) tellPaidBefore(shop, moved.contactId)
-  if (status === 'CANCELLED' && job.status === 'READY') {
-    const paise = job.estimatePaise ?? job.linesTotalPaise ?? 0
-    tellOfDroppedWork(shop, { number: job.number, paise, about: job.itemName })
+  if (status === 'CANCELLED') {
+    const { number, itemName: about } = job
+    tellOfDroppedWork(shop, { number, paise: droppedPaise(job), about })
   }
   return moved
 }

@@ -3,6 +3,7 @@ import { indiaDay } from '#/billing/indiaDay'
 import { dayLabel } from '#/billing/upcomingRate'
 import {
   type BagStatus,
+  droppedPaise,
   isInShop,
   isListed,
   type LaundryQuote,
@@ -25,6 +26,7 @@ import { askedBill } from '../deskBills/askedBill'
 import { DeskBills } from '../deskBills/DeskBills'
 import { onAccountOf } from '../figures/owedInAll'
 import { toPayOn } from '../figures/terms'
+import { toPayUnbilled } from '../figures/toPayUnbilled'
 import { contacts } from '../parties/parties'
 import { phoneOf } from '../parties/phones'
 import { tellOfDroppedWork } from '../team/tellOwner'
@@ -100,10 +102,9 @@ export function moveBag(shop: Shop, id: string, status: BagStatus): Saved<Bag> {
   }
   if (status === 'CANCELLED') {
     bagBills.takeOff(shop, bag, 'Bag cancelled')
-    // Many never press “ready”.
-    const isDone = bag.status === 'READY' || bag.receivedOn < indiaDay(shop.madeAt())
-    const { number, totalPaise: paise, customerName: about } = bag
-    if (isDone) tellOfDroppedWork(shop, { number, paise, about })
+    const { number, customerName: about } = bag
+    const paise = droppedPaise(bag, indiaDay(shop.madeAt()))
+    tellOfDroppedWork(shop, { number, paise, about })
   }
   return bags(shop).change(id, { status })
 }
@@ -152,29 +153,53 @@ export const hasUnbilledBag = ({ whole: shop }: Shop, contactId: string): boolea
       return isListed({ ...bag, isDraft }, 'unbilled')
     })
 
-function readyMessageOf(shop: Shop, { tagNo, pieces, totalPaise }: Bag): string {
+/** Of a bill for several bags each is told no more than its own. */
+function readyMessageOf(shop: Shop, bag: Bag, toPayPaise: number): string {
+  const { tagNo, pieces, totalPaise } = bag
   const { tradeName, legalName } = businessOf(shop)
   const name = tradeName || legalName
+  const paise = Math.min(toPayPaise, totalPaise)
+  if (paise === 0) return `Your laundry is ready, and paid: bag ${tagNo}. ${name}`
   return pieces === 1
-    ? `Your laundry is ready: bag ${tagNo}, 1 piece, ${formatPaise(totalPaise)}. ${name}`
-    : `Your laundry is ready: bag ${tagNo}, ${pieces} pieces, ${formatPaise(totalPaise)}. ${name}`
+    ? `Your laundry is ready: bag ${tagNo}, 1 piece, ${formatPaise(paise)}. ${name}`
+    : `Your laundry is ready: bag ${tagNo}, ${pieces} pieces, ${formatPaise(paise)}. ${name}`
 }
 
-function toPayOfBag(shop: Shop, bag: Saved<Bag>, made: Saved<Bill> | null): number {
-  const bill = askedBill(made)
-  return bill ? toPayOn(shop, bill) - onAccountOf(shop, bill) : bag.totalPaise
+type ToPay = (bag: Saved<Bag>, bill: Saved<Bill> | null) => number
+
+/** What is still to pay of a bag: a hotel has hundreds of them on one bill, so that a list asks once. */
+export function toPayOfBags({ whole: shop }: Shop): ToPay {
+  const onBills = new Map<string, number>()
+  const ofBill = (made: Saved<Bill>): number => {
+    const bill = askedBill(made)
+    const paise = onBills.get(bill.id) ?? toPayOn(shop, bill) - onAccountOf(shop, bill)
+    onBills.set(bill.id, paise)
+    return paise
+  }
+  const ofUnbilled = toPayUnbilled(shop, (contactId) =>
+    bags(shop)
+      .list({ where: { contactId, invoiceId: null } })
+      .flatMap(({ id, status, totalPaise: paise }) =>
+        status === 'CANCELLED' ? [] : { id, paise },
+      ),
+  )
+  return ({ id, contactId, totalPaise: paise }, bill) => {
+    if (bill) return ofBill(bill)
+    return contactId ? ofUnbilled(contactId, { id, paise }) : paise
+  }
 }
 
-export function sentBag(shop: Shop, bag: Saved<Bag>): LaundryTicket {
+export function sentBag(shop: Shop, bag: Saved<Bag>, toPay = toPayOfBags(shop)): LaundryTicket {
   const { rates: _rates, ...sent } = bag
   const bill = bagBills.billOf(shop, bag)
+  const toPayPaise = toPay(bag, bill)
   // Whoever stands there says that a bag is ready.
   const customerPhone = phoneOf(shop.whole, bag.customerPhone, bag.contactId)
   return {
     ...sent,
     ...(customerPhone && { customerPhone }),
     ...(bill?.status === 'DRAFT' && { isDraft: true }),
-    toPayPaise: toPayOfBag(shop, bag, bill),
-    readyMessage: bag.status === 'READY' ? readyMessageOf(shop, bag) : null,
+    toPayPaise,
+    readyMessage: bag.status === 'READY' ? readyMessageOf(shop, bag, toPayPaise) : null,
   }
 }

@@ -1,3 +1,4 @@
+import { indiaDay } from '#/billing/indiaDay'
 import { sumOf } from '#/billing/sumOf'
 import type { LoanBalance } from '#/books/loans/client'
 import type { LoanType } from '#/books/loans/rules/loanTypes'
@@ -7,7 +8,7 @@ import { forgetAnswer } from '../../frame/keptAnswers'
 import { refuse } from '../../frame/refusal'
 import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import { checkYearOpen } from '../books/closedYears'
+import { checkYearOpen, isYearClosed } from '../books/closedYears'
 import type { Posting, Source } from '../books/voucher'
 import { isCashOfToday, paidOutHere, putBack } from '../till/shiftRecords'
 import { firstDayOf } from './firstDay'
@@ -244,12 +245,21 @@ export function voidRepayment(shop: Shop, loan: Saved<Loan>, id: string): LoanBa
   return balanceOf(shop, loan)
 }
 
-/** What it still owes leaves the books: a loan that was entered wrongly is closed and entered again. */
-export function closeLoan(shop: Shop, loan: Saved<Loan>, closedOn: string): Saved<Loan> {
+/**
+ * What it still owes leaves the books: a loan that was entered wrongly is closed and entered again. On the day on which it
+ * was typed it never was: the bank may have been counted since it began, and would lose that money.
+ */
+export function closeLoan(shop: Shop, loan: Saved<Loan>, today: string): Saved<Loan> {
   if (loan.status === 'CLOSED') return loan
+  const { id, startDate, createdAt, intoShiftId } = loan
   const leftPaise = balanceOf(shop, loan).outstandingPaise
-  putBack(shop, loan.intoShiftId, -leftPaise)
-  return loans(shop).change(loan.id, { status: 'CLOSED', closedOn, leftPaise })
+  putBack(shop, intoShiftId, -leftPaise)
+  const neverWas =
+    indiaDay(createdAt) === today &&
+    repaymentsOf(shop, id).length === 0 &&
+    !isYearClosed(shop, startDate)
+  const closedOn = neverWas ? startDate : today
+  return loans(shop).change(id, { status: 'CLOSED', closedOn, leftPaise })
 }
 
 /** Lenders pay and are paid through the bank, unless the shop has no account there or somebody said cash. */

@@ -145,6 +145,16 @@ export function standingOf(shop: Shop, farmerId: string, paid = paidTo(shop, far
   }
 }
 
+/** What is left of the advances that he had got by then: what comes back comes off the oldest first. */
+export function leftOfAdvancesBy(shop: Shop, farmerId: string, at: string): number {
+  const paid = paidTo(shop, farmerId)
+  const since = paid.filter(({ createdAt, totalPaise }) => createdAt > at && totalPaise > 0)
+  return Math.max(
+    0,
+    standingOf(shop, farmerId, paid).advances.leftPaise - paidFor(since, 'ADVANCE'),
+  )
+}
+
 /** An advance below zero: his account, his next patti and the cash box all count it as less given. */
 export function takeAdvanceBack(shop: Shop, farmerId: string, sent: FarmerPay): Saved<Expense> {
   const { leftPaise } = standingOf(shop, farmerId).advances

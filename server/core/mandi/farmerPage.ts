@@ -6,7 +6,7 @@ import { paidTo, standingOf } from './farmerMoney'
 import { khataOf } from './farmers'
 import { villageOf } from './names'
 import { lotAnswers } from './lotAnswers'
-import { pattis } from './pattiRecords'
+import { advancesOffMilk, pattis } from './pattiRecords'
 import { pattiRows } from './pattis'
 import { lotsToSettle } from './settling'
 
@@ -28,7 +28,7 @@ export function farmerPage(shop: Shop, id: string, mayEnter: boolean): MandiFarm
   const own = pattis(shop).list({ where: { contactId: id } })
   const rows = own.toReversed().map(pattiRows(shop))
   const { earlier, advances, owesPaise } = standingOf(shop, id, paid)
-  const entries = khataOf(farmer, own, paid)
+  const entries = khataOf(farmer, own, paid, advancesOffMilk(shop, id))
   return {
     id,
     name: farmer.displayName,

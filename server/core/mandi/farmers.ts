@@ -6,7 +6,7 @@ import { formatPaise } from '#/billing/units'
 import { openingDay, openingOf } from '../books/openings'
 import type { Contact } from '../parties/parties'
 import { type FarmerExpense, standingOf } from './farmerMoney'
-import { creditedBy, type Patti } from './pattiRecords'
+import { type advancesOffMilk, creditedBy, type Patti } from './pattiRecords'
 
 export function checkEarlier(shop: Shop, id: string, amountPaise: number): void {
   const { remainingPaise } = standingOf(shop, id).earlier
@@ -27,6 +27,7 @@ export function khataOf(
   farmer: Saved<Contact>,
   own: readonly Saved<Patti>[],
   paid: readonly FarmerExpense[],
+  offMilk: ReturnType<typeof advancesOffMilk>,
 ): FarmerKhataEntry[] {
   const numbers = new Map(own.map(({ id, number }) => [id, number]))
   const openingPaise = openingOf(farmer)
@@ -61,6 +62,12 @@ export function khataOf(
         amountPaise: -totalPaise,
         ref: reference ?? numbers.get(pattiId) ?? null,
       })),
+    ...offMilk.map(({ number: ref, paise: amountPaise, ...when }) => ({
+      kind: 'ADVANCE_BACK' as const,
+      ...when,
+      ref,
+      amountPaise,
+    })),
   ].toSorted((a, b) => (a.date + a.at < b.date + b.at ? -1 : 1))
   let balancePaise = 0
   return moves.map(({ at: _at, ...entry }) => {

@@ -37,7 +37,12 @@ export function openingsSettled(shop: Shop): (farmerId: string) => number | null
      SELECT json_extract(data, '$.contactId') FROM records
      WHERE business_id = :business AND kind = 'mandiPatti'
        AND json_extract(data, '$.status') = 'MADE'
-       AND json_extract(data, '$.advanceRecoveredPaise') > 0`,
+       AND json_extract(data, '$.advanceRecoveredPaise') > 0
+     UNION
+     SELECT json_extract(data, '$.farmerContactId') FROM records
+     WHERE business_id = :business AND kind = 'dairyCycle'
+       AND json_extract(data, '$.advancePaise') > 0
+       AND json_extract(data, '$.status') <> 'CANCELLED'`,
   )
   const settled = new Set(rows.map(({ farmerId }) => farmerId))
   return (id) => (settled.has(id) ? standingOf(shop, id).earlier.remainingPaise : null)

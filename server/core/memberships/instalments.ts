@@ -17,6 +17,8 @@ import { type Bill, sentBill } from '../bills/bills'
 import { chargesGst } from '../bills/chargesGst'
 import { sell } from '../bills/sell'
 import { leftOnBills } from '../figures/leftOnBills'
+import { paidAhead } from '../figures/owedInAll'
+import { toPayUnbilled } from '../figures/toPayUnbilled'
 import { contacts } from '../parties/parties'
 import { preferencesOf } from '../settings/preferences'
 import { checkAction, type Enrolled, enrolments, isFromBefore, todayIn } from './enrolments'
@@ -243,7 +245,7 @@ export function instalmentsDue(shop: Shop, days: number): InstalmentsDue {
       .list({ where: { kind: 'INSTALMENT' } })
       .map((fee) => [`${fee.enrolmentId} ${fee.seq}`, fee]),
   )
-  const items = withParts
+  const parts = withParts
     .flatMap((e) => {
       const payer = contacts(shop).find(e.contactId)
       return (e.instalments ?? []).flatMap((part, at) => {
@@ -253,6 +255,8 @@ export function instalmentsDue(shop: Shop, days: number): InstalmentsDue {
         return dueOn > until || isPaid
           ? []
           : {
+              id: `${e.id} ${at + 1}`,
+              contactId: e.contactId,
               enrolmentId: e.id,
               seq: at + 1,
               of: e.instalments?.length ?? 1,
@@ -267,5 +271,15 @@ export function instalmentsDue(shop: Shop, days: number): InstalmentsDue {
       })
     })
     .toSorted((a, b) => a.dueOn.localeCompare(b.dueOn))
+  const ahead = parts.length > 0 ? paidAhead(shop.whole) : new Map<string, number>()
+  const byPayer = Map.groupBy(parts, ({ contactId }) => contactId)
+  const toPay = toPayUnbilled(shop, (contactId) =>
+    (byPayer.get(contactId) ?? []).map(({ id, amountPaise: paise }) => ({ id, paise })),
+  )
+  const items = parts.map(({ id, contactId, ...part }) => {
+    const { amountPaise: paise } = part
+    const isAhead = (ahead.get(contactId) ?? 0) > 0
+    return { ...part, toPayPaise: isAhead ? toPay(contactId, { id, paise }) : paise }
+  })
   return { items, dueTotalPaise: items.reduce((sum, { amountPaise }) => sum + amountPaise, 0) }
 }

@@ -1,4 +1,5 @@
 import { indiaDay } from '#/billing/indiaDay'
+import { sumOf } from '#/billing/sumOf'
 import { formatPaise } from '#/billing/units'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
@@ -8,6 +9,7 @@ import { fitsOn } from '../bills/fitsOn'
 import { isStranger } from '../figures/owedInAll'
 import { refundOfBill, refundUnused } from '../payments/giveBack'
 import type { Payment } from '../payments/payments'
+import { exchangedOn } from '../registers/exchanged'
 import { fieldOf } from '../reports/trade/billFacts'
 import { type CreditNote, creditNotes } from './creditNotes'
 import { freeCredit } from './freeCredit'
@@ -62,10 +64,15 @@ export const financerOf = (shop: Shop, { originalInvoiceId }: CreditNote): strin
  */
 export function payBackOf(shop: Shop, note: Saved<CreditNote>) {
   const { onBillPaise, aheadPaise, paidBackPaise } = owedOn(shop, note)
+  const owedPaise = onBillPaise + aheadPaise
+  const exchanged = exchangedOn(shop.whole)(note.originalInvoiceId)
+  const oldGoodsPaise = sumOf(exchanged, ({ paise }) => paise)
   return {
     status: note.status,
-    owedPaise: onBillPaise + aheadPaise,
+    owedPaise,
     paidBackPaise,
+    /** Of what is owed, the worth of old goods that the shop has: they may go home as well. */
+    oldGoodsPaise: oldGoodsPaise <= owedPaise ? oldGoodsPaise : 0,
     /** Nothing is kept for the next bill of whoever has no name here. */
     isWalkIn: isStranger(shop.whole, note.contactId),
     /** A finance company may have paid some of it: only the shop knows how much. */

@@ -8,6 +8,7 @@ import { type RecordRow, type Records, type Saved, saved } from '../../frame/rec
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
+import { moneyOnAccount, paidAheadBy } from '../figures/owedInAll'
 import { ownPartOf } from '../figures/terms'
 import { giveNumber } from '../documents/numbers'
 import { chargesGst } from '../bills/chargesGst'
@@ -255,6 +256,21 @@ export function applyAdvances(
     if (amountPaise > 0) allocate(shop, paymentId, [{ invoiceId, amountPaise }])
     left -= Math.max(0, amountPaise)
   }
+}
+
+/**
+ * What of advances that are on account has paid else what their customer owed: all that is not paid ahead.
+ * @param id of one payment, or of what they were taken for
+ */
+export function paidDebtsOf({ whole: shop }: Shop, id: string): number {
+  const payment = payments(shop).find(id)
+  const taken = payment ? [payment] : takenFor(shop, id).map((one) => one.payment)
+  return sumOf([...Map.groupBy(taken, ({ contactId }) => contactId)], ([contactId, some]) => {
+    if (contactId === null) return 0
+    const ids = new Set(some.map((one) => one.id))
+    const free = moneyOnAccount(shop, contactId).filter((part) => ids.has(part.id))
+    return Math.max(0, sumOf(free, ({ paise }) => paise) - paidAheadBy(shop, contactId))
+  })
 }
 
 /**

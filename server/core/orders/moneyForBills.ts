@@ -49,6 +49,8 @@ export interface BillSource {
   takenFor?: string
   /** Of all that was taken, what this bill is to have. */
   mostPaise?: number
+  /** Its work goes on, and may well get a bill of its own: that this one is for it is only a guess. */
+  isGoingOn?: boolean
 }
 
 interface MoneyForBills<Kind extends MoneySource> {
@@ -259,6 +261,7 @@ export function taxedTwice(shop: Shop, until: string): string[] {
     if (!isOwn || bill.day > until || !waiting.has(bill.contactId)) return []
     const isTaxed = [...offeredFor(shop, bills(shop).get(id), freeOf)].some(
       (source) =>
+        !source.isGoingOn &&
         mostOf(shop, id, source) > 0 &&
         advancesOf(shop, source.takenFor ?? source.sourceId).some(
           ({ unappliedAmountPaise, voucher }) => taxInside(unappliedAmountPaise, voucher) > 0,

@@ -21,6 +21,7 @@ import { haveSameGoods } from '../bills/sameGoods'
 import { withLineIds } from '../bills/sameLines'
 import { hasPrice } from '../bills/sell'
 import { profileOf } from '../business/profileOf'
+import { askedBill } from '../deskBills/askedBill'
 import { DeskBills } from '../deskBills/DeskBills'
 import { announce } from '../messages/queue'
 import { giveNumber } from '../documents/numbers'
@@ -29,6 +30,7 @@ import type { Payment } from '../payments/payments'
 import { listOf } from '../prices/priceLists'
 import { tellPaidBefore } from '../purchases/paidBefore'
 import { onAccountOf } from '../figures/owedInAll'
+import { toPayUnbilled } from '../figures/toPayUnbilled'
 import { SERVED } from '../restaurant/dishRates'
 import { advanceOn, advancesOf, applyAdvances, takeAdvance, waitingOf } from './advances'
 import { keepForBills } from './moneyForBills'
@@ -145,8 +147,8 @@ export const waitingOrders = (shop: Shop, where: { contactId?: string } = {}): S
       return bill ? bill.status === 'DRAFT' : order.status !== 'cancelled'
     })
 
-/** The order as it stands. */
-export function sentOrder(shop: Shop, order: Saved<Order>) {
+/** The order as it stands, among hundreds: what is on account is read for one by itself. */
+export function listedOrder(shop: Shop, order: Saved<Order>, onAccountPaise = 0) {
   const bill = orderBills.billOf(shop, order)
   const status = statusOf(order, bill)
   const taken = advancesOf(shop, order.id)
@@ -167,9 +169,32 @@ export function sentOrder(shop: Shop, order: Saved<Order>) {
     invoiceId: bill?.id ?? null,
     advances: taken,
     advancePaise: waitingPaise + (bill ? advanceOn(shop, order.id, bill.id) : 0),
-    balancePaise: Math.max(0, duePaise - waitingPaise),
+    onAccountPaise,
+    balancePaise: Math.max(0, duePaise - waitingPaise - onAccountPaise),
   }
 }
+
+/** What of an order its customer has paid on account: older orders have that money first. An issued bill knows it. */
+function paidOnAccount(shop: Shop, order: Saved<Order>): number {
+  const bill = orderBills.billOf(shop, order)
+  if (bill?.status === 'DRAFT') return onAccountOf(shop, askedBill(bill))
+  if (bill || order.status === 'cancelled') return 0
+  const unbilled = ({ id, totalPaise }: Saved<Order>) => {
+    return { id, paise: Math.max(0, totalPaise - waitingOf(advancesOf(shop, id))) }
+  }
+  const toPay = toPayUnbilled(shop, (contactId) =>
+    waitingOrders(shop.whole, { contactId })
+      .filter((one) => !orderBills.billOf(shop, one))
+      .map(unbilled)
+      .toReversed(),
+  )
+  const own = unbilled(order)
+  return own.paise - toPay(order.contactId, own)
+}
+
+/** The order as it stands, by itself. */
+export const sentOrder = (shop: Shop, order: Saved<Order>) =>
+  listedOrder(shop, order, paidOnAccount(shop, order))
 
 export function writeOrder(shop: Shop, sent: z.output<typeof orderInput>): Saved<Order> {
   const id = crypto.randomUUID()
@@ -201,7 +226,7 @@ export function writeOrder(shop: Shop, sent: z.output<typeof orderInput>): Saved
 
 function openOrder(shop: Shop, id: string): Saved<Order> {
   const order = orders(shop).get(id)
-  const { status } = sentOrder(shop, order)
+  const { status } = listedOrder(shop, order)
   if (status === 'cancelled') refuse(409, 'ORDER_CANCELLED', 'This order is cancelled.')
   if (status !== 'draft') refuse(409, 'ORDER_BILLED', 'This order has become a bill')
   return order
@@ -232,7 +257,7 @@ export function changeOrder(
 
 export function moveOrder(shop: Shop, id: string, step: string): Saved<Order> {
   const order = orders(shop).get(id)
-  const { status } = sentOrder(shop, order)
+  const { status } = listedOrder(shop, order)
   const problem = orderStepProblem(orderStepOf(order.workStep), step, status)
   if (problem) refuse(409, 'ORDER_STEP', problem)
   return orders(shop).change(id, { workStep: step })
@@ -270,7 +295,7 @@ export function takeOrderAdvance(
 /** @param otherBillId where the goods were billed without the order, such as by the challans on which they went out */
 export function applyOrderAdvance(shop: Shop, id: string, otherBillId?: string): Saved<Order> {
   const order = orders(shop).get(id)
-  const ownBillId = sentOrder(shop, order).invoiceId
+  const ownBillId = listedOrder(shop, order).invoiceId
   const invoiceId = otherBillId ?? ownBillId
   if (!invoiceId) return refuse(409, 'ORDER_NOT_BILLED', 'This order has no bill yet.')
   if (invoiceId !== ownBillId && bills(shop).get(invoiceId).contactId !== order.contactId) {

@@ -1,9 +1,6 @@
 import type { Shop } from '../../frame/shop'
-import { calledSo } from './calledSo'
+import { calledSo, lastDigits } from './calledSo'
 import { type Contact, contacts } from './parties'
-
-const lastDigits = (phone: string | null | undefined): string =>
-  (phone ?? '').replace(/\D/g, '').slice(-10)
 
 interface Named {
   name: string

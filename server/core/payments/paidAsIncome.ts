@@ -17,7 +17,7 @@ import { hasUnbilledJob } from '../jobs/jobBills'
 import { paidAsClaim } from '../jobs/paidAsClaim'
 import { hasUnbilledBag } from '../laundry/bags'
 import { waitingOrders } from '../orders/salesOrders'
-import { calledSo, toldApart } from '../parties/calledSo'
+import { calledSo, namesakeMeant } from '../parties/calledSo'
 import { meantBy } from '../parties/meantBy'
 import { type Contact, seesParty } from '../parties/parties'
 import { hasUnbilledRental } from '../rentals/rentalBills'
@@ -25,11 +25,15 @@ import { hasUnbilledStay } from '../rooms/stayBills'
 import { checkNoPayout } from '../restaurant/paidOut'
 import { mayPayJourney } from '../travel/bookings'
 import { allocate } from './apply'
+import { advanceLeft, paidAtDesk, paidByOneOf } from './paidAtDesk'
 import { checkMayLower } from './receivedMoney'
 
-type Came = Pick<Income, 'category' | 'partyName' | 'mode' | 'day' | 'totalPaise'>
+export type Came = Pick<
+  Income,
+  'category' | 'partyName' | 'mode' | 'bankAccountId' | 'day' | 'totalPaise'
+>
 
-/** What somebody owes who is not on the shop's list as owing it, such as a finance company. */
+/** Whose money it is, and what it pays. */
 export interface PaidAs {
   name: string
   question: string
@@ -77,38 +81,67 @@ export const WAITED_INDEX = [
 function payingAhead(
   shop: Shop,
   meant: readonly Saved<Contact>[],
-  category: string | null,
+  { category, totalPaise }: Came,
 ): readonly Saved<Contact>[] {
   const buyers = meant.filter(({ id, type }) => type !== 'VENDOR' && !isStranger(shop, id))
   const waiting = buyers.filter((party) => WAITED_FOR.some((has) => has(shop, party, category)))
-  return waiting.length === 0 && saysAhead(category) ? buyers : waiting
+  if (waiting.length > 0 || !saysAhead(category)) return waiting
+  // A farmer who buys feed, too, brings back what he was given: his patti would take that once more.
+  return buyers.filter(({ id }) => advanceLeft(shop, id) < totalPaise)
 }
 
-/** Whose money it may be: who owes something, else who may have paid before the bill. */
-function payerOf(shop: Shop, { partyName, category }: Came) {
-  if (!partyName) return null
+export interface Named {
+  /** Those who have this very name. */
+  called: readonly Saved<Contact>[]
+  /** The same, or where there is none, whom people may mean by it. */
+  meant: readonly Saved<Contact>[]
+}
+
+function namedBy(shop: Shop, partyName: string): Named {
   const sees = seesParty(shop)
   const parties = partiesFor(shop, 'in').filter(({ id }) => sees(id))
   const called = calledSo(parties, partyName)
-  const meant = called.length > 0 ? called : meantBy(shop, parties, partyName)
-  const owing = meant.filter(({ id }) => owedInAllBy(shop, id) > 0)
-  const [payer, ...others] = owing.length === 0 ? payingAhead(shop, meant, category) : owing
-  // Of several who are merely called alike nobody knows which.
-  if (!payer || (called.length === 0 && others.length > 0)) return null
-  return { contactId: payer.id, name: toldApart(payer, called), isAhead: owing.length === 0 }
+  return { called, meant: called.length > 0 ? called : meantBy(shop, parties, partyName) }
 }
 
-function questionOf(
-  shop: Shop,
-  { contactId, name, isAhead }: NonNullable<ReturnType<typeof payerOf>>,
-  amountPaise: number,
-): string {
-  if (isAhead) return `Does the next bill of ${name} take this off?`
-  const owedPaise = owedInAllBy(shop, contactId)
-  const aheadPaise = amountPaise - owedPaise
+function questionFor({ name, owedPaise }: { name: string; owedPaise: number }, paise: number) {
+  // Who owes nothing pays ahead.
+  if (owedPaise === 0) return `Does the next bill of ${name} take this off?`
+  const aheadPaise = paise - owedPaise
   return aheadPaise > 0
     ? `${name} owes you ${formatPaise(owedPaise)}. Does this pay it, and ${formatPaise(aheadPaise)} ahead?`
     : `${name} owes you ${formatPaise(owedPaise)}. Does this pay it?`
+}
+
+function takeFrom(shop: Shop, contactId: string, came: Came): CashWarning | null {
+  checkNoPayout(shop, contactId)
+  const { mode: source, bankAccountId, day: receivedOn, totalPaise: amountPaise } = came
+  const money = { contactId, amountPaise, source, bankAccountId, reference: null, receivedOn }
+  const payment = takeMoney(shop, money)
+  const parts = oldestDue(shop, money)
+  if (parts.length > 0) allocate(shop, payment.id, parts)
+  return cashWarningOf(payment)
+}
+
+/** Of a customer: who owes something, else who may have paid before the bill. */
+function paidByCustomer(shop: Shop, came: Came, { called, meant }: Named): PaidAs | null {
+  const owing = meant
+    .map((party) => ({ party, owedPaise: owedInAllBy(shop, party.id) }))
+    .filter(({ owedPaise }) => owedPaise > 0)
+  const payers =
+    owing.length > 0
+      ? owing
+      : payingAhead(shop, meant, came).map((party) => ({ party, owedPaise: 0 }))
+  const [first, ...others] = payers
+  // Of several who are merely called alike nobody knows which.
+  if (!first || (called.length === 0 && others.length > 0)) return null
+  const payer = namesakeMeant(payers, called, came.totalPaise)
+  if (!payer) return paidByOneOf(first.party.displayName)
+  return {
+    name: payer.name,
+    question: questionFor(payer, came.totalPaise),
+    pay: () => takeFrom(shop, payer.party.id, came),
+  }
 }
 
 /**
@@ -121,18 +154,17 @@ export function takeOwed(
   answer: Answer,
 ): { paidBy: string; cashWarning: CashWarning | null } | null {
   const { paysDebt } = answer
-  const { partyName, mode: source, day: receivedOn, totalPaise: amountPaise } = came
+  const { partyName, day, totalPaise } = came
   // Who could not take a payment is told no sum, either.
   if (paysDebt === undefined || paysDebt === false || !partyName) return null
-  if (!shop.can('payments.write')) return null
-  const payer = payerOf(shop, came)
-  const other = payer ? null : (paidAsDeal(shop, came) ?? paidAsClaim(shop, came))
-  if (other) {
-    checkAsked(answer, other.question)
-    if (receivedOn !== indiaDay(shop.madeAt())) checkMayLower(shop)
-    return { paidBy: other.name, cashWarning: other.pay() }
-  }
-  if (!payer) {
+  if (totalPaise === 0 || !shop.can('payments.write')) return null
+  const named = namedBy(shop, partyName)
+  const owed =
+    paidByCustomer(shop, came, named) ??
+    paidAsDeal(shop, came) ??
+    paidAsClaim(shop, came) ??
+    paidAtDesk(shop, came, named)
+  if (!owed) {
     if (!paysDebt) return null
     return refuse(
       409,
@@ -140,14 +172,8 @@ export function takeOwed(
       `${partyName} owes you nothing any more. If this was for something else, save it again.`,
     )
   }
-  const { contactId, name } = payer
-  checkAsked(answer, questionOf(shop, payer, amountPaise))
-  checkNoPayout(shop, contactId)
+  checkAsked(answer, owed.question)
   // On another day it is in no drawer that is open now.
-  if (receivedOn !== indiaDay(shop.madeAt())) checkMayLower(shop)
-  const money = { contactId, amountPaise, source, reference: null, receivedOn }
-  const payment = takeMoney(shop, money)
-  const parts = oldestDue(shop, money)
-  if (parts.length > 0) allocate(shop, payment.id, parts)
-  return { paidBy: name, cashWarning: cashWarningOf(payment) }
+  if (day !== indiaDay(shop.madeAt())) checkMayLower(shop)
+  return { paidBy: owed.name, cashWarning: owed.pay() }
 }

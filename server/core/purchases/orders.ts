@@ -37,6 +37,8 @@ export interface PurchaseOrder {
   contractProjectId: string | null
   /** False for one that the shop has suggested itself, until somebody has looked at it. */
   confirmed?: boolean
+  /** When somebody did. Those of earlier versions don't tell. */
+  confirmedAt?: string
 }
 
 export const purchaseOrders = (shop: Shop): Records<PurchaseOrder> =>
@@ -120,10 +122,12 @@ export function changeDraft(shop: Shop, id: string, lines: readonly NewLine[]): 
 }
 
 export function confirmOrder(shop: Shop, id: string): SentOrder {
-  if (purchaseOrders(shop).get(id).cancelReason !== null) {
-    refuse(409, 'ORDER_CANCELLED', 'This order was cancelled.')
-  }
-  return sentOrder(shop, purchaseOrders(shop).change(id, { confirmed: true }))
+  const order = purchaseOrders(shop).get(id)
+  if (order.cancelReason !== null) refuse(409, 'ORDER_CANCELLED', 'This order was cancelled.')
+  // Two phones may press the same button.
+  if (order.confirmed !== false) return sentOrder(shop, order)
+  const confirmedAt = shop.db.stamp()
+  return sentOrder(shop, purchaseOrders(shop).change(id, { confirmed: true, confirmedAt }))
 }
 
 export const billsOn = (shop: Shop, purchaseOrderId: string) =>

@@ -10,7 +10,7 @@ import { returnedOn } from './returns'
 
 /**
  * What its supplier owes the shop pays a part of a bill, unless he wants it whole: then he goes on owing that.
- * @param owedPaise of a bill that was paid when it came: whatever its supplier owed, so much has left the shop
+ * @param owedPaise what was to be paid, where that was known before: of a bill that was paid when it came, all of it
  */
 export function paySupplier(
   shop: Shop,

@@ -9,7 +9,7 @@ import type { TdsFields } from '../banking/tds'
 import { checkYearOpen } from '../books/closedYears'
 import { giveNumber } from '../documents/numbers'
 import { contacts } from '../parties/parties'
-import { isCashOfToday, paidOutHere, putBack } from '../till/shiftRecords'
+import { isCash, paidOutHere, putBack } from '../till/shiftRecords'
 import { purchaseBills } from './bills'
 import { tellPaidBefore } from './paidBefore'
 
@@ -82,14 +82,15 @@ export function addPayment(
   const id = randomUUID()
   const { mode, bankAccountId, discountPaise, amountPaise } = payment
   const tdsPaise = payment.tdsPaise ?? 0
-  const isFromHere = isCashOfToday(shop, { mode, bankAccountId, day: indiaDay(paidAt) })
   const leftPaise = moneyOf({ amountPaise, tdsPaise, discountPaise })
   if (!of.billId) tellPaidBefore(shop, of.contactId)
   return supplierPayments(shop).add(
     {
       ...payment,
       ...of,
-      ...(isFromHere && { paidFromShiftId: paidOutHere(shop, leftPaise) }),
+      ...(isCash(shop, { mode, bankAccountId }) && {
+        paidFromShiftId: paidOutHere(shop, leftPaise, indiaDay(paidAt)),
+      }),
       ownNumber: giveNumber(shop, { documentType: 'payment', id, date: paidAt }),
       tdsPaise,
       paidAt,

@@ -4,7 +4,7 @@ import { computeLine } from '#/billing/computeLine'
 import { addDays } from '#/billing/lawDays'
 import { taxWithin } from '#/billing/purchaseLine'
 import { estimateTaxPaise, qtyToMillis } from '#/billing/units'
-import { anyDay, bps, paise, quantity, text } from '../../frame/input'
+import { anyDay, bps, day, paise, quantity, text } from '../../frame/input'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { businessOf } from '../business/business'
@@ -69,6 +69,8 @@ export const purchaseInput = z.object({
   paidPaise: paise.default(0),
   paymentMode: z.enum(['CASH', 'UPI', 'BANK', 'CHEQUE', 'CARD', 'OTHER']).default('CASH'),
   paymentBankAccountId: orNull(z.string()),
+  /** Older phones send none, and mean today. */
+  paidOn: orNull(day),
 })
 
 export type PurchaseInput = z.output<typeof purchaseInput>

@@ -1,13 +1,19 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { timesOver } from '#/billing/rounding'
-import type { DraftOrders, ReorderArticle, ReorderItem } from '#/masters/stock/inventory/client'
+import type {
+  DraftOrders,
+  LastOrder,
+  ReorderArticle,
+  ReorderItem,
+} from '#/masters/stock/inventory/client'
 import { readSizeCurve, sizeKey } from '#/masters/stock/reorder/rules/sizeCurve'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { type Product, products, stockedItems } from '../items/items'
+import { unexpired } from '../stock/expiryDesk'
 import { madeHere } from '../stock/ownSweets'
 import { IS_SOLD } from '../stock/soldMoves'
-import { onHand, signedMillis, signedQuantity } from '../stock/stock'
+import { signedMillis, signedQuantity } from '../stock/stock'
 import { levelsOf } from '../stock/stockLevels'
 import { canRunOut } from '../stock/stockList'
 import { openPurchases, type PurchaseBill, type PurchaseLine } from './bills'
@@ -22,19 +28,50 @@ export interface LastBought {
   line: PurchaseLine
   /** Of one in the item's own unit, whatever pack it came in. */
   unitCostPaise: number
+  /** When a bill of it was typed last: that may be one of an earlier day. */
+  typedAt: string
 }
 
 /** The purchase that brought each item last: whoever sold it then is asked again. */
 export function lastBought(shop: Shop): ReadonlyMap<string, LastBought> {
   const last = new Map<string, LastBought>()
   for (const bill of openPurchases(shop)) {
+    const typedAt = bill.createdAt
     for (const line of bill.lines) {
-      if (!line.productId || last.has(line.productId)) continue
+      if (!line.productId) continue
+      const known = last.get(line.productId)
+      if (known) {
+        if (typedAt > known.typedAt) known.typedAt = typedAt
+        continue
+      }
       const unitCostPaise = Math.round(line.unitCostPaise / Number(line.unitFactor ?? 1))
-      last.set(line.productId, { bill, line, unitCostPaise })
+      last.set(line.productId, { bill, line, unitCostPaise, typedAt })
     }
   }
   return last
+}
+
+/**
+ * The last order of each item, and the day on which it was meant: few bills name their order, so that one may have come
+ * as long as no bill of the item was typed since.
+ */
+function orderedSince(shop: Shop, bought: ReadonlyMap<string, LastBought>) {
+  const last = new Map<string, { orderNumber: string; at: string }>()
+  for (const order of purchaseOrders(shop).list({ where: { cancelReason: null } })) {
+    const { orderNumber, confirmed, confirmedAt, createdAt, updatedAt, lines } = order
+    if (confirmed === false) continue
+    // What was drafted last week and confirmed today is ordered today.
+    const at = confirmed ? (confirmedAt ?? updatedAt) : createdAt
+    for (const { productId } of lines) {
+      if (!productId) continue
+      const before = last.get(productId)?.at ?? bought.get(productId)?.typedAt ?? ''
+      if (at > before) last.set(productId, { orderNumber, at })
+    }
+  }
+  return (productId: string): LastOrder => {
+    const order = last.get(productId)
+    return order ? { orderNumber: order.orderNumber, day: indiaDay(order.at) } : null
+  }
 }
 
 /** What was sold since, in thousandths; what came back was not. */
@@ -75,9 +112,10 @@ interface Asked {
 
 /** What to buy again: the sales until it comes and the level that is kept, less what is there. */
 export function reorderSuggestions(shop: Shop, { leadDays, salesDays }: Asked) {
-  const stock = onHand(shop)
+  const stock = unexpired(shop)
   const sold = soldSince(shop, indiaDay(shop.db.now() - salesDays * DAY_MS))
   const bought = lastBought(shop)
+  const orderOf = orderedSince(shop, bought)
   const levels = new Map(
     levelsOf(shop)
       .list()
@@ -90,6 +128,7 @@ export function reorderSuggestions(shop: Shop, { leadDays, salesDays }: Asked) {
     const vendorName = bought.get(id)?.bill.vendorName
     return {
       supplier: vendorName ? { name: vendorName } : null,
+      ordered: orderOf(id),
       onHand: signedQuantity(held),
       avgDaily: signedQuantity(timesOver(of, 1, salesDays)),
       needed: wholeUnits(
@@ -125,10 +164,11 @@ export function reorderSuggestions(shop: Shop, { leadDays, salesDays }: Asked) {
           // A size may have a level of its own, by which Inventory calls it low.
           const [share = null, own] = [targets?.[at], levelOf(item.id)]
           const kept = share === null || own === null ? (share ?? own) : Math.max(share, own)
-          const { needed, supplier, onHand: held } = facts(item.id, kept)
+          const { needed, supplier, ordered, onHand: held } = facts(item.id, kept)
           return {
             productId: item.id,
             supplier,
+            ordered,
             onHand: held,
             needed,
             suggested: signedQuantity(needed),

@@ -1,10 +1,11 @@
 import { sumOf } from '#/billing/sumOf'
 import { EXCHANGE, oldItemReference } from '#/sell/issued/detail/rules/oldItem'
-import { type RecordRow, saved } from '../../frame/records'
+import { type RecordRow, type Saved, saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { tried } from '../../frame/tried'
-import { bills } from '../bills/bills'
+import { type Bill, bills } from '../bills/bills'
+import { fitsOn } from '../bills/fitsOn'
 import { isWithin } from '../books/voucher'
 import { daysToPutRight } from '../figures/daysToPutRight'
 import { tellTerms, unpaidBills } from '../figures/terms'
@@ -70,21 +71,27 @@ tellTerms((shop, bills) => {
   )
 })
 
+/** Takes what was handed in as its bill's payment. What was taken once and went back to its customer stays back. */
+export function takeHandedIn(
+  { whole: shop }: Shop,
+  bill: Saved<Bill>,
+  exchangedFor = exchangedOn(shop),
+): void {
+  const item = oldItems(shop).find(`old-${bill.id}`)
+  if (!item || item.status === 'VOID' || exchangedFor(bill.id).length > 0) return
+  const amountPaise = Math.min(leftOf(item, exchangedFor), fitsOn(bill))
+  const reference = oldItemReference(fieldsOf(bill))
+  tried(shop, () => payBill(shop, bill, { source: 'OTHER', amountPaise, reference }))
+}
+
 /**
  * Once a day: whoever writes the bill is asked to take what was handed in as its payment. By the next day that was
- * forgotten, and its customer would stand among the debtors. What was taken once and went back to them stays back.
+ * forgotten, and its customer would stand among the debtors.
  */
 export function takeForgotten({ whole: shop }: Shop): void {
   const days = daysToPutRight(shop, `old-items-${shop.id}`)
   const open = days ? unpaidBills(shop).filter(({ day }) => isWithin(day, days)) : []
   if (open.length === 0) return
   const exchangedFor = exchangedOn(shop)
-  for (const { id, balanceDuePaise } of open) {
-    const item = oldItems(shop).find(`old-${id}`)
-    if (!item || item.status === 'VOID' || exchangedFor(id).length > 0) continue
-    const bill = bills(shop).get(id)
-    const amountPaise = Math.min(leftOf(item, exchangedFor), balanceDuePaise)
-    const reference = oldItemReference(fieldsOf(bill))
-    tried(shop, () => payBill(shop, bill, { source: 'OTHER', amountPaise, reference }))
-  }
+  for (const { id } of open) takeHandedIn(shop, bills(shop).get(id), exchangedFor)
 }

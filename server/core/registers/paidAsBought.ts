@@ -2,6 +2,7 @@ import { daysApart } from '#/billing/lawDays'
 import { formatPaise } from '#/billing/units'
 import { PAID_BY, type PaidBy } from '#/desks/kit/rules/paidBy'
 import type { Shop } from '../../frame/shop'
+import { linesOf } from '../banking/statementLines'
 import { isYearClosed } from '../books/closedYears'
 import type { Expense } from '../expenses/entries'
 import type { FindOwed, Owed } from '../expenses/payOwed'
@@ -35,7 +36,8 @@ const isMeant = (bought: UsedVehicle, spent: Expense) =>
 /** The money left as the expense says: from that drawer, or that account. */
 function payAs(shop: Shop, id: string, { mode, bankAccountId, day }: Expense): undefined {
   const { purchasePaise, purchasedOn, paidFromShiftId } = usedVehicles(shop).get(id)
-  if (isYearClosed(shop, purchasedOn)) return
+  // What the bank has told of is known better than by whoever types it here.
+  if (isYearClosed(shop, purchasedOn) || linesOf(shop, id).length > 0) return
   const paidBy: PaidBy = PAID_BY.find(([way]) => way === mode)?.[0] ?? 'BANK'
   putBack(shop, paidFromShiftId, purchasePaise)
   const isFromHere = isCashOfToday(shop, { mode, bankAccountId, day })

@@ -166,21 +166,21 @@ function takeMoney(shop: Shop, made: readonly Saved<Bill>[], sent: Settle): Part
   if (modes.length === 0) return {}
   if (!shop.can('payments.write')) return { paymentError: MAY_NOT }
   const total = made.reduce((sum, { totalPaise }) => sum + totalPaise, 0)
-  // What the staff keeps of the money on the table pays no bill.
-  const handed = cash === undefined ? undefined : Math.max(0, cash - tipPaise)
   const paid: TakenNow[] = []
   const paymentError = tried(shop, () => {
     for (const [at, bill] of made.entries()) {
       const source = modes[at] ?? 'OTHER'
       // Cash below the total pays only that much.
-      const amountPaise = Math.min(bill.totalPaise, handed ?? Infinity)
+      const amountPaise = Math.min(bill.totalPaise, cash ?? Infinity)
       if (modes[at] === null || amountPaise <= 0) continue
       payBill(shop, bill, { source, amountPaise })
       paid.push({ mode: source, amountPaise })
     }
   })
   if (paymentError) return { paymentError }
-  return { paid, ...(handed !== undefined && handed > total && { changePaise: handed - total }) }
+  // A tip may lie beside that money: only what is handed over beyond the bill can be one, or change.
+  const changePaise = cash === undefined ? 0 : cash - total - tipPaise
+  return { paid, ...(changePaise > 0 && { changePaise }) }
 }
 
 const asOrdered = (dish: Saved<Dish>): Ordered => ({ ...dish, qty: dish.quantity })

@@ -33,6 +33,34 @@ const datedBatches = (shop: Shop, productId: string): Dated[] =>
     expDate ? { key: batchId, kind: 'batch', batchNo, expDate, quantityInStock } : [],
   )
 
+/** The items of which something is left, by its own moves, in a batch that has expired. */
+const withExpired = (shop: Shop, today: string): string[] =>
+  shop
+    .rows<{ product_id: string }>(
+      `SELECT DISTINCT product_id FROM stock_batches AS batch
+       WHERE business_id = :business AND exp_date < :today
+         AND (SELECT sum(millis) FROM stock_moves
+              WHERE business_id = :business AND product_id = batch.product_id
+                AND batch_id = batch.id) > 0`,
+      { today },
+    )
+    .map((row) => row.product_id)
+
+/**
+ * The stock of every item that ever moved, in thousandths, without its expired batches: they lie there until their
+ * distributor takes them back, and nobody may sell them.
+ */
+export function unexpired(shop: Shop): Map<string, number> {
+  const [stock, today] = [onHand(shop), indiaDay(shop.db.now())]
+  for (const productId of withExpired(shop, today)) {
+    const expired = datedBatches(shop, productId)
+      .filter(({ expDate }) => expDate < today)
+      .reduce((sum, one) => sum + Math.max(signedMillis(one.quantityInStock) ?? 0, 0), 0)
+    stock.set(productId, (stock.get(productId) ?? 0) - expired)
+  }
+  return stock
+}
+
 function bestBefore({ id, tradeFields }: Saved<Product>, millis: number): Dated[] {
   const { expiryOn } = { ...(tradeFields as { expiryOn?: unknown } | undefined) }
   if (typeof expiryOn !== 'string') return []

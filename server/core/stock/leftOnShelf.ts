@@ -2,7 +2,7 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { type Product, products } from '../items/items'
 import { isModuleOn } from '../settings/modules'
-import { onHand } from './stock'
+import { unexpired } from './expiryDesk'
 import { canRunOut, everCameIn } from './stockList'
 import { stockRules } from './stockRules'
 
@@ -12,7 +12,7 @@ import { stockRules } from './stockRules'
  */
 export function leftOnShelf(shop: Shop): (item: Saved<Product>) => number | null {
   if (!isModuleOn(shop, 'inventory')) return () => null
-  const [stock, ruleOf, runsOut] = [onHand(shop), stockRules(shop), canRunOut(shop)]
+  const [stock, ruleOf, runsOut] = [unexpired(shop), stockRules(shop), canRunOut(shop)]
   return (item) => {
     if (!runsOut(item)) return null
     const left = stock.get(item.id) ?? 0

@@ -34,7 +34,7 @@ function takersOf({ whole: shop }: Shop): { name: string; paise: number }[] {
     ...people,
     ...tills,
     ...posStaff(shop)
-      .list()
+      .list({ where: { isActive: true } })
       .map(({ name }) => ({ name, paise })),
   ]
 }
@@ -42,20 +42,25 @@ function takersOf({ whole: shop }: Shop): { name: string; paise: number }[] {
 /**
  * A delivery boy or a collection point hands in what customers paid there. Typed once more, as a payment or as other income,
  * the shop would have that cash twice, or earn it twice.
+ * @param canChoose the form offers customers: many a cashier is called like one of them
  */
 export function checkNotHandedIn(
   shop: Shop,
   { category, partyName, totalPaise }: Pick<Income, 'category' | 'partyName' | 'totalPaise'>,
+  canChoose = false,
 ): void {
   if (!partyName || (saysWhatFor(category) && !TAKINGS.test(category ?? ''))) return
   const takers = takersOf(shop)
-    .filter(({ paise }) => paise >= totalPaise)
+    // Who sees only their own would learn from the sums that are refused what a colleague took.
+    .filter(({ paise }) => shop.isLimited || paise >= totalPaise)
     .map(({ name }, at) => ({ id: String(at), names: [name] }))
   const [taker] = new NameBook(takers, { areParties: true }).find(soundsIn(partyName))
   if (!taker) return
   refuse(
     409,
     'PAID_ELSEWHERE',
-    `What customers paid to ${taker.names[0]} is in your books already, and would count twice. If this was for something else, type what for.`,
+    canChoose
+      ? `What customers paid to ${taker.names[0]} is in your books already. If a customer pays now, choose them below the name; if this was for something else, type what for.`
+      : `What customers paid to ${taker.names[0]} is in your books already, and would count twice. If this was for something else, type what for.`,
   )
 }

@@ -84,11 +84,17 @@ export function paidBackHere(
 /**
  * Notes that cash which no payment had brought leaves the drawer of the till that asks, or below zero comes in. Gives
  * its shift, by which `putBack` finds it.
+ * @param day on which it left: a drawer that was opened later never had it
  */
-export function paidOutHere(shop: Shop, paise: number): string | null {
+export function paidOutHere(
+  shop: Shop,
+  paise: number,
+  day = indiaDay(shop.madeAt()),
+): string | null {
   const shift = shiftSince(shop, shop.madeAt())
-  if (shift) payOutOf(shop, shift, paise)
-  return shift?.id ?? null
+  if (!shift || indiaDay(shift.openedAt) > day) return null
+  payOutOf(shop, shift, paise)
+  return shift.id
 }
 
 interface Money {

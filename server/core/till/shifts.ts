@@ -10,7 +10,7 @@ import { businessOf } from '../business/business'
 import { moveBaskets } from './floorBaskets'
 import { isHandedBack } from '../payments/isHandedBack'
 import { type Payment, payments } from '../payments/payments'
-import { isCash, type Shift, shiftHere, shifts } from './shiftRecords'
+import { isCash, putBack, type Shift, shiftHere, shifts } from './shiftRecords'
 
 const nowText = (shop: Shop): string => new Date(shop.madeAt()).toISOString()
 
@@ -123,6 +123,22 @@ function expectedCash(shop: Shop, shift: Saved<Shift>): number {
         cashOf(shop, shift.id) -
         refundedIn(shop, shift, 'CASH') -
         paidOutOf(shop, shift)
+}
+
+/**
+ * For what only changes what cash was for. It has left, or reached, some drawer before, and nobody brings it to the one
+ * that is open now: each holds what it did.
+ */
+export function withDrawersKept<Result>(shop: Shop, book: () => Result): Result {
+  const held = shifts(shop)
+    .list({ where: { status: 'OPEN' } })
+    .map((shift) => ({ id: shift.id, paise: expectedCash(shop, shift) }))
+  const result = book()
+  for (const { id, paise } of held) {
+    const movedPaise = expectedCash(shop, shifts(shop).get(id)) - paise
+    if (movedPaise !== 0) putBack(shop, id, -movedPaise)
+  }
+  return result
 }
 
 export const sentShift = (shop: Shop, shift: Saved<Shift>) => ({

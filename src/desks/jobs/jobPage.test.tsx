@@ -16,6 +16,7 @@ import { onHandOf } from '#server/core/stock/stock'
 import { dotted } from '#/ui/dotted'
 import { EditJob } from './orders/parts/EditJob'
 import { listJobOrders } from './client'
+import type { JobOrder } from './rules/jobOrder'
 import { JobDetail } from './orders/parts/JobDetail'
 import { JobRow } from './orders/parts/JobRow'
 
@@ -107,12 +108,18 @@ it('the advance of a phone that nobody could repair goes back from its job, and 
   await screen.findByRole('button', { name: 'Give the advance back' })
   cleanup()
 
-  // What has paid another bill goes back with its payment.
   const { contactId } = jobs(shop).get(id)
   const sold = { description: 'Case', hsnCode: '4202', gstRateBps: 0, quantity: '1' }
   const lines = [{ ...sold, unitPricePaise: 700_00 }]
   const bill = await make('/invoices', { contactId, lines })
   await make(`/invoices/${bill.id}/issue`, {})
+  const user = show(id, <JobDetail id={id} onEdit={() => {}} />)
+  await user.click(await screen.findByRole('button', { name: 'Give the advance back' }))
+  await screen.findByText(/^₹500.00 of it has paid what this customer owed\./)
+  screen.getByText('Empty = all of it (₹500.00).')
+  cleanup()
+
+  // What was put on another bill goes back with its payment.
   await send(`POST /job-orders/${id}/apply-advance`, { invoiceId: bill.id })
   show(id, <JobDetail id={id} onEdit={() => {}} />)
   await screen.findByText(/^This advance has paid other bills\./)
@@ -171,6 +178,36 @@ it('asks a manager for the price that a cashier writes on a job, and not for tha
   await typeRate('1240')
   await waitFor(() => expect(onSaved).toHaveBeenCalled())
 })
+
+it.each([
+  ['READY', ['change jobs', '₹2,150.00']],
+  ['IN_PROGRESS', null],
+] as const)(
+  'a cashier calls off a job that is %s: a manager is asked %j',
+  async (status, about) => {
+    const { job, send } = await open('other')
+    const { id } = await job({ estimatePaise: 2150_00 })
+    await send(`POST /job-orders/${id}/status`, { status })
+    act(() =>
+      setAtTheTill({ id: 'c', name: 'Pooja', posRole: 'cashier', pin: null, isActive: true }),
+    )
+    onTestFinished(() => setAtTheTill(null))
+    const { result: question } = renderHook(useQuestion)
+    const user = show(id, <JobDetail id={id} onEdit={() => {}} />)
+    const press = async () =>
+      user.click((await screen.findAllByRole('button', { name: 'Cancel job' })).at(-1)!)
+    await press()
+    await user.type(screen.getByLabelText(/^Say why the job is cancelled/), 'Sold')
+    await press()
+    await press()
+    if (about) {
+      await waitFor(() => expect(question.current?.about).toBe(dotted([...about])))
+      act(() => answerQuestion(null))
+    } else await screen.findByText('Cancelled')
+    const { data } = await send<JobOrder>(`GET /job-orders/${id}`)
+    expect(data.status).toBe(about ? 'READY' : 'CANCELLED')
+  },
+)
 
 it.each([
   ['en', 'Say what needs doing', 'Fill in “Programme and menu”.'],

@@ -7,6 +7,7 @@ import { Words } from '#/ui/Words'
 import { Btn } from '#/ui/doc/Btn'
 import { FormSheet } from './FormSheet'
 import { GiveBack } from './GiveBack'
+import { PaidDebts } from './PaidDebts'
 
 interface Advance {
   source: string
@@ -57,13 +58,15 @@ export function AdvanceBack({ sourceId, advances, isOff }: AdvanceBackProps) {
       <Btn kind="ghost" label={tr('Give the advance back')} onPress={() => setGiving(true)} />
       {isGiving && (
         <FormSheet title={tr('Give the advance back')} onClose={() => setGiving(false)}>
-          <GiveBack
-            sends={`POST /advances/${sourceId}/give-back`}
-            heldPaise={heldPaise}
-            cameBy={waiting.at(-1)?.source}
-            send={(back, keyed) => giveAdvanceBack(sourceId, back, keyed)}
-            tell={({ amountPaise }) => formatPaise(amountPaise)}
-          />
+          <PaidDebts of={sourceId}>
+            <GiveBack
+              sends={`POST /advances/${sourceId}/give-back`}
+              heldPaise={heldPaise}
+              cameBy={waiting.at(-1)?.source}
+              send={(back, keyed) => giveAdvanceBack(sourceId, back, keyed)}
+              tell={({ amountPaise }) => formatPaise(amountPaise)}
+            />
+          </PaidDebts>
         </FormSheet>
       )}
     </>

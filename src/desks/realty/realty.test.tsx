@@ -114,3 +114,27 @@ it('hands back what was billed before when the schedule is changed', async () =>
     expect([booking?.status, rest?.label]).toEqual(['BILLED', 'Rest'])
   })
 })
+
+it('says what the stages billed before keep of a price that is put right', async () => {
+  const { id, make, send, read } = await openFlat()
+  const price = { agreementPaise: 31_20_000_00, affordable: false }
+  await send(`PATCH /realty/units/${id}`, price)
+  const { id: buyerContactId } = await make('/contacts', { displayName: 'Kiran Patel' })
+  const stages = [
+    { label: 'Booking', shareBps: 2500, billedBefore: true },
+    { label: 'Plinth', shareBps: 1500 },
+    { label: 'Rest', shareBps: 6000 },
+  ]
+  await send(`POST /realty/units/${id}/book`, { buyerContactId, bookedOn: '2026-12-24', stages })
+  const user = showScreen(<UnitEdit id={id} />)
+  const amount = await screen.findByLabelText('Amount in the agreement (₹)')
+  expect(screen.queryByText(/^The stages billed before/)).toBeNull()
+  await user.clear(amount)
+  await user.type(amount, '51,20,000')
+  await screen.findByText(/^The stages billed before keep ₹7,80,000.00\./)
+  await user.click(screen.getByRole('button', { name: 'Save the unit' }))
+  const plinth = async () => (await read()).stages[1]?.amountPaise
+  await until(async () => expect(await plinth()).toBe(8_68_000_00))
+  await send(`PUT /realty/units/${id}/schedule`, { stages })
+  expect(await plinth()).toBe(7_68_000_00)
+})

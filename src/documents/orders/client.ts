@@ -86,6 +86,8 @@ export interface SalesOrder {
   roundOffPaise?: number
   totalPaise: number
   advancePaise?: number
+  /** What its customer has paid ahead beside that. */
+  onAccountPaise?: number
   balancePaise?: number
   advances?: readonly OrderAdvance[]
   invoiceId: string | null
@@ -214,6 +216,13 @@ export const retryRun = (id: string, keyed: Keyed): Promise<Partial<RecurringRun
 
 export const generateRunDraft = (id: string, keyed: Keyed): Promise<{ invoiceId: string }> =>
   api.post(`/recurring/runs/${id}/generate-draft`, {}, keyed)
+
+/**
+ * What of an advance has paid other debts of its customer: they are owed again once it is given back. `id` is that of one
+ * payment, or as below.
+ */
+export const getPaidDebts = (id: string): Promise<{ paidDebtsPaise: number }> =>
+  api.get(`/advances/${id}/give-back`)
 
 /** Without an amount all that waits of it. `sourceId` is the order, job or booking that it was taken for. */
 export const giveAdvanceBack = (

@@ -50,6 +50,8 @@ export interface PurchaseBillBody {
   paidPaise?: number
   paymentMode?: PayMode
   paymentBankAccountId?: string
+  /** "YYYY-MM-DD"; without it today. */
+  paidOn?: string
   dueDate?: string
   purchaseOrderId?: string
   contractProjectId?: string | null

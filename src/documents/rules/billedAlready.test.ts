@@ -18,6 +18,9 @@ test('a deal on a few papers is told by each of them, and one on many by what th
     '20 PCS Hinge, 4 PCS Lock are on INV-1 already.',
     '6.5 PCS Hinge: out on challan DC-9, which has no bill yet.',
   ])
+  expect(alreadyWords({ billed: [], sent: [], back: goods('35') })).toEqual([
+    'On the challan, but not on this bill: 35 PCS Hinge. They come back into your stock. If the customer keeps them, put them on this bill or on a new challan.',
+  ])
   expect(
     alreadyWords({
       billed: [bill('INV-4', '12'), ...few],

@@ -48,12 +48,20 @@ const eachOrAll = (
     : papers.map((paper) => each(paper))
 
 /** What whoever is about to bill something should know first, a sentence each. */
-export const alreadyWords = ({ billed, sent, short = [] }: AlreadyBilled): string[] => [
+export const alreadyWords = ({ billed, sent, short = [], back = [] }: AlreadyBilled): string[] => [
   ...eachOrAll(billed, onBill, (goods, count) =>
     trf('{0} are on {1} bills already.', goods, count),
   ),
   ...eachOrAll(sent, onChallan, (goods, count) =>
     trf('{0}: out on {1} challans, which have no bill yet.', goods, count),
   ),
+  ...(back.length > 0
+    ? [
+        trf(
+          'On the challan, but not on this bill: {0}. They come back into your stock. If the customer keeps them, put them on this bill or on a new challan.',
+          goodsText(back),
+        ),
+      ]
+    : []),
   ...short.map(({ name, onHandQuantity }) => `${name}: ${shortText({ onHandQuantity })}`),
 ]

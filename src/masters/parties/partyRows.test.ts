@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { customerMatches } from '#/sell/till/rules/customerMatches'
+import { customerLine, customerMatches } from '#/sell/till/rules/customerMatches'
 import { findNamed, partyRows, readyToFind } from './partyRows'
 
 const party = (id: string, name: string, more: object = {}) =>
@@ -60,6 +60,12 @@ test('a town finds only whom no name does', () => {
   expect(found('suresh babra')).toEqual(['1'])
   expect(found('rajkot')).toEqual(['2'])
   expect(findNamed(here, { search: 'suresh babra', tag: null })).toEqual([])
+  // Neither has a phone, and one of them owes what the other took.
+  const names = here.map(({ party: one }) => one)
+  const lines = customerMatches(names, 'suresh', 3).map((one) =>
+    customerLine({ billingAddress: null, ...one }),
+  )
+  expect(lines).toEqual(['Suresh Solanki · Babra', 'Suresh Solanki · Rajkot'])
 })
 
 test('whoever types another script, or the same letters otherwise, finds the one khata that there is', () => {

@@ -566,6 +566,8 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'What customers paid to {0} is in your books already. If a customer pays now, choose them below the name; if this was for something else, type what for.':
+    '{0}ને ગ્રાહકોએ જે આપ્યું તે તમારા હિસાબમાં પહેલેથી છે. અત્યારે કોઈ ગ્રાહક પૈસા આપે છે, તો તેને નામની નીચે પસંદ કરો; આ બીજા કશા માટે હતું, તો શેના માટે તે લખો.',
   'Their wallet pays all that they owe.': 'એમના વૉલેટમાં બાકી ચૂકવવા જેટલા પૈસા છે.',
   'Type an amount in rupees, at most what the bill asks for.':
     'રકમ રૂપિયામાં લખો, બિલની બાકી રકમથી વધારે નહીં.',

@@ -567,6 +567,8 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'What customers paid to {0} is in your books already. If a customer pays now, choose them below the name; if this was for something else, type what for.':
+    '{0} को ग्राहकों ने जो दिया, वह आपके हिसाब में पहले से है। अगर अभी कोई ग्राहक पैसे दे रहा है, तो उसे नाम के नीचे चुनें; अगर यह किसी और चीज़ के लिए था, तो किसलिए, यह लिखें।',
   'Their wallet pays all that they owe.': 'इनके वॉलेट में बाकी चुकाने जितने पैसे हैं।',
   'Type an amount in rupees, at most what the bill asks for.':
     'रकम रुपये में लिखें, बिल की बाकी रकम से ज़्यादा नहीं।',

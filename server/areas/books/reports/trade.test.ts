@@ -113,7 +113,7 @@ test('what a trade writes on its bills stands in its reports', async () => {
   expect((await read('doctorSales')).totals).toMatchObject({ cutPaise: 75_00 })
   // What the lender pays of the phone is not the customer's to owe.
   expect(await rowsOf('dailyKhata', { date: '2026-04-01' })).toEqual([
-    { customer: 'Kiran', salesPaise: 1000_00, collectedPaise: 0, owedPaise: 2000_00 },
+    { customer: 'Kiran', salesPaise: 1000_00, collectedPaise: 0, owedPaise: 1000_00 },
   ])
 })
 

@@ -561,7 +561,7 @@ test('whoever knocks also asks for what a household owes from the old paper book
   on('2027-08-01T10:00:00+05:30')
   await send('POST /delivery/month-bills', { month: JULY })
   await send('POST /delivery/month-bills/issue', { month: JULY })
-  const payer = { contactId, invoiceId: null }
+  const payer = { contactId, invoiceId: null, invoiceIds: [expect.any(String)] }
   expect(await asked()).toMatchObject({
     dueTotalPaise: 298_00,
     areas: [{ rows: [{ contactId, payer }] }],

@@ -10,6 +10,7 @@ import {
   repairs,
   sentRepair,
   takeRepairAdvance,
+  toPayOfRepairs,
 } from '#server/core/jewellery/repairs'
 import { contacts } from '#server/core/parties/parties'
 import { area } from '#server/frame/area'
@@ -44,13 +45,15 @@ const move = z.discriminatedUnion('status', [
 
 export const answers = area({
   answers: {
-    'GET /jewellery/repairs': may('billing.read', ({ shop, query }) => ({
-      items: repairs(shop)
+    'GET /jewellery/repairs': may('billing.read', ({ shop, query }) => {
+      const toPay = toPayOfRepairs(shop)
+      const items = repairs(shop)
         .list({ newestFirst: true })
         // What was cancelled went back to its customer, too.
         .filter((ticket) => !query.status || isOver(ticket) === (query.status === 'DELIVERED'))
-        .map((ticket) => sentRepair(shop, ticket)),
-    })),
+        .map((ticket) => sentRepair(shop, ticket, toPay))
+      return { items }
+    }),
 
     'POST /jewellery/repairs': may('billing.write', (call) => {
       const { shop, body, log } = call

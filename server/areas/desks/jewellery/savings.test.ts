@@ -311,6 +311,11 @@ test('a repair that goes back to its customer is billed, and its advance pays fo
     (await send<{ items: RepairTicket[] }>('GET /jewellery/repairs?status=OPEN')).data.items[0]
   const ready = await open()
   expect(ready).toMatchObject({ waitsForBill: true, gst: { balanceDuePaise: 490_00 } })
+  // Also on account, and before there is a bill.
+  const ahead = { source: 'UPI', amountPaise: 467_00 + 400_00, contactId }
+  const { id: aheadId } = (await send<{ id: string }>('POST /payments', ahead)).data
+  expect((await open())?.gst.balanceDuePaise).toBe(90_00)
+  await send(`POST /payments/${aheadId}/cancel`, {})
   const made = (await send<RepairTicket>(`POST /jewellery/repairs/${ready?.id}/bill`)).data
   expect(made.gst.balanceDuePaise).toBe(490_00)
   await send(`POST /invoices/${made.invoiceId}/issue`, {})

@@ -11,6 +11,7 @@ import {
 import type { StaffSheet } from '#/desks/jobs/people/client'
 import type { ServiceDueReply } from '#/desks/vehicles/garage/client'
 import type { ContactLedger } from '#/masters/parties/client'
+import type { ServerInvoice } from '#/documents/server-bills/client'
 import { khataOf, khataText, khataWords } from '#/masters/parties/customers/rules/khata'
 import type { DashboardReport, ShopDues } from '#/money/dues/client'
 import { statementRows } from '#server/core/banking/statementLines'
@@ -21,6 +22,8 @@ import { keepConsent } from '#server/core/consents'
 import { contactLedger } from '#server/core/figures/contactLedger'
 import { openBills } from '#server/core/figures/dues'
 import { owedInAllBy } from '#server/core/figures/owedInAll'
+import { jobs } from '#server/core/jobs/jobs'
+import { taxedTwice } from '#server/core/orders/moneyForBills'
 import { payments } from '#server/core/payments/payments'
 import { onHandOf } from '#server/core/stock/stock'
 import { warningsOf } from '#server/core/returns/warnings'
@@ -230,7 +233,7 @@ test('a cashless insurer owes its own part, whoever pays first, and a cancelled 
     const [due] = openBills(shop, contactId)
     return [toPayPaise, invoice?.balanceDuePaise, due?.balanceDuePaise]
   }
-  expect(await toPay()).toEqual([1608_00, 3658_00, undefined])
+  expect(await toPay()).toEqual([1608_00, 2858_00, undefined])
   await ask(`POST /invoices/${invoiceId}/issue`, {})
   await ask(`POST /job-orders/${id}/apply-advance`, {})
   expect(await toPay()).toEqual([1608_00, 2858_00, 1608_00])
@@ -269,6 +272,28 @@ test('a cashless insurer owes its own part, whoever pays first, and a cancelled 
   const path = `POST /job-orders/${next.id}/convert-to-invoice`
   await ask(`POST /invoices/${(await ask<{ invoiceId: string }>(path, {})).invoiceId}/issue`, {})
   expect(owedInAllBy(shop, contactId)).toBe(1062_00 - 592_00)
+})
+
+test('what a customer has paid ahead comes off the first of their drafts, and off no other', async () => {
+  const { ask, job, workId, contactId, shop } = await open()
+  await ask('POST /payments', { contactId, source: 'UPI', amountPaise: 700_00 })
+  const billed = async () => {
+    const lines = [{ serviceItemId: workId, quantity: '1', unitPricePaise: 1500_00 }]
+    const { id } = await job({ lines })
+    const path = `POST /job-orders/${id}/convert-to-invoice`
+    return { id, ...(await ask<{ invoiceId: string }>(path, {})) }
+  }
+  const asked = async ({ id, invoiceId }: { id: string; invoiceId: string }) => {
+    const { toPayPaise, invoice } = await ask(`GET /job-orders/${id}`)
+    const bill = await ask<ServerInvoice>(`GET /invoices/${invoiceId}`)
+    return [toPayPaise, invoice?.balanceDuePaise, bill.totalPaise - (bill.notAskedPaise ?? 0)]
+  }
+  const [first, second] = [await billed(), await billed()]
+  expect(await asked(first)).toEqual([1070_00, 1070_00, 1070_00])
+  expect(await asked(second)).toEqual([1770_00, 1770_00, 1770_00])
+  await ask(`POST /invoices/${first.invoiceId}/issue`, {})
+  expect(owedInAllBy(shop, contactId)).toBe(1070_00)
+  expect(await asked(second)).toEqual([1770_00, 1770_00, 1770_00])
 })
 
 test('what an insurer owes stands on the list of dues, and apart on the customer’s statement', async () => {
@@ -620,6 +645,12 @@ test('a bill typed by hand is offered what was paid ahead for its work, and no o
   const typed = await bill(cards)
   for (const one of [before, ...beside]) expect(await offered(one)).toBeNull()
   expect(await offered(typed)).toMatchObject({ sourceId: id, availablePaise: 2000_00 })
+  // Only once the work was handed back without another bill was this one surely for it.
+  const twice = () => taxedTwice(shop, '2026-12-31').length
+  expect(twice()).toBe(0)
+  jobs(shop).change(id, { status: 'DELIVERED' })
+  expect(twice()).toBe(1)
+  jobs(shop).change(id, { status: 'RECEIVED' })
 
   // Two jobs: nobody knows whose work it is.
   const other = await job({ estimatePaise: 6000_00 })
@@ -757,6 +788,30 @@ test('what was paid for a job that is off goes back, over all its payments, by w
   expect(await ask(path, { source: 'UPI' })).toEqual({ amountPaise: 300_00 })
   await expect(ask(path, { source: 'UPI' })).rejects.toThrow('Only ₹0.00 is held.')
   expect(contactLedger(shop, contactId, {}).closingBalancePaise).toBe(0)
+})
+
+test.each([
+  ['Damini', 850_00, 850_00],
+  ['Damini', 0, 0],
+  ['Walk-in customer', 850_00, 0],
+])('an advance of %s, who owes %i, has paid %i of that', async (displayName, owedPaise, paise) => {
+  const { ask, job, make, shop } = await open()
+  const { id: contactId } = await make('/contacts', { displayName })
+  if (owedPaise > 0) {
+    const lamp = { description: 'Lamp', hsnCode: '9405', gstRateBps: 0, quantity: '1' }
+    const lines = [{ ...lamp, unitPricePaise: owedPaise }]
+    const bill = await make('/invoices', { contactId, lines })
+    await ask(`POST /invoices/${bill.id}/issue`, {})
+  }
+  const { id } = await job({ contactId })
+  await ask(`POST /job-orders/${id}/advance`, { amountPaise: 1200_00, source: 'CASH' })
+  const path = `/advances/${id}/give-back`
+  // It waits for its own bill.
+  expect(await ask(`GET ${path}`)).toEqual({ paidDebtsPaise: 0 })
+  await ask(`POST /job-orders/${id}/status`, { status: 'CANCELLED', reason: 'Sold' })
+  expect(await ask(`GET ${path}`)).toEqual({ paidDebtsPaise: paise })
+  await ask(`POST ${path}`, { source: 'CASH' })
+  expect(owedInAllBy(shop, contactId)).toBe(owedPaise)
 })
 
 test('what was paid for work that nobody could do pays what the customer buys next', async () => {

@@ -5,6 +5,7 @@ import type {
   DairyDue,
   MilkEntry,
 } from '#/desks/mandi/dairy/rules/milk'
+import type { MandiFarmer } from '#/desks/mandi/types/pattis'
 import type { PayablesBySupplier } from '#/documents/purchases/suppliers/client'
 import type { Bill } from '#server/core/bills/bills'
 import { balancesAt } from '#server/core/books/books'
@@ -203,4 +204,64 @@ test('milk is owed from the day on which it is poured, before and after its cycl
     await join(shop).send(`POST /dairy/collections/${poured.id}/void`, { reason: 'Spilt' }),
   ]
   expect(late.map(({ details }) => details?.code)).toEqual(['YEAR_CLOSED', 'YEAR_CLOSED'])
+})
+
+test('an advance that stands on his page comes off his milk once, and is no income', async () => {
+  const { make, send, shop } = testShop('mandi', '2026-06-21T06:00:00Z')
+  const { id } = await make('/contacts', { displayName: 'Ramila', type: 'VENDOR' })
+  const today = '2026-06-21'
+  const profit = () => profitLoss(shop, { from: today, to: today }).netProfitPaise / 100
+  const left = async () =>
+    (await send<MandiFarmer>(`GET /mandi/farmers/${id}`)).data.advanceLeftPaise / 100
+  const give = (rupees: number, way = 'advance') =>
+    make(`/mandi/farmers/${id}/${way}`, {
+      amountPaise: rupees * 100,
+      source: 'CASH',
+      paidOn: today,
+    })
+  const keep = (itemName: string, rupees: number) => {
+    const due = { farmerContactId: id, kind: 'DEDUCT', itemName, amountPaise: rupees * 100 }
+    return make('/dairy/entries', due)
+  }
+  const milk = { shift: 'AM', milkType: 'COW', fatTenths: 40, snfTenths: 85, ratePaise: 41_00 }
+  const pour = () =>
+    make('/dairy/collections', {
+      ...milk,
+      farmerContactId: id,
+      collectedOn: today,
+      litresMl: 240_000,
+    })
+  const cycle = async () => {
+    const { data } = await send<{ items: DairyCycle[] }>('POST /dairy/cycles', {
+      from: today,
+      to: today,
+    })
+    return data.items[0]!
+  }
+  await pour()
+  await give(3_500)
+  await keep('Advance', 3_500)
+  await keep('Medicine', 150)
+  const made = await cycle()
+  expect([made.netPaise, await left(), profit()]).toEqual([6_190_00, 0, -9_690])
+  await send(`POST /dairy/cycles/${made.id}/cancel`, { reason: 'Too early' })
+  expect(await left()).toBe(3_500)
+  // What she brings back herself comes off no milk.
+  await give(1_500, 'advance-back')
+  const paid = await cycle()
+  expect([paid.netPaise, await left()]).toEqual([7_690_00, 0])
+  await send(`POST /dairy/cycles/${paid.id}/pay`, { source: 'CASH' })
+  expect(balancesAt(shop, today).find(({ account }) => account === 'payables')?.paise ?? 0).toBe(0)
+  const { data: page } = await send<MandiFarmer>(`GET /mandi/farmers/${id}`)
+  expect(page.khata).toMatchObject({ balancePaise: 0, entries: { length: 3 } })
+
+  // A later one is for her harvest: the old due asks for none of it.
+  await give(4_000)
+  await pour()
+  expect([(await cycle()).netPaise, await left()]).toEqual([9_840_00, 4_000])
+  // Where no page has the money it was earned, as far as anybody knows.
+  await pour()
+  const before = profit()
+  await keep('Advance', 4_500)
+  expect([(await cycle()).netPaise, await left(), profit() - before]).toEqual([5_340_00, 0, 500])
 })

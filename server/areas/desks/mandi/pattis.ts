@@ -12,7 +12,7 @@ import {
 } from '#server/core/mandi/farmerMoney'
 import { advanceFile, pattiFile } from '#server/core/mandi/pattiPaper'
 import { PATTI_INDEX, pattiPage } from '#server/core/mandi/pattiList'
-import { pattis } from '#server/core/mandi/pattiRecords'
+import { OFF_MILK_INDEX, pattis } from '#server/core/mandi/pattiRecords'
 import {
   cancelPatti,
   checkPattiPayment,
@@ -36,7 +36,7 @@ const reason = z.object({ reason: text(300) })
 const secretName = (shopId: string, pattiId: string): string => `patti ${shopId} ${pattiId}`
 
 export const answers = area({
-  tables: PRODUCE_INDEX + FARMER_MONEY_INDEX + PATTI_INDEX,
+  tables: PRODUCE_INDEX + FARMER_MONEY_INDEX + PATTI_INDEX + OFF_MILK_INDEX,
   seed: seedPattis,
 
   answers: {

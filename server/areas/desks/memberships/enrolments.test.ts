@@ -653,6 +653,29 @@ test('a course fee in three parts comes to the same as one bill', async () => {
   expect(hers).toMatchObject({ billedPaise: 5_664_00, totalPaise: 16_992_00 })
 })
 
+test('who has paid two parts of a course at once is asked for the third alone', async () => {
+  const { plan, enrol, on, send, contactId, issueAll } = await testGym('2027-01-10')
+  const { id: feePlanId } = await plan({ ...CLASS, pricePaise: 10_500_00 })
+  const asked = `GET /fee-plans/${feePlanId}/instalments/preview?count=3&startOn=2027-01-10`
+  const { data } = await send<{ items: object[] }>(asked)
+  const id = await enrol(feePlanId, '2027-01-10', { instalments: data.items })
+  await send('POST /payments', { contactId, source: 'UPI', amountPaise: 8_260_00 })
+  on('2027-03-05')
+  const toPay = async () => {
+    const due = (await send<InstalmentsDue>('GET /member-desk/instalments-due?days=7')).data
+    expect(due.dueTotalPaise).toBe(8_260_00)
+    return due.items.map(({ seq, toPayPaise }) => [seq, toPayPaise])
+  }
+  const told = [
+    [2, 0],
+    [3, 4_130_00],
+  ]
+  // The bill of the first is a draft.
+  expect(await toPay()).toEqual(told)
+  await issueAll(id)
+  expect(await toPay()).toEqual(told)
+})
+
 test('an alert tells of the parts of a course fee whose day has come, until they are billed', async () => {
   const { plan, enrol, on, send, join, shop } = await testGym('2027-01-10')
   const { id: feePlanId } = await plan({ ...CLASS, pricePaise: 5_000_00 })

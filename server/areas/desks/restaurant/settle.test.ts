@@ -158,6 +158,18 @@ test('a tip is no sale, and a lost answer makes no second bill', async () => {
   expect(bills(shop).get(bill?.id ?? '')).toMatchObject({ paidPaise: 100_00, totalPaise: 210_00 })
 })
 
+test.each([
+  // It lay beside the money.
+  { handed: 735_00, changePaise: undefined },
+  { handed: 800_00, changePaise: 25_00 },
+])('of $handed paise the bill is paid before the tip', async ({ handed, changePaise }) => {
+  const { order, settle, shop } = await restaurant()
+  await order('o1', { naan: ['7', 100_00] })
+  const cash = { payments: [{ mode: 'CASH' }], cashTenderedPaise: handed, tipPaise: 40_00 }
+  expect((await settle('o1', cash)).data.changePaise).toBe(changePaise)
+  expect(bills(shop).list()).toMatchObject([{ totalPaise: 735_00, balanceDuePaise: 0 }])
+})
+
 test('a guest pays with his own points, and with no more of them than the bill needs', async () => {
   const { order, settle, totals, send, make, shop } = await restaurant()
   const rules = { enabled: true, earnPoints: 1, earnPerPaise: 10_00, redeemValuePaise: 1_00 }

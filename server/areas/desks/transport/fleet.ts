@@ -161,9 +161,10 @@ export const answers = area({
     'GET /fleet/to-pay/lr/{id}': may('billing.read', ({ shop, params }) =>
       toPaySheet(shop, params.id),
     ),
-    'POST /fleet/to-pay/collect': may('payments.write', ({ shop, body }) =>
-      collectToPay(shop, body(collectInput)),
-    ),
+    'POST /fleet/to-pay/collect': may('payments.write', ({ shop, body }) => {
+      const { cashWarning, ...collected } = collectToPay(shop, body(collectInput))
+      return { ...collected, cashWarning: cashWarning !== null }
+    }),
     'POST /fleet/to-pay/collections/{id}/deposit': may('payments.write', (call) => {
       const { note } = call.body(z.object({ note: text(200).nullish() }))
       return depositCash(call.shop, call.params.id, note ?? null)

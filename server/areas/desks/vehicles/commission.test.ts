@@ -127,7 +127,7 @@ test('a commission that is typed under Expenses is paid, also by half a name', a
     const sent = { ...spent, paymentSource: 'CASH', expenseDate: DAY, paysDebt }
     return (await send('POST /finance/expenses', sent)).error
   }
-  const owed = 'Ghanshyam Mistri is owed ₹250.00. Does this pay it?'
+  const owed = 'Commission of ₹250.00 is due to Ghanshyam Mistri. Does this pay it?'
   for (const name of ['Ghanshyam', 'ઘનશ્યામ મિસ્ત્રી']) expect(await spend(name, null)).toBe(owed)
   expect(await spend('Ghanshyam', true)).toBeUndefined()
   expect((await sheet()).items).toMatchObject([{ duePaise: 0 }])

@@ -356,6 +356,34 @@ test('the shop keeps the old gold, and gives money for it, when the new ring com
   expect(stockAtCost(shop, DAY)).toBe(50_000_00)
 })
 
+test('old gold pays its bill when the new ring comes back at once, and may go home as well', async () => {
+  const { sell, make, send, shop } = openShop('jewellery')
+  const gold = { oldMetal: 'GOLD', oldWt: '6', oldPurity: '22K', oldValuePaise: 38_500_00 }
+  const { bill, buyer } = await sell(62_000_00, gold)
+  const cash = { source: 'CASH', amountPaise: 23_500_00, contactId: buyer.id }
+  const paid = await make('/payments', cash)
+  const allocations = [{ invoiceId: bill.id, amountPaise: 23_500_00 }]
+  await make(`/payments/${paid.id}/allocate`, { allocations })
+
+  const { data } = await send<Bill>(`GET /invoices/${bill.id}`)
+  const back = (quantity: string) => ({
+    originalInvoiceId: bill.id,
+    reason: 'Back',
+    lines: [{ originalInvoiceLineId: data.lines[0]?.id, quantity }],
+  })
+  expect((await send('POST /credit-notes', back('2'))).details?.code).toBe('MORE_THAN_BILLED')
+  expect(bills(shop).get(bill.id).balanceDuePaise).toBe(38_500_00)
+  const note = await make('/credit-notes', back('1'))
+  await make(`/credit-notes/${note.id}/issue`, {})
+  const owed = async () => (await send(`GET /credit-notes/${note.id}/pay-back`)).data
+  expect(await owed()).toMatchObject({ owedPaise: 62_000_00, oldGoodsPaise: 38_500_00 })
+
+  const taken = payments(shop).first({ source: 'OTHER' })
+  const refund = { amountPaise: 38_500_00, reason: 'Took the gold home' }
+  await make(`/payments/${taken?.id}/refund`, refund)
+  expect(await owed()).toMatchObject({ owedPaise: 23_500_00, oldGoodsPaise: 0 })
+})
+
 test('an old phone bought for cash is sold again on a bill, and once more when it came back', async () => {
   const { send, make, list, balance, sell, shop } = openShop('retail')
   const phone = { kind: 'ITEM', description: 'Galaxy A14', identifier: '356938035643809' }

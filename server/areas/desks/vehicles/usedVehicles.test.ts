@@ -2,9 +2,11 @@ import { expect, test } from 'vitest'
 import type { TradeReport } from '#/books/reports/client'
 import type { UsedVehicleList } from '#/desks/vehicles/usedVehicles/client'
 import type { Bill } from '#server/core/bills/bills'
+import { statementRows } from '#server/core/banking/statementLines'
 import { balancesAt } from '#server/core/books/books'
 import { profitOf } from '#server/core/figures/profit'
 import { profitLoss } from '#server/core/figures/statements'
+import { usedVehicles } from '#server/core/registers/usedVehicles'
 import { rulesSetAside } from '#server/core/settings/rulesSetAside'
 import { onHandOf } from '#server/core/stock/stock'
 import { creditBill } from '#server/demo/testCredit'
@@ -94,7 +96,7 @@ test('a used car: in stock at its price, then sold with GST on the margin alone'
 })
 
 test('GST on a margin has the rate of its day, and on paper stays what its customer has paid', async () => {
-  const { send, make } = testShop('automobile', '2025-01-20T06:00:00Z')
+  const { send, make } = testShop('automobile', '2025-01-15T06:00:00Z')
   const { id: contactId } = await make('/contacts', { displayName: 'Hetal Shah' })
   const price = { hsnCode: '8711', defaultGstRateBps: 1800, sellingPricePaise: 38_000_00 }
   const { id: productId } = await make('/products', { ...price, name: 'Used scooter' })
@@ -108,14 +110,14 @@ test('GST on a margin has the rate of its day, and on paper stays what its custo
     return (await send<Saved<Bill>>(`POST /invoices/${id}/issue`, { soldBy })).data
   }
   const gstOf = ({ totalTaxPaise }: Bill) => totalTaxPaise / 100
-  expect(gstOf(await sell('2025-01-20'))).toBe(960)
-  expect(gstOf(await sell('2025-01-20', '18'))).toBe(1440)
-  expect(gstOf(await sell('2025-01-25'))).toBe(1440)
-  expect(gstOf(await sell('2025-01-25', '12'))).toBe(1440)
+  expect(gstOf(await sell('2025-01-15'))).toBe(960)
+  expect(gstOf(await sell('2025-01-15', '18'))).toBe(1440)
+  expect(gstOf(await sell('2025-01-16'))).toBe(1440)
+  expect(gstOf(await sell('2025-01-16', '12'))).toBe(1440)
 
   const seller = { tradeName: 'Till', legalName: null, gstin: null, stateCode: '24', address: null }
   const till = { ...seller, registrationType: 'regular', gstRegisteredOn: null }
-  const printed = await sell('2025-01-25', '12', till)
+  const printed = await sell('2025-01-16', '12', till)
   expect(gstOf(printed)).toBe(960)
   const lines = printed.lines.map(({ id }) => ({
     id,
@@ -481,6 +483,15 @@ test('what was paid for a scooter is no cost beside it when it is typed under Ex
   for (const name of ['Bharat', '']) expect(await spend(name, 'Old scooter', 30_000)).toMatch(off)
   expect(await spend('Bharat', 'Old scooter', 30_000, true)).toBe('Bharat Dobariya')
   expect(money()).toBe(-21_500_00)
+  // A bank line says better how one was paid than whoever types it once more.
+  const activa = { ...bought, chassisNo: 'ME4JF505AH8012345', purchaseRs: '27500', paidBy: 'BANK' }
+  const { id } = await make('/used-vehicles', { ...activa, sellerName: 'Jignesh Vala' })
+  const read = { txnDate: DAY, narration: 'NEFT', reference: null, creditPaise: 0 }
+  const line = { ...read, debitPaise: 27_500_00, balancePaise: null, accountId: 'sbi', order: 1 }
+  const matched = [{ kind: 'second-hand', id, wasPlaced: false, wasCleared: false } as const]
+  statementRows(shop).add({ ...line, isIgnored: false, matched })
+  expect(await spend('Jignesh', 'Old scooter', 27_500, true)).toBe('Jignesh Vala')
+  expect(usedVehicles(shop).get(id).paidBy).toBe('BANK')
   // Rent of the same sum is a cost.
   expect(await spend('', 'Rent')).toBe('cost')
   expect(await spend('Ramnik Bhuva', 'Paint', 900)).toBe('cost')

@@ -469,7 +469,7 @@ test('a booking is not changed over what another device has saved', async () => 
 })
 
 test('a cancelled booking frees its vehicle and is owed until the money is back', async () => {
-  const { book, send, make, list, balance } = openShop()
+  const { book, send, make, list, balance, shop } = openShop()
   const { id } = await book()
   const typedWrong = { bookingRs: '6000', bookingWhy: 'TYPED_WRONG' }
   await send(`PATCH /vehicle-deals/${id}`, { ...typedWrong, customerPhone: null })
@@ -485,6 +485,14 @@ test('a cancelled booking frees its vehicle and is owed until the money is back'
   const loan = { amountPaise: 30_000_00, reason: 'Cancelled' }
   await make(`/payments/${deal?.loanBack[0]?.paymentId}/refund`, loan)
   const booked = deal?.bookingBack[0]
+  // Given back, it would leave open again what it has paid of another bill.
+  const oil = { description: 'Oil', hsnCode: '2710', gstRateBps: 0, quantity: '1' }
+  const lines = [{ ...oil, unitPricePaise: 850_00 }]
+  const { contactId } = payments(shop).get(booked?.paymentId ?? '')
+  const service = await make('/invoices', { contactId, lines })
+  await make(`/invoices/${service.id}/issue`, {})
+  const paidDebts = await send(`GET /advances/${booked?.paymentId}/give-back`)
+  expect(paidDebts.data).toEqual({ paidDebtsPaise: 850_00 })
   await make(`/payments/${booked?.paymentId}/refund`, {
     amountPaise: 6_000_00,
     reason: 'Cancelled',

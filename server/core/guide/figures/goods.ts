@@ -1,16 +1,17 @@
 import { dayPlus } from '#/billing/lawDays'
 import { baseUnitOf } from '#/billing/packUnits'
 import { canOrder } from '#/masters/stock/reorder/rules/canOrder'
+import { sizesToOrder } from '#/masters/stock/reorder/rules/reorderView'
 import { mmYy } from '#/sell/till/rules/batches'
 import { soldLines } from '../../books/books'
 import type { Days, Sold } from '../../books/voucher'
-import { expiringGoods } from '../../stock/expiryDesk'
+import { expiringGoods, unexpired } from '../../stock/expiryDesk'
 import { profitOf } from '../../figures/profit'
 import { batchesOf } from '../../stock/pieces'
 import { lastBought, reorderSuggestions } from '../../purchases/reorder'
 import { madeHere } from '../../stock/ownSweets'
 import { findSerials } from '../../stock/serialUnits'
-import { onHand, signedQuantity } from '../../stock/stock'
+import { signedQuantity } from '../../stock/stock'
 import { lowStock } from '../../stock/stockLevels'
 import { canRunOut } from '../../stock/stockList'
 import { gstInPrice } from '../../items/gstInPrice'
@@ -97,11 +98,12 @@ export const GOODS_FIGURES = {
     ),
   ),
   lowStock: figure('inventory.read', ({ shop }) => {
-    const stock = onHand(shop)
+    const stock = unexpired(shop)
     const [isLow, runsOut] = [lowStock(shop, stock), canRunOut(shop)]
     // What home counts: few type a level, and most goods run low by how they sell.
-    const { items } = reorderSuggestions(shop, { leadDays: 7, salesDays: 30 })
-    const toOrder = new Set(items.filter(canOrder).map(({ productId }) => productId))
+    const { items, articles } = reorderSuggestions(shop, { leadDays: 7, salesDays: 30 })
+    const low = [...items.filter(canOrder), ...articles.flatMap(sizesToOrder)]
+    const toOrder = new Set(low.map(({ productId }) => productId))
     const isMadeHere = madeHere(shop)
     return stockedItems(shop)
       .filter(

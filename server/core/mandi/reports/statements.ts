@@ -11,7 +11,7 @@ import { contacts } from '../../parties/parties'
 import { paidTo } from '../farmerMoney'
 import { khataOf } from '../farmers'
 import { namesFor, villageOf } from '../names'
-import { pattis } from '../pattiRecords'
+import { advancesOffMilk, pattis } from '../pattiRecords'
 import { pattiRows } from '../pattis'
 import { arrivalsIn, type Filters, salesIn } from './read'
 import { saleRow } from './registers'
@@ -34,7 +34,8 @@ export function farmerStatement(shop: Shop, farmerId: string, asked: Filters): F
   const { from, to } = asked
   const farmer = contacts(shop).get(farmerId)
   const all = pattis(shop).list({ where: { contactId: farmerId } })
-  const khata = khataOf(farmer, all, paidTo(shop, farmerId))
+  const offMilk = advancesOffMilk(shop, farmerId)
+  const khata = khataOf(farmer, all, paidTo(shop, farmerId), offMilk)
   const before = khata.filter(({ date }) => date < from)
   const entries = khata.filter(({ date }) => isWithin(date, asked))
   const openingPaise = before.at(-1)?.balancePaise ?? 0

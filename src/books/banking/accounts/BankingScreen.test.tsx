@@ -3,6 +3,8 @@ import { expect, it, vi } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { transfers } from '#server/core/banking/transfers'
+import { customers, database } from '#/store/database'
+import { SYNC_SYNCED } from '#/store/schema'
 import { BankingScreen } from './BankingScreen'
 
 async function openDesk(
@@ -72,6 +74,8 @@ it('adds accounts, moves money and shows the last movements of one', async () =>
 
 it('keeps cheques until the bank has said', async () => {
   const { fill, form, pressTwice, user } = await openDesk(async ({ make }) => {
+    const meena = { name: 'Meena Joshi', type: 'CUSTOMER', sync_status: SYNC_SYNCED } as const
+    await database.write(() => [customers.create(meena), customers.create(meena)])
     await make('/bank-accounts', { name: 'HDFC', type: 'BANK' })
     await make('/payments', { source: 'CHEQUE', amountPaise: 700_00, reference: '11' })
   })
@@ -82,6 +86,10 @@ it('keeps cheques until the bank has said', async () => {
   await fill('CHEQUE NUMBER', '12/3')
   form().getByText('Letters, digits and hyphens only, up to 20.')
   await fill('CHEQUE NUMBER', '12')
+  await fill('FROM (CUSTOMER)', 'meena')
+  await user.click(await form().findByText('Meena Joshi'))
+  expect(form().getByLabelText('FROM (CUSTOMER)')).toHaveProperty('value', 'Meena Joshi')
+  expect(form().queryByText('Meena Joshi')).toBeNull()
   await fill('AMOUNT, ₹', '60')
   await fill('DATE ON THE CHEQUE (YYYY-MM-DD)', '2099-01-01')
   await pressTwice('Record cheque')

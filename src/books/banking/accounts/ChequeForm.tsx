@@ -3,6 +3,11 @@ import { isIsoDate, isPostDated, todayIso } from '#/billing/calendarDay'
 import { formatPaise, rupeesToPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { CannotSave } from '#/settings/team/parts/CannotSave'
+import { matchesName } from '#/store/catalogue'
+import { sortBy } from '#/store/clauses'
+import { customers } from '#/store/database'
+import { useQuery } from '#/store/useQuery'
+import { notDeleted } from '#/store/writes/bills'
 import { Note } from '#/ui/compact/Note'
 import { Button } from '#/ui/form/Button'
 import { Choice } from '#/ui/form/Choice'
@@ -45,6 +50,20 @@ function emptyCheque(accounts: readonly BankAccount[]): ChequeDraft {
   }
 }
 
+const liveParties = () => customers.query(notDeleted, sortBy('name'))
+const MOST_NAMES = 6
+
+/** Who may be meant: by half a name the money of a cheque would be nobody's. */
+function useNamesLike(typed: string, other: 'CUSTOMER' | 'VENDOR'): string[] {
+  const parties = useQuery(liveParties, [], ['name', 'aliases', 'type'])
+  if (typed === '') return []
+  const fitting = (parties ?? []).filter(
+    ({ name, aliases, type }) => type !== other && matchesName(typed, name, aliases),
+  )
+  const names = new Set(fitting.map(({ name }) => name))
+  return names.has(typed) ? [] : [...names].slice(0, MOST_NAMES)
+}
+
 export function ChequeSheet({
   accounts,
   onDone,
@@ -65,6 +84,7 @@ export function ChequeForm({
   const [asking, setAsking] = useState(false)
   const isIn = draft.direction === 'INBOUND'
   const [number, day, party] = [draft.number.trim(), draft.day.trim(), draft.party.trim()]
+  const names = useNamesLike(party, isIn ? 'VENDOR' : 'CUSTOMER')
   const paise = rupeesToPaise(draft.amount)
   const isDay = isIsoDate(day)
   const isToCome = isDay && isPostDated(day)
@@ -128,6 +148,13 @@ export function ChequeForm({
         value={draft.party}
         onChangeText={(typed) => set({ party: typed })}
       />
+      {names.length > 0 && (
+        <Choice
+          value={null}
+          options={names.map((name) => ({ value: name, label: name }))}
+          onChange={(name) => set({ party: name })}
+        />
+      )}
       <Field
         label={tr('AMOUNT, ₹')}
         keyboardType="decimal-pad"

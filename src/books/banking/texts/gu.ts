@@ -439,6 +439,8 @@ export const fromServer: Readonly<Record<string, string>> = {
     '{0} પાસે તમારા ફક્ત {1} બાકી છે. આ પૈસા બીજા કશાના હતા.',
   'Only {0} is owed to {1}. A bill is missing, or this was for something else.':
     '{1} ને ફક્ત {0} આપવાના છે. કોઈ બિલ રહી ગયું છે, અથવા પૈસા બીજા કશાના હતા.',
+  'Milk of {0} is paid by whole payment cycles. Money ahead is recorded on the page of {1}, under “Give an advance”.':
+    '{0} ના દૂધની ચુકવણી આખી જ થાય છે. એડવાન્સ {1} ના પેજ પર “એડવાન્સ આપો” માં લખો.',
   'Milk of {0} is paid by whole payment cycles, and none comes to this. Make the cycle first.':
     '{0} ના દૂધની ચુકવણી આખી જ થાય છે, અને આટલી રકમની કોઈ નથી. પહેલાં ચુકવણી બનાવો.',
 }

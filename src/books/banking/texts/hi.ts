@@ -442,6 +442,8 @@ export const fromServer: Readonly<Record<string, string>> = {
     '{0} के पास आपका सिर्फ़ {1} बाकी है। यह पैसा किसी और चीज़ का था।',
   'Only {0} is owed to {1}. A bill is missing, or this was for something else.':
     '{1} को केवल {0} देना है। कोई बिल रह गया है, या पैसा किसी और चीज़ का था।',
+  'Milk of {0} is paid by whole payment cycles. Money ahead is recorded on the page of {1}, under “Give an advance”.':
+    '{0} के दूध का भुगतान पूरा ही होता है। एडवांस {1} के पेज पर “एडवांस दें” में लिखें।',
   'Milk of {0} is paid by whole payment cycles, and none comes to this. Make the cycle first.':
     '{0} के दूध का भुगतान पूरा ही होता है, और इतनी रकम का कोई नहीं है। पहले भुगतान बनाएँ।',
 }

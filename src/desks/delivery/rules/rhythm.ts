@@ -87,17 +87,18 @@ interface BillFacts {
 
 type Fill = (text: string, ...values: (string | number)[]) => string
 
+/** It names what is still to pay: a wallet may have paid the rest. */
 export function billReadyMessage(
   fill: Fill,
   {
     customer,
     month,
-    total,
+    due,
     invoiceNo,
     payLink,
     shop,
   }: BillFacts & {
-    total: string
+    due: string
     payLink?: string | null | undefined
   },
 ): string {
@@ -106,7 +107,7 @@ export function billReadyMessage(
       trk('Namaste {0}, your delivery bill for {1} is ready: {2} (bill {3}).'),
       customer,
       month,
-      total,
+      due,
       invoiceNo,
     ),
     payLink ? fill(trk('Pay here: {0}'), payLink) : '',

@@ -112,8 +112,14 @@ export interface CollectionRow {
   planName: string | null
   billState: 'none' | 'draft' | 'due' | 'paid'
   balanceDuePaise: number
-  /** Who owes all of it, and on which bill if that is one alone. Older servers do not say. */
-  payer?: { contactId: string; name: string | null; invoiceId: string | null } | null
+  /** Who owes all of it, and on which bills. Older servers do not say. */
+  payer?: {
+    contactId: string
+    name: string | null
+    /** Where it is one alone: older phones know no other. */
+    invoiceId: string | null
+    invoiceIds?: readonly string[]
+  } | null
   tradeFields: Record<string, unknown> | null
 }
 

@@ -99,6 +99,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Material is counted at the cost each production entry was posted at; a later price change does not move it.':
     'માલ એન્ટ્રીના દિવસે જે ભાવ હતો એ જ ભાવે ગણાય છે; પછી ભાવ બદલાય તો આ બદલાતો નથી.',
   'add job costs': 'ઓર્ડરનો ખર્ચ લખવો',
+  'Only for the cost of this order. If you paid it, enter it under Expenses, too.':
+    'આ ફક્ત આ ઓર્ડરની પડતર માટે છે. જો પૈસા આપ્યા હોય, તો ખર્ચમાં પણ લખો.',
   'Add cost': 'ખર્ચ ઉમેરો',
   'What for': 'શાનો',
   'Say what the cost is for': 'ખર્ચ શાનો છે, લખો',

@@ -99,6 +99,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Material is counted at the cost each production entry was posted at; a later price change does not move it.':
     'माल उसी दाम पर गिना जाता है जो एंट्री के दिन था; बाद में दाम बदलने से यह नहीं बदलता।',
   'add job costs': 'ऑर्डर का खर्च लिखना',
+  'Only for the cost of this order. If you paid it, enter it under Expenses, too.':
+    'यह सिर्फ़ इस ऑर्डर की लागत के लिए है। अगर पैसे दिए हैं, तो खर्चे में भी लिखें।',
   'Add cost': 'खर्च जोड़ें',
   'What for': 'किस चीज़ का',
   'Say what the cost is for': 'खर्च किस चीज़ का है, लिखें',

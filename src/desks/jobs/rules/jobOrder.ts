@@ -211,6 +211,17 @@ export const awaitsBill = (
   job: Pick<JobListItem, 'invoiceId' | 'estimatePaise' | 'linesTotalPaise' | 'isOffered'>,
 ): boolean => !hasBill(job) && Boolean(job.estimatePaise || job.linesTotalPaise || job.isOffered)
 
+/** What finished work came to that is called off: the owner hears of it, and a till asks a manager first. */
+export const droppedPaise = ({
+  status,
+  estimatePaise,
+  linesTotalPaise,
+}: {
+  status: string
+  estimatePaise?: number | null | undefined
+  linesTotalPaise?: number | null | undefined
+}): number => (status === 'READY' ? (estimatePaise ?? linesTotalPaise ?? 0) : 0)
+
 /** Done for nothing, with parts from the shelf: only a bill takes them out of stock, also one of ₹0. */
 export const partsStayInStock = (job: JobOrder): boolean =>
   !hasBill(job) && !awaitsBill(job) && job.lines.some(({ productId }) => productId)

@@ -48,7 +48,10 @@ it('speaks of the money as it stands', () => {
   expect(readyFacts(job).map(({ kind }) => kind)).toEqual(['bill', 'advance', 'settled'])
   expect(readyFacts({ ...job, toPayPaise: null }).at(-1)).toEqual({ kind: 'balance', paise: 5 })
   const cancelled = { ...job, invoice: { ...invoice, status: 'CANCELLED' } }
-  expect(readyFacts(cancelled)).toEqual([{ kind: 'estimate', paise: 7 }])
+  expect(readyFacts(cancelled)).toEqual([
+    { kind: 'estimate', paise: 7 },
+    { kind: 'advance', paise: 2 },
+  ])
 })
 
 it('has the words of the trade and of the kind', () => {

@@ -12,14 +12,15 @@ type Facts = Pick<JobOrder, 'estimatePaise' | 'advancePaise' | 'toPayPaise' | 'i
 
 export function readyFacts(facts: Facts): ReadyFact[] {
   const { estimatePaise, advancePaise, toPayPaise, invoice } = facts
+  const advance: ReadyFact[] = advancePaise > 0 ? [{ kind: 'advance', paise: advancePaise }] : []
   if (!invoice || invoice.status === 'CANCELLED') {
-    return estimatePaise === null ? [] : [{ kind: 'estimate', paise: estimatePaise }]
+    return estimatePaise === null ? [] : [{ kind: 'estimate', paise: estimatePaise }, ...advance]
   }
   const { invoiceNumber: number, totalPaise, balanceDuePaise } = invoice
   const paise = toPayPaise ?? balanceDuePaise
   return [
     { kind: 'bill', number, totalPaise },
-    ...(advancePaise > 0 ? [{ kind: 'advance', paise: advancePaise } as const] : []),
+    ...advance,
     paise > 0 ? { kind: 'balance', paise } : { kind: 'settled' },
   ]
 }

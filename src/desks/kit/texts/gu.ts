@@ -3,6 +3,8 @@ export const gu: Readonly<Record<string, string>> = {
   File: 'ફાઇલ',
   '+ New service': '+ નવી સર્વિસ',
   'Give the advance back': 'એડવાન્સ પાછું આપો',
+  '{0} of it has paid what this customer owed. Given back, they owe that again.':
+    'આમાંથી {0} આ ગ્રાહકના બાકીમાં ગણાઈ ગયા છે. પાછા આપશો તો એટલા ફરી બાકી થશે.',
   'Deleted on another device': 'બીજા ડિવાઇસ પર કાઢી નાખ્યું',
   'This was deleted on another device. What you typed is still here, and can be saved as a new entry.':
     'આ બીજા ડિવાઇસ પર કાઢી નાખ્યું છે. તમે લખેલું અહીં જ છે, અને નવી એન્ટ્રી તરીકે સેવ થઈ શકે છે.',

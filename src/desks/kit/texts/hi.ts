@@ -3,6 +3,8 @@ export const hi: Readonly<Record<string, string>> = {
   File: 'फ़ाइल',
   '+ New service': '+ नई सर्विस',
   'Give the advance back': 'एडवांस वापस दें',
+  '{0} of it has paid what this customer owed. Given back, they owe that again.':
+    'इसमें से {0} इस ग्राहक के बाकी में लग चुके हैं। वापस देंगे तो उतने फिर बाकी हो जाएँगे।',
   'Deleted on another device': 'दूसरे डिवाइस पर हटाया गया',
   'This was deleted on another device. What you typed is still here, and can be saved as a new entry.':
     'यह दूसरे डिवाइस पर हटा दिया गया है। आपका लिखा हुआ यहीं है, और नई एंट्री के रूप में सेव हो सकता है।',

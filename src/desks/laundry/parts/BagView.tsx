@@ -20,7 +20,7 @@ import { dotted } from '#/ui/dotted'
 import { useLoad } from '#/ui/page/useLoad'
 import { shownName } from '#/masters/parties/rules/partyName'
 import { billLaundry, getLaundryTicket, laundrySlipSource, setLaundryStatus } from '../client'
-import { type BagStatus, isInShop, type LaundryTicket } from '../rules/bag'
+import { type BagStatus, droppedPaise, isInShop, type LaundryTicket } from '../rules/bag'
 import { bagTag } from './bagTag'
 
 export function BagView({ id }: { id: string }) {
@@ -121,6 +121,7 @@ function Facts({ bag }: { bag: LaundryTicket }) {
 function Moves({ bag }: { bag: LaundryTicket }) {
   const { id, number, tagNo, customerName, status, invoiceId, totalPaise } = bag
   const { toPayPaise = invoiceId ? 0 : totalPaise } = bag
+  const washedPaise = droppedPaise(bag)
   const move = (next: BagStatus) => ({
     sends: `POST /laundry/tickets/${id}/status` as const,
     doing: tr('move bags'),
@@ -142,6 +143,7 @@ function Moves({ bag }: { bag: LaundryTicket }) {
           kind="danger"
           label={tr('Cancel the bag')}
           asks={dotted([number, `${tr('Tag')} ${tagNo}`, shownName(customerName)])}
+          lowers={washedPaise > 0 ? formatPaise(washedPaise) : undefined}
           {...move('CANCELLED')}
         />
       )}

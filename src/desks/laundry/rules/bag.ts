@@ -100,6 +100,15 @@ export const listedRate = (
 export const isInShop = ({ status }: Pick<LaundryTicket, 'status'>): boolean =>
   status === 'RECEIVED' || status === 'READY'
 
+/**
+ * What a washed bag came to that is called off: the owner hears of it, and a till asks a manager first. Many never press
+ * “ready”.
+ */
+export const droppedPaise = (
+  { status, receivedOn, totalPaise }: Pick<LaundryTicket, 'status' | 'receivedOn' | 'totalPaise'>,
+  today = indiaDay(),
+): number => (status === 'READY' || receivedOn < today ? totalPaise : 0)
+
 /** Both phone and server price a bag so. A surcharge comes to whole rupees, which is what the customer pays. */
 export function priceBag(
   settings: LaundrySettings,

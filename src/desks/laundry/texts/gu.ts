@@ -56,6 +56,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'made a bill for laundry bags': 'એ લોન્ડ્રીની બેગનું બિલ બનાવ્યું',
   'Bag {0} is delivered already.': 'બેગ {0} પહેલેથી આપી દીધી છે.',
   'Bag {0} is cancelled already.': 'બેગ {0} પહેલેથી રદ છે.',
+  'Your laundry is ready, and paid: bag {0}. {1}':
+    'તમારાં કપડાં તૈયાર છે, અને પૈસા મળી ગયા છે: બેગ {0}. {1}',
   'Your laundry is ready: bag {0}, 1 piece, {1}. {2}': 'તમારાં કપડાં તૈયાર છે: બેગ {0}, 1 નંગ, {1}. {2}',
   'Your laundry is ready: bag {0}, {1} pieces, {2}. {3}':
     'તમારાં કપડાં તૈયાર છે: બેગ {0}, {1} નંગ, {2}. {3}',

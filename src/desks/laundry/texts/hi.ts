@@ -56,6 +56,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'made a bill for laundry bags': 'ने लॉन्ड्री के बैग का बिल बनाया',
   'Bag {0} is delivered already.': 'बैग {0} पहले ही दे दिया है।',
   'Bag {0} is cancelled already.': 'बैग {0} पहले ही रद्द है।',
+  'Your laundry is ready, and paid: bag {0}. {1}': 'आपके कपड़े तैयार हैं, और पैसे मिल चुके हैं: बैग {0}। {1}',
   'Your laundry is ready: bag {0}, 1 piece, {1}. {2}': 'आपके कपड़े तैयार हैं: बैग {0}, 1 पीस, {1}। {2}',
   'Your laundry is ready: bag {0}, {1} pieces, {2}. {3}':
     'आपके कपड़े तैयार हैं: बैग {0}, {1} पीस, {2}। {3}',

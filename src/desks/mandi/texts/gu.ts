@@ -613,6 +613,10 @@ export const gu: Readonly<Record<string, string>> = {
   'take the advance back': 'એડવાન્સ પાછો લેવો',
   'A percent is of the whole sale. For interest on an advance, type the amount in rupees.':
     'ટકા આખા વેચાણ પર લાગે છે. એડવાન્સના વ્યાજ માટે રકમ રૂપિયામાં લખો.',
+  'To take it off his milk, keep it under “Feed & dues”, too, and call it “Advance”.':
+    'આ તેમના દૂધના પૈસામાંથી કાપવું હોય, તો “દાણ અને બાકી” માં પણ લખો, અને ત્યાં નામ “એડવાન્સ” રાખો.',
+  'Money that you gave him? Record it on his page first, under “Give an advance”. Then call it “Advance” here, and it comes off his milk.':
+    'તેમને પૈસા આપ્યા હતા? પહેલાં તેમના પેજ પર “એડવાન્સ આપો” માં લખો. પછી અહીં નામ “એડવાન્સ” રાખો, એટલે એ દૂધના પૈસામાંથી કપાશે.',
   'Give an advance': 'એડવાન્સ આપો',
   'Record the advance': 'એડવાન્સ નોંધો',
   'give the advance': 'એડવાન્સ આપવો',

@@ -614,6 +614,10 @@ export const hi: Readonly<Record<string, string>> = {
   'take the advance back': 'एडवांस वापस लेना',
   'A percent is of the whole sale. For interest on an advance, type the amount in rupees.':
     'प्रतिशत पूरी बिक्री पर लगता है। एडवांस के ब्याज के लिए रकम रुपये में लिखें।',
+  'To take it off his milk, keep it under “Feed & dues”, too, and call it “Advance”.':
+    'इसे उनके दूध के पैसों में से काटना हो, तो “दाना और बाकी” में भी लिखें, और वहाँ नाम “एडवांस” रखें।',
+  'Money that you gave him? Record it on his page first, under “Give an advance”. Then call it “Advance” here, and it comes off his milk.':
+    'उन्हें पैसे दिए थे? पहले उनके पेज पर “एडवांस दें” में लिखें। फिर यहाँ नाम “एडवांस” रखें, तो यह दूध के पैसों में से कटेगा।',
   'Give an advance': 'एडवांस दें',
   'Record the advance': 'एडवांस लिखें',
   'give the advance': 'एडवांस देना',

@@ -9,12 +9,14 @@ import type { RemindItem } from './RemindQueue'
 export const nameOf = ({ studentName, payerName }: InstalmentDue): string =>
   studentName || payerName || ''
 
+const toPayOf = ({ amountPaise, toPayPaise = amountPaise }: InstalmentDue): number => toPayPaise
+
 const partOf = (row: InstalmentDue): string =>
   [
     nameOf(row),
     trf('{0} of {1}', row.seq, row.of),
     fmtDay(row.dueOn),
-    formatPaise(row.amountPaise),
+    formatPaise(toPayOf(row)),
   ].join(', ')
 
 const textOf = (rows: readonly InstalmentDue[], shop: string): string => {
@@ -25,25 +27,26 @@ const textOf = (rows: readonly InstalmentDue[], shop: string): string => {
         row.seq,
         row.of,
         nameOf(row),
-        formatPaise(row.amountPaise),
+        formatPaise(toPayOf(row)),
         fmtDay(row.dueOn),
         shop,
       )
     : trf(
         'Namaste, these fee instalments fall due: {0}. Together {1}. Please pay at the class. Thank you — {2}',
         rows.map(partOf).join('; '),
-        formatPaise(sumOf(rows, ({ amountPaise }) => amountPaise)),
+        formatPaise(sumOf(rows, toPayOf)),
         shop,
       )
 }
 
 /** One message for each phone, with all that whoever has it is to pay, also for a brother or sister. */
-export const instalmentReminders = (items: readonly InstalmentDue[], shop: string): RemindItem[] =>
-  [...Map.groupBy(items, (row) => waNumber(row.phone) ?? `${row.enrolmentId}:${row.seq}`)].map(
-    ([key, rows]) => ({
-      key,
-      name: [...new Set(rows.map(nameOf))].join(', '),
-      phone: rows[0]?.phone,
-      text: withPoweredBy(textOf(rows, shop)),
-    }),
-  )
+export function instalmentReminders(items: readonly InstalmentDue[], shop: string): RemindItem[] {
+  const open = items.filter((row) => toPayOf(row) > 0)
+  const byPhone = Map.groupBy(open, (row) => waNumber(row.phone) ?? `${row.enrolmentId}:${row.seq}`)
+  return [...byPhone].map(([key, rows]) => ({
+    key,
+    name: [...new Set(rows.map(nameOf))].join(', '),
+    phone: rows[0]?.phone,
+    text: withPoweredBy(textOf(rows, shop)),
+  }))
+}

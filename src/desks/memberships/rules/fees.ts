@@ -182,6 +182,8 @@ export interface InstalmentDue {
   dueOn: string
   overdue: boolean
   amountPaise: number
+  /** What of it was not paid ahead. Kept answers of an earlier version do not say. */
+  toPayPaise?: number
 }
 
 export interface InstalmentsDue {

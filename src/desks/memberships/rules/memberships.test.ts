@@ -104,6 +104,12 @@ test('a guardian gets one message for all instalments of the children', () => {
   expect([of?.name, others.length]).toEqual(['Tara, Ravi', 2])
   expect(of?.text).toMatch(/Tara, 2 of 4, .*; Tara, 3 of 4, .*; Ravi, .*Together ₹5,250.00\./)
   expect(instalmentReminders(parts, 'Class')[0]?.text).toContain('instalment 2 of 4 for Tara (₹1,')
+  const [tara, ...asif] = parts.map((row, at) => ({ ...row, toPayPaise: at * 500_00 }))
+  const reminded = instalmentReminders([tara!, ...asif], 'Class')
+  expect(reminded.map(({ text }) => /\(₹[^)]*\)/.exec(text)?.[0])).toEqual([
+    '(₹500.00)',
+    '(₹1,000.00)',
+  ])
 })
 
 test('who is reminded of a renewal, and how long a freeze may last', () => {

@@ -1,12 +1,15 @@
+import { sumOf } from '#/billing/sumOf'
+import { formatPaise } from '#/billing/units'
 import { Boxes } from '#/desks/kit/Boxes'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import type { Values } from '#/desks/kit/rules/form'
 import { TextBox } from '#/desks/kit/TextBox'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
-import { tr } from '#/i18n/tr'
+import { tr, trf } from '#/i18n/tr'
 import type { Keyed } from '#/net/requestHeaders'
 import { Card } from '#/ui/doc/Card'
 import { Note } from '#/ui/doc/Note'
+import { Words } from '#/ui/Words'
 import { ToggleRow } from '#/ui/page/ToggleRow'
 import { createRealtyUnit, updateRealtyUnit } from '../client'
 import { isHome, UNIT } from '../rules/unitFields'
@@ -36,8 +39,10 @@ export function UnitForm({ existing, onSaved }: UnitFormProps) {
     tell: nameOfUnit,
     onSaved,
   })
-  const { kind } = form.values
+  const { kind, agreementPaise } = form.values
   const state = form.of('siteStateCode')
+  const billedBefore = existing?.stages.filter((stage) => stage.billedBefore) ?? []
+  const isOtherPrice = agreementPaise !== null && agreementPaise !== existing?.agreementPaise
   return (
     <>
       <Card gap={4}>
@@ -45,6 +50,14 @@ export function UnitForm({ existing, onSaved }: UnitFormProps) {
       </Card>
       <Card gap={4}>
         <Boxes of={form} names={['carpetSqftX100', 'ratePerSqftPaise', 'agreementPaise']} />
+        {billedBefore.length > 0 && isOtherPrice && (
+          <Words tone="warning">
+            {trf(
+              'The stages billed before keep {0}. If the price was typed wrong, save the schedule again.',
+              formatPaise(sumOf(billedBefore, (stage) => stage.amountPaise)),
+            )}
+          </Words>
+        )}
         <Note>
           {tr(
             "The amount is everything the agreement charges for the unit: price, parking, club and maintenance deposit. GST is not included. The buyer's TDS is worked out on it.",

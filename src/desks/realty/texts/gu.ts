@@ -92,6 +92,8 @@ export const gu: Readonly<Record<string, string>> = {
   'A state code has two digits, like 24.': 'રાજ્ય કોડમાં બે અંક હોય છે, જેમ કે 24.',
   'Shops and offices are at most 15% of the carpet area of this project (GST 5% instead of 12%)':
     'આ પ્રોજેક્ટના કાર્પેટ એરિયામાં દુકાનો અને ઑફિસ 15% થી વધુ નથી (GST 12% ને બદલે 5%)',
+  'The stages billed before keep {0}. If the price was typed wrong, save the schedule again.':
+    'જે સ્ટેજનું બિલ પહેલાં બની ગયું છે, તેના {0} એમ જ રહેશે. જો ભાવ ખોટો લખાયો હતો, તો ચુકવણીનું શેડ્યૂલ ફરી સેવ કરો.',
   'Billed before I began here': 'અહીં શરૂ કરતાં પહેલાં બિલ બની ગયું છે',
   'Affordable housing (GST 1% instead of 5%)': 'સસ્તું મકાન (GST 5% ને બદલે 1%)',
   'The project is in a metropolitan city (limit 60 sq m of carpet area, not 90)':

@@ -93,6 +93,8 @@ export const hi: Readonly<Record<string, string>> = {
   'A state code has two digits, like 24.': 'राज्य कोड में दो अंक होते हैं, जैसे 24।',
   'Shops and offices are at most 15% of the carpet area of this project (GST 5% instead of 12%)':
     'इस प्रोजेक्ट के कारपेट एरिया में दुकानें और ऑफ़िस 15% से ज़्यादा नहीं हैं (GST 12% की जगह 5%)',
+  'The stages billed before keep {0}. If the price was typed wrong, save the schedule again.':
+    'जिन स्टेज का बिल पहले बन चुका है, उनके {0} वैसे ही रहेंगे। अगर दाम गलत लिखा था, तो भुगतान का शेड्यूल फिर से सेव करें।',
   'Billed before I began here': 'यहाँ शुरू करने से पहले बिल बन चुका है',
   'Affordable housing (GST 1% instead of 5%)': 'सस्ता मकान (GST 5% की जगह 1%)',
   'The project is in a metropolitan city (limit 60 sq m of carpet area, not 90)':

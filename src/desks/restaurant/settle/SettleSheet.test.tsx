@@ -67,6 +67,26 @@ it('does not bill what another till has just cancelled', async () => {
   expect((await invoices.query().fetch()).map((bill) => bill.totalPaise)).toEqual([105_00])
 })
 
+it('takes no UPI payment for a total from which a coupon is still to come off', async () => {
+  const { thali, id } = await takeaway()
+  await addDish({ id }, thali, '2')
+  const sheet = { visible: true, app: null, online: true, onClose: vi.fn(), onSettled: vi.fn() }
+  const items = await restItems.query(eq('order_id', id)).fetch()
+  const user = showScreen(
+    <SettleSheet {...sheet} order={await restOrders.find(id)} items={items} />,
+  )
+  /** Beside the choice of that name. */
+  const isWarned = () => screen.getAllByText('Take the payment later, on the bill').length === 2
+  const warned = [isWarned()]
+  await user.click(screen.getByRole('radio', { name: 'Paid by UPI' }))
+  warned.push(isWarned())
+  await user.type(screen.getByLabelText('Coupon code'), 'DIWALI50')
+  warned.push(isWarned())
+  await user.click(screen.getByRole('radio', { name: 'Paid in cash' }))
+  warned.push(isWarned())
+  expect(warned).toEqual([false, false, true, false])
+})
+
 it('after a lost answer it asks the server again, whatever was typed, and bills the table once', async () => {
   const { send, thali, id } = await takeaway()
   await addDish({ id }, thali, '2')

@@ -151,6 +151,9 @@ function Bills(props: BillsProps) {
   // What was asked of the server before is asked again, whatever the form says now.
   const isChosen = isAsked || isPaymentChosen(draft)
   const { data: guest = null } = useLoad(() => knownGuest(order), [order.customerPhone])
+  // What they take off stands on the bill alone: by UPI the guest would pay the total above.
+  const hasOffer = draft.split === 'NONE' && `${draft.coupon}${draft.points}`.trim() !== ''
+  const isPaidTooSoon = hasOffer && paid.length > 0 && !paid.includes('CASH')
   const buyer = customer ?? guest
   const { stop } = useCredit(
     isWalkInParty(buyer) ? null : buyer,
@@ -214,6 +217,7 @@ function Bills(props: BillsProps) {
         </Note>
       )}
       {lacksFssai && <FssaiFirst />}
+      {isPaidTooSoon && <Note tone="warning">{tr('Take the payment later, on the bill')}</Note>}
       {!isChosen && <Note>{tr('Choose how it is paid.')}</Note>}
       <Btn
         label={tr('Make the bill and free the table')}

@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
+import { namesNew } from '#/net/keep/model'
 import { Words } from '#/ui/Words'
 import { Card } from '#/ui/doc/Card'
 import { fmtDay } from '#/ui/doc/fmtDay'
@@ -121,6 +122,10 @@ function Steps({ steps }: { steps: readonly LrStep[] }) {
   )
 }
 
+/** An issued bill knows what was paid on it since, and so does the card of "To pay" freight, which the server fills. */
+const isToldElsewhere = ({ id, paymentBasis, invoiceId, isDraft }: LorryReceipt): boolean =>
+  (Boolean(invoiceId) && !isDraft) || (paymentBasis === 'TO_PAY' && !namesNew(id))
+
 function Freight({ lr }: { lr: LorryReceipt }) {
   const totalPaise = lrAmountPaise(lr)
   const { advancePaise = 0, billedPaise = totalPaise } = lr
@@ -153,7 +158,9 @@ function Freight({ lr }: { lr: LorryReceipt }) {
             label={tr('Advance paid at booking')}
             value={dotted([formatPaise(advancePaise), paidBy])}
           />
-          <KV strong label={tr('Balance')} value={formatPaise(billedPaise - advancePaise)} />
+          {!isToldElsewhere(lr) && (
+            <KV strong label={tr('Balance')} value={formatPaise(billedPaise - advancePaise)} />
+          )}
         </>
       )}
       <Words>

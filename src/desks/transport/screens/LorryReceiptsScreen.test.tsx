@@ -146,6 +146,29 @@ it('takes no bill for one of other receipts after an answer that was lost', asyn
   expect(data).toMatchObject({ invoiceId: open.mock.calls[0]?.[0].serverInvoiceId })
 })
 
+it.each([
+  ['TO_BE_BILLED', ['₹8,000.00', '₹8,000.00', undefined]],
+  ['TO_PAY', [undefined, undefined, undefined]],
+])('tells what a "%s" receipt leaves to pay as long as nothing else does', async (basis, told) => {
+  const { write, send, show } = await openDesk()
+  const paid = { paymentBasis: basis, advancePaise: 400_00, paidAtBookingMode: 'CASH' }
+  const { id } = await write('Pune', { ...paid, freightPaise: 8_000_00 })
+  const balance = async () => {
+    cleanup()
+    show(id)
+    await screen.findByText('Advance paid at booking')
+    return screen.queryByText('Balance')?.nextSibling?.textContent ?? undefined
+  }
+  const seen = [await balance()]
+  const { data } = await send<{ invoiceId: string }>('POST /consignment-notes/freight-bill', {
+    ids: [id],
+  })
+  seen.push(await balance())
+  await send(`POST /invoices/${data.invoiceId}/issue`, {})
+  seen.push(await balance())
+  expect(seen).toEqual(told)
+})
+
 it('bills the receipts of one party together, and no others', async () => {
   const { write, show, send, open } = await openDesk()
   const [pune, surat] = [await write('Pune'), await write('Surat')]

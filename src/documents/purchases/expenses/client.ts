@@ -147,7 +147,7 @@ export const listExpenseCategories = (period?: {
 export const createExpense = (body: ExpenseBody, keyed: Keyed): Promise<Settled> =>
   api.post('/finance/expenses', body, keyed)
 
-export const updateExpense = (id: string, body: ExpenseBody, keyed: Keyed): Promise<Expense> =>
+export const updateExpense = (id: string, body: ExpenseBody, keyed: Keyed): Promise<Settled> =>
   api.patch(`/finance/expenses/${id}`, body, keyed)
 
 /** It stays in the books, cancelled, and counts nowhere. */
@@ -166,7 +166,7 @@ export const updateOtherIncome = (
   id: string,
   body: OtherIncomeBody,
   keyed: Keyed,
-): Promise<OtherIncome> => api.patch(`/finance/other-income/${id}`, body, keyed)
+): Promise<Settled> => api.patch(`/finance/other-income/${id}`, body, keyed)
 
 export const voidOtherIncome = (id: string, reason: string, keyed: Keyed): Promise<unknown> =>
   api.post(`/finance/other-income/${id}/void`, { reason }, keyed)

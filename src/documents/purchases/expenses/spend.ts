@@ -12,6 +12,8 @@ import {
   type ExpenseBody,
   type OtherIncomeBody,
   type Settled,
+  updateExpense,
+  updateOtherIncome,
 } from './client'
 
 const askWhatFor = (question: string): Promise<boolean | null> =>
@@ -77,3 +79,9 @@ export function settledWords(settled: Settled): string | null {
 
 export const spend = asking<ExpenseBody>(createExpense)
 export const earn = asking<OtherIncomeBody>(createOtherIncome)
+
+/** A name that is added later tells, too, whose money it was. */
+export const correctSpent = (id: string) =>
+  asking<ExpenseBody>((body, keyed) => updateExpense(id, body, keyed))
+export const correctEarned = (id: string) =>
+  asking<OtherIncomeBody>((body, keyed) => updateOtherIncome(id, body, keyed))

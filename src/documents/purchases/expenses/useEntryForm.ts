@@ -7,13 +7,7 @@ import { indiaDayOf } from '#/ui/dates'
 import { useAskedBack } from '#/ui/page/useAskedBack'
 import { useBooking } from '#/ui/page/useBooking'
 import { useLoadOnline } from '#/ui/page/useLoadOnline'
-import {
-  type Settled,
-  updateExpense,
-  updateOtherIncome,
-  voidExpense,
-  voidOtherIncome,
-} from './client'
+import { type Settled, voidExpense, voidOtherIncome } from './client'
 import {
   type EntryDraft,
   entryDraft,
@@ -26,7 +20,7 @@ import type { EntryListRow } from './rules/entryRow'
 import { defaultExpenseAccountId } from './rules/expenseAccount'
 import type { ExpensePrefill } from './rules/expensePrefill'
 import type { Side } from './rules/sideTexts'
-import { earn, settledWords, spend } from './spend'
+import { correctEarned, correctSpent, earn, settledWords, spend } from './spend'
 import { useCategoryName } from './useCategoryChips'
 import { tdsBody, type TdsValue } from '../rules/tdsValue'
 
@@ -97,7 +91,7 @@ export function useEntryForm(props: EntryFormProps) {
       if (!isOut) {
         const body = incomeBody(draft, sent)
         return entry
-          ? updateOtherIncome(entry.id, body, keyed)
+          ? correctEarned(entry.id)(body, keyed)
           : earn({ ...body, incomeDate: day }, keyed)
       }
       const body = {
@@ -105,7 +99,7 @@ export function useEntryForm(props: EntryFormProps) {
         ...(tds === 'off' && dropsTds ? { tdsPaise: 0 } : tdsBody(tds)),
       }
       return entry
-        ? updateExpense(entry.id, body, keyed)
+        ? correctSpent(entry.id)(body, keyed)
         : spend({ ...body, expenseDate: day }, keyed)
     })
     if (!saved) return

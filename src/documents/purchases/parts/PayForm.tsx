@@ -1,5 +1,4 @@
 import { useState } from 'react'
-import { todayIso } from '#/billing/calendarDay'
 import { cashWarningLine, cashWarningOf } from '#/billing/cashLimits'
 import { formatPaise, paiseToInput, rupeesToPaise } from '#/billing/units'
 import { listAccounts } from '#/books/banking/client'
@@ -10,13 +9,13 @@ import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
 import { Chips } from '#/ui/doc/Chips'
 import { Input } from '#/ui/doc/Input'
-import { DatePick } from '#/ui/form/DatePick'
 import { useBooking } from '#/ui/page/useBooking'
 import { useLoadOnline } from '#/ui/page/useLoadOnline'
 import type { Keyed } from '#/net/requestHeaders'
 import type { SupplierPaymentBody } from '#/documents/purchases/client'
 import { CashWarning } from '#/documents/purchases/parts/CashWarning'
 import { FromAccount } from '#/documents/purchases/parts/FromAccount'
+import { PaidOn } from '#/documents/purchases/parts/PaidOn'
 import { TdsBlock } from '#/documents/purchases/parts/tds/TdsBlock'
 import { PAY_MODES, type PayMode } from '#/documents/purchases/rules/payModes'
 import { type LinkedBill, tdsBody, type TdsValue } from '#/documents/purchases/rules/tdsValue'
@@ -116,15 +115,7 @@ export function PayForm<Answer>(props: PayFormProps<Answer>) {
         value={reference}
         onChangeText={setReference}
       />
-      <Words>{tr('Paid on')}</Words>
-      <DatePick
-        label={tr('Paid on')}
-        hint={tr('Today')}
-        name=""
-        max={todayIso()}
-        value={paidOn}
-        onChange={setPaidOn}
-      />
+      <PaidOn value={paidOn} onChange={setPaidOn} />
       <CashWarning mode={mode} paise={paise} />
       {bills && (
         <TdsBlock

@@ -639,6 +639,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   '{0} is owed {1}. Does this pay it?': '{0} ને {1} આપવાના બાકી છે. શું આ એની જ ચુકવણી છે?',
   '{0} is owed {1}. Does this pay it, and {2} ahead?':
     '{0} ને {1} આપવાના બાકી છે. શું આ એની જ ચુકવણી છે, અને {2} એડવાન્સ?',
+  'Commission of {0} is due to {1}. Does this pay it?':
+    '{1} ને {0} કમિશન આપવાનું બાકી છે. શું આ એની જ ચુકવણી છે?',
   '{0} for {1} stands in the used vehicles register already. Is this the same money?':
     '{1} ના {0} જૂનાં વાહનોના રજિસ્ટરમાં પહેલેથી છે. શું આ એ જ પૈસા છે?',
   '{0} for what was handed in came off bill {1} already. Is this the same money?':
@@ -649,13 +651,23 @@ export const fromServer: Readonly<Record<string, string>> = {
     '{0} ના {1} તમારી પાસે જમા છે. શું આ એ જ પાછા આપ્યા છે?',
   'Does the next bill of {0} take this off?': 'શું આ {0} ના આગલા બિલમાંથી કપાશે?',
   'Does the next patti of {0} take this off?': 'શું આ {0} ની આગલી પટ્ટીમાંથી કપાશે?',
+  'Several people are called {0}. Did one of them pay this?':
+    '{0} નામના ઘણા લોકો છે. શું આ એમાંથી કોઈએ આપ્યા?',
+  'Several people are called {0}. Does this pay one of them?':
+    '{0} નામના ઘણા લોકો છે. શું આ એમાંથી કોઈની ચુકવણી છે?',
+  'Record this on the page of the {0} who paid. If it stands here already, cancel it here.':
+    'જે {0} એ આપ્યા, આ એમના પેજ પર લખો. અહીં પહેલેથી લખેલું હોય, તો અહીં રદ કરો.',
+  'Record this on the page of the {0} who was paid. If it stands here already, cancel it here.':
+    'જે {0} ને આપ્યા, આ એમના પેજ પર લખો. અહીં પહેલેથી લખેલું હોય, તો અહીં રદ કરો.',
   'Nothing is owed to {0} any more. If this was for something else, save it again.':
     '{0} ને હવે કંઈ આપવાનું બાકી નથી. આ બીજા કશા માટે હતું, તો તેને ફરી સેવ કરો.',
+  'This paid what was owed.': 'આનાથી બાકી ચૂકવાયું.',
   'This is paid already. If it was for something else, save it again.':
     'આ ચૂકવાઈ ગયું છે. આ બીજા કશા માટે હતું, તો તેને ફરી સેવ કરો.',
   '{0} owes you {1}. Does this pay it?': '{0} પાસેથી {1} લેવાના બાકી છે. શું આ એની જ ચુકવણી છે?',
   '{0} owes you {1}. Does this pay it, and {2} ahead?':
     '{0} પાસેથી {1} લેવાના બાકી છે. શું આ એની જ ચુકવણી છે, અને {2} એડવાન્સ?',
+  'Does {0} pay back the loan on lot {1}?': 'શું {0} લૉટ {1} ની લોન પાછી ચૂકવે છે?',
   '{0} owes you nothing any more. If this was for something else, save it again.':
     '{0} પાસે હવે કંઈ બાકી નથી. આ બીજા કશા માટે હતું, તો તેને ફરી સેવ કરો.',
   'What customers paid to {0} is in your books already, and would count twice. If this was for something else, type what for.':

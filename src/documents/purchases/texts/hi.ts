@@ -640,6 +640,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   '{0} is owed {1}. Does this pay it?': '{0} को {1} देने बाकी हैं। क्या यह उसी का भुगतान है?',
   '{0} is owed {1}. Does this pay it, and {2} ahead?':
     '{0} को {1} देने बाकी हैं। क्या यह उसी का भुगतान है, और {2} एडवांस?',
+  'Commission of {0} is due to {1}. Does this pay it?':
+    '{1} को {0} कमीशन देना बाकी है। क्या यह उसी का भुगतान है?',
   '{0} for {1} stands in the used vehicles register already. Is this the same money?':
     '{1} के {0} पुरानी गाड़ियों के रजिस्टर में पहले से हैं। क्या ये वही पैसे हैं?',
   '{0} for what was handed in came off bill {1} already. Is this the same money?':
@@ -649,13 +651,23 @@ export const fromServer: Readonly<Record<string, string>> = {
   '{0} has {1} with you. Does this give it back?': '{0} के {1} आपके पास जमा हैं। क्या यह वही लौटाए हैं?',
   'Does the next bill of {0} take this off?': 'क्या यह {0} के अगले बिल में से कटेगा?',
   'Does the next patti of {0} take this off?': 'क्या यह {0} की अगली पट्टी में से कटेगा?',
+  'Several people are called {0}. Did one of them pay this?':
+    '{0} नाम के कई लोग हैं। क्या यह उनमें से किसी ने दिया?',
+  'Several people are called {0}. Does this pay one of them?':
+    '{0} नाम के कई लोग हैं। क्या यह उनमें से किसी का भुगतान है?',
+  'Record this on the page of the {0} who paid. If it stands here already, cancel it here.':
+    'जिस {0} ने दिया, यह उसी के पेज पर लिखें। यहाँ पहले से लिखा हो, तो यहाँ रद्द करें।',
+  'Record this on the page of the {0} who was paid. If it stands here already, cancel it here.':
+    'जिस {0} को दिया, यह उसी के पेज पर लिखें। यहाँ पहले से लिखा हो, तो यहाँ रद्द करें।',
   'Nothing is owed to {0} any more. If this was for something else, save it again.':
     '{0} को अब कुछ देना बाकी नहीं है। अगर यह किसी और चीज़ के लिए था, तो इसे फिर सेव करें।',
+  'This paid what was owed.': 'इससे बाकी चुकता हुआ।',
   'This is paid already. If it was for something else, save it again.':
     'यह चुकाया जा चुका है। अगर यह किसी और चीज़ के लिए था, तो इसे फिर सेव करें।',
   '{0} owes you {1}. Does this pay it?': '{0} पर {1} बाकी है। क्या यह उसी का भुगतान है?',
   '{0} owes you {1}. Does this pay it, and {2} ahead?':
     '{0} पर {1} बाकी है। क्या यह उसी का भुगतान है, और {2} एडवांस?',
+  'Does {0} pay back the loan on lot {1}?': 'क्या {0} लॉट {1} का लोन लौटा रहे हैं?',
   '{0} owes you nothing any more. If this was for something else, save it again.':
     '{0} पर अब कुछ बाकी नहीं है। अगर यह किसी और चीज़ के लिए था, तो इसे फिर सेव करें।',
   'What customers paid to {0} is in your books already, and would count twice. If this was for something else, type what for.':

@@ -114,6 +114,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Pay it back': 'પૈસા પાછા આપો',
   '{0} had paid this bill, so {1} is owed back.': '{0} એ આ બિલ ચૂકવી દીધું હતું, એટલે {1} પાછા આપવાના છે.',
   '{0} already paid back.': '{0} પહેલાં જ પાછા આપ્યા.',
+  '{0} of it was paid with old goods. If they go home as well, first record a refund of that payment.':
+    'એમાંથી {0} જૂના સામાનથી ચૂકવાયા હતા. એ સામાન પણ પાછો જતો હોય, તો પહેલાં એ ચુકવણીની પાછી આપેલી રકમ નોંધો.',
   'Pay from': 'કયા એકાઉન્ટમાંથી',
   'There is less cash in hand than this. You can still record it — check the cash box first.':
     'ગલ્લામાં આનાથી ઓછી રોકડ છે. તો પણ લખી શકો છો; પહેલાં ગલ્લો જોઈ લો.',
@@ -216,8 +218,8 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} are kept and priced on the server, so they can only be made and read online. Reconnect to see them. Bills made here offline are unaffected.':
     '{0} સર્વર પર રહે છે અને ભાવ ત્યાં જ ગણાય છે, એટલે તેમને ફક્ત ઇન્ટરનેટથી બનાવી અને જોઈ શકાય. જોવા માટે ઇન્ટરનેટ ચાલુ કરો. ઇન્ટરનેટ વગર બનેલાં બિલ પર કોઈ અસર નથી.',
   '+ New challan': '+ નવું ચલણ',
-  "A DRAFT invoice is made for the challan's goods, priced today. The stock has already gone, so issuing it will ":
-    'ચલણના માલનું ડ્રાફ્ટ બિલ આજના ભાવે બનશે. માલ સ્ટોકમાંથી પહેલાં જ નીકળી ગયો છે, એટલે જારી કરવાથી ',
+  "A DRAFT invoice is made for the challan's goods. The stock has already gone, so issuing it will ":
+    'ચલણના માલનું ડ્રાફ્ટ બિલ બનશે. માલ સ્ટોકમાંથી પહેલાં જ નીકળી ગયો છે, એટલે જારી કરવાથી ',
   'not take it out again. You check it and issue it.': 'ફરી નીકળશે નહીં. તમે જોઈને જારી કરશો.',
   'A challan moves stock on the server, so it can only be made and read online. Reconnect to see your challans.':
     'ચલણથી સ્ટોક સર્વર પર બદલાય છે, એટલે તેને ફક્ત ઇન્ટરનેટથી બનાવી અને જોઈ શકાય. જોવા માટે ઇન્ટરનેટ ચાલુ કરો.',
@@ -437,5 +439,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   '{0} are on {1} bills already.': '{0} પહેલેથી {1} બિલ પર છે.',
   '{0}: out on {1} challans, which have no bill yet.':
     '{0}: {1} ચલણ પર ગયો છે, જેનાં બિલ હજી બન્યાં નથી.',
+  'On the challan, but not on this bill: {0}. They come back into your stock. If the customer keeps them, put them on this bill or on a new challan.':
+    'ચલણ પર છે, પણ આ બિલમાં નથી: {0}. આ માલ તમારા સ્ટોકમાં પાછો આવશે. ગ્રાહક એ રાખવાના હોય, તો આ બિલમાં ઉમેરો કે નવું ચલણ બનાવો.',
   '{0}: out on challan {1}, which has no bill yet.': '{0}: ચલણ {1} પર ગયો છે, જેનું બિલ હજી બન્યું નથી.',
 }

@@ -114,6 +114,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Pay it back': 'पैसे वापस दें',
   '{0} had paid this bill, so {1} is owed back.': '{0} ने यह बिल चुका दिया था, इसलिए {1} वापस देने हैं।',
   '{0} already paid back.': '{0} पहले ही वापस दिए।',
+  '{0} of it was paid with old goods. If they go home as well, first record a refund of that payment.':
+    'इसमें से {0} पुराने सामान से चुकाए गए थे। वह सामान भी वापस जा रहा हो, तो पहले उस भुगतान की लौटाई रकम दर्ज करें।',
   'Pay from': 'किस अकाउंट से',
   'There is less cash in hand than this. You can still record it — check the cash box first.':
     'गल्ले में इससे कम नकद है। फिर भी लिख सकते हैं; पहले गल्ला देख लें।',
@@ -216,8 +218,8 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} are kept and priced on the server, so they can only be made and read online. Reconnect to see them. Bills made here offline are unaffected.':
     '{0} सर्वर पर रखे जाते हैं और दाम वहीं लगते हैं, इसलिए इन्हें सिर्फ़ इंटरनेट से बना और देख सकते हैं। देखने के लिए इंटरनेट चालू करें। बिना इंटरनेट के बने बिल पर कोई असर नहीं।',
   '+ New challan': '+ नया चालान',
-  "A DRAFT invoice is made for the challan's goods, priced today. The stock has already gone, so issuing it will ":
-    'चालान के माल का ड्राफ़्ट बिल आज के दाम पर बनेगा। माल स्टॉक से पहले ही निकल चुका है, इसलिए जारी करने पर ',
+  "A DRAFT invoice is made for the challan's goods. The stock has already gone, so issuing it will ":
+    'चालान के माल का ड्राफ़्ट बिल बनेगा। माल स्टॉक से पहले ही निकल चुका है, इसलिए जारी करने पर ',
   'not take it out again. You check it and issue it.': 'दोबारा नहीं निकलेगा। आप देखकर जारी करेंगे।',
   'A challan moves stock on the server, so it can only be made and read online. Reconnect to see your challans.':
     'चालान से स्टॉक सर्वर पर बदलता है, इसलिए इसे सिर्फ़ इंटरनेट से बना और देख सकते हैं। देखने के लिए इंटरनेट चालू करें।',
@@ -437,6 +439,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   '{0} are on {1} bills already.': '{0} पहले से {1} बिलों पर हैं।',
   '{0}: out on {1} challans, which have no bill yet.':
     '{0}: {1} चालानों पर गया है, जिनके बिल अभी नहीं बने।',
+  'On the challan, but not on this bill: {0}. They come back into your stock. If the customer keeps them, put them on this bill or on a new challan.':
+    'चालान पर है, पर इस बिल में नहीं: {0}। यह माल आपके स्टॉक में वापस आ जाएगा। ग्राहक इसे रखने वाला हो, तो इस बिल में जोड़ें या नया चालान बनाएँ।',
   '{0}: out on challan {1}, which has no bill yet.':
     '{0}: चालान {1} पर गया है, जिसका बिल अभी नहीं बना।',
 }

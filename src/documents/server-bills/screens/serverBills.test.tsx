@@ -45,8 +45,9 @@ async function shopWithDraft() {
 }
 
 it('reviews a changed draft, issues it once and opens it on the phone', async () => {
-  const { sell, send, shop } = await shopWithDraft()
+  const { sell, send, make, shop, contactId } = await shopWithDraft()
   const id = await sell('2')
+  await make('/payments', { source: 'UPI', amountPaise: 100_00, contactId })
   await send(`PATCH /invoices/${id}`, { notes: 'Ring twice' })
   await send(`PATCH /invoices/${id}`, { notes: 'Ring twice' })
   const onIssued = vi.fn<(local: string) => void>()
@@ -62,6 +63,7 @@ it('reviews a changed draft, issues it once and opens it on the phone', async ()
   })
   await user.click(screen.getByText('Issue bill'))
   await agree('Issue this bill?')
+  expect(alert.mock.calls[0]?.[1]).toContain('Asha Patel will owe ₹136.00.')
   await waitFor(() => expect(alert.mock.lastCall?.[1]).toMatch(/not confirmed yet/))
   vi.stubGlobal('fetch', reach)
   expect(bills(shop).get(id).status).toBe('ISSUED')

@@ -138,7 +138,7 @@ export function useIssueDraft(about: Draft) {
         trf(
           '{0} will owe {1}. It gets its invoice number now, ',
           buyerName(bill),
-          formatPaise(bill.totalPaise),
+          formatPaise(bill.totalPaise - (bill.notAskedPaise ?? 0)),
         ) + whatFollows(bill, trade),
       label: tr('Issue'),
       failed: tr('Could not issue it'),

@@ -81,8 +81,12 @@ export function CountSheetView(props: CountSheetViewProps) {
     const known = new Set(rows.map(({ productId }) => productId))
     const added = here.filter(({ productId }) => !known.has(productId))
     const all = added.length > 0 ? [...withPending(added, waiting), ...rows] : rows
+    const isSought = (row: StockCountLine) =>
+      nameText(row.name).includes(name) || plain(row.sku) === sought
+    const found = new Set(sought ? all.filter(isSought).map(({ productId }) => productId) : [])
+    // An article that is found by its code brings its sizes: it is counted by those.
     const shown = sought
-      ? all.filter((row) => nameText(row.name).includes(name) || plain(row.sku) === sought)
+      ? all.filter((row) => found.has(row.productId) || found.has(row.parentProductId ?? ''))
       : all
     const layout = countLayout(shown)
     return [

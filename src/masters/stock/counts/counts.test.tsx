@@ -72,6 +72,16 @@ it('lays an article out by size and colour', () => {
   ])
 })
 
+it('has a place among the sizes for what came before there were any', () => {
+  const size = { parentProductId: 'Top', parentName: 'Top' }
+  const sizes = ['S', 'M'].map((variantSize) => line(variantSize, { ...size, variantSize }))
+  const { blocks, plain } = countLayout([...sizes, line('Top')])
+  expect(plain).toEqual([])
+  expect(blocks).toMatchObject([
+    { title: 'Top', sizes: ['S', 'M', '—'], rows: [{ cells: [{}, {}, { name: 'Top' }] }] },
+  ])
+})
+
 it.each([
   ['-2.000', '-2'],
   ['1.250', '+1.25'],

@@ -133,6 +133,9 @@ export const setOverstockLevel = (
 /** Null when the item was never bought on a purchase bill. */
 export type LastSupplier = { name: string } | null
 
+/** Null when no order waits, as far as the bills tell. */
+export type LastOrder = { orderNumber: string; day: string } | null
+
 export interface ReorderItem {
   productId: string
   name: string
@@ -140,6 +143,7 @@ export interface ReorderItem {
   avgDaily: string
   suggested: string
   supplier: LastSupplier
+  ordered?: LastOrder
   packSize: string | null
   packs?: number | null
 }
@@ -160,6 +164,7 @@ export interface ReorderArticle {
     target: string
     suggested: string
     supplier: LastSupplier
+    ordered?: LastOrder
   }[]
 }
 

@@ -1,6 +1,6 @@
 import { qtyText } from '#/billing/units'
 import { StyleSheet, View } from 'react-native'
-import { tr, trf } from '#/i18n/tr'
+import { getLang, tr, trf } from '#/i18n/tr'
 import { useBillAction } from '#/trade/useBillAction'
 import { Btn } from '#/ui/compact/Btn'
 import { Card } from '#/ui/compact/Card'
@@ -8,8 +8,9 @@ import { Field } from '#/ui/compact/Field'
 import { Foot } from '#/ui/compact/Foot'
 import { Label } from '#/ui/compact/Label'
 import { Note } from '#/ui/compact/Note'
+import { dateText } from '#/ui/dates'
 import { dotted } from '#/ui/dotted'
-import type { ReorderArticle } from '../inventory/client'
+import type { ReorderArticle, ReorderItem } from '../inventory/client'
 import { ReadFailed } from '../parts/ReadFailed'
 import { ArticleLevels } from './ArticleLevels'
 import { OrderRow, PackBox } from './ReorderRow'
@@ -60,12 +61,15 @@ export function Reorder() {
             <OrderRow
               key={item.productId}
               name={item.name}
-              facts={trf(
-                'In hand {0} · sells {1}/day · {2}',
-                qtyText(item.onHand),
-                qtyText(item.avgDaily),
-                item.supplier?.name ?? '',
-              )}
+              facts={dotted([
+                trf(
+                  'In hand {0} · sells {1}/day · {2}',
+                  qtyText(item.onHand),
+                  qtyText(item.avgDaily),
+                  item.supplier?.name ?? '',
+                ),
+                orderedWords(item),
+              ])}
               row={item}
               first={at === 0}
               desk={desk}
@@ -109,6 +113,16 @@ export function Reorder() {
   )
 }
 
+/** It goes on being suggested: whoever reads the day knows whether that order is still to come. */
+const orderedWords = ({ ordered }: Pick<ReorderItem, 'ordered'>): string | null =>
+  ordered
+    ? trf(
+        'ordered already on {0} ({1})',
+        ordered.orderNumber,
+        dateText(ordered.day, getLang(), { yy: true }),
+      )
+    : null
+
 function curveWords(source: string | undefined): string {
   if (source === undefined) return ''
   if (source === 'typed') return tr('size curve as you set it')
@@ -135,6 +149,7 @@ function Article({ article, desk }: { article: ReorderArticle; desk: ReorderDesk
             trf('In hand {0}', qtyText(row.onHand)),
             level !== null && trf('Share of level {0}', qtyText(row.target)),
             row.supplier?.name ?? tr('no supplier yet'),
+            orderedWords(row),
           ])}
           row={row}
           isClosed={row.supplier === null}

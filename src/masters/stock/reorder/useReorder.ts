@@ -136,6 +136,7 @@ export function useReorder() {
             orders: now.orders.map((one) => (one.id === id ? { ...one, confirmed: true } : one)),
           },
       )
+      await load.reload()
     },
   }
 }

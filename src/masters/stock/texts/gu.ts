@@ -362,6 +362,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Level {0}': 'લેવલ {0}',
   'Share of level {0}': 'લેવલમાં ભાગ {0}',
   'no supplier yet': 'સપ્લાયર હજી ખબર નથી',
+  'ordered already on {0} ({1})': 'ઓર્ડર આપી દીધો છે: {0} ({1})',
   'DRAFT ORDERS — CHECK, THEN CONFIRM': 'ઓર્ડરના ડ્રાફ્ટ: તપાસીને પાકા કરો',
   'Drafts are never sent to anyone. Open them under Purchases → Orders to change them; confirm when they are right.':
     'ડ્રાફ્ટ કોઈને મોકલાતા નથી. બદલવા માટે ખરીદી → ઓર્ડરમાં ખોલો; સાચા હોય તો પાકા કરો.',

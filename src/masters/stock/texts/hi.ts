@@ -361,6 +361,7 @@ export const hi: Readonly<Record<string, string>> = {
   'In hand {0}': 'अभी स्टॉक में {0}',
   'Level {0}': 'लेवल {0}',
   'Share of level {0}': 'लेवल में हिस्सा {0}',
+  'ordered already on {0} ({1})': 'ऑर्डर दे दिया है: {0} ({1})',
   'no supplier yet': 'सप्लायर अभी पता नहीं',
   'DRAFT ORDERS — CHECK, THEN CONFIRM': 'ऑर्डर के ड्राफ़्ट: जाँचकर पक्का करें',
   'Drafts are never sent to anyone. Open them under Purchases → Orders to change them; confirm when they are right.':

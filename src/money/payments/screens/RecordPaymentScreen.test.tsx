@@ -1,5 +1,6 @@
 import { act, cleanup, renderHook, screen, waitFor } from '@testing-library/react'
 import { afterEach, beforeEach, expect, it, onTestFinished, vi } from 'vitest'
+import { bills } from '#server/core/bills/bills'
 import { setRegistered } from '#server/core/business/registrations'
 import { gateways } from '#server/core/collect/gateways'
 import type { Contact } from '#server/core/parties/parties'
@@ -109,6 +110,26 @@ it('puts money that was taken for a bill on that bill, once, though every answer
   await pushNowAndWait()
   const paid = paidByInvoice(await payments.query().fetch())
   expect(outstandingPaise(await invoices.find(bill.id), paid)).toBe(0)
+})
+
+it('puts money for two months of milk on both bills, though groceries are owed for longer', async () => {
+  const { make, shop } = await openShop()
+  const { id: contactId } = await make('/contacts', { displayName: 'Asha Patel', stateCode: '24' })
+  const owed = async (day: string, unitPricePaise: number) => {
+    const goods = { description: 'Goods', hsnCode: '0401', gstRateBps: 0, quantity: '1' }
+    const lines = [{ ...goods, unitPricePaise }]
+    const invoiceDate = `2026-12-${day}T06:00:00Z`
+    const { id } = await make('/invoices', { contactId, invoiceDate, lines })
+    await make(`/invoices/${id}/issue`, {})
+    return id
+  }
+  const ids = [await owed('01', 1350_00), await owed('02', 620_00), await owed('03', 640_00)]
+  const prefill = { contactId, invoiceIds: ids.slice(1), amountPaise: 1260_00, mode: 'CASH' }
+  const user = showScreen(<RecordPaymentScreen prefill={prefill} onBack={() => {}} />)
+  await user.click(screen.getByText('Record ₹1,260.00'))
+  await dialog()
+  expect(alert.mock.lastCall?.[1]).toMatch(/^₹1,260.00 saved and put on bill /)
+  expect(ids.map((id) => bills(shop).get(id).balanceDuePaise)).toEqual([1350_00, 0, 0])
 })
 
 it('books a changed amount as another payment, and both go on the bill and into the drawer', async () => {

@@ -63,6 +63,9 @@ interface RecordPaymentScreenProps {
 
 const TAXED_BY = ['total_paise', 'tax_paise', 'cess_paise', 'reverse_charge'] as const
 
+const textsIn = (list: unknown): string[] =>
+  Array.isArray(list) ? list.filter((one) => typeof one === 'string') : []
+
 /** Money that a customer has paid outside a bill, or towards one. */
 export function RecordPaymentScreen({
   direction: first = 'in',
@@ -78,6 +81,8 @@ export function RecordPaymentScreen({
   const [form, setForm] = useState(start)
   const change = (changes: Partial<PaymentForm>) => setForm((now) => ({ ...now, ...changes }))
   const invoiceId = typeof prefill['invoiceId'] === 'string' ? prefill['invoiceId'] : null
+  const invoiceIds = invoiceId ? [invoiceId] : textsIn(prefill['invoiceIds'])
+  const isForBill = invoiceIds.length > 0
   const insuredJobId =
     typeof prefill['insuredJobId'] === 'string' ? prefill['insuredJobId'] : undefined
   const { mode, amount } = form
@@ -93,7 +98,7 @@ export function RecordPaymentScreen({
     form,
     bankAccountId,
     tds,
-    invoiceId,
+    invoiceIds,
     insuredJobId,
     onOpenPayment,
     onDone: onBack,
@@ -163,7 +168,7 @@ export function RecordPaymentScreen({
           <Btn ghost label={tr('Suppliers')} onPress={toSuppliers} />
         </>
       )}
-      {isIn && !invoiceId && takesParties && toOrders && (
+      {isIn && !isForBill && takesParties && toOrders && (
         <>
           <Note>
             {tr('For a party to come? Take it on its advance order: GST is due with the money.')}
@@ -218,7 +223,7 @@ export function RecordPaymentScreen({
         </Body>
       )}
 
-      <PayerField form={form} payers={payers} change={change} isForBill={invoiceId !== null} />
+      <PayerField form={form} payers={payers} change={change} isForBill={isForBill} />
       <DepositInto
         mode={mode}
         accounts={data && accounts}
@@ -310,7 +315,7 @@ export function RecordPaymentScreen({
       <View style={styles.foot}>
         <Trouble title={tr('Could not save')} problem={problem} />
         <Body dim>
-          {invoiceId
+          {isForBill
             ? tr(
                 'This money goes on the bill it was taken for. Only what is left over stays unapplied.',
               )

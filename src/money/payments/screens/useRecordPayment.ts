@@ -33,8 +33,8 @@ interface RecordPaymentProps {
   /** Where the money went. */
   bankAccountId: string | undefined
   tds: TdsValue
-  /** The bill that the money was taken for, if it was for one. */
-  invoiceId: string | null
+  /** The bills that the money was taken for, if it was for any: the oldest is paid first. */
+  invoiceIds: readonly string[]
   /** The garage job whose insurer pays, if it is not the customer. */
   insuredJobId: string | undefined
   onDone: () => void
@@ -66,7 +66,7 @@ export function useRecordPayment({
   form,
   bankAccountId,
   tds,
-  invoiceId,
+  invoiceIds,
   insuredJobId,
   onDone,
   onOpenPayment,
@@ -75,7 +75,8 @@ export function useRecordPayment({
   /** Once booked, the form is over, whatever becomes of the dialog that says so. */
   const [isSaved, setSaved] = useState(false)
   const isRunning = useRef(false)
-  const billPaid = useRef<BillToPay | null>(null)
+  const billsPaid = useRef<readonly BillToPay[]>([])
+  const named = invoiceIds.join(' ')
   /** By payment: tried again, it has to go on the same ones. */
   const ownBills = useRef(new Map<string, readonly BillOwing[]>())
   /** Money of an earlier press on its way to the bill: what the bill owes is known after it. */
@@ -84,7 +85,7 @@ export function useRecordPayment({
   const tell = (payment: PaymentDetail): string =>
     [formatPaise(payment.amountPaise), payment.payerName].filter(Boolean).join(' · ')
   const creating = useBooking<PaymentDetail>({
-    form: `payment for ${invoiceId ?? 'anybody'}`,
+    form: `payment for ${named || 'anybody'}`,
     doing: tr('record payments'),
     tell,
     // The first press was for the same bill.
@@ -93,19 +94,18 @@ export function useRecordPayment({
     },
   })
   const applying = useBooking<PaymentDetail>({
-    form: `payment onto ${invoiceId ?? 'a bill'}`,
+    form: `payment onto ${named || 'a bill'}`,
     doing: tr('record payments'),
     tell,
   })
 
   /**
-   * The bill that it was taken for. Money on no bill pays what is due longest, and that may be a colleague's bill, of
+   * The bills that it was taken for. Money on no bill pays what is due longest, and that may be a colleague's bill, of
    * which a member who sees only their own knows nothing: the customer would be asked again for what they have just paid.
    */
   async function billsFor(payment: PaymentDetail): Promise<readonly BillOwing[]> {
     const { id, contactId, payerName } = payment
-    const bill = billPaid.current
-    if (bill) return bill.status === 'ISSUED' ? [bill] : []
+    if (invoiceIds.length > 0) return billsPaid.current.filter(({ status }) => status === 'ISSUED')
     const isForOthers = insuredJobId !== undefined || isWalkInParty({ name: payerName ?? '' })
     if (!contactId || isForOthers || !(await isOwnRecordScope())) return []
     const bills = ownBills.current.get(id) ?? (await issuedBillsOf(contactId))
@@ -187,17 +187,22 @@ export function useRecordPayment({
     report(created, outcome)
   }
 
-  /** Whether the bill that the money is for is known; otherwise nothing may be booked. */
-  async function findBill(): Promise<boolean> {
-    if (!invoiceId) return true
+  /** Whether the bills that the money is for are known; otherwise nothing may be booked. */
+  async function findBills(): Promise<boolean> {
+    if (invoiceIds.length === 0) return true
     await placing.current
+    const found: BillToPay[] = []
     try {
-      billPaid.current = await billToPay(invoiceId)
+      for (const id of invoiceIds) {
+        const bill = await billToPay(id)
+        if (bill) found.push(bill)
+      }
     } catch (error) {
       alert(tr('Could not save'), whyFailed(error, tr('record payments')))
       return false
     }
-    if (billPaid.current) return true
+    billsPaid.current = found
+    if (found.length === invoiceIds.length) return true
     alert(
       tr('Not synced yet'),
       tr(
@@ -216,14 +221,17 @@ export function useRecordPayment({
 
   async function book(): Promise<void> {
     const body = paymentBody(form, knowsTradeFields(heldBusiness()))
-    if (!body || !(await mayKeepBack()) || !(await findBill())) return
-    const bill = billPaid.current
+    if (!body || !(await mayKeepBack()) || !(await findBills())) return
+    const [bill, ...others] = billsPaid.current
     const { amountPaise } = body
     const ofBill = bill && {
       contactId: bill.contactId,
       // Cash has a limit on each bill, and an old item pays its own once.
       ...((body.source === 'CASH' || body.source === 'OTHER') && {
-        forInvoices: [{ invoiceId: bill.id, amountPaise }],
+        forInvoices:
+          others.length > 0
+            ? oldestFirst([bill, ...others], amountPaise)
+            : [{ invoiceId: bill.id, amountPaise }],
       }),
     }
     // What came on another day is in no drawer that is open now.

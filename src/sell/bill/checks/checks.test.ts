@@ -278,6 +278,10 @@ it('says so when more is paid than the bill comes to', () => {
   expect([paying(''), paying('118'), paying('100', '18')]).toEqual([null, null, null])
   expect(paying('100', '18.01')).toBe('The amount paid now is more than the bill.')
   expect(paying('1,x')).toBe('Check the amount paid now.')
+  const options = { tradeFields: { oldModel: 'Old iron', oldItemRs: '40' } }
+  const beside = (amount: string) =>
+    problemOf({ isPaidNow: true, paid: [{ source: 'CASH', amount }], options }, 'retail')
+  expect([beside('78'), beside('118')]).toEqual([null, '₹40.00 was handed in against this bill.'])
 })
 
 it('keeps a jeweller from taking two lakh rupees in cash', async () => {

@@ -1,5 +1,5 @@
 import { tr } from '#/i18n/tr'
-import { paidNowPaise } from '../rules/paidNow'
+import { leftToPayPaise, paidNowPaise } from '../rules/paidNow'
 import type { BillCheck, BillFacts } from './BillCheck'
 
 /** The shop stops sales over the limit, and the owner alone may let one through. */
@@ -9,7 +9,8 @@ export const canBillAnyway = ({ shop }: Pick<BillFacts, 'shop'>): boolean =>
 export const creditProblem: BillCheck = ({ draft, shop, bill }) => {
   if (shop.prefs?.creditLimitAction !== 'BLOCK' || !bill.credit?.blocked) return null
   // Whoever pays all of it at once borrows nothing.
-  if (paidNowPaise(draft, bill.toPayPaise) >= bill.toPayPaise) return null
+  const leftPaise = leftToPayPaise(bill)
+  if (paidNowPaise(draft, leftPaise) >= leftPaise) return null
   // Its length is checked with the other texts of the header.
   if (canBillAnyway({ shop }) && draft.options.creditOverrideReason?.trim()) return null
   return tr('This customer is over the credit limit or has overdue bills.')

@@ -19,6 +19,7 @@ import { factorMillisOf, unitFactorOf } from '../draft/billRow'
 import { billLeaks } from '../rules/billLeaks'
 import { fefoPick, namedBatch, soldFrom } from '../rules/fefoPick'
 import { packSold } from '../rules/packSold'
+import { financerOf } from '../rules/instalments'
 import { toPayPaise } from '../rules/paidNow'
 import { batchFaultsOf } from './batchFaultsOf'
 import type { Bill, BillLineView, BillTotalsView } from './Bill'
@@ -126,10 +127,10 @@ function totalsOf(
   }
 }
 
-/** A typed amount that is none, or more than the bill comes to. */
-function wrongPaid({ paid }: BillDraft, totalPaise: number): boolean[] {
+/** A typed amount that is none, or more than is left to be paid in money. */
+function wrongPaid({ paid }: BillDraft, mostPaise: number): boolean[] {
   const amounts = paid.map(({ amount }) => (amount.trim() === '' ? 0 : rupeesToPaise(amount)))
-  const isTooMuch = sum(amounts.map((paise) => paise ?? 0)) > totalPaise
+  const isTooMuch = sum(amounts.map((paise) => paise ?? 0)) > mostPaise
   return amounts.map((paise) => paise === null || (isTooMuch && paise > 0))
 }
 
@@ -144,18 +145,26 @@ const holdsOf = ({ options, shipTo, reverseCharge, rows }: BillDraft, needsCodes
     needsCodes && rows.some(({ product }) => product && !product.hsnCode && !product.isLiquor),
 })
 
-function creditOf({ customer }: BillDraft, { debts, now }: BillShop, billPaise: number) {
+function creditOf(
+  { customer, options }: BillDraft,
+  { debts, now }: BillShop,
+  billPaise: number,
+  inMoneyPaise: number,
+) {
   if (!customer || !debts) return null
   const { openingPaise, aheadPaise } = debts
   // One name stands for many people: what one of them owes, or has paid ahead, is no other one's.
   const isStranger = isWalkInParty(customer)
-  return localCredit(isStranger ? [] : debts.bills, debts.paid, {
+  const credit = localCredit(isStranger ? [] : debts.bills, debts.paid, {
     termsDays: customer.paymentTermsDays,
     now,
     billPaise,
     limitPaise: customer.creditLimitPaise,
     ...(!isStranger && { openingPaise, aheadPaise }),
   })
+  // The customer's money pays neither a finance company's part nor that of old gold.
+  const ownPaise = financerOf(options.tradeFields) ? 0 : inMoneyPaise
+  return { ...credit, onAccountPaise: Math.min(credit.onAccountPaise, ownPaise) }
 }
 
 /** For a line that is not priced yet. */
@@ -225,6 +234,7 @@ export function deriveBill(draft: BillDraft, shop: BillShop): Bill {
     views.map(({ costPaise }) => costPaise),
     offersPaise,
   )
+  const inMoneyPaise = toPayPaise(totals.totalPaise, input.options?.tradeFields)
   const bill: Omit<Bill, 'problem' | 'canSave'> = {
     day,
     modes,
@@ -234,14 +244,14 @@ export function deriveBill(draft: BillDraft, shop: BillShop): Bill {
     input,
     charges: estimate.charges,
     totals,
-    toPayPaise: toPayPaise(totals.totalPaise, input.options?.tradeFields),
+    toPayPaise: inMoneyPaise,
     couponBasePaise: offersBase(
       estimate.items.map((item) => item?.amounts.netPaise ?? 0),
       { bps: input.options?.billDiscountBps, paise: input.options?.billDiscountPaise },
     ),
     slabMoves: estimate.slabMoves,
-    credit: creditOf(draft, shop, totals.totalPaise),
-    wrongPaid: wrongPaid(draft, totals.totalPaise),
+    credit: creditOf(draft, shop, totals.totalPaise, inMoneyPaise),
+    wrongPaid: wrongPaid(draft, inMoneyPaise),
   }
   const problem = rows.length > 0 ? firstProblem({ draft, shop, bill }) : null
   return {

@@ -59,7 +59,8 @@ export function useBillShop(
   const mostOffBps = useMostOff()
   const mayReprice = useMayReprice()
   const batches = useBatches(draft.rows, online)
-  const debts = useDebts(draft.customer, draft.bill?.id ?? null, draft.billDay)
+  // A new bill is written already where only its prescription was refused: it is no debt beside itself.
+  const debts = useDebts(draft.customer, draft.bill?.id ?? draft.newId, draft.billDay)
   const godown = useGodownChoice('bill', 'till')
   const hasOffers = moduleOn(template, 'loyalty')
   const offers = useOffersHere(hasOffers)

@@ -11,6 +11,7 @@ import { addCustomer } from '#/store/writes/parties'
 import { keepShift } from '#/sell/till/shift/keptShift'
 import { type BillDraft, EMPTY_DRAFT } from '../draft/BillDraft'
 import { newRow } from '../draft/billRow'
+import type { CustomerDebts } from '../estimate/BillShop'
 import { deriveBill } from '../estimate/deriveBill'
 import { testBillShop } from '../estimate/testBill'
 import { createBillSaver, type PhotoKeep } from './createBillSaver'
@@ -40,9 +41,9 @@ const draftOf = (more: Partial<BillDraft>): BillDraft => ({
   rows: [newRow(soap, '1', false)],
   ...more,
 })
-const toSave = (draft: BillDraft) => {
-  const { lines, input } = deriveBill(draft, testBillShop())
-  return { draft, lines, input }
+const toSave = (draft: BillDraft, debts: CustomerDebts | null = null) => {
+  const { lines, input, credit } = deriveBill(draft, testBillShop('kirana', { debts }))
+  return { draft, lines, input, credit }
 }
 const paidAmounts = async () =>
   (await payments.query().fetch()).map(({ raw }) => [raw.source, raw.amount_paise])
@@ -67,6 +68,19 @@ it('takes no money for what an old item pays', async () => {
   const draft = draftOf({ isPaidNow: true, options: { ...EMPTY_DRAFT.options, tradeFields } })
   await createBillSaver(null)(toSave(draft))
   expect(await paidAmounts()).toEqual([['CASH', 70_000]])
+})
+
+it('takes no money for what lies on the account already, unless somebody types it', async () => {
+  const paidAhead = { bills: [], paid: new Map(), openingPaise: 0, cashTodayPaise: 0 }
+  const typed = { source: 'UPI', amount: '1180' } as const
+  for (const paid of [EMPTY_DRAFT.paid, [typed]]) {
+    const draft = draftOf({ isPaidNow: true, paid })
+    await createBillSaver(null)(toSave(draft, { ...paidAhead, aheadPaise: 50_000 }))
+  }
+  expect(await paidAmounts()).toEqual([
+    ['CASH', 68_000],
+    ['UPI', 118_000],
+  ])
 })
 
 it('goes on where it stopped, and never writes a second bill', async () => {

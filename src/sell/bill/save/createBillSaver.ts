@@ -12,7 +12,8 @@ import { isDatedBack } from '#/store/writes/giveOfflineNumber'
 import type { LocalBillInput, LocalLine } from '#/store/writes/localBill'
 import { createPayment, recordCashPayment } from '#/store/writes/payments'
 import type { BillDraft } from '../draft/BillDraft'
-import { toPayPaise } from '../rules/paidNow'
+import type { Bill } from '../estimate/Bill'
+import { leftToPayPaise, toPayPaise } from '../rules/paidNow'
 
 /** Where prescriptions wait until their bill has reached the server. Both answer what is wrong. */
 export interface PhotoKeep {
@@ -24,6 +25,8 @@ export interface BillToSave {
   draft: BillDraft
   lines: readonly LocalLine[]
   input: LocalBillInput
+  /** What the screen took off for the money that the customer has with the shop. */
+  credit: Bill['credit']
 }
 
 /** Equal for bills that would be written alike, whatever is paid on them. */
@@ -50,8 +53,8 @@ const takenWith = (bill: Invoice, shift: string | null): [string | null, number?
 
 const isCash = ({ source }: Payment): boolean => source === 'CASH'
 
-const leftOf = ({ totalPaise }: Invoice, { input }: BillToSave): number =>
-  toPayPaise(totalPaise, input.options?.tradeFields)
+const leftOf = ({ totalPaise }: Invoice, { input, credit }: BillToSave): number =>
+  leftToPayPaise({ toPayPaise: toPayPaise(totalPaise, input.options?.tradeFields), credit })
 
 /** What of a bill has been saved so far. */
 interface Saved {

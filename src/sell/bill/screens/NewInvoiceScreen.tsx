@@ -68,8 +68,9 @@ export function NewInvoiceScreen({
       // A GSTIN that is typed above the lines is meant for this bill.
       if (unsavedBuyer.current && !(await unsavedBuyer.current())) return null
       const now = await editor.settled()
-      if (!now.bill.canSave) return null
-      return { draft: now.draft, lines: linesToSave(now.bill), input: now.bill.input }
+      const { canSave, input, credit } = now.bill
+      if (!canSave) return null
+      return { draft: now.draft, lines: linesToSave(now.bill), input, credit }
     })
   }
   const layAside = () => {

@@ -4,7 +4,7 @@ import { fmtDay } from '#/ui/doc/fmtDay'
 import { KV } from '#/ui/doc/KV'
 import { Words } from '#/ui/Words'
 import { paidDown, planWithShop, rowsOf, scheduleOf } from '../rules/instalments'
-import { paidNowPaise } from '../rules/paidNow'
+import { leftToPayPaise, paidNowPaise } from '../rules/paidNow'
 import type { SectionProps } from './SectionProps'
 
 /** When the customer pays what is left, once instalments are agreed. */
@@ -12,10 +12,11 @@ export function Instalments({ draft, bill }: Pick<SectionProps, 'draft' | 'bill'
   const plan = planWithShop(draft.options.tradeFields, bill.day)
   if (!plan) return null
   const { totalPaise } = bill.totals
-  const paidPaise = paidNowPaise(draft, bill.toPayPaise)
+  const toPayPaise = leftToPayPaise(bill)
+  const paidPaise = paidNowPaise(draft, toPayPaise)
   const downPaise = paidDown(plan, bill.day, paidPaise)
-  // An old phone that is handed in pays the first of them.
-  const received = totalPaise - bill.toPayPaise + paidPaise - downPaise
+  // An old phone that is handed in pays the first of them, and so does money on account.
+  const received = totalPaise - toPayPaise + paidPaise - downPaise
   const rows = rowsOf(scheduleOf(totalPaise - downPaise, plan), received, bill.day)
   const owed = rows.filter(({ leftPaise }) => leftPaise > 0)
   if (owed.length === 0) return null

@@ -20,10 +20,11 @@ import { isOfEarlierDay } from '../estimate/billModes'
 import { Link } from '#/ui/Link'
 import { Words } from '#/ui/Words'
 import { EnginePricing } from '../parts/EnginePricing'
+import { AdvanceAhead } from './AdvanceAhead'
 import { Instalments } from './Instalments'
 import { PaidNow } from './PaidNow'
 import { financerOf } from '../rules/instalments'
-import { paidNowPaise } from '../rules/paidNow'
+import { leftToPayPaise, paidNowPaise } from '../rules/paidNow'
 import type { SectionProps } from './SectionProps'
 
 const marginFacts = ({ rows }: SectionProps['draft']) =>
@@ -71,8 +72,12 @@ export function TotalsSection(section: SectionProps) {
   const [asksServer, setAsksServer] = useState(false)
   if (draft.rows.length === 0 || shop.roundOff === undefined) return null
   const warning = marginWarning(section)
-  const takenPaise = paidNowPaise(draft, bill.toPayPaise)
-  const onAccountPaise = bill.credit?.onAccountPaise ?? 0
+  const takenPaise = paidNowPaise(draft, leftToPayPaise(bill))
+  // Who pays all of it in money keeps what they have with the shop.
+  const onAccountPaise = Math.min(
+    bill.credit?.onAccountPaise ?? 0,
+    Math.max(0, bill.toPayPaise - takenPaise),
+  )
   return (
     <>
       <Card gap={6}>
@@ -145,6 +150,7 @@ export function TotalsSection(section: SectionProps) {
         {draft.bill === null && onAccountPaise > 0 && (
           <KV label={tr('Paid on account')} value={formatPaise(-onAccountPaise)} />
         )}
+        {draft.bill === null && <AdvanceAhead draft={draft} />}
         {draft.bill === null && (
           <PaidNow
             isPaidNow={draft.isPaidNow}

@@ -4,6 +4,7 @@ import { expect, it, onTestFinished } from 'vitest'
 import { showScreen } from '#test/showScreen'
 import { localCredit } from '#/billing/localCredit'
 import { paidByInvoice } from '#/billing/paymentState'
+import { database, payments } from '#/store/database'
 import { addCustomer } from '#/store/writes/parties'
 import { holdTrade } from '#/trade/currentTrade'
 import { tradeView } from '#/trade/rules/tradeView'
@@ -139,4 +140,58 @@ it('tells whoever takes the money what the customer has paid ahead', async () =>
   const section = { draft, shop, bill: { ...deriveBill(draft, shop), credit }, preview: null }
   showScreen(<TotalsSection {...section} change={() => {}} pick={() => {}} />)
   expect(screen.getByText('Paid on account').nextSibling?.textContent).toBe('-₹14,999.00')
+})
+
+it('asks for what money on account leaves open, and takes it off nothing that others pay', async () => {
+  const customer = await addCustomer({ name: 'Kamla' })
+  const rows = [newServiceRow({ ...FRIDGE, sellingPricePaise: 1_850_00 }, '1', true)]
+  const debts = { bills: [], paid: paidByInvoice([]), openingPaise: 0, cashTodayPaise: 0 }
+  const shop = testBillShop('retail', { debts: { ...debts, aheadPaise: 640_00 } })
+  const told = (typed: string | null, tradeFields: Record<string, string> = {}) => {
+    cleanup()
+    const paid = [{ source: 'CASH' as const, amount: typed ?? '' }]
+    const made = { ...EMPTY_DRAFT, customer, rows, paid, options: { tradeFields } }
+    const draft = { ...made, isPaidNow: typed !== null }
+    const section = { draft, shop, bill: deriveBill(draft, shop), preview: null }
+    showScreen(<TotalsSection {...section} change={() => {}} pick={() => {}} />)
+    const beside = (label: string) => screen.queryByText(label)?.nextSibling?.textContent
+    const owes = screen.queryByText(/^On credit: /)?.textContent
+    return [beside('Paid on account'), beside('Customer pays now'), owes]
+  }
+  const owes = (who: string, rupees: string) => `On credit: ${who} will owe ₹${rupees}.`
+  expect(told('')).toEqual(['-₹640.00', '₹1,210.00', undefined])
+  expect(told('1500')).toEqual(['-₹350.00', '₹1,500.00', undefined])
+  expect(told('1850')).toEqual([undefined, undefined, undefined])
+  expect(told('1000')).toEqual(['-₹640.00', '₹1,000.00', owes('Kamla', '210.00')])
+  const onFinance = told(null, { emiFinancer: 'Sona Finance' })
+  expect(onFinance).toEqual([undefined, undefined, owes('Sona Finance', '1,850.00')])
+  expect(told('', { oldItemRs: '400' })).toEqual(['-₹640.00', '₹810.00', undefined])
+  expect(told('', { oldItemRs: '1500' })).toEqual(['-₹350.00', '₹0.00', undefined])
+  told(null, { instalments: '4' })
+  const months = screen.getAllByText(/^\d\. /).map((row) => row.nextSibling?.textContent)
+  expect(months).toEqual(['₹285.00', '₹462.50', '₹462.50'])
+})
+
+it.each([
+  ['SO/26-27/0003', 'Kamla', [/make the bill there/, /make the bill there/]],
+  ['SO/26-27/0003', 'Walk-in customer', [null, null]],
+  // What is left on credit it pays by itself.
+  ['Booking Kamla', 'Kamla', [null, /put that much on credit/]],
+])('names what was paid ahead on %s beside “Paid now”: %s', async (reference, name, told) => {
+  const customer = await addCustomer({ name })
+  const taken = { contact_id: customer.id, amount_paise: 750_00, unapplied_paise: 750_00 }
+  await database.write(() => payments.create({ ...taken, reference, is_advance: true }))
+  const shop = testBillShop()
+  for (const [at, words] of told.entries()) {
+    cleanup()
+    const rows = [newServiceRow(FRIDGE, '1', true)]
+    const draft = { ...EMPTY_DRAFT, customer, rows, isPaidNow: at === 1 }
+    const section = { draft, shop, bill: deriveBill(draft, shop), preview: null }
+    showScreen(<TotalsSection {...section} change={() => {}} pick={() => {}} />)
+    if (words) expect((await screen.findByText(/^₹750.00 advance/)).textContent).toMatch(words)
+    else {
+      await act(() => payments.query().fetch())
+      expect(screen.queryByText(/advance taken on/)).toBeNull()
+    }
+  }
 })

@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native'
-import { formatPaise } from '#/billing/units'
-import { tr, trf } from '#/i18n/tr'
+import { tr } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
 import { Words } from '#/sell/till/parts/Words'
 import { rowOn } from '#/trade/rules/templateFor'
 import { useTemplate } from '#/trade/useTemplate'
 import { Btn } from '#/ui/compact/Btn'
 import { useWay } from '#/ui/page/ways'
+import { advanceWords } from '../rules/advanceWaiting'
 import type { Payment } from './usePayment'
 
 interface AdvanceTakenProps {
@@ -16,24 +16,14 @@ interface AdvanceTakenProps {
   onClose: () => void
 }
 
-/** An advance comes off the bill of its own order alone: who sells its goods at the till would take all of their price. */
+/** What the customer has paid ahead on an order or a booking, and where that comes off. */
 export function AdvanceTaken({ pay: { advance, saving }, onClear, onClose }: AdvanceTakenProps) {
   const template = useTemplate()
   const toOrders = useWay({ name: 'salesOrders' })
   const toJobs = useWay({ name: 'jobOrders' })
   if (!advance) return null
-  const { paise, takenFor, isBooking } = advance
-  if (isBooking) {
-    return (
-      <Words tone="danger">
-        {trf(
-          '{0} advance taken on {1}. If this sale is for it, put that much on credit: the advance pays it by itself.',
-          formatPaise(paise),
-          takenFor,
-        )}
-      </Words>
-    )
-  }
+  const words = <Words tone="danger">{advanceWords(advance)}</Words>
+  if (advance.isBooking) return words
   /** Left in the cart, its goods would be billed a second time by whoever comes back to it. */
   const leave = (open: () => void) => {
     if (saving) return
@@ -43,7 +33,7 @@ export function AdvanceTaken({ pay: { advance, saving }, onClear, onClose }: Adv
     }
     alert(
       tr('Is this sale for that order?'),
-      tr('Then its goods go off this bill, and come on the bill that you make there.'),
+      tr('Then this bill is emptied. Scan again what is not of that order.'),
       [
         { text: tr('No'), style: 'cancel', onPress: () => void go(false) },
         { text: tr('Yes'), onPress: () => void go(true) },
@@ -56,13 +46,7 @@ export function AdvanceTaken({ pay: { advance, saving }, onClear, onClose }: Adv
   ]
   return (
     <>
-      <Words tone="danger">
-        {trf(
-          '{0} advance taken on {1}. If this sale is for it, make the bill there: only the rest is to pay.',
-          formatPaise(paise),
-          takenFor,
-        )}
-      </Words>
+      {words}
       <View style={styles.ways}>
         {ways.map(
           ({ label, open }) =>

@@ -8,3 +8,16 @@ export function PaidAhead({ pay: { onAccountPaise } }: { pay: Payment }) {
   if (onAccountPaise === 0) return null
   return <Words>{trf('Already paid on account: {0}', formatPaise(onAccountPaise))}</Words>
 }
+
+/** It is never taken off by itself: the customer may be saving it. */
+export function MoneyWithShop({ pay: { unusedPaise } }: { pay: Payment }) {
+  if (unusedPaise === 0) return null
+  return (
+    <Words>
+      {trf(
+        'This customer’s money with the shop pays {0} of this sale, if you leave it on credit.',
+        formatPaise(unusedPaise),
+      )}
+    </Words>
+  )
+}

@@ -472,6 +472,28 @@ it('leaves nothing unpaid beyond the customer’s limit where the shop says so',
   expect(bill?.billOptions).toContain('"creditOverrideReason":"ok, pays on Friday"')
 })
 
+it.each<[Partial<PosRules>, number, string | null]>([
+  [{}, TOTAL, '₹50.00'],
+  [{}, 30_00, '₹30.00'],
+  [{ payModes: ['CASH'] }, TOTAL, null],
+  [{ practiceMode: true }, TOTAL, null],
+])('names the customer’s money with the shop where all is paid now: %o, %i', async (...given) => {
+  const [rules, totalPaise, told] = given
+  const ahead = { contact_id: meena.id, invoice_id: null, allocations: '[]' }
+  await database.write(() =>
+    payments.create({ ...ahead, amount_paise: 5_000, unapplied_paise: 5_000 }),
+  )
+  keep({ customerId: meena.id })
+  await open(rules, totalPaise)
+  const words = /^This customer’s money with the shop pays (.+) of this sale/
+  if (!told) {
+    await act(() => payments.query().fetch())
+    expect(screen.queryByText(words)).toBeNull()
+    return
+  }
+  expect(words.exec((await screen.findByText(words)).textContent)?.[1]).toBe(told)
+})
+
 it('asks for nothing that the customer had paid on account, before the sale and after', async () => {
   const ahead = { contact_id: meena.id, invoice_id: null, allocations: '[]' }
   await database.write(() =>

@@ -22,7 +22,7 @@ import { BuyerAsked } from './BuyerAsked'
 import { CashPay } from './CashPay'
 import { modeWord } from './modeWord'
 import { OverLimit } from './OverLimit'
-import { PaidAhead } from './PaidAhead'
+import { MoneyWithShop, PaidAhead } from './PaidAhead'
 import { PayCustomer } from './PayCustomer'
 import { Pick } from './Pick'
 import { SplitPay } from './SplitPay'
@@ -170,6 +170,7 @@ export function PayModal(given: PayModalInputs) {
           />
         )}
         <AdvanceTaken pay={pay} onClear={given.onClear} onClose={onClose} />
+        <MoneyWithShop pay={pay} />
         <BuyerAsked pay={pay} />
         {props.held?.isWaiting && <Words>{tr('Looking for a held metal rate…')}</Words>}
         {props.held?.isUnchecked && (

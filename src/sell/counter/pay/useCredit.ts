@@ -18,28 +18,38 @@ interface Credit {
   stop: CreditStop | null
   /** What of the unpaid part the customer has paid ahead. */
   onAccountPaise: number
+  /** Where all of it is paid now: what of it their money would pay, if it was left on credit. */
+  unusedPaise: number
 }
 
-/** What leaving so much unpaid means for a customer. */
+const NOTHING: Credit = { stop: null, onAccountPaise: 0, unusedPaise: 0 }
+
+/**
+ * What leaving so much unpaid means for a customer.
+ * @param wholePaise all that is to be paid, where some of it could be left on credit
+ */
 export function useCredit(
   customer: Customer | null,
   billId: string | null,
   unpaidPaise: number,
+  wholePaise = 0,
 ): Credit {
   const prefs = useBillingPrefs()
   const { isOwner } = useMember()
-  const buyer = unpaidPaise > 0 ? customer : null
+  const billPaise = unpaidPaise || wholePaise
+  const buyer = billPaise > 0 ? customer : null
   const debts = useDebts(buyer, billId)
-  if (!buyer || !debts) return { stop: null, onAccountPaise: 0 }
+  if (!buyer || !debts) return NOTHING
   const { blocked, onAccountPaise } = localCredit(debts.bills, debts.paid, {
     termsDays: buyer.paymentTermsDays,
     now: Date.now(),
-    billPaise: unpaidPaise,
+    billPaise,
     limitPaise: buyer.creditLimitPaise,
     openingPaise: debts.openingPaise,
     aheadPaise: debts.aheadPaise,
   })
-  if (!blocked) return { stop: null, onAccountPaise }
+  if (unpaidPaise === 0) return { ...NOTHING, unusedPaise: onAccountPaise }
+  if (!blocked) return { ...NOTHING, onAccountPaise }
   // A bill that stands already can keep no reason any more: the owner just leaves it unpaid.
   const isStop = prefs?.creditLimitAction === 'BLOCK' && !(isOwner && billId)
   // The button is grey then, and whoever reads this should know what to do.
@@ -48,5 +58,5 @@ export function useCredit(
         'This customer is over the credit limit or has overdue bills. They pay now, or the owner lets it through.',
       )
     : tr('This customer is over the credit limit or has overdue bills.')
-  return { stop: { words, isStop, mayGoOn: isStop && isOwner }, onAccountPaise }
+  return { ...NOTHING, stop: { words, isStop, mayGoOn: isStop && isOwner }, onAccountPaise }
 }

@@ -136,11 +136,14 @@ export function usePayment(props: PayModalInputs) {
     : payBlocked(mode, { tenderedPaise, totalPaise: duePaise, namedCustomer, received })
   const restPaise = restOnCredit && !problem ? creditRest(parts, duePaise) : 0
   const unpaidPaise = split ? restPaise : mode === 'CREDIT' ? duePaise : 0
-  const { stop: creditStop, onAccountPaise } = useCredit(
+  const sellsOnCredit = rules.payModes.includes('CREDIT') && !rules.practiceMode
+  const credit = useCredit(
     namedCustomer ? customer : null,
     bill?.bill.id ?? null,
     unpaidPaise,
+    sellsOnCredit ? duePaise : 0,
   )
+  const { stop: creditStop, onAccountPaise, unusedPaise } = credit
   const advance = useAdvance(namedCustomer && !bill && !rules.practiceMode ? customer : null)
   const paidToday = useDebts(trade === 'jewellery' ? customer : null, null)?.cashTodayPaise
   const kind = useDocKind() ?? null
@@ -285,6 +288,7 @@ export function usePayment(props: PayModalInputs) {
     blocked,
     creditStop,
     onAccountPaise,
+    unusedPaise,
     advance,
     busy: doing !== null,
     saving: doing === 'saving',

@@ -1,5 +1,7 @@
 import { isGone } from '#/billing/paymentState'
 import { sumOf } from '#/billing/sumOf'
+import { formatPaise } from '#/billing/units'
+import { trf } from '#/i18n/tr'
 
 interface Taken {
   unappliedPaise: number
@@ -34,3 +36,17 @@ export function advanceWaiting(
   const isBooking = references.every((one) => BOOKING.test(one))
   return paise > 0 ? { paise, takenFor: references.join(', '), isBooking } : null
 }
+
+/** An advance comes off the bill of its own order alone: who types another one would take all of the price. */
+export const advanceWords = ({ paise, takenFor, isBooking }: AdvanceWaiting): string =>
+  isBooking
+    ? trf(
+        '{0} advance taken on {1}. If this sale is for it, put that much on credit: the advance pays it by itself.',
+        formatPaise(paise),
+        takenFor,
+      )
+    : trf(
+        '{0} advance taken on {1}. If this sale is for it, make the bill there: only the rest is to pay.',
+        formatPaise(paise),
+        takenFor,
+      )

@@ -9,7 +9,6 @@ import { Over } from '#/ui/surfaces/Over'
 import { fonts, useTheme } from '#/ui/theme/theme'
 import { Words } from '#/sell/till/parts/Words'
 import { useUnprinted } from '../slip/slips'
-import { modeWord } from '../pay/modeWord'
 import { useBillNumber } from '../pay/useBillNumber'
 import { useLeftUnpaid } from './useLeftUnpaid'
 import type { PosRules } from '#/sell/till/rules/posConfig'
@@ -75,7 +74,7 @@ export function PaidBox({ sale, printAfterPay, onRecord, onPrint, onCode, onClos
           {isOwed && (
             <Btn
               kind="ghost"
-              label={trf('Record the {0} payment', modeWord(mode))}
+              label={tr('Receive payment')}
               onPress={() => onRecord(leftPaise)}
               style={styles.button}
             />

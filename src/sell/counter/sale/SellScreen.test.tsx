@@ -424,6 +424,27 @@ it('holds the cart in progress when a held bill comes back', async () => {
   expect(kept?.form.lines[0]?.productId).not.toBe(soap.id)
 })
 
+it('says of a held bill that it had a discount, and of no other', async () => {
+  await open()
+  for (const off of ['5', '']) {
+    await enter('soap')
+    if (off) {
+      await press('Discount')
+      await userEvent.type(screen.getByRole('textbox', { name: 'Discount (%)' }), off)
+      await press('Apply')
+      await screen.findByRole('button', { name: 'Discount 5%' })
+    }
+    await press('Hold')
+    await screen.findByText('Held (1)')
+    await press('Held (1)')
+    await press(/^Walk-in · 1 items/)
+    await screen.findByRole('button', { name: 'Pay ₹24.00' })
+    const told = screen.queryByText('The discount of this bill was not kept. Give it again.')
+    expect(told !== null).toBe(off !== '')
+    await removeSoap()
+  }
+})
+
 it('counts a basket within seconds, and tells it from another one', async () => {
   vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] })
   onTestFinished(() => void vi.useRealTimers())
@@ -592,7 +613,7 @@ it('tells that a sale is done once its box is closed', async () => {
   await press('Save sale ₹24.00')
   await screen.findByText('Change to give: ₹76.00')
   expect([onSaved.mock.calls.length, onBill()]).toEqual([0, 0])
-  expect(screen.queryByText(/^Record the/)).toBeNull()
+  expect(screen.queryByText('Receive payment')).toBeNull()
   // The idle lock closes the screen while the cashier counts the change.
   cleanup()
   await open({ printAfterPay: 'always' })

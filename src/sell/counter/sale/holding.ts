@@ -137,7 +137,11 @@ export function holding(sale: SaleToHold) {
       // A bill that is written stays as it was told.
       const lines = back.bill ? back.lines : await atTodaysRate(back.lines)
       bringBack({ ...back, lines: back.bill ? lines : askSizes(lines) }, cart.lines)
-      notice = rateNotice(back.lines, lines)
+      const news = [
+        rateNotice(back.lines, lines),
+        form.hadDiscount && tr('The discount of this bill was not kept. Give it again.'),
+      ]
+      notice = news.filter(Boolean).join(' ')
     })
     if (!left) return false
     held.setHere(left)

@@ -68,7 +68,8 @@ export function ShiftsList() {
       </Gate>
       <Sheet visible={report !== null} title={tr('Shift report')} onClose={close}>
         <SheetScroll>
-          {asked?.shift.closingCashPaise != null && <DrawerCount {...asked} />}
+          {/* Whether a till had still to send some cash, no list knows. */}
+          {asked?.shift.closingCashPaise != null && <DrawerCount {...asked} isAllIn={false} />}
           {report === 'waiting' && <Body dim>{tr('Reading…')}</Body>}
           {report === 'failed' && (
             <Note tone="warning">

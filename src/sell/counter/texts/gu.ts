@@ -3,6 +3,8 @@ export const gu: Readonly<Record<string, string>> = {
     '₹2,00,000 થી વધુના બિલમાં ગ્રાહકનો PAN જોઈએ (આવકવેરા નિયમ 114B). ગ્રાહક પસંદ કરો અને તેમાં PAN ઉમેરો.',
   'Customer ID if no PAN': 'PAN ન હોય તો ગ્રાહકની ID',
   'The cash drawer did not open': 'કેશ ડ્રૉઅર ખૂલ્યું નહીં',
+  'The discount of this bill was not kept. Give it again.':
+    'હોલ્ડ કરવાથી આ બિલનું ડિસ્કાઉન્ટ નીકળી ગયું. ફરી આપો.',
   'The metal rate has changed since this bill was held. Tell the customer.':
     'આ બિલ હોલ્ડ કર્યા પછી ભાવ બદલાયો છે. ગ્રાહકને જણાવો.',
   'Or a manager signs in here with his PIN, and adds it.':
@@ -90,7 +92,6 @@ export const gu: Readonly<Record<string, string>> = {
   'How much ({0})?': 'કેટલું ({0})?',
   Add: 'ઉમેરો',
   'Sale saved': 'વેચાણ સેવ થયું',
-  'Record the {0} payment': '{0} ચુકવણી નોંધો',
   'Print / share': 'પ્રિન્ટ / શેર',
   'Practice sale: nothing was saved.': 'પ્રેક્ટિસનું વેચાણ: કંઈ સેવ થયું નથી.',
   'Bill {0}': 'બિલ {0}',
@@ -164,13 +165,15 @@ export const gu: Readonly<Record<string, string>> = {
     'દરેક રીતની રકમ લખો. ભાગોનો સરવાળો કુલ જેટલો થવો જોઈએ.',
   'Rest on credit': 'બાકીનું ઉધાર',
   'Already paid on account: {0}': 'ખાતામાં પહેલેથી જમા: {0}',
+  'This customer’s money with the shop pays {0} of this sale, if you leave it on credit.':
+    'આ ગ્રાહકના દુકાનમાં જમા પૈસા આ વેચાણના {0} ચૂકવી દેશે, જો તમે એટલા ઉધાર રાખો.',
   '{0} advance taken on {1}. If this sale is for it, put that much on credit: the advance pays it by itself.':
     '{1} પર {0} એડવાન્સ લીધેલો છે. આ વેચાણ એનું જ હોય, તો એટલી રકમ ઉધાર રાખો: એડવાન્સ તે આપોઆપ ચૂકવી દેશે.',
   '{0} advance taken on {1}. If this sale is for it, make the bill there: only the rest is to pay.':
     '{1} પર {0} એડવાન્સ લીધેલો છે. આ વેચાણ એનું જ હોય, તો બિલ ત્યાં બનાવો: પછી ફક્ત બાકીની રકમ આપવાની રહેશે.',
   'Is this sale for that order?': 'આ વેચાણ એ જ ઓર્ડરનું છે?',
-  'Then its goods go off this bill, and come on the bill that you make there.':
-    'તો એનો માલ આ બિલમાંથી નીકળી જશે, અને તમે ત્યાં બનાવશો તે બિલમાં આવશે.',
+  'Then this bill is emptied. Scan again what is not of that order.':
+    'તો આ બિલ ખાલી થઈ જશે. જે એ ઓર્ડરનું નથી, તે ફરી સ્કેન કરો.',
   'Stays unpaid: {0}': 'બાકી રહેશે: {0}',
   'I have received all the parts': 'મને બધા ભાગ મળી ગયા',
   'The owner adds the UPI ID in Orvanta, under Menu › Invoice & print, to show it here. Meanwhile take the payment on your own UPI app.':

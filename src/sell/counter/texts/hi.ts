@@ -3,6 +3,8 @@ export const hi: Readonly<Record<string, string>> = {
     '₹2,00,000 से ज़्यादा के बिल में ग्राहक का PAN चाहिए (आयकर नियम 114B)। ग्राहक चुनें और उसमें PAN जोड़ें।',
   'Customer ID if no PAN': 'PAN न हो तो ग्राहक की ID',
   'The cash drawer did not open': 'कैश ड्रॉअर नहीं खुला',
+  'The discount of this bill was not kept. Give it again.':
+    'होल्ड करने पर इस बिल की छूट हट गई। फिर से छूट दें।',
   'The metal rate has changed since this bill was held. Tell the customer.':
     'यह बिल होल्ड करने के बाद भाव बदल गया है। ग्राहक को बताएँ।',
   'Or a manager signs in here with his PIN, and adds it.': 'या मैनेजर यहीं अपना PIN डालकर उसे जोड़ दे।',
@@ -89,7 +91,6 @@ export const hi: Readonly<Record<string, string>> = {
   'How much ({0})?': 'कितना ({0})?',
   Add: 'जोड़ें',
   'Sale saved': 'बिक्री सेव हुई',
-  'Record the {0} payment': '{0} भुगतान दर्ज करें',
   'Print / share': 'प्रिंट / शेयर',
   'Practice sale: nothing was saved.': 'प्रैक्टिस की बिक्री: कुछ सेव नहीं हुआ।',
   'Bill {0}': 'बिल {0}',
@@ -162,13 +163,15 @@ export const hi: Readonly<Record<string, string>> = {
     'हर तरीके की रकम लिखें। हिस्सों का जोड़ कुल के बराबर हो।',
   'Rest on credit': 'बाकी उधार',
   'Already paid on account: {0}': 'खाते में पहले से जमा: {0}',
+  'This customer’s money with the shop pays {0} of this sale, if you leave it on credit.':
+    'दुकान में जमा इस ग्राहक के पैसे से इस बिक्री के {0} चुक जाएँगे, अगर आप उतना उधार रखें।',
   '{0} advance taken on {1}. If this sale is for it, put that much on credit: the advance pays it by itself.':
     '{1} पर {0} एडवांस लिया गया था। यह बिक्री उसी की है, तो उतनी रकम उधार रखें: एडवांस उसे अपने-आप चुका देगा।',
   '{0} advance taken on {1}. If this sale is for it, make the bill there: only the rest is to pay.':
     '{1} पर {0} एडवांस लिया गया था। यह बिक्री उसी की है, तो बिल वहीं बनाएँ: तब सिर्फ़ बाकी रकम देनी होगी।',
   'Is this sale for that order?': 'क्या यह बिक्री उसी ऑर्डर की है?',
-  'Then its goods go off this bill, and come on the bill that you make there.':
-    'तो इसका सामान इस बिल से हट जाएगा, और वहाँ बनने वाले बिल में आएगा।',
+  'Then this bill is emptied. Scan again what is not of that order.':
+    'तो यह बिल खाली हो जाएगा। जो उस ऑर्डर का नहीं है, उसे फिर से स्कैन करें।',
   'Stays unpaid: {0}': 'बाकी रहेगा: {0}',
   'I have received all the parts': 'मुझे सारे हिस्से मिल गए',
   'The owner adds the UPI ID in Orvanta, under Menu › Invoice & print, to show it here. Meanwhile take the payment on your own UPI app.':

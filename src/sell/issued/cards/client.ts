@@ -23,6 +23,8 @@ export interface CreditNotePayBack {
   status: string
   owedPaise: number
   paidBackPaise: number
+  /** What of it was paid with old goods. */
+  oldGoodsPaise?: number
   /** The note is for nobody who is known here. */
   isWalkIn?: boolean
   /** The finance company that pays the bill, or has: what it paid is its own. */

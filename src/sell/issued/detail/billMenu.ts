@@ -41,11 +41,15 @@ async function lineProducts(
 
 const buyerOf = ({ customer }: IssuedBill): string => (customer ? partyName(customer) : '')
 
+/** What nobody has paid yet, with money on account or with what was handed in. */
+const leftOpen = ({ owedPaise = 0, onAccountPaise, oldItem }: IssuedBill): number =>
+  owedPaise - onAccountPaise - (oldItem?.settlePaise ?? 0)
+
 /** The money is to go on this very bill, which the phone's id names. */
 export const receivePrefill = (issued: IssuedBill) => ({
   party: buyerOf(issued),
   // Nothing may be asked of the customer, and all of it be due from an insurer.
-  amountPaise: issued.askedPaise || (issued.owedPaise ?? 0) - issued.onAccountPaise,
+  amountPaise: issued.askedPaise || leftOpen(issued),
   invoiceId: issued.bill.id,
 })
 

@@ -134,6 +134,15 @@ it('takes what the bill owes, and an old item once', async () => {
   expect(await payments.query(eq('counter_session_id', 'morning')).count()).toBe(1)
 })
 
+it('asks for no money in place of the old gold that nobody has taken as payment yet', async () => {
+  const allocations = JSON.stringify([{ invoiceId: 's1', amountPaise: 115_200 }])
+  const paid = payment('p1', 115_200, { sync_status: 'synced', allocations })
+  await database.write(() => payments.create(paid))
+  await open()
+  await screen.findByRole('button', { name: 'Take old gold as payment' })
+  expect(screen.queryByRole('button', { name: /paid in cash|Receive payment/ })).toBeNull()
+})
+
 it.each([
   ['l2', 'Some lines were not copied. Add them here.', '2099-03-31', '2099-03-31'],
   ['', '', '2020-03-31', undefined],
@@ -211,6 +220,11 @@ it('asks for no money that was paid on account, without a connection either', as
   })
   await open()
   await screen.findByRole('button', { name: '₹852.00 paid in cash' })
+  // Of a bill that is not sent yet this phone alone knows the old item.
+  await database.write(async () =>
+    (await invoices.find('b1')).update({ server_id: null, sync_status: 'pending' }),
+  )
+  await screen.findByRole('button', { name: '₹352.00 paid in cash' })
 })
 
 it('asks for what is due after each change of the customer’s money, here and elsewhere', async () => {

@@ -97,13 +97,17 @@ function useServerSide(found: IssuedBill | undefined) {
     bill?.totalPaise,
     found?.oldItem?.settlePaise,
   ])
+  const handedInPaise = found?.oldItem?.settlePaise ?? 0
   const unknown = {
     onChallan: undefined,
     hasEwayBill: undefined,
     editLock: null,
     notAskedPaise: Math.max(
-      aheadPaise + (bill && owedPaise ? notPaidNow(bill, owedPaise) : 0),
-      found?.oldItem?.settlePaise ?? 0,
+      aheadPaise +
+        (bill && owedPaise ? notPaidNow(bill, owedPaise) : 0) +
+        // Of a bill that it has, the server has told what waits for old goods.
+        (bill?.serverId ? 0 : handedInPaise),
+      handedInPaise,
     ),
     onAccountPaise: aheadPaise,
     toCustomerPaise: undefined,

@@ -1,5 +1,6 @@
 import { nameText, searchText } from '#/billing/searchText'
 import { hasPhone } from '#/masters/parties/rules/hasPhone'
+import { townOf } from '#/masters/parties/rules/inTown'
 import { partyName, soughtName } from '#/masters/parties/rules/partyName'
 import type { Customer } from '#/store/records/Customer'
 
@@ -23,5 +24,8 @@ export function customerMatches<C extends Party>(
   return matches
 }
 
-export const customerLine = (party: Party): string =>
-  party.phone ? `${partyName(party)} · ${party.phone}` : partyName(party)
+/** Of two who share a name, one may owe what the other took. */
+export const customerLine = (party: Party & Pick<Customer, 'billingAddress'>): string => {
+  const known = party.phone || townOf(party)
+  return known ? `${partyName(party)} · ${known}` : partyName(party)
+}

@@ -1,4 +1,4 @@
-import { type CartLine, type CounterCart, type OwnPrice, ownPriceOf } from './cart'
+import { type CartLine, type CounterCart, discountOf, type OwnPrice, ownPriceOf } from './cart'
 import { readCart } from './readCart'
 
 /** The phone's own list of them. */
@@ -15,6 +15,8 @@ export interface HeldForm {
   lines: (KeptOfLine & { price?: string })[]
   /** The earlier day that the bill has. The counter, which sells now, leaves such a one to whoever chose it. */
   billDay?: string
+  /** It had a discount, which whoever stands there when it comes back may not be allowed to give. */
+  hadDiscount?: true
   /** The codes that no item had. */
   missed?: readonly string[]
   /** The whole cart, when a bill was written for it already: it must come back as that bill says. */
@@ -112,7 +114,14 @@ export function heldForm(cart: CounterCart): HeldForm {
     ...ownPriceOf(line),
   }))
   const { customerId, missed } = cart
-  return { customerId, lines, ...(missed ? { missed } : {}), ...(cart.bill ? { cart } : {}) }
+  const { bps, paise } = discountOf(cart)
+  return {
+    customerId,
+    lines,
+    ...(missed ? { missed } : {}),
+    // A bill that is written already comes back whole.
+    ...(cart.bill ? { cart } : (bps || paise) && { hadDiscount: true }),
+  }
 }
 
 export function cartOfHeld({ customerId, lines, missed, cart }: HeldForm): CounterCart {

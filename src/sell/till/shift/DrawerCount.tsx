@@ -14,13 +14,20 @@ export function Words({ tone, children }: { tone?: Tone | undefined; children: R
   return <Text style={[styles.words, { color: tone ? t[tone] : t.textSecondary }]}>{children}</Text>
 }
 
-/**
- * What a closed shift should have had in its drawer, and what was there.
- * @param isLast No other shift was opened at that till since: that one would pay for what is missing here.
- */
-export function DrawerCount({ shift, isLast }: { shift: CounterSession; isLast: boolean }) {
+interface DrawerCountProps {
+  shift: CounterSession
+  /** No other shift was opened at that till since: that one would pay for what is missing here. */
+  isLast: boolean
+  /** Whatever was taken in it had reached the server when it was closed, as far as is known. */
+  isAllIn: boolean
+}
+
+/** What a closed shift should have had in its drawer, and what was there. */
+export function DrawerCount({ shift, isLast, isAllIn }: DrawerCountProps) {
   const mayBook = useMaySave('POST /finance/expenses')
-  const { expectedCashPaise, closingCashPaise, cashVariancePaise } = shift
+  const { openingFloatPaise, expectedCashPaise, closingCashPaise, cashVariancePaise } = shift
+  // Yesterday's cash that nobody counted is no income, and what is sent later would be booked twice.
+  const isOver = Boolean(openingFloatPaise) && isAllIn
   const line = (template: string, paise: number | null | undefined) =>
     paise == null ? null : <Words>{trf(template, formatPaise(paise))}</Words>
   return (
@@ -38,7 +45,7 @@ export function DrawerCount({ shift, isLast }: { shift: CounterSession; isLast: 
           {tr('Cash that was taken or spent and written on another phone is not counted here.')}
         </Words>
       ) : null}
-      {cashVariancePaise && isLast && mayBook ? (
+      {cashVariancePaise && isLast && mayBook && (cashVariancePaise < 0 || isOver) ? (
         <Words>
           {cashVariancePaise < 0
             ? tr(

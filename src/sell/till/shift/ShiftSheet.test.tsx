@@ -154,6 +154,30 @@ it('asks once before a shift is closed with a digit too few', async () => {
   expect(server.closePosShift.mock.lastCall?.[1]).toEqual({ closingCashPaise: 116_000 })
 })
 
+it.each([
+  // Yesterday's cash lay in the drawer, and nobody had counted it.
+  { openingFloatPaise: 0, cashVariancePaise: 1_500_00, unsent: 0, advice: null },
+  { openingFloatPaise: 1_500_00, cashVariancePaise: 30_00, unsent: 0, advice: /“Cash over”/ },
+  // It comes with the next sync.
+  { openingFloatPaise: 1_500_00, cashVariancePaise: 30_00, unsent: 1, advice: null },
+  { openingFloatPaise: 0, cashVariancePaise: -30_00, unsent: 1, advice: /“Cash short”/ },
+])('advises to book what no count explains: %o', async ({ unsent, advice, ...count }) => {
+  server.listPosShifts.mockResolvedValue([shift])
+  unsentOfShift.mockResolvedValue(unsent)
+  server.closePosShift.mockReset().mockResolvedValue({ ...shift, ...count })
+  server.posShiftReport.mockResolvedValue({})
+  await open()
+  await userEvent.type(screen.getByLabelText('Cash'), '1160')
+  await userEvent.click(button('Close shift'))
+  if (unsent > 0) {
+    await readsQuestion()
+    await userEvent.click(button('Close shift'))
+  }
+  await screen.findByText(/^Difference: /)
+  const told = screen.queryByText(/^If nobody finds it/)?.textContent ?? null
+  expect(told).toEqual(advice && expect.stringMatching(advice))
+})
+
 it('closes a shift once when the answer was lost', async () => {
   server.listPosShifts.mockResolvedValue([shift])
   await open()

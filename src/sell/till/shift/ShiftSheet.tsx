@@ -137,11 +137,11 @@ function OpenOrClose({
   )
 }
 
-function Closed({ closed: { shift, report } }: { closed: ClosedShift }) {
+function Closed({ closed: { report, ...closed } }: { closed: ClosedShift }) {
   return (
     <View>
       <Words tone="success">{tr('Shift closed')}</Words>
-      <DrawerCount shift={shift} isLast />
+      <DrawerCount {...closed} isLast />
       {report && <ShiftReport r={report} />}
     </View>
   )

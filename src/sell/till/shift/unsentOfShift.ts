@@ -1,3 +1,4 @@
+import { keptPendingCount } from '#/net/keep/store'
 import { atLeast, eq, notEq, or } from '#/store/clauses'
 import { payments } from '#/store/database'
 import { SYNC_SYNCED } from '#/store/schema'
@@ -21,7 +22,9 @@ export async function unsentOfShift({
     notEq('sync_status', SYNC_SYNCED),
     eq('deleted_at', null),
   )
-  if ((await unsent.count()) === 0) return 0
+  // A desk keeps the deposits that it took, among what is no money.
+  const isSent = (await unsent.count()) === 0 && (await keptPendingCount().catch(() => 0)) === 0
+  if (isSent) return 0
   await pushNowAndWait()
   return unsent.count()
 }

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { formatPaise, rupeesToPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { api } from '#/net/client'
@@ -23,6 +23,8 @@ type Known = CounterSession | null | 'reading' | 'unknown' | 'hidden'
 
 export interface ClosedShift {
   shift: CounterSession
+  /** No payment of it was still on this phone. */
+  isAllIn: boolean
   report: PosShiftReport | null
 }
 
@@ -46,6 +48,8 @@ export function useShiftSheet({ rules, shop, counterName, online, onShift }: Shi
   const [reads, setReads] = useState(0)
   /** A payment that the server refuses must not keep the till open for ever. */
   const [warned, setWarned] = useState(false)
+  /** With which it was closed: a lost answer may come once they are sent. */
+  const leftOut = useRef(0)
   /** An amount that the cashier was asked about once. */
   const [doubted, setDoubted] = useState<number | null>(null)
 
@@ -114,7 +118,7 @@ export function useShiftSheet({ rules, shop, counterName, online, onShift }: Shi
     keepShift(shop, null)
     onShift?.()
     const report = await posShiftReport(ended.id).catch(() => null)
-    setClosed({ shift: ended, report })
+    setClosed({ shift: ended, isAllIn: leftOut.current === 0, report })
   }
   const closing = useBooking<CounterSession>({
     form: `close shift ${shift && typeof shift === 'object' ? shift.id : ''}`,
@@ -144,6 +148,7 @@ export function useShiftSheet({ rules, shop, counterName, online, onShift }: Shi
         ),
       )
     }
+    leftOut.current = Math.max(leftOut.current, unsent)
     const answer = await closing.book((keyed) => closePosShift(id, closeShiftBody(counted), keyed))
     if (answer) await showClosed(answer)
   }

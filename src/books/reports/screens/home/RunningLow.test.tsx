@@ -18,3 +18,13 @@ it('counts what can be ordered, and not what the shop bakes itself', async () =>
   showScreen(<RunningLow onPress={() => {}} />)
   expect(await screen.findByText('1 item to reorder')).toBeTruthy()
 })
+
+it('counts an article once, of which two sizes are sold out', async () => {
+  const { send, make } = await openShop('garments', '2026-12-22T06:00:00Z')
+  const { id } = await make('/products', { name: 'Frock', hsnCode: '6204' })
+  await send(`POST /products/${id}/variants/grid`, { sizes: ['S', 'L'], colours: [] })
+  const levels = { reorderLevel: '20', sizeCurve: 'S:1, L:1' }
+  await send(`PUT /inventory/reorder/articles/${id}`, levels)
+  showScreen(<RunningLow onPress={() => {}} />)
+  expect(await screen.findByText('1 item to reorder')).toBeTruthy()
+})

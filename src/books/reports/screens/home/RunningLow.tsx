@@ -1,7 +1,8 @@
 import type { DimensionValue } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
-import { reorderSuggestions } from '#/masters/stock/inventory/client'
+import { type ReorderArticle, reorderSuggestions } from '#/masters/stock/inventory/client'
 import { canOrder } from '#/masters/stock/reorder/rules/canOrder'
+import { sizesToOrder } from '#/masters/stock/reorder/rules/reorderView'
 import { useConnection } from '#/store/useConnection'
 import { useLoad } from '#/ui/page/useLoad'
 import { useTheme } from '#/ui/theme/theme'
@@ -9,7 +10,12 @@ import { FigCard } from './FigCard'
 
 const LEAD_DAYS = 7
 
-const countLow = async () => (await reorderSuggestions(LEAD_DAYS)).items.filter(canOrder).length
+/** All sizes of an article are one item. */
+async function countLow(): Promise<number> {
+  const { items, articles = [] } = await reorderSuggestions(LEAD_DAYS)
+  const isLow = (article: ReorderArticle) => sizesToOrder(article).length > 0
+  return items.filter(canOrder).length + articles.filter(isLow).length
+}
 
 function lineOf(count: number): string {
   if (count === 0) return tr('Nothing to reorder')

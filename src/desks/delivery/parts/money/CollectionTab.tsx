@@ -142,7 +142,7 @@ function Sheet({ sheet, route, onRoute, shop, isFresh }: SheetProps) {
 }
 
 const paymentOf = (
-  { contactId, name, invoiceId }: NonNullable<CollectionRow['payer']>,
+  { contactId, name, invoiceId, invoiceIds }: NonNullable<CollectionRow['payer']>,
   amountPaise: number,
 ) =>
   ({
@@ -153,7 +153,7 @@ const paymentOf = (
       party: name,
       amountPaise,
       mode: 'CASH',
-      ...(invoiceId && { invoiceId }),
+      ...(invoiceId ? { invoiceId } : { invoiceIds }),
     },
   }) as const
 

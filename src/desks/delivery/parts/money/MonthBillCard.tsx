@@ -104,7 +104,7 @@ function Messages({ row, month, shop }: MonthBillCardProps) {
   return (
     <BtnRow>
       {button(tr('Bill ready on WhatsApp'), () =>
-        billReadyMessage(trf, { ...facts, total, payLink }),
+        billReadyMessage(trf, { ...facts, due, payLink }),
       )}
       {button(tr('Remind on WhatsApp'), () => billDueMessage(trf, { ...facts, due, payLink }))}
     </BtnRow>

@@ -93,6 +93,9 @@ function AddCost({ orderId }: { orderId: string }) {
   return (
     <Card>
       <Boxes of={form} names={['kind', 'description', 'amountPaise']} />
+      <Words>
+        {tr('Only for the cost of this order. If you paid it, enter it under Expenses, too.')}
+      </Words>
       <FormFoot form={form} kind="ghost" label={tr('Add cost')} />
     </Card>
   )

@@ -1,11 +1,18 @@
 import { View } from 'react-native'
+import { formatPaise } from '#/billing/units'
 import { CancelWithReason } from '#/desks/kit/CancelWithReason'
 import { askUnpaid } from '#/desks/kit/askUnpaid'
 import { DeedButton } from '#/desks/kit/DeedButton'
 import { tr } from '#/i18n/tr'
 import { BtnRow } from '#/ui/doc/BtnRow'
 import { setJobStatus } from '../../client'
-import { awaitsBill, hasBill, type JobOrder, partsStayInStock } from '../../rules/jobOrder'
+import {
+  awaitsBill,
+  droppedPaise,
+  hasBill,
+  type JobOrder,
+  partsStayInStock,
+} from '../../rules/jobOrder'
 import { useJobRights } from '../../parts/useJobRights'
 import { WORK_STEPS } from '../../rules/jobRights'
 import { nextJobSteps } from '../../rules/jobSteps'
@@ -41,6 +48,7 @@ export function JobSteps({ job }: JobStepsProps) {
   )
   const sends = `POST /job-orders/${id}/status` as const
   const shared = { sends, doing: tr('change jobs'), tell: () => number, onSaved: () => undefined }
+  const paise = droppedPaise(job)
   if (steps.length === 0) return null
   return (
     <View style={{ gap: 8, marginBottom: 8 }}>
@@ -65,6 +73,7 @@ export function JobSteps({ job }: JobStepsProps) {
           record="CANCELLED"
           label={tr('Cancel job')}
           question={tr('Say why the job is cancelled. It stays on record.')}
+          lowers={paise > 0 ? formatPaise(paise) : undefined}
           send={(reason, keyed) => setJobStatus(id, 'CANCELLED', reason, keyed)}
         />
       )}

@@ -35,6 +35,13 @@ export function Dues() {
       <Boxes of={form} names={['amountPaise']} />
       {isFeed && <Boxes of={form} names={['billRef']} />}
       <Boxes of={form} names={['note']} />
+      {!isFeed && (
+        <Note whole>
+          {tr(
+            'Money that you gave him? Record it on his page first, under “Give an advance”. Then call it “Advance” here, and it comes off his milk.',
+          )}
+        </Note>
+      )}
       {isFeed && (
         <Note whole>
           {tr(

@@ -21,6 +21,7 @@ import { Card } from '#/ui/doc/Card'
 import { KV } from '#/ui/doc/KV'
 import { GuideAnchor } from '#/ui/page/GuideAnchor'
 import { useLoad } from '#/ui/page/useLoad'
+import { useWay } from '#/ui/page/ways'
 import { Words } from '#/ui/Words'
 import { FarmerAdvances } from './FarmerAdvances'
 import { FarmerCard } from './FarmerCard'
@@ -77,20 +78,28 @@ const Unread = ({ id, why }: { id: string; why: string }) => (
   </>
 )
 
-const AdvanceForm = ({ id }: { id: string }) => (
-  <GuideAnchor id="mandi.advance" style={{ marginBottom: 12 }}>
-    <PayForm
-      sends={`POST /mandi/farmers/${id}/advance`}
-      title={tr('Give an advance')}
-      label={tr('Record the advance')}
-      doing={tr('give the advance')}
-      send={(payment, keyed) => giveMandiAdvance(id, payment, keyed)}
-    />
-    <Words tone="quiet">
-      {tr('An advance is an expense entry under "Farmer advance"; recover it on a later patti.')}
-    </Words>
-  </GuideAnchor>
-)
+function AdvanceForm({ id }: { id: string }) {
+  const toMilk = useWay({ name: 'dairy' })
+  return (
+    <GuideAnchor id="mandi.advance" style={{ marginBottom: 12 }}>
+      <PayForm
+        sends={`POST /mandi/farmers/${id}/advance`}
+        title={tr('Give an advance')}
+        label={tr('Record the advance')}
+        doing={tr('give the advance')}
+        send={(payment, keyed) => giveMandiAdvance(id, payment, keyed)}
+      />
+      <Words tone="quiet">
+        {tr('An advance is an expense entry under "Farmer advance"; recover it on a later patti.')}
+      </Words>
+      {toMilk && (
+        <Words tone="quiet">
+          {tr('To take it off his milk, keep it under “Feed & dues”, too, and call it “Advance”.')}
+        </Words>
+      )}
+    </GuideAnchor>
+  )
+}
 
 function Account({ id, farmer, open }: FarmerDetailProps & { farmer: MandiFarmer }) {
   const { lotsToSettle } = farmer

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { formatPaise } from '#/billing/units'
 import { FormSheet } from '#/desks/kit/FormSheet'
 import { GiveBack } from '#/desks/kit/GiveBack'
+import { PaidDebts } from '#/desks/kit/PaidDebts'
 import { refundPayment } from '#/money/payments/client'
 import { useMayDo } from '#/desks/kit/useMaySend'
 import { Btn } from '#/ui/doc/Btn'
@@ -23,20 +24,22 @@ export function RefundForm({ label, paymentId, amountPaise: heldPaise, cameBy }:
       <Btn label={label} onPress={() => setOpen(true)} />
       {isOpen && (
         <FormSheet title={label} onClose={() => setOpen(false)}>
-          <GiveBack
-            sends={sends}
-            heldPaise={heldPaise}
-            cameBy={cameBy}
-            send={({ amountPaise = heldPaise, source }, keyed) =>
-              // Stands in the shop's books, in English like the other reasons that the application writes.
-              refundPayment(
-                paymentId,
-                { amountPaise, source, reason: 'Vehicle booking cancelled' },
-                keyed,
-              )
-            }
-            tell={({ refunds }) => formatPaise(refunds.at(-1)?.amountPaise ?? heldPaise)}
-          />
+          <PaidDebts of={paymentId}>
+            <GiveBack
+              sends={sends}
+              heldPaise={heldPaise}
+              cameBy={cameBy}
+              send={({ amountPaise = heldPaise, source }, keyed) =>
+                // Stands in the shop's books, in English like the other reasons that the application writes.
+                refundPayment(
+                  paymentId,
+                  { amountPaise, source, reason: 'Vehicle booking cancelled' },
+                  keyed,
+                )
+              }
+              tell={({ refunds }) => formatPaise(refunds.at(-1)?.amountPaise ?? heldPaise)}
+            />
+          </PaidDebts>
         </FormSheet>
       )}
     </>

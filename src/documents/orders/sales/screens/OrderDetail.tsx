@@ -59,6 +59,7 @@ function stepText(step: OrderStep, trade: WordTrade): string {
 /** One order, from its first advance to its bill. */
 export function OrderDetail({ order, rows, onEdit, onTaken, onOpenInvoice }: OrderDetailProps) {
   const { id, status, invoiceId, cessPaise = 0, tcsPaise = 0, roundOffPaise = 0 } = order
+  const { advancePaise = 0, onAccountPaise = 0 } = order
   const trade = useWordTrade()
   const tradeView = useTradeView()
   const { ready, profile } = tradeView
@@ -175,18 +176,17 @@ export function OrderDetail({ order, rows, onEdit, onTaken, onOpenInvoice }: Ord
           <KV label={tr('Round off')} value={formatRoundOff(roundOffPaise)} />
         )}
         <KV strong label={tr('Total')} value={formatPaise(order.totalPaise)} />
-        {order.advancePaise ? (
-          <>
-            <KV label={tr('Advance taken')} value={formatPaise(order.advancePaise)} />
-            {order.balancePaise !== undefined && (
-              <KV
-                strong
-                label={trc('customer', 'Balance to pay')}
-                value={formatPaise(order.balancePaise)}
-              />
-            )}
-          </>
-        ) : null}
+        {advancePaise > 0 && <KV label={tr('Advance taken')} value={formatPaise(advancePaise)} />}
+        {onAccountPaise > 0 && (
+          <KV label={tr('Paid on account')} value={formatPaise(onAccountPaise)} />
+        )}
+        {advancePaise + onAccountPaise > 0 && order.balancePaise !== undefined && (
+          <KV
+            strong
+            label={trc('customer', 'Balance to pay')}
+            value={formatPaise(order.balancePaise)}
+          />
+        )}
       </Card>
       <OrderAdvances
         order={order}

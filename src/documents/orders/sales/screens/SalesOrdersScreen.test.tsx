@@ -89,6 +89,8 @@ it('adds up, with the rates of the customer’s list, and asks before its goods 
   const { id } = await make('/sales-orders', { contactId, lines })
   const bill = await make('/invoices', { contactId, invoiceDate: new Date().toISOString(), lines })
   await send(`POST /invoices/${bill.id}/issue`, {})
+  // ₹336 pay that bill.
+  await make('/payments', { contactId, source: 'UPI', amountPaise: 436_00 })
 
   const none = vi.fn<() => void>()
   const user = showScreen(
@@ -96,6 +98,8 @@ it('adds up, with the rates of the customer’s list, and asks before its goods 
   )
   await screen.findByText('3 PCS × ₹84.50')
   for (const text of ['₹253.50', '₹45.62', '-₹0.12']) screen.getByText(text)
+  const valueOf = (label: string) => screen.getByText(label).nextSibling?.textContent
+  expect(['Paid on account', 'Balance to pay'].map(valueOf)).toEqual(['₹100.00', '₹199.00'])
   await user.click(screen.getByRole('button', { name: 'Make a bill from this' }))
   await screen.findByText(/^3 PCS Lock are on INV\/26-27\/0001 already\./)
   expect(orders(shop).get(id).invoiceId).toBeNull()

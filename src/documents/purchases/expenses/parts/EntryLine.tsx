@@ -1,5 +1,6 @@
 import { formatPaise } from '#/billing/units'
 import { getLang, tr, trf } from '#/i18n/tr'
+import { said } from '#/net/said'
 import { Words } from '#/ui/Words'
 import { blockedWords, creditKind } from '#/settings/business/rules/inputCredit'
 import { creditState } from '#/tax/returns/rules/limitLines'
@@ -35,7 +36,7 @@ export function EntryLine({ row, side, categoryName, onOpen }: EntryLineProps) {
       amount={formatPaise(totalPaise)}
       {...(isCancelled ? { tag: { label: tr('Cancelled'), tone: 'off' } } : { onPress: onOpen })}
     >
-      {isCancelled ? <Words>{cancelReason}</Words> : <Credit row={row} side={side} />}
+      {isCancelled ? <Words>{said(cancelReason)}</Words> : <Credit row={row} side={side} />}
       {missing && !isCancelled && (
         <Words tone="warning">{trf('{0} · tap to finish it', missing)}</Words>
       )}

@@ -165,6 +165,26 @@ it('takes a “Yes” in every language', async () => {
   expect(alert).toHaveBeenCalledOnce()
 })
 
+it('asks about a name that is added later, and cancels the entry that paid', async () => {
+  const { make, shop } = await openShop(undefined, new Date().toISOString())
+  const today = new Date().toISOString().slice(0, 10)
+  const lines = [{ description: 'Rice', quantity: '1', unitCostPaise: 5_000_00, gstRateBps: 0 }]
+  await make('/purchases/bills', { vendorName: 'Kaveri Traders', billDate: today, lines })
+  const spent = { taxablePaise: 5_000_00, gstRateBps: 0, paymentSource: 'CASH' }
+  await make('/finance/expenses', { ...spent, expenseDate: today })
+  const user = showScreen(<ExpensesScreen onBack={onBack} />)
+  await user.click(await screen.findByText('Uncategorised'))
+  await user.type(screen.getByPlaceholderText('Paid to (optional)'), 'Kaveri Traders')
+  vi.mocked(alert).mockClear()
+  await user.click(screen.getByText('Save the correction'))
+  await waitFor(() => expect(alert).toHaveBeenCalled())
+  const [, , buttons] = vi.mocked(alert).mock.lastCall!
+  await act(async () => buttons?.find(({ text }) => text === 'Yes')?.onPress?.())
+  await screen.findByText('₹5,000.00 paid to Kaveri Traders.')
+  await screen.findByText('This paid what was owed.')
+  expect(supplierPayments(shop).count()).toBe(1)
+})
+
 it('fills in a receipt once, and keeps what is typed when the connection drops', async () => {
   const { goOffline } = await openShop()
   const scan = {

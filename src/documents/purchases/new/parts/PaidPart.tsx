@@ -1,28 +1,42 @@
 import { StyleSheet, View } from 'react-native'
-import { paiseToInput, rupeesToPaise } from '#/billing/units'
+import { formatPaise, paiseToInput, rupeesToPaise } from '#/billing/units'
 import { listAccounts } from '#/books/banking/client'
-import { tr } from '#/i18n/tr'
+import { tr, trf } from '#/i18n/tr'
+import { useStatement } from '#/masters/parties/suppliers/useStatement'
+import { Words } from '#/ui/Words'
 import { Chip } from '#/ui/doc/Chip'
 import { Chips } from '#/ui/doc/Chips'
 import { Input } from '#/ui/doc/Input'
 import { useLoadOnline } from '#/ui/page/useLoadOnline'
 import { CashWarning } from '#/documents/purchases/parts/CashWarning'
 import { FromAccount } from '#/documents/purchases/parts/FromAccount'
+import { PaidOn } from '#/documents/purchases/parts/PaidOn'
 import { PAY_MODES } from '#/documents/purchases/rules/payModes'
-import type { BillForm } from '../rules/billForm'
+import type { BillFigures } from '../rules/billFigures'
+import { type BillForm, paidOnOf } from '../rules/billForm'
+import { paysNewBill } from '../rules/distributorTerms'
 
 interface PaidPartProps {
   form: BillForm
   change: (changes: Partial<BillForm>) => void
-  totalPaise: number
+  figures: BillFigures
+  now: number
 }
 
 /** What the driver takes along at once. */
-export function PaidPart({ form, change, totalPaise }: PaidPartProps) {
+export function PaidPart({ form, change, figures, now }: PaidPartProps) {
+  const paidOn = paidOnOf(form, now)
   const { data } = useLoadOnline(() => listAccounts(), [])
   const accounts = data?.accounts.filter(({ isActive }) => isActive) ?? []
+  const { statement, hasFailed } = useStatement(form.supplier?.id ?? null)
+  const isKnown = !form.supplier || statement !== undefined || hasFailed
+  const owesPaise = statement?.totals.owesPaise ?? 0
+  const allPaise = paysNewBill(figures.totalPaise, owesPaise, figures.cashDiscountBps ?? 0)
   return (
     <View style={styles.column}>
+      {owesPaise > 0 && (
+        <Words tone="success">{trf('They owe you {0}', formatPaise(owesPaise))}</Words>
+      )}
       <View style={styles.line}>
         <Input
           placeholder={tr('Paid now ₹ (leave empty to pay later)')}
@@ -31,10 +45,10 @@ export function PaidPart({ form, change, totalPaise }: PaidPartProps) {
           onChangeText={(paidNow) => change({ paidNow })}
           style={styles.box}
         />
-        {totalPaise > 0 && (
+        {isKnown && allPaise > 0 && (
           <Chip
             label={tr('All of it')}
-            onPress={() => change({ paidNow: paiseToInput(totalPaise) })}
+            onPress={() => change({ paidNow: paiseToInput(allPaise) })}
           />
         )}
       </View>
@@ -51,6 +65,7 @@ export function PaidPart({ form, change, totalPaise }: PaidPartProps) {
             accountId={form.payAccount ?? ''}
             onPick={(id) => change({ payAccount: id || null })}
           />
+          {paidOn !== null && <PaidOn value={paidOn} onChange={(day) => change({ paidOn: day })} />}
           <CashWarning mode={form.payMode} paise={rupeesToPaise(form.paidNow)} />
         </>
       )}

@@ -221,7 +221,7 @@ const OpenRow = memo(function OpenRow({ number, priced, desk, focusTurn, isLeft 
       {desk.knowsTrade && isJewelItem(product?.tradeFields) && (
         <GoodsFields row={row} desk={desk} />
       )}
-      <RowSum priced={priced} inStock={desk.keepsStock} />
+      <RowSum priced={priced} desk={desk} />
       <RateQuestion priced={priced} onRight={(rightRate) => change({ rightRate })} />
       {told && <Words tone="warning">{problemText(told)}</Words>}
       {doubtful.length > 0 && (

@@ -17,6 +17,8 @@ export interface RowDesk {
   supplierId: string | null
   /** The supplier has no GSTIN: an item's own rate says nothing of what was charged. */
   isUntaxed: boolean
+  /** Nobody gives the shop its GST back: it is part of what goods cost. */
+  addsGst: boolean
   change: (key: number, changes: RowChange) => void
   pick: (key: number, item: Product) => void
   /** As the distributor gave them the last time. */

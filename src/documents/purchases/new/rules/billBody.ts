@@ -11,6 +11,7 @@ import type { PricedPurchaseRow } from './priceRow'
 export interface BodyRules {
   billDate: string
   dueDate: string
+  paidOn: string | null
   knowsTrade: boolean
   trade: string | null
   /** The trade asks something on the rows. */
@@ -97,6 +98,7 @@ export function billBody(
       paidPaise,
       paymentMode: form.payMode,
       ...(form.payAccount && { paymentBankAccountId: form.payAccount }),
+      ...(rules.paidOn && { paidOn: rules.paidOn }),
     }),
     ...(rules.dueDate && { dueDate: rules.dueDate }),
     ...(form.order && { purchaseOrderId: form.order.id }),

@@ -46,6 +46,8 @@ export interface BillForm {
   paidNow: string
   payMode: PayMode
   payAccount: string | null
+  /** Empty for today. */
+  paidOn: string
   /** Null until somebody decides: a scrap purchase then goes by the law. */
   reverseCharge: ReverseCharge | null
   tcs: string
@@ -77,6 +79,7 @@ const emptyForm = (): BillForm => ({
   paidNow: '',
   payMode: 'CASH',
   payAccount: null,
+  paidOn: '',
   reverseCharge: null,
   tcs: '',
   itcDecision: null,
@@ -231,6 +234,10 @@ export const billDateOf = (
   { billDate, daysBack }: Pick<BillForm, 'billDate' | 'daysBack'>,
   now: number,
 ): string => billDate || (addDays(indiaDay(now), -daysBack) ?? indiaDay(now))
+
+/** When the money left, empty for today; null on a bill of today, whose money can only be today's. */
+export const paidOnOf = (form: BillForm, now: number): string | null =>
+  billDateOf(form, now) < indiaDay(now) ? form.paidOn : null
 
 /** The paper did not tell its day, so that it stands as today's until somebody says another. */
 export const doubtsDate = ({ scan, billDate, daysBack }: BillForm): boolean =>

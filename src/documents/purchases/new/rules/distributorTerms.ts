@@ -12,6 +12,16 @@ export function cashDiscountBpsOf(text: string): number | null {
 export const cashDiscountPaise = (amountPaise: number, bps: number): number =>
   timesOver(amountPaise, bps, WHOLE_BPS)
 
+/** What pays a new bill at once: less what its supplier owes the shop, and then less his discount. */
+export function paysNewBill(
+  totalPaise: number,
+  owesPaise: number,
+  cashDiscountBps: number,
+): number {
+  const leftPaise = Math.max(0, totalPaise - owesPaise)
+  return leftPaise - cashDiscountPaise(leftPaise, cashDiscountBps)
+}
+
 export const afterCashPaise = (amountPaise: number, bps: number): number =>
   timesOver(amountPaise, WHOLE_BPS - bps, WHOLE_BPS)
 

@@ -50,6 +50,7 @@ const read = (changes: Partial<BillForm>, rows: readonly RowChange[], more: obje
   const body = billBody(form, priced, figures, {
     billDate: DAY,
     dueDate: '',
+    paidOn: null,
     knowsTrade: true,
     trade: 'retail',
     hasLineFields: false,
@@ -307,6 +308,7 @@ it('starts from an order, and the next bill starts empty but for the project', (
   const body = billBody(form, rows, figures, {
     billDate: DAY,
     dueDate: '',
+    paidOn: null,
     knowsTrade: false,
     trade: null,
     hasLineFields: false,

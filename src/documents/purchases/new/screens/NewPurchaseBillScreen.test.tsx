@@ -5,12 +5,14 @@ import type { Business } from '#server/core/business/business'
 import { readerTypes } from '#test/readerTypes'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
+import { indiaDay } from '#/billing/indiaDay'
 import { READER_MS } from '#/platform/readerCodes'
 import { customers, database, products } from '#/store/database'
 import { SYNC_SYNCED } from '#/store/schema'
 import { forgetBusiness } from '#/store/sync/business'
 import { syncNow } from '#/store/sync/syncNow'
 import { clearQueryCache } from '#/store/useQuery'
+import type { SupplierPayment } from '#/documents/purchases/client'
 import { NewPurchaseBillScreen } from './NewPurchaseBillScreen'
 
 afterEach(async () => {
@@ -179,6 +181,55 @@ it('offers an old supplier while the server is silent, so that one page has the 
   const { data } = await send<{ items: object[] }>('GET /purchases/suppliers/payables')
   expect(data.items).toMatchObject([{ contactId: id, payablePaise: 10_738_00 }])
 })
+
+it('takes off what the supplier owes, and asks for the day of the money on an earlier bill', async () => {
+  const { send, make } = await openShop('kirana', new Date().toISOString())
+  const { id } = await make('/contacts', { displayName: 'Patel Traders', type: 'VENDOR' })
+  const lines = [{ description: 'Tins', quantity: '1', unitCostPaise: 100_00, gstRateBps: 0 }]
+  const old = { contactId: id, vendorName: 'Patel Traders', billDate: indiaDay(), lines }
+  await make('/purchases/bills', { ...old, paidPaise: 100_00 })
+  const ahead = { amountPaise: 150_00, mode: 'UPI', isAhead: true }
+  await make(`/purchases/suppliers/${id}/payments`, ahead)
+  const user = showScreen(<NewPurchaseBillScreen onBack={() => {}} />)
+  await user.type(await screen.findByPlaceholderText('Supplier *'), 'Patel')
+  await user.click(screen.getByLabelText('What was bought, row 1'))
+  await enter(user, 'Soap', '12', '50', '')
+  await enter(user, '')
+  const paidNow = screen.getByPlaceholderText(/^Paid now/)
+  await user.click(screen.getByText('All of it'))
+  expect(paidNow).toHaveProperty('value', '600')
+  await user.click(await screen.findByRole('button', { name: 'Patel Traders' }))
+  await screen.findByText('They owe you ₹150.00')
+  await user.click(screen.getByText('All of it'))
+  expect(paidNow).toHaveProperty('value', '450')
+  expect(screen.queryByLabelText('Paid on')).toBeNull()
+  await user.click(screen.getByText('Yesterday'))
+  await user.click(screen.getByLabelText('Paid on'))
+  await user.click(screen.getByRole('button', { name: 'Yesterday' }))
+  await user.click(screen.getByRole('button', { name: 'Save this bill' }))
+  await screen.findByText(/^SAVED/)
+  const { data } = await send<{ items: SupplierPayment[] }>('GET /purchases/payments')
+  const [paid] = data.items
+  const yesterday = indiaDay(Date.now() - 86_400_000)
+  expect([paid?.amountPaise, indiaDay(paid?.paidAt)]).toEqual([450_00, yesterday])
+})
+
+it.each([
+  ['composition', '₹259.60'],
+  ['regular', '₹220.00'],
+] as const)(
+  'tells a %s shop what one costs it, with the GST that it never gets back',
+  async (registrationType, cost) => {
+    const { shop } = await openShop('retail')
+    shop.records<Business>('business').change(shop.id, { registrationType })
+    const user = showScreen(<NewPurchaseBillScreen onBack={() => {}} />)
+    await screen.findByLabelText('Discount in percent, row 1')
+    await user.click(screen.getByLabelText('What was bought, row 1'))
+    await enter(user, 'Shirts', '40', '250', '12')
+    await user.click(screen.getAllByText('GST 18%')[0]!)
+    await screen.findByText(`One costs you ${cost} in the end`)
+  },
+)
 
 it.each([
   ['regular', 'GST that you pay yourself'],

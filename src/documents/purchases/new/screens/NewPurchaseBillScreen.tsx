@@ -186,7 +186,7 @@ function SavePart({ bill }: { bill: Bill }) {
         <KV strong label={tr('Total')} value={formatPaise(totalPaise)} />
       </Card>
       <Card>
-        <PaidPart form={form} change={change} totalPaise={totalPaise} />
+        <PaidPart form={form} change={change} figures={figures} now={bill.now} />
       </Card>
       {booking.problem !== '' && (
         <Words tone="danger" alert>

@@ -22,6 +22,7 @@ import {
   type BillStart,
   dueDateOf,
   nextForm,
+  paidOnOf,
   startForm,
 } from '../rules/billForm'
 import { rowPricer } from '../rules/priceRow'
@@ -74,8 +75,9 @@ export function useNewBill({ fromOrder, guide, scan, scrap = false }: NewBillInp
   useNamedSupplier(form, setForm)
 
   const billDate = billDateOf(form, now)
+  const noGst = useNoGstThen(billDate)
   // Only a shop that is registered pays the GST of sellers who are not.
-  const isScrap = useNoGstThen(billDate) !== 'unregistered' && scrap
+  const isScrap = noGst !== 'unregistered' && scrap
   const { countsFree } = asks
   const isOwnTax = (head: BillForm) => reverseChargeOf(head, form.rows, { isScrap, billDate }).isOn
   const isUntaxed = form.vendorGstin.trim() === '' && !isOwnTax(form)
@@ -116,6 +118,7 @@ export function useNewBill({ fromOrder, guide, scan, scrap = false }: NewBillInp
     const body = billBody(form, rows, figures, {
       billDate,
       dueDate: dueDateOf(form, now),
+      paidOn: paidOnOf(form, now),
       knowsTrade,
       trade: asks.trade,
       hasLineFields: asks.lineFields.length > 0,
@@ -128,6 +131,9 @@ export function useNewBill({ fromOrder, guide, scan, scrap = false }: NewBillInp
     if (form.scan?.id) void discardScan(form.scan.id).catch(() => undefined)
   }
 
+  // A price that includes the GST has it already.
+  const { isOn, priceIncludesGst } = figures.reverseCharge
+  const addsGst = noGst !== null && !(isOn && priceIncludesGst)
   const { rowActions, items } = table
   const supplierId = form.supplier?.id ?? null
   const desk = useMemo<RowDesk>(
@@ -143,8 +149,9 @@ export function useNewBill({ fromOrder, guide, scan, scrap = false }: NewBillInp
       items,
       supplierId,
       isUntaxed,
+      addsGst,
     }),
-    [rowActions, asks, knowsTrade, inStock, items, supplierId, isUntaxed],
+    [rowActions, asks, knowsTrade, inStock, items, supplierId, isUntaxed, addsGst],
   )
 
   return {

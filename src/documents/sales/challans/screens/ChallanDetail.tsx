@@ -130,7 +130,7 @@ export function ChallanDetail({ challan, onEdit, onTaken, onOpenInvoice }: Chall
       title: tr('Make a bill for these goods?'),
       words:
         tr(
-          "A DRAFT invoice is made for the challan's goods, priced today. The stock has already gone, so issuing it will ",
+          "A DRAFT invoice is made for the challan's goods. The stock has already gone, so issuing it will ",
         ) + tr('not take it out again. You check it and issue it.'),
       label: tr('Make draft bill'),
       failed: tr('Could not make the bill'),

@@ -86,7 +86,7 @@ interface OwedProps extends PayBackCardProps {
 function Owed({ noteId, customer, state, online, onState }: OwedProps) {
   const access = useMyBoxes()
   const mayRefund = canDo(access, 'billing.refund')
-  const { financer, isWalkIn = false } = state
+  const { financer, isWalkIn = false, oldGoodsPaise = 0 } = state
   const mayKeep = mayRefund || (!isWalkIn && canDo(access, 'billing.adjust'))
   const [typed, setTyped] = useState('')
   const typedPaise = rupeesToPaise(typed) ?? 0
@@ -173,6 +173,11 @@ function Owed({ noteId, customer, state, online, onState }: OwedProps) {
               : trf('{0} had paid this bill, so {1} is owed back.', customer, owed),
             state.paidBackPaise > 0 &&
               trf('{0} already paid back.', formatPaise(state.paidBackPaise)),
+            oldGoodsPaise > 0 &&
+              trf(
+                '{0} of it was paid with old goods. If they go home as well, first record a refund of that payment.',
+                formatPaise(oldGoodsPaise),
+              ),
           ]
             .filter(Boolean)
             .join(' ')}

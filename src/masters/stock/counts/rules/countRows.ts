@@ -86,6 +86,7 @@ export interface SizeGrid {
 const textOf = (value: string | null | undefined): string => value?.trim() ?? ''
 const sizeOf = ({ variantSize }: StockCountLine): string => textOf(variantSize)
 const colourOf = ({ variantColour }: StockCountLine): string => textOf(variantColour)
+const isSize = (row: StockCountLine): boolean => Boolean(sizeOf(row) || colourOf(row))
 
 function gridOf(articleId: string, lines: readonly StockCountLine[]): SizeGrid {
   const sizes = [...new Set(lines.map(sizeOf))].sort(
@@ -109,9 +110,12 @@ export function countLayout(rows: readonly StockCountLine[]): {
 } {
   const articles = new Map<string, StockCountLine[]>()
   const plain: StockCountLine[] = []
+  const ofSizes = new Set(rows.map((row) => isSize(row) && row.parentProductId))
   for (const row of rows) {
-    const { parentProductId: articleId } = row
-    if (!articleId || !(sizeOf(row) || colourOf(row))) {
+    // What an article had before its sizes stands among them: below, all of it would be counted once more.
+    const isUndivided = ofSizes.has(row.productId) && !row.batchId
+    const articleId = isUndivided ? row.productId : row.parentProductId
+    if (!articleId || !(isUndivided || isSize(row))) {
       plain.push(row)
       continue
     }

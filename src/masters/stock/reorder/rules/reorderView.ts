@@ -1,5 +1,6 @@
 import { qtyToMillis } from '#/billing/units'
 import type { ReorderArticle, ReorderItem } from '#/masters/stock/inventory/client'
+import { canOrder } from './canOrder'
 
 /** A quantity as it may be typed, 0 too. */
 export const reorderQtyOk = (text: string): boolean => /^\d+(\.\d{1,3})?$/.test(text.trim())
@@ -9,6 +10,10 @@ export const isAboveZero = (text: string): boolean => qtyToMillis(text) !== null
 /** An article is ordered by its sizes, of those that some supplier has brought before. */
 export const orderableSizes = ({ sizes }: ReorderArticle): ReorderArticle['sizes'] =>
   sizes.filter(({ supplier }) => supplier)
+
+/** The sizes of an article that run low. */
+export const sizesToOrder = ({ sizes }: ReorderArticle): ReorderArticle['sizes'] =>
+  sizes.filter((size) => isAboveZero(size.suggested) && canOrder(size))
 
 interface ReorderView {
   orderItems: readonly ReorderItem[]

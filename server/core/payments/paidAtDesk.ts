@@ -1,0 +1,125 @@
+import type { CashWarning } from '#/billing/cashLimits'
+import { indiaDay } from '#/billing/indiaDay'
+import { formatPaise } from '#/billing/units'
+import type { Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { saysAhead, saysWhatFor } from '../expenses/entries'
+import { collectToPay, toPayBy } from '../fleet/toPay'
+import { standingOf, takeAdvanceBack } from '../mandi/farmerMoney'
+import { namesakeMeant } from '../parties/calledSo'
+import type { Contact } from '../parties/parties'
+import { addEntry, lots, sentLot } from '../storage/lots'
+import type { Came, Named, PaidAs } from './paidAsIncome'
+
+/** What a desk waits for, and books in its own way. */
+interface Awaited {
+  owedPaise: number
+  question: (name: string) => string
+  pay: () => CashWarning | null
+}
+
+type FindAwaited = (shop: Shop, party: Saved<Contact>, came: Came) => Awaited | null
+
+const owes = (paise: number) => (name: string) =>
+  `${name} owes you ${formatPaise(paise)}. Does this pay it?`
+
+/** Of several things that are owed the one that is paid in full, else the first that the sum goes into. */
+function oneFor<Owed extends { owedPaise: number }>(
+  owed: readonly Owed[],
+  paise: number,
+): Owed | undefined {
+  const fitting = owed.filter(({ owedPaise }) => owedPaise >= paise)
+  return fitting.find(({ owedPaise }) => owedPaise === paise) ?? fitting[0]
+}
+
+export const advanceLeft = (shop: Shop, farmerId: string): number =>
+  standingOf(shop, farmerId).advances.leftPaise
+
+const advanceOf: FindAwaited = (shop, { id }, { totalPaise, mode, bankAccountId, day: paidOn }) => {
+  const owedPaise = advanceLeft(shop, id)
+  const pay = () => {
+    const back = { amountPaise: totalPaise, source: mode, bankAccountId: bankAccountId ?? null }
+    takeAdvanceBack(shop, id, { ...back, paidOn })
+    return null
+  }
+  return owedPaise < totalPaise ? null : { owedPaise, question: owes(owedPaise), pay }
+}
+
+const loanOf: FindAwaited = (shop, { id }, { totalPaise, mode: source, day }) => {
+  const lent = lots(shop)
+    .list({ where: { depositorContactId: id, status: 'OPEN' } })
+    .map((lot) => {
+      const { principalPaise, interestDuePaise } = sentLot(shop, lot, { asOn: day })
+      const duePaise = Math.max(0, interestDuePaise)
+      return { lot, duePaise, owedPaise: principalPaise + duePaise }
+    })
+  const loan = oneFor(lent, totalPaise)
+  if (!loan) return null
+  const { lot, duePaise, owedPaise } = loan
+  return {
+    owedPaise,
+    question: (name) => `Does ${name} pay back the loan on lot ${lot.number}?`,
+    pay: () => {
+      const interestPaise = Math.min(totalPaise, duePaise)
+      const amountPaise = totalPaise - interestPaise
+      addEntry(shop, lot.id, { kind: 'REPAY', onDate: day, amountPaise, interestPaise, source })
+      return null
+    },
+  }
+}
+
+/** The desk books what comes at the door, and that comes today. */
+const freightOf: FindAwaited = (shop, { id }, { totalPaise: amountPaise, mode, day }) => {
+  if (day !== indiaDay(shop.madeAt())) return null
+  const due = toPayBy(shop, id).map(({ lrId, duePaise: owedPaise }) => ({ lrId, owedPaise }))
+  const freight = oneFor(due, amountPaise)
+  if (!freight) return null
+  const { lrId, owedPaise } = freight
+  const pay = () => collectToPay(shop, { lrId, amountPaise, mode }).cashWarning
+  return { owedPaise, question: owes(owedPaise), pay }
+}
+
+const LOAN = /\b(loan|interest|byaj|vyaj)\b|लोन|कर्ज|ब्याज|લોન|વ્યાજ/i
+const FREIGHT = /\b(freight|bhad[au])\b|भा(?:ड\u093c?|\u095c)|ભાડ/i
+
+const DESKS: readonly (readonly [isNamed: (category: string) => boolean, find: FindAwaited])[] = [
+  [saysAhead, advanceOf],
+  [(category) => LOAN.test(category), loanOf],
+  [(category) => FREIGHT.test(category), freightOf],
+]
+
+/** Whoever takes the money sees on their pages which of them it was. */
+export const paidByOneOf = (name: string): PaidAs => ({
+  name,
+  question: `Several people are called ${name}. Did one of them pay this?`,
+  pay: () =>
+    refuse(
+      409,
+      'SEVERAL_CALLED',
+      `Record this on the page of the ${name} who paid. If it stands here already, cancel it here.`,
+    ),
+})
+
+/**
+ * What a farmer was given ahead, a depositor was lent, or somebody pays for goods at the door: as other income it would be
+ * asked for again. Only where nothing is said to be paid but that: a farmer sells scrap, too.
+ */
+export function paidAtDesk(shop: Shop, came: Came, { called, meant }: Named): PaidAs | null {
+  const { category, totalPaise } = came
+  if (shop.isLimited) return null
+  const desks = DESKS.filter(([isNamed]) => !saysWhatFor(category) || isNamed(category ?? ''))
+  const awaited = meant.flatMap((party) => {
+    for (const [, find] of desks) {
+      const found = find(shop, party, came)
+      if (found) return { party, ...found }
+    }
+    return []
+  })
+  const [first, ...others] = awaited
+  if (!first || (called.length === 0 && others.length > 0)) return null
+  const one = namesakeMeant(awaited, called, totalPaise)
+  if (!one) return paidByOneOf(first.party.displayName)
+  const { name, question, pay } = one
+  return { name, question: question(name), pay }
+}
