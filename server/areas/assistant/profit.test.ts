@@ -59,6 +59,17 @@ test('a bill without items costs a grocer nothing on the day when he types it', 
   expect(await told()).toBe('Profit, 22 Dec: ₹770')
 })
 
+test('a kitchen hears how much of its food still counts as stock', async () => {
+  const { make, item, sell, told } = shopOf('restaurant')
+  const flour = { description: 'Flour', quantity: '700', unitCostPaise: 40_00, gstRateBps: 0 }
+  const lines = [{ ...flour, productId: await item('Flour', 'KGS') }]
+  const { id } = await make('/purchases/bills', { vendorName: 'Mill', billDate: TODAY, lines })
+  await make(`/purchases/bills/${id}/receive`, {})
+  await sell({ description: 'Meals', hsnCode: '996331', gstRateBps: 0 }, 90_000)
+  expect(await told()).toMatch(/: ₹90,000\n₹28,000 of what your kitchen bought still counts/)
+  expect(await told('આજનો નફો')).toMatch(/₹90,000\n.*₹28,000 નો માલ/)
+})
+
 test('what a site buys is never sold on: its profit is that of the books', async () => {
   const { sell, buy, spend, told, inBooks } = shopOf('contractor')
   await sell({ description: 'Slab work', hsnCode: '9954', gstRateBps: 0 }, 4_85_000)

@@ -27,6 +27,7 @@ import { billsNotTakenIn } from '../purchases/notTakenIn'
 import { isKitchen, knowsCooked } from '../stock/kitchenGoods'
 import { lossReport } from '../stock/stockReports'
 import { costsOf, stockOn } from './costs'
+import { kitchenStock } from './kitchenStock'
 import { openingStockOf, stockLess } from './openingStock'
 import { advancesFreeFrom, isStranger } from './owedInAll'
 import { periodBefore } from './periods'
@@ -101,6 +102,8 @@ function isCostInBooks(shop: Shop, { to }: Days, sums: readonly Sum[]): boolean 
 
 interface Earned {
   paise: number
+  /** What a kitchen has bought and not counted out since: that is in it, too. */
+  kitchenStockPaise?: number
   /** Sold lines of which nobody knows the cost: all that they were sold for is in it. */
   linesWithoutCost: number
 }
@@ -109,7 +112,8 @@ interface Earned {
 export function earnedIn(shop: Shop, days: Days): Earned {
   const sums = sumsOf(shop, days)
   if (isCostInBooks(shop, days, sums)) {
-    return { paise: profitLoss(shop, days, sums).netProfitPaise, linesWithoutCost: 0 }
+    const paise = profitLoss(shop, days, sums).netProfitPaise
+    return { paise, linesWithoutCost: 0, ...kitchenStock(shop, days.to) }
   }
   const { income, expenses } = incomeAndExpenses(sums)
   const { totals, lines } = profitOf(shop, days, 'item')

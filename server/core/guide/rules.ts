@@ -454,9 +454,11 @@ export const RULES: readonly Rule[] = [
       'કોને રૂપિયા આપવાના છે',
       'કોને રૂપિયા ચૂકવવાના છે',
       'કોને પૈસા આપવાના છે',
+      'વેપારીને કેટલા આપવાના છે',
     ],
     instead: ({ said, names }, key) =>
       ((['debtors', 'balance'].includes(key) && (isMineToPay(said) || isSuppliersToPay(said))) ||
+        (['ask', 'none'].includes(key) && isHowMuchToSuppliers({ said, names })) ||
         (MONEY_TO_GIVE.includes(key) && isMoneyToGive(said) && isWhom(said))) &&
       mentionsIn(said, names, 'party').length === 0
         ? 'toPay'
@@ -832,6 +834,18 @@ export const RULES: readonly Rule[] = [
         : null,
   },
   {
+    does: 'What is only ordered from a supplier has not been bought.',
+    says: ['Purchase order Metro Traders 8 lock at 185'],
+    instead: (asked, key) =>
+      key === 'purchase' &&
+      saysPurchaseOrder(asked.said) &&
+      !verbIn(asked.said) &&
+      ['VENDOR', 'BOTH'].includes(partyIn(asked)?.type ?? '') &&
+      isOffered('way:purchaseOrders', screensIn(asked.shop))
+        ? 'way:purchaseOrders'
+        : null,
+  },
+  {
     does: 'Commission is told as what it is, and not as a balance; what was paid of it is a cost.',
     says: ['how much commission does Gita get', 'ગીતાનું કમિશન કેટલું છે', 'Gita ko 500 commission diya'],
     askedIn: ['retail', 'building'],
@@ -1195,6 +1209,8 @@ const isSoldFor = hears(
   NOT,
 )
 const saysBounced = heard('(cheque|check|chek) (~ )?(bounce|bounced|bauns)')
+/** "Purchase order 14 ki entry", "bill against purchase order 14": the goods are there. */
+const saysPurchaseOrder = hears('purchase order', 'bill|entry|against')
 const saysCommission = heard('commission|commissions|kamishan|komishan')
 const saysDiscount = heard('discount|diskaunt')
 /** "Metro se 12000 ka discount mila"; "paid Metro 5000 after discount" was paid. */
@@ -1351,6 +1367,14 @@ const isWho = reads(/(?<!\p{L})કોણે(?!\p{L}|\p{M})/u)
 const isToTake = heard('lena|lene|levana|levanu|leva na|collect|owes|owe (me|us)')
 const isSuppliersToPay = (said: Said): boolean =>
   said.has('supplier') && !said.has('customer') && !isToTake(said)
+const isToGive = heard('aapvana|aapva na|aapvanu|aapva nu|devana|deva na|chukavana|chukava na')
+const isHowMuchToSuppliers = ({ said, names }: Pick<Asked, 'said' | 'names'>): boolean =>
+  isSuppliersToPay(said) &&
+  COUNTS(said) &&
+  isToGive(said) &&
+  !said.has('item', 'order') &&
+  // Nor a stranger: "vepari Ramesh ne".
+  partyOf(said, names).part !== 'to'
 const isPayout = hears('payout', 'G|ko|to')
 const wasCollected = heard('vasool|vasul|vasooli|vasuli|collect|collected')
 const wereSold = hears(

@@ -224,6 +224,12 @@ const SENTENCES = {
     '{0} बिकी लाइनों का खरीद दाम नहीं है, इसलिए उनकी पूरी बिक्री मुनाफे में दिखती है।',
     'વેચેલી {0} લાઇનનો ખરીદ ભાવ નથી, એટલે તેનું આખું વેચાણ નફામાં દેખાય છે.',
   ],
+  inKitchen: [
+    '₹{0} of what your kitchen bought still counts as stock. What is gone is a cost once you count it.',
+    'Kitchen ne jo kharida, usme se ₹{0} ka maal ab bhi stock mein hai. Jo khatm ho gaya, woh ginne par kharch banega.',
+    'किचन ने जो खरीदा, उसमें से ₹{0} का माल अब भी स्टॉक में गिना जाता है। जो खत्म हो गया, वह गिनने पर खर्च बनेगा।',
+    'કિચને જે ખરીદ્યું, તેમાંથી ₹{0} નો માલ હજી સ્ટોકમાં ગણાય છે. જે વપરાઈ ગયું, તે ગણશો ત્યારે ખર્ચ બનશે.',
+  ],
   incomeTax: [
     "I don't work out income tax. Ask your CA.",
     'Income tax ka hisab main nahi karta. Apne CA se poochhein.',

@@ -111,7 +111,8 @@ test.each([
     else expect(await told()).toEqual([55_360 + (prices.sevPaise ?? 0) / 10, 23_500, 0])
     count()
     expect(await told()).toEqual([profit, 3_000, 0])
-    expect(earnedIn(shop, MARCH)).toEqual({ paise: profit * 100, linesWithoutCost: 0 })
+    const earned = { paise: profit * 100, linesWithoutCost: 0, kitchenStockPaise: 3_000_00 }
+    expect(earnedIn(shop, MARCH)).toEqual(earned)
     expect(balanceSheet(shop, MARCH.to).balanced).toBe(true)
     // It was sold out all but once, and comes from no supplier.
     const { items } = reorderSuggestions(shop, { leadDays: 9, salesDays: 30 })

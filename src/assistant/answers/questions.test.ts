@@ -4,6 +4,7 @@ import { askLocally } from '#/assistant/guide/flow/askLocally'
 import type { GuideReply } from '#/assistant/rules/guideReply'
 import { detectMessageLang } from '#/assistant/rules/languages'
 import { screensForShop } from '#/assistant/rules/shopScreens'
+import { askExampleFor } from '#/auth/setup/rules/tradeTexts'
 import { loadDictionary } from '#/i18n/dictionary'
 import { type Lang, tr } from '#/i18n/tr'
 import { listedRows, templateFor } from '#/trade/rules/templateFor'
@@ -124,4 +125,17 @@ it('answers for the trade that asks, and with less when the server cannot be ask
   expect(placesOf(shopOf('restaurant')('naya table kaise jode'))).toContain('restaurantSetup')
   expect(shopOf('kirana')('stock kitna bacha hai')).toBeNull()
   expect(placesOf(shopOf('kirana')('stock kitna bacha hai', true))).toEqual(['inventory'])
+  const kirana = shopOf('kirana')
+  const sums = [
+    ...['en', 'hi', 'gu'].map((lang) => [askExampleFor('kirana', lang), 'collection']),
+    ['mere paise kis par baki hain', 'collection'],
+    ['kisko paise dene hai', undefined],
+    ['How much did I sell today?', 'home'],
+    ['aaj kitna becha', 'home'],
+    ['आज कितना बेचा?', 'home'],
+    ['આજે કેટલું વેચ્યું?', 'home'],
+  ] as const
+  const told = sums.map(([question = '']) => [question, placesOf(kirana(question, true))[0]])
+  expect(told).toEqual(sums)
+  expect(sums.filter(([question = '']) => kirana(question) !== null)).toEqual([])
 })

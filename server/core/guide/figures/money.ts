@@ -175,8 +175,10 @@ export const MONEY_FIGURES = {
     const { shop } = asked
     const items = itemsIn(asked)
     if (items.length === 0 && !days.contactId) {
-      const { paise, linesWithoutCost } = earnedIn(shop, days)
-      return { value: rupees(paise), rows: withoutCost(asked, linesWithoutCost) }
+      const { paise, linesWithoutCost, kitchenStockPaise = 0 } = earnedIn(shop, days)
+      const inKitchen =
+        kitchenStockPaise > 0 ? [say(asked, 'inKitchen', rupeeDigits(kitchenStockPaise))] : []
+      return { value: rupees(paise), rows: [...withoutCost(asked, linesWithoutCost), ...inKitchen] }
     }
     const own = new Set(items.length > 0 ? items.map(({ id }) => id) : [days.contactId])
     const sold = profitOf(shop, days, items.length > 0 ? 'item' : 'party').rows.filter(({ key }) =>

@@ -160,6 +160,10 @@ export const KNOWN = {
     says: 'Balaji Hardware ko advance diya 500',
     card: 'pay_supplier Balaji Hardware 500',
   },
+  'an advance on goods is not their price': {
+    says: 'Gita 20 kilo chawal advance 900',
+    card: '? sale Gita Stores 20 Chawal at 45',
+  },
   'what is paid on goods that are owed is no price': {
     says: 'Gita 10 kilo chawal udhaar 700 diya',
     card: '? sale Gita Stores 10 Chawal',

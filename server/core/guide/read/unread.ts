@@ -241,6 +241,7 @@ export function unreadIn(
     knows('"chhe" before goods may be six') &&
     GUJARATI_TOO.has(sound) &&
     mentions.some((one) => one.at === at + 1)
+  const isOnGoods = () => knows('an advance on goods is not their price') && held.lines.length > 0
   const isKnown = (word: Word, at: number): boolean =>
     WARES.has(word.sound) ||
     PEOPLE.has(word.sound) ||
@@ -253,7 +254,7 @@ export function unreadIn(
     isContainerWord(word.sound) ||
     BESIDE.has(word.sound) ||
     monthIn(word) !== undefined ||
-    (found.length > 0 && AHEAD.has(word.sound)) ||
+    (found.length > 0 && AHEAD.has(word.sound) && !isOnGoods()) ||
     speaksFor(word.sound, card.action === 'trade_task' ? card.task : card.action) ||
     isWhere(words, at) ||
     isOfName(word, text) ||

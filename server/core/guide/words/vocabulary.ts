@@ -85,7 +85,7 @@ const WORDS = {
 
   // Whom and what it is about.
   customer: 'customer customers grahak graahak gharak kastmar kastamar client party parti kastomar',
-  supplier: 'supplier suppliers vendor vepari vyapari saplayar distributor wholesaler',
+  supplier: 'supplier suppliers vendor vepari vepario vyapari saplayar distributor wholesaler',
   item: 'dish item items product products aaitam aitam saman samaan vastu chij cheez prodakt maal',
   shop: 'shop shops store dukan dukaan business company firm dhandha bijnes shopname dhandho pedhi',
   staff: `staff team member members employee employees karmchari karmachari worker naukar manas stafmember role access

@@ -4,6 +4,13 @@ import { AMOUNT, ASKS, BILL } from './asked'
 const CREDIT = 'credit|udhaar|udhar|udhari|उधार|ઉધાર'
 const SUPPLIER = 'supplier|vendor|vepari|सप्लायर|व्यापारी|સપ્લાયર|વેપારી'
 
+const TODAYS_SALES: GuideTopic['say'] = [
+  'Your sales stand here: today’s, and those of any period.',
+  'Aapki bikri yahan hai: aaj ki, aur kisi bhi samay ki.',
+  'आपकी बिक्री यहाँ है: आज की, और किसी भी समय की।',
+  'તમારું વેચાણ અહીં છે: આજનું, અને કોઈ પણ સમયનું.',
+]
+
 export const MONEY_TOPICS: readonly GuideTopic[] = [
   {
     all: [
@@ -126,11 +133,36 @@ export const MONEY_TOPICS: readonly GuideTopic[] = [
     trades: 'all',
     to: ['home'],
     need: true,
+    say: TODAYS_SALES,
+  },
+  {
+    all: [
+      AMOUNT,
+      'sell|becha|bechi|beche|bika|biki|bike|vechyu|vechayu|बेचा|बेची|बेचे|बिका|बिकी|बिके|વેચ્યું|વેચ્યો|વેચ્યા|વેચાયું|વેચાયો|વેચાયા',
+      'today|aaj|aaje|आज|આજ|આજે',
+    ],
+    noAiOnly: true,
+    trades: 'all',
+    to: ['home'],
+    need: true,
+    say: TODAYS_SALES,
+  },
+  {
+    all: [
+      'who|whose|kaun|kis|kisne|kiske|kiska|kispe|kon|koni|konu|कौन|किस|કોણ|કોની|કોનું',
+      'money|paisa|paise|udhaar|udhar|rupees|पैसा|पैसे|रुपये|उधार|પૈસા|રૂપિયા|ઉધાર|owes|owe me|owe us',
+      'owe|owes|due|dues|baki|baaki|udhaar|udhar|बाकी|उधार|બાકી|ઉધાર',
+    ],
+    not: `${SUPPLIER}|i owe|we owe|owe to|dena|dene|देना|देने|આપવાના|ચૂકવવાના`,
+    noAiOnly: true,
+    trades: 'all',
+    to: ['collection', 'reminders'],
+    need: true,
     say: [
-      'Your sales stand here: today’s, and those of any period.',
-      'Aapki bikri yahan hai: aaj ki, aur kisi bhi samay ki.',
-      'आपकी बिक्री यहाँ है: आज की, और किसी भी समय की।',
-      'તમારું વેચાણ અહીં છે: આજનું, અને કોઈ પણ સમયનું.',
+      'Everybody who owes you stands here, with how much it is.',
+      'Jin par bhi aapka baaki hai woh sab yahan hain, aur kitna baaki hai.',
+      'जिन पर भी आपका बाकी है वे सब यहाँ हैं, और कितना बाकी है।',
+      'જેની પાસે પણ તમારા બાકી છે તે બધા અહીં છે, અને કેટલા બાકી છે.',
     ],
   },
   {
