@@ -40,10 +40,13 @@ export function paiseIn(text: string): number {
   return Number(`${minus}${rupees.replaceAll(',', '')}${paise.padEnd(2, '0')}`)
 }
 
+/** @param part where the answer tells more than one sum */
 export const guide =
-  (message: string): Ask =>
-  async ({ ask }) =>
-    paiseIn((await ask<GuideReply>('POST /agent/guide/ask', { message })).data.say)
+  (message: string, part = /[^]*/): Ask =>
+  async ({ ask }) => {
+    const { data } = await ask<GuideReply>('POST /agent/guide/ask', { message })
+    return paiseIn(part.exec(data.say)?.[0] ?? '')
+  }
 
 /** What the shop is written every morning. */
 export const dailyMessage =

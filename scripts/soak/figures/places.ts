@@ -242,6 +242,13 @@ export const FIGURES: Readonly<Record<string, Readonly<Record<string, Ask>>>> = 
     ),
     guide: guide('is mahine ka gst'),
   },
+  'what the return comes to so far': {
+    home: only(
+      isRegular,
+      home(month, (said) => said.gstPayable.returnPaise ?? 0),
+    ),
+    guide: only(isRegular, guide('how much gst to pay', /₹[^;]* so far/)),
+  },
   'GST to pay for the quarter': {
     home: only(
       isInScheme,
