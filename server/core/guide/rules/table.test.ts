@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { GUIDE_CAN } from '#/assistant/rules/guideCan'
 import type { GuideReply } from '#/assistant/rules/guideReply'
-import { testShop } from '../../../demo/testShop'
+import { testShop } from '#server/demo/testShop'
 import { answerQuestion } from '../answerQuestion'
 import type { Asked } from '../Asked'
 import { shopNames } from '../names/shopNames'
