@@ -941,8 +941,13 @@ test('what a farmer or a depositor brings back is no income, and two of one name
         `Does ${depositor} pay back the loan on lot ${number}?`,
       )
     }
+    // Of an advance and a loan it is the one that the sum pays in full.
+    const given = { amountPaise: 30_000_00, source: 'CASH', paidOn: DAY }
+    await make(`/mandi/farmers/${depositorContactId}/advance`, given)
+    expect(await pay(6_500, null)).toContain('owes you ₹30,000.00.')
+    expect(await pay(26_256.44, null)).toContain('pay back the loan')
     expect(await pay(100, 'Weighbridge')).toBe('income')
-    expect(await pay(6_500, null, true)).toBe(depositor)
+    expect(await pay(6_500, 'Loan', true)).toBe(depositor)
     const { data } = await send<StorageLot>(`GET /warehouse/lots/${lot.id}`)
     expect(data).toMatchObject({ principalPaise: 19_756_44, interestDuePaise: interestPaise })
   }
