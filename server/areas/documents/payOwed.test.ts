@@ -235,6 +235,18 @@ test('of two people with one name the one is meant whom the sum fits, or whom th
   )
 })
 
+test('a firm that buys and sells, and stands on the list twice, is one', async () => {
+  const { make, supplier, spend } = await openShop()
+  const facts = { phone: '98250 11111', billingAddress: { city: 'Surat' } }
+  const { buy, due } = await supplier('Kesar Agency', facts)
+  await buy(5_000)
+  const { id: contactId } = await make('/contacts', { displayName: 'Kesar Agency', ...facts })
+  await make('/payments', { contactId, source: 'CASH', amountPaise: 1_000_00 })
+  expect(await spend(900, 'Kesar Agency')).toContain('is owed ₹5,000.00. Does this pay it?')
+  expect(await spend(900, 'Kesar Agency', null, true)).toContain('Kesar Agency')
+  expect(await due()).toEqual([4_100])
+})
+
 test('what somebody paid meanwhile is not paid again', async () => {
   const { buy, pay, spend } = await openShop()
   await buy(4_800)
