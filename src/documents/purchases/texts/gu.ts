@@ -404,7 +404,7 @@ export const gu: Readonly<Record<string, string>> = {
     'આ દરે GST પહેલાંની કોઈ રકમ આ કુલ બનાવતી નથી. કુલ અને દર તપાસો.',
   'GST ON THIS': 'આના પર GST',
   'Most small shop entries have no GST on them. Pick a rate only if the paper shows one.':
-    'દુકાનના નાના ખર્ચ પર મોટે ભાગે GST હોતો નથી. કાગળ પર લખ્યો હોય તો જ દર પસંદ કરો.',
+    'દુકાનની નાની એન્ટ્રી પર મોટે ભાગે GST હોતો નથી. કાગળ પર લખ્યો હોય તો જ દર પસંદ કરો.',
   "Paid {0}: {1} before GST plus {2} GST at {3}%. Your books keep the server's figure.":
     '{0} ચૂકવ્યા: GST પહેલાં {1} અને {3}% GST {2}. તમારા ચોપડામાં સર્વરનો હિસાબ રહે છે.',
   "With {0}% GST this comes to {1} — the amount above plus {2} tax. Your books keep the server's figure.":

@@ -405,7 +405,7 @@ export const hi: Readonly<Record<string, string>> = {
     'इस रेट पर GST से पहले की कोई रकम यह कुल नहीं बनाती। कुल और रेट देख लें।',
   'GST ON THIS': 'इस पर GST',
   'Most small shop entries have no GST on them. Pick a rate only if the paper shows one.':
-    'दुकान के छोटे खर्चों पर अक्सर GST नहीं होता। रेट तभी चुनें जब कागज़ पर लिखा हो।',
+    'दुकान की छोटी एंट्री पर अक्सर GST नहीं होता। रेट तभी चुनें जब कागज़ पर लिखा हो।',
   "Paid {0}: {1} before GST plus {2} GST at {3}%. Your books keep the server's figure.":
     '{0} दिए: GST से पहले {1} और {3}% GST {2}। आपकी किताबों में सर्वर का हिसाब रहता है।',
   "With {0}% GST this comes to {1} — the amount above plus {2} tax. Your books keep the server's figure.":
