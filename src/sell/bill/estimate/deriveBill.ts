@@ -148,7 +148,6 @@ const holdsOf = ({ options, shipTo, reverseCharge, rows }: BillDraft, needsCodes
 function creditOf(
   { customer, options }: BillDraft,
   { debts, now }: BillShop,
-  billPaise: number,
   inMoneyPaise: number,
 ) {
   if (!customer || !debts) return null
@@ -158,14 +157,12 @@ function creditOf(
   const credit = localCredit(isStranger ? [] : debts.bills, debts.paid, {
     termsDays: customer.paymentTermsDays,
     now,
-    billPaise,
+    // The customer neither borrows a finance company's part and that of old gold, nor pays them from the account.
+    billPaise: financerOf(options.tradeFields) ? 0 : inMoneyPaise,
     limitPaise: customer.creditLimitPaise,
     ...(!isStranger && { openingPaise, aheadPaise }),
   })
-  // The customer's money pays neither a finance company's part nor that of old gold.
-  const ownPaise = financerOf(options.tradeFields) ? 0 : inMoneyPaise
-  const onAccountPaise = Math.min(credit.onAccountPaise, ownPaise)
-  return { ...credit, onAccountPaise, paidByThenPaise: Math.min(onAccountPaise, aheadThenPaise) }
+  return { ...credit, paidByThenPaise: Math.min(credit.onAccountPaise, aheadThenPaise) }
 }
 
 /** For a line that is not priced yet. */
@@ -251,7 +248,7 @@ export function deriveBill(draft: BillDraft, shop: BillShop): Bill {
       { bps: input.options?.billDiscountBps, paise: input.options?.billDiscountPaise },
     ),
     slabMoves: estimate.slabMoves,
-    credit: creditOf(draft, shop, totals.totalPaise, inMoneyPaise),
+    credit: creditOf(draft, shop, inMoneyPaise),
     wrongPaid: wrongPaid(draft, inMoneyPaise),
   }
   const problem = rows.length > 0 ? firstProblem({ draft, shop, bill }) : null
