@@ -42,10 +42,12 @@ export function toldApart(party: Saved<Contact>, called: readonly Saved<Contact>
   return others.length > 0 && mark ? `${party.displayName}, ${mark}` : party.displayName
 }
 
-/** With one phone, too, it is a firm that buys and sells, and stands on the list twice. */
+/** With one phone, too, a customer and a supplier are a firm that stands on the list twice. */
 const isSame = (one: Saved<Contact>, other: Saved<Contact>): boolean =>
   one.id === other.id ||
-  (lastDigits(one.phone) !== '' && lastDigits(one.phone) === lastDigits(other.phone))
+  (one.type !== other.type &&
+    lastDigits(one.phone) !== '' &&
+    lastDigits(one.phone) === lastDigits(other.phone))
 
 interface Namesake {
   party: Saved<Contact>
