@@ -152,7 +152,7 @@ function creditOf(
   inMoneyPaise: number,
 ) {
   if (!customer || !debts) return null
-  const { openingPaise, aheadPaise } = debts
+  const { openingPaise, aheadPaise, aheadThenPaise = aheadPaise } = debts
   // One name stands for many people: what one of them owes, or has paid ahead, is no other one's.
   const isStranger = isWalkInParty(customer)
   const credit = localCredit(isStranger ? [] : debts.bills, debts.paid, {
@@ -164,7 +164,8 @@ function creditOf(
   })
   // The customer's money pays neither a finance company's part nor that of old gold.
   const ownPaise = financerOf(options.tradeFields) ? 0 : inMoneyPaise
-  return { ...credit, onAccountPaise: Math.min(credit.onAccountPaise, ownPaise) }
+  const onAccountPaise = Math.min(credit.onAccountPaise, ownPaise)
+  return { ...credit, onAccountPaise, paidByThenPaise: Math.min(onAccountPaise, aheadThenPaise) }
 }
 
 /** For a line that is not priced yet. */
