@@ -170,6 +170,17 @@ test('money lies where its account is, also what that opened with', async () => 
   expect(await ask('Ila ne aaj kitna cash diya')).toMatch(/Ila.*: ₹2,900$/)
 })
 
+test('goods without a purchase price are worth what they sell for, and the guide says so', async () => {
+  const { make, ask } = shopThatAsks('kirana', ['general'], '2026-12-22')
+  const item = { name: 'Barfi', hsnCode: '2106', sellingPricePaise: 500_00, defaultGstRateBps: 0 }
+  const productId = await make('/products', item)
+  const lines = [{ productId, quantity: '3' }]
+  await make('/inventory/stock-entries', { direction: 'IN', lines })
+  expect(await ask('total stock value')).toBe(
+    'Worth of the stock: ₹1,500\nAt selling prices: no purchase price is known of these goods.',
+  )
+})
+
 test('an ornament to be mended is work, by the name on its ticket', async () => {
   const { make, ask } = shopThatAsks('jewellery', [], '2026-12-22')
   const piece = { kind: 'REPAIR', description: 'Two bangles', promisedOn: '2026-12-29' }

@@ -159,7 +159,7 @@ interface Owed {
 }
 
 /** What a customer was owed from before, and has got, is no bill of theirs. */
-const FROM_BEFORE: VoucherType[] = ['opening-balance', 'supplier-payment']
+export const FROM_BEFORE: VoucherType[] = ['opening-balance', 'supplier-payment']
 
 const owedIn = (sums: readonly Sum[]): Owed => {
   const openingPaise = paiseOn(sums, { types: FROM_BEFORE, account: 'receivables' })

@@ -249,16 +249,26 @@ test('who had left money before the shop kept its books here is asked for the re
   const old = { displayName: 'Bina', openingBalancePaise: 500_00 }
   const { id: debtorId } = await make('/contacts', old)
   await make('/payments', { contactId: debtorId, amountPaise: 300_00, source: 'CASH' })
-  const { assets, liabilities, balanced } = balanceSheet(shop, '2026-12-20')
-  const lines = [...assets.lines, ...liabilities.lines]
-  const shown = (['receivables', 'payables', 'advances'] as const).map(
-    (account) => lines.find(({ code }) => code === ACCOUNTS[account].code)?.amountPaise,
-  )
-  expect([balanced, ...shown]).toEqual([true, 200_00, 380_00, 0])
+  const inSheet = () => {
+    const { assets, liabilities, balanced } = balanceSheet(shop, '2026-12-20')
+    const lines = [...assets.lines, ...liabilities.lines]
+    const shown = (['receivables', 'payables', 'advances'] as const).map(
+      (account) => lines.find(({ code }) => code === ACCOUNTS[account].code)?.amountPaise,
+    )
+    return [balanced, ...shown]
+  }
+  expect(inSheet()).toEqual([true, 200_00, 380_00, 0])
   const bill = await sell(1_000, '2026-12-18')
   expect(await told()).toMatchObject({ khata: 800_00, dues: 800_00, link: '800.00' })
   expect(toAskOn(shop, bills(shop).get(bill))).toBe(800_00)
   expect(payablesBySupplier(shop).totalPayablePaise).toBe(0)
+  // Who pays more than is asked is owed the old money again, and only the rest is paid ahead.
+  await make('/payments', { contactId, amountPaise: 900_00, source: 'CASH' })
+  expect(payablesBySupplier(shop).totalPayablePaise).toBe(100_00)
+  expect(inSheet()).toEqual([true, 200_00, 100_00, 0])
+  await make('/payments', { contactId, amountPaise: 300_00, source: 'CASH' })
+  expect(payablesBySupplier(shop).totalPayablePaise).toBe(380_00)
+  expect(inSheet()).toEqual([true, 200_00, 380_00, 20_00])
 })
 
 test('who has got an old balance owes it back, once that turns out to have been another', async () => {

@@ -27,6 +27,7 @@ import { billsNotTakenIn } from '../purchases/notTakenIn'
 import { isKitchen, knowsCooked } from '../stock/kitchenGoods'
 import { lossReport } from '../stock/stockReports'
 import { costsOf, stockOn } from './costs'
+import { FROM_BEFORE } from './figures'
 import { kitchenStock } from './kitchenStock'
 import { openingStockOf, stockLess } from './openingStock'
 import { advancesFreeFrom, isStranger } from './owedInAll'
@@ -217,16 +218,31 @@ const moved = (type: VoucherType, amounts: Sum['amounts'], group = ''): Sum => (
   amounts,
 })
 
-/** What the shop owes a party from before stands in the books among what customers owe. This takes it to where it belongs. */
-function oldDebts(shop: Shop, ofContacts: () => readonly Sum[]): Sum[] {
+/**
+ * What the shop owes a party from before stands in the books among what customers owe. This takes it to where it belongs.
+ * Whoever sells to the shop, too, is still owed it as far as they have paid their own bills.
+ */
+function oldDebts(shop: Shop, to: string, ofContacts: () => readonly Sum[]): Sum[] {
   const parties = partiesWithOpening(shop).filter(
     ({ type, openingBalancePaise }) => type !== 'VENDOR' && Number(openingBalancePaise) < 0,
   )
   if (parties.length === 0) return []
   const byParty = Map.groupBy(ofContacts(), ({ group }) => group)
+  const suppliers = parties.filter(({ type }) => type === 'BOTH')
+  const waiting = waitingForOrders(shop, to, new Set(suppliers.map(({ id }) => id)))
   return parties.map(({ id, type }) => {
     const own = byParty.get(id) ?? []
-    const paise = Math.max(0, 0 - paiseOn(own, { account: 'receivables' }))
+    const creditPaise = creditOn(own, { account: 'receivables' })
+    const aheadPaise = creditOn(own, { account: 'advances' }) - (waiting.get(id) ?? 0)
+    const paise = Math.max(
+      0,
+      type === 'BOTH'
+        ? Math.min(
+            creditOn(own, { types: FROM_BEFORE, account: 'receivables' }),
+            creditPaise + aheadPaise,
+          )
+        : creditPaise,
+    )
     const amounts = [
       { account: 'receivables', paise },
       { account: type === 'BOTH' ? 'payables' : 'advances', paise: 0 - paise },
@@ -237,6 +253,8 @@ function oldDebts(shop: Shop, ofContacts: () => readonly Sum[]): Sum[] {
 
 /** Of customers, what waited for the bill of its own order at the end of a day, and paid no other one. */
 function waitingForOrders(shop: Shop, to: string, customers: ReadonlySet<string>) {
+  const waiting = new Map<string, number>()
+  if (customers.size === 0) return waiting
   const taken = shop
     .rows<{ id: string; contactId: string }>(
       `${WITH_PAYMENTS} SELECT id, contactId FROM payment
@@ -249,7 +267,6 @@ function waitingForOrders(shop: Shop, to: string, customers: ReadonlySet<string>
     shop,
     taken.map(({ id }) => id),
   )
-  const waiting = new Map<string, number>()
   for (const payment of taken) {
     const { id, contactId } = payment
     const freeDay = freeFrom.get(id)
@@ -298,7 +315,7 @@ function standingOn(shop: Shop, asOf: string): Sum[] {
   const days = { from: FIRST_DAY, to: asOf }
   let read: readonly Sum[] | undefined
   const ofContacts = () => (read ??= sumsOf(shop, days, 'contact'))
-  const old = oldDebts(shop, ofContacts)
+  const old = oldDebts(shop, asOf, ofContacts)
   const sums = [...sumsOf(shop, days), ...old]
   // Who holds nothing and took nothing back need not read who owes what.
   const hasReturns = sums.some(({ type, count }) => type === 'credit-note' && count > 0)

@@ -224,6 +224,12 @@ const SENTENCES = {
     '{0} बिकी लाइनों का खरीद दाम नहीं है, इसलिए उनकी पूरी बिक्री मुनाफे में दिखती है।',
     'વેચેલી {0} લાઇનનો ખરીદ ભાવ નથી, એટલે તેનું આખું વેચાણ નફામાં દેખાય છે.',
   ],
+  worthAsSold: [
+    'At selling prices: no purchase price is known of these goods.',
+    'Bechne ke daam par: is maal ka khareed daam pata nahi hai.',
+    'बेचने के दाम पर: इस माल का खरीद दाम पता नहीं है।',
+    'વેચાણ ભાવે: આ માલનો ખરીદ ભાવ ખબર નથી.',
+  ],
   inKitchen: [
     '₹{0} of what your kitchen bought still counts as stock. What is gone is a cost once you count it.',
     'Kitchen ne jo kharida, usme se ₹{0} ka maal ab bhi stock mein hai. Jo khatm ho gaya, woh ginne par kharch banega.',

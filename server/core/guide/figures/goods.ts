@@ -128,10 +128,13 @@ export const GOODS_FIGURES = {
   }),
   batchBuyers: buyers,
   topBuyer: buyers,
-  stockValue: figure('reports.read', ({ shop }) => {
+  stockValue: figure('reports.read', (asked) => {
     const worth = (basis: 'purchase' | 'sale') =>
-      stockWorth(shop, { basis, withGst: false }).stockValuePaise
-    return rupees(worth('purchase') || worth('sale'))
+      stockWorth(asked.shop, { basis, withGst: false }).stockValuePaise
+    const [costPaise, salePaise] = [worth('purchase'), worth('sale')]
+    return costPaise || !salePaise
+      ? rupees(costPaise)
+      : { value: rupees(salePaise), rows: [say(asked, 'worthAsSold')] }
   }),
   lastCost: ofItems('purchases.read', ({ shop }, items) => {
     const last = lastBought(shop)

@@ -21,10 +21,11 @@ export const OWED_AND_SOLD: readonly Rule[] = [
       'કોને રૂપિયા ચૂકવવાના છે',
       'કોને પૈસા આપવાના છે',
       'વેપારીને કેટલા આપવાના છે',
+      'વેપારીઓના કેટલા બાકી છે',
     ],
     instead: ({ said, names }, key) =>
       ((['debtors', 'balance'].includes(key) && (isMineToPay(said) || isSuppliersToPay(said))) ||
-        (['ask', 'none'].includes(key) && isHowMuchToSuppliers({ said, names })) ||
+        (['ask', 'none', 'jobsOpen'].includes(key) && isHowMuchToSuppliers({ said, names })) ||
         (MONEY_TO_GIVE.includes(key) && isMoneyToGive(said) && isWhom(said))) &&
       mentionsIn(said, names, 'party').length === 0
         ? 'toPay'
@@ -88,12 +89,16 @@ const isWho = reads(/(?<!\p{L})કોણે(?!\p{L}|\p{M})/u)
 const isToTake = heard('lena|lene|levana|levanu|leva na|collect|owes|owe (me|us)')
 const isSuppliersToPay = (said: Said): boolean =>
   said.has('supplier') && !said.has('customer') && !isToTake(said)
-const isToGive = heard('aapvana|aapva na|aapvanu|aapva nu|devana|deva na|chukavana|chukava na')
+const isToGive = hears(
+  'aapvana|aapva na|aapvanu|aapva nu|devana|deva na|chukavana|chukava na|baki|baaki',
+  'kaam|kam|job|jobs|repair',
+)
 const isHowMuchToSuppliers = ({ said, names }: Pick<Asked, 'said' | 'names'>): boolean =>
   isSuppliersToPay(said) &&
   COUNTS(said) &&
   isToGive(said) &&
   !said.has('item', 'order') &&
+  mentionsIn(said, names, 'goods').length === 0 &&
   // Nor a stranger: "vepari Ramesh ne".
   partyOf(said, names).part !== 'to'
 const wasCollected = heard('vasool|vasul|vasooli|vasuli|collect|collected')
