@@ -1,7 +1,7 @@
 import { setTimeout as sleep } from 'node:timers/promises'
 import { asOwner } from '../e2e/asOwner'
 import { ReceiptPrinter } from '../e2e/ReceiptPrinter'
-import { textsOf } from '../scripts/paper/receiptPrinter'
+import { textsOf } from '../scripts/test/receiptPrinter'
 import { median } from './lib/median'
 import { openShop } from './lib/openShop'
 import { openTill, type Till } from './lib/openTill'

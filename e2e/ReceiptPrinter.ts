@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core'
-import { printed, type PrintedSlip } from '../scripts/paper/receiptPrinter'
+import { printed, type PrintedSlip } from '../scripts/test/receiptPrinter'
 
 declare global {
   /**

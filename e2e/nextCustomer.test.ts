@@ -1,5 +1,5 @@
 import { expect } from 'vitest'
-import { textsOf } from '../scripts/paper/receiptPrinter'
+import { textsOf } from '../scripts/test/receiptPrinter'
 import { asOwner } from './asOwner'
 import { ReceiptPrinter } from './ReceiptPrinter'
 import { test } from './test'

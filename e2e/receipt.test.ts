@@ -1,5 +1,5 @@
 import { expect } from 'vitest'
-import { textsOf } from '../scripts/paper/receiptPrinter'
+import { textsOf } from '../scripts/test/receiptPrinter'
 import { asOwner } from './asOwner'
 import type { Device } from './Device'
 import { ReceiptPrinter } from './ReceiptPrinter'

@@ -1,7 +1,7 @@
 import { GUIDE_SCREENS } from '#/assistant/areas'
 import { loadDictionary } from '#/i18n/dictionary'
 import { type Lang, tr } from '#/i18n/tr'
-import { RULES } from '../../server/core/guide/rules'
+import { RULES } from '../../server/core/guide/rules/table'
 import { isOffered, WAY } from '../../server/core/guide/weigh/offered'
 import { signsOf } from '../../server/core/guide/weigh/signs'
 import { readWords } from '../../server/core/guide/words/said'

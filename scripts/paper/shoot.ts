@@ -13,7 +13,7 @@ import { localSlipDocument, localSlipExtras } from '#/sell/issued/render/localSl
 import { PAPER_BILLS } from '#/sell/issued/render/paperBills'
 import type { LocalBill } from '#/sell/issued/types'
 import { ensureBrowser } from '../lib/browser'
-import { printed } from './receiptPrinter'
+import { printed } from '../test/receiptPrinter'
 import { slipSvg } from './slipSvg'
 
 const OUT = process.env.OUT ?? 'pictures/paper'

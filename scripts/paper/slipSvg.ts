@@ -1,4 +1,4 @@
-import type { PrintedSlip } from './receiptPrinter'
+import type { PrintedSlip } from '../test/receiptPrinter'
 
 const LETTER = 12
 const LINE = 30

@@ -64,7 +64,7 @@ import { eq } from '#/store/clauses'
 import { products, restItems } from '#/store/database'
 import { addSyncSteps } from '#/store/sync/deskSteps'
 import { syncNow } from '#/store/sync/syncNow'
-import { printed, textsOf } from '../../scripts/paper/receiptPrinter'
+import { printed, textsOf } from '#test/receiptPrinter'
 
 const TODAY = '2026-12-10'
 

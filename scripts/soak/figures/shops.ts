@@ -1,5 +1,5 @@
-import type { Business } from '../../../server/core/business/business'
-import type { Trade } from '../../../server/demo/trades'
+import type { Business } from '#server/core/business/business'
+import type { Trade } from '#server/demo/trades'
 
 interface Goods {
   name: string

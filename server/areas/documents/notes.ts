@@ -4,7 +4,6 @@ import { confirmedReason } from '../../core/settings/confirmed'
 import { checkSeen } from '../../core/changes/edits'
 import { noteVersion } from '../../core/changes/history'
 import { creditNoteSource } from '../../core/notes/books'
-import { billOfNote } from '../../core/notes/common'
 import { noteLockOf } from '../../core/notes/noteLock'
 import { CREDIT_INDEX, type CreditNote, creditNotes } from '../../core/notes/creditNotes'
 import {
@@ -16,7 +15,6 @@ import {
 import { creditNoteOnPaper } from '../../core/notes/paper'
 import { checkOwed, payBackOf, settle } from '../../core/notes/payBack'
 import { putOnPaper } from '../../core/papers/documents'
-import { takeHandedIn } from '../../core/registers/notYetPaid'
 import { area } from '../../frame/area'
 import { paise, quantity, text } from '../../frame/input'
 import { pageOf } from '../../frame/pages'
@@ -62,12 +60,9 @@ export const answers = area({
       )
       return { items: items.map((note) => sent(shop, note)), pagination }
     }),
-    'POST /credit-notes': may('billing.adjust', ({ shop, body }) => {
-      const draft = body(content.extend({ originalInvoiceId: z.string() }))
-      // Before the return leaves nothing on the bill for it to pay: else the shop would keep old gold for nothing.
-      takeHandedIn(shop, billOfNote(shop, draft.originalInvoiceId))
-      return sent(shop, draftCredit(shop, draft))
-    }),
+    'POST /credit-notes': may('billing.adjust', ({ shop, body }) =>
+      sent(shop, draftCredit(shop, body(content.extend({ originalInvoiceId: z.string() })))),
+    ),
     'GET /credit-notes/{id}': may('billing.read', ({ shop, params }) =>
       sent(shop, creditNotes(shop).get(params.id)),
     ),

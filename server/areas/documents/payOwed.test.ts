@@ -235,6 +235,18 @@ test('of two people with one name the one is meant whom the sum fits, or whom th
   )
 })
 
+test('a firm that buys and sells, and stands on the list twice, is one', async () => {
+  const { make, supplier, spend } = await openShop()
+  const facts = { phone: '98250 11111', billingAddress: { city: 'Surat' } }
+  const { buy, due } = await supplier('Kesar Agency', facts)
+  await buy(5_000)
+  const { id: contactId } = await make('/contacts', { displayName: 'Kesar Agency', ...facts })
+  await make('/payments', { contactId, source: 'CASH', amountPaise: 1_000_00 })
+  expect(await spend(900, 'Kesar Agency')).toContain('is owed ₹5,000.00. Does this pay it?')
+  expect(await spend(900, 'Kesar Agency', null, true)).toContain('Kesar Agency')
+  expect(await due()).toEqual([4_100])
+})
+
 test('what somebody paid meanwhile is not paid again', async () => {
   const { buy, pay, spend } = await openShop()
   await buy(4_800)
@@ -941,8 +953,13 @@ test('what a farmer or a depositor brings back is no income, and two of one name
         `Does ${depositor} pay back the loan on lot ${number}?`,
       )
     }
+    // Of an advance and a loan it is the one that the sum pays in full.
+    const given = { amountPaise: 30_000_00, source: 'CASH', paidOn: DAY }
+    await make(`/mandi/farmers/${depositorContactId}/advance`, given)
+    expect(await pay(6_500, null)).toContain('owes you ₹30,000.00.')
+    expect(await pay(26_256.44, null)).toContain('pay back the loan')
     expect(await pay(100, 'Weighbridge')).toBe('income')
-    expect(await pay(6_500, null, true)).toBe(depositor)
+    expect(await pay(6_500, 'Loan', true)).toBe(depositor)
     const { data } = await send<StorageLot>(`GET /warehouse/lots/${lot.id}`)
     expect(data).toMatchObject({ principalPaise: 19_756_44, interestDuePaise: interestPaise })
   }

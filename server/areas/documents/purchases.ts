@@ -253,8 +253,9 @@ export const answers = area({
       checkMayPayGst(shop, bill)
       checkNew(shop, bill)
       if (bill.purchaseOrderId) purchaseOrders(shop).get(bill.purchaseOrderId)
-      // Once the bill is there, this pays it.
-      const owesPaise = input.paidPaise > 0 ? owedBack(shop).leftWith(accountsIn(shop)(bill)) : 0
+      // Once the bill is there, this pays it. Only a discount on the rest depends on it: few bills have one.
+      const asksRest = input.paidPaise > 0 && bill.cashDiscountBps > 0
+      const owesPaise = asksRest ? owedBack(shop).leftWith(accountsIn(shop)(bill)) : 0
       const saved = addPurchase(shop, bill)
       noteVersion(call, 'purchase_bill', 'original', saved)
       log({ subject: saved.vendorName })

@@ -5,6 +5,7 @@ import { products } from '../../core/items/items'
 import { leftOnShelf } from '../../core/stock/leftOnShelf'
 import { purchaseOrders } from '../../core/purchases/orders'
 import { moveStock, type MoveType } from '../../core/stock/stock'
+import { lowStockCount } from '../../core/stock/stockLevels'
 import { testShop } from '../../demo/testShop'
 
 interface Suggestions {
@@ -160,6 +161,8 @@ test.each([
     return [items[0]?.onHand, items[0]?.suggested, left, page.data.quantityOnHand]
   }
   expect(await told()).toEqual(['0', '15', 0, '24'])
+  // Alerts and the daily report.
+  expect(lowStockCount(shop)).toBe(1)
   move(9, '2026-12-22', { batchNo: 'B1', expDate: '2026-12-22' })
   expect(await told()).toEqual(['9', '6', 9000, '33'])
 })

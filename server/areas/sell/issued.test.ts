@@ -1,4 +1,4 @@
-import { findBrowser } from '../../../scripts/lib/browser'
+import { findBrowser } from '../../core/papers/findBrowser'
 import { expect, test } from 'vitest'
 import {
   defaultColourFor,

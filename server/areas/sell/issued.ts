@@ -15,7 +15,7 @@ import { originOf } from '../../core/documents/originOf'
 import { hasRealEway } from '../../core/einvoice/ewayBills'
 import { openBills } from '../../core/figures/dues'
 import { billsAsked, onAccountOf, owedInAllBy, toAskOn } from '../../core/figures/owedInAll'
-import { companiesOn, toPayOn, unpaidBills } from '../../core/figures/terms'
+import { companiesOn, handedInOn, toPayOn, unpaidBills } from '../../core/figures/terms'
 import { owedForOldItem } from '../../core/registers/oldItems'
 import { draftInsteadOf } from '../../core/returns/rateQuestions'
 import type { Saved } from '../../frame/records'
@@ -248,6 +248,7 @@ export const answers = area({
       return {
         ...sent,
         ...notAsked(shop, bill),
+        handedInPaise: handedInOn(shop, bill),
         toCustomerPaise: owedForOldItem(shop, bill.id),
         editLock: editLockOf(shop, bill),
         engineRates: engineRatesOf(shop, bill),

@@ -4,9 +4,7 @@ import { addDays, daysBetween } from '#/billing/lawDays'
 import { sumOf } from '#/billing/sumOf'
 import type { Shop } from '../../frame/shop'
 import { whileUnchanged } from '../../frame/whileUnchanged'
-import { bills } from '../bills/bills'
-import { leftOnBill } from '../figures/leftOnBills'
-import { toAskOn } from '../figures/owedInAll'
+import { billsAsked } from '../figures/owedInAll'
 import { type BillBalance, unpaidBills } from '../figures/terms'
 import { contacts } from '../parties/parties'
 import { joined, namedIn } from '../search/wholeWords'
@@ -367,11 +365,14 @@ function severalFor(
 
 /**
  * What a line that names a bill may pay on it: what its customer is asked for, or else what a company or a retention still
- * brings. Nothing where money on account has paid it.
+ * brings. Nothing where money on account has paid it. Read once for all lines, and only if one names a bill.
  */
-function toComeOn(shop: Shop, billId: string): number {
-  const bill = bills(shop).get(billId)
-  return toAskOn(shop, bill) || leftOnBill(shop, bill)
+function toComeOn({ whole }: Shop): (bill: ReturnType<typeof unpaidBills>[number]) => number {
+  let asked: ReadonlyMap<string, number> | undefined
+  return ({ id, othersPaise, laterPaise, advancePaise }) => {
+    asked ??= new Map(billsAsked(whole).map((bill) => [bill.id, bill.balanceDuePaise]))
+    return asked.get(id) ?? othersPaise + laterPaise - advancePaise
+  }
 }
 
 /**
@@ -381,6 +382,7 @@ function toComeOn(shop: Shop, billId: string): number {
 export function billNamedIn(shop: Shop): (line: BankLine) => BillBalance | undefined {
   // Made plain once: a shop that sells on credit has thousands, and a statement hundreds of lines.
   const unpaid = Map.groupBy(unpaidBills(shop), ({ invoiceNumber }) => joined(invoiceNumber))
+  const leftOn = toComeOn(shop)
   return ({ narration, reference, creditPaise }) => {
     if (creditPaise === 0) return undefined
     const named = namedIn(narration, reference)
@@ -389,6 +391,6 @@ export function billNamedIn(shop: Shop): (line: BankLine) => BillBalance | undef
       isNamedIn(named, contacts(shop).find(contactId)?.displayName),
     )
     const bill = longestIn(named, own.length > 0 ? own : found, (one) => one.invoiceNumber)
-    return bill && { ...bill, balanceDuePaise: toComeOn(shop, bill.id) }
+    return bill && { ...bill, balanceDuePaise: leftOn(bill) }
   }
 }

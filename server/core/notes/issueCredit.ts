@@ -8,6 +8,7 @@ import { noteVersion } from '../changes/history'
 import { checkNotTakenOff } from '../mandi/credits'
 import { announce } from '../messages/queue'
 import { giveNumber } from '../documents/numbers'
+import { takeHandedIn } from '../registers/notYetPaid'
 import { preferencesOf } from '../settings/preferences'
 import {
   billOfNote,
@@ -46,6 +47,8 @@ export function draftCredit(
 ): Saved<CreditNote> {
   const { originalInvoiceId, reason, lines, freesNothing } = draft
   const bill = billOfNote(shop, originalInvoiceId)
+  // Before the return leaves nothing on the bill for it to pay: else the shop would keep old gold for nothing.
+  takeHandedIn(shop, bill)
   const { contactId, buyerSnapshot } = bill
   return creditNotes(shop).add({
     status: 'DRAFT',

@@ -4,7 +4,7 @@ import { mkdtemp, readFile, rm, writeFile } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { promisify } from 'node:util'
-import { findBrowser } from '../../../scripts/lib/browser'
+import { findBrowser } from './findBrowser'
 
 const run = promisify(execFile)
 /** A busy machine takes its time for a page; a browser that hangs must still end. */

@@ -1,6 +1,6 @@
 import { chromium } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { findBrowser } from '../../../scripts/lib/browser'
+import { findBrowser } from './findBrowser'
 import type { SlipExtras } from '#/sell/issued/types'
 import { creditBill } from '../../demo/testCredit'
 import { testShop } from '../../demo/testShop'

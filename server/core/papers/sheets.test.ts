@@ -1,6 +1,6 @@
 import { extractText } from 'unpdf'
 import { expect, test } from 'vitest'
-import { findBrowser } from '../../../scripts/lib/browser'
+import { findBrowser } from './findBrowser'
 import { latin1Bytes } from '#/devices/pdf/latin1Bytes'
 import { invoicesHtml, localInvoiceHtml } from '#/sell/issued/render/localInvoiceHtml'
 import { invoicesPdf } from '#/sell/issued/render/localInvoicePdf'

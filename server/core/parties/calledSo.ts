@@ -42,6 +42,13 @@ export function toldApart(party: Saved<Contact>, called: readonly Saved<Contact>
   return others.length > 0 && mark ? `${party.displayName}, ${mark}` : party.displayName
 }
 
+/** With one phone, too, a customer and a supplier are a firm that stands on the list twice. */
+const isSame = (one: Saved<Contact>, other: Saved<Contact>): boolean =>
+  one.id === other.id ||
+  (one.type !== other.type &&
+    lastDigits(one.phone) !== '' &&
+    lastDigits(one.phone) === lastDigits(other.phone))
+
 interface Namesake {
   party: Saved<Contact>
   owedPaise: number
@@ -59,7 +66,7 @@ export function namesakeMeant<One extends Namesake>(
   const fitting = those.filter(({ owedPaise }) => owedPaise === paise)
   const meant = fitting.length > 0 ? fitting : those
   for (const one of meant) {
-    const others = meant.flatMap(({ party }) => (party.id === one.party.id ? [] : party))
+    const others = meant.flatMap(({ party }) => (isSame(party, one.party) ? [] : party))
     if (others.length === 0) return { ...one, name: toldApart(one.party, called) }
     const mark = markOf(one.party, others)
     if (mark) return { ...one, name: `${one.party.displayName}, ${mark}` }

@@ -110,11 +110,9 @@ export function paidAtDesk(shop: Shop, came: Came, { called, meant }: Named): Pa
   if (shop.isLimited) return null
   const desks = DESKS.filter(([isNamed]) => !saysWhatFor(category) || isNamed(category ?? ''))
   const awaited = meant.flatMap((party) => {
-    for (const [, find] of desks) {
-      const found = find(shop, party, came)
-      if (found) return { party, ...found }
-    }
-    return []
+    const found = desks.flatMap(([, find]) => find(shop, party, came) ?? [])
+    const paid = oneFor(found, totalPaise)
+    return paid ? { party, ...paid } : []
   })
   const [first, ...others] = awaited
   if (!first || (called.length === 0 && others.length > 0)) return null

@@ -1,7 +1,8 @@
 import type { Records } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { stockedItems } from '../items/items'
-import { onHand, signedMillis } from './stock'
+import { unexpired } from './expiryDesk'
+import { signedMillis } from './stock'
 
 interface StockLevels {
   reorderLevel: string | null
@@ -16,7 +17,10 @@ interface StockLevels {
 export const levelsOf = (shop: Shop): Records<StockLevels> =>
   shop.records<StockLevels>('stockLevels')
 
-/** Tells which items have fallen below the level at which the shop orders them. */
+/**
+ * Tells which items have fallen below the level at which the shop orders them.
+ * @param known the stock that is meant; else what can still be sold
+ */
 export function lowStock(
   shop: Shop,
   known?: ReadonlyMap<string, number>,
@@ -26,7 +30,7 @@ export function lowStock(
       .list()
       .flatMap(({ id, reorderLevel }) => (reorderLevel ? [[id, reorderLevel]] : [])),
   )
-  const stock = levels.size > 0 ? (known ?? onHand(shop)) : new Map<string, number>()
+  const stock = levels.size > 0 ? (known ?? unexpired(shop)) : new Map<string, number>()
   return ({ id }) => {
     const level = levels.get(id)
     return level !== undefined && (stock.get(id) ?? 0) < (signedMillis(level) ?? 0)

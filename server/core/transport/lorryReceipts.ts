@@ -108,7 +108,7 @@ export const lorryReceipts = (shop: Shop): Records<Receipt> =>
 /** Each of them is asked for without reading all receipts. */
 const FOUND_BY = ['invoiceId', 'ewayBillNo'] as const
 
-export const RECEIPT_INDEX = ['lrDate', ...FOUND_BY]
+export const RECEIPT_INDEX = ['lrDate', 'consignorContactId', 'consigneeContactId', ...FOUND_BY]
   .map(
     (name) => `CREATE INDEX IF NOT EXISTS lorry_receipts_by_${name}
       ON records (business_id, json_extract(data, '$.${name}')) WHERE kind = 'consignmentNote';`,

@@ -2,7 +2,7 @@ import { screen, waitFor } from '@testing-library/react'
 import { expect, it } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
-import { setOutbox } from '../../../server/core/alerts/outbox'
+import { setOutbox } from '#server/core/alerts/outbox'
 import { AuthProvider } from '../AuthProvider'
 import { ChangePasswordScreen } from './ChangePasswordScreen'
 

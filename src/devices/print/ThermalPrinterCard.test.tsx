@@ -1,7 +1,7 @@
 import { render, screen } from '@testing-library/react'
 import { userEvent } from '#test/userEvent'
 import { afterEach, beforeEach, expect, it } from 'vitest'
-import { printed, textsOf } from '../../../scripts/paper/receiptPrinter'
+import { printed, textsOf } from '#test/receiptPrinter'
 import { savedPrinter } from './printerSettings'
 import { ThermalPrinterCard } from './ThermalPrinterCard'
 

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { printed, textsOf } from '../../../scripts/paper/receiptPrinter'
+import { printed, textsOf } from '#test/receiptPrinter'
 import type { SlipDocument, SlipExtras, SlipLine } from '#/sell/issued/types'
 import { isWalkIn, istParts, mrpSavedPaise, upiAmountPaise } from './slipFigures'
 import { slipJob, textsToDraw, type SlipOptions } from './slipJob'

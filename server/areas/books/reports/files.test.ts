@@ -1,6 +1,6 @@
 import { read, utils } from '@e965/xlsx'
 import { expect, test } from 'vitest'
-import { findBrowser } from '../../../../scripts/lib/browser'
+import { findBrowser } from '#server/core/papers/findBrowser'
 import { renderBody, type FileFormat } from '#/books/reports/rules/reportTable'
 import { testShop } from '#server/demo/testShop'
 

@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest'
 import type { PartyBalances } from '#/books/reports/client'
 import { formatPaise } from '#/billing/units'
+import type { ServerBill } from '#/desks/retail/offers/exchange/client'
+import { exchangeOutcome } from '#/desks/retail/rules/exchange'
 import type { OldItemList } from '#/desks/vehicles/oldItems/client'
 import type { ContactLedger } from '#/masters/parties/client'
 import { khataOf, khataText, khataWords } from '#/masters/parties/customers/rules/khata'
@@ -16,6 +18,7 @@ import { stockAtCost } from '#server/core/figures/costs'
 import { owedBy, owedInAllAt } from '#server/core/figures/figures'
 import { toAskOn } from '#server/core/figures/owedInAll'
 import { balanceSheet, profitLoss } from '#server/core/figures/statements'
+import { payBill } from '#server/core/payments/payBill'
 import { payments } from '#server/core/payments/payments'
 import { enterEarlierBills } from '#server/core/registers/earlierBills'
 import { takeForgotten } from '#server/core/registers/notYetPaid'
@@ -382,6 +385,27 @@ test('old gold pays its bill when the new ring comes back at once, and may go ho
   const refund = { amountPaise: 38_500_00, reason: 'Took the gold home' }
   await make(`/payments/${taken?.id}/refund`, refund)
   expect(await owed()).toMatchObject({ owedPaise: 23_500_00, oldGoodsPaise: 0 })
+})
+
+test('an old phone pays its bill when the new one is swapped at once', async () => {
+  const { sell, make, send, shop } = openShop('retail')
+  const { bill, buyer } = await sell(1000_00, { oldModel: 'Galaxy A14', oldItemRs: '300' })
+  const sold = bills(shop).get(bill.id)
+  payBill(shop, sold, { source: 'CASH', amountPaise: 700_00 })
+  // What the phone tells before anybody presses.
+  const { data: told } = await send<ServerBill>(`GET /invoices/${bill.id}`)
+  const unpaidPaise = told.balanceDuePaise - (told.handedInPaise ?? 0)
+  const outcome = { movedPaise: 900_00, payNowPaise: 0, giveBackPaise: 100_00 }
+  expect(exchangeOutcome(900_00, 1000_00, unpaidPaise)).toEqual(outcome)
+  const cheaper = { name: 'Phone', hsnCode: '8517', defaultGstRateBps: 0 }
+  const { id: productId } = await make('/products', { ...cheaper, sellingPricePaise: 900_00 })
+  const { data } = await send('POST /exchanges', {
+    originalInvoiceId: bill.id,
+    returnLines: [{ originalInvoiceLineId: sold.lines[0]?.id, quantity: '1' }],
+    newBill: { contactId: buyer.id, lines: [{ productId, quantity: '1' }] },
+    reason: 'Too big',
+  })
+  expect(data).toMatchObject({ movedPaidPaise: 900_00, balanceDuePaise: 0, refundDuePaise: 100_00 })
 })
 
 test('an old phone bought for cash is sold again on a bill, and once more when it came back', async () => {

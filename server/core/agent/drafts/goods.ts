@@ -1,6 +1,6 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { addDays } from '#/billing/lawDays'
-import type { Shop } from '../../../frame/shop'
+import type { Shop } from '#server/frame/shop'
 import { products } from '../../items/items'
 import { namesIn } from '../../items/otherNames'
 import { openPurchases } from '../../purchases/bills'

@@ -1,7 +1,7 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { formatPaise } from '#/billing/units'
 import { dayLabel } from '#/billing/upcomingRate'
-import type { Shop } from '../../../frame/shop'
+import type { Shop } from '#server/frame/shop'
 import { overdueFacts } from '../../messages/facts'
 import { whyNotTo } from '../../messages/reach'
 import { messageText } from '../../messages/wordings'

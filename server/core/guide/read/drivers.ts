@@ -1,5 +1,5 @@
 import { bareNumber } from '#/billing/bareNumber'
-import type { Shop } from '../../../frame/shop'
+import type { Shop } from '#server/frame/shop'
 import { openTrips } from '../../fleet/trips'
 import { soundsIn } from '../names/NameBook'
 import type { Said } from '../words/said'

@@ -1,4 +1,4 @@
-import type { Shop } from '../../../frame/shop'
+import type { Shop } from '#server/frame/shop'
 import { businessOf } from '../../business/business'
 import { soundsIn } from '../names/NameBook'
 import type { ShopNames } from '../names/shopNames'

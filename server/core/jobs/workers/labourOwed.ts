@@ -1,5 +1,5 @@
 import { sumOf } from '#/billing/sumOf'
-import type { Shop } from '../../../frame/shop'
+import type { Shop } from '#server/frame/shop'
 import { labourDueTo } from '../../jewellery/labourDue'
 import { jobWorkDueTo, works } from './jobWork'
 

@@ -1,5 +1,5 @@
 import { sumOf } from '#/billing/sumOf'
-import type { Saved } from '../../../frame/records'
+import type { Saved } from '#server/frame/records'
 import { oneOfSeveral } from '../../expenses/oneOfSeveral'
 import type { FindOwed, Owed, Payee } from '../../expenses/payOwed'
 import { namesakeMeant } from '../../parties/calledSo'

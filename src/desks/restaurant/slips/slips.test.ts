@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import { drawText } from '#/platform/drawText'
-import { printed, textsOf } from '../../../../scripts/paper/receiptPrinter'
+import { printed, textsOf } from '#test/receiptPrinter'
 import { escposGuestBill } from './escposGuestBill'
 import { escposKot } from './escposKot'
 import type { GuestBillSlip, KotTicket } from './slip'

@@ -397,16 +397,16 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} (card)': '{0} (કાર્ડ)',
   'No account picked: this expense will not change any account balance. Pick the account the money left.':
     'કોઈ એકાઉન્ટ પસંદ કર્યું નથી: આ ખર્ચથી કોઈ એકાઉન્ટનું બેલેન્સ બદલાશે નહીં. જે એકાઉન્ટમાંથી પૈસા ગયા તે પસંદ કરો.',
-  'Amount paid, GST included (₹) *': 'ચૂકવેલી રકમ, GST સાથે (₹) *',
+  'Amount paid, GST included (₹) *': 'કુલ રકમ, GST સાથે (₹) *',
   'Amount before GST (₹) *': 'GST પહેલાંની રકમ (₹) *',
   'The amount I typed already includes the GST': 'લખેલી રકમમાં GST આવી ગયો છે',
   'No amount before GST makes that total at this rate. Check the total and the rate.':
     'આ દરે GST પહેલાંની કોઈ રકમ આ કુલ બનાવતી નથી. કુલ અને દર તપાસો.',
   'GST ON THIS': 'આના પર GST',
   'Most small shop entries have no GST on them. Pick a rate only if the paper shows one.':
-    'દુકાનના નાના ખર્ચ પર મોટે ભાગે GST હોતો નથી. કાગળ પર લખ્યો હોય તો જ દર પસંદ કરો.',
+    'દુકાનની નાની એન્ટ્રી પર મોટે ભાગે GST હોતો નથી. કાગળ પર લખ્યો હોય તો જ દર પસંદ કરો.',
   "Paid {0}: {1} before GST plus {2} GST at {3}%. Your books keep the server's figure.":
-    '{0} ચૂકવ્યા: GST પહેલાં {1} અને {3}% GST {2}. તમારા ચોપડામાં સર્વરનો હિસાબ રહે છે.',
+    'કુલ {0}: GST પહેલાં {1} અને {3}% GST {2}. તમારા ચોપડામાં સર્વરનો હિસાબ રહે છે.',
   "With {0}% GST this comes to {1} — the amount above plus {2} tax. Your books keep the server's figure.":
     '{0}% GST સાથે કુલ {1} — ઉપરની રકમ અને {2} ટેક્સ. તમારા ચોપડામાં સર્વરનો હિસાબ રહે છે.',
   'Why are you cancelling it?': 'કેમ રદ કરો છો?',

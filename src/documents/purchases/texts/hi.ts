@@ -398,16 +398,16 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} (card)': '{0} (कार्ड)',
   'No account picked: this expense will not change any account balance. Pick the account the money left.':
     'कोई अकाउंट नहीं चुना: इस खर्च से किसी अकाउंट का बैलेंस नहीं बदलेगा। जिस अकाउंट से पैसे गए वह चुनें।',
-  'Amount paid, GST included (₹) *': 'दी गई रकम, GST के साथ (₹) *',
+  'Amount paid, GST included (₹) *': 'कुल रकम, GST के साथ (₹) *',
   'Amount before GST (₹) *': 'GST से पहले की रकम (₹) *',
   'The amount I typed already includes the GST': 'लिखी हुई रकम में GST शामिल है',
   'No amount before GST makes that total at this rate. Check the total and the rate.':
     'इस रेट पर GST से पहले की कोई रकम यह कुल नहीं बनाती। कुल और रेट देख लें।',
   'GST ON THIS': 'इस पर GST',
   'Most small shop entries have no GST on them. Pick a rate only if the paper shows one.':
-    'दुकान के छोटे खर्चों पर अक्सर GST नहीं होता। रेट तभी चुनें जब कागज़ पर लिखा हो।',
+    'दुकान की छोटी एंट्री पर अक्सर GST नहीं होता। रेट तभी चुनें जब कागज़ पर लिखा हो।',
   "Paid {0}: {1} before GST plus {2} GST at {3}%. Your books keep the server's figure.":
-    '{0} दिए: GST से पहले {1} और {3}% GST {2}। आपकी किताबों में सर्वर का हिसाब रहता है।',
+    'कुल {0}: GST से पहले {1} और {3}% GST {2}। आपकी किताबों में सर्वर का हिसाब रहता है।',
   "With {0}% GST this comes to {1} — the amount above plus {2} tax. Your books keep the server's figure.":
     '{0}% GST के साथ कुल {1} — ऊपर की रकम और {2} टैक्स। आपकी किताबों में सर्वर का हिसाब रहता है।',
   'Why are you cancelling it?': 'क्यों रद्द कर रहे हैं?',

@@ -103,6 +103,8 @@ export interface BillForNote {
   onAccountPaise?: number
   /** What they owe besides, where they have paid on account. */
   owedElsewherePaise?: number
+  /** What was handed in for it, such as old gold: that pays it before goods come back. */
+  handedInPaise?: number
   tradeFields?: Readonly<Record<string, unknown>> | null
   lines: readonly BilledLine[]
 }

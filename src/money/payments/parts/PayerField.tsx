@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native'
 import { nameText } from '#/billing/searchText'
 import { tr, trc } from '#/i18n/tr'
 import { PartyForm } from '#/masters/parties/parts/PartyForm'
+import { hasPhone } from '#/masters/parties/rules/hasPhone'
 import { foundInTowns, townOf } from '#/masters/parties/rules/inTown'
 import { matchesName } from '#/store/catalogue'
 import type { Customer } from '#/store/records/Customer'
@@ -63,7 +64,11 @@ export function PayerField({
   const { payer, contactId } = form
   const typed = payer.trim()
   const named =
-    typed === '' ? [] : all.filter(({ name, aliases }) => matchesName(typed, name, aliases))
+    typed === ''
+      ? []
+      : all.filter(
+          ({ name, aliases, phone }) => matchesName(typed, name, aliases) || hasPhone(phone, typed),
+        )
   const found = typed === '' || named.length > 0 ? named : foundInTowns(all, typed)
   const chosen = contactId || only?.serverId
   // Money that was paid ahead by somebody who is in no list would belong to nobody.

@@ -1,6 +1,7 @@
 import { formatPaise } from '#/billing/units'
-import { tr, trf, trk } from '#/i18n/tr'
+import { getLang, tr, trf, trk } from '#/i18n/tr'
 import { type HeldKind, HELD_SOURCES } from '#/money/dues/rules/moneySources'
+import { returnReasonWords } from '#/trade/rules/reasons'
 import type { PaymentDetail } from '../client'
 import { modeWord } from './modes'
 
@@ -69,7 +70,7 @@ export function wentWords(
   { amountPaise, isEarned, isKept, reason, reference }: PaymentDetail['refunds'][number],
   day: string,
 ): string {
-  const why = [reason, reference].filter(Boolean).join(' · ')
+  const why = [returnReasonWords(reason, getLang()), reference].filter(Boolean).join(' · ')
   const told = [formatPaise(amountPaise), day, why] as const
   if (isEarned) return trf('Kept {0} on {1} — {2}', ...told)
   return isKept

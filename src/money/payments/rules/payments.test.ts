@@ -1,6 +1,8 @@
-import { expect, it } from 'vitest'
+import { expect, it, onTestFinished } from 'vitest'
+import { setLang } from '#/i18n/tr'
 import { paymentBody, startForm } from './paymentForm'
 import { hasReceipt } from './hasReceipt'
+import { wentWords } from './inbox'
 import { receiptText } from './receiptText'
 import { splitAllocations } from './splitAllocations'
 
@@ -77,4 +79,15 @@ it('gives a receipt for money on account, unless that has its own paper or never
   expect(hasReceipt(paid)).toBe(true)
   const others = [{ isAdvance: true }, { storeCreditOf: 'note' }, { isSetOff: true }] as const
   expect(others.filter((other) => hasReceipt({ ...paid, ...other }))).toEqual([])
+})
+
+it('tells in the shop’s language why money of a return went back', async () => {
+  await setLang('hi')
+  onTestFinished(() => setLang('en'))
+  const refund = { id: 'r', amountPaise: 186_00, createdAt: '', reference: 'CN/26-27/0001' }
+  const told = (reason: string) => wentWords({ ...refund, reason }, '01 जन॰ 2027').split(' — ')[1]
+  expect(['Wrong item', 'पैकेट फटा'].map(told)).toEqual([
+    'गलत आइटम · CN/26-27/0001',
+    'पैकेट फटा · CN/26-27/0001',
+  ])
 })

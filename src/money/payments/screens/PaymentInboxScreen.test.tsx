@@ -135,6 +135,11 @@ it('puts right how money came that is on no bill', async () => {
   await user.click(screen.getByText('Save'))
   await screen.findByText(/^Cash · /)
   expect((await now()).source).toBe('CASH')
+  // Once it is cancelled, nobody is told to put it on a bill for its receipt.
+  await user.click(screen.getByText('Cancel this receipt'))
+  await agree('Cancel this receipt of ₹500.00?')
+  await screen.findByText('CANCELLED')
+  expect(screen.queryByText(/^Make a receipt|^A receipt names/)).toBeNull()
 })
 
 it('opens the payment of the route once, not again over what is open when the connection returns', async () => {

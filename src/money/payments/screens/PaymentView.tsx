@@ -76,6 +76,8 @@ export function PaymentView({ payment, partyName, onBack, onChanged }: PaymentVi
   const status = PAYMENT_STATUS_TEXT[payment.status]
   const isApplied = allocations.length > 0
   const isStill = online && busy === null
+  // What is cancelled or all given back can go on no bill any more, and gets no receipt by that.
+  const mayGetReceipt = hasReceipt(payment) || Boolean(payment.heldFor) || canApplyPayment(payment)
 
   return (
     <Page title={formatPaise(amountPaise)} onBack={onBack} online={online}>
@@ -131,20 +133,22 @@ export function PaymentView({ payment, partyName, onBack, onChanged }: PaymentVi
       )}
       <Trouble title={tr('Could not apply it')} problem={problem} />
 
-      <Section>{tr('RECEIPT & REFUND')}</Section>
-      <Btn
-        ghost
-        label={
-          busy === 'receipt'
-            ? tr('Preparing…')
-            : receipts.length > 0
-              ? tr('View / share receipt')
-              : tr('Make a receipt')
-        }
-        disabled={!isStill || !hasReceipt(payment)}
-        onPress={receiptNow}
-      />
-      {!hasReceipt(payment) && (
+      {(mayGetReceipt || refunds.length > 0) && <Section>{tr('RECEIPT & REFUND')}</Section>}
+      {mayGetReceipt && (
+        <Btn
+          ghost
+          label={
+            busy === 'receipt'
+              ? tr('Preparing…')
+              : receipts.length > 0
+                ? tr('View / share receipt')
+                : tr('Make a receipt')
+          }
+          disabled={!isStill || !hasReceipt(payment)}
+          onPress={receiptNow}
+        />
+      )}
+      {mayGetReceipt && !hasReceipt(payment) && (
         <Body dim style={styles.under}>
           {payment.heldFor
             ? tr('Use this money or give it back where it was taken.')

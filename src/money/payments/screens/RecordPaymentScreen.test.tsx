@@ -332,6 +332,7 @@ it('tells namesakes apart by their villages, and finds them by these', async () 
     new Set([...villages, '9825012345'].map((known) => `Suresh Solanki · ${known}`)),
   )
   expect(await offered('raj')).toEqual(['Rajesh Vora'])
+  expect(await offered('98250 12345')).toEqual(['Suresh Solanki · 9825012345'])
   expect(await offered('suresh babra')).toEqual(['Suresh Solanki · Babra'])
   await user.click(screen.getByText(/Babra/))
   await user.click(screen.getByText('Record ₹10,000.00'))

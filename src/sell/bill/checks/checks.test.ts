@@ -335,6 +335,10 @@ it('knows what the law and the shop forbid', async () => {
   // The owner alone may let it through.
   const staff = { ...strict, isOwner: false }
   expect(problemOf(letThrough, 'kirana', staff)).toBe(overLimit)
+  // What a finance company pays is lent to nobody.
+  const onFinance = { options: { tradeFields: { emiFinancer: 'Tapti Finance' } } }
+  const lent = [{}, onFinance].map((draft) => problemOf(draft, 'retail', staff))
+  expect(lent).toEqual([overLimit, null])
   const pays = (amount: string) =>
     problemOf({ isPaidNow: true, paid: [{ source: 'CASH', amount }] }, 'kirana', staff)
   expect([pays(''), pays('1')]).toEqual([null, overLimit])

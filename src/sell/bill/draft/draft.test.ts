@@ -428,6 +428,8 @@ it('holds a bill with everything that is typed on it', async () => {
     { productId: soap.id, qty: '24', unitPricePaise: 1750, priceIncludesTax: false },
   ])
   const priced = draftOf({ ...row, price: '300', inclusive: true })
+  // What the counter has to say of it.
+  expect([held, heldBill(priced)].map(({ form }) => form.hadDiscount)).toEqual([true, undefined])
   expect(heldBill(priced).form.lines).toMatchObject([
     { qty: '24', unitPricePaise: 2500, priceIncludesTax: true },
   ])
@@ -459,8 +461,9 @@ it('costs what the customer was told, where GST began while the bill was held', 
     // On the long form, and as the counter has it.
     const { typed: _typed, ...form } = { typed: null, ...held.form }
     for (const bill of [held, { ...held, form }]) {
-      const { draft } = await draftOfHeld(JSON.parse(JSON.stringify(bill)))
+      const { draft, lostDiscount } = await draftOfHeld(JSON.parse(JSON.stringify(bill)))
       expect(draft.rows).toMatchObject([{ price: '25', inclusive }])
+      expect(lostDiscount).toBe(bill !== held)
     }
   }
 })

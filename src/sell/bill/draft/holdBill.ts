@@ -36,6 +36,10 @@ function toldPrice(
   }
 }
 
+/** The counter brings a held bill back without any of them. */
+const hasDiscount = ({ rows, billPct, billOff }: BillDraft): boolean =>
+  [billPct, billOff, ...rows.flatMap(({ pct, discount }) => [pct, discount])].some(Boolean)
+
 /**
  * The whole bill as the phone's list of held bills keeps it.
  * @param withoutGst whether the shop charges none now: it may when the bill is picked up
@@ -56,6 +60,7 @@ export function heldBill(draft: BillDraft, withoutGst = false): HeldBill {
       return { productId, qty: packStockQuantity(qty, factor) ?? qty, ...own }
     }),
     ...(draft.billDay && { billDay: draft.billDay }),
+    ...(hasDiscount(draft) && { hadDiscount: true as const }),
     typed: { lines: rows.map((row) => formOfRow(row, withoutGst)), texts: textsOf(draft) },
   }
   return {
@@ -68,11 +73,16 @@ export function heldBill(draft: BillDraft, withoutGst = false): HeldBill {
   }
 }
 
-/** The bill as it was put aside, here or at the counter, and how many of its lines are gone. */
-export function draftOfHeld({ form }: HeldBill): Promise<{ draft: BillDraft; leftOff: number }> {
+/**
+ * The bill as it was put aside, here or at the counter, how many of its lines are gone, and whether its discount is: the
+ * counter keeps none.
+ */
+export async function draftOfHeld({ form }: HeldBill) {
   const { customerId } = form
   const typed = 'typed' in form && isValueObject(form.typed) ? form.typed : null
   const stored: unknown = typed ? typed['lines'] : form.lines
   const lines = (Array.isArray(stored) ? stored : []).flatMap((line) => readLineForm(line) ?? [])
-  return draftFromCart({ customerId, lines }, { ...EMPTY_DRAFT, ...readTexts(typed?.['texts']) })
+  const base = { ...EMPTY_DRAFT, ...readTexts(typed?.['texts']) }
+  const lostDiscount = !typed && form.hadDiscount === true
+  return { ...(await draftFromCart({ customerId, lines }, base)), lostDiscount }
 }

@@ -70,6 +70,11 @@ export interface BillTotalsView {
   readonly marginPaise: number | null
 }
 
+interface BillCredit extends LocalCredit {
+  /** What of `onAccountPaise` had come by the day of a bill that is dated back. */
+  paidByThenPaise?: number
+}
+
 /** Everything that follows from what is typed. */
 export interface Bill {
   /** The bill's day in India. */
@@ -89,7 +94,7 @@ export interface Bill {
   readonly couponBasePaise: number
   /** By the draft's rows. */
   readonly slabMoves: readonly SlabMove[]
-  readonly credit: LocalCredit | null
+  readonly credit: BillCredit | null
   /** By the entries of what is paid now. */
   readonly wrongPaid: readonly boolean[]
   /** The first thing that keeps the bill from being saved. */

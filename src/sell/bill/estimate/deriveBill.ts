@@ -148,23 +148,21 @@ const holdsOf = ({ options, shipTo, reverseCharge, rows }: BillDraft, needsCodes
 function creditOf(
   { customer, options }: BillDraft,
   { debts, now }: BillShop,
-  billPaise: number,
   inMoneyPaise: number,
 ) {
   if (!customer || !debts) return null
-  const { openingPaise, aheadPaise } = debts
+  const { openingPaise, aheadPaise, aheadThenPaise = aheadPaise } = debts
   // One name stands for many people: what one of them owes, or has paid ahead, is no other one's.
   const isStranger = isWalkInParty(customer)
   const credit = localCredit(isStranger ? [] : debts.bills, debts.paid, {
     termsDays: customer.paymentTermsDays,
     now,
-    billPaise,
+    // The customer neither borrows a finance company's part and that of old gold, nor pays them from the account.
+    billPaise: financerOf(options.tradeFields) ? 0 : inMoneyPaise,
     limitPaise: customer.creditLimitPaise,
     ...(!isStranger && { openingPaise, aheadPaise }),
   })
-  // The customer's money pays neither a finance company's part nor that of old gold.
-  const ownPaise = financerOf(options.tradeFields) ? 0 : inMoneyPaise
-  return { ...credit, onAccountPaise: Math.min(credit.onAccountPaise, ownPaise) }
+  return { ...credit, paidByThenPaise: Math.min(credit.onAccountPaise, aheadThenPaise) }
 }
 
 /** For a line that is not priced yet. */
@@ -250,7 +248,7 @@ export function deriveBill(draft: BillDraft, shop: BillShop): Bill {
       { bps: input.options?.billDiscountBps, paise: input.options?.billDiscountPaise },
     ),
     slabMoves: estimate.slabMoves,
-    credit: creditOf(draft, shop, totals.totalPaise, inMoneyPaise),
+    credit: creditOf(draft, shop, inMoneyPaise),
     wrongPaid: wrongPaid(draft, inMoneyPaise),
   }
   const problem = rows.length > 0 ? firstProblem({ draft, shop, bill }) : null

@@ -20,7 +20,7 @@ const cashOn = (day: string, paid: readonly Payment[]): number =>
 
 /**
  * What the customer still owes, by the bills and payments of this phone; null until it is known.
- * @param billDay whose cash counts; empty for today's
+ * @param billDay whose cash counts, and what was paid ahead by then; empty for today's
  */
 export function useDebts(
   customer: Customer | null,
@@ -42,12 +42,14 @@ export function useDebts(
   return useMemo(() => {
     if (!customer || !bills || !paid) return null
     const left = oldBalanceLeft(customer, paid, bills)
+    const paidByThen = paid.filter(({ receivedAt }) => indiaDay(receivedAt) <= billDay)
     return {
       bills: bills.filter((bill) => bill.id !== billId),
       paid: paidByInvoice(paid),
       openingPaise: Math.max(0, left),
       // What one stranger has paid ahead pays no other one's bill.
       aheadPaise: isWalkInParty(customer) ? 0 : Math.max(0, -left),
+      ...(billDay && { aheadThenPaise: Math.max(0, -oldBalanceLeft(customer, paidByThen, bills)) }),
       cashTodayPaise: isWalkInParty(customer) ? 0 : cashOn(billDay || indiaDay(), paid),
     }
   }, [customer, bills, paid, billId, billDay])

@@ -64,9 +64,13 @@ export function useHeldBills(latest: () => BillDraft, begin: (draft: BillDraft) 
         id,
         open.rows.length > 0 ? heldBill(open, withoutGst) : null,
         async (bill) => {
-          const { draft, leftOff } = await draftOfHeld(bill)
+          const { draft, leftOff, lostDiscount } = await draftOfHeld(bill)
           await keepCopy(draft, withoutGst)
-          setMessage(leftOff > 0 ? leftOffText(leftOff) : null)
+          const news = [
+            leftOff > 0 && leftOffText(leftOff),
+            lostDiscount && tr('The discount of this bill was not kept. Give it again.'),
+          ]
+          setMessage(news.filter(Boolean).join(' ') || null)
           setListOpen(false)
           begin(draft)
         },

@@ -9,11 +9,15 @@ export const toPayPaise = (
   tradeFields: Parameters<typeof oldItemValuePaise>[0],
 ) => Math.max(0, totalPaise - oldItemValuePaise(tradeFields))
 
-/** What the customer is asked for: their money on account pays its part without anybody's doing. */
+/**
+ * What the customer is asked for: their money on account pays its part without anybody's doing. Of a bill that is dated
+ * back, what came later paid nothing that day.
+ */
 export const leftToPayPaise = ({
   toPayPaise: paise,
   credit,
-}: Pick<Bill, 'toPayPaise' | 'credit'>) => Math.max(0, paise - (credit?.onAccountPaise ?? 0))
+}: Pick<Bill, 'toPayPaise' | 'credit'>) =>
+  Math.max(0, paise - (credit?.paidByThenPaise ?? credit?.onAccountPaise ?? 0))
 
 /** What the customer pays when the bill is made. One entry without an amount stands for all that is left. */
 export function paidNowPaise(

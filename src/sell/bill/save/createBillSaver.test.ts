@@ -73,13 +73,16 @@ it('takes no money for what an old item pays', async () => {
 it('takes no money for what lies on the account already, unless somebody types it', async () => {
   const paidAhead = { bills: [], paid: new Map(), openingPaise: 0, cashTodayPaise: 0 }
   const typed = { source: 'UPI', amount: '1180' } as const
-  for (const paid of [EMPTY_DRAFT.paid, [typed]]) {
+  // Of a bill that is dated back, ₹300 of it came on a later day.
+  const then = { aheadThenPaise: 20_000 }
+  for (const [paid, more] of [[EMPTY_DRAFT.paid], [[typed]], [EMPTY_DRAFT.paid, then]] as const) {
     const draft = draftOf({ isPaidNow: true, paid })
-    await createBillSaver(null)(toSave(draft, { ...paidAhead, aheadPaise: 50_000 }))
+    await createBillSaver(null)(toSave(draft, { ...paidAhead, aheadPaise: 50_000, ...more }))
   }
   expect(await paidAmounts()).toEqual([
     ['CASH', 68_000],
     ['UPI', 118_000],
+    ['CASH', 98_000],
   ])
 })
 

@@ -12,11 +12,11 @@ export function Instalments({ draft, bill }: Pick<SectionProps, 'draft' | 'bill'
   const plan = planWithShop(draft.options.tradeFields, bill.day)
   if (!plan) return null
   const { totalPaise } = bill.totals
-  const toPayPaise = leftToPayPaise(bill)
-  const paidPaise = paidNowPaise(draft, toPayPaise)
+  const paidPaise = paidNowPaise(draft, leftToPayPaise(bill))
+  const aheadPaise = bill.credit?.onAccountPaise ?? 0
   const downPaise = paidDown(plan, bill.day, paidPaise)
   // An old phone that is handed in pays the first of them, and so does money on account.
-  const received = totalPaise - toPayPaise + paidPaise - downPaise
+  const received = totalPaise - bill.toPayPaise + aheadPaise + paidPaise - downPaise
   const rows = rowsOf(scheduleOf(totalPaise - downPaise, plan), received, bill.day)
   const owed = rows.filter(({ leftPaise }) => leftPaise > 0)
   if (owed.length === 0) return null

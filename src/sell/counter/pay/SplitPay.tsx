@@ -13,6 +13,7 @@ import { Words } from '#/sell/till/parts/Words'
 /** Several ways to pay one bill. */
 export function SplitPay({ pay, hasCredit }: { pay: Payment; hasCredit: boolean }) {
   const { parts, problem, duePaise, restOnCredit } = pay
+  const unpaidPaise = creditRest(parts, duePaise) - pay.onAccountPaise
   return (
     <View style={styles.column}>
       <Words>{tr('Type how much each way. The parts must add up to the total.')}</Words>
@@ -33,10 +34,10 @@ export function SplitPay({ pay, hasCredit }: { pay: Payment; hasCredit: boolean 
           onChange={pay.setRestOnCredit}
         />
       )}
-      {restOnCredit && !problem && (
-        <Words>{trf('Stays unpaid: {0}', formatPaise(creditRest(parts, duePaise)))}</Words>
-      )}
       <PaidAhead pay={pay} />
+      {restOnCredit && !problem && unpaidPaise > 0 && (
+        <Words>{trf('Stays unpaid: {0}', formatPaise(unpaidPaise))}</Words>
+      )}
       <OverLimit pay={pay} />
       {!problem && !restOnCredit && parts.some(({ mode }) => mode !== 'CASH') && (
         <TickRow

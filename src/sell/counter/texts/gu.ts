@@ -164,7 +164,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Type how much each way. The parts must add up to the total.':
     'દરેક રીતની રકમ લખો. ભાગોનો સરવાળો કુલ જેટલો થવો જોઈએ.',
   'Rest on credit': 'બાકીનું ઉધાર',
-  'Already paid on account: {0}': 'ખાતામાં પહેલેથી જમા: {0}',
+  'Already paid on account: {0}': 'પહેલેથી જમા પૈસામાંથી: {0}',
   'This customer’s money with the shop pays {0} of this sale, if you leave it on credit.':
     'આ ગ્રાહકના દુકાનમાં જમા પૈસા આ વેચાણના {0} ચૂકવી દેશે, જો તમે એટલા ઉધાર રાખો.',
   '{0} advance taken on {1}. If this sale is for it, put that much on credit: the advance pays it by itself.':

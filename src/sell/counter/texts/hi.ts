@@ -162,7 +162,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Type how much each way. The parts must add up to the total.':
     'हर तरीके की रकम लिखें। हिस्सों का जोड़ कुल के बराबर हो।',
   'Rest on credit': 'बाकी उधार',
-  'Already paid on account: {0}': 'खाते में पहले से जमा: {0}',
+  'Already paid on account: {0}': 'पहले से जमा पैसों में से: {0}',
   'This customer’s money with the shop pays {0} of this sale, if you leave it on credit.':
     'दुकान में जमा इस ग्राहक के पैसे से इस बिक्री के {0} चुक जाएँगे, अगर आप उतना उधार रखें।',
   '{0} advance taken on {1}. If this sale is for it, put that much on credit: the advance pays it by itself.':

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { onServerDay } from '#test/onServerDay'
-import { printed, textsOf } from '../../../../scripts/paper/receiptPrinter'
+import { printed, textsOf } from '#test/receiptPrinter'
 import { bills } from '#server/core/bills/bills'
 import { cancelBill } from '#server/core/bills/cancel'
 import { businessOf, type Business } from '#server/core/business/business'

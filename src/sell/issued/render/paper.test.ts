@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest'
-import { printed, textsOf } from '../../../../scripts/paper/receiptPrinter'
+import { printed, textsOf } from '#test/receiptPrinter'
 import { rupeesToPaise } from '#/billing/units'
 import { slipJob } from '#/devices/print/slipJob'
 import { columnsFor } from '#/devices/print/slipText'

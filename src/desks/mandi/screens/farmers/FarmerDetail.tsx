@@ -14,6 +14,8 @@ import type { MandiFarmer } from '#/desks/mandi/types/pattis'
 import { tr } from '#/i18n/tr'
 import { is403 } from '#/net/refusals'
 import { useConnection } from '#/store/useConnection'
+import { rowOn } from '#/trade/rules/templateFor'
+import { useTemplate } from '#/trade/useTemplate'
 import { Btn } from '#/ui/doc/Btn'
 import { whyFailed } from '#/ui/compact/whyFailed'
 import { Note } from '#/ui/doc/Note'
@@ -21,7 +23,6 @@ import { Card } from '#/ui/doc/Card'
 import { KV } from '#/ui/doc/KV'
 import { GuideAnchor } from '#/ui/page/GuideAnchor'
 import { useLoad } from '#/ui/page/useLoad'
-import { useWay } from '#/ui/page/ways'
 import { Words } from '#/ui/Words'
 import { FarmerAdvances } from './FarmerAdvances'
 import { FarmerCard } from './FarmerCard'
@@ -79,7 +80,7 @@ const Unread = ({ id, why }: { id: string; why: string }) => (
 )
 
 function AdvanceForm({ id }: { id: string }) {
-  const toMilk = useWay({ name: 'dairy' })
+  const hasMilk = rowOn(useTemplate(), 'dairy')
   return (
     <GuideAnchor id="mandi.advance" style={{ marginBottom: 12 }}>
       <PayForm
@@ -92,7 +93,7 @@ function AdvanceForm({ id }: { id: string }) {
       <Words tone="quiet">
         {tr('An advance is an expense entry under "Farmer advance"; recover it on a later patti.')}
       </Words>
-      {toMilk && (
+      {hasMilk && (
         <Words tone="quiet">
           {tr('To take it off his milk, keep it under “Feed & dues”, too, and call it “Advance”.')}
         </Words>

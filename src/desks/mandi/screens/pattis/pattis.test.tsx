@@ -1,5 +1,5 @@
 import { act, cleanup, screen, waitFor } from '@testing-library/react'
-import { expect, it, vi } from 'vitest'
+import { expect, it, onTestFinished, vi } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { expenses } from '#server/core/expenses/entries'
@@ -11,6 +11,7 @@ import { sendKeptWrites } from '#/net/client'
 import type { Again } from '#/net/keep/again'
 import type { MandiPatti } from '#/desks/mandi/types/pattis'
 import { syncNow } from '#/store/sync/syncNow'
+import { holdTrade } from '#/trade/currentTrade'
 import { FarmerDetail } from '../farmers/FarmerDetail'
 import { PattiDetail } from './PattiDetail'
 import { PattiForm } from './PattiForm'
@@ -88,6 +89,15 @@ it('makes a patti of what is left after deductions and an advance', async () => 
     netPaise: 18_300_00,
     duePaise: 18_300_00,
   })
+})
+
+it.each(['general', 'dairy'])('speaks of milk only where it is collected: %s', async (section) => {
+  const { farmer } = await openYard()
+  onTestFinished(() => holdTrade({}))
+  holdTrade({ industryType: 'mandi', sections: [section] })
+  showScreen(<FarmerDetail id={farmer.id} open={nothing} />)
+  await screen.findByRole('button', { name: 'Record the advance' })
+  expect(screen.queryAllByText(/off his milk/)).toHaveLength(section === 'dairy' ? 1 : 0)
 })
 
 it('gives an advance without a signal to a farmer whose page was never read here', async () => {

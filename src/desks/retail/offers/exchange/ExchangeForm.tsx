@@ -102,7 +102,7 @@ export function ExchangeForm({ bill, onDone }: ExchangeFormProps) {
           listedPaise ??
           goingOutPaise(pricedOut(goodsOut, itemOf, { isTaxed, isTaxInPrice }), evenTax)
         }
-        unpaidPaise={bill.balanceDuePaise}
+        unpaidPaise={bill.balanceDuePaise - (bill.handedInPaise ?? 0)}
         onAccountPaise={bill.onAccountPaise ?? 0}
         hasGst={isTaxed}
         rateWords={rateWords(out.value, itemOf, isTaxed)}

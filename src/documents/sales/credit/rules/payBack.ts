@@ -11,7 +11,7 @@ export const PAY_BACK_WAYS: readonly { way: PayBackWay; label: string }[] = [
 ]
 
 type Standing = Partial<
-  Pick<BillForNote, 'balanceDuePaise' | 'onAccountPaise' | 'owedElsewherePaise'>
+  Pick<BillForNote, 'balanceDuePaise' | 'onAccountPaise' | 'owedElsewherePaise' | 'handedInPaise'>
 >
 
 /**
@@ -20,7 +20,8 @@ type Standing = Partial<
  */
 export function goesBackPaise(worthPaise: number, bill: Standing | null | undefined): number {
   if (bill?.balanceDuePaise === undefined) return 0
-  const { balanceDuePaise, onAccountPaise = 0, owedElsewherePaise = 0 } = bill
+  const { onAccountPaise = 0, owedElsewherePaise = 0, handedInPaise = 0 } = bill
+  const balanceDuePaise = bill.balanceDuePaise - handedInPaise
   const beyond = (owedPaise: number) => Math.max(0, worthPaise - Math.max(0, owedPaise))
   const ofBillPaise = beyond(balanceDuePaise)
   const ofAccountPaise = beyond(balanceDuePaise - onAccountPaise) - ofBillPaise

@@ -14,6 +14,8 @@ export function balancePoints({
 } | null {
   const balances = [openingBalancePaise, ...lines.map((line) => line.runningBalancePaise)]
   if (balances.length < 3) return null
+  // A bill stands before the cash that was paid with it: nobody ever owed what lies between the two.
+  const atNight = lines.filter(({ date }, at) => date !== lines[at + 1]?.date)
   const low = Math.min(0, ...balances)
   const span = Math.max(0, ...balances) - low || 1
   const yOf = (paise: number) => HEIGHT - ((paise - low) / span) * 52 - 4
@@ -21,6 +23,9 @@ export function balancePoints({
   return {
     points: balances.map((paise, at) => `${xOf(at).toFixed(1)},${yOf(paise).toFixed(1)}`).join(' '),
     zeroY: yOf(0),
-    highestPaise: Math.max(...balances),
+    highestPaise: Math.max(
+      openingBalancePaise,
+      ...atNight.map(({ runningBalancePaise }) => runningBalancePaise),
+    ),
   }
 }

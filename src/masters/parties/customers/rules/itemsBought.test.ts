@@ -35,8 +35,8 @@ test('what a customer bought, the latest first, each unit by itself', () => {
 
 test('a balance that goes above and below nothing owed', () => {
   const at = (...balances: number[]) =>
-    balances.map((runningBalancePaise) => ({
-      date: '',
+    balances.map((runningBalancePaise, day) => ({
+      date: `2026-12-0${day + 1}`,
       voucherType: 'payment',
       voucherId: '',
       debitPaise: 0,
@@ -49,4 +49,9 @@ test('a balance that goes above and below nothing owed', () => {
     highestPaise: 500,
   })
   expect(balancePoints({ openingBalancePaise: 0, lines: at(500) })).toBeNull()
+
+  // Bought for 300 on the day on which 450 were owed, and paid at once.
+  const date = '2026-12-01'
+  const paidAtOnce = at(750, 450).map((line) => ({ ...line, date }))
+  expect(balancePoints({ openingBalancePaise: 450, lines: paidAtOnce })?.highestPaise).toBe(450)
 })

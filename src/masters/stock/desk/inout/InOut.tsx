@@ -113,6 +113,7 @@ export function InOut({ form, online, onOpenBill }: InOutProps) {
       )}
       <View style={styles.foot}>
         {lines.length > 0 && missing && <Words tone="danger">{missing}</Words>}
+        {lines.length === 0 && missing && done === '' && <Words tone="quiet">{missing}</Words>}
         {failed !== '' && (
           <Words tone="danger" alert>
             {failed}

@@ -28,6 +28,8 @@ it('keeps what is scanned while the last entry is on its way', async () => {
     await user.click(screen.getByRole('button', { name: 'Add stock' }))
     await user.click((await screen.findAllByRole('button', { name: 'Add stock' })).at(-1)!)
   }
+  // A grey button says why.
+  screen.getByText('Add the items first.')
   await scan('8901111', ['1'])
 
   const server = globalThis.fetch
@@ -45,6 +47,7 @@ it('keeps what is scanned while the last entry is on its way', async () => {
 
   await press()
   await screen.findByText('Done — 2 items recorded.')
+  expect(screen.queryByText('Add the items first.')).toBeNull()
   expect(quantities()).toEqual([])
   expect([onHandOf(shop, soap), onHandOf(shop, tea)]).toEqual([2000, 1000])
 })
