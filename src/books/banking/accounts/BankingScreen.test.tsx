@@ -1,4 +1,4 @@
-import { screen, within } from '@testing-library/react'
+import { screen, waitFor, within } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
@@ -40,6 +40,7 @@ it('adds accounts, moves money and shows the last movements of one', async () =>
   await fill('OPENING BALANCE, ₹ (OPTIONAL)', '2,000')
   await pressTwice('Add account')
   await screen.findByText('Drawer added.')
+  await screen.findByText(/UPI, card and bank money is counted in your cash/)
   await user.click(screen.getByText('Add account'))
   await fill('NAME', 'HDFC')
   await fill('ACCOUNT NUMBER (OPTIONAL)', '123')
@@ -47,6 +48,7 @@ it('adds accounts, moves money and shows the last movements of one', async () =>
   await fill('ACCOUNT NUMBER (OPTIONAL)', '50200012348821')
   await pressTwice('Add account')
   await screen.findByText('HDFC added.')
+  await waitFor(() => expect(screen.queryByText(/is counted in your cash/)).toBeNull())
 
   await user.click(await screen.findByText('HDFC'))
   await user.click(await screen.findByText('Show full number'))

@@ -21,6 +21,7 @@ import { ListAndRecord } from '#/ui/panes/ListAndRecord'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { type BankAccount, listAccounts } from '../client'
 import { accountDraft } from '../rules/accountDraft'
+import { unnamedAccountId } from '../rules/depositAccount'
 import { BankHowTo } from '../statements/BankHowTo'
 import { AccountCard } from './AccountCard'
 import { AccountDetail } from './AccountDetail'
@@ -182,10 +183,17 @@ interface TotalProps {
 function Total({ balancePaise, unbilledPaise = 0, accounts }: TotalProps) {
   const t = useTheme()
   const uncleared = accounts.reduce((sum, { unclearedInPaise }) => sum + unclearedInPaise, 0)
+  const takesUpi = accounts.find(({ id }) => id === unnamedAccountId('UPI', accounts))
   return (
     <Card style={styles.total}>
       <Label>{tr('MONEY YOU HAVE')}</Label>
       <Money style={[styles.large, { color: t.textPrimary }]} paise={balancePaise} />
+      {/* Whoever counts the drawer would miss it there. */}
+      {takesUpi?.type === 'CASH' && (
+        <Text style={[styles.small, { color: t.textSecondary }]}>
+          {tr('Until you add a bank account, UPI, card and bank money is counted in your cash.')}
+        </Text>
+      )}
       {uncleared > 0 && (
         <Money style={[styles.small, { color: t.warning }]}>
           {trf(

@@ -52,6 +52,8 @@ export const gu: Readonly<Record<string, string>> = {
   'It stays waiting until you mark it cleared.': 'તમે ક્લિયર ન કરો ત્યાં સુધી તે બાકી રહેશે.',
   'Letters, digits and hyphens only, up to 20.': 'ફક્ત અક્ષર, અંક અને હાઇફન, 20 સુધી.',
   'MONEY YOU HAVE': 'તમારી પાસે પૈસા',
+  'Until you add a bank account, UPI, card and bank money is counted in your cash.':
+    'તમે બેંક ખાતું ન ઉમેરો ત્યાં સુધી UPI, કાર્ડ અને બેંકના પૈસા તમારી રોકડમાં ગણાય છે.',
   'Mark bounced': 'બાઉન્સ કરો',
   'Mark cheque {0} as bounced?': 'ચેક {0} બાઉન્સ થયો?',
   'Mark cheque {0} as bounced? The receipt it paid is REVERSED and the bills it settled become unpaid again. This cannot be undone here.':

@@ -52,6 +52,8 @@ export const hi: Readonly<Record<string, string>> = {
   'It stays waiting until you mark it cleared.': 'जब तक आप क्लियर न करें, यह बाकी रहेगा।',
   'Letters, digits and hyphens only, up to 20.': 'सिर्फ़ अक्षर, अंक और हाइफ़न, 20 तक।',
   'MONEY YOU HAVE': 'आपके पास पैसा',
+  'Until you add a bank account, UPI, card and bank money is counted in your cash.':
+    'जब तक आप बैंक खाता नहीं जोड़ते, UPI, कार्ड और बैंक का पैसा आपके नकद में गिना जाता है।',
   'Mark bounced': 'बाउंस करें',
   'Mark cheque {0} as bounced?': 'चेक {0} बाउंस हुआ?',
   'Mark cheque {0} as bounced? The receipt it paid is REVERSED and the bills it settled become unpaid again. This cannot be undone here.':
