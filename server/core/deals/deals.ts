@@ -5,7 +5,7 @@ import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { billWithNumber } from '../bills/billNumbered'
 import { type Bill, bills } from '../bills/bills'
-import { advancesOf, paidInAdvance } from '../orders/advances'
+import { advancesOf, paidDebtsOf, paidInAdvance } from '../orders/advances'
 import { putOn } from '../payments/othersMoney'
 import { type Payment, payments } from '../payments/payments'
 import { tellPaidBefore } from '../purchases/paidBefore'
@@ -124,7 +124,10 @@ export function sentDeal(shop: Shop, deal: Saved<Deal>): SentDeal {
     bookingPaise: bookedPaise(shop, deal),
     advances: [deal.id, loanOf(deal.id)].flatMap((source) => advancesOf(shop, source)),
     financerOwesPaise: financerOwes(shop, deal),
-    refundDuePaise: bookingBack.reduce((sum, { amountPaise }) => sum + amountPaise, 0),
+    refundDuePaise:
+      bookingBack.length > 0
+        ? sumOf(bookingBack, ({ amountPaise }) => amountPaise) - paidDebtsOf(shop, deal.id)
+        : 0,
     bookingBack,
     loanBack: isOpen(deal) ? [] : loanBackOf(shop, deal),
   }

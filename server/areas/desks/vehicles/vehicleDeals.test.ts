@@ -493,6 +493,7 @@ test('a cancelled booking frees its vehicle and is owed until the money is back'
   await make(`/invoices/${service.id}/issue`, {})
   const paidDebts = await send(`GET /advances/${booked?.paymentId}/give-back`)
   expect(paidDebts.data).toEqual({ paidDebtsPaise: 850_00 })
+  expect((await list()).items[0]?.refundDuePaise).toBe(5_150_00)
   await make(`/payments/${booked?.paymentId}/refund`, {
     amountPaise: 6_000_00,
     reason: 'Cancelled',
