@@ -75,8 +75,7 @@ it('takes no UPI payment for a total from which a coupon is still to come off', 
   const user = showScreen(
     <SettleSheet {...sheet} order={await restOrders.find(id)} items={items} />,
   )
-  /** Beside the choice of that name. */
-  const isWarned = () => screen.getAllByText('Take the payment later, on the bill').length === 2
+  const isWarned = () => screen.queryByText(/not taken off the total above yet/) !== null
   const warned = [isWarned()]
   await user.click(screen.getByRole('radio', { name: 'Paid by UPI' }))
   warned.push(isWarned())

@@ -217,7 +217,13 @@ function Bills(props: BillsProps) {
         </Note>
       )}
       {lacksFssai && <FssaiFirst />}
-      {isPaidTooSoon && <Note tone="warning">{tr('Take the payment later, on the bill')}</Note>}
+      {isPaidTooSoon && (
+        <Note tone="warning">
+          {tr(
+            'The coupon and points are not taken off the total above yet. Take the payment later, on the bill.',
+          )}
+        </Note>
+      )}
       {!isChosen && <Note>{tr('Choose how it is paid.')}</Note>}
       <Btn
         label={tr('Make the bill and free the table')}
