@@ -959,6 +959,10 @@ test('what a farmer or a depositor brings back is no income, and two of one name
     expect(await pay(6_500, null)).toContain('owes you ₹30,000.00.')
     expect(await pay(26_256.44, null)).toContain('pay back the loan')
     expect(await pay(100, 'Weighbridge')).toBe('income')
+    // Nor is it kept ahead for who owes less than that as a customer.
+    await send(`PATCH /contacts/${depositorContactId}`, { openingBalancePaise: 1_000_00 })
+    expect(await pay(6_500, null)).toContain('owes you ₹1,000.00. Does this pay it, and')
+    expect(await pay(26_256.44, null)).toContain('pay back the loan')
     expect(await pay(6_500, 'Loan', true)).toBe(depositor)
     const { data } = await send<StorageLot>(`GET /warehouse/lots/${lot.id}`)
     expect(data).toMatchObject({ principalPaise: 19_756_44, interestDuePaise: interestPaise })

@@ -39,6 +39,10 @@ export interface PaidAs {
   question: string
   /** Tells where it came to more cash than the law likes. */
   pay: () => CashWarning | null
+  /** It is more than they owe there: the rest would be kept ahead. */
+  isBeyond?: boolean
+  /** What it was called, or the sum to the paisa, says that it is for this. */
+  isSaid?: boolean
 }
 
 const WAITED_FOR: readonly ((
@@ -140,6 +144,7 @@ function paidByCustomer(shop: Shop, came: Came, { called, meant }: Named): PaidA
   return {
     name: payer.name,
     question: questionFor(payer, came.totalPaise),
+    isBeyond: payer.owedPaise < came.totalPaise,
     pay: () => takeFrom(shop, payer.party.id, came),
   }
 }
@@ -159,8 +164,11 @@ export function takeOwed(
   if (paysDebt === undefined || paysDebt === false || !partyName) return null
   if (totalPaise === 0 || !shop.can('payments.write')) return null
   const named = namedBy(shop, partyName)
+  const byCustomer = paidByCustomer(shop, came, named)
+  // Kept ahead, a loan that came back would run on.
+  const atDesk = byCustomer?.isBeyond ? paidAtDesk(shop, came, named) : null
   const owed =
-    paidByCustomer(shop, came, named) ??
+    (atDesk?.isSaid ? atDesk : byCustomer) ??
     paidAsDeal(shop, came) ??
     paidAsClaim(shop, came) ??
     paidAtDesk(shop, came, named)

@@ -118,6 +118,7 @@ export function paidAtDesk(shop: Shop, came: Came, { called, meant }: Named): Pa
   if (!first || (called.length === 0 && others.length > 0)) return null
   const one = namesakeMeant(awaited, called, totalPaise)
   if (!one) return paidByOneOf(first.party.displayName)
-  const { name, question, pay } = one
-  return { name, question: question(name), pay }
+  const { name, question, pay, owedPaise } = one
+  const isSaid = saysWhatFor(category) || owedPaise === totalPaise
+  return { name, question: question(name), pay, isSaid }
 }
