@@ -197,7 +197,8 @@ test('of two people with one name the one is meant whom the sum fits, or whom th
   expect(await earn(600, null, name)).toBe(
     `${name}, 9825011111 owes you ₹1,250.00. Does this pay it?`,
   )
-  await send(`PATCH /contacts/${first.id}`, { phone: '' })
+  // Many shops type one number for whoever tells none.
+  await send(`PATCH /contacts/${second.id}`, { phone: '9825011111' })
   const before = await profit()
   expect(await earn(600, 'Rent received', name)).toBe(
     `Several people are called ${name}. Did one of them pay this?`,
