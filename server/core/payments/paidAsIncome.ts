@@ -39,6 +39,10 @@ export interface PaidAs {
   question: string
   /** Tells where it came to more cash than the law likes. */
   pay: () => CashWarning | null
+  /** It is more than they owe: the rest would be kept ahead. */
+  isBeyond?: boolean
+  /** What it was called, or the sum to the paisa, says that it is for this. */
+  isSaid?: boolean
 }
 
 const WAITED_FOR: readonly ((
@@ -140,6 +144,7 @@ function paidByCustomer(shop: Shop, came: Came, { called, meant }: Named): PaidA
   return {
     name: payer.name,
     question: questionFor(payer, came.totalPaise),
+    isBeyond: payer.owedPaise > 0 && payer.owedPaise < came.totalPaise,
     pay: () => takeFrom(shop, payer.party.id, came),
   }
 }
@@ -159,10 +164,12 @@ export function takeOwed(
   if (paysDebt === undefined || paysDebt === false || !partyName) return null
   if (totalPaise === 0 || !shop.can('payments.write')) return null
   const named = namedBy(shop, partyName)
+  const byCustomer = paidByCustomer(shop, came, named)
+  // Who owes the rent of the store as well pays back the loan, if that is what he says, or the sum: ahead, it would run on.
+  const mayBeDesks = saysLoan(category) || byCustomer?.isBeyond
+  const atDesk = mayBeDesks ? paidAtDesk(shop, came, named) : null
   const owed =
-    // Who owes the rent of the store as well pays back the loan, if that is what he says.
-    (saysLoan(category) ? paidAtDesk(shop, came, named) : null) ??
-    paidByCustomer(shop, came, named) ??
+    (atDesk?.isSaid ? atDesk : byCustomer) ??
     paidAsDeal(shop, came) ??
     paidAsClaim(shop, came) ??
     paidAtDesk(shop, came, named)

@@ -119,7 +119,8 @@ export function paidAtDesk(shop: Shop, came: Came, { called, meant }: Named): Pa
   const [first, ...others] = awaited
   if (!first || (called.length === 0 && others.length > 0)) return null
   const one = namesakeMeant(awaited, called, totalPaise)
-  if (!one) return paidByOneOf(first.party.displayName)
-  const { name, question, pay } = one
-  return { name, question: question(name), pay }
+  const isNamed = saysWhatFor(category)
+  if (!one) return { ...paidByOneOf(first.party.displayName), isSaid: isNamed }
+  const { name, question, pay, owedPaise } = one
+  return { name, question: question(name), pay, isSaid: isNamed || owedPaise === totalPaise }
 }
