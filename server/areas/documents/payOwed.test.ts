@@ -959,6 +959,10 @@ test('what a farmer or a depositor brings back is no income, and two of one name
     expect(await pay(6_500, null)).toContain('owes you ₹30,000.00.')
     expect(await pay(26_256.44, null)).toContain('pay back the loan')
     expect(await pay(100, 'Weighbridge')).toBe('income')
+    // The rent of the store is another thing, unless nothing is said.
+    await send(`PATCH /contacts/${depositorContactId}`, { openingBalancePaise: 950_00 })
+    expect(await pay(950, null)).toContain('owes you ₹950.00.')
+    expect(await pay(6_500, 'Loan')).toContain('pay back the loan')
     expect(await pay(6_500, 'Loan', true)).toBe(depositor)
     const { data } = await send<StorageLot>(`GET /warehouse/lots/${lot.id}`)
     expect(data).toMatchObject({ principalPaise: 19_756_44, interestDuePaise: interestPaise })

@@ -25,7 +25,7 @@ import { hasUnbilledStay } from '../rooms/stayBills'
 import { checkNoPayout } from '../restaurant/paidOut'
 import { mayPayJourney } from '../travel/bookings'
 import { allocate } from './apply'
-import { advanceLeft, paidAtDesk, paidByOneOf } from './paidAtDesk'
+import { advanceLeft, paidAtDesk, paidByOneOf, saysLoan } from './paidAtDesk'
 import { checkMayLower } from './receivedMoney'
 
 export type Came = Pick<
@@ -154,12 +154,14 @@ export function takeOwed(
   answer: Answer,
 ): { paidBy: string; cashWarning: CashWarning | null } | null {
   const { paysDebt } = answer
-  const { partyName, day, totalPaise } = came
+  const { category, partyName, day, totalPaise } = came
   // Who could not take a payment is told no sum, either.
   if (paysDebt === undefined || paysDebt === false || !partyName) return null
   if (totalPaise === 0 || !shop.can('payments.write')) return null
   const named = namedBy(shop, partyName)
   const owed =
+    // Who owes the rent of the store as well pays back the loan, if that is what he says.
+    (saysLoan(category) ? paidAtDesk(shop, came, named) : null) ??
     paidByCustomer(shop, came, named) ??
     paidAsDeal(shop, came) ??
     paidAsClaim(shop, came) ??

@@ -81,11 +81,13 @@ const freightOf: FindAwaited = (shop, { id }, { totalPaise: amountPaise, mode, d
 }
 
 const LOAN = /\b(loan|interest|byaj|vyaj)\b|लोन|कर्ज|ब्याज|લોન|વ્યાજ/i
+export const saysLoan = (category: string | null): boolean => LOAN.test(category ?? '')
+
 const FREIGHT = /\b(freight|bhad[au])\b|भा(?:ड\u093c?|\u095c)|ભાડ/i
 
 const DESKS: readonly (readonly [isNamed: (category: string) => boolean, find: FindAwaited])[] = [
   [saysAhead, advanceOf],
-  [(category) => LOAN.test(category), loanOf],
+  [saysLoan, loanOf],
   [(category) => FREIGHT.test(category), freightOf],
 ]
 
