@@ -14,7 +14,13 @@ import { askedBill } from '../../core/deskBills/askedBill'
 import { originOf } from '../../core/documents/originOf'
 import { hasRealEway } from '../../core/einvoice/ewayBills'
 import { openBills } from '../../core/figures/dues'
-import { billsAsked, onAccountOf, owedInAllBy, toAskOn } from '../../core/figures/owedInAll'
+import {
+  billsAsked,
+  onAccountOf,
+  owedInAllBy,
+  paidAheadBy,
+  toAskOn,
+} from '../../core/figures/owedInAll'
 import { companiesOn, handedInOn, toPayOn, unpaidBills } from '../../core/figures/terms'
 import { owedForOldItem } from '../../core/registers/oldItems'
 import { draftInsteadOf } from '../../core/returns/rateQuestions'
@@ -367,6 +373,8 @@ function notAsked(shop: Shop, bill: Saved<Bill>) {
     notAskedPaise: Math.max(0, fitsOn(bill) - askedPaise),
     onAccountPaise,
     ...(owedElsewherePaise > 0 && { owedElsewherePaise }),
+    // Who has paid ahead owes nothing on any bill.
+    ...(askedPaise === 0 && { paidAheadPaise: paidAheadBy(shop.whole, bill.contactId) }),
   }
 }
 
