@@ -118,16 +118,15 @@ export function sentDeal(shop: Shop, deal: Saved<Deal>): SentDeal {
         ({ paymentId, source, unappliedAmountPaise: amountPaise }) =>
           amountPaise > 0 ? { paymentId, source, amountPaise } : [],
       )
+  const heldPaise = sumOf(bookingBack, ({ amountPaise }) => amountPaise)
   return {
     ...deal,
     invoiceNumber: saleBillNumberOf(shop, deal),
     bookingPaise: bookedPaise(shop, deal),
     advances: [deal.id, loanOf(deal.id)].flatMap((source) => advancesOf(shop, source)),
     financerOwesPaise: financerOwes(shop, deal),
-    refundDuePaise:
-      bookingBack.length > 0
-        ? sumOf(bookingBack, ({ amountPaise }) => amountPaise) - paidDebtsOf(shop, deal.id)
-        : 0,
+    // What has paid the customer's debts to the last rupee is not owed to them.
+    refundDuePaise: heldPaise > 0 && heldPaise > paidDebtsOf(shop, deal.id) ? heldPaise : 0,
     bookingBack,
     loanBack: isOpen(deal) ? [] : loanBackOf(shop, deal),
   }
