@@ -143,6 +143,7 @@ export const gu: Readonly<Record<string, string>> = {
   'I have received {0}': 'મને {0} મળી ગયા',
   Received: 'મળી ગયા',
   'Not yet': 'હજી નહીં',
+  'Tick above once the money is here.': 'પૈસા મળી જાય એટલે ઉપર ટિક કરો.',
   'Choose a customer or Walk-in first.': 'પહેલાં ગ્રાહક કે “નામ વગર” પસંદ કરો.',
   'Show QR': 'QR બતાવો',
   'Save sale {0}': 'વેચાણ સેવ કરો {0}',

@@ -142,6 +142,7 @@ export const hi: Readonly<Record<string, string>> = {
   'I have received {0}': 'मुझे {0} मिल गए',
   Received: 'मिल गए',
   'Not yet': 'अभी नहीं',
+  'Tick above once the money is here.': 'पैसे मिल जाएँ तो ऊपर टिक करें।',
   'Choose a customer or Walk-in first.': 'पहले ग्राहक या “बिना नाम” चुनें।',
   'Show QR': 'QR दिखाएँ',
   'Save sale {0}': 'बिक्री सेव करें {0}',
