@@ -15,7 +15,13 @@ import { originOf } from '../../core/documents/originOf'
 import { hasRealEway } from '../../core/einvoice/ewayBills'
 import { openBills } from '../../core/figures/dues'
 import { billsAsked, onAccountOf, owedInAllBy, toAskOn } from '../../core/figures/owedInAll'
-import { companiesOn, handedInOn, toPayOn, unpaidBills } from '../../core/figures/terms'
+import {
+  companiesOn,
+  handedInOn,
+  toPayOn,
+  toPayWithoutAdvance,
+  unpaidBills,
+} from '../../core/figures/terms'
 import { owedForOldItem } from '../../core/registers/oldItems'
 import { draftInsteadOf } from '../../core/returns/rateQuestions'
 import type { Saved } from '../../frame/records'
@@ -366,6 +372,7 @@ function notAsked(shop: Shop, bill: Saved<Bill>) {
   return {
     notAskedPaise: Math.max(0, fitsOn(bill) - askedPaise),
     onAccountPaise,
+    advancePaise: toPayWithoutAdvance(shop, bill) - toPayOn(shop, bill),
     ...(owedElsewherePaise > 0 && { owedElsewherePaise }),
   }
 }

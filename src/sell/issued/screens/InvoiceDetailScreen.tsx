@@ -79,13 +79,15 @@ function useServerSide(found: IssuedBill | undefined) {
   const { liveId = null, owedPaise, onAccountPaise: aheadPaise = 0, bill } = found ?? {}
   const load = async (id: string) => {
     const told = await getIssuedBill(id)
-    const { editLock = null, notAskedPaise, onAccountPaise = 0, toCustomerPaise } = told
+    const { editLock = null, notAskedPaise, toCustomerPaise } = told
+    const { onAccountPaise = 0, advancePaise = 0 } = told
     return {
       onChallan: told.onChallan,
       hasEwayBill: told.hasEwayBill,
       editLock: told.status === 'ISSUED' ? editLock : null,
       ...(notAskedPaise !== undefined && { notAskedPaise }),
       onAccountPaise,
+      paidAheadPaise: onAccountPaise + advancePaise,
       toCustomerPaise,
     }
   }
@@ -110,6 +112,7 @@ function useServerSide(found: IssuedBill | undefined) {
       handedInPaise,
     ),
     onAccountPaise: aheadPaise,
+    paidAheadPaise: aheadPaise,
     toCustomerPaise: undefined,
   }
   return { ...unknown, ...data, reload }
@@ -268,7 +271,11 @@ export function InvoiceDetailScreen({
       />
       <Label>{tr('Items')}</Label>
       <BillLines bill={issued.bill} lines={issued.lines} />
-      <BillTotals issued={issued} toCustomerPaise={toCustomerPaise ?? found.toCustomerPaise} />
+      <BillTotals
+        issued={issued}
+        paidAheadPaise={server.paidAheadPaise}
+        toCustomerPaise={toCustomerPaise ?? found.toCustomerPaise}
+      />
       <BillFacts issued={issued} />
       <InvoiceTradePanel
         inv={bill}
