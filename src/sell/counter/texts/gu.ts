@@ -35,7 +35,7 @@ export const gu: Readonly<Record<string, string>> = {
     'કાઉન્ટરનું કોઈ કામ ચાલુ નથી. POS સેટિંગ › સ્ક્રીનનો દેખાવમાં પસંદ કરો.',
   More: 'વધુ',
   "Today's delivery": 'આજની ડિલિવરી',
-  'Sale orders': 'વેચાણ ઓર્ડર',
+  'Sale orders': 'સેલ્સ ઓર્ડર',
   'Job orders': 'જોબ ઓર્ડર',
   Tables: 'ટેબલ',
   'Service due': 'સર્વિસ બાકી',

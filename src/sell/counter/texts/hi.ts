@@ -34,7 +34,7 @@ export const hi: Readonly<Record<string, string>> = {
     'काउंटर का कोई काम चालू नहीं है। POS सेटिंग › स्क्रीन का रूप में चुनें।',
   More: 'और',
   "Today's delivery": 'आज की डिलीवरी',
-  'Sale orders': 'बिक्री ऑर्डर',
+  'Sale orders': 'सेल्स ऑर्डर',
   'Job orders': 'जॉब ऑर्डर',
   Tables: 'टेबल',
   'Service due': 'सर्विस बाकी',
