@@ -50,16 +50,14 @@ function rowsOf({ bill, lines }: IssuedBill): Row[] {
 
 interface BillTotalsProps {
   issued: IssuedBill
-  /** On account, or in advance for this bill: on none yet. */
-  paidAheadPaise: number
   /** What was handed in is worth more than the bill. */
   toCustomerPaise: number
 }
 
 /** What a bill came to, and what of it is still to be paid. */
-export function BillTotals({ issued, paidAheadPaise, toCustomerPaise }: BillTotalsProps) {
+export function BillTotals({ issued, toCustomerPaise }: BillTotalsProps) {
   const t = useTheme()
-  const { bill, owedPaise, askedPaise, isCancelled } = issued
+  const { bill, owedPaise, askedPaise, onAccountPaise, isCancelled } = issued
   const row = ([label, amount]: Row, isGrand = false) => (
     <View key={label} style={styles.row}>
       <Text
@@ -90,8 +88,8 @@ export function BillTotals({ issued, paidAheadPaise, toCustomerPaise }: BillTota
       {bill.creditedPaise > 0 && row([tr('Credited'), formatPaise(-bill.creditedPaise)])}
       {!isCancelled && owedPaise !== undefined && row([tr('Balance due'), formatPaise(owedPaise)])}
       {!isCancelled &&
-        paidAheadPaise > 0 &&
-        row([tr('Paid on account'), formatPaise(-paidAheadPaise)])}
+        onAccountPaise > 0 &&
+        row([tr('Paid on account'), formatPaise(-onAccountPaise)])}
       {!isCancelled &&
         askedPaise !== undefined &&
         askedPaise !== owedPaise &&

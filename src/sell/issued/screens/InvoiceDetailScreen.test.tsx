@@ -240,6 +240,14 @@ it('adds up to what is left to pay while an advance is not set against the bill'
   ])
 })
 
+it('offers to take nothing where an advance pays all that is left', async () => {
+  const told = { advancePaise: 1_652_00, notAskedPaise: 1_652_00 }
+  vi.stubGlobal('fetch', async () => Response.json({ status: 'ISSUED', ...told }))
+  await open()
+  await screen.findByText('-₹1,652.00')
+  expect(screen.queryByRole('button', { name: /paid in cash|Receive payment/ })).toBeNull()
+})
+
 it('asks for what is due after each change of the customer’s money, here and elsewhere', async () => {
   let onAccountPaise = 0
   let oldGoldPaise = 50_000

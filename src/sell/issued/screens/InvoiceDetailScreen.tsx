@@ -86,8 +86,8 @@ function useServerSide(found: IssuedBill | undefined) {
       hasEwayBill: told.hasEwayBill,
       editLock: told.status === 'ISSUED' ? editLock : null,
       ...(notAskedPaise !== undefined && { notAskedPaise }),
-      onAccountPaise,
-      paidAheadPaise: onAccountPaise + advancePaise,
+      // An advance for this bill has only to be set against it: nobody pays that part again.
+      onAccountPaise: onAccountPaise + advancePaise,
       toCustomerPaise,
     }
   }
@@ -112,7 +112,6 @@ function useServerSide(found: IssuedBill | undefined) {
       handedInPaise,
     ),
     onAccountPaise: aheadPaise,
-    paidAheadPaise: aheadPaise,
     toCustomerPaise: undefined,
   }
   return { ...unknown, ...data, reload }
@@ -271,11 +270,7 @@ export function InvoiceDetailScreen({
       />
       <Label>{tr('Items')}</Label>
       <BillLines bill={issued.bill} lines={issued.lines} />
-      <BillTotals
-        issued={issued}
-        paidAheadPaise={server.paidAheadPaise}
-        toCustomerPaise={toCustomerPaise ?? found.toCustomerPaise}
-      />
+      <BillTotals issued={issued} toCustomerPaise={toCustomerPaise ?? found.toCustomerPaise} />
       <BillFacts issued={issued} />
       <InvoiceTradePanel
         inv={bill}
