@@ -154,6 +154,15 @@ async function fill(life: Life) {
     const sellingPricePaise = Math.round(rupees * 100)
     await keep(services, '/service-items', { ...service, sellingPricePaise })
   }
+  // The month before leaves some credit, which pays the GST of the first one.
+  await make('/finance/expenses', {
+    category: 'Repairs',
+    taxablePaise: 1_000_00,
+    gstRateBps: 1800,
+    vendorName: mill.displayName,
+    expenseDate: addDays(`${life.today().slice(0, 7)}-01`, -1),
+    paymentSource: 'CASH',
+  })
   // Many shops never say where their money lies.
   if (random.chance(0.3)) return
   for (const [name, type] of [

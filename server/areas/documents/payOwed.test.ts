@@ -197,7 +197,8 @@ test('of two people with one name the one is meant whom the sum fits, or whom th
   expect(await earn(600, null, name)).toBe(
     `${name}, 9825011111 owes you ₹1,250.00. Does this pay it?`,
   )
-  await send(`PATCH /contacts/${first.id}`, { phone: '' })
+  // Many shops type one number for whoever tells none.
+  await send(`PATCH /contacts/${second.id}`, { phone: '9825011111' })
   const before = await profit()
   expect(await earn(600, 'Rent received', name)).toBe(
     `Several people are called ${name}. Did one of them pay this?`,
@@ -926,6 +927,12 @@ test('what a farmer or a depositor brings back is no income, and two of one name
   await send(`PATCH /contacts/${first.id}`, { type: 'BOTH' })
   expect([await earn(200, 'Advance', name, true), await first.left()]).toEqual([name, 2_500])
   expect(await earn(2_600, 'Advance', name)).toContain('Does the next bill of')
+  // He pays ahead for what he has ordered.
+  const feed = { description: 'Feed', hsnCode: '2309', gstRateBps: 0, quantity: '1' }
+  const lines = [{ ...feed, unitPricePaise: 900_00 }]
+  const order = await make('/sales-orders', { contactId: first.id, lines })
+  expect(await earn(200, 'Advance', name)).toContain('Does the next bill of')
+  await make(`/sales-orders/${order.id}/cancel`, {})
   const seller = join(shop, 'sales')
   const boxes = ['finance.write', 'payments.write'] as const
   chooseAccess(shop, seller.id, { boxes: [...boxes], recordScope: 'OWN' })
@@ -959,6 +966,12 @@ test('what a farmer or a depositor brings back is no income, and two of one name
     expect(await pay(6_500, null)).toContain('owes you ₹30,000.00.')
     expect(await pay(26_256.44, null)).toContain('pay back the loan')
     expect(await pay(100, 'Weighbridge')).toBe('income')
+    // The rent of the store is another thing, unless nothing is said.
+    await send(`PATCH /contacts/${depositorContactId}`, { openingBalancePaise: 950_00 })
+    expect(await pay(950, null)).toContain('owes you ₹950.00.')
+    expect(await pay(6_500, 'Loan')).toContain('pay back the loan')
+    expect(await pay(26_256.44, null)).toContain('pay back the loan')
+    expect(await pay(6_500, 'Advance')).toContain('owes you ₹30,000.00.')
     expect(await pay(6_500, 'Loan', true)).toBe(depositor)
     const { data } = await send<StorageLot>(`GET /warehouse/lots/${lot.id}`)
     expect(data).toMatchObject({ principalPaise: 19_756_44, interestDuePaise: interestPaise })

@@ -14,7 +14,13 @@ import { askedBill } from '../../core/deskBills/askedBill'
 import { originOf } from '../../core/documents/originOf'
 import { hasRealEway } from '../../core/einvoice/ewayBills'
 import { openBills } from '../../core/figures/dues'
-import { billsAsked, onAccountOf, owedInAllBy, toAskOn } from '../../core/figures/owedInAll'
+import {
+  billsAsked,
+  onAccountOf,
+  owedInAllBy,
+  paidAheadBy,
+  toAskOn,
+} from '../../core/figures/owedInAll'
 import {
   companiesOn,
   handedInOn,
@@ -374,6 +380,8 @@ function notAsked(shop: Shop, bill: Saved<Bill>) {
     onAccountPaise,
     advancePaise: toPayWithoutAdvance(shop, bill) - toPayOn(shop, bill),
     ...(owedElsewherePaise > 0 && { owedElsewherePaise }),
+    // Who has paid ahead owes nothing on any bill.
+    ...(askedPaise === 0 && { paidAheadPaise: paidAheadBy(shop.whole, bill.contactId) }),
   }
 }
 

@@ -25,7 +25,7 @@ import { hasUnbilledStay } from '../rooms/stayBills'
 import { checkNoPayout } from '../restaurant/paidOut'
 import { mayPayJourney } from '../travel/bookings'
 import { allocate } from './apply'
-import { advanceLeft, paidAtDesk, paidByOneOf } from './paidAtDesk'
+import { advanceLeft, paidAtDesk, paidByOneOf, saysLoan } from './paidAtDesk'
 import { checkMayLower } from './receivedMoney'
 
 export type Came = Pick<
@@ -39,6 +39,10 @@ export interface PaidAs {
   question: string
   /** Tells where it came to more cash than the law likes. */
   pay: () => CashWarning | null
+  /** It is more than they owe: the rest would be kept ahead. */
+  isBeyond?: boolean
+  /** What it was called, or the sum to the paisa, says that it is for this. */
+  isSaid?: boolean
 }
 
 const WAITED_FOR: readonly ((
@@ -140,6 +144,7 @@ function paidByCustomer(shop: Shop, came: Came, { called, meant }: Named): PaidA
   return {
     name: payer.name,
     question: questionFor(payer, came.totalPaise),
+    isBeyond: payer.owedPaise > 0 && payer.owedPaise < came.totalPaise,
     pay: () => takeFrom(shop, payer.party.id, came),
   }
 }
@@ -154,13 +159,17 @@ export function takeOwed(
   answer: Answer,
 ): { paidBy: string; cashWarning: CashWarning | null } | null {
   const { paysDebt } = answer
-  const { partyName, day, totalPaise } = came
+  const { category, partyName, day, totalPaise } = came
   // Who could not take a payment is told no sum, either.
   if (paysDebt === undefined || paysDebt === false || !partyName) return null
   if (totalPaise === 0 || !shop.can('payments.write')) return null
   const named = namedBy(shop, partyName)
+  const byCustomer = paidByCustomer(shop, came, named)
+  // Who owes the rent of the store as well pays back the loan, if that is what he says, or the sum: ahead, it would run on.
+  const mayBeDesks = saysLoan(category) || byCustomer?.isBeyond
+  const atDesk = mayBeDesks ? paidAtDesk(shop, came, named) : null
   const owed =
-    paidByCustomer(shop, came, named) ??
+    (atDesk?.isSaid ? atDesk : byCustomer) ??
     paidAsDeal(shop, came) ??
     paidAsClaim(shop, came) ??
     paidAtDesk(shop, came, named)

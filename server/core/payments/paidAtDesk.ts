@@ -81,11 +81,13 @@ const freightOf: FindAwaited = (shop, { id }, { totalPaise: amountPaise, mode, d
 }
 
 const LOAN = /\b(loan|interest|byaj|vyaj)\b|लोन|कर्ज|ब्याज|લોન|વ્યાજ/i
+export const saysLoan = (category: string | null): boolean => LOAN.test(category ?? '')
+
 const FREIGHT = /\b(freight|bhad[au])\b|भा(?:ड\u093c?|\u095c)|ભાડ/i
 
 const DESKS: readonly (readonly [isNamed: (category: string) => boolean, find: FindAwaited])[] = [
   [saysAhead, advanceOf],
-  [(category) => LOAN.test(category), loanOf],
+  [saysLoan, loanOf],
   [(category) => FREIGHT.test(category), freightOf],
 ]
 
@@ -117,7 +119,8 @@ export function paidAtDesk(shop: Shop, came: Came, { called, meant }: Named): Pa
   const [first, ...others] = awaited
   if (!first || (called.length === 0 && others.length > 0)) return null
   const one = namesakeMeant(awaited, called, totalPaise)
-  if (!one) return paidByOneOf(first.party.displayName)
-  const { name, question, pay } = one
-  return { name, question: question(name), pay }
+  const isNamed = saysWhatFor(category)
+  if (!one) return { ...paidByOneOf(first.party.displayName), isSaid: isNamed }
+  const { name, question, pay, owedPaise } = one
+  return { name, question: question(name), pay, isSaid: isNamed || owedPaise === totalPaise }
 }

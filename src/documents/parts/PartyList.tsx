@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { tr } from '#/i18n/tr'
+import { hasPhone } from '#/masters/parties/rules/hasPhone'
 import { initialsOf } from '#/masters/parties/rules/initialsOf'
 import { isNameOnly } from '#/masters/parties/rules/isNameOnly'
 import { partyName } from '#/masters/parties/rules/partyName'
@@ -33,7 +34,7 @@ interface PartyListProps {
 
 const liveParties = () => customers.query(eq('deleted_at', null), sortBy('name'))
 
-/** The parties of one side that fit the search; those of both sides, or of none, stand in both. */
+/** The parties of one side whose name or phone fits the search; those of both sides, or of none, stand in both. */
 export function PartyList({
   supplier,
   withSuppliers,
@@ -49,7 +50,9 @@ export function PartyList({
   const mayAdd = canDo(useMyBoxes(), 'contacts.write')
   const parties = useQuery(liveParties, [], ['name', 'phone', 'gstin', 'type', 'server_id'])
   const otherSide = supplier ? 'CUSTOMER' : 'VENDOR'
-  const named = parties?.filter(({ name, aliases }) => matchesName(search, name, aliases))
+  const named = parties?.filter(
+    ({ name, aliases, phone }) => matchesName(search, name, aliases) || hasPhone(phone, search),
+  )
   const own = named?.filter(({ type }) => type !== otherSide)
   // A supplier who buys would be there twice if he were added anew. Of whom only the name is shown, nothing may be changed.
   const isSought = withSuppliers ?? (search.trim() !== '' && own?.length === 0)

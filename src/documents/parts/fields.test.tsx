@@ -59,13 +59,19 @@ it('offers the suppliers of the phone, and hands over only whom the server knows
 
 it('finds a supplier among the customers once he is looked for, and makes him one', async () => {
   await party('Asha Traders', 'VENDOR')
-  await party('Chetan', 'CUSTOMER')
+  const chetan = await party('Chetan', 'CUSTOMER')
+  await database.write(() => chetan.update({ phone: '+919825012345' }))
   const onChange = vi.fn<(party: object) => void>()
   const user = showScreen(<CustomerField value={null} onChange={onChange} />)
   await user.click(screen.getByText('Choose customer'))
   await screen.findByText('Chetan')
   expect(screen.queryByText('Asha Traders')).toBeNull()
-  await user.type(screen.getByPlaceholderText('Search customers…'), 'asha')
+  // Who is not found by the number would be added anew.
+  const search = screen.getByPlaceholderText('Search customers…')
+  await user.type(search, '98250 123')
+  screen.getByText('Chetan')
+  await user.clear(search)
+  await user.type(search, 'asha')
   await user.click(await screen.findByText('Asha Traders'))
   await waitFor(() =>
     expect(onChange).toHaveBeenCalledWith(

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import type { PartyBalances } from '#/books/reports/client'
 import { formatPaise } from '#/billing/units'
 import type { ServerBill } from '#/desks/retail/offers/exchange/client'
-import { exchangeOutcome } from '#/desks/retail/rules/exchange'
+import { exchangeOn } from '#/desks/retail/rules/exchange'
 import type { OldItemList } from '#/desks/vehicles/oldItems/client'
 import type { ContactLedger } from '#/masters/parties/client'
 import { khataOf, khataText, khataWords } from '#/masters/parties/customers/rules/khata'
@@ -394,9 +394,8 @@ test('an old phone pays its bill when the new one is swapped at once', async () 
   payBill(shop, sold, { source: 'CASH', amountPaise: 700_00 })
   // What the phone tells before anybody presses.
   const { data: told } = await send<ServerBill>(`GET /invoices/${bill.id}`)
-  const unpaidPaise = told.balanceDuePaise - (told.handedInPaise ?? 0)
-  const outcome = { movedPaise: 900_00, payNowPaise: 0, giveBackPaise: 100_00 }
-  expect(exchangeOutcome(900_00, 1000_00, unpaidPaise)).toEqual(outcome)
+  const outcome = { offOldPaise: 0, movedPaise: 900_00, payNowPaise: 0, giveBackPaise: 100_00 }
+  expect(exchangeOn(told, 900_00, 1000_00)).toEqual(outcome)
   const cheaper = { name: 'Phone', hsnCode: '8517', defaultGstRateBps: 0 }
   const { id: productId } = await make('/products', { ...cheaper, sellingPricePaise: 900_00 })
   const { data } = await send('POST /exchanges', {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { comesBack, comingBackPaise, exchangeOutcome, goingOutPaise } from './exchange'
+import { comesBack, comingBackPaise, exchangeOn, exchangeOutcome, goingOutPaise } from './exchange'
 
 test('only what was paid for moves to the new bill, and the rest goes back', () => {
   // New bill, goods back, still unpaid; then moved, to pay, to give back. In rupees.
@@ -15,8 +15,9 @@ test('only what was paid for moves to the new bill, and the rest goes back', () 
     expect(exchangeOutcome(out, back, unpaid)).toEqual({ movedPaise, payNowPaise, giveBackPaise })
   }
   // Of what lies on account, the old bill needs less once goods are back.
-  const payNow = (out: number, back: number) => exchangeOutcome(out, back, 890, 600).payNowPaise
-  expect([payNow(1_450, 890), payNow(1_450, 400), payNow(1_450, 200)]).toEqual([850, 1_340, 1_450])
+  const onAccount = { balanceDuePaise: 890, onAccountPaise: 600 }
+  const payNow = (back: number) => exchangeOn(onAccount, 1_450, back).payNowPaise
+  expect([payNow(890), payNow(400), payNow(200)]).toEqual([850, 1_340, 1_450])
 })
 
 test('goods back are worth their part of the line, and goods out what they would be billed at', () => {

@@ -5,6 +5,7 @@ import { type PriceSlab, withSlabRate } from '#/billing/priceSlabs'
 import { timesOver } from '#/billing/rounding'
 import { sumOf } from '#/billing/sumOf'
 import { millisToQtyString, qtyToMillis } from '#/billing/units'
+import { goesBackPaise } from '#/documents/sales/credit/rules/payBack'
 import { billedPieces } from '#/documents/sales/credit/rules/pieces'
 
 /** A line of the bill that goods come back from. */
@@ -129,16 +130,26 @@ export function exchangeOutcome(
   newBillPaise: number,
   returnedPaise: number,
   balanceDuePaise: number,
-  /** What lies on account for the old bill: it pays the new one as far as the old one owes less. */
-  onAccountPaise = 0,
+  /** What the customer has paid beyond all that they owe: it pays the new bill. */
+  paidAheadPaise = 0,
 ): { movedPaise: number; payNowPaise: number; giveBackPaise: number } {
   const toPay = whole(newBillPaise)
   const credit = Math.max(0, Math.trunc(returnedPaise) - whole(balanceDuePaise))
   const movedPaise = Math.min(credit, toPay)
-  const freedPaise = whole(onAccountPaise - whole(balanceDuePaise - returnedPaise))
   return {
     movedPaise,
-    payNowPaise: whole(toPay - movedPaise - freedPaise),
+    payNowPaise: whole(toPay - movedPaise - paidAheadPaise),
     giveBackPaise: credit - movedPaise,
   }
+}
+
+/** The same by how the old bill stands, and what of the goods back was never paid for: that comes off what is owed. */
+export function exchangeOn(
+  bill: Parameters<typeof goesBackPaise>[1] & { paidAheadPaise?: number },
+  newBillPaise: number,
+  returnedPaise: number,
+) {
+  const offOldPaise = returnedPaise - goesBackPaise(returnedPaise, bill)
+  const outcome = exchangeOutcome(newBillPaise, returnedPaise, offOldPaise, bill.paidAheadPaise)
+  return { offOldPaise, ...outcome }
 }

@@ -1,5 +1,6 @@
 import { act, cleanup, screen, waitFor } from '@testing-library/react'
 import { afterEach, expect, it, onTestFinished, vi } from 'vitest'
+import { giveBackHeld, holdMoney } from '#server/core/held/heldMoney'
 import type { Payment } from '#server/core/payments/payments'
 import type { Saved } from '#server/frame/records'
 import { openShop } from '#test/shop'
@@ -140,6 +141,24 @@ it('puts right how money came that is on no bill', async () => {
   await agree('Cancel this receipt of ₹500.00?')
   await screen.findByText('CANCELLED')
   expect(screen.queryByText(/^Make a receipt|^A receipt names/)).toBeNull()
+})
+
+it('advises on a deposit only while the shop holds it', async () => {
+  const { shop } = await openShop()
+  const deposit = { kind: 'rental-deposit', sourceId: 'booking' } as const
+  const money = { contactId: null, amountPaise: 500_00, source: 'CASH', reference: 'R-1' } as const
+  const { id } = holdMoney(shop, deposit, money)
+  const advice = /^Use this money or give it back/
+  const seen = async (status: string) => {
+    showScreen(<PaymentInboxScreen paymentId={id} onBack={() => {}} />)
+    await screen.findByText(status)
+    const isTold = screen.queryByText(advice) !== null
+    cleanup()
+    return isTold
+  }
+  expect(await seen('ON HOLD')).toBe(true)
+  giveBackHeld(shop, deposit, { reason: 'Goods are back' })
+  expect(await seen('REFUNDED')).toBe(false)
 })
 
 it('opens the payment of the route once, not again over what is open when the connection returns', async () => {

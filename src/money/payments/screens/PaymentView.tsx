@@ -77,7 +77,7 @@ export function PaymentView({ payment, partyName, onBack, onChanged }: PaymentVi
   const isApplied = allocations.length > 0
   const isStill = online && busy === null
   // What is cancelled or all given back can go on no bill any more, and gets no receipt by that.
-  const mayGetReceipt = hasReceipt(payment) || Boolean(payment.heldFor) || canApplyPayment(payment)
+  const mayGetReceipt = hasReceipt(payment) || payment.status === 'HELD' || canApplyPayment(payment)
 
   return (
     <Page title={formatPaise(amountPaise)} onBack={onBack} online={online}>

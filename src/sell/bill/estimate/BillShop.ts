@@ -30,7 +30,7 @@ export interface CustomerDebts {
   openingPaise: number
   /** What is left of the money on account after that. */
   aheadPaise: number
-  /** The same by the day of a bill that is dated back: what came later paid nothing then. */
+  /** What no bill of then had used of it, on the day of one that is dated back: what came later paid nothing then. */
   aheadThenPaise?: number
   cashTodayPaise: number
 }

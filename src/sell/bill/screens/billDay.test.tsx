@@ -2,6 +2,8 @@ import { act, cleanup, screen, waitFor } from '@testing-library/react'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import type { Bill } from '#server/core/bills/bills'
 import { closeYear } from '#server/core/books/yearEnd'
+import { products } from '#server/core/items/items'
+import { contacts } from '#server/core/parties/parties'
 import type { Payment } from '#server/core/payments/payments'
 import { gstr1Of } from '#server/core/returns/gstr1'
 import type { Trade } from '#server/demo/trades'
@@ -89,6 +91,25 @@ it('makes what was sold in March a bill of March, with its number, its due day a
   const [money] = await payments.query(eq('invoice_id', id)).fetch()
   const { data: paid } = await send<Payment>(`GET /payments/${money?.serverId}`)
   expect([indiaDay(paid.receivedAt), paid.status]).toEqual(['2027-03-28', 'MATCHED'])
+})
+
+it('counts no money on account for a bill of then that came later, or that an older bill has used', async () => {
+  const { make, shop } = await contractor()
+  const [contactId, productId] = [contacts(shop), products(shop)].map((all) => all.list()[0]?.id)
+  const lines = [{ productId, quantity: '1' }]
+  const before = await make('/invoices', { contactId, invoiceDate: '2027-03-10T06:00:00Z', lines })
+  await make(`/invoices/${before.id}/issue`, {})
+  const onAccount = { source: 'UPI', contactId }
+  await make('/payments', { ...onAccount, amountPaise: 14_750_00, receivedOn: '2027-03-20' })
+  await make('/payments', { ...onAccount, amountPaise: 300_00, receivedOn: '2027-04-15' })
+  await syncNow()
+  const { user, save } = await open()
+  await openDetails(user)
+  await pick(user, '28-03-2027', 'Previous')
+  await user.click(screen.getByText('Paid that day'))
+  const { id } = await save()
+  const [money] = await payments.query(eq('invoice_id', id)).fetch()
+  expect(money?.amountPaise).toBe(14_750_00)
 })
 
 it('moves a bill that a closed year refuses to another day, with its money', async () => {

@@ -1,9 +1,10 @@
 import { expect, test } from 'vitest'
-import type { ExchangeResult } from '#/desks/retail/offers/exchange/client'
+import type { ExchangeResult, ServerBill } from '#/desks/retail/offers/exchange/client'
 import {
   asSwapped,
   cameBack,
   comingBackPaise,
+  exchangeOn,
   exchangeOutcome,
   goingOutPaise,
 } from '#/desks/retail/rules/exchange'
@@ -106,12 +107,24 @@ test('what goes out has the price of the customer’s list, as what came back ha
   expect(data).toMatchObject({ newBillPaise: 840_00, balanceDuePaise: 0 })
 })
 
-test('money on account is off what is still to pay', async () => {
-  const { sell, swap, make, contactId } = await open()
-  const bill = await sell('1', 840_00)
-  await make('/payments', { source: 'UPI', amountPaise: 100_00, contactId })
-  const { data } = await swap(bill, '1', '1')
-  expect(data).toMatchObject({ movedPaidPaise: 840_00, balanceDuePaise: 110_00 })
+test('money on account is off what is still to pay, as the page says before', async () => {
+  // What was paid on the bill, on account, and is owed on another one; then moved, to pay, to give back.
+  for (const [paid, aheadPaise, other, ...sums] of [
+    [840_00, 100_00, '', 840_00, 110_00, 0],
+    [0, 840_00, '', 840_00, 210_00, 0],
+    [0, 1_000_00, '1', 160_00, 890_00, 0],
+    [500_00, 2_000_00, '1', 840_00, 0, 0],
+  ] as const) {
+    const { sell, swap, make, send, contactId } = await open()
+    const bill = await sell('1', paid)
+    if (other) await sell(other, 0)
+    await make('/payments', { source: 'UPI', amountPaise: aheadPaise, contactId })
+    const { data: standing } = await send<ServerBill>(`GET /invoices/${bill.id}`)
+    const told = exchangeOn(standing, 1_050_00, 840_00)
+    const { data } = await swap(bill, '1', '1')
+    expect([data.movedPaidPaise, data.balanceDuePaise, data.refundDuePaise]).toEqual(sums)
+    expect([told.movedPaise, told.payNowPaise, told.giveBackPaise]).toEqual(sums)
+  }
 })
 
 test('what is to give back stays owed on the credit note, for a walk-in customer too', async () => {

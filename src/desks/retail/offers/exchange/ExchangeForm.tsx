@@ -97,13 +97,12 @@ export function ExchangeForm({ bill, onDone }: ExchangeFormProps) {
       />
       <GoodsOut value={out.value} onChange={out.onChange} disabled={form.busy} />
       <Figures
+        bill={bill}
         backPaise={comingBackPaise(bill.lines, typedBack)}
         outPaise={
           listedPaise ??
           goingOutPaise(pricedOut(goodsOut, itemOf, { isTaxed, isTaxInPrice }), evenTax)
         }
-        unpaidPaise={bill.balanceDuePaise - (bill.handedInPaise ?? 0)}
-        onAccountPaise={bill.onAccountPaise ?? 0}
         hasGst={isTaxed}
         rateWords={rateWords(out.value, itemOf, isTaxed)}
       />

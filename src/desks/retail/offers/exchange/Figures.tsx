@@ -4,28 +4,20 @@ import { Words } from '#/ui/Words'
 import { Card } from '#/ui/doc/Card'
 import { KV } from '#/ui/doc/KV'
 import { Body } from '#/ui/page/Body'
-import { exchangeOutcome } from '../../rules/exchange'
+import { exchangeOn } from '../../rules/exchange'
+import type { ServerBill } from './client'
 
 interface FiguresProps {
+  bill: ServerBill
   backPaise: number
   outPaise: number
-  /** Still to pay on the old bill, and what of it lies on account. */
-  unpaidPaise: number
-  onAccountPaise: number
   hasGst: boolean
   /** Which goods out have no GST rate: without it nobody can tell what they cost. */
   rateWords: string | null
 }
 
 /** About what the exchange comes to, while it is typed. */
-export const Figures = ({
-  backPaise,
-  outPaise,
-  unpaidPaise,
-  onAccountPaise,
-  hasGst,
-  rateWords,
-}: FiguresProps) => (
+export const Figures = ({ bill, backPaise, outPaise, hasGst, rateWords }: FiguresProps) => (
   <Card>
     <KV label={tr('Coming back (about)')} value={`− ${formatPaise(backPaise)}`} />
     {rateWords !== null && <Words tone="danger">{rateWords}</Words>}
@@ -33,12 +25,7 @@ export const Figures = ({
       label={tr('Going out (estimate)')}
       value={rateWords === null ? formatPaise(outPaise) : '—'}
     />
-    {rateWords === null && (
-      <>
-        <OffOldBill paise={Math.min(backPaise, unpaidPaise)} />
-        <Outcome {...exchangeOutcome(outPaise, backPaise, unpaidPaise, onAccountPaise)} />
-      </>
-    )}
+    {rateWords === null && <Outcome {...exchangeOn(bill, outPaise, backPaise)} />}
     <Body dim>
       {hasGst
         ? tr(
@@ -51,13 +38,12 @@ export const Figures = ({
   </Card>
 )
 
-/** Goods back that nobody had paid for pay nothing else: without this line, the sums would not seem to come out. */
-const OffOldBill = ({ paise }: { paise: number }) =>
-  paise > 0 ? (
-    <KV label={tr('Not paid yet: comes off the old bill')} value={formatPaise(paise)} />
-  ) : null
-
-function Outcome({ movedPaise, payNowPaise, giveBackPaise }: ReturnType<typeof exchangeOutcome>) {
+function Outcome({
+  offOldPaise,
+  movedPaise,
+  payNowPaise,
+  giveBackPaise,
+}: ReturnType<typeof exchangeOn>) {
   const last =
     giveBackPaise > 0
       ? { label: tr('Give back (about)'), paise: giveBackPaise }
@@ -66,6 +52,10 @@ function Outcome({ movedPaise, payNowPaise, giveBackPaise }: ReturnType<typeof e
         : { label: tr('Even exchange — nothing to pay'), paise: 0 }
   return (
     <>
+      {/* Goods back that nobody had paid for pay nothing else: without it, the sums would not seem to come out. */}
+      {offOldPaise > 0 && (
+        <KV label={tr('Not paid yet: comes off the old bill')} value={formatPaise(offOldPaise)} />
+      )}
       {movedPaise > 0 && (
         <KV label={tr('Already paid, moved to the new bill')} value={formatPaise(movedPaise)} />
       )}

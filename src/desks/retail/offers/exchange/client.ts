@@ -15,6 +15,9 @@ export interface ServerBill {
   /** What of it the customer has paid on account; with what they owe later, it is not asked for now. */
   onAccountPaise?: number
   notAskedPaise?: number
+  /** What they owe besides, where they have paid on account, and what they have paid beyond all of it. */
+  owedElsewherePaise?: number
+  paidAheadPaise?: number
   /** What was handed in for it, such as an old phone: that pays it before goods are swapped. */
   handedInPaise?: number
   lines: readonly BilledLine[]
