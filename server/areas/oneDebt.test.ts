@@ -27,9 +27,16 @@ const RAW: readonly [way: RegExp, keys: readonly string[]][] = [
   [/./, ['updatedAt', 'advances.unappliedAmountPaise']],
   [
     /^\/invoices/,
-    ['balanceDuePaise', 'paidPaise', 'amountPaidPaise', 'notAskedPaise', 'onAccountPaise'],
+    [
+      'balanceDuePaise',
+      'paidPaise',
+      'amountPaidPaise',
+      'notAskedPaise',
+      'onAccountPaise',
+      'advancePaise',
+    ],
   ],
-  [/^\/invoices\/[^/]+\/(advance|print)/, ['advance.availablePaise', 'advancePaise']],
+  [/^\/invoices\/[^/]+\/advance/, ['advance.availablePaise']],
   [/^\/contacts/, ['duesPaise', 'outstandingPaise', 'advancesHeldPaise']],
   // All that is held, and how much of it the dues have used already.
   [/customer-summary$/, ['advancesHeldPaise', 'advancesTakenOffPaise']],

@@ -344,6 +344,23 @@ test('what an order leaves of its advance comes off what the customer owes, once
   expect(await owed()).toBe(525_00)
 })
 
+test('whoever pays an order’s bill and an older one with one sum owes nothing', async () => {
+  const { send, press, id, contactId, candleId } = await open()
+  await press(`/sales-orders/${id}/advance`, { amountPaise: 200_00, source: 'UPI' })
+  const lines = [{ productId: candleId, quantity: '2' }]
+  const older = await press<Saved<Bill>>('/invoices', { contactId, lines })
+  await press(`/invoices/${older.id}/issue`)
+  const { invoiceId } = await press<{ invoiceId: string }>(`/sales-orders/${id}/convert-to-invoice`)
+  await press(`/invoices/${invoiceId}/issue`)
+  const owed = async () => (await send<ShopDues>('GET /billing-reports/dues')).data.owedPaise
+  const amountPaise = await owed()
+  expect(amountPaise).toBe(105_00 + 609_00 - 200_00)
+  // The order's bill takes all of it, since its advance is not set against it yet.
+  const paid = await press<{ id: string }>('/payments', { contactId, amountPaise, source: 'CASH' })
+  await press(`/payments/${paid.id}/allocate`, { allocations: [{ invoiceId, amountPaise }] })
+  expect(await owed()).toBe(0)
+})
+
 test('whoever orders the same each week pays this week’s bill with no advance for the next', async () => {
   const { make, send, press, id, contactId, productId, candleId } = await open()
   const lines = [

@@ -21,7 +21,13 @@ import {
   paidAheadBy,
   toAskOn,
 } from '../../core/figures/owedInAll'
-import { companiesOn, handedInOn, toPayOn, unpaidBills } from '../../core/figures/terms'
+import {
+  companiesOn,
+  handedInOn,
+  toPayOn,
+  toPayWithoutAdvance,
+  unpaidBills,
+} from '../../core/figures/terms'
 import { owedForOldItem } from '../../core/registers/oldItems'
 import { draftInsteadOf } from '../../core/returns/rateQuestions'
 import type { Saved } from '../../frame/records'
@@ -372,6 +378,7 @@ function notAsked(shop: Shop, bill: Saved<Bill>) {
   return {
     notAskedPaise: Math.max(0, fitsOn(bill) - askedPaise),
     onAccountPaise,
+    advancePaise: toPayWithoutAdvance(shop, bill) - toPayOn(shop, bill),
     ...(owedElsewherePaise > 0 && { owedElsewherePaise }),
     // Who has paid ahead owes nothing on any bill.
     ...(askedPaise === 0 && { paidAheadPaise: paidAheadBy(shop.whole, bill.contactId) }),

@@ -26,6 +26,7 @@ import {
   unpaidBills,
 } from '../figures/terms'
 import { heldOn, payWithHeld } from '../held/heldMoney'
+import { followPaid } from '../payments/apply'
 import { type Payment, payments } from '../payments/payments'
 import {
   advanceOn,
@@ -362,6 +363,17 @@ followBills((shop, bill, deed) => {
   for (const { kind, sourceId, takenFor = sourceId, mostPaise } of atOnce(HELD)) {
     payWithHeld(shop, { kind, sourceId: takenFor }, bill.id, mostPaise)
   }
+})
+
+/** Paid with more than it asked for: what is over of its advance would go on waiting for it, and older bills ask for it. */
+followPaid(({ whole }, { isAdvance }, invoiceId) => {
+  const bill = bills(whole).get(invoiceId)
+  if (isAdvance || bill.status !== 'ISSUED' || !withAdvances(whole).has(bill.contactId)) return
+  const waitingPaise = sumOf(
+    [...sourcesOf(whole, bill, ADVANCES)],
+    ({ sourceId, takenFor = sourceId }) => waitingOf(advancesOf(whole, takenFor)),
+  )
+  if (waitingPaise > fitsOn(bill)) payWithOwn(whole, bill)
 })
 
 /**

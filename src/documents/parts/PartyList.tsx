@@ -75,7 +75,7 @@ export function PartyList({
           onPress={() => onPick(party)}
           style={[styles.row, { borderBottomColor: t.divider }, sending && styles.faded]}
         >
-          <Avatar initials={initialsOf(party.name)} index={at} />
+          <Avatar initials={initialsOf(partyName(party))} index={at} />
           <View style={styles.words}>
             <Text style={[styles.name, { color: t.textPrimary }]}>{partyName(party)}</Text>
             {!isNameOnly(party) && (

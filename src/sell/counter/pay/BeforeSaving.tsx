@@ -42,11 +42,16 @@ export function BeforeSaving({ pay }: { pay: Payment }) {
   const t = useTheme()
   const problem = problemText(pay)
   const awaitsCash = pay.mode === 'CASH' && !pay.split && pay.cash.trim() === ''
+  // Where it is ticked may have scrolled away.
+  const awaitsTick = pay.split
+    ? !pay.isUnread && !pay.problem && !pay.restOnCredit && !pay.received
+    : pay.blocked === 'RECEIVE' && !pay.qrWay
   const isPaidInCash = pay.mode === 'CASH' && !pay.split && !pay.blocked
   return (
     <>
       {problem && <Words tone="danger">{problem}</Words>}
       {awaitsCash && <Words>{tr('Press Exact, or type the cash given.')}</Words>}
+      {awaitsTick && <Words>{tr('Tick above once the money is here.')}</Words>}
       {!pay.customerChosen && (
         <Words tone="danger">{tr('Choose a customer or Walk-in first.')}</Words>
       )}

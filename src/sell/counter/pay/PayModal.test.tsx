@@ -559,7 +559,9 @@ it('splits a payment, with a rest on credit or without', async () => {
   await userEvent.clear(screen.getByLabelText('UPI'))
   await type('UPI', '18')
   expect(isOff(/^Save sale/)).toBe(true)
+  expect(screen.getByText('Tick above once the money is here.')).toBeTruthy()
   await tick('I have received all the parts')
+  expect(screen.queryByText('Tick above once the money is here.')).toBeNull()
   await press(/^Save sale/)
   await waitFor(() => expect(sale).toMatchObject({ mode: 'CASH', split: true, changePaise: 0 }))
   expect(await taken()).toEqual([

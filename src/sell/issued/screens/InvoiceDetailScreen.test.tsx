@@ -227,6 +227,27 @@ it('asks for no money that was paid on account, without a connection either', as
   await screen.findByRole('button', { name: '₹352.00 paid in cash' })
 })
 
+it('adds up to what is left to pay while an advance is not set against the bill', async () => {
+  const told = { onAccountPaise: 25_00, advancePaise: 500_00, notAskedPaise: 525_00 }
+  vi.stubGlobal('fetch', async () => Response.json({ status: 'ISSUED', ...told }))
+  await open()
+  await screen.findByText('-₹525.00')
+  const beside = (label: string) => screen.getByText(label).nextSibling?.textContent
+  expect(['Balance due', 'Paid on account', 'Customer pays now'].map(beside)).toEqual([
+    '₹1,652.00',
+    '-₹525.00',
+    '₹1,127.00',
+  ])
+})
+
+it('offers to take nothing where an advance pays all that is left', async () => {
+  const told = { advancePaise: 1_652_00, notAskedPaise: 1_652_00 }
+  vi.stubGlobal('fetch', async () => Response.json({ status: 'ISSUED', ...told }))
+  await open()
+  await screen.findByText('-₹1,652.00')
+  expect(screen.queryByRole('button', { name: /paid in cash|Receive payment/ })).toBeNull()
+})
+
 it('asks for what is due after each change of the customer’s money, here and elsewhere', async () => {
   let onAccountPaise = 0
   let oldGoldPaise = 50_000

@@ -79,13 +79,15 @@ function useServerSide(found: IssuedBill | undefined) {
   const { liveId = null, owedPaise, onAccountPaise: aheadPaise = 0, bill } = found ?? {}
   const load = async (id: string) => {
     const told = await getIssuedBill(id)
-    const { editLock = null, notAskedPaise, onAccountPaise = 0, toCustomerPaise } = told
+    const { editLock = null, notAskedPaise, toCustomerPaise } = told
+    const { onAccountPaise = 0, advancePaise = 0 } = told
     return {
       onChallan: told.onChallan,
       hasEwayBill: told.hasEwayBill,
       editLock: told.status === 'ISSUED' ? editLock : null,
       ...(notAskedPaise !== undefined && { notAskedPaise }),
-      onAccountPaise,
+      // An advance for this bill has only to be set against it: nobody pays that part again.
+      onAccountPaise: onAccountPaise + advancePaise,
       toCustomerPaise,
     }
   }

@@ -1,5 +1,6 @@
 import { cleanup, screen } from '@testing-library/react'
-import { afterEach, expect, it, vi } from 'vitest'
+import { afterEach, expect, it, onTestFinished, vi } from 'vitest'
+import { setLang } from '#/i18n/tr'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { CashSheetView, ProfitLossView } from './moneyViews'
@@ -31,6 +32,16 @@ it('says why the cash of a day ends below zero, until an account tells what lay 
   showScreen(<CashSheetView />)
   await screen.findAllByText(/2,?260/)
   expect(screen.queryByText(why)).toBeNull()
+})
+
+it('says in the language of the shop why money went back, for goods of any trade', async () => {
+  await setLang('gu')
+  onTestFinished(() => setLang('en'))
+  const { make } = await openToday('garments')
+  const paid = await make('/payments', { amountPaise: 649_00, source: 'CASH', payerName: 'Asha' })
+  await make(`/payments/${paid.id}/refund`, { amountPaise: 649_00, reason: 'Colour issue' })
+  showScreen(<CashSheetView />)
+  await screen.findByText(/Asha \(રંગની તકલીફ\)/)
 })
 
 it('says why all that was sold is profit, where nothing was bought and no stock is entered', async () => {

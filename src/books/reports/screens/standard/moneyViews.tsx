@@ -4,8 +4,7 @@ import { listExpenseCategories } from '#/documents/purchases/expenses/client'
 import { useCategoryName } from '#/documents/purchases/expenses/useCategoryChips'
 import { getLang, tr } from '#/i18n/tr'
 import { getDashboardReport, getTurnoverCash } from '#/money/dues/client'
-import { RETURN_REASON } from '#/trade/data/reasons'
-import { labelOf, type TriLabel } from '#/trade/rules/triLabel'
+import { returnReasonWords } from '#/trade/rules/reasons'
 import { useMaySave } from '#/settings/team/useMaySave'
 import { Btn } from '#/ui/page/Btn'
 import { Note } from '#/ui/page/Note'
@@ -115,10 +114,6 @@ function DayView<Reply>({ label, ask, tableOf, renderBelow }: DayViewProps<Reply
   )
 }
 
-/** Why money was given back. */
-const reasonOf = (text: string): TriLabel | undefined =>
-  Object.values(RETURN_REASON).find(([english]) => english === text)
-
 /** Nobody has said what lay in the drawer: the sheet may end below zero. */
 function NoCashAccount() {
   const toBanking = useWay({ name: 'banking' })
@@ -137,10 +132,7 @@ function NoCashAccount() {
 
 export function CashSheetView() {
   const categoryOf = useCategoryName()
-  const nameOf = (text: string) => {
-    const reason = reasonOf(text)
-    return reason ? labelOf(reason, getLang()) : categoryOf(text)
-  }
+  const nameOf = (text: string) => categoryOf(returnReasonWords(text, getLang()))
   return (
     <DayView
       label={tr('Day')}

@@ -2,6 +2,7 @@ import { Answer } from '#/desks/kit/Answer'
 import { useDesk } from '#/desks/kit/Desk'
 import { useVisitState } from '#/desks/kit/useVisitState'
 import { tr } from '#/i18n/tr'
+import { shownName } from '#/masters/parties/rules/partyName'
 import { sendBill } from '#/money/payments/billToPay'
 import { useConnection } from '#/store/useConnection'
 import { DocFrame } from '#/ui/doc/DocFrame'
@@ -37,7 +38,10 @@ export function ExchangeScreen({ serverInvoiceId }: { serverInvoiceId: string })
       <Answer load={bill}>
         {(old) =>
           result ? (
-            <Done result={result} customer={old.buyerSnapshot?.displayName || tr('The customer')} />
+            <Done
+              result={result}
+              customer={shownName(old.buyerSnapshot?.displayName || tr('The customer'))}
+            />
           ) : (
             <ExchangeForm bill={old} onDone={setResult} />
           )

@@ -128,7 +128,10 @@ export function OrderDetail({ order, rows, onEdit, onTaken, onOpenInvoice }: Ord
       step: 'cancel',
       failed: tr('Could not cancel it'),
     })
-    if (cancelled) onTaken(cancelled)
+    if (!cancelled) return
+    onTaken(cancelled)
+    // Its advance pays whatever they buy now.
+    void syncNow()
   }
 
   const askToBill = () =>
@@ -180,13 +183,15 @@ export function OrderDetail({ order, rows, onEdit, onTaken, onOpenInvoice }: Ord
         {onAccountPaise > 0 && (
           <KV label={tr('Paid on account')} value={formatPaise(onAccountPaise)} />
         )}
-        {advancePaise + onAccountPaise > 0 && order.balancePaise !== undefined && (
-          <KV
-            strong
-            label={trc('customer', 'Balance to pay')}
-            value={formatPaise(order.balancePaise)}
-          />
-        )}
+        {status !== 'cancelled' &&
+          advancePaise + onAccountPaise > 0 &&
+          order.balancePaise !== undefined && (
+            <KV
+              strong
+              label={trc('customer', 'Balance to pay')}
+              value={formatPaise(order.balancePaise)}
+            />
+          )}
       </Card>
       <OrderAdvances
         order={order}

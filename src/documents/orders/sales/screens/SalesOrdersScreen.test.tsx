@@ -59,6 +59,18 @@ it('takes an advance once, and says so when more was typed after a lost answer',
   expect(payments(shop).list()).toHaveLength(1)
 })
 
+it('asks for nothing more once an order is called off', async () => {
+  const { user, press } = await open()
+  await press('Take advance')
+  await user.type(await screen.findByPlaceholderText('Amount ₹'), '100')
+  await press('Save advance')
+  await screen.findByText('Balance to pay')
+  await press('Cancel order', 'Cancel order')
+  await screen.findAllByText('Cancelled')
+  screen.getByText('Advance taken')
+  expect(screen.queryByText('Balance to pay')).toBeNull()
+})
+
 it('keeps what the form does not show of a line, and goes on to the bill', async () => {
   const { shop, id, user, press, onOpenInvoice } = await open()
   // This phone has no such item (any more).

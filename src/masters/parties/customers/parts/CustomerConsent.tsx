@@ -25,7 +25,7 @@ import { useLoad } from '#/ui/page/useLoad'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { ChipWrap } from '#/masters/items/parts/ChipWrap'
 
-const CHANNEL_NAME = { whatsapp: 'WhatsApp', sms: 'SMS', email: 'Email' } as const
+const CHANNEL_NAME = { whatsapp: 'WhatsApp', sms: 'SMS', email: trk('Email') } as const
 
 const STATUSES = [
   ['granted', trk('Agreed')],
@@ -144,19 +144,19 @@ function ChannelConsent(props: ChannelConsentProps) {
       trf(
         '{0}, if you do not want payment reminders on {1}, tap here: {2}',
         name,
-        CHANNEL_NAME[channel],
+        tr(CHANNEL_NAME[channel]),
         url,
       ),
     )
   }
   return (
     <View style={styles.channel}>
-      <Text style={[styles.name, { color: t.textPrimary }]}>{CHANNEL_NAME[channel]}</Text>
+      <Text style={[styles.name, { color: t.textPrimary }]}>{tr(CHANNEL_NAME[channel])}</Text>
       {consent?.updatedAt ? (
         <Words tone="quiet">{trf('Updated {0}', shortDate(consent.updatedAt))}</Words>
       ) : null}
       {!mayEdit && <Words>{tr(STATUSES.find(([key]) => key === status)?.[1] ?? '')}</Words>}
-      <ChipWrap label={CHANNEL_NAME[channel]}>
+      <ChipWrap label={tr(CHANNEL_NAME[channel])}>
         {mayEdit &&
           STATUSES.map(([key, label]) => (
             <Chip

@@ -31,15 +31,18 @@ export function AgingCard({ aging, unmatchedPaise }: AgingCardProps) {
   return (
     <Card style={styles.card}>
       <Money style={[styles.total, { color: t.textPrimary }]} paise={totalPayablePaise} />
-      <Words>
-        {trf(
-          'Across {0} open {1} from {2} {3}.',
-          billCount,
-          billCount === 1 ? tr('bill') : tr('bills'),
-          vendorCount,
-          vendorCount === 1 ? tr('supplier') : tr('suppliers'),
-        )}
-      </Words>
+      {/* What was owed before the shop came here is on no bill. */}
+      {billCount > 0 && (
+        <Words>
+          {trf(
+            'Across {0} open {1} from {2} {3}.',
+            billCount,
+            billCount === 1 ? tr('bill') : tr('bills'),
+            vendorCount,
+            vendorCount === 1 ? tr('supplier') : tr('suppliers'),
+          )}
+        </Words>
+      )}
       {AGING_BUCKETS.map(({ key, label, overdue }) => (
         <Line
           key={key}

@@ -55,6 +55,8 @@ export interface ServerInvoice extends TransportTexts {
   notAskedPaise?: number
   /** The part of that which the customer has paid on account. */
   onAccountPaise?: number
+  /** The part that an advance pays, once that is set against the bill. */
+  advancePaise?: number
   /** What is still to be paid out for an old item that is worth more than the bill. */
   toCustomerPaise?: number
   /** The challan on which its goods had left: they are out with that, whatever becomes of the bill. */
