@@ -450,6 +450,27 @@ test('goods whose bill was paid on account are paid back, and once', async () =>
   expect(ledger.closingBalancePaise).toBe(708_00 - 5000_00)
 })
 
+test.each([
+  [300_00, 1_800_00, 700_00],
+  [300_00, 1_600_00, 500_00],
+  [1_500_00, 0, 100_00],
+])(
+  'goods back from the bill of an order: its advance of %i, and %i since, have paid for them',
+  async (advancePaise, paidPaise, backPaise) => {
+    const { make, send, shop, contactId, item, pay, credit } = await open()
+    const lines = [{ productId: await item(700_00, { defaultGstRateBps: 0 }), quantity: '3' }]
+    const { id } = await make('/sales-orders', { contactId, lines })
+    await make(`/sales-orders/${id}/advance`, { amountPaise: advancePaise, source: 'CASH' })
+    const path = `POST /sales-orders/${id}/convert-to-invoice`
+    const { invoiceId } = (await send<{ invoiceId: string }>(path, {})).data
+    const { data: bill } = await send<Saved<Bill>>(`POST /invoices/${invoiceId}/issue`, {})
+    if (paidPaise > 0) await pay(bill, paidPaise)
+    // Nobody has set the advance against the bill.
+    const { note } = await credit(bill, [{ quantity: '1' }])
+    expect(payBackOf(shop, note).owedPaise).toBe(backPaise)
+  },
+)
+
 test('money of returned goods that a later bill is paid with is not given a second time', async () => {
   const { item, sell, pay, credit, send, make, shop, clock } = await open()
   const fan = await item(600_00, { name: 'Fan', hsnCode: '8414', defaultGstRateBps: 1800 })

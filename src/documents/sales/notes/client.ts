@@ -105,6 +105,8 @@ export interface BillForNote {
   owedElsewherePaise?: number
   /** What was handed in for it, such as old gold: that pays it before goods come back. */
   handedInPaise?: number
+  /** What an advance pays of it, which a return sets against the bill first. */
+  advancePaise?: number
   tradeFields?: Readonly<Record<string, unknown>> | null
   lines: readonly BilledLine[]
 }
