@@ -5,7 +5,7 @@ import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { billWithNumber } from '../bills/billNumbered'
 import { type Bill, bills } from '../bills/bills'
-import { advancesOf, paidInAdvance } from '../orders/advances'
+import { advancesOf, paidDebtsOf, paidInAdvance } from '../orders/advances'
 import { putOn } from '../payments/othersMoney'
 import { type Payment, payments } from '../payments/payments'
 import { tellPaidBefore } from '../purchases/paidBefore'
@@ -118,13 +118,15 @@ export function sentDeal(shop: Shop, deal: Saved<Deal>): SentDeal {
         ({ paymentId, source, unappliedAmountPaise: amountPaise }) =>
           amountPaise > 0 ? { paymentId, source, amountPaise } : [],
       )
+  const heldPaise = sumOf(bookingBack, ({ amountPaise }) => amountPaise)
   return {
     ...deal,
     invoiceNumber: saleBillNumberOf(shop, deal),
     bookingPaise: bookedPaise(shop, deal),
     advances: [deal.id, loanOf(deal.id)].flatMap((source) => advancesOf(shop, source)),
     financerOwesPaise: financerOwes(shop, deal),
-    refundDuePaise: bookingBack.reduce((sum, { amountPaise }) => sum + amountPaise, 0),
+    // What has paid the customer's debts to the last rupee is not owed to them.
+    refundDuePaise: heldPaise > 0 && heldPaise > paidDebtsOf(shop, deal.id) ? heldPaise : 0,
     bookingBack,
     loanBack: isOpen(deal) ? [] : loanBackOf(shop, deal),
   }

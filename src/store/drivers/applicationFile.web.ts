@@ -2,6 +2,7 @@ import { trk } from '#/i18n/tr'
 import { wait } from '#/platform/wait'
 import { CannotOpen } from '../CannotOpen'
 import type { Driver } from '../engine/driver'
+import { openAgain } from './openAgain'
 import { openSqlite } from './sqlite'
 
 /** A page that is being reloaded still holds the lock for a moment. */
@@ -26,7 +27,13 @@ async function openFile(): Promise<Driver> {
   const giveUpAt = Date.now() + PATIENCE_MS
   for (;;) {
     try {
-      return await openSqlite('shop.db')
+      // Not the connection of before: once it is broken, not even closing it may succeed.
+      const driver = await openSqlite('shop.db', { useNewConnection: true })
+      // Browsers share no memory between SQLite's connections: with one alone the quick journal works too.
+      await driver.run(
+        'PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL',
+      )
+      return driver
     } catch (error) {
       if (Date.now() >= giveUpAt) throw error
       await wait(RETRY_MS)
@@ -42,10 +49,5 @@ export async function openApplicationFile(): Promise<Driver> {
       trk('The app is open in another tab. Go on there, or close that tab and reload this page.'),
     )
   }
-  const driver = await openFile()
-  // Browsers share no memory between SQLite's connections: with one alone the quick journal works too.
-  await driver.run(
-    'PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL',
-  )
-  return driver
+  return openAgain(openFile)
 }

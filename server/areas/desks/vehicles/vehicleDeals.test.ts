@@ -493,10 +493,13 @@ test('a cancelled booking frees its vehicle and is owed until the money is back'
   await make(`/invoices/${service.id}/issue`, {})
   const paidDebts = await send(`GET /advances/${booked?.paymentId}/give-back`)
   expect(paidDebts.data).toEqual({ paidDebtsPaise: 850_00 })
-  await make(`/payments/${booked?.paymentId}/refund`, {
-    amountPaise: 6_000_00,
-    reason: 'Cancelled',
-  })
+  const giveBack = (amountPaise: number) =>
+    make(`/payments/${booked?.paymentId}/refund`, { amountPaise, reason: 'Cancelled' })
+  await giveBack(5_150_00)
+  expect((await list()).items).toMatchObject([
+    { refundDuePaise: 0, bookingBack: [{ amountPaise: 850_00 }] },
+  ])
+  await giveBack(850_00)
   expect((await list()).items).toMatchObject([{ refundDuePaise: 0, bookingBack: [], loanBack: [] }])
   expect(balance('money')).toBe(0)
   const next = await book({ customerName: 'Other', bookingRs: '0' })

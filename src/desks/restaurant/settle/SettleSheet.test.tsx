@@ -67,7 +67,7 @@ it('does not bill what another till has just cancelled', async () => {
   expect((await invoices.query().fetch()).map((bill) => bill.totalPaise)).toEqual([105_00])
 })
 
-it('takes no UPI payment for a total from which a coupon is still to come off', async () => {
+it('warns of a payment for a total from which a coupon is still to come off', async () => {
   const { thali, id } = await takeaway()
   await addDish({ id }, thali, '2')
   const sheet = { visible: true, app: null, online: true, onClose: vi.fn(), onSettled: vi.fn() }
@@ -75,8 +75,7 @@ it('takes no UPI payment for a total from which a coupon is still to come off', 
   const user = showScreen(
     <SettleSheet {...sheet} order={await restOrders.find(id)} items={items} />,
   )
-  /** Beside the choice of that name. */
-  const isWarned = () => screen.getAllByText('Take the payment later, on the bill').length === 2
+  const isWarned = () => screen.queryByText(/not taken off the total above yet/) !== null
   const warned = [isWarned()]
   await user.click(screen.getByRole('radio', { name: 'Paid by UPI' }))
   warned.push(isWarned())
@@ -84,7 +83,10 @@ it('takes no UPI payment for a total from which a coupon is still to come off', 
   warned.push(isWarned())
   await user.click(screen.getByRole('radio', { name: 'Paid in cash' }))
   warned.push(isWarned())
-  expect(warned).toEqual([false, false, true, false])
+  // The change to give back is told then.
+  await user.type(screen.getByLabelText('Cash handed over in rupees'), '500')
+  warned.push(isWarned())
+  expect(warned).toEqual([false, false, true, true, false])
 })
 
 it('after a lost answer it asks the server again, whatever was typed, and bills the table once', async () => {

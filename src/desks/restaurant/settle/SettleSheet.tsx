@@ -151,9 +151,11 @@ function Bills(props: BillsProps) {
   // What was asked of the server before is asked again, whatever the form says now.
   const isChosen = isAsked || isPaymentChosen(draft)
   const { data: guest = null } = useLoad(() => knownGuest(order), [order.customerPhone])
-  // What they take off stands on the bill alone: by UPI the guest would pay the total above.
+  // What they take off stands on the bill alone: the guest would pay the total above. Of cash that is typed, the change
+  // is told.
   const hasOffer = draft.split === 'NONE' && `${draft.coupon}${draft.points}`.trim() !== ''
-  const isPaidTooSoon = hasOffer && paid.length > 0 && !paid.includes('CASH')
+  const tellsChange = paid.includes('CASH') && draft.cash.trim() !== ''
+  const isPaidTooSoon = hasOffer && paid.length > 0 && !tellsChange
   const buyer = customer ?? guest
   const { stop } = useCredit(
     isWalkInParty(buyer) ? null : buyer,
@@ -217,7 +219,13 @@ function Bills(props: BillsProps) {
         </Note>
       )}
       {lacksFssai && <FssaiFirst />}
-      {isPaidTooSoon && <Note tone="warning">{tr('Take the payment later, on the bill')}</Note>}
+      {isPaidTooSoon && (
+        <Note tone="warning">
+          {tr(
+            'The coupon and points are not taken off the total above yet. Take the payment later, on the bill.',
+          )}
+        </Note>
+      )}
       {!isChosen && <Note>{tr('Choose how it is paid.')}</Note>}
       <Btn
         label={tr('Make the bill and free the table')}

@@ -213,6 +213,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Choose how it is paid.': 'પૈસા કેવી રીતે મળ્યા તે પસંદ કરો.',
   'Still to be paid': 'પૈસા લેવાના બાકી',
   'Take the payment later, on the bill': 'ચુકવણી પછી, બિલ પર લો',
+  'The coupon and points are not taken off the total above yet. Take the payment later, on the bill.':
+    'ઉપરના કુલમાંથી કૂપન અને પોઇન્ટ હજી બાદ થયા નથી. ચુકવણી પછી, બિલ પર લો.',
   'Takeaway & delivery': 'પાર્સલ અને ડિલિવરી',
   Takeaway: 'પાર્સલ',
   'Tap a table to take its order': 'ઓર્ડર લેવા ટેબલ દબાવો',

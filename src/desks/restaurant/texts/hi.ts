@@ -212,6 +212,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Choose how it is paid.': 'चुनें कि पैसे कैसे मिले।',
   'Still to be paid': 'पैसे लेने बाकी',
   'Take the payment later, on the bill': 'भुगतान बाद में, बिल पर लें',
+  'The coupon and points are not taken off the total above yet. Take the payment later, on the bill.':
+    'ऊपर के कुल में से कूपन और पॉइंट अभी घटे नहीं हैं। भुगतान बाद में, बिल पर लें।',
   'Takeaway & delivery': 'पार्सल और डिलीवरी',
   Takeaway: 'पार्सल',
   'Tap a table to take its order': 'ऑर्डर लेने के लिए टेबल दबाएँ',

@@ -134,7 +134,8 @@ it('puts right how money came that is on no bill', async () => {
   await user.click(await screen.findByText('Correct'))
   await user.click(await screen.findByRole('radio', { name: 'Cash' }))
   await user.click(screen.getByText('Save'))
-  await screen.findByText(/^Cash · /)
+  // On the payment, and in the list that stands beside it on a tablet.
+  await waitFor(() => expect(screen.getAllByText(/^Cash · /)).toHaveLength(2))
   expect((await now()).source).toBe('CASH')
   // Once it is cancelled, nobody is told to put it on a bill for its receipt.
   await user.click(screen.getByText('Cancel this receipt'))

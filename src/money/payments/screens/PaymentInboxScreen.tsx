@@ -74,6 +74,12 @@ export function PaymentInboxScreen({ onBack, paymentId }: PaymentInboxScreenProp
     isNamedOpen.current = true
     setOpen(payment)
   }
+  function changed(after: PaymentDetail): void {
+    // An answer that comes after the payment was closed does not open it again.
+    setOpen((now) => (now?.id === after.id ? after : now))
+    // On a tablet the list stands beside it.
+    void list.reload()
+  }
   function close(): void {
     setOpen(null)
     void list.reload()
@@ -178,8 +184,7 @@ export function PaymentInboxScreen({ onBack, paymentId }: PaymentInboxScreenProp
             payment={open}
             partyName={nameOf(open)}
             onBack={close}
-            // An answer that comes after the payment was closed does not open it again.
-            onChanged={(after) => setOpen((now) => (now?.id === after.id ? after : now))}
+            onChanged={changed}
           />
         )
       }
