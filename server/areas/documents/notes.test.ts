@@ -86,6 +86,29 @@ async function open(trade: Trade = 'retail', roundOff = false) {
   return { ...server, contactId, item, sell, pay, draft, credit, billNow }
 }
 
+test.each([
+  ['all of it is paid', 3_100_00, [2_100_00, 2_100_00]],
+  ['a part is owed', 1_000_00, [0, 2_100_00]],
+])(
+  'what was paid in advance goes back with the goods, and was told before: %s',
+  async (_, paidPaise, back) => {
+    const { contactId, item, make, send, pay, credit, shop } = await open()
+    const lines = [{ productId: await item(2_000_00), quantity: '2' }]
+    const { id } = await make('/sales-orders', { contactId, lines })
+    await send(`POST /sales-orders/${id}/advance`, { amountPaise: 1_100_00, source: 'CASH' })
+    const path = `POST /sales-orders/${id}/convert-to-invoice`
+    const { invoiceId } = (await send<{ invoiceId: string }>(path, {})).data
+    const bill = (await send<Saved<Bill>>(`POST /invoices/${invoiceId}/issue`, {})).data
+    await pay(bill, paidPaise)
+    const given = []
+    for (const _one of back) {
+      const { note } = await credit(bill, [{ quantity: '1' }])
+      given.push(payBackOf(shop, note).owedPaise)
+    }
+    expect(given).toEqual(back)
+  },
+)
+
 test('returns add up to the bill, however it comes back', async () => {
   const { item, sell, credit, billNow, shop } = await open()
   const tea = await item(14_30)

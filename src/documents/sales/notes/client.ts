@@ -105,6 +105,8 @@ export interface BillForNote {
   owedElsewherePaise?: number
   /** What was handed in for it, such as old gold: that pays it before goods come back. */
   handedInPaise?: number
+  /** What an advance for it pays, which waits to be set against it: before goods come back, too. */
+  advancePaise?: number
   tradeFields?: Readonly<Record<string, unknown>> | null
   lines: readonly BilledLine[]
 }

@@ -11,7 +11,10 @@ export const PAY_BACK_WAYS: readonly { way: PayBackWay; label: string }[] = [
 ]
 
 type Standing = Partial<
-  Pick<BillForNote, 'balanceDuePaise' | 'onAccountPaise' | 'owedElsewherePaise' | 'handedInPaise'>
+  Pick<
+    BillForNote,
+    'balanceDuePaise' | 'onAccountPaise' | 'owedElsewherePaise' | 'handedInPaise' | 'advancePaise'
+  >
 >
 
 /**
@@ -20,8 +23,8 @@ type Standing = Partial<
  */
 export function goesBackPaise(worthPaise: number, bill: Standing | null | undefined): number {
   if (bill?.balanceDuePaise === undefined) return 0
-  const { onAccountPaise = 0, owedElsewherePaise = 0, handedInPaise = 0 } = bill
-  const balanceDuePaise = bill.balanceDuePaise - handedInPaise
+  const { onAccountPaise = 0, owedElsewherePaise = 0, handedInPaise = 0, advancePaise = 0 } = bill
+  const balanceDuePaise = bill.balanceDuePaise - handedInPaise - advancePaise
   const beyond = (owedPaise: number) => Math.max(0, worthPaise - Math.max(0, owedPaise))
   const ofBillPaise = beyond(balanceDuePaise)
   const ofAccountPaise = beyond(balanceDuePaise - onAccountPaise) - ofBillPaise
