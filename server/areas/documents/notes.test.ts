@@ -86,6 +86,29 @@ async function open(trade: Trade = 'retail', roundOff = false) {
   return { ...server, contactId, item, sell, pay, draft, credit, billNow }
 }
 
+test.each([
+  ['all of it is paid', 3_100_00, [2_100_00, 2_100_00]],
+  ['a part is owed', 1_000_00, [0, 2_100_00]],
+])(
+  'what was paid in advance goes back with the goods, and was told before: %s',
+  async (_, paidPaise, back) => {
+    const { contactId, item, make, send, pay, credit, shop } = await open()
+    const lines = [{ productId: await item(2_000_00), quantity: '2' }]
+    const { id } = await make('/sales-orders', { contactId, lines })
+    await send(`POST /sales-orders/${id}/advance`, { amountPaise: 1_100_00, source: 'CASH' })
+    const path = `POST /sales-orders/${id}/convert-to-invoice`
+    const { invoiceId } = (await send<{ invoiceId: string }>(path, {})).data
+    const bill = (await send<Saved<Bill>>(`POST /invoices/${invoiceId}/issue`, {})).data
+    await pay(bill, paidPaise)
+    const given = []
+    for (const _one of back) {
+      const { note } = await credit(bill, [{ quantity: '1' }])
+      given.push(payBackOf(shop, note).owedPaise)
+    }
+    expect(given).toEqual(back)
+  },
+)
+
 test('returns add up to the bill, however it comes back', async () => {
   const { item, sell, credit, billNow, shop } = await open()
   const tea = await item(14_30)
@@ -449,27 +472,6 @@ test('goods whose bill was paid on account are paid back, and once', async () =>
   const { data: ledger } = await nextDay.send<ContactLedger>(`GET /contacts/${contactId}/ledger`)
   expect(ledger.closingBalancePaise).toBe(708_00 - 5000_00)
 })
-
-test.each([
-  [300_00, 1_800_00, 700_00],
-  [300_00, 1_600_00, 500_00],
-  [1_500_00, 0, 100_00],
-])(
-  'goods back from the bill of an order: its advance of %i, and %i since, have paid for them',
-  async (advancePaise, paidPaise, backPaise) => {
-    const { make, send, shop, contactId, item, pay, credit } = await open()
-    const lines = [{ productId: await item(700_00, { defaultGstRateBps: 0 }), quantity: '3' }]
-    const { id } = await make('/sales-orders', { contactId, lines })
-    await make(`/sales-orders/${id}/advance`, { amountPaise: advancePaise, source: 'CASH' })
-    const path = `POST /sales-orders/${id}/convert-to-invoice`
-    const { invoiceId } = (await send<{ invoiceId: string }>(path, {})).data
-    const { data: bill } = await send<Saved<Bill>>(`POST /invoices/${invoiceId}/issue`, {})
-    if (paidPaise > 0) await pay(bill, paidPaise)
-    // Nobody has set the advance against the bill.
-    const { note } = await credit(bill, [{ quantity: '1' }])
-    expect(payBackOf(shop, note).owedPaise).toBe(backPaise)
-  },
-)
 
 test('money of returned goods that a later bill is paid with is not given a second time', async () => {
   const { item, sell, pay, credit, send, make, shop, clock } = await open()

@@ -105,7 +105,7 @@ export interface BillForNote {
   owedElsewherePaise?: number
   /** What was handed in for it, such as old gold: that pays it before goods come back. */
   handedInPaise?: number
-  /** What an advance pays of it, which a return sets against the bill first. */
+  /** What an advance for it pays, which waits to be set against it: before goods come back, too. */
   advancePaise?: number
   tradeFields?: Readonly<Record<string, unknown>> | null
   lines: readonly BilledLine[]
