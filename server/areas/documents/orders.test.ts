@@ -336,9 +336,8 @@ test('what an order leaves of its advance comes off what the customer owes, once
   const owed = async () => (await send<ShopDues>('GET /billing-reports/dues')).data.owedPaise
   expect(await owed()).toBe(525_00)
   const { invoiceId } = await press<{ invoiceId: string }>(`/sales-orders/${id}/convert-to-invoice`)
+  // More than its bill comes to, it is set against that at once.
   await press(`/invoices/${invoiceId}/issue`)
-  expect(await owed()).toBe(525_00)
-  await press(`/sales-orders/${id}/apply-advance`)
   expect(await owed()).toBe(525_00 - (700_00 - 609_00))
   await press(`/invoices/${invoiceId}/cancel`, { reason: 'Typed wrong' })
   expect(await owed()).toBe(525_00)

@@ -363,17 +363,24 @@ followBills((shop, bill, deed) => {
   for (const { kind, sourceId, takenFor = sourceId, mostPaise } of atOnce(HELD)) {
     payWithHeld(shop, { kind, sourceId: takenFor }, bill.id, mostPaise)
   }
+  payWithMore(shop.whole, bills(shop.whole).get(bill.id))
 })
 
-/** Paid with more than it asked for: what is over of its advance would go on waiting for it, and older bills ask for it. */
-followPaid(({ whole }, { isAdvance }, invoiceId) => {
-  const bill = bills(whole).get(invoiceId)
-  if (isAdvance || bill.status !== 'ISSUED' || !withAdvances(whole).has(bill.contactId)) return
+/**
+ * Once an advance is more than its bill asks for, what is over of it would go on waiting for that bill, and the customer's
+ * other ones ask for it. Too much cash on one bill is refused: that stops neither bill nor payment.
+ */
+function payWithMore(whole: Shop, bill: Saved<Bill>): void {
+  if (bill.status !== 'ISSUED' || !withAdvances(whole).has(bill.contactId)) return
   const waitingPaise = sumOf(
     [...sourcesOf(whole, bill, ADVANCES)],
     ({ sourceId, takenFor = sourceId }) => waitingOf(advancesOf(whole, takenFor)),
   )
-  if (waitingPaise > fitsOn(bill)) payWithOwn(whole, bill)
+  if (waitingPaise > fitsOn(bill)) tried(whole, () => payWithOwn(whole, bill))
+}
+
+followPaid(({ whole }, { isAdvance }, invoiceId) => {
+  if (!isAdvance) payWithMore(whole, bills(whole).get(invoiceId))
 })
 
 /**

@@ -20,6 +20,8 @@ export interface ServerBill {
   paidAheadPaise?: number
   /** What was handed in for it, such as an old phone: that pays it before goods are swapped. */
   handedInPaise?: number
+  /** What an advance pays of it, once that is set against the bill. */
+  advancePaise?: number
   lines: readonly BilledLine[]
 }
 
