@@ -72,16 +72,18 @@ const sell: Deed = async (life) => {
   await takeFor(life, bill, paise, day)
 }
 
-/** A part of it first, then the bill, and only sometimes the one is put on the other. Who orders has a name. */
+/**
+ * Money ahead, sometimes more than the bill comes to, then the bill, and only sometimes the one is put on the other. Who
+ * orders has a name.
+ */
 const orderOf =
   (path: string, more: object): Deed =>
   async (life) => {
-    const { random, shop, kind } = life
+    const { random, shop } = life
     const contactId = random.pick(life.customers.filter((one) => !isStranger(shop, one)))
     const id = await life.make(path, { contactId, lines: linesOf(life), ...more })
     if (!id) return
-    const least = Math.min(...kind.goods.map(({ rupees }) => rupees))
-    const amountPaise = random.whole(1_00, Math.round(least * 90))
+    const amountPaise = random.whole(1_00, 5_000_00)
     if (random.chance(0.6)) {
       await life.send(`POST ${path}/${id}/advance`, { amountPaise, source: random.pick(MODES) })
     }

@@ -358,6 +358,13 @@ test('whoever pays an order’s bill and an older one with one sum owes nothing'
   const paid = await press<{ id: string }>('/payments', { contactId, amountPaise, source: 'CASH' })
   await press(`/payments/${paid.id}/allocate`, { allocations: [{ invoiceId, amountPaise }] })
   expect(await owed()).toBe(0)
+  // Nor is he asked for the older one again when this one comes to more.
+  const { data: bill } = await send<Saved<Bill>>(`GET /invoices/${invoiceId}`)
+  const dearer = { originalInvoiceLineId: bill.lines[0]?.id, additionalUnitPricePaise: 10_00 }
+  const more = { originalInvoiceId: invoiceId, reason: 'Short', lines: [dearer] }
+  const note = await press<{ id: string }>('/sales-debit-notes', more)
+  const { totalPaise } = await press<Saved<Bill>>(`/sales-debit-notes/${note.id}/issue`)
+  expect(await owed()).toBe(totalPaise)
 })
 
 test('whoever orders the same each week pays this week’s bill with no advance for the next', async () => {

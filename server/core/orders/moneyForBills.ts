@@ -12,7 +12,7 @@ import type { Shop } from '../../frame/shop'
 import { tried } from '../../frame/tried'
 import { type Bill, bills } from '../bills/bills'
 import { fitsOn } from '../bills/fitsOn'
-import { followBills, followCreditNotes } from '../bills/followers'
+import { followBills, followCreditNotes, followNotes } from '../bills/followers'
 import { isWithin } from '../books/voucher'
 import { daysToPutRight } from '../figures/daysToPutRight'
 import { withAdvances } from '../figures/freeAdvances'
@@ -378,6 +378,9 @@ function payWithMore(whole: Shop, bill: Saved<Bill>): void {
   )
   if (waitingPaise > fitsOn(bill)) tried(whole, () => payWithOwn(whole, bill))
 }
+
+// Such as a bill that was paid, and now asks for more.
+followNotes(payWithMore)
 
 followPaid(({ whole }, { isAdvance }, invoiceId) => {
   if (!isAdvance) payWithMore(whole, bills(whole).get(invoiceId))
