@@ -5,7 +5,7 @@ import { type PriceSlab, withSlabRate } from '#/billing/priceSlabs'
 import { timesOver } from '#/billing/rounding'
 import { sumOf } from '#/billing/sumOf'
 import { millisToQtyString, qtyToMillis } from '#/billing/units'
-import { goesBackPaise } from '#/documents/sales/credit/rules/payBack'
+import { goesBackPaise, type Standing } from '#/documents/sales/credit/rules/payBack'
 import { billedPieces } from '#/documents/sales/credit/rules/pieces'
 
 /** A line of the bill that goods come back from. */
@@ -145,7 +145,7 @@ export function exchangeOutcome(
 
 /** The same by how the old bill stands, and what of the goods back was never paid for: that comes off what is owed. */
 export function exchangeOn(
-  bill: Parameters<typeof goesBackPaise>[1] & { paidAheadPaise?: number },
+  bill: Standing & { paidAheadPaise?: number },
   newBillPaise: number,
   returnedPaise: number,
 ) {

@@ -1,10 +1,11 @@
 import type { AdvanceSource } from '#/billing/advanceSources'
+import type { Standing } from '#/documents/sales/credit/rules/payBack'
 import { api } from '#/net/client'
 import type { Keyed } from '#/net/requestHeaders'
 import type { BilledLine } from '../../rules/exchange'
 
 /** The bill that goods come back from. */
-export interface ServerBill {
+export interface ServerBill extends Standing {
   id: string
   contactId: string
   buyerSnapshot?: { displayName?: string | null } | null
@@ -12,16 +13,10 @@ export interface ServerBill {
   placeOfSupplyStateCode: string | null
   /** Still to pay on it. */
   balanceDuePaise: number
-  /** What of it the customer has paid on account; with what they owe later, it is not asked for now. */
-  onAccountPaise?: number
+  /** What of it is not asked for now: the customer has paid it on account, or owes it later. */
   notAskedPaise?: number
-  /** What they owe besides, where they have paid on account, and what they have paid beyond all of it. */
-  owedElsewherePaise?: number
+  /** What they have paid beyond all that they owe. */
   paidAheadPaise?: number
-  /** What was handed in for it, such as an old phone: that pays it before goods are swapped. */
-  handedInPaise?: number
-  /** What an advance pays of it, once that is set against the bill. */
-  advancePaise?: number
   lines: readonly BilledLine[]
 }
 

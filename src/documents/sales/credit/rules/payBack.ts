@@ -10,7 +10,8 @@ export const PAY_BACK_WAYS: readonly { way: PayBackWay; label: string }[] = [
   { way: 'NEXT', label: trk('Adjust on next bill') },
 ]
 
-type Standing = Partial<
+/** How a bill stands whose goods come back. */
+export type Standing = Partial<
   Pick<
     BillForNote,
     'balanceDuePaise' | 'onAccountPaise' | 'owedElsewherePaise' | 'handedInPaise' | 'advancePaise'
