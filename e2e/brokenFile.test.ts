@@ -18,13 +18,12 @@ async function breakOff({ page }: Device, deed: Deed): Promise<() => Promise<voi
     const all = globalThis as unknown as SqliteWorker
     const file = all.FileSystemSyncAccessHandle.prototype
     const [work, answer] = [file[broken], all.onmessage]
+    const breakOnce = () => {
+      file[broken] = work
+      throw new DOMException('It was broken off', 'InvalidStateError')
+    }
     all.onmessage = (message) => {
-      if (message.data.data?.source === 'COMMIT') {
-        file[broken] = () => {
-          file[broken] = work
-          throw new DOMException('It was broken off', 'InvalidStateError')
-        }
-      }
+      file[broken] = message.data.data?.source === 'COMMIT' ? breakOnce : work
       answer(message)
     }
     return { mend: () => void (all.onmessage = answer) }
