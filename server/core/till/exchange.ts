@@ -72,8 +72,15 @@ function draftBack(
   back: Pick<ExchangeRequest, 'returnLines' | 'reason'>,
 ): Saved<CreditNote> {
   const { returnLines, reason } = back
+  // An order whose goods are exchanged is done: billed anew, they would be paid for twice.
+  const note = {
+    originalInvoiceId: old.id,
+    reason,
+    lines: [...returnLines],
+    freesNothing: true,
+  } as const
   try {
-    return draftCredit(shop, { originalInvoiceId: old.id, reason, lines: [...returnLines] })
+    return draftCredit(shop, note)
   } catch (error) {
     const lineId = error instanceof Refusal && error.details['allBack']
     const line = old.lines.find(({ id }) => id === lineId)
