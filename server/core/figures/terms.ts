@@ -209,10 +209,13 @@ export const toPayWithoutAdvance = (shop: Shop, bill: Saved<Bill>): number =>
 
 /**
  * What is the customer's own of a balance, now or later: their money pays nobody else's part. Beside a finance company
- * any part of the bill may be what they pay down.
+ * any part of the bill may be what they pay down. Below zero they have paid more than that.
  */
+export const ownLeftOn = (shop: Shop, bill: Saved<Bill>): number =>
+  fitsOn(bill) - (saidOf(shop, [balanceOf(bill)]).get(bill.id)?.othersPaise ?? 0)
+
 export const ownPartOf = (shop: Shop, bill: Saved<Bill>): number =>
-  Math.max(0, fitsOn(bill) - (splitBill(shop, bill, saidOf)?.othersPaise ?? 0))
+  Math.max(0, ownLeftOn(shop, bill))
 
 /** What was handed in against a bill, such as old gold, and is not written down as its payment yet. */
 export const handedInOn = (shop: Shop, bill: Saved<Bill>): number =>

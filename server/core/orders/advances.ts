@@ -8,6 +8,7 @@ import { type RecordRow, type Records, type Saved, saved } from '../../frame/rec
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
+import { asOneDeed } from '../bills/followers'
 import { moneyOnAccount, paidAheadBy } from '../figures/owedInAll'
 import { ownPartOf } from '../figures/terms'
 import { giveNumber } from '../documents/numbers'
@@ -108,13 +109,14 @@ interface Taken extends MoneyTaken {
  *
  * Which bill it waits for is said once, in `orders/moneyForBills.ts`.
  */
-export function takeAdvance(
+export const takeAdvance: typeof take = (...sent) => asOneDeed(() => take(...sent))
+
+function take(
   shop: Shop,
   { kind, sourceId, ...money }: Taken,
   takenFor: AdvanceFor,
 ): Saved<Payment> {
-  const payment = takeMoney(shop, money)
-  payments(shop).change(payment.id, { isAdvance: true })
+  const payment = takeMoney(shop, { ...money, isAdvance: true })
   const id = randomUUID()
   const number = giveNumber(shop, { documentType: 'receipt', id, date: payment.receivedAt }, 'RV')
   // Without GST nobody has to ask how much of it is for services.
@@ -250,12 +252,14 @@ export function applyAdvances(
     refuse(409, 'BILL_NOT_ISSUED', 'This bill is not issued.')
   }
   let left = mostPaise
-  for (const { paymentId, unappliedAmountPaise } of advancesOf(shop, sourceId)) {
-    const ownPaise = ownPartOf(shop, bills(shop).get(invoiceId))
-    const amountPaise = Math.min(unappliedAmountPaise, ownPaise, left)
-    if (amountPaise > 0) allocate(shop, paymentId, [{ invoiceId, amountPaise }])
-    left -= Math.max(0, amountPaise)
-  }
+  asOneDeed(() => {
+    for (const { paymentId, unappliedAmountPaise } of advancesOf(shop, sourceId)) {
+      const ownPaise = ownPartOf(shop, bills(shop).get(invoiceId))
+      const amountPaise = Math.min(unappliedAmountPaise, ownPaise, left)
+      if (amountPaise > 0) allocate(shop, paymentId, [{ invoiceId, amountPaise }])
+      left -= Math.max(0, amountPaise)
+    }
+  })
 }
 
 /**

@@ -19,7 +19,7 @@ import {
   payments,
   paymentsOf,
 } from './payments'
-import { records, standing, sumOf, takeBack } from './table'
+import { standing, sumOf, takeBack, write } from './table'
 
 export const allocationInput = z.object({
   invoiceId: z.string(),
@@ -40,15 +40,9 @@ export function checkNotHeld({ heldFor }: Payment): void {
 /** Applies money to bills. */
 export function allocate(shop: Shop, id: string, wanted: AllocationInput[]): Saved<Payment> {
   checkNotHeld(payments(shop).get(id))
-  return setAgainst(shop, id, wanted)
+  setAgainst(shop, id, wanted)
+  return payments(shop).get(id)
 }
-
-type FollowPaid = (shop: Shop, payment: Saved<Payment>, invoiceId: string) => void
-
-const FOLLOWERS: FollowPaid[] = []
-
-/** For a desk that has to know who paid a bill: it is told of whatever is put on one, in the same transaction. */
-export const followPaid = (follow: FollowPaid): void => void FOLLOWERS.push(follow)
 
 /**
  * The same, for what is held for such a bill, too. Neither money nor bill can end up with more than there is;
@@ -98,10 +92,7 @@ export function setAgainst(
       unappliedAmountPaise: payment.unappliedAmountPaise,
     })
   }
-  const applied = records(shop).change(id, { contactId, allocations, ...after })
-  for (const invoiceId of new Set(wanted.map((part) => part.invoiceId))) {
-    for (const follow of FOLLOWERS) follow(shop, applied, invoiceId)
-  }
+  const applied = write(shop, payment, { contactId, allocations })
   // A receipt names the bills that were paid. For what the shop had already, nobody is thanked a second time, nor for an
   // advance days after they got its bill.
   const today = indiaDay(shop.madeAt())
@@ -138,13 +129,16 @@ export interface Drawn {
 }
 
 /** Takes money off the bills that it was applied to, the latest first: what is taken, and what stays. */
-export function drawn(applied: readonly Allocation[], paise: number, invoiceId?: string): Drawn {
+export function drawn(
+  applied: readonly Allocation[],
+  paise: number,
+  isMeant: (part: Allocation) => boolean = () => true,
+): Drawn {
   let wanted = paise
   const fromBills: Allocation[] = []
   const allocations: Allocation[] = []
   for (const part of applied.toReversed()) {
-    const isMeant = !invoiceId || part.invoiceId === invoiceId
-    const back = isMeant ? Math.min(wanted, part.amountPaise) : 0
+    const back = isMeant(part) ? Math.min(wanted, part.amountPaise) : 0
     wanted -= back
     if (back > 0) fromBills.push({ ...part, amountPaise: back })
     if (back < part.amountPaise) {
@@ -154,15 +148,39 @@ export function drawn(applied: readonly Allocation[], paise: number, invoiceId?:
   return { fromBills, allocations }
 }
 
+export const isOn =
+  (invoiceId: string) =>
+  (part: Allocation): boolean =>
+    part.invoiceId === invoiceId
+
 /** Takes a payment off a bill that it was not meant for: its money waits again. */
 export function takeOffBill(shop: Shop, id: string, invoiceId: string): void {
   const payment = payments(shop).get(id)
-  const { fromBills, allocations } = drawn(payment.allocations, payment.amountPaise, invoiceId)
+  const { fromBills, allocations } = drawn(
+    payment.allocations,
+    payment.amountPaise,
+    isOn(invoiceId),
+  )
   if (fromBills.length === 0) return
   checkMayLower(shop)
   checkYearOpen(shop, bookedDay(payment, payment.receivedAt))
   takeBack(shop, fromBills)
-  records(shop).change(id, { allocations, ...standing({ ...payment, allocations }) })
+  write(shop, payment, { allocations })
+}
+
+/** Frees so much of what a bill has of a payment, and gives what that was: what it had in a closed year stays on it. */
+export function freeOf(shop: Shop, id: string, invoiceId: string, paise: number): number {
+  const payment = payments(shop).get(id)
+  const received = bookedDay(payment, payment.receivedAt)
+  const { fromBills, allocations } = drawn(
+    payment.allocations,
+    paise,
+    (part) => isOn(invoiceId)(part) && !isYearClosed(shop, part.appliedOn ?? received),
+  )
+  if (fromBills.length === 0) return 0
+  takeBack(shop, fromBills)
+  write(shop, payment, { allocations })
+  return sumOf(fromBills)
 }
 
 /**
@@ -170,16 +188,10 @@ export function takeOffBill(shop: Shop, id: string, invoiceId: string): void {
  * credited in full.
  */
 export function freeOfCredited({ whole: shop }: Shop, id: string, contactId: string): void {
-  const payment = payments(shop).get(id)
-  const received = bookedDay(payment, payment.receivedAt)
-  for (const { invoiceId, appliedOn = received } of payment.allocations) {
+  for (const { invoiceId } of payments(shop).get(id).allocations) {
     const old = bills(shop).get(invoiceId)
     const isOver = fitsOn(old) < 0 && old.creditedPaise >= old.totalPaise
-    if (!isOver || old.contactId === contactId || isYearClosed(shop, appliedOn)) continue
-    const before = payments(shop).get(id)
-    const { fromBills, allocations } = drawn(before.allocations, -fitsOn(old), invoiceId)
-    takeBack(shop, fromBills)
-    records(shop).change(id, { allocations, ...standing({ ...before, allocations }) })
+    if (isOver && old.contactId !== contactId) freeOf(shop, id, invoiceId, -fitsOn(old))
   }
 }
 
@@ -206,11 +218,7 @@ export function releaseBill(shop: Shop, invoiceId: string): void {
       ...refund,
       fromBills: others(refund.fromBills),
     }))
-    records(shop).change(payment.id, {
-      allocations,
-      refunds,
-      ...standing({ ...payment, allocations, refunds }),
-    })
+    write(shop, payment, { allocations, refunds })
   }
 }
 
@@ -233,7 +241,7 @@ export function returnOwnMoney(shop: Shop, invoiceId: string, from: string): voi
     const allocations = payment.allocations.filter((part) => !isOwn(part))
     if (allocations.length === payment.allocations.length) continue
     takeBack(shop, payment.allocations.filter(isOwn))
-    records(shop).change(payment.id, { allocations, ...standing({ ...payment, allocations }) })
+    write(shop, payment, { allocations })
   }
 }
 
@@ -251,11 +259,6 @@ export function moveBill(shop: Shop, invoiceId: string, from: string, to: string
       ...refund,
       fromBills: refund.fromBills.map(moved),
     }))
-    records(shop).change(payment.id, {
-      contactId,
-      allocations,
-      refunds,
-      ...standing({ ...payment, allocations, refunds }),
-    })
+    write(shop, payment, { contactId, allocations, refunds })
   }
 }
