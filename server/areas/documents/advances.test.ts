@@ -9,7 +9,11 @@ import { taxedTwice } from '../../core/orders/moneyForBills'
 import { payments } from '../../core/payments/payments'
 import type { Trade } from '../../demo/trades'
 import { testShop } from '../../demo/testShop'
+import { runClockwork } from '../../frame/clockwork'
 import type { Saved } from '../../frame/records'
+import { AREAS } from '../table'
+
+const DAY_MS = 86_400_000
 
 /** A shop and its customer, who is told of in rupees. */
 async function open(trade: Trade = 'garments', day = '2026-11-14') {
@@ -83,8 +87,14 @@ async function open(trade: Trade = 'garments', day = '2026-11-14') {
     const ledger = await press<ContactLedger>(`GET /contacts/${contactId}/ledger`)
     return [owedInAllBy(shop, contactId) / 100, owedNow(ledger).heldPaise / 100]
   }
+  /** The server's own work of a day has run. */
+  const nextDay = () => {
+    clock.now += DAY_MS
+    runClockwork(shop.db, AREAS)
+  }
+  runClockwork(shop.db, AREAS)
   const life = { shop, clock, press, sell, order, rent, payAhead, draftOf, billOf, payOn }
-  return { ...life, correct, exchange, stands }
+  return { ...life, correct, exchange, stands, nextDay }
 }
 
 type Life = Awaited<ReturnType<typeof open>>
@@ -191,6 +201,74 @@ test.each(Object.entries(CASES))(
   },
 )
 
+/** What stands on a bill for old gold of that worth. */
+const gold = (rupees: number) => ({
+  tradeFields: { oldMetal: 'GOLD', oldPurity: '22K', oldWt: '4', oldValuePaise: rupees * 100 },
+})
+
+const BESIDE_GOLD: Record<string, Case> = {
+  'money for an older bill was put on its own': {
+    older: 2_500,
+    happens: async ({ sell, payOn }) => payOn(await sell(48_000, gold(21_000)), 29_500),
+    stands: [0, 0],
+  },
+  'the gold is worth more after all': {
+    older: 0,
+    happens: async ({ sell, payOn, press, nextDay }) => {
+      const bill = await sell(36_000, gold(12_000))
+      await payOn(bill, 24_000)
+      nextDay()
+      await press(`PATCH /invoices/${bill.id}`, gold(15_500))
+    },
+    stands: [0, 3_500],
+  },
+  'the gold is worth less, and the order had more ahead than its bill': {
+    older: 0,
+    happens: async ({ order, payAhead, draftOf, press, stands }) => {
+      const path = await order(1_000)
+      await payAhead(path, 1_200)
+      const id = await draftOf(path)
+      await press(`PATCH /invoices/${id}`, gold(300))
+      await press(`POST /invoices/${id}/issue`)
+      expect(await stands()).toEqual([0, 500])
+      await press(`PATCH /invoices/${id}`, gold(100))
+    },
+    stands: [0, 300],
+  },
+  'the bill is lowered': {
+    older: 0,
+    happens: async ({ sell, payOn, correct }) => {
+      const bill = await sell(1_000, gold(300))
+      await payOn(bill, 700)
+      await correct(bill, 800)
+    },
+    stands: [0, 200],
+  },
+  'an order had more ahead than its bill, beside an older one': {
+    older: 2_500,
+    happens: async ({ order, payAhead, draftOf, press }) => {
+      const path = await order(27_000)
+      await payAhead(path, 30_000)
+      const id = await draftOf(path)
+      await press(`PATCH /invoices/${id}`, gold(8_000))
+      await press(`POST /invoices/${id}/issue`)
+    },
+    stands: [0, 8_500],
+  },
+}
+
+test.each(Object.entries(BESIDE_GOLD))(
+  'old gold pays its part of a bill, and no money does: %s',
+  async (_, { older, happens, stands }) => {
+    const life = await open('jewellery')
+    if (older > 0) await life.sell(older)
+    await happens(life)
+    expect(await life.stands()).toEqual(stands)
+    life.nextDay()
+    expect(await life.stands()).toEqual(stands)
+  },
+)
+
 test('what is owed for goods since a day before they were ordered again is not what was paid ahead for', async () => {
   const { shop, clock, press, sell, order, payAhead } = await open('services')
   const poster = { name: 'Poster', sacCode: '998391', defaultGstRateBps: 1800 }
@@ -199,7 +277,7 @@ test('what is owed for goods since a day before they were ordered again is not w
   const advanceOn = async ({ id }: Saved<Bill>) =>
     (await press<{ advance: InvoiceAdvance | null }>(`GET /invoices/${id}/advance`)).advance
   const january = await sell(0, { lines })
-  clock.now += 30 * 86_400_000
+  clock.now += 30 * DAY_MS
   // Typed minutes before its order, with another date, it is for that.
   const typed = await sell(0, { lines, invoiceDate: january.invoiceDate })
   await payAhead(await order(0, '/sales-orders', { lines }), 708)

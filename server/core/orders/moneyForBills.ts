@@ -16,11 +16,11 @@ import { isWithin } from '../books/voucher'
 import { daysToPutRight } from '../figures/daysToPutRight'
 import { withAdvances } from '../figures/freeAdvances'
 import { isStranger, moneyOnAccount, onAccountOf } from '../figures/owedInAll'
-import { ownLeftOn, ownPartOf, tellTerms, toPayWithoutAdvance, unpaidBills } from '../figures/terms'
+import { ownPartOf, tellTerms, toPayWithoutAdvance, unpaidBills } from '../figures/terms'
 import { heldOn, payWithHeld } from '../held/heldMoney'
 import { issuedCredits } from '../notes/creditNotes'
-import { freeOf } from '../payments/apply'
-import { payments, paymentsOf } from '../payments/payments'
+import { freeTooMuch } from '../payments/apply'
+import { payments } from '../payments/payments'
 import {
   advanceOn,
   advancesOf,
@@ -313,14 +313,6 @@ export function applyOffered(shop: Shop, invoiceId: string, sourceId: string): v
   applyToBill(shop, invoiceId, source)
 }
 
-/** What is too much of its advances, since the bill comes to less: what somebody put on it by hand stays. */
-function giveUp(shop: Shop, { id }: Saved<Bill>, tooMuchPaise: number): void {
-  let left = tooMuchPaise
-  for (const payment of paymentsOf(shop, id).toReversed()) {
-    if (payment.isAdvance && left > 0) left -= freeOf(shop, payment.id, id, left)
-  }
-}
-
 /**
  * How much of its advances a bill has. Without a press that is all that a record was paid ahead which says so
  * (`atIssue`), or that somebody else has paid: nothing in the khata of a firm would tell of what its driver paid for the
@@ -330,11 +322,10 @@ function giveUp(shop: Shop, { id }: Saved<Bill>, tooMuchPaise: number): void {
 keepAdvances((shop, id) => {
   const bill = bills(shop).get(id)
   if (bill.status !== 'ISSUED') return
-  const ownPaise = ownLeftOn(shop, bill)
-  // What came back is owed by its note.
-  const tooMuchPaise = 0 - ownPaise - bill.creditedPaise
-  if (tooMuchPaise > 0) giveUp(shop, bill, tooMuchPaise)
-  if (ownPaise <= 0) return
+  // What somebody has put on it by hand stays.
+  freeTooMuch(shop, id, ({ isAdvance }) => isAdvance === true)
+  const ownPaise = ownPartOf(shop, bill)
+  if (ownPaise === 0) return
   const sources = [...sourcesOf(shop, bill, ADVANCES)]
   // Of a desk that lets a bill have a part only, the rest is for others.
   const whole = sources.filter(({ mostPaise }) => mostPaise === undefined)

@@ -1,5 +1,6 @@
 import { z } from 'zod'
 import { indiaDay } from '#/billing/indiaDay'
+import { isExchange } from '#/sell/issued/detail/rules/oldItem'
 import { paise } from '../../frame/input'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
@@ -7,6 +8,7 @@ import type { Shop } from '../../frame/shop'
 import { type Bill, bills, takesMoney } from '../bills/bills'
 import { fitsOn } from '../bills/fitsOn'
 import { bookedDay, checkYearOpen, firstOpenDay, isYearClosed } from '../books/closedYears'
+import { handedInOn, ownLeftOn } from '../figures/terms'
 import { announce } from '../messages/queue'
 import { checkMayLower } from './receivedMoney'
 import { checkCashOfBill } from './cashLimits'
@@ -71,14 +73,18 @@ export function setAgainst(
         balanceDuePaise: bill.balanceDuePaise,
       })
     }
-    if (payment.source === 'CASH') checkCashOfBill(shop, invoiceId, amountPaise)
+    // Old goods that were handed in pay their part: money for it stays on account.
+    const othersPaise = isExchange(payment) ? 0 : handedInOn(shop, bill)
+    const paise = Math.min(amountPaise, Math.max(fitsOn(bill) - othersPaise, stood))
+    if (paise === 0) continue
+    if (payment.source === 'CASH') checkCashOfBill(shop, invoiceId, paise)
     bills(shop).change(invoiceId, {
-      paidPaise: bill.paidPaise + amountPaise,
-      balanceDuePaise: fitsOn(bill) - amountPaise,
+      paidPaise: bill.paidPaise + paise,
+      balanceDuePaise: fitsOn(bill) - paise,
     })
     allocations.push({
       invoiceId,
-      amountPaise,
+      amountPaise: paise,
       invoice: { invoiceNumber: bill.invoiceNumber },
       ...countsAt(shop, bill, { ...payment, contactId }),
       ...((payment.storeCreditOf || payment.heldFor) && {
@@ -100,7 +106,7 @@ export function setAgainst(
     ({ invoiceId }) => indiaDay(bills(shop).get(invoiceId).invoiceDate) < today,
   )
   const isNew = !payment.storeCreditOf && !payment.heldFor && !(payment.isAdvance && isLate)
-  if (isNew && hasBrought(payment)) announce(shop, 'receipt', applied)
+  if (allocations.length > 0 && isNew && hasBrought(payment)) announce(shop, 'receipt', applied)
   return applied
 }
 
@@ -169,7 +175,7 @@ export function takeOffBill(shop: Shop, id: string, invoiceId: string): void {
 }
 
 /** Frees so much of what a bill has of a payment, and gives what that was: what it had in a closed year stays on it. */
-export function freeOf(shop: Shop, id: string, invoiceId: string, paise: number): number {
+function freeOf(shop: Shop, id: string, invoiceId: string, paise: number): number {
   const payment = payments(shop).get(id)
   const received = bookedDay(payment, payment.receivedAt)
   const { fromBills, allocations } = drawn(
@@ -181,6 +187,23 @@ export function freeOf(shop: Shop, id: string, invoiceId: string, paise: number)
   takeBack(shop, fromBills)
   write(shop, payment, { allocations })
   return sumOf(fromBills)
+}
+
+/**
+ * Frees of some money what is too much for a bill, since that comes to less, or old goods pay more of it. What came back is
+ * owed by its note.
+ */
+export function freeTooMuch(
+  shop: Shop,
+  invoiceId: string,
+  isMeant: (payment: Payment) => boolean,
+): void {
+  const bill = bills(shop).get(invoiceId)
+  let left = 0 - ownLeftOn(shop, bill) - bill.creditedPaise
+  if (left <= 0) return
+  for (const payment of paymentsOf(shop, invoiceId).toReversed()) {
+    if (isMeant(payment) && left > 0) left -= freeOf(shop, payment.id, invoiceId, left)
+  }
 }
 
 /**

@@ -3,13 +3,14 @@ import { indiaDay } from '#/billing/indiaDay'
 import { timesOver } from '#/billing/rounding'
 import { formatPaise, hundredthsOf } from '#/billing/units'
 import { OLD_METALS } from '#/desks/vehicles/oldItems/rules/kinds'
-import { oldItemKind, oldItemValuePaise } from '#/sell/issued/detail/rules/oldItem'
+import { isExchange, oldItemKind, oldItemValuePaise } from '#/sell/issued/detail/rules/oldItem'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
 import type { Deed } from '../bills/followers'
 import { textOf } from '../books/bills'
+import { freeTooMuch } from '../payments/apply'
 import { fieldOf, fieldsOf } from '../reports/trade/billFacts'
 import { paidOutHere } from '../till/shiftRecords'
 import { bookBoughtBack } from './bookBoughtBack'
@@ -78,8 +79,18 @@ function checkPaidOut(item: OldItem, excessPaise: number): void {
   )
 }
 
-/** Keeps the register as the bill says: what its buyer handed in is there once, and void with the bill. */
+/**
+ * Keeps the register as the bill says: what its buyer handed in is there once, and void with the bill. What it pays is not
+ * to be paid in money, too: so much of that goes back on the customer's account.
+ */
 export function takeOldItem(shop: Shop, bill: Saved<Bill>, deed: Deed): void {
+  keepItem(shop, bill, deed)
+  if (deed === 'changed' && handedIn(bill)) {
+    freeTooMuch(shop, bill.id, (payment) => !isExchange(payment))
+  }
+}
+
+function keepItem(shop: Shop, bill: Saved<Bill>, deed: Deed): void {
   const id = `old-${bill.id}`
   const before = oldItems(shop).find(id)
   const taken = deed === 'cancelling' ? null : handedIn(bill)
