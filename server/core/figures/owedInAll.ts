@@ -64,19 +64,20 @@ const IS_INSURERS = `
         <= json_extract(job.data, '$.insurerSharePaise') - ${PAID_BY_INSURER}
   ))`
 
-/** Only old goods that were handed in are still to pay a `bill`: nobody has taken them as its payment yet. */
+/** Only old goods that were handed in are still to pay a `bill`, and nobody has taken those as its payment yet. */
 const IS_HANDED_IN = `EXISTS (
   SELECT 1 FROM records AS item
   WHERE item.business_id = :business AND item.kind = 'oldItem' AND item.id = 'old-' || bill.id
     AND json_extract(item.data, '$.status') <> 'VOID'
     AND json_extract(bill.data, '$.balanceDuePaise')
-      <= json_extract(item.data, '$.valuePaise') - json_extract(item.data, '$.excessPaise')
-    AND NOT EXISTS (
-      SELECT 1 FROM records AS taken
-      WHERE taken.business_id = :business AND taken.kind = 'payment'
-        AND json_extract(taken.data, '$.source') = 'OTHER'
-        AND json_extract(taken.data, '$.reference') LIKE '${EXCHANGE}%' AND instr(taken.data, bill.id) > 0
-    ))`
+      <= json_extract(item.data, '$.valuePaise') - json_extract(item.data, '$.excessPaise') - coalesce((
+        SELECT sum(json_extract(taken.data, part.path || '.amountPaise'))
+        FROM records AS taken, json_tree(taken.data) AS part
+        WHERE taken.business_id = :business AND taken.kind = 'payment'
+          AND json_extract(taken.data, '$.source') = 'OTHER'
+          AND json_extract(taken.data, '$.reference') LIKE '${EXCHANGE}%'
+          AND instr(taken.data, bill.id) > 0 AND part.key = 'invoiceId' AND part.atom = bill.id
+      ), 0))`
 
 /**
  * Of what no bill will use an advance any more: it was cancelled or is over, its guest never came, or its bill is paid.

@@ -79,18 +79,13 @@ function checkPaidOut(item: OldItem, excessPaise: number): void {
   )
 }
 
-/**
- * Keeps the register as the bill says: what its buyer handed in is there once, and void with the bill. What it pays is not
- * to be paid in money, too: so much of that goes back on the customer's account.
- */
-export function takeOldItem(shop: Shop, bill: Saved<Bill>, deed: Deed): void {
-  keepItem(shop, bill, deed)
-  if (deed === 'changed' && handedIn(bill)) {
-    freeTooMuch(shop, bill.id, (payment) => !isExchange(payment))
-  }
+/** What old goods pay of a bill, money pays no more: so much of that goes back on the customer's account. */
+export function leaveToOldItem(shop: Shop, bill: Saved<Bill>): void {
+  if (handedIn(bill)) freeTooMuch(shop, bill.id, (payment) => !isExchange(payment))
 }
 
-function keepItem(shop: Shop, bill: Saved<Bill>, deed: Deed): void {
+/** Keeps the register as the bill says: what its buyer handed in is there once, and void with the bill. */
+export function takeOldItem(shop: Shop, bill: Saved<Bill>, deed: Deed): void {
   const id = `old-${bill.id}`
   const before = oldItems(shop).find(id)
   const taken = deed === 'cancelling' ? null : handedIn(bill)
