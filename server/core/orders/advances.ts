@@ -182,14 +182,8 @@ export const isFromOther = (shop: Shop, sourceId: string, contactId: string): bo
   takenFor(shop, sourceId).some(({ payment }) => payment.contactId !== contactId)
 
 /** Frees what lies on credited bills of somebody else than this customer, and says whether anything did. */
-export function freeCredited(shop: Shop, sourceId: string, contactId: string): boolean {
-  const waiting = () => waitingOf(takenFor(shop, sourceId).map(({ payment }) => payment))
-  const before = waiting()
-  for (const { payment } of takenFor(shop, sourceId)) {
-    freeOfCredited(shop, payment.id, contactId)
-  }
-  return waiting() > before
-}
+export const freeCredited = (shop: Shop, sourceId: string, contactId: string): boolean =>
+  sumOf(takenFor(shop, sourceId), ({ payment }) => freeOfCredited(shop, payment.id, contactId)) > 0
 
 /** What of the money its own bill was paid with. What another bill has had of it is not there for the order. */
 export const advanceOn = (shop: Shop, sourceId: string, invoiceId: string): number =>

@@ -159,34 +159,26 @@ export const isOn =
   (part: Allocation): boolean =>
     part.invoiceId === invoiceId
 
-/** Takes a payment off a bill that it was not meant for: its money waits again. */
-export function takeOffBill(shop: Shop, id: string, invoiceId: string): void {
-  const payment = payments(shop).get(id)
-  const { fromBills, allocations } = drawn(
-    payment.allocations,
-    payment.amountPaise,
-    isOn(invoiceId),
-  )
-  if (fromBills.length === 0) return
-  checkMayLower(shop)
-  checkYearOpen(shop, bookedDay(payment, payment.receivedAt))
-  takeBack(shop, fromBills)
-  write(shop, payment, { allocations })
-}
-
 /** Frees so much of what a bill has of a payment, and gives what that was: what it had in a closed year stays on it. */
 function freeOf(shop: Shop, id: string, invoiceId: string, paise: number): number {
   const payment = payments(shop).get(id)
   const received = bookedDay(payment, payment.receivedAt)
-  const { fromBills, allocations } = drawn(
-    payment.allocations,
-    paise,
-    (part) => isOn(invoiceId)(part) && !isYearClosed(shop, part.appliedOn ?? received),
-  )
+  const isFree = (part: Allocation) =>
+    isOn(invoiceId)(part) && !isYearClosed(shop, part.appliedOn ?? received)
+  const { fromBills, allocations } = drawn(payment.allocations, paise, isFree)
   if (fromBills.length === 0) return 0
   takeBack(shop, fromBills)
   write(shop, payment, { allocations })
   return sumOf(fromBills)
+}
+
+/** Takes a payment off a bill that it was not meant for: its money waits again. */
+export function takeOffBill(shop: Shop, id: string, invoiceId: string): void {
+  const payment = payments(shop).get(id)
+  if (!payment.allocations.some(isOn(invoiceId))) return
+  checkMayLower(shop)
+  checkYearOpen(shop, bookedDay(payment, payment.receivedAt))
+  freeOf(shop, id, invoiceId, payment.amountPaise)
 }
 
 /**
@@ -196,7 +188,7 @@ function freeOf(shop: Shop, id: string, invoiceId: string, paise: number): numbe
 export function freeTooMuch(
   shop: Shop,
   invoiceId: string,
-  isMeant: (payment: Payment) => boolean,
+  isMeant: (payment: Saved<Payment>) => boolean,
 ): void {
   const bill = bills(shop).get(invoiceId)
   let left = 0 - ownLeftOn(shop, bill) - bill.creditedPaise
@@ -208,14 +200,18 @@ export function freeTooMuch(
 
 /**
  * Frees money for a bill of this customer that lies on one of somebody else: that was for the wrong name, and was
- * credited in full.
+ * credited in full. Gives how much it was.
  */
-export function freeOfCredited({ whole: shop }: Shop, id: string, contactId: string): void {
+export function freeOfCredited({ whole: shop }: Shop, id: string, contactId: string): number {
+  let freedPaise = 0
   for (const { invoiceId } of payments(shop).get(id).allocations) {
     const old = bills(shop).get(invoiceId)
     const isOver = fitsOn(old) < 0 && old.creditedPaise >= old.totalPaise
-    if (isOver && old.contactId !== contactId) freeOf(shop, id, invoiceId, -fitsOn(old))
+    if (isOver && old.contactId !== contactId) {
+      freedPaise += freeOf(shop, id, invoiceId, -fitsOn(old))
+    }
   }
+  return freedPaise
 }
 
 /** What was taken for the bill itself would be for nothing: it is cancelled first, by whoever may do that. */

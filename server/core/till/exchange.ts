@@ -72,15 +72,10 @@ function draftBack(
   back: Pick<ExchangeRequest, 'returnLines' | 'reason'>,
 ): Saved<CreditNote> {
   const { returnLines, reason } = back
-  // An order whose goods are exchanged is done: billed anew, they would be paid for twice.
-  const note = {
-    originalInvoiceId: old.id,
-    reason,
-    lines: [...returnLines],
-    freesNothing: true,
-  } as const
+  const returned = { originalInvoiceId: old.id, reason, lines: [...returnLines] }
   try {
-    return draftCredit(shop, note)
+    // An order whose goods are exchanged is done: billed again, they would be paid for twice.
+    return draftCredit(shop, { ...returned, freesNothing: true })
   } catch (error) {
     const lineId = error instanceof Refusal && error.details['allBack']
     const line = old.lines.find(({ id }) => id === lineId)
