@@ -473,6 +473,15 @@ test('goods whose bill was paid on account are paid back, and once', async () =>
   expect(ledger.closingBalancePaise).toBe(708_00 - 5000_00)
 })
 
+test('what a finance company has not paid yet is owed to nobody when the goods come back', async () => {
+  const { contactId, item, make, sell, credit, shop } = await open()
+  await make('/payments', { source: 'UPI', amountPaise: 450_00, contactId })
+  const lines = [{ productId: await item(7_500_00), quantity: '1' }]
+  const bill = await sell(lines, { tradeFields: { emiFinancer: 'Tapti Finance' } })
+  const { note } = await credit(bill, [{ quantity: '1' }])
+  expect([payBackOf(shop, note).owedPaise, paidAheadBy(shop, contactId)]).toEqual([0, 450_00])
+})
+
 test('money of returned goods that a later bill is paid with is not given a second time', async () => {
   const { item, sell, pay, credit, send, make, shop, clock } = await open()
   const fan = await item(600_00, { name: 'Fan', hsnCode: '8414', defaultGstRateBps: 1800 })
