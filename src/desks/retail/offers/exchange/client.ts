@@ -13,8 +13,6 @@ export interface ServerBill extends Standing {
   placeOfSupplyStateCode: string | null
   /** Still to pay on it. */
   balanceDuePaise: number
-  /** What of it is not asked for now: the customer has paid it on account, or owes it later. */
-  notAskedPaise?: number
   /** What they have paid beyond all that they owe. */
   paidAheadPaise?: number
   lines: readonly BilledLine[]
