@@ -150,9 +150,12 @@ export function exchangeOn(
   returnedPaise: number,
 ) {
   const { paidAheadPaise = 0, keptPaise = 0 } = bill
-  const offOldPaise = returnedPaise - goesBackPaise(returnedPaise, bill)
+  const unpaidPaise = returnedPaise - goesBackPaise(returnedPaise, bill)
   // What was kept had paid the old bill, and pays the new one.
-  const freedPaise = keptPaise + Math.min(0, freeOnAccount(returnedPaise, bill))
-  const aheadPaise = paidAheadPaise + whole(freedPaise)
-  return { offOldPaise, ...exchangeOutcome(newBillPaise, returnedPaise, offOldPaise, aheadPaise) }
+  const freedPaise = whole(keptPaise + Math.min(0, freeOnAccount(returnedPaise, bill)))
+  const aheadPaise = paidAheadPaise + freedPaise
+  return {
+    offOldPaise: unpaidPaise - freedPaise,
+    ...exchangeOutcome(newBillPaise, returnedPaise, unpaidPaise, aheadPaise),
+  }
 }

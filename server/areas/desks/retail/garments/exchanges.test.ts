@@ -146,6 +146,7 @@ test('store credit that has paid the old bill pays the new one, and is no money 
     const { data } = await swap(bill, '2', out)
     expect([data.movedPaidPaise, data.balanceDuePaise, data.refundDuePaise]).toEqual(sums)
     expect([told.movedPaise, told.payNowPaise, told.giveBackPaise]).toEqual(sums)
+    expect([told.offOldPaise, data.freedPaise]).toEqual([0, 400_00])
   }
 })
 

@@ -42,6 +42,8 @@ export interface ExchangeResult {
   /** Paid on the old bill, and now on the new one. */
   movedPaidPaise: number
   refundDuePaise: number
+  /** What of the goods back was paid on account, and is free there again. */
+  freedPaise: number
   balanceDuePaise: number
 }
 
