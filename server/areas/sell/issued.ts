@@ -387,7 +387,11 @@ function notAsked(shop: Shop, bill: Saved<Bill>) {
   const keptPaise = Math.max(0, keptOnAccount(shop, bill.contactId) - paidAheadPaise)
   // One sum for both, as phones with older code take it off what goes back.
   const owedElsewherePaise = owedInAllBy(shop.whole, bill.contactId) - askedPaise + keptPaise
-  return { ...told, keptPaise, owedElsewherePaise }
+  return {
+    ...told,
+    ...(keptPaise > 0 && { keptPaise }),
+    ...(owedElsewherePaise > 0 && { owedElsewherePaise }),
+  }
 }
 
 const WITHDRAWN_WITHIN_MS = 3 * 86_400_000
