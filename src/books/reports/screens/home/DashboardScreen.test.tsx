@@ -106,7 +106,7 @@ it('says of two months what the books say, offline too, and of today what the ph
 
   await screen.findByText('₹1,673.00')
   // March had sold nothing by its 25th, and collected nothing.
-  expect(screen.getAllByText('Last period: ₹0.00')).toHaveLength(2)
+  expect(screen.getAllByText('nothing to compare with')).toHaveLength(2)
   // It stands there a second time as soon as the list of who is late has come.
   screen.getAllByText('₹1,185.00')
   screen.getByText('₹1,078.00')

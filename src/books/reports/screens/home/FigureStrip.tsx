@@ -24,7 +24,7 @@ interface FigureStripProps {
 function changeOf(pair: PeriodPair, hasPast: boolean): string {
   const change = deltaPct(pair)
   if (change !== null) return changeText(change, tr('vs last period'))
-  return hasPast ? `${tr('Last period')}: ${formatPaise(pair.priorPaise)}` : tr('no earlier period')
+  return hasPast ? tr('nothing to compare with') : tr('no earlier period')
 }
 
 /** The figures of the period, side by side. */
