@@ -4,6 +4,7 @@ import type { AccountBody, BankAccount, ChequeRecord, TdsQuote } from '#/books/b
 import type { ShopDues } from '#/money/dues/client'
 import { statementRows } from '../../core/banking/statementLines'
 import type { Bill } from '../../core/bills/bills'
+import { supplierPayments } from '../../core/purchases/payments'
 import { testShop } from '../../demo/testShop'
 
 interface List {
@@ -442,7 +443,7 @@ test('a cheque given to a supplier is in the register once, and its bill is owed
 })
 
 test('cheques that are called alike and have no number bounce one by one, each with all that it paid', async () => {
-  const { clock, get, make, post } = testBank()
+  const { clock, get, make, post, shop } = testBank()
   const mill = (await make('/contacts', { displayName: 'Mill', type: 'VENDOR' })).id
   const billed = (unitCostPaise: number) =>
     make('/purchases/bills', {
@@ -465,12 +466,17 @@ test('cheques that are called alike and have no number bounce one by one, each w
   await pay(`/purchases/bills/${first.id}/payments`, 4_250_00)
   const others = [await billed(2_500_00), await billed(3_500_00)]
   await pay(`/purchases/suppliers/${mill}/payments`, 6_000_00, { onBills: true })
-  const { cheques: given } = await get<{ cheques: ChequeRecord[] }>('/cheques')
+  const register = async () => (await get<{ cheques: ChequeRecord[] }>('/cheques')).cheques
+  const given = await register()
   expect(given.map(({ amountPaise, status }) => [amountPaise / 100, status])).toEqual([
     [6_000, 'PENDING'],
     [4_250, 'PENDING'],
     [4_250, 'CLEARED'],
   ])
+  // Those of earlier versions don't say which press they are of.
+  const paidOut = supplierPayments(shop)
+  for (const { pressId: _, ...older } of paidOut.list()) paidOut.replace(older.id, older)
+  expect(await register()).toEqual(given)
 
   const owed = async () => {
     const asked = [first, ...others].map(({ id }) =>

@@ -108,17 +108,14 @@ export function waitingByHand(shop: Shop): Map<string | null, number> {
   return waiting
 }
 
-/** Nobody fills in two cheques within a second, and one press pays each bill once. */
-function byPress(given: readonly GivenCheque[]): GivenCheque[][] {
+/** Where payments don't say which press they are of: nobody fills in two cheques within a second. */
+function byMoment(given: readonly GivenCheque[]): GivenCheque[][] {
   const whole: GivenCheque[][] = []
   for (const payment of given) {
-    const parts = whole.at(-1) ?? []
-    const before = parts.at(-1)
-    const isPart =
-      before !== undefined &&
-      Date.parse(payment.createdAt) - Date.parse(before.createdAt) < 1000 &&
-      parts.every(({ billId }) => billId !== payment.billId)
-    if (isPart) parts.push(payment)
+    const parts = whole.at(-1)
+    const before = parts?.at(-1)
+    const isPart = before && Date.parse(payment.createdAt) - Date.parse(before.createdAt) < 1000
+    if (isPart) parts?.push(payment)
     else whole.push([payment])
   }
   return whole
@@ -130,15 +127,17 @@ function byPress(given: readonly GivenCheque[]): GivenCheque[][] {
  */
 function wholeCheques(shop: Shop, given: readonly GivenCheque[]): GivenCheque[][] {
   const accountOf = accountsIn(shop)
+  const isNumbered = ({ reference }: GivenCheque): boolean => /\d/.test(reference ?? '')
   const keyOf = (payment: GivenCheque): string => {
-    const { id, reference, contactId, bankAccountId, paidAt } = payment
+    const { id, reference, contactId, bankAccountId, paidAt, pressId } = payment
     if (!reference) return id
     const whose = contactId ?? accountOf({ contactId, vendorName: paidName(shop, payment) })
     const status = statusOfGiven(payment)
-    return JSON.stringify([reference, whose, bankAccountId, indiaDay(paidAt), status])
+    const press = isNumbered(payment) ? null : pressId
+    return JSON.stringify([reference, press, whose, bankAccountId, indiaDay(paidAt), status])
   }
   return [...Map.groupBy(given, keyOf).values()].flatMap((parts) =>
-    /\d/.test(parts[0]?.reference ?? '') ? [parts] : byPress(parts),
+    parts.some((one) => one.pressId || isNumbered(one)) ? [parts] : byMoment(parts),
   )
 }
 
