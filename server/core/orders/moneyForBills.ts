@@ -336,10 +336,10 @@ keepAdvances((shop, id) => {
   for (const source of sources) {
     const { sourceId, takenFor = sourceId } = source
     const isDue =
-      (isAll && whole.includes(source)) ||
-      source.atIssue ||
       freeCredited(shop, takenFor, bill.contactId) ||
-      isFromOther(shop, takenFor, bill.contactId)
+      isFromOther(shop, takenFor, bill.contactId) ||
+      source.atIssue ||
+      (isAll && whole.includes(source))
     // Too much cash on one bill is refused: that stops neither bill nor payment.
     if (isDue) tried(shop, () => applyToBill(shop, id, source))
   }
