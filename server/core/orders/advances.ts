@@ -56,8 +56,11 @@ export interface Advance {
 export const advances = (shop: Shop): Records<Advance> =>
   shop.records<Advance>('advance', 'Advance')
 
-/** Each order of a list asks for its own. */
+/** Each order of a list asks for its own, and each bill whether its customer has any that waits. */
 export const ADVANCE_INDEX = `
+  CREATE INDEX IF NOT EXISTS payments_ahead ON records
+    (business_id, kind, json_extract(data, '$.isAdvance'), json_extract(data, '$.contactId'))
+    WHERE kind = 'payment' AND json_extract(data, '$.unappliedAmountPaise') > 0;
   CREATE INDEX IF NOT EXISTS advances_by_source ON records (business_id, json_extract(data, '$.sourceId'))
     WHERE kind = 'advance';
   DROP INDEX IF EXISTS advances_taxed;

@@ -320,13 +320,13 @@ export function applyOffered(shop: Shop, invoiceId: string, sourceId: string): v
  * bills, and once goods come back, which were paid for with it.
  */
 keepAdvances((shop, id) => {
-  const bill = bills(shop).get(id)
-  if (bill.status !== 'ISSUED') return
+  const bill = bills(shop).find(id)
+  if (bill?.status !== 'ISSUED') return
   // What somebody has put on it by hand stays.
   freeTooMuch(shop, id, ({ isAdvance }) => isAdvance === true)
-  const ownPaise = ownPartOf(shop, bill)
-  if (ownPaise === 0) return
   const sources = [...sourcesOf(shop, bill, ADVANCES)]
+  const ownPaise = sources.length > 0 ? ownPartOf(shop, bill) : 0
+  if (ownPaise === 0) return
   // Of a desk that lets a bill have a part only, the rest is for others.
   const whole = sources.filter(({ mostPaise }) => mostPaise === undefined)
   const waitingPaise = sumOf(whole, ({ sourceId, takenFor = sourceId }) =>

@@ -76,7 +76,7 @@ export function setAgainst(
     // Old goods that were handed in pay their part: money for it stays on account.
     const othersPaise = isExchange(payment) ? 0 : handedInOn(shop, bill)
     const paise = Math.min(amountPaise, Math.max(fitsOn(bill) - othersPaise, stood))
-    if (paise === 0) continue
+    if (paise <= 0) continue
     if (payment.source === 'CASH') checkCashOfBill(shop, invoiceId, paise)
     bills(shop).change(invoiceId, {
       paidPaise: bill.paidPaise + paise,

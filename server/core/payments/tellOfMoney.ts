@@ -8,7 +8,7 @@ type FollowPaid = (shop: Shop, payment: Saved<Payment>, invoiceId: string) => vo
 
 const FOLLOWERS: FollowPaid[] = []
 
-/** For a desk that has to know who paid a bill: it is told of all money that is put on one or taken off, in the same transaction. */
+/** For a desk that has to know who paid a bill: it is told of all money on one, and of what is taken off, at once. */
 export const followPaid = (follow: FollowPaid): void => void FOLLOWERS.push(follow)
 
 /** Tells of money that came, or pays other bills than `before`. */
