@@ -1076,6 +1076,27 @@ test('what a farmer or a depositor brings back is no income, and two of one name
   expect(await profit()).toBeCloseTo(before + earned)
 })
 
+test('a loan that is paid back in whole rupees runs on no more', async () => {
+  const server = await openShop('retail')
+  const { make, send, profit } = server
+  const { id: depositorContactId } = await make('/contacts', { displayName: 'Lalji' })
+  const goods = { commodity: 'Onions', goodsKind: 'VEGETABLES', season: '2026-27' }
+  const terms = { depositorContactId, ratePerBagPaise: 110_00, interestBps: 1200 }
+  const { id } = await make('/warehouse/lots', { ...goods, ...terms })
+  const lent = { kind: 'LOAN', amountPaise: 18_040_00, onDate: '2026-09-02' }
+  await make(`/warehouse/lots/${id}/entries`, lent)
+  const before = await profit()
+  const correct = await begin(server, 'in', 18_474)
+  // It comes to ₹18,472.96: a rupee more is for something else.
+  expect(await correct({ name: 'Lalji', category: 'Other' })).toBe('entry')
+  const sum = { taxablePaise: 18_473_00 }
+  expect(await correct(sum)).toBe('Does Lalji pay back the loan on lot SL-0001?')
+  expect(await correct(sum, true)).toBe('Lalji')
+  const { data } = await send<StorageLot>(`GET /warehouse/lots/${id}`)
+  expect(data).toMatchObject({ principalPaise: 0, interestDuePaise: 0 })
+  expect(await profit()).toBe(before + 433)
+})
+
 test('“To pay” freight that comes to the office is due at the door no more', async () => {
   const { send, write } = await transporter()
   const freight = { paymentBasis: 'TO_PAY', billTo: 'CONSIGNEE' } as const
