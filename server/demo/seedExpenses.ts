@@ -1,7 +1,7 @@
 import { indiaDay } from '#/billing/indiaDay'
 import type { PayMode } from '#/documents/purchases/rules/payModes'
 import { expenses, otherIncome } from '../core/expenses/entries'
-import { keptBack, withTax } from '../core/expenses/input'
+import { emptyEntry, emptyExpense, withTax } from '../core/expenses/input'
 import type { Shop } from '../frame/shop'
 
 const DAY_MS = 86_400_000
@@ -17,13 +17,11 @@ export function seedExpenses(shop: Shop): void {
     rupees: number,
     gstRateBps = 0,
   ) => ({
+    ...emptyEntry(shop, dayAt(daysAgo)),
     ...withTax(shop, rupees * 100, gstRateBps),
-    day: dayAt(daysAgo),
     category,
     partyName,
     mode,
-    voidedAt: null,
-    voidReason: null,
   })
   const spent = [
     entry(20, 'Rent', 'Jagdish Shah', 'BANK', 9_000),
@@ -32,16 +30,6 @@ export function seedExpenses(shop: Shop): void {
     entry(3, null, null, 'CASH', 450),
     entry(1, 'Tea & snacks', null, 'CASH', 160),
   ]
-  for (const one of spent) {
-    expenses(shop).add({
-      ...one,
-      ...keptBack({}),
-      vendorGstin: null,
-      bankAccountId: null,
-      itcDecision: null,
-      contractProjectId: null,
-      vehicleNo: null,
-    })
-  }
+  for (const one of spent) expenses(shop).add({ ...emptyExpense(shop, one.day), ...one })
   otherIncome(shop).add(entry(9, 'Scrap sale', 'Raju Bhangarwala', 'CASH', 620))
 }
