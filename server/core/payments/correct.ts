@@ -146,7 +146,10 @@ export function correctPayment(
   // Money that was all for bills still is when there turns out to be more of it.
   const wasAllUsed = payment.unappliedAmountPaise === 0
   let left = amountPaise - refundedPaise
-  const wanted = payment.allocations.flatMap(({ invoiceId, amountPaise: before }) => {
+  // In two parts it would find the room on a bill twice.
+  const byBill = Map.groupBy(payment.allocations, ({ invoiceId }) => invoiceId)
+  const wanted = [...byBill].flatMap(([invoiceId, parts]) => {
+    const before = sumOf(parts)
     const most = wasAllUsed ? Math.max(mayPayOn(shop, payment, invoiceId, before), before) : before
     const part = Math.min(left, most)
     left -= part

@@ -14,7 +14,7 @@ import type { LineInput } from '../bills/input'
 import { asPriced, atOwnPrices } from '../bills/makeDraft'
 import { products } from '../items/items'
 import { payFrom } from '../deskBills/payFrom'
-import { toAskOn } from '../figures/owedInAll'
+import { paidAheadBy, toAskOn } from '../figures/owedInAll'
 import { type CreditNote, issuedCredits } from '../notes/creditNotes'
 import { draftCredit, issueCredit } from '../notes/issueCredit'
 import { payBackOf, settle } from '../notes/payBack'
@@ -108,7 +108,10 @@ export function exchange(
 ): ExchangeResult {
   const { paidBy, creditOverrideReason } = terms
   const old = bills(shop).get(originalInvoiceId)
+  const aheadBeforePaise = paidAheadBy(shop.whole, old.contactId)
   const note = issueCredit(shop, draftBack(shop, old, { returnLines, reason }).id)
+  const backPaise = payBackOf(shop, note).owedPaise
+  const aheadPaise = Math.max(0, paidAheadBy(shop.whole, old.contactId) - backPaise)
   const agentName = fieldOf(old, 'agentName')
   const input = {
     contactId: old.contactId,
@@ -154,6 +157,7 @@ export function exchange(
     newBillPaise: bill.totalPaise,
     movedPaidPaise,
     refundDuePaise: payBackOf(shop, note).owedPaise,
+    freedPaise: Math.max(0, Math.min(aheadPaise - aheadBeforePaise, note.totalPaise - backPaise)),
     // Not what the customer has paid on account.
     balanceDuePaise: toAskOn(shop, bill),
   }
