@@ -1,7 +1,7 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { products } from '../core/items/items'
 import { contacts } from '../core/parties/parties'
-import { addPurchase } from '../core/purchases/bills'
+import { addPurchase, purchaseBills } from '../core/purchases/bills'
 import { purchaseOrders } from '../core/purchases/orders'
 import { paySupplier } from '../core/purchases/paySupplier'
 import { pricedPurchase, purchaseInput } from '../core/purchases/price'
@@ -28,6 +28,8 @@ interface Paper {
 
 /** A small supplier at day 40 of 45, a late bill, one whose goods are still to come, half an order. */
 export function seedPurchases(shop: Shop): void {
+  // One with a past has bought its own.
+  if (purchaseBills(shop).count() > 0) return
   const now = shop.db.now()
   const dayAt = (days: number): string => indiaDay(now + days * DAY_MS)
   const partyOf = (displayName: string) => contacts(shop).first({ displayName })
