@@ -6,6 +6,7 @@ import { debtPaid } from '../core/expenses/taxPaid'
 import type { Shop } from '../frame/shop'
 
 const DAY_MS = 86_400_000
+export const LANDLORD = 'Jagdish Shah'
 
 type Spent = readonly [
   category: string | null,
@@ -46,9 +47,9 @@ export function spend(shop: Shop, day: string, spent: Spent): void {
 /** What a shop spends beside its goods. */
 export function seedExpenses(shop: Shop): void {
   // One with a past has paid its own.
-  if (expenses(shop).count() > 0) return
+  if (expenses(shop).first({ partyName: LANDLORD })) return
   const dayAt = (daysAgo: number): string => indiaDay(shop.db.now() - daysAgo * DAY_MS)
-  spend(shop, dayAt(20), ['Rent', 'Jagdish Shah', 'BANK', 9_000])
+  spend(shop, dayAt(20), ['Rent', LANDLORD, 'BANK', 9_000])
   spend(shop, dayAt(12), ['Electricity', 'Electricity office', 'UPI', 2_340])
   spend(shop, dayAt(6), ['Phone & internet', null, 'UPI', 799, 1800])
   spend(shop, dayAt(3), [null, null, 'CASH', 450])

@@ -28,8 +28,6 @@ interface Paper {
 
 /** A small supplier at day 40 of 45, a late bill, one whose goods are still to come, half an order. */
 export function seedPurchases(shop: Shop): void {
-  // One with a past has bought its own.
-  if (purchaseBills(shop).count() > 0) return
   const now = shop.db.now()
   const dayAt = (days: number): string => indiaDay(now + days * DAY_MS)
   const partyOf = (displayName: string) => contacts(shop).first({ displayName })
@@ -73,6 +71,8 @@ export function seedPurchases(shop: Shop): void {
     orderId,
   )
 
+  // A shop with a past has bills of its own.
+  if (purchaseBills(shop).first({ vendorName: FAVOURITE })) return
   const papers: Paper[] = [
     {
       vendor: FAVOURITE,

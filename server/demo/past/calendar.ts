@@ -15,8 +15,6 @@ export const isClosed = (day: string): boolean => day.endsWith('-01-14') || FEST
 export const isBeforeFestival = (day: string): boolean =>
   [1, 2, 3, 4, 5].some((days) => isClosed(dayPlus(day, days)))
 
-export const isWeekend = (day: string): boolean => [0, 6].includes(weekdayOf(day))
-
 /** Sunday is 0. */
 export const weekdayOf = (day: string): number => new Date(`${day}T00:00:00Z`).getUTCDay()
 
@@ -24,3 +22,9 @@ export const weekdayOf = (day: string): number => new Date(`${day}T00:00:00Z`).g
 export const isAfterPayDay = (day: string): boolean => dayOfMonth(day) <= 7
 
 export const dayOfMonth = (day: string): number => Number(day.slice(8))
+
+/** How many come to the shop beside those of a plain day. */
+export const moreOn = (day: string): number =>
+  ([0, 6].includes(weekdayOf(day)) ? 3 : 0) +
+  (isAfterPayDay(day) ? 1 : 0) +
+  (isBeforeFestival(day) ? 2 : 0)

@@ -6,7 +6,7 @@ import { dice } from '../dice'
 import { openAccounts } from '../seedBanking'
 import { seedOrders } from '../seedOffers'
 import { DAILY } from './baskets'
-import { isAfterPayDay, isBeforeFestival, isClosed, isWeekend } from './calendar'
+import { isClosed, moreOn } from './calendar'
 import { Customers } from './Customers'
 import { Shelves } from './Shelves'
 import { Suppliers } from './Suppliers'
@@ -48,15 +48,9 @@ export function livePast(shop: Shop, setClock: SetClock): void {
     keepUp(shop, day, accounts)
     suppliers.payDue(day)
     if (isClosed(day)) continue
-    const crowd =
-      6 +
-      roll(4) +
-      (isWeekend(day) ? 3 : 0) +
-      (isAfterPayDay(day) ? 1 : 0) +
-      (isBeforeFestival(day) ? 2 : 0)
     const visits = [
       ...customers.khata(day, since),
-      ...Array.from({ length: crowd }, () => () => customers.serve(day)),
+      ...Array.from({ length: 6 + roll(4) + moreOn(day) }, () => () => customers.serve(day)),
     ]
     const apart = (CLOSES - OPENS) / (visits.length + 1)
     for (const [turn, visit] of visits.entries()) {

@@ -8,7 +8,7 @@ import { moveMoney } from '../../core/banking/transfers'
 import { gstFilings, prepareFiling, recordFiled } from '../../core/returns/toFile'
 import type { Shop } from '../../frame/shop'
 import type { openAccounts } from '../seedBanking'
-import { spend } from '../seedExpenses'
+import { LANDLORD, spend } from '../seedExpenses'
 import { dayOfMonth, weekdayOf } from './calendar'
 
 type Accounts = ReturnType<typeof openAccounts>
@@ -19,7 +19,7 @@ const MONTHLY_COSTS: Readonly<Record<number, readonly Parameters<typeof spend>[2
     ['Salaries', 'Meena', 'CASH', 6_000],
     ['Salaries', 'Imran', 'CASH', 4_500],
   ],
-  2: [['Rent', 'Jagdish Shah', 'BANK', 8_000]],
+  2: [['Rent', LANDLORD, 'BANK', 8_000]],
   8: [['Drawings', null, 'UPI', 8_000]],
   12: [['Electricity', 'Electricity office', 'UPI', 2_340]],
   20: [['Phone & internet', null, 'UPI', 799, 1800]],
