@@ -50,7 +50,7 @@ export function livePast(shop: Shop, setClock: SetClock): void {
     if (isClosed(day)) continue
     const visits = [
       ...customers.khata(day, since),
-      ...Array.from({ length: 6 + roll(4) + moreOn(day) }, () => () => customers.serve(day)),
+      ...Array.from({ length: 5 + roll(5) + moreOn(day) }, () => () => customers.serve(day)),
     ]
     const apart = (CLOSES - OPENS) / (visits.length + 1)
     for (const [turn, visit] of visits.entries()) {
