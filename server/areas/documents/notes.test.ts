@@ -509,6 +509,22 @@ test('what a finance company has not paid yet is owed to nobody when the goods c
   expect([payBackOf(shop, note).owedPaise, paidAheadBy(shop, contactId)]).toEqual([0, 450_00])
 })
 
+test('a bill that was made dearer by a debit note, and paid on account, gives back all that comes back', async () => {
+  const { contactId, item, make, send, sell, credit, shop, clock } = await open()
+  const bill = await sell([{ productId: await item(1_000_00), quantity: '1' }])
+  const draft = await make('/sales-debit-notes', {
+    originalInvoiceId: bill.id,
+    reason: 'Fitting',
+    lines: [{ originalInvoiceLineId: bill.lines[0]!.id, additionalUnitPricePaise: 1_000_00 }],
+  })
+  await send(`POST /sales-debit-notes/${draft.id}/issue`, {})
+  clock.now += 1000
+  const amountPaise = toAskOn(shop, bills(shop).get(bill.id))
+  await make('/payments', { source: 'UPI', amountPaise, contactId })
+  const { note } = await credit(bill, [{ quantity: '1' }])
+  expect(payBackOf(shop, note).owedPaise).toBe(bill.totalPaise)
+})
+
 test('money of returned goods that a later bill is paid with is not given a second time', async () => {
   const { item, sell, pay, credit, send, make, shop, clock } = await open()
   const fan = await item(600_00, { name: 'Fan', hsnCode: '8414', defaultGstRateBps: 1800 })
