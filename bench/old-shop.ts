@@ -11,7 +11,7 @@ const MOST_TIMES = 3
 
 const MONTH = 'from=2026-12-01&to=2026-12-31'
 const ASKED = {
-  home: [`/billing-reports/dashboard?${MONTH}`],
+  home: ['/billing-reports/dashboard'],
   reports: [`/billing-reports/dashboard?${MONTH}`, '/billing-reports/receivables-aging'],
   bell: ['/notifications'],
   'days of GST': [`/gst-compliance/calendar?${MONTH}`],

@@ -64,7 +64,7 @@ async function look(app: AppName): Promise<void> {
   const [executablePath, folder, server] = await Promise.all([
     ensureBrowser(),
     build(app, 'web'),
-    startServer(data, { trades: given.trade }),
+    startServer(data, { trades: given.trade, hasPast: true }),
   ])
   const site = await startSite(folder, server.address)
   const browser = await chromium.launch({ executablePath })

@@ -29,6 +29,7 @@ async function start(): Promise<void> {
 
   const server = await startServer(process.env.TILL_DATA ?? join(ROOT, '.data/server'), {
     port: PORTS.TILL_PORT,
+    hasPast: true,
   })
   running.push(server)
   const sites = await Promise.all([

@@ -26,6 +26,8 @@ const { values: given } = parseArgs({
     data: { type: 'string', default: process.env.TILL_DATA ?? '.data/server' },
     /** Demo shops to have, by trade, separated by commas. */
     trades: { type: 'string', default: process.env.TILL_TRADES ?? 'kirana' },
+    /** Gives the grocer ten weeks of sales, where the shop is new. */
+    past: { type: 'boolean', default: false },
     /** Locks the application of the demo shops' owners. */
     pin: { type: 'string', default: process.env.TILL_PIN ?? '' },
     /** Browser origins beside those of this machine, separated by commas. */
@@ -36,7 +38,8 @@ const { values: given } = parseArgs({
 const folder = resolve(given.data)
 const secret = keptSecret(join(folder, 'secret'))
 setSealKey(secret)
-const database = new Database(join(folder, 'shop.db'))
+let setTo: number | null = null
+const database = new Database(join(folder, 'shop.db'), () => setTo ?? Date.now())
 renewTables(database)
 const app = createApp({
   areas: AREAS,
@@ -48,7 +51,8 @@ renewData(database)
 const wanted = given.trades.split(',')
 const trades = TRADES.filter((trade) => wanted.includes(trade) || wanted.includes('all'))
 for (const trade of trades) {
-  seedShop(database, trade)
+  const hasPast = given.past && trade === 'kirana'
+  seedShop(database, trade, hasPast ? (to) => (setTo = to) : undefined)
   if (/^\d{4,6}$/.test(given.pin)) lockOwner(database, trade, given.pin)
 }
 const outbox = join(folder, 'outbox.txt')

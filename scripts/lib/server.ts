@@ -19,6 +19,8 @@ interface ServerOptions {
   /** Without one the system gives a port that nobody can take in between. */
   port?: number
   trades?: string | undefined
+  /** Whether the grocer has ten weeks of sales: for people, who look at it. Tests add up their own. */
+  hasPast?: boolean
   /** What `buildServer` gave, for those who start many. */
   program?: string
 }
@@ -26,11 +28,18 @@ interface ServerOptions {
 /** The business server as a process of its own; `greeting` tells who can sign in. */
 export async function startServer(
   data: string,
-  { port = 0, trades, program }: ServerOptions = {},
+  { port = 0, trades, hasPast = false, program }: ServerOptions = {},
 ): Promise<Server> {
   const child = fork(
     program ?? (await buildServer()),
-    ['--port', String(port), '--data', data, ...(trades ? ['--trades', trades] : [])],
+    [
+      '--port',
+      String(port),
+      '--data',
+      data,
+      ...(trades ? ['--trades', trades] : []),
+      ...(hasPast ? ['--past'] : []),
+    ],
     {
       cwd: ROOT,
       silent: true,

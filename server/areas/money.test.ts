@@ -88,6 +88,15 @@ test('a payment that was typed wrong is corrected on the bills that it paid', as
   expect((await correct({ amountPaise: 1 })).details?.code).toBe('PAYMENT_CANCELLED')
 })
 
+test('what paid a bill in two parts pays no more than that when it is corrected to more', async () => {
+  const { send, pay, apply, due } = await open('kirana', 10_000)
+  const { id } = (await pay(9000)).data
+  await apply(id, 4000)
+  await apply(id, 5000)
+  const { data } = await send<Saved<Payment>>(`PATCH /payments/${id}`, { amountPaise: 18_000 })
+  expect([data.unappliedAmountPaise, await due()]).toEqual([8000, 0])
+})
+
 test('corrected to cash, a payment leaves the bank account, and its receipt says so', async () => {
   const { make, send, pay, apply } = await open('kirana', 10_000)
   const bank = await make('/bank-accounts', { name: 'HDFC', type: 'BANK' })

@@ -14,7 +14,6 @@ import { noteVersion } from '../core/changes/history'
 import { freeLateMoney } from '../core/jewellery/schemes'
 import { packToRenew } from '../core/memberships/packToRenew'
 import { allocate, allocationInput, checkNotHeld } from '../core/payments/apply'
-import { payReopened } from '../core/orders/moneyForBills'
 import { cancelPayment, correctPayment } from '../core/payments/correct'
 import { refundPayment } from '../core/payments/giveBack'
 import { payments } from '../core/payments/payments'
@@ -121,7 +120,6 @@ export const answers = area({
       const reason = confirmedReason(call, 'edit')
       const receivedAt = changes.receivedAt ?? before.receivedAt
       const after = correctPayment(shop, before.id, { ...changes, receivedAt }, { reason })
-      payReopened(shop, before)
       freeLateMoney(shop, after)
       return payments(shop).get(before.id)
     }),
@@ -153,9 +151,7 @@ export const answers = area({
     'POST /payments/{id}/cancel': may('billing.refund', (call) => {
       const { reason = null } = call.body(z.object({ reason: z.string().max(500).nullish() }))
       checkNotPart(call.shop, call.params.id)
-      const before = payments(call.shop).get(call.params.id)
-      const after = cancelPayment(call.shop, before.id, reason)
-      payReopened(call.shop, before)
+      const after = cancelPayment(call.shop, call.params.id, reason)
       takeBackSetOff(call.shop, { paymentId: after.id }, reason ?? 'Payment cancelled')
       call.log({ type: 'PAYMENT_UPDATED', detail: 'cancelled' })
       return after

@@ -8,10 +8,12 @@ import type { Shop } from '../frame/shop'
 
 const DAY_MS = 86_400_000
 
-/** A drawer and a bank account with a statement, cash that was brought there, a cheque for next month. */
-export function seedBanking(shop: Shop): void {
-  const dayAt = (days: number): string => indiaDay(shop.db.now() + days * DAY_MS)
-  const openingDay = dayAt(-14)
+/** A drawer and a bank account, with what was counted in them. */
+export function openAccounts(
+  shop: Shop,
+  openingDay: string,
+  counted = { cashPaise: 12_000_00, bankPaise: 84_500_00 },
+): { cash: string; bank: string } {
   const add = (account: Pick<MoneyAccount, 'name' | 'type'> & Partial<MoneyAccount>): string =>
     moneyAccounts(shop).add({
       bankName: null,
@@ -33,8 +35,17 @@ export function seedBanking(shop: Shop): void {
     accountNumber: '50200012348821',
     ifsc: 'HDFC0000456',
   })
-  openWith(shop, cash, { countedPaise: 12_000_00, openingDay })
-  openWith(shop, bank, { countedPaise: 84_500_00, openingDay })
+  openWith(shop, cash, { countedPaise: counted.cashPaise, openingDay })
+  openWith(shop, bank, { countedPaise: counted.bankPaise, openingDay })
+  return { cash, bank }
+}
+
+/** Both with a statement, cash that was brought to the bank, a cheque for next month. */
+export function seedBanking(shop: Shop): void {
+  // A shop with a past has brought its own.
+  if (moneyAccounts(shop).count() > 0) return
+  const dayAt = (days: number): string => indiaDay(shop.db.now() + days * DAY_MS)
+  const { cash, bank } = openAccounts(shop, dayAt(-14))
   moveMoney(shop, {
     fromId: cash,
     toId: bank,

@@ -1,7 +1,7 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { businessOf } from '../core/business/business'
 import { expenses } from '../core/expenses/entries'
-import { keptBack, withTax } from '../core/expenses/input'
+import { emptyExpense, withTax } from '../core/expenses/input'
 import { addClaim } from '../core/fleet/claims'
 import { addPickup } from '../core/fleet/pickups'
 import { giveAdvance } from '../core/fleet/settle'
@@ -57,19 +57,12 @@ export function seedFleet(shop: Shop): void {
   )
   giveAdvance(shop, tripId, { amountPaise: 12_000_00, mode: 'CASH', note: 'Diesel and toll' })
   expenses(shop).add({
+    ...emptyExpense(shop, ago(0)),
     ...withTax(shop, 7_350_00, 0),
-    ...keptBack({}),
-    day: ago(0),
     category: 'Diesel',
     partyName: 'Highway petrol pump',
     mode: 'CASH',
     vehicleNo: tripNo,
-    vendorGstin: null,
-    bankAccountId: null,
-    itcDecision: null,
-    contractProjectId: null,
-    voidedAt: null,
-    voidReason: null,
   })
 
   const vehicleId = truck.id

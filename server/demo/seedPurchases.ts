@@ -1,7 +1,7 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { products } from '../core/items/items'
 import { contacts } from '../core/parties/parties'
-import { addPurchase } from '../core/purchases/bills'
+import { addPurchase, purchaseBills } from '../core/purchases/bills'
 import { purchaseOrders } from '../core/purchases/orders'
 import { paySupplier } from '../core/purchases/paySupplier'
 import { pricedPurchase, purchaseInput } from '../core/purchases/price'
@@ -71,6 +71,8 @@ export function seedPurchases(shop: Shop): void {
     orderId,
   )
 
+  // A shop with a past has bills of its own.
+  if (purchaseBills(shop).first({ vendorName: FAVOURITE })) return
   const papers: Paper[] = [
     {
       vendor: FAVOURITE,

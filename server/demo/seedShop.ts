@@ -4,14 +4,19 @@ import type { Business } from '../core/business/business'
 import type { Database } from '../frame/database'
 import { hashPassword } from '../frame/hashes'
 import { Shop } from '../frame/shop'
+import { beginningBefore, livePast, type SetClock } from './past/livePast'
+import { usual } from './past/Shelves'
 import { addPastSales } from './pastSales'
 import { ownerOf, PASSWORD } from './signIn'
 import { addPeople, addServices, stockShelves } from './stockShelves'
 import { suggestCorrections } from './suggestCorrections'
 import { SHOP_NAMES, SHOP_SECTIONS, type Trade } from './trades'
 
-/** A shop of that trade, with its owner and its demo data. Does nothing when it is there already. */
-export function seedShop(db: Database, trade: Trade): Shop {
+/**
+ * A shop of that trade, with its owner and its demo data. Does nothing when it is there already.
+ * @param setClock gives a grocer ten weeks of sales; without it the books are empty
+ */
+export function seedShop(db: Database, trade: Trade, setClock?: SetClock): Shop {
   return db.transaction(() => {
     const owner = ownerOf(trade)
     const there = db.row<{ business_id: string }>(
@@ -20,6 +25,7 @@ export function seedShop(db: Database, trade: Trade): Shop {
     )
     if (there) return new Shop(db, there.business_id)
 
+    setClock?.(beginningBefore(db.now()))
     const userId = randomUUID()
     db.run(
       `INSERT INTO users (id, name, email, phone, password, created_at)
@@ -43,7 +49,8 @@ export function seedShop(db: Database, trade: Trade): Shop {
     )
     addPeople(shop)
     addServices(shop, trade)
-    stockShelves(shop, trade)
+    stockShelves(shop, trade, setClock && usual)
+    if (setClock) livePast(new Shop(db, shop.id, { device: null, userId }), setClock)
     for (const { seed } of AREAS) seed?.(shop)
     addPastSales(shop)
     suggestCorrections(shop)

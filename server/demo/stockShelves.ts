@@ -17,7 +17,17 @@ const EASY_SUMS: Partial<Product>[] = [
   { name: 'Sugar, loose', hsnCode: '1701', sellingPricePaise: 60_00, unit: 'KGS' },
 ]
 
-export function stockShelves(shop: Shop, trade: Trade): void {
+/** How much there is of an item, and what of its price the shop keeps. */
+export type Usual = (
+  item: Partial<Product>,
+  shelf: string,
+) => { millis?: number; marginBps: number }
+
+export function stockShelves(
+  shop: Shop,
+  trade: Trade,
+  usual: Usual = () => ({ marginBps: 1200 }),
+): void {
   let made = 0
   for (const [name, shelf] of Object.entries(SHELVES[trade])) {
     const { id: categoryId } = shop
@@ -28,19 +38,21 @@ export function stockShelves(shop: Shop, trade: Trade): void {
         const [, size = '', rupees] = /^(.*) (\d+)$/.exec(pack) ?? []
         const loose = size === 'loose'
         const price = Number(rupees) * 100
-        addItem(shop, {
+        const sold = { unit: loose ? 'KGS' : 'PCS', sellingPricePaise: price }
+        const { millis, marginBps } = usual(sold, name)
+        const stocked = {
+          ...sold,
           name: `${item} ${size}`,
           hsnCode,
           defaultGstRateBps,
           categoryId,
-          unit: loose ? 'KGS' : 'PCS',
-          sellingPricePaise: price,
           // Bought without the tax that the price holds.
-          purchasePricePaise: timesOver(price, 8800, 10_000 + defaultGstRateBps),
+          purchasePricePaise: timesOver(price, 10_000 - marginBps, 10_000 + defaultGstRateBps),
           priceIncludesTax: true,
           gstVariant: answerFor(hsnCode, defaultGstRateBps),
           ...(!loose && { mrpPaise: price, barcode: barcode(++made) }),
-        })
+        }
+        addItem(shop, stocked, millis)
       }
     }
   }
@@ -52,10 +64,13 @@ export function stockShelves(shop: Shop, trade: Trade): void {
 /** The day before the first bill of the demo shop: nothing is sold that has not come in. */
 export const openedOn = (shop: Shop): string => indiaDay(shop.db.now() - 10 * 86_400_000)
 
-export function addItem(shop: Shop, item: Partial<Product>): void {
+export function addItem(
+  shop: Shop,
+  item: Partial<Product>,
+  millis = item.unit === 'KGS' ? 100_000 : 48_000,
+): void {
   const { id } = products(shop).add({ name: '', isActive: true, ...item })
   const movedOn = openedOn(shop)
-  const millis = item.unit === 'KGS' ? 100_000 : 48_000
   const opening = { productId: id, millis, movedOn, notes: 'Opening stock' }
   moveStock(shop, openingStock(shop, opening))
 }

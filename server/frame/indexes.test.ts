@@ -5,6 +5,7 @@ import { expect, test, vi } from 'vitest'
 import { AREAS } from '../areas/table'
 import { ALL_DAYS } from '../core/books/voucher'
 import { cansWith } from '../core/delivery/markRecords'
+import { withAdvances } from '../core/figures/freeAdvances'
 import { heldOn } from '../core/held/heldMoney'
 import { salesOfLots } from '../core/mandi/sales'
 import { collectorDay } from '../core/memberships/doorMoney'
@@ -68,6 +69,7 @@ test('new and older files find few records among many', () => {
         ['messages_waiting', () => waitingMessages(shop)],
         ['payments_by_exchange', () => exchangedOn(shop)],
         ['advances_with_tax', () => advanceTaxes(shop, ALL_DAYS)],
+        ['payments_ahead', () => withAdvances(shop)],
         ['bills_with_coupon', () => timesUsed(shop, 'DIWALI')],
         // Each run of a plan looks for its own bill.
         [BY_ID, () => sentPlans(shop)],

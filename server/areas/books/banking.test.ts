@@ -4,6 +4,7 @@ import type { AccountBody, BankAccount, ChequeRecord, TdsQuote } from '#/books/b
 import type { ShopDues } from '#/money/dues/client'
 import { statementRows } from '../../core/banking/statementLines'
 import type { Bill } from '../../core/bills/bills'
+import { supplierPayments } from '../../core/purchases/payments'
 import { testShop } from '../../demo/testShop'
 
 interface List {
@@ -439,6 +440,54 @@ test('a cheque given to a supplier is in the register once, and its bill is owed
   const second = { amountPaise: 500_00, mode: 'CHEQUE', reference: '000982' }
   await post(`/purchases/bills/${bill.id}/payments`, second)
   expect((await register()).map(({ status }) => status)).toEqual(['CLEARED', 'BOUNCED'])
+})
+
+test('cheques that are called alike and have no number bounce one by one, each with all that it paid', async () => {
+  const { clock, get, make, post, shop } = testBank()
+  const mill = (await make('/contacts', { displayName: 'Mill', type: 'VENDOR' })).id
+  const billed = (unitCostPaise: number) =>
+    make('/purchases/bills', {
+      vendorName: 'Mill',
+      contactId: mill,
+      billDate: '2026-06-20',
+      lines: [{ description: 'Flour', quantity: '1', unitCostPaise, gstRateBps: 0 }],
+    })
+  const cheque = { mode: 'CHEQUE', reference: 'PDC' }
+  const pay = async (path: string, amountPaise: number, more = {}) => {
+    expect((await post(path, { ...cheque, ...more, amountPaise })).error).toBeUndefined()
+    clock.now += 60_000
+  }
+  // Written down first, and the bank has paid it: that is one of them.
+  const written = { direction: 'OUTBOUND', chequeNumber: 'PDC', chequeDate: '2026-06-20' }
+  const { data: paid } = await post<ChequeRecord>('/cheques', { ...written, amountPaise: 4_250_00 })
+  await post(`/cheques/${paid.id}/clear`)
+  const first = await billed(8_500_00)
+  await pay(`/purchases/bills/${first.id}/payments`, 4_250_00)
+  await pay(`/purchases/bills/${first.id}/payments`, 4_250_00)
+  const others = [await billed(2_500_00), await billed(3_500_00)]
+  await pay(`/purchases/suppliers/${mill}/payments`, 6_000_00, { onBills: true })
+  const register = async () => (await get<{ cheques: ChequeRecord[] }>('/cheques')).cheques
+  const given = await register()
+  expect(given.map(({ amountPaise, status }) => [amountPaise / 100, status])).toEqual([
+    [6_000, 'PENDING'],
+    [4_250, 'PENDING'],
+    [4_250, 'CLEARED'],
+  ])
+  // Those of earlier versions don't say which press they are of.
+  const paidOut = supplierPayments(shop)
+  for (const { pressId: _, ...older } of paidOut.list()) paidOut.replace(older.id, older)
+  expect(await register()).toEqual(given)
+
+  const owed = async () => {
+    const asked = [first, ...others].map(({ id }) =>
+      get<{ payablePaise: number }>(`/purchases/bills/${id}`),
+    )
+    return (await Promise.all(asked)).map(({ payablePaise }) => payablePaise)
+  }
+  await post(`/cheques/${given[1]!.id}/bounce`, { reason: 'Signature differs' })
+  expect(await owed()).toEqual([4_250_00, 0, 0])
+  await post(`/cheques/${given[0]!.id}/bounce`, { reason: 'Signature differs' })
+  expect(await owed()).toEqual([4_250_00, 2_500_00, 3_500_00])
 })
 
 test.each([

@@ -473,6 +473,58 @@ test('goods whose bill was paid on account are paid back, and once', async () =>
   expect(ledger.closingBalancePaise).toBe(708_00 - 5000_00)
 })
 
+test.each(['store credit', 'an earlier return', 'a credit from older books'])(
+  'what a bill was paid with beside money stands again, and goes back with no goods: %s',
+  async (kind) => {
+    const { contactId, item, sell, pay, credit, send, shop } = await open('garments')
+    const one = [{ quantity: '1' }]
+    const buy = async (paise: number, toPayPaise: number) => {
+      const saree = await item(paise, { defaultGstRateBps: 0 })
+      const bill = await sell([{ productId: saree, quantity: '1' }])
+      expect(toAskOn(shop, bill)).toBe(toPayPaise)
+      await pay(bill, toPayPaise)
+      return (await credit(bill, one)).note
+    }
+    if (kind === 'a credit from older books') {
+      await send(`PATCH /contacts/${contactId}`, { openingBalancePaise: -150_00 })
+    } else {
+      const { id } = await buy(150_00, 150_00)
+      if (kind === 'store credit') await send(`POST /store-credit/credit-notes/${id}/keep`, {})
+    }
+    for (const _ of [1, 2]) {
+      const note = await buy(850_00, 700_00)
+      expect(payBackOf(shop, note).owedPaise).toBe(700_00)
+      await send(`POST /credit-notes/${note.id}/pay-back`, { source: 'CASH' })
+      expect(paidAheadBy(shop, contactId)).toBe(150_00)
+    }
+  },
+)
+
+test('what a finance company has not paid yet is owed to nobody when the goods come back', async () => {
+  const { contactId, item, make, sell, credit, shop } = await open()
+  await make('/payments', { source: 'UPI', amountPaise: 450_00, contactId })
+  const lines = [{ productId: await item(7_500_00), quantity: '1' }]
+  const bill = await sell(lines, { tradeFields: { emiFinancer: 'Tapti Finance' } })
+  const { note } = await credit(bill, [{ quantity: '1' }])
+  expect([payBackOf(shop, note).owedPaise, paidAheadBy(shop, contactId)]).toEqual([0, 450_00])
+})
+
+test('a bill that was made dearer by a debit note, and paid on account, gives back all that comes back', async () => {
+  const { contactId, item, make, send, sell, credit, shop, clock } = await open()
+  const bill = await sell([{ productId: await item(1_000_00), quantity: '1' }])
+  const draft = await make('/sales-debit-notes', {
+    originalInvoiceId: bill.id,
+    reason: 'Fitting',
+    lines: [{ originalInvoiceLineId: bill.lines[0]!.id, additionalUnitPricePaise: 1_000_00 }],
+  })
+  await send(`POST /sales-debit-notes/${draft.id}/issue`, {})
+  clock.now += 1000
+  const amountPaise = toAskOn(shop, bills(shop).get(bill.id))
+  await make('/payments', { source: 'UPI', amountPaise, contactId })
+  const { note } = await credit(bill, [{ quantity: '1' }])
+  expect(payBackOf(shop, note).owedPaise).toBe(bill.totalPaise)
+})
+
 test('money of returned goods that a later bill is paid with is not given a second time', async () => {
   const { item, sell, pay, credit, send, make, shop, clock } = await open()
   const fan = await item(600_00, { name: 'Fan', hsnCode: '8414', defaultGstRateBps: 1800 })

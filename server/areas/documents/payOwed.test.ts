@@ -374,6 +374,101 @@ test.each([
   },
 )
 
+/** An entry of which the sum was typed first. Tells what each press after that came to. */
+async function begin(
+  { phone }: ReturnType<typeof testShop>,
+  side: 'out' | 'in',
+  rupees: number,
+  more: object = {},
+) {
+  const till = phone('till-1')
+  const route = side === 'out' ? '/finance/expenses' : '/finance/other-income'
+  const cash = { paymentSource: 'CASH', receiptSource: 'CASH', expenseDate: DAY, incomeDate: DAY }
+  const entry = { ...cash, taxablePaise: rupees * 100, gstRateBps: 0, paysDebt: null, ...more }
+  const { data } = await till<{ id: string }>(`POST ${route}`, entry)
+  return async (typed: object, paysDebt: boolean | null = null) => {
+    const name = 'name' in typed && { vendorName: typed.name, payerName: typed.name }
+    const body = { paysDebt, ...typed, ...name }
+    const { data: after, error } = await till<Answer>(`PATCH ${route}/${data.id}`, body)
+    return error ?? after.paidTo ?? after.paidBy ?? 'entry'
+  }
+}
+
+test('an entry that is completed in steps is asked about, and refused, as at once', async () => {
+  const server = await openShop('retail')
+  const { buy, due, pay, profit, make, phone, join, shop } = server
+  const till = phone('till-1')
+  await till('POST /pos-counter-sessions', { stationName: 'M1', openingFloatPaise: 50_000_00 })
+  const drawer = async () => {
+    const { data } = await till<{ expectedCashPaise: number }[]>('GET /pos-counter-sessions')
+    return data[0]!.expectedCashPaise / 100
+  }
+  await buy(3_000)
+  await pay(3_000)
+  const before = await profit()
+
+  const supplier = await begin(server, 'out', 230)
+  expect(await supplier({ name: 'Kaveri Traders' })).toBe('entry')
+  // The sum that is put right with it is what left the drawer.
+  const ahead = { category: 'Advance', taxablePaise: 2_300_00 }
+  expect(await supplier(ahead)).toBe('Does the next bill of Kaveri Traders take this off?')
+  expect(await supplier(ahead, true)).toBe('Kaveri Traders')
+  expect([await drawer(), await profit()]).toEqual([47_700, before])
+  await buy(4_100)
+  expect(await due()).toEqual([1_800, 0])
+
+  const { id: ketan } = await make('/contacts', { displayName: 'Ketan Virani' })
+  const customer = await begin(server, 'in', 5_000)
+  expect(await customer({ name: 'Ketan Virani' })).toBe('entry')
+  expect(await customer({ category: 'Advance' })).toContain('the next bill of Ketan Virani')
+  expect(await customer({ category: 'Advance' }, true)).toBe('Ketan Virani')
+  expect([await drawer(), paidAhead(shop).get(ketan)]).toEqual([52_700, 5_000_00])
+
+  const mahesh = join(shop, 'staff', 'Mahesh')
+  const handedIn = { contactId: ketan, amountPaise: 1_250_00, source: 'CASH' }
+  await mahesh.send('POST /payments', handedIn)
+  const boy = await begin(server, 'in', 1_250)
+  expect(await boy({ name: 'Mahesh' })).toContain('is in your books already')
+  expect(await boy({ name: 'Mahesh', category: 'Old tyres' })).toBe('entry')
+
+  const moved = await begin(server, 'out', 20_000)
+  expect(await moved({ category: 'Bank deposit' })).toContain('with Move money.')
+  // As older ones say it, which may be put right in all else.
+  const [entry] = expenses(shop).list({ where: { totalPaise: 20_000_00 } })
+  expenses(shop).change(entry!.id, { category: 'Bank deposit' })
+  expect(await moved({ category: 'Bank deposit', name: 'SBI', taxablePaise: 500_00 })).toBe('entry')
+})
+
+test.each(['out', 'in'] as const)(
+  '“No” holds for an entry until another question would be asked: money %s',
+  async (side) => {
+    const server = await openShop()
+    const owe = async (name: string) =>
+      side === 'out'
+        ? (await server.supplier(name)).buy(6_000)
+        : server.make('/contacts', { displayName: name, openingBalancePaise: 6_000_00 })
+    const name = 'Om Packaging'
+    await owe(name)
+    const correct = await begin(server, side, 500)
+    // An older phone asks nobody.
+    expect(await correct({ name, paysDebt: undefined })).toBe('entry')
+    const sum = { taxablePaise: 510_00 }
+    expect(await correct(sum)).toContain('₹6,000.00. Does this pay it')
+    expect(await correct(sum, false)).toBe('entry')
+    for (const typed of [
+      { taxablePaise: 6_000_00 },
+      { taxablePaise: 6_500_00 },
+      { category: 'Tea' },
+      { name: 'Somebody' },
+      { name },
+    ]) {
+      expect([typed, await correct(typed)]).toEqual([typed, 'entry'])
+    }
+    await owe('Vraj Agency')
+    expect(await correct({ name: 'Vraj Agency' })).toContain('₹6,000.00. Does this pay it')
+  },
+)
+
 test('one sum pays the open bills of a supplier, the oldest first, or none', async () => {
   const { buy, due, pay } = await openShop()
   for (const rupees of [18_400, 26_750, 9_300]) await buy(rupees)
@@ -981,6 +1076,27 @@ test('what a farmer or a depositor brings back is no income, and two of one name
   expect(await profit()).toBeCloseTo(before + earned)
 })
 
+test('a loan that is paid back in whole rupees runs on no more', async () => {
+  const server = await openShop('retail')
+  const { make, send, profit } = server
+  const { id: depositorContactId } = await make('/contacts', { displayName: 'Lalji' })
+  const goods = { commodity: 'Onions', goodsKind: 'VEGETABLES', season: '2026-27' }
+  const terms = { depositorContactId, ratePerBagPaise: 110_00, interestBps: 1200 }
+  const { id } = await make('/warehouse/lots', { ...goods, ...terms })
+  const lent = { kind: 'LOAN', amountPaise: 18_040_00, onDate: '2026-09-02' }
+  await make(`/warehouse/lots/${id}/entries`, lent)
+  const before = await profit()
+  const correct = await begin(server, 'in', 18_474)
+  // It comes to ₹18,472.96: a rupee more is for something else.
+  expect(await correct({ name: 'Lalji', category: 'Other' })).toBe('entry')
+  const sum = { taxablePaise: 18_473_00 }
+  expect(await correct(sum)).toBe('Does Lalji pay back the loan on lot SL-0001?')
+  expect(await correct(sum, true)).toBe('Lalji')
+  const { data } = await send<StorageLot>(`GET /warehouse/lots/${id}`)
+  expect(data).toMatchObject({ principalPaise: 0, interestDuePaise: 0 })
+  expect(await profit()).toBe(before + 433)
+})
+
 test('“To pay” freight that comes to the office is due at the door no more', async () => {
   const { send, write } = await transporter()
   const freight = { paymentBasis: 'TO_PAY', billTo: 'CONSIGNEE' } as const
@@ -1118,7 +1234,7 @@ test('a deposit that is typed as a cost goes back with its container, and one th
 })
 
 test('what a delivery boy took from customers is no income when he hands it in', async () => {
-  const { shop, make, phone, send, join } = testShop('retail', `${DAY}T06:00:00Z`)
+  const { shop, make, phone, send, join, clock } = testShop('retail', `${DAY}T06:00:00Z`)
   const till = phone('till-1')
   const bhola = join(shop, 'staff', 'Bhola Kol')
   const { id: contactId } = await make('/contacts', { displayName: 'Geeta' })
@@ -1160,4 +1276,11 @@ test('what a delivery boy took from customers is no income when he hands it in',
   expect((await send('POST /payments', typed)).error).toMatch(/choose them below the name/)
   posStaff(shop).change(personId, { isActive: false })
   expect((await send('POST /payments', typed)).status).toBe(200)
+
+  // Named a week later, it was handed in all the same.
+  const unnamed = { taxablePaise: 3_100_00, gstRateBps: 0, receiptSource: 'CASH', incomeDate: DAY }
+  const { id } = await make('/finance/other-income', unnamed)
+  clock.now += 8 * 86_400_000
+  const named = await join(shop).send(`PATCH /finance/other-income/${id}`, { payerName: 'Bhola' })
+  expect(named.details?.code).toBe('PAID_ELSEWHERE')
 })

@@ -22,7 +22,7 @@ import { moneyOnAccount, owedInAll, paidAhead, paidOfOpenings } from '../../core
 import { dueWithReturn, gstDue } from '../../core/figures/gstDue'
 import { heldAdvances, nameOf, paidInOldBooks } from '../../core/figures/heldAdvances'
 import { unpaidBills } from '../../core/figures/terms'
-import { daysAsked, monthOf, periodBefore } from '../../core/figures/periods'
+import { daysAsked, monthOf, periodBefore, sameDaysBefore } from '../../core/figures/periods'
 import { allHeldPaise } from '../../core/held/heldMoney'
 import { billedIn } from '../../core/mandi/reports/buyersBills'
 import { commissionByProduce } from '../../core/mandi/reports/commissionEarned'
@@ -42,7 +42,7 @@ const MOST_EVENTS = 200
 export const answers = area({
   answers: {
     'GET /billing-reports/dashboard': may('reports.read', ({ shop, query }) =>
-      dashboard(shop, daysAsked(query, shop.db.now())),
+      dashboard(shop, query),
     ),
     'GET /billing-reports/receivables-aging': may('reports.read', ({ shop }) => aging(shop)),
     'GET /billing-reports/dues': may('billing.read', ({ shop }) => shopDues(shop)),
@@ -110,10 +110,13 @@ function takenOffPaise(shop: Shop): number {
   )
 }
 
-function dashboard(shop: Shop, days: Days): DashboardReport {
-  const before = periodBefore(days)
-  const [now, prior] = [figuresOf(shop, days), figuresOf(shop, before)]
+function dashboard(shop: Shop, asked: { from?: string; to?: string }): DashboardReport {
   const today = indiaDay(shop.db.now())
+  const days = daysAsked(asked, shop.db.now())
+  const before = periodBefore(days)
+  // Home asks without days: on the 2nd, two days beside a whole month looked like a crash.
+  const compared = asked.from || asked.to ? before : sameDaysBefore(today)
+  const [now, prior] = [figuresOf(shop, days), figuresOf(shop, compared)]
   const laterOn = notOwedYet(shop)
   const owedOn = (to: string) => Math.max(0, owedInAllAt(shop, to) - laterOn(to))
   const owed = owedInAll(shop)

@@ -28,6 +28,7 @@ import {
   toPayWithoutAdvance,
   unpaidBills,
 } from '../../core/figures/terms'
+import { keptOnAccount } from '../../core/notes/unusedMoney'
 import { owedForOldItem } from '../../core/registers/oldItems'
 import { draftInsteadOf } from '../../core/returns/rateQuestions'
 import type { Saved } from '../../frame/records'
@@ -374,14 +375,22 @@ function notAsked(shop: Shop, bill: Saved<Bill>) {
   if (!takesMoney(bill)) return { notAskedPaise: 0, onAccountPaise: 0 }
   const askedPaise = toAskOn(shop, bill)
   const onAccountPaise = onAccountOf(shop, bill)
-  const owedElsewherePaise = onAccountPaise > 0 ? owedInAllBy(shop, bill.contactId) - askedPaise : 0
-  return {
+  // Who has paid ahead owes nothing on any bill.
+  const paidAheadPaise = askedPaise === 0 ? paidAheadBy(shop.whole, bill.contactId) : 0
+  const told = {
     notAskedPaise: Math.max(0, fitsOn(bill) - askedPaise),
     onAccountPaise,
     advancePaise: toPayWithoutAdvance(shop, bill) - toPayOn(shop, bill),
+    paidAheadPaise,
+  }
+  if (onAccountPaise === 0) return told
+  const keptPaise = Math.max(0, keptOnAccount(shop, bill.contactId) - paidAheadPaise)
+  // One sum for both, as phones with older code take it off what goes back.
+  const owedElsewherePaise = owedInAllBy(shop.whole, bill.contactId) - askedPaise + keptPaise
+  return {
+    ...told,
+    ...(keptPaise > 0 && { keptPaise }),
     ...(owedElsewherePaise > 0 && { owedElsewherePaise }),
-    // Who has paid ahead owes nothing on any bill.
-    ...(askedPaise === 0 && { paidAheadPaise: paidAheadBy(shop.whole, bill.contactId) }),
   }
 }
 

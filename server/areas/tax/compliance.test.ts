@@ -347,8 +347,10 @@ test('numbers that look alike are two bills, and an expense is found without one
     missingIn2b: { count: 0 },
     missingInBooks: { count: 0 },
   })
+  // Without the file of a month nobody says that a supplier has not filed.
   expect(await ask<ItcMatch>('/gst-returns/itc-match?period=062026')).toMatchObject({
-    missingIn2b: { count: 1, bookItcPaise: 99_00 },
+    missingIn2b: { count: 0 },
+    totals: { ledgerItcPaise: 99_00 },
   })
 })
 

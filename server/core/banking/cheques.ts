@@ -108,17 +108,37 @@ export function waitingByHand(shop: Shop): Map<string | null, number> {
   return waiting
 }
 
-/** One cheque may pay several bills of a supplier, with a payment for each. Without a number each is its own. */
+/** Where payments don't say which press they are of: nobody fills in two cheques within a second. */
+function byMoment(given: readonly GivenCheque[]): GivenCheque[][] {
+  const whole: GivenCheque[][] = []
+  for (const payment of given) {
+    const parts = whole.at(-1)
+    const before = parts?.at(-1)
+    const isPart = before && Date.parse(payment.createdAt) - Date.parse(before.createdAt) < 1000
+    if (isPart) parts?.push(payment)
+    else whole.push([payment])
+  }
+  return whole
+}
+
+/**
+ * One cheque may pay several bills of a supplier, with a payment for each. Without a number each is its own, and many are
+ * called "PDC": of those, one is what was paid at one press.
+ */
 function wholeCheques(shop: Shop, given: readonly GivenCheque[]): GivenCheque[][] {
   const accountOf = accountsIn(shop)
+  const isNumbered = ({ reference }: GivenCheque): boolean => /\d/.test(reference ?? '')
   const keyOf = (payment: GivenCheque): string => {
-    const { id, reference, contactId, bankAccountId, paidAt } = payment
+    const { id, reference, contactId, bankAccountId, paidAt, pressId } = payment
     if (!reference) return id
     const whose = contactId ?? accountOf({ contactId, vendorName: paidName(shop, payment) })
     const status = statusOfGiven(payment)
-    return JSON.stringify([reference, whose, bankAccountId, indiaDay(paidAt), status])
+    const press = isNumbered(payment) ? null : pressId
+    return JSON.stringify([reference, press, whose, bankAccountId, indiaDay(paidAt), status])
   }
-  return [...Map.groupBy(given, keyOf).values()]
+  return [...Map.groupBy(given, keyOf).values()].flatMap((parts) =>
+    parts.some((one) => one.pressId || isNumbered(one)) ? [parts] : byMoment(parts),
+  )
 }
 
 /** All that the cheque of a payment has paid. */
@@ -138,8 +158,10 @@ const isSame = (cheque: Cheque, parts: readonly GivenCheque[]): boolean =>
 export function givenAsCleared(shop: Shop): GivenCheque[] {
   const cleared = cheques(shop).list({ where: { direction: 'OUTBOUND', status: 'CLEARED' } })
   return wholeCheques(shop, givenCheques(shop)).flatMap((parts) => {
-    const same = parts[0]?.chequeClearedOn ? null : cleared.find((one) => isSame(one, parts))
-    if (!same) return parts
+    const at = parts[0]?.voidedAt ? -1 : cleared.findIndex((one) => isSame(one, parts))
+    // Another cheque of that name and sum still waits.
+    const [same] = at === -1 ? [] : cleared.splice(at, 1)
+    if (!same || parts[0]?.chequeClearedOn) return parts
     const chequeClearedOn = same.clearedOn ?? indiaDay(same.updatedAt)
     return parts.map((payment) => ({ ...payment, chequeClearedOn }))
   })

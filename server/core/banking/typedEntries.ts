@@ -3,7 +3,7 @@ import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { expenses, type Income, otherIncome } from '../expenses/entries'
-import { keptBack, withTax } from '../expenses/input'
+import { emptyEntry, emptyExpense, withTax } from '../expenses/input'
 import { debtPaid, isPutIn } from '../expenses/taxPaid'
 import { openFor, unpaidBills } from '../figures/terms'
 import { insuredJobIn } from '../jobs/insurerShare'
@@ -53,13 +53,11 @@ export function movedWith({ shop, line, body }: Said, otherId: string): Entry[] 
 
 /** What an entry without a paper has of its bank line. The bank's words do not say what tax is in it. */
 const onLine = ({ shop, line, body }: Said) => ({
+  ...emptyEntry(shop, line.txnDate),
   ...withTax(shop, line.creditPaise + line.debitPaise, 0),
-  day: line.txnDate,
   mode: modeOf(line),
   bankAccountId: line.accountId,
   notes: body.notes ?? null,
-  voidedAt: null,
-  voidReason: null,
 })
 
 function income(said: Said, kind: Pick<Income, 'category' | 'isPutIn'>): Entry[] {
@@ -111,15 +109,11 @@ export function spent(said: Said): Entry {
   const { contactId, payerName = null, category = null } = said.body
   const paid = onLine(said)
   const { id } = expenses(said.shop).add({
+    ...emptyExpense(said.shop, paid.day),
     ...paid,
     category,
     paidDebt: debtPaid(said.shop, { category, day: paid.day, paise: paid.totalPaise }),
     partyName: contactId ? contacts(said.shop).get(contactId).displayName : payerName,
-    vendorGstin: null,
-    itcDecision: null,
-    contractProjectId: null,
-    vehicleNo: null,
-    ...keptBack({}),
   })
   return { kind: 'expense', id }
 }

@@ -6,11 +6,13 @@ import { withdrawReport } from '../einvoice/irns'
 import { withdrawNotes } from '../notes/withdrawNotes'
 import { releaseBill } from '../payments/apply'
 import { bills, refuseIssued, type Bill } from './bills'
-import { tellFollowers } from './followers'
+import { asOneDeed, tellFollowers } from './followers'
 import { returnGoods } from './goods'
 
 /** A cancelled bill keeps its number. The goods are back, and money taken for it waits unapplied. */
-export function cancelBill(shop: Shop, id: string, cancelReason: string | null): Saved<Bill> {
+export const cancelBill: typeof endBill = (...sent) => asOneDeed(() => endBill(...sent))
+
+function endBill(shop: Shop, id: string, cancelReason: string | null): Saved<Bill> {
   const bill = bills(shop).get(id)
   if (bill.status === 'CANCELLED') return bill
   if (bill.status === 'OLD') return refuseIssued(bill)

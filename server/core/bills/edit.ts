@@ -33,7 +33,7 @@ import { tellPaidBefore } from '../purchases/paidBefore'
 import { tableShop } from '../restaurant/tableShop'
 import { checkPrescription } from './checkPrescription'
 import { withDueDayOf } from './dueDay'
-import { tellFollowers } from './followers'
+import { asOneDeed, tellFollowers } from './followers'
 import { withAllBatches } from './batchesSold'
 import { fitsOn } from './fitsOn'
 import { tellOfMargins } from './tellOfMargins'
@@ -229,6 +229,17 @@ function billedTo(after: Bill, before: Saved<Bill>): Bill['buyerSnapshot'] {
 
 /** Works a finished bill out anew with what is changed of it. Its number and day stay. */
 export function editIssued(shop: Shop, id: string, changes: Partial<BillInput>): Saved<Bill> {
+  const before = asOneDeed(() => workOutAnew(shop, id, changes))
+  const bill = bills(shop).get(id)
+  // Its advances have made room. Of a bill whose goods came back, some may be owed to the customer already.
+  if (fitsOn(bill) < Math.min(0, fitsOn(before))) {
+    refuse(409, 'LESS_THAN_PAID', 'The bill would come to less than was already paid on it.')
+  }
+  return bill
+}
+
+/** Gives the bill as it was. */
+function workOutAnew(shop: Shop, id: string, changes: Partial<BillInput>): Saved<Bill> {
   const { status: stood, contactId: first } = bills(shop).get(id)
   if (stood === 'ISSUED' && changes.contactId && changes.contactId !== first) {
     returnOwnMoney(shop, id, first)
@@ -270,10 +281,6 @@ export function editIssued(shop: Shop, id: string, changes: Partial<BillInput>):
   checkPrescription(shop, before, after)
   const balanceDuePaise =
     after.totalPaise + before.debitedPaise - before.creditedPaise - before.paidPaise
-  // Of a bill whose goods came back, some may be owed to the customer already.
-  if (balanceDuePaise < Math.min(0, fitsOn(before))) {
-    refuse(409, 'LESS_THAN_PAID', 'The bill would come to less than was already paid on it.')
-  }
   checkReverseCharge(after, before)
   const buyerSnapshot = billedTo(after, before)
   // What has none already is put right all the same.
@@ -300,5 +307,5 @@ export function editIssued(shop: Shop, id: string, changes: Partial<BillInput>):
   })
   tellOfMargins(shop, bill, before)
   tellFollowers(shop, bill, 'changed')
-  return bills(shop).get(id)
+  return before
 }

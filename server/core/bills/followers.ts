@@ -16,9 +16,7 @@ const NOTE_FOLLOWERS: FollowNotes[] = []
 /** Told of a bill once a credit or debit note on it has been issued or changed: goods came back, or are worth less. */
 export const followNotes = (follow: FollowNotes): void => void NOTE_FOLLOWERS.push(follow)
 
-export const tellNoteFollowers: FollowNotes = (shop, bill) => {
-  for (const follow of NOTE_FOLLOWERS) follow(shop, bill)
-}
+export const tellNoteFollowers: FollowNotes = (shop, bill) => tell(NOTE_FOLLOWERS, bill, shop, bill)
 
 type Guard = (shop: Shop, billId: string, lines: readonly object[], buyerId: string) => void
 
@@ -30,9 +28,7 @@ const GUARDS: Guard[] = []
  */
 export const followBills = (follow: Follow): void => void FOLLOWERS.push(follow)
 
-export function tellFollowers(shop: Shop, bill: Saved<Bill>, deed: Deed): void {
-  for (const follow of FOLLOWERS) follow(shop, bill, deed)
-}
+export const tellFollowers: Follow = (shop, bill, deed) => tell(FOLLOWERS, bill, shop, bill, deed)
 
 /** For a desk that knows of goods which cannot be sold. What left the shop without a connection is not asked. */
 export const guardSales = (guard: Guard): void => void GUARDS.push(guard)
@@ -81,6 +77,43 @@ const CREDIT_FOLLOWERS: FollowNote[] = []
 /** The same of a bill's credit notes: each that is issued, changed or withdrawn. */
 export const followCreditNotes = (follow: FollowNote): void => void CREDIT_FOLLOWERS.push(follow)
 
-export const tellOfNote: FollowNote = (shop, note, bill) => {
-  for (const follow of CREDIT_FOLLOWERS) follow(shop, note, bill)
+export const tellOfNote: FollowNote = (shop, note, bill) =>
+  tell(CREDIT_FOLLOWERS, bill, shop, note, bill)
+
+function tell<Told extends [Shop, ...unknown[]]>(
+  followers: readonly ((...told: Told) => void)[],
+  { id }: Saved<Bill>,
+  ...told: Told
+): void {
+  asOneDeed(() => {
+    for (const follow of followers) follow(...told)
+    askForAdvances(told[0], id)
+  })
 }
+
+type PayWithAdvances = (shop: Shop, billId: string) => void
+
+let payWithAdvances: PayWithAdvances = () => undefined
+
+/** For who knows how much of its advances a bill has: asked after whatever may change that, once all others are told. */
+export const keepAdvances = (pay: PayWithAdvances): void => void (payWithAdvances = pay)
+
+/** The bills that the deed under way has touched. */
+let touched: Map<string, Shop> | null = null
+
+/** A correction is several steps: what a bill is to have of its advances is asked once all of them are done. */
+export function asOneDeed<Result>(deed: () => Result): Result {
+  if (touched) return deed()
+  const bills = (touched = new Map<string, Shop>())
+  let result: Result
+  try {
+    result = deed()
+  } finally {
+    touched = null
+  }
+  for (const [id, shop] of bills) payWithAdvances(shop, id)
+  return result
+}
+
+export const askForAdvances = (shop: Shop, ...billIds: readonly string[]): void =>
+  asOneDeed(() => billIds.forEach((id) => touched?.set(id, shop.whole)))

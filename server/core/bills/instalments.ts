@@ -6,7 +6,7 @@ import {
   rowsOf,
   scheduleOf,
 } from '#/sell/bill/rules/instalments'
-import { EXCHANGE } from '#/sell/issued/detail/rules/oldItem'
+import { isExchange } from '#/sell/issued/detail/rules/oldItem'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { valuesOf, WITH_PAYMENTS } from '../books/heads'
@@ -30,7 +30,7 @@ function downOn(
       valuesOf({ from: day, to: day, contactId }),
     )
     .map((found) => payments(whole).get(found.id))
-    .filter(({ source, reference }) => source !== 'OTHER' || !reference?.startsWith(EXCHANGE))
+    .filter((payment) => !isExchange(payment))
     .flatMap(({ allocations }) => allocations)
     .reduce((sum, part) => sum + (part.invoiceId === id ? part.amountPaise : 0), 0)
   return paidDown(plan, day, paidPaise)

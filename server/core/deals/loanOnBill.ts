@@ -1,6 +1,6 @@
 import { type RecordRow, type Saved, saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import { followPaid } from '../payments/apply'
+import { followPaid } from '../payments/tellOfMoney'
 import { isOthersMoney, putOn } from '../payments/othersMoney'
 import { type Payment, payments, paymentsOf } from '../payments/payments'
 import { type Deal, deals, financerOwes } from './deals'

@@ -17,7 +17,7 @@ import { type MoneyTaken, takeMoney } from '../held/takeMoney'
 import { advancesOf, applyAdvances, takeAdvance } from '../orders/advances'
 import { vehiclesOn } from '../registers/resales'
 import { VEHICLE_HSN } from '../reports/trade/billFacts'
-import { freeOfCredited, takeOffBill } from '../payments/apply'
+import { freeOfCredited, freeTooMuch, takeOffBill } from '../payments/apply'
 import { cancelPayment, correctPayment } from '../payments/correct'
 import type { Payment } from '../payments/payments'
 import {
@@ -256,6 +256,13 @@ function dealOn(shop: Shop, bill: Saved<Bill>): Saved<Deal> | undefined {
 followBills(({ whole }, bill, deed) => {
   const deal = deed === 'issued' ? dealOn(whole, bill) : undefined
   if (deal) setBill(whole, deal, bill)
+  // What is too much on a bill that was lowered is the buyer's, and not his financer's.
+  if (deed === 'changed') {
+    const booked = deals(whole)
+      .list({ where: { invoiceId: bill.id } })
+      .flatMap(({ id }) => advancesOf(whole, id).map(({ paymentId }) => paymentId))
+    freeTooMuch(whole, bill.id, ({ id }) => booked.includes(id))
+  }
   // What was over of a booking amount was free for any bill, and waits for the vehicle's next one from now on.
   if (deed === 'cancelled')
     tellBuyers(whole, ...deals(whole).list({ where: { invoiceId: bill.id } }))

@@ -22,7 +22,14 @@ export interface Entry {
   totalPaise: number
   voidedAt: string | null
   voidReason: string | null
+  /** Whoever got it was owed money, or who paid it owed some, and somebody has said that this was for something new. */
+  isNew?: true | null
+  /** The question to which they have said so. */
+  notFor?: string
 }
+
+/** As it was typed: a new one has no id yet. */
+export type Typed<Kind extends Entry> = Kind & { id?: string }
 
 /** Tax that the shop kept back from whom it paid, and what it was worked out on. */
 export interface KeptBack {
@@ -52,8 +59,6 @@ export interface Expense extends Entry, KeptBack {
   drawerShiftId?: string
   /** The number of the farmer's voucher. */
   reference?: string
-  /** Whoever got it was owed money, and somebody has said that this was for something new. */
-  isNew?: true | null
 }
 
 export interface Income extends Entry {
@@ -62,6 +67,8 @@ export interface Income extends Entry {
   /** The shift into whose drawer the cash went, where it came at a till. */
   intoShiftId?: string | null
 }
+
+export const cashIn = ({ mode, totalPaise }: Entry): number => (mode === 'CASH' ? totalPaise : 0)
 
 /** “Other” says no more of what was paid for than no category at all. */
 export const saysWhatFor = (category: string | null): boolean =>

@@ -7,9 +7,8 @@ import { businessOf } from '../business/business'
 import { calledSo } from '../parties/calledSo'
 import { contacts } from '../parties/parties'
 import { taxHeads } from '../rates/taxHeads'
-import type { KeptBack } from './entries'
+import type { Entry, Expense, KeptBack } from './entries'
 
-/** A moment or a day; of either the day counts. */
 /** Null or an empty text takes away what was there; what is not sent stays as it is. */
 const words = (longest: number) =>
   z
@@ -80,6 +79,27 @@ export function withTax(
     taxes: taxHeads(shop, fromState, [gstPaise]),
   }
 }
+
+/** Money of which nothing was typed yet. */
+export const emptyEntry = (shop: Shop, day: string): Entry => ({
+  ...withTax(shop, 0, 0),
+  day,
+  mode: 'OTHER',
+  category: null,
+  partyName: null,
+  voidedAt: null,
+  voidReason: null,
+})
+
+export const emptyExpense = (shop: Shop, day: string): Expense => ({
+  ...emptyEntry(shop, day),
+  ...keptBack({}),
+  vendorGstin: null,
+  bankAccountId: null,
+  itcDecision: null,
+  contractProjectId: null,
+  vehicleNo: null,
+})
 
 /**
  * The same of what the shop has earned: as on its bills, CGST is the same as SGST, and an odd paisa of what was

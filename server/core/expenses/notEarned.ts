@@ -82,7 +82,6 @@ export function checkNoDeposit(shop: Shop, category: string | null): void {
 
 /** What comes in and is nobody's profit is written down elsewhere. */
 export function checkEarned(shop: Shop, category: string | null): void {
-  checkNoDeposit(shop, category)
   const found = keepsBank(shop) && NO_INCOME.find(([words]) => says(category, words))
   if (found) refuse(409, 'PAID_ELSEWHERE', found[1])
 }

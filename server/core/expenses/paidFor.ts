@@ -3,7 +3,7 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import type { Saved } from '../../frame/records'
 import { wageSheets } from '../projects/wageSheets'
-import { type Expense } from './entries'
+import type { Entry, Expense } from './entries'
 
 /** What is paid by an expense, and names it: a wage sheet, somebody's commission, a lorry's hire. */
 const PAID_BY_EXPENSE: readonly Kind[] = [
@@ -21,13 +21,10 @@ const PAID_BY_EXPENSE: readonly Kind[] = [
 ]
 
 /** Where it came from may be put right; whom it went to, and how much, is what it has paid. */
-export const isSamePayment = (
-  before: Expense,
-  after: { totalPaise: number; partyName: string | null; category?: string | null | undefined },
-): boolean =>
+export const isSamePayment = (before: Entry, after: Entry): boolean =>
   after.totalPaise === before.totalPaise &&
   after.partyName === before.partyName &&
-  (after.category ?? before.category) === before.category
+  after.category === before.category
 
 /** Wages are a cost of the site on which they were earned; what was not sent is no change. */
 export function checkStaysOnSite(

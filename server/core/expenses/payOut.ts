@@ -4,7 +4,7 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { fromDrawerHere } from '../till/shiftRecords'
 import { type Expense, expenses, type KeptBack } from './entries'
-import { keptBack, withTax } from './input'
+import { emptyExpense, keptBack, withTax } from './input'
 import { openDay } from './openDay'
 
 export interface PaidOut {
@@ -43,6 +43,7 @@ export function payOut(
   const state = stateOfGstin(vendorGstin ?? '') ?? undefined
   const paid = { mode, bankAccountId, day: openDay(shop, day) }
   return expenses(shop).add({
+    ...emptyExpense(shop, paid.day),
     // What was paid is the total, also where no amount before GST comes to it.
     ...withTax(shop, taxablePaise, gstRateBps, state, amountPaise - taxablePaise),
     ...whose,
@@ -50,11 +51,6 @@ export function payOut(
     ...fromDrawerHere(shop, paid),
     notes: notes ?? null,
     vendorGstin,
-    itcDecision: null,
-    contractProjectId: null,
-    vehicleNo: null,
-    voidedAt: null,
-    voidReason: null,
     ...keptBack(kept ?? {}),
   })
 }

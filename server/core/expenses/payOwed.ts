@@ -2,7 +2,7 @@ import type { CashWarning } from '#/billing/cashLimits'
 import { sumOf } from '#/billing/sumOf'
 import { formatPaise } from '#/billing/units'
 import { categoryKey } from '#/documents/purchases/expenses/rules/categories'
-import type { Saved } from '../../frame/records'
+import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { partiesFor, RUPEE } from '../banking/debts'
@@ -19,7 +19,11 @@ import { calledSo, isCalled } from '../parties/calledSo'
 import { meantBy } from '../parties/meantBy'
 import { type Contact, seesParty } from '../parties/parties'
 import { paidAsBought } from '../registers/paidAsBought'
-import { type Expense, expenses, saysWhatFor } from './entries'
+import { withDrawersKept } from '../till/shifts'
+import { cancel } from './cancel'
+import { type Entry, type Expense, expenses, saysWhatFor, type Typed } from './entries'
+import { isSamePayment } from './paidFor'
+import { checkNotSetOff } from './setOff'
 
 /** Whoever was paid, as an expense has them. */
 export interface Payee {
@@ -42,6 +46,8 @@ export interface Owed {
   question?: string
   /** The question where nothing else is owed. */
   alone?: string
+  /** The books have this money already, and it never moved a second time. */
+  isBooked?: boolean
   /** As much of the sum as goes there: the next row gets the rest. */
   paise: number
   /** Of that, what they get ahead. */
@@ -56,7 +62,7 @@ export interface Owed {
 }
 
 /** @param usual what its desk calls such a cost, where nobody typed what for: else the list asks for that */
-type Spend = (paise: number, usual?: string) => Saved<Expense>
+export type Spend = (paise: number, usual?: string) => Saved<Expense>
 
 export type FindOwed = (payee: Payee) => Owed | null
 
@@ -130,8 +136,8 @@ function questionOf(owed: readonly Owed[], restPaise: number): string {
  * Whether somebody has said of such money that it was for something new: the same milk is bought each morning. That says
  * nothing of a sum that pays one of their bills, or all of them.
  */
-function isKnownAsNew(shop: Shop, spent: Expense, owed: readonly Owed[]): boolean {
-  const { category, partyName, totalPaise } = spent
+function isKnownAsNew(shop: Shop, spent: Typed<Expense>, owed: readonly Owed[]): boolean {
+  const { id, category, partyName, totalPaise } = spent
   if (!saysWhatFor(category)) return false
   const debts = [totalOf(owed), ...owed.flatMap(({ owedPaise, each = [] }) => [owedPaise, ...each])]
   if (debts.some((paise) => Math.abs(paise - totalPaise) < RUPEE)) return false
@@ -139,6 +145,7 @@ function isKnownAsNew(shop: Shop, spent: Expense, owed: readonly Owed[]): boolea
     .list({ where: { isNew: true, voidedAt: null } })
     .some(
       (before) =>
+        before.id !== id &&
         isCalled(before.partyName ?? '', partyName ?? '') &&
         categoryKey(before.category ?? '') === categoryKey(category ?? '') &&
         totalPaise <= 2 * before.totalPaise,
@@ -155,6 +162,29 @@ function pay(owed: readonly Owed[], restPaise: number, spend: Spend): CashWarnin
   return warning
 }
 
+export interface PaidOwed {
+  paidTo: string
+  cashWarning: CashWarning | undefined
+}
+
+/**
+ * Whoever is named may be owed money: only the person who pays knows whether it is for that. It is paid by its desk's own
+ * way.
+ * @param spend books so much of the sum as the cost that was typed
+ */
+export function paysOwed(shop: Shop, spent: Expense, spend: Spend): Pays<PaidOwed> | null {
+  const owed = owedToNamed(shop, spent)
+  const [first] = owed
+  if (!first) return null
+  const restPaise = spent.totalPaise - sumOf(owed, ({ paise }) => paise)
+  return {
+    question: questionOf(owed, restPaise),
+    isKnownAsNew: () => isKnownAsNew(shop, spent, owed),
+    isBooked: first.isBooked,
+    pay: () => ({ paidTo: first.name, cashWarning: pay(owed, restPaise, spend) }),
+  }
+}
+
 /** What somebody has said to a question, and to which. */
 export interface Answer {
   /** Null before anybody was asked, undefined where nobody is. */
@@ -162,39 +192,86 @@ export interface Answer {
   answers?: string | undefined
 }
 
-/** Asks whoever was not asked yet, or something else: meanwhile the debt may have been paid by a colleague. */
-export function checkAsked({ paysDebt, answers = '' }: Answer, question: string): void {
-  if (!paysDebt || (answers && answers !== question)) refuse(409, 'PAYS_DEBT', question)
+/** What an entry may pay, and how somebody is asked about it. */
+export interface Pays<Paid> {
+  question: string
+  isKnownAsNew?: () => boolean
+  isBooked?: boolean | undefined
+  pay: () => Paid
 }
 
-export interface PaidOwed {
-  paidTo: string
-  cashWarning: CashWarning | undefined
+/** What differs between money that goes out and that comes in. */
+interface Side<Kind extends Entry, Paid> {
+  find: (entry: Kind) => Pays<Paid> | null
+  /** Tells that nothing is owed any more. */
+  gone: string
+  /** Refuses what belongs elsewhere, where nothing is paid with it. */
+  check: () => void
+  /** Moves the cash of an entry that is written, and notes where it lies. */
+  moved?: () => Partial<Kind>
+}
+
+/** Another sum alone makes no other question. */
+const isSameQuestion = (...both: [string, string]): boolean => {
+  const [one, other] = both.map((words) => words.replace(/(, and )?₹[\d,.]+( ahead)?/g, ''))
+  return one === other
+}
+
+interface New {
+  /** The question that was answered with “No”, which holds until another one would be asked. */
+  notFor: string
+}
+
+function asked<Kind extends Entry, Paid>(
+  before: Kind,
+  after: Kind,
+  { paysDebt, answers = '' }: Answer,
+  { find, gone }: Side<Kind, Paid>,
+): Pays<Paid> | New | null {
+  if (paysDebt === undefined || after.totalPaise === 0 || isSamePayment(before, after)) return null
+  const found = find(after)
+  if (paysDebt === false) return { notFor: answers || (found?.question ?? '') }
+  if (!found) return paysDebt ? refuse(409, 'NOTHING_OWED', gone) : null
+  const { question, isKnownAsNew } = found
+  if (!paysDebt) {
+    if (isSameQuestion(before.notFor ?? '', question)) return { notFor: question }
+    if (isKnownAsNew?.()) return null
+  }
+  // Meanwhile the debt may have been paid by a colleague: that is another question.
+  const isAnswered = paysDebt && (!answers || answers === question)
+  return isAnswered ? found : refuse(409, 'PAYS_DEBT', question)
 }
 
 /**
- * Whoever is named may be owed money: only the person who pays knows whether it is for that. Pays it by its desk's own
- * way, and tells who got it; null for a new cost.
- * @param spend books so much of the sum as the cost that was typed
+ * Books an entry, or what it pays: only the person who types it knows which.
+ * @param before as it stood: a new one is an empty one that is completed
  */
-export function payOwed(shop: Shop, spent: Expense, answer: Answer, spend: Spend): PaidOwed | null {
-  const { paysDebt } = answer
-  if (paysDebt === undefined || paysDebt === false) return null
-  const { partyName, totalPaise } = spent
-  const owed = totalPaise > 0 ? owedToNamed(shop, spent) : []
-  const [first] = owed
-  if (!first) {
-    if (!paysDebt) return null
-    return refuse(
-      409,
-      'NOTHING_OWED',
-      partyName
-        ? `Nothing is owed to ${partyName} any more. If this was for something else, save it again.`
-        : 'This is paid already. If it was for something else, save it again.',
-    )
+export function complete<Kind extends Entry, Paid>(
+  shop: Shop,
+  records: Records<Kind>,
+  [before, after]: readonly [before: Typed<Kind>, after: Typed<Kind>],
+  answer: Answer,
+  side: Side<Kind, Paid>,
+): { saved: Saved<Kind> } | { paid: Paid } {
+  const { id } = before
+  const pays = asked(before, after, answer, side)
+  const write = (said: Partial<Entry>) => {
+    const entry = { ...after, ...side.moved?.(), ...said }
+    return id ? records.change(id, entry) : records.add(entry)
   }
-  const restPaise = totalPaise - sumOf(owed, ({ paise }) => paise)
-  if (!paysDebt && isKnownAsNew(shop, spent, owed)) return null
-  checkAsked(answer, questionOf(owed, restPaise))
-  return { paidTo: first.name, cashWarning: pay(owed, restPaise, spend) }
+  if (!pays || 'notFor' in pays) {
+    side.check()
+    const isRenamed = after.partyName !== before.partyName
+    return { saved: write(pays ? { ...pays, isNew: true } : isRenamed ? { isNew: null } : {}) }
+  }
+  if (!id) return { paid: pays.pay() }
+  checkNotSetOff(shop, { expenseId: id })
+  // Paid before it is corrected, the drawer would keep the old sum.
+  write({})
+  const payInstead = () => {
+    cancel(shop, records, id, 'This paid what was owed.')
+    return pays.pay()
+  }
+  // Its cash has left, or reached, some drawer, unless it is there twice.
+  return { paid: pays.isBooked ? payInstead() : withDrawersKept(shop, payInstead) }
 }

@@ -40,7 +40,7 @@ import { savePreferences } from '../settings/preferences'
 import { onHand } from '../stock/stock'
 import { advancesHeld, agingOf, billStates, duesByParty, openBills } from './dues'
 import { figuresBy, figuresOf, owedAt, owedInAllAt } from './figures'
-import { daysAsked, periodBefore } from './periods'
+import { daysAsked, periodBefore, sameDaysBefore } from './periods'
 import { profitOf } from './profit'
 import { balanceSheet, cashFlow } from './statements'
 
@@ -202,6 +202,18 @@ test('two months by hand, with nights on which it is another day in London', () 
     from: '2026-03-22',
     to: '2026-03-31',
   })
+})
+
+test.each([
+  ['2027-01-02', '2026-12-01', '2026-12-02'],
+  ['2026-12-31', '2026-11-01', '2026-11-30'],
+  ['2027-02-28', '2027-01-01', '2027-01-28'],
+  ['2027-03-01', '2027-02-01', '2027-02-01'],
+  ['2027-03-30', '2027-02-01', '2027-02-28'],
+  ['2028-03-29', '2028-02-01', '2028-02-29'],
+  ['2027-04-01', '2027-03-01', '2027-03-01'],
+])('a month so far, on %s, is held against %s to %s', (today, from, to) => {
+  expect(sameDaysBefore(today)).toEqual({ from, to })
 })
 
 test('a return by hand: each tax under its head, and each bill in its own month', () => {

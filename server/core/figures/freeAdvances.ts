@@ -9,7 +9,7 @@ import { unpaidBills } from './terms'
 const WAITING = `
   SELECT DISTINCT json_extract(data, '$.contactId') AS contactId FROM records
   WHERE business_id = :business AND kind = 'payment'
-    AND json_extract(data, '$.unappliedAmountPaise') > 0 AND json_extract(data, '$.isAdvance')`
+    AND json_extract(data, '$.unappliedAmountPaise') > 0 AND json_extract(data, '$.isAdvance') = 1`
 
 /** Who has paid for an order in advance, and not all of it is on a bill. */
 export const withAdvances = (shop: Shop): ReadonlySet<string> =>

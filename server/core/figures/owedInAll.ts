@@ -3,6 +3,7 @@ import { indiaDay } from '#/billing/indiaDay'
 import { daysBetween } from '#/billing/lawDays'
 import { sumOf } from '#/billing/sumOf'
 import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
+import { EXCHANGE } from '#/sell/issued/detail/rules/oldItem'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { type Bill, bills } from '../bills/bills'
@@ -63,6 +64,21 @@ const IS_INSURERS = `
         <= json_extract(job.data, '$.insurerSharePaise') - ${PAID_BY_INSURER}
   ))`
 
+/** Only old goods that were handed in are still to pay a `bill`, and nobody has taken those as its payment yet. */
+const IS_HANDED_IN = `EXISTS (
+  SELECT 1 FROM records AS item
+  WHERE item.business_id = :business AND item.kind = 'oldItem' AND item.id = 'old-' || bill.id
+    AND json_extract(item.data, '$.status') <> 'VOID'
+    AND json_extract(bill.data, '$.balanceDuePaise')
+      <= json_extract(item.data, '$.valuePaise') - json_extract(item.data, '$.excessPaise') - coalesce((
+        SELECT sum(json_extract(taken.data, part.path || '.amountPaise'))
+        FROM records AS taken, json_tree(taken.data) AS part
+        WHERE taken.business_id = :business AND taken.kind = 'payment'
+          AND json_extract(taken.data, '$.source') = 'OTHER'
+          AND json_extract(taken.data, '$.reference') LIKE '${EXCHANGE}%'
+          AND instr(taken.data, bill.id) > 0 AND part.key = 'invoiceId' AND part.atom = bill.id
+      ), 0))`
+
 /**
  * Of what no bill will use an advance any more: it was cancelled or is over, its guest never came, or its bill is paid.
  * A repair that was delivered without one never finds its advance, and a booked vehicle has set all that it can against
@@ -79,7 +95,8 @@ const IS_SETTLED = `
       WHERE bill.business_id = :business AND bill.kind = 'invoice'
         AND bill.id = json_extract(source.data, '$.invoiceId')
         AND json_extract(bill.data, '$.status') = 'ISSUED'
-        AND (json_extract(bill.data, '$.balanceDuePaise') <= 0 OR source.kind = 'vehicleDeal')
+        AND (json_extract(bill.data, '$.balanceDuePaise') <= 0 OR source.kind = 'vehicleDeal'
+          OR ${IS_HANDED_IN})
     ))`
 
 const SOURCES = `'salesOrder', 'vehicleDeal', 'jobOrder', 'rental', 'roomStay', 'jewelRepair',

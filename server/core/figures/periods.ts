@@ -1,13 +1,11 @@
 import { isIsoDate } from '#/billing/calendarDay'
 import { indiaDay } from '#/billing/indiaDay'
 import { addDays, daysBetween } from '#/billing/lawDays'
-import { daysUpTo, monthBefore } from '#/books/reports/rules/dayRange'
+import { daysUpTo, monthBefore, monthOf } from '#/books/reports/rules/dayRange'
 import { refuse } from '../../frame/refusal'
 import type { Days } from '../books/voucher'
 
-/** The whole month that a day is in: the one before any day of the next. */
-export const monthOf = (day: string): Days =>
-  monthBefore(addDays(`${day.slice(0, 7)}-01`, 31) ?? day)
+export { monthOf }
 
 function dayAsked(text: string): string {
   if (isIsoDate(text)) return text
@@ -36,4 +34,11 @@ export function periodBefore(days: Days): Days {
   const month = monthOf(days.from)
   const isMonth = month.from === days.from && month.to === days.to
   return isMonth ? monthBefore(days.from) : sameLengthBefore(days)
+}
+
+/** As much of the month before as there has been of this one: on the 31st all of it, however short it was. */
+export function sameDaysBefore(today: string): Days {
+  const { from, to } = monthBefore(today)
+  const day = `${to.slice(0, 8)}${today.slice(8)}`
+  return { from, to: day < to ? day : to }
 }

@@ -58,8 +58,9 @@ function saidOf(shop: Shop, bills: readonly BillBalance[]): Map<string, BillTerm
   return terms
 }
 
-const IS_FINANCED = `kind = 'invoice'
-  AND trim(json_extract(data, '$.tradeFields.emiFinancer')) <> ''
+const BY_COMPANY = `kind = 'invoice'
+  AND trim(json_extract(data, '$.tradeFields.emiFinancer')) <> ''`
+const IS_FINANCED = `${BY_COMPANY}
   AND json_extract(data, '$.balanceDuePaise') > 0`
 
 /** They are asked for whenever anything that is owed is told: few bills, among all that a shop ever wrote. */
@@ -68,24 +69,35 @@ export const FINANCED_INDEX = `
 `
 
 /**
- * The open bills of which a finance company pays all that is left. Where a vehicle's booking names the loan, that sum is
- * the company's, and the rest its buyer's own. (As a column, "bill.id" would keep SQLite from looking by the index.)
+ * Where a vehicle's booking names the loan, that sum is the company's, and the rest its buyer's own. (As a column,
+ * "bill.id" would keep SQLite from looking by the index.)
  */
+const NAMES_NO_LOAN = `NOT EXISTS (
+  SELECT 1 FROM records AS deal
+  WHERE deal.business_id = :business AND deal.kind = 'vehicleDeal'
+    AND json_extract(deal.data, '$.loanPaise') > 0
+    AND json_extract(deal.data, '$.invoiceId') = +bill.id
+    AND json_extract(deal.data, '$.stage') <> 'CANCELLED'
+)`
+
+/** The open bills of which a finance company pays all that is left. */
 export const financed = ({ whole }: Shop): ReadonlySet<string> =>
   new Set(
     whole
       .rows<{ id: string }>(
-        `SELECT id FROM records AS bill WHERE business_id = :business AND ${IS_FINANCED}
-           AND NOT EXISTS (
-             SELECT 1 FROM records AS deal
-             WHERE deal.business_id = :business AND deal.kind = 'vehicleDeal'
-               AND json_extract(deal.data, '$.loanPaise') > 0
-               AND json_extract(deal.data, '$.invoiceId') = +bill.id
-               AND json_extract(deal.data, '$.stage') <> 'CANCELLED'
-           )`,
+        `SELECT id FROM records AS bill
+         WHERE business_id = :business AND ${IS_FINANCED} AND ${NAMES_NO_LOAN}`,
       )
       .map(({ id }) => id),
   )
+
+/** Whether a bill was one of them, also once nothing is left of it. */
+export const wasFinanced = ({ whole }: Shop, id: string): boolean =>
+  whole.row(
+    `SELECT 1 FROM records AS bill
+     WHERE business_id = :business AND id = :id AND ${BY_COMPANY} AND ${NAMES_NO_LOAN}`,
+    { id },
+  ) !== undefined
 
 /**
  * All open bills that name a finance company, with what it is known by: its own transfer names no buyer. A field of a
@@ -209,10 +221,13 @@ export const toPayWithoutAdvance = (shop: Shop, bill: Saved<Bill>): number =>
 
 /**
  * What is the customer's own of a balance, now or later: their money pays nobody else's part. Beside a finance company
- * any part of the bill may be what they pay down.
+ * any part of the bill may be what they pay down. Below zero they have paid more than that.
  */
+export const ownLeftOn = (shop: Shop, bill: Saved<Bill>): number =>
+  fitsOn(bill) - (saidOf(shop, [balanceOf(bill)]).get(bill.id)?.othersPaise ?? 0)
+
 export const ownPartOf = (shop: Shop, bill: Saved<Bill>): number =>
-  Math.max(0, fitsOn(bill) - (splitBill(shop, bill, saidOf)?.othersPaise ?? 0))
+  Math.max(0, ownLeftOn(shop, bill))
 
 /** What was handed in against a bill, such as old gold, and is not written down as its payment yet. */
 export const handedInOn = (shop: Shop, bill: Saved<Bill>): number =>

@@ -6,7 +6,7 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { checkYearOpen } from '../books/closedYears'
 import { type Expense, expenses } from '../expenses/entries'
-import { gstinOf, keptBack, withTax } from '../expenses/input'
+import { emptyExpense, gstinOf, keptBack, withTax } from '../expenses/input'
 import { fromDrawerHere } from '../till/shiftRecords'
 import { payMode } from './advances'
 import { type Hire, hireBills, quoteHire, sentHire } from './hire'
@@ -111,8 +111,8 @@ export function payHire(
     ? trips(shop).get(bill.tripId).tripNo
     : vehicles(shop).get(bill.vehicleId).vehicleNo
   const expense = expenses(shop).add({
+    ...emptyExpense(shop, day),
     ...withTax(shop, spentPaise, 0),
-    day,
     ...fromDrawerHere(shop, { mode, day, bankAccountId }),
     category: 'Lorry hire',
     notes: bill.number,
@@ -120,11 +120,7 @@ export function payHire(
     mode,
     vendorGstin: gstinOf(shop, ownerName),
     bankAccountId,
-    itcDecision: null,
-    contractProjectId: null,
     vehicleNo: tag,
-    voidedAt: null,
-    voidReason: null,
     ...keptBack({
       ...(isTaxed && { tdsPaise, tdsBasePaise, tdsRateBps, tdsSection: '194C' }),
       ...(declared194C6 && { tdsDeclaration: '194C6', tdsDeclarationPan: ownerPan ?? '' }),

@@ -24,6 +24,8 @@ export interface MoneyTaken {
   tdsPaise?: number | undefined
   tdsSection?: string | undefined
   isSetOff?: true
+  /** Taken before there is a bill, for any bill of the customer. */
+  isAdvance?: true
 }
 
 export function takeMoney(

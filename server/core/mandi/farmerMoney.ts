@@ -10,6 +10,7 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { openingOf } from '../books/openings'
 import { type Expense, expenses } from '../expenses/entries'
+import { emptyExpense } from '../expenses/input'
 import { openDay } from '../expenses/openDay'
 import { giveNumber } from '../documents/numbers'
 import { contacts } from '../parties/parties'
@@ -46,22 +47,6 @@ const HEADS: Readonly<Record<FarmerPays, string>> = {
   EARLIER: 'Farmer payment (earlier balance)',
 }
 
-const NO_TAX = {
-  gstRateBps: 0,
-  gstPaise: 0,
-  vendorGstin: null,
-  itcDecision: null,
-  taxes: { CGST: 0, SGST: 0, UTGST: 0, IGST: 0, CESS: 0 },
-  tdsPaise: 0,
-  tdsSection: null,
-  tdsRateBps: null,
-  tdsBasePaise: null,
-  tdsDeclaration: null,
-  tdsDeclarationPan: null,
-  tdsOverrideCode: null,
-  tdsOverrideReason: null,
-} as const
-
 /** Money to a farmer is an entry among the expenses, so that cash and bank know of it. */
 export function payFarmer(
   shop: Shop,
@@ -81,8 +66,7 @@ export function payFarmer(
   const voucher = { documentType: 'farmer-advance', id, date: day } as const
   return expenses(shop).add(
     {
-      ...NO_TAX,
-      day,
+      ...emptyExpense(shop, day),
       farmerId,
       farmerPays,
       ...(pattiId && { pattiId }),
@@ -96,10 +80,6 @@ export function payFarmer(
       taxablePaise: amountPaise,
       totalPaise: amountPaise,
       bankAccountId,
-      contractProjectId: null,
-      vehicleNo: null,
-      voidedAt: null,
-      voidReason: null,
     },
     id,
   )

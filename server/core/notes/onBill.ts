@@ -20,5 +20,5 @@ export function countNotes(shop: Shop, billId: string): Saved<Bill> {
   const balanceDuePaise = totalPaise + debitedPaise - creditedPaise - paidPaise
   const bill = bills(shop.whole).change(billId, { creditedPaise, debitedPaise, balanceDuePaise })
   tellNoteFollowers(shop.whole, bill)
-  return bill
+  return bills(shop.whole).get(billId)
 }

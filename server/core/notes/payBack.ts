@@ -7,6 +7,7 @@ import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
 import { fitsOn } from '../bills/fitsOn'
 import { isStranger } from '../figures/owedInAll'
+import { wasFinanced } from '../figures/terms'
 import { refundOfBill, refundUnused } from '../payments/giveBack'
 import type { Payment } from '../payments/payments'
 import { exchangedOn } from '../registers/exchanged'
@@ -30,6 +31,8 @@ function aheadByNote(shop: Shop, contactId: string): ReadonlyMap<string, number>
   for (const { id, noteDate, originalInvoiceId } of latestFirst) {
     const left = freePaise(indiaDay(noteDate)) - givenPaise
     if (left <= 0) break
+    // What the customer had not paid on it was the company's to pay.
+    if (wasFinanced(shop, originalInvoiceId)) continue
     const { restPaise = 0 } = standingOn(shop, originalInvoiceId).get(id) ?? {}
     const paise = Math.min(left, restPaise)
     if (paise > 0) ahead.set(id, paise)

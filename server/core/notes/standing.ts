@@ -1,10 +1,11 @@
 import { sumOf } from '#/billing/sumOf'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import { bills } from '../bills/bills'
+import { type Bill, bills } from '../bills/bills'
 import { fitsOn } from '../bills/fitsOn'
 import { paymentsOf } from '../payments/payments'
 import { type CreditNote, issuedCredits } from './creditNotes'
+import { issuedDebits } from './debitNotes'
 import { refundsOfUnused } from './unusedMoney'
 
 interface Standing {
@@ -13,6 +14,15 @@ interface Standing {
   onBillPaise: number
   /** What else it is worth: its bill was never paid so much, or on account. */
   restPaise: number
+}
+
+/** What notes have credited. What was charged on top since, as by a higher rate, is no money to give back. */
+function creditedFor(shop: Shop, bill: Saved<Bill>, notes: readonly Saved<CreditNote>[]): number {
+  if (bill.debitedPaise === 0) return bill.creditedPaise
+  const charged = issuedDebits(shop, bill.id).map((note) => ({ ...note, paise: -note.totalPaise }))
+  return [...notes.map((note) => ({ ...note, paise: note.totalPaise })), ...charged]
+    .toSorted((a, b) => Date.parse(a.noteDate) - Date.parse(b.noteDate))
+    .reduce((credited, { paise }) => Math.max(0, credited + paise), 0)
 }
 
 /** What each note of a bill has given back, in money and as store credit, and what it still owes of the bill's money. */
@@ -33,8 +43,7 @@ export function standingOn(shop: Shop, billId: string): ReadonlyMap<string, Stan
     )
   const bill = bills(shop.whole).get(billId)
   let left = Math.max(0, -fitsOn(bill))
-  // What was charged on top since, as by a higher rate, is no money to give back.
-  let rest = bill.creditedPaise - bill.debitedPaise - left
+  let rest = creditedFor(shop, bill, notes) - left
   const standing = new Map<string, Standing>()
   for (const note of notes.toReversed()) {
     const paidBackPaise = given(note, false)

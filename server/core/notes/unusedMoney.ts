@@ -3,7 +3,22 @@ import { sumOf } from '#/billing/sumOf'
 import type { Shop } from '../../frame/shop'
 import { owedBack } from '../figures/dues'
 import { moneyOnAccount, paidAheadBy } from '../figures/owedInAll'
+import { openingsOfCustomers } from '../purchases/paidBefore'
 import { payments, type Refund } from '../payments/payments'
+
+/**
+ * What of their money on account no return gives back: store credit is given back already, what was paid too much on one
+ * bill goes back by the notes of that one, and what older books owed a customer was paid on no bill.
+ */
+export function keptOnAccount({ whole: shop }: Shop, contactId: string): number {
+  const credit = moneyOnAccount(shop, contactId).filter(
+    ({ id }) => payments(shop).find(id)?.storeCreditOf,
+  )
+  const openingPaise = openingsOfCustomers(shop, contactId).get(contactId) ?? 0
+  return (
+    sumOf(credit, ({ paise }) => paise) + owedBack(shop, contactId) + Math.max(0, -openingPaise)
+  )
+}
 
 /** What a customer has paid on account by a day, and how much of it no debt of theirs needs. */
 export function unusedMoney(shop: Shop, contactId: string) {
@@ -11,10 +26,8 @@ export function unusedMoney(shop: Shop, contactId: string) {
   const unused = held.filter(({ storeCreditOf }) => !storeCreditOf)
   const by = (day: string) => unused.filter(({ receivedAt }) => indiaDay(receivedAt) <= day)
   const paiseOf = (some: typeof unused) => sumOf(some, (payment) => payment.unappliedAmountPaise)
-  // Store credit is given back already, and what was paid too much on one bill goes back by the notes of that one.
-  const creditPaise = paiseOf(held) - paiseOf(unused)
   const aheadPaise =
-    unused.length > 0 ? paidAheadBy(shop, contactId) - creditPaise - owedBack(shop, contactId) : 0
+    unused.length > 0 ? paidAheadBy(shop, contactId) - keptOnAccount(shop, contactId) : 0
   // Debts take what came first.
   const neededPaise = Math.max(0, paiseOf(unused) - aheadPaise)
   return {

@@ -8,6 +8,7 @@ import { type RecordRow, type Records, type Saved, saved } from '../../frame/rec
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
+import { asOneDeed } from '../bills/followers'
 import { moneyOnAccount, paidAheadBy } from '../figures/owedInAll'
 import { ownPartOf } from '../figures/terms'
 import { giveNumber } from '../documents/numbers'
@@ -55,8 +56,11 @@ export interface Advance {
 export const advances = (shop: Shop): Records<Advance> =>
   shop.records<Advance>('advance', 'Advance')
 
-/** Each order of a list asks for its own. */
+/** Each order of a list asks for its own, and each bill whether its customer has any that waits. */
 export const ADVANCE_INDEX = `
+  CREATE INDEX IF NOT EXISTS payments_ahead ON records
+    (business_id, kind, json_extract(data, '$.isAdvance'), json_extract(data, '$.contactId'))
+    WHERE kind = 'payment' AND json_extract(data, '$.unappliedAmountPaise') > 0;
   CREATE INDEX IF NOT EXISTS advances_by_source ON records (business_id, json_extract(data, '$.sourceId'))
     WHERE kind = 'advance';
   DROP INDEX IF EXISTS advances_taxed;
@@ -108,13 +112,14 @@ interface Taken extends MoneyTaken {
  *
  * Which bill it waits for is said once, in `orders/moneyForBills.ts`.
  */
-export function takeAdvance(
+export const takeAdvance: typeof take = (...sent) => asOneDeed(() => take(...sent))
+
+function take(
   shop: Shop,
   { kind, sourceId, ...money }: Taken,
   takenFor: AdvanceFor,
 ): Saved<Payment> {
-  const payment = takeMoney(shop, money)
-  payments(shop).change(payment.id, { isAdvance: true })
+  const payment = takeMoney(shop, { ...money, isAdvance: true })
   const id = randomUUID()
   const number = giveNumber(shop, { documentType: 'receipt', id, date: payment.receivedAt }, 'RV')
   // Without GST nobody has to ask how much of it is for services.
@@ -180,14 +185,8 @@ export const isFromOther = (shop: Shop, sourceId: string, contactId: string): bo
   takenFor(shop, sourceId).some(({ payment }) => payment.contactId !== contactId)
 
 /** Frees what lies on credited bills of somebody else than this customer, and says whether anything did. */
-export function freeCredited(shop: Shop, sourceId: string, contactId: string): boolean {
-  const waiting = () => waitingOf(takenFor(shop, sourceId).map(({ payment }) => payment))
-  const before = waiting()
-  for (const { payment } of takenFor(shop, sourceId)) {
-    freeOfCredited(shop, payment.id, contactId)
-  }
-  return waiting() > before
-}
+export const freeCredited = (shop: Shop, sourceId: string, contactId: string): boolean =>
+  sumOf(takenFor(shop, sourceId), ({ payment }) => freeOfCredited(shop, payment.id, contactId)) > 0
 
 /** What of the money its own bill was paid with. What another bill has had of it is not there for the order. */
 export const advanceOn = (shop: Shop, sourceId: string, invoiceId: string): number =>
@@ -250,12 +249,14 @@ export function applyAdvances(
     refuse(409, 'BILL_NOT_ISSUED', 'This bill is not issued.')
   }
   let left = mostPaise
-  for (const { paymentId, unappliedAmountPaise } of advancesOf(shop, sourceId)) {
-    const ownPaise = ownPartOf(shop, bills(shop).get(invoiceId))
-    const amountPaise = Math.min(unappliedAmountPaise, ownPaise, left)
-    if (amountPaise > 0) allocate(shop, paymentId, [{ invoiceId, amountPaise }])
-    left -= Math.max(0, amountPaise)
-  }
+  asOneDeed(() => {
+    for (const { paymentId, unappliedAmountPaise } of advancesOf(shop, sourceId)) {
+      const ownPaise = ownPartOf(shop, bills(shop).get(invoiceId))
+      const amountPaise = Math.min(unappliedAmountPaise, ownPaise, left)
+      if (amountPaise > 0) allocate(shop, paymentId, [{ invoiceId, amountPaise }])
+      left -= Math.max(0, amountPaise)
+    }
+  })
 }
 
 /**

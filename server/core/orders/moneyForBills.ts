@@ -11,23 +11,16 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { tried } from '../../frame/tried'
 import { type Bill, bills } from '../bills/bills'
-import { fitsOn } from '../bills/fitsOn'
-import { followBills, followCreditNotes, followNotes } from '../bills/followers'
+import { followBills, keepAdvances } from '../bills/followers'
 import { isWithin } from '../books/voucher'
 import { daysToPutRight } from '../figures/daysToPutRight'
 import { withAdvances } from '../figures/freeAdvances'
 import { isStranger, moneyOnAccount, onAccountOf } from '../figures/owedInAll'
-import {
-  ownPartOf,
-  tellTerms,
-  toPayDownOn,
-  toPayOn,
-  toPayWithoutAdvance,
-  unpaidBills,
-} from '../figures/terms'
+import { ownPartOf, tellTerms, toPayWithoutAdvance, unpaidBills } from '../figures/terms'
 import { heldOn, payWithHeld } from '../held/heldMoney'
-import { followPaid } from '../payments/apply'
-import { type Payment, payments } from '../payments/payments'
+import { issuedCredits } from '../notes/creditNotes'
+import { freeTooMuch } from '../payments/apply'
+import { payments } from '../payments/payments'
 import {
   advanceOn,
   advancesOf,
@@ -95,7 +88,8 @@ function* sourcesOf<Kind extends MoneySource>(
   origins: readonly MoneyForBills<Kind>[],
 ) {
   for (const origin of origins) {
-    for (const source of origin.sourcesOf(whole, bill)) yield { ...source, kind: origin.kind }
+    const { kind, atIssue } = origin
+    for (const source of origin.sourcesOf(whole, bill)) yield { ...source, kind, atIssue }
   }
 }
 
@@ -320,77 +314,40 @@ export function applyOffered(shop: Shop, invoiceId: string, sourceId: string): v
 }
 
 /**
- * A repair that is billed to its customer's firm: nothing in the firm's khata would tell of what he has paid before,
- * and it would be asked for all of the bill.
+ * How much of its advances a bill has. Without a press that is all that a record was paid ahead which says so
+ * (`atIssue`), or that somebody else has paid: nothing in the khata of a firm would tell of what its driver paid for the
+ * repair. It is all of it, too, where that is more than the customer's own part, since what is over pays their other
+ * bills, and once goods come back, which were paid for with it.
  */
-function payForOther(shop: Shop, bill: Saved<Bill>): void {
-  for (const source of sourcesOf(shop, bill, ADVANCES)) {
+keepAdvances((shop, id) => {
+  const bill = bills(shop).find(id)
+  if (bill?.status !== 'ISSUED') return
+  // What somebody has put on it by hand stays.
+  freeTooMuch(shop, id, ({ isAdvance }) => isAdvance === true)
+  const sources = [...sourcesOf(shop, bill, ADVANCES)]
+  const ownPaise = sources.length > 0 ? ownPartOf(shop, bill) : 0
+  if (ownPaise === 0) return
+  // Of a desk that lets a bill have a part only, the rest is for others.
+  const whole = sources.filter(({ mostPaise }) => mostPaise === undefined)
+  const waitingPaise = sumOf(whole, ({ sourceId, takenFor = sourceId }) =>
+    waitingOf(advancesOf(shop, takenFor)),
+  )
+  const isAll = waitingPaise > ownPaise || (waitingPaise > 0 && issuedCredits(shop, id).length > 0)
+  for (const source of sources) {
     const { sourceId, takenFor = sourceId } = source
-    const isBack = freeCredited(shop, takenFor, bill.contactId)
-    if (isBack || isFromOther(shop, takenFor, bill.contactId)) applyToBill(shop, bill.id, source)
+    const isDue =
+      freeCredited(shop, takenFor, bill.contactId) ||
+      isFromOther(shop, takenFor, bill.contactId) ||
+      source.atIssue ||
+      (isAll && whole.includes(source))
+    // Too much cash on one bill is refused: that stops neither bill nor payment.
+    if (isDue) tried(shop, () => applyToBill(shop, id, source))
   }
-}
-
-/** A payment of these bills is another sum now, or none: such an advance pays what that leaves open. */
-export function payReopened(shop: Shop, { allocations }: Pick<Payment, 'allocations'>): void {
-  for (const { invoiceId } of allocations) {
-    const bill = bills(shop.whole).get(invoiceId)
-    if (bill.status === 'ISSUED' && fitsOn(bill) > 0) payForOther(shop.whole, bill)
-  }
-}
-
-/** Of a desk that lets a bill have a part only, the rest is for others. */
-function payWithOwn(shop: Shop, bill: Saved<Bill>): void {
-  if (fitsOn(bill) <= 0) return
-  for (const source of sourcesOf(shop, bill, ADVANCES)) {
-    if (source.mostPaise === undefined) applyToBill(shop, bill.id, source)
-  }
-}
+})
 
 followBills((shop, bill, deed) => {
-  if (deed === 'issued' || deed === 'changed') payForOther(shop, bill)
-  // Lowered after all of it was paid: what is over is the customer's, and would go on waiting for this bill.
-  if (deed === 'changed' && toPayOn(shop, bill) + toPayDownOn(shop, bill) === 0)
-    payWithOwn(shop, bills(shop.whole).get(bill.id))
-  if (deed !== 'issued') return
-  const atOnce = <Kind extends MoneySource>(origins: readonly MoneyForBills<Kind>[]) =>
-    sourcesOf(
-      shop,
-      bill,
-      origins.filter(({ atIssue }) => atIssue),
-    )
-  for (const source of atOnce(ADVANCES)) applyToBill(shop, bill.id, source)
-  for (const { kind, sourceId, takenFor = sourceId, mostPaise } of atOnce(HELD)) {
+  const atOnce = deed === 'issued' ? HELD.filter(({ atIssue }) => atIssue) : []
+  for (const { kind, sourceId, takenFor = sourceId, mostPaise } of sourcesOf(shop, bill, atOnce)) {
     payWithHeld(shop, { kind, sourceId: takenFor }, bill.id, mostPaise)
   }
-  payWithMore(shop.whole, bills(shop.whole).get(bill.id))
-})
-
-/**
- * Once an advance is more than its bill asks for, what is over of it would go on waiting for that bill, and the customer's
- * other ones ask for it. Too much cash on one bill is refused: that stops neither bill nor payment.
- */
-function payWithMore(whole: Shop, bill: Saved<Bill>): void {
-  if (bill.status !== 'ISSUED' || !withAdvances(whole).has(bill.contactId)) return
-  const waitingPaise = sumOf(
-    [...sourcesOf(whole, bill, ADVANCES)],
-    ({ sourceId, takenFor = sourceId }) => waitingOf(advancesOf(whole, takenFor)),
-  )
-  if (waitingPaise > fitsOn(bill)) tried(whole, () => payWithOwn(whole, bill))
-}
-
-// Such as a bill that was paid, and now asks for more.
-followNotes(payWithMore)
-
-followPaid(({ whole }, { isAdvance }, invoiceId) => {
-  if (!isAdvance) payWithMore(whole, bills(whole).get(invoiceId))
-})
-
-/**
- * What comes back was paid for with the advance, too. While that only waited for its bill, the note would owe the
- * customer so much less.
- */
-followCreditNotes(({ whole }, { status }, { id }) => {
-  const bill = bills(whole).get(id)
-  if (status === 'ISSUED' && bill.status === 'ISSUED') payWithOwn(whole, bill)
 })

@@ -314,13 +314,14 @@ const isPartyToCome = ({ pricedLines, deliveryDueDate }: Order, { invoiceDate }:
 
 /**
  * Orders whose goods are on a bill that was made without any order. Who orders the same each week has paid ahead for the
- * next one, and not for this.
+ * next one, and not for this; nor for what they owe since a day before it. Some type the bill first, and then its order.
  */
 function ordersOfGoodsOn(shop: Shop, bill: Saved<Bill>): Saved<Order>[] {
   if (orderBills.recordsOn(shop, bill).length > 0) return []
   return orders(shop)
     .list({ where: { contactId: bill.contactId } })
     .filter((order) => order.status !== 'cancelled' && !orderBills.billOf(shop, order))
+    .filter((order) => indiaDay(order.createdAt) <= indiaDay(bill.createdAt))
     .filter((order) => haveSameGoods(order.lines, bill.lines) && !isPartyToCome(order, bill))
 }
 

@@ -1,5 +1,6 @@
 import { z } from 'zod'
 import { indiaDay } from '#/billing/indiaDay'
+import { isExchange } from '#/sell/issued/detail/rules/oldItem'
 import { paise } from '../../frame/input'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
@@ -7,6 +8,7 @@ import type { Shop } from '../../frame/shop'
 import { type Bill, bills, takesMoney } from '../bills/bills'
 import { fitsOn } from '../bills/fitsOn'
 import { bookedDay, checkYearOpen, firstOpenDay, isYearClosed } from '../books/closedYears'
+import { handedInOn, ownLeftOn } from '../figures/terms'
 import { announce } from '../messages/queue'
 import { checkMayLower } from './receivedMoney'
 import { checkCashOfBill } from './cashLimits'
@@ -19,7 +21,7 @@ import {
   payments,
   paymentsOf,
 } from './payments'
-import { records, standing, sumOf, takeBack } from './table'
+import { standing, sumOf, takeBack, write } from './table'
 
 export const allocationInput = z.object({
   invoiceId: z.string(),
@@ -40,15 +42,9 @@ export function checkNotHeld({ heldFor }: Payment): void {
 /** Applies money to bills. */
 export function allocate(shop: Shop, id: string, wanted: AllocationInput[]): Saved<Payment> {
   checkNotHeld(payments(shop).get(id))
-  return setAgainst(shop, id, wanted)
+  setAgainst(shop, id, wanted)
+  return payments(shop).get(id)
 }
-
-type FollowPaid = (shop: Shop, payment: Saved<Payment>, invoiceId: string) => void
-
-const FOLLOWERS: FollowPaid[] = []
-
-/** For a desk that has to know who paid a bill: it is told of whatever is put on one, in the same transaction. */
-export const followPaid = (follow: FollowPaid): void => void FOLLOWERS.push(follow)
 
 /**
  * The same, for what is held for such a bill, too. Neither money nor bill can end up with more than there is;
@@ -77,14 +73,18 @@ export function setAgainst(
         balanceDuePaise: bill.balanceDuePaise,
       })
     }
-    if (payment.source === 'CASH') checkCashOfBill(shop, invoiceId, amountPaise)
+    // Old goods that were handed in pay their part: money for it stays on account.
+    const othersPaise = isExchange(payment) ? 0 : handedInOn(shop, bill)
+    const paise = Math.min(amountPaise, Math.max(fitsOn(bill) - othersPaise, stood))
+    if (paise <= 0) continue
+    if (payment.source === 'CASH') checkCashOfBill(shop, invoiceId, paise)
     bills(shop).change(invoiceId, {
-      paidPaise: bill.paidPaise + amountPaise,
-      balanceDuePaise: fitsOn(bill) - amountPaise,
+      paidPaise: bill.paidPaise + paise,
+      balanceDuePaise: fitsOn(bill) - paise,
     })
     allocations.push({
       invoiceId,
-      amountPaise,
+      amountPaise: paise,
       invoice: { invoiceNumber: bill.invoiceNumber },
       ...countsAt(shop, bill, { ...payment, contactId }),
       ...((payment.storeCreditOf || payment.heldFor) && {
@@ -98,10 +98,7 @@ export function setAgainst(
       unappliedAmountPaise: payment.unappliedAmountPaise,
     })
   }
-  const applied = records(shop).change(id, { contactId, allocations, ...after })
-  for (const invoiceId of new Set(wanted.map((part) => part.invoiceId))) {
-    for (const follow of FOLLOWERS) follow(shop, applied, invoiceId)
-  }
+  const applied = write(shop, payment, { contactId, allocations })
   // A receipt names the bills that were paid. For what the shop had already, nobody is thanked a second time, nor for an
   // advance days after they got its bill.
   const today = indiaDay(shop.madeAt())
@@ -109,7 +106,7 @@ export function setAgainst(
     ({ invoiceId }) => indiaDay(bills(shop).get(invoiceId).invoiceDate) < today,
   )
   const isNew = !payment.storeCreditOf && !payment.heldFor && !(payment.isAdvance && isLate)
-  if (isNew && hasBrought(payment)) announce(shop, 'receipt', applied)
+  if (allocations.length > 0 && isNew && hasBrought(payment)) announce(shop, 'receipt', applied)
   return applied
 }
 
@@ -138,13 +135,16 @@ export interface Drawn {
 }
 
 /** Takes money off the bills that it was applied to, the latest first: what is taken, and what stays. */
-export function drawn(applied: readonly Allocation[], paise: number, invoiceId?: string): Drawn {
+export function drawn(
+  applied: readonly Allocation[],
+  paise: number,
+  isMeant: (part: Allocation) => boolean = () => true,
+): Drawn {
   let wanted = paise
   const fromBills: Allocation[] = []
   const allocations: Allocation[] = []
   for (const part of applied.toReversed()) {
-    const isMeant = !invoiceId || part.invoiceId === invoiceId
-    const back = isMeant ? Math.min(wanted, part.amountPaise) : 0
+    const back = isMeant(part) ? Math.min(wanted, part.amountPaise) : 0
     wanted -= back
     if (back > 0) fromBills.push({ ...part, amountPaise: back })
     if (back < part.amountPaise) {
@@ -154,33 +154,64 @@ export function drawn(applied: readonly Allocation[], paise: number, invoiceId?:
   return { fromBills, allocations }
 }
 
+export const isOn =
+  (invoiceId: string) =>
+  (part: Allocation): boolean =>
+    part.invoiceId === invoiceId
+
+/** Frees so much of what a bill has of a payment, and gives what that was: what it had in a closed year stays on it. */
+function freeOf(shop: Shop, id: string, invoiceId: string, paise: number): number {
+  const payment = payments(shop).get(id)
+  const received = bookedDay(payment, payment.receivedAt)
+  const isFree = (part: Allocation) =>
+    isOn(invoiceId)(part) && !isYearClosed(shop, part.appliedOn ?? received)
+  const { fromBills, allocations } = drawn(payment.allocations, paise, isFree)
+  if (fromBills.length === 0) return 0
+  takeBack(shop, fromBills)
+  write(shop, payment, { allocations })
+  return sumOf(fromBills)
+}
+
 /** Takes a payment off a bill that it was not meant for: its money waits again. */
 export function takeOffBill(shop: Shop, id: string, invoiceId: string): void {
   const payment = payments(shop).get(id)
-  const { fromBills, allocations } = drawn(payment.allocations, payment.amountPaise, invoiceId)
-  if (fromBills.length === 0) return
+  if (!payment.allocations.some(isOn(invoiceId))) return
   checkMayLower(shop)
   checkYearOpen(shop, bookedDay(payment, payment.receivedAt))
-  takeBack(shop, fromBills)
-  records(shop).change(id, { allocations, ...standing({ ...payment, allocations }) })
+  freeOf(shop, id, invoiceId, payment.amountPaise)
+}
+
+/**
+ * Frees of some money what is too much for a bill, since that comes to less, or old goods pay more of it. What came back is
+ * owed by its note.
+ */
+export function freeTooMuch(
+  shop: Shop,
+  invoiceId: string,
+  isMeant: (payment: Saved<Payment>) => boolean,
+): void {
+  const bill = bills(shop).get(invoiceId)
+  let left = 0 - ownLeftOn(shop, bill) - bill.creditedPaise
+  if (left <= 0) return
+  for (const payment of paymentsOf(shop, invoiceId).toReversed()) {
+    if (isMeant(payment) && left > 0) left -= freeOf(shop, payment.id, invoiceId, left)
+  }
 }
 
 /**
  * Frees money for a bill of this customer that lies on one of somebody else: that was for the wrong name, and was
- * credited in full.
+ * credited in full. Gives how much it was.
  */
-export function freeOfCredited({ whole: shop }: Shop, id: string, contactId: string): void {
-  const payment = payments(shop).get(id)
-  const received = bookedDay(payment, payment.receivedAt)
-  for (const { invoiceId, appliedOn = received } of payment.allocations) {
+export function freeOfCredited({ whole: shop }: Shop, id: string, contactId: string): number {
+  let freedPaise = 0
+  for (const { invoiceId } of payments(shop).get(id).allocations) {
     const old = bills(shop).get(invoiceId)
     const isOver = fitsOn(old) < 0 && old.creditedPaise >= old.totalPaise
-    if (!isOver || old.contactId === contactId || isYearClosed(shop, appliedOn)) continue
-    const before = payments(shop).get(id)
-    const { fromBills, allocations } = drawn(before.allocations, -fitsOn(old), invoiceId)
-    takeBack(shop, fromBills)
-    records(shop).change(id, { allocations, ...standing({ ...before, allocations }) })
+    if (isOver && old.contactId !== contactId) {
+      freedPaise += freeOf(shop, id, invoiceId, -fitsOn(old))
+    }
   }
+  return freedPaise
 }
 
 /** What was taken for the bill itself would be for nothing: it is cancelled first, by whoever may do that. */
@@ -206,11 +237,7 @@ export function releaseBill(shop: Shop, invoiceId: string): void {
       ...refund,
       fromBills: others(refund.fromBills),
     }))
-    records(shop).change(payment.id, {
-      allocations,
-      refunds,
-      ...standing({ ...payment, allocations, refunds }),
-    })
+    write(shop, payment, { allocations, refunds })
   }
 }
 
@@ -233,7 +260,7 @@ export function returnOwnMoney(shop: Shop, invoiceId: string, from: string): voi
     const allocations = payment.allocations.filter((part) => !isOwn(part))
     if (allocations.length === payment.allocations.length) continue
     takeBack(shop, payment.allocations.filter(isOwn))
-    records(shop).change(payment.id, { allocations, ...standing({ ...payment, allocations }) })
+    write(shop, payment, { allocations })
   }
 }
 
@@ -251,11 +278,6 @@ export function moveBill(shop: Shop, invoiceId: string, from: string, to: string
       ...refund,
       fromBills: refund.fromBills.map(moved),
     }))
-    records(shop).change(payment.id, {
-      contactId,
-      allocations,
-      refunds,
-      ...standing({ ...payment, allocations, refunds }),
-    })
+    write(shop, payment, { contactId, allocations, refunds })
   }
 }

@@ -5,6 +5,7 @@ import type { Shop } from '../../frame/shop'
 import { accountAfter } from '../banking/accounts'
 import { bills } from '../bills/bills'
 import { fitsOn } from '../bills/fitsOn'
+import { asOneDeed } from '../bills/followers'
 import { bookedDay, checkYearOpen } from '../books/closedYears'
 import { refuseDayToCome } from '../documents/dayToCome'
 import { noteVersion } from '../changes/history'
@@ -14,7 +15,7 @@ import { checkMayLower } from './receivedMoney'
 import { countsAt, setAgainst } from './apply'
 import { cashOfDay, checkCashOfDay } from './cashLimits'
 import { type Payment, payments } from './payments'
-import { records, standing, sumOf, takeBack } from './table'
+import { records, sumOf, takeBack, write } from './table'
 import { isInNoDrawer } from './take'
 
 /**
@@ -84,7 +85,9 @@ export function bringToDrawer(shop: Shop, id: string): void {
 }
 
 /** What was typed wrong. The bills that it paid keep as much of it as there is now. */
-export function correctPayment(
+export const correctPayment: typeof putRight = (...sent) => asOneDeed(() => putRight(...sent))
+
+function putRight(
   shop: Shop,
   id: string,
   changes: Correction,
@@ -124,9 +127,10 @@ export function correctPayment(
       ...countsAt(shop, bills(shop).get(invoiceId), { ...payment, ...dated }),
     })),
   }))
-  records(shop).change(id, {
+  write(shop, payment, {
     ...changes,
     ...dated,
+    amountPaise,
     // What was given back of it is found by the drawer that it is in.
     ...(isMoved &&
       refunds.length === 0 && {
@@ -141,12 +145,14 @@ export function correctPayment(
     // By another sum it may be the customer's own.
     ...(payment.isInsurersBySum && { insuredJobId: null }),
     allocations: [],
-    ...standing({ ...payment, ...dated, amountPaise, refunds, allocations: [] }),
   })
   // Money that was all for bills still is when there turns out to be more of it.
   const wasAllUsed = payment.unappliedAmountPaise === 0
   let left = amountPaise - refundedPaise
-  const wanted = payment.allocations.flatMap(({ invoiceId, amountPaise: before }) => {
+  // In two parts it would find the room on a bill twice.
+  const byBill = Map.groupBy(payment.allocations, ({ invoiceId }) => invoiceId)
+  const wanted = [...byBill].flatMap(([invoiceId, parts]) => {
+    const before = sumOf(parts)
     const most = wasAllUsed ? Math.max(mayPayOn(shop, payment, invoiceId, before), before) : before
     const part = Math.min(left, most)
     left -= part
@@ -188,9 +194,8 @@ export function cancelPayment(
   checkNoCredit(payment)
   checkYearOpen(shop, bookedDay(payment, payment.receivedAt))
   takeBack(shop, payment.allocations)
-  const after = records(shop).change(id, {
+  const after = write(shop, payment, {
     status: 'CANCELLED',
-    suggestions: [],
     allocations: [],
     ...(isMoney && { cancelledOn: payment.allocations }),
     unappliedAmountPaise: 0,

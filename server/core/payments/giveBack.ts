@@ -4,16 +4,17 @@ import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { checkTakesMoney } from '../banking/accounts'
+import { asOneDeed } from '../bills/followers'
 import { checkYearOpen } from '../books/closedYears'
 import { isModuleOn } from '../settings/modules'
 import { checkMayLower } from './receivedMoney'
 import { paidBackHere } from '../till/shiftRecords'
 import { tellIfLost } from '../team/tellOwner'
-import { type Drawn, drawn } from './apply'
+import { type Drawn, drawn, isOn } from './apply'
 import { noted, type Worth } from './correct'
 import { type Payment, payments, paymentsOf, type Refund } from './payments'
 import { isHandedBack } from './isHandedBack'
-import { records, standing, sumOf, takeBack } from './table'
+import { records, sumOf, takeBack, write } from './table'
 
 const CHEQUE_WAITS_WORDS =
   'The bank has not paid this cheque yet. Mark it as cleared in Cash & Bank, then give money back.'
@@ -80,7 +81,7 @@ export function undoRelease(shop: Shop, id: string, refundId: string): Saved<Pay
     records(shop).change(credit.id, { status: 'CANCELLED', unappliedAmountPaise: 0 })
   }
   const refunds = payment.refunds.filter((one) => one !== refund)
-  return records(shop).change(id, { refunds, ...standing({ ...payment, refunds }) })
+  return write(shop, payment, { refunds })
 }
 
 type Back = Omit<Refund, 'id' | 'createdAt' | 'fromBills'> & Given
@@ -99,18 +100,20 @@ function refundLatest(
   const latestFirst = some
     .filter((payment) => !mayBounce(shop, payment))
     .toSorted((a, b) => Date.parse(b.receivedAt) - Date.parse(a.receivedAt))
-  for (const payment of latestFirst) {
-    const { paise, ...parts } = take(payment, wanted)
-    if (paise > 0) giveBack(shop, payment, { ...refund, amountPaise: paise }, parts)
-    wanted -= paise
-  }
+  asOneDeed(() => {
+    for (const payment of latestFirst) {
+      const { paise, ...parts } = take(payment, wanted)
+      if (paise > 0) giveBack(shop, payment, { ...refund, amountPaise: paise }, parts)
+      wanted -= paise
+    }
+  })
   if (wanted > 0) refuse(409, 'CHEQUE_WAITS', CHEQUE_WAITS_WORDS)
 }
 
 /** Gives back what one bill was paid with: of a bill whose goods came back. */
 export const refundOfBill = (shop: Shop, invoiceId: string, back: Back): void =>
   refundLatest(shop, paymentsOf(shop, invoiceId), back, ({ allocations }, wantedPaise) => {
-    const parts = drawn(allocations, wantedPaise, invoiceId)
+    const parts = drawn(allocations, wantedPaise, isOn(invoiceId))
     return { ...parts, paise: sumOf(parts.fromBills) }
   })
 
@@ -145,9 +148,5 @@ function giveBack(
     ...payment.refunds,
     { id: randomUUID(), ...refund, ...given, createdAt, fromBills },
   ]
-  return records(shop).change(payment.id, {
-    allocations,
-    refunds,
-    ...standing({ ...payment, allocations, refunds }),
-  })
+  return write(shop, payment, { allocations, refunds })
 }

@@ -2,14 +2,13 @@ import { type CashWarning, cashWarningOf } from '#/billing/cashLimits'
 import { indiaDay } from '#/billing/indiaDay'
 import { formatPaise } from '#/billing/units'
 import type { Saved } from '../../frame/records'
-import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { partiesFor } from '../banking/debts'
 import { bills } from '../bills/bills'
 import { paidAsDeal } from '../deals/paidAsDeal'
 import { isDeliveredTo } from '../delivery/subscriptions'
 import { type Income, saysAhead } from '../expenses/entries'
-import { type Answer, checkAsked } from '../expenses/payOwed'
+import type { Pays } from '../expenses/payOwed'
 import { oldestDue } from '../expenses/setOff'
 import { isStranger, owedInAllBy } from '../figures/owedInAll'
 import { takeMoney } from '../held/takeMoney'
@@ -150,19 +149,16 @@ function paidByCustomer(shop: Shop, came: Came, { called, meant }: Named): PaidA
 }
 
 /**
- * What a customer owes was earned with its bill: as other income it is earned twice, and he is asked for it again. Takes it
- * as his payment, and tells whose it is; null for what is earned only now.
+ * What a customer owes was earned with its bill: as other income it is earned twice, and he is asked for it again. None for
+ * what is earned only now.
  */
-export function takeOwed(
+export function paidByOwing(
   shop: Shop,
   came: Came,
-  answer: Answer,
-): { paidBy: string; cashWarning: CashWarning | null } | null {
-  const { paysDebt } = answer
-  const { category, partyName, day, totalPaise } = came
+): Pays<{ paidBy: string; cashWarning: CashWarning | null }> | null {
+  const { category, partyName, day } = came
   // Who could not take a payment is told no sum, either.
-  if (paysDebt === undefined || paysDebt === false || !partyName) return null
-  if (totalPaise === 0 || !shop.can('payments.write')) return null
+  if (!partyName || !shop.can('payments.write')) return null
   const named = namedBy(shop, partyName)
   const byCustomer = paidByCustomer(shop, came, named)
   // Who owes the rent of the store as well pays back the loan, if that is what he says, or the sum: ahead, it would run on.
@@ -173,16 +169,14 @@ export function takeOwed(
     paidAsDeal(shop, came) ??
     paidAsClaim(shop, came) ??
     paidAtDesk(shop, came, named)
-  if (!owed) {
-    if (!paysDebt) return null
-    return refuse(
-      409,
-      'NOTHING_OWED',
-      `${partyName} owes you nothing any more. If this was for something else, save it again.`,
-    )
-  }
-  checkAsked(answer, owed.question)
-  // On another day it is in no drawer that is open now.
-  if (day !== indiaDay(shop.madeAt())) checkMayLower(shop)
-  return { paidBy: owed.name, cashWarning: owed.pay() }
+  return (
+    owed && {
+      question: owed.question,
+      pay: () => {
+        // On another day it is in no drawer that is open now.
+        if (day !== indiaDay(shop.madeAt())) checkMayLower(shop)
+        return { paidBy: owed.name, cashWarning: owed.pay() }
+      },
+    }
+  )
 }

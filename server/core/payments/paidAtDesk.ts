@@ -4,6 +4,7 @@ import { formatPaise } from '#/billing/units'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
+import { RUPEE } from '../banking/debts'
 import { saysAhead, saysWhatFor } from '../expenses/entries'
 import { collectToPay, toPayBy } from '../fleet/toPay'
 import { standingOf, takeAdvanceBack } from '../mandi/farmerMoney'
@@ -24,14 +25,17 @@ type FindAwaited = (shop: Shop, party: Saved<Contact>, came: Came) => Awaited | 
 const owes = (paise: number) => (name: string) =>
   `${name} owes you ${formatPaise(paise)}. Does this pay it?`
 
+/** People bring whole rupees. */
+const isInFull = (owedPaise: number, paise: number): boolean =>
+  owedPaise > 0 && Math.abs(owedPaise - paise) < RUPEE
+
 /** Of several things that are owed the one that is paid in full, else the first that the sum goes into. */
-function oneFor<Owed extends { owedPaise: number }>(
+const oneFor = <Owed extends { owedPaise: number }>(
   owed: readonly Owed[],
   paise: number,
-): Owed | undefined {
-  const fitting = owed.filter(({ owedPaise }) => owedPaise >= paise)
-  return fitting.find(({ owedPaise }) => owedPaise === paise) ?? fitting[0]
-}
+): Owed | undefined =>
+  owed.find(({ owedPaise }) => isInFull(owedPaise, paise)) ??
+  owed.find(({ owedPaise }) => owedPaise >= paise)
 
 export const advanceLeft = (shop: Shop, farmerId: string): number =>
   standingOf(shop, farmerId).advances.leftPaise
@@ -51,18 +55,19 @@ const loanOf: FindAwaited = (shop, { id }, { totalPaise, mode: source, day }) =>
     .list({ where: { depositorContactId: id, status: 'OPEN' } })
     .map((lot) => {
       const { principalPaise, interestDuePaise } = sentLot(shop, lot, { asOn: day })
-      const duePaise = Math.max(0, interestDuePaise)
-      return { lot, duePaise, owedPaise: principalPaise + duePaise }
+      const owedPaise = principalPaise + interestDuePaise
+      return { lot, principalPaise, interestDuePaise, owedPaise }
     })
   const loan = oneFor(lent, totalPaise)
   if (!loan) return null
-  const { lot, duePaise, owedPaise } = loan
+  const { lot, principalPaise, interestDuePaise, owedPaise } = loan
   return {
     owedPaise,
     question: (name) => `Does ${name} pay back the loan on lot ${lot.number}?`,
     pay: () => {
-      const interestPaise = Math.min(totalPaise, duePaise)
-      const amountPaise = totalPaise - interestPaise
+      // The interest comes first, and what is more than the loan is interest, too.
+      const amountPaise = Math.min(principalPaise, Math.max(0, totalPaise - interestDuePaise))
+      const interestPaise = totalPaise - amountPaise
       addEntry(shop, lot.id, { kind: 'REPAY', onDate: day, amountPaise, interestPaise, source })
       return null
     },
@@ -122,5 +127,5 @@ export function paidAtDesk(shop: Shop, came: Came, { called, meant }: Named): Pa
   const isNamed = saysWhatFor(category)
   if (!one) return { ...paidByOneOf(first.party.displayName), isSaid: isNamed }
   const { name, question, pay, owedPaise } = one
-  return { name, question: question(name), pay, isSaid: isNamed || owedPaise === totalPaise }
+  return { name, question: question(name), pay, isSaid: isNamed || isInFull(owedPaise, totalPaise) }
 }

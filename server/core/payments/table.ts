@@ -1,9 +1,10 @@
-import type { Records } from '../../frame/records'
+import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
 import { fitsOn } from '../bills/fitsOn'
 import { isHandedBack } from './isHandedBack'
 import type { Allocation, Payment } from './payments'
+import { tellOfMoney } from './tellOfMoney'
 
 /** Payments as the functions of this folder write them. Everybody else asks `payments`, which changes no money. */
 export const records = (shop: Shop): Records<Payment> => shop.records<Payment>('payment', 'Payment')
@@ -31,6 +32,18 @@ export function standing({ amountPaise, allocations, refunds, heldFor, bookedOn 
     refunds.length > 0 ||
     allocations.some((part) => part.appliedOn || part.ofContactId)
   return { unappliedAmountPaise, status, countsElsewhere, suggestions: [] }
+}
+
+/** Every change of what a payment comes to, or of the bills that it pays, is written here. */
+export function write(
+  shop: Shop,
+  payment: Saved<Payment>,
+  changes: Partial<Payment>,
+): Saved<Payment> {
+  const stands = standing({ ...payment, ...changes })
+  const after = records(shop).change(payment.id, { ...stands, ...changes })
+  tellOfMoney(shop, after, payment.allocations)
+  return after
 }
 
 export function sumOf(parts: readonly { amountPaise: number }[]): number {

@@ -16,6 +16,7 @@ import { allocationInput } from './apply'
 import { cashOfDay, checkCashOfBill, checkCashOfDay } from './cashLimits'
 import { hasBrought, type HeldFor, type Payment } from './payments'
 import { records, standing } from './table'
+import { tellOfMoney } from './tellOfMoney'
 
 export const paymentInput = z.object({
   ...tdsFields.shape,
@@ -38,7 +39,7 @@ export const paymentInput = z.object({
 
 export function takePayment(
   shop: Shop,
-  sent: z.output<typeof paymentInput> & Pick<Payment, 'isSetOff'>,
+  sent: z.output<typeof paymentInput> & Pick<Payment, 'isSetOff' | 'isAdvance'>,
   heldFor?: HeldFor,
 ) {
   const { forInvoices, ...fields } = sent
@@ -84,6 +85,7 @@ export function takePayment(
     refunds: [],
     receipts: [],
   })
+  tellOfMoney(shop, payment)
   if (hasBrought(payment)) announce(shop, 'payment_alert', payment)
   if (cash && (payment.tdsPaise || isInNoDrawer(shop, payment))) tellOfCash(shop, payment)
   if (!reached) return payment

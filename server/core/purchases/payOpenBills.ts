@@ -1,3 +1,4 @@
+import { randomUUID } from 'node:crypto'
 import { formatPaise } from '#/billing/units'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
@@ -28,7 +29,8 @@ export function payOpenBills(
         : 'Nothing is owed on these bills any more.',
     )
   }
+  const pressId = randomUUID()
   return partsOf(open, payment.amountPaise).flatMap(({ bill, paise: amountPaise }) =>
-    bill ? paySupplier(shop, bill, { ...payment, amountPaise }, bill.payablePaise) : [],
+    bill ? paySupplier(shop, bill, { ...payment, amountPaise, pressId }, bill.payablePaise) : [],
   )
 }

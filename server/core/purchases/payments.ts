@@ -30,6 +30,8 @@ export interface SupplierPayment extends Omit<TdsFields, 'tdsPaise'> {
   /** None on those of earlier versions. */
   ownNumber?: string
   paidAt: string
+  /** The same on all that one press has paid, which earlier versions don't say. */
+  pressId?: string
   /** Of a cheque: when the bank paid it, or why it did not. */
   chequeClearedOn?: string | null
   chequeBounced?: string | null
@@ -64,7 +66,7 @@ export const paidOn = (shop: Shop, billId: string): number =>
 
 export type NewPayment = Pick<
   SupplierPayment,
-  'amountPaise' | 'mode' | 'bankAccountId' | 'reference' | 'discountPaise' | 'restOf'
+  'amountPaise' | 'mode' | 'bankAccountId' | 'reference' | 'discountPaise' | 'restOf' | 'pressId'
 > &
   TdsFields & {
     /** When it was paid, where that is not now. */
@@ -86,6 +88,7 @@ export function addPayment(
   if (!of.billId) tellPaidBefore(shop, of.contactId)
   return supplierPayments(shop).add(
     {
+      pressId: id,
       ...payment,
       ...of,
       ...(isCash(shop, { mode, bankAccountId }) && {

@@ -1,4 +1,4 @@
-import { EXCHANGE } from '#/sell/issued/detail/rules/oldItem'
+import { isExchange } from '#/sell/issued/detail/rules/oldItem'
 import type { Shop } from '../../frame/shop'
 import { cancelPayment, correctPayment } from '../payments/correct'
 import { everApplied, paymentsOf } from '../payments/payments'
@@ -10,8 +10,8 @@ import { everApplied, paymentsOf } from '../payments/payments'
 export function limitExchange(shop: Shop, invoiceId: string, worthPaise: number): void {
   let left = worthPaise
   for (const payment of paymentsOf(shop, invoiceId)) {
-    const { id, source, reference, amountPaise } = payment
-    if (source !== 'OTHER' || !reference?.startsWith(EXCHANGE)) continue
+    const { id, amountPaise } = payment
+    if (!isExchange(payment)) continue
     const paidPaise = everApplied(payment).reduce(
       (sum, part) => sum + (part.invoiceId === invoiceId ? part.amountPaise : 0),
       0,

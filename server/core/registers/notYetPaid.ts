@@ -1,5 +1,5 @@
 import { sumOf } from '#/billing/sumOf'
-import { EXCHANGE, oldItemReference } from '#/sell/issued/detail/rules/oldItem'
+import { isExchange, oldItemReference } from '#/sell/issued/detail/rules/oldItem'
 import { type RecordRow, type Saved, saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
@@ -37,12 +37,9 @@ interface Taken {
 }
 
 /** Taken on two phones, it would pay its bill once and lie on the account again: money that nobody has. */
-export function checkPaysOnce(
-  { whole: shop }: Shop,
-  { source, reference, forInvoices }: Taken,
-): void {
-  if (source !== 'OTHER' || !reference?.startsWith(EXCHANGE)) return
-  for (const { invoiceId, amountPaise } of forInvoices ?? []) {
+export function checkPaysOnce({ whole: shop }: Shop, taken: Taken): void {
+  if (!isExchange(taken)) return
+  for (const { invoiceId, amountPaise } of taken.forInvoices ?? []) {
     const item = oldItems(shop).find(`old-${invoiceId}`)
     if (item && amountPaise > leftOf(item, exchangedOn(shop))) {
       refuse(409, 'OLD_ITEM_TAKEN', 'The old item pays its bill already. Open the bill again.')
@@ -78,7 +75,8 @@ export function takeHandedIn(
   exchangedFor = exchangedOn(shop),
 ): void {
   const item = oldItems(shop).find(`old-${bill.id}`)
-  if (!item || item.status === 'VOID' || exchangedFor(bill.id).length > 0) return
+  const isBack = exchangedFor(bill.id).some(({ paise }) => paise < 0)
+  if (!item || item.status === 'VOID' || isBack) return
   const amountPaise = Math.min(leftOf(item, exchangedFor), fitsOn(bill))
   const reference = oldItemReference(fieldsOf(bill))
   tried(shop, () => payBill(shop, bill, { source: 'OTHER', amountPaise, reference }))

@@ -1,6 +1,7 @@
 import { daysApart } from '#/billing/lawDays'
 import { formatPaise } from '#/billing/units'
 import { PAID_BY, type PaidBy } from '#/desks/kit/rules/paidBy'
+import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { linesOf } from '../banking/statementLines'
 import { isYearClosed } from '../books/closedYears'
@@ -8,7 +9,7 @@ import type { Expense } from '../expenses/entries'
 import type { FindOwed, Owed } from '../expenses/payOwed'
 import { NameBook, soundsIn } from '../guide/names/NameBook'
 import { isCalled } from '../parties/calledSo'
-import { isCashOfToday, paidOutHere, putBack } from '../till/shiftRecords'
+import { isCash, putBack, uncounted } from '../till/shiftRecords'
 import { oldItems } from './oldItems'
 import { type UsedVehicle, usedVehicles } from './usedVehicles'
 
@@ -34,18 +35,17 @@ const isMeant = (bought: UsedVehicle, spent: Expense) =>
   isFor(spent, bought.sellerName, bought.purchasedOn)
 
 /** The money left as the expense says: from that drawer, or that account. */
-function payAs(shop: Shop, id: string, { mode, bankAccountId, day }: Expense): undefined {
-  const { purchasePaise, purchasedOn, paidFromShiftId } = usedVehicles(shop).get(id)
-  // What the bank has told of is known better than by whoever types it here.
-  if (isYearClosed(shop, purchasedOn) || linesOf(shop, id).length > 0) return
-  const paidBy: PaidBy = PAID_BY.find(([way]) => way === mode)?.[0] ?? 'BANK'
+function payAs(shop: Shop, bought: Saved<UsedVehicle>, spent: Expense): undefined {
+  const { id, purchasePaise, purchasedOn, paidFromShiftId } = bought
+  const isCounted = Boolean(paidFromShiftId) && !uncounted(shop, paidFromShiftId)
+  // What the bank or a counted drawer has told of is known better than by whoever types it here.
+  if (isCounted || isYearClosed(shop, purchasedOn) || linesOf(shop, id).length > 0) return
+  const { mode, bankAccountId, drawerShiftId = paidFromShiftId ?? null } = spent
+  const shiftId = isCash(shop, spent) ? drawerShiftId : null
   putBack(shop, paidFromShiftId, purchasePaise)
-  const isFromHere = isCashOfToday(shop, { mode, bankAccountId, day })
-  usedVehicles(shop).change(id, {
-    paidBy,
-    bankAccountId,
-    paidFromShiftId: isFromHere ? paidOutHere(shop, purchasePaise) : null,
-  })
+  putBack(shop, shiftId, -purchasePaise)
+  const paidBy: PaidBy = PAID_BY.find(([way]) => way === mode)?.[0] ?? 'BANK'
+  usedVehicles(shop).change(id, { paidBy, bankAccountId, paidFromShiftId: shiftId })
 }
 
 /** What its owner's new one has taken off its bill: no money left for it. */
@@ -60,6 +60,7 @@ function handedInFor(shop: Shop, spent: Expense, paise: number): Owed | null {
     name: item.partyName ?? '',
     owedPaise: paise,
     question: `${formatPaise(paise)} for what was handed in came off bill ${item.invoiceNumber} already. Is this the same money?`,
+    isBooked: true,
     paise,
     pay: () => undefined,
   }
@@ -77,7 +78,8 @@ export const paidAsBought: FindOwed = ({ shop, spent, leftPaise: paise }) => {
     name: bought.sellerName,
     owedPaise: paise,
     question: `${formatPaise(paise)} for ${bought.chassisNo} stands in the used vehicles register already. Is this the same money?`,
+    isBooked: true,
     paise,
-    pay: () => payAs(shop, bought.id, spent),
+    pay: () => payAs(shop, bought, spent),
   }
 }

@@ -3,13 +3,14 @@ import { indiaDay } from '#/billing/indiaDay'
 import { timesOver } from '#/billing/rounding'
 import { formatPaise, hundredthsOf } from '#/billing/units'
 import { OLD_METALS } from '#/desks/vehicles/oldItems/rules/kinds'
-import { oldItemKind, oldItemValuePaise } from '#/sell/issued/detail/rules/oldItem'
+import { isExchange, oldItemKind, oldItemValuePaise } from '#/sell/issued/detail/rules/oldItem'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
 import type { Deed } from '../bills/followers'
 import { textOf } from '../books/bills'
+import { freeTooMuch } from '../payments/apply'
 import { fieldOf, fieldsOf } from '../reports/trade/billFacts'
 import { paidOutHere } from '../till/shiftRecords'
 import { bookBoughtBack } from './bookBoughtBack'
@@ -76,6 +77,11 @@ function checkPaidOut(item: OldItem, excessPaise: number): void {
     'OLD_ITEM_PAID_OUT',
     `${formatPaise(paise)} was paid out for the old item on this bill. Take it back first, and say so in the old items register.`,
   )
+}
+
+/** What old goods pay of a bill, money pays no more: so much of that goes back on the customer's account. */
+export function leaveToOldItem(shop: Shop, bill: Saved<Bill>): void {
+  if (handedIn(bill)) freeTooMuch(shop, bill.id, (payment) => !isExchange(payment))
 }
 
 /** Keeps the register as the bill says: what its buyer handed in is there once, and void with the bill. */

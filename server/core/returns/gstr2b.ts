@@ -262,17 +262,23 @@ function untoldIn({ books, pairs }: ReturnType<typeof besideBooks>, days: Days):
   )
 }
 
+/** The months whose file is here: of others nobody knows yet what suppliers have told. */
+const knownMonths = (shop: Shop): string[] =>
+  imports(shop)
+    .list()
+    .map(({ id }) => id)
+
+const isOf =
+  (months: readonly string[]) =>
+  ({ day }: BookBill): boolean =>
+    months.includes(periodOfMonth(day.slice(0, 7), false))
+
 /** The credit of such bills, of months that are asked for and whose file is here. */
 export function untoldCredit(shop: Shop, days: Days, isAsked: (month: string) => boolean): Taxes {
   const credit = noTaxes()
-  const months = new Set(
-    imports(shop)
-      .list()
-      .flatMap(({ id }) => (isAsked(id) ? id : [])),
-  )
-  if (months.size === 0) return credit
-  for (const { documentId, day, taxes } of untoldIn(besideBooks(shop), days)) {
-    if (!months.has(periodOfMonth(day.slice(0, 7), false))) continue
+  const months = knownMonths(shop).filter(isAsked)
+  if (months.length === 0) return credit
+  for (const { documentId, taxes } of untoldIn(besideBooks(shop), days).filter(isOf(months))) {
     addTaxes(credit, taxes)
     for (const back of returnsBy(shop, documentId, days.to)) addTaxes(credit, turned(back.taxes))
   }
@@ -329,7 +335,8 @@ export function itcMatch(shop: Shop, period: string): ItcMatch {
     if (!book) missingInBooks.push(row)
     else (isSame(book, bill) ? matched : mismatched).push(row)
   }
-  const missingIn2b = untoldIn(beside, days).map((book) => ({
+  const untold = untoldIn(beside, days)
+  const missingIn2b = untold.filter(isOf(knownMonths(shop))).map((book) => ({
     supplierName: book.partyName,
     supplierGstin: book.gstin,
     billNumber: book.number,
@@ -352,10 +359,9 @@ export function itcMatch(shop: Shop, period: string): ItcMatch {
       portalItcPaise: portalOf(missingInBooks),
     },
     totals: {
-      ledgerItcPaise: sumOf(
-        [...matched, ...mismatched, ...missingIn2b],
-        ({ bookItcPaise }) => bookItcPaise,
-      ),
+      ledgerItcPaise:
+        sumOf([...matched, ...mismatched], ({ bookItcPaise }) => bookItcPaise) +
+        sumOf(untold, ({ creditPaise }) => creditPaise),
       portalItcPaise: portalOf([...matched, ...mismatched, ...missingInBooks]),
     },
   }

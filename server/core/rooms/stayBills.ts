@@ -4,15 +4,12 @@ import { dayLabel } from '#/billing/upcomingRate'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { tried } from '../../frame/tried'
-import { type Bill, bills } from '../bills/bills'
+import type { Bill } from '../bills/bills'
 import { chargesGst } from '../bills/chargesGst'
-import { fitsOn } from '../bills/fitsOn'
 import { businessOf } from '../business/business'
 import type { DeskLine } from '../deskBills/contents'
 import { DeskBills } from '../deskBills/DeskBills'
-import { unpaidBills } from '../figures/terms'
-import { advancesOf, takeAdvance, waitingOf } from '../orders/advances'
+import { takeAdvance } from '../orders/advances'
 import { applyToBill, keepForBills } from '../orders/moneyForBills'
 import type { Payment } from '../payments/payments'
 import { preferencesOf } from '../settings/preferences'
@@ -96,7 +93,6 @@ export const stayBills = new DeskBills<Stay>({
       ),
     }
   },
-  issued: payWithTheirOwn,
 })
 
 /** Whether a guest is to come or is there, and what he pays is still to be billed. */
@@ -108,21 +104,6 @@ export const hasUnbilledStay = ({ whole: shop }: Shop, contactId: string): boole
         ['BOOKED', 'CHECKED_IN', 'CHECKED_OUT'].includes(stay.status) &&
         stayBills.billOf(shop, stay)?.status !== 'ISSUED',
     )
-
-/**
- * A party has a bill for each room, and has paid in advance on one of them: what is more than that room costs is off the
- * others once its own bill is paid. Else the party would be asked for it again.
- */
-function payWithTheirOwn(shop: Shop, { contactId }: Saved<Bill>): void {
-  const open = unpaidBills(shop, contactId).filter(({ isOld }) => !isOld)
-  if (open.length < 2) return
-  for (const bill of open.map(({ id }) => bills(shop).get(id))) {
-    for (const stay of stayBills.recordsOn(shop, bill)) {
-      const isMore = waitingOf(advancesOf(shop, stay.id)) > fitsOn(bill)
-      if (isMore) tried(shop, () => applyToBill(shop, bill.id, sourceOf(stay)))
-    }
-  }
-}
 
 const sourceOf = ({ id, number }: { id: string; number: string }) => ({
   sourceId: id,

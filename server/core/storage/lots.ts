@@ -19,6 +19,7 @@ import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import { checkMay } from '../../frame/rights'
 import type { Shop } from '../../frame/shop'
+import { RUPEE } from '../banking/debts'
 import { checkYearOpen } from '../books/closedYears'
 import { type Amount, amounts, isWithin, LAST_DAY, type Source } from '../books/voucher'
 import { DeskBills } from '../deskBills/DeskBills'
@@ -196,11 +197,12 @@ export function sentLot(
   const bags = bagsOf(counted)
   const { principalPaise, interestDuePaise } = loanOn(counted, ratesOf(lot), asOn)
   const { forgiven, ...terms } = lot
+  const forgivenPaise = forgiven && forgiven.onDate <= asOn ? forgiven.paise : 0
   return {
     ...terms,
     ...bags,
     principalPaise,
-    interestDuePaise: interestDuePaise - (forgiven && forgiven.onDate <= asOn ? forgiven.paise : 0),
+    interestDuePaise: Math.max(0, interestDuePaise - forgivenPaise),
     ...rentOf(lot, ledger.rents, bags),
     ...draftedRent(ledger),
     asOn,
@@ -241,7 +243,9 @@ function checkStanding(lot: Saved<Lot>, all: readonly Entry[]): void {
     (last, { onDate, interestPaise = 0 }) => (interestPaise > 0 && onDate > last ? onDate : last),
     '',
   )
-  if (lastPaidOn !== '' && loanOn(all, ratesOf(lot), lastPaidOn).interestDuePaise < 0) {
+  const leftPaise = lastPaidOn ? loanOn(all, ratesOf(lot), lastPaidOn).interestDuePaise : 0
+  // People bring whole rupees, and what that is more was earned.
+  if (leftPaise <= -RUPEE) {
     refuse(409, 'MORE_THAN_DUE', 'That is more interest than is due.')
   }
 }

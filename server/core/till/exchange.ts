@@ -14,7 +14,7 @@ import type { LineInput } from '../bills/input'
 import { asPriced, atOwnPrices } from '../bills/makeDraft'
 import { products } from '../items/items'
 import { payFrom } from '../deskBills/payFrom'
-import { toAskOn } from '../figures/owedInAll'
+import { paidAheadBy, toAskOn } from '../figures/owedInAll'
 import { type CreditNote, issuedCredits } from '../notes/creditNotes'
 import { draftCredit, issueCredit } from '../notes/issueCredit'
 import { payBackOf, settle } from '../notes/payBack'
@@ -72,8 +72,10 @@ function draftBack(
   back: Pick<ExchangeRequest, 'returnLines' | 'reason'>,
 ): Saved<CreditNote> {
   const { returnLines, reason } = back
+  const returned = { originalInvoiceId: old.id, reason, lines: [...returnLines] }
   try {
-    return draftCredit(shop, { originalInvoiceId: old.id, reason, lines: [...returnLines] })
+    // An order whose goods are exchanged is done: billed again, they would be paid for twice.
+    return draftCredit(shop, { ...returned, freesNothing: true })
   } catch (error) {
     const lineId = error instanceof Refusal && error.details['allBack']
     const line = old.lines.find(({ id }) => id === lineId)
@@ -108,7 +110,10 @@ export function exchange(
 ): ExchangeResult {
   const { paidBy, creditOverrideReason } = terms
   const old = bills(shop).get(originalInvoiceId)
+  const aheadBeforePaise = paidAheadBy(shop.whole, old.contactId)
   const note = issueCredit(shop, draftBack(shop, old, { returnLines, reason }).id)
+  const backPaise = payBackOf(shop, note).owedPaise
+  const aheadPaise = Math.max(0, paidAheadBy(shop.whole, old.contactId) - backPaise)
   const agentName = fieldOf(old, 'agentName')
   const input = {
     contactId: old.contactId,
@@ -154,6 +159,7 @@ export function exchange(
     newBillPaise: bill.totalPaise,
     movedPaidPaise,
     refundDuePaise: payBackOf(shop, note).owedPaise,
+    freedPaise: Math.max(0, Math.min(aheadPaise - aheadBeforePaise, note.totalPaise - backPaise)),
     // Not what the customer has paid on account.
     balanceDuePaise: toAskOn(shop, bill),
   }

@@ -1,5 +1,7 @@
+import { indiaDay } from '#/billing/indiaDay'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
+import { timeOf } from '../banking/debt'
 import { type Income, saysWhatFor } from '../expenses/entries'
 import { NameBook, soundsIn } from '../guide/names/NameBook'
 import { posStaff } from '../team/posStaff'
@@ -10,9 +12,9 @@ const WEEK_MS = 7 * 86_400_000
 const TAKINGS =
   /collect|takings|day.?s (cash|sales?)|कलेक्शन|कलेक्सन|वसूली|उगाही|(^|कैश |नकद |आज का |दिन का )जमा|गल्ला|आज की बिक्री|કલેક્શન|વસૂલી|ઉઘરાણી|(^|કેશ |રોકડ |આજના |દિવસના )જમા|ગલ્લો|વકરો/i
 
-/** Who took how much cash for the shop in the past week: its people by their own phones, and its tills with theirs. */
-function takersOf({ whole: shop }: Shop): { name: string; paise: number }[] {
-  const since = new Date(shop.madeAt() - WEEK_MS).toISOString()
+/** Who took how much cash for the shop since a week before: its people by their own phones, and its tills with theirs. */
+function takersOf({ whole: shop }: Shop, day: string): { name: string; paise: number }[] {
+  const since = new Date(Date.parse(timeOf(shop, day)) - WEEK_MS).toISOString()
   const cash = `FROM records WHERE business_id = :business AND kind = 'payment' AND created_at > :since
     AND json_extract(data, '$.source') = 'CASH' AND json_extract(data, '$.status') <> 'CANCELLED'`
   const people = shop.rows<{ name: string; paise: number }>(
@@ -46,11 +48,12 @@ function takersOf({ whole: shop }: Shop): { name: string; paise: number }[] {
  */
 export function checkNotHandedIn(
   shop: Shop,
-  { category, partyName, totalPaise }: Pick<Income, 'category' | 'partyName' | 'totalPaise'>,
+  came: Pick<Income, 'category' | 'partyName' | 'totalPaise'> & { day?: string },
   canChoose = false,
 ): void {
+  const { category, partyName, totalPaise, day = indiaDay(shop.madeAt()) } = came
   if (!partyName || (saysWhatFor(category) && !TAKINGS.test(category ?? ''))) return
-  const takers = takersOf(shop)
+  const takers = takersOf(shop, day)
     // Who sees only their own would learn from the sums that are refused what a colleague took.
     .filter(({ paise }) => shop.isLimited || paise >= totalPaise)
     .map(({ name }, at) => ({ id: String(at), names: [name] }))

@@ -253,6 +253,9 @@ export const gu: Readonly<Record<string, string>> = {
     '{0} સેવ થયા.\n\nઆ હજી કોઈ બિલ પર નથી લાગ્યા — આને ',
   'one or split it across several.': 'એક બિલ પર લગાવો કે કેટલાંક બિલમાં વહેંચો.',
   'Apply to bills': 'બિલો પર લગાવો',
+  'Not all of it is on the bill': 'પૂરી રકમ બિલ પર નથી લાગી',
+  'Old goods that were handed in pay the rest of this bill. If the customer keeps them after all, take them off the bill.':
+    'આ બિલની બાકીની રકમ સામે જૂનો સામાન મળ્યો છે. ગ્રાહક તે પોતાની પાસે રાખે તો તેને બિલમાંથી કાઢી નાખો.',
   'The plan "{0}" ended on {1}. Renew it, and this money pays the new bill.':
     'પ્લાન “{0}” {1} ના રોજ પૂરો થયો. એને રિન્યૂ કરો, તો આ પૈસા નવા બિલમાં જશે.',
   'The plan "{0}" ends on {1}. Renew it, and this money pays the new bill.':

@@ -255,6 +255,9 @@ export const hi: Readonly<Record<string, string>> = {
     '{0} सेव हो गए।\n\nये अभी किसी बिल पर नहीं लगे — इन्हें ',
   'one or split it across several.': 'एक बिल पर लगाएँ या कई बिलों में बाँटें।',
   'Apply to bills': 'बिलों पर लगाएँ',
+  'Not all of it is on the bill': 'पूरी रकम बिल पर नहीं लगी',
+  'Old goods that were handed in pay the rest of this bill. If the customer keeps them after all, take them off the bill.':
+    'इस बिल की बाकी रकम के बदले पुराना सामान मिला है। अगर ग्राहक उसे अपने पास रखे, तो उसे बिल से हटाएँ।',
   'The plan "{0}" ended on {1}. Renew it, and this money pays the new bill.':
     'प्लान “{0}” {1} को खत्म हुआ। उसे रिन्यू करें, तो यह पैसा नए बिल में लगेगा।',
   'The plan "{0}" ends on {1}. Renew it, and this money pays the new bill.':

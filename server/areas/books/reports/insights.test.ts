@@ -91,12 +91,19 @@ test('two months by hand, the same on every screen', async () => {
   at('2026-04-25T11:00')
 
   const march = { from: '2026-03-01', to: '2026-03-31' }
+  const april = { from: '2026-04-01', to: '2026-04-30' }
   expect(await ask<DashboardReport>('/billing-reports/dashboard')).toMatchObject({
-    sales: { currentPaise: 1378_00, priorPaise: 590_00 },
+    period: april,
+    // March sold on its last day alone, and that one is still to come.
+    sales: { currentPaise: 1378_00, priorPaise: 0 },
     returns: { currentPaise: 295_00 },
     collected: { currentPaise: 1185_00, priorPaise: 0 },
     outstandingAsAt: { currentPaise: 1283_00, priorPaise: 590_00 },
     receivablePaise: 1283_00,
+  })
+  expect(await ask<DashboardReport>('/billing-reports/dashboard', april)).toMatchObject({
+    sales: { currentPaise: 1378_00, priorPaise: 590_00 },
+    outstandingAsAt: { currentPaise: 1283_00, priorPaise: 590_00 },
   })
   expect((await ask<ProfitInsight>('/insights/profit', march)).totals).toMatchObject({
     salesPaise: 500_00,
@@ -105,7 +112,7 @@ test('two months by hand, the same on every screen', async () => {
   })
   for (const by of ['item', 'bill', 'party', 'category']) {
     expect(await ask<ProfitInsight>('/insights/profit', { by })).toMatchObject({
-      period: { from: '2026-04-01', to: '2026-04-30' },
+      period: april,
       totals: { salesPaise: 1250_00, profitPaise: 930_00, marginBps: 7440 },
       lines: { missing: 1 },
     })

@@ -4,7 +4,7 @@ import { timesOver } from '#/billing/rounding'
 import { formatPaise } from '#/billing/units'
 import { PAID_BY } from '#/desks/kit/rules/paidBy'
 import { bills } from '#server/core/bills/bills'
-import { followBills } from '#server/core/bills/followers'
+import { followBills, followNotes } from '#server/core/bills/followers'
 import { businessOf } from '#server/core/business/business'
 import { keepInBooks } from '#server/core/books/books'
 import { checkYearOpen } from '#server/core/books/closedYears'
@@ -23,7 +23,7 @@ import {
   summaryOf,
   takenBack,
 } from '#server/core/registers/oldItems'
-import { buyOldItem, takeOldItem } from '#server/core/registers/takeOldItem'
+import { buyOldItem, leaveToOldItem, takeOldItem } from '#server/core/registers/takeOldItem'
 import { paidOutHere, putBack } from '#server/core/till/shiftRecords'
 import { area } from '#server/frame/area'
 import { refuse } from '#server/frame/refusal'
@@ -31,6 +31,8 @@ import { may } from '#server/frame/rights'
 import { grams, percent, rupees, rupeesAboveZero, words } from '#server/frame/typedInput'
 
 followBills(takeOldItem)
+followBills(leaveToOldItem)
+followNotes(leaveToOldItem)
 keepInBooks(oldItemSource)
 keepAtCost({ held: oldItemsAtCost, takenOut: meltedAtCost })
 

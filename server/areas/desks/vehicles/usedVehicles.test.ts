@@ -496,3 +496,36 @@ test('what was paid for a scooter is no cost beside it when it is typed under Ex
   expect(await spend('', 'Rent')).toBe('cost')
   expect(await spend('Ramnik Bhuva', 'Paint', 900)).toBe('cost')
 })
+
+test.each(['in the same shift', 'by the owner', 'after the drawer was counted'])(
+  'what was paid for a scooter, and typed under Expenses before its seller was named, leaves the drawer once: %s',
+  async (when) => {
+    const { phone, clock } = testShop('automobile', `${DAY}T06:00:00Z`)
+    const till = phone('till-1')
+    const open = async (rupees: number) => {
+      const opening = { stationName: 'M1', openingFloatPaise: rupees * 100 }
+      return (await till<{ id: string }>('POST /pos-counter-sessions', opening)).data.id
+    }
+    const shift = await open(50_000)
+    const bought = { ...swift, sellerName: 'Imran Sheikh', purchaseRs: '18900', purchasedOn: DAY }
+    await till('POST /used-vehicles', { ...bought, paidBy: 'CASH' })
+    const isCounted = when.includes('counted')
+    if (isCounted) {
+      await till(`POST /pos-counter-sessions/${shift}/close`, { closingCashPaise: 31_100_00 })
+      clock.now += 60_000
+      await open(31_100)
+    }
+    const spent = { taxablePaise: 18_900_00, gstRateBps: 0, paymentSource: 'CASH' }
+    const { data } = await till<{ id: string }>('POST /finance/expenses', {
+      ...spent,
+      expenseDate: DAY,
+      paysDebt: null,
+    })
+    const change = when === 'by the owner' ? phone('phone-1') : till
+    const named = { vendorName: 'Imran Sheikh', paysDebt: true }
+    const { data: paid } = await change<object>(`PATCH /finance/expenses/${data.id}`, named)
+    expect(paid).toMatchObject({ paidTo: 'Imran Sheikh' })
+    const drawers = await till<{ expectedCashPaise: number }[]>('GET /pos-counter-sessions')
+    expect(drawers.data[0]?.expectedCashPaise).toBe(31_100_00)
+  },
+)

@@ -251,6 +251,23 @@ test('a booking amount that went back is booked no more, and one put right pays 
   expect([await booked(), await owed()]).toEqual([8_000_00, 84_000_00])
 })
 
+test('what is too much on a bill that was lowered is the buyer’s, and not his financer’s', async () => {
+  const { book, send, make, shop } = openShop()
+  const { id } = await book({ bookingRs: '22000' })
+  await send(`PATCH /vehicle-deals/${id}`, { financer: 'Bajaj Finance', loanRs: '70000' })
+  await make(`/vehicle-deals/${id}/disbursal`, { amountRs: '70000' })
+  const [booked, lent] = payments(shop).list()
+  const price = { hsnCode: '8711', defaultGstRateBps: 0, sellingPricePaise: 92_000_00 }
+  const { id: productId } = await make('/products', { ...price, name: 'Splendor' })
+  const lines = [{ productId, quantity: '1' }]
+  const bill = await make('/invoices', { contactId: booked?.contactId, lines })
+  const { data } = await send<Bill>(`POST /invoices/${bill.id}/issue`, {})
+  const lowered = { ...data.lines[0], unitPricePaise: 90_000_00 }
+  expect((await send(`PATCH /invoices/${bill.id}`, { lines: [lowered] })).error).toBeUndefined()
+  const left = [booked, lent].map((one) => payments(shop).get(one!.id).unappliedAmountPaise)
+  expect(left).toEqual([2_000_00, 0])
+})
+
 test('a booking whose bill was cancelled waits for a new one', async () => {
   const { book, send, make, list } = openShop()
   const { id } = await book({ bookingRs: '0' })

@@ -29,12 +29,17 @@ export const daysUpTo = (day: string, count: number): Required<DayRange> => ({
   to: day,
 })
 
-/** The month before the one that the day is in, whole. */
-export function monthBefore(day: string): Required<DayRange> {
-  const [year, month] = [Number(day.slice(0, 4)), Number(day.slice(5, 7))]
+function wholeMonth(day: string, back: number): Required<DayRange> {
+  const [year, month] = [Number(day.slice(0, 4)), Number(day.slice(5, 7)) - back]
   const dayOf = (ms: number) => new Date(ms).toISOString().slice(0, 10)
   return {
-    from: dayOf(Date.UTC(year, month - 2, 1)),
-    to: dayOf(Date.UTC(year, month - 1, 0)),
+    from: dayOf(Date.UTC(year, month - 1, 1)),
+    to: dayOf(Date.UTC(year, month, 0)),
   }
 }
+
+/** The month that the day is in, to its last day. */
+export const monthOf = (day: string): Required<DayRange> => wholeMonth(day, 0)
+
+/** The month before the one that the day is in, whole. */
+export const monthBefore = (day: string): Required<DayRange> => wholeMonth(day, 1)

@@ -83,6 +83,7 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} bills · {1}': '{0} બિલ · {1}',
   'bills paid': 'બિલ ચૂકવાયાં',
   'no earlier period': 'પહેલાંના આંકડા નથી',
+  'nothing to compare with': 'સરખાવવા માટે કંઈ નથી',
   'To collect': 'લેવાના બાકી',
   'Last period': 'ગયા વખતે',
   Now: 'અત્યારે',

@@ -83,6 +83,7 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} bills · {1}': '{0} बिल · {1}',
   'bills paid': 'बिल चुके',
   'no earlier period': 'पहले के आँकड़े नहीं',
+  'nothing to compare with': 'मुकाबले के लिए कुछ नहीं',
   'To collect': 'लेना बाकी',
   'Last period': 'पिछली बार',
   Now: 'अभी',
@@ -412,7 +413,7 @@ export const hi: Readonly<Record<string, string>> = {
     'शुरू में गल्ले में जो था, वह इस हिसाब में नहीं है। उतने के साथ एक नकद खाता जोड़ें।',
   '{0} sold line(s) have no purchase price, so their whole sale shows as profit. Add a purchase bill or a purchase price on the item.':
     '{0} बिकी लाइनों का खरीद दाम नहीं है, इसलिए उनकी पूरी बिक्री मुनाफे में दिखती है। खरीद बिल या आइटम पर खरीद दाम लिखें।',
-  '{0} the month before': 'पिछले महीने {0}',
+  '{0} the month before': 'उससे पहले के महीने {0}',
   '{0} to {1}': '{0} से {1}',
   '{0} · from your books, not this phone': '{0} · आपके हिसाब-किताब से, इस फ़ोन से नहीं',
   Gold: 'सोना',

@@ -75,14 +75,14 @@ export const storage = deskKeep(['/warehouse'], {
         bagsOut: lot.bagsOut + moved.bagsOut,
         bagsBalance: lot.bagsBalance + moved.inside,
         principalPaise: lot.principalPaise + moved.loanPaise,
-        interestDuePaise: lot.interestDuePaise + moved.interestPaise,
+        interestDuePaise: Math.max(0, lot.interestDuePaise + moved.interestPaise),
         ...rentAfter(lot, moved),
         ...(lot.entries && { entries: [...lot.entries, { ...body, id: newId }].sort(byDay) }),
       })),
       rewrites<StorageSummary>('/warehouse/summary', (now) => ({
         bagsInside: now.bagsInside + moved.inside,
         loanPaise: now.loanPaise + moved.loanPaise,
-        interestDuePaise: now.interestDuePaise + moved.interestPaise,
+        interestDuePaise: Math.max(0, now.interestDuePaise + moved.interestPaise),
         rentUnbilledPaise: now.rentUnbilledPaise + moved.bagsIn * ratePaise,
       })),
     ]

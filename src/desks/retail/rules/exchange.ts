@@ -5,7 +5,7 @@ import { type PriceSlab, withSlabRate } from '#/billing/priceSlabs'
 import { timesOver } from '#/billing/rounding'
 import { sumOf } from '#/billing/sumOf'
 import { millisToQtyString, qtyToMillis } from '#/billing/units'
-import { goesBackPaise, type Standing } from '#/documents/sales/credit/rules/payBack'
+import { freeOnAccount, goesBackPaise, type Standing } from '#/documents/sales/credit/rules/payBack'
 import { billedPieces } from '#/documents/sales/credit/rules/pieces'
 
 /** A line of the bill that goods come back from. */
@@ -149,7 +149,13 @@ export function exchangeOn(
   newBillPaise: number,
   returnedPaise: number,
 ) {
-  const offOldPaise = returnedPaise - goesBackPaise(returnedPaise, bill)
-  const outcome = exchangeOutcome(newBillPaise, returnedPaise, offOldPaise, bill.paidAheadPaise)
-  return { offOldPaise, ...outcome }
+  const { paidAheadPaise = 0, keptPaise = 0 } = bill
+  const unpaidPaise = returnedPaise - goesBackPaise(returnedPaise, bill)
+  // What was kept had paid the old bill, and pays the new one.
+  const freedPaise = whole(keptPaise + Math.min(0, freeOnAccount(returnedPaise, bill)))
+  const aheadPaise = paidAheadPaise + freedPaise
+  return {
+    offOldPaise: unpaidPaise - freedPaise,
+    ...exchangeOutcome(newBillPaise, returnedPaise, unpaidPaise, aheadPaise),
+  }
 }

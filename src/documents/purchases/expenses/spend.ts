@@ -80,8 +80,16 @@ export function settledWords(settled: Settled): string | null {
 export const spend = asking<ExpenseBody>(createExpense)
 export const earn = asking<OtherIncomeBody>(createOtherIncome)
 
-/** A name that is added later tells, too, whose money it was. */
+/** What belongs elsewhere is refused, and the entry that it was to complete goes on counting. */
+const completing = (corrected: Promise<Settled>): Promise<Settled> =>
+  corrected.catch((error: unknown) => {
+    if (!(error instanceof ApiError) || codeOf(error.details) !== 'PAID_ELSEWHERE') throw error
+    const words = `${error.message} ${tr('Cancel this entry, too.')}`
+    throw new ApiError(error.status, words, error.details, error.said)
+  })
+
+/** What is typed later tells, too, whose money it was. */
 export const correctSpent = (id: string) =>
-  asking<ExpenseBody>((body, keyed) => updateExpense(id, body, keyed))
+  asking<ExpenseBody>((body, keyed) => completing(updateExpense(id, body, keyed)))
 export const correctEarned = (id: string) =>
-  asking<OtherIncomeBody>((body, keyed) => updateOtherIncome(id, body, keyed))
+  asking<OtherIncomeBody>((body, keyed) => completing(updateOtherIncome(id, body, keyed)))

@@ -417,6 +417,7 @@ export const gu: Readonly<Record<string, string>> = {
     'તે તમારા ચોપડામાં રદ લખીને રહેશે, અને કોઈ કુલમાં ગણાશે નહીં. ફોનથી આ પાછું થઈ શકતું નથી.',
   'Cancel this expense': 'આ ખર્ચ રદ કરો',
   'Cancel this income': 'આ આવક રદ કરો',
+  'Cancel this entry, too.': 'આ એન્ટ્રી પણ રદ કરો.',
   'WHAT FOR': 'શેના માટે',
   'Or type a category': 'અથવા જાતે લખો',
   'Got a bill from the supplier? Record it as a supplier bill: you can part-pay it and cut TDS when you pay.':

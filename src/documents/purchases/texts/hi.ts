@@ -418,6 +418,7 @@ export const hi: Readonly<Record<string, string>> = {
     'यह आपकी किताबों में रद्द लिखकर रहेगा, और किसी कुल में नहीं गिना जाएगा। फ़ोन से यह वापस नहीं हो सकता।',
   'Cancel this expense': 'यह खर्च रद्द करें',
   'Cancel this income': 'यह आमदनी रद्द करें',
+  'Cancel this entry, too.': 'यह एंट्री भी रद्द करें।',
   'WHAT FOR': 'किस लिए',
   'Or type a category': 'या खुद लिखें',
   'Got a bill from the supplier? Record it as a supplier bill: you can part-pay it and cut TDS when you pay.':

@@ -101,8 +101,10 @@ export interface BillForNote {
   notAskedPaise?: number
   /** What of it they have paid on account. */
   onAccountPaise?: number
-  /** What they owe besides, where they have paid on account. */
+  /** What of that goes back with no goods: other debts need it, or it is kept. */
   owedElsewherePaise?: number
+  /** So much is kept, such as store credit: once goods are back it pays the next bill again. */
+  keptPaise?: number
   /** What was handed in for it, such as old gold: that pays it before goods come back. */
   handedInPaise?: number
   /** What an advance for it pays, which waits to be set against it: before goods come back, too. */
@@ -112,10 +114,7 @@ export interface BillForNote {
 }
 
 /** What a return needs of a bill. What is still owed on it, only the server knows as it is now. */
-export type BillToReturn = Omit<
-  BillForNote,
-  'totalPaise' | 'debitedPaise' | 'balanceDuePaise' | 'notAskedPaise'
-> &
+export type BillToReturn = Omit<BillForNote, 'totalPaise' | 'debitedPaise' | 'balanceDuePaise'> &
   Partial<Pick<BillForNote, 'balanceDuePaise'>>
 
 export interface BilledLine {

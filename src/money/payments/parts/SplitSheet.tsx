@@ -21,7 +21,7 @@ import { useGrowing } from '#/ui/useGrowing'
 import { alert } from '#/platform/alert'
 import { isNearEnd } from '#/ui/isNearEnd'
 import { findOpenBills, type OpenBill, type PaymentDetail, splitPayment } from '../client'
-import { newlyApplied } from '../rules/inbox'
+import { newlyApplied, oldGoodsPay } from '../rules/inbox'
 import { splitAllocations } from '../rules/splitAllocations'
 import { Trouble } from './Trouble'
 
@@ -130,7 +130,10 @@ function SplitForm({ payment, onDone, busy, problem, book }: SplitFormProps) {
 
   async function apply(): Promise<void> {
     const after = await book((keyed) => splitPayment(payment.id, allocations, keyed))
-    if (after) onDone(after)
+    if (!after) return
+    onDone(after)
+    const why = oldGoodsPay(allocatedPaise, payment, after)
+    if (why) alert(tr('Not all of it is on the bill'), why)
   }
   function ask(): void {
     const count = allocations.length

@@ -103,3 +103,15 @@ const appliedPaise = ({ allocations }: Pick<PaymentDetail, 'allocations'>): numb
 /** What went on bills between two looks at a payment. */
 export const newlyApplied = (before: PaymentDetail, after: PaymentDetail): number =>
   appliedPaise(after) - appliedPaise(before)
+
+/** Why less of it is on a bill than somebody put there; null where all of it is. */
+export const oldGoodsPay = (
+  wantedPaise: number,
+  before: PaymentDetail,
+  after: PaymentDetail,
+): string | null =>
+  newlyApplied(before, after) < wantedPaise
+    ? tr(
+        'Old goods that were handed in pay the rest of this bill. If the customer keeps them after all, take them off the bill.',
+      )
+    : null

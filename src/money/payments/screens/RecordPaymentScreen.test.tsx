@@ -132,6 +132,26 @@ it('puts money for two months of milk on both bills, though groceries are owed f
   expect(ids.map((id) => bills(shop).get(id).balanceDuePaise)).toEqual([1350_00, 0, 0])
 })
 
+it('says that an old phone pays the rest of its bill, where all of that came in money', async () => {
+  const { make } = await openShop()
+  const { id: contactId } = await make('/contacts', { displayName: 'Asha Patel', stateCode: '24' })
+  const lamp = { description: 'Lamp', hsnCode: '9405', gstRateBps: 0, unitPricePaise: 1000_00 }
+  const { id: invoiceId } = await make('/invoices', {
+    contactId,
+    lines: [{ ...lamp, quantity: '1' }],
+    tradeFields: { oldModel: 'Galaxy A14', oldItemRs: '300' },
+  })
+  await make(`/invoices/${invoiceId}/issue`, {})
+  await pushNowAndWait()
+  const prefill = { contactId, invoiceIds: [invoiceId], amountPaise: 1000_00, mode: 'CASH' }
+  const user = showScreen(<RecordPaymentScreen prefill={prefill} onBack={() => {}} />)
+  await user.click(screen.getByText('Record ₹1,000.00'))
+  await dialog()
+  expect(alert.mock.lastCall?.[1]).toMatch(
+    /₹700.00 of it on bill .+\n\n₹300.00 is not yet applied to a bill.\n\nOld goods .+ take them off the bill.$/,
+  )
+})
+
 it('books a changed amount as another payment, and both go on the bill and into the drawer', async () => {
   const { bill, booked, lose, shop, make } = await shopWithBill()
   const shift = await make('/pos-counter-sessions', { stationName: 'Counter 1' })

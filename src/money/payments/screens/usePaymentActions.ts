@@ -12,7 +12,7 @@ import {
   splitPayment,
   suggestMatches,
 } from '../client'
-import { newlyApplied } from '../rules/inbox'
+import { newlyApplied, oldGoodsPay } from '../rules/inbox'
 import { isReceiptOf } from '../rules/isReceiptOf'
 
 interface PaymentActionsProps {
@@ -41,7 +41,10 @@ export function usePaymentActions({ payment, onChanged, onReceipt }: PaymentActi
       const after = await accepting.book((keyed) =>
         splitPayment(id, [{ invoiceId, amountPaise }], keyed),
       )
-      if (after) onChanged(after)
+      if (!after) return
+      onChanged(after)
+      const why = oldGoodsPay(amountPaise, payment, after)
+      if (why) alert(tr('Not all of it is on the bill'), why)
     }
     alert(
       tr('Apply to this bill?'),

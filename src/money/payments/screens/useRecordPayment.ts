@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react'
 import { cashWarningLine, cashWarningOf } from '#/billing/cashLimits'
 import { knowsTradeFields } from '#/billing/invoiceBody'
+import { sumOf } from '#/billing/sumOf'
 import { formatPaise } from '#/billing/units'
 import { oldestFirst } from '#/assistant/actions/money/rules/oldestFirst'
 import { tr, trf } from '#/i18n/tr'
@@ -25,6 +26,7 @@ import {
   issuedBillsOf,
   type PaymentDetail,
 } from '../client'
+import { oldGoodsPay } from '../rules/inbox'
 import { type PaymentForm, paymentBody } from '../rules/paymentForm'
 import { shiftOfTill } from '../shiftOfTill'
 
@@ -46,7 +48,7 @@ interface OnBill {
   payment: PaymentDetail
   /** The numbers of the bills that it is for. */
   numbers?: string
-  /** Why it is not on the bill. */
+  /** Why it, or some of it, is not on the bill. */
   problem?: string
   /** Whether it is, nobody knows. */
   isUnsure?: boolean
@@ -135,7 +137,10 @@ export function useRecordPayment({
         throw error
       }
     })
-    return applied ? { ...outcome, payment: applied } : outcome
+    if (!applied) return outcome
+    const wantedPaise = sumOf(parts, ({ amountPaise }) => amountPaise)
+    const problem = oldGoodsPay(wantedPaise, payment, applied)
+    return { ...outcome, payment: applied, ...(problem && { problem }) }
   }
 
   function report(created: PaymentDetail, outcome: OnBill): void {

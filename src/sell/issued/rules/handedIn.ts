@@ -2,16 +2,14 @@ import { decodeOptions } from '#/billing/billOptions'
 import { isTold, outstandingPaise, paidByInvoice, paidOn } from '#/billing/paymentState'
 import type { Invoice } from '#/store/records/Invoice'
 import type { Payment } from '#/store/records/Payment'
-import { EXCHANGE, type OldItemSettlement, oldItemSettlement } from '../detail/rules/oldItem'
+import { isExchange, type OldItemSettlement, oldItemSettlement } from '../detail/rules/oldItem'
 
 /** How an old item settles its bill, by the payments that are on this phone. */
 export function settlementOf(
   bill: Invoice,
   payments: readonly Payment[],
 ): OldItemSettlement | null {
-  const exchanged = payments.filter(
-    ({ source, reference }) => source === 'OTHER' && reference?.startsWith(EXCHANGE),
-  )
+  const exchanged = payments.filter(isExchange)
   return oldItemSettlement(
     decodeOptions(bill.billOptions).tradeFields,
     bill.totalPaise,

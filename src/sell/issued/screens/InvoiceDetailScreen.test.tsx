@@ -265,6 +265,7 @@ it('asks for what is due after each change of the customer’s money, here and e
     payments.create(payment('p1', 60_000, { ...ahead, unapplied_paise: 60_000 })),
   )
   await screen.findByRole('button', { name: '₹552.00 paid in cash' })
+  expect(screen.getByText(/₹552.00 is still due, not ₹1,052.00/)).toBeDefined()
   // Money for the bill counts here at once; until it is sent, the server says what was before.
   const own = payment('p2', 165_200, { contact_id: 'sc1', unapplied_paise: 165_200 })
   await database.write(() => payments.create(own))

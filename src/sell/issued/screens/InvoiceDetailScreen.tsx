@@ -243,11 +243,11 @@ export function InvoiceDetailScreen({
           onApplied={() => void syncNow()}
         />
       )}
-      {oldItem && isHandedIn && owedPaise !== undefined && (
+      {oldItem && isHandedIn && askedPaise !== undefined && (
         <NotOnBillYet
           lead={trf('{0} was handed in against this bill.', formatPaise(handedInPaise))}
-          stillDuePaise={owedPaise - handedInPaise}
-          balanceDuePaise={owedPaise}
+          stillDuePaise={askedPaise}
+          balanceDuePaise={askedPaise + handedInPaise}
           {...oldItem}
         />
       )}

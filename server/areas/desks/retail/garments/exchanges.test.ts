@@ -127,6 +127,29 @@ test('money on account is off what is still to pay, as the page says before', as
   }
 })
 
+test('store credit that has paid the old bill pays the new one, and is no money to give back', async () => {
+  // Sarees out for two kurtis; then moved, to pay, to give back.
+  for (const [out, ...sums] of [
+    ['1', 1_050_00, 0, 230_00],
+    ['2', 1_280_00, 420_00, 0],
+  ] as const) {
+    const { sell, swap, send } = await open()
+    const first = await sell('1', 400_00)
+    const lines = [{ originalInvoiceLineId: first.lines[0]?.id, quantity: '1' }]
+    const back = { originalInvoiceId: first.id, reason: 'Torn', lines }
+    const { data: note } = await send<{ id: string }>('POST /credit-notes', back)
+    await send(`POST /credit-notes/${note.id}/issue`, {})
+    await send(`POST /store-credit/credit-notes/${note.id}/keep`, {})
+    const bill = await sell('2', 1_280_00)
+    const { data: standing } = await send<ServerBill>(`GET /invoices/${bill.id}`)
+    const told = exchangeOn(standing, Number(out) * 1_050_00, 1_680_00)
+    const { data } = await swap(bill, '2', out)
+    expect([data.movedPaidPaise, data.balanceDuePaise, data.refundDuePaise]).toEqual(sums)
+    expect([told.movedPaise, told.payNowPaise, told.giveBackPaise]).toEqual(sums)
+    expect([told.offOldPaise, data.freedPaise]).toEqual([0, 400_00])
+  }
+})
+
 test('what is to give back stays owed on the credit note, for a walk-in customer too', async () => {
   const { sell, swap, shop, send, money, stock } = await open('Walk-in customer')
   const bill = await sell('3', 2_520_00)

@@ -10,6 +10,7 @@ import { forgetBusiness } from '#/store/sync/business'
 import { runBackGuards } from '#/shell/backGuards'
 import { database } from '#/store/database'
 import { setCurrentTrade } from '#/trade/useTrade'
+import { DashboardScreen } from '../home/DashboardScreen'
 import { ReportsScreen } from './ReportsScreen'
 
 const NOW = '2026-04-25T06:00:00Z'
@@ -69,6 +70,29 @@ it('tells a month by the days of India, and comes back to it from a report', asy
   await user.click(screen.getByRole('radio', { name: 'This month' }))
   await screen.findByText(/^Reports come from your books on the server/)
   expect(screen.queryByText('first month with figures')).toBeNull()
+})
+
+it('names the whole month before, where home has only as many days of it', async () => {
+  const now = '2027-01-02T06:00:00Z'
+  vi.setSystemTime(new Date(now))
+  const { shop } = await openShop('kirana', now)
+  sell(shop, 500, '2026-12-01T11:00')
+  sell(shop, 300, '2026-12-02T23:50')
+  sell(shop, 9000, '2026-12-20T11:00')
+  sell(shop, 600, '2027-01-02T11:00')
+  showScreen(
+    <DashboardScreen
+      onNewInvoice={() => {}}
+      onOpenInvoices={() => {}}
+      onOpenInvoice={() => {}}
+      canOpen={() => false}
+      onSelect={() => {}}
+    />,
+  )
+  await screen.findByText('▼ 25% vs last period')
+  cleanup()
+  showReports()
+  expect(await screen.findAllByText('₹9,800.00 the month before')).toHaveLength(2)
 })
 
 it('offers what the shop has, and a member without the right no figures', async () => {

@@ -26,11 +26,10 @@ import { OnGround } from '#/ui/surfaces/plate'
 import { useTopInset } from '#/ui/surfaces/useTopInset'
 import { useTheme } from '#/ui/theme/theme'
 import { useToday } from '#/ui/useToday'
-import { monthBefore } from '#/books/reports/rules/dayRange'
-import { periodRange } from '#/books/reports/rules/periodRange'
+import { type DayRange, monthBefore, monthOf } from '#/books/reports/rules/dayRange'
+import { momentsOf } from '#/books/reports/rules/periodRange'
 import type { StandardReport } from '#/books/reports/rules/standardReports'
 import { TRADE_REPORTS, type TradeReportKey } from '#/books/reports/rules/tradeReports'
-import { wholeRange } from '#/books/reports/rules/wholeRange'
 import { StandardReportScreen } from '../standard/StandardReportScreen'
 import { TradeReportScreen } from '../trade/TradeReportScreen'
 import { MonthFigures } from './MonthFigures'
@@ -83,9 +82,8 @@ function AllReports({ month, onMonth, bottomPad = 0, ...open }: AllReportsProps)
   const isWide = useIsWide()
   const { online } = useConnection()
   const [topHeight, onTopHeight] = useTopInset('reports')
-  const now = useToday()
-  const today = indiaDay(now)
-  const days = month === 'month' ? wholeRange({}, now) : monthBefore(today)
+  const today = indiaDay(useToday())
+  const days = month === 'month' ? monthOf(today) : monthBefore(today)
   const { hasStock } = useReportLists()
   const page = useRef<ScrollViewInstance>(null)
   useEffect(() => registerGuideScroll(page), [])
@@ -125,7 +123,11 @@ function AllReports({ month, onMonth, bottomPad = 0, ...open }: AllReportsProps)
           ]}
         >
           <View style={isWide && styles.column}>
-            <Figures month={month} now={now} onOpenExpenses={open.openerOf({ name: 'expenses' })} />
+            <Figures
+              days={days}
+              today={today}
+              onOpenExpenses={open.openerOf({ name: 'expenses' })}
+            />
             {hasStock && <CategorySummaryCard from={days.from} to={days.to} />}
           </View>
           <View style={isWide && styles.column}>
@@ -179,17 +181,18 @@ function Lists({ onStandard, onTrade, onOpenReport, openerOf }: ListsProps) {
 }
 
 interface FiguresProps {
-  month: Month
-  now: number
+  days: Required<DayRange>
+  today: string
   onOpenExpenses: (() => void) | undefined
 }
 
-function Figures({ month, now, onOpenExpenses }: FiguresProps) {
+function Figures({ days, today, onOpenExpenses }: FiguresProps) {
   const { online } = useConnection()
-  const { from, to } = periodRange(month, '', '', now)
+  // Named, so that the server compares them with the whole month before.
+  const { from, to } = momentsOf(days)
   const { data, error, reload } = useLoad(
     () => Promise.all([getDashboardReport(from, to), getReceivablesAging()]),
-    [month, indiaDay(now)],
+    [from, today],
   )
   if (isForbidden(error)) {
     return (

@@ -105,7 +105,8 @@ it('says of two months what the books say, offline too, and of today what the ph
   const user = showHome()
 
   await screen.findByText('₹1,673.00')
-  screen.getByText('▲ 184% vs last period')
+  // March had sold nothing by its 25th, and collected nothing.
+  expect(screen.getAllByText('nothing to compare with')).toHaveLength(2)
   // It stands there a second time as soon as the list of who is late has come.
   screen.getAllByText('₹1,185.00')
   screen.getByText('₹1,078.00')

@@ -20,15 +20,18 @@ interface FigureStripProps {
   onReorder: (() => void) | undefined
 }
 
-function changeOf(pair: PeriodPair): string {
+/** A shop that was closed on those days has a past all the same. */
+function changeOf(pair: PeriodPair, hasPast: boolean): string {
   const change = deltaPct(pair)
-  return change === null ? tr('no earlier period') : changeText(change, tr('vs last period'))
+  if (change !== null) return changeText(change, tr('vs last period'))
+  return hasPast ? tr('nothing to compare with') : tr('no earlier period')
 }
 
 /** The figures of the period, side by side. */
 export function FigureStrip({ figures: { report }, onDues, onReorder }: FigureStripProps) {
   const t = useTheme()
   const months = report?.monthlySeries ?? []
+  const hasPast = months.slice(0, -1).some(({ salesPaise }) => salesPaise !== 0)
   const owed = report?.outstandingAsAt
   const owes = owed !== undefined && owed.currentPaise > 0
   const gst = report?.gstPayable
@@ -44,7 +47,7 @@ export function FigureStrip({ figures: { report }, onDues, onReorder }: FigureSt
         room={room}
         label={tr('Total Sales')}
         value={report && formatPaise(report.sales.currentPaise)}
-        line={report && changeOf(report.sales)}
+        line={report && changeOf(report.sales, hasPast)}
       >
         {report && (
           <MiniLine points={months.map(({ salesPaise }) => salesPaise)} color={t.chart1} />
@@ -54,7 +57,7 @@ export function FigureStrip({ figures: { report }, onDues, onReorder }: FigureSt
         room={room}
         label={tr('Collected')}
         value={report && formatPaise(report.collected.currentPaise)}
-        line={report && changeOf(report.collected)}
+        line={report && changeOf(report.collected, hasPast)}
       >
         {report && (
           <MiniLine

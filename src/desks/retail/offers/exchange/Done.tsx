@@ -17,8 +17,8 @@ interface DoneProps {
 /** What was made, by the figures of the server. */
 export function Done({ result, customer }: DoneProps) {
   const { back, open, leads } = useDesk()
-  const { creditNote, invoice, returnedPaise, movedPaidPaise, refundDuePaise } = result
-  const offOldPaise = returnedPaise - movedPaidPaise - refundDuePaise
+  const { creditNote, invoice, returnedPaise, movedPaidPaise, refundDuePaise, freedPaise } = result
+  const offOldPaise = returnedPaise - movedPaidPaise - refundDuePaise - freedPaise
   // Read again whenever this screen is back: the payment is taken on another one.
   const { data: bill } = useLoad(() => getServerBill(invoice.id), [invoice.id])
   const toPayPaise = bill
@@ -55,6 +55,7 @@ export function Done({ result, customer }: DoneProps) {
             right={formatPaise(offOldPaise)}
           />
         )}
+        {freedPaise > 0 && <Line title={tr('Paid on account')} right={formatPaise(freedPaise)} />}
         {refundDuePaise > 0 ? (
           <Line title={tr('Give back to the customer')} right={formatPaise(refundDuePaise)} />
         ) : (

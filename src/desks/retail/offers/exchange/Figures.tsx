@@ -25,7 +25,9 @@ export const Figures = ({ bill, backPaise, outPaise, hasGst, rateWords }: Figure
       label={tr('Going out (estimate)')}
       value={rateWords === null ? formatPaise(outPaise) : '—'}
     />
-    {rateWords === null && <Outcome {...exchangeOn(bill, outPaise, backPaise)} />}
+    {rateWords === null && (
+      <Outcome backPaise={backPaise} outcome={exchangeOn(bill, outPaise, backPaise)} />
+    )}
     <Body dim>
       {hasGst
         ? tr(
@@ -38,12 +40,14 @@ export const Figures = ({ bill, backPaise, outPaise, hasGst, rateWords }: Figure
   </Card>
 )
 
-function Outcome({
-  offOldPaise,
-  movedPaise,
-  payNowPaise,
-  giveBackPaise,
-}: ReturnType<typeof exchangeOn>) {
+interface OutcomeProps {
+  backPaise: number
+  outcome: ReturnType<typeof exchangeOn>
+}
+
+function Outcome({ backPaise, outcome }: OutcomeProps) {
+  const { offOldPaise, movedPaise, payNowPaise, giveBackPaise } = outcome
+  const freedPaise = backPaise - offOldPaise - movedPaise - giveBackPaise
   const last =
     giveBackPaise > 0
       ? { label: tr('Give back (about)'), paise: giveBackPaise }
@@ -56,6 +60,7 @@ function Outcome({
       {offOldPaise > 0 && (
         <KV label={tr('Not paid yet: comes off the old bill')} value={formatPaise(offOldPaise)} />
       )}
+      {freedPaise > 0 && <KV label={tr('Paid on account')} value={formatPaise(freedPaise)} />}
       {movedPaise > 0 && (
         <KV label={tr('Already paid, moved to the new bill')} value={formatPaise(movedPaise)} />
       )}

@@ -13,8 +13,6 @@ export interface ServerBill extends Standing {
   placeOfSupplyStateCode: string | null
   /** Still to pay on it. */
   balanceDuePaise: number
-  /** What of it is not asked for now: the customer has paid it on account, or owes it later. */
-  notAskedPaise?: number
   /** What they have paid beyond all that they owe. */
   paidAheadPaise?: number
   lines: readonly BilledLine[]
@@ -44,6 +42,8 @@ export interface ExchangeResult {
   /** Paid on the old bill, and now on the new one. */
   movedPaidPaise: number
   refundDuePaise: number
+  /** What of the goods back was paid on account, and is free there again. */
+  freedPaise: number
   balanceDuePaise: number
 }
 

@@ -185,6 +185,18 @@ it('asks about a name that is added later, and cancels the entry that paid', asy
   expect(supplierPayments(shop).count()).toBe(1)
 })
 
+it('tells that an entry still stands where what it is called belongs elsewhere', async () => {
+  const { make } = await openShop(undefined, new Date().toISOString())
+  const today = new Date().toISOString().slice(0, 10)
+  const spent = { taxablePaise: 20_000_00, gstRateBps: 0, paymentSource: 'CASH' }
+  await make('/finance/expenses', { ...spent, expenseDate: today })
+  const user = showScreen(<ExpensesScreen onBack={onBack} />)
+  await user.click(await screen.findByText('Uncategorised'))
+  await user.type(screen.getByPlaceholderText('Or type a category'), 'Bank deposit')
+  await user.click(screen.getByText('Save the correction'))
+  await screen.findByText(/with Move money\..* Cancel this entry, too\.$/)
+})
+
 it('fills in a receipt once, and keeps what is typed when the connection drops', async () => {
   const { goOffline } = await openShop()
   const scan = {

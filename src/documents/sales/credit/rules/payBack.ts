@@ -14,22 +14,29 @@ export const PAY_BACK_WAYS: readonly { way: PayBackWay; label: string }[] = [
 export type Standing = Partial<
   Pick<
     BillForNote,
-    'balanceDuePaise' | 'onAccountPaise' | 'owedElsewherePaise' | 'handedInPaise' | 'advancePaise'
+    | 'balanceDuePaise'
+    | 'notAskedPaise'
+    | 'onAccountPaise'
+    | 'owedElsewherePaise'
+    | 'keptPaise'
+    | 'handedInPaise'
+    | 'advancePaise'
   >
 >
 
-/**
- * What of a return's worth the customer gets back, since less than that is still owed on the bill. Of what was paid on
- * account, their other debts come first.
- */
+/** What of money on account no debt needs once goods are back. What somebody else pays of the bill comes off it last. */
+export function freeOnAccount(worthPaise: number, bill: Standing): number {
+  const { balanceDuePaise = 0, onAccountPaise = 0, notAskedPaise = onAccountPaise } = bill
+  const ownPaise = balanceDuePaise - notAskedPaise + onAccountPaise
+  return onAccountPaise - (bill.owedElsewherePaise ?? 0) - Math.max(0, ownPaise - worthPaise)
+}
+
+/** What of a return's worth the customer gets back, since less than that is still owed on the bill. */
 export function goesBackPaise(worthPaise: number, bill: Standing | null | undefined): number {
   if (bill?.balanceDuePaise === undefined) return 0
-  const { onAccountPaise = 0, owedElsewherePaise = 0, handedInPaise = 0, advancePaise = 0 } = bill
-  const balanceDuePaise = bill.balanceDuePaise - handedInPaise - advancePaise
-  const beyond = (owedPaise: number) => Math.max(0, worthPaise - Math.max(0, owedPaise))
-  const ofBillPaise = beyond(balanceDuePaise)
-  const ofAccountPaise = beyond(balanceDuePaise - onAccountPaise) - ofBillPaise
-  return ofBillPaise + Math.max(0, ofAccountPaise - owedElsewherePaise)
+  const { balanceDuePaise, handedInPaise = 0, advancePaise = 0 } = bill
+  const owedPaise = Math.max(0, balanceDuePaise - handedInPaise - advancePaise)
+  return Math.max(0, worthPaise - owedPaise) + Math.max(0, freeOnAccount(worthPaise, bill))
 }
 
 export const payBackSource = (way: PayBackWay): 'CASH' | 'UPI' | 'BANK' | undefined =>

@@ -5,6 +5,15 @@ type Fields = Readonly<Record<string, unknown>> | null | undefined
 const REFERENCE_MAX = 120
 export const EXCHANGE = 'Exchange'
 
+interface Paid {
+  source: string
+  reference?: string | null | undefined
+}
+
+/** Whether a payment is an old item that was taken, and no money. */
+export const isExchange = ({ source, reference }: Paid): boolean =>
+  source === 'OTHER' && Boolean(reference?.startsWith(EXCHANGE))
+
 /** Rupees as somebody typed them; null for anything else. */
 export function rupeesTextToPaise(value: unknown): number | null {
   const text = typeof value === 'number' ? String(value) : value
