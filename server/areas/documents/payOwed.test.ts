@@ -1097,6 +1097,26 @@ test('a loan that is paid back in whole rupees runs on no more', async () => {
   expect(await profit()).toBe(before + 433)
 })
 
+test('a farmer brings back in whole rupees what he was given ahead', async () => {
+  const server = await openShop('retail')
+  const { make, send, profit, phone } = server
+  const { id } = await make('/contacts', { displayName: 'Bhikha Solanki', type: 'BOTH' })
+  const given = { amountPaise: 3_150_40, source: 'BANK', paidOn: DAY }
+  await make(`/mandi/farmers/${id}/advance`, given)
+  const till = phone('till-1')
+  await till('POST /pos-counter-sessions', { stationName: 'M1', openingFloatPaise: 0 })
+  const before = await profit()
+  const correct = await begin(server, 'in', 3_151)
+  const typed = { name: 'Bhikha Solanki', category: 'Advance' }
+  expect(await correct(typed)).toBe('Bhikha Solanki owes you ₹3,150.40. Does this pay it?')
+  expect(await correct(typed, true)).toBe('Bhikha Solanki')
+  const { data } = await send<MandiFarmer>(`GET /mandi/farmers/${id}`)
+  expect(data).toMatchObject({ advanceLeftPaise: 0, khata: { balancePaise: 0 } })
+  expect(await profit()).toBeCloseTo(before + 0.6)
+  const drawers = await till<object[]>('GET /pos-counter-sessions')
+  expect(drawers.data[0]).toMatchObject({ expectedCashPaise: 3_151_00 })
+})
+
 test('“To pay” freight that comes to the office is due at the door no more', async () => {
   const { send, write } = await transporter()
   const freight = { paymentBasis: 'TO_PAY', billTo: 'CONSIGNEE' } as const
