@@ -7,6 +7,7 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { partiesFor, RUPEE } from '../banking/debts'
 import { paidAsParty, paidBeforeBill } from '../banking/paidAsParty'
+import { keepMatched } from '../banking/reconcile'
 import { paidAsCommission } from '../commission/paidAsCommission'
 import { loanGivenBack } from '../deals/loanGivenBack'
 import { paidAsDriver } from '../fleet/paidAsDriver'
@@ -279,5 +280,6 @@ export function complete<Kind extends Entry, Paid>(
     return pays.pay()
   }
   // Its cash has left, or reached, some drawer, unless it is there twice.
-  return { paid: pays.isBooked ? payInstead() : withDrawersKept(shop, payInstead) }
+  const book = () => (pays.isBooked ? payInstead() : withDrawersKept(shop, payInstead))
+  return { paid: keepMatched(shop, id, book) }
 }
