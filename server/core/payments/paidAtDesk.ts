@@ -43,8 +43,10 @@ const advanceLeft = (shop: Shop, farmerId: string): number =>
   standingOf(shop, farmerId).advances.leftPaise
 
 /** Whether so much may be what a farmer was given ahead. */
-export const fitsAdvance = (shop: Shop, farmerId: string, paise: number): boolean =>
-  paise - advanceLeft(shop, farmerId) < RUPEE
+export function fitsAdvance(shop: Shop, farmerId: string, paise: number): boolean {
+  const leftPaise = advanceLeft(shop, farmerId)
+  return leftPaise > 0 && paise - leftPaise < RUPEE
+}
 
 /** What somebody brings beyond their debt, since that had paise on it. */
 function earnRest(shop: Shop, came: Came, paise: number): void {
