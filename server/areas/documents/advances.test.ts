@@ -163,6 +163,18 @@ const CASES: Record<string, Case> = {
     },
     stands: [200, 0],
   },
+  'in two payments on a bill typed by hand, which is lowered': {
+    older: 0,
+    happens: async ({ order, payAhead, sell, correct, press }) => {
+      const path = await order(1_000)
+      await payAhead(path, 500)
+      await payAhead(path, 500)
+      const bill = await sell(1_000)
+      await press(`POST ${path}/apply-advance`, { invoiceId: bill.id })
+      await correct(bill, 300)
+    },
+    stands: [0, 700],
+  },
   'for a rental, which a phone sends after its bill': {
     trade: 'services',
     older: 590,

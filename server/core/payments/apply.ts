@@ -7,6 +7,7 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { type Bill, bills, takesMoney } from '../bills/bills'
 import { fitsOn } from '../bills/fitsOn'
+import { asOneDeed } from '../bills/followers'
 import { bookedDay, checkYearOpen, firstOpenDay, isYearClosed } from '../books/closedYears'
 import { handedInOn, ownLeftOn } from '../figures/terms'
 import { announce } from '../messages/queue'
@@ -193,9 +194,12 @@ export function freeTooMuch(
   const bill = bills(shop).get(invoiceId)
   let left = 0 - ownLeftOn(shop, bill) - bill.creditedPaise
   if (left <= 0) return
-  for (const payment of paymentsOf(shop, invoiceId).toReversed()) {
-    if (isMeant(payment) && left > 0) left -= freeOf(shop, payment.id, invoiceId, left)
-  }
+  // Asked in between, the bill would free the rest a second time.
+  asOneDeed(() => {
+    for (const payment of paymentsOf(shop, invoiceId).toReversed()) {
+      if (isMeant(payment) && left > 0) left -= freeOf(shop, payment.id, invoiceId, left)
+    }
+  })
 }
 
 /**
