@@ -1,5 +1,6 @@
 const { readFileSync } = require('node:fs')
 const { getDefaultConfig } = require('expo/metro-config')
+const { LAYER } = require('./scripts/bundle/fileLayer.cjs')
 
 const config = getDefaultConfig(__dirname)
 
@@ -8,7 +9,13 @@ config.resolver.assetExts.push('wasm')
 
 // Build settings are written into the transformed files: two builds that differ in one share none.
 const settings = Object.keys(process.env).filter((name) => name.startsWith('EXPO_PUBLIC_'))
-const own = ['scripts/bundle/oneApplication.cjs', 'src/shell/counterRoutes.ts']
+const own = [
+  'scripts/bundle/oneApplication.cjs',
+  'src/shell/counterRoutes.ts',
+  'scripts/bundle/fileLayer.cjs',
+  // Where an update of the package has moved it, no bundle is made: it would lose sales.
+  LAYER,
+]
 config.cacheVersion = [
   JSON.stringify(process.env, settings.toSorted()),
   ...own.map((file) => readFileSync(`${__dirname}/${file}`, 'utf8')),

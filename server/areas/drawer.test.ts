@@ -164,6 +164,25 @@ const DEEDS: Record<string, () => Promise<unknown>> = {
       expect(await pay(0, '2026-12-21')).toMatchObject({ paidTo: vendorName })
     }
   },
+  'an entry that has paid, as somebody says on another phone': async () => {
+    await make('/contacts', { displayName: 'Lata', openingBalancePaise: 700_00 })
+    const lines = [{ description: 'Ghee', quantity: '1', unitCostPaise: 700_00, gstRateBps: 0 }]
+    await make('/purchases/bills', { billDate: TODAY, vendorName: 'Mukesh', lines })
+    const entry = { taxablePaise: 300_00, gstRateBps: 0, expenseDate: TODAY, incomeDate: TODAY }
+    for (const [rupees, path, paid, cancel] of [
+      [300, '/finance/other-income', '/payments', 'cancel'],
+      [-300, '/finance/expenses', '/purchases/payments', 'void'],
+    ] as const) {
+      const sent = { ...entry, receiptSource: 'CASH', paymentSource: 'CASH' }
+      const { id } = await moves(rupees, `POST ${path}`, sent)
+      const before = await cash()
+      const named = { payerName: 'Lata', vendorName: 'Mukesh', paysDebt: true }
+      expect((await send(`PATCH ${path}/${id}`, named)).error).toBeUndefined()
+      expect(await cash()).toEqual(before)
+      const { data } = await send<{ items: Made[] }>(`GET ${paid}?limit=1`)
+      await moves(-rupees, `POST ${paid}/${data.items[0]!.id}/${cancel}`, why)
+    }
+  },
   'other income': async () => {
     const scrap = { taxablePaise: 90_00, gstRateBps: 0, category: 'Boxes', incomeDate: TODAY }
     const { id } = await moves(90, 'POST /finance/other-income', {

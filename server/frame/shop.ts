@@ -131,6 +131,11 @@ export class Shop {
     return new Shop(this.db, this.id, this.#asker)
   }
 
+  /** The same as another till has it: what it does with cash is in that one's drawer, and of no till in none. */
+  atTill(device: string | null): Shop {
+    return new Shop(this.db, this.id, { ...this.#asker, device }, this.#viewer)
+  }
+
   /** What the member who asks may see of it. */
   get seen(): Shop {
     return new Shop(this.db, this.id, this.#asker, this.#asker.viewer)

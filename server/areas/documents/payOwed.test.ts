@@ -8,6 +8,7 @@ import type { MandiFarmer } from '#/desks/mandi/types/pattis'
 import type { StorageLot } from '#/desks/mandi/storage/rules/lot'
 import type { AdvanceSheet, LrToPaySheet } from '#/desks/transport/fleet/records'
 import type { LoanSchedule } from '#/books/loans/client'
+import type { Reconciliation } from '#/books/banking/client'
 import { formatPaise } from '#/billing/units'
 import { balancesAt } from '../../core/books/books'
 import { expenses } from '../../core/expenses/entries'
@@ -18,6 +19,7 @@ import { posStaff } from '../../core/team/posStaff'
 import { chooseAccess } from '../../frame/access'
 import type { Trade } from '../../demo/trades'
 import { testShop } from '../../demo/testShop'
+import { statementOf } from '../../demo/testStatement'
 import { transporter } from '../../demo/testTransporter'
 import { testYard, YARD_DAY } from '../../demo/testYard'
 
@@ -1095,6 +1097,54 @@ test('a loan that is paid back in whole rupees runs on no more', async () => {
   const { data } = await send<StorageLot>(`GET /warehouse/lots/${id}`)
   expect(data).toMatchObject({ principalPaise: 0, interestDuePaise: 0 })
   expect(await profit()).toBe(before + 433)
+})
+
+test('a farmer brings back in whole rupees what he was given ahead', async () => {
+  const server = await openShop('retail')
+  const { make, send, profit, phone } = server
+  const { id } = await make('/contacts', { displayName: 'Bhikha Solanki', type: 'BOTH' })
+  const given = { amountPaise: 3_150_40, source: 'BANK', paidOn: DAY }
+  await make(`/mandi/farmers/${id}/advance`, given)
+  const till = phone('till-1')
+  await till('POST /pos-counter-sessions', { stationName: 'M1', openingFloatPaise: 0 })
+  const before = await profit()
+  const correct = await begin(server, 'in', 3_151)
+  const typed = { name: 'Bhikha Solanki', category: 'Advance' }
+  expect(await correct(typed)).toBe('Bhikha Solanki owes you ₹3,150.40. Does this pay it?')
+  expect(await correct(typed, true)).toBe('Bhikha Solanki')
+  const { data } = await send<MandiFarmer>(`GET /mandi/farmers/${id}`)
+  expect(data).toMatchObject({ advanceLeftPaise: 0, khata: { balancePaise: 0 } })
+  expect(await profit()).toBeCloseTo(before + 0.6)
+  const drawers = await till<object[]>('GET /pos-counter-sessions')
+  expect(drawers.data[0]).toMatchObject({ expectedCashPaise: 3_151_00 })
+})
+
+test('a bank line goes on with what its entry has paid', async () => {
+  const server = await openShop()
+  const { make, send, buy } = server
+  const { id: bankAccountId } = await make('/bank-accounts', { name: 'Dena', type: 'BANK' })
+  const path = `/bank-accounts/${bankAccountId}`
+  const found = async () =>
+    (await send<Reconciliation>(`GET ${path}/reconciliation?status=all`)).data
+  for (const rupees of [1_700, 2_600]) await buy(rupees)
+  await make('/contacts', { displayName: 'Jignesh Modi', openingBalancePaise: 9_000_00 })
+  const upi = { paymentSource: 'UPI', receiptSource: 'UPI' }
+  const paid = await begin(server, 'out', 4_300, upi)
+  const came = await begin(server, 'in', 3_050, upi)
+  await statementOf(server, path, DAY)('UPI 8841,4300.00', 'UPI 8842,3050.00,CR')
+  for (const { id: lineId, suggestion } of (await found()).lines) {
+    const entries = suggestion?.entries.map(({ kind, id }) => ({ kind, id }))
+    await send(`POST ${path}/reconciliation/match`, { lineId, entries })
+  }
+  expect((await found()).summary).toMatchObject({ matched: 2, booksBalancePaise: -1_250_00 })
+  expect(await paid({ name: 'Kaveri Traders' }, true)).toBe('Kaveri Traders')
+  expect(await came({ name: 'Jignesh Modi' }, true)).toBe('Jignesh Modi')
+  const { summary, lines } = await found()
+  expect(summary).toMatchObject({ matched: 2, booksBalancePaise: -1_250_00 })
+  expect(lines.map(({ matches }) => matches?.map(({ kind }) => kind))).toEqual([
+    ['payment'],
+    ['supplier-payment', 'supplier-payment'],
+  ])
 })
 
 test('“To pay” freight that comes to the office is due at the door no more', async () => {

@@ -346,6 +346,23 @@ export function unmatchEntry(shop: Shop, id: string): void {
   for (const line of linesOf(shop, id)) unmatch(shop, line.accountId, line.id)
 }
 
+/** What is booked in place of an entry makes up its line from then on. */
+export function keepMatched<Result>({ whole }: Shop, id: string, book: () => Result): Result {
+  const lines = linesOf(whole, id).map((line) => {
+    const row = statementRows(whole).get(line.id)
+    return { row, before: entriesNear(whole, row) }
+  })
+  const result = book()
+  for (const { row, before } of lines) {
+    const added = [...entriesNear(whole, row)].flatMap(([key, one]) => (before.has(key) ? [] : one))
+    if (paiseOf(added) !== row.creditPaise - row.debitPaise) continue
+    unmatch(whole, row.accountId, row.id)
+    const entries = added.map(({ voucher }) => ({ kind: voucher.type, id: voucher.id }))
+    matchEntries(whole, row.accountId, row.id, entries)
+  }
+  return result
+}
+
 export function ignore(
   shop: Shop,
   accountId: string,

@@ -58,7 +58,8 @@ export function moneyIn(
   if (isSaid) checkNoDiscount(shop, after)
   if (isOther) checkNoDeposit(shop, category)
   const done = complete(shop, otherIncome(shop), [before, after], sent, {
-    find: (came) => paidByOwing(shop, came),
+    find: paidByOwing,
+    shiftId: before.intoShiftId,
     gone: `${partyName} owes you nothing any more. If this was for something else, save it again.`,
     check: () => {
       if (gstRateBps !== before.gstRateBps) checkMayCharge(shop, after)

@@ -94,7 +94,8 @@ export function moneyOut(
   checkTds(call, { amountPaise: totalPaise, tdsPaise, tdsOverrideCode, tdsOverrideReason })
   if ('id' in before) checkMayChange(shop, before, after)
   const done = complete(shop, expenses(shop), [before, after], sent, {
-    find: (spent) => paysOwed(shop, spent, spendAs(shop, spent)),
+    find: (there, spent) => paysOwed(there, spent, spendAs(there, spent)),
+    shiftId: before.drawerShiftId,
     gone: partyName
       ? `Nothing is owed to ${partyName} any more. If this was for something else, save it again.`
       : 'This is paid already. If it was for something else, save it again.',

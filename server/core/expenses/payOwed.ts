@@ -7,6 +7,7 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { partiesFor, RUPEE } from '../banking/debts'
 import { paidAsParty, paidBeforeBill } from '../banking/paidAsParty'
+import { keepMatched } from '../banking/reconcile'
 import { paidAsCommission } from '../commission/paidAsCommission'
 import { loanGivenBack } from '../deals/loanGivenBack'
 import { paidAsDriver } from '../fleet/paidAsDriver'
@@ -19,6 +20,7 @@ import { calledSo, isCalled } from '../parties/calledSo'
 import { meantBy } from '../parties/meantBy'
 import { type Contact, seesParty } from '../parties/parties'
 import { paidAsBought } from '../registers/paidAsBought'
+import { isCash, uncounted } from '../till/shiftRecords'
 import { withDrawersKept } from '../till/shifts'
 import { cancel } from './cancel'
 import { type Entry, type Expense, expenses, saysWhatFor, type Typed } from './entries'
@@ -202,7 +204,9 @@ export interface Pays<Paid> {
 
 /** What differs between money that goes out and that comes in. */
 interface Side<Kind extends Entry, Paid> {
-  find: (entry: Kind) => Pays<Paid> | null
+  find: (shop: Shop, entry: Kind) => Pays<Paid> | null
+  /** The shift in whose drawer its cash was counted so far. */
+  shiftId: string | null | undefined
   /** Tells that nothing is owed any more. */
   gone: string
   /** Refuses what belongs elsewhere, where nothing is paid with it. */
@@ -223,13 +227,15 @@ interface New {
 }
 
 function asked<Kind extends Entry, Paid>(
-  before: Kind,
-  after: Kind,
+  shop: Shop,
+  [before, after]: readonly [before: Kind, after: Kind],
   { paysDebt, answers = '' }: Answer,
-  { find, gone }: Side<Kind, Paid>,
+  { find, gone, shiftId }: Side<Kind, Paid>,
 ): Pays<Paid> | New | null {
   if (paysDebt === undefined || after.totalPaise === 0 || isSamePayment(before, after)) return null
-  const found = find(after)
+  // Cash that has moved already lies where it did, whoever tells what it was for, and goes back there.
+  const isMoved = isCash(shop, before)
+  const found = find(isMoved ? shop.atTill(uncounted(shop, shiftId)?.device ?? null) : shop, after)
   if (paysDebt === false) return { notFor: answers || (found?.question ?? '') }
   if (!found) return paysDebt ? refuse(409, 'NOTHING_OWED', gone) : null
   const { question, isKnownAsNew } = found
@@ -249,15 +255,16 @@ function asked<Kind extends Entry, Paid>(
 export function complete<Kind extends Entry, Paid>(
   shop: Shop,
   records: Records<Kind>,
-  [before, after]: readonly [before: Typed<Kind>, after: Typed<Kind>],
+  entry: readonly [before: Typed<Kind>, after: Typed<Kind>],
   answer: Answer,
   side: Side<Kind, Paid>,
 ): { saved: Saved<Kind> } | { paid: Paid } {
+  const [before, after] = entry
   const { id } = before
-  const pays = asked(before, after, answer, side)
+  const pays = asked(shop, entry, answer, side)
   const write = (said: Partial<Entry>) => {
-    const entry = { ...after, ...side.moved?.(), ...said }
-    return id ? records.change(id, entry) : records.add(entry)
+    const written = { ...after, ...side.moved?.(), ...said }
+    return id ? records.change(id, written) : records.add(written)
   }
   if (!pays || 'notFor' in pays) {
     side.check()
@@ -273,5 +280,6 @@ export function complete<Kind extends Entry, Paid>(
     return pays.pay()
   }
   // Its cash has left, or reached, some drawer, unless it is there twice.
-  return { paid: pays.isBooked ? payInstead() : withDrawersKept(shop, payInstead) }
+  const book = () => (pays.isBooked ? payInstead() : withDrawersKept(shop, payInstead))
+  return { paid: keepMatched(shop, id, book) }
 }

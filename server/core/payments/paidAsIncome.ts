@@ -24,7 +24,7 @@ import { hasUnbilledStay } from '../rooms/stayBills'
 import { checkNoPayout } from '../restaurant/paidOut'
 import { mayPayJourney } from '../travel/bookings'
 import { allocate } from './apply'
-import { advanceLeft, paidAtDesk, paidByOneOf, saysLoan } from './paidAtDesk'
+import { fitsAdvance, paidAtDesk, paidByOneOf, saysLoan } from './paidAtDesk'
 import { checkMayLower } from './receivedMoney'
 
 export type Came = Pick<
@@ -90,7 +90,7 @@ function payingAhead(
   const waiting = buyers.filter((party) => WAITED_FOR.some((has) => has(shop, party, category)))
   if (waiting.length > 0 || !saysAhead(category)) return waiting
   // A farmer who buys feed, too, brings back what he was given: his patti would take that once more.
-  return buyers.filter(({ id }) => advanceLeft(shop, id) < totalPaise)
+  return buyers.filter(({ id }) => !fitsAdvance(shop, id, totalPaise))
 }
 
 export interface Named {

@@ -5,12 +5,14 @@ import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { RUPEE } from '../banking/debts'
-import { saysAhead, saysWhatFor } from '../expenses/entries'
+import { otherIncome, saysAhead, saysWhatFor } from '../expenses/entries'
+import { emptyEntry, withOwnTax } from '../expenses/input'
 import { collectToPay, toPayBy } from '../fleet/toPay'
 import { standingOf, takeAdvanceBack } from '../mandi/farmerMoney'
 import { namesakeMeant } from '../parties/calledSo'
 import type { Contact } from '../parties/parties'
 import { addEntry, lots, sentLot } from '../storage/lots'
+import { isCashOfToday, paidOutHere } from '../till/shiftRecords'
 import type { Came, Named, PaidAs } from './paidAsIncome'
 
 /** What a desk waits for, and books in its own way. */
@@ -37,17 +39,40 @@ const oneFor = <Owed extends { owedPaise: number }>(
   owed.find(({ owedPaise }) => isInFull(owedPaise, paise)) ??
   owed.find(({ owedPaise }) => owedPaise >= paise)
 
-export const advanceLeft = (shop: Shop, farmerId: string): number =>
+const advanceLeft = (shop: Shop, farmerId: string): number =>
   standingOf(shop, farmerId).advances.leftPaise
 
-const advanceOf: FindAwaited = (shop, { id }, { totalPaise, mode, bankAccountId, day: paidOn }) => {
+/** Whether so much may be what a farmer was given ahead. */
+export function fitsAdvance(shop: Shop, farmerId: string, paise: number): boolean {
+  const leftPaise = advanceLeft(shop, farmerId)
+  return leftPaise > 0 && paise - leftPaise < RUPEE
+}
+
+/** What somebody brings beyond their debt, since that had paise on it. */
+function earnRest(shop: Shop, came: Came, paise: number): void {
+  const { partyName, mode, bankAccountId, day } = came
+  otherIncome(shop).add({
+    ...emptyEntry(shop, day),
+    ...withOwnTax(shop, paise, 0),
+    category: 'Other',
+    partyName,
+    mode,
+    bankAccountId: bankAccountId ?? null,
+    ...(isCashOfToday(shop, came) && { intoShiftId: paidOutHere(shop, -paise) }),
+  })
+}
+
+const advanceOf: FindAwaited = (shop, { id }, came) => {
+  const { totalPaise, mode: source, bankAccountId = null, day: paidOn } = came
+  if (!fitsAdvance(shop, id, totalPaise)) return null
   const owedPaise = advanceLeft(shop, id)
   const pay = () => {
-    const back = { amountPaise: totalPaise, source: mode, bankAccountId: bankAccountId ?? null }
-    takeAdvanceBack(shop, id, { ...back, paidOn })
+    const amountPaise = Math.min(owedPaise, totalPaise)
+    takeAdvanceBack(shop, id, { amountPaise, source, bankAccountId, paidOn })
+    if (totalPaise > amountPaise) earnRest(shop, came, totalPaise - amountPaise)
     return null
   }
-  return owedPaise < totalPaise ? null : { owedPaise, question: owes(owedPaise), pay }
+  return { owedPaise, question: owes(owedPaise), pay }
 }
 
 const loanOf: FindAwaited = (shop, { id }, { totalPaise, mode: source, day }) => {

@@ -2,7 +2,7 @@ import { trk } from '#/i18n/tr'
 import { wait } from '#/platform/wait'
 import { CannotOpen } from '../CannotOpen'
 import type { Driver } from '../engine/driver'
-import { openAgain } from './openAgain'
+import { browserFile } from './browserFile'
 import { openSqlite } from './sqlite'
 
 /** A page that is being reloaded still holds the lock for a moment. */
@@ -27,13 +27,7 @@ async function openFile(): Promise<Driver> {
   const giveUpAt = Date.now() + PATIENCE_MS
   for (;;) {
     try {
-      // Not the connection of before: once it is broken, not even closing it may succeed.
-      const driver = await openSqlite('shop.db', { useNewConnection: true })
-      // Browsers share no memory between SQLite's connections: with one alone the quick journal works too.
-      await driver.run(
-        'PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL',
-      )
-      return driver
+      return await browserFile(await openSqlite('shop.db'))
     } catch (error) {
       if (Date.now() >= giveUpAt) throw error
       await wait(RETRY_MS)
@@ -49,5 +43,5 @@ export async function openApplicationFile(): Promise<Driver> {
       trk('The app is open in another tab. Go on there, or close that tab and reload this page.'),
     )
   }
-  return openAgain(openFile)
+  return openFile()
 }

@@ -1,11 +1,11 @@
-import { openDatabaseAsync, type SQLiteOpenOptions, type SQLiteStatement } from 'expo-sqlite'
+import { openDatabaseAsync, type SQLiteStatement } from 'expo-sqlite'
 import type { Driver, SqlRow } from '../engine/driver'
 
 const MOST_KEPT = 100
 
 /** The phone's and the browser's SQLite. */
-export async function openSqlite(name: string, options?: SQLiteOpenOptions): Promise<Driver> {
-  const file = await openDatabaseAsync(name, options)
+export async function openSqlite(name: string): Promise<Driver> {
+  const file = await openDatabaseAsync(name)
   // Changes are made one at a time and come again: of a kept statement SQLite is sent one message, not three.
   const kept = new Map<string, SQLiteStatement>()
   return {

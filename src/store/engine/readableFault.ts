@@ -1,7 +1,9 @@
 import { tr } from '#/i18n/tr'
 
 const FULL = /database or disk is full/
-const BROKEN = /disk I\/O error|disk image is malformed|readonly database|unable to open database/
+/** The last is all that a browser says of a list that it could not read. */
+const BROKEN =
+  /disk I\/O error|disk image is malformed|readonly database|unable to open database|Error finalizing statement/
 
 /** A cashier can do something about a full or failing phone, but not with what SQLite says of it. */
 export function readableFault(error: unknown): unknown {

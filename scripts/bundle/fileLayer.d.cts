@@ -1,0 +1,2 @@
+export const LAYER: string
+export function withCodes(code: string, filename: string): string
