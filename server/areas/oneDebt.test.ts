@@ -41,7 +41,7 @@ const RAW: readonly [way: RegExp, keys: readonly string[]][] = [
   // All that is held, and how much of it the dues have used already.
   [/customer-summary$/, ['advancesHeldPaise', 'advancesTakenOffPaise']],
   // What an advance can still pay, and how soon money came: one that waits counts once it is on its bill.
-  [/^\/job-orders/, ['forAdvancePaise']],
+  [/^\/(job|sales)-orders/, ['forAdvancePaise']],
   [/customer-summary$/, ['avgCollectionDays', 'collectionSampleCount']],
   // All that is held, and what of it pays bills already: home names what is left, which is as much either way.
   [/customer-summary$/, ['advancesHeldPaise', 'advancesTakenOffPaise']],

@@ -6,7 +6,7 @@ import type { Bill } from '../../core/bills/bills'
 import { balancesAt } from '../../core/books/books'
 import { owedInAllBy } from '../../core/figures/owedInAll'
 import { taxedTwice } from '../../core/orders/moneyForBills'
-import { payments } from '../../core/payments/payments'
+import { type Payment, payments } from '../../core/payments/payments'
 import type { Trade } from '../../demo/trades'
 import { testShop } from '../../demo/testShop'
 import { runClockwork } from '../../frame/clockwork'
@@ -298,6 +298,20 @@ test.each(Object.entries(BESIDE_GOLD))(
     expect(await life.stands()).toEqual(stands)
   },
 )
+
+test('money is offered to a bill without what old gold pays of that', async () => {
+  const { press, sell } = await open('jewellery')
+  const { id: invoiceId, contactId } = await sell(48_000, gold(21_000))
+  const { id } = await press('POST /payments', { contactId, amountPaise: 29_500_00, source: 'UPI' })
+  const offered = async () => {
+    const { suggestions } = await press<Payment>(`POST /payments/${id}/reconcile`)
+    return suggestions.map(({ invoice }) => invoice.balanceDuePaise)
+  }
+  expect(await offered()).toEqual([27_000_00])
+  const allocations = [{ invoiceId, amountPaise: 27_000_00 }]
+  await press(`POST /payments/${id}/allocate`, { allocations })
+  expect(await offered()).toEqual([])
+})
 
 test('what is owed for goods since a day before they were ordered again is not what was paid ahead for', async () => {
   const { shop, clock, press, sell, order, payAhead } = await open('services')

@@ -155,15 +155,15 @@ export const unpaidBills = (shop: Shop, contactId?: string): (BillBalance & Spli
 
 /**
  * How much of a payment a bill can take. One transfer may pay two bills: what is left of it is for the other, and not for
- * a retention that nobody owes yet.
+ * a retention that nobody owes yet, nor for what old goods pay.
  */
-export const openFor = (
-  { balanceDuePaise, laterPaise }: Pick<SplitBalance, 'laterPaise'> & BillBalance,
+export function openFor(
+  { balanceDuePaise, handedInPaise, laterPaise }: SplitBalance & BillBalance,
   paidPaise: number,
-): number =>
-  paidPaise === balanceDuePaise || laterPaise === balanceDuePaise
-    ? balanceDuePaise
-    : balanceDuePaise - laterPaise
+): number {
+  const openPaise = balanceDuePaise - handedInPaise
+  return paidPaise === openPaise || laterPaise === openPaise ? openPaise : openPaise - laterPaise
+}
 
 function balanceOf(bill: Saved<Bill>): BillBalance {
   const { id, contactId, totalPaise, invoiceDate, dueDate } = bill

@@ -22,6 +22,7 @@ import { withLineIds } from '../bills/sameLines'
 import { hasPrice } from '../bills/sell'
 import { profileOf } from '../business/profileOf'
 import { askedBill } from '../deskBills/askedBill'
+import { billOnPage } from '../deskBills/billOnPage'
 import { DeskBills } from '../deskBills/DeskBills'
 import { announce } from '../messages/queue'
 import { giveNumber } from '../documents/numbers'
@@ -193,8 +194,11 @@ function paidOnAccount(shop: Shop, order: Saved<Order>): number {
 }
 
 /** The order as it stands, by itself. */
-export const sentOrder = (shop: Shop, order: Saved<Order>) =>
-  listedOrder(shop, order, paidOnAccount(shop, order))
+export function sentOrder(shop: Shop, order: Saved<Order>) {
+  const bill = orderBills.billOf(shop, order)
+  const invoice = bill && billOnPage(shop, bill)
+  return { ...listedOrder(shop, order, paidOnAccount(shop, order)), invoice }
+}
 
 export function writeOrder(shop: Shop, sent: z.output<typeof orderInput>): Saved<Order> {
   const id = crypto.randomUUID()

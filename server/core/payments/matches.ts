@@ -35,6 +35,8 @@ export function suggestMatches(shop: Shop, id: string): Saved<Payment> {
     .toSorted((a, b) => Number(b.asked.length > 0) - Number(a.asked.length > 0))
     .flatMap((bill): Suggestion[] => {
       const { balanceDuePaise, invoiceNumber } = bill
+      const openPaise = openFor(bill, unappliedAmountPaise)
+      if (openPaise === 0) return []
       const askedPaise = sumOf(bill.asked, ({ paise }) => paise)
       const isNamed = named.has(joined(invoiceNumber))
       const isParty = isPayers(bill)
@@ -43,7 +45,7 @@ export function suggestMatches(shop: Shop, id: string): Saved<Payment> {
       if (!isNamed && !isParty && (!isExact || contactId)) return []
       const reasons = [
         ...(isExact ? ['amount_matches_balance_due'] : []),
-        ...(!isExact && balanceDuePaise > unappliedAmountPaise ? ['partial_amount_possible'] : []),
+        ...(!isExact && openPaise > unappliedAmountPaise ? ['partial_amount_possible'] : []),
         ...(isNamed ? ['reference_mentions_invoice_number'] : []),
       ]
       const sure = (isParty ? SAME_PARTY : 0) + (isExact ? SAME_AMOUNT : 0) + (isNamed ? NAMED : 0)
@@ -54,7 +56,7 @@ export function suggestMatches(shop: Shop, id: string): Saved<Payment> {
           status: 'PENDING',
           reasons,
           confidenceBps: Math.min(MOST_CERTAIN, sure),
-          invoice: { invoiceNumber, balanceDuePaise: openFor(bill, unappliedAmountPaise) },
+          invoice: { invoiceNumber, balanceDuePaise: openPaise },
         },
       ]
     })

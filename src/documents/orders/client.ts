@@ -91,6 +91,8 @@ export interface SalesOrder {
   balancePaise?: number
   advances?: readonly OrderAdvance[]
   invoiceId: string | null
+  /** Its bill, where the order was read by itself. */
+  invoice?: { status: string; balanceDuePaise: number; forAdvancePaise?: number } | null
   notes: string | null
   terms: string | null
   tradeFields: TradeValues | null

@@ -22,6 +22,7 @@ import { useAskedBack } from '#/ui/page/useAskedBack'
 import { hiddenLineCount, otherLinesWords } from './rules/editedLines'
 import { lockReason } from './rules/lockReason'
 import type { ServerInvoice } from './rules/issuedBill'
+import { OldGoods } from './OldGoods'
 import { useIssuedEdit } from './useIssuedEdit'
 import { VehicleNumber } from './VehicleNumber'
 
@@ -114,6 +115,7 @@ export function EditIssuedInvoice({
               disabled={saving}
               onChange={edit.change}
             />
+            <OldGoods tradeFields={draft.tradeFields} disabled={saving} onChange={edit.change} />
             <Input
               placeholder={tr('Note (optional)')}
               maxLength={NOTE_MAX}

@@ -293,3 +293,28 @@ it('corrects a payment on its day in India, and sends only what is different', a
   const { data } = await send(`GET /payments/${id}`)
   expect(data).toMatchObject({ amountPaise: 1500_00, source: 'CASH', status: 'UNMATCHED' })
 })
+
+it('takes old goods off a finished bill whose customer keeps them after all', async () => {
+  const { make, send } = await openShop('retail')
+  const { id: contactId } = await make('/contacts', { displayName: 'Kiran' })
+  const lamp = { name: 'Lamp', hsnCode: '9405', defaultGstRateBps: 0, sellingPricePaise: 1000_00 }
+  const { id: productId } = await make('/products', lamp)
+  const { id } = await make('/invoices', {
+    contactId,
+    lines: [{ productId, quantity: '1' }],
+    tradeFields: { oldModel: 'Redmi 9', oldItemRs: '300' },
+  })
+  await make(`/invoices/${id}/issue`, {})
+  const asked = async () =>
+    (await send<{ askedPaise: number }>(`GET /contacts/${contactId}/ledger`)).data.askedPaise
+  expect(await asked()).toBe(700_00)
+  const onDone = vi.fn<() => void>()
+  const user = showScreen(
+    <EditIssuedInvoice serverInvoiceId={id} onBack={vi.fn<() => void>()} onDone={onDone} />,
+  )
+  await user.click(await screen.findByText('Take old goods off the bill'))
+  await user.click(screen.getByText('Save changes'))
+  await waitFor(() => expect(onDone).toHaveBeenCalledOnce())
+  expect(await asked()).toBe(1000_00)
+  expect((await send<Bill>(`GET /invoices/${id}`)).data.tradeFields).toBeNull()
+})

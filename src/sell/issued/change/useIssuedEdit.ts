@@ -86,9 +86,9 @@ export function useIssuedEdit(
       alert(tr('Check the items'), piecesUnnamed(unnumbered.name))
       return
     }
-    const isCarNew = !sameValues(tradeFields, bill.tradeFields)
+    const isHeadNew = !sameValues(tradeFields, bill.tradeFields)
     const { vehicleRegNo } = tradeFields ?? {}
-    const problem = isCarNew && tradeFieldsBillProblem(trade, { tradeFields: { vehicleRegNo } })
+    const problem = isHeadNew && tradeFieldsBillProblem(trade, { tradeFields: { vehicleRegNo } })
     if (problem) return alert(tr('Could not save it'), tr(problem))
     const lines = built.value.map((line, at) => ({ ...line, id: rows[at]?.lineId }))
     const vehicleNumber = draft.vehicleNumber.trim()
@@ -96,7 +96,7 @@ export function useIssuedEdit(
       lines: editedLines(bill.lines, lines),
       notes: note.trim() || null,
       ...(vehicleNumber !== (bill.vehicleNumber ?? '') && { vehicleNumber: vehicleNumber || null }),
-      ...(isCarNew && { tradeFields: tradeFields ?? null }),
+      ...(isHeadNew && { tradeFields: tradeFields ?? null }),
     }
     const saved = await book((keyed) => changeIssuedBill(bill, change, keyed), {
       typed: draft,

@@ -317,7 +317,9 @@ export const gu: Readonly<Record<string, string>> = {
   'Receive payment': 'ચુકવણી લો',
   'The customer has not reached the server yet. Try again once it has synced.':
     'ગ્રાહક હજી સર્વર સુધી પહોંચ્યો નથી. સિંક થયા પછી ફરી પ્રયાસ કરો.',
+  'Old item': 'જૂનો સામાન',
   'Take old gold as payment': 'જૂનું સોનું ચુકવણીમાં લો',
+  'Take old goods off the bill': 'જૂનો સામાન બિલમાંથી કાઢી નાખો',
   'Take old item as payment': 'જૂનો સામાન ચુકવણીમાં લો',
   'Return (credit note)': 'માલ પરત (ક્રેડિટ નોટ)',
   'Copies & slip printing': 'કૉપી અને સ્લિપ છાપો',

@@ -318,7 +318,9 @@ export const hi: Readonly<Record<string, string>> = {
   'Receive payment': 'भुगतान लें',
   'The customer has not reached the server yet. Try again once it has synced.':
     'ग्राहक अभी सर्वर तक नहीं पहुँचा। सिंक होने के बाद फिर कोशिश करें।',
+  'Old item': 'पुराना सामान',
   'Take old gold as payment': 'पुराना सोना भुगतान में लें',
+  'Take old goods off the bill': 'पुराना सामान बिल से हटाएँ',
   'Take old item as payment': 'पुराना सामान भुगतान में लें',
   'Return (credit note)': 'माल वापसी (क्रेडिट नोट)',
   'Copies & slip printing': 'कॉपी और पर्ची छापें',

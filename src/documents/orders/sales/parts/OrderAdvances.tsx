@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native'
-import { AdvanceBack } from '#/desks/kit/AdvanceBack'
+import { AdvanceBack, isPaid } from '#/desks/kit/AdvanceBack'
 import { tr } from '#/i18n/tr'
 import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
@@ -16,7 +16,7 @@ interface OrderAdvancesProps {
 
 /** What the customer has paid on an order before its bill. */
 export function OrderAdvances({ order, isBusy, onTake, onApply }: OrderAdvancesProps) {
-  const { advances, contactId, status, invoiceId } = order
+  const { advances, contactId, status, invoiceId, invoice } = order
   if (!advances || !contactId) return null
   const isLeft = advances.some(({ unappliedAmountPaise }) => unappliedAmountPaise > 0)
   const isOff = status === 'cancelled'
@@ -26,10 +26,12 @@ export function OrderAdvances({ order, isBusy, onTake, onApply }: OrderAdvancesP
       <Section>{tr('ADVANCE')}</Section>
       <Card gap={8}>
         <AdvanceRows advances={advances} hasBill={Boolean(invoiceId)} />
-        {isOff && <AdvanceBack sourceId={order.id} advances={advances} isOff />}
+        {(isOff || isPaid(invoice)) && (
+          <AdvanceBack sourceId={order.id} advances={advances} isOff={isOff} />
+        )}
       </Card>
       <View style={styles.buttons}>
-        {invoiceId && isLeft && (
+        {invoice?.status === 'ISSUED' && isLeft && !isPaid(invoice) && (
           <Btn label={tr('Apply advance to the bill')} disabled={isBusy} onPress={onApply} />
         )}
         {status === 'draft' && (

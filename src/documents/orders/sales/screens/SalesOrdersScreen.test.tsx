@@ -71,6 +71,23 @@ it('asks for nothing more once an order is called off', async () => {
   expect(screen.queryByText('Balance to pay')).toBeNull()
 })
 
+it('offers to give back what its bill leaves of an advance, and no bill for it', async () => {
+  const { make, send } = await openShop()
+  const { id: contactId } = await make('/contacts', { displayName: 'Hotel Sagar' })
+  const tea = { name: 'Tea', hsnCode: '0902', sellingPricePaise: 100_00, defaultGstRateBps: 500 }
+  const { id: productId } = await make('/products', tea)
+  const lines = [{ productId, quantity: '4' }]
+  const { id } = await make('/sales-orders', { contactId, lines })
+  await send(`POST /sales-orders/${id}/advance`, { amountPaise: 500_00, source: 'UPI' })
+  const { data } = await send<{ invoiceId: string }>(`POST /sales-orders/${id}/convert-to-invoice`)
+  await send(`POST /invoices/${data.invoiceId}/issue`, {})
+  const none = vi.fn<() => void>()
+  showScreen(<SalesOrdersScreen visit={{}} onBack={none} onOpenInvoice={none} openId={id} />)
+  await screen.findByText('₹80.00 not yet set against a bill')
+  screen.getByRole('button', { name: 'Give the advance back' })
+  expect(screen.queryByText('Apply advance to the bill')).toBeNull()
+})
+
 it('keeps what the form does not show of a line, and goes on to the bill', async () => {
   const { shop, id, user, press, onOpenInvoice } = await open()
   // This phone has no such item (any more).

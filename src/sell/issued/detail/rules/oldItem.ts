@@ -1,5 +1,17 @@
 /** An old ornament or article that the buyer handed in against a new bill, as the bill's trade fields have it. */
 
+export const OLD_ITEM_FIELDS = [
+  'oldModel',
+  'oldImei',
+  'oldItemRs',
+  'oldItemPaise',
+  'oldMetal',
+  'oldPurity',
+  'oldWt',
+  'oldDeduct',
+  'oldValuePaise',
+] as const
+
 type Fields = Readonly<Record<string, unknown>> | null | undefined
 
 const REFERENCE_MAX = 120
