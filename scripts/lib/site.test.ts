@@ -28,4 +28,7 @@ test('a customer who opens a link gets the page of the server, and the applicati
     'a bill',
     'the application',
   ])
+  // After an update the page has other scripts.
+  const { headers } = await fetch(`${site.address}/members`)
+  expect(headers.get('cache-control')).toBe('no-cache')
 })

@@ -11,6 +11,11 @@ interface SiteOptions {
   line?: (() => Promise<void>) | undefined
 }
 
+/** The page names the scripts of its build: a browser that kept it would go on with the application of before an update. */
+const askAgain = (path: string, c: Context): void => {
+  if (path.endsWith('.html')) c.header('Cache-Control', 'no-cache')
+}
+
 /** Shows a browser build, with the business server behind the same address. */
 export function startSite(
   folder: string,
@@ -32,7 +37,7 @@ export function startSite(
     }
   }
   app.all('/api/*', ask)
-  app.use(serveStatic({ root: folder }))
+  app.use(serveStatic({ root: folder, onFound: askAgain }))
   // Links to bills, payments and the online store begin with this address, and the server has their pages.
   app.all('*', async (c, next) => {
     const answer = await ask(c)
@@ -40,7 +45,7 @@ export function startSite(
     const isNone = status === 404 && headers.get('content-type')?.includes('json')
     return isNone || status === 502 ? next() : answer
   })
-  app.get('*', serveStatic({ root: folder, path: 'index.html' }))
+  app.get('*', serveStatic({ root: folder, path: 'index.html', onFound: askAgain }))
 
   return new Promise((resolve, reject) => {
     const site = serve({ fetch: app.fetch, port, hostname: '127.0.0.1' }, (info) => {

@@ -1,4 +1,5 @@
 import { dayPlus } from '#/billing/lawDays'
+import { sumOf } from '#/billing/sumOf'
 import { lastDayOf, monthOf, plannedOn, previousMonth } from '#/desks/delivery/rules/days'
 import { templateFor } from '#/trade/rules/templateFor'
 import { bills } from '../core/bills/bills'
@@ -53,7 +54,15 @@ const ROUND: readonly Order[] = [
 const IN_ADVANCE = 'Lata Joshi'
 const LATE = ['Harish Solanki', 'Nisha Trivedi']
 
-function addGoods(shop: Shop, startOn: string): ReadonlyMap<Item, string> {
+/** What all homes get together on a morning when each wants some. */
+const eachMorning = (item: string): number =>
+  sumOf(ROUND, ([, ordered, quantity]) => (ordered === item ? Number(quantity) : 0))
+
+function addGoods(
+  shop: Shop,
+  startOn: string,
+  stockOf: (item: string) => number,
+): ReadonlyMap<Item, string> {
   const ids = Object.entries(ITEMS).map(([item, [name, hsnCode, rate, unit, rupees]]) => {
     const { id } = products(shop).add({
       name,
@@ -65,7 +74,8 @@ function addGoods(shop: Shop, startOn: string): ReadonlyMap<Item, string> {
       priceIncludesTax: true,
       isActive: true,
     })
-    const opening = { productId: id, millis: 900_000, movedOn: startOn, notes: 'Opening stock' }
+    const millis = stockOf(item) * 1000
+    const opening = { productId: id, millis, movedOn: startOn, notes: 'Opening stock' }
     moveStock(shop, openingStock(shop, opening))
     return [item as Item, id] as const
   })
@@ -107,14 +117,20 @@ function billAndCollect(shop: Shop, month: string): void {
   }
 }
 
+const NEW_FOR_DAYS = 7
+
 /** A morning round, marked since last month began. */
 export function seedDelivery(shop: Shop): void {
   const { industryType, tradeSections } = businessOf(shop)
   if (!templateFor(industryType, tradeSections).rows?.includes('delivery')) return
   const today = todayIn(shop)
   const month = previousMonth(monthOf(today))
-  const startOn = `${month}-01`
-  const goods = addGoods(shop, startOn)
+  // Goods leave the stock with the bill of their month: after two months a grocer who is looked at had 900 litres of milk.
+  const isNew = industryType === 'kirana' && bills(shop).count() > 0
+  const startOn = isNew ? dayPlus(today, -NEW_FOR_DAYS) : `${month}-01`
+  const goods = addGoods(shop, startOn, (item) =>
+    isNew ? eachMorning(item) * (NEW_FOR_DAYS + 1) : 900,
+  )
   for (const [at, [displayName, item, quantity, route, days, note = null]] of ROUND.entries()) {
     const contactId = contacts(shop).first({ displayName })?.id
     const productId = goods.get(item)

@@ -53,8 +53,10 @@ async function open(trade: Trade = 'garments', day = '2026-11-14') {
     await press(`POST /payments/${id}/allocate`, { allocations: [{ invoiceId, amountPaise }] })
     return id
   }
-  const correct = ({ id, lines }: Saved<Bill>, rupees: number) =>
-    press(`PATCH /invoices/${id}`, { lines: [{ ...lines[0], unitPricePaise: rupees * 100 }] })
+  const correct = ({ id, lines: [first, ...others] }: Saved<Bill>, rupees: number) =>
+    press(`PATCH /invoices/${id}`, {
+      lines: [{ ...first, unitPricePaise: rupees * 100 }, ...others],
+    })
   const exchange = async ({ id, lines }: Saved<Bill>, rupees: number) =>
     press('POST /exchanges', {
       originalInvoiceId: id,
@@ -93,7 +95,7 @@ async function open(trade: Trade = 'garments', day = '2026-11-14') {
     runClockwork(shop.db, AREAS)
   }
   runClockwork(shop.db, AREAS)
-  const life = { shop, clock, press, sell, order, rent, payAhead, draftOf, billOf, payOn }
+  const life = { shop, clock, press, linesOf, sell, order, rent, payAhead, draftOf, billOf, payOn }
   return { ...life, correct, exchange, stands, nextDay }
 }
 
@@ -162,6 +164,34 @@ const CASES: Record<string, Case> = {
       await press(`POST /invoices/${invoiceId}/cancel`, { reason: 'Typed twice' })
     },
     stands: [200, 0],
+  },
+  'in two payments on a bill typed by hand, which is lowered': {
+    older: 0,
+    happens: async ({ order, payAhead, sell, correct, press }) => {
+      const path = await order(1_000)
+      await payAhead(path, 500)
+      await payAhead(path, 500)
+      const bill = await sell(1_000)
+      await press(`POST ${path}/apply-advance`, { invoiceId: bill.id })
+      await correct(bill, 300)
+    },
+    stands: [0, 700],
+  },
+  'whose bill is lowered after some goods came back': {
+    older: 0,
+    happens: async ({ linesOf, order, payAhead, billOf, press, correct, stands }) => {
+      const lines = [...(await linesOf(600)), ...(await linesOf(400))]
+      const path = await order(0, '/sales-orders', { lines })
+      await payAhead(path, 800)
+      const bill = await billOf(path)
+      const back = [{ originalInvoiceLineId: bill.lines[1]?.id, quantity: '1' }]
+      const note = { originalInvoiceId: bill.id, reason: 'Too small', lines: back }
+      const { id } = await press('POST /credit-notes', note)
+      await press(`POST /credit-notes/${id}/issue`)
+      expect(await stands()).toEqual([0, 200])
+      await correct(bill, 500)
+    },
+    stands: [0, 300],
   },
   'for a rental, which a phone sends after its bill': {
     trade: 'services',

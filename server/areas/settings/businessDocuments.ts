@@ -120,7 +120,7 @@ export const answers = area({
       name: 'Weights & measures',
       documentNumber: 'LM-88213',
       remindDaysBefore: 30,
-      expiresOn: on(-9),
+      expiresOn: on(200),
     })
   },
 })

@@ -10,7 +10,7 @@ import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { bookedDay, checkYearOpen, yearClosedWords } from '../books/closedYears'
-import { moveBill, returnOwnMoney } from '../payments/apply'
+import { checkPaid, moveBill, returnOwnMoney } from '../payments/apply'
 import {
   bills,
   checkReverseCharge,
@@ -35,7 +35,6 @@ import { checkPrescription } from './checkPrescription'
 import { withDueDayOf } from './dueDay'
 import { asOneDeed, tellFollowers } from './followers'
 import { withAllBatches } from './batchesSold'
-import { fitsOn } from './fitsOn'
 import { tellOfMargins } from './tellOfMargins'
 import { checkExpiry, sellGoods, withBatches } from './goods'
 import type { BillInput, LineInput } from './input'
@@ -229,13 +228,10 @@ function billedTo(after: Bill, before: Saved<Bill>): Bill['buyerSnapshot'] {
 
 /** Works a finished bill out anew with what is changed of it. Its number and day stay. */
 export function editIssued(shop: Shop, id: string, changes: Partial<BillInput>): Saved<Bill> {
-  const before = asOneDeed(() => workOutAnew(shop, id, changes))
-  const bill = bills(shop).get(id)
-  // Its advances have made room. Of a bill whose goods came back, some may be owed to the customer already.
-  if (fitsOn(bill) < Math.min(0, fitsOn(before))) {
-    refuse(409, 'LESS_THAN_PAID', 'The bill would come to less than was already paid on it.')
-  }
-  return bill
+  return checkPaid(
+    shop,
+    asOneDeed(() => workOutAnew(shop, id, changes)),
+  )
 }
 
 /** Gives the bill as it was. */

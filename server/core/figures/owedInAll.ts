@@ -74,7 +74,7 @@ const IS_HANDED_IN = `EXISTS (
         SELECT sum(json_extract(taken.data, part.path || '.amountPaise'))
         FROM records AS taken, json_tree(taken.data) AS part
         WHERE taken.business_id = :business AND taken.kind = 'payment'
-          AND json_extract(taken.data, '$.source') = 'OTHER'
+          AND +taken.updated_at >= bill.created_at AND json_extract(taken.data, '$.source') = 'OTHER'
           AND json_extract(taken.data, '$.reference') LIKE '${EXCHANGE}%'
           AND instr(taken.data, bill.id) > 0 AND part.key = 'invoiceId' AND part.atom = bill.id
       ), 0))`

@@ -2,10 +2,10 @@ import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
-import { fitsOn } from '../bills/fitsOn'
 import { checkYearOpen } from '../books/closedYears'
 import { noteVersion } from '../changes/history'
 import { giveNumber } from '../documents/numbers'
+import { checkPaid } from '../payments/apply'
 import {
   billOfNote,
   checkNotCancelled,
@@ -58,9 +58,8 @@ export function changeDebit(
     lines: charged.lines,
   })
   if (before.status === 'DRAFT') return after
-  if (fitsOn(countNotes(shop, bill.id)) < Math.min(0, fitsOn(bill))) {
-    refuse(409, 'LESS_THAN_PAID', 'The bill would come to less than was already paid on it.')
-  }
+  countNotes(shop, bill.id)
+  checkPaid(shop, bill)
   return after
 }
 

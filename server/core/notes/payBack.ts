@@ -72,7 +72,8 @@ export function financerOf(shop: Shop, { originalInvoiceId }: CreditNote): strin
 export function payBackOf(shop: Shop, note: Saved<CreditNote>) {
   const { onBillPaise, aheadPaise, paidBackPaise } = owedOn(shop, note)
   const owedPaise = onBillPaise + aheadPaise
-  const exchanged = exchangedOn(shop.whole)(note.originalInvoiceId)
+  const { originalInvoiceId } = note
+  const exchanged = exchangedOn(shop.whole, [originalInvoiceId])(originalInvoiceId)
   const oldGoodsPaise = sumOf(exchanged, ({ paise }) => paise)
   return {
     status: note.status,

@@ -19,7 +19,7 @@ import { isStranger, moneyOnAccount, onAccountOf } from '../figures/owedInAll'
 import { ownPartOf, tellTerms, toPayWithoutAdvance, unpaidBills } from '../figures/terms'
 import { heldOn, payWithHeld } from '../held/heldMoney'
 import { issuedCredits } from '../notes/creditNotes'
-import { freeTooMuch } from '../payments/apply'
+import { freeTooMuch, isAhead } from '../payments/apply'
 import { payments } from '../payments/payments'
 import {
   advanceOn,
@@ -323,7 +323,7 @@ keepAdvances((shop, id) => {
   const bill = bills(shop).find(id)
   if (bill?.status !== 'ISSUED') return
   // What somebody has put on it by hand stays.
-  freeTooMuch(shop, id, ({ isAdvance }) => isAdvance === true)
+  freeTooMuch(shop, id, isAhead)
   const sources = [...sourcesOf(shop, bill, ADVANCES)]
   const ownPaise = sources.length > 0 ? ownPartOf(shop, bill) : 0
   if (ownPaise === 0) return

@@ -7,6 +7,7 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { type Bill, bills, takesMoney } from '../bills/bills'
 import { fitsOn } from '../bills/fitsOn'
+import { asOneDeed } from '../bills/followers'
 import { bookedDay, checkYearOpen, firstOpenDay, isYearClosed } from '../books/closedYears'
 import { handedInOn, ownLeftOn } from '../figures/terms'
 import { announce } from '../messages/queue'
@@ -181,21 +182,43 @@ export function takeOffBill(shop: Shop, id: string, invoiceId: string): void {
   freeOf(shop, id, invoiceId, payment.amountPaise)
 }
 
+type IsMeant = (payment: Saved<Payment>) => boolean
+
+/** Frees so much of some money that a bill has, the latest first. */
+function freeFrom(shop: Shop, invoiceId: string, isMeant: IsMeant, paise: number): void {
+  if (paise <= 0) return
+  let left = paise
+  // Asked in between, the bill would free the rest a second time.
+  asOneDeed(() => {
+    for (const payment of paymentsOf(shop, invoiceId).toReversed()) {
+      if (isMeant(payment) && left > 0) left -= freeOf(shop, payment.id, invoiceId, left)
+    }
+  })
+}
+
 /**
  * Frees of some money what is too much for a bill, since that comes to less, or old goods pay more of it. What came back is
  * owed by its note.
  */
-export function freeTooMuch(
-  shop: Shop,
-  invoiceId: string,
-  isMeant: (payment: Saved<Payment>) => boolean,
-): void {
+export function freeTooMuch(shop: Shop, invoiceId: string, isMeant: IsMeant): void {
   const bill = bills(shop).get(invoiceId)
-  let left = 0 - ownLeftOn(shop, bill) - bill.creditedPaise
-  if (left <= 0) return
-  for (const payment of paymentsOf(shop, invoiceId).toReversed()) {
-    if (isMeant(payment) && left > 0) left -= freeOf(shop, payment.id, invoiceId, left)
+  freeFrom(shop, invoiceId, isMeant, 0 - ownLeftOn(shop, bill) - bill.creditedPaise)
+}
+
+export const isAhead = ({ isAdvance }: Payment): boolean => isAdvance === true
+
+/**
+ * A bill that comes to less than was paid on it gives up so much of its advances, and no other money. Of one whose goods
+ * came back, some may have been owed to the customer before.
+ */
+export function checkPaid(shop: Shop, before: Saved<Bill>): Saved<Bill> {
+  const after = () => bills(shop).get(before.id)
+  const overPaise = () => Math.min(0, fitsOn(before)) - fitsOn(after())
+  freeFrom(shop, before.id, isAhead, overPaise())
+  if (overPaise() > 0) {
+    refuse(409, 'LESS_THAN_PAID', 'The bill would come to less than was already paid on it.')
   }
+  return after()
 }
 
 /**

@@ -10,6 +10,15 @@ export const EXCHANGE_INDEX = `
     WHERE kind = 'payment' AND json_extract(data, '$.source') = 'OTHER';
 `
 
+/**
+ * What was last written before there was any of these bills can't name one: a jeweller has taken old gold for years. (With
+ * the bare column SQLite would look through all payments since then.)
+ */
+const SINCE = `AND +updated_at >= coalesce((
+  SELECT min(bill.created_at) FROM records AS bill
+  WHERE bill.business_id = :business AND bill.kind = 'invoice' AND bill.id IN (SELECT value FROM json_each(:bills))
+), '')`
+
 export interface Exchanged {
   day: string
   paise: number
@@ -25,8 +34,12 @@ export function dayBack(cameOn: string, at: string): string {
  * What each bill was paid with in old goods, by the payments that say so. When the new goods come back the shop
  * keeps the old ones, and gives money for them; only what goes back the way it came was the old goods. Those were
  * the shop's until that day, on which they are below zero here.
+ * @param billIds whoever asks for a few bills names them
  */
-export function exchangedOn(shop: Shop): (invoiceId: string | null) => readonly Exchanged[] {
+export function exchangedOn(
+  shop: Shop,
+  billIds?: readonly (string | null)[],
+): (invoiceId: string | null) => readonly Exchanged[] {
   const rows = shop.rows<{
     invoiceId: string
     paise: number
@@ -34,10 +47,10 @@ export function exchangedOn(shop: Shop): (invoiceId: string | null) => readonly 
     bookedOn: string | null
     backAt: string | null
   }>(
-    `WITH exchange AS (
+    `WITH exchange AS MATERIALIZED (
        SELECT data FROM records
        WHERE business_id = :business AND kind = 'payment'
-         AND json_extract(data, '$.source') = 'OTHER'
+         ${billIds ? SINCE : ''} AND json_extract(data, '$.source') = 'OTHER'
          AND json_extract(data, '$.reference') LIKE :exchange
      ), back AS (
        SELECT data, refund.value AS refund, part.value AS part
@@ -64,7 +77,7 @@ export function exchangedOn(shop: Shop): (invoiceId: string | null) => readonly 
        sign * json_extract(part, '$.amountPaise') AS paise, json_extract(data, '$.receivedAt') AS at,
        json_extract(data, '$.bookedOn') AS bookedOn, backAt
      FROM used`,
-    { exchange: `${EXCHANGE}%` },
+    { exchange: `${EXCHANGE}%`, ...(billIds && { bills: JSON.stringify(billIds) }) },
   )
   const byBill = Map.groupBy(rows, ({ invoiceId }) => invoiceId)
   return (invoiceId) =>

@@ -41,7 +41,7 @@ export function checkPaysOnce({ whole: shop }: Shop, taken: Taken): void {
   if (!isExchange(taken)) return
   for (const { invoiceId, amountPaise } of taken.forInvoices ?? []) {
     const item = oldItems(shop).find(`old-${invoiceId}`)
-    if (item && amountPaise > leftOf(item, exchangedOn(shop))) {
+    if (item && amountPaise > leftOf(item, exchangedOn(shop, [invoiceId]))) {
       refuse(409, 'OLD_ITEM_TAKEN', 'The old item pays its bill already. Open the bill again.')
     }
   }
@@ -58,10 +58,13 @@ tellTerms((shop, bills) => {
     { ids: JSON.stringify(bills.map(({ id }) => id)) },
   )
   if (rows.length === 0) return new Map()
-  const exchangedFor = exchangedOn(shop)
+  const items = rows.map((row) => saved<OldItem>(row))
+  const exchangedFor = exchangedOn(
+    shop,
+    items.map(({ invoiceId }) => invoiceId),
+  )
   return new Map(
-    rows.map((row) => {
-      const item = saved<OldItem>(row)
+    items.map((item) => {
       const handedInPaise = waitingOf(item, exchangedFor)
       return [item.invoiceId ?? '', { othersPaise: handedInPaise, handedInPaise }]
     }),
@@ -72,7 +75,7 @@ tellTerms((shop, bills) => {
 export function takeHandedIn(
   { whole: shop }: Shop,
   bill: Saved<Bill>,
-  exchangedFor = exchangedOn(shop),
+  exchangedFor = exchangedOn(shop, [bill.id]),
 ): void {
   const item = oldItems(shop).find(`old-${bill.id}`)
   const isBack = exchangedFor(bill.id).some(({ paise }) => paise < 0)

@@ -4,6 +4,8 @@ import { IN_BILL_WORDS } from '#/desks/transport/rules/lrSteps'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
+import type { Bill } from '../bills/bills'
+import { followBills, followNotes } from '../bills/followers'
 import type { Contents } from '../deskBills/contents'
 import { DeskBills } from '../deskBills/DeskBills'
 import { payFrom } from '../deskBills/payFrom'
@@ -54,11 +56,18 @@ export const freightBills = new DeskBills<Receipt>({
   nameOf: ({ number }) => number,
   placeOf: (shop, contactId, [lr]) => placeOfFreight(shop, lr, contactId),
   write,
-  // What was paid at booking and at the destination.
-  issued: (shop, { id }, receipts) => {
-    const atBooking = receipts.flatMap(({ paymentIds }) => paymentIds)
-    payFrom(shop, id, [...atBooking, ...paymentsTakenFor(shop, receipts)])
-  },
+})
+
+/** With what was paid at booking and at the destination: what was over of it once is there when the bill asks for more. */
+function payWithFreight({ whole: shop }: Shop, { id, origin }: Saved<Bill>): void {
+  const receipts = origin === ORIGIN ? receiptsWith(shop, 'invoiceId', id) : []
+  const atBooking = receipts.flatMap(({ paymentIds }) => paymentIds)
+  payFrom(shop, id, [...atBooking, ...paymentsTakenFor(shop, receipts)])
+}
+
+followNotes(payWithFreight)
+followBills((shop, bill, deed) => {
+  if (deed === 'issued' || deed === 'changed') payWithFreight(shop, bill)
 })
 
 export function makeFreightBill(shop: Shop, ids: readonly string[]): { invoiceId: string } {

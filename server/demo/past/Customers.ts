@@ -27,16 +27,16 @@ interface Khata {
 }
 
 const KHATA: Readonly<Record<string, Khata>> = {
-  'Kiran Patel': { every: 5, paysOn: [4], source: 'UPI' },
-  'Sunita Shah': { every: 6, paysOn: [7], source: 'CASH' },
-  'Hotel Sagar': { every: 4, paysOn: [5, 20], source: 'BANK' },
+  'Kiran Patel': { every: 8, paysOn: [4, 19], source: 'UPI' },
+  'Sunita Shah': { every: 10, paysOn: [7, 22], source: 'CASH' },
+  'Hotel Sagar': { every: 5, paysOn: [5, 12, 20, 27], source: 'BANK' },
   'Anand Canteen Services': { every: 7, paysOn: [10, 25], source: 'BANK' },
-  'Harish Solanki': { every: 9, paysOn: [7], source: 'CASH', goneAfter: 30 },
-  'Nisha Trivedi': { every: 14, paysOn: [7], source: 'UPI', goneAfter: 30 },
+  'Vijay Gohil': { every: 9, paysOn: [7], source: 'CASH', goneAfter: 30 },
+  'Manjula Dave': { every: 14, paysOn: [7], source: 'UPI', goneAfter: 30 },
 }
 
 /** As many lines tell a household that buys for its month. */
-const MANY = 9
+const MANY = 7
 
 /** Who comes to the shop, and how they pay. */
 export class Customers {

@@ -24,7 +24,7 @@ export class Wishes {
   }
 
   /** Of each row one thing; now and then there still is some of it. */
-  needs(rows: readonly Goods[], haveOneIn = 3): Wanted[] {
+  needs(rows: readonly Goods[], haveOneIn: number): Wanted[] {
     return rows.flatMap((row): Wanted[] => {
       const [name, count] = this.pick(Object.entries(row))
       return this.#dice(haveOneIn) === 0 ? [] : [[this.#shelves.named(name), count * 1000]]
@@ -32,7 +32,7 @@ export class Wishes {
   }
 
   month(): Wanted[] {
-    return this.needs(MONTHLY)
+    return this.needs(MONTHLY, 2)
   }
 
   /** Daily things, and some from any shelf. */
@@ -54,7 +54,7 @@ export class Wishes {
   /** Of whoever comes in on that day. */
   anybodys(day: string): Wanted[] {
     const kind = this.#dice(10)
-    const festive = isBeforeFestival(day) && kind < 7 ? this.needs(FESTIVE) : []
+    const festive = isBeforeFestival(day) && kind < 7 ? this.needs(FESTIVE, 3) : []
     if (kind < (isAfterPayDay(day) ? 5 : 1)) return [...this.month(), ...festive]
     return [...(kind < 6 ? this.week() : this.#fewThings()), ...festive]
   }

@@ -29,13 +29,14 @@ test.each(['2027-01-02', '2027-08-15', '2028-02-29'])(
     const { sales, collected, expenses } = await ask<DashboardReport>(ofToday)
     expect([sales, collected, expenses].map(({ currentPaise }) => currentPaise)).toEqual([0, 0, 0])
 
-    const belowZero = shop.rows(
+    // Nobody sells what isn't there, nor keeps 900 litres of milk.
+    const odd = shop.rows(
       `SELECT product_id FROM (
          SELECT product_id, sum(millis) OVER (
            PARTITION BY product_id ORDER BY moved_on, moved_at, rowid) AS held
-         FROM stock_moves WHERE business_id = :business) WHERE held < 0`,
+         FROM stock_moves WHERE business_id = :business) WHERE held NOT BETWEEN 0 AND 200000`,
     )
-    expect(belowZero).toEqual([])
+    expect(odd).toEqual([])
     const { differencePaise } = await ask<BalanceSheet>('/accounting/reports/balance-sheet')
     expect(differencePaise).toBe(0)
 

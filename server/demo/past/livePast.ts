@@ -1,7 +1,6 @@
 import { indiaDay, startOfDay } from '#/billing/indiaDay'
 import { dayPlus } from '#/billing/lawDays'
-import { AREAS } from '../../areas/table'
-import { Shop } from '../../frame/shop'
+import type { Shop } from '../../frame/shop'
 import { dice } from '../dice'
 import { openAccounts } from '../seedBanking'
 import { seedOrders } from '../seedOffers'
@@ -44,7 +43,6 @@ export function livePast(shop: Shop, setClock: SetClock): void {
     setClock(at(day, 7 * 60))
     if (!isClosed(day)) suppliers.fillShelves(day)
     setClock(at(day, OPENS + 5))
-    for (const { everyMinute } of AREAS) everyMinute?.(new Shop(shop.db, shop.id))
     keepUp(shop, day, accounts)
     suppliers.payDue(day)
     if (isClosed(day)) continue

@@ -270,6 +270,26 @@ it('lowers what was paid at booking for no other word of the receipt', async () 
   expect(await bill(invoiceId)).toMatchObject({ paidPaise: 12_600_00, balanceDuePaise: 0 })
 })
 
+it('pays what its bill asks for later with what was over of the freight', async () => {
+  const { shop, write, registered, billFor, bill, issue, send } = await biller()
+  const paid = { paymentBasis: 'PAID', paidAtBookingMode: 'CASH' } as const
+  const from = { consignorContactId: registered.id, gstPaidBy: 'CONSIGNOR' } as const
+  const { id } = (await write({ ...paid, ...from, freightPaise: 10_000_00 })).data
+  const { invoiceId } = (await billFor(id)).data
+  await issue(invoiceId)
+  const [line] = (await bill(invoiceId)).lines
+  for (const rupees of [9_000, 9_500]) {
+    const lines = [{ ...line, description: line?.sourceName, unitPricePaise: rupees * 100 }]
+    expect((await send(`PATCH /invoices/${invoiceId}`, { lines })).error).toBeUndefined()
+  }
+  expect(owedInAllBy(shop, registered.id)).toBe(0)
+  const more = [{ originalInvoiceLineId: line?.id, additionalUnitPricePaise: 300_00 }]
+  const note = { originalInvoiceId: invoiceId, reason: 'Halted', lines: more }
+  const { data } = await send<{ id: string }>('POST /sales-debit-notes', note)
+  await send(`POST /sales-debit-notes/${data.id}/issue`, {})
+  expect(await bill(invoiceId)).toMatchObject({ paidPaise: 9_800_00, balanceDuePaise: 0 })
+})
+
 it('records an advance that never came no second time, and one that was raised in full', async () => {
   const { write, body, billFor, send } = await biller()
   const advance = (rupees: number) =>
