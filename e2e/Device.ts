@@ -32,7 +32,8 @@ export function notePresses(context: BrowserContext): Promise<unknown> {
       if (pressed && click.composedPath().includes(pressed)) globalThis.hasSlipped = false
     }
     addEventListener('pointerdown', noteDown, true)
-    addEventListener('click', noteClick, true)
+    // After the application, which keeps back the second half of a double press.
+    document.addEventListener('click', noteClick, true)
   })
 }
 

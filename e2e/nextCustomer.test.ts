@@ -61,11 +61,13 @@ test('nothing of one customer is left for the next', async ({ open, server }) =>
   await till.sees('Confirm only when the money has arrived.')
   await till.press('Cancel')
   await till.scan(BISCUITS)
-  await till.press(/^Pay/)
+  // Some press everything twice: the second one is for nothing that comes to lie under the finger.
+  await till.page.getByRole('button', { name: /^Pay ₹/ }).dblclick()
   await till.press('Cash')
   await till.press('Exact')
   await till.press(/^Save sale/)
-  await till.sees('Sale saved')
+  await till.page.getByRole('button', { name: 'New sale' }).dblclick()
+  await till.sees('Scan or tap an item to start a sale.')
   // A bill that had reached the books before it was given up stands there as cancelled.
   const standing = async () => {
     const { items } = await ask<{ items: Booked[] }>('GET', '/invoices')

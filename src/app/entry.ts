@@ -5,6 +5,7 @@ import { setVersionSources } from '../net/requestHeaders'
 import { capFontScale } from '../platform/fontScale'
 import { MOST_FONT_SCALE } from '../platform/mostFontScale'
 import { onceLoaded } from '../platform/onceLoaded'
+import { keepBackStrayPresses } from '../platform/strayPresses'
 import { takeTouchesInTurn } from '../platform/touchesInTurn'
 import { installId } from '../store/installId'
 import { baseVersionFor } from '../store/sync/baseVersionFor'
@@ -15,6 +16,7 @@ import { afterBeginning } from './tryOut'
 
 installCrashReports()
 takeTouchesInTurn()
+keepBackStrayPresses()
 capFontScale(MOST_FONT_SCALE)
 setVersionSources(baseVersionFor, installId)
 void languageIsRead()

@@ -28,6 +28,7 @@ import {
   toPayWithoutAdvance,
   unpaidBills,
 } from '../../core/figures/terms'
+import { insurerPaidOn } from '../../core/jobs/insurerShare'
 import { keptOnAccount } from '../../core/notes/unusedMoney'
 import { owedForOldItem } from '../../core/registers/oldItems'
 import { draftInsteadOf } from '../../core/returns/rateQuestions'
@@ -263,6 +264,7 @@ export const answers = area({
         ...notAsked(shop, bill),
         handedInPaise: handedInOn(shop, bill),
         toCustomerPaise: owedForOldItem(shop, bill.id),
+        insurer: insurerPaidOn(shop, bill.id),
         editLock: editLockOf(shop, bill),
         engineRates: engineRatesOf(shop, bill),
         draftInsteadId: draftInsteadOf(shop, bill.id),

@@ -97,6 +97,14 @@ export const insurerOwesOn = (shop: Shop, bill: Open): number =>
     ? sharesOf(shop.whole, [bill.id]).reduce((sum, share) => sum + toCome(shop, share), 0)
     : 0
 
+/** The insurer who has paid on a bill, and what of it can come back before some of that is his money. */
+export function insurerPaidOn({ whole }: Shop, billId: string) {
+  const share = sharesOf(whole, [billId]).find(({ paidPaise }) => paidPaise > 0)
+  if (!share?.insurer) return null
+  const { totalPaise, creditedPaise } = bills(whole).get(billId)
+  return { name: share.insurer, afterPaise: totalPaise - creditedPaise - share.sharePaise }
+}
+
 /** What of some balances is theirs. */
 export function insurersPartOf(shop: Shop, open: readonly Open[]): number {
   const balances = new Map(open.map((bill) => [bill.id, fitsOn(bill)]))

@@ -8,6 +8,7 @@ import { bills } from '../bills/bills'
 import { fitsOn } from '../bills/fitsOn'
 import { isStranger } from '../figures/owedInAll'
 import { wasFinanced } from '../figures/terms'
+import { insurerPaidOn } from '../jobs/insurerShare'
 import { refundOfBill, refundUnused } from '../payments/giveBack'
 import type { Payment } from '../payments/payments'
 import { exchangedOn } from '../registers/exchanged'
@@ -56,9 +57,12 @@ function owedOn(
   }
 }
 
-/** The finance company on the bill of a note. */
-export const financerOf = (shop: Shop, { originalInvoiceId }: CreditNote): string | null =>
-  fieldOf(bills(shop.whole).get(originalInvoiceId), 'emiFinancer') || null
+/** Who may get some of what a note gives back: the finance company on its bill, or the insurer who has paid there. */
+export function financerOf(shop: Shop, { originalInvoiceId }: CreditNote): string | null {
+  const insurer = insurerPaidOn(shop, originalInvoiceId)
+  if (insurer && insurer.afterPaise < 0) return insurer.name
+  return fieldOf(bills(shop.whole).get(originalInvoiceId), 'emiFinancer') || null
+}
 
 /**
  * What a note still owes the customer: what was paid on the bill beyond what it comes to now, unless a later bill is paid
@@ -79,7 +83,7 @@ export function payBackOf(shop: Shop, note: Saved<CreditNote>) {
     oldGoodsPaise: oldGoodsPaise <= owedPaise ? oldGoodsPaise : 0,
     /** Nothing is kept for the next bill of whoever has no name here. */
     isWalkIn: isStranger(shop.whole, note.contactId),
-    /** A finance company may have paid some of it: only the shop knows how much. */
+    /** A finance company or an insurer may have paid some of it: only the shop knows how much. */
     financer: financerOf(shop, note),
   }
 }

@@ -344,6 +344,20 @@ test('what an insurer owes stands on the list of dues, and apart on the customer
   const allocations = [{ invoiceId, amountPaise: 29_400_00 }]
   await ask(`POST /payments/${paymentId}/allocate`, { allocations })
   expect((await ask<ShopDues>('GET /billing-reports/dues')).insurers).toEqual([])
+
+  // Of what goes back for the work, more than the customer's own part is the insurer's.
+  const { lines, insurer } = await ask<Saved<Bill> & { insurer: object }>(
+    `GET /invoices/${invoiceId}`,
+  )
+  expect(insurer).toEqual({ name: 'New India', afterPaise: 7_770_00 })
+  const owedBackTo = async (quantity: string) => {
+    const work = { originalInvoiceLineId: lines[0]!.id, quantity }
+    const note = { originalInvoiceId: invoiceId, reason: 'Defect', lines: [work] }
+    const { id: noteId } = await ask<{ id: string }>('POST /credit-notes', note)
+    await ask(`POST /credit-notes/${noteId}/issue`, {})
+    return (await ask<{ financer: string | null }>(`GET /credit-notes/${noteId}/pay-back`)).financer
+  }
+  expect([await owedBackTo('2'), await owedBackTo('8')]).toEqual([null, 'New India'])
 })
 
 test('what an insurer sends is his, also where it is put on the bill as any payment', async () => {

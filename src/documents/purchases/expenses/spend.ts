@@ -80,11 +80,17 @@ export function settledWords(settled: Settled): string | null {
 export const spend = asking<ExpenseBody>(createExpense)
 export const earn = asking<OtherIncomeBody>(createOtherIncome)
 
+/** What to do if the money was for something else: then the entry has to stay. */
+const LAST_SENTENCE = / [^.।]+[.।]$/
+
 /** What belongs elsewhere is refused, and the entry that it was to complete goes on counting. */
 const completing = (corrected: Promise<Settled>): Promise<Settled> =>
   corrected.catch((error: unknown) => {
     if (!(error instanceof ApiError) || codeOf(error.details) !== 'PAID_ELSEWHERE') throw error
-    const words = `${error.message} ${tr('Cancel this entry, too.')}`
+    const words = error.message.replace(
+      LAST_SENTENCE,
+      (otherwise) => ` ${tr('Cancel this entry, too.')}${otherwise}`,
+    )
     throw new ApiError(error.status, words, error.details, error.said)
   })
 

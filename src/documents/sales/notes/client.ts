@@ -109,6 +109,8 @@ export interface BillForNote {
   handedInPaise?: number
   /** What an advance for it pays, which waits to be set against it: before goods come back, too. */
   advancePaise?: number
+  /** Who has paid some of it for the customer, and what can come back before that is theirs, too. */
+  insurer?: { name: string; afterPaise: number } | null
   tradeFields?: Readonly<Record<string, unknown>> | null
   lines: readonly BilledLine[]
 }

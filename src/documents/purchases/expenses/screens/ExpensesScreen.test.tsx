@@ -194,7 +194,9 @@ it('tells that an entry still stands where what it is called belongs elsewhere',
   await user.click(await screen.findByText('Uncategorised'))
   await user.type(screen.getByPlaceholderText('Or type a category'), 'Bank deposit')
   await user.click(screen.getByText('Save the correction'))
-  await screen.findByText(/with Move money\..* Cancel this entry, too\.$/)
+  await screen.findByText(
+    /with Move money\. Cancel this entry, too\. If this was for something else/,
+  )
 })
 
 it('fills in a receipt once, and keeps what is typed when the connection drops', async () => {

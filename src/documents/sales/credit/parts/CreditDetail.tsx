@@ -173,7 +173,9 @@ function CreditView({ note, bill, online, onEdit, onNote }: CreditViewProps) {
     const back = formatPaise(backPaise)
     // Only the shop knows how much of the bill is the finance company's.
     const financer = textOf((now ?? bill)?.tradeFields?.['emiFinancer']).trim()
-    const who = financer ? trf('{0} or {1}', name, financer) : name
+    const insurer = now?.insurer
+    const other = insurer && totalPaise > insurer.afterPaise ? insurer.name : financer
+    const who = other ? trf('{0} or {1}', name, other) : name
     const on = bill?.invoiceNumber ? trf(' on {0}', bill.invoiceNumber) : ''
     const owes = hasNoGoods
       ? trf('{0} owes {1} less', who, less)
