@@ -23,5 +23,6 @@ function fileOfCaller(): string {
 }
 
 // Test files share a process, which is fast; with shared modules, what one has loaded another could
-// not mock, and what one left in a store another would find.
+// not mock, and what one left in a store another would find. Nor does the next one ask a server that was made up.
 vi.resetModules()
+vi.unstubAllGlobals()
