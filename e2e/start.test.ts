@@ -1,4 +1,7 @@
-import { expect } from 'vitest'
+import { existsSync } from 'node:fs'
+import { join } from 'node:path'
+import { expect, inject } from 'vitest'
+import { startServer } from '../scripts/lib/server'
 import { Device } from './Device'
 import { test } from './test'
 
@@ -14,6 +17,13 @@ test.for([
     await device.page.locator('#root').getByText(/\p{L}/u).first().waitFor()
   },
 )
+
+test('a server for a trade that has no demo shop makes nothing', async ({ data }) => {
+  const folder = join(data, 'new')
+  const started = startServer(folder, { trades: 'tailoring', program: inject('server') })
+  await expect(started).rejects.toThrow('There is no demo shop for “tailoring”.')
+  expect(existsSync(folder)).toBe(false)
+})
 
 test('speaks the chosen language, also after a restart, and loads the texts of no other', async ({
   open,

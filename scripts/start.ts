@@ -1,4 +1,5 @@
 import { join } from 'node:path'
+import { tradesIn } from '../server/demo/trades'
 import { ensureBrowser } from './lib/browser'
 import { build } from './lib/builds'
 import { onEnd } from './lib/onEnd'
@@ -16,6 +17,9 @@ const running: { stop: () => Promise<void> }[] = []
 onEnd(() => Promise.all(running.map(({ stop }) => stop())))
 
 async function start(): Promise<void> {
+  // The server says so, too, but only once both applications are built.
+  const trades = tradesIn(process.env.TILL_TRADES)
+  if (typeof trades === 'string') throw new Error(trades)
   for (const [name, port] of Object.entries(PORTS)) {
     if (!(await isFree(port))) {
       throw new Error(`Port ${port} is in use. Choose another one: ${name}=… npm start`)

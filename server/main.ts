@@ -12,7 +12,7 @@ import { deliverGoogleTokens } from './demo/googleTokens'
 import { lockOwner } from './demo/lockOwner'
 import { seedShop } from './demo/seedShop'
 import { signInText } from './demo/signIn'
-import { TRADES } from './demo/trades'
+import { tradesIn } from './demo/trades'
 import { createApp } from './frame/app'
 import { runClockwork } from './frame/clockwork'
 import { Database } from './frame/database'
@@ -24,8 +24,8 @@ const { values: given } = parseArgs({
     port: { type: 'string', default: process.env.TILL_PORT ?? '8100' },
     host: { type: 'string', default: process.env.TILL_HOST ?? '127.0.0.1' },
     data: { type: 'string', default: process.env.TILL_DATA ?? '.data/server' },
-    /** Demo shops to have, by trade, separated by commas. */
-    trades: { type: 'string', default: process.env.TILL_TRADES ?? 'kirana' },
+    /** Demo shops to have, by trade, separated by commas; without any, the grocer’s. */
+    trades: { type: 'string', default: process.env.TILL_TRADES ?? '' },
     /** Gives the grocer ten weeks of sales, where the shop is new. */
     past: { type: 'boolean', default: false },
     /** Locks the application of the demo shops' owners. */
@@ -35,6 +35,11 @@ const { values: given } = parseArgs({
   },
 })
 
+const trades = tradesIn(given.trades)
+if (typeof trades === 'string') {
+  console.error(trades)
+  process.exit(1)
+}
 const folder = resolve(given.data)
 const secret = keptSecret(join(folder, 'secret'))
 setSealKey(secret)
@@ -48,8 +53,6 @@ const app = createApp({
   origins: given.origins.split(',').filter(Boolean),
 })
 renewData(database)
-const wanted = given.trades.split(',')
-const trades = TRADES.filter((trade) => wanted.includes(trade) || wanted.includes('all'))
 for (const trade of trades) {
   const hasPast = given.past && trade === 'kirana'
   seedShop(database, trade, hasPast ? (to) => (setTo = to) : undefined)

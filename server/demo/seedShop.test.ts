@@ -5,11 +5,20 @@ import { products } from '../core/items/items'
 import { AREAS } from '../areas/table'
 import { testServer } from '../frame/testServer'
 import { seedShop } from './seedShop'
-import { SHOP_SECTIONS, TRADES } from './trades'
+import { SHOP_SECTIONS, TRADES, tradesIn } from './trades'
 
 test.each(TRADES)('a demo shop of the trade %s opens', (trade) => {
   const shop = seedShop(testServer(AREAS).database, trade)
   expect(products(shop).count()).toBeGreaterThan(0)
+})
+
+test.each([
+  ['', ['kirana']],
+  ['all', TRADES],
+  ['clinic, jewellery', ['jewellery', 'clinic']],
+  ['jewellery,tailoring', expect.stringMatching(/“tailoring”. There are: kirana, retail, /)],
+])('whoever wants the demo shops “%s” gets them, or hears which there are', (list, trades) => {
+  expect(tradesIn(list)).toEqual(trades)
 })
 
 /** Opened from another screen, or under the names of their tabs. */

@@ -10,7 +10,7 @@ import { SERVICES, SHELVES } from './shelves'
 import { PARTIES } from './people'
 import type { Trade } from './trades'
 
-/** Round prices with 18 % on top: whoever tries the till can check its sums in the head. */
+/** Round prices with the tax on top: whoever tries the till can check its sums in the head. */
 const EASY_SUMS: Partial<Product>[] = [
   { name: 'Soap', hsnCode: '3401', sellingPricePaise: 20_00 },
   { name: 'Biscuits', hsnCode: '1905', sellingPricePaise: 30_00, barcode: barcode(0) },
@@ -23,11 +23,8 @@ export type Usual = (
   shelf: string,
 ) => { millis?: number; marginBps: number }
 
-export function stockShelves(
-  shop: Shop,
-  trade: Trade,
-  usual: Usual = () => ({ marginBps: 1200 }),
-): void {
+/** @param usual of a shop that people look at; without it, it is one for tests */
+export function stockShelves(shop: Shop, trade: Trade, usual?: Usual): void {
   let made = 0
   for (const [name, shelf] of Object.entries(SHELVES[trade])) {
     const { id: categoryId } = shop
@@ -39,7 +36,7 @@ export function stockShelves(
         const loose = size === 'loose'
         const price = Number(rupees) * 100
         const sold = { unit: loose ? 'KGS' : 'PCS', sellingPricePaise: price }
-        const { millis, marginBps } = usual(sold, name)
+        const { millis, marginBps } = usual?.(sold, name) ?? { marginBps: 1200 }
         const stocked = {
           ...sold,
           name: `${item} ${size}`,
@@ -56,8 +53,10 @@ export function stockShelves(
       }
     }
   }
+  // Tests add up 18 %. Before people it is the rate of the law, or their GST page would ask about it.
+  const defaultGstRateBps = usual ? 500 : 1800
   for (const item of trade === 'kirana' ? EASY_SUMS : []) {
-    addItem(shop, { unit: 'PCS', defaultGstRateBps: 1800, priceIncludesTax: false, ...item })
+    addItem(shop, { unit: 'PCS', defaultGstRateBps, priceIncludesTax: false, ...item })
   }
 }
 

@@ -17,6 +17,15 @@ export const TRADES = [
 ] as const
 export type Trade = (typeof TRADES)[number]
 
+/** The trades of a list such as "jewellery, clinic"; a sentence for whoever names one that is not there. */
+export function tradesIn(list = ''): Trade[] | string {
+  const names = list.match(/[^\s,]+/g) ?? ['kirana']
+  const unknown = names.find((name) => name !== 'all' && !TRADES.some((trade) => trade === name))
+  return unknown === undefined
+    ? TRADES.filter((trade) => names.includes(trade) || names.includes('all'))
+    : `There is no demo shop for “${unknown}”. There are: ${TRADES.join(', ')}, or all.`
+}
+
 export const SHOP_NAMES: Record<Trade, string> = {
   kirana: 'Mehta Kirana Store',
   retail: 'Mehta Stores',

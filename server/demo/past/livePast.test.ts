@@ -6,7 +6,10 @@ import type { DashboardReport, ShopDues } from '#/money/dues/client'
 import type { GstFiling } from '#/tax/returns/client'
 import { dueDateFor } from '#/tax/returns/rules/returnPeriods'
 import { AREAS } from '../../areas/table'
-import { bills } from '../../core/bills/bills'
+import { bills, createDraft, issueBill } from '../../core/bills/bills'
+import { products } from '../../core/items/items'
+import { contacts } from '../../core/parties/parties'
+import { rateQuestions } from '../../core/returns/rateQuestions'
 import { testServer } from '../../frame/testServer'
 import { seedShop } from '../seedShop'
 
@@ -48,6 +51,18 @@ test.each(['2027-01-02', '2027-08-15', '2028-02-29'])(
     )
     expect(new Set(due.map(({ returnType }) => returnType)).size).toBe(2)
     expect(due.filter(({ status }) => status !== 'FILED')).toEqual([])
+
+    // Whoever tries the till begins with one of these.
+    const { id } = createDraft(shop, {
+      contactId: contacts(shop).first({ displayName: 'Walk-in customer' })!.id,
+      invoiceDate: new Date(now).toISOString(),
+      lines: ['Soap', 'Biscuits', 'Sugar, loose'].map((name) => ({
+        productId: products(shop).first({ name })!.id,
+        quantity: '1',
+      })),
+    })
+    issueBill(shop, id)
+    expect(await rateQuestions(shop, today)).toEqual([])
   },
 )
 

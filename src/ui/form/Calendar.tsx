@@ -21,6 +21,8 @@ interface CalendarProps {
 const YEARS_PER_ROW = 4
 /** As many as a sheet has room for. */
 const YEARS = 20
+/** As many as a month can touch: were there fewer rows, the sheet would shrink, and "‹" leave the finger. */
+const WEEKS = 6
 
 /** A month of days to press, with a way to the months beside it, and to the years. */
 export function Calendar({ value, today, min, max, onPick }: CalendarProps) {
@@ -123,9 +125,7 @@ interface DaysProps extends CalendarProps {
 function Days({ year, month, value, today, min = '', max, onPick }: DaysProps) {
   const t = useTheme()
   const cells = monthGrid(year, month)
-  const weeks = Array.from({ length: cells.length / 7 }, (_, week) =>
-    cells.slice(week * 7, week * 7 + 7),
-  )
+  const weeks = Array.from({ length: WEEKS }, (_, week) => cells.slice(week * 7, week * 7 + 7))
   return (
     <>
       <View style={styles.row}>
@@ -136,7 +136,7 @@ function Days({ year, month, value, today, min = '', max, onPick }: DaysProps) {
         ))}
       </View>
       {weeks.map((days, week) => (
-        <View key={week} style={styles.row}>
+        <View key={week} style={[styles.row, styles.week]}>
           {days.map((day, weekday) => {
             if (!day) return <View key={weekday} style={styles.cell} />
             const iso = pickedIso(year, month, day)
@@ -208,6 +208,7 @@ const styles = StyleSheet.create({
     textAlign: 'center',
     marginVertical: 6,
   },
+  week: { minHeight: 42 },
   cell: { flex: 1, alignItems: 'center', paddingVertical: 2 },
   day: { width: 38, height: 38, borderRadius: 19, alignItems: 'center', justifyContent: 'center' },
   number: { fontFamily: fonts.medium, fontSize: 13.5 },

@@ -74,8 +74,11 @@ function SetAside({ rule: { day, breaks, citation, about } }: { rule: RuleSetAsi
 
 function LineQuestion({ flag: { line, invoice, engineRateBps } }: { flag: LineFlag }) {
   const t = useTheme()
-  const lawBps = engineRateBps ?? line.invoicedRateBps
-  const difference = timesOver(line.taxableAmountPaise, lawBps, 10_000) - line.currentTaxPaise
+  // Where the law has two rates for a code, the server names neither.
+  const difference =
+    engineRateBps === null
+      ? 0
+      : timesOver(line.taxableAmountPaise, engineRateBps, 10_000) - line.currentTaxPaise
   const where = [
     invoice?.invoiceNumber ?? tr('Draft'),
     invoice?.party || tr('Customer'),
@@ -89,7 +92,11 @@ function LineQuestion({ flag: { line, invoice, engineRateBps } }: { flag: LineFl
       </Text>
       <View style={styles.columns}>
         <Column label={tr('YOU BILLED')} value={percent(line.invoicedRateBps)} />
-        <Column label={tr('THE LAW SAYS')} value={percent(lawBps)} tone="danger" />
+        <Column
+          label={tr('THE LAW SAYS')}
+          value={engineRateBps === null ? '—' : percent(engineRateBps)}
+          tone="danger"
+        />
         <Column
           label={tr('DIFFERENCE')}
           value={difference === 0 ? '—' : `${difference > 0 ? '+' : ''}${formatPaise(difference)}`}

@@ -181,7 +181,8 @@ function ComingRow({ coming: { filing, days } }: { coming: ComingReturn }) {
             {`${dueText(days)} · ${tr(filingStatus(status))}`}
           </Text>
         </View>
-        {netPayablePaise > 0 && (
+        {/* With GSTR-1 nothing is paid: its tax is that of the month's GSTR-3B. */}
+        {returnType !== 'GSTR1' && netPayablePaise > 0 && (
           <Money style={[styles.title, { color: t.textPrimary }]}>
             {formatPaise(netPayablePaise)}
           </Money>
