@@ -12,7 +12,7 @@ import { standingOf, takeAdvanceBack } from '../mandi/farmerMoney'
 import { namesakeMeant } from '../parties/calledSo'
 import type { Contact } from '../parties/parties'
 import { addEntry, lots, sentLot } from '../storage/lots'
-import { isCashOfToday, paidOutHere } from '../till/shiftRecords'
+import { isCash, paidOutHere } from '../till/shiftRecords'
 import type { Came, Named, PaidAs } from './paidAsIncome'
 
 /** What a desk waits for, and books in its own way. */
@@ -58,7 +58,7 @@ function earnRest(shop: Shop, came: Came, paise: number): void {
     partyName,
     mode,
     bankAccountId: bankAccountId ?? null,
-    ...(isCashOfToday(shop, came) && { intoShiftId: paidOutHere(shop, -paise) }),
+    ...(isCash(shop, came) && { intoShiftId: paidOutHere(shop, -paise, day) }),
   })
 }
 

@@ -268,10 +268,11 @@ export function addEntry(shop: Shop, lotId: string, typed: NewStorageEntry): Sto
     const problem = loanProblem({ ...lot, ...bagsOf(after), principalPaise }, 0)
     if (problem) refuse(409, 'LOAN_TOO_HIGH', problem)
   }
-  const isHere = cashOut(sent) !== 0 && sent.onDate === indiaDay(shop.madeAt())
   entries(shop).add({
     ...entry,
-    ...(isHere && { paidFromShiftId: paidOutHere(shop, cashOut(sent)) }),
+    ...(cashOut(sent) !== 0 && {
+      paidFromShiftId: paidOutHere(shop, cashOut(sent), sent.onDate),
+    }),
   })
   if (sent.kind === 'LOAN') {
     tellIfLost(shop, 'billing.refund', {
