@@ -58,7 +58,7 @@ export function moneyIn(
   if (isSaid) checkNoDiscount(shop, after)
   if (isOther) checkNoDeposit(shop, category)
   const done = complete(shop, otherIncome(shop), [before, after], sent, {
-    find: paidByOwing,
+    find: (there, came) => paidByOwing(there, before, came),
     shiftId: before.intoShiftId,
     gone: `${partyName} owes you nothing any more. If this was for something else, save it again.`,
     check: () => {

@@ -68,14 +68,15 @@ const advanceOf: FindAwaited = (shop, { id }, came) => {
   const owedPaise = advanceLeft(shop, id)
   const pay = () => {
     const amountPaise = Math.min(owedPaise, totalPaise)
-    takeAdvanceBack(shop, id, { amountPaise, source, bankAccountId, paidOn })
+    const paid = { amountPaise, source, bankAccountId, paidOn }
+    takeAdvanceBack(shop, id, paid, came.isCounted)
     if (totalPaise > amountPaise) earnRest(shop, came, totalPaise - amountPaise)
     return null
   }
   return { owedPaise, question: owes(owedPaise), pay }
 }
 
-const loanOf: FindAwaited = (shop, { id }, { totalPaise, mode: source, day }) => {
+const loanOf: FindAwaited = (shop, { id }, { totalPaise, mode: source, day, isCounted }) => {
   const lent = lots(shop)
     .list({ where: { depositorContactId: id, status: 'OPEN' } })
     .map((lot) => {
@@ -93,7 +94,8 @@ const loanOf: FindAwaited = (shop, { id }, { totalPaise, mode: source, day }) =>
       // The interest comes first, and what is more than the loan is interest, too.
       const amountPaise = Math.min(principalPaise, Math.max(0, totalPaise - interestDuePaise))
       const interestPaise = totalPaise - amountPaise
-      addEntry(shop, lot.id, { kind: 'REPAY', onDate: day, amountPaise, interestPaise, source })
+      const paid = { onDate: day, amountPaise, interestPaise, source }
+      addEntry(shop, lot.id, { kind: 'REPAY', ...paid }, isCounted)
       return null
     },
   }

@@ -250,13 +250,18 @@ function checkStanding(lot: Saved<Lot>, all: readonly Entry[]): void {
   }
 }
 
-export function addEntry(shop: Shop, lotId: string, typed: NewStorageEntry): StorageLot {
+export function addEntry(
+  shop: Shop,
+  lotId: string,
+  typed: NewStorageEntry,
+  isCounted = typed.onDate === indiaDay(shop.madeAt()),
+): StorageLot {
   const lot = lots(shop).get(lotId)
   const sent = { ...typed, onDate: openDay(shop, typed.onDate) }
   if (sent.kind === 'LOAN') checkMayLend(shop)
   if (sent.kind === 'REPAY') checkMay(shop, 'payments.write')
   // On another day, no drawer would miss what somebody keeps.
-  if (cashOut(typed) < 0 && typed.onDate !== indiaDay(shop.madeAt())) checkMayLower(shop)
+  if (cashOut(typed) < 0 && !isCounted) checkMayLower(shop)
   checkOpen(lot)
   const before = standing(entriesOf(shop, lotId))
   const entry: Entry = { ...sent, lotId, voidedAt: null, voidReason: null }
