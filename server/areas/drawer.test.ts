@@ -475,6 +475,42 @@ const DEEDS: Record<string, () => Promise<unknown>> = {
   },
 }
 
+test.each([
+  ['the evening before', '2026-12-21T12:00:00Z', [4_360, 4_460, 4_060, 3_760]],
+  ['after midnight', '2026-12-21T18:40:00Z', [5_000, 5_000, 5_000, 5_000]],
+])(
+  'what is typed at 00:40 with the day before moves a drawer that was open on that day: opened %s',
+  async (_, openedAt, expected) => {
+    const bar = testShop('restaurant', openedAt)
+    const drawerId = (await bar.make('/bank-accounts', { type: 'CASH', name: 'Bar' })).id
+    const bankId = (await bar.make('/bank-accounts', { type: 'BANK', name: 'SBI' })).id
+    const { id: farmerId } = await bar.make('/contacts', { displayName: 'Ramu', type: 'VENDOR' })
+    await bar.make('/pos-counter-sessions', { stationName: 'Bar', openingFloatPaise: 5_000_00 })
+    bar.clock.now = Date.parse('2026-12-21T19:10:00Z')
+    const night = bar.join(bar.shop)
+    const day = '2026-12-21'
+    const ice = { taxablePaise: 640_00, paymentSource: 'CASH', expenseDate: day }
+    const bottles = { taxablePaise: 100_00, receiptSource: 'CASH', incomeDate: day }
+    const deposit = { fromBankAccountId: drawerId, toBankAccountId: bankId, transferredAt: day }
+    const deeds: [path: string, body: object][] = [
+      ['/finance/expenses', { ...ice, gstRateBps: 0 }],
+      ['/finance/other-income', { ...bottles, gstRateBps: 0 }],
+      [`/mandi/farmers/${farmerId}/advance`, { ...inCash(400), paidOn: day }],
+      ['/bank-accounts/transfers', { ...deposit, amountPaise: 300_00 }],
+    ]
+    const held: number[] = []
+    for (const [path, body] of deeds) {
+      const here = { 'X-Device-Id': 'phone-1' }
+      expect((await night.send(`POST ${path}`, body, here)).error).toBeUndefined()
+      const { data } = await night.send<{ expectedCashPaise: number }[]>(
+        'GET /pos-counter-sessions',
+      )
+      held.push(data[0]!.expectedCashPaise / 100)
+    }
+    expect(held).toEqual(expected)
+  },
+)
+
 test.each(Object.entries(DEEDS))(
   'the drawer of a till and the books agree on the cash of %s',
   async (_, deed) => {

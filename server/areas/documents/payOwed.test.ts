@@ -10,6 +10,7 @@ import type { AdvanceSheet, LrToPaySheet } from '#/desks/transport/fleet/records
 import type { LoanSchedule } from '#/books/loans/client'
 import type { Reconciliation } from '#/books/banking/client'
 import { formatPaise } from '#/billing/units'
+import { ACCESS_PRESETS } from '#/settings/team/rules/accessPresets'
 import { balancesAt } from '../../core/books/books'
 import { expenses } from '../../core/expenses/entries'
 import { owedInAllBy, paidAhead } from '../../core/figures/owedInAll'
@@ -1077,6 +1078,77 @@ test('what a farmer or a depositor brings back is no income, and two of one name
   const earned = 600 + 4_501 + 500 + 2 * (100 + 256.44)
   expect(await profit()).toBeCloseTo(before + earned)
 })
+
+/** What a manager types first, what else he changes the next morning, and what he says with the name. */
+interface Named {
+  rupees?: number
+  typed?: object
+  changed?: object
+  said?: object
+  by?: string
+  isRefused?: true
+}
+
+const NAMED: Record<string, Named> = {
+  'as it stood': {},
+  'of a farmer, who brings back his advance': { by: 'Ramu' },
+  'of a depositor, who pays back his loan': { by: 'Lalji' },
+  'that was ₹10 until then': { rupees: 10, said: { taxablePaise: 1_200_00 }, isRefused: true },
+  'that was ₹10 an hour before': {
+    rupees: 10,
+    changed: { taxablePaise: 1_200_00 },
+    isRefused: true,
+  },
+  'that was no cash': {
+    typed: { receiptSource: 'UPI' },
+    said: { receiptSource: 'CASH' },
+    isRefused: true,
+  },
+  'that was typed a day late': { typed: { incomeDate: '2026-11-13' }, isRefused: true },
+}
+
+test.each(Object.entries(NAMED))(
+  'whoever may not refund says the next morning whose money it was: %s',
+  async (_, { rupees = 1_200, typed, changed, said, by = 'Dinesh', isRefused }) => {
+    const server = await openShop()
+    const { make, join, shop, clock } = server
+    const dinesh = await make('/contacts', { displayName: 'Dinesh', openingBalancePaise: 3_000_00 })
+    const ramu = await make('/contacts', { displayName: 'Ramu', type: 'VENDOR' })
+    const given = { amountPaise: 3_000_00, source: 'BANK', paidOn: DAY }
+    await make(`/mandi/farmers/${ramu.id}/advance`, given)
+    const { id: depositorContactId } = await make('/contacts', { displayName: 'Lalji' })
+    const goods = { commodity: 'Onions', goodsKind: 'VEGETABLES', season: '2026-27' }
+    const terms = { depositorContactId, ratePerBagPaise: 110_00, interestBps: 1200 }
+    const lot = await make('/warehouse/lots', { ...goods, ...terms })
+    const lent = { kind: 'LOAN', amountPaise: 3_000_00, onDate: DAY }
+    await make(`/warehouse/lots/${lot.id}/entries`, lent)
+
+    const signIn = () => join(shop, 'accountant', 'manager')
+    const boxes = ACCESS_PRESETS.find(({ id }) => id === 'manager')?.boxes
+    chooseAccess(shop, signIn().id, { boxes })
+    const correct = await begin(
+      {
+        ...server,
+        phone:
+          () =>
+          (...sent) =>
+            signIn().send(...sent),
+      },
+      'in',
+      rupees,
+      typed,
+    )
+    clock.now += 20 * 3_600_000
+    if (changed) expect(await correct(changed)).toBe('entry')
+    clock.now += 3_600_000
+    const answer = await correct({ ...said, name: by }, true)
+    expect(answer).toEqual(
+      isRefused ? expect.stringMatching(/^This money was received already/) : by,
+    )
+    const paidPaise = isRefused || by !== 'Dinesh' ? 0 : 1_200_00
+    expect(owedInAllBy(shop, dinesh.id)).toBe(3_000_00 - paidPaise)
+  },
+)
 
 test('a loan that is paid back in whole rupees runs on no more', async () => {
   const server = await openShop('retail')

@@ -54,8 +54,8 @@ export function moveMoneyHere(shop: Shop, transfer: Transfer): Saved<Transfer> {
   const moved = moveMoney(shop, transfer)
   const isCash = (id: string) => moneyAccounts(shop).get(id).type === 'CASH'
   const [leaves, comes] = [isCash(transfer.fromId), isCash(transfer.toId)]
-  if (leaves !== comes && transfer.day === indiaDay(shop.madeAt())) {
-    paidOutHere(shop, leaves ? transfer.amountPaise : -transfer.amountPaise)
+  if (leaves !== comes) {
+    paidOutHere(shop, leaves ? transfer.amountPaise : -transfer.amountPaise, transfer.day)
   }
   return moved
 }

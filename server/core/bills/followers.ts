@@ -98,22 +98,25 @@ let payWithAdvances: PayWithAdvances = () => undefined
 /** For who knows how much of its advances a bill has: asked after whatever may change that, once all others are told. */
 export const keepAdvances = (pay: PayWithAdvances): void => void (payWithAdvances = pay)
 
-/** The bills that the deed under way has touched. */
-let touched: Map<string, Shop> | null = null
+/** What is asked once the deed under way is done, each bill or customer once. */
+let afterwards: Map<string, () => void> | null = null
 
 /** A correction is several steps: what a bill is to have of its advances is asked once all of them are done. */
 export function asOneDeed<Result>(deed: () => Result): Result {
-  if (touched) return deed()
-  const bills = (touched = new Map<string, Shop>())
+  if (afterwards) return deed()
+  const asks = (afterwards = new Map<string, () => void>())
   let result: Result
   try {
     result = deed()
   } finally {
-    touched = null
+    afterwards = null
   }
-  for (const [id, shop] of bills) payWithAdvances(shop, id)
+  for (const ask of asks.values()) ask()
   return result
 }
 
+export const askAfterwards = (id: string, ask: () => void): void =>
+  asOneDeed(() => void afterwards?.set(id, ask))
+
 export const askForAdvances = (shop: Shop, ...billIds: readonly string[]): void =>
-  asOneDeed(() => billIds.forEach((id) => touched?.set(id, shop.whole)))
+  billIds.forEach((id) => askAfterwards(id, () => payWithAdvances(shop.whole, id)))

@@ -12,7 +12,7 @@ import { standingOf } from '../mandi/farmerMoney'
 import { contacts } from '../parties/parties'
 import { allocate } from '../payments/apply'
 import { cancelPayment } from '../payments/correct'
-import { isCashOfToday, paidOutHere, putBack } from '../till/shiftRecords'
+import { isCash, paidOutHere, putBack } from '../till/shiftRecords'
 import { billOfDue, dues, isAdvance, milk, openDues } from './milk'
 
 interface Cycle extends Omit<DairyCycle, 'id' | 'farmerName' | 'updatedAt'> {
@@ -177,8 +177,8 @@ export function payCycle(
     refuse(409, 'CYCLE_CANCELLED', `${cycle.number} is cancelled.`)
   }
   checkYearOpen(shop, paidOn)
-  const isHere = isCashOfToday(shop, { mode: source, bankAccountId, day: paidOn })
-  const paidFromShiftId = isHere ? paidOutHere(shop, cycle.netPaise) : null
+  const isPaidInCash = isCash(shop, { mode: source, bankAccountId })
+  const paidFromShiftId = isPaidInCash ? paidOutHere(shop, cycle.netPaise, paidOn) : null
   return cycles(shop).change(id, { status: 'PAID', source, paidOn, bankAccountId, paidFromShiftId })
 }
 

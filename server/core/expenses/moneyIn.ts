@@ -8,7 +8,7 @@ import { businessOf, hasNoGst, schemeOn } from '../business/business'
 import { paidByOwing } from '../payments/paidAsIncome'
 import { checkNoDiscount } from '../purchases/discountTyped'
 import { checkNotHandedIn } from '../till/handedIn'
-import { isCashOfToday, paidOutHere, putBack } from '../till/shiftRecords'
+import { isCash, paidOutHere, putBack } from '../till/shiftRecords'
 import { sentIncome } from './answers'
 import { cashIn, type Income, otherIncome } from './entries'
 import { type incomeInput, withOwnTax } from './input'
@@ -27,8 +27,8 @@ function checkMayCharge(shop: Shop, { day, gstRateBps }: Income): void {
 function intoDrawer(shop: Shop, before: Income, after: Income): string | null {
   const { intoShiftId = null, mode } = before
   // One that was no cash so far has been in no drawer.
-  if (!intoShiftId && mode !== 'CASH' && isCashOfToday(shop, after)) {
-    return paidOutHere(shop, -after.totalPaise)
+  if (!intoShiftId && mode !== 'CASH' && isCash(shop, after)) {
+    return paidOutHere(shop, -after.totalPaise, after.day)
   }
   putBack(shop, intoShiftId, cashIn(after) - cashIn(before))
   return intoShiftId
@@ -58,7 +58,7 @@ export function moneyIn(
   if (isSaid) checkNoDiscount(shop, after)
   if (isOther) checkNoDeposit(shop, category)
   const done = complete(shop, otherIncome(shop), [before, after], sent, {
-    find: paidByOwing,
+    find: (there, came) => paidByOwing(there, before, came),
     shiftId: before.intoShiftId,
     gone: `${partyName} owes you nothing any more. If this was for something else, save it again.`,
     check: () => {

@@ -6,7 +6,7 @@ import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { checkYearOpen } from '../books/closedYears'
-import { isCashOfToday, paidOutHere, putBack } from '../till/shiftRecords'
+import { isCash, paidOutHere, putBack } from '../till/shiftRecords'
 import {
   type Advance,
   type advanceInput,
@@ -39,10 +39,9 @@ export function giveAdvance(
 ): Saved<Advance> {
   unsettled(shop, tripId)
   checkYearOpen(shop, givenOn)
-  const isFromHere = isCashOfToday(shop, { ...sent, day: givenOn })
   return advances(shop).add({
     ...sent,
-    ...(isFromHere && { paidFromShiftId: paidOutHere(shop, sent.amountPaise) }),
+    ...(isCash(shop, sent) && { paidFromShiftId: paidOutHere(shop, sent.amountPaise, givenOn) }),
     note: sent.note ?? null,
     tripId,
     givenOn,

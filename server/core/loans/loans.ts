@@ -10,7 +10,7 @@ import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { checkYearOpen, isYearClosed } from '../books/closedYears'
 import type { Posting, Source } from '../books/voucher'
-import { isCashOfToday, paidOutHere, putBack } from '../till/shiftRecords'
+import { paidOutHere, putBack } from '../till/shiftRecords'
 import { firstDayOf } from './firstDay'
 import { instalmentOf, monthlyInterest } from './plan'
 
@@ -82,17 +82,13 @@ function balanceAfter({ principalPaise }: Loan, paid: readonly Repayment[]): Loa
 export const balanceOf = (shop: Shop, loan: Saved<Loan>): LoanBalance =>
   balanceAfter(loan, repaymentsOf(shop, loan.id))
 
-/** Notes that leave the drawer of the till that asks, or below zero come into it. Gives its shift. */
-const cashOut = (shop: Shop, day: string, paise: number): string | null =>
-  isCashOfToday(shop, { mode: 'CASH', day }) ? paidOutHere(shop, paise) : null
-
 type NewLoan = Omit<Loan, 'emiPaise' | 'status' | 'notes'>
 
 export function takeLoan(shop: Shop, loan: NewLoan): Saved<Loan> {
   const { isCash, startDate, principalPaise, annualRateBps, tenureMonths } = loan
   return loans(shop).add({
     ...loan,
-    ...(isCash && { intoShiftId: cashOut(shop, startDate, -principalPaise) }),
+    ...(isCash && { intoShiftId: paidOutHere(shop, -principalPaise, startDate) }),
     notes: null,
     status: 'ACTIVE',
     emiPaise: instalmentOf(principalPaise, annualRateBps, tenureMonths),
@@ -209,7 +205,7 @@ export function repay(shop: Shop, loan: Saved<Loan>, paid: Paid) {
     ...(paid.bankAccountId && { bankAccountId: paid.bankAccountId }),
     ...(paid.isCash && {
       isCash: true,
-      paidFromShiftId: cashOut(shop, paymentDate, totalPaise),
+      paidFromShiftId: paidOutHere(shop, totalPaise, paymentDate),
     }),
     ...(isBefore && { isFromBefore: true }),
     totalPaise,

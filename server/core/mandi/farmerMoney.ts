@@ -136,13 +136,18 @@ export function leftOfAdvancesBy(shop: Shop, farmerId: string, at: string): numb
 }
 
 /** An advance below zero: his account, his next patti and the cash box all count it as less given. */
-export function takeAdvanceBack(shop: Shop, farmerId: string, sent: FarmerPay): Saved<Expense> {
+export function takeAdvanceBack(
+  shop: Shop,
+  farmerId: string,
+  sent: FarmerPay,
+  isCounted = sent.paidOn === indiaDay(shop.madeAt()),
+): Saved<Expense> {
   const { leftPaise } = standingOf(shop, farmerId).advances
   if (sent.amountPaise > leftPaise) {
     refuse(409, 'MORE_THAN_LEFT', `Only ${formatPaise(leftPaise)} of advances is left to recover.`)
   }
   // On another day, no drawer would miss what somebody keeps.
-  if (sent.source === 'CASH' && sent.paidOn !== indiaDay(shop.madeAt())) checkMayLower(shop)
+  if (sent.source === 'CASH' && !isCounted) checkMayLower(shop)
   return payFarmer(shop, farmerId, { ...sent, amountPaise: -sent.amountPaise }, 'ADVANCE')
 }
 

@@ -238,6 +238,27 @@ export const paidInAdvance = (parts: ReturnType<typeof advancesOf>): number =>
 export const waitingOf = (parts: readonly { unappliedAmountPaise: number }[]): number =>
   parts.reduce((sum, { unappliedAmountPaise }) => sum + unappliedAmountPaise, 0)
 
+/** The same by what it was taken for: one look for all bills, and not one for each. */
+export const waitingForEach = (
+  { whole }: Shop,
+  sourceIds: readonly string[],
+): ReadonlyMap<string, number> =>
+  new Map(
+    whole
+      .rows<{ sourceId: string; paise: number }>(
+        `SELECT json_extract(advance.data, '$.sourceId') AS sourceId,
+           sum(json_extract(payment.data, '$.unappliedAmountPaise')) AS paise
+         FROM records AS advance JOIN records AS payment
+           ON payment.business_id = :business AND payment.kind = 'payment'
+             AND payment.id = json_extract(advance.data, '$.paymentId')
+         WHERE advance.business_id = :business AND advance.kind = 'advance'
+           AND json_extract(advance.data, '$.sourceId') IN (SELECT value FROM json_each(:ids))
+         GROUP BY sourceId`,
+        { ids: JSON.stringify(sourceIds) },
+      )
+      .map(({ sourceId, paise }) => [sourceId, paise]),
+  )
+
 /** Sets what is left of the advances against what the customer owes of the bill, and no more than `mostPaise`. */
 export function applyAdvances(
   shop: Shop,

@@ -29,6 +29,7 @@ import {
   freeCredited,
   isFromOther,
   taxInside,
+  waitingForEach,
   waitingOf,
   withTaxedAdvances,
 } from './advances'
@@ -215,13 +216,19 @@ tellTerms((shop, open) => {
   const waiting = withAdvances(shop)
   // One that came back from a backup takes money, and no advance.
   const own = open.filter(({ contactId, isOld }) => !isOld && waiting.has(contactId))
+  if (own.length === 0) return new Map()
+  const sources = own.map(({ id }) => {
+    const some = [...sourcesOf(shop, bills(shop).get(id), ADVANCES)]
+    // A desk of which the bill is to have a part only tells that by itself.
+    const whole = some.filter(({ mostPaise }) => mostPaise === undefined)
+    return { id, ids: whole.map(({ sourceId, takenFor = sourceId }) => takenFor) }
+  })
+  const allIds = sources.flatMap(({ ids }) => ids)
+  const waitingPaise = waitingForEach(shop, allIds)
   return new Map(
-    own.map(({ id }) => {
-      const later = [...sourcesOf(shop, bills(shop).get(id), ADVANCES)].flatMap((source) => {
-        const { sourceId, takenFor = sourceId, mostPaise } = source
-        // A desk of which the bill is to have a part only tells that by itself.
-        if (mostPaise !== undefined) return []
-        const amountPaise = waitingOf(advancesOf(shop, takenFor))
+    sources.map(({ id, ids }) => {
+      const later = ids.map((one) => {
+        const amountPaise = waitingPaise.get(one) ?? 0
         return { amountPaise, from: null, isAdvance: true as const }
       })
       return [id, { later }]

@@ -30,7 +30,10 @@ import { checkMayLower } from './receivedMoney'
 export type Came = Pick<
   Income,
   'category' | 'partyName' | 'mode' | 'bankAccountId' | 'day' | 'totalPaise'
->
+> & {
+  /** The shop has it since its day: whoever is named now, no cash moves. */
+  isCounted?: boolean
+}
 
 /** Whose money it is, and what it pays. */
 export interface PaidAs {
@@ -149,14 +152,28 @@ function paidByCustomer(shop: Shop, came: Came, { called, meant }: Named): PaidA
 }
 
 /**
+ * Whether money came today, or its entry stands as it did on its own day. Else ₹10 of yesterday could be made ₹2,000, and
+ * be what somebody pays today: no drawer would miss that.
+ */
+const isInPlace = (shop: Shop, before: Came & { updatedAt?: string }, after: Came): boolean =>
+  after.day === indiaDay(shop.madeAt()) ||
+  (before.updatedAt !== undefined &&
+    indiaDay(before.updatedAt) === after.day &&
+    before.totalPaise === after.totalPaise &&
+    before.mode === after.mode)
+
+/**
  * What a customer owes was earned with its bill: as other income it is earned twice, and he is asked for it again. None for
  * what is earned only now.
+ * @param before the entry as it stood
  */
 export function paidByOwing(
   shop: Shop,
-  came: Came,
+  before: Came,
+  after: Came,
 ): Pays<{ paidBy: string; cashWarning: CashWarning | null }> | null {
-  const { category, partyName, day } = came
+  const came = { ...after, isCounted: isInPlace(shop, before, after) }
+  const { category, partyName, isCounted } = came
   // Who could not take a payment is told no sum, either.
   if (!partyName || !shop.can('payments.write')) return null
   const named = namedBy(shop, partyName)
@@ -173,8 +190,7 @@ export function paidByOwing(
     owed && {
       question: owed.question,
       pay: () => {
-        // On another day it is in no drawer that is open now.
-        if (day !== indiaDay(shop.madeAt())) checkMayLower(shop)
+        if (!isCounted) checkMayLower(shop)
         return { paidBy: owed.name, cashWarning: owed.pay() }
       },
     }

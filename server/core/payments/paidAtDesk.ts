@@ -12,7 +12,7 @@ import { standingOf, takeAdvanceBack } from '../mandi/farmerMoney'
 import { namesakeMeant } from '../parties/calledSo'
 import type { Contact } from '../parties/parties'
 import { addEntry, lots, sentLot } from '../storage/lots'
-import { isCashOfToday, paidOutHere } from '../till/shiftRecords'
+import { isCash, paidOutHere } from '../till/shiftRecords'
 import type { Came, Named, PaidAs } from './paidAsIncome'
 
 /** What a desk waits for, and books in its own way. */
@@ -58,7 +58,7 @@ function earnRest(shop: Shop, came: Came, paise: number): void {
     partyName,
     mode,
     bankAccountId: bankAccountId ?? null,
-    ...(isCashOfToday(shop, came) && { intoShiftId: paidOutHere(shop, -paise) }),
+    ...(isCash(shop, came) && { intoShiftId: paidOutHere(shop, -paise, day) }),
   })
 }
 
@@ -68,14 +68,15 @@ const advanceOf: FindAwaited = (shop, { id }, came) => {
   const owedPaise = advanceLeft(shop, id)
   const pay = () => {
     const amountPaise = Math.min(owedPaise, totalPaise)
-    takeAdvanceBack(shop, id, { amountPaise, source, bankAccountId, paidOn })
+    const paid = { amountPaise, source, bankAccountId, paidOn }
+    takeAdvanceBack(shop, id, paid, came.isCounted)
     if (totalPaise > amountPaise) earnRest(shop, came, totalPaise - amountPaise)
     return null
   }
   return { owedPaise, question: owes(owedPaise), pay }
 }
 
-const loanOf: FindAwaited = (shop, { id }, { totalPaise, mode: source, day }) => {
+const loanOf: FindAwaited = (shop, { id }, { totalPaise, mode: source, day, isCounted }) => {
   const lent = lots(shop)
     .list({ where: { depositorContactId: id, status: 'OPEN' } })
     .map((lot) => {
@@ -93,7 +94,8 @@ const loanOf: FindAwaited = (shop, { id }, { totalPaise, mode: source, day }) =>
       // The interest comes first, and what is more than the loan is interest, too.
       const amountPaise = Math.min(principalPaise, Math.max(0, totalPaise - interestDuePaise))
       const interestPaise = totalPaise - amountPaise
-      addEntry(shop, lot.id, { kind: 'REPAY', onDate: day, amountPaise, interestPaise, source })
+      const paid = { onDate: day, amountPaise, interestPaise, source }
+      addEntry(shop, lot.id, { kind: 'REPAY', ...paid }, isCounted)
       return null
     },
   }

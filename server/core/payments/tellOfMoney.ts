@@ -1,6 +1,6 @@
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import { askForAdvances } from '../bills/followers'
+import { askAfterwards, askForAdvances } from '../bills/followers'
 import { unpaidBills } from '../figures/terms'
 import type { Allocation, Payment } from './payments'
 
@@ -20,8 +20,11 @@ export function tellOfMoney(
   const { allocations, isAdvance, contactId, unappliedAmountPaise } = payment
   const billIds = new Set([...before, ...allocations].map(({ invoiceId }) => invoiceId))
   for (const id of billIds) for (const follow of FOLLOWERS) follow(shop, payment, id)
-  // One that waits may be for any bill of its customer.
-  const isWaiting = isAdvance && contactId && unappliedAmountPaise > 0
-  const open = isWaiting ? unpaidBills(shop.whole, contactId) : []
-  askForAdvances(shop, ...billIds, ...open.map(({ id }) => id))
+  askForAdvances(shop, ...billIds)
+  if (!isAdvance || !contactId || unappliedAmountPaise <= 0) return
+  // One that waits may be for any bill of its customer. Whoever takes it notes what it is for after the money.
+  askAfterwards(contactId, () => {
+    const open = unpaidBills(shop.whole, contactId)
+    askForAdvances(shop, ...open.flatMap(({ id, advancePaise }) => (advancePaise > 0 ? id : [])))
+  })
 }

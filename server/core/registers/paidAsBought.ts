@@ -37,7 +37,9 @@ const isMeant = (bought: UsedVehicle, spent: Expense) =>
 /** The money left as the expense says: from that drawer, or that account. */
 function payAs(shop: Shop, bought: Saved<UsedVehicle>, spent: Expense): undefined {
   const { id, purchasePaise, purchasedOn, paidFromShiftId } = bought
-  const isCounted = Boolean(paidFromShiftId) && !uncounted(shop, paidFromShiftId)
+  // Money that was no cash left no drawer, also where one was counted with it.
+  const isCounted =
+    isCash(shop, spent) && Boolean(paidFromShiftId) && !uncounted(shop, paidFromShiftId)
   // What the bank or a counted drawer has told of is known better than by whoever types it here.
   if (isCounted || isYearClosed(shop, purchasedOn) || linesOf(shop, id).length > 0) return
   const { mode, bankAccountId, drawerShiftId = paidFromShiftId ?? null } = spent

@@ -250,13 +250,18 @@ function checkStanding(lot: Saved<Lot>, all: readonly Entry[]): void {
   }
 }
 
-export function addEntry(shop: Shop, lotId: string, typed: NewStorageEntry): StorageLot {
+export function addEntry(
+  shop: Shop,
+  lotId: string,
+  typed: NewStorageEntry,
+  isCounted = typed.onDate === indiaDay(shop.madeAt()),
+): StorageLot {
   const lot = lots(shop).get(lotId)
   const sent = { ...typed, onDate: openDay(shop, typed.onDate) }
   if (sent.kind === 'LOAN') checkMayLend(shop)
   if (sent.kind === 'REPAY') checkMay(shop, 'payments.write')
   // On another day, no drawer would miss what somebody keeps.
-  if (cashOut(typed) < 0 && typed.onDate !== indiaDay(shop.madeAt())) checkMayLower(shop)
+  if (cashOut(typed) < 0 && !isCounted) checkMayLower(shop)
   checkOpen(lot)
   const before = standing(entriesOf(shop, lotId))
   const entry: Entry = { ...sent, lotId, voidedAt: null, voidReason: null }
@@ -268,10 +273,11 @@ export function addEntry(shop: Shop, lotId: string, typed: NewStorageEntry): Sto
     const problem = loanProblem({ ...lot, ...bagsOf(after), principalPaise }, 0)
     if (problem) refuse(409, 'LOAN_TOO_HIGH', problem)
   }
-  const isHere = cashOut(sent) !== 0 && sent.onDate === indiaDay(shop.madeAt())
   entries(shop).add({
     ...entry,
-    ...(isHere && { paidFromShiftId: paidOutHere(shop, cashOut(sent)) }),
+    ...(cashOut(sent) !== 0 && {
+      paidFromShiftId: paidOutHere(shop, cashOut(sent), sent.onDate),
+    }),
   })
   if (sent.kind === 'LOAN') {
     tellIfLost(shop, 'billing.refund', {

@@ -81,18 +81,24 @@ export function paidBackHere(
   return { counterSessionId: id }
 }
 
+/** The open shift of the till that asks, for cash of a day: a drawer that was opened later never had it. */
+function shiftOfDay(shop: Shop, day: string): Saved<Shift> | null {
+  const shift = shiftSince(shop, shop.madeAt())
+  return shift && indiaDay(shift.openedAt) <= day ? shift : null
+}
+
 /**
  * Notes that cash which no payment had brought leaves the drawer of the till that asks, or below zero comes in. Gives
  * its shift, by which `putBack` finds it.
- * @param day on which it left: a drawer that was opened later never had it
+ * @param day on which it left
  */
 export function paidOutHere(
   shop: Shop,
   paise: number,
   day = indiaDay(shop.madeAt()),
 ): string | null {
-  const shift = shiftSince(shop, shop.madeAt())
-  if (!shift || indiaDay(shift.openedAt) > day) return null
+  const shift = shiftOfDay(shop, day)
+  if (!shift) return null
   payOutOf(shop, shift, paise)
   return shift.id
 }
@@ -111,13 +117,9 @@ interface Moved extends Money {
 export const isCash = (shop: Shop, { mode, bankAccountId }: Money): boolean =>
   bankAccountId ? moneyAccounts(shop.whole).find(bankAccountId)?.type === 'CASH' : mode === 'CASH'
 
-/** What is entered later for another day has left, or reached, no drawer that is open now. */
-export const isCashOfToday = (shop: Shop, { day, ...money }: Moved): boolean =>
-  day === indiaDay(shop.madeAt()) && isCash(shop, money)
-
-/** For a record of cash that somebody gets today, as wages or for his produce: out of whose drawer it was. */
+/** For a record of cash that somebody gets, as wages or for his produce: out of whose drawer it was. */
 export function fromDrawerHere(shop: Shop, moved: Moved): { drawerShiftId?: string } {
-  const shift = isCashOfToday(shop, moved) ? shiftSince(shop, shop.madeAt()) : null
+  const shift = isCash(shop, moved) ? shiftOfDay(shop, moved.day) : null
   return shift ? { drawerShiftId: shift.id } : {}
 }
 

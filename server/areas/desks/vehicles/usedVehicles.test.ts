@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest'
+import type { Reconciliation } from '#/books/banking/client'
 import type { TradeReport } from '#/books/reports/client'
 import type { UsedVehicleList } from '#/desks/vehicles/usedVehicles/client'
 import type { Bill } from '#server/core/bills/bills'
+import { heldAt } from '#server/core/banking/places'
 import { statementRows } from '#server/core/banking/statementLines'
 import { balancesAt } from '#server/core/books/books'
 import { profitOf } from '#server/core/figures/profit'
@@ -11,6 +13,7 @@ import { rulesSetAside } from '#server/core/settings/rulesSetAside'
 import { onHandOf } from '#server/core/stock/stock'
 import { creditBill } from '#server/demo/testCredit'
 import { testShop } from '#server/demo/testShop'
+import { statementOf } from '#server/demo/testStatement'
 import { chooseAccess } from '#server/frame/access'
 import type { Saved } from '#server/frame/records'
 
@@ -529,3 +532,29 @@ test.each(['in the same shift', 'by the owner', 'after the drawer was counted'])
     expect(drawers.data[0]?.expectedCashPaise).toBe(31_100_00)
   },
 )
+
+test('a scooter that the bank has paid is the bank’s, and the drawer that it was said to be from stays as it was counted', async () => {
+  const server = testShop('automobile', `${DAY}T06:00:00Z`)
+  const { send, make, shop } = server
+  const { id: bankId } = await make('/bank-accounts', { type: 'BANK', name: 'SBI' })
+  const opening = { stationName: 'M1', openingFloatPaise: 50_000_00 }
+  const shift = await make('/pos-counter-sessions', opening)
+  const bought = { ...swift, sellerName: 'Imran Sheikh', purchaseRs: '18900', purchasedOn: DAY }
+  await make('/used-vehicles', { ...bought, paidBy: 'CASH' })
+  await make(`/pos-counter-sessions/${shift.id}/close`, { closingCashPaise: 50_000_00 })
+  const spent = { taxablePaise: 18_900_00, gstRateBps: 0, paymentSource: 'BANK', expenseDate: DAY }
+  const named = { ...spent, vendorName: 'Imran Sheikh', paysDebt: true }
+  expect((await send('POST /finance/expenses', named)).data).toMatchObject({
+    paidTo: 'Imran Sheikh',
+  })
+  const path = `/bank-accounts/${bankId}`
+  await statementOf(server, path, DAY)('NEFT IMRAN SHEIKH,18900.00')
+  const found = await send<Reconciliation>(`GET ${path}/reconciliation`)
+  expect(found.data.lines[0]?.suggestion?.entries).toMatchObject([{ kind: 'second-hand' }])
+  const drawers = await send<object[]>('GET /pos-counter-sessions')
+  expect(drawers.data).toMatchObject([
+    { expectedCashPaise: 31_100_00, cashVariancePaise: 18_900_00 },
+  ])
+  expect(heldAt(shop).get(bankId)?.paise).toBe(-18_900_00)
+  expect(balancesAt(shop, DAY).find(({ account }) => account === 'money')?.paise).toBe(-18_900_00)
+})

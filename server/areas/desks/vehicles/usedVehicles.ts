@@ -27,7 +27,7 @@ import {
   usedVehicleSource,
   withChassis,
 } from '#server/core/registers/usedVehicles'
-import { isCashOfToday, paidOutHere, putBack } from '#server/core/till/shiftRecords'
+import { paidOutHere, putBack } from '#server/core/till/shiftRecords'
 import { area } from '#server/frame/area'
 import { refuse } from '#server/frame/refusal'
 import { may } from '#server/frame/rights'
@@ -133,8 +133,7 @@ export const answers = area({
         refuse(409, 'VEHICLE_THERE', 'A vehicle with this chassis number is in stock.')
       checkYearOpen(shop, purchasedOn)
       log({ summary: 'bought a used vehicle', subject: number, amountPaise: purchasePaise })
-      const isFromHere =
-        sent.source === 'PRIVATE' && isCashOfToday(shop, { mode: sent.paidBy, day: purchasedOn })
+      const isPaidInCash = sent.source === 'PRIVATE' && sent.paidBy === 'CASH'
       const vehicle = usedVehicles(shop).add({
         ...NO_DETAILS,
         ...NO_PAPERS,
@@ -145,7 +144,7 @@ export const answers = area({
         yearOfMfg,
         regNo: cleanRegNo(sent.regNo ?? ''),
         itcClaimed: sent.itcClaimed && sent.source === 'REGISTERED',
-        ...(isFromHere && { paidFromShiftId: paidOutHere(shop, purchasePaise) }),
+        ...(isPaidInCash && { paidFromShiftId: paidOutHere(shop, purchasePaise, purchasedOn) }),
       })
       bookBoughtBack(shop, vehicle, number)
       joinVehicle(shop, vehicle.id)
