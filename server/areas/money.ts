@@ -22,7 +22,7 @@ import { paymentInput, takePayment } from '../core/payments/take'
 import { contacts } from '../core/parties/parties'
 import { suggestMatches } from '../core/payments/matches'
 import { tellAsSale } from '../core/payments/tellAsSale'
-import { checkPaysOnce } from '../core/registers/notYetPaid'
+import { checkPaysOnce, withExchange } from '../core/registers/notYetPaid'
 import { checkNoPayout } from '../core/restaurant/paidOut'
 import { checkNotHandedIn } from '../core/till/handedIn'
 import { area } from '../frame/area'
@@ -80,7 +80,7 @@ export const answers = area({
     'POST /payments': evenLater('payments.write', (call) => {
       const { receivedOn, ...paid } = call.body(paymentInput.extend({ receivedOn: day.nullish() }))
       const receivedAt = receivedOn ? earlierDay(call.shop, receivedOn) : null
-      const sent = { ...paid, ...(receivedAt && { receivedAt }) }
+      const sent = withExchange(call.shop, { ...paid, ...(receivedAt && { receivedAt }) })
       checkTds(call, sent)
       checkPaysOnce(call.shop, sent)
       const contactId = sent.contactId ?? payerOf(call.shop, sent.payerName)
@@ -126,6 +126,11 @@ export const answers = area({
     'POST /payments/{id}/allocate': evenLater('payments.write', (call) => {
       const { allocations } = call.body(z.object({ allocations: z.array(allocationInput).min(1) }))
       const before = payments(call.shop).get(call.params.id)
+      // Older phones name the bill only here. Store credit and what a finance company pays name no payer.
+      if (before.payerName) {
+        const { reference } = withExchange(call.shop, { ...before, forInvoices: allocations })
+        if (reference !== before.reference) payments(call.shop).change(before.id, { reference })
+      }
       const after = allocate(call.shop, before.id, allocations)
       noteVersion(call, 'payment', 'allocate', after, { before })
       tellAsSale(call, after)
