@@ -23,6 +23,7 @@ import { contacts } from '../core/parties/parties'
 import { suggestMatches } from '../core/payments/matches'
 import { tellAsSale } from '../core/payments/tellAsSale'
 import { checkPaysOnce, withExchange } from '../core/registers/notYetPaid'
+import { checkStaysOnBill } from '../core/registers/takeOldItem'
 import { checkNoPayout } from '../core/restaurant/paidOut'
 import { checkNotHandedIn } from '../core/till/handedIn'
 import { area } from '../frame/area'
@@ -147,6 +148,8 @@ export const answers = area({
       checkNotHeld(before)
       checkNotPart(call.shop, before.id)
       checkNotSetOff(call.shop, { paymentId: before.id })
+      // For money the shop keeps the old goods.
+      if ((way ?? 'OTHER') === 'OTHER') checkStaysOnBill(call.shop, before)
       return refundPayment(call.shop, before.id, {
         ...refund,
         reference,
@@ -156,6 +159,7 @@ export const answers = area({
     'POST /payments/{id}/cancel': may('billing.refund', (call) => {
       const { reason = null } = call.body(z.object({ reason: z.string().max(500).nullish() }))
       checkNotPart(call.shop, call.params.id)
+      checkStaysOnBill(call.shop, payments(call.shop).get(call.params.id))
       const after = cancelPayment(call.shop, call.params.id, reason)
       takeBackSetOff(call.shop, { paymentId: after.id }, reason ?? 'Payment cancelled')
       call.log({ type: 'PAYMENT_UPDATED', detail: 'cancelled' })

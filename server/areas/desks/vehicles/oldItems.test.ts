@@ -224,6 +224,42 @@ test('store credit on a bill with old gold is none of that', async () => {
   expect(toAskOn(shop, bills(shop).get(bill.id))).toBe(30_000_00)
 })
 
+test('old gold that was worth more than its bill goes home with what was paid out for it', async () => {
+  const { sell, shop, make, list, join } = openShop('jewellery')
+  const send = async (path: string, body: object) =>
+    (await join(shop).send(path, body)).details?.code
+  const sellForGold = async () => {
+    const { bill, buyer } = await sell(10_500_00, { oldWt: '1', oldValuePaise: 12_500_00 })
+    const forInvoices = [{ invoiceId: bill.id, amountPaise: 10_500_00 }]
+    const taken = { source: 'OTHER', amountPaise: 10_500_00, contactId: buyer.id, forInvoices }
+    const { id } = await make('/payments', taken)
+    await make(`/payments/${id}/allocate`, { allocations: forInvoices })
+    const old = `PATCH /old-items/${(await list()).items[0]?.id}`
+    await send(old, { paidOutRs: '2000' })
+    const owed = async () => {
+      const { data } = await join(shop).send<ContactLedger>(`GET /contacts/${buyer.id}/ledger`)
+      return owedNow(data)
+    }
+    return { bill, id, old, owed }
+  }
+  const right = { owedPaise: 10_500_00, heldPaise: 0 }
+  const { bill, id, old, owed } = await sellForGold()
+  const back = { amountPaise: 10_500_00, reason: 'She keeps it' }
+  expect(await send(`POST /payments/${id}/cancel`, {})).toBe('OLD_ITEM_WORTH_MORE')
+  expect(await send(`POST /payments/${id}/refund`, back)).toBe('OLD_ITEM_WORTH_MORE')
+  const offBill = () => send(`PATCH /invoices/${bill.id}`, { tradeFields: null })
+  expect(await offBill()).toBe('OLD_ITEM_PAID_OUT')
+  await send(old, { paidOutRs: '0' })
+  expect(await offBill()).toBeUndefined()
+  expect([await owed(), stockAtCost(shop, DAY)]).toEqual([right, 0])
+
+  // For money the shop keeps it.
+  const sold = await sellForGold()
+  const given = await send(`POST /payments/${sold.id}/refund`, { ...back, source: 'CASH' })
+  expect(given).toBeUndefined()
+  expect([await sold.owed(), stockAtCost(shop, DAY)]).toEqual([right, 12_500_00])
+})
+
 test('what was handed in is no money to come, also before its bill has used it', async () => {
   const { sell, shop, clock, make, join } = openShop('jewellery')
   takeForgotten(shop)
