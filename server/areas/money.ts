@@ -22,7 +22,8 @@ import { paymentInput, takePayment } from '../core/payments/take'
 import { contacts } from '../core/parties/parties'
 import { suggestMatches } from '../core/payments/matches'
 import { tellAsSale } from '../core/payments/tellAsSale'
-import { checkPaysOnce } from '../core/registers/notYetPaid'
+import { checkPaysOnce, withExchange } from '../core/registers/notYetPaid'
+import { checkStaysOnBill } from '../core/registers/takeOldItem'
 import { checkNoPayout } from '../core/restaurant/paidOut'
 import { checkNotHandedIn } from '../core/till/handedIn'
 import { area } from '../frame/area'
@@ -80,7 +81,7 @@ export const answers = area({
     'POST /payments': evenLater('payments.write', (call) => {
       const { receivedOn, ...paid } = call.body(paymentInput.extend({ receivedOn: day.nullish() }))
       const receivedAt = receivedOn ? earlierDay(call.shop, receivedOn) : null
-      const sent = { ...paid, ...(receivedAt && { receivedAt }) }
+      const sent = withExchange(call.shop, { ...paid, ...(receivedAt && { receivedAt }) })
       checkTds(call, sent)
       checkPaysOnce(call.shop, sent)
       const contactId = sent.contactId ?? payerOf(call.shop, sent.payerName)
@@ -126,6 +127,11 @@ export const answers = area({
     'POST /payments/{id}/allocate': evenLater('payments.write', (call) => {
       const { allocations } = call.body(z.object({ allocations: z.array(allocationInput).min(1) }))
       const before = payments(call.shop).get(call.params.id)
+      // Older phones name the bill only here. Store credit and what a finance company pays name no payer.
+      if (before.payerName) {
+        const { reference } = withExchange(call.shop, { ...before, forInvoices: allocations })
+        if (reference !== before.reference) payments(call.shop).change(before.id, { reference })
+      }
       const after = allocate(call.shop, before.id, allocations)
       noteVersion(call, 'payment', 'allocate', after, { before })
       tellAsSale(call, after)
@@ -142,6 +148,8 @@ export const answers = area({
       checkNotHeld(before)
       checkNotPart(call.shop, before.id)
       checkNotSetOff(call.shop, { paymentId: before.id })
+      // For money the shop keeps the old goods.
+      if ((way ?? 'OTHER') === 'OTHER') checkStaysOnBill(call.shop, before)
       return refundPayment(call.shop, before.id, {
         ...refund,
         reference,
@@ -151,6 +159,7 @@ export const answers = area({
     'POST /payments/{id}/cancel': may('billing.refund', (call) => {
       const { reason = null } = call.body(z.object({ reason: z.string().max(500).nullish() }))
       checkNotPart(call.shop, call.params.id)
+      checkStaysOnBill(call.shop, payments(call.shop).get(call.params.id))
       const after = cancelPayment(call.shop, call.params.id, reason)
       takeBackSetOff(call.shop, { paymentId: after.id }, reason ?? 'Payment cancelled')
       call.log({ type: 'PAYMENT_UPDATED', detail: 'cancelled' })

@@ -375,9 +375,11 @@ test('an old balance is late from the day on which it stood, wherever that is to
 
 test('a jeweller sees the turnover with and without the old gold that was taken', async () => {
   const { send } = testShop('jewellery', '2026-11-14T06:00:00Z')
-  const take = (reference: string) =>
-    send('POST /payments', { source: 'OTHER', amountPaise: 700_00, reference })
+  const take = (reference: string, source = 'OTHER') =>
+    send('POST /payments', { source, amountPaise: 350_00, reference })
   await take('Exchange')
+  await take('Exchange: 22K, 4 g')
+  await take('Exchange, the rest', 'UPI')
   await take('Cheque 7')
   const { data } = await send<TurnoverCash>('GET /billing-reports/turnover-cash')
   expect(data.jewellery).toEqual({

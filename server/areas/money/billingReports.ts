@@ -8,6 +8,7 @@ import type {
   ReceivablesAging,
   TurnoverCash,
 } from '#/money/dues/client'
+import { EXCHANGE } from '#/sell/issued/detail/rules/oldItem'
 import type { Bill } from '../../core/bills/bills'
 import { soldLines } from '../../core/books/books'
 import { allOf, NEWEST_BILLS, NEWEST_PAYMENTS, PAYMENTS_OF_DAYS } from '../../core/books/heads'
@@ -217,7 +218,8 @@ function oldGold(
   const row = shop.row<{ paise: number | null }>(
     `WITH paid AS (${PAYMENTS_OF_DAYS})
      SELECT sum(json_extract(data, '$.amountPaise')) AS paise FROM paid
-     WHERE json_extract(data, '$.reference') = 'Exchange'`,
+     WHERE json_extract(data, '$.source') = 'OTHER'
+       AND json_extract(data, '$.reference') LIKE '${EXCHANGE}%'`,
     allOf(days),
   )
   const oldGoldTakenPaise = row?.paise ?? 0

@@ -1,5 +1,5 @@
 import { sumOf } from '#/billing/sumOf'
-import { isExchange, oldItemReference } from '#/sell/issued/detail/rules/oldItem'
+import { EXCHANGE, isExchange, oldItemReference } from '#/sell/issued/detail/rules/oldItem'
 import { type RecordRow, type Saved, saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
@@ -33,7 +33,22 @@ function waitingOf(item: OldItem, exchangedFor: Exchange): number {
 interface Taken {
   source: string
   reference?: string | null | undefined
+  insuredJobId?: string | null | undefined
   forInvoices?: readonly { invoiceId: string; amountPaise: number }[] | null | undefined
+}
+
+/**
+ * Whoever takes an old item can type over "Exchange" in its reference: as "22K, 4 g" it would be money that nobody gave. What
+ * was pressed tells it, too: for a bill that has an old item nothing else comes as "other", but what an insurer pays.
+ */
+export function withExchange<Sent extends Taken>({ whole: shop }: Shop, taken: Sent): Sent {
+  const { source, reference, insuredJobId, forInvoices } = taken
+  if (source !== 'OTHER' || insuredJobId || isExchange(taken)) return taken
+  const isTaken = forInvoices?.some(({ invoiceId }) => {
+    const item = oldItems(shop).find(`old-${invoiceId}`)
+    return item && item.status !== 'VOID'
+  })
+  return isTaken ? { ...taken, reference: [EXCHANGE, reference].filter(Boolean).join(': ') } : taken
 }
 
 /** Taken on two phones, it would pay its bill once and lie on the account again: money that nobody has. */

@@ -11,6 +11,7 @@ import type { Bill } from '../bills/bills'
 import type { Deed } from '../bills/followers'
 import { textOf } from '../books/bills'
 import { freeTooMuch } from '../payments/apply'
+import type { Allocation, Payment } from '../payments/payments'
 import { fieldOf, fieldsOf } from '../reports/trade/billFacts'
 import { paidOutHere } from '../till/shiftRecords'
 import { bookBoughtBack } from './bookBoughtBack'
@@ -76,6 +77,23 @@ function checkPaidOut(item: OldItem, excessPaise: number): void {
     409,
     'OLD_ITEM_PAID_OUT',
     `${formatPaise(paise)} was paid out for the old item on this bill. Take it back first, and say so in the old items register.`,
+  )
+}
+
+/**
+ * What was worth more than its bill goes home with it. Back by its payment alone, it would leave behind what was paid out
+ * for it, or is still owed: nobody would ask for the one, and the other would come off the bill.
+ */
+export function checkStaysOnBill({ whole: shop }: Shop, payment: Payment): void {
+  const isMore = ({ invoiceId }: Allocation) => {
+    const item = oldItems(shop).find(`old-${invoiceId}`)
+    return item && item.status !== 'VOID' && item.excessPaise > 0
+  }
+  if (!isExchange(payment) || !payment.allocations.some(isMore)) return
+  refuse(
+    409,
+    'OLD_ITEM_WORTH_MORE',
+    'These old goods were worth more than their bill. If the customer keeps them after all, press "Edit" on the bill, and then "Take old goods off the bill".',
   )
 }
 

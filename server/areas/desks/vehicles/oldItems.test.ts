@@ -20,6 +20,7 @@ import { toAskOn } from '#server/core/figures/owedInAll'
 import { balanceSheet, profitLoss } from '#server/core/figures/statements'
 import { payBill } from '#server/core/payments/payBill'
 import { payments } from '#server/core/payments/payments'
+import { holdCredit } from '#server/core/payments/take'
 import { enterEarlierBills } from '#server/core/registers/earlierBills'
 import { takeForgotten } from '#server/core/registers/notYetPaid'
 import { oldItems, withPaidOut } from '#server/core/registers/oldItems'
@@ -167,6 +168,96 @@ test('old gold that nobody took as payment pays its bill on the next day', async
   const asked = [forgotten.bill, bill].map((one) => toAskOn(shop, bills(shop).get(one.id)))
   expect(asked).toEqual([80_000_00, 80_000_00])
   expect(balanceSheet(shop, '2026-11-16').balanced).toBe(true)
+})
+
+test.each([
+  ['Gold 91.6', 'Exchange: Gold 91.6', 'POST /payments'],
+  [undefined, 'Exchange', 'POST /payments'],
+  ['Exchange, her chain', 'Exchange, her chain', 'POST /payments'],
+  // As older phones do.
+  ['Gold 91.6', 'Exchange: Gold 91.6', 'POST /payments/{id}/allocate'],
+])('old gold that is taken as "%s" is known as "%s" by %s', async (typed, known, names) => {
+  const { sell, shop, clock, make, join, send } = openShop('jewellery')
+  takeForgotten(shop)
+  const sellForGold = async () => {
+    const gold = { oldWt: '2', oldPurity: '22K', oldValuePaise: 25_500_00 }
+    const { bill, buyer } = await sell(64_000_00, gold)
+    const forInvoices = [{ invoiceId: bill.id, amountPaise: 25_500_00 }]
+    const whose = {
+      contactId: buyer.id,
+      payerName: 'Meena Shah',
+      ...(typed && { reference: typed }),
+    }
+    const taken = { ...whose, source: 'OTHER', amountPaise: 25_500_00 }
+    const sent = { ...taken, ...(names === 'POST /payments' && { forInvoices }) }
+    const { id } = await make('/payments', sent)
+    await make(`/payments/${id}/allocate`, { allocations: forInvoices })
+    expect(payments(shop).get(id).reference).toBe(known)
+    // Another phone has not heard of it.
+    const again = await send('POST /payments', { ...taken, forInvoices })
+    expect(again.details?.code).toBe('OLD_ITEM_TAKEN')
+    return { bill, buyer }
+  }
+  const [onCredit, inCash] = [await sellForGold(), await sellForGold()]
+  payBill(shop, bills(shop).get(inCash.bill.id), { source: 'CASH', amountPaise: 38_500_00 })
+  const owed = async () => {
+    const { send: ask } = join(shop)
+    const pages = [onCredit, inCash].map(({ buyer }) =>
+      ask<ContactLedger>(`GET /contacts/${buyer.id}/ledger`),
+    )
+    return (await Promise.all(pages)).map(({ data }) => owedNow(data))
+  }
+  const right = [38_500_00, 0].map((owedPaise) => ({ owedPaise, heldPaise: 0 }))
+  expect(await owed()).toEqual(right)
+  clock.now += 86_400_000
+  takeForgotten(shop)
+  expect(await owed()).toEqual(right)
+})
+
+test('store credit on a bill with old gold is none of that', async () => {
+  const { sell, shop, make } = openShop('jewellery')
+  const { bill, buyer } = await sell(64_000_00, { oldWt: '2', oldValuePaise: 25_500_00 })
+  const credit = { contactId: buyer.id, reference: 'CN/26-27/0001', storeCreditOf: 'note-1' }
+  const { id } = holdCredit(shop, { ...credit, amountPaise: 8_500_00 })
+  const allocations = [{ invoiceId: bill.id, amountPaise: 8_500_00 }]
+  await make(`/payments/${id}/allocate`, { allocations })
+  expect(toAskOn(shop, bills(shop).get(bill.id))).toBe(30_000_00)
+})
+
+test('old gold that was worth more than its bill goes home with what was paid out for it', async () => {
+  const { sell, shop, make, list, join } = openShop('jewellery')
+  const send = async (path: string, body: object) =>
+    (await join(shop).send(path, body)).details?.code
+  const sellForGold = async () => {
+    const { bill, buyer } = await sell(10_500_00, { oldWt: '1', oldValuePaise: 12_500_00 })
+    const forInvoices = [{ invoiceId: bill.id, amountPaise: 10_500_00 }]
+    const taken = { source: 'OTHER', amountPaise: 10_500_00, contactId: buyer.id, forInvoices }
+    const { id } = await make('/payments', taken)
+    await make(`/payments/${id}/allocate`, { allocations: forInvoices })
+    const old = `PATCH /old-items/${(await list()).items[0]?.id}`
+    await send(old, { paidOutRs: '2000' })
+    const owed = async () => {
+      const { data } = await join(shop).send<ContactLedger>(`GET /contacts/${buyer.id}/ledger`)
+      return owedNow(data)
+    }
+    return { bill, id, old, owed }
+  }
+  const right = { owedPaise: 10_500_00, heldPaise: 0 }
+  const { bill, id, old, owed } = await sellForGold()
+  const back = { amountPaise: 10_500_00, reason: 'She keeps it' }
+  expect(await send(`POST /payments/${id}/cancel`, {})).toBe('OLD_ITEM_WORTH_MORE')
+  expect(await send(`POST /payments/${id}/refund`, back)).toBe('OLD_ITEM_WORTH_MORE')
+  const offBill = () => send(`PATCH /invoices/${bill.id}`, { tradeFields: null })
+  expect(await offBill()).toBe('OLD_ITEM_PAID_OUT')
+  await send(old, { paidOutRs: '0' })
+  expect(await offBill()).toBeUndefined()
+  expect([await owed(), stockAtCost(shop, DAY)]).toEqual([right, 0])
+
+  // For money the shop keeps it.
+  const sold = await sellForGold()
+  const given = await send(`POST /payments/${sold.id}/refund`, { ...back, source: 'CASH' })
+  expect(given).toBeUndefined()
+  expect([await sold.owed(), stockAtCost(shop, DAY)]).toEqual([right, 12_500_00])
 })
 
 test('what was handed in is no money to come, also before its bill has used it', async () => {

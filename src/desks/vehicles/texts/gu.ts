@@ -436,6 +436,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'The bill names an old item of its own. Take that as payment on the bill.':
     'બિલમાં જૂની આઇટમ પહેલેથી લખેલી છે. તેને બિલ પર ચુકવણી તરીકે લો.',
   'The Workshop section is switched off.': 'વર્કશોપ વિભાગ બંધ છે.',
+  'These old goods were worth more than their bill. If the customer keeps them after all, press "Edit" on the bill, and then "Take old goods off the bill".':
+    'આ જૂનો સામાન તેના બિલ કરતાં વધુ કિંમતનો હતો. ગ્રાહક તે પોતાની પાસે રાખે તો બિલ પર “બદલો” દબાવો, પછી “જૂનો સામાન બિલમાંથી કાઢી નાખો”.',
   '{0} was paid out for the old item on this bill. Take it back first, and say so in the old items register.':
     'આ બિલની જૂની આઇટમ માટે {0} આપી દીધા છે. પહેલાં તે પાછા લો અને જૂની આઇટમના રજિસ્ટરમાં નોંધો.',
   'Check the km reading.': 'કિલોમીટર રીડિંગ તપાસો.',

@@ -437,6 +437,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'The bill names an old item of its own. Take that as payment on the bill.':
     'बिल में पुराना आइटम पहले से लिखा है। उसे बिल पर भुगतान की तरह लें।',
   'The Workshop section is switched off.': 'वर्कशॉप हिस्सा बंद है।',
+  'These old goods were worth more than their bill. If the customer keeps them after all, press "Edit" on the bill, and then "Take old goods off the bill".':
+    'यह पुराना सामान अपने बिल से ज़्यादा कीमत का था। अगर ग्राहक उसे अपने पास रखे, तो बिल पर “बदलें” दबाएँ, फिर “पुराना सामान बिल से हटाएँ”।',
   '{0} was paid out for the old item on this bill. Take it back first, and say so in the old items register.':
     'इस बिल के पुराने आइटम के लिए {0} दिए जा चुके हैं। पहले वे वापस लें और पुराने आइटम के रजिस्टर में लिखें।',
   'Check the km reading.': 'किलोमीटर रीडिंग जाँचें।',
