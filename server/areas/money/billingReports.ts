@@ -219,7 +219,7 @@ function oldGold(
     `WITH paid AS (${PAYMENTS_OF_DAYS})
      SELECT sum(json_extract(data, '$.amountPaise')) AS paise FROM paid
      WHERE json_extract(data, '$.source') = 'OTHER'
-       AND json_extract(data, '$.reference') LIKE '${EXCHANGE}%'`,
+       AND json_extract(data, '$.reference') GLOB '${EXCHANGE}*'`,
     allOf(days),
   )
   const oldGoldTakenPaise = row?.paise ?? 0
