@@ -260,6 +260,24 @@ test('old gold that was worth more than its bill goes home with what was paid ou
   expect([await sold.owed(), stockAtCost(shop, DAY)]).toEqual([right, 12_500_00])
 })
 
+test('what was paid out before midnight, and was no cash after all, is in the drawer again', async () => {
+  const { sell, shop, clock, join } = openShop('jewellery')
+  const { bill } = await sell(10_500_00, { oldWt: '1', oldValuePaise: 12_500_00 })
+  clock.now = Date.parse(`${DAY}T18:00:00Z`)
+  const till = { 'X-Device-Id': 'phone-1' }
+  const opening = { stationName: 'M1', openingFloatPaise: 5_000_00 }
+  await join(shop).send('POST /pos-counter-sessions', opening, till)
+  const payOut = async (typed: object) => {
+    const { send } = join(shop)
+    await send(`PATCH /old-items/old-${bill.id}`, { paidOutRs: '2000', ...typed }, till)
+    const { data } = await send<{ expectedCashPaise: number }[]>('GET /pos-counter-sessions')
+    return data[0]?.expectedCashPaise
+  }
+  expect(await payOut({})).toBe(3_000_00)
+  clock.now += 3_600_000
+  expect(await payOut({ paidOutBy: 'UPI' })).toBe(5_000_00)
+})
+
 test('what was handed in is no money to come, also before its bill has used it', async () => {
   const { sell, shop, clock, make, join } = openShop('jewellery')
   takeForgotten(shop)
