@@ -128,8 +128,9 @@ export const answers = area({
     'POST /payments/{id}/allocate': evenLater('payments.write', (call) => {
       const { allocations } = call.body(z.object({ allocations: z.array(allocationInput).min(1) }))
       const before = payments(call.shop).get(call.params.id)
-      // Older phones name the bill only here. Store credit and what a finance company pays name no payer.
-      if (before.payerName) {
+      // Older phones name the bill only here. Store credit and what a finance company pays name no payer, and what somebody
+      // has corrected to "other" since it came is money.
+      if (before.payerName && before.updatedAt === before.createdAt) {
         const { reference } = withExchange(call.shop, { ...before, forInvoices: allocations })
         if (reference !== before.reference) payments(call.shop).change(before.id, { reference })
       }

@@ -214,14 +214,21 @@ test.each([
   expect(await owed()).toEqual(right)
 })
 
-test('store credit on a bill with old gold is none of that', async () => {
-  const { sell, shop, make } = openShop('jewellery')
+test('neither store credit on a bill with old gold is any of that, nor money that was corrected to "other"', async () => {
+  const { sell, shop, make, send } = openShop('jewellery')
   const { bill, buyer } = await sell(64_000_00, { oldWt: '2', oldValuePaise: 25_500_00 })
   const credit = { contactId: buyer.id, reference: 'CN/26-27/0001', storeCreditOf: 'note-1' }
   const { id } = holdCredit(shop, { ...credit, amountPaise: 8_500_00 })
   const allocations = [{ invoiceId: bill.id, amountPaise: 8_500_00 }]
   await make(`/payments/${id}/allocate`, { allocations })
   expect(toAskOn(shop, bills(shop).get(bill.id))).toBe(30_000_00)
+
+  const voucher = { source: 'UPI', payerName: 'Meena Shah', reference: 'Gift card' }
+  const paid = await make('/payments', { ...voucher, contactId: buyer.id, amountPaise: 5_000_00 })
+  await send(`PATCH /payments/${paid.id}`, { source: 'OTHER' })
+  const part = { invoiceId: bill.id, amountPaise: 5_000_00 }
+  await make(`/payments/${paid.id}/allocate`, { allocations: [part] })
+  expect(toAskOn(shop, bills(shop).get(bill.id))).toBe(25_000_00)
 })
 
 test('old gold that was worth more than its bill goes home with what was paid out for it', async () => {
