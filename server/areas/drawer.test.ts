@@ -476,8 +476,8 @@ const DEEDS: Record<string, () => Promise<unknown>> = {
 }
 
 test.each([
-  ['the evening before', '2026-12-21T12:00:00Z', [4_360, 4_460, 4_060, 3_760]],
-  ['after midnight', '2026-12-21T18:40:00Z', [5_000, 5_000, 5_000, 5_000]],
+  ['the evening before', '2026-12-21T12:00:00Z', [4_360, 4_460, 4_060, 3_760, 3_960]],
+  ['after midnight', '2026-12-21T18:40:00Z', [5_000, 5_000, 5_000, 5_000, 5_000]],
 ])(
   'what is typed at 00:40 with the day before moves a drawer that was open on that day: opened %s',
   async (_, openedAt, expected) => {
@@ -497,6 +497,7 @@ test.each([
       ['/finance/other-income', { ...bottles, gstRateBps: 0 }],
       [`/mandi/farmers/${farmerId}/advance`, { ...inCash(400), paidOn: day }],
       ['/bank-accounts/transfers', { ...deposit, amountPaise: 300_00 }],
+      ['/payments', { ...inCash(200), receivedOn: day }],
     ]
     const held: number[] = []
     for (const [path, body] of deeds) {

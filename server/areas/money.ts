@@ -26,6 +26,7 @@ import { checkPaysOnce, withExchange } from '../core/registers/notYetPaid'
 import { checkStaysOnBill } from '../core/registers/takeOldItem'
 import { checkNoPayout } from '../core/restaurant/paidOut'
 import { checkNotHandedIn } from '../core/till/handedIn'
+import { cameOn } from '../core/till/shiftRecords'
 import { area } from '../frame/area'
 import { day, paise, text } from '../frame/input'
 import { evenLater, may } from '../frame/rights'
@@ -51,14 +52,14 @@ function payerOf(shop: Shop, payerName: string | null | undefined): string | nul
 }
 
 /**
- * Noon of the day on which money came that is typed later. Whoever could name another day without the right to refund
- * would have the cash, and today's drawer would not miss it.
+ * When money came that is typed later. Whoever could name another day without the right to refund would have the cash,
+ * and today's drawer would not miss it.
  */
-function earlierDay(shop: Shop, receivedOn: string): string | null {
+function earlierDay(shop: Shop, receivedOn: string) {
   const came = openDay(shop, receivedOn)
   if (came === indiaDay(shop.madeAt())) return null
   checkMayLower(shop)
-  return `${came}T12:00:00+05:30`
+  return cameOn(shop, came)
 }
 
 const CORRECTABLE = { amountPaise: true, source: true, receivedAt: true } as const
@@ -80,8 +81,8 @@ export const answers = area({
     }),
     'POST /payments': evenLater('payments.write', (call) => {
       const { receivedOn, ...paid } = call.body(paymentInput.extend({ receivedOn: day.nullish() }))
-      const receivedAt = receivedOn ? earlierDay(call.shop, receivedOn) : null
-      const sent = withExchange(call.shop, { ...paid, ...(receivedAt && { receivedAt }) })
+      const came = receivedOn ? earlierDay(call.shop, receivedOn) : null
+      const sent = withExchange(call.shop, { ...paid, ...came })
       checkTds(call, sent)
       checkPaysOnce(call.shop, sent)
       const contactId = sent.contactId ?? payerOf(call.shop, sent.payerName)
@@ -127,8 +128,9 @@ export const answers = area({
     'POST /payments/{id}/allocate': evenLater('payments.write', (call) => {
       const { allocations } = call.body(z.object({ allocations: z.array(allocationInput).min(1) }))
       const before = payments(call.shop).get(call.params.id)
-      // Older phones name the bill only here. Store credit and what a finance company pays name no payer.
-      if (before.payerName) {
+      // Older phones name the bill only here. Store credit and what a finance company pays name no payer, and what somebody
+      // has corrected to "other" since it came is money.
+      if (before.payerName && before.updatedAt === before.createdAt) {
         const { reference } = withExchange(call.shop, { ...before, forInvoices: allocations })
         if (reference !== before.reference) payments(call.shop).change(before.id, { reference })
       }

@@ -3,6 +3,7 @@ import { joinCheque } from '../banking/cheques'
 import { openDay } from '../expenses/openDay'
 import type { HeldFor, Payment } from '../payments/payments'
 import { takePayment } from '../payments/take'
+import { cameOn } from '../till/shiftRecords'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 
@@ -35,8 +36,7 @@ export function takeMoney(
 ): Saved<Payment> {
   const day = receivedOn ? openDay(shop, receivedOn) : null
   const isToday = day === null || day === indiaDay(shop.madeAt())
-  const receivedAt = isToday ? null : `${day}T12:00:00+05:30`
-  const payment = takePayment(shop, { ...money, receivedAt }, heldFor)
+  const payment = takePayment(shop, { ...money, ...(!isToday && cameOn(shop, day)) }, heldFor)
   joinCheque(shop, payment)
   return payment
 }

@@ -87,6 +87,12 @@ function shiftOfDay(shop: Shop, day: string): Saved<Shift> | null {
   return shift && indiaDay(shift.openedAt) <= day ? shift : null
 }
 
+/** For money that came on an earlier day: nobody says at what hour, so any drawer that was open then may have it. */
+export const cameOn = (shop: Shop, day: string) => ({
+  receivedAt: `${day}T12:00:00+05:30`,
+  counterSessionId: shiftOfDay(shop, day)?.id ?? null,
+})
+
 /**
  * Notes that cash which no payment had brought leaves the drawer of the till that asks, or below zero comes in. Gives
  * its shift, by which `putBack` finds it.

@@ -214,14 +214,21 @@ test.each([
   expect(await owed()).toEqual(right)
 })
 
-test('store credit on a bill with old gold is none of that', async () => {
-  const { sell, shop, make } = openShop('jewellery')
+test('neither store credit on a bill with old gold is any of that, nor money that was corrected to "other"', async () => {
+  const { sell, shop, make, send } = openShop('jewellery')
   const { bill, buyer } = await sell(64_000_00, { oldWt: '2', oldValuePaise: 25_500_00 })
   const credit = { contactId: buyer.id, reference: 'CN/26-27/0001', storeCreditOf: 'note-1' }
   const { id } = holdCredit(shop, { ...credit, amountPaise: 8_500_00 })
   const allocations = [{ invoiceId: bill.id, amountPaise: 8_500_00 }]
   await make(`/payments/${id}/allocate`, { allocations })
   expect(toAskOn(shop, bills(shop).get(bill.id))).toBe(30_000_00)
+
+  const voucher = { source: 'UPI', payerName: 'Meena Shah', reference: 'Gift card' }
+  const paid = await make('/payments', { ...voucher, contactId: buyer.id, amountPaise: 5_000_00 })
+  await send(`PATCH /payments/${paid.id}`, { source: 'OTHER' })
+  const part = { invoiceId: bill.id, amountPaise: 5_000_00 }
+  await make(`/payments/${paid.id}/allocate`, { allocations: [part] })
+  expect(toAskOn(shop, bills(shop).get(bill.id))).toBe(25_000_00)
 })
 
 test('old gold that was worth more than its bill goes home with what was paid out for it', async () => {
@@ -258,6 +265,24 @@ test('old gold that was worth more than its bill goes home with what was paid ou
   const given = await send(`POST /payments/${sold.id}/refund`, { ...back, source: 'CASH' })
   expect(given).toBeUndefined()
   expect([await sold.owed(), stockAtCost(shop, DAY)]).toEqual([right, 12_500_00])
+})
+
+test('what was paid out before midnight, and was no cash after all, is in the drawer again', async () => {
+  const { sell, shop, clock, join } = openShop('jewellery')
+  const { bill } = await sell(10_500_00, { oldWt: '1', oldValuePaise: 12_500_00 })
+  clock.now = Date.parse(`${DAY}T18:00:00Z`)
+  const till = { 'X-Device-Id': 'phone-1' }
+  const opening = { stationName: 'M1', openingFloatPaise: 5_000_00 }
+  await join(shop).send('POST /pos-counter-sessions', opening, till)
+  const payOut = async (typed: object) => {
+    const { send } = join(shop)
+    await send(`PATCH /old-items/old-${bill.id}`, { paidOutRs: '2000', ...typed }, till)
+    const { data } = await send<{ expectedCashPaise: number }[]>('GET /pos-counter-sessions')
+    return data[0]?.expectedCashPaise
+  }
+  expect(await payOut({})).toBe(3_000_00)
+  clock.now += 3_600_000
+  expect(await payOut({ paidOutBy: 'UPI' })).toBe(5_000_00)
 })
 
 test('what was handed in is no money to come, also before its bill has used it', async () => {

@@ -163,8 +163,8 @@ export const answers = area({
         if (mode !== before) {
           checkYearOpen(shop, day)
           payouts.splice(-1, 1, { day, paise, mode })
-          if (day === today && mode === 'CASH') paidOutHere(shop, paise)
-          if (day === today && before === 'CASH') paidOutHere(shop, -paise)
+          if (mode === 'CASH') paidOutHere(shop, paise, day)
+          if (before === 'CASH') paidOutHere(shop, -paise, day)
         }
       }
       return oldItems(shop).change(item.id, {
