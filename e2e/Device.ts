@@ -5,6 +5,7 @@ import { hi } from '../src/books/reports/texts/hi'
 
 const SERVER = '**/api/**'
 const READER_KEY_MS = 2
+const DOUBLE_PRESS_MS = 150
 
 declare global {
   /** Whether what was pressed last moved away before the finger was up again. */
@@ -58,7 +59,7 @@ export class Device {
   readonly notes: string[] = []
   readonly page: Page
   readonly #context: BrowserContext
-  #reader: Promise<CDPSession> | undefined
+  #fingers: Promise<CDPSession> | undefined
 
   constructor(page: Page) {
     this.page = page
@@ -72,6 +73,11 @@ export class Device {
       if (message.text().startsWith('Failed to load resource')) return
       this.faults.push(message.text())
     })
+  }
+
+  /** What acts at times of its own. */
+  #hand(): Promise<CDPSession> {
+    return (this.#fingers ??= this.#context.newCDPSession(this.page))
   }
 
   #shown(text: string | RegExp): Locator {
@@ -103,6 +109,26 @@ export class Device {
     await button.click()
   }
 
+  /**
+   * Presses a button twice, as some do by habit, with a finger that stays where it is. A busy machine may take longer to
+   * do what the first press says: the second has the time at which a person makes it.
+   */
+  async pressTwice(name: string, isDone: () => Promise<unknown>): Promise<void> {
+    const button = this.page.getByRole('button', { name, exact: true }).first()
+    // Once it lies still.
+    await button.click({ trial: true })
+    const { x, y, width, height } = (await button.boundingBox())!
+    const touchPoints = [{ x: x + width / 2, y: y + height / 2 }]
+    const finger = await this.#hand()
+    const began = Date.now()
+    for (const after of [0, DOUBLE_PRESS_MS]) {
+      const at = { timestamp: (began + after) / 1000 }
+      await finger.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints, ...at })
+      await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], ...at })
+      await isDone()
+    }
+  }
+
   async type(field: string | RegExp, value: string): Promise<void> {
     const box = this.page.getByLabel(field, { exact: true })
     await box
@@ -113,8 +139,7 @@ export class Device {
 
   /** A barcode reader types like a very fast keyboard, ends with Enter, and waits for nobody. */
   async scan(code: string): Promise<void> {
-    this.#reader ??= this.#context.newCDPSession(this.page)
-    const reader = await this.#reader
+    const reader = await this.#hand()
     // Each key has its own time, as from the wire: a busy machine hands them on in pieces.
     const began = Date.now()
     await Promise.all(

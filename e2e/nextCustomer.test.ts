@@ -5,6 +5,7 @@ import { ReceiptPrinter } from './ReceiptPrinter'
 import { test } from './test'
 
 const BISCUITS = '8900000100019'
+const SOAP = '8900000100026'
 
 interface Booked {
   status: string
@@ -51,17 +52,21 @@ test('nothing of one customer is left for the next', async ({ open, server }) =>
   await till.press(/^Menu/)
   await till.press('Bills')
   await till.press(/^INV/)
-  for (const _ of [1, 2, 3]) await till.scan(BISCUITS)
-  await expect.poll(() => till.page.getByLabel('Quantity').inputValue()).toBe('3')
+  for (const packet of [SOAP, BISCUITS, BISCUITS, BISCUITS]) await till.scan(packet)
+  const quantities = () =>
+    till.page
+      .getByLabel('Quantity')
+      .evaluateAll((boxes) => boxes.map((box) => (box as HTMLInputElement).value))
+  await expect.poll(quantities).toEqual(['1', '3'])
+  // Some press everything twice: the second one is for nothing that comes to lie under the finger.
+  await till.pressTwice('Remove', () => expect.poll(quantities).toEqual(['3']))
 
   // A payment code that nobody paid leaves no bill.
   await till.press(/^Pay/)
   await till.press('UPI')
-  await till.press('Show QR')
-  await till.sees('Confirm only when the money has arrived.')
+  await till.pressTwice('Show QR', () => till.sees('Confirm only when the money has arrived.'))
   await till.press('Cancel')
   await till.scan(BISCUITS)
-  // Some press everything twice: the second one is for nothing that comes to lie under the finger.
   await till.page.getByRole('button', { name: /^Pay ₹/ }).dblclick()
   await till.press('Cash')
   await till.press('Exact')

@@ -123,6 +123,15 @@ export class Phone {
     await sleep(TOUCH_MS)
   }
 
+  /** Presses a button twice, as some do by habit. By the second time `next` lies under the finger. */
+  async pressTwice(name: string | RegExp, next: string | RegExp): Promise<void> {
+    const first = (await this.#button(name)).press()
+    await sleep(TOUCH_MS)
+    const below = await this.#button(next)
+    below.press({ ...first, timeStamp: first.timeStamp + TOUCH_MS })
+    await sleep(TOUCH_MS)
+  }
+
   /** Presses a button while the phone is busy: it hears of that after the rest. */
   async pressBefore(name: string | RegExp, rest: () => Promise<unknown>): Promise<void> {
     const button = await this.#button(name)

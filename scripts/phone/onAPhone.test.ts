@@ -31,7 +31,7 @@ const SALES: Record<AppName, (phone: Phone) => Promise<unknown>> = {
       await phone.type('Scan or search', 'Besan')
       await phone.until(() => !phone.texts().includes(ITEM), `${ITEM} stays on the shelf`)
     })
-    await phone.press('1 · View bill')
+    await phone.pressTwice('1 · View bill', 'Clear')
     await phone.press(/^Pay /)
     // A sheet has a window of its own, and gives way to the next packet.
     await phone.scan('no such code')
@@ -45,7 +45,7 @@ const SALES: Record<AppName, (phone: Phone) => Promise<unknown>> = {
   async full(phone) {
     await phone.press('New Invoice')
     await phone.press('Add item')
-    await phone.press(ITEM)
+    await phone.pressTwice(ITEM, 'Remove')
     await phone.press('Select or add customer')
     await phone.press('Walk-in customer')
     await phone.press(/^Save Invoice · /)

@@ -152,6 +152,7 @@ views['getParentNode'] = ({ tag }: View) =>
 
 const textOf = ({ name, props, children }: View): string =>
   name === 'RCTRawText' ? String(props['text']) : children.map(textOf).join('')
+views['getTextContent'] = textOf
 const textsIn = (views: readonly View[]) =>
   views.filter(({ name }) => name === 'RCTText').map(textOf)
 
@@ -164,19 +165,25 @@ const buttonOf = (view: View) => ({
     textOf(view),
     ...textsIn(Array.from(within(view))),
   ] as string[],
-  press: () => touch(view),
+  press(press = pressOn(view)) {
+    touch(view, press)
+    return press
+  },
   /** Gives what tells React of it later. */
   pressUnheard() {
-    const timeStamp = now()
-    return () => touch(view, timeStamp)
+    const press = pressOn(view)
+    return () => touch(view, press)
   },
 })
 
+/** Nothing is measured, but no two views lie on one spot. */
+const pressOn = ({ tag }: View) => ({ pageX: 0, pageY: tag * ROW, timeStamp: now() })
+
 /** A finger comes down in the middle of the view, and goes up again. */
-function touch(view: View, timeStamp = now()) {
+function touch(view: View, press: ReturnType<typeof pressOn>) {
   const { width, height } = frameOf(view)
-  const at = { pageX: width / 2, pageY: height / 2, locationX: width / 2, locationY: height / 2 }
-  const finger = { ...at, target: view.tag, identifier: 0, timeStamp }
+  const at = { ...press, locationX: width / 2, locationY: height / 2 }
+  const finger = { ...at, target: view.tag, identifier: 0 }
   send(view, 'topTouchStart', { ...finger, touches: [finger], changedTouches: [finger] })
   send(view, 'topTouchEnd', { ...finger, touches: [], changedTouches: [finger] })
 }

@@ -1,5 +1,6 @@
 import type { GestureResponderEvent } from 'react-native'
 import { tr } from '#/i18n/tr'
+import { keptBackAt } from '#/platform/isStray'
 import { pressedAt } from '#/platform/pressedAt'
 import { isLastOne } from '../rules/cart'
 
@@ -21,7 +22,8 @@ export function lessStep(qty: string, { onLess, onRemove }: Deeds) {
     sign: isBin ? ('trash' as const) : ('−' as const),
     spoken: isBin ? tr('Remove') : tr('One less'),
     onPress: (press: GestureResponderEvent) => {
-      const isFast = pressedAt(press) - pressedLast < FAST_PRESS_MS
+      const before = Math.max(pressedLast, keptBackAt())
+      const isFast = pressedAt(press) - before < FAST_PRESS_MS
       pressedLast = performance.now()
       if (!isBin) onLess()
       else if (!isFast) onRemove(press)
