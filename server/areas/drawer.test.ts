@@ -476,8 +476,8 @@ const DEEDS: Record<string, () => Promise<unknown>> = {
 }
 
 test.each([
-  ['the evening before', '2026-12-21T12:00:00Z', [4_360, 4_460, 4_060, 3_760, 3_960]],
-  ['after midnight', '2026-12-21T18:40:00Z', [5_000, 5_000, 5_000, 5_000, 5_000]],
+  ['the evening before', '2026-12-21T12:00:00Z', [4_360, 4_460, 4_060, 3_760, 3_960, 3_760, 3_960]],
+  ['after midnight', '2026-12-21T18:40:00Z', [5_000, 5_000, 5_000, 5_000, 5_000, 5_000, 5_000]],
 ])(
   'what is typed at 00:40 with the day before moves a drawer that was open on that day: opened %s',
   async (_, openedAt, expected) => {
@@ -492,17 +492,26 @@ test.each([
     const ice = { taxablePaise: 640_00, paymentSource: 'CASH', expenseDate: day }
     const bottles = { taxablePaise: 100_00, receiptSource: 'CASH', incomeDate: day }
     const deposit = { fromBankAccountId: drawerId, toBankAccountId: bankId, transferredAt: day }
-    const deeds: [path: string, body: object][] = [
-      ['/finance/expenses', { ...ice, gstRateBps: 0 }],
-      ['/finance/other-income', { ...bottles, gstRateBps: 0 }],
-      [`/mandi/farmers/${farmerId}/advance`, { ...inCash(400), paidOn: day }],
-      ['/bank-accounts/transfers', { ...deposit, amountPaise: 300_00 }],
-      ['/payments', { ...inCash(200), receivedOn: day }],
+    const deeds: [route: string, body: object][] = [
+      ['POST /finance/expenses', { ...ice, gstRateBps: 0 }],
+      ['POST /finance/other-income', { ...bottles, gstRateBps: 0 }],
+      [`POST /mandi/farmers/${farmerId}/advance`, { ...inCash(400), paidOn: day }],
+      ['POST /bank-accounts/transfers', { ...deposit, amountPaise: 300_00 }],
+      ['POST /payments', { ...inCash(200), receivedOn: day }],
+      ['PATCH /payments/{id}', { receivedAt: '2026-12-20T06:00:00Z' }],
+      ['PATCH /payments/{id}', { receivedAt: `${day}T06:00:00Z` }],
     ]
     const held: number[] = []
-    for (const [path, body] of deeds) {
+    let newest = ''
+    for (const [route, body] of deeds) {
       const here = { 'X-Device-Id': 'phone-1' }
-      expect((await night.send(`POST ${path}`, body, here)).error).toBeUndefined()
+      const { data: made, error } = await night.send<Made>(
+        route.replace('{id}', newest),
+        body,
+        here,
+      )
+      expect(error).toBeUndefined()
+      newest = made.id
       const { data } = await night.send<{ expectedCashPaise: number }[]>(
         'GET /pos-counter-sessions',
       )

@@ -64,7 +64,7 @@ export const shiftAt = (shop: Shop, at: string): string | null =>
 export function shiftOnDay(shop: Shop, shiftId: string | null, day: string): string | null {
   const shift = shifts(shop).find(shiftId ?? '')
   if (shift) return shift.status === 'CLOSED' || indiaDay(shift.openedAt) <= day ? shiftId : null
-  return day === indiaDay(shop.madeAt()) ? (shiftHere(shop)?.id ?? null) : null
+  return shiftOfDay(shop, day)?.id ?? null
 }
 
 /** Notes that money of a payment leaves the drawer of the till that asks. Gives its shift. */
