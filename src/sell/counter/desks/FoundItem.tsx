@@ -27,6 +27,8 @@ export function FoundItem(props: FoundItemProps) {
   return (
     <Pressable
       role="button"
+      // Its batch is read while somebody presses twice for two strips: under other words, the second would be lost.
+      aria-label={isBlocked ? undefined : item.name}
       aria-disabled={isBlocked}
       disabled={isBlocked}
       onPress={() => onPick(item)}
