@@ -52,6 +52,9 @@ test('a till whose browser cannot save a sale says so, and has each later one af
   const before = await books(server.address)
   const till = await open('counter', { size: 'tablet', signedIn: true })
   await unlock(till)
+  // The till has read its items before the line goes down.
+  await till.type('Scan or search', 'soap')
+  await till.sees('Soap')
   await till.goOffline()
   const breaks = [null, 'write', null, 'flush', null] as const
   for (const broken of breaks) {

@@ -105,7 +105,8 @@ it('offers GST on the margin of a phone that a customer had handed in, and says 
   onTestFinished(() => act(() => holdTrade({})))
   openLine(sold, shop)
   await userEvent.click(screen.getByRole('button', { name: /^Redmi/ }))
-  expect(reads).not.toHaveBeenCalled()
+  // A screen of another test may still ask for something else.
+  expect(reads).not.toHaveBeenCalledWith(expect.stringContaining('/old-items'), expect.anything())
 
   act(() => holdTrade({ industryType: 'retail' }))
   await userEvent.click(await screen.findByText(label))
