@@ -100,7 +100,7 @@ it('offers what the shop has, and a member without the right no figures', async 
   setCurrentTrade('kirana')
   showReports()
   await screen.findByText('Daily khata')
-  screen.getByText('Sale Summary by HSN')
+  await screen.findByText('Sale Summary by HSN')
   // Nothing opens the pharmacy desk here, to which it belongs.
   expect(screen.queryByText('Expiry returns')).toBeNull()
   cleanup()
