@@ -1,5 +1,4 @@
 import { z } from 'zod'
-import { indiaDay } from '#/billing/indiaDay'
 import { onlyNamed } from '#/masters/rules/onlyNamed'
 import { joinCheque } from '../core/banking/cheques'
 import { checkTds } from '../core/banking/tds'
@@ -26,7 +25,7 @@ import { checkPaysOnce, withExchange } from '../core/registers/notYetPaid'
 import { checkStaysOnBill } from '../core/registers/takeOldItem'
 import { checkNoPayout } from '../core/restaurant/paidOut'
 import { checkNotHandedIn } from '../core/till/handedIn'
-import { cameOn } from '../core/till/shiftRecords'
+import { cameEarlier } from '../core/till/shiftRecords'
 import { area } from '../frame/area'
 import { day, paise, text } from '../frame/input'
 import { evenLater, may } from '../frame/rights'
@@ -56,10 +55,9 @@ function payerOf(shop: Shop, payerName: string | null | undefined): string | nul
  * and today's drawer would not miss it.
  */
 function earlierDay(shop: Shop, receivedOn: string) {
-  const came = openDay(shop, receivedOn)
-  if (came === indiaDay(shop.madeAt())) return null
-  checkMayLower(shop)
-  return cameOn(shop, came)
+  const came = cameEarlier(shop, openDay(shop, receivedOn))
+  if (came) checkMayLower(shop)
+  return came
 }
 
 const CORRECTABLE = { amountPaise: true, source: true, receivedAt: true } as const

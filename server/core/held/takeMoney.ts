@@ -1,9 +1,8 @@
-import { indiaDay } from '#/billing/indiaDay'
 import { joinCheque } from '../banking/cheques'
 import { openDay } from '../expenses/openDay'
 import type { HeldFor, Payment } from '../payments/payments'
 import { takePayment } from '../payments/take'
-import { cameOn } from '../till/shiftRecords'
+import { cameEarlier } from '../till/shiftRecords'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 
@@ -34,9 +33,8 @@ export function takeMoney(
   { receivedOn, ...money }: MoneyTaken,
   heldFor?: HeldFor,
 ): Saved<Payment> {
-  const day = receivedOn ? openDay(shop, receivedOn) : null
-  const isToday = day === null || day === indiaDay(shop.madeAt())
-  const payment = takePayment(shop, { ...money, ...(!isToday && cameOn(shop, day)) }, heldFor)
+  const came = receivedOn ? cameEarlier(shop, openDay(shop, receivedOn)) : null
+  const payment = takePayment(shop, { ...money, ...came }, heldFor)
   joinCheque(shop, payment)
   return payment
 }

@@ -87,11 +87,15 @@ function shiftOfDay(shop: Shop, day: string): Saved<Shift> | null {
   return shift && indiaDay(shift.openedAt) <= day ? shift : null
 }
 
-/** For money that came on an earlier day: nobody says at what hour, so any drawer that was open then may have it. */
-export const cameOn = (shop: Shop, day: string) => ({
-  receivedAt: `${day}T12:00:00+05:30`,
-  counterSessionId: shiftOfDay(shop, day)?.id ?? null,
-})
+/**
+ * For money that came on an earlier day: nobody says at what hour, so any drawer that was open then may have it. Null
+ * for today's.
+ */
+export function cameEarlier(shop: Shop, day: string) {
+  if (day === indiaDay(shop.madeAt())) return null
+  const counterSessionId = shiftOfDay(shop, day)?.id ?? null
+  return { receivedAt: `${day}T12:00:00+05:30`, counterSessionId }
+}
 
 /**
  * Notes that cash which no payment had brought leaves the drawer of the till that asks, or below zero comes in. Gives
