@@ -100,12 +100,16 @@ export class Device {
       .getByText(name, { exact: true })
       .and(this.page.locator(':not(h1, h2, [role=heading])'))
       .filter({ visible: true })
-    const button = named.or(words).first()
+    await this.pressOn(named.or(words).first())
+  }
+
+  /** Whoever sees that a press has done nothing presses again. */
+  async pressOn(button: Locator): Promise<void> {
     await button.click()
-    // What was still loading above it has moved it away under the finger: whoever sees that presses again.
+    // What was still loading above it has moved it away under the finger, or a machine was as fast as a double press.
     const hasSlipped = await this.page.evaluate(() => globalThis.hasSlipped).catch(() => false)
     if (!hasSlipped || !(await button.isVisible())) return
-    this.notes.push(`${name} slipped away and was pressed again`)
+    this.notes.push(`${button} slipped away and was pressed again`)
     await button.click()
   }
 

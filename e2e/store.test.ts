@@ -28,10 +28,10 @@ test('a customer orders from home, and the shop makes one bill of it', async ({ 
   const desk = await open('full', { signedIn: true, route: { name: 'store' } })
   await desk.press('Choose items')
   await desk.type('Search your items', 'assam')
-  await desk.page.getByRole('switch', { name: 'Assam tea' }).click()
+  await desk.pressOn(desk.page.getByRole('switch', { name: 'Assam tea' }))
   await desk.type('Online price of Assam tea', '80')
   await desk.type('Search your items', 'steel')
-  await desk.page.getByRole('switch', { name: 'Steel bottle' }).click()
+  await desk.pressOn(desk.page.getByRole('switch', { name: 'Steel bottle' }))
   await desk.press('Save 2 changes')
   await desk.sees('Saved 2 items.')
 
