@@ -109,7 +109,7 @@ export class Device {
     // What was still loading above it has moved it away under the finger, or a machine was as fast as a double press.
     const hasSlipped = await this.page.evaluate(() => globalThis.hasSlipped).catch(() => false)
     if (!hasSlipped || !(await button.isVisible())) return
-    this.notes.push(`${button} slipped away and was pressed again`)
+    this.notes.push(`${String(button)} slipped away and was pressed again`)
     await button.click()
   }
 
