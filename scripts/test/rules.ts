@@ -1,5 +1,6 @@
 import { vi } from 'vitest'
 import './saidInGujarati'
+import './serverDay'
 import { removeFromLanguage, removeListMethods } from '../phone/hermesLacks'
 
 // What a rule takes from Node and a phone has not would stop every phone.

@@ -2,6 +2,7 @@ import { cleanup, configure } from '@testing-library/react'
 import { afterEach, beforeEach, expect, vi } from 'vitest'
 import { forgetPresses } from '#/net/unanswered'
 import { pageText } from './pageText'
+import './serverDay'
 import { strayTexts } from './strayTexts'
 
 configure({

@@ -1,5 +1,4 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
-import { onServerDay } from '#test/onServerDay'
 import { bills } from '#server/core/bills/bills'
 import { bags } from '#server/core/laundry/bags'
 import { testShop } from '#server/demo/testShop'
@@ -28,7 +27,6 @@ let server: ReturnType<typeof testShop>
 /** Answers in the server's place, where it gives an answer. */
 let instead: Instead
 
-onServerDay()
 beforeEach(async () => {
   vi.spyOn(console, 'warn').mockImplementation(() => undefined)
   server = testShop('services')

@@ -1,5 +1,4 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
-import { onServerDay } from '#test/onServerDay'
 import type { Business } from '#server/core/business/business'
 import { setOutbox } from '#server/core/alerts/outbox'
 import { products as allProducts } from '#server/core/items/items'
@@ -66,8 +65,6 @@ const refusal = (status: number, code: string, details = {}) =>
   new Response(JSON.stringify({ success: false, error: code, details: { code, ...details } }), {
     status,
   })
-
-onServerDay()
 
 beforeEach(async () => {
   vi.spyOn(console, 'warn').mockImplementation(() => undefined)

@@ -1,6 +1,5 @@
 import { screen, waitFor } from '@testing-library/react'
 import { afterEach, expect, it, onTestFinished, vi } from 'vitest'
-import { onServerDay } from '#test/onServerDay'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import type { SaveResult } from '#/trade/rules/guide/guideSave'
@@ -11,7 +10,6 @@ import { clearQueryCache } from '#/store/useQuery'
 import { CardMemory, InCard } from '../parts/CardMemory'
 import { BillEditCard } from './BillEditCard'
 
-onServerDay()
 afterEach(async () => {
   await pushNowAndWait()
   clearQueryCache()

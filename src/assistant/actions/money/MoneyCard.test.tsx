@@ -1,6 +1,5 @@
 import { cleanup, screen, waitFor } from '@testing-library/react'
 import { afterEach, expect, it, onTestFinished, vi } from 'vitest'
-import { onServerDay } from '#test/onServerDay'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import type { MoneyAction } from '#/assistant/rules/cardOf'
@@ -17,7 +16,6 @@ import { CardMemory, InCard } from '../parts/CardMemory'
 import type { MadeDoc } from '../parts/cardProps'
 import { MoneyCard } from './MoneyCard'
 
-onServerDay()
 afterEach(async () => {
   await pushNowAndWait()
   clearQueryCache()

@@ -1,6 +1,5 @@
 import { cleanup, screen } from '@testing-library/react'
 import { afterEach, expect, it, vi } from 'vitest'
-import { onServerDay } from '#test/onServerDay'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { EXAMPLE_TASKS } from '#/assistant/rules/exampleReplies'
@@ -16,7 +15,6 @@ import { clearQueryCache } from '#/store/useQuery'
 import { CardMemory, InCard } from '../parts/CardMemory'
 import { TradeCard } from './TradeCard'
 
-onServerDay()
 afterEach(async () => {
   await pushNowAndWait()
   clearQueryCache()

@@ -1,5 +1,4 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { onServerDay } from '#test/onServerDay'
 import { preferences } from '#/billing/preferences'
 import { clearSession, setSession } from '#/net/session'
 import { setNetworkState } from '#/platform/network.node'
@@ -9,8 +8,6 @@ import { addProduct } from '#/store/writes/items'
 import { preferencesOf, savePreferences } from '#server/core/settings/preferences'
 import { testShop } from '#server/demo/testShop'
 import { keepIncludesGst } from './keepIncludesGst'
-
-onServerDay()
 
 afterEach(async () => {
   vi.unstubAllGlobals()

@@ -14,7 +14,7 @@ import { withTag } from './rules/partyTags'
 import { stateOfPin } from '../rules/stateOfPin'
 import { STATES } from '../rules/states'
 
-const TODAY = '2026-12-23'
+const TODAY = '2026-12-22'
 const draft = newDraft({ name: 'Asha' }, TODAY)
 const plan = partyPlan({ party: [] }, () => true, 'CUSTOMER')
 const billing = { ...draft.billing, line1: 'Station Road', state: 'Typed' }

@@ -1,5 +1,4 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
-import { onServerDay } from '#test/onServerDay'
 import { printed, textsOf } from '#test/receiptPrinter'
 import { bills } from '#server/core/bills/bills'
 import { cancelBill } from '#server/core/bills/cancel'
@@ -59,8 +58,6 @@ async function signIn(device: string, member = server.owner): Promise<void> {
   await setSession(session.accessToken, session.refreshToken)
   await refreshSeller()
 }
-
-onServerDay()
 
 beforeEach(() => {
   vi.stubGlobal('fetch', async (url: string, init: RequestInit) => {

@@ -1,7 +1,6 @@
 import { cleanup, screen, waitFor } from '@testing-library/react'
 import { userEvent } from '#test/userEvent'
 import { expect, it, onTestFinished, vi } from 'vitest'
-import { onServerDay } from '#test/onServerDay'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { setOutbox } from '#server/core/alerts/outbox'
@@ -16,8 +15,6 @@ const file = vi.hoisted(() => ({ text: '' }))
 vi.mock('#/books/reports/files/pickFiles', () => ({
   pickTextFile: async () => ({ name: 'GSTR2B.json', text: file.text }),
 }))
-
-onServerDay()
 
 const press = async (name: string | RegExp) =>
   userEvent.click(await screen.findByRole('button', { name }))

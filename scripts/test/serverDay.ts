@@ -1,0 +1,17 @@
+import { vi } from 'vitest'
+
+/**
+ * The clock of a test begins where that of its server does, and goes on from there: else a test ends with the month
+ * or the year.
+ */
+const ahead = Date.parse('2026-12-22T06:00:00Z') - vi.getRealSystemTime()
+const now = (): number => vi.getRealSystemTime() + ahead
+
+// Test files share a process: the one before has put its own clock over the machine's.
+const Machine = Date.prototype.constructor as DateConstructor
+// A test may put another in its place.
+Machine.now = now
+globalThis.Date = new Proxy(Machine, {
+  construct: (date, given, made) =>
+    Reflect.construct(date, given.length > 0 ? given : [now()], made),
+})
