@@ -113,12 +113,16 @@ export class Device {
     await button.click()
   }
 
+  /** Presses a button twice, as some do by habit. */
+  async pressTwice(name: string | RegExp, isDone: () => Promise<unknown>): Promise<void> {
+    await this.pressTwiceOn(this.page.getByRole('button', { name, exact: true }).first(), isDone)
+  }
+
   /**
-   * Presses a button twice, as some do by habit, with a finger that stays where it is. A busy machine may take longer to
-   * do what the first press says: the second has the time at which a person makes it.
+   * The finger stays where it is. A busy machine may take longer to do what the first press says: the second has the
+   * time at which a person makes it.
    */
-  async pressTwice(name: string, isDone: () => Promise<unknown>): Promise<void> {
-    const button = this.page.getByRole('button', { name, exact: true }).first()
+  async pressTwiceOn(button: Locator, isDone: () => Promise<unknown>): Promise<void> {
     // Once it lies still.
     await button.click({ trial: true })
     const { x, y, width, height } = (await button.boundingBox())!

@@ -76,3 +76,29 @@ test('a bill that was open when the power went is there again', async ({ open })
   await till.press('Start an empty bill instead')
   await till.sees('Select or add customer')
 })
+
+test('whoever presses "✕" twice takes one charge off a bill, and one way of payment', async ({
+  open,
+}) => {
+  const till = await open('full', BILL)
+  await chooseCustomer(till, 'Anand Canteen Services')
+  await addItem(till, 'almonds', 'Almonds 100 g')
+  for (const charge of ['+ Freight', '+ Packing', '+ Fitting']) await till.press(charge)
+  const crosses = till.page.getByRole('button', { name: 'Remove', exact: true })
+  const charges = () =>
+    till.page
+      .getByLabel('Charge name')
+      .evaluateAll((boxes) => boxes.map((box) => (box as HTMLInputElement).value))
+  const areTwo = () => expect.poll(charges).toEqual(['Packing', 'Fitting'])
+  // The first one is the item's.
+  await till.pressTwiceOn(crosses.nth(1), areTwo)
+
+  await till.page.getByRole('switch', { name: 'Paid now' }).click()
+  await till.press('Cash ▾')
+  for (const _ of [1, 2]) await till.press('+ Add payment type')
+  const ways = till.page.getByRole('dialog')
+  await till.pressTwiceOn(ways.locator(crosses).first(), () => till.sees('UPI + Card ▾'))
+  await till.press('Done')
+  await till.sees('UPI + Card ▾')
+  await areTwo()
+})

@@ -59,6 +59,7 @@ export function Rows<Of extends Fields>({
           key={at}
           fields={field.fields}
           raw={raw}
+          count={rows.length}
           isTried={problem !== undefined && field.isFilled(raw)}
           disabled={disabled}
           onChange={(next) => onChange(rows.toSpliced(at, 1, next))}
@@ -83,6 +84,8 @@ export function Rows<Of extends Fields>({
 interface OneRowProps<Of extends Fields> {
   fields: Of
   raw: Raw
+  /** How many rows there are: pressed twice, "Remove" takes one. */
+  count: number
   isTried: boolean
   disabled: boolean
   onChange: (raw: Raw) => void
@@ -93,6 +96,7 @@ interface OneRowProps<Of extends Fields> {
 function OneRow<Of extends Fields>({
   fields,
   raw,
+  count,
   isTried,
   disabled,
   onChange,
@@ -118,7 +122,14 @@ function OneRow<Of extends Fields>({
       {/* Nearer to the next row, it would seem to remove that one. */}
       <View style={{ marginBottom: 8 }}>
         <BtnRow>
-          <Btn flex={1} kind="ghost" label={tr('Remove')} disabled={disabled} onPress={onRemove} />
+          <Btn
+            key={count}
+            flex={1}
+            kind="ghost"
+            label={tr('Remove')}
+            disabled={disabled}
+            onPress={onRemove}
+          />
         </BtnRow>
       </View>
     </>

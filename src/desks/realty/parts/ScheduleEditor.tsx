@@ -77,6 +77,8 @@ export function ScheduleEditor({ draft, onChange, disabled }: ScheduleEditorProp
             onChange={(is) => type(at, { billedBefore: is })}
           />
           <Btn
+            // Pressed twice, it takes one row.
+            key={draft.length}
             kind="ghost"
             label={tr('Remove')}
             disabled={disabled}

@@ -42,6 +42,7 @@ export function ItemRows(props: ItemRowsProps) {
           <Btn small ghost label={row.name || words.pick} onPress={() => setPicking(at)} />
           <QuantityRow
             label={words.quantity}
+            count={rows.length}
             value={row.quantity}
             onChange={(quantity) => put(at, { quantity })}
             onRemove={() => onChange(rows.filter((_, place) => place !== at))}

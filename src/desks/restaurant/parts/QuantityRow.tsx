@@ -6,6 +6,8 @@ import { Field } from '#/ui/page/Field'
 interface QuantityRowProps {
   label: string
   placeholder?: string
+  /** How many rows there are, where their place tells them apart: pressed twice, "Remove" takes one. */
+  count?: number
   value: string
   onChange: (quantity: string) => void
   onRemove: () => void
@@ -15,6 +17,7 @@ interface QuantityRowProps {
 export const QuantityRow = ({
   label,
   placeholder,
+  count,
   value,
   onChange,
   onRemove,
@@ -29,7 +32,7 @@ export const QuantityRow = ({
         onChangeText={onChange}
       />
     </View>
-    <Btn small ghost label={tr('Remove')} onPress={onRemove} />
+    <Btn key={count} small ghost label={tr('Remove')} onPress={onRemove} />
   </View>
 )
 

@@ -150,7 +150,13 @@ export function VisitPanel({ appointment }: { appointment: SalonAppointment | nu
               onChange={(isCharged) => change(at, { ...line, isCharged })}
             />
           )}
-          <Btn kind="ghost" label={tr('Remove')} onPress={() => change(at, null)} />
+          <Btn
+            // Pressed twice, it takes one row.
+            key={all.length}
+            kind="ghost"
+            label={tr('Remove')}
+            onPress={() => change(at, null)}
+          />
         </Card>
       ))}
       <Boxes of={form} names={['note', 'tipPaise']} />

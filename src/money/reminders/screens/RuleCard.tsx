@@ -19,12 +19,14 @@ const OFFSETS: readonly { kind: ReminderRule['offsetKind']; label: string }[] = 
 
 interface RuleCardProps {
   rule: ReminderRule
+  /** How many rows there are: pressed twice, "Remove" takes one. */
+  count: number
   onChange: (changes: Partial<ReminderRule>) => void
   onRemove: () => void
 }
 
 /** One rule as it is being changed. */
-export function RuleCard({ rule, onChange, onRemove }: RuleCardProps) {
+export function RuleCard({ rule, count, onChange, onRemove }: RuleCardProps) {
   const { isEnabled, offsetKind, offsetDays, channel, templateBody } = rule
   const problem = ruleProblem(rule)
   return (
@@ -74,7 +76,7 @@ export function RuleCard({ rule, onChange, onRemove }: RuleCardProps) {
         hint={problem ?? undefined}
       />
       <Chips>
-        <Btn small ghost danger label={tr('Remove rule')} onPress={onRemove} />
+        <Btn key={count} small ghost danger label={tr('Remove rule')} onPress={onRemove} />
       </Chips>
     </Card>
   )

@@ -79,6 +79,7 @@ export function Rules({ online, onAlertSettings, onTyped }: RulesProps) {
               // A rule has no name of its own before it is saved, and none is ever moved.
               key={at}
               rule={rule}
+              count={rules.length}
               onChange={(changes) =>
                 setRules(rules.map((one, i) => (i === at ? { ...one, ...changes } : one)))
               }

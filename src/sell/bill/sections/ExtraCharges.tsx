@@ -56,6 +56,7 @@ function Charges({ charges, trade, itemRates, hasTax, change }: ExtraChargesProp
         <Charge
           key={at}
           charge={charge}
+          count={charges.length}
           by={by}
           hasTax={hasTax}
           onChange={(values) =>
@@ -112,6 +113,8 @@ export const ExtraCharges = memo(Charges, sameValues)
 
 interface ChargeProps {
   charge: ChargeRow
+  /** How many charges there are: pressed twice, "✕" takes one. */
+  count: number
   /** To whom the shop pays something for its customers. */
   by: PassesOn
   hasTax: boolean
@@ -119,7 +122,7 @@ interface ChargeProps {
   onRemove: () => void
 }
 
-function Charge({ charge, by, hasTax, onChange, onRemove }: ChargeProps) {
+function Charge({ charge, count, by, hasTax, onChange, onRemove }: ChargeProps) {
   const t = useTheme()
   const { name, amount, rate, pureAgent = false } = charge
   const bps = percentToBps(rate)
@@ -141,7 +144,13 @@ function Charge({ charge, by, hasTax, onChange, onRemove }: ChargeProps) {
           onChange={(text) => onChange({ amount: text })}
           state={amount !== '' && rupeesToPaise(amount) === null ? 'danger' : 'plain'}
         />
-        <Pressable role="button" aria-label={tr('Remove')} hitSlop={12} onPress={onRemove}>
+        <Pressable
+          key={count}
+          role="button"
+          aria-label={tr('Remove')}
+          hitSlop={12}
+          onPress={onRemove}
+        >
           <Text style={{ color: t.textTertiary }}>✕</Text>
         </Pressable>
       </View>

@@ -92,7 +92,7 @@ function Paid(props: PaidNowProps) {
           <Entry
             key={at}
             entry={entry}
-            isOnly={paid.length === 1}
+            count={paid.length}
             isWrong={wrongPaid[at] ?? false}
             onChange={(values) =>
               setPaid((now) => now.map((one, i) => (i === at ? { ...one, ...values } : one)))
@@ -119,13 +119,14 @@ export const PaidNow = memo(Paid, sameValues)
 
 interface EntryProps {
   entry: PaidEntry
-  isOnly: boolean
+  /** How many ways there are: pressed twice, "×" takes one. */
+  count: number
   isWrong: boolean
   onChange: (values: Partial<PaidEntry>) => void
   onRemove: () => void
 }
 
-function Entry({ entry, isOnly, isWrong, onChange, onRemove }: EntryProps) {
+function Entry({ entry, count, isWrong, onChange, onRemove }: EntryProps) {
   const t = useTheme()
   const { prefOn } = useTradeView()
   const offered = SOURCES.filter(
@@ -149,12 +150,18 @@ function Entry({ entry, isOnly, isWrong, onChange, onRemove }: EntryProps) {
           label={`${sourceLabel(entry.source)} ₹`}
           before="₹"
           value={entry.amount}
-          placeholder={isOnly ? tr('All of it') : '0'}
+          placeholder={count === 1 ? tr('All of it') : '0'}
           state={isWrong ? 'danger' : 'plain'}
           onChange={(amount) => onChange({ amount })}
         />
-        {!isOnly && (
-          <Pressable role="button" aria-label={tr('Remove')} hitSlop={12} onPress={onRemove}>
+        {count > 1 && (
+          <Pressable
+            key={count}
+            role="button"
+            aria-label={tr('Remove')}
+            hitSlop={12}
+            onPress={onRemove}
+          >
             <Text style={[styles.cross, { color: t.textTertiary }]}>×</Text>
           </Pressable>
         )}

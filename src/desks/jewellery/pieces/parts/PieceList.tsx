@@ -97,6 +97,8 @@ export function PieceList({ label, value, onChange, onWaiting, problem }: PieceL
             value={[piece.purity, trf('{0} g', piece.netG)].filter(Boolean).join(' · ')}
           />
           <Btn
+            // Pressed twice, it takes one row.
+            key={pieces.length}
             kind="ghost"
             label={trf('Remove {0}', piece.description)}
             onPress={() => onChange(pieces.filter((_piece, index) => index !== at))}

@@ -94,6 +94,8 @@ export function MeasurementsBox({
               style={styles.value}
             />
             <Cross
+              // Pressed twice, it takes one row.
+              key={rows.length}
               label={`${tr('Remove')} ${row.label}`}
               onPress={() => onChange(rows.filter((_, place) => place !== at))}
             />

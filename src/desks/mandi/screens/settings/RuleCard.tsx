@@ -15,12 +15,14 @@ import { Words } from '#/ui/Words'
 
 interface RuleCardProps {
   row: RuleRow
+  /** How many rules there are: pressed twice, "Remove" takes one. */
+  count: number
   onChange: (row: RuleRow) => void
   onRemove: () => void
 }
 
 /** One commission rule, in as many slabs as it has. */
-export function RuleCard({ row, onChange, onRemove }: RuleCardProps) {
+export function RuleCard({ row, count, onChange, onRemove }: RuleCardProps) {
   const { side, product, slabs } = row
   const changeSlab = (at: number, changes: Partial<SlabRow>) =>
     onChange({ ...row, slabs: slabs.map((slab, n) => (n === at ? { ...slab, ...changes } : slab)) })
@@ -54,6 +56,8 @@ export function RuleCard({ row, onChange, onRemove }: RuleCardProps) {
             />
             {slabs.length > 1 && (
               <Btn
+                // Pressed twice, it takes one row.
+                key={slabs.length}
                 kind="ghost"
                 label={tr('Remove slab')}
                 onPress={() => onChange({ ...row, slabs: slabs.toSpliced(at, 1) })}
@@ -65,7 +69,7 @@ export function RuleCard({ row, onChange, onRemove }: RuleCardProps) {
       {slabs.length < RULE_SLABS_MAX && (
         <Btn kind="ghost" label={tr('+ Add a slab')} onPress={() => onChange(withSlab(row))} />
       )}
-      <Btn kind="danger" label={tr('Remove this rule')} onPress={onRemove} />
+      <Btn key={count} kind="danger" label={tr('Remove this rule')} onPress={onRemove} />
     </Card>
   )
 }

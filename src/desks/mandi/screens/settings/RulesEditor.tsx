@@ -28,6 +28,7 @@ export function RulesEditor({ label, value: rules, onChange, problem }: RulesEdi
         <RuleCard
           key={at}
           row={row}
+          count={rules.length}
           onChange={(next) => onChange(rules.with(at, next))}
           onRemove={() => onChange(rules.toSpliced(at, 1))}
         />

@@ -47,6 +47,8 @@ export function StageRows({ value: rows, onChange, disabled }: StageRowsProps) {
           />
           <BtnRow>
             <Btn
+              // Pressed twice, it takes one row.
+              key={rows.length}
               flex={1}
               kind="ghost"
               label={trf('Remove stage {0}', at + 1)}

@@ -165,6 +165,8 @@ function FormulaForm({
             />
             {parts.length > 1 && (
               <Btn
+                // Pressed twice, it takes one row.
+                key={parts.length}
                 kind="ghost"
                 label={tr('Remove row')}
                 onPress={() => type({ parts: parts.toSpliced(at, 1) })}

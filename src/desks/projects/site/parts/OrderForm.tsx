@@ -60,6 +60,7 @@ export function OrderForm({ project: { id, boq }, order }: OrderFormProps) {
           key={at}
           no={at + 1}
           row={row}
+          count={rows.length}
           lines={boq.filter(({ isActive }) => isActive)}
           onChange={(next) => onChange(rows.toSpliced(at, 1, next))}
           onRemove={rows.length > 1 ? () => onChange(rows.toSpliced(at, 1)) : undefined}
@@ -85,6 +86,8 @@ export function OrderForm({ project: { id, boq }, order }: OrderFormProps) {
 interface RowProps {
   no: number
   row: OrderRow
+  /** How many rows there are: pressed twice, "Remove" takes one. */
+  count: number
   lines: readonly BoqLine[]
   onChange: (row: OrderRow) => void
   onRemove: (() => void) | undefined
@@ -94,7 +97,7 @@ const WORK = { kind: 'words', most: BOQ_TEXT_MAX } as const
 const DECIMAL = { kind: 'decimal' } as const
 const SIGNED = { kind: 'signed' } as const
 
-function Row({ no, row, lines, onChange, onRemove }: RowProps) {
+function Row({ no, row, count, lines, onChange, onRemove }: RowProps) {
   const type = (changes: Partial<OrderRow>) => onChange({ ...row, ...changes })
   return (
     <Card gap={4} label={trf('Line {0}', no)}>
@@ -149,7 +152,7 @@ function Row({ no, row, lines, onChange, onRemove }: RowProps) {
       )}
       {onRemove && (
         <BtnRow>
-          <Btn flex={1} kind="ghost" label={tr('Remove row')} onPress={onRemove} />
+          <Btn key={count} flex={1} kind="ghost" label={tr('Remove row')} onPress={onRemove} />
         </BtnRow>
       )}
     </Card>

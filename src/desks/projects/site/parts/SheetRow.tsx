@@ -17,6 +17,8 @@ interface SheetRowProps {
   /** Its place, from 1. */
   no: number
   row: RowTyped
+  /** How many rows there are: pressed twice, "Remove" takes one. */
+  count: number
   lines: readonly BoqLine[]
   onChange: (row: RowTyped) => void
   /** The last row stays. */
@@ -24,7 +26,7 @@ interface SheetRowProps {
 }
 
 /** One row of a sheet: which work, where, and its measures. */
-export function SheetRow({ no, row, lines, onChange, onRemove }: SheetRowProps) {
+export function SheetRow({ no, row, count, lines, onChange, onRemove }: SheetRowProps) {
   const measured = bodyOf(row)
   const milli = rowQtyMilli(measured)
   const line = lines.find(({ id }) => id === row.boqLineId)
@@ -71,7 +73,7 @@ export function SheetRow({ no, row, lines, onChange, onRemove }: SheetRowProps) 
       {problem !== null && <Words tone="warning">{serverSentence(problem, tr, trf)}</Words>}
       {onRemove && (
         <BtnRow>
-          <Btn flex={1} kind="ghost" label={tr('Remove row')} onPress={onRemove} />
+          <Btn key={count} flex={1} kind="ghost" label={tr('Remove row')} onPress={onRemove} />
         </BtnRow>
       )}
     </Card>

@@ -212,6 +212,7 @@ function Rows({ form, project: { boq } }: RowsProps) {
           key={at}
           no={at + 1}
           row={row}
+          count={rows.length}
           lines={lines}
           onChange={(next) => onChange(rows.toSpliced(at, 1, next))}
           onRemove={rows.length > 1 ? () => onChange(rows.toSpliced(at, 1)) : undefined}

@@ -59,6 +59,8 @@ export function ChargeRows({ state, existing }: ChargeRowsProps) {
                 style={styles.grow}
               />
               <Btn
+                // Pressed twice, it takes one row.
+                key={rows.length}
                 kind="ghost"
                 label="✕"
                 disabled={form.busy}

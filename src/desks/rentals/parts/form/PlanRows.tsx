@@ -37,6 +37,8 @@ export function PlanRows({ state: { form, boxes } }: { state: RentalFormState })
             style={styles.grow}
           />
           <Btn
+            // Pressed twice, it takes one row.
+            key={rows.length}
             kind="ghost"
             label="✕"
             disabled={form.busy}

@@ -75,6 +75,7 @@ function SeasonForm({ item, onClose }: SeasonRowsProps & { onClose: () => void }
         <SeasonBoxes
           key={at}
           row={row}
+          count={rows.length}
           onChange={(next) => onChange(rows.toSpliced(at, 1, next))}
           onRemove={() => onChange(rows.toSpliced(at, 1))}
         />
@@ -93,11 +94,13 @@ function SeasonForm({ item, onClose }: SeasonRowsProps & { onClose: () => void }
 
 interface SeasonBoxesProps {
   row: SeasonRow
+  /** How many rows there are: pressed twice, "✕" takes one. */
+  count: number
   onChange: (row: SeasonRow) => void
   onRemove: () => void
 }
 
-const SeasonBoxes = ({ row, onChange, onRemove }: SeasonBoxesProps) => (
+const SeasonBoxes = ({ row, count, onChange, onRemove }: SeasonBoxesProps) => (
   <View style={styles.season}>
     <Input
       placeholder={tr('Season name (wedding, Diwali…)')}
@@ -131,7 +134,7 @@ const SeasonBoxes = ({ row, onChange, onRemove }: SeasonBoxesProps) => (
         keyboardType="decimal-pad"
         style={styles.grow}
       />
-      <Btn kind="ghost" label="✕" onPress={onRemove} />
+      <Btn key={count} kind="ghost" label="✕" onPress={onRemove} />
     </View>
   </View>
 )

@@ -65,6 +65,8 @@ export function GoodsField({
             style={styles.box}
           />
           <Btn
+            // Pressed twice, it takes one row.
+            key={value.length}
             kind="ghost"
             label={tr('Remove')}
             onPress={() => onChange(value.filter((_, other) => other !== at))}

@@ -64,6 +64,8 @@ export function GoodsOut({ value, onChange, disabled }: GoodsOutProps) {
               style={styles.box}
             />
             <Btn
+              // Pressed twice, it takes one row.
+              key={value.length}
               kind="ghost"
               label={tr('Remove')}
               disabled={disabled}

@@ -68,6 +68,7 @@ function Form({ settings }: { settings: CourierSettings & { updatedAt?: string }
         <Zone
           key={at}
           zone={zone}
+          count={all.length}
           onChange={(next) => zones.onChange(all.with(at, next))}
           onRemove={() => zones.onChange(all.toSpliced(at, 1))}
         />
@@ -92,11 +93,13 @@ const FIGURE = { kind: 'decimal' } as const
 
 interface ZoneProps {
   zone: CourierZoneDraft
+  /** How many zones there are: pressed twice, "Remove" takes one. */
+  count: number
   onChange: (zone: CourierZoneDraft) => void
   onRemove: () => void
 }
 
-function Zone({ zone, onChange, onRemove }: ZoneProps) {
+function Zone({ zone, count, onChange, onRemove }: ZoneProps) {
   const { slabs } = zone
   const type = (changes: Partial<CourierZoneDraft>) => onChange({ ...zone, ...changes })
   return (
@@ -125,6 +128,8 @@ function Zone({ zone, onChange, onRemove }: ZoneProps) {
               field={FIGURE}
             />
             <Cross
+              // Pressed twice, it takes one row.
+              key={slabs.length}
               label={tr('Remove this weight')}
               onPress={() => type({ slabs: slabs.toSpliced(at, 1) })}
             />
@@ -148,7 +153,7 @@ function Zone({ zone, onChange, onRemove }: ZoneProps) {
         onChange={(extraPrice) => type({ extraPrice })}
         field={FIGURE}
       />
-      <Btn kind="danger" label={tr('Remove zone')} onPress={onRemove} />
+      <Btn key={count} kind="danger" label={tr('Remove zone')} onPress={onRemove} />
     </Card>
   )
 }

@@ -96,7 +96,8 @@ export function OtherUnits({ form, set }: PriceBlockProps) {
               style={styles.cell}
             />
           )}
-          <RemoveRow onPress={() => set({ rates: rates.toSpliced(at, 1) })} />
+          {/* Pressed twice, it takes one row. */}
+          <RemoveRow key={rates.length} onPress={() => set({ rates: rates.toSpliced(at, 1) })} />
         </View>
       ))}
       {rates.length > 0 && symbols.length > 0 && (

@@ -78,6 +78,8 @@ export function RateCardCard({ list, onSaved, onLeave }: ListCardProps) {
           />
           <View>
             <Link
+              // Pressed twice, it takes one row.
+              key={rows.length}
               label={tr('Remove')}
               disabled={saving}
               onPress={() => change({ rows: rows.filter((_, i) => i !== at) })}

@@ -47,6 +47,7 @@ export function PartyExtraFields({ value, onChange, defs, hasTags = true }: Part
         <PersonFields
           key={at}
           person={person}
+          count={contactPersons.length}
           onChange={(next) =>
             change({ contactPersons: contactPersons.map((one, i) => (i === at ? next : one)) })
           }
@@ -131,11 +132,13 @@ function Tags({ tags, onChange }: TagsProps) {
 
 interface PersonFieldsProps {
   person: ContactPerson
+  /** How many people there are: pressed twice, "Remove" takes one. */
+  count: number
   onChange: (person: ContactPerson) => void
   onRemove: () => void
 }
 
-function PersonFields({ person, onChange, onRemove }: PersonFieldsProps) {
+function PersonFields({ person, count, onChange, onRemove }: PersonFieldsProps) {
   const t = useTheme()
   return (
     <View style={[styles.person, { borderColor: t.cardBorder }]}>
@@ -156,7 +159,7 @@ function PersonFields({ person, onChange, onRemove }: PersonFieldsProps) {
         value={person.phone ?? ''}
         onChangeText={(phone) => onChange({ ...person, phone })}
       />
-      <Btn kind="danger" label={tr('Remove')} onPress={onRemove} />
+      <Btn key={count} kind="danger" label={tr('Remove')} onPress={onRemove} />
     </View>
   )
 }
