@@ -8,8 +8,9 @@ test('a cashier unlocks the till, opens a shift, and goes on without a network',
 }) => {
   const till = await open('counter', { signedIn: true })
   await till.sees('Who is at the counter?')
-  await till.press(/^Meena/)
-  await till.type('PIN', '6173')
+  // Some press their name twice, and type at once.
+  await till.pressTwice(/^Meena/, () => till.page.getByLabel('PIN').waitFor())
+  await till.page.keyboard.type('6173')
   await till.press('Unlock')
   await till.sees('That PIN is not right.')
   await till.type('PIN', '4826')

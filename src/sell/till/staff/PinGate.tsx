@@ -58,12 +58,17 @@ export function PinGate(props: PinGateInputs) {
             <PersonTile key={person.id} person={person} gate={gate} />
           ))}
         </View>
-        {gate.chosen && (
-          <PinEntry
-            chosen={gate.chosen}
-            gate={gate}
-            action={trc(onCancel ? 'approval' : 'till', 'Unlock')}
-          />
+        {gate.candidates.length > 0 && (
+          // The room is kept from the start: a name stays under the finger that presses it twice.
+          <View style={styles.entry}>
+            {gate.chosen && (
+              <PinEntry
+                chosen={gate.chosen}
+                gate={gate}
+                action={trc(onCancel ? 'approval' : 'till', 'Unlock')}
+              />
+            )}
+          </View>
         )}
         {onCancel && (
           <Btn kind="ghost" label={tr('Cancel')} onPress={onCancel} style={styles.button} />
@@ -117,8 +122,9 @@ function PinEntry({ chosen, gate, action }: PinEntryProps) {
     ? trf('Too many wrong tries. Wait {0} seconds.', locked)
     : (gate.message ?? '')
   return (
-    <View style={styles.entry}>
+    <>
       <TextInput
+        ref={gate.field}
         // Another person's field: it takes the focus anew.
         key={chosen.id}
         value={gate.pin}
@@ -154,7 +160,7 @@ function PinEntry({ chosen, gate, action }: PinEntryProps) {
         disabled={gate.checking || gate.pin.length < 4 || locked > 0}
         style={styles.button}
       />
-    </View>
+    </>
   )
 }
 
@@ -176,7 +182,14 @@ const styles = StyleSheet.create({
   },
   name: { fontFamily: fonts.semibold, fontSize: 16 },
   role: { fontFamily: fonts.medium, fontSize: textSize.label },
-  entry: { width: '100%', maxWidth: 312, marginTop: 24, marginBottom: 12 },
+  entry: {
+    width: '100%',
+    maxWidth: 312,
+    // The field, what was wrong, and the button.
+    minHeight: 56 + 34 + control.input,
+    marginTop: 24,
+    marginBottom: 12,
+  },
   pin: {
     minHeight: 56,
     borderWidth: 1,

@@ -1,4 +1,5 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
+import type { TextInputInstance } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
 import { beep } from '#/platform/beep'
 import { giveNext } from '#/platform/readerCodes'
@@ -89,6 +90,7 @@ export function usePinGate({ shop, staff, approve, online, onDone }: PinGateInpu
     candidates.length === 1 ? (candidates[0] ?? null) : null,
   )
   const [pin, setPin] = useState('')
+  const field = useRef<TextInputInstance>(null)
   const [checking, setChecking] = useState(false)
   const [message, setMessage] = useState<string | null>(null)
   const [tries, writeTries] = useTries(shop)
@@ -162,7 +164,10 @@ export function usePinGate({ shop, staff, approve, online, onDone }: PinGateInpu
       setChosen(person)
       setPin('')
       setMessage(null)
+      // Pressed once more, the name has taken the focus in a browser.
+      field.current?.focus()
     },
+    field,
     pin,
     typePin: (text: string) => {
       // A field that is switched off while the PIN is checked would close the keyboard.
