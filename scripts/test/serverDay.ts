@@ -9,7 +9,7 @@ const now = (): number => vi.getRealSystemTime() + ahead
 
 // Test files share a process: the one before has put its own clock over the machine's.
 const Machine = Date.prototype.constructor as DateConstructor
-// A test may put another in its place.
+// On the constructor itself, where `vi.spyOn(Date, 'now')` has an effect.
 Machine.now = now
 globalThis.Date = new Proxy(Machine, {
   construct: (date, given, made) =>

@@ -19,7 +19,7 @@ const OFFSETS: readonly { kind: ReminderRule['offsetKind']; label: string }[] = 
 
 interface RuleCardProps {
   rule: ReminderRule
-  /** How many rows there are: pressed twice, "Remove" takes one. */
+  /** How many rules there are: pressed twice, "Remove" takes one. */
   count: number
   onChange: (changes: Partial<ReminderRule>) => void
   onRemove: () => void
