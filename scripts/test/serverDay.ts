@@ -1,5 +1,8 @@
 import { vi } from 'vitest'
 
+// Test files share a process: the one before may have left its own clock, by which a short wait is none.
+vi.useRealTimers()
+
 /**
  * The clock of a test begins where that of its server does, and goes on from there: else a test ends with the month
  * or the year.
@@ -7,7 +10,7 @@ import { vi } from 'vitest'
 const ahead = Date.parse('2026-12-22T06:00:00Z') - vi.getRealSystemTime()
 const now = (): number => vi.getRealSystemTime() + ahead
 
-// Test files share a process: the one before has put its own clock over the machine's.
+// And it has put its day over the machine's.
 const Machine = Date.prototype.constructor as DateConstructor
 // On the constructor itself, where `vi.spyOn(Date, 'now')` has an effect.
 Machine.now = now

@@ -84,6 +84,7 @@ beforeEach(async () => {
   await refreshSeller()
 })
 afterEach(async () => {
+  vi.useRealTimers()
   vi.unstubAllGlobals()
   vi.restoreAllMocks()
   await clearSession()
