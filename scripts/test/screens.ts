@@ -20,6 +20,9 @@ configure({
 // Testing Library waits for a timer after each press. Where a test has stopped the clock, it asks Jest to move it on.
 Object.assign(globalThis, { jest: { advanceTimersByTime: vi.advanceTimersByTime } })
 
+// A test that fails may leave its clock stopped, and the next file would wait for ever.
+vi.useRealTimers()
+
 // What asks when its test is over finds no server, and knocks at none.
 globalThis.fetch = () => Promise.reject(new TypeError('No server in this test'))
 

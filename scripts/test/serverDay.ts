@@ -1,6 +1,6 @@
 import { vi } from 'vitest'
 
-// Test files share a process: the one before may have left its own clock, by which a short wait is none.
+// Test files share a process. The one before may have left fake timers, with which a short wait can end at once.
 vi.useRealTimers()
 
 /**
@@ -10,7 +10,7 @@ vi.useRealTimers()
 const ahead = Date.parse('2026-12-22T06:00:00Z') - vi.getRealSystemTime()
 const now = (): number => vi.getRealSystemTime() + ahead
 
-// And it has put its day over the machine's.
+// The file before has put its own Date there. The machine's is still the constructor of its prototype.
 const Machine = Date.prototype.constructor as DateConstructor
 // On the constructor itself, where `vi.spyOn(Date, 'now')` has an effect.
 Machine.now = now
