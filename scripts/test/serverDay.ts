@@ -10,7 +10,7 @@ vi.useRealTimers()
 const ahead = Date.parse('2026-12-22T06:00:00Z') - vi.getRealSystemTime()
 const now = (): number => vi.getRealSystemTime() + ahead
 
-// The file before has put its own Date there. The machine's is still the constructor of its prototype.
+// The file before has replaced Date, too. The machine's own is still the constructor of its prototype.
 const Machine = Date.prototype.constructor as DateConstructor
 // On the constructor itself, where `vi.spyOn(Date, 'now')` has an effect.
 Machine.now = now
