@@ -11,10 +11,10 @@ test('a cashier unlocks the till, opens a shift, and goes on without a network',
   // Some press their name twice, and type at once.
   await till.pressTwice(/^Meena/, () => till.page.getByLabel('PIN').waitFor())
   await till.page.keyboard.type('6173')
-  await till.press('Unlock')
+  await till.page.keyboard.press('Enter')
   await till.sees('That PIN is not right.')
-  await till.type('PIN', '4826')
-  await till.press('Unlock')
+  await till.page.keyboard.type('4826')
+  await till.page.keyboard.press('Enter')
 
   await till.press(/^Menu/)
   await till.press('Shift')

@@ -143,6 +143,8 @@ export function usePinGate({ shop, staff, approve, online, onDone }: PinGateInpu
     setChecking(false)
     setPin('')
     if (right) onDone(chosen)
+    // A browser has taken the focus with Enter.
+    else field.current?.focus()
   }
 
   useReaderCodes((code) => {
