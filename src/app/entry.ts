@@ -5,6 +5,7 @@ import { setVersionSources } from '../net/requestHeaders'
 import { capFontScale } from '../platform/fontScale'
 import { MOST_FONT_SCALE } from '../platform/mostFontScale'
 import { onceLoaded } from '../platform/onceLoaded'
+import { scrollByMouse } from '../platform/scrollByMouse'
 import { keepBackStrayPresses } from '../platform/strayPresses'
 import { takeTouchesInTurn } from '../platform/touchesInTurn'
 import { installId } from '../store/installId'
@@ -18,6 +19,7 @@ installCrashReports()
 takeTouchesInTurn()
 keepBackStrayPresses()
 capFontScale(MOST_FONT_SCALE)
+scrollByMouse()
 setVersionSources(baseVersionFor, installId)
 void languageIsRead()
 onceLoaded(() => afterBeginning(() => registerRootComponent(App)))

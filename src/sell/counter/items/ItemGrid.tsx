@@ -46,7 +46,10 @@ export function ItemGrid({
   onMore,
 }: ItemGridInputs) {
   const fontScale = useFontScale()
-  const [width, setWidth] = useState(0)
+  const [room, setRoom] = useState(0)
+  const [inside, setInside] = useState(0)
+  // The room is told anew at any time, and knows nothing of a scroll bar.
+  const width = inside || room
   const columns = width < WIDE ? 2 : gridColumns(width, layout.tileSize)
 
   // The typed letter and the scanned line are shown first: dozens of tiles take their time.
@@ -60,7 +63,7 @@ export function ItemGrid({
   const pick = useCallback((item: Product) => latestPick.current(item), [])
 
   return (
-    <View style={styles.area} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
+    <View style={styles.area} onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.width)}>
       {width > 0 && (
         <TileList
           key={columns}
@@ -79,6 +82,7 @@ export function ItemGrid({
           onPick={pick}
           onAdd={onAdd}
           onMore={onMore}
+          onWidth={setInside}
         />
       )}
     </View>

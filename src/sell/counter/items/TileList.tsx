@@ -18,6 +18,8 @@ interface TileListProps
   above: number
   below: number
   onMore: (() => void) | undefined
+  /** How much the list leaves to its tiles: a scroll bar takes its part. */
+  onWidth: (width: number) => void
 }
 
 /** The rows of tiles in sight, and a few around them. */
@@ -37,6 +39,7 @@ export const TileList = memo(function TileList({
   onPick,
   onAdd,
   onMore,
+  onWidth,
 }: TileListProps) {
   const list = useRef<FlatList<Product>>(null)
   useEffect(() => list.current?.scrollToOffset({ offset: 0, animated: false }), [of])
@@ -66,6 +69,7 @@ export const TileList = memo(function TileList({
       keyExtractor={(_item, place) => String(place)}
       renderItem={renderItem}
       onEndReached={onMore}
+      onContentSizeChange={onWidth}
       getItemLayout={(_items, row) => ({
         length: height + GAP,
         offset: above + (height + GAP) * row,

@@ -1,0 +1,2 @@
+/** Fingers need neither scroll bars nor a wheel. */
+export function scrollByMouse(): void {}
