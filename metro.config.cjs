@@ -1,8 +1,10 @@
 const { readFileSync } = require('node:fs')
 const { getDefaultConfig } = require('expo/metro-config')
 const { LAYER } = require('./scripts/bundle/fileLayer.cjs')
+const { WORKERS } = require('./scripts/lib/workers.mjs')
 
 const config = getDefaultConfig(__dirname)
+config.maxWorkers = WORKERS
 
 // The browser's SQLite comes as wasm.
 config.resolver.assetExts.push('wasm')

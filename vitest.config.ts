@@ -1,5 +1,6 @@
 import { globSync, readFileSync } from 'node:fs'
 import { configDefaults, defineConfig } from 'vitest/config'
+import { WORKERS } from './scripts/lib/workers.mjs'
 
 const screenTests = globSync('{src,scripts}/**/*.test.tsx', { cwd: import.meta.dirname })
 /** They count on a phone that nobody has used: what a screen of another test saves late would change their outcome. */
@@ -64,6 +65,9 @@ export default defineConfig({
     testTimeout: 900_000,
     hookTimeout: 60_000,
     expect: { poll: { timeout: 30_000 } },
+    maxWorkers: WORKERS,
+    // Left to themselves, processes keep what they no longer need.
+    execArgv: ['--max-old-space-size=800'],
     projects: [
       {
         extends: true,

@@ -1,4 +1,5 @@
 import { defineConfig } from 'vitest/config'
+import { WORKERS } from './scripts/lib/workers.mjs'
 
 /** A browser does what people do, in built applications with a server of their own. */
 export default defineConfig({
@@ -19,6 +20,6 @@ export default defineConfig({
     retry: { count: 1, condition: /^The browser let a page stand/ },
     // Nothing is slower for it: whoever waits goes on as soon as it is so.
     expect: { poll: { timeout: 60_000 } },
-    maxWorkers: '50%',
+    maxWorkers: WORKERS,
   },
 })

@@ -45,6 +45,8 @@ async function lint(): Promise<Linted> {
     '-f',
     'json',
   ])
+  // It has a helper for the types, and tells in plain words how that one ended.
+  if (!output.startsWith('{')) throw new Error(output)
   const { diagnostics } = JSON.parse(output) as { diagnostics: Diagnostic[] }
   const numbers = new Map<string, number[]>()
   for (const { code, filename, labels } of diagnostics) {
@@ -92,7 +94,7 @@ async function imports(): Promise<string> {
 
 const report = async (name: string, faults: Promise<string>): Promise<Report> => ({
   name,
-  faults: (await faults).trim(),
+  faults: (await faults.catch((error: Error) => error.message)).trim(),
 })
 
 onEnd()
@@ -104,7 +106,8 @@ const tools = [
     'lint',
     linted.then(({ faults }) => faults),
   ),
-  report('types', types()),
+  // Each of the two reads every file: together they would take 8 GB.
+  report('types', linted.catch(() => {}).then(types)),
   report('imports', imports()),
 ]
 const sources = readSources()

@@ -61,7 +61,7 @@ const bundleContents = () =>
     return { passed: faults.length > 0 ? 0 : 1, failed: faults.length, output: faults.join('\n') }
   })
 
-const tests = (name: string, config: string, ...more: string[]) =>
+const tests = (name: string, config: string) =>
   step(name, async () => {
     const file = join(RESULTS, `${name.replaceAll(/\W+/g, '-')}.json`)
     const { ok, output } = await run('vitest', [
@@ -74,7 +74,6 @@ const tests = (name: string, config: string, ...more: string[]) =>
       '--reporter',
       'json',
       `--outputFile.json=${file}`,
-      ...more,
     ])
     const report = JSON.parse(readFileSync(file, 'utf8')) as Report
     const { numPassedTests: passed, numFailedTests } = report
@@ -88,37 +87,26 @@ const tests = (name: string, config: string, ...more: string[]) =>
     return { passed, failed: ok ? 0 : Math.max(1, numFailedTests), output }
   })
 
-const inTheBrowser = (half: 1 | 2, workers: string) =>
-  tests(
-    `in the browser, half ${half}`,
-    'vitest.e2e.config.ts',
-    `--shard=${half}/2`,
-    `--maxWorkers=${workers}`,
-  )
-
-/**
- * Whoever waits for nothing begins at once, and the browser as soon as it has its applications. Its second half
- * takes all the cores that the rules and screens leave.
- */
-async function testAll(): Promise<void> {
-  rmSync(RESULTS, { recursive: true, force: true })
-  mkdirSync(RESULTS, { recursive: true })
-  const browser = step('browser', async () => {
+const browser = () =>
+  step('browser', async () => {
     await ensureBrowser()
     return { passed: 1, failed: 0, output: '' }
   })
-  const forWeb = Promise.all([bundle('counter', 'web'), bundle('full', 'web')])
-  const rulesAndScreens = tests('rules and screens', 'vitest.config.ts')
-  const forBrowser = Promise.all([browser, forWeb])
-  await Promise.all([
-    check(),
-    forBrowser.then(() => inTheBrowser(1, '50%')),
-    Promise.all([forBrowser, rulesAndScreens]).then(() => inTheBrowser(2, '100%')),
-    forWeb.then(bundleContents),
-    forWeb
-      .then(() => Promise.all([bundle('counter', 'android'), bundle('full', 'android')]))
-      .then(() => tests('on a phone', 'vitest.phone.config.ts')),
-  ])
+
+/** One after another: each takes all the cores, and what memory the machine has. */
+async function testAll(): Promise<void> {
+  rmSync(RESULTS, { recursive: true, force: true })
+  mkdirSync(RESULTS, { recursive: true })
+  await check()
+  await tests('rules and screens', 'vitest.config.ts')
+  await browser()
+  await bundle('counter', 'web')
+  await bundle('full', 'web')
+  await bundleContents()
+  await tests('in the browser', 'vitest.e2e.config.ts')
+  await bundle('counter', 'android')
+  await bundle('full', 'android')
+  await tests('on a phone', 'vitest.phone.config.ts')
 }
 
 onEnd()

@@ -17,8 +17,12 @@ export function run(
     child.stdout.on('data', (part: Buffer) => parts.push(part))
     child.stderr.on('data', (part: Buffer) => parts.push(part))
     child.on('error', reject)
-    child.on('close', (code) => {
-      resolve({ ok: code === 0, output: Buffer.concat(parts).toString() })
+    child.on('close', (code, signal) => {
+      const output = Buffer.concat(parts).toString()
+      if (!signal) return resolve({ ok: code === 0, output })
+      // What it has said until then is no answer.
+      const why = signal === 'SIGKILL' ? ': this machine may have run out of memory' : ''
+      reject(new Error(`${command} was ended by ${signal}${why}.\n${output}`.trim()))
     })
     const stop = () => child.kill()
     process.once('exit', stop)
