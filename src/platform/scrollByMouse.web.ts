@@ -7,7 +7,8 @@ const PAUSE_MS = 400
 function canGoOn(strip: Element, by: number): boolean {
   const { scrollLeft, scrollWidth, clientWidth } = strip
   const rest = by < 0 ? scrollLeft : scrollWidth - clientWidth - scrollLeft
-  if (rest < 1) return false
+  // On a zoomed page a strip ends a little before its widths say so.
+  if (rest < 4) return false
   const { overflowX, scrollbarWidth } = getComputedStyle(strip)
   return overflowX === 'auto' && scrollbarWidth === 'none'
 }
