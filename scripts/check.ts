@@ -46,7 +46,7 @@ async function lint(): Promise<Linted> {
     'json',
   ])
   // It has a helper for the types, and tells in plain words how that one ended.
-  if (!output.startsWith('{')) throw new Error(output)
+  if (!output.startsWith('{')) throw new Error(`The linter gave no list of faults. ${output}`)
   const { diagnostics } = JSON.parse(output) as { diagnostics: Diagnostic[] }
   const numbers = new Map<string, number[]>()
   for (const { code, filename, labels } of diagnostics) {

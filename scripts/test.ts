@@ -98,8 +98,9 @@ async function testAll(): Promise<void> {
   rmSync(RESULTS, { recursive: true, force: true })
   mkdirSync(RESULTS, { recursive: true })
   await check()
-  await tests('rules and screens', 'vitest.config.ts')
+  // Papers are tried with it, too.
   await browser()
+  await tests('rules and screens', 'vitest.config.ts')
   await bundle('counter', 'web')
   await bundle('full', 'web')
   await bundleContents()
