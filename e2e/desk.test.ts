@@ -14,8 +14,8 @@ const test = base.extend('browser', { scope: 'worker' }, async ({}, { onCleanup 
   return browser
 })
 
-/** How much of the tiles the scroll bar of their list covers. */
-const besideTiles = (page: Page) =>
+/** Whether the list of the tiles shows its scroll bar, and how much of them it covers. */
+const barOverTiles = (page: Page) =>
   page
     .getByLabel('AA cells 4 pcs')
     .first()
@@ -40,9 +40,9 @@ test('with scroll bars and a mouse all tiles and tabs are seen', async ({ open }
   }
   const till = await sitDown('counter')
   await unlock(till)
-  await expect.poll(() => besideTiles(till.page)).toEqual({ hasBar: true, covered: 0 })
+  await expect.poll(() => barOverTiles(till.page)).toEqual({ hasBar: true, covered: 0 })
   const { page: settings } = await sitDown('full', 'posSettings')
-  await expect.poll(() => besideTiles(settings)).toEqual({ hasBar: true, covered: 0 })
+  await expect.poll(() => barOverTiles(settings)).toEqual({ hasBar: true, covered: 0 })
 
   const { page: books } = await sitDown('full', 'accounting')
   const isLastInSight = () =>
